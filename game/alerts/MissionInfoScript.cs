@@ -218,7 +218,7 @@ public sealed partial class QEL_Hero
         dMissionStrtTime = GameTime - 1;
         if (IsInLesson && nMissionID < nTutorialLevelCount - 1)
         {
-            QEL_GameView.nArrowAnimType = -1;
+            QEL_GameView.RequestedGesture = LessonGesture.None;
             QEL_GameView.setScreenMode(ScreenModes.Screen_Tutorial);
         }
         else

@@ -98,7 +98,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Anim_MissionSucces;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroCheering;
         QEL_Hero.PlayCheerAnimation(holdsRobber: true);
-        QEL_GameView.nArrowAnimType = -1;
+        QEL_GameView.RequestedGesture = LessonGesture.None;
     }
 
     /// <summary>Lets the object that the robber is pulling down in an alley fall into the hero's way.</summary>

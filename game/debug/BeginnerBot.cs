@@ -13,25 +13,34 @@ internal sealed class BeginnerBot(QEL_Hero hero, int seed, double minReactionSec
     private const double MinSecondsToCancelKeyPress = 0.2, MaxRandomKeysSeconds = 2, MaxSecondsBetweenKeys = 0.2;
 
     private readonly SeededRandom random = new(seed);
-    private int gestureIndex = -1;
+    private LessonGesture nextGesture = LessonGesture.None;
     private double gestureKeyTime, randomKeysEndTime, nextRandomKeyTime;
 
     protected override void ControlHero()
     {
         if (TryPressRandomKey())
         {
-            gestureIndex = -1;
+            nextGesture = LessonGesture.None;
             return;
         }
-        int shownGesture = TutorialHandTapScript.VisibleGestureNumber;
-        bool isDue = gestureIndex >= 0 && Clock.RealTime >= gestureKeyTime;
-        if (isDue) PressKey(gestureKeys[gestureIndex]);
+        LessonGesture shownGesture = TutorialHandTapScript.VisibleGesture;
+        bool isDue = nextGesture != LessonGesture.None && Clock.RealTime >= gestureKeyTime;
+        if (isDue) PressKey(GetKey(nextGesture));
         // Like a person, the bot can't stop in the last moment before a key press.
-        bool canChange = gestureIndex < 0 || Clock.RealTime < gestureKeyTime - MinSecondsToCancelKeyPress;
-        if (!isDue && (shownGesture == gestureIndex || !canChange)) return;
-        gestureIndex = shownGesture;
+        bool canChange = nextGesture == LessonGesture.None || Clock.RealTime < gestureKeyTime - MinSecondsToCancelKeyPress;
+        if (!isDue && (shownGesture == nextGesture || !canChange)) return;
+        nextGesture = shownGesture;
         gestureKeyTime = Clock.RealTime + minReactionSeconds + (maxReactionSeconds - minReactionSeconds) * random.NextDouble();
     }
+
+    private static Key GetKey(LessonGesture gesture) => gesture switch
+    {
+        LessonGesture.Left => Key.Left,
+        LessonGesture.Right => Key.Right,
+        LessonGesture.Jump => Key.Up,
+        LessonGesture.Slide => Key.Down,
+        _ => Key.Space,
+    };
 
     private bool TryPressRandomKey()
     {

@@ -66,7 +66,7 @@ public sealed partial class QEL_Hero
         }
         SetLessonSpeeds();
         dMissionStrtTime = Clock.SceneTime;
-        QEL_GameView.nArrowAnimType = -1;
+        QEL_GameView.RequestedGesture = LessonGesture.None;
     }
 
     // Closes the end of a street with a gate. The lesson is lost if the hero reaches the gate.

@@ -181,7 +181,7 @@ public sealed partial class QEL_Objects
 
     // ---- Hints in the lessons
 
-    /// <summary>Chooses the gesture that the animated hand shows in a lesson: 0 jump, 1 slide, 2 left, 3 right, 4 tap, −1 none.</summary>
+    /// <summary>Chooses the gesture that the animated hand shows in a lesson.</summary>
     public void CheckCollisions_Tutorial(
         float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
     {
@@ -189,7 +189,7 @@ public sealed partial class QEL_Objects
             QEL_GameView.pHero.CloseGate(gate);
 
         var heroSegment = new SweptSegment(PlayerdistFrmStrtPnt, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
-        int gesture = -1;
+        LessonGesture gesture = LessonGesture.None;
         foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfHero)
         {
             if (streetObject.nPathId != playerPathID || !streetObject.IsDynamic) continue;
@@ -197,50 +197,54 @@ public sealed partial class QEL_Objects
             bool isThrowableAside = isThrowable && heroSegment.LaneOffset != streetObject.fOffset;
             if (!heroSegment.HasHeroBeenNear(streetObject, streetObject.fWidth + (isThrowableAside ? 5 : 2.5f), streetObject.fWidth / 2)) continue;
 
-            if (isThrowableAside) gesture = NeedsThrowable(bPickdobj) ? findTarOffset(streetObject.fOffset, heroSegment.LaneOffset, TravRev) : -1;
-            else gesture = GetGestureInLane(streetObject, heroSegment, offset);
-            if (gesture == KeepCurrentGesture) return;
-            if (gesture == -1) continue;
-            if (!isThrowable && !IsSameGesture(gesture, QEL_GameView.nArrowAnimType))
+            if (isThrowableAside)
+                gesture = NeedsThrowable(bPickdobj)
+                    ? (LessonGesture)findTarOffset(streetObject.fOffset, heroSegment.LaneOffset, TravRev) : LessonGesture.None;
+            else if (GetGestureInLane(streetObject, heroSegment, offset) is { } gestureInLane) gesture = gestureInLane;
+            else return; // the hand continues its current gesture
+            if (gesture == LessonGesture.None) continue;
+            if (!isThrowable && !IsSameGesture(gesture, QEL_GameView.RequestedGesture))
                 QEL_GameView.pAnim_MissionCompleted_star3.resetAllValues();
             break;
         }
-        QEL_GameView.nArrowAnimType = gesture;
+        QEL_GameView.RequestedGesture = gesture;
     }
 
     private static bool NeedsThrowable(bool hasPickedObject) => !hasPickedObject && !QEL_AIPlayer.IsBeaten && !QEL_GameView.pHero.HasHitEnough;
 
-    /// <summary>Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none.</summary>
-    private static int GetGestureInLane(QEL_ObjInfo streetObject, in SweptSegment heroSegment, float laneOffset)
+    /// <summary>
+    /// Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none. Returns null if the hero has to
+    /// leave his lane, but is between two lanes.
+    /// </summary>
+    private static LessonGesture? GetGestureInLane(QEL_ObjInfo streetObject, in SweptSegment heroSegment, float laneOffset)
     {
-        if (streetObject.Kind == Collision_Type_Kick) return 4;
-        if (!heroSegment.IsHeroInLane(streetObject)) return -1;
+        if (streetObject.Kind == Collision_Type_Kick) return LessonGesture.Tap;
+        if (!heroSegment.IsHeroInLane(streetObject)) return LessonGesture.None;
         return streetObject.Kind switch
         {
-            Collision_Type_Jump => 0,
-            Collision_Type_Slide => 1,
+            Collision_Type_Jump => LessonGesture.Jump,
+            Collision_Type_Slide => LessonGesture.Slide,
             Collision_Type_Blocked => GetGestureToLeaveLane(laneOffset),
-            _ => -1,
+            _ => LessonGesture.None,
         };
     }
 
-    /// <summary>Means that the hand continues its current gesture, because the hero is between two lanes.</summary>
-    private const int KeepCurrentGesture = -2;
-
-    /// <summary>Returns the gesture that moves the hero out of his lane.</summary>
-    private static int GetGestureToLeaveLane(float laneOffset) => laneOffset switch
+    private static LessonGesture? GetGestureToLeaveLane(float laneOffset) => laneOffset switch
     {
-        -LaneChooser.SideLaneOffset or 0 => 3,
-        LaneChooser.SideLaneOffset => 2,
-        _ => KeepCurrentGesture,
+        -LaneChooser.SideLaneOffset or 0 => LessonGesture.Right,
+        LaneChooser.SideLaneOffset => LessonGesture.Left,
+        _ => null,
     };
 
-    private static bool IsSameGesture(int gesture, int otherGesture) => gesture == otherGesture || gesture is 2 or 3 && otherGesture is 2 or 3;
+    private static bool IsSameGesture(LessonGesture gesture, LessonGesture otherGesture) =>
+        gesture == otherGesture || IsSwipeToSide(gesture) && IsSwipeToSide(otherGesture);
 
-    /// <summary>Returns the side to which the hero has to move to reach the lane of an object: 2 left, 3 right.</summary>
+    private static bool IsSwipeToSide(LessonGesture gesture) => gesture is LessonGesture.Left or LessonGesture.Right;
+
+    /// <summary>Returns the gesture that moves the hero to the lane of an object, as the number of a <see cref="LessonGesture"/>.</summary>
     public int findTarOffset(float objOff, float heroOffset, bool travRev)
     {
         bool isLeft = objOff < 0 || objOff == 0 && heroOffset > 0;
-        return isLeft != travRev ? 2 : 3;
+        return (int)(isLeft != travRev ? LessonGesture.Left : LessonGesture.Right);
     }
 }

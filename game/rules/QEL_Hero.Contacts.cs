@@ -93,7 +93,7 @@ public sealed partial class QEL_Hero
     private void StartFall(Fall heroFall)
     {
         GameOver_AnimationSelection((int)heroFall.Kind);
-        QEL_GameView.nArrowAnimType = -1;
+        QEL_GameView.RequestedGesture = LessonGesture.None;
         playSound(heroFall.Sound);
     }
 
@@ -154,7 +154,7 @@ public sealed partial class QEL_Hero
 
     private void FallOverPorters(SceneObject touchedObject, Collider collider)
     {
-        QEL_GameView.nArrowAnimType = -1;
+        QEL_GameView.RequestedGesture = LessonGesture.None;
         GameOver_AnimationSelection((int)(touchedObject.Name switch
         {
             nameof(HandBoxState.Drop) => HeroFallKind.Down,

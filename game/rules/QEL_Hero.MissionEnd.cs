@@ -151,7 +151,7 @@ public sealed partial class QEL_Hero
         WinMission();
         AnimationState = Human_Animation_Types.Human_Anim_MissionSucces;
         PlayCheerAnimation(holdsRobber: false);
-        QEL_GameView.nArrowAnimType = -1;
+        QEL_GameView.RequestedGesture = LessonGesture.None;
         PlayerObj.DestroyAllTypesofObjects(true, false);
         ReducingPlayerAlphaWhileUsingUseKey(true);
         QEL_GameView.SetVisible(Hero_Shadow, false);

@@ -331,7 +331,7 @@ public sealed partial class QEL_Hero : Component
         if (!IsInFirstLessons || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.IsBeaten) return;
         if (PlayerObj.currentPathIndex == robber.currentPathIndex && PlayerObj.fDistFrmStrtPnt > 1
             && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) < 8)
-            QEL_GameView.nArrowAnimType = 4;
+            QEL_GameView.RequestedGesture = LessonGesture.Tap;
     }
 
     public void gameoverHideItems()

@@ -8,10 +8,20 @@ public sealed class TutorialHandTapScript : Component
     public static SceneObject? LeftObj, RightObj, JumpObj, SlideObj, TapObj;
     public static Text? AnimText;
 
-    private static SceneObject?[] HandsByGesture => [LeftObj, RightObj, JumpObj, SlideObj, TapObj];
+    // The gestures in the order of their numbers in enableHandTap, and the animated hand of each.
+    private static readonly LessonGesture[] gesturesByNumber =
+        [LessonGesture.Left, LessonGesture.Right, LessonGesture.Jump, LessonGesture.Slide, LessonGesture.Tap];
+    private static SceneObject?[] HandsByNumber => [LeftObj, RightObj, JumpObj, SlideObj, TapObj];
 
-    /// <summary>The number of the gesture that is visible now, or -1 for none. <see cref="enableHandTap"/> lists the numbers.</summary>
-    internal static int VisibleGestureNumber => Array.FindIndex(HandsByGesture, static hand => hand is { IsDestroyed: false, IsVisible: true });
+    /// <summary>The gesture that is visible now.</summary>
+    internal static LessonGesture VisibleGesture
+    {
+        get
+        {
+            int number = Array.FindIndex(HandsByNumber, static hand => hand is { IsDestroyed: false, IsVisible: true });
+            return number < 0 ? LessonGesture.None : gesturesByNumber[number];
+        }
+    }
 
     public override void OnCreated()
     {
@@ -21,13 +31,15 @@ public sealed class TutorialHandTapScript : Component
         SlideObj = Object.GetWidget("Slide");
         TapObj = Object.GetWidget("Tap");
         AnimText = Object.GetWidget<Text>("AnimText");
-        foreach (SceneObject? hand in HandsByGesture) hand!.Get<ClipPlayer>()!.UsesRealTime = true;
+        foreach (SceneObject? hand in HandsByNumber) hand!.Get<ClipPlayer>()!.UsesRealTime = true;
     }
+
+    internal static void ShowGesture(LessonGesture gesture) => enableHandTap(Array.IndexOf(gesturesByNumber, gesture));
 
     /// <summary>Shows the gesture with the given number: 0 swipe left, 1 swipe right, 2 swipe up to jump, 3 swipe down to slide, 4 tap.</summary>
     public static void enableHandTap(int val)
     {
-        SceneObject?[] hands = HandsByGesture;
+        SceneObject?[] hands = HandsByNumber;
         string[] captions =
         [
             QEL_Constants.SwipeLeft, QEL_Constants.SwipeRight, QEL_Constants.SwipeUp, QEL_Constants.DownSwipe, QEL_Constants.DemoTap,

@@ -48,7 +48,7 @@ public sealed class LessonTests : TownGame
             StepFrames();
             bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Hero.nTot_ThrowCount > throwsBefore : Hero.nCollectedItemCount == 2;
             if (!wasHitOftenEnough || !QEL_Hero.IsRunActive) return;
-            Assert.Equal(-1, TutorialHandTapScript.VisibleGestureNumber);
+            Assert.Equal(LessonGesture.None, TutorialHandTapScript.VisibleGesture);
             frameCount++;
         }));
         Assert.True(frameCount > minFrames, $"{frameCount} frames from the last hit to the end");
@@ -66,7 +66,7 @@ public sealed class LessonTests : TownGame
         Assert.True(new BeginnerBot(Hero, 1).TryWinLevel(lesson, () =>
         {
             StepFrames();
-            if (!QEL_Hero.IsRunActive || QEL_AIPlayer.IsBeaten || TutorialHandTapScript.VisibleGestureNumber >= 0) lastVisibleTime = Clock.RealTime;
+            if (!QEL_Hero.IsRunActive || QEL_AIPlayer.IsBeaten || TutorialHandTapScript.VisibleGesture != LessonGesture.None) lastVisibleTime = Clock.RealTime;
             longestHiddenSeconds = Math.Max(longestHiddenSeconds, Clock.RealTime - lastVisibleTime);
         }));
         Assert.InRange(longestHiddenSeconds, 0, maxHiddenSeconds);
@@ -79,7 +79,7 @@ public sealed class LessonTests : TownGame
     {
         OpenHomeScreen();
         Input.UsesGamepad = usesGamepad;
-        TutorialHandTapScript.enableHandTap(4);
+        TutorialHandTapScript.ShowGesture(LessonGesture.Tap);
         Assert.True(TutorialHandTapScript.TapObj!.GetWidget(visibleWidget).IsVisible);
         Assert.False(TutorialHandTapScript.TapObj!.GetWidget(hiddenWidget).IsVisible);
     }
@@ -108,15 +108,15 @@ public sealed class LessonTests : TownGame
     }
 
     [Theory]
-    [InlineData(1, Key.Left, Key.Right)] // past the tyres, and back into their side
-    [InlineData(2, Key.Up, Key.Down)] // over the beam, and down onto it
-    [InlineData(3, Key.Down, Key.Up)] // under the board, and up against it
-    public void Second_input_beside_an_obstacle_does_no_harm(int gesture, Key first, Key second)
+    [InlineData(LessonGesture.Right, Key.Left, Key.Right)] // past the tyres, and back into their side
+    [InlineData(LessonGesture.Jump, Key.Up, Key.Down)] // over the beam, and down onto it
+    [InlineData(LessonGesture.Slide, Key.Down, Key.Up)] // under the board, and up against it
+    public void Second_input_beside_an_obstacle_does_no_harm(LessonGesture gesture, Key first, Key second)
     {
         OpenHomeScreen();
         OpenLesson(Lesson.ChaseIndex);
         var beginner = new BeginnerBot(Hero, 1, 3, 3);
-        while (TutorialHandTapScript.VisibleGestureNumber != gesture || Clock.TimeScale == 1)
+        while (TutorialHandTapScript.VisibleGesture != gesture || Clock.TimeScale == 1)
         {
             beginner.PlayFrame();
             StepFrames();
@@ -150,7 +150,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         StopAtFirstObstacle();
         PressKey(Key.Right);
-        while (TutorialHandTapScript.VisibleGestureNumber != 2) StepFrames();
+        while (TutorialHandTapScript.VisibleGesture != LessonGesture.Jump) StepFrames();
         PressKey(Key.Up);
         StepSeconds(2);
         Assert.False(QEL_Hero.bGameOver);

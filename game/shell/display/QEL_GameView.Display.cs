@@ -11,10 +11,18 @@ public sealed partial class QEL_GameView
     public static Widget HandTapParent;
     public static SceneObject count3, count2, count1;
 
-    public static int nArrowAnimType;
     public static string pFps, pSpdParams;
     public static int nTimeValueForTimeBasedMsn;
 #nullable restore annotations
+
+    public static int nArrowAnimType;
+
+    /// <summary>The gesture that the player has to make now in a lesson. An animated hand shows it.</summary>
+    internal static LessonGesture RequestedGesture
+    {
+        get => (LessonGesture)nArrowAnimType;
+        set => nArrowAnimType = (int)value;
+    }
 
     private const float BlinkPeriodSeconds = 1;
     private const float SmallMapRadius = 22; // the small map shows the directions of characters on a circle with this radius
@@ -140,7 +148,7 @@ public sealed partial class QEL_GameView
         if (pHero.isAIplayerAvailable) pHero.DisplayDirectionOfEnemy();
     }
 
-    private int shownGestureNumber;
+    private LessonGesture shownGesture = LessonGesture.None;
 
     private void UpdateLessonGoal()
     {
@@ -152,14 +160,11 @@ public sealed partial class QEL_GameView
     private void UpdateLessonDisplay()
     {
         UpdateLessonGoal();
-        int gestureNumber = pHero.nAIPlayerActionState == 0 ? GetRequestedGestureNumber() : -1;
-        if (gestureNumber < 0) SetVisible(TutorialHandTapCanvas, false);
-        else if (!TutorialHandTapCanvas.IsVisible || gestureNumber != shownGestureNumber) TutorialHandTapScript.enableHandTap(gestureNumber);
-        shownGestureNumber = gestureNumber;
+        LessonGesture gesture = pHero.nAIPlayerActionState == 0 ? RequestedGesture : LessonGesture.None;
+        if (gesture is < LessonGesture.Jump or > LessonGesture.Tap) SetVisible(TutorialHandTapCanvas, false);
+        else if (!TutorialHandTapCanvas.IsVisible || gesture != shownGesture) TutorialHandTapScript.ShowGesture(gesture);
+        shownGesture = gesture;
     }
-
-    // Returns the number of the gesture that the player has to make now, or -1 for none. TutorialHandTapScript.enableHandTap lists the numbers.
-    private static int GetRequestedGestureNumber() => nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
 
     private static void ResetRunDisplay()
     {
@@ -177,7 +182,7 @@ public sealed partial class QEL_GameView
         pFps = "60";
         pSpdParams = "null";
         pQelDispProp = [];
-        nArrowAnimType = -1;
+        RequestedGesture = LessonGesture.None;
         sAlertText = " Time's Up ";
 
         static Rect GetScaledRect(float x, float y, float width, float height) => new(
