@@ -14,9 +14,7 @@ internal readonly record struct JunctionExit(int StreetIndex, float AngleToHero)
     internal bool Exists => StreetIndex >= 0;
 }
 
-/// <summary>
-/// Chooses the street that the robber or an attacker takes at the end of his current street. Sides are numbered: 0 is straight on, 1 left, 2 right.
-/// </summary>
+/// <summary>Chooses the street that the robber or an attacker takes at the end of his current street.</summary>
 internal readonly record struct JunctionChoice(
     int StreetIndex, int PreviousStreetIndex, JunctionExit Straight, JunctionExit Left, JunctionExit Right, RandomInRange RandomInRange)
 {
@@ -33,7 +31,7 @@ internal readonly record struct JunctionChoice(
         int waypointBefore = runner.bTraverseReverse ? 1 : runner.pointCount[streetIndex] - 2;
         Vector3 end = runner.GetWaypoint(streetIndex, lastWaypoint);
         Vector3 decisionPoint = end + DecisionPointDistance * Vector3.Normalize(end - runner.GetWaypoint(streetIndex, waypointBefore));
-        return new(streetIndex, runner.prevPathIndex, GetExit(0), GetExit(1), GetExit(2), randomInRange);
+        return new(streetIndex, runner.prevPathIndex, GetExit(Side.Straight), GetExit(Side.Left), GetExit(Side.Right), randomInRange);
 
         JunctionExit GetExit(int side)
         {
@@ -46,17 +44,17 @@ internal readonly record struct JunctionChoice(
         }
     }
 
-    internal JunctionExit this[int side] => side switch { 1 => Left, 2 => Right, _ => Straight };
+    internal JunctionExit this[int side] => side switch { Side.Left => Left, Side.Right => Right, _ => Straight };
 
     /// <summary>Returns the preferred side if a street follows there, otherwise the first side with a street.</summary>
-    internal int FindOpenSide(int preferredSide = 0)
+    internal int FindOpenSide(int preferredSide = Side.Straight)
     {
         if (this[preferredSide].Exists) return preferredSide;
-        if (Left.Exists) return 1;
-        return Right.Exists ? 2 : 0;
+        if (Left.Exists) return Side.Left;
+        return Right.Exists ? Side.Right : Side.Straight;
     }
 
-    internal int ChooseRandomSide() => FindOpenSide(RandomInRange(0, 3));
+    internal int ChooseRandomSide() => FindOpenSide(RandomInRange(0, Side.Count));
 
     /// <summary>Returns the side that leads to the given street, or a random side if none does.</summary>
     internal int ChooseSideLeadingTo(int streetIndex) => ChooseRandomMatchingSide(exit => exit.StreetIndex == streetIndex);
@@ -67,8 +65,13 @@ internal readonly record struct JunctionChoice(
     /// </summary>
     internal int ChooseSideWhileFollowed(bool prefersStraightOn)
     {
-        int side = prefersStraightOn && Straight.Exists ? 0 : ChooseRandomMatchingSide(static exit => exit.Exists);
-        int fixedSide = (StreetIndex, PreviousStreetIndex) switch { (10, 11) => 2, (11, 10) => 1, (7, 0) => 1, (0, 7) => 2, _ => side };
+        int side = prefersStraightOn && Straight.Exists ? Side.Straight : ChooseRandomMatchingSide(static exit => exit.Exists);
+        int fixedSide = (StreetIndex, PreviousStreetIndex) switch
+        {
+            (10, 11) or (0, 7) => Side.Right,
+            (11, 10) or (7, 0) => Side.Left,
+            _ => side,
+        };
         return this[fixedSide].Exists ? fixedSide : side;
     }
 
@@ -86,7 +89,7 @@ internal readonly record struct JunctionChoice(
     /// <summary>Returns the side that leads an attacker to the hero's street, or else in the hero's direction.</summary>
     internal int FindSideTowardsHero(int heroStreetIndex)
     {
-        for (int side = 0; side < 3; side++)
+        for (int side = 0; side < Side.Count; side++)
             if (this[side].Exists && this[side].StreetIndex == heroStreetIndex) return side;
         return FindSideByAngle(awayFromHero: false);
     }
@@ -94,9 +97,9 @@ internal readonly record struct JunctionChoice(
     private int FindSideByAngle(bool awayFromHero)
     {
         int bestSide = -1;
-        for (int side = 0; side < 3; side++)
+        for (int side = 0; side < Side.Count; side++)
             if (this[side].Exists && (bestSide < 0 || IsBetter(this[side].AngleToHero, this[bestSide].AngleToHero))) bestSide = side;
-        return Math.Max(bestSide, 0);
+        return Math.Max(bestSide, Side.Straight);
 
         bool IsBetter(float angle, float bestAngle) => awayFromHero ? angle >= bestAngle : angle <= bestAngle;
     }
@@ -104,8 +107,8 @@ internal readonly record struct JunctionChoice(
     // Returns a random side that meets the condition, or after several failed attempts any side with a street.
     private int ChooseRandomMatchingSide(Predicate<JunctionExit> isMatch)
     {
-        int side = RandomInRange(0, 3);
-        for (int attempt = 0; attempt < MaxRandomAttempts && !isMatch(this[side]); attempt++) side = RandomInRange(0, 3);
+        int side = RandomInRange(0, Side.Count);
+        for (int attempt = 0; attempt < MaxRandomAttempts && !isMatch(this[side]); attempt++) side = RandomInRange(0, Side.Count);
         return FindOpenSide(side);
     }
 }

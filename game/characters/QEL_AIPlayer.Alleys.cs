@@ -59,7 +59,7 @@ public sealed partial class QEL_AIPlayer
                 || MathF.Abs(HeroPath.fDistFrmStrtPnt - RobberPath.fDistFrmStrtPnt) < MinHeroDistanceToPullDown) return false;
             return IsHeroOnSameStreet
                 ? HeroPath.bTraverseReverse == RobberPath.bTraverseReverse
-                : HeroPath.getAdjPathID(HeroPath.currentPathIndex, HeroPath.bTravRevFrPrevPath, 0) == RobberPath.currentPathIndex;
+                : HeroPath.getAdjPathID(HeroPath.currentPathIndex, HeroPath.bTravRevFrPrevPath, Side.Straight) == RobberPath.currentPathIndex;
         }
     }
 

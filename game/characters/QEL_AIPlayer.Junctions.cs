@@ -12,7 +12,7 @@ public sealed partial class QEL_AIPlayer
     public static float forceUTurnTime;
     public static bool bUTurnAnimationPlaying;
 
-    /// <summary>The side to which the robber turns at the end of his street: 0 is straight on, 1 left, 2 right.</summary>
+    /// <summary>The <see cref="Side"/> to which the robber turns at the end of his street.</summary>
     public static int nInputFrAIPlayer;
 
     public float lastTurnTIme;
@@ -65,7 +65,7 @@ public sealed partial class QEL_AIPlayer
 
     private void CountAlleyTurns()
     {
-        if (nInputFrAIPlayer != 0) lastTurnTIme = QEL_Hero.GameTime;
+        if (nInputFrAIPlayer != Side.Straight) lastTurnTIme = QEL_Hero.GameTime;
         if (!RobberPath.IsInAlley)
         {
             bSingleLaneLeftTurnCount = bSingleLaneRightTurnCount = 0;
@@ -73,12 +73,12 @@ public sealed partial class QEL_AIPlayer
         }
         if (bRobberDisconnect) return;
 
-        if (nInputFrAIPlayer == 1)
+        if (nInputFrAIPlayer == Side.Left)
         {
             bSingleLaneLeftTurnCount++;
             bSingleLaneRightTurnCount = 0;
         }
-        else if (nInputFrAIPlayer == 2)
+        else if (nInputFrAIPlayer == Side.Right)
         {
             bSingleLaneRightTurnCount++;
             bSingleLaneLeftTurnCount = 0;
@@ -110,7 +110,8 @@ public sealed partial class QEL_AIPlayer
         if (!bRobberDisconnect || !RobberPath.IsInAlley || IsHeroOnSameStreet) return false;
         if (RobberPath.currentPoint < RobberPath.pointCount[RobberPath.currentPathIndex] / 2) return false;
         int heroStreetIndex = HeroPath.currentPathIndex;
-        return GetNextStreetIndex(0) == heroStreetIndex || GetNextStreetIndex(1) == heroStreetIndex || GetNextStreetIndex(2) == heroStreetIndex;
+        return GetNextStreetIndex(Side.Straight) == heroStreetIndex || GetNextStreetIndex(Side.Left) == heroStreetIndex
+            || GetNextStreetIndex(Side.Right) == heroStreetIndex;
     }
 
     private static void StartUTurn()

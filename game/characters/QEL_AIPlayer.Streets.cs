@@ -110,8 +110,8 @@ public sealed partial class QEL_AIPlayer
         if (AI_bNxtPathAvail) path.bMovingFinishdInPath = true;
         else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
         else Log.Info("Next path not found");
-        bTurning = nInputFrAIPlayer != 0;
-        nInputFrAIPlayer = 0;
+        bTurning = nInputFrAIPlayer != Side.Straight;
+        nInputFrAIPlayer = Side.Straight;
     }
 
     private void CrossJunction()

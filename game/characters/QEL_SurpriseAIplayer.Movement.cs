@@ -32,7 +32,7 @@ public sealed partial class QEL_SurpriseAIplayer
     private void PlaceOnStreetAhead()
     {
         QEL_PathInfo path = AttackerPath;
-        NextStreet street = phero.PlayerObj.GetNextStreet(0);
+        NextStreet street = phero.PlayerObj.GetNextStreet(Side.Straight);
         nCurPathID = street.StreetIndex;
         path.PathInit(nCurPathID, street.IsReversed ? path.pointCount[nCurPathID] - WaypointsFromJunction : WaypointsFromJunction);
         path.ReversePosition(0);
@@ -146,7 +146,7 @@ public sealed partial class QEL_SurpriseAIplayer
         if (path.TryEnterNextStreet(nInputFrAIPlayer, false)) path.bMovingFinishdInPath = true;
         else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
         else Log.Info("Next path not found");
-        nInputFrAIPlayer = 0;
+        nInputFrAIPlayer = Side.Straight;
     }
 
     /// <summary>Returns the side that leads to the hero's street, or else in the hero's direction.</summary>

@@ -89,7 +89,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         if (AttackerPath.IsInAlley) phero.destroy_SurprisePlayer();
     }
 
-    public int playerActionSel() => (int)AttackerPlan.ChooseAttack(phero.PlayerObj.GetNextStreet(0).Exists, RandomStreams.AttackerActions);
+    public int playerActionSel() => (int)AttackerPlan.ChooseAttack(phero.PlayerObj.GetNextStreet(Side.Straight).Exists, RandomStreams.AttackerActions);
 
     // ---- The place where the attacker stands
 
@@ -98,9 +98,9 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
     {
         QEL_PathInfo hero = phero.PlayerObj;
         float laneOffset = offsetRange[RandomStreams.AttackerActions(0, 3)];
-        if (!hero.GetNextStreet(0).Exists && !hero.GetNextStreet(1).Exists && !hero.GetNextStreet(2).Exists) return false;
+        if (!hero.GetNextStreet(Side.Straight).Exists && !hero.GetNextStreet(Side.Left).Exists && !hero.GetNextStreet(Side.Right).Exists) return false;
         NextStreet street;
-        do street = hero.GetNextStreet(RandomStreams.AttackerActions(0, 3));
+        do street = hero.GetNextStreet(RandomStreams.AttackerActions(0, Side.Count));
         while (!street.Exists);
 
         nCurPathID = street.StreetIndex;

@@ -66,7 +66,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         // Avoid recent streets, because few objects are left there. Otherwise the bot might run round the same two streets for ever.
         recentStreetIndices.Add(HeroPath.currentPathIndex);
         if (recentStreetIndices.Count > MaxRecentStreetCount) recentStreetIndices.RemoveAt(0);
-        return Enumerable.Range(0, 3).MaxBy(side =>
+        return Enumerable.Range(0, Side.Count).MaxBy(side =>
         {
             int nextStreetIndex = HeroPath.GetNextStreet(side).StreetIndex;
             int visitCount = recentStreetIndices.Count(streetIndex => streetIndex == nextStreetIndex);
@@ -85,7 +85,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         float objectValue = GetNoticedObjects(streetIndex).Sum(streetObject => Math.Max(0, CalculateObjectValue(streetObject)));
         float value = objectValue - HeroPath.pathLength[streetIndex] / 2;
         if (searchedStreetCount == 1) return value;
-        return value + Enumerable.Range(0, 3).Max(nextSide => CalculateStreetValue(streetIndex, next.IsReversed, nextSide, searchedStreetCount - 1));
+        return value + Enumerable.Range(0, Side.Count).Max(nextSide => CalculateStreetValue(streetIndex, next.IsReversed, nextSide, searchedStreetCount - 1));
     }
 
     /// <summary>The street where the robber or the lost item is. If the hero has already found the item, the street where he started.</summary>

@@ -61,7 +61,7 @@ public sealed partial class QEL_PathInfo
             float distance = GetDistanceFromEntry(streetObject, bTraverseReverse);
             return distance > fDistFrmStrtPnt ? distance : float.MaxValue;
         }
-        for (int side = 0; side < 3; side++)
+        for (int side = 0; side < Side.Count; side++)
         {
             NextStreet next = streetMap.GetNextStreet(currentPathIndex, bTraverseReverse, side);
             if (next.StreetIndex == streetIndex) return pathLength[currentPathIndex] + GetDistanceFromEntry(streetObject, next.IsReversed);

@@ -159,7 +159,7 @@ public sealed partial class QEL_PathInfo
     public List<int> findAdjPathFrObjPlacing(int pathId, bool reverse)
     {
         var nextStreets = new List<int>(3);
-        for (int side = 0; side < 3; side++)
+        for (int side = 0; side < Side.Count; side++)
             if (getAdjPathID(pathId, reverse, side) is >= 0 and int streetIndex) nextStreets.Add(streetIndex);
         return nextStreets;
     }

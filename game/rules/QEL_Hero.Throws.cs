@@ -301,7 +301,7 @@ public sealed partial class QEL_Hero
             float speedMultiplier = IsInChase ? QEL_Constants.fGlobal_Spd_Multiplier : 1;
             return robberPath.fDistFrmStrtPnt + robberPath.speed * flightSeconds * speedMultiplier - heroPath.fDistFrmStrtPnt;
         }
-        if (robberPath.currentPathIndex == heroPath.getAdjPathID(heroPath.currentPathIndex, heroPath.bTraverseReverse, 0))
+        if (robberPath.currentPathIndex == heroPath.getAdjPathID(heroPath.currentPathIndex, heroPath.bTraverseReverse, Side.Straight))
             return heroPath.pathLength[heroPath.currentPathIndex] - heroPath.fDistFrmStrtPnt
                 + robberPath.fDistFrmStrtPnt + robberPath.speed * flightSeconds + 1;
         return null;

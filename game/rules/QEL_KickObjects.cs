@@ -87,7 +87,7 @@ public sealed class QEL_KickObjects : Component
 
     /// <summary>Whether the robber is on the hero's street or on the one that continues it straight on.</summary>
     private static bool IsRobberAhead(QEL_PathInfo robberPath, QEL_PathInfo heroPath) => robberPath.currentPathIndex == heroPath.currentPathIndex
-        || robberPath.currentPathIndex == heroPath.getAdjPathID(heroPath.currentPathIndex, heroPath.bTraverseReverse, 0);
+        || robberPath.currentPathIndex == heroPath.getAdjPathID(heroPath.currentPathIndex, heroPath.bTraverseReverse, Side.Straight);
 
     private void StartFlight()
     {

@@ -61,10 +61,10 @@ public sealed partial class QEL_Hero
     // Turns the hero to the left or right if no street leads straight on.
     private void ChooseTurnAfterRun()
     {
-        if (nHeroAdjPath[0] == -1)
+        if (nHeroAdjPath[Side.Straight] == -1)
         {
-            if (nHeroAdjPath[1] != -1) RequestedAction = Touch_Swipe_Action.Swipe_Left;
-            else if (nHeroAdjPath[2] != -1) RequestedAction = Touch_Swipe_Action.Swipe_Right;
+            if (nHeroAdjPath[Side.Left] != -1) RequestedAction = Touch_Swipe_Action.Swipe_Left;
+            else if (nHeroAdjPath[Side.Right] != -1) RequestedAction = Touch_Swipe_Action.Swipe_Right;
         }
         bool turnsIntoAlley = IsSideSwipeRequested && StreetMap.IsAlley(nHeroAdjPath[nUserInput]);
         if (turnsIntoAlley && MathF.Abs(offset_Laneoffset) == PlayerObj.fTotalOffsetDeviation) StartLaneChange(centerOffset);

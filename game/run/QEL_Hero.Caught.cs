@@ -123,8 +123,8 @@ public sealed partial class QEL_Hero
     {
         QEL_PathInfo heroPath = PlayerObj;
         (int streetIndex, bool isReversed, int waypointIndex) = GetLastPassedWaypoint();
-        int side = 0;
-        while (side < 2 && heroPath.getAdjPathID(streetIndex, isReversed, side) == -1) side++;
+        int side = Side.Straight;
+        while (side < Side.Right && heroPath.getAdjPathID(streetIndex, isReversed, side) == -1) side++;
 
         float distanceAfterWaypoint = Vector3.Dot(PlayerCurPos - heroPath.GetWaypoint(streetIndex, waypointIndex), movingDirOfPlayer);
         Vector3 highestPoint = FindPointOnStreet(BagLandingDistance / 2)[0];

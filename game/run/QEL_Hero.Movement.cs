@@ -275,7 +275,7 @@ public sealed partial class QEL_Hero
     {
         for (int attempt = 0; attempt <= 50; attempt++)
         {
-            nUserInput = RandomStreams.StartStreetsAndChallenges(0, 3);
+            nUserInput = RandomStreams.StartStreetsAndChallenges(0, Side.Count);
             int nextStreetIndex = PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, nUserInput);
             if (nextStreetIndex != -1 && nextStreetIndex == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return;
         }
@@ -284,13 +284,13 @@ public sealed partial class QEL_Hero
     // The gate at the end of street 17 stops the hero if he doesn't turn. If he currently runs through obstacles, he turns right instead.
     private bool IsStoppedByGate(bool isTurnRefused, out int side)
     {
-        side = isTurnRefused ? 0 : nUserInput;
+        side = isTurnRefused ? Side.Straight : nUserInput;
         bool isAtGate = !isTurnRefused && PlayerObj is { currentPathIndex: 17, bTraverseReverse: false, currentPoint: 45 }
             && QEL_PathInfo.IsAnyGateClosed && (RequestedAction == NoAction || CanRunThroughObstacles);
         if (!isAtGate) return false;
         if (CanRunThroughObstacles)
         {
-            side = 2;
+            side = Side.Right;
             return false;
         }
         collidedWithPathEndGate = true;
@@ -344,26 +344,25 @@ public sealed partial class QEL_Hero
         int robberStreetIndex = QEL_AIPlayer.AI_PlayerObj!.currentPathIndex;
         if (PlayerObj.bMovingFinishdInPath) return PlayerObj.currentPathIndex == robberStreetIndex;
 
-        int straightStreetIndex = GetNextStreetIndex(0), wantedStreetIndex = GetNextStreetIndex(nUserInput);
+        int straightStreetIndex = GetNextStreetIndex(Side.Straight), wantedStreetIndex = GetNextStreetIndex(nUserInput);
         if (straightStreetIndex == -1 || wantedStreetIndex == -1) return false;
-        if (robberStreetIndex != straightStreetIndex && robberStreetIndex != GetNextStreetIndex(1) && robberStreetIndex != GetNextStreetIndex(2)) return false;
+        if (robberStreetIndex != straightStreetIndex && robberStreetIndex != GetNextStreetIndex(Side.Left)
+            && robberStreetIndex != GetNextStreetIndex(Side.Right)) return false;
         return wantedStreetIndex != robberStreetIndex || straightStreetIndex == robberStreetIndex;
     }
 
     private int GetNextStreetIndex(int side) => PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, side);
 
-    /// <summary>
-    /// Returns the side that leads towards the robber: 0 is straight on, 1 left and 2 right. Without a robber, returns the first side with a street.
-    /// </summary>
+    /// <summary>Returns the <see cref="Side"/> that leads towards the robber. Without a robber, returns the first side with a street.</summary>
     public int selectpathNearToAI()
     {
         QEL_PathInfo heroPath = PlayerObj;
         if (!isAIplayerAvailable)
         {
-            if (heroPath.GetNextStreet(0).Exists) return 0;
-            return heroPath.GetNextStreet(1).Exists ? 1 : 2;
+            if (heroPath.GetNextStreet(Side.Straight).Exists) return Side.Straight;
+            return heroPath.GetNextStreet(Side.Left).Exists ? Side.Left : Side.Right;
         }
-        for (int side = 0; side < 3; side++)
+        for (int side = 0; side < Side.Count; side++)
         {
             NextStreet nextStreet = heroPath.GetNextStreet(side);
             if (nextStreet.Exists && nextStreet.StreetIndex == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return side;
@@ -373,9 +372,9 @@ public sealed partial class QEL_Hero
         movingDirOfPlayer = (PlayerCurPos - PlayerprevPos).Normalized();
         int waypointIndex = Math.Min(heroPath.currentPoint, heroPath.pointCount[heroPath.currentPathIndex] - 1);
         Vector3 referencePoint = heroPath.GetWaypoint(heroPath.currentPathIndex, waypointIndex) + movingDirOfPlayer * 0.25f;
-        int bestSide = 0;
+        int bestSide = Side.Straight;
         float smallestAngle = float.MaxValue;
-        for (int side = 0; side < 3; side++)
+        for (int side = 0; side < Side.Count; side++)
         {
             NextStreet nextStreet = heroPath.GetNextStreet(side);
             if (!nextStreet.Exists) continue;

@@ -65,16 +65,15 @@ public sealed partial class QEL_PathInfo
         Vector3.Lerp(curSize, tarSize, Math.Clamp(Clock.DeltaTime * scaleFactor, 0, 1));
 
     /// <summary>
-    /// Puts a runner at the end of a street on the next street. The wanted side is 0 for straight on, 1 for left and 2 for right. Returns false if
-    /// there is no street on this side.
+    /// Puts a runner at the end of a street on the next street on the wanted <see cref="Side"/>. Returns false if there is no street on this side.
     /// </summary>
     public bool findNearstPath(int curPathID, Vector3 prevPos, Vector3 endPos, int userIp, bool canCheck)
     {
-        int side = userIp is 1 or 2 ? userIp : 0;
+        int side = userIp is Side.Left or Side.Right ? userIp : Side.Straight;
         if (StreetMap.IsAlley(curPathID)) side = GetMapSideInAlley(curPathID, side, bTraverseReverse);
 
         (NextStreet nextStreet, fMinAngle) = streetMap.FindStreetInDirection(curPathID, prevPos, endPos, side);
-        if (!nextStreet.Exists || side == 0 && fMinAngle > 10) return false;
+        if (!nextStreet.Exists || side == Side.Straight && fMinAngle > 10) return false;
 
         PathInit(nextStreet.StreetIndex, nextStreet.EntryNumber);
         if (canCheck) PostponeNextHealthItem();
@@ -84,8 +83,8 @@ public sealed partial class QEL_PathInfo
     // At some corners of alleys, the street map counts a turn to the left or right as straight on.
     private static int GetMapSideInAlley(int streetIndex, int side, bool isReversed) => (side, streetIndex, isReversed) switch
     {
-        (1, 32 or 38 or 41, false) or (1, 36 or 44 or 49, true) => 0,
-        (2, 31 or 39 or 46 or 48, false) or (2, 34 or 42, true) => 0,
+        (Side.Left, 32 or 38 or 41, false) or (Side.Left, 36 or 44 or 49, true) => Side.Straight,
+        (Side.Right, 31 or 39 or 46 or 48, false) or (Side.Right, 34 or 42, true) => Side.Straight,
         _ => side,
     };
 

@@ -105,7 +105,7 @@ public sealed partial class QEL_PathInfo
     internal void StoreNextStreets(List<int> nextStreetIndices)
     {
         nextStreetIndices.Clear();
-        for (int side = 0; side < 3; side++) nextStreetIndices.Add(getAdjPathID(currentPathIndex, bTraverseReverse, side));
+        for (int side = 0; side < Side.Count; side++) nextStreetIndices.Add(getAdjPathID(currentPathIndex, bTraverseReverse, side));
     }
 
     /// <summary>Stores the street that the runner leaves, and the last two waypoints that he has passed there.</summary>
@@ -146,7 +146,7 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Runners are faster in a turn (1.5) than straight across a junction (1).</summary>
-    internal float JunctionSpeedFactor => nAdjpathToCurPath.Count > 0 && nAdjpathToCurPath[0] == currentPathIndex ? 1 : 1.5f;
+    internal float JunctionSpeedFactor => nAdjpathToCurPath.Count > 0 && nAdjpathToCurPath[Side.Straight] == currentPathIndex ? 1 : 1.5f;
 
     private Vector3 GetStoredWaypoint(int[,] streetAndWaypointIndex) => GetWaypoint(streetAndWaypointIndex[0, 0], streetAndWaypointIndex[0, 1]);
 }

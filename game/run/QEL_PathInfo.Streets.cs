@@ -81,7 +81,7 @@ public sealed partial class QEL_PathInfo
         ShowStreetsAroundCorners();
 
         if (!bStratightNeeded) return;
-        int straightStreetIndex = getAdjPathID(pathid, rev, 0);
+        int straightStreetIndex = getAdjPathID(pathid, rev, Side.Straight);
         if (straightStreetIndex == -1) return;
         EnableStreet(straightStreetIndex, true);
         if (straightStreetIndex != 23) return;
@@ -158,7 +158,7 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     public void Disable_Enable_All_Streets_Modified(bool flag, int pathid, bool rev, bool forceDisable)
     {
-        int leftStreetIndex = getAdjPathID(pathid, rev, 1), rightStreetIndex = getAdjPathID(pathid, rev, 2);
+        int leftStreetIndex = getAdjPathID(pathid, rev, Side.Left), rightStreetIndex = getAdjPathID(pathid, rev, Side.Right);
         for (int streetIndex = 0; streetIndex < pStreets.Length; streetIndex++)
         {
             bool staysVisible = streetIndex == pathid || streetIndex == leftStreetIndex || streetIndex == rightStreetIndex;
@@ -214,7 +214,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>Shows the streets to the left and right of the end of a street.</summary>
     public void Show_AdjStreets(int pathid, bool rev)
     {
-        for (int side = 1; side <= 2; side++)
+        foreach (int side in (ReadOnlySpan<int>)[Side.Left, Side.Right])
             if (getAdjPathID(pathid, rev, side) is >= 0 and int streetIndex) EnableStreet(streetIndex, true);
     }
 

@@ -29,8 +29,7 @@ public sealed partial class QEL_PathInfo
     public int[] pathLocation; // as numbers of LOCATIONS_TYPE
     public int[] path_Shape_Type; // as numbers of Path_Shape
 
-    // The next street by street index and side (0: straight on, 1: left, 2: right), or -1. Frwd is for the normal direction, Rev for the reverse
-    // direction.
+    // The next street by street index and Side, or -1. Frwd is for the normal direction, Rev for the reverse direction.
     public int[,] nAdjPaths_Frwd = null!;
     public int[,] nAdjPaths_Rev = null!;
 
@@ -107,7 +106,7 @@ public sealed partial class QEL_PathInfo
         nAdjPaths_Frwd = new int[StreetCount, 3];
         nAdjPaths_Rev = new int[StreetCount, 3];
         for (int streetIndex = 0; streetIndex < StreetCount; streetIndex++)
-            for (int side = 0; side < 3; side++)
+            for (int side = 0; side < Side.Count; side++)
             {
                 nAdjPaths_Frwd[streetIndex, side] = streetMap.GetNextStreet(streetIndex, false, side).StreetIndex;
                 nAdjPaths_Rev[streetIndex, side] = streetMap.GetNextStreet(streetIndex, true, side).StreetIndex;

@@ -64,7 +64,7 @@ public sealed partial class StreetMap
     }
 
     /// <summary>Returns the first waypoint of the street that follows straight on, or null if there is none.</summary>
-    internal Vector3? GetFirstWaypointBeyondEnd(int streetIndex, bool isReversed) => GetEntryWaypoint(GetNextStreet(streetIndex, isReversed, 0));
+    internal Vector3? GetFirstWaypointBeyondEnd(int streetIndex, bool isReversed) => GetEntryWaypoint(GetNextStreet(streetIndex, isReversed, Side.Straight));
 
     /// <summary>Returns the waypoint at which a runner enters the next street, or null if there is no such street.</summary>
     internal Vector3? GetEntryWaypoint(NextStreet nextStreet) => nextStreet.Exists ? GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex) : null;

@@ -47,7 +47,7 @@ public sealed partial class StreetMap
 
         nextStreets = new NextStreet[streetLines.Length, 2, 3];
         for (int streetIndex = 0; streetIndex < streetLines.Length; streetIndex++)
-            for (int side = 0; side < 3; side++)
+            for (int side = 0; side < Side.Count; side++)
             {
                 nextStreets[streetIndex, 0, side] = CalculateNextStreet(streetIndex, false, side);
                 nextStreets[streetIndex, 1, side] = CalculateNextStreet(streetIndex, true, side);
@@ -74,9 +74,10 @@ public sealed partial class StreetMap
         WaypointCoordinates[streetIndex, waypointIndex, 2]);
 
     /// <summary>
-    /// Returns the next street at the end of a street, or at its start for a reversed runner. Side 0 means straight on, 1 left and 2 right.
+    /// Returns the next street at the end of a street, or at its start for a reversed runner. Other numbers than those of a <see cref="Side"/> mean
+    /// straight on.
     /// </summary>
-    public NextStreet GetNextStreet(int streetIndex, bool isReversed, int side) => nextStreets[streetIndex, isReversed ? 1 : 0, side is 1 or 2 ? side : 0];
+    public NextStreet GetNextStreet(int streetIndex, bool isReversed, int side) => nextStreets[streetIndex, isReversed ? 1 : 0, side is Side.Left or Side.Right ? side : Side.Straight];
 
     /// <summary>
     /// Finds the shortest way to another street, or back to the same one. Returns the side of the first turn, the length of the streets in between,
@@ -86,12 +87,12 @@ public sealed partial class StreetMap
     {
         var candidates = new PriorityQueue<(int Path, bool Reversed, int Side), float>();
         var visitedStreets = new HashSet<(int, bool)>();
-        for (int side = 0; side < 3; side++) AddCandidate(startStreetIndex, isReversed, side, side, 0);
+        for (int side = 0; side < Side.Count; side++) AddCandidate(startStreetIndex, isReversed, side, side, 0);
         while (candidates.TryDequeue(out (int Path, bool Reversed, int Side) current, out float distance))
         {
             if (current.Path == goalStreetIndex) return (current.Side, distance, current.Reversed);
             if (!visitedStreets.Add((current.Path, current.Reversed))) continue;
-            for (int side = 0; side < 3; side++) AddCandidate(current.Path, current.Reversed, side, current.Side, distance + StreetLengths[current.Path]);
+            for (int side = 0; side < Side.Count; side++) AddCandidate(current.Path, current.Reversed, side, current.Side, distance + StreetLengths[current.Path]);
         }
         return null;
 
@@ -103,8 +104,8 @@ public sealed partial class StreetMap
     }
 
     /// <summary>
-    /// Finds the next street whose end lies closest to the wanted direction (side 0: straight on, 1: left, 2: right), and its angle to this
-    /// direction. Of two equal angles, the street with the higher index wins.
+    /// Finds the next street whose end lies closest to the direction of the wanted side, and its angle to this direction. Of two equal angles, the
+    /// street with the higher index wins.
     /// </summary>
     public (NextStreet NextStreet, float AngleDegrees) FindStreetInDirection(int currentStreetIndex, Vector3 beforeEnd, Vector3 streetEnd, int side)
     {
@@ -112,8 +113,8 @@ public sealed partial class StreetMap
         Vector3 left = Vector3.Cross(travelDirection, WorldSpace.Up);
         Vector3 wantedDirection = side switch
         {
-            1 => left,
-            2 => -left,
+            Side.Left => left,
+            Side.Right => -left,
             _ => travelDirection,
         };
         var best = new NextStreet(-1, 0, 0, 0, 0);
@@ -145,7 +146,7 @@ public sealed partial class StreetMap
         (int endIndex, int beforeEndIndex) = isReversed ? (0, 1) : (waypointCount - 1, waypointCount - 2);
         Vector3 beforeEnd = GetWaypoint(streetIndex, beforeEndIndex), streetEnd = GetWaypoint(streetIndex, endIndex);
         (NextStreet best, float degrees) = FindStreetInDirection(streetIndex, beforeEnd, streetEnd, side);
-        return degrees > (side == 0 ? MaxStraightOnAngleDegrees : MaxSideAngleDegrees) ? best with { StreetIndex = -1 } : best;
+        return degrees > (side == Side.Straight ? MaxStraightOnAngleDegrees : MaxSideAngleDegrees) ? best with { StreetIndex = -1 } : best;
     }
 
     private void ReadStreet(int streetIndex)

@@ -340,7 +340,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 passedStreetCount++;
             }
             hero.bAutoMaticModefrTesting = passedStreetCount % TurnsPerMissedTurn != 0
-                || hero.PlayerObj.findPathBasedInput(lastStreetIndex, hero.PlayerObj.bTraverseReverse, 0)[0] < 0;
+                || hero.PlayerObj.findPathBasedInput(lastStreetIndex, hero.PlayerObj.bTraverseReverse, Side.Straight)[0] < 0;
             if (!doesRobberTire && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
         }
         if (followsRobber || isHeroProtected)

@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>
+/// The sides on which a street can follow at the end of another one. The numbers are those of the swipes with which the player turns
+/// (<see cref="Touch_Swipe_Action"/>).
+/// </summary>
+public static class Side
+{
+    public const int Straight = 0, Left = 1, Right = 2;
+
+    /// <summary>The number of sides. All numbers below it are sides.</summary>
+    public const int Count = 3;
+}
