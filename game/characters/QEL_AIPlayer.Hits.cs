@@ -85,8 +85,7 @@ public sealed partial class QEL_AIPlayer
 
     private static void AddRacePointForHit(ChallengesTypes hitKind, SceneObject hitObject)
     {
-        if (QEL_Hero.IsInRace && pHero.IsMissionOfType(MissionTypes.MT_Challenges) && pHero.pMissionData.nChallengesInnerItemType == (int)hitKind)
-            QEL_Hero.AddRacePoint(hitObject.Position);
+        if (QEL_Hero.IsInRace && pHero.CurrentChallenge == hitKind) QEL_Hero.AddRacePoint(hitObject.Position);
     }
 
     private static void IncreaseHitCount(ref int hitCount, string storageKey, int objectKind)

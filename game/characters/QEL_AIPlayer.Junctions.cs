@@ -28,7 +28,7 @@ public sealed partial class QEL_AIPlayer
     private static bool IsHeroOnSameStreet => RobberPath.currentPathIndex == HeroPath.currentPathIndex;
 
     /// <summary>Whether the hero is about to grab the robber.</summary>
-    private static bool IsHeroAboutToGrab => pHero.nAIPlayerActionState == 1;
+    private static bool IsHeroAboutToGrab => pHero.CatchState == ActionState_AI.Catching;
 
     private static int GetNextStreetIndex(int side) => RobberPath.getAdjPathID(RobberPath.currentPathIndex, RobberPath.bTraverseReverse, side);
 

@@ -101,7 +101,7 @@ public sealed partial class QEL_AIPlayer
             RobberPath.speed = speedBeforePusing - 0.2f * (1 - MathF.Cos(pAIPlayerAnimController!.getAnimTime()));
             return;
         }
-        if (pHero.nAIPlayerActionState == 0 && QEL_Hero.bRobbingSceneFinished)
+        if (pHero.CatchState == ActionState_AI.ActionState_None && QEL_Hero.bRobbingSceneFinished)
         {
             AI_EnergyMeterChanges(DistanceToHero);
             UpdateSpeed();

@@ -153,7 +153,6 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 
     private float CalculateObjectValue(QEL_ObjInfo streetObject)
     {
-
         if (streetObject.objType == -1)
             return Hero.CurrentMissionType switch
             {
@@ -161,9 +160,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
                 MissionTypes.MT_BringBackHere => Hero.bHasPicked_BBitem ? 0 : 10,
                 _ => 10,
             };
-        bool isChallengeObject = Hero.IsMissionOfType(MissionTypes.MT_Challenges)
-            && streetObject.Kind == SpawnWeights.GetRequiredObstacleKind((ChallengesTypes)Hero.pMissionData.nChallengesInnerItemType);
-        if (isChallengeObject) return 10;
+        if (Hero.CurrentChallenge is { } challenge && streetObject.Kind == SpawnWeights.GetRequiredObstacleKind(challenge)) return 10;
         return streetObject.Kind switch
         {
             Collision_Type_Throw or Collision_Type_Kick => Hero.isAIplayerAvailable ? 5 : 0,

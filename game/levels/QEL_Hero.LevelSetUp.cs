@@ -29,9 +29,8 @@ public sealed partial class QEL_Hero
     // Limits balls and bottles to the kind that the challenge requires.
     private void RestrictThrowableKinds()
     {
-        bool isChallenge = IsMissionOfType(MissionTypes.MT_Challenges);
-        QEL_GameView.bChooseMissionBasedBottleType = isChallenge && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Throw;
-        QEL_GameView.bChooseMissionBasedBallType = isChallenge && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Kick;
+        QEL_GameView.bChooseMissionBasedBottleType = CurrentChallenge == ChallengesTypes.CT_Throw;
+        QEL_GameView.bChooseMissionBasedBallType = CurrentChallenge == ChallengesTypes.CT_Kick;
     }
 
     private void ResetAfterLastRun(int missionNum)

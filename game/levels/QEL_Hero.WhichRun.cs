@@ -29,6 +29,10 @@ public sealed partial class QEL_Hero
 
     internal bool IsMissionOfType(MissionTypes missionType) => IsInMission && CurrentMissionType == missionType;
 
+    /// <summary>The action that the current challenge asks for, for example to jump. Null if the run isn't a challenge.</summary>
+    internal ChallengesTypes? CurrentChallenge =>
+        IsMissionOfType(MissionTypes.MT_Challenges) ? (ChallengesTypes)pMissionData.nChallengesInnerItemType : null;
+
     /// <summary>Whether the goal of the mission is to collect coins.</summary>
     internal bool IsCoinMission => IsMissionOfType(MissionTypes.MT_Collection) && pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
 

@@ -36,7 +36,7 @@ public sealed partial class QEL_PathInfo
         {
             IsRace = QEL_Hero.IsInRace,
             IsMission = hero.IsInMission,
-            Challenge = hero.IsMissionOfType(MissionTypes.MT_Challenges) ? (ChallengesTypes)mission.nChallengesInnerItemType : null,
+            Challenge = hero.CurrentChallenge,
             ChallengeExtraWeight = mission.nChallengeItem_BaseProb,
             ChallengeExtraFactor = mission.nChallengeItem_DiffProb,
             ThrowableWeightFactor = QEL_Constants.nKick_Throw_AdjFactor,

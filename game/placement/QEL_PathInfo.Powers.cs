@@ -65,10 +65,8 @@ public sealed partial class QEL_PathInfo
     private static SplPowerId? GetReplacementPowerUp(bool isHealthItemAllowed)
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        bool isChallenge = hero.IsMissionOfType(MissionTypes.MT_Challenges);
-        if (!isChallenge && !hero.IsMissionOfType(MissionTypes.MT_Catching)) return null;
-        if (isChallenge && (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide)
-            return SplPowerId.Bomb;
+        if (hero.CurrentChallenge is null && !hero.IsMissionOfType(MissionTypes.MT_Catching)) return null;
+        if (hero.CurrentChallenge is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide) return SplPowerId.Bomb;
         return RandomStreams.PowerUps(0, 100) < 60 && isHealthItemAllowed ? SplPowerId.SmallHealth : SplPowerId.Bomb;
     }
 

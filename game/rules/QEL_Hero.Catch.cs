@@ -22,7 +22,7 @@ public sealed partial class QEL_Hero
     /// <summary>Whether a catch is in progress, from the grab until the chase continues. The run can't be lost meanwhile.</summary>
     internal bool IsCatchInProgress => CatchState == ActionState_AI.Caught || bLevelUp || bNextAIPlayerGonnaPickPurse;
 
-    private ActionState_AI CatchState
+    internal ActionState_AI CatchState
     {
         get => (ActionState_AI)nAIPlayerActionState;
         set => nAIPlayerActionState = (int)value;

@@ -48,7 +48,7 @@ public sealed partial class QEL_Hero
     {
         bool isChallenge = IsMissionOfType(MissionTypes.MT_Challenges);
         if (isAIplayerAvailable && (IsInChase ? !IsSpeedPowerUpActive : isChallenge || IsMissionOfType(MissionTypes.MT_Catching))) SpeedCalc();
-        if (isChallenge && !IsSpeedPowerUpActive && pMissionData.nChallengesInnerItemType is 2 or 3 or 4) SpeedCalc();
+        if (!IsSpeedPowerUpActive && CurrentChallenge is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide or ChallengesTypes.CT_Jump_Slide) SpeedCalc();
     }
 
     /// <summary>Calculates the hero's speed from his base speed and the multipliers of the run.</summary>

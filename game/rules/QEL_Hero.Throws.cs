@@ -98,8 +98,7 @@ public sealed partial class QEL_Hero
             ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, KickAngleDegrees);
         kickedBall.dir = kickedBall.vel.Normalized();
         RemoveTakenObject(PlayerObj.pObj.objFrDraw, ballRecord.ObjPos);
-        if (IsMissionOfType(MissionTypes.MT_Challenges) && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Kick)
-            nNoOfChallengeObjHeroMissed++;
+        if (CurrentChallenge == ChallengesTypes.CT_Kick) nNoOfChallengeObjHeroMissed++;
     }
 
     /// <summary>Lets a ball roll aside when the hero runs into it.</summary>
@@ -255,8 +254,7 @@ public sealed partial class QEL_Hero
         bPickdObjCanThrow = true;
         QEL_AnimStatesCntrler.dThrowObjTrueTime = Clock.SceneTime;
         RemoveTakenObject(PlayerObj.pObj.objFrDraw, QEL_Objects.ThrowObj_Placed_Pos);
-        if (IsMissionOfType(MissionTypes.MT_Challenges) && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Throw)
-            nNoOfChallengeObjHeroMissed++;
+        if (CurrentChallenge == ChallengesTypes.CT_Throw) nNoOfChallengeObjHeroMissed++;
     }
 
     // ---- Aiming

@@ -57,7 +57,8 @@ public sealed partial class QEL_Hero
         if (PlayerObj.bMovingFinishdInPath) UpdateJunctionCrossing();
         else if (bGameOver) return; // no new objects appear after the end of a run
         else if (bMissionManualEnding) CloseGateAtMissionEnd();
-        else if (nAIPlayerActionState == 0 && PartialObjPlacement_curStep < QEL_Constants.PartialObjPlacement_MaxStep && ShouldPlaceStreetObjects)
+        else if (CatchState == ActionState_AI.ActionState_None
+            && PartialObjPlacement_curStep < QEL_Constants.PartialObjPlacement_MaxStep && ShouldPlaceStreetObjects)
             PartialObjPlacementTechnique();
         else PlayerObj.ShowHiddenCoins();
     }

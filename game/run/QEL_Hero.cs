@@ -154,7 +154,7 @@ public sealed partial class QEL_Hero : Component
             DisplayDirectionOfEnemy();
             EnergyMeterCalcHero();
         }
-        if (nAIPlayerActionState == 0) UpdateHeroSpeed();
+        if (CatchState == ActionState_AI.ActionState_None) UpdateHeroSpeed();
         AnimationSpeedCalc();
         if (IsInChase)
         {
@@ -180,7 +180,7 @@ public sealed partial class QEL_Hero : Component
 
     private void UpdateActionsAndMovement()
     {
-        if (nAIPlayerActionState != 2)
+        if (CatchState != ActionState_AI.Caught)
         {
             TchObj.TouchProcessingArea();
             if (IsInFirstLessons) TakeNextActionInLesson();

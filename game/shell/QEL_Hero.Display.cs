@@ -64,7 +64,7 @@ public sealed partial class QEL_Hero
     internal CanvasName? GoalPanel => IsInChase ? CanvasName.ChaseGameCanvas : CurrentMissionType switch
     {
         MissionTypes.MT_Catching => CanvasName.ChaseGameCanvas,
-        MissionTypes.MT_Challenges when pMissionData.nChallengesInnerItemType is 0 or 1 => CanvasName.ChaseGameCanvas,
+        MissionTypes.MT_Challenges when CurrentChallenge is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw => CanvasName.ChaseGameCanvas,
         MissionTypes.MT_Challenges => CanvasName.ChallengeMissionCanvas,
         MissionTypes.MT_Collection => CanvasName.SingleCollectionMissionCanvas,
         MissionTypes.MT_WordFinding => CanvasName.WordFindingCanvas,

@@ -44,7 +44,7 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomListener
 
     void IRoomListener.OnConnected()
     {
-        QEL_MultiplayerManager.nMp_CurrentState = 2;
+        QEL_MultiplayerManager.ConnectionState = RaceConnectionState.SearchingRoom;
         ReportConnectionState(MP_NetworkManager.ConnectedToMaster);
     }
 
@@ -59,7 +59,7 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomListener
     {
         if (!ConnectInUpdate || !AutoConnect || !isConnectedInternet() || QEL_GameView.pMP_timer is not { IsRemoved: false } timer) return;
 
-        QEL_MultiplayerManager.nMp_CurrentState = 1;
+        QEL_MultiplayerManager.ConnectionState = RaceConnectionState.Connecting;
         ConnectInUpdate = false;
         Rooms.Version = QEL_GameView.nMp_VersionCtrl != 0 ? Version : "1";
         timer.Session.BeginSearch();

@@ -135,7 +135,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 
     private static void ReportJoinedRoom()
     {
-        QEL_MultiplayerManager.nMp_CurrentState = 3;
+        QEL_MultiplayerManager.ConnectionState = RaceConnectionState.InRoom;
         RaceManager.pNetworkManager?.ReportConnectionState(MP_NetworkManager.JoinedRoom);
         string leagueDetails = RaceManager.pNetworkManager!.sLeagueDetails, roomRole = Rooms.IsLocalPlayerMaster ? "master" : "client";
         if (Rooms.IsLocalPlayerMaster) QEL_GameView.pHero.post_Analytics_MP_Room_Creation(leagueDetails, Rooms.Region, Rooms.MaxPlayerCount);
@@ -145,7 +145,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     void IRaceSessionEvents.OnRaceStarted(IReadOnlyList<RoomPlayer> racers)
     {
         raceStartTime = Clock.RealTime;
-        QEL_MultiplayerManager.nMp_CurrentState = 4;
+        QEL_MultiplayerManager.ConnectionState = RaceConnectionState.Racing;
         RaceManager.MP_setGroupData(racers);
         int coinsBefore = QEL_Constants.nTotNoOfCoins;
         int trialsBefore = Lobby.nFreeTrialCnt;
@@ -155,7 +155,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 
     void IRaceSessionEvents.OnRaceFailed(RaceFailure reason)
     {
-        QEL_MultiplayerManager.nMp_CurrentState = 7;
+        QEL_MultiplayerManager.ConnectionState = RaceConnectionState.Disconnected;
         if (reason is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) QEL_GameView.pHero.post_Analytics_MP_DisconnectingCause(reason.ToString());
         if (bGamefinish || QEL_GameView.IsRaceResultShown && RaceManager.Result.IsRankDecided)
         {

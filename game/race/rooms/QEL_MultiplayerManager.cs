@@ -4,15 +4,21 @@ using Engine;
 
 namespace Game;
 
+/// <summary>The state of the connection to the race rooms. There is no state 5.</summary>
+internal enum RaceConnectionState { NeverConnected, Connecting, SearchingRoom, InRoom, Racing, Leaving = 6, Disconnected }
+
 /// <summary>Manages the races: their panels, the connection to the race rooms, and the start of each race.</summary>
 public sealed partial class QEL_MultiplayerManager
 {
     private const int TopRacerNameY = -30, ChaseScoreRangeSize = 5000;
 
-    /// <summary>
-    /// The state of the connection to the race rooms. 1: connecting, 2: searching for a room, 3: in a room, 4: racing, 6: leaving, 7: disconnected.
-    /// </summary>
     public static int nMp_CurrentState;
+
+    internal static RaceConnectionState ConnectionState
+    {
+        get => (RaceConnectionState)nMp_CurrentState;
+        set => nMp_CurrentState = (int)value;
+    }
 
     /// <summary>Whether the race starts within five seconds. The back button of the lobby is then disabled.</summary>
     public static bool bGameStartTimer;
@@ -110,7 +116,7 @@ public sealed partial class QEL_MultiplayerManager
     public void disconnect()
     {
         if (!QEL_MP_NetworkManager.Rooms.IsConnected) return;
-        nMp_CurrentState = 6;
+        ConnectionState = RaceConnectionState.Leaving;
         QEL_MP_NetworkManager.Rooms.Disconnect();
     }
 

@@ -40,7 +40,7 @@ public sealed partial class QEL_GameView
         bool isChase = pHero.IsInChase;
         bool isWordRace = !isChase && pHero.CurrentMissionType == MissionTypes.MT_WordFinding;
         bool isChallenge = pHero.IsMissionOfType(MissionTypes.MT_Challenges);
-        bool hasRobber = isChase || isChallenge && pHero.pMissionData.nChallengesInnerItemType is (int)ChallengesTypes.CT_Kick or (int)ChallengesTypes.CT_Throw;
+        bool hasRobber = isChase || pHero.CurrentChallenge is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
 
         display.obj_GameCanvas_Image_Pos.IsActive = display.obj_GameCanvas_Image_Time.IsActive = isChase || isWordRace;
         display.obj_GameCanvas_Image_Score.IsActive = isChase;
@@ -92,7 +92,7 @@ public sealed partial class QEL_GameView
             raceItemsText.ShowIfChanged(RaceDisplay.GetHeaderWidget<Text>("One_Obj/1Obj1_Text"), pHero.nCollectedItemCount);
             if (pHero.CurrentMissionType == MissionTypes.MT_Collection) return;
             UpdateRaceCoinDisplay();
-            if (pHero.pMissionData.nChallengesInnerItemType is (int)ChallengesTypes.CT_Kick or (int)ChallengesTypes.CT_Throw) UpdateRaceRobberMap();
+            if (pHero.CurrentChallenge is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw) UpdateRaceRobberMap();
         }
     }
 

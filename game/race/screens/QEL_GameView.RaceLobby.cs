@@ -27,7 +27,7 @@ public sealed partial class QEL_GameView
         setScreenMode(ScreenModes.Screen_MultiPlayer);
         SetVisible(raceManager.MP_Game_canvas, false);
         RaceData.bMultiPlayerMode = RaceData.bEndlessRunModeGameover = RaceData.bEndlessRunMode = false;
-        bool hasLeftRoom = !QEL_MP_NetworkManager.Rooms.IsConnected || QEL_MultiplayerManager.nMp_CurrentState == 6;
+        bool hasLeftRoom = !QEL_MP_NetworkManager.Rooms.IsConnected || QEL_MultiplayerManager.ConnectionState == RaceConnectionState.Leaving;
         if (hasLeftRoom || bMP_ExitAlertClicked) raceManager.pMP_LeaderboardScript.setMP_CanvasData();
         bMP_ExitAlertClicked = false;
     }

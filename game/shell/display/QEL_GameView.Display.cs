@@ -160,7 +160,7 @@ public sealed partial class QEL_GameView
     private void UpdateLessonDisplay()
     {
         UpdateLessonGoal();
-        LessonGesture gesture = pHero.nAIPlayerActionState == 0 ? RequestedGesture : LessonGesture.None;
+        LessonGesture gesture = pHero.CatchState == ActionState_AI.ActionState_None ? RequestedGesture : LessonGesture.None;
         if (gesture is < LessonGesture.Jump or > LessonGesture.Tap) SetVisible(TutorialHandTapCanvas, false);
         else if (!TutorialHandTapCanvas.IsVisible || gesture != shownGesture) TutorialHandTapScript.ShowGesture(gesture);
         shownGesture = gesture;
