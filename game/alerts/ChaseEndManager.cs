@@ -48,7 +48,7 @@ public sealed partial class ChaseEndManager : Component
 
         QEL_GameView.ReportScoreAndRequestLeaderboards(GameModeType.GMT_EndlessRun, Hero.nHigh_Score_Chase, "chsEnd_");
         OpenRandomTab();
-        Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
+        Hero.StopEnvironmentSound();
         QEL_GameView.DrawBehindFigure(Object);
         scoreCalcTime = 0;
         scoreText.ShowIfChanged(Chs_ScoreNumber!, 0); // otherwise the score of the last run would be visible for a moment

@@ -39,7 +39,7 @@ public sealed partial class MissionEndManager : Component
         scoreCalcTime = 0;
         scoreText.ShowIfChanged(Msn_MissionScoreNumber, 0); // otherwise the score of the last run would be visible for a moment
         if (!HasWon && WasLevelWonBefore) QEL_GameView.bCoinWatchVideoEnable = false;
-        Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
+        Hero.StopEnvironmentSound();
         QEL_GameView.DrawBehindFigure(Object);
 
         ShowMissionResult();

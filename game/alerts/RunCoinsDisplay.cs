@@ -26,7 +26,7 @@ internal sealed class RunCoinsDisplay(SceneObject coinCounter, Text coinCountTex
         float shownCoins = QEL_GameView.pAnim_NoSpin.easeFunctions(
             QEL_GameView.fCoinWatchVideoPrevVal, coins, CountUpSeconds, (int)EASE_ANIMATION_TYPES.Linear);
         cachedCoinText.ShowIfChanged(coinCountText, (int)shownCoins);
-        if (!IsVideoOffered && QEL_GameView.bCoinWatchVideo_Sound && Hero.nSound == 0) UpdateCountingSound();
+        if (!IsVideoOffered && QEL_GameView.bCoinWatchVideo_Sound && Hero.IsSoundOn) UpdateCountingSound();
     }
 
     private static void UpdateCountingSound()

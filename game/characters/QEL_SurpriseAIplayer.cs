@@ -212,7 +212,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
 
     private void PlaySound(SoundIdx sound)
     {
-        if (phero.nSound == 0) Voice.PlayOnce(phero._AudioClips[(int)sound]);
+        if (phero.IsSoundOn) Voice.PlayOnce(phero._AudioClips[(int)sound]);
     }
 
     /// <summary>Handles an event of an animation clip: 2 ends a jump or slide, 3 throws the bottle.</summary>

@@ -112,7 +112,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         IEnumerable<QEL_ObjInfo> coins = HeroPath.pObj.pCoinDatas.Where(coin => coin.nPathId == HeroPath.currentPathIndex);
         foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.currentPathIndex).Concat(coins))
         {
-            float distanceAhead = GetDistanceAhead(streetObject), halfWidth = streetObject.objType == -1 ? 0 : streetObject.fWidth / 2;
+            float distanceAhead = GetDistanceAhead(streetObject), halfWidth = streetObject.IsMissionItem ? 0 : streetObject.fWidth / 2;
             if (distanceAhead < -halfWidth - HeroHalfWidth || distanceAhead > LanePlanner.ViewDistance || streetObject.bplyrCrsd) continue;
             for (int lane = -1; lane <= 1; lane++)
                 if (IsInLane(streetObject, lane)) AddToLanePlan(streetObject, lane, distanceAhead, halfWidth + HeroHalfWidth);
@@ -153,7 +153,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 
     private float CalculateObjectValue(QEL_ObjInfo streetObject)
     {
-        if (streetObject.objType == -1)
+        if (streetObject.IsMissionItem)
             return Hero.CurrentMissionType switch
             {
                 MissionTypes.MT_WordFinding => IsLetterMissing((char)QEL_ObjPlacing.Alphabetics[streetObject.objID]) ? 10 : 0,

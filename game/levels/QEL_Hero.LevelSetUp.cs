@@ -221,7 +221,7 @@ public sealed partial class QEL_Hero
         {
             objPlaceType = 1, nPathId = heroPath.nGameStrtPath, fDistFrmStrtPnt = heroPath.fDistFrmStrtPnt,
             fOffset = heroPath.fTotalOffsetDeviation, ObjPos = position,
-            objID = -1, objType = -1, objName = "null", fLength = 0.5f, fWidth = 0.5f, fHeight = 0.25f, fHeight1 = 0.25f,
+            objID = -1, objType = QEL_ObjInfo.MissionItemType, objName = "null", fLength = 0.5f, fWidth = 0.5f, fHeight = 0.25f, fHeight1 = 0.25f,
             fObjPlacedTime = GameTime, fLifeTime = 10, fMinDstBwObj = 7,
         });
     }

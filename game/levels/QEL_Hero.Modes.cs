@@ -127,7 +127,8 @@ public sealed partial class QEL_Hero
         Vector3 position = PlayerObj.findPos(itemStreetIndex, itemDistance, 0);
         PlayerObj.pObj.missionObj_PlacedDetails.Add(new()
         {
-            objPlaceType = 1, nPathId = itemStreetIndex, fDistFrmStrtPnt = itemDistance, ObjPos = position, objID = -1, objType = -1, objName = "null",
+            objPlaceType = 1, nPathId = itemStreetIndex, fDistFrmStrtPnt = itemDistance, ObjPos = position,
+            objID = -1, objType = QEL_ObjInfo.MissionItemType, objName = "null",
             fLength = 0.5f, fWidth = 0.25f, fHeight = 0.35f, fHeight1 = 0.25f, fObjPlacedTime = GameTime, fLifeTime = 5, fMinDstBwObj = 2,
         });
         return position;

@@ -282,7 +282,7 @@ internal sealed class CoinPlacer
         if (areMissionItems)
         {
             newCoin.objID = (int)CollectionItemTypes.Coins;
-            newCoin.objType = -1;
+            newCoin.objType = QEL_ObjInfo.MissionItemType;
             newCoin.fWidth = 1;
             newCoin.fHeight = 2 * coinRow.Height;
         }

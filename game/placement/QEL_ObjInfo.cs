@@ -79,6 +79,10 @@ public sealed class QEL_ObjInfo
         bDisabled = disabled;
     }
 
+    /// <summary>The value of objType for coins and items that a mission asks for.</summary>
+    internal const int MissionItemType = -1;
+
+    internal bool IsMissionItem => objType == MissionItemType;
     internal Collision_Based_Anim_Type Kind => (Collision_Based_Anim_Type)objType;
     internal bool IsDynamic => objPlaceType == (int)OBJECT_PLACING_TYPE.OPT_Dynamic;
 

@@ -269,7 +269,7 @@ public static partial class QEL_ObjPlacing
             obstacle.Angles = new(0, heading, 0);
             obstacle.IsActive = true;
             if (!previousObstaclePositions.Contains(obstacle.Position)) StartGrowingIntoView(obstacle);
-            if (obstacle.Get<SoundSource>() is { } engine && QEL_GameView.pHero.nSound == 0) engine.Play();
+            if (obstacle.Get<SoundSource>() is { } engine && QEL_GameView.pHero.IsSoundOn) engine.Play();
             return obstacle;
         }
         if (GetThrowablePlacement(streetObject.objID, heading) is not var (template, height, angles)) return null;

@@ -115,8 +115,8 @@ public sealed partial class QEL_Objects
             CountInChallenge(streetObject, heroSegment);
             return;
         }
-        bool isItem = streetObject.objType == -1;
-        if (!isItem || streetObject.bplyrCrsd || !heroSegment.HasHeroBeenNear(streetObject, streetObject.fWidth / 2, streetObject.fWidth / 2)) return;
+        if (!streetObject.IsMissionItem || streetObject.bplyrCrsd) return;
+        if (!heroSegment.HasHeroBeenNear(streetObject, streetObject.fWidth / 2, streetObject.fWidth / 2)) return;
         if (hero.CurrentMissionType is not (MissionTypes.MT_Collection or MissionTypes.MT_WordFinding or MissionTypes.MT_MultipleCollection)) return;
 
         streetObject.bplyrCrsd = true;

@@ -117,7 +117,7 @@ public sealed partial class QEL_PathInfo
             if (appears) QEL_ObjPlacing.StartGrowingIntoView(sceneObject);
             if (sceneObject.Get<SoundSource>() is not { } constructionSound) continue;
             if (!isOpen) constructionSound.Stop();
-            else if (!constructionSound.IsPlaying && QEL_GameView.pHero.nSound == 0) constructionSound.Play();
+            else if (!constructionSound.IsPlaying && QEL_GameView.pHero.IsSoundOn) constructionSound.Play();
         }
     }
 }

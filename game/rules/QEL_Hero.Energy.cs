@@ -73,7 +73,7 @@ public sealed partial class QEL_Hero
     private void UpdateHeartbeat()
     {
         if (!HeroEnergy.IsHeartbeatAudible) _AudioSource3.Stop();
-        else if (nSound == 0 && !_AudioSource3.IsPlaying) _AudioSource3.Play();
+        else if (IsSoundOn && !_AudioSource3.IsPlaying) _AudioSource3.Play();
     }
 
     private void LoseRunWithoutEnergy()

@@ -96,7 +96,7 @@ public sealed partial class QEL_Hero
         StartObjectPlacement();
         heroPath.pObj.ObjListInCurPathOfHero = heroPath.objDetInGivenPath(streetIndex);
         heroPath.pObj.nPathID = streetIndex;
-        if (nSound == 0) PlayStreetSound(streetIndex);
+        if (IsSoundOn) PlayStreetSound(streetIndex);
 
         if (!bGameOver && IsInLesson && nMissionID is Lesson.ThrowIndex or Lesson.KickIndex)
             heroPath.tutorial_ObjPlacing_AdjPath(nMissionID, streetIndex, heroPath.bTraverseReverse);
@@ -262,7 +262,7 @@ public sealed partial class QEL_Hero
             QEL_AnimStatesCntrler.HeroAnimator!.SetSlotClip("crash", "into_wall");
         }
         if (!isTurnRefused) RequestedAction = NoAction;
-        playEnvironmentSound(0, 1, player.Position, 0.6f, false, true, 0, 0);
+        StopEnvironmentSound();
     }
 
     private void ChooseNextSide()

@@ -70,7 +70,7 @@ public sealed partial class QEL_Hero
         if (Endless_Bag is { IsDestroyed: false } bag) ShowMovingSparks(bag.Position, Vector3.Zero, strength: 2);
         if (Heroine is not { IsDestroyed: false } victim) return;
         victim.Get<Animator>()?.SetParameter("GirlState", (int)Human_Animation_Types.Human_Anim_Attacked);
-        if (nSound != 0) return;
+        if (!IsSoundOn) return;
         SoundSource voice = victim.Get<SoundSource>() ?? victim.Add<SoundSource>();
         voice.Pitch = IsHeroFemale ? 1 : FemaleVoicePitch;
         voice.PlayOnce(_AudioClips[(int)SoundIdx.Sound_ShortScream]);

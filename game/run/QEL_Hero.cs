@@ -78,6 +78,8 @@ public sealed partial class QEL_Hero : Component
     /// <summary>Settings for sound effects, music and notifications. 0 means on.</summary>
     public int nSound, nMusic, nGameNotification;
 
+    internal bool IsSoundOn => nSound == 0;
+
     /// <summary>The game time in seconds since the town was opened.</summary>
     internal static float GameTime => (float)Clock.SceneTime;
 

@@ -60,7 +60,7 @@ public sealed partial class QEL_Hero
     public void playSound(int idx, float _volumeScale, bool bIsCoinSound, bool bRobberAttackOnHero)
     {
         SoundClip? clip = (bIsCoinSound ? _AudioClips_Coin : _AudioClips).ElementAtOrDefault(idx);
-        if (clip is null || nSound != 0) return;
+        if (clip is null || !IsSoundOn) return;
         bool isFootstep = !bIsCoinSound && idx == (int)SoundIdx.Sound_Footstep;
         (bIsCoinSound ? _AudioSource4 : GetEffectSource((SoundIdx)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale, isFootstep ? FootstepPitch : 1);
     }
@@ -81,7 +81,7 @@ public sealed partial class QEL_Hero
     /// <summary>Plays an effect that isn't in <see cref="SoundIdx"/>, by the name of its clip.</summary>
     internal void playSound(string name, float volume = 1)
     {
-        if (nSound == 0) _AudioSource4.PlayOnce(extraEffectClips[name], volume);
+        if (IsSoundOn) _AudioSource4.PlayOnce(extraEffectClips[name], volume);
     }
 
     /// <summary>
@@ -90,7 +90,7 @@ public sealed partial class QEL_Hero
     internal void PlayRobberSound(string clipName)
     {
         AI_AudioSource.Pitch = nAIPlayerIndex is 1 or 4 ? FemaleVoicePitch : 1;
-        if (nSound == 0) AI_AudioSource.PlayOnce(extraEffectClips[clipName]);
+        if (IsSoundOn) AI_AudioSource.PlayOnce(extraEffectClips[clipName]);
     }
 
     private SoundSource GetEffectSource(SoundIdx sound, bool wasHeroHit)
@@ -120,10 +120,10 @@ public sealed partial class QEL_Hero
     public void playEnvironmentSound(
         int SoundID, int action, Vector3 pos, float volume, bool is3dSound, bool isloop, float mindistanceVal, float maxdistanceVal)
     {
-        SoundSource streetSource = _AudioSource2;
-        if (action == 1 && streetSource.IsPlaying) streetSource.Stop();
+        if (action == 1) StopEnvironmentSound();
         if (action != 0) return;
 
+        SoundSource streetSource = _AudioSource2;
         streetSource.Clip = _AudioClips[SoundID];
         streetSource.Loops = isloop;
         streetSource.Volume = volume;
@@ -135,6 +135,12 @@ public sealed partial class QEL_Hero
         }
         streetSource.Object.Position = pos;
         streetSource.Play();
+    }
+
+    /// <summary>Stops the background sound, unless it is paused.</summary>
+    internal void StopEnvironmentSound()
+    {
+        if (_AudioSource2.IsPlaying) _AudioSource2.Stop();
     }
 
     /// <summary>Stops the background sound of the street and the sound of the hero's heartbeat.</summary>

@@ -125,7 +125,7 @@ public sealed class TownSound : Component
     // Plays distant traffic in normal streets. It is louder while the music is quiet. Parks, markets and bridges have their own sounds.
     private void UpdateTrafficVolume()
     {
-        bool isAudible = Hero.nSound == 0 && IsRunActive && IsHeroInCity;
+        bool isAudible = Hero.IsSoundOn && IsRunActive && IsHeroInCity;
         float musicLoudness = Hero._AudioSource.IsPlaying ? Hero._AudioSource.Volume / Hero.fMaxBGAudioVolume : 0;
         float targetVolume = isAudible ? TrafficVolume * (2 - musicLoudness) : 0;
         float step = TrafficVolume * Clock.DeltaTime / FadeSeconds;
@@ -136,7 +136,7 @@ public sealed class TownSound : Component
 
     internal void PlayCheers()
     {
-        if (Hero.nSound != 0) return;
+        if (!Hero.IsSoundOn) return;
         crowdSource.PlayOnce(cheerClip, CheerVolume);
         // A fanfare fills the time until the music of the result screen begins.
         crowdSource.PlayOnce(Hero._AudioClips[(int)SoundIdx.Sound_LevelUp], FanfareVolume);
@@ -147,7 +147,7 @@ public sealed class TownSound : Component
     /// </summary>
     internal void PlayRoadsideCall(SceneObject callerObject)
     {
-        if (Hero.nSound != 0 || !nextRoadsideCallDeadline.HasPassed || !IsRunActive) return;
+        if (!Hero.IsSoundOn || !nextRoadsideCallDeadline.HasPassed || !IsRunActive) return;
         nextRoadsideCallDeadline = Deadline.FromNow(SecondsBetweenRoadsideCalls);
         callerSource.Object.Position = callerObject.Position;
         float pitch = 0.82f + 0.09f * (roadsideCallCount * 3 % 7); // there are seven pitches, so that the people have different voices
