@@ -124,6 +124,8 @@ internal static class ContactDetector
 
     internal static void Reset()
     {
+        placedColliders.Clear();
+        bodyColliderIndices.Clear();
         activeContacts.Clear();
         begunContacts.Clear();
         endedContacts.Clear();

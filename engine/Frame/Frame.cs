@@ -73,6 +73,7 @@ public static class Frame
         Input.Reset();
         Physics.Reset();
         AnimationSystem.Reset();
+        SoundInstance.Reset();
         Interpolation.Reset();
         Atmosphere.Reset();
         TapDispatcher.Reset();

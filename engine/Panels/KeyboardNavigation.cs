@@ -183,6 +183,7 @@ internal static class KeyboardNavigation
         isInUse = false;
         currentDialog = null;
         selectedButton = null;
+        keysIgnoredUntil = 0;
         selectionsByDialog.Clear();
     }
 

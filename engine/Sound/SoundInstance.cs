@@ -104,6 +104,8 @@ public sealed class SoundInstance
         }
     }
 
+    internal static void Reset() => startedSounds.Clear();
+
     internal void Stop() => WasStopped = true;
 
     /// <summary>Stores the number of seconds played. Must be called before the pitch or the pause changes.</summary>

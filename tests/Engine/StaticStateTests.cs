@@ -6,19 +6,20 @@ using Game;
 
 namespace Tests.Engine;
 
-public sealed class StaticStateTests : TestGame
+public sealed class StaticStateTests : ScreenGame
 {
+    // Fields of the engine that may survive a game: caches, and counters whose absolute value has no meaning.
+    private static readonly string[] survivingEngineFields =
+    [
+        "AnimationSystem.objectsInThisFrame", "Content.contentCache", "Model.preparedModels", "SceneObjectCopier.publicFieldsByType",
+        "StepLists.overrideCache", "Canvas.createdCanvasCount", "ContactDetector.stepNumber",
+    ];
+
     // The game stores its state in static fields. A field that isn't reset would affect the next game.
     [Fact]
     public void Every_static_field_is_reset_for_a_new_game()
     {
-        FieldInfo[] resettableFields =
-        [
-            .. typeof(Start).Assembly.GetTypes()
-                .Where(static type => !type.ContainsGenericParameters && !type.Name.StartsWith("<>", StringComparison.Ordinal))
-                .SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                .Where(static field => !field.IsInitOnly && !field.IsLiteral),
-        ];
+        FieldInfo[] resettableFields = [.. GetStaticFields(typeof(Start).Assembly).Where(static field => !field.IsInitOnly)];
         object?[] initialValues = Array.ConvertAll(resettableFields, static field => field.GetValue(null));
         object?[] changedValues = Array.ConvertAll(initialValues, static _ => (object?)null);
         for (int i = 0; i < resettableFields.Length; i++)
@@ -29,9 +30,44 @@ public sealed class StaticStateTests : TestGame
         Start.ResetGame();
         string[] unchangedFields = [.. resettableFields.Where((field, i) =>
             changedValues[i] is not null && Equals(changedValues[i], field.GetValue(null)))
-            .Select(static field => $"{field.DeclaringType!.Name}.{field.Name}")];
+            .Select(GetFullName)];
         Assert.True(unchangedFields.Length == 0, string.Join(' ', unchangedFields));
     }
+
+    // The engine resets each of its classes in Frame.Reset.
+    [Fact]
+    public void Engine_keeps_nothing_of_a_finished_game()
+    {
+        FieldInfo[] fields = [.. GetStaticFields(typeof(Frame).Assembly)];
+        string[] initialValues = Array.ConvertAll(fields, DescribeValue);
+        OpenHomeScreen();
+        foreach (Key key in (Key[])[Key.Down, Key.Enter, Key.Back])
+        {
+            PressKey(key);
+            StepSeconds(1);
+        }
+        Hero.StartMissionWithoutDialog(5);
+        StepSeconds(5);
+
+        Start.ResetGame();
+        Assert.Empty(fields.Where((field, i) => DescribeValue(field) != initialValues[i]).Select(GetFullName).Except(survivingEngineFields));
+
+        static string DescribeValue(FieldInfo field) => field.GetValue(null) switch
+        {
+            null => "nothing",
+            string text => text,
+            IEnumerable items => $"{items.Cast<object?>().Count()} items",
+            ValueType value => $"{value}",
+            var instance => instance.GetType().Name,
+        };
+    }
+
+    private static IEnumerable<FieldInfo> GetStaticFields(Assembly assembly) => assembly.GetTypes()
+        .Where(static type => !type.ContainsGenericParameters && !type.Name.StartsWith("<>", StringComparison.Ordinal))
+        .SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+        .Where(static field => !field.IsLiteral);
+
+    private static string GetFullName(FieldInfo field) => $"{field.DeclaringType!.Name}.{field.Name}";
 
     [Theory]
     [InlineData(typeof(ResettableFields), null)]
