@@ -10,8 +10,6 @@ public sealed class DialogTests : ScreenGame
 
     private static SceneObject StartupDialog => QEL_GameView.StartupAlertCanvas;
 
-    private static void TapOn(SceneObject panel, string widgetPath) => Tap(panel.GetWidget<Widget>(widgetPath).GetScreenPosition());
-
     [Theory]
     [InlineData(DefaultWeights, 49, false, 0)]
     [InlineData(DefaultWeights, 50, false, 8)]
@@ -64,7 +62,7 @@ public sealed class DialogTests : ScreenGame
         Assert.False(HomeScreenManager.MissionBtn.IsVisible);
 
         if (buttonPath is null) PressKey(Key.Back);
-        else TapOn(StartupDialog, "MasterObj/" + buttonPath);
+        else TapWidget(StartupDialog.GetWidget("MasterObj/" + buttonPath));
         StepSeconds(1.2);
         Assert.False(StartupDialog.IsVisible);
         Assert.True(HomeScreenManager.MissionBtn.IsVisible);
@@ -105,7 +103,7 @@ public sealed class DialogTests : ScreenGame
         StartupDialog.IsActive = true;
         StepSeconds(0.5);
         if (answerButton is null) PressKey(Key.Back);
-        else TapOn(StartupDialog, "MasterObj/GDPR/" + answerButton);
+        else TapWidget(StartupDialog.GetWidget("MasterObj/GDPR/" + answerButton));
         Start.ResetGame(); // the game is killed at once
         Assert.Equal(answerButton == "OkBtn" ? 1 : 2, QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0));
     }
@@ -143,7 +141,7 @@ public sealed class DialogTests : ScreenGame
         StartupDialog.IsActive = true;
         StepSeconds(0.5);
         int model = QEL_GameView.pStartUpAlert.StartUpCharacterIdx2;
-        TapOn(StartupDialog, "MasterObj/AvatarSelect/Avatar_2/Image");
+        TapWidget(StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_2/Image"));
         StepFrames();
         Assert.False(StartupDialog.IsVisible);
         Assert.True(QEL_GameView.MenuScreenCanvas.IsVisible);
@@ -234,9 +232,9 @@ public sealed class DialogTests : ScreenGame
             QEL_GameView.pAds.rateITVal = 1;
             QEL_GameView.pRateit.InitAskRateit();
             StepSeconds(2.5);
-            if (stars > 0) TapOn(QEL_GameView.RateItAlertCanvas, $"AskRateItBg/{stars}");
+            if (stars > 0) TapWidget(QEL_GameView.RateItAlertCanvas.GetWidget($"AskRateItBg/{stars}"));
             cutOffTexts.AddRange(FindCutOffTexts($"{stars} stars"));
-            if (stars == 1) TapOn(QEL_GameView.RateItAlertCanvas, "AskRateItBg/Feedback");
+            if (stars == 1) TapWidget(QEL_GameView.RateItAlertCanvas.GetWidget("AskRateItBg/Feedback"));
             CheckTexts("feedback");
         }
         Assert.True(cutOffTexts.Count == 0, string.Join('\n', cutOffTexts));
@@ -273,7 +271,7 @@ public sealed class DialogTests : ScreenGame
 
         QEL_GameView.pRateit.InitAskRateit();
         StepSeconds(2.5);
-        TapOn(QEL_GameView.RateItAlertCanvas, "AskRateItBg/4");
+        TapWidget(QEL_GameView.RateItAlertCanvas.GetWidget("AskRateItBg/4"));
         PressKey(Key.Back);
         Assert.False(IsRatingRequestedAfter(14, 30));
     }
@@ -284,8 +282,8 @@ public sealed class DialogTests : ScreenGame
         OpenHomeScreen();
         QEL_GameView.pRateit.InitAskRateit();
         StepSeconds(2.5);
-        TapOn(QEL_GameView.RateItAlertCanvas, "AskRateItBg/5");
-        TapOn(QEL_GameView.RateItAlertCanvas, "AskRateItBg/2");
+        TapWidget(QEL_GameView.RateItAlertCanvas.GetWidget("AskRateItBg/5"));
+        TapWidget(QEL_GameView.RateItAlertCanvas.GetWidget("AskRateItBg/2"));
         StepSeconds(3);
         Assert.True(QEL_GameView.RateItAlertCanvas.IsVisible);
     }
@@ -305,18 +303,18 @@ public sealed class DialogTests : ScreenGame
         QEL_GameView.pRateit.InitAskRateit();
         StepSeconds(2.5);
         SceneObject dialog = QEL_GameView.RateItAlertCanvas;
-        TapOn(dialog, "AskRateItBg/2");
+        TapWidget(dialog.GetWidget("AskRateItBg/2"));
         Assert.False(dialog.GetWidget("AskRateItBg/Feedback").IsVisible, "feedback can be written though nobody would receive it");
 
         Server.SetCurrent("https://there", "", isLocal: false);
-        TapOn(dialog, "AskRateItBg/2");
-        TapOn(dialog, "AskRateItBg/Feedback");
+        TapWidget(dialog.GetWidget("AskRateItBg/2"));
+        TapWidget(dialog.GetWidget("AskRateItBg/Feedback"));
         StepSeconds(0.5);
-        TapOn(dialog, "FeedBackView/SendBtn");
+        TapWidget(dialog.GetWidget("FeedBackView/SendBtn"));
         Assert.True(dialog.IsVisible && postedTexts.Count == 0, "empty feedback must not be sent");
 
         dialog.Get<RateItAlert>()!.InputTxt.Value = feedback;
-        TapOn(dialog, "FeedBackView/SendBtn");
+        TapWidget(dialog.GetWidget("FeedBackView/SendBtn"));
         StepSeconds(0.2);
         Assert.Equal(feedback, Uri.UnescapeDataString(Assert.Single(postedTexts)));
         string mailLink = Assert.Single(((RecordedLinks)Services.Links).OpenedAddresses);
@@ -387,7 +385,7 @@ public sealed class DialogTests : ScreenGame
         StepSeconds(1);
         QEL_GameView.ShowGameEndAlert(suggestionIndex);
         StepSeconds(0.5);
-        TapOn(QEL_GameView.GameEndAlertCanvas, $"MasterObj/{(GameOverAlert)suggestionIndex}/Button");
+        TapWidget(QEL_GameView.GameEndAlertCanvas.GetWidget($"MasterObj/{(GameOverAlert)suggestionIndex}/Button"));
         StepFrames();
         Assert.True(Scene.Find(expectedPanel) is { IsVisible: true });
         Assert.False(QEL_GameView.MissionEndCanvas.IsVisible || QEL_GameView.GameEndAlertCanvas.IsVisible);
@@ -431,7 +429,7 @@ public sealed class DialogTests : ScreenGame
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.mission_ButtonEvents(0);
         StepSeconds(0.4);
-        TapOn(QEL_GameView.MissionInfoCanvas, "TapArea");
+        TapWidget(QEL_GameView.MissionInfoCanvas.GetWidget("TapArea"));
         for (; QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionInfoScreen; StepFrames())
             Assert.False(QEL_GameView.MissionInfoCanvas.GetWidget("TapToContinue").IsVisible);
         Assert.Equal(ScreenModes.Screen_Tutorial, QEL_GameView.CurrentScreen);
@@ -471,7 +469,7 @@ public sealed class DialogTests : ScreenGame
         Assert.True(hint.IsVisible);
         int coins = QEL_Constants.nTotNoOfCoins;
         int keys = QEL_Constants.nTotKeysCount;
-        TapOn(hint, "GameEndByBoost/StoreBtn");
+        TapWidget(hint.GetWidget("GameEndByBoost/StoreBtn"));
         StepSeconds(0.5);
         Assert.True(QEL_GameView.ShopScreenCanvas.IsVisible);
         Assert.False(QEL_GameView.MissionEndCanvas.IsVisible);

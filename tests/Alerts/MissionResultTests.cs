@@ -22,8 +22,6 @@ public sealed class MissionResultTests : TownGame
         StepFrames();
     }
 
-    private static void TapOn(string widgetPath) => Tap(ResultPanel.GetWidget<Widget>(widgetPath).GetScreenPosition());
-
     [Theory]
     [InlineData(3, 0.2, "1")]
     [InlineData(3, 0.6, "12")]
@@ -86,8 +84,8 @@ public sealed class MissionResultTests : TownGame
             StepFrames();
             Assert.Equal(failureCount == 5, ResultPanel.GetWidget("SkipBtn").IsVisible);
         }
-        TapOn("SkipBtn");
-        TapOn("SkipBtn");
+        TapWidget(ResultPanel.GetWidget("SkipBtn"));
+        TapWidget(ResultPanel.GetWidget("SkipBtn"));
 
         Assert.Equal(expectedCoins, QEL_Constants.nTotNoOfCoins);
         Assert.Equal(expectedUnlockedLevel, QEL_GameView.pMapObj.getUnlockedLevel());
@@ -108,7 +106,7 @@ public sealed class MissionResultTests : TownGame
         ShowMissionResult(ScreenModes.Screen_MissionCompleted, missionIndex);
         Hero.pQEl_LifeCalc.nCurLifeCount = 0;
         Hero.pQEl_LifeCalc.setLastLifeAddedTime();
-        TapOn(buttonName);
+        TapWidget(ResultPanel.GetWidget(buttonName));
         StepFrames();
         Assert.Equal(canContinue, QEL_GameView.MissionInfoCanvas.IsVisible || QEL_GameView.MapScreenCanvas.IsVisible);
         Assert.Equal(!canContinue, ResultPanel.IsVisible && QEL_GameView.NoMoreLivesCanvas.IsVisible);

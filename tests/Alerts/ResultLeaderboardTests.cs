@@ -36,7 +36,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
 
     private static void TapOn(SceneObject resultPanel, string widgetPath)
     {
-        Tap(resultPanel.GetWidget<Widget>(widgetPath).GetScreenPosition());
+        TapWidget(resultPanel.GetWidget(widgetPath));
         StepFrames();
     }
 

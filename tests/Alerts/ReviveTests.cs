@@ -15,8 +15,6 @@ public sealed class ReviveTests : TownGame
         StepSeconds(0.5);
     }
 
-    private static void TapOn(SceneObject widget) => Tap(new(widget.Position.X, widget.Position.Y));
-
     [Theory]
     [InlineData(5, 1, 4, 2, ScreenModes.Screen_GameScreen)]
     [InlineData(5, 2, 2, 4, ScreenModes.Screen_GameScreen)]
@@ -31,8 +29,8 @@ public sealed class ReviveTests : TownGame
         for (int i = 0; i < fallCount; i++)
         {
             ShowReviveDialog();
-            TapOn(ReviveDialog.UseKeyBtnOne);
-            TapOn(ReviveDialog.UseKeyBtnOne); // the second tap costs nothing
+            TapWidget(ReviveDialog.UseKeyBtnOne);
+            TapWidget(ReviveDialog.UseKeyBtnOne); // the second tap costs nothing
             StepSeconds(3.2);
         }
         Assert.Equal(expectedKeys, QEL_Constants.nTotKeysCount);
@@ -51,7 +49,7 @@ public sealed class ReviveTests : TownGame
         QEL_Constants.nTotKeysCount = 5;
         QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
         StepSeconds(0.2);
-        TapOn(ReviveDialog.SaveMeBg.GetWidget(buttonName));
+        TapWidget(ReviveDialog.SaveMeBg.GetWidget(buttonName));
         Assert.Equal(5, QEL_Constants.nTotKeysCount);
         Assert.True(ReviveDialog.SaveMeBg.IsVisible);
     }
@@ -125,11 +123,11 @@ public sealed class ReviveTests : TownGame
         QEL_Constants.nTotKeysCount = 0;
         ShowReviveDialog();
         StepSeconds(3);
-        TapOn(ReviveDialog.UseKeyBtnOne);
+        TapWidget(ReviveDialog.UseKeyBtnOne);
         StepSeconds(8);
         Assert.True(ReviveDialog.NotEnoughKeys.IsVisible);
 
-        TapOn(ReviveDialog.NotEnoughKeys.GetWidget("CloseBtn"));
+        TapWidget(ReviveDialog.NotEnoughKeys.GetWidget("CloseBtn"));
         StepFrames();
         Assert.Equal((int)ScreenModes.Screen_SurviveScreen, QEL_GameView.nScreenMode);
         Assert.InRange(ReviveDialog.SmileyRedImg.FillAmount, 0, 0.02f);

@@ -21,7 +21,7 @@ public sealed class ShopTests : TownGame
 
     private static void TapOn(SceneObject widget)
     {
-        Tap(widget.Get<Widget>()!.GetScreenPosition());
+        TapWidget(widget);
         StepFrames();
     }
 

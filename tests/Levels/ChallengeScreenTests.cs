@@ -25,8 +25,7 @@ public sealed class ChallengeScreenTests : TownGame
 
     private static void TapTab(int tabIndex)
     {
-        Vector3 tabPosition = ChallengeList.GetWidget($"{tabIndex}").Position;
-        Tap(new Vector2(tabPosition.X, tabPosition.Y));
+        TapWidget(ChallengeList.GetWidget($"{tabIndex}"));
         StepFrames();
     }
 

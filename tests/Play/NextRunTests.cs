@@ -119,8 +119,6 @@ public sealed class NextRunTests : ScreenGame
         GoHome();
     }
 
-    private static void TapWidget(string name) => Tap(Scene.Find(name)!.Get<Widget>()!.GetScreenPosition());
-
     private void GoHome()
     {
         for (int i = 0; i < 30 && (QEL_GameView.CurrentScreen != Screen_HomeScreen || Dialogs.Topmost != QEL_GameView.HomeScreenCanvas); i++)

@@ -78,8 +78,6 @@ public sealed class PlayedRaceTests : ScreenGame
         raceData.nPrevLevel = progress.Level;
     }
 
-    private static void TapWidget(string name) => Tap(Scene.Find(name)!.Get<Widget>()!.GetScreenPosition());
-
     // Whether the race is over and its result is about to appear.
     private static bool IsTimeUp() =>
         Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSetScore));

@@ -57,24 +57,18 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        PressButton("PauseBtn");
+        TapWidget("PauseBtn");
         Assert.Equal("PAUSED", Scene.Find("PauseTitleTxt")!.Get<Text>()!.Value);
         StepSeconds(1);
-        PressButton("ResumeBtn");
+        TapWidget("ResumeBtn");
         Assert.Equal((int)ScreenModes.Screen_CountDownScreen, QEL_GameView.nScreenMode);
         StepSeconds(3.2);
         Assert.Equal((int)ScreenModes.Screen_GameScreen, QEL_GameView.nScreenMode);
-        PressButton("PauseBtn");
+        TapWidget("PauseBtn");
         StepSeconds(1);
-        PressButton("QuitBtn");
+        TapWidget("QuitBtn");
         StepSeconds(1);
         Assert.Equal(((int)ScreenModes.Screen_MapScreen, false), (QEL_GameView.nScreenMode, QEL_Hero.bStrtButton));
-
-        static void PressButton(string button)
-        {
-            Vector3 position = Scene.Find(button)!.Position;
-            Tap(new(position.X, position.Y));
-        }
     }
 
     [Fact]

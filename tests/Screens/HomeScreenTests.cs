@@ -23,7 +23,7 @@ public sealed class HomeScreenTests : TownGame
 
     private static void PressWidget(string name)
     {
-        Tap(Scene.Find(name)!.Get<Widget>()!.GetScreenPosition());
+        TapWidget(name);
         StepSeconds(1.4);
     }
 
@@ -232,7 +232,7 @@ public sealed class HomeScreenTests : TownGame
         PressWidget("Languages");
         Assert.Equal(Device.Languages.Count(), SettingsScreenManager.LanguageTab.FindAllInChildren<Toggle>().Count());
         PressWidget("4");
-        Tap(Scene.Find("OkButton")!.Get<Widget>()!.GetScreenPosition());
+        TapWidget("OkButton");
         Assert.Equal("4", QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_Language_Idx, ""));
         PressKey(Back);
         StepSeconds(0.3);
@@ -434,10 +434,10 @@ public sealed class HomeScreenTests : TownGame
         QEL_Constants.nTotNoOfCoins = 50000;
         PressWidget("menu_Icon");
         PressWidget("MoveRight");
-        Tap(Scene.Find("MoveRight")!.Get<Widget>()!.GetScreenPosition());
-        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
+        TapWidget("MoveRight");
+        TapWidget("BuyBut");
         while (QEL_GameView.centre_character < 2) StepFrames();
-        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
+        TapWidget("BuyBut");
         Assert.Equal(50000, QEL_Constants.nTotNoOfCoins);
         StepSeconds(1);
         PressWidget("BuyBut");
@@ -460,7 +460,7 @@ public sealed class HomeScreenTests : TownGame
         if (!isWithinOneFrame) StepSeconds(0.1);
         mouse.ReleaseButton(new(characterPosition.X + 3, characterPosition.Y));
         StepFrames();
-        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
+        TapWidget("BuyBut");
         StepSeconds(1);
         Assert.Equal((characterIndex, 50000, ScreenModes.Screen_Menu),
             (QEL_GameView.centre_character, QEL_Constants.nTotNoOfCoins, QEL_GameView.CurrentScreen));
@@ -691,9 +691,9 @@ public sealed class HomeScreenTests : TownGame
         QEL_Constants.nTotNoOfCoins = 20000;
         PressWidget("menu_Icon");
         PressWidget("MoveRight");
-        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
+        TapWidget("BuyBut");
         if (buttonName is null) App.NotifyBackground();
-        else Tap(Scene.Find(buttonName)!.Get<Widget>()!.GetScreenPosition());
+        else TapWidget(buttonName);
         StepFrames();
         Assert.Equal((1, 1), (Hero.nHeroIndex, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_menu, 0)));
     }

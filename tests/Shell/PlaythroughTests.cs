@@ -35,7 +35,7 @@ public sealed class PlaythroughTests : TownGame
     /// <summary>Taps a widget, or presses the keys that do the same.</summary>
     private void ChooseWidget(string name, params Key[] keys)
     {
-        if (!keysOnly) Tap(Scene.Find(name)!.Get<Widget>()!.GetScreenPosition());
+        if (!keysOnly) TapWidget(name);
         else foreach (Key key in keys) PressKey(key);
         StepSeconds(1.5);
     }
