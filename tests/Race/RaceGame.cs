@@ -1,0 +1,83 @@
+using Engine;
+using Game;
+using Wire;
+using static Game.ScreenModes;
+
+namespace Tests.Race;
+
+/// <summary>Base class of tests that play races against simulated opponents in the same process.</summary>
+public abstract class RaceGame : ScreenGame
+{
+    private protected List<SimulatedRacer> Opponents { get; } = [];
+    private protected LocalRoomService RoomService { get; } = new(static () => 1000 + Clock.RealTime);
+    private protected InterruptibleRooms Connection { get; private set; } = null!;
+
+    protected static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;
+
+    protected static bool IsOnScreen(ScreenModes screen) => QEL_GameView.CurrentScreen == screen;
+
+    /// <summary>Opens the home screen of a player who can join races. The opponents wait for a race with this level and duration.</summary>
+    protected void PrepareRace(int opponentCount, int raceLevel, int raceSeconds)
+    {
+        Server.RoomServiceOverride = Connection = new(RoomService);
+        Server.SetCurrent("http://localhost", "", isLocal: true);
+        OpenHomeScreen();
+        Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
+        Hero.nMpUnlockAlert = 0;
+        QEL_GameView.pMapObj.levUnlockPoints(9);
+        RaceManager.pMultiplyerData.nMaxPlayerProb = [100, 0, 0];
+        for (int i = 0; i < opponentCount; i++) Opponents.Add(new(RoomService, new Random(i), 8, raceSeconds, $"Rival {i}") { Level = raceLevel });
+    }
+
+    /// <summary>Opens the lobby and presses "Play".</summary>
+    protected void StartSearch()
+    {
+        TapWidget("MultiPlayerBtn");
+        PlayRace(1);
+        TapWidget("PLAY_Btn");
+    }
+
+    /// <summary>Starts a race, and plays until the hero runs.</summary>
+    protected void StartRace(int opponentCount, int raceLevel, int raceSeconds)
+    {
+        PrepareRace(opponentCount, raceLevel, raceSeconds);
+        StartSearch();
+        PlayRace(60, static () => QEL_Hero.IsInRace && IsOnScreen(Screen_GameScreen));
+    }
+
+    /// <summary>Plays for some seconds or until a condition is met, and checks that no text on the screen is cut off.</summary>
+    protected void PlayRace(double seconds, Func<bool>? isFinished = null)
+    {
+        var bot = new SkilledBot(Hero);
+        double nextTextCheck = 0;
+        for (double endTime = Clock.RealTime + seconds; Clock.RealTime < endTime && isFinished?.Invoke() != true;)
+        {
+            foreach (SimulatedRacer opponent in Opponents) opponent.AdvanceRaceTo(Clock.RealTime);
+            if (QEL_Hero.IsRunActive) bot.PlayFrame();
+            StepFrames();
+            if (Clock.RealTime < nextTextCheck) continue;
+            nextTextCheck = Clock.RealTime + 0.5;
+            AssertNoTextIsCutOff($"{QEL_GameView.CurrentScreen}");
+        }
+        if (isFinished is not null)
+            Assert.True(isFinished(), $"the expected state was not reached, on {QEL_GameView.CurrentScreen}, with {Dialogs.Topmost?.Name} on top");
+    }
+
+    /// <summary>Whether the race is over and its result is about to appear.</summary>
+    protected static bool IsTimeUp() =>
+        Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
+
+    /// <summary>The player's connection to the race rooms, which a test can interrupt.</summary>
+    private protected sealed class InterruptibleRooms(IRoomService rooms) : IRoomService
+    {
+        private Action? onLost;
+
+        public void Disconnect() => onLost!();
+
+        public Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
+        {
+            onLost = lost;
+            return rooms.Connect(reports, lost);
+        }
+    }
+}

@@ -1,0 +1,273 @@
+using Engine;
+using Game;
+using Wire;
+using static Game.ScreenModes;
+
+namespace Tests.Race;
+
+/// <summary>Tests the lobby, and the search for other players.</summary>
+public sealed class RaceLobbyTests : RaceGame
+{
+    [Theory]
+    [InlineData(0, 1, 3)]
+    [InlineData(0, 2, 0)]
+    [InlineData(1, 0, 0)]
+    public void Only_beginners_have_free_races(int league, int level, int expectedRaces)
+    {
+        PrepareRace(0, 1, raceSeconds: 20);
+        RaceManager.pMultiplyerData.nCurrLeague = league;
+        RaceManager.pMultiplyerData.nCurrLevel = level;
+        TapWidget("MultiPlayerBtn");
+        PlayRace(1);
+        Assert.Equal(expectedRaces, RaceManager.pMP_LeaderboardScript.nFreeTrialCnt);
+    }
+
+    [Fact]
+    public void Lobby_shows_the_current_rank()
+    {
+        PrepareRace(0, 9, raceSeconds: 10);
+        var gamePlatform = (RecordedGamePlatform)Services.GamePlatform;
+        gamePlatform.PlayerNamesById["me"] = "Me";
+        gamePlatform.PlayerNamesById["friend"] = "Friend";
+        foreach (string[] ranking in (string[][])[["me", "friend"], ["friend", "me"]])
+        {
+            gamePlatform.RowsByLeaderboard[QEL_GameView.RaceLeaderboardId] = [.. ranking
+                .Select(static (id, place) => new LeaderboardRow(id, place + 1, 100 - place))];
+            TapWidget("MultiPlayerBtn");
+            PlayRace(1);
+            Assert.Equal($"#{Array.IndexOf(ranking, "me") + 1}", RaceManager.pMP_LeaderboardScript.MP_RankObj.GetWidget<Text>("YourRank").Value);
+            for (int press = 0; press < 2; press++, PlayRace(1)) PressKey(Key.Back); // the home screen shows a dialog too
+        }
+    }
+
+    [Fact]
+    public void Sign_in_is_suggested_once_a_day()
+    {
+        PrepareRace(0, 9, raceSeconds: 10);
+        Services.GamePlatform = new RecordedGamePlatform();
+        bool[] wasSuggested = new bool[3];
+        for (int visit = 0; visit < wasSuggested.Length; visit++)
+        {
+            if (visit == 2) SystemTime.Now += TimeSpan.FromHours(25);
+            TapWidget("MultiPlayerBtn");
+            PlayRace(1);
+            wasSuggested[visit] = Scene.Find("SignInAlert") is not null;
+            for (int press = wasSuggested[visit] ? 0 : 1; press < 2; press++, PlayRace(0.3)) PressKey(Key.Back);
+            Assert.True(IsOnScreen(Screen_HomeScreen));
+            PlayRace(1);
+        }
+        Assert.Equal([true, false, true], wasSuggested);
+    }
+
+    [Fact]
+    public void Update_is_suggested_a_day_after_a_clock_that_ran_ahead_is_corrected()
+    {
+        PrepareRace(0, 9, raceSeconds: 10);
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime, QEL_GameView.currentTimeSecs() + 1e8f);
+        TapWidget("MultiPlayerBtn");
+        PlayRace(1);
+        QEL_GameView.sMp_FirebaseGameVersion = "99.0.0";
+        bool[] wasSuggested = new bool[2];
+        for (int day = 0; day < wasSuggested.Length; day++, SystemTime.Now += TimeSpan.FromHours(25))
+        {
+            QEL_GameView.bUpdateAlertOnce = true;
+            QEL_GameView.MultiplayerPlayBtn_Event();
+            wasSuggested[day] = RaceManager.pMP_LeaderboardScript.Go_UpdateAlert.IsActive;
+        }
+        Assert.Equal([false, true], wasSuggested);
+    }
+
+    [Fact]
+    public void Progress_from_another_installation_counts_at_once_in_the_lobby()
+    {
+        PrepareRace(0, 9, raceSeconds: 10);
+        CloudData.LoadedDataSplit("12?7?0?0?0?5000?7?0?4?5?40");
+        QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_CloudData_Retrive();
+        TapWidget("MultiPlayerBtn");
+        PlayRace(0.5);
+        Color lockedLeagueColor = GetLeagueColor(6);
+        PlayRace(5.5);
+        Assert.Equal((new LeagueProgress(5, 4, 40), 7), (RaceManager.pMultiplyerData.LeagueProgress, Wallet.GetAmount(Currency.Life)));
+        Assert.Null(Scene.Find("StageUPText")); // no celebration, because these leagues were won elsewhere
+        Assert.All(Enumerable.Range(1, 5), static league => Assert.Equal(new Color(0, 1, 0), GetLeagueColor(league)));
+        Assert.NotEqual(lockedLeagueColor, GetLeagueColor(6)); // the next league is highlighted when the stairs have been filled
+
+        static Color GetLeagueColor(int league) => Scene.Find($"League{league}")!.GetWidget<Text>("Text_Level").Color;
+    }
+
+    [Fact]
+    public void Player_without_a_nickname_races_under_a_random_name()
+    {
+        PrepareRace(0, 9, raceSeconds: 10);
+        QEL_GameView.strNickName = ""; // as after the second start of the game
+        StartSearch();
+        Assert.Matches("^Gamer[0-9]{5}$", QEL_MP_NetworkManager.Rooms.LocalPlayer.Get_MP_PlayerName());
+    }
+
+    [Fact]
+    public void Search_on_the_local_server_ends_at_once_because_nobody_can_join()
+    {
+        PrepareRace(0, 9, raceSeconds: 10);
+        Server.RoomServiceOverride = null;
+        StartSearch();
+        Assert.True(QEL_GameView.ToastCanvas.IsVisible && Scene.Find("PLAY_Btn") is not null);
+    }
+
+    [Fact]
+    public void Messages_about_joining_players_only_move_upwards()
+    {
+        OpenHomeScreen();
+        QEL_GameView.MultiplayerButtonEvent();
+        foreach (string name in (string[])["Ana", "Bo", "Cy"])
+        {
+            RaceManager.pMP_LeaderboardScript.setPlayerCanvasData(name);
+            StepSeconds(0.5);
+        }
+        Widget lastMessage = MP_LeaderboardCanvasScript.playerStatus.Children[^1].Get<Widget>()!;
+        for (float previousHeight = lastMessage.AnchoredPosition.Y; !lastMessage.Object.IsDestroyed; previousHeight = lastMessage.AnchoredPosition.Y)
+        {
+            StepFrames();
+            Assert.True(lastMessage.AnchoredPosition.Y >= previousHeight, $"from {previousHeight} to {lastMessage.AnchoredPosition.Y}");
+        }
+    }
+
+    [Fact]
+    public void Enter_alone_leads_from_a_missing_fee_to_a_video_that_pays()
+    {
+        PrepareRace(0, 9, raceSeconds: 10);
+        QEL_Constants.nTotNoOfCoins = 0;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_FreeTrialCount, 0);
+        TapWidget("MultiPlayerBtn");
+        PlayRace(1);
+        List<RecordedAdvert> videos = ((RecordedAdverts)Services.Adverts).Videos;
+        for (int press = 0; press < 3; press++) // presses "Play", to which the hand points, then the button to the shop, then the video
+        {
+            videos.ForEach(static video => video.RaiseEvent(AdvertEvent.Loaded));
+            PressKey(Key.Enter);
+            PlayRace(1.5);
+        }
+        Assert.Equal((Screen_PurchaseScreen, ShopScreenTab.FREETAB), (QEL_GameView.CurrentScreen, (ShopScreenTab)ShopScreenManager.currentTab));
+        Assert.Equal(1, videos.Sum(static video => video.ShowCount));
+    }
+
+    [Theory]
+    [InlineData(false, "NotEnoughAlert", "NotEnoughAlert/Card")]
+    [InlineData(false, "UpdateAlert", "UpdateAlert/UpdateBg")]
+    [InlineData(false, "SignInBG", "SignInBG/SignInAlert")]
+    [InlineData(true, "NotEnoughAlert", "NotEnoughAlert/Card")]
+    public void Hero_stays_visible_behind_an_open_dialog_of_lobby_and_result(bool isResult, string dialogPath, string cardPath)
+    {
+        OpenHomeScreen();
+        if (isResult) QEL_GameView.testingGameoverevent();
+        else QEL_GameView.MultiplayerButtonEvent();
+        StepSeconds(2);
+        if (isResult) RaceManager.pMP_GameOverScript.PlaceCharacterAndReward();
+        SceneObject canvas = isResult ? RaceManager.MP_GameOver_canvas : RaceManager.pMP_LeaderboardScript.Object;
+        canvas.GetWidget(dialogPath).IsActive = true;
+        StepSeconds(1);
+        Assert.True(QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].IsVisible && IsInFrontOfFigures(canvas.GetWidget<Image>(cardPath)));
+    }
+
+    [Theory]
+    [InlineData(-1, 25)]
+    [InlineData(9, 0)]
+    [InlineData(9, 601)]
+    public void Invalid_race_offered_by_a_master_keeps_nobody_waiting(int raceLevel, int raceSeconds)
+    {
+        PrepareRace(0, raceLevel, raceSeconds);
+        var analytics = new RecordedAnalytics();
+        Services.AppAnalytics = analytics;
+        var master = new RaceRoomClient(RoomService) { Version = "4.0" };
+        master.Connect();
+        PlayRace(0.1);
+        master.CreateRoom(8, new Dictionary<string, Value>
+        {
+            [RoomPropertyKeys.League] = 0, [RoomPropertyKeys.OpenToAllLeagues] = 1, [RoomPropertyKeys.HeartbeatTime] = master.SharedTime, [RoomPropertyKeys.StartTime] = master.SharedTime + 12, [RoomPropertyKeys.EndTime] = master.SharedTime + 50,
+            [RoomPropertyKeys.Level] = raceLevel, [RoomPropertyKeys.Duration] = raceSeconds, [RoomPropertyKeys.Seed] = 1,
+        });
+        StartSearch();
+        PlayRace(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
+        PlayRace(15, () =>
+        {
+            master.SetRoomProperties((RoomPropertyKeys.HeartbeatTime, master.SharedTime));
+            return Scene.Find("PLAY_Btn") is not null;
+        });
+        Assert.Equal(3, RaceManager.pMP_LeaderboardScript.nFreeTrialCnt);
+        Assert.DoesNotContain(analytics.EventLines,
+            static line => line.StartsWith("Mp_disconnect", StringComparison.Ordinal) || line.StartsWith("Mp_Room", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Player_never_pays_to_race_alone_however_short_the_waiting_time_is()
+    {
+        PrepareRace(0, 9, raceSeconds: 10);
+        QEL_GameView.sMp_RoomWaitingTime = "0~0";
+        StartSearch();
+        PlayRace(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
+        Opponents.Add(new(RoomService, new Random(1), 8, 10));
+        PlayRace(20, static () => QEL_Hero.IsInRace);
+        Assert.Equal(2, QEL_MP_NetworkManager.players.Count);
+    }
+
+    [Fact]
+    public void Fee_is_returned_visibly_when_the_search_ends_at_once()
+    {
+        PrepareRace(0, 9, raceSeconds: 10);
+        RaceManager.pMP_LeaderboardScript.SaveFreeTrialCount(0);
+        QEL_Constants.nTotNoOfCoins = 5000;
+        var analytics = new RecordedAnalytics();
+        Services.AppAnalytics = analytics;
+        StartSearch();
+        PlayRace(0.5);
+        Connection.Disconnect();
+        PlayRace(2);
+        Assert.Equal("5000", MP_LeaderboardCanvasScript.txtCoinCount.Value);
+        Assert.Contains("Mp_disconnect mp_disconnect_cause=Lost", analytics.EventLines);
+    }
+
+    [Fact]
+    public void Level_change_leads_from_the_old_number_to_the_new_one()
+    {
+        OpenHomeScreen();
+        QEL_MultiplayerData raceData = RaceManager.pMultiplyerData;
+        raceData.LeagueProgress = new(0, 1, 0);
+        raceData.nPrevLevel = 0;
+        RaceManager.pMP_LeaderboardScript.bLevelUpOnceAnim = false;
+        QEL_GameView.MultiplayerButtonEvent();
+        List<string> shownLevels = [];
+        for (double endTime = Clock.RealTime + 5; Clock.RealTime < endTime; StepFrames())
+            shownLevels.Add(MP_LeaderboardCanvasScript.pTextLevelNumber.Value);
+        Assert.Equal(["Level 1", "Level 2"], shownLevels.Distinct());
+    }
+
+    [Fact]
+    public void Search_can_be_cancelled_to_the_last_second_but_not_with_the_back_key()
+    {
+        PrepareRace(7, 9, raceSeconds: 25);
+        StartSearch();
+        PlayRace(10, static () => QEL_MultiplayerManager.bGameStartTimer);
+        PlayRace(1);
+        PressKey(Key.Back);
+        Assert.True(QEL_MP_NetworkManager.Rooms.IsInRoom);
+        TapWidget("CancelBtn");
+        Assert.False(QEL_MP_NetworkManager.Rooms.IsInRoom);
+        PlayRace(10);
+        Assert.True(IsOnScreen(Screen_MultiPlayer) && Scene.Find("PLAY_Btn") is not null);
+        Assert.Equal(3, RaceManager.pMP_LeaderboardScript.nFreeTrialCnt);
+    }
+
+    [Fact]
+    public void Player_who_leaves_the_app_before_the_start_leaves_the_room()
+    {
+        PrepareRace(1, 9, raceSeconds: 25);
+        StartSearch();
+        PlayRace(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
+        App.NotifyBackground();
+        StepFrames();
+        Assert.False(QEL_MP_NetworkManager.Rooms.IsInRoom);
+        App.NotifyForeground();
+        PlayRace(1);
+        TapWidget("PLAY_Btn");
+        PlayRace(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
+    }
+}
