@@ -22,6 +22,10 @@ public abstract class ScreenGame : TestGame
         StepSeconds(1.5);
     }
 
+    /// <summary>Checks that the player is on the home screen, and that no dialog is open.</summary>
+    protected static void AssertHomeScreenIsOpen() =>
+        Assert.Equal(((int)ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.nScreenMode, Dialogs.Topmost));
+
     /// <summary>Checks that no text on the screen is cut off.</summary>
     protected static void AssertNoTextIsCutOff(string screenName)
     {
@@ -83,6 +87,13 @@ public abstract class ScreenGame : TestGame
 
     /// <summary>Taps the middle of the visible widget with this name.</summary>
     protected static void TapWidget(string name) => TapWidget(Scene.Find(name)!);
+
+    /// <summary>Taps the visible widget with this name, and waits until the animations that follow have ended.</summary>
+    protected static void TapAndWait(string name)
+    {
+        TapWidget(name);
+        StepSeconds(1.4);
+    }
 
     /// <summary>Presses and releases a key within one frame.</summary>
     protected static void PressKey(Key key)

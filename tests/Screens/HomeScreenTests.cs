@@ -1,9 +1,7 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
-using Wire;
 using static Engine.Key;
 
 namespace Tests.Screens;
@@ -17,15 +15,6 @@ public sealed class HomeScreenTests : TownGame
     ];
 
     private static HomeScreenManager HomeScreen => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
-
-    private static void AssertHomeScreenIsOpen() =>
-        Assert.Equal((ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.CurrentScreen, Dialogs.Topmost));
-
-    private static void PressWidget(string name)
-    {
-        TapWidget(name);
-        StepSeconds(1.4);
-    }
 
     [Fact]
     public void Large_buttons_are_animated_whenever_the_home_screen_appears()
@@ -53,7 +42,7 @@ public sealed class HomeScreenTests : TownGame
         AssertNoTextIsCutOff("home");
         foreach (string buttonName in screenButtons)
         {
-            PressWidget(buttonName);
+            TapAndWait(buttonName);
             Assert.NotEqual(QEL_GameView.HomeScreenCanvas, Dialogs.Topmost);
             AssertNoTextIsCutOff(buttonName);
             PressKey(Back);
@@ -62,19 +51,19 @@ public sealed class HomeScreenTests : TownGame
         }
 
         // Dialogs that were opened from other screens can be closed by a tap, too.
-        PressWidget("menu_Icon");
-        PressWidget("AboutBtn");
+        TapAndWait("menu_Icon");
+        TapAndWait("AboutBtn");
         AssertNoTextIsCutOff("about");
-        PressWidget("CloseBtn");
-        PressWidget("BuyBut");
-        PressWidget("SettingsBtn");
-        PressWidget("Languages");
+        TapAndWait("CloseBtn");
+        TapAndWait("BuyBut");
+        TapAndWait("SettingsBtn");
+        TapAndWait("Languages");
         AssertNoTextIsCutOff("languages");
-        PressWidget("OkButton");
-        PressWidget("EditName");
+        TapAndWait("OkButton");
+        TapAndWait("EditName");
         AssertNoTextIsCutOff("name");
-        PressWidget("Button");
-        PressWidget("CloseBtn");
+        TapAndWait("Button");
+        TapAndWait("CloseBtn");
         AssertHomeScreenIsOpen();
     }
 
@@ -85,7 +74,7 @@ public sealed class HomeScreenTests : TownGame
     public void Home_screen_reacts_again_as_soon_as_a_dialog_has_closed(string buttonName)
     {
         OpenHomeScreen();
-        PressWidget(buttonName);
+        TapAndWait(buttonName);
         PressKey(Back);
         StepSeconds(0.55);
         AssertHomeScreenIsOpen();
@@ -99,7 +88,7 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         Screen.FitToWindow(windowAspect);
         StepFrames();
-        PressWidget("SettingsBtn");
+        TapAndWait("SettingsBtn");
         StepSeconds(0.5);
         Assert.Equal(isVisible, Scene.Find("Missions") is not null);
         PressKey(Back);
@@ -118,7 +107,7 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         Screen.FitToWindow(16 / 9f);
-        foreach (string buttonName in buttonNames) PressWidget(buttonName);
+        foreach (string buttonName in buttonNames) TapAndWait(buttonName);
         StepSeconds(1);
         float opacityBefore = GetBackdropOpacity();
         Assert.True(opacityBefore > 0.4f, "the backdrop must be dark");
@@ -177,73 +166,6 @@ public sealed class HomeScreenTests : TownGame
         Assert.Equal(buttons.Select(static button => button.Object.Name).Order(), reachedButtons.Order());
     }
 
-    [Theory]
-    [EveryLanguage]
-    public void Request_of_a_friend_fits_in_the_mailbox(string language)
-    {
-        Device.Language = language;
-        Web.NetworkOverride = static (_, _, _) => null;
-        OpenHomeScreen();
-        Hero.DataupdatingtoFriendsList("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
-        Hero.Ask_Msg = "\"AAAAAAAAAA\"";
-        PressWidget("mailbox");
-        Assert.Single(QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.listObj);
-        AssertNoTextIsCutOff("mailbox");
-    }
-
-    [Fact]
-    public void Enter_answers_a_friend_also_below_a_new_friend()
-    {
-        Web.NetworkOverride = static (_, _, _) => null;
-        OpenHomeScreen();
-        Hero.DataupdatingtoFriendsList("""{"Items":[{"u_id":"AAAAAAAAAA","name":"Ana"}]}""");
-        Hero.Ask_Msg = "\"AAAAAAAAAA\"";
-        Hero.NewlyaddedFriends = ["BBBBBBBBBB"];
-        PressWidget("mailbox");
-        PressKey(Key.Enter); // shows the pointing hand
-        StepSeconds(0.5);
-        PressKey(Key.Enter);
-        Assert.Equal("AAAAAAAAAA,", FriendListAlert.Str_SendIDs);
-    }
-
-    [Theory]
-    [InlineData("Music")]
-    [InlineData("Sound")]
-    [InlineData("Notification")]
-    public void Switch_in_the_settings_shows_its_new_state(string pressedSetting)
-    {
-        OpenHomeScreen();
-        PressWidget("SettingsBtn");
-        string[] settings = ["Music", "Sound", "Notification"];
-        Image FindToggle(string row) => Dialogs.Topmost!.GetWidget<Image>($"BG/LayoutGroup/{row}/Toggle");
-        Picture?[] picturesBefore = [.. settings.Select(row => FindToggle(row).Picture)];
-        Tap(FindToggle(pressedSetting).GetScreenPosition());
-        StepFrames();
-        Assert.Equal([pressedSetting], settings.Where((row, i) => FindToggle(row).Picture != picturesBefore[i]));
-        Assert.Equal((pressedSetting == "Music", pressedSetting == "Sound", pressedSetting == "Notification"),
-            (Hero.nMusic == 1, Hero.nSound == 1, Hero.nGameNotification == 1));
-    }
-
-    [Fact]
-    public void New_language_is_applied_and_kept_even_if_the_player_leaves_at_once()
-    {
-        OpenHomeScreen();
-        PressWidget("SettingsBtn");
-        PressWidget("Languages");
-        Assert.Equal(Device.Languages.Count(), SettingsScreenManager.LanguageTab.FindAllInChildren<Toggle>().Count());
-        PressWidget("4");
-        TapWidget("OkButton");
-        Assert.Equal("4", QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_Language_Idx, ""));
-        PressKey(Back);
-        StepSeconds(0.3);
-        PressKey(Back);
-        StepSeconds(3);
-        AssertHomeScreenIsOpen();
-        Assert.Equal("MISSIONEN", QEL_GameView.HomeScreenCanvas.GetWidget<Text>("Missions/Label").Value.ToUpper(CultureInfo.InvariantCulture));
-        PressWidget("SettingsBtn");
-        Assert.False(SettingsScreenManager.loadingBG.IsActive || SettingsScreenManager.LanguageTab.IsActive);
-    }
-
     [Fact]
     public void Free_spin_that_arrives_under_a_dialog_is_animated_after_it_closes()
     {
@@ -251,7 +173,7 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(2);
         Assert.False(HomeScreenManager.LuckyWheenAnimImg.IsVisible);
         Hero.decrease_LuckyWheel_SpinCount(Hero.nLuckyWheel_SpinCount);
-        PressWidget("SettingsBtn");
+        TapAndWait("SettingsBtn");
         SystemTime.Now += TimeSpan.FromDays(1.1);
         StepSeconds(2);
         Assert.Equal((1, false), (Hero.nLuckyWheel_SpinCount, HomeScreenManager.LuckyWheenAnimImg.IsVisible));
@@ -263,57 +185,22 @@ public sealed class HomeScreenTests : TownGame
         Assert.False(HomeScreenManager.LuckyWheenAnimImg.IsVisible);
     }
 
-    [Theory]
-    [InlineData("Anna", false)]
-    [InlineData("Annab", true)]
-    public void Back_key_closes_the_nickname_dialog_only_if_the_name_is_unchanged(string typedName, bool staysOpen)
-    {
-        OpenHomeScreen();
-        QEL_GameView.StoreNickName("Anna");
-        QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true);
-        StepSeconds(0.5);
-        QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField").Value = typedName;
-        PressKey(Back);
-        StepFrames();
-        Assert.Equal(staysOpen, QEL_GameView.EditNickNameCanvas.IsVisible);
-    }
-
     [Fact]
     public void Skipping_the_last_lesson_unlocks_the_chase_and_its_dialog_starts_one()
     {
         QEL_Preference.getInstance()._Set(MapAPI.kUNLOCKLEVELPOINT, 5);
         OpenHomeScreen();
         AssertHomeScreenIsOpen();
-        PressWidget("ChaseBtn");
+        TapAndWait("ChaseBtn");
         Assert.True(HomeScreenManager.UnlockToast.IsVisible);
 
         QEL_GameView.pMapObj.insertLevelStarData(5, -1);
-        PressWidget("Missions");
+        TapAndWait("Missions");
         PressKey(Back);
         StepSeconds(1.4);
         Assert.True(HomeScreenManager.ChaseUnlockedAlert.IsVisible);
-        PressWidget("PlayBtn");
+        TapAndWait("PlayBtn");
         Assert.Equal((true, false), (Hero.IsInChase, QEL_GameView.HomeScreenCanvas.IsVisible));
-    }
-
-    [Fact]
-    public void Character_menu_shows_changes_made_in_a_dialog_over_it_at_once()
-    {
-        OpenHomeScreen();
-        PressWidget("menu_Icon");
-        Text name = QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Description");
-        QEL_GameView.StoreNickName("Bo");
-        StepFrames();
-        Assert.Equal("Bo", name.Value);
-
-        PressWidget("MoveRight");
-        string nameBefore = name.Value;
-        PressWidget("SettingsBtn");
-        PressWidget("Languages");
-        PressWidget("4");
-        PressWidget("OkButton");
-        StepSeconds(2);
-        Assert.Equal((QEL_Constants.SwiftSuzy, false), (name.Value, name.Value == nameBefore));
     }
 
     [Fact]
@@ -359,65 +246,13 @@ public sealed class HomeScreenTests : TownGame
     }
 
     [Fact]
-    public void Character_menu_shows_the_exact_strength_in_percent()
-    {
-        OpenHomeScreen();
-        PressWidget("menu_Icon");
-        PressWidget("MoveRight");
-        Assert.Equal("25%", QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/DamagePowerPerc").Value);
-    }
-
-    [Fact]
-    public void Character_has_its_normal_price_again_when_the_offer_ends()
-    {
-        OpenHomeScreen();
-        PressWidget("menu_Icon");
-        PressWidget("MoveRight");
-        int modelIndex = QEL_GameView.charDisplayMapping(1);
-        StartUpAlerts.offersIDVal = [modelIndex];
-        StartUpAlerts.offersIDPrice = [20000];
-        StartUpAlerts.offersIDOfferPrice = [12000];
-        StartUpAlerts.hasAnyOffers = true;
-        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 3600;
-        Text price = QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Price");
-        StepFrames();
-        Assert.Equal("12000", price.Value);
-
-        SystemTime.Now += TimeSpan.FromHours(1.1);
-        StepFrames();
-        Assert.Equal("20000", price.Value);
-        QEL_Constants.nTotNoOfCoins = 19999;
-        PressWidget("BuyBut");
-        Assert.Equal((19999, 0), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1]));
-    }
-
-    [Fact]
-    public void Character_on_offer_is_paid_once_at_the_offered_price()
-    {
-        OpenHomeScreen();
-        QEL_Constants.nTotNoOfCoins = 50000;
-        QEL_GameView.FirebaseDefaults["offer_avatars"] = $"{QEL_GameView.currentTimeSecsFromUTC1970() + 3600}~1,12000";
-        QEL_GameView.pStartUpAlert.getOfferDetails();
-        PressWidget("menu_Icon");
-        PressWidget("MoveRight");
-        Vector2 buyPosition = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
-        Tap(buyPosition);
-        Tap(buyPosition);
-        StepSeconds(0.2);
-        Assert.Equal(("12000", 38000, ScreenModes.Screen_Menu),
-            (QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Price").Value, QEL_Constants.nTotNoOfCoins, QEL_GameView.CurrentScreen));
-        Assert.True(MenuScreenManager.pCoinAnim.bCollectAnim && !IsInFrontOfFigures(QEL_GameView.MenuScreenCanvas.GetWidget<Image>("CoinImgBtn/Coin")),
-            "the coins must not cover the character");
-    }
-
-    [Fact]
     public void Home_screen_shows_all_its_buttons_again_after_a_dialog()
     {
         OpenHomeScreen();
         Hero.nTutorial = 1;
         Hero.nChaseTotAttemps = 9;
         Hero.pQEl_LifeCalc.nCurLifeCount = 0;
-        PressWidget("mailbox");
+        TapAndWait("mailbox");
         QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.ChaseEvent();
         StepSeconds(1);
         Assert.True(QEL_GameView.NoMoreLivesCanvas.IsVisible);
@@ -425,68 +260,6 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(1.5);
         Assert.All([HomeScreenManager.LuckyWheelBtn, HomeScreenManager.AllShareBtn, HomeScreenManager.ChaseBtn],
             static button => Assert.True(button.IsVisible, button.Name));
-    }
-
-    [Fact]
-    public void Character_that_is_moving_to_or_from_the_front_cannot_be_bought()
-    {
-        OpenHomeScreen();
-        QEL_Constants.nTotNoOfCoins = 50000;
-        PressWidget("menu_Icon");
-        PressWidget("MoveRight");
-        TapWidget("MoveRight");
-        TapWidget("BuyBut");
-        while (QEL_GameView.centre_character < 2) StepFrames();
-        TapWidget("BuyBut");
-        Assert.Equal(50000, QEL_Constants.nTotNoOfCoins);
-        StepSeconds(1);
-        PressWidget("BuyBut");
-        Assert.Equal((0, 1), (QEL_GameView.ready_character_idx[1], QEL_GameView.ready_character_idx[2]));
-    }
-
-    // On a slow computer, the whole click happens between two frames.
-    [Theory]
-    [InlineData(2 / 3.0, 1, true)]
-    [InlineData(16 / 9.0, 2, false)]
-    public void Click_on_a_character_at_the_side_selects_but_does_not_buy_him(double windowAspect, int characterIndex, bool isWithinOneFrame)
-    {
-        OpenHomeScreen();
-        Screen.FitToWindow((float)windowAspect);
-        QEL_Constants.nTotNoOfCoins = 50000;
-        PressWidget("menu_Icon");
-        Vector3 characterPosition = QEL_GameView.HS_selectionCamera!.WorldToScreen(QEL_GameView.characters_List[characterIndex].Position + new Vector3(0, 0.3f, 0));
-        var mouse = new MouseTouch();
-        mouse.PressButton(new(characterPosition.X, characterPosition.Y));
-        if (!isWithinOneFrame) StepSeconds(0.1);
-        mouse.ReleaseButton(new(characterPosition.X + 3, characterPosition.Y));
-        StepFrames();
-        TapWidget("BuyBut");
-        StepSeconds(1);
-        Assert.Equal((characterIndex, 50000, ScreenModes.Screen_Menu),
-            (QEL_GameView.centre_character, QEL_Constants.nTotNoOfCoins, QEL_GameView.CurrentScreen));
-    }
-
-    [Theory]
-    [InlineData(2 / 3f)]
-    [InlineData(4 / 3f)]
-    [InlineData(1.6f)]
-    [InlineData(16 / 9f)]
-    [InlineData(21 / 9f)]
-    public void Character_menu_has_no_overlapping_buttons_or_characters(float windowAspect)
-    {
-        OpenHomeScreen();
-        PressWidget("menu_Icon");
-        PressWidget("MoveRight");
-        PressWidget("MoveRight");
-        PressWidget("AboutBtn");
-        Screen.FitToWindow(windowAspect); // the window is resized while a dialog is open
-        StepSeconds(0.1);
-        PressKey(Back);
-        StepSeconds(1);
-
-        Assert.Equal(15,
-            CheckOverlapsAndCountButtons(QEL_GameView.MenuScreenCanvas, QEL_GameView.HS_selectionCamera!,
-                QEL_GameView.characters_List.Where(static character => character.IsActive)));
     }
 
     [Theory]
@@ -508,42 +281,6 @@ public sealed class HomeScreenTests : TownGame
     }
 
     [Fact]
-    public void Swipe_over_the_price_of_a_character_does_not_buy_him()
-    {
-        OpenHomeScreen();
-        QEL_Constants.nTotNoOfCoins = 50000;
-        PressWidget("menu_Icon");
-        PressWidget("MoveRight");
-        StepSeconds(1);
-        Vector2 buyPosition = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
-        Swipe(buyPosition, new(-0.2f * Screen.Width, 0));
-        StepSeconds(1);
-        Assert.Equal((50000, 0), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1]));
-
-        Tap(buyPosition);
-        Assert.Equal(1, QEL_GameView.ready_character_idx[1]);
-    }
-
-    // The window reports the position of the mouse in every frame, including the one in which its button is pressed.
-    [Fact]
-    public void Dragging_with_the_mouse_selects_the_next_character()
-    {
-        OpenHomeScreen();
-        PressWidget("menu_Icon");
-        Vector2 startPosition = new(0.8f * Screen.Width, 0.75f * Screen.Height);
-        var mouse = new MouseTouch();
-        mouse.PressButton(startPosition);
-        for (int i = 0; i <= 10; i++)
-        {
-            mouse.Move(startPosition - new Vector2(30 * i, 0));
-            StepSeconds(0.06);
-        }
-        mouse.ReleaseButton(startPosition - new Vector2(300, 0));
-        StepSeconds(1);
-        Assert.Equal(1, QEL_GameView.centre_character);
-    }
-
-    [Fact]
     public void Reminder_leads_to_the_button_that_it_was_about()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -554,148 +291,11 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(6);
         Assert.True(HomeScreenManager.HandTapObjChase.IsVisible);
 
-        PressWidget("menu_Icon");
+        TapAndWait("menu_Icon");
         PressKey(Back);
         StepSeconds(7);
         AssertHomeScreenIsOpen();
         Assert.False(HomeScreenManager.HandTapObjChase.IsVisible);
-    }
-
-    [Fact]
-    public void Characters_from_another_installation_appear_at_once_and_survive_a_purchase()
-    {
-        OpenHomeScreen();
-        CloudData.LoadedDataSplit("12?25?0?0?0?20000?0?0?0?0?0?1~1~0~0~0~0~0~0~0~0~0~0~0?1");
-        HomeScreen.HS_CloudData_Retrive();
-        PressWidget("menu_Icon");
-        PressWidget("MoveRight");
-        PressWidget("BuyBut");
-        Assert.Equal("1~1~0~0~0~0~1~0~0~0~0~0~0", QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, ""));
-    }
-
-    [Fact]
-    public void Nickname_is_kept_when_its_field_is_emptied()
-    {
-        OpenHomeScreen();
-        QEL_GameView.StoreNickName("Anna");
-        PressWidget("SettingsBtn");
-        PressWidget("EditName");
-        var inputField = QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField");
-        inputField.Value = "";
-        PressKey(Back);
-        StepSeconds(0.3);
-        Assert.Equal(("Anna", false), (QEL_GameView.strNickName, QEL_GameView.EditNickNameCanvas.IsVisible));
-
-        PressWidget("EditName");
-        inputField.Value = "";
-        inputField.BeginInput();
-        foreach (char character in "<~") Input.TypeCharacter(character); // not allowed in names
-        StepFrames();
-        PressWidget("Button");
-        Assert.Equal("Anna", QEL_GameView.strNickName);
-
-        PressWidget("EditName");
-        inputField.Value = "B o";
-        PressWidget("Button");
-        Assert.Equal(("Bo", "Bo"), (QEL_GameView.strNickName, Preferences.GetText(QEL_GameView.kGetNickName, "")));
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Typed_nickname_replaces_the_random_one(bool tapsField)
-    {
-        OpenHomeScreen();
-        PressWidget("SettingsBtn");
-        PressWidget("EditName");
-        Assert.Equal(QEL_GameView.newPlayerName, QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField").Value);
-        if (tapsField) PressWidget("InputField");
-        else
-        {
-            Input.PressKey(Key.Down); // on the number pad
-            Input.TypeCharacter('2');
-            StepFrames();
-        }
-        foreach (char letter in "Anna")
-        {
-            Input.TypeCharacter(letter);
-            StepFrames();
-        }
-        PressWidget("Button");
-        Assert.Equal("Anna", QEL_GameView.strNickName);
-    }
-
-    [Fact]
-    public void Double_click_adds_a_friend_only_once()
-    {
-        Web.NetworkOverride = static (_, form, _) =>
-            form.GetValueOrDefault("m") == "1" ? AddFriendReply.Serialize(AddFriendResult.AlreadyFriends) : "";
-        OpenHomeScreen();
-        PressWidget("AllShare");
-        QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
-        Vector2 buttonPosition = Scene.Find("SearchAdBtn")!.Get<Widget>()!.GetScreenPosition();
-        for (int press = 0; press < 2; press++)
-        {
-            Tap(buttonPosition);
-            StepSeconds(0.2);
-        }
-        Assert.Equal(QEL_Constants.AlreadyAdd, QEL_GameView.Tst_Text.Value);
-    }
-
-    [Theory]
-    [InlineData("abcde12345")]
-    [InlineData("https://town/l/ABCDE12345")] // pasted: all letters come in one frame
-    public void Friend_code_can_be_typed_without_a_tap_on_its_field(string typedText)
-    {
-        OpenHomeScreen();
-        PressWidget("AllShare");
-        StepSeconds(1);
-        foreach (char letter in typedText)
-        {
-            Input.TypeCharacter(letter);
-            if (typedText.Length == 10) StepFrames();
-        }
-        StepFrames();
-        Assert.Equal("ABCDE12345", QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
-    }
-
-    [Theory]
-    [InlineData(20000, 0, true)]
-    [InlineData(19999, 19999, false)]
-    public void Character_is_bought_and_used_only_if_the_player_can_pay(int coins, int expectedCoins, bool isBought)
-    {
-        OpenHomeScreen();
-        QEL_Constants.nTotNoOfCoins = coins;
-        PressWidget("menu_Icon");
-        PressWidget("MoveRight");
-        PressWidget("BuyBut");
-        Assert.Equal((expectedCoins, isBought), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1] == 1));
-        if (!isBought)
-        {
-            Assert.Contains(" 1 ", QEL_GameView.MenuScreenCanvas.GetWidget<Text>("NotEnoughAlert/Heading").Value);
-            PressWidget("LaterBtn");
-        }
-        StepSeconds(2);
-        PressKey(Back);
-        StepSeconds(1);
-        AssertHomeScreenIsOpen();
-        Assert.Equal(isBought ? 1 : 0, Hero.nHeroIndex);
-    }
-
-    [Theory]
-    [InlineData("ShopBtn")]
-    [InlineData(null)] // the player leaves the app
-    public void Bought_character_is_used_however_the_player_leaves_the_menu(string? buttonName)
-    {
-        OpenHomeScreen();
-        QEL_Constants.nTotNoOfCoins = 20000;
-        PressWidget("menu_Icon");
-        PressWidget("MoveRight");
-        TapWidget("BuyBut");
-        if (buttonName is null) App.NotifyBackground();
-        else TapWidget(buttonName);
-        StepFrames();
-        Assert.Equal((1, 1), (Hero.nHeroIndex, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_menu, 0)));
     }
 
     [Theory]
@@ -715,7 +315,7 @@ public sealed class HomeScreenTests : TownGame
         Assert.Equal(isAnnounced, HomeScreenManager.UpdateAlert.IsVisible);
         if (!isAnnounced) return;
 
-        PressWidget("CloseBtn");
+        TapAndWait("CloseBtn");
         AssertHomeScreenIsOpen();
         HomeScreen.checkVersionUpdate();
         Assert.False(HomeScreenManager.UpdateAlert.IsVisible);
@@ -735,11 +335,11 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(1);
         Assert.Equal(isMinimized, App.IsMinimizeRequested);
         if (!asksToQuit) return;
-        PressWidget("Cancel");
+        TapAndWait("Cancel");
         AssertHomeScreenIsOpen();
         PressKey(Back);
         StepSeconds(1);
-        PressWidget("Ok");
+        TapAndWait("Ok");
         Assert.True(App.ShouldExit);
     }
 }

@@ -1,0 +1,115 @@
+using System.Globalization;
+using Engine;
+using Game;
+using static Engine.Key;
+
+namespace Tests.Screens;
+
+/// <summary>Tests the settings, with the dialogs for the language and the nickname.</summary>
+public sealed class SettingsTests : ScreenGame
+{
+    [Theory]
+    [InlineData("Music")]
+    [InlineData("Sound")]
+    [InlineData("Notification")]
+    public void Switch_in_the_settings_shows_its_new_state(string pressedSetting)
+    {
+        OpenHomeScreen();
+        TapAndWait("SettingsBtn");
+        string[] settings = ["Music", "Sound", "Notification"];
+        Image FindToggle(string row) => Dialogs.Topmost!.GetWidget<Image>($"BG/LayoutGroup/{row}/Toggle");
+        Picture?[] picturesBefore = [.. settings.Select(row => FindToggle(row).Picture)];
+        Tap(FindToggle(pressedSetting).GetScreenPosition());
+        StepFrames();
+        Assert.Equal([pressedSetting], settings.Where((row, i) => FindToggle(row).Picture != picturesBefore[i]));
+        Assert.Equal((pressedSetting == "Music", pressedSetting == "Sound", pressedSetting == "Notification"),
+            (Hero.nMusic == 1, Hero.nSound == 1, Hero.nGameNotification == 1));
+    }
+
+    [Fact]
+    public void New_language_is_applied_and_kept_even_if_the_player_leaves_at_once()
+    {
+        OpenHomeScreen();
+        TapAndWait("SettingsBtn");
+        TapAndWait("Languages");
+        Assert.Equal(Device.Languages.Count(), SettingsScreenManager.LanguageTab.FindAllInChildren<Toggle>().Count());
+        TapAndWait("4");
+        TapWidget("OkButton");
+        Assert.Equal("4", QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_Language_Idx, ""));
+        PressKey(Back);
+        StepSeconds(0.3);
+        PressKey(Back);
+        StepSeconds(3);
+        AssertHomeScreenIsOpen();
+        Assert.Equal("MISSIONEN", QEL_GameView.HomeScreenCanvas.GetWidget<Text>("Missions/Label").Value.ToUpper(CultureInfo.InvariantCulture));
+        TapAndWait("SettingsBtn");
+        Assert.False(SettingsScreenManager.loadingBG.IsActive || SettingsScreenManager.LanguageTab.IsActive);
+    }
+
+    [Theory]
+    [InlineData("Anna", false)]
+    [InlineData("Annab", true)]
+    public void Back_key_closes_the_nickname_dialog_only_if_the_name_is_unchanged(string typedName, bool staysOpen)
+    {
+        OpenHomeScreen();
+        QEL_GameView.StoreNickName("Anna");
+        QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true);
+        StepSeconds(0.5);
+        QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField").Value = typedName;
+        PressKey(Back);
+        StepFrames();
+        Assert.Equal(staysOpen, QEL_GameView.EditNickNameCanvas.IsVisible);
+    }
+
+    [Fact]
+    public void Nickname_is_kept_when_its_field_is_emptied()
+    {
+        OpenHomeScreen();
+        QEL_GameView.StoreNickName("Anna");
+        TapAndWait("SettingsBtn");
+        TapAndWait("EditName");
+        var inputField = QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField");
+        inputField.Value = "";
+        PressKey(Back);
+        StepSeconds(0.3);
+        Assert.Equal(("Anna", false), (QEL_GameView.strNickName, QEL_GameView.EditNickNameCanvas.IsVisible));
+
+        TapAndWait("EditName");
+        inputField.Value = "";
+        inputField.BeginInput();
+        foreach (char character in "<~") Input.TypeCharacter(character); // not allowed in names
+        StepFrames();
+        TapAndWait("Button");
+        Assert.Equal("Anna", QEL_GameView.strNickName);
+
+        TapAndWait("EditName");
+        inputField.Value = "B o";
+        TapAndWait("Button");
+        Assert.Equal(("Bo", "Bo"), (QEL_GameView.strNickName, Preferences.GetText(QEL_GameView.kGetNickName, "")));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Typed_nickname_replaces_the_random_one(bool tapsField)
+    {
+        OpenHomeScreen();
+        TapAndWait("SettingsBtn");
+        TapAndWait("EditName");
+        Assert.Equal(QEL_GameView.newPlayerName, QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField").Value);
+        if (tapsField) TapAndWait("InputField");
+        else
+        {
+            Input.PressKey(Key.Down); // on the number pad
+            Input.TypeCharacter('2');
+            StepFrames();
+        }
+        foreach (char letter in "Anna")
+        {
+            Input.TypeCharacter(letter);
+            StepFrames();
+        }
+        TapAndWait("Button");
+        Assert.Equal("Anna", QEL_GameView.strNickName);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Wire;
+
+namespace Tests.Social;
+
+/// <summary>Tests the dialogs in which the player adds friends and answers their requests.</summary>
+public sealed class FriendDialogTests : ScreenGame
+{
+    [Theory]
+    [EveryLanguage]
+    public void Request_of_a_friend_fits_in_the_mailbox(string language)
+    {
+        Device.Language = language;
+        Web.NetworkOverride = static (_, _, _) => null;
+        OpenHomeScreen();
+        Hero.DataupdatingtoFriendsList("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
+        Hero.Ask_Msg = "\"AAAAAAAAAA\"";
+        TapAndWait("mailbox");
+        Assert.Single(QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.listObj);
+        AssertNoTextIsCutOff("mailbox");
+    }
+
+    [Fact]
+    public void Enter_answers_a_friend_also_below_a_new_friend()
+    {
+        Web.NetworkOverride = static (_, _, _) => null;
+        OpenHomeScreen();
+        Hero.DataupdatingtoFriendsList("""{"Items":[{"u_id":"AAAAAAAAAA","name":"Ana"}]}""");
+        Hero.Ask_Msg = "\"AAAAAAAAAA\"";
+        Hero.NewlyaddedFriends = ["BBBBBBBBBB"];
+        TapAndWait("mailbox");
+        PressKey(Key.Enter); // shows the pointing hand
+        StepSeconds(0.5);
+        PressKey(Key.Enter);
+        Assert.Equal("AAAAAAAAAA,", FriendListAlert.Str_SendIDs);
+    }
+
+    [Fact]
+    public void Double_click_adds_a_friend_only_once()
+    {
+        Web.NetworkOverride = static (_, form, _) =>
+            form.GetValueOrDefault("m") == "1" ? AddFriendReply.Serialize(AddFriendResult.AlreadyFriends) : "";
+        OpenHomeScreen();
+        TapAndWait("AllShare");
+        QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
+        Vector2 buttonPosition = Scene.Find("SearchAdBtn")!.Get<Widget>()!.GetScreenPosition();
+        for (int press = 0; press < 2; press++)
+        {
+            Tap(buttonPosition);
+            StepSeconds(0.2);
+        }
+        Assert.Equal(QEL_Constants.AlreadyAdd, QEL_GameView.Tst_Text.Value);
+    }
+
+    [Theory]
+    [InlineData("abcde12345")]
+    [InlineData("https://town/l/ABCDE12345")] // pasted: all letters come in one frame
+    public void Friend_code_can_be_typed_without_a_tap_on_its_field(string typedText)
+    {
+        OpenHomeScreen();
+        TapAndWait("AllShare");
+        StepSeconds(1);
+        foreach (char letter in typedText)
+        {
+            Input.TypeCharacter(letter);
+            if (typedText.Length == 10) StepFrames();
+        }
+        StepFrames();
+        Assert.Equal("ABCDE12345", QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
+    }
+}
