@@ -45,6 +45,21 @@ public sealed class MailboxTests : ScreenGame
         Assert.Equal((expectedText, hasReply), (mailbox.statusText.Value, mailbox.NoNewMsg.IsEnabled));
     }
 
+    [Fact]
+    public void Mailbox_shows_how_long_the_offers_last()
+    {
+        OpenHomeScreen();
+        StartUpAlerts.hasAnyOffers = true;
+        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 3600;
+        QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
+        StepFrames(2);
+        string GetOffersDescription() => QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.OffersTile!.GetWidget<Text>("Desc").Value;
+        Assert.EndsWith(" 01:00:00", GetOffersDescription());
+        SystemTime.Now += TimeSpan.FromSeconds(61);
+        StepFrames();
+        Assert.EndsWith(" 00:58:59", GetOffersDescription());
+    }
+
     private static SceneObject MailIcon => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.MailBoxBGImage;
 
     private void LeaveHomeScreen(double seconds)

@@ -1,0 +1,165 @@
+using Engine;
+using Game;
+
+namespace Tests.Alerts;
+
+/// <summary>Tests the dialog that greets the player on the home screen: offers, the sign-in, and the question for consent.</summary>
+public sealed class StartupDialogTests : ScreenGame
+{
+    private const string DefaultWeights = "10~10~10~10~10~15~10~5~20";
+
+    private static SceneObject StartupDialog => QEL_GameView.StartupAlertCanvas;
+
+    [Theory]
+    [InlineData(DefaultWeights, 49, false, 0)]
+    [InlineData(DefaultWeights, 50, false, 8)]
+    [InlineData(DefaultWeights, 64, false, 8)]
+    [InlineData(DefaultWeights, 65, false, 10)]
+    [InlineData(DefaultWeights, 79, false, 11)]
+    [InlineData(DefaultWeights, 79, true, 10)]
+    [InlineData(DefaultWeights, 80, false, 0)]
+    [InlineData("0~0~x~0~0~ 100 ~0~0~0~7", 99, false, 8)]
+    [InlineData("0~0~0~0~0~100~0~0", 5, false, 0)]
+    [InlineData("", 5, false, 0)]
+    public void Startup_dialog_is_chosen_by_weight(string weights, int randomNumber, bool isSignedIn, int expectedDialog)
+    {
+        int[] randomNumbers = [randomNumber, 4];
+        int nextIndex = 0;
+        Assert.Equal((StartupAlertWin)expectedDialog, GreetingDialogs.ChooseRandom(weights, isSignedIn, (_, _) => randomNumbers[nextIndex++]));
+    }
+
+    [Fact]
+    public void Startup_dialog_appears_every_six_hours_even_if_the_clock_is_set_back()
+    {
+        OpenHomeScreen();
+        bool CanShowDialogAfter(TimeSpan elapsedTime)
+        {
+            SystemTime.Now += elapsedTime;
+            return QEL_GameView.CanShowStartUpAlerts();
+        }
+        CanShowDialogAfter(TimeSpan.FromDays(1));
+        Assert.False(CanShowDialogAfter(TimeSpan.FromMinutes(350)));
+        Assert.True(CanShowDialogAfter(TimeSpan.FromMinutes(15)));
+        Assert.False(CanShowDialogAfter(TimeSpan.FromDays(-900)));
+        Assert.True(CanShowDialogAfter(TimeSpan.FromMinutes(365)));
+        Assert.True(CanShowDialogAfter(TimeSpan.FromDays(7)));
+    }
+
+    [Theory]
+    [InlineData(StartupAlertWin.Alert_GDPR, "GDPR/NoBtn")]
+    [InlineData(StartupAlertWin.Alert_GDPR, null)]
+    [InlineData(StartupAlertWin.Alert_AvatarSelect, "AvatarSelect/CloseBtn")]
+    [InlineData(StartupAlertWin.Alert_AvatarSelect, null)]
+    [InlineData(StartupAlertWin.Alert_GooglePlay, "SignInAlert/CloseBtn")]
+    [InlineData(StartupAlertWin.Alert_GooglePlay, null)]
+    public void Startup_dialog_closes_with_its_button_and_with_the_back_key(StartupAlertWin dialog, string? buttonPath)
+    {
+        Web.NetworkOverride = static (_, _, _) => null;
+        OpenHomeScreen();
+        Assert.True(StartUpAlerts.ChooseAlert((int)dialog));
+        StartupDialog.IsActive = true;
+        StepSeconds(0.5);
+        Assert.False(HomeScreenManager.MissionBtn.IsVisible);
+
+        if (buttonPath is null) PressKey(Key.Back);
+        else TapWidget(StartupDialog.GetWidget("MasterObj/" + buttonPath));
+        StepSeconds(1.2);
+        Assert.False(StartupDialog.IsVisible);
+        Assert.True(HomeScreenManager.MissionBtn.IsVisible);
+        Assert.True(QEL_GameView.HomeScreenCanvas.IsVisible);
+        Assert.Null(HomeScreenManager.cameraCanvas.Camera);
+    }
+
+    [Fact]
+    public void Repeated_clicks_buy_no_character_when_a_dialog_opens_under_the_pointer()
+    {
+        OpenHomeScreen();
+        QEL_Constants.nTotNoOfCoins = 3_000_000;
+        for (int clickIndex = 0; clickIndex < 20; clickIndex++)
+        {
+            if (clickIndex == 4) StartupDialog.IsActive = StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
+            Tap(new(320, 314)); // the price of the character in the middle
+            StepSeconds(0.2);
+        }
+        Assert.Equal(3_000_000, QEL_Constants.nTotNoOfCoins);
+        Assert.True(StartupDialog.IsVisible);
+    }
+
+    [Theory]
+    [InlineData("NoBtn")]
+    [InlineData("OkBtn")]
+    [InlineData(null)] // the back key
+    public void Consent_question_is_repeated_until_the_player_answers_it(string? answerButton)
+    {
+        OpenHomeScreen();
+        QEL_GameView.pAds.php_canShowGDPR = 1;
+        for (int launch = 0; launch < 2; launch++)
+        {
+            Assert.True(QEL_GameView.CanShowStartUpAlerts());
+            Assert.Equal((int)StartupAlertWin.Alert_GDPR, QEL_GameView.Select_startupAlertWinType());
+        }
+
+        StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_GDPR);
+        StartupDialog.IsActive = true;
+        StepSeconds(0.5);
+        if (answerButton is null) PressKey(Key.Back);
+        else TapWidget(StartupDialog.GetWidget("MasterObj/GDPR/" + answerButton));
+        Start.ResetGame(); // the game is killed at once
+        Assert.Equal(answerButton == "OkBtn" ? 1 : 2, QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0));
+    }
+
+    [Theory]
+    [InlineData(0, "1~0~0~0~0~0~0~0~0~0~0~0~0", "", "6 11 1 5")]
+    [InlineData(0, "1~1~0~0~0~1~1~0~0~0~0~0~0", "", "11")]
+    [InlineData(0, "1~0~0~0~0~0~0~0~0~0~0~0~0", "8 1", "1")]
+    [InlineData(2, "1~0~0~1~1~0~0~0~1~1~0~0~0", "", "8 9 3 4")]
+    public void Character_dialog_prefers_offers_and_characters_that_are_not_owned(
+        int slotIndex, string ownedCharacters, string offeredModels, string expectedModels)
+    {
+        List<int> offers = [.. offeredModels.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static model => int.Parse(model))];
+        List<int> prices = [.. offers.Select(static model => model * 10)];
+        int[] models = [.. expectedModels.Split(' ').Select(static model => int.Parse(model))];
+        for (int i = 0; i < models.Length; i++)
+        {
+            CharacterChoice choice = CharacterChoice.ChooseRandom(slotIndex, ownedCharacters, offers, prices, (minimum, exclusiveMaximum) =>
+            {
+                Assert.Equal(0, minimum);
+                Assert.Equal(models.Length, exclusiveMaximum);
+                return i;
+            });
+            int price = offers.Count > 0 ? models[i] * 10 : CharacterPrices.ByModelNumber[models[i]];
+            Assert.Equal(new(models[i], price, ownedCharacters.Split('~')[models[i]] == "1"), choice);
+        }
+    }
+
+    [Fact]
+    public void Character_can_be_bought_in_the_startup_dialog()
+    {
+        OpenHomeScreen();
+        QEL_Constants.nTotNoOfCoins = 3_000_000;
+        StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
+        StartupDialog.IsActive = true;
+        StepSeconds(0.5);
+        int model = QEL_GameView.pStartUpAlert.StartUpCharacterIdx2;
+        TapWidget(StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_2/Image"));
+        StepFrames();
+        Assert.False(StartupDialog.IsVisible);
+        Assert.True(QEL_GameView.MenuScreenCanvas.IsVisible);
+        Assert.Equal(3_000_000 - CharacterPrices.ByModelNumber[model], QEL_Constants.nTotNoOfCoins);
+        Assert.Equal("1", StartUpAlerts.GetOwnedCharacters().Split('~')[model]);
+    }
+
+    [Fact]
+    public void Character_dialog_closes_when_its_offers_expire()
+    {
+        OpenHomeScreen();
+        QEL_GameView.FirebaseDefaults["offer_avatars"] = $"{QEL_GameView.currentTimeSecsFromUTC1970() + 3600}~1,12000";
+        StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
+        StartupDialog.IsActive = true;
+        StepSeconds(0.5);
+        Assert.True(StartupDialog.IsVisible);
+        SystemTime.Now += TimeSpan.FromHours(1.1);
+        StepFrames();
+        Assert.False(StartupDialog.IsVisible);
+    }
+}
