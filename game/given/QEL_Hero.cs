@@ -130,6 +130,12 @@ public sealed partial class QEL_Hero
 
     public void MP_Update_GameData() => QEL_GameView.MP_draw_GameScreen();
 
+    // ---- rules/QEL_Hero.IconFlights.cs
+
+    /// <summary>The number of objects that are flying over the screen. It comes from the list, so setting it has no effect.</summary>
+    public int nBezierAnimUIelementCount { get => pBezierAnimation.Count; set { } }
+    public float fBezierGroupAnimTime;
+
     // ---- rules/QEL_Hero.Powers.cs
 
     public SceneObject? Go_Magnet => _Go_Magnet;
@@ -317,12 +323,6 @@ public sealed partial class QEL_Hero
 
     public void schedule_LocalNotificationFor_IOS() { }
     public void set_LifeNotification_IOS(long seconds) { }
-
-    // ---- shell/Flights.cs
-
-    /// <summary>The number of objects that are flying over the screen. It comes from the list, so setting it has no effect.</summary>
-    public int nBezierAnimUIelementCount { get => pBezierAnimation.Count; set { } }
-    public float fBezierGroupAnimTime;
 
     // ---- shell/QEL_Hero.Music.cs
 

@@ -140,7 +140,7 @@ public sealed partial class QEL_PathInfo
     public double dIncreaseSpdStrtTime;
     public double dIncreaseSpdTotTime => IsRobber ? 5 : 0;
 
-    // ---- run/QEL_PathInfo.Walks.cs
+    // ---- run/QEL_PathInfo.PointsAhead.cs
 
     /// <summary>Returns the point at a distance beyond a waypoint. If it is exactly on a waypoint, it belongs to the next segment.</summary>
     public Vector3[] PositionBasedGivenDistBw2Points(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side)

@@ -8,6 +8,9 @@ public sealed partial class QEL_Hero
 {
     private const float IconSize = 25, IconSizeHalfway = 35;
 
+    public List<QEL_BezierAnimation> pBezierAnimation = [], pBezierAnimation_Group = [];
+    public bool bEnergyItemsAnimation;
+
     /// <summary>Converts a position in the scene to one on the display.</summary>
     private Vector3 GetDisplayPosition(Vector3 scenePosition)
     {
@@ -39,4 +42,12 @@ public sealed partial class QEL_Hero
     private static readonly Color LetterColor = new(1, 0.92f, 0.016f);
 
     private void AddIconFlight(QEL_BezierAnimation flight) => pBezierAnimation.Add(flight);
+
+    private void ClearIconFlights()
+    {
+        removeCoinAnimationDatas();
+        bEnergyItemsAnimation = false;
+        pBezierAnimation.Clear();
+        pBezierAnimation_Group.Clear();
+    }
 }

@@ -64,24 +64,3 @@ public sealed partial class QEL_BezierAnimation
         fendHeight = endHeight;
     }
 }
-
-public sealed partial class QEL_Hero
-{
-    public List<QEL_BezierAnimation> pBezierAnimation = [], pBezierAnimation_Group = [];
-    public bool bEnergyItemsAnimation;
-
-    private void ClearIconFlights()
-    {
-        removeCoinAnimationDatas();
-        bEnergyItemsAnimation = false;
-        pBezierAnimation.Clear();
-        pBezierAnimation_Group.Clear();
-    }
-}
-
-/// <summary>Animates a coin that flies to the hero's hand.</summary>
-public sealed class QEL_CoinAnimation(Vector3 strt, Vector3 centre, Vector3 end, float strTime)
-{
-    public Vector3 StrtPos = strt, IntermediatePos = centre, TarPos = end;
-    public float fTime = strTime;
-}

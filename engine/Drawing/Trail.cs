@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Draws a fading trail behind a moving object.</summary>
+public sealed class Trail : Component
+{
+    private static readonly List<Trail> visibleTrails = [];
+
+    private readonly Queue<(Vector3 Position, double Time)> trailPoints = new();
+
+    public static IReadOnlyList<Trail> VisibleTrails => visibleTrails;
+
+    public Material? Material { get; set; }
+    public float DurationSeconds { get; set; } = 0.3f;
+    public float Width { get; set; } = 0.1f;
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>The recent positions of the object with the times at which it was there, oldest first.</summary>
+    public IReadOnlyCollection<(Vector3 Position, double Time)> TrailPoints => trailPoints;
+
+    public override void OnShown() => visibleTrails.Add(this);
+
+    public override void OnHidden()
+    {
+        visibleTrails.Remove(this);
+        trailPoints.Clear();
+    }
+
+    public override void AfterStep()
+    {
+        trailPoints.Enqueue((Object.Position, Clock.SceneTime));
+        while (trailPoints.Peek().Time < Clock.SceneTime - DurationSeconds) trailPoints.Dequeue();
+    }
+
+    protected internal override void CopyFrom(Component original, CopyMap copies)
+    {
+        var source = (Trail)original;
+        Material = source.Material?.Copy();
+        DurationSeconds = source.DurationSeconds;
+        Width = source.Width;
+        Color = source.Color;
+    }
+}

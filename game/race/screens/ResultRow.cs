@@ -1,0 +1,101 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>A racer's row on the result screen of a race.</summary>
+internal sealed class ResultRow
+{
+    private const float FullFontRowHeight = 30, HighRowHeight = 32, MinTwoLineRowHeight = 24, MinFontScale = 0.82f, MaxFontScale = 1.1f;
+    private const float NameWidth = 92, GlobalRankOffsetX = 66, NameOffsetAboveRank = 4;
+
+    private readonly SceneObject rowObject;
+    private readonly Widget rowWidget;
+    private readonly Text rankText, nameText, globalRankText, scoreText, statusText, pointsText, coinsText;
+    private readonly (Text Text, float FontSize)[] originalFontSizes;
+
+    // The layout of the text with the racer's leaderboard rank, in a row of normal height.
+    private readonly Vector2 originalGlobalRankPosition;
+    private readonly float originalGlobalRankFontSize;
+
+    // Increases the distance between the name and the leaderboard rank in a high row.
+    private float verticalStretchFactor = 1;
+
+    // Whether the row is too low for two lines of text. The leaderboard rank is then beside the name, not below it.
+    private bool isLowRow;
+
+    // The racer's data when the texts were last updated.
+    private (int Score, int SharedRank, int UniqueRank, int GlobalRank, float Points, float Coins,
+        bool IsPlaying, bool HasFinished, bool HasLeft) lastShownState;
+
+    public ResultRow(SceneObject rowObject)
+    {
+        this.rowObject = rowObject;
+        rowWidget = rowObject.Get<Widget>()!;
+        rowWidget.Alpha = 0;
+        rankText = rowObject.GetWidget<Text>("Position");
+        nameText = rowObject.GetWidget<Text>("PlayerName");
+        globalRankText = rowObject.GetWidget<Text>("GlobalRank");
+        scoreText = rowObject.GetWidget<Text>("Score");
+        statusText = rowObject.GetWidget<Text>("Status");
+        pointsText = rowObject.GetWidget<Text>("Points");
+        coinsText = rowObject.GetWidget<Text>("coin_count");
+        originalFontSizes = [.. new[] { rankText, nameText, scoreText, statusText, pointsText, coinsText }.Select(static text => (text, text.FontSize))];
+        originalGlobalRankPosition = globalRankText.AnchoredPosition;
+        originalGlobalRankFontSize = globalRankText.FontSize;
+    }
+
+    /// <summary>Sets the height of the row, and adapts the font sizes to it.</summary>
+    public void SetHeight(float height)
+    {
+        rowWidget.Size = rowWidget.Size with { Y = height };
+        isLowRow = height < MinTwoLineRowHeight;
+        verticalStretchFactor = Math.Max(1, height / HighRowHeight);
+        float scale = Math.Clamp(height / FullFontRowHeight, MinFontScale, 1) * Math.Min(verticalStretchFactor, MaxFontScale);
+        foreach ((Text text, float size) in originalFontSizes) text.FontSize = size * scale;
+        if (isLowRow) globalRankText.AnchoredPosition = new(nameText.AnchoredPosition.X + GlobalRankOffsetX, 0);
+        else globalRankText.AnchoredPosition = originalGlobalRankPosition with { Y = originalGlobalRankPosition.Y * verticalStretchFactor };
+        globalRankText.FontSize = originalGlobalRankFontSize * verticalStretchFactor;
+        nameText.AnchoredPosition = nameText.AnchoredPosition with { Y = 0 };
+        nameText.Size = nameText.Size with { X = NameWidth };
+        lastShownState = default; // so that the next update also places the name again
+    }
+
+    public void MoveTo(float y) => rowWidget.AnchoredPosition = new(0, y);
+
+    /// <summary>
+    /// Increases the opacity of the row to this value. A lower value has no effect, so that the row stays visible if a new rank restarts its animation.
+    /// </summary>
+    public void FadeIn(float alpha)
+    {
+        rowObject.IsActive |= alpha > 0;
+        rowWidget.Alpha = Math.Clamp(alpha, rowWidget.Alpha, 1);
+    }
+
+    /// <summary>Updates the texts of the row if the racer's data has changed.</summary>
+    public void UpdateTexts(playerInfo racer, QEL_MultiplayerManager raceManager)
+    {
+        var currentState = (racer.nNextScore, racer.playerGroupRank, racer.nPlayerRank, racer.nGlobalRank, racer.reward_Points, racer.coinCount,
+            racer.bIsPlaying, racer.bIsGameCompleted, racer.HasLeft);
+        if (currentState == lastShownState) return;
+        lastShownState = currentState;
+        bool isPlaying = racer.bIsPlaying, hasStayed = isPlaying && !racer.HasLeft;
+        rankText.Value = hasStayed ? $"{racer.playerGroupRank}" : "#";
+        scoreText.Value = isPlaying ? $"{racer.nNextScore}" : QEL_Constants.MP_Left;
+        if (racer.HasLeft) statusText.Value = QEL_Constants.MP_Left;
+        else statusText.Value = isPlaying && !racer.bIsGameCompleted && !racer.isLocalPlayer ? QEL_Constants.Playing : "";
+        pointsText.Value = hasStayed ? racer.reward_Points.ToString(CultureInfo.InvariantCulture) : "0";
+        coinsText.Value = hasStayed ? racer.coinCount.ToString(CultureInfo.InvariantCulture) : "0";
+        nameText.Value = racer.name.ToUpper(CultureInfo.CurrentCulture);
+        nameText.IsBold = racer is { isLocalPlayer: true, nPlayerRank: 1 };
+        globalRankText.Value = racer.nGlobalRank > 0 ? $"#{racer.nGlobalRank}" : "";
+        if (isLowRow) nameText.Size = nameText.Size with { X = racer.nGlobalRank > 0 ? GlobalRankOffsetX - 2 : NameWidth };
+        else nameText.AnchoredPosition = nameText.AnchoredPosition with { Y = racer.nGlobalRank > 0 ? NameOffsetAboveRank * verticalStretchFactor : 0 };
+        pointsText.IsEnabled = coinsText.IsEnabled = statusText.Value.Length == 0;
+        rowObject.GetWidget("Mine").IsActive = racer.isLocalPlayer;
+        Color textColor = racer.isLocalPlayer ? raceManager.Col_MeColor : raceManager.Col_DefaulrColor;
+        foreach (Text text in (ReadOnlySpan<Text>)[rankText, nameText, scoreText, statusText, pointsText, coinsText]) text.Color = textColor;
+        if (racer.isLocalPlayer) globalRankText.Color = Color.White;
+    }
+}
