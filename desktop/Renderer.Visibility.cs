@@ -1,0 +1,167 @@
+using System.Numerics;
+using Engine;
+using Camera = Engine.Camera;
+
+namespace Desktop;
+
+// Visibility: finds the parts of meshes that a camera sees, and those that hide the hero.
+internal sealed unsafe partial class Renderer
+{
+    // Artificial distances by which some meshes are sorted. Shadows on the road count as farthest, because they lie below all other transparent
+    // objects. Objects that look alike get the same distance, so that one draw call can draw them together.
+    private const float RoadShadowSortDistance = 1e6f, RepeatedObjectSortDistance = 1e5f;
+
+    private readonly List<VisiblePart> visibleParts = [];
+    private readonly HashSet<MeshRenderer> visibleDetails = [];
+
+    private readonly Vector4[] frustumPlanes = new Vector4[6];
+
+    /// <summary>The meshes that the last camera could see, in the order of drawing, with their world transforms.</summary>
+    internal IEnumerable<(MeshRenderer MeshRenderer, Matrix4x4 Transform)> VisibleMeshes => visibleParts.Select(static part => (part.MeshRenderer, part.Transform));
+
+    /// <summary>Finds all parts of meshes that a camera sees, and sorts them in the order of drawing.</summary>
+    internal void FindVisibleMeshes(Camera camera)
+    {
+        visibleParts.Clear();
+        camera.UpdateDrawDistance();
+        UpdateFrustum(camera);
+        var occlusionFade = OcclusionFade.CreateForCamera(camera);
+        IReadOnlyList<MeshRenderer> meshRenderers = MeshRenderer.VisibleRenderers;
+        for (int i = 0; i < meshRenderers.Count; i++)
+        {
+            MeshRenderer meshRenderer = meshRenderers[i];
+            if (meshRenderer.Mesh is null || !camera.DrawsLayer(meshRenderer.Object.Layer) || IsOmittedDetail(meshRenderer)) continue;
+
+            Matrix4x4 transform = HasSkeleton(meshRenderer)
+                ? meshRenderer.Mesh.SkinningData!.InverseBindMatrices[0] * meshRenderer.Bones[0].LocalToWorldMatrix
+                : meshRenderer.DrawTransform;
+            foreach (GpuMesh.Part part in GpuMesh.GetOrCreate(meshRenderer.Mesh).Parts)
+                AddPartIfVisible(meshRenderer, part, transform, camera.Object.Position, occlusionFade);
+        }
+        visibleParts.Sort(static (a, b) => a.SortDistance.CompareTo(b.SortDistance));
+        if (camera == Camera.Main) UpdateVisibleDetails();
+    }
+
+    private void AddPartIfVisible(
+        MeshRenderer meshRenderer, in GpuMesh.Part part, in Matrix4x4 transform, Vector3 cameraPosition, in OcclusionFade? occlusionFade)
+    {
+        bool hasSkeleton = HasSkeleton(meshRenderer);
+        // Figures get a larger box, because their animations move arms and legs out of the original one.
+        GpuMesh.Box box = hasSkeleton ? part.Box with { HalfSize = part.Box.HalfSize * 2 } : part.Box;
+        if (!IsInView(box, transform)) return;
+        IndexRange visibleRange = part.Slices.Length == 1 ? IndexRange.FromSlice(part.Slices[0]) : FindVisibleRange(part.Slices, transform);
+        if (visibleRange.Count == 0) return;
+
+        Vector3 center = Vector3.Transform(box.Center, transform);
+        OcclusionKind occlusion = occlusionFade?.GetOcclusion(center, part.Box, transform, hasSkeleton) ?? OcclusionKind.None;
+        IndexRange hidingRange = occlusion == OcclusionKind.Street ? FindHidingRange(part.Slices, transform, occlusionFade!.Value) : visibleRange;
+        if (hidingRange.Count == 0) occlusion = OcclusionKind.None;
+
+        bool isRepeatedObject = part.Slices.Length == 1 && !hasSkeleton && meshRenderer.Material.ShaderName is "town" or "figure";
+        float distance;
+        if (meshRenderer.BlobShadowWidth > 0) distance = RoadShadowSortDistance + GpuTexture.GetTextureId(meshRenderer.Material.Picture, repeats: true);
+        else if (isRepeatedObject) distance = RepeatedObjectSortDistance + part.VertexArray;
+        else distance = Vector3.DistanceSquared(center, cameraPosition);
+        visibleParts.Add(new(meshRenderer, part.VertexArray, part.Surfaces, transform, distance, occlusion, visibleRange, hidingRange));
+    }
+
+    // Whether a slow computer leaves out this detail. Visible details stay until they are out of view, so that the player never sees them disappear.
+    private bool IsOmittedDetail(MeshRenderer meshRenderer) =>
+        meshRenderer.DetailLevel > 0 && Atmosphere.DetailReductionLevel >= meshRenderer.DetailLevel && !visibleDetails.Contains(meshRenderer);
+
+    private void UpdateVisibleDetails()
+    {
+        visibleDetails.Clear();
+        foreach (VisiblePart part in visibleParts)
+            if (part.MeshRenderer.DetailLevel > 0) visibleDetails.Add(part.MeshRenderer);
+    }
+
+    // Whether fog is drawn. It stays on while the draw distance is still decreasing, to hide the end of the visible town.
+    private static bool HasFog(Camera camera) => Atmosphere.HasFog || camera.DrawDistance > camera.FarDistance;
+
+    // Calculates the planes of the view frustum. If there is fog, the frustum ends where the fog becomes opaque, or earlier. Points within the frustum
+    // have a positive distance from all planes.
+    private void UpdateFrustum(Camera camera)
+    {
+        Matrix4x4 matrix = Matrix4x4.Transpose(camera.WorldToCameraMatrix * GetProjection(camera));
+        var x = new Vector4(matrix.M11, matrix.M12, matrix.M13, matrix.M14);
+        var y = new Vector4(matrix.M21, matrix.M22, matrix.M23, matrix.M24);
+        var z = new Vector4(matrix.M31, matrix.M32, matrix.M33, matrix.M34);
+        var w = new Vector4(matrix.M41, matrix.M42, matrix.M43, matrix.M44);
+        frustumPlanes[0] = w + x;
+        frustumPlanes[1] = w - x;
+        frustumPlanes[2] = w + y;
+        frustumPlanes[3] = w - y;
+        frustumPlanes[4] = z;
+        frustumPlanes[5] = w - z;
+        if (!HasFog(camera)) return;
+        Vector3 forward = camera.Object.Forward;
+        frustumPlanes[5] = new(-forward, Vector3.Dot(forward, camera.Object.Position) + Math.Min(Atmosphere.FogEndDistance, camera.DrawDistance));
+    }
+
+    private IndexRange FindVisibleRange(GpuMesh.Slice[] slices, in Matrix4x4 transform)
+    {
+        IndexRange visibleRange = default;
+        foreach (GpuMesh.Slice slice in slices)
+            if (IsInView(slice.Box, transform)) visibleRange = visibleRange.ExtendToSlice(slice);
+        return visibleRange;
+    }
+
+    // Returns the range of the slices that may hide the figure that the camera follows.
+    private static IndexRange FindHidingRange(GpuMesh.Slice[] slices, in Matrix4x4 transform, in OcclusionFade occlusionFade)
+    {
+        IndexRange hidingRange = default;
+        foreach (GpuMesh.Slice slice in slices)
+            if (occlusionFade.IsNearLineOfSight(slice.Box, transform)) hidingRange = hidingRange.ExtendToSlice(slice);
+        return hidingRange;
+    }
+
+    private bool IsInView(in GpuMesh.Box box, in Matrix4x4 transform)
+    {
+        Vector3 center = Vector3.Transform(box.Center, transform);
+        Vector3 x = new Vector3(transform.M11, transform.M12, transform.M13) * box.HalfSize.X;
+        Vector3 y = new Vector3(transform.M21, transform.M22, transform.M23) * box.HalfSize.Y;
+        Vector3 z = new Vector3(transform.M31, transform.M32, transform.M33) * box.HalfSize.Z;
+        foreach (Vector4 plane in frustumPlanes)
+        {
+            var normal = new Vector3(plane.X, plane.Y, plane.Z);
+            // Half the extent of the box along the plane's normal.
+            float extent = MathF.Abs(Vector3.Dot(normal, x)) + MathF.Abs(Vector3.Dot(normal, y)) + MathF.Abs(Vector3.Dot(normal, z));
+            if (Vector3.Dot(normal, center) + plane.W < -extent) return false;
+        }
+        return true;
+    }
+
+    private static bool HasSkeleton(MeshRenderer meshRenderer) => meshRenderer.Mesh!.SkinningData is not null && meshRenderer.Bones.Length > 0;
+
+    // A range in the index buffer of a mesh.
+    private readonly record struct IndexRange(int First, int Count)
+    {
+        public static IndexRange FromSlice(in GpuMesh.Slice slice) => new(slice.Start, slice.End - slice.Start);
+
+        public IndexRange ExtendToSlice(in GpuMesh.Slice slice) => Count == 0 ? FromSlice(slice) : this with { Count = slice.End - First };
+    }
+
+    // A visible part of a mesh. VisibleRange contains the indices that are drawn, and HidingRange those that may hide the figure that the camera
+    // follows.
+    private readonly record struct VisiblePart(
+        MeshRenderer MeshRenderer, uint VertexArray, SurfaceGroups Surfaces, Matrix4x4 Transform, float SortDistance, OcclusionKind Occlusion,
+        IndexRange VisibleRange, IndexRange HidingRange)
+    {
+        public bool HasSkeleton => HasSkeleton(MeshRenderer);
+
+        private bool HasOutline => MeshRenderer.OutlineColor.A > 0 && MeshRenderer.Material.ShaderName == "town";
+
+        public bool IsDrawnIn(DrawPass pass) => pass switch
+        {
+            DrawPass.Solid => Occlusion != OcclusionKind.Whole && !HasOutline,
+            DrawPass.Outlined => Occlusion != OcclusionKind.Whole && HasOutline,
+            DrawPass.OccluderDepth => Occlusion == OcclusionKind.Whole,
+            _ => Occlusion != OcclusionKind.None,
+        };
+
+        public bool LooksLike(in VisiblePart other) => VertexArray == other.VertexArray && !HasSkeleton
+            && VisibleRange == other.VisibleRange && HidingRange == other.HidingRange
+            && MeshRenderer.Material.Picture == other.MeshRenderer.Material.Picture && MeshRenderer.Material.Color == other.MeshRenderer.Material.Color;
+    }
+}
