@@ -27,13 +27,8 @@ public sealed partial class QEL_AIPlayer
         bool hasWaited = Clock.SceneTime - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > waitingSeconds;
         if (hasWaited && !RobberPath.IsInAlley && !MustKeepLane && Avoidance.AreAllLanesFree(LaneChangeDistance))
             SetDestinationLane(FindDestinationOffset(AI_offset_Laneoffset, 0, LaneWidth / 2, RobberPath.bTraverseReverse));
-        if (AI_offset_Laneoffset == AI_DestinationOffset) return;
-
-        AI_offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, AI_fprevOffet, AI_DestinationOffset, fTarTime);
-        fTimeOffsetChange += Clock.DeltaTime;
-        if (fTimeOffsetChange < fTarTime) return;
-        fTimeOffsetChange = 0;
-        AI_offset_Laneoffset = AI_DestinationOffset;
+        if (AI_offset_Laneoffset != AI_DestinationOffset)
+            LaneChange.Advance(ref AI_offset_Laneoffset, ref fTimeOffsetChange, AI_fprevOffet, AI_DestinationOffset, fTarTime);
     }
 
     private static void SetDestinationLane(float laneOffset)

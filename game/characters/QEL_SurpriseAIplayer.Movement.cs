@@ -70,12 +70,8 @@ public sealed partial class QEL_SurpriseAIplayer
 
     private void ContinueLaneChange()
     {
-        if (offset_Laneoffset == fDestinationLaneOffset) return;
-        offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, LaneChangeSeconds);
-        fTimeOffsetChange += Clock.DeltaTime;
-        if (fTimeOffsetChange < LaneChangeSeconds) return;
-        fTimeOffsetChange = 0;
-        offset_Laneoffset = fDestinationLaneOffset;
+        if (offset_Laneoffset != fDestinationLaneOffset)
+            LaneChange.Advance(ref offset_Laneoffset, ref fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, LaneChangeSeconds);
     }
 
     internal static void StartLaneChange(float laneOffset)

@@ -65,20 +65,22 @@ public sealed partial class QEL_Hero
 
     private void UpdateLaneChange(float laneChangeSeconds)
     {
-        if (IsChangingLane)
+        if (IsChangingLane && LaneChange.Advance(ref fLaneTempOffset, ref fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, laneChangeSeconds))
         {
-            fLaneTempOffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, laneChangeSeconds);
-            fTimeOffsetChange += Clock.DeltaTime;
-            if (fTimeOffsetChange >= laneChangeSeconds)
-            {
-                fTimeOffsetChange = 0;
-                bLeftLaneShift = bRightLaneShift = false;
-                fLaneTempOffset = fDestinationLaneOffset;
-                if (AnimationState != Human_Animation_Types.Human_Anim_Picking && !IsGrabbing) AnimationState = Human_Animation_Types.Human_Anim_Running;
-                if (RequestedAction is not (Swipe_Up or Swipe_Down)) RequestedAction = NoAction;
-            }
+            bLeftLaneShift = bRightLaneShift = false;
+            if (AnimationState != Human_Animation_Types.Human_Anim_Picking && !IsGrabbing) AnimationState = Human_Animation_Types.Human_Anim_Running;
+            if (RequestedAction is not (Swipe_Up or Swipe_Down)) RequestedAction = NoAction;
         }
         offset_Laneoffset = fLaneTempOffset;
+    }
+
+    /// <summary>Moves the hero towards his new lane for one frame, after the run or under the control of the developers' tools.</summary>
+    private void MoveTowardsNewLane()
+    {
+        const float laneChangeSeconds = 0.25f;
+        if (!LaneChange.Advance(ref offset_Laneoffset, ref fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, laneChangeSeconds)) return;
+        fLaneTempOffset = fDestinationLaneOffset;
+        bLeftLaneShift = bRightLaneShift = false;
     }
 
     /// <summary>Returns the offset of the next lane, on the side to which the hero is changing.</summary>

@@ -291,17 +291,6 @@ public sealed partial class QEL_Hero : Component
     /// <summary>Whether the hero has just been revived. Nothing can hurt him for a few seconds.</summary>
     internal static bool WasJustRevived => GameTime - QEL_Constants.useKeyLifeStartTime < QEL_Constants.useKeyTotLifeTime;
 
-    /// <summary>Moves the hero towards his new lane for one frame.</summary>
-    private void MoveTowardsNewLane()
-    {
-        offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, 0.25f);
-        fTimeOffsetChange += Clock.DeltaTime;
-        if (fTimeOffsetChange < 0.25f) return;
-        fTimeOffsetChange = 0;
-        offset_Laneoffset = fLaneTempOffset = fDestinationLaneOffset;
-        bLeftLaneShift = bRightLaneShift = false;
-    }
-
     // ---- The object in the hero's hand
 
     private void UpdateHeldObject()
