@@ -16,10 +16,10 @@ public sealed class GameEndAlert : Component
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         Hero.nMissionNewBadge = 1;
         Hero.nChaseNewBadge = 1;
-        Hero.nLuckyWheelHandAnim = GetBadgeValue(0);
-        Hero.nDcNewBadge = GetBadgeValue(1);
-        QEL_Hero.nOfferBtnHandTap = GetBadgeValue(2);
-        Hero.nMpNewBadge = GetBadgeValue(3);
+        Hero.nLuckyWheelHandAnim = GetBadgeValue(GameOverAlert.LuckyWheelAlert);
+        Hero.nDcNewBadge = GetBadgeValue(GameOverAlert.DailyChallAlert);
+        QEL_Hero.nOfferBtnHandTap = GetBadgeValue(GameOverAlert.OffersAlert);
+        Hero.nMpNewBadge = GetBadgeValue(GameOverAlert.MultiplayerAlert);
         if (!Enum.IsDefined((GameOverAlert)id)) return;
 
         Object.IsActive = false;
@@ -36,7 +36,7 @@ public sealed class GameEndAlert : Component
                 break;
         }
 
-        int GetBadgeValue(int suggestionId) => suggestionId == id ? 0 : 1;
+        int GetBadgeValue(GameOverAlert suggestion) => (int)suggestion == id ? 0 : 1;
     }
 
     public void CloseGameEndAlert(bool sound)

@@ -105,7 +105,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         RoomClient.SetRoomProperties((RoomPropertyKeys.Seed, random.Next()));
     }
 
-    void IRaceSessionEvents.OnPlayersChanged(RoomPlayer who, bool came) { }
+    void IRaceSessionEvents.OnPlayersChanged(RoomPlayer player, bool hasEntered) { }
 
     void IRaceSessionEvents.OnRaceStarted(IReadOnlyList<RoomPlayer> racers)
     {

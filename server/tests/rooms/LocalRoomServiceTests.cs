@@ -135,14 +135,14 @@ public sealed class LocalRoomServiceTests
         public void OnDisconnected(DisconnectReason cause) => Events.Add($"disconnected {cause}");
         public void OnRoomJoinFailed() => Events.Add("no room");
         public void OnRoomJoined() => Events.Add($"joined as {RoomClient.LocalPlayer.Number}");
-        public void OnPlayerEntered(RoomPlayer who) => Events.Add($"{GetName(who)} comes");
-        public void OnPlayerLeft(RoomPlayer who) => Events.Add($"{GetName(who)} goes with {who.Properties.GetInt("score")}");
+        public void OnPlayerEntered(RoomPlayer player) => Events.Add($"{GetName(player)} comes");
+        public void OnPlayerLeft(RoomPlayer player) => Events.Add($"{GetName(player)} goes with {player.Properties.GetInt("score")}");
         public void OnMasterChanged(RoomPlayer master) => Events.Add($"{GetName(master)} is master");
         public void OnRoomPropertiesChanged(IReadOnlyDictionary<string, Value> changed) => Events.Add($"room {FormatProperties(changed)}");
-        public void OnPlayerPropertiesChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed) =>
-            Events.Add($"{GetName(who)} {FormatProperties(changed)}");
+        public void OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changed) =>
+            Events.Add($"{GetName(player)} {FormatProperties(changed)}");
 
-        private static string GetName(RoomPlayer who) => who.Properties.GetText("name");
+        private static string GetName(RoomPlayer player) => player.Properties.GetText("name");
         private static string FormatProperties(IReadOnlyDictionary<string, Value> properties) =>
             string.Join(" ", properties.Select(static pair => $"{pair.Key}={pair.Value}"));
     }
