@@ -19,7 +19,7 @@ public sealed class FileReadingTests : TestGame
     [Theory]
     [InlineData("2\na\nb\n0\n1\nc\n0\n0\n1\nd", "a b|c|d", 2)]
     [InlineData("// objects\r\n\r\n 2 \r\n// one\r\na\r\n\r\n  // b\r\n0\r\n1\r\nc\r\n0\r\n0\r\n1\r\nd\r\nunread", "a   // b|c|d", 2)]
-    [InlineData("3\na\nb", "a b |  |", 2)] // too short: missing rows and sections are ignored
+    [InlineData("3\na\nb", "a b ||", 2)] // too short: missing rows and sections are ignored
     public void Object_table_may_contain_comments_and_empty_lines_anywhere(string text, string expectedRows, int expectedObjectCount)
     {
         string packagedContentPath = Content.FolderPath;
@@ -34,7 +34,7 @@ public sealed class FileReadingTests : TestGame
 
         string readRows = string.Join('|', new[] { QEL_FileReading.data, QEL_FileReading.HeroDatas, QEL_FileReading.purchaseItemsDatas_Free }
             .Select(static section => string.Join(' ', section)));
-        Assert.Equal(expectedRows.Replace("|  |", "||", StringComparison.Ordinal), readRows);
+        Assert.Equal(expectedRows, readRows);
         Assert.Equal(expectedObjectCount, QEL_FileReading.nobjLen);
     }
 }

@@ -85,10 +85,11 @@ public sealed class EncounterTests : SmallTown
         QEL_Hero hero = QEL_GameView.pHero;
         hero.nGameMode = (int)GameModeType.GMT_Missions;
         hero.pMissionData.nMissionType = (int)MissionTypes.MT_Collection;
-        pathInfo.pObj.ObjListInCurPathOfHero =
-            [.. new[] { (20, -0.4f), (20, 0.4f),
-            (23, 0f) }.Select(static item => new QEL_ObjInfo(1, 0, item.Item1, item.Item2) { objType = -1, fWidth = 0.25f })];
+        pathInfo.pObj.ObjListInCurPathOfHero = [CreateItem(20, -0.4f), CreateItem(20, 0.4f), CreateItem(23, 0)];
         for (float heroDistance = 14; heroDistance < 30; heroDistance += 0.4f) GetCollisionAt(pathInfo, heroDistance);
         Assert.Equal(2, hero.nNoOfCollectionObjHeroCrossed);
+
+        static QEL_ObjInfo CreateItem(float distance, float laneOffset) =>
+            new(1, 0, distance, laneOffset) { objType = QEL_ObjInfo.MissionItemType, fWidth = 0.25f };
     }
 }

@@ -21,10 +21,16 @@ public sealed class LossTests : RulesGame
     {
         OpenHomeScreen();
         Hero.dLiftTime_of_WordFindingMode = 1000;
+        MissionTypes missionType = cause switch
+        {
+            LossCause.Energy => MT_WordFinding,
+            LossCause.Time or LossCause.Distance => MT_Catching,
+            _ => MT_Collection,
+        };
         BeginMission(new()
         {
-            nMissionType = (int)(cause switch { LossCause.Energy => MT_WordFinding, LossCause.Time or LossCause.Distance => MT_Catching, _ => MT_Collection }), WordTobeFind = "TOWN",
-            nCollectionInnerItemType = 1, nTargetCount = 1000, nCatchingInnerItemType = (int)(cause == LossCause.Time ? CT_Time : CT_Dist), HeroStartEnergy = 100, nLevelStarCount = -1,
+            nMissionType = (int)missionType, nTargetCount = 1000, HeroStartEnergy = 100, nLevelStarCount = -1,
+            WordTobeFind = "TOWN", nCollectionInnerItemType = 1, nCatchingInnerItemType = (int)(cause == LossCause.Time ? CT_Time : CT_Dist),
         });
         CauseLoss(cause);
 
