@@ -77,7 +77,8 @@ public sealed partial class StreetMap
     /// Returns the next street at the end of a street, or at its start for a reversed runner. Other numbers than those of a <see cref="Side"/> mean
     /// straight on.
     /// </summary>
-    public NextStreet GetNextStreet(int streetIndex, bool isReversed, int side) => nextStreets[streetIndex, isReversed ? 1 : 0, side is Side.Left or Side.Right ? side : Side.Straight];
+    public NextStreet GetNextStreet(int streetIndex, bool isReversed, int side) =>
+        nextStreets[streetIndex, isReversed ? 1 : 0, side is Side.Left or Side.Right ? side : Side.Straight];
 
     /// <summary>
     /// Finds the shortest way to another street, or back to the same one. Returns the side of the first turn, the length of the streets in between,

@@ -32,7 +32,11 @@ public sealed class KeyboardOnlyTests : ScreenGame
         static () => { OpenLobby(); QEL_GameView.setScreenMode(Screen_MultiPlayerGameOver); ShowPanel(QEL_GameView.pMultiplayerManager.MP_GameOver_canvas); },
         static () => ShowStartupDialog(StartupAlertWin.Alert_GDPR),
         static () => ShowStartupDialog(StartupAlertWin.Alert_AvatarSelect),
-        .. Enum.GetValues<GameOverAlert>().Select(static dialog => (Action)(() => { OpenRunResult(GameModeType.GMT_Missions, Screen_MissionCompleted); QEL_GameView.ShowGameEndAlert((int)dialog); })),
+        .. Enum.GetValues<GameOverAlert>().Select(static dialog => (Action)(() =>
+        {
+            OpenRunResult(GameModeType.GMT_Missions, Screen_MissionCompleted);
+            QEL_GameView.ShowGameEndAlert((int)dialog);
+        })),
         static () => { OpenRunResult(GameModeType.GMT_Missions, Screen_GameOverScreen); ShowPanel(QEL_GameView.GameEndTypeInappCanvas); },
         static () => { OpenRunResult(GameModeType.GMT_Missions, Screen_MissionCompleted); QEL_GameView.pRateit.InitAskRateit(); StepSeconds(2.5); },
         static () => QEL_GameView.start_AchievementAlert(""),
@@ -79,13 +83,17 @@ public sealed class KeyboardOnlyTests : ScreenGame
 
     private static List<Button> TappableButtons => [.. Scene.RootObjects.Where(static top => top.Get<Canvas>() is { CursorPicture: not null })
         .SelectMany(static top => top.FindAllInChildren<Button>())
-        .Where(static button => button is { AcceptsTaps: true, IsLive: true } && (TapDispatcher.CanTap(button) || FindScrollList(button)?.FindAllInChildren<Button>().Any(TapDispatcher.CanTap) == true))];
+        .Where(static button => button is { AcceptsTaps: true, IsLive: true }
+            && (TapDispatcher.CanTap(button) || FindScrollList(button)?.FindAllInChildren<Button>().Any(TapDispatcher.CanTap) == true))];
 
     private static SceneObject? FindScrollList(Button button) => button.Object.FindInParents<ScrollView>()?.Object;
 
     // The path of each button, followed by a number, because the rows of a list have equal paths.
     private static string[] ButtonNames =>
-        [.. TappableButtons.Select(static button => button.Object.Path).GroupBy(static path => path).SelectMany(static equalPaths => equalPaths.Select((path, i) => $"{path} {i}"))];
+    [
+        .. TappableButtons.Select(static button => button.Object.Path)
+            .GroupBy(static path => path).SelectMany(static equalPaths => equalPaths.Select((path, i) => $"{path} {i}")),
+    ];
 
     private static Button? FindButton(string name) =>
         TappableButtons.Where(button => button.Object.Path == name[..name.LastIndexOf(' ')]).ElementAtOrDefault((int)ParseNumber(name[name.LastIndexOf(' ')..]));

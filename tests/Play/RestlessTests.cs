@@ -17,7 +17,11 @@ public sealed class RestlessTests : ScreenGame
     private static readonly double hoursToPlay = double.Parse(Environment.GetEnvironmentVariable("HOURS") ?? "0", CultureInfo.InvariantCulture);
 
     // Screens that sell something or follow a run. Only there may the player own less than before.
-    private static readonly ScreenModes[] screensWithPossibleLoss = [Screen_PurchaseScreen, Screen_Menu, Screen_SurviveScreen, Screen_CountDownScreen, Screen_MultiPlayer, Screen_GameOverScreen, Screen_MissionCompleted];
+    private static readonly ScreenModes[] screensWithPossibleLoss =
+    [
+        Screen_PurchaseScreen, Screen_Menu, Screen_SurviveScreen, Screen_CountDownScreen, Screen_MultiPlayer, Screen_GameOverScreen,
+        Screen_MissionCompleted,
+    ];
 
     private MonkeyTestBot childBot = null!;
     private UnreliableServer? server;
@@ -94,7 +98,8 @@ public sealed class RestlessTests : ScreenGame
                 .. new[]
                 {
                     QEL_GameView.RateItAlertCanvas, QEL_GameView.AchievementAlertCanvas, QEL_GameView.GameEndAlertCanvas, QEL_GameView.GameEndTypeInappCanvas,
-                    QEL_GameView.StartupAlertCanvas, HomeScreenManager.UpdateAlert, HomeScreenManager.ChaseUnlockedAlert, home.Go_MultiPlayerUnlocked, home.Go_DailyChallengeUnlocked,
+                    QEL_GameView.StartupAlertCanvas, HomeScreenManager.UpdateAlert, HomeScreenManager.ChaseUnlockedAlert,
+                    home.Go_MultiPlayerUnlocked, home.Go_DailyChallengeUnlocked,
                 }.Where(static dialog => dialog.IsVisible),
             ];
         }

@@ -5,7 +5,10 @@ namespace Tests.Race;
 public sealed class RaceKindTests : ScreenGame
 {
     // The tasks of each kind of race. Jumps and slides share their levels, and the random seed of the room decides between them.
-    private static readonly string[] tasksByMode = ["CT_Kick", "CT_Throw", "CT_Jump CT_Slide", "CT_Jump CT_Slide", "Coins", "Necklaces Rings Pendants", "MP_MT_EndlessRun", "MT_WordFinding"];
+    private static readonly string[] tasksByMode =
+    [
+        "CT_Kick", "CT_Throw", "CT_Jump CT_Slide", "CT_Jump CT_Slide", "Coins", "Necklaces Rings Pendants", "MP_MT_EndlessRun", "MT_WordFinding",
+    ];
 
     [Fact]
     public void Every_level_of_a_kind_of_race_has_the_right_task()

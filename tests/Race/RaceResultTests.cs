@@ -81,7 +81,8 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(25, static () => RaceManager.bGameOverAnimFinished);
         playerInfo opponent = QEL_MP_NetworkManager.players.Single(static racer => !racer.isLocalPlayer);
         int opponentLeague = Opponents[0].RoomClient.LocalPlayer.GetLeague()!.Value;
-        Assert.Equal(League.CalculateSharedReward(2, opponentLeague, RaceManager.pMultiplyerData.arr_LeagueCoin[opponentLeague], [opponent.nPlayerRank]), (opponent.reward_Points, opponent.coinCount));
+        int entryFee = RaceManager.pMultiplyerData.arr_LeagueCoin[opponentLeague];
+        Assert.Equal(League.CalculateSharedReward(2, opponentLeague, entryFee, [opponent.nPlayerRank]), (opponent.reward_Points, opponent.coinCount));
     }
 
     [Fact]

@@ -18,7 +18,10 @@ public sealed class AutoPlayTests : RulesGame
         OpenHomeScreen();
         BeginMission();
         QEL_PathInfo heroPath = Hero.PlayerObj;
-        heroPath.pObj.ObjListInCurPathOfHero.Add(new(0, heroPath.currentPathIndex, heroPath.fDistFrmStrtPnt + 2, obstacleOffset) { objType = (int)obstacleKind, fLength = 0.5f, fWidth = 0.3f });
+        heroPath.pObj.ObjListInCurPathOfHero.Add(new(0, heroPath.currentPathIndex, heroPath.fDistFrmStrtPnt + 2, obstacleOffset)
+        {
+            objType = (int)obstacleKind, fLength = 0.5f, fWidth = 0.3f,
+        });
         Hero.bAIMode = true;
         StepSeconds(0.45);
         Assert.StartsWith(expectedClip, QEL_AnimStatesCntrler.HeroAnimator!.CurrentStateName, StringComparison.Ordinal);

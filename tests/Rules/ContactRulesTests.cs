@@ -75,7 +75,11 @@ public sealed class ContactRulesTests : RulesGame
         QEL_PathInfo heroPath = Hero.PlayerObj;
         float distance = heroPath.fDistFrmStrtPnt + 1.5f;
         List<QEL_ObjInfo> placedItems = heroPath.pObj.missionObj_PlacedDetails;
-        placedItems.Add(new() { nPathId = heroPath.currentPathIndex, fDistFrmStrtPnt = distance, ObjPos = heroPath.GetObjectPose(heroPath.currentPathIndex, distance, Hero.offset_Laneoffset).Position, objID = (int)itemType, fHeight = 0.3f });
+        placedItems.Add(new()
+        {
+            nPathId = heroPath.currentPathIndex, fDistFrmStrtPnt = distance, objID = (int)itemType, fHeight = 0.3f,
+            ObjPos = heroPath.GetObjectPose(heroPath.currentPathIndex, distance, Hero.offset_Laneoffset).Position,
+        });
         QEL_ObjPlacing.CollectionItemPlacing(ref placedItems);
         StepSeconds(1);
         Assert.Equal(1, Hero.nCollectedItemCount);

@@ -155,7 +155,8 @@ public sealed class CornerTests : TownGame
         var runnerPath = new QEL_PathInfo();
         int waypointCount = runnerPath.pointCount[street], lastWaypoint = isReversed ? 0 : waypointCount - 1;
         runnerPath.PathInit(street, isReversed ? waypointCount : 0);
-        bool found = runnerPath.findNearstPath(street, runnerPath.GetWaypoint(street, isReversed ? 1 : lastWaypoint - 1), runnerPath.GetWaypoint(street, lastWaypoint), side, false);
+        Vector3 beforeEnd = runnerPath.GetWaypoint(street, isReversed ? 1 : lastWaypoint - 1), streetEnd = runnerPath.GetWaypoint(street, lastWaypoint);
+        bool found = runnerPath.findNearstPath(street, beforeEnd, streetEnd, side, false);
         Assert.Equal((nextStreet >= 0, nextStreet >= 0 ? nextStreet : street), (found, runnerPath.currentPathIndex));
     }
 

@@ -307,7 +307,11 @@ public sealed class HomeScreenTests : TownGame
     {
         QEL_Preference store = QEL_Preference.getInstance();
         store._Set(QEL_Constants.playerPref_Game_Version_Php, announcedVersion);
-        (string Key, int Value)[] progress = [(QEL_Constants.playerPref_Tutorial, 1), (QEL_Constants.playerPref_chaseNewBadge, 1), (QEL_Constants.playerPref_ChaseUnlockAlert, 1), (MapAPI.kUNLOCKLEVELPOINT, level)];
+        (string Key, int Value)[] progress =
+        [
+            (QEL_Constants.playerPref_Tutorial, 1), (QEL_Constants.playerPref_chaseNewBadge, 1), (QEL_Constants.playerPref_ChaseUnlockAlert, 1),
+            (MapAPI.kUNLOCKLEVELPOINT, level),
+        ];
         foreach ((string key, int value) in progress) store._Set(key, value);
         SystemTime.Now += TimeSpan.FromSeconds(70); // stored times are rounded by up to half a minute
         OpenHomeScreen();

@@ -77,7 +77,8 @@ public sealed class RunDisplayTests : TownGame
         OpenHomeScreen();
         StartRun(new()
         {
-            nMissionType = (int)MissionTypes.MT_WordFinding, WordTobeFind = "TOWN", nWF_NoOfCharPer_20Meters = 1, nWF_OringinalCharPlacingProb = 1, HeroStartEnergy = 100, spdFactor = 1,
+            nMissionType = (int)MissionTypes.MT_WordFinding, WordTobeFind = "TOWN", HeroStartEnergy = 100, spdFactor = 1,
+            nWF_NoOfCharPer_20Meters = 1, nWF_OringinalCharPlacingProb = 1,
         });
         Screen.FitToWindow(0.5f);
         StepFrames();

@@ -66,7 +66,9 @@ public sealed class FriendListTests
         Assert.Equal((firstPost, 1000), (outbox.GetNextPost(2000), outbox.Number));
         Assert.True(outbox.HasNewActions);
 
-        outbox.RemoveAnsweredPost(new(PendingFriendActionsReply.EmptyListCode, PendingFriendActionsReply.ProcessedCode, PendingFriendActionsReply.EmptyListCode, PendingFriendActionsReply.ProcessedCode));
+        outbox.RemoveAnsweredPost(new(
+            PendingFriendActionsReply.EmptyListCode, PendingFriendActionsReply.ProcessedCode,
+            PendingFriendActionsReply.EmptyListCode, PendingFriendActionsReply.ProcessedCode));
         Assert.Equal(($"{A},{C},", $"{C},", ""), (outbox.Sends, outbox.Asks, outbox.Removals));
         Assert.Equal(new PendingFriendActions($"{A},{C}", C, "", ""), outbox.GetNextPost(500));
         Assert.Equal(1001, outbox.Number); // the clock was set back

@@ -66,7 +66,8 @@ public sealed class StreetLinesTests
             foreach (int otherIndex in StreetIndexes.Where(b => b != streetIndex))
             {
                 Vector3[] sharedEnds = [.. new[] { Streets[streetIndex].Waypoints[0], Streets[streetIndex].Waypoints[^1] }
-                    .Where(end => Vector3.Distance(end, Streets[otherIndex].Waypoints[0]) < MaxJunctionSize || Vector3.Distance(end, Streets[otherIndex].Waypoints[^1]) < MaxJunctionSize)];
+                    .Where(end => Vector3.Distance(end, Streets[otherIndex].Waypoints[0]) < MaxJunctionSize
+                        || Vector3.Distance(end, Streets[otherIndex].Waypoints[^1]) < MaxJunctionSize)];
                 Assert.DoesNotContain(Streets[streetIndex].Waypoints,
                     p => Streets[otherIndex].GetDistance(p) < 12 && sharedEnds.All(end => Vector3.Distance(p, end) > 18.5f));
             }

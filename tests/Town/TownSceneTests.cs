@@ -26,7 +26,11 @@ public sealed class TownSceneTests : TestGame
         foreach (string partName in new[] { "Ground", "River", "Skyline" }) Assert.True(HasTriangles("Terrian/" + partName), partName);
 
         // A junction is named after the streets that end there. Only street 23 is missing in the name of its junction with 10, 11 and 12.
-        string[] junctions = [.. AllDirections.Select(static way => string.Join('_', AllDirections.Where(o => Vector3.Distance(o.End, way.End) < MaxJunctionSize).Select(static o => o.StreetIndex).Order().Select(static n => $"{n:00}"))).Distinct()];
+        string[] junctions =
+        [
+            .. AllDirections.Select(static way => string.Join('_', AllDirections.Where(o => Vector3.Distance(o.End, way.End) < MaxJunctionSize)
+                .Select(static o => o.StreetIndex).Order().Select(static n => $"{n:00}"))).Distinct(),
+        ];
         Assert.Equal(31, junctions.Length);
         Assert.All(junctions,
             static streets => Assert.True(HasTriangles("Terrian/Joint_" + (streets == "10_11_12_23" ? "10_11_12" : streets)), streets));
@@ -46,7 +50,8 @@ public sealed class TownSceneTests : TestGame
     [Fact]
     public void Pits_have_lids_and_building_sites_are_in_their_places()
     {
-        foreach (string[] row in Content.LoadText("Info/objDetails")!.Split('\n').Select(static row => row.Trim().Split('~')).Where(static row => row.Length == 15 && row[0] == "0"))
+        IEnumerable<string[]> objectRows = Content.LoadText("Info/objDetails")!.Split('\n').Select(static row => row.Trim().Split('~'));
+        foreach (string[] row in objectRows.Where(static row => row.Length == 15 && row[0] == "0"))
         {
             string id = row[1];
             string name = row[3];

@@ -198,9 +198,19 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         hero.playerID = "ME";
         string GetPlayerId(int i) => i == count - 1 ? "ME" : names[i % names.Length];
         hero.FriendsList_Mission = hero.FriendsList_Chase =
-            [.. Enumerable.Range(0, count).Select(i => new QEL_FriendsList { fbid = GetPlayerId(i), name = GetPlayerId(i), score = $"{(count - i) * 12345}", rank = i + 1 })];
+        [
+            .. Enumerable.Range(0, count).Select(i => new QEL_FriendsList
+            {
+                fbid = GetPlayerId(i), name = GetPlayerId(i), score = $"{(count - i) * 12345}", rank = i + 1,
+            }),
+        ];
         hero.Mission_Global = hero.Chase_Global =
-            [.. Enumerable.Range(0, count).Select(i => new QEL_FriendsList.LeaderBoard_Global { UID = GetPlayerId(i), Name = GetPlayerId(i), Score = (count - i) * 123456, Rank = GetPlayerId(i) == "ME" ? 1742 : i + 1 })];
+        [
+            .. Enumerable.Range(0, count).Select(i => new QEL_FriendsList.LeaderBoard_Global
+            {
+                UID = GetPlayerId(i), Name = GetPlayerId(i), Score = (count - i) * 123456, Rank = GetPlayerId(i) == "ME" ? 1742 : i + 1,
+            }),
+        ];
         ChaseEndManager.OneTimecall = MissionEndManager.OnetimeCall = true;
     }
 
@@ -230,11 +240,19 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         Server.SetCurrent("http://localhost", "", isLocal: true);
         QEL_GameView.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
         QEL_GameView.RaceData.MP_League_RemoteConfigData();
-        var gamePlatform = new RecordedGamePlatform { IsSignedIn = true, RowsByLeaderboard = { [QEL_GameView.RaceLeaderboardId] = [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)] } };
+        var gamePlatform = new RecordedGamePlatform { IsSignedIn = true };
+        gamePlatform.RowsByLeaderboard[QEL_GameView.RaceLeaderboardId] =
+            [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)];
         foreach (string name in names) gamePlatform.PlayerNamesById[name] = name;
         Services.GamePlatform = gamePlatform;
         bool isChase = QEL_GameView.getMP_MissionType(raceLevel) == (int)MissionTypes.MP_MT_EndlessRun;
-        opponents = [.. Enumerable.Range(0, count).Select(i => new SimulatedRacer(roomService, new Random(i), 8, raceSeconds, names[i % names.Length]) { Level = raceLevel, PointsPerScore = isChase ? 900 : 1 })];
+        opponents =
+        [
+            .. Enumerable.Range(0, count).Select(i => new SimulatedRacer(roomService, new Random(i), 8, raceSeconds, names[i % names.Length])
+            {
+                Level = raceLevel, PointsPerScore = isChase ? 900 : 1,
+            }),
+        ];
     }
 
     private static void SetRaceProgress(LeagueProgress progress)

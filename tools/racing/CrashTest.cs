@@ -84,7 +84,8 @@ internal static class CrashTest
             while (nextStep % 3 != 0 || nextStep < 6) await SendPost(address, nextStep++);
 
             int foundGifts = 0;
-            for (int post = 1_000_000; FriendsReply.Parse(await Request(address, new FriendsForm(FriendsRequestKind.FriendsAndMail, asker)))!.CoinSenderIds.Length > 0; post++, foundGifts++)
+            var mailForm = new FriendsForm(FriendsRequestKind.FriendsAndMail, asker);
+            for (int post = 1_000_000; FriendsReply.Parse(await Request(address, mailForm))!.CoinSenderIds.Length > 0; post++, foundGifts++)
                 await SendFriendActions(address, asker, post, new("", "", giver, ""));
             string leaderboard = await Request(address, new ScoreForm(ScoreRequestKind.WorldLeaderboard, asker, 0, 0, ""));
             int foundScore = WorldLeaderboard.Parse(leaderboard)!.Find(row => row.Id == asker)?.Score ?? 0;

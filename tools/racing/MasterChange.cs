@@ -44,7 +44,8 @@ internal static partial class MasterChange
         using var folder = new TemporaryFolder();
         using ServerProcess server = ServerProcess.Start(folder.Path, "--calls", "4000");
         using var proxy = new UnreliableProxy(new Uri(server.Address).Port);
-        using Process masterProcess = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "masters-keep", $"http://127.0.0.1:{proxy.Port}"]) { RedirectStandardOutput = true })!;
+        string[] arguments = [Environment.GetCommandLineArgs()[0], "masters-keep", $"http://127.0.0.1:{proxy.Port}"];
+        using Process masterProcess = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardOutput = true })!;
         try
         {
             masterProcess.StandardOutput.ReadLine();

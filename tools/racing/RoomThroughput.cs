@@ -55,7 +55,11 @@ internal static class RoomThroughput
     {
         using var folder = new TemporaryFolder();
         int port = isEmptyHub ? await EmptyHub.Start()
-            : (await GameServer.Start(new() { IsForLocalPlayer = true, Port = 0, DataFolder = folder.Path, MaxBytesPerPlayerSecond = int.MaxValue / 16, MaxRequestsPerAddress = RoomCount * RoomSize })).Port;
+            : (await GameServer.Start(new()
+            {
+                IsForLocalPlayer = true, Port = 0, DataFolder = folder.Path,
+                MaxBytesPerPlayerSecond = int.MaxValue / 16, MaxRequestsPerAddress = RoomCount * RoomSize,
+            })).Port;
         Console.WriteLine($"http://127.0.0.1:{port}");
         while (Console.In.Read() >= 0) { }
     }

@@ -15,7 +15,10 @@ internal sealed class ServerProcess : IDisposable
     internal static ServerProcess Start(string dataFolder, params string[] arguments)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "pelloran-server.dll");
-        return new(Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [program, "--own", "--data", dataFolder, .. arguments]) { RedirectStandardInput = true, RedirectStandardOutput = true })!);
+        return new(Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [program, "--own", "--data", dataFolder, .. arguments])
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true,
+        })!);
     }
 
     internal void Kill() => process.Kill();
