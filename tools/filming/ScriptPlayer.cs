@@ -12,7 +12,7 @@ namespace Filming;
 
 /// <summary>
 /// Plays the game by a script and saves pictures of it. Each frame has the same game time, and only the requested frames are drawn. So the pictures
-/// are the same on a slow machine without a graphics card.
+/// are the same in every run, also on a slow machine without a graphics card.
 /// </summary>
 internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 {
@@ -58,9 +58,15 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     {
         Start.ResetGame();
         Start.InstallServices();
-        // Without a server the network is simulated, but all requests fail. So videos are available, and leaderboards show that they are empty.
         if (options.ServerAddress is { } address) OnlineServices.Connect(ServerAddress.Parse(address), address);
-        else Web.NetworkOverride = static (_, _, _) => null;
+        else
+        {
+            // The network is simulated, but all requests fail. So videos are available, and leaderboards show that they are empty.
+            Web.NetworkOverride = static (_, _, _) => null;
+            // The game derives its random numbers from the time, and the player's name from the identifier.
+            Clock.TimeSource = new ScriptTime();
+            QEL_Preference.getInstance().GetOrAdd(QEL_Constants.playerPref_Identifier, "6f1c2e9a0b7d4c3e8a5f2b1d9c0e7a64");
+        }
         Start.OpenLoadingScreen();
         foreach (string line in lines)
         {
