@@ -54,7 +54,7 @@ internal sealed class LaneObstacles : List<LaneObstacle>
 }
 
 /// <summary>
-/// Finds a free lane for a runner before he reaches an obstacle. RunnerDistance is measured from the start of the street, RunnerOffset from its
+/// Finds a free lane for a runner before he reaches an obstacle. RunnerDistance is measured from where he entered the street, RunnerOffset from its
 /// centre line.
 /// </summary>
 internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float RunnerDistance, float RunnerOffset, float LaneWidth)

@@ -8,7 +8,7 @@ public static class Obfuscation
     /// <summary>The distance between two swapped items. If it changed, existing files would be unreadable.</summary>
     public const int SwapDistance = 20;
 
-    /// <summary>Reverses the order of the items, and then swaps each item with the one 20 places behind it.</summary>
+    /// <summary>Reverses the order of the items, and then swaps each item with the one 20 places after it.</summary>
     public static void Encode<T>(Span<T> items)
     {
         items.Reverse();

@@ -12,7 +12,7 @@ public static partial class QEL_Constants
 
     public const int OBJMAXSIZE = 250;
 
-    // ---- Number and total weight of the objects that can be placed, calculated at the start of a run
+    // ---- Number and total weight of the objects that can be placed, recalculated when the settings of the run change
 
     public static int nNoOfDynamicObj;
     public static int nSumOfProb_DynamicObj;

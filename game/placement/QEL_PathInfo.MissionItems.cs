@@ -163,8 +163,8 @@ public sealed partial class QEL_PathInfo
             for (int placesTried = 0; placesTried < PlacesTriedPerStreet && distance < pathLength[streetIndex] - 2.5f; placesTried++)
             {
                 float distanceFromStart = Vector3.Distance(findPos(streetIndex, distance, 0), startPosition);
-                bool isFarEnough = distanceFromStart >= 0.8f * absDist && distanceFromStart <= 1.5f * absDist;
-                if (isFarEnough && IsBringBackWayShort(streetIndex, strtPID, travRev)) return PlaceItemToBringBack(streetIndex, distance, 0, 0.25f, 0.35f);
+                bool isAtWantedDistance = distanceFromStart >= 0.8f * absDist && distanceFromStart <= 1.5f * absDist;
+                if (isAtWantedDistance && IsBringBackWayShort(streetIndex, strtPID, travRev)) return PlaceItemToBringBack(streetIndex, distance, 0, 0.25f, 0.35f);
                 distance += RandomStreams.StreetObjects.NextFloat(1, 3);
             }
         }

@@ -25,7 +25,7 @@ internal readonly record struct RunProgress
     /// <summary>How far the hero has run since the start of the run.</summary>
     public required float DistanceRun { get; init; }
 
-    /// <summary>The game time in seconds. It stands still during a pause.</summary>
+    /// <summary>The game time in seconds. It continues during a pause, so stored times are corrected afterwards.</summary>
     public required double GameTime { get; init; }
 
     /// <summary>The real time in seconds since the app started.</summary>

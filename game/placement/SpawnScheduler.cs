@@ -111,8 +111,8 @@ internal sealed class SpawnScheduler
 
         if (IsThrowableDue(ballSchedule, position, context.ObjectTable.BallRowRange, excludedRows))
         {
-            // Near the end of a street, the hero would have no room to kick a ball. In reverse, distanceLeft is the distance from where he enters the
-            // street, so balls only appear there. Don't change this, because all racers need the same streets.
+            // Near the end of a street, the hero would have no room to kick a ball. But while he runs his current street in reverse, balls are placed
+            // only near the end of this one. Don't change this, because all racers need the same streets.
             float distanceLeft = streetLength - distanceFromStart;
             ballSchedule.IsObjectPending = progress.IsReversed
                 ? distanceLeft <= QEL_Constants.nBallPlacingLastPoint : distanceLeft >= QEL_Constants.nBallPlacingLastPoint;

@@ -6,7 +6,7 @@ namespace Game;
 // The hero's energy. It decreases while he runs, and the run is lost when none is left.
 public sealed partial class QEL_Hero
 {
-    private const float LostRobberDistance = 25, MaxHealthItemDistance = 3, EnergyBarHighlightSeconds = 2;
+    private const float LostRobberDistance = 25, MaxHealthItemDistance = 3, EnergyBarBlinkSeconds = 2;
 
     private Energy HeroEnergy
     {
@@ -24,15 +24,15 @@ public sealed partial class QEL_Hero
         heroPath.fTimeForEnergyMeterChanges = QEL_GameView.fLowEnergy_Hero_StrtTime = 0;
     }
 
-    /// <summary>Changes the hero's energy after a bottle hit or a health item, and highlights the energy bar.</summary>
+    /// <summary>Changes the hero's energy after a bottle hit or a health item, and lets the energy bar blink.</summary>
     private void ChangeEnergy(float energyChange)
     {
         HeroEnergy = HeroEnergy.StartChange(energyChange);
-        HighlightEnergyBar();
+        StartEnergyBarBlinking();
         UpdateHeartbeat();
     }
 
-    private static void HighlightEnergyBar()
+    private static void StartEnergyBarBlinking()
     {
         QEL_GameView.bLowEnergy_Hero = true;
         QEL_GameView.fLowEnergy_Hero_StrtTime = GameTime;
@@ -47,9 +47,9 @@ public sealed partial class QEL_Hero
         if (level < Energy.LowLevel)
         {
             if (level <= 0 && !PlayerObj.bEnergyMeterChangesinBezier && CanLoseRun && !isHealthNearToPlayer()) LoseRunWithoutEnergy();
-            if (!QEL_GameView.bLowEnergy_Hero) HighlightEnergyBar();
+            if (!QEL_GameView.bLowEnergy_Hero) StartEnergyBarBlinking();
         }
-        else if (level > Energy.LowLevel && GameTime - QEL_GameView.fLowEnergy_Hero_StrtTime > EnergyBarHighlightSeconds) QEL_GameView.bLowEnergy_Hero = false;
+        else if (level > Energy.LowLevel && GameTime - QEL_GameView.fLowEnergy_Hero_StrtTime > EnergyBarBlinkSeconds) QEL_GameView.bLowEnergy_Hero = false;
     }
 
     /// <summary>Returns the energy that the hero loses per second.</summary>

@@ -286,8 +286,8 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Predicts how far the robber will be ahead of the hero after some seconds, measured along the street. Returns null if the robber is neither on
-    /// the hero's street nor on the one that continues it straight on.
+    /// Predicts how far the robber will be ahead of the hero after some seconds, measured along the street. Returns null if the robber is neither
+    /// visible on the hero's street nor on the one that continues it straight on.
     /// </summary>
     private float? PredictRobberDistance(float flightSeconds)
     {
