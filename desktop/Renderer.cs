@@ -9,8 +9,8 @@ namespace Desktop;
 /// <summary>Draws a frame: the scene as all cameras see it, and then the user interface.</summary>
 internal sealed unsafe partial class Renderer
 {
-    // The time in the shaders restarts from 0 after this period, because a float would become too imprecise. The restart is invisible, because the
-    // movements of clouds and water repeat after the same period.
+    // The time in the shaders restarts from 0 after this period, because a float would become too imprecise. The restart is hardly visible, because
+    // clouds and ripples repeat after the same period.
     private const double ShaderTimePeriodSeconds = 5000;
 
     private readonly (SurfaceGroups Surfaces, Shader Shader)[] townShaders;

@@ -159,7 +159,7 @@ internal sealed class AnimationState
     /// <summary>The looping clip of this state, such as running. If the next state has the same clip, it continues without a jump.</summary>
     internal AnimationClip? GaitClip { get; }
 
-    /// <summary>The progress of the clip, from 0 to 1, at which the state begins by default.</summary>
+    /// <summary>The clip's progress, from 0 to 1, at which the state begins after a transition. <see cref="Animator.Play"/> ignores it.</summary>
     internal float StartProgress { get; }
 
     /// <summary>The duration of the crossfade from the previous state.</summary>
