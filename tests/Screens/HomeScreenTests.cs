@@ -97,6 +97,22 @@ public sealed class HomeScreenTests : TownGame
         Assert.NotNull(Scene.Find("Missions"));
     }
 
+    [Theory]
+    [InlineData(2 / 3f)]
+    [InlineData(16 / 9f)]
+    public void Pointing_hand_waits_again_after_a_dialog(float windowAspect)
+    {
+        OpenHomeScreen();
+        Screen.FitToWindow(windowAspect);
+        TapAndWait("SettingsBtn");
+        StepSeconds(6);
+        TapAndWait("CloseBtn");
+        AssertHomeScreenIsOpen();
+        Assert.False(HomeScreenManager.HandTapObjMission.IsVisible);
+        StepSeconds(5);
+        Assert.True(HomeScreenManager.HandTapObjMission.IsVisible);
+    }
+
     // The backdrop may be part of the dialog, separate from it, or shared by several dialogs.
     [Theory]
     [InlineData("menu_Icon", "MoveRight", "BuyBut")]

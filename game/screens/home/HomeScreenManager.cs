@@ -7,7 +7,7 @@ public sealed partial class HomeScreenManager : Component
 {
     private const double PointingHandDelaySeconds = 5, MailRequestIntervalSeconds = 20;
 
-    /// <summary>The time at which the buttons were shown or hidden last, in seconds since the start of the game.</summary>
+    /// <summary>The time at which the screen opened, or a dialog over its buttons opened or closed, in seconds since the start of the game.</summary>
     public static double AnimStartTime;
 
     /// <summary>
@@ -58,7 +58,7 @@ public sealed partial class HomeScreenManager : Component
     {
         if (!QEL_Hero.calculatedFPS) return; // the first second after the start is used to measure the frame rate
         if (!ranStartupCheck) RunStartUpChecks();
-        if (!MissionBtn.IsActive && Dialogs.Topmost == Object) Hide8Buttons(false); // the dialog that covered the buttons has been closed
+        if (isCoveredByDialog && Dialogs.Topmost == Object) Hide8Buttons(false); // the dialog has been closed
         UpdateOfferButton();
         RequestMailRegularly();
         UpdateLocksAndCounters();
@@ -172,6 +172,8 @@ public sealed partial class HomeScreenManager : Component
 
     // ---- Hiding the buttons behind dialogs
 
+    private static bool isCoveredByDialog;
+
     /// <summary>
     /// Hides the buttons behind a dialog, or shows them again. In a wide window they stay visible, because most of them are beside the dialog.
     /// </summary>
@@ -179,8 +181,8 @@ public sealed partial class HomeScreenManager : Component
     {
         if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false }) return;
 
-        isHidden &= !Canvas.IsWindowWide;
         Hide3Buttons(isHidden);
+        isHidden &= !Canvas.IsWindowWide;
         foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[MoreGamesBtn, AllShareBtn, AchievementBtn, LuckyWheelBtn, FreeLivesBtn])
             button.IsActive = !isHidden;
         if (isHidden) OffersNowBtn.IsActive = false;
@@ -191,6 +193,7 @@ public sealed partial class HomeScreenManager : Component
     {
         if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false }) return;
 
+        isCoveredByDialog = isHidden;
         isHidden &= !Canvas.IsWindowWide;
         MultiplayerBtn.IsActive = MissionBtn.IsActive = ChaseBtn.IsActive = DailyChallengeBtn.IsActive = !isHidden;
         AnimStartTime = QEL_Hero.GameTime;
