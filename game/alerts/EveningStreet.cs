@@ -23,7 +23,7 @@ public sealed class EveningStreet : Component
     public override void AfterStep() => HeroFigure?.LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowFigureScale : NormalFigureScale);
 
     /// <param name="isCelebrating">Whether to show rays of light and confetti.</param>
-    /// <param name="isDark">Whether to make the street darker, for a lost mission. Not used for chases, because every chase ends with a loss.</param>
+    /// <param name="isDark">Whether to make the street darker, for a lost mission. Not used for chases, because nearly every chase ends with a loss.</param>
     internal void SetLightAndConfetti(bool isCelebrating, bool isDark)
     {
         lightRays.IsActive = confettiPanel.IsActive = isCelebrating;

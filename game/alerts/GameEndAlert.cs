@@ -46,7 +46,7 @@ public sealed class GameEndAlert : Component
     }
 }
 
-/// <summary>Dialog that suggests to buy upgrades. It opens after the player has lost several runs because the hero had no energy left.</summary>
+/// <summary>Dialog that suggests to buy upgrades. It opens after a run in which the hero had no energy left, but not after the first attempts.</summary>
 public sealed class GameEndTypeInappAlert : Component
 {
     public void BoostOver()

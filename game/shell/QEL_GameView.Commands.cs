@@ -17,9 +17,7 @@ public sealed partial class QEL_GameView
         pHero.StopMusicWithFade();
     }
 
-    /// <summary>
-    /// Starts the mission with the given index, which is counted from 0. The first three missions are lessons, and begin with the robbery.
-    /// </summary>
+    /// <summary>Starts the mission with the given index, which is counted from 0. The first three missions begin with the robbery.</summary>
     public static void mission_ButtonEvents(int buttonID)
     {
         pHero.nGameMode = (int)GameModeType.GMT_Missions;

@@ -81,7 +81,7 @@ internal sealed record ScreenProperties
     /// <summary>Whether the player may lose a life by leaving the game on this screen. A player who returns gets the life back.</summary>
     public bool LeavingMayCostLife { get; private init; }
 
-    /// <summary>Whether the player can pay with keys on this screen to revive the hero.</summary>
+    /// <summary>Whether the screen belongs to the offer to revive the hero for keys.</summary>
     public bool OffersReviveForKey { get; private init; }
 
     /// <summary>Whether the screen shows the result of a run that wasn't a race.</summary>

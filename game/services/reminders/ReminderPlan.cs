@@ -15,7 +15,7 @@ public enum NOTIFICATION_ID
 /// <param name="NextRobberName">The name of the robber whom the player chases next, or null if the player has caught all ten.</param>
 /// <param name="LeagueProgress">The league in which the player races, and the level and points in it.</param>
 /// <param name="SpinCount">The number of times that the player can still spin the lucky wheel.</param>
-/// <param name="SecondsSinceSpin">The seconds since the last free spin was added.</param>
+/// <param name="SecondsSinceSpin">The seconds since the player last spun the lucky wheel or got a free spin.</param>
 /// <param name="SecondsSinceChallenge">The seconds since the last daily challenge was added.</param>
 internal sealed partial record ReminderPlan(
     int NextLevel, string? NextRobberName, LeagueProgress LeagueProgress, int SpinCount, double SecondsSinceSpin, double SecondsSinceChallenge)
