@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Draws running people: the hero of the loading screen, in colour and as a grey shape that is gradually filled with colour, and the chase in the
+"""Draws running people: the hero of the loading screen, in colour and in grey, because he is gradually filled with colour, and the chase in the
 first dialog. Needs Blender, ImageMagick, numpy and scipy."""
 import json
 import pathlib
@@ -65,8 +65,8 @@ def main():
     hero, rico = cast.HEROES[0], cast.THIEVES[0]
     if "loading" in sys.argv or len(sys.argv) == 1:
         running("loading_hero", (WIDTH, HEIGHT), [(hero, "run", 0.43, (0, 0, 0), 34)], 560)
-        subprocess.run(["convert", f"{CONTENT}/UI/loading_hero.png", "-alpha", "extract", "-background", "#6B717C", "-alpha", "shape", "-strip",
-                        f"png32:{CONTENT}/UI/loading_hero_grey.png"], check=True)
+        subprocess.run(["convert", f"{CONTENT}/UI/loading_hero.png", "-colorspace", "Gray", "-colorspace", "sRGB",
+                        "-channel", "RGB", "+level-colors", "#2E3654,#AEB9D4", "+channel", "-strip", f"png32:{CONTENT}/UI/loading_hero_grey.png"], check=True)
     if "chase" in sys.argv or len(sys.argv) == 1:
         running("learn_chase", (384, 256), [(hero, "run", 0.43, (-175, -4, 0), 50), (rico, "got_away", 0.43, (95, 6, -30), 48)], 500)
 
