@@ -122,13 +122,23 @@ def smiley(name, colour, mood):
     return face(p, 64, 56, 1.35, mood)
 
 
-def gift(name, colour, bow):
+def gift(name, colour, bow, outline=6.0):
     p = Picture(name)
-    p.body((path("M64,36 C40,2 14,16 26,34 Q34,44 64,36 Z"), bow), (path("M64,36 C88,2 114,16 102,34 Q94,44 64,36 Z"), bow), outline=6, inner=3)
-    p.body((box(22, 56, 84, 54, 8), colour), (box(14, 36, 100, 26, 8), colour), outline=6)
+    p.body((path("M64,36 C40,2 14,16 26,34 Q34,44 64,36 Z"), bow), (path("M64,36 C88,2 114,16 102,34 Q94,44 64,36 Z"), bow), outline=outline, inner=outline / 2)
+    p.body((box(22, 56, 84, 54, 8), colour), (box(14, 36, 100, 26, 8), colour), outline=outline)
     p.flat(box(22, 62, 84, 7), "#000000", 0.18)
     p.flat(box(54, 36, 20, 74), bow)
     return p.shine(26, 45, 7, 4, -20)
+
+
+def gifts():
+    """All gifts of the daily challenges."""
+    p = Picture("UI/gifts", 480, 270)
+    for colour, bow, x, y, size in ((GREEN, ORANGE, -8, 56, 1.8), (VIOLET, GOLD, 258, 56, 1.8), (RED, GOLD, 93, -6, 2.3)):
+        other = gift("", colour, bow, 3.5)
+        p.definitions += [definition for definition in other.definitions if definition not in p.definitions]
+        p.add(f'<g transform="translate({x} {y}) scale({size})">{"".join(other.parts)}</g>')
+    return p
 
 
 def coin(p, x, y, size=1.0):
@@ -309,7 +319,7 @@ def pictures():
             Picture("UI/tick").body((capsule([(26, 66), (52, 92), (104, 32)], 23), GREEN), outline=7),
             Picture("UI/cross_caught").body((path("M18,24 Q64,52 112,106 L100,116 Q58,66 10,38 Z"), RED), (path("M108,18 Q60,52 28,116 L14,106 Q46,48 96,10 Z"), RED), outline=6),
             arrow(Picture("UI/arrow_left")), spinner(), smiley("UI/smiley", GREEN, 1), smiley("UI/smiley_red", RED, -1), seal(),
-            gift("UI/gift_red", RED, GOLD), gift("UI/gift_green", GREEN, ORANGE), gift("UI/gift_violet", VIOLET, GOLD),
+            gift("UI/gift_red", RED, GOLD), gift("UI/gift_green", GREEN, ORANGE), gift("UI/gift_violet", VIOLET, GOLD), gifts(),
             coin(coin(coin(Picture("UI/claim_coin"), 40, 78, 0.78), 88, 78, 0.78), 64, 42, 0.85), heart(Picture("UI/claim_life")),
             wheel(Picture("UI/claim_spin")), wheel(Picture("UI/wheel", 192, 192), 96, 93, 1.6), pointer(),
             plus(head(Picture("UI/add_friend"), 54), 98, 88), gift("UI/claim_gift", BLUE, RED), send_coin(),
