@@ -72,15 +72,16 @@ def facing_ahead(shape):
 
 def sign_plate():
     """The plate that shows the kind of a level. z points up, and the front faces −y."""
-    shape = plate(get_circle_points(0.125, 24))
+    shape = plate(get_circle_points(0.125, 40))
     shape.uv = np.column_stack([0.5 + shape.points[:, 0] / 0.25, 0.5 - shape.points[:, 1] / 0.25])
     return model(Plain=facing_ahead(shape.painted('plain')).at(0, 0.27, 0.0225).turned(x=90))
 
 
 def sign_stand():
-    rim = lathe([(0.125, 0.022), (0.14, 0.026), (0.15, 0.016), (0.15, -0.016), (0.14, -0.024), (0, -0.024)], 24).turned(x=90).at(0, 0.27)
-    foot = lathe([(0.085, 0), (0.08, 0.018), (0.028, 0.032), (0.022, 0.13)], 16)
-    return model(Plain=(rim + foot).painted('plain').turned(x=90))
+    """The rim has a dark edge, so that the sign stands out from the street. The foot is narrow enough to be hidden behind the number."""
+    rim = lathe([(0, -0.024, 'shade'), (0.14, -0.024), (0.15, -0.016), (0.15, 0.014), (0.142, 0.024, 'plain'), (0.125, 0.026), (0.125, 0.02)], 40).turned(x=90).at(0, 0.27)
+    foot = lathe([(0.036, 0, 'shade'), (0.034, 0.01, 'plain'), (0.024, 0.018), (0.022, 0.13)], 16)
+    return model(Plain=(rim + foot).turned(x=90))
 
 
 def sign_rays():
@@ -99,9 +100,9 @@ WIDTHS = (0.081, 0.055, 0.075, 0.078, 0.077, 0.07, 0.076, 0.062, 0.081, 0.076)
 
 
 def digit(number):
-    shape = letter(str(number), 0.1, 0.022, 0.003)
+    shape = letter(str(number), 0.1, 0.022, 0.003, steps=3)
     shape = shape.sized(WIDTHS[number] / np.ptp(shape.points[:, 0]), 1, 1)
-    return model(Plain=paint_edges(facing_ahead(shape), 'plain', 'navy'))
+    return model(Plain=paint_edges(facing_ahead(shape), 'plain', 'night'))
 
 
 def number_board(digits):
@@ -120,7 +121,8 @@ def all_things():
     shared = lambda name, parts: Thing(f'Objects/Models/{name}', parts, only_model=True)
     sign = Thing('Objects/Map/map_level_btn', scale=150, boxes=[((0, 0, 0.33), (0.5, 0.18, 0.7), '')], lines=[
         'model Objects/Models/sign_plate scale=0.01 material=Objects/Map/default_mbtn',
-        'model Objects/Models/sign_stand scale=0.01 material=Objects/Map/base_mbtn'])
+        'model Objects/Models/sign_stand scale=0.01 material=Objects/Map/base_mbtn',
+        'shade 0.42 material=Objects/Materials/Shade'])
     return [
         Thing('Objects/Bag', handbag(), 'tag=Bag layer=CollsionCheck', boxes=[((0, -0.07, 0), (0.13, 0.14, 0.06), '')]),
         Thing('Objects/suitcase', suitcase(), 'tag=Bag layer=CollsionCheck', boxes=[((0, -0.08, 0), (0.18, 0.16, 0.06), '')]),

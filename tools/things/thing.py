@@ -4,9 +4,9 @@ from dataclasses import dataclass, field
 from glb import Part
 
 PALETTE = {
-    'plain': 'FFFFFF', 'white': 'FFF8EA', 'cream': 'F6E3BE', 'black': '2D3039', 'dark': '454B59', 'steel': 'A9B7C4', 'silver': 'DDE6EC',
+    'plain': 'FFFFFF', 'shade': 'CCB2BC', 'white': 'FFF8EA', 'cream': 'F6E3BE', 'black': '2D3039', 'dark': '454B59', 'steel': 'A9B7C4', 'silver': 'DDE6EC',
     'signal': 'FF8420',                      # orange; the red variants are recoloured
-    'red': 'E93E32', 'yellow': 'FFC81E', 'sky': '17AEEA', 'blue': '2F6FDB', 'navy': '2A4A94', 'green': '35B04A', 'mint': '8FDCC0',
+    'red': 'E93E32', 'yellow': 'FFC81E', 'sky': '17AEEA', 'blue': '2F6FDB', 'navy': '2A4A94', 'night': '1A2C60', 'green': '35B04A', 'mint': '8FDCC0',
     'violet': '9A4FD0', 'pink': 'FF8FB4', 'coral': 'FF6B57', 'teal': '18A79B', 'brown': '8A5430', 'bark': 'A9713F', 'wood': 'DCA25E',
     'straw': 'F2CF6E', 'bamboo': 'B9CB55', 'gold': 'FFBE1A', 'amber': 'E8920C', 'pearl': 'FFF4E4', 'glass': '7FC9EC', 'lamp': 'FFF2B0',
     'ruby': 'F0264F', 'gem': '3FB9FF', 'ice': 'BDEBFF', 'tyre': '3A3D47', 'leather': 'C8452F', 'bottle': '2FA65A', 'lime': 'A6DB3C',
