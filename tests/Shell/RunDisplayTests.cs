@@ -34,6 +34,19 @@ public sealed class RunDisplayTests : TownGame
     private static string VisiblePanels => string.Join(' ', CanvasManager.canvasList.Where(static p => p.IsVisible).Select(static p => p.Name));
 
     [Theory]
+    [InlineData(2 / 3f), InlineData(9 / 16f), InlineData(9 / 20f)]
+    public void Pause_button_of_a_race_lies_below_the_distance_to_the_robber(float windowAspect)
+    {
+        Screen.FitToWindow(windowAspect);
+        SceneObject panel = Panel.Load("MP_Game_Canvas");
+        panel.IsActive = true;
+        StepFrames();
+        Widget button = panel.GetWidget<Widget>("PauseBtn"), distance = panel.GetWidget<Widget>("AI_MapObj/Text_Dist");
+        float gap = distance.GetScreenPosition().Y - button.GetScreenPosition().Y - (distance.Size.Y + button.Size.Y) / 2 * Canvas.PixelsPerUnit;
+        Assert.True(gap >= 0, $"{gap}");
+    }
+
+    [Theory]
     [InlineData(75, "1:15")]
     [InlineData(65, "1:05")]
     [InlineData(0, "0:00")]
