@@ -136,6 +136,9 @@ void main()
         float random_value = get_random(floor(vec2(p.x + row.x * (mod(line, 2.0) * 0.5 + 0.3 * fract(line * 0.37)), p.y) / row.xy) + 31.0);
         base_color *= 1.0 + detail * (random_value > 0.88 ? -0.11 : random_value < 0.08 ? 0.09 : 0.0);
         base_color *= mix(vec3(1.0), random_value > 0.5 ? vec3(1.016, 0.997, 0.98) : vec3(0.984, 0.997, 1.016), detail);
+        // Groups of stones differ too. They remain visible where single stones are smaller than a pixel: the street would otherwise look flat there.
+        vec2 group_size = row.xy * vec2(4.0, 3.0), group = floor(vec2(p.x + group_size.x * 0.4 * mod(floor(p.y / group_size.y), 3.0), p.y) / group_size);
+        base_color *= 1.0 + 0.12 * get_visibility(group_size.y, pixel_size) * (get_random(group + 5.0) - 0.5);
         float wear = get_noise(position.xz * 0.55 + 9.0) + 0.35 * get_noise(position.xz * 2.3);
         base_color *= mix(vec3(0.88, 0.88, 0.91), vec3(1.03, 1.02, 1.0), smoothstep(0.35, 0.95, wear));
     }
