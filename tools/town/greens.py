@@ -3,7 +3,7 @@ import math, random
 from shapes import Shape, unit
 
 COLOURS = {
-    "Leaf_crown": "74AE45", "Wood_trunk": "8A6244", "Leaf_hedge": "5C9A44", "Wood_tub": "9A6A45", "Blossom_flower": "EE6A8C",
+    "Leaf_crown": "74AE45", "Plain_trunk": "8A6244", "Leaf_hedge": "5C9A44", "Wood_tub": "9A6A45", "Blossom_flower": "EE6A8C",
     "Blossom_second": "FFF1F4", "Blossom_third": "F2C24B", "Stone_edge": "D8CBB6", "Leaf_reed": "9DB458", "Leaf_pad": "6FAE5A", "Plain_cap": "C4453C",
     "Plain_stalk": "FBF3E2", "Wood_fence": "B98A5E", "Grass_bank": "8DB654"}
 
@@ -39,7 +39,7 @@ def crown(s, material, x, y, z, wide, high, seed, lumps=0.13, fine=1, dark=0.62)
 
 
 def trunk(s, high, radius=0.14, lean=0.0):
-    s.post("Wood_trunk", lean, 0, 0, radius, high, 5, 0.7, lid=False)
+    s.post("Plain_trunk", lean, 0, 0, radius, high, 5, 0.7, lid=False)
 
 
 def tree(high, seed, extra=0):
@@ -76,7 +76,7 @@ def pine(high=8.0):
 def far_tree(high, seed):
     """A tree for the background, with a crown of 20 triangles."""
     s = shape()
-    s.post("Wood_trunk", 0, 0, 0, 0.25, high * 0.4, 3, 0.8, lid=False)
+    s.post("Plain_trunk", 0, 0, 0, 0.25, high * 0.4, 3, 0.8, lid=False)
     crown(s, "Leaf_crown", 0, high * 0.66, 0, high * 0.66, high * 0.66, seed, 0.1, 0)
     return s
 

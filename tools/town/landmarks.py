@@ -9,7 +9,7 @@ COLOURS = {
     "Metal_hands": "3B3F4A", "Metal_ring": "B98A4A", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Cloth_emblem": "FFE08A", "Wood_gate": "7A4F38",
     "Plain_dark": "5A4A42", "Brick_old": "C78D6C", "Stone_old": "CDBB9C", "Wood_white": "FBF4E6", "Cloth_sail": "FBF4E6",
     "Leaf_ivy": "5B9440", "Blossom_rose": "EE7F9C", "Wood_pergola": "F3EADB", "Earth_mound": "8DB654", "Stone_vault": "D8C6A8",
-    "Cloth_awning": "D2483F", "Plaster_hall": "F7C9A0"}
+    "Cloth_awning": "D2483F", "Plaster_hall": "F7C9A0", "Plain_trunk": "7A4F38"}
 
 def shape(): return Shape(dict(COLOURS))
 
@@ -354,7 +354,7 @@ def tree_arch(seed=1):
     """Two old trees whose crowns meet over the road. 1.7 units of the road are free between them."""
     s = shape()
     for side in (-1, 1):
-        s.post("Wood_gate", side * 4.6, 0, 0, 0.42, 7.0, 6, 0.7, lid=False)
+        s.post("Plain_trunk", side * 4.6, 0, 0, 0.42, 7.0, 6, 0.7, lid=False)
         crown(s, "Leaf_ivy", side * 4.5, 8.1, 0, 7.2, 4.8, seed + side, 0.12, 1, 0.55)
     crown(s, "Leaf_ivy", 0, 9.1, 0.4, 8.6, 4.0, seed, 0.12, 1, 0.5)
     return s
