@@ -150,9 +150,11 @@ def front(s, wide, floors, columns, ground="door", shutters=True, boxes=(), balc
 
 
 def in_its_light(s):
-    """What stands off the wall is lit as the wall is: else the sun would find its narrow sides where the whole row lies in the shade."""
-    for faces in s.faces.values():
-        faces[:] = [(corners, [unit((n[0] * 0.4, n[1], 1)) if abs(n[0]) > 0.9 else n for n in normals], shades) for corners, normals, shades in faces]
+    """Gives the narrow sides of everything on the wall about the same light as the wall. Otherwise the sun would light them in a street that lies in
+    the shade. Plants keep more of their direction, because the shader would otherwise stretch their leaves."""
+    for material, faces in s.faces.items():
+        aside = 2 if material.startswith(("Leaf", "Blossom")) else 0.4
+        faces[:] = [(corners, [unit((n[0] * aside, n[1], 1)) if abs(n[0]) > 0.9 else n for n in normals], shades) for corners, normals, shades in faces]
 
 
 def oriel(s, x, y, high):
