@@ -54,7 +54,7 @@ def awning(s, x, y, wide, out=1.15, drop=0.6, stripes=8):
         a, b = x - wide / 2 + i * step, x - wide / 2 + (i + 1) * step
         cloth = "Cloth_white" if i % 2 else "Cloth_awning"
         s.face(cloth, [(a, y - drop, out), (b, y - drop, out), (b, y, 0.1), (a, y, 0.1)])
-        s.face(cloth, [((a + b) / 2, y - drop - 0.26, out), (b, y - drop, out), (a, y - drop, out)], 0.94)
+        s.scallop(cloth, a, b, y - drop, out, 0.94)
     a, b = x - wide / 2, x + wide / 2
     s.face("Cloth_awning", [(a, y - 0.03, 0.1), (b, y - 0.03, 0.1), (b, y - drop - 0.03, out), (a, y - drop - 0.03, out)], 0.6)
 

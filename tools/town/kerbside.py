@@ -86,7 +86,7 @@ def stall(fruits):
         a, b = -1.5 + i * 0.375, -1.5 + (i + 1) * 0.375
         cloth = "Cloth_white" if i % 2 else "Cloth_awning"
         s.face(cloth, [(a, 2.1, 0.85), (b, 2.1, 0.85), (b, 2.6, -0.5), (a, 2.6, -0.5)])
-        s.face(cloth, [((a + b) / 2, 1.86, 0.85), (b, 2.1, 0.85), (a, 2.1, 0.85)], 0.93)
+        s.scallop(cloth, a, b, 2.1, 0.85, 0.93)
     s.face("Cloth_awning", [(1.5, 2.08, 0.85), (-1.5, 2.08, 0.85), (-1.5, 2.57, -0.5), (1.5, 2.57, -0.5)], 0.6)
     person(s, 0.35, 0.75, -0.32, "Cloth_apron", "Plain_hair")
     for i, fruit in enumerate(fruits):

@@ -84,6 +84,12 @@ class Shape:
         if lid and top > 0: self.face(material, up, shade)
         if lid and y > 1 and radius > 0.5: self.face(material, low[::-1], 0.7)      # large things high up are visible from below
 
+    def scallop(self, material, left, right, y, z, shade):
+        """Adds the round end of a stripe of an awning. It hangs down from the height `y` and faces +z."""
+        half = (right - left) / 2
+        turns = [i * math.pi / 4 for i in range(5)]
+        self.face(material, [(left + half * (1 - math.cos(a)), y - 0.22 * math.sin(a), z) for a in turns], shade)
+
     def grounded(self, wide, deep=None, y=0.013, material="Plain_contact"):
         """Adds a dark patch on the ground. Without it things seem to float."""
         a, b = wide / 2, (deep or wide) / 2
