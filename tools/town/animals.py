@@ -49,7 +49,9 @@ def pigeon():
         s.box("Plain_eye", side * 0.062, 0.465, 0.225, 0.02, 0.03, 0.03, "lrf")
         s.box("Plain_beak", side * 0.05, 0, 0.02, 0.03, 0.13, 0.03, "fblr")
     tail = [(-0.07, 0.17, -0.16), (0.07, 0.17, -0.16), (0.10, 0.10, -0.40), (-0.10, 0.10, -0.40)]
-    s.face("Plain_tip", tail); s.face("Plain_tip", tail[::-1], 0.8)
+    s.sheet("Plain_tip", tail)
+    for faces in s.faces.values():          # the belly is visible when it flies, and isn't dark
+        faces[:] = [(corners, [unit((x, max(y, -0.1), z)) for x, y, z in normals], shades) for corners, normals, shades in faces]
     return s
 
 
@@ -57,9 +59,8 @@ def wing():
     """A spread right wing, from the shoulder outwards."""
     s = shape()
     rim = [(0, 0, 0.10), (0.22, 0.01, 0.13), (0.46, 0, 0.02), (0.50, 0, -0.10), (0.24, 0, -0.12), (0, 0, -0.14)]
-    for turn in (1, -1):
-        s.face("Plain_wing", [rim[i] for i in (0, 1, 4, 5)][::turn], 1.0 if turn < 0 else 0.85)
-        s.face("Plain_tip", [rim[i] for i in (1, 2, 3, 4)][::turn], 1.0 if turn < 0 else 0.85)
+    s.sheet("Plain_wing", [rim[i] for i in (0, 1, 4, 5)])
+    s.sheet("Plain_tip", [rim[i] for i in (1, 2, 3, 4)])
     return s
 
 

@@ -2,7 +2,7 @@
 import math
 from greens import crown
 from landmarks import street_arch
-from shapes import Shape
+from shapes import Shape, get_cloth_normals
 
 COLOURS = {
     "Stone_bridge": "E3D2B0", "Stone_band": "FBF1DC", "Stone_old": "CDBB9C", "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0",
@@ -38,12 +38,13 @@ def flagpole(cloth):
     wave = [(0, 0), (0.7, 0.22), (1.5, -0.12), (2.2, 0.15)]
     for (x0, z0), (x1, z1) in zip(wave, wave[1:]):
         corners = [(x0, 4.7, z0), (x1, 4.7, z1), (x1, 6.1, z1), (x0, 6.1, z0)]
-        s.face(cloth, corners); s.face(cloth, corners[::-1], 0.92)
+        s.sheet(cloth, corners)
     lozenge = [(0.2, 0.06, 0), (0.7, 0.22, 0.31), (1.1, 0.05, 0.56), (1.5, -0.12, 0.31), (2.0, 0.07, 0)]           # the town's: x, z and half its height
     for (x0, z0, h0), (x1, z1, h1) in zip(lozenge, lozenge[1:]):
         for side in (1, -1):
             corners = [(x0, 5.4 - h0, z0 + side * 0.03), (x1, 5.4 - h1, z1 + side * 0.03), (x1, 5.4 + h1, z1 + side * 0.03), (x0, 5.4 + h0, z0 + side * 0.03)]
-            s.face("Cloth_emblem", list(dict.fromkeys(corners))[::side], 1.0 if side > 0 else 0.92)
+            corners = list(dict.fromkeys(corners))[::side]
+            s.face("Cloth_emblem", corners, 1.0, get_cloth_normals(corners))
     return s
 
 

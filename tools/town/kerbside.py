@@ -223,7 +223,7 @@ def washing(wide=4.7):
     for i, (w, h) in enumerate(((0.75, 0.95), (0.5, 0.7), (0.9, 1.1), (0.45, 0.6), (0.7, 0.9))):
         cloth = ("Cloth_linen", "Cloth_linen2", "Cloth_linen", "Cloth_linen3", "Cloth_linen2")[i]
         sheet = [(x, -h, 0.08), (x + w, -h, 0.08), (x + w, 0, 0), (x, 0, 0)]
-        s.face(cloth, sheet); s.face(cloth, sheet[::-1], 0.92)
+        s.sheet(cloth, sheet)
         x += w + 0.12
     return s
 
@@ -275,7 +275,7 @@ def boat(sail=False):
     if sail:
         s.post("Wood_bench", 0.2, 0.3, 0, 0.06, 2.3, 4, lid=False)
         for corners in ([(0.1, 0.8, 0), (0.1, 2.5, 0), (-1.5, 0.8, 0.12)], [(0.3, 0.8, 0), (1.6, 0.8, 0.1), (0.3, 2.3, 0)]):
-            s.face("Cloth_white", corners); s.face("Cloth_white", corners[::-1])
+            s.sheet("Cloth_white", corners)
     return s
 
 def pinwheel():

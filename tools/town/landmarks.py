@@ -2,7 +2,7 @@
 import math
 from houses import COLOURS as HOUSE, chimney, flowers, pane, panes, window
 from greens import crown
-from shapes import Shape
+from shapes import Shape, get_cloth_normals
 
 COLOURS = {
     **HOUSE, "Stone_ashlar": "E9D8B8", "Stone_band": "FBF1DC", "Tile_spire": "5E7F96", "Plain_clock": "FFFDF4",
@@ -52,10 +52,10 @@ def flag(s, x, y, z, high=3.2, cloth="Cloth_flag"):
     s.post("Wood_white", x, y, z, 0.06, high, 4, lid=False)
     for corners in ([(x, y + high - 1.1, z), (x + 1.7, y + high - 0.95, z + 0.25), (x + 1.7, y + high - 0.05, z + 0.25),
             (x, y + high - 0.05, z)],):
-        s.face(cloth, corners); s.face(cloth, corners[::-1], 0.9)
+        s.sheet(cloth, corners)
     for side in (1, -1):                # the lozenge, which is the symbol of the town
         lozenge = [(x + u, y + high - 0.55 + v, z + u * 0.147 + side * 0.03) for u, v in ((0.45, 0), (0.85, -0.36), (1.25, 0.03), (0.85, 0.4))]
-        s.face("Cloth_emblem", lozenge[::side], 1.0 if side > 0 else 0.9)
+        s.face("Cloth_emblem", lozenge[::side], 1.0, get_cloth_normals(lozenge[::side]))
 
 
 def gate_tower():

@@ -26,6 +26,21 @@ def unit(a):
 def on_map(x, y, z): return (-x, y, z)
 
 
+def get_normal(corners):
+    """Returns the direction in which a flat face looks."""
+    normal = (0, 0, 0)
+    for i in range(1, len(corners) - 1):        # the sum also works with repeated corners
+        part = cross(minus(corners[i], corners[0]), minus(corners[i + 1], corners[0]))
+        normal = tuple(n + p for n, p in zip(normal, part))
+    return unit(normal)
+
+
+def get_cloth_normals(corners):
+    """Returns the normals of thin cloth. They point upwards, because the sun shines through it, so that no side is dark."""
+    x, _, z = get_normal(corners)
+    return [unit((x * 0.4, 1, z * 0.4))] * len(corners)
+
+
 class Shape:
     """Faces, grouped by material. A material is named `<Surface>_<part>`. The surface selects the fine structure, and the part can be recoloured."""
 
@@ -36,12 +51,7 @@ class Shape:
 
     def face(self, material, corners, shade=1.0, normals=None):
         """Adds a flat convex face. `shade` darkens it: a number, a colour (three numbers), or a list with one of these for each corner."""
-        if normals is None:
-            normal = (0, 0, 0)
-            for i in range(1, len(corners) - 1):        # the sum also works with repeated corners
-                part = cross(minus(corners[i], corners[0]), minus(corners[i + 1], corners[0]))
-                normal = tuple(n + p for n, p in zip(normal, part))
-            normals = [unit(normal)] * len(corners)
+        if normals is None: normals = [get_normal(corners)] * len(corners)
         shades = list(shade) if isinstance(shade, list) else [shade] * len(corners)
         self.faces.setdefault(material, []).append((list(corners), normals, shades))
 
@@ -83,6 +93,10 @@ class Shape:
             self.face(material, [low[i], low[j], up[j], up[i]], shade, [out[0], out[1], out[1], out[0]] if smooth else None)
         if lid and top > 0: self.face(material, up, shade)
         if lid and y > 1 and radius > 0.5: self.face(material, low[::-1], 0.7)      # large things high up are visible from below
+
+    def sheet(self, material, corners):
+        """Adds thin cloth that is visible from both sides, such as a flag or a sail."""
+        for turn in (1, -1): self.face(material, corners[::turn], 1.0, get_cloth_normals(corners[::turn]))
 
     def scallop(self, material, left, right, y, z, shade):
         """Adds the round end of a stripe of an awning. It hangs down from the height `y` and faces +z."""
