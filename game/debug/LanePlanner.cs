@@ -32,9 +32,9 @@ internal sealed class LanePlanner
     /// <summary>Forbids lane changes to and from a part of a lane, because the hero has to jump or slide there.</summary>
     public void ForbidLaneChange(int lane, float startDistance, float endDistance) => SetObstacleValues(laneChangeValues, lane, startDistance, endDistance);
 
-    private static void SetObstacleValues(float[,] laneValues, int lane, float startDistance, float endDistance)
+    private static void SetObstacleValues(float[,] values, int lane, float startDistance, float endDistance)
     {
-        for (int step = GetStepIndex(startDistance); step <= GetStepIndex(endDistance); step++) laneValues[step, lane + 1] = ObstacleValue;
+        for (int step = GetStepIndex(startDistance); step <= GetStepIndex(endDistance); step++) values[step, lane + 1] = ObstacleValue;
     }
 
     private static int GetStepIndex(float distance) => Math.Clamp((int)(distance / StepDistance), 0, StepCount - 1);

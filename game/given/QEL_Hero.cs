@@ -263,12 +263,12 @@ public sealed partial class QEL_Hero
 
     // ---- run/QEL_Hero.Progress.cs
 
-    public int nHigh_Score_Mission { get => FindStoredLevel(QEL_Constants.playerPref_HighScore_Mission); set => SetIntPreference(QEL_Constants.playerPref_HighScore_Mission, value); }
-    public int nDailyChalleng_HandAnim { get => FindStoredLevel(QEL_Constants.playerPref_DailyChallenge_HandAnim); set => SetIntPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, value); }
-    public int nCloudDataFirstLoad { get => FindStoredLevel(QEL_Constants.PlayerPref_CloudDataFirstLoad); set => SetIntPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad, value); }
+    public int nHigh_Score_Mission { get => GetIntPreference(QEL_Constants.playerPref_HighScore_Mission); set => SetIntPreference(QEL_Constants.playerPref_HighScore_Mission, value); }
+    public int nDailyChalleng_HandAnim { get => GetIntPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim); set => SetIntPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, value); }
+    public int nCloudDataFirstLoad { get => GetIntPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad); set => SetIntPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad, value); }
     public int nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
 
-    private static int FindStoredLevel(string key) => QEL_Preference.getInstance()._Get(key, 0);
+    private static int GetIntPreference(string key) => QEL_Preference.getInstance()._Get(key, 0);
 
     /// <summary>Whether the player has imported the progress of another installation.</summary>
     public bool RetriveCalled => CloudData.nHighScoreSavedMsnCount > 0;

@@ -13,7 +13,7 @@ public sealed partial class QEL_Hero
 
     public int nNoOfCollectionObjHeroCrossed, nNoOfChallengeObjHeroMissed, nNoOf_WF_CharCrossed;
 
-    /// <summary>For each kind of item: how many items the hero has collected, and how many he has missed.</summary>
+    /// <summary>For each kind of item: how many items the hero has collected, and how many he has passed, collected or not.</summary>
     public int[] nCollectedMultipleItemCount = new int[3], nNoOfMulitpleCollObjHeroCrossed = new int[3];
 
     public int[] nNoOfMultiColObjCrossedUntillTargetAcheived = new int[3];

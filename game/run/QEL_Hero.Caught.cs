@@ -143,7 +143,7 @@ public sealed partial class QEL_Hero
             heroPath.TarPosFindngfrKickThrowObjBasedDist(streetIndex, waypointIndex, distanceAfterWaypoint + distanceAhead, isReversed, side);
     }
 
-    // Returns the last waypoint that the hero has passed.
+    // Returns the last waypoint that the hero has passed, but never the last one of a street.
     private (int StreetIndex, bool IsReversed, int WaypointIndex) GetLastPassedWaypoint()
     {
         QEL_PathInfo heroPath = PlayerObj;
