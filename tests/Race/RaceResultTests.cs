@@ -33,6 +33,20 @@ public sealed class RaceResultTests : RaceGame
     }
 
     [Fact]
+    public void Result_shows_the_entry_fee_when_the_player_stops_being_a_beginner()
+    {
+        PrepareRace(1, 9, raceSeconds: 10);
+        QEL_GameView.nMP_FreeTrialcount = 5;
+        RaceManager.pMultiplyerData.nCurrLevel = 1;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_Points, League.GetRequiredPoints(0, 1) - 5);
+        StartSearch();
+        PlayRace(60, static () => IsOnScreen(Screen_MultiPlayerGameOver));
+        PlayRace(25, static () => RaceManager.bGameOverAnimFinished);
+        Assert.Equal(2, RaceManager.pMultiplyerData.nCurrLevel);
+        Assert.True(RaceManager.MP_GameOver_canvas.GetWidget("Pay_Coin").IsActive);
+    }
+
+    [Fact]
     public void Race_result_is_cleared_and_offers_the_leaderboard_or_to_sign_in()
     {
         PrepareRace(1, 9, raceSeconds: 10);
@@ -179,7 +193,7 @@ public sealed class RaceResultTests : RaceGame
     {
         StartRace(2, 9, raceSeconds: 25);
         PlayRace(8);
-        RaceManager.pMP_LeaderboardScript.nFreeTrialCnt = 0;
+        RaceManager.pMP_LeaderboardScript.SaveFreeTrialCount(0);
         QEL_Constants.nTotNoOfCoins = 0;
         QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Level_Failed);
         PlayRace(10, static () => RaceManager.bGameOverDelay);

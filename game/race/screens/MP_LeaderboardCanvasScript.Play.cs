@@ -25,7 +25,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     // The messages in the lobby, such as "Ana joined". Row 0 is the lowest one.
     private readonly List<(Widget Line, int RowIndex, float AgeSeconds)> messageLines = [];
 
-    private void LoadFreeTrialCount()
+    internal void LoadFreeTrialCount()
     {
         bool isBeginner = RaceData is { nCurrLeague: 0, nCurrLevel: <= 1 };
         nFreeTrialCnt = isBeginner ? PreferenceStore._Get(QEL_Constants.playerPref_MP_FreeTrialCount, QEL_GameView.nMP_FreeTrialcount) : 0;

@@ -40,6 +40,7 @@ public sealed partial class QEL_GameView
             // Pay the reward for a new league now, although the lobby animates it later.
             if (newProgress.League > oldProgress.League) Wallet.Add(Currency.Coin, GetLeagueRewardCoins(oldProgress.League));
         });
+        pMultiplayerManager.pMP_LeaderboardScript.LoadFreeTrialCount(); // the player may have stopped being a beginner
         pMultiplayerManager.pMP_LeaderboardScript.MP_SetLeagueCanvasData();
         MP_LeaderBoardPointCalc();
         if (RaceData.nLocalPlayerCoincount > 0) MP_RewardCoinAnim();
