@@ -1,4 +1,3 @@
-using Engine;
 using Tmds.DBus.Protocol;
 
 namespace Desktop;

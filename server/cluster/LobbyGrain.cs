@@ -1,4 +1,3 @@
-using Orleans;
 using Wire;
 
 namespace Serve;

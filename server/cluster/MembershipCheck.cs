@@ -1,8 +1,5 @@
 using Microsoft.Extensions.Hosting;
-using Orleans;
 using Orleans.Clustering.Redis;
-using Orleans.Runtime;
-using StackExchange.Redis;
 
 namespace Serve;
 

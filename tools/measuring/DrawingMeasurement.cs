@@ -6,7 +6,6 @@ using Game;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
 using Camera = Engine.Camera;
-using Color = Raylib_cs.Color;
 using Material = Raylib_cs.Material;
 using Mesh = Raylib_cs.Mesh;
 
