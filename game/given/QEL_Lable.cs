@@ -57,4 +57,11 @@ public sealed partial class QEL_Lable
         DrawText(style, position, text, fontColor);
         Gui.Transform = Matrix3x2.Identity;
     }
+
+    private static Matrix3x2 RotateAndGetPreviousTransform(Rect area, float angle, Vector2 pivot)
+    {
+        Matrix3x2 before = Gui.Transform;
+        Gui.Rotate(angle, ImmediateModeMath.GetPointInArea(area, pivot));
+        return before;
+    }
 }

@@ -44,13 +44,6 @@ public sealed partial class QEL_Lable
         Gui.DrawLabel(area, text, style);
     }
 
-    private static Matrix3x2 RotateAndGetPreviousTransform(Rect area, float angle, Vector2 pivot)
-    {
-        Matrix3x2 before = Gui.Transform;
-        Gui.Rotate(angle, ImmediateModeMath.GetPointInArea(area, pivot));
-        return before;
-    }
-
     // Draws the outline first, then the shadow, and the text on top.
     private static void DrawWithOutlineAndShadow(
         LabelStyle style, Rect area, string text, Color color, float outlineWidth, Color outlineColor, Vector2 shadowOffset, Color shadowColor)
