@@ -82,5 +82,4 @@ public readonly record struct Deadline(double Time)
     public static Deadline FromNow(double seconds) => new(Clock.SceneTime + seconds);
 
     public bool HasPassed => Clock.SceneTime >= Time;
-    public double SecondsLeft => Math.Max(0, Time - Clock.SceneTime);
 }
