@@ -70,7 +70,7 @@ public sealed partial class QEL_Hero
                     QEL_Constants.fCoin_3x_TotTime, Coin_3X_Img);
                 break;
             case SplPowerId.Bomb when CanBeHurt:
-                ExplodeBomb(powerUp);
+                ExplodeBomb();
                 break;
             case SplPowerId.Trap when CanBeHurt:
                 playSound(SoundIdx.Sound_Dividerhit);
@@ -131,7 +131,7 @@ public sealed partial class QEL_Hero
         RemovePowerUp(healthItem);
     }
 
-    private void ExplodeBomb(SceneObject bomb)
+    private void ExplodeBomb()
     {
         playSound(SoundIdx.Sound_SmokeBomb);
         playSound(SoundIdx.Sound_HumanRoll);

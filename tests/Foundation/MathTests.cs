@@ -32,7 +32,7 @@ public sealed class MathTests
     {
         Assert.True(QEL_Math.LineLineIntersection(out Vector3 intersection, Vector3.Zero, V(2, 0, 0), V(1, 0, -1), Vector3.UnitZ));
         AssertNear(V(1, 0, 0), intersection);
-        Assert.False(QEL_Math.LineLineIntersection(out intersection, Vector3.Zero, V(0.5f, 0, 0), V(1, 0, -1), Vector3.UnitZ));
+        Assert.False(QEL_Math.LineLineIntersection(out _, Vector3.Zero, V(0.5f, 0, 0), V(1, 0, -1), Vector3.UnitZ));
         Assert.False(QEL_Math.LineLineIntersection(out intersection, Vector3.Zero, V(2, 0, 0), V(0, 0, 1), V(1, 0, 0)));
         Assert.Equal(Vector3.Zero, intersection);
         Assert.True(QEL_Math.AreLineSegmentsCrossing(Vector3.Zero, V(2, 0, 0), V(1, 0, -1), V(1, 0, 1)));
