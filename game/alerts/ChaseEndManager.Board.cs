@@ -6,7 +6,7 @@ namespace Game;
 // Lists on the result screen of a chase: the friends, the best players of the world, and how often each robber was caught.
 public sealed partial class ChaseEndManager
 {
-    private const int FriendsTabIndex = 0, BestPlayersTabIndex = 1, RobbersTabIndex = 2, MaxBestPlayerRows = 5;
+    private const int RobbersTabIndex = 2;
 
     private ResultLists resultLists = null!;
 
@@ -14,7 +14,7 @@ public sealed partial class ChaseEndManager
         Object.GetWidget("Board"),
         new(Object.GetWidget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_GameOver_Fb, Server_CallTypes.FriendsLB,
             static () => Hero.RequestFriendsLeaderboard("chsEndRetry_")),
-        new(Object.GetWidget<Button>("TopChaseTab"), static () => [.. QEL_GameView.pQEL_ScrollData_GameOver_Topchase.Take(MaxBestPlayerRows)],
+        new(Object.GetWidget<Button>("TopChaseTab"), static () => [.. QEL_GameView.pQEL_ScrollData_GameOver_Topchase.Take(ResultLists.MaxBestPlayerRows)],
             Server_CallTypes.Chase_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
         new(Object.GetWidget<Button>("CaughtTab"), CreateRobberRows) { HasRowPictures = true });
 
@@ -51,13 +51,13 @@ public sealed partial class ChaseEndManager
     {
         GetDataForChaseEnd();
         int randomPercent = RandomStreams.MainStream(0, 100);
-        if (randomPercent < 10) resultLists.TrySelectTab(BestPlayersTabIndex);
-        else if (randomPercent < 80 && Hero.FriendsList_Chase.Count > 1) resultLists.TrySelectTab(FriendsTabIndex);
+        if (randomPercent < 10) resultLists.TrySelectTab(ResultLists.BestPlayersTabIndex);
+        else if (randomPercent < 80 && Hero.FriendsList_Chase.Count > 1) resultLists.TrySelectTab(ResultLists.FriendsTabIndex);
         else resultLists.TrySelectTab(RobbersTabIndex);
     }
 
-    public void LB_friendsBtn() => OpenTab(FriendsTabIndex);
-    public void LB_TopChaseBtn() => OpenTab(BestPlayersTabIndex);
+    public void LB_friendsBtn() => OpenTab(ResultLists.FriendsTabIndex);
+    public void LB_TopChaseBtn() => OpenTab(ResultLists.BestPlayersTabIndex);
     public void LB_CaughtBtn() => OpenTab(RobbersTabIndex);
 
     private void OpenTab(int tabIndex)

@@ -5,15 +5,13 @@ namespace Game;
 // Lists on the result screen of a mission: the friends and the best players of the world, by their total scores.
 public sealed partial class MissionEndManager
 {
-    private const int FriendsTabIndex = 0, BestPlayersTabIndex = 1, MaxBestPlayerRows = 5;
-
     private ResultLists resultLists = null!;
 
     private void CreateResultLists() => resultLists = ResultLists.Create(
         Object.GetWidget("Board"),
         new(Object.GetWidget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_MC_FbFriends, Server_CallTypes.FriendsLB,
             static () => Hero.RequestFriendsLeaderboard("msnEndRetry_")),
-        new(Object.GetWidget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(MaxBestPlayerRows)],
+        new(Object.GetWidget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(ResultLists.MaxBestPlayerRows)],
             Server_CallTypes.Mission_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(1, Hero.nTotScore_Mission, "msnEndRetry_")));
 
     /// <summary>Recreates the rows of the friends' and the global leaderboard with the player's current score.</summary>
@@ -28,8 +26,8 @@ public sealed partial class MissionEndManager
 
     public void AssignDataForFriendsScroll() => resultLists.NeedsRowUpdate = true;
 
-    public void MsnFriendsTab() => OpenTab(FriendsTabIndex);
-    public void MsnWorldTab() => OpenTab(BestPlayersTabIndex);
+    public void MsnFriendsTab() => OpenTab(ResultLists.FriendsTabIndex);
+    public void MsnWorldTab() => OpenTab(ResultLists.BestPlayersTabIndex);
 
     private void OpenTab(int tabIndex)
     {

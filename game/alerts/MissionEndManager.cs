@@ -34,7 +34,7 @@ public sealed partial class MissionEndManager : Component
 
         QEL_GameView.ReportScoreAndRequestLeaderboards(GameModeType.GMT_Missions, Hero.nTotScore_Mission, "msnEnd_");
         GetFriendsallData();
-        resultLists.TrySelectTab(BestPlayersTabIndex);
+        resultLists.TrySelectTab(ResultLists.BestPlayersTabIndex);
         if (Hero.IsInMapLevel && Hero.nMissionID == Lesson.ChaseIndex) ScheduleNextButtonHint();
         scoreCalcTime = 0;
         scoreText.ShowIfChanged(Msn_MissionScoreNumber, 0); // otherwise the score of the last run would be visible for a moment

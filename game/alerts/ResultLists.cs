@@ -6,6 +6,11 @@ namespace Game;
 /// <summary>Tabs with lists on a result screen, for example the friends and the best players.</summary>
 public sealed class ResultLists : Component
 {
+    /// <summary>The first two tabs, which both result screens have.</summary>
+    internal const int FriendsTabIndex = 0, BestPlayersTabIndex = 1;
+
+    internal const int MaxBestPlayerRows = 5;
+
     private const int MaxFriendsForInviteButton = 3;
     // From this rank on, three dots above the player's row show that the list leaves out some ranks.
     private const int MinOwnRankForGap = 5;
