@@ -5,7 +5,7 @@ namespace Game;
 /// </summary>
 internal static class LevelCode
 {
-    private const int VariantCount = 5, MissionKindCount = 6;
+    internal const int VariantCount = 5, MissionKindCount = 6;
 
     public static (int Kind, int Variant) SplitCode(int levelCode) => (levelCode / VariantCount % MissionKindCount, levelCode % VariantCount);
 }

@@ -31,8 +31,8 @@ public sealed partial class QEL_LevelGenerator
     /// </summary>
     public QEL_Missions LevelGenerationDatas_DailyChallenge(int selectedLevel, int givenMode, int givenBaseLevel)
     {
-        int kind = givenMode == NoValue ? selectedLevel % MissionKindCount : givenMode;
-        int variant = givenBaseLevel == NoValue ? selectedLevel % VariantCount : givenBaseLevel;
+        int kind = givenMode == NoValue ? selectedLevel % LevelCode.MissionKindCount : givenMode;
+        int variant = givenBaseLevel == NoValue ? selectedLevel % LevelCode.VariantCount : givenBaseLevel;
         if (givenMode == NoValue && kind == (int)MissionTypes.MT_BringBackHere && QEL_GameView.pMapObj.getUnlockedLevel() < BringBackUnlockLevel)
             kind = (int)MissionTypes.MT_WordFinding;
 

@@ -9,7 +9,7 @@ public sealed partial class QEL_LevelGenerator
 {
     public enum INCREMENT_DATAS { INC_Target, INC_obstacleGroup1, INC_obstacleGroup2, INC_playerIncGroup, INC_missionBased }
 
-    private const int MissionKindCount = 6, VariantCount = 5, ColumnCount = 47, NoValue = -1;
+    private const int ColumnCount = 47, NoValue = -1;
 
     // The level tables, indexed by kind of mission, variant and column (MissionParams). The prefix MP_ marks the tables for races.
     public int[,,] StartProb, MP_StartProb; // the values of the first levels after the lessons
@@ -70,7 +70,7 @@ public sealed partial class QEL_LevelGenerator
             string[] halves = line.Split(':'), header = halves[0].Split(' ');
             string tableName = header[0];
             int kind = LevelPlan.ParseNumber(header[1]), variant = LevelPlan.ParseNumber(header[2]);
-            if (!tables.TryGetValue(tableName, out int[,,]? table)) tables[tableName] = table = new int[MissionKindCount, VariantCount, ColumnCount];
+            if (!tables.TryGetValue(tableName, out int[,,]? table)) tables[tableName] = table = new int[LevelCode.MissionKindCount, LevelCode.VariantCount, ColumnCount];
 
             Span<int> row = GetRow(table, kind, variant);
             int column = 0;
@@ -108,7 +108,7 @@ public sealed partial class QEL_LevelGenerator
 
     // Calculates the kind and the variant from the level index if they aren't given (−1).
     private static (int Kind, int Variant) GetKindAndVariant(int levelIndex, int givenKind, int givenVariant) =>
-        (givenKind == NoValue ? levelIndex / VariantCount % MissionKindCount : givenKind, givenVariant == NoValue ? levelIndex % VariantCount : givenVariant);
+        (givenKind == NoValue ? levelIndex / LevelCode.VariantCount % LevelCode.MissionKindCount : givenKind, givenVariant == NoValue ? levelIndex % LevelCode.VariantCount : givenVariant);
 
     private static string GetStorageKey(string keyPrefix, int kind, int variant) => $"{keyPrefix}{kind}{variant}";
 
