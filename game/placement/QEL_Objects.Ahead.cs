@@ -6,7 +6,13 @@ namespace Game;
 // Finds the objects that the hero reaches, and counts those that he has passed.
 public sealed partial class QEL_Objects
 {
-    private const float MaxKickDistance = 4, MaxPickDistance = 0.75f, MaxThrowableDistanceBehind = 0.15f, MaxPickDistanceBehind = 0.1f, PitEdgeWidth = 0.25f;
+    private const float MaxKickDistance = 4, MaxPickDistance = 0.75f, PitEdgeWidth = 0.25f;
+
+    /// <summary>A ball or bottle that is further behind the hero counts as passed, so he can't kick the ball any more.</summary>
+    internal const float MaxThrowableDistanceBehind = 0.15f;
+
+    /// <summary>The hero can't pick up a bottle that is further behind him.</summary>
+    internal const float MaxPickDistanceBehind = 0.1f;
 
     // ---- The hero at the last check: the index of his street, how far he had run on it, and whether his feet were in the air
 

@@ -6,7 +6,7 @@ namespace Game;
 // Balls that the hero kicks, bottles that he picks up and throws, and what happens if he runs into them instead.
 public sealed partial class QEL_Hero
 {
-    private const float MaxKickReach = 0.13f, MaxPickReach = 0.05f, MaxKickDistanceBehind = 0.15f, MaxPickDistanceBehind = 0.1f;
+    private const float MaxKickReach = 0.13f, MaxPickReach = 0.05f;
     private const float KickAngleDegrees = 15, ThrowAngleDegrees = 10, FlightDistanceWithoutRobber = 8;
 
     /// <summary>The component of the object that the hero has thrown last.</summary>
@@ -61,7 +61,7 @@ public sealed partial class QEL_Hero
         if (bkickObjFly) return;
 
         bool isKicking = BodyAnimator.IsInState("Kick") || BodyAnimator.IsInState("Leftkick");
-        bool isLastChance = streetDistance - DistanceInThisFrame < -MaxKickDistanceBehind; // in the next frame, the ball would be too far behind him
+        bool isLastChance = streetDistance - DistanceInThisFrame < -QEL_Objects.MaxThrowableDistanceBehind; // in the next frame, the ball would be too far behind him
         if (isKicking && (straightDistance < Math.Max(MaxKickReach, DistanceInThisFrame) || isLastChance)) KickBall(ball);
         else if ((streetDistance < 0 || isLastChance) && bKickobjCanMove && !bKickAnimCanEnable) KnockBallAside(ball);
     }
@@ -142,7 +142,7 @@ public sealed partial class QEL_Hero
 
         if (BodyAnimator.IsInState("Pick") && distanceAhead < Math.Max(MaxPickReach, DistanceInThisFrame) && !bThrwObjPicked && bPickObjSelected)
             PickUpObject(throwable);
-        else if (distanceAhead < 0 || distanceAhead - DistanceInThisFrame < -MaxPickDistanceBehind) RunIntoThrowable(throwable);
+        else if (distanceAhead < 0 || distanceAhead - DistanceInThisFrame < -QEL_Objects.MaxPickDistanceBehind) RunIntoThrowable(throwable);
     }
 
     private void StartPickUp(float distanceAhead)
