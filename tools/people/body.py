@@ -476,7 +476,7 @@ class Person(Figure):
             return PchipInterpolator(a, v)(np.abs(angle))
         return np.interp(angle, a, v, period=360)
 
-    def beard(self, reach, top, colour, thick=6., low=-80, bumps=0., rows=None, moustache=None):
+    def beard(self, reach, top, colour, thick=6., low=-80, bumps=0., rows=None):
         """Adds a beard that extends `reach` degrees to each side. `top` is its upper edge, as pairs (round, rise)."""
         n, rows = self.pick(15, 9), rows or self.pick(6, 4)
         angle = np.linspace(-reach, reach, n)

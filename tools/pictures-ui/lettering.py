@@ -24,7 +24,7 @@ def title():
         x += width
     shapes = [(path(d, turn), "#000") for d, turn, *_ in letters]
 
-    def layer(colour, stroke, drop, joined=True):
+    def layer(colour, stroke, drop):
         p.add(f'<g transform="translate(0 {drop})" stroke-linejoin="round">'
               + "".join(shape.replace("/>", f' fill="{colour}" stroke="{colour}" stroke-width="{stroke}"/>') for shape, _ in shapes) + "</g>")
 

@@ -51,7 +51,7 @@ def bag(who, clip, moment, larger):
 
 def running(name, size, people, height):
     """Draws people (who, clip, moment, place, turn) with the brown outline of all pictures of the interface. Thieves carry the bag."""
-    wide, high = size
+    high = size[1]
     with tempfile.TemporaryDirectory() as folder:
         plain, line = f"{folder}/people.png", max(3, round(7 * high / HEIGHT))
         figures = [(*look.create_posed_person(who, CLIPS[clip], moment), place, turn) for who, clip, moment, place, turn in people]

@@ -1,6 +1,6 @@
 """The stage of the menu, in several pictures, so that it fits windows of any shape: floor, footlights with the velvet below them, curtains and
 valance. The middle is transparent, for the painted town and the characters. Their feet are 0.365 of the height below the upper edge."""
-from pen import BROWN, GOLD, Picture, box, circle, path
+from pen import BROWN, GOLD, Picture, box, path
 
 WIDTH, HEIGHT = 960, 1440
 BACK, FRONT, RIM = 474, 600, 640

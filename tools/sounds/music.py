@@ -4,7 +4,7 @@ form, chords, melodies, bass and drums, and then mixed."""
 import multiprocessing
 import sys
 
-from band import (STEP, Synth, play_beat_pattern, get_chord_pitches, drum_machine, lower_on_beats, add_echo, growl_bass, add_reverb, lead, mix_stems, pad, pan_sound, pluck, play_rhythm, get_root_pitch, filter_sound, parse_tone,
+from band import (STEP, Synth, play_beat_pattern, get_chord_pitches, drum_machine, lower_on_beats, add_echo, growl_bass, add_reverb, lead, mix_stems, pad, pan_sound, pluck, play_rhythm, get_root_pitch, filter_sound,
                   play_tune)
 from midi import Song
 from synth import chance, write_clip

@@ -11,7 +11,7 @@ from obstacles import place_on_both_sides, crate, stripes
 from shapes import Shape, box, lathe, plate, rod, get_rotation_matrix
 from thing import Thing, model
 
-LANE, FAR_WALL = -0.4, -1.05
+LANE = -0.4
 TILT = math.radians(30)                     # a fallen ladder leans against the far wall …
 FOOT = LANE + 0.28 / math.tan(TILT)         # … with its lower edge 0.28 above the lane
 

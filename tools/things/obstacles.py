@@ -8,7 +8,7 @@ import random
 
 import numpy as np
 
-from shapes import box, get_circle_points, lathe, plate, rod, get_rounded_rectangle
+from shapes import box, get_circle_points, lathe, plate, get_rounded_rectangle
 from thing import RED, Thing, model
 
 OBSTACLE = 'tag=Obj layer=CollsionCheck'

@@ -137,7 +137,7 @@ def bed(length=3.6):
     s.box("Stone_edge", 0, 0, 0, length, 0.22, 1.3, "fblrt")
     parts, half = [("Blossom_flower", 1.0), ("Blossom_second", 1.15), ("Blossom_third", 0.95), ("Blossom_flower", 1.1)], 0.52
     x = -length / 2 + 0.14
-    for i, (flower, size) in enumerate(parts):
+    for flower, size in parts:
         wide = (length - 0.28) / len(parts)
         rim = [(0.1, half), (0.42 * size, half * 0.92), (0.62 * size, half * 0.35), (0.62 * size, -half * 0.35), (0.42 * size, -half * 0.92), (0.1, -half)]
         for (h, z), (g, y) in zip(rim, rim[1:]): s.face(flower, [(x, h, z), (x + wide, h, z), (x + wide, g, y), (x, g, y)], [0.6 + 0.6 * v for v in (h, h, g, g)])

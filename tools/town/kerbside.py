@@ -282,7 +282,7 @@ def pinwheel():
     """A pinwheel that turns about z. The origin is its centre."""
     s = shape()
     for i in range(6):
-        a, b, c = (i * math.tau / 6 + t for t in (0, 0.55, 0.9))
+        a, b = (i * math.tau / 6 + t for t in (0, 0.55))
         for turn in (1, -1):
             s.face(("Cloth_flag", "Cloth_flag2", "Cloth_flag3")[i % 3], [(0, 0, 0), (0.5 * math.cos(a), 0.5 * math.sin(a), 0.06),
                     (0.42 * math.cos(b), 0.42 * math.sin(b), 0)][::turn])

@@ -65,7 +65,7 @@ def write_spinning_parts(sheet, things):
 def write_animal_parts(sheet, things):
     """Writes the moving parts of animals: heads, tails, whole ducks. Each plays a clip of content/Town/Animals.clips."""
     for thing in things:
-        for i, (piece, place, turn, clip) in enumerate(animals.MOVING.get(thing.piece, [])):
+        for piece, place, turn, clip in animals.MOVING.get(thing.piece, []):
             write_attached_object(sheet, f"Living_{piece}", thing, *place, turn=turn)
             sheet.put(3, f"model Town/{piece}")
             sheet.put(3, f"clips Town/Animals plays={clip}")

@@ -117,7 +117,6 @@ class MapMask:
         for axis in (0, 1) * 3:
             reach = max(1, round(width * FINE / 2))
             total = np.cumsum(np.pad(tone, [(reach + 1, reach) if axis == i else (0, 0) for i in (0, 1)], "edge"), axis, np.float64)
-            size = tone.shape[axis]
             tone = ((total[2 * reach + 1:] - total[:-2 * reach - 1]) if axis == 0 else (total[:, 2 * reach + 1:] - total[:, :-2 * reach - 1])) / (2 * reach + 1)
             tone = tone.astype(np.float32)
         step = FINE // DOTS
