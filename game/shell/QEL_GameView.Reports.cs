@@ -1,12 +1,11 @@
 using Engine;
+using Wire;
 
 namespace Game;
 
 // Results: stores the result of a run, and sends it to the leaderboards of the games service.
 public sealed partial class QEL_GameView
 {
-    internal const string ChaseLeaderboardId = "board_chase", MissionLeaderboardId = "board_mission", RaceLeaderboardId = "board_race_points";
-
     /// <summary>The time at which the last result was saved. The game doesn't read it.</summary>
     public static float fLoadingStrtTime;
 
@@ -21,7 +20,7 @@ public sealed partial class QEL_GameView
             pMapObj.insertLevelStarData(levelId + 1, starCount);
             pHero.setAlertEnable();
         }
-        try { ReportBestScore(isMission ? MissionLeaderboardId : ChaseLeaderboardId, score); }
+        try { ReportBestScore(isMission ? LeaderboardIds.Mission : LeaderboardIds.Chase, score); }
         catch (Exception exception)
         {
             // Continue, because the result has to be saved even if the leaderboard fails.

@@ -14,13 +14,13 @@ internal sealed class LeaderboardEndpoints(Authentication authentication, Leader
     {
         application.MapPost(ServerPaths.LeaderboardsAndAchievements + "score", context => HandleRequest(context, async (playerId, form) =>
         {
-            if (!Leaderboards.Exists(form["board"]) || !long.TryParse(form["score"], CultureInfo.InvariantCulture, out long score)) return null;
+            if (!LeaderboardIds.Contains(form["board"]) || !long.TryParse(form["score"], CultureInfo.InvariantCulture, out long score)) return null;
             await leaderboards.PostScore(form["board"]!, playerId, score);
             return "0";
         }));
         application.MapPost(ServerPaths.LeaderboardsAndAchievements + "rows", context => HandleRequest(context, async (playerId, form) =>
         {
-            if (!Leaderboards.Exists(form["board"]) || !int.TryParse(form["count"], CultureInfo.InvariantCulture, out int rowCount)) return null;
+            if (!LeaderboardIds.Contains(form["board"]) || !int.TryParse(form["count"], CultureInfo.InvariantCulture, out int rowCount)) return null;
             bool aroundPlayer = form["around"] == "1";
             rowCount = Math.Clamp(rowCount, 1, MaxRowCount);
             return LeaderboardSerializer.Serialize(await leaderboards.GetLeaderboard(form["board"]!, playerId, aroundPlayer, rowCount));

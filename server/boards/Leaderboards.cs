@@ -10,11 +10,7 @@ namespace Serve;
 /// </summary>
 internal sealed class Leaderboards(PlayerDatabase database)
 {
-    internal const string ChaseBoard = "board_chase", MissionBoard = "board_mission", RaceBoard = "board_race_points";
-
     private const int WorldLeaderboardRowCount = 5;
-
-    internal static bool Exists(string? boardId) => boardId is ChaseBoard or MissionBoard or RaceBoard;
 
     /// <summary>Stores a score if it is the highest one of the player.</summary>
     internal Task PostScore(string boardId, string playerId, long score)

@@ -127,8 +127,8 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
         select p.id, p.name, coalesce(c.score, 0), coalesce(m.score, 0), coalesce(f.asks, 0), coalesce(f.gifts, 0)
         from Player p
         left join Friend f on f.player = {playerId} and f.friend = p.id
-        left join Score c on c.player = p.id and c.board = {Leaderboards.ChaseBoard}
-        left join Score m on m.player = p.id and m.board = {Leaderboards.MissionBoard}
+        left join Score c on c.player = p.id and c.board = {LeaderboardIds.Chase}
+        left join Score m on m.player = p.id and m.board = {LeaderboardIds.Mission}
         where p.id in (select friend from Friend where player = {playerId} and now = 1 union all select {playerId})
         order by coalesce(c.at, 0), p.id
         """,

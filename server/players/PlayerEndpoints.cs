@@ -49,7 +49,7 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
 
     private async Task<string> CreateReply(ScoreForm form)
     {
-        string boardId = form.GameMode == 0 ? Leaderboards.ChaseBoard : Leaderboards.MissionBoard;
+        string boardId = form.GameMode == 0 ? LeaderboardIds.Chase : LeaderboardIds.Mission;
         if (form.RequestKind == ScoreRequestKind.WorldLeaderboard)
             return WorldLeaderboard.Serialize(await leaderboards.GetWorldLeaderboard(boardId, form.PlayerId));
         await players.SetPlayerName(form.PlayerId, form.Name);

@@ -31,7 +31,7 @@ public sealed class RaceLobbyTests : RaceGame
         gamePlatform.PlayerNamesById["friend"] = "Friend";
         foreach (string[] ranking in (string[][])[["me", "friend"], ["friend", "me"]])
         {
-            gamePlatform.RowsByLeaderboard[QEL_GameView.RaceLeaderboardId] = [.. ranking
+            gamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [.. ranking
                 .Select(static (id, place) => new LeaderboardRow(id, place + 1, 100 - place))];
             TapWidget("MultiPlayerBtn");
             PlayRace(1);

@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Wire;
 using static Game.ScreenModes;
 
 namespace Tests.Race;
@@ -19,12 +20,12 @@ public sealed class RaceResultTests : RaceGame
         var gamePlatform = (RecordedGamePlatform)Services.GamePlatform;
         gamePlatform.PlayerNamesById["me"] = "Me";
         gamePlatform.PlayerNamesById["other"] = opponentName;
-        gamePlatform.RowsByLeaderboard[QEL_GameView.RaceLeaderboardId] = [new("me", 1, 100), new("other", 2, 90)];
+        gamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [new("me", 1, 100), new("other", 2, 90)];
         PlayRace(80, static () => RaceManager.bGameOverAnimFinished);
         PlayRace(2);
         Assert.Equal(["#1", expectedRank], GetShownRanks());
 
-        gamePlatform.RowsByLeaderboard[QEL_GameView.RaceLeaderboardId] = [new("other", 1, 110), new("me", 2, 100)]; // the points of the other racer arrive last
+        gamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [new("other", 1, 110), new("me", 2, 100)]; // the points of the other racer arrive last
         PlayRace(6);
         Assert.Equal("#2", GetShownRanks()[0]);
 

@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Wire;
 
 namespace Tests.Social;
 
@@ -66,7 +67,7 @@ public sealed class GamesServiceTests : FriendsGame
     public void Leaderboard_begins_at_its_top_even_after_the_achievements_were_scrolled()
     {
         GamePlatform.IsSignedIn = true;
-        GamePlatform.RowsByLeaderboard[QEL_GameView.ChaseLeaderboardId] = [new("best", 1, 1000)];
+        GamePlatform.RowsByLeaderboard[LeaderboardIds.Chase] = [new("best", 1, 1000)];
         GamesServiceScreen.ShowAchievements();
         StepSeconds(1);
         ScrollView list = Scene.Find("ServiceCanvas")!.FindInChildren<ScrollView>()!;

@@ -4,6 +4,7 @@ using Desktop;
 using Engine;
 using Game;
 using Raylib_cs;
+using Wire;
 using static Raylib_cs.Raylib;
 using Camera = Engine.Camera;
 using Mesh = Engine.Mesh;
@@ -247,7 +248,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         QEL_GameView.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
         QEL_GameView.RaceData.MP_League_RemoteConfigData();
         var gamePlatform = new RecordedGamePlatform { IsSignedIn = true };
-        gamePlatform.RowsByLeaderboard[QEL_GameView.RaceLeaderboardId] =
+        gamePlatform.RowsByLeaderboard[LeaderboardIds.Race] =
             [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)];
         foreach (string name in names) gamePlatform.PlayerNamesById[name] = name;
         Services.GamePlatform = gamePlatform;

@@ -1,3 +1,5 @@
+using Wire;
+
 namespace Game;
 
 // Race rewards: points, coins, and sometimes a new level or league.
@@ -84,11 +86,11 @@ public sealed partial class QEL_GameView
         int totalPoints = RaceData.nTotalPoints = Calc_MP_TotalPoints();
         if (store._Get(QEL_Constants.pref_mp_totalpoints, 0) < totalPoints) store._Set(QEL_Constants.pref_mp_totalpoints, totalPoints);
         if (pLeaderBoard is { } leaderboard && leaderboard.pMeUsersInfoData.userScore < totalPoints)
-            leaderboard.OnAddScoreToLeaderBorad(RaceLeaderboardId, totalPoints);
+            leaderboard.OnAddScoreToLeaderBorad(LeaderboardIds.Race, totalPoints);
         else Leaderboard_FetchData();
     }
 
-    public static void Leaderboard_FetchData() => QEL_LeaderboardAchievements.getInstance().LoadUserData(RaceLeaderboardId);
+    public static void Leaderboard_FetchData() => QEL_LeaderboardAchievements.getInstance().LoadUserData(LeaderboardIds.Race);
 
     public static void Leaderboard_FetchData_Completed()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -96,6 +97,6 @@ public sealed partial class QEL_GameView
     internal static void ShowRaceLeaderboard()
     {
         bLeaderBoardbtnClick = false;
-        if (TrySignInToGamesService()) pLeaderBoard.OnShowLeaderBoard(RaceLeaderboardId);
+        if (TrySignInToGamesService()) pLeaderBoard.OnShowLeaderBoard(LeaderboardIds.Race);
     }
 }

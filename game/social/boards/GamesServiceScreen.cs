@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -9,7 +10,7 @@ public sealed class GamesServiceScreen : Component
     private const int BestPlayerCount = 20, NearbyPlayerCount = 5;
 
     private static readonly (string Id, string ButtonName)[] leaderboards =
-        [(QEL_GameView.ChaseLeaderboardId, "Chase"), (QEL_GameView.MissionLeaderboardId, "Missions"), (QEL_GameView.RaceLeaderboardId, "Races")];
+        [(LeaderboardIds.Chase, "Chase"), (LeaderboardIds.Mission, "Missions"), (LeaderboardIds.Race, "Races")];
 
     private static SceneObject? screenPanel;
 
@@ -24,7 +25,7 @@ public sealed class GamesServiceScreen : Component
     private int latestRequestNumber;
 
     public static void ShowLeaderboard(string? leaderboardId) =>
-        OpenScreen(leaderboardId ?? QEL_GameView.ChaseLeaderboardId, hasLeaderboardButtons: leaderboardId is null);
+        OpenScreen(leaderboardId ?? LeaderboardIds.Chase, hasLeaderboardButtons: leaderboardId is null);
 
     public static void ShowAchievements() => OpenScreen(null, hasLeaderboardButtons: false);
 
@@ -147,9 +148,9 @@ public sealed class GamesServiceScreen : Component
         screenContent.GetWidget("Retry").IsActive = canRetry;
     }
 
-    public void ShowChaseLeaderboard() => SelectLeaderboard(QEL_GameView.ChaseLeaderboardId);
-    public void ShowMissionLeaderboard() => SelectLeaderboard(QEL_GameView.MissionLeaderboardId);
-    public void ShowRaceLeaderboard() => SelectLeaderboard(QEL_GameView.RaceLeaderboardId);
+    public void ShowChaseLeaderboard() => SelectLeaderboard(LeaderboardIds.Chase);
+    public void ShowMissionLeaderboard() => SelectLeaderboard(LeaderboardIds.Mission);
+    public void ShowRaceLeaderboard() => SelectLeaderboard(LeaderboardIds.Race);
 
     private void SelectLeaderboard(string leaderboardId)
     {

@@ -1,4 +1,5 @@
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -45,7 +46,7 @@ public sealed partial class QEL_LeaderboardAchievements
         if (!isLogInSucess()) return;
         Services.GamePlatform.ReportScore(leaderboardId, score, _ =>
         {
-            if (leaderboardId != QEL_GameView.RaceLeaderboardId) return;
+            if (leaderboardId != LeaderboardIds.Race) return;
             // Show the new score at once, even if the report has failed, because the leaderboard needs a while to change.
             pMeUsersInfoData.userScore = score;
             QEL_GameView.Leaderboard_FetchData();

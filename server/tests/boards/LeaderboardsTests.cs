@@ -25,16 +25,16 @@ public sealed class LeaderboardsTests : IDisposable
     public async Task The_world_board_shows_the_best_players_and_the_player()
     {
         foreach ((string id, int score) in new[] { ("a", 50), ("b", 70), ("c", 50), ("d", 10), ("e", 5), ("f", 5), ("d", 8), ("b", 71) })
-            await leaderboards.PostScore(Leaderboards.ChaseBoard, CreatePlayerId(id), score);
+            await leaderboards.PostScore(LeaderboardIds.Chase, CreatePlayerId(id), score);
 
         Assert.Equal("b1 a2 c3 d4 e5", await FormatWorldBoard("b"));
         Assert.Equal("b1 a2 c3 d4 f6", await FormatWorldBoard("f"));
         Assert.Equal("b1 a2 c3 d4 e5", await FormatWorldBoard("x"));
-        Assert.Empty(await leaderboards.GetWorldLeaderboard(Leaderboards.MissionBoard, CreatePlayerId("a")));
+        Assert.Empty(await leaderboards.GetWorldLeaderboard(LeaderboardIds.Mission, CreatePlayerId("a")));
 
         async Task<string> FormatWorldBoard(string player)
         {
-            List<WorldLeaderboardRow> rows = await leaderboards.GetWorldLeaderboard(Leaderboards.ChaseBoard, CreatePlayerId(player));
+            List<WorldLeaderboardRow> rows = await leaderboards.GetWorldLeaderboard(LeaderboardIds.Chase, CreatePlayerId(player));
             return string.Join(' ', rows.Select(static row => $"{char.ToLowerInvariant(row.Id[0])}{row.Rank}"));
         }
     }
@@ -48,14 +48,14 @@ public sealed class LeaderboardsTests : IDisposable
         {
             string playerId = $"{1000000000 + random.Next(400) + 111111111}".Replace('0', 'A');
             long score = (long)Math.Pow(10, random.NextDouble() * 8) / (random.Next(2) * 9 + 1);
-            await leaderboards.PostScore(Leaderboards.RaceBoard, playerId, score);
+            await leaderboards.PostScore(LeaderboardIds.Race, playerId, score);
             if (score > bestScores.GetValueOrDefault(playerId).Score) bestScores[playerId] = (score, postNumber);
         }
         string[] rankedPlayerIds =
             [.. bestScores.OrderByDescending(static pair => pair.Value.Score).ThenBy(static pair => pair.Value.At).Select(static pair => pair.Key)];
         for (int i = 0; i < rankedPlayerIds.Length; i++)
         {
-            LeaderboardReply window = await leaderboards.GetLeaderboard(Leaderboards.RaceBoard, rankedPlayerIds[i], aroundPlayer: true, 5);
+            LeaderboardReply window = await leaderboards.GetLeaderboard(LeaderboardIds.Race, rankedPlayerIds[i], aroundPlayer: true, 5);
             Assert.Equal(i + 1, window.Own.Rank);
             int firstRowIndex = Math.Clamp(i - 2, 0, rankedPlayerIds.Length - 5);
             Assert.Equal(rankedPlayerIds[firstRowIndex..(firstRowIndex + 5)], window.Rows.Select(static row => row.Id));
@@ -77,11 +77,11 @@ public sealed class LeaderboardsTests : IDisposable
             {
                 string playerId = CreatePlayerId(i % playerCount);
                 await new PlayerAccounts(database).TryAuthenticate(playerId, $"a secret from process {process}");
-                await new Leaderboards(database).PostScore(Leaderboards.ChaseBoard, playerId, 100 + i);
+                await new Leaderboards(database).PostScore(LeaderboardIds.Chase, playerId, 100 + i);
             }
         });
 
-        Assert.Equal(playerCount, (await leaderboards.GetLeaderboard(Leaderboards.ChaseBoard, CreatePlayerId(0), aroundPlayer: false, 1)).Own.Rank);
+        Assert.Equal(playerCount, (await leaderboards.GetLeaderboard(LeaderboardIds.Chase, CreatePlayerId(0), aroundPlayer: false, 1)).Own.Rank);
         bool[] authenticated = await Task.WhenAll(Enumerable.Range(0, 4).Select(
             process => new PlayerAccounts(database).TryAuthenticate(CreatePlayerId(0), $"a secret from process {process}")));
         Assert.Single(authenticated, true);

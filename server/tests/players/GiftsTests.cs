@@ -244,7 +244,7 @@ public sealed class GiftsTests : IDisposable
             ScoreForm scoreForm = ScoreForm.Parse(GetField, BuildSettings.RequestSigningKey)!;
             await players.TryAuthenticate(scoreForm.PlayerId, "secret of " + scoreForm.PlayerId);
             if (scoreForm.RequestKind == ScoreRequestKind.WorldLeaderboard)
-                return WorldLeaderboard.Serialize(await leaderboards.GetWorldLeaderboard(Serve.Leaderboards.ChaseBoard, scoreForm.PlayerId));
+                return WorldLeaderboard.Serialize(await leaderboards.GetWorldLeaderboard(LeaderboardIds.Chase, scoreForm.PlayerId));
             await players.SetPlayerName(scoreForm.PlayerId, scoreForm.Name);
             return "0";
         }
