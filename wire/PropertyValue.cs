@@ -49,11 +49,9 @@ public static class PropertyExtensions
     public static int GetInt(this IReadOnlyDictionary<string, Value> properties, string key, int defaultValue = 0) =>
         properties.GetValueOrDefault(key).Int ?? defaultValue;
 
-    public static double GetDouble(this IReadOnlyDictionary<string, Value> properties, string key, double defaultValue = 0) =>
-        properties.GetValueOrDefault(key).Double ?? defaultValue;
+    public static double GetDouble(this IReadOnlyDictionary<string, Value> properties, string key) => properties.GetValueOrDefault(key).Double ?? 0;
 
-    public static bool GetBool(this IReadOnlyDictionary<string, Value> properties, string key, bool defaultValue = false) =>
-        properties.GetValueOrDefault(key).Bool ?? defaultValue;
+    public static bool GetBool(this IReadOnlyDictionary<string, Value> properties, string key) => properties.GetValueOrDefault(key).Bool ?? false;
 
     public static string GetText(this IReadOnlyDictionary<string, Value> properties, string key, string defaultValue = "") =>
         properties.GetValueOrDefault(key).Text ?? defaultValue;

@@ -40,6 +40,8 @@ public static class Web
     // The limit for replies to forms is lower, because they are stored on disk, which a malicious server could fill.
     private const int MaxPageBytes = 4 << 20, MaxFormReplyBytes = 128 << 10;
 
+    private const double DefaultTimeoutSeconds = 20;
+
     private static readonly Dictionary<string, string> noFields = [];
 
     // One client for each self-signed certificate, and one for all other servers.
@@ -62,12 +64,12 @@ public static class Web
     }
 
     /// <param name="language">The language of the reply, such as "de".</param>
-    public static WebReply Get(string address, double timeoutSeconds = 20, string? language = null) =>
-        StartRequest(address, null, language is null ? noFields : new Dictionary<string, string> { ["Accept-Language"] = language }, timeoutSeconds);
+    public static WebReply Get(string address, string? language = null) =>
+        StartRequest(address, null, language is null ? noFields : new Dictionary<string, string> { ["Accept-Language"] = language }, DefaultTimeoutSeconds);
 
     /// <summary>Sends a form like a web page does.</summary>
     public static WebReply PostForm(
-        string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string>? headers = null, double timeoutSeconds = 20) =>
+        string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string>? headers = null, double timeoutSeconds = DefaultTimeoutSeconds) =>
         StartRequest(address, form, headers ?? noFields, timeoutSeconds);
 
     internal static void Reset() => NetworkOverride = null;

@@ -29,7 +29,7 @@ public static class Panel
     public static SceneObject Load(string path, SceneObject? parent = null) => Build(path, parent, withComponents: true);
 
     /// <summary>Loads only the widgets of a panel, without the components that control it.</summary>
-    public static SceneObject LoadWithoutComponents(string path, SceneObject? parent = null) => Build(path, parent, withComponents: false);
+    public static SceneObject LoadWithoutComponents(string path) => Build(path, parent: null, withComponents: false);
 
     /// <summary>Calls <see cref="Component.OnCreated"/> for the active objects of a panel that is still hidden.</summary>
     public static void RunCreationSteps(SceneObject panel)

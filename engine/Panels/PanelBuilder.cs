@@ -41,7 +41,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         {
             AddCanvas(root);
             if (withComponents)
-                foreach (string name in SplitNames(headerLine, "class")) componentTypes.Add(Prefab.FindComponentType(name, headerLine));
+                foreach (string name in GetClassNames(headerLine)) componentTypes.Add(Prefab.FindComponentType(name, headerLine));
             foreach (TextNode line in lines[1..])
                 if (line.Keyword != "set") AddWidget(line, root);
 
@@ -290,7 +290,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         }
         if (line.GetText("anim") is { } controller) sceneObject.Add(new Animator { ControllerPath = controller });
 
-        Component[] components = [.. SplitNames(line, "class").Select(name => (Component)Activator.CreateInstance(Prefab.FindComponentType(name, line))!)];
+        Component[] components = [.. GetClassNames(line).Select(name => (Component)Activator.CreateInstance(Prefab.FindComponentType(name, line))!)];
         foreach (TextNode child in line.Children)
             if (child.Keyword == "set") SetFields(components, child);
         foreach (Component component in components) sceneObject.Add(component);
@@ -331,7 +331,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
             if (!knownSettings.Contains(key)) throw line.CreateError($"'{key}=' is not a setting of panels");
     }
 
-    private static string[] SplitNames(TextNode line, string key) => line.GetText(key)?.Split(',') ?? [];
+    private static string[] GetClassNames(TextNode line) => line.GetText("class")?.Split(',') ?? [];
 
     private static Picture? LoadPicture(TextNode line, string key) => line.GetText(key) switch
     {

@@ -91,7 +91,7 @@ public static partial class QEL_ObjPlacing
 
     public static void load_CoinDatas()
     {
-        coin = CreateCoinModel("coinModified", null);
+        coin = CreateCoinModel(null);
         nCoinCount = 150;
         _Coins = new SceneObject[nCoinCount];
         for (int i = 0; i < nCoinCount; i++)
@@ -99,8 +99,8 @@ public static partial class QEL_ObjPlacing
             _Coins[i] = coin.Copy();
             _Coins[i].Name = $"Coin_{i}";
         }
-        coin_2x = CreateCoinModel("coinModified", "Coin_2x");
-        coin_3x = CreateCoinModel("coinModified", "Coin_3x");
+        coin_2x = CreateCoinModel("Coin_2x");
+        coin_3x = CreateCoinModel("Coin_3x");
         Anim_coin = CreateUnusedObject("Objects/coin");
         Anim_coin_2x = CreateUnusedObject("Objects/coin");
         SetPicture(Anim_coin_2x, LoadObjectPicture("Coin_2x"));
@@ -108,9 +108,9 @@ public static partial class QEL_ObjPlacing
         SetPicture(Anim_coin_3x, LoadObjectPicture("Coin_3x"));
     }
 
-    private static SceneObject CreateCoinModel(string prefabName, string? pictureName)
+    private static SceneObject CreateCoinModel(string? pictureName)
     {
-        SceneObject coinModel = SetCollisionLayer(CreateUnusedObject("Objects/" + prefabName));
+        SceneObject coinModel = SetCollisionLayer(CreateUnusedObject("Objects/coinModified"));
         coinModel.Tag = QEL_Constants.Tag_Coin;
         if (pictureName is not null) SetPicture(coinModel, LoadObjectPicture(pictureName));
         return coinModel;
