@@ -6,9 +6,8 @@ namespace Tests.Characters;
 /// <summary>Checks how the robber avoids obstacles.</summary>
 public sealed class RobberObstacleTests : ChaseGame
 {
-    private static QEL_ObjInfo CreateObstacle(
-        float distance, float laneOffset, Collision_Based_Anim_Type collisionType, float sizeAcross = 0.5f, float sizeAlong = 0.8f, bool isDynamic = true) =>
-        new(isDynamic ? 1 : 0, LongStreetIndex, distance, laneOffset) { objType = (int)collisionType, fLength = sizeAcross, fWidth = sizeAlong };
+    private static QEL_ObjInfo CreateObstacle(float distance, float laneOffset, Collision_Based_Anim_Type collisionType) =>
+        new(1, LongStreetIndex, distance, laneOffset) { objType = (int)collisionType, fLength = 0.5f, fWidth = 0.8f };
 
     /// <summary>Starts a chase and places the robber at the beginning of a street, or at its end to run in the other direction.</summary>
     private static void StartRobberOnLongStreet(bool isReversed)

@@ -32,7 +32,7 @@ public sealed class StreetPlacerTests
     /// Creates the data to fill a street. The hero is at its beginning and has run 1000 units. All streets lead north, far from each other.
     /// </summary>
     private static PlacementContext CreateContext(
-        int streetIndex, float streetLength, RunKind run, RandomInRange randomInRange, float heroEnergy = 1, bool isReversed = false)
+        int streetIndex, float streetLength, RunKind run, RandomInRange randomInRange, float heroEnergy = 1)
     {
         StreetLine CreateStreet(int index)
         {
@@ -55,7 +55,7 @@ public sealed class StreetPlacerTests
             MinItemGap = 1,
             Progress = new()
             {
-                HeroPosition = new(1000 * streetIndex, 0, isReversed ? streetLength : 0),
+                HeroPosition = new(1000 * streetIndex, 0, 0),
                 HeroCenterLinePosition = new(1000 * streetIndex, 0, 0),
                 DistanceRun = 1000,
                 GameTime = 100,
@@ -83,7 +83,7 @@ public sealed class StreetPlacerTests
     // ---- Balls, bottles and health items. Balls appear every 80 units, bottles every 104, health items every 112.5.
 
     private static (SpawnSchedule Balls, SpawnSchedule Bottles, SpawnSchedule HealthItems, HealthItemChoice HealthItemChoice) CreateSchedules(
-        RunKind run, double lastBallDistance = 0, double lastBottleDistance = 0, double lastHealthDistance = 0) => (
+        RunKind run, double lastBallDistance, double lastBottleDistance, double lastHealthDistance) => (
         new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Kick), RegularGap = 80, AlleyGapFactor = 0.4f, DistanceRunAtLastObject = lastBallDistance },
         new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Throw), RegularGap = 104, AlleyGapFactor = 0.9f, DistanceRunAtLastObject = lastBottleDistance },
         new() { IsAllowed = run.HasHealthItems && !run.IsRace, DistanceRunAtLastObject = lastHealthDistance },

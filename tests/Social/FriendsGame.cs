@@ -23,8 +23,6 @@ public abstract class FriendsGame : TestGame
     /// </summary>
     protected Dictionary<string, string> Replies { get; } = [];
 
-    protected IReadOnlyDictionary<string, string> Headers { get; private set; } = new Dictionary<string, string>();
-
     /// <summary>Starts the game. The player's data comes from his files.</summary>
     protected void StartGame()
     {
@@ -57,9 +55,8 @@ public abstract class FriendsGame : TestGame
 
     protected static string ToastText => QEL_GameView.ToastCanvas.IsActive ? QEL_GameView.Tst_Text.Value : "";
 
-    protected static string CreateFriendsReply(
-        string friendIds, string friendsVersion, string lifeRequests = "", string coinGifts = "", string mailVersion = "1", string formerFriendIds = "") =>
-        new FriendsReply(friendIds, friendsVersion, lifeRequests, coinGifts, mailVersion, formerFriendIds).Serialize();
+    protected static string CreateFriendsReply(string friendIds, string friendsVersion, string formerFriendIds = "") =>
+        new FriendsReply(friendIds, friendsVersion, "", "", "1", formerFriendIds).Serialize();
 
     protected static string CreateLeaderboard(params ReadOnlySpan<string> ids) =>
         FriendsLeaderboard.Serialize([.. ids.ToArray().Select(static (id, i) => new FriendRecord(id, $"Name {id[0]}", 1000 - i, 10 * i))]);
@@ -71,7 +68,6 @@ public abstract class FriendsGame : TestGame
         else if (form["method"] == "1") call = $"score {form["gametype"]}";
         else call = $"world {form["gametype"]}";
         ServerCalls.Add(call);
-        if (call == "2") Headers = headers;
         return Replies.GetValueOrDefault(call);
     }
 }
