@@ -6,8 +6,8 @@ using System.Runtime.InteropServices;
 namespace Desktop;
 
 /// <summary>
-/// Records all presses and releases of the left mouse button under X11 and Windows. The window library only reads the button once per frame, so it
-/// misses shorter clicks.
+/// Records all presses and releases of the left mouse button under X11, Windows and macOS. The window library only reads the button once per frame,
+/// so it misses shorter clicks.
 /// </summary>
 internal static unsafe partial class MouseButtonEvents
 {
@@ -19,6 +19,7 @@ internal static unsafe partial class MouseButtonEvents
 
     private static readonly ConcurrentQueue<(bool IsDown, Vector2 Position)> events = new();
     private static delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> originalPressReader, originalReleaseReader;
+    private static delegate* unmanaged[Cdecl]<nint, nint, nint, void> originalMouseDownMethod, originalMouseUpMethod;
 
     /// <summary>Whether events are recorded. If not, the caller has to poll the mouse button in each frame.</summary>
     internal static bool IsRecording { get; private set; }
@@ -32,6 +33,7 @@ internal static unsafe partial class MouseButtonEvents
             originalWindowProcedure = SetWindowLongPtr(window, WindowProcedureIndex, handler);
             IsRecording = originalWindowProcedure != 0;
         }
+        if (OperatingSystem.IsMacOS()) ReplaceMacMethods();
         if (!OperatingSystem.IsLinux()) return;
         try
         {
@@ -66,6 +68,31 @@ internal static unsafe partial class MouseButtonEvents
         return CallWindowProc(originalWindowProcedure, window, message, keys, position);
     }
 
+    // Replaces the two Objective-C methods with which the window library receives events of the left mouse button.
+    private static void ReplaceMacMethods()
+    {
+        nint viewClass = GetMacClass("GLFWContentView");
+        nint mouseDownMethod = GetMacMethod(viewClass, GetMacSelector("mouseDown:")), mouseUpMethod = GetMacMethod(viewClass, GetMacSelector("mouseUp:"));
+        if (mouseDownMethod == 0 || mouseUpMethod == 0) return;
+        originalMouseDownMethod = ReplaceMacMethod(mouseDownMethod, &HandleMacMouseDown);
+        originalMouseUpMethod = ReplaceMacMethod(mouseUpMethod, &HandleMacMouseUp);
+        IsRecording = true;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void HandleMacMouseDown(nint view, nint selector, nint mouseEvent)
+    {
+        events.Enqueue((true, Raylib_cs.Raylib.GetMousePosition()));
+        originalMouseDownMethod(view, selector, mouseEvent);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void HandleMacMouseUp(nint view, nint selector, nint mouseEvent)
+    {
+        events.Enqueue((false, Raylib_cs.Raylib.GetMousePosition()));
+        originalMouseUpMethod(view, selector, mouseEvent);
+    }
+
     [LibraryImport("user32", EntryPoint = "SetWindowLongPtrW")]
     private static partial nint SetWindowLongPtr(nint window, int index, nint value);
 
@@ -89,4 +116,20 @@ internal static unsafe partial class MouseButtonEvents
     [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
     private static partial delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> SetEventReader(
         nint display, int eventKind, delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> reader);
+
+    private const string MacRuntime = "/usr/lib/libobjc.A.dylib";
+
+    [LibraryImport(MacRuntime, EntryPoint = "objc_getClass", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint GetMacClass(string name);
+
+    [LibraryImport(MacRuntime, EntryPoint = "sel_registerName", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint GetMacSelector(string name);
+
+    [LibraryImport(MacRuntime, EntryPoint = "class_getInstanceMethod")]
+    private static partial nint GetMacMethod(nint classPointer, nint selector);
+
+    // Returns the previous implementation of the method.
+    [LibraryImport(MacRuntime, EntryPoint = "method_setImplementation")]
+    private static partial delegate* unmanaged[Cdecl]<nint, nint, nint, void> ReplaceMacMethod(
+        nint method, delegate* unmanaged[Cdecl]<nint, nint, nint, void> implementation);
 }
