@@ -179,7 +179,7 @@ internal sealed class Window : IDisposable
         BeginDrawing();
         DrawRectangleGradientV(0, 0, width, height, new(92, 163, 230, 255), new(191, 222, 245, 255));
         // The title has the same position as on the home screen, so that it doesn't seem to move.
-        float pixelsPerUnit = Canvas.PixelsPerUnit * Display.PixelDensity;
+        float pixelsPerUnit = Canvas.PixelsPerUnit * height / Screen.Height;
         var position = new Vector2(width / 2f - 100 * pixelsPerUnit, 46 * pixelsPerUnit);
         DrawTextureEx(title, position, 0, 200 * pixelsPerUnit / Math.Max(1, title.Width), Raylib_cs.Color.White);
         EndFrame();
