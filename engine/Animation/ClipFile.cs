@@ -150,11 +150,12 @@ internal sealed class ClipFile
             MethodCalls = [.. line.Children.Where(static l => l.Keyword == "event")
                 .Select(static l => new ClipMethodCall(l.GetWord(1), l.WordCount > 2 ? l.GetWord(2) : null, l.GetNumber("at", 0))).OrderBy(static c => c.Time)],
             Tracks = Array.ConvertAll(targetNames, target => ReadTrack(
-                target.Length == 0 ? line.Children : line.Children.Find(l => l.Keyword == "on" && l.GetWord(1) == target)?.Children, durationSeconds)),
+                target.Length == 0 ? line.Children : line.Children.Find(l => l.Keyword == "on" && l.GetWord(1) == target)?.Children, durationSeconds,
+                line.HasWord("loop"))),
         };
     }
 
-    private static AnimationTrack? ReadTrack(List<TextNode>? lines, float durationSeconds)
+    private static AnimationTrack? ReadTrack(List<TextNode>? lines, float durationSeconds, bool loops)
     {
         var movementCurves = new List<Func<float, Vector3>>();
         Func<float, Vector3>? rotationCurve = null, scaleCurve = null, colorCurve = null, opacityCurve = null;
@@ -162,13 +163,13 @@ internal sealed class ClipFile
         {
             switch (line.Keyword)
             {
-                case "at": movementCurves.Add(ReadCurve(line, durationSeconds, line.ParseVector)); break;
-                case "x": movementCurves.Add(ReadCurve(line, durationSeconds, text => line.ParseNumber(text) * Vector3.UnitX)); break;
-                case "y": movementCurves.Add(ReadCurve(line, durationSeconds, text => line.ParseNumber(text) * Vector3.UnitY)); break;
-                case "turn": rotationCurve = ReadCurve(line, durationSeconds, ParseAngles); break;
-                case "scale": scaleCurve = ReadCurve(line, durationSeconds, line.ParseVector); break;
-                case "alpha": opacityCurve = ReadCurve(line, durationSeconds, line.ParseVector); break;
-                case "color": colorCurve = ReadCurve(line, durationSeconds, text => { Color c = line.ParseColor(text); return new(c.R, c.G, c.B); }); break;
+                case "at": movementCurves.Add(ReadCurve(line, durationSeconds, loops, line.ParseVector)); break;
+                case "x": movementCurves.Add(ReadCurve(line, durationSeconds, loops, text => line.ParseNumber(text) * Vector3.UnitX)); break;
+                case "y": movementCurves.Add(ReadCurve(line, durationSeconds, loops, text => line.ParseNumber(text) * Vector3.UnitY)); break;
+                case "turn": rotationCurve = ReadCurve(line, durationSeconds, loops, ParseAngles); break;
+                case "scale": scaleCurve = ReadCurve(line, durationSeconds, loops, line.ParseVector); break;
+                case "alpha": opacityCurve = ReadCurve(line, durationSeconds, loops, line.ParseVector); break;
+                case "color": colorCurve = ReadCurve(line, durationSeconds, loops, text => { Color c = line.ParseColor(text); return new(c.R, c.G, c.B); }); break;
                 case "on" or "event": break;
                 default: throw line.CreateError($"a clip changes no '{line.Keyword}'");
             }
@@ -189,10 +190,10 @@ internal sealed class ClipFile
     }
 
     /// <summary>
-    /// Reads a curve from keyframes such as `0.5:1`, and returns it as a function of the time. The value eases in and out between two keyframes, or
+    /// Reads a curve from keyframes such as `0.5:1`, and returns it as a function of the time. The value follows a smooth curve through the keyframes, or
     /// changes linearly with `even`. `times=3` plays the keyframes three times.
     /// </summary>
-    private static Func<float, Vector3> ReadCurve(TextNode line, float durationSeconds, Func<string, Vector3> parseValue)
+    private static Func<float, Vector3> ReadCurve(TextNode line, float durationSeconds, bool loops, Func<string, Vector3> parseValue)
     {
         var keys = new List<(float Time, Vector3 Value)>();
         for (int i = 1; i < line.WordCount; i++)
@@ -205,6 +206,7 @@ internal sealed class ClipFile
         if (keys.Count == 0) throw line.CreateError($"'{line.Keyword}' needs keys");
         bool hasConstantSpeed = line.HasWord("even");
         float period = durationSeconds / line.GetNumber("times", 1);
+        Vector3[] speeds = GetSpeeds(keys, isRepeated: loops && keys[^1].Time >= period);
         return time =>
         {
             if (period < durationSeconds) time %= period;
@@ -213,9 +215,31 @@ internal sealed class ClipFile
             if (nextKeyIndex == 0) return keys[0].Value;
             (float previousTime, Vector3 previousValue) = keys[nextKeyIndex - 1];
             (float nextTime, Vector3 nextValue) = keys[nextKeyIndex];
-            float progress = (time - previousTime) / (nextTime - previousTime);
-            if (!hasConstantSpeed) progress = progress * progress * (3 - 2 * progress);
-            return Vector3.Lerp(previousValue, nextValue, progress);
+            float seconds = nextTime - previousTime, progress = (time - previousTime) / seconds;
+            if (hasConstantSpeed) return Vector3.Lerp(previousValue, nextValue, progress);
+            float remaining = 1 - progress;
+            return Vector3.Lerp(previousValue, nextValue, progress * progress * (3 - 2 * progress))
+                + seconds * progress * remaining * (remaining * speeds[nextKeyIndex - 1] - progress * speeds[nextKeyIndex]);
         };
+    }
+
+    /// <summary>
+    /// Returns how fast the value changes at each keyframe. It only stops where it turns back, and at both ends of a curve that isn't repeated.
+    /// </summary>
+    private static Vector3[] GetSpeeds(List<(float Time, Vector3 Value)> keys, bool isRepeated)
+    {
+        var speeds = new Vector3[keys.Count];
+        for (int i = 1; i < keys.Count - 1; i++) speeds[i] = GetSpeedBetween(GetAverageSpeed(i), GetAverageSpeed(i + 1));
+        if (isRepeated && keys.Count > 1) speeds[0] = speeds[^1] = GetSpeedBetween(GetAverageSpeed(keys.Count - 1), GetAverageSpeed(1));
+        return speeds;
+
+        Vector3 GetAverageSpeed(int keyIndex) =>
+            (keys[keyIndex].Value - keys[keyIndex - 1].Value) / (keys[keyIndex].Time - keys[keyIndex - 1].Time);
+
+        // The harmonic mean, because the curve then never exceeds its keyframes.
+        static Vector3 GetSpeedBetween(Vector3 before, Vector3 after) =>
+            new(GetHarmonicMean(before.X, after.X), GetHarmonicMean(before.Y, after.Y), GetHarmonicMean(before.Z, after.Z));
+
+        static float GetHarmonicMean(float a, float b) => a * b > 0 ? 2 * a * b / (a + b) : 0;
     }
 }

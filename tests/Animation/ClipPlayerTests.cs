@@ -63,6 +63,26 @@ public sealed class ClipPlayerTests : ModelFileTestBase
     }
 
     [Fact]
+    public void Movement_only_stops_where_it_turns_back()
+    {
+        string clipFilePath = CreateUnusedName("clips");
+        WriteContentFile(clipFilePath + ".clips", "clip Swing 1 loop\n  x 0:100 0.1:150 0.25:200 0.6:50 0.75:0 1:100");
+        var swing = new SceneObject("swing");
+        var player = new ClipPlayer { ClipFilePath = clipFilePath };
+        swing.Add(player);
+        player.Play();
+        int stops = 0;
+        for (int i = 0; i < 120; i++)
+        {
+            float before = swing.LocalPosition.X;
+            StepFrames();
+            Assert.InRange(swing.LocalPosition.X, 0, 200);
+            if (Math.Abs(swing.LocalPosition.X - before) < 1) stops++;
+        }
+        Assert.InRange(stops, 4, 8); // two turning points in each of two seconds
+    }
+
+    [Fact]
     public void Dialog_plays_its_entry_clip_each_time_it_is_shown()
     {
         (ClipPlayer player, Widget widget) = CreateWidget("In");
