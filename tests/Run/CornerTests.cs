@@ -99,6 +99,29 @@ public sealed class CornerTests : TownGame
         Assert.Equal(23, HeroPath.currentPathIndex);
     }
 
+    [Theory]
+    [InlineData(1, -1, false)]
+    [InlineData(2, 1, false)]
+    [InlineData(2, 1, true)]
+    public void Hero_leans_to_the_inner_side_of_a_corner(int side, int leanDirection, bool isAnimationPaused)
+    {
+        RunUntilNearEnd(25, false, 1);
+        QEL_Hero.userInputQueue.Enqueue(side);
+        while (!HeroPath.bMovingFinishdInPath) StepFrames();
+        Hero.player.Get<Animator>()!.IsPaused = isAnimationPaused;
+        float maxLean = 0;
+        for (; HeroPath.bMovingFinishdInPath; StepFrames()) maxLean = Math.Max(maxLean, leanDirection * GetLeanDegrees());
+        Assert.InRange(maxLean, 8, 17);
+        StepSeconds(0.6);
+        Assert.InRange(GetLeanDegrees(), -1, 1);
+
+        static float GetLeanDegrees()
+        {
+            Vector3 bodyUp = Vector3.Transform(Vector3.UnitY, Hero.player.FindChild("Body")!.Rotation);
+            return float.RadiansToDegrees(MathF.Asin(Vector3.Dot(bodyUp, Vector3.Transform(Vector3.UnitX, Hero.player.Rotation))));
+        }
+    }
+
     private static float GetTurnDegrees(float yawBefore, float yawAfter) => Math.Abs((yawAfter - yawBefore + 540) % 360 - 180);
 
     [Theory]

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Tilts the hero's body to the inner side of a corner while he runs around it. It changes neither his path nor what he touches.</summary>
+public sealed class CornerLean : Component
+{
+    private const float DegreesPerTurningSpeed = 0.14f, MaxDegrees = 16, ReactionSeconds = 0.09f;
+
+    private SceneObject? body;
+    private float previousHeading, leanDegrees;
+    private Quaternion uprightRotation, leaningRotation;
+
+    /// <summary>Straightens the body again, because the physics compares the colliders of its bones with the obstacles.</summary>
+    public override void FixedStep()
+    {
+        if (body is not null && body.LocalRotation == leaningRotation) body.LocalRotation = uprightRotation;
+    }
+
+    public override void AfterStep()
+    {
+        float turnDegrees = Heading.GetShortestTurn(previousHeading, Object.Angles.Y);
+        previousHeading = Object.Angles.Y;
+        if (Clock.DeltaTime > 0)
+        {
+            bool isAtCorner = QEL_GameView.pHero.PlayerObj.bMovingFinishdInPath;
+            float wantedDegrees = isAtCorner ? Math.Clamp(DegreesPerTurningSpeed * turnDegrees / Clock.DeltaTime, -MaxDegrees, MaxDegrees) : 0;
+            leanDegrees += (wantedDegrees - leanDegrees) * (1 - MathF.Exp(-Clock.DeltaTime / ReactionSeconds));
+        }
+        if (Math.Abs(leanDegrees) < 0.1f) return;
+
+        body ??= Object.FindChild("Body")!;
+        // A paused animation doesn't set the rotation, so that the body still leans as in the previous frame.
+        if (body.LocalRotation != leaningRotation) uprightRotation = body.LocalRotation;
+        body.LocalRotation = WorldSpace.CreateRotationFromAngles(new(0, 0, -leanDegrees)) * uprightRotation;
+        leaningRotation = body.LocalRotation;
+    }
+}
