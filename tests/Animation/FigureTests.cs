@@ -262,6 +262,21 @@ public sealed class FigureTests : TestGame
         Assert.Equal([firstMood, lastMood], moods.Distinct());
     }
 
+    [Theory]
+    [InlineData("HeroMaterials/low/Hero_0", "AtHome")]
+    [InlineData("HeroMaterials/Girl", "Idle")]
+    public void People_who_stand_blink_now_and_then(string path, string state)
+    {
+        Animator figure = CreateFigure(path, state);
+        int closedFrames = 0;
+        for (int i = 0; i < 600; i++)
+        {
+            StepFrames();
+            if (FindBone(figure, "lids").LocalScale.X > 0.5f) closedFrames++;
+        }
+        Assert.InRange(closedFrames, 10, 60);
+    }
+
     [Fact]
     public void Bone_turned_by_code_is_reset_when_the_figure_is_shown_again()
     {

@@ -272,6 +272,9 @@ class Person(Figure):
             self.ribbon(place, [(x + s * 7, y + 5, 1.), (x - s * 6, y - 1, 1.6), (x + s * 7, y - 6, 1.)], '2A1B16', 'hurt', 4.6, steps=1)
             for mood, tilt, height in (('sad', -20, 8.5), ('strained', 22, 9.5)):
                 self.disc(place, x, y + height, 11 * eyes, 5.6 * eyes, '17181C' if over else self.skin, mood, 3.2, d, tilt=s * tilt, dome=.6)
+            self.disc(place, x, y, 11 * eyes, 12.8 * eyes, self.skin, 'lids', 3.3, d, dome=1.4)
+            self.ribbon(place, [(x + s * 9 * eyes, y - 1, .6), (x + s * 4 * eyes, y - 4.5, 1.5), (x - s * 4 * eyes, y - 4.5, 1.4), (x - s * 8.5 * eyes, y - 1.5, .5)],
+                '2A1B16', 'lids', 4.6, steps=1)
             if cheeks:
                 self.disc(place, s * 23, -13.5, 5.5, 4, cheeks, 'head', .45, self.pick(10, 7), dome=.3)
             if freckles:

@@ -864,3 +864,11 @@ for _name in 'got_him', 'won_catch':
     CLIPS[_name].moods = [(0, 'strained'), (.30, 'glad')]
 CLIPS['caught'].moods = [(0, 'hurt'), (1.24, 'sad')]
 CLIPS['startled'].moods = [(0, 'hurt'), (.46, 'strained')]
+
+# The seconds at which people blink, in clips in which they stand and their face is visible for long. They blink when the head turns.
+BLINKS = {
+    'idle': (1.1, 2.7, 5.2), 'at_home': (1., 2.5, 4.7), 'show_bag': (1.2,), 'talk': (.7,), 'proud': (1.2,), 'tired': (.7,), 'peek': (.7,), 'Idle_0': (1.8,),
+    'Idle_1': (.7,), 'Idle_2': (1.3,), 'Idle_4': (2.1,), 'menu_0': (1.8,), 'menu_1': (.25,), 'menu_2': (1.2,), 'menu_3': (.85,), 'menu_4': (1.9,), 'menu_5': (1.1,),
+    'menu_6': (.8,), 'menu_7': (.4,), 'menu_8': (1.2,), 'menu_9': (1.25,), 'menu_10': (.8,), 'menu_11': (1.4,), 'menu_12': (.5,)}
+for _name, _times in BLINKS.items():
+    CLIPS[_name].blinks = _times

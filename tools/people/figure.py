@@ -5,7 +5,7 @@ import zlib
 import numpy as np
 from scipy.ndimage import gaussian_filter, map_coordinates
 
-from skeleton import BONES, FACES, INDEX, normalize
+from skeleton import BONES, FACES, INDEX, LIDS, normalize
 
 ACROSS, FIELD = 8, 8                     # the palette: number of colours in a row, and size of a colour in pixels
 HOLLOW = np.array([.58, .50, .55])       # the colour factor in hollows, slightly violet
@@ -165,7 +165,7 @@ class Figure:
         for group in self.seamless:
             smooth_normals, hidden = join_normals(points, faces, corner, smooth_normals, part, group)
             seen &= ~hidden.reshape(-1, 3).all(1)
-        passing = weights[:, [INDEX[face] for face in FACES[1:]]].any(1)      # visible in some moods only, so it neither casts nor receives occlusion
+        passing = weights[:, [INDEX[face] for face in (*FACES[1:], LIDS)]].any(1)      # only visible at times, so it neither casts nor receives occlusion
         seen &= ~passing[faces].any(1)
         key = np.column_stack([corner, np.repeat(colours, 3), np.round(smooth_normals * 50)]).astype(int)
         _, first, back = np.unique(key, axis=0, return_index=True, return_inverse=True)

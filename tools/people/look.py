@@ -7,7 +7,7 @@ import tempfile
 import numpy as np
 
 from figure import create_palette
-from skeleton import BONES, FACES, place_bones
+from skeleton import BONES, FACES, LIDS, place_bones
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 
@@ -15,7 +15,7 @@ HERE = os.path.dirname(os.path.abspath(__file__))
 def apply_pose(skeleton, mesh, placed=None):
     """Returns the points and normals of the mesh in a pose."""
     points, normals = mesh['points'].copy(), mesh['normals']
-    for mood in FACES[1:]:                                   # only the glad face is visible, the others are inside the head
+    for mood in (*FACES[1:], LIDS):                          # only the glad face with open eyes is visible, the others are inside the head
         weight = mesh['weights'][:, BONES.index(mood):BONES.index(mood) + 1]
         points += weight * (skeleton.at[mood] - points)
     if placed is None:

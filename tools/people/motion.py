@@ -11,15 +11,16 @@ from dataclasses import dataclass, field
 import numpy as np
 from scipy.interpolate import CubicSpline
 
-from skeleton import ANKLE, ARM_OUT, BONES, FACES, HIP, PARENT, SCALE, SHIN, THIGH, Skeleton, rotation_to_angles, place_bones, to_quaternion, angles_to_rotation, normalize
+from skeleton import ANKLE, ARM_OUT, BONES, FACES, HIP, LIDS, PARENT, SCALE, SHIN, THIGH, Skeleton, rotation_to_angles, place_bones, to_quaternion, angles_to_rotation, normalize
 
 METRE = 487 / 1.75
 RATE = 30
+BLINK = .11                                                  # seconds for which the eyes are closed
 UPPER, PALM = 62., 72.                                       # lengths from shoulder to elbow, and from elbow to palm
 FIGURE = Skeleton()
 _ = None                                                     # used in poses: keeps the value of the gait
 
-MOVING = [b for b in BONES if not b.endswith('_end') and b not in FACES]
+MOVING = [b for b in BONES if not b.endswith('_end') and b not in (*FACES, LIDS)]
 SLOT = {bone: slice(3 * i, 3 * i + 3) for i, bone in enumerate(MOVING)}
 SLOT |= { name: slice(3 * (len(MOVING) + i), 3 * (len(MOVING) + i) + 3) for i,
     name in enumerate(('Body', 'move', 'root', 'root_turn', 'step_L', 'step_R', 'planted', 'heel', 'stretch', 'wind'))}
@@ -264,6 +265,7 @@ class Clip:
     meets: float = 0.
     leans: bool = False                                      # contains only the difference to the run, and fits any phase of it
     moods: list = field(default_factory=lambda: [(0, 'glad')])      # the expression of the face, with the second at which it begins
+    blinks: tuple = ()                                       # the seconds at which the eyes close for a moment
 
     def face(self, t):
         return [mood for since, mood in self.moods if since <= t + 1e-6][-1]
@@ -365,6 +367,7 @@ class Clip:
                 tracks[loose.bone, 'rotation'] = [to_quaternion(_parent_axes(loose.bone).T @ r @ FIGURE.axes[loose.bone]) for r in loose.follow(self, times)]
             for face in FACES:
                 tracks[face, 'scale'] = [[1. if self.face(t) == face else .001] * 3 for t in times]
+            tracks[LIDS, 'scale'] = [[1. if any(0 <= t - blink < BLINK for blink in self.blinks) else .001] * 3 for t in times]
         for (bone, what), values in tracks.items():
             values = np.array(values)
             if what == 'rotation':

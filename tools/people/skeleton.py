@@ -6,6 +6,7 @@ Only the widths of shoulders and hips differ between people. The heights are the
 import numpy as np
 
 FACES = ('glad', 'hurt', 'sad', 'strained')                 # each has its own mouth, brows and lids; clips scale all but one to 0
+LIDS = 'lids'                                               # the closed eyes of a blink; clips scale them to 0 the rest of the time
 SCALE = 20          # scale of the node `Body`, so the units of the bones are 1/20
 ARM_OUT = 45        # angle of the arms in the rest pose, in degrees
 KNEE, ANKLE, HIP = 135, 20, 250
@@ -18,7 +19,7 @@ PARENT = {
        for bone, parent in (('shoulder', 'chest'), ('upper_arm', 'shoulder'), ('forearm', 'upper_arm'), ('hand', 'forearm'),
                             ('thigh', 'hip'), ('shin', 'thigh'), ('foot', 'shin'))},
     'hand.L_end': 'hand.L', 'hand.R_end': 'hand.R',
-    **{face: 'head' for face in FACES},
+    **{face: 'head' for face in (*FACES, LIDS)},
     'hair': 'head', 'cloth': 'chest',                        # loose parts: hair; scarves and capes
 }
 BONES = list(PARENT)
@@ -35,7 +36,7 @@ class Skeleton:
     def __init__(self, shoulder=43, hip=22, arm=1.0):
         a = np.radians(ARM_OUT)
         at = {'hip': (0, HIP, 0), 'spine': (0, 287, 0), 'chest': (0, 330, 0), 'neck': (0, 400, 0), 'head': (0, 410, 0), 'head_end': (0, 487, 0),
-            **{face: (0, 440, 0) for face in FACES}, 'hair': (0, 441, 1), 'cloth': (0, 392, -16)}
+            **{face: (0, 440, 0) for face in (*FACES, LIDS)}, 'hair': (0, 441, 1), 'cloth': (0, 392, -16)}
         for side, s in (('L', 1), ('R', -1)):
             down = np.array([s * np.sin(a), -np.cos(a), 0])
             top = np.array([s * shoulder, 374, 0.])
@@ -51,7 +52,7 @@ class Skeleton:
             following |= {f'{a}.{s}': f'{b}.{s}' for s in 'LR'}
         if bone.startswith('foot'):
             return self.at[bone] + (0, -14, 38)
-        if bone in ('hair', 'cloth', *FACES):
+        if bone in ('hair', 'cloth', LIDS, *FACES):
             return self.at[bone] + (0, 40, 0)
         if bone.startswith('hand'):
             return self.at[bone[:6] + '_end']
