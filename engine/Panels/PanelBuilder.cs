@@ -52,6 +52,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
                 foreach ((string field, SceneObject widget, TextNode line) in fieldBindings) BindField(components, field, widget, line);
                 foreach (Component component in components) root.Add(component);
                 SetBackHandler(headerLine, root, root.Get<Widget>()!);
+                AddClipPlayer(headerLine, root);
             }
         }
         catch
@@ -281,19 +282,22 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         }
         SetBackHandler(line, sceneObject, widget);
         if (line.GetText("bind") is { } field) fieldBindings.Add((field, sceneObject, line));
-        if (line.GetText("clips")?.Split(',') is { } clips)
-        {
-            const string clipFilePath = "panels/panels";
-            foreach (string clip in clips)
-                if (ClipFile.Load(clipFilePath)?[clip] is null) throw line.CreateError($"there is no clip '{clip}' in {clipFilePath}.clips");
-            sceneObject.Add(new ClipPlayer { ClipFilePath = clipFilePath, DefaultClipName = clips[0], AutoPlayClipName = line.HasWord("waits") ? "" : clips[0] });
-        }
+        AddClipPlayer(line, sceneObject);
         if (line.GetText("anim") is { } controller) sceneObject.Add(new Animator { ControllerPath = controller });
 
         Component[] components = [.. GetClassNames(line).Select(name => (Component)Activator.CreateInstance(Prefab.FindComponentType(name, line))!)];
         foreach (TextNode child in line.Children)
             if (child.Keyword == "set") SetFields(components, child);
         foreach (Component component in components) sceneObject.Add(component);
+    }
+
+    private static void AddClipPlayer(TextNode line, SceneObject sceneObject)
+    {
+        if (line.GetText("clips")?.Split(',') is not { } clips) return;
+        const string clipFilePath = "panels/panels";
+        foreach (string clip in clips)
+            if (ClipFile.Load(clipFilePath)?[clip] is null) throw line.CreateError($"there is no clip '{clip}' in {clipFilePath}.clips");
+        sceneObject.Add(new ClipPlayer { ClipFilePath = clipFilePath, DefaultClipName = clips[0], AutoPlayClipName = line.HasWord("waits") ? "" : clips[0] });
     }
 
     private void SetBackHandler(TextNode line, SceneObject sceneObject, Widget widget)

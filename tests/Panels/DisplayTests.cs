@@ -28,6 +28,18 @@ public sealed class DisplayTests : PanelGame
     }
 
     [Fact]
+    public void Panel_can_fade_in()
+    {
+        LoadPanel("img Bar tl 50 20 100 10 sprite=UI/plus", "clips=DisplayIn");
+        StepSeconds(0.1);
+        Assert.InRange(GetOpacityByte(), 50u, 150u);
+        StepSeconds(0.2);
+        Assert.Equal(255u, GetOpacityByte());
+
+        static uint GetOpacityByte() => Assert.Single(GetQuads()).ColorBytes >> 24;
+    }
+
+    [Fact]
     public void Frame_image_stretches_between_its_corners()
     {
         LoadPanel("img Frame tl 0 0 200 100 sprite=UI/frame\nimg Small tl 0 0 10 40 sprite=UI/frame");
