@@ -47,6 +47,7 @@ public sealed partial class StartUpAlerts
         decidingStartUpAlertTitles();
         SetDialogCamera(FigureCamera);
         createCharacters();
+        PlaceFiguresOnStands();
         UpdateCharacterDialog();
     }
 
@@ -145,12 +146,15 @@ public sealed partial class StartUpAlerts
             return;
         }
         if (hasAnyOffers) OfferEndsTimeAssign();
+    }
+
+    private void PlaceFiguresOnStands()
+    {
         PlaceFigureOnStand(AlertCharacter1, Avatar1.GetWidget("Stand"));
         PlaceFigureOnStand(AlertCharacter2, Avatar2.GetWidget("Stand"));
         PlaceFigureOnStand(AlertCharacter3, Avatar3.GetWidget("Stand"));
     }
 
-    // Moves a figure to the stand of its slot. Called in every frame, because the stand moves while the dialog opens and closes.
     private static void PlaceFigureOnStand(SceneObject figure, SceneObject standWidget)
     {
         SceneObject cameraObject = AvatarSelectCam;

@@ -70,6 +70,12 @@ public sealed partial class StartUpAlerts
         else if (IsCurrentDialog(StartupAlertWin.Alert_AllShare) && QEL_GameView.AllShareAlert is not { IsVisible: true }) Object.IsActive = false;
     }
 
+    /// <summary>Moves the figures with the dialog while it opens and closes. Before the animation, they would be a frame behind it.</summary>
+    public override void AfterStep()
+    {
+        if (IsCurrentDialog(StartupAlertWin.Alert_AvatarSelect)) PlaceFiguresOnStands();
+    }
+
     public override void OnHidden()
     {
         CancelAllCalls();

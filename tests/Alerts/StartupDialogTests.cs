@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 
@@ -147,6 +148,24 @@ public sealed class StartupDialogTests : ScreenGame
         Assert.True(QEL_GameView.MenuScreenCanvas.IsVisible);
         Assert.Equal(3_000_000 - CharacterPrices.ByModelNumber[model], QEL_Constants.nTotNoOfCoins);
         Assert.Equal("1", StartUpAlerts.GetOwnedCharacters().Split('~')[model]);
+    }
+
+    [Fact]
+    public void Characters_for_sale_move_with_their_dialog()
+    {
+        OpenHomeScreen();
+        StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
+        StartupDialog.IsActive = true;
+        StepSeconds(0.5);
+        SceneObject figure = QEL_GameView.pStartUpAlert.AlertCharacter1, stand = StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_1/Stand");
+        Vector3 standPosition = stand.Position, offset = figure.Position - standPosition;
+        PressKey(Key.Back);
+        for (int i = 0; i < 12; i++)
+        {
+            StepFrames();
+            Assert.True(Vector3.Distance(offset, figure.Position - stand.Position) < 0.001f);
+        }
+        Assert.NotEqual(standPosition, stand.Position);
     }
 
     [Fact]
