@@ -1,3 +1,4 @@
+using Engine;
 using static Game.Human_Animation_Types;
 using static Game.ScreenModes;
 
@@ -17,6 +18,7 @@ public sealed partial class QEL_Hero
 
     private void UpdateLoss()
     {
+        if (CurrentRunKind.IsTutorial) Crossfade.ScreenMayChange = true; // a lesson restarts without another screen in between
         if (AnimationState == Human_Anim_Pit && !bUseKey) SinkIntoPit();
         // The hero's last animation can end after the result is shown. Don't offer a revive then.
         bool isResultPending = CurrentScreen is Screen_None or Screen_Tutorial;
@@ -39,6 +41,7 @@ public sealed partial class QEL_Hero
         if (CurrentRunKind.IsTutorial)
         {
             SaveFailedAttempt();
+            Crossfade.BeginFade();
             QEL_GameView.mission_ButtonEvents(nMissionID);
             playSound(SoundIdx.Sound_PowerPick);
         }
