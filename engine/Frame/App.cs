@@ -10,7 +10,10 @@ public static class App
     /// <summary>Whether the app is in the background. The game is paused there, unless <see cref="RunsInBackground"/> is set.</summary>
     public static bool IsInBackground { get; private set; }
 
-    /// <summary>Whether the game continues while the app is in the background. Set during a race, because the other players continue too.</summary>
+    /// <summary>
+    /// Whether the game continues while the app is in the background. Set during a race, because the other players continue too, and until its reward
+    /// has been shown.
+    /// </summary>
     public static bool RunsInBackground { get; set; }
 
     /// <summary>Whether the game is paused because the app is in the background.</summary>

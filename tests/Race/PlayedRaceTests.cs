@@ -126,8 +126,11 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.True(App.IsInBackground && IsOnScreen(Screen_GameScreen));
         Assert.Equal(livesBefore, Wallet.GetAmount(Currency.Life));
         Assert.True(Hero.PlayerObj.fTotDistTraveled > distanceBefore + 3);
-        App.NotifyForeground();
         PlayRace(40, static () => IsOnScreen(Screen_MultiPlayerGameOver));
+        PlayRace(40, static () => RaceManager.Result.HasRaceEnded);
+        PlayRace(2);
+        Assert.True(App.RunsInBackground, "the reward must be shown before the game pauses");
+        PlayRace(10, static () => !App.RunsInBackground);
     }
 
     [Fact]

@@ -357,6 +357,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     private void RequestRanks()
     {
+        App.RunsInBackground = QEL_GameView.pMP_timer is { IsRemoved: false }; // the player may have started another race
         if (Object.IsVisible) QEL_GameView.Leaderboard_FetchData();
     }
 
