@@ -27,6 +27,7 @@ public sealed partial class LoadingScreen : Component
     {
         tempVal = 0;
         canSwitch = true;
+        App.RunsInBackground = true; // otherwise the game would stop loading while the player uses another window
         // Keep the splash screen visible while the scene changes, so that the window is never empty.
         Object.SurvivesSceneChange = true;
         loadingCamera = Scene.Find("Loading Camera");
@@ -34,6 +35,8 @@ public sealed partial class LoadingScreen : Component
         UpdateSilhouetteColor();
         FitHomeSquarePictureToWindow();
     }
+
+    public override void OnRemoved() => App.RunsInBackground = false;
 
     public override void FixedStep()
     {

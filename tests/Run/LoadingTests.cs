@@ -32,6 +32,22 @@ public sealed class LoadingTests : TestGame
     }
 
     [Fact]
+    public void Game_loads_in_the_background_and_then_pauses()
+    {
+        Start.OpenLoadingScreen();
+        StepFrames();
+        App.NotifyBackground();
+        while (Scene.FindComponent<LoadingScreen>() is not null)
+        {
+            Thread.Sleep(1);
+            StepFrames();
+        }
+        long frameCount = Clock.FrameCount;
+        StepFrames(3);
+        Assert.Equal((true, frameCount), (QEL_GameView.HasGameStarted, Clock.FrameCount));
+    }
+
+    [Fact]
     public void Unreadable_town_ends_the_game()
     {
         Start.OpenLoadingScreen();
