@@ -23,7 +23,6 @@ public sealed partial class QEL_SurpriseAIplayer
     public int nInputFrAIPlayer;
     public bool AI_bSelectDataFrMovingBWPath;
     public List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer = [];
-    public Vector3[] NeededPos = new Vector3[6];
 
     private readonly LaneObstacles laneObstacles = [];
 
@@ -156,7 +155,7 @@ public sealed partial class QEL_SurpriseAIplayer
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         var curve = new Curve(prevpos, curpos, nextpos, endpos);
-        SetCenterLinePosition(AttackerPath.MoveAlongCurve(ref curve, ref AI_fDistBw2Points, NeededPos));
+        SetCenterLinePosition(AttackerPath.MoveAlongCurve(ref curve, ref AI_fDistBw2Points));
         AttackerPath.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
         MoveTo(AI_PlayerCurPos + AI_crossProductVal * offset_Laneoffset);
         Vector3 pointAhead = curve.GetPoint(Math.Min(AI_fDistBw2Points + LookTargetDistance, curve.Length));
@@ -200,7 +199,7 @@ public sealed partial class QEL_SurpriseAIplayer
     public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         QEL_PathInfo path = AttackerPath;
-        var crossing = new JunctionPath(prevpos, curpos, nextpos, endpos, offset_Laneoffset);
+        var crossing = new JunctionPath(new(prevpos, curpos, nextpos, endpos), offset_Laneoffset);
         AI_fDistBw2Points = crossing.GetPositionAfter(AI_fDistBw2Points, path.speed * Clock.DeltaTime);
         if (AI_fDistBw2Points <= crossing.Length)
         {

@@ -55,6 +55,22 @@ public sealed partial class QEL_AIPlayer
     public static Vector3 AI_prevAnimpointVec => AI_PlayerprevPos;
     public static Vector3 AI_animPointVec => AI_PlayerCurPos;
     public static Vector3 AI_animPointVec_Spline => AI_PlayerCurPos;
+    public static Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, AI_movingDirOfPlayer);
+    public int AI_pathIDFrFindingPosBasedGivenDist => AI_PlayerObj?.currentPathIndex ?? -1;
+    public int AI_StrtPosIDFrFindingPosBasedGivenDist => AI_PlayerObj?.CurveEndWaypointIndex ?? -1;
+    public Vector3[] NeededPos = new Vector3[6];
+
+    public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+    {
+        Runner.MoveAlongStreet(new Curve(prevpos, curpos, nextpos, endpos));
+        return false;
+    }
+
+    public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+    {
+        Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos));
+        return false;
+    }
 
     // Both are the same, because the robber's speed doesn't fluctuate.
     public static float fCurVelocity => AI_PlayerObj is not null && Clock.DeltaTime > 0 ? Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos) / Clock.DeltaTime : 0;

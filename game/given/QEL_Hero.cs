@@ -260,6 +260,19 @@ public sealed partial class QEL_Hero
     // ---- run/QEL_Hero.Movement.cs
 
     public Vector3 animPointVec_Spline => PlayerCurPos;
+    public Vector3 crossProductVal => Vector3.Cross(WorldSpace.Up, movingDirOfPlayer);
+    public int pathIDFrFindingPosBasedGivenDist => PlayerObj?.currentPathIndex ?? -1;
+    public int StrtPosIDFrFindingPosBasedGivenDist => PlayerObj?.CurveEndWaypointIndex ?? -1;
+    public Vector3[] NeededPos = new Vector3[6];
+
+    public bool MovingInPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+    {
+        Runner.MoveAlongStreet(new Curve(prevpos, curpos, nextpos, endpos));
+        return false;
+    }
+
+    public void MovingInBetweenPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos) =>
+        Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos));
 
     // ---- run/QEL_Hero.Progress.cs
 

@@ -108,6 +108,8 @@ public sealed partial class QEL_PathInfo
     public float fDeviceWidth => IsHero ? Screen.Width : 320;
     public float fDeviceHeight => IsHero ? Screen.Height : 480;
 
+    internal int CurveEndWaypointIndex => bMovingFinishdInPath ? EntryWaypointIndex : NextWaypointIndex;
+
     public float animPointX => Place.X;
     public float animPointY => Place.Y;
     public float animPointZ => Place.Z;
@@ -143,12 +145,8 @@ public sealed partial class QEL_PathInfo
     // ---- run/QEL_PathInfo.PointsAhead.cs
 
     /// <summary>Returns the point at a distance beyond a waypoint. If it is exactly on a waypoint, it belongs to the next segment.</summary>
-    public Vector3[] PositionBasedGivenDistBw2Points(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side)
-    {
-        var found = new Vector3[5];
-        TryFindPointAhead(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, found);
-        return found;
-    }
+    public Vector3[] PositionBasedGivenDistBw2Points(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side) =>
+        FindPoint(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, stopsAtWaypoint: false).GetValueOrDefault().ToArray();
 
     /// <summary>
     /// Returns the point on the streets ahead at which the camera looks, and whether it is between two streets.
@@ -156,12 +154,9 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     public Vector3[] findPos_FrmGivenDatas(
         int given_PathID, int given_StartPointID, float given_DistFrmStartPoint, bool given_TraverseReverse,
-        ref bool bMovingBtwPaths, int given_direction)
-    {
-        var found = new Vector3[5];
-        TryFindCameraTarget(given_PathID, given_StartPointID, given_DistFrmStartPoint, given_TraverseReverse, ref bMovingBtwPaths, given_direction, found);
-        return found;
-    }
+        ref bool bMovingBtwPaths, int given_direction) =>
+        FindCameraTarget(given_PathID, given_StartPointID, given_DistFrmStartPoint, given_TraverseReverse, ref bMovingBtwPaths, given_direction)
+            .GetValueOrDefault().ToArray();
 
     // ---- placement/QEL_PathInfo.Chances.cs
 

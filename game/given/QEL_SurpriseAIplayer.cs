@@ -13,6 +13,7 @@ public sealed partial class QEL_SurpriseAIplayer
     public Vector3 AI_animPointVec_Spline => AI_PlayerCurPos;
     public Vector3 AI_movOffset => Object.Position;
     public int AI_pathIDFrFindingPosBasedGivenDist = -1, AI_StrtPosIDFrFindingPosBasedGivenDist = -1;
+    public Vector3[] NeededPos = new Vector3[6];
 
     public float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
         QEL_AIPlayer.FindDestinationOffset(curOff, objOff, objLen, TravRev);

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// Moves the main camera in the town. During a run it follows the hero. Before a run it follows the invisible object of <see cref="GameIntro"/>.
 /// </summary>
-public sealed class CamFollow(SceneObject camera)
+public sealed partial class CamFollow(SceneObject camera)
 {
     /// <summary>Limits how fast the camera turns to the right in a bend. Turns to the left have no limit.</summary>
     private const float MaxRightTurnDegrees = 3;
@@ -26,7 +26,6 @@ public sealed class CamFollow(SceneObject camera)
     public float CamdistFrmTarget = 1, CamheightFrmGround = 0.45f, heightToAddinLookAt = 0.3f, lookAtTotDistFrmTarget = 3;
     public Vector3 CamCurPos, mCamPrevPos, tempLookat, camPrevDir_Lookat;
     public Quaternion currentRotation = Quaternion.Identity;
-    public Vector3[] NeededPos = new Vector3[6];
     public bool bMovingBtwPaths;
     public float fAngleNeedtoRotate, fAvgAngleToRotate;
     public QEL_Animator pAnim = new();
@@ -132,11 +131,10 @@ public sealed class CamFollow(SceneObject camera)
         QEL_PathInfo heroPath = pHero.PlayerObj;
         float distanceLeft = heroPath.pathLength[heroPath.currentPathIndex] - heroPath.fDistFrmStrtPnt;
         if (heroPath.fDistFrmStrtPnt <= CamdistFrmTarget + 1.25 || distanceLeft <= lookAtTotDistFrmTarget) return 0;
-        if (!heroPath.TryFindCameraTarget(heroPath.currentPathIndex, heroPath.currentPoint, pHero.fDistBw2Points + lookAtTotDistFrmTarget,
-            heroPath.bTraverseReverse, ref bMovingBtwPaths, 0, NeededPos)) return 0;
+        if (heroPath.FindCameraTarget(heroPath.currentPathIndex, heroPath.currentPoint, pHero.fDistBw2Points + lookAtTotDistFrmTarget,
+            heroPath.bTraverseReverse, ref bMovingBtwPaths, Side.Straight) is not { } target) return 0;
 
-        tempLookat = QEL_PathInfo.GetRightDirection(NeededPos[0] - NeededPos[1]) * pHero.offset_Laneoffset + QEL_PathInfo.CurvePoints(
-            NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[2], NeededPos[0]));
+        tempLookat = QEL_PathInfo.GetRightDirection(target.Point - target.Curve.PreviousPoint) * pHero.offset_Laneoffset + target.PointOnCurve;
         Vector3 toHero = GetGroundDirection(heroPosition - CamCurPos), toStreet = GetGroundDirection(tempLookat - CamCurPos);
         float angle = toHero.AngleTo(toStreet);
         return Vector3.Cross(toHero, toStreet).Y > 0 ? angle : -angle;

@@ -8,8 +8,9 @@ internal readonly struct JunctionPath
 {
     private readonly Curve middleCurve, laneCurve;
 
-    internal JunctionPath(Vector3 beforeStart, Vector3 start, Vector3 end, Vector3 afterEnd, float laneOffset)
+    internal JunctionPath(Curve curve, float laneOffset)
     {
+        (Vector3 beforeStart, Vector3 start, Vector3 end, Vector3 afterEnd) = curve;
         Vector3 startDirection = (start - beforeStart).Normalized(), endDirection = (afterEnd - end).Normalized();
         middleCurve = Curve.CreateCorner(start, startDirection, end, endDirection);
         laneCurve = Curve.CreateCorner(

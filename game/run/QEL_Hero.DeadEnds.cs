@@ -28,14 +28,14 @@ public sealed partial class QEL_Hero
 
     private (Vector3 End, Vector3 Direction) GetStreetEnd() => (PlayerObj.PreviousStreetEnd, PlayerObj.PreviousStreetDirection);
 
-    private void MoveStraightOn(Vector3 direction) => SetCenterLinePosition(PlayerCurPos + direction * PlayerObj.speed * Clock.DeltaTime);
+    private void MoveStraightOn(Vector3 direction) => Runner.SetCenterLinePoint(PlayerCurPos + direction * PlayerObj.speed * Clock.DeltaTime);
 
     /// <summary>Moves the hero from the wall of a dead end back to the last waypoint of the street.</summary>
     internal void MoveBackToStreetEnd()
     {
         (Vector3 streetEnd, Vector3 direction) = GetStreetEnd();
         PlayerprevPos = streetEnd - direction;
-        SetCenterLinePosition(streetEnd);
+        Runner.SetCenterLinePoint(streetEnd);
         player.Position = nextExpectedPos;
     }
 

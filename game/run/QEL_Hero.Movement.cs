@@ -14,19 +14,19 @@ public sealed partial class QEL_Hero
     /// <summary>The hero's position on the current <see cref="Curve"/>, which leads from one waypoint to the next.</summary>
     public float fDistBw2Points;
 
-    /// <summary>The street and the waypoint at the end of the hero's current curve.</summary>
-    public int pathIDFrFindingPosBasedGivenDist = -1, StrtPosIDFrFindingPosBasedGivenDist = -1;
-
-    public Vector3[] NeededPos = new Vector3[6]; // the point that TryFindPointAhead has found last, and the control points of its curve
-
     /// <summary>
     /// The point of the street's centre line beside the hero: two frames ago, one frame ago and now. The game itself doesn't read the first one.
     /// </summary>
     public Vector3 playerbeforePrevPos, PlayerprevPos, PlayerCurPos;
 
     public Vector3 movingDirOfPlayer; // the direction of the centre line
-    public Vector3 crossProductVal; // the direction from the centre line to the right
     public Vector3 nextExpectedPos; // the hero's position in his lane
+
+    private StreetRunner Runner => new()
+    {
+        Path = PlayerObj, Model = player, LaneOffset = offset_Laneoffset, CurvePosition = ref fDistBw2Points, HasJunctionCurve = ref bSelectDataFrMovingBWPath,
+        CenterLinePoint = ref PlayerCurPos, PreviousCenterLinePoint = ref PlayerprevPos, Direction = ref movingDirOfPlayer, LanePosition = ref nextExpectedPos,
+    };
 
     // ---- Turns and the next street
 
@@ -72,18 +72,9 @@ public sealed partial class QEL_Hero
 
     private void UpdateJunctionCrossing()
     {
-        if (!bSelectDataFrMovingBWPath) StartJunctionCrossing();
-        MovingInBetweenPath(PlayerObj._curPos, PlayerObj._nextPos, PlayerObj._prevPos, PlayerObj._nextToTarPos);
-        if (!PlayerObj.bMovingFinishdInPath) EnterStreet();
+        playerbeforePrevPos = PlayerprevPos;
+        if (Runner.CrossJunction()) EnterStreet();
         if (!bHeroPathSelctionUptoReachAnotherPathEndFinishd) pathSelctionUptoReachAnotherPathEnd();
-    }
-
-    private void StartJunctionCrossing()
-    {
-        PlayerObj.StartJunctionCurve(PlayerCurPos, movingDirOfPlayer);
-        fDistBw2Points = 0;
-        (pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist) = (PlayerObj.currentPathIndex, PlayerObj.EntryWaypointIndex);
-        bSelectDataFrMovingBWPath = true;
     }
 
     private void EnterStreet()
@@ -91,7 +82,7 @@ public sealed partial class QEL_Hero
         QEL_PathInfo heroPath = PlayerObj;
         int streetIndex = heroPath.currentPathIndex;
         bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
-        bSelectDataFrMovingBWPath = bTurning = bSplTurning = false;
+        bTurning = bSplTurning = false;
         nCoinSoundIdx = 0;
         StartObjectPlacement();
         heroPath.pObj.ObjListInCurPathOfHero = heroPath.objDetInGivenPath(streetIndex);
@@ -156,28 +147,8 @@ public sealed partial class QEL_Hero
 
     private void MoveAlongStreet()
     {
-        QEL_PathInfo heroPath = PlayerObj;
-        UpdateCurveToNextWaypoint();
-        MovingInPath(heroPath._curPos, heroPath._nextPos, heroPath._prevPos, heroPath._nextToTarPos);
-        if (heroPath.bTargetReached) heroPath.CountPassedWaypoint();
-    }
-
-    private Curve UpdateCurveToNextWaypoint()
-    {
-        (pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist) = (PlayerObj.currentPathIndex, PlayerObj.NextWaypointIndex);
-        return PlayerObj.CalculateCurveToNextWaypoint();
-    }
-
-    /// <summary>Moves the hero on for one frame, along the curve with the control points prevpos, curpos, nextpos and endpos.</summary>
-    public bool MovingInPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
-    {
-        StorePreviousPositions();
-        var curve = new Curve(prevpos, curpos, nextpos, endpos);
-        SetCenterLinePosition(PlayerObj.MoveAlongCurve(ref curve, ref fDistBw2Points, NeededPos));
-        PlayerObj.fDistFrmStrtPnt += Vector3.Distance(PlayerCurPos, PlayerprevPos);
-        MoveHeroModel();
-        if (!PlayerObj.bTargetReached) LookAlongCurve(curve);
-        return false;
+        playerbeforePrevPos = PlayerprevPos;
+        Runner.MoveAlongStreet(looksAhead: !bTurning && !bCanTurnDisable());
     }
 
     /// <summary>Moves the hero back, but at most to the last waypoint. Does nothing while he crosses a junction.</summary>
@@ -188,53 +159,11 @@ public sealed partial class QEL_Hero
         float curvePosition = Math.Max(0, fDistBw2Points - distance);
         PlayerObj.fDistFrmStrtPnt -= fDistBw2Points - curvePosition;
         fDistBw2Points = curvePosition;
-        Vector3 point = UpdateCurveToNextWaypoint().GetPoint(curvePosition);
+        Vector3 point = PlayerObj.CalculateCurveToNextWaypoint().GetPoint(curvePosition);
         PlayerprevPos = point - movingDirOfPlayer;
-        SetCenterLinePosition(point);
+        Runner.SetCenterLinePoint(point);
         player.Position = nextExpectedPos;
     }
-
-    /// <summary>
-    /// Finds the point at a distance beyond the end of the current curve, and stores it in <see cref="NeededPos"/>. Always searches straight on,
-    /// because the hero must not look round a corner before he turns.
-    /// </summary>
-    private bool TryFindPointAhead(float distance) => PlayerObj.TryFindPointAhead(
-        pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist, distance, PlayerObj.bTraverseReverse, 0, NeededPos);
-
-    private void StorePreviousPositions() => (playerbeforePrevPos, PlayerprevPos) = (PlayerprevPos, PlayerCurPos);
-
-    private void SetCenterLinePosition(Vector3 point)
-    {
-        const float minStepLength = 0.0005f;
-        PlayerCurPos = point;
-        // A very short step has no exact direction. Keep the old direction, otherwise the hero could jump out of his lane.
-        if (Vector3.Distance(point, PlayerprevPos) > minStepLength) movingDirOfPlayer = (point - PlayerprevPos).Normalized();
-        crossProductVal = Vector3.Cross(WorldSpace.Up, movingDirOfPlayer);
-        nextExpectedPos = point + crossProductVal * offset_Laneoffset;
-    }
-
-    private void MoveHeroModel()
-    {
-        PlayerObj.fTotDistTraveled += Vector3.Distance(player.Position, nextExpectedPos);
-        player.Position = nextExpectedPos;
-    }
-
-    // Turns the hero towards a point at a constant distance ahead. Otherwise he would turn abruptly at each waypoint of a bend.
-    private void LookAlongCurve(Curve curve)
-    {
-        if (bTurning || bCanTurnDisable()) return;
-
-        float lookAheadPosition = fDistBw2Points + 0.5f;
-        if (curve.Length > lookAheadPosition) player.LookAt(curve.GetPoint(lookAheadPosition) + crossProductVal * offset_Laneoffset);
-        else if (TryFindPointAhead(lookAheadPosition - curve.Length)) player.LookAt(GetPointAhead() + GetLaneVectorAhead());
-    }
-
-    // Returns the point that TryFindPointAhead has found, moved from the straight line between two waypoints onto the curve.
-    private Vector3 GetPointAhead() => QEL_PathInfo.CurvePoints(
-        NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]));
-
-    // Returns the vector from the centre line to the hero's lane at this point.
-    private Vector3 GetLaneVectorAhead() => QEL_PathInfo.GetRightDirection(NeededPos[3] - NeededPos[2]) * offset_Laneoffset;
 
     // ---- At the end of a street
 
@@ -321,7 +250,7 @@ public sealed partial class QEL_Hero
         heroPath.bTraverseReverse = heroPath.bTravRevFrPrevPath;
         bNxtPathAvail = heroPath.TryEnterNextStreet(nUserInput, true);
         RequestedAction = NoAction;
-        StartJunctionCrossing();
+        Runner.StartJunction();
     }
 
     /// <summary>Whether the hero can't turn to the requested side now, and changes lanes instead.</summary>
@@ -335,6 +264,15 @@ public sealed partial class QEL_Hero
         if (isTurnTowardsGate && gate1 is { IsVisible: true }) return true;
         if (IsSideSwipeRequested && IsStreetBlockedInLesson(GetNextStreetIndex(nUserInput))) return true;
         return isAIplayerAvailable && PlayerObj.HasLaneBeside(offset_Laneoffset, RequestedAction) && DoesTurnLeadAwayFromRobber();
+    }
+
+    /// <summary>Whether a turn is postponed, because the hero is still changing lanes and the turn would lead away from the robber.</summary>
+    public bool canPreventCameraJerk()
+    {
+        float outerLane = PlayerObj.fTotalOffsetDeviation;
+        bool isChangingLane = RequestedAction == Swipe_Left && offset_Laneoffset < 0 && offset_Laneoffset != -outerLane
+            || RequestedAction == Swipe_Right && offset_Laneoffset > 0 && offset_Laneoffset != outerLane;
+        return isAIplayerAvailable && isChangingLane && DoesTurnLeadAwayFromRobber();
     }
 
     // In a lesson, the hero can't turn into a street with tyres right behind the corner, because the player would see them too late.
@@ -427,8 +365,7 @@ public sealed partial class QEL_Hero
         bTurning = bLeftLaneShift = bRightLaneShift = bSplTurning = collidedWithPathEndGate = false;
         fDistBw2Points = PlayerObj.fTotDistTraveled = 0;
         PlayerObj.ClearPreviousStreet();
-        pathIDFrFindingPosBasedGivenDist = StrtPosIDFrFindingPosBasedGivenDist = -1;
-        movingDirOfPlayer = crossProductVal = Vector3.Zero;
+        movingDirOfPlayer = Vector3.Zero;
         nCoinSoundIdx = 0;
         PlayerObj.prevPathIndex = -1;
     }

@@ -3,30 +3,26 @@ using Engine;
 
 namespace Game;
 
-// Finds points ahead of a runner, also on the next street. Each result is an array of five points: the point itself, and the four control points of
-// its curve.
+// Finds points ahead of a runner, also on the next street.
 public sealed partial class QEL_PathInfo
 {
     private const int MaxSearchSteps = 100;
 
     /// <summary>
-    /// Finds the point at a distance after a waypoint, and writes it to <c>foundPoints</c>, so that no memory is allocated in each frame. If the
-    /// point lies exactly on a waypoint, the control points are those of the curve after it.
+    /// Finds the point at a distance after a waypoint of the runner's street, if he runs straight on. Returns null if it is too far away. If the point
+    /// lies exactly on a waypoint, the result contains the curve after it.
     /// </summary>
-    internal bool TryFindPointAhead(int streetIndex, int waypointIndex, float distance, bool isReversed, int side, Vector3[] foundPoints) =>
-        TryFindPoint(streetIndex, waypointIndex, distance, isReversed, side, stopsAtWaypoint: false, foundPoints);
+    internal PointAhead? FindPointAhead(int waypointIndex, float distance) =>
+        FindPoint(currentPathIndex, waypointIndex, distance, bTraverseReverse, Side.Straight, stopsAtWaypoint: false);
 
     /// <summary>
-    /// Returns the target point of a ball or bottle. If it lies exactly on a waypoint, the control points are those of the curve before it.
+    /// Returns the target point of a ball or bottle, followed by the four control points of its curve. If the target lies exactly on a waypoint, this
+    /// is the curve before it.
     /// </summary>
-    public Vector3[] TarPosFindngfrKickThrowObjBasedDist(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side)
-    {
-        var found = new Vector3[5];
-        TryFindPoint(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, stopsAtWaypoint: true, found);
-        return found;
-    }
+    public Vector3[] TarPosFindngfrKickThrowObjBasedDist(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side) =>
+        FindPoint(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, stopsAtWaypoint: true).GetValueOrDefault().ToArray();
 
-    private bool TryFindPoint(int streetIndex, int waypointIndex, float distance, bool isReversed, int side, bool stopsAtWaypoint, Vector3[] foundPoints)
+    private PointAhead? FindPoint(int streetIndex, int waypointIndex, float distance, bool isReversed, int side, bool stopsAtWaypoint)
     {
         float searchedDistance = 0;
         for (int searchedStreets = 0; searchedStreets < MaxSearchSteps; searchedStreets++)
@@ -43,8 +39,7 @@ public sealed partial class QEL_PathInfo
                     Vector3 before = GetPreviousPoint(streetIndex, waypointIndex, isReversed, side, stopsAtWaypoint, start, direction * (2 * distanceLeft));
                     Vector3 after = HasWaypoint(streetIndex, nextIndex + step) ? GetWaypoint(streetIndex, nextIndex + step)
                         : streetMap.GetEntryWaypoint(streetMap.GetNextStreet(streetIndex, isReversed, side)) ?? end + direction * (2 * distanceLeft);
-                    StoreFoundPoint(foundPoints, start + direction * distanceLeft, before, start, end, after);
-                    return true;
+                    return new(start + direction * distanceLeft, new(before, start, end, after));
                 }
                 searchedDistance += length;
             }
@@ -58,8 +53,7 @@ public sealed partial class QEL_PathInfo
                 // No street follows, so extend the dead end in a straight line.
                 Vector3 lastSegment = lastWaypoint - beforeLastWaypoint;
                 Vector3 pointBeyondEnd = lastWaypoint + lastSegment.Normalized() * (distance - searchedDistance);
-                StoreFoundPoint(foundPoints, pointBeyondEnd, beforeLastWaypoint, lastWaypoint, lastWaypoint + lastSegment, lastWaypoint + 2 * lastSegment);
-                return true;
+                return new(pointBeyondEnd, new(beforeLastWaypoint, lastWaypoint, lastWaypoint + lastSegment, lastWaypoint + 2 * lastSegment));
             }
 
             Vector3 entry = GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex);
@@ -68,24 +62,14 @@ public sealed partial class QEL_PathInfo
             {
                 Vector3 point = lastWaypoint + (entry - lastWaypoint).Normalized() * (distance - searchedDistance);
                 Vector3 afterEntry = GetWaypoint(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex);
-                StoreFoundPoint(foundPoints, point, beforeLastWaypoint, lastWaypoint, entry, afterEntry);
-                return true;
+                return new(point, new(beforeLastWaypoint, lastWaypoint, entry, afterEntry));
             }
             searchedDistance += junctionLength;
             (streetIndex, waypointIndex, isReversed) = (nextStreet.StreetIndex, nextStreet.FirstWaypointIndex, nextStreet.IsReversed);
         }
-        return false;
+        return null;
 
         bool ReachesPoint(float totalDistance) => stopsAtWaypoint ? totalDistance >= distance : totalDistance > distance;
-    }
-
-    private static void StoreFoundPoint(Vector3[] foundPoints, Vector3 point, Vector3 before, Vector3 start, Vector3 end, Vector3 after)
-    {
-        foundPoints[0] = point;
-        foundPoints[1] = before;
-        foundPoints[2] = start;
-        foundPoints[3] = end;
-        foundPoints[4] = after;
     }
 
     private Vector3 GetPreviousPoint(int streetIndex, int waypointIndex, bool isReversed, int side, bool isThrow, Vector3 start, Vector3 fallbackStep)
@@ -103,8 +87,7 @@ public sealed partial class QEL_PathInfo
     internal NextStreet GetNextStreet(int side) => streetMap.GetNextStreet(currentPathIndex, bTraverseReverse, side);
 
     /// <summary>Finds the point at which the camera looks, and whether it lies between two streets.</summary>
-    internal bool TryFindCameraTarget(
-        int streetIndex, int waypointIndex, float distance, bool isReversed, ref bool isBetweenStreets, int side, Vector3[] foundPoints)
+    internal PointAhead? FindCameraTarget(int streetIndex, int waypointIndex, float distance, bool isReversed, ref bool isBetweenStreets, int side)
     {
         distance = MathF.Abs(distance);
         float searchedDistance = 0;
@@ -135,8 +118,7 @@ public sealed partial class QEL_PathInfo
                     Vector3 lastSegment = start - before;
                     isBetweenStreets = true;
                     Vector3 pointBeyondEnd = start + lastSegment.Normalized() * (distance - searchedDistance);
-                    StoreFoundPoint(foundPoints, pointBeyondEnd, before, start, start + lastSegment, start + 2 * lastSegment);
-                    return true;
+                    return new(pointBeyondEnd, new(before, start, start + lastSegment, start + 2 * lastSegment));
                 }
                 end = GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex);
                 after = GetWaypoint(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex);
@@ -146,12 +128,11 @@ public sealed partial class QEL_PathInfo
             if (searchedDistance + segmentLength > distance)
             {
                 isBetweenStreets = isInJunction;
-                StoreFoundPoint(foundPoints, start + (end - start).Normalized() * (distance - searchedDistance), before, start, end, after);
-                return true;
+                return new(start + (end - start).Normalized() * (distance - searchedDistance), new(before, start, end, after));
             }
             searchedDistance += segmentLength;
         }
-        return false;
+        return null;
     }
 
     private (Vector3 Before, Vector3 Start, Vector3 End, Vector3 After) GetForwardSegment(int streetIndex, int waypointIndex)

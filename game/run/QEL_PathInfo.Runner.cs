@@ -16,12 +16,14 @@ public sealed partial class QEL_PathInfo
 
     internal int NextWaypointIndex => bTraverseReverse ? nStartPoint - 2 : nStartPoint + 1;
 
-    internal Curve CalculateCurveToNextWaypoint()
+    /// <summary>The curve on which the runner moves.</summary>
+    internal Curve CurrentCurve
     {
-        Curve curve = CalculateCurveToWaypoint(NextWaypointIndex);
-        (_prevPos, _curPos, _nextPos, _nextToTarPos) = curve;
-        return curve;
+        get => new(_prevPos, _curPos, _nextPos, _nextToTarPos);
+        private set => (_prevPos, _curPos, _nextPos, _nextToTarPos) = value;
     }
+
+    internal Curve CalculateCurveToNextWaypoint() => CurrentCurve = CalculateCurveToWaypoint(NextWaypointIndex);
 
     /// <summary>
     /// Calculates the curve after the next waypoint, or returns null if the street ends there. A runner who passes the waypoint continues on this
@@ -48,17 +50,17 @@ public sealed partial class QEL_PathInfo
     /// Moves the runner on for one frame and returns his new point on the centre line. If he reaches the next curve, <c>curve</c> and <c>position</c>
     /// are updated.
     /// </summary>
-    internal Vector3 MoveAlongCurve(ref Curve curve, ref float position, Vector3[] foundPoints)
+    internal Vector3 MoveAlongCurve(ref Curve curve, ref float position)
     {
         position = curve.GetPositionAfter(position, speed * Clock.DeltaTime);
         if (position > curve.Length)
         {
             float distanceLeft = position - curve.Length;
             if (CalculateCurveAfterNextWaypoint() is { } nextCurve) curve = nextCurve;
-            else if (TryFindPointAhead(currentPathIndex, NextWaypointIndex, distanceLeft, bTraverseReverse, 0, foundPoints))
+            else if (FindPointAhead(NextWaypointIndex, distanceLeft) is { } pointAhead)
             {
-                curve = new(foundPoints[1], foundPoints[2], foundPoints[3], foundPoints[4]);
-                distanceLeft = Vector3.Distance(foundPoints[0], foundPoints[2]);
+                curve = pointAhead.Curve;
+                distanceLeft = pointAhead.CurvePosition;
             }
             position = curve.GetPositionAfter(0, distanceLeft);
             bTargetReached = true;
@@ -135,14 +137,12 @@ public sealed partial class QEL_PathInfo
     /// <summary>Calculates the curve from the runner's current position to his new street.</summary>
     internal void StartJunctionCurve(Vector3 position, Vector3 direction)
     {
-        _prevPos = position - direction;
-        _curPos = position;
         // A late turn ends further along the new street, otherwise it would be too sharp.
         int entryIndex = EntryWaypointIndex;
         Vector3 entry = GetWaypoint(currentPathIndex, entryIndex), beyond = GetWaypoint(currentPathIndex, entryIndex + WaypointStep);
         float distanceFromStreetEnd = Vector3.Distance(position, PreviousStreetEnd);
-        _nextPos = entry + (beyond - entry).Normalized() * Math.Min(distanceFromStreetEnd, 0.9f * Vector3.Distance(entry, beyond));
-        _nextToTarPos = beyond;
+        Vector3 end = entry + (beyond - entry).Normalized() * Math.Min(distanceFromStreetEnd, 0.9f * Vector3.Distance(entry, beyond));
+        CurrentCurve = new(position - direction, position, end, beyond);
     }
 
     /// <summary>Runners are faster in a turn (1.5) than straight across a junction (1).</summary>

@@ -125,14 +125,11 @@ public sealed class StreetGraphTests : TestGame
     }
 
     [Fact]
-    public void Search_for_a_point_that_is_too_far_ahead_returns_false()
+    public void Search_for_a_point_that_is_too_far_ahead_returns_nothing()
     {
         // Two short streets that lead into each other endlessly.
         QEL_PathInfo runnerPath = Streets.Create("0,0 0,1 0,2", "0,4 0,9 10,9 10,-9 0,-9 0,-3");
-        var points = new Vector3[5];
-        points[0] = Vector3.One;
-        Assert.False(runnerPath.TryFindPointAhead(0, 0, 1e6f, false, 0, points));
-        Assert.Equal(Vector3.One, points[0]);
+        Assert.Null(runnerPath.FindPointAhead(0, 1e6f));
     }
 
     [Fact]

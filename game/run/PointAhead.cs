@@ -1,0 +1,14 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>A point ahead of a runner on the straight line between two waypoints, and the curve between these waypoints.</summary>
+internal readonly record struct PointAhead(Vector3 Point, Curve Curve)
+{
+    internal float CurvePosition => Vector3.Distance(Point, Curve.Start);
+
+    internal Vector3 PointOnCurve => Curve.GetPoint(CurvePosition);
+
+    /// <summary>Returns the same data in the form of the given methods: the point, followed by the four control points of its curve.</summary>
+    internal Vector3[] ToArray() => [Point, Curve.PreviousPoint, Curve.Start, Curve.End, Curve.NextPoint];
+}

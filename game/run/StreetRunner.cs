@@ -1,0 +1,131 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Moves the hero, the robber and the attackers along the streets and across the junctions. Their positions are stored in their own fields, which are
+/// passed by reference.
+/// </summary>
+internal ref struct StreetRunner
+{
+    private const float LookAheadDistance = 0.5f, MinStepLength = 0.0005f;
+
+    public required QEL_PathInfo Path;
+    public required SceneObject Model;
+    public required float LaneOffset;
+
+    /// <summary>Whether the curve across the current junction has been calculated.</summary>
+    public ref bool HasJunctionCurve;
+
+    /// <summary>The position on the current <see cref="Curve"/>, which leads from one waypoint to the next or across a junction.</summary>
+    public ref float CurvePosition;
+
+    /// <summary>The point of the street's centre line beside the runner, now and in the previous frame.</summary>
+    public ref Vector3 CenterLinePoint, PreviousCenterLinePoint;
+
+    /// <summary>The direction of the centre line.</summary>
+    public ref Vector3 Direction;
+
+    public ref Vector3 LanePosition;
+
+    /// <summary>Moves the runner on for one frame along his street.</summary>
+    internal void MoveAlongStreet(bool looksAhead = true)
+    {
+        MoveAlongStreet(Path.CalculateCurveToNextWaypoint(), looksAhead);
+        if (Path.bTargetReached) Path.CountPassedWaypoint();
+    }
+
+    internal void MoveAlongStreet(Curve curve, bool looksAhead = true)
+    {
+        PreviousCenterLinePoint = CenterLinePoint;
+        SetCenterLinePoint(Path.MoveAlongCurve(ref curve, ref CurvePosition));
+        Path.fDistFrmStrtPnt += Vector3.Distance(CenterLinePoint, PreviousCenterLinePoint);
+        MoveModel();
+        if (looksAhead && !Path.bTargetReached) LookAlongStreet(curve);
+    }
+
+    // Turns the runner towards a point at a constant distance ahead. Otherwise he would turn abruptly at each waypoint of a bend.
+    private void LookAlongStreet(Curve curve)
+    {
+        float lookAheadPosition = CurvePosition + LookAheadDistance;
+        if (curve.Length > lookAheadPosition) Model.LookAt(curve.GetPoint(lookAheadPosition) + RightDirection * LaneOffset);
+        else LookBeyondWaypoint(Path.NextWaypointIndex, lookAheadPosition - curve.Length);
+    }
+
+    // This point is always straight ahead, because the runner must not look round a corner before he turns.
+    private void LookBeyondWaypoint(int waypointIndex, float distance)
+    {
+        if (Path.FindPointAhead(waypointIndex, distance) is not { } pointAhead) return;
+        Curve curve = pointAhead.Curve;
+        Model.LookAt(pointAhead.PointOnCurve + QEL_PathInfo.GetRightDirection(curve.End - curve.Start) * LaneOffset);
+    }
+
+    /// <summary>Changes the point on the centre line, and calculates the runner's direction and his position in the lane. Doesn't move his model.</summary>
+    internal void SetCenterLinePoint(Vector3 point)
+    {
+        CenterLinePoint = point;
+        // A very short step has no exact direction. Keep the old direction, otherwise the runner could jump out of his lane.
+        if (Vector3.Distance(point, PreviousCenterLinePoint) > MinStepLength) Direction = (point - PreviousCenterLinePoint).Normalized();
+        LanePosition = point + RightDirection * LaneOffset;
+    }
+
+    private Vector3 RightDirection => Vector3.Cross(WorldSpace.Up, Direction);
+
+    private void MoveModel()
+    {
+        Path.fTotDistTraveled += Vector3.Distance(Model.Position, LanePosition);
+        Model.Position = LanePosition;
+    }
+
+    // ---- Crossing the junction between two streets
+
+    /// <summary>Moves the runner on for one frame across a junction. Returns whether he has reached the next street.</summary>
+    internal bool CrossJunction()
+    {
+        if (!HasJunctionCurve) StartJunction();
+        MoveAcrossJunction(Path.CurrentCurve);
+        if (!Path.bMovingFinishdInPath) HasJunctionCurve = false;
+        return !Path.bMovingFinishdInPath;
+    }
+
+    /// <summary>Calculates the curve from the runner's current position to his new street.</summary>
+    internal void StartJunction()
+    {
+        Path.StartJunctionCurve(CenterLinePoint, Direction);
+        CurvePosition = 0;
+        HasJunctionCurve = true;
+    }
+
+    internal void MoveAcrossJunction(Curve curve)
+    {
+        var junctionPath = new JunctionPath(curve, LaneOffset);
+        CurvePosition = junctionPath.GetPositionAfter(CurvePosition, Path.JunctionSpeedFactor * Path.speed * Clock.DeltaTime);
+        PreviousCenterLinePoint = CenterLinePoint;
+        // After a late turn, the curve ends a little beyond the first waypoint of the new street.
+        float distanceIntoStreet = Vector3.Distance(curve.End, Path.GetWaypoint(Path.currentPathIndex, Path.EntryWaypointIndex));
+        if (CurvePosition > junctionPath.Length)
+        {
+            EnterStreet(distanceIntoStreet + junctionPath.GetDistanceBeyondEnd(CurvePosition));
+            return;
+        }
+        SetCenterLinePoint(junctionPath.GetMiddlePoint(CurvePosition));
+        LanePosition = junctionPath.GetLanePoint(CurvePosition);
+        MoveModel();
+
+        float lookAheadPosition = 1.5f * CurvePosition;
+        if (junctionPath.Length > lookAheadPosition) Model.LookAt(junctionPath.GetLanePoint(lookAheadPosition));
+        else LookBeyondWaypoint(Path.EntryWaypointIndex, distanceIntoStreet + lookAheadPosition - junctionPath.Length);
+    }
+
+    private void EnterStreet(float distanceIntoStreet)
+    {
+        Path.bMovingFinishdInPath = false;
+        Path.fDistFrmStrtPnt = distanceIntoStreet;
+        Curve curve = Path.CalculateCurveToNextWaypoint();
+        CurvePosition = curve.GetPositionAfter(0, distanceIntoStreet);
+        SetCenterLinePoint(curve.GetPoint(CurvePosition));
+        LanePosition = CenterLinePoint + QEL_PathInfo.GetRightDirection(curve.End - curve.Start) * LaneOffset;
+        MoveModel();
+    }
+}
