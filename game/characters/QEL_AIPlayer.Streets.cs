@@ -50,14 +50,8 @@ public sealed partial class QEL_AIPlayer
 
     private void LeaveStreet()
     {
-        QEL_PathInfo path = RobberPath;
         if (!TryChooseSide()) return;
-        path.StoreNextStreets();
-        path.StoreStreetEnd();
-        AI_bNxtPathAvail = path.TryEnterNextStreet(nInputFrAIPlayer, false);
-        if (AI_bNxtPathAvail) path.bMovingFinishdInPath = true;
-        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
-        else Log.Info("Next path not found");
+        AI_bNxtPathAvail = Runner.TryLeaveStreet(nInputFrAIPlayer);
         bTurning = nInputFrAIPlayer != Side.Straight;
         nInputFrAIPlayer = Side.Straight;
     }

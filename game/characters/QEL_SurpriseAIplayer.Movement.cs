@@ -18,13 +18,29 @@ public sealed partial class QEL_SurpriseAIplayer
     /// <summary>The attacker's position on the centre line of the street, in the previous frame and now.</summary>
     public static Vector3 AI_PlayerprevPos, AI_PlayerCurPos;
 
-    public float fTimeOffsetChange, AI_fDistBw2Points;
-    public Vector3 AI_movingDirOfPlayer, AI_crossProductVal;
-    public int nInputFrAIPlayer;
+    public float fTimeOffsetChange;
+
+    /// <summary>How far the attacker has moved along the curve between two waypoints.</summary>
+    public float AI_fDistBw2Points;
+
+    /// <summary>The direction of the centre line, and the attacker's position in his lane.</summary>
+    public Vector3 AI_movingDirOfPlayer, AI_movOffset;
+
+    /// <summary>Whether the curve across the current junction has been calculated.</summary>
     public bool AI_bSelectDataFrMovingBWPath;
+
+    public int nInputFrAIPlayer;
     public List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer = [];
 
     private readonly LaneObstacles laneObstacles = [];
+
+    private StreetRunner Runner => new()
+    {
+        Path = AttackerPath, Model = Object, LaneOffset = offset_Laneoffset,
+        CurvePosition = ref AI_fDistBw2Points, HasJunctionCurve = ref AI_bSelectDataFrMovingBWPath,
+        CenterLinePoint = ref AI_PlayerCurPos, PreviousCenterLinePoint = ref AI_PlayerprevPos,
+        Direction = ref AI_movingDirOfPlayer, LanePosition = ref AI_movOffset,
+    };
 
     // Places the attacker on the street that continues straight on from the hero's street. He starts a few waypoints from the junction and runs
     // towards it.
@@ -121,26 +137,19 @@ public sealed partial class QEL_SurpriseAIplayer
     public void Movement_AiPlayer()
     {
         if (!AttackerPath.bMovingFinishdInPath) AI_PlayerMovement();
-        if (AttackerPath.bMovingFinishdInPath) CrossJunction();
+        if (AttackerPath.bMovingFinishdInPath && Runner.CrossJunction(isFasterInTurns: false)) UpdateStreetObjects();
     }
 
     public void AI_PlayerMovement()
     {
-        QEL_PathInfo path = AttackerPath;
-        if (!path.bTotalTarReached)
-        {
-            path.CalculateCurveToNextWaypoint();
-            MovingInPath_AIPlayer(path._curPos, path._nextPos, path._prevPos, path._nextToTarPos);
-            if (path.bTargetReached) path.CountPassedWaypoint();
-            return;
-        }
+        if (AttackerPath.bTotalTarReached) LeaveStreet();
+        else Runner.MoveAlongStreet();
+    }
 
+    private void LeaveStreet()
+    {
         nInputFrAIPlayer = selectpathNearToAI();
-        path.StoreNextStreets();
-        path.StoreStreetEnd();
-        if (path.TryEnterNextStreet(nInputFrAIPlayer, false)) path.bMovingFinishdInPath = true;
-        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
-        else Log.Info("Next path not found");
+        Runner.TryLeaveStreet(nInputFrAIPlayer);
         nInputFrAIPlayer = Side.Straight;
     }
 
@@ -148,73 +157,4 @@ public sealed partial class QEL_SurpriseAIplayer
     public int selectpathNearToAI() =>
         JunctionChoice.Create(AttackerPath, Object.Position, phero.player.Position, RandomStreams.AttackerActions)
             .FindSideTowardsHero(phero.PlayerObj.currentPathIndex);
-
-    /// <summary>
-    /// Moves the attacker for one frame along the curve from curpos to nextpos. The other two parameters are the outer control points.
-    /// </summary>
-    public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
-    {
-        var curve = new Curve(prevpos, curpos, nextpos, endpos);
-        SetCenterLinePosition(AttackerPath.MoveAlongCurve(ref curve, ref AI_fDistBw2Points));
-        AttackerPath.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
-        MoveTo(AI_PlayerCurPos + AI_crossProductVal * offset_Laneoffset);
-        Vector3 pointAhead = curve.GetPoint(Math.Min(AI_fDistBw2Points + LookTargetDistance, curve.Length));
-        Object.LookAt(pointAhead + AI_crossProductVal * offset_Laneoffset);
-        return false;
-    }
-
-    private void SetCenterLinePosition(Vector3 centerLinePosition)
-    {
-        AI_PlayerprevPos = AI_PlayerCurPos;
-        AI_PlayerCurPos = centerLinePosition;
-        if (!centerLinePosition.NearlyEquals(AI_PlayerprevPos)) AI_movingDirOfPlayer = (centerLinePosition - AI_PlayerprevPos).Normalized();
-        AI_crossProductVal = Vector3.Cross(WorldSpace.Up, AI_movingDirOfPlayer);
-    }
-
-    private void MoveTo(Vector3 position)
-    {
-        AttackerPath.fTotDistTraveled += Vector3.Distance(Object.Position, position);
-        Object.Position = position;
-    }
-
-    private void CrossJunction()
-    {
-        QEL_PathInfo path = AttackerPath;
-        if (!AI_bSelectDataFrMovingBWPath)
-        {
-            path.StartJunctionCurve(AI_PlayerCurPos, AI_movingDirOfPlayer);
-            AI_fDistBw2Points = 0;
-            AI_bSelectDataFrMovingBWPath = true;
-        }
-        MovingInBetweenPath_AIPlayer(path._curPos, path._nextPos, path._prevPos, path._nextToTarPos);
-        if (path.bMovingFinishdInPath) return;
-        AI_bSelectDataFrMovingBWPath = false;
-        UpdateStreetObjects();
-    }
-
-    /// <summary>
-    /// Moves the attacker for one frame across a junction, from the place where he left the old street (curpos) to the start of the new one
-    /// (nextpos).
-    /// </summary>
-    public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
-    {
-        QEL_PathInfo path = AttackerPath;
-        var crossing = new JunctionPath(new(prevpos, curpos, nextpos, endpos), offset_Laneoffset);
-        AI_fDistBw2Points = crossing.GetPositionAfter(AI_fDistBw2Points, path.speed * Clock.DeltaTime);
-        if (AI_fDistBw2Points <= crossing.Length)
-        {
-            SetCenterLinePosition(crossing.GetMiddlePoint(AI_fDistBw2Points));
-            MoveTo(crossing.GetLanePoint(AI_fDistBw2Points));
-            Object.LookAt(crossing.GetLanePoint(Math.Min(AI_fDistBw2Points + LookTargetDistance, crossing.Length)));
-            return false;
-        }
-        path.bMovingFinishdInPath = false;
-        path.fDistFrmStrtPnt = Vector3.Distance(nextpos, path.GetWaypoint(path.currentPathIndex, path.EntryWaypointIndex))
-            + crossing.GetDistanceBeyondEnd(AI_fDistBw2Points);
-        Curve curve = path.CalculateCurveToNextWaypoint();
-        AI_fDistBw2Points = curve.GetPositionAfter(0, path.fDistFrmStrtPnt);
-        SetCenterLinePosition(curve.GetPoint(AI_fDistBw2Points));
-        MoveTo(AI_PlayerCurPos + QEL_PathInfo.GetRightDirection(curve.End - curve.Start) * offset_Laneoffset);
-        return false;
-    }
 }

@@ -48,7 +48,6 @@ public sealed partial class QEL_Hero
             PlayerObj.StoreStreetEnd();
             MoveBackToStreetEnd();
             bNxtPathAvail = PlayerObj.TryEnterNextStreet(nUserInput, true);
-            if (bNxtPathAvail) PlayerObj.bMovingFinishdInPath = true;
             RequestedAction = NoAction;
         }
         if (playerCollisionStates == (int)Collision_Based_Anim_Type.Collision_Type_Pit) player.LocalScale = Vector3.One;

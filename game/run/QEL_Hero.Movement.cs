@@ -170,7 +170,6 @@ public sealed partial class QEL_Hero
     private void LeaveStreet()
     {
         ChooseNextSide();
-        PlayerObj.StoreNextStreets();
         bool isTurnRefused = bCanTurnDisable();
         if (isTurnRefused) bTurning = false;
 
@@ -178,7 +177,6 @@ public sealed partial class QEL_Hero
         bNxtPathAvail = !IsStoppedByGate(isTurnRefused, out int side) && PlayerObj.TryEnterNextStreet(side, true);
         if (bNxtPathAvail)
         {
-            PlayerObj.bMovingFinishdInPath = true;
             // The player can still request a turn in the first half of the junction.
             if (!IsSideSwipeRequested) bHeroPathSelctionUptoReachAnotherPathEndFinishd = false;
         }

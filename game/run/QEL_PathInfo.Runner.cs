@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Moves a runner along the streets. Hero and robber use the same code, so that neither of them gains distance at a corner.
+// The street on which a runner moves, the curve to his next waypoint, and the streets that follow. StreetRunner moves him.
 public sealed partial class QEL_PathInfo
 {
     internal void ClearPreviousStreet()
@@ -110,9 +110,10 @@ public sealed partial class QEL_PathInfo
         for (int side = 0; side < Side.Count; side++) nextStreetIndices.Add(getAdjPathID(currentPathIndex, bTraverseReverse, side));
     }
 
-    /// <summary>Stores the street that the runner leaves, and the last two waypoints that he has passed there.</summary>
+    /// <summary>Stores the street that the runner leaves, the last two waypoints that he has passed there, and the streets that follow.</summary>
     internal void StoreStreetEnd()
     {
+        StoreNextStreets();
         int streetIndex = currentPathIndex, point = currentPoint;
         (int lastIndex, int beforeLastIndex) = bTraverseReverse ? (point - 1, point) : (point, point - 1);
         prevPathIndex = streetIndex;
@@ -127,9 +128,13 @@ public sealed partial class QEL_PathInfo
     /// <summary>The direction in which the runner has left the last street.</summary>
     internal Vector3 PreviousStreetDirection => (PreviousStreetEnd - GetStoredWaypoint(prevPathID_BeforeLastPointID)).Normalized();
 
-    /// <summary>Puts the runner on the next street on the given side. Returns false if there is none.</summary>
-    internal bool TryEnterNextStreet(int side, bool postponesHealthItem) =>
-        findNearstPath(prevPathIndex, GetStoredWaypoint(prevPathID_BeforeLastPointID), PreviousStreetEnd, side, postponesHealthItem);
+    /// <summary>Lets the runner cross the junction to the next street on the given side. Returns false if there is none.</summary>
+    internal bool TryEnterNextStreet(int side, bool postponesHealthItem)
+    {
+        if (!findNearstPath(prevPathIndex, GetStoredWaypoint(prevPathID_BeforeLastPointID), PreviousStreetEnd, side, postponesHealthItem)) return false;
+        bMovingFinishdInPath = true;
+        return true;
+    }
 
     /// <summary>The index of the waypoint at which the runner enters the current street.</summary>
     internal int EntryWaypointIndex => bTraverseReverse ? currentPoint - 1 : currentPoint;

@@ -80,11 +80,21 @@ internal ref struct StreetRunner
 
     // ---- Crossing the junction between two streets
 
+    /// <summary>Lets the robber or an attacker leave his street on the given side. Returns false if he is in a dead end.</summary>
+    internal bool TryLeaveStreet(int side)
+    {
+        Path.StoreStreetEnd();
+        if (Path.TryEnterNextStreet(side, postponesHealthItem: false)) return true;
+        if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
+        else Log.Info("Next path not found");
+        return false;
+    }
+
     /// <summary>Moves the runner on for one frame across a junction. Returns whether he has reached the next street.</summary>
-    internal bool CrossJunction()
+    internal bool CrossJunction(bool isFasterInTurns = true)
     {
         if (!HasJunctionCurve) StartJunction();
-        MoveAcrossJunction(Path.CurrentCurve);
+        MoveAcrossJunction(Path.CurrentCurve, isFasterInTurns ? Path.JunctionSpeedFactor : 1);
         if (!Path.bMovingFinishdInPath) HasJunctionCurve = false;
         return !Path.bMovingFinishdInPath;
     }
@@ -97,10 +107,10 @@ internal ref struct StreetRunner
         HasJunctionCurve = true;
     }
 
-    internal void MoveAcrossJunction(Curve curve)
+    internal void MoveAcrossJunction(Curve curve, float speedFactor)
     {
         var junctionPath = new JunctionPath(curve, LaneOffset);
-        CurvePosition = junctionPath.GetPositionAfter(CurvePosition, Path.JunctionSpeedFactor * Path.speed * Clock.DeltaTime);
+        CurvePosition = junctionPath.GetPositionAfter(CurvePosition, speedFactor * Path.speed * Clock.DeltaTime);
         PreviousCenterLinePoint = CenterLinePoint;
         // After a late turn, the curve ends a little beyond the first waypoint of the new street.
         float distanceIntoStreet = Vector3.Distance(curve.End, Path.GetWaypoint(Path.currentPathIndex, Path.EntryWaypointIndex));
