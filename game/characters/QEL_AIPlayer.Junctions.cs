@@ -116,11 +116,7 @@ public sealed partial class QEL_AIPlayer
 
     private static void StartUTurn()
     {
-        if (RobberPath.bMovingFinishdInPath) RobberPath.ReverseInJunction();
-        else AI_fDistBw2Points = RobberPath.ReversePosition(AI_fDistBw2Points);
-        RobberPath.StoreNextStreets();
-        AI_bSelectDataFrMovingBWPath = false;
-        AI_movingDirOfPlayer = -AI_movingDirOfPlayer;
+        Runner.TurnRound();
         PlaceInLane(-AI_offset_Laneoffset);
 
         AnimationState = Human_Anim_UTurn;

@@ -77,20 +77,14 @@ public sealed partial class QEL_AIPlayer
         robberPath.nGameStrtPath = path;
         robberPath.nGameStrtPoint = point;
         robberPath.PathInitWithParam(path, point, isReversed ?? point >= robberPath.pointCount[path] / 2);
-        int startWaypoint = robberPath.EntryWaypointIndex;
-        Vector3 startPosition = robberPath.GetWaypoint(path, startWaypoint);
-        AI_PlayerCurPos = AI_PlayerprevPos = AI_nextExpectedPos = startPosition;
-        AI_movingDirOfPlayer = (robberPath.GetWaypoint(path, startWaypoint + (robberPath.bTraverseReverse ? -1 : 1)) - startPosition).Normalized();
-        float distance = robberPath.objDistFrmStrtPoint(path, startWaypoint, startPosition);
-        robberPath.fTotDistTraveled = robberPath.fDistFrmStrtPnt = robberPath.bTraverseReverse ? robberPath.pathLength[path] - distance : distance;
+        Runner.PlaceAtStart();
+        robberPath.fTotDistTraveled = robberPath.fDistFrmStrtPnt;
         robberPath.obj_push_point_dist = 0;
 
-        AI_fDistBw2Points = 0;
         PlaceInLane(pHero.centerOffset);
         AI_bNxtPathAvail = true;
         nInputFrAIPlayer = -1;
-        bPauseAIPlayer = AI_bSelectDataFrMovingBWPath = robberPath.bMovingFinishdInPath = false;
-        bUTurnAnimationPlaying = bTurning = false;
+        bPauseAIPlayer = bUTurnAnimationPlaying = bTurning = false;
         ObjListInCurPathOfAIPlayer = pHero.PlayerObj.objDetInGivenPath(path);
         ResetEnergy();
         ResetHitState();

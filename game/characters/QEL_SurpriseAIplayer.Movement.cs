@@ -51,14 +51,10 @@ public sealed partial class QEL_SurpriseAIplayer
         nCurPathID = street.StreetIndex;
         path.PathInit(nCurPathID, street.IsReversed ? path.pointCount[nCurPathID] - WaypointsFromJunction : WaypointsFromJunction);
         path.ReversePosition(0);
-        int startWaypoint = path.EntryWaypointIndex;
-        AI_bSelectDataFrMovingBWPath = false;
-        offset_Laneoffset = fDestinationLaneOffset = fprevOffet = AI_fDistBw2Points = 0;
-        AI_PlayerprevPos = AI_PlayerCurPos = path.GetWaypoint(nCurPathID, startWaypoint);
+        Runner.PlaceAtStart();
+        offset_Laneoffset = fDestinationLaneOffset = fprevOffet = 0;
         Object.Position = AI_PlayerCurPos;
         Object.LookAt(path.GetWaypoint(nCurPathID, path.NextWaypointIndex));
-        float distance = path.objDistFrmStrtPoint(nCurPathID, startWaypoint, AI_PlayerCurPos);
-        path.fDistFrmStrtPnt = path.bTraverseReverse ? path.pathLength[nCurPathID] - distance : distance;
         path.speed = RunSpeed;
         UpdateStreetObjects();
     }

@@ -22,7 +22,6 @@ public sealed partial class QEL_Hero
         heroPath.nGameStrtPath = streetIndex;
         heroPath.nGameStrtPoint = isReversed ? heroPath.pointCount[streetIndex] - skippedWaypoints : skippedWaypoints;
         PlaceHeroAtStart(isReversed);
-        fDistBw2Points = 0;
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
         ShowStartStreet();
         pQelCamControl.pCamFollow?.PlaceBehind(player);

@@ -134,9 +134,8 @@ public sealed partial class QEL_AIPlayer
         // He starts two waypoints inside the street and runs back to the junction.
         RobberPath.PathInitWithParam(street.StreetIndex, street.IsReversed ? RobberPath.pointCount[street.StreetIndex] - 2 : 2, street.IsReversed);
         RobberPath.ReversePosition(0);
-        AI_PlayerCurPos = AI_PlayerprevPos = AI_nextExpectedPos = AI_Player.Position = RobberPath.GetWaypoint(street.StreetIndex, RobberPath.EntryWaypointIndex);
-        AI_fDistBw2Points = 0;
-        RobberPath.bMovingFinishdInPath = AI_bSelectDataFrMovingBWPath = false;
+        Runner.PlaceAtStart();
+        AI_Player.Position = AI_PlayerCurPos;
         PlaceInLane(0);
         ComeBack();
     }

@@ -185,10 +185,8 @@ public sealed partial class QEL_Hero
         bool startsInSecondHalf = heroPath.nGameStrtPoint >= heroPath.pointCount[heroPath.nGameStrtPath] / 2;
         heroPath.PathInitWithParam(heroPath.nGameStrtPath, heroPath.nGameStrtPoint, isReversed ?? startsInSecondHalf);
         int streetIndex = heroPath.currentPathIndex;
-        Vector3 startPosition = heroPath.GetWaypoint(streetIndex, heroPath.EntryWaypointIndex);
-        heroPath.fGameStrtDist = heroPath.objDistFrmStrtPoint(streetIndex, heroPath.EntryWaypointIndex, startPosition);
-        nextExpectedPos = PlayerprevPos = PlayerCurPos = playerbeforePrevPos = startPosition;
-        heroPath.fDistFrmStrtPnt = heroPath.bTraverseReverse ? heroPath.pathLength[streetIndex] - heroPath.fGameStrtDist : heroPath.fGameStrtDist;
+        Runner.PlaceAtStart();
+        playerbeforePrevPos = PlayerCurPos;
 
         fTimeFrObjDiffculty = Clock.SceneTime;
         int obstaclePercent = QEL_Constants.nDynamicObj_PlacingProb;
@@ -200,8 +198,8 @@ public sealed partial class QEL_Hero
         heroPath.pObj.ObjListInCurPathOfHero = heroPath.objDetInGivenPath(streetIndex);
         heroPath.nAdjpathToCurPath.Clear();
         if (!bRobbingSceneFinished) return;
-        player.Position = startPosition;
-        player.LookAt(heroPath.GetWaypoint(streetIndex, heroPath.bTraverseReverse ? heroPath.currentPoint - 2 : heroPath.currentPoint + 1));
+        player.Position = PlayerCurPos;
+        player.LookAt(heroPath.GetWaypoint(streetIndex, heroPath.NextWaypointIndex));
     }
 
     // Places the heroine at the start, where she waits for the lost item.

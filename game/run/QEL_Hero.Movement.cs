@@ -357,14 +357,11 @@ public sealed partial class QEL_Hero
 
     private void ResetMovement()
     {
-        bSelectDataFrMovingBWPath = PlayerObj.bMovingFinishdInPath = false;
         bNxtPathAvail = bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
         fprevOffet = offset_Laneoffset = fLaneTempOffset = centerOffset = fDestinationLaneOffset = fTimeOffsetChange = 0;
         bTurning = bLeftLaneShift = bRightLaneShift = bSplTurning = collidedWithPathEndGate = false;
-        fDistBw2Points = PlayerObj.fTotDistTraveled = 0;
+        PlayerObj.fTotDistTraveled = 0;
         PlayerObj.ClearPreviousStreet();
-        movingDirOfPlayer = Vector3.Zero;
         nCoinSoundIdx = 0;
-        PlayerObj.prevPathIndex = -1;
     }
 }

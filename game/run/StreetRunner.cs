@@ -29,6 +29,19 @@ internal ref struct StreetRunner
 
     public ref Vector3 LanePosition;
 
+    /// <summary>Puts the runner on the centre line of his street, at the waypoint where he starts. Doesn't move his model.</summary>
+    internal void PlaceAtStart()
+    {
+        int streetIndex = Path.currentPathIndex, waypointIndex = Path.EntryWaypointIndex;
+        Vector3 start = Path.GetWaypoint(streetIndex, waypointIndex);
+        CenterLinePoint = PreviousCenterLinePoint = LanePosition = start;
+        Direction = (Path.GetWaypoint(streetIndex, Path.NextWaypointIndex) - start).Normalized();
+        Path.fGameStrtDist = Path.objDistFrmStrtPoint(streetIndex, waypointIndex, start);
+        Path.fDistFrmStrtPnt = Path.bTraverseReverse ? Path.pathLength[streetIndex] - Path.fGameStrtDist : Path.fGameStrtDist;
+        CurvePosition = 0;
+        HasJunctionCurve = Path.bMovingFinishdInPath = false;
+    }
+
     /// <summary>Moves the runner on for one frame along his street.</summary>
     internal void MoveAlongStreet(bool looksAhead = true)
     {
@@ -76,6 +89,16 @@ internal ref struct StreetRunner
     {
         Path.fTotDistTraveled += Vector3.Distance(Model.Position, LanePosition);
         Model.Position = LanePosition;
+    }
+
+    /// <summary>Lets the runner run in the opposite direction. On a junction, he returns to the street that he has left.</summary>
+    internal void TurnRound()
+    {
+        if (Path.bMovingFinishdInPath) Path.ReverseInJunction();
+        else CurvePosition = Path.ReversePosition(CurvePosition);
+        Path.StoreNextStreets();
+        HasJunctionCurve = false;
+        Direction = -Direction;
     }
 
     // ---- Crossing the junction between two streets
