@@ -53,11 +53,9 @@ public sealed partial class QEL_SurpriseAIplayer
         QEL_PathInfo hero = phero.PlayerObj;
         float distance = hero.fDistFrmStrtPnt + hero.speed * AimLeadSeconds;
         if (hero.bTraverseReverse) distance = hero.pathLength[hero.currentPathIndex] - distance;
-        // The result contains the point at this distance, followed by a point before it on the street.
-        Vector3[] streetPoints = hero.TarPosFindngfrKickThrowObjBasedDist(hero.currentPathIndex, 0, distance, false, 0);
+        PointAhead streetPoint = hero.FindThrowTarget(hero.currentPathIndex, 0, distance, false, Side.Straight);
         float laneOffset = hero.bTraverseReverse ? -phero.offset_Laneoffset : phero.offset_Laneoffset;
-        Vector3 target = streetPoints[0] + QEL_PathInfo.GetRightDirection(streetPoints[0] - streetPoints[1]) * laneOffset
-            + AimHeightAboveStreet * WorldSpace.Up;
+        Vector3 target = streetPoint.GetPositionInLane(laneOffset) + AimHeightAboveStreet * WorldSpace.Up;
 
         float range = Vector3.Distance(Object.Position, target);
         float speed = MathF.Sqrt(range * -Physics.Gravity.Y / MathF.Sin(2 * ThrowAngleDegrees * WorldSpace.RadiansPerDegree));

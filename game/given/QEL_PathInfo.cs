@@ -148,6 +148,10 @@ public sealed partial class QEL_PathInfo
     public Vector3[] PositionBasedGivenDistBw2Points(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side) =>
         FindPoint(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, stopsAtWaypoint: false).GetValueOrDefault().ToArray();
 
+    /// <summary>Returns the target point of a ball or bottle. If it is exactly on a waypoint, it belongs to the segment before it.</summary>
+    public Vector3[] TarPosFindngfrKickThrowObjBasedDist(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side) =>
+        FindThrowTarget(curPathID, StartingPosID, GivenDistance, TraverseReverse, side).ToArray();
+
     /// <summary>
     /// Returns the point on the streets ahead at which the camera looks, and whether it is between two streets.
     /// In reverse direction, the calculation starts one waypoint before the given one.

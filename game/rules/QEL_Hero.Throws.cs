@@ -279,10 +279,9 @@ public sealed partial class QEL_Hero
         if (heroPath.bTraverseReverse) startWaypoint = Math.Max(waypoint - 1, 1);
         else startWaypoint = waypoint == heroPath.pointCount[streetIndex] - 1 ? waypoint - 1 : waypoint;
         float distancePassed = heroPath.bMovingFinishdInPath ? 0 : Vector3.Distance(heroPath.GetWaypoint(streetIndex, startWaypoint), PlayerCurPos);
-        Vector3[] targetPoints = heroPath.TarPosFindngfrKickThrowObjBasedDist(
-            streetIndex, startWaypoint, distancePassed + Ballistics.CalculateAimDistance(dist), heroPath.bTraverseReverse, 0);
-        float laneOffset = isAIplayerAvailable ? QEL_AIPlayer.AI_offset_Laneoffset : offset_Laneoffset;
-        return targetPoints[0] + QEL_PathInfo.GetRightDirection(targetPoints[0] - targetPoints[2]) * laneOffset;
+        float targetDistance = distancePassed + Ballistics.CalculateAimDistance(dist);
+        return heroPath.FindThrowTarget(streetIndex, startWaypoint, targetDistance, heroPath.bTraverseReverse, Side.Straight)
+            .GetPositionInLane(isAIplayerAvailable ? QEL_AIPlayer.AI_offset_Laneoffset : offset_Laneoffset);
     }
 
     /// <summary>

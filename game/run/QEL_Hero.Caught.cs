@@ -127,11 +127,9 @@ public sealed partial class QEL_Hero
         while (side < Side.Right && heroPath.getAdjPathID(streetIndex, isReversed, side) == -1) side++;
 
         float distanceAfterWaypoint = Vector3.Dot(PlayerCurPos - heroPath.GetWaypoint(streetIndex, waypointIndex), movingDirOfPlayer);
-        Vector3 highestPoint = FindPointOnStreet(BagLandingDistance / 2)[0];
-        Vector3[] landingCurve = FindPointOnStreet(BagLandingDistance);
+        Vector3 highestPoint = FindPointOnStreet(BagLandingDistance / 2).Point;
         fEndlessBag_offset_inPicking = GetBagLaneOffset();
-        Vector3 toRight = QEL_PathInfo.GetRightDirection(landingCurve[0] - landingCurve[2]);
-        Vector3 landingPosition = landingCurve[0] + 0.1f * WorldSpace.Up + toRight * fEndlessBag_offset_inPicking;
+        Vector3 landingPosition = FindPointOnStreet(BagLandingDistance).GetPositionInLane(fEndlessBag_offset_inPicking) + 0.1f * WorldSpace.Up;
 
         pCoinAnim.Add(new(QEL_AIPlayer.AI_Wrist!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0));
         pCoinObj.Add(Endless_Bag!);
@@ -139,8 +137,8 @@ public sealed partial class QEL_Hero
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
         bBagMovingInCurve = true;
 
-        Vector3[] FindPointOnStreet(float distanceAhead) =>
-            heroPath.TarPosFindngfrKickThrowObjBasedDist(streetIndex, waypointIndex, distanceAfterWaypoint + distanceAhead, isReversed, side);
+        PointAhead FindPointOnStreet(float distanceAhead) =>
+            heroPath.FindThrowTarget(streetIndex, waypointIndex, distanceAfterWaypoint + distanceAhead, isReversed, side);
     }
 
     // Returns the last waypoint that the hero has passed, but never the last one of a street.

@@ -16,11 +16,11 @@ public sealed partial class QEL_PathInfo
         FindPoint(currentPathIndex, waypointIndex, distance, bTraverseReverse, Side.Straight, stopsAtWaypoint: false);
 
     /// <summary>
-    /// Returns the target point of a ball or bottle, followed by the four control points of its curve. If the target lies exactly on a waypoint, this
-    /// is the curve before it.
+    /// Finds the target point of a thrown object at a distance after a waypoint. If the point lies exactly on a waypoint, the result contains the curve
+    /// before it.
     /// </summary>
-    public Vector3[] TarPosFindngfrKickThrowObjBasedDist(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side) =>
-        FindPoint(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, stopsAtWaypoint: true).GetValueOrDefault().ToArray();
+    internal PointAhead FindThrowTarget(int streetIndex, int waypointIndex, float distance, bool isReversed, int side) =>
+        FindPoint(streetIndex, waypointIndex, distance, isReversed, side, stopsAtWaypoint: true).GetValueOrDefault();
 
     private PointAhead? FindPoint(int streetIndex, int waypointIndex, float distance, bool isReversed, int side, bool stopsAtWaypoint)
     {
