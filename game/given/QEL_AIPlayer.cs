@@ -68,7 +68,7 @@ public sealed partial class QEL_AIPlayer
 
     public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
-        Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos), RobberPath.JunctionSpeedFactor);
+        Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos), isFasterInTurns: true);
         return false;
     }
 

@@ -272,7 +272,7 @@ public sealed partial class QEL_Hero
     }
 
     public void MovingInBetweenPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos) =>
-        Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos), PlayerObj.JunctionSpeedFactor);
+        Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos), isFasterInTurns: true);
 
     // ---- run/QEL_Hero.Progress.cs
 

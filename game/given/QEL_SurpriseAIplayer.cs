@@ -24,7 +24,7 @@ public sealed partial class QEL_SurpriseAIplayer
 
     public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
-        Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos), speedFactor: 1);
+        Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos), isFasterInTurns: false);
         return false;
     }
 

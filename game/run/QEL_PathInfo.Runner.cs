@@ -25,10 +25,7 @@ public sealed partial class QEL_PathInfo
 
     internal Curve CalculateCurveToNextWaypoint() => CurrentCurve = CalculateCurveToWaypoint(NextWaypointIndex);
 
-    /// <summary>
-    /// Calculates the curve after the next waypoint, or returns null if the street ends there. A runner who passes the waypoint continues on this
-    /// curve in the same frame, otherwise he would jump back in the next frame.
-    /// </summary>
+    /// <summary>Calculates the curve after the next waypoint, or returns null if the street ends there.</summary>
     internal Curve? CalculateCurveAfterNextWaypoint() =>
         HasWaypoint(currentPathIndex, NextWaypointIndex + WaypointStep) ? CalculateCurveToWaypoint(NextWaypointIndex + WaypointStep) : null;
 
@@ -45,28 +42,6 @@ public sealed partial class QEL_PathInfo
     }
 
     private int WaypointStep => bTraverseReverse ? -1 : 1;
-
-    /// <summary>
-    /// Moves the runner on for one frame and returns his new point on the centre line. If he reaches the next curve, <c>curve</c> and <c>position</c>
-    /// are updated.
-    /// </summary>
-    internal Vector3 MoveAlongCurve(ref Curve curve, ref float position)
-    {
-        position = curve.GetPositionAfter(position, speed * Clock.DeltaTime);
-        if (position > curve.Length)
-        {
-            float distanceLeft = position - curve.Length;
-            if (CalculateCurveAfterNextWaypoint() is { } nextCurve) curve = nextCurve;
-            else if (FindPointAhead(NextWaypointIndex, distanceLeft) is { } pointAhead)
-            {
-                curve = pointAhead.Curve;
-                distanceLeft = pointAhead.CurvePosition;
-            }
-            position = curve.GetPositionAfter(0, distanceLeft);
-            bTargetReached = true;
-        }
-        return curve.GetPoint(position);
-    }
 
     internal void CountPassedWaypoint()
     {
@@ -150,8 +125,8 @@ public sealed partial class QEL_PathInfo
         CurrentCurve = new(position - direction, position, end, beyond);
     }
 
-    /// <summary>Runners are faster in a turn (1.5) than straight across a junction (1).</summary>
-    internal float JunctionSpeedFactor => nAdjpathToCurPath.Count > 0 && nAdjpathToCurPath[Side.Straight] == currentPathIndex ? 1 : 1.5f;
+    /// <summary>Whether the runner turns left or right at the current junction.</summary>
+    internal bool IsTurningAtJunction => nAdjpathToCurPath[Side.Straight] != currentPathIndex;
 
     private Vector3 GetStoredWaypoint(int[,] streetAndWaypointIndex) => GetWaypoint(streetAndWaypointIndex[0, 0], streetAndWaypointIndex[0, 1]);
 }

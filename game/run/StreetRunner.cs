@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 internal ref struct StreetRunner
 {
-    private const float LookAheadDistance = 0.5f, MinStepLength = 0.0005f;
+    private const float LookAheadDistance = 0.5f, MinStepLength = 0.0005f, TurnSpeedFactor = 1.5f;
 
     public required QEL_PathInfo Path;
     public required SceneObject Model;
@@ -52,10 +52,25 @@ internal ref struct StreetRunner
     internal void MoveAlongStreet(Curve curve, bool looksAhead = true)
     {
         PreviousCenterLinePoint = CenterLinePoint;
-        SetCenterLinePoint(Path.MoveAlongCurve(ref curve, ref CurvePosition));
+        CurvePosition = curve.GetPositionAfter(CurvePosition, Path.speed * Clock.DeltaTime);
+        Path.bTargetReached = CurvePosition > curve.Length;
+        SetCenterLinePoint(Path.bTargetReached ? ContinueOnNextCurve(CurvePosition - curve.Length) : curve.GetPoint(CurvePosition));
         Path.fDistFrmStrtPnt += Vector3.Distance(CenterLinePoint, PreviousCenterLinePoint);
         MoveModel();
         if (looksAhead && !Path.bTargetReached) LookAlongStreet(curve);
+    }
+
+    // Puts the runner on the next curve in the same frame in which he passes a waypoint, otherwise he would jump back in the next frame.
+    private Vector3 ContinueOnNextCurve(float distance)
+    {
+        if (Path.CalculateCurveAfterNextWaypoint() is not { } curve)
+        {
+            PointAhead pointAhead = Path.FindPointAhead(Path.NextWaypointIndex, distance)!.Value;
+            curve = pointAhead.Curve;
+            distance = pointAhead.CurvePosition;
+        }
+        CurvePosition = curve.GetPositionAfter(0, distance);
+        return curve.GetPoint(CurvePosition);
     }
 
     // Turns the runner towards a point at a constant distance ahead. Otherwise he would turn abruptly at each waypoint of a bend.
@@ -117,7 +132,7 @@ internal ref struct StreetRunner
     internal bool CrossJunction(bool isFasterInTurns = true)
     {
         if (!HasJunctionCurve) StartJunction();
-        MoveAcrossJunction(Path.CurrentCurve, isFasterInTurns ? Path.JunctionSpeedFactor : 1);
+        MoveAcrossJunction(Path.CurrentCurve, isFasterInTurns);
         if (!Path.bMovingFinishdInPath) HasJunctionCurve = false;
         return !Path.bMovingFinishdInPath;
     }
@@ -130,10 +145,11 @@ internal ref struct StreetRunner
         HasJunctionCurve = true;
     }
 
-    internal void MoveAcrossJunction(Curve curve, float speedFactor)
+    internal void MoveAcrossJunction(Curve curve, bool isFasterInTurns)
     {
+        float speed = isFasterInTurns && Path.IsTurningAtJunction ? TurnSpeedFactor * Path.speed : Path.speed;
         var junctionPath = new JunctionPath(curve, LaneOffset);
-        CurvePosition = junctionPath.GetPositionAfter(CurvePosition, speedFactor * Path.speed * Clock.DeltaTime);
+        CurvePosition = junctionPath.GetPositionAfter(CurvePosition, speed * Clock.DeltaTime);
         PreviousCenterLinePoint = CenterLinePoint;
         // After a late turn, the curve ends a little beyond the first waypoint of the new street.
         float distanceIntoStreet = Vector3.Distance(curve.End, Path.GetWaypoint(Path.currentPathIndex, Path.EntryWaypointIndex));
