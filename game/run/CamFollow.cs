@@ -33,6 +33,10 @@ public sealed partial class CamFollow(SceneObject camera)
     // After the robbery, the camera is too far behind the hero. This extra distance shrinks gradually, so that the picture doesn't jump.
     private float extraFollowDistance;
 
+    // While a lesson waits for the player to kick a ball, the camera stands further to the right. Otherwise the hero would hide the ball.
+    private const float SideDistanceBeforeKick = 0.4f, SideMoveSeconds = 0.15f;
+    private float sideDistance;
+
     // 0 is the normal view of the home square, and 1 the close-up of the hero and the victim.
     private float closeUpProgress;
 
@@ -52,6 +56,7 @@ public sealed partial class CamFollow(SceneObject camera)
         TurnTowardsHeroDirection(0.75f);
         fAngleNeedtoRotate = fAvgAngleToRotate = 0;
         CamdistFrmTarget = 1;
+        sideDistance = 0;
     }
 
     /// <summary>Places the camera behind a runner at once, without flying through the town.</summary>
@@ -109,6 +114,11 @@ public sealed partial class CamFollow(SceneObject camera)
         fAngleNeedtoRotate = Math.Min(GetAngleToStreetAhead(heroPosition), fAvgAngleToRotate + MaxRightTurnDegrees);
         fAvgAngleToRotate += GetSmoothingFactor(0.04f) * (fAngleNeedtoRotate - fAvgAngleToRotate);
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, fAvgAngleToRotate) * camera.Rotation;
+
+        // Use the real time, because the game time hardly advances while the lesson waits.
+        float wantedSideDistance = pHero.IsLessonWaitingForKick ? SideDistanceBeforeKick : 0;
+        sideDistance += (wantedSideDistance - sideDistance) * (1 - MathF.Exp(-Clock.RealDeltaTime / SideMoveSeconds));
+        camera.Position += sideDistance * camera.Right;
     }
 
     // Houses can hide the hero in narrow alleys and at corners.

@@ -16,6 +16,9 @@ public sealed partial class QEL_Hero
 
     private bool IsInFirstLessons => IsInLesson && nMissionID <= Lesson.KickIndex;
 
+    /// <summary>Whether the game has slowed down in front of a ball, until the player kicks it.</summary>
+    internal bool IsLessonWaitingForKick => lessonTimeScale < 1 && bKickWithinAnimRange;
+
     /// <summary>Slows the game down in front of an obstacle, until the player makes the right gesture.</summary>
     private void SlowDownBeforeObstacle()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 
@@ -183,10 +184,25 @@ public sealed class LessonTests : TownGame
         }
     }
 
-    // Starts the first lesson and waits until the street stops before the tyres.
-    private static void StopAtFirstObstacle()
+    [Fact]
+    public void Hero_does_not_hide_the_ball_while_a_lesson_waits_for_the_kick()
     {
-        OpenLesson(Lesson.ChaseIndex);
+        const float heroHalfWidth = 0.12f;
+        OpenHomeScreen();
+        StopAtFirstObstacle(Lesson.KickIndex);
+        StepSeconds(1);
+        Vector3 cameraPosition = Hero._MainCam.Position;
+        Vector3 ballPosition = Hero.PlayerObj.pObj.ObjListInCurPathOfHero[Hero.PlayerObj.pObj.kickObjId].ObjPos;
+        Assert.True(Hero._MainCam_Component.IsOnScreen(ballPosition));
+        Vector3 toBall = ballPosition - cameraPosition, toHero = Hero.player.Position - cameraPosition;
+        float sightLineDistance = MathF.Abs(toBall.X * toHero.Z - toBall.Z * toHero.X) / new Vector2(toBall.X, toBall.Z).Length();
+        Assert.True(sightLineDistance > heroHalfWidth, $"the player looks past the hero at a distance of {sightLineDistance}");
+    }
+
+    // Starts a lesson and waits until the street stops before the first obstacle.
+    private static void StopAtFirstObstacle(int lesson = Lesson.ChaseIndex)
+    {
+        OpenLesson(lesson);
         StepSeconds(1.5);
         PressKey(Key.Enter);
         while (Clock.TimeScale == 1) StepFrames();
