@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Tilts the hero's body to the inner side of a corner while he runs around it. It changes neither his path nor what he touches.</summary>
+/// <summary>Tilts a runner's body to the inner side of a corner while he runs around it. It changes neither his path nor what he touches.</summary>
 public sealed class CornerLean : Component
 {
     private const float DegreesPerTurningSpeed = 0.14f, MaxDegrees = 16, ReactionSeconds = 0.09f;
@@ -12,23 +12,30 @@ public sealed class CornerLean : Component
     private float previousHeading, leanDegrees;
     private Quaternion uprightRotation, leaningRotation;
 
+    private bool IsLeaning => Math.Abs(leanDegrees) >= 0.1f;
+
     /// <summary>Straightens the body again, because the physics compares the colliders of its bones with the obstacles.</summary>
     public override void FixedStep()
     {
-        if (body is not null && body.LocalRotation == leaningRotation) body.LocalRotation = uprightRotation;
+        if (IsLeaning) body?.LocalRotation = uprightRotation;
+    }
+
+    /// <summary>Tilts the body again after the physics. Call this before anything is moved to the runner's hand or head.</summary>
+    internal void LeanAgain()
+    {
+        if (IsLeaning) body?.LocalRotation = leaningRotation;
     }
 
     public override void AfterStep()
     {
         float turnDegrees = Heading.GetShortestTurn(previousHeading, Object.Angles.Y);
         previousHeading = Object.Angles.Y;
-        if (Clock.DeltaTime > 0)
+        if (Clock.DeltaTime > 0 && !Physics.IsPaused)
         {
-            bool isAtCorner = QEL_GameView.pHero.PlayerObj.bMovingFinishdInPath;
-            float wantedDegrees = isAtCorner ? Math.Clamp(DegreesPerTurningSpeed * turnDegrees / Clock.DeltaTime, -MaxDegrees, MaxDegrees) : 0;
+            float wantedDegrees = QEL_GameView.pHero.PlayerObj.bMovingFinishdInPath ? Math.Clamp(DegreesPerTurningSpeed * turnDegrees / Clock.DeltaTime, -MaxDegrees, MaxDegrees) : 0;
             leanDegrees += (wantedDegrees - leanDegrees) * (1 - MathF.Exp(-Clock.DeltaTime / ReactionSeconds));
         }
-        if (Math.Abs(leanDegrees) < 0.1f) return;
+        if (!IsLeaning) return;
 
         body ??= Object.FindChild("Body")!;
         // A paused animation doesn't set the rotation, so that the body still leans as in the previous frame.

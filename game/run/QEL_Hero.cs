@@ -141,6 +141,7 @@ public sealed partial class QEL_Hero : Component
             QEL_GameView.surviveCloseButEvents();
             return;
         }
+        player.Get<CornerLean>()?.LeanAgain();
         if (isAIplayerAvailable)
         {
             if (!IsSpeedPowerUpActive) CheckForCatch();

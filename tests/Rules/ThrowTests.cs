@@ -63,7 +63,7 @@ public sealed class ThrowTests : ChaseGame
     }
 
     [Fact]
-    public void Held_bottle_keeps_its_size_when_a_new_street_is_filled()
+    public void Held_bottle_keeps_its_size_and_stays_in_the_hand_on_new_streets()
     {
         PickUpBottle();
         StepSeconds(0.5);
@@ -72,6 +72,7 @@ public sealed class ThrowTests : ChaseGame
         {
             FollowRobber(FrameSeconds);
             Assert.Equal(expectedSize, QEL_Hero.HeldObject!.LocalScale.X);
+            Assert.InRange(Vector3.Distance(QEL_Hero.HeldObject.Position, Hero.Hero_HandWristPos!.Position), 0, 0.05f);
             if (lastStreet != Hero.PlayerObj.currentPathIndex)
             {
                 lastStreet = Hero.PlayerObj.currentPathIndex;

@@ -110,16 +110,23 @@ public sealed class CornerTests : TownGame
         while (!HeroPath.bMovingFinishdInPath) StepFrames();
         Hero.player.Get<Animator>()!.IsPaused = isAnimationPaused;
         float maxLean = 0;
-        for (; HeroPath.bMovingFinishdInPath; StepFrames()) maxLean = Math.Max(maxLean, leanDirection * GetLeanDegrees());
+        for (; HeroPath.bMovingFinishdInPath; StepFrames()) maxLean = Math.Max(maxLean, leanDirection * GetLeanDegrees(Hero.player));
         Assert.InRange(maxLean, 8, 17);
         StepSeconds(0.6);
-        Assert.InRange(GetLeanDegrees(), -1, 1);
+        Assert.InRange(GetLeanDegrees(Hero.player), -1, 1);
+    }
 
-        static float GetLeanDegrees()
-        {
-            Vector3 bodyUp = Vector3.Transform(Vector3.UnitY, Hero.player.FindChild("Body")!.Rotation);
-            return float.RadiansToDegrees(MathF.Asin(Vector3.Dot(bodyUp, Vector3.Transform(Vector3.UnitX, Hero.player.Rotation))));
-        }
+    [Fact]
+    public void Hero_does_not_straighten_during_a_pause()
+    {
+        RunUntilNearEnd(25, false, 1);
+        QEL_Hero.userInputQueue.Enqueue(Side.Right);
+        while (GetLeanDegrees(Hero.player) < 8) StepFrames();
+        Hero.SetRunPaused(true);
+        StepFrames();
+        float leanBefore = GetLeanDegrees(Hero.player);
+        StepSeconds(1);
+        Assert.Equal(leanBefore, GetLeanDegrees(Hero.player), 0.01f);
     }
 
     private static float GetTurnDegrees(float yawBefore, float yawAfter) => Math.Abs((yawAfter - yawBefore + 540) % 360 - 180);

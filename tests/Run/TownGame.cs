@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 
@@ -52,6 +53,10 @@ public abstract class TownGame : ScreenGame
         IgnoreObstacles();
         while (heroPath.pathLength[streetIndex] - heroPath.fDistFrmStrtPnt > distanceLeft) StepFrames();
     }
+
+    /// <summary>Returns how far a runner's body is tilted to the right.</summary>
+    protected static float GetLeanDegrees(SceneObject runner) =>
+        float.RadiansToDegrees(MathF.Asin(Vector3.Dot(runner.FindChild("Body")!.Up, runner.Right)));
 
     /// <summary>Swipes to the left (1) or right (2) with the arrow keys.</summary>
     protected static void SwipeToSide(int side) => PressKey(side == 1 ? Key.Left : Key.Right);
