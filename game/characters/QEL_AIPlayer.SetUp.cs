@@ -65,6 +65,8 @@ public sealed partial class QEL_AIPlayer
         animator.Speed = QEL_Constants.nAnimation_Default_Spd;
         pAIPlayerAnimController.AIHeroAnimator = animator;
         AnimationState = Human_Anim_Idle;
+        if (robber.Get<CornerLean>() is null)
+            robber.Add(new CornerLean(static () => RobberPath.bMovingFinishdInPath && AnimationState == Human_Anim_Running));
         robber.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
         if (robber.Get<BoxCollider>() is null) Log.Warning($"Add box collider to the AiPlayer {pHero.nAIPlayerIndex} for checking  the collisions");
         pHero.shadowprojectorCreation(false);

@@ -55,6 +55,7 @@ public sealed partial class QEL_AIPlayer : Component
 
     public override void FrameStep()
     {
+        Object.Get<CornerLean>()?.LeanAgain();
         if (!TryEndHitAnimation()) StartRunning();
         if (!QEL_Hero.bStrtButton || !QEL_Hero.bAIplayerStart || !QEL_Hero.bMissionIntro || QEL_Hero.bPauseButton)
         {

@@ -107,7 +107,7 @@ public sealed partial class QEL_Hero
         animator.IsEnabled = true;
         if (player.Get<QEL_AnimStatesCntrler>() is null) player.Add<QEL_AnimStatesCntrler>();
         QEL_AnimStatesCntrler.HeroAnimator = animator;
-        if (player.Get<CornerLean>() is null) player.Add<CornerLean>();
+        if (player.Get<CornerLean>() is null) player.Add(new CornerLean(() => PlayerObj.bMovingFinishdInPath));
 
         AddBoneTrigger(QEL_Constants.Path_Hero_thingR, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
         AddBoneTrigger(QEL_Constants.Path_Hero_thingL, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));

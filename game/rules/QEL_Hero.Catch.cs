@@ -297,6 +297,7 @@ public sealed partial class QEL_Hero
         if (QEL_AIPlayer.AI_Player is not { IsDestroyed: false } caughtRobber) return;
         caughtRobber.Get<QEL_AIPlayer>()?.Remove();
         caughtRobber.Get<QEL_AIPlayerAnimStateCtrl>()?.Remove();
+        caughtRobber.Get<CornerLean>()?.Remove();
         caughtRobber.Get<BoxCollider>()?.Remove();
         caughtRobber.Tag = "Untagged";
         caughtRobber.Destroy(CaughtRobberVisibleSeconds);

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Tilts a runner's body to the inner side of a corner while he runs around it. It changes neither his path nor what he touches.</summary>
-public sealed class CornerLean : Component
+public sealed class CornerLean(Func<bool> isAtCorner) : Component
 {
     private const float DegreesPerTurningSpeed = 0.14f, MaxDegrees = 16, ReactionSeconds = 0.09f;
 
@@ -32,7 +32,7 @@ public sealed class CornerLean : Component
         previousHeading = Object.Angles.Y;
         if (Clock.DeltaTime > 0 && !Physics.IsPaused)
         {
-            float wantedDegrees = QEL_GameView.pHero.PlayerObj.bMovingFinishdInPath ? Math.Clamp(DegreesPerTurningSpeed * turnDegrees / Clock.DeltaTime, -MaxDegrees, MaxDegrees) : 0;
+            float wantedDegrees = isAtCorner() ? Math.Clamp(DegreesPerTurningSpeed * turnDegrees / Clock.DeltaTime, -MaxDegrees, MaxDegrees) : 0;
             leanDegrees += (wantedDegrees - leanDegrees) * (1 - MathF.Exp(-Clock.DeltaTime / ReactionSeconds));
         }
         if (!IsLeaning) return;

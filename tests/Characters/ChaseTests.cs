@@ -83,6 +83,34 @@ public sealed class ChaseTests : ChaseGame
     }
 
     [Fact]
+    public void Robber_leans_into_corners_with_the_bag_in_his_hand()
+    {
+        StartChase();
+        for (int corner = 0; corner < 4; corner++)
+        {
+            while (!QEL_AIPlayer.bTurning) FollowRobber(FrameSeconds);
+            float yawBefore = RobberModel.Angles.Y, strongestLean = 0;
+            for (; QEL_AIPlayer.bTurning; FollowRobber(FrameSeconds))
+            {
+                float lean = GetLeanDegrees(RobberModel);
+                if (MathF.Abs(lean) > MathF.Abs(strongestLean)) strongestLean = lean;
+                Assert.InRange(Vector3.Distance(Hero.Endless_Bag!.Position, QEL_AIPlayer.AI_Wrist!.Position), 0, 0.05f);
+            }
+            Assert.InRange(strongestLean * MathF.Sign(Heading.GetShortestTurn(yawBefore, RobberModel.Angles.Y)), 8, 17);
+        }
+    }
+
+    [Fact]
+    public void Robber_who_turns_round_on_a_junction_does_not_lean()
+    {
+        StartChase();
+        while (MathF.Abs(GetLeanDegrees(RobberModel)) < 8) FollowRobber(FrameSeconds);
+        RobberModel.Get<QEL_AIPlayer>()!.ForceUTurn();
+        FollowRobber(0.3);
+        for (; RobberAnimation == Human_Anim_UTurn; FollowRobber(FrameSeconds)) Assert.InRange(GetLeanDegrees(RobberModel), -2, 2);
+    }
+
+    [Fact]
     public void Robber_runs_on_after_a_revive_if_the_hero_fell_while_he_turned_round()
     {
         StartChase();
