@@ -64,6 +64,7 @@ public sealed partial class QEL_GameView
     {
         SceneObject panel = LoadPanel(panelFile, name);
         findWidgets?.Invoke(panel);
+        panel.Get<ClipPlayer>()?.UsesRealTime = true; // a panel that appears while a lesson waits for a gesture would stay transparent in game time
         CanvasManager.addCanvas(panel);
         return panel;
     }

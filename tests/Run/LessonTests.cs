@@ -143,6 +143,7 @@ public sealed class LessonTests : TownGame
             StepSeconds(3.5);
         }
         Assert.Equal(distanceBefore, Hero.PlayerObj.fDistFrmStrtPnt, 0.01f);
+        Assert.Equal((true, 1), (QEL_GameView.GameCanvas.IsVisible, QEL_GameView.GameCanvas.Get<Widget>()!.Alpha)); // although game time stands still
     }
 
     [Fact]
