@@ -26,6 +26,7 @@ public sealed class RunDisplayTests : TownGame
 
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
         Assert.Equal($"{expectedPanel} PauseButtonCanvas", VisiblePanels);
+        Assert.All(CanvasManager.canvasList.Where(static p => p.IsVisible), static p => Assert.Equal(0, p.Get<Widget>()!.Alpha)); // they fade in
 
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_HomeScreen);
         Assert.Equal("", VisiblePanels);
