@@ -8,6 +8,8 @@ public sealed partial class LoadingScreen : Component
 {
     private const float ProgressPerFixedStep = 0.009f, LoadingStartProgress = 0.1f, MinProgressToClose = 0.9f;
 
+    internal static bool IsOpen { get; private set; }
+
     public float tempVal;
     public SceneLoad? async;
     public bool canSwitch;
@@ -21,13 +23,13 @@ public sealed partial class LoadingScreen : Component
     {
         CharacterColorFilling = Object.GetWidget<Image>("CharacterClr");
         homeSquarePicture = Object.GetWidget<Image>("Square");
+        App.RunsInBackground = IsOpen = true; // otherwise the game would stop loading while the player uses another window
     }
 
     public override void OnStarted()
     {
         tempVal = 0;
         canSwitch = true;
-        App.RunsInBackground = true; // otherwise the game would stop loading while the player uses another window
         // Keep the splash screen visible while the scene changes, so that the window is never empty.
         Object.SurvivesSceneChange = true;
         loadingCamera = Scene.Find("Loading Camera");
@@ -36,7 +38,7 @@ public sealed partial class LoadingScreen : Component
         FitHomeSquarePictureToWindow();
     }
 
-    public override void OnRemoved() => App.RunsInBackground = false;
+    public override void OnRemoved() => IsOpen = false;
 
     public override void FixedStep()
     {

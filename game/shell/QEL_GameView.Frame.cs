@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 // Updates the screens in every frame.
@@ -11,6 +13,7 @@ public sealed partial class QEL_GameView
     {
         if (!Inst_Canvas) return;
 
+        App.RunsInBackground = MustRunInBackground;
         HideFadedEnergyLosses();
         UpdateRunDisplay();
         UpdateRaceScreens();
@@ -24,6 +27,13 @@ public sealed partial class QEL_GameView
         if (CurrentScreen == ScreenModes.Screen_HomeScreen && pHero.nLuckyWheel_SpinCount < 1 && !bInappAlert && !bGameUpdateAlert) pHero.bCanAdd_Spin();
         if (bLuckyWheel && QEL_LuckyWheel.isActive()) pLuckyWheel.wheelRotationSpdDataSel();
     }
+
+    /// <summary>
+    /// Whether the game continues while the player uses another window: until it has been loaded, during a race, because the other racers don't wait,
+    /// and while the result of a race shows the reward.
+    /// </summary>
+    private static bool MustRunInBackground => LoadingScreen.IsOpen || pMP_timer is { IsRemoved: false }
+        || IsRaceResultShown && pMultiplayerManager.pMP_GameOverScript.HasRaceJustEnded;
 
     private void UpdateRunDisplay()
     {

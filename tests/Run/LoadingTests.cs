@@ -37,11 +37,13 @@ public sealed class LoadingTests : TestGame
         Start.OpenLoadingScreen();
         StepFrames();
         App.NotifyBackground();
-        while (Scene.FindComponent<LoadingScreen>() is not null)
+        for (int i = 0; Scene.FindComponent<LoadingScreen>() is not null; i++)
         {
+            Assert.True(i < 20000, "the game doesn't load");
             Thread.Sleep(1);
             StepFrames();
         }
+        StepFrames();
         long frameCount = Clock.FrameCount;
         StepFrames(3);
         Assert.Equal((true, frameCount), (QEL_GameView.HasGameStarted, Clock.FrameCount));

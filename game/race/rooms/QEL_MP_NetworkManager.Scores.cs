@@ -138,7 +138,6 @@ public sealed partial class QEL_MP_NetworkManager
         RaceManager.pMP_GameOverScript.ScheduleRankRequest();
         RaceManager.disconnect();
         RaceManager.destroyTimer();
-        App.RunsInBackground = true; // a window without the focus still shows the reward, until RequestRanks
     }
 
     /// <summary>Adds the player's reward for the race to the league points and coins. Called only once in each race.</summary>

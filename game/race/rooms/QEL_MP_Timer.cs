@@ -48,7 +48,6 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     public override void OnCreated()
     {
         QEL_MultiplayerManager.bGameStartTimer = false;
-        App.RunsInBackground = true;
         AssignMasterCheckTime();
         WaitingTime();
         Session = new(Rooms, this, QEL_GameView.RaceData.nCurrLeague, QEL_MP_NetworkManager.nRoomLength,
@@ -58,11 +57,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     public void AssignMasterCheckTime() => nMasterCheckTime = QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMastercheckTime, nMasterCheckTime);
     public void WaitingTime() => nRoomTime = QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMp_RoomWaitingTime, nRoomTime);
 
-    public override void OnRemoved()
-    {
-        App.RunsInBackground = false;
-        Session.End();
-    }
+    public override void OnRemoved() => Session.End();
 
     public override void FrameStep()
     {

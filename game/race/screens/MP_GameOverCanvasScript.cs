@@ -355,9 +355,11 @@ public sealed partial class MP_GameOverCanvasScript : Component
     /// <summary>Requests the leaderboard after a delay, because the games of all racers first have to report their new points.</summary>
     internal void ScheduleRankRequest() => CallAfter(RankRequestDelaySeconds, RequestRanks);
 
+    /// <summary>Whether the race has ended only a few seconds ago, so that the player hasn't seen the whole reward yet.</summary>
+    internal bool HasRaceJustEnded => IsScheduled(nameof(RequestRanks));
+
     private void RequestRanks()
     {
-        App.RunsInBackground = QEL_GameView.pMP_timer is { IsRemoved: false }; // the player may have started another race
         if (Object.IsVisible) QEL_GameView.Leaderboard_FetchData();
     }
 
