@@ -63,5 +63,6 @@ public sealed partial class QEL_LevelGenerator
     }
 
     // Whether the tables have a row for a level. Lessons have none.
-    private static bool HasTableRow(QEL_Missions level) => level.nMissionType is >= 0 and < LevelCode.MissionKindCount && level.nBaseLevelIdx is >= 0 and < LevelCode.VariantCount;
+    private static bool HasTableRow(QEL_Missions level) =>
+        level.nMissionType is >= 0 and < LevelCode.MissionKindCount && level.nBaseLevelIdx is >= 0 and < LevelCode.VariantCount;
 }

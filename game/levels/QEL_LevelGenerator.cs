@@ -70,7 +70,8 @@ public sealed partial class QEL_LevelGenerator
             string[] halves = line.Split(':'), header = halves[0].Split(' ');
             string tableName = header[0];
             int kind = LevelPlan.ParseNumber(header[1]), variant = LevelPlan.ParseNumber(header[2]);
-            if (!tables.TryGetValue(tableName, out int[,,]? table)) tables[tableName] = table = new int[LevelCode.MissionKindCount, LevelCode.VariantCount, ColumnCount];
+            if (!tables.TryGetValue(tableName, out int[,,]? table))
+                tables[tableName] = table = new int[LevelCode.MissionKindCount, LevelCode.VariantCount, ColumnCount];
 
             Span<int> row = GetRow(table, kind, variant);
             int column = 0;
@@ -107,8 +108,11 @@ public sealed partial class QEL_LevelGenerator
     }
 
     // Calculates the kind and the variant from the level index if they aren't given (−1).
-    private static (int Kind, int Variant) GetKindAndVariant(int levelIndex, int givenKind, int givenVariant) =>
-        (givenKind == NoValue ? levelIndex / LevelCode.VariantCount % LevelCode.MissionKindCount : givenKind, givenVariant == NoValue ? levelIndex % LevelCode.VariantCount : givenVariant);
+    private static (int Kind, int Variant) GetKindAndVariant(int levelIndex, int givenKind, int givenVariant)
+    {
+        (int kind, int variant) = LevelCode.SplitCode(levelIndex);
+        return (givenKind == NoValue ? kind : givenKind, givenVariant == NoValue ? variant : givenVariant);
+    }
 
     private static string GetStorageKey(string keyPrefix, int kind, int variant) => $"{keyPrefix}{kind}{variant}";
 

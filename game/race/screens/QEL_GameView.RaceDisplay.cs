@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -7,8 +6,6 @@ namespace Game;
 // The HUD during a race: the player's rank and score, the remaining time, and the distance to the robber.
 public sealed partial class QEL_GameView
 {
-    private const float RaceMapRadius = 22;
-
     /// <summary>The text widgets for letters and points that fly to the HUD during a race.</summary>
     public static SceneObject[] MP_WordFindingPickupText = [];
 
@@ -115,9 +112,8 @@ public sealed partial class QEL_GameView
     private static void UpdateRaceRobberMap()
     {
         SceneObject map = RaceDisplay.obj_GameCanvas_AI_MapObj;
-        float angle = enemyAngle * QEL_Hero.MapRadiansPerDegree;
         Image robber = map.GetWidget<Image>("AIObj");
-        robber.AnchoredPosition = RaceMapRadius * new Vector2(MathF.Sin(angle), MathF.Cos(angle));
+        robber.AnchoredPosition = GetSmallMapPosition(enemyAngle);
         robber.Picture = pHero.enemyFaceSprite.ElementAtOrDefault(pHero.nAIPlayerIndex);
         map.GetWidget<Image>("HeroFace").Picture = pHero.heroFaceSprites.ElementAtOrDefault(pHero.nHeroIndex);
         raceRobberDistanceText.ShowIfChanged(map.GetWidget<Text>("Text_Dist"), fDirMapDist);
