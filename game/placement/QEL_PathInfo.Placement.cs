@@ -158,7 +158,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
     public List<int> findAdjPathFrObjPlacing(int pathId, bool reverse)
     {
-        var nextStreets = new List<int>(3);
+        var nextStreets = new List<int>(Side.Count);
         for (int side = 0; side < Side.Count; side++)
             if (getAdjPathID(pathId, reverse, side) is >= 0 and int streetIndex) nextStreets.Add(streetIndex);
         return nextStreets;

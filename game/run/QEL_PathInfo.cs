@@ -103,8 +103,8 @@ public sealed partial class QEL_PathInfo
 
     public void store_AdjPaths_Det()
     {
-        nAdjPaths_Frwd = new int[StreetCount, 3];
-        nAdjPaths_Rev = new int[StreetCount, 3];
+        nAdjPaths_Frwd = new int[StreetCount, Side.Count];
+        nAdjPaths_Rev = new int[StreetCount, Side.Count];
         for (int streetIndex = 0; streetIndex < StreetCount; streetIndex++)
             for (int side = 0; side < Side.Count; side++)
             {

@@ -45,7 +45,7 @@ public sealed partial class StreetMap
         StreetLines = streetLines;
         for (int streetIndex = 0; streetIndex < streetLines.Length; streetIndex++) ReadStreet(streetIndex);
 
-        nextStreets = new NextStreet[streetLines.Length, 2, 3];
+        nextStreets = new NextStreet[streetLines.Length, 2, Side.Count];
         for (int streetIndex = 0; streetIndex < streetLines.Length; streetIndex++)
             for (int side = 0; side < Side.Count; side++)
             {
