@@ -7,7 +7,7 @@ public sealed partial class HomeScreenManager : Component
 {
     private const double PointingHandDelaySeconds = 5, MailRequestIntervalSeconds = 20;
 
-    /// <summary>The time at which the screen opened, or a dialog over its buttons opened or closed, in seconds since the start of the game.</summary>
+    /// <summary>The time at which the screen opened, or a dialog over its buttons opened or closed, as <see cref="QEL_Hero.GameTime"/>.</summary>
     public static double AnimStartTime;
 
     /// <summary>

@@ -161,7 +161,7 @@ public sealed partial class QEL_GameView
     {
         UpdateLessonGoal();
         LessonGesture gesture = pHero.CatchState == ActionState_AI.ActionState_None ? RequestedGesture : LessonGesture.None;
-        if (gesture is < LessonGesture.Jump or > LessonGesture.Tap) SetVisible(TutorialHandTapCanvas, false);
+        if (gesture == LessonGesture.None) SetVisible(TutorialHandTapCanvas, false);
         else if (!TutorialHandTapCanvas.IsVisible || gesture != shownGesture) TutorialHandTapScript.ShowGesture(gesture);
         shownGesture = gesture;
     }
