@@ -147,6 +147,20 @@ public sealed class LessonTests : TownGame
     }
 
     [Fact]
+    public void Lesson_fades_to_its_start_after_a_fall()
+    {
+        OpenHomeScreen();
+        StopAtFirstObstacle();
+        Assert.False(Crossfade.ScreenMayChange);
+        Hero.GameOver_AnimationSelection((int)HeroFallKind.Bumping);
+        StepFrames(2);
+        Assert.True(Crossfade.ScreenMayChange, "the window needs a copy of the fall to fade it out");
+        int attemptsBefore = Hero.pMissionData.nRetryCount;
+        while (Hero.pMissionData.nRetryCount == attemptsBefore) StepFrames();
+        Assert.True(Crossfade.Opacity > 0);
+    }
+
+    [Fact]
     public void Jump_requested_too_early_waits_for_the_obstacle()
     {
         OpenHomeScreen();
