@@ -115,8 +115,10 @@ public sealed class PlayedRaceTests : RaceGame
         }
     }
 
-    [Fact]
-    public void Race_continues_and_costs_no_life_while_the_app_is_in_the_background()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Race_continues_and_costs_no_life_while_the_app_is_in_the_background(bool leavesResultAtOnce)
     {
         StartRace(1, 9, raceSeconds: 25);
         int livesBefore = Wallet.GetAmount(Currency.Life);
@@ -130,7 +132,13 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(40, static () => RaceManager.Result.HasRaceEnded);
         PlayRace(2);
         Assert.True(App.RunsInBackground, "the reward must be shown before the game pauses");
-        PlayRace(10, static () => !App.RunsInBackground);
+        if (!leavesResultAtOnce) PlayRace(10, static () => !App.RunsInBackground);
+        else
+        {
+            QEL_GameView.canvas_MultiplayerGameoverBackButtonEvent();
+            StepFrames();
+            Assert.False(App.RunsInBackground);
+        }
     }
 
     [Fact]
