@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// A text field. A tap begins the input. Enter, the back key or a tap elsewhere ends it. In the topmost dialog, typing also begins the input. The
-/// first child with a text shows the input, and the child "Placeholder" a hint while the field is empty.
+/// A text field. A tap begins the input. The back key or a tap elsewhere ends it. Enter also taps the nearest button, for example "OK". In the
+/// topmost dialog, typing also begins the input. The first child with a text shows the input, and the child "Placeholder" a hint while the field is
+/// empty.
 /// </summary>
 public sealed class InputField : Button
 {
@@ -76,7 +77,7 @@ public sealed class InputField : Button
             else
             {
                 field.EndInput();
-                KeyboardNavigation.MoveToNearestButton(field);
+                KeyboardNavigation.TapNearestButton(field);
             }
         }
         if (Input.ConsumeBackKey()) field.EndInput();

@@ -111,8 +111,8 @@ internal static class KeyboardNavigation
         nextButton.Object.FindInParents<ScrollView>()?.ScrollTo(nextButton);
     }
 
-    /// <summary>Moves the cursor to the nearest button after the input in a text field has ended.</summary>
-    internal static void MoveToNearestButton(InputField field)
+    /// <summary>Moves the cursor to the button nearest to a text field and taps it, after the player has confirmed the input.</summary>
+    internal static void TapNearestButton(InputField field)
     {
         if (FindCanvasWithCursor() is not { } canvas) return;
 
@@ -121,6 +121,7 @@ internal static class KeyboardNavigation
         keysIgnoredUntil = Clock.RealTime + KeysIgnoredSeconds;
         selectedButton = GetReachableButtons(canvas, isArrowKeyPressed: false).Where(button => button != field)
             .MinBy(button => Vector2.Distance(button.GetScreenPosition(), field.GetScreenPosition()));
+        if (selectedButton is not null) TapDispatcher.Tap(selectedButton);
     }
 
     // Selects another button if the current one can't be reached any more, and stores the selection for the dialog.

@@ -309,9 +309,9 @@ public sealed class TapTests : PanelGame
     }
 
     [Theory]
-    [InlineData(Key.Down)]
     [InlineData(Key.Enter)]
-    public void Enter_edits_a_text_field_and_the_next_key_leaves_it(Key nextKey)
+    [InlineData(Key.Down, Key.Enter)]
+    public void Enter_begins_and_confirms_the_input_in_a_text_field(params Key[] keysAfterText)
     {
         SceneObject panel = LoadPanel("""
             input Name c 0 0 100 60
@@ -320,9 +320,7 @@ public sealed class TapTests : PanelGame
         PressKeys(Key.Down, Key.Enter);
         Input.TypeCharacter('A');
         StepFrames();
-        PressKeys(nextKey);
-        StepSeconds(0.6);
-        PressKeys(Key.Enter);
+        PressKeys(keysAfterText);
         Assert.Equal("A", panel.FindChild("Name")!.Get<InputField>()!.Value);
         Assert.Equal("open Ok", string.Join(' ', TestController.CalledHandlers));
     }

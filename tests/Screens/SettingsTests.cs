@@ -109,7 +109,7 @@ public sealed class SettingsTests : ScreenGame
             Input.TypeCharacter(letter);
             StepFrames();
         }
-        TapAndWait("Button");
+        PressKey(Key.Enter);
         Assert.Equal("Anna", QEL_GameView.strNickName);
     }
 }

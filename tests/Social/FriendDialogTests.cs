@@ -40,8 +40,7 @@ public sealed class FriendDialogTests : ScreenGame
     [Fact]
     public void Double_click_adds_a_friend_only_once()
     {
-        Web.NetworkOverride = static (_, form, _) =>
-            form.GetValueOrDefault("m") == "1" ? AddFriendReply.Serialize(AddFriendResult.AlreadyFriends) : "";
+        Web.NetworkOverride = AnswerAlreadyFriends;
         OpenHomeScreen();
         TapAndWait("AllShare");
         QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
@@ -57,8 +56,9 @@ public sealed class FriendDialogTests : ScreenGame
     [Theory]
     [InlineData("abcde12345")]
     [InlineData("https://town/l/ABCDE12345")] // pasted: all letters come in one frame
-    public void Friend_code_can_be_typed_without_a_tap_on_its_field(string typedText)
+    public void Friend_code_can_be_typed_and_sent_without_a_tap(string typedText)
     {
+        Web.NetworkOverride = AnswerAlreadyFriends;
         OpenHomeScreen();
         TapAndWait("AllShare");
         StepSeconds(1);
@@ -69,5 +69,11 @@ public sealed class FriendDialogTests : ScreenGame
         }
         StepFrames();
         Assert.Equal("ABCDE12345", QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
+        PressKey(Key.Enter);
+        StepSeconds(0.2);
+        Assert.Equal(QEL_Constants.AlreadyAdd, QEL_GameView.Tst_Text.Value);
     }
+
+    private static string AnswerAlreadyFriends(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers) =>
+        form.GetValueOrDefault("m") == "1" ? AddFriendReply.Serialize(AddFriendResult.AlreadyFriends) : "";
 }
