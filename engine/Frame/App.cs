@@ -11,8 +11,8 @@ public static class App
     public static bool IsInBackground { get; private set; }
 
     /// <summary>
-    /// Whether the game continues while the app is in the background. Set while the game loads, and during a race, because the other players continue
-    /// too, until its reward has been shown.
+    /// Whether the game continues while the app is in the background. Set from the start until the home screen is shown, and during a race, because
+    /// the other players continue too, until its reward has been shown.
     /// </summary>
     public static bool RunsInBackground { get; set; }
 

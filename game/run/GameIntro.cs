@@ -10,7 +10,13 @@ public sealed class GameIntro : Component
 {
     private const float IntroSpeed = 2.5f, RobberySpeed = 1.5f;
 
+    // How long the title and buttons of the home screen take to appear. Dialogs open later.
+    private const float HomeScreenAnimationSeconds = 0.7f;
+
     public static bool bIntroOver;
+
+    /// <summary>Whether the game has started completely, and the buttons of the home screen have appeared.</summary>
+    internal static bool IsHomeScreenReady { get; private set; }
 
     /// <summary>The path of this object during the robbery: x, y and z of each point. It ends behind the hero.</summary>
     public float[,] camJointPoints =
@@ -67,6 +73,7 @@ public sealed class GameIntro : Component
         QEL_GameView.pHero.DynamicLinkOneTimeCall = true;
         bIntroOver = true;
         resetAll();
+        CallAfter(HomeScreenAnimationSeconds, static () => IsHomeScreenReady = true);
     }
 
     private Vector3 GetRobberyPathPoint(int pointIndex) => new(camJointPoints[pointIndex, 0], camJointPoints[pointIndex, 1], camJointPoints[pointIndex, 2]);

@@ -8,8 +8,6 @@ public sealed partial class LoadingScreen : Component
 {
     private const float ProgressPerFixedStep = 0.009f, LoadingStartProgress = 0.1f, MinProgressToClose = 0.9f;
 
-    internal static bool IsOpen { get; private set; }
-
     public float tempVal;
     public SceneLoad? async;
     public bool canSwitch;
@@ -23,7 +21,7 @@ public sealed partial class LoadingScreen : Component
     {
         CharacterColorFilling = Object.GetWidget<Image>("CharacterClr");
         homeSquarePicture = Object.GetWidget<Image>("Square");
-        App.RunsInBackground = IsOpen = true; // otherwise the game would stop loading while the player uses another window
+        App.RunsInBackground = true; // otherwise the game would stop loading while the player uses another window
     }
 
     public override void OnStarted()
@@ -37,8 +35,6 @@ public sealed partial class LoadingScreen : Component
         UpdateSilhouetteColor();
         FitHomeSquarePictureToWindow();
     }
-
-    public override void OnRemoved() => IsOpen = false;
 
     public override void FixedStep()
     {

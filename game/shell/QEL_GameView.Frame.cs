@@ -29,10 +29,10 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Whether the game continues while the player uses another window: until it has been loaded, during a race, because the other racers don't wait,
-    /// and while the result of a race shows the reward.
+    /// Whether the game continues while the player uses another window: until the home screen is ready, during a race, because the other racers don't
+    /// wait, and while the result of a race shows the reward.
     /// </summary>
-    private static bool MustRunInBackground => LoadingScreen.IsOpen || pMP_timer is { IsRemoved: false }
+    private static bool MustRunInBackground => !GameIntro.IsHomeScreenReady || pMP_timer is { IsRemoved: false }
         || IsRaceResultShown && pMultiplayerManager.pMP_GameOverScript.HasRaceJustEnded;
 
     private void UpdateRunDisplay()

@@ -32,21 +32,21 @@ public sealed class LoadingTests : TestGame
     }
 
     [Fact]
-    public void Game_loads_in_the_background_and_then_pauses()
+    public void Game_continues_in_the_background_until_the_home_screen_is_ready()
     {
         Start.OpenLoadingScreen();
         StepFrames();
         App.NotifyBackground();
-        for (int i = 0; Scene.FindComponent<LoadingScreen>() is not null; i++)
+        long frameCount;
+        do
         {
-            Assert.True(i < 20000, "the game doesn't load");
+            frameCount = Clock.FrameCount;
             Thread.Sleep(1);
             StepFrames();
         }
-        StepFrames();
-        long frameCount = Clock.FrameCount;
-        StepFrames(3);
-        Assert.Equal((true, frameCount), (QEL_GameView.HasGameStarted, Clock.FrameCount));
+        while (Clock.FrameCount > frameCount);
+        Assert.Equal(QEL_GameView.HomeScreenCanvas, Dialogs.Topmost);
+        Assert.True(TapDispatcher.CanTap(Scene.Find("Missions")!.Get<Button>()!));
     }
 
     [Fact]
