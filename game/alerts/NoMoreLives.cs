@@ -7,7 +7,6 @@ namespace Game;
 public sealed partial class NoMoreLives : Component
 {
     public SceneObject MasterObj = null!, LifePlusOne = null!;
-    public ClipPlayer NoMoreLifeAnim = null!;
     public Text RemainingLivesTxt = null!, TimeTxt = null!;
 
     private SceneObject livesFullLabel = null!; // replaces the countdown when the player has all lives
@@ -22,7 +21,6 @@ public sealed partial class NoMoreLives : Component
     public override void OnCreated()
     {
         MasterObj = Object.GetWidget("MasterObj");
-        NoMoreLifeAnim = Object.GetWidget<ClipPlayer>("MasterObj");
         RemainingLivesTxt = MasterObj.GetWidget<Text>("RemainingLives");
         TimeTxt = MasterObj.GetWidget<Text>("TimeForNextLife");
         LifePlusOne = MasterObj.GetWidget("LifePlusOne");
@@ -50,14 +48,7 @@ public sealed partial class NoMoreLives : Component
         if (!hasAllLives) countdownText.ShowIfChanged(TimeTxt, Math.Max(0, lifeCalculator.getRemainingTimeFrLifeAdding()));
     }
 
-    public void CloseNoMoreLives(bool sound)
-    {
-        if (IsScheduled(nameof(CloseAlertAfterTime))) return;
-        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
-        NoMoreLifeAnim.Play("AlertDisappearToRight");
-        CallAfter(NoMoreLifeAnim.SecondsLeft, CloseAlertAfterTime);
-    }
-
+    public void CloseNoMoreLives(bool sound) => DialogAnimation.Close(this, MasterObj, CloseAlertAfterTime, sound);
     public void CloseAlertAfterTime() => Object.IsActive = false;
 
     /// <summary>Opens the shop, where the player can get free lives.</summary>

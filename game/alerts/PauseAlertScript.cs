@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>Dialog that is open while a run is paused. It has buttons to resume the run, to buy upgrades and to quit.</summary>
 public sealed partial class PauseAlertScript : Component
 {
-    // The duration of the closing animation of the question "Quit?". The other buttons have no effect until it has ended.
-    private const float QuitQuestionCloseSeconds = 0.35f;
-
     public static ClipPlayer? PauseAlertAnim, AbortAlertAnim;
 
     public SceneObject? ConfirmQuit;
@@ -68,12 +65,7 @@ public sealed partial class PauseAlertScript : Component
         QuitRunAndLeave();
     }
 
-    public void QuitCancel(bool sound)
-    {
-        if (sound) PlayClickSound();
-        AbortAlertAnim?.Play("AlertDisappearToRight");
-        CallAfter(QuitQuestionCloseSeconds, closeQuitCancelAfterTIme);
-    }
+    public void QuitCancel(bool sound) => DialogAnimation.Close(this, ConfirmQuit!, closeQuitCancelAfterTIme, sound);
 
     public override void OnHidden() => CancelAllCalls();
 

@@ -13,7 +13,6 @@ public sealed partial class StartUpAlerts
 #nullable disable annotations
     public static SceneObject GDPR, AvatarSelect, Go_SignInAlert, PrivacyWebView;
     public SceneObject MasterObj;
-    public ClipPlayer currAnim;
 #nullable restore annotations
 
     private static SceneObject? homeScreenDimmer; // makes the home screen behind the dialog darker
@@ -25,7 +24,6 @@ public sealed partial class StartUpAlerts
     {
         QEL_GameView.pStartUpAlert = this;
         MasterObj = Object.GetWidget("MasterObj");
-        currAnim = Object.GetWidget<ClipPlayer>("MasterObj");
         GDPR = MasterObj.GetWidget("GDPR");
         AvatarSelect = MasterObj.GetWidget("AvatarSelect");
         Go_SignInAlert = MasterObj.GetWidget("SignInAlert");
@@ -87,11 +85,8 @@ public sealed partial class StartUpAlerts
 
     public void CloseStartUpAlert(bool sound)
     {
-        if (IsScheduled(nameof(closeAlertAfterTime))) return;
-        if (sound) PlayClickSound();
         if (GDPR.IsActive && QEL_GameView.MustAskForConsent) SaveConsent(ConsentRefused); // closing the question counts as a refusal
-        currAnim.Play("AlertDisappearToRight");
-        CallAfter(currAnim.SecondsLeft, closeAlertAfterTime);
+        DialogAnimation.Close(this, MasterObj, closeAlertAfterTime, sound);
     }
 
     public void closeAlertAfterTime() => Object.IsActive = false;

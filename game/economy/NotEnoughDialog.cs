@@ -26,16 +26,4 @@ internal static class NotEnoughDialog
         dialog.GetWidget<Text>("Description").Value = PurchaseQuestion;
         dialog.IsActive = true;
     }
-
-    /// <summary>
-    /// Starts the animation that closes a dialog, and returns its duration in seconds. The caller has to hide the dialog afterwards. Returns null and
-    /// does nothing while another animation of the dialog is running.
-    /// </summary>
-    public static float? TryStartClosing(SceneObject dialog, bool playSound)
-    {
-        if (dialog.Get<ClipPlayer>() is not { IsPlaying: false } clips) return null;
-        if (playSound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
-        clips.Play("AlertDisappearToRight");
-        return clips.SecondsLeft;
-    }
 }

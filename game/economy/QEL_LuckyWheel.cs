@@ -24,7 +24,6 @@ public sealed partial class QEL_LuckyWheel : Component
     private const float RaysDegreesPerSecond = 6;
 
     public static SceneObject? CanvasObj, NotEnoughAlert;
-    public static ClipPlayer? notEnoughAlertAnim;
     public static QEL_CollectionAnim? pLuckyWheelAnim;
 
     /// <summary>Whether the wheel was opened from the shop, so that the back key returns to the shop.</summary>
@@ -71,7 +70,6 @@ public sealed partial class QEL_LuckyWheel : Component
         HandTapAnim = panel.GetWidget("HandTapAnim");
         confetti = panel.GetWidget("Cheer");
         NotEnoughAlert = panel.GetWidget("NotEnoughAlert");
-        notEnoughAlertAnim = NotEnoughAlert.Get<ClipPlayer>();
         pLuckyWheelAnim = Object.Get<QEL_CollectionAnim>();
         lightRays = Object.Parent?.FindChild("Rays");
         wheelCamera = Object.Parent?.FindChild("Luckywheel_Cam")?.Get<Camera>();
@@ -149,7 +147,7 @@ public sealed partial class QEL_LuckyWheel : Component
         SpinTime.Object.IsActive = !hasSpins;
         SpinCnt.Object.IsActive = hasSpins;
         if (!hasSpins) SpinTime.Value = NotEnoughAlert!.GetWidget<Text>("Description").Value = Hero.getRemainingTimeFr_Spin_Adding();
-        else if (NotEnoughAlert!.IsActive && notEnoughAlertAnim is not { IsPlaying: true }) HS_CloseNotEnoughAlert(false);
+        else HS_CloseNotEnoughAlert(false); // the player has a new spin
         HandTapAnim.IsActive = bHandAnim && hasSpins && !NotEnoughAlert!.IsActive;
         RewardTxt.Value = hasSwipeFailed ? "" : LuckyOfffer;
         WrongDirection.Value = LuckyState;
@@ -317,14 +315,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     // ---- Buttons
 
-    public void HS_CloseNotEnoughAlert(bool sound)
-    {
-        if (IsScheduled(nameof(HS_closeAlertAfterTime))) return;
-        if (sound) PlayClickSound();
-        notEnoughAlertAnim!.Play("AlertDisappearToRight");
-        CallAfter(notEnoughAlertAnim.SecondsLeft, HS_closeAlertAfterTime);
-    }
-
+    public void HS_CloseNotEnoughAlert(bool sound) => DialogAnimation.Close(this, NotEnoughAlert!, HS_closeAlertAfterTime, sound);
     public void HS_closeAlertAfterTime() => NotEnoughAlert!.IsActive = false;
 
     /// <summary>Called by the back key. Returns to the previous screen.</summary>

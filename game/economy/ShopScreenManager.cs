@@ -23,7 +23,6 @@ public sealed partial class ShopScreenManager : Component
     public static Text LaterTxt, notEnoughAlert_Heading;
     public static SceneObject boostContent, freeContent, notEnoughAlert, boostHeadingOBJ, freeHeadingOBJ, likeWebView;
     public static SceneObject Brw_Boost, Brw_free;
-    public static ClipPlayer notEnoughAlertAnim;
     public static Widget lifeCountRT, keyCountRT, coinCountRT, BoostScrollRT, FreeScrollRT;
     public static QEL_GameView gameViewShopObj;
     public static QEL_CollectionAnim pCoinAnim;
@@ -55,7 +54,6 @@ public sealed partial class ShopScreenManager : Component
         coinCountRT = Object.GetWidget<Widget>("CoinImgBtn/CoinImg");
         notEnoughAlert = Object.GetWidget("NotEnoughAlert");
         notEnoughAlert_Heading = notEnoughAlert.GetWidget<Text>("Heading");
-        notEnoughAlertAnim = notEnoughAlert.Get<ClipPlayer>()!;
         LaterTxt = notEnoughAlert.GetWidget<Text>("LaterBtn/Text");
         likeWebView = Object.GetWidget("LikePageView");
         pCoinAnim = Object.Get<QEL_CollectionAnim>()!;
@@ -198,14 +196,7 @@ public sealed partial class ShopScreenManager : Component
 
     public void ShowNotEnoughAlert() => notEnoughAlert.IsActive = true;
 
-    public void CloseNotEnoughAlert()
-    {
-        if (IsScheduled(nameof(closeAlertAfterTime))) return;
-        PlayClickSound();
-        notEnoughAlertAnim.Play("AlertDisappearToRight");
-        CallAfter(notEnoughAlertAnim.SecondsLeft, closeAlertAfterTime);
-    }
-
+    public void CloseNotEnoughAlert() => DialogAnimation.Close(this, notEnoughAlert, closeAlertAfterTime, playsSound: true);
     public void closeAlertAfterTime() => notEnoughAlert.IsActive = false;
 
     // ---- Closing

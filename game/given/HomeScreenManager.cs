@@ -37,7 +37,7 @@ public sealed partial class HomeScreenManager
         QEL_GameView.pMultiplayerManager.pMP_LeaderboardScript.StandWhereStored();
     }
 
-    public void DataLoad_CancelAlert(bool sound) => CloseDialogWithAnimation(DataLoad_Alert.GetWidget("UpdateBg"), "AlertDisappearToRight", DataLoadCancel, sound);
+    public void DataLoad_CancelAlert(bool sound) => DialogAnimation.Close(this, DataLoad_Alert.GetWidget("UpdateBg"), DataLoadCancel, sound);
 
     public void DataLoadCancel()
     {
@@ -45,7 +45,7 @@ public sealed partial class HomeScreenManager
         LeaderBoardTint.IsActive = LoadCancel_Alert.IsActive = true;
     }
 
-    public void LoadCancelAlert_OK(bool sound) => CloseDialogWithAnimation(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadOK_Alert, sound);
+    public void LoadCancelAlert_OK(bool sound) => DialogAnimation.Close(this, LoadCancel_Alert, CloseLoadOK_Alert, sound, "AlertDisappearToBottom");
 
     public void CloseLoadOK_Alert()
     {
@@ -54,7 +54,7 @@ public sealed partial class HomeScreenManager
         StoredPreferences._SaveAll();
     }
 
-    public void LoadCancelAlert_Cancel(bool sound) => CloseDialogWithAnimation(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadCancel_Alert, sound);
+    public void LoadCancelAlert_Cancel(bool sound) => DialogAnimation.Close(this, LoadCancel_Alert, CloseLoadCancel_Alert, sound, "AlertDisappearToBottom");
 
     public void CloseLoadCancel_Alert()
     {

@@ -13,6 +13,8 @@ public sealed partial class MenuScreenManager
     public static Text keyCountObj => QEL_GameView.MenuScreenCanvas.GetWidget<Text>("KeyImgBtn/Count");
     public static Text coinCountObj => QEL_GameView.MenuScreenCanvas.GetWidget<Text>("CoinImgBtn/Count");
     public SceneObject NativeAdGameBtn => Object.GetWidget("GG_BtnObj");
+    public ClipPlayer AboutAnim => AboutTab.GetWidget<ClipPlayer>("BG");
+    public ClipPlayer NoMoreAlertObjAnim => NoMoreAlertObj.Get<ClipPlayer>()!;
     public Text NoMoreLater => Object.GetWidget<Text>("NotEnoughAlert/LaterBtn/Text");
     public Text ShopTxt => Object.GetWidget<Text>("ShopBtn/Label");
     public Text LeaderBoardTxt => Object.GetWidget<Text>("BoardsBtn/Label");

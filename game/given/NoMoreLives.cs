@@ -9,5 +9,6 @@ public sealed partial class NoMoreLives
 
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
     public Text LifeTxt => MasterObj.GetWidget<Text>("Life/LifeCnt");
+    public ClipPlayer NoMoreLifeAnim => MasterObj.Get<ClipPlayer>()!;
     public ClipPlayer CurrAnim => NoMoreLifeAnim;
 }

@@ -251,6 +251,7 @@ public sealed partial class QEL_GameView
 
     // ---- shell/QEL_GameView.Notices.cs
 
+    public static ClipPlayer noInternetAnim => NoInternetConnectionAlert.GetWidget<ClipPlayer>("MasterObj");
     public static bool bNoInternetAlert { get => field || NoInternetConnectionAlert is { IsActive: true }; set; }
 
     public static void setNoInternetAlert() => bNoInternetAlert = true;

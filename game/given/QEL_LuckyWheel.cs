@@ -7,6 +7,7 @@ public sealed partial class QEL_LuckyWheel
     public int[] WHEEL_ANGLE = [.. LuckyWheelRules.Prizes.Select(static prize => prize.FieldEndDegrees)];
     public int[] value = [.. LuckyWheelRules.Prizes.Select(static prize => prize.Amount)];
     public bool bNoSpinAlert;
+    public static ClipPlayer? notEnoughAlertAnim => NotEnoughAlert?.Get<ClipPlayer>();
 
     public Text CoinTxt => CanvasObj!.GetWidget<Text>("BottomBg/CoinBg/CoinCnt");
     public Text KeyTxt => CanvasObj!.GetWidget<Text>("BottomBg/KeyBg/KeyCnt");

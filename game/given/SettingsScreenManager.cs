@@ -5,6 +5,7 @@ namespace Game;
 public sealed partial class SettingsScreenManager
 {
     public static ClipPlayer SettingAnim => QEL_GameView.SettingsCanvas.GetWidget<ClipPlayer>("MasterObj");
+    public ClipPlayer currAnim => SettingAnim;
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
     public static Text musicTxt => QEL_GameView.SettingsCanvas.GetWidget<Text>("MasterObj/BG/LayoutGroup/Music/Text");
     public static Text soundTxt => QEL_GameView.SettingsCanvas.GetWidget<Text>("MasterObj/BG/LayoutGroup/Sound/Text");

@@ -46,6 +46,7 @@ public sealed partial class ShopScreenManager
     public static SceneObject ShopBackButton => QEL_GameView.ShopScreenCanvas.GetWidget("ShopBackButton");
     public static SceneObject NativeAdGameBtn => QEL_GameView.ShopScreenCanvas.GetWidget("GG_BtnObj");
 
+    public static ClipPlayer notEnoughAlertAnim => notEnoughAlert.Get<ClipPlayer>()!;
     public static SceneObject terrain => QEL_GameView.terrianObj;
     public float timeVal => (float)QEL_GameView.currentTimeSecs();
 

@@ -42,6 +42,7 @@ public sealed partial class StartUpAlerts
     public Text SignInDescTxt => Object.GetWidget<Text>("MasterObj/SignInAlert/DescTxt");
     public Text SignInOkTxt => Object.GetWidget<Text>("MasterObj/SignInAlert/OkBtn/Text");
 
+    public ClipPlayer currAnim => MasterObj.Get<ClipPlayer>()!;
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
     public static SceneObject MainCamera => Hero._MainCam;
 }

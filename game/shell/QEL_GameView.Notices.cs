@@ -9,7 +9,6 @@ public sealed partial class QEL_GameView
     public static SceneObject ToastCanvas;
     public static Text Tst_Text;
     public static SceneObject CoinupMove, NoInternetConnectionAlert;
-    public static ClipPlayer noInternetAnim;
     public static Text noInternetAlert_Heading, noInternetAlert_Description;
 #nullable restore annotations
 
@@ -54,7 +53,6 @@ public sealed partial class QEL_GameView
 
     private static void FindNoInternetWidgets(SceneObject panel)
     {
-        noInternetAnim = panel.GetWidget<ClipPlayer>("MasterObj");
         noInternetAlert_Heading = panel.GetWidget<Text>("MasterObj/Heading1");
         noInternetAlert_Description = panel.GetWidget<Text>("MasterObj/Heading2");
     }
@@ -74,14 +72,8 @@ public sealed partial class QEL_GameView
         SetVisible(NoInternetConnectionAlert, true);
     }
 
-    public void HS_CloseNoInternetAlert()
-    {
-        if (noInternetAnim.IsPlaying || IsScheduled(nameof(closeNoInternetAlertAfterTime))) return;
-
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
-        noInternetAnim.Play("AlertDisappearToRight");
-        CallAfter(noInternetAnim.SecondsLeft, closeNoInternetAlertAfterTime);
-    }
+    public void HS_CloseNoInternetAlert() =>
+        DialogAnimation.Close(this, NoInternetConnectionAlert.GetWidget("MasterObj"), closeNoInternetAlertAfterTime, playsSound: true);
 
     public void closeNoInternetAlertAfterTime() => SetVisible(NoInternetConnectionAlert, false);
 

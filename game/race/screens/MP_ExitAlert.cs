@@ -9,24 +9,10 @@ public sealed class MP_ExitAlert : Component;
 public sealed partial class MP_ConnectioLost : Component
 {
     public SceneObject MasterObj = null!;
-    public static ClipPlayer AlertAnim = null!;
 
-    public override void OnCreated()
-    {
-        MasterObj = Object.GetWidget("MasterObj");
-        AlertAnim = MasterObj.Get<ClipPlayer>()!;
-    }
+    public override void OnCreated() => MasterObj = Object.GetWidget("MasterObj");
 
-    public bool isAnimFinished() => !AlertAnim.IsPlaying;
-
-    public void Quit(bool sound)
-    {
-        if (!isAnimFinished()) return;
-        if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
-        AlertAnim.Play("AlertDisappearToRight");
-        CallAfter(AlertAnim.SecondsLeft, CloseAlertAfterTime);
-    }
-
+    public void Quit(bool sound) => DialogAnimation.Close(this, MasterObj, CloseAlertAfterTime, sound);
     public void CloseAlertAfterTime() => Object.IsActive = false;
 
     public override void OnHidden() => CancelAllCalls();

@@ -414,11 +414,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     public void setGameOver_NotEnoughCoinAlert(int nCoin) => NotEnoughDialog.ShowMissingCoins(notEnoughCoinsDialog, nCoin);
 
-    public void setNotEnough_Later(bool sound)
-    {
-        if (NotEnoughDialog.TryStartClosing(notEnoughCoinsDialog, sound) is { } seconds) CallAfter(seconds, CloseAlertAfterTime);
-    }
-
+    public void setNotEnough_Later(bool sound) => DialogAnimation.Close(this, notEnoughCoinsDialog, CloseAlertAfterTime, sound);
     public void CloseAlertAfterTime() => notEnoughCoinsDialog.IsActive = false;
 }
 

@@ -182,11 +182,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void setMP_NotEnoughCoinAlert(int nCoin) => NotEnoughDialog.ShowMissingCoins(pNotEnoughAlert, nCoin);
 
-    public void setNotEnough_Later(bool sound)
-    {
-        if (NotEnoughDialog.TryStartClosing(pNotEnoughAlert, sound) is { } seconds) CallAfter(seconds, CloseAlertAfterTime);
-    }
-
+    public void setNotEnough_Later(bool sound) => DialogAnimation.Close(this, pNotEnoughAlert, CloseAlertAfterTime, sound);
     public void CloseAlertAfterTime() => pNotEnoughAlert.IsActive = false;
 
     public void UpdateAlertOk()

@@ -161,7 +161,7 @@ public sealed partial class HomeScreenManager
         LeaderBoardTint.IsActive = LeaderBoardAnimOBJ.IsActive = true;
     }
 
-    public void HS_LeaderBoardClose(bool sound) => CloseDialogWithAnimation(LeaderBoardAnimOBJ, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
+    public void HS_LeaderBoardClose(bool sound) => DialogAnimation.Close(this, LeaderBoardAnimOBJ, ForceCloseLeaderBoard, sound, "BobbleReverseEffect");
 
     public void ForceCloseLeaderBoard() => LeaderBoardTint.IsActive = LeaderBoardAnimOBJ.IsActive = false;
 

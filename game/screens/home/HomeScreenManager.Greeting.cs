@@ -71,8 +71,7 @@ public sealed partial class HomeScreenManager
         QEL_GameView.OpenInstallPage();
     }
 
-    public void HS_UpdateAlertClose(bool sound) =>
-        CloseDialogWithAnimation(UpdateAlert.GetWidget("UpdateBg"), "AlertDisappearToRight", UpdateAlertClose, sound);
+    public void HS_UpdateAlertClose(bool sound) => DialogAnimation.Close(this, UpdateAlert.GetWidget("UpdateBg"), UpdateAlertClose, sound);
 
     public void UpdateAlertClose() => LeaderBoardTint.IsActive = UpdateAlert.IsActive = false;
 }

@@ -34,7 +34,7 @@ public sealed partial class MenuScreenManager
 
     public void HS_CloseAbout(bool sound)
     {
-        if (!PrivacyWebView.IsActive) CloseDialogWithAnimation(AboutAnim, "AlertDisappearToBottom", HS_AboutClose, sound);
+        if (!PrivacyWebView.IsActive) DialogAnimation.Close(this, AboutTab.GetWidget("BG"), HS_AboutClose, sound, "AlertDisappearToBottom");
     }
 
     public void HS_AboutClose() => AboutTab.IsActive = false;

@@ -127,7 +127,7 @@ public sealed partial class MenuScreenManager
         NoMoreDesc.Value = NotEnoughDialog.PurchaseQuestion;
     }
 
-    public void NoMoreAlertCloseEvent() => CloseDialogWithAnimation(NoMoreAlertObjAnim, "AlertDisappearToRight", closeAlertAfterTime, true);
+    public void NoMoreAlertCloseEvent() => DialogAnimation.Close(this, NoMoreAlertObj, closeAlertAfterTime, playsSound: true);
 
     public void closeAlertAfterTime() => NoMoreAlertObj.IsActive = false;
 }

@@ -15,7 +15,6 @@ public sealed partial class MenuScreenManager
 
     public SceneObject AboutTab, AboutVersionTxt, NoMoreAlertObj, OfferObj, OldPriceObj, OfferTimeObj;
     public Widget AboutRect;
-    public ClipPlayer AboutAnim, NoMoreAlertObjAnim;
     public Text NoMoretitle, NoMoreDesc;
 
     private SceneObject readyTick, characterShadows;
@@ -47,13 +46,11 @@ public sealed partial class MenuScreenManager
         pCoinAnim = Object.Get<QEL_CollectionAnim>();
 
         AboutTab = Object.GetWidget("AboutTab");
-        AboutAnim = AboutTab.GetWidget<ClipPlayer>("BG");
         AboutRect = AboutTab.GetWidget<Widget>("BG/ScrollView/Viewport/Content");
         AboutVersionTxt.Get<Text>().Value = QEL_GameView.GameVersionText;
         FillCredits();
 
         NoMoreAlertObj = Object.GetWidget("NotEnoughAlert");
-        NoMoreAlertObjAnim = NoMoreAlertObj.Get<ClipPlayer>();
         NoMoretitle = NoMoreAlertObj.GetWidget<Text>("Heading");
         NoMoreDesc = NoMoreAlertObj.GetWidget<Text>("Description");
 

@@ -156,24 +156,13 @@ public sealed partial class MenuScreenManager : Component
         LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = true;
     }
 
-    public void HS_LeaderBoardClose(bool sound) =>
-        CloseDialogWithAnimation(LeaderBoardAnimOBJ.Get<ClipPlayer>()!, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
-
+    public void HS_LeaderBoardClose(bool sound) => DialogAnimation.Close(this, LeaderBoardAnimOBJ, ForceCloseLeaderBoard, sound, "BobbleReverseEffect");
     public void ForceCloseLeaderBoard() => LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = false;
 
     public void HS_GoogleLeaderBoard()
     {
         PlayClickSound();
         QEL_GameView.OpenLeaderboards();
-    }
-
-    // Plays the closing animation of a dialog, and then calls hideDialog. Does nothing if the dialog is already closing.
-    private void CloseDialogWithAnimation(ClipPlayer clipPlayer, string clipName, Action hideDialog, bool withSound)
-    {
-        if (!clipPlayer.IsLive || IsScheduled(hideDialog.Method.Name)) return;
-        if (withSound) PlayClickSound();
-        clipPlayer.Play(clipName);
-        CallAfter(clipPlayer.SecondsLeft, hideDialog);
     }
 
     private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);

@@ -8,7 +8,6 @@ public sealed partial class SettingsScreenManager
     public static Image musicImg = null!, soundImg = null!, notificationImg = null!;
     public static SceneObject heartImgOBJ = null!;
 
-    public ClipPlayer currAnim = null!;
     public Picture? ToggleOnIMG, ToggleOffIMG;
     public Text playerName = null!;
 }

@@ -14,7 +14,6 @@ public sealed partial class SettingsScreenManager : Component
     public override void OnCreated()
     {
         SceneObject dialog = Object.GetWidget("MasterObj/BG"), settingRows = dialog.GetWidget("LayoutGroup");
-        currAnim = Object.GetWidget<ClipPlayer>("MasterObj");
         musicImg = settingRows.GetWidget<Image>("Music/Toggle");
         soundImg = settingRows.GetWidget<Image>("Sound/Toggle");
         notificationImg = settingRows.GetWidget<Image>("Notification/Toggle");
@@ -94,13 +93,8 @@ public sealed partial class SettingsScreenManager : Component
 
     // ---- Closing
 
-    public void HS_CloseSettings(bool sound)
-    {
-        if (IsScheduled(nameof(closeAlertAfterTime))) return;
-        if (sound) PlayClickSound();
-        currAnim.Play("AlertDisappearToLeft");
-        CallAfter(currAnim.SecondsLeft, closeAlertAfterTime);
-    }
+    public void HS_CloseSettings(bool sound) =>
+        DialogAnimation.Close(this, Object.GetWidget("MasterObj"), closeAlertAfterTime, sound, "AlertDisappearToLeft");
 
     public void closeAlertAfterTime() => Object.IsActive = false;
 

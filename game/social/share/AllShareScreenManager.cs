@@ -107,9 +107,7 @@ public sealed partial class AllShareScreenManager : Component
     public void CloseAllShare(bool sound)
     {
         QEL_GameView.CloseStartUpDialog(playsSound: true);
-        if (sound) PlayClickSound();
-        AllSharAnim!.Play("AlertDisappearToRight");
-        CallAfter(AllSharAnim.SecondsLeft, closeAlertAfterTime);
+        DialogAnimation.Close(this, MasterObj, closeAlertAfterTime, sound);
     }
 
     public void closeAlertAfterTime() => Object.IsActive = false;
