@@ -13,7 +13,6 @@ public sealed partial class MissionEndManager
     public static SceneObject Msn_SkipBtn, InviteNReward, Msn_GreyLay, Msn_TapNextBtnAnim;
 
     public SceneObject NotEnoughCoinToSkip;
-    public Text SkipnotEnoughAlert_Heading, SkipnotEnoughAlert_Description;
 
     private Text titleText, nextButtonLabel;
 
@@ -46,8 +45,6 @@ public sealed partial class MissionEndManager
         Msn_GreyLay = Object.GetWidget("GreyLay");
         Msn_TapNextBtnAnim = Object.GetWidget("HandTapAnimationNextMission");
         NotEnoughCoinToSkip = Object.GetWidget("BGNotEnoughAlert");
-        SkipnotEnoughAlert_Heading = NotEnoughCoinToSkip.GetWidget<Text>("Heading");
-        SkipnotEnoughAlert_Description = NotEnoughCoinToSkip.GetWidget<Text>("Description");
         CreateResultLists();
     }
 }

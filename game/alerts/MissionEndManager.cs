@@ -194,19 +194,12 @@ public sealed partial class MissionEndManager : Component
         if (QEL_GameView.WarnIfLifeMissing(Hero.nMissionID + 1)) return;
         if (!Wallet.TryPay(Currency.Coin, SkipPriceCoins, static () => QEL_GameView.pMapObj.insertLevelStarData(Hero.nMissionID + 1, -1)))
         {
-            ShowMissingCoinsForSkip();
+            NotEnoughDialog.ShowMissingCoins(NotEnoughCoinToSkip, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
             return;
         }
         Object.IsActive = false;
         Hero.StopMusicWithFade();
         QEL_GameView.Msn_SkipBtnEvent();
-    }
-
-    private void ShowMissingCoinsForSkip()
-    {
-        SkipnotEnoughAlert_Heading.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
-        SkipnotEnoughAlert_Description.Value = NotEnoughDialog.PurchaseQuestion;
-        NotEnoughCoinToSkip.IsActive = true;
     }
 
     public void CloseSkipNotEnoughAlert() => NotEnoughCoinToSkip.IsActive = false;

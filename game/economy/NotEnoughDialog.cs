@@ -19,7 +19,7 @@ internal static class NotEnoughDialog
         _ => count == 1 ? QEL_Constants.Life : QEL_Constants.Lives,
     };
 
-    /// <summary>Shows the dialog for a player who can't pay the fee of a race.</summary>
+    /// <summary>Shows a dialog that tells the player how many coins are missing.</summary>
     public static void ShowMissingCoins(SceneObject dialog, int missingCoins)
     {
         dialog.GetWidget<Text>("Heading").Value = FormatMissingAmount(Currency.Coin, missingCoins);

@@ -4,6 +4,16 @@ namespace Game;
 
 public sealed partial class MenuScreenManager
 {
+    // ---- screens/menu/MenuScreenManager.Character.cs
+
+    /// <summary>Updates the texts of the dialog for a player who can't pay the character in front.</summary>
+    public void NoMoreAlertAssignDatas()
+    {
+        int missingCoins = Wallet.GetMissingAmount(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModelNumber]);
+        NoMoretitle.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, missingCoins);
+        NoMoreDesc.Value = NotEnoughDialog.PurchaseQuestion;
+    }
+
     // ---- screens/menu/MenuScreenManager.Widgets.cs
 
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
@@ -15,6 +25,8 @@ public sealed partial class MenuScreenManager
     public SceneObject NativeAdGameBtn => Object.GetWidget("GG_BtnObj");
     public ClipPlayer AboutAnim => AboutTab.GetWidget<ClipPlayer>("BG");
     public ClipPlayer NoMoreAlertObjAnim => NoMoreAlertObj.Get<ClipPlayer>()!;
+    public Text NoMoretitle => NoMoreAlertObj.GetWidget<Text>("Heading");
+    public Text NoMoreDesc => NoMoreAlertObj.GetWidget<Text>("Description");
     public Text NoMoreLater => Object.GetWidget<Text>("NotEnoughAlert/LaterBtn/Text");
     public Text ShopTxt => Object.GetWidget<Text>("ShopBtn/Label");
     public Text LeaderBoardTxt => Object.GetWidget<Text>("BoardsBtn/Label");

@@ -33,6 +33,8 @@ public sealed partial class MissionEndManager
     public static Text Msn_TotalScore => QEL_GameView.MissionEndCanvas.GetWidget<Text>("Plate/TotalScoreTxt");
     public static Text SkipBtnTxt => QEL_GameView.MissionEndCanvas.GetWidget<Text>("SkipBtn/Skip");
     public static Text InviteFrdsRewardTxt => InviteNReward.GetWidget<Text>("InviteFrd");
+    public Text SkipnotEnoughAlert_Heading => NotEnoughCoinToSkip.GetWidget<Text>("Heading");
+    public Text SkipnotEnoughAlert_Description => NotEnoughCoinToSkip.GetWidget<Text>("Description");
     public Text skipAlertLater => Object.GetWidget<Text>("BGNotEnoughAlert/LaterBtn/Text");
     public Text skipAlertStore => Object.GetWidget<Text>("BGNotEnoughAlert/StoreBtn/Text");
 

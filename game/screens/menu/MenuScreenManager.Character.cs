@@ -91,10 +91,10 @@ public sealed partial class MenuScreenManager
         }
         PlayClickSound();
         UpdatePrices();
-        if (!Wallet.TryPay(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModelNumber], static () => AddOwnedCharacter(FrontCharacterIndex)))
+        int price = QEL_GameView.Character_Buy_Coins[FrontModelNumber];
+        if (!Wallet.TryPay(Currency.Coin, price, static () => AddOwnedCharacter(FrontCharacterIndex)))
         {
-            NoMoreAlertAssignDatas();
-            NoMoreAlertObj.IsActive = true;
+            NotEnoughDialog.ShowMissingCoins(NoMoreAlertObj, Wallet.GetMissingAmount(Currency.Coin, price));
             return;
         }
         Hero.post_Analytics_CharacterPurchase(FrontCharacterIndex);
@@ -118,13 +118,6 @@ public sealed partial class MenuScreenManager
         pCoinAnim.SetCanvas_CollectionAnimData_WorldSpace(
             Object, Vector2.Zero, Vector2.Zero, endOffset, new(0.6793202f, 0.9585833f), middleAnchor, endAnchor,
             new(0.5f), new(0.6f), new(0.2f), 1, 0.2f, Hero.Coin_Img, 35, 35, 10);
-    }
-
-    public void NoMoreAlertAssignDatas()
-    {
-        int missingCoins = Wallet.GetMissingAmount(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModelNumber]);
-        NoMoretitle.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, missingCoins);
-        NoMoreDesc.Value = NotEnoughDialog.PurchaseQuestion;
     }
 
     public void NoMoreAlertCloseEvent() => DialogAnimation.Close(this, NoMoreAlertObj, closeAlertAfterTime, playsSound: true);

@@ -15,7 +15,6 @@ public sealed partial class MenuScreenManager
 
     public SceneObject AboutTab, AboutVersionTxt, NoMoreAlertObj, OfferObj, OldPriceObj, OfferTimeObj;
     public Widget AboutRect;
-    public Text NoMoretitle, NoMoreDesc;
 
     private SceneObject readyTick, characterShadows;
 
@@ -51,8 +50,6 @@ public sealed partial class MenuScreenManager
         FillCredits();
 
         NoMoreAlertObj = Object.GetWidget("NotEnoughAlert");
-        NoMoretitle = NoMoreAlertObj.GetWidget<Text>("Heading");
-        NoMoreDesc = NoMoreAlertObj.GetWidget<Text>("Description");
 
         foreach (SceneObject hiddenWidget in (ReadOnlySpan<SceneObject>)[PrivacyWebView, OfferObj, OldPriceObj, OfferTimeObj, AboutTab, NoMoreAlertObj])
             hiddenWidget.IsActive = false;
