@@ -51,19 +51,14 @@ public sealed partial class ChaseEndManager
     {
         GetDataForChaseEnd();
         int randomPercent = RandomStreams.MainStream(0, 100);
-        if (randomPercent < 10) resultLists.TrySelectTab(ResultLists.BestPlayersTabIndex);
-        else if (randomPercent < 80 && Hero.FriendsList_Chase.Count > 1) resultLists.TrySelectTab(ResultLists.FriendsTabIndex);
-        else resultLists.TrySelectTab(RobbersTabIndex);
+        if (randomPercent < 10) resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
+        else if (randomPercent < 80 && Hero.FriendsList_Chase.Count > 1) resultLists.OpenTab(ResultLists.FriendsTabIndex);
+        else resultLists.OpenTab(RobbersTabIndex);
     }
 
-    public void LB_friendsBtn() => OpenTab(ResultLists.FriendsTabIndex);
-    public void LB_TopChaseBtn() => OpenTab(ResultLists.BestPlayersTabIndex);
-    public void LB_CaughtBtn() => OpenTab(RobbersTabIndex);
-
-    private void OpenTab(int tabIndex)
-    {
-        if (resultLists.TrySelectTab(tabIndex)) Hero.playSound(SoundIdx.Sound_ButtonClick);
-    }
+    public void LB_friendsBtn() => resultLists.OnTabTapped(ResultLists.FriendsTabIndex);
+    public void LB_TopChaseBtn() => resultLists.OnTabTapped(ResultLists.BestPlayersTabIndex);
+    public void LB_CaughtBtn() => resultLists.OnTabTapped(RobbersTabIndex);
 
     public void Alt_gameOverScrollDataSel()
     {

@@ -11,8 +11,7 @@ public sealed partial class ChaseEndManager : Component
     /// <summary>The progress of the animation that counts up to the final score, from 0 to 1.</summary>
     public static float scoreCalcTime;
 
-    public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_WatchVideoCoinCnt, Chs_CoinCount, Chs_HighScrCntTxt;
-    public static SceneObject? Chs_WatchVideoCoinCntImg, Chs_CoinCntImg;
+    public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_HighScrCntTxt;
 
     private const float ScoreAnimationSeconds = 1;
 
@@ -31,11 +30,7 @@ public sealed partial class ChaseEndManager : Component
     {
         Chs_DistanceNumber = Object.GetWidget<Text>("Plate/DistanceCountTxt");
         Chs_ScoreNumber = Object.GetWidget<Text>("ScoreCountTxt");
-        Chs_CoinCntImg = Object.GetWidget("CoinCnt");
-        Chs_CoinCount = Object.GetWidget<Text>("CoinCnt/CoinText");
-        Chs_WatchVideoCoinCntImg = Object.GetWidget("CoinCntWatchVideo");
-        Chs_WatchVideoCoinCnt = Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
-        runCoinsDisplay = new(Chs_CoinCntImg, Chs_CoinCount, Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt);
+        runCoinsDisplay = new(Object);
         Chs_HighScrCntTxt = Object.GetWidget<Text>("RetryBtn/ScoreCnt");
         newRecordLabel = Object.GetWidget("Record");
         CreateResultLists();
@@ -122,8 +117,6 @@ public sealed partial class ChaseEndManager : Component
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
     }
-
-    public void CloseAllShare() => QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, false);
 
     public void WatchVideoBtnEvent()
     {

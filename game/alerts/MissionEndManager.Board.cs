@@ -26,13 +26,8 @@ public sealed partial class MissionEndManager
 
     public void AssignDataForFriendsScroll() => resultLists.NeedsRowUpdate = true;
 
-    public void MsnFriendsTab() => OpenTab(ResultLists.FriendsTabIndex);
-    public void MsnWorldTab() => OpenTab(ResultLists.BestPlayersTabIndex);
-
-    private void OpenTab(int tabIndex)
-    {
-        if (resultLists.TrySelectTab(tabIndex)) Hero.playSound(SoundIdx.Sound_ButtonClick);
-    }
+    public void MsnFriendsTab() => resultLists.OnTabTapped(ResultLists.FriendsTabIndex);
+    public void MsnWorldTab() => resultLists.OnTabTapped(ResultLists.BestPlayersTabIndex);
 
     public void Alt_missionCompletedScrollDataSel()
     {

@@ -6,8 +6,8 @@ namespace Game;
 #nullable disable annotations
 public sealed partial class MissionEndManager
 {
-    public static Text Msn_CoinCount, Msn_WatchVideoCoinCnt, Msn_MissionScoreNumber, Msn_MissionFailed, Msn_TotalScoreTxt;
-    public static SceneObject Msn_CoinCntImg, Msn_WatchVideoCoinCntImg, GreyThreeStars, Star1, Star2, Star3;
+    public static Text Msn_MissionScoreNumber, Msn_MissionFailed, Msn_TotalScoreTxt;
+    public static SceneObject GreyThreeStars, Star1, Star2, Star3;
     public static ClipPlayer Star1Anim, Star2Anim, Star3Anim;
     public static Image Msn_NextBtn, Msn_RetryBtn, Msn_HomeBtn;
     public static SceneObject Msn_SkipBtn, InviteNReward, Msn_GreyLay, Msn_TapNextBtnAnim;
@@ -20,11 +20,7 @@ public sealed partial class MissionEndManager
     {
         titleText = Object.GetWidget<Text>("Title");
         Msn_MissionFailed = Object.GetWidget<Text>("MissionFailed");
-        Msn_CoinCntImg = Object.GetWidget("CoinCnt");
-        Msn_CoinCount = Object.GetWidget<Text>("CoinCnt/CoinText");
-        Msn_WatchVideoCoinCntImg = Object.GetWidget("CoinCntWatchVideo");
-        Msn_WatchVideoCoinCnt = Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
-        runCoinsDisplay = new(Msn_CoinCntImg, Msn_CoinCount, Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt);
+        runCoinsDisplay = new(Object);
         Msn_MissionScoreNumber = Object.GetWidget<Text>("ScoreMissionCompleted");
         Msn_TotalScoreTxt = Object.GetWidget<Text>("Plate/TotalScoreCountTxt");
 

@@ -34,7 +34,7 @@ public sealed partial class MissionEndManager : Component
 
         QEL_GameView.ReportScoreAndRequestLeaderboards(GameModeType.GMT_Missions, Hero.nTotScore_Mission, "msnEnd_");
         GetFriendsallData();
-        resultLists.TrySelectTab(ResultLists.BestPlayersTabIndex);
+        resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
         if (Hero.IsInMapLevel && Hero.nMissionID == Lesson.ChaseIndex) ScheduleNextButtonHint();
         scoreCalcTime = 0;
         scoreText.ShowIfChanged(Msn_MissionScoreNumber, 0); // otherwise the score of the last run would be visible for a moment
@@ -217,6 +217,4 @@ public sealed partial class MissionEndManager : Component
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
     }
-
-    public void CloseAllShare() => QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, false);
 }

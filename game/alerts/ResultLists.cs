@@ -66,10 +66,15 @@ public sealed class ResultLists : Component
         crownPictures = Array.ConvertAll(crownPictureFiles, Content.LoadPicture);
     }
 
-    /// <summary>Shows the list with the given index. Returns false if it was already visible.</summary>
-    internal bool TrySelectTab(int tabIndex)
+    /// <summary>Handles a tap on the button of a tab.</summary>
+    internal void OnTabTapped(int tabIndex)
     {
-        bool hasChanged = tabIndex != OpenTabIndex;
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        OpenTab(tabIndex);
+    }
+
+    internal void OpenTab(int tabIndex)
+    {
         OpenTabIndex = tabIndex;
         NeedsRowUpdate = true;
         for (int i = 0; i < tabs.Length; i++)
@@ -77,7 +82,6 @@ public sealed class ResultLists : Component
             tabs[i].HeaderButton.Picture = Content.LoadPicture(i == tabIndex ? "UI/tab_on" : "UI/tab_off");
             tabs[i].HeaderButton.AcceptsTaps = i != tabIndex;
         }
-        return hasChanged;
     }
 
     public override void FrameStep()

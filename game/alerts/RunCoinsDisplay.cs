@@ -3,14 +3,14 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows on a result screen how many coins the player has earned in the run, and offers a video that doubles them.</summary>
-/// <param name="coinCounter">The widget that shows the coins if no video is offered.</param>
-/// <param name="coinCountText">The number of coins in <paramref name="coinCounter"/>.</param>
-/// <param name="videoOffer">The button that shows the coins and offers the video.</param>
-/// <param name="videoOfferText">The number of coins in <paramref name="videoOffer"/>.</param>
-internal sealed class RunCoinsDisplay(SceneObject coinCounter, Text coinCountText, SceneObject videoOffer, Text videoOfferText)
+internal sealed class RunCoinsDisplay(SceneObject resultPanel)
 {
     private const float CountUpSeconds = 1;
 
+    // The button that offers the video also shows the coins. The counter replaces it if no video is offered.
+    private readonly SceneObject coinCounter = resultPanel.GetWidget("CoinCnt"), videoOffer = resultPanel.GetWidget("CoinCntWatchVideo");
+    private readonly Text coinCountText = resultPanel.GetWidget<Text>("CoinCnt/CoinText");
+    private readonly Text videoOfferText = resultPanel.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
     private readonly CachedText<int> cachedCoinText = new(), cachedOfferText = new();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;

@@ -29,9 +29,14 @@ public sealed partial class ChaseEndManager
 
     // ---- alerts/ChaseEndManager.cs
 
+    public void CloseAllShare() => QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, false);
     public static Text Chs_Score => QEL_GameView.ChaseEndCanvas.GetWidget<Text>("ScoreTxt");
     public static Text Chs_Distance => QEL_GameView.ChaseEndCanvas.GetWidget<Text>("Plate/DistanceTxt");
     public static Text Chs_Meters => QEL_GameView.ChaseEndCanvas.GetWidget<Text>("Plate/MetersTxt");
+    public static Text? Chs_CoinCount => QEL_GameView.ChaseEndCanvas?.GetWidget<Text>("CoinCnt/CoinText");
+    public static SceneObject? Chs_CoinCntImg => QEL_GameView.ChaseEndCanvas?.GetWidget("CoinCnt");
+    public static Text? Chs_WatchVideoCoinCnt => QEL_GameView.ChaseEndCanvas?.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
+    public static SceneObject? Chs_WatchVideoCoinCntImg => QEL_GameView.ChaseEndCanvas?.GetWidget("CoinCntWatchVideo");
     public static Text Chs_HighScrTxt => QEL_GameView.ChaseEndCanvas.GetWidget<Text>("RetryBtn/HighScore");
     public static Text InviteFrdsRewardTxt => QEL_GameView.ChaseEndCanvas.GetWidget<Text>("InviteReward/InviteFrd");
     public static SceneObject InviteNReward => QEL_GameView.ChaseEndCanvas.GetWidget("InviteReward");

@@ -30,6 +30,10 @@ public sealed partial class MissionEndManager
 
     // ---- alerts/MissionEndManager.Widgets.cs
 
+    public static Text Msn_CoinCount => QEL_GameView.MissionEndCanvas.GetWidget<Text>("CoinCnt/CoinText");
+    public static SceneObject Msn_CoinCntImg => QEL_GameView.MissionEndCanvas.GetWidget("CoinCnt");
+    public static Text Msn_WatchVideoCoinCnt => QEL_GameView.MissionEndCanvas.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
+    public static SceneObject Msn_WatchVideoCoinCntImg => QEL_GameView.MissionEndCanvas.GetWidget("CoinCntWatchVideo");
     public static Text Msn_TotalScore => QEL_GameView.MissionEndCanvas.GetWidget<Text>("Plate/TotalScoreTxt");
     public static Text SkipBtnTxt => QEL_GameView.MissionEndCanvas.GetWidget<Text>("SkipBtn/Skip");
     public static Text InviteFrdsRewardTxt => InviteNReward.GetWidget<Text>("InviteFrd");
@@ -47,5 +51,6 @@ public sealed partial class MissionEndManager
 
     // ---- alerts/MissionEndManager.cs
 
+    public void CloseAllShare() => QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, false);
     public static bool showCoinIcon => QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen || QEL_GameView.pHero.pMissionData.nLevelStarCount == -1;
 }
