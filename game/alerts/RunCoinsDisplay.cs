@@ -45,16 +45,8 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
     {
         if (!IsVideoOffered) return;
         Hero.post_Analytics_Screen_Button_Datas("CoinMultiplier", "RewardVideo", true);
-        if (!Hero.isConnectedInternet()) QEL_GameView.HS_ShowNoInternetAlert();
-        else if (QEL_GameView.pAds.bRewardedVideoAdLoaded)
-        {
-            QEL_GameView.pAds.ShowRewardBasedVideo();
-            QEL_GameView.bRewardedVideoTimeUp = false;
-        }
-        else
-        {
-            QEL_GameView.pAds.RequestRewardBasedVideo();
-            QEL_GameView.Start_Toast(QEL_Constants.NoVideoAvailable);
-        }
+        if (!QEL_GameView.CheckOnline() || !QEL_GameView.CheckVideoLoaded()) return;
+        QEL_GameView.pAds.ShowRewardBasedVideo();
+        QEL_GameView.bRewardedVideoTimeUp = false;
     }
 }

@@ -137,20 +137,13 @@ public sealed partial class ShopScreenManager
             ref QEL_GameView.dRewardedVideoLastShowIntervelSecShop, QEL_GameView.currentTimeSecs(), QEL_Constants.playerPref_RewardedVideoLastShow_Shop);
         double remainingSeconds = minutes * 60 - secondsSinceVideo;
         bRewardedVideoTimeUpShop = remainingSeconds <= 0;
-        // Loads the video a minute in advance.
-        if (remainingSeconds <= 60 && !QEL_GameView.pAds.bRewardedVideoAdLoaded) QEL_GameView.pAds.RequestRewardBasedVideo();
+        if (remainingSeconds <= 60) QEL_GameView.pAds.RequestRewardBasedVideo(); // a minute in advance
         return RemainingTime.FormatAsMinutes(remainingSeconds);
     }
 
     private static void PlayRewardVideo()
     {
-        if (!bRewardedVideoTimeUpShop) return;
-        if (!QEL_GameView.pAds.bRewardedVideoAdLoaded)
-        {
-            QEL_GameView.pAds.RequestRewardBasedVideo();
-            QEL_GameView.Start_Toast(QEL_Constants.NoVideoAvailable);
-            return;
-        }
+        if (!bRewardedVideoTimeUpShop || !QEL_GameView.CheckVideoLoaded()) return;
         PlayClickSound();
         rewardVideoFromShop = true;
         bRewardedVideoTimeUpShop = false;

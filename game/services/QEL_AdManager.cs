@@ -80,6 +80,7 @@ public sealed partial class QEL_AdManager
         interstitial.Load();
     }
 
+    /// <summary>Loads a rewarded video. Does nothing if one is already loaded or being loaded.</summary>
     public void RequestRewardBasedVideo()
     {
         if (bDisabledAd || bRewardRequestad) return;

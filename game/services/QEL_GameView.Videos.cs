@@ -84,6 +84,15 @@ public sealed partial class QEL_GameView
 
     // ---- Rewards for videos
 
+    /// <summary>Returns whether a rewarded video is loaded. Otherwise requests one, and tells the player that there is none yet.</summary>
+    internal static bool CheckVideoLoaded()
+    {
+        if (pAds.bRewardedVideoAdLoaded) return true;
+        pAds.RequestRewardBasedVideo();
+        Start_Toast(QEL_Constants.NoVideoAvailable);
+        return false;
+    }
+
     /// <summary>The number of coins that the player gets for watching a video in the shop.</summary>
     internal static int VideoRewardCoins => GetRemoteNumberInRange(
         "shop_video_coins", QEL_Constants.RemoteConfig_shop_video_coins_min, QEL_Constants.RemoteConfig_shop_video_coins_max);
@@ -181,7 +190,7 @@ public sealed partial class QEL_GameView
         double waitingSeconds = dRewardedVideoLastShowTimeIntervelMin * dRewardedVideoLastShowTimeIntervelSec;
         double secondsLeft = secondsSinceLast > 0 ? waitingSeconds - secondsSinceLast : 0;
         bRewardedVideoTimeUp = secondsLeft <= 0;
-        if ((bRewardedVideoTimeUp || secondsLeft == dRewardedVideoLastShowTimeIntervelSec) && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
+        if (bRewardedVideoTimeUp || secondsLeft == dRewardedVideoLastShowTimeIntervelSec) pAds.RequestRewardBasedVideo();
         return RemainingTime.FormatAsMinutes(secondsLeft, " : ");
     }
 }

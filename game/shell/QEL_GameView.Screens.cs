@@ -46,7 +46,7 @@ public sealed partial class QEL_GameView
     {
         if (pAds is null) return; // the game is still starting
 
-        if (CurrentScreenProperties.OffersVideo && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
+        if (CurrentScreenProperties.OffersVideo) pAds.RequestRewardBasedVideo();
         bool isRatingRequested = pRateit is { bShowRateItAlert: true } && CurrentScreen is not (ScreenModes.Screen_MapScreen or ScreenModes.Screen_Menu);
         if (!CurrentScreenProperties.AllowsAdvertOnEntry || !CanIgnoreAdOnFirstInstall()) return; // a new player sees no adverts at first
         if (!isRatingRequested && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
