@@ -160,11 +160,7 @@ public sealed partial class ShopScreenManager
         var reward = (Reward)rewardIndex;
         if (reward == Reward.Wheel) OpenLuckyWheel();
         else if (reward == Reward.Message) InviteFriends(reward); // wheel and message need no network
-        else if (!Hero.isConnectedInternet())
-        {
-            PlayClickSound();
-            QEL_GameView.HS_ShowNoInternetAlert();
-        }
+        else if (!QEL_GameView.CheckOnline()) PlayClickSound();
         else if (reward == Reward.Video) PlayRewardVideo();
         else if (reward == Reward.MoreGames) MoreGamesButtonEvents();
         else InviteFriends(reward);
@@ -180,8 +176,8 @@ public sealed partial class ShopScreenManager
     private static void InviteFriends(Reward reward)
     {
         PlayClickSound();
-        if (Hero.isConnectedInternet()) Hero.RefreshInviteLink();
-        string message = $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.mailShareUrl}";
+        Hero.RefreshInviteLink();
+        string message = QEL_GameView.InvitationText;
         qelSocialShare share = gameViewShopObj.pSocialShare;
         switch (reward)
         {

@@ -26,7 +26,6 @@ public sealed partial class AddFriendViaCodeAlert : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    private static string InvitationText => $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.mailShareUrl}";
 
     public override void OnCreated()
     {
@@ -45,7 +44,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
         OnShare.FindInChildren<Text>(includeHidden: true)!.Value = FriendRewards.InsertCoinCount(QEL_Constants.ReqSent ?? "", FriendRewards.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
             AddFriendAlert.GetWidget(buttonName).FindInChildren<Text>(includeHidden: true)!.Value = $"+{FriendRewards.CoinsPerNewFriend}";
-        if (GameIntro.bIntroOver) RefreshInviteLink();
+        if (GameIntro.bIntroOver) Hero.RefreshInviteLink();
     }
 
     public override void FrameStep()
@@ -106,20 +105,20 @@ public sealed partial class AddFriendViaCodeAlert : Component
     public void WhatsAppShare()
     {
         if (!PlayClickAndCheckOnline()) return;
-        RefreshInviteLink();
-        QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", InvitationText, CreateShareHandler(QEL_GameView.shareWhatsAppSucess));
+        Hero.RefreshInviteLink();
+        QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", QEL_GameView.InvitationText, CreateShareHandler(QEL_GameView.shareWhatsAppSucess));
     }
 
     public void MailShare()
     {
         if (!PlayClickAndCheckOnline()) return;
-        RefreshInviteLink();
-        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, InvitationText, CreateShareHandler(QEL_GameView.shareMailSucess));
+        Hero.RefreshInviteLink();
+        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, QEL_GameView.InvitationText, CreateShareHandler(QEL_GameView.shareMailSucess));
     }
 
     public void MessageShare()
     {
-        RefreshInviteLink();
+        Hero.RefreshInviteLink();
         PlayClickSound();
         string message = $"{QEL_GameView.shareMsg} {QEL_GameView.sShareLink}";
         QEL_GameView.inst.pSocialShare.shareToMessage("", message, CreateShareHandler(QEL_GameView.shareSMSSucess));
@@ -128,19 +127,14 @@ public sealed partial class AddFriendViaCodeAlert : Component
     /// <summary>Copies the invitation to the clipboard, so that the player can paste it into any program.</summary>
     public void ShareMore()
     {
-        RefreshInviteLink();
-        if (!qelSocialShare.WarnIfServerIsLocal()) qelSocialShare.CopyToClipboard(InvitationText);
+        Hero.RefreshInviteLink();
+        if (!qelSocialShare.WarnIfServerIsLocal()) qelSocialShare.CopyToClipboard(QEL_GameView.InvitationText);
     }
 
     private static bool PlayClickAndCheckOnline()
     {
         PlayClickSound();
         return QEL_GameView.CheckOnline();
-    }
-
-    private static void RefreshInviteLink()
-    {
-        if (Hero.isConnectedInternet()) Hero.RefreshInviteLink();
     }
 
     // Returns the callback for a successful share. It records the share for the reward, and shows the coins for each new friend.

@@ -212,11 +212,7 @@ public sealed partial class MailBoxCanvasScript : Component
     /// <summary>Hides the row that the player has tapped. If a friend has asked for coins there, sends them.</summary>
     public void sendOrClaim()
     {
-        if (!Hero.isConnectedInternet())
-        {
-            QEL_GameView.HS_ShowNoInternetAlert();
-            return;
-        }
+        if (!QEL_GameView.CheckOnline()) return;
         if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex)) return;
         if (rowIndex < AddList || rowIndex >= rowFriendIds.Count) return;
 

@@ -94,8 +94,7 @@ public sealed partial class AllShareScreenManager : Component
     {
         QEL_GameView.mailShareUrl = QEL_GameView.LongInviteLink;
         if (!PlayClickAndCheckOnline()) return;
-        string message = $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.LongInviteLink}";
-        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, message, QEL_GameView.shareMailSucess);
+        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, QEL_GameView.InvitationText, QEL_GameView.shareMailSucess);
     }
 
     private static bool PlayClickAndCheckOnline()

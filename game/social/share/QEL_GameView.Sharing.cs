@@ -25,6 +25,9 @@ public sealed partial class QEL_GameView
         setSocialShareValues();
     }
 
+    /// <summary>The text of an invitation, with the player's invitation link.</summary>
+    internal static string InvitationText => $"Hi, \n\n{shareMsg}\n\n{mailShareUrl}";
+
     internal static string LongInviteLink => Server.GetPageLink(ServerPaths.InvitationPrefix + pHero.playerID);
 
     internal static void UseShortInviteLink(string link) => mailShareUrl = sShareLink = link;

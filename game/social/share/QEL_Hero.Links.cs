@@ -43,9 +43,10 @@ public sealed partial class QEL_Hero
         QEL_GameView.UseShortInviteLink(link);
     }
 
-    /// <summary>Creates the invitation link again if the server or its address has changed.</summary>
+    /// <summary>Creates the invitation link again if the server or its address has changed. Does nothing without a network connection.</summary>
     internal void RefreshInviteLink()
     {
+        if (!isConnectedInternet()) return;
         string storedLink = QEL_Preference.getInstance()._Get(ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_CreatedDynamicLink), "");
         if (Server.Address is not null && storedLink == Server.GetPageLink(ServerPaths.ShortInvitationPrefix + playerID)) QEL_GameView.UseShortInviteLink(storedLink);
         else CreateDynamicLink();
