@@ -113,20 +113,8 @@ public sealed partial class StartUpAlerts
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    public void HS_PrivacyPolicy()
-    {
-        PlayClickSound();
-        if (!QEL_GameView.TryOpenWebPage("/fb/app_privacy_policy_noscores.html", "PrivacyPolicy", "strtUp_")) return;
-        QEL_ServerStatus.PrivacyPol++;
-        PrivacyWebView.IsActive = true;
-    }
-
-    public void HS_PrivacyClose(bool sound)
-    {
-        if (sound) PlayClickSound();
-        QEL_GameView.pMoregame.OnClose();
-        PrivacyWebView.IsActive = false;
-    }
+    public void HS_PrivacyPolicy() => QEL_GameView.OpenPrivacyPage(PrivacyWebView, "strtUp_");
+    public void HS_PrivacyClose(bool sound) => QEL_GameView.ClosePrivacyPage(PrivacyWebView, sound);
 
     // ---- Signing in
 

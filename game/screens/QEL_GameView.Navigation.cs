@@ -73,7 +73,23 @@ public sealed partial class QEL_GameView
         SetVisible(MoreGamesCanvas, false);
     }
 
-    internal static bool TryOpenWebPage(string path, string reportedPageName, string pathTrace)
+    /// <summary>Opens the privacy policy in a part of the current panel.</summary>
+    internal static void OpenPrivacyPage(SceneObject pageWidget, string pathTrace)
+    {
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        if (!TryOpenWebPage(ServerPaths.PrivacyPage, nameof(Server_Calls.PrivacyPolicy), pathTrace)) return;
+        QEL_ServerStatus.PrivacyPol++;
+        pageWidget.IsActive = true;
+    }
+
+    internal static void ClosePrivacyPage(SceneObject pageWidget, bool withSound)
+    {
+        if (withSound) pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pMoregame.OnClose();
+        pageWidget.IsActive = false;
+    }
+
+    private static bool TryOpenWebPage(string path, string reportedPageName, string pathTrace)
     {
         QEL_ServerStatus.post_Analytics_ServerCalls(reportedPageName, pathTrace);
         if (!CheckOnline()) return false;

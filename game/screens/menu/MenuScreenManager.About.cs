@@ -1,5 +1,4 @@
 using Engine;
-using Wire;
 
 namespace Game;
 
@@ -56,16 +55,8 @@ public sealed partial class MenuScreenManager
 
     public void HS_PrivacyPolicy()
     {
-        if (PrivacyWebView.IsActive) return;
-        PlayClickSound();
-        PrivacyWebView.IsActive = QEL_GameView.TryOpenWebPage(ServerPaths.PrivacyPage, nameof(Server_Calls.PrivacyPolicy), "Menu_");
-        if (PrivacyWebView.IsActive) QEL_ServerStatus.PrivacyPol++;
+        if (!PrivacyWebView.IsActive) QEL_GameView.OpenPrivacyPage(PrivacyWebView, "Menu_");
     }
 
-    public void HS_PrivacyClose()
-    {
-        PlayClickSound();
-        QEL_GameView.pMoregame.OnClose();
-        PrivacyWebView.IsActive = false;
-    }
+    public void HS_PrivacyClose() => QEL_GameView.ClosePrivacyPage(PrivacyWebView, withSound: true);
 }
