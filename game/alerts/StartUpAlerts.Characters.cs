@@ -76,8 +76,7 @@ public sealed partial class StartUpAlerts
         else AvatarTitleText.Value = RandomStreams.MainStream(0, 2) == 1 ? QEL_Constants.GrabOffer : QEL_Constants.SuperValueOffers;
     }
 
-    public void OfferEndsTimeAssign() => offerEndText.ShowIfChanged(AvatarSelectOfferEndsIn,
-        OfferInAppTimeValue(ShopScreenManager.getgetTimeStringFromMinutes(dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970())));
+    public void OfferEndsTimeAssign() => offerEndText.ShowIfChanged(AvatarSelectOfferEndsIn, FormatOfferTimeLeft(QEL_Constants.Off99Days));
 
     /// <summary>Shows the discount and the normal price in each slot that has a special offer.</summary>
     public static void ShowOfferDatas()
@@ -114,8 +113,7 @@ public sealed partial class StartUpAlerts
         slotWidget.GetWidget("Image/Coin").IsActive = slotWidget.GetWidget("Image/CoinValue").IsActive = !character.IsOwned;
         slotWidget.GetWidget("Image/Ready").IsActive = character.IsOwned;
         slotWidget.GetWidget<Text>("Image/CoinValue").Value = $"{character.Price}";
-        long discountPercent = percentageCalculation(normalPrice, character.Price);
-        slotWidget.GetWidget<Text>("OfferBG/OfferTxt").Value = string.Create(CultureInfo.InvariantCulture, $"{discountPercent}%");
+        slotWidget.GetWidget<Text>("OfferBG/OfferTxt").Value = $"{CharacterPrices.GetDiscountPercent(normalPrice, character.Price)}%";
         slotWidget.GetWidget<Text>("OldPrice").Value = $"{normalPrice}";
         return character.ModelNumber;
     }

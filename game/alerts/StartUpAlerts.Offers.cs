@@ -46,19 +46,8 @@ public sealed partial class StartUpAlerts : Component
     internal static string GetOwnedCharacters() =>
         QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, DefaultOwnedCharacters);
 
-    /// <summary>Returns the discount in percent.</summary>
-    public long percentageCalculation(double oldVal, double newVal) => 100 - (int)(newVal * 100 / oldVal);
-
-    public static string OfferInAppTimeValue(string text) => FormatRemainingTime(text, QEL_Constants.Off99Days);
-
-    /// <summary>Returns a remaining time as a text for the player. If it is longer than a day, the text contains the number of days.</summary>
-    /// <param name="remainingTime">The remaining time, such as "49:30:00".</param>
+    /// <summary>Returns the time until the special offers end as a text for the player.</summary>
     /// <param name="daysTemplate">The text for more than a day. It contains the placeholder "99" for the number of days.</param>
-    internal static string FormatRemainingTime(string remainingTime, string daysTemplate)
-    {
-        if (string.IsNullOrEmpty(remainingTime)) return remainingTime;
-        remainingTime = remainingTime.Replace(" ", "", StringComparison.Ordinal);
-        double hours = double.Parse(remainingTime.Split(':')[0], CultureInfo.InvariantCulture);
-        return hours <= 24 ? remainingTime : QEL_GameView.ReplaceWord(daysTemplate, "99", Math.Ceiling(hours / 24).ToString(CultureInfo.InvariantCulture));
-    }
+    internal static string FormatOfferTimeLeft(string daysTemplate) =>
+        RemainingTime.FormatAsDaysOrHours(dOfferAvatarTimeVal - QEL_GameView.currentTimeSecsFromUTC1970(), daysTemplate);
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The normal prices of the characters, in coins.</summary>
+/// <summary>The normal prices of the characters in coins, and the discounts of special offers.</summary>
 internal static class CharacterPrices
 {
     /// <summary>
@@ -8,4 +8,6 @@ internal static class CharacterPrices
     /// `server/settings/WeeklyOffers.cs`.
     /// </summary>
     internal static readonly int[] ByModelNumber = [0, 50000, 100000, 1000000, 2000000, 75000, 20000, 100000, 250000, 500000, 150000, 30000, 200000];
+
+    internal static int GetDiscountPercent(double normalPrice, double offerPrice) => 100 - (int)(offerPrice * 100 / normalPrice);
 }

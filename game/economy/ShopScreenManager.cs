@@ -235,7 +235,4 @@ public sealed partial class ShopScreenManager : Component
         Hero.setActivitySpinner(false);
         Hero.pBezierAnimation_Group.Clear();
     }
-
-    /// <summary>Returns the difference between two times in seconds as text, such as "23:58:20". A negative difference counts as 0.</summary>
-    public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => RemainingTime.FormatAsHours(refInterval - secondsVal);
 }

@@ -19,6 +19,15 @@ internal static class RemainingTime
         return string.Create(CultureInfo.InvariantCulture, $"{wholeSeconds / 3600:00}{separator}{wholeSeconds / 60 % 60:00}{separator}{wholeSeconds % 60:00}");
     }
 
+    /// <summary>Returns a time up to about a day as hours, minutes and seconds, and a longer time as a number of days.</summary>
+    /// <param name="seconds">The remaining time.</param>
+    /// <param name="daysTemplate">The text for a number of days. It contains the placeholder "99" for the number.</param>
+    public static string FormatAsDaysOrHours(double seconds, string daysTemplate)
+    {
+        int hours = (int)(seconds / 3600);
+        return hours <= 24 ? FormatAsHours(seconds) : QEL_GameView.ReplaceWord(daysTemplate, "99", $"{(hours + 23) / 24}");
+    }
+
     /// <summary>
     /// Returns what is left of a waiting time of 24 hours, for example "23:58:30" after 90 seconds. The time starts again every 24 hours.
     /// </summary>

@@ -62,6 +62,11 @@ public sealed partial class HomeScreenManager
         LeaderBoardTint.IsActive = DataLoad_Alert.IsActive = true;
     }
 
+    // ---- screens/home/HomeScreenManager.Offer.cs
+
+    public string getOfferTime() =>
+        ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
+
     // ---- screens/home/HomeScreenManager.Widgets.cs
 
     public static QEL_GameView gameViewObj => QEL_GameView.inst;

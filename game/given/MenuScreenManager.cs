@@ -6,6 +6,9 @@ public sealed partial class MenuScreenManager
 {
     // ---- screens/menu/MenuScreenManager.Character.cs
 
+    /// <summary>The remaining time of the special offers, as hours, minutes and seconds.</summary>
+    public string fTimeVal => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.getOfferTime();
+
     /// <summary>Updates the texts of the dialog for a player who can't pay the character in front.</summary>
     public void NoMoreAlertAssignDatas()
     {

@@ -50,6 +50,9 @@ public sealed partial class ShopScreenManager
     public static SceneObject terrain => QEL_GameView.terrianObj;
     public float timeVal => (float)QEL_GameView.currentTimeSecs();
 
+    /// <summary>Returns the difference between two times in seconds as text, such as "23:58:20". A negative difference counts as 0.</summary>
+    public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => RemainingTime.FormatAsHours(refInterval - secondsVal);
+
     public static void SetCurrentTab(int val) => currentTab = val;
     public static int getCurrentTab() => currentTab;
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -36,6 +37,16 @@ public sealed partial class StartUpAlerts
 
     /// <summary>Returns the digits of a text, for example of a price with its currency.</summary>
     public static string GetNumberFromString(string text) => string.Concat(text.Where(char.IsDigit));
+
+    public long percentageCalculation(double oldVal, double newVal) => CharacterPrices.GetDiscountPercent(oldVal, newVal);
+
+    /// <summary>Returns a remaining time, such as "49:30:00", as a text for the player.</summary>
+    public static string OfferInAppTimeValue(string text)
+    {
+        if (string.IsNullOrEmpty(text)) return text;
+        int seconds = text.Split(':').Aggregate(0, static (sum, number) => sum * 60 + int.Parse(number, CultureInfo.InvariantCulture));
+        return RemainingTime.FormatAsDaysOrHours(seconds, QEL_Constants.Off99Days);
+    }
 
     // ---- alerts/StartUpAlerts.cs
 

@@ -28,4 +28,12 @@ public sealed class OfferTests
     [InlineData(3600, 3661, "00:00:00")]
     public void Remaining_time_never_falls_below_zero(double intervalSeconds, double elapsedSeconds, string expectedText) =>
         Assert.Equal(expectedText, ShopScreenManager.getgetTimeStringFromMinutes(intervalSeconds, elapsedSeconds));
+
+    [Theory]
+    [InlineData(89999, "24:59:59")]
+    [InlineData(90000, "2 days left")]
+    [InlineData(176399, "2 days left")]
+    [InlineData(176400, "3 days left")]
+    public void Remaining_time_of_more_than_a_day_is_shown_in_days(double seconds, string expectedText) =>
+        Assert.Equal(expectedText, RemainingTime.FormatAsDaysOrHours(seconds, "99 days left"));
 }

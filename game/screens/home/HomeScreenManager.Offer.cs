@@ -14,18 +14,12 @@ public sealed partial class HomeScreenManager
         else UpdateOfferBtnTime();
     }
 
-    public string getOfferTime() =>
-        ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
-
-    /// <summary>Returns the remaining time of the special offers as a text for the player.</summary>
-    internal string GetRemainingOfferTimeText() => StartUpAlerts.OfferInAppTimeValue(getOfferTime());
-
     /// <summary>Shows the remaining time of the special offers on their button. Hides the button if there are no offers.</summary>
     public void UpdateOfferBtnTime()
     {
         if (Dialogs.Topmost != Object) return;
         bool wasShown = OffersNow_TimeValTxt.Value.Length > 0;
-        OffersNow_TimeValTxt.Value = GetRemainingOfferTimeText();
+        OffersNow_TimeValTxt.Value = StartUpAlerts.FormatOfferTimeLeft(QEL_Constants.Off99Days);
         OffersNowBtn.IsActive = wasShown && HasCurrentOffer;
     }
 

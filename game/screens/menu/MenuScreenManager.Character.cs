@@ -12,9 +12,6 @@ public sealed partial class MenuScreenManager
     private readonly CachedText<int> cachedPriceText = new();
     private int describedCharacterIndex = -1; // the character whose abilities are displayed
 
-    /// <summary>The remaining time of the special offers, as hours, minutes and seconds.</summary>
-    public string fTimeVal = "";
-
     private static int FrontCharacterIndex => QEL_GameView.centre_character;
     private static int FrontModelNumber => QEL_GameView.charDisplayMapping(FrontCharacterIndex);
     private static bool IsFrontCharacterOwned => QEL_GameView.ready_character_idx[FrontCharacterIndex] == 1;
@@ -72,11 +69,10 @@ public sealed partial class MenuScreenManager
         if (isNewOffer || describedCharacterIndex != FrontCharacterIndex)
         {
             int normalPrice = CharacterPrices.ByModelNumber[FrontModelNumber], offerPrice = QEL_GameView.Character_Buy_Coins[FrontModelNumber];
-            OfferObj.GetWidget<Text>("OfferValue").Value = $"{100 - (int)(offerPrice * 100.0 / normalPrice)}%";
+            OfferObj.GetWidget<Text>("OfferValue").Value = $"{CharacterPrices.GetDiscountPercent(normalPrice, offerPrice)}%";
             OldPriceObj.GetWidget<Text>("OldPriceVal").Value = $"{normalPrice}";
         }
-        fTimeVal = ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
-        OfferTimeObj.Get<Text>()!.Value = StartUpAlerts.FormatRemainingTime(fTimeVal, QEL_Constants.Days99Left);
+        OfferTimeObj.Get<Text>()!.Value = StartUpAlerts.FormatOfferTimeLeft(QEL_Constants.Days99Left);
     }
 
     // ---- Buying

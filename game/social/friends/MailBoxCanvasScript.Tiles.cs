@@ -34,7 +34,7 @@ public sealed partial class MailBoxCanvasScript
 
     private void UpdateOfferTime()
     {
-        if (OffersTile is null || HomeScreen.GetRemainingOfferTimeText() is var timeLeftText && timeLeftText == OfferEndTimeInTile) return;
+        if (OffersTile is null || StartUpAlerts.FormatOfferTimeLeft(QEL_Constants.Off99Days) is var timeLeftText && timeLeftText == OfferEndTimeInTile) return;
         OfferEndTimeInTile = timeLeftText;
         OffersTile.GetWidget<Text>("Desc").Value = $"{QEL_Constants.OfferEndsIn} {timeLeftText}";
     }
