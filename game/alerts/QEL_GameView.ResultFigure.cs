@@ -31,21 +31,18 @@ public sealed partial class QEL_GameView
         eveningStreetPanel = LoadPanel("EveningStreet");
         DrawBehindFigure(eveningStreetPanel, EveningStreetCameraDistance);
         ConfettiPanel = LoadPanel("Cheer");
-
-        static int GetLayerBit(string layerName) => 1 << Layers.FindNumber(layerName)!.Value;
     }
+
+    private static int GetLayerBit(string layerName) => 1 << Layers.FindNumber(layerName)!.Value;
 
     private static SceneObject CreateResultFigure(int characterIndex)
     {
-        SceneObject figure = Content.LoadPrefab(QEL_Constants.Path_Hero_Prefab + QEL_Hero.charDisplayMapping(characterIndex))!.CreateObject();
+        SceneObject figure = CharacterFigure.Create(charDisplayMapping(characterIndex), QEL_Constants.Path_Controller_3DUI);
         figure.Name = $"3dGuiChar{characterIndex}";
         QEL_Hero.setLayerToAllChildrens(figure, QEL_Constants.layer_3DUI);
         figure.Position = resultFigurePosition;
         figure.Angles = new(0, 180, 0);
         figure.LocalScale = new(0.8f);
-        Animator animator = figure.Get<Animator>()!;
-        animator.ControllerPath = QEL_Constants.Path_Controller_3DUI;
-        animator.HasRootMotion = false;
         figure.IsActive = false;
         return figure;
     }

@@ -120,11 +120,8 @@ public sealed partial class StartUpAlerts
 
     private static SceneObject CreateCharacterFigure(int modelNumber)
     {
-        SceneObject figure = Content.LoadPrefab(QEL_Constants.Path_Hero_Prefab + modelNumber)!.CreateObject();
-        Animator animator = figure.Get<Animator>()!;
-        animator.ControllerPath = QEL_Constants.Path_Controller_Menu;
-        animator.HasRootMotion = false;
-        animator.SetParameter("animate", Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, modelNumber));
+        SceneObject figure = CharacterFigure.Create(modelNumber, QEL_Constants.Path_Controller_Menu);
+        figure.Get<Animator>()!.SetParameter("animate", Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, modelNumber));
         return figure;
     }
 

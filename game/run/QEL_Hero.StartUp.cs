@@ -33,7 +33,7 @@ public sealed partial class QEL_Hero
         gate1 = Scene.Find("Temp_Gate1");
         gate2 = Scene.Find("Temp_Gate2");
         sysRandom = SeededRandom.WithRandomSeed;
-        Character_DisplayOrder = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
+        Character_DisplayOrder = [.. OwnedCharacters.ModelNumbersByRingIndex];
         CoinYellow = LoadCoinPicture("Coin");
         CoinOrange_2X = LoadCoinPicture("Coin_2x");
         CoinBlue_3X = LoadCoinPicture("Coin_3x");

@@ -81,15 +81,12 @@ public sealed partial class QEL_GameView
 
     private static SceneObject CreateRingCharacter(int ringIndex)
     {
-        SceneObject character = Content.LoadPrefab(QEL_Constants.Path_Hero_Prefab + charDisplayMapping(ringIndex))!.CreateObject();
+        SceneObject character = CharacterFigure.Create(charDisplayMapping(ringIndex), QEL_Constants.Path_Controller_Menu);
         character.Name = $"option_{ringIndex}";
         QEL_Hero.setLayerToAllChildrens(character, QEL_Constants.layer_selection);
         character.Position = GetPointOnCircle(CharacterRing.GetCharacterAngle(ringIndex), characters_circle_radius, RingFloorHeight);
         character.Angles = new(0, 180 - CharacterRing.DegreesBetweenCharacters * ringIndex, 0);
         character.LocalScale += new Vector3(0.085f);
-        Animator animator = character.Get<Animator>()!;
-        animator.ControllerPath = QEL_Constants.Path_Controller_Menu;
-        animator.HasRootMotion = false;
         character.IsActive = false;
         return character;
     }
@@ -106,7 +103,7 @@ public sealed partial class QEL_GameView
         HS_selectionCamera = new()
         {
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 1, NearDistance = 0.3f, FarDistance = 2.8f,
-            LayerMask = 1 << Layers.FindNumber(QEL_Constants.layer_selection)!.Value | 1 << Layers.FindNumber("UI")!.Value,
+            LayerMask = GetLayerBit(QEL_Constants.layer_selection) | GetLayerBit("UI"),
         };
         heroSelection_onGUICam.Add(HS_selectionCamera);
     }
