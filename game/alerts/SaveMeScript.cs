@@ -41,7 +41,6 @@ public sealed partial class SaveMeScript : Component
         NotEnoughKeysTxt = NotEnoughKeys.GetWidget<Text>("NotEnoughKeysTitle");
         TimeValObj = NotEnoughKeys.GetWidget("Time_Bg");
         TimeValTxt = NotEnoughKeys.GetWidget<Text>("Time_Bg/Time_Txt");
-        NotEnoughKeys.IsActive = UseKeyBtnOne.IsActive = UseKeyBtn.IsActive = WatchVideoBtn.IsActive = TimeValObj.IsActive = false;
 
         (SceneObject Button, Text Label) FindButtonAndLabel(string widgetName)
         {

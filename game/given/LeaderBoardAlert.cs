@@ -6,6 +6,7 @@ public sealed partial class LeaderBoardAlert
 {
     // ---- social/boards/LeaderBoardAlert.Widgets.cs
 
+    public static SceneObject LoginWithFB => RetryBtn.Parent!.GetWidget("LoginWithFB");
     public static SceneObject HeartIMG => LoginWithFB.GetWidget("ConnectBtn/HeartIMG");
     public static Text HeadingTxt => RetryBtn.Parent!.GetWidget<Text>("LBTitle");
     public static Text RetryTxt => RetryBtn.GetWidget<Text>("RetryTxt");

@@ -324,6 +324,9 @@ public sealed partial class QEL_GameView
     // ---- shell/display/QEL_GameView.Display.cs
 
     public static double nCountDownNum = 3;
+    public static SceneObject count3 => CanvasManager.getCanvas((int)CanvasName.CountDownCanvas)!.GetWidget("3");
+    public static SceneObject count2 => CanvasManager.getCanvas((int)CanvasName.CountDownCanvas)!.GetWidget("2");
+    public static SceneObject count1 => CanvasManager.getCanvas((int)CanvasName.CountDownCanvas)!.GetWidget("1");
 
     public static Button PauseBtnInGameScreen => PauseButtonCanvas.GetWidget<Button>("PauseBtn");
 

@@ -48,7 +48,7 @@ public sealed partial class QEL_GameView
     private void LoadRunPanels()
     {
         GameCanvas = LoadRunPanel("ChaseGameCanvas", FindChaseWidgets);
-        LoadRunPanel("CountDownCanvas", FindCountDownWidgets);
+        LoadRunPanel("CountDownCanvas");
         LoadRunPanel("SingleCollectionCanvas", FindSingleCollectionWidgets);
         LoadRunPanel("DoubleCollectionCanvas", FindDoubleCollectionWidgets);
         LoadRunPanel("TripleCollectionCanvas", FindTripleCollectionWidgets);
@@ -77,13 +77,5 @@ public sealed partial class QEL_GameView
         panel.IsActive = true;
         panel.IsActive = false;
         return panel;
-    }
-
-    private void FindCountDownWidgets(SceneObject panel)
-    {
-        count3 = panel.GetWidget("3");
-        count2 = panel.GetWidget("2");
-        count1 = panel.GetWidget("1");
-        count3.IsActive = count2.IsActive = count1.IsActive = false;
     }
 }

@@ -54,30 +54,23 @@ public sealed partial class HomeScreenManager
         racesLockIcon = MultiplayerBtn.GetWidget("Lock");
         challengesLockIcon = DailyChallengeBtn.GetWidget("Lock");
 
-        LuckyWheenAnimImg = FindAndHide("LuckyWheenAnimImg");
-        UnlockToast = FindAndHide("UnlockToast");
+        LuckyWheenAnimImg = Object.GetWidget("LuckyWheenAnimImg");
+        UnlockToast = Object.GetWidget("UnlockToast");
         UnlockToastImg = UnlockToast.Get<Image>();
         UnlockToastText = UnlockToast.GetWidget<Text>("Message");
-        HandTapObjDailyChal = FindAndHide("HandTapAnimationDailyChal");
-        HandTapObjMission = FindAndHide("HandTapAnimationMission");
-        HandTapObjChase = FindAndHide("HandTapAnimationChase");
-        HandTapObjLuckyWheel = FindAndHide("HandTapAnimationLuckyWheel");
-        HandTapObjMultiPlayer = FindAndHide("HandTapAnimationMultiPlayer");
-        OfferbtnHandTap = FindAndHide("OffersNow/HandTapAnimationOfferBtn");
+        HandTapObjDailyChal = Object.GetWidget("HandTapAnimationDailyChal");
+        HandTapObjMission = Object.GetWidget("HandTapAnimationMission");
+        HandTapObjChase = Object.GetWidget("HandTapAnimationChase");
+        HandTapObjLuckyWheel = Object.GetWidget("HandTapAnimationLuckyWheel");
+        HandTapObjMultiPlayer = Object.GetWidget("HandTapAnimationMultiPlayer");
+        OfferbtnHandTap = Object.GetWidget("OffersNow/HandTapAnimationOfferBtn");
 
-        LeaderBoardTint = FindAndHide("LeaderBoardTint");
-        LeaderBoardAnimOBJ = FindAndHide("LeaderBoardAnimObj");
-        UpdateAlert = FindAndHide("UpdateAlert");
-        ExitAlert = FindAndHide("ExitAlert");
-        ChaseUnlockedAlert = FindAndHide("ChaseUnlockedAlert");
-        Go_MultiPlayerUnlocked = FindAndHide("MultiPlayerUnlockedAlert");
-        Go_DailyChallengeUnlocked = FindAndHide("DailyChallengeUnlockedAlert");
-
-        SceneObject FindAndHide(string name)
-        {
-            SceneObject widget = Object.GetWidget(name);
-            widget.IsActive = false;
-            return widget;
-        }
+        LeaderBoardTint = Object.GetWidget("LeaderBoardTint");
+        LeaderBoardAnimOBJ = Object.GetWidget("LeaderBoardAnimObj");
+        UpdateAlert = Object.GetWidget("UpdateAlert");
+        ExitAlert = Object.GetWidget("ExitAlert");
+        ChaseUnlockedAlert = Object.GetWidget("ChaseUnlockedAlert");
+        Go_MultiPlayerUnlocked = Object.GetWidget("MultiPlayerUnlockedAlert");
+        Go_DailyChallengeUnlocked = Object.GetWidget("DailyChallengeUnlockedAlert");
     }
 }

@@ -50,8 +50,5 @@ public sealed partial class MenuScreenManager
         FillCredits();
 
         NoMoreAlertObj = Object.GetWidget("NotEnoughAlert");
-
-        foreach (SceneObject hiddenWidget in (ReadOnlySpan<SceneObject>)[PrivacyWebView, OfferObj, OldPriceObj, OfferTimeObj, AboutTab, NoMoreAlertObj])
-            hiddenWidget.IsActive = false;
     }
 }

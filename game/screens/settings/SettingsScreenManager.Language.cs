@@ -18,7 +18,6 @@ public sealed partial class SettingsScreenManager
         LanguageTab = Object.GetWidget("LanguageTab");
         loadingBG = LanguageTab.GetWidget("LoadingBG");
         langToggles = [.. LanguageTab.GetWidget("BG/LayoutGroup").FindAllInChildren<Toggle>(includeHidden: true)];
-        LanguageTab.IsActive = loadingBG.IsActive = false;
         loadingCompleted = OnLanguageLoadSuccess;
     }
 

@@ -47,7 +47,6 @@ public sealed partial class QEL_GameView
         BringBackDemoBlue = panel.GetWidget<Image>("BringBackDemo");
         SeeMaptxt = panel.GetWidget<Text>("BringBackDemo/SeeMap");
         ArrowPicForDemo = panel.GetWidget<Image>("ArrowPic");
-        HideMapExplanation();
     }
 
     internal static void HideMapExplanation() =>

@@ -9,7 +9,6 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     public static SceneObject PauseButtonCanvas, HandTapCanvas, TutorialHandTapCanvas, PickupAnimCanvas;
     public static Widget HandTapParent;
-    public static SceneObject count3, count2, count1;
 
     public static string pFps, pSpdParams;
     public static int nTimeValueForTimeBasedMsn;

@@ -19,7 +19,6 @@ public sealed partial class QEL_GameView
         AnimEnergyValue1 = ReducedEnergyValue.Get<ClipPlayer>()!;
         AnimEnergyValue2 = TwoReducedEnergyValue.Get<ClipPlayer>()!;
         AnimEnergyValue3 = ThreeReducedEnergyValue.Get<ClipPlayer>()!;
-        ReducedEnergyValue.IsActive = TwoReducedEnergyValue.IsActive = ThreeReducedEnergyValue.IsActive = false;
         panel.IsActive = true;
     }
 

@@ -16,11 +16,7 @@ public sealed partial class QEL_GameView
 
     private static void FindWordWidgets(SceneObject panel)
     {
-        for (int slot = 0; slot < 4; slot++)
-        {
-            WordFindingPickupText[slot] = panel.GetWidget($"Char_{slot}");
-            WordFindingPickupText[slot].IsActive = false;
-        }
+        for (int slot = 0; slot < 4; slot++) WordFindingPickupText[slot] = panel.GetWidget($"Char_{slot}");
         WF_LifeBarHero = panel.GetWidget<Image>("WF_LifeBarHero");
         WF_LifeBarHeroRed = panel.GetWidget<Image>("WF_LifeBarHeroRed");
         WF_HeroLifePercent = panel.GetWidget<Text>("WF_HeroLifePercent");
@@ -31,12 +27,7 @@ public sealed partial class QEL_GameView
         WordDocksParentRect = panel.GetWidget<Widget>("WordDocksGroup");
         WordDocks = [.. Enumerable.Range(1, 7).Select(i => panel.GetWidget<Image>($"WordDocksGroup/WordDock{i}"))];
         YellowTextAry = [.. Enumerable.Range(1, 7).Select(i => panel.GetWidget<Text>($"WordDocksGroup/Word{i}"))];
-        foreach (Image dock in WordDocks) dock.IsEnabled = false;
-        foreach (Text letter in YellowTextAry)
-        {
-            letter.Color = MissingLetterColor;
-            letter.IsEnabled = false;
-        }
+        foreach (Text letter in YellowTextAry) letter.Color = MissingLetterColor;
     }
 
     private void UpdateWordDisplay()

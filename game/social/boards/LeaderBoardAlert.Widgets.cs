@@ -6,7 +6,7 @@ public sealed partial class LeaderBoardAlert
 {
 #nullable disable annotations
     public static SceneObject ChaseSet, Chs_World, Chs_Friends, MissionSet, Msn_World, Msn_Friends, TabWithOutDots, TabWithDots;
-    public static SceneObject RetryBtn, InviteBtn, LoginWithFB;
+    public static SceneObject RetryBtn, InviteBtn;
     public static Text LoadingTxt;
 
     // The rows of the friends' leaderboards (WDTab) and of the global leaderboards (DTab), and the texts in each row.
@@ -31,8 +31,6 @@ public sealed partial class LeaderBoardAlert
         InviteBtn = board.GetWidget("InviteBtn");
         gLoadingImg = board.GetWidget("Loading_Img");
         LoadingTxt = board.GetWidget<Text>("ConnectionFailedTxt");
-        LoginWithFB = board.GetWidget("LoginWithFB");
-        LoginWithFB.IsActive = false;
         (WDTab, WDRank, WDName, WDScore) = FindRows(TabWithOutDots);
         (DTab, DRank, DName, DScore) = FindRows(TabWithDots);
 

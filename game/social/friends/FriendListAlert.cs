@@ -61,7 +61,6 @@ public sealed partial class FriendListAlert : Component
         friendScrollView = friendListPanel.GetWidget<ScrollView>("Scroll View");
         ParentContent = friendScrollView.Object.GetWidget("Content");
         ScrollSourceTab = ParentContent.GetWidget("CloneObj");
-        ScrollSourceTab.IsActive = false;
         PlayerNameToEdit = friendListPanel.GetWidget<Text>("PlayerName");
         editNameButton = friendListPanel.GetWidget("EditBtn");
     }

@@ -13,11 +13,6 @@ public sealed partial class MailBoxCanvasScript
 
     public SceneObject? MultiPlayerTile, luckywheelTile, DailychallengeTile, OffersTile, MissionTile, ChaseTile;
 
-    private void HideTileTemplates()
-    {
-        foreach (SceneObject tile in (ReadOnlySpan<SceneObject>)[MP_Obj, LW_obj, DC_Obj, Offer_Obj, Msn_Obj, Chs_Obj]) tile.IsActive = false;
-    }
-
     private void RebuildTiles()
     {
         int level = QEL_GameView.pMapObj?.getUnlockedLevel() ?? 0;

@@ -53,8 +53,6 @@ public sealed partial class MailBoxCanvasScript : Component
         NoNewMsg = mailPanel.GetWidget<Text>("NoNewMsg");
         Contents = mailPanel.GetWidget("FriendsListScroll/Contents");
         rowTemplate = Contents.GetWidget("ObjToBeCloned");
-        rowTemplate.IsActive = false;
-        HideTileTemplates();
     }
 
     public override void OnShown()
