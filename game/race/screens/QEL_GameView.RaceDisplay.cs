@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -11,9 +10,7 @@ public sealed partial class QEL_GameView
 
     internal static readonly Color RaceTimeWarningColor = new(1, 0.25f, 0.2f);
 
-    private static readonly CachedText<int> raceRankText = new(), raceItemsText = new(), raceCoinsText = new();
-    private static readonly CachedText<int> raceHeroEnergyText = new(FormatPercent), raceRobberEnergyText = new(FormatPercent);
-    private static readonly CachedText<float> raceRobberDistanceText = new(static distance => string.Create(CultureInfo.InvariantCulture, $"{distance:f1} m"));
+    private static readonly CachedText<int> raceRankText = new(), raceItemsText = new();
 
     private static MP_GameCanvasData RaceDisplay => pHero.pMP_GameCanvasData;
 
@@ -98,8 +95,8 @@ public sealed partial class QEL_GameView
         UpdateRaceRobberMap();
         UpdateRaceCoinDisplay();
         RaceDisplay.obj_GameCanvas_Image_Score.GetWidget<Text>("Score_Text").Value = pHero.sDispChaseScore;
-        raceHeroEnergyText.ShowIfChanged(RaceDisplay.GetHeaderWidget<Text>("HeroPar/HeroHealth_Text"), (int)(nHealth_hero * 100));
-        raceRobberEnergyText.ShowIfChanged(RaceDisplay.GetHeaderWidget<Text>("AIPar/AIHealth_Text"), (int)(nHelath_Enemy * 100));
+        heroEnergyText.ShowIfChanged(RaceDisplay.GetHeaderWidget<Text>("HeroPar/HeroHealth_Text"), (int)(nHealth_hero * 100));
+        robberEnergyText.ShowIfChanged(RaceDisplay.GetHeaderWidget<Text>("AIPar/AIHealth_Text"), (int)(nHelath_Enemy * 100));
         RaceDisplay.GetHeaderWidget<Image>("HeroPar/Hero_HealthPar").FillAmount = nHealth_hero;
         RaceDisplay.GetHeaderWidget<Image>("AIPar/AI_HealthPar").FillAmount = nHelath_Enemy;
         RaceDisplay.GetHeaderWidget<Text>("HeroPar/Hero_Text").Value = PlayerNameOrYou;
@@ -107,7 +104,7 @@ public sealed partial class QEL_GameView
     }
 
     private static void UpdateRaceCoinDisplay() =>
-        raceCoinsText.ShowIfChanged(RaceDisplay.obj_GameCanvas_Image_Coin.GetWidget<Text>("CoinCnt_Text"), QEL_Constants.nNoOfCollectedCoins);
+        coinCountText.ShowIfChanged(RaceDisplay.obj_GameCanvas_Image_Coin.GetWidget<Text>("CoinCnt_Text"), QEL_Constants.nNoOfCollectedCoins);
 
     private static void UpdateRaceRobberMap()
     {
@@ -116,7 +113,7 @@ public sealed partial class QEL_GameView
         robber.AnchoredPosition = GetSmallMapPosition(enemyAngle);
         robber.Picture = pHero.enemyFaceSprite.ElementAtOrDefault(pHero.nAIPlayerIndex);
         map.GetWidget<Image>("HeroFace").Picture = pHero.heroFaceSprites.ElementAtOrDefault(pHero.nHeroIndex);
-        raceRobberDistanceText.ShowIfChanged(map.GetWidget<Text>("Text_Dist"), fDirMapDist);
+        distanceText.ShowIfChanged(map.GetWidget<Text>("Text_Dist"), GetTenthsOfMeter(fDirMapDist));
     }
 
     /// <summary>Returns the widget that shows the score of a group of racers. Group 0 has the lowest score.</summary>

@@ -29,12 +29,12 @@ public sealed partial class QEL_GameView
     internal static readonly Color FoundLetterColor = new(1, 0.92f, 0.016f), MissingLetterColor = new(0.5f, 0.5f, 0.5f);
 
     // Text caches, which create a new string only when the value has changed.
-    private readonly CachedText<int> heroEnergyText = new(FormatPercent), robberEnergyText = new(FormatPercent);
-    private readonly CachedText<int> distanceText = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
-    private readonly CachedText<int> coinCountText = new(), remainingTimeText = new(FormatTime);
-    private readonly CachedText<int> powerSecondsText1 = new(), powerSecondsText2 = new(), powerSecondsText3 = new();
-    private readonly CachedText<(int, int)> collectedText1 = new(FormatProgress), collectedText2 = new(FormatProgress);
-    private readonly CachedText<(int, int)> collectedText3 = new(FormatProgress), goalProgressText = new(FormatSpacedProgress);
+    private static readonly CachedText<int> heroEnergyText = new(FormatPercent), robberEnergyText = new(FormatPercent);
+    private static readonly CachedText<int> distanceText = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
+    private static readonly CachedText<int> coinCountText = new(), remainingTimeText = new(FormatTime);
+    private static readonly CachedText<int> powerSecondsText1 = new(), powerSecondsText2 = new(), powerSecondsText3 = new();
+    private static readonly CachedText<(int, int)> collectedText1 = new(FormatProgress), collectedText2 = new(FormatProgress);
+    private static readonly CachedText<(int, int)> collectedText3 = new(FormatProgress), goalProgressText = new(FormatSpacedProgress);
 
     private static string FormatPercent(int value) => $"{value}%";
     private static string FormatProgress((int Count, int Target) progress) => $"{progress.Count}/{progress.Target}";
