@@ -225,8 +225,9 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         float currentMinutes = (float)(Clock.UtcNow - QEL_ServerStatus.Jan1st2017).TotalMinutes;
         float lastRequestMinutes = PreferenceStore._Get(QEL_Constants.playerPref_MP_ShowGoSignAlert, 0f);
-        if (MathF.Abs(currentMinutes - lastRequestMinutes) <= MinMinutesBetweenSignInRequests) return false;
-        PreferenceStore._Set(QEL_Constants.playerPref_MP_ShowGoSignAlert, currentMinutes);
+        float minutesSinceLast = StoredTime.GetElapsedTime(ref lastRequestMinutes, currentMinutes, QEL_Constants.playerPref_MP_ShowGoSignAlert);
+        if (minutesSinceLast <= MinMinutesBetweenSignInRequests) return false;
+        StoredTime.SetToCurrentTime(ref lastRequestMinutes, currentMinutes, QEL_Constants.playerPref_MP_ShowGoSignAlert);
         return true;
     }
 
