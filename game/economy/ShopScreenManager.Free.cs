@@ -102,10 +102,10 @@ public sealed partial class ShopScreenManager
     private void UpdateInvitationRow(Reward reward, ShareChannel channel)
     {
         QEL_GameView.ReopenShareChannels(channel);
-        bool isAvailable = QEL_GameView.IsShareChannelOpen(channel);
+        bool isAvailable = QEL_GameView.GetShareState(channel).IsOpen;
         string description;
         if (isAvailable) description = GetRewardItem(reward).ProductDescription;
-        else if (QEL_GameView.GetPendingShareFlagRef(channel) == 1) description = QEL_Constants.Processing;
+        else if (QEL_GameView.GetShareState(channel).IsRewardPending) description = QEL_Constants.Processing;
         else description = QEL_Constants.CoinAdded;
         SetRewardDescription(reward, description, QEL_GameView.GetShareRewardCoins(channel));
         if (!IsFreeTabOpen) return;

@@ -426,6 +426,31 @@ public sealed partial class QEL_GameView
     public static List<string>? fbTagableFriends, feedTagkeys;
     public static bool bChaseFromMailBox, dMailBoxisLoading, bProcessDeleteAppReqCall, bRefreshCode, isFbFriendListCompleted;
 
+    // ---- social/share/QEL_GameView.ShareRewards.cs
+
+    private static ShareState whatsappState => GetShareState(ShareChannel.WhatsApp);
+    private static ShareState smsState => GetShareState(ShareChannel.Message);
+    private static ShareState mailState => GetShareState(ShareChannel.Mail);
+    private static ShareState twitterState => GetShareState(ShareChannel.Twitter);
+
+    // Whether the player can use a channel now.
+    public static bool canwhatsappShare { get => whatsappState.IsOpen; set => whatsappState.IsOpen = value; }
+    public static bool cansmsShare { get => smsState.IsOpen; set => smsState.IsOpen = value; }
+    public static bool canmailShare { get => mailState.IsOpen; set => mailState.IsOpen = value; }
+    public static bool cantwitterShare { get => twitterState.IsOpen; set => twitterState.IsOpen = value; }
+
+    // 1 if the reward for the last share still has to be paid, otherwise 0.
+    public static int isPendingwhatsappShare { get => whatsappState.IsRewardPending ? 1 : 0; set => whatsappState.IsRewardPending = value != 0; }
+    public static int isPendingsmsShare { get => smsState.IsRewardPending ? 1 : 0; set => smsState.IsRewardPending = value != 0; }
+    public static int isPendingmailShare { get => mailState.IsRewardPending ? 1 : 0; set => mailState.IsRewardPending = value != 0; }
+    public static int isPendingtwitterShare { get => twitterState.IsRewardPending ? 1 : 0; set => twitterState.IsRewardPending = value != 0; }
+
+    // The times of the last shares, in seconds since June 2017.
+    public static long whatsappShareTime { get => (long)whatsappState.LastShareTime; set => whatsappState.LastShareTime = value; }
+    public static long smsShareTime { get => (long)smsState.LastShareTime; set => smsState.LastShareTime = value; }
+    public static long mailShareTime { get => (long)mailState.LastShareTime; set => mailState.LastShareTime = value; }
+    public static long twitterShareTime { get => (long)twitterState.LastShareTime; set => twitterState.LastShareTime = value; }
+
     // ---- social/share/QEL_GameView.Sharing.cs
 
     public static bool canfbShare, caninstaShare, bLikeReGamePage;

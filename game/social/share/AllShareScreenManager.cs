@@ -63,10 +63,10 @@ public sealed partial class AllShareScreenManager : Component
 
     private static void UpdateChannelButton(ShareChannel channel, SceneObject badge, Text status, int coins)
     {
-        QEL_GameView.GetShareStatusTextRef(channel) = QEL_GameView.GetPendingShareFlagRef(channel) != 0 ? QEL_Constants.Processing
+        QEL_GameView.GetShareStatusTextRef(channel) = QEL_GameView.GetShareState(channel).IsRewardPending ? QEL_Constants.Processing
             : QEL_GameView.ReplaceWord(QEL_Constants.CoinAdded, "999", coins.ToString(CultureInfo.InvariantCulture));
         status.Value = QEL_GameView.GetShareStatusTextRef(channel);
-        badge.IsActive = QEL_GameView.IsShareChannelOpen(channel);
+        badge.IsActive = QEL_GameView.GetShareState(channel).IsOpen;
         status.Object.Parent!.IsActive = !badge.IsActive;
     }
 

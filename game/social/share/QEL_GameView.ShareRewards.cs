@@ -3,6 +3,19 @@ namespace Game;
 /// <summary>The channels for sharing the game. Their rewards are paid in this order.</summary>
 internal enum ShareChannel { WhatsApp, Message, Mail, Twitter }
 
+/// <summary>The player's last share in a channel.</summary>
+internal sealed class ShareState
+{
+    /// <summary>Whether the player can use the channel now.</summary>
+    public bool IsOpen;
+
+    /// <summary>Whether the reward still has to be paid.</summary>
+    public bool IsRewardPending;
+
+    /// <summary>In seconds since June 2017.</summary>
+    public double LastShareTime;
+}
+
 // Share rewards: the player gets coins half a minute after sharing the game. Each channel has a cooldown.
 public sealed partial class QEL_GameView
 {
@@ -10,6 +23,9 @@ public sealed partial class QEL_GameView
     private const int SecondsInMinute = 60;
 
     private static readonly ShareChannel[] shareChannels = Enum.GetValues<ShareChannel>();
+    private static ShareState[] shareStates = [new(), new(), new(), new()];
+
+    internal static ShareState GetShareState(ShareChannel channel) => shareStates[(int)channel];
 
     /// <summary>Loads the time of the last share in each channel, and whether its reward still has to be paid.</summary>
     public static void setSocialShareValues()
@@ -18,8 +34,8 @@ public sealed partial class QEL_GameView
         foreach (ShareChannel channel in shareChannels)
         {
             (string timeKey, string pendingKey) = GetSharePreferenceKeys(channel);
-            GetLastShareTimeRef(channel) = (long)store._Get(timeKey, (double)GetLastShareTimeRef(channel));
-            GetPendingShareFlagRef(channel) = store._Get(pendingKey, GetPendingShareFlagRef(channel));
+            GetShareState(channel).LastShareTime = store._Get(timeKey, 0d);
+            GetShareState(channel).IsRewardPending = store._Get(pendingKey, 0) != 0;
         }
     }
 
@@ -30,14 +46,15 @@ public sealed partial class QEL_GameView
 
     private static void OnGameShared(ShareChannel channel)
     {
-        if (!IsShareChannelOpen(channel)) return;
+        ShareState state = GetShareState(channel);
+        if (!state.IsOpen) return;
+        state.IsOpen = false;
+        state.IsRewardPending = true;
         QEL_Preference store = QEL_Preference.getInstance();
         (string timeKey, string pendingKey) = GetSharePreferenceKeys(channel);
-        GetLastShareTimeRef(channel) = currentTimeSecs();
-        store._Set(timeKey, (double)GetLastShareTimeRef(channel));
-        store._Set(pendingKey, GetPendingShareFlagRef(channel) = 1);
+        StoredTime.SetToCurrentTime(ref state.LastShareTime, currentTimeSecs(), timeKey);
+        store._Set(pendingKey, 1);
         store._SaveAll();
-        IsShareChannelOpen(channel) = false;
         GetShareStatusTextRef(channel) = QEL_Constants.Processing;
     }
 
@@ -53,7 +70,7 @@ public sealed partial class QEL_GameView
 
         foreach (ShareChannel channel in shareChannels)
         {
-            if (GetPendingShareFlagRef(channel) == 0 || GetSecondsSinceShare(channel) < ShareRewardDelaySeconds) continue;
+            if (!GetShareState(channel).IsRewardPending || GetSecondsSinceShare(channel) < ShareRewardDelaySeconds) continue;
             PayShareReward(channel);
             return;
         }
@@ -77,10 +94,11 @@ public sealed partial class QEL_GameView
 
     private static void PayShareReward(ShareChannel channel)
     {
+        GetShareState(channel).IsRewardPending = false;
         QEL_Preference.getInstance().SaveTogether(() =>
         {
             Wallet.Add(Currency.Coin, GetShareRewardCoins(channel));
-            QEL_Preference.getInstance()._Set(GetSharePreferenceKeys(channel).PendingKey, GetPendingShareFlagRef(channel) = 0);
+            QEL_Preference.getInstance()._Set(GetSharePreferenceKeys(channel).PendingKey, 0);
         });
         GetShareStatusTextRef(channel) = QEL_Constants.CoinAdded;
         MP_LeaderboardCanvasScript.updateCoinValue();
@@ -91,18 +109,13 @@ public sealed partial class QEL_GameView
     {
         foreach (ShareChannel channel in channels)
         {
-            if (IsShareChannelOpen(channel) || GetPendingShareFlagRef(channel) != 0) continue;
-            IsShareChannelOpen(channel) = GetSecondsSinceShare(channel) >= GetShareIntervalSeconds(channel);
+            ShareState state = GetShareState(channel);
+            if (!state.IsOpen && !state.IsRewardPending) state.IsOpen = GetSecondsSinceShare(channel) >= GetShareIntervalSeconds(channel);
         }
     }
 
-    internal static double GetSecondsSinceShare(ShareChannel channel)
-    {
-        double lastShareTime = GetLastShareTimeRef(channel);
-        double elapsedSeconds = StoredTime.GetElapsedTime(ref lastShareTime, currentTimeSecs(), GetSharePreferenceKeys(channel).TimeKey);
-        GetLastShareTimeRef(channel) = (long)lastShareTime;
-        return elapsedSeconds;
-    }
+    internal static double GetSecondsSinceShare(ShareChannel channel) =>
+        StoredTime.GetElapsedTime(ref GetShareState(channel).LastShareTime, currentTimeSecs(), GetSharePreferenceKeys(channel).TimeKey);
 
     // ---- Data of each channel
 
@@ -134,41 +147,6 @@ public sealed partial class QEL_GameView
         ShareChannel.Mail => (QEL_Constants.mailLastShare, QEL_Constants.pendingMailShare),
         _ => (QEL_Constants.twitterLastShare, QEL_Constants.pendingTwitterShare),
     };
-
-    /// <summary>Whether the player can use the channel now. The flag is returned by reference, so that it can be changed.</summary>
-    internal static ref bool IsShareChannelOpen(ShareChannel channel)
-    {
-        switch (channel)
-        {
-            case ShareChannel.WhatsApp: return ref canwhatsappShare;
-            case ShareChannel.Message: return ref cansmsShare;
-            case ShareChannel.Mail: return ref canmailShare;
-            default: return ref cantwitterShare;
-        }
-    }
-
-    /// <summary>1 if the reward for the last share still has to be paid, otherwise 0.</summary>
-    internal static ref int GetPendingShareFlagRef(ShareChannel channel)
-    {
-        switch (channel)
-        {
-            case ShareChannel.WhatsApp: return ref isPendingwhatsappShare;
-            case ShareChannel.Message: return ref isPendingsmsShare;
-            case ShareChannel.Mail: return ref isPendingmailShare;
-            default: return ref isPendingtwitterShare;
-        }
-    }
-
-    private static ref long GetLastShareTimeRef(ShareChannel channel)
-    {
-        switch (channel)
-        {
-            case ShareChannel.WhatsApp: return ref whatsappShareTime;
-            case ShareChannel.Message: return ref smsShareTime;
-            case ShareChannel.Mail: return ref mailShareTime;
-            default: return ref twitterShareTime;
-        }
-    }
 
     /// <summary>The text that is shown while the channel can't be used.</summary>
     internal static ref string GetShareStatusTextRef(ShareChannel channel)

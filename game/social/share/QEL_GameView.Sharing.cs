@@ -9,10 +9,8 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     public static string sShareLink, shareTitle, shareMsg, mailShareUrl;
 #nullable restore annotations
-    public static bool canwhatsappShare, cansmsShare, canmailShare, cantwitterShare;
-    public static int isPendingfbShare, isPendingwhatsappShare, isPendingsmsShare, isPendingmailShare, isPendinginstaShare, isPendingtwitterShare;
+    public static int isPendingfbShare, isPendinginstaShare;
     public static float fbShareTime, instaShareTime;
-    public static long whatsappShareTime, smsShareTime, mailShareTime, twitterShareTime;
 
     public qelSocialShare pSocialShare = new();
 
