@@ -21,7 +21,7 @@ public sealed partial class AchievementAlertScript : Component
 
     public void AchievementCloseBtn(bool sound)
     {
-        if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        if (sound) QEL_GameView.pHero.PlayClickSound();
         Object.IsActive = false;
         QEL_GameView.AnnounceNextAchievement();
     }

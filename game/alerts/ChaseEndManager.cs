@@ -82,14 +82,14 @@ public sealed partial class ChaseEndManager : Component
 
     public void LevelUpHomeBtn()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         Object.IsActive = false;
         QEL_GameView.homeScreenButtonEvents();
     }
 
     public void LevelUpRetryBtn()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         if (QEL_Hero.IsInDailyChallenge) RestartMission(QEL_GameView.nDailyChallengeCurIndex);
         else if (Hero.FailureCostsLife && !QEL_GameView.canPlayGameUsingLife())
         {
@@ -114,13 +114,13 @@ public sealed partial class ChaseEndManager : Component
 
     public void AllShareEvent()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
     }
 
     public void WatchVideoBtnEvent()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         RunCoinsDisplay.PlayCoinDoublingVideo();
         if (Hero.nCoinWatchVideoHandAnim != 0) return;
         Hero.nCoinWatchVideoHandAnim = 1;

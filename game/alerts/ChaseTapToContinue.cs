@@ -39,7 +39,7 @@ public sealed class ChaseTapToContinue : Component
 
     public void HS_TapToContinue()
     {
-        QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        QEL_GameView.pHero.PlayClickSound();
         Object.IsActive = false;
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
         QEL_GameView.pHero.ContinueAfterCatch();

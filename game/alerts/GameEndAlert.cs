@@ -13,7 +13,7 @@ public sealed class GameEndAlert : Component
     /// <summary>Opens the suggested activity. The id is a value of <see cref="GameOverAlert"/>.</summary>
     public void AlertPlayBtnEvent(int id)
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         Hero.nMissionNewBadge = 1;
         Hero.nChaseNewBadge = 1;
         Hero.nLuckyWheelHandAnim = GetBadgeValue(GameOverAlert.LuckyWheelAlert);
@@ -60,7 +60,7 @@ public sealed class GameEndTypeInappAlert : Component
 
     public void CloseGameOverInappTypeAlert(bool sound = true)
     {
-        if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        if (sound) QEL_GameView.pHero.PlayClickSound();
         Object.IsActive = false;
     }
 }

@@ -165,14 +165,14 @@ public sealed partial class MissionEndManager : Component
 
     public void MsnHomeBtn()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         Object.IsActive = false;
         QEL_GameView.homeScreenButtonEvents();
     }
 
     public void MsnNextBtn()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         if (Hero.nMissionID == Lesson.ChaseIndex) Hero.post_Analytics_GameUI_Tap("Level1", "nextBtn");
         if (!QEL_Hero.IsInDailyChallenge && QEL_GameView.WarnIfLifeMissing(Hero.nMissionID + 1)) return;
         Object.IsActive = false;
@@ -181,7 +181,7 @@ public sealed partial class MissionEndManager : Component
 
     public void MsnRetryBtn()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         if (!QEL_Hero.IsInDailyChallenge && QEL_GameView.WarnIfLifeMissing(Hero.nMissionID)) return;
         Hero.StopMusicWithFade();
         Hero.bRestart = true;
@@ -214,7 +214,7 @@ public sealed partial class MissionEndManager : Component
 
     public void AllShareEvent()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
     }
 }

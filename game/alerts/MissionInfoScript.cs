@@ -179,7 +179,7 @@ public sealed partial class MissionInfoScript : Component
 
     public void HS_CloseMissionInfo(bool sound)
     {
-        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (sound) Hero.PlayClickSound();
         currAnim.Play("AlertDisappearToTop");
         CallAfter(1.1f, closeAlertAfterTime);
     }

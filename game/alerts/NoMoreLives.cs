@@ -54,7 +54,7 @@ public sealed partial class NoMoreLives : Component
     /// <summary>Opens the shop, where the player can get free lives.</summary>
     public void HS_GetFree()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         Object.IsActive = false;
         QEL_GameView.SetVisible(QEL_GameView.MapScreenCanvas, false);
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
@@ -66,7 +66,7 @@ public sealed partial class NoMoreLives : Component
 
     public void HS_AskFriends()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         if (!QEL_GameView.CheckOnline()) return;
         QEL_GameView.listAskLife =
             [.. Hero.GetAskLifeList().Keys.Where(static id => id != Hero.playerID).Select(static id => new MailBoxAskSendInfo { userID = id })];

@@ -28,7 +28,7 @@ public sealed partial class PauseAlertScript : Component
     public void Resume(bool sound)
     {
         if (IsQuitQuestionOpen) return;
-        if (sound) PlayClickSound();
+        if (sound) Hero.PlayClickSound();
         QEL_GameView.ResumeButtonEvents();
     }
 
@@ -36,7 +36,7 @@ public sealed partial class PauseAlertScript : Component
     public void Boost()
     {
         if (IsQuitQuestionOpen) return;
-        PlayClickSound();
+        Hero.PlayClickSound();
         Object.IsActive = false;
         ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
         Hero.post_Analytics_Screen_Button_Datas("Pause", "Boost", true);
@@ -46,7 +46,7 @@ public sealed partial class PauseAlertScript : Component
     public void Quit()
     {
         if (IsQuitQuestionOpen || AbortAlertAnim is { IsPlaying: true }) return;
-        PlayClickSound();
+        Hero.PlayClickSound();
 
         // Subtract the pause from the running time now, because SecondsRun is checked below. The rest of the pause is subtracted later.
         Hero.ShiftTimersByPause(QEL_Hero.GameTime - QEL_Constants.fPauseScreenStrtTime);
@@ -60,7 +60,7 @@ public sealed partial class PauseAlertScript : Component
 
     public void QuitOk()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         Hero.canDecrease_Life();
         QuitRunAndLeave();
     }
@@ -80,6 +80,4 @@ public sealed partial class PauseAlertScript : Component
         else if (Hero.IsInMission) QEL_GameView.OpenLevelMap();
         else QEL_GameView.homeScreenButtonEvents();
     }
-
-    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -30,7 +30,7 @@ public sealed partial class QEL_GameView
 
     public void CloseGameEndAlert()
     {
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         SetVisible(GameEndAlertCanvas, false);
     }
 

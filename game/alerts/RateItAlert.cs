@@ -74,7 +74,7 @@ public sealed partial class RateItAlert : Component
     /// <summary>Handles a tap on a star. The name of its button is the number of stars.</summary>
     public void GiveStar()
     {
-        PlayClickSound();
+        QEL_GameView.pHero.PlayClickSound();
         if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int starCount) || starCount is < 1 or > MaxStars) return;
 
         CancelCalls(nameof(StarSelected)); // otherwise an earlier choice of five stars would close the dialog
@@ -102,7 +102,7 @@ public sealed partial class RateItAlert : Component
 
     public void FeedBackBtn()
     {
-        PlayClickSound();
+        QEL_GameView.pHero.PlayClickSound();
         FeedbackWindowOpenOnClose();
         RatingRequest.nGivenStarCount = 0; // the subject of the feedback already contains the number
     }
@@ -123,7 +123,7 @@ public sealed partial class RateItAlert : Component
     /// <summary>Sends the feedback and closes the dialog. Does nothing if the text is empty.</summary>
     public void SendBtn()
     {
-        PlayClickSound();
+        QEL_GameView.pHero.PlayClickSound();
         if (string.IsNullOrWhiteSpace(InputTxt.Value)) return;
         RatingRequest.bodyTxt = InputTxt.Value;
         RatingRequest.sendMail();
@@ -134,7 +134,7 @@ public sealed partial class RateItAlert : Component
 
     public void RateBtn()
     {
-        PlayClickSound();
+        QEL_GameView.pHero.PlayClickSound();
         RatingRequest.RateitNow();
         RatingRequest.setRateitFinished();
         Object.IsActive = false;
@@ -142,9 +142,7 @@ public sealed partial class RateItAlert : Component
 
     public void closeEvent(bool sound = true)
     {
-        if (sound) PlayClickSound();
+        if (sound) QEL_GameView.pHero.PlayClickSound();
         Object.IsActive = false;
     }
-
-    private static void PlayClickSound() => QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -69,7 +69,7 @@ public sealed class ResultLists : Component
     /// <summary>Handles a tap on the button of a tab.</summary>
     internal void OnTabTapped(int tabIndex)
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         OpenTab(tabIndex);
     }
 
@@ -154,13 +154,13 @@ public sealed class ResultLists : Component
 
     public void Retry()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         if (Hero.isConnectedInternet()) tabs[OpenTabIndex].RepeatRequest?.Invoke();
     }
 
     public void Invite()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
     }
 }

@@ -111,7 +111,7 @@ public sealed partial class SaveMeScript : Component
         // Ignore the space and enter keys at first, because the player may still be pressing them to throw objects.
         bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
         if (isKeyPress && QEL_Hero.GameTime - QEL_Constants.useKeyLifeStartTime < MinReadingSeconds) return;
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         if (Wallet.GetMissingAmount(Currency.Key, QEL_Constants.nNoOfKeysToRevive) > 0)
         {
             HS_NotEnoughKeys();
@@ -123,7 +123,7 @@ public sealed partial class SaveMeScript : Component
 
     public void WatchVideo()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         QEL_Constants.useKeyLifeStartTime = QEL_Hero.GameTime;
         if (Hero.isConnectedInternet()) QEL_GameView.pAds.ShowRewardBasedVideo();
         else QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
@@ -133,14 +133,14 @@ public sealed partial class SaveMeScript : Component
     /// <summary>Declines the revive. The run is then lost.</summary>
     public void HS_surviveClosebtn(bool sound)
     {
-        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
         QEL_Hero.MakeLossFinal();
     }
 
     public void HS_NotEnoughKeys()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         SaveMeBg.IsActive = false;
         QEL_GameView.setScreenMode(ScreenModes.Screen_NotEnoughKeys);
         NotEnoughKeysTxt.Value = QEL_Constants.NotEnoughKeys;
@@ -151,7 +151,7 @@ public sealed partial class SaveMeScript : Component
 
     public void HS_CloseNotEnoughKeys(bool sound)
     {
-        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (sound) Hero.PlayClickSound();
         ShowReviveOffer();
         QEL_GameView.setScreenMode(QEL_GameView.nPrevScreenMode);
         if (IsRace) HS_surviveClosebtn(false);

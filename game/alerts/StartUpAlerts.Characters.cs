@@ -164,7 +164,7 @@ public sealed partial class StartUpAlerts
     /// <summary>Opens the character menu, which shows all characters.</summary>
     public void AvatarBtnClick()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         OpenCharacterMenu(QEL_GameView.playing_character);
     }
 

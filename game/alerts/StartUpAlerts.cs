@@ -91,8 +91,6 @@ public sealed partial class StartUpAlerts
 
     public void closeAlertAfterTime() => Object.IsActive = false;
 
-    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
-
     // ---- Consent to send analytics
 
     public void GDPR_OK() => HandleConsentAnswer(ConsentGiven);
@@ -102,7 +100,7 @@ public sealed partial class StartUpAlerts
 
     private void HandleConsentAnswer(int consentAnswer)
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         SaveConsent(consentAnswer);
         CloseStartUpAlert(false);
     }
@@ -127,7 +125,7 @@ public sealed partial class StartUpAlerts
 
     public void CloseSignInAlert()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         Object.IsActive = false;
     }
 }

@@ -332,7 +332,7 @@ public sealed partial class QEL_LuckyWheel : Component
             HS_GameScreen();
             return;
         }
-        if (sound) PlayClickSound();
+        if (sound) Hero.PlayClickSound();
         QEL_GameView.LuckyWheel_Setup(false);
         QEL_GameView.homeScreenButtonEvents();
     }
@@ -340,7 +340,7 @@ public sealed partial class QEL_LuckyWheel : Component
     /// <summary>Returns to the paused run.</summary>
     public void HS_GameScreen()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         QEL_GameView.setScreenMode(ScreenModes.Screen_PauseScreen);
         QEL_GameView.SetVisible(QEL_GameView.PauseAlertCanvas, true);
         QEL_GameView.LuckyWheel_Setup(false);
@@ -348,10 +348,8 @@ public sealed partial class QEL_LuckyWheel : Component
 
     public void HS_ShopBack(bool sound)
     {
-        if (sound) PlayClickSound();
+        if (sound) Hero.PlayClickSound();
         QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
         QEL_GameView.LuckyWheel_Setup(false);
     }
-
-    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -85,7 +85,7 @@ public sealed partial class ShopScreenManager
         QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[upgradeIndex];
         if (upgrade.nCurUpgradeState >= CountLevels(upgrade)) return;
 
-        PlayClickSound();
+        Hero.PlayClickSound();
         bool isPaid = false;
         QEL_Preference.getInstance().SaveTogether(() =>
         {

@@ -144,7 +144,7 @@ public sealed partial class ShopScreenManager
     private static void PlayRewardVideo()
     {
         if (!bRewardedVideoTimeUpShop || !QEL_GameView.CheckVideoLoaded()) return;
-        PlayClickSound();
+        Hero.PlayClickSound();
         rewardVideoFromShop = true;
         bRewardedVideoTimeUpShop = false;
         QEL_GameView.pAds.ShowRewardBasedVideo();
@@ -160,7 +160,7 @@ public sealed partial class ShopScreenManager
         var reward = (Reward)rewardIndex;
         if (reward == Reward.Wheel) OpenLuckyWheel();
         else if (reward == Reward.Message) InviteFriends(reward); // wheel and message need no network
-        else if (!QEL_GameView.CheckOnline()) PlayClickSound();
+        else if (!QEL_GameView.CheckOnline()) Hero.PlayClickSound();
         else if (reward == Reward.Video) PlayRewardVideo();
         else if (reward == Reward.MoreGames) MoreGamesButtonEvents();
         else InviteFriends(reward);
@@ -168,14 +168,14 @@ public sealed partial class ShopScreenManager
 
     private void OpenLuckyWheel()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         Object.IsActive = false;
         QEL_GameView.OpenLuckyWheel(isFromShop: true);
     }
 
     private static void InviteFriends(Reward reward)
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         Hero.RefreshInviteLink();
         string message = QEL_GameView.InvitationText;
         qelSocialShare share = gameViewShopObj.pSocialShare;
@@ -200,7 +200,7 @@ public sealed partial class ShopScreenManager
     public static void MoreGamesButtonEvents()
     {
         if (!QEL_GameView.bMoreGameEnableInPurchaseWindow) return;
-        PlayClickSound();
+        Hero.PlayClickSound();
         QEL_GameView.TryOpenMoreGamesPage("shopScrBtn_");
         ReportRewardTap("More Game");
     }

@@ -147,7 +147,7 @@ public sealed partial class ShopScreenManager : Component
         if (currentTab == (int)tab) return;
         pCoinAnim.HideCanvas();
         SelectTabAndSlideIn(tab);
-        if (playSound) PlayClickSound();
+        if (playSound) Hero.PlayClickSound();
         ShowSelectedTab();
     }
 
@@ -190,8 +190,6 @@ public sealed partial class ShopScreenManager : Component
         else BuyUpgradeLevel(rowIndex);
     }
 
-    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
-
     // ---- Dialog for a player who can't pay
 
     public void ShowNotEnoughAlert() => notEnoughAlert.IsActive = true;
@@ -204,7 +202,7 @@ public sealed partial class ShopScreenManager : Component
     /// <summary>Closes the shop and returns to the previous screen.</summary>
     public void ShopBackBtnEvent(bool canplaysound)
     {
-        if (canplaysound) PlayClickSound();
+        if (canplaysound) Hero.PlayClickSound();
         Object.IsActive = false;
         var previousScreen = (ScreenModes)QEL_GameView.nPrevScreenMode;
         bool isPreviousScreenCurrent = previousScreen == QEL_GameView.CurrentScreen;

@@ -11,10 +11,10 @@ public sealed partial class MailBoxCanvasScript
 
     public void HS_SendBtnEvent()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         HS_CloseAlert(false);
     }
 
-    public void HS_CheckAll() => PlayClickSound();
-    public void ListBtnClick() => PlayClickSound();
+    public void HS_CheckAll() => Hero.PlayClickSound();
+    public void ListBtnClick() => Hero.PlayClickSound();
 }

@@ -153,7 +153,7 @@ public sealed partial class QEL_GameView
 
     public void HS_MenuAboutBtn()
     {
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         bHS_about = true;
         GrantDeveloperCoins();
     }
@@ -171,13 +171,13 @@ public sealed partial class QEL_GameView
 
     public void HS_MenuHomeBtn()
     {
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         menubackbtnevent();
     }
 
     public void HS_MenuLeaderBoardBtn()
     {
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         bLeaderBoardbtnClick = true;
     }
 

@@ -14,7 +14,7 @@ public sealed class RetrieveData : Component
 
     public void OkRetrieve()
     {
-        QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        QEL_GameView.pHero.PlayClickSound();
         Object.IsActive = false;
         QEL_GameView.SetVisible(QEL_GameView.MissionEndCanvas, false);
         QEL_GameView.homeScreenButtonEvents();
@@ -22,7 +22,7 @@ public sealed class RetrieveData : Component
 
     public void CloseRetrieve()
     {
-        QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        QEL_GameView.pHero.PlayClickSound();
         Ask(sure: true);
     }
 

@@ -79,7 +79,7 @@ public sealed partial class QEL_Hero
 
         Input.ConsumeBackKey();
         QEL_GameView.HideMapExplanation();
-        playSound(SoundIdx.Sound_ButtonClick);
+        PlayClickSound();
         QEL_GameView.OpenPauseDialog();
     }
 }

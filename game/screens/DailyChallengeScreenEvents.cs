@@ -147,7 +147,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
         if (pDailyAnim.bCollectAnim || TapDispatcher.LastTouchedButton is not { } tab) return;
         if (!int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int challengeIndex) || challengeIndex >= Challenges.Count) return;
 
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         prevSceneObjNo = challengeIndex;
         if (Challenges[challengeIndex] is { bFinished: true, bClaimed: false } wonChallenge) ClaimPrize(tab, wonChallenge);
         else StartChallenge(challengeIndex);
@@ -183,7 +183,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
 
     public void HS_DailyChallengeBack(bool sound)
     {
-        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
         QEL_GameView.homeScreenButtonEvents();
         prevSceneObjNo = 0;
@@ -197,7 +197,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
 
     private void OpenFreeShopTab(string reportedButtonName)
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         Object.IsActive = false;
         ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", reportedButtonName, true);

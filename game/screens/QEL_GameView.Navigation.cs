@@ -67,7 +67,7 @@ public sealed partial class QEL_GameView
 
     internal static void CloseMoreGamesPage(bool withSound)
     {
-        if (withSound) pHero.playSound(SoundIdx.Sound_ButtonClick);
+        if (withSound) pHero.PlayClickSound();
         pMoregame.OnClose();
         bHS_moregames = false;
         SetVisible(MoreGamesCanvas, false);
@@ -76,7 +76,7 @@ public sealed partial class QEL_GameView
     /// <summary>Opens the privacy policy in a part of the current panel.</summary>
     internal static void OpenPrivacyPage(SceneObject pageWidget, string pathTrace)
     {
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         if (!TryOpenWebPage(ServerPaths.PrivacyPage, nameof(Server_Calls.PrivacyPolicy), pathTrace)) return;
         QEL_ServerStatus.PrivacyPol++;
         pageWidget.IsActive = true;
@@ -84,7 +84,7 @@ public sealed partial class QEL_GameView
 
     internal static void ClosePrivacyPage(SceneObject pageWidget, bool withSound)
     {
-        if (withSound) pHero.playSound(SoundIdx.Sound_ButtonClick);
+        if (withSound) pHero.PlayClickSound();
         pMoregame.OnClose();
         pageWidget.IsActive = false;
     }

@@ -70,7 +70,7 @@ public sealed partial class QEL_GameView
         QEL_Hero.userInputQueue.Clear();
         if (isDialogWaiting) bShowMissionTapToContinue = false;
         else EndMapExplanation();
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
     }
 
     private static void ChangeMusicDuringLongChase()

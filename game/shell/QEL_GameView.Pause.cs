@@ -7,7 +7,7 @@ public sealed partial class QEL_GameView
     public void HS_Pause()
     {
         if (!IsInRun) return;
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         OpenPauseDialog();
     }
 

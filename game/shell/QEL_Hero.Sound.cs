@@ -70,6 +70,9 @@ public sealed partial class QEL_Hero
 
     internal void playSound(SoundIdx sound, float volume = 1) => playSound((int)sound, volume, false, false);
 
+    /// <summary>Plays the sound of a button.</summary>
+    internal void PlayClickSound() => playSound(SoundIdx.Sound_ButtonClick);
+
     /// <summary>
     /// Plays a footstep of the hero or the robber. Does nothing outside a run, because both characters keep running behind other screens.
     /// </summary>

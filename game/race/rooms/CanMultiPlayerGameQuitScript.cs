@@ -49,14 +49,14 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
     public void Quit()
     {
         if (!isAnimFinished()) return;
-        QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        QEL_GameView.pHero.PlayClickSound();
         if (QEL_Hero.IsInRace) QEL_MP_Timer.CanMpGameQuit();
         Object.IsActive = false;
     }
 
     public void Resume(bool sound)
     {
-        if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        if (sound) QEL_GameView.pHero.PlayClickSound();
         QEL_GameView.MP_ResumeButtonEvents();
     }
 }

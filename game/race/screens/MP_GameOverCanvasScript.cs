@@ -407,7 +407,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     public void GameOverLeaderBoardBtn()
     {
-        QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        QEL_GameView.pHero.PlayClickSound();
         if (!RaceManager.bCanExitAlert) QEL_GameView.SetVisible(RaceManager.MP_ExitAlert_canvas, true);
         else QEL_GameView.ShowRaceLeaderboard();
     }

@@ -187,7 +187,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void UpdateAlertOk()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         Go_UpdateAlert.IsActive = false;
         QEL_GameView.OpenInstallPage();
     }

@@ -181,7 +181,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     public void MpHome_AllShare()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
     }
 
@@ -240,14 +240,14 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     public void CloseSignInAlert()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         Go_SignIn.IsActive = false;
     }
 
     public void ShowSignInalertBtn()
     {
         if (QEL_MultiplayerManager.bGameStartTimer) return;
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         QEL_GameView.ShowRaceLeaderboard();
     }
 

@@ -7,7 +7,7 @@ public sealed partial class QEL_GameView
     public static void MP_PauseEvent()
     {
         if (!IsInRun) return;
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         pauseButtonEvents();
     }
 
@@ -22,7 +22,7 @@ public sealed partial class QEL_GameView
     public static void canvas_MP_ExitAlert_Yes()
     {
         bMP_ExitAlertClicked = true;
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         SetVisible(pMultiplayerManager.MP_ExitAlert_canvas, false);
         pMultiplayerManager.pNetworkManager?.PayRewardIfRankIsCertain();
         GameInterfaceButtonEvent();
@@ -30,7 +30,7 @@ public sealed partial class QEL_GameView
 
     public static void canvas_MP_ExitAlert_No()
     {
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         SetVisible(pMultiplayerManager.MP_ExitAlert_canvas, false);
     }
 

@@ -36,7 +36,7 @@ public sealed partial class QEL_GameView
 
     public static void canvas_Multiplayer_PlayEvent()
     {
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         pMultiplayerManager.pMP_LeaderboardScript.HidePlayHint();
         MultiplayerPlayBtn_Event();
     }
@@ -109,14 +109,14 @@ public sealed partial class QEL_GameView
     /// <summary>Cancels the search for a race. The player has paid nothing yet.</summary>
     public static void canvas_Multiplayer_CancelEvent()
     {
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         pMultiplayerManager.LeaveRace();
         pMultiplayerManager.pMP_LeaderboardScript.setMP_CanvasData();
     }
 
     public static void canvas_MP_NotEnoughAlert_StoreEvent()
     {
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         pMultiplayerManager.LeaveRace();
         ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
     }
@@ -209,7 +209,7 @@ public sealed partial class QEL_GameView
     public static void canvas_MultiplayerBackButtonEvent()
     {
         if (QEL_MultiplayerManager.bGameStartTimer) return;
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         MultiplayerBackButtonEvent();
     }
 
@@ -230,14 +230,14 @@ public sealed partial class QEL_GameView
     /// <summary>Opens the free offers of the shop.</summary>
     public static void MP_FreeBtnEvent()
     {
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         if (TryLeaveResult()) ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
     }
 
     /// <summary>Opens the menu in which the player chooses a character.</summary>
     public static void canvas_MenuBtnEvent()
     {
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         if (TryLeaveResult()) OpenCharacterMenu();
     }
 

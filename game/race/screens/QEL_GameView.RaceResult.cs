@@ -116,7 +116,7 @@ public sealed partial class QEL_GameView
 
     public static void canvas_GameOver_PlayEvent()
     {
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         MP_GameoverPlayEvent();
     }
 

@@ -47,7 +47,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_MultiplayerBtnEvent()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         if (!bFetchData) QEL_GameView.Startup_Leaderboard_FetchData();
         bFetchData = QEL_GameView.bUpdateAlertOnce = true;
         if (QEL_GameView.nMp_ButtonState != 1) QEL_GameView.Start_Toast(QEL_Constants.MP_ServiceUnderMaintenance);
@@ -80,14 +80,14 @@ public sealed partial class HomeScreenManager
 
     public void HS_AddLife()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddLife", true);
         QEL_GameView.NoMoLiveAlertScreen();
     }
 
     private void OpenFreeShopTab(string reportedButtonName)
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", reportedButtonName, true);
         Object.IsActive = false;
         ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
@@ -97,7 +97,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_LuckyWheel()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         Object.IsActive = false;
         QEL_GameView.OpenLuckyWheel();
     }
@@ -137,7 +137,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_MoreGames()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         if (QEL_GameView.TryOpenMoreGamesPage("homeScr_") && QEL_GameView.bNewBadgeInMoreGames)
         {
             StoredPreferences._Set(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, (float)QEL_GameView.currentTimeSecs());
@@ -167,19 +167,19 @@ public sealed partial class HomeScreenManager
 
     public void HS_GoogleLeaderBoard()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         QEL_GameView.OpenLeaderboards();
     }
 
     public void HS_FBLeaderboardBtn()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         QEL_GameView.SetVisible(QEL_GameView.LeaderBoardCanvasAlert, true);
     }
 
     private static void PlayClickAndReportTap(string reportedButtonName)
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         Hero.post_Analytics_GameUI_Tap("HS", reportedButtonName);
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_Update()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         QEL_GameView.OpenInstallPage();
     }
 

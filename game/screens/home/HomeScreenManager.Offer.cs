@@ -25,7 +25,7 @@ public sealed partial class HomeScreenManager
 
     public void ShowOfferAlert()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         if (!HasCurrentOffer) OffersNowBtn.IsActive = false;
         else
         {

@@ -65,7 +65,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_MpUnlockedClose()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         LeaderBoardTint.IsActive = Go_MultiPlayerUnlocked.IsActive = false;
         MarkRacesAsAnnounced();
         StoredPreferences._SaveAll();
@@ -73,7 +73,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_DcUnlockedClose()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         LeaderBoardTint.IsActive = Go_DailyChallengeUnlocked.IsActive = false;
         MarkChallengesAsAnnounced();
         StoredPreferences._SaveAll();

@@ -198,6 +198,4 @@ public sealed partial class HomeScreenManager : Component
         MultiplayerBtn.IsActive = MissionBtn.IsActive = ChaseBtn.IsActive = DailyChallengeBtn.IsActive = !isHidden;
         AnimStartTime = QEL_Hero.GameTime;
     }
-
-    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

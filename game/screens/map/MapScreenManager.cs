@@ -94,7 +94,7 @@ public sealed partial class MapScreenManager : Component
     public void mapBackButtonEvents(bool sound)
     {
         if (QEL_GameView.bMapButtonAnim) return;
-        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
         QEL_GameView.homeScreenButtonEvents();
     }
@@ -102,7 +102,7 @@ public sealed partial class MapScreenManager : Component
     public void HS_AddLife()
     {
         if (QEL_GameView.bMapButtonAnim) return;
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddLife", true);
         QEL_GameView.NoMoLiveAlertScreen();
     }

@@ -23,7 +23,7 @@ public sealed partial class MenuScreenManager
 
     public void HS_About()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         AboutTab.IsActive = true;
         ScrollCreditsTo(CreditsFirstLinesY);
         GrantDeveloperCoins();

@@ -85,7 +85,7 @@ public sealed partial class MenuScreenManager
             HS_Menubackbtnevent(true);
             return;
         }
-        PlayClickSound();
+        Hero.PlayClickSound();
         UpdatePrices();
         int price = QEL_GameView.Character_Buy_Coins[FrontModelNumber];
         if (!Wallet.TryPay(Currency.Coin, price, static () => AddOwnedCharacter(FrontCharacterIndex)))

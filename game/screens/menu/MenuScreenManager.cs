@@ -68,7 +68,7 @@ public sealed partial class MenuScreenManager : Component
 
     internal static void TurnCharacterRing(int characterSteps)
     {
-        if (QEL_GameView.TryTurnCharacterRing(characterSteps)) PlayClickSound();
+        if (QEL_GameView.TryTurnCharacterRing(characterSteps)) Hero.PlayClickSound();
     }
 
     // In a wide window, places a shadow under each visible character. There are five shadows, because at most five characters are visible.
@@ -91,7 +91,7 @@ public sealed partial class MenuScreenManager : Component
 
     public void HS_Menubackbtnevent(bool sound)
     {
-        if (sound) PlayClickSound();
+        if (sound) Hero.PlayClickSound();
         bool cameFromRaces = ScreenProperties.GetProperties((ScreenModes)QEL_GameView.nPrevScreenMode).IsRaceScreen;
         QEL_GameView.TurnToPlayersCharacter();
         Object.IsActive = false;
@@ -107,7 +107,7 @@ public sealed partial class MenuScreenManager : Component
     public void HS_ShopBtn()
     {
         NoMoreAlertObj.IsActive = false;
-        PlayClickSound();
+        Hero.PlayClickSound();
         Object.IsActive = false;
         ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
     }
@@ -115,7 +115,7 @@ public sealed partial class MenuScreenManager : Component
     public void HS_FreeLives()
     {
         NoMoreAlertObj.IsActive = false;
-        PlayClickSound();
+        Hero.PlayClickSound();
         Object.IsActive = false;
         ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "FreeLives", true);
@@ -132,19 +132,19 @@ public sealed partial class MenuScreenManager : Component
 
     private static void OpenDialog(SceneObject? dialog)
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         QEL_GameView.SetVisible(dialog, true);
     }
 
     public void HS_Achievement()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         QEL_GameView.OpenAchievements();
     }
 
     public void HS_MoreGames()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         QEL_GameView.TryOpenMoreGamesPage("menuScr_");
     }
 
@@ -152,7 +152,7 @@ public sealed partial class MenuScreenManager : Component
 
     public void HS_LeaderBoard()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = true;
     }
 
@@ -161,9 +161,7 @@ public sealed partial class MenuScreenManager : Component
 
     public void HS_GoogleLeaderBoard()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         QEL_GameView.OpenLeaderboards();
     }
-
-    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

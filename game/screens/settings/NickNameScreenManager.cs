@@ -70,7 +70,7 @@ public sealed partial class NickNameScreenManager : Component
 
     public void HS_nickNameOk()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         QEL_GameView.MarkNickNameAsked();
         if (textField.Value.Length == 0) buttonClickTimes++;
         if (buttonClickTimes == 0) ChangeStoredName();
@@ -99,7 +99,7 @@ public sealed partial class NickNameScreenManager : Component
 
     public void HS_nickNameClose()
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         QEL_GameView.MarkNickNameAsked();
         HideDialog();
     }

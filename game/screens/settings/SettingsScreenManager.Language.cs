@@ -37,7 +37,7 @@ public sealed partial class SettingsScreenManager
 
     public void HS_Language()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         QEL_GameView.previousLanguageIdx = QEL_GameView.selectedLanguage;
         OnLanguageTabOpen();
     }
@@ -51,14 +51,14 @@ public sealed partial class SettingsScreenManager
     public void OnLanguageSelected()
     {
         if (TapDispatcher.LastTouchedButton is not { } pressedButton || GetLanguageIndex(pressedButton) is not { } languageIndex) return;
-        PlayClickSound();
+        Hero.PlayClickSound();
         HighlightLanguage(languageIndex);
     }
 
     public void OnLanguageOkay()
     {
         if (loadingBG.IsActive) return;
-        PlayClickSound();
+        Hero.PlayClickSound();
         Toggle? selectedToggle = langToggles.LastOrDefault(static toggle => toggle.IsOn);
         int chosenIndex = selectedToggle is null ? QEL_GameView.selectedLanguage : GetLanguageIndex(selectedToggle.Object)!.Value;
         QEL_GameView.selectedLanguage = chosenIndex;

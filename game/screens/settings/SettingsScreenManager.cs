@@ -45,7 +45,7 @@ public sealed partial class SettingsScreenManager : Component
 
     public void HS_MusicBtn()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         Hero.nMusic = GetToggledSetting(Hero.nMusic);
         SaveSetting(QEL_Constants.playerPref_Music, Hero.nMusic);
         if (Hero.nMusic == (int)Toggles.Toggle_On) Hero.StopMusicWithFadeAndPlayAnother();
@@ -55,7 +55,7 @@ public sealed partial class SettingsScreenManager : Component
 
     public void HS_SoundBtn()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         Hero.nSound = GetToggledSetting(Hero.nSound);
         SaveSetting(QEL_Constants.playerPref_Sound, Hero.nSound);
         Hero.post_Analytics_Screen_Button_Datas("Settings", "Sound", true);
@@ -63,7 +63,7 @@ public sealed partial class SettingsScreenManager : Component
 
     public void HS_NotificationBtn()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         Hero.nGameNotification = GetToggledSetting(Hero.nGameNotification);
         SaveSetting(QEL_Constants.playerPref_Notification, Hero.nGameNotification);
         Hero.Game_Notification();
@@ -81,13 +81,13 @@ public sealed partial class SettingsScreenManager : Component
 
     public static void HS_FB()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         QEL_GameView.SetVisible(QEL_GameView.FriendListCanvas, true);
     }
 
     public void HS_EditNickName()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true);
     }
 
@@ -103,6 +103,4 @@ public sealed partial class SettingsScreenManager : Component
         CancelCalls(nameof(closeAlertAfterTime));
         LanguageTab.IsActive = false;
     }
-
-    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

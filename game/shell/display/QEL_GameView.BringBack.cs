@@ -131,7 +131,7 @@ public sealed partial class QEL_GameView
     {
         if (BBDemo_TapToContinueTxt is not { IsLive: true, IsEnabled: true }) return;
 
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pHero.PlayClickSound();
         HideMapExplanation();
         bShowMissionTapToContinue = false;
         if (IsExplainingMap) EndMapExplanation();

@@ -154,23 +154,21 @@ public sealed class GamesServiceScreen : Component
 
     private void SelectLeaderboard(string leaderboardId)
     {
-        PlayClickSound();
+        QEL_GameView.pHero.PlayClickSound();
         LoadRows(leaderboardId);
     }
 
     public void Retry()
     {
-        PlayClickSound();
+        QEL_GameView.pHero.PlayClickSound();
         if (!Services.GamePlatform.IsSignedIn) Services.GamePlatform.SignIn();
         LoadRows(shownLeaderboardId);
     }
 
     public void Close(bool playsSound)
     {
-        if (playsSound) PlayClickSound();
+        if (playsSound) QEL_GameView.pHero.PlayClickSound();
         RemoveRows();
         Object.IsActive = false;
     }
-
-    private static void PlayClickSound() => QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -162,7 +162,7 @@ public sealed partial class LeaderBoardAlert : Component
 
     private void SwitchLeaderboard(bool isChase, bool isFriendsBoard)
     {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
         HideRowsAndStatus();
         SelectLeaderboard(isChase, isFriendsBoard);
     }
@@ -200,12 +200,12 @@ public sealed partial class LeaderBoardAlert : Component
         if (bChaseWorld) RequestGlobalLeaderboard(isChase: true, "ChsWorldRetry_");
         else if (bMissionWorld) RequestGlobalLeaderboard(isChase: false, "MsnWorldretry_");
         else if (Hero.isConnectedInternet()) Hero.RequestFriendsLeaderboard("LBRetry_");
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Hero.PlayClickSound();
     }
 
     public void LeaderBoardCloseBtn(bool sound)
     {
-        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
     }
 }

@@ -26,7 +26,6 @@ public sealed partial class AddFriendViaCodeAlert : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-
     public override void OnCreated()
     {
         AddFriendAlert = Object.GetWidget("AddFriendAlert");
@@ -80,7 +79,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
             QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
             return;
         }
-        PlayClickSound();
+        Hero.PlayClickSound();
         if (isAddingFriend) return;
 
         string code = codeField!.Value = (InviteLink.ParseFriendCode(codeField.Value) ?? codeField.Value.Trim()).ToUpperInvariant();
@@ -119,7 +118,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
     public void MessageShare()
     {
         Hero.RefreshInviteLink();
-        PlayClickSound();
+        Hero.PlayClickSound();
         string message = $"{QEL_GameView.shareMsg} {QEL_GameView.sShareLink}";
         QEL_GameView.inst.pSocialShare.shareToMessage("", message, CreateShareHandler(QEL_GameView.shareSMSSucess));
     }
@@ -133,7 +132,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
 
     private static bool PlayClickAndCheckOnline()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         return QEL_GameView.CheckOnline();
     }
 
@@ -148,7 +147,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
 
     public void friendsListTab()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         QEL_GameView.SetVisible(QEL_GameView.FriendListCanvas, true);
     }
 
@@ -156,9 +155,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
     {
         ClearCode();
         QEL_GameView.CloseStartUpDialog(playsSound: false);
-        PlayClickSound();
+        Hero.PlayClickSound();
         Object.IsActive = false;
     }
-
-    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -46,7 +46,7 @@ public sealed class AskFriendsDialog : Component
 
     public void Close(bool playsSound)
     {
-        if (playsSound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        if (playsSound) QEL_GameView.pHero.PlayClickSound();
         Object.IsActive = false;
     }
 }

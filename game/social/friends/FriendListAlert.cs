@@ -182,7 +182,7 @@ public sealed partial class FriendListAlert : Component
 
         bool isOffline = !Hero.isConnectedInternet();
         if (!bRemoveFriendEnable && !friendListTabs[rowIndex].GetWidget("AskCoinIcon").IsActive) return;
-        if (!bRemoveFriendEnable || !isOffline) PlayClickSound();
+        if (!bRemoveFriendEnable || !isOffline) Hero.PlayClickSound();
         if (isOffline) QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
         else if (bRemoveFriendEnable) ShowRemovalQuestion(rowIndex);
         else AskForCoins(rowIndex);
@@ -227,13 +227,13 @@ public sealed partial class FriendListAlert : Component
         ShowAskOrRemoveMode();
         Str_RemoveIds += friend.fbid + ",";
         Outbox.Save();
-        PlayClickSound();
+        Hero.PlayClickSound();
         CloseRemovalQuestion();
     }
 
     public void NoToRemove()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         CloseRemovalQuestion();
     }
 
@@ -248,7 +248,7 @@ public sealed partial class FriendListAlert : Component
 
     public void proceedRemoveFriend()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         bRemoveFriendEnable = true;
         ShowAskOrRemoveMode();
         ShowRemoveIcons();
@@ -266,7 +266,7 @@ public sealed partial class FriendListAlert : Component
 
     public void proceedAskFriend()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         AddedFriendsDataSet();
         SwitchToAskMode();
     }
@@ -291,7 +291,7 @@ public sealed partial class FriendListAlert : Component
 
     public void EditName()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true);
     }
 
@@ -303,7 +303,7 @@ public sealed partial class FriendListAlert : Component
 
     public void FriendsClose()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         Hide();
     }
 
@@ -317,6 +317,4 @@ public sealed partial class FriendListAlert : Component
         Hero.FriendsList_Mission.RemoveAll(friend => removedIds.Contains(friend.fbid));
         Hero.FriendsList_Chase.RemoveAll(friend => removedIds.Contains(friend.fbid));
     }
-
-    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

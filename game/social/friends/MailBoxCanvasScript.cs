@@ -229,9 +229,7 @@ public sealed partial class MailBoxCanvasScript : Component
 
     public void HS_CloseAlert(bool sound)
     {
-        if (sound) PlayClickSound();
+        if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
     }
-
-    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

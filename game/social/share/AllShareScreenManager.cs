@@ -86,7 +86,7 @@ public sealed partial class AllShareScreenManager : Component
 
     public void HS_Message()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.LongInviteLink}", QEL_GameView.shareSMSSucess);
     }
 
@@ -99,7 +99,7 @@ public sealed partial class AllShareScreenManager : Component
 
     private static bool PlayClickAndCheckOnline()
     {
-        PlayClickSound();
+        Hero.PlayClickSound();
         return QEL_GameView.CheckOnline();
     }
 
@@ -110,6 +110,4 @@ public sealed partial class AllShareScreenManager : Component
     }
 
     public void closeAlertAfterTime() => Object.IsActive = false;
-
-    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }
