@@ -45,6 +45,9 @@ internal static class League
     /// <summary>Returns the league whose fees and rewards apply to the player. After winning all leagues, it is the last one.</summary>
     public static int GetEffectiveLeague(int league) => Math.Clamp(league, 0, Count - 1);
 
+    /// <summary>Returns the title of a player in the given league: the name of the last league that the player has won, or "Qualifying".</summary>
+    public static string GetTitle(int league) => league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1];
+
     // ---- A race
 
     /// <summary>

@@ -98,7 +98,7 @@ public sealed partial class MP_LeaderboardCanvasScript
             name.Value = players[i].Get_MP_PlayerName();
             if (players[i].IsLocal) name.Color = ownNameColor;
             Text leagueTitle = card.GetWidget<Text>("Stage");
-            leagueTitle.Value = league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1].ToUpper(CultureInfo.CurrentCulture);
+            leagueTitle.Value = League.GetTitle(league).ToUpper(CultureInfo.CurrentCulture);
             card.Get<Widget>()!.AnchoredPosition = GetCardPosition(i, players.Count);
             card.IsActive = true;
             PlayerListInScroll.Add(card);

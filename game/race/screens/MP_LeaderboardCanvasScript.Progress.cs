@@ -187,7 +187,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         nLeagueRewardCoinAnimTime = 0;
         MoveLeagueCoins(0);
         pStageCoins.Value = $"{RaceData.nReward_LeagueCompleted}";
-        Object.GetWidget<Text>("StageUPText/League").Value = LeagueTitle;
+        Object.GetWidget<Text>("StageUPText/League").Value = League.GetTitle(RaceData.nCurrLeague);
         SetCelebrationVisible(true);
         Hero.playSound(SoundIdx.Sound_LevelUp);
     }

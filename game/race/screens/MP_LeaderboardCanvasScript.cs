@@ -154,7 +154,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         int league = RaceData.nCurrLeague;
         bool hasWonAllLeagues = RaceData.bFinishedMultiplayer;
-        pCurrentLeagueText.Value = LeagueTitle;
+        pCurrentLeagueText.Value = League.GetTitle(RaceData.nCurrLeague);
         Object.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : QEL_Constants.sLeagueName[league];
         Object.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
             : $"{QEL_Constants.Complete} <color=\"white\"><b> {League.LevelRules[league, 0]} </b></color> {QEL_Constants.LevelsFor}";
@@ -167,9 +167,6 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
             hasWonAllLeagues ? QEL_Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : QEL_Constants.Points;
         pPay_CoinCount.Value = QEL_GameView.EntryFeeText;
     }
-
-    // The name of the last league that the player has won.
-    private static string LeagueTitle => RaceData.nCurrLeague == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[RaceData.nCurrLeague - 1];
 
     private static string FormatLevel(int level) => $"{QEL_Constants.Level} {level + 1}";
 

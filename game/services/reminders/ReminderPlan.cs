@@ -41,11 +41,10 @@ internal sealed partial record ReminderPlan(
         if (NextLevel >= FirstLevelWithRaceReminder && !LeagueProgress.HasWonAllLeagues)
         {
             if (ReadDelays("notify_multiplayer_time") is not { } raceHours) yield break;
-            string leagueName = LeagueProgress.League == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[LeagueProgress.League - 1];
             yield return CreateReminder(NOTIFICATION_ID.Multiplayer_Notification, raceHours, QEL_Constants.OnlineMissions,
                 QEL_Constants.PlayOnlineMission, QEL_Constants.PlayOnlineMissionGet9999Points,
                 ("9999", FormatNumber(League.GetRequiredPoints(LeagueProgress.League, LeagueProgress.Level) - LeagueProgress.Points)),
-                ("XXXX", leagueName), ("99", FormatNumber(LeagueProgress.Level + 1)));
+                ("XXXX", League.GetTitle(LeagueProgress.League)), ("99", FormatNumber(LeagueProgress.Level + 1)));
         }
         if (SpinCount == 0)
         {
