@@ -341,9 +341,7 @@ public sealed partial class QEL_LuckyWheel : Component
     public void HS_GameScreen()
     {
         Hero.PlayClickSound();
-        QEL_GameView.setScreenMode(ScreenModes.Screen_PauseScreen);
-        QEL_GameView.SetVisible(QEL_GameView.PauseAlertCanvas, true);
-        QEL_GameView.LuckyWheel_Setup(false);
+        QEL_GameView.ReturnToPauseDialog();
     }
 
     public void HS_ShopBack(bool sound)

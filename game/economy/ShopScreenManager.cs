@@ -208,12 +208,7 @@ public sealed partial class ShopScreenManager : Component
         bool isPreviousScreenCurrent = previousScreen == QEL_GameView.CurrentScreen;
 
         if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) QEL_GameView.MultiplayerButtonEvent();
-        else if (previousScreen == ScreenModes.Screen_PauseScreen || QEL_Hero.bPauseButton)
-        {
-            QEL_GameView.SetVisible(QEL_GameView.PauseAlertCanvas, true);
-            QEL_GameView.setScreenMode(ScreenModes.Screen_PauseScreen);
-            QEL_GameView.LuckyWheel_Setup(false);
-        }
+        else if (previousScreen == ScreenModes.Screen_PauseScreen || QEL_Hero.bPauseButton) QEL_GameView.ReturnToPauseDialog();
         else if (!isPreviousScreenCurrent) ReturnToScreen(previousScreen);
         else if (previousScreen == ScreenModes.Screen_PurchaseScreen) QEL_GameView.homeScreenButtonEvents(); // the player has opened the wheel from the shop
         else ReturnToScreen((ScreenModes)QEL_GameView.nBeforePrevScreenMode);

@@ -30,6 +30,14 @@ public sealed partial class QEL_GameView
         SetVisible(PauseAlertCanvas, true);
     }
 
+    /// <summary>Opens the pause dialog again when the player returns to it from the shop or the lucky wheel.</summary>
+    internal static void ReturnToPauseDialog()
+    {
+        SetVisible(PauseAlertCanvas, true);
+        setScreenMode(ScreenModes.Screen_PauseScreen);
+        LuckyWheel_Setup(false);
+    }
+
     private static void PauseRun()
     {
         setScreenMode(ScreenModes.Screen_PauseScreen);
