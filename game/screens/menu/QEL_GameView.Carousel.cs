@@ -20,7 +20,7 @@ public sealed partial class QEL_GameView
     private const float PriceReadingSeconds = 0.3f;
 
     private static CharacterRing characterRing = new();
-    private static float frontCharacterChangeTime;
+    private static Deadline priceReadingDeadline;
 
 #nullable disable annotations
     public static SceneObject MenuScreenCanvas, pOnGUI_3dObj_Camera;
@@ -192,7 +192,7 @@ public sealed partial class QEL_GameView
         if (frontIndex != centre_character)
         {
             centre_character = frontIndex;
-            frontCharacterChangeTime = QEL_Hero.GameTime;
+            priceReadingDeadline = Deadline.FromNow(PriceReadingSeconds);
         }
         UpdateRingCharacters();
         ScaleRingCharacters();
@@ -229,7 +229,7 @@ public sealed partial class QEL_GameView
     internal static bool IsRingTurning => characterRing.IsTurningToAnotherCharacter;
 
     /// <summary>Whether the character in front has changed so recently that the player can't have read its name and price yet.</summary>
-    internal static bool HasFrontCharacterJustChanged => IsRingTurning || QEL_Hero.GameTime - frontCharacterChangeTime < PriceReadingSeconds;
+    internal static bool HasFrontCharacterJustChanged => IsRingTurning || !priceReadingDeadline.HasPassed;
 
     private static void PlaceRingCamera()
     {
