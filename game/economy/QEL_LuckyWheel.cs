@@ -207,7 +207,6 @@ public sealed partial class QEL_LuckyWheel : Component
     {
         if (Hero.nLuckyWheel_SpinCount > 0) return false;
         NotEnoughAlert!.IsActive = true;
-        QEL_GameView.pAnim_NoSpin.resetAllValues();
         return true;
     }
 
