@@ -54,14 +54,11 @@ public sealed partial class NoMoreLives : Component
     /// <summary>Opens the shop, where the player can get free lives.</summary>
     public void HS_GetFree()
     {
-        Hero.PlayClickSound();
-        Object.IsActive = false;
         QEL_GameView.SetVisible(QEL_GameView.MapScreenCanvas, false);
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.SetVisible(QEL_GameView.MissionEndCanvas, false);
         QEL_GameView.SetVisible(QEL_GameView.ChaseEndCanvas, false);
-        ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
-        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "FreeLives", true);
+        ShopScreenManager.OpenFreeRewards(Object, "FreeLives");
     }
 
     public void HS_AskFriends()

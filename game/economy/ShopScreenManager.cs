@@ -138,6 +138,15 @@ public sealed partial class ShopScreenManager : Component
         QEL_GameView.SetVisible(QEL_GameView.ShopScreenCanvas, true);
     }
 
+    /// <summary>Opens the free rewards after a tap on a button of another screen, and hides that screen.</summary>
+    internal static void OpenFreeRewards(SceneObject previousPanel, string reportedButtonName)
+    {
+        Hero.PlayClickSound();
+        previousPanel.IsActive = false;
+        OpenShop(ShopScreenTab.FREETAB);
+        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", reportedButtonName, true);
+    }
+
     public void BoostbtnEvent(bool bSound) => SwitchToTab(ShopScreenTab.BOOSTTAB, bSound);
 
     public void FreebtnEvent() => SwitchToTab(ShopScreenTab.FREETAB, playSound: true);

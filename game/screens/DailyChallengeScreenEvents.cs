@@ -191,15 +191,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
 
     // ---- Buttons beside the counters of lives, coins and spins. They open the shop.
 
-    public void DC_Life() => OpenFreeShopTab("AddLife");
-    public void DC_Coin() => OpenFreeShopTab("AddCoin");
-    public void DC_LuckyWheel() => OpenFreeShopTab("AddCoin");
-
-    private void OpenFreeShopTab(string reportedButtonName)
-    {
-        Hero.PlayClickSound();
-        Object.IsActive = false;
-        ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
-        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", reportedButtonName, true);
-    }
+    public void DC_Life() => ShopScreenManager.OpenFreeRewards(Object, "AddLife");
+    public void DC_Coin() => ShopScreenManager.OpenFreeRewards(Object, "AddCoin");
+    public void DC_LuckyWheel() => ShopScreenManager.OpenFreeRewards(Object, "AddCoin");
 }

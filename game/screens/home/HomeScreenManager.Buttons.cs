@@ -72,25 +72,17 @@ public sealed partial class HomeScreenManager
         ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
     }
 
-    public void HS_CoinAdd() => OpenFreeShopTab("AddCoin");
+    public void HS_CoinAdd() => ShopScreenManager.OpenFreeRewards(Object, "AddCoin");
 
-    public void HS_KeyAdd() => OpenFreeShopTab("AddKey");
+    public void HS_KeyAdd() => ShopScreenManager.OpenFreeRewards(Object, "AddKey");
 
-    public void HS_FreeLives() => OpenFreeShopTab("FreeLives");
+    public void HS_FreeLives() => ShopScreenManager.OpenFreeRewards(Object, "FreeLives");
 
     public void HS_AddLife()
     {
         Hero.PlayClickSound();
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddLife", true);
         QEL_GameView.NoMoLiveAlertScreen();
-    }
-
-    private void OpenFreeShopTab(string reportedButtonName)
-    {
-        Hero.PlayClickSound();
-        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", reportedButtonName, true);
-        Object.IsActive = false;
-        ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
     }
 
     // ---- Buttons to other screens

@@ -115,10 +115,7 @@ public sealed partial class MenuScreenManager : Component
     public void HS_FreeLives()
     {
         NoMoreAlertObj.IsActive = false;
-        Hero.PlayClickSound();
-        Object.IsActive = false;
-        ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
-        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "FreeLives", true);
+        ShopScreenManager.OpenFreeRewards(Object, "FreeLives");
     }
 
     public void HS_KeyAdd() => HS_FreeLives();
