@@ -112,11 +112,7 @@ public sealed partial class ChaseEndManager : Component
         QEL_GameView.mission_ButtonEvents(missionIndex);
     }
 
-    public void AllShareEvent()
-    {
-        Hero.PlayClickSound();
-        QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
-    }
+    public void AllShareEvent() => QEL_GameView.OpenDialog(QEL_GameView.AllShareAlert);
 
     public void WatchVideoBtnEvent()
     {

@@ -212,9 +212,5 @@ public sealed partial class MissionEndManager : Component
 
     public void HS_WatchVideo() => RunCoinsDisplay.PlayCoinDoublingVideo();
 
-    public void AllShareEvent()
-    {
-        Hero.PlayClickSound();
-        QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
-    }
+    public void AllShareEvent() => QEL_GameView.OpenDialog(QEL_GameView.AllShareAlert);
 }

@@ -11,6 +11,13 @@ public sealed partial class QEL_GameView
     /// <summary>Whether the game may open a dialog that the player hasn't requested. The rating dialog and new achievements have priority.</summary>
     internal static bool CanOpenDialog => IsScreenIdle && !pRateit.bShowRateItAlert && !bAchievementAlert;
 
+    /// <summary>Opens a dialog after a tap on a button.</summary>
+    internal static void OpenDialog(SceneObject dialog)
+    {
+        pHero.PlayClickSound();
+        SetVisible(dialog, true);
+    }
+
 #nullable disable annotations
     public static SceneObject NoMoreLivesCanvas, PauseAlertCanvas, MissionInfoCanvas, SaveMeAlertCanvas, MissionEndCanvas, ChaseEndCanvas;
     public static SceneObject ChaseTapToContinue, DistanceExceedCanvas, RateItAlertCanvas, GameEndAlertCanvas, GameEndTypeInappCanvas;

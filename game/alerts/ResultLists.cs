@@ -158,9 +158,5 @@ public sealed class ResultLists : Component
         if (Hero.isConnectedInternet()) tabs[OpenTabIndex].RepeatRequest?.Invoke();
     }
 
-    public void Invite()
-    {
-        Hero.PlayClickSound();
-        QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
-    }
+    public void Invite() => QEL_GameView.OpenDialog(QEL_GameView.AllShareAlert);
 }

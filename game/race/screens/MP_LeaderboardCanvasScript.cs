@@ -176,11 +176,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     public void MP_BtnPlacementPercentage(bool bPlaceIt) =>
         SideButtons.ShowRandomButtons(Object, QEL_GameView.sMp_BtnPlacements_Prob, [20, 30, 50], bPlaceIt, sysRandom.Next);
 
-    public void MpHome_AllShare()
-    {
-        Hero.PlayClickSound();
-        QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
-    }
+    public void MpHome_AllShare() => QEL_GameView.OpenDialog(QEL_GameView.AllShareAlert);
 
     public void MP_HomeBtnEvent() => QEL_GameView.MultiplayerBackButtonEvent();
 

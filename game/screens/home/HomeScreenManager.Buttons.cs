@@ -163,11 +163,7 @@ public sealed partial class HomeScreenManager
         QEL_GameView.OpenLeaderboards();
     }
 
-    public void HS_FBLeaderboardBtn()
-    {
-        Hero.PlayClickSound();
-        QEL_GameView.SetVisible(QEL_GameView.LeaderBoardCanvasAlert, true);
-    }
+    public void HS_FBLeaderboardBtn() => QEL_GameView.OpenDialog(QEL_GameView.LeaderBoardCanvasAlert);
 
     private static void PlayClickAndReportTap(string reportedButtonName)
     {

@@ -121,17 +121,11 @@ public sealed partial class MenuScreenManager : Component
     public void HS_KeyAdd() => HS_FreeLives();
     public void HS_CoinAdd() => HS_FreeLives();
 
-    public void HS_AllShare() => OpenDialog(QEL_GameView.AllShareAlert);
+    public void HS_AllShare() => QEL_GameView.OpenDialog(QEL_GameView.AllShareAlert);
 
-    public void HS_SettingsBtn() => OpenDialog(QEL_GameView.SettingsCanvas);
+    public void HS_SettingsBtn() => QEL_GameView.OpenDialog(QEL_GameView.SettingsCanvas);
 
-    public void HS_FBLeaderboardBtn() => OpenDialog(QEL_GameView.LeaderBoardCanvasAlert);
-
-    private static void OpenDialog(SceneObject? dialog)
-    {
-        Hero.PlayClickSound();
-        QEL_GameView.SetVisible(dialog, true);
-    }
+    public void HS_FBLeaderboardBtn() => QEL_GameView.OpenDialog(QEL_GameView.LeaderBoardCanvasAlert);
 
     public void HS_Achievement()
     {

@@ -79,17 +79,9 @@ public sealed partial class SettingsScreenManager : Component
 
     // ---- Buttons that open other dialogs
 
-    public static void HS_FB()
-    {
-        Hero.PlayClickSound();
-        QEL_GameView.SetVisible(QEL_GameView.FriendListCanvas, true);
-    }
+    public static void HS_FB() => QEL_GameView.OpenDialog(QEL_GameView.FriendListCanvas);
 
-    public void HS_EditNickName()
-    {
-        Hero.PlayClickSound();
-        QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true);
-    }
+    public void HS_EditNickName() => QEL_GameView.OpenDialog(QEL_GameView.EditNickNameCanvas);
 
     // ---- Closing
 

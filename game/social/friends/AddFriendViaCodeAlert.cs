@@ -145,11 +145,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
 
     // ---- Other buttons
 
-    public void friendsListTab()
-    {
-        Hero.PlayClickSound();
-        QEL_GameView.SetVisible(QEL_GameView.FriendListCanvas, true);
-    }
+    public void friendsListTab() => QEL_GameView.OpenDialog(QEL_GameView.FriendListCanvas);
 
     public void CloseAddFriendlLert(bool sound)
     {

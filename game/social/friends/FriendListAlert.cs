@@ -289,11 +289,7 @@ public sealed partial class FriendListAlert : Component
 
     // ---- Buttons that open another dialog or close this one
 
-    public void EditName()
-    {
-        Hero.PlayClickSound();
-        QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true);
-    }
+    public void EditName() => QEL_GameView.OpenDialog(QEL_GameView.EditNickNameCanvas);
 
     public void AddFriendViaCode()
     {
