@@ -8,14 +8,9 @@ public sealed partial class ChaseEndManager : Component
     /// <summary>Whether new leaderboards have arrived from the server that aren't displayed yet.</summary>
     public static bool OneTimecall;
 
-    /// <summary>The progress of the animation that counts up to the final score, from 0 to 1.</summary>
-    public static float scoreCalcTime;
+    public static Text? Chs_DistanceNumber, Chs_HighScrCntTxt;
 
-    public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_HighScrCntTxt;
-
-    private const float ScoreAnimationSeconds = 1;
-
-    private readonly CachedText<int> scoreText = new();
+    private ScoreAnimation scoreAnimation = null!;
     private RunCoinsDisplay runCoinsDisplay = null!;
     private SceneObject newRecordLabel = null!;
 
@@ -29,7 +24,7 @@ public sealed partial class ChaseEndManager : Component
     public override void OnCreated()
     {
         Chs_DistanceNumber = Object.GetWidget<Text>("Plate/DistanceCountTxt");
-        Chs_ScoreNumber = Object.GetWidget<Text>("ScoreCountTxt");
+        scoreAnimation = new(Object.GetWidget<Text>("ScoreCountTxt"));
         runCoinsDisplay = new(Object);
         Chs_HighScrCntTxt = Object.GetWidget<Text>("RetryBtn/ScoreCnt");
         newRecordLabel = Object.GetWidget("Record");
@@ -45,12 +40,11 @@ public sealed partial class ChaseEndManager : Component
         OpenRandomTab();
         Hero.StopEnvironmentSound();
         QEL_GameView.DrawBehindFigure(Object);
-        scoreCalcTime = 0;
-        scoreText.ShowIfChanged(Chs_ScoreNumber!, 0); // otherwise the score of the last run would be visible for a moment
+        scoreAnimation.Restart();
         Chs_DistanceNumber!.Value = $"{(int)Hero.PlayerObj.fTotDistTraveled}";
         draw_GameOverHighScore();
         runCoinsDisplay.Update();
-        CallAfter(ScoreAnimationSeconds, SuggestUpgrade);
+        CallAfter(ScoreAnimation.DurationSeconds, SuggestUpgrade);
     }
 
     public override void OnHidden() => CancelAllCalls();
@@ -74,8 +68,8 @@ public sealed partial class ChaseEndManager : Component
 
     public void scoreCalcAnim()
     {
-        scoreText.ShowIfChanged(Chs_ScoreNumber!, ScoreAnimation.AdvanceAndGetScore(ref scoreCalcTime, Hero.nScore_Current));
-        if (scoreCalcTime >= 1) newRecordLabel.IsActive = IsBestScore;
+        scoreAnimation.Update(Hero.nScore_Current);
+        if (scoreAnimation.Progress >= 1) newRecordLabel.IsActive = IsBestScore;
     }
 
     // ---- Buttons

@@ -22,6 +22,7 @@ public sealed partial class MissionEndManager
         Msn_MissionFailed = Object.GetWidget<Text>("MissionFailed");
         runCoinsDisplay = new(Object);
         Msn_MissionScoreNumber = Object.GetWidget<Text>("ScoreMissionCompleted");
+        scoreAnimation = new(Msn_MissionScoreNumber);
         Msn_TotalScoreTxt = Object.GetWidget<Text>("Plate/TotalScoreCountTxt");
 
         GreyThreeStars = Object.GetWidget("GreyStars");

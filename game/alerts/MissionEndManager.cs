@@ -14,10 +14,8 @@ public sealed partial class MissionEndManager : Component
     private const float SecondsBetweenStars = 0.4f, NextButtonHintStartSeconds = 3, NextButtonHintEndSeconds = 6, LossSuggestionDelaySeconds = 0.8f;
     private const int SkipPriceCoins = 1000, FailuresBeforeSkip = 5;
 
-    /// <summary>The progress of the animation that counts up to the final score, from 0 to 1.</summary>
-    public static float scoreCalcTime;
-
-    private readonly CachedText<int> scoreText = new(), totalScoreText = new();
+    private readonly CachedText<int> totalScoreText = new();
+    private ScoreAnimation scoreAnimation = null!;
     private RunCoinsDisplay runCoinsDisplay = null!;
 
     private bool hasRetryReplacedNextButton; // the retry button has moved to the position of the button for the next level
@@ -36,8 +34,7 @@ public sealed partial class MissionEndManager : Component
         GetFriendsallData();
         resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
         if (Hero.IsInMapLevel && Hero.nMissionID == Lesson.ChaseIndex) ScheduleNextButtonHint();
-        scoreCalcTime = 0;
-        scoreText.ShowIfChanged(Msn_MissionScoreNumber, 0); // otherwise the score of the last run would be visible for a moment
+        scoreAnimation.Restart();
         if (!HasWon && WasLevelWonBefore) QEL_GameView.bCoinWatchVideoEnable = false;
         Hero.StopEnvironmentSound();
         QEL_GameView.DrawBehindFigure(Object);
@@ -123,7 +120,7 @@ public sealed partial class MissionEndManager : Component
     {
         if (!IsScheduled(nameof(SuggestActivityOrUpgrade))) QEL_GameView.AnnounceNextAchievement();
         Alt_missionCompletedScrollDataSel();
-        if (HasWon) scoreText.ShowIfChanged(Msn_MissionScoreNumber, ScoreAnimation.AdvanceAndGetScore(ref scoreCalcTime, Hero.nScore_Current));
+        if (HasWon) scoreAnimation.Update(Hero.nScore_Current);
         UpdateCoinsAndTotalScore();
     }
 

@@ -2,18 +2,31 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Animates a displayed score: it counts up from 0 to the final score within a second, with a ticking sound.</summary>
-internal static class ScoreAnimation
+/// <summary>Counts a displayed score up from 0 to the final score, with a ticking sound.</summary>
+internal sealed class ScoreAnimation(Text scoreText)
 {
-    /// <summary>Advances the animation by one frame, and returns the score to display.</summary>
-    /// <param name="progress">The progress of the animation, from 0 to 1.</param>
-    /// <param name="finalScore">The score that is displayed at the end of the animation.</param>
-    internal static int AdvanceAndGetScore(ref float progress, int finalScore)
-    {
-        if (progress >= 1) return finalScore;
+    internal const float DurationSeconds = 1;
 
-        QEL_GameView.pHero.playSound(SoundIdx.Sound_Spin);
-        progress = Math.Min(1, progress + Clock.DeltaTime);
-        return (int)(finalScore * (double)progress);
+    private readonly CachedText<int> cachedText = new();
+
+    /// <summary>The progress of the animation, from 0 to 1.</summary>
+    internal float Progress { get; set; }
+
+    /// <summary>Shows 0, because the score of the last run would be visible for a moment otherwise.</summary>
+    internal void Restart()
+    {
+        Progress = 0;
+        cachedText.ShowIfChanged(scoreText, 0);
+    }
+
+    /// <summary>Advances the animation by one frame.</summary>
+    internal void Update(int finalScore)
+    {
+        if (Progress < 1)
+        {
+            QEL_GameView.pHero.playSound(SoundIdx.Sound_Spin);
+            Progress = Math.Min(1, Progress + Clock.DeltaTime / DurationSeconds);
+        }
+        cachedText.ShowIfChanged(scoreText, (int)(finalScore * (double)Progress));
     }
 }

@@ -33,6 +33,13 @@ public sealed partial class ChaseEndManager
     public static Text Chs_Score => QEL_GameView.ChaseEndCanvas.GetWidget<Text>("ScoreTxt");
     public static Text Chs_Distance => QEL_GameView.ChaseEndCanvas.GetWidget<Text>("Plate/DistanceTxt");
     public static Text Chs_Meters => QEL_GameView.ChaseEndCanvas.GetWidget<Text>("Plate/MetersTxt");
+    public static float scoreCalcTime
+    {
+        get => QEL_GameView.ChaseEndCanvas.Get<ChaseEndManager>()!.scoreAnimation.Progress;
+        set => QEL_GameView.ChaseEndCanvas.Get<ChaseEndManager>()!.scoreAnimation.Progress = value;
+    }
+
+    public static Text? Chs_ScoreNumber => QEL_GameView.ChaseEndCanvas?.GetWidget<Text>("ScoreCountTxt");
     public static Text? Chs_CoinCount => QEL_GameView.ChaseEndCanvas?.GetWidget<Text>("CoinCnt/CoinText");
     public static SceneObject? Chs_CoinCntImg => QEL_GameView.ChaseEndCanvas?.GetWidget("CoinCnt");
     public static Text? Chs_WatchVideoCoinCnt => QEL_GameView.ChaseEndCanvas?.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");

@@ -51,6 +51,12 @@ public sealed partial class MissionEndManager
 
     // ---- alerts/MissionEndManager.cs
 
+    public static float scoreCalcTime
+    {
+        get => QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.scoreAnimation.Progress;
+        set => QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.scoreAnimation.Progress = value;
+    }
+
     public void CloseAllShare() => QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, false);
     public static bool showCoinIcon => QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen || QEL_GameView.pHero.pMissionData.nLevelStarCount == -1;
 }
