@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Screen that appears when the hero has caught a robber in a chase. A tap continues the chase with the next robber.</summary>
-public sealed class ChaseTapToContinue : Component
+public sealed partial class ChaseTapToContinue : Component
 {
     // The screen stays empty and ignores taps for this time, so that the player sees the robber fall on his knees, and a late swipe doesn't close the
     // screen.
@@ -11,19 +11,12 @@ public sealed class ChaseTapToContinue : Component
 
     private static readonly string[] delayedWidgetNames = ["Badge", "Confetti", "TapToContinue"];
 
-    public Text? TapToContinue;
-
     private Button fullScreenButton = null!;
 
-    public override void OnCreated()
-    {
-        TapToContinue = Object.GetWidget<Text>("TapToContinue");
-        fullScreenButton = Object.GetWidget<Button>("TapArea");
-    }
+    public override void OnCreated() => fullScreenButton = Object.GetWidget<Button>("TapArea");
 
     public override void OnShown()
     {
-        TapToContinue!.Value = QEL_Constants.Tap;
         Object.GetWidget<Image>("Badge/Face").Picture = QEL_GameView.pHero.enemyFaceSprite.ElementAtOrDefault(QEL_GameView.pHero.nAIPlayerIndex);
         SetDelayedWidgetsVisible(false);
         CallAfter(ContentDelaySeconds, ShowDelayedWidgets);

@@ -5,16 +5,13 @@ namespace Game;
 // Achievements: the dialog that announces new ones.
 public sealed partial class QEL_GameView
 {
-    public static Text? AchievementTitleTxt, A_DescriptionTxt;
+    public static Text? A_DescriptionTxt;
 
     // The texts of achievements that haven't been announced yet. A later achievement replaces an earlier one of the same type.
     private static Dictionary<Achivements_Type, string> pendingAchievementTexts = [];
 
-    private static void FindAchievementWidgets(SceneObject achievementPanel)
-    {
-        AchievementTitleTxt = achievementPanel.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
+    private static void FindAchievementWidgets(SceneObject achievementPanel) =>
         A_DescriptionTxt = achievementPanel.GetWidget<Text>("ParentObj/AchievementBg/A_Description");
-    }
 
     public static void start_AchievementAlert(string achievement_name) => start_AchievementAlert(Achivements_Type.None, achievement_name);
 
@@ -34,7 +31,6 @@ public sealed partial class QEL_GameView
         (Achivements_Type achievementType, string achievementText) = pendingAchievementTexts.First();
         pendingAchievementTexts.Remove(achievementType);
         bAchievementAlert = pendingAchievementTexts.Count > 0;
-        AchievementTitleTxt!.Value = QEL_Constants.Achievement;
         A_DescriptionTxt!.Value = achievementText;
         SetVisible(AchievementAlertCanvas, true);
     }

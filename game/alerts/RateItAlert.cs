@@ -17,7 +17,7 @@ public sealed partial class RateItAlert : Component
     public Picture[] SmileSprite = [];
     public Text ThanksForFeedBack = null!, Support = null!;
     public Text LikeBRM = null!, ThanksForPlayTxt = null!;
-    public Text SendFeedBack = null!, BRM_FeedBack = null!;
+    public Text BRM_FeedBack = null!;
     public InputField InputTxt = null!;
 
     /// <summary>The button that opens the feedback form.</summary>
@@ -43,7 +43,6 @@ public sealed partial class RateItAlert : Component
         if (!QEL_GameView.Inst_Canvas) return;
         LikeBRM.Value = $"{QEL_Constants.Like} Pelloran?";
         ThanksForPlayTxt.Value = $"{QEL_Constants.ThanksForPlaying} Pelloran, {QEL_Constants.MomentToRateUs}";
-        SendFeedBack.Value = QEL_Constants.Feedback.ToUpperInvariant();
         Support.Value = ": " + RatingRequest.toSupportMail;
         BRM_FeedBack.Value = $": Pelloran {QEL_Constants.Feedback}";
         InputTxt.Value = "";

@@ -13,11 +13,11 @@ public sealed partial class SaveMeScript : Component
 
     public SceneObject SaveMeBg = null!, SaveMeTxtObj = null!, UseKeyBtnOne = null!, UseKeyBtn = null!, WatchVideoBtn = null!;
     public Image SaveMeRedImg = null!, SaveMeGreenImg = null!, SmileyRedImg = null!;
-    public Text SaveMeTxt = null!, UseKeyCountOneText = null!, UseKeyCountText = null!, WatchVideoTxt = null!;
+    public Text UseKeyCountOneText = null!, UseKeyCountText = null!, WatchVideoTxt = null!;
 
     /// <summary>The message that the player has too few keys, and the countdown after which it closes in a race (TimeValObj).</summary>
     public SceneObject NotEnoughKeys = null!, TimeValObj = null!;
-    public Text NotEnoughKeysTxt = null!, TimeValTxt = null!;
+    public Text TimeValTxt = null!;
     public double dNotEnoughKeysStartTime;
 
     private readonly CachedText<int> keysMessageCountdownText = new();
@@ -32,13 +32,11 @@ public sealed partial class SaveMeScript : Component
         SaveMeRedImg = SaveMeBg.GetWidget<Image>("SaveMeRed");
         SmileyRedImg = SaveMeBg.GetWidget<Image>("SmileyRed");
         SaveMeTxtObj = SaveMeBg.GetWidget("SaveMeTxt");
-        SaveMeTxt = SaveMeBg.GetWidget<Text>("SaveMeTxt");
         (UseKeyBtnOne, UseKeyCountOneText) = FindButtonAndLabel("UseKeyBtnOne");
         (UseKeyBtn, UseKeyCountText) = FindButtonAndLabel("UseKeyBtn");
         (WatchVideoBtn, WatchVideoTxt) = FindButtonAndLabel("WatchVideoBtn");
 
         NotEnoughKeys = Object.GetWidget("ParentObj/NotEnoughKeys");
-        NotEnoughKeysTxt = NotEnoughKeys.GetWidget<Text>("NotEnoughKeysTitle");
         TimeValObj = NotEnoughKeys.GetWidget("Time_Bg");
         TimeValTxt = NotEnoughKeys.GetWidget<Text>("Time_Bg/Time_Txt");
 
@@ -57,7 +55,6 @@ public sealed partial class SaveMeScript : Component
         bool isEnglish = QEL_GameView.bIsEnglishLanguage;
         SaveMeRedImg.IsEnabled = SaveMeGreenImg.IsEnabled = isEnglish;
         SaveMeTxtObj.IsActive = !isEnglish;
-        SaveMeTxt.Value = QEL_Constants.SaveMe;
         UseKeyCountOneText.Value = UseKeyCountText.Value = $"{QEL_Constants.nNoOfKeysToRevive}";
     }
 
@@ -143,7 +140,6 @@ public sealed partial class SaveMeScript : Component
         Hero.PlayClickSound();
         SaveMeBg.IsActive = false;
         QEL_GameView.setScreenMode(ScreenModes.Screen_NotEnoughKeys);
-        NotEnoughKeysTxt.Value = QEL_Constants.NotEnoughKeys;
         NotEnoughKeys.IsActive = true;
         Hero.post_Analytics_Popup("NotEnoughKeys");
         if (IsRace) dNotEnoughKeysStartTime = Clock.SceneTime;

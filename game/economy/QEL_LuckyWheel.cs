@@ -109,7 +109,6 @@ public sealed partial class QEL_LuckyWheel : Component
         CanvasObj!.GetWidget<Image>("LuckyWheelHome").Picture = QEL_Hero.bPauseButton ? BackImg : HomeImg;
         SceneObject dialog = NotEnoughAlert!;
         dialog.GetWidget<Text>("Heading").Value = QEL_Constants.SpinsAvailable + " : 0";
-        dialog.GetWidget<Text>("LaterBtn/Label").Value = QEL_Constants.Later;
         confetti.IsActive = false;
         dialog.IsActive = false;
         pLuckyWheelAnim!.HideCanvas();

@@ -20,7 +20,7 @@ public sealed partial class ShopScreenManager : Component
     private static readonly Vector3 selectedHeadingScale = new(1.1f, 1.1f, 1);
 
 #nullable disable annotations
-    public static Text LaterTxt, notEnoughAlert_Heading;
+    public static Text notEnoughAlert_Heading;
     public static SceneObject boostContent, freeContent, notEnoughAlert, boostHeadingOBJ, freeHeadingOBJ, likeWebView;
     public static SceneObject Brw_Boost, Brw_free;
     public static Widget lifeCountRT, keyCountRT, coinCountRT, BoostScrollRT, FreeScrollRT;
@@ -54,7 +54,6 @@ public sealed partial class ShopScreenManager : Component
         coinCountRT = Object.GetWidget<Widget>("CoinImgBtn/CoinImg");
         notEnoughAlert = Object.GetWidget("NotEnoughAlert");
         notEnoughAlert_Heading = notEnoughAlert.GetWidget<Text>("Heading");
-        LaterTxt = notEnoughAlert.GetWidget<Text>("LaterBtn/Text");
         likeWebView = Object.GetWidget("LikePageView");
         pCoinAnim = Object.Get<QEL_CollectionAnim>()!;
         gameViewShopObj = QEL_GameView.inst;
@@ -78,7 +77,6 @@ public sealed partial class ShopScreenManager : Component
         if (Hero.pPurchaseItemsData_Boost.Count == 0) return; // the panel is still being created
         FirebaseValueChecking();
         InitPricesAndValues();
-        ChangeShopLanguage();
         if (!IsFreeTabOpen) currentTab = (int)ShopScreenTab.BOOSTTAB;
         ShowSelectedTab();
         QEL_GameView.SetVisible(QEL_GameView.MoreGamesCanvas, false);
@@ -98,14 +96,6 @@ public sealed partial class ShopScreenManager : Component
         UpdateListPosition();
         UpdateLevelBars();
         UpdateRewardRows();
-    }
-
-    /// <summary>Updates the texts of both tabs to the selected language.</summary>
-    public void ChangeShopLanguage()
-    {
-        boostHeadingOBJ.Get<Text>()!.Value = QEL_Constants.BoostLableName.ToUpperInvariant();
-        freeHeadingOBJ.Get<Text>()!.Value = QEL_Constants.FreeLableName.ToUpperInvariant();
-        LaterTxt.Value = QEL_Constants.Later;
     }
 
     public void InitPricesAndValues()

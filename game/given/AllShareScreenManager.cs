@@ -1,8 +1,11 @@
+using Engine;
+
 namespace Game;
 
 public sealed partial class AllShareScreenManager
 {
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
+    public Text headingText => MasterObj.GetWidget<Text>("Heading");
 
     // The time until sharing pays again, in seconds.
     public float whatsAppInterval => QEL_GameView.GetShareIntervalSeconds(ShareChannel.WhatsApp);

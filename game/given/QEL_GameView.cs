@@ -17,6 +17,7 @@ public sealed partial class QEL_GameView
     public static float fChaseLockAlert_StartTime => fOutOfEnergyTextAlert_StrtTime;
     public static float fOutOfEnergyTextAlert_StrtTime => QEL_Hero.bGameOver ? (float)(pHero.RunStartTime + pHero.SecondsRun) : 0;
 
+    public static Text AchievementTitleTxt => AchievementAlertCanvas.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
     public static int nAlertWin => StartUpAlerts.CurrentAlert;
 
     // ---- economy/QEL_GameView.Lives.cs
@@ -251,6 +252,8 @@ public sealed partial class QEL_GameView
 
     // ---- shell/QEL_GameView.Notices.cs
 
+    public static Text noInternetAlert_Heading => NoInternetConnectionAlert.GetWidget<Text>("MasterObj/Heading1");
+    public static Text noInternetAlert_Description => NoInternetConnectionAlert.GetWidget<Text>("MasterObj/Heading2");
     public static ClipPlayer noInternetAnim => NoInternetConnectionAlert.GetWidget<ClipPlayer>("MasterObj");
     public static bool bNoInternetAlert { get => field || NoInternetConnectionAlert is { IsActive: true }; set; }
 
@@ -346,6 +349,7 @@ public sealed partial class QEL_GameView
     // ---- shell/display/QEL_GameView.Word.cs
 
     public static SceneObject WordFindingCanvas => CanvasManager.getCanvas((int)CanvasName.WordFindingCanvas)!;
+    public static Text WF_Heading => WordFindingCanvas.GetWidget<Text>("WF_Heading");
     public static Image WF_Header => WordFindingCanvas.GetWidget<Image>("WF_Header");
     public static Image wd1 => WordDocks[0];
     public static Image wd2 => WordDocks[1];

@@ -47,11 +47,15 @@ public sealed partial class ShopScreenManager
     public static SceneObject NativeAdGameBtn => QEL_GameView.ShopScreenCanvas.GetWidget("GG_BtnObj");
 
     public static ClipPlayer notEnoughAlertAnim => notEnoughAlert.Get<ClipPlayer>()!;
+    public static Text LaterTxt => notEnoughAlert.GetWidget<Text>("LaterBtn/Text");
     public static SceneObject terrain => QEL_GameView.terrianObj;
     public float timeVal => (float)QEL_GameView.currentTimeSecs();
 
     /// <summary>Returns the difference between two times in seconds as text, such as "23:58:20". A negative difference counts as 0.</summary>
     public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => RemainingTime.FormatAsHours(refInterval - secondsVal);
+
+    /// <summary>Does nothing, because the panel translates its texts itself.</summary>
+    public void ChangeShopLanguage() { }
 
     public static void SetCurrentTab(int val) => currentTab = val;
     public static int getCurrentTab() => currentTab;

@@ -9,7 +9,6 @@ public sealed partial class QEL_GameView
     public static SceneObject ToastCanvas;
     public static Text Tst_Text;
     public static SceneObject CoinupMove, NoInternetConnectionAlert;
-    public static Text noInternetAlert_Heading, noInternetAlert_Description;
 #nullable restore annotations
 
     // ---- Toasts
@@ -51,12 +50,6 @@ public sealed partial class QEL_GameView
 
     // ---- No internet
 
-    private static void FindNoInternetWidgets(SceneObject panel)
-    {
-        noInternetAlert_Heading = panel.GetWidget<Text>("MasterObj/Heading1");
-        noInternetAlert_Description = panel.GetWidget<Text>("MasterObj/Heading2");
-    }
-
     /// <summary>Returns whether there is a network connection. If there is none, opens a dialog that says so.</summary>
     internal static bool CheckOnline()
     {
@@ -65,12 +58,7 @@ public sealed partial class QEL_GameView
         return false;
     }
 
-    public static void HS_ShowNoInternetAlert()
-    {
-        noInternetAlert_Heading.Value = QEL_Constants.NoInternet;
-        noInternetAlert_Description.Value = QEL_Constants.CheckConnection;
-        SetVisible(NoInternetConnectionAlert, true);
-    }
+    public static void HS_ShowNoInternetAlert() => SetVisible(NoInternetConnectionAlert, true);
 
     public void HS_CloseNoInternetAlert() =>
         DialogAnimation.Close(this, NoInternetConnectionAlert.GetWidget("MasterObj"), closeNoInternetAlertAfterTime, playsSound: true);

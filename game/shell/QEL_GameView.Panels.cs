@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
         MenuScreenCanvas = LoadPanel("MenuScreenCanvas");
         HomeScreenCanvas = LoadPanel("HomeScreenCanvas");
         ShopScreenCanvas = LoadPanel("ShopScreenCanvas");
-        FindNoInternetWidgets(NoInternetConnectionAlert = LoadPanel("NoInternetConnectionAlert"));
+        NoInternetConnectionAlert = LoadPanel("NoInternetConnectionAlert");
         AllShareAlert = LoadPanel("AddFriendViaCodeCanvas", "AllShareCanvas");
         MoreGamesCanvas = LoadPanel("MoreGamesCanvas");
         SettingsCanvas = LoadPanel("SettingsCanvas");

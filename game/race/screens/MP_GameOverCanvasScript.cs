@@ -100,10 +100,6 @@ public sealed partial class MP_GameOverCanvasScript : Component
         ];
         foreach (SceneObject widget in oldResultWidgets) widget.IsActive = false;
 
-        SceneObject header = Object.GetWidget("MasterObj/Panel/Header");
-        header.GetWidget<Text>("Name").Value = ToCapitals(QEL_Constants.MP_Name);
-        header.GetWidget<Text>("Score").Value = ToCapitals(QEL_Constants.Score);
-        header.GetWidget<Text>("Points").Value = ToCapitals(QEL_Constants.MP_Points);
         raceStateText.Object.IsActive = true;
         ShowRaceState();
         ShowNextRacePrice();
@@ -111,8 +107,6 @@ public sealed partial class MP_GameOverCanvasScript : Component
         LeaderBoardAssigningDatas();
         QEL_GameView.OpenRaceCharacterPanel(Object);
     }
-
-    private static string ToCapitals(string title) => title.ToUpper(CultureInfo.CurrentCulture);
 
     public void MP_BtnPlacementPercentage(bool bPlaceIt) => SideButtons.ShowRandomButtons(Object, SideButtonPercentages, [30, 10, 60], bPlaceIt, random.Next);
 
@@ -179,7 +173,6 @@ public sealed partial class MP_GameOverCanvasScript : Component
         Object.GetWidget("Pay_Coin").IsActive = freeTrialCount == 0;
         Object.GetWidget<Text>("Pay_Coin/Count").Value = QEL_GameView.EntryFeeText;
         Object.GetWidget("FreeTrialCount").IsActive = freeTrialCount > 0;
-        Object.GetWidget<Text>("FreeTrialCount").Value = QEL_Constants.Freetrial;
         Object.GetWidget<Text>("FreeTrialCount/Count").Value = $"{freeTrialCount}";
     }
 

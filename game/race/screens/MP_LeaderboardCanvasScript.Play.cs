@@ -56,7 +56,6 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         Object.GetWidget("Pay_Coin").IsActive = val && nFreeTrialCnt == 0;
         Go_FreeTrial.IsActive = val && nFreeTrialCnt != 0;
-        Go_FreeTrial.Get<Text>()!.Value = QEL_Constants.Freetrial;
         Go_FreeTrial.GetWidget<Text>("Count").Value = $"{nFreeTrialCnt}";
     }
 

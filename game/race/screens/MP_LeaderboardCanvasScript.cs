@@ -192,15 +192,8 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         bool hasRank = IsSignedIn && rank >= 1 && PreferenceStore._Get(QEL_Constants.pref_mp_rank, 0) >= 1;
         if (!hasRank) MP_RankObj.IsActive = MP_PointsObj.IsActive = false;
         else if (!MP_PointsObj.IsActive) MP_RankObj.IsActive = !roomPlayerPanel.IsActive;
-        ShowCardTexts(MP_RankObj, "RankTitle", QEL_Constants.Rank, "YourRank", $"#{rank}");
-        ShowCardTexts(MP_PointsObj, "PointTitle", QEL_Constants.Points, "YourPoints", $"{points}");
-
-        static void ShowCardTexts(SceneObject card, string titleWidgetName, string titleText, string numberWidgetName, string number)
-        {
-            card.GetWidget<Text>("LeagueHead").Value = QEL_Constants.OnlineLeague;
-            card.GetWidget<Text>(titleWidgetName).Value = titleText;
-            card.GetWidget<Text>(numberWidgetName).Value = number;
-        }
+        MP_RankObj.GetWidget<Text>("YourRank").Value = $"#{rank}";
+        MP_PointsObj.GetWidget<Text>("YourPoints").Value = $"{points}";
     }
 
     // Shows the card with the player's rank and the card with the player's points in turn.

@@ -59,7 +59,6 @@ public sealed partial class QEL_GameView
         foreach (SceneObject bar in display.obj_GameCanvas_Image_Rank.Children) bar.GetWidget<Image>("Goal").Picture = goalPicture;
         FindRaceRankWidget("Tot_Text").Value = $"{QEL_MP_NetworkManager.players.Count}";
         RaceTimeText.Color = Color.White;
-        if (isChase) display.obj_GameCanvas_Image_Score.GetWidget<Text>("Score_Title").Value = QEL_Constants.Score;
         if (isWordRace) ShowRaceWords();
 
         static void SetHeaderGroupVisible(string groupName, bool isVisible) =>
@@ -68,7 +67,6 @@ public sealed partial class QEL_GameView
 
     private static void ShowRaceWords()
     {
-        RaceDisplay.GetHeaderWidget<Text>("Word_Text/Score_Title").Value = QEL_Constants.Score;
         RaceDisplay.GetHeaderWidget<Text>("Word_Text/Word_Score").Value = "0";
         pHero.MP_FillWord();
     }

@@ -10,8 +10,6 @@ internal static class SideButtons
     private static readonly string[] leftButtonNames = ["Character_Btn", "L_FreeBtn", "L_ShareBtn"];
     private static readonly string[] rightButtonNames = ["R_AvatarBtn", "Boost_Btn", "R_ShareBtn"];
 
-    private static string[] ButtonLabels => [QEL_Constants.Avatars, QEL_Constants.FreeLableName, QEL_Constants.AllShare];
-
     /// <summary>Chooses two different kinds of buttons at random. The percentages are the probabilities of the kinds 0 to 2.</summary>
     public static (int LeftKind, int RightKind) ChooseButtonKinds(int[] percentages, RandomInRange randomInRange)
     {
@@ -38,15 +36,8 @@ internal static class SideButtons
         (int leftKind, int rightKind) = ChooseButtonKinds(QEL_MultiplayerData.ParseNumbers(percentages, defaultPercentages), randomInRange);
         for (int kind = 0; kind < 3; kind++)
         {
-            ShowButton(leftButtonNames[kind], kind, areVisible && kind == leftKind);
-            ShowButton(rightButtonNames[kind], kind, areVisible && kind == rightKind);
-        }
-
-        void ShowButton(string buttonName, int kind, bool isVisible)
-        {
-            SceneObject button = panel.GetWidget(buttonName);
-            button.GetWidget<Text>("Text").Value = ButtonLabels[kind].ToUpperInvariant();
-            button.IsActive = isVisible;
+            panel.GetWidget(leftButtonNames[kind]).IsActive = areVisible && kind == leftKind;
+            panel.GetWidget(rightButtonNames[kind]).IsActive = areVisible && kind == rightKind;
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class NickNameScreenManager : Component
 {
     public InputField textField = null!;
-    public Text placeHolderText = null!, playerNameText = null!, playerIdText = null!, headingTxt = null!, btnOktext = null!;
+    public Text placeHolderText = null!, playerNameText = null!, playerIdText = null!;
     public Button nickNameOkBtn = null!;
     public SceneObject NicnNameHandTap = null!;
 
@@ -24,9 +24,7 @@ public sealed partial class NickNameScreenManager : Component
         placeHolderText = dialog.GetWidget<Text>("InputField/Placeholder");
         playerNameText = dialog.GetWidget<Text>("PlayerName");
         playerIdText = dialog.GetWidget<Text>("PlayerName/Id");
-        headingTxt = dialog.GetWidget<Text>("Heading");
         nickNameOkBtn = dialog.GetWidget<Button>("Button");
-        btnOktext = nickNameOkBtn.Object.FindInChildren<Text>(includeHidden: true)!;
         NicnNameHandTap = dialog.GetWidget("HandTapAnimationNickName");
         buttonClickTimes = 0;
         textField.OnInputBegan = ClearDefaultName;
@@ -36,10 +34,8 @@ public sealed partial class NickNameScreenManager : Component
     public override void OnShown()
     {
         buttonClickTimes = 0;
-        headingTxt.Value = QEL_Constants.GiveNickName;
         playerNameText.Value = QEL_Constants.PlayerNameNick + " :";
         playerIdText.Value = QEL_GameView.DisplayName.ToUpperInvariant();
-        btnOktext.Value = QEL_Constants.OK;
         placeHolderText.Value = QEL_Constants.Click + "...";
         textField.Value = QEL_GameView.strNickName;
         NicnNameHandTap.IsActive = true;

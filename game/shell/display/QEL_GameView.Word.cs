@@ -9,7 +9,7 @@ public sealed partial class QEL_GameView
     public static SceneObject[] WordFindingPickupText = new SceneObject[5];
     public static Image WF_LifeBarHero, WF_LifeBarHeroRed;
     public static Widget WordDocksParentRect;
-    public static Text WF_HeroLifePercent, WF_NickName, WF_Heading, WF_TimeCount;
+    public static Text WF_HeroLifePercent, WF_NickName, WF_TimeCount;
     public static Image[] WordDocks = [];
     public static Text[] YellowTextAry = [];
 #nullable restore annotations
@@ -21,7 +21,6 @@ public sealed partial class QEL_GameView
         WF_LifeBarHeroRed = panel.GetWidget<Image>("WF_LifeBarHeroRed");
         WF_HeroLifePercent = panel.GetWidget<Text>("WF_HeroLifePercent");
         WF_NickName = panel.GetWidget<Text>("WF_NickName");
-        WF_Heading = panel.GetWidget<Text>("WF_Heading");
         WF_TimeCount = panel.GetWidget<Text>("WF_TimeCount");
 
         WordDocksParentRect = panel.GetWidget<Widget>("WordDocksGroup");
@@ -32,7 +31,6 @@ public sealed partial class QEL_GameView
 
     private void UpdateWordDisplay()
     {
-        WF_Heading.Value = QEL_Constants.Time;
         nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_WordFindingMode;
         remainingTimeText.ShowIfChanged(WF_TimeCount, nTimeValueForTimeBasedMsn);
         WF_NickName.Value = PlayerNameOrYou;

@@ -10,7 +10,7 @@ public sealed partial class AllShareScreenManager : Component
 
 #nullable disable annotations
     public SceneObject MasterObj, whatsAppHeart, twitterHeart, msgHeart, mailHeart;
-    public Text headingText, whatsAppText, twitterText, msgText, mailText;
+    public Text whatsAppText, twitterText, msgText, mailText;
 #nullable restore annotations
 
     public int whatsAppcoins, twittercoins, smscoins, mailcoins;
@@ -21,7 +21,6 @@ public sealed partial class AllShareScreenManager : Component
     {
         MasterObj = Object.GetWidget("MasterOBJ");
         AllSharAnim = MasterObj.Get<ClipPlayer>();
-        headingText = MasterObj.GetWidget<Text>("Heading");
 
         whatsAppHeart = FindRewardBadge("Whatsapp");
         twitterHeart = FindRewardBadge("Twitter");
@@ -39,7 +38,6 @@ public sealed partial class AllShareScreenManager : Component
 
     public override void OnShown()
     {
-        headingText.Value = QEL_Constants.AllShare;
         whatsAppcoins = QEL_GameView.GetShareRewardCoins(ShareChannel.WhatsApp);
         twittercoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Twitter);
         smscoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Message);
