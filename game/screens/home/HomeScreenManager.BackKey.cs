@@ -2,11 +2,9 @@ using Engine;
 
 namespace Game;
 
-// Dialogs of the home screen: closes them, and asks whether to quit the game.
+// The back key, if there is no open dialog that it could close: minimises the game, or asks whether to quit.
 public sealed partial class HomeScreenManager
 {
-    // ---- The back key, if there is no open dialog that it could close
-
     // The remote setting for the back key: 0 minimises the game, 1 and 2 open a dialog that asks whether to quit.
     private static int BackKeySetting => QEL_GameView.FireBaseGetIntValue("back_method");
 
