@@ -23,19 +23,9 @@ internal static class GreetingDialogs
         string[] dialogPercentages = percentages.Split('~');
         if (dialogPercentages.Length < dialogsInSettingsOrder.Length) return StartupAlertWin.Alert_None;
 
-        StartupAlertWin dialog = FindDialogForPercent(dialogPercentages, randomInRange(0, 100));
+        int[] weights = [.. dialogsInSettingsOrder.Select((_, i) => TableCell.TryParseInt(dialogPercentages[i], out int percent) ? percent : 0)];
+        StartupAlertWin dialog = dialogsInSettingsOrder[WeightedChoice.FindIndex(weights, randomInRange(0, 100))];
         if (dialog != StartupAlertWin.Alert_GooglePlay || !isSignedIn) return dialog;
         return randomInRange(0, 6) == 4 ? StartupAlertWin.Alert_AllShare : StartupAlertWin.Alert_None;
-    }
-
-    // Weighted random choice: finds the dialog for a random number from 0 to 99. A percentage that can't be parsed counts as 0.
-    private static StartupAlertWin FindDialogForPercent(string[] dialogPercentages, int randomPercent)
-    {
-        for (int i = 0; i < dialogsInSettingsOrder.Length; i++)
-        {
-            if (TableCell.TryParseInt(dialogPercentages[i], out int share)) randomPercent -= share;
-            if (randomPercent < 0) return dialogsInSettingsOrder[i];
-        }
-        return StartupAlertWin.Alert_None;
     }
 }

@@ -10,6 +10,8 @@ public sealed partial class QEL_MultiplayerData
 
     public string sLeagueCoin => QEL_GameView.sMp_LeagueCoin;
     public string sMaxRoomProb => QEL_GameView.sMP_RoomProb;
+    public int nEightRoomPercentage => nMaxPlayerProb[0];
+    public int nFourRoomPercentage => nMaxPlayerProb[1];
     public int nTwoRoomPercentage => nMaxPlayerProb[2];
 
     public void MP_League_FirebaseData() => MP_League_RemoteConfigData();

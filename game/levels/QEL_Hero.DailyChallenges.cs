@@ -111,17 +111,10 @@ public sealed partial class QEL_Hero
     /// <summary>Returns a random level code. Codes with a higher weight are more likely.</summary>
     public int DailyChallenge_ModeSelection()
     {
-        int fallbackCode = RandomStreams.StartStreetsAndChallenges(0, 30);
         // The seed also contains a random number, so that two calls at the same moment return different codes.
-        var random = new SeededRandom(Clock.UtcNow.Ticks.GetHashCode() + fallbackCode);
-        int wantedSum = (NextNumber() % 89 + NextNumber() % 991 + NextNumber() % 9967) % levelCodeWeights.Sum();
-        int sum = 0;
-        for (int code = 0; code < levelCodeWeights.Length; code++)
-        {
-            sum += levelCodeWeights[code];
-            if (sum >= wantedSum) return code;
-        }
-        return fallbackCode;
+        var random = new SeededRandom(Clock.UtcNow.Ticks.GetHashCode() + RandomStreams.StartStreetsAndChallenges(0, 30));
+        int randomWeight = (NextNumber() % 89 + NextNumber() % 991 + NextNumber() % 9967) % levelCodeWeights.Sum();
+        return WeightedChoice.FindIndex(levelCodeWeights, randomWeight - 1); // −1, because a number that equals the sum still belongs to the code
 
         int NextNumber() => random.Next(0, int.MaxValue);
     }

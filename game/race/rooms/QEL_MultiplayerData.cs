@@ -106,9 +106,6 @@ public sealed partial class QEL_MultiplayerData
     /// <summary>The probabilities of rooms with eight, four and two seats, in percent. The other entries aren't used.</summary>
     public int[] nMaxPlayerProb = [50, 30, 20, 0, 0, 0, 0, 0, 0, 0];
 
-    public int nEightRoomPercentage => nMaxPlayerProb[0];
-    public int nFourRoomPercentage => nMaxPlayerProb[1];
-
     public void MP_League_RemoteConfigData()
     {
         arr_LeagueCoin = ParseNumbers(QEL_GameView.sMp_LeagueCoin, arr_LeagueCoin);

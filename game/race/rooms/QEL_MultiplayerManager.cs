@@ -236,9 +236,7 @@ public sealed partial class QEL_MultiplayerManager
         int[] raceDurations = QEL_GameView.nMP_ModeGameType == (int)MP_Modes.Coin_Mode
             ? QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_Coin_GameTime, [60, 90, 120], 1, RoomPropertyReader.MaxRaceDurationSeconds)
             : QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_GameTime, [90, 120, 180], 1, RoomPropertyReader.MaxRaceDurationSeconds);
-        int randomPercent = QEL_GameView.RandomValueGen(0, 100);
-        if (randomPercent < percentages[0]) return raceDurations[0];
-        return randomPercent < percentages[0] + percentages[1] ? raceDurations[1] : raceDurations[2];
+        return raceDurations[WeightedChoice.FindIndex(percentages, QEL_GameView.RandomValueGen(0, 100))];
     }
 
     // ---- Random numbers

@@ -73,9 +73,8 @@ public sealed partial class QEL_GameView
 
     private static int GetRandomSeatCount()
     {
-        int randomPercent = RandomValueGen(0, 100);
-        if (randomPercent < RaceData.nEightRoomPercentage) return 8;
-        return randomPercent < RaceData.nEightRoomPercentage + RaceData.nFourRoomPercentage ? 4 : 2;
+        int[] seatCounts = [8, 4, 2];
+        return seatCounts[WeightedChoice.FindIndex(RaceData.nMaxPlayerProb.AsSpan(0, seatCounts.Length), RandomValueGen(0, 100))];
     }
 
     private static void SetRoomPlayerProperties(RoomPlayer player)
@@ -151,12 +150,8 @@ public sealed partial class QEL_GameView
     public static int MP_ModeProbData()
     {
         nArrModeProb = QEL_MultiplayerData.ParseNumbers(sMp_ModeProbData, nArrModeProb);
-        int randomPercent = pHero.PlayerObj.getRandomNumber(100), percentSum = 0;
-        for (nMP_ModeGameType = 0; nMP_ModeGameType < (int)MP_Modes.Word_Mode; nMP_ModeGameType++)
-        {
-            percentSum += nArrModeProb[nMP_ModeGameType];
-            if (randomPercent < percentSum) break;
-        }
+        int modeCount = RaceData.MP_ModeLevelData.GetLength(0);
+        nMP_ModeGameType = WeightedChoice.FindIndex(nArrModeProb.AsSpan(0, modeCount), pHero.PlayerObj.getRandomNumber(100));
         return RaceData.MP_ModeLevelData[nMP_ModeGameType, RandomValueGen(0, RaceData.MP_ModeLevelData.GetLength(1))];
     }
 

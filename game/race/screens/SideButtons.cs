@@ -13,16 +13,11 @@ internal static class SideButtons
     /// <summary>Chooses two different kinds of buttons at random. The percentages are the probabilities of the kinds 0 to 2.</summary>
     public static (int LeftKind, int RightKind) ChooseButtonKinds(int[] percentages, RandomInRange randomInRange)
     {
-        int randomPercent = randomInRange(0, 100);
-        int leftKind = 2;
-        if (randomPercent < percentages[0]) leftKind = 0;
-        else if (randomPercent < percentages[0] + percentages[1]) leftKind = 1;
-
+        int leftKind = WeightedChoice.FindIndex(percentages, randomInRange(0, 100));
         int[] otherKinds = [.. Enumerable.Range(0, 3).Where(kind => kind != leftKind)];
         int remainingPercent = 100 - percentages[leftKind];
-        randomPercent = remainingPercent > 0 ? randomInRange(0, remainingPercent) : 0;
-        int rightKind = randomPercent < percentages[otherKinds[0]] ? otherKinds[0] : otherKinds[1];
-        return (leftKind, rightKind);
+        int randomPercent = remainingPercent > 0 ? randomInRange(0, remainingPercent) : 0;
+        return (leftKind, randomPercent < percentages[otherKinds[0]] ? otherKinds[0] : otherKinds[1]);
     }
 
     /// <summary>Shows two random buttons on a panel, and hides the others.</summary>
