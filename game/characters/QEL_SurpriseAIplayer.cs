@@ -116,17 +116,9 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
     }
 
     /// <summary>Returns the distance from the start of the street at which the attacker has room to stand between the objects.</summary>
-    public float DistanceSel()
-    {
-        QEL_PathInfo hero = phero.PlayerObj;
-        hero.objDetInCurPath(nCurPathID);
-        return AttackerPlan.FindDistanceWithRoom(hero.pathLength[nCurPathID], FindNextObject, IsFree) ?? RandomStreams.AttackerActions.NextFloat(3, 5);
-
-        QEL_ObjInfo? FindNextObject(float startDistance) =>
-            hero.findNxtObjIdBasedDistinFrwdPath(startDistance) is >= 0 and var objectIndex ? hero.pObj.obj[objectIndex] : null;
-
-        bool IsFree(float distance) => !hero.isSelectedObjColllidedWithAlreadyPlacedPattern(nCurPathID, distance, 1, 2);
-    }
+    public float DistanceSel() =>
+        phero.PlayerObj.FindFreePlaces(nCurPathID, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.Distance
+            ?? RandomStreams.AttackerActions.NextFloat(3, 5);
 
     private void FaceHero() => Object.LookAt(phero.player.Position with { Y = Object.Position.Y });
 

@@ -2,9 +2,38 @@ using Engine;
 
 namespace Game;
 
-// Finds the objects on one street.
+/// <summary>A place for a new object between the objects on a street.</summary>
+/// <param name="Distance">The distance of the new object from the start of the street.</param>
+/// <param name="End">The distance at which the new object ends.</param>
+/// <param name="Ahead">The next object after this place.</param>
+internal sealed record FreePlace(float Distance, float End, NextObject Ahead);
+
+// Finds the objects on one street, and places for new ones.
 public sealed partial class QEL_PathInfo
 {
+    /// <summary>
+    /// Returns the places on a street where a new object has enough room between the existing objects and patterns, sorted by distance.
+    /// </summary>
+    /// <param name="sizeAlongStreet">The size of the new object along the street.</param>
+    /// <param name="gap">The free distance before the new object, and between it and a pattern.</param>
+    /// <param name="maxFailedTries">The search ends after this many unsuitable places.</param>
+    internal IEnumerable<FreePlace> FindFreePlaces(int streetIndex, float sizeAlongStreet, float gap, int maxFailedTries)
+    {
+        objDetInCurPath(streetIndex);
+        float maxDistance = pathLength[streetIndex] - 3, streetEnd = maxDistance - 0.5f, searchStart = 4;
+        int failedTries = 0;
+        while (failedTries < maxFailedTries && searchStart < streetEnd)
+        {
+            NextObject ahead = pObj.GetNextObject(searchStart, streetEnd, 0);
+            float distance = searchStart + gap;
+            bool hasRoom = ahead.LeavesRoomAt(distance);
+            searchStart = hasRoom ? distance + sizeAlongStreet / 2 : ahead.Distance + ahead.SizeAlongStreet / 2;
+            if (hasRoom && distance < maxDistance && !isSelectedObjColllidedWithAlreadyPlacedPattern(streetIndex, distance, sizeAlongStreet, gap))
+                yield return new(distance, searchStart, ahead);
+            else failedTries++;
+        }
+    }
+
     /// <summary>Returns copies of all objects on a street, except coins and objects that have already been taken.</summary>
     public List<QEL_ObjInfo> objDetInGivenPath(int pathId)
     {

@@ -5,7 +5,7 @@ namespace Game;
 // Places power-ups. Most streets ahead get one. In a chase, a magnet, a shield or more valuable coins are added now and then.
 public sealed partial class QEL_PathInfo
 {
-    private const int MaxPowerUpPlacesTried = 100, MaxChasePowerUpPlacesTried = 50, MaxPowerUpTries = 8;
+    private const int MaxPowerUpTries = 8;
 
     public void removingTimeExceeded_SplPowersDatas() => pObj.splPowersObj_PlacedDetails.RemoveAll(power => !IsStreetNearHero(power.nPathId));
 
@@ -98,44 +98,23 @@ public sealed partial class QEL_PathInfo
     /// <summary>Places a power-up on a street and returns its lane offset. Without room for it, returns the given lane offset.</summary>
     private float PlacePowerUpAndGetLane(int streetIndex, float laneOffset)
     {
-        objDetInCurPath(streetIndex);
-        float maxDistance = pathLength[streetIndex] - 3, searchStart = 4, reachedDistance = 4;
-        for (int steps = 0; steps < MaxPowerUpPlacesTried && reachedDistance < maxDistance;)
-        {
-            NextObject ahead = pObj.GetNextObject(searchStart, maxDistance - 0.5f, 0);
-            float distance = searchStart + 2.5f;
-            if (!ahead.LeavesRoomAt(distance))
-            {
-                searchStart = reachedDistance = ahead.Distance + ahead.SizeAlongStreet / 2;
-                steps++;
-                continue;
-            }
-            searchStart = distance + 0.2f;
-            reachedDistance = distance;
-            if (distance >= maxDistance || isSelectedObjColllidedWithAlreadyPlacedPattern(streetIndex, distance, 0.4f, 2.5f))
-            {
-                steps++;
-                continue;
-            }
-            int rowIndex = specialPowerObjIndexSeletion(streetIndex);
-            if (rowIndex >= 0) return AddPowerUpAndGetLane(rowIndex, streetIndex, distance, laneOffset, ahead, searchStart);
-        }
+        foreach (FreePlace place in FindFreePlaces(streetIndex, sizeAlongStreet: 0.4f, gap: 2.5f, maxFailedTries: 100))
+            if (specialPowerObjIndexSeletion(streetIndex) is >= 0 and int rowIndex) return AddPowerUpAndGetLane(rowIndex, streetIndex, place, laneOffset);
         return laneOffset;
     }
 
     /// <summary>Places a power-up and returns its lane offset.</summary>
     /// <param name="rowIndex">The row of the power-up in the object table.</param>
-    /// <param name="searchStart">The previous object is searched for before this distance.</param>
-    private float AddPowerUpAndGetLane(int rowIndex, int streetIndex, float distance, float laneOffset, in NextObject ahead, float searchStart)
+    private float AddPowerUpAndGetLane(int rowIndex, int streetIndex, FreePlace place, float laneOffset)
     {
         ObjectTableRow tableRow = ObjectTable.Current.Rows[rowIndex];
-        laneOffset = GetLaneOffsetNearThrowable(laneOffset, (SplPowerId)tableRow.Id, ahead.Kind, ahead.LaneOffset);
-        if (findNxtObjIdBasedDistinRevPath(searchStart) is >= 0 and int previousIndex && pObj.obj[previousIndex] is { } previousObject)
+        laneOffset = GetLaneOffsetNearThrowable(laneOffset, (SplPowerId)tableRow.Id, place.Ahead.Kind, place.Ahead.LaneOffset);
+        if (findNxtObjIdBasedDistinRevPath(place.End) is >= 0 and int previousIndex && pObj.obj[previousIndex] is { } previousObject)
             laneOffset = GetLaneOffsetNearThrowable(laneOffset, (SplPowerId)tableRow.Id, previousObject.Kind, previousObject.fOffset);
-        laneOffset = offset_Adjustment_fr_Splpowers(laneOffset, streetIndex, distance);
-        (Vector3, Vector3) pose = GetObjectPose(streetIndex, distance, laneOffset);
+        laneOffset = offset_Adjustment_fr_Splpowers(laneOffset, streetIndex, place.Distance);
+        (Vector3, Vector3) pose = GetObjectPose(streetIndex, place.Distance, laneOffset);
         pObj.splPowersObj_PlacedDetails.Add(
-            tableRow.CreateStreetObject(streetIndex, distance, laneOffset, pose, tableRow.MinGap + 0.5f, (float)RunProgress.GameTime));
+            tableRow.CreateStreetObject(streetIndex, place.Distance, laneOffset, pose, tableRow.MinGap + 0.5f, (float)RunProgress.GameTime));
         return laneOffset;
     }
 
@@ -154,30 +133,14 @@ public sealed partial class QEL_PathInfo
     /// <summary>Places a magnet, a shield or more valuable coins on the street that the hero has just entered.</summary>
     public void splPowersInfoSelection_Chase(int givenPathId)
     {
-        objDetInCurPath(givenPathId);
         int rowIndex = specialPowerObjIndexSeletion_Chase();
         if (rowIndex < 0 || StreetMap.IsAlley(givenPathId)) return;
 
         ObjectTableRow tableRow = ObjectTable.Current.Rows[rowIndex];
-        float maxDistance = pathLength[givenPathId] - 3, searchStart = 4, reachedDistance = 4, gap = tableRow.MinGap + 0.5f;
-        for (int steps = 0; steps < MaxChasePowerUpPlacesTried && reachedDistance < maxDistance; steps++)
-        {
-            NextObject ahead = pObj.GetNextObject(searchStart, maxDistance - 0.5f, 0);
-            float distance = searchStart + gap;
-            if (!ahead.LeavesRoomAt(distance))
-            {
-                searchStart = reachedDistance = ahead.Distance + ahead.SizeAlongStreet / 2;
-                continue;
-            }
-            searchStart = distance + tableRow.SizeAlongStreet / 2;
-            reachedDistance = distance;
-            if (distance >= maxDistance || isSelectedObjColllidedWithAlreadyPlacedPattern(givenPathId, distance, tableRow.SizeAlongStreet, gap)) continue;
-
-            AddPowerUpAndGetLane(rowIndex, givenPathId, distance, 0, ahead, searchStart);
-            QEL_ObjPlacing.splPowersPlacing(ref pObj.splPowersObj_PlacedDetails);
-            MarkChasePowerUpPlaced((SplPowerId)tableRow.Id);
-            return;
-        }
+        if (FindFreePlaces(givenPathId, tableRow.SizeAlongStreet, tableRow.MinGap + 0.5f, maxFailedTries: 50).FirstOrDefault() is not { } place) return;
+        AddPowerUpAndGetLane(rowIndex, givenPathId, place, 0);
+        QEL_ObjPlacing.splPowersPlacing(ref pObj.splPowersObj_PlacedDetails);
+        MarkChasePowerUpPlaced((SplPowerId)tableRow.Id);
     }
 
     private enum ChasePowerUpKind { Magnet, Coins, Shield }

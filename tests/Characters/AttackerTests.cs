@@ -134,16 +134,4 @@ public sealed class AttackerTests : TownGame
         Assert.Equal(expectedPlan, AttackerPlan.ChooseAttack(hasStreetAhead, (_, _) => { usedCount++; return remainingNumbers.Dequeue(); }));
         Assert.Equal(expectedCount, usedCount);
     }
-
-    [Theory]
-    [InlineData(10, null, 6f)]
-    [InlineData(9.5f, null, null)]
-    [InlineData(20, 6.5f, 9.25f)]    // behind the obstacle
-    [InlineData(20, 12f, 6f)]
-    public void Attacker_stands_where_there_is_room(float streetLength, float? obstacleDistance, float? expectedDistance)
-    {
-        var obstacle = new QEL_ObjInfo(1, 0, obstacleDistance ?? 0, 0) { fWidth = 1.5f, fMinDstBwObj = 4 };
-        Assert.Equal(expectedDistance, AttackerPlan.FindDistanceWithRoom(streetLength,
-            startDistance => obstacleDistance > startDistance ? obstacle : null, static _ => true));
-    }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Game;
 using static Game.Collision_Based_Anim_Type;
 
@@ -58,6 +59,22 @@ public sealed class StreetFillingTests : SmallTown
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!;
         pathInfo.pObj.objFrDraw.Add(hurdleRow.CreateStreetObject(1, 30, 0, default, hurdleRow.MinGap, 0));
         Assert.True(pathInfo.isSelectedStaticObjCollidedWithAlreadyPlacedObjects(new(0, 1, pitDistance, 0) { fWidth = 0.9f, fMinDstBwObj = 3.6f }));
+    }
+
+    [Theory]
+    [InlineData(10, "", "6")]
+    [InlineData(9.5f, "", "")]
+    [InlineData(20, "6.5", "9.25 11.75 14.25")]    // behind the obstacle
+    [InlineData(20, "12", "6 8.5 14.75")]
+    [InlineData(20, "12 pattern", "6 14.75")]
+    public void Power_ups_and_attackers_have_room_between_other_objects(float streetLength, string obstacle, string expectedDistances)
+    {
+        QEL_PathInfo pathInfo = CreateTown(FormattableString.Invariant($"0,0 0,{streetLength}"));
+        string[] words = obstacle.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length > 0) pathInfo.pObj.objFrDraw.Add(new(1, 0, float.Parse(words[0], CultureInfo.InvariantCulture), 0) { fWidth = 1.5f, fMinDstBwObj = 4 });
+        if (words.Length > 1) pathInfo.AddPlacedPattern([0, 1, 2, 10, 12, 0, 0, 0]);
+        Assert.Equal(expectedDistances, string.Join(' ', pathInfo.FindFreePlaces(0, sizeAlongStreet: 1, gap: 2, maxFailedTries: 50)
+            .Select(static place => place.Distance.ToString(CultureInfo.InvariantCulture))));
     }
 
     [Fact]
