@@ -215,13 +215,8 @@ public sealed partial class QEL_Hero
         heroine_DataSel(position, player.Rotation);
         Heroine?.LookAt(player.Position);
         // Reserve her place, so that no other object appears there.
-        heroPath.pObj.missionObj_PlacedDetails.Add(new()
-        {
-            objPlaceType = 1, nPathId = heroPath.nGameStrtPath, fDistFrmStrtPnt = heroPath.fDistFrmStrtPnt,
-            fOffset = heroPath.fTotalOffsetDeviation, ObjPos = position,
-            objID = -1, objType = QEL_ObjInfo.MissionItemType, objName = "null", fLength = 0.5f, fWidth = 0.5f, fHeight = 0.25f, fHeight1 = 0.25f,
-            fObjPlacedTime = GameTime, fLifeTime = 10, fMinDstBwObj = 7,
-        });
+        heroPath.pObj.missionObj_PlacedDetails.Add(new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGap: 7).CreateStreetObject(
+            heroPath.nGameStrtPath, heroPath.fDistFrmStrtPnt, heroPath.fTotalOffsetDeviation, (position, default), objectId: -1, GameTime));
     }
 
     private void PlaceStartStreetObjects()

@@ -125,12 +125,8 @@ public sealed partial class QEL_Hero
         ApplyStartPosition();
         SetHeroSpeed(2.75f);
         Vector3 position = PlayerObj.findPos(itemStreetIndex, itemDistance, 0);
-        PlayerObj.pObj.missionObj_PlacedDetails.Add(new()
-        {
-            objPlaceType = 1, nPathId = itemStreetIndex, fDistFrmStrtPnt = itemDistance, ObjPos = position,
-            objID = -1, objType = QEL_ObjInfo.MissionItemType, objName = "null",
-            fLength = 0.5f, fWidth = 0.25f, fHeight = 0.35f, fHeight1 = 0.25f, fObjPlacedTime = GameTime, fLifeTime = 5, fMinDstBwObj = 2,
-        });
+        PlayerObj.pObj.missionObj_PlacedDetails.Add(new ItemDefinition(0.5f, 0.25f, 0.35f, 0.25f, MinLifetimeSeconds: 5, MinGap: 2).CreateStreetObject(
+            itemStreetIndex, itemDistance, 0, (position, default), objectId: -1, GameTime));
         return position;
     }
 

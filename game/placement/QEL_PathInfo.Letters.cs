@@ -11,15 +11,14 @@ public sealed partial class QEL_PathInfo
 
     public void WF_CharPlacementSel(List<int> PIDx, int originalcharProb, int charPer20m)
     {
-        RunProgress progress = RunProgress;
-        foreach (int streetIndex in PIDx) PlaceLettersOnStreet(streetIndex, charPer20m, progress);
+        foreach (int streetIndex in PIDx) PlaceLettersOnStreet(streetIndex, charPer20m);
         QEL_ObjPlacing.wordPlacing(ref pObj.missionObj_PlacedDetails);
     }
 
-    private void PlaceLettersOnStreet(int streetIndex, int lettersPer20Meters, in RunProgress progress)
+    private void PlaceLettersOnStreet(int streetIndex, int lettersPer20Meters)
     {
         int maxLetters = (int)(pathLength[streetIndex] * lettersPer20Meters / 20);
-        if (!PlacementContext.TryStartRefill(collItemPlacdTimeInPath, streetIndex, 20, progress.GameTime)) return;
+        if (!PlacementContext.TryStartRefill(collItemPlacdTimeInPath, streetIndex, 20, RunProgress.GameTime)) return;
         objDetInCurPath(streetIndex);
 
         bool hasLetterOfWord = false;
@@ -62,7 +61,7 @@ public sealed partial class QEL_PathInfo
             laneOffset = StreetMap.IsAlley(streetIndex) ? 0 : offset_Adjustment_fr_Splpowers(laneOffset, streetIndex, distance);
             int letterIndex = findLetterIdx(MissionWord, hasLetterOfWord);
             hasLetterOfWord |= MissionWord.Contains((char)QEL_ObjPlacing.Alphabetics[letterIndex], StringComparison.Ordinal);
-            PlaceMissionItem(streetIndex, distance, laneOffset, letterIndex, new(0.25f, LetterSizeAlongStreet, height, 0.35f, 10, 4), progress);
+            PlaceMissionItem(streetIndex, distance, laneOffset, letterIndex, new(0.25f, LetterSizeAlongStreet, height, 0.35f, 10, 4));
             letterCount++;
         }
     }

@@ -10,7 +10,7 @@ internal readonly record struct ItemDefinition(
     /// <summary>Creates an item on a street.</summary>
     public QEL_ObjInfo CreateStreetObject(
         int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, int objectId, float currentTime) => new(
-        (int)OBJECT_PLACING_TYPE.OPT_Dynamic, streetIndex, distance, laneOffset, pose.Position, pose.Angles, objectId, -1, "null",
+        (int)OBJECT_PLACING_TYPE.OPT_Dynamic, streetIndex, distance, laneOffset, pose.Position, pose.Angles, objectId, QEL_ObjInfo.MissionItemType, "null",
         SizeAcrossStreet, SizeAlongStreet, Height, UndersideHeight, false, currentTime, MinLifetimeSeconds, MinGap, false, 0);
 }
 
@@ -68,10 +68,10 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    private void PlaceMissionItem(int streetIndex, float distance, float laneOffset, int objectId, in ItemDefinition definition, in RunProgress progress)
+    private void PlaceMissionItem(int streetIndex, float distance, float laneOffset, int objectId, in ItemDefinition definition)
     {
         (Vector3, Vector3) pose = GetObjectPose(streetIndex, distance, laneOffset);
-        pObj.missionObj_PlacedDetails.Add(definition.CreateStreetObject(streetIndex, distance, laneOffset, pose, objectId, (float)progress.GameTime));
+        pObj.missionObj_PlacedDetails.Add(definition.CreateStreetObject(streetIndex, distance, laneOffset, pose, objectId, (float)RunProgress.GameTime));
     }
 
     /// <summary>Returns the position of the last porters (people who pass boxes) in an alley, or null if there are none.</summary>
@@ -89,16 +89,15 @@ public sealed partial class QEL_PathInfo
     /// <summary>Places items or power-ups at the marks in the patterns of a street.</summary>
     public void patternBased_TrapItems_Placement(int pid, int objTypId)
     {
-        RunProgress progress = RunProgress;
         foreach (QEL_ObjInfo mark in pObj.patternBasedTrapItemsDetails)
         {
             if (mark.nPathId != pid || mark.objPlaceType != objTypId) continue;
-            if (objTypId == (int)PatternTrapIDx.PTI_Collection) PlaceItemAtMark(mark, progress);
-            else if (objTypId == (int)PatternTrapIDx.PTI_Special) PlacePowerUpAtMark(mark, progress);
+            if (objTypId == (int)PatternTrapIDx.PTI_Collection) PlaceItemAtMark(mark);
+            else if (objTypId == (int)PatternTrapIDx.PTI_Special) PlacePowerUpAtMark(mark);
         }
     }
 
-    private void PlaceItemAtMark(QEL_ObjInfo mark, in RunProgress progress)
+    private void PlaceItemAtMark(QEL_ObjInfo mark)
     {
         QEL_Missions mission = QEL_GameView.pHero.pMissionData;
         int itemKind = mission.nCollectionInnerItemType, percent = QEL_Constants.nCollItemPlacingProb;
@@ -112,10 +111,10 @@ public sealed partial class QEL_PathInfo
         }
         if (RandomStreams.StreetObjects(0, 100) < percent)
             PlaceMissionItem(mark.nPathId, mark.fDistFrmStrtPnt, LaneChooser.LaneOffsets[(int)mark.fOffset], itemKind,
-                new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap), progress);
+                new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap));
     }
 
-    private void PlacePowerUpAtMark(QEL_ObjInfo mark, in RunProgress progress)
+    private void PlacePowerUpAtMark(QEL_ObjInfo mark)
     {
         int streetIndex = mark.nPathId;
         float distance = mark.fDistFrmStrtPnt;
@@ -127,8 +126,7 @@ public sealed partial class QEL_PathInfo
 
         ObjectTableRow tableRow = ObjectTable.Current.Rows[rowIndex];
         float laneOffset = patternBasedOffsetSel((int)tableRow.Kind, tableRow.SizeAcrossStreet, streetIndex, (int)mark.fOffset);
-        (Vector3, Vector3) pose = GetObjectPose(streetIndex, distance, laneOffset);
-        pObj.splPowersObj_PlacedDetails.Add(tableRow.CreateStreetObject(streetIndex, distance, laneOffset, pose, tableRow.MinGap, (float)progress.GameTime));
+        pObj.splPowersObj_PlacedDetails.Add(CreateStreetObject(tableRow, streetIndex, distance, laneOffset));
     }
 
     /// <summary>Whether an object would be too close to a pattern on its street.</summary>
@@ -187,7 +185,7 @@ public sealed partial class QEL_PathInfo
     private Vector3 PlaceItemToBringBack(int streetIndex, float distance, float laneOffset, float sizeAcrossStreet, float undersideHeight)
     {
         PlaceMissionItem(streetIndex, distance, laneOffset, -1,
-            new(sizeAcrossStreet, 0.25f, 0.35f, undersideHeight, 10, QEL_Constants.fMinDistBtwCollectionItems), RunProgress);
+            new(sizeAcrossStreet, 0.25f, 0.35f, undersideHeight, 10, QEL_Constants.fMinDistBtwCollectionItems));
         return pObj.missionObj_PlacedDetails[^1].ObjPos;
     }
 

@@ -93,8 +93,7 @@ public sealed partial class QEL_PathInfo
         float laneOffset = patternBasedOffsetSel((int)tableRow.Kind, tableRow.SizeAcrossStreet, streetIndex, laneIndex);
         if (isPowerUp) laneOffset = offset_Adjustment_fr_Splpowers(laneOffset, streetIndex, distance);
 
-        QEL_ObjInfo streetObject = tableRow.CreateStreetObject(
-            streetIndex, distance, laneOffset, GetObjectPose(streetIndex, distance, laneOffset), tableRow.MinGap, (float)RunProgress.GameTime);
+        QEL_ObjInfo streetObject = CreateStreetObject(tableRow, streetIndex, distance, laneOffset);
         if (tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Vehicle)
         {
             streetObject.fMinDstBwObj = 3;

@@ -235,4 +235,10 @@ public sealed partial class QEL_PathInfo
     /// <summary>Returns the position and angles of an object on a street.</summary>
     internal (Vector3 Position, Vector3 Angles) GetObjectPose(int streetIndex, float distance, float laneOffset) =>
         streetMap.GetObjectPose(streetIndex, distance, laneOffset);
+
+    /// <summary>Creates an object of the given kind on a street.</summary>
+    /// <param name="extraGap">An addition to the minimum distance to the next object.</param>
+    private QEL_ObjInfo CreateStreetObject(ObjectTableRow tableRow, int streetIndex, float distance, float laneOffset, float extraGap = 0) =>
+        tableRow.CreateStreetObject(streetIndex, distance, laneOffset, GetObjectPose(streetIndex, distance, laneOffset),
+            tableRow.MinGap + extraGap, (float)RunProgress.GameTime);
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 // Places power-ups. Most streets ahead get one. In a chase, a magnet, a shield or more valuable coins are added now and then.
@@ -112,9 +110,7 @@ public sealed partial class QEL_PathInfo
         if (findNxtObjIdBasedDistinRevPath(place.End) is >= 0 and int previousIndex && pObj.obj[previousIndex] is { } previousObject)
             laneOffset = GetLaneOffsetNearThrowable(laneOffset, (SplPowerId)tableRow.Id, previousObject.Kind, previousObject.fOffset);
         laneOffset = offset_Adjustment_fr_Splpowers(laneOffset, streetIndex, place.Distance);
-        (Vector3, Vector3) pose = GetObjectPose(streetIndex, place.Distance, laneOffset);
-        pObj.splPowersObj_PlacedDetails.Add(
-            tableRow.CreateStreetObject(streetIndex, place.Distance, laneOffset, pose, tableRow.MinGap + 0.5f, (float)RunProgress.GameTime));
+        pObj.splPowersObj_PlacedDetails.Add(CreateStreetObject(tableRow, streetIndex, place.Distance, laneOffset, extraGap: 0.5f));
         return laneOffset;
     }
 
