@@ -266,10 +266,7 @@ internal sealed class ObstaclePlacer(
     private bool IsDuplicate(QEL_ObjInfo newObject)
     {
         bool isThrowableInAlley = isAlley && SpawnWeights.IsThrowable(newObject.Kind);
-        return placedObjects.objFrDraw.Exists(other => IsSame(other) || isThrowableInAlley && IsExistingThrowable(other));
-
-        bool IsSame(QEL_ObjInfo other) => other.nPathId == streetIndex && other.objID == newObject.objID
-            && other.fOffset == newObject.fOffset && other.ObjPos.NearlyEquals(newObject.ObjPos);
+        return placedObjects.objFrDraw.Exists(other => newObject.IsSameObject(other) || isThrowableInAlley && IsExistingThrowable(other));
 
         // All alleys together have one ball or bottle. In missions that are won by hits, each alley has one.
         bool IsExistingThrowable(QEL_ObjInfo other) => SpawnWeights.IsThrowable(other.Kind)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Game;
 
@@ -85,6 +86,9 @@ public sealed class QEL_ObjInfo
     internal bool IsMissionItem => objType == MissionItemType;
     internal Collision_Based_Anim_Type Kind => (Collision_Based_Anim_Type)objType;
     internal bool IsDynamic => objPlaceType == (int)OBJECT_PLACING_TYPE.OPT_Dynamic;
+
+    /// <summary>Whether another record describes an object of the same kind at the same place.</summary>
+    internal bool IsSameObject(QEL_ObjInfo other) => other.objID == objID && other.nPathId == nPathId && other.ObjPos.NearlyEquals(ObjPos);
 
     internal QEL_ObjInfo Copy() => (QEL_ObjInfo)MemberwiseClone();
 }

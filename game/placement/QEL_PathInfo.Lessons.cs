@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game;
 
 /// <summary>
@@ -44,8 +41,7 @@ public sealed partial class QEL_PathInfo
                     new(objectId, streetIndex, streetLength / 2, LeftLaneOffset),
                     new(objectId, streetIndex, 3 * streetLength / 4, RightLaneOffset),
                 ];
-                foreach (LessonObject lessonObject in lessonObjects)
-                    if (!IsLessonObjectPlaced(lessonObject)) PlaceLessonObject(lessonObject);
+                foreach (LessonObject lessonObject in lessonObjects) PlaceLessonObject(lessonObject);
             }
         }
         ShowObstacles();
@@ -53,19 +49,11 @@ public sealed partial class QEL_PathInfo
         UpdateNearbyObjects(currentPathIndex);
     }
 
-    private bool IsLessonObjectPlaced(LessonObject lessonObject)
-    {
-        Vector3 position = GetObjectPose(lessonObject.StreetIndex, lessonObject.Distance, lessonObject.LaneOffset).Position;
-        return pObj.objFrDraw.Exists(other => other.objID == lessonObject.ObjectId && other.nPathId == lessonObject.StreetIndex
-            && other.fOffset == lessonObject.LaneOffset && other.ObjPos.NearlyEquals(position));
-    }
-
     private void PlaceLessonObject(LessonObject lessonObject)
     {
         ObjectTableRow tableRow = ObjectTable.Current.FindById(lessonObject.ObjectId)!;
-        pObj.objFrDraw.Add(tableRow.CreateStreetObject(
-            lessonObject.StreetIndex, lessonObject.Distance, lessonObject.LaneOffset,
-            GetObjectPose(lessonObject.StreetIndex, lessonObject.Distance, lessonObject.LaneOffset), tableRow.MinGap, (float)RunProgress.GameTime));
+        QEL_ObjInfo newObject = CreateStreetObject(tableRow, lessonObject.StreetIndex, lessonObject.Distance, lessonObject.LaneOffset);
+        if (!pObj.objFrDraw.Exists(newObject.IsSameObject)) pObj.objFrDraw.Add(newObject);
     }
 
     /// <summary>Returns the objects with which a lesson or mission starts. Most missions have none.</summary>

@@ -59,9 +59,7 @@ public sealed partial class QEL_PathInfo
         List<QEL_ObjInfo> previousObjects = pObj.ObjListInCurPathOfHero, currentObjects = objDetInGivenPath(heroStreetIndex);
         foreach (QEL_ObjInfo streetObject in currentObjects)
         {
-            QEL_ObjInfo? previousObject = previousObjects.Find(other => other.objID == streetObject.objID && other.nPathId == streetObject.nPathId
-                && other.ObjPos.NearlyEquals(streetObject.ObjPos));
-            if (previousObject is null) continue;
+            if (previousObjects.Find(streetObject.IsSameObject) is not { } previousObject) continue;
             streetObject.bplyrCrsd = previousObject.bplyrCrsd;
             streetObject.bDisabled = previousObject.bDisabled;
         }
