@@ -35,7 +35,7 @@ internal static class LevelColumns
         foreach (MissionParams column in difficultyColumns) row[(int)column] = GetValue(level, column);
         for (int itemIndex = 0; includesItems && itemIndex < level.nNumOfMultipleCollection; itemIndex++)
             for (var detail = MultipleCollectionDetails.MCD_Target; detail <= MultipleCollectionDetails.MCD_PlacingProb; detail++)
-                row[(int)GetItemColumn(detail, itemIndex)] = level.nMultipleCollectionDatas[itemIndex, (int)detail];
+                row[(int)GetItemColumn(detail, itemIndex)] = level.GetItemDetail(itemIndex, detail);
     }
 
     public static int GetValue(QEL_Missions level, MissionParams column) => column switch

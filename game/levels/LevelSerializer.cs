@@ -29,16 +29,13 @@ internal static class LevelSerializer
         return ItemTable.TryParseItems(level) && HasValidItems(level) ? level : null;
     }
 
-    private static bool HasValidItems(QEL_Missions level)
-    {
-        return level.nNumOfMultipleCollection is 2 or 3 && Enumerable.Range(0, level.nNumOfMultipleCollection).All(item =>
-            Enum.IsDefined((CollectionItemTypes)GetDetail(item, MultipleCollectionDetails.MCD_ObjType))
-            && IsPercent(GetDetail(item, MultipleCollectionDetails.MCD_ObjProb)) && IsValidTargetCount(GetDetail(item, MultipleCollectionDetails.MCD_Target))
-            && IsPercent(GetDetail(item, MultipleCollectionDetails.MCD_MinDist))
-            && IsPositivePercent(GetDetail(item, MultipleCollectionDetails.MCD_PlacingProb)));
-
-        int GetDetail(int item, MultipleCollectionDetails detail) => level.nMultipleCollectionDatas[item, (int)detail];
-    }
+    private static bool HasValidItems(QEL_Missions level) =>
+        level.nNumOfMultipleCollection is 2 or 3 && Enumerable.Range(0, level.nNumOfMultipleCollection).All(item =>
+            Enum.IsDefined((CollectionItemTypes)level.GetItemDetail(item, MultipleCollectionDetails.MCD_ObjType))
+            && IsPercent(level.GetItemDetail(item, MultipleCollectionDetails.MCD_ObjProb))
+            && IsValidTargetCount(level.GetItemDetail(item, MultipleCollectionDetails.MCD_Target))
+            && IsPercent(level.GetItemDetail(item, MultipleCollectionDetails.MCD_MinDist))
+            && IsPositivePercent(level.GetItemDetail(item, MultipleCollectionDetails.MCD_PlacingProb)));
 
     // Checks the indices and probabilities of a stored level, because damaged ones could crash the game.
     private static bool IsValid(QEL_Missions level) =>

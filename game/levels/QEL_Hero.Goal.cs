@@ -61,7 +61,7 @@ public sealed partial class QEL_Hero
     private string? GetGoalPictureName() => CurrentMissionType switch
     {
         MissionTypes.MT_Collection => collectionItemsImg[pMissionData.nCollectionInnerItemType],
-        MissionTypes.MT_MultipleCollection => collectionItemsImg[pMissionData.nMultipleCollectionDatas[0, 0]],
+        MissionTypes.MT_MultipleCollection => collectionItemsImg[pMissionData.GetItemDetail(0, MultipleCollectionDetails.MCD_ObjType)],
         MissionTypes.MT_BringBackHere => BringBackItemsImg[pMissionData.nBringBackItemInnerType],
         MissionTypes.MT_Challenges => (ChallengesTypes)pMissionData.nChallengesInnerItemType switch
         {

@@ -36,7 +36,8 @@ public sealed partial class QEL_Hero
 
     private void ShowItemPictures(ReadOnlySpan<Image> itemImages)
     {
-        for (int i = 0; i < itemImages.Length; i++) itemImages[i].Picture = CanvasCollectionImg[pMissionData.nMultipleCollectionDatas[i, 0]];
+        for (int i = 0; i < itemImages.Length; i++)
+            itemImages[i].Picture = CanvasCollectionImg[pMissionData.GetItemDetail(i, MultipleCollectionDetails.MCD_ObjType)];
     }
 
     private void ShowChallengePicture()

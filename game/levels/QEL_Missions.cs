@@ -73,4 +73,15 @@ public sealed class QEL_Missions
 
     public int nBaseLevelIdx;
     public int nBringBackItemInnerType; // BringBackItems
+
+    /// <summary>Returns a detail of one of the items in a mission with several kinds of items, for example its target.</summary>
+    internal int GetItemDetail(int itemIndex, MultipleCollectionDetails detail) => nMultipleCollectionDatas[itemIndex, (int)detail];
+
+    /// <summary>Returns the index of an item in a mission with several kinds of items, or −1 if the mission doesn't ask for it.</summary>
+    internal int FindItemIndex(int itemKind)
+    {
+        for (int itemIndex = 0; itemIndex < nNumOfMultipleCollection; itemIndex++)
+            if (GetItemDetail(itemIndex, MultipleCollectionDetails.MCD_ObjType) == itemKind) return itemIndex;
+        return -1;
+    }
 }

@@ -138,30 +138,19 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     private void ChooseItemKind()
     {
         if (mission.nMissionType != (int)MissionTypes.MT_MultipleCollection) itemKind = mission.nCollectionInnerItemType;
-        else if (ChooseRandomItemKind(mission, randomInRange) is { } chosen)
-        {
-            itemKind = chosen.Kind;
-            itemGap = chosen.Gap;
-            itemChancePercent = chosen.Percent;
-        }
+        else (itemKind, itemGap, itemChancePercent) = ChooseRandomItemKind(mission, randomInRange);
     }
 
     /// <summary>
     /// Chooses a random kind of item for a mission, weighted by the shares of the kinds. Also returns the distance between two items, and the chance
     /// in percent that an item is placed.
     /// </summary>
-    public static (int Kind, float Gap, int Percent)? ChooseRandomItemKind(QEL_Missions mission, RandomInRange randomInRange)
+    public static (int Kind, float Gap, int Percent) ChooseRandomItemKind(QEL_Missions mission, RandomInRange randomInRange)
     {
-        int[,] kinds = mission.nMultipleCollectionDatas;
-        int randomPercent = randomInRange(0, 100), sum = 0;
-        for (int kindIndex = 0; kindIndex < mission.nNumOfMultipleCollection; kindIndex++)
-        {
-            sum += kinds[kindIndex, (int)MultipleCollectionDetails.MCD_ObjProb];
-            if (sum >= randomPercent)
-                return (kinds[kindIndex, (int)MultipleCollectionDetails.MCD_ObjType], kinds[kindIndex, (int)MultipleCollectionDetails.MCD_MinDist],
-                    kinds[kindIndex, (int)MultipleCollectionDetails.MCD_PlacingProb]);
-        }
-        return null;
+        int[] shares = [.. Enumerable.Range(0, mission.nNumOfMultipleCollection).Select(i => mission.GetItemDetail(i, MultipleCollectionDetails.MCD_ObjProb))];
+        int kindIndex = WeightedChoice.FindIndex(shares, randomInRange(0, 100) - 1); // −1, because a number that equals the sum still belongs to the kind
+        return (mission.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_ObjType), mission.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_MinDist),
+            mission.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_PlacingProb));
     }
 
     /// <summary>A possible place for the next item. The search for further places continues at NextSearchStart.</summary>

@@ -147,15 +147,12 @@ public sealed partial class QEL_Objects
     private static void CountPassedItem(int objectId)
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        int[,] kinds = hero.pMissionData.nMultipleCollectionDatas;
-        for (int kindIndex = 0; kindIndex < hero.pMissionData.nNumOfMultipleCollection; kindIndex++)
-        {
-            if (kinds[kindIndex, (int)MultipleCollectionDetails.MCD_ObjType] != objectId) continue;
-            hero.nNoOfMulitpleCollObjHeroCrossed[kindIndex]++;
-            if (hero.nCollectedMultipleItemCount[kindIndex] <= kinds[kindIndex, (int)MultipleCollectionDetails.MCD_Target])
-                hero.nNoOfMultiColObjCrossedUntillTargetAcheived[kindIndex]++;
-            return;
-        }
+        int kindIndex = hero.pMissionData.FindItemIndex(objectId);
+        if (kindIndex < 0) return;
+
+        hero.nNoOfMulitpleCollObjHeroCrossed[kindIndex]++;
+        if (hero.nCollectedMultipleItemCount[kindIndex] <= hero.pMissionData.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_Target))
+            hero.nNoOfMultiColObjCrossedUntillTargetAcheived[kindIndex]++;
     }
 
     /// <summary>Counts an obstacle, ball or bottle that the hero passes in a challenge, and a jump or slide if the challenge asks for it.</summary>

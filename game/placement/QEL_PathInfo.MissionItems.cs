@@ -102,13 +102,8 @@ public sealed partial class QEL_PathInfo
         QEL_Missions mission = QEL_GameView.pHero.pMissionData;
         int itemKind = mission.nCollectionInnerItemType, percent = QEL_Constants.nCollItemPlacingProb;
         float gap = mission.nMissionType == (int)MissionTypes.MT_Collection ? QEL_Constants.fMinDistBtwCollectionItems : 1.5f;
-        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection
-            && ItemPlacer.ChooseRandomItemKind(mission, RandomStreams.StreetObjects) is { } chosen)
-        {
-            itemKind = chosen.Kind;
-            gap = chosen.Gap;
-            percent = chosen.Percent;
-        }
+        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection)
+            (itemKind, gap, percent) = ItemPlacer.ChooseRandomItemKind(mission, RandomStreams.StreetObjects);
         if (RandomStreams.StreetObjects(0, 100) < percent)
             PlaceMissionItem(mark.nPathId, mark.fDistFrmStrtPnt, LaneChooser.LaneOffsets[(int)mark.fOffset], itemKind,
                 new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap));

@@ -33,7 +33,7 @@ public static class MissionGoal
         if ((MissionTypes)mission.nMissionType is MT_Collection or MT_Challenges) return progress.DoneCount >= mission.nTargetCount;
         if ((MissionTypes)mission.nMissionType != MT_MultipleCollection) return false;
         for (int kindIndex = 0; kindIndex < progress.DoneCountsByKind.Length; kindIndex++)
-            if (progress.DoneCountsByKind[kindIndex] < GetTargetCount(mission, kindIndex)) return false;
+            if (progress.DoneCountsByKind[kindIndex] < mission.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_Target)) return false;
         return true;
     }
 
@@ -74,10 +74,10 @@ public static class MissionGoal
     private static bool HasPassedTooMany(QEL_Missions mission, in MissionProgress progress, float itemTolerance)
     {
         for (int kindIndex = 0; kindIndex < progress.PassedCountsByKind.Length; kindIndex++)
-            if (progress.PassedCountsByKind[kindIndex] < GetMaxPassedCount(GetTargetCount(mission, kindIndex), itemTolerance)) return false;
+        {
+            int targetCount = mission.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_Target);
+            if (progress.PassedCountsByKind[kindIndex] < GetMaxPassedCount(targetCount, itemTolerance)) return false;
+        }
         return true;
     }
-
-    private static int GetTargetCount(QEL_Missions mission, int kindIndex) =>
-        mission.nMultipleCollectionDatas[kindIndex, (int)MultipleCollectionDetails.MCD_Target];
 }

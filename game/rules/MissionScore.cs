@@ -55,7 +55,7 @@ public static class MissionScore
         int maxPassed = 0, passedTooMany = 0;
         for (int kindIndex = 0; kindIndex < missionResult.PassedCountsUntilTarget.Length; kindIndex++)
         {
-            int targetCount = mission.nMultipleCollectionDatas[kindIndex, (int)MultipleCollectionDetails.MCD_Target];
+            int targetCount = mission.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_Target);
             maxPassed += MissionGoal.GetMaxPassedCount(targetCount, itemTolerance);
             passedTooMany += Math.Max(missionResult.PassedCountsUntilTarget[kindIndex] - targetCount, 0);
         }

@@ -120,13 +120,11 @@ public sealed partial class QEL_Hero
 
     private void CollectItemByKind(SceneObject item)
     {
-        int itemKind = GetObjectId(item), kindCount = pMissionData.nNumOfMultipleCollection;
-        int kindIndex = Enumerable.Range(0, kindCount).FirstOrDefault(
-            i => pMissionData.nMultipleCollectionDatas[i, (int)MultipleCollectionDetails.MCD_ObjType] == itemKind, -1);
+        int itemKind = GetObjectId(item), kindIndex = pMissionData.FindItemIndex(itemKind);
         if (kindIndex < 0) return;
 
         nCollectedMultipleItemCount[kindIndex]++;
-        Vector3 start = GetDisplayPosition(item.Position), iconTarget = GetCounterPosition(kindIndex, kindCount);
+        Vector3 start = GetDisplayPosition(item.Position), iconTarget = GetCounterPosition(kindIndex, pMissionData.nNumOfMultipleCollection);
         StartIconFlight(CanvasCollectionImg[itemKind], start, GetFlightControlPoint(start, iconTarget.X),
             iconTarget - QEL_UIcommonFunc.ScaleX(20) * WorldSpace.Right, 0.75f);
     }

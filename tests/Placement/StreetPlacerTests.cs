@@ -231,7 +231,7 @@ public sealed class StreetPlacerTests
             nNumOfMultipleCollection = 3,
             nMultipleCollectionDatas = new[,] { { 3, 40, 30, 2, 90 }, { 7, 35, 15, 2, 90 }, { 9, 25, 10, 2, 90 } },
         };
-        Assert.Equal(expectedKind, ItemPlacer.ChooseRandomItemKind(mission, (_, _) => randomNumber)!.Value.Kind);
+        Assert.Equal(expectedKind, ItemPlacer.ChooseRandomItemKind(mission, (_, _) => randomNumber).Kind);
     }
 
     [Theory]
