@@ -31,8 +31,7 @@ public sealed partial class QEL_Hero
 
     public void save_CaugthDetails()
     {
-        QEL_Preference.getInstance()._Set(
-            QEL_Constants.playerPref_CaugthDatas, string.Concat(pQEL_CaughtDet.Select(record => Json.Serialize(record) + "~")));
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_CaugthDatas, JsonRecords.JoinRecords(pQEL_CaughtDet));
         QEL_Preference.getInstance()._SaveAll();
     }
 }

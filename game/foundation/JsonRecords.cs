@@ -1,8 +1,13 @@
+using Engine;
+
 namespace Game;
 
-/// <summary>Splits a list of JSON texts that each end with "~". A "~" inside a JSON string is ignored.</summary>
+/// <summary>Stores a list of records as one text, in which the JSON text of each record ends with "~".</summary>
 internal static class JsonRecords
 {
+    public static string JoinRecords<T>(IEnumerable<T> records) => string.Concat(records.Select(static record => Json.Serialize(record) + "~"));
+
+    /// <summary>Returns the JSON texts of the records. A "~" inside a JSON string is ignored.</summary>
     public static List<string> SplitRecords(string storedList)
     {
         List<string> records = [];

@@ -125,8 +125,7 @@ public sealed partial class QEL_Hero
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    private void StoreDailyChallenges() =>
-        Preferences.Set(playerPref_DailyChallengeDatas_New, string.Concat(pQEL_DailyChallenge.Select(static challenge => Json.Serialize(challenge) + "~")));
+    private void StoreDailyChallenges() => Preferences.Set(playerPref_DailyChallengeDatas_New, JsonRecords.JoinRecords(pQEL_DailyChallenge));
 
     /// <summary>Pays a prize and marks it as claimed in one step, so that the player gets it exactly once.</summary>
     internal void ClaimDailyPrize(QEL_DailyChallengeDatas challenge)
