@@ -15,4 +15,12 @@ public static partial class QEL_File
         while (reader.ReadLine() is { } line) lines.Add(line);
         return lines;
     }
+
+    /// <summary>Takes lines from the queue up to one that is neither empty nor a comment. Returns this line, or null if there is none.</summary>
+    internal static string? TakeDataLine(Queue<string> lines)
+    {
+        while (lines.TryDequeue(out string? line))
+            if (line.Length > 0 && !line.StartsWith("//", StringComparison.Ordinal)) return line;
+        return null;
+    }
 }

@@ -42,12 +42,7 @@ public sealed partial class QEL_FileReading
     }
 
     /// <summary>Returns the next line that is neither empty nor a comment, or null at the end of the file.</summary>
-    public string GetLineCnt()
-    {
-        while (StrRdr.TryDequeue(out string line))
-            if (line.Length > 0 && !line.StartsWith("//", StringComparison.Ordinal)) return line;
-        return null;
-    }
+    public string GetLineCnt() => QEL_File.TakeDataLine(StrRdr);
 
     public string[] LoadDatafrmFile()
     {

@@ -40,12 +40,7 @@ public sealed class QEL_PatternDataLoading
     }
 
     /// <summary>Returns the next line of the pattern file that is neither empty nor a comment, or null at the end of the file.</summary>
-    public string? GetLinesDatas()
-    {
-        while (StrRdr.TryDequeue(out string? line))
-            if (line.Length > 0 && !line.StartsWith("//", StringComparison.Ordinal)) return line;
-        return null;
-    }
+    public string? GetLinesDatas() => QEL_File.TakeDataLine(StrRdr);
 
     public string[] readLinesBasedGivenCount(int count)
     {
