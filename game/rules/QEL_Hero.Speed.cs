@@ -60,10 +60,9 @@ public sealed partial class QEL_Hero
         if (IsInMission)
         {
             fTempMissionSpdStrtUpAdj = heroPath.speed *= QEL_Constants.fDiffSpd_CurVal_Mission * QEL_Constants.fMission_Spd_Multiplier;
-            int difficultyIndex = QEL_GameView.difficultyLevels.IndexOf(nMissionID);
-            if (difficultyIndex >= 0 && IsInMapLevel)
-                heroPath.speed = RunSpeed.ApplyDifficulty(heroPath.speed, QEL_GameView.difficultyFactor[difficultyIndex],
-                    heroPath.BaseSpeed * QEL_Constants.fDiffSpd_MinVal_Mission * QEL_Constants.fMission_Spd_Multiplier);
+            float minSpeed = heroPath.BaseSpeed * QEL_Constants.fDiffSpd_MinVal_Mission * QEL_Constants.fMission_Spd_Multiplier;
+            if (IsInMapLevel && FindRemoteDifficultyFactor(nMissionID) is { } difficulty)
+                heroPath.speed = RunSpeed.ApplyDifficulty(heroPath.speed, difficulty, minSpeed);
         }
         heroPath.speed = Math.Min(heroPath.speed, heroPath.MaxSpeed);
     }

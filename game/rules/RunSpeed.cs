@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Calculates the hero's speed, in scene units per second.</summary>
 public static class RunSpeed
 {
-    private const float MaxDifficulty = 10, SpeedPerHarderStep = 0.1f, SpeedPerEasierStep = 0.07f;
-
     /// <summary>Returns the speed multiplier of a chase after some more seconds.</summary>
     public static float IncreaseMultiplier(float multiplier, float seconds)
     {
@@ -16,9 +14,6 @@ public static class RunSpeed
     /// <summary>Returns the hero's speed in a level that the remote settings have made harder or easier.</summary>
     /// <param name="difficulty">The number of steps by which the level is harder. Negative values make it easier.</param>
     /// <param name="minSpeed">The minimum speed that is returned.</param>
-    public static float ApplyDifficulty(float speed, int difficulty, float minSpeed)
-    {
-        float difficultySteps = Math.Clamp(difficulty, -MaxDifficulty, MaxDifficulty);
-        return Math.Max(minSpeed, speed + difficultySteps * (difficultySteps >= 0 ? SpeedPerHarderStep : SpeedPerEasierStep));
-    }
+    public static float ApplyDifficulty(float speed, int difficulty, float minSpeed) =>
+        Math.Max(minSpeed, speed + RemoteDifficulty.GetSpeedChange(difficulty));
 }
