@@ -41,11 +41,14 @@ public sealed partial class QEL_Hero
     /// Returns the kind of mission and the variant of a level on the map. Both are −1 for lessons, and for levels after the last level code. For the
     /// latter, the level generator calculates them.
     /// </summary>
-    internal (int Kind, int Variant) GetMissionKind(int levelIndex)
+    internal (int Kind, int Variant) GetMissionKind(int levelIndex) => GetMissionKind(levelIndex, nPreDefinedMissionLevelInfo);
+
+    /// <summary>Returns the same for a level of the map or of races. The first levels are in the given table, and the level codes follow.</summary>
+    private (int Kind, int Variant) GetMissionKind(int levelIndex, int[,] firstLevels)
     {
-        int tableLevelCount = nPreDefinedMissionLevelInfo.GetLength(0);
-        if (levelIndex < tableLevelCount) return (nPreDefinedMissionLevelInfo[levelIndex, 0], nPreDefinedMissionLevelInfo[levelIndex, 1]);
-        return levelIndex - tableLevelCount < GeneratedLevelDatas.Length ? LevelCode.SplitCode(GeneratedLevelDatas[levelIndex - tableLevelCount]) : (-1, -1);
+        int codeIndex = levelIndex - firstLevels.GetLength(0);
+        if (codeIndex < 0) return (firstLevels[levelIndex, 0], firstLevels[levelIndex, 1]);
+        return codeIndex < GeneratedLevelDatas.Length ? LevelCode.SplitCode(GeneratedLevelDatas[codeIndex]) : (-1, -1);
     }
 
     /// <summary>Returns a random start street in the given part of the town. With −1, it can be in any part.</summary>

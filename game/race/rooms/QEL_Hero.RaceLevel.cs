@@ -24,16 +24,10 @@ public sealed partial class QEL_Hero
     /// <summary>Creates the mission data for the current race level.</summary>
     public void MP_LevelLoad()
     {
-        int predefinedLevelCount = nPreDefinedMultiplayerLevelInfo.GetLength(0);
-        if (nMissionID < predefinedLevelCount)
-            pMissionData = pQEL_LevGenerator.StarterLevelDatas_Multiplayer(
-                nMissionID, nPreDefinedMultiplayerLevelInfo[nMissionID, 0], nPreDefinedMultiplayerLevelInfo[nMissionID, 1]);
-        else
-        {
-            int generatedIndex = nMissionID - predefinedLevelCount;
-            (int missionType, int variant) = generatedIndex < GeneratedLevelDatas.Length ? LevelCode.SplitCode(GeneratedLevelDatas[generatedIndex]) : (-1, -1);
-            pMissionData = pQEL_LevGenerator.LevelGenerationDatas_Multiplayer(nMissionID, missionType, variant);
-        }
+        (int kind, int variant) = GetMissionKind(nMissionID, nPreDefinedMultiplayerLevelInfo);
+        pMissionData = nMissionID < nPreDefinedMultiplayerLevelInfo.GetLength(0)
+            ? pQEL_LevGenerator.StarterLevelDatas_Multiplayer(nMissionID, kind, variant)
+            : pQEL_LevGenerator.LevelGenerationDatas_Multiplayer(nMissionID, kind, variant);
         ChooseStartStreet(pMissionData);
         pMissionData.spdFactor = 1;
         Endless_Mode_DataSel();
