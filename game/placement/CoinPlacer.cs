@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Game;
 
@@ -292,7 +293,7 @@ internal sealed class CoinPlacer
     public static bool HasCoinAt(List<QEL_ObjInfo> coins, int streetIndex, Vector3 position)
     {
         foreach (QEL_ObjInfo coin in coins)
-            if (coin.nPathId == streetIndex && Vector3.DistanceSquared(coin.ObjPos, position) < 1e-10f) return true;
+            if (coin.nPathId == streetIndex && coin.ObjPos.NearlyEquals(position)) return true;
         return false;
     }
 }
