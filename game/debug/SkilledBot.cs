@@ -112,7 +112,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         IEnumerable<QEL_ObjInfo> coins = HeroPath.pObj.pCoinDatas.Where(coin => coin.nPathId == HeroPath.currentPathIndex);
         foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.currentPathIndex).Concat(coins))
         {
-            float distanceAhead = GetDistanceAhead(streetObject), halfWidth = streetObject.IsMissionItem ? 0 : streetObject.fWidth / 2;
+            float distanceAhead = Hero.GetDistanceAhead(streetObject), halfWidth = streetObject.IsMissionItem ? 0 : streetObject.fWidth / 2;
             if (distanceAhead < -halfWidth - HeroHalfWidth || distanceAhead > LanePlanner.ViewDistance || streetObject.bplyrCrsd) continue;
             for (int lane = -1; lane <= 1; lane++)
                 if (IsInLane(streetObject, lane)) AddToLanePlan(streetObject, lane, distanceAhead, halfWidth + HeroHalfWidth);
@@ -129,17 +129,10 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
             lanePlanner.ForbidLaneChange(lane, distanceAhead - halfWidth - 0.15f * HeroPath.speed, distanceAhead + halfWidth);
     }
 
-    private float GetDistanceAhead(QEL_ObjInfo streetObject)
-    {
-        float distance = streetObject.fDistFrmStrtPnt;
-        if (HeroPath.bTraverseReverse) distance = HeroPath.pathLength[streetObject.nPathId] - distance;
-        return distance - HeroPath.fDistFrmStrtPnt;
-    }
-
     private bool IsInLane(QEL_ObjInfo streetObject, int lane) => IsInLane(streetObject, GetLaneOffset(lane));
 
     private bool IsInLane(QEL_ObjInfo streetObject, float laneOffset) =>
-        MathF.Abs((HeroPath.bTraverseReverse ? -laneOffset : laneOffset) - streetObject.fOffset) < streetObject.fLength / 2 + HeroHalfWidth;
+        MathF.Abs(laneOffset - Hero.GetLaneOffsetSeenByHero(streetObject)) < streetObject.fLength / 2 + HeroHalfWidth;
 
     private static bool IsObstacle(QEL_ObjInfo streetObject) =>
         streetObject.Kind is Collision_Type_Blocked or Collision_Type_Vehicle || (SplPowerId)streetObject.objID is SplPowerId.Bomb or SplPowerId.Trap;
@@ -156,7 +149,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         if (streetObject.IsMissionItem)
             return Hero.CurrentMissionType switch
             {
-                MissionTypes.MT_WordFinding => IsLetterMissing((char)QEL_ObjPlacing.Alphabetics[streetObject.objID]) ? 10 : 0,
+                MissionTypes.MT_WordFinding => Hero.IsLetterMissing(QEL_ObjPlacing.Alphabetics[streetObject.objID]) ? 10 : 0,
                 MissionTypes.MT_BringBackHere => Hero.bHasPicked_BBitem ? 0 : 10,
                 _ => 10,
             };
@@ -175,8 +168,6 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
             _ => -0.5f,
         };
     }
-
-    private bool IsLetterMissing(char letter) => Array.Exists(Hero.pCharArray, wordLetter => !wordLetter.isEnable && wordLetter.character == letter);
 
     // Returns the attacker's lane and the distance at which the hero will meet him. Ignores a distant attacker who still follows the hero's lane
     // changes.
@@ -201,7 +192,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.currentPathIndex))
         {
             if (GetKeyForObstacle(streetObject) is not { } key || !IsInLane(streetObject, CurrentLane)) continue;
-            if (TryPressWhenClose(key, GetDistanceAhead(streetObject))) return true;
+            if (TryPressWhenClose(key, Hero.GetDistanceAhead(streetObject))) return true;
         }
         if (!HeroPath.IsInAlley)
         {
@@ -249,7 +240,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
             if (robberLead is <= 1 or >= 9 || DistanceToStreetEnd - robberLead <= 0.6f * neededRoom) return false;
             IEnumerable<QEL_ObjInfo> robberObstacles = HeroPath.pObj.GetObjectsOnStreet(HeroPath.currentPathIndex)
                 .Where(streetObject => IsObstacle(streetObject) && IsInLane(streetObject, robberLaneOffset));
-            return !robberObstacles.Any(obstacle => GetDistanceAhead(obstacle) - robberLead is > 0 and var distance && distance < neededRoom);
+            return !robberObstacles.Any(obstacle => Hero.GetDistanceAhead(obstacle) - robberLead is > 0 and var distance && distance < neededRoom);
         }
     }
 }

@@ -134,9 +134,7 @@ public sealed partial class QEL_Objects
                 lastItem = streetObject;
                 break;
             case MissionTypes.MT_WordFinding:
-                int characterCode = QEL_ObjPlacing.Alphabetics[streetObject.objID];
-                if (Array.Exists(hero.pCharArray, letterSlot => !letterSlot.isEnable && letterSlot.character == characterCode))
-                    hero.nNoOf_WF_CharCrossed++;
+                if (hero.IsLetterMissing(QEL_ObjPlacing.Alphabetics[streetObject.objID])) hero.nNoOf_WF_CharCrossed++;
                 break;
             default:
                 CountPassedItem(streetObject.objID);

@@ -96,11 +96,11 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Returns the distance from the hero to an object on his street. It is negative if the object is behind him.</summary>
-    private float GetDistanceAhead(QEL_ObjInfo streetObject) =>
+    internal float GetDistanceAhead(QEL_ObjInfo streetObject) =>
         PlayerObj.GetDistanceFromEntry(streetObject, PlayerObj.bTraverseReverse) - PlayerObj.fDistFrmStrtPnt;
 
     /// <summary>
     /// Returns the lane offset of an object as the hero sees it: positive to his right. Objects store it as seen in the direction of the street.
     /// </summary>
-    private float GetLaneOffsetSeenByHero(QEL_ObjInfo streetObject) => PlayerObj.bTraverseReverse ? -streetObject.fOffset : streetObject.fOffset;
+    internal float GetLaneOffsetSeenByHero(QEL_ObjInfo streetObject) => PlayerObj.bTraverseReverse ? -streetObject.fOffset : streetObject.fOffset;
 }

@@ -161,6 +161,9 @@ public sealed partial class QEL_Hero
         letter.Destroy();
     }
 
+    /// <summary>Whether the hero still has to find this letter for the word of the mission.</summary>
+    internal bool IsLetterMissing(int letter) => Array.Exists(pCharArray, slot => slot.character == letter && !slot.isEnable);
+
     /// <summary>Adds a letter to the word. Returns false if the word doesn't need it.</summary>
     private bool TryAddLetterToWord(SceneObject letter)
     {
