@@ -74,13 +74,18 @@ public sealed partial class QEL_Hero
     {
         float length = PlayerObj.pathLength[streetIndex];
         Vector3 gatePosition = PlayerObj.findPos(streetIndex, length, 0.4f), positionBefore = PlayerObj.findPos(streetIndex, length - 2, 0.4f);
-        missionEndWall = QEL_ObjPlacing.EndWall.Copy();
-        missionEndWall.Name = "EndGate";
-        missionEndWall.Tag = QEL_Constants.Tag_MissionFailedGate;
-        missionEndWall.Position = gatePosition;
-        missionEndWall.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, QEL_PathInfo.findRotation(gatePosition, positionBefore).Z);
-        if (missionEndWall.FindInChildren<ClipPlayer>() is { } clipPlayer) clipPlayer.AutoPlayClipName = "";
-        missionEndWall.IsActive = true;
+        missionEndWall = CreateGate(QEL_ObjPlacing.EndWall, gatePosition, positionBefore);
+    }
+
+    /// <summary>Creates an open gate on a street.</summary>
+    /// <param name="positionBefore">A position before the gate. It defines the direction of the gate.</param>
+    private static SceneObject CreateGate(SceneObject template, Vector3 position, Vector3 positionBefore)
+    {
+        SceneObject gate = template.Copy();
+        gate.Name = "EndGate";
+        gate.Position = position;
+        gate.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, QEL_PathInfo.findRotation(position, positionBefore).Z);
+        return gate;
     }
 
     private void SetLessonSpeeds()

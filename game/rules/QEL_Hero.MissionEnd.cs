@@ -173,16 +173,10 @@ public sealed partial class QEL_Hero
         if (mayStandEarlier) gateDistance = Math.Min(gateDistance, Math.Max(QEL_Constants.nDistBtwHero_MissionEndGate, heroDistance + MinDistanceToGate));
         if (gateDistance < heroDistance + MinDistanceToGate) return;
 
-        SceneObject gate = (heroPath.IsInAlley ? QEL_ObjPlacing.SL_EndWall : QEL_ObjPlacing.EndWall).Copy();
         float gateOffset = heroPath.IsInAlley ? 0.35f : 0.4f;
         Vector3 gatePosition = FindPositionOnStreet(gateDistance), positionBeforeGate = FindPositionOnStreet(gateDistance - 0.5f);
-        gate.Position = gatePosition;
-        gate.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, QEL_PathInfo.findRotation(gatePosition, positionBeforeGate).Z);
-        gate.Tag = QEL_Constants.Tag_MissionFailedGate;
-        gate.Name = "EndGate";
-        gate.IsActive = true;
-        if (heroPath.IsInAlley) singleLane_missionEndWall = gate;
-        else missionEndWall = gate;
+        if (heroPath.IsInAlley) singleLane_missionEndWall = CreateGate(QEL_ObjPlacing.SL_EndWall, gatePosition, positionBeforeGate);
+        else missionEndWall = CreateGate(QEL_ObjPlacing.EndWall, gatePosition, positionBeforeGate);
 
         Vector3 FindPositionOnStreet(float distance) =>
             heroPath.bTraverseReverse
