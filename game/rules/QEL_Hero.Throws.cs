@@ -120,9 +120,12 @@ public sealed partial class QEL_Hero
     private static QEL_KickObjects AddKickPhysics(SceneObject ball)
     {
         QEL_Objects.kickObj_InstanceID = QEL_ObjPlacing.dynObjList.IndexOf(ball);
-        ball.Add<Body>();
+        AddFlyingBody(ball);
         return ball.Add<QEL_KickObjects>();
     }
+
+    /// <summary>Adds a body to a ball or bottle. It doesn't move until the ball or bottle starts to fly.</summary>
+    private static void AddFlyingBody(SceneObject sceneObject) => sceneObject.Add(new Body { AngularDrag = 0, IsKinematic = true, HasGravity = false });
 
     /// <summary>Returns the scene object of a ball or bottle, or null if it has already been kicked, thrown or knocked aside.</summary>
     private static SceneObject? FindSceneObject(QEL_ObjInfo streetObject) =>
@@ -202,7 +205,7 @@ public sealed partial class QEL_Hero
 
     private void KnockObjectAside(SceneObject sceneObject, QEL_ObjInfo throwable)
     {
-        sceneObject.Add<Body>();
+        AddFlyingBody(sceneObject);
         var thrownObject = sceneObject.Add<QEL_ThrowObjects>();
         thrownObject.fMovForce = 3.5f;
         thrownObject.dir = WorldSpace.Right;
@@ -241,7 +244,7 @@ public sealed partial class QEL_Hero
         if (heldObject.Get<Body>() is null)
         {
             heldObject.Tag = QEL_Constants.Tag_ThrowObj;
-            heldObject.Add<Body>();
+            AddFlyingBody(heldObject);
             heldObject.Add<QEL_ThrowObjects>();
         }
         pThrow = heldObject.Get<QEL_ThrowObjects>()!;

@@ -45,14 +45,7 @@ public sealed class QEL_KickObjects : Component
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static Vector3 RobberPosition => QEL_AIPlayer.AI_Player!.Position;
 
-    public override void OnStarted()
-    {
-        Rb = Object.Get<Body>()!;
-        Rb.Mass = 1;
-        Rb.Drag = Rb.AngularDrag = 0;
-        Rb.IsKinematic = true;
-        Rb.HasGravity = false;
-    }
+    public override void OnStarted() => Rb = Object.Get<Body>()!;
 
     public override void FixedStep()
     {

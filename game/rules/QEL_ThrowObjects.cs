@@ -20,14 +20,7 @@ public sealed partial class QEL_ThrowObjects : Component
     /// <summary>Whether the object is flying.</summary>
     public bool btest;
 
-    public override void OnStarted()
-    {
-        Rb = Object.Get<Body>()!;
-        Rb.Mass = 1;
-        Rb.Drag = Rb.AngularDrag = 0;
-        Rb.IsKinematic = true;
-        Rb.HasGravity = false;
-    }
+    public override void OnStarted() => Rb = Object.Get<Body>()!;
 
     public override void FixedStep()
     {
