@@ -119,20 +119,25 @@ public static partial class QEL_ObjPlacing
     private static void CreateVehiclePool(int objectId, string prefabPath, string soundName, float volume)
     {
         SceneObject model = CreateObstacle(prefabPath);
-        SoundSource engine = model.Get<SoundSource>() ?? model.Add<SoundSource>();
-        engine.Clip = Content.LoadSound(QEL_Constants.AudioClipsPath + soundName);
-        engine.Volume = volume;
-        engine.Loops = true;
-        engine.PlaysWhenShown = false;
-        engine.IsPositional = true;
-        engine.FullVolumeDistance = 4;
-        engine.SilentDistance = 6;
+        AddLoopingSound(model, soundName, volume, fullVolumeDistance: 4, silentDistance: 6);
         model.IsActive = false;
         SceneObject[] vehicles = obstaclePools[objectId] = CreateCopies(objectId, model, nVehicleCount);
         // Every other engine sound has a lower pitch, because two equal sounds side by side would be heard as one louder engine.
         // The ID also counts, because taxi and food van use the same sound.
         for (int i = 0; i < vehicles.Length; i++)
             if ((objectId + i) % 2 != 0) vehicles[i].Get<SoundSource>()!.Pitch = 0.94f;
+    }
+
+    /// <summary>Adds a sound that is repeated until it is stopped. It can only be heard near the object.</summary>
+    internal static void AddLoopingSound(SceneObject sceneObject, string soundName, float volume, float fullVolumeDistance, float silentDistance)
+    {
+        SoundSource source = sceneObject.Get<SoundSource>() ?? sceneObject.Add<SoundSource>();
+        source.Clip = Content.LoadSound(QEL_Constants.AudioClipsPath + soundName);
+        source.Volume = volume;
+        source.Loops = true;
+        source.IsPositional = true;
+        source.FullVolumeDistance = fullVolumeDistance;
+        source.SilentDistance = silentDistance;
     }
 
     private static SceneObject CreateObstacle(string prefabPath)

@@ -17,26 +17,19 @@ public sealed partial class QEL_PathInfo
             row.PlacementType, row.StreetIndex, row.DistanceFromStart, row.LaneOffset, Vector3.Zero, new(270, 90, 0), row.Id, (int)row.Kind, row.Name,
             row.SizeAcrossStreet, row.SizeAlongStreet, row.Height, row.UndersideHeight, false, 0, row.MinLifetimeSeconds, row.MinGap, true, 0))];
         pObj.staticSceneObjects = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
-            ? FindSceneObject(QEL_Constants.Path_StaticObjString + row.Name + QEL_Constants.Cap) : AddConstructionSound(FindSceneObject(row.Name)));
+            ? FindSceneObject(QEL_Constants.Path_StaticObjString + row.Name + QEL_Constants.Cap) : FindBuildingSite(row.Name));
         QEL_Constants.nValfrStaticObjEnablingInPath = 20;
         QEL_Constants.nValArrForEachStaticObjEnableProbability = [10, 25, 40];
         Enable_PlacedStaticObjects();
 
         static SceneObject FindSceneObject(string name) => Scene.Find(name) ?? throw new InvalidDataException($"the scene has no {name}");
-    }
 
-    private static SceneObject AddConstructionSound(SceneObject buildingSite)
-    {
-        SoundSource constructionSound = buildingSite.Get<SoundSource>() ?? buildingSite.Add<SoundSource>();
-        constructionSound.Stop();
-        constructionSound.Clip = Content.LoadSound(QEL_Constants.AudioClipsPath + "construction");
-        constructionSound.Volume = 0.2f;
-        constructionSound.Loops = true;
-        constructionSound.PlaysWhenShown = false;
-        constructionSound.IsPositional = true;
-        constructionSound.FullVolumeDistance = 1;
-        constructionSound.SilentDistance = 3;
-        return buildingSite;
+        static SceneObject FindBuildingSite(string name)
+        {
+            SceneObject buildingSite = FindSceneObject(name);
+            QEL_ObjPlacing.AddLoopingSound(buildingSite, "construction", volume: 0.2f, fullVolumeDistance: 1, silentDistance: 3);
+            return buildingSite;
+        }
     }
 
     /// <summary>Removes the records of pits and building sites whose time is over and that are not near the hero.</summary>
