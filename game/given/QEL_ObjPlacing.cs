@@ -26,7 +26,15 @@ public static partial class QEL_ObjPlacing
     public static SceneObject[] _Car_Taxi => CopiesOf(402);
     public static SceneObject[] _Car_IceVan => CopiesOf(403);
 
+    public static int cnt_Single_Lane_Ladder => CountUsedCopies(_Single_Lane_Ladder);
+    public static int cnt_Single_Lane_Box => CountUsedCopies(_Single_Lane_Box);
+    public static int cnt_Single_Lane_Pipe => CountUsedCopies(_Single_Lane_Pipe);
+    public static int cnt_Single_Lane_Pipe_Bamboo => CountUsedCopies(_Single_Lane_Pipe_Bamboo);
+    public static int cnt_Single_Lane_Barrel => CountUsedCopies(_Single_Lane_Barrel);
+
     public static SceneObject Suitcase => suitcase is { IsDestroyed: false } ? suitcase : suitcase = SetCollisionLayer(CreateUnusedObject("Objects/suitcase"));
 
     private static SceneObject[] CopiesOf(int id) => obstaclePools.GetValueOrDefault(id) ?? [];
+
+    private static int CountUsedCopies(SceneObject[] copies) => copies.Count(static copy => copy.Parent is not null);
 }

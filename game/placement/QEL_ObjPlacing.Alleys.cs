@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -33,9 +32,6 @@ public static partial class QEL_ObjPlacing
     public static SceneObject[] _Single_Lane_Ladder = [], _Single_Lane_Box = [];
     public static SceneObject[] _Single_Lane_Pipe = [], _Single_Lane_Pipe_Bamboo = [], _Single_Lane_Barrel = [];
     public static SceneObject[] _Single_Lane_HandBox_Drop = [], _Single_Lane_HandBox_Lift = [];
-
-    /// <summary>The number of objects of each kind that are in use in the alleys.</summary>
-    public static int cnt_Single_Lane_Ladder, cnt_Single_Lane_Box, cnt_Single_Lane_Pipe, cnt_Single_Lane_Pipe_Bamboo, cnt_Single_Lane_Barrel;
 
     /// <summary>The indices of the next dropped box and of the next lifted box. The boxes are used in turn.</summary>
     public static int cnt_Single_Lane_HandBox_Drop, cnt_Single_Lane_HandBox_Lift;
@@ -84,27 +80,6 @@ public static partial class QEL_ObjPlacing
         _ => (_Single_Lane_Barrel, 0.058f),
     };
 
-    private static void ChangeUsedObjectCount(SingeLaneObj_SceneName kind, int countChange)
-    {
-        ref int usedCount = ref cnt_Single_Lane_Barrel;
-        switch (kind)
-        {
-            case SingeLaneObj_SceneName.Pipe_Ladder: usedCount = ref cnt_Single_Lane_Ladder; break;
-            case SingeLaneObj_SceneName.Box: usedCount = ref cnt_Single_Lane_Box; break;
-            case SingeLaneObj_SceneName.Pipe_Plank: usedCount = ref cnt_Single_Lane_Pipe; break;
-            case SingeLaneObj_SceneName.Pipe_Bamboo: usedCount = ref cnt_Single_Lane_Pipe_Bamboo; break;
-            case SingeLaneObj_SceneName.Barrel: break;
-            default: return;
-        }
-        usedCount = Math.Max(0, usedCount + countChange);
-    }
-
-    /// <summary>Decreases the number of used objects after one has been removed from an alley. Its name is the number of its kind.</summary>
-    internal static void DecreaseUsedObjectCount(string objectName)
-    {
-        if (int.TryParse(objectName, CultureInfo.InvariantCulture, out int kind)) ChangeUsedObjectCount((SingeLaneObj_SceneName)kind, -1);
-    }
-
     /// <summary>
     /// Shows a random object at a place at a wall. The name of the place states which kinds are allowed. If there are none, the place is hidden.
     /// </summary>
@@ -116,8 +91,7 @@ public static partial class QEL_ObjPlacing
         SingeLaneObj_SceneName[] allowed = [.. wallObjectKinds.Where((_, field) => field < flags.Length && flags[field] == "1")];
         GO.IsActive = false;
         if (allowed.Length == 0) return;
-        SingeLaneObj_SceneName kind = allowed[RandomStreams.AlleyObjects(0, allowed.Length)];
-        (SceneObject[] copies, float height) = GetWallObjects(kind);
+        (SceneObject[] copies, float height) = GetWallObjects(allowed[RandomStreams.AlleyObjects(0, allowed.Length)]);
         if (Array.Find(copies, static copy => copy.Parent is null) is not { } wallObject) return;
 
         wallObject.SetParent(GO, keepWorldPlace: false);
@@ -125,7 +99,6 @@ public static partial class QEL_ObjPlacing
         wallObject.LocalRotation = Quaternion.Identity;
         wallObject.LocalScale = Vector3.One;
         wallObject.IsActive = GO.IsActive = true;
-        ChangeUsedObjectCount(kind, 1);
     }
 
     // ---- People who pass boxes
@@ -191,7 +164,7 @@ public static partial class QEL_ObjPlacing
         animator.SetParameter("AnimVal", 1);
     }
 
-    /// <summary>Removes the porters who stand at the given place in an alley.</summary>
+    /// <summary>Removes the porters who stand at the given place in an alley, and the boxes in their hands.</summary>
     public static void ResetPassingPosition(SceneObject GO)
     {
         foreach (Animator animator in GO.FindAllInChildren<Animator>(includeHidden: true).ToArray())
@@ -199,6 +172,7 @@ public static partial class QEL_ObjPlacing
             animator.SetParameter("AnimVal", 1);
             animator.SetParameter("TimeVal", 0f);
             HideUnusedObject(animator.Object);
+            removePassingObjFromHands(animator.Object);
         }
     }
 

@@ -74,16 +74,6 @@ public sealed partial class QEL_PathInfo
         pObj.missionObj_PlacedDetails.Add(definition.CreateStreetObject(streetIndex, distance, laneOffset, pose, objectId, (float)RunProgress.GameTime));
     }
 
-    /// <summary>Returns the position of the last porters (people who pass boxes) in an alley, or null if there are none.</summary>
-    private Vector3? FindLastPorterPosition(int streetIndex)
-    {
-        if (streetIndex >= pStreets.Length) return null;
-        Vector3? position = null;
-        foreach (SceneObject porterPlace in pStreets[streetIndex].Children)
-            if (porterPlace.Tag == QEL_Constants.Tag_SingleLanePassingObj && porterPlace.FindChild("1") is { } porter) position = porter.Position;
-        return position;
-    }
-
     // ---- Places that patterns keep free for items and power-ups
 
     /// <summary>Places items or power-ups at the marks in the patterns of a street.</summary>

@@ -108,17 +108,23 @@ public sealed partial class QEL_PathInfo
 
     // ---- People who pass boxes
 
+    /// <summary>Returns the places in an alley where porters can stand.</summary>
+    private SceneObject[] GetPorterPlaces(int streetIndex) => streetIndex >= pStreets.Length ? []
+        : [.. pStreets[streetIndex].Children.Where(static place => place.Tag == QEL_Constants.Tag_SingleLanePassingObj)];
+
+    /// <summary>Returns the position of the last porters in an alley, or null if there are none.</summary>
+    private Vector3? FindLastPorterPosition(int streetIndex) => GetPorterPlaces(streetIndex).LastOrDefault()?.FindChild("1")!.Position;
+
     /// <summary>Places porters (people who pass boxes) in an alley where there is room, and returns their positions.</summary>
     /// <param name="avoidedPoint">A position near which no porters are placed. If it is null, there are no porters at all.</param>
     private List<Vector3> PlacePortersInAlley(int streetIndex, in RunProgress progress, Vector3? avoidedPoint)
     {
         bool isChase = QEL_GameView.pHero.IsInChase;
         List<Vector3> porterPositions = [];
-        if (streetIndex >= pStreets.Length || isChase && (progress.RobberEnergy < 0.1f || progress.HeroEnergy <= 0.12f)) return porterPositions;
+        if (isChase && (progress.RobberEnergy < 0.1f || progress.HeroEnergy <= 0.12f)) return porterPositions;
 
-        foreach (SceneObject porterPlace in pStreets[streetIndex].Children)
+        foreach (SceneObject porterPlace in GetPorterPlaces(streetIndex))
         {
-            if (porterPlace.Tag != QEL_Constants.Tag_SingleLanePassingObj) continue;
             if (HasRoomAt(porterPlace.Position))
             {
                 porterPlace.IsActive = true;
@@ -128,8 +134,7 @@ public sealed partial class QEL_PathInfo
             else
             {
                 porterPlace.IsActive = false;
-                if (porterPlace.FindChild("1") is { Children.Count: > 0 } giver) QEL_ObjPlacing.ResetPassingPosition(giver);
-                if (porterPlace.FindChild("2") is { Children.Count: > 0 } taker) QEL_ObjPlacing.ResetPassingPosition(taker);
+                QEL_ObjPlacing.ResetPassingPosition(porterPlace);
             }
         }
         return porterPositions;

@@ -177,28 +177,10 @@ public sealed partial class QEL_PathInfo
         {
             if (objectSpot.Tag == QEL_Constants.Tag_SingleLaneAIObj)
             {
-                if (objectSpot.FindInChildren<Animator>(includeHidden: true) is { } obstacle) ReturnToPool(obstacle.Object);
+                if (objectSpot.FindInChildren<Animator>(includeHidden: true) is { } obstacle) QEL_ObjPlacing.HideUnusedObject(obstacle.Object);
             }
-            else if (objectSpot.Tag == QEL_Constants.Tag_SingleLanePassingObj)
-            {
-                foreach (Animator passerBy in objectSpot.FindAllInChildren<Animator>(includeHidden: true).ToArray()) ReturnPasserByToPool(passerBy);
-            }
+            else if (objectSpot.Tag == QEL_Constants.Tag_SingleLanePassingObj) QEL_ObjPlacing.ResetPassingPosition(objectSpot);
         }
-    }
-
-    private static void ReturnPasserByToPool(Animator animator)
-    {
-        animator.SetParameter("AnimVal", 1);
-        animator.SetParameter("TimeVal", 0f);
-        SceneObject? carriedObjectParent = animator.Object.FindChild(QEL_Constants.Path_Hero_Wrist_Left);
-        ReturnToPool(animator.Object);
-        if (carriedObjectParent is { Children.Count: > 0 }) ReturnToPool(carriedObjectParent.Children[0]);
-    }
-
-    private static void ReturnToPool(SceneObject sceneObject)
-    {
-        QEL_ObjPlacing.HideUnusedObject(sceneObject);
-        QEL_ObjPlacing.DecreaseUsedObjectCount(sceneObject.Name);
     }
 
     public void EnableStreet(int pathid, bool canplace)
