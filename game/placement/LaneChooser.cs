@@ -39,19 +39,24 @@ internal static class LaneChooser
         _ = randomInRange(0, 3); // not used, but all racers must request the same random numbers
         if (kind == Collision_Based_Anim_Type.Collision_Type_Throw) return randomInRange(0, 2) == 0 ? -0.35f : 0.5f;
 
-        float maxOffset = kind == Collision_Based_Anim_Type.Collision_Type_Kick ? SideLaneOffset + 0.15f : streetWidth * 0.35f;
         int side = randomInRange(0, 3) - 1; // -1 left, 0 middle, 1 right
         bool isNeverInMiddle = objectWidth >= 0.8f
             && kind is Collision_Based_Anim_Type.Collision_Type_Slide or Collision_Based_Anim_Type.Collision_Type_Blocked;
         if (side == 0 && isNeverInMiddle) side = 2 * randomInRange(0, 2) - 1;
-        return ClampOffset(side * maxOffset, objectWidth, maxOffset);
+        return GetOuterLaneOffset(kind, objectWidth, streetWidth, side);
     }
 
-    /// <summary>Moves a lane offset towards the middle of the street until the whole object is within the maximum offset.</summary>
-    public static float ClampOffset(float laneOffset, float objectWidth, float maxOffset)
+    /// <summary>Returns the lane offset of an obstacle, ball or bottle that is as far out as its kind allows.</summary>
+    /// <param name="side">−1 for the left side, 1 for the right side, or 0 for the middle of the street.</param>
+    public static float GetOuterLaneOffset(Collision_Based_Anim_Type kind, float objectWidth, float streetWidth, int side)
     {
-        if (laneOffset == 0) return 0;
-        return laneOffset < 0 ? Math.Max(laneOffset, objectWidth / 2 - maxOffset) : Math.Min(laneOffset, maxOffset - objectWidth / 2);
+        float maxOffset = kind switch
+        {
+            Collision_Based_Anim_Type.Collision_Type_Kick => SideLaneOffset + 0.15f,
+            Collision_Based_Anim_Type.Collision_Type_Throw => SideLaneOffset + 0.1f,
+            _ => streetWidth * 0.35f,
+        };
+        return side * (maxOffset - objectWidth / 2);
     }
 
     private static QEL_ObjInfo? FindNearObject(List<QEL_ObjInfo> streetObjects, int streetIndex, float distance)

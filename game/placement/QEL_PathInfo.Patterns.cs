@@ -107,14 +107,8 @@ public sealed partial class QEL_PathInfo
     public float patternBasedOffsetSel(int Objtyp, float objLen, int pId, int offsetPatternID)
     {
         int side = offsetPatternID switch { 0 => -1, 2 => 1, _ => 0 };
-        return (Collision_Based_Anim_Type)Objtyp switch
-        {
-            Collision_Based_Anim_Type.Collision_Type_SpcialObj or (Collision_Based_Anim_Type)(-1) => side * fTotalOffsetDeviation,
-            Collision_Based_Anim_Type.Collision_Type_Kick => GetOffsetWithin(fTotalOffsetDeviation + 0.15f),
-            Collision_Based_Anim_Type.Collision_Type_Throw => GetOffsetWithin(fTotalOffsetDeviation + 0.1f),
-            _ => GetOffsetWithin(pathWidth[pId] * 0.35f),
-        };
-
-        float GetOffsetWithin(float maxOffset) => side * (maxOffset - objLen / 2);
+        var kind = (Collision_Based_Anim_Type)Objtyp;
+        bool isPowerUpOrItem = kind is Collision_Based_Anim_Type.Collision_Type_SpcialObj or (Collision_Based_Anim_Type)QEL_ObjInfo.MissionItemType;
+        return isPowerUpOrItem ? side * fTotalOffsetDeviation : LaneChooser.GetOuterLaneOffset(kind, objLen, pathWidth[pId], side);
     }
 }
