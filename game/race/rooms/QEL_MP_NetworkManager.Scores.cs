@@ -105,8 +105,7 @@ public sealed partial class QEL_MP_NetworkManager
     /// <summary>Pays the player's reward and ends the race, because all racers have finished.</summary>
     public void setGameOverDelay()
     {
-        PayRaceReward();
-        RaceManager.pMP_GameOverScript.ShowReward(isNew: true);
+        setGameOverBeforTime();
         EndRaceConnection();
     }
 
