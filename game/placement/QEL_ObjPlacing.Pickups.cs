@@ -203,7 +203,7 @@ public static partial class QEL_ObjPlacing
 
     private static SceneObject? GetItemTemplate(CollectionItemTypes kind) => kind switch
     {
-        CollectionItemTypes.Coins => QEL_GameView.pHero.bCoin_2x ? coin_2x : QEL_GameView.pHero.bCoin_3x ? coin_3x : coin,
+        CollectionItemTypes.Coins => QEL_GameView.pHero.CoinValue switch { 2 => coin_2x, 3 => coin_3x, _ => coin },
         CollectionItemTypes.Diamonds => coll_Diamond,
         CollectionItemTypes.Pendants => coll_Chain,
         CollectionItemTypes.Rings => coll_Ring,
@@ -261,7 +261,7 @@ public static partial class QEL_ObjPlacing
     {
         QEL_Hero hero = QEL_GameView.pHero;
         QEL_PathInfo heroPath = hero.PlayerObj;
-        Picture? picture = LoadObjectPicture(hero.bCoin_2x ? "Coin_2x" : hero.bCoin_3x ? "Coin_3x" : "Coin");
+        Picture? picture = GetCoinPicture(hero.CoinValue);
         for (int i = 0; i < Math.Min(objData.Count, nCoinCount); i++)
         {
             QEL_ObjInfo streetObject = objData[i];
@@ -310,10 +310,13 @@ public static partial class QEL_ObjPlacing
         }
     }
 
+    private static Picture? GetCoinPicture(int coinValue) =>
+        coinValue switch { 2 => QEL_Hero.CoinOrange_2X, 3 => QEL_Hero.CoinBlue_3X, _ => QEL_Hero.CoinYellow };
+
     /// <summary>Changes the picture of all coins to show whether they count once, twice or three times.</summary>
     public static void Change_CoinTexture(int idx)
     {
-        Picture? picture = idx switch { 3 => QEL_Hero.CoinBlue_3X, 2 => QEL_Hero.CoinOrange_2X, _ => QEL_Hero.CoinYellow };
+        Picture? picture = GetCoinPicture(idx);
         foreach (SceneObject coinObject in Coin_PlacingList) SetPicture(coinObject, picture);
         if (!QEL_PathInfo.IsCoinMission) return;
         foreach (SceneObject coinObject in missionObjInstanceList) SetPicture(coinObject, picture);

@@ -37,7 +37,7 @@ public sealed partial class QEL_Hero
     {
         Vector3 handPosition = Hero_HandWristPos_Left!.Position;
         pCoinAnim.Add(new(coin.Position, handPosition, handPosition, 0));
-        SceneObject flyingCoin = (bCoin_2x ? QEL_ObjPlacing.Anim_coin_2x : bCoin_3x ? QEL_ObjPlacing.Anim_coin_3x : QEL_ObjPlacing.Anim_coin).Copy();
+        SceneObject flyingCoin = (CoinValue switch { 2 => QEL_ObjPlacing.Anim_coin_2x, 3 => QEL_ObjPlacing.Anim_coin_3x, _ => QEL_ObjPlacing.Anim_coin }).Copy();
         flyingCoin.Position = coin.Position;
         flyingCoin.Rotation = Quaternion.Identity;
         flyingCoin.IsActive = true;

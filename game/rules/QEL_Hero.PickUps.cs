@@ -13,8 +13,8 @@ public sealed partial class QEL_Hero
     /// <summary>The points for the last coin in a chase, which haven't been added to the score yet.</summary>
     public int nScore_Coin_Chase;
 
-    /// <summary>How many coins the player gets for each collected coin.</summary>
-    private int CoinValue => bCoin_2x ? 2 : bCoin_3x ? 3 : 1;
+    /// <summary>How many coins the player gets for each collected coin: 1, 2 or 3.</summary>
+    internal int CoinValue => bCoin_2x ? 2 : bCoin_3x ? 3 : 1;
 
     // Shows sparks at a collected item. They move nearly as fast as the hero, so that the player can see them.
     private void ShowPickupSparks(SceneObject pickup, float strength = 1) =>

@@ -50,8 +50,7 @@ public sealed partial class QEL_Hero
         if (!counter.IsVisible) return;
         if (hero.IsInMission)
         {
-            Picture? coinPicture = hero.bCoin_3x ? hero.Coin_3X_Img : hero.Coin_Img;
-            if (hero.bCoin_2x) coinPicture = hero.Coin_2X_Img;
+            Picture? coinPicture = hero.CoinValue switch { 2 => hero.Coin_2X_Img, 3 => hero.Coin_3X_Img, _ => hero.Coin_Img };
             hero.StartIconFlight(coinPicture, hero.GetDisplayPosition(coinPosition), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10),
                 GetDisplayPosition(counter.GetWidget<Widget>("Coin")), RaceIconFlightSpeed);
         }
