@@ -74,17 +74,15 @@ public sealed partial class QEL_Hero
         if (streetObjects.Find(streetObject => streetObject.ObjPos.NearlyEqualsIgnoringHeight(position)) is { } takenObject) takenObject.bplyrCrsd = true;
     }
 
-    private static void RemoveTakenObject(List<QEL_ObjInfo> streetObjects, Vector3 position) =>
-        RemoveTakenObject(streetObjects, streetObjects.Find(streetObject => !streetObject.bplyrCrsd && streetObject.ObjPos.NearlyEqualsIgnoringHeight(position)));
-
     /// <summary>
     /// Removes an object that the hero has taken. In a race it is only marked, because all racers must meet the same objects later.
     /// </summary>
-    private static void RemoveTakenObject(List<QEL_ObjInfo> streetObjects, QEL_ObjInfo? takenObject)
+    private static void RemoveTakenObject(List<QEL_ObjInfo> streetObjects, Vector3 position)
     {
-        if (takenObject is null) return;
-        if (IsInRace) takenObject.bplyrCrsd = true;
-        else streetObjects.Remove(takenObject);
+        int index = streetObjects.FindIndex(streetObject => !streetObject.bplyrCrsd && streetObject.ObjPos.NearlyEqualsIgnoringHeight(position));
+        if (index < 0) return;
+        if (IsInRace) streetObjects[index].bplyrCrsd = true;
+        else streetObjects.RemoveAt(index);
     }
 
     // ---- Items that a mission asks for
@@ -156,7 +154,7 @@ public sealed partial class QEL_Hero
         if (IsMissionOfType(MissionTypes.MT_WordFinding))
         {
             if (!(IsInRace ? TryAddRaceLetter(letter.Name[0], letter.Position) : TryAddLetterToWord(letter))) FlyLetterAway(letter);
-            RemoveTakenObject(PlayerObj.pObj.missionObj_PlacedDetails, FindLetterObject(letter));
+            RemoveTakenObject(PlayerObj.pObj.missionObj_PlacedDetails, letter.Position);
         }
         letter.Destroy();
     }
@@ -181,10 +179,6 @@ public sealed partial class QEL_Hero
         Vector3 start = GetDisplayPosition(letter.Position), corner = new(QEL_UIcommonFunc.ScaleX(10), Screen.Height, 0);
         StartLetterFlight(letter.Name, start, new(corner.X, start.Y - QEL_UIcommonFunc.ScaleY(200), -10), corner, 50);
     }
-
-    private QEL_ObjInfo? FindLetterObject(SceneObject letter) => PlayerObj.pObj.missionObj_PlacedDetails.Find(streetObject =>
-        !streetObject.bplyrCrsd && streetObject.nPathId == PlayerObj.currentPathIndex && streetObject.objName == letter.Name + "(Clone)"
-        && Vector3.Distance(streetObject.ObjPos, letter.Position) < 1);
 
     /// <summary>Gives a racer additional points for a completed word, one for each letter.</summary>
     public void checkFinishedWords()

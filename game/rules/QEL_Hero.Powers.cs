@@ -99,9 +99,7 @@ public sealed partial class QEL_Hero
     private void RemovePowerUp(SceneObject powerUp)
     {
         ShowPickupSparks(powerUp, strength: 1.7f);
-        List<QEL_ObjInfo> placedPowerUps = PlayerObj.pObj.splPowersObj_PlacedDetails;
-        int index = placedPowerUps.FindLastIndex(placedPowerUp => placedPowerUp.ObjPos.NearlyEqualsIgnoringHeight(powerUp.Position));
-        if (index >= 0) placedPowerUps.RemoveAt(index);
+        RemoveTakenObject(PlayerObj.pObj.splPowersObj_PlacedDetails, powerUp.Position);
         powerUp.IsActive = false;
         QEL_ObjPlacing.destroy_GlowObjBased_GivenPos(powerUp.Position);
     }
