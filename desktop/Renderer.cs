@@ -198,8 +198,6 @@ internal sealed unsafe partial class Renderer
     // Returns the projection of a camera for the whole window. The camera itself is only configured for the portrait area.
     private static Matrix4x4 GetProjection(Camera camera) => camera.ProjectionMatrix * Matrix4x4.CreateScale(Screen.Width / Screen.WindowArea.Width, 1, 1);
 
-    // ---- Drawing
-
     private void DrawTown(Camera camera, in Matrix4x4 viewProjection, DrawPass pass = DrawPass.Solid)
     {
         foreach ((SurfaceGroups surfaces, Shader shader) in townShaders) DrawParts(shader, "town", camera, viewProjection, pass, surfaces);
