@@ -42,10 +42,11 @@ internal sealed class InputDevices
         if (keyRepeat.ShouldRepeat(heldKey, canRepeat, GetTime())) PressAndRelease(heldKey!.Value);
     }
 
-    // Pauses the run if the player's gamepad was disconnected. Unused gamepads may switch themselves off at any time.
+    // Pauses the run if the player's gamepad was disconnected. Races can't be paused. Unused gamepads may switch themselves off at any time.
     private void PauseAfterDisconnect(int gamepadIndex)
     {
-        if (Input.UsesGamepad && gamepadIndex == duplicatePressFilter.LastGamepadIndex && QEL_GameView.IsInRun && !App.RunsInBackground) PressAndRelease(Key.Back);
+        bool wasInUse = Input.UsesGamepad && gamepadIndex == duplicatePressFilter.LastGamepadIndex;
+        if (wasInUse && QEL_GameView.IsInRun && !QEL_Hero.IsInRace) PressAndRelease(Key.Back);
     }
 
     /// <summary>
