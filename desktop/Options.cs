@@ -64,9 +64,12 @@ internal sealed class Options
     private static ServerAddress ParseAddress(string text) =>
         ServerAddress.Parse(text) ?? throw new ArgumentException($"'{text}' is not a secure server address, such as https://FINGERPRINT@HOST:PORT");
 
-    internal static (int Width, int Height) ParseSize(string text) =>
-        text.Split('x') is [var width, var height]
-            ? (Math.Max(Window.MinWidth, int.Parse(width, CultureInfo.InvariantCulture)),
-                Math.Max(Window.MinHeight, int.Parse(height, CultureInfo.InvariantCulture)))
-            : throw new ArgumentException($"'{text}' is not a size such as 640x960");
+    internal static (int Width, int Height) ParseSize(string text)
+    {
+        if (text.Split('x') is not [var widthText, var heightText]
+            || !int.TryParse(widthText, NumberStyles.None, CultureInfo.InvariantCulture, out int width)
+            || !int.TryParse(heightText, NumberStyles.None, CultureInfo.InvariantCulture, out int height))
+            throw new ArgumentException($"'{text}' is not a size such as 640x960");
+        return (Math.Max(Window.MinWidth, width), Math.Max(Window.MinHeight, height));
+    }
 }
