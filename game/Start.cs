@@ -17,7 +17,7 @@ public static class Start
     public static void ResetGame()
     {
         Frame.Reset();
-        Prefab.ComponentAssembly = typeof(Start).Assembly;
+        GameComponents.Assembly = typeof(Start).Assembly;
         Layers.Names = layerNames;
         Panel.DefaultHandlerType = typeof(QEL_GameView);
         initialStaticState.RestoreInitialValues();

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Reflection;
 
 namespace Engine;
 
@@ -14,9 +13,6 @@ public sealed class Prefab
         this.fileLines = fileLines;
         this.modelLines = modelLines;
     }
-
-    /// <summary>The assembly that contains the game's component classes. Set at start-up.</summary>
-    public static Assembly? ComponentAssembly { get; set; }
 
     internal static Prefab ReadFile(string filePath) => new(TextNode.ReadFile(filePath), null);
 
@@ -90,33 +86,8 @@ public sealed class Prefab
 
     private static void AddGameComponent(SceneObject sceneObject, TextNode line)
     {
-        Type type = FindComponentType(line.GetWord(1), line);
-        var component = (Component)Activator.CreateInstance(type)!;
-        foreach ((string fieldName, string value) in line.Settings)
-        {
-            FieldInfo field = type.GetField(fieldName) ?? throw line.CreateError($"{type.Name} has no field '{fieldName}'");
-            field.SetValue(component, ParseValue(line, field.FieldType, value));
-        }
+        Component component = GameComponents.Create(line.GetWord(1), line);
+        GameComponents.SetFields([component], line);
         sceneObject.Add(component);
     }
-
-    /// <summary>Finds a component class of the game by its name.</summary>
-    internal static Type FindComponentType(string typeName, TextNode line) =>
-        ComponentAssembly?.GetTypes().FirstOrDefault(t => t.Name == typeName && t.IsSubclassOf(typeof(Component)))
-        ?? throw line.CreateError($"the game has no component '{typeName}'");
-
-    /// <summary>Converts a text from a file to a value of the given type.</summary>
-    internal static object? ParseValue(TextNode line, Type type, string text) => type switch
-    {
-        _ when type == typeof(string) => text,
-        _ when type == typeof(float) => line.ParseNumber(text),
-        _ when type == typeof(int) => (int)line.ParseNumber(text),
-        _ when type == typeof(bool) => text == "true",
-        _ when type == typeof(Vector3) => line.ParseVector(text),
-        _ when type == typeof(Picture) => Content.LoadPicture(text),
-        _ when type == typeof(Picture[]) => Array.ConvertAll(text.Split(','), static path => Content.LoadPicture(path)),
-        _ when type == typeof(Font) => Content.LoadFont(text),
-        _ when type == typeof(Color) => line.ParseColor(text),
-        _ => throw line.CreateError($"a field of type {type.Name} cannot be written in a file"),
-    };
 }

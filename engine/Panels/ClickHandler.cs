@@ -37,7 +37,7 @@ internal sealed class ClickHandler
         }
         if (name.IndexOf("::", StringComparison.Ordinal) is > 0 and int separator)
         {
-            classes = [Prefab.FindComponentType(name[..separator], line)];
+            classes = [GameComponents.FindType(name[..separator], line)];
             name = name[(separator + 2)..];
         }
         else if (Panel.DefaultHandlerType is { } controller) classes = [.. classes, controller];

@@ -41,14 +41,14 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         {
             AddCanvas(root);
             if (withComponents)
-                foreach (string name in GetClassNames(headerLine)) componentTypes.Add(Prefab.FindComponentType(name, headerLine));
+                foreach (string name in GetClassNames(headerLine)) componentTypes.Add(GameComponents.FindType(name, headerLine));
             foreach (TextNode line in lines[1..])
                 if (line.Keyword != "set") AddWidget(line, root);
 
             if (withComponents)
             {
-                Component[] components = [.. componentTypes.Select(static type => (Component)Activator.CreateInstance(type)!)];
-                foreach (TextNode line in lines.Where(static line => line.Keyword == "set")) SetFields(components, line);
+                Component[] components = [.. componentTypes.Select(GameComponents.Create)];
+                foreach (TextNode line in lines.Where(static line => line.Keyword == "set")) GameComponents.SetFields(components, line);
                 foreach ((string field, SceneObject widget, TextNode line) in fieldBindings) BindField(components, field, widget, line);
                 foreach (Component component in components) root.Add(component);
                 SetBackHandler(headerLine, root, root.Get<Widget>()!);
@@ -285,9 +285,9 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         AddClipPlayer(line, sceneObject);
         if (line.GetText("anim") is { } controller) sceneObject.Add(new Animator { ControllerPath = controller });
 
-        Component[] components = [.. GetClassNames(line).Select(name => (Component)Activator.CreateInstance(Prefab.FindComponentType(name, line))!)];
+        Component[] components = [.. GetClassNames(line).Select(name => GameComponents.Create(name, line))];
         foreach (TextNode child in line.Children)
-            if (child.Keyword == "set") SetFields(components, child);
+            if (child.Keyword == "set") GameComponents.SetFields(components, child);
         foreach (Component component in components) sceneObject.Add(component);
     }
 
@@ -305,28 +305,12 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         if (line.GetText("back") is { } handlerText) widget.BackHandler = ClickHandler.Find(handlerText, sceneObject.Name, componentTypes, line);
     }
 
-    private static void SetFields(Component[] components, TextNode line)
-    {
-        foreach ((string name, string value) in line.Settings)
-        {
-            (Component component, FieldInfo field) = FindField(components, name, line);
-            field.SetValue(component, Prefab.ParseValue(line, field.FieldType, value));
-        }
-    }
-
     // Assigns a widget, or one of its components, to a public field with the matching type.
     private static void BindField(Component[] components, string name, SceneObject widget, TextNode line)
     {
-        (Component component, FieldInfo field) = FindField(components, name, line);
+        (Component component, FieldInfo field) = GameComponents.FindField(components, name, line);
         object? value = field.FieldType == typeof(SceneObject) ? widget : widget.Components.FirstOrDefault(field.FieldType.IsInstanceOfType);
         field.SetValue(component, value ?? throw line.CreateError($"'{name}' needs a {field.FieldType.Name}, but '{widget.Name}' has none"));
-    }
-
-    private static (Component Component, FieldInfo Field) FindField(Component[] components, string name, TextNode line)
-    {
-        foreach (Component component in components)
-            if (component.GetType().GetField(name) is { } field) return (component, field);
-        throw line.CreateError($"no class of the panel has a public field '{name}'");
     }
 
     private static void CheckSettings(TextNode line)

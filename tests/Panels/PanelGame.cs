@@ -10,7 +10,7 @@ public abstract class PanelGame : TestGame
 
     protected PanelGame()
     {
-        Prefab.ComponentAssembly = typeof(PanelGame).Assembly;
+        GameComponents.Assembly = typeof(PanelGame).Assembly;
         Panel.DefaultHandlerType = typeof(TestController);
         Panel.Translator = static key => key;
         TestController.CalledHandlers.Clear();
