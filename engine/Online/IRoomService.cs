@@ -22,6 +22,9 @@ public interface IRoomConnection : IRoomRequests
 
     /// <summary>Ends the connection after all earlier requests have been processed.</summary>
     void EndConnection();
+
+    /// <summary>Whether a request has thrown this exception because the connection is broken.</summary>
+    internal static bool IsConnectionError(Exception exception) => exception is IOException or InvalidOperationException or OperationCanceledException;
 }
 
 /// <summary>Why a connection to the rooms has ended.</summary>

@@ -155,7 +155,7 @@ public sealed class RaceRoomClient
         {
             bool hasFoundRoom = false;
             try { hasFoundRoom = await request(connection.RoomConnection!).ConfigureAwait(false); }
-            catch (Exception exception) when (IsConnectionError(exception))
+            catch (Exception exception) when (IRoomConnection.IsConnectionError(exception))
             {
                 Log.Warning($"The search for a race room has failed: {exception.Message}");
             }
@@ -182,14 +182,12 @@ public sealed class RaceRoomClient
         {
             // Connection errors are only logged here, because the listeners are notified separately when the connection breaks.
             try { await request(connection).ConfigureAwait(false); }
-            catch (Exception exception) when (IsConnectionError(exception))
+            catch (Exception exception) when (IRoomConnection.IsConnectionError(exception))
             {
                 Log.Warning($"A request to the race room couldn't be sent: {exception.Message}");
             }
         }
     }
-
-    private static bool IsConnectionError(Exception exception) => exception is IOException or InvalidOperationException or OperationCanceledException;
 
     // ---- Reports of the room
 
@@ -308,7 +306,7 @@ public sealed class RaceRoomClient
                 Handshake handshake = await connection.Greet().ConfigureAwait(false);
                 MainThread.Post(() => OnConnected(connection, handshake));
             }
-            catch (Exception exception) when (IsConnectionError(exception))
+            catch (Exception exception) when (IRoomConnection.IsConnectionError(exception))
             {
                 Log.Warning($"Can't connect to the race rooms: {exception.Message}");
                 ReportLostConnection();

@@ -145,7 +145,7 @@ internal sealed class RemoteRoomService : IRoomService
             {
                 for (int i = 0; i < ExtraClockSyncCount; i++) await SyncClock().ConfigureAwait(false);
             }
-            catch (Exception exception) when (exception is IOException or InvalidOperationException or OperationCanceledException)
+            catch (Exception exception) when (IRoomConnection.IsConnectionError(exception))
             {
                 // Nothing to do: the Closed event reports the end of the connection.
             }
