@@ -21,7 +21,6 @@ internal static class FailoverTest
         if (fingerprint != ServerAddress.Parse(secondAddress)!.CertificateFingerprint)
             throw new ArgumentException("The two processes have different fingerprints, so they don't belong to the same server");
         using var proxy = new UnreliableProxy(new Uri(firstAddress).Port, new Uri(secondAddress).Port);
-        PlayerFiles.FolderPath = Path.Combine(Path.GetTempPath(), "pelloran-racers");
         Server.SetCurrent(ServerAddress.Parse($"https://{fingerprint}@localhost:{proxy.Port}")!);
 
         List<RoomSeeker> players = [.. Enumerable.Range(0, PlayerCount).Select(static i => new RoomSeeker(i))];

@@ -64,9 +64,8 @@ internal static class FairnessTest
     }
 
     private static Process StartGameProcess(int gameIndex, int gameCount, int raceSeconds, string address, string folder, int[] raceModes) =>
-        Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "game", $"{gameIndex}", $"{gameCount}", $"{raceSeconds}", address,
-            Path.Combine(folder, $"racer{gameIndex}"), string.Join(',', raceModes)])
-        { RedirectStandardOutput = true })!;
+        ChildProcess.StartCommand(
+            "game", $"{gameIndex}", $"{gameCount}", $"{raceSeconds}", address, Path.Combine(folder, $"racer{gameIndex}"), string.Join(',', raceModes));
 
     // Returns the lines that a game has printed about a race: "met" for the objects on each street, "ended" for the result.
     private static string[] FindRecords(string[] lines, int raceMode, string recordType)

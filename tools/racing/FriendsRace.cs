@@ -11,7 +11,6 @@ internal static class FriendsRace
 
     internal static bool Run(string address)
     {
-        PlayerFiles.FolderPath = Path.Combine(Path.GetTempPath(), "pelloran-racers");
         Server.SetCurrent(ServerAddress.Parse(address) ?? throw new ArgumentException($"{address} is not a server address"));
         string firstPlayer = LoadTest.GetFriendCode(0), secondPlayer = LoadTest.GetFriendCode(1);
         foreach (string player in new[] { firstPlayer, secondPlayer })

@@ -33,7 +33,6 @@ internal static class LoadTest
         // Only servers on this machine are allowed, so that nobody else's server gets the load.
         if (address is not null && !IsOnThisMachine(new(address))) throw new ArgumentException($"{address} is not on this machine");
 
-        PlayerFiles.FolderPath = Path.Combine(Path.GetTempPath(), "pelloran-racers");
         using ServerProcess? server = address is null ? ServerProcess.Start(Path.Combine(PlayerFiles.FolderPath, "server")) : null;
         if (server is not null) Server.SetCurrent(server.Address, serverId: "", isLocal: true);
         else Server.SetCurrent(ServerAddress.Parse(address!) ?? throw new ArgumentException($"{address} is not a server address"));

@@ -44,8 +44,7 @@ internal static partial class MasterChange
         using var folder = new TemporaryFolder();
         using ServerProcess server = ServerProcess.Start(folder.Path, "--calls", "4000");
         using var proxy = new UnreliableProxy(new Uri(server.Address).Port);
-        string[] arguments = [Environment.GetCommandLineArgs()[0], "masters-keep", $"http://127.0.0.1:{proxy.Port}"];
-        using Process masterProcess = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardOutput = true })!;
+        using Process masterProcess = ChildProcess.StartCommand("masters-keep", $"http://127.0.0.1:{proxy.Port}");
         try
         {
             masterProcess.StandardOutput.ReadLine();
@@ -71,7 +70,6 @@ internal static partial class MasterChange
     private static List<RaceRoomClient> ConnectClients(string address, int firstGroup, int count)
     {
         Server.SetCurrent(address, serverId: "", isLocal: true);
-        PlayerFiles.FolderPath = Path.Combine(Path.GetTempPath(), "pelloran-racers");
         var clients = new List<RaceRoomClient>();
         for (int i = 0; i < count; i++)
         {

@@ -1,6 +1,9 @@
 using System.Globalization;
+using Engine;
 using Racing;
 
+// The simulated players keep their key, so that a server recognises them the next time.
+PlayerFiles.FolderPath = Path.Combine(Path.GetTempPath(), "pelloran-racers");
 switch (args)
 {
     case ["racers", "meet", var address]: return FriendsRace.Run(address) ? 0 : 1;

@@ -66,11 +66,7 @@ internal static class RoomThroughput
 
     private sealed class ServerUnderTest(string command) : IDisposable
     {
-        private readonly Process server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], command])
-        {
-            RedirectStandardInput = true, RedirectStandardOutput = true,
-        })!;
-
+        private readonly Process server = ChildProcess.StartCommand(command);
         private readonly List<ScorePlayer> players = [];
 
         internal async Task ConnectPlayers()

@@ -12,14 +12,8 @@ internal sealed class ServerProcess : IDisposable
 
     internal string Address { get; }
 
-    internal static ServerProcess Start(string dataFolder, params string[] arguments)
-    {
-        string program = Path.Combine(AppContext.BaseDirectory, "pelloran-server.dll");
-        return new(Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [program, "--own", "--data", dataFolder, .. arguments])
-        {
-            RedirectStandardInput = true, RedirectStandardOutput = true,
-        })!);
-    }
+    internal static ServerProcess Start(string dataFolder, params string[] arguments) =>
+        new(ChildProcess.StartProgram(Path.Combine(AppContext.BaseDirectory, "pelloran-server.dll"), ["--own", "--data", dataFolder, .. arguments]));
 
     internal void Kill() => process.Kill();
 
