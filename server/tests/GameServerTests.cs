@@ -1,8 +1,8 @@
-using System.Diagnostics;
 using System.Net;
 using Engine;
 using Serve;
 using Wire;
+using static ServerTests.Waiting;
 
 namespace ServerTests;
 
@@ -339,17 +339,6 @@ public sealed class GameServerTests : IAsyncLifetime
 
     private static (string, string) CreateSignature(string playerId, string payload) =>
         ("check", Checksum.CreateSignature(playerId, payload, BuildSettings.RequestSigningKey));
-
-    private static void WaitUntil(Func<bool> condition)
-    {
-        var stopwatch = Stopwatch.StartNew();
-        while (!condition())
-        {
-            Assert.True(stopwatch.Elapsed.TotalSeconds < 20, "the condition was not met in time");
-            MainThread.RunPostedActions();
-            Thread.Sleep(1);
-        }
-    }
 
     private sealed class ProxyRecorder : IWebProxy
     {

@@ -8,6 +8,7 @@ using Microsoft.AspNetCore.SignalR.Client;
 using Microsoft.Extensions.DependencyInjection;
 using Serve;
 using Wire;
+using static ServerTests.Waiting;
 
 namespace ServerTests;
 
@@ -267,16 +268,6 @@ public sealed class FaultyClientTests : IAsyncLifetime
     {
         var form = new FriendsForm(FriendsRequestKind.FriendsAndMail, Server.PlayerId);
         return Web.PostForm(Server.Address + ServerPaths.Friends, form.CreateFields(BuildSettings.RequestSigningKey));
-    }
-
-    private void WaitUntil(Func<bool> condition)
-    {
-        while (!condition())
-        {
-            Assert.False(timeout.IsCancellationRequested, "the condition was not met in time");
-            MainThread.RunPostedActions();
-            Thread.Sleep(1);
-        }
     }
 
     private sealed class NewRoomClient : IRoomListener
