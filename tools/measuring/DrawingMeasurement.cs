@@ -111,20 +111,7 @@ internal sealed unsafe class DrawingMeasurement
     }
 
     /// <summary>Prints the median of the bytes that are allocated in a frame of this scene, without the drawing itself.</summary>
-    internal void PrintBytesPerFrame()
-    {
-        long[] bytesPerFrame = new long[200];
-        for (int i = 0; i < bytesPerFrame.Length; i++)
-        {
-            long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
-            Frame.Step(1 / 60f);
-            Frame.DrawOverlay();
-            Display.UpdateQuadLists();
-            bytesPerFrame[i] = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
-        }
-        Array.Sort(bytesPerFrame);
-        Console.WriteLine(bytesPerFrame[bytesPerFrame.Length / 2]);
-    }
+    internal void PrintBytesPerFrame() => Running.PrintMedianOfAllocatedBytes(frameCount: 200);
 
     internal void PrintDrawCallCount() => Console.WriteLine(renderer.DrawCallCount);
 

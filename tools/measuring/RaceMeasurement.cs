@@ -30,13 +30,7 @@ internal static class RaceMeasurement
     {
         Running.StartGame();
         StartRace();
-        Console.WriteLine(GetMedian(static () =>
-        {
-            long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
-            Running.Step();
-            Display.UpdateQuadLists();
-            return GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
-        }));
+        Console.WriteLine(GetMedian(static () => Running.MeasureAllocatedBytes()));
     }
 
     private static double GetMedian(Func<double> measureFrame)

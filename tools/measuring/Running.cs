@@ -28,16 +28,25 @@ internal static class Running
     {
         BeginChase();
         PlaySeconds(3);
-        long[] bytesPerFrame = new long[5 * FramesPerSecond];
-        for (int i = 0; i < bytesPerFrame.Length; i++)
-        {
-            long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
-            Step();
-            Display.UpdateQuadLists();
-            bytesPerFrame[i] = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
-        }
+        PrintMedianOfAllocatedBytes(5 * FramesPerSecond);
+    }
+
+    /// <summary>Plays some frames, and prints the median of the bytes that are allocated in a frame, without the drawing itself.</summary>
+    internal static void PrintMedianOfAllocatedBytes(int frameCount)
+    {
+        long[] bytesPerFrame = new long[frameCount];
+        for (int i = 0; i < frameCount; i++) bytesPerFrame[i] = MeasureAllocatedBytes();
         Array.Sort(bytesPerFrame);
-        Console.WriteLine(bytesPerFrame[bytesPerFrame.Length / 2]);
+        Console.WriteLine(bytesPerFrame[frameCount / 2]);
+    }
+
+    /// <summary>Plays one frame, and returns the bytes that it allocates.</summary>
+    internal static long MeasureAllocatedBytes()
+    {
+        long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
+        Step();
+        Display.UpdateQuadLists();
+        return GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
     }
 
     /// <summary>Loads the town and waits until the home screen is open.</summary>
