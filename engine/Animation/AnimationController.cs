@@ -53,11 +53,7 @@ internal sealed class AnimationController
     internal IReadOnlyList<float> DefaultParameterValues => defaultParameterValues;
 
     internal static AnimationController? Load(string path) => Content.GetOrLoad(path, static p =>
-    {
-        if (Content.FindFile(p, ".controller") is { } file) return new AnimationController(p, TextNode.ReadFile(file));
-        Log.Warning($"content has no controller '{p}'");
-        return null;
-    });
+        Content.FindFile(p, ".controller") is { } file ? new(p, TextNode.ReadFile(file)) : Content.LogMissing<AnimationController>("controller", p));
 
     internal bool HasClipSlot(string slotName) => defaultClipsBySlot.ContainsKey(slotName);
 

@@ -45,8 +45,7 @@ internal sealed class ClipFile
     {
         if (Content.FindFile(path, ".clips") is { } text) return CreateFromText(path, text);
         if (Content.FindFile(path, ".glb") is { } model) return CreateFromModel(path, ModelFile.OpenModel(path, model));
-        Log.Warning($"content has no clips '{path}'");
-        return null;
+        return Content.LogMissing<ClipFile>("clips", path);
     }
 
     private int FindMirroredTarget(int targetIndex)

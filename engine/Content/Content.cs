@@ -32,18 +32,18 @@ public static class Content
     }
 
     public static string? LoadText(string path) =>
-        FindFile(path, ".txt", ".xml") is { } file ? File.ReadAllText(file) : LogMissing<string>(path);
+        FindFile(path, ".txt", ".xml") is { } file ? File.ReadAllText(file) : LogMissing<string>("text", path);
 
     public static Picture? LoadPicture(string path) =>
-        GetOrLoad(path, static p => FindFile(p, ".png") is { } file ? new Picture(file) : LogMissing<Picture>(p));
+        GetOrLoad(path, static p => FindFile(p, ".png") is { } file ? new Picture(file) : LogMissing<Picture>("picture", p));
 
     public static Font? LoadFont(string path) =>
-        GetOrLoad(path, static p => FindFile(p, ".ttf") is { } file ? new Font(file) : LogMissing<Font>(p));
+        GetOrLoad(path, static p => FindFile(p, ".ttf") is { } file ? new Font(file) : LogMissing<Font>("font", p));
 
     public static Material? LoadMaterial(string path) => GetOrLoad(path, Material.LoadFile)?.Copy();
 
     public static SoundClip? LoadSound(string path) =>
-        GetOrLoad(path, static p => FindFile(p, ".wav", ".ogg") is { } file ? new SoundClip(file) : LogMissing<SoundClip>(p));
+        GetOrLoad(path, static p => FindFile(p, ".wav", ".ogg") is { } file ? new SoundClip(file) : LogMissing<SoundClip>("sound", p));
 
     /// <summary>All sounds that have been loaded so far.</summary>
     public static IEnumerable<SoundClip> LoadedSounds =>
@@ -52,7 +52,7 @@ public static class Content
     /// <summary>Loads a prefab, from which scene objects can be created.</summary>
     public static Prefab? LoadPrefab(string path) =>
         GetOrLoad(path, static p => FindFile(p, ".object") is { } file ? Prefab.ReadFile(file)
-            : FindFile(p, ".glb") is not null ? Prefab.CreateFromModel(p) : LogMissing<Prefab>(p));
+            : FindFile(p, ".glb") is not null ? Prefab.CreateFromModel(p) : LogMissing<Prefab>("object", p));
 
     /// <summary>
     /// Preloads prefabs with their models and clips on other threads, so that creating objects from them later doesn't delay a frame.
@@ -72,9 +72,11 @@ public static class Content
     private static Lazy<object?> AddCacheEntry(string key, string path, Func<string, object?> load) =>
         contentCache.GetOrAdd(key, new Lazy<object?>(() => load(path)));
 
-    private static T? LogMissing<T>(string path) where T : class
+    /// <summary>Logs that a file doesn't exist, and returns null. The game continues without it.</summary>
+    /// <param name="fileKind">What the file would contain, such as "picture".</param>
+    internal static T? LogMissing<T>(string fileKind, string path) where T : class
     {
-        Log.Warning($"content has no {typeof(T).Name.ToLowerInvariant()} '{path}'");
+        Log.Warning($"content has no {fileKind} '{path}'");
         return null;
     }
 

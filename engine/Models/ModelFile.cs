@@ -18,12 +18,8 @@ internal sealed class ModelFile
 
     internal static ModelFile? Load(string path) => Content.GetOrLoad(path, ReadModel);
 
-    private static ModelFile? ReadModel(string path)
-    {
-        if (Content.FindFile(path, ".glb") is { } filePath) return ConvertModel(path, OpenModel(path, filePath));
-        Log.Warning($"content has no model '{path}'");
-        return null;
-    }
+    private static ModelFile? ReadModel(string path) =>
+        Content.FindFile(path, ".glb") is { } filePath ? ConvertModel(path, OpenModel(path, filePath)) : Content.LogMissing<ModelFile>("model", path);
 
     internal static ModelRoot OpenModel(string path, string filePath)
     {
