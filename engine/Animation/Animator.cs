@@ -156,10 +156,6 @@ public sealed class Animator : Component, IAnimated
     {
         var source = (Animator)original;
         controllerPath = source.controllerPath;
-        HasRootMotion = source.HasRootMotion;
-        Speed = source.Speed;
-        IsPaused = source.IsPaused;
-        PausesWithPhysics = source.PausesWithPhysics;
         if (source.rig is not null) rig = new(source.rig, copies);
         foreach ((string slot, string clip) in source.clipNamesBySlot) clipNamesBySlot[slot] = clip;
     }

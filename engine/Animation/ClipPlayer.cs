@@ -110,10 +110,6 @@ public sealed class ClipPlayer : Component, IAnimated
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         var source = (ClipPlayer)original;
-        ClipFilePath = source.ClipFilePath;
-        DefaultClipName = source.DefaultClipName;
-        AutoPlayClipName = source.AutoPlayClipName;
-        UsesRealTime = source.UsesRealTime;
         if (source.rig is not null) rig = new(source.rig, copies);
     }
 

@@ -110,16 +110,4 @@ public sealed class Body : Component
             return Math.Max(1e-3f, Math.Max(halfSize.X, Math.Max(halfSize.Y, halfSize.Z)));
         }
     }
-
-    protected internal override void CopyFrom(Component original, CopyMap copies)
-    {
-        var source = (Body)original;
-        Mass = source.Mass;
-        Drag = source.Drag;
-        AngularDrag = source.AngularDrag;
-        IsKinematic = source.IsKinematic;
-        HasGravity = source.HasGravity;
-        HasFixedRotation = source.HasFixedRotation;
-        MaxAngularSpeed = source.MaxAngularSpeed;
-    }
 }

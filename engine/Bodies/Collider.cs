@@ -25,14 +25,6 @@ public sealed class BoxCollider : Collider
     public Vector3 Size { get; set; } = Vector3.One;
 
     internal override ColliderShape Shape => ColliderShape.CreateBox(Object.LocalToWorldMatrix, Center, Size);
-
-    protected internal override void CopyFrom(Component original, CopyMap copies)
-    {
-        var source = (BoxCollider)original;
-        Center = source.Center;
-        IsTrigger = source.IsTrigger;
-        Size = source.Size;
-    }
 }
 
 public sealed class CapsuleCollider : Collider
@@ -46,14 +38,4 @@ public sealed class CapsuleCollider : Collider
 
     internal override ColliderShape Shape =>
         ColliderShape.CreateCapsule(Object.LocalToWorldMatrix, Center, Radius, AxisDirection * Math.Max(0, Height / 2 - Radius));
-
-    protected internal override void CopyFrom(Component original, CopyMap copies)
-    {
-        var source = (CapsuleCollider)original;
-        Center = source.Center;
-        IsTrigger = source.IsTrigger;
-        Radius = source.Radius;
-        Height = source.Height;
-        AxisDirection = source.AxisDirection;
-    }
 }

@@ -138,18 +138,7 @@ public sealed class Camera : Component
 
     public override void OnHidden() => activeCameras.Remove(this);
 
-    protected internal override void CopyFrom(Component original, CopyMap copies)
-    {
-        var source = (Camera)original;
-        FieldOfView = source.FieldOfView;
-        NearDistance = source.NearDistance;
-        FarDistance = source.FarDistance;
-        OrthographicHalfHeight = source.OrthographicHalfHeight;
-        LayerMask = source.LayerMask;
-        Background = source.Background;
-        BackgroundColor = source.BackgroundColor;
-        DrawOrder = source.DrawOrder;
-    }
+    protected internal override void CopyFrom(Component original, CopyMap copies) => drawOrder = ((Camera)original).drawOrder;
 
     // Uses a stable sort, so that cameras with equal numbers keep their order.
     private static void SortByDrawOrder()

@@ -119,18 +119,4 @@ public sealed class MeshRenderer : Component
     public override void OnShown() => visibleRenderers.Add(this);
 
     public override void OnHidden() => visibleRenderers.Remove(this);
-
-    protected internal override void CopyFrom(Component original, CopyMap copies)
-    {
-        var source = (MeshRenderer)original;
-        Mesh = source.Mesh;
-        Material = source.Material.Copy();
-        DetailLevel = source.DetailLevel;
-        BlobShadowWidth = source.BlobShadowWidth;
-        OutlineColor = source.OutlineColor;
-        CastsShadow = source.CastsShadow;
-        HeightOffset = source.HeightOffset;
-        Bones = Array.ConvertAll(source.Bones, copies.GetCopy);
-        ShadowOwner = source.ShadowOwner is { } owner ? copies.GetCopy(owner) : null;
-    }
 }

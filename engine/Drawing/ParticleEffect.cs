@@ -57,20 +57,4 @@ public sealed class ParticleEffect : Component
         visibleEffects.Remove(this);
         Stop();
     }
-
-    protected internal override void CopyFrom(Component original, CopyMap copies)
-    {
-        var source = (ParticleEffect)original;
-        Material = source.Material?.Copy();
-        PlaysWhenShown = source.PlaysWhenShown;
-        Loops = source.Loops;
-        ParticleCount = source.ParticleCount;
-        DurationSeconds = source.DurationSeconds;
-        ParticleSize = source.ParticleSize;
-        GrowthFactor = source.GrowthFactor;
-        Velocity = source.Velocity;
-        SpreadRadius = source.SpreadRadius;
-        Color = source.Color;
-        PictureQuarter = source.PictureQuarter;
-    }
 }

@@ -32,13 +32,4 @@ public sealed class Trail : Component
         trailPoints.Enqueue((Object.Position, Clock.SceneTime));
         while (trailPoints.Peek().Time < Clock.SceneTime - DurationSeconds) trailPoints.Dequeue();
     }
-
-    protected internal override void CopyFrom(Component original, CopyMap copies)
-    {
-        var source = (Trail)original;
-        Material = source.Material?.Copy();
-        DurationSeconds = source.DurationSeconds;
-        Width = source.Width;
-        Color = source.Color;
-    }
 }

@@ -56,10 +56,7 @@ public class Button : Image
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
-        var source = (Button)original;
-        AcceptsTaps = source.AcceptsTaps;
-        OnTap = source.OnTap;
-        TapHandler = source.TapHandler;
+        TapHandler = ((Button)original).TapHandler;
     }
 }
 

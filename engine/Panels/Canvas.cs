@@ -104,11 +104,8 @@ public sealed class Canvas : Widget
     {
         base.CopyFrom(original, copies);
         var source = (Canvas)original;
-        DrawOrder = source.DrawOrder;
-        Camera = source.Camera;
-        CameraDistance = source.CameraDistance;
-        CursorPicture = source.CursorPicture;
-        FadesScreen = source.FadesScreen;
+        drawOrder = source.drawOrder;
+        camera = source.camera;
     }
 
     /// <summary>Adapts all visible canvases to the current size of the window, so that the game doesn't read outdated positions.</summary>

@@ -106,7 +106,6 @@ public class Image : Widget
         fillAmount = source.fillAmount;
         fillOrigin = source.fillOrigin;
         keepsAspectRatio = source.keepsAspectRatio;
-        RepeatsSideways = source.RepeatsSideways;
         icon = source.icon;
         iconSize = source.iconSize;
         iconPosition = source.iconPosition;

@@ -131,10 +131,6 @@ public sealed class InputField : Button
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
-        var source = (InputField)original;
-        typedText = source.typedText;
-        MaxLength = source.MaxLength;
-        IsMultiline = source.IsMultiline;
-        OnInputBegan = source.OnInputBegan;
+        typedText = ((InputField)original).typedText;
     }
 }

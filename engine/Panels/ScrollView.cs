@@ -110,14 +110,6 @@ public sealed class ScrollView : Widget
         StartGliding();
     }
 
-    protected internal override void CopyFrom(Component original, CopyMap copies)
-    {
-        base.CopyFrom(original, copies);
-        var source = (ScrollView)original;
-        IsHorizontal = source.IsHorizontal;
-        AcceptsInput = source.AcceptsInput;
-    }
-
     private void MoveContent(float distance)
     {
         if (Content is { } content) content.Object.LocalPosition += IsHorizontal ? new(distance, 0, 0) : new(0, distance, 0);
@@ -165,14 +157,6 @@ public sealed class VerticalStack : Widget
     {
         base.AdaptToParent(parentGrowth);
         if (HasColumns) UpdateLayout();
-    }
-
-    protected internal override void CopyFrom(Component original, CopyMap copies)
-    {
-        base.CopyFrom(original, copies);
-        var source = (VerticalStack)original;
-        RowGap = source.RowGap;
-        HasColumns = source.HasColumns;
     }
 
     /// <summary>Places the children. Runs in every frame, and can be called earlier if the new positions are needed at once.</summary>

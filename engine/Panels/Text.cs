@@ -181,7 +181,6 @@ public class Text : Widget
         text = source.text;
         key = source.key;
         shownTranslationVersion = source.shownTranslationVersion;
-        IsUpperCase = source.IsUpperCase;
         font = source.font;
         fontSize = source.fontSize;
         outlineColor = source.outlineColor;

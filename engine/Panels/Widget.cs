@@ -310,7 +310,6 @@ public class Widget : Component
         pivot = source.pivot;
         sizeBeyondAnchors = source.sizeBeyondAnchors;
         AnchorsToWindow = source.AnchorsToWindow;
-        WideWindowOffset = source.WideWindowOffset;
         WideWindowScale = source.WideWindowScale;
         NormalAndWideVariant = source.NormalAndWideVariant;
         variantOffset = source.variantOffset;
@@ -320,13 +319,10 @@ public class Widget : Component
         alpha = source.alpha;
         color = source.color;
         DrawsOverFigures = source.DrawsOverFigures;
-        BlocksTaps = source.BlocksTaps;
         BackHandler = source.BackHandler;
         IsHint = source.IsHint;
         IsButtonFace = source.IsButtonFace;
-        HasCost = source.HasCost;
         NeedsArrowKey = source.NeedsArrowKey;
-        UnderlyingButton = source.UnderlyingButton is { } button ? copies.GetCopy(button) : null;
         MarkChanged();
     }
 

@@ -54,7 +54,8 @@ public abstract class Component
     public virtual void OnAppQuitting() { }
 
     /// <summary>
-    /// Copies the properties and private fields that this component needs from the original. Public fields have already been copied.
+    /// Copies what this component needs of the private fields and internal properties of the original. Its public fields, and public properties
+    /// without code of their own, have already been copied.
     /// </summary>
     protected internal virtual void CopyFrom(Component original, CopyMap copies) { }
 

@@ -3,11 +3,12 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// Copies a scene object with everything below it. Public fields are copied, and references between the copied objects point to the copies.
+/// Copies a scene object with everything below it. The public fields and properties of components are copied, and references between the copied
+/// objects point to the copies.
 /// </summary>
 internal static class SceneObjectCopier
 {
-    private static readonly Dictionary<Type, FieldInfo[]> publicFieldsByType = [];
+    private static readonly Dictionary<Type, FieldInfo[]> fieldsByType = [];
 
     internal static SceneObject CopyTree(SceneObject original, SceneObject? parent)
     {
@@ -47,12 +48,20 @@ internal static class SceneObjectCopier
         return copy;
     }
 
+    // Returns the public fields, and the hidden fields behind public properties such as `public float Volume { get; set; }`.
     private static FieldInfo[] GetFields(Type type)
     {
-        if (!publicFieldsByType.TryGetValue(type, out FieldInfo[]? fields))
-            publicFieldsByType[type] = fields = [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(static f => !f.IsInitOnly)];
-        return fields;
+        if (fieldsByType.TryGetValue(type, out FieldInfo[]? fields)) return fields;
+        return fieldsByType[type] =
+        [
+            .. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(static field => !field.IsInitOnly),
+            .. type.GetProperties().Where(static property => property.SetMethod is { IsPublic: true }).Select(FindBackingField).OfType<FieldInfo>(),
+        ];
     }
+
+    // Returns null if the property has code of its own. The compiler chooses this name for the field of all others.
+    private static FieldInfo? FindBackingField(PropertyInfo property) =>
+        property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic);
 }
 
 /// <summary>Maps each object and component of the original subtree to its copy.</summary>

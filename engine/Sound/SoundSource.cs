@@ -93,19 +93,7 @@ public sealed class SoundSource : Component
 
     public override void OnHidden() => Stop();
 
-    protected internal override void CopyFrom(Component original, CopyMap copies)
-    {
-        var source = (SoundSource)original;
-        Clip = source.Clip;
-        Loops = source.Loops;
-        PlaysWhenShown = source.PlaysWhenShown;
-        Volume = source.Volume;
-        Pitch = source.Pitch;
-        IsPositional = source.IsPositional;
-        FullVolumeDistance = source.FullVolumeDistance;
-        SilentDistance = source.SilentDistance;
-        PlaysDuringVideos = source.PlaysDuringVideos;
-    }
+    protected internal override void CopyFrom(Component original, CopyMap copies) => pitch = ((SoundSource)original).pitch;
 
     private void SetPaused(bool isPaused)
     {
