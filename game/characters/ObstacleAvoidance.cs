@@ -28,13 +28,11 @@ internal sealed class LaneObstacles : List<LaneObstacle>
     internal void CollectObstacles(List<QEL_ObjInfo> streetObjects, QEL_PathInfo runner)
     {
         Clear();
-        float streetLength = runner.pathLength[runner.currentPathIndex];
         foreach (QEL_ObjInfo streetObject in streetObjects)
         {
             if (streetObject.nPathId != runner.currentPathIndex || GetAvoidance(streetObject) is not { } avoidance) continue;
-            float distance = runner.bTraverseReverse ? streetLength - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt;
-            float laneOffset = runner.bTraverseReverse ? -streetObject.fOffset : streetObject.fOffset;
-            AddObstacle(distance, streetObject.fWidth / 2, laneOffset, streetObject.fLength / 2, avoidance);
+            float distance = runner.GetDistanceFromEntry(streetObject, runner.bTraverseReverse);
+            AddObstacle(distance, streetObject.fWidth / 2, runner.GetLaneOffset(streetObject), streetObject.fLength / 2, avoidance);
         }
     }
 

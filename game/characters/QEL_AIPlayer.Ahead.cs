@@ -75,9 +75,9 @@ public sealed partial class QEL_AIPlayer
         foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfAIPlayer)
         {
             if (streetObject.nPathId != AIPlayerPathID) continue;
-            float distanceAhead = (TravRev ? TotPathLength - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt) - PlayerdistFrmStrtPnt;
+            float distanceAhead = RobberPath.GetDistanceFromEntry(streetObject, TravRev) - PlayerdistFrmStrtPnt;
             float offsetThere = offset == AI_DestinationOffset ? offset : PredictLaneOffset(distanceAhead);
-            float sidewaysDistance = MathF.Abs(streetObject.fOffset - (TravRev ? -offsetThere : offsetThere)) - streetObject.fLength / 2;
+            float sidewaysDistance = MathF.Abs(RobberPath.GetLaneOffset(streetObject) - offsetThere) - streetObject.fLength / 2;
             if (GetRequiredMove(streetObject, distanceAhead, sidewaysDistance) is { } requiredMove) return (int)requiredMove;
         }
         MakeWayForSpeedingHero();

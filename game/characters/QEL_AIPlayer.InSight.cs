@@ -84,13 +84,9 @@ public sealed partial class QEL_AIPlayer
     private static bool IsStreetFreeAhead()
     {
         QEL_PathInfo path = RobberPath;
-        float streetLength = path.pathLength[path.currentPathIndex];
-        if (path.bMovingFinishdInPath || streetLength - path.fDistFrmStrtPnt < MinFreeDistanceForTaunt) return false;
+        if (path.bMovingFinishdInPath || path.pathLength[path.currentPathIndex] - path.fDistFrmStrtPnt < MinFreeDistanceForTaunt) return false;
         foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfAIPlayer)
-        {
-            float objectDistance = path.bTraverseReverse ? streetLength - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt;
-            if (objectDistance - path.fDistFrmStrtPnt is > 0 and < MinFreeDistanceForTaunt) return false;
-        }
+            if (path.GetDistanceAhead(streetObject) is > 0 and < MinFreeDistanceForTaunt) return false;
         return true;
     }
 

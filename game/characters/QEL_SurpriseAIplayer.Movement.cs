@@ -109,12 +109,11 @@ public sealed partial class QEL_SurpriseAIplayer
         if (Avoidance.FindRequiredLane(fDestinationLaneOffset, LaneChangeDistance, TravRev) is var (requiredLane, _) && requiredLane != fDestinationLaneOffset)
             StartLaneChange(requiredLane);
 
-        float offsetInStreet = TravRev ? -offset : offset;
         foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfAIPlayer)
         {
             if (streetObject.nPathId != AIPlayerPathID) continue;
-            float distanceAhead = (TravRev ? TotPathLength - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt) - PlayerdistFrmStrtPnt;
-            float sidewaysDistance = MathF.Abs(offsetInStreet - streetObject.fOffset) - streetObject.fLength / 2;
+            float distanceAhead = AttackerPath.GetDistanceFromEntry(streetObject, TravRev) - PlayerdistFrmStrtPnt;
+            float sidewaysDistance = MathF.Abs(AttackerPath.GetLaneOffset(streetObject) - offset) - streetObject.fLength / 2;
             if (!streetObject.IsDynamic)
             {
                 bool isInPitLane = streetObject is { Kind: Collision_Type_Pit, fOffset: 0 } && sidewaysDistance <= QEL_Constants.AIPlayerWidth / 3;

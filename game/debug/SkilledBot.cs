@@ -112,7 +112,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         IEnumerable<QEL_ObjInfo> coins = HeroPath.pObj.pCoinDatas.Where(coin => coin.nPathId == HeroPath.currentPathIndex);
         foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.currentPathIndex).Concat(coins))
         {
-            float distanceAhead = Hero.GetDistanceAhead(streetObject), halfWidth = streetObject.IsMissionItem ? 0 : streetObject.fWidth / 2;
+            float distanceAhead = HeroPath.GetDistanceAhead(streetObject), halfWidth = streetObject.IsMissionItem ? 0 : streetObject.fWidth / 2;
             if (distanceAhead < -halfWidth - HeroHalfWidth || distanceAhead > LanePlanner.ViewDistance || streetObject.bplyrCrsd) continue;
             for (int lane = -1; lane <= 1; lane++)
                 if (IsInLane(streetObject, lane)) AddToLanePlan(streetObject, lane, distanceAhead, halfWidth + HeroHalfWidth);
@@ -132,7 +132,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     private bool IsInLane(QEL_ObjInfo streetObject, int lane) => IsInLane(streetObject, GetLaneOffset(lane));
 
     private bool IsInLane(QEL_ObjInfo streetObject, float laneOffset) =>
-        MathF.Abs(laneOffset - Hero.GetLaneOffsetSeenByHero(streetObject)) < streetObject.fLength / 2 + HeroHalfWidth;
+        MathF.Abs(laneOffset - HeroPath.GetLaneOffset(streetObject)) < streetObject.fLength / 2 + HeroHalfWidth;
 
     private static bool IsObstacle(QEL_ObjInfo streetObject) =>
         streetObject.Kind is Collision_Type_Blocked or Collision_Type_Vehicle || (SplPowerId)streetObject.objID is SplPowerId.Bomb or SplPowerId.Trap;
@@ -192,7 +192,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.currentPathIndex))
         {
             if (GetKeyForObstacle(streetObject) is not { } key || !IsInLane(streetObject, CurrentLane)) continue;
-            if (TryPressWhenClose(key, Hero.GetDistanceAhead(streetObject))) return true;
+            if (TryPressWhenClose(key, HeroPath.GetDistanceAhead(streetObject))) return true;
         }
         if (!HeroPath.IsInAlley)
         {
@@ -240,7 +240,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
             if (robberLead is <= 1 or >= 9 || DistanceToStreetEnd - robberLead <= 0.6f * neededRoom) return false;
             IEnumerable<QEL_ObjInfo> robberObstacles = HeroPath.pObj.GetObjectsOnStreet(HeroPath.currentPathIndex)
                 .Where(streetObject => IsObstacle(streetObject) && IsInLane(streetObject, robberLaneOffset));
-            return !robberObstacles.Any(obstacle => Hero.GetDistanceAhead(obstacle) - robberLead is > 0 and var distance && distance < neededRoom);
+            return !robberObstacles.Any(obstacle => HeroPath.GetDistanceAhead(obstacle) - robberLead is > 0 and var distance && distance < neededRoom);
         }
     }
 }

@@ -279,7 +279,7 @@ public static partial class QEL_ObjPlacing
         }
 
         bool IsBehindHero(QEL_ObjInfo coin) =>
-            heroPath.GetDistanceFromEntry(coin, heroPath.bTraverseReverse) < heroPath.fDistFrmStrtPnt + 0.5f;
+            heroPath.GetDistanceAhead(coin) < 0.5f;
     }
 
     public static void Coin_Destruction()

@@ -68,9 +68,4 @@ public sealed partial class QEL_PathInfo
         }
         return float.MaxValue;
     }
-
-    /// <summary>Returns the distance of an object from where a runner enters its street.</summary>
-    /// <param name="isStreetReversed">Whether the runner enters the street at its end.</param>
-    internal float GetDistanceFromEntry(QEL_ObjInfo streetObject, bool isStreetReversed) =>
-        isStreetReversed ? pathLength[streetObject.nPathId] - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt;
 }

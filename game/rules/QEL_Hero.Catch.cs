@@ -133,7 +133,7 @@ public sealed partial class QEL_Hero
         const float maxStoppingDistance = 4;
         QEL_Objects placedObjects = PlayerObj.pObj;
         placedObjects.splPowersObj_PlacedDetails.RemoveAll(powerUp => powerUp.nPathId == PlayerObj.currentPathIndex
-            && ((SplPowerId)powerUp.objID is SplPowerId.Bomb or SplPowerId.Trap || GetDistanceAhead(powerUp) < maxStoppingDistance));
+            && ((SplPowerId)powerUp.objID is SplPowerId.Bomb or SplPowerId.Trap || PlayerObj.GetDistanceAhead(powerUp) < maxStoppingDistance));
         QEL_ObjPlacing.splPowersPlacing(ref placedObjects.splPowersObj_PlacedDetails);
     }
 
@@ -144,7 +144,7 @@ public sealed partial class QEL_Hero
     {
         return !IsAttackerNear && CatchSpace.HasSpaceForCatch(PlayerObj.fDistFrmStrtPnt, PlayerObj.pathLength[PlayerObj.currentPathIndex],
             PlayerObj.pObj.GetObjectsOnStreet(PlayerObj.currentPathIndex)
-                .Select(streetObject => (GetDistanceAhead(streetObject), streetObject.fWidth, IsHarmless(streetObject))));
+                .Select(streetObject => (PlayerObj.GetDistanceAhead(streetObject), streetObject.fWidth, IsHarmless(streetObject))));
 
         static bool IsHarmless(QEL_ObjInfo streetObject) => streetObject.Kind is Collision_Based_Anim_Type.Collision_Type_Kick
             or Collision_Based_Anim_Type.Collision_Type_Throw or Collision_Based_Anim_Type.Collision_Type_SpcialObj;

@@ -90,17 +90,8 @@ public sealed partial class QEL_Hero
         bool IsWithinReach(QEL_ObjInfo streetObject)
         {
             if (!HealthItemChoice.IsHealthItem(streetObject.objID) || streetObject.nPathId != PlayerObj.currentPathIndex) return false;
-            float distanceAhead = GetDistanceAhead(streetObject);
-            return distanceAhead is >= 0 and <= MaxHealthItemDistance && MathF.Sign(GetLaneOffsetSeenByHero(streetObject)) == MathF.Sign(offset_Laneoffset);
+            float distanceAhead = PlayerObj.GetDistanceAhead(streetObject);
+            return distanceAhead is >= 0 and <= MaxHealthItemDistance && MathF.Sign(PlayerObj.GetLaneOffset(streetObject)) == MathF.Sign(offset_Laneoffset);
         }
     }
-
-    /// <summary>Returns the distance from the hero to an object on his street. It is negative if the object is behind him.</summary>
-    internal float GetDistanceAhead(QEL_ObjInfo streetObject) =>
-        PlayerObj.GetDistanceFromEntry(streetObject, PlayerObj.bTraverseReverse) - PlayerObj.fDistFrmStrtPnt;
-
-    /// <summary>
-    /// Returns the lane offset of an object as the hero sees it: positive to his right. Objects store it as seen in the direction of the street.
-    /// </summary>
-    internal float GetLaneOffsetSeenByHero(QEL_ObjInfo streetObject) => PlayerObj.bTraverseReverse ? -streetObject.fOffset : streetObject.fOffset;
 }

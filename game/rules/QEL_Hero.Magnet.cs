@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
         foreach (QEL_ObjInfo coin in placedCoins)
         {
             if (coin.bplyrCrsd || coin.nPathId != PlayerObj.currentPathIndex) continue;
-            if (GetDistanceAhead(coin) is <= 0 or >= QEL_Constants.fMagnetPowerRadius) continue;
+            if (PlayerObj.GetDistanceAhead(coin) is <= 0 or >= QEL_Constants.fMagnetPowerRadius) continue;
             for (int i = 0; i < coinObjects.Count; i++)
             {
                 if (!coinObjects[i].IsActive || !coinObjects[i].Position.NearlyEqualsIgnoringHeight(coin.ObjPos)) continue;

@@ -57,7 +57,7 @@ public sealed partial class QEL_Hero
         // Use the straight distance to the ball, because it differs from the distance along the street in a bend.
         float straightDistance = FindSceneObject(ball) is { } sceneObject
             ? Vector3.Dot(sceneObject.Position - player.Position, player.Forward) : streetDistance;
-        if (bKickAnimCanEnable) StartKick(streetDistance, straightDistance, GetLaneOffsetSeenByHero(ball) < 0);
+        if (bKickAnimCanEnable) StartKick(streetDistance, straightDistance, PlayerObj.GetLaneOffset(ball) < 0);
         if (bkickObjFly) return;
 
         bool isKicking = BodyAnimator.IsInState("Kick") || BodyAnimator.IsInState("Leftkick");

@@ -84,9 +84,9 @@ public sealed partial class QEL_Hero
     {
         foreach (QEL_ObjInfo obstacle in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
-            float distance = GetDistanceAhead(obstacle);
+            float distance = PlayerObj.GetDistanceAhead(obstacle);
             bool isNear = distance - obstacle.fWidth / 2 <= maxDistance && distance + obstacle.fWidth / 2 >= -PassedObstacleDistance;
-            bool isInLane = MathF.Abs(GetLaneOffsetSeenByHero(obstacle) - laneOffset) <= obstacle.fLength / 2;
+            bool isInLane = MathF.Abs(PlayerObj.GetLaneOffset(obstacle) - laneOffset) <= obstacle.fLength / 2;
             if (isNear && isInLane && GetGestureForObstacle(obstacle) is var gesture and not (NoAction or Swipe_Tap)) return gesture;
         }
         return NoAction;
@@ -98,8 +98,8 @@ public sealed partial class QEL_Hero
         (QEL_ObjInfo Obstacle, float Distance)? nearest = null;
         foreach (QEL_ObjInfo obstacle in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
-            float distance = GetDistanceAhead(obstacle) - obstacle.fWidth / 2;
-            bool isInHeroLane = MathF.Abs(GetLaneOffsetSeenByHero(obstacle) - offset_Laneoffset) <= obstacle.fLength / 2;
+            float distance = PlayerObj.GetDistanceAhead(obstacle) - obstacle.fWidth / 2;
+            bool isInHeroLane = MathF.Abs(PlayerObj.GetLaneOffset(obstacle) - offset_Laneoffset) <= obstacle.fLength / 2;
             bool isNearest = distance > 0 && distance < (nearest?.Distance ?? float.MaxValue);
             if (isInHeroLane && isNearest && GetGestureForObstacle(obstacle) != NoAction) nearest = (obstacle, distance);
         }

@@ -43,6 +43,19 @@ public sealed partial class QEL_PathInfo
 
     private int WaypointStep => bTraverseReverse ? -1 : 1;
 
+    /// <summary>Returns the distance of an object from where a runner enters its street.</summary>
+    /// <param name="isStreetReversed">Whether the runner enters the street at its end.</param>
+    internal float GetDistanceFromEntry(QEL_ObjInfo streetObject, bool isStreetReversed) =>
+        isStreetReversed ? pathLength[streetObject.nPathId] - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt;
+
+    /// <summary>Returns the distance from the runner to an object on his street. It is negative if the object is behind him.</summary>
+    internal float GetDistanceAhead(QEL_ObjInfo streetObject) => GetDistanceFromEntry(streetObject, bTraverseReverse) - fDistFrmStrtPnt;
+
+    /// <summary>
+    /// Returns the lane offset of an object as the runner sees it: positive to his right. Objects store it as seen in the direction of the street.
+    /// </summary>
+    internal float GetLaneOffset(QEL_ObjInfo streetObject) => bTraverseReverse ? -streetObject.fOffset : streetObject.fOffset;
+
     internal void CountPassedWaypoint()
     {
         bTargetReached = false;
