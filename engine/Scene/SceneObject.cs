@@ -182,6 +182,9 @@ public sealed class SceneObject
         return component;
     }
 
+    /// <summary>Returns the component of this type, and adds it first if the object has none.</summary>
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
     public T? Get<T>() where T : class
     {
         foreach (Component component in components)

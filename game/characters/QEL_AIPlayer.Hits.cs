@@ -222,7 +222,7 @@ public sealed partial class QEL_AIPlayer
         SceneObject shardsCopy = shards.Copy();
         shardsCopy.Position = thrownObject.Position + 0.2f * WorldSpace.Up;
         shardsCopy.Rotation = thrownObject.Rotation;
-        if (shardsCopy.Get<Body>() is null) shardsCopy.Add<Body>();
+        shardsCopy.GetOrAdd<Body>();
         shardsCopy.IsActive = true;
         shardsCopy.Destroy(ShardLifetimeSeconds);
     }

@@ -57,8 +57,8 @@ public sealed partial class QEL_AIPlayer
         AI_Wrist = hand.FindChild(QEL_Constants.String_AIWrist) ?? new(QEL_Constants.String_AIWrist, hand) { LocalPosition = wristOffsetInHand };
         AI_Head = robber.FindChild(QEL_Constants.Path_AIPlayer_Head);
 
-        pAIPlayerAnimController = robber.Get<QEL_AIPlayerAnimStateCtrl>() ?? robber.Add<QEL_AIPlayerAnimStateCtrl>();
-        Animator animator = robber.Get<Animator>() ?? robber.Add<Animator>();
+        pAIPlayerAnimController = robber.GetOrAdd<QEL_AIPlayerAnimStateCtrl>();
+        Animator animator = robber.GetOrAdd<Animator>();
         animator.ControllerPath = QEL_Constants.Path_Controller_AIPlayer;
         animator.HasRootMotion = true;
         animator.PausesWithPhysics = true;

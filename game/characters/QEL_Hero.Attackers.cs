@@ -35,7 +35,7 @@ public sealed partial class QEL_Hero
         attacker.Layer = GetLayerNumber(QEL_Constants.layer_Characters);
         attacker.Position = hiddenAttackerPosition;
         attacker.Angles = new(0, 180, 0);
-        Animator animator = attacker.Get<Animator>() ?? attacker.Add<Animator>();
+        Animator animator = attacker.GetOrAdd<Animator>();
         animator.ControllerPath = QEL_Constants.Path_Controller_SurpriseAIPlayer;
         animator.HasRootMotion = false;
         animator.PausesWithPhysics = true;

@@ -100,12 +100,12 @@ public sealed partial class QEL_Hero
 
     private void AddHeroComponents()
     {
-        Animator animator = player.Get<Animator>() ?? player.Add<Animator>();
+        Animator animator = player.GetOrAdd<Animator>();
         animator.ControllerPath = QEL_Constants.Path_Controller_Hero;
         animator.HasRootMotion = false;
         animator.PausesWithPhysics = true;
         animator.IsEnabled = true;
-        if (player.Get<QEL_AnimStatesCntrler>() is null) player.Add<QEL_AnimStatesCntrler>();
+        player.GetOrAdd<QEL_AnimStatesCntrler>();
         QEL_AnimStatesCntrler.HeroAnimator = animator;
         if (player.Get<CornerLean>() is null) player.Add(new CornerLean(() => PlayerObj.bMovingFinishdInPath));
 

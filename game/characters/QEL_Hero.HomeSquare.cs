@@ -47,7 +47,7 @@ public sealed partial class QEL_Hero
         if (clothes is not null)
             foreach (MeshRenderer meshRenderer in Heroine.FindAllInChildren<MeshRenderer>(includeHidden: true)) meshRenderer.Material = clothes.Copy();
         Content.LoadPrefab("People/Shade")?.CreateObject().SetParent(Heroine, keepWorldPlace: false);
-        Animator animator = Heroine.Get<Animator>() ?? Heroine.Add<Animator>();
+        Animator animator = Heroine.GetOrAdd<Animator>();
         animator.ControllerPath = QEL_Constants.Path_Controller_Heroine;
         animator.HasRootMotion = false;
         Heroine_Wrist = Heroine.FindChild(QEL_Constants.Path_Hero_Wrist);

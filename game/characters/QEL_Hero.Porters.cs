@@ -20,7 +20,7 @@ public sealed partial class QEL_Hero
             porter.Layer = Layers.Default;
             porter.Position = new(-2000);
             porter.Angles = new(0, 180, 0);
-            Animator animator = porter.Get<Animator>() ?? porter.Add<Animator>();
+            Animator animator = porter.GetOrAdd<Animator>();
             animator.ControllerPath = PorterControllerPath;
             animator.PausesWithPhysics = true;
             porter.Get<Body>()?.Remove();

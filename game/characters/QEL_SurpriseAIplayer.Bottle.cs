@@ -62,7 +62,7 @@ public sealed partial class QEL_SurpriseAIplayer
         Vector3 targetDirection = (target - Wrist!.Position).Normalized();
         Vector3 rotationAxis = Vector3.Cross(targetDirection, WorldSpace.Up);
         Vector3 direction = QEL_Math.RotatePoint_ByAxis(targetDirection, ThrowAngleDegrees, rotationAxis, Vector3.Zero).Normalized();
-        if (bottle.Get<BoxCollider>() is null) bottle.Add<BoxCollider>();
+        bottle.GetOrAdd<BoxCollider>();
         bottle.Add(new Body { Velocity = direction * speed });
         bottle.Destroy(BottleLifetimeSeconds);
     }

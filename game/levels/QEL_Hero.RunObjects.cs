@@ -15,7 +15,7 @@ public sealed partial class QEL_Hero
         item.Layer = GetLayerNumber(QEL_Constants.layer_CollisionCheck);
         item.Position = position + WorldSpace.Up * QEL_Constants.HeroHeight * 0.5f;
         item.Rotation = Quaternion.Identity;
-        BoxCollider box = item.Get<BoxCollider>() ?? item.Add<BoxCollider>();
+        BoxCollider box = item.GetOrAdd<BoxCollider>();
         box.Size = box.Size with { Y = 0.006f };
         item.Add<PickupGlow>();
         item.IsActive = true;

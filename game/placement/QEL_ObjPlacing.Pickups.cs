@@ -54,7 +54,7 @@ public static partial class QEL_ObjPlacing
     {
         SceneObject powerUp = SetCollisionLayer(CreateUnusedObject("Objects/" + name));
         powerUp.Tag = QEL_Constants.Tag_SplPowers;
-        BoxCollider boxCollider = GetOrAddBoxCollider(powerUp);
+        BoxCollider boxCollider = powerUp.GetOrAdd<BoxCollider>();
         boxCollider.Size = new(sizeAcross ?? boxCollider.Size.X, boxCollider.Size.Y, sizeAlong ?? boxCollider.Size.Z);
         return powerUp;
     }
@@ -67,18 +67,15 @@ public static partial class QEL_ObjPlacing
         return bigCoin;
     }
 
-    private static BoxCollider GetOrAddBoxCollider(SceneObject sceneObject) =>
-        sceneObject.Get<BoxCollider>() ?? sceneObject.Add<BoxCollider>();
-
     private static SceneObject AddRotation(SceneObject sceneObject, float speed)
     {
-        (sceneObject.Get<QEL_CoinRotation>() ?? sceneObject.Add<QEL_CoinRotation>()).RotateSpeed = speed;
+        sceneObject.GetOrAdd<QEL_CoinRotation>().RotateSpeed = speed;
         return sceneObject;
     }
 
     private static SceneObject AddBouncing(SceneObject sceneObject)
     {
-        if (sceneObject.Get<QEL_ObjBouncing>() is null) sceneObject.Add<QEL_ObjBouncing>();
+        sceneObject.GetOrAdd<QEL_ObjBouncing>();
         return sceneObject;
     }
 
@@ -175,7 +172,7 @@ public static partial class QEL_ObjPlacing
     {
         SceneObject glow = pickupPool.ShowCopy(Glow_Spin, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
         glow.Tag = QEL_Constants.Tag_Glow;
-        (glow.Get<QEL_Rotation_X_axis>() ?? glow.Add<QEL_Rotation_X_axis>()).RotateSpeed = 25;
+        glow.GetOrAdd<QEL_Rotation_X_axis>().RotateSpeed = 25;
         GlowInstanceList.Add(AddBouncing(glow));
     }
 
@@ -225,7 +222,7 @@ public static partial class QEL_ObjPlacing
         if (isNew)
         {
             SetCollisionLayer(item).Tag = QEL_Constants.Tag_CollectionObj;
-            BoxCollider boxCollider = GetOrAddBoxCollider(item);
+            BoxCollider boxCollider = item.GetOrAdd<BoxCollider>();
             boxCollider.Size = boxCollider.Size with { X = 2 * boxCollider.Size.X };
         }
         return kind is CollectionItemTypes.Pendants or CollectionItemTypes.Carcanets or CollectionItemTypes.Torcs or CollectionItemTypes.Necklaces
@@ -247,7 +244,7 @@ public static partial class QEL_ObjPlacing
             SceneObject letter = SetCollisionLayer(pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.objRot.Z, 0)));
             letter.Name = $"{(char)Alphabetics[streetObject.objID]}";
             letter.Tag = QEL_Constants.Tag_Letter;
-            GetOrAddBoxCollider(letter);
+            letter.GetOrAdd<BoxCollider>();
             missionObjInstanceList.Add(AddRotation(letter, RotationSpeed));
         }
     }

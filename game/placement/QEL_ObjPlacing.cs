@@ -131,7 +131,7 @@ public static partial class QEL_ObjPlacing
     /// <summary>Adds a sound that is repeated until it is stopped. It can only be heard near the object.</summary>
     internal static void AddLoopingSound(SceneObject sceneObject, string soundName, float volume, float fullVolumeDistance, float silentDistance)
     {
-        SoundSource source = sceneObject.Get<SoundSource>() ?? sceneObject.Add<SoundSource>();
+        SoundSource source = sceneObject.GetOrAdd<SoundSource>();
         source.Clip = Content.LoadSound(QEL_Constants.AudioClipsPath + soundName);
         source.Volume = volume;
         source.Loops = true;
@@ -144,7 +144,7 @@ public static partial class QEL_ObjPlacing
     {
         SceneObject model = SetCollisionLayer(CreateUnusedObject(prefabPath));
         model.Tag = QEL_Constants.Tag_DynamicObj;
-        GetOrAddBoxCollider(model);
+        model.GetOrAdd<BoxCollider>();
         return model;
     }
 
@@ -203,7 +203,7 @@ public static partial class QEL_ObjPlacing
     {
         QEL_Hero hero = QEL_GameView.pHero;
         bool hasRunBegun = Clock.SceneTime > (hero.IsInChase ? hero.dChaseModeStrtTime : hero.dMissionStrtTime);
-        if (hasRunBegun) (sceneObject.Get<GrowIntoView>() ?? sceneObject.Add<GrowIntoView>()).StartGrowing();
+        if (hasRunBegun) sceneObject.GetOrAdd<GrowIntoView>().StartGrowing();
     }
 
     /// <summary>Hides all obstacles, balls and bottles, except those that are flying.</summary>
@@ -282,7 +282,7 @@ public static partial class QEL_ObjPlacing
         SceneObject throwable = throwablePool.ShowCopy(template, streetObject.ObjPos + new Vector3(0, height, 0), angles);
         throwable.Name = streetObject.objID.ToString(CultureInfo.InvariantCulture);
         throwable.Tag = streetObject.objID < 700 ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj;
-        if (streetObject.objID >= 700) GetOrAddBoxCollider(throwable);
+        if (streetObject.objID >= 700) throwable.GetOrAdd<BoxCollider>();
         return throwable;
     }
 

@@ -71,7 +71,7 @@ public sealed partial class QEL_Hero
         if (Heroine is not { IsDestroyed: false } victim) return;
         victim.Get<Animator>()?.SetParameter("GirlState", (int)Human_Animation_Types.Human_Anim_Attacked);
         if (!IsSoundOn) return;
-        SoundSource voice = victim.Get<SoundSource>() ?? victim.Add<SoundSource>();
+        SoundSource voice = victim.GetOrAdd<SoundSource>();
         voice.Pitch = IsHeroFemale ? 1 : FemaleVoicePitch;
         voice.PlayOnce(_AudioClips[(int)SoundIdx.Sound_ShortScream]);
     }

@@ -30,7 +30,7 @@ public sealed partial class CanvasButtonAnimation : Component
 
     public override void OnCreated()
     {
-        anim = Object.Get<Animator>() ?? Object.Add<Animator>();
+        anim = Object.GetOrAdd<Animator>();
         anim.ControllerPath = controllerName;
         anim.SetSlotClip("ButtonOnEnabledAnim", OnEnabledAnim);
         anim.SetSlotClip("ButtonOnPressAnim", OnPressedAnim);
