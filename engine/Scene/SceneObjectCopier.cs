@@ -59,7 +59,7 @@ internal static class SceneObjectCopier
         ];
     }
 
-    // Returns null if the property has code of its own. The compiler chooses this name for the field of all others.
+    // Returns null for properties without a hidden field. The compiler gives the hidden field of a property this name.
     private static FieldInfo? FindBackingField(PropertyInfo property) =>
         property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic);
 }
