@@ -32,6 +32,22 @@ public sealed class TownModelTests : TestGame
         }
     }
 
+    [Theory]
+    [InlineData("hall_01")]
+    [InlineData("hall_02")]
+    [InlineData("hall_03")]
+    [InlineData("hall_04")]
+    public void Window_sill_of_a_shop_ends_behind_a_market_stall(string shopName)
+    {
+        const float wallDistance = 0.15f; // from the middle of a stall to the front of the houses
+        float[] GetDepthsAtSill(string modelName) =>
+            [.. Content.LoadPrefab("Town/" + modelName)!.CreateObject().Get<MeshRenderer>()!.Mesh!.Positions
+                .Where(static p => p.Y is > -0.01f and < 0.2f).Select(static p => p.Z)];
+
+        float sillEdge = GetDepthsAtSill(shopName).Max() - wallDistance;
+        Assert.All(["stall_01", "stall_02"], stall => Assert.True(GetDepthsAtSill(stall).Min() > sillEdge, stall));
+    }
+
     // Returns positions all around a model, at the height of the camera behind the
     // hero. Objects on a wall are seen from the front only, a vault from inside.
     private static IEnumerable<Vector3> GetEyePositions(string modelName, Vector3 lowCorner, Vector3 highCorner)

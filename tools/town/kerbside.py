@@ -78,21 +78,21 @@ def person(s, x, y, z, clothes, hair):
 
 
 def stall(fruits):
-    """A market stall: a counter with baskets of fruit under a striped roof."""
+    """A market stall: a counter with baskets of fruit under a striped roof. It leaves room for the sills of the house behind it."""
     s = shape()
-    s.box("Wood_stall", 0, 0, 0, 2.7, 0.95, 0.9, "fblrt", [0.8, 0.8, 1, 1])
-    for x in (-1.35, 1.35): s.box("Wood_stall", x, 0, 0.62, 0.09, 2.15, 0.09, "flr")
+    s.box("Wood_stall", 0, 0, 0.22, 2.7, 0.95, 0.9, "fblrt", [0.8, 0.8, 1, 1])
+    for x in (-1.35, 1.35): s.box("Wood_stall", x, 0, 0.84, 0.09, 2.15, 0.09, "flr")
     for i in range(8):
         a, b = -1.5 + i * 0.375, -1.5 + (i + 1) * 0.375
         cloth = "Cloth_white" if i % 2 else "Cloth_awning"
-        s.face(cloth, [(a, 2.1, 0.85), (b, 2.1, 0.85), (b, 2.6, -0.5), (a, 2.6, -0.5)])
-        s.scallop(cloth, a, b, 2.1, 0.85, 0.93)
-    s.face("Cloth_awning", [(1.5, 2.08, 0.85), (-1.5, 2.08, 0.85), (-1.5, 2.57, -0.5), (1.5, 2.57, -0.5)], 0.6)
-    person(s, 0.35, 0.75, -0.32, "Cloth_apron", "Plain_hair")
+        s.face(cloth, [(a, 2.1, 1.07), (b, 2.1, 1.07), (b, 2.6, -0.5), (a, 2.6, -0.5)])
+        s.scallop(cloth, a, b, 2.1, 1.07, 0.93)
+    s.face("Cloth_awning", [(1.5, 2.08, 1.07), (-1.5, 2.08, 1.07), (-1.5, 2.57, -0.5), (1.5, 2.57, -0.5)], 0.6)
+    person(s, 0.35, 0.75, -0.1, "Cloth_apron", "Plain_hair")
     for i, fruit in enumerate(fruits):
         x = (i - 1) * 0.86
-        s.box("Wood_basket", x, 0.95, 0.12, 0.74, 0.16, 0.62, "flr", top=1.1)
-        for y, z, places in ((1.08, 0.27, (-0.24, 0, 0.24)), (1.22, 0.08, (-0.14, 0.14))):
+        s.box("Wood_basket", x, 0.95, 0.34, 0.74, 0.16, 0.62, "flr", top=1.1)
+        for y, z, places in ((1.08, 0.49, (-0.24, 0, 0.24)), (1.22, 0.3, (-0.14, 0.14))):
             for at in places: ball(s, fruit, x + at, y, z + 0.02 * math.sin(9 * at + i), 0.16)
     return s
 

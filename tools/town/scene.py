@@ -41,7 +41,7 @@ def write_obstacle_places(sheet, street):
 # and speed.
 SPINNERS = {
     "windmill": ("sails", 9, (0, 9.9, 2.95), 0, 4),
-    "stall_01": ("pinwheel", 3, (-1.35, 2.4, 0.72), 0, 30),
+    "stall_01": ("pinwheel", 3, (-1.35, 2.4, 0.94), 0, 30),
     "shop_03": ("barber_pole", 1, (3.0, 3.75, 0.2), 270, 12)}
 
 
