@@ -277,6 +277,25 @@ public sealed class FigureTests : TestGame
         Assert.InRange(closedFrames, 10, 60);
     }
 
+    [Theory]
+    [InlineData("HeroMaterials/Girl")]
+    [InlineData("HeroMaterials/low/Hero_1")]
+    [InlineData("People/Townsperson4")]
+    public void Closed_lids_cover_the_lashes(string path)
+    {
+        MeshRenderer renderer = CreateFigure(path, "Idle").Object.FindAllInChildren<MeshRenderer>().First(static view => view.Mesh?.SkinningData is not null);
+        Mesh mesh = renderer.Mesh!;
+        int[] FindVertices(string boneName) =>
+            [.. Enumerable.Range(0, mesh.Positions.Length).Where(i => renderer.Bones[mesh.SkinningData!.BoneIndices[4 * i]].Name == boneName)];
+
+        // The lid consists of skin and of a line in the colour of the lashes. Each colour has its own place in the texture.
+        IGrouping<Vector2, int>[] lidParts = [.. FindVertices("lids").GroupBy(i => mesh.Uvs[i]).OrderByDescending(static part => part.Count())];
+        Assert.Equal(2, lidParts.Length);
+        float lidEdge = lidParts[0].Max(i => mesh.Positions[i].X);
+        float lashEdge = FindVertices("head").Where(i => mesh.Uvs[i] == lidParts[1].Key).Max(i => mesh.Positions[i].X);
+        Assert.InRange(lashEdge, 0, lidEdge);
+    }
+
     [Fact]
     public void Bone_turned_by_code_is_reset_when_the_figure_is_shown_again()
     {

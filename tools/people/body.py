@@ -268,11 +268,12 @@ class Person(Figure):
             if brows:
                 for mood, line in ('glad', shapes[brows]), ('hurt', pained), ('sad', pained), ('strained', angry):
                     self.ribbon(place, [(x + s * u, y + v, w) for u, v, w in line], brow, mood, 1., .9, steps=self.pick(2, 1))
-            self.disc(place, x, y, 10.2 * eyes, 12.2 * eyes, self.skin, 'hurt', 3.2, d, dome=1.4)
+            wide, high = (12.4, 12.2) if lashes else (10.1, 11.3) if over else (11, 12.2)         # the lid is clearly visible on a mask, so it is small there
+            for mood in 'hurt', 'lids':
+                self.closed_lid(place, x + s * (1.4 if lashes else 0), y + .8, wide * eyes, high * eyes, mood)
             self.ribbon(place, [(x + s * 7, y + 5, 1.), (x - s * 6, y - 1, 1.6), (x + s * 7, y - 6, 1.)], '2A1B16', 'hurt', 4.6, steps=1)
             for mood, tilt, height in (('sad', -20, 8.5), ('strained', 22, 9.5)):
                 self.disc(place, x, y + height, 11 * eyes, 5.6 * eyes, '17181C' if over else self.skin, mood, 3.2, d, tilt=s * tilt, dome=.6)
-            self.disc(place, x, y, 11 * eyes, 12.8 * eyes, self.skin, 'lids', 3.3, d, dome=1.4)
             self.ribbon(place, [(x + s * 9 * eyes, y - 1, .6), (x + s * 4 * eyes, y - 4.5, 1.5), (x - s * 4 * eyes, y - 4.5, 1.4), (x - s * 8.5 * eyes, y - 1.5, .5)],
                 '2A1B16', 'lids', 4.6, steps=1)
             if cheeks:
@@ -284,6 +285,12 @@ class Person(Figure):
             self.pick(6, 4))
         if mouth:
             self.mouth(mouth)
+
+    def closed_lid(self, place, x, y, wide, high, skin):
+        """Adds a lid over an eye. Its edge reaches into the skin, so that the eye and the lashes are hidden from the side too."""
+        a = np.linspace(0, 2 * np.pi, self.pick(16, 10), endpoint=False)
+        rows = [place(x + np.cos(a) * (wide + out), y + np.sin(a) * (high + out), lift) for out, lift in ((1.4, -.5), (-.4, 3))]
+        self.grid(rows, self.skin, skin, end=place(x, y, 4.7), away_from=place(x, y, -30))
 
     def mouth(self, kind):
         """Adds the mouths of all moods: the normal one, hurt, sad, and with clenched teeth."""
