@@ -11,6 +11,7 @@ ACROSS, FIELD = 8, 8                     # the palette: number of colours in a r
 HOLLOW = np.array([.58, .50, .55])       # the colour factor in hollows, slightly violet
 BLUSH = np.array([.80, .59, .53])        # the same for skin, which is warmer
 CREASE = np.cos(np.radians(72))          # steeper edges stay sharp
+PASSING = [INDEX[face] for face in (*FACES[1:], LIDS)]     # the bones of all parts of the face that are only visible at times
 
 
 class Figure:
@@ -148,6 +149,12 @@ class Figure:
 
     # ---- the finished mesh ----
 
+    def find_visible_triangles(self):
+        """Yields the corners and the colour of each triangle that is visible in the glad mood with open eyes."""
+        points, weights, faces = np.vstack(self.points), np.vstack(self.weights), np.vstack(self.faces)
+        for face, colour in zip(faces, self.colours):
+            if not weights[face][:, PASSING].any(): yield points[face].tolist(), colour
+
     def mesh(self, columns):
         """Returns the vertices with normals, texture coordinates in the palette, and darker colours in hollows."""
         points, weights, faces = np.vstack(self.points), np.vstack(self.weights), np.vstack(self.faces)
@@ -165,7 +172,7 @@ class Figure:
         for group in self.seamless:
             smooth_normals, hidden = join_normals(points, faces, corner, smooth_normals, part, group)
             seen &= ~hidden.reshape(-1, 3).all(1)
-        passing = weights[:, [INDEX[face] for face in (*FACES[1:], LIDS)]].any(1)      # only visible at times, so it neither casts nor receives occlusion
+        passing = weights[:, PASSING].any(1)                 # only visible at times, so it neither casts nor receives occlusion
         seen &= ~passing[faces].any(1)
         key = np.column_stack([corner, np.repeat(colours, 3), np.round(smooth_normals * 50)]).astype(int)
         _, first, back = np.unique(key, axis=0, return_index=True, return_inverse=True)

@@ -1,8 +1,10 @@
 """Things on the pavement, in metres, with their front towards the street. They must not look like obstacles or pickups, so there are no barriers,
 no orange or gold, no bottles and no balls."""
-import math
+import math, os, sys
 from greens import crown
-from shapes import Shape, unit
+from shapes import Shape, get_normal, minus, rgb, unit
+sys.path.append(os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "people"))
+from body import Person
 
 COLOURS = {
     "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0", "Stone_base": "C4B8A6", "Wood_bench": "B5804F", "Metal_foot": "3B3F4A",
@@ -11,6 +13,8 @@ COLOURS = {
     "Cloth_flag": "E2574C", "Cloth_flag2": "F7C948", "Cloth_flag3": "4FA3C7", "Cloth_flag4": "7CB85C", "Plain_cord": "6B5A4A",
     "Plain_white": "FFF8EA", "Stone_water": "D8CBB6", "Water_basin": "7CC4DE", "Cloth_linen": "F6F0E2",
     "Cloth_linen2": "9CCBE6", "Cloth_linen3": "F2A38B"}
+
+SIZE = 1.3 / 280        # metres per unit of tools/people. Sellers are larger than other people, because only half of them is visible
 
 def shape(): return Shape(dict(COLOURS))
 
@@ -66,15 +70,43 @@ def ball(s, material, x, y, z, radius, high=None, corners=6, shade=(0.55, 0.85, 
         s.face(material, [up[1], up[0], top], [shade[1], shade[1], shade[2]], [out(p) for p in (up[1], up[0], top)])
 
 
-def person(s, x, y, z, clothes, hair):
+class Seller(Person):
+    """A person with even fewer corners than the simplified people, because it is never close to the camera."""
+    def pick(self, fine, low): return math.ceil(low * 2 / 3)
+
+
+def head(s, x, y, z):
+    """A head with the face of the other people. (x, y, z) is its middle."""
+    skin, hair = COLOURS["Plain_skin"], COLOURS["Plain_hair"]
+    figure = Seller(skin=skin)
+    def face(material, corners, shade=1.0, normals=None):
+        points = [(p[0], p[1] - figure.head.middle, p[2]) for p in corners]
+        s.face(material, [(x + a * SIZE, y + b * SIZE, z + c * SIZE) for a, b, c in points], shade, normals or [unit(p) for p in points])
+
+    around, rows = (0, 30, 62, 110, 180, 250, 298, 330), (-62, -28, 8, 45)
+    skull = [[figure.head(turn, rise).tolist() for turn in around] for rise in rows]
+    for i in range(len(around)):
+        j = (i + 1) % len(around)
+        face("Plain_skin", [skull[0][j], skull[0][i], figure.head(0, -90).tolist()], 0.9)
+        for low, up in zip(skull, skull[1:]): face("Plain_skin", [low[i], low[j], up[j], up[i]])
+
+    figure.face(brow=hair)
+    nose = figure.head.face(0, -9.5).tolist()
+    for corners, colour in figure.find_visible_triangles():
+        normal = get_normal(corners)
+        if normal[2] < 0.25: continue                        # hidden, or the edge of an eyebrow
+        if colour == skin: face("Plain_skin", corners, 0.95, [unit(minus(p, nose)) for p in corners])
+        elif colour == hair: face("Plain_hair", corners)
+        else: face("Plain_face", corners, rgb(colour))
+
+
+def person(s, x, y, z, clothes):
     """A person behind a counter, from the hips up."""
     s.post(clothes, x, y, z, 0.2, 0.5, 6, 1.1, [0.75, 0.75, 1, 1], lid=False)
     ball(s, clothes, x, y + 0.5, z, 0.235, 0.13, shade=(1, 1, 1))
-    for side in (-1, 1):
-        s.post(clothes, x + side * 0.27, y + 0.16, z + 0.05, 0.06, 0.4, 4, 1.15)
-        s.box("Plain_hair", x + side * 0.065, y + 0.83, z + 0.18, 0.035, 0.055, 0.02, "f", 0.5)
-    crown(s, "Plain_skin", x, y + 0.83, z, 0.38, 0.44, 1, 0, 1, 0.92)
-    ball(s, hair, x, y + 0.9, z - 0.03, 0.205, 0.17, 7, (0.8, 0.95, 1))
+    for side in (-1, 1): s.post(clothes, x + side * 0.27, y + 0.16, z + 0.05, 0.06, 0.4, 4, 1.15)
+    head(s, x, y + 0.83, z)
+    ball(s, "Plain_hair", x, y + 0.9, z - 0.03, 0.205, 0.17, 7, (0.8, 0.95, 1))
 
 
 def stall(fruits):
@@ -88,7 +120,7 @@ def stall(fruits):
         s.face(cloth, [(a, 2.1, 1.07), (b, 2.1, 1.07), (b, 2.6, -0.5), (a, 2.6, -0.5)])
         s.scallop(cloth, a, b, 2.1, 1.07, 0.93)
     s.face("Cloth_awning", [(1.5, 2.08, 1.07), (-1.5, 2.08, 1.07), (-1.5, 2.57, -0.5), (1.5, 2.57, -0.5)], 0.6)
-    person(s, 0.35, 0.75, -0.1, "Cloth_apron", "Plain_hair")
+    person(s, 0.35, 0.75, -0.1, "Cloth_apron")
     for i, fruit in enumerate(fruits):
         x = (i - 1) * 0.86
         s.box("Wood_basket", x, 0.95, 0.34, 0.74, 0.16, 0.62, "flr", top=1.1)
@@ -309,7 +341,7 @@ def barber_pole():
 
 
 COLOURS["Blossom_basket"] = "EE6A8C"
-COLOURS["Plain_skin"], COLOURS["Plain_hair"], COLOURS["Cloth_apron"] = "F0C29C", "6B4632", "F6F0E2"
+COLOURS["Plain_skin"], COLOURS["Plain_face"], COLOURS["Plain_hair"], COLOURS["Cloth_apron"] = "F0C29C", "FFFFFF", "6B4632", "F6F0E2"
 COLOURS["Wood_hull"] = "3F7FB5"
 
 
