@@ -212,7 +212,8 @@ def letter_box():
     s = shape()
     s.post("Metal_box", 0, 0, 0, 0.2, 1.05, 8)
     s.post("Metal_box", 0, 1.05, 0, 0.25, 0.16, 8, 0.5)
-    s.box("Plain_white", 0, 0.82, 0.2, 0.22, 0.04, 0.04)
+    for x0, z0, x1, z1 in ((-0.11, 0.16, 0, 0.206), (0, 0.206, 0.11, 0.16)):       # the slot, flat on both front sides
+        s.face("Plain_white", [(x0, 0.82, z0), (x1, 0.82, z1), (x1, 0.87, z1), (x0, 0.87, z0)])
     return s
 
 
