@@ -26,6 +26,7 @@ internal sealed class LayerPlayback
     private float previousClipDuration, previousPlaybackSpeed, fadeSecondsLeft;
 
     private float blendProgress = 1, blendSeconds;
+    private bool hasAdvanced;
     private float layerWeight;
 
     internal LayerPlayback(Animator animator, AnimationLayer layer, Rig rig)
@@ -57,12 +58,13 @@ internal sealed class LayerPlayback
         Array.Fill(poses, JointPose.AtRest);
         if (targetMask is null && Layer.States.Length > 0) EnterState(Layer.States[0], 0);
         blendProgress = 1;
+        hasAdvanced = false;
     }
 
     internal void Play(AnimationState nextState, float startProgress)
     {
         previousState = null;
-        BeginBlendFromCurrentPose(BlendSecondsAfterPlay);
+        if (hasAdvanced) BeginBlendFromCurrentPose(BlendSecondsAfterPlay); // otherwise the initial pose has never been visible
         EnterState(nextState, startProgress);
     }
 
@@ -83,6 +85,7 @@ internal sealed class LayerPlayback
 
     internal void Advance(float seconds)
     {
+        hasAdvanced = true;
         if (previousState is not null)
         {
             previousStateTime += seconds * previousPlaybackSpeed;

@@ -278,7 +278,7 @@ public sealed class ControllerTests : TestGame
         button.SetParameter("hasNoTouchAnim", true);
         button.Play("OnEnabled");
         StepFrames();
-        Assert.True(button.Object.LocalScale.X < 0.9f);
+        Assert.InRange(button.Object.LocalScale.X, 0, 0.2f); // grows from the first frame on
         StepSeconds(0.5);
         Assert.True(button.IsInState("Idle"));
         button.SetParameter("ANIM_STATE", 1);
