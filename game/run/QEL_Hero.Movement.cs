@@ -244,8 +244,6 @@ public sealed partial class QEL_Hero
             bTurning = false;
             return;
         }
-        // At the end of an alley, the next street depends on the direction in which the hero has run.
-        heroPath.bTraverseReverse = heroPath.bTravRevFrPrevPath;
         bNxtPathAvail = heroPath.TryEnterNextStreet(nUserInput, true);
         RequestedAction = NoAction;
         Runner.StartJunction();

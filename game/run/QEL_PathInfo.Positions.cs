@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Calculates positions, directions and curves on the streets, and finds the next street.
+// Calculates positions, directions and curves on the streets.
 public sealed partial class QEL_PathInfo
 {
     /// <summary>
@@ -63,30 +63,6 @@ public sealed partial class QEL_PathInfo
 
     public static Vector3 ScaleDownObject(Vector3 curSize, Vector3 tarSize, float scaleFactor) =>
         Vector3.Lerp(curSize, tarSize, Math.Clamp(Clock.DeltaTime * scaleFactor, 0, 1));
-
-    /// <summary>
-    /// Puts a runner at the end of a street on the next street on the wanted <see cref="Side"/>. Returns false if there is no street on this side.
-    /// </summary>
-    public bool findNearstPath(int curPathID, Vector3 prevPos, Vector3 endPos, int userIp, bool canCheck)
-    {
-        int side = userIp is Side.Left or Side.Right ? userIp : Side.Straight;
-        if (StreetMap.IsAlley(curPathID)) side = GetMapSideInAlley(curPathID, side, bTraverseReverse);
-
-        (NextStreet nextStreet, fMinAngle) = streetMap.FindStreetInDirection(curPathID, prevPos, endPos, side);
-        if (!nextStreet.Exists || side == Side.Straight && fMinAngle > 10) return false;
-
-        PathInit(nextStreet.StreetIndex, nextStreet.EntryNumber);
-        if (canCheck) PostponeNextHealthItem();
-        return true;
-    }
-
-    // At some corners of alleys, the street map counts a turn to the left or right as straight on.
-    private static int GetMapSideInAlley(int streetIndex, int side, bool isReversed) => (side, streetIndex, isReversed) switch
-    {
-        (Side.Left, 32 or 38 or 41, false) or (Side.Left, 36 or 44 or 49, true) => Side.Straight,
-        (Side.Right, 31 or 39 or 46 or 48, false) or (Side.Right, 34 or 42, true) => Side.Straight,
-        _ => side,
-    };
 
     /// <summary>Returns the horizontal vector to the right of a direction.</summary>
     internal static Vector3 GetRightDirection(Vector3 direction) => Vector3.Cross(WorldSpace.Up, direction.Normalized());

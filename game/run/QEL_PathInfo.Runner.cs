@@ -116,10 +116,18 @@ public sealed partial class QEL_PathInfo
     /// <summary>The direction in which the runner has left the last street.</summary>
     internal Vector3 PreviousStreetDirection => (PreviousStreetEnd - GetStoredWaypoint(prevPathID_BeforeLastPointID)).Normalized();
 
-    /// <summary>Lets the runner cross the junction to the next street on the given side. Returns false if there is none.</summary>
+    /// <summary>
+    /// Lets the runner cross the junction to the next street on the given side, or straight on if there is none on this side. Returns false in a dead
+    /// end.
+    /// </summary>
     internal bool TryEnterNextStreet(int side, bool postponesHealthItem)
     {
-        if (!findNearstPath(prevPathIndex, GetStoredWaypoint(prevPathID_BeforeLastPointID), PreviousStreetEnd, side, postponesHealthItem)) return false;
+        NextStreet nextStreet = streetMap.GetNextStreet(prevPathIndex, bTravRevFrPrevPath, side);
+        if (!nextStreet.Exists) nextStreet = streetMap.GetNextStreet(prevPathIndex, bTravRevFrPrevPath, Side.Straight);
+        if (!nextStreet.Exists) return false;
+
+        PathInit(nextStreet.StreetIndex, nextStreet.EntryNumber);
+        if (postponesHealthItem) PostponeNextHealthItem();
         bMovingFinishdInPath = true;
         return true;
     }

@@ -61,7 +61,6 @@ public sealed partial class QEL_PathInfo
 
     public List<int> nAdjpathToCurPath = []; // the indices of the streets straight on, left and right, or -1
     public List<int> nAdjPIDs = []; // the indices of the following streets on which objects are placed
-    public float fMinAngle = 9999; // how far the next street deviates from the wanted direction, in degrees
 
     // ---- The start of the run
 
@@ -152,7 +151,6 @@ public sealed partial class QEL_PathInfo
         currentPoint = nStartPoint = curPoint;
         currentPathIndex = int.Parse(getCurPathIdx_Width(pathContainer!.Name, 1), System.Globalization.CultureInfo.InvariantCulture);
         bTargetReached = bTotalTarReached = false;
-        fMinAngle = 9999;
         bTraverseReverse = rev;
         noOfTargetReached = rev ? pointCount[currentPathIndex] - curPoint + 1 : curPoint + 1;
     }

@@ -183,10 +183,9 @@ public sealed class CornerTests : TownGame
     public void Some_swipes_in_alleys_count_as_straight_on(int street, bool isReversed, int side, int nextStreet)
     {
         var runnerPath = new QEL_PathInfo();
-        int waypointCount = runnerPath.pointCount[street], lastWaypoint = isReversed ? 0 : waypointCount - 1;
-        runnerPath.PathInit(street, isReversed ? waypointCount : 0);
-        Vector3 beforeEnd = runnerPath.GetWaypoint(street, isReversed ? 1 : lastWaypoint - 1), streetEnd = runnerPath.GetWaypoint(street, lastWaypoint);
-        bool found = runnerPath.findNearstPath(street, beforeEnd, streetEnd, side, false);
+        runnerPath.PathInitWithParam(street, 1, isReversed);
+        runnerPath.StoreStreetEnd();
+        bool found = runnerPath.TryEnterNextStreet(side, postponesHealthItem: false);
         Assert.Equal((nextStreet >= 0, nextStreet >= 0 ? nextStreet : street), (found, runnerPath.currentPathIndex));
     }
 
