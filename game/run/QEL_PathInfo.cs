@@ -126,7 +126,7 @@ public sealed partial class QEL_PathInfo
         return StreetMap.IsAlley(nextStreetIndex) && IsAnyGateClosed ? -1 : nextStreetIndex;
     }
 
-    /// <summary>Whether at least one of the two gates to the alleys is closed. Open gates are invisible.</summary>
+    /// <summary>Whether at least one of the two gates to the alleys is closed. Open gates are invisible. Only the developers' tools close them.</summary>
     public static bool IsAnyGateClosed =>
         QEL_GameView.pHero is { } hero && (hero.gate1 is { IsVisible: true } || hero.gate2 is { IsVisible: true });
 

@@ -15,7 +15,7 @@ internal enum RunPhase
     /// <summary>The player controls the hero.</summary>
     Running,
 
-    /// <summary>The hero has caught the robber.</summary>
+    /// <summary>The hero has caught the robber. If this was the goal of a mission, the mission is won.</summary>
     Caught,
 
     /// <summary>The caught robber throws the bag back.</summary>
@@ -24,7 +24,7 @@ internal enum RunPhase
     /// <summary>Another robber comes for the bag, and the chase continues.</summary>
     NextRobber,
 
-    /// <summary>The goal of a mission is reached.</summary>
+    /// <summary>The goal of a mission is reached, unless it was to catch the robber.</summary>
     Won,
 
     /// <summary>The hero has fallen, or the run has ended in another way, for example because the time is up.</summary>

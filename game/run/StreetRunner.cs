@@ -81,7 +81,7 @@ internal ref struct StreetRunner
         else LookBeyondWaypoint(Path.NextWaypointIndex, lookAheadPosition - curve.Length);
     }
 
-    // This point is always straight ahead, because the runner must not look round a corner before he turns.
+    // Turns the runner towards a point beyond the next waypoint. It is always straight ahead, because he must not look round a corner before he turns.
     private void LookBeyondWaypoint(int waypointIndex, float distance)
     {
         if (Path.FindPointAhead(waypointIndex, distance) is not { } pointAhead) return;
@@ -89,13 +89,14 @@ internal ref struct StreetRunner
         Model.LookAt(pointAhead.PointOnCurve + QEL_PathInfo.GetRightDirection(curve.End - curve.Start) * LaneOffset);
     }
 
-    /// <summary>Changes the point on the centre line, and calculates the runner's direction and his position in the lane. Doesn't move his model.</summary>
-    internal void SetCenterLinePoint(Vector3 point)
+    /// <summary>Changes the point on the centre line and the runner's direction. Doesn't move his model.</summary>
+    /// <param name="lanePosition">His new position in the lane. By default, it is beside the point.</param>
+    internal void SetCenterLinePoint(Vector3 point, Vector3? lanePosition = null)
     {
         CenterLinePoint = point;
         // A very short step has no exact direction. Keep the old direction, otherwise the runner could jump out of his lane.
         if (Vector3.Distance(point, PreviousCenterLinePoint) > MinStepLength) Direction = (point - PreviousCenterLinePoint).Normalized();
-        LanePosition = point + RightDirection * LaneOffset;
+        LanePosition = lanePosition ?? point + RightDirection * LaneOffset;
     }
 
     private Vector3 RightDirection => Vector3.Cross(WorldSpace.Up, Direction);
@@ -123,12 +124,14 @@ internal ref struct StreetRunner
     {
         Path.StoreStreetEnd();
         if (Path.TryEnterNextStreet(side, postponesHealthItem: false)) return true;
+        // The result of a catch waits for the last animation. Don't let it wait for somebody who can't run on.
         if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
         else Log.Info("Next path not found");
         return false;
     }
 
     /// <summary>Moves the runner on for one frame across a junction. Returns whether he has reached the next street.</summary>
+    /// <param name="isFasterInTurns">Whether he runs faster while he turns left or right. Attackers don't.</param>
     internal bool CrossJunction(bool isFasterInTurns = true)
     {
         if (!HasJunctionCurve) StartJunction();
@@ -158,8 +161,7 @@ internal ref struct StreetRunner
             EnterStreet(distanceIntoStreet + junctionPath.GetDistanceBeyondEnd(CurvePosition));
             return;
         }
-        SetCenterLinePoint(junctionPath.GetMiddlePoint(CurvePosition));
-        LanePosition = junctionPath.GetLanePoint(CurvePosition);
+        SetCenterLinePoint(junctionPath.GetMiddlePoint(CurvePosition), junctionPath.GetLanePoint(CurvePosition));
         MoveModel();
 
         float lookAheadPosition = 1.5f * CurvePosition;
@@ -173,8 +175,8 @@ internal ref struct StreetRunner
         Path.fDistFrmStrtPnt = distanceIntoStreet;
         Curve curve = Path.CalculateCurveToNextWaypoint();
         CurvePosition = curve.GetPositionAfter(0, distanceIntoStreet);
-        SetCenterLinePoint(curve.GetPoint(CurvePosition));
-        LanePosition = CenterLinePoint + QEL_PathInfo.GetRightDirection(curve.End - curve.Start) * LaneOffset;
+        Vector3 point = curve.GetPoint(CurvePosition);
+        SetCenterLinePoint(point, point + QEL_PathInfo.GetRightDirection(curve.End - curve.Start) * LaneOffset);
         MoveModel();
     }
 }
