@@ -70,14 +70,7 @@ public sealed partial class QEL_AIPlayer : Component
         UpdateTaunting();
     }
 
-    /// <summary>Prevents the robber's model from sinking below the street.</summary>
-    public override void AfterStep()
-    {
-        if (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameScreen || AI_Player is not { IsDestroyed: false }) return;
-
-        Vector3 position = AI_Player.Position;
-        if (position.Y < AI_nextExpectedPos.Y) AI_Player.Position = position with { Y = AI_nextExpectedPos.Y };
-    }
+    public override void AfterStep() => Runner.KeepModelAboveStreet();
 
     // Lets the robber run on after his hit animation. Returns whether the animation has just ended.
     private static bool TryEndHitAnimation()

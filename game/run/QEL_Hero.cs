@@ -109,14 +109,7 @@ public sealed partial class QEL_Hero : Component
         }
     }
 
-    /// <summary>Keeps the hero's model above the street.</summary>
-    public override void AfterStep()
-    {
-        if (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameScreen || player is not { IsDestroyed: false }) return;
-
-        Vector3 position = player.Position;
-        if (position.Y < nextExpectedPos.Y) player.Position = position with { Y = nextExpectedPos.Y };
-    }
+    public override void AfterStep() => Runner.KeepModelAboveStreet();
 
     private void PrepareFrame()
     {

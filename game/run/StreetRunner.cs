@@ -107,6 +107,15 @@ internal ref struct StreetRunner
         Model.Position = LanePosition;
     }
 
+    /// <summary>Keeps the model above the street during a run. Call this after everything else has moved.</summary>
+    internal void KeepModelAboveStreet()
+    {
+        if (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameScreen || Model is not { IsDestroyed: false }) return;
+
+        Vector3 position = Model.Position;
+        if (position.Y < LanePosition.Y) Model.Position = position with { Y = LanePosition.Y };
+    }
+
     /// <summary>Lets the runner run in the opposite direction. On a junction, he returns to the street that he has left.</summary>
     internal void TurnRound()
     {
