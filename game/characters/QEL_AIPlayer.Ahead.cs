@@ -63,7 +63,7 @@ public sealed partial class QEL_AIPlayer
         if (IsAtEndGate)
         {
             RobberPath.speed *= 1.25f;
-            SetDestinationLane(0);
+            StartLaneChange(0);
             return (int)Collision_Type_Slide;
         }
         if (!RobberPath.IsInAlley)
@@ -147,7 +147,7 @@ public sealed partial class QEL_AIPlayer
         if (avoidance.FindRequiredLane(AI_DestinationOffset, LaneChangeDistance, RobberPath.bTraverseReverse) is not var (requiredLane, distance)) return;
         // The seconds of the lane change that must already have elapsed, so that it ends before the obstacle.
         float requiredElapsed = fTarTime - distance / RobberPath.speed;
-        if (requiredLane != AI_DestinationOffset) SetDestinationLane(requiredLane);
+        if (requiredLane != AI_DestinationOffset) StartLaneChange(requiredLane);
         else if (requiredElapsed < fTimeOffsetChange + LaneChangeToleranceSeconds) return;
 
         // If there is too little time for the whole lane change, skip its first part. The start offset is recalculated, so that the robber continues
@@ -165,12 +165,12 @@ public sealed partial class QEL_AIPlayer
         bool isSameDirection = HeroPath.bTraverseReverse == RobberPath.bTraverseReverse;
         if (!isSameDirection)
         {
-            if (pHero.offset_Laneoffset == -AI_offset_Laneoffset) SetDestinationLane(AI_offset_Laneoffset == 0 ? -LaneWidth : -AI_offset_Laneoffset);
+            if (pHero.offset_Laneoffset == -AI_offset_Laneoffset) StartLaneChange(AI_offset_Laneoffset == 0 ? -LaneWidth : -AI_offset_Laneoffset);
             return;
         }
         float lead = RobberPath.fDistFrmStrtPnt - HeroPath.fDistFrmStrtPnt;
         if (AI_offset_Laneoffset != pHero.offset_Laneoffset || lead is not (> 0.25f and < 2)) return;
         float heroOffset = RobberPath.bTraverseReverse ? -pHero.offset_Laneoffset : pHero.offset_Laneoffset;
-        SetDestinationLane(FindDestinationOffset(AI_offset_Laneoffset, heroOffset, LaneWidth, RobberPath.bTraverseReverse));
+        StartLaneChange(FindDestinationOffset(AI_offset_Laneoffset, heroOffset, LaneWidth, RobberPath.bTraverseReverse));
     }
 }

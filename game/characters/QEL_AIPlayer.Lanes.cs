@@ -13,41 +13,39 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The elapsed seconds of the current lane change, and its total duration.</summary>
     public static float fTimeOffsetChange, fTarTime = 0.75f;
 
+    private static LaneChange LaneChange => new()
+    {
+        LaneOffset = ref AI_offset_Laneoffset, StartOffset = ref AI_fprevOffet, EndOffset = ref AI_DestinationOffset, ElapsedSeconds = ref fTimeOffsetChange,
+    };
+
     private static float LaneWidth => QEL_GameView.pHero.PlayerObj.fTotalOffsetDeviation;
 
     /// <summary>Updates the robber's lane: continues a lane change, starts one at random, or moves him to the centre line of an alley.</summary>
     public void OffsetFixing_AIPlayer()
     {
-        if (RobberPath.IsInAlley && !pHero.bNextAIPlayerGonnaPickPurse)
-        {
-            AI_fprevOffet = AI_offset_Laneoffset;
-            AI_DestinationOffset = 0;
-        }
+        if (RobberPath.IsInAlley && !pHero.bNextAIPlayerGonnaPickPurse) LaneChange.Start(0);
         double waitingSeconds = QEL_Constants.AI_dOffsetSwitchingTime + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
         bool hasWaited = Clock.SceneTime - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > waitingSeconds;
         if (hasWaited && !RobberPath.IsInAlley && !MustKeepLane && Avoidance.AreAllLanesFree(LaneChangeDistance))
-            SetDestinationLane(FindDestinationOffset(AI_offset_Laneoffset, 0, LaneWidth / 2, RobberPath.bTraverseReverse));
-        if (AI_offset_Laneoffset != AI_DestinationOffset)
-            LaneChange.Advance(ref AI_offset_Laneoffset, ref fTimeOffsetChange, AI_fprevOffet, AI_DestinationOffset, fTarTime);
-    }
-
-    private static void SetDestinationLane(float laneOffset)
-    {
-        AI_fprevOffet = AI_offset_Laneoffset;
-        AI_DestinationOffset = laneOffset;
-        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
+            StartLaneChange(FindDestinationOffset(AI_offset_Laneoffset, 0, LaneWidth / 2, RobberPath.bTraverseReverse));
+        if (AI_offset_Laneoffset != AI_DestinationOffset) LaneChange.Advance(fTarTime);
     }
 
     internal static void StartLaneChange(float laneOffset)
     {
-        SetDestinationLane(laneOffset);
-        fTimeOffsetChange = 0;
+        LaneChange.Start(laneOffset);
+        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
     }
 
-    private static void PlaceInLane(float laneOffset)
+    internal static void RestartLaneChange(float laneOffset)
     {
-        AI_offset_Laneoffset = AI_DestinationOffset = AI_fprevOffet = laneOffset;
-        fTimeOffsetChange = 0;
+        LaneChange.Restart(laneOffset);
+        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
+    }
+
+    internal static void PlaceInLane(float laneOffset)
+    {
+        LaneChange.PlaceInLane(laneOffset);
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
     }
 

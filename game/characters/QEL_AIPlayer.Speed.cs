@@ -83,7 +83,7 @@ public sealed partial class QEL_AIPlayer
         {
             RobberPath.speed = Math.Max(1.5f, RobberPath.speed - 0.04f * FrameDurationInSixtieths);
             // Move the robber to the middle lane, because the hero would run past him if he were two lanes away.
-            if (AI_DestinationOffset != pHero.centerOffset) StartLaneChange(pHero.centerOffset);
+            if (AI_DestinationOffset != pHero.centerOffset) RestartLaneChange(pHero.centerOffset);
             QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
         }
         else

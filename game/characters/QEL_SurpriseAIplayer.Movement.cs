@@ -34,6 +34,11 @@ public sealed partial class QEL_SurpriseAIplayer
 
     private readonly LaneObstacles laneObstacles = [];
 
+    internal LaneChange LaneChange => new()
+    {
+        LaneOffset = ref offset_Laneoffset, StartOffset = ref fprevOffet, EndOffset = ref fDestinationLaneOffset, ElapsedSeconds = ref fTimeOffsetChange,
+    };
+
     private StreetRunner Runner => new()
     {
         Path = AttackerPath, Model = Object, LaneOffset = offset_Laneoffset,
@@ -52,7 +57,7 @@ public sealed partial class QEL_SurpriseAIplayer
         path.PathInit(nCurPathID, street.IsReversed ? path.pointCount[nCurPathID] - WaypointsFromJunction : WaypointsFromJunction);
         path.ReversePosition(0);
         Runner.PlaceAtStart();
-        offset_Laneoffset = fDestinationLaneOffset = fprevOffet = 0;
+        LaneChange.PlaceInLane(0);
         Object.Position = AI_PlayerCurPos;
         Object.LookAt(path.GetWaypoint(nCurPathID, path.NextWaypointIndex));
         path.speed = RunSpeed;
@@ -64,7 +69,7 @@ public sealed partial class QEL_SurpriseAIplayer
     /// <summary>Moves the attacker on for one frame.</summary>
     public void SlideTacklingWithRunnigAction()
     {
-        ContinueLaneChange();
+        if (offset_Laneoffset != fDestinationLaneOffset) LaneChange.Advance(LaneChangeSeconds);
         Movement_AiPlayer();
         QEL_PathInfo path = AttackerPath;
         int requiredMove = AI_CheckCollisions(
@@ -79,22 +84,10 @@ public sealed partial class QEL_SurpriseAIplayer
 
     // ---- Lanes
 
-    private void ContinueLaneChange()
-    {
-        if (offset_Laneoffset != fDestinationLaneOffset)
-            LaneChange.Advance(ref offset_Laneoffset, ref fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, LaneChangeSeconds);
-    }
-
-    internal static void StartLaneChange(float laneOffset)
-    {
-        fprevOffet = offset_Laneoffset;
-        fDestinationLaneOffset = laneOffset;
-    }
-
     // Changes to this lane, unless an obstacle blocks it.
     private void ChangeLaneIfFree(float laneOffset)
     {
-        if (laneOffset != fDestinationLaneOffset && Avoidance.FindObstacleAhead(laneOffset, LaneChangeDistance) is null) StartLaneChange(laneOffset);
+        if (laneOffset != fDestinationLaneOffset && Avoidance.FindObstacleAhead(laneOffset, LaneChangeDistance) is null) LaneChange.Start(laneOffset);
     }
 
     private ObstacleAvoidance Avoidance => new(laneObstacles, AttackerPath.fDistFrmStrtPnt, offset_Laneoffset, AttackerPath.fTotalOffsetDeviation);
@@ -107,7 +100,7 @@ public sealed partial class QEL_SurpriseAIplayer
     {
         laneObstacles.CollectObstacles(ObjListInCurPathOfAIPlayer, AttackerPath);
         if (Avoidance.FindRequiredLane(fDestinationLaneOffset, LaneChangeDistance, TravRev) is var (requiredLane, _) && requiredLane != fDestinationLaneOffset)
-            StartLaneChange(requiredLane);
+            LaneChange.Start(requiredLane);
 
         foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfAIPlayer)
         {

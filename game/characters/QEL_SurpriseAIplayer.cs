@@ -75,7 +75,6 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         bCanStart = false;
         float laneWidth = phero.PlayerObj.fTotalOffsetDeviation;
         offsetRange = [-laneWidth, 0, laneWidth];
-        fTimeOffsetChange = 0;
 
         playerAction = playerActionSel();
         if (AttackKind == Run_Slide) PlaceOnStreetAhead();
@@ -109,7 +108,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         Standing_Pos = hero.findPos(nCurPathID, fDistfrmStart, laneOffset);
         AttackerPath.PathInitWithParam(nCurPathID, 0, false);
         AttackerPath.fDistFrmStrtPnt = fDistfrmStart;
-        offset_Laneoffset = fDestinationLaneOffset = fprevOffet = laneOffset;
+        LaneChange.PlaceInLane(laneOffset);
         Object.Position = Standing_Pos;
         FaceHero();
         return true;
@@ -172,7 +171,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         bool isInHerosLane = phero.offset_Laneoffset == -offset_Laneoffset;
         if (QEL_Hero.bGameOver)
         {
-            if (isInHerosLane) StartLaneChange(offset_Laneoffset == 0 ? offsetRange[2] : phero.offset_Laneoffset);
+            if (isInHerosLane) LaneChange.Start(offset_Laneoffset == 0 ? offsetRange[2] : phero.offset_Laneoffset);
             return;
         }
         float distance = AttackerPath.pathLength[AttackerPath.currentPathIndex] - AttackerPath.fDistFrmStrtPnt - hero.fDistFrmStrtPnt;

@@ -12,7 +12,7 @@ public sealed partial class QEL_Hero
     {
         if (!bAIMode) return;
         isHeroMoved = true;
-        if (offset_Laneoffset != fDestinationLaneOffset) MoveTowardsNewLane();
+        MoveTowardsNewLane();
         Movement();
         QEL_PathInfo heroPath = PlayerObj;
         switch ((Collision_Based_Anim_Type)AIMode_CollisonCheck(heroPath.fDistFrmStrtPnt + AutoPlayLookAheadDistance, player.Position,
@@ -39,10 +39,7 @@ public sealed partial class QEL_Hero
             if (streetObject.nPathId != path || !heroSegment.IsHeroInLane(streetObject)) continue;
             if (streetObject.Kind == Collision_Type_Vehicle && offset == fDestinationLaneOffset
                 && heroSegment.HasHeroBeenNear(streetObject, LaneChangeDistanceBeforeVehicle, LaneChangeDistanceBeforeVehicle))
-            {
-                fprevOffet = offset;
-                fDestinationLaneOffset = streetObject.fOffset > 0 == reversed ? LaneChooser.SideLaneOffset : -LaneChooser.SideLaneOffset;
-            }
+                LaneChange.Start(streetObject.fOffset > 0 == reversed ? LaneChooser.SideLaneOffset : -LaneChooser.SideLaneOffset);
             if (heroSegment.HasHeroBeenNear(streetObject, streetObject.fWidth / 2, streetObject.fWidth / 2)) return (int)streetObject.Kind;
         }
         return (int)Collision_Type_Escape;

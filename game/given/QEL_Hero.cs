@@ -28,7 +28,7 @@ public sealed partial class QEL_Hero
     {
         if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.Run_Slide
             && MathF.Abs(QEL_SurpriseAIplayer.offset_Laneoffset) == MathF.Abs(offset_Laneoffset))
-            QEL_SurpriseAIplayer.StartLaneChange(
+            QEL_SurpriseAIplayer.SurpriseAI?.Get<QEL_SurpriseAIplayer>()?.LaneChange.Start(
                 IsInChase && QEL_AIPlayer.AI_PlayerObj?.currentPathIndex == PlayerObj.currentPathIndex ? -findOffsetforPurseandAIinLevelup()
                 : offset_Laneoffset == 0 ? -PlayerObj.fTotalOffsetDeviation : offset_Laneoffset);
     }

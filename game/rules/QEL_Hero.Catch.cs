@@ -114,7 +114,7 @@ public sealed partial class QEL_Hero
     private void MoveToSameLane()
     {
         float robberLaneOffset = QEL_AIPlayer.AI_offset_Laneoffset;
-        QEL_AIPlayer.StartLaneChange(robberLaneOffset);
+        QEL_AIPlayer.PlaceInLane(robberLaneOffset);
         if (robberLaneOffset != offset_Laneoffset) StartLaneChange(robberLaneOffset);
     }
 
@@ -164,11 +164,7 @@ public sealed partial class QEL_Hero
         }
         if (nMissionID != Lesson.CatchRobberIndex) return;
         if (ChasedRobberPath.currentPathIndex == 13 && QEL_AIPlayer.AI_offset_Laneoffset != centerOffset)
-        {
-            QEL_AIPlayer.AI_fprevOffet = QEL_AIPlayer.AI_offset_Laneoffset;
-            QEL_AIPlayer.AI_DestinationOffset = centerOffset;
-            QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
-        }
+            QEL_AIPlayer.StartLaneChange(centerOffset);
         if (PlayerObj.currentPathIndex is not (29 or 13)) PlayerObj.EnergyDeAcceleratorFactorPerSecond = 0.075f;
     }
 
@@ -182,16 +178,6 @@ public sealed partial class QEL_Hero
     }
 
     private bool IsLaneCenter(float laneOffset) => laneOffset == centerOffset || MathF.Abs(laneOffset) == PlayerObj.fTotalOffsetDeviation;
-
-    private void StartLaneChange(float laneOffset)
-    {
-        if (IsChangingLane && fDestinationLaneOffset == laneOffset) return; // the hero is already on his way there, maybe through the middle
-        bLeftLaneShift = laneOffset < offset_Laneoffset;
-        bRightLaneShift = laneOffset > offset_Laneoffset;
-        fprevOffet = offset_Laneoffset;
-        fDestinationLaneOffset = laneOffset;
-        fTimeOffsetChange = 0;
-    }
 
     // ---- The robber is caught
 

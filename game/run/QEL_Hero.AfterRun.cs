@@ -43,7 +43,7 @@ public sealed partial class QEL_Hero
         float speedLoss = animationProgress * speed * (isCheering ? 0.05f : 0.08f) * Clock.DeltaTime / ReferenceFrameSeconds;
         SlowDownAfterRun(animationProgress >= 0.9f ? speed : speedLoss);
         ChooseTurnAfterRun();
-        if (offset_Laneoffset != fDestinationLaneOffset) MoveTowardsNewLane();
+        MoveTowardsNewLane();
         if (animationProgress > 0.2f) IncreaseCameraDistance(maxDistance: isCheering ? 1.5f : 1.2f);
         AnimationSpeedCalc();
         if (animationProgress < (isCheering ? 0.9f : 0.8f)) Movement();

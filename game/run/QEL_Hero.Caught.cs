@@ -176,7 +176,7 @@ public sealed partial class QEL_Hero
             && robberAnimation.nHeroAnimState != (int)Human_Anim_Picking)
         {
             robberAnimation.nHeroAnimState = (int)Human_Anim_Picking;
-            QEL_AIPlayer.StartLaneChange(fEndlessBag_offset_inPicking);
+            QEL_AIPlayer.RestartLaneChange(fEndlessBag_offset_inPicking);
         }
         else if (Vector3.Distance(player.Position, robberPosition) > QEL_Constants.fRadius_heroStrtToChaseNewAiPlayer) ContinueChase();
     }

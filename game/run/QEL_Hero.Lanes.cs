@@ -16,6 +16,11 @@ public sealed partial class QEL_Hero
     // The current lane change: the lane offset at its start, now and at its end, and the seconds since its start.
     public float fprevOffet, fLaneTempOffset, fDestinationLaneOffset, fTimeOffsetChange;
 
+    private LaneChange LaneChange => new()
+    {
+        LaneOffset = ref offset_Laneoffset, StartOffset = ref fprevOffet, EndOffset = ref fDestinationLaneOffset, ElapsedSeconds = ref fTimeOffsetChange,
+    };
+
     public void OffsetFixing(float OffsetSwitchingTime)
     {
         if (PlayerObj.IsInAlley) ReturnToMiddleLane();
@@ -53,9 +58,16 @@ public sealed partial class QEL_Hero
     private void StartLaneChange(bool toLeft)
     {
         (bLeftLaneShift, bRightLaneShift) = (toLeft, !toLeft);
-        fprevOffet = offset_Laneoffset;
-        fDestinationLaneOffset = FindNxtLaneOffset(offset_Laneoffset);
+        LaneChange.Start(FindNxtLaneOffset(offset_Laneoffset));
         AnimationState = toLeft ? Human_Animation_Types.Human_Anim_LeftLane : Human_Animation_Types.Human_Anim_RightLane;
+    }
+
+    private void StartLaneChange(float laneOffset)
+    {
+        if (IsChangingLane && fDestinationLaneOffset == laneOffset) return; // the hero is already on his way there, maybe through the middle
+        bLeftLaneShift = laneOffset < offset_Laneoffset;
+        bRightLaneShift = laneOffset > offset_Laneoffset;
+        LaneChange.Restart(laneOffset);
     }
 
     private void DiscardUnusableSwipe()
@@ -65,9 +77,8 @@ public sealed partial class QEL_Hero
 
     private void UpdateLaneChange(float laneChangeSeconds)
     {
-        if (IsChangingLane && LaneChange.Advance(ref fLaneTempOffset, ref fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, laneChangeSeconds))
+        if (IsChangingLane && AdvanceLaneChange(laneChangeSeconds))
         {
-            bLeftLaneShift = bRightLaneShift = false;
             if (AnimationState != Human_Animation_Types.Human_Anim_Picking && !IsGrabbing) AnimationState = Human_Animation_Types.Human_Anim_Running;
             if (RequestedAction is not (Swipe_Up or Swipe_Down)) RequestedAction = NoAction;
         }
@@ -78,9 +89,16 @@ public sealed partial class QEL_Hero
     private void MoveTowardsNewLane()
     {
         const float laneChangeSeconds = 0.25f;
-        if (!LaneChange.Advance(ref offset_Laneoffset, ref fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, laneChangeSeconds)) return;
-        fLaneTempOffset = fDestinationLaneOffset;
-        bLeftLaneShift = bRightLaneShift = false;
+        if (offset_Laneoffset != fDestinationLaneOffset) AdvanceLaneChange(laneChangeSeconds);
+    }
+
+    // Continues the lane change for one frame. Returns whether the hero has reached the new lane.
+    private bool AdvanceLaneChange(float durationSeconds)
+    {
+        bool hasReachedLane = LaneChange.Advance(durationSeconds);
+        fLaneTempOffset = offset_Laneoffset;
+        if (hasReachedLane) bLeftLaneShift = bRightLaneShift = false;
+        return hasReachedLane;
     }
 
     /// <summary>Returns the offset of the next lane, on the side to which the hero is changing.</summary>

@@ -356,7 +356,8 @@ public sealed partial class QEL_Hero
     private void ResetMovement()
     {
         bNxtPathAvail = bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
-        fprevOffet = offset_Laneoffset = fLaneTempOffset = centerOffset = fDestinationLaneOffset = fTimeOffsetChange = 0;
+        LaneChange.PlaceInLane(0);
+        fLaneTempOffset = centerOffset = 0;
         bTurning = bLeftLaneShift = bRightLaneShift = bSplTurning = collidedWithPathEndGate = false;
         PlayerObj.fTotDistTraveled = 0;
         PlayerObj.ClearPreviousStreet();
