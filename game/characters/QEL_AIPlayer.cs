@@ -30,7 +30,7 @@ public sealed partial class QEL_AIPlayer : Component
     private static QEL_PathInfo RobberPath => AI_PlayerObj!;
     private static Animator BodyAnimator => pAIPlayerAnimController!.AIHeroAnimator!;
 
-    private static Human_Animation_Types AnimationState
+    internal static Human_Animation_Types AnimationState
     {
         get => (Human_Animation_Types)pAIPlayerAnimController!.nHeroAnimState;
         set => pAIPlayerAnimController!.nHeroAnimState = (int)value;
@@ -170,7 +170,7 @@ public sealed partial class QEL_AIPlayer : Component
     private void UpdateCaughtRobber()
     {
         bool isResultShown = QEL_GameView.CurrentScreen == ScreenModes.Screen_LevelupScreen;
-        if (QEL_AnimStatesCntrler.nHeroAnimState == (int)Human_Anim_Pit) AnimationState = Human_Anim_Idle;
+        if (QEL_Hero.AnimationState == Human_Anim_Pit) AnimationState = Human_Anim_Idle;
         else if (!isResultShown) AnimationState = Human_Anim_GameOver;
 
         if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimationState.Pending)

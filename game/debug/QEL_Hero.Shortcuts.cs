@@ -22,7 +22,7 @@ public sealed partial class QEL_Hero
         heroPath.nGameStrtPath = streetIndex;
         heroPath.nGameStrtPoint = isReversed ? heroPath.pointCount[streetIndex] - skippedWaypoints : skippedWaypoints;
         PlaceHeroAtStart(isReversed);
-        QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
+        AnimationState = Human_Animation_Types.Human_Anim_Running;
         ShowStartStreet();
         pQelCamControl.pCamFollow?.PlaceBehind(player);
     }

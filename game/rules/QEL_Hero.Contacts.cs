@@ -54,7 +54,7 @@ public sealed partial class QEL_Hero
             ChallengesTypes.CT_Slide => "Sliding",
             _ => null,
         };
-        if (animationState is null || !QEL_AnimStatesCntrler.HeroAnimator!.IsInState(animationState)) return;
+        if (animationState is null || !BodyAnimator.IsInState(animationState)) return;
 
         nCollectedItemCount++;
         sceneObject.IsActive = false;
@@ -112,14 +112,13 @@ public sealed partial class QEL_Hero
         LoseRun(forbidsRevive: IsInLesson && nMissionID is Lesson.CatchRobberIndex or Lesson.CoinsIndex);
         if (!QEL_GameView.bOutOfEnergyTextAlert)
         {
-            Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
             switch ((HeroFallKind)flag)
             {
-                case HeroFallKind.OnHisBack: animator.Play("FallBack"); break;
-                case HeroFallKind.Spinning: animator.Play("360SpinDeath"); break;
+                case HeroFallKind.OnHisBack: BodyAnimator.Play("FallBack"); break;
+                case HeroFallKind.Spinning: BodyAnimator.Play("360SpinDeath"); break;
                 case HeroFallKind.Bumping:
-                    animator.SetSlotClip("crash", "bump");
-                    animator.Play("RunToStop");
+                    BodyAnimator.SetSlotClip("crash", "bump");
+                    BodyAnimator.Play("RunToStop");
                     break;
                 default: AnimationState = Human_Animation_Types.Human_Anim_GameOver; break;
             }

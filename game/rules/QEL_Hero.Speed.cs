@@ -81,7 +81,7 @@ public sealed partial class QEL_Hero
             PlayerObj.speed = startAnimation.easeFunctions(0.1f, 1, 1, 0) * fTempChaseSpdStrtUpAdj;
 
         if (PlayerObj.nEnergyMeter >= 0.05f)
-            QEL_AnimStatesCntrler.HeroAnimator!.Speed = Math.Min(
+            BodyAnimator.Speed = Math.Min(
                 1.35f, pLegrangeInterPolation_AI.getResultValue(PlayerObj.speed / PlayerObj.BaseSpeed) + 0.15f);
     }
 

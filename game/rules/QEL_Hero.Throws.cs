@@ -24,8 +24,6 @@ public sealed partial class QEL_Hero
         QEL_Objects.PickedObj_InstanceID = -1;
     }
 
-    private static Animator BodyAnimator => QEL_AnimStatesCntrler.HeroAnimator!;
-
     /// <summary>How far the hero runs in this frame, which may be further than his hands and feet reach.</summary>
     private float DistanceInThisFrame => PlayerObj.speed * Clock.DeltaTime;
 

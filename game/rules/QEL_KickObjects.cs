@@ -57,7 +57,7 @@ public sealed class QEL_KickObjects : Component
             return;
         }
         if (!btest && QEL_Hero.bkickObjFly) StartFlight();
-        else if (!btest && QEL_Hero.bKickObjMoving && QEL_AnimStatesCntrler.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Jumping) KnockAside();
+        else if (!btest && QEL_Hero.bKickObjMoving && QEL_Hero.AnimationState != Human_Animation_Types.Human_Anim_Jumping) KnockAside();
         if (!btest || isKnockedAside) return;
 
         // The ball doesn't follow a robber who changes lanes.

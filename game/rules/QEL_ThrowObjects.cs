@@ -27,7 +27,7 @@ public sealed partial class QEL_ThrowObjects : Component
         Rb.AngularVelocity += spinIncreasePerStep;
         if (QEL_Hero.bGameOver || btest) return;
         if (QEL_Hero.bPickdObjCanThrow) StartFlying(vel);
-        else if (QEL_Hero.bThrowObjMoving && QEL_AnimStatesCntrler.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Jumping)
+        else if (QEL_Hero.bThrowObjMoving && QEL_Hero.AnimationState != Human_Animation_Types.Human_Anim_Jumping)
             StartFlying(dir * fMovForce);
     }
 

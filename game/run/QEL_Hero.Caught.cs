@@ -53,7 +53,7 @@ public sealed partial class QEL_Hero
 
     private void FinishCatchAnimation()
     {
-        QEL_AIPlayer.pAIPlayerAnimController!.nHeroAnimState = (int)Human_Anim_LevelUp;
+        QEL_AIPlayer.AnimationState = Human_Anim_LevelUp;
         AnimationState = Human_Anim_Idle;
         if (IsInChase) FinishAndSaveCatch();
         else if ((CurrentMissionType == MissionTypes.MT_Catching || IsInLesson) && !IsResultShown) CheerBeforeResult();
@@ -133,7 +133,7 @@ public sealed partial class QEL_Hero
 
         pCoinAnim.Add(new(QEL_AIPlayer.AI_Wrist!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0));
         pCoinObj.Add(Endless_Bag!);
-        QEL_AIPlayer.pAIPlayerAnimController!.nHeroAnimState = (int)Human_Anim_LevelUp;
+        QEL_AIPlayer.AnimationState = Human_Anim_LevelUp;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
         bBagMovingInCurve = true;
 
@@ -171,11 +171,10 @@ public sealed partial class QEL_Hero
         ChasedRobberPath.speed = ChasedRobberPath.BaseSpeed;
         if (BodyAnimator.IsInState("Idle")) BodyAnimator.Play("Startled");
 
-        QEL_AIPlayerAnimStateCtrl robberAnimation = QEL_AIPlayer.pAIPlayerAnimController!;
         if (bBagMovingInCurve && Endless_Bag is { IsDestroyed: false } bag && Vector3.Distance(bag.Position, robberPosition) < 1
-            && robberAnimation.nHeroAnimState != (int)Human_Anim_Picking)
+            && QEL_AIPlayer.AnimationState != Human_Anim_Picking)
         {
-            robberAnimation.nHeroAnimState = (int)Human_Anim_Picking;
+            QEL_AIPlayer.AnimationState = Human_Anim_Picking;
             QEL_AIPlayer.RestartLaneChange(fEndlessBag_offset_inPicking);
         }
         else if (Vector3.Distance(player.Position, robberPosition) > QEL_Constants.fRadius_heroStrtToChaseNewAiPlayer) ContinueChase();

@@ -186,7 +186,7 @@ public sealed partial class QEL_Hero
             playSound(SoundIdx.Sound_HumanRoll);
             GameOver_AnimationSelection(3);
             // The wall is still a few steps ahead, so use the animation in which the hero runs on first.
-            QEL_AnimStatesCntrler.HeroAnimator!.SetSlotClip("crash", "into_wall");
+            BodyAnimator.SetSlotClip("crash", "into_wall");
         }
         if (!isTurnRefused) RequestedAction = NoAction;
         StopEnvironmentSound();

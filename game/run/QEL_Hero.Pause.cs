@@ -78,7 +78,7 @@ public sealed partial class QEL_Hero
     private void ReviveHero()
     {
         ContinueAfterRevive();
-        QEL_AnimStatesCntrler.HeroAnimator!.Play("IdleToRun", 0, 0.35f);
+        BodyAnimator.Play("IdleToRun", 0, 0.35f);
         AnimationState = Human_Animation_Types.Human_Anim_Running;
         if (isAIplayerAvailable && QEL_AIPlayer.pAIPlayerAnimController is { } robber)
         {

@@ -79,36 +79,34 @@ public sealed partial class QEL_Hero
     private void MoveRobberToVictim()
     {
         Vector3 streetStart = PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 0);
-        QEL_AIPlayerAnimStateCtrl robberAnimation = QEL_AIPlayer.pAIPlayerAnimController!;
         if (fdist_robbingscene > GetRobberPathLength(streetStart))
         {
-            if (robberAnimation.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Grab) playSound(SoundIdx.Sound_Slap, 0.1f);
-            robberAnimation.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Grab;
+            if (QEL_AIPlayer.AnimationState != Human_Animation_Types.Human_Anim_Grab) playSound(SoundIdx.Sound_Slap, 0.1f);
+            QEL_AIPlayer.AnimationState = Human_Animation_Types.Human_Anim_Grab;
         }
         else
         {
             QEL_AIPlayer.AI_Player!.Position = QEL_PathInfo.CurvePoints(
                 robberPathControlPoint, robberPathStart, streetStart, PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 1), fdist_robbingscene);
             fdist_robbingscene += Clock.DeltaTime * 0.65f;
-            robberAnimation.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Walking;
+            QEL_AIPlayer.AnimationState = Human_Animation_Types.Human_Anim_Walking;
         }
         QEL_AIPlayer.AI_Player!.LookAt(robberLookAtPoint);
     }
 
     private void MoveHeroToStreet()
     {
-        Animator heroAnimator = QEL_AnimStatesCntrler.HeroAnimator!;
         bCamStartFollow = true;
         if (fTime_robbScene >= 1)
         {
             EndRobbery();
-            heroAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
+            BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
             if (IsInChase || nMissionID > Lesson.KickIndex)
                 QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
-            if (!heroAnimator.IsInState("Running")) heroAnimator.Play("Running");
+            if (!BodyAnimator.IsInState("Running")) BodyAnimator.Play("Running");
             return;
         }
-        if (fTime_robbScene < 0.05f && !heroAnimator.IsInState("LeftLaneShift")) heroAnimator.Play("LeftLaneShift");
+        if (fTime_robbScene < 0.05f && !BodyAnimator.IsInState("LeftLaneShift")) BodyAnimator.Play("LeftLaneShift");
         AnimationState = Human_Animation_Types.Human_Anim_Running;
         Vector3 destination = PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 1);
         player.Position = QEL_Animator.Bezier_3D(heroStartPosition, heroPathControlPoint, destination, fTime_robbScene, 1.75f);

@@ -209,14 +209,13 @@ public sealed partial class QEL_Hero : Component
     {
         if (IsGrabbing) return; // the hero can't do anything else while he catches the robber
 
-        Animator heroAnimator = QEL_AnimStatesCntrler.HeroAnimator!;
         switch (RequestedAction)
         {
             case Swipe_Tap:
-                StartKickOrThrow(heroAnimator);
+                StartKickOrThrow();
                 RequestedAction = NoAction;
                 break;
-            case Swipe_Down when !heroAnimator.IsInState("Pick")
+            case Swipe_Down when !BodyAnimator.IsInState("Pick")
                 && AnimationState != Human_Animation_Types.Human_Anim_Sliding && !IsPlaying("Sliding") && !IsChangingLane:
                 AnimationState = Human_Animation_Types.Human_Anim_Sliding;
                 playSound(SoundIdx.Sound_Slide, 0.9f);
@@ -228,20 +227,22 @@ public sealed partial class QEL_Hero : Component
         }
 
         // AnimationState can't be used here. If the hero changes lanes during a jump, it contains the lane change instead of the jump.
-        bool IsPlaying(string stateName) => heroAnimator.IsInState(stateName) && !heroAnimator.IsChangingState;
+        bool IsPlaying(string stateName) => BodyAnimator.IsInState(stateName) && !BodyAnimator.IsChangingState;
     }
 
-    private static Human_Animation_Types AnimationState
+    private static Animator BodyAnimator => QEL_AnimStatesCntrler.HeroAnimator!;
+
+    internal static Human_Animation_Types AnimationState
     {
         get => (Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState;
-        set => QEL_AnimStatesCntrler.nHeroAnimState = (int)value;
+        private set => QEL_AnimStatesCntrler.nHeroAnimState = (int)value;
     }
 
-    private void StartKickOrThrow(Animator heroAnimator)
+    private void StartKickOrThrow()
     {
         if (!QEL_GameView.IsInRun || AnimationState == Human_Animation_Types.Human_Anim_Jumping) return;
 
-        bool isKicking = heroAnimator.IsInState("Leftkick") || heroAnimator.IsInState("Kick");
+        bool isKicking = BodyAnimator.IsInState("Leftkick") || BodyAnimator.IsInState("Kick");
         if (bKickWithinAnimRange && !isKicking) bKickAnimCanEnable = true;
         else if (bThrwObjPicked && !isThrowing) StartThrow(isKicking);
     }
@@ -253,7 +254,7 @@ public sealed partial class QEL_Hero : Component
             PlayerObj.pObj.kickObjId = -1;
             QEL_Objects.kickObj_InstanceID = -1;
         }
-        if (bPickObjSelected && Clock.SceneTime - dPickobjSelectdTime > 2 && !QEL_AnimStatesCntrler.HeroAnimator!.IsInState("Pick"))
+        if (bPickObjSelected && Clock.SceneTime - dPickobjSelectdTime > 2 && !BodyAnimator.IsInState("Pick"))
             CancelPickUp();
 
         if (PlayerObj.bMovingFinishdInPath) return; // there are no objects between two streets
