@@ -93,8 +93,7 @@ public sealed partial class QEL_AIPlayer
         BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
     }
 
-    /// <summary>Adds the duration of a pause to all stored start times, so that the robber's timers ignore the pause.</summary>
-    internal void ExcludePauseFromTimers(float pauseSeconds)
+    internal void ShiftTimers(float pauseSeconds)
     {
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng += pauseSeconds;
         dAttackedStartTime += pauseSeconds;

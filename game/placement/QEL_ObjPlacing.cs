@@ -202,7 +202,7 @@ public static partial class QEL_ObjPlacing
     internal static void StartGrowingIntoView(SceneObject sceneObject)
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        bool hasRunBegun = Clock.SceneTime > (hero.IsInChase ? hero.dChaseModeStrtTime : hero.dMissionStrtTime);
+        bool hasRunBegun = Clock.SceneTime > hero.RunStartTime;
         if (hasRunBegun) sceneObject.GetOrAdd<GrowIntoView>().StartGrowing();
     }
 

@@ -42,15 +42,14 @@ public sealed partial class QEL_Hero
         ShiftRunTimers(pauseSeconds);
         ShiftKickAndThrowTimers(pauseSeconds);
         PlayerObj.ShiftPlacementTimers(pauseSeconds);
-        QEL_AIPlayer.AI_Player?.Get<QEL_AIPlayer>()?.ExcludePauseFromTimers(pauseSeconds);
+        QEL_AIPlayer.AI_Player?.Get<QEL_AIPlayer>()?.ShiftTimers(pauseSeconds);
         if (bSplPowersActivated) ShiftPowerUpTimers(pauseSeconds);
     }
 
     private void ShiftRunTimers(float pauseSeconds)
     {
         if (bReduceAlpha) QEL_Constants.useKeyLifeStartTime += pauseSeconds;
-        if (IsInMission) dMissionStrtTime += pauseSeconds;
-        else dChaseModeStrtTime += pauseSeconds;
+        RunStartTime += pauseSeconds;
     }
 
     // Shifts the timers of the active power-ups, and of the icons that show their remaining time.
@@ -101,12 +100,8 @@ public sealed partial class QEL_Hero
         HeroEnergy = HeroEnergy.AfterRevive;
 
         float pauseSeconds = offerSeconds + MathF.Floor(GameTime - QEL_Constants.fUseKeyCountDownStrtTime);
-        if (IsInMission)
-        {
-            dMissionStrtTime += pauseSeconds;
-            if (!IsInRace) QEL_Constants.fWF_OriginalCharPlacedTime += pauseSeconds; // in a race, letters appear by distance instead of time
-        }
-        else dChaseModeStrtTime += pauseSeconds;
+        RunStartTime += pauseSeconds;
+        if (IsInMission && !IsInRace) QEL_Constants.fWF_OriginalCharPlacedTime += pauseSeconds; // in a race, letters appear by distance instead of time
         ShowRunScreen();
     }
 

@@ -79,7 +79,15 @@ public sealed partial class QEL_Hero
     internal double SecondsRun => (bGameOver && runEnd.Time >= RunStartTime ? runEnd.Time : Clock.SceneTime) - RunStartTime;
 
     /// <summary>The start time of the run. The length of each pause is added, so that pauses don't count.</summary>
-    internal double RunStartTime => IsInChase ? dChaseModeStrtTime : dMissionStrtTime;
+    internal double RunStartTime
+    {
+        get => IsInChase ? dChaseModeStrtTime : dMissionStrtTime;
+        private set
+        {
+            if (IsInChase) dChaseModeStrtTime = value;
+            else dMissionStrtTime = value;
+        }
+    }
 
     private float DistanceRun => bGameOver ? runEnd.Distance : PlayerObj.fTotDistTraveled;
 
@@ -156,7 +164,7 @@ public sealed partial class QEL_Hero
 
     private void SendNextRobber()
     {
-        dChaseModeStrtTime = Clock.SceneTime - SecondsRun;
+        RunStartTime = Clock.SceneTime - SecondsRun;
         bPauseButton = bGameOver = bLevelUp = bLevelUpButtonPressed = false;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
         bNextAIPlayerGonnaPickPurse = true;
