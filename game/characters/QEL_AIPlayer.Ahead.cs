@@ -77,7 +77,7 @@ public sealed partial class QEL_AIPlayer
             if (streetObject.nPathId != AIPlayerPathID) continue;
             float distanceAhead = RobberPath.GetDistanceFromEntry(streetObject, TravRev) - PlayerdistFrmStrtPnt;
             float offsetThere = offset == AI_DestinationOffset ? offset : PredictLaneOffset(distanceAhead);
-            float sidewaysDistance = MathF.Abs(RobberPath.GetLaneOffset(streetObject) - offsetThere) - streetObject.fLength / 2;
+            float sidewaysDistance = RobberPath.GetSidewaysDistance(streetObject, offsetThere);
             if (GetRequiredMove(streetObject, distanceAhead, sidewaysDistance) is { } requiredMove) return (int)requiredMove;
         }
         MakeWayForSpeedingHero();

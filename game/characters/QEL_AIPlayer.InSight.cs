@@ -84,7 +84,7 @@ public sealed partial class QEL_AIPlayer
     private static bool IsStreetFreeAhead()
     {
         QEL_PathInfo path = RobberPath;
-        if (path.bMovingFinishdInPath || path.pathLength[path.currentPathIndex] - path.fDistFrmStrtPnt < MinFreeDistanceForTaunt) return false;
+        if (path.bMovingFinishdInPath || path.DistanceToStreetEnd < MinFreeDistanceForTaunt) return false;
         foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfAIPlayer)
             if (path.GetDistanceAhead(streetObject) is > 0 and < MinFreeDistanceForTaunt) return false;
         return true;

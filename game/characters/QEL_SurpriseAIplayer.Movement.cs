@@ -106,7 +106,7 @@ public sealed partial class QEL_SurpriseAIplayer
         {
             if (streetObject.nPathId != AIPlayerPathID) continue;
             float distanceAhead = AttackerPath.GetDistanceFromEntry(streetObject, TravRev) - PlayerdistFrmStrtPnt;
-            float sidewaysDistance = MathF.Abs(AttackerPath.GetLaneOffset(streetObject) - offset) - streetObject.fLength / 2;
+            float sidewaysDistance = AttackerPath.GetSidewaysDistance(streetObject, offset);
             if (!streetObject.IsDynamic)
             {
                 bool isInPitLane = streetObject is { Kind: Collision_Type_Pit, fOffset: 0 } && sidewaysDistance <= QEL_Constants.AIPlayerWidth / 3;

@@ -174,7 +174,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
             if (isInHerosLane) LaneChange.Start(offset_Laneoffset == 0 ? offsetRange[2] : phero.offset_Laneoffset);
             return;
         }
-        float distance = AttackerPath.pathLength[AttackerPath.currentPathIndex] - AttackerPath.fDistFrmStrtPnt - hero.fDistFrmStrtPnt;
+        float distance = AttackerPath.DistanceToStreetEnd - hero.fDistFrmStrtPnt;
         if (distance > MinLaneFollowDistance && !isInHerosLane) ChangeLaneIfFree(-phero.offset_Laneoffset);
         else if (distance is > MaxLaneKeepDistance and < MinLaneFollowDistance) fDestinationLaneOffset = -phero.fDestinationLaneOffset;
         if (distance is <= 0 or >= MaxSlideDistance || AnimationState == Human_Anim_Sliding) return;

@@ -27,8 +27,6 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 
     protected QEL_PathInfo HeroPath => Hero.PlayerObj;
 
-    private float DistanceToStreetEnd => HeroPath.pathLength[HeroPath.currentPathIndex] - HeroPath.fDistFrmStrtPnt;
-
     private int CurrentLane => (int)MathF.Round((IsChangingLane ? Hero.fDestinationLaneOffset : Hero.offset_Laneoffset) / GetLaneOffset(1));
 
     private bool IsChangingLane => Hero.bLeftLaneShift || Hero.bRightLaneShift;
@@ -42,7 +40,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 
     private bool TryPressDirectionKey()
     {
-        if (DistanceToStreetEnd < TurnDecisionDistance)
+        if (HeroPath.DistanceToStreetEnd < TurnDecisionDistance)
         {
             if (turnDecisionStreetIndex != HeroPath.currentPathIndex) (turnDecisionStreetIndex, chosenTurnSide) = (HeroPath.currentPathIndex, ChooseTurnSide());
             bool isTurnRequested = QEL_Hero.RequestedAction == (Touch_Swipe_Action)chosenTurnSide;
@@ -51,7 +49,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         turnDecisionStreetIndex = -1;
         if (IsChangingLane || HeroPath.IsInAlley) return false;
         UpdateLanePlan();
-        int nextLane = lanePlanner.ChooseLane(CurrentLane, 0.3f * HeroPath.speed, DistanceToStreetEnd - LastLaneChangeDistance);
+        int nextLane = lanePlanner.ChooseLane(CurrentLane, 0.3f * HeroPath.speed, HeroPath.DistanceToStreetEnd - LastLaneChangeDistance);
         return nextLane != CurrentLane && PressKey(nextLane < CurrentLane ? Arrow.Left : Arrow.Right);
     }
 
@@ -237,7 +235,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
             if (robberLaneOffset != QEL_AIPlayer.AI_DestinationOffset) return false; // he is changing lanes
 
             float robberLead = robber.fDistFrmStrtPnt - HeroPath.fDistFrmStrtPnt, neededRoom = 1.6f * HeroPath.speed;
-            if (robberLead is <= 1 or >= 9 || DistanceToStreetEnd - robberLead <= 0.6f * neededRoom) return false;
+            if (robberLead is <= 1 or >= 9 || HeroPath.DistanceToStreetEnd - robberLead <= 0.6f * neededRoom) return false;
             IEnumerable<QEL_ObjInfo> robberObstacles = HeroPath.pObj.GetObjectsOnStreet(HeroPath.currentPathIndex)
                 .Where(streetObject => IsObstacle(streetObject) && IsInLane(streetObject, robberLaneOffset));
             return !robberObstacles.Any(obstacle => HeroPath.GetDistanceAhead(obstacle) - robberLead is > 0 and var distance && distance < neededRoom);

@@ -109,7 +109,7 @@ public sealed partial class QEL_AIPlayer
 
     private static float Part(QEL_PathInfo runner) => runner.fDistFrmStrtPnt / runner.pathLength[runner.currentPathIndex];
 
-    private static float SecondsLeft(QEL_PathInfo runner) => (runner.pathLength[runner.currentPathIndex] - runner.fDistFrmStrtPnt) / runner.speed;
+    private static float SecondsLeft(QEL_PathInfo runner) => runner.DistanceToStreetEnd / runner.speed;
 
     /// <summary>Hides a robber who is too far away, and lets him come out of a side street when the hero reaches a junction.</summary>
     public void RePositioning_AIPlayer()

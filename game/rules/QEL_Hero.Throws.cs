@@ -300,8 +300,7 @@ public sealed partial class QEL_Hero
             return robberPath.fDistFrmStrtPnt + robberPath.speed * flightSeconds * speedMultiplier - heroPath.fDistFrmStrtPnt;
         }
         if (robberPath.currentPathIndex == heroPath.getAdjPathID(heroPath.currentPathIndex, heroPath.bTraverseReverse, Side.Straight))
-            return heroPath.pathLength[heroPath.currentPathIndex] - heroPath.fDistFrmStrtPnt
-                + robberPath.fDistFrmStrtPnt + robberPath.speed * flightSeconds + 1;
+            return heroPath.DistanceToStreetEnd + robberPath.fDistFrmStrtPnt + robberPath.speed * flightSeconds + 1;
         return null;
     }
 

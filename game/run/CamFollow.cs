@@ -127,8 +127,8 @@ public sealed partial class CamFollow(SceneObject camera)
         get
         {
             QEL_PathInfo heroPath = pHero.PlayerObj;
-            float distanceLeft = heroPath.pathLength[heroPath.currentPathIndex] - heroPath.fDistFrmStrtPnt;
-            return heroPath.IsInAlley || heroPath.bMovingFinishdInPath || heroPath.fDistFrmStrtPnt < CornerEndDistance || distanceLeft < CornerStartDistance;
+            bool isNearCorner = heroPath.fDistFrmStrtPnt < CornerEndDistance || heroPath.DistanceToStreetEnd < CornerStartDistance;
+            return heroPath.IsInAlley || heroPath.bMovingFinishdInPath || isNearCorner;
         }
     }
 
@@ -139,8 +139,7 @@ public sealed partial class CamFollow(SceneObject camera)
     private float GetAngleToStreetAhead(Vector3 heroPosition)
     {
         QEL_PathInfo heroPath = pHero.PlayerObj;
-        float distanceLeft = heroPath.pathLength[heroPath.currentPathIndex] - heroPath.fDistFrmStrtPnt;
-        if (heroPath.fDistFrmStrtPnt <= CamdistFrmTarget + 1.25 || distanceLeft <= lookAtTotDistFrmTarget) return 0;
+        if (heroPath.fDistFrmStrtPnt <= CamdistFrmTarget + 1.25 || heroPath.DistanceToStreetEnd <= lookAtTotDistFrmTarget) return 0;
         if (heroPath.FindCameraTarget(heroPath.currentPathIndex, heroPath.currentPoint, pHero.fDistBw2Points + lookAtTotDistFrmTarget,
             heroPath.bTraverseReverse, ref bMovingBtwPaths, Side.Straight) is not { } target) return 0;
 

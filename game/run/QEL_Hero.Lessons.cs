@@ -86,7 +86,7 @@ public sealed partial class QEL_Hero
         {
             float distance = PlayerObj.GetDistanceAhead(obstacle);
             bool isNear = distance - obstacle.fWidth / 2 <= maxDistance && distance + obstacle.fWidth / 2 >= -PassedObstacleDistance;
-            bool isInLane = MathF.Abs(PlayerObj.GetLaneOffset(obstacle) - laneOffset) <= obstacle.fLength / 2;
+            bool isInLane = PlayerObj.GetSidewaysDistance(obstacle, laneOffset) <= 0;
             if (isNear && isInLane && GetGestureForObstacle(obstacle) is var gesture and not (NoAction or Swipe_Tap)) return gesture;
         }
         return NoAction;
@@ -99,7 +99,7 @@ public sealed partial class QEL_Hero
         foreach (QEL_ObjInfo obstacle in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
             float distance = PlayerObj.GetDistanceAhead(obstacle) - obstacle.fWidth / 2;
-            bool isInHeroLane = MathF.Abs(PlayerObj.GetLaneOffset(obstacle) - offset_Laneoffset) <= obstacle.fLength / 2;
+            bool isInHeroLane = PlayerObj.GetSidewaysDistance(obstacle, offset_Laneoffset) <= 0;
             bool isNearest = distance > 0 && distance < (nearest?.Distance ?? float.MaxValue);
             if (isInHeroLane && isNearest && GetGestureForObstacle(obstacle) != NoAction) nearest = (obstacle, distance);
         }

@@ -43,6 +43,9 @@ public sealed partial class QEL_PathInfo
 
     private int WaypointStep => bTraverseReverse ? -1 : 1;
 
+    /// <summary>The distance from the runner to the end of his street.</summary>
+    internal float DistanceToStreetEnd => pathLength[currentPathIndex] - fDistFrmStrtPnt;
+
     /// <summary>Returns the distance of an object from where a runner enters its street.</summary>
     /// <param name="isStreetReversed">Whether the runner enters the street at its end.</param>
     internal float GetDistanceFromEntry(QEL_ObjInfo streetObject, bool isStreetReversed) =>
@@ -55,6 +58,10 @@ public sealed partial class QEL_PathInfo
     /// Returns the lane offset of an object as the runner sees it: positive to his right. Objects store it as seen in the direction of the street.
     /// </summary>
     internal float GetLaneOffset(QEL_ObjInfo streetObject) => bTraverseReverse ? -streetObject.fOffset : streetObject.fOffset;
+
+    /// <summary>Returns the distance from a lane of the runner to the nearer side of an object. It is zero or negative if the object is in this lane.</summary>
+    internal float GetSidewaysDistance(QEL_ObjInfo streetObject, float laneOffset) =>
+        MathF.Abs(GetLaneOffset(streetObject) - laneOffset) - streetObject.fLength / 2;
 
     internal void CountPassedWaypoint()
     {
@@ -73,7 +80,7 @@ public sealed partial class QEL_PathInfo
         noOfTargetReached = Math.Max(1, waypointCount - noOfTargetReached);
         bTraverseReverse = !bTraverseReverse;
         currentPoint = nStartPoint = bTraverseReverse ? waypointCount - noOfTargetReached + 1 : noOfTargetReached - 1;
-        fDistFrmStrtPnt = pathLength[currentPathIndex] - fDistFrmStrtPnt;
+        fDistFrmStrtPnt = DistanceToStreetEnd;
         bTotalTarReached = false;
         return distanceLeft;
     }
