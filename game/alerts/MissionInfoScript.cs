@@ -230,14 +230,4 @@ public sealed partial class QEL_Hero
 
         StopMusicWithFadeAndPlayAnother();
     }
-
-    private void StartHeroAndRobber()
-    {
-        QEL_AnimStatesCntrler.HeroAnimator?.Play("IdleToRun", 0, 0.35f);
-        QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
-        AnimationSpeedCalc(); // otherwise the first step would be animated at full speed
-        AnimationState = Human_Animation_Types.Human_Anim_Running;
-        if (isAIplayerAvailable && QEL_AIPlayer.pAIPlayerAnimController is { } robber)
-            robber.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
-    }
 }

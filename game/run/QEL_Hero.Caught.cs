@@ -185,7 +185,6 @@ public sealed partial class QEL_Hero
         StartChasingNextRobber();
         CatchState = ActionState_AI.ActionState_None;
         QEL_GameView.setScreenMode(Screen_GameScreen);
-        BodyAnimator.Play("IdleToRun", 0, 0.35f);
-        AnimationState = Human_Anim_Running;
+        StartRunningAnimation();
     }
 }

@@ -77,13 +77,8 @@ public sealed partial class QEL_Hero
     private void ReviveHero()
     {
         ContinueAfterRevive();
-        BodyAnimator.Play("IdleToRun", 0, 0.35f);
-        AnimationState = Human_Animation_Types.Human_Anim_Running;
-        if (isAIplayerAvailable && QEL_AIPlayer.pAIPlayerAnimController is { } robber)
-        {
-            robber.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
-            robber.AIHeroAnimator!.Play("Running");
-        }
+        StartHeroAndRobber();
+        if (isAIplayerAvailable) QEL_AIPlayer.pAIPlayerAnimController?.AIHeroAnimator!.Play("Running");
         NxtPathSelectionWhileUsing_UseKey();
 
         QEL_Constants.useKeyLifeStartTime = GameTime;
@@ -93,8 +88,6 @@ public sealed partial class QEL_Hero
         bUseKey = false;
         RequestedAction = collidedWithPathEndGate ? Swipe_Right : NoAction;
         bCanResume = false;
-        QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
-        AnimationSpeedCalc(); // otherwise the hero's first step would be animated at full speed
         if (Hero_Shadow is { } shadow) shadow.IsActive = true;
         if (bHasPicked_BBitem && BB_CollectionItem is { IsDestroyed: false } item) item.IsActive = true;
         HeroEnergy = HeroEnergy.AfterRevive;
@@ -103,6 +96,22 @@ public sealed partial class QEL_Hero
         RunStartTime += pauseSeconds;
         if (IsInMission && !IsInRace) QEL_Constants.fWF_OriginalCharPlacedTime += pauseSeconds; // in a race, letters appear by distance instead of time
         ShowRunScreen();
+    }
+
+    /// <summary>Lets the hero and the robber run from a standstill, after a mission dialog or a revive.</summary>
+    private void StartHeroAndRobber()
+    {
+        StartRunningAnimation();
+        QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
+        AnimationSpeedCalc(); // otherwise the hero's first step would be animated at full speed
+        if (isAIplayerAvailable && QEL_AIPlayer.pAIPlayerAnimController is not null)
+            QEL_AIPlayer.AnimationState = Human_Animation_Types.Human_Anim_Running;
+    }
+
+    private static void StartRunningAnimation()
+    {
+        BodyAnimator.Play("IdleToRun", 0, 0.35f);
+        AnimationState = Human_Animation_Types.Human_Anim_Running;
     }
 
     private void ShowRunScreen()
