@@ -31,12 +31,14 @@ public sealed partial class QEL_AIPlayer
         Direction = ref AI_movingDirOfPlayer, LanePosition = ref AI_nextExpectedPos,
     };
 
+    /// <summary>Moves the robber on for one frame.</summary>
     public void Movement_AiPlayer()
     {
         if (!RobberPath.bMovingFinishdInPath) AI_PlayerMovement();
         if (RobberPath.bMovingFinishdInPath && Runner.CrossJunction()) EnterStreet();
     }
 
+    /// <summary>Moves the robber on for one frame along his street. At its end, chooses the next street.</summary>
     public void AI_PlayerMovement()
     {
         if (RobberPath.bTotalTarReached)

@@ -9,7 +9,10 @@ namespace Game;
 public sealed partial class QEL_SurpriseAIplayer
 {
     private const float RunSpeed = 1.75f, LaneChangeSeconds = 0.25f;
-    private const float ObstacleLookAheadDistance = 1.2f, LookTargetDistance = 0.3f, MaxHurdleReactionDistance = 0.5f;
+
+    // The attacker looks for obstacles around a point at the first distance ahead of him, and reacts if they begin within the second one.
+    private const float ObstacleLookAheadDistance = 1.2f, MaxHurdleReactionDistance = 0.5f;
+
     private const int WaypointsFromJunction = 3;
 
     /// <summary>The attacker's current lane offset, and those at the end and at the start of a lane change, all seen in his direction.</summary>
@@ -122,12 +125,14 @@ public sealed partial class QEL_SurpriseAIplayer
 
     // ---- Running along the streets
 
+    /// <summary>Moves the attacker on for one frame along the streets. Jumps and lane changes are separate.</summary>
     public void Movement_AiPlayer()
     {
         if (!AttackerPath.bMovingFinishdInPath) AI_PlayerMovement();
         if (AttackerPath.bMovingFinishdInPath && Runner.CrossJunction(isFasterInTurns: false)) UpdateStreetObjects();
     }
 
+    /// <summary>Moves the attacker on for one frame along his street. At its end, chooses the next street.</summary>
     public void AI_PlayerMovement()
     {
         if (AttackerPath.bTotalTarReached) LeaveStreet();

@@ -45,15 +45,12 @@ public sealed partial class QEL_Hero
     public SceneObject? missionEndWall, singleLane_missionEndWall;
     public int nCoinSoundIdx;
 
+    /// <summary>Moves the hero on for one frame. On a street, also places objects on the next streets.</summary>
     public void Movement()
     {
-        if (PlayerObj.bMovingFinishdInPath)
-        {
-            UpdateJunctionCrossing();
-            return;
-        }
-        PlayerMovement();
-        // Move on in the same frame, otherwise the hero would stop for one frame at each junction.
+        playerbeforePrevPos = PlayerprevPos;
+        if (!PlayerObj.bMovingFinishdInPath) PlayerMovement();
+        // Begin to cross a junction in the frame in which the hero leaves his street, otherwise he would stop for one frame.
         if (PlayerObj.bMovingFinishdInPath) UpdateJunctionCrossing();
         else if (bGameOver) return; // no new objects appear after the end of a run
         else if (bMissionManualEnding) CloseGateAtMissionEnd();
@@ -72,7 +69,6 @@ public sealed partial class QEL_Hero
 
     private void UpdateJunctionCrossing()
     {
-        playerbeforePrevPos = PlayerprevPos;
         if (Runner.CrossJunction()) EnterStreet();
         if (!bHeroPathSelctionUptoReachAnotherPathEndFinishd) pathSelctionUptoReachAnotherPathEnd();
     }
@@ -139,16 +135,11 @@ public sealed partial class QEL_Hero
 
     // ---- Running along a street
 
+    /// <summary>Moves the hero on for one frame along his street. At its end, chooses the next street.</summary>
     public void PlayerMovement()
     {
         if (PlayerObj.bTotalTarReached) LeaveStreet();
-        else MoveAlongStreet();
-    }
-
-    private void MoveAlongStreet()
-    {
-        playerbeforePrevPos = PlayerprevPos;
-        Runner.MoveAlongStreet(looksAhead: !bTurning && !bCanTurnDisable());
+        else Runner.MoveAlongStreet(looksAhead: !bTurning && !bCanTurnDisable());
     }
 
     /// <summary>Moves the hero back, but at most to the last waypoint. Does nothing while he crosses a junction.</summary>
