@@ -27,8 +27,8 @@ public static class GameComponents
         }
     }
 
-    /// <summary>Finds the first component with a public field of this name.</summary>
-    internal static (Component Component, FieldInfo Field) FindField(Component[] components, string name, TextNode line)
+    // Finds the first component with a public field of this name.
+    private static (Component Component, FieldInfo Field) FindField(Component[] components, string name, TextNode line)
     {
         foreach (Component component in components)
             if (component.GetType().GetField(name) is { } field) return (component, field);

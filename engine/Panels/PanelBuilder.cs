@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Reflection;
 
 namespace Engine;
 
@@ -11,7 +10,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
     private static readonly HashSet<string> knownSettings =
     [
         "class", "canvas", "order", "start", "pointer", "back", "width", "height",
-        "bind", "rides", "clips", "anim", "alpha", "turn", "scale", "pivot", "color", "rows",
+        "rides", "clips", "anim", "alpha", "turn", "scale", "pivot", "color", "rows",
         "sprite", "icon", "iconsize", "iconat", "fill", "from", "click", "mark", "limit",
         "aside", "grows", "key", "text", "font", "size", "outline", "thick", "shadow", "align",
     ];
@@ -31,7 +30,6 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
     };
 
     private readonly List<Type> componentTypes = [];
-    private readonly List<(string Field, SceneObject Widget, TextNode Line)> fieldBindings = [];
 
     internal SceneObject Build(List<TextNode> lines, SceneObject? parent)
     {
@@ -49,7 +47,6 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
             {
                 Component[] components = [.. componentTypes.Select(GameComponents.Create)];
                 foreach (TextNode line in lines.Where(static line => line.Keyword == "set")) GameComponents.SetFields(components, line);
-                foreach ((string field, SceneObject widget, TextNode line) in fieldBindings) BindField(components, field, widget, line);
                 foreach (Component component in components) root.Add(component);
                 SetBackHandler(headerLine, root, root.Get<Widget>()!);
                 AddClipPlayer(headerLine, root);
@@ -281,7 +278,6 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
             button.TapHandler = ClickHandler.Find(handlerText, sceneObject.Name, componentTypes, line);
         }
         SetBackHandler(line, sceneObject, widget);
-        if (line.GetText("bind") is { } field) fieldBindings.Add((field, sceneObject, line));
         AddClipPlayer(line, sceneObject);
         if (line.GetText("anim") is { } controller) sceneObject.Add(new Animator { ControllerPath = controller });
 
@@ -303,14 +299,6 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
     private void SetBackHandler(TextNode line, SceneObject sceneObject, Widget widget)
     {
         if (line.GetText("back") is { } handlerText) widget.BackHandler = ClickHandler.Find(handlerText, sceneObject.Name, componentTypes, line);
-    }
-
-    // Assigns a widget, or one of its components, to a public field with the matching type.
-    private static void BindField(Component[] components, string name, SceneObject widget, TextNode line)
-    {
-        (Component component, FieldInfo field) = GameComponents.FindField(components, name, line);
-        object? value = field.FieldType == typeof(SceneObject) ? widget : widget.Components.FirstOrDefault(field.FieldType.IsInstanceOfType);
-        field.SetValue(component, value ?? throw line.CreateError($"'{name}' needs a {field.FieldType.Name}, but '{widget.Name}' has none"));
     }
 
     private static void CheckSettings(TextNode line)

@@ -12,6 +12,8 @@ public sealed partial class AchievementAlertScript : Component
     /// <summary>The current scale of the seal picture.</summary>
     public float wid;
 
+    public override void OnCreated() => sealObj = Object.GetWidget("ParentObj/AchievementBg/Seal");
+
     public override void OnShown() => SetSealScale(SealStartScale);
 
     public override void FrameStep()

@@ -34,6 +34,9 @@ public sealed partial class RateItAlert : Component
         SmileSprite = [.. StarImages.Select(static star => star.Picture!)];
         ThanksForFeedBack = AskRateitBg.GetWidget<Text>("ThanksForFeedback");
         GiveFeedback = AskRateitBg.GetWidget("Feedback");
+        LikeBRM = RateItNow.GetWidget<Text>("LikeBRM");
+        ThanksForPlayTxt = RateItNow.GetWidget<Text>("ThanksForPlayTxt");
+        BRM_FeedBack = FeedBackView.GetWidget<Text>("BRM_Feedback");
         Support = FeedBackView.GetWidget<Text>("Support@");
         InputTxt = FeedBackView.GetWidget<InputField>("InputField");
     }

@@ -65,13 +65,11 @@ public sealed class TestController : Component
 /// <summary>The class of the panels that tests define. Its handlers record that they were called.</summary>
 public sealed class TestDialog : Component
 {
-    public Text? Title;
-    public SceneObject? Card;
     public Picture[] Faces = [];
 
     public void Close() => TestController.CalledHandlers.Add("close " + Object.Name);
     public void HS_Level(int number) => TestController.CalledHandlers.Add($"own level {number}");
 
-    public override void OnCreated() => TestController.CalledHandlers.Add($"created {Title?.Value}");
+    public override void OnCreated() => TestController.CalledHandlers.Add($"created {Object.FindChild("Box/Head")?.Get<Text>()?.Value}");
     public override void OnShown() => TestController.CalledHandlers.Add("shown");
 }

@@ -248,14 +248,12 @@ public sealed class WidgetTests : PanelGame
         SceneObject panel = LoadPanel($"""
             panel Card class=TestDialog start={startState}
             set Faces=UI/plus,UI/tick
-            obj Box c 0 0 10 10 bind=Card
-              text Head c 0 0 10 10 text=Hello bind=Title
+            obj Box c 0 0 10 10
+              text Head c 0 0 10 10 text=Hello
             """);
         Assert.Equal(expectedCalls, string.Join(' ', TestController.CalledHandlers));
         Assert.Equal(startState == "on", panel.IsActive);
-        TestDialog dialog = panel.Get<TestDialog>()!;
-        Assert.Equal(["plus", "tick"], dialog.Faces.Select(picture => picture.Name));
-        Assert.Same(panel.FindChild("Box"), dialog.Card);
+        Assert.Equal(["plus", "tick"], panel.Get<TestDialog>()!.Faces.Select(picture => picture.Name));
 
         panel.IsActive = true;
         Assert.Equal("created Hello shown", string.Join(' ', TestController.CalledHandlers));
@@ -270,7 +268,7 @@ public sealed class WidgetTests : PanelGame
     [InlineData("img Sun c 0 0 9 9 sprite=UI/sunn", "there is no picture 'UI/sunn'")]
     [InlineData("img Sun c 0 0 9 9 sprit=UI/plus", "'sprit=' is not a setting of panels")]
     [InlineData("img Sun middle 0 0 9 9", "'middle' is no place")]
-    [InlineData("text Sun c 0 0 9 9 bind=Rays", "'Rays' is no public field of TestDialog")]
+    [InlineData("text Sun c 0 0 9 9 class=TestDialog\n  set Rays=3", "'Rays' is no public field of TestDialog")]
     public void Error_in_a_panel_file_is_reported_when_it_is_loaded(string widgetLine, string expectedMessage)
     {
         InvalidDataException exception = Assert.Throws<InvalidDataException>(() => LoadPanel($"panel Card class=TestDialog\n{widgetLine}"));

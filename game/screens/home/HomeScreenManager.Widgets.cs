@@ -21,7 +21,7 @@ public sealed partial class HomeScreenManager
     public SceneObject MoreGamesNew, ChaseBtnNew, MpBtnNew, DcBtnNew, MailBoxBGImage, DC_NotifyImg;
     public Text MailBoxCount, DcNotifyTxt;
 
-    // Assigned in the panel file: the counter of lives, the button of the lucky wheel, and the icon that flies between them.
+    // The counter of lives, the button of the lucky wheel, and the icon that flies between them.
     public static Widget heartTransform, luckyWheelTransform, animWheelTransform;
 
     private SceneObject chaseLockIcon, racesLockIcon, challengesLockIcon;
@@ -55,6 +55,10 @@ public sealed partial class HomeScreenManager
         challengesLockIcon = DailyChallengeBtn.GetWidget("Lock");
 
         LuckyWheenAnimImg = Object.GetWidget("LuckyWheenAnimImg");
+        heartTransform = Object.GetWidget<Widget>("LifeIcon");
+        luckyWheelTransform = LuckyWheelBtn.Get<Widget>();
+        animWheelTransform = LuckyWheenAnimImg.Get<Widget>();
+
         UnlockToast = Object.GetWidget("UnlockToast");
         UnlockToastImg = UnlockToast.Get<Image>();
         UnlockToastText = UnlockToast.GetWidget<Text>("Message");

@@ -46,6 +46,7 @@ public sealed partial class MenuScreenManager
 
         AboutTab = Object.GetWidget("AboutTab");
         AboutRect = AboutTab.GetWidget<Widget>("BG/ScrollView/Viewport/Content");
+        AboutVersionTxt = AboutTab.GetWidget("BG/Version");
         AboutVersionTxt.Get<Text>().Value = QEL_GameView.GameVersionText;
         FillCredits();
 

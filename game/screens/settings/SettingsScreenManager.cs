@@ -17,6 +17,7 @@ public sealed partial class SettingsScreenManager : Component
         musicImg = settingRows.GetWidget<Image>("Music/Toggle");
         soundImg = settingRows.GetWidget<Image>("Sound/Toggle");
         notificationImg = settingRows.GetWidget<Image>("Notification/Toggle");
+        playerName = settingRows.GetWidget<Text>("EditName/Nick");
         heartImgOBJ = settingRows.GetWidget("FB/HeartIMG");
         FindLanguageWidgets();
     }

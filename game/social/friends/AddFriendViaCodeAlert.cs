@@ -11,10 +11,10 @@ public sealed partial class AddFriendViaCodeAlert : Component
     public static SceneObject AddFriendAlert;
     public static Text ShareCode;
     public SceneObject Go_Inputfield, Go_SearchBtn;
-#nullable restore annotations
 
     /// <summary>The text "You get 100 coins for each friend who joins", which is shown after an invitation.</summary>
-    public SceneObject? OnShare;
+    public SceneObject OnShare;
+#nullable restore annotations
 
     private static InputField? codeField;
 
@@ -30,7 +30,10 @@ public sealed partial class AddFriendViaCodeAlert : Component
     {
         AddFriendAlert = Object.GetWidget("AddFriendAlert");
         ShareCode = AddFriendAlert.GetWidget<Text>("ShareCode");
+        OnShare = Object.GetWidget("Sent");
+        Go_Inputfield = AddFriendAlert.GetWidget("InputField");
         codeField = Go_Inputfield.Get<InputField>();
+        Go_SearchBtn = AddFriendAlert.GetWidget("SearchAdBtn");
         Go_SearchBtn.Get<Widget>()!.IsBusy = static () => isAddingFriend || !nextCodeDeadline.HasPassed;
         codeField!.OnTap = ReplaceLinkByFriendCode;
     }
@@ -39,7 +42,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
     {
         ShareCode.Value = Hero.playerID;
         ClearCode();
-        OnShare!.IsActive = false;
+        OnShare.IsActive = false;
         OnShare.FindInChildren<Text>(includeHidden: true)!.Value = FriendRewards.InsertCoinCount(QEL_Constants.ReqSent ?? "", FriendRewards.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
             AddFriendAlert.GetWidget(buttonName).FindInChildren<Text>(includeHidden: true)!.Value = $"+{FriendRewards.CoinsPerNewFriend}";
@@ -140,7 +143,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
     private Action CreateShareHandler(Action recordShare) => () =>
     {
         recordShare();
-        OnShare!.IsActive = true;
+        OnShare.IsActive = true;
     };
 
     // ---- Other buttons

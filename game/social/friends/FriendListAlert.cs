@@ -57,12 +57,19 @@ public sealed partial class FriendListAlert : Component
     public override void OnCreated()
     {
         friendListPanel = Object.GetWidget("FL_BackGround");
-        SureToRemoveAlert = Object.GetWidget("SureToRemove");
+        YouTxt = friendListPanel.GetWidget<Text>("You");
+        AskCoinTxt = friendListPanel.GetWidget<Text>("Mode");
+        removeIcon = friendListPanel.GetWidget("ToRemove");
+        AskIcon = friendListPanel.GetWidget("ToAsk");
+        AddFriendsButton = friendListPanel.GetWidget<Widget>("AddFriends");
+        AddMoreToExplore = friendListPanel.GetWidget("Hint");
         friendScrollView = friendListPanel.GetWidget<ScrollView>("Scroll View");
         ParentContent = friendScrollView.Object.GetWidget("Content");
         ScrollSourceTab = ParentContent.GetWidget("CloneObj");
         PlayerNameToEdit = friendListPanel.GetWidget<Text>("PlayerName");
         editNameButton = friendListPanel.GetWidget("EditBtn");
+        SureToRemoveAlert = Object.GetWidget("SureToRemove");
+        unFollowTxt = SureToRemoveAlert.GetWidget<Text>("Who");
     }
 
     public override void OnShown()

@@ -13,6 +13,17 @@ public sealed partial class MailBoxCanvasScript
 
     public SceneObject? MultiPlayerTile, luckywheelTile, DailychallengeTile, OffersTile, MissionTile, ChaseTile;
 
+    private void FindTileTemplates()
+    {
+        SceneObject templates = Object.GetWidget("Tiles");
+        MP_Obj = templates.GetWidget("MP");
+        LW_obj = templates.GetWidget("LW");
+        DC_Obj = templates.GetWidget("DC");
+        Offer_Obj = templates.GetWidget("Offer");
+        Msn_Obj = templates.GetWidget("Msn");
+        Chs_Obj = templates.GetWidget("Chs");
+    }
+
     private void RebuildTiles()
     {
         int level = QEL_GameView.pMapObj?.getUnlockedLevel() ?? 0;

@@ -53,6 +53,7 @@ public sealed partial class MailBoxCanvasScript : Component
         NoNewMsg = mailPanel.GetWidget<Text>("NoNewMsg");
         Contents = mailPanel.GetWidget("FriendsListScroll/Contents");
         rowTemplate = Contents.GetWidget("ObjToBeCloned");
+        FindTileTemplates();
     }
 
     public override void OnShown()
