@@ -40,12 +40,11 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Switches the lobby between the search for a race (true) and the Play button (false).</summary>
     public void setMP_PlayCanvasData(bool bAnim)
     {
-        playButton.IsActive = !bAnim;
         pPlayersCount.IsActive = pLoadingImage.IsActive = pWaitingPlayerText.Object.IsActive = bAnim;
         foreach (string widgetName in (ReadOnlySpan<string>)["Text_curr_players", "justSlash", "Text_tot_players"])
             pPlayersCount.GetWidget<Text>(widgetName).Value = "";
-        Object.GetWidget("BackBtn").IsActive = LeaderBoardBtn.IsActive = !bAnim;
-        foreach (string widgetName in (ReadOnlySpan<string>)["Races", "AttemptCount", "Text_League", "Text_LeagueName"])
+        LeaderBoardBtn.IsActive = !bAnim;
+        foreach (string widgetName in (ReadOnlySpan<string>)["PLAY_Btn", "BackBtn", "Races", "AttemptCount", "Text_League", "Text_LeagueName"])
             Object.GetWidget(widgetName).IsActive = !bAnim;
         MP_BtnPlacementPercentage(!bAnim);
         FreeTrialOrCoin(!bAnim);

@@ -25,7 +25,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     // Used only for animations and buttons, so that they don't change the random numbers of the races.
     private readonly SeededRandom sysRandom = SeededRandom.WithRandomSeed;
 
-    private SceneObject playButton = null!, playButtonHand = null!, roomPlayerPanel = null!;
+    private SceneObject playButtonHand = null!, roomPlayerPanel = null!;
 
     private static QEL_MultiplayerData RaceData => QEL_GameView.RaceData;
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -56,7 +56,6 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     private void FindWidgets()
     {
-        playButton = Object.GetWidget("PLAY_Btn");
         playButtonHand = Object.GetWidget("HandTapAnimationPlayBtn");
         roomPlayerPanel = Object.GetWidget("Scroll View");
         pLoadingImage = Object.GetWidget("Loading_Img");

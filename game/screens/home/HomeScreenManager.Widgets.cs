@@ -24,8 +24,6 @@ public sealed partial class HomeScreenManager
     // The counter of lives, the button of the lucky wheel, and the icon that flies between them.
     public static Widget heartTransform, luckyWheelTransform, animWheelTransform;
 
-    private SceneObject chaseLockIcon, racesLockIcon, challengesLockIcon;
-
     private void FindWidgets()
     {
         cameraCanvas = Object.Get<Canvas>();
@@ -50,9 +48,6 @@ public sealed partial class HomeScreenManager
         MailBoxCount = MailBoxBGImage.GetWidget<Text>("MailBoxCount");
         DC_NotifyImg = DailyChallengeBtn.GetWidget("NotifyImg");
         DcNotifyTxt = DC_NotifyImg.GetWidget<Text>("NotifyTxt");
-        chaseLockIcon = ChaseBtn.GetWidget("Lock");
-        racesLockIcon = MultiplayerBtn.GetWidget("Lock");
-        challengesLockIcon = DailyChallengeBtn.GetWidget("Lock");
 
         LuckyWheenAnimImg = Object.GetWidget("LuckyWheenAnimImg");
         heartTransform = Object.GetWidget<Widget>("LifeIcon");

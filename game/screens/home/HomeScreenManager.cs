@@ -89,9 +89,9 @@ public sealed partial class HomeScreenManager : Component
     private void UpdateLocksAndCounters()
     {
         int unlockedLevel = QEL_GameView.pMapObj.getUnlockedLevel(), mailCount = QEL_GameView.listAskSend.Count;
-        chaseLockIcon.IsActive = Hero.nTutorial != 1;
-        racesLockIcon.IsActive = unlockedLevel < MapAPI.RacesUnlockLevel;
-        challengesLockIcon.IsActive = unlockedLevel < MapAPI.ChallengesUnlockLevel;
+        ChaseBtn.GetWidget("Lock").IsActive = Hero.nTutorial != 1;
+        MultiplayerBtn.GetWidget("Lock").IsActive = unlockedLevel < MapAPI.RacesUnlockLevel;
+        DailyChallengeBtn.GetWidget("Lock").IsActive = unlockedLevel < MapAPI.ChallengesUnlockLevel;
         MailBoxBGImage.IsActive = mailCount > 0;
         mailCountText.ShowIfChanged(MailBoxCount, mailCount);
         UpdateBadges();

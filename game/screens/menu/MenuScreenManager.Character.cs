@@ -24,7 +24,7 @@ public sealed partial class MenuScreenManager
         bool isReady = IsFrontCharacterOwned && !pCoinAnim.bCollectAnim;
         int price = QEL_GameView.Character_Buy_Coins[FrontModelNumber];
         Icon.IsActive = !isReady;
-        readyTick.IsActive = isReady;
+        Object.GetWidget("BuyBut/Tick").IsActive = isReady;
         if (isReady) Price.Value = QEL_Constants.Ready;
         else
         {

@@ -16,17 +16,13 @@ public sealed partial class MenuScreenManager
     public SceneObject AboutTab, AboutVersionTxt, NoMoreAlertObj, OfferObj, OldPriceObj, OfferTimeObj;
     public Widget AboutRect;
 
-    private SceneObject readyTick, characterShadows;
-
     private void FindWidgets()
     {
         MenuScreen_Left = Object.GetWidget("MoveLeft");
         MenuScreen_Right = Object.GetWidget("MoveRight");
-        characterShadows = Object.GetWidget("Shades");
         SceneObject buyButton = Object.GetWidget("BuyBut");
         Price = buyButton.GetWidget<Text>("Price");
         Icon = buyButton.GetWidget("Icon");
-        readyTick = buyButton.GetWidget("Tick");
         Description = buyButton.GetWidget<Text>("Description");
         ImgDamageProgress = buyButton.GetWidget<Image>("DamagePowerBar");
         DamagePercTxt = buyButton.GetWidget<Text>("DamagePowerPerc");

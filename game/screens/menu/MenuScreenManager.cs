@@ -78,7 +78,7 @@ public sealed partial class MenuScreenManager : Component
         int frontIndex = QEL_GameView.centre_character;
         for (int ringIndex = frontIndex - 2; ringIndex <= frontIndex + 2; ringIndex++)
         {
-            SceneObject shadow = characterShadows.Children[(ringIndex + 5) % 5];
+            SceneObject shadow = Object.GetWidget("Shades").Children[(ringIndex + 5) % 5];
             shadow.IsActive = hasRoomAtSides && QEL_GameView.characters_List.ElementAtOrDefault(ringIndex) is { IsActive: true };
             if (!shadow.IsActive) continue;
             Vector3 feetPosition = QEL_GameView.HS_selectionCamera!.WorldToScreen(QEL_GameView.characters_List[ringIndex].Position);

@@ -15,7 +15,7 @@ public sealed partial class FriendListAlert : Component
     public Text AskCoinTxt, YouTxt, unFollowTxt;
     public SceneObject SureToRemoveAlert, ParentContent, ScrollSourceTab;
 
-    private SceneObject friendListPanel, editNameButton;
+    private SceneObject friendListPanel;
     private ScrollView friendScrollView;
 
     public static Text PlayerNameToEdit;
@@ -67,7 +67,6 @@ public sealed partial class FriendListAlert : Component
         ParentContent = friendScrollView.Object.GetWidget("Content");
         ScrollSourceTab = ParentContent.GetWidget("CloneObj");
         PlayerNameToEdit = friendListPanel.GetWidget<Text>("PlayerName");
-        editNameButton = friendListPanel.GetWidget("EditBtn");
         SureToRemoveAlert = Object.GetWidget("SureToRemove");
         unFollowTxt = SureToRemoveAlert.GetWidget<Text>("Who");
     }
@@ -83,7 +82,7 @@ public sealed partial class FriendListAlert : Component
         CloseRemovalQuestion();
         if (Hero.heroFaceSprites.ElementAtOrDefault(Hero.nHeroIndex) is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
         YouTxt.Value = QEL_GameView.YouText;
-        editNameButton.IsActive = QEL_GameView.EditNickNameCanvas is not null;
+        friendListPanel.GetWidget("EditBtn").IsActive = QEL_GameView.EditNickNameCanvas is not null;
         SwitchToAskMode();
         bRefreshOneCall = true;
     }
