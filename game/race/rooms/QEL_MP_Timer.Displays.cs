@@ -33,7 +33,7 @@ public sealed partial class QEL_MP_Timer
 
     private void ShowWaitingTime()
     {
-        Text text = Lobby.WaitingTimeText;
+        Text text = MP_LeaderboardCanvasScript.pTextTimeVal;
         int seconds = (int)dSecondsUntilItsTime, maxShownSeconds = nRoomLength == 2 ? 4 : 25;
         if (nPlayerCount <= 1)
         {

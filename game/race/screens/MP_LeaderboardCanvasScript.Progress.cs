@@ -187,7 +187,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         nLeagueRewardCoinAnimTime = 0;
         MoveLeagueCoins(0);
         pStageCoins.Value = $"{RaceData.nReward_LeagueCompleted}";
-        Object.GetWidget<Text>("StageUPText/League").Value = League.GetTitle(RaceData.nCurrLeague);
+        newLeagueText.Object.GetWidget<Text>("League").Value = League.GetTitle(RaceData.nCurrLeague);
         SetCelebrationVisible(true);
         Hero.playSound(SoundIdx.Sound_LevelUp);
     }
@@ -195,8 +195,8 @@ public sealed partial class MP_LeaderboardCanvasScript
     private void SetCelebrationVisible(bool isVisible)
     {
         pStageCoins.Object.IsActive = isVisible;
-        Object.GetWidget("StageUPText").IsActive = Object.GetWidget("StartUpTintBG").IsActive = isVisible;
-        Object.GetWidget<Text>("StageUPText").Alpha = 1;
+        newLeagueText.Object.IsActive = Object.GetWidget("StartUpTintBG").IsActive = isVisible;
+        newLeagueText.Alpha = 1;
     }
 
     public void drawLeagueRewardCoinAnim()
@@ -204,7 +204,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         nLeagueRewardCoinAnimTime += Clock.DeltaTime * CoinFlightsPerSecond;
         MoveLeagueCoins(Math.Min(1, nLeagueRewardCoinAnimTime));
         // Fade the text out quickly, because the coins fly across it.
-        Object.GetWidget<Text>("StageUPText").Alpha = Math.Max(0, 1 - LeagueTextFadeFactor * nLeagueRewardCoinAnimTime);
+        newLeagueText.Alpha = Math.Max(0, 1 - LeagueTextFadeFactor * nLeagueRewardCoinAnimTime);
         if (nLeagueRewardCoinAnimTime >= 1) EndCelebration();
     }
 
@@ -212,7 +212,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     private void MoveLeagueCoins(float progress)
     {
         pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinFlightStart, coinFlightEnd, coinFlightEnd, progress);
-        pStageCoins.WideWindowOffset = (1 - progress) * Object.GetWidget<Text>("StageUPText").WideWindowOffset;
+        pStageCoins.WideWindowOffset = (1 - progress) * newLeagueText.WideWindowOffset;
         pStageCoins.AnchoredPosition = Vector2.Zero;
         pStageCoins.Object.LocalScale = new(1 - 0.6f * progress);
     }

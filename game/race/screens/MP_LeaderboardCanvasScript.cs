@@ -26,13 +26,12 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     private readonly SeededRandom sysRandom = SeededRandom.WithRandomSeed;
 
     private SceneObject playButtonHand = null!, roomPlayerPanel = null!;
+    private Text newLeagueText = null!;
 
     private static QEL_MultiplayerData RaceData => QEL_GameView.RaceData;
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static QEL_Preference PreferenceStore => QEL_Preference.getInstance();
     private static QEL_MP_LeaderUserData OwnLeaderboardEntry => QEL_LeaderboardAchievements.getInstance().pMeUsersInfoData;
-
-    internal Text WaitingTimeText => pTextTimeVal;
 
     public override void OnCreated()
     {
@@ -73,6 +72,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         pPay_CoinCount = Object.GetWidget<Text>("Pay_Coin/Count");
         txtCoinCount = Object.GetWidget<Text>("TopBar/Image_coin/count");
         pNotEnoughAlert = Object.GetWidget("NotEnoughAlert");
+        newLeagueText = Object.GetWidget<Text>("StageUPText");
         pStageCoins = Object.GetWidget<Text>("StageCoins");
         MP_RankObj = Object.GetWidget("OnlineLeageRank");
         MP_PointsObj = Object.GetWidget("OnlineLeagePoints");
