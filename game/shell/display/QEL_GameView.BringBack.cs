@@ -54,10 +54,7 @@ public sealed partial class QEL_GameView
 
     private void UpdateBringBackDisplay()
     {
-        BB_HeroNameText.Value = PlayerNameOrYou;
-        UpdateEnergyBar(heroEnergyText, BB_HeroLifePercent, BB_heroRedBar, nHealth_hero);
-        bool isHeroVisible = !IsHiddenByBlinking(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
-        BB_HeroLifePercent.IsEnabled = BB_heroGreenBar.IsEnabled = BB_HeroNameText.IsEnabled = BB_heroRedBar.IsEnabled = isHeroVisible;
+        UpdateHeroNameAndEnergy(BB_HeroNameText, BB_HeroLifePercent, BB_heroGreenBar, BB_heroRedBar);
         nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_BringBackMode;
         remainingTimeText.ShowIfChanged(BB_Timer, nTimeValueForTimeBasedMsn);
         BB_Tick.IsEnabled = pHero.bHasPicked_BBitem;

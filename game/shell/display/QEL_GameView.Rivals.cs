@@ -77,6 +77,15 @@ public sealed partial class QEL_GameView
         redBar.FillAmount = 1 - energy;
     }
 
+    // Updates the hero's name and energy on a panel that shows no robber. Both blink while the energy is low.
+    private static void UpdateHeroNameAndEnergy(Text name, Text percentage, Image greenBar, Image redBar)
+    {
+        name.Value = PlayerNameOrYou;
+        UpdateEnergyBar(heroEnergyText, percentage, redBar, nHealth_hero);
+        bool isVisible = !IsHiddenByBlinking(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
+        name.IsEnabled = percentage.IsEnabled = greenBar.IsEnabled = redBar.IsEnabled = isVisible;
+    }
+
     private static Vector2 GetSmallMapPosition(float degrees)
     {
         (float sin, float cos) = MathF.SinCos(degrees * QEL_Hero.MapRadiansPerDegree);

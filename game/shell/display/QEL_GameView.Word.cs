@@ -33,10 +33,7 @@ public sealed partial class QEL_GameView
     {
         nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_WordFindingMode;
         remainingTimeText.ShowIfChanged(WF_TimeCount, nTimeValueForTimeBasedMsn);
-        WF_NickName.Value = PlayerNameOrYou;
-        UpdateEnergyBar(heroEnergyText, WF_HeroLifePercent, WF_LifeBarHeroRed, nHealth_hero);
-        bool isHeroVisible = !IsHiddenByBlinking(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
-        WF_LifeBarHero.IsEnabled = WF_LifeBarHeroRed.IsEnabled = WF_NickName.IsEnabled = WF_HeroLifePercent.IsEnabled = isHeroVisible;
+        UpdateHeroNameAndEnergy(WF_NickName, WF_HeroLifePercent, WF_LifeBarHero, WF_LifeBarHeroRed);
         for (int i = 0; i < Math.Min(pHero.pCharArray.Length, YellowTextAry.Length); i++)
             YellowTextAry[i].Color = pHero.pCharArray[i].isEnable ? FoundLetterColor : MissingLetterColor;
     }
