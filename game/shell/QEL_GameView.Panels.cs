@@ -47,23 +47,23 @@ public sealed partial class QEL_GameView
     // Creates the panels that are visible during a run, in the order of CanvasName, whose values are their indices.
     private void LoadRunPanels()
     {
-        GameCanvas = LoadRunPanel("ChaseGameCanvas", FindChaseWidgets);
+        FindChaseWidgets(GameCanvas = LoadRunPanel("ChaseGameCanvas"));
         LoadRunPanel("CountDownCanvas");
-        LoadRunPanel("SingleCollectionCanvas", FindSingleCollectionWidgets);
-        LoadRunPanel("DoubleCollectionCanvas", FindDoubleCollectionWidgets);
-        LoadRunPanel("TripleCollectionCanvas", FindTripleCollectionWidgets);
-        LoadRunPanel("BringBackCanvas", FindBringBackWidgets, "BringBackMissionCanvas");
-        LoadRunPanel("ChallengeMissionCanvas", FindChallengeWidgets);
-        LoadRunPanel("WordFindingCanvas", FindWordWidgets);
-        LoadRunPanel("OneSplPowerTimeCanvas", FindPowerWidgets, "SplPowerShowingCanvas");
+        FindSingleCollectionWidgets(LoadRunPanel("SingleCollectionCanvas"));
+        FindDoubleCollectionWidgets(LoadRunPanel("DoubleCollectionCanvas"));
+        FindTripleCollectionWidgets(LoadRunPanel("TripleCollectionCanvas"));
+        FindBringBackWidgets(LoadRunPanel("BringBackCanvas", "BringBackMissionCanvas"));
+        FindChallengeWidgets(LoadRunPanel("ChallengeMissionCanvas"));
+        FindWordWidgets(LoadRunPanel("WordFindingCanvas"));
+        FindPowerWidgets(LoadRunPanel("OneSplPowerTimeCanvas", "SplPowerShowingCanvas"));
         PauseButtonCanvas = LoadRunPanel("PauseButtonCanvas");
-        HandTapCanvas = LoadRunPanel("HandTapAnimation", static panel => HandTapParent = panel.GetWidget<Widget>("HandTapParent"), "HandTapCanvas");
+        HandTapCanvas = LoadRunPanel("HandTapAnimation", "HandTapCanvas");
+        HandTapParent = HandTapCanvas.GetWidget<Widget>("HandTapParent");
     }
 
-    private static SceneObject LoadRunPanel(string panelFile, Action<SceneObject>? findWidgets = null, string? name = null)
+    private static SceneObject LoadRunPanel(string panelFile, string? name = null)
     {
         SceneObject panel = LoadPanel(panelFile, name);
-        findWidgets?.Invoke(panel);
         panel.Get<ClipPlayer>()?.UsesRealTime = true; // a panel that appears while a lesson waits for a gesture would stay transparent in game time
         CanvasManager.addCanvas(panel);
         return panel;
