@@ -21,9 +21,9 @@ public sealed partial class QEL_GameView
         ? RaceDisplay.obj_GameCanvas_Image_Time.GetWidget<Text>("Text_Time")
         : RaceDisplay.GetHeaderWidget<Text>("OneObjParent/Image_Time/Text_Time");
 
-    private static Text FindRaceRankWidget(string widgetName) => IsRaceTimeBelowHeader
-        ? RaceDisplay.obj_GameCanvas_Image_Pos.GetWidget<Text>(widgetName)
-        : RaceDisplay.GetHeaderWidget<Widget>("OneObjParent").Object.GetWidget<Text>(widgetName);
+    private static SceneObject RaceRankWidget => IsRaceTimeBelowHeader
+        ? RaceDisplay.obj_GameCanvas_Image_Pos
+        : RaceDisplay.obj_GameCanvas_Image_ObjHead.GetWidget("OneObjParent");
 
     // ---- At the start
 
@@ -57,7 +57,7 @@ public sealed partial class QEL_GameView
         coin.Object.GetWidget<Text>("CoinCnt_Text").Value = display.GetHeaderWidget<Text>("One_Obj/1Obj1_Text").Value = "0";
         display.GetHeaderWidget<Image>("One_Obj/1Obj1_Image").Picture = goalPicture;
         foreach (SceneObject bar in display.obj_GameCanvas_Image_Rank.Children) bar.GetWidget<Image>("Goal").Picture = goalPicture;
-        FindRaceRankWidget("Tot_Text").Value = $"{QEL_MP_NetworkManager.players.Count}";
+        RaceRankWidget.GetWidget<Text>("Tot_Text").Value = $"{QEL_MP_NetworkManager.players.Count}";
         RaceTimeText.Color = Color.White;
         if (isWordRace) ShowRaceWords();
 
@@ -76,7 +76,7 @@ public sealed partial class QEL_GameView
     public static void MP_draw_GameScreen()
     {
         foreach (playerInfo player in QEL_MP_NetworkManager.players)
-            if (player.isLocalPlayer) raceRankText.ShowIfChanged(FindRaceRankWidget("Pos_Text"), player.playerGroupRank);
+            if (player.isLocalPlayer) raceRankText.ShowIfChanged(RaceRankWidget.GetWidget<Text>("Pos_Text"), player.playerGroupRank);
 
         if (pHero.IsInChase) UpdateRaceChaseDisplay();
         else if (pHero.CurrentMissionType is MissionTypes.MT_Challenges or MissionTypes.MT_Collection)
