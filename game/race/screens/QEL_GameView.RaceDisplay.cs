@@ -110,7 +110,7 @@ public sealed partial class QEL_GameView
         Image robber = map.GetWidget<Image>("AIObj");
         robber.AnchoredPosition = GetSmallMapPosition(enemyAngle);
         robber.Picture = pHero.enemyFaceSprite.ElementAtOrDefault(pHero.nAIPlayerIndex);
-        map.GetWidget<Image>("HeroFace").Picture = pHero.heroFaceSprites.ElementAtOrDefault(pHero.nHeroIndex);
+        map.GetWidget<Image>("HeroFace").Picture = HeroFacePicture;
         distanceText.ShowIfChanged(map.GetWidget<Text>("Text_Dist"), GetTenthsOfMeter(fDirMapDist));
     }
 

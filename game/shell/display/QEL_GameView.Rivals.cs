@@ -123,7 +123,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    private static Picture? HeroFacePicture => pHero.heroFaceSprites[pHero.nHeroIndex];
+    internal static Picture? HeroFacePicture => pHero.heroFaceSprites.ElementAtOrDefault(pHero.nHeroIndex);
 
     private static void ShowHeroAndRobberFaces()
     {

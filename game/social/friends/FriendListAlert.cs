@@ -80,7 +80,7 @@ public sealed partial class FriendListAlert : Component
             AddedFriendsDataSet();
         }
         CloseRemovalQuestion();
-        if (Hero.heroFaceSprites.ElementAtOrDefault(Hero.nHeroIndex) is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
+        if (QEL_GameView.HeroFacePicture is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
         YouTxt.Value = QEL_GameView.YouText;
         friendListPanel.GetWidget("EditBtn").IsActive = QEL_GameView.EditNickNameCanvas is not null;
         SwitchToAskMode();
