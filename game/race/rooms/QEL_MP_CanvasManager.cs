@@ -12,10 +12,8 @@ public sealed partial class QEL_MP_CanvasManager : Component
         foreach (SceneObject line in RaceManager.MP_Game_canvas.GetWidget("playerlist").Children) line.IsActive = false;
     }
 
-    public static void Canvas_GameOver_Clear() => DestroyRows(RaceManager.MP_GameOver_canvas.GetWidget("MasterObj/playerscorelist_Gameover"));
-
-    private static void DestroyRows(SceneObject list)
+    public static void Canvas_GameOver_Clear()
     {
-        foreach (SceneObject row in list.Children.ToArray()) row.Destroy();
+        foreach (SceneObject row in RaceManager.MP_GameOver_canvas.GetWidget("MasterObj/playerscorelist_Gameover").Children.ToArray()) row.Destroy();
     }
 }
