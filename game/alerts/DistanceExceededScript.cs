@@ -14,7 +14,7 @@ public sealed class DistanceExceededScript : Component
     public override void OnCreated()
     {
         dialog = Object.GetWidget("ParentObj");
-        contentTxt = dialog.FindInChildren<Text>(includeHidden: true);
+        contentTxt = dialog.GetWidget<Text>("Notice");
     }
 
     public override void OnShown()

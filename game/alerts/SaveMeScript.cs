@@ -32,19 +32,16 @@ public sealed partial class SaveMeScript : Component
         SaveMeRedImg = SaveMeBg.GetWidget<Image>("SaveMeRed");
         SmileyRedImg = SaveMeBg.GetWidget<Image>("SmileyRed");
         SaveMeTxtObj = SaveMeBg.GetWidget("SaveMeTxt");
-        (UseKeyBtnOne, UseKeyCountOneText) = FindButtonAndLabel("UseKeyBtnOne");
-        (UseKeyBtn, UseKeyCountText) = FindButtonAndLabel("UseKeyBtn");
-        (WatchVideoBtn, WatchVideoTxt) = FindButtonAndLabel("WatchVideoBtn");
+        UseKeyBtnOne = SaveMeBg.GetWidget("UseKeyBtnOne");
+        UseKeyCountOneText = UseKeyBtnOne.GetWidget<Text>("Price");
+        UseKeyBtn = SaveMeBg.GetWidget("UseKeyBtn");
+        UseKeyCountText = UseKeyBtn.GetWidget<Text>("Price");
+        WatchVideoBtn = SaveMeBg.GetWidget("WatchVideoBtn");
+        WatchVideoTxt = WatchVideoBtn.GetWidget<Text>("Label");
 
         NotEnoughKeys = Object.GetWidget("ParentObj/NotEnoughKeys");
         TimeValObj = NotEnoughKeys.GetWidget("Time_Bg");
         TimeValTxt = NotEnoughKeys.GetWidget<Text>("Time_Bg/Time_Txt");
-
-        (SceneObject Button, Text Label) FindButtonAndLabel(string widgetName)
-        {
-            SceneObject button = SaveMeBg.GetWidget(widgetName);
-            return (button, button.FindInChildren<Text>(includeHidden: true)!);
-        }
     }
 
     public override void OnShown()

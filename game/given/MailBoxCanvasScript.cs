@@ -7,7 +7,7 @@ public sealed partial class MailBoxCanvasScript
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
     public int TotalListCount => listObj.Count;
     public int SendList => listObj.Count - AddList - ClaimList;
-    public Text mailBoxHeadingText => Object.GetWidget("MasterObj/MailBoxBG").FindInChildren<Text>(includeHidden: true)!;
+    public Text mailBoxHeadingText => Object.GetWidget<Text>("MasterObj/MailBoxBG/Heading");
 
     public void HS_SendBtnEvent()
     {

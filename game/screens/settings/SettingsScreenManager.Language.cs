@@ -28,7 +28,7 @@ public sealed partial class SettingsScreenManager
         foreach (Toggle toggle in langToggles)
         {
             toggle.IsOn = GetLanguageIndex(toggle.Object) == languageIndex;
-            toggle.Object.FindInChildren<Text>(includeHidden: true)!.Color = toggle.IsOn ? yellow : Color.White;
+            toggle.Object.GetWidget<Text>("Label").Color = toggle.IsOn ? yellow : Color.White;
         }
     }
 

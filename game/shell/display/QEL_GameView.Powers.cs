@@ -26,8 +26,8 @@ public sealed partial class QEL_GameView
 
         (Image, Text) FindPowerSlot(string slotName)
         {
-            SceneObject icon = panel.GetWidget($"ParentObj/{slotName}SplPowerIcon");
-            return (icon.Get<Image>()!, icon.FindInChildren<Text>(includeHidden: true)!);
+            string iconPath = $"ParentObj/{slotName}SplPowerIcon";
+            return (panel.GetWidget<Image>(iconPath), panel.GetWidget<Text>(iconPath + "/Seconds"));
         }
     }
 

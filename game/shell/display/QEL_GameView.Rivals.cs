@@ -28,7 +28,7 @@ public sealed partial class QEL_GameView
         robberNameTxt = panel.GetWidget<Text>("RobberName");
         lifebarHeroTxt = panel.GetWidget<Text>("HeroLifePercent");
         lifebarRobberTxt = panel.GetWidget<Text>("EnemyLifePercent");
-        distanceBetweenTxt = panel.GetWidget("MapDock").FindInChildren<Text>(includeHidden: true)!;
+        distanceBetweenTxt = panel.GetWidget<Text>("MapDock/Distance");
         coinCount = panel.GetWidget<Text>("CoinCount");
         ChallengeCountTxt = panel.GetWidget<Text>("ChallengeTargetText");
         heroLifeBar = panel.GetWidget<Image>("LifeBarHero");

@@ -43,9 +43,9 @@ public sealed partial class AddFriendViaCodeAlert : Component
         ShareCode.Value = Hero.playerID;
         ClearCode();
         OnShare.IsActive = false;
-        OnShare.FindInChildren<Text>(includeHidden: true)!.Value = FriendRewards.InsertCoinCount(QEL_Constants.ReqSent ?? "", FriendRewards.CoinsPerNewFriend);
+        OnShare.GetWidget<Text>("SentTxt").Value = FriendRewards.InsertCoinCount(QEL_Constants.ReqSent ?? "", FriendRewards.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
-            AddFriendAlert.GetWidget(buttonName).FindInChildren<Text>(includeHidden: true)!.Value = $"+{FriendRewards.CoinsPerNewFriend}";
+            AddFriendAlert.GetWidget<Text>(buttonName + "/Coins").Value = $"+{FriendRewards.CoinsPerNewFriend}";
         if (GameIntro.bIntroOver) Hero.RefreshInviteLink();
     }
 

@@ -33,7 +33,7 @@ public sealed partial class AllShareScreenManager : Component
         mailText = FindStatusText("Mail");
 
         SceneObject FindRewardBadge(string buttonName) => MasterObj.GetWidget(buttonName + "/HeartIMG");
-        Text FindStatusText(string buttonName) => MasterObj.GetWidget(buttonName + "/TextBG").FindInChildren<Text>(includeHidden: true)!;
+        Text FindStatusText(string buttonName) => MasterObj.GetWidget<Text>(buttonName + "/TextBG/Status");
     }
 
     public override void OnShown()
@@ -47,7 +47,7 @@ public sealed partial class AllShareScreenManager : Component
         ShowRewardCoins(msgHeart, smscoins);
         ShowRewardCoins(mailHeart, mailcoins);
 
-        static void ShowRewardCoins(SceneObject badge, int coins) => badge.FindInChildren<Text>(includeHidden: true)!.Value = $"+{coins}";
+        static void ShowRewardCoins(SceneObject badge, int coins) => badge.GetWidget<Text>("Coins").Value = $"+{coins}";
     }
 
     public override void FrameStep()

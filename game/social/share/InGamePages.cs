@@ -74,7 +74,7 @@ public sealed class InGamePage : Component, IWebPage
     {
         SceneObject line = lineContainer.GetWidget(block.Kind.ToString()).Copy(lineContainer);
         lines.Add(line);
-        Text text = line.FindInChildren<Text>(includeHidden: true)!;
+        Text text = line.GetWidget<Text>("Words");
         text.Value = block.Text;
         Widget lineWidget = line.Get<Widget>()!;
         lineWidget.Size = lineWidget.Size with { Y = text.TextSize.Y };
