@@ -33,13 +33,11 @@ public sealed partial class QEL_AIPlayer
 
     private static Energy RobberEnergy
     {
-        get => new(RobberPath.nEnergyMeter, RobberPath.nEnergyMeterPrev, RobberPath.nEnergyMeterNext,
-            RobberPath.fTimeForEnergyMeterChanges, RobberPath.bEnergyMeterChangesinBezier);
+        get => RobberPath.Energy;
         set
         {
-            (RobberPath.nEnergyMeter, RobberPath.nEnergyMeterPrev, RobberPath.nEnergyMeterNext,
-                RobberPath.fTimeForEnergyMeterChanges, RobberPath.bEnergyMeterChangesinBezier) = value;
-            QEL_GameView.nHelath_Enemy = RobberPath.nEnergyMeter;
+            RobberPath.Energy = value;
+            QEL_GameView.nHelath_Enemy = value.Level;
         }
     }
 
@@ -58,7 +56,7 @@ public sealed partial class QEL_AIPlayer
 
     private static void ResetEnergy()
     {
-        RobberEnergy = new(1, 1, 1, 0, false);
+        RobberEnergy = Energy.Full;
         QEL_GameView.bLowEnergy_Enemy = false;
         QEL_GameView.fLowEnergy_Enemy_StrtTime = 0;
         bRobberHighSpd = bRobberDisconnect = false;

@@ -18,6 +18,8 @@ public readonly record struct Energy(float Level, float StartLevel, float Target
 
     private const float ChangeSeconds = 2;
 
+    public static Energy Full => new(1, 1, 1, 0, false);
+
     /// <summary>The energy after a revive. A loss in progress is cancelled if it would leave hardly any energy.</summary>
     public Energy AfterRevive => this with { Level = Level < LowLevel ? LevelAfterRevive : Level, IsChanging = IsChanging && TargetLevel >= LowLevel };
 

@@ -8,26 +8,18 @@ public sealed partial class QEL_Hero
 {
     private const float LostRobberDistance = 25, MaxHealthItemDistance = 3, EnergyBarBlinkSeconds = 2;
 
-    private Energy HeroEnergy
-    {
-        get => new(PlayerObj.nEnergyMeter, PlayerObj.nEnergyMeterPrev, PlayerObj.nEnergyMeterNext,
-            PlayerObj.fTimeForEnergyMeterChanges, PlayerObj.bEnergyMeterChangesinBezier);
-        set => (PlayerObj.nEnergyMeter, PlayerObj.nEnergyMeterPrev, PlayerObj.nEnergyMeterNext,
-            PlayerObj.fTimeForEnergyMeterChanges, PlayerObj.bEnergyMeterChangesinBezier) = value;
-    }
-
     private void ResetEnergy()
     {
-        QEL_PathInfo heroPath = PlayerObj;
-        heroPath.nEnergyMeter = heroPath.nEnergyMeterPrev = heroPath.nEnergyMeterNext = QEL_GameView.nHealth_hero = 1;
-        heroPath.bEnergyMeterChangesinBezier = QEL_GameView.bLowEnergy_Hero = false;
-        heroPath.fTimeForEnergyMeterChanges = QEL_GameView.fLowEnergy_Hero_StrtTime = 0;
+        PlayerObj.Energy = Energy.Full;
+        QEL_GameView.nHealth_hero = 1;
+        QEL_GameView.bLowEnergy_Hero = false;
+        QEL_GameView.fLowEnergy_Hero_StrtTime = 0;
     }
 
     /// <summary>Changes the hero's energy after a bottle hit or a health item, and lets the energy bar blink.</summary>
     private void ChangeEnergy(float energyChange)
     {
-        HeroEnergy = HeroEnergy.StartChange(energyChange);
+        PlayerObj.Energy = PlayerObj.Energy.StartChange(energyChange);
         StartEnergyBarBlinking();
         UpdateHeartbeat();
     }
@@ -41,7 +33,7 @@ public sealed partial class QEL_Hero
     /// <summary>Updates the hero's energy for one frame. The run is lost if none is left and no health item is within reach.</summary>
     public void EnergyMeterCalcHero()
     {
-        HeroEnergy = HeroEnergy.GetEnergyAfter(Clock.DeltaTime, CalculateEnergyLossPerSecond());
+        PlayerObj.Energy = PlayerObj.Energy.GetEnergyAfter(Clock.DeltaTime, CalculateEnergyLossPerSecond());
         float level = QEL_GameView.nHealth_hero = PlayerObj.nEnergyMeter;
         UpdateHeartbeat();
         if (level < Energy.LowLevel)
@@ -72,7 +64,7 @@ public sealed partial class QEL_Hero
 
     private void UpdateHeartbeat()
     {
-        if (!HeroEnergy.IsHeartbeatAudible) _AudioSource3.Stop();
+        if (!PlayerObj.Energy.IsHeartbeatAudible) _AudioSource3.Stop();
         else if (IsSoundOn && !_AudioSource3.IsPlaying) _AudioSource3.Play();
     }
 

@@ -90,7 +90,7 @@ public sealed partial class QEL_Hero
         bCanResume = false;
         if (Hero_Shadow is { } shadow) shadow.IsActive = true;
         if (bHasPicked_BBitem && BB_CollectionItem is { IsDestroyed: false } item) item.IsActive = true;
-        HeroEnergy = HeroEnergy.AfterRevive;
+        PlayerObj.Energy = PlayerObj.Energy.AfterRevive;
 
         float pauseSeconds = offerSeconds + MathF.Floor(GameTime - QEL_Constants.fUseKeyCountDownStrtTime);
         RunStartTime += pauseSeconds;

@@ -78,6 +78,13 @@ public sealed partial class QEL_PathInfo
 
     // ---- Energy, from 0 to 1. A sudden change from one value to another is spread over some time.
 
+    /// <summary>The values of the following fields.</summary>
+    internal Energy Energy
+    {
+        get => new(nEnergyMeter, nEnergyMeterPrev, nEnergyMeterNext, fTimeForEnergyMeterChanges, bEnergyMeterChangesinBezier);
+        set => (nEnergyMeter, nEnergyMeterPrev, nEnergyMeterNext, fTimeForEnergyMeterChanges, bEnergyMeterChangesinBezier) = value;
+    }
+
     public float nEnergyMeter = 1, nEnergyMeterPrev = 1, nEnergyMeterNext = 1; // the current value, and the start and end of the change
     public bool bEnergyMeterChangesinBezier; // whether such a change is in progress
     public float fTimeForEnergyMeterChanges; // the progress of this change
