@@ -24,7 +24,7 @@ public abstract class ScreenGame : TestGame
 
     /// <summary>Checks that the player is on the home screen, and that no dialog is open.</summary>
     protected static void AssertHomeScreenIsOpen() =>
-        Assert.Equal(((int)ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.nScreenMode, Dialogs.Topmost));
+        Assert.Equal((ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.CurrentScreen, Dialogs.Topmost));
 
     /// <summary>Checks that no text on the screen is cut off.</summary>
     protected static void AssertNoTextIsCutOff(string screenName)

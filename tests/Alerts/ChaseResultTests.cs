@@ -15,7 +15,7 @@ public sealed class ChaseResultTests : TownGame
         QEL_GameView.Chase_ButtonEvents();
         Hero.nAIPlayerIndex = robberIndex;
         Hero.b10thEnemyCaught = isLastRobberCaught;
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         StepFrames();
     }
 
@@ -69,7 +69,7 @@ public sealed class ChaseResultTests : TownGame
         Hero.nChaseTotAttemps = chaseCount;
         Tap(ResultPanel.GetWidget<Widget>("RetryBtn").GetScreenPosition());
         StepFrames();
-        Assert.Equal(canStart, QEL_Hero.bStrtButton && QEL_GameView.nScreenMode == (int)ScreenModes.Screen_None);
+        Assert.Equal(canStart, QEL_Hero.bStrtButton && QEL_GameView.CurrentScreen == ScreenModes.Screen_None);
         Assert.Equal(!canStart, ResultPanel.IsVisible);
         Assert.Equal(!canStart, QEL_GameView.NoMoreLivesCanvas.IsVisible);
     }

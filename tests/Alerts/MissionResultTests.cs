@@ -18,7 +18,7 @@ public sealed class MissionResultTests : TownGame
         Hero.nStar_Current = starCount;
         Hero.nScore_Current = 12345;
         Hero.pMissionData.nLevelStarCount = -1;
-        QEL_GameView.setScreenMode((int)resultScreen);
+        QEL_GameView.setScreenMode(resultScreen);
         StepFrames();
     }
 
@@ -80,7 +80,7 @@ public sealed class MissionResultTests : TownGame
         {
             Hero.pMissionData.nRetryCount = failureCount;
             ResultPanel.IsActive = false;
-            QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
+            QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
             StepFrames();
             Assert.Equal(failureCount == 5, ResultPanel.GetWidget("SkipBtn").IsVisible);
         }
@@ -130,7 +130,7 @@ public sealed class MissionResultTests : TownGame
         var mainButtonPosition = ResultPanel.GetWidget<Widget>("NextMsn").GetScreenPosition();
         Screen.FitToWindow(aspectRatio > 1 ? 2 / 3f : 16 / 9f);
         ResultPanel.IsActive = false;
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         StepFrames();
         Screen.FitToWindow(aspectRatio); // the buttons must not return to their old places
         StepFrames();

@@ -11,7 +11,7 @@ public sealed class ReviveTests : TownGame
 
     private static void ShowReviveDialog()
     {
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_SurviveScreen);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
         StepSeconds(0.5);
     }
 
@@ -35,7 +35,7 @@ public sealed class ReviveTests : TownGame
         }
         Assert.Equal(expectedKeys, QEL_Constants.nTotKeysCount);
         Assert.Equal(expectedNextPrice, QEL_Constants.nNoOfKeysToRevive);
-        Assert.Equal((int)expectedScreen, QEL_GameView.nScreenMode);
+        Assert.Equal(expectedScreen, QEL_GameView.CurrentScreen);
         if (expectedKeys < keyCount) Assert.Equal(expectedKeys, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotKeyCount, -1));
     }
 
@@ -129,7 +129,7 @@ public sealed class ReviveTests : TownGame
 
         TapWidget(ReviveDialog.NotEnoughKeys.GetWidget("CloseBtn"));
         StepFrames();
-        Assert.Equal((int)ScreenModes.Screen_SurviveScreen, QEL_GameView.nScreenMode);
+        Assert.Equal(ScreenModes.Screen_SurviveScreen, QEL_GameView.CurrentScreen);
         Assert.InRange(ReviveDialog.SmileyRedImg.FillAmount, 0, 0.02f);
     }
 

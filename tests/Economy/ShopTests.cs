@@ -117,7 +117,7 @@ public sealed class ShopTests : TownGame
         PressKey(Key.Back);
         StepFrames();
         Assert.False(ShopPanel.IsVisible);
-        Assert.Equal(previousScreen, (ScreenModes)QEL_GameView.nScreenMode);
+        Assert.Equal(previousScreen, QEL_GameView.CurrentScreen);
         Assert.True(((SceneObject)typeof(QEL_GameView).GetField(panelFieldName)!.GetValue(null)!).IsVisible);
     }
 

@@ -39,7 +39,7 @@ public sealed class ChallengeScreenTests : TownGame
         Assert.True(IsPartVisible(0, "Play") && IsPartVisible(1, "Play") && !IsPartVisible(2, "Play") && !IsPartVisible(0, "NextTabOpenTime"));
         Assert.Equal("00:00:09", ChallengeList.GetWidget<Text>("2/NextTabOpenTime/Next_DC_Time").Value);
         TapTab(2);
-        Assert.Equal((int)ScreenModes.Screen_DailyChallenge, QEL_GameView.nScreenMode);
+        Assert.Equal(ScreenModes.Screen_DailyChallenge, QEL_GameView.CurrentScreen);
         Assert.False(ChallengeList.GetWidget<Button>("2").AcceptsTaps); // keyboard navigation skips it
 
         SystemTime.Now += TimeSpan.FromSeconds(10);
@@ -153,7 +153,7 @@ public sealed class ChallengeScreenTests : TownGame
         float scrollPosition = ChallengeList.LocalPosition.Y;
         int visibleTabIndex = Enumerable.Range(0, 12).First(static tabIndex => ChallengeList.GetWidget($"{tabIndex}").Position.Y < 500);
         TapTab(visibleTabIndex);
-        Assert.Equal((int)ScreenModes.Screen_MissionInfoScreen, QEL_GameView.nScreenMode);
+        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.CurrentScreen);
         QEL_GameView.OpenDailyChallenges();
         StepFrames(2);
         Assert.Equal(scrollPosition, ChallengeList.LocalPosition.Y, 1);

@@ -180,7 +180,7 @@ public sealed class LevelSetupTests : TownGame
         Hero.sysRandom = new(7);
         QEL_GameView.mission_ButtonEvents(levelIndex);
         QEL_Hero.bMissionIntro = true;
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
     }
 

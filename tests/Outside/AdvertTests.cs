@@ -229,7 +229,7 @@ public sealed class AdvertTests : TownGame
         PressKey(Key.Back);
         Assert.False(FullScreenCover.IsShown);
         Assert.False(isRewarded);
-        Assert.Equal((int)ScreenModes.Screen_HomeScreen, QEL_GameView.nScreenMode);
+        Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.CurrentScreen);
     }
 
     [Theory]

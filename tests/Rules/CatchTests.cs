@@ -216,7 +216,7 @@ public sealed class CatchTests : ChaseGame
 
     private static void FollowUntil(ScreenModes screen, int maxSeconds)
     {
-        for (int i = 0; QEL_GameView.nScreenMode != (int)screen; i++)
+        for (int i = 0; QEL_GameView.CurrentScreen != screen; i++)
         {
             Assert.True(i < maxSeconds * 10,
                 $"{screen} was not reached; {QEL_GameView.CurrentScreen} is on, the hero {(Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState}, the robber {RobberAnimation}, {RobberLead} apart");

@@ -9,8 +9,6 @@ namespace Tests.Rules;
 /// <summary>Plays whole missions and chases with a simulated player.</summary>
 public sealed class PlayTests : TownGame
 {
-    private static ScreenModes CurrentScreen => QEL_GameView.CurrentScreen;
-
     private static void PlayUntil(Func<bool> isFinished, int seed = 1)
     {
         var bot = new SkilledBot(Hero, seed);
@@ -56,8 +54,8 @@ public sealed class PlayTests : TownGame
 
         OpenHomeScreen();
         StartRun(mission);
-        PlayUntil(static () => CurrentScreen is ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_GameOverScreen);
-        Assert.Equal(ScreenModes.Screen_MissionCompleted, CurrentScreen);
+        PlayUntil(static () => QEL_GameView.CurrentScreen is ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_GameOverScreen);
+        Assert.Equal(ScreenModes.Screen_MissionCompleted, QEL_GameView.CurrentScreen);
         Assert.InRange(Hero.nStar_Current, 1, 3);
     }
 
@@ -75,7 +73,7 @@ public sealed class PlayTests : TownGame
         QEL_GameView.homeScreenButtonEvents();
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.Chase_ButtonEvents();
-        PlayUntil(static () => Hero.nAIPlayerIndex == 3 || CurrentScreen == ScreenModes.Screen_GameOverScreen, seed);
+        PlayUntil(static () => Hero.nAIPlayerIndex == 3 || QEL_GameView.CurrentScreen == ScreenModes.Screen_GameOverScreen, seed);
         return Hero.nAIPlayerIndex == 3;
     }
 }

@@ -224,12 +224,12 @@ public sealed class CornerTests : TownGame
         while (!QEL_Hero.bGameOver) StepFrames();
         double missionStart = Hero.dMissionStrtTime;
         Hero.PlayerObj.nEnergyMeter = 0;
-        while (QEL_GameView.nScreenMode != (int)ScreenModes.Screen_SurviveScreen) StepFrames();
+        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_SurviveScreen) StepFrames();
         StepSeconds(2);
 
         Hero.bUseKey = true;
         QEL_Constants.fUseKeyCountDownStrtTime = (float)Clock.SceneTime;
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_CountDownScreen);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_CountDownScreen);
         QEL_GameView.inst.CountDownCanvas!.IsActive = true;
         Vector3 waitingPosition = Hero.player.Position;
         Assert.True(Vector3.Distance(waitingPosition, HeroPath.GetWaypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f,
@@ -240,7 +240,7 @@ public sealed class CornerTests : TownGame
         StepFrames();
         Assert.True(Vector3.Distance(waitingPosition, Hero.player.Position) < 0.02f,
             $"the hero jumps from {waitingPosition} to {Hero.player.Position} when the run goes on");
-        Assert.Equal((0.2f, true, (int)ScreenModes.Screen_GameScreen), (HeroPath.nEnergyMeter, Hero.bReduceAlpha, QEL_GameView.nScreenMode));
+        Assert.Equal((0.2f, true, ScreenModes.Screen_GameScreen), (HeroPath.nEnergyMeter, Hero.bReduceAlpha, QEL_GameView.CurrentScreen));
         Assert.Equal(8, Hero.dMissionStrtTime - missionStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
 
         StepSeconds(4);

@@ -36,7 +36,7 @@ public sealed class PauseTests : TownGame
             Assert.Equal((heroPosition, animationProgress, 1f),
                 (Hero.player.Position, QEL_AnimStatesCntrler.HeroAnimator.StateProgress, Clock.TimeScale));
             StepSeconds(0.2);
-            Assert.Equal((int)ScreenModes.Screen_GameScreen, QEL_GameView.nScreenMode);
+            Assert.Equal(ScreenModes.Screen_GameScreen, QEL_GameView.CurrentScreen);
             Assert.NotEqual(heroPosition, Hero.player.Position);
 
             double pauseSeconds = Clock.SceneTime - pauseStart;
@@ -61,14 +61,14 @@ public sealed class PauseTests : TownGame
         Assert.Equal("PAUSED", Scene.Find("PauseTitleTxt")!.Get<Text>()!.Value);
         StepSeconds(1);
         TapWidget("ResumeBtn");
-        Assert.Equal((int)ScreenModes.Screen_CountDownScreen, QEL_GameView.nScreenMode);
+        Assert.Equal(ScreenModes.Screen_CountDownScreen, QEL_GameView.CurrentScreen);
         StepSeconds(3.2);
-        Assert.Equal((int)ScreenModes.Screen_GameScreen, QEL_GameView.nScreenMode);
+        Assert.Equal(ScreenModes.Screen_GameScreen, QEL_GameView.CurrentScreen);
         TapWidget("PauseBtn");
         StepSeconds(1);
         TapWidget("QuitBtn");
         StepSeconds(1);
-        Assert.Equal(((int)ScreenModes.Screen_MapScreen, false), (QEL_GameView.nScreenMode, QEL_Hero.bStrtButton));
+        Assert.Equal((ScreenModes.Screen_MapScreen, false), (QEL_GameView.CurrentScreen, QEL_Hero.bStrtButton));
     }
 
     [Fact]
@@ -125,7 +125,7 @@ public sealed class PauseTests : TownGame
             if (livesBefore >= 25) SystemTime.Now = SystemTime.Now.AddHours(1); // lives that return by time must not replace the withheld one
             App.NotifyForeground();
             StepFrames();
-            Assert.Equal((livesBefore, 1f, (int)ScreenModes.Screen_PauseScreen), (LifeCount, Clock.TimeScale, QEL_GameView.nScreenMode));
+            Assert.Equal((livesBefore, 1f, ScreenModes.Screen_PauseScreen), (LifeCount, Clock.TimeScale, QEL_GameView.CurrentScreen));
             QEL_GameView.PauseAlertCanvas!.Get<PauseAlertScript>()!.Quit();
             StepFrames(2);
         }

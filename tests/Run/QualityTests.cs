@@ -44,7 +44,7 @@ public sealed class QualityTests : TownGame
         Vector3 heroPosition = Hero.player.Position;
         Vector3 cameraPosition = Hero._MainCam.Position;
         int detailBefore = Atmosphere.DetailReductionLevel;
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         StepFrames();
         Assert.Equal((heroPosition, detailBefore), (Hero.player.Position, Atmosphere.DetailReductionLevel));
         Assert.True(Vector3.Distance(cameraPosition, Hero._MainCam.Position) < 0.1f, "the camera must stay with the hero");
@@ -127,7 +127,7 @@ public sealed class QualityTests : TownGame
         StartRun();
         Assert.Equal(60, Clock.TargetFrameRate);
         StepSeconds(3);
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         Assert.Equal(0, Hero.n3dModelUsageMode);
     }
 
@@ -141,7 +141,7 @@ public sealed class QualityTests : TownGame
         Screen.FrameCountFactor = frameRateCorrection;
         for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
         Screen.FrameCountFactor = 1;
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         Assert.Equal(expectedQuality, Hero.n3dModelUsageMode);
     }
 

@@ -79,8 +79,8 @@ public sealed class MusicTests : SoundGame
     public void Old_track_plays_until_it_has_faded_out()
     {
         PlayAtFullVolume(BGM.BG_Matrix);
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_PauseScreen);
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_HomeScreen);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_PauseScreen);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_HomeScreen);
         StepSeconds(0.8);
         Assert.Equal(("bg_matrix", "bg_menu"), (PlayingSounds, TrackName));
         StepSeconds(0.6);
@@ -100,7 +100,7 @@ public sealed class MusicTests : SoundGame
         Hero.nMissionID = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         SetScreen(previousScreen);
-        QEL_GameView.setScreenMode((int)nextScreen);
+        QEL_GameView.setScreenMode(nextScreen);
         StepSeconds(4);
         Assert.Equal((expectedTrack, 0.3f), (PlayingSounds, Music.Volume));
     }
@@ -135,8 +135,8 @@ public sealed class MusicTests : SoundGame
         Hero.nGameMode = (int)GameModeType.GMT_Missions;
         Hero.nMissionID = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_None);
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_None);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
         StepSeconds(secondsBeforePause);
         Hero.isPausedSounds(true);
         for (int i = 0; i < 120; i++)
@@ -156,7 +156,7 @@ public sealed class MusicTests : SoundGame
     {
         PlayAtFullVolume();
         if (!wasMusicPlaying) Music.Stop();
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_MissionCompleted);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         StepSeconds(wasMusicPlaying ? 6 : 4.9);
         Assert.Equal("", PlayingSounds);
         StepSeconds(0.4);
@@ -208,7 +208,7 @@ public sealed class MusicTests : SoundGame
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         foreach (ScreenModes screen in (ScreenModes[])[ScreenModes.Screen_None, ScreenModes.Screen_GameScreen, ScreenModes.Screen_PauseScreen, ScreenModes.Screen_HomeScreen])
         {
-            QEL_GameView.setScreenMode((int)screen);
+            QEL_GameView.setScreenMode(screen);
             StepSeconds(4);
         }
         Assert.Equal("bg_menu", PlayingSounds);
@@ -224,7 +224,7 @@ public sealed class MusicTests : SoundGame
         StepFrames(30);
         Hero.isPausedSounds(false);
         StepSeconds(0.5);
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_MultiPlayerGameOver);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_MultiPlayerGameOver);
         StepSeconds(5);
         Assert.Equal("", PlayingSounds);
         StepSeconds(5);
@@ -238,11 +238,11 @@ public sealed class MusicTests : SoundGame
     public void Menu_music_plays_on_every_screen_after_a_result(double seconds, params ScreenModes[] nextScreens)
     {
         PlayAtFullVolume();
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_MissionCompleted);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         StepSeconds(seconds);
         foreach (ScreenModes screen in nextScreens)
         {
-            QEL_GameView.setScreenMode((int)screen);
+            QEL_GameView.setScreenMode(screen);
             for (int i = 0; i < 120; i++)
             {
                 StepFrames();

@@ -18,8 +18,6 @@ public sealed class PlaythroughTests : TownGame
     private SkilledBot bot = null!;
     private bool keysOnly;
 
-    private static ScreenModes CurrentScreen => (ScreenModes)QEL_GameView.nScreenMode;
-
     private static int UnlockedLevel => QEL_GameView.pMapObj.getUnlockedLevel();
 
     private void StartPlaying(bool usesKeys)
@@ -66,9 +64,9 @@ public sealed class PlaythroughTests : TownGame
     private void RunUntil(ScreenModes screen, ScreenModes? otherScreen = null, bool avoidsObstacles = true)
     {
         double latestTime = Clock.SceneTime + 600;
-        while (CurrentScreen != screen && CurrentScreen != otherScreen)
+        while (QEL_GameView.CurrentScreen != screen && QEL_GameView.CurrentScreen != otherScreen)
         {
-            Assert.True(Clock.SceneTime < latestTime, $"{screen} was not reached in level {Hero.nMissionID + 1}, it is {CurrentScreen}");
+            Assert.True(Clock.SceneTime < latestTime, $"{screen} was not reached in level {Hero.nMissionID + 1}, it is {QEL_GameView.CurrentScreen}");
             if (avoidsObstacles && QEL_Hero.IsRunActive) bot.PlayFrame();
             StepFrames();
         }
@@ -83,13 +81,13 @@ public sealed class PlaythroughTests : TownGame
             AssertIsOpen(Screen_MissionInfoScreen, QEL_GameView.MissionInfoCanvas);
             ChooseWidget("TapArea", Enter);
             RunUntil(Screen_MissionCompleted, otherScreen: Screen_GameOverScreen);
-            if (CurrentScreen == Screen_MissionCompleted) return;
+            if (QEL_GameView.CurrentScreen == Screen_MissionCompleted) return;
             ChooseWidget("Retry", Enter);
         }
         Assert.Fail($"level {Hero.nMissionID + 1} cannot be won");
     }
 
-    private static void AssertIsOpen(ScreenModes screen, SceneObject canvas) => Assert.Equal((screen, true), (CurrentScreen, canvas.IsVisible));
+    private static void AssertIsOpen(ScreenModes screen, SceneObject canvas) => Assert.Equal((screen, true), (QEL_GameView.CurrentScreen, canvas.IsVisible));
 
     [Theory]
     [InlineData(false)]
@@ -111,12 +109,12 @@ public sealed class PlaythroughTests : TownGame
         // The chase has just been unlocked, and a dialog offers it.
         ChooseWidget("PlayBtn", Enter);
         RunUntil(Screen_LevelupScreen, otherScreen: Screen_GameOverScreen);
-        for (int attempts = 1; CurrentScreen == Screen_GameOverScreen && attempts < MaxAttempts; attempts++)
+        for (int attempts = 1; QEL_GameView.CurrentScreen == Screen_GameOverScreen && attempts < MaxAttempts; attempts++)
         {
             ChooseWidget("RetryBtn", Enter);
             RunUntil(Screen_LevelupScreen, otherScreen: Screen_GameOverScreen);
         }
-        Assert.Equal(Screen_LevelupScreen, CurrentScreen);
+        Assert.Equal(Screen_LevelupScreen, QEL_GameView.CurrentScreen);
         ChooseWidget("TapArea", Enter);
         RunUntil(Screen_SurviveScreen, avoidsObstacles: false);
         int keysBefore = QEL_Constants.nTotKeysCount;
@@ -136,7 +134,7 @@ public sealed class PlaythroughTests : TownGame
         WinLevel();
         GoToNextLevel();
         ChooseWidget("TapArea", Enter);
-        Assert.Equal((LessonCount + 1, LessonCount + 2, Screen_GameScreen), (Hero.nMissionID, UnlockedLevel, CurrentScreen));
+        Assert.Equal((LessonCount + 1, LessonCount + 2, Screen_GameScreen), (Hero.nMissionID, UnlockedLevel, QEL_GameView.CurrentScreen));
     }
 
     [Theory]

@@ -24,11 +24,11 @@ public sealed class RunDisplayTests : TownGame
         Hero.nMissionID = 20;
         Hero.pMissionData = new() { nMissionType = (int)missionType, nChallengesInnerItemType = challengeType, nNumOfMultipleCollection = itemTypeCount, nTargetCount = 10 };
 
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
         Assert.Equal($"{expectedPanel} PauseButtonCanvas", VisiblePanels);
         Assert.All(CanvasManager.canvasList.Where(static p => p.IsVisible), static p => Assert.Equal(0, p.Get<Widget>()!.Alpha)); // they fade in
 
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_HomeScreen);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_HomeScreen);
         Assert.Equal("", VisiblePanels);
     }
 
