@@ -82,9 +82,6 @@ public abstract class ScreenGame : TestGame
         return Display.QuadLists.Any(quadList => quadList.Camera is null && quadList.Quads.ToArray().Any(quad => quad.Picture == image.Picture));
     }
 
-    /// <summary>Taps the middle of a widget.</summary>
-    protected static void TapWidget(SceneObject widget) => Tap(widget.Get<Widget>()!.GetScreenPosition());
-
     /// <summary>Taps the middle of the visible widget with this name.</summary>
     protected static void TapWidget(string name) => TapWidget(Scene.Find(name)!);
 
@@ -93,13 +90,5 @@ public abstract class ScreenGame : TestGame
     {
         TapWidget(name);
         StepSeconds(1.4);
-    }
-
-    /// <summary>Presses and releases a key within one frame.</summary>
-    protected static void PressKey(Key key)
-    {
-        Input.PressKey(key);
-        Input.ReleaseKey(key);
-        StepFrames();
     }
 }

@@ -67,23 +67,35 @@ public abstract class TestGame : IDisposable
 
     protected static void StepSeconds(double seconds) => StepFrames((int)Math.Round(seconds / FrameSeconds));
 
-    /// <summary>Taps the screen at a position in pixels from the bottom left.</summary>
-    protected static void Tap(Vector2 position)
+    /// <summary>Puts a finger on the screen, moves or lifts it, and runs some frames. Positions are in pixels from the bottom left.</summary>
+    protected static void Touch(TouchPhase phase, Vector2 position, int frameCount = 1)
     {
-        Input.AddTouch(new(0, TouchPhase.Began, position, 1));
-        StepFrames();
-        Input.AddTouch(new(0, TouchPhase.Ended, position, 1));
-        StepFrames();
+        Input.AddTouch(new(0, phase, position, 1));
+        StepFrames(frameCount);
     }
 
-    /// <summary>Swipes over the screen within three frames. Positions are in pixels from the bottom left.</summary>
+    protected static void Tap(Vector2 position)
+    {
+        Touch(TouchPhase.Began, position);
+        Touch(TouchPhase.Ended, position);
+    }
+
+    /// <summary>Taps the middle of a widget.</summary>
+    protected static void TapWidget(SceneObject widget) => Tap(widget.Get<Widget>()!.GetScreenPosition());
+
+    /// <summary>Swipes over the screen within three frames.</summary>
     protected static void Swipe(Vector2 startPosition, Vector2 movement)
     {
-        Input.AddTouch(new(0, TouchPhase.Began, startPosition, 1));
-        StepFrames();
-        Input.AddTouch(new(0, TouchPhase.Moved, startPosition + movement, 1));
-        StepFrames();
-        Input.AddTouch(new(0, TouchPhase.Ended, startPosition + movement, 1));
+        Touch(TouchPhase.Began, startPosition);
+        Touch(TouchPhase.Moved, startPosition + movement);
+        Touch(TouchPhase.Ended, startPosition + movement);
+    }
+
+    /// <summary>Presses and releases a key within one frame.</summary>
+    protected static void PressKey(Key key)
+    {
+        Input.PressKey(key);
+        Input.ReleaseKey(key);
         StepFrames();
     }
 

@@ -67,7 +67,7 @@ public sealed class ChaseResultTests : TownGame
         Hero.pQEl_LifeCalc.nCurLifeCount = 0;
         Hero.pQEl_LifeCalc.setLastLifeAddedTime();
         Hero.nChaseTotAttemps = chaseCount;
-        Tap(ResultPanel.GetWidget<Widget>("RetryBtn").GetScreenPosition());
+        TapWidget(ResultPanel.GetWidget("RetryBtn"));
         StepFrames();
         Assert.Equal(canStart, QEL_Hero.bStrtButton && QEL_GameView.CurrentScreen == ScreenModes.Screen_None);
         Assert.Equal(!canStart, ResultPanel.IsVisible);

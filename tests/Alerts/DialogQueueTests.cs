@@ -134,7 +134,7 @@ public sealed class DialogQueueTests : ScreenGame
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         for (int tapIndex = 0; tapIndex < 8; tapIndex++)
         {
-            Tap(QEL_GameView.ChaseEndCanvas.GetWidget<Widget>(tapIndex % 2 == 0 ? "CaughtTab" : "TopChaseTab").GetScreenPosition());
+            TapWidget(QEL_GameView.ChaseEndCanvas.GetWidget(tapIndex % 2 == 0 ? "CaughtTab" : "TopChaseTab"));
             StepSeconds(0.7);
             Assert.Equal("", OpenDialogNames);
         }

@@ -101,7 +101,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         QEL_ServerStatus.setStatus(MissionWorldRequest, FailureStatus);
         StepFrames();
         requests.Clear();
-        Tap(MissionEndManager.MsnLB_RetryBtn!.Get<Widget>()!.GetScreenPosition());
+        TapWidget(MissionEndManager.MsnLB_RetryBtn!);
         StepSeconds(0.2);
         Assert.Single(requests);
     }

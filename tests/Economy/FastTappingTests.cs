@@ -20,7 +20,7 @@ public sealed class FastTappingTests : ScreenGame
         int pressCount = 0;
         for (double endTime = Clock.RealTime + seconds; Clock.RealTime < endTime; StepSeconds(TapIntervalSeconds))
             if (keys.Length > 0) PressKey(keys[pressCount++ % keys.Length]);
-            else Tap(button.GetScreenPosition());
+            else TapWidget(button.Object);
     }
 
     [Theory]

@@ -82,7 +82,7 @@ public sealed class UpgradeTests : ScreenGame
                 Hero.pQEl_LifeCalc.nCurLifeCount = price;
                 Widget row = ShopScreenManager.BoostScrollRT.Object.Children[upgrade].Get<Widget>()!;
                 row.Object.FindInParents<ScrollView>()!.ScrollTo(row);
-                Tap(row.Object.GetWidget<Widget>("PriceButton").GetScreenPosition());
+                TapWidget(row.Object.GetWidget("PriceButton"));
                 StepSeconds(0.3); // the rows below move to the same place
                 Assert.Equal(0, Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount)));
             }

@@ -80,15 +80,9 @@ public sealed class WheelTests : TownGame
     private static void SwipeWheel(int frameCount, float distance)
     {
         Vector2 startPosition = new(240, 960 - 330);
-        Input.AddTouch(new(0, TouchPhase.Began, startPosition, 1));
-        StepFrames();
-        for (int i = 1; i <= frameCount; i++)
-        {
-            Input.AddTouch(new(0, TouchPhase.Moved, startPosition + new Vector2(distance * i / frameCount, 0), 1));
-            StepFrames();
-        }
-        Input.AddTouch(new(0, TouchPhase.Ended, startPosition + new Vector2(distance, 0), 1));
-        StepFrames();
+        Touch(TouchPhase.Began, startPosition);
+        for (int i = 1; i <= frameCount; i++) Touch(TouchPhase.Moved, startPosition + new Vector2(distance * i / frameCount, 0));
+        Touch(TouchPhase.Ended, startPosition + new Vector2(distance, 0));
     }
 
     [Fact]
@@ -116,7 +110,7 @@ public sealed class WheelTests : TownGame
         Assert.Equal(amountsBefore[(int)prize.Currency] + prize.Amount, GetAmount(prize.Currency));
 
         // Without a spin, a touch opens a dialog. The back key closes the dialog first, and then the wheel.
-        Tap(new Vector2(320, 480));
+        Tap(new(320, 480));
         Assert.True(QEL_LuckyWheel.NotEnoughAlert!.IsVisible);
         StepSeconds(0.5);
         PressKey(Key.Back);
@@ -130,13 +124,7 @@ public sealed class WheelTests : TownGame
     public void Swipe_that_begins_beside_the_wheel_does_not_turn_it()
     {
         OpenWheel(1);
-        Vector2 wheelCenter = new(320, 480);
-        Input.AddTouch(new(0, TouchPhase.Began, new(320, 60), 1));
-        StepFrames();
-        Input.AddTouch(new(0, TouchPhase.Moved, wheelCenter, 1));
-        StepFrames();
-        Input.AddTouch(new(0, TouchPhase.Ended, wheelCenter, 1));
-        StepFrames();
+        Swipe(new(320, 60), new(0, 420)); // to the middle of the wheel
         Assert.Equal(WHEEL_STATE.none, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
         Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
     }
@@ -157,9 +145,8 @@ public sealed class WheelTests : TownGame
         SwipeWheel(frameCount: 4, distance: 160);
         PressKey(Key.Back);
         Vector2 wheelCenter = new(320, 480);
-        Input.AddTouch(new(0, TouchPhase.Began, wheelCenter, 1));
-        StepFrames();
-        Input.AddTouch(new(0, TouchPhase.Ended, wheelCenter, 1)); // the tap on the button that opens the wheel
+        Touch(TouchPhase.Began, wheelCenter);
+        Touch(TouchPhase.Ended, wheelCenter, frameCount: 0); // the tap on the button that opens the wheel
         QEL_GameView.OpenLuckyWheel();
         StepFrames();
         Assert.Equal(WHEEL_STATE.none, (WHEEL_STATE)LuckyWheel.nWheelRotationState);

@@ -211,10 +211,9 @@ public sealed class AdvertTests : TownGame
         Assert.Equal(["film"], SoundInstance.StartedSounds.Where(static sound => sound is { HasEnded: false, IsSilent: false })
             .Select(static sound => sound.Clip.Name));
         Vector2 closeButtonPosition = new(640 - 56, 960 - 56);
-        Input.AddTouch(new(0, TouchPhase.Began, closeButtonPosition, 1));
+        Touch(TouchPhase.Began, closeButtonPosition);
         StepSeconds(0.2);
-        Input.AddTouch(new(0, TouchPhase.Ended, closeButtonPosition, 1));
-        StepFrames();
+        Touch(TouchPhase.Ended, closeButtonPosition);
         Assert.False(FullScreenCover.IsShown);
         Assert.True(isRewarded);
 

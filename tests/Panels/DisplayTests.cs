@@ -99,7 +99,7 @@ public sealed class DisplayTests : PanelGame
         SceneObject[] screens = [.. Enumerable.Range(0, 3).Select(_ => LoadPanel("btn Next full click=HS_Open", "start=off fades"))];
         Assert.Equal(0, Crossfade.Opacity);
         ShowScreen(0);
-        Tap(GetCenter(screens[0].FindChild("Next")!));
+        TapWidget(screens[0].FindChild("Next")!);
         ShowScreen(1);
         float oldScreenOpacity = 1, opacityAtSecondChange = 0;
         for (int frameIndex = 0; frameIndex < framesPerSecond * 0.25; frameIndex++)
@@ -219,8 +219,8 @@ public sealed class DisplayTests : PanelGame
         int pressCount = 0;
         var style = new LabelStyle { Font = Content.LoadFont("Fonts/TitanOne-Regular") };
         CreateComponent<OverlayPainter>().Paint = () => { if (Gui.DrawButton(new(100, 100, 80, 40), null, "Go", style)) pressCount++; };
-        Tap(new Vector2(140, 960 - 120));
-        Tap(new Vector2(140, 960 - 160));
+        Tap(new(140, 960 - 120));
+        Tap(new(140, 960 - 160));
         Swipe(new(10, 10), new(130, 830));
         Assert.Equal(1, pressCount);
     }

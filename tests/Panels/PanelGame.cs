@@ -40,14 +40,6 @@ public abstract class PanelGame : TestGame
         (MathF.Round(quad.A.Position.X, 2), MathF.Round(quad.A.Position.Y, 2), MathF.Round(quad.C.Position.X, 2), MathF.Round(quad.C.Position.Y, 2));
 
     protected static Vector2 GetCenter(SceneObject widget) => new(widget.Position.X, widget.Position.Y);
-
-    protected static void Tap(SceneObject widget) => Tap(GetCenter(widget));
-
-    protected static void Touch(TouchPhase phase, Vector2 position, int frameCount = 1)
-    {
-        Input.AddTouch(new(0, phase, position, 1));
-        StepFrames(frameCount);
-    }
 }
 
 /// <summary>Replaces the game's screen controller. Its handlers record that they were called.</summary>

@@ -103,7 +103,7 @@ public sealed class TapTests : PanelGame
             btn E tl 200 0 40 40 click=HS_ThrowException
             """);
         TestController.CalledHandlers.Clear();
-        foreach (SceneObject button in panel.Children) Tap(button);
+        foreach (SceneObject button in panel.Children) TapWidget(button);
         Assert.Equal(["close Alert", "stay True", "own level 7", "level 7"], TestController.CalledHandlers);
         Assert.Contains("E", Assert.Single(LoggedErrors), StringComparison.Ordinal);
         LoggedErrors.Clear();
@@ -200,7 +200,7 @@ public sealed class TapTests : PanelGame
         int quadCountWithoutHand = GetQuads().Count;
         LoadPanel("img Hint tl 0 0 8 8 sprite=UI/plus hint", "order=-5");
         Assert.True(IsHintVisible());
-        PressKeys(Key.Space);                       // ignored, because it was meant for the previous screen
+        PressKey(Key.Space);                       // ignored, because it was meant for the previous screen
         StepSeconds(0.6);
         PressKeys(Key.Space, Key.Down, Key.Enter, Key.Down, Key.Left, Key.Up, Key.Up, Key.Enter);
         Assert.Equal(["open Boost", "open Quit", "open Resume"], TestController.CalledHandlers);
@@ -258,7 +258,7 @@ public sealed class TapTests : PanelGame
             int callCountBefore = TestController.CalledHandlers.Count, drawnQuadCount = 0;
             for (int i = 0; i < 60 && TestController.CalledHandlers.Count == callCountBefore; i++)
             {
-                PressKeys(Key.Enter);
+                PressKey(Key.Enter);
                 drawnQuadCount += GetQuads().Count;
             }
             Assert.InRange(drawnQuadCount, 6, 60);
@@ -276,8 +276,8 @@ public sealed class TapTests : PanelGame
             "btn Tab c -40 140 90 70 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rowLines,
             "pointer=Images/UI/hand_Tap");
         StepFrames();
-        PressKeys(Key.Down); // shows the cursor, which starts on the tab
-        for (int i = 0; i <= selectedRow; i++) PressKeys(Key.Down);
+        PressKey(Key.Down); // shows the cursor, which starts on the tab
+        for (int i = 0; i <= selectedRow; i++) PressKey(Key.Down);
         PressKeys(Key.Left, Key.Enter);
         Assert.Equal([$"open Buy{selectedRow}"], TestController.CalledHandlers);
     }
@@ -304,7 +304,7 @@ public sealed class TapTests : PanelGame
     public void First_key_only_shows_the_pointing_hand_unless_a_hint_was_visible(string hintLine, string expectedCalls)
     {
         LoadPanel("btn Large c 0 0 200 80 click=HS_Open\nbtn Small c 0 -80 60 40 click=HS_Open" + hintLine, "pointer=Images/UI/hand_Tap");
-        PressKeys(Key.Enter);
+        PressKey(Key.Enter);
         Assert.Equal(expectedCalls, string.Join(' ', TestController.CalledHandlers));
     }
 
@@ -327,12 +327,7 @@ public sealed class TapTests : PanelGame
 
     private static void PressKeys(params ReadOnlySpan<Key> keys)
     {
-        foreach (Key key in keys)
-        {
-            Input.PressKey(key);
-            Input.ReleaseKey(key);
-            StepFrames();
-        }
+        foreach (Key key in keys) PressKey(key);
     }
 
     [Theory]
@@ -352,19 +347,17 @@ public sealed class TapTests : PanelGame
         TestController.CalledHandlers.Clear();
         TypeText("lost");
         dialog.IsActive = false;
-        if (isFieldTapped) Tap(field.Object);
+        if (isFieldTapped) TapWidget(field.Object);
         TypeText("Änne\b\bnaXY");
         Assert.Equal("ÄnnaX", field.Value);
         Assert.Equal("ÄnnaX", panel.FindChild("Name/Letters")!.Get<Text>()!.Value);
         Assert.False(panel.FindChild("Name/Placeholder")!.Get<Text>()!.IsEnabled);
         Assert.Equal([isFieldTapped ? "open Name" : "open "], TestController.CalledHandlers);
 
-        Input.ReleaseKey(Key.Back);
-        StepFrames();
+        PressKey(Key.Back);
         Assert.Null(InputField.Focused);
         Assert.Single(TestController.CalledHandlers);
-        Input.ReleaseKey(Key.Back);
-        StepFrames();
+        PressKey(Key.Back);
         Assert.Equal("close Alert", TestController.CalledHandlers[^1]);
 
         static void TypeText(string text)
@@ -404,7 +397,7 @@ public sealed class TapTests : PanelGame
 
         static void PressBackKey()
         {
-            Input.ReleaseKey(Key.Back);
+            PressKey(Key.Back);
             StepSeconds(0.3);
         }
     }
@@ -441,10 +434,10 @@ public sealed class TapTests : PanelGame
         SceneObject dialog = LoadPanel("panel Card order=1\nobj Card full back=HS_Open\n  btn Anywhere full click=HS_Open");
         Screen.SideMargin = 200;
         Display.UpdateQuadLists();
-        Tap(new Vector2(-180, 940));
+        Tap(new(-180, 940));
         dialog.IsActive = false;
         StepSeconds(1);
-        Tap(new Vector2(-180, 940));
+        Tap(new(-180, 940));
         Assert.Equal(["open Anywhere", "open Corner"], TestController.CalledHandlers);
     }
 

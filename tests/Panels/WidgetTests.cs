@@ -52,7 +52,7 @@ public sealed class WidgetTests : PanelGame
         Display.UpdateQuadLists();
         Assert.Equal(expectedX, GetCenter(widget).X);
         Assert.Equal(expectedWidth, widget.Get<Widget>()!.Size.X);
-        Tap(widget);
+        TapWidget(widget);
         Assert.Equal(["open Own"], TestController.CalledHandlers);
     }
 
@@ -71,7 +71,7 @@ public sealed class WidgetTests : PanelGame
         Display.UpdateQuadLists();
         Assert.Equal(uprightPosition + new Vector2(expectedX, expectedY), GetCenter(widget));
         widget.Get<Widget>()!.AnchoredPosition = new(5, 0); // code moves it in the meantime
-        Tap(widget);
+        TapWidget(widget);
         Assert.Equal(["open Own"], TestController.CalledHandlers);
         Screen.SideMargin = 0;
         Display.UpdateQuadLists();
@@ -127,7 +127,7 @@ public sealed class WidgetTests : PanelGame
             List<(float, float, float, float)> edges = [.. GetQuads().Select(GetEdges)];
             StepFrames(20);
             edges.AddRange(GetQuads().Select(GetEdges));
-            Tap(panel.FindChild("Corner")!);
+            TapWidget(panel.FindChild("Corner")!);
             panel.Destroy();
             return edges;
         }
@@ -235,7 +235,7 @@ public sealed class WidgetTests : PanelGame
         Assert.Equal(98, content.Get<Widget>()!.Size.Y);
         Assert.Equal(2 * 34, GetCenter(content.FindChild("Row0")!).Y - GetCenter(content.FindChild("Row1")!).Y, 3);
         Assert.Equal(new Color(1, 0, 0), content.FindChild("Row2/Name")!.Get<Text>()!.Color);
-        Tap(content.FindChild("Row1")!);
+        TapWidget(content.FindChild("Row1")!);
         Assert.Equal(["open Row1"], TestController.CalledHandlers);
     }
 
@@ -296,7 +296,7 @@ public sealed class WidgetTests : PanelGame
         screenPosition = camera.WorldToScreen(panel.FindChild("Shop")!.Position);
         Assert.True(Vector3.Distance(new(50, 960 - 80, 2.14f), screenPosition) < 0.05f, $"{screenPosition}");
 
-        Tap(new Vector2(50, 960 - 80));
+        Tap(new(50, 960 - 80));
         Assert.Equal(["open Shop"], TestController.CalledHandlers);
     }
 }

@@ -158,7 +158,7 @@ public sealed class RestlessTests : ScreenGame
 
     private static void PressButton(string name)
     {
-        if (Scene.Find(name)?.Get<Widget>() is { } widget) Tap(widget.GetScreenPosition());
+        if (Scene.Find(name) is { } widget) TapWidget(widget);
         StepSeconds(1);
     }
 
@@ -252,7 +252,7 @@ public sealed class RestlessTests : ScreenGame
         {
             StepSeconds(1.5);
             if (QEL_GameView.CurrentScreen == Screen_HomeScreen && Dialogs.Topmost == QEL_GameView.HomeScreenCanvas) return;
-            if (FindExitButton(i % 3 == 2) is { } button) Tap(button.GetScreenPosition());
+            if (FindExitButton(i % 3 == 2) is { } button) TapWidget(button.Object);
             else if (Dialogs.Topmost is null && !QEL_GameView.IsInRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
             else PressKey(Key.Back);
         }

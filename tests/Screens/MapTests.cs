@@ -122,15 +122,11 @@ public sealed class MapTests : TownGame
         SceneObject sign = Map.FindVisibleSign(12)!;
         Vector3 normalScale = sign.LocalScale;
 
-        Input.AddTouch(new(0, TouchPhase.Began, nextSignPosition, 1));
-        StepFrames();
+        Touch(TouchPhase.Began, nextSignPosition);
         Assert.True(sign.LocalScale.X < normalScale.X);
-        Input.AddTouch(new(0, TouchPhase.Ended, previousSignPosition, 1));
-        StepFrames();
-        Input.AddTouch(new(0, TouchPhase.Began, nextSignPosition, 1));
-        StepFrames();
-        Input.AddTouch(new(0, TouchPhase.Cancelled, nextSignPosition, 1));
-        StepFrames();
+        Touch(TouchPhase.Ended, previousSignPosition);
+        Touch(TouchPhase.Began, nextSignPosition);
+        Touch(TouchPhase.Cancelled, nextSignPosition);
         Assert.Equal((normalScale, false, ScreenModes.Screen_MapScreen), (sign.LocalScale, Map.bButtonClick, QEL_GameView.CurrentScreen));
 
         Tap(GetSignPosition(13)); // locked
@@ -157,7 +153,7 @@ public sealed class MapTests : TownGame
 
         // A short tap doesn't move the map.
         double distanceBeforeTap = Map.fCameraTravesDistance;
-        Tap(new Vector2(320, 900));
+        Tap(new(320, 900));
         StepSeconds(1);
         Assert.Equal(distanceBeforeTap, Map.fCameraTravesDistance);
     }
@@ -241,11 +237,9 @@ public sealed class MapTests : TownGame
         OpenMap(12);
         double distanceBefore = Map.fCameraTravesDistance;
         Vector2 signPosition = GetSignPosition(12);
-        Input.AddTouch(new(0, TouchPhase.Began, signPosition, 1));
-        StepFrames();
+        Touch(TouchPhase.Began, signPosition);
         QEL_GameView.HS_ShowNoInternetAlert();
-        Input.AddTouch(new(0, TouchPhase.Ended, signPosition, 1));
-        StepFrames();
+        Touch(TouchPhase.Ended, signPosition);
         Assert.False(Map.bButtonClick);
         StepSeconds(0.5);
         Tap(signPosition);

@@ -19,7 +19,7 @@ public sealed class SettingsTests : ScreenGame
         string[] settings = ["Music", "Sound", "Notification"];
         Image FindToggle(string row) => Dialogs.Topmost!.GetWidget<Image>($"BG/LayoutGroup/{row}/Toggle");
         Picture?[] picturesBefore = [.. settings.Select(row => FindToggle(row).Picture)];
-        Tap(FindToggle(pressedSetting).GetScreenPosition());
+        TapWidget(FindToggle(pressedSetting).Object);
         StepFrames();
         Assert.Equal([pressedSetting], settings.Where((row, i) => FindToggle(row).Picture != picturesBefore[i]));
         Assert.Equal((pressedSetting == "Music", pressedSetting == "Sound", pressedSetting == "Notification"),

@@ -47,7 +47,7 @@ public sealed class PlaythroughTests : TownGame
         else
         {
             var signPosition = Camera.Main!.WorldToScreen(QEL_GameView.pMapObj.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
-            Tap(new Vector2(signPosition.X, signPosition.Y));
+            Tap(new(signPosition.X, signPosition.Y));
             StepSeconds(1.5);
         }
     }

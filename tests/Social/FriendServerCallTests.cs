@@ -194,7 +194,7 @@ public sealed class FriendServerCallTests : FriendsGame
         FriendListAlert list = canvas.Get<FriendListAlert>()!;
         list.proceedRemoveFriend();
         StepFrames();
-        Tap(list.friendListTabs.Find(static row => row.GetWidget<Text>("Name").Value == "Name B")!.Get<Widget>()!.GetScreenPosition());
+        TapWidget(list.friendListTabs.Find(static row => row.GetWidget<Text>("Name").Value == "Name B")!);
         Assert.EndsWith("NAME B", list.unFollowTxt.Value);
         Hero.DataupdatingtoFriendsList(CreateLeaderboard(Ana, Bo, Di, Cy, Me));
         StepFrames();
