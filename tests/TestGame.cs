@@ -31,6 +31,12 @@ public abstract class TestGame : IDisposable
     /// <summary>The current time. Every test begins at noon of the same day, and only the test advances the time.</summary>
     protected SettableTime SystemTime { get; } = new();
 
+    /// <summary>The game's services, which record what the game requests from them.</summary>
+    protected static RecordedGamePlatform GamePlatform => (RecordedGamePlatform)Services.GamePlatform;
+    protected static RecordedAdverts Adverts => (RecordedAdverts)Services.Adverts;
+    protected static RecordedLinks Links => (RecordedLinks)Services.Links;
+    protected static RecordedReminders Reminders => (RecordedReminders)Services.Reminders;
+
     /// <summary>Errors that the game has logged. A test that provokes an error clears the list.</summary>
     protected List<string> LoggedErrors { get; } = [];
 

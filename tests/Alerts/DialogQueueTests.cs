@@ -30,7 +30,7 @@ public sealed class DialogQueueTests : ScreenGame
     {
         OpenHomeScreen();
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
-        ((RecordedGamePlatform)Services.GamePlatform).IsSignedIn = true;
+        GamePlatform.IsSignedIn = true;
         Hero.nGameMode = (int)gameMode;
         Hero.nMissionID = 3;
         Hero.pMissionData = new() { nRetryCount = 5, nLevelStarCount = -1 };

@@ -81,7 +81,7 @@ public sealed class RatingTests : ScreenGame
         TapWidget(dialog.GetWidget("FeedBackView/SendBtn"));
         StepSeconds(0.2);
         Assert.Equal(feedback, Uri.UnescapeDataString(Assert.Single(postedTexts)));
-        string mailLink = Assert.Single(((RecordedLinks)Services.Links).OpenedAddresses);
+        string mailLink = Assert.Single(Links.OpenedAddresses);
         Assert.Contains(Uri.EscapeDataString(feedback), mailLink, StringComparison.Ordinal);
         Assert.Contains("2%20Star", mailLink, StringComparison.Ordinal);
         Assert.False(dialog.IsVisible);

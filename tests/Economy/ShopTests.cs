@@ -141,7 +141,7 @@ public sealed class ShopTests : TownGame
     {
         Web.NetworkOverride = static (_, _, _) => null;
         OpenShopFrom(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
-        ((RecordedAdverts)Services.Adverts).Videos[^1].RaiseEvent(AdvertEvent.RewardEarned);
+        Adverts.Videos[^1].RaiseEvent(AdvertEvent.RewardEarned);
         int coinsBefore = QEL_Constants.nTotNoOfCoins;
         Start.ResetGame();
         OpenShopFrom(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
@@ -156,7 +156,7 @@ public sealed class ShopTests : TownGame
     {
         Web.NetworkOverride = static (_, _, _) => null;
         OpenShopFrom(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
-        RecordedAdvert video = ((RecordedAdverts)Services.Adverts).Videos[^1];
+        RecordedAdvert video = Adverts.Videos[^1];
         video.RaiseEvent(AdvertEvent.Loaded);
         int coinsBefore = QEL_Constants.nTotNoOfCoins;
         SceneObject row = ShopScreenManager.FreeScrollRT.Object.Children[0];

@@ -10,7 +10,6 @@ public sealed class AdvertTests : TownGame
 {
     private static QEL_AdManager AdvertManager => QEL_GameView.pAds;
 
-    private static RecordedAdverts AdvertService => (RecordedAdverts)Services.Adverts;
 
     private static void OpenHomeScreenWithoutServer()
     {
@@ -45,20 +44,20 @@ public sealed class AdvertTests : TownGame
         SystemTime.Now += TimeSpan.FromSeconds(330);
         Assert.True(QEL_GameView.CanIgnoreAdOnFirstInstall());
 
-        AdvertService.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
+        Adverts.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
         AdvertManager.ShowInterstitial(false);
-        RecordedAdvert firstAdvert = AdvertService.Interstitials[^1];
+        RecordedAdvert firstAdvert = Adverts.Interstitials[^1];
         Assert.Equal(1, firstAdvert.ShowCount);
         firstAdvert.RaiseEvent(AdvertEvent.Closed);
         Assert.True(firstAdvert.IsDestroyed);
 
-        AdvertService.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
+        Adverts.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
         SystemTime.Now += TimeSpan.FromMinutes(3);
         AdvertManager.ShowInterstitial(false);
-        Assert.Equal(0, AdvertService.Interstitials[^1].ShowCount);
+        Assert.Equal(0, Adverts.Interstitials[^1].ShowCount);
         SystemTime.Now += TimeSpan.FromMilliseconds(1);
         AdvertManager.ShowInterstitial(false);
-        Assert.Equal(1, AdvertService.Interstitials[^1].ShowCount);
+        Assert.Equal(1, Adverts.Interstitials[^1].ShowCount);
     }
 
     [Theory]
@@ -75,11 +74,11 @@ public sealed class AdvertTests : TownGame
         {
             App.NotifyBackground();
             StepFrames();
-            AdvertService.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
+            Adverts.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
             App.NotifyForeground(wasMinimized);
             StepFrames();
         }
-        Assert.Equal(expectedShowCount, AdvertService.Interstitials.Sum(static advert => advert.ShowCount));
+        Assert.Equal(expectedShowCount, Adverts.Interstitials.Sum(static advert => advert.ShowCount));
     }
 
     [Theory]
@@ -127,7 +126,7 @@ public sealed class AdvertTests : TownGame
         QEL_Constants.nNoOfCollectedCoins = 40;
         QEL_Constants.nTotNoOfCoins = 1000;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
-        RecordedAdvert video = AdvertService.Videos[^1];
+        RecordedAdvert video = Adverts.Videos[^1];
         foreach (AdvertEvent advertEvent in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.RewardEarned])
             video.RaiseEvent(advertEvent);
         StepFrames(2);
@@ -138,9 +137,9 @@ public sealed class AdvertTests : TownGame
 
     private static void WatchVideo()
     {
-        RecordedAdvert video = AdvertService.Videos[^1];
+        RecordedAdvert video = Adverts.Videos[^1];
         foreach (AdvertEvent advertEvent in (AdvertEvent[])[AdvertEvent.Opening, AdvertEvent.RewardEarned, AdvertEvent.Closed]) video.RaiseEvent(advertEvent);
-        AdvertService.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
+        Adverts.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
     }
 
     [Fact]
@@ -154,11 +153,11 @@ public sealed class AdvertTests : TownGame
         QEL_Constants.nTotNoOfCoins = 1000;
         Hero.HighScore_calc();
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
-        AdvertService.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
+        Adverts.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
         StepFrames();
         Vector2 offerPosition = QEL_GameView.MissionEndCanvas.GetWidget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
         Tap(offerPosition);
-        Assert.Equal(1, AdvertService.Videos.Sum(static video => video.ShowCount));
+        Assert.Equal(1, Adverts.Videos.Sum(static video => video.ShowCount));
 
         WatchVideo();
         Tap(offerPosition);
@@ -168,7 +167,7 @@ public sealed class AdvertTests : TownGame
         StepSeconds(1);
         Tap(offerPosition);
         Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.CurrentScreen);
-        Assert.Equal(1, AdvertService.Videos.Sum(static video => video.ShowCount));
+        Assert.Equal(1, Adverts.Videos.Sum(static video => video.ShowCount));
         Assert.Equal(1080, QEL_Constants.nTotNoOfCoins);
     }
 

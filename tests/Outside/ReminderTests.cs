@@ -46,12 +46,11 @@ public sealed class ReminderTests : ScreenGame
     public void Switching_reminders_off_removes_all_of_them()
     {
         OpenHomeScreen();
-        var reminders = (RecordedReminders)Services.Reminders;
         Hero.Game_Notification();
-        Assert.Contains(400, reminders.PlannedReminders.Keys);
+        Assert.Contains(400, Reminders.PlannedReminders.Keys);
         Hero.nGameNotification = 1;
         Hero.Game_Notification();
-        Assert.Empty(reminders.PlannedReminders);
+        Assert.Empty(Reminders.PlannedReminders);
     }
 
     [Fact]

@@ -196,7 +196,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     {
         Screen.FitToWindow(windowAspect);
         new UnreliableServer(1) { IsReliable = true }.PrepareGameStart();
-        ((RecordedGamePlatform)Services.GamePlatform).IsSignedIn = true;
+        GamePlatform.IsSignedIn = true;
         OpenHomeScreen();
         QEL_GameView.pMapObj.levUnlockPoints(11);
         Hero.nTutorial = 1;

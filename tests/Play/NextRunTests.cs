@@ -70,7 +70,7 @@ public sealed class NextRunTests : ScreenGame
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
         OpenHomeScreen();
-        Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
+        GamePlatform.IsSignedIn = true;
         Hero.nMpUnlockAlert = 0;
     }
 

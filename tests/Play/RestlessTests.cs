@@ -111,7 +111,7 @@ public sealed class RestlessTests : ScreenGame
         if (server is not null)
         {
             Services.Adverts = new BuiltInAdverts();
-            ((RecordedGamePlatform)Services.GamePlatform).IsSignedIn = true;
+            GamePlatform.IsSignedIn = true;
         }
         OpenHomeScreen();
         if (server is not null) QEL_GameView.rateitLevels = [.. Enumerable.Range(1, 100)]; // asks for a rating after each win

@@ -22,7 +22,7 @@ public abstract class RaceGame : ScreenGame
         Server.RoomServiceOverride = Connection = new(RoomService);
         Server.SetCurrent("http://localhost", "", isLocal: true);
         OpenHomeScreen();
-        Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
+        GamePlatform.IsSignedIn = true;
         Hero.nMpUnlockAlert = 0;
         QEL_GameView.pMapObj.levUnlockPoints(9);
         RaceManager.pMultiplyerData.nMaxPlayerProb = [100, 0, 0];

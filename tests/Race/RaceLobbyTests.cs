@@ -26,12 +26,11 @@ public sealed class RaceLobbyTests : RaceGame
     public void Lobby_shows_the_current_rank()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        var gamePlatform = (RecordedGamePlatform)Services.GamePlatform;
-        gamePlatform.PlayerNamesById["me"] = "Me";
-        gamePlatform.PlayerNamesById["friend"] = "Friend";
+        GamePlatform.PlayerNamesById["me"] = "Me";
+        GamePlatform.PlayerNamesById["friend"] = "Friend";
         foreach (string[] ranking in (string[][])[["me", "friend"], ["friend", "me"]])
         {
-            gamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [.. ranking
+            GamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [.. ranking
                 .Select(static (id, place) => new LeaderboardRow(id, place + 1, 100 - place))];
             TapWidget("MultiPlayerBtn");
             PlayRace(1);
@@ -44,7 +43,7 @@ public sealed class RaceLobbyTests : RaceGame
     public void Sign_in_is_suggested_once_a_day()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        Services.GamePlatform = new RecordedGamePlatform();
+        GamePlatform.IsSignedIn = false;
         bool[] wasSuggested = new bool[3];
         for (int visit = 0; visit < wasSuggested.Length; visit++)
         {
@@ -139,7 +138,7 @@ public sealed class RaceLobbyTests : RaceGame
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_FreeTrialCount, 0);
         TapWidget("MultiPlayerBtn");
         PlayRace(1);
-        List<RecordedAdvert> videos = ((RecordedAdverts)Services.Adverts).Videos;
+        List<RecordedAdvert> videos = Adverts.Videos;
         for (int press = 0; press < 3; press++) // presses "Play", to which the hand points, then the button to the shop, then the video
         {
             videos.ForEach(static video => video.RaiseEvent(AdvertEvent.Loaded));

@@ -17,15 +17,14 @@ public sealed class RaceResultTests : RaceGame
         Opponents[0].RoomClient.LocalPlayer.SetMP_PlayersRank(1);
         StartSearch();
         PlayRace(60, static () => QEL_Hero.IsInRace);
-        var gamePlatform = (RecordedGamePlatform)Services.GamePlatform;
-        gamePlatform.PlayerNamesById["me"] = "Me";
-        gamePlatform.PlayerNamesById["other"] = opponentName;
-        gamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [new("me", 1, 100), new("other", 2, 90)];
+        GamePlatform.PlayerNamesById["me"] = "Me";
+        GamePlatform.PlayerNamesById["other"] = opponentName;
+        GamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [new("me", 1, 100), new("other", 2, 90)];
         PlayRace(80, static () => RaceManager.bGameOverAnimFinished);
         PlayRace(2);
         Assert.Equal(["#1", expectedRank], GetShownRanks());
 
-        gamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [new("other", 1, 110), new("me", 2, 100)]; // the points of the other racer arrive last
+        GamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [new("other", 1, 110), new("me", 2, 100)]; // the points of the other racer arrive last
         PlayRace(6);
         Assert.Equal("#2", GetShownRanks()[0]);
 
@@ -61,11 +60,10 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(80, static () => RaceManager.bGameOverAnimFinished);
         PlayRace(1);
         Assert.True(Scene.Find("MP_LeaderBoardBtn") is not null && Scene.Find("MP_ReqSignInBtn") is null);
-        var gamePlatform = new RecordedGamePlatform();
-        Services.GamePlatform = gamePlatform;
+        Services.GamePlatform = new RecordedGamePlatform();
         PlayRace(1);
         TapWidget("MP_ReqSignInBtn");
-        Assert.Equal(1, gamePlatform.SignInCount);
+        Assert.Equal(1, GamePlatform.SignInCount);
     }
 
     [Fact]

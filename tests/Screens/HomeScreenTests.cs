@@ -302,7 +302,7 @@ public sealed class HomeScreenTests : TownGame
         QEL_Preference store = QEL_Preference.getInstance();
         foreach (string key in (string[])[QEL_Constants.playerPref_Tutorial, QEL_Constants.playerPref_LW_HandAnim]) store._Set(key, 1);
         store._Set(MapAPI.kUNLOCKLEVELPOINT, 7);
-        ((RecordedReminders)Services.Reminders).ClickedReminderCode = 500;
+        Reminders.ClickedReminderCode = 500;
         OpenHomeScreen();
         StepSeconds(6);
         Assert.True(HomeScreenManager.HandTapObjChase.IsVisible);

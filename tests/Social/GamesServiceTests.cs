@@ -6,8 +6,6 @@ namespace Tests.Social;
 
 public sealed class GamesServiceTests : FriendsGame
 {
-    private static RecordedGamePlatform GamePlatform => (RecordedGamePlatform)Services.GamePlatform;
-
     [Theory]
     [InlineData(Achivements_Type.AchiveChaseScore, 2_500_000, 0, "Cross_2M_Chase,Cross_1M_Chase,Cross_500K_Chase,Cross_100K_Chase")]
     [InlineData(Achivements_Type.AchiveChaseScore, 99_999, 0, "")]

@@ -5,8 +5,6 @@ namespace Tests.Social;
 
 public sealed class SharingTests : FriendsGame
 {
-    private static RecordedLinks Links => (RecordedLinks)Services.Links;
-
     private void PassTimeAndPayReward(double seconds)
     {
         SystemTime.Now = SystemTime.Now.AddSeconds(seconds);
