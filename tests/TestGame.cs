@@ -43,6 +43,10 @@ public abstract class TestGame : IDisposable
     /// <summary>Parses a number as it is written in files and in the data of tests.</summary>
     internal static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
+    /// <summary>Checks that two positions or directions are the same, except for the tolerance.</summary>
+    internal static void AssertNear(Vector3 expected, Vector3 actual, float tolerance = 1e-4f) =>
+        Assert.True(Vector3.Distance(expected, actual) < tolerance, $"{actual} instead of {expected}");
+
     /// <summary>Creates an object with a component of this type, and returns the component.</summary>
     protected static T CreateComponent<T>(Vector3 position = default, string objectName = "thing") where T : Component, new() =>
         new SceneObject(objectName) { LocalPosition = position }.Add<T>();

@@ -163,7 +163,7 @@ public sealed class StartupDialogTests : ScreenGame
         for (int i = 0; i < 12; i++)
         {
             StepFrames();
-            Assert.True(Vector3.Distance(offset, figure.Position - stand.Position) < 0.001f);
+            AssertNear(offset, figure.Position - stand.Position, 0.001f);
         }
         Assert.NotEqual(standPosition, stand.Position);
     }

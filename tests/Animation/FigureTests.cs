@@ -138,10 +138,10 @@ public sealed class FigureTests : TestGame
         slapping.Play("GameOverHit", layerIndex: 1);
         foreach (Animator hero in (Animator[])[slapping, running]) hero.SetParameter("AnimState", 1);
         StepSeconds(0.5);
-        Assert.True(Vector3.Distance(FindBone(slapping, "foot.L").Position, FindBone(running, "foot.L").Position) < 1e-4f);
+        AssertNear(FindBone(slapping, "foot.L").Position, FindBone(running, "foot.L").Position);
         Assert.True(Vector3.Distance(FindBone(slapping, "hand.R").Position, FindBone(running, "hand.R").Position) > 0.05f);
         StepSeconds(0.6);
-        Assert.True(Vector3.Distance(FindBone(slapping, "hand.R").Position, FindBone(running, "hand.R").Position) < 1e-4f);
+        AssertNear(FindBone(slapping, "hand.R").Position, FindBone(running, "hand.R").Position);
     }
 
     [Theory]
@@ -165,7 +165,7 @@ public sealed class FigureTests : TestGame
         StepSeconds(0.12f);
         swerving.SetParameter("AnimState", 1);
         StepSeconds(0.3f);
-        Assert.True(Vector3.Distance(FindBone(swerving, "foot.L").Position, FindBone(running, "foot.L").Position) < 1e-3f);
+        AssertNear(FindBone(swerving, "foot.L").Position, FindBone(running, "foot.L").Position, 1e-3f);
     }
 
     [Theory]
@@ -181,7 +181,7 @@ public sealed class FigureTests : TestGame
         robber.SetParameter("AnimState", animationState);
         StepSeconds(1.5);
         Assert.Equal(MathF.Cos(turnDegrees * WorldSpace.RadiansPerDegree), robber.Object.Forward.X, 2);
-        Assert.True(Vector3.Distance(new(1 + forwardDistance, 0, 2 - distanceToRight), robber.Object.Position) < 0.01f, $"at {robber.Object.Position}");
+        AssertNear(new(1 + forwardDistance, 0, 2 - distanceToRight), robber.Object.Position, 0.01f);
     }
 
     [Fact]
@@ -196,7 +196,7 @@ public sealed class FigureTests : TestGame
         hero.Play("Idle");
         copy.Play("Idle");
         StepSeconds(0.3);
-        Assert.True(Vector3.Distance(FindBone(hero, "head").Position, FindBone(copy, "head").Position) < 1e-4f);
+        AssertNear(FindBone(hero, "head").Position, FindBone(copy, "head").Position);
     }
 
     [Theory]
@@ -305,7 +305,7 @@ public sealed class FigureTests : TestGame
         hero.Object.IsActive = false;
         hero.Object.IsActive = true;
         StepSeconds(0.5);
-        Assert.True(Vector3.Distance(headPosition, FindBone(hero, "head").Position) < 0.01f);
+        AssertNear(headPosition, FindBone(hero, "head").Position, 0.01f);
     }
 
     [Fact]

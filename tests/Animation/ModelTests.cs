@@ -23,9 +23,6 @@ public sealed class ModelTests : ModelFileTestBase
         return SaveModel(model, "flag");
     }
 
-    private static void AssertNear(Vector3 expected, Vector3 actual) =>
-        Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{actual} in place of {expected}");
-
     [Theory]
     [InlineData("", 0, 2, 0, 0, 0, 1)]
     [InlineData("at=5,1,0 scale=2", 5, 5, 0, 0, 0, 1)]

@@ -123,10 +123,10 @@ public sealed class SceneTests : TestGame
         var crate = new SceneObject("crate") { LocalPosition = new(5, 0, 4) };
 
         crate.SetParent(cart);
-        Assert.True(Vector3.Distance(new(5, 0, 4), crate.Position) < 1e-5f);
+        AssertNear(new(5, 0, 4), crate.Position, 1e-5f);
         Assert.Equal(1, crate.Scale.X, 5);
         cart.Position = Vector3.Zero;
-        Assert.True(Vector3.Distance(new(0, 0, 4), crate.Position) < 1e-5f);
+        AssertNear(new(0, 0, 4), crate.Position, 1e-5f);
 
         crate.SetParent(null, keepWorldPlace: false);
         Assert.Equal(crate.LocalPosition, crate.Position);
@@ -139,7 +139,7 @@ public sealed class SceneTests : TestGame
     public void Positive_yaw_turns_right_and_positive_pitch_looks_down(float x, float y, float z, float expectedX, float expectedY, float expectedZ)
     {
         var compass = new SceneObject("compass") { LocalAngles = new(x, y, z) };
-        Assert.True(Vector3.Distance(new(expectedX, expectedY, expectedZ), compass.Forward) < 1e-5f);
+        AssertNear(new(expectedX, expectedY, expectedZ), compass.Forward, 1e-5f);
         Quaternion recreatedRotation = WorldSpace.CreateRotationFromAngles(compass.LocalAngles);
         Assert.True(MathF.Abs(Quaternion.Dot(recreatedRotation, compass.LocalRotation)) > 0.99999f);
     }
@@ -164,7 +164,7 @@ public sealed class SceneTests : TestGame
         Assert.Equal(10, screenPosition.Z, 3);
 
         Ray ray = camera.GetRayThrough(new(screenPosition.X, screenPosition.Y));
-        Assert.True(Vector3.Distance(new(10, 1, -1), ray.Origin + ray.Direction * MathF.Sqrt(101)) < 0.01f);
+        AssertNear(new(10, 1, -1), ray.Origin + ray.Direction * MathF.Sqrt(101), 0.01f);
         Assert.False(camera.IsOnScreen(new(-5, 1, 0)));
     }
 

@@ -1,13 +1,12 @@
 using System.Numerics;
 using Game;
+using static Tests.TestGame;
 
 namespace Tests.Foundation;
 
 public sealed class MathTests
 {
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
-
-    private static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"{actual}, not {expected}");
 
     [Fact]
     public void Point_is_rotated_about_an_axis_by_the_right_hand_rule()

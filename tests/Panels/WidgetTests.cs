@@ -292,9 +292,9 @@ public sealed class WidgetTests : PanelGame
         Assert.Equal((20f, 40f, 80f, 120f), GetEdges(quad));
         Vector3 worldPosition = Vector3.Transform(new Vector3(quad.A.Position, 0), Display.QuadLists[0].PixelsToWorld);
         Vector3 screenPosition = camera.WorldToScreen(worldPosition);
-        Assert.True(Vector3.Distance(new(20, 960 - 40, 2.14f), screenPosition) < 0.05f, $"{screenPosition}");
+        AssertNear(new(20, 960 - 40, 2.14f), screenPosition, 0.05f);
         screenPosition = camera.WorldToScreen(panel.FindChild("Shop")!.Position);
-        Assert.True(Vector3.Distance(new(50, 960 - 80, 2.14f), screenPosition) < 0.05f, $"{screenPosition}");
+        AssertNear(new(50, 960 - 80, 2.14f), screenPosition, 0.05f);
 
         Tap(new(50, 960 - 80));
         Assert.Equal(["open Shop"], TestController.CalledHandlers);

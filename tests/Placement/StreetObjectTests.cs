@@ -95,7 +95,7 @@ public sealed class StreetObjectTests : TestGame
         (Vector3 low, Vector3 high) = shadow.Mesh!.GetWorldBounds(shadow.DrawTransform);
         Assert.Equal(low.Y, high.Y);
         Assert.InRange(low.Y, 0.041f, 0.05f);
-        Assert.True(Vector3.Distance(new(1, low.Y, 2), (low + high) / 2) < 1e-4f);
+        AssertNear(new(1, low.Y, 2), (low + high) / 2);
         Assert.InRange(high.X - low.X, 0.05f, 0.45f);
     }
 

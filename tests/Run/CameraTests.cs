@@ -32,7 +32,7 @@ public sealed class CameraTests : TestGame
         hero.Position += WorldSpace.Right;
         for (int i = 0; i < 300; i++) camera._LateUpdate();
 
-        Assert.True(Vector3.Distance(hero.Position + new Vector3(0, 0.765f, -1), cameraObject.Position) < 1e-3f, $"{cameraObject.Position}");
+        AssertNear(hero.Position + new Vector3(0, 0.765f, -1), cameraObject.Position, 1e-3f);
         float expectedPitch = MathF.Atan((0.765f - 0.72f) / 1) / WorldSpace.RadiansPerDegree;
         Assert.Equal(expectedPitch, cameraObject.Angles.X, 0.1f);
         Assert.Equal(0, MathF.Sin(cameraObject.Angles.Y * WorldSpace.RadiansPerDegree), 0.01f);
@@ -69,8 +69,8 @@ public sealed class OtherCameraTests : TestGame
         SmoothFollow2 camera = CreateComponent<SmoothFollow2>();
         camera.target = target;
         StepSeconds(5);
-        Assert.True(Vector3.Distance(new(2, 4, 2), camera.Object.Position) < 0.01f, $"{camera.Object.Position}");
-        Assert.True(Vector3.Distance((target.Position - camera.Object.Position).Normalized(), camera.Object.Forward) < 0.01f);
+        AssertNear(new(2, 4, 2), camera.Object.Position, 0.01f);
+        AssertNear((target.Position - camera.Object.Position).Normalized(), camera.Object.Forward, 0.01f);
     }
 
     // The hero has run east along z = 0, in the right lane. Each step of his trail is half a unit long.
@@ -91,7 +91,7 @@ public sealed class OtherCameraTests : TestGame
         StepSeconds(1);
         Assert.Equal(new(8.5f, 0, -0.4f), camera.CamPos);
         Assert.Equal(0.65f, camera.Object.Position.Y, 0.01f);
-        Assert.True(Vector3.Distance(camera.CamPos, QEL_CamFollow.CamCurPos) < 0.5f, $"{QEL_CamFollow.CamCurPos}");
+        AssertNear(camera.CamPos, QEL_CamFollow.CamCurPos, 0.5f);
         Assert.Equal(4, QEL_Hero.pQelCamPos.Count);
     }
 }
@@ -134,7 +134,7 @@ public sealed class CameraInTownTests : TownGame
         Assert.Equal(0.7f, Hero._MainCam.Position.Y, 0.01f);
         StepSeconds(2);
         Assert.Equal((3, 0.8f), (introTarget.currentCamJointIdx, Hero._MainCam.Position.Y));
-        Assert.True(Vector3.Distance(new(0.72f, 0.052f, -68.788f), introTarget.Object.Position) < 0.05f);
+        AssertNear(new(0.72f, 0.052f, -68.788f), introTarget.Object.Position, 0.05f);
 
         Hero.Chase_RobbScene_DataSel();
         Assert.Equal((0, firstPosition), (introTarget.currentCamJointIdx, introTarget.Object.Position));

@@ -73,7 +73,7 @@ public sealed class StreetGraphTests : TestGame
     public void Position_along_a_street_includes_the_offset_to_its_side(float distance, float offset, float x, float z)
     {
         Vector3 position = Streets.Create("0,0 0,2 0,6").findPos(0, distance, offset);
-        Assert.True(Vector3.Distance(new(x, 0, z), position) < 1e-4f, $"{position}");
+        AssertNear(new(x, 0, z), position);
     }
 
     [Theory]
@@ -89,7 +89,7 @@ public sealed class StreetGraphTests : TestGame
     {
         Vector3 a = new(0, 0, -1), b = Vector3.Zero, c = new(1, 0, 2), d = new(4, 0, 2);
         Assert.Equal(b, QEL_PathInfo.CurvePoints(a, b, c, d, 0));
-        Assert.True(c.NearlyEquals(QEL_PathInfo.CurvePoints(a, b, c, d, 50)));
+        AssertNear(c, QEL_PathInfo.CurvePoints(a, b, c, d, 50), 1e-5f);
         Assert.Equal(b, QEL_PathInfo.CurvePoints(a, b, b, d, 1));
     }
 

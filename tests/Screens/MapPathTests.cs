@@ -43,7 +43,7 @@ public sealed class MapPathTests : TestGame
         Assert.Equal((1, 0), (position.Lap, position.SegmentIndex));
         Assert.Equal((0, 199), (mapPath.GetPositionAfterMove(position, -2).Lap, mapPath.GetPositionAfterMove(position, -2).SegmentIndex));
         Assert.Equal(new(0, 0), mapPath.GetPositionAfterMove(new(0, 1), -50));
-        Assert.True(Vector3.Distance(mapPath.GetWorldPosition(new(0, 199, mapPath.GetSegmentLength(199))), mapPath.GetWorldPosition(new(1, 0))) < 0.001f);
+        AssertNear(mapPath.GetWorldPosition(new(0, 199, mapPath.GetSegmentLength(199))), mapPath.GetWorldPosition(new(1, 0)), 0.001f);
     }
 
     [Theory]

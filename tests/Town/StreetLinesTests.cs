@@ -133,7 +133,7 @@ public sealed class StreetLinesTests
         foreach (Vector3 figure in new Vector3[] { new(1.1f, 0.042f, -69.751f), new(0.887f, 0.042f, -69.669f), new(0.5f, 0.08f, -63.59f), new(0.742f, 0.04f, -69.551f) })
             Assert.InRange(homeStreet.GetDistance(figure), 0, 0.5f);
         Assert.InRange(escapeStreet.Length / 2.5f, 2, 3.5);
-        Assert.True(Vector3.Distance(escapeStreet.Waypoints[^1], new(0.475f, 0.04f, -70.146f)) < 0.01f);
+        TestGame.AssertNear(escapeStreet.Waypoints[^1], new(0.475f, 0.04f, -70.146f), 0.01f);
     }
 
     [Fact]
