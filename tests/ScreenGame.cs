@@ -22,7 +22,42 @@ public abstract class ScreenGame : TestGame
         StepSeconds(1.5);
     }
 
-    /// <summary>Checks that the player is on the home screen, and that no dialog is open.</summary>
+    /// <summary>The component that handles the buttons of the home screen.</summary>
+    protected static HomeScreenManager HomeScreen => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
+
+    /// <summary>Hides the home screen, before a test opens another screen directly.</summary>
+    protected static void HideHomeScreen() => QEL_GameView.HomeScreenCanvas.IsActive = false;
+
+    /// <summary>Unlocks the levels up to this one. The map will open there.</summary>
+    protected static void UnlockLevel(int level) => QEL_GameView.pMapObj.levUnlockPoints(level - 1);
+
+    /// <summary>Unlocks chases, races and daily challenges. The dialogs that announce them count as seen.</summary>
+    protected static void UnlockAllKindsOfRuns()
+    {
+        UnlockLevel(MapAPI.ChallengesUnlockLevel);
+        Hero.nTutorial = 1;
+        Hero.nMpUnlockAlert = 0;
+        Hero.nDcUnlockAlert = 0;
+    }
+
+    /// <summary>Puts some characters on offer.</summary>
+    protected static void StartOffers(double hours = 1)
+    {
+        StartUpAlerts.hasAnyOffers = true;
+        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + hours * 3600;
+    }
+
+    /// <summary>Shows the dialog that greets the player on the home screen.</summary>
+    protected static void ShowStartupDialog(StartupAlertWin dialog)
+    {
+        Assert.True(StartUpAlerts.ChooseAlert((int)dialog));
+        QEL_GameView.StartupAlertCanvas.IsActive = true;
+    }
+
+    /// <summary>Whether the player is on the home screen, and no dialog is open.</summary>
+    protected static bool IsHomeScreenOpen =>
+        QEL_GameView.CurrentScreen == ScreenModes.Screen_HomeScreen && Dialogs.Topmost == QEL_GameView.HomeScreenCanvas;
+
     protected static void AssertHomeScreenIsOpen() =>
         Assert.Equal((ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.CurrentScreen, Dialogs.Topmost));
 

@@ -11,7 +11,7 @@ public sealed class ChaseResultTests : TownGame
     private static void ShowChaseResult(int robberIndex = 0, bool isLastRobberCaught = false)
     {
         OpenHomeScreen();
-        QEL_GameView.HomeScreenCanvas.IsActive = false;
+        HideHomeScreen();
         QEL_GameView.Chase_ButtonEvents();
         Hero.nAIPlayerIndex = robberIndex;
         Hero.b10thEnemyCaught = isLastRobberCaught;

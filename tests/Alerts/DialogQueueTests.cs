@@ -12,8 +12,8 @@ public sealed class DialogQueueTests : ScreenGame
     [
         ("stars", QEL_GameView.RateItAlertCanvas), ("achievement", QEL_GameView.AchievementAlertCanvas), ("friends", QEL_GameView.AllShareAlert),
         ("greeting", QEL_GameView.StartupAlertCanvas), ("shop", QEL_GameView.GameEndTypeInappCanvas), ("suggestion", QEL_GameView.GameEndAlertCanvas),
-        ("version", HomeScreenManager.UpdateAlert), ("races", QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.Go_MultiPlayerUnlocked),
-        ("challenges", QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.Go_DailyChallengeUnlocked),
+        ("version", HomeScreenManager.UpdateAlert), ("races", HomeScreen.Go_MultiPlayerUnlocked),
+        ("challenges", HomeScreen.Go_DailyChallengeUnlocked),
     ];
 
     private static string OpenDialogNames => string.Join(' ', AllDialogs.Where(static entry => entry.Dialog.IsVisible).Select(static entry => entry.Name));
@@ -29,7 +29,7 @@ public sealed class DialogQueueTests : ScreenGame
     private static void PrepareEndOfRun(GameModeType gameMode)
     {
         OpenHomeScreen();
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        HideHomeScreen();
         GamePlatform.IsSignedIn = true;
         Hero.nGameMode = (int)gameMode;
         Hero.nMissionID = 3;

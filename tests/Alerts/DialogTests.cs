@@ -22,13 +22,11 @@ public sealed class DialogTests : ScreenGame
         Device.Language = language;
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
-        StartUpAlerts.hasAnyOffers = true;
-        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 200_000;
+        StartOffers(hours: 55);
         foreach (StartupAlertWin startupDialog in (StartupAlertWin[])[StartupAlertWin.Alert_GDPR, StartupAlertWin.Alert_AvatarSelect,
             StartupAlertWin.Alert_AllShare, StartupAlertWin.Alert_GooglePlay])
         {
-            StartUpAlerts.ChooseAlert((int)startupDialog);
-            QEL_GameView.StartupAlertCanvas.IsActive = true;
+            ShowStartupDialog(startupDialog);
             CheckTexts($"{startupDialog}");
         }
         foreach (Achievement achievement in QEL_Achivements.All)
@@ -45,7 +43,7 @@ public sealed class DialogTests : ScreenGame
         QEL_GameView.NoMoLiveAlertScreen();
         CheckTexts("no more lives");
 
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        HideHomeScreen();
         foreach ((GameModeType gameMode, ScreenModes resultScreen) in (ReadOnlySpan<(GameModeType, ScreenModes)>)[
             (GameModeType.GMT_Missions, ScreenModes.Screen_MissionCompleted), (GameModeType.GMT_Missions, ScreenModes.Screen_GameOverScreen),
             (GameModeType.GMT_EndlessRun, ScreenModes.Screen_GameOverScreen)])
@@ -101,7 +99,7 @@ public sealed class DialogTests : ScreenGame
     public void Tap_hint_of_the_mission_dialog_does_not_appear_after_an_early_tap()
     {
         OpenHomeScreen();
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        HideHomeScreen();
         QEL_GameView.mission_ButtonEvents(0);
         StepSeconds(0.4);
         TapWidget(QEL_GameView.MissionInfoCanvas.GetWidget("TapArea"));

@@ -74,7 +74,7 @@ public sealed class MissionResultTests : TownGame
         StartRun();
         Hero.nMissionID = SecondLevelIndex;
         Hero.pMissionData.nLevelStarCount = -1;
-        QEL_GameView.pMapObj.levUnlockPoints(SecondLevelIndex);
+        UnlockLevel(SecondLevelIndex + 1);
         QEL_Constants.nTotNoOfCoins = coins;
         foreach (int failureCount in (int[])[4, 5])
         {

@@ -15,7 +15,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
     private static void ShowResult(ScreenModes resultScreen, GameModeType gameMode = GameModeType.GMT_Missions)
     {
         OpenHomeScreen();
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        HideHomeScreen();
         Hero.nGameMode = (int)gameMode;
         QEL_GameView.setScreenMode(resultScreen);
         StepSeconds(0.3);

@@ -57,8 +57,7 @@ public sealed class StartupDialogTests : ScreenGame
     {
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
-        Assert.True(StartUpAlerts.ChooseAlert((int)dialog));
-        StartupDialog.IsActive = true;
+        ShowStartupDialog(dialog);
         StepSeconds(0.5);
         Assert.False(HomeScreenManager.MissionBtn.IsVisible);
 
@@ -78,7 +77,7 @@ public sealed class StartupDialogTests : ScreenGame
         QEL_Constants.nTotNoOfCoins = 3_000_000;
         for (int clickIndex = 0; clickIndex < 20; clickIndex++)
         {
-            if (clickIndex == 4) StartupDialog.IsActive = StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
+            if (clickIndex == 4) ShowStartupDialog(StartupAlertWin.Alert_AvatarSelect);
             Tap(new(320, 314)); // the price of the character in the middle
             StepSeconds(0.2);
         }
@@ -100,8 +99,7 @@ public sealed class StartupDialogTests : ScreenGame
             Assert.Equal((int)StartupAlertWin.Alert_GDPR, QEL_GameView.Select_startupAlertWinType());
         }
 
-        StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_GDPR);
-        StartupDialog.IsActive = true;
+        ShowStartupDialog(StartupAlertWin.Alert_GDPR);
         StepSeconds(0.5);
         if (answerButton is null) PressKey(Key.Back);
         else TapWidget(StartupDialog.GetWidget("MasterObj/GDPR/" + answerButton));
@@ -138,8 +136,7 @@ public sealed class StartupDialogTests : ScreenGame
     {
         OpenHomeScreen();
         QEL_Constants.nTotNoOfCoins = 3_000_000;
-        StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
-        StartupDialog.IsActive = true;
+        ShowStartupDialog(StartupAlertWin.Alert_AvatarSelect);
         StepSeconds(0.5);
         int model = QEL_GameView.pStartUpAlert.StartUpCharacterIdx2;
         TapWidget(StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_2/Image"));
@@ -154,8 +151,7 @@ public sealed class StartupDialogTests : ScreenGame
     public void Characters_for_sale_move_with_their_dialog()
     {
         OpenHomeScreen();
-        StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
-        StartupDialog.IsActive = true;
+        ShowStartupDialog(StartupAlertWin.Alert_AvatarSelect);
         StepSeconds(0.5);
         SceneObject figure = QEL_GameView.pStartUpAlert.AlertCharacter1, stand = StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_1/Stand");
         Vector3 standPosition = stand.Position, offset = figure.Position - standPosition;
@@ -173,8 +169,7 @@ public sealed class StartupDialogTests : ScreenGame
     {
         OpenHomeScreen();
         QEL_GameView.FirebaseDefaults["offer_avatars"] = $"{QEL_GameView.currentTimeSecsFromUTC1970() + 3600}~1,12000";
-        StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
-        StartupDialog.IsActive = true;
+        ShowStartupDialog(StartupAlertWin.Alert_AvatarSelect);
         StepSeconds(0.5);
         Assert.True(StartupDialog.IsVisible);
         SystemTime.Now += TimeSpan.FromHours(1.1);

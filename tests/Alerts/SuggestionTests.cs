@@ -13,9 +13,8 @@ public sealed class SuggestionTests : ScreenGame
         Hero.nChaseUnlockAlert = 1;
         Hero.nMissionID = 11;
         Hero.nLuckyWheel_SpinCount = 2;
-        StartUpAlerts.hasAnyOffers = true;
-        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 10 * 86400;
-        QEL_GameView.pMapObj.levUnlockPoints(12);
+        StartOffers(hours: 240);
+        UnlockLevel(13);
         string GetSuggestionAfter(double elapsedHours)
         {
             SystemTime.Now += TimeSpan.FromHours(elapsedHours);
@@ -41,7 +40,7 @@ public sealed class SuggestionTests : ScreenGame
         Web.NetworkOverride = static (_, _, _) => null;
         Server.SetCurrent("https://here", "", isLocal: isServerLocal);
         OpenHomeScreen();
-        QEL_GameView.pMapObj.levUnlockPoints(9);
+        UnlockLevel(10);
         QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
         Assert.Equal(isServerLocal, QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.MultiPlayerTile is null);
 
@@ -60,8 +59,8 @@ public sealed class SuggestionTests : ScreenGame
     public void Suggestion_after_a_run_opens_its_screen(int suggestionIndex, string expectedPanel)
     {
         OpenHomeScreen();
-        QEL_GameView.pMapObj.levUnlockPoints(12);
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        UnlockLevel(13);
+        HideHomeScreen();
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         StepSeconds(1);
         QEL_GameView.ShowGameEndAlert(suggestionIndex);
@@ -78,12 +77,11 @@ public sealed class SuggestionTests : ScreenGame
     public void Hand_points_at_the_offers_button_after_a_dialog(GameOverAlert dialog, bool hasSeenOffers)
     {
         OpenHomeScreen();
-        StartUpAlerts.hasAnyOffers = true;
-        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 3600;
-        QEL_GameView.pMapObj.levUnlockPoints(3);
+        StartOffers();
+        UnlockLevel(4);
         QEL_Hero.nSelectedOfferAlertType = (int)StartupAlertWin.Alert_AvatarSelect;
         Hero.nLuckyWheel_SpinCount = 0;
-        if (hasSeenOffers) QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.ShowOfferAlert();
+        if (hasSeenOffers) HomeScreen.ShowOfferAlert();
         QEL_GameView.StartupAlertCanvas.IsActive = false;
         QEL_GameView.GameEndAlertCanvas.Get<GameEndAlert>()!.AlertPlayBtnEvent((int)dialog);
         Hero.nMpNewBadge = 1;
@@ -95,7 +93,7 @@ public sealed class SuggestionTests : ScreenGame
     public void Shop_hint_after_running_out_of_energy_appears_twice_a_day_and_returns_to_the_result()
     {
         OpenHomeScreen();
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        HideHomeScreen();
         Hero.nGameMode = 1;
         Hero.nMissionID = 3;
         Hero.pMissionData.nRetryCount = 3;

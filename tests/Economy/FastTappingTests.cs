@@ -38,8 +38,8 @@ public sealed class FastTappingTests : ScreenGame
         OpenHomeScreen();
         Wallet.Add(Currency.Coin, 100_000);
         Wallet.Add(Currency.Key, 50);
-        QEL_GameView.pMapObj.levUnlockPoints(5);
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        UnlockLevel(6);
+        HideHomeScreen();
         Hero.StartMissionWithoutDialog(5);
         StepSeconds(1);
         Hero.pMissionData.nRetryCount = 9;

@@ -13,7 +13,7 @@ public sealed class ShopTests : TownGame
     private static void OpenShopFrom(ScreenModes previousScreen, ShopScreenTab tab)
     {
         OpenHomeScreen();
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        HideHomeScreen();
         if (previousScreen != ScreenModes.Screen_HomeScreen) QEL_GameView.setScreenMode(previousScreen);
         ShopScreenManager.OpenShop(tab);
         StepSeconds(1);
@@ -75,7 +75,7 @@ public sealed class ShopTests : TownGame
         QEL_Constants.nTotNoOfCoins = 90_000_000;
         QEL_Constants.nTotKeysCount = 5000;
         Hero.pQEl_LifeCalc.nCurLifeCount = 5000;
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        HideHomeScreen();
         Hero.nGameMode = isSkipDialog ? 1 : 0;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         SceneObject dialog = isSkipDialog ? QEL_GameView.MissionEndCanvas.GetWidget("BGNotEnoughAlert") : QEL_GameView.GameEndTypeInappCanvas!;

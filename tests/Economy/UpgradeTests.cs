@@ -70,7 +70,7 @@ public sealed class UpgradeTests : ScreenGame
         double[] previousEffects = [.. Enumerable.Range(0, Upgrade.All.Length).Select(GetCurrentEffect)];
         for (int level = 1; level <= Upgrade.All.Max(static upgradeIndex => upgradeIndex.LevelCount); level++)
         {
-            QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+            HideHomeScreen();
             ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
             StepSeconds(1);
             int[] availableUpgrades = [.. Enumerable.Range(0, previousEffects.Length).Where(upgrade => Upgrade.All[upgrade].LevelCount >= level)];

@@ -71,7 +71,7 @@ public sealed class WheelTests : TownGame
         Hero.nLuckyWheel_SpinCount = 0;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_SpinCount, 0);
         Hero.add_LuckyWheel_SpinCount(spinCount);
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        HideHomeScreen();
         QEL_GameView.OpenLuckyWheel();
         StepSeconds(0.5);
     }
@@ -157,8 +157,7 @@ public sealed class WheelTests : TownGame
     public void Opening_the_wheel_with_a_double_key_press_does_not_turn_it()
     {
         OpenHomeScreen();
-        HomeScreenManager homeScreen = QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
-        foreach (Button button in homeScreen.Object.FindAllInChildren<Button>()) button.OnTap = homeScreen.HS_LuckyWheel;
+        foreach (Button button in HomeScreen.Object.FindAllInChildren<Button>()) button.OnTap = HomeScreen.HS_LuckyWheel;
         int spinCount = Hero.nLuckyWheel_SpinCount;
         PressKey(Key.Enter); // shows the pointing hand
         for (int pressIndex = 0; pressIndex < 2; pressIndex++)

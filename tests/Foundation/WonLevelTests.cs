@@ -30,7 +30,7 @@ public sealed class WonLevelTests : ScreenGame
         OpenHomeScreen();
         string levelScores = string.Concat(Enumerable.Repeat($"{storedLevelScore}~", levelIndex + 1));
         CloudData.LoadedDataSplit($"{levelIndex + 1}?25?0?0?{storedTotalScore}{new string('?', 19)}{levelScores}");
-        QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_CloudData_Retrive();
+        HomeScreen.HS_CloudData_Retrive();
         WinLevel(levelIndex);
         Assert.Equal(increasesScore, Hero.nTotScore_Mission > storedTotalScore);
     }

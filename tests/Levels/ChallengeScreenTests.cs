@@ -12,14 +12,14 @@ public sealed class ChallengeScreenTests : TownGame
     private void OpenScreenWithChallenges(int challengeCount)
     {
         OpenHomeScreen();
-        QEL_GameView.pMapObj.levUnlockPoints(11);
+        UnlockLevel(12);
         for (int i = 0; i < challengeCount; i++)
         {
             Hero.bCanPlayDailyChallenges();
             SystemTime.Now += TimeSpan.FromSeconds(86401);
         }
         SystemTime.Now -= TimeSpan.FromSeconds(10);
-        QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_dailyCHallenge();
+        HomeScreen.HS_dailyCHallenge();
         StepFrames(2);
     }
 
@@ -121,7 +121,7 @@ public sealed class ChallengeScreenTests : TownGame
     {
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
-        QEL_GameView.pMapObj.levUnlockPoints(11);
+        UnlockLevel(12);
         Hero.bCanPlayDailyChallenges();
         Hero.pQEL_DailyChallenge[0].bFinished = isWon;
         Hero.save_DailyChallenge_Details();
@@ -159,7 +159,7 @@ public sealed class ChallengeScreenTests : TownGame
         Assert.Equal(scrollPosition, ChallengeList.LocalPosition.Y, 1);
 
         QEL_GameView.DailyChallengeScreenCanvas.Get<DailyChallengeScreenEvents>()!.HS_DailyChallengeBack(true);
-        QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_dailyCHallenge();
+        HomeScreen.HS_dailyCHallenge();
         StepFrames(2);
         Assert.True(ChallengeList.LocalPosition.Y > scrollPosition + 100);
     }

@@ -33,16 +33,14 @@ public sealed class DailyTests : TownGame
 
     private void AdvanceTime(int seconds) => SystemTime.Now += TimeSpan.FromSeconds(seconds);
 
-    private static void UnlockLevels(int levelCount) => QEL_GameView.pMapObj.levUnlockPoints(levelCount - 1);
-
     [Fact]
     public void New_challenge_comes_a_day_after_the_last_one()
     {
         OpenHomeScreen();
-        UnlockLevels(10);
+        UnlockLevel(10);
         Assert.False(Hero.bCanPlayDailyChallenges());
 
-        UnlockLevels(11);
+        UnlockLevel(11);
         Assert.True(Hero.bCanPlayDailyChallenges());
         Assert.Equal([1], UpdateAndGetChallengeDays());
         Assert.Equal("24:00:00", Hero.getRemainingTimeFor_DailyChallenge());
@@ -79,7 +77,7 @@ public sealed class DailyTests : TownGame
     public void Tampered_list_of_challenges_is_replaced_by_a_new_one(string originalText, string replacement)
     {
         OpenHomeScreen();
-        UnlockLevels(11);
+        UnlockLevel(11);
         Hero.bCanPlayDailyChallenges();
         Hero.pQEL_DailyChallenge[0].sDescription = "Ann ~ \"Bob\"";
         Hero.pQEL_DailyChallenge[0].nDay = 40;
@@ -97,7 +95,7 @@ public sealed class DailyTests : TownGame
     public void Challenge_with_a_lost_level_gets_a_new_level()
     {
         OpenHomeScreen();
-        UnlockLevels(11);
+        UnlockLevel(11);
         UpdateAndGetChallengeDays();
         AdvanceTime(86401);
         UpdateAndGetChallengeDays();
@@ -112,7 +110,7 @@ public sealed class DailyTests : TownGame
     public void New_challenge_does_not_reuse_stored_item_positions()
     {
         OpenHomeScreen();
-        UnlockLevels(11);
+        UnlockLevel(11);
         const int objectPositions = (int)SavingDataType.SDT_ObjPlacedInfo;
         Hero.Save_DailyChallenge_ObjPlacedInfo(0, objectPositions, [new() { nPathId = 7 }]); // left over from a damaged list
         UpdateAndGetChallengeDays();

@@ -14,7 +14,7 @@ public sealed class PlayedLevelsTests : TownGame
         OpenHomeScreen();
         foreach (int levelIndex in (int[])[0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, QEL_Constants.nBB_Demo_LevelID, 14])
         {
-            QEL_GameView.pMapObj.levUnlockPoints(levelIndex);
+            UnlockLevel(levelIndex + 1);
             Assert.True(TryWinLevel(levelIndex), $"level {levelIndex}, {Hero.CurrentMissionType}");
             Assert.Equal(levelIndex + 2, QEL_GameView.pMapObj.getUnlockedLevel());
         }

@@ -28,14 +28,14 @@ public sealed class DamagedFilesTests : ScreenGame
 
             PlayerFiles.FolderPath = damagedFolder;
             OpenHomeScreen();
-            for (int i = 0; i < 3 && Dialogs.Topmost != QEL_GameView.HomeScreenCanvas; i++)
+            for (int i = 0; i < 3 && !IsHomeScreenOpen; i++)
             {
                 PressKey(Key.Back);
                 StepSeconds(1.5);
             }
-            Assert.True(Dialogs.Topmost == QEL_GameView.HomeScreenCanvas, $"disk {seed}: {damages}the top dialog is {Dialogs.Topmost?.Path}");
+            Assert.True(IsHomeScreenOpen, $"disk {seed}: {damages}the top dialog is {Dialogs.Topmost?.Path}");
 
-            QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+            HideHomeScreen();
             QEL_GameView.mission_ButtonEvents(random.Next(0, 30));
             for (int i = 0; i < 8; i++)
             {

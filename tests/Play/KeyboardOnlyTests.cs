@@ -52,7 +52,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
 
     private static void OpenRunResult(GameModeType gameMode, ScreenModes resultScreen)
     {
-        QEL_GameView.HomeScreenCanvas.IsActive = false;
+        HideHomeScreen();
         Hero.nGameMode = (int)gameMode;
         Hero.nMissionID = 5;
         QEL_GameView.bDailyChallenge = false;
@@ -61,22 +61,16 @@ public sealed class KeyboardOnlyTests : ScreenGame
 
     private static void StartMission()
     {
-        QEL_GameView.HomeScreenCanvas.IsActive = false;
+        HideHomeScreen();
         Hero.StartMissionWithoutDialog(5);
         StepSeconds(1);
     }
 
     private static void OpenLobby()
     {
-        QEL_GameView.HomeScreenCanvas.IsActive = false;
+        HideHomeScreen();
         QEL_GameView.MultiplayerButtonEvent();
         StepSeconds(1);
-    }
-
-    private static void ShowStartupDialog(StartupAlertWin dialog)
-    {
-        StartUpAlerts.ChooseAlert((int)dialog);
-        ShowPanel(QEL_GameView.StartupAlertCanvas);
     }
 
     // ---- The buttons that a finger could tap. Map, wheel and runs handle the keys themselves.
@@ -157,7 +151,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private static void GoHome()
     {
         string visitedScreens = "";
-        for (int i = 0; QEL_GameView.CurrentScreen != Screen_HomeScreen || Dialogs.Topmost != QEL_GameView.HomeScreenCanvas; i++)
+        for (int i = 0; !IsHomeScreenOpen; i++)
         {
             Assert.True(i < MaxStepsHome, "no way home:" + visitedScreens);
             visitedScreens += $"\n{QEL_GameView.CurrentScreen} {Dialogs.Topmost?.Path}";
@@ -198,10 +192,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         new UnreliableServer(1) { IsReliable = true }.PrepareGameStart();
         GamePlatform.IsSignedIn = true;
         OpenHomeScreen();
-        QEL_GameView.pMapObj.levUnlockPoints(11);
-        Hero.nTutorial = 1;
-        Hero.nMpUnlockAlert = 0;
-        Hero.nDcUnlockAlert = 0;
+        UnlockAllKindsOfRuns();
         Wallet.Add(Currency.Coin, 5_000_000);
         PressAllButtons(static () => { });
         Array.ForEach(openUnrequestedScreens, PressAllButtons);

@@ -36,7 +36,7 @@ public sealed class NextRunTests : ScreenGame
         string originalFolder = PlayerFiles.FolderPath, folderAfterRuns = Path.Combine(originalFolder, "later"), folderAfterRestart = Path.Combine(originalFolder, "anew");
         PlayerFiles.FolderPath = Directory.CreateDirectory(folderAfterRuns).FullName;
         OpenGame();
-        QEL_GameView.pMapObj.levUnlockPoints(40);
+        UnlockLevel(41);
         Hero.nTutorial = 1;
         WinMission();
         LoseChase();
@@ -121,7 +121,7 @@ public sealed class NextRunTests : ScreenGame
 
     private void GoHome()
     {
-        for (int i = 0; i < 30 && (QEL_GameView.CurrentScreen != Screen_HomeScreen || Dialogs.Topmost != QEL_GameView.HomeScreenCanvas); i++)
+        for (int i = 0; i < 30 && !IsHomeScreenOpen; i++)
         {
             PressKey(Key.Back);
             Play(1);
@@ -134,7 +134,7 @@ public sealed class NextRunTests : ScreenGame
 
     private static void BeginRun(string runKind, int level)
     {
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        HideHomeScreen();
         QEL_GameView.bDailyChallenge = runKind == "daily" && Hero.bCanPlayDailyChallenges();
         if (runKind == "daily") QEL_GameView.nDailyChallengeCurIndex = level;
         if (runKind == "race")

@@ -92,14 +92,13 @@ public sealed class RestlessTests : ScreenGame
     {
         get
         {
-            HomeScreenManager home = QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
             return
             [
                 .. new[]
                 {
                     QEL_GameView.RateItAlertCanvas, QEL_GameView.AchievementAlertCanvas, QEL_GameView.GameEndAlertCanvas, QEL_GameView.GameEndTypeInappCanvas,
                     QEL_GameView.StartupAlertCanvas, HomeScreenManager.UpdateAlert, HomeScreenManager.ChaseUnlockedAlert,
-                    home.Go_MultiPlayerUnlocked, home.Go_DailyChallengeUnlocked,
+                    HomeScreen.Go_MultiPlayerUnlocked, HomeScreen.Go_DailyChallengeUnlocked,
                 }.Where(static dialog => dialog.IsVisible),
             ];
         }
@@ -120,7 +119,7 @@ public sealed class RestlessTests : ScreenGame
     private static void UnlockLevelsAndAddMoney(int seed)
     {
         Hero.nTutorial = 1;
-        QEL_GameView.pMapObj.levUnlockPoints(10 + seed % 90);
+        UnlockLevel(11 + seed % 90);
         Wallet.Add(Currency.Coin, 100_000);
         Wallet.Add(Currency.Key, 50);
         QEL_Preference.getInstance()._SaveAll();
@@ -137,7 +136,7 @@ public sealed class RestlessTests : ScreenGame
             else PressButton("FB_Icon_Logged"); // the list of friends
             return;
         }
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        HideHomeScreen();
         if (choice == 1) QEL_GameView.Chase_ButtonEvents();
         else if (choice == 2) QEL_GameView.mission_ButtonEvents(random.Next(0, 60));
         // The child rarely reaches the end of a run, so a good player plays it up to the result.
@@ -251,7 +250,7 @@ public sealed class RestlessTests : ScreenGame
         for (int i = 0; i < 60; i++)
         {
             StepSeconds(1.5);
-            if (QEL_GameView.CurrentScreen == Screen_HomeScreen && Dialogs.Topmost == QEL_GameView.HomeScreenCanvas) return;
+            if (IsHomeScreenOpen) return;
             if (FindExitButton(i % 3 == 2) is { } button) TapWidget(button.Object);
             else if (Dialogs.Topmost is null && !QEL_GameView.IsInRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
             else PressKey(Key.Back);

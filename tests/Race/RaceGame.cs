@@ -24,7 +24,7 @@ public abstract class RaceGame : ScreenGame
         OpenHomeScreen();
         GamePlatform.IsSignedIn = true;
         Hero.nMpUnlockAlert = 0;
-        QEL_GameView.pMapObj.levUnlockPoints(9);
+        UnlockLevel(10);
         RaceManager.pMultiplyerData.nMaxPlayerProb = [100, 0, 0];
         for (int i = 0; i < opponentCount; i++) Opponents.Add(new(RoomService, new Random(i), 8, raceSeconds, $"Rival {i}") { Level = raceLevel });
     }

@@ -81,7 +81,7 @@ public sealed class RaceLobbyTests : RaceGame
     {
         PrepareRace(0, 9, raceSeconds: 10);
         CloudData.LoadedDataSplit("12?7?0?0?0?5000?7?0?4?5?40");
-        QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_CloudData_Retrive();
+        HomeScreen.HS_CloudData_Retrive();
         TapWidget("MultiPlayerBtn");
         PlayRace(0.5);
         Color lockedLeagueColor = GetLeagueColor(6);

@@ -71,7 +71,7 @@ public sealed class PlayTests : TownGame
     {
         QEL_GameView.SetVisible(QEL_GameView.ChaseEndCanvas, false);
         QEL_GameView.homeScreenButtonEvents();
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        HideHomeScreen();
         QEL_GameView.Chase_ButtonEvents();
         PlayUntil(static () => Hero.nAIPlayerIndex == 3 || QEL_GameView.CurrentScreen == ScreenModes.Screen_GameOverScreen, seed);
         return Hero.nAIPlayerIndex == 3;

@@ -14,7 +14,7 @@ public sealed class ThrowTests : ChaseGame
     private static void ApproachBottle()
     {
         StartChase();
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false); // otherwise the keys would control the home screen
+        HideHomeScreen(); // otherwise the keys would control the home screen
         Hero.PlaceHeroOnStreet(LongStreetIndex, false);
         QEL_AIPlayer.PlaceOnStreet(LongStreetIndex, 12, false, 0);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;

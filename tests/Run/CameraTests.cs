@@ -147,7 +147,7 @@ public sealed class CameraInTownTests : TownGame
     {
         Screen.FitToWindow(aspectBefore);
         OpenHomeScreen();
-        QEL_GameView.HomeScreenCanvas.IsActive = false;
+        HideHomeScreen();
         Screen.FitToWindow(aspectAfter);
         StepSeconds(1.5);
 
@@ -180,7 +180,7 @@ public sealed class CameraInTownTests : TownGame
     public void Hero_and_camera_never_jump_from_the_start_of_a_run_to_its_end(int? level)
     {
         OpenHomeScreen();
-        QEL_GameView.HomeScreenCanvas.IsActive = false;
+        HideHomeScreen();
         Hero.sysRandom = new(1);
         if (level is { } lesson) QEL_GameView.mission_ButtonEvents(lesson);
         else QEL_GameView.Chase_ButtonEvents();

@@ -225,7 +225,7 @@ public sealed class LessonTests : TownGame
 
     private static void OpenLesson(int lesson)
     {
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        HideHomeScreen();
         QEL_GameView.SetVisible(QEL_GameView.MissionEndCanvas, false);
         QEL_GameView.mission_ButtonEvents(lesson);
     }

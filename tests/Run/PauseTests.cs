@@ -186,7 +186,7 @@ public sealed class PauseTests : TownGame
     public void Lost_chase_counts_once_whenever_the_window_is_closed(double secondsAfterwards, int attempts, int lives)
     {
         OpenHomeScreen();
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        HideHomeScreen();
         QEL_GameView.Chase_ButtonEvents();
         while (!QEL_Hero.IsRunActive) StepFrames();
         QEL_Constants.nNoOfCollectedCoins = 30;
@@ -211,7 +211,7 @@ public sealed class PauseTests : TownGame
     public void Time_in_the_revive_dialog_does_not_make_a_short_chase_cost_a_life()
     {
         OpenHomeScreen();
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        HideHomeScreen();
         QEL_GameView.Chase_ButtonEvents();
         while (!QEL_Hero.IsRunActive) StepFrames();
         Hero.nChaseTotAttemps = 6;

@@ -47,8 +47,7 @@ public sealed class CharacterMenuTests : ScreenGame
         StartUpAlerts.offersIDVal = [modelIndex];
         StartUpAlerts.offersIDPrice = [20000];
         StartUpAlerts.offersIDOfferPrice = [12000];
-        StartUpAlerts.hasAnyOffers = true;
-        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 3600;
+        StartOffers();
         Text price = QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Price");
         StepFrames();
         Assert.Equal("12000", price.Value);
@@ -183,7 +182,7 @@ public sealed class CharacterMenuTests : ScreenGame
     {
         OpenHomeScreen();
         CloudData.LoadedDataSplit("12?25?0?0?0?20000?0?0?0?0?0?1~1~0~0~0~0~0~0~0~0~0~0~0?1");
-        QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_CloudData_Retrive();
+        HomeScreen.HS_CloudData_Retrive();
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapAndWait("BuyBut");

@@ -14,8 +14,6 @@ public sealed class HomeScreenTests : TownGame
         "mailbox", "FB_Icon_Logged", "AllShare", "LeaderBoardBtn", "MultiPlayerBtn", "KeyPill", "CoinPill", "MoreGames", "Achievement",
     ];
 
-    private static HomeScreenManager HomeScreen => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
-
     [Fact]
     public void Large_buttons_are_animated_whenever_the_home_screen_appears()
     {
@@ -34,10 +32,7 @@ public sealed class HomeScreenTests : TownGame
     {
         Device.Language = language;
         OpenHomeScreen();
-        QEL_GameView.pMapObj.levUnlockPoints(11);
-        Hero.nTutorial = 1;
-        Hero.nMpUnlockAlert = 0;
-        Hero.nDcUnlockAlert = 0;
+        UnlockAllKindsOfRuns();
         AssertHomeScreenIsOpen();
         AssertNoTextIsCutOff("home");
         foreach (string buttonName in screenButtons)
@@ -171,7 +166,7 @@ public sealed class HomeScreenTests : TownGame
             PressKey((Key)random.Next(0, 4));
             if (i % 5 != 0) continue;
             PressKey(Enter);
-            for (int seconds = 0; Dialogs.Topmost != QEL_GameView.HomeScreenCanvas; seconds++)
+            for (int seconds = 0; !IsHomeScreenOpen; seconds++)
             {
                 Assert.True(seconds < 20, $"{QEL_GameView.CurrentScreen} has no way back");
                 PressKey(Back);
@@ -229,8 +224,7 @@ public sealed class HomeScreenTests : TownGame
         Hero.nDcNewBadge = 1;
         Hero.nLuckyWheelHandAnim = 1;
         QEL_Hero.nSelectedOfferAlertType = (int)StartupAlertWin.Alert_AvatarSelect;
-        StartUpAlerts.hasAnyOffers = true;
-        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 3600;
+        StartOffers();
         StepSeconds(5); // until a hand points at the offers
         for (int visit = 0; visit < 2; visit++)
         {

@@ -19,8 +19,8 @@ public sealed class MapTests : TownGame
     private void OpenMap(int nextLevel)
     {
         OpenHomeScreen();
-        if (nextLevel > 1) Map.levUnlockPoints(nextLevel - 1);
-        QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_Missions();
+        if (nextLevel > 1) UnlockLevel(nextLevel);
+        HomeScreen.HS_Missions();
         StepSeconds(2);
     }
 
@@ -59,7 +59,7 @@ public sealed class MapTests : TownGame
         OpenMap(1);
         for (int level = 2; level <= 202; level++)
         {
-            Map.levUnlockPoints(level - 1);
+            UnlockLevel(level);
             Map.placeLevelObjects1();
             Hero.pQelCamControl!.pMapCamMove!.setCameraStartPos();
             StepSeconds(1);
@@ -92,7 +92,7 @@ public sealed class MapTests : TownGame
     public void Next_button_after_a_lost_old_level_leads_to_the_level_after_it()
     {
         OpenHomeScreen();
-        Map.levUnlockPoints(29);
+        UnlockLevel(30);
         Hero.nTutorial = 1;
         Hero.nMissionID = 9;
         QEL_GameView.Msn_NextBtnEvent();
@@ -256,9 +256,9 @@ public sealed class MapTests : TownGame
     public void Map_opens_at_an_unlocked_level_although_a_higher_one_was_selected()
     {
         OpenHomeScreen();
-        Map.levUnlockPoints(4);
+        UnlockLevel(5);
         Map.setClickedPoint(50);
-        QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_Missions();
+        HomeScreen.HS_Missions();
         StepSeconds(2);
         Tap(GetSignPosition(5));
         Assert.Equal((4, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));

@@ -143,10 +143,7 @@ public sealed class PlaythroughTests : TownGame
     public void Player_wins_a_daily_challenge_gets_its_prize_and_runs_out_of_lives(bool usesKeys)
     {
         StartPlaying(usesKeys);
-        QEL_GameView.pMapObj.levUnlockPoints(10);
-        Hero.nTutorial = 1;
-        Hero.nMpUnlockAlert = 0;
-        Hero.nDcUnlockAlert = 0;
+        UnlockAllKindsOfRuns();
 
         ChooseWidget("DailyChallengeBtn", Right, Right, Right, Enter);
         AssertIsOpen(Screen_DailyChallenge, QEL_GameView.DailyChallengeScreenCanvas);

@@ -19,7 +19,7 @@ public sealed class RunDisplayTests : TownGame
     public void Each_mission_has_one_panel_that_shows_its_goal(MissionTypes missionType, int challengeType, int itemTypeCount, string expectedPanel)
     {
         OpenHomeScreen();
-        QEL_GameView.HomeScreenCanvas.IsActive = false;
+        HideHomeScreen();
         Hero.nGameMode = (int)GameModeType.GMT_Missions;
         Hero.nMissionID = 20;
         Hero.pMissionData = new() { nMissionType = (int)missionType, nChallengesInnerItemType = challengeType, nNumOfMultipleCollection = itemTypeCount, nTargetCount = 10 };

@@ -49,8 +49,7 @@ public sealed class MailboxTests : ScreenGame
     public void Mailbox_shows_how_long_the_offers_last()
     {
         OpenHomeScreen();
-        StartUpAlerts.hasAnyOffers = true;
-        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 3600;
+        StartOffers();
         QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
         StepFrames(2);
         string GetOffersDescription() => QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.OffersTile!.GetWidget<Text>("Desc").Value;
@@ -60,7 +59,7 @@ public sealed class MailboxTests : ScreenGame
         Assert.EndsWith(" 00:58:59", GetOffersDescription());
     }
 
-    private static SceneObject MailIcon => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.MailBoxBGImage;
+    private static SceneObject MailIcon => HomeScreen.MailBoxBGImage;
 
     private void LeaveHomeScreen(double seconds)
     {
