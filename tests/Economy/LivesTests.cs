@@ -17,7 +17,7 @@ public sealed class LivesTests : TestGame
 
     private int GetLivesAfter(int seconds)
     {
-        SystemTime.Now = SystemTime.Now.AddSeconds(seconds);
+        SystemTime.Now += TimeSpan.FromSeconds(seconds);
         lives.lifeAddingProcessCalc();
         return lives.nCurLifeCount;
     }
@@ -40,7 +40,7 @@ public sealed class LivesTests : TestGame
     [InlineData(31)]
     public void Countdown_starts_at_three_minutes_whenever_a_life_is_lost(int seconds)
     {
-        SystemTime.Now = SystemTime.Now.AddSeconds(seconds);
+        SystemTime.Now += TimeSpan.FromSeconds(seconds);
         lives.decreaseLifeCount(1);
         Assert.Equal(180, lives.getRemainingTimeFrLifeAdding());
         Assert.InRange(LoadLives().getRemainingTimeFrLifeAdding(), 140, 180);

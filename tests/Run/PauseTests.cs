@@ -122,7 +122,7 @@ public sealed class PauseTests : TownGame
             StepSeconds(2);
             Assert.Equal(frameCount, Clock.FrameCount);
 
-            if (livesBefore >= 25) SystemTime.Now = SystemTime.Now.AddHours(1); // lives that return by time must not replace the withheld one
+            if (livesBefore >= 25) SystemTime.Now += TimeSpan.FromHours(1); // lives that return by time must not replace the withheld one
             App.NotifyForeground();
             StepFrames();
             Assert.Equal((livesBefore, 1f, ScreenModes.Screen_PauseScreen), (LifeCount, Clock.TimeScale, QEL_GameView.CurrentScreen));

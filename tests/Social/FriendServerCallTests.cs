@@ -65,7 +65,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Assert.True(QEL_ServerStatus.isReadyForServerCall(2));
         QEL_ServerStatus.setTime(2);
         if (isForced) QEL_ServerStatus.enableLBForceCall(2);
-        SystemTime.Now = SystemTime.Now.AddSeconds(seconds);
+        SystemTime.Now += TimeSpan.FromSeconds(seconds);
         Assert.Equal(isExpected, QEL_ServerStatus.isReadyForServerCall(2));
     }
 
@@ -99,7 +99,7 @@ public sealed class FriendServerCallTests : FriendsGame
         QEL_ServerStatus.setTime(3);
         SystemTime.Now = SystemTime.Now.AddYears(-2);
         Assert.False(QEL_ServerStatus.isReadyForServerCall(3));
-        SystemTime.Now = SystemTime.Now.AddSeconds(61);
+        SystemTime.Now += TimeSpan.FromSeconds(61);
         Assert.True(QEL_ServerStatus.isReadyForServerCall(3));
     }
 
@@ -230,7 +230,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Hero.GetFriends_New(Me, "");
         StepFrames(5);
         foreach (string call in (string[])["world 0", "4"]) Replies[call] = "<html>Please log in</html>";
-        SystemTime.Now = SystemTime.Now.AddMinutes(2);
+        SystemTime.Now += TimeSpan.FromMinutes(2);
         QEL_GameView.inst.getLeaderBoardData(0, 7, "");
         Hero.Leaderboardfriends(Ana, "");
         StepFrames(5);

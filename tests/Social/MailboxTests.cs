@@ -23,7 +23,7 @@ public sealed class MailboxTests : ScreenGame
         Assert.True(MailIcon.IsVisible);
 
         lifeRequests = "";
-        SystemTime.Now = SystemTime.Now.AddSeconds(61);
+        SystemTime.Now += TimeSpan.FromSeconds(61);
         StepSeconds(21); // the player stays on the home screen
         Assert.False(MailIcon.IsVisible);
     }
@@ -64,7 +64,7 @@ public sealed class MailboxTests : ScreenGame
     private void LeaveHomeScreen(double seconds)
     {
         QEL_GameView.HomeScreenCanvas.IsActive = false;
-        SystemTime.Now = SystemTime.Now.AddSeconds(seconds);
+        SystemTime.Now += TimeSpan.FromSeconds(seconds);
         QEL_GameView.HomeScreenCanvas.IsActive = true;
         StepSeconds(1);
     }

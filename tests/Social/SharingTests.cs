@@ -7,7 +7,7 @@ public sealed class SharingTests : FriendsGame
 {
     private void PassTimeAndPayReward(double seconds)
     {
-        SystemTime.Now = SystemTime.Now.AddSeconds(seconds);
+        SystemTime.Now += TimeSpan.FromSeconds(seconds);
         QEL_GameView.PayNextShareReward();
     }
 
