@@ -22,6 +22,15 @@ public abstract class ScreenGame : TestGame
         StepSeconds(1.5);
     }
 
+    /// <summary>Closes the window, and waits until the game has ended. Afterwards, only the saved files are left.</summary>
+    protected static void CloseGame()
+    {
+        App.Quit();
+        StepFrames();
+        Assert.True(App.ShouldExit);
+        Start.ResetGame();
+    }
+
     /// <summary>The component that handles the buttons of the home screen.</summary>
     protected static HomeScreenManager HomeScreen => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
 

@@ -234,10 +234,7 @@ public sealed class PlayedRaceTests : RaceGame
         StartRace(1, 9, raceSeconds: 25);
         QEL_Constants.nNoOfCollectedCoins = 30;
         int coinsBefore = QEL_Constants.nTotNoOfCoins;
-        App.Quit();
-        StepFrames();
-
-        Start.ResetGame();
+        CloseGame();
         Assert.Equal(coinsBefore + 30, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0));
     }
 

@@ -112,10 +112,7 @@ public sealed class CatchTests : ChaseGame
         QEL_Constants.nNoOfCollectedCoins = 30;
         int expectedCoins = QEL_Constants.nTotNoOfCoins + 30;
         StepFrames(10);
-        App.Quit();
-        StepFrames();
-
-        Start.ResetGame();
+        CloseGame();
         OpenHomeScreen();
         Assert.Equal((expectedCoins, 1), (QEL_Constants.nTotNoOfCoins, Hero.pQEL_CaughtDet[QEL_Hero.LastRobberIndex].nCaughtCount));
     }

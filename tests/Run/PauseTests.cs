@@ -150,11 +150,7 @@ public sealed class PauseTests : TownGame
             else QEL_GameView.ResumeButtonEvents();
             StepSeconds(1);
         }
-        App.Quit();
-        StepFrames();
-        Assert.True(App.ShouldExit);
-
-        Start.ResetGame();
+        CloseGame();
         Assert.Equal(4321, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0));
         Assert.Equal(24, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_currentLifeCount, 0));
     }
@@ -169,10 +165,7 @@ public sealed class PauseTests : TownGame
         StepSeconds(1);
         Hero.setData_MissionCompleted();
         StepSeconds(secondsAfterwards);
-        App.Quit();
-        StepFrames();
-
-        Start.ResetGame();
+        CloseGame();
         OpenHomeScreen();
         Assert.Equal((Lesson.CoinsIndex + 2, MissionScore.MaxScore), (QEL_GameView.pMapObj.getUnlockedLevel(), Hero.nTotScore_Mission));
     }
@@ -197,10 +190,7 @@ public sealed class PauseTests : TownGame
         while (!QEL_Hero.bGameOver) StepFrames();
         int expectedCoins = QEL_Constants.nTotNoOfCoins + QEL_Constants.nNoOfCollectedCoins;
         StepSeconds(secondsAfterwards);
-        App.Quit();
-        StepFrames();
-
-        Start.ResetGame();
+        CloseGame();
         QEL_Preference preferences = QEL_Preference.getInstance();
         Assert.Equal((expectedCoins, lives, attempts + 1), (preferences._Get(QEL_Constants.playerPref_TotCoins, 0),
             preferences._Get(QEL_Constants.playerPref_currentLifeCount, 25), preferences._Get(QEL_Constants.playerPref_chaseTotAttempts, 0)));

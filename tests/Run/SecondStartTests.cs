@@ -11,10 +11,7 @@ public sealed class SecondStartTests : TownGame
         OpenHomeScreen();
         Hero.pQEL_CaughtDet[3].nAttempts = 2;
         Hero.save_CaugthDetails();
-        App.Quit();
-        StepFrames();
-
-        Start.ResetGame();
+        CloseGame();
         OpenHomeScreen();
         Assert.Equal(10, Hero.pQEL_CaughtDet.Count);
         Assert.Equal(2, Hero.pQEL_CaughtDet[3].nAttempts);
