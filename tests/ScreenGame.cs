@@ -12,6 +12,19 @@ public abstract class ScreenGame : TestGame
 {
     protected static QEL_Hero Hero => QEL_GameView.pHero;
 
+    protected static Human_Animation_Types HeroAnimation
+    {
+        get => (Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState;
+        set => QEL_AnimStatesCntrler.nHeroAnimState = (int)value;
+    }
+
+    /// <summary>Lets the hero neither fall nor tire in the next frame.</summary>
+    protected static void ProtectHero()
+    {
+        Hero.bInvisibleMode = true;
+        Hero.PlayerObj.nEnergyMeter = 1;
+    }
+
     /// <summary>Opens the home screen and waits until it is ready.</summary>
     protected static void OpenHomeScreen()
     {

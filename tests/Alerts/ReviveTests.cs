@@ -195,7 +195,7 @@ public sealed class ReviveTests : TownGame
         StartRun();
         Hero.player.LocalScale = new(0.2f);
         Hero.player.Position -= new Vector3(0, 3, 0);
-        QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Pit;
+        HeroAnimation = Human_Animation_Types.Human_Anim_Pit;
         ShowReviveDialog();
         QEL_GameView.UsekeyButEvent(bKey: false);
 

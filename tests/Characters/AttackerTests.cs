@@ -70,7 +70,7 @@ public sealed class AttackerTests : TownGame
         RunToAttacker(Idle_Distraction);
         while (DistanceToHero > 0.2f)
         {
-            Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = -QEL_SurpriseAIplayer.offset_Laneoffset;
+            PlaceHeroInLane(-QEL_SurpriseAIplayer.offset_Laneoffset);
             StepWithoutHarm();
         }
         QEL_Constants.useKeyLifeStartTime = -100;
@@ -85,7 +85,7 @@ public sealed class AttackerTests : TownGame
     public void Running_attacker_takes_the_heros_lane_and_slides_at_his_legs()
     {
         RunToAttacker(Run_Slide);
-        Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = 0.4f;
+        PlaceHeroInLane(0.4f);
         while (AttackerAnimation != Human_Anim_Sliding) StepWithoutHarm();
         Assert.InRange(DistanceToHero, 1.5f, 2.1f);
         Assert.Equal(-0.4f, QEL_SurpriseAIplayer.offset_Laneoffset);

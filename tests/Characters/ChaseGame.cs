@@ -31,8 +31,7 @@ public abstract class ChaseGame : TownGame
     {
         for (int frameIndex = 0; frameIndex < seconds / FrameSeconds; frameIndex++)
         {
-            Hero.bInvisibleMode = true;
-            Hero.PlayerObj.nEnergyMeter = 1;
+            ProtectHero();
             StepFrames();
         }
     }
@@ -43,7 +42,7 @@ public abstract class ChaseGame : TownGame
         QEL_PathInfo pathInfo = Hero.PlayerObj;
         float distance = pathInfo.fDistFrmStrtPnt + 3;
         ObjectTableRow objectRow = ObjectTable.Current.FindById(objectId)!;
-        pathInfo.DestroyAllTypesofObjects(false, false);
+        ClearStreets();
         pathInfo.pObj.objFrDraw.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
             objectRow.MinGap, QEL_Hero.GameTime));
         QEL_ObjPlacing.objPlaceAtRuntime(ref pathInfo.pObj.objFrDraw);

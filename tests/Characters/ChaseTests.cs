@@ -56,7 +56,7 @@ public sealed class ChaseTests : ChaseGame
         for (int attempt = 0; attempt < 6 && reachedStreets.Count < exitCount; attempt++)
         {
             Hero.PlaceHeroOnStreet(streetIndex, isReversed, Math.Max(0, lastWaypoint - 2));
-            Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = laneOffset;
+            PlaceHeroInLane(laneOffset);
             QEL_AIPlayer.PlaceOnStreet(streetIndex, isReversed ? Math.Min(lastWaypoint, 1) : Math.Max(0, lastWaypoint - 1), isReversed, laneOffset);
             float leadBefore = LeadOnSameStreet;
             while (!AreOnSameStreet || Robber.currentPathIndex == streetIndex) StepAtSameSpeed();

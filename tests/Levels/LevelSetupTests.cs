@@ -181,7 +181,7 @@ public sealed class LevelSetupTests : TownGame
         QEL_GameView.mission_ButtonEvents(levelIndex);
         QEL_Hero.bMissionIntro = true;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
-        QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
+        HeroAnimation = Human_Animation_Types.Human_Anim_Running;
     }
 
     private static void PressRandomKeys()

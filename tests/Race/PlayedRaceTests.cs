@@ -175,14 +175,14 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(5, static () => IsOnScreen(Screen_SurviveScreen));
         if (fellIntoPit)
         {
-            QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Pit;
+            HeroAnimation = Human_Animation_Types.Human_Anim_Pit;
             Hero.player.LocalScale = new(0.5f);
         }
         PlayRace(0.5);
         QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!.UseKey();
         StepFrames(2);
         Assert.Equal((Human_Animation_Types.Human_Anim_Running, 1f),
-            ((Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState, Hero.player.LocalScale.Y));
+            (HeroAnimation, Hero.player.LocalScale.Y));
     }
 
     [Fact]

@@ -38,8 +38,7 @@ public sealed class AimTests : ChaseGame
         const float ballRadius = 0.07f, footLength = 0.08f;
         StartChase();
         Hero.PlaceHeroOnStreet(LongStreetIndex, false);
-        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
-        Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
+        PlaceHeroInLane(lane);
         PlaceObject(FootballId, lane);
         while (!QEL_Hero.bkickObjFly)
         {
@@ -61,7 +60,6 @@ public sealed class AimTests : ChaseGame
         while (heroPath.pathLength[LongStreetIndex] - heroPath.objDistFrmStrtPoint(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < 5) waypoint--;
         Hero.PlaceHeroOnStreet(LongStreetIndex, false, waypoint);
         heroPath.bTravRevFrPrevPath = previousStreetReversed;
-        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         PlaceObject(FootballId, 0);
         NextStreet nextStreet = StreetMap.Town.GetNextStreet(LongStreetIndex, false, 0);
         QEL_AIPlayer.PlaceOnStreet(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex, nextStreet.IsReversed, 0);
@@ -79,8 +77,7 @@ public sealed class AimTests : ChaseGame
         QEL_PathInfo heroPath = Hero.PlayerObj;
         if (heroPath.currentPathIndex != LongStreetIndex || heroPath.bMovingFinishdInPath || heroPath.fDistFrmStrtPnt > 150)
             Hero.PlaceHeroOnStreet(LongStreetIndex, false);
-        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
-        Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
+        PlaceHeroInLane(lane);
         PlaceObject(objectId, lane);
         int waypoint = 0;
         while (heroPath.objDistFrmStrtPoint(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < heroPath.fDistFrmStrtPnt + minLead)
@@ -94,9 +91,8 @@ public sealed class AimTests : ChaseGame
             QEL_AIPlayer.bAttacked = true;
             QEL_AIPlayer.dAttackedStartTime = Clock.SceneTime;
             QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
-            heroPath.nEnergyMeter = 1;
             Robber.nEnergyMeter = 1;
-            Hero.bInvisibleMode = true;
+            ProtectHero();
             heroPath.BaseSpeed = heroPath.MaxSpeed = Robber.speed = Robber.MaxSpeed = speed;
             QEL_Constants.fGlobal_Spd_Multiplier = 1;
             if (QEL_Hero.bThrwObjPicked || QEL_Hero.bKickWithinAnimRange && heroPath.pObj.fDistfrmPlyrTo_KickObj < 2) Input.ReleaseKey(Key.Space);

@@ -126,9 +126,8 @@ public sealed class CatchTests : ChaseGame
         const float maxDistance = 0.06f;
         StartChase();
         Hero.PlaceHeroOnStreet(street, false);
-        Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
+        ClearStreets();
         Hero.PlayerObj.pObj.ObjListInCurPathOfHero.Clear();
-        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         QEL_AIPlayer.PlaceOnStreet(street, 4, false, lane);
         Robber.nEnergyMeter = 0.02f;
         while (!QEL_Hero.bLevelUp)
@@ -216,7 +215,7 @@ public sealed class CatchTests : ChaseGame
         for (int i = 0; QEL_GameView.CurrentScreen != screen; i++)
         {
             Assert.True(i < maxSeconds * 10,
-                $"{screen} was not reached; {QEL_GameView.CurrentScreen} is on, the hero {(Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState}, the robber {RobberAnimation}, {RobberLead} apart");
+                $"{screen} was not reached; {QEL_GameView.CurrentScreen} is on, the hero {HeroAnimation}, the robber {RobberAnimation}, {RobberLead} apart");
             FollowRobber(0.1);
         }
     }

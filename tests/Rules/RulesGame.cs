@@ -14,10 +14,9 @@ public abstract class RulesGame : Run.TownGame
         QEL_Hero.bRobbingSceneFinished = QEL_Hero.bAIplayerStart = QEL_Hero.bMissionIntro = true;
         Hero.setLevelData(PlainLevel);
         Hero.pMissionData = mission ?? new() { nMissionType = (int)MissionTypes.MT_Collection, nCollectionInnerItemType = 1, nTargetCount = 1000 };
-        Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
-        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep; // keeps this street empty
+        ClearStreets();
         QEL_Hero.StartRun(hasMissionDialog: false);
-        QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
+        HeroAnimation = Human_Animation_Types.Human_Anim_Running;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
         StepSeconds(0.5);
     }

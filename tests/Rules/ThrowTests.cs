@@ -9,15 +9,12 @@ namespace Tests.Rules;
 /// <summary>Checks that every input near a bottle takes effect, and only once.</summary>
 public sealed class ThrowTests : ChaseGame
 {
-    private static Human_Animation_Types HeroState => (Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState;
-
     private static void ApproachBottle()
     {
         StartChase();
         HideHomeScreen(); // otherwise the keys would control the home screen
         Hero.PlaceHeroOnStreet(LongStreetIndex, false);
         QEL_AIPlayer.PlaceOnStreet(LongStreetIndex, 12, false, 0);
-        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         PlaceObject(BottleId, 0);
     }
 
@@ -39,9 +36,9 @@ public sealed class ThrowTests : ChaseGame
         int jumpCount = 0;
         for (int frame = 0; frame < 180; frame++)
         {
-            Human_Animation_Types previousState = HeroState;
+            Human_Animation_Types previousState = HeroAnimation;
             StepFrames();
-            if (HeroState == Human_Anim_Jumping && previousState != HeroState) jumpCount++;
+            if (HeroAnimation == Human_Anim_Jumping && previousState != HeroAnimation) jumpCount++;
         }
         Assert.Equal((0, false), (jumpCount, QEL_Hero.bThrwObjPicked)); // the jump that the key has begun isn't counted
     }

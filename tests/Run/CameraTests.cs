@@ -190,11 +190,7 @@ public sealed class CameraInTownTests : TownGame
         {
             Vector3 heroBefore = Hero.player.Position;
             Vector3 cameraBefore = Hero._MainCam.Position;
-            if (Hero.IsInChase)
-            {
-                Hero.bInvisibleMode = true;
-                Hero.PlayerObj.nEnergyMeter = 1;
-            }
+            if (Hero.IsInChase) ProtectHero();
             if (frame % 1500 == 1400 && QEL_AIPlayer.AI_PlayerObj is { } robber) robber.nEnergyMeter = 0.03f;
             bot.PlayFrame();
             StepFrames();

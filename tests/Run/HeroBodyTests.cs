@@ -7,8 +7,6 @@ namespace Tests.Run;
 /// <summary>Checks how swipes animate the hero, and how events of his animations affect the run.</summary>
 public sealed class HeroBodyTests : TownGame
 {
-    private static int HeroState => QEL_AnimStatesCntrler.nHeroAnimState;
-
     [Fact]
     public void Jumps_and_slides_end_with_their_animation_and_the_next_one_starts()
     {
@@ -23,13 +21,13 @@ public sealed class HeroBodyTests : TownGame
         })
         {
             PressKey(key);
-            Assert.Equal((int)expectedState, HeroState);
+            Assert.Equal(expectedState, HeroAnimation);
             StepSeconds(0.2);
             Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(expectedClip));
             // The same input is ignored until the jump or slide has ended.
             PressKey(key);
             StepSeconds(0.8);
-            Assert.Equal(((int)Human_Animation_Types.Human_Anim_Running, 0, 0), (HeroState, QEL_Hero.nUserInput, QEL_Hero.userInputQueue.Count));
+            Assert.Equal((Human_Animation_Types.Human_Anim_Running, 0, 0), (HeroAnimation, QEL_Hero.nUserInput, QEL_Hero.userInputQueue.Count));
         }
     }
 
@@ -107,7 +105,7 @@ public sealed class HeroBodyTests : TownGame
         StartRun();
         var random = new Random(1);
         Key[] keys = [Up, Up, Down, Left, Right];
-        int lastState = HeroState;
+        Human_Animation_Types lastState = HeroAnimation;
         double nextPress = 0;
         int requestedCount = 0;
         int begunCount = 0;
@@ -123,14 +121,14 @@ public sealed class HeroBodyTests : TownGame
             }
             Frame.Step(random.Next(20) == 0 ? 0.1f : FrameSeconds);
 
-            if (HeroState != lastState && HeroState is (int)Human_Animation_Types.Human_Anim_Jumping or (int)Human_Animation_Types.Human_Anim_Sliding)
+            if (HeroAnimation != lastState && HeroAnimation is Human_Animation_Types.Human_Anim_Jumping or Human_Animation_Types.Human_Anim_Sliding)
                 requestedCount++;
             Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
             string? clip = animator.IsInState("Jump") ? "Jump" : animator.IsInState("Sliding") ? "Sliding" : null;
             if (clip is not null && (clip != lastClip || animator.StateProgress < lastProgress)) begunCount++;
             Assert.True(clip is null || animator.IsChangingState || animator.StateProgress < 1,
                 $"the hero is frozen in {clip} after {Clock.SceneTime} seconds");
-            lastState = HeroState;
+            lastState = HeroAnimation;
             lastClip = clip;
             lastProgress = animator.StateProgress;
         }

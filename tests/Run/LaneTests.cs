@@ -39,14 +39,14 @@ public sealed class LaneTests : TownGame
     {
         RunUntilNearEnd(10, false, 20);
         SwipeToSide(Left);
-        Assert.Equal((0f, (int)Human_Animation_Types.Human_Anim_LeftLane), (Hero.offset_Laneoffset, QEL_AnimStatesCntrler.nHeroAnimState));
+        Assert.Equal((0f, Human_Animation_Types.Human_Anim_LeftLane), (Hero.offset_Laneoffset, HeroAnimation));
         StepFrames(6);
         Assert.Equal(-0.2f, Hero.offset_Laneoffset, 3);
         StepFrames(4);
         Assert.Equal(Left, QEL_Hero.nUserInput);
         StepFrames();
         Assert.Equal((-0.4f, 0), (Hero.offset_Laneoffset, QEL_Hero.nUserInput));
-        Assert.Equal((int)Human_Animation_Types.Human_Anim_Running, QEL_AnimStatesCntrler.nHeroAnimState);
+        Assert.Equal(Human_Animation_Types.Human_Anim_Running, HeroAnimation);
     }
 
     [Theory]

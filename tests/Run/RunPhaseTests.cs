@@ -13,8 +13,7 @@ public sealed class RunPhaseTests : ScreenGame
         var bot = new SkilledBot(Hero);
         while (!isFinished())
         {
-            Hero.bInvisibleMode = true;
-            Hero.PlayerObj.nEnergyMeter = 1;
+            ProtectHero();
             bot.PlayFrame();
             StepFrames();
             if (phases.LastOrDefault() == Hero.Phase) continue;

@@ -43,13 +43,24 @@ public abstract class TownGame : ScreenGame
         Hero.bInvisibleMode = true;
     }
 
+    /// <summary>Moves the hero at once to the left lane (-0.4), the middle one (0) or the right one (0.4).</summary>
+    protected static void PlaceHeroInLane(float laneOffset) =>
+        Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = laneOffset;
+
+    /// <summary>Removes all objects from the streets. The game places no others until the hero reaches the next street.</summary>
+    protected static void ClearStreets()
+    {
+        Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
+        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
+    }
+
     /// <summary>Places the running hero on a street and lets him run until this much of it is left.</summary>
     protected static void RunUntilNearEnd(int streetIndex, bool isReversed, float distanceLeft, float laneOffset = 0)
     {
         Hero.setLevelData(PlainLevel);
         QEL_PathInfo heroPath = Hero.PlayerObj;
         Hero.PlaceHeroOnStreet(streetIndex, isReversed);
-        Hero.offset_Laneoffset = Hero.fLaneTempOffset = laneOffset;
+        PlaceHeroInLane(laneOffset);
         IgnoreObstacles();
         while (heroPath.pathLength[streetIndex] - heroPath.fDistFrmStrtPnt > distanceLeft) StepFrames();
     }

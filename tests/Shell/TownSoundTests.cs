@@ -73,8 +73,7 @@ public sealed class TownSoundTests : TownGame
         HashSet<string> playedSounds = [];
         for (int frame = 0; frame < 90 * 60; frame++)
         {
-            Hero.PlayerObj.nEnergyMeter = 1;
-            Hero.bInvisibleMode = true;
+            ProtectHero();
             QEL_Constants.nSurpriseAI_SelProb = 100;
             bot.PlayFrame();
             StepFrames();
