@@ -29,11 +29,16 @@ public abstract class RaceGame : ScreenGame
         for (int i = 0; i < opponentCount; i++) Opponents.Add(new(RoomService, new Random(i), 8, raceSeconds, $"Rival {i}") { Level = raceLevel });
     }
 
-    /// <summary>Opens the lobby and presses "Play".</summary>
-    protected void StartSearch()
+    protected void OpenLobby()
     {
         TapWidget("MultiPlayerBtn");
         PlayRace(1);
+    }
+
+    /// <summary>Opens the lobby and presses "Play".</summary>
+    protected void StartSearch()
+    {
+        OpenLobby();
         TapWidget("PLAY_Btn");
     }
 

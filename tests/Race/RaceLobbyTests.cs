@@ -17,8 +17,7 @@ public sealed class RaceLobbyTests : RaceGame
         PrepareRace(0, 1, raceSeconds: 20);
         RaceManager.pMultiplyerData.nCurrLeague = league;
         RaceManager.pMultiplyerData.nCurrLevel = level;
-        TapWidget("MultiPlayerBtn");
-        PlayRace(1);
+        OpenLobby();
         Assert.Equal(expectedRaces, RaceManager.pMP_LeaderboardScript.nFreeTrialCnt);
     }
 
@@ -32,8 +31,7 @@ public sealed class RaceLobbyTests : RaceGame
         {
             GamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [.. ranking
                 .Select(static (id, place) => new LeaderboardRow(id, place + 1, 100 - place))];
-            TapWidget("MultiPlayerBtn");
-            PlayRace(1);
+            OpenLobby();
             Assert.Equal($"#{Array.IndexOf(ranking, "me") + 1}", RaceManager.pMP_LeaderboardScript.MP_RankObj.GetWidget<Text>("YourRank").Value);
             for (int press = 0; press < 2; press++, PlayRace(1)) PressKey(Key.Back); // the home screen shows a dialog too
         }
@@ -48,8 +46,7 @@ public sealed class RaceLobbyTests : RaceGame
         for (int visit = 0; visit < wasSuggested.Length; visit++)
         {
             if (visit == 2) SystemTime.Now += TimeSpan.FromHours(25);
-            TapWidget("MultiPlayerBtn");
-            PlayRace(1);
+            OpenLobby();
             wasSuggested[visit] = Scene.Find("SignInAlert") is not null;
             for (int press = wasSuggested[visit] ? 0 : 1; press < 2; press++, PlayRace(0.3)) PressKey(Key.Back);
             Assert.True(IsOnScreen(Screen_HomeScreen));
@@ -63,8 +60,7 @@ public sealed class RaceLobbyTests : RaceGame
     {
         PrepareRace(0, 9, raceSeconds: 10);
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime, QEL_GameView.currentTimeSecs() + 1e8f);
-        TapWidget("MultiPlayerBtn");
-        PlayRace(1);
+        OpenLobby();
         QEL_GameView.sMp_FirebaseGameVersion = "99.0.0";
         bool[] wasSuggested = new bool[2];
         for (int day = 0; day < wasSuggested.Length; day++, SystemTime.Now += TimeSpan.FromHours(25))
@@ -136,8 +132,7 @@ public sealed class RaceLobbyTests : RaceGame
         PrepareRace(0, 9, raceSeconds: 10);
         QEL_Constants.nTotNoOfCoins = 0;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_FreeTrialCount, 0);
-        TapWidget("MultiPlayerBtn");
-        PlayRace(1);
+        OpenLobby();
         List<RecordedAdvert> videos = Adverts.Videos;
         for (int press = 0; press < 3; press++) // presses "Play", to which the hand points, then the button to the shop, then the video
         {
