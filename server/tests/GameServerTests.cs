@@ -323,12 +323,6 @@ public sealed class GameServerTests : IAsyncLifetime
         return WaitForReply(Web.PostForm(Server.Address + path, formFields.ToDictionary(static pair => pair.Key, static pair => pair.Value)));
     }
 
-    private static WebReply WaitForReply(WebReply reply)
-    {
-        WaitUntil(() => reply.IsDone);
-        return reply;
-    }
-
     private static T WaitForAnswer<T>(Action<Action<T>> request)
     {
         (bool Done, T? Value) result = default;

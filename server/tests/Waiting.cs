@@ -10,6 +10,12 @@ internal static class Waiting
     internal static void WaitUntil(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string description = "") =>
         WaitUntil(description, condition);
 
+    internal static WebReply WaitForReply(WebReply reply)
+    {
+        WaitUntil(() => reply.IsDone);
+        return reply;
+    }
+
     internal static void WaitUntil(string description, Func<bool> condition, double maxSeconds = 60)
     {
         var stopwatch = Stopwatch.StartNew();

@@ -164,9 +164,7 @@ public sealed class FaultyClientTests : IAsyncLifetime
     public async Task Requests_get_status_503_if_the_database_fails()
     {
         await server.Database.RunAsync(static transaction => { transaction.ExecuteWithoutParameters("drop table Friend"); return true; });
-        WebReply reply = RequestFriends();
-        WaitUntil(() => reply.IsDone);
-        Assert.StartsWith("503", reply.Error);
+        Assert.StartsWith("503", WaitForReply(RequestFriends()).Error);
     }
 
     [Fact]
@@ -185,9 +183,7 @@ public sealed class FaultyClientTests : IAsyncLifetime
 
             // More requests than the queue can hold.
             for (int i = 0; i < 5000; i++) _ = server.Database.RunAsync(static _ => true);
-            WebReply lateReply = RequestFriends();
-            WaitUntil(() => lateReply.IsDone);
-            Assert.StartsWith("503", lateReply.Error);
+            Assert.StartsWith("503", WaitForReply(RequestFriends()).Error);
 
             diskRelease.Set();
             await blockingOperation;
@@ -223,11 +219,7 @@ public sealed class FaultyClientTests : IAsyncLifetime
 
         firstConnection.Close();
         WebReply reply;
-        do
-        {
-            reply = Web.Get($"https://{limitedServer.Fingerprint}@localhost:{limitedServer.Port}{ServerPaths.LatestVersion}");
-            WaitUntil(() => reply.IsDone);
-        }
+        do reply = WaitForReply(Web.Get($"https://{limitedServer.Fingerprint}@localhost:{limitedServer.Port}{ServerPaths.LatestVersion}"));
         while (!reply.IsSuccess);
     }
 
