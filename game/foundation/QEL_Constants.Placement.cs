@@ -12,11 +12,10 @@ public static partial class QEL_Constants
 
     public const int OBJMAXSIZE = 250;
 
-    // ---- Number and total weight of the objects that can be placed, recalculated when the settings of the run change
+    // ---- Recalculated when the settings of the run change
 
-    public static int nNoOfDynamicObj;
-    public static int nSumOfProb_DynamicObj;
-    public static int nSumOfProb_SplPowersObj;
+    public static int nNoOfDynamicObj; // the number of kinds of obstacles, balls and bottles
+    public static int nSumOfProb_SplPowersObj; // the total weight of all power-ups
 
     // ---- Minimum distance between two objects of the same kind
 

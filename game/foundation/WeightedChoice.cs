@@ -17,4 +17,10 @@ internal static class WeightedChoice
         }
         return weights.Length - 1;
     }
+
+    /// <summary>
+    /// Does the same as <see cref="FindIndex"/>, except that a random number equal to the sum still belongs to the entry. Objects on the streets are
+    /// chosen this way in all versions of the game, so that all racers see the same ones.
+    /// </summary>
+    public static int FindIndexInclusive(ReadOnlySpan<int> weights, int randomNumber) => FindIndex(weights, randomNumber - 1);
 }

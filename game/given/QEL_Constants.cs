@@ -43,6 +43,12 @@ public static partial class QEL_Constants
     public static int nNoOfStaticObj => QEL_FileReading.data is null ? 0 : ObjectTable.Current.FixedObjectCount;
     public static int nSumOfProb_StaticObj => QEL_FileReading.data is null ? 0
         : ObjectTable.Current.Rows[..ObjectTable.Current.FixedObjectCount].Sum(static row => row.Weight * row.WeightFactor);
+    public static int nSumOfProb_DynamicObj
+    {
+        get => QEL_GameView.pHero?.PlayerObj is { pObj: var objects }
+            ? SpawnWeights.GetFinalWeights(objects.DynamicObjIndexBasedProbability, nNoOfDynamicObj, static _ => false).Sum() : 0;
+        set { }
+    }
     public static int nSumOfProb_CoinObj => QEL_FileReading.data is null ? 0 : ObjectTable.Current.CoinRow.Weight * ObjectTable.Current.CoinRow.WeightFactor;
 
     public static int nVehicle_SelProb =>

@@ -24,7 +24,7 @@ public sealed partial class QEL_Objects
     private static int[,] PlainChances(ObjectTableRow[] rows)
     {
         var chances = new int[QEL_Constants.OBJMAXSIZE, 4];
-        for (int i = 0; i < rows.Length; i++) SpawnWeights.FillRowAndGetWeight(chances, i, rows[i], rows[i].Weight, rows[i].WeightFactor, rows[i].Weight * rows[i].WeightFactor);
+        for (int i = 0; i < rows.Length; i++) SpawnWeights.FillRow(chances, i, rows[i], rows[i].Weight, rows[i].WeightFactor, rows[i].Weight * rows[i].WeightFactor);
         return chances;
     }
 }

@@ -114,7 +114,7 @@ public sealed partial class QEL_Hero
         // The seed also contains a random number, so that two calls at the same moment return different codes.
         var random = new SeededRandom(Clock.UtcNow.Ticks.GetHashCode() + RandomStreams.StartStreetsAndChallenges(0, 30));
         int randomWeight = (NextNumber() % 89 + NextNumber() % 991 + NextNumber() % 9967) % levelCodeWeights.Sum();
-        return WeightedChoice.FindIndex(levelCodeWeights, randomWeight - 1); // −1, because a number that equals the sum still belongs to the code
+        return WeightedChoice.FindIndexInclusive(levelCodeWeights, randomWeight);
 
         int NextNumber() => random.Next(0, int.MaxValue);
     }

@@ -148,7 +148,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     public static (int Kind, float Gap, int Percent) ChooseRandomItemKind(QEL_Missions mission, RandomInRange randomInRange)
     {
         int[] shares = [.. Enumerable.Range(0, mission.nNumOfMultipleCollection).Select(i => mission.GetItemDetail(i, MultipleCollectionDetails.MCD_ObjProb))];
-        int kindIndex = WeightedChoice.FindIndex(shares, randomInRange(0, 100) - 1); // −1, because a number that equals the sum still belongs to the kind
+        int kindIndex = WeightedChoice.FindIndexInclusive(shares, randomInRange(0, 100));
         return (mission.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_ObjType), mission.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_MinDist),
             mission.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_PlacingProb));
     }

@@ -1,10 +1,9 @@
 namespace Game;
 
 /// <summary>Chooses an obstacle, ball or bottle at random, according to the weights of the current run.</summary>
-/// <param name="weights">A table of weights, as described at <see cref="SpawnWeights.FillRowAndGetWeight"/>.</param>
+/// <param name="weights">A table of weights, as described at <see cref="SpawnWeights.FillRow"/>.</param>
 /// <param name="weightCount">The number of rows that are used in this table.</param>
-/// <param name="weightSum">The sum of the final weights.</param>
-internal sealed class ObstacleChoice(int[,] weights, int weightCount, int weightSum, ObjectTable objectTable, RunKind run, RandomInRange randomInRange)
+internal sealed class ObstacleChoice(int[,] weights, int weightCount, ObjectTable objectTable, RunKind run, RandomInRange randomInRange)
 {
     private const int RareBallPercent = 3;
 
@@ -16,13 +15,11 @@ internal sealed class ObstacleChoice(int[,] weights, int weightCount, int weight
     {
         if (StreetMap.IsAlley(streetIndex)) return -1;
 
-        int remainingWeightSum = weightSum;
-        for (int i = 0; i < weightCount; i++)
-            if (excludedRows.Contains(weights[i, 0])) remainingWeightSum -= weights[i, 3];
-        for (int tries = 0; tries < SpawnWeights.MaxRandomTries && remainingWeightSum > 0; tries++)
+        int[] finalWeights = SpawnWeights.GetFinalWeights(weights, weightCount, excludedRows.Contains);
+        int weightSum = finalWeights.Sum();
+        for (int tries = 0; tries < SpawnWeights.MaxRandomTries && weightSum > 0; tries++)
         {
-            int weightIndex = SpawnWeights.FindWeightIndex(weights, weightCount, randomInRange(0, remainingWeightSum), excludedRows.Contains);
-            if (weightIndex < 0) continue;
+            int weightIndex = WeightedChoice.FindIndexInclusive(finalWeights, randomInRange(0, weightSum));
             ObjectTableRow row = objectTable.Rows[weights[weightIndex, 0]];
             // Balls are rare on these narrow or short streets, because most of them would be lost there. Request the random
             // number before the other checks, otherwise all following random numbers would change.

@@ -24,7 +24,7 @@ public sealed partial class QEL_Objects
     public List<QEL_ObjInfo> staticObj_PlacedDetails = [], objFrDraw = [], movingObj = [], pCoinDatas = [];
     public List<QEL_ObjInfo> missionObj_PlacedDetails = [], splPowersObj_PlacedDetails = [], patternBasedTrapItemsDetails = [];
 
-    // ---- Tables of weights for obstacles and for power-ups. Their columns are described at SpawnWeights.FillRowAndGetWeight
+    // ---- Tables of weights for obstacles and for power-ups. Their columns are described at SpawnWeights.FillRow
 
     public int[,] DynamicObjIndexBasedProbability = new int[QEL_Constants.OBJMAXSIZE, 4];
     public int[,] specialPowersIndexBasedProbability = new int[QEL_Constants.OBJMAXSIZE, 4];

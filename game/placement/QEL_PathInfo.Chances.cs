@@ -11,21 +11,21 @@ public sealed partial class QEL_PathInfo
     {
         ObjectTable objectTable = ObjectTable.Current;
         SpawnSettings settings = CreateSpawnSettings();
-        QEL_Constants.nSumOfProb_DynamicObj = QEL_Constants.nSumOfProb_SplPowersObj = 0;
-
         QEL_Constants.nNoOfDynamicObj = objectTable.FirstHealthItemRow + 1 - objectTable.FixedObjectCount;
         foreach (ObjectTableRow row in objectTable.Rows[objectTable.FixedObjectCount..(objectTable.FirstHealthItemRow + 1)])
         {
             (int weight, int factor, int finalWeight) = SpawnWeights.CalculateObstacleWeight(row, settings);
-            QEL_Constants.nSumOfProb_DynamicObj +=
-                SpawnWeights.FillRowAndGetWeight(
-                    pObj.DynamicObjIndexBasedProbability, row.Index - objectTable.FixedObjectCount, row, weight, factor, finalWeight);
+            SpawnWeights.FillRow(pObj.DynamicObjIndexBasedProbability, row.Index - objectTable.FixedObjectCount, row, weight, factor, finalWeight);
         }
 
+        QEL_Constants.nSumOfProb_SplPowersObj = 0;
         foreach (ObjectTableRow row in objectTable.Rows[objectTable.FirstPowerUpRow..])
-            QEL_Constants.nSumOfProb_SplPowersObj += SpawnWeights.FillRowAndGetWeight(
-                pObj.specialPowersIndexBasedProbability, row.Index - objectTable.FirstPowerUpRow, row,
-                row.Weight, row.WeightFactor, SpawnWeights.CalculatePowerUpWeight(row, settings));
+        {
+            int finalWeight = SpawnWeights.CalculatePowerUpWeight(row, settings);
+            SpawnWeights.FillRow(
+                pObj.specialPowersIndexBasedProbability, row.Index - objectTable.FirstPowerUpRow, row, row.Weight, row.WeightFactor, finalWeight);
+            QEL_Constants.nSumOfProb_SplPowersObj += finalWeight;
+        }
     }
 
     private static SpawnSettings CreateSpawnSettings()
@@ -73,6 +73,5 @@ public sealed partial class QEL_PathInfo
     }
 
     private ObstacleChoice ObstacleChoice => new(
-        pObj.DynamicObjIndexBasedProbability, QEL_Constants.nNoOfDynamicObj, QEL_Constants.nSumOfProb_DynamicObj,
-        ObjectTable.Current, QEL_GameView.pHero.CurrentRunKind, RandomStreams.StreetObjects);
+        pObj.DynamicObjIndexBasedProbability, QEL_Constants.nNoOfDynamicObj, ObjectTable.Current, QEL_GameView.pHero.CurrentRunKind, RandomStreams.StreetObjects);
 }

@@ -3,8 +3,6 @@ namespace Game;
 // Places power-ups. Most streets ahead get one. In a chase, a magnet, a shield or more valuable coins are added now and then.
 public sealed partial class QEL_PathInfo
 {
-    private const int MaxPowerUpTries = 8;
-
     public void removingTimeExceeded_SplPowersDatas() => pObj.splPowersObj_PlacedDetails.RemoveAll(power => !IsStreetNearHero(power.nPathId));
 
     // ---- Choosing the kind
@@ -13,16 +11,15 @@ public sealed partial class QEL_PathInfo
     public int specialPowerObjIndexSeletion(int PathID)
     {
         if (QEL_Hero.IsInRace) return -1;
-        if (QEL_Constants.nSumOfProb_SplPowersObj == 0) return ObjectTable.Current.GetRowIndex(SplPowerId.Bomb);
+        if (QEL_Constants.nSumOfProb_SplPowersObj == 0) return ObjectTable.Current.GetRowIndex(SplPowerId.Bomb); // no power-up has a weight
 
         bool isHealthItemAllowed = IsHealthItemAllowed;
         for (int tries = 0; tries < SpawnWeights.MaxRandomTries; tries++)
         {
             int rowIndex = ChooseRandomPowerUpRow(isHealthItemAllowed);
             if (rowIndex < 0) return -1;
-            var powerUp = (SplPowerId)ObjectTable.Current.Rows[rowIndex].Id;
-            if (GetReplacementPowerUp(isHealthItemAllowed) is { } replacement) return ObjectTable.Current.GetRowIndex(replacement);
-            if (IsPowerUpAllowed(powerUp)) return rowIndex;
+            if (HasOnlyBombsAndHealthItems) return ObjectTable.Current.GetRowIndex(ChooseBombOrHealthItem(isHealthItemAllowed));
+            if (IsPowerUpAllowed((SplPowerId)ObjectTable.Current.Rows[rowIndex].Id)) return rowIndex;
         }
         return -1;
     }
@@ -42,29 +39,22 @@ public sealed partial class QEL_PathInfo
     private int ChooseRandomPowerUpRow(bool isHealthItemAllowed)
     {
         int[,] weights = pObj.specialPowersIndexBasedProbability;
-        int weightCount = ObjectTable.Current.Rows.Length - ObjectTable.Current.FirstPowerUpRow;
-        int weightSum = QEL_Constants.nSumOfProb_SplPowersObj - (isHealthItemAllowed ? 0 : weights[1, 3] + weights[2, 3]);
-        for (int tries = 0; tries < MaxPowerUpTries; tries++)
-        {
-            int randomWeight = getRandomNumber(weightSum);
-            if (randomWeight < 0) return -1;
-            int weightIndex = SpawnWeights.FindWeightIndex(weights, weightCount, randomWeight, row => !isHealthItemAllowed && IsHealthItemRow(row));
-            if (weightIndex >= 0) return weights[weightIndex, 0];
-        }
-        return -1;
+        int powerUpCount = ObjectTable.Current.Rows.Length - ObjectTable.Current.FirstPowerUpRow;
+        int[] finalWeights = SpawnWeights.GetFinalWeights(weights, powerUpCount, row => !isHealthItemAllowed && IsHealthItemRow(row));
+        int randomWeight = getRandomNumber(finalWeights.Sum());
+        return randomWeight < 0 ? -1 : weights[WeightedChoice.FindIndexInclusive(finalWeights, randomWeight), 0];
 
         static bool IsHealthItemRow(int row) =>
             row == ObjectTable.Current.GetRowIndex(SplPowerId.SmallHealth) || row == ObjectTable.Current.GetRowIndex(SplPowerId.HealthKit);
     }
 
-    /// <summary>
-    /// Returns the power-up that replaces the chosen one, or null. Challenges and catching missions only allow bombs and health items.
-    /// </summary>
-    private static SplPowerId? GetReplacementPowerUp(bool isHealthItemAllowed)
+    /// <summary>Whether this is a challenge or a catching mission. They don't use the weights of the power-ups.</summary>
+    private static bool HasOnlyBombsAndHealthItems =>
+        QEL_GameView.pHero.CurrentChallenge is not null || QEL_GameView.pHero.IsMissionOfType(MissionTypes.MT_Catching);
+
+    private static SplPowerId ChooseBombOrHealthItem(bool isHealthItemAllowed)
     {
-        QEL_Hero hero = QEL_GameView.pHero;
-        if (hero.CurrentChallenge is null && !hero.IsMissionOfType(MissionTypes.MT_Catching)) return null;
-        if (hero.CurrentChallenge is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide) return SplPowerId.Bomb;
+        if (QEL_GameView.pHero.CurrentChallenge is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide) return SplPowerId.Bomb;
         return RandomStreams.PowerUps(0, 100) < 60 && isHealthItemAllowed ? SplPowerId.SmallHealth : SplPowerId.Bomb;
     }
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Calculates the spawn weights of street objects, and chooses an object by a random number.</summary>
+/// <summary>Calculates the spawn weights of street objects.</summary>
 internal static class SpawnWeights
 {
     /// <summary>The maximum number of attempts to get an allowed random result, so that no loop runs forever.</summary>
@@ -10,16 +10,14 @@ internal static class SpawnWeights
     private const float RaceThrowableFactor = 5;
 
     /// <summary>
-    /// Fills a row of a weight table, and returns the final weight. The columns are the row in the object table, the weight, its factor, and the
-    /// final weight.
+    /// Fills a row of a weight table. The columns are the row in the object table, the weight, its factor, and the final weight.
     /// </summary>
-    public static int FillRowAndGetWeight(int[,] weights, int weightIndex, ObjectTableRow tableRow, int weight, int factor, int finalWeight)
+    public static void FillRow(int[,] weights, int weightIndex, ObjectTableRow tableRow, int weight, int factor, int finalWeight)
     {
         weights[weightIndex, 0] = tableRow.Index;
         weights[weightIndex, 1] = weight;
         weights[weightIndex, 2] = factor;
         weights[weightIndex, 3] = finalWeight;
-        return finalWeight;
     }
 
     /// <summary>
@@ -75,17 +73,7 @@ internal static class SpawnWeights
         }
     }
 
-    /// <summary>
-    /// Returns the first row of a weight table at which the cumulative weight reaches a random number, or −1. Excluded objects have no weight.
-    /// </summary>
-    public static int FindWeightIndex(int[,] weights, int weightCount, int randomWeight, Predicate<int> isExcluded)
-    {
-        int sum = 0;
-        for (int i = 0; i < weightCount; i++)
-        {
-            if (!isExcluded(weights[i, 0])) sum += weights[i, 3];
-            if (sum >= randomWeight) return i;
-        }
-        return -1;
-    }
+    /// <summary>Returns the final weights of the first rows of a weight table. Excluded rows of the object table have no weight.</summary>
+    public static int[] GetFinalWeights(int[,] weights, int weightCount, Predicate<int> isExcluded) =>
+        [.. Enumerable.Range(0, weightCount).Select(i => isExcluded(weights[i, 0]) ? 0 : weights[i, 3])];
 }

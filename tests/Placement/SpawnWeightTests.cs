@@ -55,10 +55,12 @@ public sealed class SpawnWeightTests
     [InlineData(1, 1)]
     [InlineData(10, 1)]
     [InlineData(11, 3)] // the third entry is excluded
-    [InlineData(31, -1)]
+    [InlineData(30, 3)]
     public void Random_number_selects_the_entry_of_its_range(int randomNumber, int expectedIndex)
     {
         int[,] table = { { 40, 0, 0, 0 }, { 41, 0, 0, 10 }, { 42, 0, 0, 15 }, { 43, 0, 0, 20 } };
-        Assert.Equal(expectedIndex, SpawnWeights.FindWeightIndex(table, 4, randomNumber, static row => row == 42));
+        int[] finalWeights = SpawnWeights.GetFinalWeights(table, 4, static row => row == 42);
+        Assert.Equal(30, finalWeights.Sum());
+        Assert.Equal(expectedIndex, WeightedChoice.FindIndexInclusive(finalWeights, randomNumber));
     }
 }

@@ -144,11 +144,11 @@ public sealed class StreetPlacerTests
     {
         var schedules = CreateSchedules(context.Run, lastBallDistance, lastBottleDistance, 1000);
         int[,] weights = new int[objectTable.FirstHealthItemRow - objectTable.FixedObjectCount, 4];
-        int totalWeight = objectTable.Rows[objectTable.FixedObjectCount..objectTable.FirstHealthItemRow].Sum(row =>
-            SpawnWeights.FillRowAndGetWeight(weights, row.Index - objectTable.FixedObjectCount, row, 1, 1, GetRaceWeight(row, raceSettings)));
+        foreach (ObjectTableRow row in objectTable.Rows[objectTable.FixedObjectCount..objectTable.FirstHealthItemRow])
+            SpawnWeights.FillRow(weights, row.Index - objectTable.FixedObjectCount, row, 1, 1, GetRaceWeight(row, raceSettings));
         var obstaclePlacer = new ObstaclePlacer(
             context, new(context, schedules.Balls, schedules.Bottles, schedules.HealthItems, schedules.HealthItemChoice),
-            new(weights, weights.GetLength(0), totalWeight, objectTable, context.Run, context.ObjectRandom),
+            new(weights, weights.GetLength(0), objectTable, context.Run, context.ObjectRandom),
             new([.. ObjectTableFile.Patterns.Select(static pattern => new[] { pattern.Rows.Length, 0, 0, pattern.Length, pattern.Gap })],
                 [.. ObjectTableFile.Patterns.Select(static pattern => pattern.Rows)], context.Run, false, context.ObjectRandom),
             (_, minDistance) => minDistance is null ? [] : peoplePositions ?? []);
