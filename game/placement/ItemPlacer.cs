@@ -28,7 +28,8 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     private float maxItemDistance;
 
     /// <param name="porterPosition">
-    /// The position of the porters (people who pass boxes) in the alley, or null if there are none. No items are placed near them.
+    /// The position of the porters (people who pass boxes) in the alley, or null if there are none. Once a place for an item is near them, the rest of
+    /// the alley stays empty.
     /// </param>
     public void PlaceItems(int streetIndex, Vector3? porterPosition)
     {
@@ -38,10 +39,10 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
         this.streetIndex = streetIndex;
         maxItemDistance = context.Map.StreetLengths[streetIndex] - MinDistanceFromEnd;
         bool hasCluster = false;
-        float searchStart = 4, reachedDistance = 4, lastItemDistance = 0;
+        float searchStart = 4, reachedDistance = 4, lastPlaceDistance = 0;
         for (int placesTried = 0; placesTried < MaxPlacesTried && reachedDistance < maxItemDistance;)
         {
-            if (IsNearPerson(porterPosition, reachedDistance, QEL_Constants.singleLaneDistBtwPassingObj + 3))
+            if (IsNearPorters(porterPosition, reachedDistance, QEL_Constants.singleLaneDistBtwPassingObj + 3))
             {
                 reachedDistance++;
                 continue;
@@ -49,7 +50,8 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
             ChooseItemKind();
             NextObject ahead = placedObjects.GetNextObject(searchStart, maxItemDistance, 0);
             float extraGap = GetRandomExtraGap(randomInRange, context.MaxRandomGap);
-            if (IsNearPerson(porterPosition, lastItemDistance, QEL_Constants.singleLaneDistBtwPassingObj))
+            // No more items follow. Continue to the end of the street anyway, because all racers must request the same random numbers.
+            if (IsNearPorters(porterPosition, lastPlaceDistance, QEL_Constants.singleLaneDistBtwPassingObj))
             {
                 reachedDistance++;
                 continue;
@@ -60,8 +62,8 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
             if (hasRoomForCluster && itemRandom < itemChancePercent && clusterRandom <= ItemClusterPercent)
             {
                 hasCluster = true;
-                lastItemDistance = PlaceClusterAndGetEnd(searchStart + 1.5f * itemGap);
-                searchStart = reachedDistance = lastItemDistance + GapBehindItem;
+                lastPlaceDistance = PlaceClusterAndGetNextPlace(searchStart + 1.5f * itemGap);
+                searchStart = reachedDistance = lastPlaceDistance + GapBehindItem;
                 continue;
             }
 
@@ -73,7 +75,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
                     itemLaneOffset = GetFreeLaneOffset(itemPlace.LaneOffset, itemPlace.Distance);
                     AddItem(itemPlace.Distance, itemPlace.Height);
                 }
-                lastItemDistance = itemPlace.Distance;
+                lastPlaceDistance = itemPlace.Distance;
             }
             nextLaneIndex = (nextLaneIndex + 1) % 3;
             placesTried++;
@@ -81,11 +83,11 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
         }
     }
 
-    private bool IsNearPerson(Vector3? personPosition, float distanceOnStreet, float maxPersonDistance) =>
-        personPosition is { } position && Vector3.Distance(context.Map.GetPosition(streetIndex, distanceOnStreet, itemLaneOffset), position) < maxPersonDistance;
+    private bool IsNearPorters(Vector3? porterPosition, float distanceOnStreet, float maxPorterDistance) =>
+        porterPosition is { } position && Vector3.Distance(context.Map.GetPosition(streetIndex, distanceOnStreet, itemLaneOffset), position) < maxPorterDistance;
 
     /// <summary>Places a few items in one lane. Returns the distance at which one more of them would be.</summary>
-    private float PlaceClusterAndGetEnd(float firstDistance)
+    private float PlaceClusterAndGetNextPlace(float firstDistance)
     {
         float wantedLaneOffset = StreetMap.IsAlley(streetIndex) ? 0 : LaneChooser.LaneOffsets[randomInRange(0, 3)];
         itemLaneOffset = GetFreeLaneOffset(wantedLaneOffset, firstDistance);

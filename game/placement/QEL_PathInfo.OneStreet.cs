@@ -19,12 +19,13 @@ public sealed partial class QEL_PathInfo
     /// <param name="maxFailedTries">The search ends after this many unsuitable places.</param>
     internal IEnumerable<FreePlace> FindFreePlaces(int streetIndex, float sizeAlongStreet, float gap, int maxFailedTries)
     {
+        const float minDistanceFromStart = 4, minDistanceFromEnd = 3, minSearchLength = 0.5f;
         objDetInCurPath(streetIndex);
-        float maxDistance = pathLength[streetIndex] - 3, streetEnd = maxDistance - 0.5f, searchStart = 4;
+        float maxDistance = pathLength[streetIndex] - minDistanceFromEnd, searchEnd = maxDistance - minSearchLength, searchStart = minDistanceFromStart;
         int failedTries = 0;
-        while (failedTries < maxFailedTries && searchStart < streetEnd)
+        while (failedTries < maxFailedTries && searchStart < searchEnd)
         {
-            NextObject ahead = pObj.GetNextObject(searchStart, streetEnd, 0);
+            NextObject ahead = pObj.GetNextObject(searchStart, searchEnd, 0);
             float distance = searchStart + gap;
             bool hasRoom = ahead.LeavesRoomAt(distance);
             searchStart = hasRoom ? distance + sizeAlongStreet / 2 : ahead.Distance + ahead.SizeAlongStreet / 2;
@@ -34,7 +35,7 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    /// <summary>Returns copies of all objects on a street, except coins and objects that have already been taken.</summary>
+    /// <summary>Returns copies of all objects on a street, except coins and objects that the hero has already passed or taken.</summary>
     public List<QEL_ObjInfo> objDetInGivenPath(int pathId)
     {
         var copies = new List<QEL_ObjInfo>();
