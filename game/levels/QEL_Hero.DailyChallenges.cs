@@ -31,7 +31,7 @@ public sealed partial class QEL_Hero
     public void retrive_DailyChallenge_Details()
     {
         string stored = Preferences.GetText(playerPref_DailyChallengeDatas_New, "");
-        if (stored == "null") select_DailyChallengeData(pQEL_DailyChallenge.Count, 1);
+        if (stored == "null") select_DailyChallengeData(pQEL_DailyChallenge.Count, 1); // the JSON text of a missing list
         else if (ParseDailyChallenges(stored) is { } challenges) pQEL_DailyChallenge.AddRange(challenges);
         else DeleteDailyChallenges();
     }
@@ -73,17 +73,18 @@ public sealed partial class QEL_Hero
     /// <summary>Creates a daily challenge with its level and a random prize, and adds it to the list.</summary>
     public void select_DailyChallengeData(int index, int days)
     {
-        CreateDailyLevel(index);
+        string goalText = CreateDailyLevelAndGetGoal(index);
         var (kind, count) = DailyPrize.ChooseRandomPrize(RandomStreams.StartStreetsAndChallenges);
-        pQEL_DailyChallenge.Add(new(days, QEL_GameView.MissionInfo, (int)kind, count));
+        pQEL_DailyChallenge.Add(new(days, goalText, (int)kind, count));
         // Save the time together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
         StoredTime.SetToCurrentTime(
             ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
         save_DailyChallenge_Details();
     }
 
-    // Generates and stores the level of a challenge. The first kinds of missions come from a table, later ones are random.
-    private void CreateDailyLevel(int challengeIndex)
+    // Generates and stores the level of a challenge, and returns the text of its goal. The first kinds of missions come from a table, later ones are
+    // random.
+    private string CreateDailyLevelAndGetGoal(int challengeIndex)
     {
         bool isInTable = challengeIndex < nPreDefinedLevelInfo_DailyChallenge.GetLength(0) && nDailyChallenge_PrefillLevSel == 1;
         var (kind, variant) = isInTable
@@ -96,7 +97,7 @@ public sealed partial class QEL_Hero
 
         LimitRequiredHits(pMissionData);
         ChooseThrowableKind(challengeIndex);
-        QEL_GameView.MissionInfo = GetGoalText(pMissionData, challengeIndex, CollectObjects, "") ?? QEL_GameView.MissionInfo;
+        return QEL_GameView.MissionInfo = GetGoalText(pMissionData, challengeIndex, CollectObjects, "") ?? QEL_GameView.MissionInfo;
     }
 
     // Returns the goal of a challenge in the current language. The stored text can be in another language.
@@ -113,6 +114,7 @@ public sealed partial class QEL_Hero
     {
         // The seed also contains a random number, so that two calls at the same moment return different codes.
         var random = new SeededRandom(Clock.UtcNow.Ticks.GetHashCode() + RandomStreams.StartStreetsAndChallenges(0, 30));
+        // This sum isn't evenly distributed. Changing that would change how often each kind of challenge appears.
         int randomWeight = (NextNumber() % 89 + NextNumber() % 991 + NextNumber() % 9967) % levelCodeWeights.Sum();
         return WeightedChoice.FindIndexInclusive(levelCodeWeights, randomWeight);
 
@@ -175,10 +177,10 @@ public sealed partial class QEL_Hero
         }
         else
         {
-            CreateDailyLevel(nMissionID);
+            string goalText = CreateDailyLevelAndGetGoal(nMissionID);
             if (challenge is not null)
             {
-                challenge.sDescription = QEL_GameView.MissionInfo;
+                challenge.sDescription = goalText;
                 save_DailyChallenge_Details();
             }
         }
