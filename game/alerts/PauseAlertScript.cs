@@ -53,8 +53,7 @@ public sealed partial class PauseAlertScript : Component
         QEL_Constants.fPauseScreenStrtTime = QEL_Hero.GameTime;
         if (Hero.IsInMission) Hero.nLastLoadedLevel = 0;
 
-        bool losesLife = Hero.FailureCostsLife && !QEL_Hero.IsInDailyChallenge && Hero.SecondsRun > QEL_Constants.LIFE_DECREASE_MIN_TIME;
-        if (losesLife) QEL_GameView.SetVisible(ConfirmQuit, true);
+        if (Hero.FailureCostsLifeNow) QEL_GameView.SetVisible(ConfirmQuit, true);
         else QuitRunAndLeave();
     }
 

@@ -48,8 +48,13 @@ public sealed partial class QEL_Hero
     /// <summary>Whether the current robber is the last one of a chase. Races have no last robber.</summary>
     internal bool IsLastRobber => IsInChase && !IsInRace && nAIPlayerIndex == LastRobberIndex;
 
-    /// <summary>Whether losing or leaving this run costs a life.</summary>
-    internal bool FailureCostsLife => IsInChase ? nChaseTotAttemps >= ChasesWithoutLifeLoss : IsInMission && nMissionID >= MissionsWithoutLifeLoss;
+    /// <summary>Whether losing or leaving this run can cost a life.</summary>
+    internal bool FailureCostsLife => IsInChase
+        ? nChaseTotAttemps >= ChasesWithoutLifeLoss
+        : IsInMission && !IsInDailyChallenge && nMissionID >= MissionsWithoutLifeLoss;
+
+    /// <summary>Whether losing the run at this moment costs a life. The first half minute is free.</summary>
+    internal bool FailureCostsLifeNow => FailureCostsLife && SecondsRun >= QEL_Constants.LIFE_DECREASE_MIN_TIME;
 
     /// <summary>Whether the hero is running, without a pause, fall or catch.</summary>
     internal static bool IsRunActive => bStrtButton && !bPauseButton && bRobbingSceneFinished && !bGameOver && !bLevelUp;

@@ -12,7 +12,7 @@ public sealed partial class QEL_Hero
     private bool isLifeTakenForLeaving;
 
     private bool LeavingCostsLife =>
-        !IsInDailyChallenge && FailureCostsLife
+        FailureCostsLife
         && (QEL_GameView.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || QEL_GameView.bOutOfEnergyTextAlert);
 
     /// <summary>Whether a run is paused while the player visits another screen, such as the shop.</summary>

@@ -87,7 +87,7 @@ public sealed partial class QEL_Hero
     private void SaveLoss() => QEL_Preference.getInstance().SaveTogether(() =>
     {
         HighScore_calc();
-        if (!IsInDailyChallenge) canDecrease_Life();
+        canDecrease_Life();
         if (IsInMission) SaveFailedAttempt();
     });
 
