@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The splash screen. While the town is loaded, the hero's silhouette fills with colour.</summary>
+/// <summary>
+/// The splash screen, which is visible while the town is loaded. The hero's silhouette fills with colour in about two seconds, however long the loading
+/// takes.
+/// </summary>
 public sealed partial class LoadingScreen : Component
 {
     private const float ProgressPerFixedStep = 0.009f, LoadingStartProgress = 0.1f, MinProgressToClose = 0.9f;
@@ -56,14 +59,10 @@ public sealed partial class LoadingScreen : Component
         Object.Destroy(1);
     }
 
-    public override void DrawOverlay()
+    public override void FrameStep()
     {
         UpdateSilhouetteColor();
         FitHomeSquarePictureToWindow();
-    }
-
-    public override void FrameStep()
-    {
         if (Input.WasBackKeyReleased && Input.ConsumeBackKey()) App.RequestMinimize();
         if (isTownShown || async is not { IsOpened: true }) return;
         isTownShown = true;
