@@ -18,7 +18,8 @@ public sealed partial class QEL_GameView
     public static bool bUpdateInterval, bMP_ExitAlertClicked, bDecreaseCoinAnim;
     public static bool bGameOverPlayerListAnim, bSetActivePlayerPre;
     public static float fPlayerMoveAnimTime, fPlayerMoveAnimTotTime, fDecreaseCoinTime, fDecreaseCoinTotTime, nTempCoinCount;
-    public static int nReduceCoin, nTotalCoin, nTimeInter, nMP_ModeGameType = -1;
+    public static int nReduceCoin, nTotalCoin, nMP_ModeGameType = -1;
+    public static int nTimeInter = QEL_Constants.SECONDS_PER_DAY; // the minimum time between two recommendations to update the game
     public static int[] nArrModeProb = new int[10];
 
     // ---- Remote settings

@@ -13,7 +13,8 @@ public sealed partial class QEL_GameView
     private static double raceSearchStartTime;
 
     /// <summary>
-    /// While this is true, the Cancel button ignores presses. It replaces the Play button, so a double click on Play would cancel the search.
+    /// While this is true, the Cancel button ignores presses. It replaces the Play button, so pressing Enter twice on Play would cancel the search.
+    /// Double clicks with the mouse are ignored on all buttons.
     /// </summary>
     internal static bool HasRaceSearchJustStarted => Clock.RealTime - raceSearchStartTime < MaxDoublePressSeconds;
 
@@ -49,7 +50,6 @@ public sealed partial class QEL_GameView
         QEL_MultiplayerManager raceManager = pMultiplayerManager;
         MP_LeaderboardCanvasScript lobby = raceManager.pMP_LeaderboardScript;
         fPlayerMoveAnimTotTime = StandingsRefreshSeconds;
-        nTimeInter = QEL_Constants.SECONDS_PER_DAY;
         if (!CheckOnline()) return;
         if (Server.RoomServiceOverride is null && qelSocialShare.WarnIfServerIsLocal()) return; // other players can't reach a server on this computer
         if (TryRecommendUpdate()) return;
@@ -161,7 +161,7 @@ public sealed partial class QEL_GameView
         int[,] predefinedLevels = pHero.nPreDefinedMultiplayerLevelInfo;
         int predefinedLevelCount = predefinedLevels.GetLength(0);
         if (buttonID < predefinedLevelCount) return predefinedLevels[buttonID, 0];
-        int generatedIndex = buttonID - predefinedLevelCount, missionType = buttonID / 5 % 6;
+        int generatedIndex = buttonID - predefinedLevelCount, missionType = LevelCode.SplitCode(buttonID).Kind;
         if (generatedIndex < pHero.GeneratedLevelDatas.Length) missionType = LevelCode.SplitCode(pHero.GeneratedLevelDatas[generatedIndex]).Kind;
         return missionType switch
         {
