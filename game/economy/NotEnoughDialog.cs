@@ -9,15 +9,7 @@ internal static class NotEnoughDialog
 
     /// <summary>Returns a text such as "Need 300 Coins".</summary>
     public static string FormatMissingAmount(Currency currency, int missingAmount) =>
-        $"{QEL_Constants.Need}<color=\"yellow\"><b> {missingAmount} </b></color>{GetCurrencyName(currency, missingAmount)}";
-
-    /// <summary>Returns the name of a currency in the singular or plural.</summary>
-    public static string GetCurrencyName(Currency currency, int count) => currency switch
-    {
-        Currency.Coin => QEL_Constants.Coins,
-        Currency.Key => count == 1 ? QEL_Constants.Key : QEL_Constants.Keys,
-        _ => count == 1 ? QEL_Constants.Life : QEL_Constants.Lives,
-    };
+        $"{QEL_Constants.Need}<color=\"yellow\"><b> {missingAmount} </b></color>{Wallet.GetCurrencyName(currency, missingAmount)}";
 
     /// <summary>Shows a dialog that tells the player how many coins are missing.</summary>
     public static void ShowMissingCoins(SceneObject dialog, int missingCoins)

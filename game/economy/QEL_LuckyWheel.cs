@@ -99,7 +99,7 @@ public sealed partial class QEL_LuckyWheel : Component
     /// <summary>Returns the name of a prize, such as "500 COINS".</summary>
     internal static string FormatPrize(WheelPrize prize)
     {
-        string? currencyName = NotEnoughDialog.GetCurrencyName(prize.Currency, prize.Amount)?.ToUpperInvariant();
+        string? currencyName = Wallet.GetCurrencyName(prize.Currency, prize.Amount)?.ToUpperInvariant();
         return string.Create(CultureInfo.InvariantCulture, $"{prize.Amount} {currencyName}");
     }
 

@@ -17,6 +17,14 @@ internal static class Wallet
         _ => Lives?.nCurLifeCount ?? 0, // not loaded yet while the game starts
     };
 
+    /// <summary>Returns the name of a currency as it follows an amount. There is no text for a single coin, so coins are always in the plural.</summary>
+    public static string GetCurrencyName(Currency currency, int amount) => currency switch
+    {
+        Currency.Coin => QEL_Constants.Coins,
+        Currency.Key => amount == 1 ? QEL_Constants.Key : QEL_Constants.Keys,
+        _ => amount == 1 ? QEL_Constants.Life : QEL_Constants.Lives,
+    };
+
     /// <summary>Returns how much the player still needs to pay a price.</summary>
     public static int GetMissingAmount(Currency currency, int price) => Math.Max(0, price - GetAmount(currency));
 
