@@ -41,7 +41,7 @@ public static class GameComponents
         _ when type == typeof(string) => text,
         _ when type == typeof(float) => line.ParseNumber(text),
         _ when type == typeof(int) => (int)line.ParseNumber(text),
-        _ when type == typeof(bool) => text == "true",
+        _ when type == typeof(bool) => bool.TryParse(text, out bool isTrue) ? isTrue : throw line.CreateError($"'{text}' is neither true nor false"),
         _ when type == typeof(Vector3) => line.ParseVector(text),
         _ when type == typeof(Picture) => Content.LoadPicture(text),
         _ when type == typeof(Picture[]) => Array.ConvertAll(text.Split(','), static path => Content.LoadPicture(path)),

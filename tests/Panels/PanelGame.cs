@@ -58,6 +58,7 @@ public sealed class TestController : Component
 public sealed class TestDialog : Component
 {
     public Picture[] Faces = [];
+    public bool IsLarge;
 
     public void Close() => TestController.CalledHandlers.Add("close " + Object.Name);
     public void HS_Level(int number) => TestController.CalledHandlers.Add($"own level {number}");

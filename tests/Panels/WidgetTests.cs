@@ -268,6 +268,7 @@ public sealed class WidgetTests : PanelGame
     [InlineData("img Sun c 0 0 9 9 sprite=UI/sunn", "there is no picture 'UI/sunn'")]
     [InlineData("img Sun c 0 0 9 9 sprit=UI/plus", "'sprit=' is not a setting of panels")]
     [InlineData("img Sun middle 0 0 9 9", "'middle' is no place")]
+    [InlineData("set IsLarge=tru", "'tru' is neither true nor false")]
     [InlineData("text Sun c 0 0 9 9 class=TestDialog\n  set Rays=3", "'Rays' is no public field of TestDialog")]
     public void Error_in_a_panel_file_is_reported_when_it_is_loaded(string widgetLine, string expectedMessage)
     {
