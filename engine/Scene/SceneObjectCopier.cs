@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 
 namespace Engine;
@@ -79,14 +80,15 @@ public sealed class CopyMap
         null => null,
         SceneObject or Component => copiesByOriginal.GetValueOrDefault(value, value),
         Material material => material.Copy(),
-        Array { Rank: 1 } array => CopyArray(array),
+        IList { IsReadOnly: false } list and not Array { Rank: > 1 } => CopyList(list),
         _ => value,
     };
 
-    private Array CopyArray(Array array)
+    // Copies an array or a list.
+    private IList CopyList(IList list)
     {
-        var copy = (Array)array.Clone();
-        for (int i = 0; i < copy.Length; i++) copy.SetValue(GetCopyOfValue(copy.GetValue(i)), i);
+        IList copy = list is Array array ? (Array)array.Clone() : (IList)Activator.CreateInstance(list.GetType(), list)!;
+        for (int i = 0; i < copy.Count; i++) copy[i] = GetCopyOfValue(copy[i]);
         return copy;
     }
 }

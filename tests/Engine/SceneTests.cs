@@ -75,6 +75,7 @@ public sealed class SceneTests : TestGame
         public SceneObject? Outside;
         public ReferenceHolder[] Family = [];
         public int[] Ages = [1, 2];
+        public List<SceneObject> Parts = [];
         public int Count;
         private int secret;
 
@@ -93,6 +94,7 @@ public sealed class SceneTests : TestGame
         holder.Outside = outsideObject;
         holder.Count = 3;
         holder.Family = [holder, outsideObject.Add<ReferenceHolder>()];
+        holder.Parts = [lid, outsideObject];
         box.Add<MeshRenderer>().ShadowOwner = lid;
         holder.Learn();
 
@@ -108,6 +110,7 @@ public sealed class SceneTests : TestGame
         Assert.Equal(3, copiedHolder.Count);
         Assert.Equal(0, copiedHolder.Secret);
         Assert.Equal([copiedHolder, holder.Family[1]], copiedHolder.Family);
+        Assert.Equal([copy.FindChild("lid")!, outsideObject], copiedHolder.Parts);
         copiedHolder.Ages[0] = 9;
         Assert.Equal([1, 2], holder.Ages);
         Assert.False(copy.FindChild("lid")!.IsActive);
