@@ -15,12 +15,15 @@ internal static class KeyboardNavigation
     private const float CursorSize = 40;
     private const float CursorSwayDistance = 2.5f;
 
-    // Keys are ignored for this time after the cursor has moved by itself. Otherwise a player who is still pressing the jump key could tap a button
-    // by mistake.
-    private const double KeysIgnoredSeconds = 0.25;
+    // The cursor is hidden for this time after a dialog has closed, because the buttons below it can only be reached one frame later.
+    private const double HiddenSeconds = 0.1;
 
     // The cursor must have been visible for this time before a key can tap its button.
     private const double MinVisibleSeconds = 0.15;
+
+    // Keys are ignored for this time after the cursor has moved by itself. Otherwise a player who is still pressing the jump key could tap a button
+    // by mistake.
+    private const double KeysIgnoredSeconds = HiddenSeconds + MinVisibleSeconds;
 
     // The position of the fingertip in the picture of the hand, in fractions of the picture's size from its upper left corner.
     private static readonly Vector2 fingertipInPicture = new(0.34f, 0.14f);
@@ -130,8 +133,7 @@ internal static class KeyboardNavigation
         if (selectedButton is null || !IsReachable(selectedButton, canvas))
         {
             if (selectedButton is not null) keysIgnoredUntil = Clock.RealTime + KeysIgnoredSeconds;
-            // Waits a moment after a dialog has closed, because the buttons below it can only be reached one frame later.
-            else if (Clock.RealTime < keysIgnoredUntil - MinVisibleSeconds) return;
+            else if (Clock.RealTime < keysIgnoredUntil - MinVisibleSeconds) return; // HiddenSeconds aren't over yet
 
             selectedButton = FindButtonToSelect(canvas, isArrowKeyPressed);
             if (selectedButton is not null && keysIgnoredUntil > 0) keysIgnoredUntil = Math.Max(keysIgnoredUntil, Clock.RealTime + MinVisibleSeconds);
