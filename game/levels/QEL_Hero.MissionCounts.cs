@@ -11,7 +11,10 @@ public sealed partial class QEL_Hero
     /// <summary>The player's progress towards the goal, for example the number of collected items or successful jumps.</summary>
     public int nCollectedItemCount;
 
-    public int nNoOfCollectionObjHeroCrossed, nNoOfChallengeObjHeroMissed, nNoOf_WF_CharCrossed;
+    /// <summary>How often the hero has kicked or thrown in a challenge, whether or not he has hit anything.</summary>
+    public int nNoOfChallengeObjHeroMissed;
+
+    public int nNoOfCollectionObjHeroCrossed, nNoOf_WF_CharCrossed;
 
     /// <summary>For each kind of item: how many items the hero has collected, and how many he has passed, collected or not.</summary>
     public int[] nCollectedMultipleItemCount = new int[3], nNoOfMulitpleCollObjHeroCrossed = new int[3];

@@ -66,7 +66,7 @@ public sealed partial class QEL_Hero
 
     private void StartKick(float streetDistance, float straightDistance, bool isLeftFoot)
     {
-        if (streetDistance is not (>= 1.85f and < 2.5f or > 1.04f and < 1.85f or > 0.2f and < 1)) return;
+        if (streetDistance is not (> 0.2f and < 1 or > 1.04f and < 2.5f)) return; // between these ranges, the kick waits for the next frame
         AnimationState = isLeftFoot ? Human_Animation_Types.Human_Anim_Lkick : Human_Animation_Types.Human_Anim_Rkick;
         BodyAnimator.Play(isLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickStartProgress(straightDistance / PlayerObj.speed * BodyAnimator.Speed));
         bKickAnimCanEnable = bKickobjCanMove = false;
@@ -153,10 +153,10 @@ public sealed partial class QEL_Hero
         // The nearer the object, the more of the pick-up animation is skipped.
         float? startProgress = distanceAhead switch
         {
-            > 1.95f and <= 2 => 0,
-            > 1 and <= 1.95f => 0.25f,
-            > 0.2f and < 1 => 0.35f,
-            _ => null,
+            > 2 or <= 0.2f => null,
+            > 1.95f => 0,
+            > 1 => 0.25f,
+            _ => 0.35f,
         };
         if (startProgress is null) return;
 
@@ -300,7 +300,7 @@ public sealed partial class QEL_Hero
             return robberPath.fDistFrmStrtPnt + robberPath.speed * flightSeconds * speedMultiplier - heroPath.fDistFrmStrtPnt;
         }
         if (robberPath.currentPathIndex == heroPath.getAdjPathID(heroPath.currentPathIndex, heroPath.bTraverseReverse, Side.Straight))
-            return heroPath.DistanceToStreetEnd + robberPath.fDistFrmStrtPnt + robberPath.speed * flightSeconds + 1;
+            return heroPath.DistanceToStreetEnd + robberPath.fDistFrmStrtPnt + robberPath.speed * flightSeconds + 1; // 1 for the junction between the two streets
         return null;
     }
 
