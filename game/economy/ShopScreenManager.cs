@@ -58,7 +58,7 @@ public sealed partial class ShopScreenManager : Component
         pCoinAnim = Object.Get<QEL_CollectionAnim>()!;
         gameViewShopObj = QEL_GameView.inst;
         currentTab = (int)ShopScreenTab.BOOSTTAB;
-        BoostScrollRT.IsBusy = FreeScrollRT.IsBusy = static () => IsListSliding;
+        BoostScrollRT.IsBusy = FreeScrollRT.IsBusy = static () => IsListFarFromPlace;
         CreateListRows(BoostScrollRT.Object, Upgrade.All.Length);
         AddLevelNotches();
         BlockPriceButtonsWhileGlowing();
@@ -128,7 +128,10 @@ public sealed partial class ShopScreenManager : Component
         QEL_GameView.SetVisible(QEL_GameView.ShopScreenCanvas, true);
     }
 
-    /// <summary>Opens the free rewards after a tap on a button of another screen, and hides that screen.</summary>
+    /// <summary>
+    /// Opens the free rewards after a tap on a button of another screen, and hides that screen. Analytics count all these buttons as buttons of the home
+    /// screen.
+    /// </summary>
     internal static void OpenFreeRewards(SceneObject previousPanel, string reportedButtonName)
     {
         Hero.PlayClickSound();
@@ -161,7 +164,7 @@ public sealed partial class ShopScreenManager : Component
     }
 
     // Whether the list is still so far from its final position that a tap could hit the wrong row.
-    private static bool IsListSliding => isScrolling && MathF.Abs(destY - srcY) * (1 - scrollTimer / scrollDuration) > MaxTappableSlideOffset;
+    private static bool IsListFarFromPlace => isScrolling && MathF.Abs(destY - srcY) * (1 - scrollTimer / scrollDuration) > MaxTappableSlideOffset;
 
     private static void UpdateListPosition()
     {

@@ -18,7 +18,7 @@ public sealed partial class QEL_GameView
         UpdateRunDisplay();
         UpdateRaceScreens();
         PlaceRaceCharacter();
-        DispatchTouchesToMapAndRing();
+        DispatchTouchesToMapAndCharacterMenu();
         CloseExplanationAfterTap();
         if (!IsResultShown) AnnounceNextAchievement();
         if (CurrentScreen != ScreenModes.Screen_Menu) ChangeMusicDuringLongChase();

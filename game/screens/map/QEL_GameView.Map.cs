@@ -53,7 +53,7 @@ public sealed partial class QEL_GameView
     }
 
     // Passes all touches of a frame to the level map and the character menu, because a click can begin and end in the same frame.
-    private void DispatchTouchesToMapAndRing()
+    private void DispatchTouchesToMapAndCharacterMenu()
     {
         for (int i = 0; i < Input.Touches.Count; i++)
         {

@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Dialog for sharing the game through four channels. Each channel has a reward and a cooldown.</summary>
+/// <summary>
+/// Dialog for sharing the game through four channels. Each channel has a reward and a cooldown. Nothing opens this dialog yet: players share the game in
+/// the free tab of the shop and in the dialog for friend codes.
+/// </summary>
 public sealed partial class AllShareScreenManager : Component
 {
     public static ClipPlayer? AllSharAnim;

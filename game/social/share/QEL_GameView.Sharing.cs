@@ -3,7 +3,7 @@ using Wire;
 
 namespace Game;
 
-// Sharing the game: links, texts, and the last share in each channel.
+// Sharing the game: links and texts.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -33,6 +33,6 @@ public sealed partial class webView
         page = null;
     }
 
-    /// <summary>Always returns an empty text, because the game doesn't look for installed programs.</summary>
+    /// <summary>Always returns an empty text, because the game doesn't list the programs of this computer.</summary>
     public string androidInstalledApps() => "";
 }
