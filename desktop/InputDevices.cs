@@ -137,7 +137,7 @@ internal sealed class InputDevices
         if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.MiddleRight))
         {
             // The Start button pauses and resumes a run. Everywhere else it works like Enter.
-            bool pausesOrResumes = QEL_GameView.IsInRun || QEL_GameView.CurrentScreen == ScreenModes.Screen_PauseScreen;
+            bool pausesOrResumes = QEL_GameView.IsInRun || QEL_GameView.CurrentScreen == GameScreen.Pause;
             PressFromGamepad(gamepadIndex, pausesOrResumes ? Key.Back : Key.Enter);
         }
         if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.RightFaceRight)) PressFromGamepad(gamepadIndex, Key.Back);

@@ -8,7 +8,7 @@ public static class Start
     private static readonly string[] layerNames =
     [
         "Default", "", "", "", "", "UI", "", "",
-        QEL_Constants.layer_CollisionCheck, QEL_Constants.layer_Characters, QEL_Constants.layer_selection, QEL_Constants.layer_3DUI,
+        QEL_Constants.CollisionLayer, QEL_Constants.CharacterLayer, QEL_Constants.CharacterMenuLayer, QEL_Constants.ResultFigureLayer,
     ];
 
     private static readonly StaticStateReset initialStaticState = new(typeof(Start).Assembly.GetTypes());

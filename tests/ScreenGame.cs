@@ -10,19 +10,19 @@ namespace Tests;
 /// </summary>
 public abstract class ScreenGame : TestGame
 {
-    protected static QEL_Hero Hero => QEL_GameView.pHero;
+    protected static QEL_Hero Hero => QEL_GameView.Hero;
 
-    protected static Human_Animation_Types HeroAnimation
+    protected static CharacterAnimation HeroAnimation
     {
-        get => (Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState;
-        set => QEL_AnimStatesCntrler.nHeroAnimState = (int)value;
+        get => (CharacterAnimation)QEL_AnimStatesCntrler.AnimationState;
+        set => QEL_AnimStatesCntrler.AnimationState = (int)value;
     }
 
     /// <summary>Lets the hero neither fall nor tire in the next frame.</summary>
     protected static void ProtectHero()
     {
-        Hero.bInvisibleMode = true;
-        Hero.PlayerObj.nEnergyMeter = 1;
+        Hero.IsShieldActive = true;
+        Hero.HeroPath.EnergyLevel = 1;
     }
 
     /// <summary>Opens the home screen and waits until it is ready.</summary>
@@ -30,8 +30,8 @@ public abstract class ScreenGame : TestGame
     {
         OpenScene(Scene.LoadWithoutModels("Game"));
         StepFrames();
-        Hero.pQelCamControl.pCamFollow!._Go_CamIntro!.Get<GameIntro>()!.pPathinfo.speed = 1e5f; // skips the intro flight
-        while (!GameIntro.bIntroOver) StepFrames();
+        Hero.CameraControl.FollowCamera!.IntroObject!.Get<GameIntro>()!.Path.Speed = 1e5f; // skips the intro flight
+        while (!GameIntro.IsOver) StepFrames();
         StepSeconds(1.5);
     }
 
@@ -45,43 +45,43 @@ public abstract class ScreenGame : TestGame
     }
 
     /// <summary>The component that handles the buttons of the home screen.</summary>
-    protected static HomeScreenManager HomeScreen => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
+    protected static HomeScreenManager HomeScreen => QEL_GameView.HomePanel.Get<HomeScreenManager>()!;
 
     /// <summary>Hides the home screen, before a test opens another screen directly.</summary>
-    protected static void HideHomeScreen() => QEL_GameView.HomeScreenCanvas.IsActive = false;
+    protected static void HideHomeScreen() => QEL_GameView.HomePanel.IsActive = false;
 
     /// <summary>Unlocks the levels up to this one. The map will open there.</summary>
-    protected static void UnlockLevel(int level) => QEL_GameView.pMapObj.levUnlockPoints(level - 1);
+    protected static void UnlockLevel(int level) => QEL_GameView.Map.UnlockLevelAfter(level - 1);
 
     /// <summary>Unlocks chases, races and daily challenges. The dialogs that announce them count as seen.</summary>
     protected static void UnlockAllKindsOfRuns()
     {
         UnlockLevel(MapAPI.ChallengesUnlockLevel);
-        Hero.nTutorial = 1;
-        Hero.nMpUnlockAlert = 0;
-        Hero.nDcUnlockAlert = 0;
+        Hero.LessonsFinished = 1;
+        Hero.RaceAnnouncementPending = 0;
+        Hero.DailyChallengeAnnouncementPending = 0;
     }
 
     /// <summary>Puts some characters on offer.</summary>
     protected static void StartOffers(double hours = 1)
     {
-        StartUpAlerts.hasAnyOffers = true;
-        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + hours * 3600;
+        StartUpAlerts.HasOffers = true;
+        StartUpAlerts.OffersEndUnixSeconds = QEL_GameView.GetUnixSeconds() + hours * 3600;
     }
 
     /// <summary>Shows the dialog that greets the player on the home screen.</summary>
-    protected static void ShowStartupDialog(StartupAlertWin dialog)
+    protected static void ShowStartupDialog(GreetingDialog dialog)
     {
-        Assert.True(StartUpAlerts.ChooseAlert((int)dialog));
-        QEL_GameView.StartupAlertCanvas.IsActive = true;
+        Assert.True(StartUpAlerts.PrepareDialog((int)dialog));
+        QEL_GameView.GreetingPanel.IsActive = true;
     }
 
     /// <summary>Whether the player is on the home screen, and no dialog is open.</summary>
     protected static bool IsHomeScreenOpen =>
-        QEL_GameView.CurrentScreen == ScreenModes.Screen_HomeScreen && Dialogs.Topmost == QEL_GameView.HomeScreenCanvas;
+        QEL_GameView.CurrentScreen == GameScreen.Home && Dialogs.Topmost == QEL_GameView.HomePanel;
 
     protected static void AssertHomeScreenIsOpen() =>
-        Assert.Equal((ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.CurrentScreen, Dialogs.Topmost));
+        Assert.Equal((GameScreen.Home, QEL_GameView.HomePanel), (QEL_GameView.CurrentScreen, Dialogs.Topmost));
 
     /// <summary>Checks that no text on the screen is cut off.</summary>
     protected static void AssertNoTextIsCutOff(string screenName)

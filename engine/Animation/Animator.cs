@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Implemented by components that receive the events of the animator on the same object.</summary>
 public interface IAnimationEventReceiver
 {
-    void EndOfAnimCheck(int val);
+    void OnAnimationEvent(int val);
 }
 
 /// <summary>
@@ -147,7 +147,7 @@ public sealed class Animator : Component, IAnimated
         for (int i = 0; i < receivers.Count; i++)
         {
             if (receivers[i] is not IAnimationEventReceiver receiver) continue;
-            try { receiver.EndOfAnimCheck(eventValue); }
+            try { receiver.OnAnimationEvent(eventValue); }
             catch (Exception exception) { Log.Error(receivers[i].ToString(), exception); }
         }
     }

@@ -7,30 +7,30 @@ public sealed partial class AchievementAlertScript : Component
 {
     private const float SealStartScale = 4, SealEndScale = 0.8f, SealShrinkPerStep = 0.4f, SealStepsPerSecond = 60;
 
-    public SceneObject sealObj = null!;
+    public SceneObject Seal = null!;
 
     /// <summary>The current scale of the seal picture.</summary>
-    public float wid;
+    public float SealScale;
 
-    public override void OnCreated() => sealObj = Object.GetWidget("ParentObj/AchievementBg/Seal");
+    public override void OnCreated() => Seal = Object.GetWidget("ParentObj/AchievementBg/Seal");
 
     public override void OnShown() => SetSealScale(SealStartScale);
 
     public override void FrameStep()
     {
-        if (wid > SealEndScale) SetSealScale(MathF.Max(SealEndScale, wid - SealShrinkPerStep * SealStepsPerSecond * Clock.DeltaTime));
+        if (SealScale > SealEndScale) SetSealScale(MathF.Max(SealEndScale, SealScale - SealShrinkPerStep * SealStepsPerSecond * Clock.DeltaTime));
     }
 
-    public void AchievementCloseBtn(bool sound)
+    public void Close(bool sound)
     {
-        if (sound) QEL_GameView.pHero.PlayClickSound();
+        if (sound) QEL_GameView.Hero.PlayClickSound();
         Object.IsActive = false;
         QEL_GameView.AnnounceNextAchievement();
     }
 
     private void SetSealScale(float scale)
     {
-        wid = scale;
-        sealObj.LocalScale = new(scale, scale, 1);
+        SealScale = scale;
+        Seal.LocalScale = new(scale, scale, 1);
     }
 }

@@ -12,34 +12,34 @@ public sealed partial class ChaseEndManager
 
     private void CreateResultLists() => resultLists = ResultLists.Create(
         Object.GetWidget("Board"),
-        new(Object.GetWidget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_GameOver_Fb, Server_CallTypes.FriendsLB,
+        new(Object.GetWidget<Button>("FriendsTab"), static () => QEL_GameView.ChaseFriendRows, ServerRequestKind.FriendsLeaderboard,
             static () => Hero.RequestFriendsLeaderboard("chsEndRetry_")),
-        new(Object.GetWidget<Button>("TopChaseTab"), static () => [.. QEL_GameView.pQEL_ScrollData_GameOver_Topchase.Take(ResultLists.MaxBestPlayerRows)],
-            Server_CallTypes.Chase_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
+        new(Object.GetWidget<Button>("TopChaseTab"), static () => [.. QEL_GameView.ChaseGlobalRows.Take(ResultLists.MaxBestPlayerRows)],
+            ServerRequestKind.ChaseLeaderboard, static () => QEL_GameView.Instance.RequestLeaderboard(0, Hero.ChaseHighScore, "chsEndRetry_")),
         new(Object.GetWidget<Button>("CaughtTab"), CreateRobberRows) { HasRowPictures = true });
 
     /// <summary>
     /// Recreates the rows of the friends' and the global leaderboard with the player's new score, which the server may not know yet.
     /// </summary>
-    public void GetDataForChaseEnd()
+    private void UpdateLeaderboards()
     {
-        int highScore = Hero.nHigh_Score_Chase;
-        QEL_GameView.pQEL_ScrollData_GameOver_Fb =
-            LeaderboardRows.CreateFriendRows(Hero.FriendsList_Chase, Hero.playerID, highScore, recalculatesRanks: true);
-        QEL_GameView.pQEL_ScrollData_GameOver_Topchase =
-            LeaderboardRows.SortByScore(LeaderboardRows.CreateGlobalRows(Hero.Chase_Global, Hero.playerID, highScore));
-        AssignDataForFriendsScroll();
+        int highScore = Hero.ChaseHighScore;
+        QEL_GameView.ChaseFriendRows =
+            LeaderboardRows.CreateFriendRows(Hero.FriendsByChaseScore, Hero.PlayerId, highScore, recalculatesRanks: true);
+        QEL_GameView.ChaseGlobalRows =
+            LeaderboardRows.SortByScore(LeaderboardRows.CreateGlobalRows(Hero.GlobalChaseLeaderboard, Hero.PlayerId, highScore));
+        RequestRowUpdate();
     }
 
-    public void AssignDataForFriendsScroll() => resultLists.NeedsRowUpdate = true;
+    internal void RequestRowUpdate() => resultLists.NeedsRowUpdate = true;
 
     private static List<QEL_ScrollData> CreateRobberRows() =>
     [
-        .. Hero.pQEL_CaughtDet.Select(static (robber, i) =>
+        .. Hero.RobberStatistics.Select(static (robber, i) =>
         {
-            string attemptsLabel = robber.nAttempts > 1 ? QEL_Constants.Attempts : QEL_Constants.Attempt;
-            string catchText = FormatCount(QEL_Constants.Caught, robber.nCaughtCount), attemptText = FormatCount(attemptsLabel, robber.nAttempts);
-            return new QEL_ScrollData("", "", catchText, attemptText, Hero.enemyFaceSprite[i]);
+            string attemptsLabel = robber.ChaseCount > 1 ? QEL_Constants.Attempts : QEL_Constants.Attempt;
+            string catchText = FormatCount(QEL_Constants.Caught, robber.CatchCount), attemptText = FormatCount(attemptsLabel, robber.ChaseCount);
+            return new QEL_ScrollData("", "", catchText, attemptText, Hero.RobberFaces[i]);
         }),
     ];
 
@@ -49,20 +49,20 @@ public sealed partial class ChaseEndManager
     // Opens a random tab. The list of robbers replaces an empty list of friends.
     private void OpenRandomTab()
     {
-        GetDataForChaseEnd();
+        UpdateLeaderboards();
         int randomPercent = RandomStreams.MainStream(0, 100);
         if (randomPercent < 10) resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
-        else if (randomPercent < 80 && Hero.FriendsList_Chase.Count > 1) resultLists.OpenTab(ResultLists.FriendsTabIndex);
+        else if (randomPercent < 80 && Hero.FriendsByChaseScore.Count > 1) resultLists.OpenTab(ResultLists.FriendsTabIndex);
         else resultLists.OpenTab(RobbersTabIndex);
     }
 
-    public void LB_friendsBtn() => resultLists.OnTabTapped(ResultLists.FriendsTabIndex);
-    public void LB_TopChaseBtn() => resultLists.OnTabTapped(ResultLists.BestPlayersTabIndex);
-    public void LB_CaughtBtn() => resultLists.OnTabTapped(RobbersTabIndex);
+    public void OpenFriendsTab() => resultLists.OnTabTapped(ResultLists.FriendsTabIndex);
+    public void OpenBestPlayersTab() => resultLists.OnTabTapped(ResultLists.BestPlayersTabIndex);
+    public void OpenRobbersTab() => resultLists.OnTabTapped(RobbersTabIndex);
 
-    public void Alt_gameOverScrollDataSel()
+    private void ShowNewLeaderboards()
     {
-        if (OneTimecall) GetDataForChaseEnd();
-        OneTimecall = false;
+        if (HasNewLeaderboards) UpdateLeaderboards();
+        HasNewLeaderboards = false;
     }
 }

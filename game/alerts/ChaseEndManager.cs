@@ -6,27 +6,27 @@ namespace Game;
 public sealed partial class ChaseEndManager : Component
 {
     /// <summary>Whether new leaderboards have arrived from the server that aren't displayed yet.</summary>
-    public static bool OneTimecall;
+    internal static bool HasNewLeaderboards;
 
-    public static Text? Chs_DistanceNumber, Chs_HighScrCntTxt;
+    private static Text? distanceText, highScoreText;
 
     private ScoreAnimation scoreAnimation = null!;
     private RunCoinsDisplay runCoinsDisplay = null!;
     private SceneObject newRecordLabel = null!;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
     /// <summary>
     /// Whether the score of this chase is the player's highest. Always false for the first chase, because there is no score to compare with.
     /// </summary>
-    internal static bool IsBestScore => Hero.nChaseTotAttemps > 1 && Hero.nScore_Current > 0 && Hero.nScore_Current >= Hero.nHigh_Score_Chase;
+    internal static bool IsBestScore => Hero.ChaseCount > 1 && Hero.Score > 0 && Hero.Score >= Hero.ChaseHighScore;
 
     public override void OnCreated()
     {
-        Chs_DistanceNumber = Object.GetWidget<Text>("Plate/DistanceCountTxt");
+        distanceText = Object.GetWidget<Text>("Plate/DistanceCountTxt");
         scoreAnimation = new(Object.GetWidget<Text>("ScoreCountTxt"));
         runCoinsDisplay = new(Object);
-        Chs_HighScrCntTxt = Object.GetWidget<Text>("RetryBtn/ScoreCnt");
+        highScoreText = Object.GetWidget<Text>("RetryBtn/ScoreCnt");
         newRecordLabel = Object.GetWidget("Record");
         CreateResultLists();
     }
@@ -34,15 +34,15 @@ public sealed partial class ChaseEndManager : Component
     public override void OnShown()
     {
         newRecordLabel.IsActive = false;
-        if (!QEL_GameView.Inst_Canvas) return;
+        if (!QEL_GameView.ArePanelsLoaded) return;
 
-        QEL_GameView.ReportScoreAndRequestLeaderboards(GameModeType.GMT_EndlessRun, Hero.nHigh_Score_Chase, "chsEnd_");
+        QEL_GameView.ReportScoreAndRequestLeaderboards(RunMode.Chase, Hero.ChaseHighScore, "chsEnd_");
         OpenRandomTab();
         Hero.StopEnvironmentSound();
         QEL_GameView.DrawBehindFigure(Object);
         scoreAnimation.Restart();
-        Chs_DistanceNumber!.Value = $"{(int)Hero.PlayerObj.fTotDistTraveled}";
-        draw_GameOverHighScore();
+        distanceText!.Value = $"{(int)Hero.HeroPath.DistanceRun}";
+        ShowHighScore();
         runCoinsDisplay.Update();
         CallAfter(ScoreAnimation.DurationSeconds, SuggestUpgrade);
     }
@@ -51,69 +51,69 @@ public sealed partial class ChaseEndManager : Component
 
     private void SuggestUpgrade()
     {
-        if (QEL_GameView.CanOpenDialog) QEL_GameView.ShowGameOverTypeInappAlert();
+        if (QEL_GameView.CanOpenDialog) QEL_GameView.SuggestUpgrade();
     }
 
     public override void FrameStep()
     {
         if (!IsScheduled(nameof(SuggestUpgrade))) QEL_GameView.AnnounceNextAchievement();
         draw_ChaseGameOverScreen();
-        scoreCalcAnim();
-        draw_KeyCoinLife_Datas();
+        UpdateScore();
+        UpdateCoins();
     }
 
-    public void draw_GameOverHighScore() => Chs_HighScrCntTxt!.Value = $"{Hero.nHigh_Score_Chase}";
-    public void draw_ChaseGameOverScreen() => Alt_gameOverScrollDataSel();
-    public void draw_KeyCoinLife_Datas() => runCoinsDisplay.Update();
+    private void ShowHighScore() => highScoreText!.Value = $"{Hero.ChaseHighScore}";
+    public void draw_ChaseGameOverScreen() => ShowNewLeaderboards();
+    private void UpdateCoins() => runCoinsDisplay.Update();
 
-    public void scoreCalcAnim()
+    private void UpdateScore()
     {
-        scoreAnimation.Update(Hero.nScore_Current);
+        scoreAnimation.Update(Hero.Score);
         if (scoreAnimation.Progress >= 1) newRecordLabel.IsActive = IsBestScore;
     }
 
     // ---- Buttons
 
-    public void LevelUpHomeBtn()
+    public void OpenHomeScreen()
     {
         Hero.PlayClickSound();
         Object.IsActive = false;
-        QEL_GameView.homeScreenButtonEvents();
+        QEL_GameView.OpenHomeScreen();
     }
 
-    public void LevelUpRetryBtn()
+    public void Retry()
     {
         Hero.PlayClickSound();
-        if (QEL_Hero.IsInDailyChallenge) RestartMission(QEL_GameView.nDailyChallengeCurIndex);
-        else if (Hero.FailureCostsLife && !QEL_GameView.canPlayGameUsingLife())
+        if (QEL_Hero.IsInDailyChallenge) RestartMission(QEL_GameView.DailyChallengeIndex);
+        else if (Hero.FailureCostsLife && !QEL_GameView.HasLife())
         {
-            QEL_GameView.NoMoLiveAlertScreen();
+            QEL_GameView.OpenLivesDialog();
             return;
         }
-        else if (Hero.IsInMission) RestartMission(Hero.nMissionID);
+        else if (Hero.IsInMission) RestartMission(Hero.LevelIndex);
         else
         {
-            Hero.Chase_RobbScene_DataSel();
-            QEL_GameView.Chase_ButtonEvents();
-            QEL_GameView.nChaseRetryCountOnEveryLaunch++;
+            Hero.ResetHomeSquare();
+            QEL_GameView.StartChase();
+            QEL_GameView.ChaseRetryCount++;
         }
         Object.IsActive = false;
     }
 
     private static void RestartMission(int missionIndex)
     {
-        Hero.bRestart = true;
-        QEL_GameView.mission_ButtonEvents(missionIndex);
+        Hero.IsRestarting = true;
+        QEL_GameView.StartMission(missionIndex);
     }
 
-    public void AllShareEvent() => QEL_GameView.OpenDialog(QEL_GameView.AllShareAlert);
+    public void InviteFriends() => QEL_GameView.OpenDialog(QEL_GameView.InviteDialog);
 
-    public void WatchVideoBtnEvent()
+    public void PlayCoinDoublingVideo()
     {
         Hero.PlayClickSound();
         RunCoinsDisplay.PlayCoinDoublingVideo();
-        if (Hero.nCoinWatchVideoHandAnim != 0) return;
-        Hero.nCoinWatchVideoHandAnim = 1;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_CoinWatchvideo_HandAnim, 1);
+        if (Hero.CoinVideoHandHidden != 0) return;
+        Hero.CoinVideoHandHidden = 1;
+        QEL_Preference.GetInstance().Set(QEL_Constants.VideoHandHintKey, 1);
     }
 }

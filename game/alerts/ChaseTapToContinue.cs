@@ -17,7 +17,7 @@ public sealed partial class ChaseTapToContinue : Component
 
     public override void OnShown()
     {
-        Object.GetWidget<Image>("Badge/Face").Picture = QEL_GameView.pHero.enemyFaceSprite.ElementAtOrDefault(QEL_GameView.pHero.nAIPlayerIndex);
+        Object.GetWidget<Image>("Badge/Face").Picture = QEL_GameView.Hero.RobberFaces.ElementAtOrDefault(QEL_GameView.Hero.RobberIndex);
         SetDelayedWidgetsVisible(false);
         CallAfter(ContentDelaySeconds, ShowDelayedWidgets);
     }
@@ -30,12 +30,12 @@ public sealed partial class ChaseTapToContinue : Component
         foreach (string widgetName in delayedWidgetNames) Object.FindChild(widgetName)!.IsActive = isVisible;
     }
 
-    public void HS_TapToContinue()
+    public void ContinueChase()
     {
-        QEL_GameView.pHero.PlayClickSound();
+        QEL_GameView.Hero.PlayClickSound();
         Object.IsActive = false;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_None);
-        QEL_GameView.pHero.ContinueAfterCatch();
-        QEL_GameView.tapToContinueTime = QEL_Hero.GameTime;
+        QEL_GameView.ChangeScreen(GameScreen.None);
+        QEL_GameView.Hero.ContinueAfterCatch();
+        QEL_GameView.ChaseContinuedTime = QEL_Hero.GameTime;
     }
 }

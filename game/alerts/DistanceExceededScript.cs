@@ -3,36 +3,36 @@ using Engine;
 namespace Game;
 
 /// <summary>Message that says why a run was lost without a fall, for example because the time is up. The run ends when the message closes.</summary>
-public sealed class DistanceExceededScript : Component
+public sealed partial class DistanceExceededScript : Component
 {
     private const float MessageVisibleSeconds = 2, MessageClosingSeconds = 1;
 
-    public Text? contentTxt;
+    public Text? MessageText;
 
     private SceneObject dialog = null!;
 
     public override void OnCreated()
     {
         dialog = Object.GetWidget("ParentObj");
-        contentTxt = dialog.GetWidget<Text>("Notice");
+        MessageText = dialog.GetWidget<Text>("Notice");
     }
 
     public override void OnShown()
     {
-        contentTxt!.Value = QEL_GameView.sAlertText;
-        CallAfter(MessageVisibleSeconds, closeAlert);
+        MessageText!.Value = QEL_GameView.LossReason;
+        CallAfter(MessageVisibleSeconds, Close);
     }
 
-    public void closeAlert()
+    private void Close()
     {
-        CallAfter(MessageClosingSeconds, closeAlertAfterTime);
+        CallAfter(MessageClosingSeconds, EndRun);
         dialog.Get<ClipPlayer>()?.Play("AlertDisappearToRight");
     }
 
-    public void closeAlertAfterTime()
+    private void EndRun()
     {
-        QEL_GameView.bOutOfEnergyTextAlert = false;
-        QEL_GameView.pHero.AcknowledgeLoss();
+        QEL_GameView.IsLossReasonShown = false;
+        QEL_GameView.Hero.AcknowledgeLoss();
         Object.IsActive = false;
     }
 

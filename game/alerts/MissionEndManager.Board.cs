@@ -9,29 +9,29 @@ public sealed partial class MissionEndManager
 
     private void CreateResultLists() => resultLists = ResultLists.Create(
         Object.GetWidget("Board"),
-        new(Object.GetWidget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_MC_FbFriends, Server_CallTypes.FriendsLB,
+        new(Object.GetWidget<Button>("FriendsTab"), static () => QEL_GameView.MissionFriendRows, ServerRequestKind.FriendsLeaderboard,
             static () => Hero.RequestFriendsLeaderboard("msnEndRetry_")),
-        new(Object.GetWidget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(ResultLists.MaxBestPlayerRows)],
-            Server_CallTypes.Mission_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(1, Hero.nTotScore_Mission, "msnEndRetry_")));
+        new(Object.GetWidget<Button>("WorldTab"), static () => [.. QEL_GameView.MissionGlobalRows.Take(ResultLists.MaxBestPlayerRows)],
+            ServerRequestKind.MissionLeaderboard, static () => QEL_GameView.Instance.RequestLeaderboard(1, Hero.TotalMissionScore, "msnEndRetry_")));
 
     /// <summary>Recreates the rows of the friends' and the global leaderboard with the player's current score.</summary>
-    public void GetFriendsallData()
+    private void UpdateLeaderboards()
     {
-        int totalScore = Hero.nTotScore_Mission;
-        QEL_GameView.pQEL_ScrollData_MC_FbFriends =
-            LeaderboardRows.CreateFriendRows(Hero.FriendsList_Mission, Hero.playerID, totalScore, recalculatesRanks: true);
-        QEL_GameView.pQEL_ScrollData_MC_FbGlobal = LeaderboardRows.CreateGlobalRows(Hero.Mission_Global, Hero.playerID, totalScore);
-        AssignDataForFriendsScroll();
+        int totalScore = Hero.TotalMissionScore;
+        QEL_GameView.MissionFriendRows =
+            LeaderboardRows.CreateFriendRows(Hero.FriendsByMissionScore, Hero.PlayerId, totalScore, recalculatesRanks: true);
+        QEL_GameView.MissionGlobalRows = LeaderboardRows.CreateGlobalRows(Hero.GlobalMissionLeaderboard, Hero.PlayerId, totalScore);
+        RequestRowUpdate();
     }
 
-    public void AssignDataForFriendsScroll() => resultLists.NeedsRowUpdate = true;
+    private void RequestRowUpdate() => resultLists.NeedsRowUpdate = true;
 
-    public void MsnFriendsTab() => resultLists.OnTabTapped(ResultLists.FriendsTabIndex);
-    public void MsnWorldTab() => resultLists.OnTabTapped(ResultLists.BestPlayersTabIndex);
+    public void OpenFriendsTab() => resultLists.OnTabTapped(ResultLists.FriendsTabIndex);
+    public void OpenBestPlayersTab() => resultLists.OnTabTapped(ResultLists.BestPlayersTabIndex);
 
-    public void Alt_missionCompletedScrollDataSel()
+    private void ShowNewLeaderboards()
     {
-        if (OnetimeCall) GetFriendsallData();
-        OnetimeCall = false;
+        if (HasNewLeaderboards) UpdateLeaderboards();
+        HasNewLeaderboards = false;
     }
 }

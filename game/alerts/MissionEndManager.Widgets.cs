@@ -6,42 +6,42 @@ namespace Game;
 #nullable disable annotations
 public sealed partial class MissionEndManager
 {
-    public static Text Msn_MissionScoreNumber, Msn_MissionFailed, Msn_TotalScoreTxt;
-    public static SceneObject GreyThreeStars, Star1, Star2, Star3;
-    public static ClipPlayer Star1Anim, Star2Anim, Star3Anim;
-    public static Image Msn_NextBtn, Msn_RetryBtn, Msn_HomeBtn;
-    public static SceneObject Msn_SkipBtn, InviteNReward, Msn_GreyLay, Msn_TapNextBtnAnim;
+    private static Text scoreText, failureText, totalScoreLabel;
+    public static SceneObject GreyStars, Star1, Star2, Star3;
+    private static ClipPlayer star1Animation, star2Animation, star3Animation;
+    private static Image nextButton, retryButton, homeButton;
+    private static SceneObject skipButton, inviteButton, dimmer, tappingHand;
 
-    public SceneObject NotEnoughCoinToSkip;
+    public SceneObject MissingCoinsDialog;
 
     private Text titleText, nextButtonLabel;
 
     public override void OnCreated()
     {
         titleText = Object.GetWidget<Text>("Title");
-        Msn_MissionFailed = Object.GetWidget<Text>("MissionFailed");
+        failureText = Object.GetWidget<Text>("MissionFailed");
         runCoinsDisplay = new(Object);
-        Msn_MissionScoreNumber = Object.GetWidget<Text>("ScoreMissionCompleted");
-        scoreAnimation = new(Msn_MissionScoreNumber);
-        Msn_TotalScoreTxt = Object.GetWidget<Text>("Plate/TotalScoreCountTxt");
+        scoreText = Object.GetWidget<Text>("ScoreMissionCompleted");
+        scoreAnimation = new(scoreText);
+        totalScoreLabel = Object.GetWidget<Text>("Plate/TotalScoreCountTxt");
 
-        GreyThreeStars = Object.GetWidget("GreyStars");
+        GreyStars = Object.GetWidget("GreyStars");
         Star1 = Object.GetWidget("Star1");
         Star2 = Object.GetWidget("Star2");
         Star3 = Object.GetWidget("Star3");
-        Star1Anim = Star1.Get<ClipPlayer>();
-        Star2Anim = Star2.Get<ClipPlayer>();
-        Star3Anim = Star3.Get<ClipPlayer>();
+        star1Animation = Star1.Get<ClipPlayer>();
+        star2Animation = Star2.Get<ClipPlayer>();
+        star3Animation = Star3.Get<ClipPlayer>();
 
-        Msn_NextBtn = Object.GetWidget<Image>("NextMsn");
-        Msn_RetryBtn = Object.GetWidget<Image>("Retry");
-        Msn_HomeBtn = Object.GetWidget<Image>("Home");
+        nextButton = Object.GetWidget<Image>("NextMsn");
+        retryButton = Object.GetWidget<Image>("Retry");
+        homeButton = Object.GetWidget<Image>("Home");
         nextButtonLabel = Object.GetWidget<Text>("NextMsn/Label");
-        Msn_SkipBtn = Object.GetWidget("SkipBtn");
-        InviteNReward = Object.GetWidget("InviteReward");
-        Msn_GreyLay = Object.GetWidget("GreyLay");
-        Msn_TapNextBtnAnim = Object.GetWidget("HandTapAnimationNextMission");
-        NotEnoughCoinToSkip = Object.GetWidget("BGNotEnoughAlert");
+        skipButton = Object.GetWidget("SkipBtn");
+        inviteButton = Object.GetWidget("InviteReward");
+        dimmer = Object.GetWidget("GreyLay");
+        tappingHand = Object.GetWidget("HandTapAnimationNextMission");
+        MissingCoinsDialog = Object.GetWidget("BGNotEnoughAlert");
         CreateResultLists();
     }
 }

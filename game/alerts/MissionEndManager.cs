@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class MissionEndManager : Component
 {
     /// <summary>Whether new leaderboards have arrived from the server that aren't displayed yet.</summary>
-    public static bool OnetimeCall;
+    internal static bool HasNewLeaderboards;
 
     /// <summary>The time from the opening of the screen until the animation of the last star has ended.</summary>
     internal const float SecondsUntilStarsLanded = 1.8f;
@@ -20,98 +20,98 @@ public sealed partial class MissionEndManager : Component
 
     private bool hasRetryReplacedNextButton; // the retry button has moved to the position of the button for the next level
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static bool HasWon => QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionCompleted;
-    private static bool WasLevelWonBefore => Hero.pMissionData.nLevelStarCount != -1;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
+    private static bool HasWon => QEL_GameView.CurrentScreen == GameScreen.MissionWon;
+    private static bool WasLevelWonBefore => Hero.Mission.StarCount != -1;
 
     // ---- Opening
 
     public override void OnShown()
     {
-        if (!QEL_GameView.Inst_Canvas || QEL_GameView.strDeviceID is null) return;
+        if (!QEL_GameView.ArePanelsLoaded || QEL_GameView.DeviceId is null) return;
 
-        QEL_GameView.ReportScoreAndRequestLeaderboards(GameModeType.GMT_Missions, Hero.nTotScore_Mission, "msnEnd_");
-        GetFriendsallData();
+        QEL_GameView.ReportScoreAndRequestLeaderboards(RunMode.Mission, Hero.TotalMissionScore, "msnEnd_");
+        UpdateLeaderboards();
         resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
-        if (Hero.IsInMapLevel && Hero.nMissionID == Lesson.ChaseIndex) ScheduleNextButtonHint();
+        if (Hero.IsInMapLevel && Hero.LevelIndex == Lesson.ChaseIndex) ScheduleNextButtonHint();
         scoreAnimation.Restart();
-        if (!HasWon && WasLevelWonBefore) QEL_GameView.bCoinWatchVideoEnable = false;
+        if (!HasWon && WasLevelWonBefore) QEL_GameView.IsCoinDoublingOffered = false;
         Hero.StopEnvironmentSound();
         QEL_GameView.DrawBehindFigure(Object);
 
         ShowMissionResult();
         ArrangeResultButtons();
-        Msn_SkipBtn.IsActive = CanSkipLevel;
-        InviteNReward.IsActive = !CanSkipLevel;
-        NotEnoughCoinToSkip.IsActive = false;
+        skipButton.IsActive = CanSkipLevel;
+        inviteButton.IsActive = !CanSkipLevel;
+        MissingCoinsDialog.IsActive = false;
         CallAfter(HasWon ? SecondsUntilStarsLanded : LossSuggestionDelaySeconds, SuggestActivityOrUpgrade);
         UpdateCoinsAndTotalScore();
     }
 
     private void ScheduleNextButtonHint()
     {
-        CallAfter(NextButtonHintStartSeconds, activateNxtAnim);
-        CallAfter(NextButtonHintEndSeconds, deactivateNxtAnim);
-        Hero.post_Analytics_GameUI_Tap("Level1", "gameOver");
+        CallAfter(NextButtonHintStartSeconds, ShowNextButtonHint);
+        CallAfter(NextButtonHintEndSeconds, HideNextButtonHint);
+        Hero.ReportTap("Level1", "gameOver");
     }
 
-    public void activateNxtAnim() => Msn_GreyLay.IsActive = Msn_TapNextBtnAnim.IsActive = true;
-    public void deactivateNxtAnim() => Msn_GreyLay.IsActive = false;
+    private void ShowNextButtonHint() => dimmer.IsActive = tappingHand.IsActive = true;
+    private void HideNextButtonHint() => dimmer.IsActive = false;
 
     private void ShowMissionResult()
     {
-        titleText.Value = QEL_Hero.IsInDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 1}";
-        Msn_MissionFailed.Value = QEL_GameView.bIsEnglishLanguage ? "Mission\n\t\tFailed" : QEL_Constants.MissionFailed;
-        GreyThreeStars.IsActive = Msn_MissionScoreNumber.IsEnabled = HasWon;
-        Msn_MissionFailed.IsEnabled = !HasWon;
+        titleText.Value = QEL_Hero.IsInDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.LevelIndex + 1}";
+        failureText.Value = QEL_GameView.IsEnglish ? "Mission\n\t\tFailed" : QEL_Constants.MissionFailed;
+        GreyStars.IsActive = scoreText.IsEnabled = HasWon;
+        failureText.IsEnabled = !HasWon;
         Star1.IsActive = Star2.IsActive = Star3.IsActive = false;
-        if (HasWon && Hero.nStar_Current > 0) playOneStar();
+        if (HasWon && Hero.StarCount > 0) ShowFirstStar();
     }
 
-    private void playOneStar()
+    private void ShowFirstStar()
     {
         Star1.IsActive = true;
-        if (Hero.nStar_Current > 1) CallAfter(SecondsBetweenStars, playTwoStar);
+        if (Hero.StarCount > 1) CallAfter(SecondsBetweenStars, ShowSecondStar);
     }
 
-    public void playTwoStar()
+    private void ShowSecondStar()
     {
         Star2.IsActive = true;
-        if (Hero.nStar_Current > 2) CallAfter(SecondsBetweenStars, playThreeStar);
+        if (Hero.StarCount > 2) CallAfter(SecondsBetweenStars, ShowThirdStar);
     }
 
-    public void playThreeStar() => Star3.IsActive = true;
+    private void ShowThirdStar() => Star3.IsActive = true;
 
     /// <summary>Plays a sound. Called by the animation of a star when the star reaches its final position.</summary>
-    public void OnStarLanded() => Hero.playSound(SoundIdx.Sound_PowerPick, 0.7f);
+    public void OnStarLanded() => Hero.PlaySound(SoundEffect.PowerUp, 0.7f);
 
     // Without a button for the next level, the retry and home buttons move to close the gap.
     private void ArrangeResultButtons()
     {
         bool canPlayNextLevel = HasWon || WasLevelWonBefore;
-        Msn_NextBtn.IsEnabled = canPlayNextLevel;
+        nextButton.IsEnabled = canPlayNextLevel;
         if (!canPlayNextLevel) nextButtonLabel.Value = "";
-        else nextButtonLabel.Value = QEL_Hero.IsInDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 2}";
+        else nextButtonLabel.Value = QEL_Hero.IsInDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.LevelIndex + 2}";
         if (hasRetryReplacedNextButton == !canPlayNextLevel) return;
 
         hasRetryReplacedNextButton = !canPlayNextLevel;
         // Swapping the buttons in the opposite order restores their usual positions.
-        Widget[] buttons = hasRetryReplacedNextButton ? [Msn_RetryBtn, Msn_HomeBtn] : [Msn_HomeBtn, Msn_RetryBtn];
-        foreach (Widget button in buttons) button.SwapPlaceWith(Msn_NextBtn);
+        Widget[] buttons = hasRetryReplacedNextButton ? [retryButton, homeButton] : [homeButton, retryButton];
+        foreach (Widget button in buttons) button.SwapPlaceWith(nextButton);
     }
 
-    private static bool CanSkipLevel => !HasWon && Hero.IsInMapLevel && Hero.nMissionID + 1 >= QEL_GameView.pMapObj.getUnlockedLevel()
-        && Hero.pMissionData.nRetryCount >= FailuresBeforeSkip;
+    private static bool CanSkipLevel => !HasWon && Hero.IsInMapLevel && Hero.LevelIndex + 1 >= QEL_GameView.Map.GetUnlockedLevel()
+        && Hero.Mission.FailedRunCount >= FailuresBeforeSkip;
 
     // Opens a dialog with a suggestion, except on levels after which another dialog opens.
     private void SuggestActivityOrUpgrade()
     {
-        int level = Hero.nMissionID + 1;
-        if (QEL_Hero.IsInDailyChallenge || level % 10 == 5 && Hero.isConnectedInternet() || QEL_GameView.ShouldAskForNickName(level)) return;
+        int level = Hero.LevelIndex + 1;
+        if (QEL_Hero.IsInDailyChallenge || level % 10 == 5 && Hero.IsOnline() || QEL_GameView.ShouldAskForNickName(level)) return;
         if (!QEL_GameView.CanOpenDialog) return;
 
-        if (HasWon) ChooseAndShowGameOverAlert();
-        else QEL_GameView.ShowGameOverTypeInappAlert();
+        if (HasWon) SuggestActivity();
+        else QEL_GameView.SuggestUpgrade();
     }
 
     // ---- While it is open
@@ -119,23 +119,23 @@ public sealed partial class MissionEndManager : Component
     public override void FrameStep()
     {
         if (!IsScheduled(nameof(SuggestActivityOrUpgrade))) QEL_GameView.AnnounceNextAchievement();
-        Alt_missionCompletedScrollDataSel();
-        if (HasWon) scoreAnimation.Update(Hero.nScore_Current);
+        ShowNewLeaderboards();
+        if (HasWon) scoreAnimation.Update(Hero.Score);
         UpdateCoinsAndTotalScore();
     }
 
     private void UpdateCoinsAndTotalScore()
     {
         runCoinsDisplay.Update();
-        totalScoreText.ShowIfChanged(Msn_TotalScoreTxt, Hero.nTotScore_Mission);
+        totalScoreText.ShowIfChanged(totalScoreLabel, Hero.TotalMissionScore);
     }
 
     /// <summary>Handles the back key: closes the screen. Does nothing while the stars are animated.</summary>
     public void GoBack()
     {
-        if (Star1Anim.IsPlaying || Star2Anim.IsPlaying || Star3Anim.IsPlaying) return;
+        if (star1Animation.IsPlaying || star2Animation.IsPlaying || star3Animation.IsPlaying) return;
 
-        if (QEL_Hero.IsInDailyChallenge) homeScreenButtonEvents();
+        if (QEL_Hero.IsInDailyChallenge) OpenDailyChallenges();
         else
         {
             QEL_Hero.LeaveResultScreen();
@@ -145,69 +145,69 @@ public sealed partial class MissionEndManager : Component
     }
 
     /// <summary>Opens the list of daily challenges.</summary>
-    public static void homeScreenButtonEvents()
+    internal static void OpenDailyChallenges()
     {
-        QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
+        QEL_GameView.ChangeScreen(GameScreen.DailyChallenges);
         QEL_GameView.ResetTownSquare();
     }
 
     public override void OnHidden()
     {
         CancelAllCalls();
-        QEL_GameView.SetVisible(QEL_GameView.GameEndAlertCanvas, false);
-        Msn_SkipBtn.IsActive = InviteNReward.IsActive = Msn_GreyLay.IsActive = Msn_TapNextBtnAnim.IsActive = NotEnoughCoinToSkip.IsActive = false;
+        QEL_GameView.SetVisible(QEL_GameView.ActivitySuggestionDialog, false);
+        skipButton.IsActive = inviteButton.IsActive = dimmer.IsActive = tappingHand.IsActive = MissingCoinsDialog.IsActive = false;
     }
 
     // ---- Buttons
 
-    public void MsnHomeBtn()
+    public void OpenHomeScreen()
     {
         Hero.PlayClickSound();
         Object.IsActive = false;
-        QEL_GameView.homeScreenButtonEvents();
+        QEL_GameView.OpenHomeScreen();
     }
 
-    public void MsnNextBtn()
+    public void PlayNextLevel()
     {
         Hero.PlayClickSound();
-        if (Hero.nMissionID == Lesson.ChaseIndex) Hero.post_Analytics_GameUI_Tap("Level1", "nextBtn");
-        if (!QEL_Hero.IsInDailyChallenge && QEL_GameView.WarnIfLifeMissing(Hero.nMissionID + 1)) return;
+        if (Hero.LevelIndex == Lesson.ChaseIndex) Hero.ReportTap("Level1", "nextBtn");
+        if (!QEL_Hero.IsInDailyChallenge && QEL_GameView.WarnIfLifeMissing(Hero.LevelIndex + 1)) return;
         Object.IsActive = false;
-        QEL_GameView.Msn_NextBtnEvent();
+        QEL_GameView.ContinueAfterMission();
     }
 
-    public void MsnRetryBtn()
+    public void Retry()
     {
         Hero.PlayClickSound();
-        if (!QEL_Hero.IsInDailyChallenge && QEL_GameView.WarnIfLifeMissing(Hero.nMissionID)) return;
+        if (!QEL_Hero.IsInDailyChallenge && QEL_GameView.WarnIfLifeMissing(Hero.LevelIndex)) return;
         Hero.StopMusicWithFade();
-        Hero.bRestart = true;
-        QEL_GameView.mission_ButtonEvents(QEL_Hero.IsInDailyChallenge ? QEL_GameView.nDailyChallengeCurIndex : Hero.nMissionID);
+        Hero.IsRestarting = true;
+        QEL_GameView.StartMission(QEL_Hero.IsInDailyChallenge ? QEL_GameView.DailyChallengeIndex : Hero.LevelIndex);
         Object.IsActive = false;
     }
 
-    public void MsnSkipBtn()
+    public void SkipLevel()
     {
-        if (QEL_GameView.WarnIfLifeMissing(Hero.nMissionID + 1)) return;
-        if (!Wallet.TryPay(Currency.Coin, SkipPriceCoins, static () => QEL_GameView.pMapObj.insertLevelStarData(Hero.nMissionID + 1, -1)))
+        if (QEL_GameView.WarnIfLifeMissing(Hero.LevelIndex + 1)) return;
+        if (!Wallet.TryPay(Currency.Coin, SkipPriceCoins, static () => QEL_GameView.Map.StoreStarCount(Hero.LevelIndex + 1, -1)))
         {
-            NotEnoughDialog.ShowMissingCoins(NotEnoughCoinToSkip, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
+            NotEnoughDialog.ShowMissingCoins(MissingCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
             return;
         }
         Object.IsActive = false;
         Hero.StopMusicWithFade();
-        QEL_GameView.Msn_SkipBtnEvent();
+        QEL_GameView.GoToNextLevel();
     }
 
-    public void CloseSkipNotEnoughAlert() => NotEnoughCoinToSkip.IsActive = false;
+    public void CloseMissingCoinsDialog() => MissingCoinsDialog.IsActive = false;
 
-    public void StoreSkipNotEnoughAlert()
+    public void OpenFreeRewards()
     {
         Object.IsActive = false;
-        ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
+        ShopScreenManager.OpenShop(ShopTab.FreeRewards);
     }
 
-    public void HS_WatchVideo() => RunCoinsDisplay.PlayCoinDoublingVideo();
+    public void PlayCoinDoublingVideo() => RunCoinsDisplay.PlayCoinDoublingVideo();
 
-    public void AllShareEvent() => QEL_GameView.OpenDialog(QEL_GameView.AllShareAlert);
+    public void InviteFriends() => QEL_GameView.OpenDialog(QEL_GameView.InviteDialog);
 }

@@ -10,43 +10,43 @@ public sealed partial class MissionInfoScript : Component
 
     private static readonly string[] goalWidgetNames = ["CatchRobber", "FindWord", "BringBack", "DoubleCollection", "TripleCollection", "SingleCollection"];
 
-    public SceneObject MasterObj = null!, TapToContinueObj = null!, HandTapAnim = null!;
-    public ClipPlayer currAnim = null!;
+    public SceneObject GoalDialog = null!, TapHint = null!, TappingHand = null!;
+    public ClipPlayer GoalAnimation = null!;
 
     /// <summary>The position where the current touch began.</summary>
-    public Vector2 pTouchPositon;
+    public Vector2 TouchStartPosition;
 
     /// <summary>Whether the current touch is a swipe upwards, and not a tap.</summary>
-    public bool didSwipe;
+    public bool HasSwipedUp;
 
     private bool isTrackingTouch;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
     public override void OnCreated()
     {
-        MasterObj = Object.GetWidget("MasterObj");
-        currAnim = Object.GetWidget<ClipPlayer>("MasterObj");
+        GoalDialog = Object.GetWidget("MasterObj");
+        GoalAnimation = Object.GetWidget<ClipPlayer>("MasterObj");
         FindRaceGoalDialog();
-        TapToContinueObj = Object.GetWidget("TapToContinue");
-        HandTapAnim = Object.GetWidget("HandTapMissionInfo");
+        TapHint = Object.GetWidget("TapToContinue");
+        TappingHand = Object.GetWidget("HandTapMissionInfo");
     }
 
     public override void OnShown()
     {
-        if (!QEL_GameView.Inst_Canvas) return;
+        if (!QEL_GameView.ArePanelsLoaded) return;
 
-        isTrackingTouch = didSwipe = false;
-        TapToContinueObj.IsActive = HandTapAnim.IsActive = false;
-        MasterObj.IsActive = !QEL_Hero.IsInRace;
-        MP_MasterObj.IsActive = QEL_Hero.IsInRace;
+        isTrackingTouch = HasSwipedUp = false;
+        TapHint.IsActive = TappingHand.IsActive = false;
+        GoalDialog.IsActive = !QEL_Hero.IsInRace;
+        RaceGoalDialog.IsActive = QEL_Hero.IsInRace;
         if (QEL_Hero.IsInRace)
         {
             OpenRaceGoalDialog();
             return;
         }
-        CallAfter(1, MissionInfoTopToBottomComplete);
-        CallAfter(3, ShowHandTapAnim);
+        CallAfter(1, EndOpeningAnimation);
+        CallAfter(3, ShowTappingHand);
         ShowMissionGoal();
     }
 
@@ -56,40 +56,40 @@ public sealed partial class MissionInfoScript : Component
 
     private void ShowMissionGoal()
     {
-        QEL_Missions mission = Hero.pMissionData;
-        SetText(MasterObj, "CardTitle", QEL_Hero.IsInDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 1}");
+        QEL_Missions mission = Hero.Mission;
+        SetText(GoalDialog, "CardTitle", QEL_Hero.IsInDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.LevelIndex + 1}");
         SceneObject goalWidget;
-        bool hasPicture = QEL_GameView.pMissionInfo_TextureName != "Null";
-        if (!hasPicture && Hero.CurrentMissionType == MissionTypes.MT_WordFinding)
+        bool hasPicture = QEL_GameView.GoalPictureName != "Null";
+        if (!hasPicture && Hero.CurrentMissionType == MissionType.Word)
         {
             goalWidget = ShowGoalWidget("FindWord");
-            SetText(goalWidget, "FindTheWord", QEL_GameView.MissionInfo);
-            SetText(goalWidget, "Word", mission.WordTobeFind);
+            SetText(goalWidget, "FindTheWord", QEL_GameView.GoalText);
+            SetText(goalWidget, "Word", mission.Word);
         }
         else if (!hasPicture)
         {
             goalWidget = ShowGoalWidget("CatchRobber");
-            SetText(goalWidget, "CatchTxt", QEL_GameView.MissionInfo);
-            bool isChaseLesson = Hero.IsInLesson && Hero.nMissionID == Lesson.ChaseIndex;
-            SetPicture(goalWidget, "AI_Face", isChaseLesson ? Hero.LearnToChase_Img : Hero.enemyFaceSprite[Math.Max(Hero.nAIPlayerIndex, 0)]);
+            SetText(goalWidget, "CatchTxt", QEL_GameView.GoalText);
+            bool isChaseLesson = Hero.IsInLesson && Hero.LevelIndex == Lesson.ChaseIndex;
+            SetPicture(goalWidget, "AI_Face", isChaseLesson ? Hero.ChaseIcon : Hero.RobberFaces[Math.Max(Hero.RobberIndex, 0)]);
         }
-        else if (Hero.CurrentMissionType == MissionTypes.MT_MultipleCollection)
+        else if (Hero.CurrentMissionType == MissionType.MultipleCollection)
         {
-            int objectTypeCount = mission.nNumOfMultipleCollection == 3 ? 3 : 2;
+            int objectTypeCount = mission.ItemKindCount == 3 ? 3 : 2;
             goalWidget = ShowGoalWidget(objectTypeCount == 3 ? "TripleCollection" : "DoubleCollection");
-            ShowCollectionGoals(goalWidget, mission.nMultipleCollectionDatas, objectTypeCount);
+            ShowCollectionGoals(goalWidget, mission.ItemDetails, objectTypeCount);
         }
-        else if (Hero.CurrentMissionType == MissionTypes.MT_BringBackHere)
+        else if (Hero.CurrentMissionType == MissionType.BringBack)
         {
             goalWidget = ShowGoalWidget("BringBack");
-            SetText(goalWidget, "BringBackTxt", QEL_GameView.MissionInfo);
-            SetPicture(goalWidget, "BB_Img", QEL_Constants.CanvasBringBack[mission.nBringBackItemInnerType]);
+            SetText(goalWidget, "BringBackTxt", QEL_GameView.GoalText);
+            SetPicture(goalWidget, "BB_Img", QEL_Constants.BringBackItemPictures[mission.BringBackItemType]);
         }
         else
         {
             goalWidget = ShowGoalWidget("SingleCollection");
-            SetText(goalWidget, "CollectBelow", QEL_GameView.MissionInfo);
-            SetText(goalWidget, "NumObj", $"{mission.nTargetCount}");
+            SetText(goalWidget, "CollectBelow", QEL_GameView.GoalText);
+            SetText(goalWidget, "NumObj", $"{mission.Target}");
             if (GetGoalPicture(mission) is { } picture) SetPicture(goalWidget, "CollectImg", picture);
         }
     }
@@ -97,32 +97,32 @@ public sealed partial class MissionInfoScript : Component
     // Shows and returns the widget for one kind of goal, and hides the widgets for all other kinds.
     private SceneObject ShowGoalWidget(string widgetName)
     {
-        foreach (string name in goalWidgetNames) MasterObj.GetWidget(name).IsActive = name == widgetName;
-        return MasterObj.GetWidget(widgetName);
+        foreach (string name in goalWidgetNames) GoalDialog.GetWidget(name).IsActive = name == widgetName;
+        return GoalDialog.GetWidget(widgetName);
     }
 
     private static void ShowCollectionGoals(SceneObject goalWidget, int[,] collectionData, int objectTypeCount)
     {
-        SetText(goalWidget, "CollectBelow", QEL_GameView.MissionInfo);
+        SetText(goalWidget, "CollectBelow", QEL_GameView.GoalText);
         for (int objectType = 0; objectType < objectTypeCount; objectType++)
         {
-            int itemType = collectionData[objectType, (int)MultipleCollectionDetails.MCD_ObjType];
-            int targetCount = collectionData[objectType, (int)MultipleCollectionDetails.MCD_Target];
-            SetPicture(goalWidget, $"CollectImg{objectType + 1}", Hero.CanvasCollectionImg[itemType]);
+            int itemType = collectionData[objectType, (int)ItemDetail.Kind];
+            int targetCount = collectionData[objectType, (int)ItemDetail.Target];
+            SetPicture(goalWidget, $"CollectImg{objectType + 1}", Hero.ItemPictures[itemType]);
             SetText(goalWidget, $"NumObj{objectType + 1}", $"{targetCount}");
         }
     }
 
     private static Picture? GetGoalPicture(QEL_Missions mission)
     {
-        if (Hero.IsInLesson && Hero.nMissionID is Lesson.ThrowIndex or Lesson.KickIndex) return Hero.nMissionID == Lesson.ThrowIndex ? Hero.Bottle_Img : Hero.Ball_Img;
-        if (Hero.CurrentMissionType != MissionTypes.MT_Challenges) return Hero.CanvasCollectionImg[mission.nCollectionInnerItemType];
-        return (ChallengesTypes)mission.nChallengesInnerItemType switch
+        if (Hero.IsInLesson && Hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex) return Hero.LevelIndex == Lesson.ThrowIndex ? Hero.BottleIcon : Hero.BallIcon;
+        if (Hero.CurrentMissionType != MissionType.Challenge) return Hero.ItemPictures[mission.CollectionItemType];
+        return (ChallengeType)mission.ChallengeType switch
         {
-            ChallengesTypes.CT_Kick => Hero.BallTypeSprites[QEL_GameView.nBallTypeIndex],
-            ChallengesTypes.CT_Throw => Hero.BottleTypeSprites[QEL_GameView.nBottleTypeIndex],
-            ChallengesTypes.CT_Slide => Hero.Slide_Img,
-            _ => Hero.Jump_Img,
+            ChallengeType.Kick => Hero.BallPictures[QEL_GameView.RequestedBallKind],
+            ChallengeType.Throw => Hero.ThrowablePictures[QEL_GameView.RequestedBottleKind],
+            ChallengeType.Slide => Hero.SlideIcon,
+            _ => Hero.JumpIcon,
         };
     }
 
@@ -130,13 +130,13 @@ public sealed partial class MissionInfoScript : Component
     private static void SetPicture(SceneObject parent, string widgetName, Picture? picture) => parent.GetWidget<Image>(widgetName).Picture = picture;
 
     /// <summary>Shows the text that asks the player to tap. Called when the opening animation has ended.</summary>
-    public void MissionInfoTopToBottomComplete()
+    private void EndOpeningAnimation()
     {
-        TapToContinueObj.Get<Text>()!.Value = QEL_GameView.TapToContinueText;
-        TapToContinueObj.IsActive = true;
+        TapHint.Get<Text>()!.Value = QEL_GameView.TapToContinueText;
+        TapHint.IsActive = true;
     }
 
-    public void ShowHandTapAnim() => HandTapAnim.IsActive = true;
+    private void ShowTappingHand() => TappingHand.IsActive = true;
 
     // ---- Closing
 
@@ -146,63 +146,63 @@ public sealed partial class MissionInfoScript : Component
     // began before the dialog was open.
     private void DetectUpwardSwipe()
     {
-        if (Input.Touches.Count == 0) didSwipe = false;
+        if (Input.Touches.Count == 0) HasSwipedUp = false;
         foreach (Touch touch in Input.Touches)
         {
             if (touch.Phase == TouchPhase.Began)
             {
-                pTouchPositon = touch.Position;
+                TouchStartPosition = touch.Position;
                 isTrackingTouch = true;
-                didSwipe = false;
+                HasSwipedUp = false;
                 continue;
             }
-            float upwardPixels = touch.Position.Y - pTouchPositon.Y;
+            float upwardPixels = touch.Position.Y - TouchStartPosition.Y;
             bool hasMoved = touch.Phase == TouchPhase.Moved || touch.Phase == TouchPhase.Ended && upwardPixels > 0;
-            if (isTrackingTouch && hasMoved) didSwipe = upwardPixels > MinSwipePixels;
+            if (isTrackingTouch && hasMoved) HasSwipedUp = upwardPixels > MinSwipePixels;
         }
     }
 
-    public void HS_TapToContinue()
+    public void Continue()
     {
         DetectUpwardSwipe(); // a quick swipe can end in the same frame as its tap
-        if (currAnim.IsPlaying || didSwipe || !MasterObj.IsActive) return;
+        if (GoalAnimation.IsPlaying || HasSwipedUp || !GoalDialog.IsActive) return;
 
         CancelAllCalls(); // otherwise the hints to tap would still appear
-        TapToContinueObj.IsActive = HandTapAnim.IsActive = false;
-        CallAfter(1, MissionInfoBottomToTopComplete);
-        HS_CloseMissionInfo(true);
-        QEL_GameView.bShowMissionTapToContinue = false;
+        TapHint.IsActive = TappingHand.IsActive = false;
+        CallAfter(1, StartRun);
+        Close(true);
+        QEL_GameView.IsMissionDialogWaiting = false;
         if (!Hero.IsBringBackLesson) return;
-        QEL_GameView.bBringBackDemoTapToContinueAlert = false;
-        QEL_GameView.freezeGame(false);
+        QEL_GameView.IsMapExplanationOpen = false;
+        QEL_GameView.SetRunPaused(false);
     }
 
-    public void HS_CloseMissionInfo(bool sound)
+    private void Close(bool sound)
     {
         if (sound) Hero.PlayClickSound();
-        currAnim.Play("AlertDisappearToTop");
-        CallAfter(1.1f, closeAlertAfterTime);
+        GoalAnimation.Play("AlertDisappearToTop");
+        CallAfter(1.1f, Hide);
     }
 
     /// <summary>Starts the run. Called when the closing animation has ended.</summary>
-    public void MissionInfoBottomToTopComplete()
+    private void StartRun()
     {
-        if (QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionInfoScreen) return;
+        if (QEL_GameView.CurrentScreen != GameScreen.MissionInfo) return;
 
-        if (QEL_Hero.bRobbingSceneFinished || !QEL_Hero.IsInRace) Hero.StartMissionAfterDialog();
-        else QEL_GameView.setScreenMode(ScreenModes.Screen_None); // the robbery continues
+        if (QEL_Hero.IsRobberyOver || !QEL_Hero.IsInRace) Hero.StartMissionAfterDialog();
+        else QEL_GameView.ChangeScreen(GameScreen.None); // the robbery continues
         Object.IsActive = false;
     }
 
-    public void closeAlertAfterTime() => Object.IsActive = false;
+    private void Hide() => Object.IsActive = false;
 
-    public void MissionInfoBack()
+    public void GoBack()
     {
         Object.IsActive = false;
         QEL_Hero.LeaveRun();
-        Hero.nLastLoadedLevel = 0;
-        if (QEL_Hero.IsInRace) QEL_GameView.homeScreenButtonEvents();
-        else if (QEL_GameView.bDailyChallenge) MissionEndManager.homeScreenButtonEvents(); // also stops the street sounds
+        Hero.UnfinishedLevel = 0;
+        if (QEL_Hero.IsInRace) QEL_GameView.OpenHomeScreen();
+        else if (QEL_GameView.IsDailyChallenge) MissionEndManager.OpenDailyChallenges(); // also stops the street sounds
         else QEL_GameView.OpenLevelMap();
     }
 }
@@ -215,18 +215,18 @@ public sealed partial class QEL_Hero
     internal void StartMissionAfterDialog()
     {
         CloseMissionDialog();
-        dMissionStrtTime = GameTime - 1;
-        if (IsInLesson && nMissionID < nTutorialLevelCount - 1)
+        MissionStartTime = GameTime - 1;
+        if (IsInLesson && LevelIndex < LessonCount - 1)
         {
             QEL_GameView.RequestedGesture = LessonGesture.None;
-            QEL_GameView.setScreenMode(ScreenModes.Screen_Tutorial);
+            QEL_GameView.ChangeScreen(GameScreen.InLesson);
         }
         else
         {
-            QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
-            if (IsMissionOfType(MissionTypes.MT_BringBackHere)) QEL_GameView.ShowHeroineRequest();
+            QEL_GameView.ChangeScreen(GameScreen.InRun);
+            if (IsMissionOfType(MissionType.BringBack)) QEL_GameView.ShowHeroineRequest();
         }
-        if (bRobbingSceneFinished) StartHeroAndRobber();
+        if (IsRobberyOver) StartHeroAndRobber();
 
         StopMusicWithFadeAndPlayAnother();
     }

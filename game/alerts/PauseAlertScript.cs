@@ -5,78 +5,78 @@ namespace Game;
 /// <summary>Dialog that is open while a run is paused. It has buttons to resume the run, to buy upgrades and to quit.</summary>
 public sealed partial class PauseAlertScript : Component
 {
-    public static ClipPlayer? PauseAlertAnim, AbortAlertAnim;
+    internal static ClipPlayer? PauseDialogAnimation, QuitQuestionAnimation;
 
-    public SceneObject? ConfirmQuit;
+    public SceneObject? QuitQuestion;
 
     /// <summary>Whether no opening or closing animation is in progress.</summary>
-    public static bool isAnimFinished() => PauseAlertAnim is not { IsPlaying: true };
+    internal static bool IsAnimationFinished() => PauseDialogAnimation is not { IsPlaying: true };
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
-    private bool IsQuitQuestionOpen => ConfirmQuit is { IsVisible: true };
+    private bool IsQuitQuestionOpen => QuitQuestion is { IsVisible: true };
 
     public override void OnCreated()
     {
-        PauseAlertAnim = Object.GetWidget<ClipPlayer>("ParentObj");
-        ConfirmQuit = Object.GetWidget("ParentObj/PauseBg/ConfirmQuit");
-        AbortAlertAnim = ConfirmQuit.Get<ClipPlayer>();
+        PauseDialogAnimation = Object.GetWidget<ClipPlayer>("ParentObj");
+        QuitQuestion = Object.GetWidget("ParentObj/PauseBg/ConfirmQuit");
+        QuitQuestionAnimation = QuitQuestion.Get<ClipPlayer>();
     }
 
-    public override void OnShown() => QEL_GameView.SetVisible(ConfirmQuit, false);
+    public override void OnShown() => QEL_GameView.SetVisible(QuitQuestion, false);
 
     public void Resume(bool sound)
     {
         if (IsQuitQuestionOpen) return;
         if (sound) Hero.PlayClickSound();
-        QEL_GameView.ResumeButtonEvents();
+        QEL_GameView.StartResumeCountdown();
     }
 
     /// <summary>Opens the tab of the shop in which the player can buy upgrades.</summary>
-    public void Boost()
+    public void OpenUpgrades()
     {
         if (IsQuitQuestionOpen) return;
         Hero.PlayClickSound();
         Object.IsActive = false;
-        ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
-        Hero.post_Analytics_Screen_Button_Datas("Pause", "Boost", true);
+        ShopScreenManager.OpenShop(ShopTab.Upgrades);
+        Hero.ReportButtonPress("Pause", "Boost", true);
     }
 
     /// <summary>Quits the run. If that costs a life, asks the player first.</summary>
     public void Quit()
     {
-        if (IsQuitQuestionOpen || AbortAlertAnim is { IsPlaying: true }) return;
+        if (IsQuitQuestionOpen || QuitQuestionAnimation is { IsPlaying: true }) return;
         Hero.PlayClickSound();
 
         // Subtract the pause from the running time now, because SecondsRun is checked below. The rest of the pause is subtracted later.
-        Hero.ShiftTimersByPause(QEL_Hero.GameTime - QEL_Constants.fPauseScreenStrtTime);
-        QEL_Constants.fPauseScreenStrtTime = QEL_Hero.GameTime;
-        if (Hero.IsInMission) Hero.nLastLoadedLevel = 0;
+        Hero.ShiftTimersByPause(QEL_Hero.GameTime - QEL_Constants.PauseStartTime);
+        QEL_Constants.PauseStartTime = QEL_Hero.GameTime;
+        if (Hero.IsInMission) Hero.UnfinishedLevel = 0;
 
-        if (Hero.FailureCostsLifeNow) QEL_GameView.SetVisible(ConfirmQuit, true);
+        if (Hero.FailureCostsLifeNow) QEL_GameView.SetVisible(QuitQuestion, true);
         else QuitRunAndLeave();
     }
 
-    public void QuitOk()
+    public void QuitAndLoseLife()
     {
         Hero.PlayClickSound();
-        Hero.canDecrease_Life();
+        Hero.TakeLifeForLostRun();
         QuitRunAndLeave();
     }
 
-    public void QuitCancel(bool sound) => DialogAnimation.Close(this, ConfirmQuit!, closeQuitCancelAfterTIme, sound);
+    public void CloseQuitQuestion(bool sound) => DialogAnimation.Close(this, QuitQuestion!, HideQuitQuestion, sound);
 
     public override void OnHidden() => CancelAllCalls();
 
-    public void closeQuitCancelAfterTIme() => QEL_GameView.SetVisible(ConfirmQuit, false);
+    private void HideQuitQuestion() => QEL_GameView.SetVisible(QuitQuestion, false);
 
     private void QuitRunAndLeave()
     {
         QEL_Hero.LeaveRun();
         Object.IsActive = false;
-        Hero.DestroyAllAIPlayersUsingTags();
+        Hero.DestroyRobbers();
         if (QEL_Hero.IsInDailyChallenge) QEL_GameView.OpenDailyChallenges();
         else if (Hero.IsInMission) QEL_GameView.OpenLevelMap();
-        else QEL_GameView.homeScreenButtonEvents();
+        else QEL_GameView.OpenHomeScreen();
     }
 }

@@ -9,35 +9,35 @@ public sealed partial class QEL_GameView
     internal static bool IsScreenIdle => CurrentScreenProperties.GetPanel() is { } screenPanel && Dialogs.AcceptsInput(screenPanel);
 
     /// <summary>Whether the game may open a dialog that the player hasn't requested. The rating dialog and new achievements have priority.</summary>
-    internal static bool CanOpenDialog => IsScreenIdle && !pRateit.bShowRateItAlert && !bAchievementAlert;
+    internal static bool CanOpenDialog => IsScreenIdle && !Rating.IsAsking && !HasPendingAchievement;
 
     /// <summary>Opens a dialog after a tap on a button.</summary>
     internal static void OpenDialog(SceneObject dialog)
     {
-        pHero.PlayClickSound();
+        Hero.PlayClickSound();
         SetVisible(dialog, true);
     }
 
 #nullable disable annotations
-    public static SceneObject NoMoreLivesCanvas, PauseAlertCanvas, MissionInfoCanvas, SaveMeAlertCanvas, MissionEndCanvas, ChaseEndCanvas;
-    public static SceneObject ChaseTapToContinue, DistanceExceedCanvas, RateItAlertCanvas, GameEndAlertCanvas, GameEndTypeInappCanvas;
-    public static SceneObject AchievementAlertCanvas;
-    public static StartUpAlerts pStartUpAlert;
-    public static QEL_RateIt pRateit;
-    public static QEL_Animator pAnim_MissionCompleted_star1 = new(), pAnim_MissionCompleted_star3 = new();
+    internal static SceneObject LivesDialog, PauseDialog, MissionDialog, ReviveDialog, MissionResultPanel, ChaseResultPanel;
+    internal static SceneObject RobberCaughtPanel, LossReasonPanel, RatingDialog, ActivitySuggestionDialog, UpgradeSuggestionDialog;
+    internal static SceneObject AchievementDialog;
+    internal static StartUpAlerts Greetings;
+    internal static QEL_RateIt Rating;
+    internal static QEL_Animator StartAcceleration = new(), GestureHintAnimation = new();
 
-    public static bool bShowMissionTapToContinue;
-    public static float tapToContinueTime;
-    public static string MissionInfo, pMissionInfo_TextureName;
+    internal static bool IsMissionDialogWaiting;
+    internal static float ChaseContinuedTime;
+    internal static string GoalText, GoalPictureName;
 
-    public static bool bAchievementAlert, bUpdateAlertOnce, bGameUpdateAlert, bInappAlert;
-    public static string sAlertText;
-    public static bool bOutOfEnergyTextAlert;
-    public static float fSaveMeTextFillingCurTime;
+    internal static bool HasPendingAchievement, CanRecommendUpdate, IsNewVersionDialogOpen, IsPurchaseDialogOpen;
+    internal static string LossReason;
+    internal static bool IsLossReasonShown;
+    internal static float SecondsSinceReviveOffer;
 
-    public static double GOAlertLastShownTime;
-    public static int nGameOverTypeInappIndex, GameOverTypeInappLastShownTym, nChaseRetryCountOnEveryLaunch;
+    internal static double LastActivitySuggestionTime;
+    internal static int OutOfEnergyFlag, LastUpgradeSuggestionTime, ChaseRetryCount;
 
     private static void ReadLastSuggestionTime() =>
-        GOAlertLastShownTime = QEL_Preference.getInstance().GetOrAdd(QEL_Constants.playerPref_GOAlertsLastShow, (float)currentTimeSecs());
+        LastActivitySuggestionTime = QEL_Preference.GetInstance().GetOrAdd(QEL_Constants.LastActivitySuggestionTimeKey, (float)GetCurrentSeconds());
 }

@@ -7,50 +7,50 @@ public sealed partial class QEL_GameView
 {
     private const int RetriesBeforeUpgradeSuggestion = 3;
 
-    public static SceneObject? LuckyWheelAlertOBJ, DailyChallAlertOBJ, OffersAlertOBJ, MultiplayerAlertOBJ;
+    private static SceneObject? luckyWheelSuggestion, dailyChallengeSuggestion, offerSuggestion, raceSuggestion;
 
     private static void FindSuggestionWidgets(SceneObject suggestionPanel)
     {
         SceneObject suggestions = suggestionPanel.GetWidget("MasterObj");
-        LuckyWheelAlertOBJ = suggestions.GetWidget("LuckyWheelAlert");
-        DailyChallAlertOBJ = suggestions.GetWidget("DailyChallAlert");
-        OffersAlertOBJ = suggestions.GetWidget("OffersAlert");
-        MultiplayerAlertOBJ = suggestions.GetWidget("MultiplayerAlert");
+        luckyWheelSuggestion = suggestions.GetWidget("LuckyWheelAlert");
+        dailyChallengeSuggestion = suggestions.GetWidget("DailyChallAlert");
+        offerSuggestion = suggestions.GetWidget("OffersAlert");
+        raceSuggestion = suggestions.GetWidget("MultiplayerAlert");
     }
 
-    /// <summary>Opens the dialog that suggests an activity. The id is a value of <see cref="GameOverAlert"/>.</summary>
-    public static void ShowGameEndAlert(int AlertID)
+    /// <summary>Opens the dialog that suggests an activity. The id is a value of <see cref="SuggestedActivity"/>.</summary>
+    internal static void ShowActivitySuggestion(int AlertID)
     {
-        LuckyWheelAlertOBJ!.IsActive = AlertID == (int)GameOverAlert.LuckyWheelAlert;
-        DailyChallAlertOBJ!.IsActive = AlertID == (int)GameOverAlert.DailyChallAlert;
-        OffersAlertOBJ!.IsActive = AlertID == (int)GameOverAlert.OffersAlert;
-        MultiplayerAlertOBJ!.IsActive = AlertID == (int)GameOverAlert.MultiplayerAlert;
-        SetVisible(GameEndAlertCanvas, true);
+        luckyWheelSuggestion!.IsActive = AlertID == (int)SuggestedActivity.LuckyWheelAlert;
+        dailyChallengeSuggestion!.IsActive = AlertID == (int)SuggestedActivity.DailyChallAlert;
+        offerSuggestion!.IsActive = AlertID == (int)SuggestedActivity.OffersAlert;
+        raceSuggestion!.IsActive = AlertID == (int)SuggestedActivity.MultiplayerAlert;
+        SetVisible(ActivitySuggestionDialog, true);
     }
 
-    public void CloseGameEndAlert()
+    public void CloseActivitySuggestion()
     {
-        pHero.PlayClickSound();
-        SetVisible(GameEndAlertCanvas, false);
+        Hero.PlayClickSound();
+        SetVisible(ActivitySuggestionDialog, false);
     }
 
     /// <summary>
     /// Suggests to buy an upgrade if the hero had no energy left in this run. Does nothing during the first attempts, or within half a day after the
     /// last suggestion.
     /// </summary>
-    public static void ShowGameOverTypeInappAlert()
+    internal static void SuggestUpgrade()
     {
-        GameOverTypeInappLastShownTym = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_GameOverEndTypeLastShown, 0);
-        long currentTime = currentTimeSecs();
-        int secondsSinceLast = StoredTime.GetElapsedTime(ref GameOverTypeInappLastShownTym, currentTime, QEL_Constants.playerPref_GameOverEndTypeLastShown);
-        bool hasRetriedOften = pHero.IsInMission
-            ? pHero.pMissionData.nRetryCount >= RetriesBeforeUpgradeSuggestion
-            : nChaseRetryCountOnEveryLaunch >= QEL_Constants.nGameOverAlertTypeShowOnChaseRetryCount;
-        if (secondsSinceLast < QEL_Constants.GameOverAlertInappTypeInterval || !hasRetriedOften || nGameOverTypeInappIndex != 1) return;
+        LastUpgradeSuggestionTime = QEL_Preference.GetInstance().Get(QEL_Constants.LastUpgradeSuggestionTimeKey, 0);
+        long currentTime = GetCurrentSeconds();
+        int secondsSinceLast = StoredTime.GetElapsedTime(ref LastUpgradeSuggestionTime, currentTime, QEL_Constants.LastUpgradeSuggestionTimeKey);
+        bool hasRetriedOften = Hero.IsInMission
+            ? Hero.Mission.FailedRunCount >= RetriesBeforeUpgradeSuggestion
+            : ChaseRetryCount >= QEL_Constants.ChaseRetriesBeforeUpgradeSuggestion;
+        if (secondsSinceLast < QEL_Constants.UpgradeSuggestionIntervalSeconds || !hasRetriedOften || OutOfEnergyFlag != 1) return;
 
-        SetVisible(GameEndTypeInappCanvas, true);
-        StoredTime.SetToCurrentTime(ref GameOverTypeInappLastShownTym, currentTime, QEL_Constants.playerPref_GameOverEndTypeLastShown);
-        QEL_Preference.getInstance()._SaveAll();
+        SetVisible(UpgradeSuggestionDialog, true);
+        StoredTime.SetToCurrentTime(ref LastUpgradeSuggestionTime, currentTime, QEL_Constants.LastUpgradeSuggestionTimeKey);
+        QEL_Preference.GetInstance().Save();
     }
 }
 
@@ -60,35 +60,35 @@ public sealed partial class MissionEndManager
     /// Suggests an activity after a win, normally at most every two days. Prefers the activity that was suggested least often. Does nothing if
     /// another dialog will open next.
     /// </summary>
-    public static void ChooseAndShowGameOverAlert()
+    internal static void SuggestActivity()
     {
-        bool hasUnlockMessage = Hero.nChaseUnlockAlert == 0 || Hero.bCanShowDcUnlockAlert || Hero.bCanShowMpUnlockAlert;
-        bool choosesName = Hero.nMissionID + 1 == QEL_Constants.nNickNameLevels[0];
-        if (hasUnlockMessage || choosesName || QEL_Hero.IsInDailyChallenge || QEL_GameView.RaceData.bMultiPlayerMode) return;
+        bool hasUnlockMessage = Hero.ChaseAnnouncementDone == 0 || Hero.CanAnnounceDailyChallenges || Hero.CanAnnounceRaces;
+        bool choosesName = Hero.LevelIndex + 1 == QEL_Constants.NickNameLevels[0];
+        if (hasUnlockMessage || choosesName || QEL_Hero.IsInDailyChallenge || QEL_GameView.RaceData.IsInRace) return;
 
-        QEL_Preference preferences = QEL_Preference.getInstance();
-        float currentTime = QEL_GameView.currentTimeSecs();
+        QEL_Preference preferences = QEL_Preference.GetInstance();
+        float currentTime = QEL_GameView.GetCurrentSeconds();
         double secondsSinceLast = StoredTime.GetElapsedTime<double, float>(
-            ref QEL_GameView.GOAlertLastShownTime, currentTime, QEL_Constants.playerPref_GOAlertsLastShow);
-        if (secondsSinceLast < preferences._Get(QEL_Constants.playerPref_GOAlerts_currInterval, QEL_Constants.initialGameEndAlertInterval)) return;
+            ref QEL_GameView.LastActivitySuggestionTime, currentTime, QEL_Constants.LastActivitySuggestionTimeKey);
+        if (secondsSinceLast < preferences.Get(QEL_Constants.ActivitySuggestionIntervalKey, QEL_Constants.FirstActivitySuggestionIntervalSeconds)) return;
 
-        bool canPlayRaces = QEL_GameView.pMapObj.getUnlockedLevel() >= MapAPI.RacesUnlockLevel && !Server.IsLocal;
-        (GameOverAlert Suggestion, bool IsPossible, string CountKey)[] suggestions =
+        bool canPlayRaces = QEL_GameView.Map.GetUnlockedLevel() >= MapAPI.RacesUnlockLevel && !Server.IsLocal;
+        (SuggestedActivity Suggestion, bool IsPossible, string CountKey)[] suggestions =
         [
-            (GameOverAlert.LuckyWheelAlert, Hero.nLuckyWheel_SpinCount > 0, QEL_Constants.playerPref_GOAlerts_luckywheelCnt),
-            (GameOverAlert.DailyChallAlert, QEL_Hero.bCan_DC_Play(), QEL_Constants.playerPref_GOAlerts_dailychallCnt),
-            (GameOverAlert.OffersAlert, StartUpAlerts.HasCurrentOffers, QEL_Constants.playerPref_GOAlerts_offersCnt),
-            (GameOverAlert.MultiplayerAlert, canPlayRaces, QEL_Constants.playerPref_GOAlerts_multiplayerCnt),
+            (SuggestedActivity.LuckyWheelAlert, Hero.SpinCount > 0, QEL_Constants.LuckyWheelSuggestionCountKey),
+            (SuggestedActivity.DailyChallAlert, QEL_Hero.AreDailyChallengesUnlocked(), QEL_Constants.DailyChallengeSuggestionCountKey),
+            (SuggestedActivity.OffersAlert, StartUpAlerts.HasCurrentOffers, QEL_Constants.OfferSuggestionCountKey),
+            (SuggestedActivity.MultiplayerAlert, canPlayRaces, QEL_Constants.RaceSuggestionCountKey),
         ];
         var possibleSuggestions = suggestions.Where(static suggestion => suggestion.IsPossible);
-        var leastSeen = possibleSuggestions.OrderBy(suggestion => preferences._Get(suggestion.CountKey, 0)).FirstOrDefault();
+        var leastSeen = possibleSuggestions.OrderBy(suggestion => preferences.Get(suggestion.CountKey, 0)).FirstOrDefault();
         if (leastSeen.IsPossible)
         {
-            QEL_GameView.ShowGameEndAlert((int)leastSeen.Suggestion);
-            preferences._Set(leastSeen.CountKey, preferences._Get(leastSeen.CountKey, 0) + 1);
+            QEL_GameView.ShowActivitySuggestion((int)leastSeen.Suggestion);
+            preferences.Set(leastSeen.CountKey, preferences.Get(leastSeen.CountKey, 0) + 1);
         }
-        QEL_GameView.GOAlertLastShownTime = currentTime;
-        preferences._Set(QEL_Constants.playerPref_GOAlertsLastShow, currentTime);
-        preferences._Set(QEL_Constants.playerPref_GOAlerts_currInterval, QEL_Constants.GameEndAlertInterval);
+        QEL_GameView.LastActivitySuggestionTime = currentTime;
+        preferences.Set(QEL_Constants.LastActivitySuggestionTimeKey, currentTime);
+        preferences.Set(QEL_Constants.ActivitySuggestionIntervalKey, QEL_Constants.ActivitySuggestionIntervalSeconds);
     }
 }

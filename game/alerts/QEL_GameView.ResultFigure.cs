@@ -17,16 +17,16 @@ public sealed partial class QEL_GameView
     internal static SceneObject? ConfettiPanel { get; private set; }
 
     /// <summary>Creates a figure for each playable character, and the camera that draws the figures in front of the result screen.</summary>
-    public static void Instantiate_3DGUIcharacters()
+    private static void CreateResultFigures()
     {
-        is3dObjNeeded = true;
-        pOnGui_3dObj_Hero = [.. pHero.pHeroData.Select(static (_, characterIndex) => CreateResultFigure(characterIndex))];
+        HasResultFigures = true;
+        ResultFigures = [.. Hero.CharacterData.Select(static (_, characterIndex) => CreateResultFigure(characterIndex))];
 
-        pOnGUI_3dObj_Camera = new("3duicam") { Position = resultCameraPosition, Angles = new(3.611f, 0, 0), IsActive = false };
-        pOnGUI_3dObj_Camera.Add(new Camera
+        FigureCameraObject = new("3duicam") { Position = resultCameraPosition, Angles = new(3.611f, 0, 0), IsActive = false };
+        FigureCameraObject.Add(new Camera
         {
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 0.5f, NearDistance = 0.01f, FarDistance = 1.15f,
-            LayerMask = GetLayerBit(QEL_Constants.layer_3DUI) | GetLayerBit("UI"),
+            LayerMask = GetLayerBit(QEL_Constants.ResultFigureLayer) | GetLayerBit("UI"),
         });
         eveningStreetPanel = LoadPanel("EveningStreet");
         DrawBehindFigure(eveningStreetPanel, EveningStreetCameraDistance);
@@ -37,9 +37,9 @@ public sealed partial class QEL_GameView
 
     private static SceneObject CreateResultFigure(int characterIndex)
     {
-        SceneObject figure = CharacterFigure.Create(charDisplayMapping(characterIndex), QEL_Constants.Path_Controller_3DUI);
+        SceneObject figure = CharacterFigure.Create(GetModelNumber(characterIndex), QEL_Constants.ResultFigureControllerPath);
         figure.Name = $"3dGuiChar{characterIndex}";
-        QEL_Hero.setLayerToAllChildrens(figure, QEL_Constants.layer_3DUI);
+        QEL_Hero.SetLayerOfChildren(figure, QEL_Constants.ResultFigureLayer);
         figure.Position = resultFigurePosition;
         figure.Angles = new(0, 180, 0);
         figure.LocalScale = new(0.8f);
@@ -51,22 +51,22 @@ public sealed partial class QEL_GameView
     internal static void DrawBehindFigure(SceneObject panel, float cameraDistance = ResultPanelCameraDistance)
     {
         Canvas canvas = panel.Get<Canvas>()!;
-        if (canvas.Camera is not null || pOnGUI_3dObj_Camera is not { } figureCamera) return;
+        if (canvas.Camera is not null || FigureCameraObject is not { } figureCamera) return;
         canvas.Camera = figureCamera.Get<Camera>();
         canvas.CameraDistance = cameraDistance;
     }
 
     private static void ShowResultFigure(bool hasLost)
     {
-        if (!is3dObjNeeded || pOnGui_3dObj_Hero is not { } figures) return;
+        if (!HasResultFigures || ResultFigures is not { } figures) return;
 
-        SceneObject figure = figures[pHero.nHeroIndex];
-        SetVisible(pOnGUI_3dObj_Camera, true);
+        SceneObject figure = figures[Hero.CharacterIndex];
+        SetVisible(FigureCameraObject, true);
         SetVisible(eveningStreetPanel, true);
         if (eveningStreetPanel?.Get<EveningStreet>() is { } background)
         {
             background.HeroFigure = figure;
-            background.SetLightAndConfetti(isCelebrating: !hasLost || pHero.IsInChase && ChaseEndManager.IsBestScore, isDark: hasLost && pHero.IsInMission);
+            background.SetLightAndConfetti(isCelebrating: !hasLost || Hero.IsInChase && ChaseEndManager.IsBestScore, isDark: hasLost && Hero.IsInMission);
         }
         SetVisible(figure, true);
         if (figure.Get<Animator>() is not { } animator) return;
@@ -77,9 +77,9 @@ public sealed partial class QEL_GameView
 
     private static void HideResultFigure()
     {
-        SetVisible(pOnGUI_3dObj_Camera, false);
+        SetVisible(FigureCameraObject, false);
         SetVisible(eveningStreetPanel, false);
         SetVisible(ConfettiPanel, false);
-        foreach (SceneObject figure in pOnGui_3dObj_Hero ?? []) SetVisible(figure, false);
+        foreach (SceneObject figure in ResultFigures ?? []) SetVisible(figure, false);
     }
 }

@@ -9,33 +9,33 @@ public sealed partial class QEL_GameView
     /// Revives the hero and starts the countdown. The caller has to make sure that the player has enough keys.
     /// </summary>
     /// <param name="bKey">Whether the player pays with keys. If false, the player has watched a video instead.</param>
-    public static void UsekeyButEvent(bool bKey)
+    internal static void StartRevive(bool bKey)
     {
-        if (pHero.pQelCamControl?.pCamFollow is { } camFollow) camFollow.CamdistFrmTarget = 1;
-        if (bKey) Wallet.TryPay(Currency.Key, QEL_Constants.nNoOfKeysToRevive, static () => QEL_Constants.nNoOfKeysToRevive *= 2);
-        pHero.AdjustShadowPosition();
-        pHero.bUseKey = true;
-        QEL_Constants.fUseKeyCountDownStrtTime = QEL_Hero.GameTime;
+        if (Hero.CameraControl?.FollowCamera is { } camFollow) camFollow.FollowDistance = 1;
+        if (bKey) Wallet.TryPay(Currency.Key, QEL_Constants.RevivePrice, static () => QEL_Constants.RevivePrice *= 2);
+        Hero.PlaceShadows();
+        Hero.IsReviving = true;
+        QEL_Constants.ReviveCountdownStartTime = QEL_Hero.GameTime;
 
-        SetVisible(SaveMeAlertCanvas, false);
-        setScreenMode(ScreenModes.Screen_CountDownScreen);
+        SetVisible(ReviveDialog, false);
+        ChangeScreen(GameScreen.Countdown);
         QEL_AnimStatesCntrler.HeroAnimator?.Play("Idle");
-        if (pHero.isAIplayerAvailable) QEL_AIPlayer.pAIPlayerAnimController?.AIHeroAnimator?.Play("Idle");
+        if (Hero.HasRobber) QEL_AIPlayer.AnimationControl?.Animator?.Play("Idle");
 
-        pHero.LeaveObstacleOrPit();
-        if (RaceData.bMultiPlayerMode) pHero.countDownChange(); // no countdown in a race, because the others don't wait
+        Hero.LeaveObstacleOrPit();
+        if (RaceData.IsInRace) Hero.ContinueAfterCountdown(); // no countdown in a race, because the others don't wait
         else
         {
-            pHero.playSound(SoundIdx.Sound_Countdown);
-            CanvasManager.enableCanvas((int)CanvasName.CountDownCanvas, true);
+            Hero.PlaySound(SoundEffect.Countdown);
+            CanvasManager.SetPanelVisible((int)RunPanel.Countdown, true);
         }
     }
 
     /// <summary>Ends the run as lost, because no revive was offered or the time to accept it is over.</summary>
-    public static void surviveCloseButEvents()
+    internal static void EndRunWithoutRevive()
     {
         QEL_Hero.MakeLossFinal();
-        if (RaceData.bEndlessRunMode) RaceData.bEndlessRunModeGameover = true;
+        if (RaceData.IsChase) RaceData.IsTimeUp = true;
     }
 }
 
@@ -47,18 +47,18 @@ public sealed partial class QEL_Hero
     /// <summary>Moves the fallen hero back in front of the obstacle, or out of the pit.</summary>
     internal void LeaveObstacleOrPit()
     {
-        if (PlayerObj is { IsInAlley: true } runner) runner.Show_AdjStreets(runner.currentPathIndex, runner.bTraverseReverse);
-        bool hasFallenIntoPit = AnimationState == Human_Animation_Types.Human_Anim_Pit;
-        AnimationState = Human_Animation_Types.Human_Anim_Idle; // otherwise the fall would be animated again
+        if (HeroPath is { IsInAlley: true } runner) runner.ShowSideStreets(runner.CurrentStreetIndex, runner.IsReversed);
+        bool hasFallenIntoPit = AnimationState == CharacterAnimation.FallingIntoPit;
+        AnimationState = CharacterAnimation.Idle; // otherwise the fall would be animated again
         if (!hasFallenIntoPit)
         {
             MoveHeroBack(ReviveStepBackDistance);
             return;
         }
 
-        SetHeroMaterial(pHeroTransperent_Material);
-        player.LocalScale = Vector3.One;
-        player.Position = nextExpectedPos;
+        SetHeroMaterial(PaleMaterial);
+        Model.LocalScale = Vector3.One;
+        Model.Position = LanePosition;
         QEL_AnimStatesCntrler.HeroAnimator?.Play("Idle", 0, 0.35f);
     }
 }

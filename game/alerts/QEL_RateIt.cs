@@ -9,104 +9,104 @@ namespace Game;
 public sealed partial class QEL_RateIt
 {
     /// <summary>The views of the dialog that asks for a rating.</summary>
-    public enum RateIt_WindowType { RWT_AskRateIt, RWT_RateNow, RWT_Feedback, RWT_None }
+    public enum RatingView { Stars, RateNow, Feedback, None }
 
-    public const int nTotRateItAlertCount = 7;
+    private const int MaxRequests = 7;
 
-    public readonly string PREF_RateIt_Finished = "juairunvm4tnbjaseb", PREF_LastShownTime = "vukodhvo84t94ubf", PREF_ShownCount = "gre9jg0asndkmokpo9jgr";
-    public readonly string PREF_ChaseLastShownTime = "assdddddasasdasdastiir";
+    public readonly string AnsweredKey = "juairunvm4tnbjaseb", LastRequestTimeKey = "vukodhvo84t94ubf", RequestCountKey = "gre9jg0asndkmokpo9jgr";
+    public readonly string LastChaseRequestTimeKey = "assdddddasasdasdastiir";
 
     private const string AskedAtLevelKeyPrefix = "RateItLevel_";
     private const double IdleSecondsBeforeDialog = 1; // the seconds without a touch before the dialog opens
-    private const int SecondsPerDay = QEL_Constants.SECONDS_PER_DAY;
+    private const int SecondsPerDay = QEL_Constants.SecondsPerDay;
 
     // The player is asked again two days after each of the first three requests, and a week after each later one.
     private const int RequestsWithShortInterval = 3, LongIntervalSeconds = 7 * SecondsPerDay, ShortIntervalSeconds = 2 * SecondsPerDay;
 
     /// <summary>The time from which this class counts seconds. It is in 2017, although its name says 1970.</summary>
-    public readonly DateTime Jan1st1970 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
+    public readonly DateTime Epoch = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>1 if the player has answered and is never asked again, otherwise 0.</summary>
-    public static int nRateItFinished;
+    private static int answeredFlag;
 
     /// <summary>Whether the rating dialog is open or waiting to open.</summary>
-    public bool bShowRateItAlert;
+    public bool IsAsking;
 
-    public int nRateItShownCount, nGivenStarCount;
-    public float lastRateItShowTime, chaseRateItLastShownTime;
+    public int RequestCount, StarCount;
+    public float LastRequestTime, LastChaseRequestTime;
 
-    /// <summary>The current view of the rating dialog, as a <see cref="RateIt_WindowType"/>.</summary>
-    public int nRateAlertWindow;
+    /// <summary>The current view of the rating dialog, as a <see cref="RatingView"/>.</summary>
+    public int CurrentView;
 
-    public string gameName = "Pelloran", subjTxt = "Pelloran feedback ", toSupportMail = BuildSettings.SupportEmailAddress, bodyTxt = "";
+    public string ProductName = "Pelloran", FeedbackSubject = "Pelloran feedback ", SupportEmailAddress = BuildSettings.SupportEmailAddress, FeedbackText = "";
 
     // Whether the rating dialog couldn't open, because the player had begun the next run. It then opens after the next mission.
     private bool wasLastRequestSkipped;
 
     public QEL_RateIt()
     {
-        lastRateItShowTime = StoredPreferences._Get(PREF_LastShownTime, 0f);
-        nRateItShownCount = StoredPreferences._Get(PREF_ShownCount, 0);
-        nRateItFinished = StoredPreferences._Get(PREF_RateIt_Finished, 0);
-        chaseRateItLastShownTime = StoredPreferences._Get(PREF_ChaseLastShownTime, 0);
+        LastRequestTime = StoredPreferences.Get(LastRequestTimeKey, 0f);
+        RequestCount = StoredPreferences.Get(RequestCountKey, 0);
+        answeredFlag = StoredPreferences.Get(AnsweredKey, 0);
+        LastChaseRequestTime = StoredPreferences.Get(LastChaseRequestTimeKey, 0);
     }
 
-    private static QEL_Preference StoredPreferences => QEL_Preference.getInstance();
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Preference StoredPreferences => QEL_Preference.GetInstance();
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
-    public float currentTimeInSeconds() => (float)(Clock.UtcNow - Jan1st1970).TotalSeconds;
+    private float GetUnixSeconds() => (float)(Clock.UtcNow - Epoch).TotalSeconds;
 
     // ---- When to ask
 
     /// <summary>Asks for a rating after certain missions, which the remote settings define, and every few days after the first request.</summary>
     /// <param name="missionIDx">The number of the mission, from 1.</param>
-    public void canShowRateItAlert(int missionIDx)
+    internal void AskAfterMission(int missionIDx)
     {
-        if (wasLastRequestSkipped && nRateItFinished != 1)
+        if (wasLastRequestSkipped && answeredFlag != 1)
         {
-            InitAskRateit();
+            AskForRating();
             return;
         }
-        if (nRateItShownCount >= nTotRateItAlertCount || nRateItFinished == 1) return;
+        if (RequestCount >= MaxRequests || answeredFlag == 1) return;
 
         string levelKey = AskedAtLevelKeyPrefix + missionIDx;
-        if (QEL_GameView.rateitLevels.Contains(missionIDx) && StoredPreferences._Get(levelKey, 0) == 0)
+        if (QEL_GameView.RatingLevels.Contains(missionIDx) && StoredPreferences.Get(levelKey, 0) == 0)
         {
-            StoredPreferences._Set(levelKey, 1);
-            OnShowEvent();
+            StoredPreferences.Set(levelKey, 1);
+            AskAndCountRequest();
         }
-        else if (nRateItShownCount > 0)
+        else if (RequestCount > 0)
         {
-            int intervalSeconds = nRateItShownCount <= RequestsWithShortInterval ? ShortIntervalSeconds : LongIntervalSeconds;
-            if (StoredTime.GetElapsedTime(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime) >= intervalSeconds) OnShowEvent();
+            int intervalSeconds = RequestCount <= RequestsWithShortInterval ? ShortIntervalSeconds : LongIntervalSeconds;
+            if (StoredTime.GetElapsedTime(ref LastRequestTime, GetUnixSeconds(), LastRequestTimeKey) >= intervalSeconds) AskAndCountRequest();
         }
     }
 
     /// <summary>Asks for a rating, and counts the request.</summary>
-    public void OnShowEvent()
+    internal void AskAndCountRequest()
     {
-        StoredTime.SetToCurrentTime(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime);
-        StoredPreferences._Set(PREF_ShownCount, ++nRateItShownCount);
-        InitAskRateit();
+        StoredTime.SetToCurrentTime(ref LastRequestTime, GetUnixSeconds(), LastRequestTimeKey);
+        StoredPreferences.Set(RequestCountKey, ++RequestCount);
+        AskForRating();
     }
 
     /// <summary>Asks for a rating after a very good chase, but at most once a day.</summary>
-    public void ForceShowRateitAlert()
+    internal void AskAfterChase()
     {
-        float currentTime = currentTimeInSeconds();
-        if (nRateItFinished == 1 || StoredTime.GetElapsedTime<float, int>(ref chaseRateItLastShownTime, currentTime, PREF_ChaseLastShownTime) <= SecondsPerDay)
+        float currentTime = GetUnixSeconds();
+        if (answeredFlag == 1 || StoredTime.GetElapsedTime<float, int>(ref LastChaseRequestTime, currentTime, LastChaseRequestTimeKey) <= SecondsPerDay)
             return;
-        StoredTime.SetToCurrentTime<float, int>(ref chaseRateItLastShownTime, currentTime, PREF_ChaseLastShownTime);
-        InitAskRateit();
+        StoredTime.SetToCurrentTime<float, int>(ref LastChaseRequestTime, currentTime, LastChaseRequestTimeKey);
+        AskForRating();
     }
 
-    public void InitAskRateit()
+    internal void AskForRating()
     {
-        nRateAlertWindow = (int)RateIt_WindowType.RWT_AskRateIt;
-        bShowRateItAlert = true; // set at once, so that no other dialog opens before this one
+        CurrentView = (int)RatingView.Stars;
+        IsAsking = true; // set at once, so that no other dialog opens before this one
         Coroutiner.StartCoroutine(ShowRatingDialogWhenIdle());
-        Hero.post_Analytics_Popup("RateIt");
-        Hero.post_Analytics_RateIt("AskRateIt");
+        Hero.ReportDialog("RateIt");
+        Hero.ReportRatingDialog("AskRateIt");
     }
 
     // Opens the rating dialog when the player has been idle for a moment. Cancels the request if the next run begins first.
@@ -116,50 +116,50 @@ public sealed partial class QEL_RateIt
         yield return Wait.For(static () => QEL_GameView.CurrentScreenProperties.BelongsToRun
             || QEL_GameView.IsScreenIdle && TapDispatcher.SecondsSinceLastPress > IdleSecondsBeforeDialog);
         wasLastRequestSkipped = QEL_GameView.CurrentScreenProperties.BelongsToRun;
-        bShowRateItAlert = !wasLastRequestSkipped;
-        if (bShowRateItAlert) QEL_GameView.SetVisible(QEL_GameView.RateItAlertCanvas, true);
+        IsAsking = !wasLastRequestSkipped;
+        if (IsAsking) QEL_GameView.SetVisible(QEL_GameView.RatingDialog, true);
     }
 
     // ---- Handling the answer
 
-    public void setRateitFinished()
+    internal void StopAsking()
     {
-        nRateItFinished = 1;
-        StoredPreferences._Set(PREF_RateIt_Finished, 1);
-        StoredPreferences._SaveAll();
-        bShowRateItAlert = false;
-        nRateAlertWindow = (int)RateIt_WindowType.RWT_None;
+        answeredFlag = 1;
+        StoredPreferences.Set(AnsweredKey, 1);
+        StoredPreferences.Save();
+        IsAsking = false;
+        CurrentView = (int)RatingView.None;
     }
 
     /// <summary>Opens the page where the game can be rated.</summary>
-    public void RateitNow()
+    internal void OpenRatingPage()
     {
         QEL_GameView.OpenInstallPage();
-        Hero.post_Analytics_RateIt("PlayStore");
+        Hero.ReportRatingDialog("PlayStore");
     }
 
     /// <summary>Whether anybody except the player would receive feedback: the operator of a remote server, or a support address.</summary>
-    internal bool CanReceiveFeedback => !Server.IsLocal || !toSupportMail.EndsWith("@localhost", StringComparison.Ordinal);
+    internal bool CanReceiveFeedback => !Server.IsLocal || !SupportEmailAddress.EndsWith("@localhost", StringComparison.Ordinal);
 
     /// <summary>Sends the player's feedback to the server, and also opens it as a draft in the e-mail program.</summary>
-    public void sendMail()
+    internal void SendFeedback()
     {
         string operatingSystem = RuntimeInformation.OSDescription;
         string deviceModel = string.Create(CultureInfo.InvariantCulture, $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores");
         string deviceDescription = $"\n\n\n\n\nSend From :\nGame Version : {QEL_GameView.GameVersionText}\nOperating System : {operatingSystem}"
             + $"\nDevice Name : {Environment.MachineName}\nDevice Model Number : {deviceModel}";
-        QEL_GameView.TryOpenLink($"mailto:{EscapeForUrl(toSupportMail)}?subject={EscapeForUrl(subjTxt)}&body={EscapeForUrl(bodyTxt + deviceDescription)}");
+        QEL_GameView.TryOpenLink($"mailto:{EscapeForUrl(SupportEmailAddress)}?subject={EscapeForUrl(FeedbackSubject)}&body={EscapeForUrl(FeedbackText + deviceDescription)}");
         if (Server.Address is { } serverAddress)
-            Coroutiner.StartCoroutine(WaitForRateItRequest(serverAddress + ServerPaths.Feedback, new()
+            Coroutiner.StartCoroutine(PostFeedback(serverAddress + ServerPaths.Feedback, new()
             {
-                ["gameName"] = gameName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(bodyTxt), ["versn"] = QEL_GameView.GameVersionText,
-                ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = QEL_GameView.strDeviceID,
+                ["gameName"] = ProductName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText), ["versn"] = QEL_GameView.GameVersionText,
+                ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = QEL_GameView.DeviceId,
             }));
-        Hero.post_Analytics_RateIt("FeedBackMail");
+        Hero.ReportRatingDialog("FeedBackMail");
     }
 
     // A failed request is ignored, because the player can still send the feedback as an e-mail.
-    public IEnumerator<Wait> WaitForRateItRequest(string rateItURL, Dictionary<string, string> deviceDetails)
+    private IEnumerator<Wait> PostFeedback(string rateItURL, Dictionary<string, string> deviceDetails)
     {
         yield return Web.PostForm(rateItURL, deviceDetails).WaitUntilDone;
     }

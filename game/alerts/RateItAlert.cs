@@ -12,139 +12,139 @@ public sealed partial class RateItAlert : Component
     private const int MaxStars = 5;
     private const float ThanksViewSeconds = 1; // how long the dialog thanks the player for five stars
 
-    public SceneObject AskRateitBg = null!, RateItNow = null!, FeedBackView = null!;
+    public SceneObject StarsView = null!, RateNowView = null!, FeedbackForm = null!;
     public Image[] StarImages = [];
-    public Picture[] SmileSprite = [];
-    public Text ThanksForFeedBack = null!, Support = null!;
-    public Text LikeBRM = null!, ThanksForPlayTxt = null!;
-    public Text BRM_FeedBack = null!;
-    public InputField InputTxt = null!;
+    public Picture[] FacePictures = [];
+    public Text ThanksText = null!, SupportAddressText = null!;
+    public Text LikeQuestionText = null!, ThanksForPlayingText = null!;
+    public Text SubjectText = null!;
+    public InputField FeedbackInput = null!;
 
     /// <summary>The button that opens the feedback form.</summary>
-    public SceneObject GiveFeedback = null!;
+    public SceneObject FeedbackButton = null!;
 
-    private static QEL_RateIt RatingRequest => QEL_GameView.pRateit;
+    private static QEL_RateIt RatingRequest => QEL_GameView.Rating;
 
     public override void OnCreated()
     {
-        AskRateitBg = Object.GetWidget("AskRateItBg");
-        RateItNow = Object.GetWidget("RateItNow");
-        FeedBackView = Object.GetWidget("FeedBackView");
-        StarImages = [.. Enumerable.Range(1, MaxStars).Select(starNumber => AskRateitBg.GetWidget<Image>($"G{starNumber}"))];
-        SmileSprite = [.. StarImages.Select(static star => star.Picture!)];
-        ThanksForFeedBack = AskRateitBg.GetWidget<Text>("ThanksForFeedback");
-        GiveFeedback = AskRateitBg.GetWidget("Feedback");
-        LikeBRM = RateItNow.GetWidget<Text>("LikeBRM");
-        ThanksForPlayTxt = RateItNow.GetWidget<Text>("ThanksForPlayTxt");
-        BRM_FeedBack = FeedBackView.GetWidget<Text>("BRM_Feedback");
-        Support = FeedBackView.GetWidget<Text>("Support@");
-        InputTxt = FeedBackView.GetWidget<InputField>("InputField");
+        StarsView = Object.GetWidget("AskRateItBg");
+        RateNowView = Object.GetWidget("RateItNow");
+        FeedbackForm = Object.GetWidget("FeedBackView");
+        StarImages = [.. Enumerable.Range(1, MaxStars).Select(starNumber => StarsView.GetWidget<Image>($"G{starNumber}"))];
+        FacePictures = [.. StarImages.Select(static star => star.Picture!)];
+        ThanksText = StarsView.GetWidget<Text>("ThanksForFeedback");
+        FeedbackButton = StarsView.GetWidget("Feedback");
+        LikeQuestionText = RateNowView.GetWidget<Text>("LikeBRM");
+        ThanksForPlayingText = RateNowView.GetWidget<Text>("ThanksForPlayTxt");
+        SubjectText = FeedbackForm.GetWidget<Text>("BRM_Feedback");
+        SupportAddressText = FeedbackForm.GetWidget<Text>("Support@");
+        FeedbackInput = FeedbackForm.GetWidget<InputField>("InputField");
     }
 
     public override void OnShown()
     {
-        if (!QEL_GameView.Inst_Canvas) return;
-        LikeBRM.Value = $"{QEL_Constants.Like} Pelloran?";
-        ThanksForPlayTxt.Value = $"{QEL_Constants.ThanksForPlaying} Pelloran, {QEL_Constants.MomentToRateUs}";
-        Support.Value = ": " + RatingRequest.toSupportMail;
-        BRM_FeedBack.Value = $": Pelloran {QEL_Constants.Feedback}";
-        InputTxt.Value = "";
+        if (!QEL_GameView.ArePanelsLoaded) return;
+        LikeQuestionText.Value = $"{QEL_Constants.Like} Pelloran?";
+        ThanksForPlayingText.Value = $"{QEL_Constants.ThanksForPlaying} Pelloran, {QEL_Constants.MomentToRateUs}";
+        SupportAddressText.Value = ": " + RatingRequest.SupportEmailAddress;
+        SubjectText.Value = $": Pelloran {QEL_Constants.Feedback}";
+        FeedbackInput.Value = "";
         foreach (Image star in StarImages) star.IsEnabled = false;
-        GiveFeedback.IsActive = false;
-        ThanksForFeedBack.Value = QEL_Constants.AppreciateYourReviews + QEL_Constants.ImprovingThisGame;
-        StarSelected();
+        FeedbackButton.IsActive = false;
+        ThanksText.Value = QEL_Constants.AppreciateYourReviews + QEL_Constants.ImprovingThisGame;
+        ShowCurrentView();
     }
 
     public override void OnHidden()
     {
         CancelAllCalls();
-        if (RatingRequest is not null) RatingRequest.bShowRateItAlert = false; // other dialogs may open again
+        if (RatingRequest is not null) RatingRequest.IsAsking = false; // other dialogs may open again
     }
 
     /// <summary>
-    /// Shows the view in <see cref="QEL_RateIt.nRateAlertWindow"/>. Closes the dialog if that is <see cref="RateIt_WindowType.RWT_None"/>.
+    /// Shows the view in <see cref="QEL_RateIt.CurrentView"/>. Closes the dialog if that is <see cref="RatingView.None"/>.
     /// </summary>
-    public void StarSelected()
+    private void ShowCurrentView()
     {
-        var view = (RateIt_WindowType)RatingRequest.nRateAlertWindow;
-        AskRateitBg.IsActive = view == RateIt_WindowType.RWT_AskRateIt;
-        RateItNow.IsActive = view == RateIt_WindowType.RWT_RateNow;
-        FeedBackView.IsActive = view == RateIt_WindowType.RWT_Feedback;
-        if (view == RateIt_WindowType.RWT_None) Object.IsActive = false;
+        var view = (RatingView)RatingRequest.CurrentView;
+        StarsView.IsActive = view == RatingView.Stars;
+        RateNowView.IsActive = view == RatingView.RateNow;
+        FeedbackForm.IsActive = view == RatingView.Feedback;
+        if (view == RatingView.None) Object.IsActive = false;
     }
 
     /// <summary>Handles a tap on a star. The name of its button is the number of stars.</summary>
     public void GiveStar()
     {
-        QEL_GameView.pHero.PlayClickSound();
+        QEL_GameView.Hero.PlayClickSound();
         if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int starCount) || starCount is < 1 or > MaxStars) return;
 
-        CancelCalls(nameof(StarSelected)); // otherwise an earlier choice of five stars would close the dialog
+        CancelCalls(nameof(ShowCurrentView)); // otherwise an earlier choice of five stars would close the dialog
         // All selected stars show the face that belongs to the chosen rating.
         for (int i = 0; i < MaxStars; i++)
         {
             StarImages[i].IsEnabled = i < starCount;
-            StarImages[i].Picture = SmileSprite[starCount - 1];
+            StarImages[i].Picture = FacePictures[starCount - 1];
         }
-        RatingRequest.nGivenStarCount = starCount;
-        GiveFeedback.IsActive = starCount < MaxStars - 1 && RatingRequest.CanReceiveFeedback;
-        ThanksForFeedBack.Value = GiveFeedback.IsActive ? "" : $"{QEL_Constants.ThanksForPlaying} Pelloran";
+        RatingRequest.StarCount = starCount;
+        FeedbackButton.IsActive = starCount < MaxStars - 1 && RatingRequest.CanReceiveFeedback;
+        ThanksText.Value = FeedbackButton.IsActive ? "" : $"{QEL_Constants.ThanksForPlaying} Pelloran";
 
-        // After setRateitFinished, StarSelected closes the dialog.
-        if (starCount < MaxStars) RatingRequest.setRateitFinished();
-        else if (QEL_GameView.pAds.rateITVal != 0) ShowRatingView(RateIt_WindowType.RWT_RateNow);
+        // After StopAsking, ShowCurrentView closes the dialog.
+        if (starCount < MaxStars) RatingRequest.StopAsking();
+        else if (QEL_GameView.Adverts.RatingSetting != 0) ShowRatingView(RatingView.RateNow);
         else
         {
-            RatingRequest.RateitNow();
-            RatingRequest.setRateitFinished();
-            CallAfter(ThanksViewSeconds, StarSelected);
+            RatingRequest.OpenRatingPage();
+            RatingRequest.StopAsking();
+            CallAfter(ThanksViewSeconds, ShowCurrentView);
         }
-        if (starCount == MaxStars - 1) QEL_GameView.pHero.post_Analytics_RateIt("star_4");
+        if (starCount == MaxStars - 1) QEL_GameView.Hero.ReportRatingDialog("star_4");
     }
 
-    public void FeedBackBtn()
+    public void OpenFeedbackForm()
     {
-        QEL_GameView.pHero.PlayClickSound();
-        FeedbackWindowOpenOnClose();
-        RatingRequest.nGivenStarCount = 0; // the subject of the feedback already contains the number
+        QEL_GameView.Hero.PlayClickSound();
+        ShowFeedbackForm();
+        RatingRequest.StarCount = 0; // the subject of the feedback already contains the number
     }
 
     /// <summary>Opens the feedback form, and adds the number of stars to the subject of the feedback.</summary>
-    public void FeedbackWindowOpenOnClose()
+    private void ShowFeedbackForm()
     {
-        RatingRequest.subjTxt = string.Create(CultureInfo.InvariantCulture, $"Pelloran Feedback {RatingRequest.nGivenStarCount} Star");
-        ShowRatingView(RateIt_WindowType.RWT_Feedback);
+        RatingRequest.FeedbackSubject = string.Create(CultureInfo.InvariantCulture, $"Pelloran Feedback {RatingRequest.StarCount} Star");
+        ShowRatingView(RatingView.Feedback);
     }
 
-    private void ShowRatingView(RateIt_WindowType view)
+    private void ShowRatingView(RatingView view)
     {
-        RatingRequest.nRateAlertWindow = (int)view;
-        StarSelected();
+        RatingRequest.CurrentView = (int)view;
+        ShowCurrentView();
     }
 
     /// <summary>Sends the feedback and closes the dialog. Does nothing if the text is empty.</summary>
-    public void SendBtn()
+    public void SubmitFeedback()
     {
-        QEL_GameView.pHero.PlayClickSound();
-        if (string.IsNullOrWhiteSpace(InputTxt.Value)) return;
-        RatingRequest.bodyTxt = InputTxt.Value;
-        RatingRequest.sendMail();
-        RatingRequest.setRateitFinished();
+        QEL_GameView.Hero.PlayClickSound();
+        if (string.IsNullOrWhiteSpace(FeedbackInput.Value)) return;
+        RatingRequest.FeedbackText = FeedbackInput.Value;
+        RatingRequest.SendFeedback();
+        RatingRequest.StopAsking();
         Object.IsActive = false;
-        QEL_GameView.Start_Toast(QEL_Constants.SentSuccessToast);
+        QEL_GameView.ShowTextToast(QEL_Constants.Sent);
     }
 
-    public void RateBtn()
+    public void OpenRatingPage()
     {
-        QEL_GameView.pHero.PlayClickSound();
-        RatingRequest.RateitNow();
-        RatingRequest.setRateitFinished();
+        QEL_GameView.Hero.PlayClickSound();
+        RatingRequest.OpenRatingPage();
+        RatingRequest.StopAsking();
         Object.IsActive = false;
     }
 
-    public void closeEvent(bool sound = true)
+    public void Close(bool sound = true)
     {
-        if (sound) QEL_GameView.pHero.PlayClickSound();
+        if (sound) QEL_GameView.Hero.PlayClickSound();
         Object.IsActive = false;
     }
 }

@@ -34,19 +34,19 @@ public sealed class ResultLists : Component
     /// <param name="RequestType">The type of the server request that loads the list. Null if the list isn't loaded from the server.</param>
     /// <param name="RepeatRequest">Sends the server request again. Called when the player presses the retry button after a failure.</param>
     internal sealed record ResultTab(
-        Button HeaderButton, Func<List<QEL_ScrollData>> GetRows, Server_CallTypes? RequestType = null, Action? RepeatRequest = null)
+        Button HeaderButton, Func<List<QEL_ScrollData>> GetRows, ServerRequestKind? RequestType = null, Action? RepeatRequest = null)
     {
         /// <summary>Whether each row has its own picture, such as a face. Otherwise, only the first three ranks have pictures: crowns.</summary>
         internal bool HasRowPictures { get; init; }
 
-        internal bool IsFriendsList => RequestType == Server_CallTypes.FriendsLB;
+        internal bool IsFriendsList => RequestType == ServerRequestKind.FriendsLeaderboard;
     }
 
     internal int OpenTabIndex { get; private set; }
 
     internal bool NeedsRowUpdate { get; set; }
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
     internal static ResultLists Create(SceneObject parent, params ResultTab[] tabs)
     {
@@ -95,8 +95,8 @@ public sealed class ResultLists : Component
     // Shows why the visible list is empty: it is still loading, the request has failed, or there are no entries yet.
     private void UpdateEmptyListStatus(ResultTab openTab)
     {
-        bool isEmpty = rowCount == 0, isOnline = Hero.isConnectedInternet();
-        int requestStatus = openTab.RequestType is { } requestType ? QEL_ServerStatus.getStatus(requestType) : QEL_ServerStatus.Done;
+        bool isEmpty = rowCount == 0, isOnline = Hero.IsOnline();
+        int requestStatus = openTab.RequestType is { } requestType ? QEL_ServerStatus.GetStatus(requestType) : QEL_ServerStatus.Done;
         bool isLoading = isOnline && requestStatus == QEL_ServerStatus.Busy;
         bool hasLoadedFriends = openTab.IsFriendsList && isOnline && requestStatus == QEL_ServerStatus.Done;
 
@@ -104,7 +104,7 @@ public sealed class ResultLists : Component
         retryButton.IsActive = isEmpty && !isLoading && !hasLoadedFriends;
         emptyListText.IsEnabled = isEmpty && !isLoading;
         if (!isOnline) emptyListText.Value = QEL_Constants.NoInternet;
-        else if (hasLoadedFriends) emptyListText.Value = QEL_Constants.AddMoreFriendsTxt;
+        else if (hasLoadedFriends) emptyListText.Value = QEL_Constants.AddMoreFriends;
         else if (requestStatus == QEL_ServerStatus.Done) emptyListText.Value = QEL_Constants.GoForIt; // nobody has a score yet
         else emptyListText.Value = QEL_Constants.ConnectionFailed;
         inviteButton.IsActive = (hasLoadedFriends || openTab.IsFriendsList && !isEmpty) && rowCount <= MaxFriendsForInviteButton;
@@ -129,7 +129,7 @@ public sealed class ResultLists : Component
         if (ownRow is not null) scrollView.ScrollTo(ownRow);
     }
 
-    private static bool IsOwnRow(QEL_ScrollData rowData) => rowData.Id.Length > 0 && rowData.Id == Hero.playerID;
+    private static bool IsOwnRow(QEL_ScrollData rowData) => rowData.Id.Length > 0 && rowData.Id == Hero.PlayerId;
 
     private void FillListRow(SceneObject row, QEL_ScrollData rowData, int rowIndex, ResultTab openTab)
     {
@@ -143,7 +143,7 @@ public sealed class ResultLists : Component
         nameText.Value = (isOwn ? QEL_Constants.Me : LeaderboardRows.GetDisplayName(rowData, rowIndex)).ToUpper(CultureInfo.CurrentCulture);
         scoreText.Value = rowData.Score;
         rankText.Color = nameText.Color = scoreText.Color = isOwn ? LeaderboardRows.OwnRowColor : Color.White;
-        if (openTab.HasRowPictures) crownImage.Picture = rowData.pTexture;
+        if (openTab.HasRowPictures) crownImage.Picture = rowData.Picture;
         else crownImage.Picture = hasCrown ? crownPictures[Math.Max(rank, 1) - 1] : null;
         crownImage.IsEnabled = crownImage.Picture is not null;
         rankText.IsEnabled = !hasCrown;
@@ -155,8 +155,8 @@ public sealed class ResultLists : Component
     public void Retry()
     {
         Hero.PlayClickSound();
-        if (Hero.isConnectedInternet()) tabs[OpenTabIndex].RepeatRequest?.Invoke();
+        if (Hero.IsOnline()) tabs[OpenTabIndex].RepeatRequest?.Invoke();
     }
 
-    public void Invite() => QEL_GameView.OpenDialog(QEL_GameView.AllShareAlert);
+    public void Invite() => QEL_GameView.OpenDialog(QEL_GameView.InviteDialog);
 }

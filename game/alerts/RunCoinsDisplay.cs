@@ -13,30 +13,30 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
     private readonly Text videoOfferText = resultPanel.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
     private readonly CachedText<int> cachedCoinText = new(), cachedOfferText = new();
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
-    private static bool IsVideoOffered => QEL_GameView.bCoinWatchVideoEnable;
+    private static bool IsVideoOffered => QEL_GameView.IsCoinDoublingOffered;
 
     internal void Update()
     {
-        int coins = QEL_Constants.nNoOfCollectedCoins;
+        int coins = QEL_Constants.CollectedCoinCount;
         coinCounter.IsActive = !IsVideoOffered;
         videoOffer.IsActive = IsVideoOffered;
         cachedOfferText.ShowIfChanged(videoOfferText, coins);
-        float shownCoins = QEL_GameView.pAnim_NoSpin.easeFunctions(
-            QEL_GameView.fCoinWatchVideoPrevVal, coins, CountUpSeconds, (int)EASE_ANIMATION_TYPES.Linear);
+        float shownCoins = QEL_GameView.CoinDoublingAnimation.GetEasedValue(
+            QEL_GameView.CoinCountBeforeDoubling, coins, CountUpSeconds, (int)Easing.Linear);
         cachedCoinText.ShowIfChanged(coinCountText, (int)shownCoins);
-        if (!IsVideoOffered && QEL_GameView.bCoinWatchVideo_Sound && Hero.IsSoundOn) UpdateCountingSound();
+        if (!IsVideoOffered && QEL_GameView.PlaysCoinDoublingSound && Hero.IsSoundOn) UpdateCountingSound();
     }
 
     private static void UpdateCountingSound()
     {
-        if (!Hero._AudioSource2.IsPlaying)
-            Hero.playEnvironmentSound((int)SoundIdx.Sound_ScoreUp, 0, Hero.player.Position, 1, is3dSound: false, isloop: true, 0, 0);
-        else if (QEL_GameView.pAnim_NoSpin.isAnimFinished())
+        if (!Hero.EnvironmentSource.IsPlaying)
+            Hero.PlayEnvironmentSound((int)SoundEffect.ScoreUp, 0, Hero.Model.Position, 1, is3dSound: false, isloop: true, 0, 0);
+        else if (QEL_GameView.CoinDoublingAnimation.IsFinished())
         {
-            Hero._AudioSource2.Stop();
-            QEL_GameView.bCoinWatchVideo_Sound = false;
+            Hero.EnvironmentSource.Stop();
+            QEL_GameView.PlaysCoinDoublingSound = false;
         }
     }
 
@@ -44,9 +44,9 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
     internal static void PlayCoinDoublingVideo()
     {
         if (!IsVideoOffered) return;
-        Hero.post_Analytics_Screen_Button_Datas("CoinMultiplier", "RewardVideo", true);
+        Hero.ReportButtonPress("CoinMultiplier", "RewardVideo", true);
         if (!QEL_GameView.CheckOnline() || !QEL_GameView.CheckVideoLoaded()) return;
-        QEL_GameView.pAds.ShowRewardBasedVideo();
-        QEL_GameView.bRewardedVideoTimeUp = false;
+        QEL_GameView.Adverts.ShowRewardedVideo();
+        QEL_GameView.IsVideoCooldownOver = false;
     }
 }

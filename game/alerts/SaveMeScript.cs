@@ -9,144 +9,144 @@ public sealed partial class SaveMeScript : Component
     private const float MinReadingSeconds = 1; // nobody can read the dialog in less time
 
     /// <summary>Whether the player can still pay for a revive with a video, which is possible once in each run.</summary>
-    public static bool canShowWatchVideoOnce = true;
+    internal static bool CanReviveWithVideo = true;
 
-    public SceneObject SaveMeBg = null!, SaveMeTxtObj = null!, UseKeyBtnOne = null!, UseKeyBtn = null!, WatchVideoBtn = null!;
-    public Image SaveMeRedImg = null!, SaveMeGreenImg = null!, SmileyRedImg = null!;
-    public Text UseKeyCountOneText = null!, UseKeyCountText = null!, WatchVideoTxt = null!;
+    public SceneObject ReviveOffer = null!, TranslatedTitle = null!, KeysOnlyButton = null!, KeysButton = null!, VideoButton = null!;
+    public Image RedTitle = null!, GreenTitle = null!, RedSmiley = null!;
+    public Text KeysOnlyPriceText = null!, KeysPriceText = null!, VideoButtonText = null!;
 
-    /// <summary>The message that the player has too few keys, and the countdown after which it closes in a race (TimeValObj).</summary>
-    public SceneObject NotEnoughKeys = null!, TimeValObj = null!;
-    public Text TimeValTxt = null!;
-    public double dNotEnoughKeysStartTime;
+    /// <summary>The message that the player has too few keys, and the countdown after which it closes in a race (Countdown).</summary>
+    public SceneObject MissingKeysDialog = null!, Countdown = null!;
+    public Text CountdownText = null!;
+    public double MissingKeysDialogOpenTime;
 
     private readonly CachedText<int> keysMessageCountdownText = new();
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static bool IsRace => QEL_GameView.RaceData.bMultiPlayerMode;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
+    private static bool IsRace => QEL_GameView.RaceData.IsInRace;
 
     public override void OnCreated()
     {
-        SaveMeBg = Object.GetWidget("ParentObj/SaveMeBG");
-        SaveMeGreenImg = SaveMeBg.GetWidget<Image>("SaveMeGreen");
-        SaveMeRedImg = SaveMeBg.GetWidget<Image>("SaveMeRed");
-        SmileyRedImg = SaveMeBg.GetWidget<Image>("SmileyRed");
-        SaveMeTxtObj = SaveMeBg.GetWidget("SaveMeTxt");
-        UseKeyBtnOne = SaveMeBg.GetWidget("UseKeyBtnOne");
-        UseKeyCountOneText = UseKeyBtnOne.GetWidget<Text>("Price");
-        UseKeyBtn = SaveMeBg.GetWidget("UseKeyBtn");
-        UseKeyCountText = UseKeyBtn.GetWidget<Text>("Price");
-        WatchVideoBtn = SaveMeBg.GetWidget("WatchVideoBtn");
-        WatchVideoTxt = WatchVideoBtn.GetWidget<Text>("Label");
+        ReviveOffer = Object.GetWidget("ParentObj/SaveMeBG");
+        GreenTitle = ReviveOffer.GetWidget<Image>("SaveMeGreen");
+        RedTitle = ReviveOffer.GetWidget<Image>("SaveMeRed");
+        RedSmiley = ReviveOffer.GetWidget<Image>("SmileyRed");
+        TranslatedTitle = ReviveOffer.GetWidget("SaveMeTxt");
+        KeysOnlyButton = ReviveOffer.GetWidget("UseKeyBtnOne");
+        KeysOnlyPriceText = KeysOnlyButton.GetWidget<Text>("Price");
+        KeysButton = ReviveOffer.GetWidget("UseKeyBtn");
+        KeysPriceText = KeysButton.GetWidget<Text>("Price");
+        VideoButton = ReviveOffer.GetWidget("WatchVideoBtn");
+        VideoButtonText = VideoButton.GetWidget<Text>("Label");
 
-        NotEnoughKeys = Object.GetWidget("ParentObj/NotEnoughKeys");
-        TimeValObj = NotEnoughKeys.GetWidget("Time_Bg");
-        TimeValTxt = NotEnoughKeys.GetWidget<Text>("Time_Bg/Time_Txt");
+        MissingKeysDialog = Object.GetWidget("ParentObj/NotEnoughKeys");
+        Countdown = MissingKeysDialog.GetWidget("Time_Bg");
+        CountdownText = MissingKeysDialog.GetWidget<Text>("Time_Bg/Time_Txt");
     }
 
     public override void OnShown()
     {
         ShowReviveOffer();
-        TimeValObj.IsActive = IsRace;
+        Countdown.IsActive = IsRace;
 
-        bool isEnglish = QEL_GameView.bIsEnglishLanguage;
-        SaveMeRedImg.IsEnabled = SaveMeGreenImg.IsEnabled = isEnglish;
-        SaveMeTxtObj.IsActive = !isEnglish;
-        UseKeyCountOneText.Value = UseKeyCountText.Value = $"{QEL_Constants.nNoOfKeysToRevive}";
+        bool isEnglish = QEL_GameView.IsEnglish;
+        RedTitle.IsEnabled = GreenTitle.IsEnabled = isEnglish;
+        TranslatedTitle.IsActive = !isEnglish;
+        KeysOnlyPriceText.Value = KeysPriceText.Value = $"{QEL_Constants.RevivePrice}";
     }
 
     // Shows the offer to revive the hero, and restarts its countdown of five seconds.
     private void ShowReviveOffer()
     {
-        SaveMeBg.IsActive = true;
-        NotEnoughKeys.IsActive = false;
-        SaveMeRedImg.FillAmount = SmileyRedImg.FillAmount = 0;
-        QEL_Constants.useKeyLifeStartTime = QEL_Hero.GameTime;
+        ReviveOffer.IsActive = true;
+        MissingKeysDialog.IsActive = false;
+        RedTitle.FillAmount = RedSmiley.FillAmount = 0;
+        QEL_Constants.ReviveTimerStartTime = QEL_Hero.GameTime;
     }
 
     public override void FrameStep()
     {
         if (QEL_Hero.IsRaceNearlyOver)
         {
-            HS_surviveClosebtn(false);
+            DeclineRevive(false);
             return;
         }
-        if (IsRace && NotEnoughKeys.IsActive) UpdateKeysMessageCountdown();
+        if (IsRace && MissingKeysDialog.IsActive) UpdateKeysMessageCountdown();
         UpdateOfferCountdown();
         UpdateVideoOffer();
     }
 
     private void UpdateKeysMessageCountdown()
     {
-        int remainingSeconds = (int)(dNotEnoughKeysStartTime + RaceKeysMessageSeconds - Clock.SceneTime);
-        keysMessageCountdownText.ShowIfChanged(TimeValTxt, remainingSeconds);
-        if (remainingSeconds < 1) HS_CloseNotEnoughKeys(false);
+        int remainingSeconds = (int)(MissingKeysDialogOpenTime + RaceKeysMessageSeconds - Clock.SceneTime);
+        keysMessageCountdownText.ShowIfChanged(CountdownText, remainingSeconds);
+        if (remainingSeconds < 1) CloseMissingKeysDialog(false);
     }
 
     private void UpdateOfferCountdown()
     {
-        QEL_GameView.fSaveMeTextFillingCurTime = QEL_Hero.GameTime - QEL_Constants.useKeyLifeStartTime;
-        SaveMeRedImg.FillAmount = SmileyRedImg.FillAmount = QEL_GameView.fSaveMeTextFillingCurTime / QEL_Constants.useKeyTotLifeTime;
+        QEL_GameView.SecondsSinceReviveOffer = QEL_Hero.GameTime - QEL_Constants.ReviveTimerStartTime;
+        RedTitle.FillAmount = RedSmiley.FillAmount = QEL_GameView.SecondsSinceReviveOffer / QEL_Constants.ReviveTimerSeconds;
     }
 
     private void UpdateVideoOffer()
     {
-        bool isVideoAvailable = canShowWatchVideoOnce && QEL_GameView.bSuriviveRewardedVideoAvailable && QEL_GameView.getRewardedVideoTimeIntervel() == "00:00";
-        UseKeyBtnOne.IsActive = !isVideoAvailable;
-        UseKeyBtn.IsActive = WatchVideoBtn.IsActive = isVideoAvailable;
-        if (isVideoAvailable) WatchVideoTxt.Value = QEL_GameView.bIsEnglishLanguage ? "WATCH" : QEL_Constants.WatchVideo;
+        bool isVideoAvailable = CanReviveWithVideo && QEL_GameView.IsReviveVideoAvailable && QEL_GameView.GetTimeUntilVideo() == "00:00";
+        KeysOnlyButton.IsActive = !isVideoAvailable;
+        KeysButton.IsActive = VideoButton.IsActive = isVideoAvailable;
+        if (isVideoAvailable) VideoButtonText.Value = QEL_GameView.IsEnglish ? "WATCH" : QEL_Constants.WatchVideo;
     }
 
     // ---- Buttons
 
-    public void UseKey()
+    public void ReviveWithKeys()
     {
-        if (QEL_Hero.bLevelFailed) return;
+        if (QEL_Hero.IsLossFinal) return;
         // Ignore the space and enter keys at first, because the player may still be pressing them to throw objects.
         bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
-        if (isKeyPress && QEL_Hero.GameTime - QEL_Constants.useKeyLifeStartTime < MinReadingSeconds) return;
+        if (isKeyPress && QEL_Hero.GameTime - QEL_Constants.ReviveTimerStartTime < MinReadingSeconds) return;
         Hero.PlayClickSound();
-        if (Wallet.GetMissingAmount(Currency.Key, QEL_Constants.nNoOfKeysToRevive) > 0)
+        if (Wallet.GetMissingAmount(Currency.Key, QEL_Constants.RevivePrice) > 0)
         {
-            HS_NotEnoughKeys();
+            ShowMissingKeysDialog();
             return;
         }
         Object.IsActive = false;
-        QEL_GameView.UsekeyButEvent(true);
+        QEL_GameView.StartRevive(true);
     }
 
-    public void WatchVideo()
+    public void ReviveWithVideo()
     {
         Hero.PlayClickSound();
-        QEL_Constants.useKeyLifeStartTime = QEL_Hero.GameTime;
-        if (Hero.isConnectedInternet()) QEL_GameView.pAds.ShowRewardBasedVideo();
-        else QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
-        Hero.post_Analytics_Screen_Button_Datas("Survive", "WatchVideo", true);
+        QEL_Constants.ReviveTimerStartTime = QEL_Hero.GameTime;
+        if (Hero.IsOnline()) QEL_GameView.Adverts.ShowRewardedVideo();
+        else QEL_GameView.ShowTextToast(QEL_Constants.NoInternet);
+        Hero.ReportButtonPress("Survive", "WatchVideo", true);
     }
 
     /// <summary>Declines the revive. The run is then lost.</summary>
-    public void HS_surviveClosebtn(bool sound)
+    public void DeclineRevive(bool sound)
     {
         if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
         QEL_Hero.MakeLossFinal();
     }
 
-    public void HS_NotEnoughKeys()
+    internal void ShowMissingKeysDialog()
     {
         Hero.PlayClickSound();
-        SaveMeBg.IsActive = false;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_NotEnoughKeys);
-        NotEnoughKeys.IsActive = true;
-        Hero.post_Analytics_Popup("NotEnoughKeys");
-        if (IsRace) dNotEnoughKeysStartTime = Clock.SceneTime;
+        ReviveOffer.IsActive = false;
+        QEL_GameView.ChangeScreen(GameScreen.NotEnoughKeys);
+        MissingKeysDialog.IsActive = true;
+        Hero.ReportDialog("NotEnoughKeys");
+        if (IsRace) MissingKeysDialogOpenTime = Clock.SceneTime;
     }
 
-    public void HS_CloseNotEnoughKeys(bool sound)
+    public void CloseMissingKeysDialog(bool sound)
     {
         if (sound) Hero.PlayClickSound();
         ShowReviveOffer();
-        QEL_GameView.setScreenMode(QEL_GameView.nPrevScreenMode);
-        if (IsRace) HS_surviveClosebtn(false);
+        QEL_GameView.ChangeScreen(QEL_GameView.PreviousScreen);
+        if (IsRace) DeclineRevive(false);
     }
 }

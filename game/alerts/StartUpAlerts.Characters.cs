@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -12,41 +11,41 @@ public sealed partial class StartUpAlerts
     private const float UnscaledFigureHeight = 0.52f;
 
     /// <summary>The model number of the character in each slot.</summary>
-    public int StartUpCharacterIdx1, StartUpCharacterIdx2, StartUpCharacterIdx3;
+    public int ModelNumber1, ModelNumber2, ModelNumber3;
 
     /// <summary>The normal price of each character. The index is the model number.</summary>
-    public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.ByModelNumber];
+    public int[] NormalPrices = [.. CharacterPrices.ByModelNumber];
 
 #nullable disable annotations
-    public SceneObject AlertCharacter1, AlertCharacter2, AlertCharacter3;
-    public static SceneObject Avatar1, Avatar2, Avatar3, AvatarSelectCam;
-    public static Text AvatarTitleText, AvatarSelectOfferEndsIn;
+    public SceneObject Figure1, Figure2, Figure3;
+    private static SceneObject slot1, slot2, slot3, figureCameraObject;
+    private static Text characterDialogTitle, offerTimeText;
 #nullable restore annotations
 
     private readonly CachedText<string> offerEndText = new(static time => $"{QEL_Constants.OfferEndsIn} <color=#F9FF00>{time}</color>");
 
-    private static Camera FigureCamera => AvatarSelectCam.Get<Camera>()!;
-    private static SceneObject GetSlotWidget(int slotIndex) => slotIndex switch { 0 => Avatar1, 1 => Avatar2, _ => Avatar3 };
+    private static Camera FigureCamera => figureCameraObject.Get<Camera>()!;
+    private static SceneObject GetSlotWidget(int slotIndex) => slotIndex switch { 0 => slot1, 1 => slot2, _ => slot3 };
 
     private static void FindCharacterWidgets()
     {
-        Avatar1 = AvatarSelect.GetWidget("Avatar_1");
-        Avatar2 = AvatarSelect.GetWidget("Avatar_2");
-        Avatar3 = AvatarSelect.GetWidget("Avatar_3");
-        AvatarTitleText = AvatarSelect.GetWidget<Text>("TitleTxt");
-        AvatarSelectOfferEndsIn = AvatarSelect.GetWidget<Text>("OfferEnds");
+        slot1 = characterDialog.GetWidget("Avatar_1");
+        slot2 = characterDialog.GetWidget("Avatar_2");
+        slot3 = characterDialog.GetWidget("Avatar_3");
+        characterDialogTitle = characterDialog.GetWidget<Text>("TitleTxt");
+        offerTimeText = characterDialog.GetWidget<Text>("OfferEnds");
     }
 
     private void ShowCharacterDialog()
     {
-        AvatarSelectCam = Scene.Find("AvatarSelectCam")!;
+        figureCameraObject = Scene.Find("AvatarSelectCam")!;
         FigureCamera.Background = CameraBackground.Nothing;
         FigureCamera.OrthographicHalfHeight = 0.5f;
-        getOfferDetails();
-        ShowOfferDatas();
-        decidingStartUpAlertTitles();
+        UpdateOffers();
+        ShowDiscounts();
+        ChooseTitle();
         SetDialogCamera(FigureCamera);
-        createCharacters();
+        CreateFigures();
         PlaceFiguresOnStands();
         UpdateCharacterDialog();
     }
@@ -55,8 +54,8 @@ public sealed partial class StartUpAlerts
     private void SetDialogCamera(Camera? camera)
     {
         FigureCamera.IsEnabled = camera is not null;
-        HomeScreenManager.cameraCanvas.Camera = camera;
-        HomeScreenManager.cameraCanvas.CameraDistance = HomeScreenCameraDistance;
+        HomeScreenManager.Canvas.Camera = camera;
+        HomeScreenManager.Canvas.CameraDistance = HomeScreenCameraDistance;
         Canvas dialogCanvas = Object.Get<Canvas>()!;
         dialogCanvas.Camera = camera;
         dialogCanvas.CameraDistance = DialogCameraDistance;
@@ -64,26 +63,26 @@ public sealed partial class StartUpAlerts
 
     private void HideCharacterDialog()
     {
-        if (AvatarSelectCam.IsDestroyed) return; // the whole scene is being destroyed
+        if (figureCameraObject.IsDestroyed) return; // the whole scene is being destroyed
         SetDialogCamera(null);
-        destryoCharacters();
+        DestroyFigures();
     }
 
-    public void decidingStartUpAlertTitles()
+    private void ChooseTitle()
     {
-        AvatarSelectOfferEndsIn.Object.IsActive = hasAnyOffers;
-        if (!hasAnyOffers) AvatarTitleText.Value = QEL_Constants.CollectAvatars;
-        else AvatarTitleText.Value = RandomStreams.MainStream(0, 2) == 1 ? QEL_Constants.GrabOffer : QEL_Constants.SuperValueOffers;
+        offerTimeText.Object.IsActive = HasOffers;
+        if (!HasOffers) characterDialogTitle.Value = QEL_Constants.CollectCharacters;
+        else characterDialogTitle.Value = RandomStreams.MainStream(0, 2) == 1 ? QEL_Constants.GrabOffer : QEL_Constants.SuperValueOffers;
     }
 
-    public void OfferEndsTimeAssign() => offerEndText.ShowIfChanged(AvatarSelectOfferEndsIn, FormatOfferTimeLeft(QEL_Constants.Off99Days));
+    private void ShowOfferTimeLeft() => offerEndText.ShowIfChanged(offerTimeText, FormatOfferTimeLeft(QEL_Constants.Days));
 
     /// <summary>Shows the discount and the normal price in each slot that has a special offer.</summary>
-    public static void ShowOfferDatas()
+    private static void ShowDiscounts()
     {
-        ShowOfferWidgets(Avatar1, hasOfferInRange1);
-        ShowOfferWidgets(Avatar2, hasOfferInRange2);
-        ShowOfferWidgets(Avatar3, hasOfferInRange3);
+        ShowOfferWidgets(slot1, hasOfferInSlot1);
+        ShowOfferWidgets(slot2, hasOfferInSlot2);
+        ShowOfferWidgets(slot3, hasOfferInSlot3);
 
         static void ShowOfferWidgets(SceneObject slotWidget, bool hasOffer) =>
             slotWidget.GetWidget("OfferBG").IsActive = slotWidget.GetWidget("OldPrice").IsActive = hasOffer;
@@ -91,25 +90,25 @@ public sealed partial class StartUpAlerts
 
     // ---- The three figures
 
-    public void createCharacters()
+    private void CreateFigures()
     {
-        StartUpCharacterIdx1 = getCharacterToDisplayInStartup(0);
-        StartUpCharacterIdx2 = getCharacterToDisplayInStartup(1);
-        StartUpCharacterIdx3 = getCharacterToDisplayInStartup(2);
-        AlertCharacter1 = CreateCharacterFigure(StartUpCharacterIdx1);
-        AlertCharacter2 = CreateCharacterFigure(StartUpCharacterIdx2);
-        AlertCharacter3 = CreateCharacterFigure(StartUpCharacterIdx3);
+        ModelNumber1 = ChooseSlotCharacter(0);
+        ModelNumber2 = ChooseSlotCharacter(1);
+        ModelNumber3 = ChooseSlotCharacter(2);
+        Figure1 = CreateCharacterFigure(ModelNumber1);
+        Figure2 = CreateCharacterFigure(ModelNumber2);
+        Figure3 = CreateCharacterFigure(ModelNumber3);
     }
 
     /// <summary>Chooses a character for a slot at random, and shows its name and price there. Returns its model number.</summary>
-    public int getCharacterToDisplayInStartup(int slotIndex)
+    private int ChooseSlotCharacter(int slotIndex)
     {
-        CharacterChoice character = CharacterChoice.ChooseRandom(slotIndex, GetOwnedCharacters(), offersIDVal, offersIDOfferPrice, RandomStreams.MainStream);
+        CharacterChoice character = CharacterChoice.ChooseRandom(slotIndex, GetOwnedCharacters(), OfferedModelNumbers, OfferPrices, RandomStreams.MainStream);
         SceneObject slotWidget = GetSlotWidget(slotIndex);
-        int normalPrice = StartUpCharacter_Buy_Coins[character.ModelNumber];
+        int normalPrice = NormalPrices[character.ModelNumber];
 
         int ringIndex = Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, character.ModelNumber);
-        slotWidget.GetWidget<Text>("CharacterName").Value = QEL_GameView.Character_DisplayString[ringIndex].ToUpperInvariant();
+        slotWidget.GetWidget<Text>("CharacterName").Value = QEL_GameView.CharacterNames[ringIndex].ToUpperInvariant();
         slotWidget.GetWidget("Image/Coin").IsActive = slotWidget.GetWidget("Image/CoinValue").IsActive = !character.IsOwned;
         slotWidget.GetWidget("Image/Ready").IsActive = character.IsOwned;
         slotWidget.GetWidget<Text>("Image/CoinValue").Value = $"{character.Price}";
@@ -120,39 +119,39 @@ public sealed partial class StartUpAlerts
 
     private static SceneObject CreateCharacterFigure(int modelNumber)
     {
-        SceneObject figure = CharacterFigure.Create(modelNumber, QEL_Constants.Path_Controller_Menu);
+        SceneObject figure = CharacterFigure.Create(modelNumber, QEL_Constants.MenuControllerPath);
         figure.Get<Animator>()!.SetParameter("animate", Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, modelNumber));
         return figure;
     }
 
-    public void destryoCharacters()
+    private void DestroyFigures()
     {
-        foreach (SceneObject? figure in (SceneObject?[])[AlertCharacter1, AlertCharacter2, AlertCharacter3]) figure?.Destroy();
-        AlertCharacter1 = null!;
-        AlertCharacter2 = null!;
-        AlertCharacter3 = null!;
+        foreach (SceneObject? figure in (SceneObject?[])[Figure1, Figure2, Figure3]) figure?.Destroy();
+        Figure1 = null!;
+        Figure2 = null!;
+        Figure3 = null!;
     }
 
     private void UpdateCharacterDialog()
     {
-        if (hasAnyOffers && !HasCurrentOffers)
+        if (HasOffers && !HasCurrentOffers)
         {
             Object.IsActive = false; // the offers have ended, so the player would pay more than the dialog shows
             return;
         }
-        if (hasAnyOffers) OfferEndsTimeAssign();
+        if (HasOffers) ShowOfferTimeLeft();
     }
 
     private void PlaceFiguresOnStands()
     {
-        PlaceFigureOnStand(AlertCharacter1, Avatar1.GetWidget("Stand"));
-        PlaceFigureOnStand(AlertCharacter2, Avatar2.GetWidget("Stand"));
-        PlaceFigureOnStand(AlertCharacter3, Avatar3.GetWidget("Stand"));
+        PlaceFigureOnStand(Figure1, slot1.GetWidget("Stand"));
+        PlaceFigureOnStand(Figure2, slot2.GetWidget("Stand"));
+        PlaceFigureOnStand(Figure3, slot3.GetWidget("Stand"));
     }
 
     private static void PlaceFigureOnStand(SceneObject figure, SceneObject standWidget)
     {
-        SceneObject cameraObject = AvatarSelectCam;
+        SceneObject cameraObject = figureCameraObject;
         float height = standWidget.Get<Widget>()!.Size.Y * standWidget.Scale.Y;
         figure.Position = standWidget.Position - cameraObject.Up * (height / 2) - cameraObject.Forward * (DialogCameraDistance - FigureCameraDistance);
         figure.LocalScale = new(height / UnscaledFigureHeight);
@@ -162,26 +161,26 @@ public sealed partial class StartUpAlerts
     // ---- Taps
 
     /// <summary>Opens the character menu, which shows all characters.</summary>
-    public void AvatarBtnClick()
+    public void ShowAllCharacters()
     {
         Hero.PlayClickSound();
-        OpenCharacterMenu(QEL_GameView.playing_character);
+        OpenCharacterMenu(QEL_GameView.PlayerCharacterIndex);
     }
 
     /// <summary>Opens the character menu and buys the character of a slot, or selects the character if the player already owns it.</summary>
-    public void AvatarPurchaseEvent(int slotIndex)
+    public void BuyCharacter(int slotIndex)
     {
-        int modelNumber = slotIndex switch { 0 => StartUpCharacterIdx1, 1 => StartUpCharacterIdx2, _ => StartUpCharacterIdx3 };
+        int modelNumber = slotIndex switch { 0 => ModelNumber1, 1 => ModelNumber2, _ => ModelNumber3 };
         OpenCharacterMenu(Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, modelNumber));
-        MenuScrMgr.HS_BuyCharacter();
+        CharacterMenu.BuyFrontCharacter();
     }
 
-    public MenuScreenManager MenuScrMgr => QEL_GameView.MenuScreenCanvas.Get<MenuScreenManager>()!;
+    public MenuScreenManager CharacterMenu => QEL_GameView.CharacterMenuPanel.Get<MenuScreenManager>()!;
 
     private void OpenCharacterMenu(int ringIndex)
     {
         Object.IsActive = false;
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomePanel, false);
         QEL_GameView.OpenCharacterMenu(ringIndex);
     }
 }

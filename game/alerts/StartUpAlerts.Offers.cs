@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -9,45 +8,45 @@ public sealed partial class StartUpAlerts : Component
     private const string DefaultOwnedCharacters = "1~0~0~0~0~0~0~0~0~0~0~0~0";
 
     /// <summary>The time at which the special offers for characters end, in seconds since 1970.</summary>
-    public static double dOfferAvatarTimeVal;
+    internal static double OffersEndUnixSeconds;
 
     /// <summary>
-    /// The model numbers of the characters with a special offer (offersIDVal), and their reduced prices in the same order (offersIDOfferPrice).
+    /// The model numbers of the characters with a special offer (OfferedModelNumbers), and their reduced prices in the same order (OfferPrices).
     /// </summary>
-    public static List<int> offersIDVal = [], offersIDOfferPrice = [];
+    internal static List<int> OfferedModelNumbers = [], OfferPrices = [];
 
-    public static bool hasAnyOffers;
+    internal static bool HasOffers;
 
     /// <summary>Whether there is a special offer that hasn't ended.</summary>
-    internal static bool HasCurrentOffers => hasAnyOffers && dOfferAvatarTimeVal > QEL_GameView.currentTimeSecsFromUTC1970();
+    internal static bool HasCurrentOffers => HasOffers && OffersEndUnixSeconds > QEL_GameView.GetUnixSeconds();
 
     /// <summary>Whether a character that can appear in the first, second or third slot of the dialog has a special offer.</summary>
-    public static bool hasOfferInRange1, hasOfferInRange2, hasOfferInRange3;
+    private static bool hasOfferInSlot1, hasOfferInSlot2, hasOfferInSlot3;
 
     /// <summary>Updates the special offers, which leave out the characters that the player owns.</summary>
-    public void getOfferDetails()
+    internal void UpdateOffers()
     {
-        string offersText = QEL_GameView.FireBaseGetStringValue("offer_avatars");
+        string offersText = QEL_GameView.GetRemoteText("offer_avatars");
         if (!offersText.Contains(',')) return;
 
         CharacterOffers offers = CharacterOffers.Parse(
-            offersText, QEL_Hero.Character_DisplayOrder, GetOwnedCharacters(), QEL_GameView.currentTimeSecsFromUTC1970());
-        dOfferAvatarTimeVal = offers.EndUnixSeconds;
-        offersIDVal = [.. offers.Offers.Select(static offer => offer.ModelNumber)];
-        offersIDOfferPrice = [.. offers.Offers.Select(static offer => offer.OfferPrice)];
-        hasAnyOffers = offers.Offers.Count > 0;
-        QEL_Hero.nSelectedOfferAlertType = hasAnyOffers ? (int)StartupAlertWin.Alert_AvatarSelect : -1;
-        hasOfferInRange1 = offers.Offers.Any(static offer => offer.RingIndex <= 4);
-        hasOfferInRange2 = offers.Offers.Any(static offer => offer.RingIndex is > 4 and <= 8);
-        hasOfferInRange3 = offers.Offers.Any(static offer => offer.RingIndex > 8);
+            offersText, QEL_Hero.ModelNumbersByRingIndex, GetOwnedCharacters(), QEL_GameView.GetUnixSeconds());
+        OffersEndUnixSeconds = offers.EndUnixSeconds;
+        OfferedModelNumbers = [.. offers.Offers.Select(static offer => offer.ModelNumber)];
+        OfferPrices = [.. offers.Offers.Select(static offer => offer.OfferPrice)];
+        HasOffers = offers.Offers.Count > 0;
+        QEL_Hero.OfferDialogType = HasOffers ? (int)GreetingDialog.AvatarSelect : -1;
+        hasOfferInSlot1 = offers.Offers.Any(static offer => offer.RingIndex <= 4);
+        hasOfferInSlot2 = offers.Offers.Any(static offer => offer.RingIndex is > 4 and <= 8);
+        hasOfferInSlot3 = offers.Offers.Any(static offer => offer.RingIndex > 8);
     }
 
     /// <summary>Returns which characters the player owns, by model number: "1~0~0~…" means only the first.</summary>
     internal static string GetOwnedCharacters() =>
-        QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, DefaultOwnedCharacters);
+        QEL_Preference.GetInstance().Get(QEL_Constants.OwnedCharactersKey, DefaultOwnedCharacters);
 
     /// <summary>Returns the time until the special offers end as a text for the player.</summary>
     /// <param name="daysTemplate">The text for more than a day. It contains the placeholder "99" for the number of days.</param>
     internal static string FormatOfferTimeLeft(string daysTemplate) =>
-        RemainingTime.FormatAsDaysOrHours(dOfferAvatarTimeVal - QEL_GameView.currentTimeSecsFromUTC1970(), daysTemplate);
+        RemainingTime.FormatAsDaysOrHours(OffersEndUnixSeconds - QEL_GameView.GetUnixSeconds(), daysTemplate);
 }

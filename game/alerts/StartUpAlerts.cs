@@ -7,123 +7,123 @@ public sealed partial class StartUpAlerts
 {
     private const int ConsentGiven = 1, ConsentRefused = 2;
 
-    /// <summary>The dialog that is open or was opened last, as a <see cref="StartupAlertWin"/>.</summary>
-    public static int CurrentAlert;
+    /// <summary>The dialog that is open or was opened last, as a <see cref="GreetingDialog"/>.</summary>
+    internal static int CurrentDialog;
 
 #nullable disable annotations
-    public static SceneObject GDPR, AvatarSelect, Go_SignInAlert, PrivacyWebView;
-    public SceneObject MasterObj;
+    private static SceneObject consentDialog, characterDialog, signInDialog, privacyPage;
+    public SceneObject Dialog;
 #nullable restore annotations
 
     private static SceneObject? homeScreenDimmer; // makes the home screen behind the dialog darker
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static bool IsCurrentDialog(StartupAlertWin dialog) => CurrentAlert == (int)dialog;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
+    private static bool IsCurrentDialog(GreetingDialog dialog) => CurrentDialog == (int)dialog;
 
     public override void OnCreated()
     {
-        QEL_GameView.pStartUpAlert = this;
-        MasterObj = Object.GetWidget("MasterObj");
-        GDPR = MasterObj.GetWidget("GDPR");
-        AvatarSelect = MasterObj.GetWidget("AvatarSelect");
-        Go_SignInAlert = MasterObj.GetWidget("SignInAlert");
-        PrivacyWebView = Object.GetWidget("PrivacyWebView");
+        QEL_GameView.Greetings = this;
+        Dialog = Object.GetWidget("MasterObj");
+        consentDialog = Dialog.GetWidget("GDPR");
+        characterDialog = Dialog.GetWidget("AvatarSelect");
+        signInDialog = Dialog.GetWidget("SignInAlert");
+        privacyPage = Object.GetWidget("PrivacyWebView");
         homeScreenDimmer = Object.GetWidget("Image");
         FindCharacterWidgets();
-        getOfferDetails();
+        UpdateOffers();
     }
 
     /// <summary>
-    /// Prepares the dialog of the given kind, a <see cref="StartupAlertWin"/>. Returns false if it can't be shown now, for example without a network.
+    /// Prepares the dialog of the given kind, a <see cref="GreetingDialog"/>. Returns false if it can't be shown now, for example without a network.
     /// </summary>
-    public static bool ChooseAlert(int kind)
+    internal static bool PrepareDialog(int kind)
     {
-        CurrentAlert = kind;
-        bool isAvailable = (StartupAlertWin)kind switch
+        CurrentDialog = kind;
+        bool isAvailable = (GreetingDialog)kind switch
         {
-            StartupAlertWin.Alert_GDPR or StartupAlertWin.Alert_AvatarSelect => true,
-            StartupAlertWin.Alert_AllShare => QEL_GameView.AllShareAlert is { IsDestroyed: false },
-            StartupAlertWin.Alert_GooglePlay => Hero.isConnectedInternet() && !(QEL_GameView.pLeaderBoard ??= new()).isLogInSucess(),
+            GreetingDialog.GDPR or GreetingDialog.AvatarSelect => true,
+            GreetingDialog.AllShare => QEL_GameView.InviteDialog is { IsDestroyed: false },
+            GreetingDialog.GooglePlay => Hero.IsOnline() && !(QEL_GameView.GamesService ??= new()).IsSignedIn(),
             _ => false,
         };
-        if (!isAvailable) CurrentAlert = (int)StartupAlertWin.Alert_None;
-        GDPR.IsActive = IsCurrentDialog(StartupAlertWin.Alert_GDPR);
-        AvatarSelect.IsActive = IsCurrentDialog(StartupAlertWin.Alert_AvatarSelect);
-        Go_SignInAlert.IsActive = IsCurrentDialog(StartupAlertWin.Alert_GooglePlay);
-        if (IsCurrentDialog(StartupAlertWin.Alert_AllShare)) QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
-        homeScreenDimmer!.IsActive = isAvailable && !IsCurrentDialog(StartupAlertWin.Alert_AllShare);
+        if (!isAvailable) CurrentDialog = (int)GreetingDialog.None;
+        consentDialog.IsActive = IsCurrentDialog(GreetingDialog.GDPR);
+        characterDialog.IsActive = IsCurrentDialog(GreetingDialog.AvatarSelect);
+        signInDialog.IsActive = IsCurrentDialog(GreetingDialog.GooglePlay);
+        if (IsCurrentDialog(GreetingDialog.AllShare)) QEL_GameView.SetVisible(QEL_GameView.InviteDialog, true);
+        homeScreenDimmer!.IsActive = isAvailable && !IsCurrentDialog(GreetingDialog.AllShare);
         return isAvailable;
     }
 
     public override void OnShown()
     {
-        if (!QEL_GameView.Inst_Canvas) return;
-        HomeScreenManager.Hide8Buttons(true);
-        if (IsCurrentDialog(StartupAlertWin.Alert_AvatarSelect)) ShowCharacterDialog();
+        if (!QEL_GameView.ArePanelsLoaded) return;
+        HomeScreenManager.SetButtonsHidden(true);
+        if (IsCurrentDialog(GreetingDialog.AvatarSelect)) ShowCharacterDialog();
     }
 
     public override void FrameStep()
     {
-        if (IsCurrentDialog(StartupAlertWin.Alert_AvatarSelect)) UpdateCharacterDialog();
-        else if (IsCurrentDialog(StartupAlertWin.Alert_AllShare) && QEL_GameView.AllShareAlert is not { IsVisible: true }) Object.IsActive = false;
+        if (IsCurrentDialog(GreetingDialog.AvatarSelect)) UpdateCharacterDialog();
+        else if (IsCurrentDialog(GreetingDialog.AllShare) && QEL_GameView.InviteDialog is not { IsVisible: true }) Object.IsActive = false;
     }
 
     /// <summary>Moves the figures with the dialog while it opens and closes. Before the animation, they would be a frame behind it.</summary>
     public override void AfterStep()
     {
-        if (IsCurrentDialog(StartupAlertWin.Alert_AvatarSelect)) PlaceFiguresOnStands();
+        if (IsCurrentDialog(GreetingDialog.AvatarSelect)) PlaceFiguresOnStands();
     }
 
     public override void OnHidden()
     {
         CancelAllCalls();
-        if (IsCurrentDialog(StartupAlertWin.Alert_AvatarSelect)) HideCharacterDialog();
-        GDPR.IsActive = AvatarSelect.IsActive = Go_SignInAlert.IsActive = PrivacyWebView.IsActive = false;
+        if (IsCurrentDialog(GreetingDialog.AvatarSelect)) HideCharacterDialog();
+        consentDialog.IsActive = characterDialog.IsActive = signInDialog.IsActive = privacyPage.IsActive = false;
     }
 
     // ---- Closing
 
-    public void CloseStartUpAlert(bool sound)
+    public void Close(bool sound)
     {
-        if (GDPR.IsActive && QEL_GameView.MustAskForConsent) SaveConsent(ConsentRefused); // closing the question counts as a refusal
-        DialogAnimation.Close(this, MasterObj, closeAlertAfterTime, sound);
+        if (consentDialog.IsActive && QEL_GameView.MustAskForConsent) SaveConsent(ConsentRefused); // closing the question counts as a refusal
+        DialogAnimation.Close(this, Dialog, Hide, sound);
     }
 
-    public void closeAlertAfterTime() => Object.IsActive = false;
+    private void Hide() => Object.IsActive = false;
 
     // ---- Consent to send analytics
 
-    public void GDPR_OK() => HandleConsentAnswer(ConsentGiven);
+    public void GiveConsent() => HandleConsentAnswer(ConsentGiven);
 
     /// <summary>Refuses consent. The player isn't asked again.</summary>
-    public void GDPR_No() => HandleConsentAnswer(ConsentRefused);
+    public void RefuseConsent() => HandleConsentAnswer(ConsentRefused);
 
     private void HandleConsentAnswer(int consentAnswer)
     {
         Hero.PlayClickSound();
         SaveConsent(consentAnswer);
-        CloseStartUpAlert(false);
+        Close(false);
     }
 
     private static void SaveConsent(int consentAnswer)
     {
-        QEL_Preference.getInstance()._Set(QEL_Constants.GDPR_String, consentAnswer);
-        QEL_Preference.getInstance()._SaveAll();
+        QEL_Preference.GetInstance().Set(QEL_Constants.ConsentKey, consentAnswer);
+        QEL_Preference.GetInstance().Save();
     }
 
-    public void HS_PrivacyPolicy() => QEL_GameView.OpenPrivacyPage(PrivacyWebView, "strtUp_");
-    public void HS_PrivacyClose(bool sound) => QEL_GameView.ClosePrivacyPage(PrivacyWebView, sound);
+    public void OpenPrivacyPage() => QEL_GameView.OpenPrivacyPage(privacyPage, "strtUp_");
+    public void ClosePrivacyPage(bool sound) => QEL_GameView.ClosePrivacyPage(privacyPage, sound);
 
     // ---- Signing in
 
-    public void SignInOkEvent()
+    public void SignIn()
     {
         if (!QEL_GameView.CheckOnline()) return;
-        CloseSignInAlert();
-        QEL_GameView.pLeaderBoard.LeaderAchivLogin();
+        CloseSignInDialog();
+        QEL_GameView.GamesService.SignIn();
     }
 
-    public void CloseSignInAlert()
+    public void CloseSignInDialog()
     {
         Hero.PlayClickSound();
         Object.IsActive = false;
@@ -135,33 +135,33 @@ public sealed partial class QEL_GameView
     private const float MinutesBetweenGreetings = 360;
 
 #nullable disable annotations
-    public static SceneObject StartupAlertCanvas;
+    internal static SceneObject GreetingPanel;
 
     /// <summary>Whether the player still has to be asked for consent to usage statistics.</summary>
-    internal static bool MustAskForConsent => QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 0 && pAds.php_canShowGDPR > 0;
+    internal static bool MustAskForConsent => QEL_Preference.GetInstance().Get(QEL_Constants.ConsentKey, 0) == 0 && Adverts.ConsentSetting > 0;
 
     /// <summary>
     /// Returns whether a greeting dialog may open now. If so, restarts the cooldown of six hours, which the question for consent ignores.
     /// </summary>
-    public static bool CanShowStartUpAlerts()
+    internal static bool CheckGreetingDue()
     {
-        float lastGreetingMinutes = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_startUpAlert, 0f);
+        float lastGreetingMinutes = QEL_Preference.GetInstance().Get(QEL_Constants.LastGreetingTimeKey, 0f);
         float currentMinutes = (float)(Clock.UtcNow - greetingMinutesEpoch).TotalMinutes;
-        float minutesSinceLast = StoredTime.GetElapsedTime(ref lastGreetingMinutes, currentMinutes, QEL_Constants.playerPref_startUpAlert);
+        float minutesSinceLast = StoredTime.GetElapsedTime(ref lastGreetingMinutes, currentMinutes, QEL_Constants.LastGreetingTimeKey);
         if (!MustAskForConsent && minutesSinceLast <= MinutesBetweenGreetings) return false;
-        StoredTime.SetToCurrentTime(ref lastGreetingMinutes, currentMinutes, QEL_Constants.playerPref_startUpAlert);
+        StoredTime.SetToCurrentTime(ref lastGreetingMinutes, currentMinutes, QEL_Constants.LastGreetingTimeKey);
         return true;
     }
 
     private static readonly DateTime greetingMinutesEpoch = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the stored times are minutes since this moment
 
     /// <summary>
-    /// Returns the question for consent if the player hasn't answered it, otherwise a random dialog. The result is a <see cref="StartupAlertWin"/>.
+    /// Returns the question for consent if the player hasn't answered it, otherwise a random dialog. The result is a <see cref="GreetingDialog"/>.
     /// </summary>
-    public static int Select_startupAlertWinType()
+    internal static int ChooseGreeting()
     {
-        if (MustAskForConsent) return (int)StartupAlertWin.Alert_GDPR;
-        string dialogPercentages = FireBaseGetStringValue(QEL_Constants.RemoteConfig_startupalert_alert_prob_v5);
-        return (int)GreetingDialogs.ChooseRandom(dialogPercentages, pLeaderBoard?.isLogInSucess() ?? false, RandomStreams.MainStream);
+        if (MustAskForConsent) return (int)GreetingDialog.GDPR;
+        string dialogPercentages = GetRemoteText(QEL_Constants.GreetingPercentagesSettingKey);
+        return (int)GreetingDialogs.ChooseRandom(dialogPercentages, GamesService?.IsSignedIn() ?? false, RandomStreams.MainStream);
     }
 }

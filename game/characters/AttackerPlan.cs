@@ -1,5 +1,5 @@
-using static Game.Human_Animation_Types;
-using static Game.SurpriseAIplayerActions;
+using static Game.CharacterAnimation;
+using static Game.AttackKind;
 
 namespace Game;
 
@@ -12,21 +12,21 @@ internal static class AttackerPlan
     /// <summary>
     /// Chooses a random kind of attack. An attacker can only run towards the hero if a street goes straight on at the next junction.
     /// </summary>
-    internal static SurpriseAIplayerActions ChooseAttack(bool hasStreetAhead, RandomInRange randomInRange)
+    internal static AttackKind ChooseAttack(bool hasStreetAhead, RandomInRange randomInRange)
     {
         int randomPercent;
         do randomPercent = randomInRange(0, 100);
         while (randomPercent > 60 && !hasStreetAhead);
 
-        if (randomPercent > 60) return Run_Slide;
-        return randomPercent > 30 ? Idle_Distraction : stand_Throw;
+        if (randomPercent > 60) return SlideTackle;
+        return randomPercent > 30 ? Strike : BottleThrow;
     }
 
-    internal static Human_Animation_Types ChooseBlowAnimation(RandomInRange randomInRange) => (randomInRange(0, 100) % 4) switch
+    internal static CharacterAnimation ChooseBlowAnimation(RandomInRange randomInRange) => (randomInRange(0, 100) % 4) switch
     {
-        0 => Human_Anim_Distract_punch,
-        1 => Human_Anim_Rkick,
-        2 => Human_Anim_Distract_legSweep,
-        _ => Human_Anim_Distract_UpperKick,
+        0 => Punch,
+        1 => RightKick,
+        2 => LegSweep,
+        _ => HighKick,
     };
 }

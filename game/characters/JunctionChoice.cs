@@ -26,17 +26,17 @@ internal readonly record struct JunctionChoice(
     /// <summary>Creates the choice between the streets that follow the runner's current street.</summary>
     internal static JunctionChoice Create(QEL_PathInfo runner, Vector3 runnerPosition, Vector3 heroPosition, RandomInRange randomInRange)
     {
-        int streetIndex = runner.currentPathIndex;
-        int lastWaypoint = runner.bTraverseReverse ? 0 : runner.pointCount[streetIndex] - 1;
-        int waypointBefore = runner.bTraverseReverse ? 1 : runner.pointCount[streetIndex] - 2;
+        int streetIndex = runner.CurrentStreetIndex;
+        int lastWaypoint = runner.IsReversed ? 0 : runner.WaypointCounts[streetIndex] - 1;
+        int waypointBefore = runner.IsReversed ? 1 : runner.WaypointCounts[streetIndex] - 2;
         Vector3 end = runner.GetWaypoint(streetIndex, lastWaypoint);
         Vector3 decisionPoint = end + DecisionPointDistance * Vector3.Normalize(end - runner.GetWaypoint(streetIndex, waypointBefore));
-        return new(streetIndex, runner.prevPathIndex, GetExit(Side.Straight), GetExit(Side.Left), GetExit(Side.Right), randomInRange);
+        return new(streetIndex, runner.PreviousStreetIndex, GetExit(Side.Straight), GetExit(Side.Left), GetExit(Side.Right), randomInRange);
 
         JunctionExit GetExit(int side)
         {
             NextStreet next = runner.GetNextStreet(side);
-            bool isClosed = runner.getAdjPathID(streetIndex, runner.bTraverseReverse, side) < 0;
+            bool isClosed = runner.GetNextStreetIndex(streetIndex, runner.IsReversed, side) < 0;
             if (isClosed) return JunctionExit.None;
 
             Vector3 streetDirection = runner.GetWaypoint(next.StreetIndex, next.FirstWaypointIndex) - decisionPoint;

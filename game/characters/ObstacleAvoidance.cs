@@ -1,4 +1,4 @@
-using static Game.Collision_Based_Anim_Type;
+using static Game.StreetObjectKind;
 
 namespace Game;
 
@@ -11,7 +11,7 @@ internal enum AvoidanceKind { GoRound, GoRoundIfPossible, JumpOrSlide }
 /// </summary>
 internal readonly record struct LaneObstacle(float NearDistance, float FarDistance, float LeftOffset, float RightOffset, AvoidanceKind Avoidance)
 {
-    private const float HalfBodyWidth = QEL_Constants.AIPlayerWidth / 2;
+    private const float HalfBodyWidth = QEL_Constants.RobberWidth / 2;
 
     internal bool BlocksLane(float laneOffset) => BlocksLaneChange(laneOffset, laneOffset);
 
@@ -30,9 +30,9 @@ internal sealed class LaneObstacles : List<LaneObstacle>
         Clear();
         foreach (QEL_ObjInfo streetObject in streetObjects)
         {
-            if (streetObject.nPathId != runner.currentPathIndex || GetAvoidance(streetObject) is not { } avoidance) continue;
-            float distance = runner.GetDistanceFromEntry(streetObject, runner.bTraverseReverse);
-            AddObstacle(distance, streetObject.fWidth / 2, runner.GetLaneOffset(streetObject), streetObject.fLength / 2, avoidance);
+            if (streetObject.StreetIndex != runner.CurrentStreetIndex || GetAvoidance(streetObject) is not { } avoidance) continue;
+            float distance = runner.GetDistanceFromEntry(streetObject, runner.IsReversed);
+            AddObstacle(distance, streetObject.SizeAlongStreet / 2, runner.GetLaneOffset(streetObject), streetObject.SizeAcrossStreet / 2, avoidance);
         }
     }
 
@@ -43,10 +43,10 @@ internal sealed class LaneObstacles : List<LaneObstacle>
 
     private static AvoidanceKind? GetAvoidance(QEL_ObjInfo streetObject) => streetObject.Kind switch
     {
-        Collision_Type_Blocked or Collision_Type_Vehicle => AvoidanceKind.GoRound,
-        Collision_Type_SpcialObj when streetObject.IsDynamic => AvoidanceKind.GoRoundIfPossible,
-        Collision_Type_Jump or Collision_Type_Slide when streetObject.IsDynamic => AvoidanceKind.JumpOrSlide,
-        Collision_Type_Pit when !streetObject.IsDynamic => streetObject.fOffset == 0 ? AvoidanceKind.JumpOrSlide : AvoidanceKind.GoRound,
+        Blocker or Vehicle => AvoidanceKind.GoRound,
+        PowerUp when streetObject.IsDynamic => AvoidanceKind.GoRoundIfPossible,
+        JumpObstacle or SlideObstacle when streetObject.IsDynamic => AvoidanceKind.JumpOrSlide,
+        Pit when !streetObject.IsDynamic => streetObject.LaneOffset == 0 ? AvoidanceKind.JumpOrSlide : AvoidanceKind.GoRound,
         _ => null,
     };
 }
@@ -92,7 +92,7 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
 
         float middle = (obstacle.LeftOffset + obstacle.RightOffset) / 2;
         float halfWidth = (obstacle.RightOffset - obstacle.LeftOffset) / 2;
-        float preferredLane = QEL_AIPlayer.FindDestinationOffset(RunnerOffset, isReversed ? -middle : middle, halfWidth, isReversed);
+        float preferredLane = QEL_AIPlayer.GetPassingLaneOffset(RunnerOffset, isReversed ? -middle : middle, halfWidth, isReversed);
         return FindLaneAround(obstacle, preferredLane) is { } freeLane ? (freeLane, GetDistanceForLaneChange(obstacle)) : null;
     }
 

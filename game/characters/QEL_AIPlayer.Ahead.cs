@@ -1,6 +1,6 @@
 using System.Numerics;
-using static Game.Collision_Based_Anim_Type;
-using static Game.Human_Animation_Types;
+using static Game.StreetObjectKind;
+using static Game.CharacterAnimation;
 
 namespace Game;
 
@@ -16,28 +16,28 @@ public sealed partial class QEL_AIPlayer
     // The progress of a jump or slide animation (0 to 1) at which the robber leaves the ground, and at which he has landed.
     private const float TakeOffProgress = 0.1f, LandingProgress = 0.5f;
 
-    public static List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer = [];
+    internal static List<QEL_ObjInfo> StreetObjects = [];
 
     private readonly LaneObstacles laneObstacles = [];
 
-    public int AI_playerCollisionStates;
+    public int RequiredMove;
 
     private void AvoidObstacles()
     {
         QEL_PathInfo path = RobberPath;
-        AI_playerCollisionStates = AI_CheckCollisions(
-            path.fDistFrmStrtPnt, AI_Player!.Position, AI_offset_Laneoffset, path.bTraverseReverse,
-            path.pathLength[path.currentPathIndex], path.speed, path.currentPathIndex);
-        switch ((Collision_Based_Anim_Type)AI_playerCollisionStates)
+        RequiredMove = FindRequiredMove(
+            path.DistanceOnStreet, Model!.Position, LaneOffset, path.IsReversed,
+            path.StreetLengths[path.CurrentStreetIndex], path.Speed, path.CurrentStreetIndex);
+        switch ((StreetObjectKind)RequiredMove)
         {
-            case Collision_Type_Jump or Collision_Type_Pit: StartJumpOrSlide(Human_Anim_Jumping); break;
-            case Collision_Type_Slide: StartJumpOrSlide(Human_Anim_Sliding); break;
+            case JumpObstacle or Pit: StartJumpOrSlide(Jumping); break;
+            case SlideObstacle: StartJumpOrSlide(Sliding); break;
         }
     }
 
-    private static string GetAnimationStateName(Human_Animation_Types jumpOrSlide) => jumpOrSlide == Human_Anim_Jumping ? "Jump" : "Sliding";
+    private static string GetAnimationStateName(CharacterAnimation jumpOrSlide) => jumpOrSlide == Jumping ? "Jump" : "Sliding";
 
-    private static void StartJumpOrSlide(Human_Animation_Types jumpOrSlide)
+    private static void StartJumpOrSlide(CharacterAnimation jumpOrSlide)
     {
         string animation = GetAnimationStateName(jumpOrSlide);
         // A repeated jump or slide skips the start of its animation, in which the robber is still on the ground.
@@ -48,74 +48,74 @@ public sealed partial class QEL_AIPlayer
     }
 
     // Whether the robber's current jump or slide lasts until he has passed an object at this distance.
-    private static bool WillPassObject(float distanceToObject, Human_Animation_Types jumpOrSlide)
+    private static bool WillPassObject(float distanceToObject, CharacterAnimation jumpOrSlide)
     {
         if (AnimationState != jumpOrSlide) return false;
         if (BodyAnimator.IsChangingState) return true;
         float secondsToLanding = (LandingProgress - BodyAnimator.StateProgress) * BodyAnimator.GetStateDuration(GetAnimationStateName(jumpOrSlide));
-        return secondsToLanding * RobberPath.speed > distanceToObject;
+        return secondsToLanding * RobberPath.Speed > distanceToObject;
     }
 
     /// <summary>Starts a lane change if the robber needs one, and returns whether he has to jump or slide now.</summary>
-    public int AI_CheckCollisions(
+    private int FindRequiredMove(
         float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID)
     {
         if (IsAtEndGate)
         {
-            RobberPath.speed *= 1.25f;
+            RobberPath.Speed *= 1.25f;
             StartLaneChange(0);
-            return (int)Collision_Type_Slide;
+            return (int)SlideObstacle;
         }
         if (!RobberPath.IsInAlley)
         {
-            laneObstacles.CollectObstacles(ObjListInCurPathOfAIPlayer, RobberPath);
+            laneObstacles.CollectObstacles(StreetObjects, RobberPath);
             AddAttackerAsObstacle();
             ChangeLaneBeforeObstacle(Avoidance);
         }
-        foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfAIPlayer)
+        foreach (QEL_ObjInfo streetObject in StreetObjects)
         {
-            if (streetObject.nPathId != AIPlayerPathID) continue;
+            if (streetObject.StreetIndex != AIPlayerPathID) continue;
             float distanceAhead = RobberPath.GetDistanceFromEntry(streetObject, TravRev) - PlayerdistFrmStrtPnt;
-            float offsetThere = offset == AI_DestinationOffset ? offset : PredictLaneOffset(distanceAhead);
+            float offsetThere = offset == TargetLaneOffset ? offset : PredictLaneOffset(distanceAhead);
             float sidewaysDistance = RobberPath.GetSidewaysDistance(streetObject, offsetThere);
             if (GetRequiredMove(streetObject, distanceAhead, sidewaysDistance) is { } requiredMove) return (int)requiredMove;
         }
         MakeWayForSpeedingHero();
-        return (int)Collision_Type_Escape;
+        return (int)Nothing;
     }
 
     // Predicts the robber's lane offset after this distance during a lane change.
     private static float PredictLaneOffset(float distance)
     {
-        float progress = (fTimeOffsetChange + Math.Max(0, distance) / RobberPath.speed) / fTarTime;
-        return progress >= 1 ? AI_DestinationOffset : AI_fprevOffet + (AI_DestinationOffset - AI_fprevOffet) * progress;
+        float progress = (laneChangeElapsedSeconds + Math.Max(0, distance) / RobberPath.Speed) / laneChangeSeconds;
+        return progress >= 1 ? TargetLaneOffset : PreviousLaneOffset + (TargetLaneOffset - PreviousLaneOffset) * progress;
     }
 
     private static bool IsAtEndGate =>
-        pHero.IsInMission && pHero.bMissionManualEnding && pHero.missionEndWall is { IsDestroyed: false } && IsHeroOnSameStreet
-        && RobberPath.fDistFrmStrtPnt > QEL_Constants.nDistBtwHero_MissionEndGate - 4
-        && RobberPath.fDistFrmStrtPnt < QEL_Constants.nDistBtwHero_MissionEndGate - 3.8f;
+        Hero.IsInMission && Hero.IsLostByRules && Hero.EndGate is { IsDestroyed: false } && IsHeroOnSameStreet
+        && RobberPath.DistanceOnStreet > QEL_Constants.EndGateDistance - 4
+        && RobberPath.DistanceOnStreet < QEL_Constants.EndGateDistance - 3.8f;
 
     // Returns whether the robber has to jump or slide now because of an object, or null if neither is necessary.
-    private static Collision_Based_Anim_Type? GetRequiredMove(QEL_ObjInfo streetObject, float distanceAhead, float sidewaysDistance)
+    private static StreetObjectKind? GetRequiredMove(QEL_ObjInfo streetObject, float distanceAhead, float sidewaysDistance)
     {
-        float nearEdge = distanceAhead - streetObject.fWidth / 2;
+        float nearEdge = distanceAhead - streetObject.SizeAlongStreet / 2;
         if (!streetObject.IsDynamic)
         {
-            bool isPitInLane = streetObject is { Kind: Collision_Type_Pit, fOffset: 0 } && sidewaysDistance <= QEL_Constants.AIPlayerWidth / 3;
+            bool isPitInLane = streetObject is { Kind: Pit, LaneOffset: 0 } && sidewaysDistance <= QEL_Constants.RobberWidth / 3;
             if (!isPitInLane || distanceAhead < 0 || nearEdge > MaxPitJumpDistance) return null;
             // Don't jump too early, otherwise the robber would land in the pit.
-            float farEdge = distanceAhead + streetObject.fWidth / 2;
-            float jumpDistance = LandingProgress * BodyAnimator.GetStateDuration(GetAnimationStateName(Human_Anim_Jumping)) * RobberPath.speed;
+            float farEdge = distanceAhead + streetObject.SizeAlongStreet / 2;
+            float jumpDistance = LandingProgress * BodyAnimator.GetStateDuration(GetAnimationStateName(Jumping)) * RobberPath.Speed;
             bool isTimeToJump = farEdge < jumpDistance || nearEdge < LatestPitJumpDistance;
-            return isTimeToJump && !WillPassObject(farEdge, Human_Anim_Jumping) ? Collision_Type_Jump : null;
+            return isTimeToJump && !WillPassObject(farEdge, Jumping) ? JumpObstacle : null;
         }
 
         if (sidewaysDistance > 0 || nearEdge > MaxHurdleReactionDistance || distanceAhead < MinHurdleReactionDistance) return null;
         return streetObject.Kind switch
         {
-            Collision_Type_Jump when !WillPassObject(distanceAhead, Human_Anim_Jumping) => Collision_Type_Jump,
-            Collision_Type_Slide when !WillPassObject(distanceAhead, Human_Anim_Sliding) => Collision_Type_Slide,
+            JumpObstacle when !WillPassObject(distanceAhead, Jumping) => JumpObstacle,
+            SlideObstacle when !WillPassObject(distanceAhead, Sliding) => SlideObstacle,
             _ => null,
         };
     }
@@ -125,52 +125,52 @@ public sealed partial class QEL_AIPlayer
     // Adds the attacker to the obstacles, if he is on the robber's street.
     private void AddAttackerAsObstacle()
     {
-        if (!pHero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } attacker) return;
-        if (attacker.currentPathIndex != RobberPath.currentPathIndex) return;
-        float distance = attacker.fDistFrmStrtPnt, laneOffset = QEL_SurpriseAIplayer.offset_Laneoffset;
-        bool isOpposite = attacker.bTraverseReverse != RobberPath.bTraverseReverse;
+        if (!Hero.HasAttacker || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } attacker) return;
+        if (attacker.CurrentStreetIndex != RobberPath.CurrentStreetIndex) return;
+        float distance = attacker.DistanceOnStreet, laneOffset = QEL_SurpriseAIplayer.LaneOffset;
+        bool isOpposite = attacker.IsReversed != RobberPath.IsReversed;
         if (isOpposite)
         {
-            distance = RobberPath.pathLength[RobberPath.currentPathIndex] - distance;
+            distance = RobberPath.StreetLengths[RobberPath.CurrentStreetIndex] - distance;
             laneOffset = -laneOffset;
         }
         laneObstacles.AddObstacle(distance, HalfAttackerWidth, laneOffset, HalfAttackerWidth, AvoidanceKind.GoRound);
     }
 
-    private ObstacleAvoidance Avoidance => new(laneObstacles, RobberPath.fDistFrmStrtPnt, AI_offset_Laneoffset, LaneWidth);
+    private ObstacleAvoidance Avoidance => new(laneObstacles, RobberPath.DistanceOnStreet, LaneOffset, LaneWidth);
 
-    private static float LaneChangeDistance => RobberPath.speed * fTarTime;
+    private static float LaneChangeDistance => RobberPath.Speed * laneChangeSeconds;
 
     // Changes to a free lane if there is an obstacle in the robber's lane.
     private static void ChangeLaneBeforeObstacle(ObstacleAvoidance avoidance)
     {
-        if (avoidance.FindRequiredLane(AI_DestinationOffset, LaneChangeDistance, RobberPath.bTraverseReverse) is not var (requiredLane, distance)) return;
+        if (avoidance.FindRequiredLane(TargetLaneOffset, LaneChangeDistance, RobberPath.IsReversed) is not var (requiredLane, distance)) return;
         // The seconds of the lane change that must already have elapsed, so that it ends before the obstacle.
-        float requiredElapsed = fTarTime - distance / RobberPath.speed;
-        if (requiredLane != AI_DestinationOffset) StartLaneChange(requiredLane);
-        else if (requiredElapsed < fTimeOffsetChange + LaneChangeToleranceSeconds) return;
+        float requiredElapsed = laneChangeSeconds - distance / RobberPath.Speed;
+        if (requiredLane != TargetLaneOffset) StartLaneChange(requiredLane);
+        else if (requiredElapsed < laneChangeElapsedSeconds + LaneChangeToleranceSeconds) return;
 
         // If there is too little time for the whole lane change, skip its first part. The start offset is recalculated, so that the robber continues
         // from his current offset and doesn't jump sideways.
-        fTimeOffsetChange = Math.Min(Math.Max(requiredElapsed, fTimeOffsetChange), fTarTime - MinLaneChangeSeconds);
-        float progress = fTimeOffsetChange / fTarTime;
-        AI_fprevOffet = (AI_offset_Laneoffset - progress * AI_DestinationOffset) / (1 - progress);
+        laneChangeElapsedSeconds = Math.Min(Math.Max(requiredElapsed, laneChangeElapsedSeconds), laneChangeSeconds - MinLaneChangeSeconds);
+        float progress = laneChangeElapsedSeconds / laneChangeSeconds;
+        PreviousLaneOffset = (LaneOffset - progress * TargetLaneOffset) / (1 - progress);
     }
 
     // Moves the robber out of the hero's lane while the hero has the speed power-up, so that the hero doesn't run through him.
     private static void MakeWayForSpeedingHero()
     {
-        if (!pHero.bSpdInc || !IsHeroOnSameStreet) return;
+        if (!Hero.IsSpeedUpActive || !IsHeroOnSameStreet) return;
 
-        bool isSameDirection = HeroPath.bTraverseReverse == RobberPath.bTraverseReverse;
+        bool isSameDirection = HeroPath.IsReversed == RobberPath.IsReversed;
         if (!isSameDirection)
         {
-            if (pHero.offset_Laneoffset == -AI_offset_Laneoffset) StartLaneChange(AI_offset_Laneoffset == 0 ? -LaneWidth : -AI_offset_Laneoffset);
+            if (Hero.LaneOffset == -LaneOffset) StartLaneChange(LaneOffset == 0 ? -LaneWidth : -LaneOffset);
             return;
         }
-        float lead = RobberPath.fDistFrmStrtPnt - HeroPath.fDistFrmStrtPnt;
-        if (AI_offset_Laneoffset != pHero.offset_Laneoffset || lead is not (> 0.25f and < 2)) return;
-        float heroOffset = RobberPath.bTraverseReverse ? -pHero.offset_Laneoffset : pHero.offset_Laneoffset;
-        StartLaneChange(FindDestinationOffset(AI_offset_Laneoffset, heroOffset, LaneWidth, RobberPath.bTraverseReverse));
+        float lead = RobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet;
+        if (LaneOffset != Hero.LaneOffset || lead is not (> 0.25f and < 2)) return;
+        float heroOffset = RobberPath.IsReversed ? -Hero.LaneOffset : Hero.LaneOffset;
+        StartLaneChange(GetPassingLaneOffset(LaneOffset, heroOffset, LaneWidth, RobberPath.IsReversed));
     }
 }

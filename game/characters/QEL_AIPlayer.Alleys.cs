@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using static Game.Human_Animation_Types;
+using static Game.CharacterAnimation;
 
 namespace Game;
 
@@ -13,63 +13,63 @@ public sealed partial class QEL_AIPlayer
     private const float PullDownDelayAfterTurnSeconds = 1.5f, FirstPullDownDelaySeconds = 2;
 
     /// <summary>The object that the robber is pulling down.</summary>
-    public static SceneObject? triggerObj;
+    internal static SceneObject? PulledObject;
 
     public override void OnOverlapBegan(Collider other)
     {
         SceneObject touchedObject = other.Object;
-        if (touchedObject is { Tag: QEL_Constants.Tag_SingleLaneAIPassingObj, Name: "AIActionTrigger" }) EvadeCarriedBox(touchedObject.Parent?.Name);
+        if (touchedObject is { Tag: QEL_Constants.CarriedBoxTriggerTag, Name: "AIActionTrigger" }) EvadeCarriedBox(touchedObject.Parent?.Name);
         else if (CanPullDown(touchedObject)) PullDownObject(touchedObject);
     }
 
     // Jumps over a box that is held low, and slides under one that is held high.
     private static void EvadeCarriedBox(string? boxState)
     {
-        if (boxState == nameof(HandBoxState.Drop)) AnimationState = Human_Anim_Jumping;
-        else if (boxState is nameof(HandBoxState.Lift) or nameof(HandBoxState.Lift_1)) AnimationState = Human_Anim_Sliding;
+        if (boxState == nameof(PorterAction.Drop)) AnimationState = Jumping;
+        else if (boxState is nameof(PorterAction.Lift) or nameof(PorterAction.Lift_1)) AnimationState = Sliding;
     }
 
     private static void PullDownObject(SceneObject leaningObject)
     {
-        pAIPlayerAnimController!.setBool("MirrorAnim", AI_Player!.WorldToLocal(leaningObject.Position).X <= 0);
-        BodyAnimator.SetParameter("GrabSpeed", HeroPath.speed / 3);
-        AnimationState = Human_Anim_GrabObstacle;
-        speedBeforePusing = RobberPath.speed;
-        triggerObj = leaningObject;
+        AnimationControl!.SetParameter("MirrorAnim", Model!.WorldToLocal(leaningObject.Position).X <= 0);
+        BodyAnimator.SetParameter("GrabSpeed", HeroPath.Speed / 3);
+        AnimationState = PullingDownObject;
+        SpeedBeforePullDown = RobberPath.Speed;
+        PulledObject = leaningObject;
     }
 
     private bool CanPullDown(SceneObject leaningObject) =>
-        leaningObject.Tag == QEL_Constants.Tag_SingleLaneAIObj && leaningObject.Children.Count > 0 && RobberPath.IsInAlley
-        && IsRunningFreely && IsHeroFollowing && !pHero.bNextAIPlayerGonnaPickPurse
-        && RobberPath.fTotDistTraveled - RobberPath.obj_push_point_dist > MinDistanceBetweenPullDowns
-        && QEL_Hero.GameTime - lastTurnTIme >= PullDownDelayAfterTurnSeconds
-        && Vector3.Dot(AI_Player!.Position - leaningObject.Position, AI_movingDirOfPlayer) <= 0
+        leaningObject.Tag == QEL_Constants.WallObjectTag && leaningObject.Children.Count > 0 && RobberPath.IsInAlley
+        && IsRunningFreely && IsHeroFollowing && !Hero.IsNextRobberComing
+        && RobberPath.DistanceRun - RobberPath.DistanceRunAtLastPullDown > MinDistanceBetweenPullDowns
+        && QEL_Hero.GameTime - LastTurnTime >= PullDownDelayAfterTurnSeconds
+        && Vector3.Dot(Model!.Position - leaningObject.Position, Direction) <= 0
         && HasFreeSpaceAround(leaningObject.Position);
 
     private static bool IsRunningFreely =>
-        AnimationState == Human_Anim_Running && BodyAnimator.IsInState("Running") && !BodyAnimator.IsChangingState
-        && !bUTurnAnimationPlaying && RobberPath.nEnergyMeter > LowEnergy;
+        AnimationState == Running && BodyAnimator.IsInState("Running") && !BodyAnimator.IsChangingState
+        && !IsMakingUTurn && RobberPath.EnergyLevel > LowEnergy;
 
     // Whether the hero is following the robber, and is far enough behind to see the object fall.
     private static bool IsHeroFollowing
     {
         get
         {
-            if (QEL_Hero.GameTime - QEL_GameView.tapToContinueTime < FirstPullDownDelaySeconds || QEL_Hero.WasJustRevived
-                || MathF.Abs(HeroPath.fDistFrmStrtPnt - RobberPath.fDistFrmStrtPnt) < MinHeroDistanceToPullDown) return false;
+            if (QEL_Hero.GameTime - QEL_GameView.ChaseContinuedTime < FirstPullDownDelaySeconds || QEL_Hero.WasJustRevived
+                || MathF.Abs(HeroPath.DistanceOnStreet - RobberPath.DistanceOnStreet) < MinHeroDistanceToPullDown) return false;
             return IsHeroOnSameStreet
-                ? HeroPath.bTraverseReverse == RobberPath.bTraverseReverse
-                : HeroPath.getAdjPathID(HeroPath.currentPathIndex, HeroPath.bTravRevFrPrevPath, Side.Straight) == RobberPath.currentPathIndex;
+                ? HeroPath.IsReversed == RobberPath.IsReversed
+                : HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.WasPreviousStreetReversed, Side.Straight) == RobberPath.CurrentStreetIndex;
         }
     }
 
     // Whether no other obstacle is near, so that the hero has room to get past an object at this position.
     private static bool HasFreeSpaceAround(Vector3 position)
     {
-        foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfAIPlayer)
-            if (IsNear(streetObject.ObjPos)) return false;
-        foreach (SceneObject carrier in HeroPath.pStreets[RobberPath.currentPathIndex].Children)
-            if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj && carrier.FindChild("1") is { Children.Count: > 0 } porter && IsNear(porter.Position))
+        foreach (QEL_ObjInfo streetObject in StreetObjects)
+            if (IsNear(streetObject.Position)) return false;
+        foreach (SceneObject carrier in HeroPath.Streets[RobberPath.CurrentStreetIndex].Children)
+            if (carrier.Tag == QEL_Constants.PorterTag && carrier.FindChild("1") is { Children.Count: > 0 } porter && IsNear(porter.Position))
                 return false;
         return true;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using static Game.Human_Animation_Types;
+using static Game.CharacterAnimation;
 
 namespace Game;
 
@@ -39,7 +39,7 @@ public sealed partial class QEL_AIPlayer
     // Enlarges the robber, but not his collider, so that he isn't hit more easily.
     private void SetBodyScale(float scale)
     {
-        AI_Player!.LocalScale = new(scale);
+        Model!.LocalScale = new(scale);
         if (Object.Get<BoxCollider>() is not { } boxCollider) return;
         if (originalBoxSize == default) originalBoxSize = boxCollider.Size;
         boxCollider.Size = originalBoxSize / scale;
@@ -48,9 +48,9 @@ public sealed partial class QEL_AIPlayer
 
     private void SetOutlineColor(Color color)
     {
-        if (outlinedMeshes.Length == 0 || outlinedBag != pHero.Endless_Bag)
+        if (outlinedMeshes.Length == 0 || outlinedBag != Hero.Bag)
         {
-            outlinedBag = pHero.Endless_Bag is { IsDestroyed: false } bag ? bag : null;
+            outlinedBag = Hero.Bag is { IsDestroyed: false } bag ? bag : null;
             IEnumerable<MeshRenderer> bodyMeshes = Object.FindAllInChildren<MeshRenderer>().Where(static mesh => mesh.Mesh?.SkinningData is not null);
             outlinedMeshes = [.. bodyMeshes, .. outlinedBag?.FindAllInChildren<MeshRenderer>() ?? []];
         }
@@ -60,18 +60,18 @@ public sealed partial class QEL_AIPlayer
     /// <summary>Shows a burst with sparks and turns the robber's outline red for a moment, so that a hit is visible from a distance.</summary>
     private void ShowHitEffect(Vector3 hitPosition)
     {
-        Vector3 velocity = RobberPath.speed * AI_movingDirOfPlayer;
+        Vector3 velocity = RobberPath.Speed * Direction;
         hitBurstEffects ??= new("People/Burst", 2);
-        Vector3 burstPosition = Vector3.Lerp(hitPosition, AI_Player!.Position + WorldSpace.Up * 0.4f, 0.5f) - AI_movingDirOfPlayer * 0.2f;
+        Vector3 burstPosition = Vector3.Lerp(hitPosition, Model!.Position + WorldSpace.Up * 0.4f, 0.5f) - Direction * 0.2f;
         hitBurstEffects.PlayEffect(burstPosition, velocity);
-        pHero.ShowMovingSparks(burstPosition - AI_movingDirOfPlayer * 0.1f, velocity, strength: 3);
+        Hero.ShowMovingSparks(burstPosition - Direction * 0.1f, velocity, strength: 3);
         hitFlashEnd = Deadline.FromNow(HitFlashSeconds);
     }
 
     // Lets the robber look back, wave and swing the bag from time to time, while no obstacle is ahead.
     private void UpdateTaunting()
     {
-        if (AnimationState != Human_Anim_Running || !BodyAnimator.IsInState("Running"))
+        if (AnimationState != Running || !BodyAnimator.IsInState("Running"))
         {
             BodyAnimator.EndLayerState(layerIndex: 1);
             return;
@@ -84,8 +84,8 @@ public sealed partial class QEL_AIPlayer
     private static bool IsStreetFreeAhead()
     {
         QEL_PathInfo path = RobberPath;
-        if (path.bMovingFinishdInPath || path.DistanceToStreetEnd < MinFreeDistanceForTaunt) return false;
-        foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfAIPlayer)
+        if (path.IsInJunction || path.DistanceToStreetEnd < MinFreeDistanceForTaunt) return false;
+        foreach (QEL_ObjInfo streetObject in StreetObjects)
             if (path.GetDistanceAhead(streetObject) is > 0 and < MinFreeDistanceForTaunt) return false;
         return true;
     }
@@ -94,13 +94,13 @@ public sealed partial class QEL_AIPlayer
     private void UpdateArrow(float opacity)
     {
         if (arrow is null) return;
-        arrow.IsActive = opacity > 0 && !QEL_Hero.bGameOver;
-        if (!arrow.IsActive || AI_Head is null || QEL_GameView.pHero._MainCam is not { } camera) return;
+        arrow.IsActive = opacity > 0 && !QEL_Hero.IsRunOver;
+        if (!arrow.IsActive || Head is null || QEL_GameView.Hero.CameraObject is not { } camera) return;
 
-        float cameraDistance = Vector3.Distance(camera.Position, AI_Head.Position);
+        float cameraDistance = Vector3.Distance(camera.Position, Head.Position);
         float swing = ArrowSwingSize * 0.3f * (float)Math.Sin(Clock.SceneTime * Math.Tau * ArrowSwingsPerSecond);
-        float heightAboveHead = ArrowHeightAboveHead * AI_Player!.LocalScale.Y + cameraDistance * (ArrowSize / 2 + swing);
-        arrow.Position = AI_Head.Position + heightAboveHead * WorldSpace.Up;
+        float heightAboveHead = ArrowHeightAboveHead * Model!.LocalScale.Y + cameraDistance * (ArrowSize / 2 + swing);
+        arrow.Position = Head.Position + heightAboveHead * WorldSpace.Up;
         arrow.Rotation = camera.Rotation;
         arrow.LocalScale = new(ArrowSize * cameraDistance);
         arrow.Get<MeshRenderer>()!.Material.Color = Color.White with { A = opacity };

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using static Game.Human_Animation_Types;
+using static Game.CharacterAnimation;
 
 namespace Game;
 
@@ -9,47 +9,47 @@ public sealed partial class QEL_AIPlayer
 {
     private const float MaxHeroDistanceForUTurn = 8, MinSecondsBetweenUTurns = 3;
 
-    public static float forceUTurnTime;
-    public static bool bUTurnAnimationPlaying;
+    private static float lastForcedUTurnTime;
+    internal static bool IsMakingUTurn;
 
     /// <summary>The <see cref="Side"/> to which the robber turns at the end of his street.</summary>
-    public static int nInputFrAIPlayer;
+    private static int nextSide;
 
-    public float lastTurnTIme;
+    public float LastTurnTime;
 
     /// <summary>How many times in a row the robber has turned to the same side in the alleys.</summary>
-    public int bSingleLaneLeftTurnCount, bSingleLaneRightTurnCount;
+    public int AlleyLeftTurnCount, AlleyRightTurnCount;
 
     /// <summary>Whether the robber must make a U-turn, because his alley leads to the hero.</summary>
-    public bool bAIPlayerToHeroUturnCheck;
+    public bool MustMakeUTurn;
 
-    private static QEL_PathInfo HeroPath => pHero.PlayerObj;
+    private static QEL_PathInfo HeroPath => Hero.HeroPath;
 
-    private static bool IsHeroOnSameStreet => RobberPath.currentPathIndex == HeroPath.currentPathIndex;
+    private static bool IsHeroOnSameStreet => RobberPath.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
 
     /// <summary>Whether the hero is about to grab the robber.</summary>
-    private static bool IsHeroAboutToGrab => pHero.CatchState == ActionState_AI.Catching;
+    private static bool IsHeroAboutToGrab => Hero.CatchState == CatchState.Catching;
 
-    private static int GetNextStreetIndex(int side) => RobberPath.getAdjPathID(RobberPath.currentPathIndex, RobberPath.bTraverseReverse, side);
+    private static int GetNextStreetIndex(int side) => RobberPath.GetNextStreetIndex(RobberPath.CurrentStreetIndex, RobberPath.IsReversed, side);
 
     // Chooses the side to which the robber turns at the end of a street. Returns false if he makes a U-turn instead.
     private bool TryChooseSide()
     {
         JunctionChoice junction = CreateJunctionChoice();
-        int heroStreetIndex = HeroPath.currentPathIndex;
-        if (pHero.bNextAIPlayerGonnaPickPurse && !IsHeroOnSameStreet) nInputFrAIPlayer = junction.ChooseSideLeadingTo(heroStreetIndex);
-        else if (pHero.bNextAIPlayerGonnaPickPurse || IsHeroAboutToGrab) nInputFrAIPlayer = junction.FindOpenSide();
-        else if (QEL_Hero.bLevelUp || pHero.IsInLesson || BodyAnimator.IsInState(QEL_Constants.AI_AttackedState))
-            nInputFrAIPlayer = QEL_Hero.IsInDailyChallenge ? junction.ChooseRandomSide() : junction.FindOpenSide();
-        else if (IsHeroOnSameStreet && HeroPath.bTraverseReverse == RobberPath.bTraverseReverse)
+        int heroStreetIndex = HeroPath.CurrentStreetIndex;
+        if (Hero.IsNextRobberComing && !IsHeroOnSameStreet) nextSide = junction.ChooseSideLeadingTo(heroStreetIndex);
+        else if (Hero.IsNextRobberComing || IsHeroAboutToGrab) nextSide = junction.FindOpenSide();
+        else if (QEL_Hero.IsRobberCaught || Hero.IsInLesson || BodyAnimator.IsInState(QEL_Constants.RobberHitStateName))
+            nextSide = QEL_Hero.IsInDailyChallenge ? junction.ChooseRandomSide() : junction.FindOpenSide();
+        else if (IsHeroOnSameStreet && HeroPath.IsReversed == RobberPath.IsReversed)
         {
-            bool hasTurnedOften = bSingleLaneLeftTurnCount > 1 || bSingleLaneRightTurnCount > 1;
-            nInputFrAIPlayer = junction.ChooseSideWhileFollowed(RobberPath.IsInAlley && !bRobberDisconnect && hasTurnedOften);
+            bool hasTurnedOften = AlleyLeftTurnCount > 1 || AlleyRightTurnCount > 1;
+            nextSide = junction.ChooseSideWhileFollowed(RobberPath.IsInAlley && !IsOutOfSight && hasTurnedOften);
         }
         else
         {
-            nInputFrAIPlayer = junction.ChooseSideByIntelligence(nIntelligenceValue, heroStreetIndex);
-            bool isHeroInNextAlley = junction[nInputFrAIPlayer].StreetIndex == heroStreetIndex && StreetMap.IsAlley(heroStreetIndex);
+            nextSide = junction.ChooseSideByIntelligence(IntelligencePercent, heroStreetIndex);
+            bool isHeroInNextAlley = junction[nextSide].StreetIndex == heroStreetIndex && StreetMap.IsAlley(heroStreetIndex);
             if (isHeroInNextAlley)
             {
                 ForceUTurn();
@@ -61,55 +61,55 @@ public sealed partial class QEL_AIPlayer
     }
 
     private static JunctionChoice CreateJunctionChoice() =>
-        JunctionChoice.Create(RobberPath, AI_Player!.Position, pHero.player.Position, RandomStreams.RobberDirections);
+        JunctionChoice.Create(RobberPath, Model!.Position, Hero.Model.Position, RandomStreams.RobberDirections);
 
     private void CountAlleyTurns()
     {
-        if (nInputFrAIPlayer != Side.Straight) lastTurnTIme = QEL_Hero.GameTime;
+        if (nextSide != Side.Straight) LastTurnTime = QEL_Hero.GameTime;
         if (!RobberPath.IsInAlley)
         {
-            bSingleLaneLeftTurnCount = bSingleLaneRightTurnCount = 0;
+            AlleyLeftTurnCount = AlleyRightTurnCount = 0;
             return;
         }
-        if (bRobberDisconnect) return;
+        if (IsOutOfSight) return;
 
-        if (nInputFrAIPlayer == Side.Left)
+        if (nextSide == Side.Left)
         {
-            bSingleLaneLeftTurnCount++;
-            bSingleLaneRightTurnCount = 0;
+            AlleyLeftTurnCount++;
+            AlleyRightTurnCount = 0;
         }
-        else if (nInputFrAIPlayer == Side.Right)
+        else if (nextSide == Side.Right)
         {
-            bSingleLaneRightTurnCount++;
-            bSingleLaneLeftTurnCount = 0;
+            AlleyRightTurnCount++;
+            AlleyLeftTurnCount = 0;
         }
     }
 
     // ---- Turning round
 
     /// <summary>Lets the robber make a U-turn if he runs straight towards the hero.</summary>
-    public void UTurn()
+    private void TurnAwayFromHero()
     {
-        if (bUTurnAnimationPlaying || !IsHeroOnSameStreet || RobberPath.bTraverseReverse == HeroPath.bTraverseReverse
-            || Vector3.Distance(pHero.player.Position, AI_Player!.Position) >= MaxHeroDistanceForUTurn) return;
+        if (IsMakingUTurn || !IsHeroOnSameStreet || RobberPath.IsReversed == HeroPath.IsReversed
+            || Vector3.Distance(Hero.Model.Position, Model!.Position) >= MaxHeroDistanceForUTurn) return;
         StartUTurn();
     }
 
     /// <summary>Lets the robber make a U-turn regardless of the hero's position. Repeated calls within a short time are ignored.</summary>
     public void ForceUTurn()
     {
-        if (QEL_Hero.GameTime - forceUTurnTime < MinSecondsBetweenUTurns) return;
-        forceUTurnTime = QEL_Hero.GameTime;
+        if (QEL_Hero.GameTime - lastForcedUTurnTime < MinSecondsBetweenUTurns) return;
+        lastForcedUTurnTime = QEL_Hero.GameTime;
         StartUTurn();
-        bRobberDisconnect = false;
+        IsOutOfSight = false;
     }
 
     // Whether the robber may soon leave an alley onto the hero's street, and isn't in the hero's sight yet.
     private static bool IsRunningIntoHero()
     {
-        if (!bRobberDisconnect || !RobberPath.IsInAlley || IsHeroOnSameStreet) return false;
-        if (RobberPath.currentPoint < RobberPath.pointCount[RobberPath.currentPathIndex] / 2) return false;
-        int heroStreetIndex = HeroPath.currentPathIndex;
+        if (!IsOutOfSight || !RobberPath.IsInAlley || IsHeroOnSameStreet) return false;
+        if (RobberPath.WaypointNumber < RobberPath.WaypointCounts[RobberPath.CurrentStreetIndex] / 2) return false;
+        int heroStreetIndex = HeroPath.CurrentStreetIndex;
         return GetNextStreetIndex(Side.Straight) == heroStreetIndex || GetNextStreetIndex(Side.Left) == heroStreetIndex
             || GetNextStreetIndex(Side.Right) == heroStreetIndex;
     }
@@ -117,10 +117,10 @@ public sealed partial class QEL_AIPlayer
     private static void StartUTurn()
     {
         Runner.TurnRound();
-        PlaceInLane(-AI_offset_Laneoffset);
+        PlaceInLane(-LaneOffset);
 
-        AnimationState = Human_Anim_UTurn;
-        bUTurnAnimationPlaying = true;
+        AnimationState = MakingUTurn;
+        IsMakingUTurn = true;
     }
 
     /// <summary>
@@ -129,9 +129,9 @@ public sealed partial class QEL_AIPlayer
     /// </summary>
     internal static void EndUTurn()
     {
-        bUTurnAnimationPlaying = false;
-        bAttacked = true;
-        dAttackedStartTime = Clock.SceneTime;
-        RobberPath.speed = HeroPath.speed;
+        IsMakingUTurn = false;
+        WasJustHit = true;
+        LastHitTime = Clock.SceneTime;
+        RobberPath.Speed = HeroPath.Speed;
     }
 }

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using static Game.Human_Animation_Types;
+using static Game.CharacterAnimation;
 
 namespace Game;
 
@@ -11,22 +11,22 @@ public sealed partial class QEL_AIPlayer
     private const float MinEnergy = 0.02f, LowEnergy = 0.05f, BeatenEnergy = 0.1f;
 
     /// <summary>Whether the robber is out of the hero's sight, and whether he runs faster for a few seconds because of that.</summary>
-    public static bool bRobberDisconnect, bRobberHighSpd;
+    internal static bool IsOutOfSight, HasHighSpeed;
 
-    public static float fRobberHighSpdStrtTime;
+    private static float highSpeedStartTime;
 
     /// <summary>Whether the robber has been hit in the last two seconds. During this time he doesn't regain his lead.</summary>
-    public static bool bAttacked;
+    internal static bool WasJustHit;
 
-    public static double dAttackedStartTime, dAttackedTotTime = 2;
+    internal static double LastHitTime, HitEffectSeconds = 2;
 
     /// <summary>The robber's speed before he began to pull down an object in an alley.</summary>
-    public static float speedBeforePusing;
+    internal static float SpeedBeforePullDown;
 
     /// <summary>The remaining energy loss of an earlier hit, which is added to the next one.</summary>
-    public float DecreaseExtraEnergy;
+    public float RemainingEnergyLoss;
 
-    private static float DistanceToHero => Vector3.Distance(pHero.player.Position, AI_Player!.Position);
+    private static float DistanceToHero => Vector3.Distance(Hero.Model.Position, Model!.Position);
 
     /// <summary>The duration of this frame in 60ths of a second, because speed changes are defined per 60th of a second.</summary>
     private static float FrameDurationInSixtieths => Clock.DeltaTime * 60;
@@ -37,7 +37,7 @@ public sealed partial class QEL_AIPlayer
         set
         {
             RobberPath.Energy = value;
-            QEL_GameView.nHelath_Enemy = value.Level;
+            QEL_GameView.RobberEnergy = value.Level;
         }
     }
 
@@ -57,133 +57,133 @@ public sealed partial class QEL_AIPlayer
     private static void ResetEnergy()
     {
         RobberEnergy = Energy.Full;
-        QEL_GameView.bLowEnergy_Enemy = false;
-        QEL_GameView.fLowEnergy_Enemy_StrtTime = 0;
-        bRobberHighSpd = bRobberDisconnect = false;
-        fRobberHighSpdStrtTime = 0;
+        QEL_GameView.IsRobberEnergyLow = false;
+        QEL_GameView.RobberEnergyLowStartTime = 0;
+        HasHighSpeed = IsOutOfSight = false;
+        highSpeedStartTime = 0;
     }
 
     private void UpdateSpeedAndEnergy()
     {
-        if (pHero.IsInLesson) LoseEnergyInLesson();
-        else if (pHero.IsMissionOfType(MissionTypes.MT_Challenges)) energyMeterChanges_ChallengeMode();
-        else if (!pHero.bSpdInc && (pHero.IsInChase || pHero.IsMissionOfType(MissionTypes.MT_Catching))) SpeedCalc_AI();
+        if (Hero.IsInLesson) LoseEnergyInLesson();
+        else if (Hero.IsMissionOfType(MissionType.Challenge)) UpdateSpeedInChallenge();
+        else if (!Hero.IsSpeedUpActive && (Hero.IsInChase || Hero.IsMissionOfType(MissionType.Catch))) UpdateSpeedInChase();
     }
 
     private void LoseEnergyInLesson()
     {
-        if (pHero.nMissionID is not (Lesson.ChaseIndex or Lesson.CatchRobberIndex)) return;
+        if (Hero.LevelIndex is not (Lesson.ChaseIndex or Lesson.CatchRobberIndex)) return;
 
-        AI_EnergyMeterChanges(0);
-        BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
-        if (RobberPath.nEnergyMeter >= BeatenEnergy) return;
-        if (pHero.nMissionID == Lesson.ChaseIndex)
+        UpdateEnergy(0);
+        BodyAnimator.Speed = QEL_Constants.DefaultAnimationSpeed;
+        if (RobberPath.EnergyLevel >= BeatenEnergy) return;
+        if (Hero.LevelIndex == Lesson.ChaseIndex)
         {
-            RobberPath.speed = Math.Max(1.5f, RobberPath.speed - 0.04f * FrameDurationInSixtieths);
+            RobberPath.Speed = Math.Max(1.5f, RobberPath.Speed - 0.04f * FrameDurationInSixtieths);
             // Move the robber to the middle lane, because the hero would run past him if he were two lanes away.
-            if (AI_DestinationOffset != pHero.centerOffset) RestartLaneChange(pHero.centerOffset);
-            QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
+            if (TargetLaneOffset != Hero.CenterOffset) RestartLaneChange(Hero.CenterOffset);
+            QEL_Constants.LastRobberLaneChangeTime = Clock.SceneTime;
         }
         else
         {
-            RobberPath.speed = Math.Max(2, RobberPath.speed - 0.005f * FrameDurationInSixtieths);
+            RobberPath.Speed = Math.Max(2, RobberPath.Speed - 0.005f * FrameDurationInSixtieths);
             BodyAnimator.Speed *= 0.75f;
         }
     }
 
     /// <summary>Updates speed and energy of the robber, and checks whether he is out of the hero's sight.</summary>
-    public void SpeedCalc_AI()
+    private void UpdateSpeedInChase()
     {
-        if (AnimationState == Human_Anim_GrabObstacle)
+        if (AnimationState == PullingDownObject)
         {
-            RobberPath.speed = speedBeforePusing - 0.2f * (1 - MathF.Cos(pAIPlayerAnimController!.getAnimTime()));
+            RobberPath.Speed = SpeedBeforePullDown - 0.2f * (1 - MathF.Cos(AnimationControl!.GetAnimationProgress()));
             return;
         }
-        if (pHero.CatchState == ActionState_AI.ActionState_None && QEL_Hero.bRobbingSceneFinished)
+        if (Hero.CatchState == CatchState.None && QEL_Hero.IsRobberyOver)
         {
-            AI_EnergyMeterChanges(DistanceToHero);
+            UpdateEnergy(DistanceToHero);
             UpdateSpeed();
         }
         LimitSpeed();
-        if (RobberPath.nEnergyMeter > 0.06f) StopEnergyBarBlinking();
+        if (RobberPath.EnergyLevel > 0.06f) StopEnergyBarBlinking();
 
-        if (bRobberDisconnect)
+        if (IsOutOfSight)
         {
-            bool isHeroNear = DistanceToHero < 1.1f * QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
-            if (!bRobberHighSpd && isHeroNear) bRobberDisconnect = false;
+            bool isHeroNear = DistanceToHero < 1.1f * QEL_Constants.IntendedRobberLead;
+            if (!HasHighSpeed && isHeroNear) IsOutOfSight = false;
         }
-        else if (!IsHeroOnSameStreet && DistanceToHero > OutOfSightDistance) setDissconnectSpdCalc();
+        else if (!IsHeroOnSameStreet && DistanceToHero > OutOfSightDistance) MarkOutOfSight();
     }
 
     private static void UpdateSpeed()
     {
-        if (bAttacked) bAttacked = Clock.SceneTime - dAttackedStartTime <= dAttackedTotTime;
-        else if (RobberPath.nEnergyMeter < LowEnergy)
+        if (WasJustHit) WasJustHit = Clock.SceneTime - LastHitTime <= HitEffectSeconds;
+        else if (RobberPath.EnergyLevel < LowEnergy)
         {
-            RobberPath.speed -= 0.0015f * FrameDurationInSixtieths;
-            if (!QEL_GameView.bLowEnergy_Enemy) StartEnergyBarBlinking();
+            RobberPath.Speed -= 0.0015f * FrameDurationInSixtieths;
+            if (!QEL_GameView.IsRobberEnergyLow) StartEnergyBarBlinking();
         }
-        else if (!bRobberDisconnect)
+        else if (!IsOutOfSight)
         {
-            float speedFactor = pHero.IsInChase
-                ? QEL_Constants.fGlobal_Spd_Multiplier
-                : QEL_Constants.fDiffSpd_CurVal_Mission * QEL_Constants.fMission_Spd_Multiplier;
-            RobberPath.speed = GetSpeedToKeepLead(HeroPath.BaseSpeed * speedFactor);
+            float speedFactor = Hero.IsInChase
+                ? QEL_Constants.ChaseSpeedMultiplier
+                : QEL_Constants.MissionSpeedFactor * QEL_Constants.CatchMissionSpeedFactor;
+            RobberPath.Speed = GetSpeedToKeepLead(HeroPath.BaseSpeed * speedFactor);
         }
-        else if (!bRobberHighSpd) RobberPath.speed = HeroPath.BaseSpeed;
-        else if (QEL_Hero.GameTime - fRobberHighSpdStrtTime > HighSpeedSeconds) bRobberHighSpd = false;
-        else RobberPath.speed = 1.25f * HeroPath.BaseSpeed;
+        else if (!HasHighSpeed) RobberPath.Speed = HeroPath.BaseSpeed;
+        else if (QEL_Hero.GameTime - highSpeedStartTime > HighSpeedSeconds) HasHighSpeed = false;
+        else RobberPath.Speed = 1.25f * HeroPath.BaseSpeed;
     }
 
     // Returns the speed that keeps the robber at the intended distance from the hero.
     private static float GetSpeedToKeepLead(float normalSpeed)
     {
-        float intendedDistance = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
-        if (DistanceToHero > intendedDistance) return RobberPath.speed - 0.015f * FrameDurationInSixtieths;
-        if (DistanceToHero < intendedDistance - 0.25f) return RobberPath.speed + 0.05f * FrameDurationInSixtieths;
+        float intendedDistance = QEL_Constants.IntendedRobberLead;
+        if (DistanceToHero > intendedDistance) return RobberPath.Speed - 0.015f * FrameDurationInSixtieths;
+        if (DistanceToHero < intendedDistance - 0.25f) return RobberPath.Speed + 0.05f * FrameDurationInSixtieths;
         return normalSpeed;
     }
 
     private static void LimitSpeed()
     {
-        RobberPath.speed = Math.Max(MinSpeed, Math.Min(RobberPath.speed, RobberPath.MaxSpeed));
-        BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd - 0.1f;
+        RobberPath.Speed = Math.Max(MinSpeed, Math.Min(RobberPath.Speed, RobberPath.MaxSpeed));
+        BodyAnimator.Speed = QEL_Constants.DefaultAnimationSpeed - 0.1f;
     }
 
     private static void StartEnergyBarBlinking()
     {
-        QEL_GameView.bLowEnergy_Enemy = true;
-        QEL_GameView.fLowEnergy_Enemy_StrtTime = QEL_Hero.GameTime;
+        QEL_GameView.IsRobberEnergyLow = true;
+        QEL_GameView.RobberEnergyLowStartTime = QEL_Hero.GameTime;
     }
 
     // Ends the blinking of the robber's energy bar after two seconds.
     private static void StopEnergyBarBlinking()
     {
-        if (QEL_GameView.bLowEnergy_Enemy && QEL_Hero.GameTime - QEL_GameView.fLowEnergy_Enemy_StrtTime > 2) QEL_GameView.bLowEnergy_Enemy = false;
+        if (QEL_GameView.IsRobberEnergyLow && QEL_Hero.GameTime - QEL_GameView.RobberEnergyLowStartTime > 2) QEL_GameView.IsRobberEnergyLow = false;
     }
 
     /// <summary>Updates the robber's energy. It decreases while he runs, and recovers while he is far from the hero on another street.</summary>
-    public void AI_EnergyMeterChanges(float distance)
+    private void UpdateEnergy(float distance)
     {
         bool isRecovering = !IsHeroOnSameStreet && DistanceToHero > MinRecoveryDistance;
-        float lossPerSecond = isRecovering ? -RobberPath.EnergyDeAcceleratorFactorPerSecond : RobberPath.EnergyDeAcceleratorFactorPerSecond;
+        float lossPerSecond = isRecovering ? -RobberPath.EnergyLossPerSecond : RobberPath.EnergyLossPerSecond;
         Energy updated = RobberEnergy.GetEnergyAfter(Clock.DeltaTime, lossPerSecond);
         RobberEnergy = updated with { Level = Math.Max(MinEnergy, updated.Level) };
     }
 
     /// <summary>Updates the robber's energy and speed in a challenge, in which only hits cost energy.</summary>
-    public void energyMeterChanges_ChallengeMode()
+    private void UpdateSpeedInChallenge()
     {
         RobberEnergy = RobberEnergy.GetEnergyAfter(Clock.DeltaTime, 0);
-        RobberPath.speed = GetSpeedToKeepLead(HeroPath.BaseSpeed * QEL_Constants.fDiffSpd_CurVal_Mission);
+        RobberPath.Speed = GetSpeedToKeepLead(HeroPath.BaseSpeed * QEL_Constants.MissionSpeedFactor);
         LimitSpeed();
         StopEnergyBarBlinking();
     }
 
     /// <summary>Marks the robber as out of the hero's sight, so that he runs faster for a few seconds.</summary>
-    public static void setDissconnectSpdCalc()
+    internal static void MarkOutOfSight()
     {
-        bRobberDisconnect = bRobberHighSpd = true;
-        fRobberHighSpdStrtTime = QEL_Hero.GameTime;
+        IsOutOfSight = HasHighSpeed = true;
+        highSpeedStartTime = QEL_Hero.GameTime;
     }
 }

@@ -1,66 +1,65 @@
 using System.Numerics;
-using Engine;
 
 namespace Game;
 
 // Moves the robber along the streets and across the junctions.
 public sealed partial class QEL_AIPlayer
 {
-    public static bool AI_bNxtPathAvail;
+    private static bool hasNextStreet;
 
     /// <summary>Whether the curve across the current junction has been calculated.</summary>
-    public static bool AI_bSelectDataFrMovingBWPath;
+    private static bool hasJunctionCurve;
 
     /// <summary>Whether the robber is turning left or right at a junction, and hasn't reached the next street yet.</summary>
-    public static bool bTurning;
+    internal static bool IsTurning;
 
     /// <summary>How far the robber has moved along the curve between two waypoints.</summary>
-    public static float AI_fDistBw2Points;
+    private static float curvePosition;
 
     /// <summary>The robber's position on the centre line of the street, in the previous frame and now.</summary>
-    public static Vector3 AI_PlayerprevPos, AI_PlayerCurPos;
+    internal static Vector3 PreviousCenterLinePoint, CenterLinePoint;
 
     /// <summary>The direction of the centre line, and the robber's position in his lane.</summary>
-    public static Vector3 AI_movingDirOfPlayer, AI_nextExpectedPos;
+    internal static Vector3 Direction, LanePosition;
 
     private static StreetRunner Runner => new()
     {
-        Path = RobberPath, Model = AI_Player!, LaneOffset = AI_offset_Laneoffset,
-        CurvePosition = ref AI_fDistBw2Points, HasJunctionCurve = ref AI_bSelectDataFrMovingBWPath,
-        CenterLinePoint = ref AI_PlayerCurPos, PreviousCenterLinePoint = ref AI_PlayerprevPos,
-        Direction = ref AI_movingDirOfPlayer, LanePosition = ref AI_nextExpectedPos,
+        Path = RobberPath, Model = Model!, LaneOffset = LaneOffset,
+        CurvePosition = ref curvePosition, HasJunctionCurve = ref hasJunctionCurve,
+        CenterLinePoint = ref CenterLinePoint, PreviousCenterLinePoint = ref PreviousCenterLinePoint,
+        Direction = ref Direction, LanePosition = ref LanePosition,
     };
 
     /// <summary>Moves the robber on for one frame.</summary>
-    public void Movement_AiPlayer()
+    private void Move()
     {
-        if (!RobberPath.bMovingFinishdInPath) AI_PlayerMovement();
-        if (RobberPath.bMovingFinishdInPath && Runner.CrossJunction()) EnterStreet();
+        if (!RobberPath.IsInJunction) MoveAlongStreet();
+        if (RobberPath.IsInJunction && Runner.CrossJunction()) EnterStreet();
     }
 
     /// <summary>Moves the robber on for one frame along his street. At its end, chooses the next street.</summary>
-    public void AI_PlayerMovement()
+    private void MoveAlongStreet()
     {
-        if (RobberPath.bTotalTarReached)
+        if (RobberPath.HasReachedStreetEnd)
         {
             LeaveStreet();
             return;
         }
         Runner.MoveAlongStreet();
-        bAIPlayerToHeroUturnCheck = IsRunningIntoHero();
+        MustMakeUTurn = IsRunningIntoHero();
     }
 
     private void LeaveStreet()
     {
         if (!TryChooseSide()) return;
-        AI_bNxtPathAvail = Runner.TryLeaveStreet(nInputFrAIPlayer);
-        bTurning = nInputFrAIPlayer != Side.Straight;
-        nInputFrAIPlayer = Side.Straight;
+        hasNextStreet = Runner.TryLeaveStreet(nextSide);
+        IsTurning = nextSide != Side.Straight;
+        nextSide = Side.Straight;
     }
 
     private static void EnterStreet()
     {
-        bTurning = false;
-        ObjListInCurPathOfAIPlayer = pHero.PlayerObj.objDetInGivenPath(RobberPath.currentPathIndex);
+        IsTurning = false;
+        StreetObjects = Hero.HeroPath.GetRemainingObjects(RobberPath.CurrentStreetIndex);
     }
 }

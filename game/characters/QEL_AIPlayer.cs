@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using static Game.Human_Animation_Types;
+using static Game.CharacterAnimation;
 
 namespace Game;
 
@@ -12,35 +12,35 @@ public sealed partial class QEL_AIPlayer : Component
     /// <summary>The robber's position in the network of streets, his speed and his energy.</summary>
     public static QEL_PathInfo? AI_PlayerObj;
 
-    public static QEL_Hero pHero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
     /// <summary>The robber's model, the attachment point for the bag in his left hand, and his head.</summary>
-    public static SceneObject? AI_Player, AI_Wrist, AI_Head;
+    internal static SceneObject? Model, LeftHand, Head;
 
-    public static QEL_AIPlayerAnimStateCtrl? pAIPlayerAnimController;
+    internal static QEL_AIPlayerAnimStateCtrl? AnimationControl;
 
     /// <summary>The probability in percent that the robber runs away from the hero at a junction.</summary>
-    public static int nIntelligenceValue;
+    internal static int IntelligencePercent;
 
-    public static bool bPauseAIPlayer;
+    private static bool isPaused;
 
     // The golden ring at the robber's feet. It looks like the ring around items that the hero can collect.
     private SceneObject? goldenRing;
 
     private static QEL_PathInfo RobberPath => AI_PlayerObj!;
-    private static Animator BodyAnimator => pAIPlayerAnimController!.AIHeroAnimator!;
+    private static Animator BodyAnimator => AnimationControl!.Animator!;
 
-    internal static Human_Animation_Types AnimationState
+    internal static CharacterAnimation AnimationState
     {
-        get => (Human_Animation_Types)pAIPlayerAnimController!.nHeroAnimState;
-        set => pAIPlayerAnimController!.nHeroAnimState = (int)value;
+        get => (CharacterAnimation)AnimationControl!.AnimationState;
+        set => AnimationControl!.AnimationState = (int)value;
     }
 
     // ---- One frame
 
     public override void OnStarted()
     {
-        CallAIAnimationOverride();
+        FindAnimator();
         goldenRing = Content.LoadPrefab("People/Prize")?.CreateObject();
         goldenRing?.SetParent(Object, keepWorldPlace: false);
         arrow = Content.LoadPrefab("People/Wanted")?.CreateObject();
@@ -57,13 +57,13 @@ public sealed partial class QEL_AIPlayer : Component
     {
         Object.Get<CornerLean>()?.LeanAgain();
         if (!TryEndHitAnimation()) StartRunning();
-        if (!QEL_Hero.bStrtButton || !QEL_Hero.bAIplayerStart || !QEL_Hero.bMissionIntro || QEL_Hero.bPauseButton)
+        if (!QEL_Hero.HasRunStarted || !QEL_Hero.IsRobberFleeing || !QEL_Hero.IsMissionDialogClosed || QEL_Hero.IsRunPaused)
         {
-            if (pHero.IsInMission && pHero.nMissionID >= FirstMissionWithoutRobbery) MoveBagWithHand();
+            if (Hero.IsInMission && Hero.LevelIndex >= FirstMissionWithoutRobbery) MoveBagWithHand();
             return;
         }
-        if (goldenRing is not null) goldenRing.IsActive = !QEL_Hero.bGameOver;
-        if (QEL_Hero.bGameOver) UpdateAfterRun();
+        if (goldenRing is not null) goldenRing.IsActive = !QEL_Hero.IsRunOver;
+        if (QEL_Hero.IsRunOver) UpdateAfterRun();
         else UpdateRun();
         MoveBagWithHand();
         UpdateHighlight();
@@ -75,82 +75,82 @@ public sealed partial class QEL_AIPlayer : Component
     // Lets the robber run on after his hit animation. Returns whether the animation has just ended.
     private static bool TryEndHitAnimation()
     {
-        if (!AI_Attacked || QEL_Hero.bPauseButton) return false;
-        if (BodyAnimator.IsChangingState || !BodyAnimator.IsInState(QEL_Constants.AI_AttackedState) || BodyAnimator.StateProgress < 1) return false;
-        if (AnimationState == Human_Anim_Attacked)
+        if (!IsHitAnimationPlaying || QEL_Hero.IsRunPaused) return false;
+        if (BodyAnimator.IsChangingState || !BodyAnimator.IsInState(QEL_Constants.RobberHitStateName) || BodyAnimator.StateProgress < 1) return false;
+        if (AnimationState == Attacked)
         {
-            AI_Attacked = false;
-            if (!bUTurnAnimationPlaying) AnimationState = Human_Anim_Running;
+            IsHitAnimationPlaying = false;
+            if (!IsMakingUTurn) AnimationState = Running;
         }
         return true;
     }
 
     private static void StartRunning()
     {
-        if (!QEL_Hero.bRobbingSceneFinished || QEL_Hero.bGameOver || QEL_Hero.bPauseButton || QEL_GameView.MissionInfoCanvas is { IsActive: true }
-            || RobberPath.speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
-        AnimationState = Human_Anim_Running;
+        if (!QEL_Hero.IsRobberyOver || QEL_Hero.IsRunOver || QEL_Hero.IsRunPaused || QEL_GameView.MissionDialog is { IsActive: true }
+            || RobberPath.Speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
+        AnimationState = Running;
         BodyAnimator.Play("Running");
     }
 
     private void UpdateRun()
     {
         // Normally the U-turn animation ends the turn. End the turn here if a fall and revive of the hero has interrupted the animation.
-        if (bUTurnAnimationPlaying && AnimationState is not (Human_Anim_UTurn or Human_Anim_Attacked)) EndUTurn();
-        if (!bPauseAIPlayer && !bUTurnAnimationPlaying)
+        if (IsMakingUTurn && AnimationState is not (MakingUTurn or Attacked)) EndUTurn();
+        if (!isPaused && !IsMakingUTurn)
         {
-            OffsetFixing_AIPlayer();
-            if (pHero.bEnergyItemsAnimation && pHero.pCoinObj.Count > 0) pHero.GameOverScreen_CoinAnimation(5);
-            Movement_AiPlayer();
-            if (!QEL_Hero.bLevelUp) UpdateSpeedAndEnergy();
+            UpdateLane();
+            if (Hero.AreHealthItemsFlying && Hero.FlyingCoins.Count > 0) Hero.MoveCoinsToTargets(5);
+            Move();
+            if (!QEL_Hero.IsRobberCaught) UpdateSpeedAndEnergy();
             if (!MustKeepLane) AvoidObstacles();
         }
-        UTurn();
-        if (bAIPlayerToHeroUturnCheck && !bUTurnAnimationPlaying && RobberPath.IsInAlley && IsAwayFromStreetEnds) ForceUTurn();
+        TurnAwayFromHero();
+        if (MustMakeUTurn && !IsMakingUTurn && RobberPath.IsInAlley && IsAwayFromStreetEnds) ForceUTurn();
     }
 
     // Whether the robber must not change lanes: while the hero holds him, because he would slip out of the hero's hand, and while the bag flies to
     // the next robber, because the next robber would run through the caught one, who kneels on the street.
-    private static bool MustKeepLane => pHero.bNextAIPlayerGonnaPickPurse ? QEL_Hero.bBagMovingInCurve : pHero.IsCatchInProgress;
+    private static bool MustKeepLane => Hero.IsNextRobberComing ? QEL_Hero.IsBagThrownBack : Hero.IsCatchInProgress;
 
-    private static bool IsAwayFromStreetEnds => RobberPath.currentPoint > 1 && RobberPath.currentPoint < RobberPath.pointCount[RobberPath.currentPathIndex] - 1;
+    private static bool IsAwayFromStreetEnds => RobberPath.WaypointNumber > 1 && RobberPath.WaypointNumber < RobberPath.WaypointCounts[RobberPath.CurrentStreetIndex] - 1;
 
     private static void MoveBagWithHand()
     {
-        if (pHero.Endless_Bag is not { IsDestroyed: false } bag || QEL_Hero.bBagMovingInCurve) return;
-        bag.Position = AI_Wrist!.Position;
-        bag.Rotation = AI_Player!.Rotation;
-        bag.LocalScale = AI_Player.LocalScale;
+        if (Hero.Bag is not { IsDestroyed: false } bag || QEL_Hero.IsBagThrownBack) return;
+        bag.Position = LeftHand!.Position;
+        bag.Rotation = Model!.Rotation;
+        bag.LocalScale = Model.LocalScale;
     }
 
     // ---- The run is over
 
     private void UpdateAfterRun()
     {
-        if (pHero.IsInChase || pHero.IsInLesson || pHero.IsMissionOfType(MissionTypes.MT_Catching)) UpdateAfterChase();
-        else if (!pHero.IsMissionOfType(MissionTypes.MT_Challenges)) AnimationState = Human_Anim_Idle;
-        else if (!pHero.bMissionManualEnding) AnimationState = QEL_Hero.bLevelUp || pHero.bMissionCompleted ? Human_Anim_GonnaDie : Human_Anim_Idle;
-        else if (QEL_Hero.IsInRace) AnimationState = Human_Anim_Idle;
-        else Movement_AiPlayer();
+        if (Hero.IsInChase || Hero.IsInLesson || Hero.IsMissionOfType(MissionType.Catch)) UpdateAfterChase();
+        else if (!Hero.IsMissionOfType(MissionType.Challenge)) AnimationState = Idle;
+        else if (!Hero.IsLostByRules) AnimationState = QEL_Hero.IsRobberCaught || Hero.IsMissionWon ? GivingUp : Idle;
+        else if (QEL_Hero.IsInRace) AnimationState = Idle;
+        else Move();
     }
 
     private void UpdateAfterChase()
     {
         bool isHeroDone = QEL_AnimStatesCntrler.FinalAnimation != FinalAnimationState.Pending;
-        if (pHero.bLevelUpButtonPressed)
+        if (Hero.HasContinuedAfterCatch)
         {
-            if (isHeroDone) AnimationState = Human_Anim_FallThrow;
+            if (isHeroDone) AnimationState = ThrowingBag;
         }
-        else if (QEL_Hero.bLevelUp) UpdateCaughtRobber();
-        else if (pHero.IsInLesson && pHero.nMissionID is Lesson.ThrowIndex or Lesson.KickIndex) AnimationState = Human_Anim_GonnaDie;
-        else if (pHero.IsMissionOfType(MissionTypes.MT_Catching) && pHero.bMissionManualEnding) Movement_AiPlayer();
-        else AnimationState = Human_Anim_Idle;
+        else if (QEL_Hero.IsRobberCaught) UpdateCaughtRobber();
+        else if (Hero.IsInLesson && Hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex) AnimationState = GivingUp;
+        else if (Hero.IsMissionOfType(MissionType.Catch) && Hero.IsLostByRules) Move();
+        else AnimationState = Idle;
     }
 
     // Keeps the robber at the distance for which the grab animations are made.
     private static void KeepRobberAtArmsLength()
     {
-        SceneObject hero = pHero.player, robber = AI_Player!;
+        SceneObject hero = Hero.Model, robber = Model!;
         robber.Position = hero.Position + hero.Forward * QEL_Hero.GrabDistance;
         robber.Rotation = hero.Rotation;
     }
@@ -159,7 +159,7 @@ public sealed partial class QEL_AIPlayer : Component
     private static void MoveRobberBesideHero()
     {
         const float minSidewaysDistance = 0.42f, approachPerSecond = 5;
-        SceneObject hero = pHero.player, robber = AI_Player!;
+        SceneObject hero = Hero.Model, robber = Model!;
         Vector3 sideDirection = QEL_AnimStatesCntrler.HeroAnimator!.GetParameter("FromRight") != 0 ? -hero.Right : hero.Right;
         float sidewaysDistance = Vector3.Dot(robber.Position - hero.Position, sideDirection);
         if (sidewaysDistance >= minSidewaysDistance) return;
@@ -169,9 +169,9 @@ public sealed partial class QEL_AIPlayer : Component
     // Lets the robber stumble on while the hero holds him, and then fall to his knees.
     private void UpdateCaughtRobber()
     {
-        bool isResultShown = QEL_GameView.CurrentScreen == ScreenModes.Screen_LevelupScreen;
-        if (QEL_Hero.AnimationState == Human_Anim_Pit) AnimationState = Human_Anim_Idle;
-        else if (!isResultShown) AnimationState = Human_Anim_GameOver;
+        bool isResultShown = QEL_GameView.CurrentScreen == GameScreen.RobberCaught;
+        if (QEL_Hero.AnimationState == FallingIntoPit) AnimationState = Idle;
+        else if (!isResultShown) AnimationState = Falling;
 
         if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimationState.Pending)
         {
@@ -180,7 +180,7 @@ public sealed partial class QEL_AIPlayer : Component
         }
         MoveRobberBesideHero();
         if (isResultShown) return;
-        AnimationState = Human_Anim_LevelUp;
-        QEL_ObjPlacing.HideSingleLaneObstacles();
+        AnimationState = Catch;
+        QEL_ObjPlacing.HideAlleyObjects();
     }
 }

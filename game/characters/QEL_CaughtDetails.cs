@@ -1,37 +1,39 @@
+using System.Text.Json.Serialization;
 using Engine;
 
 namespace Game;
 
 /// <summary>Statistics of a robber: how often he was chased, and how often caught.</summary>
-public sealed class QEL_CaughtDetails
+public sealed partial class QEL_CaughtDetails
 {
-    public int nCaughtCount, nAttempts;
+    [JsonPropertyName("nCaughtCount")] public int CatchCount;
+    [JsonPropertyName("nAttempts")] public int ChaseCount;
     public string Name = "";
 
     public QEL_CaughtDetails() { }
 
     public QEL_CaughtDetails(string name, int caughtcount, int attempts) =>
-        (Name, nCaughtCount, nAttempts) = (name, caughtcount, attempts);
+        (Name, CatchCount, ChaseCount) = (name, caughtcount, attempts);
 }
 
 // Loads and saves how often each robber was chased and caught. The statistics of all robbers are stored as one text.
 public sealed partial class QEL_Hero
 {
     /// <summary>Loads the statistics of all robbers. Missing or damaged ones start at 0.</summary>
-    public void retrive_CaughtDetails()
+    private void LoadRobberStatistics()
     {
-        List<string> stored = JsonRecords.SplitRecords(QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_CaugthDatas, ""));
-        for (int i = 0; i < pAIPlayerData.Count; i++)
+        List<string> stored = JsonRecords.SplitRecords(QEL_Preference.GetInstance().Get(QEL_Constants.CaughtRobbersKey, ""));
+        for (int i = 0; i < RobberData.Count; i++)
         {
             QEL_CaughtDetails? record = i < stored.Count ? Json.Deserialize<QEL_CaughtDetails>(stored[i]) : null;
-            pQEL_CaughtDet.Add(new(pAIPlayerData[i].Name, record?.nCaughtCount ?? 0, record?.nAttempts ?? 0));
+            RobberStatistics.Add(new(RobberData[i].Name, record?.CatchCount ?? 0, record?.ChaseCount ?? 0));
         }
-        save_CaugthDetails();
+        SaveRobberStatistics();
     }
 
-    public void save_CaugthDetails()
+    internal void SaveRobberStatistics()
     {
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_CaugthDatas, JsonRecords.JoinRecords(pQEL_CaughtDet));
-        QEL_Preference.getInstance()._SaveAll();
+        QEL_Preference.GetInstance().Set(QEL_Constants.CaughtRobbersKey, JsonRecords.JoinRecords(RobberStatistics));
+        QEL_Preference.GetInstance().Save();
     }
 }

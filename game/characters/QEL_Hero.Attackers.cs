@@ -21,29 +21,29 @@ public sealed partial class QEL_Hero
     ];
 
     /// <summary>A hidden attacker for each robber model, which is shown when it is needed.</summary>
-    public SceneObject[] SurpriseCharacters = [];
+    public SceneObject[] Attackers = [];
 
-    public int surprisePlayerId;
+    public int AttackerIndex;
 
-    public void Surprise_CharInstantiation() => SurpriseCharacters = [.. Enumerable.Range(0, QEL_FileReading.nAIPlayerCount).Select(CreateAttacker)];
+    private void CreateAttackers() => Attackers = [.. Enumerable.Range(0, QEL_FileReading.RobberCount).Select(CreateAttacker)];
 
     private static SceneObject CreateAttacker(int modelIndex)
     {
-        SceneObject attacker = Content.LoadPrefab(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + modelIndex)!.CreateObject();
-        attacker.Name = QEL_Constants.SurpriseAIplayer;
-        attacker.Tag = QEL_Constants.SurpriseAIplayer;
-        attacker.Layer = GetLayerNumber(QEL_Constants.layer_Characters);
+        SceneObject attacker = Content.LoadPrefab(QEL_Constants.RobberPrefabFolder + QEL_Constants.RobberNamePrefix + modelIndex)!.CreateObject();
+        attacker.Name = QEL_Constants.AttackerTag;
+        attacker.Tag = QEL_Constants.AttackerTag;
+        attacker.Layer = GetLayerNumber(QEL_Constants.CharacterLayer);
         attacker.Position = hiddenAttackerPosition;
         attacker.Angles = new(0, 180, 0);
         Animator animator = attacker.GetOrAdd<Animator>();
-        animator.ControllerPath = QEL_Constants.Path_Controller_SurpriseAIPlayer;
+        animator.ControllerPath = QEL_Constants.AttackerControllerPath;
         animator.HasRootMotion = false;
         animator.PausesWithPhysics = true;
         if (attacker.Get<BoxCollider>() is { } bodyCollider) bodyCollider.IsEnabled = false;
         foreach ((string name, Vector3 center, Vector3 size) in attackerColliders)
         {
             SceneObject bone = attacker.FindChild(name)!;
-            bone.Tag = QEL_Constants.SurpriseAIplayer;
+            bone.Tag = QEL_Constants.AttackerTag;
             bone.Add(new BoxCollider { Center = center, Size = size });
         }
         Content.LoadPrefab("People/Threat")?.CreateObject().SetParent(attacker, keepWorldPlace: false);
@@ -54,46 +54,46 @@ public sealed partial class QEL_Hero
     /// <summary>
     /// Removes an attacker who is no longer on the hero's street. Without an attacker, decides at random whether a new one appears.
     /// </summary>
-    public void SurpriseAIPlayerDataSelection()
+    internal void UpdateAttacker()
     {
-        if (isSurpriseAiAvailable)
+        if (HasAttacker)
         {
-            if (PlayerObj.currentPathIndex != QEL_SurpriseAIplayer.nCurPathID) destroy_SurprisePlayer();
+            if (HeroPath.CurrentStreetIndex != QEL_SurpriseAIplayer.StartStreetIndex) RemoveAttacker();
             return;
         }
-        if (PlayerObj.IsInAlley || RandomStreams.AttackerChoice(0, 100) > QEL_Constants.nSurpriseAI_SelProb) return;
+        if (HeroPath.IsInAlley || RandomStreams.AttackerChoice(0, 100) > QEL_Constants.AttackerPercent) return;
 
-        surprisePlayerId = ChooseAttackerModel();
-        SceneObject attacker = SurpriseCharacters[surprisePlayerId];
+        AttackerIndex = ChooseAttackerModel();
+        SceneObject attacker = Attackers[AttackerIndex];
         attacker.IsActive = true;
         QEL_SurpriseAIplayer.ResetStaticState();
         attacker.Get<QEL_SurpriseAIplayer>()?.Remove();
         attacker.Add<QEL_SurpriseAIplayer>();
-        isSurpriseAiAvailable = true;
+        HasAttacker = true;
     }
 
     // Chooses a model for the attacker that differs from the model of the chased robber.
     private int ChooseAttackerModel()
     {
-        int modelCount = SurpriseCharacters.Length;
-        if (!IsInMission) return (nAIPlayerIndex + AttackerModelIndexOffset) % modelCount;
+        int modelCount = Attackers.Length;
+        if (!IsInMission) return (RobberIndex + AttackerModelIndexOffset) % modelCount;
 
         int model = RandomStreams.AttackerChoice(0, modelCount);
-        for (int attempt = 0; model == nAIPlayerIndex && attempt < MaxAttackerModelAttempts; attempt++) model = RandomStreams.AttackerChoice(0, modelCount);
+        for (int attempt = 0; model == RobberIndex && attempt < MaxAttackerModelAttempts; attempt++) model = RandomStreams.AttackerChoice(0, modelCount);
         return model;
     }
 
-    public void surprisePlayerActionInit()
+    private void StartAttackerWhenNear()
     {
-        if (isSurpriseAiAvailable && !QEL_SurpriseAIplayer.bCanStart && QEL_SurpriseAIplayer.SurpriseAI is { IsDestroyed: false } attacker)
+        if (HasAttacker && !QEL_SurpriseAIplayer.HasStarted && QEL_SurpriseAIplayer.Model is { IsDestroyed: false } attacker)
             attacker.Get<QEL_SurpriseAIplayer>()?.StartWhenHeroIsNear();
     }
 
-    public void destroy_SurprisePlayer()
+    internal void RemoveAttacker()
     {
-        isSurpriseAiAvailable = false;
-        surprisePlayerId = 0;
-        foreach (SceneObject attacker in SurpriseCharacters)
+        HasAttacker = false;
+        AttackerIndex = 0;
+        foreach (SceneObject attacker in Attackers)
         {
             attacker.Position = hiddenAttackerPosition;
             attacker.Get<QEL_SurpriseAIplayer>()?.Remove();

@@ -13,105 +13,105 @@ public sealed partial class QEL_Hero
     internal const float HeroShadowScale = 0.001495727f;
     private const float HeroShadowScaleInJump = 0.001972851f;
 
-    public SceneObject[] HeroCharacters_Low = [];
-    public Material?[] pHeroMaterials = [];
-    public Material? pHeroTransperent_Material;
-    public MeshRenderer? pHero_MeshRenderer;
-    public Picture?[] heroFaceSprites = [];
+    public SceneObject[] Characters = [];
+    public Material?[] CharacterMaterials = [];
+    public Material? PaleMaterial;
+    public MeshRenderer? BodyRenderer;
+    public Picture?[] CharacterFaces = [];
 
     private const string VictimPrefabPath = "HeroMaterials/Girl";
 
     /// <summary>The paths of the character models that are loaded at start-up: all heroes, and the victim of the robbery.</summary>
     internal static string[] StartCharacterPrefabPaths =>
-        [.. Enumerable.Range(0, QEL_Constants.Hero_FacePicx.Length).Select(static model => QEL_Constants.Path_Hero_Prefab_Low + model), VictimPrefabPath];
+        [.. Enumerable.Range(0, QEL_Constants.HeroFacePaths.Length).Select(static model => QEL_Constants.LowDetailHeroPrefabPathPrefix + model), VictimPrefabPath];
 
     /// <summary>Returns the model number of the character at a position of the character menu.</summary>
-    public static int charDisplayMapping(int i) => Character_DisplayOrder[i];
+    internal static int GetModelNumber(int i) => ModelNumbersByRingIndex[i];
 
-    public void HeroCharInstantiation()
+    private void CreateCharacters()
     {
-        pHeroTransperent_Material = Content.LoadMaterial(QEL_Constants.Path_HeroMat_Transparent);
-        pHeroMaterials = [.. pHeroData.Select((_, index) => Content.LoadMaterial(QEL_Constants.Path_HeroMaterials + charDisplayMapping(index)))];
+        PaleMaterial = Content.LoadMaterial(QEL_Constants.TransparentHeroMaterialPath);
+        CharacterMaterials = [.. CharacterData.Select((_, index) => Content.LoadMaterial(QEL_Constants.HeroMaterialPathPrefix + GetModelNumber(index)))];
         if (Object.Get<QEL_GameView>() is null)
         {
             Object.Add<QEL_GameView>();
-            QEL_GameView._Start();
+            QEL_GameView.Initialize();
         }
-        HeroCharacters_Low = [.. pHeroData.Select((_, index) => CreateCharacter(index))];
-        QEL_GameView.InstantiateCharacter_select();
+        Characters = [.. CharacterData.Select((_, index) => CreateCharacter(index))];
+        QEL_GameView.CreateCharacterRing();
     }
 
     private static SceneObject CreateCharacter(int characterIndex)
     {
-        SceneObject character = Content.LoadPrefab(QEL_Constants.Path_Hero_Prefab_Low + charDisplayMapping(characterIndex))!.CreateObject();
-        character.Name = QEL_Constants.Hero_String + characterIndex;
-        character.Tag = QEL_Constants.Tag_Hero + characterIndex;
-        character.Layer = GetLayerNumber(QEL_Constants.layer_Characters);
+        SceneObject character = Content.LoadPrefab(QEL_Constants.LowDetailHeroPrefabPathPrefix + GetModelNumber(characterIndex))!.CreateObject();
+        character.Name = QEL_Constants.HeroNamePrefix + characterIndex;
+        character.Tag = QEL_Constants.HeroTagPrefix + characterIndex;
+        character.Layer = GetLayerNumber(QEL_Constants.CharacterLayer);
         character.Position = hiddenCharacterPosition;
         character.Angles = new(0, 180, 0);
         return character;
     }
 
-    public void changeCharacter(int idx)
+    internal void ChangeCharacter(int idx)
     {
-        nHeroIndex = idx;
-        if (QEL_GameView.HeroFaceImg is { } face) face.Picture = heroFaceSprites.ElementAtOrDefault(idx);
-        HeroComponentsSel();
+        CharacterIndex = idx;
+        if (QEL_GameView.HeroFaceImage is { } face) face.Picture = CharacterFaces.ElementAtOrDefault(idx);
+        ShowChosenCharacter();
     }
 
     /// <summary>Shows the model of the chosen hero, hides the others, and adds the hero's components.</summary>
-    public void HeroComponentsSel()
+    private void ShowChosenCharacter()
     {
-        for (int characterIndex = 0; characterIndex < HeroCharacters_Low.Length; characterIndex++)
+        for (int characterIndex = 0; characterIndex < Characters.Length; characterIndex++)
         {
-            SceneObject character = HeroCharacters_Low[characterIndex];
+            SceneObject character = Characters[characterIndex];
             character.IsActive = true;
             character.Position = hiddenCharacterPosition;
-            if (characterIndex == nHeroIndex) continue;
+            if (characterIndex == CharacterIndex) continue;
             character.Get<QEL_AnimStatesCntrler>()?.Remove();
             if (character.Get<Animator>() is { } body) body.IsEnabled = false;
             character.IsActive = false;
         }
-        player = HeroCharacters_Low[nHeroIndex];
-        player.Position = heroStartPosition;
-        player.LocalAngles = new(0, -30, 0);
-        if (pQelCamControl?.pCamFollow is { } cameraFollow) cameraFollow.camTarget = player;
+        Model = Characters[CharacterIndex];
+        Model.Position = heroStartPosition;
+        Model.LocalAngles = new(0, -30, 0);
+        if (CameraControl?.FollowCamera is { } cameraFollow) cameraFollow.Target = Model;
 
-        SceneObject rightWrist = GetHeroBone(QEL_Constants.Path_Hero_Wrist);
-        Hero_HandWristPos = rightWrist.FindChild(QEL_Constants.String_AIWrist)
-            ?? new(QEL_Constants.String_AIWrist, rightWrist) { LocalPosition = new(-0.00027f, -0.00037f, 0.00056f) };
-        Hero_HandWristPos_Left = GetHeroBone(QEL_Constants.Path_Hero_Wrist_Left);
-        pHero_MeshRenderer = player.FindInChildren<MeshRenderer>(includeHidden: true);
-        pHero_MeshRenderer?.CastsShadow = true;
-        if (pHero_MeshRenderer is { } skin && pHeroMaterials[nHeroIndex] is { } clothes) skin.Material = clothes.Copy();
+        SceneObject rightWrist = GetHeroBone(QEL_Constants.RightHandEndBonePath);
+        RightHand = rightWrist.FindChild(QEL_Constants.WristName)
+            ?? new(QEL_Constants.WristName, rightWrist) { LocalPosition = new(-0.00027f, -0.00037f, 0.00056f) };
+        LeftHand = GetHeroBone(QEL_Constants.LeftHandEndBonePath);
+        BodyRenderer = Model.FindInChildren<MeshRenderer>(includeHidden: true);
+        BodyRenderer?.CastsShadow = true;
+        if (BodyRenderer is { } skin && CharacterMaterials[CharacterIndex] is { } clothes) skin.Material = clothes.Copy();
 
         AddHeroComponents();
-        int robberIndex = nAIPlayerIndex;
-        if (IsInChase || nMissionID <= Lesson.KickIndex || QEL_GameView.CurrentScreen == ScreenModes.Screen_HomeScreen) Chase_RobbScene_DataSel();
-        nAIPlayerIndex = robberIndex; // Chase_RobbScene_DataSel has reset it
-        HeroParametersSel();
-        shadowprojectorCreation(true);
+        int robberIndex = RobberIndex;
+        if (IsInChase || LevelIndex <= Lesson.KickIndex || QEL_GameView.CurrentScreen == GameScreen.Home) ResetHomeSquare();
+        RobberIndex = robberIndex; // ResetHomeSquare has reset it
+        ApplyHeroAbilities();
+        AddShadow(true);
         CreateFallenHeroShadow();
-        _AudioSource5.Pitch = IsHeroFemale ? FemaleVoicePitch : 1;
+        VoiceSource.Pitch = IsHeroFemale ? FemaleVoicePitch : 1;
     }
 
     private SceneObject GetHeroBone(string bonePath) =>
-        player.FindChild(bonePath) ?? throw new InvalidDataException($"{player.Name} has no bone {bonePath}");
+        Model.FindChild(bonePath) ?? throw new InvalidDataException($"{Model.Name} has no bone {bonePath}");
 
     private void AddHeroComponents()
     {
-        Animator animator = player.GetOrAdd<Animator>();
-        animator.ControllerPath = QEL_Constants.Path_Controller_Hero;
+        Animator animator = Model.GetOrAdd<Animator>();
+        animator.ControllerPath = QEL_Constants.HeroControllerPath;
         animator.HasRootMotion = false;
         animator.PausesWithPhysics = true;
         animator.IsEnabled = true;
-        player.GetOrAdd<QEL_AnimStatesCntrler>();
+        Model.GetOrAdd<QEL_AnimStatesCntrler>();
         QEL_AnimStatesCntrler.HeroAnimator = animator;
-        if (player.Get<CornerLean>() is null) player.Add(new CornerLean(() => PlayerObj.bMovingFinishdInPath));
+        if (Model.Get<CornerLean>() is null) Model.Add(new CornerLean(() => HeroPath.IsInJunction));
 
-        AddBoneTrigger(QEL_Constants.Path_Hero_thingR, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
-        AddBoneTrigger(QEL_Constants.Path_Hero_thingL, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
-        AddBoneTrigger(QEL_Constants.Path_Hero_Chest, Vector3.Zero, new(0.004f, 0.008f, 0.002f));
+        AddBoneTrigger(QEL_Constants.RightThighBonePath, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
+        AddBoneTrigger(QEL_Constants.LeftThighBonePath, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
+        AddBoneTrigger(QEL_Constants.ChestBonePath, Vector3.Zero, new(0.004f, 0.008f, 0.002f));
         SceneObject bodyBone = GetHeroBone("Body");
         if (bodyBone.Get<Body>() is not null) return;
         bodyBone.Add(new Body { IsKinematic = true, HasGravity = false });
@@ -138,29 +138,29 @@ public sealed partial class QEL_Hero
         shadow.IsActive = false;
     }
 
-    public void shadowprojectorCreation(bool bheroforshadow)
+    internal void AddShadow(bool bheroforshadow)
     {
         // A robber's shadow is destroyed together with him. Then the next robber needs a new one.
-        if (bheroforshadow) Hero_Shadow ??= CreateShadow();
-        else if (AI_Player_Shadow is not { IsDestroyed: false }) AI_Player_Shadow = CreateShadow();
-        AdjustShadowPosition();
+        if (bheroforshadow) HeroShadow ??= CreateShadow();
+        else if (RobberShadow is not { IsDestroyed: false }) RobberShadow = CreateShadow();
+        PlaceShadows();
     }
 
     private static SceneObject? CreateShadow() => Content.LoadPrefab("HeroMaterials/low/Hero_Shadow")?.CreateObject();
 
-    public void AdjustShadowPosition()
+    internal void PlaceShadows()
     {
-        if (Hero_Shadow is { IsDestroyed: false } && player is { IsDestroyed: false })
+        if (HeroShadow is { IsDestroyed: false } && Model is { IsDestroyed: false })
         {
-            PlaceShadow(Hero_Shadow, "Hero_Shadow", player, heroShadowPosition);
-            QEL_AnimStatesCntrler.Shadow_MinScale = new(HeroShadowScale);
-            QEL_AnimStatesCntrler.Shadow_MaxScale = new(HeroShadowScaleInJump);
-            QEL_AnimStatesCntrler.Shadow_MinVec_X = -0.006f;
-            QEL_AnimStatesCntrler.Shadow_MinVec_Y = -0.002f;
-            QEL_AnimStatesCntrler.Shadow_MinVec_Z = 0.00048f;
+            PlaceShadow(HeroShadow, "Hero_Shadow", Model, heroShadowPosition);
+            QEL_AnimStatesCntrler.MinShadowScale = new(HeroShadowScale);
+            QEL_AnimStatesCntrler.MaxShadowScale = new(HeroShadowScaleInJump);
+            QEL_AnimStatesCntrler.SlideShadowX = -0.006f;
+            QEL_AnimStatesCntrler.SlideShadowY = -0.002f;
+            QEL_AnimStatesCntrler.SlideShadowZ = 0.00048f;
         }
-        if (AI_Player_Shadow is { IsDestroyed: false } && QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber)
-            PlaceShadow(AI_Player_Shadow, "AI_Shadow", robber, robberShadowPosition);
+        if (RobberShadow is { IsDestroyed: false } && QEL_AIPlayer.Model is { IsDestroyed: false } robber)
+            PlaceShadow(RobberShadow, "AI_Shadow", robber, robberShadowPosition);
 
         static void PlaceShadow(SceneObject shadow, string name, SceneObject character, Vector3 position)
         {
@@ -175,7 +175,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Sets the layer of an object's direct children, but not of the object itself.</summary>
-    public static void setLayerToAllChildrens(SceneObject go, string layername)
+    internal static void SetLayerOfChildren(SceneObject go, string layername)
     {
         foreach (SceneObject child in go.Children) child.Layer = GetLayerNumber(layername);
     }

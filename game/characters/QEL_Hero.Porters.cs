@@ -7,16 +7,16 @@ public sealed partial class QEL_Hero
 {
     private const string PorterControllerPath = "SingleLaneObjects/Animations/CharacterAnimOverRider";
 
-    public SceneObject[] SingeLaneCharacters = new SceneObject[8];
+    public SceneObject[] Porters = new SceneObject[8];
 
-    public void SingleLane_CharInstantiation()
+    private void CreatePorters()
     {
-        for (int i = 0; i < SingeLaneCharacters.Length; i++)
+        for (int i = 0; i < Porters.Length; i++)
         {
-            string path = $"{QEL_Constants.Path_SingleLanePlayerModels}Robber{i / 2 + 1}";
+            string path = $"{QEL_Constants.PorterPrefabFolder}Robber{i / 2 + 1}";
             SceneObject porter = Content.LoadPrefab(path)?.CreateObject() ?? throw new InvalidDataException($"the game cannot start without {path}");
-            porter.Name = $"{QEL_Constants.SingleLaneChar}_{i}";
-            porter.Tag = QEL_Constants.Tag_SingleLanePassingObj;
+            porter.Name = $"{QEL_Constants.PorterNamePrefix}_{i}";
+            porter.Tag = QEL_Constants.PorterTag;
             porter.Layer = Layers.Default;
             porter.Position = new(-2000);
             porter.Angles = new(0, 180, 0);
@@ -25,8 +25,8 @@ public sealed partial class QEL_Hero
             animator.PausesWithPhysics = true;
             porter.Get<Body>()?.Remove();
             porter.IsActive = false;
-            SingeLaneCharacters[i] = porter;
+            Porters[i] = porter;
         }
-        QEL_ObjPlacing.SortPorterClips(SingeLaneCharacters[0].Get<Animator>()!.AvailableClipNames);
+        QEL_ObjPlacing.SortPorterClips(Porters[0].Get<Animator>()!.AvailableClipNames);
     }
 }

@@ -11,92 +11,92 @@ public sealed partial class QEL_Hero
     private static readonly Vector3 robberStartPosition = new(0.5f, 0.08f, -63.59f);
 
     /// <summary>The robber's animation clips when he is hit on the head, on the back, on the seat, or by a small object.</summary>
-    public string AttackAnim1 = "hit_head", AttackAnim2 = "hit_back", AttackAnim3 = "hit_seat", DefaultAttackClip = "hit_light";
+    public string HeadHitClip = "hit_head", BackHitClip = "hit_back", SeatHitClip = "hit_seat", LightHitClip = "hit_light";
 
-    public Picture?[] enemyFaceSprite = [];
+    public Picture?[] RobberFaces = [];
 
-    private QEL_AIPlayerData CurrentRobberData => pAIPlayerData[nAIPlayerIndex];
+    private QEL_AIPlayerData CurrentRobberData => RobberData[RobberIndex];
 
     /// <summary>Creates a robber who is already running when the run starts.</summary>
-    public void AIPlayerSelection(int index, int path, int point)
+    internal void CreateRunningRobber(int index, int path, int point)
     {
-        ReplaceAllRobbers(Math.Clamp(index, 0, pAIPlayerData.Count - 1), robberStartPosition).init(path, point);
-        Endless_Mode_DataSel();
+        ReplaceAllRobbers(Math.Clamp(index, 0, RobberData.Count - 1), robberStartPosition).PrepareForRun(path, point);
+        ApplyRobberData();
     }
 
     /// <summary>Creates a robber who snatches the bag before he runs away.</summary>
-    public void ChasingMode_AIPlayerInfoSel(int index, int path, int point)
+    internal void CreateRobberForRobbery(int index, int path, int point)
     {
-        ReplaceAllRobbers(index, PlayerObj.GetWaypoint(RobberStartStreetIndex, 1)).init_AiPlayerDatas(path, point);
-        Endless_Mode_DataSel();
-        if (QEL_GameView.EnemyFaceImg is { } face) face.Picture = enemyFaceSprite.ElementAtOrDefault(index);
+        ReplaceAllRobbers(index, HeroPath.GetWaypoint(RobberStartStreetIndex, 1)).PrepareForRobbery(path, point);
+        ApplyRobberData();
+        if (QEL_GameView.RobberFaceImage is { } face) face.Picture = RobberFaces.ElementAtOrDefault(index);
     }
 
     /// <summary>Creates the next robber of a chase. The caught robber stays in the scene.</summary>
-    public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos)
+    private void CreateNextRobber(int strtPathID, int strtPointID, Vector3 Pos)
     {
-        CreateRobber(Pos).init(strtPathID, strtPointID);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_None);
+        CreateRobber(Pos).PrepareForRun(strtPathID, strtPointID);
+        QEL_GameView.ChangeScreen(GameScreen.None);
     }
 
     internal void ReplaceRobber(int robberIndex)
     {
         ReplaceAllRobbers(robberIndex, robberStartPosition);
-        QEL_AIPlayer.init_AiplayerComponents();
+        QEL_AIPlayer.PrepareModel();
     }
 
     private QEL_AIPlayer ReplaceAllRobbers(int robberIndex, Vector3 position)
     {
-        DestroyAllAIPlayersUsingTags();
-        nAIPlayerIndex = robberIndex;
+        DestroyRobbers();
+        RobberIndex = robberIndex;
         return CreateRobber(position);
     }
 
     private QEL_AIPlayer CreateRobber(Vector3 position)
     {
-        SceneObject robber = Content.LoadPrefab(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + nAIPlayerIndex)!.CreateObject();
+        SceneObject robber = Content.LoadPrefab(QEL_Constants.RobberPrefabFolder + QEL_Constants.RobberNamePrefix + RobberIndex)!.CreateObject();
         robber.Name = CurrentRobberData.Name;
-        robber.Layer = GetLayerNumber(QEL_Constants.layer_Characters);
+        robber.Layer = GetLayerNumber(QEL_Constants.CharacterLayer);
         robber.Position = position;
         return robber.Add<QEL_AIPlayer>();
     }
 
-    public void DestroyAllAIPlayersUsingTags()
+    internal void DestroyRobbers()
     {
         foreach (SceneObject robber in FindRobbers()) robber.Destroy();
-        nAIPlayerIndex = -1;
+        RobberIndex = -1;
     }
 
     private static SceneObject[] FindRobbers() =>
-        [.. Enumerable.Range(0, QEL_FileReading.nAIPlayerCount).SelectMany(static i => Scene.FindAllTagged(QEL_Constants.AIPlayerString + i))];
+        [.. Enumerable.Range(0, QEL_FileReading.RobberCount).SelectMany(static i => Scene.FindAllTagged(QEL_Constants.RobberNamePrefix + i))];
 
     /// <summary>Applies the data of the current robber: how fast he runs, how far ahead he is, and what appears on the streets.</summary>
     /// <param name="appliesToStreets">
     /// Whether the robber also changes which objects appear on the streets. In a race only the first robber does, so that all players meet the same
     /// objects.
     /// </param>
-    public void Endless_Mode_DataSel(bool appliesToStreets = true)
+    private void ApplyRobberData(bool appliesToStreets = true)
     {
-        if (nAIPlayerIndex != -1)
+        if (RobberIndex != -1)
         {
-            QEL_AIPlayer.nIntelligenceValue = CurrentRobberData.nIntelligence;
+            QEL_AIPlayer.IntelligencePercent = CurrentRobberData.IntelligencePercent;
             ApplyRobberAbilities(QEL_AIPlayer.AI_PlayerObj ??= new());
-            QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY = CurrentRobberData.fChasingRadius;
+            QEL_Constants.IntendedRobberLead = CurrentRobberData.LeadDistance;
             if (appliesToStreets) ApplyRobberSpawnSettings();
         }
-        HeroParametersSel();
-        if (QEL_AnimStatesCntrler.HeroAnimator is { } body) body.Speed = QEL_Constants.nAnimation_Default_Spd;
+        ApplyHeroAbilities();
+        if (QEL_AnimStatesCntrler.HeroAnimator is { } body) body.Speed = QEL_Constants.DefaultAnimationSpeed;
     }
 
     private void ApplyRobberSpawnSettings()
     {
-        StaticObjEnableDisableValueSelection(nAIPlayerIndex);
-        QEL_Constants.nDynamicObj_PlacingProb = (int)(CurrentRobberData.DynamicObj_Placing_Prob * GetFactorOrOneInRace(QEL_GameView.chaseObstacleFactor));
-        QEL_Constants.nKick_Throw_AdjFactor = CurrentRobberData.DynamicObj_Kick_Throw_AdjFactor;
-        QEL_Constants.nSurpriseAI_SelProb = CurrentRobberData.nSurpriseAi_Sel_Prob;
-        QEL_Constants.nSplPowers_PlacingProb = CurrentRobberData.nSplpowers_Placing_Prob;
-        QEL_Constants.nSplPow_Pos_AdjFactor = CurrentRobberData.nSplpowers_Positive_AdjFactor;
-        QEL_Constants.nSplPow_Neg_AdjFactor = CurrentRobberData.nSplpowers_Negative_AdjFactor;
+        ApplySiteSettings(RobberIndex);
+        QEL_Constants.ObstaclePercent = (int)(CurrentRobberData.ObstaclePercent * GetFactorOrOneInRace(QEL_GameView.ChaseObstacleFactor));
+        QEL_Constants.ThrowableWeightFactor = CurrentRobberData.ThrowableWeightFactor;
+        QEL_Constants.AttackerPercent = CurrentRobberData.AttackerPercent;
+        QEL_Constants.PowerUpPercent = CurrentRobberData.PowerUpPercent;
+        QEL_Constants.HelpfulPowerUpFactor = CurrentRobberData.HelpfulPowerUpFactor;
+        QEL_Constants.HarmfulPowerUpFactor = CurrentRobberData.HarmfulPowerUpFactor;
     }
 
     // Returns the given factor of the remote settings. Returns 1 in a race, because not all racers may have received the settings.
@@ -105,19 +105,19 @@ public sealed partial class QEL_Hero
     // Makes the robber as fast as the hero. The robber's energy loss comes from his own data.
     private void ApplyRobberAbilities(QEL_PathInfo robberPath)
     {
-        QEL_HeroData hero = pHeroData[nHeroIndex];
-        robberPath.BaseSpeed = robberPath.speed = hero.BaseSpeed;
+        QEL_HeroData hero = CharacterData[CharacterIndex];
+        robberPath.BaseSpeed = robberPath.Speed = hero.BaseSpeed;
         robberPath.MaxSpeed = hero.MaxSpeed;
-        robberPath.EnergyDeAcceleratorFactorPerSecond = CurrentRobberData.SpdDeAccelerationFactorPerSecond;
-        robberPath.EnergyDecMinVal = CurrentRobberData.EnergyDecMinValue;
-        robberPath.EnergyDecMaxVal = CurrentRobberData.EnergyDecMaxVal;
+        robberPath.EnergyLossPerSecond = CurrentRobberData.EnergyLossPerSecond;
+        robberPath.MinEnergyLossPerHit = CurrentRobberData.MinEnergyLossPerHit;
+        robberPath.MaxEnergyLossPerHit = CurrentRobberData.MaxEnergyLossPerHit;
     }
 
-    public void StaticObjEnableDisableValueSelection(int AIPlayerIdx)
+    private void ApplySiteSettings(int AIPlayerIdx)
     {
-        QEL_AIPlayerData robber = pAIPlayerData[AIPlayerIdx];
-        QEL_Constants.nValfrStaticObjEnablingInPath = robber.nStaticObjEnableDisableinPathVal;
-        ParseNumbers(robber.StaticObjPlacingArrStrting, QEL_Constants.nValArrForEachStaticObjEnableProbability);
+        QEL_AIPlayerData robber = RobberData[AIPlayerIdx];
+        QEL_Constants.SiteStreetPercent = robber.SiteStreetPercent;
+        ParseNumbers(robber.SitePercentages, QEL_Constants.SitePercents);
     }
 
     // Parses numbers that are separated by "-". Missing numbers count as 0.

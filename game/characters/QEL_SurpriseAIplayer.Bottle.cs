@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using static Game.Human_Animation_Types;
+using static Game.CharacterAnimation;
 
 namespace Game;
 
@@ -11,57 +11,57 @@ public sealed partial class QEL_SurpriseAIplayer
 
     private void CreateBottle()
     {
-        Wrist = Object.FindChild(QEL_Constants.Path_AIPlayerWrist_Right)!;
-        ThrwObj = QEL_ObjPlacing.Throw_Bottle.Copy();
-        ThrwObj.Name = QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj;
-        ThrwObj.Tag = "Untagged";
-        ThrwObj.LocalScale = new(BottleScale);
-        ThrwObj.Get<PickupGlow>()?.Remove();
-        ThrwObj.Get<ParticleEffect>()?.Remove();
-        foreach (MeshRenderer mesh in ThrwObj.FindAllInChildren<MeshRenderer>(includeHidden: true))
+        RightHand = Object.FindChild(QEL_Constants.RightHandBonePath)!;
+        HeldBottle = QEL_ObjPlacing.BottleTemplate.Copy();
+        HeldBottle.Name = QEL_Constants.AttackerTag + QEL_Constants.BottleTag;
+        HeldBottle.Tag = "Untagged";
+        HeldBottle.LocalScale = new(BottleScale);
+        HeldBottle.Get<PickupGlow>()?.Remove();
+        HeldBottle.Get<ParticleEffect>()?.Remove();
+        foreach (MeshRenderer mesh in HeldBottle.FindAllInChildren<MeshRenderer>(includeHidden: true))
             if (mesh.BlobShadowWidth > 0) mesh.Material = Content.LoadMaterial("Objects/Materials/Bad")!;
-        ThrwObj.IsActive = true;
+        HeldBottle.IsActive = true;
         MoveBottleWithHand();
     }
 
-    public override void OnRemoved() => ThrwObj?.Destroy();
+    public override void OnRemoved() => HeldBottle?.Destroy();
 
     // Moves the bottle with the attacker's hand until he throws it. Only a thrown bottle has a Body.
     private void MoveBottleWithHand()
     {
-        if (ThrwObj is not { IsDestroyed: false } bottle || bottle.Get<Body>() is not null) return;
-        bottle.Position = Wrist!.Position;
-        bottle.Rotation = Wrist.Rotation;
+        if (HeldBottle is not { IsDestroyed: false } bottle || bottle.Get<Body>() is not null) return;
+        bottle.Position = RightHand!.Position;
+        bottle.Rotation = RightHand.Rotation;
     }
 
     private void UpdateBottleAttack()
     {
         FaceHero();
-        if (AnimationState != Human_Anim_Throw)
+        if (AnimationState != Throwing)
         {
-            AnimationState = bCanThrow() ? Human_Anim_Throw : Human_Anim_Peek;
-            if (AnimationState == Human_Anim_Throw) PlaySound(SoundIdx.Sound_Throw);
+            AnimationState = CanThrow() ? Throwing : Peeking;
+            if (AnimationState == Throwing) PlaySound(SoundEffect.Throw);
         }
         MoveBottleWithHand();
     }
 
     /// <summary>Throws the bottle to the place where the hero will be when it arrives.</summary>
-    public void surprisePlayerThrowobj()
+    private void ThrowBottle()
     {
-        if (ThrwObj is not { IsDestroyed: false } bottle || bottle.Get<Body>() is not null) return;
+        if (HeldBottle is not { IsDestroyed: false } bottle || bottle.Get<Body>() is not null) return;
 
-        QEL_PathInfo hero = phero.PlayerObj;
-        float distance = hero.fDistFrmStrtPnt + hero.speed * AimLeadSeconds;
-        if (hero.bTraverseReverse) distance = hero.pathLength[hero.currentPathIndex] - distance;
-        PointAhead streetPoint = hero.FindThrowTarget(hero.currentPathIndex, 0, distance, false, Side.Straight);
-        float laneOffset = hero.bTraverseReverse ? -phero.offset_Laneoffset : phero.offset_Laneoffset;
+        QEL_PathInfo hero = Hero.HeroPath;
+        float distance = hero.DistanceOnStreet + hero.Speed * AimLeadSeconds;
+        if (hero.IsReversed) distance = hero.StreetLengths[hero.CurrentStreetIndex] - distance;
+        PointAhead streetPoint = hero.FindThrowTarget(hero.CurrentStreetIndex, 0, distance, false, Side.Straight);
+        float laneOffset = hero.IsReversed ? -Hero.LaneOffset : Hero.LaneOffset;
         Vector3 target = streetPoint.GetPositionInLane(laneOffset) + AimHeightAboveStreet * WorldSpace.Up;
 
         float range = Vector3.Distance(Object.Position, target);
         float speed = MathF.Sqrt(range * -Physics.Gravity.Y / MathF.Sin(2 * ThrowAngleDegrees * WorldSpace.RadiansPerDegree));
-        Vector3 targetDirection = (target - Wrist!.Position).Normalized();
+        Vector3 targetDirection = (target - RightHand!.Position).Normalized();
         Vector3 rotationAxis = Vector3.Cross(targetDirection, WorldSpace.Up);
-        Vector3 direction = QEL_Math.RotatePoint_ByAxis(targetDirection, ThrowAngleDegrees, rotationAxis, Vector3.Zero).Normalized();
+        Vector3 direction = QEL_Math.RotatePoint(targetDirection, ThrowAngleDegrees, rotationAxis, Vector3.Zero).Normalized();
         bottle.GetOrAdd<BoxCollider>();
         bottle.Add(new Body { Velocity = direction * speed });
         bottle.Destroy(BottleLifetimeSeconds);

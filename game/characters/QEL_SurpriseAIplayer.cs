@@ -1,12 +1,12 @@
 using System.Numerics;
 using Engine;
-using static Game.Human_Animation_Types;
-using static Game.SurpriseAIplayerActions;
+using static Game.CharacterAnimation;
+using static Game.AttackKind;
 
 namespace Game;
 
 /// <summary>The ways in which a passer-by attacks the hero.</summary>
-public enum SurpriseAIplayerActions { Idle_Distraction, stand_Throw, Run_Slide }
+public enum AttackKind { Strike, BottleThrow, SlideTackle }
 
 /// <summary>
 /// An attacker: a passer-by who hits the hero, throws a bottle at him, or slides into his legs. There is only one at a time, and his state is static.
@@ -20,196 +20,196 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
     // A running attacker follows the hero's lane changes down to the first distance. From the second one on, he keeps his lane.
     private const float MinLaneFollowDistance = 5, MaxLaneKeepDistance = 4.8f;
 
-    public static Animator? surpriseAIAnimController;
-    public static SceneObject? SurpriseAI;
+    internal static Animator? Animator;
+    internal static SceneObject? Model;
 
-    /// <summary>The kind of attack, as the number of a <see cref="SurpriseAIplayerActions"/>.</summary>
+    /// <summary>The kind of attack, as the number of a <see cref="AttackKind"/>.</summary>
     public static int playerAction;
 
-    public static bool bCanStart;
+    internal static bool HasStarted;
 
     /// <summary>The street on which the attacker was placed.</summary>
-    public static int nCurPathID;
+    internal static int StartStreetIndex;
 
     /// <summary>The distance of a standing attacker from the start of his street.</summary>
-    public static float fDistfrmStart;
+    private static float standingDistance;
 
     /// <summary>The attacker's position in the network of streets.</summary>
     public static QEL_PathInfo? Surprise_PlayerObj;
 
-    public QEL_Hero phero = null!;
-    public Vector3 Standing_Pos;
+    public QEL_Hero Hero = null!;
+    public Vector3 StandingPosition;
 
     /// <summary>The attacker's right hand, and the bottle in it.</summary>
-    public SceneObject? Wrist, ThrwObj;
+    public SceneObject? RightHand, HeldBottle;
 
-    public float[] offsetRange = [];
+    public float[] LaneOffsets = [];
 
     private static QEL_PathInfo AttackerPath => Surprise_PlayerObj!;
 
-    private static SurpriseAIplayerActions AttackKind => (SurpriseAIplayerActions)playerAction;
+    private static AttackKind AttackKind => (AttackKind)playerAction;
 
-    private static Human_Animation_Types AnimationState
+    private static CharacterAnimation AnimationState
     {
-        get => (Human_Animation_Types)surpriseAIAnimController!.GetParameter(AnimationParameter);
+        get => (CharacterAnimation)Animator!.GetParameter(AnimationParameter);
         set => setSurprisePlayerAction((int)value);
     }
 
-    public static void setSurprisePlayerAction(int action) => surpriseAIAnimController!.SetParameter(AnimationParameter, action);
+    public static void setSurprisePlayerAction(int action) => Animator!.SetParameter(AnimationParameter, action);
 
     /// <summary>Clears the static state of the previous attacker.</summary>
     internal static void ResetStaticState()
     {
-        SurpriseAI = null;
+        Model = null;
         Surprise_PlayerObj = null;
-        bCanStart = false;
+        HasStarted = false;
     }
 
     public override void OnStarted()
     {
-        phero = QEL_GameView.pHero;
-        SurpriseAI = Object;
-        surpriseAIAnimController = Object.Get<Animator>();
+        Hero = QEL_GameView.Hero;
+        Model = Object;
+        Animator = Object.Get<Animator>();
         Object.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
         Surprise_PlayerObj = new();
-        bCanStart = false;
-        float laneWidth = phero.PlayerObj.fTotalOffsetDeviation;
-        offsetRange = [-laneWidth, 0, laneWidth];
+        HasStarted = false;
+        float laneWidth = Hero.HeroPath.SideLaneOffset;
+        LaneOffsets = [-laneWidth, 0, laneWidth];
 
-        playerAction = playerActionSel();
-        if (AttackKind == Run_Slide) PlaceOnStreetAhead();
-        else if (!idle_StandingPos_Selection())
+        playerAction = ChooseAttack();
+        if (AttackKind == SlideTackle) PlaceOnStreetAhead();
+        else if (!TryStandOnNextStreet())
         {
-            phero.destroy_SurprisePlayer();
+            Hero.RemoveAttacker();
             return;
         }
         UpdateScale();
-        if (AttackKind == stand_Throw) CreateBottle();
-        if (AttackerPath.IsInAlley) phero.destroy_SurprisePlayer();
+        if (AttackKind == BottleThrow) CreateBottle();
+        if (AttackerPath.IsInAlley) Hero.RemoveAttacker();
     }
 
-    public int playerActionSel() => (int)AttackerPlan.ChooseAttack(phero.PlayerObj.GetNextStreet(Side.Straight).Exists, RandomStreams.AttackerActions);
+    private int ChooseAttack() => (int)AttackerPlan.ChooseAttack(Hero.HeroPath.GetNextStreet(Side.Straight).Exists, RandomStreams.AttackerActions);
 
     // ---- The place where the attacker stands
 
     /// <summary>Places the attacker on a street that the hero may take next. Returns false if there is none.</summary>
-    public bool idle_StandingPos_Selection()
+    private bool TryStandOnNextStreet()
     {
-        QEL_PathInfo hero = phero.PlayerObj;
-        float laneOffset = offsetRange[RandomStreams.AttackerActions(0, 3)];
+        QEL_PathInfo hero = Hero.HeroPath;
+        float laneOffset = LaneOffsets[RandomStreams.AttackerActions(0, 3)];
         if (!hero.GetNextStreet(Side.Straight).Exists && !hero.GetNextStreet(Side.Left).Exists && !hero.GetNextStreet(Side.Right).Exists) return false;
         NextStreet street;
         do street = hero.GetNextStreet(RandomStreams.AttackerActions(0, Side.Count));
         while (!street.Exists);
 
-        nCurPathID = street.StreetIndex;
-        fDistfrmStart = DistanceSel();
-        laneOffset = hero.offset_Adjustment_fr_Splpowers(laneOffset, nCurPathID, fDistfrmStart);
-        Standing_Pos = hero.findPos(nCurPathID, fDistfrmStart, laneOffset);
-        AttackerPath.PathInitWithParam(nCurPathID, 0, false);
-        AttackerPath.fDistFrmStrtPnt = fDistfrmStart;
+        StartStreetIndex = street.StreetIndex;
+        standingDistance = FindStandingDistance();
+        laneOffset = hero.GetLaneOffsetAvoidingItems(laneOffset, StartStreetIndex, standingDistance);
+        StandingPosition = hero.GetStreetPosition(StartStreetIndex, standingDistance, laneOffset);
+        AttackerPath.EnterStreetInDirection(StartStreetIndex, 0, false);
+        AttackerPath.DistanceOnStreet = standingDistance;
         LaneChange.PlaceInLane(laneOffset);
-        Object.Position = Standing_Pos;
+        Object.Position = StandingPosition;
         FaceHero();
         return true;
     }
 
     /// <summary>Returns the distance from the start of the street at which the attacker has room to stand between the objects.</summary>
-    public float DistanceSel() =>
-        phero.PlayerObj.FindFreePlaces(nCurPathID, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.Distance
+    private float FindStandingDistance() =>
+        Hero.HeroPath.FindFreePlaces(StartStreetIndex, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.Distance
             ?? RandomStreams.AttackerActions.NextFloat(3, 5);
 
-    private void FaceHero() => Object.LookAt(phero.player.Position with { Y = Object.Position.Y });
+    private void FaceHero() => Object.LookAt(Hero.Model.Position with { Y = Object.Position.Y });
 
     // ---- One frame
 
     public override void FrameStep()
     {
-        if (!QEL_Hero.bStrtButton || QEL_Hero.bPauseButton || !QEL_Hero.bRobbingSceneFinished || !bCanStart) return;
+        if (!QEL_Hero.HasRunStarted || QEL_Hero.IsRunPaused || !QEL_Hero.IsRobberyOver || !HasStarted) return;
         UpdateScale();
         switch (AttackKind)
         {
-            case Run_Slide: UpdateSlideAttack(); break;
-            case stand_Throw: UpdateBottleAttack(); break;
+            case SlideTackle: UpdateSlideAttack(); break;
+            case BottleThrow: UpdateBottleAttack(); break;
             default: UpdateStrikeAttack(); break;
         }
-        if (QEL_Hero.bGameOver && AttackKind != Run_Slide) RetreatFromFallingHero();
+        if (QEL_Hero.IsRunOver && AttackKind != SlideTackle) RetreatFromFallingHero();
     }
 
-    private void UpdateScale() => Object.LocalScale = new(DistanceScaling.Attacker.GetScale(Vector3.Distance(phero.player.Position, Object.Position)));
+    private void UpdateScale() => Object.LocalScale = new(DistanceScaling.Attacker.GetScale(Vector3.Distance(Hero.Model.Position, Object.Position)));
 
     // Moves the attacker back while the hero falls towards him, so that their models don't overlap.
     private void RetreatFromFallingHero()
     {
         const float minDistance = 0.45f, retreatPerSecond = 20;
-        Vector3 heroDirection = phero.movingDirOfPlayer;
-        float distance = Vector3.Dot(Object.Position - phero.player.Position, heroDirection);
+        Vector3 heroDirection = Hero.Direction;
+        float distance = Vector3.Dot(Object.Position - Hero.Model.Position, heroDirection);
         if (!IsHeroWithin(minDistance) || distance >= minDistance) return;
         Object.Position += (minDistance - distance) * (1 - MathF.Exp(-retreatPerSecond * Clock.DeltaTime)) * heroDirection;
     }
 
     private void UpdateStrikeAttack()
     {
-        if (!QEL_Hero.bGameOver) FaceHero();
-        if (AnimationState is Human_Anim_Distract_punch or Human_Anim_Rkick or Human_Anim_Distract_UpperKick or Human_Anim_Distract_legSweep) return;
-        AnimationState = bCanAttack() ? AttackerPlan.ChooseBlowAnimation(RandomStreams.AttackerActions) : Human_Anim_Distraction;
+        if (!QEL_Hero.IsRunOver) FaceHero();
+        if (AnimationState is Punch or RightKick or HighKick or LegSweep) return;
+        AnimationState = CanStrike() ? AttackerPlan.ChooseBlowAnimation(RandomStreams.AttackerActions) : FightingStance;
     }
 
-    public bool bCanAttack() => IsHeroWithin(StrikeDistance);
-    public bool bCanThrow() => IsHeroWithin(ThrowDistance);
+    private bool CanStrike() => IsHeroWithin(StrikeDistance);
+    private bool CanThrow() => IsHeroWithin(ThrowDistance);
 
     private bool IsHeroWithin(float distance) =>
-        phero.PlayerObj.currentPathIndex == nCurPathID && Vector3.Distance(phero.player.Position, Object.Position) < distance;
+        Hero.HeroPath.CurrentStreetIndex == StartStreetIndex && Vector3.Distance(Hero.Model.Position, Object.Position) < distance;
 
     private void UpdateSlideAttack()
     {
-        SlideTacklingWithRunnigAction();
-        QEL_PathInfo hero = phero.PlayerObj;
-        if (AttackerPath.currentPathIndex != hero.currentPathIndex || AttackerPath.bTraverseReverse == hero.bTraverseReverse) return;
+        RunAndAvoidObstacles();
+        QEL_PathInfo hero = Hero.HeroPath;
+        if (AttackerPath.CurrentStreetIndex != hero.CurrentStreetIndex || AttackerPath.IsReversed == hero.IsReversed) return;
 
         // The attacker and the hero run towards each other, so the same lane has opposite offsets for them.
-        bool isInHerosLane = phero.offset_Laneoffset == -offset_Laneoffset;
-        if (QEL_Hero.bGameOver)
+        bool isInHerosLane = Hero.LaneOffset == -LaneOffset;
+        if (QEL_Hero.IsRunOver)
         {
-            if (isInHerosLane) LaneChange.Start(offset_Laneoffset == 0 ? offsetRange[2] : phero.offset_Laneoffset);
+            if (isInHerosLane) LaneChange.Start(LaneOffset == 0 ? LaneOffsets[2] : Hero.LaneOffset);
             return;
         }
-        float distance = AttackerPath.DistanceToStreetEnd - hero.fDistFrmStrtPnt;
-        if (distance > MinLaneFollowDistance && !isInHerosLane) ChangeLaneIfFree(-phero.offset_Laneoffset);
-        else if (distance is > MaxLaneKeepDistance and < MinLaneFollowDistance) fDestinationLaneOffset = -phero.fDestinationLaneOffset;
-        if (distance is <= 0 or >= MaxSlideDistance || AnimationState == Human_Anim_Sliding) return;
-        AnimationState = Human_Anim_Sliding;
-        PlaySound(SoundIdx.Sound_Slide);
+        float distance = AttackerPath.DistanceToStreetEnd - hero.DistanceOnStreet;
+        if (distance > MinLaneFollowDistance && !isInHerosLane) ChangeLaneIfFree(-Hero.LaneOffset);
+        else if (distance is > MaxLaneKeepDistance and < MinLaneFollowDistance) TargetLaneOffset = -Hero.TargetLaneOffset;
+        if (distance is <= 0 or >= MaxSlideDistance || AnimationState == Sliding) return;
+        AnimationState = Sliding;
+        PlaySound(SoundEffect.Slide);
     }
 
     /// <summary>Activates the attacker. A running attacker first waits until the hero is near.</summary>
     internal void StartWhenHeroIsNear()
     {
-        if (AttackKind != Run_Slide)
+        if (AttackKind != SlideTackle)
         {
-            bCanStart = true;
+            HasStarted = true;
             return;
         }
-        if (Vector3.Distance(phero.player.Position, Object.Position) >= MaxStartRunDistance) return;
-        bCanStart = true;
-        AnimationState = Human_Anim_Running;
+        if (Vector3.Distance(Hero.Model.Position, Object.Position) >= MaxStartRunDistance) return;
+        HasStarted = true;
+        AnimationState = Running;
         Voice.Volume = 0.6f;
-        Voice.Pitch = phero.surprisePlayerId is 1 or 4 ? QEL_Hero.FemaleVoicePitch : 1;
-        PlaySound(SoundIdx.Sound_EnemyShout);
+        Voice.Pitch = Hero.AttackerIndex is 1 or 4 ? QEL_Hero.FemaleVoicePitch : 1;
+        PlaySound(SoundEffect.AttackerShout);
     }
 
     private SoundSource Voice => Object.Get<SoundSource>()
         ?? (SoundSource)Object.Add(new SoundSource { IsPositional = true, FullVolumeDistance = 8, SilentDistance = 30 });
 
-    private void PlaySound(SoundIdx sound)
+    private void PlaySound(SoundEffect sound)
     {
-        if (phero.IsSoundOn) Voice.PlayOnce(phero._AudioClips[(int)sound]);
+        if (Hero.IsSoundOn) Voice.PlayOnce(Hero.EffectClips[(int)sound]);
     }
 
     /// <summary>Handles an event of an animation clip: 2 ends a jump or slide, 3 throws the bottle.</summary>
-    public void EndOfAnimCheck(int val)
+    public void OnAnimationEvent(int val)
     {
-        if (val == 2) AnimationState = Human_Anim_Running;
-        else if (val == 3) surprisePlayerThrowobj();
+        if (val == 2) AnimationState = Running;
+        else if (val == 3) ThrowBottle();
     }
 }

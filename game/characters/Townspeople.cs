@@ -82,10 +82,10 @@ public sealed class Townspeople : Component
     {
         if (figure.SpawnPoint is not { } spawnPoint) return;
 
-        Vector3 toHero = QEL_GameView.pHero.player.Position - spawnPoint.Position;
+        Vector3 toHero = QEL_GameView.Hero.Model.Position - spawnPoint.Position;
         figure.Animator.IsPaused = figure.EarliestAnimationPause.HasPassed && toHero.LengthSquared() > MaxAnimationDistance * MaxAnimationDistance;
 
-        bool watchesHero = QEL_Hero.bStrtButton && toHero.LengthSquared() < WatchHeroDistance * WatchHeroDistance;
+        bool watchesHero = QEL_Hero.HasRunStarted && toHero.LengthSquared() < WatchHeroDistance * WatchHeroDistance;
         float targetHeading = watchesHero ? MathF.Atan2(toHero.X, toHero.Z) / WorldSpace.RadiansPerDegree : spawnPoint.HeadingDegrees;
         float turn = Heading.GetShortestTurn(figure.Object.Angles.Y, targetHeading), maxTurn = TurnDegreesPerSecond * Clock.DeltaTime;
         if (MathF.Abs(turn) > 0.1f) figure.Object.Rotate(WorldSpace.Up, Math.Clamp(turn, -maxTurn, maxTurn));

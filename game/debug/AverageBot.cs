@@ -18,9 +18,9 @@ internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, see
     // Caches the decision for each object, so that the bot doesn't suddenly notice an object that it has overlooked before.
     protected override bool HasNoticed(QEL_ObjInfo streetObject)
     {
-        if (noticedByObjectPosition.TryGetValue(streetObject.ObjPos, out bool isNoticed)) return isNoticed;
+        if (noticedByObjectPosition.TryGetValue(streetObject.Position, out bool isNoticed)) return isNoticed;
         isNoticed = random.Next(0, 100) >= OverlookedObjectPercent;
-        noticedByObjectPosition[streetObject.ObjPos] = isNoticed;
+        noticedByObjectPosition[streetObject.Position] = isNoticed;
         return isNoticed;
     }
 
@@ -33,7 +33,7 @@ internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, see
         int goalSide = Array.FindIndex(nextStreets, next => next.Exists && next.StreetIndex == goalStreetIndex);
         if (goalSide >= 0) return goalSide;
 
-        visitedStreetIndices.Add(HeroPath.currentPathIndex);
+        visitedStreetIndices.Add(HeroPath.CurrentStreetIndex);
         return openSides.MinBy(side =>
         {
             int visitCount = visitedStreetIndices.Count(streetIndex => streetIndex == nextStreets[side].StreetIndex);
@@ -45,7 +45,7 @@ internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, see
     // streets lead there.
     private float GetDistanceToGoal(NextStreet nextStreet, int goalStreetIndex)
     {
-        Vector3 streetEnd = HeroPath.GetWaypoint(nextStreet.StreetIndex, nextStreet.IsReversed ? 0 : HeroPath.pointCount[nextStreet.StreetIndex] - 1);
-        return Vector3.Distance(streetEnd, HeroPath.GetWaypoint(goalStreetIndex, HeroPath.pointCount[goalStreetIndex] / 2));
+        Vector3 streetEnd = HeroPath.GetWaypoint(nextStreet.StreetIndex, nextStreet.IsReversed ? 0 : HeroPath.WaypointCounts[nextStreet.StreetIndex] - 1);
+        return Vector3.Distance(streetEnd, HeroPath.GetWaypoint(goalStreetIndex, HeroPath.WaypointCounts[goalStreetIndex] / 2));
     }
 }

@@ -13,7 +13,7 @@ internal abstract class BotPlayer(QEL_Hero hero)
     /// <summary>Presses a key or taps on the screen if necessary. Must be called before every frame.</summary>
     public void PlayFrame()
     {
-        if (!QEL_Hero.IsRunActive || !QEL_Hero.bMissionIntro) TapDialogOrHint();
+        if (!QEL_Hero.IsRunActive || !QEL_Hero.IsMissionDialogClosed) TapDialogOrHint();
         else ControlHero();
     }
 
@@ -25,19 +25,19 @@ internal abstract class BotPlayer(QEL_Hero hero)
     /// <param name="stepFrame">Calculates the next frame.</param>
     public bool TryWinLevel(int levelIndex, Action stepFrame)
     {
-        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
-        QEL_GameView.SetVisible(QEL_GameView.MissionEndCanvas, false);
-        QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, false); // after some levels the game asks for a name
-        QEL_GameView.mission_ButtonEvents(levelIndex);
+        QEL_GameView.SetVisible(QEL_GameView.HomePanel, false);
+        QEL_GameView.SetVisible(QEL_GameView.MissionResultPanel, false);
+        QEL_GameView.SetVisible(QEL_GameView.NickNameDialog, false); // after some levels the game asks for a name
+        QEL_GameView.StartMission(levelIndex);
         bool hasFallen = false;
         for (double startTime = Clock.SceneTime; Clock.SceneTime < startTime + 1800;)
         {
             PlayFrame();
             stepFrame();
-            if (QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionCompleted) return true;
-            hasFallen |= QEL_Hero.bGameOver && !QEL_Hero.bLevelUp && !hero.bMissionCompleted;
-            bool hasLessonRestarted = hasFallen && hero.IsInLesson && !QEL_Hero.bGameOver; // lessons restart by themselves
-            if (hasLessonRestarted || QEL_GameView.CurrentScreen == ScreenModes.Screen_GameOverScreen) return false;
+            if (QEL_GameView.CurrentScreen == GameScreen.MissionWon) return true;
+            hasFallen |= QEL_Hero.IsRunOver && !QEL_Hero.IsRobberCaught && !hero.IsMissionWon;
+            bool hasLessonRestarted = hasFallen && hero.IsInLesson && !QEL_Hero.IsRunOver; // lessons restart by themselves
+            if (hasLessonRestarted || QEL_GameView.CurrentScreen == GameScreen.GameOver) return false;
         }
         return false;
     }
@@ -45,8 +45,8 @@ internal abstract class BotPlayer(QEL_Hero hero)
     // Taps on the screen twice a second to close an open dialog or hint.
     private void TapDialogOrHint()
     {
-        bool isDialogOpen = QEL_GameView.CurrentScreen is ScreenModes.Screen_MissionInfoScreen or ScreenModes.Screen_LevelupScreen;
-        bool isHintShown = QEL_Hero.bPauseButton && QEL_GameView.IsInRun;
+        bool isDialogOpen = QEL_GameView.CurrentScreen is GameScreen.MissionInfo or GameScreen.RobberCaught;
+        bool isHintShown = QEL_Hero.IsRunPaused && QEL_GameView.IsInRun;
         if (!isDialogOpen && !isHintShown || Clock.RealTime - lastTapTime < 0.5) return;
 
         lastTapTime = Clock.RealTime;

@@ -32,7 +32,7 @@ internal sealed class MonkeyTestBot(int seed)
     /// <summary>Performs random actions. Must be called before every frame.</summary>
     public void PlayFrame()
     {
-        bool isRunEnding = !QEL_Hero.bPauseButton && QEL_GameView.CurrentScreen == ScreenModes.Screen_None;
+        bool isRunEnding = !QEL_Hero.IsRunPaused && QEL_GameView.CurrentScreen == GameScreen.None;
         secondsSinceRunEnd = isRunEnding ? secondsSinceRunEnd + Clock.DeltaTime : 0;
         LongestWaitSeconds = Math.Max(LongestWaitSeconds, secondsSinceRunEnd);
 

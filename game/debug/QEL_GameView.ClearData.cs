@@ -8,13 +8,13 @@ public sealed partial class QEL_GameView
     // Files that the game has created, including backups and logs. Other files in the folder aren't deleted.
     private static readonly string[] gameFilePatterns =
     [
-        "preferences.json*", "player.key*", "LevelInfo.db*", "DCinfo.db*", MapAPI.sDBName + "*", "events-engine.txt", "events-app.txt",
+        "preferences.json*", "player.key*", "LevelInfo.db*", "DCinfo.db*", MapAPI.DatabaseFileName + "*", "events-engine.txt", "events-app.txt",
         "reminders.json*", "window.txt*", "Info/GeneratedLevels.txt", "Info/GeneratedLevelInfo.txt",
         "server/players.db*", "server/events.txt*", "server/feedback.txt*",
     ];
 
     /// <summary>Deletes the player's data and ends the process at once, because a normal quit would save the data again.</summary>
-    public void clearData()
+    internal void DeletePlayerDataAndExit()
     {
         DeletePlayerData();
         Environment.Exit(0);
@@ -22,13 +22,13 @@ public sealed partial class QEL_GameView
 
     internal static void DeletePlayerData()
     {
-        QEL_Preference.getInstance()._deleteAll();
-        pMapObj.deleteMapData();
-        pHero.pQelSavelevelData.dropTable();
-        pHero.pSaveDC_Datas.dropTable();
-        pMapObj.sqlliteConn.Dispose();
-        pHero.pQelSavelevelData.sqlliteConn.Dispose();
-        pHero.pSaveDC_Datas.pSql.Dispose();
+        QEL_Preference.GetInstance().DeleteAll();
+        Map.DeleteStars();
+        Hero.StoredLevels.DropTable();
+        Hero.StoredDailyLevels.DropTable();
+        Map.Database.Dispose();
+        Hero.StoredLevels.sqlliteConn.Dispose();
+        Hero.StoredDailyLevels.pSql.Dispose();
 
         foreach (string pattern in gameFilePatterns)
         {
@@ -48,9 +48,9 @@ public sealed partial class QEL_GameView
 
 public sealed partial class MapAPI
 {
-    public void deleteMapData()
+    internal void DeleteStars()
     {
-        sqlliteConn.DeleteAllRows<SQL_LevelStarCount>();
-        sqlliteConn.DropTable<SQL_LevelStarCount>();
+        Database.DeleteAllRows<SQL_LevelStarCount>();
+        Database.DropTable<SQL_LevelStarCount>();
     }
 }

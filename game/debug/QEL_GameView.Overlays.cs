@@ -15,40 +15,40 @@ public sealed partial class QEL_GameView
     public override void DrawOverlay()
     {
         if (!TestingScript.AreToolsOpen) return;
-        toolTextStyle.Font = Content.LoadFont(QEL_Constants.Font_Nunito_Bold);
+        toolTextStyle.Font = Content.LoadFont(QEL_Constants.NunitoBoldFontPath);
         toolTextStyle.FontSize = (int)QEL_UIcommonFunc.ScaleY(9);
-        drawDebugMsg();
-        draw_MultiPlayerScreen();
+        DrawScreenTools();
+        DrawRaceRoomTools();
     }
 
-    private void drawDebugMsg()
+    private void DrawScreenTools()
     {
         switch (CurrentScreen)
         {
-            case ScreenModes.Screen_GameScreen:
+            case GameScreen.InRun:
                 IReadOnlyList<RoomPlayer> players = QEL_MP_NetworkManager.Rooms.Players;
                 for (int i = 0; i < players.Count; i++) Gui.DrawLabel(new(100, 40 + 40 * i, 120, 60), $"{players[i].Number} === {i}", toolTextStyle);
-                Action[] scores = [PlayerAnim1, PlayerAnim2, PlayerAnim3, PlayerAnim4, PlayerAnim5, PlayerAnim6];
+                Action[] scores = [AddScoreToRacer1, AddScoreToRacer2, AddScoreToRacer3, AddScoreToRacer4, AddScoreToRacer5, AddScoreToRacer6];
                 for (int k = 1; k <= scores.Length; k++)
                     if (DrawToolButton(50 * k, 45, 30, 36, "GameFinish")) scores[k - 1]();
                 break;
-            case ScreenModes.Screen_HomeScreen:
+            case GameScreen.Home:
                 DrawLevelField(ScaleToScreen(75, 45, 65, 24));
-                if (DrawToolButton(75, 105, 100, 30, $"AIMode : {pHero.bAIMode}")) pHero.bAIMode = !pHero.bAIMode;
-                if (DrawToolButton(20, 160, 65, 30, "Clear Data")) clearData();
+                if (DrawToolButton(75, 105, 100, 30, $"AIMode : {Hero.IsAutoPlaying}")) Hero.IsAutoPlaying = !Hero.IsAutoPlaying;
+                if (DrawToolButton(20, 160, 65, 30, "Clear Data")) DeletePlayerDataAndExit();
                 break;
-            case ScreenModes.Screen_MultiPlayer:
+            case GameScreen.RaceLobby:
                 DrawToolButton(110, 45, 80, 36, "level increase");
                 break;
         }
     }
 
-    public void draw_MultiPlayerScreen()
+    private void DrawRaceRoomTools()
     {
         RaceRoomClient rooms = QEL_MP_NetworkManager.Rooms;
         Gui.DrawLabel(new(10, 10, 120, 30), "Room : " + (rooms.IsInRoom ? $"{rooms.Players.Count}/{rooms.MaxPlayerCount} {rooms.Region}" : ""), toolTextStyle);
-        if (DrawToolButton(280, 350, 30, 30, "Bottle")) pMultiplayerManager.StartMP_Game();
-        if (DrawToolButton(280, 420, 30, 30, "Disconnect")) pMultiplayerManager.disconnect();
+        if (DrawToolButton(280, 350, 30, 30, "Bottle")) Multiplayer.StartRaceFromRoom();
+        if (DrawToolButton(280, 420, 30, 30, "Disconnect")) Multiplayer.Disconnect();
     }
 
     private static Rect ScaleToScreen(float x, float y, float width, float height) =>
@@ -72,7 +72,7 @@ public sealed partial class QEL_GameView
             if (letter != '\b') typedLevelText += letter;
             else if (typedLevelText.Length > 0) typedLevelText = typedLevelText[..^1];
         }
-        if (int.TryParse(typedLevelText, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level)) nLevelnum = level;
+        if (int.TryParse(typedLevelText, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level)) TestRaceLevel = level;
         if (Input.WasPressed(Key.Enter)) isTypingLevel = false;
     }
 }

@@ -1,5 +1,5 @@
 using System.Numerics;
-using static Game.Collision_Based_Anim_Type;
+using static Game.StreetObjectKind;
 
 namespace Game;
 
@@ -10,38 +10,38 @@ public sealed partial class QEL_Hero
 
     partial void MoveHeroByDevTools(ref bool isHeroMoved)
     {
-        if (!bAIMode) return;
+        if (!IsAutoPlaying) return;
         isHeroMoved = true;
         MoveTowardsNewLane();
-        Movement();
-        QEL_PathInfo heroPath = PlayerObj;
-        switch ((Collision_Based_Anim_Type)AIMode_CollisonCheck(heroPath.fDistFrmStrtPnt + AutoPlayLookAheadDistance, player.Position,
-            offset_Laneoffset, heroPath.bTraverseReverse, heroPath.pathLength[heroPath.currentPathIndex], heroPath.speed, heroPath.currentPathIndex))
+        Move();
+        QEL_PathInfo heroPath = HeroPath;
+        switch ((StreetObjectKind)FindObstacleKindAhead(heroPath.DistanceOnStreet + AutoPlayLookAheadDistance, Model.Position,
+            LaneOffset, heroPath.IsReversed, heroPath.StreetLengths[heroPath.CurrentStreetIndex], heroPath.Speed, heroPath.CurrentStreetIndex))
         {
-            case Collision_Type_Jump or Collision_Type_Pit:
-                AnimationState = Human_Animation_Types.Human_Anim_Jumping;
+            case JumpObstacle or Pit:
+                AnimationState = CharacterAnimation.Jumping;
                 break;
-            case Collision_Type_Slide:
-                AnimationState = Human_Animation_Types.Human_Anim_Sliding;
+            case SlideObstacle:
+                AnimationState = CharacterAnimation.Sliding;
                 break;
         }
     }
 
     /// <summary>
-    /// Returns which kind of object is in the hero's way, as a number of <see cref="Collision_Based_Anim_Type"/>. Also starts a lane change if a
+    /// Returns which kind of object is in the hero's way, as a number of <see cref="StreetObjectKind"/>. Also starts a lane change if a
     /// vehicle is ahead.
     /// </summary>
-    public int AIMode_CollisonCheck(float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path)
+    private int FindObstacleKindAhead(float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path)
     {
         var heroSegment = new SweptSegment(distance, distance, reversed ? -offset : offset, reversed, length);
-        foreach (QEL_ObjInfo streetObject in PlayerObj.pObj.ObjListInCurPathOfHero)
+        foreach (QEL_ObjInfo streetObject in HeroPath.PlacedObjects.HeroStreetObjects)
         {
-            if (streetObject.nPathId != path || !heroSegment.IsHeroInLane(streetObject)) continue;
-            if (streetObject.Kind == Collision_Type_Vehicle && offset == fDestinationLaneOffset
+            if (streetObject.StreetIndex != path || !heroSegment.IsHeroInLane(streetObject)) continue;
+            if (streetObject.Kind == Vehicle && offset == TargetLaneOffset
                 && heroSegment.HasHeroBeenNear(streetObject, LaneChangeDistanceBeforeVehicle, LaneChangeDistanceBeforeVehicle))
-                LaneChange.Start(streetObject.fOffset > 0 == reversed ? LaneChooser.SideLaneOffset : -LaneChooser.SideLaneOffset);
-            if (heroSegment.HasHeroBeenNear(streetObject, streetObject.fWidth / 2, streetObject.fWidth / 2)) return (int)streetObject.Kind;
+                LaneChange.Start(streetObject.LaneOffset > 0 == reversed ? LaneChooser.SideLaneOffset : -LaneChooser.SideLaneOffset);
+            if (heroSegment.HasHeroBeenNear(streetObject, streetObject.SizeAlongStreet / 2, streetObject.SizeAlongStreet / 2)) return (int)streetObject.Kind;
         }
-        return (int)Collision_Type_Escape;
+        return (int)Nothing;
     }
 }

@@ -9,12 +9,12 @@ public sealed partial class QEL_Hero
     private const int ListedLevelCodeCount = 2000, MinCodesBeforeRepeat = 10;
 
     /// <summary>Creates a random list of level codes, in which neither a code nor a kind of level is repeated too soon.</summary>
-    public void select_LevelGenerationDatas()
+    internal void WriteRandomLevelCodes()
     {
         var codes = new List<int>(ListedLevelCodeCount);
         while (codes.Count < ListedLevelCodeCount)
         {
-            int code = DailyChallenge_ModeSelection(), kind = LevelCode.SplitCode(code).Kind;
+            int code = ChooseRandomLevelCode(), kind = LevelCode.SplitCode(code).Kind;
             bool isThirdOfKind = codes.Count > 3 && LevelCode.SplitCode(codes[^1]).Kind == kind && LevelCode.SplitCode(codes[^2]).Kind == kind;
             if (!isThirdOfKind && !codes.TakeLast(MinCodesBeforeRepeat).Contains(code)) codes.Add(code);
         }
@@ -24,14 +24,14 @@ public sealed partial class QEL_Hero
     /// <summary>
     /// Writes a list of the levels that follow the predefined ones: number, code, kind, variant, and how often the code has occurred before.
     /// </summary>
-    public void write_GeneratedDatasInfo()
+    internal void WriteLevelList()
     {
         var occurrences = new int[30];
-        int levelNumber = nPreDefinedMissionLevelInfo.GetLength(0);
-        WriteLevelListFile("GeneratedLevelInfo", string.Concat(GeneratedLevelDatas.Select(code =>
+        int levelNumber = FirstLevelKinds.GetLength(0);
+        WriteLevelListFile("GeneratedLevelInfo", string.Concat(LevelCodes.Select(code =>
         {
             (int kind, int variant) = LevelCode.SplitCode(code);
-            return $"{levelNumber++},{code},{(MissionTypes)kind},{variant},{occurrences[code]++}\n";
+            return $"{levelNumber++},{code},{((MissionType)kind).GetReportedName()},{variant},{occurrences[code]++}\n";
         })));
     }
 

@@ -4,24 +4,24 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>Autoplay: the hero follows the robber, avoids obstacles by himself, and can't be hurt.</summary>
-    public bool bAIMode;
+    public bool IsAutoPlaying;
 
     /// <summary>The hero follows the robber by himself and can't be hurt, but the player controls jumps and slides.</summary>
-    public bool bAutoMaticModefrTesting;
+    public bool IsAutoSteering;
 
     /// <summary>Whether the buttons to the page "About" also give the player coins, keys and lives.</summary>
-    public bool bTestingTeamPurpose;
+    public bool GrantsDeveloperCoins;
 
     /// <summary>Whether analytics events are suppressed.</summary>
-    public bool bAnalyticsDisabled;
+    public bool IsAnalyticsDisabled;
 
-    partial void ReadProtectionSwitches(ref bool isProtected) => isProtected = bAIMode || bAutoMaticModefrTesting;
+    partial void ReadProtectionSwitches(ref bool isProtected) => isProtected = IsAutoPlaying || IsAutoSteering;
 
-    static partial void ReadAnalyticsSwitch(ref bool isAnalyticsOff) => isAnalyticsOff = QEL_GameView.pHero is { bAnalyticsDisabled: true };
+    static partial void ReadAnalyticsSwitch(ref bool isAnalyticsOff) => isAnalyticsOff = QEL_GameView.Hero is { IsAnalyticsDisabled: true };
 
     // ---- Given names that the game itself doesn't use
 
-    public bool bFpsTest;
+    public bool IsTestingFrameRate;
 }
 
 public sealed partial class QEL_GameView
@@ -30,17 +30,17 @@ public sealed partial class QEL_GameView
 
     partial void GrantDeveloperCoins()
     {
-        if (!pHero.bTestingTeamPurpose) return;
+        if (!Hero.GrantsDeveloperCoins) return;
         GrantCoinsAndKeys();
-        ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
-        pHero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddCoin", true);
+        ShopScreenManager.OpenShop(ShopTab.Upgrades);
+        Hero.ReportButtonPress("HomeScreen", "AddCoin", true);
     }
 
     internal static void GrantCoinsAndKeys()
     {
         Wallet.Add(Currency.Coin, GrantedCoinCount);
         Wallet.Add(Currency.Key, GrantedKeyCount);
-        QEL_Preference.getInstance()._SaveAll();
+        QEL_Preference.GetInstance().Save();
     }
 }
 
@@ -48,7 +48,7 @@ public sealed partial class MenuScreenManager
 {
     partial void GrantDeveloperCoins()
     {
-        if (!Hero.bTestingTeamPurpose) return;
+        if (!Hero.GrantsDeveloperCoins) return;
         QEL_GameView.GrantCoinsAndKeys();
         Wallet.Add(Currency.Life, QEL_GameView.GrantedLifeCount);
     }

@@ -6,23 +6,23 @@ public sealed partial class QEL_MultiplayerManager
     private const int TestSeed = 123450;
 
     /// <summary>
-    /// Starts a race against simulated racers on the level QEL_GameView.nLevelnum, without a time limit. The objects on the streets are the same each
+    /// Starts a race against simulated racers on the level QEL_GameView.TestRaceLevel, without a time limit. The objects on the streets are the same each
     /// time.
     /// </summary>
-    public void testing()
+    internal void StartTestRace()
     {
-        destroyTimer();
+        DestroyRaceTimer();
         PrepareRace(TestSeed);
-        QEL_GameView.MP_ModeProbData();
-        _nLevelNum = QEL_GameView.nLevelnum;
-        if (_nLevelNum == -1) return;
+        QEL_GameView.ChooseRaceLevel();
+        Level = QEL_GameView.TestRaceLevel;
+        if (Level == -1) return;
 
-        QEL_MP_NetworkManager.Rooms.LocalPlayer.Set_MP_PlayerScore(0);
+        QEL_MP_NetworkManager.Rooms.LocalPlayer.SetScore(0);
         MP_bGameStart = true;
-        QEL_GameView.testPlayers();
-        List<playerInfo> racers = QEL_MP_NetworkManager.players;
-        PlayerGroupList = [new() { nGroupRank = 1, strPlayerName = racers.ToDictionary(static racer => racer.nPlayerIndex, static racer => racer.name) }];
-        GroupRankImage = [.. racers.Select(static _ => new MP_PlayerGroupRank())];
+        QEL_GameView.CreateTestRacers();
+        List<playerInfo> racers = QEL_MP_NetworkManager.Racers;
+        RacerGroups = [new() { nGroupRank = 1, RacerNames = racers.ToDictionary(static racer => racer.SeatNumber, static racer => racer.Name) }];
+        ScoreBars = [.. racers.Select(static _ => new MP_PlayerGroupRank())];
         StartRaceLevel();
     }
 }

@@ -20,23 +20,23 @@ internal sealed class RecordingBot(QEL_Hero hero, int seed) : SkilledBot(hero)
     public void RecordNewObjects()
     {
         int previousStep = lastPlacementStep;
-        lastPlacementStep = Hero.PartialObjPlacement_curStep;
-        if (lastPlacementStep == previousStep || QEL_Hero.bGameOver || !QEL_Hero.IsRunActive) return; // at the end of a run the streets are cleared
+        lastPlacementStep = Hero.PlacementStep;
+        if (lastPlacementStep == previousStep || QEL_Hero.IsRunOver || !QEL_Hero.IsRunActive) return; // at the end of a run the streets are cleared
 
         // The steps begin again when the hero has entered the next street.
-        if (lastPlacementStep < previousStep) RecordStreetObjects(HeroPath.currentPathIndex);
-        else if (lastPlacementStep == QEL_Constants.PartialObjPlacement_MaxStep)
+        if (lastPlacementStep < previousStep) RecordStreetObjects(HeroPath.CurrentStreetIndex);
+        else if (lastPlacementStep == QEL_Constants.PlacementStepCount)
         {
-            List<int> nextStreetIndices = HeroPath.findAdjPathFrObjPlacing(HeroPath.currentPathIndex, HeroPath.bTraverseReverse);
+            List<int> nextStreetIndices = HeroPath.GetNextStreetIndices(HeroPath.CurrentStreetIndex, HeroPath.IsReversed);
             foreach (int streetIndex in nextStreetIndices) RecordStreetObjects(streetIndex);
         }
     }
 
     private void RecordStreetObjects(int streetIndex)
     {
-        IEnumerable<QEL_ObjInfo> coins = HeroPath.pObj.pCoinDatas.Where(coin => coin.nPathId == streetIndex);
-        IEnumerable<string> objectTexts = HeroPath.pObj.GetObjectsOnStreet(streetIndex).Concat(coins).Select(static streetObject =>
-            FormattableString.Invariant($"{streetObject.objID}@{streetObject.fDistFrmStrtPnt:f1}/{streetObject.fOffset:f1}"));
+        IEnumerable<QEL_ObjInfo> coins = HeroPath.PlacedObjects.Coins.Where(coin => coin.StreetIndex == streetIndex);
+        IEnumerable<string> objectTexts = HeroPath.PlacedObjects.GetObjectsOnStreet(streetIndex).Concat(coins).Select(static streetObject =>
+            FormattableString.Invariant($"{streetObject.Id}@{streetObject.DistanceFromStart:f1}/{streetObject.LaneOffset:f1}"));
         StreetRecords.Add($"street {streetIndex}: " + string.Join(" ", objectTexts.Order(StringComparer.Ordinal)));
     }
 

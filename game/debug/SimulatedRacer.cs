@@ -19,18 +19,18 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     /// <param name="random">The source of all random decisions.</param>
     /// <param name="racerCount">The number of racers in the race.</param>
     /// <param name="raceSeconds">The duration of the race. It is only used if this racer opens the room.</param>
-    /// <param name="playerName">The name that the other racers see.</param>
+    /// <param name="PlayerNameText">The name that the other racers see.</param>
     public SimulatedRacer(IRoomService roomService, Random random, int racerCount, int raceSeconds, string playerName = "")
     {
         this.random = random;
         this.raceSeconds = raceSeconds;
         RoomClient = new(roomService) { Version = "4.0" };
         int league = random.Next(League.Count);
-        RoomClient.LocalPlayer.Set_MP_PlayerName(playerName);
-        RoomClient.LocalPlayer.Set_MP_PlayerScore(0);
-        RoomClient.LocalPlayer.Set_MP_PlayerPlayingStatus(true);
-        RoomClient.LocalPlayer.Set_MP_PlayerCompletedStatus(false);
-        RoomClient.LocalPlayer.Set_MP_PlayerCurrentStage(league);
+        RoomClient.LocalPlayer.SetName(playerName);
+        RoomClient.LocalPlayer.SetScore(0);
+        RoomClient.LocalPlayer.SetPlaying(true);
+        RoomClient.LocalPlayer.SetFinished(false);
+        RoomClient.LocalPlayer.SetLeague(league);
         Session = new(RoomClient, this, league, racerCount, new());
         Session.BeginSearch();
     }
@@ -67,14 +67,14 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         if (!hasFinished && currentTime >= nextScoreTime)
         {
             nextScoreTime = currentTime + 0.5 + 2 * random.NextDouble();
-            RoomClient.LocalPlayer.AddScore(Score += PointsPerScore);
+            RoomClient.LocalPlayer.SendScore(Score += PointsPerScore);
         }
         if (Session.Clock.IsRaceOver) finishTime = Math.Min(finishTime, currentTime + FinishDelaySeconds);
         if (!hasFinished && currentTime >= finishTime)
         {
             hasFinished = true;
-            RoomClient.LocalPlayer.AddScore(Score);
-            RoomClient.LocalPlayer.Set_MP_PlayerCompletedStatus(true);
+            RoomClient.LocalPlayer.SendScore(Score);
+            RoomClient.LocalPlayer.SetFinished(true);
         }
         if (hasFinished && currentTime >= nextResultRefreshTime)
         {

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using static Game.Collision_Based_Anim_Type;
+using static Game.StreetObjectKind;
 using Arrow = Engine.Key;
 
 namespace Game;
@@ -25,15 +25,15 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 
     private static float GetLaneOffset(int lane) => lane * 0.4f;
 
-    protected QEL_PathInfo HeroPath => Hero.PlayerObj;
+    protected QEL_PathInfo HeroPath => Hero.HeroPath;
 
-    private int CurrentLane => (int)MathF.Round((IsChangingLane ? Hero.fDestinationLaneOffset : Hero.offset_Laneoffset) / GetLaneOffset(1));
+    private int CurrentLane => (int)MathF.Round((IsChangingLane ? Hero.TargetLaneOffset : Hero.LaneOffset) / GetLaneOffset(1));
 
-    private bool IsChangingLane => Hero.bLeftLaneShift || Hero.bRightLaneShift;
+    private bool IsChangingLane => Hero.IsChangingLaneLeft || Hero.IsChangingLaneRight;
 
     protected override void ControlHero()
     {
-        if (!HeroPath.bMovingFinishdInPath && !TryPressObstacleKey() && !TryPressDirectionKey() && ShouldAttackRobber) AttackRobber();
+        if (!HeroPath.IsInJunction && !TryPressObstacleKey() && !TryPressDirectionKey() && ShouldAttackRobber) AttackRobber();
     }
 
     // ---- Choosing a street
@@ -42,14 +42,14 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     {
         if (HeroPath.DistanceToStreetEnd < TurnDecisionDistance)
         {
-            if (turnDecisionStreetIndex != HeroPath.currentPathIndex) (turnDecisionStreetIndex, chosenTurnSide) = (HeroPath.currentPathIndex, ChooseTurnSide());
-            bool isTurnRequested = QEL_Hero.RequestedAction == (Touch_Swipe_Action)chosenTurnSide;
+            if (turnDecisionStreetIndex != HeroPath.CurrentStreetIndex) (turnDecisionStreetIndex, chosenTurnSide) = (HeroPath.CurrentStreetIndex, ChooseTurnSide());
+            bool isTurnRequested = QEL_Hero.RequestedAction == (PlayerAction)chosenTurnSide;
             return chosenTurnSide > 0 && !isTurnRequested && PressKey(chosenTurnSide == 1 ? Arrow.Left : Arrow.Right);
         }
         turnDecisionStreetIndex = -1;
         if (IsChangingLane || HeroPath.IsInAlley) return false;
         UpdateLanePlan();
-        int nextLane = lanePlanner.ChooseLane(CurrentLane, 0.3f * HeroPath.speed, HeroPath.DistanceToStreetEnd - LastLaneChangeDistance);
+        int nextLane = lanePlanner.ChooseLane(CurrentLane, 0.3f * HeroPath.Speed, HeroPath.DistanceToStreetEnd - LastLaneChangeDistance);
         return nextLane != CurrentLane && PressKey(nextLane < CurrentLane ? Arrow.Left : Arrow.Right);
     }
 
@@ -59,10 +59,10 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     protected virtual int ChooseTurnSide()
     {
         if (GoalStreetIndex is { } goalStreetIndex
-            && StreetMap.Town.FindShortestWay(goalStreetIndex, HeroPath.currentPathIndex, HeroPath.bTraverseReverse) is { } way) return way.Side;
+            && StreetMap.Town.FindShortestWay(goalStreetIndex, HeroPath.CurrentStreetIndex, HeroPath.IsReversed) is { } way) return way.Side;
 
         // Avoid recent streets, because few objects are left there. Otherwise the bot might run round the same two streets for ever.
-        recentStreetIndices.Add(HeroPath.currentPathIndex);
+        recentStreetIndices.Add(HeroPath.CurrentStreetIndex);
         if (recentStreetIndices.Count > MaxRecentStreetCount) recentStreetIndices.RemoveAt(0);
         return Enumerable.Range(0, Side.Count).MaxBy(side =>
         {
@@ -74,14 +74,14 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 
     // Returns how useful the next streets are for the hero if he turns to the given side.
     protected float CalculateTurnValue(int side, int searchedStreetCount) =>
-        CalculateStreetValue(HeroPath.currentPathIndex, HeroPath.bTraverseReverse, side, searchedStreetCount);
+        CalculateStreetValue(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, side, searchedStreetCount);
 
     // Returns how useful the next street and the best streets after it are. Objects add to the value, and long streets reduce it.
     private float CalculateStreetValue(int currentStreetIndex, bool isReversed, int side, int searchedStreetCount)
     {
         if (StreetMap.Town.GetNextStreet(currentStreetIndex, isReversed, side) is not { Exists: true, StreetIndex: var streetIndex } next) return -100;
         float objectValue = GetNoticedObjects(streetIndex).Sum(streetObject => Math.Max(0, CalculateObjectValue(streetObject)));
-        float value = objectValue - HeroPath.pathLength[streetIndex] / 2;
+        float value = objectValue - HeroPath.StreetLengths[streetIndex] / 2;
         if (searchedStreetCount == 1) return value;
         return value + Enumerable.Range(0, Side.Count).Max(nextSide => CalculateStreetValue(streetIndex, next.IsReversed, nextSide, searchedStreetCount - 1));
     }
@@ -91,9 +91,9 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     {
         get
         {
-            if (Hero.isAIplayerAvailable) return QEL_AIPlayer.AI_PlayerObj?.currentPathIndex;
-            if (!Hero.IsMissionOfType(MissionTypes.MT_BringBackHere)) return null;
-            return Hero.bHasPicked_BBitem ? HeroPath.nGameStrtPath : HeroPath.pObj.missionObj_PlacedDetails[0].nPathId;
+            if (Hero.HasRobber) return QEL_AIPlayer.AI_PlayerObj?.CurrentStreetIndex;
+            if (!Hero.IsMissionOfType(MissionType.BringBack)) return null;
+            return Hero.IsCarryingBringBackItem ? HeroPath.StartStreetIndex : HeroPath.PlacedObjects.MissionItems[0].StreetIndex;
         }
     }
 
@@ -102,16 +102,16 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     /// <summary>Whether the bot has noticed an object. Less skilled bots overlook some.</summary>
     protected virtual bool HasNoticed(QEL_ObjInfo streetObject) => true;
 
-    private IEnumerable<QEL_ObjInfo> GetNoticedObjects(int streetIndex) => HeroPath.pObj.GetObjectsOnStreet(streetIndex).Where(HasNoticed);
+    private IEnumerable<QEL_ObjInfo> GetNoticedObjects(int streetIndex) => HeroPath.PlacedObjects.GetObjectsOnStreet(streetIndex).Where(HasNoticed);
 
     private void UpdateLanePlan()
     {
         lanePlanner.ClearPlan();
-        IEnumerable<QEL_ObjInfo> coins = HeroPath.pObj.pCoinDatas.Where(coin => coin.nPathId == HeroPath.currentPathIndex);
-        foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.currentPathIndex).Concat(coins))
+        IEnumerable<QEL_ObjInfo> coins = HeroPath.PlacedObjects.Coins.Where(coin => coin.StreetIndex == HeroPath.CurrentStreetIndex);
+        foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.CurrentStreetIndex).Concat(coins))
         {
-            float distanceAhead = HeroPath.GetDistanceAhead(streetObject), halfWidth = streetObject.IsMissionItem ? 0 : streetObject.fWidth / 2;
-            if (distanceAhead < -halfWidth - HeroHalfWidth || distanceAhead > LanePlanner.ViewDistance || streetObject.bplyrCrsd) continue;
+            float distanceAhead = HeroPath.GetDistanceAhead(streetObject), halfWidth = streetObject.IsMissionItem ? 0 : streetObject.SizeAlongStreet / 2;
+            if (distanceAhead < -halfWidth - HeroHalfWidth || distanceAhead > LanePlanner.ViewDistance || streetObject.IsPassed) continue;
             for (int lane = -1; lane <= 1; lane++)
                 if (IsInLane(streetObject, lane)) AddToLanePlan(streetObject, lane, distanceAhead, halfWidth + HeroHalfWidth);
         }
@@ -124,21 +124,21 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         if (IsObstacle(streetObject)) lanePlanner.AddObstacle(lane, distanceAhead - halfWidth, distanceAhead + halfWidth);
         else lanePlanner.AddObject(lane, distanceAhead, CalculateObjectValue(streetObject));
         if (GetKeyForObstacle(streetObject) is not null)
-            lanePlanner.ForbidLaneChange(lane, distanceAhead - halfWidth - 0.15f * HeroPath.speed, distanceAhead + halfWidth);
+            lanePlanner.ForbidLaneChange(lane, distanceAhead - halfWidth - 0.15f * HeroPath.Speed, distanceAhead + halfWidth);
     }
 
     private bool IsInLane(QEL_ObjInfo streetObject, int lane) => IsInLane(streetObject, GetLaneOffset(lane));
 
     private bool IsInLane(QEL_ObjInfo streetObject, float laneOffset) =>
-        MathF.Abs(laneOffset - HeroPath.GetLaneOffset(streetObject)) < streetObject.fLength / 2 + HeroHalfWidth;
+        MathF.Abs(laneOffset - HeroPath.GetLaneOffset(streetObject)) < streetObject.SizeAcrossStreet / 2 + HeroHalfWidth;
 
     private static bool IsObstacle(QEL_ObjInfo streetObject) =>
-        streetObject.Kind is Collision_Type_Blocked or Collision_Type_Vehicle || (SplPowerId)streetObject.objID is SplPowerId.Bomb or SplPowerId.Trap;
+        streetObject.Kind is Blocker or Vehicle || (PowerUpKind)streetObject.Id is PowerUpKind.Bomb or PowerUpKind.Trap;
 
     private static Arrow? GetKeyForObstacle(QEL_ObjInfo streetObject) => streetObject.Kind switch
     {
-        Collision_Type_Jump or Collision_Type_Pit => Arrow.Up,
-        Collision_Type_Slide => Arrow.Down,
+        JumpObstacle or Pit => Arrow.Up,
+        SlideObstacle => Arrow.Down,
         _ => null,
     };
 
@@ -147,20 +147,20 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         if (streetObject.IsMissionItem)
             return Hero.CurrentMissionType switch
             {
-                MissionTypes.MT_WordFinding => Hero.IsLetterMissing(QEL_ObjPlacing.Alphabetics[streetObject.objID]) ? 10 : 0,
-                MissionTypes.MT_BringBackHere => Hero.bHasPicked_BBitem ? 0 : 10,
+                MissionType.Word => Hero.IsLetterMissing(QEL_ObjPlacing.LetterCodes[streetObject.Id]) ? 10 : 0,
+                MissionType.BringBack => Hero.IsCarryingBringBackItem ? 0 : 10,
                 _ => 10,
             };
         if (Hero.CurrentChallenge is { } challenge && streetObject.Kind == SpawnWeights.GetRequiredObstacleKind(challenge)) return 10;
         return streetObject.Kind switch
         {
-            Collision_Type_Throw or Collision_Type_Kick => Hero.isAIplayerAvailable ? 5 : 0,
-            Collision_Type_Coins => 1,
-            Collision_Type_SpcialObj => (SplPowerId)streetObject.objID switch
+            Bottle or Ball => Hero.HasRobber ? 5 : 0,
+            Coin => 1,
+            PowerUp => (PowerUpKind)streetObject.Id switch
             {
-                SplPowerId.SmallHealth or SplPowerId.HealthKit => HeroPath.nEnergyMeter < 0.6f ? 30 : 3,
-                SplPowerId.SpeedUp => Hero.IsMissionOfType(MissionTypes.MT_WordFinding) ? 5 : -2, // time is short there
-                SplPowerId.SpeedDown => -2,
+                PowerUpKind.SmallHealth or PowerUpKind.HealthKit => HeroPath.EnergyLevel < 0.6f ? 30 : 3,
+                PowerUpKind.SpeedUp => Hero.IsMissionOfType(MissionType.Word) ? 5 : -2, // time is short there
+                PowerUpKind.SlowDown => -2,
                 _ => 3,
             },
             _ => -0.5f,
@@ -171,14 +171,14 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     // changes.
     private (int Lane, float DistanceAhead)? FindAttacker()
     {
-        if (!Hero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.SurpriseAI is not { IsDestroyed: false } attacker) return null;
+        if (!Hero.HasAttacker || QEL_SurpriseAIplayer.Model is not { IsDestroyed: false } attacker) return null;
         if (QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } attackerPath) return null;
-        Vector3 positionFromHero = Hero.player.WorldToLocal(attacker.Position);
-        bool isRunning = QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.Run_Slide;
-        bool followsHero = isRunning && positionFromHero.Z > 4.8f && attackerPath.currentPathIndex == HeroPath.currentPathIndex;
+        Vector3 positionFromHero = Hero.Model.WorldToLocal(attacker.Position);
+        bool isRunning = QEL_SurpriseAIplayer.playerAction == (int)AttackKind.SlideTackle;
+        bool followsHero = isRunning && positionFromHero.Z > 4.8f && attackerPath.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
         if (followsHero || positionFromHero.Z is < -0.5f or > LanePlanner.ViewDistance || MathF.Abs(positionFromHero.X) > 1) return null;
-        int lane = (int)MathF.Round((Hero.offset_Laneoffset + positionFromHero.X) / GetLaneOffset(1));
-        float meetingDistance = isRunning ? positionFromHero.Z * HeroPath.speed / (HeroPath.speed + attackerPath.speed) : positionFromHero.Z;
+        int lane = (int)MathF.Round((Hero.LaneOffset + positionFromHero.X) / GetLaneOffset(1));
+        float meetingDistance = isRunning ? positionFromHero.Z * HeroPath.Speed / (HeroPath.Speed + attackerPath.Speed) : positionFromHero.Z;
         return (lane, meetingDistance);
     }
 
@@ -187,7 +187,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     // Presses the key for the next obstacle when it is close enough. After the key press, the hero is in the air from 0.125 s to 0.5 s.
     private bool TryPressObstacleKey()
     {
-        foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.currentPathIndex))
+        foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.CurrentStreetIndex))
         {
             if (GetKeyForObstacle(streetObject) is not { } key || !IsInLane(streetObject, CurrentLane)) continue;
             if (TryPressWhenClose(key, HeroPath.GetDistanceAhead(streetObject))) return true;
@@ -201,7 +201,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
             foreach (SceneObject obstacle in obstacles)
             {
                 if (!obstacle.IsVisible || obstacle.Get<Animator>()?.IsInState("Falls") == false) continue;
-                if (TryPressWhenClose(key, Vector3.Dot(obstacle.Position - Hero.player.Position, Hero.player.Forward))) return true;
+                if (TryPressWhenClose(key, Vector3.Dot(obstacle.Position - Hero.Model.Position, Hero.Model.Forward))) return true;
             }
         return false;
     }
@@ -209,18 +209,18 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     // The obstacles that only occur in alleys, and the key with which the hero passes them.
     private static (SceneObject[] Obstacles, Arrow Key)[] AlleyObstacles =>
     [
-        (QEL_ObjPlacing._Single_Lane_HandBox_Drop, Arrow.Up), (QEL_ObjPlacing._Single_Lane_Box, Arrow.Up), (QEL_ObjPlacing._Single_Lane_Barrel, Arrow.Up),
-        (QEL_ObjPlacing._Single_Lane_HandBox_Lift, Arrow.Down), (QEL_ObjPlacing._Single_Lane_Ladder, Arrow.Down),
-        (QEL_ObjPlacing._Single_Lane_Pipe, Arrow.Down), (QEL_ObjPlacing._Single_Lane_Pipe_Bamboo, Arrow.Down),
+        (QEL_ObjPlacing.DroppedBoxes, Arrow.Up), (QEL_ObjPlacing.AlleyBoxes, Arrow.Up), (QEL_ObjPlacing.AlleyBarrels, Arrow.Up),
+        (QEL_ObjPlacing.LiftedBoxes, Arrow.Down), (QEL_ObjPlacing.AlleyLadders, Arrow.Down),
+        (QEL_ObjPlacing.AlleyPlanks, Arrow.Down), (QEL_ObjPlacing.AlleyBambooPoles, Arrow.Down),
     ];
 
-    private bool TryPressWhenClose(Arrow key, float distanceAhead) => distanceAhead / HeroPath.speed is >= 0.1f and <= 0.33f && PressKey(key);
+    private bool TryPressWhenClose(Arrow key, float distanceAhead) => distanceAhead / HeroPath.Speed is >= 0.1f and <= 0.33f && PressKey(key);
 
     // Kicks the ball in front of the hero or throws the object in his hand, if it can hit the robber.
     private void AttackRobber()
     {
-        bool isBallInReach = QEL_Hero.bKickWithinAnimRange && HeroPath.pObj.fDistfrmPlyrTo_KickObj is > 1.05f and < 2.4f;
-        if ((isBallInReach || QEL_Hero.bThrwObjPicked) && CanHitRobber) PressKey(Arrow.Space);
+        bool isBallInReach = QEL_Hero.IsBallInReach && HeroPath.PlacedObjects.DistanceToBall is > 1.05f and < 2.4f;
+        if ((isBallInReach || QEL_Hero.IsHoldingObject) && CanHitRobber) PressKey(Arrow.Space);
     }
 
     // Whether the robber will stay in his lane for almost a second, which a ball or bottle needs to reach him.
@@ -228,15 +228,15 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     {
         get
         {
-            if (!Hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber) return false;
-            if (robber.currentPathIndex != HeroPath.currentPathIndex || robber.bTraverseReverse != HeroPath.bTraverseReverse) return false;
+            if (!Hero.HasRobber || QEL_AIPlayer.AI_PlayerObj is not { } robber) return false;
+            if (robber.CurrentStreetIndex != HeroPath.CurrentStreetIndex || robber.IsReversed != HeroPath.IsReversed) return false;
 
-            float robberLaneOffset = QEL_AIPlayer.AI_offset_Laneoffset;
-            if (robberLaneOffset != QEL_AIPlayer.AI_DestinationOffset) return false; // he is changing lanes
+            float robberLaneOffset = QEL_AIPlayer.LaneOffset;
+            if (robberLaneOffset != QEL_AIPlayer.TargetLaneOffset) return false; // he is changing lanes
 
-            float robberLead = robber.fDistFrmStrtPnt - HeroPath.fDistFrmStrtPnt, neededRoom = 1.6f * HeroPath.speed;
+            float robberLead = robber.DistanceOnStreet - HeroPath.DistanceOnStreet, neededRoom = 1.6f * HeroPath.Speed;
             if (robberLead is <= 1 or >= 9 || HeroPath.DistanceToStreetEnd - robberLead <= 0.6f * neededRoom) return false;
-            IEnumerable<QEL_ObjInfo> robberObstacles = HeroPath.pObj.GetObjectsOnStreet(HeroPath.currentPathIndex)
+            IEnumerable<QEL_ObjInfo> robberObstacles = HeroPath.PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
                 .Where(streetObject => IsObstacle(streetObject) && IsInLane(streetObject, robberLaneOffset));
             return !robberObstacles.Any(obstacle => HeroPath.GetDistanceAhead(obstacle) - robberLead is > 0 and var distance && distance < neededRoom);
         }

@@ -5,16 +5,16 @@ namespace Game;
 // Components for test scenes. The game itself doesn't use them.
 
 /// <summary>A camera that follows an object from the side, at a constant height.</summary>
-public abstract class SideCamera : Component
+public abstract partial class SideCamera : Component
 {
     public SceneObject? Player;
-    public float cameraHeight = 10, cameraDistance = 5;
+    public float Height = 10, Distance = 5;
 
     public override void FrameStep()
     {
         if (Player is not { IsDestroyed: false, Position: var playerPosition }) return;
         Log.Info($"{playerPosition.X}");
-        Object.Position = new(playerPosition.X + cameraDistance, cameraHeight, playerPosition.Z);
+        Object.Position = new(playerPosition.X + Distance, Height, playerPosition.Z);
     }
 }
 
@@ -23,36 +23,36 @@ public sealed class gestures_mocap_01_follow_player : SideCamera;
 public sealed class gestures_mocap_02_follow_player : SideCamera;
 
 /// <summary>Plays an animation from a sprite sheet, twice a second.</summary>
-public sealed class spriteTesting : Component
+public sealed partial class spriteTesting : Component
 {
     private const int FrameCount = 8;
 
-    public static string goblin = "Images/goblin_joy_256";
+    private static string picturePath = "Images/goblin_joy_256";
 
-    public QEL_Textures pQel_Textures = null!;
-    public float imgX, imgY, imgWidth, imgHeigth, cropX, cropY, cropWidth, cropHeight, frameTime;
-    public int framenumber = 1, TotalFrames = FrameCount;
+    public QEL_Textures Pictures = null!;
+    public float X, Y, Width, Height, FrameX, FrameY, FrameWidth, FrameHeight, FrameProgress;
+    public int FrameIndex = 1, TotalFrames = FrameCount;
 
     public override void OnStarted()
     {
-        pQel_Textures = new();
-        pQel_Textures.LoadTexture(goblin);
-        (imgX, imgY) = (QEL_UIcommonFunc.ScaleX(10), QEL_UIcommonFunc.ScaleY(240));
-        (imgWidth, imgHeigth) = (QEL_UIcommonFunc.ScaleX(256), QEL_UIcommonFunc.ScaleY(256));
-        (cropX, cropY, cropWidth, cropHeight) = (0, 0, 1f / TotalFrames, 1);
-        framenumber = 0;
+        Pictures = new();
+        Pictures.LoadTexture(picturePath);
+        (X, Y) = (QEL_UIcommonFunc.ScaleX(10), QEL_UIcommonFunc.ScaleY(240));
+        (Width, Height) = (QEL_UIcommonFunc.ScaleX(256), QEL_UIcommonFunc.ScaleY(256));
+        (FrameX, FrameY, FrameWidth, FrameHeight) = (0, 0, 1f / TotalFrames, 1);
+        FrameIndex = 0;
         TotalFrames = FrameCount;
     }
 
     public override void FrameStep()
     {
-        frameTime += Clock.DeltaTime * 2 * TotalFrames;
-        framenumber = (int)frameTime;
-        if (framenumber >= TotalFrames) (framenumber, frameTime) = (0, 0);
-        cropX = (float)framenumber / TotalFrames;
-        Log.Info($"rameTime: {frameTime} frame  {framenumber} cropX: {cropX} cropwid: {cropWidth}");
+        FrameProgress += Clock.DeltaTime * 2 * TotalFrames;
+        FrameIndex = (int)FrameProgress;
+        if (FrameIndex >= TotalFrames) (FrameIndex, FrameProgress) = (0, 0);
+        FrameX = (float)FrameIndex / TotalFrames;
+        Log.Info($"rameTime: {FrameProgress} frame  {FrameIndex} cropX: {FrameX} cropwid: {FrameWidth}");
     }
 
     public override void DrawOverlay() =>
-        Gui.DrawPicture(pQel_Textures.GetTexture(goblin), new(imgX, imgY, imgWidth, imgHeigth), new(cropX, cropY, cropWidth, cropHeight));
+        Gui.DrawPicture(Pictures.GetTexture(picturePath), new(X, Y, Width, Height), new(FrameX, FrameY, FrameWidth, FrameHeight));
 }

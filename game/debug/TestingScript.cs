@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The panel of the developers' tools. It shows the frame rate and other measurements, and has buttons for tests and cheats.</summary>
-public sealed class TestingScript : Component
+public sealed partial class TestingScript : Component
 {
     private const int TestedFriendCodeCount = 20_000_000, GrantedKeyCount = 99_999, GrantedCoinCount = 99_999_999, GrantedLifeCount = 100;
 
@@ -25,16 +25,16 @@ public sealed class TestingScript : Component
 
     private static SceneObject? toolsPanel;
 
-    public Text? fps, AISpeed, ServerHit;
+    public Text? FrameRateText, FarDistanceText, ServerCallsText;
 
     /// <summary>
     /// The created friend codes. Each code is in one of the two dictionaries. Codes that were created repeatedly are also in <see
-    /// cref="duplicatemap"/>.
+    /// cref="DuplicateCounts"/>.
     /// </summary>
-    public readonly Dictionary<string, string> codemap1 = [], codemap2 = [];
-    public readonly Dictionary<string, int> duplicatemap = [];
+    public readonly Dictionary<string, string> FriendCodes1 = [], FriendCodes2 = [];
+    public readonly Dictionary<string, int> DuplicateCounts = [];
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
     internal static bool AreToolsOpen => toolsPanel is { IsDestroyed: false, IsVisible: true };
 
@@ -45,25 +45,25 @@ public sealed class TestingScript : Component
         if (toolsPanel is not { IsDestroyed: false })
         {
             toolsPanel = Panel.Load("TestingCanvas");
-            SceneObject lobby = Panel.Load("TestingLobby", QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas);
+            SceneObject lobby = Panel.Load("TestingLobby", QEL_GameView.Multiplayer.LobbyPanel);
             lobby.Name = "forTesting";
             lobby.Get<Widget>()!.AnchoredPosition = new(50, 60);
         }
         toolsPanel.IsActive = !toolsPanel.IsActive;
-        QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.GetWidget("forTesting").IsActive = toolsPanel.IsActive;
+        QEL_GameView.Multiplayer.LobbyPanel.GetWidget("forTesting").IsActive = toolsPanel.IsActive;
     }
 
-    public override void OnCreated() => (fps, AISpeed, ServerHit) = (FindLabel("FpsText"), FindLabel("AISpeed"), FindLabel("ServerHit"));
+    public override void OnCreated() => (FrameRateText, FarDistanceText, ServerCallsText) = (FindLabel("FpsText"), FindLabel("AISpeed"), FindLabel("ServerHit"));
 
     private Text? FindLabel(string labelName) => Object.FindChild(labelName)?.Get<Text>();
 
     public override void FrameStep()
     {
-        SetLabelText(fps, QEL_GameView.pFps + QEL_GameView.pSpdParams);
-        SetLabelText(AISpeed, Hero._MainCam_Component.FarDistance.ToString(CultureInfo.InvariantCulture));
+        SetLabelText(FrameRateText, QEL_GameView.FrameRateText + QEL_GameView.QualityText);
+        SetLabelText(FarDistanceText, Hero.Camera.FarDistance.ToString(CultureInfo.InvariantCulture));
         SetLabelText(
-            ServerHit,
-            $"Lb {QEL_ServerStatus.nLBHits}\nFrnd {QEL_ServerStatus.nFbHits}\nMG {QEL_ServerStatus.MoreGames}\nPP {QEL_ServerStatus.PrivacyPol}");
+            ServerCallsText,
+            $"Lb {QEL_ServerStatus.LeaderboardRequestCount}\nFrnd {QEL_ServerStatus.FriendsRequestCount}\nMG {QEL_ServerStatus.MoreGamesRequestCount}\nPP {QEL_ServerStatus.PrivacyRequestCount}");
 
         static void SetLabelText(Text? label, string text)
         {
@@ -73,32 +73,32 @@ public sealed class TestingScript : Component
 
     // ---- Switches
 
-    public static void ToggleAutoPlay() => ShowSwitchState("AutoPlay", Hero.bAIMode = !Hero.bAIMode);
-    public static void ToggleInvulnerability() => ShowSwitchState("Unhurt", Hero.bAutoMaticModefrTesting = !Hero.bAutoMaticModefrTesting);
-    public static void ToggleDeveloperCoins() => ShowSwitchState("Grants", Hero.bTestingTeamPurpose = !Hero.bTestingTeamPurpose);
-    public static void ToggleAnalytics() => ShowSwitchState("Silent", Hero.bAnalyticsDisabled = !Hero.bAnalyticsDisabled);
+    public static void ToggleAutoPlay() => ShowSwitchState("AutoPlay", Hero.IsAutoPlaying = !Hero.IsAutoPlaying);
+    public static void ToggleInvulnerability() => ShowSwitchState("Unhurt", Hero.IsAutoSteering = !Hero.IsAutoSteering);
+    public static void ToggleDeveloperCoins() => ShowSwitchState("Grants", Hero.GrantsDeveloperCoins = !Hero.GrantsDeveloperCoins);
+    public static void ToggleAnalytics() => ShowSwitchState("Silent", Hero.IsAnalyticsDisabled = !Hero.IsAnalyticsDisabled);
 
     private static void ShowSwitchState(string buttonName, bool isOn) =>
         toolsPanel!.GetWidget<Image>(buttonName).Color = isOn ? new(0.2f, 0.6f, 0.25f) : new(0.25f, 0.29f, 0.54f);
 
     /// <summary>Opens or closes the gates to the alleys.</summary>
-    public void fpsMode()
+    public void ToggleAlleyGates()
     {
-        foreach (SceneObject? gate in (ReadOnlySpan<SceneObject?>)[Hero.gate1, Hero.gate2])
+        foreach (SceneObject? gate in (ReadOnlySpan<SceneObject?>)[Hero.FirstGate, Hero.SecondGate])
             if (gate is not null) gate.IsActive = !gate.IsVisible;
     }
 
     // ---- Checking whether friend codes are unique
 
     /// <summary>Creates twenty million friend codes to find duplicates. This blocks the game for a long time.</summary>
-    public void IdCheck()
+    public void CheckFriendCodes()
     {
-        for (int i = 0; i < TestedFriendCodeCount; i++) generateShareID();
-        getCount();
+        for (int i = 0; i < TestedFriendCodeCount; i++) CreateFriendCode();
+        LogFriendCodeCounts();
     }
 
     /// <summary>Creates a friend code as for a new player, and counts it if it is a duplicate.</summary>
-    public void generateShareID()
+    public void CreateFriendCode()
     {
         const int halfLength = 10, secondStart = 11, minNumberLength = 11;
 
@@ -108,94 +108,94 @@ public sealed class TestingScript : Component
 
         string code = EncodeAsLetters(firstNumber) + EncodeAsLetters(secondNumber);
         bool useFirstMap = new Random(Environment.TickCount).Next(10) >= 6;
-        if (codemap1.ContainsKey(code) || codemap2.ContainsKey(code))
+        if (FriendCodes1.ContainsKey(code) || FriendCodes2.ContainsKey(code))
         {
-            ref int repetitions = ref CollectionsMarshal.GetValueRefOrAddDefault(duplicatemap, code, out bool isKnown);
+            ref int repetitions = ref CollectionsMarshal.GetValueRefOrAddDefault(DuplicateCounts, code, out bool isKnown);
             if (isKnown) repetitions++;
         }
-        else (useFirstMap ? codemap1 : codemap2)[code] = code;
+        else (useFirstMap ? FriendCodes1 : FriendCodes2)[code] = code;
 
         static string ConvertHexToDecimal(ReadOnlySpan<char> hexDigits) =>
             long.Parse(hexDigits, NumberStyles.HexNumber, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
         static string EncodeAsLetters(string decimalDigits) =>
-            getShareCode(5, long.Parse(decimalDigits.AsSpan(0, halfLength), CultureInfo.InvariantCulture));
+            GetFriendCodePart(5, long.Parse(decimalDigits.AsSpan(0, halfLength), CultureInfo.InvariantCulture));
     }
 
-    public static string getShareCode(int digits, long number) => QEL_GameView.getShareCode(digits, number);
+    private static string GetFriendCodePart(int digits, long number) => QEL_GameView.EncodeFriendCode(digits, number);
 
-    public void getCount()
+    public void LogFriendCodeCounts()
     {
-        Log.Info($"codemap1 count{codemap1.Count}");
-        Log.Info($"codemap2 count{codemap2.Count}");
-        Log.Info($"dup count{duplicatemap.Count}");
+        Log.Info($"codemap1 count{FriendCodes1.Count}");
+        Log.Info($"codemap2 count{FriendCodes2.Count}");
+        Log.Info($"dup count{DuplicateCounts.Count}");
     }
 
     // ---- Cheats
 
-    public void HS_AddCoins()
+    public void FillWallet()
     {
-        Wallet.Add(Currency.Key, GrantedKeyCount - QEL_Constants.nTotKeysCount);
-        Wallet.Add(Currency.Coin, GrantedCoinCount - QEL_Constants.nTotNoOfCoins);
+        Wallet.Add(Currency.Key, GrantedKeyCount - QEL_Constants.KeyBalance);
+        Wallet.Add(Currency.Coin, GrantedCoinCount - QEL_Constants.CoinBalance);
         Wallet.Add(Currency.Life, GrantedLifeCount);
     }
 
-    public void OpenLevels(int id) => QEL_GameView.pMapObj.levUnlockPoints(id);
+    public void OpenLevels(int id) => QEL_GameView.Map.UnlockLevelAfter(id);
 
     /// <summary>
     /// Wins the current mission. In the lobby of the races, the player reaches the next level or league. In a chase, only plays the animation of a
     /// catch.
     /// </summary>
-    public void LevelUp()
+    public void WinMission()
     {
-        if (QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayer)
+        if (QEL_GameView.CurrentScreen == GameScreen.RaceLobby)
         {
             LeagueProgress progress = QEL_GameView.RaceData.LeagueProgress;
             if (!progress.HasWonAllLeagues)
                 QEL_GameView.RaceData.LeagueProgress = progress with { Points = League.GetRequiredPoints(progress.League, progress.Level) };
-            QEL_GameView.MP_updateGameOverLevelData();
+            QEL_GameView.PayRaceReward();
         }
         else if (Hero.IsInMission)
         {
-            if (Hero.Phase == RunPhase.Running) Hero.setData_MissionCompleted(); // a mission that is won during the robbery would never end
+            if (Hero.Phase == RunPhase.Running) Hero.EndMissionWithWin(); // a mission that is won during the robbery would never end
         }
         else if (QEL_GameView.IsInRun) QEL_AnimStatesCntrler.HeroAnimator!.Play("GameOverHit", 1);
     }
 
-    public void OnlineLead()
+    public void EndRace()
     {
-        LeaderBoardData();
-        if (QEL_Hero.IsInRace) QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Times_Up);
+        FetchLeaderboards();
+        if (QEL_Hero.IsInRace) QEL_GameView.FinishRace(-1, (int)RaceEndReason.TimeUp);
     }
 
-    public void LeaderBoardData() => QEL_GameView.Leaderboard_FetchData();
+    public void FetchLeaderboards() => QEL_GameView.LoadRaceLeaderboard();
 
-    public void ClearData() => QEL_GameView.inst.clearData();
+    public void ClearData() => QEL_GameView.Instance.DeletePlayerDataAndExit();
 
     // ---- Points for other racers
 
-    public void addPlayerScore() => AddTestScore(1);
-    public void addPlayerscore2() => AddTestScore(2);
-    public void addPlayerscore3() => AddTestScore(3);
-    public void addPlayerscore4() => AddTestScore(4);
-    public void addPlayerscore5() => AddTestScore(5);
-    public void addPlayerscore6() => AddTestScore(6);
-    public void addPlayerscore7() => AddTestScore(7);
+    public void AddScoreToRacer1() => AddTestScore(1);
+    public void AddScoreToRacer2() => AddTestScore(2);
+    public void AddScoreToRacer3() => AddTestScore(3);
+    public void AddScoreToRacer4() => AddTestScore(4);
+    public void AddScoreToRacer5() => AddTestScore(5);
+    public void AddScoreToRacer6() => AddTestScore(6);
+    public void AddScoreToRacer7() => AddTestScore(7);
 
     private static void AddTestScore(int racerNumber)
     {
-        if (QEL_MP_NetworkManager.players.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
-        int addedScore = Hero.pMissionData?.nMissionType == (int)MissionTypes.MP_MT_EndlessRun ? 1000 : 1;
-        if (racer.bChangeAnim) racer.nNextScore += addedScore;
-        else racer.nNextScore = racer.score += addedScore;
-        QEL_GameView.MP_playerGroupSwapLogic();
+        if (QEL_MP_NetworkManager.Racers.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
+        int addedScore = Hero.Mission?.Type == (int)MissionType.ChaseRace ? 1000 : 1;
+        if (racer.IsRowMoving) racer.LatestScore += addedScore;
+        else racer.LatestScore = racer.Score += addedScore;
+        QEL_GameView.UpdateRacerRanks();
     }
 
     // ---- Other tests
 
-    public static void CheckEncoding() => QEL_Preference.getInstance()._checkEndecode();
-    public static void AddFriends() => Hero.addingTestFriends();
-    public static void ShowAdvert() => QEL_GameView.pAds.testShowInterstial();
-    public static void ShowBadge() => QEL_GameView.ChaseEndCanvas.Get<ChaseEndManager>()!.testfunc();
+    public static void CheckEncoding() => QEL_Preference.GetInstance().LogEncodingExample();
+    public static void AddFriends() => Hero.AddTestFriends();
+    public static void ShowAdvert() => QEL_GameView.Adverts.ShowOrRequestInterstitial();
+    public static void ShowBadge() => QEL_GameView.ChaseResultPanel.Get<ChaseEndManager>()!.ShowTestAchievement();
 
     /// <summary>Logs the current values of all remote settings.</summary>
     public void PrintRemoteSettings()
@@ -207,7 +207,7 @@ public sealed class TestingScript : Component
         LogNumberSetting("mp_freetrial");
         LogNumberSetting("ad_native_type");
 
-        static void LogNumberSetting(string key) => Log.Info($"{key} = {QEL_GameView.FireBaseGetIntValue(key)}");
-        static void LogTextSetting(string key) => Log.Info($"{key} = {QEL_GameView.FireBaseGetStringValue(key)}");
+        static void LogNumberSetting(string key) => Log.Info($"{key} = {QEL_GameView.GetRemoteInt(key)}");
+        static void LogTextSetting(string key) => Log.Info($"{key} = {QEL_GameView.GetRemoteText(key)}");
     }
 }

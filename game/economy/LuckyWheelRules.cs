@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-public enum WHEEL_STATE { none, move, reverse, slow, correct, animation }
+public enum WheelState { Resting, Dragged, WrongDirection, TooSlow, Spinning, PrizeReached }
 
 /// <summary>A field of the lucky wheel with its prize. The field ends at the angle <c>FieldEndDegrees</c>.</summary>
 internal readonly record struct WheelPrize(int FieldEndDegrees, int Amount, Currency Currency);
@@ -38,11 +38,11 @@ internal static class LuckyWheelRules
     }
 
     /// <summary>Returns "correct" if a swipe spins the wheel, "slow" if it is too slow, or "reverse" if it has the wrong direction.</summary>
-    internal static WHEEL_STATE EvaluateSwipe(bool isCounterclockwise, float swipePixels, double swipeSeconds)
+    internal static WheelState EvaluateSwipe(bool isCounterclockwise, float swipePixels, double swipeSeconds)
     {
-        if (isCounterclockwise) return WHEEL_STATE.reverse;
+        if (isCounterclockwise) return WheelState.WrongDirection;
         double pixelsPerSecond = swipePixels / (swipeSeconds > 0 ? swipeSeconds : 1);
-        return pixelsPerSecond < MinSwipePixelsPerSecond ? WHEEL_STATE.slow : WHEEL_STATE.correct;
+        return pixelsPerSecond < MinSwipePixelsPerSecond ? WheelState.TooSlow : WheelState.Spinning;
     }
 
     private static float GetDirectionRadians(Vector2 direction) => MathF.Atan2(direction.Y, direction.X);
@@ -53,14 +53,14 @@ internal static class LuckyWheelRules
 /// </summary>
 /// <param name="Angle">In degrees.</param>
 /// <param name="DegreesPerStep">The speed of the wheel, in degrees per time step.</param>
-internal record struct WheelSpin(WHEEL_STATE State, float Angle, float DegreesPerStep)
+internal record struct WheelSpin(WheelState State, float Angle, float DegreesPerStep)
 {
     internal const float TimeStepSeconds = 1 / 60f;
 
-    internal readonly bool IsTurning => State is WHEEL_STATE.reverse or WHEEL_STATE.slow or WHEEL_STATE.correct;
+    internal readonly bool IsTurning => State is WheelState.WrongDirection or WheelState.TooSlow or WheelState.Spinning;
 
     /// <summary>Whether the wheel is spinning for a prize or has just stopped at it. The player can't turn it then.</summary>
-    internal readonly bool IsWinningSpin => State is WHEEL_STATE.correct or WHEEL_STATE.animation;
+    internal readonly bool IsWinningSpin => State is WheelState.Spinning or WheelState.PrizeReached;
 
     /// <summary>The index of the field that will win, calculated by turning a copy of the wheel until it stops.</summary>
     internal readonly int WinningFieldIndex
@@ -78,8 +78,8 @@ internal record struct WheelSpin(WHEEL_STATE State, float Angle, float DegreesPe
     {
         (float brakeFactor, float minDegreesPerStep) = State switch
         {
-            WHEEL_STATE.reverse => (0.75f, 1f),
-            WHEEL_STATE.slow => (0.65f, 0.07f),
+            WheelState.WrongDirection => (0.75f, 1f),
+            WheelState.TooSlow => (0.65f, 0.07f),
             _ => (0.35f, 0.07f),
         };
         DegreesPerStep -= DegreesPerStep * brakeFactor * TimeStepSeconds;
@@ -89,7 +89,7 @@ internal record struct WheelSpin(WHEEL_STATE State, float Angle, float DegreesPe
             return;
         }
         DegreesPerStep = 0;
-        State = State == WHEEL_STATE.correct ? WHEEL_STATE.animation : WHEEL_STATE.none;
+        State = State == WheelState.Spinning ? WheelState.PrizeReached : WheelState.Resting;
     }
 
     /// <summary>Limits an angle to 0 to 360 degrees. Angles above 360 continue from 0, and angles below 0 become 360.</summary>

@@ -6,28 +6,28 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     /// <summary>The amount that was missing at the last payment, and its currency. Not read by the game itself.</summary>
-    public static string sUpgradeAlertItemCount = "", sUpgradeAlertItemName = "";
+    internal static string MissingPaymentAmount = "", MissingPaymentCurrency = "";
 
     /// <summary>
     /// Takes the price for the next level of an upgrade. Returns false if there is no such level or the player can't pay. The caller has to save the
     /// new level together with the payment.
     /// </summary>
-    public static bool canUpgrade(int idx)
+    internal static bool TryPayUpgrade(int idx)
     {
         if (idx < 0 || idx >= Upgrade.All.Length) return false;
         Upgrade upgrade = Upgrade.All[idx];
-        int level = QEL_Constants.nUpgrade_CurState[idx];
+        int level = QEL_Constants.UpgradeLevels[idx];
         if (level >= upgrade.LevelCount) return false;
 
         Currency currency = upgrade.Currency;
         int price = upgrade.GetNextLevelPrice(level);
-        sUpgradeAlertItemName = currency switch { Currency.Coin => "Coins", Currency.Key => "Keys", _ => "Lives" };
-        sUpgradeAlertItemCount = Wallet.GetMissingAmount(currency, price).ToString(CultureInfo.InvariantCulture);
+        MissingPaymentCurrency = currency switch { Currency.Coin => "Coins", Currency.Key => "Keys", _ => "Lives" };
+        MissingPaymentAmount = Wallet.GetMissingAmount(currency, price).ToString(CultureInfo.InvariantCulture);
         if (Wallet.GetAmount(currency) < price) return false;
 
         Wallet.Remove(currency, price);
-        QEL_LifeCalc lives = pHero.pQEl_LifeCalc;
-        if (currency == Currency.Life && lives.nCurLifeCount < lives.nTotGivenLifeCount) lives.setLastLifeAddedTime();
+        QEL_LifeCalc lives = Hero.Lives;
+        if (currency == Currency.Life && lives.LifeCount < lives.NormalLifeCount) lives.RestartCountdown();
         return true;
     }
 }

@@ -6,5 +6,5 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject ShopScreenCanvas;
+    internal static SceneObject ShopPanel;
 }

@@ -5,51 +5,51 @@ namespace Game;
 // Lucky wheel: counts the player's spins. A player without spins gets a free one a day after the last spin.
 public sealed partial class QEL_Hero
 {
-    public void add_LuckyWheel_SpinCount(int count)
+    internal void AddSpins(int count)
     {
-        nLuckyWheel_SpinCount = QEL_Preference.getInstance()._Get(playerPref_SpinCount, nLuckyWheel_SpinCount) + count;
-        QEL_Preference.getInstance()._Set(playerPref_SpinCount, nLuckyWheel_SpinCount);
+        SpinCount = QEL_Preference.GetInstance().Get(SpinCountKey, SpinCount) + count;
+        QEL_Preference.GetInstance().Set(SpinCountKey, SpinCount);
     }
 
     /// <summary>Removes spins, and restarts the 24 hours until the next free spin.</summary>
-    public void decrease_LuckyWheel_SpinCount(int count)
+    internal void RemoveSpins(int count)
     {
-        nLuckyWheel_SpinCount = Math.Max(0, nLuckyWheel_SpinCount - count);
-        QEL_Preference.getInstance()._Set(playerPref_SpinCount, nLuckyWheel_SpinCount);
+        SpinCount = Math.Max(0, SpinCount - count);
+        QEL_Preference.GetInstance().Set(SpinCountKey, SpinCount);
         RestartFreeSpinDelay();
-        nLuckyWheelHandAnim = 1;
-        QEL_Preference.getInstance()._Set(playerPref_LW_HandAnim, nLuckyWheelHandAnim);
-        QEL_Preference.getInstance()._SaveAll();
+        LuckyWheelHandHidden = 1;
+        QEL_Preference.GetInstance().Set(LuckyWheelHandHintKey, LuckyWheelHandHidden);
+        QEL_Preference.GetInstance().Save();
     }
 
     /// <summary>Adds the free spin if it is due, and lets the home screen show this.</summary>
-    public void bCanAdd_Spin()
+    internal void AddFreeSpinIfDue()
     {
-        bool isSpinDue = nLuckyWheel_SpinCount <= 0 && GetSecondsSinceLastSpin() >= SECONDS_PER_DAY;
+        bool isSpinDue = SpinCount <= 0 && GetSecondsSinceLastSpin() >= SecondsPerDay;
         if (!isSpinDue)
         {
-            QEL_GameView.bLuckywheelAddingAnimEnabled = false;
+            QEL_GameView.IsFreeSpinAnimating = false;
             return;
         }
-        add_LuckyWheel_SpinCount(1);
+        AddSpins(1);
         RestartFreeSpinDelay();
-        QEL_Preference.getInstance()._SaveAll();
-        if (QEL_GameView.bInappAlert) return;
-        HomeScreenManager.StartLuckyWheelAnim();
-        QEL_GameView.bLuckywheelAddingAnimEnabled = true;
+        QEL_Preference.GetInstance().Save();
+        if (QEL_GameView.IsPurchaseDialogOpen) return;
+        HomeScreenManager.StartWheelIconFlight();
+        QEL_GameView.IsFreeSpinAnimating = true;
     }
 
     /// <summary>Returns the time until the next free spin as text. Adds the spin if it is due.</summary>
-    public string getRemainingTimeFr_Spin_Adding()
+    internal string GetTimeUntilFreeSpin()
     {
         long secondsWaited = GetSecondsSinceLastSpin();
-        if (secondsWaited >= SECONDS_PER_DAY) bCanAdd_Spin();
+        if (secondsWaited >= SecondsPerDay) AddFreeSpinIfDue();
         return RemainingTime.FormatRestOf24Hours(secondsWaited, " : ");
     }
 
     private long GetSecondsSinceLastSpin() =>
-        (long)StoredTime.GetElapsedTime(ref fLuckyWheel_Spin_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_SpinTime);
+        (long)StoredTime.GetElapsedTime(ref LastSpinTime, QEL_GameView.GetCurrentSeconds(), LastSpinTimeKey);
 
     private void RestartFreeSpinDelay() =>
-        StoredTime.SetToCurrentTime(ref fLuckyWheel_Spin_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_SpinTime);
+        StoredTime.SetToCurrentTime(ref LastSpinTime, QEL_GameView.GetCurrentSeconds(), LastSpinTimeKey);
 }

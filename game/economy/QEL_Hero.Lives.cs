@@ -4,13 +4,13 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>Takes a life if the failed run costs one.</summary>
-    public void canDecrease_Life()
+    internal void TakeLifeForLostRun()
     {
         bool costsLife = FailureCostsLifeNow; // read before the number of chases increases
         if (IsInChase)
         {
-            nChaseTotAttemps++;
-            QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_chaseTotAttempts, nChaseTotAttemps);
+            ChaseCount++;
+            QEL_Preference.GetInstance().Set(QEL_Constants.ChaseCountKey, ChaseCount);
         }
         if (costsLife) Wallet.Remove(Currency.Life, 1);
     }

@@ -5,16 +5,16 @@ namespace Game;
 // Creates the items of the shop, and applies the upgrades that the player has bought.
 public sealed partial class QEL_Hero
 {
-    public List<QEL_PurchaseItemsData> pPurchaseItemsData_Free = [], pPurchaseItemsData_Boost = [];
+    public List<QEL_PurchaseItemsData> FreeRewards = [], UpgradeItems = [];
 
     /// <summary>Creates the items of the shop. Called again when the language changes.</summary>
-    public void PurchaseItemsDataSelectionFromFile()
+    internal void CreateShopItems()
     {
-        IEnumerable<string[]> rewardRows = QEL_FileReading.purchaseItemsDatas_Free.Select(static row => row.Split('~'));
-        pPurchaseItemsData_Free = [.. rewardRows.Where(static columns => columns.Length == 8).Select(CreateFreeReward)];
+        IEnumerable<string[]> rewardRows = QEL_FileReading.FreeRewardRows.Select(static row => row.Split('~'));
+        FreeRewards = [.. rewardRows.Where(static columns => columns.Length == 8).Select(CreateFreeReward)];
         ReadUpgradeStates();
-        pPurchaseItemsData_Boost = [.. Enumerable.Range(0, Upgrade.All.Length).Select(CreateUpgradeItem)];
-        update_UpgradeInfo();
+        UpgradeItems = [.. Enumerable.Range(0, Upgrade.All.Length).Select(CreateUpgradeItem)];
+        ApplyUpgrades();
     }
 
     private static QEL_PurchaseItemsData CreateFreeReward(string[] columns) =>
@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
     {
         Upgrade upgrade = Upgrade.All[upgradeIndex];
         return new(
-            GetTranslation(upgrade.Name), "Images/UI/" + upgrade.Picture, "Images/UI/" + upgrade.Currency, QEL_Constants.nUpgrade_CurState[upgradeIndex],
+            GetTranslation(upgrade.Name), "Images/UI/" + upgrade.Picture, "Images/UI/" + upgrade.Currency, QEL_Constants.UpgradeLevels[upgradeIndex],
             [.. upgrade.Prices.Select(CreateLevelData)]);
 
         QEL_UpgradeData CreateLevelData(int price, int index)
@@ -46,34 +46,34 @@ public sealed partial class QEL_Hero
     private static void ReadUpgradeStates()
     {
         QEL_Constants.playerPref_Upgrade_CurStateKey = [.. QEL_Constants.UpgradeStateKeys];
-        QEL_Constants.nUpgrade_CurState =
-            [.. Upgrade.All.Zip(QEL_Constants.UpgradeStateKeys, static (upgrade, key) => upgrade.GetValidLevel(QEL_Preference.getInstance().GetOrAdd(key, 0)))];
+        QEL_Constants.UpgradeLevels =
+            [.. Upgrade.All.Zip(QEL_Constants.UpgradeStateKeys, static (upgrade, key) => upgrade.GetValidLevel(QEL_Preference.GetInstance().GetOrAdd(key, 0)))];
     }
 
     /// <summary>Applies the effects of all upgrades to the game. The numbers are indices in <see cref="Upgrade.All"/>.</summary>
-    public void update_UpgradeInfo()
+    internal void ApplyUpgrades()
     {
-        QEL_Constants.Multiplier_Bottle = GetCurrentEffect(0);
-        QEL_Constants.Multiplier_Ball = GetCurrentEffect(1);
-        QEL_Constants.Multiplier_MedPlus = GetCurrentEffect(2) / 100;
-        QEL_Constants.Multiplier_MedKit = GetCurrentEffect(3) / 100;
-        QEL_Constants.Multiplier_Score = (int)GetCurrentEffect(4);
-        QEL_Constants.fCoin_2x_TotTime = GetCurrentEffect(5);
-        QEL_Constants.fCoin_3x_TotTime = GetCurrentEffect(6);
-        QEL_Constants.fMagnetPowerTotTime = GetCurrentEffect(7);
-        QEL_Constants.fInvisbleMode_TotTime = GetCurrentEffect(8);
+        QEL_Constants.BottleWeightFactor = GetCurrentEffect(0);
+        QEL_Constants.BallWeightFactor = GetCurrentEffect(1);
+        QEL_Constants.SmallHealthEnergy = GetCurrentEffect(2) / 100;
+        QEL_Constants.HealthKitEnergy = GetCurrentEffect(3) / 100;
+        QEL_Constants.ScoreFactor = (int)GetCurrentEffect(4);
+        QEL_Constants.DoubleCoinsSeconds = GetCurrentEffect(5);
+        QEL_Constants.TripleCoinsSeconds = GetCurrentEffect(6);
+        QEL_Constants.MagnetSeconds = GetCurrentEffect(7);
+        QEL_Constants.ShieldSeconds = GetCurrentEffect(8);
 
         // The upgrade levels that count as achievements.
         foreach ((int upgradeIndex, int level) in new[] { (0, 3), (2, 5), (4, 2), (7, 1) })
-            if (QEL_Constants.nUpgrade_CurState[upgradeIndex] == level) QEL_Achivements.completeAchivements(UpgradeAchievementType, level, -1);
+            if (QEL_Constants.UpgradeLevels[upgradeIndex] == level) QEL_Achivements.ReportProgress(UpgradeAchievementType, level, -1);
 
-        float GetCurrentEffect(int upgradeIndex) => GetUpgradeEffect(upgradeIndex, QEL_Constants.nUpgrade_CurState[upgradeIndex]);
+        float GetCurrentEffect(int upgradeIndex) => GetUpgradeEffect(upgradeIndex, QEL_Constants.UpgradeLevels[upgradeIndex]);
     }
 
     // Returns the effect of an upgrade at a level. For health items, adds the energy that the hero's character gets without the upgrade.
     private float GetUpgradeEffect(int upgradeIndex, int level)
     {
-        float characterEnergy = pHeroData[nHeroIndex].EnergyIncreasingMaxVal * 100;
+        float characterEnergy = CharacterData[CharacterIndex].MaxEnergyChange * 100;
         return Upgrade.All[upgradeIndex].GetEffect(level) + upgradeIndex switch { 2 => characterEnergy, 3 => characterEnergy * 2, _ => 0 };
     }
 

@@ -6,93 +6,93 @@ namespace Game;
 public sealed partial class QEL_LifeCalc
 {
     // Times are stored in seconds since this date, as floats that are accurate to about half a minute.
-    public readonly DateTime referenceDateTime = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
+    public readonly DateTime ReferenceDate = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
 
-    public int nTotGivenLifeCount, nTotLifeCount, nCurLifeCount;
-    public float fLife_ReSpawn_Interval, fLastLifeAddedTime;
-    public string CURRENTLIFECOUNT, LASTLIFEADDEDTIME, TOTALLIFECOUNT;
+    public int NormalLifeCount, LifeCountAfterAdding, LifeCount;
+    public float LifeIntervalSeconds, LastLifeAddedTime;
+    public string LifeCountKey, LastLifeAddedTimeKey, LifeCountAfterAddingKey;
 
-    /// <summary>The exact value of <see cref="fLastLifeAddedTime"/>, without which the countdown would jump. It is lost when the game ends.</summary>
+    /// <summary>The exact value of <see cref="LastLifeAddedTime"/>, without which the countdown would jump. It is lost when the game ends.</summary>
     private long exactLastLifeAddedTime;
 
     public QEL_LifeCalc(int TotalLifeCount, float lifeIntervalInMinutes, string currentLifeKey, string lastlifeAddedTimeKey)
     {
-        CURRENTLIFECOUNT = currentLifeKey;
-        LASTLIFEADDEDTIME = lastlifeAddedTimeKey;
-        TOTALLIFECOUNT = currentLifeKey + "Tot";
-        nTotGivenLifeCount = TotalLifeCount;
-        nCurLifeCount = PreferenceStore._Get(CURRENTLIFECOUNT, TotalLifeCount);
-        fLife_ReSpawn_Interval = lifeIntervalInMinutes * 60;
-        fLastLifeAddedTime = getLastlifeAddedTime();
-        nTotLifeCount = getTotalLifeCount();
+        LifeCountKey = currentLifeKey;
+        LastLifeAddedTimeKey = lastlifeAddedTimeKey;
+        LifeCountAfterAddingKey = currentLifeKey + "Tot";
+        NormalLifeCount = TotalLifeCount;
+        LifeCount = PreferenceStore.Get(LifeCountKey, TotalLifeCount);
+        LifeIntervalSeconds = lifeIntervalInMinutes * 60;
+        LastLifeAddedTime = LoadLastLifeAddedTime();
+        LifeCountAfterAdding = LoadLifeCountAfterAdding();
     }
 
-    private static QEL_Preference PreferenceStore => QEL_Preference.getInstance();
+    private static QEL_Preference PreferenceStore => QEL_Preference.GetInstance();
 
-    public long getSeconds_sinceReferenceTime() => (long)(Clock.UtcNow - referenceDateTime).TotalSeconds;
+    internal long GetSecondsSinceReferenceDate() => (long)(Clock.UtcNow - ReferenceDate).TotalSeconds;
 
-    public int getTotalLifeCount() => PreferenceStore._Get(TOTALLIFECOUNT, nTotGivenLifeCount);
-    public float getLastlifeAddedTime() => PreferenceStore._Get(LASTLIFEADDEDTIME, (float)getSeconds_sinceReferenceTime());
+    private int LoadLifeCountAfterAdding() => PreferenceStore.Get(LifeCountAfterAddingKey, NormalLifeCount);
+    private float LoadLastLifeAddedTime() => PreferenceStore.Get(LastLifeAddedTimeKey, (float)GetSecondsSinceReferenceDate());
 
     /// <summary>Returns the seconds until the next life is added. Only valid while lives are missing.</summary>
-    public long getRemainingTimeFrLifeAdding() => (int)fLife_ReSpawn_Interval - GetSecondsSinceLastLife(getSeconds_sinceReferenceTime());
+    internal long GetSecondsUntilNextLife() => (int)LifeIntervalSeconds - GetSecondsSinceLastLife(GetSecondsSinceReferenceDate());
 
     // The result is never negative, although the rounded time of the last life may lie slightly in the future.
     private long GetSecondsSinceLastLife(long currentTime)
     {
-        bool isExactTimeKnown = (float)exactLastLifeAddedTime == fLastLifeAddedTime;
-        return Math.Max(0, currentTime - (isExactTimeKnown ? exactLastLifeAddedTime : (long)fLastLifeAddedTime));
+        bool isExactTimeKnown = (float)exactLastLifeAddedTime == LastLifeAddedTime;
+        return Math.Max(0, currentTime - (isExactTimeKnown ? exactLastLifeAddedTime : (long)LastLifeAddedTime));
     }
 
     private void SetExactLastLifeAddedTime(long time)
     {
         exactLastLifeAddedTime = time;
-        fLastLifeAddedTime = time;
+        LastLifeAddedTime = time;
     }
 
     /// <summary>Adds the lives that are due. Called in every frame, on every screen.</summary>
-    public void lifeAddingProcessCalc()
+    internal void AddDueLives()
     {
-        if (nCurLifeCount >= nTotGivenLifeCount) return;
+        if (LifeCount >= NormalLifeCount) return;
 
-        long currentTime = getSeconds_sinceReferenceTime();
-        StoredTime.GetElapsedTime(ref fLastLifeAddedTime, currentTime, LASTLIFEADDEDTIME);
+        long currentTime = GetSecondsSinceReferenceDate();
+        StoredTime.GetElapsedTime(ref LastLifeAddedTime, currentTime, LastLifeAddedTimeKey);
         long elapsedSeconds = GetSecondsSinceLastLife(currentTime);
-        int dueLives = (int)(elapsedSeconds / fLife_ReSpawn_Interval);
+        int dueLives = (int)(elapsedSeconds / LifeIntervalSeconds);
         if (dueLives <= 0) return;
 
-        nCurLifeCount = Math.Min(nTotGivenLifeCount, nCurLifeCount + dueLives);
-        SetExactLastLifeAddedTime(currentTime - (long)(elapsedSeconds % fLife_ReSpawn_Interval));
-        saveDatas();
+        LifeCount = Math.Min(NormalLifeCount, LifeCount + dueLives);
+        SetExactLastLifeAddedTime(currentTime - (long)(elapsedSeconds % LifeIntervalSeconds));
+        Save();
     }
 
-    public void decreaseLifeCount(int count)
+    internal void RemoveLives(int count)
     {
-        if (nCurLifeCount == nTotGivenLifeCount) SetExactLastLifeAddedTime(getSeconds_sinceReferenceTime());
-        nCurLifeCount = Math.Max(0, nCurLifeCount - count);
-        saveDatas();
+        if (LifeCount == NormalLifeCount) SetExactLastLifeAddedTime(GetSecondsSinceReferenceDate());
+        LifeCount = Math.Max(0, LifeCount - count);
+        Save();
     }
 
     /// <summary>Adds lives, even if the player then has more than the normal number.</summary>
-    public void forceAddLifeCount(int count)
+    internal void AddLives(int count)
     {
-        nCurLifeCount += count;
-        nTotLifeCount = nCurLifeCount;
-        saveDatas();
+        LifeCount += count;
+        LifeCountAfterAdding = LifeCount;
+        Save();
     }
 
     /// <summary>Restarts the countdown to the next life.</summary>
-    public void setLastLifeAddedTime()
+    internal void RestartCountdown()
     {
-        SetExactLastLifeAddedTime(getSeconds_sinceReferenceTime());
-        saveDatas();
+        SetExactLastLifeAddedTime(GetSecondsSinceReferenceDate());
+        Save();
     }
 
-    private void saveDatas()
+    private void Save()
     {
-        PreferenceStore._Set(CURRENTLIFECOUNT, nCurLifeCount);
-        PreferenceStore._Set(LASTLIFEADDEDTIME, fLastLifeAddedTime);
-        PreferenceStore._Set(TOTALLIFECOUNT, nTotLifeCount);
-        PreferenceStore._SaveAll();
+        PreferenceStore.Set(LifeCountKey, LifeCount);
+        PreferenceStore.Set(LastLifeAddedTimeKey, LastLifeAddedTime);
+        PreferenceStore.Set(LifeCountAfterAddingKey, LifeCountAfterAdding);
+        PreferenceStore.Save();
     }
 }

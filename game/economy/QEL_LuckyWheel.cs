@@ -23,24 +23,24 @@ public sealed partial class QEL_LuckyWheel : Component
 
     private const float RaysDegreesPerSecond = 6;
 
-    public static SceneObject? CanvasObj, NotEnoughAlert;
-    public static QEL_CollectionAnim? pLuckyWheelAnim;
+    internal static SceneObject? WheelPanel, NoSpinsDialog;
+    private static QEL_CollectionAnim? prizeAnimation;
 
     /// <summary>Whether the wheel was opened from the shop, so that the back key returns to the shop.</summary>
-    public static bool cameFromShop;
+    internal static bool WasOpenedFromShop;
 
     // Assigned in `content/Scenes/Game/places.object`.
-    public Picture? HomeImg, BackImg;
+    public Picture? HomePicture, BackPicture;
 
-    public string[] value_str = new string[LuckyWheelRules.Prizes.Length];
-    public string LuckyOfffer = "", LuckyState = "";
-    public bool bReverse, bHandAnim;
-    public int nSoundIndx;
-    public float downTouchPosX, downTouchPosY, moveTouchPosX, moveTouchPosY;
+    public string[] PrizeNames = new string[LuckyWheelRules.Prizes.Length];
+    public string PrizeName = "", SwipeError = "";
+    public bool IsCounterclockwise, IsSwipeHintNeeded;
+    public int LastFieldIndex;
+    public float TouchStartX, TouchStartY, LastTouchX, LastTouchY;
 
-    public Text RewardTxt = null!, SpinTime = null!, SpinCnt = null!, WrongDirection = null!;
-    public SceneObject HandTapAnim = null!;
-    public Widget arrowRect = null!, heartRect = null!, keyRect = null!, coinRect = null!;
+    public Text PrizeText = null!, NextSpinTimeText = null!, SpinCountText = null!, SwipeErrorText = null!;
+    public SceneObject SwipeHint = null!;
+    public Widget Pointer = null!, LifeIcon = null!, KeyIcon = null!, CoinIcon = null!;
 
     private WheelSpin spin;
     private bool isWheelTouched; // whether a touch that began on the wheel is still going on
@@ -52,48 +52,48 @@ public sealed partial class QEL_LuckyWheel : Component
     private Camera? wheelCamera;
 
     /// <summary>The area in which a touch turns the wheel, in pixels from the upper left corner.</summary>
-    public Rect viewRect => new(QEL_UIcommonFunc.ScaleX(30), QEL_UIcommonFunc.ScaleY(150), QEL_UIcommonFunc.ScaleX(275), QEL_UIcommonFunc.ScaleY(235));
+    public Rect TouchArea => new(QEL_UIcommonFunc.ScaleX(30), QEL_UIcommonFunc.ScaleY(150), QEL_UIcommonFunc.ScaleX(275), QEL_UIcommonFunc.ScaleY(235));
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
     public override void OnCreated()
     {
-        SceneObject panel = CanvasObj = Panel.Load("LuckyWheelCanvas", Object);
-        heartRect = panel.GetWidget<Widget>("BottomBg/HeartBg/LifeImg");
-        keyRect = panel.GetWidget<Widget>("BottomBg/KeyBg/KeyImg");
-        coinRect = panel.GetWidget<Widget>("BottomBg/CoinBg/CoinImg");
-        arrowRect = panel.GetWidget<Widget>("ArrowPos");
-        RewardTxt = panel.GetWidget<Text>("RewardInSpin");
-        WrongDirection = panel.GetWidget<Text>("WrongDirection");
-        SpinTime = panel.GetWidget<Text>("MoreSpinLW/NextSpinTime");
-        SpinCnt = panel.GetWidget<Text>("MoreSpinLW/SpinCnt");
-        HandTapAnim = panel.GetWidget("HandTapAnim");
+        SceneObject panel = WheelPanel = Panel.Load("LuckyWheelCanvas", Object);
+        LifeIcon = panel.GetWidget<Widget>("BottomBg/HeartBg/LifeImg");
+        KeyIcon = panel.GetWidget<Widget>("BottomBg/KeyBg/KeyImg");
+        CoinIcon = panel.GetWidget<Widget>("BottomBg/CoinBg/CoinImg");
+        Pointer = panel.GetWidget<Widget>("ArrowPos");
+        PrizeText = panel.GetWidget<Text>("RewardInSpin");
+        SwipeErrorText = panel.GetWidget<Text>("WrongDirection");
+        NextSpinTimeText = panel.GetWidget<Text>("MoreSpinLW/NextSpinTime");
+        SpinCountText = panel.GetWidget<Text>("MoreSpinLW/SpinCnt");
+        SwipeHint = panel.GetWidget("HandTapAnim");
         confetti = panel.GetWidget("Cheer");
-        NotEnoughAlert = panel.GetWidget("NotEnoughAlert");
-        pLuckyWheelAnim = Object.Get<QEL_CollectionAnim>();
+        NoSpinsDialog = panel.GetWidget("NotEnoughAlert");
+        prizeAnimation = Object.Get<QEL_CollectionAnim>();
         lightRays = Object.Parent?.FindChild("Rays");
         wheelCamera = Object.Parent?.FindChild("Luckywheel_Cam")?.Get<Camera>();
-        cameFromShop = false;
+        WasOpenedFromShop = false;
     }
 
-    public static void setLuckyWheelActive(bool active)
+    internal static void SetVisible(bool active)
     {
-        if (QEL_GameView.pLuckyWheel is not { IsRemoved: false } wheel) return;
+        if (QEL_GameView.LuckyWheel is not { IsRemoved: false } wheel) return;
         wheel.Object.IsActive = active;
-        QEL_GameView.SetVisible(CanvasObj, active);
+        QEL_GameView.SetVisible(WheelPanel, active);
     }
 
-    public static bool isActive() => CanvasObj is { IsVisible: true };
+    internal static bool IsOpen() => WheelPanel is { IsVisible: true };
 
     /// <summary>Stops the wheel. Called each time the screen opens.</summary>
-    public void _InititalSetup()
+    internal void Reset()
     {
         spin = default;
         secondsSinceTimeStep = 0;
-        bReverse = isWheelTouched = hasSwipeFailed = false;
-        bHandAnim |= Hero.nLuckyWheel_SpinCount > 0;
-        nSoundIndx = 0;
-        for (int i = 0; i < value_str.Length; i++) value_str[i] = FormatPrize(LuckyWheelRules.Prizes[i]);
+        IsCounterclockwise = isWheelTouched = hasSwipeFailed = false;
+        IsSwipeHintNeeded |= Hero.SpinCount > 0;
+        LastFieldIndex = 0;
+        for (int i = 0; i < PrizeNames.Length; i++) PrizeNames[i] = FormatPrize(LuckyWheelRules.Prizes[i]);
     }
 
     /// <summary>Returns the name of a prize, such as "500 COINS".</summary>
@@ -105,13 +105,13 @@ public sealed partial class QEL_LuckyWheel : Component
 
     public override void OnShown()
     {
-        if (Hero?.pQEl_LifeCalc is null) return; // the scene is still being created
-        CanvasObj!.GetWidget<Image>("LuckyWheelHome").Picture = QEL_Hero.bPauseButton ? BackImg : HomeImg;
-        SceneObject dialog = NotEnoughAlert!;
+        if (Hero?.Lives is null) return; // the scene is still being created
+        WheelPanel!.GetWidget<Image>("LuckyWheelHome").Picture = QEL_Hero.IsRunPaused ? BackPicture : HomePicture;
+        SceneObject dialog = NoSpinsDialog!;
         dialog.GetWidget<Text>("Heading").Value = QEL_Constants.SpinsAvailable + " : 0";
         confetti.IsActive = false;
         dialog.IsActive = false;
-        pLuckyWheelAnim!.HideCanvas();
+        prizeAnimation!.Stop();
         CancelAllCalls();
         UpdateTexts();
     }
@@ -120,17 +120,17 @@ public sealed partial class QEL_LuckyWheel : Component
     {
         CancelAllCalls();
         FinishSpinAtOnce();
-        pLuckyWheelAnim?.HideCanvas();
-        cameFromShop = false;
-        if (NotEnoughAlert is { IsDestroyed: false }) NotEnoughAlert.IsActive = false;
+        prizeAnimation?.Stop();
+        WasOpenedFromShop = false;
+        if (NoSpinsDialog is { IsDestroyed: false }) NoSpinsDialog.IsActive = false;
     }
 
     public override void OnAppQuitting() => FinishSpinAtOnce();
 
     public override void FrameStep()
     {
-        if (!isActive()) return;
-        foreach (Touch touch in Input.Touches) handleTouch(touch.Position.X, Screen.Height - touch.Position.Y, touch.Phase);
+        if (!IsOpen()) return;
+        foreach (Touch touch in Input.Touches) HandleTouch(touch.Position.X, Screen.Height - touch.Position.Y, touch.Phase);
         HandleKeys();
         UpdateTexts();
     }
@@ -142,49 +142,49 @@ public sealed partial class QEL_LuckyWheel : Component
 
     private void UpdateTexts()
     {
-        bool hasSpins = Hero.nLuckyWheel_SpinCount >= 1;
-        SpinTime.Object.IsActive = !hasSpins;
-        SpinCnt.Object.IsActive = hasSpins;
-        if (!hasSpins) SpinTime.Value = NotEnoughAlert!.GetWidget<Text>("Description").Value = Hero.getRemainingTimeFr_Spin_Adding();
-        else HS_CloseNotEnoughAlert(false); // the player has a new spin
-        HandTapAnim.IsActive = bHandAnim && hasSpins && !NotEnoughAlert!.IsActive;
-        RewardTxt.Value = hasSwipeFailed ? "" : LuckyOfffer;
-        WrongDirection.Value = LuckyState;
-        WrongDirection.Object.IsActive = spin.State is WHEEL_STATE.reverse or WHEEL_STATE.slow;
+        bool hasSpins = Hero.SpinCount >= 1;
+        NextSpinTimeText.Object.IsActive = !hasSpins;
+        SpinCountText.Object.IsActive = hasSpins;
+        if (!hasSpins) NextSpinTimeText.Value = NoSpinsDialog!.GetWidget<Text>("Description").Value = Hero.GetTimeUntilFreeSpin();
+        else CloseNoSpinsDialog(false); // the player has a new spin
+        SwipeHint.IsActive = IsSwipeHintNeeded && hasSpins && !NoSpinsDialog!.IsActive;
+        PrizeText.Value = hasSwipeFailed ? "" : PrizeName;
+        SwipeErrorText.Value = SwipeError;
+        SwipeErrorText.Object.IsActive = spin.State is WheelState.WrongDirection or WheelState.TooSlow;
     }
 
     // ---- Input
 
     /// <summary>Processes a touch. Its position is in pixels from the upper left corner.</summary>
-    public void handleTouch(float TouchX, float TouchY, TouchPhase touchPhase)
+    private void HandleTouch(float TouchX, float TouchY, TouchPhase touchPhase)
     {
         Vector2 position = new(TouchX, TouchY);
         isWheelTouched &= touchPhase != TouchPhase.Began;
-        bool isForWheel = touchPhase == TouchPhase.Began ? viewRect.Contains(position) : isWheelTouched; // a fast swipe may end beside the wheel
-        if (!isForWheel || NotEnoughAlert!.IsActive || spin.IsWinningSpin || WarnIfSpinMissing()) return;
+        bool isForWheel = touchPhase == TouchPhase.Began ? TouchArea.Contains(position) : isWheelTouched; // a fast swipe may end beside the wheel
+        if (!isForWheel || NoSpinsDialog!.IsActive || spin.IsWinningSpin || WarnIfSpinMissing()) return;
 
         switch (touchPhase)
         {
             case TouchPhase.Began:
                 touchStartTime = Clock.SceneTime;
-                downTouchPosX = moveTouchPosX = TouchX;
-                downTouchPosY = moveTouchPosY = TouchY;
-                spin.State = WHEEL_STATE.none;
-                bHandAnim = false;
+                TouchStartX = LastTouchX = TouchX;
+                TouchStartY = LastTouchY = TouchY;
+                spin.State = WheelState.Resting;
+                IsSwipeHintNeeded = false;
                 isWheelTouched = true;
                 break;
             case TouchPhase.Moved:
                 var wheelCenter = new Vector2(QEL_UIcommonFunc.ScaleX(160), QEL_UIcommonFunc.ScaleY(240));
-                float degrees = LuckyWheelRules.GetTurnAngle(new(moveTouchPosX, moveTouchPosY), position, wheelCenter);
-                spin = new(WHEEL_STATE.move, WheelSpin.WrapAngle(spin.Angle + degrees), degrees);
-                bReverse = degrees < 0;
-                bHandAnim = false;
-                moveTouchPosX = TouchX;
-                moveTouchPosY = TouchY;
+                float degrees = LuckyWheelRules.GetTurnAngle(new(LastTouchX, LastTouchY), position, wheelCenter);
+                spin = new(WheelState.Dragged, WheelSpin.WrapAngle(spin.Angle + degrees), degrees);
+                IsCounterclockwise = degrees < 0;
+                IsSwipeHintNeeded = false;
+                LastTouchX = TouchX;
+                LastTouchY = TouchY;
                 break;
             case TouchPhase.Ended:
-                float swipeDistance = Vector2.Distance(new(downTouchPosX, downTouchPosY), position);
-                StartSpin(LuckyWheelRules.EvaluateSwipe(bReverse, swipeDistance, Clock.SceneTime - touchStartTime));
+                float swipeDistance = Vector2.Distance(new(TouchStartX, TouchStartY), position);
+                StartSpin(LuckyWheelRules.EvaluateSwipe(IsCounterclockwise, swipeDistance, Clock.SceneTime - touchStartTime));
                 break;
         }
     }
@@ -194,43 +194,43 @@ public sealed partial class QEL_LuckyWheel : Component
     {
         bool isTapKeyPressed = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
         bool isArrowKeyPressed = Input.WasArrowKeyPressed;
-        if (isTapKeyPressed && Dialogs.AcceptsInput(NotEnoughAlert!)) HS_CloseNotEnoughAlert(true);
-        else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(CanvasObj!) && !spin.IsWinningSpin && !WarnIfSpinMissing())
+        if (isTapKeyPressed && Dialogs.AcceptsInput(NoSpinsDialog!)) CloseNoSpinsDialog(true);
+        else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(WheelPanel!) && !spin.IsWinningSpin && !WarnIfSpinMissing())
         {
-            spin.Angle = WheelSpin.WrapAngle(spin.Angle + QEL_GameView.RandomValueGen(0, MaxRandomTurnDegrees));
-            StartSpin(WHEEL_STATE.correct);
+            spin.Angle = WheelSpin.WrapAngle(spin.Angle + QEL_GameView.GetRandomNumber(0, MaxRandomTurnDegrees));
+            StartSpin(WheelState.Spinning);
         }
     }
 
     private static bool WarnIfSpinMissing()
     {
-        if (Hero.nLuckyWheel_SpinCount > 0) return false;
-        NotEnoughAlert!.IsActive = true;
+        if (Hero.SpinCount > 0) return false;
+        NoSpinsDialog!.IsActive = true;
         return true;
     }
 
-    private void StartSpin(WHEEL_STATE swipeResult)
+    private void StartSpin(WheelState swipeResult)
     {
-        (float degreesPerStep, LuckyState) = swipeResult switch
+        (float degreesPerStep, SwipeError) = swipeResult switch
         {
-            WHEEL_STATE.reverse => (-FailedSpinDegreesPerStep, QEL_Constants.WrongDirection),
-            WHEEL_STATE.slow => (FailedSpinDegreesPerStep, QEL_Constants.Slow),
-            _ => (QEL_GameView.RandomValueGen(MinWinningDegreesPerStep, MaxWinningDegreesPerStep), ""),
+            WheelState.WrongDirection => (-FailedSpinDegreesPerStep, QEL_Constants.WrongDirection),
+            WheelState.TooSlow => (FailedSpinDegreesPerStep, QEL_Constants.SpinFaster),
+            _ => (QEL_GameView.GetRandomNumber(MinWinningDegreesPerStep, MaxWinningDegreesPerStep), ""),
         };
         spin = new(swipeResult, spin.Angle, degreesPerStep);
         secondsSinceTimeStep = 0;
-        bHandAnim = false;
-        hasSwipeFailed = swipeResult != WHEEL_STATE.correct;
+        IsSwipeHintNeeded = false;
+        hasSwipeFailed = swipeResult != WheelState.Spinning;
         if (hasSwipeFailed) return;
         confetti.IsActive = false;
         QEL_GameView.StorePrize(spin.WinningFieldIndex);
-        Hero.decrease_LuckyWheel_SpinCount(1); // also writes the prize to the disk, together with the spin that was used
+        Hero.RemoveSpins(1); // also writes the prize to the disk, together with the spin that was used
     }
 
     // ---- Rotation
 
     /// <summary>Updates the rotation of the wheel for one frame.</summary>
-    public void wheelRotationSpdDataSel()
+    internal void UpdateRotation()
     {
         secondsSinceTimeStep += Clock.DeltaTime;
         for (; spin.IsTurning && secondsSinceTimeStep >= WheelSpin.TimeStepSeconds * 0.999f; secondsSinceTimeStep -= WheelSpin.TimeStepSeconds)
@@ -239,20 +239,20 @@ public sealed partial class QEL_LuckyWheel : Component
             UpdatePointer();
         }
         if (!spin.IsTurning) secondsSinceTimeStep = 0;
-        if (spin.State == WHEEL_STATE.animation) LuckyItems_AddingAnimationSelModified();
-        else if (spin.State == WHEEL_STATE.none) LuckyState = "";
-        if (spin.State is WHEEL_STATE.none && Hero.nLuckyWheel_SpinCount > 0 && !isScreenTouched) bHandAnim = true;
+        if (spin.State == WheelState.PrizeReached) GivePrize();
+        else if (spin.State == WheelState.Resting) SwipeError = "";
+        if (spin.State is WheelState.Resting && Hero.SpinCount > 0 && !isScreenTouched) IsSwipeHintNeeded = true;
         UpdatePointer();
 
-        draw_LuckyWheel();
+        RotateWheel();
         if (lightRays is not null) lightRays.LocalAngles += new Vector3(0, 0, RaysDegreesPerSecond * Clock.DeltaTime);
-        arrowRect.Angle = MathF.Max(0, arrowRect.Angle - arrowRect.Angle * PointerReturnSpeed * Clock.DeltaTime);
+        Pointer.Angle = MathF.Max(0, Pointer.Angle - Pointer.Angle * PointerReturnSpeed * Clock.DeltaTime);
     }
 
     /// <summary>
     /// Rotates the wheel on the screen. Its angle is extrapolated between two time steps, so that it turns smoothly at any frame rate.
     /// </summary>
-    public void draw_LuckyWheel()
+    private void RotateWheel()
     {
         float turnSinceStep = spin.IsTurning ? spin.DegreesPerStep * secondsSinceTimeStep / WheelSpin.TimeStepSeconds : 0;
         Object.LocalAngles = Object.LocalAngles with { Z = spin.Angle + turnSinceStep };
@@ -263,89 +263,89 @@ public sealed partial class QEL_LuckyWheel : Component
     private void UpdatePointer()
     {
         int fieldIndex = LuckyWheelRules.GetFieldIndex(spin.Angle);
-        LuckyOfffer = value_str[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
-        if (fieldIndex == nSoundIndx) return;
-        nSoundIndx = fieldIndex;
-        arrowRect.Angle = PointerKickDegrees;
-        playSoud(true);
+        PrizeName = PrizeNames[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
+        if (fieldIndex == LastFieldIndex) return;
+        LastFieldIndex = fieldIndex;
+        Pointer.Angle = PointerKickDegrees;
+        PlaySpinSound(true);
     }
 
-    public void playSoud(bool flag)
+    private void PlaySpinSound(bool flag)
     {
-        if (flag) Hero.playSound(SoundIdx.Sound_Spin);
+        if (flag) Hero.PlaySound(SoundEffect.WheelTick);
     }
 
     // ---- The prize
 
     /// <summary>Called when the wheel has stopped. Gives the player the prize, whose pictures fly to the counter of its currency.</summary>
-    public void LuckyItems_AddingAnimationSelModified()
+    private void GivePrize()
     {
         WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
-        LuckyOfffer = FormatPrize(prize);
-        spin.State = WHEEL_STATE.none;
+        PrizeName = FormatPrize(prize);
+        spin.State = WheelState.Resting;
         QEL_GameView.GiveStoredPrize();
 
         // The pictures fly from the pointer to the counter along a curve. The offset moves the control point of the curve away from the counter.
         (Picture? picture, Widget counter, Vector2 curveOffset) = prize.Currency switch
         {
-            Currency.Life => (Hero.Life_Img, heartRect, new Vector2(-10, 100)),
-            Currency.Key => (Hero.Key_Img, keyRect, Vector2.Zero),
-            _ => (Hero.Coin_Img, coinRect, new(10, 100)),
+            Currency.Life => (Hero.LifeIcon, LifeIcon, new Vector2(-10, 100)),
+            Currency.Key => (Hero.KeyIcon, KeyIcon, Vector2.Zero),
+            _ => (Hero.CoinIcon, CoinIcon, new(10, 100)),
         };
         Vector2 counterPosition = counter.GetScreenPosition();
-        pLuckyWheelAnim!.SetCanvas_CollectionAnimData(
-            arrowRect.GetScreenPosition(), counterPosition + curveOffset, counterPosition, 1, 0.2f, picture, 40, 40, 10, 0);
+        prizeAnimation!.Play(
+            Pointer.GetScreenPosition(), counterPosition + curveOffset, counterPosition, 1, 0.2f, picture, 40, 40, 10, 0);
         // Restarts the confetti.
         confetti.IsActive = false;
         confetti.IsActive = true;
-        Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
+        Hero.PlaySound(SoundEffect.LevelUp, 0.35f);
         CallAfter(0.9f, PlayCoinSound);
     }
 
-    public void PlayCoinSound() => Hero.playSound(SoundIdx.Sound_Coin);
+    public void PlayCoinSound() => Hero.PlaySound(SoundEffect.Coin);
 
     // Ends a spin at once when the screen closes. A message tells the player what he has won.
     private void FinishSpinAtOnce()
     {
-        if (spin.State == WHEEL_STATE.correct) QEL_GameView.AnnouncePrize(QEL_GameView.GiveStoredPrize());
-        spin = new(WHEEL_STATE.none, spin.Angle, 0);
+        if (spin.State == WheelState.Spinning) QEL_GameView.AnnouncePrize(QEL_GameView.GiveStoredPrize());
+        spin = new(WheelState.Resting, spin.Angle, 0);
     }
 
     // ---- Buttons
 
-    public void HS_CloseNotEnoughAlert(bool sound) => DialogAnimation.Close(this, NotEnoughAlert!, HS_closeAlertAfterTime, sound);
-    public void HS_closeAlertAfterTime() => NotEnoughAlert!.IsActive = false;
+    public void CloseNoSpinsDialog(bool sound) => DialogAnimation.Close(this, NoSpinsDialog!, HideNoSpinsDialog, sound);
+    private void HideNoSpinsDialog() => NoSpinsDialog!.IsActive = false;
 
     /// <summary>Called by the back key. Returns to the previous screen.</summary>
     public void GoBack()
     {
-        if (!QEL_Hero.bPauseButton && cameFromShop) HS_ShopBack(false);
-        else HS_HomeBtn(false);
+        if (!QEL_Hero.IsRunPaused && WasOpenedFromShop) ReturnToShop(false);
+        else GoHome(false);
     }
 
-    public void HS_HomeBtn(bool sound)
+    public void GoHome(bool sound)
     {
-        if (QEL_Hero.bPauseButton)
+        if (QEL_Hero.IsRunPaused)
         {
-            HS_GameScreen();
+            ReturnToRun();
             return;
         }
         if (sound) Hero.PlayClickSound();
-        QEL_GameView.LuckyWheel_Setup(false);
-        QEL_GameView.homeScreenButtonEvents();
+        QEL_GameView.SetLuckyWheelVisible(false);
+        QEL_GameView.OpenHomeScreen();
     }
 
     /// <summary>Returns to the paused run.</summary>
-    public void HS_GameScreen()
+    private void ReturnToRun()
     {
         Hero.PlayClickSound();
         QEL_GameView.ReturnToPauseDialog();
     }
 
-    public void HS_ShopBack(bool sound)
+    private void ReturnToShop(bool sound)
     {
         if (sound) Hero.PlayClickSound();
-        QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
-        QEL_GameView.LuckyWheel_Setup(false);
+        QEL_GameView.ChangeScreen(GameScreen.Shop);
+        QEL_GameView.SetLuckyWheelVisible(false);
     }
 }

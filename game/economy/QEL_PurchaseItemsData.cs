@@ -3,19 +3,19 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>A level of an upgrade: its description and its price.</summary>
-public sealed class QEL_UpgradeData(string desc, string amout)
+public sealed partial class QEL_UpgradeData(string desc, string amout)
 {
-    public string Description = desc, Amount = amout;
+    public string Description = desc, Price = amout;
 }
 
 /// <summary>An item in the shop: an upgrade or a free reward.</summary>
-public sealed class QEL_PurchaseItemsData
+public sealed partial class QEL_PurchaseItemsData
 {
-    public string ProductTitle = "", ProductDescription = "", DefaultPrice = "", ImageName = "", priceNotationImg = "";
-    public List<QEL_UpgradeData> pQEL_UpgradeData = [];
+    public string ProductTitle = "", ProductDescription = "", DefaultPrice = "", ImageName = "", PriceImageName = "";
+    public List<QEL_UpgradeData> Levels = [];
 
     /// <summary>The number of levels that the player has bought.</summary>
-    public int nCurUpgradeState;
+    public int BoughtLevelCount;
 
     public int ProductType, PurchaseType; // not read by the game itself
 
@@ -24,9 +24,9 @@ public sealed class QEL_PurchaseItemsData
     {
         ProductTitle = pTitle;
         ImageName = sImgName;
-        priceNotationImg = priceImg;
-        nCurUpgradeState = state;
-        pQEL_UpgradeData = upgradeData;
+        PriceImageName = priceImg;
+        BoughtLevelCount = state;
+        Levels = upgradeData;
     }
 
     /// <summary>Creates a free reward from its row in `content/Info/objDetails.txt`. The first two columns aren't used.</summary>

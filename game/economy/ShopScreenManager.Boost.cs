@@ -8,7 +8,7 @@ public sealed partial class ShopScreenManager
 {
     private const float BarFillSecondsPerLevel = 0.45f;
 
-    private static SceneObject GetShopRow(int upgradeIndex) => BoostScrollRT.Object.Children[upgradeIndex];
+    private static SceneObject GetShopRow(int upgradeIndex) => UpgradeList.Object.Children[upgradeIndex];
 
     // Adds the notches that separate the levels in each bar. The panel contains only the first notch.
     private static void AddLevelNotches()
@@ -31,7 +31,7 @@ public sealed partial class ShopScreenManager
     // Blocks a price button for a moment after a purchase, so that the player can read the price of the next level before buying it.
     private static void BlockPriceButtonsWhileGlowing()
     {
-        foreach (SceneObject row in BoostScrollRT.Object.Children)
+        foreach (SceneObject row in UpgradeList.Object.Children)
         {
             Widget glow = row.GetWidget<Widget>("Glow");
             row.GetWidget<Widget>("PriceButton").IsBusy = () => glow.Alpha > BlockingGlowAlpha;
@@ -40,37 +40,37 @@ public sealed partial class ShopScreenManager
 
     private static void ShowUpgrade(int upgradeIndex)
     {
-        QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[upgradeIndex];
+        QEL_PurchaseItemsData upgrade = Hero.UpgradeItems[upgradeIndex];
         SceneObject row = GetShopRow(upgradeIndex);
         row.GetWidget<Image>("Picture").Picture = Content.LoadPicture(upgrade.ImageName);
-        row.GetWidget<Image>("PriceButton/Image").Picture = Content.LoadPicture(upgrade.priceNotationImg);
+        row.GetWidget<Image>("PriceButton/Image").Picture = Content.LoadPicture(upgrade.PriceImageName);
         row.GetWidget<Image>("HeadingFilledImg").FillAmount = GetLevelFraction(upgrade);
         ShowNextLevel(row, upgrade);
     }
 
-    private static int CountLevels(QEL_PurchaseItemsData upgrade) => upgrade.pQEL_UpgradeData.Count;
+    private static int CountLevels(QEL_PurchaseItemsData upgrade) => upgrade.Levels.Count;
 
-    private static float GetLevelFraction(QEL_PurchaseItemsData upgrade) => (float)upgrade.nCurUpgradeState / CountLevels(upgrade);
+    private static float GetLevelFraction(QEL_PurchaseItemsData upgrade) => (float)upgrade.BoughtLevelCount / CountLevels(upgrade);
 
     private static void ShowNextLevel(SceneObject row, QEL_PurchaseItemsData upgrade)
     {
-        bool isComplete = upgrade.nCurUpgradeState >= CountLevels(upgrade);
+        bool isComplete = upgrade.BoughtLevelCount >= CountLevels(upgrade);
         row.GetWidget<Text>("Heading1").Value = upgrade.ProductTitle;
         row.GetWidget("Heading2").IsActive = row.GetWidget("PriceButton").IsActive = !isComplete;
         row.GetWidget("Complete").IsActive = isComplete;
         if (isComplete) return;
-        QEL_UpgradeData nextLevel = upgrade.pQEL_UpgradeData[upgrade.nCurUpgradeState];
+        QEL_UpgradeData nextLevel = upgrade.Levels[upgrade.BoughtLevelCount];
         row.GetWidget<Text>("Heading2").Value = nextLevel.Description;
-        row.GetWidget<Text>("PriceButton/Price").Value = nextLevel.Amount;
+        row.GetWidget<Text>("PriceButton/Price").Value = nextLevel.Price;
     }
 
     // Fills the bars up to the bought level, and fades out the glow behind the pictures.
     private static void UpdateLevelBars()
     {
-        for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++)
+        for (int i = 0; i < Hero.UpgradeItems.Count; i++)
         {
             SceneObject row = GetShopRow(i);
-            QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[i];
+            QEL_PurchaseItemsData upgrade = Hero.UpgradeItems[i];
             Image bar = row.GetWidget<Image>("HeadingFilledImg");
             bar.FillAmount = Math.Min(GetLevelFraction(upgrade), bar.FillAmount + Clock.DeltaTime / BarFillSecondsPerLevel / CountLevels(upgrade));
             Widget glow = row.GetWidget<Widget>("Glow");
@@ -82,49 +82,49 @@ public sealed partial class ShopScreenManager
 
     private void BuyUpgradeLevel(int upgradeIndex)
     {
-        QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[upgradeIndex];
-        if (upgrade.nCurUpgradeState >= CountLevels(upgrade)) return;
+        QEL_PurchaseItemsData upgrade = Hero.UpgradeItems[upgradeIndex];
+        if (upgrade.BoughtLevelCount >= CountLevels(upgrade)) return;
 
         Hero.PlayClickSound();
         bool isPaid = false;
-        QEL_Preference.getInstance().SaveTogether(() =>
+        QEL_Preference.GetInstance().SaveTogether(() =>
         {
-            isPaid = canUpgrade(upgradeIndex);
+            isPaid = TryPayUpgrade(upgradeIndex);
             if (!isPaid) return;
-            QEL_Constants.nUpgrade_CurState[upgradeIndex] = ++upgrade.nCurUpgradeState;
-            QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_Upgrade_CurStateKey[upgradeIndex], upgrade.nCurUpgradeState);
+            QEL_Constants.UpgradeLevels[upgradeIndex] = ++upgrade.BoughtLevelCount;
+            QEL_Preference.GetInstance().Set(QEL_Constants.playerPref_Upgrade_CurStateKey[upgradeIndex], upgrade.BoughtLevelCount);
         });
         if (!isPaid)
         {
-            ShowNotEnoughAlert();
+            ShowMissingAmountDialog();
             return;
         }
-        Hero.update_UpgradeInfo();
+        Hero.ApplyUpgrades();
 
         SceneObject row = GetShopRow(upgradeIndex);
         ShowNextLevel(row, upgrade);
         row.GetWidget<Widget>("Glow").Alpha = 1;
         row.GetWidget("Picture").Get<ClipPlayer>()!.Play("Pulse");
-        if (upgrade.nCurUpgradeState < CountLevels(upgrade))
+        if (upgrade.BoughtLevelCount < CountLevels(upgrade))
         {
-            Hero.playSound(SoundIdx.Sound_PowerPick);
+            Hero.PlaySound(SoundEffect.PowerUp);
             AnimatePayment(Upgrade.All[upgradeIndex].Currency, row.GetWidget<Widget>("PriceButton/Image"));
         }
-        else Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
+        else Hero.PlaySound(SoundEffect.LevelUp, 0.35f);
     }
 
     /// <summary>
     /// Takes the price for the next level of an upgrade, or returns false if the player can't pay. Also sets the heading of the dialog that shows the
     /// missing amount.
     /// </summary>
-    public bool canUpgrade(int idx)
+    private bool TryPayUpgrade(int idx)
     {
         if (idx < 0 || idx >= Upgrade.All.Length) return false;
 
         Upgrade upgrade = Upgrade.All[idx];
-        int price = upgrade.GetNextLevelPrice(QEL_Constants.nUpgrade_CurState[idx]);
-        notEnoughAlert_Heading.Value = NotEnoughDialog.FormatMissingAmount(upgrade.Currency, Wallet.GetMissingAmount(upgrade.Currency, price));
-        return QEL_GameView.canUpgrade(idx);
+        int price = upgrade.GetNextLevelPrice(QEL_Constants.UpgradeLevels[idx]);
+        MissingAmountText.Value = NotEnoughDialog.FormatMissingAmount(upgrade.Currency, Wallet.GetMissingAmount(upgrade.Currency, price));
+        return QEL_GameView.TryPayUpgrade(idx);
     }
 
     // Animates a payment: pictures of the currency fly from its counter to the button.
@@ -132,12 +132,12 @@ public sealed partial class ShopScreenManager
     {
         (Widget counter, Picture? picture, float curveOffsetX) = currency switch
         {
-            Currency.Coin => (coinCountRT, Hero.Coin_Img, -100f),
-            Currency.Key => (keyCountRT, Hero.Key_Img, -40),
-            _ => (lifeCountRT, Hero.Life_Img, -40),
+            Currency.Coin => (CoinIcon, Hero.CoinIcon, -100f),
+            Currency.Key => (KeyIcon, Hero.KeyIcon, -40),
+            _ => (LifeIcon, Hero.LifeIcon, -40),
         };
         Vector2 counterPosition = counter.GetScreenPosition();
-        pCoinAnim.SetCanvas_CollectionAnimData(
+        paymentAnimation.Play(
             counterPosition, counterPosition + new Vector2(curveOffsetX, -30), button.GetScreenPosition(), 1, 0.2f, picture, 35, 35, 10, 0);
     }
 }

@@ -12,31 +12,31 @@ public sealed partial class ShopScreenManager
     private static readonly (Reward Reward, ShareChannel Channel)[] inviteChannels =
         [(Reward.WhatsApp, ShareChannel.WhatsApp), (Reward.Mail, ShareChannel.Mail), (Reward.Message, ShareChannel.Message)];
 
-    public static bool bRewardedVideoTimeUpShop, rewardVideoFromShop;
-    public static int SHOP_REWARD_VIDEO_TOTAL_TIME, SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME, moregamescoins;
+    internal static bool IsVideoAvailable, WasVideoStartedInShop;
+    private static int videoCooldownMinutes, cancelledVideoCooldownMinutes, moreGamesCoins;
 
     /// <summary>1 if the player has watched the last video of the shop to its end.</summary>
-    public static int didRewardVideoWatch;
+    internal static int VideoWatchedFlag;
 
     // Assigned in `content/panels/ShopScreenCanvas.panel`.
-    public Font? moreGamesGetitFont, moreGamesLEDFont;
+    public Font? PriceFont, CountdownFont;
 
-    public int videocoins;
+    public int VideoCoins;
 
-    private static SceneObject GetShopRow(Reward reward) => FreeScrollRT.Object.Children[(int)reward];
+    private static SceneObject GetShopRow(Reward reward) => FreeRewardList.Object.Children[(int)reward];
 
-    private static QEL_PurchaseItemsData GetRewardItem(Reward reward) => Hero.pPurchaseItemsData_Free[(int)reward];
+    private static QEL_PurchaseItemsData GetRewardItem(Reward reward) => Hero.FreeRewards[(int)reward];
 
     private void PrepareRewardRows()
     {
-        CreateListRows(FreeScrollRT.Object, Enum.GetValues<Reward>().Length);
+        CreateListRows(FreeRewardList.Object, Enum.GetValues<Reward>().Length);
         (Reward, string)[] pictures =
         [
             (Reward.Video, "UI/watch_video"), (Reward.Wheel, "UI/wheel"), (Reward.MoreGames, "UI/ic_games"), (Reward.Like, "Images/UI/Life"),
             (Reward.WhatsApp, "UI/ic_friends"), (Reward.Mail, "UI/ic_mail"), (Reward.Message, "UI/ic_share"),
         ];
         foreach ((Reward reward, string picture) in pictures) GetShopRow(reward).GetWidget<Image>("Picture").Picture = Content.LoadPicture(picture);
-        didRewardVideoWatch = QEL_Preference.getInstance().GetOrAdd(QEL_Constants.playerPref_rewardvidstatus, 0);
+        VideoWatchedFlag = QEL_Preference.GetInstance().GetOrAdd(QEL_Constants.ShopVideoWatchedKey, 0);
         GetShopRow(Reward.Like).IsActive = false; // there is no page for it
     }
 
@@ -49,16 +49,16 @@ public sealed partial class ShopScreenManager
     }
 
     /// <summary>Reads the remote settings that the shop uses.</summary>
-    public void FirebaseValueChecking()
+    private void LoadRemoteSettings()
     {
-        didRewardVideoWatch = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_rewardvidstatus, 0);
-        videocoins = QEL_GameView.VideoRewardCoins;
-        moregamescoins = QEL_GameView.GetRemoteNumberInRange(
-            "shop_moregames_coins", QEL_Constants.RemoteConfig_shop_moregames_coins_min, QEL_Constants.RemoteConfig_shop_moregames_coins_max);
-        SHOP_REWARD_VIDEO_TOTAL_TIME = QEL_GameView.GetRemoteNumberInRange(
-            "shop_video_interval", QEL_Constants.RemoteConfig_shop_video_interval_min, QEL_Constants.RemoteConfig_shop_video_interval_max);
-        SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME = QEL_GameView.GetRemoteNumberInRange(
-            "shop_video_cancel_interval", QEL_Constants.RemoteConfig_shop_video_cancel_interval_min, QEL_Constants.RemoteConfig_shop_video_cancel_interval_max);
+        VideoWatchedFlag = QEL_Preference.GetInstance().Get(QEL_Constants.ShopVideoWatchedKey, 0);
+        VideoCoins = QEL_GameView.VideoRewardCoins;
+        moreGamesCoins = QEL_GameView.GetRemoteNumberInRange(
+            "shop_moregames_coins", QEL_Constants.MinMoreGamesRewardCoins, QEL_Constants.MaxMoreGamesRewardCoins);
+        videoCooldownMinutes = QEL_GameView.GetRemoteNumberInRange(
+            "shop_video_interval", QEL_Constants.MinShopVideoCooldownMinutes, QEL_Constants.MaxShopVideoCooldownMinutes);
+        cancelledVideoCooldownMinutes = QEL_GameView.GetRemoteNumberInRange(
+            "shop_video_cancel_interval", QEL_Constants.MinCancelledVideoCooldownMinutes, QEL_Constants.MaxCancelledVideoCooldownMinutes);
     }
 
     private static void ShowRewardTexts()
@@ -76,26 +76,26 @@ public sealed partial class ShopScreenManager
         foreach ((Reward reward, _) in inviteChannels)
         {
             Text confirmation = GetShopRow(reward).GetWidget<Text>("OnShareTxt");
-            confirmation.Value = FriendRewards.InsertCoinCount(QEL_Constants.ReqSent, FriendRewards.CoinsPerNewFriend);
+            confirmation.Value = FriendRewards.InsertCoinCount(QEL_Constants.CoinsForEachFriend, FriendRewards.CoinsPerNewFriend);
             confirmation.Object.IsActive = false;
         }
     }
 
     private void UpdateRewardRows()
     {
-        string remainingTime = getRewardedVideoTimeIntervelInShop();
-        bool wasJustRewarded = !bRewardedVideoTimeUpShop && didRewardVideoWatch == 1;
-        SetRewardDescription(Reward.Video, wasJustRewarded ? QEL_Constants.CoinAdded : GetRewardItem(Reward.Video).ProductDescription, videocoins);
-        if (IsFreeTabOpen) ShowRewardAvailability(Reward.Video, bRewardedVideoTimeUpShop, remainingTime);
+        string remainingTime = GetTimeUntilVideo();
+        bool wasJustRewarded = !IsVideoAvailable && VideoWatchedFlag == 1;
+        SetRewardDescription(Reward.Video, wasJustRewarded ? QEL_Constants.CoinsAdded : GetRewardItem(Reward.Video).ProductDescription, VideoCoins);
+        if (IsFreeTabOpen) ShowRewardAvailability(Reward.Video, IsVideoAvailable, remainingTime);
         UpdateMoreGamesRow();
         foreach ((Reward reward, ShareChannel channel) in inviteChannels) UpdateInvitationRow(reward, channel);
     }
 
     private void UpdateMoreGamesRow()
     {
-        string remainingTime = QEL_GameView.getMoreGamesIntervalinFreeTab();
-        bool isAvailable = QEL_GameView.bMoreGameEnableInPurchaseWindow;
-        SetRewardDescription(Reward.MoreGames, isAvailable ? GetRewardItem(Reward.MoreGames).ProductDescription : QEL_Constants.CoinAdded, moregamescoins);
+        string remainingTime = QEL_GameView.GetTimeUntilMoreGamesReward();
+        bool isAvailable = QEL_GameView.IsMoreGamesRewardAvailable;
+        SetRewardDescription(Reward.MoreGames, isAvailable ? GetRewardItem(Reward.MoreGames).ProductDescription : QEL_Constants.CoinsAdded, moreGamesCoins);
         if (IsFreeTabOpen) ShowRewardAvailability(Reward.MoreGames, isAvailable, remainingTime);
     }
 
@@ -106,7 +106,7 @@ public sealed partial class ShopScreenManager
         string description;
         if (isAvailable) description = GetRewardItem(reward).ProductDescription;
         else if (QEL_GameView.GetShareState(channel).IsRewardPending) description = QEL_Constants.Processing;
-        else description = QEL_Constants.CoinAdded;
+        else description = QEL_Constants.CoinsAdded;
         SetRewardDescription(reward, description, QEL_GameView.GetShareRewardCoins(channel));
         if (!IsFreeTabOpen) return;
         double remainingSeconds = QEL_GameView.GetShareIntervalSeconds(channel) - QEL_GameView.GetSecondsSinceShare(channel);
@@ -124,34 +124,34 @@ public sealed partial class ShopScreenManager
         button.Color = isAvailable ? Color.White : unavailableColor;
         label.Value = isAvailable ? GetRewardItem(reward).DefaultPrice : remainingTime;
         label.Color = priceColor;
-        label.Font = isAvailable ? moreGamesGetitFont : moreGamesLEDFont;
+        label.Font = isAvailable ? PriceFont : CountdownFont;
     }
 
     // ---- Videos
 
     /// <summary>Returns the time until the next video is available, such as "59:30", or "00:00".</summary>
-    public string getRewardedVideoTimeIntervelInShop()
+    internal string GetTimeUntilVideo()
     {
-        int minutes = didRewardVideoWatch == 1 ? SHOP_REWARD_VIDEO_TOTAL_TIME : SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME;
+        int minutes = VideoWatchedFlag == 1 ? videoCooldownMinutes : cancelledVideoCooldownMinutes;
         double secondsSinceVideo = StoredTime.GetElapsedTime<double, int>(
-            ref QEL_GameView.dRewardedVideoLastShowIntervelSecShop, QEL_GameView.currentTimeSecs(), QEL_Constants.playerPref_RewardedVideoLastShow_Shop);
+            ref QEL_GameView.LastShopVideoTime, QEL_GameView.GetCurrentSeconds(), QEL_Constants.LastShopVideoTimeKey);
         double remainingSeconds = minutes * 60 - secondsSinceVideo;
-        bRewardedVideoTimeUpShop = remainingSeconds <= 0;
-        if (remainingSeconds <= 60) QEL_GameView.pAds.RequestRewardBasedVideo(); // a minute in advance
+        IsVideoAvailable = remainingSeconds <= 0;
+        if (remainingSeconds <= 60) QEL_GameView.Adverts.RequestRewardedVideo(); // a minute in advance
         return RemainingTime.FormatAsMinutes(remainingSeconds);
     }
 
     private static void PlayRewardVideo()
     {
-        if (!bRewardedVideoTimeUpShop || !QEL_GameView.CheckVideoLoaded()) return;
+        if (!IsVideoAvailable || !QEL_GameView.CheckVideoLoaded()) return;
         Hero.PlayClickSound();
-        rewardVideoFromShop = true;
-        bRewardedVideoTimeUpShop = false;
-        QEL_GameView.pAds.ShowRewardBasedVideo();
+        WasVideoStartedInShop = true;
+        IsVideoAvailable = false;
+        QEL_GameView.Adverts.ShowRewardedVideo();
         ReportRewardTap("Watch Video");
     }
 
-    private static void ReportRewardTap(string rewardName) => Hero.post_Analytics_PopupWithDetails("Name", "Free Tab", "ID", rewardName);
+    private static void ReportRewardTap(string rewardName) => Hero.ReportDialogWithDetails("Name", "Free Tab", "ID", rewardName);
 
     // ---- Taps
 
@@ -162,7 +162,7 @@ public sealed partial class ShopScreenManager
         else if (reward == Reward.Message) InviteFriends(reward); // wheel and message need no network
         else if (!QEL_GameView.CheckOnline()) Hero.PlayClickSound();
         else if (reward == Reward.Video) PlayRewardVideo();
-        else if (reward == Reward.MoreGames) MoreGamesButtonEvents();
+        else if (reward == Reward.MoreGames) OpenMoreGames();
         else InviteFriends(reward);
     }
 
@@ -178,12 +178,12 @@ public sealed partial class ShopScreenManager
         Hero.PlayClickSound();
         Hero.RefreshInviteLink();
         string message = QEL_GameView.InvitationText;
-        qelSocialShare share = gameViewShopObj.pSocialShare;
+        qelSocialShare share = gameView.Sharing;
         switch (reward)
         {
-            case Reward.WhatsApp: share.shareToWhatsApp("", "", message, CreateSentHandler(QEL_GameView.shareWhatsAppSucess)); break;
-            case Reward.Mail: share.shareToMail("", QEL_GameView.shareTitle, message, CreateSentHandler(QEL_GameView.shareMailSucess)); break;
-            case Reward.Message: share.shareToMessage("", message, CreateSentHandler(QEL_GameView.shareSMSSucess)); break;
+            case Reward.WhatsApp: share.ShareViaWhatsApp("", "", message, CreateSentHandler(QEL_GameView.OnWhatsAppShared)); break;
+            case Reward.Mail: share.ShareViaMail("", QEL_GameView.ShareTitle, message, CreateSentHandler(QEL_GameView.OnMailShared)); break;
+            case Reward.Message: share.ShareViaMessage("", message, CreateSentHandler(QEL_GameView.OnMessageShared)); break;
             default: return;
         }
         ReportRewardTap(reward == Reward.Message ? "SMS" : reward.ToString());
@@ -197,24 +197,24 @@ public sealed partial class ShopScreenManager
 
     // ---- Other games
 
-    public static void MoreGamesButtonEvents()
+    private static void OpenMoreGames()
     {
-        if (!QEL_GameView.bMoreGameEnableInPurchaseWindow) return;
+        if (!QEL_GameView.IsMoreGamesRewardAvailable) return;
         Hero.PlayClickSound();
         QEL_GameView.TryOpenMoreGamesPage("shopScrBtn_");
         ReportRewardTap("More Game");
     }
 
     /// <summary>Closes the page with other games. If it was opened from the shop, the player gets coins for his visit.</summary>
-    public void MoreGamesClose(bool sound)
+    internal void CloseMoreGames(bool sound)
     {
-        if (QEL_GameView.bHS_moregames && QEL_GameView.CurrentScreen == ScreenModes.Screen_PurchaseScreen) QEL_GameView.PayMoreGamesReward(moregamescoins);
+        if (QEL_GameView.IsMoreGamesPageOpen && QEL_GameView.CurrentScreen == GameScreen.Shop) QEL_GameView.PayMoreGamesReward(moreGamesCoins);
         QEL_GameView.CloseMoreGamesPage(sound);
     }
 
-    public void LikeWebViewClose()
+    public void CloseLikePage()
     {
-        QEL_GameView.pMoregame.OnClose();
-        likeWebView.IsActive = false;
+        QEL_GameView.PageView.Close();
+        LikePage.IsActive = false;
     }
 }

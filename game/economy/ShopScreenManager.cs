@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-public enum ShopScreenTab { BOOSTTAB = 2, FREETAB = 3 }
+public enum ShopTab { Upgrades = 2, FreeRewards = 3 }
 
 /// <summary>The shop. It has a tab with upgrades and one with free rewards.</summary>
 public sealed partial class ShopScreenManager : Component
@@ -20,46 +20,46 @@ public sealed partial class ShopScreenManager : Component
     private static readonly Vector3 selectedHeadingScale = new(1.1f, 1.1f, 1);
 
 #nullable disable annotations
-    public static Text notEnoughAlert_Heading;
-    public static SceneObject boostContent, freeContent, notEnoughAlert, boostHeadingOBJ, freeHeadingOBJ, likeWebView;
-    public static SceneObject Brw_Boost, Brw_free;
-    public static Widget lifeCountRT, keyCountRT, coinCountRT, BoostScrollRT, FreeScrollRT;
-    public static QEL_GameView gameViewShopObj;
-    public static QEL_CollectionAnim pCoinAnim;
+    internal static Text MissingAmountText;
+    internal static SceneObject UpgradeTabContent, FreeTabContent, MissingAmountDialog, UpgradeTabHeading, FreeTabHeading, LikePage;
+    private static SceneObject upgradeTabCover, freeTabCover;
+    internal static Widget LifeIcon, KeyIcon, CoinIcon, UpgradeList, FreeRewardList;
+    private static QEL_GameView gameView;
+    private static QEL_CollectionAnim paymentAnimation;
 #nullable restore annotations
 
     /// <summary>The open tab, or while the shop is closed, the tab with which it opens.</summary>
-    public static int currentTab = (int)ShopScreenTab.BOOSTTAB;
+    internal static int CurrentTab = (int)ShopTab.Upgrades;
 
     /// <summary>Whether the list of the open tab is sliding in.</summary>
-    public static bool isScrolling;
-    public static float srcY, destY, scrollTimer, scrollDuration;
-    public static int scrollInTabVal;
+    private static bool isListSliding;
+    private static float slideStartY, slideEndY, slideElapsedSeconds, slideDurationSeconds;
+    private static int slidingTab;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static bool IsFreeTabOpen => currentTab == (int)ShopScreenTab.FREETAB;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
+    private static bool IsFreeTabOpen => CurrentTab == (int)ShopTab.FreeRewards;
 
     public override void OnCreated()
     {
-        boostContent = Object.GetWidget("BoostTab_Content");
-        boostHeadingOBJ = Object.GetWidget("BoostHeading");
-        Brw_Boost = Object.GetWidget("Brown_Boost");
-        BoostScrollRT = boostContent.GetWidget<Widget>(ListPath);
-        freeContent = Object.GetWidget("FreeTab_Content");
-        freeHeadingOBJ = Object.GetWidget("FreeHeading");
-        Brw_free = Object.GetWidget("Brown_Free");
-        FreeScrollRT = freeContent.GetWidget<Widget>(ListPath);
-        lifeCountRT = Object.GetWidget<Widget>("LifeImgBtn/LifeImg");
-        keyCountRT = Object.GetWidget<Widget>("KeyImgBtn/KeyImg");
-        coinCountRT = Object.GetWidget<Widget>("CoinImgBtn/CoinImg");
-        notEnoughAlert = Object.GetWidget("NotEnoughAlert");
-        notEnoughAlert_Heading = notEnoughAlert.GetWidget<Text>("Heading");
-        likeWebView = Object.GetWidget("LikePageView");
-        pCoinAnim = Object.Get<QEL_CollectionAnim>()!;
-        gameViewShopObj = QEL_GameView.inst;
-        currentTab = (int)ShopScreenTab.BOOSTTAB;
-        BoostScrollRT.IsBusy = FreeScrollRT.IsBusy = static () => IsListFarFromPlace;
-        CreateListRows(BoostScrollRT.Object, Upgrade.All.Length);
+        UpgradeTabContent = Object.GetWidget("BoostTab_Content");
+        UpgradeTabHeading = Object.GetWidget("BoostHeading");
+        upgradeTabCover = Object.GetWidget("Brown_Boost");
+        UpgradeList = UpgradeTabContent.GetWidget<Widget>(ListPath);
+        FreeTabContent = Object.GetWidget("FreeTab_Content");
+        FreeTabHeading = Object.GetWidget("FreeHeading");
+        freeTabCover = Object.GetWidget("Brown_Free");
+        FreeRewardList = FreeTabContent.GetWidget<Widget>(ListPath);
+        LifeIcon = Object.GetWidget<Widget>("LifeImgBtn/LifeImg");
+        KeyIcon = Object.GetWidget<Widget>("KeyImgBtn/KeyImg");
+        CoinIcon = Object.GetWidget<Widget>("CoinImgBtn/CoinImg");
+        MissingAmountDialog = Object.GetWidget("NotEnoughAlert");
+        MissingAmountText = MissingAmountDialog.GetWidget<Text>("Heading");
+        LikePage = Object.GetWidget("LikePageView");
+        paymentAnimation = Object.Get<QEL_CollectionAnim>()!;
+        gameView = QEL_GameView.Instance;
+        CurrentTab = (int)ShopTab.Upgrades;
+        UpgradeList.IsBusy = FreeRewardList.IsBusy = static () => IsListFarFromPlace;
+        CreateListRows(UpgradeList.Object, Upgrade.All.Length);
         AddLevelNotches();
         BlockPriceButtonsWhileGlowing();
         PrepareRewardRows();
@@ -73,59 +73,59 @@ public sealed partial class ShopScreenManager : Component
 
     public override void OnShown()
     {
-        pCoinAnim.HideCanvas();
-        if (Hero.pPurchaseItemsData_Boost.Count == 0) return; // the panel is still being created
-        FirebaseValueChecking();
-        InitPricesAndValues();
-        if (!IsFreeTabOpen) currentTab = (int)ShopScreenTab.BOOSTTAB;
+        paymentAnimation.Stop();
+        if (Hero.UpgradeItems.Count == 0) return; // the panel is still being created
+        LoadRemoteSettings();
+        ShowItems();
+        if (!IsFreeTabOpen) CurrentTab = (int)ShopTab.Upgrades;
         ShowSelectedTab();
-        QEL_GameView.SetVisible(QEL_GameView.MoreGamesCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.MoreGamesPanel, false);
     }
 
     public override void OnHidden()
     {
-        rewardVideoFromShop = false;
-        pCoinAnim.HideCanvas();
+        WasVideoStartedInShop = false;
+        paymentAnimation.Stop();
         CancelAllCalls();
-        notEnoughAlert.IsActive = false;
+        MissingAmountDialog.IsActive = false;
     }
 
     public override void FrameStep()
     {
-        if (Hero.pPurchaseItemsData_Boost.Count == 0) return;
+        if (Hero.UpgradeItems.Count == 0) return;
         UpdateListPosition();
         UpdateLevelBars();
         UpdateRewardRows();
     }
 
-    public void InitPricesAndValues()
+    private void ShowItems()
     {
-        for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++) ShowUpgrade(i);
+        for (int i = 0; i < Hero.UpgradeItems.Count; i++) ShowUpgrade(i);
         ShowRewardTexts();
     }
 
     // ---- Tabs
 
     /// <summary>Chooses a tab and lets its list slide in.</summary>
-    public static void setScrollValInTab(float src, float dest, float duration, int tabVal)
+    private static void SlideInTab(float src, float dest, float duration, int tabVal)
     {
-        srcY = src;
-        destY = dest;
-        scrollDuration = duration;
-        scrollTimer = 0;
-        isScrolling = true;
-        currentTab = scrollInTabVal = tabVal;
+        slideStartY = src;
+        slideEndY = dest;
+        slideDurationSeconds = duration;
+        slideElapsedSeconds = 0;
+        isListSliding = true;
+        CurrentTab = slidingTab = tabVal;
     }
 
-    private static void SelectTabAndSlideIn(ShopScreenTab tab) =>
-        setScrollValInTab(tab == ShopScreenTab.FREETAB ? FreeTabStartY : BoostTabStartY, 0, TabSlideSeconds, (int)tab);
+    private static void SelectTabAndSlideIn(ShopTab tab) =>
+        SlideInTab(tab == ShopTab.FreeRewards ? FreeTabStartY : BoostTabStartY, 0, TabSlideSeconds, (int)tab);
 
     /// <summary>Opens the shop on a tab.</summary>
-    internal static void OpenShop(ShopScreenTab tab)
+    internal static void OpenShop(ShopTab tab)
     {
         SelectTabAndSlideIn(tab);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
-        QEL_GameView.SetVisible(QEL_GameView.ShopScreenCanvas, true);
+        QEL_GameView.ChangeScreen(GameScreen.Shop);
+        QEL_GameView.SetVisible(QEL_GameView.ShopPanel, true);
     }
 
     /// <summary>
@@ -136,18 +136,18 @@ public sealed partial class ShopScreenManager : Component
     {
         Hero.PlayClickSound();
         previousPanel.IsActive = false;
-        OpenShop(ShopScreenTab.FREETAB);
-        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", reportedButtonName, true);
+        OpenShop(ShopTab.FreeRewards);
+        Hero.ReportButtonPress("HomeScreen", reportedButtonName, true);
     }
 
-    public void BoostbtnEvent(bool bSound) => SwitchToTab(ShopScreenTab.BOOSTTAB, bSound);
+    public void ShowUpgrades(bool bSound) => SwitchToTab(ShopTab.Upgrades, bSound);
 
-    public void FreebtnEvent() => SwitchToTab(ShopScreenTab.FREETAB, playSound: true);
+    public void ShowFreeRewards() => SwitchToTab(ShopTab.FreeRewards, playSound: true);
 
-    private static void SwitchToTab(ShopScreenTab tab, bool playSound)
+    private static void SwitchToTab(ShopTab tab, bool playSound)
     {
-        if (currentTab == (int)tab) return;
-        pCoinAnim.HideCanvas();
+        if (CurrentTab == (int)tab) return;
+        paymentAnimation.Stop();
         SelectTabAndSlideIn(tab);
         if (playSound) Hero.PlayClickSound();
         ShowSelectedTab();
@@ -155,79 +155,79 @@ public sealed partial class ShopScreenManager : Component
 
     private static void ShowSelectedTab()
     {
-        boostContent.IsActive = !IsFreeTabOpen;
-        freeContent.IsActive = IsFreeTabOpen;
-        Brw_Boost.IsActive = IsFreeTabOpen;
-        Brw_free.IsActive = !IsFreeTabOpen;
-        boostHeadingOBJ.LocalScale = IsFreeTabOpen ? Vector3.One : selectedHeadingScale;
-        freeHeadingOBJ.LocalScale = IsFreeTabOpen ? selectedHeadingScale : Vector3.One;
+        UpgradeTabContent.IsActive = !IsFreeTabOpen;
+        FreeTabContent.IsActive = IsFreeTabOpen;
+        upgradeTabCover.IsActive = IsFreeTabOpen;
+        freeTabCover.IsActive = !IsFreeTabOpen;
+        UpgradeTabHeading.LocalScale = IsFreeTabOpen ? Vector3.One : selectedHeadingScale;
+        FreeTabHeading.LocalScale = IsFreeTabOpen ? selectedHeadingScale : Vector3.One;
     }
 
     // Whether the list is still so far from its final position that a tap could hit the wrong row.
-    private static bool IsListFarFromPlace => isScrolling && MathF.Abs(destY - srcY) * (1 - scrollTimer / scrollDuration) > MaxTappableSlideOffset;
+    private static bool IsListFarFromPlace => isListSliding && MathF.Abs(slideEndY - slideStartY) * (1 - slideElapsedSeconds / slideDurationSeconds) > MaxTappableSlideOffset;
 
     private static void UpdateListPosition()
     {
-        if (!isScrolling) return;
-        scrollTimer += Clock.DeltaTime;
-        float progress = scrollTimer / scrollDuration;
-        SceneObject list = (scrollInTabVal == (int)ShopScreenTab.FREETAB ? FreeScrollRT : BoostScrollRT).Object;
-        list.LocalPosition = list.LocalPosition with { Y = float.Lerp(srcY, destY, Math.Clamp(progress, 0, 1)), Z = 0 };
+        if (!isListSliding) return;
+        slideElapsedSeconds += Clock.DeltaTime;
+        float progress = slideElapsedSeconds / slideDurationSeconds;
+        SceneObject list = (slidingTab == (int)ShopTab.FreeRewards ? FreeRewardList : UpgradeList).Object;
+        list.LocalPosition = list.LocalPosition with { Y = float.Lerp(slideStartY, slideEndY, Math.Clamp(progress, 0, 1)), Z = 0 };
         if (progress > 1)
         {
-            isScrolling = false;
-            scrollTimer = 0;
+            isListSliding = false;
+            slideElapsedSeconds = 0;
         }
     }
 
     // ---- Taps
 
     /// <summary>Handles the button of a row in either tab.</summary>
-    public void ShopBtnClick()
+    public void BuyOrClaimItem()
     {
         if (TapDispatcher.LastTouchedButton?.Parent is not { } row) return;
         if (!int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int rowIndex)) return;
-        pCoinAnim.HideCanvas();
+        paymentAnimation.Stop();
         if (IsFreeTabOpen) OnRewardTapped(rowIndex);
         else BuyUpgradeLevel(rowIndex);
     }
 
     // ---- Dialog for a player who can't pay
 
-    public void ShowNotEnoughAlert() => notEnoughAlert.IsActive = true;
+    private void ShowMissingAmountDialog() => MissingAmountDialog.IsActive = true;
 
-    public void CloseNotEnoughAlert() => DialogAnimation.Close(this, notEnoughAlert, closeAlertAfterTime, playsSound: true);
-    public void closeAlertAfterTime() => notEnoughAlert.IsActive = false;
+    public void CloseMissingAmountDialog() => DialogAnimation.Close(this, MissingAmountDialog, HideMissingAmountDialog, playsSound: true);
+    private void HideMissingAmountDialog() => MissingAmountDialog.IsActive = false;
 
     // ---- Closing
 
     /// <summary>Closes the shop and returns to the previous screen.</summary>
-    public void ShopBackBtnEvent(bool canplaysound)
+    public void Close(bool canplaysound)
     {
         if (canplaysound) Hero.PlayClickSound();
         Object.IsActive = false;
-        var previousScreen = (ScreenModes)QEL_GameView.nPrevScreenMode;
+        var previousScreen = (GameScreen)QEL_GameView.PreviousScreen;
         bool isPreviousScreenCurrent = previousScreen == QEL_GameView.CurrentScreen;
 
-        if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) QEL_GameView.MultiplayerButtonEvent();
-        else if (previousScreen == ScreenModes.Screen_PauseScreen || QEL_Hero.bPauseButton) QEL_GameView.ReturnToPauseDialog();
+        if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) QEL_GameView.OpenRaceLobby();
+        else if (previousScreen == GameScreen.Pause || QEL_Hero.IsRunPaused) QEL_GameView.ReturnToPauseDialog();
         else if (!isPreviousScreenCurrent) ReturnToScreen(previousScreen);
-        else if (previousScreen == ScreenModes.Screen_PurchaseScreen) QEL_GameView.homeScreenButtonEvents(); // the player has opened the wheel from the shop
-        else ReturnToScreen((ScreenModes)QEL_GameView.nBeforePrevScreenMode);
+        else if (previousScreen == GameScreen.Shop) QEL_GameView.OpenHomeScreen(); // the player has opened the wheel from the shop
+        else ReturnToScreen((GameScreen)QEL_GameView.ScreenBeforePrevious);
     }
 
-    private static void ReturnToScreen(ScreenModes screen)
+    private static void ReturnToScreen(GameScreen screen)
     {
-        QEL_GameView.setScreenMode(screen);
-        if (QEL_GameView.bLuckyWheel)
+        QEL_GameView.ChangeScreen(screen);
+        if (QEL_GameView.IsLuckyWheelOpen)
         {
-            QEL_GameView.setScreenMode(ScreenModes.Screen_HomeScreen);
-            QEL_LuckyWheel.setLuckyWheelActive(true);
-            QEL_GameView.LuckyWheel_Setup(true);
+            QEL_GameView.ChangeScreen(GameScreen.Home);
+            QEL_LuckyWheel.SetVisible(true);
+            QEL_GameView.SetLuckyWheelVisible(true);
         }
-        else if (screen == ScreenModes.Screen_HomeScreen) QEL_GameView.homeScreenButtonEvents();
-        else if (screen == ScreenModes.Screen_Menu) QEL_GameView.SetVisible(QEL_GameView.MenuScreenCanvas, true);
-        Hero.setActivitySpinner(false);
-        Hero.pBezierAnimation_Group.Clear();
+        else if (screen == GameScreen.Home) QEL_GameView.OpenHomeScreen();
+        else if (screen == GameScreen.CharacterMenu) QEL_GameView.SetVisible(QEL_GameView.CharacterMenuPanel, true);
+        Hero.SetWaitingSpinnerVisible(false);
+        Hero.GroupedIconFlights.Clear();
     }
 }

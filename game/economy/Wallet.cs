@@ -8,13 +8,13 @@ internal static class Wallet
 {
     public const int MaxAmount = 999_999_999;
 
-    private static QEL_LifeCalc? Lives => QEL_GameView.pHero?.pQEl_LifeCalc;
+    private static QEL_LifeCalc? Lives => QEL_GameView.Hero?.Lives;
 
     public static int GetAmount(Currency currency) => currency switch
     {
-        Currency.Coin => QEL_Constants.nTotNoOfCoins,
-        Currency.Key => QEL_Constants.nTotKeysCount,
-        _ => Lives?.nCurLifeCount ?? 0, // not loaded yet while the game starts
+        Currency.Coin => QEL_Constants.CoinBalance,
+        Currency.Key => QEL_Constants.KeyBalance,
+        _ => Lives?.LifeCount ?? 0, // not loaded yet while the game starts
     };
 
     /// <summary>Returns the name of a currency as it follows an amount. There is no text for a single coin, so coins are always in the plural.</summary>
@@ -32,7 +32,7 @@ internal static class Wallet
     public static bool TryPay(Currency currency, int price, Action completePurchase)
     {
         if (GetAmount(currency) < price) return false;
-        QEL_Preference.getInstance().SaveTogether(() =>
+        QEL_Preference.GetInstance().SaveTogether(() =>
         {
             Remove(currency, price);
             completePurchase();
@@ -48,14 +48,14 @@ internal static class Wallet
 
     private static void ChangeAmount(Currency currency, int amountChange)
     {
-        QEL_Preference store = QEL_Preference.getInstance();
+        QEL_Preference store = QEL_Preference.GetInstance();
         switch (currency)
         {
-            case Currency.Coin: store._Set(QEL_Constants.playerPref_TotCoins, QEL_Constants.nTotNoOfCoins += amountChange); break;
-            case Currency.Key: store._Set(QEL_Constants.playerPref_TotKeyCount, QEL_Constants.nTotKeysCount += amountChange); break;
+            case Currency.Coin: store.Set(QEL_Constants.CoinBalanceKey, QEL_Constants.CoinBalance += amountChange); break;
+            case Currency.Key: store.Set(QEL_Constants.KeyBalanceKey, QEL_Constants.KeyBalance += amountChange); break;
             default:
-                if (amountChange < 0) Lives!.decreaseLifeCount(-amountChange);
-                else Lives!.forceAddLifeCount(amountChange);
+                if (amountChange < 0) Lives!.RemoveLives(-amountChange);
+                else Lives!.AddLives(amountChange);
                 break;
         }
     }

@@ -6,15 +6,15 @@ namespace Game;
 public static class Coroutiner
 {
     public static Coroutine StartCoroutine(IEnumerator<Wait> iterationResult) =>
-        new SceneObject("Coroutiner").Add<CoroutinerInstance>().ProcessWork(iterationResult);
+        new SceneObject("Coroutiner").Add<CoroutinerInstance>().RunCoroutine(iterationResult);
 }
 
 /// <summary>Runs a single coroutine for <see cref="Coroutiner"/>, and destroys its own object afterwards.</summary>
-public sealed class CoroutinerInstance : Component
+public sealed partial class CoroutinerInstance : Component
 {
     public override void OnCreated() => Object.SurvivesSceneChange = true;
 
-    public Coroutine ProcessWork(IEnumerator<Wait> iterationResult) => StartCoroutine(DestroyWhenComplete(iterationResult));
+    internal Coroutine RunCoroutine(IEnumerator<Wait> iterationResult) => StartCoroutine(DestroyWhenComplete(iterationResult));
 
     public IEnumerator<Wait> DestroyWhenComplete(IEnumerator<Wait> iterationResult)
     {

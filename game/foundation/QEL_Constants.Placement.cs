@@ -6,76 +6,76 @@ public static partial class QEL_Constants
     /// <summary>
     /// The number of steps in which objects are placed on the next streets. Each step does a part of the work, so that no frame takes too long.
     /// </summary>
-    public static readonly int PartialObjPlacement_MaxStep = Enum.GetNames<Object_Placement_Techniques>().Length;
+    internal static readonly int PlacementStepCount = Enum.GetNames<PlacementStep>().Length;
 
     // ---- The table of objects
 
-    public const int OBJMAXSIZE = 250;
+    internal const int MaxObjectCount = 250;
 
     // ---- Recalculated when the settings of the run change
 
-    public static int nNoOfDynamicObj; // the number of kinds of obstacles, balls and bottles
-    public static int nSumOfProb_SplPowersObj; // the total weight of all power-ups
+    internal static int ObstacleKindCount; // the number of kinds of obstacles, balls and bottles
+    internal static int TotalPowerUpWeight; // the total weight of all power-ups
 
     // ---- Minimum distance between two objects of the same kind
 
     public const float BottleDistance = 130;
     public const float BallDistance = 100;
-    public const int MP_BottleDistance = (int)(BottleDistance * 0.11);
-    public const int MP_BallDistance = (int)(BallDistance * 0.5);
-    public const int nBallPlacingLastPoint = 10; // the free distance behind a ball, up to the end of the street
+    internal const int RaceBottleDistance = (int)(BottleDistance * 0.11);
+    internal const int RaceBallDistance = (int)(BallDistance * 0.5);
+    internal const int FreeDistanceBehindBall = 10; // the free distance behind a ball, up to the end of the street
 
-    public const int NormalHealthDistance = 90;
+    internal const int HealthKitDistance = 90;
     public const int SmallHealthDistance = 60;
-    public const int LowHealth_NormalHealthDistance = 11; // while the hero has little energy
-    public const int LowHealth_SmallHealthDistance = 9;
+    internal const int LowEnergyHealthKitDistance = 11; // while the hero has little energy
+    internal const int LowEnergySmallHealthDistance = 9;
 
-    public const float singleLaneDistBtwPassingObj = 4;
+    internal const float PorterDistance = 4;
 
     // ---- Coins
 
-    public const float Mission_CoinProbFactor = 0.65f;
-    public const float DailyChallenge_CoinProbFactor = 0.65f;
-    public const float Chase_CoinProbFactor = 0.5f;
-    public const float MP_CoinProbFactor = 0.15f;
+    internal const float MissionCoinChanceFactor = 0.65f;
+    internal const float DailyChallengeCoinChanceFactor = 0.65f;
+    internal const float ChaseCoinChanceFactor = 0.5f;
+    internal const float RaceCoinChanceFactor = 0.15f;
 
     // ---- Set for each run
 
-    public static int nDynamicObj_PlacingProb = 30; // in percent, like the next four
-    public static int nSurpriseAI_SelProb = 90;
-    public static int nSplPowers_PlacingProb = 100;
-    public static int nCoin_PlacingProb;
-    public static int nCollItemPlacingProb = 100;
+    internal static int ObstaclePercent = 30; // in percent, like the next four
+    internal static int AttackerPercent = 90;
+    internal static int PowerUpPercent = 100;
+    internal static int CoinPercent;
+    internal static int ItemPercent = 100;
 
-    public static float nKick_Throw_AdjFactor = 1; // factor for the weight of balls and bottles
-    public static int nSplPow_Pos_AdjFactor = 1; // factor for the weight of helpful power-ups
-    public static int nSplPow_Neg_AdjFactor = 1; // factor for the weight of harmful power-ups
+    internal static float ThrowableWeightFactor = 1; // factor for the weight of balls and bottles
+    internal static int HelpfulPowerUpFactor = 1; // factor for the weight of helpful power-ups
+    internal static int HarmfulPowerUpFactor = 1; // factor for the weight of harmful power-ups
 
-    public static float fMinDistBtwCollectionItems = 1;
-    public static float fMissionItemMissingProb = 0.2f;
-    public static float fChallengeItemCrossedProb = 0.5f;
+    internal static float MinItemSpacing = 1;
+    internal static float MissableItemFraction = 0.2f;
+    internal static float MissableObstacleFraction = 0.5f;
 
-    public static int nValfrStaticObjEnablingInPath;
-    public static int[] nValArrForEachStaticObjEnableProbability = new int[3];
+    internal static int SiteStreetPercent;
+    internal static int[] SitePercents = new int[3];
 
-    /// <summary>The upper limit of the random additional gap between placed objects: fInitRandValfrObjPlacing / nDynamicObj_PlacingProb + nConsValFrRandValSelection.</summary>
-    public static float fRandValFrObjPlacing = 1;
+    /// <summary>The upper limit of the random additional gap between placed objects: RandomGapScale / ObstaclePercent + RandomGapBase.</summary>
+    internal static float MaxRandomGap = 1;
 
-    public const float fInitRandValfrObjPlacing = 30;
-    public const int nConsValFrRandValSelection = 1;
+    internal const float RandomGapScale = 30;
+    internal const int RandomGapBase = 1;
 
     // ---- Power-ups in a chase
 
-    public static float[,] splPowers_Chase_placedObj = new float[3, 3];
-    public static float splPowers_Chase_LastPlacedTime;
-    public const float splPowers_Chase_Interval = 30;
-    public const float Interval_Magnet = 180;
-    public const float Interval_Shield = 120;
-    public static float Interval_Coin = 120;
+    internal static float[,] PlacedChasePowerUps = new float[3, 3];
+    internal static float LastChasePowerUpTime;
+    internal const float ChasePowerUpIntervalSeconds = 30;
+    internal const float MagnetIntervalSeconds = 180;
+    internal const float ShieldIntervalSeconds = 120;
+    internal static float CoinPowerUpIntervalSeconds = 120;
 
     // ---- How many random numbers the game has taken since the hero entered the street. Races use this to give all racers the same numbers.
 
-    public static int nSeed_ObjCount;
-    public static int nSeed_RandGenObjCount;
-    public static int nSeed_WordObjCount;
+    internal static int StreetObjectRandomCount;
+    internal static int MainRandomCount;
+    internal static int LetterRandomCount;
 }

@@ -5,33 +5,33 @@ public static partial class QEL_Constants
 {
     // ---- Limits for the values from the server: coins, and the minutes or seconds between two rewards
 
-    public const int RemoteConfig_shop_video_coins_min = 0, RemoteConfig_shop_video_coins_max = 1000;
-    public const int RemoteConfig_shop_video_interval_min = 5, RemoteConfig_shop_video_interval_max = 43200; // minutes
-    public const int RemoteConfig_shop_video_cancel_interval_min = 1, RemoteConfig_shop_video_cancel_interval_max = 60; // minutes
-    public const int RemoteConfig_shop_whatsapp_coins_min = 0, RemoteConfig_shop_whatsapp_coins_max = 1000;
-    public const int RemoteConfig_shop_whatsapp_interval_min = 3600, RemoteConfig_shop_whatsapp_interval_max = 604800; // seconds
-    public const int RemoteConfig_shop_twitter_coins_min = 0, RemoteConfig_shop_twitter_coins_max = 1000;
-    public const int RemoteConfig_shop_twitter_interval_min = 3600, RemoteConfig_shop_twitter_interval_max = 604800; // seconds
-    public const int RemoteConfig_shop_mail_coins_min = 0, RemoteConfig_shop_mail_coins_max = 1000;
-    public const int RemoteConfig_shop_mail_interval_min = 3600, RemoteConfig_shop_mail_interval_max = 604800; // seconds
-    public const int RemoteConfig_shop_msg_coins_min = 0, RemoteConfig_shop_msg_coins_max = 1000;
-    public const int RemoteConfig_shop_msg_interval_min = 3600, RemoteConfig_shop_msg_interval_max = 604800; // seconds
-    public const int RemoteConfig_shop_moregames_coins_min = 0, RemoteConfig_shop_moregames_coins_max = 1000;
-    public const int RemoteConfig_shop_moregames_interval_min = 3600, RemoteConfig_shop_moregames_interval_max = 604800; // seconds
+    internal const int MinVideoRewardCoins = 0, MaxVideoRewardCoins = 1000;
+    internal const int MinShopVideoCooldownMinutes = 5, MaxShopVideoCooldownMinutes = 43200; // minutes
+    internal const int MinCancelledVideoCooldownMinutes = 1, MaxCancelledVideoCooldownMinutes = 60; // minutes
+    internal const int MinWhatsAppShareCoins = 0, MaxWhatsAppShareCoins = 1000;
+    internal const int MinWhatsAppShareIntervalSeconds = 3600, MaxWhatsAppShareIntervalSeconds = 604800; // seconds
+    internal const int MinTwitterShareCoins = 0, MaxTwitterShareCoins = 1000;
+    internal const int MinTwitterShareIntervalSeconds = 3600, MaxTwitterShareIntervalSeconds = 604800; // seconds
+    internal const int MinMailShareCoins = 0, MaxMailShareCoins = 1000;
+    internal const int MinMailShareIntervalSeconds = 3600, MaxMailShareIntervalSeconds = 604800; // seconds
+    internal const int MinMessageShareCoins = 0, MaxMessageShareCoins = 1000;
+    internal const int MinMessageShareIntervalSeconds = 3600, MaxMessageShareIntervalSeconds = 604800; // seconds
+    internal const int MinMoreGamesRewardCoins = 0, MaxMoreGamesRewardCoins = 1000;
+    internal const int MinMoreGamesRewardIntervalSeconds = 3600, MaxMoreGamesRewardIntervalSeconds = 604800; // seconds
 
     // ---- Lives for sharing, and the text of each offer until the shop replaces it
 
-    public const int nFBShareLife = 2;
-    public const int nWhatsappShareLife = 1;
-    public const int nInstaShareLife = 1;
-    public const int nSMSShareLife = 1;
-    public const int nMailShareLife = 1;
-    public const int nTwitterShareLife = 1;
+    internal const int FacebookShareLives = 2;
+    private const int WhatsAppShareLives = 1;
+    internal const int InstagramShareLives = 1;
+    private const int MessageShareLives = 1;
+    private const int MailShareLives = 1;
+    private const int TwitterShareLives = 1;
 
-    public static string fbText = $"Get {nFBShareLife} Lives";
-    public static string whatsAppText = $"Get {nWhatsappShareLife} Lives";
-    public static string instaText = $"Get {nInstaShareLife} Lives";
-    public static string smsText = $"Get {nSMSShareLife} Lives";
-    public static string mailText = $"Get {nMailShareLife} Lives";
-    public static string twitterText = $"Get {nTwitterShareLife} Lives";
+    internal static string FacebookShareStatusText = $"Get {FacebookShareLives} Lives";
+    internal static string WhatsAppShareStatusText = $"Get {WhatsAppShareLives} Lives";
+    internal static string InstagramShareStatusText = $"Get {InstagramShareLives} Lives";
+    internal static string MessageShareStatusText = $"Get {MessageShareLives} Lives";
+    internal static string MailShareStatusText = $"Get {MailShareLives} Lives";
+    internal static string TwitterShareStatusText = $"Get {TwitterShareLives} Lives";
 }

@@ -9,34 +9,34 @@ public static partial class QEL_Constants
     // ---- Home, menu, map
 
     public static string
-        Complete5Levels, Complete10Mission, Complete99MissionToPlayMP, Achievement, Leaderboard,
+        Complete5Levels, Complete10Missions, Complete99MissionsToRace, Achievements, Leaderboard,
         PlayerNotSignedIn;
 
     // ---- Common buttons and messages
 
     public static string
         OK, Later, Retry, Send, Claim, Loading, Processing, NoInternet, CheckConnection, ConnectionFailed,
-        NoVideoAvailable, Tap, Need, GetMore, NotEnoughKeys, Coins, Key, Keys, Life, Lives, Me;
+        NoVideoAvailable, TapToContinue, Need, GetMore, NotEnoughKeys, Coins, Key, Keys, Life, Lives, Me;
 
     // ---- Settings, name, languages
 
-    public static string Settings, Languages, EditName, GiveNickName, PlayerNameNick, Click;
+    public static string Settings, Languages, EditName, GiveNickName, PlayerNameLabel, EnterName;
 
     // ---- Mission goals
 
     public static string
-        LearnChase, CatchRobber, ThrowBottle, ThrowPins, ThrowFlowerPots, ThrowPlungers, ThrowHammers, KickBall,
-        JumpHurdles, SlideObstacles, CollectObjects, CollectBelowObjects, FindWord;
+        LearnChase, CatchRobber, ThrowBottles, ThrowPins, ThrowFlowerPots, ThrowPlungers, ThrowHammers, KickBalls,
+        JumpHurdles, SlideObstacles, CollectObjects, CollectTheseObjects, FindWord;
 
     // ---- During a run
 
     public static string
-        Time, Distance, Score, SwipeLeft, SwipeRight, SwipeUp, SwipeDown, DownSwipe, DemoTap, GoForIt,
-        MapToItem, ComeBack, MapToCompanion, OutOfEnergy, TimeUp, DistanceExceed, SaveMe, WatchVideo;
+        Time, Distance, Score, SwipeLeft, SwipeRight, SwipeUp, SwipeDown, DownSwipe, TapToHitRobber, GoForIt,
+        FollowMapToItem, ComeBack, FollowMapToCompanion, OutOfEnergy, TimeUp, RobberEscaped, SaveMe, WatchVideo;
 
     // ---- Results and leaderboards
 
-    public static string MissionFailed, Caught, Attempt, Attempts, AllShare;
+    public static string MissionFailed, Caught, Attempt, Attempts, InviteFriends;
 
     // ---- Lives
 
@@ -45,42 +45,42 @@ public static partial class QEL_Constants
     // ---- Shop and lucky wheel
 
     public static string
-        BoostLableName, FreeLableName, CoinAdded, Like, LuckyWheel, SpinsAvailable, WrongDirection, Slow;
+        Boost, Free, CoinsAdded, Like, LuckyWheel, SpinsAvailable, WrongDirection, SpinFaster;
 
     // ---- Characters and offers
 
     public static string
-        Ready, Avatars, SwiftSuzy, bigBob, SuperAgile, Mercurial, MoreStamina, Gifted, ThiefBuster, Classic,
-        Athletic, RoboChaser, Champion, SpecialOne, CollectAvatars, GrabOffer, SuperValueOffers, OfferEndsIn,
-        Off99Days, Days99Left;
+        Ready, Characters, SwiftSuzy, BigBob, SuperAgile, Mercurial, MoreStamina, Gifted, ThiefBuster, Classic,
+        Athletic, RoboChaser, Champion, SpecialOne, CollectCharacters, GrabOffer, SuperValueOffers, OfferEndsIn,
+        Days, DaysLeft;
 
     // ---- Daily challenges
 
-    public static string DailyChallenges, Day, DailyChallengeDesc;
+    public static string DailyChallenges, Day, DailyChallengeDescription;
 
     // ---- Multiplayer races
 
     public static string
-        NoPlayerFound, AllRoomsFilled, MP_Joined, MP_Left, Playing, GameEndsIn, GameFinished,
-        MP_FetchingResults, Winner, RunnerUp, Rewarded, MP_Name, MP_Points, Points, Rank, HundredToPlay,
-        Freetrial, Level, Complete, LevelsFor, OnlineLeague, OnTrial, Rookie, RunnerTrainee, ProRunner,
-        AgileSprinter, VeteranCatcher, ThiefBuster_MP, MasterChaser, ChaseLegend, WorldChampion,
-        MP_DisconnectedPleaseCheck, MP_ServiceUnderMaintenance;
+        NoPlayerFound, AllRoomsFilled, JoinedRace, LeftRace, Playing, RaceEndsIn, RaceFinished,
+        FetchingResults, Winner, RunnerUp, CoinsWon, RacerName, RacerPoints, Points, Rank, EntryFee,
+        FreeRaces, Level, Complete, LevelsToMoveUp, OnlineLeague, Qualifying, Rookie, RunnerTrainee, ProRunner,
+        AgileSprinter, VeteranCatcher, ThiefBusterLeague, MasterChaser, ChaseLegend, WorldChampion,
+        Disconnected, RacesUnderMaintenance;
 
     // ---- Friends, mail box, sharing
 
     public static string
-        AddMoreFriendsTxt, Copy_Link, PleaseCheckCode, AlreadyAdd, OldFriendJoined, AskTxt, RemoveTxt,
-        unfollowTxt, RemoveSucess, AskToast, AskedYou, SentYou, joinedYou, SentSuccessToast,
-        ReceivedToastSingle, ReceivedToastMany, JoinToastSingle, JoinToastMany, ReqSent, WhatsAppNotInstall,
-        AwesomeGameLetsPlay, MultiplayerDesc, LuckyWheelDesc;
+        AddMoreFriends, LinkCopied, PleaseCheckCode, FriendAlreadyAdded, OldFriendJoined, AskForCoins, RemoveFriend,
+        Remove, FriendRemoved, CoinsRequested, AsksYouForCoins, SentYouCoins, NowYourFriend, Sent,
+        CoinsReceivedFromFriend, CoinsReceivedFromFriends, FriendJoined, FriendsJoined, CoinsForEachFriend, WhatsAppNotInstalled,
+        InvitationMessage, RaceDescription, LuckyWheelDescription;
 
     // ---- Notifications and promotions
 
     public static string
-        ExcitingMission, mission99Awaits, mission99AwaitsCompleteIt, ChaseNextRobber, PlayChase99,
-        PlayChase99XXXX, OnlineMissions, PlayOnlineMission, PlayOnlineMissionGet9999Points, LuckyWheelSpins,
-        LuckyWheelFreeSpinAdd, LuckyWheelFreeSpinAddSpinNow, LuckyWheelSpinAvailable,
+        ExcitingMission, MissionAwaits, MissionAwaitsCompleteIt, ChaseNextRobber, NextRobber,
+        RobberGettingAway, OnlineRaces, PlayOnlineRace, WinRacePoints, LuckyWheelSpins,
+        LuckyWheelFreeSpinAdded, LuckyWheelFreeSpinAddedSpinNow, LuckyWheelSpinAvailable,
         LuckyWheelSpinAvailableSpinNow, DailyChallengeUnlocked, DailyChallengeUnlockedCompleteThem;
 
     // ---- Rating and feedback
@@ -89,11 +89,11 @@ public static partial class QEL_Constants
 
     // ---- English until a language is loaded
 
-    public static string sMatchDraw = "Match Draw";
-    public static string str_YouName = "*You*";
+    public static string MatchDraw = "Match Draw";
+    public static string You = "*You*";
 
-    public const string leaderBoardFails = "Loading Leaderboard Failed. Please check your connection.";
+    internal const string LeaderboardFailed = "Loading Leaderboard Failed. Please check your connection.";
 
     /// <summary>The name of each league, by its number.</summary>
-    public static string[] sLeagueName = new string[10];
+    public static string[] LeagueNames = new string[10];
 }

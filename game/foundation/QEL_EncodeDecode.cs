@@ -3,13 +3,13 @@ namespace Game;
 /// <summary>Obfuscates bytes in place. A caller that still needs the original bytes must copy them first.</summary>
 public static partial class QEL_EncodeDecode
 {
-    public static byte[] encrypt(byte[] b)
+    internal static byte[] Encode(byte[] b)
     {
         Obfuscation.Encode<byte>(b);
         return b;
     }
 
-    public static byte[] decrypt(byte[] b)
+    internal static byte[] Decode(byte[] b)
     {
         Obfuscation.Decode<byte>(b);
         return b;

@@ -6,7 +6,7 @@ namespace Game;
 public static partial class QEL_File
 {
     /// <summary>Returns all lines, including empty ones and comments.</summary>
-    public static List<string> readFile(string path) => SplitLines(Content.LoadText(path) ?? "");
+    internal static List<string> ReadLines(string path) => SplitLines(Content.LoadText(path) ?? "");
 
     internal static List<string> SplitLines(string text)
     {

@@ -12,47 +12,47 @@ public sealed partial class QEL_FileReading
 {
     private const string ObjectTablePath = "Info/objDetails";
 
-    public static string[] data, AIPlayerData, HeroDatas, purchaseItemsDatas_Free;
+    internal static string[] ObjectRows, RobberRows, HeroRows, FreeRewardRows;
 
     private static string[][] tableSections; // the rows of all six sections, in the order of the file
 
     // Ignores missing rows, which are null because the file has ended too early.
     private static int CountRows(string[] rows) => rows?.Count(static row => row is not null) ?? 0;
 
-    public static int nAIPlayerCount => CountRows(AIPlayerData);
-    public static int nHeroTotCount => CountRows(HeroDatas);
+    internal static int RobberCount => CountRows(RobberRows);
+    internal static int HeroCount => CountRows(HeroRows);
 
-    public string objData;
-    public Queue<string> StrRdr; // the lines that have not been read yet
+    public string FileText;
+    public Queue<string> UnreadLines; // the lines that have not been read yet
 
     public QEL_FileReading()
     {
-        FileRead();
-        tableSections = [.. Enumerable.Range(0, 6).Select(_ => LoadDatafrmFile())];
-        data = tableSections[0];
-        AIPlayerData = tableSections[1];
-        HeroDatas = tableSections[2];
-        purchaseItemsDatas_Free = tableSections[5];
+        LoadFile();
+        tableSections = [.. Enumerable.Range(0, 6).Select(_ => ReadSection())];
+        ObjectRows = tableSections[0];
+        RobberRows = tableSections[1];
+        HeroRows = tableSections[2];
+        FreeRewardRows = tableSections[5];
     }
 
-    public void FileRead()
+    private void LoadFile()
     {
-        objData = Content.LoadText(ObjectTablePath) ?? throw new InvalidDataException($"the game cannot start without {ObjectTablePath}");
-        StrRdr = new(QEL_File.SplitLines(objData));
+        FileText = Content.LoadText(ObjectTablePath) ?? throw new InvalidDataException($"the game cannot start without {ObjectTablePath}");
+        UnreadLines = new(QEL_File.SplitLines(FileText));
     }
 
     /// <summary>Returns the next line that is neither empty nor a comment, or null at the end of the file.</summary>
-    public string GetLineCnt() => QEL_File.TakeDataLine(StrRdr);
+    private string ReadDataLine() => QEL_File.TakeDataLine(UnreadLines);
 
-    public string[] LoadDatafrmFile()
+    private string[] ReadSection()
     {
-        string countLine = GetLineCnt();
+        string countLine = ReadDataLine();
         if (countLine is null) return [];
         if (!int.TryParse(countLine, CultureInfo.InvariantCulture, out int rowCount) || rowCount < 0)
             throw new InvalidDataException($"{ObjectTablePath}: '{countLine}' should be the number of rows that follow");
 
         var rows = new string[rowCount];
-        for (int i = 0; i < rowCount; i++) rows[i] = GetLineCnt();
+        for (int i = 0; i < rowCount; i++) rows[i] = ReadDataLine();
         return rows;
     }
 }

@@ -11,34 +11,34 @@ public sealed partial class QEL_GameView
     // Used until the hero exists, who has a generator of his own.
     private static SeededRandom? randomBeforeHero;
 
-    private static SeededRandom HeroRandom => pHero?.sysRandom ?? (randomBeforeHero ??= SeededRandom.WithRandomSeed);
+    private static SeededRandom HeroRandom => Hero?.Random ?? (randomBeforeHero ??= SeededRandom.WithRandomSeed);
 
     /// <summary>Returns a random whole number that is at least <c>min</c> and less than <c>max</c>.</summary>
-    public static int RandomValueGen(int min, int max) => GetMainRandom().Next(min, max);
+    internal static int GetRandomNumber(int min, int max) => GetMainRandom().Next(min, max);
 
-    public static float RandomValueGen(float min, float max) => (float)(min + GetMainRandom().NextDouble() * (max - min));
+    internal static float GetRandomNumber(float min, float max) => (float)(min + GetMainRandom().NextDouble() * (max - min));
 
     /// <summary>
     /// Returns a random whole number that is at least <c>min</c> and less than <c>max</c>. In a race it comes from the given stream,
     /// otherwise from the hero's own generator.
     /// </summary>
-    public static int RandomValueGen_Obj(int min, int max, SeededRandom? sharedStream, string name) =>
+    internal static int GetSharedRandomNumber(int min, int max, SeededRandom? sharedStream, string name) =>
         GetSharedOrHeroRandom(sharedStream, name).Next(min, max);
 
     private static SeededRandom GetMainRandom()
     {
-        if (!RaceData.bMultiPlayerMode || pMultiplayerManager.sysRandomWithSeed is not { } stream) return HeroRandom;
-        CountTakenNumber(stream, ref QEL_Constants.nSeed_RandGenObjCount, ReservedRandomsPerStreet, ref mainStreamAtLimit);
+        if (!RaceData.IsInRace || Multiplayer.MainRandom is not { } stream) return HeroRandom;
+        CountTakenNumber(stream, ref QEL_Constants.MainRandomCount, ReservedRandomsPerStreet, ref mainStreamAtLimit);
         return stream;
     }
 
     private static SeededRandom GetSharedOrHeroRandom(SeededRandom? sharedStream, string streamName)
     {
-        if (!RaceData.bMultiPlayerMode || sharedStream is null) return HeroRandom;
+        if (!RaceData.IsInRace || sharedStream is null) return HeroRandom;
         if (streamName == "sysRandomWithSeed_ObjInfo")
-            CountTakenNumber(sharedStream, ref QEL_Constants.nSeed_ObjCount, ReservedRandomsPerStreet, ref objectStreamAtLimit);
+            CountTakenNumber(sharedStream, ref QEL_Constants.StreetObjectRandomCount, ReservedRandomsPerStreet, ref objectStreamAtLimit);
         if (streamName == "sysRandomWithSeed_WordObj")
-            CountTakenNumber(sharedStream, ref QEL_Constants.nSeed_WordObjCount, ReservedLetterRandomsPerStreet, ref letterStreamAtLimit);
+            CountTakenNumber(sharedStream, ref QEL_Constants.LetterRandomCount, ReservedLetterRandomsPerStreet, ref letterStreamAtLimit);
         return sharedStream;
     }
 
@@ -62,16 +62,16 @@ public sealed partial class QEL_GameView
     /// <summary>Synchronises the streams when a racer enters a street, so that all racers get the same numbers there.</summary>
     internal static void AlignRandomStreams(bool includesLetters)
     {
-        if (!RaceData.bMultiPlayerMode) return;
-        AlignRandomStream(pMultiplayerManager.sysRandomWithSeed_ObjInfo!, ref QEL_Constants.nSeed_ObjCount, ReservedRandomsPerStreet, objectStreamAtLimit);
-        AlignRandomStream(pMultiplayerManager.sysRandomWithSeed!, ref QEL_Constants.nSeed_RandGenObjCount, ReservedRandomsPerStreet, mainStreamAtLimit);
+        if (!RaceData.IsInRace) return;
+        AlignRandomStream(Multiplayer.StreetObjectRandom!, ref QEL_Constants.StreetObjectRandomCount, ReservedRandomsPerStreet, objectStreamAtLimit);
+        AlignRandomStream(Multiplayer.MainRandom!, ref QEL_Constants.MainRandomCount, ReservedRandomsPerStreet, mainStreamAtLimit);
         if (includesLetters)
         {
             AlignRandomStream(
-                pMultiplayerManager.sysRandomWithSeed_WordObj!, ref QEL_Constants.nSeed_WordObjCount, ReservedLetterRandomsPerStreet, letterStreamAtLimit);
+                Multiplayer.LetterRandom!, ref QEL_Constants.LetterRandomCount, ReservedLetterRandomsPerStreet, letterStreamAtLimit);
         }
-        placementStreamCopy = pMultiplayerManager.sysRandomWithSeed!.Copy();
-        SeededRandom seeds = pMultiplayerManager.sysRandomWithSeed_AISurprise!;
+        placementStreamCopy = Multiplayer.MainRandom!.Copy();
+        SeededRandom seeds = Multiplayer.StreetSeedRandom!;
         AttackerRandom = new(seeds.Next(0, int.MaxValue));
         AttackerActionRandom = new(seeds.Next(0, int.MaxValue));
         AlleyRandom = new(seeds.Next(0, int.MaxValue));
@@ -84,7 +84,7 @@ public sealed partial class QEL_GameView
     internal static SeededRandom? AttackerRandom, AttackerActionRandom, AlleyRandom;
 
     internal static int GetStreetRandomNumber(SeededRandom? streetRandom, int min, int max) =>
-        (RaceData.bMultiPlayerMode && streetRandom is not null ? streetRandom : HeroRandom).Next(min, max);
+        (RaceData.IsInRace && streetRandom is not null ? streetRandom : HeroRandom).Next(min, max);
 
     /// <summary>
     /// Discards the generators of the last street. Objects are then placed with the main stream until the next call of <see
@@ -104,5 +104,5 @@ public sealed partial class QEL_GameView
     /// so that all racers get the same number.
     /// </summary>
     internal static int GetPlacementRandomNumber(int min, int max) =>
-        RaceData.bMultiPlayerMode && placementStreamCopy is { } random ? random.Next(min, max) : RandomValueGen(min, max);
+        RaceData.IsInRace && placementStreamCopy is { } random ? random.Next(min, max) : GetRandomNumber(min, max);
 }

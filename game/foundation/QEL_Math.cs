@@ -12,10 +12,10 @@ public static partial class QEL_Math
     private const float Pi = 3.1416f;
 
     /// <summary>Rotates a point about an axis through dRotCenter, by the right-hand rule. Returns dRotCenter if the axis has no length.</summary>
-    public static Vector3 RotatePoint_ByAxis(Vector3 dSrcPt, float dRotAngle, Vector3 dRotAxis, Vector3 dRotCenter)
+    internal static Vector3 RotatePoint(Vector3 dSrcPt, float dRotAngle, Vector3 dRotAxis, Vector3 dRotCenter)
     {
         float[] rotation = new float[9];
-        vds_getRotationMatrix([dRotAxis.X, dRotAxis.Y, dRotAxis.Z], dRotAngle, rotation);
+        CalculateRotationMatrix([dRotAxis.X, dRotAxis.Y, dRotAxis.Z], dRotAngle, rotation);
         Vector3 fromCenter = dSrcPt - dRotCenter;
         return dRotCenter
             + fromCenter.X * new Vector3(rotation[0], rotation[1], rotation[2])
@@ -24,7 +24,7 @@ public static partial class QEL_Math
     }
 
     /// <summary>Returns the clockwise angle from RefVec to the direction from A to B, from 0 to 360.</summary>
-    public static float AngleBtwPoints(Vector3 pointA, Vector3 pointB, Vector3 RefVec)
+    internal static float GetClockwiseAngle(Vector3 pointA, Vector3 pointB, Vector3 RefVec)
     {
         Vector3 fromBToA = (pointA - pointB).Normalized();
         float angle = fromBToA.AngleTo(RefVec);
@@ -34,11 +34,11 @@ public static partial class QEL_Math
     // ---- Arrays of numbers
 
     /// <summary>Calculates a 3 x 3 rotation matrix for row vectors. It is zero if the axis has no length.</summary>
-    public static void vds_getRotationMatrix(float[] axis, float angle, float[] rotMatrix)
+    private static void CalculateRotationMatrix(float[] axis, float angle, float[] rotMatrix)
     {
         float[] unitAxis = [.. axis];
-        vds_vectNormalize(unitAxis);
-        if (vds_vectMagnitude(unitAxis) == 0)
+        Normalize(unitAxis);
+        if (GetLength(unitAxis) == 0)
         {
             Array.Clear(rotMatrix);
             return;
@@ -49,11 +49,11 @@ public static partial class QEL_Math
             rotMatrix[i] = (i % 4 == 0 ? cos : 0) + sin * crossProductMatrix[i] + (1 - cos) * unitAxis[i / 3] * unitAxis[i % 3];
     }
 
-    public static float vds_vectMagnitude(float[] v) => MathF.Sqrt(v[0] * v[0] + v[1] * v[1] + v[2] * v[2]);
+    private static float GetLength(float[] v) => MathF.Sqrt(v[0] * v[0] + v[1] * v[1] + v[2] * v[2]);
 
-    public static void vds_vectNormalize(float[] v)
+    private static void Normalize(float[] v)
     {
-        float length = vds_vectMagnitude(v);
+        float length = GetLength(v);
         if (length > 0)
             for (int i = 0; i < 3; i++) v[i] /= length;
     }

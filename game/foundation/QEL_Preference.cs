@@ -6,16 +6,16 @@ namespace Game;
 
 /// <summary>
 /// The saved progress and settings. A checksum protects each value: if a value was edited by hand, the default is returned. A value has to be read
-/// with the type with which it was written. Changes stay in memory until <see cref="_SaveAll"/> is called.
+/// with the type with which it was written. Changes stay in memory until <see cref="Save"/> is called.
 /// </summary>
 public sealed partial class QEL_Preference
 {
-    public static readonly QEL_Preference pQEL_Pref = new();
+    private static readonly QEL_Preference instance = new();
 
     /// <summary>
     /// The digits of encoded numbers. The base is 20, but the last digit can also have the value 20, so the first 21 characters are used.
     /// </summary>
-    public readonly string key = "0123456789abcdefghijklmnopqrstuvwxyz";
+    public readonly string Digits = "0123456789abcdefghijklmnopqrstuvwxyz";
 
     // NumberBase and ChecksumSalt must never change, otherwise the saved game could not be read any more.
     private const int NumberBase = Obfuscation.SwapDistance;
@@ -25,34 +25,34 @@ public sealed partial class QEL_Preference
 
     private static readonly CultureInfo invariantCulture = CultureInfo.InvariantCulture;
 
-    public static QEL_Preference getInstance() => pQEL_Pref;
+    internal static QEL_Preference GetInstance() => instance;
 
-    public void _Set<T>(string key, T value) where T : notnull
+    internal void Set<T>(string key, T value) where T : notnull
     {
-        string encoded = getDataType(value) switch
+        string encoded = GetDataType(value) switch
         {
-            0 => _Encode_Int(Convert.ToInt32(value, invariantCulture)),
-            1 => _Encode_Float(Convert.ToSingle(value, invariantCulture)),
-            _ => _Encode_String(value is double number ? number.ToString("G15", invariantCulture) : Convert.ToString(value, invariantCulture)!),
+            0 => EncodeInt(Convert.ToInt32(value, invariantCulture)),
+            1 => EncodeFloat(Convert.ToSingle(value, invariantCulture)),
+            _ => EncodeString(value is double number ? number.ToString("G15", invariantCulture) : Convert.ToString(value, invariantCulture)!),
         };
-        Preferences.Set(key, $"{encoded}@{CRC(encoded)}");
+        Preferences.Set(key, $"{encoded}@{ComputeChecksum(encoded)}");
     }
 
-    public T _Get<T>(string key, T defaulValue) where T : notnull
+    internal T Get<T>(string key, T defaulValue) where T : notnull
     {
         string stored = Preferences.GetText(key, "");
         int separatorIndex = stored.LastIndexOf('@');
         if (separatorIndex < 0) return defaulValue;
 
         string encoded = stored[..separatorIndex];
-        if (stored[(separatorIndex + 1)..] != CRC(encoded).ToString(invariantCulture)) return defaulValue;
+        if (stored[(separatorIndex + 1)..] != ComputeChecksum(encoded).ToString(invariantCulture)) return defaulValue;
         try
         {
-            object value = getDataType(defaulValue) switch
+            object value = GetDataType(defaulValue) switch
             {
-                0 => _Decode_Int(encoded),
-                1 => _Decode_Float(encoded),
-                _ => _Decode_String(encoded),
+                0 => DecodeInt(encoded),
+                1 => DecodeFloat(encoded),
+                _ => DecodeString(encoded),
             };
             return (T)Convert.ChangeType(value, typeof(T), invariantCulture);
         }
@@ -71,15 +71,15 @@ public sealed partial class QEL_Preference
     /// </summary>
     internal T GetOrAdd<T>(string key, T initialValue, T valueIfDamaged) where T : notnull
     {
-        if (_isKey_AlreadyPresent(key)) return _Get(key, valueIfDamaged);
-        _Set(key, initialValue);
+        if (HasValue(key)) return Get(key, valueIfDamaged);
+        Set(key, initialValue);
         return initialValue;
     }
 
-    public bool _isKey_AlreadyPresent(string key) => Preferences.HasValue(key);
+    internal bool HasValue(string key) => Preferences.HasValue(key);
 
     /// <summary>
-    /// Makes several changes and writes them to the disk together. Calls of <see cref="_SaveAll"/> in between have no effect, so that the disk never
+    /// Makes several changes and writes them to the disk together. Calls of <see cref="Save"/> in between have no effect, so that the disk never
     /// contains only some of the changes.
     /// </summary>
     internal void SaveTogether(Action makeChanges)
@@ -87,20 +87,20 @@ public sealed partial class QEL_Preference
         openSaveBatchCount++;
         try { makeChanges(); }
         finally { openSaveBatchCount--; }
-        _SaveAll();
+        Save();
     }
 
-    public void _SaveAll()
+    internal void Save()
     {
         if (openSaveBatchCount > 0) return;
         if (!Preferences.Save()) QEL_GameView.WarnOfUnsavedProgress();
     }
 
-    public void _deleteAll() => Preferences.DeleteAll();
+    internal void DeleteAll() => Preferences.DeleteAll();
 
-    public void _Delete_GivenKey(string key) => Preferences.Delete(key);
+    internal void Delete(string key) => Preferences.Delete(key);
 
-    public int getDataType<T>(T value) => value switch
+    private int GetDataType<T>(T value) => value switch
     {
         int or short or long => 0,
         float => 1,
@@ -110,27 +110,27 @@ public sealed partial class QEL_Preference
 
     // ---- Whole numbers. The lowest digit comes first.
 
-    private string _Encode_Int(int value)
+    private string EncodeInt(int value)
     {
         var text = new StringBuilder(value < 0 ? "-" : "");
         long remaining = Math.Abs((long)value);
         do
         {
-            text.Append(key[(int)(remaining % NumberBase)]);
+            text.Append(Digits[(int)(remaining % NumberBase)]);
             remaining /= NumberBase;
         }
         while (remaining > NumberBase);
-        if (remaining > 0) text.Append(key[(int)remaining]);
+        if (remaining > 0) text.Append(Digits[(int)remaining]);
         return text.ToString();
     }
 
-    private int _Decode_Int(string text)
+    private int DecodeInt(string text)
     {
         ReadOnlySpan<char> digits = text.AsSpan().TrimStart('-');
         long sum = 0, placeValue = 1;
         foreach (char digit in digits)
         {
-            sum += placeValue * key.IndexOf(digit, StringComparison.Ordinal);
+            sum += placeValue * Digits.IndexOf(digit, StringComparison.Ordinal);
             placeValue *= NumberBase;
         }
         return (int)(digits.Length < text.Length ? -sum : sum);
@@ -138,7 +138,7 @@ public sealed partial class QEL_Preference
 
     // ---- Fractional numbers, rounded to 7 digits. Only the digits before the decimal point are encoded.
 
-    private string _Encode_Float(float value)
+    private string EncodeFloat(float value)
     {
         if (!float.IsFinite(value)) return "";
         string sign = value < 0 ? "-" : "";
@@ -149,49 +149,49 @@ public sealed partial class QEL_Preference
         int pointIndex = text.IndexOf('.', StringComparison.Ordinal);
         return sign + (pointIndex < 0
             ? EncodeWholeFloat(double.Parse(text, invariantCulture))
-            : _Encode_Int(int.Parse(text[..pointIndex], invariantCulture)) + text[pointIndex..]);
+            : EncodeInt(int.Parse(text[..pointIndex], invariantCulture)) + text[pointIndex..]);
     }
 
-    // Encodes a float without digits after the decimal point. Unlike in _Encode_Int, the quotient isn't rounded down, which can add a trailing 0.
+    // Encodes a float without digits after the decimal point. Unlike in EncodeInt, the quotient isn't rounded down, which can add a trailing 0.
     private string EncodeWholeFloat(double value)
     {
         var text = new StringBuilder();
         do
         {
-            text.Append(key[(int)(value % NumberBase)]);
+            text.Append(Digits[(int)(value % NumberBase)]);
             value /= NumberBase;
         }
         while (value > NumberBase);
-        if (value > 0) text.Append(key[(int)value]);
+        if (value > 0) text.Append(Digits[(int)value]);
         return text.ToString();
     }
 
-    private float _Decode_Float(string text)
+    private float DecodeFloat(string text)
     {
         bool isNegative = text.StartsWith('-');
         string magnitude = isNegative ? text[1..] : text;
         int pointIndex = magnitude.IndexOf('.', StringComparison.Ordinal);
         float value = pointIndex < 0
-            ? _Decode_Int(magnitude)
-            : float.Parse(_Decode_Int(magnitude[..pointIndex]).ToString(invariantCulture) + magnitude[pointIndex..], invariantCulture);
+            ? DecodeInt(magnitude)
+            : float.Parse(DecodeInt(magnitude[..pointIndex]).ToString(invariantCulture) + magnitude[pointIndex..], invariantCulture);
         return isNegative ? -value : value;
     }
 
     // ---- Texts
 
-    private static string _Encode_String(string text)
+    private static string EncodeString(string text)
     {
         Rune[] characters = [.. text.EnumerateRunes()];
         Obfuscation.Encode<Rune>(characters);
         return string.Concat(characters);
     }
 
-    private static string _Decode_String(string text)
+    private static string DecodeString(string text)
     {
         Rune[] characters = [.. text.EnumerateRunes()];
         Obfuscation.Decode<Rune>(characters);
         return string.Concat(characters);
     }
 
-    private static long CRC(string encoded) => Wire.Checksum.Compute(encoded + ChecksumSalt);
+    private static long ComputeChecksum(string encoded) => Wire.Checksum.Compute(encoded + ChecksumSalt);
 }

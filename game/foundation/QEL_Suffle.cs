@@ -7,7 +7,7 @@ public static class QEL_Suffle
     {
         for (int n = list.Count; n > 1; n--)
         {
-            int k = QEL_GameView.RandomValueGen(0, n);
+            int k = QEL_GameView.GetRandomNumber(0, n);
             (list[k], list[n - 1]) = (list[n - 1], list[k]);
         }
     }

@@ -33,7 +33,7 @@ internal static class RemainingTime
     /// </summary>
     public static string FormatRestOf24Hours(long secondsPassed, string separator = ":")
     {
-        const int secondsPerDay = QEL_Constants.SECONDS_PER_DAY;
+        const int secondsPerDay = QEL_Constants.SecondsPerDay;
         return secondsPassed % secondsPerDay == 0 ? "24:00:00" : FormatAsHours(secondsPerDay - secondsPassed % secondsPerDay, separator);
     }
 }

@@ -1,6 +1,13 @@
+using Engine;
 namespace Game;
 
 public sealed partial class AchievementAlertScript
 {
-    public float hei => wid;
+    public float hei => SealScale;
+
+    // ---- alerts/AchievementAlertScript.cs
+
+    public ref SceneObject sealObj => ref Seal;
+    public ref float wid => ref SealScale;
+    public void AchievementCloseBtn(bool sound) => Close(sound);
 }

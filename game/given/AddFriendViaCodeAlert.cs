@@ -14,18 +14,33 @@ public sealed partial class AddFriendViaCodeAlert
     public Text InviteFriendUsingCode => Object.GetWidget<Text>("InviteTitle");
     public Text FriendsTxt => Object.GetWidget<Text>("FriendsTab/FriendsLabel");
 
-    public static QEL_GameView gameViewObj => QEL_GameView.inst;
+    public static QEL_GameView gameViewObj => QEL_GameView.Instance;
     public static Text? CodeText => AddFriendViaCodeAlert.codeField?.Object.GetWidget<Text>("Text");
 
-    public void InstaShare() => QEL_GameView.Start_Toast("Try another apps");
+    public void InstaShare() => QEL_GameView.ShowTextToast("Try another apps");
 
     /// <summary>Opens the text field for a friend code, for layouts in which it is closed.</summary>
     public void AddFriend()
     {
-        AddFriendAlert.IsActive = Go_Inputfield.IsActive = Go_SearchBtn.IsActive = true;
+        dialog.IsActive = CodeFieldObject.IsActive = AddButton.IsActive = true;
         Go_FriendName.IsActive = false;
-        AddFriendAlert.Get<ClipPlayer>()?.Play("AlertAppear");
+        dialog.Get<ClipPlayer>()?.Play("AlertAppear");
     }
 
-    public void SearchFriendID() => Go_Inputfield.IsActive = Go_SearchBtn.IsActive = false;
+    public void SearchFriendID() => CodeFieldObject.IsActive = AddButton.IsActive = false;
+
+    // ---- social/friends/AddFriendViaCodeAlert.cs
+
+    public static ref SceneObject AddFriendAlert => ref dialog;
+    public static ref Text ShareCode => ref ownCodeText;
+    public ref SceneObject Go_Inputfield => ref CodeFieldObject;
+    public ref SceneObject Go_SearchBtn => ref AddButton;
+    public ref SceneObject OnShare => ref SentConfirmation;
+    public void ConfirmAdd() => SubmitCode();
+    public void WhatsAppShare() => ShareViaWhatsApp();
+    public void MailShare() => ShareViaMail();
+    public void MessageShare() => ShareViaMessage();
+    public void ShareMore() => CopyInvitation();
+    public void friendsListTab() => OpenFriendsList();
+    public void CloseAddFriendlLert(bool sound) => Close(sound);
 }

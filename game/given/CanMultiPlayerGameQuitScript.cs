@@ -10,4 +10,12 @@ public sealed partial class CanMultiPlayerGameQuitScript
     public Text CancelTxt => Object.GetWidget<Text>("ParentObj/ConfirmQuit/QuitCancel/CancelTxt");
 
     public void closeQuitCancelAfterTIme() => Object.IsActive = false;
+
+    // ---- race/rooms/CanMultiPlayerGameQuitScript.cs
+
+    public static ref ClipPlayer PauseAlertAnim => ref dialogClips;
+    public ref Text WaitSecTxt => ref CountdownText;
+    public ref double dAlertShownTime => ref CountdownStartTime;
+    public ref bool bIsAnimFinish => ref HasCountdownStarted;
+    public static bool isAnimFinished() => IsAnimationFinished();
 }

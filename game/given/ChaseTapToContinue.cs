@@ -5,4 +5,8 @@ namespace Game;
 public sealed partial class ChaseTapToContinue
 {
     public Text? TapToContinue => Object.GetWidget<Text>("TapToContinue");
+
+    // ---- alerts/ChaseTapToContinue.cs
+
+    public void HS_TapToContinue() => ContinueChase();
 }

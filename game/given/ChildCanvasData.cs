@@ -5,5 +5,22 @@ namespace Game;
 public sealed partial class ChildCanvasData
 {
     public bool bExtraAnim;
-    public Vector3 vCurrScale => vSrcScale;
+    public Vector3 vCurrScale => StartScale;
+
+    // ---- shell/QEL_CollectionAnim.cs
+
+    public ref bool bChildAnim => ref IsFlying;
+    public ref float fAnimTotalTime => ref Duration;
+    public ref float fAnimStartTime => ref Progress;
+    public ref float fAnimTime => ref Speed;
+    public ref Vector2 vSrc => ref StartPosition;
+    public ref Vector2 vDst => ref EndPosition;
+    public ref Vector2 vCenter => ref ControlPoint;
+    public ref Vector2 vCurrPos => ref Position;
+    public ref Vector2 startPos => ref StartOffset;
+    public ref Vector2 midPos => ref ControlOffset;
+    public ref Vector2 endPos => ref EndOffset;
+    public ref Vector3 vSrcScale => ref StartScale;
+    public ref Vector3 vCenterScale => ref ControlScale;
+    public ref Vector3 vDstScale => ref EndScale;
 }

@@ -19,24 +19,24 @@ public static class CloudData
     /// <summary>The key under which each field is stored.</summary>
     private static readonly string[] names =
     [
-        MapAPI.kUNLOCKLEVELPOINT,
-        QEL_Constants.playerPref_currentLifeCount,
-        QEL_Constants.playerPref_HighScore_Chase,
-        QEL_Constants.playerPref_HighScore_Mission,
-        QEL_Constants.playerPref_TotScore_Mission,
-        QEL_Constants.playerPref_TotCoins,
-        QEL_Constants.playerPref_TotKeyCount,
+        MapAPI.UnlockedLevelKey,
+        QEL_Constants.LifeCountKey,
+        QEL_Constants.ChaseHighScoreKey,
+        QEL_Constants.MissionHighScoreKey,
+        QEL_Constants.MissionTotalScoreKey,
+        QEL_Constants.CoinBalanceKey,
+        QEL_Constants.KeyBalanceKey,
         "",
-        QEL_Constants.playerPref_MP_LevelNum,
-        QEL_Constants.playerPref_MP_LeagueNum,
-        QEL_Constants.playerPref_MP_Points,
-        QEL_Constants.playerPref_hero_purchase,
-        QEL_Constants.playerPref_Tutorial,
+        QEL_Constants.LeagueLevelKey,
+        QEL_Constants.LeagueKey,
+        QEL_Constants.LeaguePointsKey,
+        QEL_Constants.OwnedCharactersKey,
+        QEL_Constants.LessonsCompletedKey,
         .. QEL_Constants.UpgradeStateKeys[..9],
         QEL_Constants.playerPref_MissionStarCountString,
         QEL_Constants.PlayerPref_MissionLevelHighScore,
-        QEL_Constants.playerPref_MP_FreeTrialCount,
-        QEL_Constants.playerPref_GOAlerts_luckywheelCnt,
+        QEL_Constants.FreeRaceCountKey,
+        QEL_Constants.LuckyWheelSuggestionCountKey,
     ];
 
     private static string[] fields = new string[names.Length];
@@ -51,7 +51,7 @@ public static class CloudData
 
     public static bool DataAvailabilityCheck => CloudUpdating;
 
-    private static QEL_Preference Store => QEL_Preference.getInstance();
+    private static QEL_Preference Store => QEL_Preference.GetInstance();
 
     // ---- Export
 
@@ -65,21 +65,21 @@ public static class CloudData
             fields[i] = i switch
             {
                 Reserved => "0",
-                Characters => Store._Get(names[i], FirstCharacterOnly),
-                Stars when QEL_GameView.pMapObj is { } map => map.getInsertedValues(),
+                Characters => Store.Get(names[i], FirstCharacterOnly),
+                Stars when QEL_GameView.Map is { } map => map.getInsertedValues(),
                 Stars or Scores => Preferences.GetText(names[i], ""),
-                _ => Store._Get(names[i], Missing(names[i])).ToString(CultureInfo.InvariantCulture),
+                _ => Store.Get(names[i], Missing(names[i])).ToString(CultureInfo.InvariantCulture),
             };
 
         int Missing(string name) => name switch
         {
-            QEL_Constants.playerPref_currentLifeCount => 25,
-            QEL_Constants.playerPref_TotCoins => QEL_Constants.nTotNoOfCoins,
-            QEL_Constants.playerPref_TotKeyCount => QEL_Constants.nTotKeysCount,
-            QEL_Constants.playerPref_MP_LevelNum => race.nCurrLevel,
-            QEL_Constants.playerPref_MP_LeagueNum => race.nCurrLeague,
-            QEL_Constants.playerPref_MP_Points => race.nCurrRewardPoints,
-            QEL_Constants.playerPref_MP_FreeTrialCount => QEL_GameView.nMP_FreeTrialcount,
+            QEL_Constants.LifeCountKey => 25,
+            QEL_Constants.CoinBalanceKey => QEL_Constants.CoinBalance,
+            QEL_Constants.KeyBalanceKey => QEL_Constants.KeyBalance,
+            QEL_Constants.LeagueLevelKey => race.CurrentLevel,
+            QEL_Constants.LeagueKey => race.CurrentLeague,
+            QEL_Constants.LeaguePointsKey => race.CurrentPoints,
+            QEL_Constants.FreeRaceCountKey => QEL_GameView.InitialFreeTrialCount,
             _ => 0,
         };
     }
@@ -92,7 +92,7 @@ public static class CloudData
         CloudUpdating = false;
         if (text.Length == 0)
         {
-            Store._Set(QEL_Constants.PlayerPref_CloudDataFirstLoad, 1);
+            Store.Set(QEL_Constants.CloudDataLoadedKey, 1);
             return;
         }
         string[] pieces = text.Split('?'), coming = [.. fields];
@@ -117,18 +117,18 @@ public static class CloudData
         {
             // A short text doesn't contain all fields. For the missing ones, the stored values remain.
             if (i == Reserved || fields[i] is not { } text) continue;
-            if (i == Characters) Store._Set(names[i], text.Length == 0 ? FirstCharacterOnly : text);
+            if (i == Characters) Store.Set(names[i], text.Length == 0 ? FirstCharacterOnly : text);
             else if (i is Stars or Scores) Preferences.Set(names[i], text);
-            else Store._Set(names[i], Number(text) ?? 0);
+            else Store.Set(names[i], Number(text) ?? 0);
         }
         (nHighScoreSavedMsnCount, PrevHighScores) = (Number(nUnlockedLevel) ?? 0, fields[Scores] ?? "");
         Inserting_StarCount();
-        Store._SaveAll();
+        Store.Save();
     }
 
     public static void Inserting_StarCount()
     {
-        foreach ((int level, int stars) in StarsIn(fields[Stars] ?? "")) QEL_GameView.pMapObj.insertLevelStarData(level, stars);
+        foreach ((int level, int stars) in StarsIn(fields[Stars] ?? "")) QEL_GameView.Map.StoreStarCount(level, stars);
     }
 
     /// <summary>
@@ -155,8 +155,8 @@ public static class CloudData
         if (field is Reserved or Characters or Stars or Scores) return true;
         int highest = names[field] switch
         {
-            MapAPI.kUNLOCKLEVELPOINT => LevelsInTheGame,
-            QEL_Constants.playerPref_TotCoins or QEL_Constants.playerPref_TotKeyCount or QEL_Constants.playerPref_currentLifeCount => Wallet.MaxAmount,
+            MapAPI.UnlockedLevelKey => LevelsInTheGame,
+            QEL_Constants.CoinBalanceKey or QEL_Constants.KeyBalanceKey or QEL_Constants.LifeCountKey => Wallet.MaxAmount,
             var name => Array.IndexOf(QEL_Constants.UpgradeStateKeys, name) is >= 0 and var upgrade ? Upgrade.All[upgrade].LevelCount : int.MaxValue,
         };
         return Number(text) is >= 0 and var number && number <= highest;
@@ -169,7 +169,7 @@ public static class CloudData
     /// <summary>Stores the scores of all unlocked levels, each followed by "~". Levels without a score count as 0.</summary>
     public static void Retriving_HighScore() =>
         Preferences.Set(QEL_Constants.PlayerPref_MissionLevelHighScore, string.Concat(Enumerable.Range(0, Number(nUnlockedLevel) ?? 0)
-            .Select(static level => $"{QEL_GameView.pHero.retrive_Saved_LevelData(level, 1)?.nLevelScore ?? 0}~")));
+            .Select(static level => $"{QEL_GameView.Hero.retrive_Saved_LevelData(level, 1)?.Score ?? 0}~")));
 
     /// <summary>Logs the imported scores.</summary>
     public static void Display_data() =>
@@ -182,7 +182,7 @@ public static class CloudData
     {
         get
         {
-            if (!CloudUpdating) fields[0] = Store._Get(MapAPI.kUNLOCKLEVELPOINT, 1).ToString(CultureInfo.InvariantCulture);
+            if (!CloudUpdating) fields[0] = Store.Get(MapAPI.UnlockedLevelKey, 1).ToString(CultureInfo.InvariantCulture);
             return ref fields[0];
         }
     }

@@ -9,4 +9,11 @@ public sealed partial class CountDownAnimation
         yield return Wait.Seconds(3);
         HideCountdown();
     }
+
+    // ---- shell/CountDownAnimation.cs
+
+    public void showThree() => ShowThree();
+    public void showTwo() => ShowTwo();
+    public void showOne() => ShowOne();
+    public void hideAllCanvasTemp() => EndCountdown();
 }

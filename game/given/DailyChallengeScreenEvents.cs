@@ -4,9 +4,30 @@ namespace Game;
 
 public sealed partial class DailyChallengeScreenEvents
 {
-    public Widget dailychallScrollRT => ParentForDailyChallengeCloneTab.Get<Widget>()!;
-    public static Widget? prevGameObjRect => QEL_GameView.DailyChallengeScreenCanvas?.Get<DailyChallengeScreenEvents>()?.dailychallScrollRT;
+    public Widget dailychallScrollRT => TabList.Get<Widget>()!;
+    public static Widget? prevGameObjRect => QEL_GameView.DailyChallengesPanel?.Get<DailyChallengeScreenEvents>()?.dailychallScrollRT;
 
     /// <summary>The town. It is hidden by the change of screen, like behind all screens that cover it.</summary>
-    public static SceneObject? terrain => QEL_GameView.terrianObj;
+    public static SceneObject? terrain => QEL_GameView.Town;
+
+    // ---- screens/DailyChallengeScreenEvents.cs
+
+    public static ref SceneObject DailyChallengeTab => ref FirstTab;
+    public static ref SceneObject ParentForDailyChallengeCloneTab => ref TabList;
+    public static ref List<SceneObject> DailyChallengeTabCloned => ref copiedTabs;
+    public static ref QEL_CollectionAnim pDailyAnim => ref prizeAnimation;
+    public static ref int prevSceneObjNo => ref LastTappedIndex;
+    public ref Picture? DC_BlueBg => ref TabBackground;
+    public ref Picture? DC_TintBg => ref ClaimedTabBackground;
+    public ref Picture? ClaimCoin => ref CoinPicture;
+    public ref Picture? ClaimLife => ref LifePicture;
+    public ref Picture? ClaimSpin => ref SpinPicture;
+    public ref Font? DailyChallengeRewardFont => ref PrizeFont;
+    public ref Text NextDC_Time => ref NextChallengeTimeText;
+    public ref bool adjustScroll => ref MustScrollToEnd;
+    public void DailyChallengeTabBtnClick() => SelectTappedChallenge();
+    public void HS_DailyChallengeBack(bool sound) => GoBack(sound);
+    public void DC_Life() => OpenShopForLives();
+    public void DC_Coin() => OpenShopForCoins();
+    public void DC_LuckyWheel() => OpenShopForSpins();
 }

@@ -5,7 +5,37 @@ namespace Game;
 
 public sealed partial class HomeScreenManager
 {
+    // ---- screens/home/HomeScreenManager.BackKey.cs
+
+    public void HS_ExitAlert() => AskToQuit();
+    public void HS_ExitAlert_OK() => ConfirmQuit();
+    public void HS_ExitAlert_Cancel(bool sound) => CloseQuitDialog(sound);
+    public void CloseExitAlert() => HideQuitDialog();
+
     // ---- screens/home/HomeScreenManager.Buttons.cs
+
+    public void HS_ChaseBtn() => StartChase();
+    public void HS_Missions() => OpenMissions();
+    public void HS_dailyCHallenge() => OpenDailyChallenges();
+    public void HS_MultiplayerBtnEvent() => OpenRaces();
+    public void HS_ShopBtn() => OpenShop();
+    public void HS_CoinAdd() => OpenShopForCoins();
+    public void HS_KeyAdd() => OpenShopForKeys();
+    public void HS_FreeLives() => OpenShopForLives();
+    public void HS_AddLife() => OpenLivesDialog();
+    public void HS_LuckyWheel() => OpenLuckyWheel();
+    public void HS_MenuBtn() => OpenCharacterMenu();
+    public void HS_SettingsBtn() => OpenSettings();
+    public void HS_AllShare() => InviteFriends();
+    public void HS_SendLifeBtn() => OpenFriendsList();
+    public void HS_MailBoxBtn() => OpenMailBox();
+    public void HS_MoreGames() => OpenMoreGames();
+    public void HS_Achievement() => OpenAchievements();
+    public void HS_LeaderBoard() => OpenLeaderboardDialog();
+    public void HS_LeaderBoardClose(bool sound) => CloseLeaderboardDialog(sound);
+    public void ForceCloseLeaderBoard() => HideLeaderboardDialog();
+    public void HS_GoogleLeaderBoard() => OpenGlobalLeaderboards();
+    public void HS_FBLeaderboardBtn() => OpenFriendLeaderboards();
 
     public void MoreGamesClose(bool sound) => QEL_GameView.CloseMoreGamesPage(sound);
 
@@ -18,7 +48,7 @@ public sealed partial class HomeScreenManager
 
     // ---- Import of progress from another installation, after other code has passed it to CloudData
 
-    private static SceneObject progressCards => field ??= Panel.Load("LoadProgress", QEL_GameView.HomeScreenCanvas);
+    private static SceneObject progressCards => field ??= Panel.Load("LoadProgress", QEL_GameView.HomePanel);
 
     public static SceneObject DataLoad_Alert => progressCards.GetWidget("DataLoad_Alert");
     public SceneObject LoadCancel_Alert => progressCards.GetWidget("LoadCancel_Alert");
@@ -28,13 +58,13 @@ public sealed partial class HomeScreenManager
 
     public void HS_CloudData_Retrive()
     {
-        LeaderBoardTint.IsActive = DataLoad_Alert.IsActive = false;
+        Backdrop.IsActive = DataLoad_Alert.IsActive = false;
         CloudData.UpdatePreferenceswithLoadedData();
-        Hero.getSavedDatas();
-        Hero.pQEl_LifeCalc.CloudUpdateLifeCount();
-        Hero.PurchaseItemsDataSelectionFromFile();
-        QEL_GameView.CloudCharacter_Update();
-        QEL_GameView.pMultiplayerManager.pMP_LeaderboardScript.StandWhereStored();
+        Hero.LoadProgress();
+        Hero.Lives.CloudUpdateLifeCount();
+        Hero.CreateShopItems();
+        QEL_GameView.ReadOwnedCharacters();
+        QEL_GameView.Multiplayer.Lobby.StandWhereStored();
     }
 
     public void DataLoad_CancelAlert(bool sound) => DialogAnimation.Close(this, DataLoad_Alert.GetWidget("UpdateBg"), DataLoadCancel, sound);
@@ -42,16 +72,16 @@ public sealed partial class HomeScreenManager
     public void DataLoadCancel()
     {
         DataLoad_Alert.IsActive = false;
-        LeaderBoardTint.IsActive = LoadCancel_Alert.IsActive = true;
+        Backdrop.IsActive = LoadCancel_Alert.IsActive = true;
     }
 
     public void LoadCancelAlert_OK(bool sound) => DialogAnimation.Close(this, LoadCancel_Alert, CloseLoadOK_Alert, sound, "AlertDisappearToBottom");
 
     public void CloseLoadOK_Alert()
     {
-        LeaderBoardTint.IsActive = LoadCancel_Alert.IsActive = CloudData.CloudUpdating = false;
-        SetPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad, 1);
-        StoredPreferences._SaveAll();
+        Backdrop.IsActive = LoadCancel_Alert.IsActive = CloudData.CloudUpdating = false;
+        SetPreference(QEL_Constants.CloudDataLoadedKey, 1);
+        StoredPreferences.Save();
     }
 
     public void LoadCancelAlert_Cancel(bool sound) => DialogAnimation.Close(this, LoadCancel_Alert, CloseLoadCancel_Alert, sound, "AlertDisappearToBottom");
@@ -59,35 +89,98 @@ public sealed partial class HomeScreenManager
     public void CloseLoadCancel_Alert()
     {
         LoadCancel_Alert.IsActive = false;
-        LeaderBoardTint.IsActive = DataLoad_Alert.IsActive = true;
+        Backdrop.IsActive = DataLoad_Alert.IsActive = true;
     }
+
+    // ---- screens/home/HomeScreenManager.Greeting.cs
+
+    public void checkVersionUpdate() => CheckForUpdate();
+    public void HS_Update() => OpenInstallPage();
+    public void HS_UpdateAlertClose(bool sound) => CloseNewVersionDialog(sound);
+    public void UpdateAlertClose() => HideNewVersionDialog();
 
     // ---- screens/home/HomeScreenManager.Offer.cs
 
+    public void UpdateOfferBtnTime() => UpdateOfferTime();
+    public void ShowOfferAlert() => OpenOffers();
+    public bool canShowOfferBtnHandTabEnableWithTime() => HasUnseenOffer();
+
     public string getOfferTime() =>
-        ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
+        ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.OffersEndUnixSeconds, QEL_GameView.GetUnixSeconds());
+
+    // ---- screens/home/HomeScreenManager.Unlocks.cs
+
+    public static ref float UnlockToastTime => ref secondsSinceUnlockToast;
+    public void IsThereAnyAlertToDisplay() => CheckForUnlockedFeature();
+    public void HS_ChaseUnlockedClose() => CloseChaseUnlockedDialog();
+    public void HS_ChaseUnlockedPlay() => StartUnlockedChase();
+    public void HS_MpUnlockedClose() => CloseRacesUnlockedDialog();
+    public void HS_DcUnlockedClose() => CloseChallengesUnlockedDialog();
+    public static ref bool bLuckyWheelAnim => ref isWheelIconFlying;
+    public static ref float luckyWheelAnimTimer => ref wheelIconFlightSeconds;
+    public static void StartLuckyWheelAnim() => StartWheelIconFlight();
 
     // ---- screens/home/HomeScreenManager.Widgets.cs
 
-    public static QEL_GameView gameViewObj => QEL_GameView.inst;
-    public static Text keyCount => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("HS_KeyCount");
-    public static Text coinCount => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("HS_CoinCount");
-    public static Text lifeCount => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("LifeIcon/LifeCount");
-    public static Text luckyWheelCount => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("LuckyWheelCnt/Count");
-    public static Text OffersNow_EndsInTxt => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("OffersNow/OfferEnds");
-    public static Text dailychallengeText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("DailyChallengeBtn/Label");
-    public static Text MultiplayerTxt => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("MultiPlayerBtn/Label");
-    public static Text missionText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("Missions/Label");
-    public static Text chaseText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("ChaseBtn/Label");
-    public static Text shopText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("Shop_Icon/Label");
-    public static Text menuText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("menu_Icon/Label");
-    public static Text UpdateAlertText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("UpdateAlert/UpdateBg/TitleTxt");
-    public static Text UpdateAlertBtnText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("UpdateAlert/UpdateBg/OkBtn/Label");
-    public static Text ExitAlertDesc => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("ExitAlert/Text");
-    public static Text ExitAlertOk => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("ExitAlert/Ok/Label");
-    public static Text ExitAlertCancel => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("ExitAlert/Cancel/Label");
-    public static Text ChaseUnlockedTitleText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("ChaseUnlockedAlert/Title");
-    public static Text ChaseUnlockedPlayText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("ChaseUnlockedAlert/PlayBtn/PlayTxt");
+    public static ref Canvas cameraCanvas => ref Canvas;
+    public static ref SceneObject DailyChallengeBtn => ref DailyChallengesButton;
+    public static ref SceneObject MultiplayerBtn => ref RacesButton;
+    public static ref SceneObject MissionBtn => ref MissionsButton;
+    public static ref SceneObject ChaseBtn => ref ChaseButton;
+    public static ref SceneObject MoreGamesBtn => ref MoreGamesButton;
+    public static ref SceneObject AllShareBtn => ref InviteButton;
+    public static ref SceneObject AchievementBtn => ref AchievementsButton;
+    public static ref SceneObject LuckyWheelBtn => ref LuckyWheelButton;
+    public static ref SceneObject FreeLivesBtn => ref FreeLivesButton;
+    public static ref SceneObject OffersNowBtn => ref OffersButton;
+    public static ref SceneObject LuckyWheelCount => ref SpinCountLabel;
+    public static ref SceneObject LuckyWheenAnimImg => ref FlyingWheelIcon;
+    public static ref Text OffersNow_TimeValTxt => ref OfferTimeText;
+    public static ref Image UnlockToastImg => ref unlockToastBackground;
+    public static ref SceneObject HandTapObjDailyChal => ref DailyChallengesHand;
+    public static ref SceneObject HandTapObjMission => ref MissionsHand;
+    public static ref SceneObject HandTapObjChase => ref ChaseHand;
+    public static ref SceneObject HandTapObjLuckyWheel => ref LuckyWheelHand;
+    public static ref SceneObject HandTapObjMultiPlayer => ref RacesHand;
+    public static ref SceneObject OfferbtnHandTap => ref OffersHand;
+    public static ref SceneObject LeaderBoardAnimOBJ => ref LeaderboardDialog;
+    public static ref SceneObject LeaderBoardTint => ref Backdrop;
+    public static ref SceneObject UpdateAlert => ref NewVersionDialog;
+    public static ref SceneObject ExitAlert => ref QuitDialog;
+    public static ref SceneObject ChaseUnlockedAlert => ref ChaseUnlockedDialog;
+    public ref SceneObject Go_MultiPlayerUnlocked => ref RacesUnlockedDialog;
+    public ref SceneObject Go_DailyChallengeUnlocked => ref ChallengesUnlockedDialog;
+    public ref SceneObject MoreGamesNew => ref MoreGamesBadge;
+    public ref SceneObject ChaseBtnNew => ref ChaseBadge;
+    public ref SceneObject MpBtnNew => ref RacesBadge;
+    public ref SceneObject DcBtnNew => ref DailyChallengesBadge;
+    public ref SceneObject MailBoxBGImage => ref MailCounter;
+    public ref SceneObject DC_NotifyImg => ref ChallengeCounter;
+    public ref Text MailBoxCount => ref MailCounterText;
+    public ref Text DcNotifyTxt => ref ChallengeCounterText;
+    public static ref Widget heartTransform => ref lifeCounterWidget;
+    public static ref Widget luckyWheelTransform => ref luckyWheelButtonWidget;
+    public static ref Widget animWheelTransform => ref flyingWheelWidget;
+
+    public static QEL_GameView gameViewObj => QEL_GameView.Instance;
+    public static Text keyCount => QEL_GameView.HomePanel.GetWidget<Text>("HS_KeyCount");
+    public static Text coinCount => QEL_GameView.HomePanel.GetWidget<Text>("HS_CoinCount");
+    public static Text lifeCount => QEL_GameView.HomePanel.GetWidget<Text>("LifeIcon/LifeCount");
+    public static Text luckyWheelCount => QEL_GameView.HomePanel.GetWidget<Text>("LuckyWheelCnt/Count");
+    public static Text OffersNow_EndsInTxt => QEL_GameView.HomePanel.GetWidget<Text>("OffersNow/OfferEnds");
+    public static Text dailychallengeText => QEL_GameView.HomePanel.GetWidget<Text>("DailyChallengeBtn/Label");
+    public static Text MultiplayerTxt => QEL_GameView.HomePanel.GetWidget<Text>("MultiPlayerBtn/Label");
+    public static Text missionText => QEL_GameView.HomePanel.GetWidget<Text>("Missions/Label");
+    public static Text chaseText => QEL_GameView.HomePanel.GetWidget<Text>("ChaseBtn/Label");
+    public static Text shopText => QEL_GameView.HomePanel.GetWidget<Text>("Shop_Icon/Label");
+    public static Text menuText => QEL_GameView.HomePanel.GetWidget<Text>("menu_Icon/Label");
+    public static Text UpdateAlertText => QEL_GameView.HomePanel.GetWidget<Text>("UpdateAlert/UpdateBg/TitleTxt");
+    public static Text UpdateAlertBtnText => QEL_GameView.HomePanel.GetWidget<Text>("UpdateAlert/UpdateBg/OkBtn/Label");
+    public static Text ExitAlertDesc => QEL_GameView.HomePanel.GetWidget<Text>("ExitAlert/Text");
+    public static Text ExitAlertOk => QEL_GameView.HomePanel.GetWidget<Text>("ExitAlert/Ok/Label");
+    public static Text ExitAlertCancel => QEL_GameView.HomePanel.GetWidget<Text>("ExitAlert/Cancel/Label");
+    public static Text ChaseUnlockedTitleText => QEL_GameView.HomePanel.GetWidget<Text>("ChaseUnlockedAlert/Title");
+    public static Text ChaseUnlockedPlayText => QEL_GameView.HomePanel.GetWidget<Text>("ChaseUnlockedAlert/PlayBtn/PlayTxt");
     public SceneObject FBLogged => Object.GetWidget("FB_Icon_Logged");
     public SceneObject FBNotLogged => Object.GetWidget("FB_Icon_NotLogged");
     public SceneObject FBInviteHeartImg => Object.GetWidget("FB_Icon_Logged/HeartImg");
@@ -106,11 +199,24 @@ public sealed partial class HomeScreenManager
 
     // ---- screens/home/HomeScreenManager.cs
 
+    public static ref double AnimStartTime => ref lastDialogChangeTime;
+    public static ref int Notification_Mission => ref missionsReminderFlag;
+    public static ref int Notification_Chase => ref chaseReminderFlag;
+    public static ref int Notification_Multiplayer => ref racesReminderFlag;
+    public static ref int Notification_DailyChal => ref dailyChallengesReminderFlag;
+    public static ref int Notification_LuckyWheel => ref luckyWheelReminderFlag;
+    public ref bool ranStartupCheck => ref HasRunStartUpChecks;
+    public ref bool bFetchData => ref HasRequestedRaceLeaderboard;
+    public ref bool canShowLuckyWheelCount => ref CanShowSpinCount;
+    public void EnableLuckyWheelNo() => ShowSpinCount();
+    public static void Hide8Buttons(bool isHidden) => SetButtonsHidden(isHidden);
+    public static void Hide3Buttons(bool isHidden) => SetRunButtonsHidden(isHidden);
+
     public void StartCall() => Hero.FetchFriendsAndMail("startCall_");
     public void NativeAdObjectInit() => NativeAdGameBtn.IsActive = !QEL_GameView.RemoveAds();
 
     public void NativeAdGameBtnPosUpdate() =>
-        NativeAdGameBtn.Get<Widget>()!.AnchoredPosition = (OffersNowBtn.IsActive ? tmpNativeAdGameBtn : tmpOfferNowBtn).Get<Widget>()!.AnchoredPosition;
+        NativeAdGameBtn.Get<Widget>()!.AnchoredPosition = (OffersButton.IsActive ? tmpNativeAdGameBtn : tmpOfferNowBtn).Get<Widget>()!.AnchoredPosition;
 
     /// <summary>Does nothing, because its button is never shown.</summary>
     public void GG_Event(string unitId) { }

@@ -6,18 +6,64 @@ public sealed partial class LeaderBoardAlert
 {
     // ---- social/boards/LeaderBoardAlert.Widgets.cs
 
-    public static SceneObject LoginWithFB => RetryBtn.Parent!.GetWidget("LoginWithFB");
+    public static ref SceneObject ChaseSet => ref chaseTabs;
+    public static ref SceneObject Chs_World => ref globalChaseHighlight;
+    public static ref SceneObject Chs_Friends => ref friendsChaseHighlight;
+    public static ref SceneObject MissionSet => ref missionTabs;
+    public static ref SceneObject Msn_World => ref globalMissionsHighlight;
+    public static ref SceneObject Msn_Friends => ref friendsMissionsHighlight;
+    public static ref SceneObject TabWithOutDots => ref friendRowGroup;
+    public static ref SceneObject TabWithDots => ref globalRowGroup;
+    public static ref SceneObject RetryBtn => ref tryAgainButton;
+    public static ref SceneObject InviteBtn => ref inviteButton;
+    public static ref Text LoadingTxt => ref statusText;
+    public static ref SceneObject[] WDTab => ref friendRows;
+    public static ref SceneObject[] DTab => ref globalRows;
+    public static ref Text[] WDRank => ref friendRankTexts;
+    public static ref Text[] WDName => ref friendNameTexts;
+    public static ref Text[] WDScore => ref friendScoreTexts;
+    public static ref Text[] DRank => ref globalRankTexts;
+    public static ref Text[] DName => ref globalNameTexts;
+    public static ref Text[] DScore => ref globalScoreTexts;
+    public ref SceneObject gLoadingImg => ref LoadingIcon;
+
+    public static SceneObject LoginWithFB => tryAgainButton.Parent!.GetWidget("LoginWithFB");
     public static SceneObject HeartIMG => LoginWithFB.GetWidget("ConnectBtn/HeartIMG");
-    public static Text HeadingTxt => RetryBtn.Parent!.GetWidget<Text>("LBTitle");
-    public static Text RetryTxt => RetryBtn.GetWidget<Text>("RetryTxt");
-    public static Text InviteTxt => InviteBtn.GetWidget<Text>("Text");
-    public static Image[] WDPic => Pictures(WDTab);
-    public static Image[] DPic => Pictures(DTab);
+    public static Text HeadingTxt => tryAgainButton.Parent!.GetWidget<Text>("LBTitle");
+    public static Text RetryTxt => tryAgainButton.GetWidget<Text>("RetryTxt");
+    public static Text InviteTxt => inviteButton.GetWidget<Text>("Text");
+    public static Image[] WDPic => Pictures(friendRows);
+    public static Image[] DPic => Pictures(globalRows);
     public SceneObject LeaderBoardParent => Object.GetWidget("LB_BG");
 
     private static Image[] Pictures(SceneObject[] tabs) => [.. tabs.Select(static (tab, i) => tab.GetWidget<Image>($"ProfPic{i}"))];
 
     // ---- social/boards/LeaderBoardAlert.cs
 
-    public static bool bMission => !bChase;
+    public static ref bool OneTimeCall_Chase => ref HasNewGlobalChase;
+    public static ref bool OneTimeCall_Mission => ref HasNewGlobalMissions;
+    public static ref bool bAssignChsFrnds => ref HasNewFriendsChase;
+    public static ref bool bAssignMsnFrnds => ref HasNewFriendsMissions;
+    public static ref bool bChase => ref isChaseSelected;
+    public static ref bool bChaseFriends => ref isFriendsChaseSelected;
+    public static ref bool bChaseWorld => ref isGlobalChaseSelected;
+    public static ref bool bMissionFriends => ref isFriendsMissionsSelected;
+    public static ref bool bMissionWorld => ref isGlobalMissionsSelected;
+    public ref int nFrndServSts => ref FriendsRequestStatus;
+    public ref int nChaseServSts => ref ChaseRequestStatus;
+    public ref int nMsnServSts => ref MissionsRequestStatus;
+    public void AssigningChaseDatas() => UpdateChaseRows();
+    public void AssigningMissionDatas() => UpdateMissionRows();
+    public static void GetFriendsChaseData() => CreateChaseRows();
+    public static void GetFriendsMissionData() => CreateMissionRows();
+    public void ChaseBtn() => ShowChase();
+    public void MissionBtn() => ShowMissions();
+    public void ChsWorld() => ShowGlobalChase();
+    public void ChsFriends() => ShowFriendsChase();
+    public void MsnWorld() => ShowGlobalMissions();
+    public void MsnFriends() => ShowFriendsMissions();
+    public void RetryButton() => Retry();
+    public void LeaderBoardCloseBtn(bool sound) => Close(sound);
+
+    public static bool bMission => !isChaseSelected;
 }

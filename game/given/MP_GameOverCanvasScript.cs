@@ -5,12 +5,34 @@ namespace Game;
 public sealed partial class MP_GameOverCanvasScript
 {
     /// <summary>The line that was created last.</summary>
-    public static SceneObject? playerScoreEntryPrefab_GOver => RaceManager.pMP_GameOverScript.resultList.Children is [.., var last] ? last : null;
+    public static SceneObject? playerScoreEntryPrefab_GOver => RaceManager.ResultScreen.resultList.Children is [.., var last] ? last : null;
 
     public void DrawCoinCollectionAnim()
     {
-        if (pCollectionAnim is { bCollectAnim: true } flying) flying.DrawCanvas_CollectionAnim();
+        if (CoinAnimation is { IsPlaying: true } flying) flying.MoveIcons();
     }
 
-    public void canvas_HomeButtonEvent() => QEL_GameView.MultiplayerBackButtonEvent();
+    public void canvas_HomeButtonEvent() => QEL_GameView.ReturnHomeFromRaceLobby();
+
+    // ---- race/screens/MP_GameOverCanvasScript.cs
+
+    public ref SceneObject MP_ReqSignInBtn => ref SignInButton;
+    public ref SceneObject MP_LeaderBoardBtn => ref LeaderboardButton;
+    public ref float scrollMoveTime => ref ScrollProgress;
+    public QEL_CollectionAnim? pCollectionAnim => CoinAnimation;
+    public ref Text[] LbName => ref LeaderboardNameTexts;
+    public ref Text[] LbRank => ref LeaderboardRankTexts;
+    public ref Text[] LbScore => ref LeaderboardScoreTexts;
+    public void MP_BtnPlacementPercentage(bool bPlaceIt) => SetSideButtonsVisible(bPlaceIt);
+    public void DisableWineerAlert() => HideBanner();
+    public void DisableAddReward() => HideRewardBadge();
+    public void Canvas_GameOver_CreatePlayer(playerInfo player, int index) => CreateRacerRow(player, index);
+    public void LeaderBoardAssigningDatas() => UpdateLeaderboard();
+    public void AutoMaticScrollMovement() => ScrollLeaderboard();
+    public void MpGameOver_AllShare() => InviteFriends();
+    public void canvas_MultiplayerGameoverBackButtonEvent() => ReturnToLobby();
+    public void GameOverLeaderBoardBtn() => OpenLeaderboard();
+    public void setGameOver_NotEnoughCoinAlert(int nCoin) => ShowMissingCoins(nCoin);
+    public void setNotEnough_Later(bool sound) => CloseNotEnoughCoinsDialog(sound);
+    public void CloseAlertAfterTime() => HideNotEnoughCoinsDialog();
 }

@@ -7,11 +7,57 @@ public sealed partial class MP_LeaderboardCanvasScript
 {
     // ---- race/screens/MP_LeaderboardCanvasScript.Play.cs
 
-    public void MP_OnJoinedCliendCanvasData(int nRoomLength, byte nRoomCurrentLength) => MP_OnJoinedCanvasData(nRoomLength, nRoomCurrentLength);
-    public void MP_DisableWaitingForPlayers(bool nAnim) => QEL_GameView.SetVisible(pTextTimeVal.Object.Parent, !nAnim);
-    public bool isAnimPlaying() => pNotEnoughAlert.Get<ClipPlayer>()!.IsPlaying;
+    public ref int nFreeTrialCnt => ref FreeTrialsLeft;
+    public ref float fScr_ContentSource => ref MinCardAngle;
+    public ref float fScr_ContentDest => ref MaxCardAngle;
+    public ref float scrollMoveTime => ref CardSwingPhase;
+    public ref List<SceneObject> PlayerListInScroll => ref PlayerCards;
+    public void setMP_PlayCanvasData(bool bAnim) => SetSearchMode(bAnim);
+    public void FreeTrialOrCoin(bool val) => SetPriceVisible(val);
+    public static void updateCoinValue() => UpdateCoinCounter();
+    public void MP_OnJoinedCanvasData(int nRoomLength, byte nRoomCurrentLength) => ShowPlayerCount(nRoomLength, nRoomCurrentLength);
+    public void MP_Set_CurrentPlayerCount(int nCurrentPlayersLength, int nRoomLength) => UpdateWaitingText(nCurrentPlayersLength, nRoomLength);
+    public void CreateScrollViewOfJoinedPlayers() => CreatePlayerCards();
+    public void AutoMaticScrollMovement() => SwingPlayerCards();
+    public void setPlayerCanvasData(string status) => AddMessage(status);
+    public void setMP_NotEnoughCoinAlert(int nCoin) => ShowMissingCoins(nCoin);
+    public void setNotEnough_Later(bool sound) => CloseNotEnoughCoinsDialog(sound);
+    public void CloseAlertAfterTime() => HideNotEnoughCoinsDialog();
+    public void UpdateAlertOk() => OpenInstallPage();
+    public void UpdateAlertClose() => CloseNewVersionDialog();
+
+    public void MP_OnJoinedCliendCanvasData(int nRoomLength, byte nRoomCurrentLength) => ShowPlayerCount(nRoomLength, nRoomCurrentLength);
+    public void MP_DisableWaitingForPlayers(bool nAnim) => QEL_GameView.SetVisible(StartCountdownText.Object.Parent, !nAnim);
+    public bool isAnimPlaying() => NotEnoughCoinsDialog.Get<ClipPlayer>()!.IsPlaying;
 
     // ---- race/screens/MP_LeaderboardCanvasScript.Progress.cs
+
+    public static ref bool bPrgoressGreen => ref isLevelBarAnimating;
+    public static ref bool bLeagueProgress => ref isLeagueBarAnimating;
+    public static ref float fGreenProgress => ref levelBarTargetFill;
+    public static ref float fGreenProgressTime => ref levelBarElapsedSeconds;
+    public static ref float fLeagueProgress => ref leagueBarElapsedSeconds;
+    public static ref float nProgressfillSize_Stage => ref leagueBarTargetFill;
+    public static ref float nLeagueRewardCoinAnimTime => ref coinFlightProgress;
+    public static ref int nAnimCurrentRewardPoint => ref pointCounterTarget;
+    public static ref List<MP_LeagueNameAnim> mLeagueNameObj => ref leagueStepAnimations;
+    public ref bool bLevelUpOnceAnim => ref HasAnimatedNewLevel;
+    public ref bool bLevelUpTextAnim => ref IsLevelNumberAnimating;
+    public ref float nLevelAnimTime => ref LevelNumberElapsedSeconds;
+    public ref int nAnimVal => ref RotatingIcon;
+    public ref float fTopImageAnimTime => ref IconElapsedSeconds;
+    public ref float fNextLeagueNameTime => ref LeagueNameElapsedSeconds;
+    public ref bool bLeagueNameAnim => ref IsLeagueNameJumping;
+    public void MP_SetLeagueCanvasData() => UpdateLeagueBarTarget();
+    public static void setLevelProgressAnim(bool bAnim) => SetLevelBarAnimating(bAnim);
+    public static void setLeagueProgress(bool bAnim) => SetLeagueBarAnimating(bAnim);
+    public void drawLevProgress() => AnimateLevelBar();
+    public void drawLevelNameAnim() => AnimateLevelNumber();
+    public void drawLeagueProgress() => AnimateLeagueBar();
+    public void MP_LeagueNameAnim() => AnimateLeagueSteps();
+    public void DrawNextLeagueNameAnim() => AnimateNextLeagueName();
+    public void DrawTopBarImageAnim() => RotateTopBarIcon();
+    public void drawLeagueRewardCoinAnim() => AnimateLeagueReward();
 
     /// <summary>Lets a single coin fly instead of the whole reward, and ends the celebration.</summary>
     public void setStageUPcoinAnim()
@@ -22,17 +68,54 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- race/screens/MP_LeaderboardCanvasScript.cs
 
+    public static ref SceneObject pLoadingImage => ref LoadingIcon;
+    public static ref SceneObject pPlayersCount => ref PlayerCountPanel;
+    public static ref SceneObject playerStatus => ref MessageContainer;
+    public static ref SceneObject pNotEnoughAlert => ref NotEnoughCoinsDialog;
+    public static ref SceneObject pLifeImg => ref lifeIcon;
+    public static ref SceneObject pKeyImg => ref keyIcon;
+    public static ref SceneObject pCoinImg => ref coinIcon;
+    public static ref Text pTextTimeVal => ref StartCountdownText;
+    public static ref Text pWaitingPlayerText => ref WaitingText;
+    public static ref Text pCurrentLeagueText => ref LeagueTitleText;
+    public static ref Text pTextLevelNumber => ref LevelText;
+    public static ref Text pPay_CoinCount => ref EntryFeeText;
+    public static ref Text txtCoinCount => ref CoinCounterText;
+    public static ref Image pImageLevelProgress => ref levelBar;
+    public static ref Image pLeagueStatus => ref leagueBar;
+    public static ref Text pLevelCurrPoints => ref currentPointsText;
+    public static ref Text PLevelTotPoints => ref requiredPointsText;
+    public static ref Text pStageCoins => ref leagueRewardText;
+    public ref SceneObject MP_RankObj => ref RankCard;
+    public ref SceneObject MP_PointsObj => ref PointsCard;
+    public ref SceneObject Go_UpdateAlert => ref NewVersionDialog;
+    public ref SceneObject Go_SignIn => ref SignInDialog;
+    public ref SceneObject Go_FreeTrial => ref FreeTrialDisplay;
+    public ref SceneObject LeaderBoardBtn => ref LeaderboardButton;
+    public ref int nplayBtnHandTap => ref PlayHintFlag;
+    public ref bool bCanShowHandOnPlay => ref IsPlayHintVisible;
+    public void setMP_CanvasData() => ResetLobby();
+    public void setMP_LeagueInfo() => UpdateLeagueTexts();
+    public void MP_BtnPlacementPercentage(bool bPlaceIt) => SetSideButtonsVisible(bPlaceIt);
+    public void MpHome_AllShare() => InviteFriends();
+    public void MP_HomeBtnEvent() => GoHome();
+    public void YourRankData() => UpdateRankAndPoints();
+    public bool canShow_Go_SignInAlert() => IsSignInRequestDue();
+    public void SignInOkEvent() => SignIn();
+    public void CloseSignInAlert() => CloseSignInDialog();
+    public void ShowSignInalertBtn() => OpenLeaderboard();
+
     /// <summary>Updates league and level after progress was imported. The difference isn't celebrated.</summary>
     internal void StandWhereStored()
     {
         LoadLeagueProgress();
-        (RaceData.nPrevLeague, RaceData.nPrevLevel, bLevelUpOnceAnim) = (RaceData.nCurrLeague, RaceData.nCurrLevel, true);
-        PreferenceStore._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, RaceData.nPrevLeague);
+        (RaceData.PreviousLeague, RaceData.PreviousLevel, HasAnimatedNewLevel) = (RaceData.CurrentLeague, RaceData.CurrentLevel, true);
+        PreferenceStore.Set(QEL_Constants.PreviousLeagueKey, RaceData.PreviousLeague);
     }
 
     public Vector3 ObjPos, ObjScale;
-    public static Text txtLifeCount => QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.GetWidget<Text>("TopBar/Image_life/count");
-    public static Text txtKeyCount => QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.GetWidget<Text>("TopBar/Image_key/count");
+    public static Text txtLifeCount => QEL_GameView.Multiplayer.LobbyPanel.GetWidget<Text>("TopBar/Image_life/count");
+    public static Text txtKeyCount => QEL_GameView.Multiplayer.LobbyPanel.GetWidget<Text>("TopBar/Image_key/count");
     public SceneObject Go_PlayerScroll => Object.GetWidget("Scroll View/Viewport/Content/0");
     public SceneObject ParentObjectForPlayerScroll => Object.GetWidget("Scroll View/Viewport/Content");
     public SceneObject Go_SignInAlert => Object.GetWidget("SignInBG/SignInAlert");

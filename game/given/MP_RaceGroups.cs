@@ -8,4 +8,9 @@ public sealed partial class MP_RaceGroups
     public Vector3 vGroup_CurrPos, vGroup_NextPos, vGroup_PrevPos;
     public bool bMoveAnim;
     public int nPrevGroupId, nCurrentGroupId, nBasePos;
+
+    // ---- race/rooms/RaceRecords.cs
+
+    public ref Dictionary<int, string> strPlayerName => ref RacerNames;
+    public ref float nGroupScore => ref Score;
 }

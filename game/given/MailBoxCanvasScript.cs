@@ -4,17 +4,55 @@ namespace Game;
 
 public sealed partial class MailBoxCanvasScript
 {
-    public static QEL_GameView gameViewObj => QEL_GameView.inst;
-    public int TotalListCount => listObj.Count;
-    public int SendList => listObj.Count - AddList - ClaimList;
+    public static QEL_GameView gameViewObj => QEL_GameView.Instance;
+    public int TotalListCount => Rows.Count;
+    public int SendList => Rows.Count - NewFriendCount - GiftCount;
     public Text mailBoxHeadingText => Object.GetWidget<Text>("MasterObj/MailBoxBG/Heading");
 
     public void HS_SendBtnEvent()
     {
         Hero.PlayClickSound();
-        HS_CloseAlert(false);
+        Close(false);
     }
 
     public void HS_CheckAll() => Hero.PlayClickSound();
     public void ListBtnClick() => Hero.PlayClickSound();
+
+    // ---- social/friends/MailBoxCanvasScript.Tiles.cs
+
+    public ref SceneObject MP_Obj => ref RaceTileTemplate;
+    public ref SceneObject LW_obj => ref LuckyWheelTileTemplate;
+    public ref SceneObject DC_Obj => ref DailyChallengeTileTemplate;
+    public ref SceneObject Offer_Obj => ref OfferTileTemplate;
+    public ref SceneObject Msn_Obj => ref MissionTileTemplate;
+    public ref SceneObject Chs_Obj => ref ChaseTileTemplate;
+    public ref SceneObject? MultiPlayerTile => ref RaceTile;
+    public ref SceneObject? luckywheelTile => ref LuckyWheelTile;
+    public ref SceneObject? DailychallengeTile => ref DailyChallengeTile;
+    public ref SceneObject? OffersTile => ref OfferTile;
+    public void MultiPlayerEvent() => OpenRaces();
+    public void LuckyWheelEvent() => OpenLuckyWheel();
+    public void DailychallengeEvent() => OpenDailyChallenges();
+    public void OfferEvent() => OpenOffer();
+    public void MissionEvent() => OpenMissions();
+    public void ChaseEvent() => StartChase();
+
+    // ---- social/friends/MailBoxCanvasScript.cs
+
+    public static ref string OfferEndTimeInTile => ref offerTimeLeft;
+    public ref Picture AddPic => ref NewFriendPicture;
+    public ref Picture ClaimPic => ref GiftPicture;
+    public ref Picture SendPic => ref RequestPicture;
+    public ref Text statusText => ref RequestStatusText;
+    public ref Text NoNewMsg => ref NoMailText;
+    public ref SceneObject Contents => ref RowContainer;
+    public ref List<SceneObject> listObj => ref Rows;
+    public ref int AddList => ref NewFriendCount;
+    public ref int ClaimList => ref GiftCount;
+    public ref int AddListCount => ref ShownNewFriendCount;
+    public ref bool OneCallonOpen => ref CanRebuildRows;
+    public ref bool MailboxNameCall => ref HasPlaceholderName;
+    public void ShowInboxMessages() => RebuildRowsAndTiles();
+    public void sendOrClaim() => AnswerMail();
+    public void HS_CloseAlert(bool sound) => Close(sound);
 }

@@ -5,45 +5,98 @@ namespace Game;
 
 public sealed partial class MapAPI
 {
+    // ---- screens/map/MapAPI.NextLevel.cs
+
+    public ref Vector3 tmpVectPosObj => ref SignLandingPosition;
+    public ref float ntmp => ref SignFallFrames;
+    public ref float nCnt => ref SignPulseFrames;
+    public ref float fScaleFact => ref SignPulseScale;
+    public ref bool bCheckAnim => ref IsSignShrinking;
+    public ref bool bStartAnim => ref HasSignLanded;
+    public void setObject(int _buttonIndex) => PrepareSignAnimation(_buttonIndex);
+    public void animMapButton1(int _buttonIndex) => UpdateSignAnimation(_buttonIndex);
+    public void setGlowAnim(int _buttonIndex) => LightUpSign(_buttonIndex);
+    public void animMapButtonScale(int _buttonIndex) => ShrinkSign(_buttonIndex);
+
     // ---- screens/map/MapAPI.Signs.cs
 
-    public void destroyandReInitGameObj() => placeLevelObjects1();
+    public ref List<SceneObject?> gameobject_Btn => ref Signs;
+    public ref Material? BtnMaterial => ref UnlockedStandMaterial;
+    public ref Material? BtnLockBaseMaterial => ref LockedStandMaterial;
+    public ref Material? currBtnMaterial => ref NextStandMaterial;
+    public ref Material? BtnAnimMaterial => ref GlowingStandMaterial;
+    public ref Material? JumpingSlideMaterial => ref JumpAndSlideMaterial;
+    public ref Material? LexiQuestMaterial => ref WordMaterial;
+    public ref Material? BtnLockMaterial => ref LockedPlateMaterial;
+    public void placeLevelObjects1() => ResetSigns();
+    public void destroyMapBtnObjs() => DestroySigns();
+    public void processPlaceObjectsDetails() => UpdateVisibleSigns();
+    public Vector3 crossVector(Vector3 _curr, Vector3 _prev) => GetPerpendicularDirection(_curr, _prev);
+    public void btnObjectDeActived(int currIdx, int indx) => HideSign(currIdx, indx);
+    public void btnObjectActived(int currIdx, int indx) => ShowSign(currIdx, indx);
+    public void placeLevelNum(int _index, int _currentLevel) => SetSignNumber(_index, _currentLevel);
+
+    public void destroyandReInitGameObj() => ResetSigns();
 
     /// <summary>Removes the number from the sign ten levels before the given one.</summary>
     public void destroyLevelID(int _currentID) =>
-        gameobject_Btn.ElementAtOrDefault((_currentID - 10 + Path.SignsPerLap) % Path.SignsPerLap)?.FindChild("LevelID")?.Destroy();
+        Signs.ElementAtOrDefault((_currentID - 10 + Path.SignsPerLap) % Path.SignsPerLap)?.FindChild("LevelID")?.Destroy();
 
     /// <summary>Rotates the stars of the newest level by one frame, each at its own speed.</summary>
     public void updateRotationAngle()
     {
         foreach ((string star, float speed) in new[] { ("star1", 80f), ("star2", 30f), ("star3", 50f) })
-            FindVisibleSign(nBtnUnlockedCnt)?.FindChild(star)?.Rotate(WorldSpace.Up, speed * Clock.DeltaTime);
+            FindVisibleSign(ShownUnlockedLevel)?.FindChild(star)?.Rotate(WorldSpace.Up, speed * Clock.DeltaTime);
     }
 
     public char[] mapPointGen(int _mapCurrPoint) => $"{_mapCurrPoint}".ToCharArray();
 
     // ---- screens/map/MapAPI.Stars.cs
 
+    public const string sDBName = DatabaseFileName;
+    public ref Database sqlliteConn => ref Database;
+    public void DBSettings(string DatabaseName) => OpenDatabase(DatabaseName);
+    public int getLevelStarDetails(int _levelId) => GetStarCount(_levelId);
+    public void insertLevelStarData(int _levelId, int _starCnt) => StoreStarCount(_levelId, _starCnt);
+
     /// <summary>Does nothing, because achievements for stars are counted after each mission.</summary>
     public void getStartAchivements() { }
 
-    public string getInsertedValues() => string.Concat(sqlliteConn.SelectRows<SQL_LevelStarCount>().Select(static row => row + "~"));
+    public string getInsertedValues() => string.Concat(Database.SelectRows<SQL_LevelStarCount>().Select(static row => row + "~"));
 
     // ---- screens/map/MapAPI.Touch.cs
 
-    public string splitLevelNum(string txt) => sepName(txt);
+    public ref bool bButtonClick => ref IsSignPressed;
+    public ref SceneObject? clickedGameObj => ref TouchedSign;
+    public ref Vector3 localScaleVect => ref OriginalSignScale;
+    public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint) => HandleTouch(_pos, _phase, buttonClickPoint);
+    public string sepName(string _btnName) => GetLevelText(_btnName);
+
+    public string splitLevelNum(string txt) => GetLevelText(txt);
     public int getButtonClickedId() => nClickedBtnId;
-    public float findRotation(Vector3 pos, Vector3 prevpos) => QEL_PathInfo.findRotation(pos, prevpos).Z;
+    public float findRotation(Vector3 pos, Vector3 prevpos) => QEL_PathInfo.GetDirectionAngles(pos, prevpos).Z;
 
     // ---- screens/map/MapAPI.cs
 
-    public int nCurrentClickedBtnPosIdx => getCurrentClickedBtnPosIdx();
-    public int nClickedBtnId => getCurrentClickedBtnPosIdx() is > 0 and var chosen ? chosen : nBtnUnlockedCnt;
+    public const string kUNLOCKLEVELPOINT = UnlockedLevelKey;
+    public const string kCurrentCameraPosIndex = ChosenLevelKey;
+    public ref double fCameraTravesDistance => ref CameraPathDistance;
+    public ref float direction => ref CameraDirection;
+    public ref int nBtnUnlockedCnt => ref ShownUnlockedLevel;
+    public ref List<Vector3> listVectorPos => ref PathPoints;
+    public ref List<float> rotationAngleForPoints => ref SignAngles;
+    public int getUnlockedLevel() => GetUnlockedLevel();
+    public void levUnlockPoints(int _cmpltLevelPoint) => UnlockLevelAfter(_cmpltLevelPoint);
+    public int getCurrentClickedBtnPosIdx() => GetChosenLevel();
+    public void setClickedPoint(int ClickedBtnId) => SetChosenLevel(ClickedBtnId);
+
+    public int nCurrentClickedBtnPosIdx => GetChosenLevel();
+    public int nClickedBtnId => GetChosenLevel() is > 0 and var chosen ? chosen : ShownUnlockedLevel;
 
     /// <summary>Returns the level that is nearest to the camera.</summary>
     public int currentLevelId()
     {
-        MapPosition spot = Path.FindSegmentStart(fCameraTravesDistance);
+        MapPosition spot = Path.FindSegmentStart(CameraPathDistance);
         return Path.GetLevel(spot.Lap, Math.Max(0, spot.SegmentIndex - 1));
     }
 

@@ -4,4 +4,13 @@ public sealed partial class MapLevelCamMove
 {
     /// <summary>The segment of the path above which the camera is.</summary>
     public int idx => cameraPathPosition.SegmentIndex;
+
+    // ---- screens/map/MapLevelCamMove.cs
+
+    public static ref bool bMapScreenStartAnim => ref IsCameraFlyingIn;
+    public ref int nUnlockedLevel => ref UnlockedLevel;
+    public void setCameraStartPos() => FlyCameraIn();
+    public void checkLateUpdate() => UpdateCamera();
+    public int getCurrButtonIndex() => GetReachedLevel();
+    public void updateTravesDistance() => UpdateCameraPathDistance();
 }

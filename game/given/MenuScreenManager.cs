@@ -4,32 +4,66 @@ namespace Game;
 
 public sealed partial class MenuScreenManager
 {
+    // ---- screens/menu/MenuScreenManager.About.cs
+
+    public ref bool touchHold => ref IsFingerResting;
+    public void HS_About() => OpenCredits();
+    public void HS_CloseAbout(bool sound) => CloseCredits(sound);
+    public void HS_AboutClose() => HideCredits();
+    public void HS_PrivacyPolicy() => OpenPrivacyPolicy();
+    public void HS_PrivacyClose() => ClosePrivacyPolicy();
+
     // ---- screens/menu/MenuScreenManager.Character.cs
 
+    public void HS_BuyCharacter() => BuyFrontCharacter();
+    public void NoMoreAlertCloseEvent() => CloseNotEnoughCoinsDialog();
+    public void closeAlertAfterTime() => HideNotEnoughCoinsDialog();
+
     /// <summary>The remaining time of the special offers, as hours, minutes and seconds.</summary>
-    public string fTimeVal => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.getOfferTime();
+    public string fTimeVal => QEL_GameView.HomePanel.Get<HomeScreenManager>()!.getOfferTime();
 
     /// <summary>Updates the texts of the dialog for a player who can't pay the character in front.</summary>
     public void NoMoreAlertAssignDatas()
     {
-        int missingCoins = Wallet.GetMissingAmount(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModelNumber]);
+        int missingCoins = Wallet.GetMissingAmount(Currency.Coin, QEL_GameView.CurrentCharacterPrices[FrontModelNumber]);
         NoMoretitle.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, missingCoins);
         NoMoreDesc.Value = NotEnoughDialog.PurchaseQuestion;
     }
 
     // ---- screens/menu/MenuScreenManager.Widgets.cs
 
-    public static QEL_GameView gameViewObj => QEL_GameView.inst;
-    public static Text StaminaHeadTxt => QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/StaminaHead");
-    public static Text DamagePowerHeadTxt => QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/DamagePowerHead");
-    public static Text lifeCountObj => QEL_GameView.MenuScreenCanvas.GetWidget<Text>("LifeImgBtn/Count");
-    public static Text keyCountObj => QEL_GameView.MenuScreenCanvas.GetWidget<Text>("KeyImgBtn/Count");
-    public static Text coinCountObj => QEL_GameView.MenuScreenCanvas.GetWidget<Text>("CoinImgBtn/Count");
+    public static ref SceneObject LeaderBoardAnimOBJ => ref leaderboardDialog;
+    public static ref SceneObject LeaderBoardTint => ref backdrop;
+    public static ref SceneObject MenuScreen_Left => ref leftButton;
+    public static ref SceneObject MenuScreen_Right => ref rightButton;
+    public static ref SceneObject PrivacyWebView => ref privacyPage;
+    public static ref Text Price => ref priceText;
+    public static ref Text Description => ref nameText;
+    public static ref Text StaminaPercTxt => ref staminaText;
+    public static ref Text DamagePercTxt => ref damagePowerText;
+    public static ref SceneObject Icon => ref priceCoinIcon;
+    public static ref Image ImgStaminaProgress => ref staminaBar;
+    public static ref Image ImgDamageProgress => ref damagePowerBar;
+    public static ref QEL_CollectionAnim pCoinAnim => ref CoinAnimation;
+    public ref SceneObject AboutTab => ref CreditsDialog;
+    public ref SceneObject AboutVersionTxt => ref VersionLabel;
+    public ref SceneObject NoMoreAlertObj => ref NotEnoughCoinsDialog;
+    public ref SceneObject OfferObj => ref DiscountBadge;
+    public ref SceneObject OldPriceObj => ref OldPriceLabel;
+    public ref SceneObject OfferTimeObj => ref OfferTimeLabel;
+    public ref Widget AboutRect => ref CreditsContent;
+
+    public static QEL_GameView gameViewObj => QEL_GameView.Instance;
+    public static Text StaminaHeadTxt => QEL_GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/StaminaHead");
+    public static Text DamagePowerHeadTxt => QEL_GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/DamagePowerHead");
+    public static Text lifeCountObj => QEL_GameView.CharacterMenuPanel.GetWidget<Text>("LifeImgBtn/Count");
+    public static Text keyCountObj => QEL_GameView.CharacterMenuPanel.GetWidget<Text>("KeyImgBtn/Count");
+    public static Text coinCountObj => QEL_GameView.CharacterMenuPanel.GetWidget<Text>("CoinImgBtn/Count");
     public SceneObject NativeAdGameBtn => Object.GetWidget("GG_BtnObj");
-    public ClipPlayer AboutAnim => AboutTab.GetWidget<ClipPlayer>("BG");
-    public ClipPlayer NoMoreAlertObjAnim => NoMoreAlertObj.Get<ClipPlayer>()!;
-    public Text NoMoretitle => NoMoreAlertObj.GetWidget<Text>("Heading");
-    public Text NoMoreDesc => NoMoreAlertObj.GetWidget<Text>("Description");
+    public ClipPlayer AboutAnim => CreditsDialog.GetWidget<ClipPlayer>("BG");
+    public ClipPlayer NoMoreAlertObjAnim => NotEnoughCoinsDialog.Get<ClipPlayer>()!;
+    public Text NoMoretitle => NotEnoughCoinsDialog.GetWidget<Text>("Heading");
+    public Text NoMoreDesc => NotEnoughCoinsDialog.GetWidget<Text>("Description");
     public Text NoMoreLater => Object.GetWidget<Text>("NotEnoughAlert/LaterBtn/Text");
     public Text ShopTxt => Object.GetWidget<Text>("ShopBtn/Label");
     public Text LeaderBoardTxt => Object.GetWidget<Text>("BoardsBtn/Label");
@@ -42,9 +76,26 @@ public sealed partial class MenuScreenManager
 
     // ---- screens/menu/MenuScreenManager.cs
 
-    public void HS_LifeAdd() => HS_FreeLives();
-    public void HS_FacebookLeaderBoard() => HS_FBLeaderboardBtn();
-    public bool isMP_PlayBtnClicked() => QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked;
+    public void HS_CharLeftBtn() => ShowPreviousCharacter();
+    public void HS_CharRightBtn() => ShowNextCharacter();
+    public void HS_Menubackbtnevent(bool sound) => GoBack(sound);
+    public void HS_ShopBtn() => OpenShop();
+    public void HS_FreeLives() => OpenShopForLives();
+    public void HS_KeyAdd() => OpenShopForKeys();
+    public void HS_CoinAdd() => OpenShopForCoins();
+    public void HS_AllShare() => InviteFriends();
+    public void HS_SettingsBtn() => OpenSettings();
+    public void HS_FBLeaderboardBtn() => OpenFriendLeaderboards();
+    public void HS_Achievement() => OpenAchievements();
+    public void HS_MoreGames() => OpenMoreGames();
+    public void HS_LeaderBoard() => OpenLeaderboardDialog();
+    public void HS_LeaderBoardClose(bool sound) => CloseLeaderboardDialog(sound);
+    public void ForceCloseLeaderBoard() => HideLeaderboardDialog();
+    public void HS_GoogleLeaderBoard() => OpenGlobalLeaderboards();
+
+    public void HS_LifeAdd() => OpenShopForLives();
+    public void HS_FacebookLeaderBoard() => OpenFriendLeaderboards();
+    public bool isMP_PlayBtnClicked() => QEL_GameView.Multiplayer.bMP_PlayBtnClicked;
 
     /// <summary>Does nothing, because its button is never shown.</summary>
     public void GG_Event(string unitId) { }

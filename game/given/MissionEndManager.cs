@@ -6,8 +6,14 @@ public sealed partial class MissionEndManager
 {
     // ---- alerts/MissionEndManager.Board.cs
 
-    public static SceneObject? Lb_MsnFriends => QEL_GameView.MissionEndCanvas?.GetWidget("FriendsTab");
-    public static SceneObject? Lb_MsnWorld => QEL_GameView.MissionEndCanvas?.GetWidget("WorldTab");
+    public void GetFriendsallData() => UpdateLeaderboards();
+    public void AssignDataForFriendsScroll() => RequestRowUpdate();
+    public void MsnFriendsTab() => OpenFriendsTab();
+    public void MsnWorldTab() => OpenBestPlayersTab();
+    public void Alt_missionCompletedScrollDataSel() => ShowNewLeaderboards();
+
+    public static SceneObject? Lb_MsnFriends => QEL_GameView.MissionResultPanel?.GetWidget("FriendsTab");
+    public static SceneObject? Lb_MsnWorld => QEL_GameView.MissionResultPanel?.GetWidget("WorldTab");
     public static Text? F_MsnFriendsTxt => Lb_MsnFriends?.GetWidget<Text>("F_FriendsTxt");
     public static Text? F_MsnWorldTxt => Lb_MsnWorld?.GetWidget<Text>("F_WorldTxt");
 
@@ -23,40 +29,75 @@ public sealed partial class MissionEndManager
     /// <summary>The first row of the list. The other rows are copies of it.</summary>
     public SceneObject? OrigFrndObj => ParentObj!.Children[0];
 
-    private static SceneObject? hung => QEL_GameView.MissionEndCanvas?.FindInChildren<ResultLists>(includeHidden: true)?.Object;
+    private static SceneObject? hung => QEL_GameView.MissionResultPanel?.FindInChildren<ResultLists>(includeHidden: true)?.Object;
 
     public void MsnLb_RetryBtn() => resultLists.Retry();
-    public void draw_MissionGameOverScreen() => Alt_missionCompletedScrollDataSel();
+    public void draw_MissionGameOverScreen() => ShowNewLeaderboards();
 
     // ---- alerts/MissionEndManager.Widgets.cs
 
-    public static Text Msn_CoinCount => QEL_GameView.MissionEndCanvas.GetWidget<Text>("CoinCnt/CoinText");
-    public static SceneObject Msn_CoinCntImg => QEL_GameView.MissionEndCanvas.GetWidget("CoinCnt");
-    public static Text Msn_WatchVideoCoinCnt => QEL_GameView.MissionEndCanvas.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
-    public static SceneObject Msn_WatchVideoCoinCntImg => QEL_GameView.MissionEndCanvas.GetWidget("CoinCntWatchVideo");
-    public static Text Msn_TotalScore => QEL_GameView.MissionEndCanvas.GetWidget<Text>("Plate/TotalScoreTxt");
-    public static Text SkipBtnTxt => QEL_GameView.MissionEndCanvas.GetWidget<Text>("SkipBtn/Skip");
-    public static Text InviteFrdsRewardTxt => InviteNReward.GetWidget<Text>("InviteFrd");
-    public Text SkipnotEnoughAlert_Heading => NotEnoughCoinToSkip.GetWidget<Text>("Heading");
-    public Text SkipnotEnoughAlert_Description => NotEnoughCoinToSkip.GetWidget<Text>("Description");
+    public static ref Text Msn_MissionScoreNumber => ref scoreText;
+    public static ref Text Msn_MissionFailed => ref failureText;
+    public static ref Text Msn_TotalScoreTxt => ref totalScoreLabel;
+    public static ref SceneObject GreyThreeStars => ref GreyStars;
+    public static ref ClipPlayer Star1Anim => ref star1Animation;
+    public static ref ClipPlayer Star2Anim => ref star2Animation;
+    public static ref ClipPlayer Star3Anim => ref star3Animation;
+    public static ref Image Msn_NextBtn => ref nextButton;
+    public static ref Image Msn_RetryBtn => ref retryButton;
+    public static ref Image Msn_HomeBtn => ref homeButton;
+    public static ref SceneObject Msn_SkipBtn => ref skipButton;
+    public static ref SceneObject InviteNReward => ref inviteButton;
+    public static ref SceneObject Msn_GreyLay => ref dimmer;
+    public static ref SceneObject Msn_TapNextBtnAnim => ref tappingHand;
+    public ref SceneObject NotEnoughCoinToSkip => ref MissingCoinsDialog;
+
+    public static Text Msn_CoinCount => QEL_GameView.MissionResultPanel.GetWidget<Text>("CoinCnt/CoinText");
+    public static SceneObject Msn_CoinCntImg => QEL_GameView.MissionResultPanel.GetWidget("CoinCnt");
+    public static Text Msn_WatchVideoCoinCnt => QEL_GameView.MissionResultPanel.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
+    public static SceneObject Msn_WatchVideoCoinCntImg => QEL_GameView.MissionResultPanel.GetWidget("CoinCntWatchVideo");
+    public static Text Msn_TotalScore => QEL_GameView.MissionResultPanel.GetWidget<Text>("Plate/TotalScoreTxt");
+    public static Text SkipBtnTxt => QEL_GameView.MissionResultPanel.GetWidget<Text>("SkipBtn/Skip");
+    public static Text InviteFrdsRewardTxt => inviteButton.GetWidget<Text>("InviteFrd");
+    public Text SkipnotEnoughAlert_Heading => MissingCoinsDialog.GetWidget<Text>("Heading");
+    public Text SkipnotEnoughAlert_Description => MissingCoinsDialog.GetWidget<Text>("Description");
     public Text skipAlertLater => Object.GetWidget<Text>("BGNotEnoughAlert/LaterBtn/Text");
     public Text skipAlertStore => Object.GetWidget<Text>("BGNotEnoughAlert/StoreBtn/Text");
 
-    public static QEL_GameView gameViewOBJ => QEL_GameView.inst;
-    public static Text? Msn_KeyCount => QEL_GameView.MissionEndCanvas?.GetWidget<Text>("KeyCnt/KeyTxt");
-    public static Text? Msn_LifeCount => QEL_GameView.MissionEndCanvas?.GetWidget<Text>("LifeCnt/LifeTxt");
-    public static Widget Msn_RetryBtnPosition => Msn_RetryBtn;
-    public static Widget Msn_HomeBtnPosition => Msn_HomeBtn;
-    public NoMoreLives? NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>();
+    public static QEL_GameView gameViewOBJ => QEL_GameView.Instance;
+    public static Text? Msn_KeyCount => QEL_GameView.MissionResultPanel?.GetWidget<Text>("KeyCnt/KeyTxt");
+    public static Text? Msn_LifeCount => QEL_GameView.MissionResultPanel?.GetWidget<Text>("LifeCnt/LifeTxt");
+    public static Widget Msn_RetryBtnPosition => retryButton;
+    public static Widget Msn_HomeBtnPosition => homeButton;
+    public NoMoreLives? NoMoreLivesOBJ => QEL_GameView.LivesDialog.Get<NoMoreLives>();
 
     // ---- alerts/MissionEndManager.cs
 
+    public static ref bool OnetimeCall => ref HasNewLeaderboards;
+    public void activateNxtAnim() => ShowNextButtonHint();
+    public void deactivateNxtAnim() => HideNextButtonHint();
+    public void playTwoStar() => ShowSecondStar();
+    public void playThreeStar() => ShowThirdStar();
+    public static void homeScreenButtonEvents() => OpenDailyChallenges();
+    public void MsnHomeBtn() => OpenHomeScreen();
+    public void MsnNextBtn() => PlayNextLevel();
+    public void MsnRetryBtn() => Retry();
+    public void MsnSkipBtn() => SkipLevel();
+    public void CloseSkipNotEnoughAlert() => CloseMissingCoinsDialog();
+    public void StoreSkipNotEnoughAlert() => OpenFreeRewards();
+    public void HS_WatchVideo() => PlayCoinDoublingVideo();
+    public void AllShareEvent() => InviteFriends();
+
     public static float scoreCalcTime
     {
-        get => QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.scoreAnimation.Progress;
-        set => QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.scoreAnimation.Progress = value;
+        get => QEL_GameView.MissionResultPanel.Get<MissionEndManager>()!.scoreAnimation.Progress;
+        set => QEL_GameView.MissionResultPanel.Get<MissionEndManager>()!.scoreAnimation.Progress = value;
     }
 
-    public void CloseAllShare() => QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, false);
-    public static bool showCoinIcon => QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen || QEL_GameView.pHero.pMissionData.nLevelStarCount == -1;
+    public void CloseAllShare() => QEL_GameView.SetVisible(QEL_GameView.InviteDialog, false);
+    public static bool showCoinIcon => QEL_GameView.CurrentScreen != GameScreen.GameOver || QEL_GameView.Hero.Mission.StarCount == -1;
+
+    // ---- alerts/QEL_GameView.GameEnd.cs
+
+    public static void ChooseAndShowGameOverAlert() => SuggestActivity();
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -5,6 +6,20 @@ namespace Game;
 public sealed partial class MissionInfoScript
 {
     // ---- alerts/MissionInfoScript.cs
+
+    public ref SceneObject MasterObj => ref GoalDialog;
+    public ref SceneObject TapToContinueObj => ref TapHint;
+    public ref SceneObject HandTapAnim => ref TappingHand;
+    public ref ClipPlayer currAnim => ref GoalAnimation;
+    public ref Vector2 pTouchPositon => ref TouchStartPosition;
+    public ref bool didSwipe => ref HasSwipedUp;
+    public void MissionInfoTopToBottomComplete() => EndOpeningAnimation();
+    public void ShowHandTapAnim() => ShowTappingHand();
+    public void HS_TapToContinue() => Continue();
+    public void HS_CloseMissionInfo(bool sound) => Close(sound);
+    public void MissionInfoBottomToTopComplete() => StartRun();
+    public void closeAlertAfterTime() => Hide();
+    public void MissionInfoBack() => GoBack();
 
     public SceneObject CatchRobber => Object.GetWidget("MasterObj/CatchRobber");
     public SceneObject FindWord => Object.GetWidget("MasterObj/FindWord");
@@ -35,6 +50,9 @@ public sealed partial class MissionInfoScript
     public Image S_CollectImg => Object.GetWidget<Image>("MasterObj/SingleCollection/CollectImg");
 
     // ---- race/screens/MissionInfoScript.Race.cs
+
+    public ref SceneObject MP_MasterObj => ref RaceGoalDialog;
+    public ClipPlayer MP_currAnim => RaceGoalAnimation;
 
     public SceneObject MP_CatchRobber => Object.GetWidget("MP_MasterObj/CatchRobber");
     public SceneObject MP_FindWord => Object.GetWidget("MP_MasterObj/FindWord");

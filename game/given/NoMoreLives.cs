@@ -7,8 +7,19 @@ public sealed partial class NoMoreLives
     public Text AskFriendstxt => Object.GetWidget<Text>("MasterObj/AskFriendsBtn/AskFriendsTxt");
     public Text GetFreeTxt => Object.GetWidget<Text>("MasterObj/WatchVideoBtn/GetFreeTxt");
 
-    public static QEL_GameView gameViewObj => QEL_GameView.inst;
-    public Text LifeTxt => MasterObj.GetWidget<Text>("Life/LifeCnt");
-    public ClipPlayer NoMoreLifeAnim => MasterObj.Get<ClipPlayer>()!;
+    public static QEL_GameView gameViewObj => QEL_GameView.Instance;
+    public Text LifeTxt => Dialog.GetWidget<Text>("Life/LifeCnt");
+    public ClipPlayer NoMoreLifeAnim => Dialog.Get<ClipPlayer>()!;
     public ClipPlayer CurrAnim => NoMoreLifeAnim;
+
+    // ---- alerts/NoMoreLives.cs
+
+    public ref SceneObject MasterObj => ref Dialog;
+    public ref SceneObject LifePlusOne => ref NextLifeIcon;
+    public ref Text RemainingLivesTxt => ref TitleText;
+    public ref Text TimeTxt => ref TimeText;
+    public void CloseNoMoreLives(bool sound) => Close(sound);
+    public void CloseAlertAfterTime() => Hide();
+    public void HS_GetFree() => OpenFreeRewards();
+    public void HS_AskFriends() => AskFriends();
 }

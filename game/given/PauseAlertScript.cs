@@ -14,4 +14,15 @@ public sealed partial class PauseAlertScript
     public Text QuitCancelTxt => Object.GetWidget<Text>("ParentObj/PauseBg/ConfirmQuit/QuitCancel/CancelTxt");
 
     public void HS_BackBtnEvent() { }
+
+    // ---- alerts/PauseAlertScript.cs
+
+    public static ref ClipPlayer? PauseAlertAnim => ref PauseDialogAnimation;
+    public static ref ClipPlayer? AbortAlertAnim => ref QuitQuestionAnimation;
+    public ref SceneObject? ConfirmQuit => ref QuitQuestion;
+    public static bool isAnimFinished() => IsAnimationFinished();
+    public void Boost() => OpenUpgrades();
+    public void QuitOk() => QuitAndLoseLife();
+    public void QuitCancel(bool sound) => CloseQuitQuestion(sound);
+    public void closeQuitCancelAfterTIme() => HideQuitQuestion();
 }

@@ -15,4 +15,8 @@ public static partial class PlayerPropertyNames
     public const string PlayerLocalId = RoomPropertyKeys.SeatNumber;
     public const string PlayerCurrentStageProp = RoomPropertyKeys.PlayerLeague;
     public const string PlayerRankProp = RoomPropertyKeys.Rank;
+
+    // ---- race/rooms/ScoreExtensions.cs
+
+    public const string PlayerNameProp = PlayerName;
 }

@@ -1,6 +1,6 @@
 using Engine;
 using System.Numerics;
-using static Game.Human_Animation_Types;
+using static Game.CharacterAnimation;
 
 namespace Game;
 
@@ -8,55 +8,128 @@ public sealed partial class QEL_AIPlayer
 {
     // ---- characters/QEL_AIPlayer.Ahead.cs
 
+    public static ref List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer => ref StreetObjects;
+    public ref int AI_playerCollisionStates => ref RequiredMove;
+    public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
+        FindRequiredMove(PlayerdistFrmStrtPnt, playerPos, offset, TravRev, TotPathLength, playerSpd, AIPlayerPathID);
+
     public static List<SceneObject> ObjListInSinglePath
     {
-        get => field ?? (AI_PlayerObj is null ? [] : HeroPath.singleLaneObjInGivenPath(RobberPath.currentPathIndex));
+        get => field ?? (AI_PlayerObj is null ? [] : HeroPath.singleLaneObjInGivenPath(RobberPath.CurrentStreetIndex));
         set;
     }
 
     // ---- characters/QEL_AIPlayer.Alleys.cs
+
+    public static ref SceneObject? triggerObj => ref PulledObject;
 
     /// <summary>Does nothing, because objects that the robber pushes need no further checks.</summary>
     public void checkTriggerPushObj() { }
 
     // ---- characters/QEL_AIPlayer.Hits.cs
 
+    public static ref bool AI_Attacked => ref IsHitAnimationPlaying;
+    public ref Vector3 lastCollidedEnergyItemPos => ref LastContactPosition;
+    public ref string CollidedBottleTypeName => ref LastHitObjectName;
+    public ref Animator? AI_AnimOverRider => ref Animator;
+    public void CallAIAnimationOverride() => FindAnimator();
+    public void EnergyMeterCalcFrEnemy(string tag) => ReduceEnergyAfterHit(tag);
+    public float ChooseDamageValue(string BottleType) => GetDamage(BottleType);
+    public void spdCalc_inAttackedState(int type) => SlowDownAfterHit(type);
+    public void BottleHittedCrackAnimation(Collider col) => BreakThrownObject(col);
+    public void Waitglassbreak() => PlayGlassShout();
+    public void WaitplungerShout() => PlayPlungerShout();
+    public void WaitHammerShout() => PlayHammerShout();
+    public void WaitVaseShout() => PlayVaseShout();
+    public void WaitPinShout() => PlayPinShout();
+
     public static Picture?[] AiPlayerTextures = [];
     public string AttackAnim2 = "", AttackAnim3 = "";
 
     /// <summary>The path of the animation controller.</summary>
-    public string controllerName => AI_AnimOverRider?.ControllerPath ?? "";
-    public string MyClipObj => CollidedBottleTypeName.Length == 0 ? "" : GetHitClipName(CollidedBottleTypeName);
+    public string controllerName => Animator?.ControllerPath ?? "";
+    public string MyClipObj => LastHitObjectName.Length == 0 ? "" : GetHitClipName(LastHitObjectName);
 
-    public void Attack1() => SetHitAnimation(pHero.AttackAnim1);
-    public void Attack2() => SetHitAnimation(pHero.AttackAnim2);
-    public void Attack3() => SetHitAnimation(pHero.AttackAnim3);
-    public void DefaultAttack() => SetHitAnimation(pHero.DefaultAttackClip);
+    public void Attack1() => SetHitAnimation(Hero.HeadHitClip);
+    public void Attack2() => SetHitAnimation(Hero.BackHitClip);
+    public void Attack3() => SetHitAnimation(Hero.SeatHitClip);
+    public void DefaultAttack() => SetHitAnimation(Hero.LightHitClip);
 
     public static void AIPlayerTexturesSelection(int index) => AiPlayerTextures =
-        [.. Enumerable.Range(0, 3).Select(wound => Content.LoadPicture($"{QEL_Constants.Path_AIPlayerWoundedTexures}{QEL_Constants.AIPlayerString}{index}_{wound}"))];
+        [.. Enumerable.Range(0, 3).Select(wound => Content.LoadPicture($"{QEL_Constants.Path_AIPlayerWoundedTexures}{QEL_Constants.RobberNamePrefix}{index}_{wound}"))];
 
     public static void ChangingTextures(int index)
     {
-        if (AI_Player?.FindInChildren<MeshRenderer>() is { Material: { } skin }) skin.Picture = AiPlayerTextures[index];
+        if (Model?.FindInChildren<MeshRenderer>() is { Material: { } skin }) skin.Picture = AiPlayerTextures[index];
         else Log.Warning(" null point exception in changin textures ");
     }
 
     // ---- characters/QEL_AIPlayer.Junctions.cs
 
-    public int SelectNextPathIDBasedOnIntelligence() => CreateJunctionChoice().ChooseSideByIntelligence(nIntelligenceValue, HeroPath.currentPathIndex);
+    public static ref float forceUTurnTime => ref lastForcedUTurnTime;
+    public static ref bool bUTurnAnimationPlaying => ref IsMakingUTurn;
+    public static ref int nInputFrAIPlayer => ref nextSide;
+    public ref float lastTurnTIme => ref LastTurnTime;
+    public ref int bSingleLaneLeftTurnCount => ref AlleyLeftTurnCount;
+    public ref int bSingleLaneRightTurnCount => ref AlleyRightTurnCount;
+    public ref bool bAIPlayerToHeroUturnCheck => ref MustMakeUTurn;
+    public void UTurn() => TurnAwayFromHero();
+
+    public int SelectNextPathIDBasedOnIntelligence() => CreateJunctionChoice().ChooseSideByIntelligence(IntelligencePercent, HeroPath.CurrentStreetIndex);
+
+    // ---- characters/QEL_AIPlayer.Lanes.cs
+
+    public static ref float AI_offset_Laneoffset => ref LaneOffset;
+    public static ref float AI_DestinationOffset => ref TargetLaneOffset;
+    public static ref float AI_fprevOffet => ref PreviousLaneOffset;
+    public static ref float fTimeOffsetChange => ref laneChangeElapsedSeconds;
+    public static ref float fTarTime => ref laneChangeSeconds;
+    public void OffsetFixing_AIPlayer() => UpdateLane();
+    public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
+        GetPassingLaneOffset(curOff, objOff, objLen, TravRev);
+
+    // ---- characters/QEL_AIPlayer.SetUp.cs
+
+    public void init(int strtPath, int strtPoint) => PrepareForRun(strtPath, strtPoint);
+    public void init_AiPlayerDatas(int strtPath, int strtPoint) => PrepareForRobbery(strtPath, strtPoint);
+    public static void AI_player_Restart(int StrtPath, int StrtPoint) => Restart(StrtPath, StrtPoint);
+    public static void init_AiplayerComponents() => PrepareModel();
 
     // ---- characters/QEL_AIPlayer.Speed.cs
 
-    public float TargetEnergy => RobberPath.nEnergyMeterNext;
+    public static ref bool bRobberDisconnect => ref IsOutOfSight;
+    public static ref bool bRobberHighSpd => ref HasHighSpeed;
+    public static ref float fRobberHighSpdStrtTime => ref highSpeedStartTime;
+    public static ref bool bAttacked => ref WasJustHit;
+    public static ref double dAttackedStartTime => ref LastHitTime;
+    public static ref double dAttackedTotTime => ref HitEffectSeconds;
+    public static ref float speedBeforePusing => ref SpeedBeforePullDown;
+    public ref float DecreaseExtraEnergy => ref RemainingEnergyLoss;
+    public void SpeedCalc_AI() => UpdateSpeedInChase();
+    public void AI_EnergyMeterChanges(float distance) => UpdateEnergy(distance);
+    public void energyMeterChanges_ChallengeMode() => UpdateSpeedInChallenge();
+    public static void setDissconnectSpdCalc() => MarkOutOfSight();
+
+    public float TargetEnergy => RobberPath.EnergyTargetLevel;
 
     // ---- characters/QEL_AIPlayer.Streets.cs
 
-    public static Vector3 AI_prevAnimpointVec => AI_PlayerprevPos;
-    public static Vector3 AI_animPointVec => AI_PlayerCurPos;
-    public static Vector3 AI_animPointVec_Spline => AI_PlayerCurPos;
-    public static Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, AI_movingDirOfPlayer);
-    public int AI_pathIDFrFindingPosBasedGivenDist => AI_PlayerObj?.currentPathIndex ?? -1;
+    public static ref bool AI_bNxtPathAvail => ref hasNextStreet;
+    public static ref bool AI_bSelectDataFrMovingBWPath => ref hasJunctionCurve;
+    public static ref bool bTurning => ref IsTurning;
+    public static ref float AI_fDistBw2Points => ref curvePosition;
+    public static ref Vector3 AI_PlayerprevPos => ref PreviousCenterLinePoint;
+    public static ref Vector3 AI_PlayerCurPos => ref CenterLinePoint;
+    public static ref Vector3 AI_movingDirOfPlayer => ref Direction;
+    public static ref Vector3 AI_nextExpectedPos => ref LanePosition;
+    public void Movement_AiPlayer() => Move();
+    public void AI_PlayerMovement() => MoveAlongStreet();
+
+    public static Vector3 AI_prevAnimpointVec => PreviousCenterLinePoint;
+    public static Vector3 AI_animPointVec => CenterLinePoint;
+    public static Vector3 AI_animPointVec_Spline => CenterLinePoint;
+    public static Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, Direction);
+    public int AI_pathIDFrFindingPosBasedGivenDist => AI_PlayerObj?.CurrentStreetIndex ?? -1;
     public int AI_StrtPosIDFrFindingPosBasedGivenDist => AI_PlayerObj?.CurveEndWaypointIndex ?? -1;
     public Vector3[] NeededPos = new Vector3[6];
 
@@ -73,8 +146,8 @@ public sealed partial class QEL_AIPlayer
     }
 
     // Both are the same, because the robber's speed doesn't fluctuate.
-    public static float fCurVelocity => AI_PlayerObj is not null && Clock.DeltaTime > 0 ? Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos) / Clock.DeltaTime : 0;
-    public static float fAvgVelocity => AI_PlayerObj?.speed ?? 0;
+    public static float fCurVelocity => AI_PlayerObj is not null && Clock.DeltaTime > 0 ? Vector3.Distance(CenterLinePoint, PreviousCenterLinePoint) / Clock.DeltaTime : 0;
+    public static float fAvgVelocity => AI_PlayerObj?.Speed ?? 0;
     public static float fAIavgSpdFluct, fAiSpdChangeVal;
 
     // ---- Other methods to keep the robber ahead of the hero; the game itself doesn't use them
@@ -92,7 +165,7 @@ public sealed partial class QEL_AIPlayer
         get
         {
             for (int side = 0; side < 3; side++)
-                if (RobberPath.GetNextStreet(side) is { Exists: true } next && next.StreetIndex == HeroPath.currentPathIndex && next.IsReversed != HeroPath.bTraverseReverse) return true;
+                if (RobberPath.GetNextStreet(side) is { Exists: true } next && next.StreetIndex == HeroPath.CurrentStreetIndex && next.IsReversed != HeroPath.IsReversed) return true;
             return false;
         }
     }
@@ -102,23 +175,23 @@ public sealed partial class QEL_AIPlayer
     {
         if (IsHeroOnSameStreet || Part(RobberPath) <= 0.45f || Part(HeroPath) <= 0.25f || !LeadsIntoHero || SecondsLeft(RobberPath) > SecondsLeft(HeroPath) + HeroSeconds) return;
 
-        RobberPath.speed = HeroPath.speed + Faster;
+        RobberPath.Speed = HeroPath.Speed + Faster;
         RobberEnergy = RobberEnergy.StartChange(QEL_GameView.RandomValueGen_Obj(
-            (double)RobberPath.EnergyDecMinVal, RobberPath.EnergyDecMaxVal, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
+            (double)RobberPath.MinEnergyLossPerHit, RobberPath.MaxEnergyLossPerHit, QEL_GameView.Multiplayer.RobberRandom, "sysRandomWithSeed_AI"));
     }
 
-    private static float Part(QEL_PathInfo runner) => runner.fDistFrmStrtPnt / runner.pathLength[runner.currentPathIndex];
+    private static float Part(QEL_PathInfo runner) => runner.DistanceOnStreet / runner.StreetLengths[runner.CurrentStreetIndex];
 
-    private static float SecondsLeft(QEL_PathInfo runner) => runner.DistanceToStreetEnd / runner.speed;
+    private static float SecondsLeft(QEL_PathInfo runner) => runner.DistanceToStreetEnd / runner.Speed;
 
     /// <summary>Hides a robber who is too far away, and lets him come out of a side street when the hero reaches a junction.</summary>
     public void RePositioning_AIPlayer()
     {
-        if (!bPauseAIPlayer)
+        if (!isPaused)
         {
-            if (IsHeroOnSameStreet || DistanceToHero <= HidesFrom || HeroPath.GetNextStreet(0).StreetIndex == RobberPath.currentPathIndex) return;
-            bPauseAIPlayer = true;
-            AnimationState = Human_Anim_Idle;
+            if (IsHeroOnSameStreet || DistanceToHero <= HidesFrom || HeroPath.GetNextStreet(0).StreetIndex == RobberPath.CurrentStreetIndex) return;
+            isPaused = true;
+            AnimationState = Idle;
             QEL_Constants.AI_dStrtTimeFrAIPlayerHiding = Clock.SceneTime;
         }
         else if (DistanceToHero < ComesBackAt) ComeBack();
@@ -127,27 +200,35 @@ public sealed partial class QEL_AIPlayer
 
     private static void StepOut()
     {
-        JunctionChoice corner = JunctionChoice.Create(HeroPath, pHero.player.Position, AI_Player!.Position, RandomStreams.RobberDirections);
+        JunctionChoice corner = JunctionChoice.Create(HeroPath, Hero.Model.Position, Model!.Position, RandomStreams.RobberDirections);
         NextStreet street = HeroPath.GetNextStreet(corner.ChooseRandomSide());
         if (!street.Exists) return;
 
         // He starts two waypoints inside the street and runs back to the junction.
-        RobberPath.PathInitWithParam(street.StreetIndex, street.IsReversed ? RobberPath.pointCount[street.StreetIndex] - 2 : 2, street.IsReversed);
+        RobberPath.EnterStreetInDirection(street.StreetIndex, street.IsReversed ? RobberPath.WaypointCounts[street.StreetIndex] - 2 : 2, street.IsReversed);
         RobberPath.ReversePosition(0);
         Runner.PlaceAtStart();
-        AI_Player.Position = AI_PlayerCurPos;
+        Model.Position = CenterLinePoint;
         PlaceInLane(0);
         ComeBack();
     }
 
     private static void ComeBack()
     {
-        bPauseAIPlayer = false;
+        isPaused = false;
         bRePositionsFinished = true;
-        AnimationState = Human_Anim_Running;
+        AnimationState = Running;
     }
 
     // ---- characters/QEL_AIPlayer.cs
+
+    public static QEL_Hero pHero => Hero;
+    public static ref SceneObject? AI_Player => ref Model;
+    public static ref SceneObject? AI_Wrist => ref LeftHand;
+    public static ref SceneObject? AI_Head => ref Head;
+    public static ref QEL_AIPlayerAnimStateCtrl? pAIPlayerAnimController => ref AnimationControl;
+    public static ref int nIntelligenceValue => ref IntelligencePercent;
+    public static ref bool bPauseAIPlayer => ref isPaused;
 
     public static SceneObject? AI_Headforshadow;
     public static bool AI_bGameOver, bRePositionsFinished;

@@ -8,4 +8,11 @@ public sealed partial class QEL_AndroidLocalNotificationManager
         Services.Reminders.Plan(new(notiD, notificationName, delayInt, titleText, contentText.Split("&&")[0], (contentText + "&&").Split("&&")[1]));
 
     public void cancelAllNotification(int notID, int count = 6) => Services.Reminders.Cancel(notID);
+
+    // ---- services/reminders/QEL_Hero.Reminders.cs
+
+    public static QEL_AndroidLocalNotificationManager pQEL_LocalNotify => instance;
+    public static QEL_AndroidLocalNotificationManager getInstance() => GetInstance();
+    public void onPause() => OnAppInBackground();
+    public void onResume() => OnAppInForeground();
 }

@@ -31,7 +31,7 @@ public sealed class QEL_CamFollow : Component
 
     public override void OnStarted()
     {
-        target = Scene.FindTagged(QEL_Constants.Tag_Player);
+        target = Scene.FindTagged(QEL_Constants.PlayerTag);
         pHero = target?.Get<QEL_Hero>();
         CamPos = Vector3.Zero;
         chec = 0.9f;
@@ -39,9 +39,9 @@ public sealed class QEL_CamFollow : Component
 
     public override void AfterStep()
     {
-        if (GameIntro.bIntroOver && QEL_Hero.bStrtButton && QEL_Hero.bRobbingSceneFinished)
+        if (GameIntro.IsOver && QEL_Hero.HasRunStarted && QEL_Hero.IsRobberyOver)
         {
-            if (pHero is not null && !QEL_Hero.bPauseButton) FollowTrail(pHero);
+            if (pHero is not null && !QEL_Hero.IsRunPaused) FollowTrail(pHero);
         }
         else if (introTarget is { IsDestroyed: false }) WatchIntro(introTarget.Position);
     }
@@ -50,9 +50,9 @@ public sealed class QEL_CamFollow : Component
     {
         CamPos = PointBehind(hero);
         Vector3 way = CamPos - CamCurPos;
-        CamCurPos += way.Length() * (0.8f * way.Normalized() + 0.2f * (hero.nextExpectedPos - CamCurPos).Normalized());
+        CamCurPos += way.Length() * (0.8f * way.Normalized() + 0.2f * (hero.LanePosition - CamCurPos).Normalized());
         Object.Position = CamCurPos + WorldSpace.Up * HeightAboveTrail;
-        Object.LookAt(hero.nextExpectedPos + WorldSpace.Up * QEL_Constants.HeroHeight);
+        Object.LookAt(hero.LanePosition + WorldSpace.Up * QEL_Constants.HeroHeight);
         ForgetOldSteps();
     }
 
@@ -70,9 +70,9 @@ public sealed class QEL_CamFollow : Component
     }
 
     private static Vector3 place(QEL_CamPositions step, QEL_Hero hero) =>
-        step.bMovingBetweenPath || hero.PlayerObj.bMovingFinishdInPath
+        step.bMovingBetweenPath || hero.HeroPath.IsInJunction
             ? step.MovingPos
-            : step.CentrePos + QEL_PathInfo.GetRightDirection(step.NextPos - step.CurPos) * hero.offset_Laneoffset;
+            : step.CentrePos + QEL_PathInfo.GetRightDirection(step.NextPos - step.CurPos) * hero.LaneOffset;
 
     private void ForgetOldSteps()
     {

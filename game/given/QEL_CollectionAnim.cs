@@ -7,15 +7,31 @@ public sealed partial class QEL_CollectionAnim
 {
     public SceneObject? startObj, endObj;
 
-    public bool GetAnimStatus() => bCollectAnim;
-    public bool GetCanvasAnimStatus() => GO_ParentObj is not { IsDestroyed: false, Children.Count: > 0 };
+    public bool GetAnimStatus() => IsPlaying;
+    public bool GetCanvasAnimStatus() => iconParent is not { IsDestroyed: false, Children.Count: > 0 };
 
     /// <summary>Like SetCanvas_CollectionAnimData, but the pictures fly in front of the main camera, so that panels cover them.</summary>
     public void SetCanvas_CollectionAnimData_CameraSpace(
         Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
         Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder)
     {
-        SetCanvas_CollectionAnimData(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, sortOrder);
-        GO_ParentObj!.Get<Canvas>()!.Camera = QEL_GameView.pHero._MainCam_Component;
+        Play(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, sortOrder);
+        iconParent!.Get<Canvas>()!.Camera = QEL_GameView.Hero.Camera;
     }
+
+    // ---- shell/QEL_CollectionAnim.cs
+
+    public static ref SceneObject? GO_ParentObj => ref iconParent;
+    public static ref SceneObject[] GO_ChildObj => ref icons;
+    public static ref List<ChildCanvasData> childAnimData => ref flights;
+    public ref bool bCollectAnim => ref IsPlaying;
+    public ref bool bisWorldCanvas => ref MovesByAnchors;
+    public void SetCanvas_CollectionAnimData(Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay, Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder) =>
+        Play(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, sortOrder);
+    public void SetCanvas_CollectionAnimDataWithText(Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay, Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, string stringVal, Font? fontVal, int sortOrder) =>
+        PlayWithText(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, stringVal, fontVal, sortOrder);
+    public void SetCanvas_CollectionAnimData_WorldSpace(SceneObject GO_ParentObj, Vector2 anchor_start, Vector2 anchor_mid, Vector2 anchor_end, Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, Vector3 _vSrc_scale, Vector3 _vCenter_scale, Vector3 _vDst_scale, float _fTime, float _fTimeDelay, Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount) =>
+        PlayInPanel(GO_ParentObj, anchor_start, anchor_mid, anchor_end, _vSrc, _vCenter, _vDst, _vSrc_scale, _vCenter_scale, _vDst_scale, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount);
+    public void DrawCanvas_CollectionAnim() => MoveIcons();
+    public void HideCanvas() => Stop();
 }

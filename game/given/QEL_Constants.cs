@@ -6,6 +6,106 @@ public static partial class QEL_Constants
 {
     // ---- foundation/QEL_Constants.Keys.cs
 
+    public const string PlayerPref_PlayerID = FriendCodeKey;
+    public const string playerPref_Identifier = PlayerIdentifierKey;
+    public const string PlayerPref_DefaultName = DefaultPlayerNameKey;
+    public const string playerPref_NickNameAlert = NickNameAskedKey;
+    public const string playerPref_Language_Idx = LanguageIndexKey;
+    public const string playerPref_Music = MusicKey;
+    public const string playerPref_Sound = SoundKey;
+    public const string playerPref_Notification = RemindersKey;
+    public const string playerPref_ForcedLowMode = SlowMachineReportedKey;
+    public const string GDPR_String = ConsentKey;
+    public const string playerPref_Game_Version_Php = NewestVersionKey;
+    public const string playerPref_Game_Updatae_LastShownTime = LastUpdateNoticeTimeKey;
+    public const string PlayerPref_CloudDataFirstLoad = CloudDataLoadedKey;
+    public const string playerPref_TotCoins = CoinBalanceKey;
+    public const string playerPref_TotKeyCount = KeyBalanceKey;
+    public const string playerPref_currentLifeCount = LifeCountKey;
+    public const string playerPref_LifeLastAddedTime = LastLifeAddedTimeKey;
+    public const string playerPref_hero_purchase = OwnedCharactersKey;
+    public const string playerPref_hero_menu = SelectedCharacterKey;
+    public const string playerPref_OfferBtnEnableCheckAvatar = SeenOfferEndTimeKey;
+    public const string playerPref_LevelGeneration = LevelGeneratorStateKey;
+    public const string playerPref_Tutorial = LessonsCompletedKey;
+    public const string playerPref_HighScore_Mission = MissionHighScoreKey;
+    public const string playerPref_TotScore_Mission = MissionTotalScoreKey;
+    public const string playerPref_Tot3StarCount = ThreeStarLevelCountKey;
+    public const string playerPref_Mission_NewBadge = MissionBadgeKey;
+    public const string playerPref_HighScore_Chase = ChaseHighScoreKey;
+    public const string playerPref_TotScore_Chase = ChaseTotalScoreKey;
+    public const string playerPref_CaugthDatas = CaughtRobbersKey;
+    public const string playerPref_chaseTotAttempts = ChaseCountKey;
+    public const string playerPref_ThrowCount = BottleHitCountKey;
+    public const string playerPref_KickCount = BallHitCountKey;
+    public const string playerPref_ChaseUnlockAlert = ChaseUnlockDialogKey;
+    public const string playerPref_chaseNewBadge = ChaseBadgeKey;
+    public const string playerPref_DailyChallengeDatas = OldDailyChallengesKey;
+    public const string playerPref_DailyChallengeDatas_New = DailyChallengesKey;
+    public const string playerPref_DailyChallengeDatas_v111 = OldDailyChallengesCopiedKey;
+    public const string playerPref_DailyChallenge_LastAddedTime = LastDailyChallengeTimeKey;
+    public const string playerPref_LevelGeneration_DailyChallenge = DailyChallengeGeneratorStateKey;
+    public const string playerPref_DailyChallenge_PreFilledLev = PredefinedDailyChallengesKey;
+    public const string playerPref_DailyChallenge_HandAnim = DailyChallengeHandHintKey;
+    public const string playerPref_DailyChallengeUnlockAlert = DailyChallengeUnlockDialogKey;
+    public const string playerPref_DailyChallengeNewbadge = DailyChallengeBadgeKey;
+    public const string playerPref_SpinCount = SpinCountKey;
+    public const string playerPref_SpinTime = LastSpinTimeKey;
+    public const string playerPref_LW_HandAnim = LuckyWheelHandHintKey;
+    public const string playerPref_WheelPrize = WheelPrizeKey;
+    public const string playerPref_MP_Points = LeaguePointsKey;
+    public const string playerPref_MP_LevelNum = LeagueLevelKey;
+    public const string playerPref_MP_LeagueNum = LeagueKey;
+    public const string playerPref_MP_Prev_LeagueNum = PreviousLeagueKey;
+    public const string playerPref_MPAttempts = RaceCountKey;
+    public const string playerPref_MP_FreeTrialCount = FreeRaceCountKey;
+    public const string playerPref_MP_LastShownUpdateGAmeTime = LastRaceUpdateNoticeTimeKey;
+    public const string playerPref_MP_ShowGoSignAlert = LastSignInRequestTimeKey;
+    public const string playerPref_MultiPlayerLockAlert = RaceUnlockDialogKey;
+    public const string playerPref_MultiPlayerNewbadge = RaceBadgeKey;
+    public const string playerPref_MultiPlayerPlayBtnHandTapAnim = RaceHandHintKey;
+    public const string pref_mp_totalpoints = RaceTotalPointsKey;
+    public const string pref_mp_rank = RaceRankKey;
+    public const string playerPref_AdsIgonreFirstInstall = AdvertsAllowedKey;
+    public const string playerPref_AdsIgonreFirstInstall_StrtTime = FirstLaunchTimeKey;
+    public const string playerPref_RewardedVideoLastShow = LastVideoTimeKey;
+    public const string playerPref_RewardedVideoLastShow_Shop = LastShopVideoTimeKey;
+    public const string playerPref_rewardedTimeInterVal = VideoWaitKey;
+    public const string playerPref_rewardvidstatus = ShopVideoWatchedKey;
+    public const string playerPref_CoinWatchvideo_HandAnim = VideoHandHintKey;
+    public const string playerPref_startUpAlert = LastGreetingTimeKey;
+    public const string RemoteConfig_startupalert_alert_prob_v5 = GreetingPercentagesSettingKey;
+    public const string playerPref_GOAlertsLastShow = LastActivitySuggestionTimeKey;
+    public const string playerPref_GOAlerts_currInterval = ActivitySuggestionIntervalKey;
+    public const string playerPref_GOAlerts_luckywheelCnt = LuckyWheelSuggestionCountKey;
+    public const string playerPref_GOAlerts_dailychallCnt = DailyChallengeSuggestionCountKey;
+    public const string playerPref_GOAlerts_offersCnt = OfferSuggestionCountKey;
+    public const string playerPref_GOAlerts_multiplayerCnt = RaceSuggestionCountKey;
+    public const string playerPref_GameOverEndTypeLastShown = LastUpgradeSuggestionTimeKey;
+    public const string playerPref_MoregamesLastShow = LastMoreGamesVisitTimeKey;
+    public const string playerPref_didClickMoreGames = MoreGamesVisitedKey;
+    public const string playerPref_NewBadgeMoreGamesHomeScreen_Time = LastMoreGamesBadgeTimeKey;
+    public const string playerPref_isNewBadgeMoreGamesHomeScreenShown = MoreGamesBadgeSeenKey;
+    public const string playerPref_FriendsUpdate = InvitationShownKey;
+    public const string playerPref_oldFriendstoFindNew = PreviousFriendIdsKey;
+    public const string playerPref_WaitingForServer = OutboxKey;
+    public const string playerPref_AskTimeString = CoinRequestTimesKey;
+    public const string PlyerPref_FriendListFromServer = FriendListKey;
+    public const string PlyerPref_LeaderBoardListFromServer = LeaderboardKey;
+    public const string playerPref_FirstServerPostCall = KnownToServerKey;
+    public const string playerPref_GSignInOnGameFirstOpen = FirstStartDoneKey;
+    public const string playerPref_CreatedDynamicLink = InvitationLinkKey;
+    public const string whatsAppLastShare = WhatsAppShareTimeKey;
+    public const string smsLastShare = MessageShareTimeKey;
+    public const string mailLastShare = MailShareTimeKey;
+    public const string twitterLastShare = TwitterShareTimeKey;
+    public const string pendingFBShare = FacebookSharePendingKey;
+    public const string pendingwhatsAppShare = WhatsAppSharePendingKey;
+    public const string pendingSMSShare = MessageSharePendingKey;
+    public const string pendingMailShare = MailSharePendingKey;
+    public const string pendingTwitterShare = TwitterSharePendingKey;
+    public const string pendingInstaShare = InstagramSharePendingKey;
+
     public const string playerPref_MissionStarCountString = "starcountkeycloud123"; // text, stored without encoding
     public const string PlayerPref_MissionLevelHighScore = "HighScrSavePerMission123"; // text, stored without encoding
     public const string playerPref_firstMissionFbConnect = "dknfuer3j4b534nsdmfnhasg7634rwe";
@@ -16,6 +116,74 @@ public static partial class QEL_Constants
 
     // ---- foundation/QEL_Constants.Names.cs
 
+    public const string Path_AIPlayerWrist_Left = LeftHandBonePath;
+    public const string Path_AIPlayerWrist_Right = RightHandBonePath;
+    public const string Path_AIPlayer_Head = HeadEndBonePath;
+    public const string Path_Hero_Wrist = RightHandEndBonePath;
+    public const string Path_Hero_Wrist_Left = LeftHandEndBonePath;
+    public const string Path_Hero_Chest = ChestBonePath;
+    public const string Path_Hero_thingR = RightThighBonePath;
+    public const string Path_Hero_thingL = LeftThighBonePath;
+    public const string Path_HeroFace = HeroFacePathPrefix;
+    public const string Path_HeroMaterials = HeroMaterialPathPrefix;
+    public const string Path_HeroMat_Transparent = TransparentHeroMaterialPath;
+    public const string Path_Hero_Prefab = HeroPrefabPathPrefix;
+    public const string Path_Hero_Prefab_Low = LowDetailHeroPrefabPathPrefix;
+    public const string Path_Controller_Hero = HeroControllerPath;
+    public const string Path_Controller_Heroine = HeroineControllerPath;
+    public const string Path_Controller_Menu = MenuControllerPath;
+    public const string Path_Controller_3DUI = ResultFigureControllerPath;
+    public const string Path_Controller_AIPlayer = RobberControllerPath;
+    public const string Path_Controller_SurpriseAIPlayer = AttackerControllerPath;
+    public const string Path_AIPlayerModels_Low = RobberPrefabFolder;
+    public const string Path_AIPlayerFace = RobberFacePathPrefix;
+    public const string Path_SingleLanePlayerModels = PorterPrefabFolder;
+    public const string Path_StaticObjString = FixedObjectsPath;
+    public const string Path_Alphabetics = LetterPrefabFolder;
+    public const string Path_CollectionItemsImages = CollectionItemPictureFolder;
+    public const string Path_ObjTextures = ObjectTextureFolder;
+    public const string AudioClipsPath = SoundFolder;
+    public const string AudioClipsPath_Coins = CoinSoundPathPrefix;
+    public const string defaultFB = DefaultProfilePicturePath;
+    public const string _Bottle = BottlePicturePath;
+    public const string _Ball = BallPicturePath;
+    public const string _Jump = JumpPicturePath;
+    public const string _Slide = SlidePicturePath;
+    public const string Font_TitanOne = TitanOneFontPath;
+    public const string Font_Nunito_Bold = NunitoBoldFontPath;
+    public const string Tag_Hero = HeroTagPrefix;
+    public const string Tag_BB_Item = BringBackItemTag;
+    public const string Tag_Player = PlayerTag;
+    public const string Tag_MissionFailedGate = EndGateTag;
+    public const string Tag_ThrowObj = BottleTag;
+    public const string Tag_DynamicObj = ObstacleTag;
+    public const string Tag_KickObj = BallTag;
+    public const string Tag_Coin = CoinTag;
+    public const string Tag_Letter = LetterTag;
+    public const string Tag_Glow = GlowTag;
+    public const string Tag_SplPowers = PowerUpTag;
+    public const string Tag_Bag = BagTag;
+    public const string Tag_Finish = FinishTag;
+    public const string Tag_SingleLaneAIObj = WallObjectTag;
+    public const string Tag_CollectionObj = CollectionItemTag;
+    public const string Tag_SingleLaneHeroObj = AlleyObstacleTag;
+    public const string Tag_SingleLanePassingObj = PorterTag;
+    public const string Tag_SingleLaneAIPassingObj = CarriedBoxTriggerTag;
+    public const string layer_CollisionCheck = CollisionLayer;
+    public const string layer_3DUI = ResultFigureLayer;
+    public const string layer_Characters = CharacterLayer;
+    public const string layer_selection = CharacterMenuLayer;
+    public const string Hero_String = HeroNamePrefix;
+    public const string Heroine_String = HeroineName;
+    public const string Cap = PitLidSuffix;
+    public const string AIPlayerString = RobberNamePrefix;
+    public const string SurpriseAIplayer = AttackerTag;
+    public const string AI_AttackedState = RobberHitStateName;
+    public const string CamIntroTarget = IntroCameraTargetName;
+    public const string EndlessBag = BagName;
+    public const string String_AIWrist = WristName;
+    public const string SingleLaneChar = PorterNamePrefix;
+
     public const string Path_Hero_Head = "Body/hip/spine/chest/neck/head/head_end";
 
     public const string Path_AIPlayer_HeadforShadow = "Body/hip/spine/chest/neck/head";
@@ -23,7 +191,7 @@ public static partial class QEL_Constants
     public const string Path_AIPlayerWoundedTexures = "AIPlayer/Materials/WoundedTextures/";
     public const string MoregamesTitle = "Images/MoregameTitle";
     public const string _HandTap = "Images/UI/hand_Tap";
-    public const string Ball = _Ball, Bottle = _Bottle;
+    public const string Ball = BallPicturePath, Bottle = BottlePicturePath;
     public const string Font_Nunito = "Fonts/Nunito-Regular";
     public const string Font_Jellee_Roman = "Fonts/Jellee-Roman";
     public const string Font_nulshock = "Fonts/DelaGothicOne-Regular";
@@ -38,58 +206,262 @@ public static partial class QEL_Constants
 
     // ---- foundation/QEL_Constants.Placement.cs
 
+    public static int PartialObjPlacement_MaxStep => PlacementStepCount;
+    public const int OBJMAXSIZE = MaxObjectCount;
+    public static ref int nNoOfDynamicObj => ref ObstacleKindCount;
+    public static ref int nSumOfProb_SplPowersObj => ref TotalPowerUpWeight;
+    public const int MP_BottleDistance = RaceBottleDistance;
+    public const int MP_BallDistance = RaceBallDistance;
+    public const int nBallPlacingLastPoint = FreeDistanceBehindBall;
+    public const int NormalHealthDistance = HealthKitDistance;
+    public const int LowHealth_NormalHealthDistance = LowEnergyHealthKitDistance;
+    public const int LowHealth_SmallHealthDistance = LowEnergySmallHealthDistance;
+    public const float singleLaneDistBtwPassingObj = PorterDistance;
+    public const float Mission_CoinProbFactor = MissionCoinChanceFactor;
+    public const float DailyChallenge_CoinProbFactor = DailyChallengeCoinChanceFactor;
+    public const float Chase_CoinProbFactor = ChaseCoinChanceFactor;
+    public const float MP_CoinProbFactor = RaceCoinChanceFactor;
+    public static ref int nDynamicObj_PlacingProb => ref ObstaclePercent;
+    public static ref int nSurpriseAI_SelProb => ref AttackerPercent;
+    public static ref int nSplPowers_PlacingProb => ref PowerUpPercent;
+    public static ref int nCoin_PlacingProb => ref CoinPercent;
+    public static ref int nCollItemPlacingProb => ref ItemPercent;
+    public static ref float nKick_Throw_AdjFactor => ref ThrowableWeightFactor;
+    public static ref int nSplPow_Pos_AdjFactor => ref HelpfulPowerUpFactor;
+    public static ref int nSplPow_Neg_AdjFactor => ref HarmfulPowerUpFactor;
+    public static ref float fMinDistBtwCollectionItems => ref MinItemSpacing;
+    public static ref float fMissionItemMissingProb => ref MissableItemFraction;
+    public static ref float fChallengeItemCrossedProb => ref MissableObstacleFraction;
+    public static ref int nValfrStaticObjEnablingInPath => ref SiteStreetPercent;
+    public static ref int[] nValArrForEachStaticObjEnableProbability => ref SitePercents;
+    public static ref float fRandValFrObjPlacing => ref MaxRandomGap;
+    public const float fInitRandValfrObjPlacing = RandomGapScale;
+    public const int nConsValFrRandValSelection = RandomGapBase;
+    public static ref float[,] splPowers_Chase_placedObj => ref PlacedChasePowerUps;
+    public static ref float splPowers_Chase_LastPlacedTime => ref LastChasePowerUpTime;
+    public const float splPowers_Chase_Interval = ChasePowerUpIntervalSeconds;
+    public const float Interval_Magnet = MagnetIntervalSeconds;
+    public const float Interval_Shield = ShieldIntervalSeconds;
+    public static ref float Interval_Coin => ref CoinPowerUpIntervalSeconds;
+    public static ref int nSeed_ObjCount => ref StreetObjectRandomCount;
+    public static ref int nSeed_RandGenObjCount => ref MainRandomCount;
+    public static ref int nSeed_WordObjCount => ref LetterRandomCount;
+
     public const int nNoOfMovingObj = 4, nNoOfEnergyItems = 2, nNoOfSplPowers = 10;
 
-    public static int nNoOfStaticObj => QEL_FileReading.data is null ? 0 : ObjectTable.Current.FixedObjectCount;
-    public static int nSumOfProb_StaticObj => QEL_FileReading.data is null ? 0
+    public static int nNoOfStaticObj => QEL_FileReading.ObjectRows is null ? 0 : ObjectTable.Current.FixedObjectCount;
+    public static int nSumOfProb_StaticObj => QEL_FileReading.ObjectRows is null ? 0
         : ObjectTable.Current.Rows[..ObjectTable.Current.FixedObjectCount].Sum(static row => row.Weight * row.WeightFactor);
     public static int nSumOfProb_DynamicObj
     {
-        get => QEL_GameView.pHero?.PlayerObj is { pObj: var objects }
-            ? SpawnWeights.GetFinalWeights(objects.DynamicObjIndexBasedProbability, nNoOfDynamicObj, static _ => false).Sum() : 0;
+        get => QEL_GameView.Hero?.HeroPath is { PlacedObjects: var objects }
+            ? SpawnWeights.GetFinalWeights(objects.ObstacleWeights, ObstacleKindCount, static _ => false).Sum() : 0;
         set { }
     }
-    public static int nSumOfProb_CoinObj => QEL_FileReading.data is null ? 0 : ObjectTable.Current.CoinRow.Weight * ObjectTable.Current.CoinRow.WeightFactor;
+    public static int nSumOfProb_CoinObj => QEL_FileReading.ObjectRows is null ? 0 : ObjectTable.Current.CoinRow.Weight * ObjectTable.Current.CoinRow.WeightFactor;
 
     public static int nVehicle_SelProb =>
-        QEL_GameView.pHero is { IsInMission: true } hero ? hero.pMissionData.nVehicleProb : Robber?.nVehicle_Sel_Prob ?? 50;
+        QEL_GameView.Hero is { IsInMission: true } hero ? hero.Mission.VehiclePercent : Robber?.VehiclePercent ?? 50;
 
     private static QEL_AIPlayerData? Robber =>
-        QEL_GameView.pHero is { } hero ? hero.pAIPlayerData.ElementAtOrDefault(hero.nAIPlayerIndex) : null;
+        QEL_GameView.Hero is { } hero ? hero.RobberData.ElementAtOrDefault(hero.RobberIndex) : null;
 
     // ---- foundation/QEL_Constants.Rewards.cs
 
+    public const int RemoteConfig_shop_video_coins_min = MinVideoRewardCoins;
+    public const int RemoteConfig_shop_video_coins_max = MaxVideoRewardCoins;
+    public const int RemoteConfig_shop_video_interval_min = MinShopVideoCooldownMinutes;
+    public const int RemoteConfig_shop_video_interval_max = MaxShopVideoCooldownMinutes;
+    public const int RemoteConfig_shop_video_cancel_interval_min = MinCancelledVideoCooldownMinutes;
+    public const int RemoteConfig_shop_video_cancel_interval_max = MaxCancelledVideoCooldownMinutes;
+    public const int RemoteConfig_shop_whatsapp_coins_min = MinWhatsAppShareCoins;
+    public const int RemoteConfig_shop_whatsapp_coins_max = MaxWhatsAppShareCoins;
+    public const int RemoteConfig_shop_whatsapp_interval_min = MinWhatsAppShareIntervalSeconds;
+    public const int RemoteConfig_shop_whatsapp_interval_max = MaxWhatsAppShareIntervalSeconds;
+    public const int RemoteConfig_shop_twitter_coins_min = MinTwitterShareCoins;
+    public const int RemoteConfig_shop_twitter_coins_max = MaxTwitterShareCoins;
+    public const int RemoteConfig_shop_twitter_interval_min = MinTwitterShareIntervalSeconds;
+    public const int RemoteConfig_shop_twitter_interval_max = MaxTwitterShareIntervalSeconds;
+    public const int RemoteConfig_shop_mail_coins_min = MinMailShareCoins;
+    public const int RemoteConfig_shop_mail_coins_max = MaxMailShareCoins;
+    public const int RemoteConfig_shop_mail_interval_min = MinMailShareIntervalSeconds;
+    public const int RemoteConfig_shop_mail_interval_max = MaxMailShareIntervalSeconds;
+    public const int RemoteConfig_shop_msg_coins_min = MinMessageShareCoins;
+    public const int RemoteConfig_shop_msg_coins_max = MaxMessageShareCoins;
+    public const int RemoteConfig_shop_msg_interval_min = MinMessageShareIntervalSeconds;
+    public const int RemoteConfig_shop_msg_interval_max = MaxMessageShareIntervalSeconds;
+    public const int RemoteConfig_shop_moregames_coins_min = MinMoreGamesRewardCoins;
+    public const int RemoteConfig_shop_moregames_coins_max = MaxMoreGamesRewardCoins;
+    public const int RemoteConfig_shop_moregames_interval_min = MinMoreGamesRewardIntervalSeconds;
+    public const int RemoteConfig_shop_moregames_interval_max = MaxMoreGamesRewardIntervalSeconds;
+    public const int nFBShareLife = FacebookShareLives;
+    public const int nWhatsappShareLife = WhatsAppShareLives;
+    public const int nInstaShareLife = InstagramShareLives;
+    public const int nSMSShareLife = MessageShareLives;
+    public const int nMailShareLife = MailShareLives;
+    public const int nTwitterShareLife = TwitterShareLives;
+    public static ref string fbText => ref FacebookShareStatusText;
+    public static ref string whatsAppText => ref WhatsAppShareStatusText;
+    public static ref string instaText => ref InstagramShareStatusText;
+    public static ref string smsText => ref MessageShareStatusText;
+    public static ref string mailText => ref MailShareStatusText;
+    public static ref string twitterText => ref TwitterShareStatusText;
+
     // Second names of the same values.
-    public const int FireBase_shop_video_coins_min = RemoteConfig_shop_video_coins_min, FireBase_shop_video_coins_max = RemoteConfig_shop_video_coins_max;
-    public const int FireBase_shop_video_interval_min = RemoteConfig_shop_video_interval_min, FireBase_shop_video_interval_max = RemoteConfig_shop_video_interval_max;
-    public const int FireBase_shop_video_cancel_interval_min = RemoteConfig_shop_video_cancel_interval_min, FireBase_shop_video_cancel_interval_max = RemoteConfig_shop_video_cancel_interval_max;
-    public const int FireBase_shop_whatsapp_coins_min = RemoteConfig_shop_whatsapp_coins_min, FireBase_shop_whatsapp_coins_max = RemoteConfig_shop_whatsapp_coins_max;
-    public const int FireBase_shop_whatsapp_interval_min = RemoteConfig_shop_whatsapp_interval_min, FireBase_shop_whatsapp_interval_max = RemoteConfig_shop_whatsapp_interval_max;
-    public const int FireBase_shop_twitter_coins_min = RemoteConfig_shop_twitter_coins_min, FireBase_shop_twitter_coins_max = RemoteConfig_shop_twitter_coins_max;
-    public const int FireBase_shop_twitter_interval_min = RemoteConfig_shop_twitter_interval_min, FireBase_shop_twitter_interval_max = RemoteConfig_shop_twitter_interval_max;
-    public const int FireBase_shop_mail_coins_min = RemoteConfig_shop_mail_coins_min, FireBase_shop_mail_coins_max = RemoteConfig_shop_mail_coins_max;
-    public const int FireBase_shop_mail_interval_min = RemoteConfig_shop_mail_interval_min, FireBase_shop_mail_interval_max = RemoteConfig_shop_mail_interval_max;
-    public const int FireBase_shop_msg_coins_min = RemoteConfig_shop_msg_coins_min, FireBase_shop_msg_coins_max = RemoteConfig_shop_msg_coins_max;
-    public const int FireBase_shop_msg_interval_min = RemoteConfig_shop_msg_interval_min, FireBase_shop_msg_interval_max = RemoteConfig_shop_msg_interval_max;
-    public const int FireBase_shop_moregames_coins_min = RemoteConfig_shop_moregames_coins_min, FireBase_shop_moregames_coins_max = RemoteConfig_shop_moregames_coins_max;
-    public const int FireBase_shop_moregames_interval_min = RemoteConfig_shop_moregames_interval_min, FireBase_shop_moregames_interval_max = RemoteConfig_shop_moregames_interval_max;
+    public const int FireBase_shop_video_coins_min = MinVideoRewardCoins, FireBase_shop_video_coins_max = MaxVideoRewardCoins;
+    public const int FireBase_shop_video_interval_min = MinShopVideoCooldownMinutes, FireBase_shop_video_interval_max = MaxShopVideoCooldownMinutes;
+    public const int FireBase_shop_video_cancel_interval_min = MinCancelledVideoCooldownMinutes, FireBase_shop_video_cancel_interval_max = MaxCancelledVideoCooldownMinutes;
+    public const int FireBase_shop_whatsapp_coins_min = MinWhatsAppShareCoins, FireBase_shop_whatsapp_coins_max = MaxWhatsAppShareCoins;
+    public const int FireBase_shop_whatsapp_interval_min = MinWhatsAppShareIntervalSeconds, FireBase_shop_whatsapp_interval_max = MaxWhatsAppShareIntervalSeconds;
+    public const int FireBase_shop_twitter_coins_min = MinTwitterShareCoins, FireBase_shop_twitter_coins_max = MaxTwitterShareCoins;
+    public const int FireBase_shop_twitter_interval_min = MinTwitterShareIntervalSeconds, FireBase_shop_twitter_interval_max = MaxTwitterShareIntervalSeconds;
+    public const int FireBase_shop_mail_coins_min = MinMailShareCoins, FireBase_shop_mail_coins_max = MaxMailShareCoins;
+    public const int FireBase_shop_mail_interval_min = MinMailShareIntervalSeconds, FireBase_shop_mail_interval_max = MaxMailShareIntervalSeconds;
+    public const int FireBase_shop_msg_coins_min = MinMessageShareCoins, FireBase_shop_msg_coins_max = MaxMessageShareCoins;
+    public const int FireBase_shop_msg_interval_min = MinMessageShareIntervalSeconds, FireBase_shop_msg_interval_max = MaxMessageShareIntervalSeconds;
+    public const int FireBase_shop_moregames_coins_min = MinMoreGamesRewardCoins, FireBase_shop_moregames_coins_max = MaxMoreGamesRewardCoins;
+    public const int FireBase_shop_moregames_interval_min = MinMoreGamesRewardIntervalSeconds, FireBase_shop_moregames_interval_max = MaxMoreGamesRewardIntervalSeconds;
 
     // ---- foundation/QEL_Constants.Run.cs
 
-    public static float ChasingRadius => Robber?.fChasingRadius ?? 2.5f;
-    public static float ChasingTime => Robber?.fChasingTime ?? 30;
+    public const float GAME_TO_REAL_WORLD_DIST_MULTIPLIER = MetersPerUnit;
+    public const int singleLanePathStartID = FirstAlleyIndex;
+    public const int nWAY_SEARCH_RADIUS = MaxStreetConnectionDistance;
+    public const int nZoneCount = ZoneCount;
+    public const float AIPlayerWidth = RobberWidth;
+    public const float fDist_GroundTo_HeroHead = HeroHeadHeight;
+    public const float nAnimation_Default_Spd = DefaultAnimationSpeed;
+    public static ref float fGlobal_Spd_Multiplier => ref ChaseSpeedMultiplier;
+    public const float fGlobal_Spd_Multiplier_Min = MinChaseSpeedMultiplier;
+    public const float fGlobal_Spd_Multiplier_Max = MaxChaseSpeedMultiplier;
+    public const float fGlobal_Spd_Multiplier_Interval = ChaseSpeedIncreaseSeconds;
+    public static ref float fDiffSpd_CurVal_Mission => ref MissionSpeedFactor;
+    public static ref float fDiffSpd_MinVal_Mission => ref MinMissionSpeedFactor;
+    public static ref float fDiffSpd_MaxVal_Mission => ref MaxMissionSpeedFactor;
+    public static ref float fMission_Spd_Multiplier => ref CatchMissionSpeedFactor;
+    public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref IntendedRobberLead;
+    public const float fRadius_heroStrtToChaseNewAiPlayer = NextRobberHeadStartDistance;
+    public const float fLevelUpOuterRadius = CatchAttemptDistance;
+    public const float fLevelUpInnerRadius = CatchDistance;
+    public const float fLevelUpAnimTotTime = CatchAnimationSeconds;
+    public static ref float fLevelUpStartTime => ref CatchTime;
+    public const double AI_dOffsetSwitchingTime = MinRobberLaneSeconds;
+    public static ref double AI_dStrtTimefrOffsetSwitchng => ref LastRobberLaneChangeTime;
+    public static ref int[] Wanted_Kick_Count => ref RequiredBallHits;
+    public static ref int[] Wanted_Throw_Count => ref RequiredBottleHits;
+    public const int nBB_Demo_LevelID = BringBackLessonIndex;
+    public const int nDistBtwHero_MissionEndGate = EndGateDistance;
+    public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = MaxNeededLetterDelaySeconds;
+    public static ref float fWF_OriginalCharPlacedTime => ref LastNeededLetterTime;
+    public const float LIFE_DECREASE_MIN_TIME = MinSecondsToLoseLife;
+    public static ref float useKeyLifeStartTime => ref ReviveTimerStartTime;
+    public const float useKeyTotLifeTime = ReviveTimerSeconds;
+    public static ref float fUseKeyCountDownStrtTime => ref ReviveCountdownStartTime;
+    public static ref float fResumeCountDownStartTime => ref ResumeCountdownStartTime;
+    public static ref float fSurviveScreenStrtTime => ref ReviveOfferStartTime;
+    public static ref float fPauseScreenStrtTime => ref PauseStartTime;
+    public static ref float fMagnetPowerStartTime => ref MagnetStartTime;
+    public static ref float fMagnetPowerTotTime => ref MagnetSeconds;
+    public const float fMagnetPowerRadius = MagnetRadius;
+    public static ref float fCoin_2x_StartTime => ref DoubleCoinsStartTime;
+    public static ref float fCoin_2x_TotTime => ref DoubleCoinsSeconds;
+    public static ref float fCoin_3x_StartTime => ref TripleCoinsStartTime;
+    public static ref float fCoin_3x_TotTime => ref TripleCoinsSeconds;
+    public static ref float fInvisbleMode_StartTime => ref ShieldStartTime;
+    public static ref float fInvisbleMode_TotTime => ref ShieldSeconds;
+    public static ref float fSpdInc_StartTime => ref SpeedUpStartTime;
+    public const float fSpdInc_TotTime = SpeedUpSeconds;
+    public static ref float fSpdDec_StartTime => ref SpeedDownStartTime;
+    public const float fSpdDec_TotTime = SpeedDownSeconds;
+
+    public static float ChasingRadius => Robber?.LeadDistance ?? 2.5f;
+    public static float ChasingTime => Robber?.ChaseSeconds ?? 30;
     public const double AI_dTotHiddingTime = 5;
     public static double AI_dStrtTimeFrAIPlayerHiding;
 
     /// <summary>The distance at which the gate at the end of an alley stands.</summary>
     public static int nDistBtwHero_SingleLane_MissionEndGate =>
-        QEL_GameView.pHero is { singleLane_missionEndWall.IsDestroyed: false, PlayerObj: { IsInAlley: true } p }
-            ? (int)(p.pathLength[p.currentPathIndex] - 2) : 12;
+        QEL_GameView.Hero is { AlleyEndGate.IsDestroyed: false, HeroPath: { IsInAlley: true } p }
+            ? (int)(p.StreetLengths[p.CurrentStreetIndex] - 2) : 12;
 
     public const float fResumeCountDownTotTime = 3;
     public const int singleLaneCavePathStartID = 40; // streets from this number on are caves
 
     // ---- foundation/QEL_Constants.Texts.cs
+
+    public static ref string Complete10Mission => ref Complete10Missions;
+    public static ref string Complete99MissionToPlayMP => ref Complete99MissionsToRace;
+    public static ref string Achievement => ref Achievements;
+    public static ref string Tap => ref TapToContinue;
+    public static ref string PlayerNameNick => ref PlayerNameLabel;
+    public static ref string Click => ref EnterName;
+    public static ref string ThrowBottle => ref ThrowBottles;
+    public static ref string KickBall => ref KickBalls;
+    public static ref string CollectBelowObjects => ref CollectTheseObjects;
+    public static ref string DemoTap => ref TapToHitRobber;
+    public static ref string MapToItem => ref FollowMapToItem;
+    public static ref string MapToCompanion => ref FollowMapToCompanion;
+    public static ref string DistanceExceed => ref RobberEscaped;
+    public static ref string AllShare => ref InviteFriends;
+    public static ref string BoostLableName => ref Boost;
+    public static ref string FreeLableName => ref Free;
+    public static ref string CoinAdded => ref CoinsAdded;
+    public static ref string Slow => ref SpinFaster;
+    public static ref string Avatars => ref Characters;
+    public static ref string bigBob => ref BigBob;
+    public static ref string CollectAvatars => ref CollectCharacters;
+    public static ref string Off99Days => ref Days;
+    public static ref string Days99Left => ref DaysLeft;
+    public static ref string DailyChallengeDesc => ref DailyChallengeDescription;
+    public static ref string MP_Joined => ref JoinedRace;
+    public static ref string MP_Left => ref LeftRace;
+    public static ref string GameEndsIn => ref RaceEndsIn;
+    public static ref string GameFinished => ref RaceFinished;
+    public static ref string MP_FetchingResults => ref FetchingResults;
+    public static ref string Rewarded => ref CoinsWon;
+    public static ref string MP_Name => ref RacerName;
+    public static ref string MP_Points => ref RacerPoints;
+    public static ref string HundredToPlay => ref EntryFee;
+    public static ref string Freetrial => ref FreeRaces;
+    public static ref string LevelsFor => ref LevelsToMoveUp;
+    public static ref string OnTrial => ref Qualifying;
+    public static ref string ThiefBuster_MP => ref ThiefBusterLeague;
+    public static ref string MP_DisconnectedPleaseCheck => ref Disconnected;
+    public static ref string MP_ServiceUnderMaintenance => ref RacesUnderMaintenance;
+    public static ref string AddMoreFriendsTxt => ref AddMoreFriends;
+    public static ref string Copy_Link => ref LinkCopied;
+    public static ref string AlreadyAdd => ref FriendAlreadyAdded;
+    public static ref string AskTxt => ref AskForCoins;
+    public static ref string RemoveTxt => ref RemoveFriend;
+    public static ref string unfollowTxt => ref Remove;
+    public static ref string RemoveSucess => ref FriendRemoved;
+    public static ref string AskToast => ref CoinsRequested;
+    public static ref string AskedYou => ref AsksYouForCoins;
+    public static ref string SentYou => ref SentYouCoins;
+    public static ref string joinedYou => ref NowYourFriend;
+    public static ref string SentSuccessToast => ref Sent;
+    public static ref string ReceivedToastSingle => ref CoinsReceivedFromFriend;
+    public static ref string ReceivedToastMany => ref CoinsReceivedFromFriends;
+    public static ref string JoinToastSingle => ref FriendJoined;
+    public static ref string JoinToastMany => ref FriendsJoined;
+    public static ref string ReqSent => ref CoinsForEachFriend;
+    public static ref string WhatsAppNotInstall => ref WhatsAppNotInstalled;
+    public static ref string AwesomeGameLetsPlay => ref InvitationMessage;
+    public static ref string MultiplayerDesc => ref RaceDescription;
+    public static ref string LuckyWheelDesc => ref LuckyWheelDescription;
+    public static ref string mission99Awaits => ref MissionAwaits;
+    public static ref string mission99AwaitsCompleteIt => ref MissionAwaitsCompleteIt;
+    public static ref string PlayChase99 => ref NextRobber;
+    public static ref string PlayChase99XXXX => ref RobberGettingAway;
+    public static ref string OnlineMissions => ref OnlineRaces;
+    public static ref string PlayOnlineMission => ref PlayOnlineRace;
+    public static ref string PlayOnlineMissionGet9999Points => ref WinRacePoints;
+    public static ref string LuckyWheelFreeSpinAdd => ref LuckyWheelFreeSpinAdded;
+    public static ref string LuckyWheelFreeSpinAddSpinNow => ref LuckyWheelFreeSpinAddedSpinNow;
+    public static ref string sMatchDraw => ref MatchDraw;
+    public static ref string str_YouName => ref You;
+    public const string leaderBoardFails = LeaderboardFailed;
+    public static ref string[] sLeagueName => ref LeagueNames;
 
     public static string HomeScreen_MissionLableName => Panel.Translator("HomeScreen_MissionLableName");
     public static string HomeScreen_ChaseLableName => Panel.Translator("HomeScreen_ChaseLableName");
@@ -245,9 +617,33 @@ public static partial class QEL_Constants
     public static string To => Panel.Translator("To");
     public static string Subject => Panel.Translator("Subject");
     public static string? LimitedTimeOffer;
-    public static string MP_Failed => QEL_Hero.pQelTranslator is null ? "Failed" : Panel.Translator("MP_Failed");
+    public static string MP_Failed => QEL_Hero.Translator is null ? "Failed" : Panel.Translator("MP_Failed");
 
     // ---- foundation/QEL_Constants.cs
+
+    public static ref int nTotNoOfCoins => ref CoinBalance;
+    public static ref int nTotKeysCount => ref KeyBalance;
+    public static ref int nNoOfCollectedCoins => ref CollectedCoinCount;
+    public static ref int nNoOfKeysToRevive => ref RevivePrice;
+    public static ref int[] nUpgrade_CurState => ref UpgradeLevels;
+    public static ref int Multiplier_Score => ref ScoreFactor;
+    public static ref float Multiplier_MedPlus => ref SmallHealthEnergy;
+    public static ref float Multiplier_MedKit => ref HealthKitEnergy;
+    public static ref float Multiplier_Bottle => ref BottleWeightFactor;
+    public static ref float Multiplier_Ball => ref BallWeightFactor;
+    public const int SECONDS_PER_DAY = SecondsPerDay;
+    public const int initialGameEndAlertInterval = FirstActivitySuggestionIntervalSeconds;
+    public const int GameEndAlertInterval = ActivitySuggestionIntervalSeconds;
+    public const int GameOverAlertInappTypeInterval = UpgradeSuggestionIntervalSeconds;
+    public const int nGameOverAlertTypeShowOnChaseRetryCount = ChaseRetriesBeforeUpgradeSuggestion;
+    public static ref int REWARD_VIDEO_TOTAL_TIME => ref VideoWaitMinutes;
+    public static int[] nNickNameLevels => NickNameLevels;
+    public static ref bool isButtonClicked => ref IsButtonHeld;
+    public static ref string[] AIPlayer_FacePicx => ref RobberFacePaths;
+    public static ref string[] Hero_FacePicx => ref HeroFacePaths;
+    public static ref string[] collectionItemsImg => ref CollectionItemPicturePaths;
+    public static ref string[] BringBackItemsImg => ref BringBackItemPicturePaths;
+    public static ref Picture[] CanvasBringBack => ref BringBackItemPictures;
 
     public static string hero_purchase_id => StartUpAlerts.GetOwnedCharacters();
     public static int play_hero_idx; // the character that the menu shows

@@ -10,4 +10,9 @@ public static partial class QEL_EncodeDecode
         b?.AsSpan().Reverse();
         return b;
     }
+
+    // ---- foundation/QEL_EncodeDecode.cs
+
+    public static byte[] encrypt(byte[] b) => Encode(b);
+    public static byte[] decrypt(byte[] b) => Decode(b);
 }

@@ -5,7 +5,7 @@ public sealed partial class QEL_FriendsList
     public string missiontype = "", complevels = "";
 
     /// <summary>The time of his last request for coins, in seconds.</summary>
-    public double reqTime { get => field > 0 ? field : QEL_GameView.pHero.FindFriend(fbid)?.Req_Time ?? 0; set; }
+    public double reqTime { get => field > 0 ? field : QEL_GameView.Hero.FindFriend(Id)?.RequestTime ?? 0; set; }
 
     /// <summary>Coins that one friend sends to another.</summary>
     public sealed class SendingData
@@ -13,4 +13,14 @@ public sealed partial class QEL_FriendsList
         public string fbid = "";
         public int coin_req, coin_recived;
     }
+
+    // ---- social/friends/QEL_FriendsList.cs
+
+    public ref string fbid => ref Id;
+    public ref string score => ref Score;
+    public ref string name => ref Name;
+    public ref int rank => ref Rank;
+    public ref bool isRemoved => ref IsRemoved;
+    public ref int coin_req => ref CoinRequestCount;
+    public ref int coin_recived => ref CoinGiftCount;
 }

@@ -7,7 +7,44 @@ namespace Game;
 
 public sealed partial class QEL_GameView
 {
+    // ---- alerts/QEL_GameView.Achievement.cs
+
+    public static ref Text? A_DescriptionTxt => ref AchievementText;
+    public static void start_AchievementAlert(string achievement_name) => AnnounceAchievement(achievement_name);
+
     // ---- alerts/QEL_GameView.Cards.cs
+
+    public static ref SceneObject NoMoreLivesCanvas => ref LivesDialog;
+    public static ref SceneObject PauseAlertCanvas => ref PauseDialog;
+    public static ref SceneObject MissionInfoCanvas => ref MissionDialog;
+    public static ref SceneObject SaveMeAlertCanvas => ref ReviveDialog;
+    public static ref SceneObject MissionEndCanvas => ref MissionResultPanel;
+    public static ref SceneObject ChaseEndCanvas => ref ChaseResultPanel;
+    public static ref SceneObject ChaseTapToContinue => ref RobberCaughtPanel;
+    public static ref SceneObject DistanceExceedCanvas => ref LossReasonPanel;
+    public static ref SceneObject RateItAlertCanvas => ref RatingDialog;
+    public static ref SceneObject GameEndAlertCanvas => ref ActivitySuggestionDialog;
+    public static ref SceneObject GameEndTypeInappCanvas => ref UpgradeSuggestionDialog;
+    public static ref SceneObject AchievementAlertCanvas => ref AchievementDialog;
+    public static ref StartUpAlerts pStartUpAlert => ref Greetings;
+    public static ref QEL_RateIt pRateit => ref Rating;
+    public static ref QEL_Animator pAnim_MissionCompleted_star1 => ref StartAcceleration;
+    public static ref QEL_Animator pAnim_MissionCompleted_star3 => ref GestureHintAnimation;
+    public static ref bool bShowMissionTapToContinue => ref IsMissionDialogWaiting;
+    public static ref float tapToContinueTime => ref ChaseContinuedTime;
+    public static ref string MissionInfo => ref GoalText;
+    public static ref string pMissionInfo_TextureName => ref GoalPictureName;
+    public static ref bool bAchievementAlert => ref HasPendingAchievement;
+    public static ref bool bUpdateAlertOnce => ref CanRecommendUpdate;
+    public static ref bool bGameUpdateAlert => ref IsNewVersionDialogOpen;
+    public static ref bool bInappAlert => ref IsPurchaseDialogOpen;
+    public static ref string sAlertText => ref LossReason;
+    public static ref bool bOutOfEnergyTextAlert => ref IsLossReasonShown;
+    public static ref float fSaveMeTextFillingCurTime => ref SecondsSinceReviveOffer;
+    public static ref double GOAlertLastShownTime => ref LastActivitySuggestionTime;
+    public static ref int nGameOverTypeInappIndex => ref OutOfEnergyFlag;
+    public static ref int GameOverTypeInappLastShownTym => ref LastUpgradeSuggestionTime;
+    public static ref int nChaseRetryCountOnEveryLaunch => ref ChaseRetryCount;
 
     public static SceneObject RetrieveDataAlertCanvas => field ??= LoadPanel("RetrieveDataRedirectAlert", "RetrieveDataRedirectAlert1");
     public static bool bAbortAlert, bAppNotInstalledAlert, bChaseLockedAlert;
@@ -15,20 +52,62 @@ public sealed partial class QEL_GameView
 
     // Both messages appear when a run ends.
     public static float fChaseLockAlert_StartTime => fOutOfEnergyTextAlert_StrtTime;
-    public static float fOutOfEnergyTextAlert_StrtTime => QEL_Hero.bGameOver ? (float)(pHero.RunStartTime + pHero.SecondsRun) : 0;
+    public static float fOutOfEnergyTextAlert_StrtTime => QEL_Hero.IsRunOver ? (float)(Hero.RunStartTime + Hero.SecondsRun) : 0;
 
-    public static Text AchievementTitleTxt => AchievementAlertCanvas.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
-    public static int nAlertWin => StartUpAlerts.CurrentAlert;
+    public static Text AchievementTitleTxt => AchievementDialog.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
+    public static int nAlertWin => StartUpAlerts.CurrentDialog;
+
+    // ---- alerts/QEL_GameView.GameEnd.cs
+
+    public static ref SceneObject? LuckyWheelAlertOBJ => ref luckyWheelSuggestion;
+    public static ref SceneObject? DailyChallAlertOBJ => ref dailyChallengeSuggestion;
+    public static ref SceneObject? OffersAlertOBJ => ref offerSuggestion;
+    public static ref SceneObject? MultiplayerAlertOBJ => ref raceSuggestion;
+    public static void ShowGameEndAlert(int AlertID) => ShowActivitySuggestion(AlertID);
+    public void CloseGameEndAlert() => CloseActivitySuggestion();
+    public static void ShowGameOverTypeInappAlert() => SuggestUpgrade();
+
+    // ---- alerts/QEL_GameView.ResultFigure.cs
+
+    public static void Instantiate_3DGUIcharacters() => CreateResultFigures();
+
+    // ---- alerts/QEL_GameView.Revive.cs
+
+    public static void UsekeyButEvent(bool bKey) => StartRevive(bKey);
+    public static void surviveCloseButEvents() => EndRunWithoutRevive();
+
+    // ---- alerts/StartUpAlerts.cs
+
+    public static ref SceneObject StartupAlertCanvas => ref GreetingPanel;
+    public static bool CanShowStartUpAlerts() => CheckGreetingDue();
+    public static int Select_startupAlertWinType() => ChooseGreeting();
 
     // ---- economy/QEL_GameView.Lives.cs
 
-    public static bool bNoMoreLiveAlert => NoMoreLivesCanvas is { IsActive: true };
+    public static bool canPlayGameUsingLife() => HasLife();
+    public static void NoMoLiveAlertScreen() => OpenLivesDialog();
+
+    public static bool bNoMoreLiveAlert => LivesDialog is { IsActive: true };
 
     // ---- economy/QEL_GameView.LuckyWheel.cs
 
+    public static ref QEL_LuckyWheel pLuckyWheel => ref LuckyWheel;
+    public static ref bool bLuckyWheel => ref IsLuckyWheelOpen;
+    public static ref bool bLuckywheelAddingAnimEnabled => ref IsFreeSpinAnimating;
+    public static ref QEL_Animator pAnim_NoSpin => ref CoinDoublingAnimation;
+    public static void LuckyWheel_Setup(bool bShow) => SetLuckyWheelVisible(bShow);
+
     public static float fLuckyWheel_HandTap_StrtTime;
 
+    // ---- economy/QEL_GameView.Payment.cs
+
+    public static ref string sUpgradeAlertItemCount => ref MissingPaymentAmount;
+    public static ref string sUpgradeAlertItemName => ref MissingPaymentCurrency;
+    public static bool canUpgrade(int idx) => TryPayUpgrade(idx);
+
     // ---- economy/QEL_GameView.Shop.cs
+
+    public static ref SceneObject ShopScreenCanvas => ref ShopPanel;
 
     public static bool bPurchaseWindow_LifeAdd, bPurchaseWindow_KeyAdd, bPurchaseWindow_coinAdd;
     public static int nPurchaseWindow_Anim_Life_Src, nPurchaseWindow_Anim_Life_Des, nPurchaseWindow_Anim_Key_Src, nPurchaseWindow_Anim_Key_Des;
@@ -36,17 +115,65 @@ public sealed partial class QEL_GameView
 
     // ---- levels/QEL_GameView.DailyChallenges.cs
 
+    public static ref SceneObject DailyChallengeScreenCanvas => ref DailyChallengesPanel;
+    public static ref bool bDailyChallenge => ref IsDailyChallenge;
+    public static ref int nDailyChallengeCurIndex => ref DailyChallengeIndex;
+
     /// <summary>The number of daily challenges, including the next one. It is calculated from the list, so setting it has no effect.</summary>
-    public static int nDailyChallengeCount { get => pHero.pQEL_DailyChallenge.Count + 1; set { } }
+    public static int nDailyChallengeCount { get => Hero.DailyChallenges.Count + 1; set { } }
     public static int nDailyChallenge_GiftIdx;
 
     // ---- levels/QEL_GameView.RemoteDifficulty.cs
 
-    public static void AssignChaseDiffFactorFromRemoteConfig() => AssignChaseDiffFactorFromRemote();
-    public static void AssignChaseDiffFactorFromFirebase() => AssignChaseDiffFactorFromRemote();
-    public static void AssignMissionDiffFactorFromFirebase() => AssignMissionDiffFactorFromRemote();
+    public static void AssignChaseDiffFactorFromRemote() => ApplyChaseDifficulty();
+    public static void AssignMissionDiffFactorFromRemote() => ApplyLevelDifficulty();
+
+    public static void AssignChaseDiffFactorFromRemoteConfig() => ApplyChaseDifficulty();
+    public static void AssignChaseDiffFactorFromFirebase() => ApplyChaseDifficulty();
+    public static void AssignMissionDiffFactorFromFirebase() => ApplyLevelDifficulty();
+
+    // ---- placement/QEL_GameView.ThrownKinds.cs
+
+    public static ref int nBottleTypeIndex => ref RequestedBottleKind;
+    public static ref int nBallTypeIndex => ref RequestedBallKind;
+    public static ref bool bChooseMissionBasedBottleType => ref HasRequestedBottleKind;
+    public static ref bool bChooseMissionBasedBallType => ref HasRequestedBallKind;
+    public static string[] ThrowObjectType => BottleGoalTexts;
 
     // ---- race/QEL_GameView.Race.cs
+
+    public static ref QEL_MultiplayerManager pMultiplayerManager => ref Multiplayer;
+    public static ref QEL_MP_Timer pMP_timer => ref RaceTimer;
+    public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref QuitRaceDialog;
+    public static ref bool bUpdateInterval => ref IsStandingsRefreshDue;
+    public static ref bool bMP_ExitAlertClicked => ref HasConfirmedLeavingResult;
+    public static ref bool bDecreaseCoinAnim => ref IsEntryFeeAnimating;
+    public static ref bool bGameOverPlayerListAnim => ref areRacerRowsDropping;
+    public static ref bool bSetActivePlayerPre => ref mustStartRacerRowDrop;
+    public static ref float fPlayerMoveAnimTime => ref secondsSinceStandingsRefresh;
+    public static ref float fPlayerMoveAnimTotTime => ref standingsRefreshIntervalSeconds;
+    public static ref float fDecreaseCoinTime => ref entryFeeAnimationElapsedSeconds;
+    public static ref float fDecreaseCoinTotTime => ref entryFeeAnimationDurationSeconds;
+    public static ref float nTempCoinCount => ref animatedCoinCount;
+    public static ref int nReduceCoin => ref CoinCountAfterFee;
+    public static ref int nTotalCoin => ref CoinCountBeforeFee;
+    public static ref int nMP_ModeGameType => ref RaceMode;
+    public static ref int nTimeInter => ref updateRecommendationIntervalSeconds;
+    public static ref int[] nArrModeProb => ref raceModePercentages;
+    public static ref int nMp_ButtonState => ref RacesAvailableFlag;
+    public static ref int nMp_VersionCtrl => ref RaceVersionCheckFlag;
+    public static ref int nMP_FreeTrialcount => ref InitialFreeTrialCount;
+    public static ref string sMP_RoomProb => ref RoomSizePercentagesSetting;
+    public static ref string sMP_GameTimeProb => ref RaceDurationPercentagesSetting;
+    public static ref string sMP_GameTime => ref RaceDurationsSetting;
+    public static ref string sMp_LeagueCoin => ref EntryFeesSetting;
+    public static ref string sMp_RoomWaitingTime => ref WaitingSecondsSetting;
+    public static ref string sMastercheckTime => ref HeartbeatSecondsSetting;
+    public static ref string sMP_Coin_GameTime => ref CoinRaceDurationsSetting;
+    public static ref string sMp_ModeProbData => ref RaceModePercentagesSetting;
+    public static ref string sMp_BtnPlacements_Prob => ref SideButtonPercentagesSetting;
+    public static ref string sMp_FirebaseGameVersion => ref LatestGameVersion;
+    public static ref string sMpGameVersion => ref InstalledGameVersion;
 
     public static MP_ScoreManager scoreManger = new();
     public static SceneObject? MP_GOver_LevelImage, LeagueImage;
@@ -56,50 +183,114 @@ public sealed partial class QEL_GameView
     public static int nCurrentStage = 1;
 
     /// <summary>The version that races require, split into its numbers.</summary>
-    public static int[] nFireBaseGameVersionArray => [.. NumbersOf(sMp_FirebaseGameVersion)];
+    public static int[] nFireBaseGameVersionArray => [.. NumbersOf(LatestGameVersion)];
     public static int[] nRemoteGameVersionArray => nFireBaseGameVersionArray;
-    public static int[] nMpGameVersionArray => [.. nFireBaseGameVersionArray.Select(static (_, place) => NumbersOf(sMpGameVersion).ElementAtOrDefault(place))];
+    public static int[] nMpGameVersionArray => [.. nFireBaseGameVersionArray.Select(static (_, place) => NumbersOf(InstalledGameVersion).ElementAtOrDefault(place))];
     private static IEnumerable<int> NumbersOf(string version) => version.Split('.').Select(static part => int.TryParse(part, out int number) ? number : 0);
 
     // ---- race/screens/MP_LeaderboardCanvasScript.Progress.cs
 
-    /// <summary>The object that flies over the lobby. It moves by itself.</summary>
-    public static QEL_CollectionAnim? pCollectionAnim => pMultiplayerManager?.MP_Leaderboard_canvas?.Get<QEL_CollectionAnim>();
+    public static void DecreaseCoinAnim() => UpdateEntryFeeAnimation();
 
-    public static void updateLevelProgress() => pMultiplayerManager.pMP_LeaderboardScript.drawLevProgress();
-    public static void updateStageProgress() => pMultiplayerManager.pMP_LeaderboardScript.drawLeagueProgress();
+    /// <summary>The object that flies over the lobby. It moves by itself.</summary>
+    public static QEL_CollectionAnim? pCollectionAnim => Multiplayer?.LobbyPanel?.Get<QEL_CollectionAnim>();
+
+    public static void updateLevelProgress() => Multiplayer.Lobby.AnimateLevelBar();
+    public static void updateStageProgress() => Multiplayer.Lobby.AnimateLeagueBar();
+
+    // ---- race/screens/QEL_GameView.Leagues.cs
+
+    public static void MP_SplitRewardsLogic() => CalculateRaceRewards();
+    public static void MP_updateGameOverLevelData() => PayRaceReward();
+    public static int Calc_MP_TotalPoints() => CalculateTotalRacePoints();
+    public static void Startup_Leaderboard_FetchData() => InitializeRaceLeaderboard();
+    public static void MP_LeaderBoardPointCalc() => ReportRacePoints();
+    public static void Leaderboard_FetchData() => LoadRaceLeaderboard();
+    public static void Leaderboard_FetchData_Completed() => OnRaceLeaderboardLoaded();
 
     // ---- race/screens/QEL_GameView.RaceAlerts.cs
 
-    public static void GameInterfaceBackButtonEvent() => MultiplayerBackButtonEvent();
-    public static void canvas_MP_InterfaceBackBtnEvent() => MultiplayerBackButtonEvent();
-    public static void MP_ConnectionLostButtonEvents() => pHero.SetRunPaused(true);
-    public static void MP_CloseNoInternetAlert() => inst.HS_CloseNoInternetAlert();
+    public static void MP_PauseEvent() => OpenQuitRaceDialog();
+    public static void MP_ResumeButtonEvents() => CloseQuitRaceDialog();
+    public static void canvas_MP_ExitAlert_Yes() => ConfirmLeavingResult();
+    public static void canvas_MP_ExitAlert_No() => CancelLeavingResult();
+    public static void GameInterfaceButtonEvent() => ReturnToRaceLobby();
+    public static void canvas_MultiplayerGameoverBackButtonEvent() => LeaveRaceResult();
+
+    public static void GameInterfaceBackButtonEvent() => ReturnHomeFromRaceLobby();
+    public static void canvas_MP_InterfaceBackBtnEvent() => ReturnHomeFromRaceLobby();
+    public static void MP_ConnectionLostButtonEvents() => Hero.SetRunPaused(true);
+    public static void MP_CloseNoInternetAlert() => Instance.CloseNoInternetDialog();
+
+    // ---- race/screens/QEL_GameView.RaceDisplay.cs
+
+    public static ref SceneObject[] MP_WordFindingPickupText => ref RaceFlyingLetters;
+    public static void MP_draw_GameScreen() => UpdateRaceDisplay();
+
+    // ---- race/screens/QEL_GameView.RaceLobby.cs
+
+    public static void MultiplayerButtonEvent() => OpenRaceLobby();
+    public static void canvas_Multiplayer_PlayEvent() => PlayRace();
+    public static void MultiplayerPlayBtn_Event() => SearchRace();
+    public static void canvas_Multiplayer_CancelEvent() => CancelRaceSearch();
+    public static void canvas_MP_NotEnoughAlert_StoreEvent() => OpenShopForCoins();
+    public static void canvas_MP_NotEnoughAlert_LaterEvent() => CloseNotEnoughCoinsDialog();
+    public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime) =>
+        StartEntryFeeAnimation(nTotalCount, nReducecount, fAnimTime);
+    public static void Decrease_Coin(int count) => AnimateEntryFee(count);
+    public static void Decrease_Coin_SavePref() => PayEntryFee();
+    public static int MP_ModeProbData() => ChooseRaceLevel();
+    public static int getMP_MissionType(int buttonID) => GetRaceMissionType(buttonID);
+    public static void MP_mission_ButtonEvents(int buttonID) => StartRaceLevel(buttonID);
+    public static void canvas_MultiplayerBackButtonEvent() => LeaveRaceLobby();
+    public static void MultiplayerBackButtonEvent() => ReturnHomeFromRaceLobby();
+    public static void MP_ClearData() => CloseRaceLobby();
+    public static void MP_FreeBtnEvent() => OpenFreeRewards();
+    public static void canvas_MenuBtnEvent() => OpenCharacterMenuFromRaces();
 
     // ---- race/screens/QEL_GameView.RaceResult.cs
 
-    public void finalScoreUpdate() => QEL_MP_NetworkManager.finalUpdateGameOverData();
+    public static void MultiplayerGameoverEvent(int nScore, int type) => FinishRace(nScore, type);
+    public static void AddCoinsToPref() => PayRunCoins();
+    public static void MP_Player_GameOverStartingAnim() => AnimateRaceResultOpening();
+    public static void canvas_GameOver_PlayEvent() => PlayAnotherRace();
+    public static void MP_GameoverPlayEvent() => SearchAnotherRace();
+    public static void MP_RewardCoinAnim() => AnimateRewardCoins();
+    public void MP_Gameover_AddCoinRewardAnim() => ShowNextRewardCoin();
+
+    public void finalScoreUpdate() => QEL_MP_NetworkManager.ReadRacerStates();
 
     /// <summary>Lets a coin fly up to the counter at the top of the screen.</summary>
     public static void MP_Interface_AddCoinAnim()
     {
-        if (CurrentScreenProperties.IsRaceScreen) pHero.ShowFlyingCoin(new(251, 430, 0), new(168.1f, 71, 0));
+        if (CurrentScreenProperties.IsRaceScreen) Hero.ShowFlyingCoin(new(251, 430, 0), new(168.1f, 71, 0));
     }
 
     // ---- race/screens/QEL_GameView.Standings.cs
 
-    public static void MP_PlayerListSorting() => MP_playerGroupSwapLogic();
-    public static void MP_setPlayerAnimData() => MP_playerGroupSwapLogic();
-    public static void MP_setGroupRankDataLogic() => MP_playerGroupSwapLogic();
-    public static void MP_setPlayerGroupRank() => MP_playerGroupSwapLogic();
+    public static void MP_playerGroupSwapLogic() => UpdateRacerRanks();
+    public static void MP_Player_MoveAnim() => AnimateStandings();
+    public static void MP_playerGame_SwapAnim() => MoveRacerRows();
+    public static void MP_PlayerRankAnim() => AnimateGroupScores();
+    public static string QEL_MP_DrawConnectionDots() => GetWaitingDashes();
+
+    public static void MP_PlayerListSorting() => UpdateRacerRanks();
+    public static void MP_setPlayerAnimData() => UpdateRacerRanks();
+    public static void MP_setGroupRankDataLogic() => UpdateRacerRanks();
+    public static void MP_setPlayerGroupRank() => UpdateRacerRanks();
 
     // ---- screens/QEL_GameView.Language.cs
 
-    public static int ChangedLanguageIdx => selectedLanguage;
+    public static string[] sLanguages => Languages;
+    public static ref int selectedLanguage => ref LanguageIndex;
+    public static ref int previousLanguageIdx => ref PreviousLanguageIndex;
+    public static ref bool bIsEnglishLanguage => ref IsEnglish;
+
+    public static int ChangedLanguageIdx => LanguageIndex;
     public static bool bShowLanguageWindow, bCanLanguageWindowLoadingDraw;
     public static float fLanguageWindowLoadCircleAngle;
 
-    public IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded) => SettingsScreenManager.LoadLangugaeDatas(IsLoaded);
+    public IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded) => SettingsScreenManager.LoadLanguage(IsLoaded);
 
     public void LanguageLoadedSuccess()
     {
@@ -114,11 +305,64 @@ public sealed partial class QEL_GameView
         canfbShare = cantwitterShare = false;
     }
 
+    // ---- screens/QEL_GameView.Navigation.cs
+
+    public static void HS_CloseMoreGames(bool withSound) => CloseMoreGames(withSound);
+
     // ---- screens/home/QEL_GameView.Home.cs
+
+    public static ref SceneObject HomeScreenCanvas => ref HomePanel;
+    public static ref bool bLeaderBoardbtnClick => ref IsLeaderboardOpen;
+    public static ref bool bGoogleLbbtnClick => ref IsGamesServiceOpen;
+    public static ref bool bFBbtnClick => ref IsFriendListOpen;
+    public static ref bool bHS_allshare => ref IsInviteDialogOpen;
+    public static ref bool bHS_moregames => ref IsMoreGamesPageOpen;
+    public static ref bool bHS_about => ref IsCreditsDialogOpen;
 
     public static bool bleaderboardHSbtnClick, bFBLBglobal, bHS_FBbtnClick, bHS_mailbox, bHS_sendlife, bHS_asklife, bHS_like, bHS_settings;
 
+    // ---- screens/map/QEL_GameView.Map.cs
+
+    public static ref MapAPI pMapObj => ref Map;
+    public static ref SceneObject MapScreenCanvas => ref MapPanel;
+    public static ref bool bMapButtonAnim => ref IsShowingWayToNextLevel;
+    public static ref bool bStartAnimMapBtn => ref IsMapSignAnimating;
+    public static ref float fMapBtnAnimTimeInter => ref mapSignPulseSeconds;
+    public static ref Action<int, int, int, int> pMissionLevelComplitedInfo => ref RunResultHandler;
+    public static void loadMapButtons() => ResetMapSigns();
+    public void ButtonTouchChecking() => PassTouchToMap();
+    public ref Vector2 pTouchPositon => ref CurrentTouchPosition;
+    public ref TouchPhase pTouchPhase => ref CurrentTouchPhase;
+    public ref Vector2 CS_touchPosition => ref LastTouchPosition;
+    public ref TouchPhase CS_touchPhase => ref LastTouchPhase;
+    public static IEnumerator<Wait> loadMapNextLevelAnim(int nMapPointIndex) => AnimateSignAndStartLevel(nMapPointIndex);
+    public static IEnumerator<Wait> animScaleButton(int nButtonIndex) => PulseMapSign(nButtonIndex);
+
     // ---- screens/menu/QEL_GameView.Carousel.cs
+
+    public static ref SceneObject MenuScreenCanvas => ref CharacterMenuPanel;
+    public static ref SceneObject pOnGUI_3dObj_Camera => ref FigureCameraObject;
+    public static ref SceneObject[] pOnGui_3dObj_Hero => ref ResultFigures;
+    public static ref bool is3dObjNeeded => ref HasResultFigures;
+    public static ref SceneObject[] characters_List => ref RingCharacters;
+    public static ref Animator[] CS_hero_anim => ref ringAnimators;
+    public static ref SceneObject? heroSelection_onGUICam => ref ringCameraObject;
+    public static ref Camera? HS_selectionCamera => ref RingCamera;
+    public static ref int array_size => ref CharacterCount;
+    public static ref float characters_circle_radius => ref ringRadius;
+    public static ref float camera_circle_radius => ref ringCameraDistance;
+    public static ref int centre_character => ref FrontCharacterIndex;
+    public static ref int selected_character => ref SelectedCharacterIndex;
+    public static ref int playing_character => ref PlayerCharacterIndex;
+    public static ref int[] ready_character_idx => ref OwnedCharacterFlags;
+    public static ref int[] Character_Buy_Coins => ref CurrentCharacterPrices;
+    public static ref string[] Character_DisplayString => ref CharacterNames;
+    public static ref bool canUpgradeCharPref => ref hasOldCharacterList;
+    public static ref bool canScrollInMenuScreen => ref CanTurnCharacterRing;
+    public static int charDisplayMapping(int position) => GetModelNumber(position);
+    public static void InstantiateCharacter_select() => CreateCharacterRing();
+    public static void CloudCharacter_Update() => ReadOwnedCharacters();
+    public static int character_Selection_movement(float selectX, float selectY, int touchPhase) => MoveCharacterRing(selectX, selectY, touchPhase);
 
     public static float ang_btwn_Characters = CharacterRing.DegreesBetweenCharacters, HScam_start_angle = CharacterRing.FirstCharacterAngle;
     public static int[] Character_DisplayOrder => [.. OwnedCharacters.ModelNumbersByRingIndex];
@@ -154,8 +398,8 @@ public sealed partial class QEL_GameView
 
     public void HS_MenuAboutBtn()
     {
-        pHero.PlayClickSound();
-        bHS_about = true;
+        Hero.PlayClickSound();
+        IsCreditsDialogOpen = true;
         GrantDeveloperCoins();
     }
 
@@ -165,57 +409,123 @@ public sealed partial class QEL_GameView
     public static void menubackbtnevent()
     {
         TurnToPlayersCharacter();
-        setScreenMode(ScreenModes.Screen_HomeScreen);
-        SetVisible(HomeScreenCanvas, true);
-        SetVisible(MenuScreenCanvas, false);
+        ChangeScreen(GameScreen.Home);
+        SetVisible(HomePanel, true);
+        SetVisible(CharacterMenuPanel, false);
     }
 
     public void HS_MenuHomeBtn()
     {
-        pHero.PlayClickSound();
+        Hero.PlayClickSound();
         menubackbtnevent();
     }
 
     public void HS_MenuLeaderBoardBtn()
     {
-        pHero.PlayClickSound();
-        bLeaderBoardbtnClick = true;
+        Hero.PlayClickSound();
+        IsLeaderboardOpen = true;
     }
 
     // ---- screens/settings/QEL_GameView.NickName.cs
 
-    /// <summary>Stores the name in <see cref="strNickName"/>. After the first name, the map opens.</summary>
+    public static ref SceneObject SettingsCanvas => ref SettingsDialog;
+    public static ref SceneObject EditNickNameCanvas => ref NickNameDialog;
+    public static ref string strNickName => ref ChosenName;
+    public static ref string newPlayerName => ref DefaultName;
+    public static ref string kNickNameAvailable => ref HasNickNameKey;
+    public static ref string kGetNickName => ref NickNameKey;
+    public static ref int nNickNameAlert => ref NickNameAskedFlag;
+    public static void showNickNameAlert(int nMsnIdx) => AskForNickName(nMsnIdx);
+
+    /// <summary>Stores the name in <see cref="ChosenName"/>. After the first name, the map opens.</summary>
     public static void nickNameOkEvent()
     {
-        if (strNickName.Length == 0) return;
+        if (ChosenName.Length == 0) return;
 
-        bool first = !Preferences.HasValue(kGetNickName);
-        StoreNickName(NickName.Clean(strNickName, newPlayerName));
+        bool first = !Preferences.HasValue(NickNameKey);
+        StoreNickName(NickName.Clean(ChosenName, DefaultName));
         if (!first) return;
-        pHero.nGameMode = (int)GameModeType.GMT_Missions;
-        setScreenMode(ScreenModes.Screen_MapScreen);
-        pHero.post_Analytics_Screen_Button_Datas("NickNameSuccess", "", false);
+        Hero.GameMode = (int)RunMode.Mission;
+        ChangeScreen(GameScreen.Map);
+        Hero.ReportButtonPress("NickNameSuccess", "", false);
     }
 
     // ---- services/QEL_GameView.MoreGames.cs
+
+    public static ref webView pMoregame => ref PageView;
+    public static ref SceneObject MoreGamesCanvas => ref MoreGamesPanel;
+    public static ref double dMoregamesLastShownIntervalTimeSec => ref LastMoreGamesVisitTime;
+    public static ref int didClickMoreGames => ref moreGamesVisitedFlag;
+    public static ref bool bMoreGameEnableInPurchaseWindow => ref IsMoreGamesRewardAvailable;
+    public static ref bool bNewBadgeInMoreGames => ref HasMoreGamesBadge;
+    public static bool canEnableMoreGamesButtonInPurchaseWindow() => CheckMoreGamesRewardDue();
+    public static string getMoreGamesIntervalinFreeTab() => GetTimeUntilMoreGamesReward();
+    public static bool canEnable_NewBadge_in_MoreGames_HomeScreen() => TryRenewMoreGamesBadge();
 
     public static double dMoregamesLastShownTimeHrs = 24, dMoregamesLastShownTimeMins = 60, dMoregamesLastShownTimeSecs = 60;
     public static float fNewBadgeAnimStrtTime, fMoreGamesClickedTime;
 
     // ---- services/QEL_GameView.RemoteSettings.cs
 
-    public static int nReviewDefault => FireBaseGetIntValue("rateit_method");
+    public static ref bool firebaseFetched => ref HasReceivedRemoteSettings;
+    public static ref bool FireBaseStarted => ref HasRequestedRemoteSettings;
+    public static ref Dictionary<string, object> FirebaseDefaults => ref RemoteSettingDefaults;
+    public static ref List<int> difficultyLevels => ref AdjustedLevels;
+    public static ref List<int> difficultyFactor => ref AdjustedLevelFactors;
+    public static ref List<int> rateitLevels => ref RatingLevels;
+    public static ref float chaseSpeedFactor => ref ChaseSpeedFactor;
+    public static ref float chaseObstacleFactor => ref ChaseObstacleFactor;
+    public static ref float chaseBallBottleDistFactor => ref ChaseThrowableGapFactor;
+    public static ref int chaseAdditionBallBottle => ref ChaseExtraHits;
+    public static void SetFireBaseValues() => LoadRemoteSettings();
+    public static IEnumerator<Wait> FetchDataAsync() => FetchRemoteSettings();
+    public static void fetchComplete(WebReply reply) => OnRemoteSettingsReply(reply);
+    public static void AssignRateitLevels() => ApplyRatingLevels();
+
+    public static int nReviewDefault => GetRemoteInt("rateit_method");
 
     /// <summary>The screens without adverts of their own, separated by ",".</summary>
-    public string sNativeAdData { get => field ?? FireBaseGetStringValue("ad_native_disable"); set; }
+    public string sNativeAdData { get => field ?? GetRemoteText("ad_native_disable"); set; }
 
-    public static List<string> NativeAdDataArray => [.. inst.sNativeAdData.Split(',')];
+    public static List<string> NativeAdDataArray => [.. Instance.sNativeAdData.Split(',')];
 
     public static void NativeAd_FirebaseDataProcess() { }
 
-    public static void SetRemoteConfigValues() => SetFireBaseValues();
+    public static void SetRemoteConfigValues() => LoadRemoteSettings();
+
+    // ---- services/QEL_GameView.RemoteValues.cs
+
+    public static int FireBaseGetIntValue(string key) => GetRemoteInt(key);
+    public static double FireBaseGetDoubleValue(string key) => GetRemoteDouble(key);
+    public static string FireBaseGetStringValue(string key) => GetRemoteText(key);
 
     // ---- services/QEL_GameView.Videos.cs
+
+    public static ref QEL_AdManager pAds => ref Adverts;
+    public ref string iosAppID => ref IosAppId;
+    public ref string andAppID => ref AndroidAppId;
+    public ref string sIOSInterID => ref IosInterstitialId;
+    public ref string sAndInterID => ref AndroidInterstitialId;
+    public ref string sIOSRewardID => ref IosRewardedVideoId;
+    public ref string sAndRewardID => ref AndroidRewardedVideoId;
+    public static ref double dRewardedVideoLastShowTimeIntervelMin => ref VideoCooldownMinutes;
+    public static ref double dRewardedVideoLastShowTimeIntervelSec => ref SecondsPerVideoCooldownMinute;
+    public static ref double dRewardedVideoLastShowIntervelSec => ref LastVideoTime;
+    public static ref double dRewardedVideoLastShowIntervelSecShop => ref LastShopVideoTime;
+    public static ref bool bCoinWatchVideoEnable => ref IsCoinDoublingOffered;
+    public static ref bool bCoinWatchVideo_Sound => ref PlaysCoinDoublingSound;
+    public static ref bool bRewardedVideoTimeUp => ref IsVideoCooldownOver;
+    public static ref bool bSuriviveRewardedVideoAvailable => ref IsReviveVideoAvailable;
+    public static ref float fCoinWatchVideoPrevVal => ref CoinCountBeforeDoubling;
+    public static bool CanIgnoreAdOnFirstInstall() => CheckAdvertsAllowed();
+    public void ShowInterAd() => ShowRaceAdvert();
+    public static void delegateAdView(bool shown) => OnAdvertVisibilityChanged(shown);
+    public static IEnumerator<Wait> _delegateAdView(bool shown) => PauseOrResumeSounds(shown);
+    public static void delegateRewardedVideoAd(string rewardType, double amount) => OnVideoWatched(rewardType, amount);
+    public static void delegateRewardedVideoAd_CloseBut(bool completed) => OnVideoClosed(completed);
+    public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut() => GiveVideoReward();
+    public static void setRewardVideoTimeFromPhp(int val) => SetVideoCooldownMinutes(val);
+    public static string getRewardedVideoTimeIntervel() => GetTimeUntilVideo();
 
     public static float fCoinWatchVideo_HandTap_StrtTime;
 
@@ -223,6 +533,12 @@ public sealed partial class QEL_GameView
     public static bool RemoveAds() => true;
 
     // ---- shell/QEL_GameView.Clock.cs
+
+    public static ref DateTime Jan1970 => ref unixEpoch;
+    public static long currentTimeSecs() => GetCurrentSeconds();
+    public static long currentTimeMilliSecs() => GetCurrentMilliseconds();
+    public static long currentTimeSecsFromUTC1970() => GetUnixSeconds();
+    public static string GetTimeIntervelFormat(double nTimeInSec) => FormatMinutesAndSeconds(nTimeInSec);
 
     public static float currentTimeMins() => (float)(Clock.UtcNow - June2017).TotalMinutes;
 
@@ -236,29 +552,52 @@ public sealed partial class QEL_GameView
 
     // ---- shell/QEL_GameView.Commands.cs
 
+    public static void Chase_ButtonEvents() => StartChase();
+    public static void mission_ButtonEvents(int buttonID) => StartMission(buttonID);
+    public static void set_MissionInfoScreenData() => OpenMissionDialog();
+    public void buttonClickPoint(int clickedLevelPoint) => StartMapLevel(clickedLevelPoint);
+    public static void mapBackButtonEvents() => CloseMap();
+    public static void Msn_NextBtnEvent() => ContinueAfterMission();
+    public static void Msn_SkipBtnEvent() => GoToNextLevel();
+
     public void frstMissionFbalertCloseButEvents()
     {
         bFirstMissionFbAlert = false;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_firstMissionFbConnect, 1);
-        if (CurrentScreen == ScreenModes.Screen_MapScreen) buttonClickPoint(1);
+        QEL_Preference.GetInstance().Set(QEL_Constants.playerPref_firstMissionFbConnect, 1);
+        if (CurrentScreen == GameScreen.Map) StartMapLevel(1);
     }
 
     /// <summary>Marks a level as won with all stars. For developers.</summary>
     public static void MapPointChecking(int clickedLevelPoint)
     {
-        pMapObj.insertLevelStarData(clickedLevelPoint, 3);
-        mapBackButtonEvents();
+        Map.StoreStarCount(clickedLevelPoint, 3);
+        CloseMap();
     }
+
+    // ---- shell/QEL_GameView.Frame.cs
+
+    public static ref float audioclipLength => ref MusicLengthSeconds;
+    public static ref float audioclipstartTime => ref MusicStartTime;
 
     // ---- shell/QEL_GameView.Notices.cs
 
-    public static Text noInternetAlert_Heading => NoInternetConnectionAlert.GetWidget<Text>("MasterObj/Heading1");
-    public static Text noInternetAlert_Description => NoInternetConnectionAlert.GetWidget<Text>("MasterObj/Heading2");
-    public static ClipPlayer noInternetAnim => NoInternetConnectionAlert.GetWidget<ClipPlayer>("MasterObj");
-    public static bool bNoInternetAlert { get => field || NoInternetConnectionAlert is { IsActive: true }; set; }
+    public static ref SceneObject ToastCanvas => ref ToastPanel;
+    public static ref Text Tst_Text => ref ToastText;
+    public static ref SceneObject CoinupMove => ref ToastCoins;
+    public static ref SceneObject NoInternetConnectionAlert => ref NoInternetDialog;
+    public static void Start_Toast(string text) => ShowTextToast(text);
+    public static void Start_ToastwithCoin(string text, string coinAmt) => ShowCoinToast(text, coinAmt);
+    public static void HS_ShowNoInternetAlert() => ShowNoInternetDialog();
+    public void HS_CloseNoInternetAlert() => CloseNoInternetDialog();
+    public void closeNoInternetAlertAfterTime() => HideNoInternetDialog();
+
+    public static Text noInternetAlert_Heading => NoInternetDialog.GetWidget<Text>("MasterObj/Heading1");
+    public static Text noInternetAlert_Description => NoInternetDialog.GetWidget<Text>("MasterObj/Heading2");
+    public static ClipPlayer noInternetAnim => NoInternetDialog.GetWidget<ClipPlayer>("MasterObj");
+    public static bool bNoInternetAlert { get => field || NoInternetDialog is { IsActive: true }; set; }
 
     public static void setNoInternetAlert() => bNoInternetAlert = true;
-    public static void RemoveToast() => SetVisible(ToastCanvas, false);
+    public static void RemoveToast() => SetVisible(ToastPanel, false);
 
     // ---- Struck out prices
 
@@ -283,22 +622,50 @@ public sealed partial class QEL_GameView
 
     public static Vector2 getStrikeWidth(float strLen, float fHeight) => new(strLen * 7, fHeight);
 
+    // ---- shell/QEL_GameView.Pause.cs
+
+    public void HS_Pause() => Pause();
+    public static void pauseButtonEvents() => OpenPauseOrQuitDialog();
+    public static void ResumeButtonEvents() => StartResumeCountdown();
+    public static void freezeGame(bool flag) => SetRunPaused(flag);
+
+    // ---- shell/QEL_GameView.Reports.cs
+
+    public static ref float fLoadingStrtTime => ref lastResultSavedTime;
+    public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType) =>
+        SaveStarsAndReportScore(levelId, starCount, score, gameType);
+
     // ---- shell/QEL_GameView.Screens.cs
+
+    public static ref int nPrevScreenMode => ref PreviousScreen;
+    public static ref int nBeforePrevScreenMode => ref ScreenBeforePrevious;
+    public static ref bool bHandTapAnimEnabledPrevScr => ref WasMissionsHandShown;
+    public static void setScreenMode(int screenIDx) => ChangeScreen(screenIDx);
+    public static void reSetAnimationsInCurScreen(int screenID) => PrepareScreen(screenID);
+    public static void homeScreenButtonEvents() => OpenHomeScreen();
 
     /// <summary>Continues a race without waiting for the player: after a catch at once, and before a mission with its dialog.</summary>
     public static void MP_ScreenInfoUpdates()
     {
-        if (CurrentScreen == ScreenModes.Screen_LevelupScreen)
+        if (CurrentScreen == GameScreen.RobberCaught)
         {
-            setScreenMode(ScreenModes.Screen_None);
-            pHero.ContinueAfterCatch();
+            ChangeScreen(GameScreen.None);
+            Hero.ContinueAfterCatch();
         }
-        else if (CurrentScreen == ScreenModes.Screen_MissionInfoScreen) SetVisible(MissionInfoCanvas, true);
+        else if (CurrentScreen == GameScreen.MissionInfo) SetVisible(MissionDialog, true);
     }
 
     // ---- shell/QEL_GameView.cs
 
-    public SceneObject? CountDownCanvas => CanvasManager.getCanvas((int)CanvasName.CountDownCanvas);
+    public static ref QEL_GameView inst => ref Instance;
+    public static ref QEL_Hero pHero => ref Hero;
+    public static ref SceneObject terrianObj => ref Town;
+    public static ref string strDeviceID => ref DeviceId;
+    public static ref bool Inst_Canvas => ref ArePanelsLoaded;
+    public static ref float fGcCollectStrtTime => ref lastGarbageCollectionTime;
+    public static void _Start() => Initialize();
+
+    public SceneObject? CountDownCanvas => CanvasManager.GetPanel((int)RunPanel.Countdown);
     public SceneObject? GlowImg => CountDownCanvas?.GetWidget("Glow");
     public int nReqLimitLifeCount = 25;
     public bool bFirstMissionFbAlert;
@@ -310,61 +677,197 @@ public sealed partial class QEL_GameView
 
     // ---- shell/display/QEL_GameView.BringBack.cs
 
-    public static SceneObject BBCanvas => CanvasManager.getCanvas((int)CanvasName.BringBackItemMissionCanvas)!;
+    public static ref Text BB_Timer => ref bringBackTimeText;
+    public static ref Text BB_HeroNameText => ref bringBackNameText;
+    public static ref Text BB_MapDistance => ref bringBackDistanceText;
+    public static ref Text BB_HeroLifePercent => ref bringBackEnergyPercentage;
+    public static ref Text SeeMaptxt => ref mapExplanationText;
+    public static ref Text BBDemo_TapToContinueTxt => ref mapExplanationTapText;
+    public static ref Text TalkingTxt => ref speechText;
+    public static ref Image BB_heroGreenBar => ref BringBackEnergyBar;
+    public static ref Image BB_heroRedBar => ref BringBackMissingEnergyBar;
+    public static ref Image BB_CollectionImg => ref BringBackItemImage;
+    public static ref Image BB_Arrow => ref BringBackMapArrowImage;
+    public static ref Image BB_HeroineFace => ref BringBackHeroineFaceImage;
+    public static ref Image BB_MapCollection => ref BringBackMapItemImage;
+    public static ref Image BB_HeroFace => ref bringBackHeroFaceImage;
+    public static ref Image BB_Tick => ref bringBackTickImage;
+    public static ref Image TalkCloud => ref speechBubble;
+    public static ref Widget BB_ItemRect => ref bringBackMapItemWidget;
+    public static ref Widget BB_heroineFaceRect => ref bringBackHeroineFaceWidget;
+    public static ref Widget BB_mapArrowRect => ref bringBackMapArrowWidget;
+    public static ref Image GreyLayForDemo => ref mapExplanationDimmer;
+    public static ref Image ArrowPicForDemo => ref mapExplanationArrow;
+    public static ref Image BringBackDemoBlue => ref mapExplanationFrame;
+    public static ref float BB_mapItem => ref BringBackGoalDegrees;
+    public static ref float fBringBack_Alert_TotTime => ref SpeechSeconds;
+    public static ref float fBringBack_Alert_StrtTime => ref SpeechStartTime;
+    public static ref float fBringBack_Alert_Alpha_StartTime => ref SpeechFadeStartTime;
+    public static ref float fBringBack_Demo__TaptoContinue_StartTime => ref MapExplanationStartTime;
+    public static ref bool bBringBackAlert => ref IsHeroineSpeaking;
+    public static ref bool bBringBackAlert_Alpha => ref IsSpeechFading;
+    public static ref bool bBringBackDemoTapToContinueAlert => ref IsMapExplanationOpen;
+    public static ref string sBringBackAlertText => ref HeroineSpeech;
+    public static ref string sBringBackDemoText => ref MapExplanation;
+    public static ref Rect rect_BB_DirMapEnemy => ref SmallMapArrowRect;
+    public void HS_BringBackDemoTapToCont() => CloseMapExplanation();
+
+    public static SceneObject BBCanvas => CanvasManager.GetPanel((int)RunPanel.BringBack)!;
     public static Image BB_header => BBCanvas.GetWidget<Image>("BringbackHeader");
     public static Image BB_MapDock => BBCanvas.GetWidget<Image>("BB_MapDock");
 
     // ---- shell/display/QEL_GameView.Collecting.cs
 
-    public static SceneObject Msn_SingleCollection => CanvasManager.getCanvas((int)CanvasName.SingleCollectionMissionCanvas)!;
-    public static SceneObject Msn_DoubleCollection => CanvasManager.getCanvas((int)CanvasName.DoubleCollectionMissionCanvas)!;
-    public static SceneObject Msn_TripleCollection => CanvasManager.getCanvas((int)CanvasName.TripleCollectionMissionCanvas)!;
-    public static SceneObject ChallengeMsnCanvas => CanvasManager.getCanvas((int)CanvasName.ChallengeMissionCanvas)!;
+    public static ref Text Single_CountVsTarget => ref singleItemText;
+    public static ref Text Double_CountVsTarget1 => ref doubleItemText1;
+    public static ref Text Double_CountVsTarget2 => ref doubleItemText2;
+    public static ref Text Triple_CountVsTarget1 => ref tripleItemText1;
+    public static ref Text Triple_CountVsTarget2 => ref tripleItemText2;
+    public static ref Text Triple_CountVsTarget3 => ref tripleItemText3;
+    public static ref Text ChallengeCoinCount => ref challengeCoinText;
+    public static ref Text ChallengeMsnCount => ref challengeCountText;
+    public static ref Image Single_TargetImg => ref SingleItemImage;
+    public static ref Image Double_TargetImg1 => ref DoubleItemImage1;
+    public static ref Image Double_TargetImg2 => ref DoubleItemImage2;
+    public static ref Image Double_Tick1 => ref DoubleItemTick1;
+    public static ref Image Double_Tick2 => ref DoubleItemTick2;
+    public static ref Image Triple_TargetImg1 => ref TripleItemImage1;
+    public static ref Image Triple_TargetImg2 => ref TripleItemImage2;
+    public static ref Image Triple_TargetImg3 => ref TripleItemImage3;
+    public static ref Image Triple_Tick1 => ref TripleItemTick1;
+    public static ref Image Triple_Tick2 => ref TripleItemTick2;
+    public static ref Image Triple_Tick3 => ref TripleItemTick3;
+    public static ref Image ChallengeMsnImg => ref ChallengeImage;
+    public static ref Rect[] rect_MultipleCollectionItemImg => ref ItemCounterRects;
+
+    public static SceneObject Msn_SingleCollection => CanvasManager.GetPanel((int)RunPanel.SingleCollection)!;
+    public static SceneObject Msn_DoubleCollection => CanvasManager.GetPanel((int)RunPanel.DoubleCollection)!;
+    public static SceneObject Msn_TripleCollection => CanvasManager.GetPanel((int)RunPanel.TripleCollection)!;
+    public static SceneObject ChallengeMsnCanvas => CanvasManager.GetPanel((int)RunPanel.Challenge)!;
     public static Image ChallengeMsnTag => ChallengeMsnCanvas.GetWidget<Image>("ChallengeTag");
     public static Image ChallengeCoinTintImg => ChallengeMsnCanvas.GetWidget<Image>("TintImage");
     public static Image ChallengeCoinImage => ChallengeMsnCanvas.GetWidget<Image>("CoinImage");
 
     // ---- shell/display/QEL_GameView.Display.cs
 
-    public static double nCountDownNum = 3;
-    public static SceneObject count3 => CanvasManager.getCanvas((int)CanvasName.CountDownCanvas)!.GetWidget("3");
-    public static SceneObject count2 => CanvasManager.getCanvas((int)CanvasName.CountDownCanvas)!.GetWidget("2");
-    public static SceneObject count1 => CanvasManager.getCanvas((int)CanvasName.CountDownCanvas)!.GetWidget("1");
+    public static ref SceneObject PauseButtonCanvas => ref PauseButtonPanel;
+    public static ref SceneObject HandTapCanvas => ref MapHintPanel;
+    public static ref SceneObject TutorialHandTapCanvas => ref GestureHintPanel;
+    public static ref SceneObject PickupAnimCanvas => ref PickupIconPanel;
+    public static ref Widget HandTapParent => ref MapHintHand;
+    public static ref string pFps => ref FrameRateText;
+    public static ref string pSpdParams => ref QualityText;
+    public static ref int nTimeValueForTimeBasedMsn => ref MissionSecondsLeft;
+    public void draw_GameScreen() => UpdateGoalProgress();
 
-    public static Button PauseBtnInGameScreen => PauseButtonCanvas.GetWidget<Button>("PauseBtn");
+    public static double nCountDownNum = 3;
+    public static SceneObject count3 => CanvasManager.GetPanel((int)RunPanel.Countdown)!.GetWidget("3");
+    public static SceneObject count2 => CanvasManager.GetPanel((int)RunPanel.Countdown)!.GetWidget("2");
+    public static SceneObject count1 => CanvasManager.GetPanel((int)RunPanel.Countdown)!.GetWidget("1");
+
+    public static Button PauseBtnInGameScreen => PauseButtonPanel.GetWidget<Button>("PauseBtn");
 
     // ---- shell/display/QEL_GameView.EnergyLosses.cs
 
-    public static void ShowEnergyCode(int value, string BottleName) => SetVisible(EnergyReducingCanvas, true);
+    public static ref SceneObject EnergyReducingCanvas => ref energyLossPanel;
+    public static ref SceneObject ReducedEnergyValue => ref energyLossValue1;
+    public static ref SceneObject TwoReducedEnergyValue => ref energyLossValue2;
+    public static ref SceneObject ThreeReducedEnergyValue => ref energyLossValue3;
+    public static ref ClipPlayer AnimEnergyValue1 => ref energyLossAnimation1;
+    public static ref ClipPlayer AnimEnergyValue2 => ref energyLossAnimation2;
+    public static ref ClipPlayer AnimEnergyValue3 => ref energyLossAnimation3;
+    public static ref string[] AnimationClipName => ref energyLossClipNames;
+    public static void ShowEnergyReducedValue(int Value, string BottleName) => ShowEnergyLoss(Value, BottleName);
+    public static void DestroyEnergyReducingCanvas() => HideEnergyLosses();
+
+    public static void ShowEnergyCode(int value, string BottleName) => SetVisible(energyLossPanel, true);
 
     // ---- shell/display/QEL_GameView.Powers.cs
 
-    public static SceneObject SplPowerShowingCanvas => CanvasManager.getCanvas((int)CanvasName.SpecialPowerShowingCanvas)!;
+    public static ref Image SplPowerIcon1 => ref PowerUpIcon1;
+    public static ref Image SplPowerIcon2 => ref PowerUpIcon2;
+    public static ref Image SplPowerIcon3 => ref PowerUpIcon3;
+    public static ref Text SplPowerTimeText1 => ref PowerUpSecondsText1;
+    public static ref Text SplPowerTimeText2 => ref PowerUpSecondsText2;
+    public static ref Text SplPowerTimeText3 => ref PowerUpSecondsText3;
+    public static ref Widget SplPowerIcon1Rect => ref PowerUpIconWidget1;
+    public static ref Widget SplPowerIcon2Rect => ref PowerUpIconWidget2;
+    public static ref Widget SplPowerIcon3Rect => ref PowerUpIconWidget3;
+    public static ref List<QEL_DisplayProperties> pQelDispProp => ref ActivePowerUps;
+    public static ref float fUpdateInvisiblePowerValueOnHitonly => ref CurrentShieldSeconds;
+    public static ref float fUpdateMagnetPowerOnHitonly => ref CurrentMagnetSeconds;
+    public static ref float fUpdateCoinTwo_XOnHitonly => ref CurrentDoubleCoinsSeconds;
+    public static ref float fUpdateCoinThree_XOnHitonly => ref CurrentTripleCoinsSeconds;
+
+    public static SceneObject SplPowerShowingCanvas => CanvasManager.GetPanel((int)RunPanel.PowerUps)!;
 
     // ---- shell/display/QEL_GameView.Rivals.cs
+
+    public static ref SceneObject GameCanvas => ref ChasePanel;
+    public static ref Text headingTxt => ref GoalHeadingText;
+    public static ref Text scoreTxt => ref GoalValueText;
+    public static ref Text nickNameTxt => ref HeroNameText;
+    public static ref Text robberNameTxt => ref RobberNameText;
+    public static ref Text lifebarHeroTxt => ref HeroEnergyPercentage;
+    public static ref Text lifebarRobberTxt => ref RobberEnergyPercentage;
+    public static ref Text distanceBetweenTxt => ref RobberDistanceText;
+    public static ref Text coinCount => ref ChaseCoinText;
+    public static ref Text ChallengeCountTxt => ref chaseChallengeText;
+    public static ref Widget EnemyFace => ref robberFaceWidget;
+    public static ref Image heroLifeBar => ref HeroEnergyBar;
+    public static ref Image heroLifeRedBar => ref HeroMissingEnergyBar;
+    public static ref Image EnemyLifeBar => ref RobberEnergyBar;
+    public static ref Image EnemyLifeRedBar => ref RobberMissingEnergyBar;
+    public static ref Image HeroFaceImg => ref HeroFaceImage;
+    public static ref Image EnemyFaceImg => ref RobberFaceImage;
+    public static ref Image ChallengeImg => ref ChaseChallengeImage;
+    public static ref Image ChaseTintImg => ref ChaseCoinBackground;
+    public static ref Image ChaseCoinImg => ref ChaseCoinImage;
+    public static ref float nHealth_hero => ref HeroEnergy;
+    public static ref float nHelath_Enemy => ref RobberEnergy;
+    public static ref float fDirMapDist => ref SmallMapDistance;
+    public static ref float enemyAngle => ref RobberDegrees;
+    public static ref bool bLowEnergy_Hero => ref IsHeroEnergyLow;
+    public static ref bool bLowEnergy_Enemy => ref IsRobberEnergyLow;
+    public static ref bool bCatchMode_End => ref IsMissionLimitNear;
+    public static ref float fLowEnergy_Hero_StrtTime => ref HeroEnergyLowStartTime;
+    public static ref float fLowEnergy_Enemy_StrtTime => ref RobberEnergyLowStartTime;
+    public static ref float fCatchMode_StartTime => ref MissionLimitNearStartTime;
+    public static ref Rect rect_Game_ChaseHeader => ref ChaseHeaderRect;
+    public static ref Rect rect_HeroHealthBar => ref HeroEnergyBarRect;
 
     public static bool bDirMapBlink;
     public static float fDirMapBlink_StartTime;
 
     // ---- shell/display/QEL_GameView.Word.cs
 
-    public static SceneObject WordFindingCanvas => CanvasManager.getCanvas((int)CanvasName.WordFindingCanvas)!;
+    public static ref SceneObject[] WordFindingPickupText => ref FlyingLetters;
+    public static ref Image WF_LifeBarHero => ref wordEnergyBar;
+    public static ref Image WF_LifeBarHeroRed => ref wordMissingEnergyBar;
+    public static ref Widget WordDocksParentRect => ref WordSlotGroup;
+    public static ref Text WF_HeroLifePercent => ref wordEnergyPercentage;
+    public static ref Text WF_NickName => ref wordNameText;
+    public static ref Text WF_TimeCount => ref wordTimeText;
+    public static ref Image[] WordDocks => ref WordSlotImages;
+    public static ref Text[] YellowTextAry => ref WordLetterTexts;
+
+    public static SceneObject WordFindingCanvas => CanvasManager.GetPanel((int)RunPanel.Word)!;
     public static Text WF_Heading => WordFindingCanvas.GetWidget<Text>("WF_Heading");
     public static Image WF_Header => WordFindingCanvas.GetWidget<Image>("WF_Header");
-    public static Image wd1 => WordDocks[0];
-    public static Image wd2 => WordDocks[1];
-    public static Image wd3 => WordDocks[2];
-    public static Image wd4 => WordDocks[3];
-    public static Image wd5 => WordDocks[4];
-    public static Image wd6 => WordDocks[5];
-    public static Image wd7 => WordDocks[6];
-    public static Text YellowWord1 => YellowTextAry[0];
-    public static Text YellowWord2 => YellowTextAry[1];
-    public static Text YellowWord3 => YellowTextAry[2];
-    public static Text YellowWord4 => YellowTextAry[3];
-    public static Text YellowWord5 => YellowTextAry[4];
-    public static Text YellowWord6 => YellowTextAry[5];
-    public static Text YellowWord7 => YellowTextAry[6];
+    public static Image wd1 => WordSlotImages[0];
+    public static Image wd2 => WordSlotImages[1];
+    public static Image wd3 => WordSlotImages[2];
+    public static Image wd4 => WordSlotImages[3];
+    public static Image wd5 => WordSlotImages[4];
+    public static Image wd6 => WordSlotImages[5];
+    public static Image wd7 => WordSlotImages[6];
+    public static Text YellowWord1 => WordLetterTexts[0];
+    public static Text YellowWord2 => WordLetterTexts[1];
+    public static Text YellowWord3 => WordLetterTexts[2];
+    public static Text YellowWord4 => WordLetterTexts[3];
+    public static Text YellowWord5 => WordLetterTexts[4];
+    public static Text YellowWord6 => WordLetterTexts[5];
+    public static Text YellowWord7 => WordLetterTexts[6];
 
     // ---- Drawing in immediate mode
 
@@ -373,8 +876,8 @@ public sealed partial class QEL_GameView
 
     private static readonly string[] fonts =
     [
-        QEL_Constants.Font_TitanOne, QEL_Constants.Font_Nunito, QEL_Constants.Font_Jellee_Roman, QEL_Constants.Font_nulshock,
-        QEL_Constants.Font_Nunito_Bold, QEL_Constants.Font_TakeYour, QEL_Constants.Font_alpha_echo, QEL_Constants.Font_alpha_echo_1,
+        QEL_Constants.TitanOneFontPath, QEL_Constants.Font_Nunito, QEL_Constants.Font_Jellee_Roman, QEL_Constants.Font_nulshock,
+        QEL_Constants.NunitoBoldFontPath, QEL_Constants.Font_TakeYour, QEL_Constants.Font_alpha_echo, QEL_Constants.Font_alpha_echo_1,
         QEL_Constants.Font_TTMasters, QEL_Constants.Font_chelaOne, QEL_Constants.Font_SevenSegment, QEL_Constants.Font_LemonR,
     ];
 
@@ -386,41 +889,61 @@ public sealed partial class QEL_GameView
 
     // ---- social/boards/QEL_GameView.Boards.cs
 
+    public static ref SceneObject LeaderBoardCanvasAlert => ref LeaderboardDialog;
+    public static ref QEL_LeaderboardAchievements pLeaderBoard => ref GamesService;
+    public static ref int nGetMaxStagePointCheck => ref allLeaguesWonFlag;
+    public static ref List<QEL_ScrollData> pQEL_ScrollData_GameOver_Fb => ref ChaseFriendRows;
+    public static ref List<QEL_ScrollData> pQEL_ScrollData_GameOver_Topchase => ref ChaseGlobalRows;
+    public static ref List<QEL_ScrollData> pQEL_ScrollData_MC_FbFriends => ref MissionFriendRows;
+    public static ref List<QEL_ScrollData> pQEL_ScrollData_MC_FbGlobal => ref MissionGlobalRows;
+
     public static Picture[] tex = new Picture[6];
     public static bool[] feedElementLoading = [false, false, false, false, false, true];
     public static bool showLoading = true, showNetworkError, showFriendListError, showPartialLoading;
     public static float feedLoadingTime;
     public static int currentPage = 1, feedType, feedLeveld;
     public static string? feedString;
-    public static bool bShowfeedStoryOnFirstMsnSuccess => pHero.IsInMission && pHero.pMissionData.nLevelStarCount == -1;
+    public static bool bShowfeedStoryOnFirstMsnSuccess => Hero.IsInMission && Hero.Mission.StarCount == -1;
     public static bool canpostFeedStory, bDrawInvite_Chase, bDrawInvite_Mission, bCanGetScoreFrmInternet;
     public static float fLeaderBoard_Chase_LastUpdatedTime, fLeaderBoard_Mission_LastUpdatedTime, fLoadingTotTime = 30;
     public static QEL_Animator pAnim_permission = new();
 
     /// <summary>The open list beside the result of a chase (0 friends, 1 all players, 2 robbers) and of a mission (0 friends, 1 all players).</summary>
-    public static int nGameoverScrollType => ChaseEndCanvas?.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
-    public static int nMC_ScrollType => MissionEndCanvas?.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
+    public static int nGameoverScrollType => ChaseResultPanel?.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
+    public static int nMC_ScrollType => MissionResultPanel?.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
 
     /// <summary>1 if there is no network connection to load the leaderboards, otherwise 0.</summary>
-    public static int nLeaderBoard_Mission_DispState => pHero.isConnectedInternet() ? 0 : 1;
+    public static int nLeaderBoard_Mission_DispState => Hero.IsOnline() ? 0 : 1;
 
     /// <summary>The number of robbers, out of ten, who are crossed out so far.</summary>
-    public static int nCurBustedBadgeIdx => ChaseEndCanvas?.GetWidget<AiFacesAnim>("AI_Faces").Chs_AI_FacesCaught.Count(static cross => cross.IsEnabled) ?? 0;
+    public static int nCurBustedBadgeIdx => ChaseResultPanel?.GetWidget<AiFacesAnim>("AI_Faces").Crosses.Count(static cross => cross.IsEnabled) ?? 0;
 
     /// <summary>Does nothing, because the leaderboards load their content themselves.</summary>
-    public static Action<int> CallGetScoreFunction_Action { get => field ??= inst.callGetScoreFunction; set; }
+    public static Action<int> CallGetScoreFunction_Action { get => field ??= Instance.callGetScoreFunction; set; }
     public void callGetScoreFunction(int type) { }
     public static void getScoreFromInternet(int flag) { }
 
     /// <summary>Tells the player once that he isn't signed in, if signing in has taken more than two seconds.</summary>
     public void showGameCenterAlert()
     {
-        if (pLeaderBoard is not { isGameCenterProcessed: false } board || CurrentScreen == ScreenModes.Screen_GameScreen || Clock.SceneTime - board.gameCenterProcessStartTime <= 2) return;
-        Start_Toast(QEL_Constants.PlayerNotSignedIn);
+        if (GamesService is not { isGameCenterProcessed: false } board || CurrentScreen == GameScreen.InRun || Clock.SceneTime - board.SignInStartTime <= 2) return;
+        ShowTextToast(QEL_Constants.PlayerNotSignedIn);
         board.isGameCenterProcessed = true;
     }
 
     // ---- social/friends/QEL_GameView.Friends.cs
+
+    public static ref SceneObject AskFriendsCanvas => ref AskFriendsPanel;
+    public static ref SceneObject FriendListCanvas => ref FriendListDialog;
+    public static ref SceneObject AllShareAlert => ref InviteDialog;
+    public static ref SceneObject MailBoxCanvas => ref MailBoxDialog;
+    public static ref List<MailBoxAskSendInfo> listAskSend => ref Mails;
+    public static ref List<MailBoxAskSendInfo> listAskLife => ref FriendsToAsk;
+    public static ref double timeTorRefreshFBlistDict => ref LastFriendsRefreshTime;
+    public static ref Action<Action, Action, Action, Action> pRefreshFBlistAction => ref FriendsRefreshHandler;
+    public static ref Action pGetCompleted => ref FriendsLoadedHandler;
+    public static ref string Friends_askCoinCount => ref GiftCoinsSetting;
+    public static ref string Friends_ConnectCoinCount => ref NewFriendCoinsSetting;
 
     public static SceneObject SendLifeCanvas => field ??= new("SendLifeCanvas") { IsActive = false }; // unused, because friends send coins instead of lives
     public static List<MailBoxAskSendInfo> listSendLife = [];
@@ -431,6 +954,12 @@ public sealed partial class QEL_GameView
     public static bool bChaseFromMailBox, dMailBoxisLoading, bProcessDeleteAppReqCall, bRefreshCode, isFbFriendListCompleted;
 
     // ---- social/share/QEL_GameView.ShareRewards.cs
+
+    public static void setSocialShareValues() => LoadShareStates();
+    public static void shareWhatsAppSucess() => OnWhatsAppShared();
+    public static void shareTwitterSucess() => OnTwitterShared();
+    public static void shareSMSSucess() => OnMessageShared();
+    public static void shareMailSucess() => OnMailShared();
 
     private static ShareState whatsappState => GetShareState(ShareChannel.WhatsApp);
     private static ShareState smsState => GetShareState(ShareChannel.Message);
@@ -457,22 +986,52 @@ public sealed partial class QEL_GameView
 
     // ---- social/share/QEL_GameView.Sharing.cs
 
+    public static ref string sShareLink => ref ShareLink;
+    public static ref string shareTitle => ref ShareTitle;
+    public static ref string shareMsg => ref ShareMessage;
+    public static ref string mailShareUrl => ref InvitationLink;
+    public static ref int isPendingfbShare => ref FacebookSharePendingFlag;
+    public static ref int isPendinginstaShare => ref InstagramSharePendingFlag;
+    public static ref float fbShareTime => ref FacebookShareTime;
+    public static ref float instaShareTime => ref InstagramShareTime;
+    public ref qelSocialShare pSocialShare => ref Sharing;
+
     public static bool canfbShare, caninstaShare, bLikeReGamePage;
 
     public static string whatappShareUrl
     {
-        get => field ?? (sShareLink == Server.GetPageLink($"{ServerPaths.InstallPage}?{pHero.playerID}") ? Server.GetPageLink(ServerPaths.SharePage + "?type=0") : sShareLink);
+        get => field ?? (ShareLink == Server.GetPageLink($"{ServerPaths.InstallPage}?{Hero.PlayerId}") ? Server.GetPageLink(ServerPaths.SharePage + "?type=0") : ShareLink);
         set;
     }
 
     public static string twitterShareUrl { get => field ?? installLink; set; }
     public static string smsShareUrl { get => field ?? installLink; set; }
-    private static string installLink => FireBaseGetStringValue("share_link") is { Length: > 0 } told ? told : Server.GetPageLink(ServerPaths.InstallPage);
+    private static string installLink => GetRemoteText("share_link") is { Length: > 0 } told ? told : Server.GetPageLink(ServerPaths.InstallPage);
 
     public static void AssignShareUrl(string link) => whatappShareUrl = twitterShareUrl = smsShareUrl = link;
 
     // ---- foundation/QEL_GameView.Random.cs
 
+    public static int RandomValueGen(int min, int max) => GetRandomNumber(min, max);
+    public static float RandomValueGen(float min, float max) => GetRandomNumber(min, max);
+    public static int RandomValueGen_Obj(int min, int max, SeededRandom? sharedStream, string name) =>
+        GetSharedRandomNumber(min, max, sharedStream, name);
+
     public static float RandomValueGen_Obj(double min, double max, SeededRandom? sharedStream, string name) =>
         (float)(min + (max - min) * GetSharedOrHeroRandom(sharedStream, name).NextDouble());
+
+    // ---- social/web/QEL_GameView.Calls.cs
+
+    public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace) => PostScore(GameType, CurrentScore, pathTrace);
+    public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace) => RequestLeaderboard(GameType, CurrentScore, pathTrace);
+    public IEnumerator<Wait> GetDataFromURL(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string gameType, string pathTrace) =>
+        PostScoreForm(_Method, _URL, _DataToAdd, gameType, pathTrace);
+
+    // ---- social/web/QEL_Hero.Identity.cs
+
+    public static string getDeviceID() => GetDeviceId();
+    public static string generateShareID_New(int NumofDigit) => CreateFriendCode(NumofDigit);
+    public static string getShareCode(int digits, long nCrc) => EncodeFriendCode(digits, nCrc);
+    public static void generateDefaultName() => CreateDefaultName();
+    public static long CRC(string str) => CalculateChecksum(str);
 }

@@ -1,36 +1,84 @@
 using Engine;
 using System.Numerics;
-using static Game.Touch_Swipe_Action;
+using static Game.PlayerAction;
 
 namespace Game;
 
 public sealed partial class QEL_Hero
 {
+    // ---- characters/QEL_CaughtDetails.cs
+
+    public void retrive_CaughtDetails() => LoadRobberStatistics();
+    public void save_CaugthDetails() => SaveRobberStatistics();
+
     // ---- characters/QEL_Hero.Characters.cs
+
+    public ref SceneObject[] HeroCharacters_Low => ref Characters;
+    public ref Material?[] pHeroMaterials => ref CharacterMaterials;
+    public ref Material? pHeroTransperent_Material => ref PaleMaterial;
+    public ref MeshRenderer? pHero_MeshRenderer => ref BodyRenderer;
+    public ref Picture?[] heroFaceSprites => ref CharacterFaces;
+    public static int charDisplayMapping(int i) => GetModelNumber(i);
+    public void HeroCharInstantiation() => CreateCharacters();
+    public void changeCharacter(int idx) => ChangeCharacter(idx);
+    public void HeroComponentsSel() => ShowChosenCharacter();
+    public void shadowprojectorCreation(bool bheroforshadow) => AddShadow(bheroforshadow);
+    public void AdjustShadowPosition() => PlaceShadows();
+    public static void setLayerToAllChildrens(SceneObject go, string layername) => SetLayerOfChildren(go, layername);
 
     public Material? pKick_TrailFireMaterial => Content.LoadMaterial("Objects/Materials/kick_FireTrail");
 
+    // ---- characters/QEL_Hero.HomeSquare.cs
+
+    public void Chase_RobbScene_DataSel() => ResetHomeSquare();
+    public void heroine_DataSel(Vector3 position, Quaternion rotation) => CreateHeroine(position, rotation);
+    public void EndlessBag_Creation(SceneObject transform) => CreateBag(transform);
+
+    // ---- characters/QEL_Hero.Porters.cs
+
+    public ref SceneObject[] SingeLaneCharacters => ref Porters;
+    public void SingleLane_CharInstantiation() => CreatePorters();
+
     // ---- characters/QEL_Hero.Robbers.cs
+
+    public ref string AttackAnim1 => ref HeadHitClip;
+    public ref string AttackAnim2 => ref BackHitClip;
+    public ref string AttackAnim3 => ref SeatHitClip;
+    public ref string DefaultAttackClip => ref LightHitClip;
+    public ref Picture?[] enemyFaceSprite => ref RobberFaces;
+    public void AIPlayerSelection(int index, int path, int point) => CreateRunningRobber(index, path, point);
+    public void ChasingMode_AIPlayerInfoSel(int index, int path, int point) => CreateRobberForRobbery(index, path, point);
+    public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos) => CreateNextRobber(strtPathID, strtPointID, Pos);
+    public void DestroyAllAIPlayersUsingTags() => DestroyRobbers();
+    public void Endless_Mode_DataSel(bool appliesToStreets = true) => ApplyRobberData(appliesToStreets);
+    public void StaticObjEnableDisableValueSelection(int AIPlayerIdx) => ApplySiteSettings(AIPlayerIdx);
 
     public void DisableAllAIPlayersUsingTags()
     {
         foreach (SceneObject robber in FindRobbers()) robber.IsActive = false;
-        nAIPlayerIndex = -1;
+        RobberIndex = -1;
     }
 
     public void EnergyPickingProbForAIPlayer(int AIPlayerIndex) =>
-        ParseNumbers(pAIPlayerData[AIPlayerIndex].EnergyPickingProbString, QEL_AIPlayer.AI_PlayerObj!.EnergyPickingProbArr);
+        ParseNumbers(RobberData[AIPlayerIndex].HealthItemPercentages, QEL_AIPlayer.AI_PlayerObj!.EnergyPickingProbArr);
 
     // ---- characters/QEL_Hero.Attackers.cs
+
+    public ref SceneObject[] SurpriseCharacters => ref Attackers;
+    public ref int surprisePlayerId => ref AttackerIndex;
+    public void Surprise_CharInstantiation() => CreateAttackers();
+    public void SurpriseAIPlayerDataSelection() => UpdateAttacker();
+    public void surprisePlayerActionInit() => StartAttackerWhenNear();
+    public void destroy_SurprisePlayer() => RemoveAttacker();
 
     /// <summary>Moves an attacker who runs towards the hero to another lane. The game itself doesn't use it.</summary>
     public void change_SurprisePlayerOffset()
     {
-        if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.Run_Slide
-            && MathF.Abs(QEL_SurpriseAIplayer.offset_Laneoffset) == MathF.Abs(offset_Laneoffset))
-            QEL_SurpriseAIplayer.SurpriseAI?.Get<QEL_SurpriseAIplayer>()?.LaneChange.Start(
-                IsInChase && QEL_AIPlayer.AI_PlayerObj?.currentPathIndex == PlayerObj.currentPathIndex ? -findOffsetforPurseandAIinLevelup()
-                : offset_Laneoffset == 0 ? -PlayerObj.fTotalOffsetDeviation : offset_Laneoffset);
+        if (HasAttacker && QEL_SurpriseAIplayer.playerAction == (int)AttackKind.SlideTackle
+            && MathF.Abs(QEL_SurpriseAIplayer.LaneOffset) == MathF.Abs(LaneOffset))
+            QEL_SurpriseAIplayer.Model?.Get<QEL_SurpriseAIplayer>()?.LaneChange.Start(
+                IsInChase && QEL_AIPlayer.AI_PlayerObj?.CurrentStreetIndex == HeroPath.CurrentStreetIndex ? -GetBagLaneOffsetOnStreet()
+                : LaneOffset == 0 ? -HeroPath.SideLaneOffset : LaneOffset);
     }
 
     // ---- Rain, sunshine and lightning; the game itself doesn't use them
@@ -90,30 +138,115 @@ public sealed partial class QEL_Hero
     /// <summary>Switches the fog off. The parameter has no effect.</summary>
     public void fogSelection(bool enable) => Atmosphere.HasFog = false;
 
+    // ---- economy/QEL_Hero.FreeSpin.cs
+
+    public void add_LuckyWheel_SpinCount(int count) => AddSpins(count);
+    public void decrease_LuckyWheel_SpinCount(int count) => RemoveSpins(count);
+    public void bCanAdd_Spin() => AddFreeSpinIfDue();
+    public string getRemainingTimeFr_Spin_Adding() => GetTimeUntilFreeSpin();
+
     // ---- economy/QEL_Hero.Lives.cs
+
+    public void canDecrease_Life() => TakeLifeForLostRun();
 
     public void decrease_LifeCount(int count) => Wallet.Remove(Currency.Life, 1);
 
+    // ---- economy/QEL_Hero.Upgrades.cs
+
+    public ref List<QEL_PurchaseItemsData> pPurchaseItemsData_Free => ref FreeRewards;
+    public ref List<QEL_PurchaseItemsData> pPurchaseItemsData_Boost => ref UpgradeItems;
+    public void PurchaseItemsDataSelectionFromFile() => CreateShopItems();
+    public void update_UpgradeInfo() => ApplyUpgrades();
+
+    // ---- levels/QEL_Hero.DailyChallenges.cs
+
+    public ref List<QEL_DailyChallengeDatas> pQEL_DailyChallenge => ref DailyChallenges;
+    public ref double fDaily_Challenge_AddedTime => ref LastDailyChallengeTime;
+    public ref int dailyChallenge_Interval => ref DailyChallengeIntervalSeconds;
+    public static bool bCan_DC_Play() => AreDailyChallengesUnlocked();
+    public bool bCanPlayDailyChallenges() => TryLoadDailyChallenges();
+    public void retrive_DailyChallenge_Details() => LoadDailyChallenges();
+    public void canAdd_DailyChallenge() => AddDailyChallengeIfDue();
+    public void select_DailyChallengeData(int index, int days) => AddDailyChallenge(index, days);
+    public int DailyChallenge_ModeSelection() => ChooseRandomLevelCode();
+    public void save_DailyChallenge_Details() => SaveDailyChallenges();
+    public string getRemainingTimeFor_DailyChallenge() => GetTimeUntilDailyChallenge();
+    public void Copy_v111_DailyChallengeDatas() => CopyOldDailyChallenges();
+
     // ---- levels/QEL_Hero.GoalPictures.cs
 
-    public Picture[] CanvasBringBack => QEL_Constants.CanvasBringBack;
+    public Picture[] CanvasBringBack => QEL_Constants.BringBackItemPictures;
 
     // ---- levels/QEL_Hero.LevelSetUp.cs
+
+    public void setLevelData(int missionNum) => PrepareRun(missionNum);
 
     public float fCurVelocity, fAvgSpdFluctuation;
     public int nMinFrameCount = 100;
 
+    // ---- levels/QEL_Hero.LevelTables.cs
+
+    public ref int[,] nPreDefinedMissionLevelInfo => ref FirstLevelKinds;
+    public ref int[,] nPreDefinedMultiplayerLevelInfo => ref FirstRaceKinds;
+    public ref int[,] nPreDefinedLevelInfo_DailyChallenge => ref FirstDailyChallengeKinds;
+    public ref int[] GeneratedLevelDatas => ref LevelCodes;
+    public ref List<QEL_ZoneData>[] ZoneData => ref StartStreets;
+    public void loadPredefinedMissionLevelInfo() => LoadLevelTables();
+    public void loadPredefinedMultiplayerLevelInfo() => LoadRaceTable();
+    public void Load_ZoneDatas() => LoadStartStreets();
+    public QEL_ZoneData selectStartPathInfo(int index_zone) => GetRandomStartStreet(index_zone);
+    public int getMissionModeInfo(int index) => GetLevelPictureNumber(index);
+
+    // ---- levels/QEL_Hero.MissionCounts.cs
+
+    public ref QEL_ZoneData pQelZoneData => ref StartStreet;
+    public ref int nCollectedItemCount => ref DoneCount;
+    public ref int nNoOfChallengeObjHeroMissed => ref AttemptCount;
+    public ref int nNoOfCollectionObjHeroCrossed => ref PassedCount;
+    public ref int nNoOf_WF_CharCrossed => ref PassedLetterCount;
+    public ref int[] nCollectedMultipleItemCount => ref DoneCountsByKind;
+    public ref int[] nNoOfMulitpleCollObjHeroCrossed => ref PassedCountsByKind;
+    public ref int[] nNoOfMultiColObjCrossedUntillTargetAcheived => ref PassedCountsUntilTarget;
+    public ref QEL_CharArray[] pCharArray => ref Letters;
+    public ref double dLiftTime_of_WordFindingMode => ref WordLimitSeconds;
+    public ref double dLifeTime_of_BringBackMode => ref BringBackLimitSeconds;
+    public ref int nTimeLeft_in_WordFindingMode => ref WordSecondsLeft;
+    public ref int nTimeLeft_in_BringBackMode => ref BringBackSecondsLeft;
+    public ref float BB_TarAbsDistfrmStrt => ref BringBackItemDistance;
+    public ref SceneObject? BB_CollectionItemGlow => ref BringBackItemGlow;
+
+    // ---- levels/QEL_Hero.MissionSpeed.cs
+
+    public float Mission_Spd_Adjustments(int curMissionID) => GetSpeedFactorForNewLevel(curMissionID);
+    public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) => GetSpeedFactorAfterFailures(retryCount, curFactor);
+
     // ---- levels/QEL_Hero.RunObjects.cs
 
-    public void destroyUnwantedGameobjects() => destroyUnwantedSceneObjects();
+    public void BringBackItem_instantiation(int id, Vector3 position) => CreateBringBackItem(id, position);
+    public void tutorial_DataSel() => PrepareLesson();
+    public void destroyUnwantedSceneObjects() => DestroyRunObjects();
+    public static void DestroyAllObjectsUsingTAG(string tagName) => DestroyTaggedObjects(tagName);
+
+    public void destroyUnwantedGameobjects() => DestroyRunObjects();
 
     /// <summary>Restarts the chase. The robber begins at his starting point.</summary>
     public void ReStartGame()
     {
-        bRestart = true;
-        setLevelData(-1);
-        player.Position = PlayerObj.GetWaypoint(PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint);
+        IsRestarting = true;
+        PrepareRun(-1);
+        Model.Position = HeroPath.GetWaypoint(HeroPath.StartStreetIndex, HeroPath.StartWaypointNumber);
     }
+
+    // ---- levels/QEL_Hero.StoredLevels.cs
+
+    public void Save_LevelData(int _levelID, int _Type, QEL_Missions pMission, bool canCall) => StoreLevel(_levelID, _Type, pMission, canCall);
+    public void Save_DailyChallenge_LevelData(int _levelID, int _Type, QEL_Missions pMission) => StoreDailyLevel(_levelID, _Type, pMission);
+    public QEL_Missions? retrive_Saved_DailyChallenge_LevelData(int _levelID, int _Type) => FindStoredDailyLevel(_levelID, _Type);
+    public void Save_MissionObjPlacedInfo(int _levelID, int _Type, List<QEL_ObjInfo> pObjInfo) => StoreLevelObjects(_levelID, _Type, pObjInfo);
+    public List<QEL_ObjInfo>? retrive_Saved_MissionObjPlacedInfos(int _levelID, int _Type) => FindStoredLevelObjects(_levelID, _Type);
+    public void Save_DailyChallenge_ObjPlacedInfo(int _levelID, int _Type, List<QEL_ObjInfo> pObjInfo) =>
+        StoreDailyLevelObjects(_levelID, _Type, pObjInfo);
+    public List<QEL_ObjInfo>? retrive_Saved_DailyChallenge_ObjPlacedInfos(int _levelID, int _Type) => FindStoredDailyLevelObjects(_levelID, _Type);
 
     // ---- placement/QEL_PathInfo.Coins.cs
 
@@ -122,27 +255,172 @@ public sealed partial class QEL_Hero
 
     // ---- race/rooms/QEL_Hero.RaceLevel.cs
 
-    public SceneObject trans_Hero => pMP_GameCanvasData.obj_GameCanvas_AI_MapObj.GetWidget("HeroFace");
+    public ref MP_GameCanvasData pMP_GameCanvasData => ref RaceDisplay;
+    public void MP_SetLevelData(int missionNum) => PrepareRace(missionNum);
+    public void MP_LevelLoad() => LoadRaceLevel();
+    public void MP_SetLeveData_SetLevelImg() => PrepareRaceDisplay();
+    public void MP_FillWord() => ShowRaceWords();
+
+    public SceneObject trans_Hero => RaceDisplay.RobberMap.GetWidget("HeroFace");
 
     // ---- race/rooms/QEL_Hero.RaceRun.cs
 
+    public ref float fUpdateTiming => ref SecondsSinceCoinScoreSent;
+    public void MP_updateCoinScore() => SendCoinRaceScore();
+    public void MP_MultiplayerCompletionChecking() => UpdateRaceMission();
+    public void MP_TimeUpGameOver(bool _bScore) => EndRaceAtTimeUp(_bScore);
+    public void MP_SetMissionFailedInCatchMode() => StopHeroAtTimeUp();
+    public void MP_GameoverCanvasSetScore() => ShowRaceResultWithScore();
+    public void MP_GameoverCanvasSet() => ShowRaceResult();
+
     public static List<QEL_MP_PlayerDetails> List_MP_PlayerDetails = [];
 
-    public void MP_Update_GameData() => QEL_GameView.MP_draw_GameScreen();
+    public void MP_Update_GameData() => QEL_GameView.UpdateRaceDisplay();
+
+    // ---- rules/QEL_Hero.Catch.cs
+
+    public ref Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen => ref DirectionAfterCatch;
+    public ref Vector3 AIplayerToHeroCurVecInGameLevelUpScreen => ref DirectionToCaughtRobber;
+    public ref Vector3 PlayerToAIStrtVecwhileGonnaPickPurse => ref InitialDirectionFromNextRobber;
+    public ref Vector3 PlayerToAICurVecwhileGonnaPickPurse => ref DirectionFromNextRobber;
+    public void Checking_LevelUp() => GrabRobberIfTired();
+    public bool CanPlayLevelUpSeq() => HasRoomForCatch();
+    public void DemoLevels_LevelUp_Checking() => GrabRobberIfNear();
+    public void offsetSel_HeroMovingTowardsAI() => ChangeToRobbersLane();
+    public void Game_LevelUp() => OnRobberCaught();
+    public float findOffsetforPurseandAIinLevelup() => GetBagLaneOffsetOnStreet();
+    public void BagMovementinCurveShape() => MoveFlyingBag();
+    public void NextAIplayerDataSelectionAftrLevelUp() => ReplaceCaughtRobber();
+
+    // ---- rules/QEL_Hero.Contacts.cs
+
+    public ref Vector3 lastCollidedCoinPosition => ref LastPickupPosition;
+    public ref Vector3 lastCollidedEnergyItemPos => ref LastBottlePosition;
+    public ref float lastCollidedTime => ref LastPassedBoxTime;
+    public void _OnTriggerEnter(Collider collider) => OnContactBegan(collider);
+    public void _OnTriggerExit(Collider collider) => OnContactEnded(collider);
+    public void GameOver_AnimationSelection(int flag) => LoseRunByFall(flag);
+
+    // ---- rules/QEL_Hero.Energy.cs
+
+    public void EnergyMeterCalcHero() => UpdateEnergy();
+    public bool isHealthNearToPlayer() => IsHealthItemNear();
 
     // ---- rules/QEL_Hero.IconFlights.cs
 
+    public ref List<QEL_BezierAnimation> pBezierAnimation => ref IconFlights;
+    public ref List<QEL_BezierAnimation> pBezierAnimation_Group => ref GroupedIconFlights;
+    public ref bool bEnergyItemsAnimation => ref AreHealthItemsFlying;
+
     /// <summary>The number of objects that are flying over the screen. It comes from the list, so setting it has no effect.</summary>
-    public int nBezierAnimUIelementCount { get => pBezierAnimation.Count; set { } }
+    public int nBezierAnimUIelementCount { get => IconFlights.Count; set { } }
     public float fBezierGroupAnimTime;
+
+    // ---- rules/QEL_Hero.Magnet.cs
+
+    public ref List<QEL_CoinAnimation> pCoinAnim => ref CoinFlights;
+    public ref List<SceneObject> pCoinObj => ref FlyingCoins;
+    public void CoinAnimation() => MoveCoinsToHand();
+    public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => MoveCoinsToTargets(fAnimObjSpd);
+    public void removeCoinAnimationDatas() => ClearCoinFlights();
+
+    // ---- rules/QEL_Hero.MissionEnd.cs
+
+    public void MissionCompletionChecking() => CheckMissionEnd();
+    public void manualMissionEnding() => CheckMissionLoss();
+    public void setMissionFailedInCatchMode() => LoseRunWithoutFall();
+    public void setData_MissionCompleted() => EndMissionWithWin();
+    public void createEndingWall() => CreateEndGate();
+
+    // ---- rules/QEL_Hero.Notices.cs
+
+    public ref float fBB_DirMapAngle => ref SmallMapArrowDegrees;
+    public void setAlertEnable() => PrepareUnlockAnnouncement();
+    public void DisplayDirectionOfEnemy() => UpdateRobberDirection();
+    public void display_BringBackHereMap() => UpdateBringBackDirection();
+
+    // ---- rules/QEL_Hero.PickUps.cs
+
+    public ref int nScore_Coin_Chase => ref PendingCoinPoints;
+    public void checkFinishedWords() => AddPointsForCompletedWords();
 
     // ---- rules/QEL_Hero.Powers.cs
 
-    public SceneObject? Go_Magnet => _Go_Magnet;
+    public ref bool bSplPowersActivated => ref IsPowerUpActive;
+    public ref bool bMagnet => ref IsMagnetActive;
+    public ref bool bCoin_2x => ref AreCoinsDoubled;
+    public ref bool bCoin_3x => ref AreCoinsTripled;
+    public ref bool bInvisibleMode => ref IsShieldActive;
+    public ref SceneObject? _Go_Smoke => ref BombSmoke;
+    public ref SceneObject? _Go_Magnet => ref Magnet;
+    public void splPowers_Instantiation() => CreatePowerUpObjects();
+    public void splPowersFunctionalities() => UpdatePowerUps();
+    public void splPower_Hide() => EndPowerUps();
+    public void remove_SplPowerDisplayPos(int id) => RemovePowerUpIcon(id);
+    public void update_SplPowerDisplayPos() => PlacePowerUpIcons();
+
+    public SceneObject? Go_Magnet => Magnet;
+
+    // ---- rules/QEL_Hero.ProtectedLook.cs
+
+    public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal) => UpdateProtectedLook(bShowOriginal);
+
+    // ---- rules/QEL_Hero.Scores.cs
+
+    public ref int nScore_Current => ref Score;
+    public ref int nStar_Current => ref StarCount;
+    public ref float fDispChaseScoreTime => ref LastScoreDisplayTime;
+    public ref float test_fTime => ref SecondsSinceChaseScoreSent;
+    public ref string sDispChaseScore => ref DisplayedScore;
+    public ref int DisplayVar => ref PreviousBestScore;
+    public void ScoreCalculation() => UpdateChaseScore();
+    public void HighScore_calc() => SaveScoreAndCoins();
+    public void ScoreCalc_Missions() => SaveMissionResult();
+    public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal) => UnlockStarAchievements(prevStarVal, CurStarVal);
+
+    // ---- rules/QEL_Hero.Speed.cs
+
+    public void HeroParametersSel() => ApplyHeroAbilities();
+    public ref float fTempChaseSpdStrtUpAdj => ref ChaseSpeedAfterStart;
+    public ref float fTempMissionSpdStrtUpAdj => ref MissionSpeedAfterStart;
+    public void SpeedCalc() => RecalculateSpeed();
+    public void GlobalSpdMultiplierCalc() => IncreaseChaseSpeedMultiplier();
+    public void AnimationSpeedCalc() => UpdateAnimationSpeed();
+    public ref bool bSpdInc => ref IsSpeedUpActive;
+    public ref bool bSpdDec => ref IsSlowDownActive;
+    public ref int bSpeedIncCnt => ref SpeedUpCount;
+    public ref int bSpeedDecCnt => ref SlowDownCount;
+    public ref float fSpd_BeforeAll => ref SpeedBeforePowerUps;
+    public ref float fSpd_Inc_PrevSpd => ref SpeedBeforeSpeedUp;
+    public ref float fSpd_Dec_PrevSpd => ref SpeedBeforeSlowDown;
+
+    // ---- rules/QEL_Hero.Throws.cs
+
+    public ref QEL_ThrowObjects? pThrow => ref LastThrownObject;
+    public void kickObjects() => KickBallAhead();
+    public void pickingThrowObjects() => PickUpThrowableAhead();
+    public void Throw_pickedObjects() => ThrowHeldObject();
+    public Vector3 FindTarPosForKick_ThrowObjects(float fTravelTime, out float dist) => FindTargetPosition(fTravelTime, out dist);
+    public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => IsTargetVisible(myCam, AiPlayeronCam);
 
     // ---- run/QEL_Hero.AfterRun.cs
 
+    public ref float fEndlessBag_offset_inPicking => ref BagLaneOffset;
+    public ref bool bRestart => ref IsRestarting;
+
     public float fGameoverAnimTime;
+
+    // ---- run/QEL_Hero.App.cs
+
+    public void AndroidMobileButtonEvents() => HandleBackKey();
+
+    // ---- run/QEL_Hero.CharacterTables.cs
+
+    public ref List<QEL_HeroData> pHeroData => ref CharacterData;
+    public ref List<QEL_AIPlayerData> pAIPlayerData => ref RobberData;
+    public ref int nHeroIndex => ref CharacterIndex;
+    public void HeroDataSelection() => LoadCharacterData();
+    public void AIPlayerDataSelfrmFile() => LoadRobberData();
 
     // ---- run/QEL_Hero.Crossings.cs
 
@@ -165,7 +443,7 @@ public sealed partial class QEL_Hero
             if (last != 0) step = sign != last ? smallest : step < 5 * smallest ? step * 2 : step + smallest;
             dist += sign * step;
             last = sign;
-            point = QEL_PathInfo.CurvePoints(prevPos, curPos, nextPos, endPos, dist);
+            point = QEL_PathInfo.GetCurvePoint(prevPos, curPos, nextPos, endPos, dist);
         }
         selectedDist = Math.Max(dist, 0);
         return point;
@@ -175,16 +453,21 @@ public sealed partial class QEL_Hero
     public static Vector3 MovingInBtwPathsUsingEqualDist(Vector3 prev, Vector3 cur, Vector3 next, Vector3 end, float dist)
     {
         float length = Vector3.Distance(cur, next);
-        return QEL_PathInfo.CurvePoints(
+        return QEL_PathInfo.GetCurvePoint(
             prev + (prev - cur).Normalized() * length, cur, next, end + (end - next).Normalized() * length, dist);
     }
 
     // ---- run/QEL_Hero.DeadEnds.cs
 
+    public bool HeroMovingInDeadEnds() => MoveInDeadEnd();
+    public void NxtPathSelectionWhileUsing_UseKey() => EnterNextStreetAfterRevive();
+    public ref bool bHasPicked_BBitem => ref IsCarryingBringBackItem;
+    public ref SceneObject? BB_CollectionItem => ref BringBackItem;
+
     /// <summary>Changes the lane at a dead end, towards the middle or the other side.</summary>
     public void AdjustPlayerLaneOnDeadEnds(int userInputVal, float offset)
     {
-        float d = PlayerObj.fTotalOffsetDeviation, c = PlayerObj.fCenterOffset, from = offset_Laneoffset;
+        float d = HeroPath.SideLaneOffset, c = HeroPath.CenterOffset, from = LaneOffset;
         (int Shift, float From, float To)? change = (userInputVal, Lane(from), Lane(offset)) switch
         {
             (1, -1, 1) => (1, 0, d),
@@ -200,14 +483,27 @@ public sealed partial class QEL_Hero
             _ => null,
         };
         if (change is not { } to) return;
-        playSound(SoundIdx.Sound_Swipe, 0.8f);
-        (bLeftLaneShift, bRightLaneShift) = (to.Shift < 0, to.Shift > 0);
-        (fprevOffet, fDestinationLaneOffset) = (to.From, to.To);
+        PlaySound(SoundEffect.Swipe, 0.8f);
+        (IsChangingLaneLeft, IsChangingLaneRight) = (to.Shift < 0, to.Shift > 0);
+        (PreviousLaneOffset, TargetLaneOffset) = (to.From, to.To);
 
         int? Lane(float at) => at == -d ? -1 : at == c ? 0 : at == d ? 1 : null;
     }
 
     // ---- run/QEL_Hero.Lanes.cs
+
+    public ref float offset_Laneoffset => ref LaneOffset;
+    public ref float centerOffset => ref CenterOffset;
+    public ref bool bLeftLaneShift => ref IsChangingLaneLeft;
+    public ref bool bRightLaneShift => ref IsChangingLaneRight;
+    public ref float fprevOffet => ref PreviousLaneOffset;
+    public ref float fLaneTempOffset => ref LaneChangeOffset;
+    public ref float fDestinationLaneOffset => ref TargetLaneOffset;
+    public ref float fTimeOffsetChange => ref LaneChangeElapsedSeconds;
+    public void OffsetFixing(float OffsetSwitchingTime) => UpdateLane(OffsetSwitchingTime);
+    public float FindNxtLaneOffset(float curOffset) => FindNextLaneOffset(curOffset);
+    public float laneShiftDistCheck() => GetDistanceToDeadEnd();
+    public void ScaleDownObjectHeight() => LowerIntoPit();
 
     public static bool bAcceleroMeterEnabled;
     public Vector3 Acceleration = Input.Tilt;
@@ -225,14 +521,14 @@ public sealed partial class QEL_Hero
             Tilt();
             return;
         }
-        List<int> ahead = PlayerObj.nAdjpathToCurPath;
-        if (PlayerObj.bMovingFinishdInPath && !bHeroPathSelctionUptoReachAnotherPathEndFinishd
-            && isAIplayerAvailable && QEL_AIPlayer.AI_PlayerObj!.currentPathIndex != PlayerObj.currentPathIndex)
-            bTurning = IsSideSwipeRequested && ahead[nUserInput] != -1 && ahead[nUserInput] != PlayerObj.currentPathIndex;
+        List<int> ahead = HeroPath.NextStreetIndices;
+        if (HeroPath.IsInJunction && !IsTooLateToTurn
+            && HasRobber && QEL_AIPlayer.AI_PlayerObj!.CurrentStreetIndex != HeroPath.CurrentStreetIndex)
+            CanTurn = IsSideSwipeRequested && ahead[nUserInput] != -1 && ahead[nUserInput] != HeroPath.CurrentStreetIndex;
 
-        if (!bTurning)
+        if (!CanTurn)
         {
-            if (CanChangeLane) StartLaneChange(toLeft: RequestedAction == Swipe_Left);
+            if (CanChangeLane) StartLaneChange(toLeft: RequestedAction == Left);
             else DiscardUnusableSwipe();
         }
         UpdateLaneChange(OffsetSwitchingTime);
@@ -244,25 +540,51 @@ public sealed partial class QEL_Hero
         {
             Vector3 rest = Input.Tilt;
             initAccDiff = MathF.Round(rest.X, 3);
-            fInitAccAngle = QEL_TouchHandler.angleBtwTwoPts(0, 0, rest.X, rest.Z);
+            fInitAccAngle = QEL_TouchHandler.GetDirectionDegrees(0, 0, rest.X, rest.Z);
             fMinAccRange = (fInitAccAngle - 45 + 360) % 360;
             fMaxAccRange = (fInitAccAngle + 45) % 360;
-            offset_Laneoffset = 0;
+            LaneOffset = 0;
         }
-        float angle = QEL_TouchHandler.angleBtwTwoPts(0, 0, Acceleration.X, Acceleration.Z);
+        float angle = QEL_TouchHandler.GetDirectionDegrees(0, 0, Acceleration.X, Acceleration.Z);
         if (angle <= fMinAccRange && angle >= fMaxAccRange) return;
 
-        float lane = PlayerObj.fTotalOffsetDeviation;
-        float edge = PlayerObj.pathWidth[PlayerObj.currentPathIndex] * 0.5f * lane;
-        offset_Laneoffset = Math.Clamp(MathF.Round((angle - fInitAccAngle) * lane / 45, 3), -edge, edge);
+        float lane = HeroPath.SideLaneOffset;
+        float edge = HeroPath.StreetWidths[HeroPath.CurrentStreetIndex] * 0.5f * lane;
+        LaneOffset = Math.Clamp(MathF.Round((angle - fInitAccAngle) * lane / 45, 3), -edge, edge);
     }
 
     // ---- run/QEL_Hero.Movement.cs
 
-    public Vector3 animPointVec_Spline => PlayerCurPos;
-    public Vector3 crossProductVal => Vector3.Cross(WorldSpace.Up, movingDirOfPlayer);
-    public int pathIDFrFindingPosBasedGivenDist => PlayerObj?.currentPathIndex ?? -1;
-    public int StrtPosIDFrFindingPosBasedGivenDist => PlayerObj?.CurveEndWaypointIndex ?? -1;
+    public ref float fDistBw2Points => ref CurvePosition;
+    public ref Vector3 playerbeforePrevPos => ref CenterLinePointTwoFramesAgo;
+    public ref Vector3 PlayerprevPos => ref PreviousCenterLinePoint;
+    public ref Vector3 PlayerCurPos => ref CenterLinePoint;
+    public ref Vector3 movingDirOfPlayer => ref Direction;
+    public ref Vector3 nextExpectedPos => ref LanePosition;
+    public ref bool bTurning => ref CanTurn;
+    public ref bool bSplTurning => ref IsTurnBlocked;
+    public ref bool bNxtPathAvail => ref HasNextStreet;
+    public ref bool collidedWithPathEndGate => ref WasStoppedByGate;
+    public ref bool bSelectDataFrMovingBWPath => ref HasJunctionCurve;
+    public ref bool bHeroPathSelctionUptoReachAnotherPathEndFinishd => ref IsTooLateToTurn;
+    public ref List<int> nHeroAdjPath => ref NextStreetIndices;
+    public ref int PartialObjPlacement_curStep => ref PlacementStep;
+    public ref float PartialObjPlacement_MinDist => ref PlacementStepDistance;
+    public ref SceneObject? missionEndWall => ref EndGate;
+    public ref SceneObject? singleLane_missionEndWall => ref AlleyEndGate;
+    public ref int nCoinSoundIdx => ref CoinSoundIndex;
+    public void Movement() => Move();
+    public void PlayerMovement() => MoveAlongStreet();
+    public void pathSelctionUptoReachAnotherPathEnd() => AllowLateTurn();
+    public bool bCanTurnDisable() => IsTurnRefused();
+    public bool canPreventCameraJerk() => IsTurnPostponed();
+    public int selectpathNearToAI() => FindSideTowardsRobber();
+    public void PartialObjPlacementTechnique() => ContinueObjectPlacement();
+
+    public Vector3 animPointVec_Spline => CenterLinePoint;
+    public Vector3 crossProductVal => Vector3.Cross(WorldSpace.Up, Direction);
+    public int pathIDFrFindingPosBasedGivenDist => HeroPath?.CurrentStreetIndex ?? -1;
+    public int StrtPosIDFrFindingPosBasedGivenDist => HeroPath?.CurveEndWaypointIndex ?? -1;
     public Vector3[] NeededPos = new Vector3[6];
 
     public bool MovingInPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
@@ -274,31 +596,111 @@ public sealed partial class QEL_Hero
     public void MovingInBetweenPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos) =>
         Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos), isFasterInTurns: true);
 
+    // ---- run/QEL_Hero.Pause.cs
+
+    public void countDownChange() => ContinueAfterCountdown();
+
+    // ---- run/QEL_Hero.Phase.cs
+
+    public static ref bool bStrtButton => ref HasRunStarted;
+    public static ref bool bMissionIntro => ref IsMissionDialogClosed;
+    public static ref bool bRobbingSceneFinished => ref IsRobberyOver;
+    public static ref bool bAIplayerStart => ref IsRobberFleeing;
+    public static ref bool bGameOver => ref IsRunOver;
+    public static ref bool bLevelUp => ref IsRobberCaught;
+    public static ref bool bLevelFailed => ref IsLossFinal;
+    public ref bool bMissionCompleted => ref IsMissionWon;
+    public ref bool bMissionManualEnding => ref IsLostByRules;
+    public ref bool bLevelUpButtonPressed => ref HasContinuedAfterCatch;
+    public ref bool bNextAIPlayerGonnaPickPurse => ref IsNextRobberComing;
+    public ref bool b10thEnemyCaught => ref IsLastRobberCaught;
+    public static bool bPauseButton { get => IsRunPaused; set => IsRunPaused = value; }
+
     // ---- run/QEL_Hero.Progress.cs
 
-    public int nHigh_Score_Mission { get => GetIntPreference(QEL_Constants.playerPref_HighScore_Mission); set => SetIntPreference(QEL_Constants.playerPref_HighScore_Mission, value); }
-    public int nDailyChalleng_HandAnim { get => GetIntPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim); set => SetIntPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, value); }
-    public int nCloudDataFirstLoad { get => GetIntPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad); set => SetIntPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad, value); }
+    public ref int nHigh_Score_Chase => ref ChaseHighScore;
+    public ref int nTotScore_Chase => ref TotalChaseScore;
+    public ref int nTotScore_Mission => ref TotalMissionScore;
+    public ref int nTutorial => ref LessonsFinished;
+    public ref int nTot_KickCount => ref KickHitCount;
+    public ref int nTot_ThrowCount => ref ThrowHitCount;
+    public ref int nChaseTotAttemps => ref ChaseCount;
+    public ref int nLuckyWheel_SpinCount => ref SpinCount;
+    public ref double fLuckyWheel_Spin_AddedTime => ref LastSpinTime;
+    public ref int nChaseNewBadge => ref ChaseBadgeHidden;
+    public ref int nMpNewBadge => ref RaceBadgeHidden;
+    public ref int nDcNewBadge => ref DailyChallengeBadgeHidden;
+    public ref int nMissionNewBadge => ref MissionBadgeHidden;
+    public ref int nChaseUnlockAlert => ref ChaseAnnouncementDone;
+    public ref int nMpUnlockAlert => ref RaceAnnouncementPending;
+    public ref int nDcUnlockAlert => ref DailyChallengeAnnouncementPending;
+    public ref bool bCanShowMpUnlockAlert => ref CanAnnounceRaces;
+    public ref bool bCanShowDcUnlockAlert => ref CanAnnounceDailyChallenges;
+    public ref int nLuckyWheelHandAnim => ref LuckyWheelHandHidden;
+    public ref int nCoinWatchVideoHandAnim => ref CoinVideoHandHidden;
+    public ref int nDailyChallenge_PrefillLevSel => ref DailyChallengeTableEnabled;
+    public ref List<QEL_CaughtDetails> pQEL_CaughtDet => ref RobberStatistics;
+    public ref int nTutorialLevelCount => ref LessonCount;
+    public ref int[] nTutorialStartPath => ref LessonStartStreets;
+    public ref int[] nTutorialAIindex => ref LessonRobberIndices;
+    public void getSavedDatas() => LoadProgress();
+
+    public int nHigh_Score_Mission { get => GetIntPreference(QEL_Constants.MissionHighScoreKey); set => SetIntPreference(QEL_Constants.MissionHighScoreKey, value); }
+    public int nDailyChalleng_HandAnim { get => GetIntPreference(QEL_Constants.DailyChallengeHandHintKey); set => SetIntPreference(QEL_Constants.DailyChallengeHandHintKey, value); }
+    public int nCloudDataFirstLoad { get => GetIntPreference(QEL_Constants.CloudDataLoadedKey); set => SetIntPreference(QEL_Constants.CloudDataLoadedKey, value); }
     public int nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
 
-    private static int GetIntPreference(string key) => QEL_Preference.getInstance()._Get(key, 0);
+    private static int GetIntPreference(string key) => QEL_Preference.GetInstance().Get(key, 0);
 
     /// <summary>Whether the player has imported the progress of another installation.</summary>
     public bool RetriveCalled => CloudData.nHighScoreSavedMsnCount > 0;
 
     partial void ApplyImportedScore()
     {
-        if (nMissionID < CloudData.nHighScoreSavedMsnCount) DisplayVar = Math.Max(DisplayVar, CloudData.LevelHighScoreReturn(nMissionID));
+        if (LevelIndex < CloudData.nHighScoreSavedMsnCount) PreviousBestScore = Math.Max(PreviousBestScore, CloudData.LevelHighScoreReturn(LevelIndex));
     }
 
     // ---- run/QEL_Hero.Quality.cs
 
+    public static ref bool calculatedFPS => ref IsFrameRateMeasured;
+    public static ref int fps_low => ref LowQualityFrameRate;
+    public static ref int fps_medium => ref MediumQualityFrameRate;
+    public static ref float minCull => ref minViewDistance;
+    public static ref float maxCull => ref maxViewDistance;
+    public static ref float currCull => ref viewDistance;
+    public ref int nTargetFrameRate => ref TargetFrameRate;
+    public ref int n3dModelUsageMode => ref Quality;
+    public ref int n3dModelUsageMode_Prev => ref AppliedQuality;
+    public ref bool bFpsBased3dModelUsage_FirstTime => ref IsFirstQualityPending;
+    public ref float fTimeForFpsBased3dModelUsage => ref QualityMeasurementStartTime;
+    public ref float fLowFpsMode_StrtTime => ref LowQualityStartTime;
+    public ref float fMediumFpsMode_StrtTime => ref MediumQualityStartTime;
+    public ref int nDispFrames_3dModelUsage => ref QualityMeasurementFrameCount;
+    public ref int nDispFrames => ref FrameCount;
+    public ref int nDispFPS => ref RoundedFrameRate;
+    public ref float nTotFps => ref FrameRateSum;
+    public ref float nTotSec => ref FrameRateSampleCount;
+    public ref double fDispFPS => ref ExactFrameRate;
+    public ref float fDispChaseScoreTotTime => ref ScoreDisplayIntervalSeconds;
+    public void CountDownAnimation() => UpdateQualityMeasurement();
+    public void FpsBased3dModelUsage(int framerate) => ApplyQualityOnHomeSquare(framerate);
+    public void calcFPS() => UpdateFrameRate();
+    public void AdjustCullDist() => AdjustViewDistance();
+    public void FpsBased3dModelUsage_Calc() => UpdateQualityAfterRun();
+
     public bool b30FpsMode;
-    public bool fpsmodechangeonGameScreen => bRobbingSceneFinished && (IsInChase || nMissionID > Lesson.KickIndex);
+    public bool fpsmodechangeonGameScreen => IsRobberyOver && (IsInChase || LevelIndex > Lesson.KickIndex);
 
     public void Load_LowMode() => SwitchToLowQuality();
 
+    // ---- run/QEL_Hero.RequestedAction.cs
+
+    public static ref Queue<int> userInputQueue => ref ActionQueue;
+    public static ref int nPixelFrTouchCalc => ref SwipeThresholdPixels;
+
     // ---- run/QEL_Hero.StartUp.cs
+
+    public ref int nLastLoadedLevel => ref UnfinishedLevel;
 
     public int PrevScreenMode = -1;
     public float fMinFrameTime = 999;
@@ -311,18 +713,127 @@ public sealed partial class QEL_Hero
 
     // ---- run/QEL_Hero.cs
 
+    public static ref bool bBagInHeroinHand => ref IsBagSnatched;
+    public static ref bool bCamStartFollow => ref IsCameraFollowing;
+    public static ref bool bBagMovingInCurve => ref IsBagThrownBack;
+    public static ref float fdist_robbingscene => ref RobberApproachDistance;
+    public static ref float fTime_robbScene => ref WayToStreetProgress;
+    public static ref float fTime_CamJoint => ref CameraFollowSeconds;
+    public static ref bool bKickWithinAnimRange => ref IsBallInReach;
+    public static ref bool bKickAnimCanEnable => ref IsKickRequested;
+    public static ref bool bkickObjFly => ref IsKickedBallFlying;
+    public static ref bool bKickObjMoving => ref IsKnockedBallMoving;
+    public static ref bool bKickobjCanMove => ref CanKnockBallAside;
+    public static ref bool bPickObjSelected => ref isPickingUp;
+    public static ref bool bThrwObjPicked => ref IsHoldingObject;
+    public static ref bool bPickdObjCanThrow => ref IsThrownObjectFlying;
+    public static ref bool bThrowObjMoving => ref IsKnockedObjectMoving;
+    public static ref Func<int, int>? pGetMissionInfo => ref LevelPictureSelector;
+    public static ref double startFrame => ref FrameStartTime;
+    public static ref double fLastFPSTick => ref FrameRateMeasurementStartTime;
+    public static ref double fTimeFrObjDiffculty => ref LastObstacleIncreaseTime;
+    public static ref Picture? CoinYellow => ref CoinTexture;
+    public static ref Picture? CoinOrange_2X => ref DoubleCoinTexture;
+    public static ref Picture? CoinBlue_3X => ref TripleCoinTexture;
+    public static ref int[] Character_DisplayOrder => ref ModelNumbersByRingIndex;
+    public ref QEL_PathInfo PlayerObj => ref HeroPath;
+    public ref QEL_TouchHandler TchObj => ref TouchHandler;
+    public ref QEL_LifeCalc pQEl_LifeCalc => ref Lives;
+    public ref QEL_LevelGenerator pQEL_LevGenerator => ref LevelGenerator;
+    public ref QEL_saveLevelData pQelSavelevelData => ref StoredLevels;
+    public ref QEL_SaveDailyChallengesDatas pSaveDC_Datas => ref StoredDailyLevels;
+    public ref QEL_Missions pMissionData => ref Mission;
+    public ref QEL_CamControl pQelCamControl => ref CameraControl;
+    public ref QEL_LagrangeInterPolation pLegrangeInterPolation_AI => ref LegSpeedInterpolation;
+    public ref SeededRandom sysRandom => ref Random;
+    public ref SceneObject player => ref Model;
+    public ref SceneObject? Hero_Shadow => ref HeroShadow;
+    public ref SceneObject? AI_Player_Shadow => ref RobberShadow;
+    public ref SceneObject? _LuckywheelCam => ref LuckyWheelCamera;
+    public ref SceneObject? gate1 => ref FirstGate;
+    public ref SceneObject? gate2 => ref SecondGate;
+    public ref SceneObject? Endless_Bag => ref Bag;
+    public ref SceneObject _MainCam => ref CameraObject;
+    public ref Camera _MainCam_Component => ref Camera;
+    public ref SceneObject? Hero_HandWristPos => ref RightHand;
+    public ref SceneObject? Hero_HandWristPos_Left => ref LeftHand;
+    public ref SceneObject? Heroine_Wrist => ref HeroineHand;
+    public ref int nGameMode => ref GameMode;
+    public ref int nMissionID => ref LevelIndex;
+    public ref double dMissionStrtTime => ref MissionStartTime;
+    public ref double dChaseModeStrtTime => ref ChaseStartTime;
+    public ref bool isAIplayerAvailable => ref HasRobber;
+    public ref bool isSurpriseAiAvailable => ref HasAttacker;
+    public ref int nAIPlayerIndex => ref RobberIndex;
+    public ref int playerCollisionStates => ref ReachedObjectKind;
+    public ref bool bUseKey => ref IsReviving;
+    public ref bool bReduceAlpha => ref HasProtectedLook;
+    public ref bool bCanResume => ref IsResuming;
+    public ref double dPickobjSelectdTime => ref PickUpStartTime;
+    public ref int nSound => ref SoundOff;
+    public ref int nMusic => ref MusicOff;
+    public ref int nGameNotification => ref RemindersOff;
+    public void gameoverHideItems() => HideItemsAfterFall();
+
     public static bool bKickAnimMissed, bThrowObjCanMove = true;
     public static string currentLang = "English";
     public static List<QEL_CamPositions> pQelCamPos = [];
     public QEL_AcceleroMeter AccObj = new();
     public QEL_FileReading fileDatas => field ??= new();
-    public SceneObject? Hero_HeadPos => player is { IsDestroyed: false } ? GetHeroBone(QEL_Constants.Path_Hero_Head) : null;
+    public SceneObject? Hero_HeadPos => Model is { IsDestroyed: false } ? GetHeroBone(QEL_Constants.Path_Hero_Head) : null;
+
+    // ---- screens/QEL_Hero.Language.cs
+
+    public static ref QEL_Translator? pQelTranslator => ref Translator;
+    public void MultiLanguageDataSel() => LoadTexts();
+
+    // ---- screens/home/HomeScreenManager.Greeting.cs
+
+    public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request) => StoreNewestVersion(request);
+
+    // ---- screens/home/HomeScreenManager.Offer.cs
+
+    public static ref int nSelectedOfferAlertType => ref OfferDialogType;
+    public static ref int nOfferBtnHandTap => ref OfferHandHidden;
 
     // ---- services/QEL_GameView.RemoteSettings.cs
 
-    public void SetRemoteConfigValueonHomeScreen() => SetFirebaseValueonHomeScreen();
+    public void SetFirebaseValueonHomeScreen() => LoadRemoteSettings();
+
+    public void SetRemoteConfigValueonHomeScreen() => LoadRemoteSettings();
+
+    // ---- services/QEL_Hero.Busy.cs
+
+    public void setActivitySpinner(bool bStart) => SetWaitingSpinnerVisible(bStart);
+
+    // ---- services/QEL_Hero.GoOnline.cs
+
+    public ref bool bCanShowAdOnForeGround => ref CanShowAdvertOnReturn;
+    public ref bool bDontShowAdOnAppPause => ref SkipsNextAdvertOnReturn;
+    public void OnFrameRateCalcFinished() => RequestServerData();
 
     // ---- services/events/QEL_Hero.Events.cs
+
+    public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters) =>
+        ReportButtonPress(screenName, buttonName, bHasParameters);
+    public void post_Analytics_GameUI_Tap(string screenName, string buttonName) => ReportTap(screenName, buttonName);
+    public void post_Analytics_Popup(string popupName) => ReportDialog(popupName);
+    public void post_Analytics_PopupWithDetails(string paraName1, string val1, string paraName2, string val2) =>
+        ReportDialogWithDetails(paraName1, val1, paraName2, val2);
+    public void post_Analytics_RateIt(string windowName) => ReportRatingDialog(windowName);
+    public void post_Analytics_Missions(int levelID, string missionName, int attempts) => ReportMission(levelID, missionName, attempts);
+    public void post_Analytics_EndlessRun(int RobberIdx) => ReportChase(RobberIdx);
+    public void post_Analytics_DailyChallenge(int day, string difficulty) => ReportDailyChallenge(day, difficulty);
+    public void post_Analytics_Performance(int fps, int Gmode) => ReportPerformance(fps, Gmode);
+    public void post_Analytics_FpsGameOpen(int fps) => ReportFirstFrameRate(fps);
+    public void post_Analytics_FpsGameAvg(float fps) => ReportAverageFrameRate(fps);
+    public void post_Analytics_CharacterPurchase(int CharIdx) => ReportCharacterPurchase(CharIdx);
+    public void post_Analytics_MP_RoomJoining(string Region, string PlayerLeague, int JoiningLeague, int PingSpeed, string ClientType) =>
+        ReportRoomJoined(Region, PlayerLeague, JoiningLeague, PingSpeed, ClientType);
+    public void post_Analytics_MP_Room_Creation(string RoomLevel, string region, int RoomLength) => ReportRoomCreated(RoomLevel, region, RoomLength);
+    public void post_Analytics_MP_DisconnectingCause(string DisconnectCause) => ReportDisconnection(DisconnectCause);
+    public void post_Analytics_MP_GameOver(int Spent, int Reward, int Pos, int nPlayers, int playerInRoom, int CoinsWon) =>
+        ReportRaceResult(Spent, Reward, Pos, nPlayers, playerInRoom, CoinsWon);
 
     public void post_Analytics_Upgrades(int Index, int state) => SendEventToBothReceivers("BoostUpgrades", ("Index", Index), ("state", state));
     public void post_Analytics_MP_Missions(string coinInfo, string noMoreCoin) => SendEventToBothReceivers("MP_Purchase", ("CoinPurchase_", coinInfo), ("NoMoreCoin_", noMoreCoin));
@@ -334,53 +845,172 @@ public sealed partial class QEL_Hero
 
     // ---- services/reminders/QEL_Hero.Reminders.cs
 
+    public void Game_Notification() => UpdateReminders();
+    public void cancelAllNotification() => CancelReminders();
+    public void setupNotifications() => PlanReminders();
+
     public void schedule_LocalNotificationFor_IOS() { }
     public void set_LifeNotification_IOS(long seconds) { }
 
+    // ---- shell/QEL_GameView.Notices.cs
+
+    public bool isConnectedInternet() => IsOnline();
+
+    // ---- shell/QEL_Hero.Display.cs
+
+    public void HandlingCanvasManager() => UpdatePanels();
+    public void disableAllCanvas() => HideRunPanels();
+
     // ---- shell/QEL_Hero.Music.cs
 
-    public void Change_BGM() => _AudioSource.Clip = _AudioClips_BGM[musicRandom.Next(0, 5)];
+    public ref float fMaxBGAudioVolume => ref MaxMusicVolume;
+    public void MusicAudioSelector() => ChooseMusic();
+
+    public void Change_BGM() => MusicSource.Clip = MusicClips[musicRandom.Next(0, 5)];
     public void PlayMusic()
     {
         RequestMusicState(isWanted: true);
-        if (nMusic == 0) _AudioSource.Play();
-        else _AudioSource.Stop();
+        if (MusicOff == 0) MusicSource.Play();
+        else MusicSource.Stop();
     }
 
     public void StopMusic()
     {
         RequestMusicState(isWanted: false);
-        _AudioSource.Volume = 0;
-        _AudioSource.Stop();
+        MusicSource.Volume = 0;
+        MusicSource.Stop();
     }
 
     // ---- shell/QEL_Hero.Sound.cs
 
-    public SoundClip?[] AudioClips => _AudioClips;
-    public SoundSource AudioSource2 => _AudioSource2;
+    public ref SoundClip?[] _AudioClips => ref EffectClips;
+    public ref SoundClip?[] _AudioClips_BGM => ref MusicClips;
+    public ref SoundClip?[] _AudioClips_Coin => ref CoinClips;
+    public ref SoundSource _AudioSource => ref MusicSource;
+    public ref SoundSource _AudioSource2 => ref EnvironmentSource;
+    public ref SoundSource _AudioSource3 => ref HeartbeatSource;
+    public ref SoundSource _AudioSource4 => ref EffectSource;
+    public ref SoundSource _AudioSource5 => ref VoiceSource;
+    public ref SoundSource AI_AudioSource => ref RobberSource;
+    public void loadAudios() => LoadSounds();
+    public void playSound(int idx, float _volumeScale, bool bIsCoinSound, bool bRobberAttackOnHero) =>
+        PlaySound(idx, _volumeScale, bIsCoinSound, bRobberAttackOnHero);
+    public void playEnvironmentSound(int SoundID, int action, Vector3 pos, float volume, bool is3dSound, bool isloop, float mindistanceVal, float maxdistanceVal) =>
+        PlayEnvironmentSound(SoundID, action, pos, volume, is3dSound, isloop, mindistanceVal, maxdistanceVal);
+    public void isPausedSounds(bool flag) => SetSoundsPaused(flag);
+
+    public SoundClip?[] AudioClips => EffectClips;
+    public SoundSource AudioSource2 => EnvironmentSource;
+
+    // ---- shell/display/QEL_Hero.Pictures.cs
+
+    public ref Picture? Coin_Img => ref CoinIcon;
+    public ref Picture? Coin_2X_Img => ref DoubleCoinIcon;
+    public ref Picture? Coin_3X_Img => ref TripleCoinIcon;
+    public ref Picture? Magnet_Img => ref MagnetIcon;
+    public ref Picture? Shield_Img => ref ShieldIcon;
+    public ref Picture? MedkitPlus_Img => ref SmallHealthIcon;
+    public ref Picture? MedBox_Img => ref HealthKitIcon;
+    public ref Picture? SpeedInc_Img => ref SpeedUpIcon;
+    public ref Picture? SpeedDec_Img => ref SlowDownIcon;
+    public ref Picture? Life_Img => ref LifeIcon;
+    public ref Picture? Key_Img => ref KeyIcon;
+    public ref Picture? LuckyWheel_Img => ref LuckyWheelIcon;
+    public ref Picture?[] CanvasCollectionImg => ref ItemPictures;
+    public ref Picture?[] BallTypeSprites => ref BallPictures;
+    public ref Picture?[] BottleTypeSprites => ref ThrowablePictures;
+    public ref Picture? Bottle_Img => ref BottleIcon;
+    public ref Picture? Ball_Img => ref BallIcon;
+    public ref Picture? Jump_Img => ref JumpIcon;
+    public ref Picture? Slide_Img => ref SlideIcon;
+    public ref Picture? LearnToChase_Img => ref ChaseIcon;
+    public ref Picture? WordFind_Img => ref WordIcon;
+
+    // ---- social/boards/QEL_Hero.Boards.cs
+
+    public ref List<QEL_FriendsList.LeaderBoard_Global> Chase_Global => ref GlobalChaseLeaderboard;
+    public ref List<QEL_FriendsList.LeaderBoard_Global> Mission_Global => ref GlobalMissionLeaderboard;
+    public void GlobalData(string _gameType, string url) => ReadGlobalLeaderboard(_gameType, url);
+    public void GlobalDataNoInternet(string _gameType, string LBUrl) => ReadStoredGlobalLeaderboard(_gameType, LBUrl);
+    public void updateFriendsAndGlobalLBlistsNoInternet() => ReadStoredLeaderboards();
+    public void getSavedScoreDatas() => LoadScores();
 
     // ---- social/friends/QEL_Hero.Friends.cs
+
+    public ref string prevFrnd => ref PreviousFriendIds;
+    public ref string FriendToAdd => ref FriendsLeaderboardJson;
+    public ref string NewlyAddedFreindsClaim => ref UnrewardedFriendIds;
+    public ref string? FriendsID => ref FriendIds;
+    public ref string RestoreFriends => ref RestoredFriendIds;
+    public ref bool ConnectCode => ref HasJustRestoredFriend;
+    public ref List<QEL_FriendsList.JsonFriendList> Master_friendsList => ref Friends;
+    public ref List<QEL_FriendsList> FriendsList_Chase => ref FriendsByChaseScore;
+    public ref List<QEL_FriendsList> FriendsList_Mission => ref FriendsByMissionScore;
+    public ref List<string> NewlyaddedFriends => ref NewFriendIds;
+    public void DataupdatingtoFriendsList(string? Data) => ReadFriendsLeaderboard(Data);
+    public void FindingNewlyAddedFriends(string NewFriends) => AddNewFriendsToMail(NewFriends);
+    public void NewlyAddedFriendsListUpdate(string NewFriends) => RewardNewFriends(NewFriends);
+    public bool isFrndChang() => HaveFriendsChanged();
+    public Dictionary<string, QEL_FriendsList> GetAskLifeList() => GetFriendsById();
 
     public string NewAddedFriends = "";
     public bool DataUpdated;
 
-    public AddFriendViaCodeAlert? AddFriendsCode => QEL_GameView.AllShareAlert?.Get<AddFriendViaCodeAlert>();
-    public bool GetFriendsListSucess => FriendsID is not null;
-    public double ServerFriendListCallST => QEL_ServerStatus.dLastCalledTimeInSec[(int)Server_CallTypes.FriendsList];
-    public int MasterCount => Master_friendsList.Count;
-    public int NoofNewFriends => NewlyaddedFriends.Count;
+    public AddFriendViaCodeAlert? AddFriendsCode => QEL_GameView.InviteDialog?.Get<AddFriendViaCodeAlert>();
+    public bool GetFriendsListSucess => FriendIds is not null;
+    public double ServerFriendListCallST => QEL_ServerStatus.LastSuccessTimes[(int)ServerRequestKind.FriendsList];
+    public int MasterCount => Friends.Count;
+    public int NoofNewFriends => NewFriendIds.Count;
+
+    // ---- social/friends/QEL_Hero.Mail.cs
+
+    public ref string Ask_Msg => ref CoinRequesterIds;
+    public ref string Send_Msg => ref CoinSenderIds;
+    public ref string Temp_AskMsg => ref CoinRequesterIdsBeforePost;
+    public ref List<QEL_FriendsList> DataCoinRequest => ref CoinRequesters;
+    public ref List<QEL_FriendsList> DataClaimList => ref CoinSenders;
+    public ref Dictionary<string, string> AskTime_Update => ref AskTimes;
+    public ref int MailboxChaseEnemyData => ref CaughtRobberCount;
+    public void FriendsAsk_Update(string friends) => MarkCoinRequesters(friends);
+    public void FriendsSend_Update(string friends) => MarkCoinSenders(friends);
+    public void MailBox_Lists() => CreateMailLists();
+    public void AsktimetoString() => SaveAskTimes();
+    public void AskTimefromString() => LoadAskTimes();
 
     // ---- social/share/QEL_Hero.Links.cs
+
+    public ref bool DynamicLinkOneTimeCall => ref MustHandleInviteLink;
+    public ref bool UrlcheckonAdd => ref CanInviteLinkAddFriend;
+    public ref string ReferralID => ref InviterId;
+    public void OnDynamicLink(object Sender, EventArgs args) => OnInviteLinkReceived(Sender, args);
+    public void CreateDynamicLink() => CreateInviteLink();
 
     public string InviteURL => QEL_GameView.LongInviteLink;
 
     // ---- social/web/QEL_Hero.Calls.cs
 
+    public ref string CRC_common_key => ref RequestSigningKey;
+    public ref string f_Time => ref ReceivedFriendsVersion;
+    public ref string m_Time => ref ReceivedMailVersion;
+    public void AddFriendUsingID_New(string ReferralID, string pathTrace) => AddFriend(ReferralID, pathTrace);
+    public void ServerPosting(string pathTrace) => PostOutbox(pathTrace);
+    public void GetFriends_New(string PlayerID, string pathTrace) => RequestFriendsAndMail(PlayerID, pathTrace);
+    public void Leaderboardfriends(string ReferralIDs, string pathTrace) => RequestFriendScores(ReferralIDs, pathTrace);
+    public void PostScoreCall() => PostScoresAgain();
+    public IEnumerator<Wait> GetDataFromServer(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace) =>
+        PostFriendsRequest(_Method, _URL, _DataToAdd, pathTrace);
+
     public void RetryLeaderBoard()
     {
-        QEL_GameView.inst.getLeaderBoardData(0, nHigh_Score_Chase, "retryChs_");
-        QEL_GameView.inst.getLeaderBoardData(1, nTotScore_Mission, "retryMsn_");
+        QEL_GameView.Instance.RequestLeaderboard(0, ChaseHighScore, "retryChs_");
+        QEL_GameView.Instance.RequestLeaderboard(1, TotalMissionScore, "retryMsn_");
     }
 
-    public void RetryFriendsData() => GetFriends_New(playerID, "retryfrnds_");
+    public void RetryFriendsData() => RequestFriendsAndMail(PlayerId, "retryfrnds_");
+
+    // ---- social/web/QEL_Hero.Identity.cs
+
+    public ref string playerID => ref PlayerId;
+    public ref int IDDigit => ref HalfFriendCodeLength;
+    public void CheckAndUpdateName() => EnsurePlayerName();
 }

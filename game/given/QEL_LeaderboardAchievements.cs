@@ -1,3 +1,4 @@
+using Engine;
 namespace Game;
 
 public sealed partial class QEL_LeaderboardAchievements
@@ -6,4 +7,32 @@ public sealed partial class QEL_LeaderboardAchievements
 
     /// <summary>Whether the player was told that signing in at the start has failed.</summary>
     public bool isGameCenterProcessed;
+
+    // ---- social/boards/QEL_LeaderboardAchievements.Scores.cs
+
+    public ref OrderedDictionary<string, QEL_MP_LeaderUserData> pUsersInfoData => ref Players;
+    public QEL_MP_LeaderUserData pMeUsersInfoData => OwnEntry;
+    public ref Action? pFetchDataCompleted => ref OnPlayersLoaded;
+    public OrderedDictionary<string, QEL_MP_LeaderUserData> _pUsersInfoData => LoadedPlayers;
+    public List<string> usersID => LoadedPlayerIds;
+    public void LoadUserData(string leaderboardId) => LoadPlayers(leaderboardId);
+    public void GetMeData_Android(string leaderboardId) => LoadOwnEntry(leaderboardId);
+    public void LoadUserTopData_Android(string leaderboardId) => LoadBestPlayers(leaderboardId);
+    public void LoadUserMeData_Android(string leaderboardId) => LoadNearbyPlayers(leaderboardId);
+    public void LoadUserNameData_Android() => LoadPlayerNames();
+    public void GetMeAdj2Data_Android(LeaderboardRow row) => AddLoadedPlayer(row);
+    public void SortedData1() => ApplyLoadedPlayers();
+
+    // ---- social/boards/QEL_LeaderboardAchievements.cs
+
+    public static ref QEL_LeaderboardAchievements? pLeaderBoardObj => ref instance;
+    public ref double gameCenterProcessStartTime => ref SignInStartTime;
+    public static QEL_LeaderboardAchievements getInstance() => GetInstance();
+    public bool isLogInSucess() => IsSignedIn();
+    public void LeaderAchivLogin() => SignIn();
+    public void LeaderAchivLoginOnStart() => SignInAtStart();
+    public void OnShowLeaderBoard(string? sLeaderboard) => ShowLeaderboard(sLeaderboard);
+    public void OnShowAchievements() => ShowAchievements();
+    public void OnCompleteAchievements(string achivmentId, double progress) => ReportAchievement(achivmentId, progress);
+    public void OnAddScoreToLeaderBorad(string leaderboardId, long score) => ReportScore(leaderboardId, score);
 }

@@ -2,15 +2,35 @@ namespace Game;
 
 public sealed partial class QEL_LifeCalc
 {
-    public int getCurrentLifeCount() => nCurLifeCount;
-    public int getTotalGivenLifeCount() => nTotGivenLifeCount;
-    public int getRemainingLifeCount() => nTotGivenLifeCount - nCurLifeCount;
-    public float getEachLife_RespawnInterval() => fLife_ReSpawn_Interval;
+    public int getCurrentLifeCount() => LifeCount;
+    public int getTotalGivenLifeCount() => NormalLifeCount;
+    public int getRemainingLifeCount() => NormalLifeCount - LifeCount;
+    public float getEachLife_RespawnInterval() => LifeIntervalSeconds;
     public void addLifeCount(int count)
     {
-        nCurLifeCount = Math.Min(nTotGivenLifeCount, nCurLifeCount + count);
-        saveDatas();
+        LifeCount = Math.Min(NormalLifeCount, LifeCount + count);
+        Save();
     }
 
-    public void CloudUpdateLifeCount() => nCurLifeCount = PreferenceStore._Get(CURRENTLIFECOUNT, nCurLifeCount);
+    public void CloudUpdateLifeCount() => LifeCount = PreferenceStore.Get(LifeCountKey, LifeCount);
+
+    // ---- economy/QEL_LifeCalc.cs
+
+    public DateTime referenceDateTime => ReferenceDate;
+    public ref int nTotGivenLifeCount => ref NormalLifeCount;
+    public ref int nTotLifeCount => ref LifeCountAfterAdding;
+    public ref int nCurLifeCount => ref LifeCount;
+    public ref float fLife_ReSpawn_Interval => ref LifeIntervalSeconds;
+    public ref float fLastLifeAddedTime => ref LastLifeAddedTime;
+    public ref string CURRENTLIFECOUNT => ref LifeCountKey;
+    public ref string LASTLIFEADDEDTIME => ref LastLifeAddedTimeKey;
+    public ref string TOTALLIFECOUNT => ref LifeCountAfterAddingKey;
+    public long getSeconds_sinceReferenceTime() => GetSecondsSinceReferenceDate();
+    public int getTotalLifeCount() => LoadLifeCountAfterAdding();
+    public float getLastlifeAddedTime() => LoadLastLifeAddedTime();
+    public long getRemainingTimeFrLifeAdding() => GetSecondsUntilNextLife();
+    public void lifeAddingProcessCalc() => AddDueLives();
+    public void decreaseLifeCount(int count) => RemoveLives(count);
+    public void forceAddLifeCount(int count) => AddLives(count);
+    public void setLastLifeAddedTime() => RestartCountdown();
 }

@@ -4,36 +4,56 @@ public sealed partial class QEL_MP_NetworkManager
 {
     // ---- race/rooms/QEL_MP_NetworkManager.Scores.cs
 
+    public static void UpdateGamePlayerData() => UpdateStandings();
+    public static void checkPlayerStatus() => UpdateRankDecision();
+    public static void finalUpdateGameOverData() => ReadRacerStates();
+    public void setGameOverBeforTime() => PayReward();
+    public void setGameOverDelay() => PayRewardAndEndRace();
+    public static void updateGameOverStatus() => EndRace();
+    public static void MP_Player_GameOverPoints() => CreditReward();
+    public void WinnerTxtAnim() => ShowRankBanner();
+    public static void UpdateGameLocalPlayerRank() => UpdateGlobalRanks();
+
     public static void MP_disconnectAllPlayersLocally()
     {
-        foreach (playerInfo player in players) player.bIsPlaying = player.bIsGameCompleted = true;
+        foreach (playerInfo player in Racers) player.IsPlaying = player.HasFinished = true;
     }
 
     // ---- race/rooms/QEL_MP_NetworkManager.cs
 
+    public static List<playerInfo> players => Racers;
+    public static ref int nRoomLength => ref SeatCount;
+    public static ref bool ConnectInUpdate => ref IsSearchRequested;
+    public static ref float GapVal => ref RacerRowOffsetY;
+    public ref Action<int>? networkManagerDelegate => ref OnConnectionStateChanged;
+    public ref int nCurrentLeague => ref CurrentLeague;
+    public ref int nCurrentLevel => ref CurrentLevel;
+    public ref string sLeagueDetails => ref LeagueAndLevel;
+    public bool isConnectedInternet() => IsOnline();
+
     public static int nConnectionRetryCount, MP_PlayerCount;
 
-    public static QEL_MP_NetworkManager? inst => QEL_GameView.pMultiplayerManager.pNetworkManager;
+    public static QEL_MP_NetworkManager? inst => QEL_GameView.Multiplayer.NetworkManager;
 
     /// <summary>Whether the player is searching for a race or is in one. Setting it has no effect.</summary>
-    public static bool playBtnClicked { get => QEL_GameView.pMP_timer is { IsRemoved: false }; set { } }
+    public static bool playBtnClicked { get => QEL_GameView.RaceTimer is { IsRemoved: false }; set { } }
 
     // The filters for rooms, in the order in which the search tries them.
     public string filter = "C1=1";
-    public string filter_1 => new RoomSearch(nCurrentLeague).Filters[1];
-    public string filter_2 => new RoomSearch(nCurrentLeague).Filters[2];
-    public string filter_3 => new RoomSearch(nCurrentLeague).Filters[3];
+    public string filter_1 => new RoomSearch(CurrentLeague).Filters[1];
+    public string filter_2 => new RoomSearch(CurrentLeague).Filters[2];
+    public string filter_3 => new RoomSearch(CurrentLeague).Filters[3];
 
     public void AssignFilter() { }
 
     /// <summary>Whether the race is over for all players.</summary>
-    public static bool bIsAllPlayerComplete => QEL_GameView.pMultiplayerManager.Result.HasRaceEnded;
+    public static bool bIsAllPlayerComplete => QEL_GameView.Multiplayer.Result.HasRaceEnded;
 
     /// <summary>Returns 0, because there is only one platform.</summary>
     public int GetCurrentPlatform() => 0;
 
-    public void CreateRoom() => QEL_GameView.pMP_timer?.Session.CreateRoom();
+    public void CreateRoom() => QEL_GameView.RaceTimer?.Session.CreateRoom();
     public void leaveRoom() => Rooms.LeaveRoom();
     public static List<QEL_MP_PlayerDetails> getPlayerDetails() => QEL_Hero.List_MP_PlayerDetails;
-    public void setDelegate(Action<int> callback) => networkManagerDelegate = callback;
+    public void setDelegate(Action<int> callback) => OnConnectionStateChanged = callback;
 }

@@ -10,7 +10,7 @@ public sealed partial class QEL_MP_Timer
     public static int CountDownVal = 20;
     public double dopenRoom, dGameTimeingInSecs, dGameTimingInMins;
 
-    public static bool bJoinedRoom => QEL_GameView.pMP_timer is { IsRemoved: false, Session.IsInRoom: true };
+    public static bool bJoinedRoom => QEL_GameView.RaceTimer is { IsRemoved: false, Session.IsInRoom: true };
     public double dTimeToStart => Session.Clock.StartTime;
     public double dTimeToStartgame => Session.Clock.EndTime;
     public bool bIsTimeToStartKnown => dTimeToStart > 0.001;
@@ -31,11 +31,33 @@ public sealed partial class QEL_MP_Timer
     public IEnumerator<Wait> WaitForSecs(float seconds) => Enumerable.Repeat(Wait.Seconds(seconds), 1).GetEnumerator();
     public void AssignRoomTime() => dopenRoom = Session.Clock.OpenToAllDelaySeconds;
     public void setTimeProgress(double length, bool inSeconds) => SetEnd(dRoomTimeWaitingForStart, length, inSeconds);
-    public void setTimeProgress_AtStart(double length, bool inSeconds) => SetEnd(dSecondsUntilItsTime, length, inSeconds);
+    public void setTimeProgress_AtStart(double length, bool inSeconds) => SetEnd(SecondsUntilStart, length, inSeconds);
 
     private void SetEnd(double start, double length, bool inSeconds)
     {
         if (!inSeconds) dGameTimingInMins = length;
         dGameTimeingInSecs = start + (inSeconds ? length : length * 60);
     }
+
+    // ---- race/rooms/QEL_MP_Timer.Displays.cs
+
+    public void Animation() => UpdateCountdowns();
+
+    // ---- race/rooms/QEL_MP_Timer.cs
+
+    public ref int[] nMasterCheckTime => ref HeartbeatSeconds;
+    public ref int[] nRoomTime => ref WaitingSeconds;
+    public ref double nCurrentTimeSecs => ref ShownSecondsLeft;
+    public bool bGamefinish => IsTimeUp;
+    public bool bGameStart => HasRaceStarted;
+    public int nRoomLength => SeatCount;
+    public int nPlayerCount => PlayerCount;
+    public double dSecondsUntilItsTime => SecondsUntilStart;
+    public double dSecondsUntilItsGameTime => SecondsUntilEnd;
+    public bool bIsItGameTimeYet => IsRaceOver;
+    public void AssignMasterCheckTime() => LoadHeartbeatSeconds();
+    public void WaitingTime() => LoadWaitingSeconds();
+    public void ChangeMasterClientifAvailble() => MakeNextPlayerMaster();
+    public void ResetConnection() => LeaveRace();
+    public static void CanMpGameQuit() => QuitToLobby();
 }

@@ -45,7 +45,7 @@ public sealed class QEL_MapAPI
     private Vector2 touchBeganPos, prevPos;
     private readonly LabelStyle numbers = new() { Alignment = TextAlignment.TopLeft, IsBold = true, IsItalic = true };
 
-    private static QEL_Preference Preference => QEL_Preference.getInstance();
+    private static QEL_Preference Preference => QEL_Preference.GetInstance();
 
     public QEL_MapAPI(
         Rect _mapViewRect, Vector2[] _points, Picture?[] _mapBGImages, string _btnPointDActTxt, string _btnPointActTxt, int _noOfLevels, int _noOfBtnsPerScrn)
@@ -53,7 +53,7 @@ public sealed class QEL_MapAPI
         (mapView, vectPoints, bgImgMaps) = (_mapViewRect, _points, _mapBGImages);
         (btnPointImgDisable, btnPointImgEnable) = (picture(_btnPointDActTxt), picture(_btnPointActTxt));
         (pStar, pStarBg) = (picture("star"), picture("bg_star"));
-        numbers.Font = Content.LoadFont(QEL_Constants.Font_TitanOne);
+        numbers.Font = Content.LoadFont(QEL_Constants.TitanOneFontPath);
         nBtnEnableCount = getUnlockedLevelPoint();
         DBSettings(sDBName);
         updateNoOFLevels(_noOfBtnsPerScrn, _noOfLevels);
@@ -116,7 +116,7 @@ public sealed class QEL_MapAPI
     }
 
     private void Scroll(float pixels) =>
-        imgY = Math.Clamp(imgY + QEL_UIcommonFunc.reScaleY(pixels), 0, mapView.Height * Math.Max(0, nNOOFLVLOBJ - 1));
+        imgY = Math.Clamp(imgY + QEL_UIcommonFunc.UnscaleY(pixels), 0, mapView.Height * Math.Max(0, nNOOFLVLOBJ - 1));
 
     private void calculateClickPoint(Vector2 at, Action<int> buttonClickPoint)
     {
@@ -161,12 +161,12 @@ public sealed class QEL_MapAPI
 
     // ---- Progress
 
-    public int getUnlockedLevelPoint() => Preference._Get(kUnlockedLevelPointPrefs, 0);
+    public int getUnlockedLevelPoint() => Preference.Get(kUnlockedLevelPointPrefs, 0);
 
     public void setUnlockedLevelPoint(int _unlockedLevel)
     {
-        Preference._Set(kCharAnimCurrentPointPrefs, _unlockedLevel);
-        if (_unlockedLevel >= nBtnEnableCount) Preference._Set(kUnlockedLevelPointPrefs, nBtnEnableCount = _unlockedLevel);
+        Preference.Set(kCharAnimCurrentPointPrefs, _unlockedLevel);
+        if (_unlockedLevel >= nBtnEnableCount) Preference.Set(kUnlockedLevelPointPrefs, nBtnEnableCount = _unlockedLevel);
     }
 
     /// <summary>Stores the stars of a level, unless there is a better result.</summary>
@@ -188,7 +188,7 @@ public sealed class QEL_MapAPI
     {
         sqlliteConn.DeleteAllRows<SQL_LevelStarCount>();
         lstStarCount.Clear();
-        Preference._Set(kUnlockedLevelPointPrefs, nBtnEnableCount = 0);
+        Preference.Set(kUnlockedLevelPointPrefs, nBtnEnableCount = 0);
     }
 
     public void dropLevelStarTable() => sqlliteConn.DropTable<SQL_LevelStarCount>();

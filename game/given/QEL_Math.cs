@@ -256,6 +256,13 @@ public static partial class QEL_Math
 
     // ---- foundation/QEL_Math.cs
 
+    public static Vector3 RotatePoint_ByAxis(Vector3 dSrcPt, float dRotAngle, Vector3 dRotAxis, Vector3 dRotCenter) =>
+        RotatePoint(dSrcPt, dRotAngle, dRotAxis, dRotCenter);
+    public static float AngleBtwPoints(Vector3 pointA, Vector3 pointB, Vector3 RefVec) => GetClockwiseAngle(pointA, pointB, RefVec);
+    public static void vds_getRotationMatrix(float[] axis, float angle, float[] rotMatrix) => CalculateRotationMatrix(axis, angle, rotMatrix);
+    public static float vds_vectMagnitude(float[] v) => GetLength(v);
+    public static void vds_vectNormalize(float[] v) => Normalize(v);
+
     public static Vector3 MidPointforTwo3dPoints(Vector3 src, Vector3 dst) => (src + dst) * 0.5f;
 
     public static void vds_vectCrossProduct(float[] first, float[] second, float[] result) =>

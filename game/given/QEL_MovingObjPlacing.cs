@@ -15,4 +15,9 @@ public static partial class QEL_MovingObjPlacing
 
     private static SceneObject Made(string path) =>
         parked.GetValueOrDefault(path) is { IsDestroyed: false } vehicle ? vehicle : parked[path] = QEL_ObjPlacing.CreateUnusedObject(path);
+
+    // ---- placement/QEL_MovingObjPlacing.cs
+
+    public static ref List<SceneObject> MovObjList => ref Vehicles;
+    public static void MovObjDestruction() => DestroyVehicles();
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 namespace Game;
 
 public sealed partial class QEL_MultiplayerData
@@ -8,11 +9,40 @@ public sealed partial class QEL_MultiplayerData
     public Dictionary<int, List<float>> nRewardCoinsInfoData = League.CoinRewardFactors.ToDictionary(static row => row.Length, static row => row.ToList());
     public bool bMultiplayerGameOver; // the result of the race is about to be shown
 
-    public string sLeagueCoin => QEL_GameView.sMp_LeagueCoin;
-    public string sMaxRoomProb => QEL_GameView.sMP_RoomProb;
-    public int nEightRoomPercentage => nMaxPlayerProb[0];
-    public int nFourRoomPercentage => nMaxPlayerProb[1];
-    public int nTwoRoomPercentage => nMaxPlayerProb[2];
+    public string sLeagueCoin => QEL_GameView.EntryFeesSetting;
+    public string sMaxRoomProb => QEL_GameView.RoomSizePercentagesSetting;
+    public int nEightRoomPercentage => RoomSizePercentages[0];
+    public int nFourRoomPercentage => RoomSizePercentages[1];
+    public int nTwoRoomPercentage => RoomSizePercentages[2];
 
-    public void MP_League_FirebaseData() => MP_League_RemoteConfigData();
+    public void MP_League_FirebaseData() => LoadRemoteSettings();
+
+    // ---- race/rooms/QEL_MultiplayerData.cs
+
+    public ref bool bMultiPlayerMode => ref IsInRace;
+    public ref bool bEndlessRunMode => ref IsChase;
+    public ref bool bEndlessRunModeGameover => ref IsTimeUp;
+    public ref int MP_PlayerScore => ref Score;
+    public ref int nWordFindScore => ref FoundLetterCount;
+    public ref bool[] bFindWordSuess => ref IsWordFound;
+    public ref double dRoomCreationTime => ref StreetSeed;
+    public ref float nLocalPlayerCoincount => ref RaceRewardCoins;
+    public ref int nCurrLeague => ref CurrentLeague;
+    public ref int nCurrLevel => ref CurrentLevel;
+    public ref int nCurrRewardPoints => ref CurrentPoints;
+    public ref int nPrevLeague => ref PreviousLeague;
+    public ref int nPrevLevel => ref PreviousLevel;
+    public ref int nPrevRewardPoints => ref PreviousRequiredPoints;
+    public ref int nTotalRewardPoints => ref RequiredPoints;
+    public ref int nTotalPoints => ref TotalPoints;
+    public ref int nMPAttempts => ref RaceCount;
+    public ref int nReward_LeagueCompleted => ref LeagueRewardCoins;
+    public ref bool bLeagueUP => ref IsCelebratingNewLeague;
+    public ref bool bFinishedMultiplayer => ref HasWonAllLeagues;
+    public ref Dictionary<int, List<int>> nRewardPointsInfoData => ref PointRewards;
+    public int[,] MP_ModeLevelData => LevelsByMode;
+    public ref List<Vector3> vectCoinSrcPos => ref CoinStartPositions;
+    public ref int[] arr_LeagueCoin => ref EntryFees;
+    public ref int[] nMaxPlayerProb => ref RoomSizePercentages;
+    public void MP_League_RemoteConfigData() => LoadRemoteSettings();
 }

@@ -6,18 +6,61 @@ public sealed partial class QEL_MultiplayerManager
 {
     public bool bMP_GameOverPlayBtnClicked, bGameOverPlayBtnClick, MP_bGameStart;
 
-    public SceneObject? pNetWorkMgrObj => pNetworkManager?.Object;
-    public SceneObject? pTimerObj => QEL_GameView.pMP_timer?.Object;
+    public SceneObject? pNetWorkMgrObj => NetworkManager?.Object;
+    public SceneObject? pTimerObj => QEL_GameView.RaceTimer?.Object;
 
     /// <summary>Whether the player has pressed Play and is searching for a race.</summary>
-    public bool bMP_PlayBtnClicked { get => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayer && QEL_GameView.pMP_timer is { IsRemoved: false }; set { } }
+    public bool bMP_PlayBtnClicked { get => QEL_GameView.CurrentScreen == GameScreen.RaceLobby && QEL_GameView.RaceTimer is { IsRemoved: false }; set { } }
 
     public bool bBeforeGameFinish => Result.IsRankDecided;
     public bool bMP_GameFinish => Result.HaveAllRacersFinished;
     public bool bGameDelayCallOnce => Result.HaveAllRacersFinished;
 
-    public void setGameCanvas(bool flag) => QEL_GameView.SetVisible(MP_Game_canvas, flag);
-    public void destroyGameCanvas() => MP_Game_canvas?.Destroy();
-    public bool isExitAlertAnimFinished() => !MP_ExitAlert_canvas.GetWidget<ClipPlayer>("MasterObj").IsPlaying;
-    public void MP_setGroupData() => MP_setGroupData(QEL_MP_NetworkManager.Rooms.Players);
+    public void setGameCanvas(bool flag) => QEL_GameView.SetVisible(RaceDisplayPanel, flag);
+    public void destroyGameCanvas() => RaceDisplayPanel?.Destroy();
+    public bool isExitAlertAnimFinished() => !LeaveResultDialog.GetWidget<ClipPlayer>("MasterObj").IsPlaying;
+    public void MP_setGroupData() => SetRacers(QEL_MP_NetworkManager.Rooms.Players);
+
+    // ---- race/rooms/QEL_MultiplayerManager.cs
+
+    public static ref bool bGameStartTimer => ref IsStartImminent;
+    public QEL_MultiplayerData pMultiplyerData => RaceData;
+    public ref QEL_MP_NetworkManager? pNetworkManager => ref NetworkManager;
+    public ref SceneObject MP_Leaderboard_canvas => ref LobbyPanel;
+    public ref SceneObject MP_Game_canvas => ref RaceDisplayPanel;
+    public ref SceneObject MP_GameOver_canvas => ref ResultPanel;
+    public ref SceneObject MP_ExitAlert_canvas => ref LeaveResultDialog;
+    public ref SceneObject MP_ConnectionLost_canvas => ref ConnectionLostDialog;
+    public ref MP_LeaderboardCanvasScript pMP_LeaderboardScript => ref Lobby;
+    public ref MP_GameOverCanvasScript pMP_GameOverScript => ref ResultScreen;
+    public ref int _nLevelNum => ref Level;
+    public ref List<MP_RaceGroups> PlayerGroupList => ref RacerGroups;
+    public ref List<MP_PlayerGroupRank> GroupRankImage => ref ScoreBars;
+    public ref int nMP_EndlessScoreGap => ref ChaseScoreRange;
+    public ref int nBasePos => ref RacerListTopY;
+    public ref Color Col_MeColor => ref PlayerColor;
+    public ref Color Col_DefaulrColor => ref OpponentColor;
+    public ref float fSizeDeltaY => ref ResultRowHeight;
+    public ref float fGameOverGapVal => ref ResultRowSpacing;
+    public bool bGameOverDelay => IsRewardPending;
+    public bool bCanExitAlert => CanLeaveResult;
+    public bool bGameOverAnimFinished => HasRaceEnded;
+    public void createGameCanvas() => CreateRaceDisplay();
+    public void createMP_Manager() => CreateNetworkManager();
+    public void destroyMP_Manager() => DestroyNetworkManager();
+    public void createTimer() => CreateRaceTimer();
+    public void destroyTimer() => DestroyRaceTimer();
+    public void disconnect() => Disconnect();
+    public void StartMP_Game() => StartRaceFromRoom();
+    public void createPlayerRaceGroupCanvas() => ShowRacerNames();
+    public int MP_GameTimingVal() => ChooseDurationSeconds();
+    public ref SeededRandom? sysRandomWithSeed => ref MainRandom;
+    public ref SeededRandom? sysRandomWithSeed_AISurprise => ref StreetSeedRandom;
+    public ref SeededRandom? sysRandomWithSeed_Hero => ref StartStreetRandom;
+    public ref SeededRandom? sysRandomWithSeed_AIPathSelection => ref RobberDirectionRandom;
+    public ref SeededRandom? sysRandomWithSeed_ObjInfo => ref StreetObjectRandom;
+    public ref SeededRandom? sysRandomWithSeed_SplObj => ref PowerUpRandom;
+    public ref SeededRandom? sysRandomWithSeed_WordObj => ref LetterRandom;
+    public ref SeededRandom? sysRandomWithSeed_AIOffset => ref RobberLaneRandom;
+    public ref SeededRandom? sysRandomWithSeed_AI => ref RobberRandom;
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -26,15 +27,118 @@ public static partial class QEL_ObjPlacing
     public static SceneObject[] _Car_Taxi => CopiesOf(402);
     public static SceneObject[] _Car_IceVan => CopiesOf(403);
 
-    public static int cnt_Single_Lane_Ladder => CountUsedCopies(_Single_Lane_Ladder);
-    public static int cnt_Single_Lane_Box => CountUsedCopies(_Single_Lane_Box);
-    public static int cnt_Single_Lane_Pipe => CountUsedCopies(_Single_Lane_Pipe);
-    public static int cnt_Single_Lane_Pipe_Bamboo => CountUsedCopies(_Single_Lane_Pipe_Bamboo);
-    public static int cnt_Single_Lane_Barrel => CountUsedCopies(_Single_Lane_Barrel);
+    public static int cnt_Single_Lane_Ladder => CountUsedCopies(AlleyLadders);
+    public static int cnt_Single_Lane_Box => CountUsedCopies(AlleyBoxes);
+    public static int cnt_Single_Lane_Pipe => CountUsedCopies(AlleyPlanks);
+    public static int cnt_Single_Lane_Pipe_Bamboo => CountUsedCopies(AlleyBambooPoles);
+    public static int cnt_Single_Lane_Barrel => CountUsedCopies(AlleyBarrels);
 
     public static SceneObject Suitcase => suitcase is { IsDestroyed: false } ? suitcase : suitcase = SetCollisionLayer(CreateUnusedObject("Objects/suitcase"));
 
     private static SceneObject[] CopiesOf(int id) => obstaclePools.GetValueOrDefault(id) ?? [];
 
     private static int CountUsedCopies(SceneObject[] copies) => copies.Count(static copy => copy.Parent is not null);
+
+    // ---- placement/QEL_ObjPlacing.Alleys.cs
+
+    public static ref SceneObject[] _Single_Lane_Ladder => ref AlleyLadders;
+    public static ref SceneObject[] _Single_Lane_Box => ref AlleyBoxes;
+    public static ref SceneObject[] _Single_Lane_Pipe => ref AlleyPlanks;
+    public static ref SceneObject[] _Single_Lane_Pipe_Bamboo => ref AlleyBambooPoles;
+    public static ref SceneObject[] _Single_Lane_Barrel => ref AlleyBarrels;
+    public static ref SceneObject[] _Single_Lane_HandBox_Drop => ref DroppedBoxes;
+    public static ref SceneObject[] _Single_Lane_HandBox_Lift => ref LiftedBoxes;
+    public static ref int cnt_Single_Lane_HandBox_Drop => ref nextDroppedBoxIndex;
+    public static ref int cnt_Single_Lane_HandBox_Lift => ref nextLiftedBoxIndex;
+    public static ref int passingPlayerID => ref lastPorterIndex;
+    public static ref int receivingPlayerID => ref lastReceiverIndex;
+    public static void PlaceSingleLaneDynaObjects(SceneObject GO) => PlaceWallObject(GO);
+    public static void PlaceSinglePassingObstacle(SceneObject GO) => PlacePorters(GO);
+    public static void ResetPassingPosition(SceneObject GO) => RemovePorters(GO);
+    public static void removePassingObjFromHands(SceneObject character) => RemoveBoxesFromHands(character);
+    public static void HideSingleLaneObstacles() => HideAlleyObjects();
+
+    // ---- placement/QEL_ObjPlacing.Pickups.cs
+
+    public static ref SceneObject spl_MagnetYellow => ref magnetTemplate;
+    public static ref SceneObject spl_PotionGreen => ref smallHealthTemplate;
+    public static ref SceneObject spl_PotionBig => ref healthKitTemplate;
+    public static ref SceneObject spl_Coin_2x => ref doubleCoinsTemplate;
+    public static ref SceneObject spl_Coin_3x => ref tripleCoinsTemplate;
+    public static ref SceneObject spl_Bomb => ref bombTemplate;
+    public static ref SceneObject spl_Trap => ref trapTemplate;
+    public static ref SceneObject spl_Auto => ref shieldTemplate;
+    public static ref SceneObject spl_SpdInc => ref speedUpTemplate;
+    public static ref SceneObject spl_SpdDec => ref speedDownTemplate;
+    public static ref SceneObject coin => ref coinTemplate;
+    public static ref SceneObject coin_2x => ref coin2xTemplate;
+    public static ref SceneObject coin_3x => ref coin3xTemplate;
+    public static ref SceneObject Anim_coin => ref FlyingCoinTemplate;
+    public static ref SceneObject Anim_coin_2x => ref FlyingCoin2xTemplate;
+    public static ref SceneObject Anim_coin_3x => ref FlyingCoin3xTemplate;
+    public static ref int nCoinCount => ref CoinPoolSize;
+    public static ref SceneObject[] _Coins => ref coinPool;
+    public static ref int[] Alphabetics => ref LetterCodes;
+    public static ref List<SceneObject> Coin_PlacingList => ref ShownCoins;
+    public static ref List<SceneObject> missionObjInstanceList => ref ShownMissionItems;
+    public static ref List<SceneObject> splPowersInstanceList => ref ShownPowerUps;
+    public static ref List<SceneObject> GlowInstanceList => ref ShownGlows;
+    public static void Load_splPowersObjectes() => LoadPowerUps();
+    public static void load_CoinDatas() => LoadCoins();
+    public static void loadAllAlphabetics() => LoadLetters();
+    public static void splPowersPlacing(ref List<QEL_ObjInfo> objData) => ShowPowerUps(ref objData);
+    public static void splPowersobjDestruction() => HidePowerUps();
+    public static void addGlow(Vector3 position, Vector3 rotation, float height) => ShowGlow(position, rotation, height);
+    public static void glowObjDestruction() => HideGlows();
+    public static void destroy_GlowObjBased_GivenPos(Vector3 pos) => HideGlowAt(pos);
+    public static void CollectionItemPlacing(ref List<QEL_ObjInfo> objData) => ShowMissionItems(ref objData);
+    public static void collectionItemsDestruction() => HideMissionItems();
+    public static void Rotate_CollectionItems_Coins() => VaryMissionCoinRotation();
+    public static void wordPlacing(ref List<QEL_ObjInfo> objData) => ShowLetters(ref objData);
+    public static void Coin_Placing(ref List<QEL_ObjInfo> objData) => ShowCoins(ref objData);
+    public static void Coin_Destruction() => HideCoins();
+    public static void Rotation_Coin() => VaryCoinRotation();
+    public static void Change_CoinTexture(int idx) => SetCoinPictures(idx);
+
+    // ---- placement/QEL_ObjPlacing.cs
+
+    public static ref Vector3 tPos => ref UnusedObjectPosition;
+    public static ref int nObsCount => ref obstaclePoolSize;
+    public static ref int nVehicleCount => ref vehiclePoolSize;
+    public static ref int SingleLane_nObsCount => ref alleyPoolSize;
+    public static ref List<SceneObject> dynObjList => ref ShownObstacles;
+    public static ref SceneObject kick_BasketBall => ref basketballTemplate;
+    public static ref SceneObject kick_Football => ref footballTemplate;
+    public static ref SceneObject kick_RugbyBall => ref rugbyBallTemplate;
+    public static ref SceneObject kick_PlasticBall => ref plasticBallTemplate;
+    public static ref SceneObject Throw_Bottle => ref BottleTemplate;
+    public static ref SceneObject secondBottleThrow => ref YellowBottleTemplate;
+    public static ref SceneObject thirdBottle => ref VioletBottleTemplate;
+    public static ref SceneObject fourthBottle => ref BowlingPinTemplate;
+    public static ref SceneObject fifthBottle => ref vaseTemplate;
+    public static ref SceneObject sixthBottle => ref plungerTemplate;
+    public static ref SceneObject seventhBottle => ref malletTemplate;
+    public static ref SceneObject Throw_BottleCrackAnim => ref BrokenBottleTemplate;
+    public static ref SceneObject secondBottleCrack => ref BrokenYellowBottleTemplate;
+    public static ref SceneObject thirdBottleCrack => ref BrokenVioletBottleTemplate;
+    public static ref SceneObject fourthBottleCrack => ref BrokenBowlingPinTemplate;
+    public static ref SceneObject fifthBottleCrack => ref BrokenVaseTemplate;
+    public static ref SceneObject sixthBottleCrack => ref BrokenPlungerTemplate;
+    public static ref SceneObject seventhBottleCrack => ref BrokenMalletTemplate;
+    public static ref SceneObject coll_Diamond => ref DiamondTemplate;
+    public static ref SceneObject coll_Chain => ref PendantTemplate;
+    public static ref SceneObject coll_Ring => ref RingTemplate;
+    public static ref SceneObject coll_Hat => ref HatTemplate;
+    public static ref SceneObject coll_Cooler => ref SunglassesTemplate;
+    public static ref SceneObject coll_Necklace => ref CarcanetTemplate;
+    public static ref SceneObject coll_Necklace1 => ref TorcTemplate;
+    public static ref SceneObject coll_Necklace2 => ref NecklaceTemplate;
+    public static ref SceneObject Bag => ref BagTemplate;
+    public static ref SceneObject EndWall => ref GateTemplate;
+    public static ref SceneObject SL_EndWall => ref AlleyGateTemplate;
+    public static ref SceneObject BB_DestinationArea => ref BringBackLightTemplate;
+    public static ref SceneObject Glow_Spin => ref GlowTemplate;
+    public static void objInstantiating() => LoadObjects();
+    public static void objDestruction() => HideObstacles();
+    public static void objPlaceAtRuntime(ref List<QEL_ObjInfo> objData) => ShowObstacles(ref objData);
 }

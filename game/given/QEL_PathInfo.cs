@@ -8,39 +8,137 @@ public sealed partial class QEL_PathInfo
 {
     // ---- placement/QEL_PathInfo.Coins.cs
 
+    public ref bool bChgFirstCoinOff => ref IsCoinLaneChangeImmediate;
+    public ref bool bCreateJumpPatrn => ref IsCoinRowRaised;
+    public void Coin_PlacingInfoSel(List<int> PIDx, bool bCoinMission) => PlaceCoins(PIDx, bCoinMission);
+    public void coinPlacing_In_GivenPath(int PId, bool bcoinMissionMode) => PlaceCoinsOnStartStreet(PId, bcoinMissionMode);
+
     public bool isCoinAlreadyPlaced(List<QEL_ObjInfo> datas, int pid, Vector3 position) => CoinPlacer.HasCoinAt(datas, pid, position);
+
+    // ---- placement/QEL_PathInfo.Lessons.cs
+
+    public void tutorial_ObjPlacing_atStarting(int pathID, int missionID) => PlaceLessonObjects(pathID, missionID);
+    public void tutorial_ObjPlacing_AdjPath(int missionID, int curPid, bool travRev) => PlaceLessonObjectsAhead(missionID, curPid, travRev);
+
+    // ---- placement/QEL_PathInfo.Letters.cs
+
+    public void WF_CharPlacementSel(List<int> PIDx, int originalcharProb, int charPer20m) => PlaceLetters(PIDx, originalcharProb, charPer20m);
+    public int findLetterIdx(string givenWord, bool isSelectOriginalChar) => ChooseLetterIndex(givenWord, isSelectOriginalChar);
+    public int getIndexBasedonGivenValueinArray(ref int[] arr, int val) => FindValueIndex(ref arr, val);
+
+    // ---- placement/QEL_PathInfo.MissionItems.cs
+
+    public void removingTimeExceeded_missionItemDatas() => RemoveDistantMissionItems();
+    public void CollectionObjPlacementInObjstacles(List<int> PIDx) => PlaceMissionItems(PIDx);
+    public void patternBased_TrapItems_Placement(int pid, int objTypId) => PlaceObjectsAtMarks(pid, objTypId);
+    public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist) =>
+        IsTooCloseToPattern(pathID, ObjDistFrmStart, ObjWid, minDist);
+    public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist) =>
+        PlaceBringBackItemAtDistance(strtPID, strtPointID, travRev, absDist);
+    public Vector3 bringBackHere_DataSel(int curPathID) => PlaceBringBackItemAnywhere(curPathID);
 
     // ---- placement/QEL_PathInfo.Obstacles.cs
 
+    public void DynamicObjInfoSelection(List<int> PIDx) => PlaceObstacles(PIDx);
+    public void RemoveTimeExceeded_DynamiObj(ref List<QEL_ObjInfo> datas) => RemoveExpiredObjects(ref datas);
+    public float offset_Adjustment_fr_Splpowers(float oldOffset, int curPid, float distFrmStrt) =>
+        GetLaneOffsetAvoidingItems(oldOffset, curPid, distFrmStrt);
+
     public float distance_Adjustment_fr_Splpowers_singleLane(float oldOffset, int curPid, float distFrmStrt) =>
-        LaneChooser.GetDistanceBehindItems(curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
+        LaneChooser.GetDistanceBehindItems(curPid, distFrmStrt, PlacedObjects.Coins, PlacedObjects.MissionItems);
 
     public float fndRandOffset(int Objtyp, float objLen, int pId) =>
-        LaneChooser.GetRandomLaneOffset((Collision_Based_Anim_Type)Objtyp, objLen, pathWidth[pId], RandomStreams.StreetObjects);
+        LaneChooser.GetRandomLaneOffset((StreetObjectKind)Objtyp, objLen, StreetWidths[pId], RandomStreams.StreetObjects);
 
     /// <summary>Returns the row of the object table with this number.</summary>
     public string getDynamicObjDatasBasedonObjIndex(int id) =>
-        ObjectTable.Current.FindById(id) is { } row ? QEL_FileReading.data[row.Index] : "";
+        ObjectTable.Current.FindById(id) is { } row ? QEL_FileReading.ObjectRows[row.Index] : "";
 
     // ---- placement/QEL_PathInfo.Patterns.cs
 
+    public ref QEL_PatternDataLoading pQEL_PatternDataLoading => ref PatternFile;
+    public ref int[,] nPatternPlacementDetails => ref PlacedPatternTable;
+    public ref int nPatternPlacedCount => ref PlacedPatternCount;
+    public int patternIDselectionMethod(int pathid, bool isStartPath) => ChoosePatternNumber(pathid, isStartPath);
+    public void placingObjAtStartPah(int pathID) => PlaceObjectsOnStartStreet(pathID);
+    public void patternBasedDynamicObjPlacement() => PlacePatternObjects();
+    public float patternBasedOffsetSel(int Objtyp, float objLen, int pId, int offsetPatternID) =>
+        GetPatternLaneOffset(Objtyp, objLen, pId, offsetPatternID);
+
     /// <summary>Whether the pattern fits the street. Patterns with vehicles need a straight one.</summary>
     public bool isSelectedPatternCanPlace(int pathId, int patternID) =>
-        PatternChoice.FitsStreetShape(pQEL_PatternDataLoading.nPatternDatas[patternID], path_Shape_Type[pathId]);
+        PatternChoice.FitsStreetShape(PatternFile.PatternRows[patternID], StreetShapes[pathId]);
 
     /// <summary>Whether there is an object in this section of a street, in either direction.</summary>
     public bool isSelectedPatternColllidedWithAlreadyPlacedObjects(int pathID, float strtDist, float endDist, bool isPathReverse) =>
-        pObj.HasObjectBetween(pathID, strtDist, endDist);
+        PlacedObjects.HasObjectBetween(pathID, strtDist, endDist);
 
     public int RandomBottleTypeSelection() => Pattern.GetRandomBottleId(RandomStreams.StreetObjects);
 
     // ---- placement/QEL_PathInfo.OneStreet.cs
 
+    public List<QEL_ObjInfo> objDetInGivenPath(int pathId) => GetRemainingObjects(pathId);
+    public void objDetInCurPath(int pathId) => CopyObjectsOnStreet(pathId);
+    public int findNxtObjIdBasedDistinFrwdPath(float dist) => FindObjectIndexBeyond(dist);
+    public int findNxtObjIdBasedDistinRevPath(float dist) => FindObjectIndexBefore(dist);
+
     /// <summary>Returns the objects at the walls of an alley.</summary>
-    public List<SceneObject> singleLaneObjInGivenPath(int pathId) => pathId >= pStreets.Length ? []
-        : [.. pStreets[pathId].Children.Where(static child => child.Tag == QEL_Constants.Tag_SingleLaneAIObj)];
+    public List<SceneObject> singleLaneObjInGivenPath(int pathId) => pathId >= Streets.Length ? []
+        : [.. Streets[pathId].Children.Where(static child => child.Tag == QEL_Constants.WallObjectTag)];
+
+    // ---- placement/QEL_PathInfo.Placement.cs
+
+    public static ref int totalPlacedBottleCount => ref placedBottleCount;
+    public static ref int totalPlacedBallCount => ref placedBallCount;
+    public static ref int totalPlacedHealthCount => ref placedHealthItemCount;
+    public static ref int totalPlacedSmallHealthCount => ref placedSmallHealthItemCount;
+    public static ref int totalPlacedNormalHealthCount => ref placedHealthKitCount;
+    public static ref double lastPlacedBottleDist => ref distanceRunAtLastBottle;
+    public static ref double lastPlacedBallDist => ref distanceRunAtLastBall;
+    public static ref double lastPlacedHealthDist => ref distanceRunAtLastHealthItem;
+    public static ref double DistFromPrevHealth => ref gapToNextHealthItem;
+    public static ref int prevPlacedHealthID => ref lastHealthItemKind;
+    public ref QEL_Objects pObj => ref PlacedObjects;
+    public ref float[] collItemPlacdTimeInPath => ref LastRefillTimeByStreet;
+    public ref List<int> didntPlacedBottleList => ref MissedBottleStreets;
+    public ref List<int> didntPlacedBallList => ref MissedBallStreets;
+    public ref List<int> didntPlacedHealthList => ref MissedHealthItemStreets;
+    public void objplaceInfo(int step) => RunPlacementStep(step);
+    public void Random_ObjSeedSync() => AlignRandomStreams();
+    public List<int> findAdjPathFrObjPlacing(int pathId, bool reverse) => GetNextStreetIndices(pathId, reverse);
+    public void DestroyAllTypesofObjects(bool destroyPassingObj, bool singleLaneObjOnly) => RemoveObjects(destroyPassingObj, singleLaneObjOnly);
+
+    // ---- placement/QEL_PathInfo.Powers.cs
+
+    public void removingTimeExceeded_SplPowersDatas() => RemoveDistantPowerUps();
+    public int specialPowerObjIndexSeletion(int PathID) => ChoosePowerUpRow(PathID);
+    public void splPowersInfoSelection(List<int> PIDx) => PlacePowerUps(PIDx);
+    public void splPowersInfoSelection_Chase(int givenPathId) => PlaceChasePowerUp(givenPathId);
+    public int specialPowerObjIndexSeletion_Chase() => ChooseChasePowerUpRow();
+
+    // ---- placement/QEL_PathInfo.Sites.cs
+
+    public void SelectStaticObjectsDetailsFromFile() => LoadSites();
+    public void RemoveTimeExceeded_StaticObj() => RemoveExpiredSites();
+    public void StaticObjPlacingInfoselection(List<int> PIDx) => PlaceSites(PIDx);
+    public List<QEL_ObjInfo> StaticObjDetailsInGivenPath(int pathId) => CopySitesOnStreet(pathId);
+    public bool isStaticObjAlreadyPlaced(int objId) => IsSitePlaced(objId);
+    public bool isSelectedStaticObjCollidedWithAlreadyPlacedObjects(QEL_ObjInfo rec) => IsTooCloseToObject(rec);
+    public void Enable_PlacedStaticObjects() => ShowPlacedSites();
 
     // ---- run/QEL_PathInfo.Positions.cs
+
+    public ref Vector3 posFrFndngRot => ref LastFoundPosition;
+    public ref Vector3 prevPosFrFndngRot => ref WaypointBeforeLastFoundPosition;
+    public Vector3 findPos(int Pid, float dist, float offset) => GetStreetPosition(Pid, dist, offset);
+    public static Vector3 findRotation(Vector3 pos, Vector3 prevpos) => GetDirectionAngles(pos, prevpos);
+    public float objDistFrmStrtPoint(int Pid, int EndPnt, Vector3 objPos) => GetDistanceFromStart(Pid, EndPnt, objPos);
+    public static Vector3 CurvePoints(Vector3 prevPt, Vector3 firstPt, Vector3 secondPt, Vector3 nextPt, float dist) =>
+        GetCurvePoint(prevPt, firstPt, secondPt, nextPt, dist);
+    public static bool isTargetReached(Vector3 SrcPoint, Vector3 MovingPoint, Vector3 DestPoint) =>
+        HasReachedPoint(SrcPoint, MovingPoint, DestPoint);
+    public static Vector3 ScaleDownObject(Vector3 curSize, Vector3 tarSize, float scaleFactor) => ShrinkTowards(curSize, tarSize, scaleFactor);
+    public int selectRandom_StartPath(int curPid) => ChooseRandomStreet(curPid);
 
     private const string Even = "1~1~1~1~1~1~1~1~1~1";
 
@@ -89,54 +187,120 @@ public sealed partial class QEL_PathInfo
 
     // ---- run/QEL_PathInfo.Streets.cs
 
+    public ref SceneObject[] pStreets => ref Streets;
+    public ref SceneObject[,] pStreetJoints => ref Junctions;
+    public void Load_StreetReferences() => LoadStreets();
+    public void Disable_Enable_All_Streets(bool flag) => SetAllStreetsVisible(flag);
+    public void CameraStart_StreetSetup() => ShowHomeStreets();
+    public void ShowGiven_Streets(int pathid, bool rev, bool bStratightNeeded, bool forceDisable) =>
+        ShowStreetsAround(pathid, rev, bStratightNeeded, forceDisable);
+    public void Disable_Enable_All_Streets_Modified(bool flag, int pathid, bool rev, bool forceDisable) =>
+        HideOtherStreets(flag, pathid, rev, forceDisable);
+    public void EnableStreet(int pathid, bool canplace) => ShowStreet(pathid, canplace);
+    public void Show_AdjStreets(int pathid, bool rev) => ShowSideStreets(pathid, rev);
+
     /// <summary>While the hero is in an alley, pauses or continues the people who pass boxes there.</summary>
     public void PauseSingleLaneAnimation(bool canPause)
     {
         if (!IsInAlley) return;
-        foreach (SceneObject carrier in pStreets.Where(static street => street.IsVisible).SelectMany(static street => street.Children))
-            if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj)
+        foreach (SceneObject carrier in Streets.Where(static street => street.IsVisible).SelectMany(static street => street.Children))
+            if (carrier.Tag == QEL_Constants.PorterTag)
                 foreach (Animator passer in carrier.FindAllInChildren<Animator>()) passer.IsPaused = canPause;
     }
 
     // ---- run/QEL_PathInfo.cs
 
+    public ref int[] pointCount => ref WaypointCounts;
+    public ref float[] pathWidth => ref StreetWidths;
+    public ref float[] pathLength => ref StreetLengths;
+    public ref int[] pathLocation => ref LocationTypes;
+    public ref int[] path_Shape_Type => ref StreetShapes;
+    public ref int[,] nAdjPaths_Frwd => ref ForwardNextStreets;
+    public ref int[,] nAdjPaths_Rev => ref ReverseNextStreets;
+    public ref StreetLine? pathContainer => ref CurrentStreetLine;
+    public ref int currentPathIndex => ref CurrentStreetIndex;
+    public ref bool bTraverseReverse => ref IsReversed;
+    public ref float fDistFrmStrtPnt => ref DistanceOnStreet;
+    public ref int currentPoint => ref WaypointNumber;
+    public ref int nStartPoint => ref CurveStartNumber;
+    public ref int noOfTargetReached => ref PassedWaypointCount;
+    public ref bool bTargetReached => ref HasPassedWaypoint;
+    public ref bool bTotalTarReached => ref HasReachedStreetEnd;
+    public ref bool bMovingFinishdInPath => ref IsInJunction;
+    public ref Vector3 _prevPos => ref CurvePreviousPoint;
+    public ref Vector3 _curPos => ref CurveStart;
+    public ref Vector3 _nextPos => ref CurveEnd;
+    public ref Vector3 _nextToTarPos => ref CurveNextPoint;
+    public ref int prevPathIndex => ref PreviousStreetIndex;
+    public ref bool bTravRevFrPrevPath => ref WasPreviousStreetReversed;
+    public ref int[,] prevPathID_LastPointID => ref PreviousStreetLastWaypoint;
+    public ref int[,] prevPathID_BeforeLastPointID => ref PreviousStreetSecondLastWaypoint;
+    public ref List<int> nAdjpathToCurPath => ref NextStreetIndices;
+    public ref List<int> nAdjPIDs => ref FilledStreetIndices;
+    public ref int nGameStrtPath => ref StartStreetIndex;
+    public ref int nGameStrtPoint => ref StartWaypointNumber;
+    public ref float fGameStrtDist => ref StartDistance;
+    public ref float fTotDistTraveled => ref DistanceRun;
+    public ref float fTotalOffsetDeviation => ref SideLaneOffset;
+    public ref float fCenterOffset => ref CenterOffset;
+    public ref float speed => ref Speed;
+    public ref float Ref_BaseSpeed => ref ReferenceSpeed;
+    public ref float obj_push_point_dist => ref DistanceRunAtLastPullDown;
+    public ref float nEnergyMeter => ref EnergyLevel;
+    public ref float nEnergyMeterPrev => ref EnergyStartLevel;
+    public ref float nEnergyMeterNext => ref EnergyTargetLevel;
+    public ref bool bEnergyMeterChangesinBezier => ref IsEnergyChanging;
+    public ref float fTimeForEnergyMeterChanges => ref EnergyChangeProgress;
+    public ref float EnergyDeAcceleratorFactorPerSecond => ref EnergyLossPerSecond;
+    public ref float EnergyDecMinVal => ref MinEnergyLossPerHit;
+    public ref float EnergyDecMaxVal => ref MaxEnergyLossPerHit;
+    public ref float DamageValue => ref HitDamageFactor;
+    public static string getCurPathIdx_Width(string name, int field) => GetStreetNameField(name, field);
+    public static float TotPathDistance(Vector3[] waypoints, int count) => CalculateLineLength(waypoints, count);
+    public void store_AdjPaths_Det() => FillNextStreetTables();
+    public int[] findPathBasedInput(int pid, bool travRev, int side) => GetNextStreetData(pid, travRev, side);
+    public int getAdjPathID(int pathIdx, bool travRev, int side) => GetNextStreetIndex(pathIdx, travRev, side);
+    public void PathInit(int pathID, int curPoint) => EnterStreet(pathID, curPoint);
+    public void PathInitWithParam(int pathID, int curPoint, bool rev) => EnterStreetInDirection(pathID, curPoint, rev);
+    public void SetPath(StreetLine newPath) => SetStreetLine(newPath);
+
     public float[,,] pointPos => streetMap.WaypointCoordinates;
-    public Vector3[]? waypoints => pathContainer?.Waypoints;
-    public float fMinPathIdx => currentPathIndex;
-    public float fMinPathCurPntIdx => bTraverseReverse ? pointCount[currentPathIndex] : 0;
+    public Vector3[]? waypoints => CurrentStreetLine?.Waypoints;
+    public float fMinPathIdx => CurrentStreetIndex;
+    public float fMinPathCurPntIdx => IsReversed ? WaypointCounts[CurrentStreetIndex] : 0;
     public Vector3 _prevPathEndPos, _prevPath_BeforeEndPos;
     public float fDeviceWidth => IsHero ? Screen.Width : 320;
     public float fDeviceHeight => IsHero ? Screen.Height : 480;
 
-    internal int CurveEndWaypointIndex => bMovingFinishdInPath ? EntryWaypointIndex : NextWaypointIndex;
+    internal int CurveEndWaypointIndex => IsInJunction ? EntryWaypointIndex : NextWaypointIndex;
 
     public float animPointX => Place.X;
     public float animPointY => Place.Y;
     public float animPointZ => Place.Z;
-    private Vector3 Place => IsHero ? Hero.PlayerCurPos : IsRobber ? QEL_AIPlayer.AI_PlayerCurPos : default;
+    private Vector3 Place => IsHero ? Hero.CenterLinePoint : IsRobber ? QEL_AIPlayer.CenterLinePoint : default;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
-    private bool IsHero => this == Hero?.PlayerObj;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
+    private bool IsHero => this == Hero?.HeroPath;
     private bool IsRobber => this == QEL_AIPlayer.AI_PlayerObj;
 
     // In a chase, the speed of the hero depends on the data of the robber.
-    private QEL_HeroData? HeroRecord => IsHero || IsRobber ? Hero.pHeroData.ElementAtOrDefault(Hero.nHeroIndex) : null;
+    private QEL_HeroData? HeroRecord => IsHero || IsRobber ? Hero.CharacterData.ElementAtOrDefault(Hero.CharacterIndex) : null;
     private QEL_AIPlayerData? RobberRecord =>
-        IsRobber || IsHero && Hero.IsInChase && QEL_Hero.bStrtButton ? Hero.pAIPlayerData.ElementAtOrDefault(Hero.nAIPlayerIndex) : null;
+        IsRobber || IsHero && Hero.IsInChase && QEL_Hero.HasRunStarted ? Hero.RobberData.ElementAtOrDefault(Hero.RobberIndex) : null;
 
     public float setSpeed => IsRobber ? BaseSpeed : 3.5f;
-    public float PrevSpeed => speed;
+    public float PrevSpeed => Speed;
     public float PrevMaxSpeed => MaxSpeed;
     public float prevBaseSpeed => IsHero ? BaseSpeed : 0;
     public float MinSpeed => (IsHero ? RobberRecord?.MinSpeed : null) ?? HeroRecord?.MinSpeed ?? 0;
-    public float SpeedAccelerationFactor => RobberRecord?.SpdAccelerationFactor ?? HeroRecord?.SpdAccelerationFactor ?? 0;
-    public float prevSpeedProportion => (IsRobber ? RobberRecord?.prevSpdProPortion : HeroRecord?.prevSpdProPortion) ?? 0;
-    public float Stamina => IsHero ? HeroRecord?.HeroStamina ?? 0 : 0;
+    public float SpeedAccelerationFactor => RobberRecord?.AccelerationFactor ?? HeroRecord?.AccelerationFactor ?? 0;
+    public float prevSpeedProportion => (IsRobber ? RobberRecord?.PreviousSpeedProportion : HeroRecord?.PreviousSpeedProportion) ?? 0;
+    public float Stamina => IsHero ? HeroRecord?.Stamina ?? 0 : 0;
 
     public float EnergyReductionValue, EnergyIncreasingTotValue;
     public int[] EnergyLevelsArr => IsRobber ? [90, 70, 50, 25, 0] : new int[5];
     public int[] EnergyPickingProbArr = new int[5];
-    public double dEnergyIncValWhenNotVisibleToHero => IsRobber ? RobberRecord?.EnergyIncValWhileNotInVisible ?? 0 : 0;
+    public double dEnergyIncValWhenNotVisibleToHero => IsRobber ? RobberRecord?.EnergyGainOutOfSight ?? 0 : 0;
     public double dEnergyIncreasingStrtTime => IsRobber ? Hero.RunStartTime : 0;
     public bool bIncraseSpeed_SplPower;
     public double dIncreaseSpdStrtTime;
@@ -152,12 +316,12 @@ public sealed partial class QEL_PathInfo
     public bool findNearstPath(int curPathID, Vector3 prevPos, Vector3 endPos, int userIp, bool canCheck)
     {
         int side = userIp is Side.Left or Side.Right ? userIp : Side.Straight;
-        if (StreetMap.IsAlley(curPathID)) side = GetMapSideInAlley(curPathID, side, bTraverseReverse);
+        if (StreetMap.IsAlley(curPathID)) side = GetMapSideInAlley(curPathID, side, IsReversed);
 
         (NextStreet nextStreet, fMinAngle) = streetMap.FindStreetInDirection(curPathID, prevPos, endPos, side);
         if (!nextStreet.Exists || side == Side.Straight && fMinAngle > 10) return false;
 
-        PathInit(nextStreet.StreetIndex, nextStreet.EntryNumber);
+        EnterStreet(nextStreet.StreetIndex, nextStreet.EntryNumber);
         if (canCheck) PostponeNextHealthItem();
         return true;
     }
@@ -192,6 +356,10 @@ public sealed partial class QEL_PathInfo
 
     // ---- placement/QEL_PathInfo.Chances.cs
 
+    public void CumulativeProbCalc() => UpdateSpawnWeights();
+    public void objDiffcultySelection() => IncreaseObstacleChance();
+    public int getRandomNumber(int maxRange) => GetRandomNumber(maxRange);
+
     /// <summary>Chooses an obstacle that may be placed on the street. Returns its row, or −1.</summary>
-    public int DynObjSeletion(int pathId, List<int> neverPlaceList) => ObstacleChoice.ChooseObjectRow(pathId, pathLocation[pathId], neverPlaceList);
+    public int DynObjSeletion(int pathId, List<int> neverPlaceList) => ObstacleChoice.ChooseObjectRow(pathId, LocationTypes[pathId], neverPlaceList);
 }

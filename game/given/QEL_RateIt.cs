@@ -1,6 +1,37 @@
+using Engine;
 namespace Game;
 
 public sealed partial class QEL_RateIt
 {
     public readonly string PREF_On10thMissionFirstTime = "sdnfjcbpiw7ef737rjngl", PREF_On6thMissionFirstTime = "nbmhkjyitiiriiiiiiiqqqq";
+
+    // ---- alerts/QEL_RateIt.cs
+
+    public const int nTotRateItAlertCount = MaxRequests;
+    public string PREF_RateIt_Finished => AnsweredKey;
+    public string PREF_LastShownTime => LastRequestTimeKey;
+    public string PREF_ShownCount => RequestCountKey;
+    public string PREF_ChaseLastShownTime => LastChaseRequestTimeKey;
+    public DateTime Jan1st1970 => Epoch;
+    public static ref int nRateItFinished => ref answeredFlag;
+    public ref bool bShowRateItAlert => ref IsAsking;
+    public ref int nRateItShownCount => ref RequestCount;
+    public ref int nGivenStarCount => ref StarCount;
+    public ref float lastRateItShowTime => ref LastRequestTime;
+    public ref float chaseRateItLastShownTime => ref LastChaseRequestTime;
+    public ref int nRateAlertWindow => ref CurrentView;
+    public ref string gameName => ref ProductName;
+    public ref string subjTxt => ref FeedbackSubject;
+    public ref string toSupportMail => ref SupportEmailAddress;
+    public ref string bodyTxt => ref FeedbackText;
+    public float currentTimeInSeconds() => GetUnixSeconds();
+    public void canShowRateItAlert(int missionIDx) => AskAfterMission(missionIDx);
+    public void OnShowEvent() => AskAndCountRequest();
+    public void ForceShowRateitAlert() => AskAfterChase();
+    public void InitAskRateit() => AskForRating();
+    public void setRateitFinished() => StopAsking();
+    public void RateitNow() => OpenRatingPage();
+    public void sendMail() => SendFeedback();
+    public IEnumerator<Wait> WaitForRateItRequest(string rateItURL, Dictionary<string, string> deviceDetails) =>
+        PostFeedback(rateItURL, deviceDetails);
 }

@@ -5,14 +5,37 @@ namespace Game;
 
 public sealed partial class QEL_SurpriseAIplayer
 {
+    // ---- characters/QEL_SurpriseAIplayer.Bottle.cs
+
+    public void surprisePlayerThrowobj() => ThrowBottle();
+
     // ---- characters/QEL_SurpriseAIplayer.Movement.cs
 
+    public static ref float offset_Laneoffset => ref LaneOffset;
+    public static ref float fDestinationLaneOffset => ref TargetLaneOffset;
+    public static ref float fprevOffet => ref PreviousLaneOffset;
+    public static ref Vector3 AI_PlayerprevPos => ref previousCenterLinePoint;
+    public static ref Vector3 AI_PlayerCurPos => ref centerLinePoint;
+    public ref float fTimeOffsetChange => ref LaneChangeElapsedSeconds;
+    public ref float AI_fDistBw2Points => ref CurvePosition;
+    public ref Vector3 AI_movingDirOfPlayer => ref Direction;
+    public ref Vector3 AI_movOffset => ref LanePosition;
+    public ref bool AI_bSelectDataFrMovingBWPath => ref HasJunctionCurve;
+    public ref int nInputFrAIPlayer => ref NextSide;
+    public ref List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer => ref StreetObjects;
+    public void SlideTacklingWithRunnigAction() => RunAndAvoidObstacles();
+    public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
+        FindRequiredMove(PlayerdistFrmStrtPnt, playerPos, offset, TravRev, TotPathLength, playerSpd, AIPlayerPathID);
+    public void Movement_AiPlayer() => Move();
+    public void AI_PlayerMovement() => MoveAlongStreet();
+    public int selectpathNearToAI() => FindSideTowardsHero();
+
     public static float centerOffset;
-    public static Vector3 AI_prevAnimpointVec => AI_PlayerprevPos;
-    public Vector3 AI_animPointVec => AI_PlayerCurPos;
-    public Vector3 AI_animPointVec_Spline => AI_PlayerCurPos;
-    public Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, AI_movingDirOfPlayer);
-    public int AI_pathIDFrFindingPosBasedGivenDist => Surprise_PlayerObj?.currentPathIndex ?? -1;
+    public static Vector3 AI_prevAnimpointVec => previousCenterLinePoint;
+    public Vector3 AI_animPointVec => centerLinePoint;
+    public Vector3 AI_animPointVec_Spline => centerLinePoint;
+    public Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, Direction);
+    public int AI_pathIDFrFindingPosBasedGivenDist => Surprise_PlayerObj?.CurrentStreetIndex ?? -1;
     public int AI_StrtPosIDFrFindingPosBasedGivenDist => Surprise_PlayerObj?.CurveEndWaypointIndex ?? -1;
     public Vector3[] NeededPos = new Vector3[6];
 
@@ -29,11 +52,28 @@ public sealed partial class QEL_SurpriseAIplayer
     }
 
     public float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
-        QEL_AIPlayer.FindDestinationOffset(curOff, objOff, objLen, TravRev);
+        QEL_AIPlayer.GetPassingLaneOffset(curOff, objOff, objLen, TravRev);
 
     // ---- characters/QEL_SurpriseAIplayer.cs
 
+    public void EndOfAnimCheck(int value) => OnAnimationEvent(value);
+    public static ref Animator? surpriseAIAnimController => ref Animator;
+    public static ref SceneObject? SurpriseAI => ref Model;
+    public static ref bool bCanStart => ref HasStarted;
+    public static ref int nCurPathID => ref StartStreetIndex;
+    public static ref float fDistfrmStart => ref standingDistance;
+    public ref QEL_Hero phero => ref Hero;
+    public ref Vector3 Standing_Pos => ref StandingPosition;
+    public ref SceneObject? Wrist => ref RightHand;
+    public ref SceneObject? ThrwObj => ref HeldBottle;
+    public ref float[] offsetRange => ref LaneOffsets;
+    public int playerActionSel() => ChooseAttack();
+    public bool idle_StandingPos_Selection() => TryStandOnNextStreet();
+    public float DistanceSel() => FindStandingDistance();
+    public bool bCanAttack() => CanStrike();
+    public bool bCanThrow() => CanThrow();
+
     public int[] nxtPathDet = new int[6];
 
-    public static Animator? surpriseAIAnimator => surpriseAIAnimController;
+    public static Animator? surpriseAIAnimator => Animator;
 }

@@ -10,11 +10,11 @@ public sealed partial class QEL_Textures
     /// <summary>Loads a picture from PNG or JPEG data, unless there is one with this name already.</summary>
     public void LoadTextureByData(byte[] datas, string Key)
     {
-        if (!ImageDict.ContainsKey(Key)) forceLoadTextureByData(datas, Key);
+        if (!Pictures.ContainsKey(Key)) forceLoadTextureByData(datas, Key);
     }
 
     public void forceLoadTextureByData(byte[] datas, string Key) =>
-        ImageDict[Key] = Picture.Decode(Key, datas) ?? new(Key, BlankSide, BlankSide, new byte[BlankSide * BlankSide * 4]);
+        Pictures[Key] = Picture.Decode(Key, datas) ?? new(Key, BlankSide, BlankSide, new byte[BlankSide * BlankSide * 4]);
 
     /// <summary>
     /// Draws a picture. The corner of the rectangle specifies the position of its centre. Only rotated pictures keep the proportions of a 2 : 3 screen.
@@ -59,6 +59,11 @@ public sealed partial class QEL_Textures
                 original.Pixels.AsSpan((row * original.Width + original.Width - 1 - column) * 4, 4).CopyTo(pixels.AsSpan((row * original.Width + column) * 4));
         return new(original.Name, original.Width, original.Height, pixels);
     }
+
+    // ---- shell/immediate/QEL_Textures.cs
+
+    public ref Dictionary<string, Picture?> ImageDict => ref Pictures;
+    public void forceLoadTexture(string key) => ReloadTexture(key);
 }
 
 internal static partial class ImmediateModeMath

@@ -1,6 +1,16 @@
+using System.Numerics;
+using Engine;
 namespace Game;
 
 public sealed partial class QEL_ThrowObjects
 {
     public float fForce = 10;
+
+    // ---- rules/QEL_ThrowObjects.cs
+
+    public ref Body Rb => ref PhysicsBody;
+    public ref float fMovForce => ref KnockAsideSpeed;
+    public ref Vector3 dir => ref KnockAsideDirection;
+    public ref Vector3 vel => ref ThrowVelocity;
+    public ref bool btest => ref IsFlying;
 }

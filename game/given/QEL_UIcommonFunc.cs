@@ -6,4 +6,9 @@ public sealed partial class QEL_UIcommonFunc
 {
     public static float ScaleXwithAspect(float x) => 2.08f / Screen.Width;
     public static float ScaleYwithAspect(float y) => Screen.Height * 2.08f;
+
+    // ---- shell/QEL_UIcommonFunc.cs
+
+    public static float reScaleX(float x) => UnscaleX(x);
+    public static float reScaleY(float y) => UnscaleY(y);
 }

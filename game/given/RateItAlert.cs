@@ -18,6 +18,26 @@ public sealed partial class RateItAlert
 
     public void assignStarSprites()
     {
-        for (int i = 0; i < MaxStars; i++) StarImages[i].Picture = SmileSprite[i];
+        for (int i = 0; i < MaxStars; i++) StarImages[i].Picture = FacePictures[i];
     }
+
+    // ---- alerts/RateItAlert.cs
+
+    public ref SceneObject AskRateitBg => ref StarsView;
+    public ref SceneObject RateItNow => ref RateNowView;
+    public ref SceneObject FeedBackView => ref FeedbackForm;
+    public ref Picture[] SmileSprite => ref FacePictures;
+    public ref Text ThanksForFeedBack => ref ThanksText;
+    public ref Text Support => ref SupportAddressText;
+    public ref Text LikeBRM => ref LikeQuestionText;
+    public ref Text ThanksForPlayTxt => ref ThanksForPlayingText;
+    public ref Text BRM_FeedBack => ref SubjectText;
+    public ref InputField InputTxt => ref FeedbackInput;
+    public ref SceneObject GiveFeedback => ref FeedbackButton;
+    public void StarSelected() => ShowCurrentView();
+    public void FeedBackBtn() => OpenFeedbackForm();
+    public void FeedbackWindowOpenOnClose() => ShowFeedbackForm();
+    public void SendBtn() => SubmitFeedback();
+    public void RateBtn() => OpenRatingPage();
+    public void closeEvent(bool sound = true) => Close(sound);
 }

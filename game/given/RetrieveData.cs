@@ -14,15 +14,15 @@ public sealed class RetrieveData : Component
 
     public void OkRetrieve()
     {
-        QEL_GameView.pHero.PlayClickSound();
+        QEL_GameView.Hero.PlayClickSound();
         Object.IsActive = false;
-        QEL_GameView.SetVisible(QEL_GameView.MissionEndCanvas, false);
-        QEL_GameView.homeScreenButtonEvents();
+        QEL_GameView.SetVisible(QEL_GameView.MissionResultPanel, false);
+        QEL_GameView.OpenHomeScreen();
     }
 
     public void CloseRetrieve()
     {
-        QEL_GameView.pHero.PlayClickSound();
+        QEL_GameView.Hero.PlayClickSound();
         Ask(sure: true);
     }
 

@@ -4,16 +4,49 @@ namespace Game;
 
 public sealed partial class SettingsScreenManager
 {
-    public static ClipPlayer SettingAnim => QEL_GameView.SettingsCanvas.GetWidget<ClipPlayer>("MasterObj");
+    public static ClipPlayer SettingAnim => QEL_GameView.SettingsDialog.GetWidget<ClipPlayer>("MasterObj");
     public ClipPlayer currAnim => SettingAnim;
-    public static QEL_GameView gameViewObj => QEL_GameView.inst;
-    public static Text musicTxt => QEL_GameView.SettingsCanvas.GetWidget<Text>("MasterObj/BG/LayoutGroup/Music/Text");
-    public static Text soundTxt => QEL_GameView.SettingsCanvas.GetWidget<Text>("MasterObj/BG/LayoutGroup/Sound/Text");
-    public static Text notificationTxt => QEL_GameView.SettingsCanvas.GetWidget<Text>("MasterObj/BG/LayoutGroup/Notification/Text");
-    public static Text editnameText => QEL_GameView.SettingsCanvas.GetWidget<Text>("MasterObj/BG/LayoutGroup/EditName/Text");
-    public static Text connectTxt => QEL_GameView.SettingsCanvas.GetWidget<Text>("MasterObj/BG/LayoutGroup/FB/Text");
-    public static Text languagesTxt => QEL_GameView.SettingsCanvas.GetWidget<Text>("MasterObj/BG/LayoutGroup/Languages/Text");
-    public static Text settingsTxt => QEL_GameView.SettingsCanvas.GetWidget<Text>("MasterObj/BG/Settings");
-    public static Text languageTxt => QEL_GameView.SettingsCanvas.GetWidget<Text>("LanguageTab/BG/Heading");
-    public static Text okTxt => QEL_GameView.SettingsCanvas.GetWidget<Text>("LanguageTab/OkButton/Label");
+    public static QEL_GameView gameViewObj => QEL_GameView.Instance;
+    public static Text musicTxt => QEL_GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/Music/Text");
+    public static Text soundTxt => QEL_GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/Sound/Text");
+    public static Text notificationTxt => QEL_GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/Notification/Text");
+    public static Text editnameText => QEL_GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/EditName/Text");
+    public static Text connectTxt => QEL_GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/FB/Text");
+    public static Text languagesTxt => QEL_GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/LayoutGroup/Languages/Text");
+    public static Text settingsTxt => QEL_GameView.SettingsDialog.GetWidget<Text>("MasterObj/BG/Settings");
+    public static Text languageTxt => QEL_GameView.SettingsDialog.GetWidget<Text>("LanguageTab/BG/Heading");
+    public static Text okTxt => QEL_GameView.SettingsDialog.GetWidget<Text>("LanguageTab/OkButton/Label");
+
+    // ---- screens/settings/SettingsScreenManager.Language.cs
+
+    public static ref SceneObject LanguageTab => ref LanguageDialog;
+    public static ref SceneObject loadingBG => ref LoadingNotice;
+    public ref Toggle[] langToggles => ref LanguageToggles;
+    public ref Action loadingCompleted => ref LanguageLoaded;
+    public void HS_Language() => OpenLanguages();
+    public void OnLanguageTabOpen() => ShowLanguages();
+    public void OnLanguageSelected() => SelectTappedLanguage();
+    public void OnLanguageOkay() => ConfirmLanguage();
+    public static IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded) => LoadLanguage(IsLoaded);
+    public void OnLanguageLoadSuccess() => OnLanguageLoaded();
+
+    // ---- screens/settings/SettingsScreenManager.Widgets.cs
+
+    public static ref Image musicImg => ref musicSwitch;
+    public static ref Image soundImg => ref soundSwitch;
+    public static ref Image notificationImg => ref remindersSwitch;
+    public static ref SceneObject heartImgOBJ => ref friendsHeartIcon;
+    public ref Picture? ToggleOnIMG => ref SwitchOnPicture;
+    public ref Picture? ToggleOffIMG => ref SwitchOffPicture;
+    public ref Text playerName => ref PlayerNameText;
+
+    // ---- screens/settings/SettingsScreenManager.cs
+
+    public void HS_MusicBtn() => ToggleMusic();
+    public void HS_SoundBtn() => ToggleSound();
+    public void HS_NotificationBtn() => ToggleReminders();
+    public static void HS_FB() => OpenFriendsList();
+    public void HS_EditNickName() => OpenNameDialog();
+    public void HS_CloseSettings(bool sound) => Close(sound);
+    public void closeAlertAfterTime() => Hide();
 }

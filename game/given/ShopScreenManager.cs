@@ -4,7 +4,26 @@ namespace Game;
 
 public sealed partial class ShopScreenManager
 {
+    // ---- economy/ShopScreenManager.Boost.cs
+
+    public bool canUpgrade(int idx) => TryPayUpgrade(idx);
+
     // ---- economy/ShopScreenManager.Free.cs
+
+    public static ref bool bRewardedVideoTimeUpShop => ref IsVideoAvailable;
+    public static ref bool rewardVideoFromShop => ref WasVideoStartedInShop;
+    public static ref int SHOP_REWARD_VIDEO_TOTAL_TIME => ref videoCooldownMinutes;
+    public static ref int SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME => ref cancelledVideoCooldownMinutes;
+    public static ref int moregamescoins => ref moreGamesCoins;
+    public static ref int didRewardVideoWatch => ref VideoWatchedFlag;
+    public ref Font? moreGamesGetitFont => ref PriceFont;
+    public ref Font? moreGamesLEDFont => ref CountdownFont;
+    public ref int videocoins => ref VideoCoins;
+    public void FirebaseValueChecking() => LoadRemoteSettings();
+    public string getRewardedVideoTimeIntervelInShop() => GetTimeUntilVideo();
+    public static void MoreGamesButtonEvents() => OpenMoreGames();
+    public void MoreGamesClose(bool sound) => CloseMoreGames(sound);
+    public void LikeWebViewClose() => CloseLikePage();
 
     // The description and the button of each row.
     public static Text watchvideoHeading2Txt => GetRewardWidgets(Reward.Video).Description;
@@ -36,20 +55,53 @@ public sealed partial class ShopScreenManager
     public int mailcoins => QEL_GameView.GetShareRewardCoins(ShareChannel.Mail);
     public int smscoins => QEL_GameView.GetShareRewardCoins(ShareChannel.Message);
 
-    public void LikePageOpened(bool islikeOpened) => likeWebView.IsActive |= islikeOpened;
+    public void LikePageOpened(bool islikeOpened) => LikePage.IsActive |= islikeOpened;
 
     // ---- economy/ShopScreenManager.cs
 
-    public static Text lifeCountObj => QEL_GameView.ShopScreenCanvas.GetWidget<Text>("LifeImgBtn/Count");
-    public static Text keyCountObj => QEL_GameView.ShopScreenCanvas.GetWidget<Text>("KeyImgBtn/Count");
-    public static Text coinCountObj => QEL_GameView.ShopScreenCanvas.GetWidget<Text>("CoinImgBtn/Count");
-    public static SceneObject ShopBackButton => QEL_GameView.ShopScreenCanvas.GetWidget("ShopBackButton");
-    public static SceneObject NativeAdGameBtn => QEL_GameView.ShopScreenCanvas.GetWidget("GG_BtnObj");
+    public static ref Text notEnoughAlert_Heading => ref MissingAmountText;
+    public static ref SceneObject boostContent => ref UpgradeTabContent;
+    public static ref SceneObject freeContent => ref FreeTabContent;
+    public static ref SceneObject notEnoughAlert => ref MissingAmountDialog;
+    public static ref SceneObject boostHeadingOBJ => ref UpgradeTabHeading;
+    public static ref SceneObject freeHeadingOBJ => ref FreeTabHeading;
+    public static ref SceneObject likeWebView => ref LikePage;
+    public static ref SceneObject Brw_Boost => ref upgradeTabCover;
+    public static ref SceneObject Brw_free => ref freeTabCover;
+    public static ref Widget lifeCountRT => ref LifeIcon;
+    public static ref Widget keyCountRT => ref KeyIcon;
+    public static ref Widget coinCountRT => ref CoinIcon;
+    public static ref Widget BoostScrollRT => ref UpgradeList;
+    public static ref Widget FreeScrollRT => ref FreeRewardList;
+    public static ref QEL_GameView gameViewShopObj => ref gameView;
+    public static ref QEL_CollectionAnim pCoinAnim => ref paymentAnimation;
+    public static ref int currentTab => ref CurrentTab;
+    public static ref bool isScrolling => ref isListSliding;
+    public static ref float srcY => ref slideStartY;
+    public static ref float destY => ref slideEndY;
+    public static ref float scrollTimer => ref slideElapsedSeconds;
+    public static ref float scrollDuration => ref slideDurationSeconds;
+    public static ref int scrollInTabVal => ref slidingTab;
+    public void InitPricesAndValues() => ShowItems();
+    public static void setScrollValInTab(float src, float dest, float duration, int tabVal) => SlideInTab(src, dest, duration, tabVal);
+    public void BoostbtnEvent(bool bSound) => ShowUpgrades(bSound);
+    public void FreebtnEvent() => ShowFreeRewards();
+    public void ShopBtnClick() => BuyOrClaimItem();
+    public void ShowNotEnoughAlert() => ShowMissingAmountDialog();
+    public void CloseNotEnoughAlert() => CloseMissingAmountDialog();
+    public void closeAlertAfterTime() => HideMissingAmountDialog();
+    public void ShopBackBtnEvent(bool canplaysound) => Close(canplaysound);
 
-    public static ClipPlayer notEnoughAlertAnim => notEnoughAlert.Get<ClipPlayer>()!;
-    public static Text LaterTxt => notEnoughAlert.GetWidget<Text>("LaterBtn/Text");
-    public static SceneObject terrain => QEL_GameView.terrianObj;
-    public float timeVal => (float)QEL_GameView.currentTimeSecs();
+    public static Text lifeCountObj => QEL_GameView.ShopPanel.GetWidget<Text>("LifeImgBtn/Count");
+    public static Text keyCountObj => QEL_GameView.ShopPanel.GetWidget<Text>("KeyImgBtn/Count");
+    public static Text coinCountObj => QEL_GameView.ShopPanel.GetWidget<Text>("CoinImgBtn/Count");
+    public static SceneObject ShopBackButton => QEL_GameView.ShopPanel.GetWidget("ShopBackButton");
+    public static SceneObject NativeAdGameBtn => QEL_GameView.ShopPanel.GetWidget("GG_BtnObj");
+
+    public static ClipPlayer notEnoughAlertAnim => MissingAmountDialog.Get<ClipPlayer>()!;
+    public static Text LaterTxt => MissingAmountDialog.GetWidget<Text>("LaterBtn/Text");
+    public static SceneObject terrain => QEL_GameView.Town;
+    public float timeVal => (float)QEL_GameView.GetCurrentSeconds();
 
     /// <summary>Returns the difference between two times in seconds as text, such as "23:58:20". A negative difference counts as 0.</summary>
     public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => RemainingTime.FormatAsHours(refInterval - secondsVal);
@@ -57,11 +109,11 @@ public sealed partial class ShopScreenManager
     /// <summary>Does nothing, because the panel translates its texts itself.</summary>
     public void ChangeShopLanguage() { }
 
-    public static void SetCurrentTab(int val) => currentTab = val;
-    public static int getCurrentTab() => currentTab;
+    public static void SetCurrentTab(int val) => CurrentTab = val;
+    public static int getCurrentTab() => CurrentTab;
 
     /// <summary>Opens the Free tab without a sound, for players who come from a race.</summary>
-    public void FreebtnEvent_MP() => SwitchToTab(ShopScreenTab.FREETAB, playSound: false);
+    public void FreebtnEvent_MP() => SwitchToTab(ShopTab.FreeRewards, playSound: false);
 
     /// <summary>Does nothing, because its button is never shown.</summary>
     public void GG_Event(string unitId) { }

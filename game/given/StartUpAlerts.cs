@@ -7,16 +7,39 @@ public sealed partial class StartUpAlerts
 {
     // ---- alerts/StartUpAlerts.Characters.cs
 
-    public static Text AvatarOkText => QEL_GameView.StartupAlertCanvas.GetWidget<Text>("MasterObj/AvatarSelect/OkBtn/Avatars");
-    public static Text OffPercOne => QEL_GameView.StartupAlertCanvas.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OfferBG/OfferTxt");
-    public static Text OffPercTwo => QEL_GameView.StartupAlertCanvas.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OfferBG/OfferTxt");
-    public static Text OfferPercThree => QEL_GameView.StartupAlertCanvas.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OfferBG/OfferTxt");
-    public static Text OldPrice1 => QEL_GameView.StartupAlertCanvas.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OldPrice");
-    public static Text OldPrice2 => QEL_GameView.StartupAlertCanvas.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OldPrice");
-    public static Text OldPrice3 => QEL_GameView.StartupAlertCanvas.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OldPrice");
-    public static SceneObject OfferBg1 => QEL_GameView.StartupAlertCanvas.GetWidget("MasterObj/AvatarSelect/Avatar_1/OfferBG");
-    public static SceneObject OfferBg2 => QEL_GameView.StartupAlertCanvas.GetWidget("MasterObj/AvatarSelect/Avatar_2/OfferBG");
-    public static SceneObject OfferBg3 => QEL_GameView.StartupAlertCanvas.GetWidget("MasterObj/AvatarSelect/Avatar_3/OfferBG");
+    public ref int StartUpCharacterIdx1 => ref ModelNumber1;
+    public ref int StartUpCharacterIdx2 => ref ModelNumber2;
+    public ref int StartUpCharacterIdx3 => ref ModelNumber3;
+    public ref int[] StartUpCharacter_Buy_Coins => ref NormalPrices;
+    public ref SceneObject AlertCharacter1 => ref Figure1;
+    public ref SceneObject AlertCharacter2 => ref Figure2;
+    public ref SceneObject AlertCharacter3 => ref Figure3;
+    public static ref SceneObject Avatar1 => ref slot1;
+    public static ref SceneObject Avatar2 => ref slot2;
+    public static ref SceneObject Avatar3 => ref slot3;
+    public static ref SceneObject AvatarSelectCam => ref figureCameraObject;
+    public static ref Text AvatarTitleText => ref characterDialogTitle;
+    public static ref Text AvatarSelectOfferEndsIn => ref offerTimeText;
+    public void decidingStartUpAlertTitles() => ChooseTitle();
+    public void OfferEndsTimeAssign() => ShowOfferTimeLeft();
+    public static void ShowOfferDatas() => ShowDiscounts();
+    public void createCharacters() => CreateFigures();
+    public int getCharacterToDisplayInStartup(int slotIndex) => ChooseSlotCharacter(slotIndex);
+    public void destryoCharacters() => DestroyFigures();
+    public void AvatarBtnClick() => ShowAllCharacters();
+    public void AvatarPurchaseEvent(int slotIndex) => BuyCharacter(slotIndex);
+    public MenuScreenManager MenuScrMgr => CharacterMenu;
+
+    public static Text AvatarOkText => QEL_GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/OkBtn/Avatars");
+    public static Text OffPercOne => QEL_GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OfferBG/OfferTxt");
+    public static Text OffPercTwo => QEL_GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OfferBG/OfferTxt");
+    public static Text OfferPercThree => QEL_GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OfferBG/OfferTxt");
+    public static Text OldPrice1 => QEL_GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OldPrice");
+    public static Text OldPrice2 => QEL_GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OldPrice");
+    public static Text OldPrice3 => QEL_GameView.GreetingPanel.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OldPrice");
+    public static SceneObject OfferBg1 => QEL_GameView.GreetingPanel.GetWidget("MasterObj/AvatarSelect/Avatar_1/OfferBG");
+    public static SceneObject OfferBg2 => QEL_GameView.GreetingPanel.GetWidget("MasterObj/AvatarSelect/Avatar_2/OfferBG");
+    public static SceneObject OfferBg3 => QEL_GameView.GreetingPanel.GetWidget("MasterObj/AvatarSelect/Avatar_3/OfferBG");
     public Text CharacterName1 => Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/CharacterName");
     public Text CharacterName2 => Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/CharacterName");
     public Text CharacterName3 => Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/CharacterName");
@@ -24,16 +47,25 @@ public sealed partial class StartUpAlerts
     public Text CharacterPrice2 => Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/Image/CoinValue");
     public Text CharacterPrice3 => Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/Image/CoinValue");
 
-    public string[] StartUpCharacter_DisplayString => QEL_GameView.Character_DisplayString;
+    public string[] StartUpCharacter_DisplayString => QEL_GameView.CharacterNames;
 
-    public void SetIndexForAvatar() => OpenCharacterMenu(QEL_GameView.centre_character);
+    public void SetIndexForAvatar() => OpenCharacterMenu(QEL_GameView.FrontCharacterIndex);
 
     // ---- alerts/StartUpAlerts.Offers.cs
+
+    public static ref double dOfferAvatarTimeVal => ref OffersEndUnixSeconds;
+    public static ref List<int> offersIDVal => ref OfferedModelNumbers;
+    public static ref List<int> offersIDOfferPrice => ref OfferPrices;
+    public static ref bool hasAnyOffers => ref HasOffers;
+    public static ref bool hasOfferInRange1 => ref hasOfferInSlot1;
+    public static ref bool hasOfferInRange2 => ref hasOfferInSlot2;
+    public static ref bool hasOfferInRange3 => ref hasOfferInSlot3;
+    public void getOfferDetails() => UpdateOffers();
 
     public static bool has3Offers;
 
     /// <summary>The normal prices of the characters on offer.</summary>
-    public static List<int> offersIDPrice { get => field ?? [.. offersIDVal.Select(static model => CharacterPrices.ByModelNumber[model])]; set; }
+    public static List<int> offersIDPrice { get => field ?? [.. OfferedModelNumbers.Select(static model => CharacterPrices.ByModelNumber[model])]; set; }
 
     /// <summary>Returns the digits of a text, for example of a price with its currency.</summary>
     public static string GetNumberFromString(string text) => string.Concat(text.Where(char.IsDigit));
@@ -45,15 +77,31 @@ public sealed partial class StartUpAlerts
     {
         if (string.IsNullOrEmpty(text)) return text;
         int seconds = text.Split(':').Aggregate(0, static (sum, number) => sum * 60 + int.Parse(number, CultureInfo.InvariantCulture));
-        return RemainingTime.FormatAsDaysOrHours(seconds, QEL_Constants.Off99Days);
+        return RemainingTime.FormatAsDaysOrHours(seconds, QEL_Constants.Days);
     }
 
     // ---- alerts/StartUpAlerts.cs
 
+    public static ref int CurrentAlert => ref CurrentDialog;
+    public static ref SceneObject GDPR => ref consentDialog;
+    public static ref SceneObject AvatarSelect => ref characterDialog;
+    public static ref SceneObject Go_SignInAlert => ref signInDialog;
+    public static ref SceneObject PrivacyWebView => ref privacyPage;
+    public ref SceneObject MasterObj => ref Dialog;
+    public static bool ChooseAlert(int kind) => PrepareDialog(kind);
+    public void CloseStartUpAlert(bool sound) => Close(sound);
+    public void closeAlertAfterTime() => Hide();
+    public void GDPR_OK() => GiveConsent();
+    public void GDPR_No() => RefuseConsent();
+    public void HS_PrivacyPolicy() => OpenPrivacyPage();
+    public void HS_PrivacyClose(bool sound) => ClosePrivacyPage(sound);
+    public void SignInOkEvent() => SignIn();
+    public void CloseSignInAlert() => CloseSignInDialog();
+
     public Text SignInDescTxt => Object.GetWidget<Text>("MasterObj/SignInAlert/DescTxt");
     public Text SignInOkTxt => Object.GetWidget<Text>("MasterObj/SignInAlert/OkBtn/Text");
 
-    public ClipPlayer currAnim => MasterObj.Get<ClipPlayer>()!;
-    public static QEL_GameView gameViewObj => QEL_GameView.inst;
-    public static SceneObject MainCamera => Hero._MainCam;
+    public ClipPlayer currAnim => Dialog.Get<ClipPlayer>()!;
+    public static QEL_GameView gameViewObj => QEL_GameView.Instance;
+    public static SceneObject MainCamera => Hero.CameraObject;
 }

@@ -5,7 +5,12 @@ namespace Game;
 public sealed partial class ToastScript
 {
     /// <summary>The colours that the panel file specifies.</summary>
-    public Color BgClr => ToastBg.Color;
+    public Color BgClr => Background.Color;
     public Color TxtClr => ToastTxt.Color;
     public Text ToastTxt => Object.GetWidget<Text>("ToastBg/Tst_Txt");
+
+    // ---- shell/ToastScript.cs
+
+    public ref Image ToastBg => ref Background;
+    public ref float StartTime => ref ElapsedSeconds;
 }

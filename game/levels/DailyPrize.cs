@@ -5,13 +5,13 @@ internal static class DailyPrize
 {
     private static readonly int[][] rewardCountsByKind = [[500, 1000, 2000], [2, 3, 5], [1, 2, 3]];
 
-    public static (DailyChallenge_RewardType Kind, int Count) ChooseRandomPrize(RandomInRange randomInRange)
+    public static (DailyPrizeType Kind, int Count) ChooseRandomPrize(RandomInRange randomInRange)
     {
-        DailyChallenge_RewardType kind = randomInRange(0, 100) switch
+        DailyPrizeType kind = randomInRange(0, 100) switch
         {
-            < 40 => DailyChallenge_RewardType.Coin,
-            < 70 => DailyChallenge_RewardType.Spin,
-            _ => DailyChallenge_RewardType.Life,
+            < 40 => DailyPrizeType.Coin,
+            < 70 => DailyPrizeType.Spin,
+            _ => DailyPrizeType.Life,
         };
         int sizeIndex = randomInRange(0, 100) switch { < 35 => 0, < 85 => 1, _ => 2 };
         return (kind, rewardCountsByKind[(int)kind][sizeIndex]);

@@ -8,9 +8,9 @@ internal static class ItemTable
 {
     public static string FormatItems(QEL_Missions level)
     {
-        int[,] table = level.nMultipleCollectionDatas;
+        int[,] table = level.ItemDetails;
         var text = new StringBuilder();
-        for (int row = 0; row < level.nNumOfMultipleCollection; row++)
+        for (int row = 0; row < level.ItemKindCount; row++)
             for (int column = 0; column < table.GetLength(1); column++)
                 text.Append(CultureInfo.InvariantCulture, $"{table[row, column]}-");
         return text.ToString();
@@ -19,14 +19,14 @@ internal static class ItemTable
     /// <summary>Reads the level's items from the stored text. Returns false and changes nothing if the text is damaged.</summary>
     public static bool TryParseItems(QEL_Missions level)
     {
-        var table = new int[3, Enum.GetValues<MultipleCollectionDetails>().Length];
-        int width = table.GetLength(1), expectedCount = Math.Max(0, level.nNumOfMultipleCollection) * width;
-        string[] numbers = level.pMultipleCollectionDatasString.Split('-');
+        var table = new int[3, Enum.GetValues<ItemDetail>().Length];
+        int width = table.GetLength(1), expectedCount = Math.Max(0, level.ItemKindCount) * width;
+        string[] numbers = level.ItemDetailsText.Split('-');
         if (expectedCount > table.Length || numbers.Length < expectedCount) return false;
 
         for (int i = 0; i < expectedCount; i++)
             if (!int.TryParse(numbers[i], NumberStyles.None, CultureInfo.InvariantCulture, out table[i / width, i % width])) return false;
-        if (expectedCount > 0) level.nMultipleCollectionDatas = table;
+        if (expectedCount > 0) level.ItemDetails = table;
         return true;
     }
 }

@@ -11,37 +11,37 @@ internal static class Lesson
     {
         var level = new QEL_Missions
         {
-            nMissionType = -1, bIsAiPlayerNeed = true, nAIplayerIdx = robberIndex, nLevelStarCount = -1,
-            nStartPathID = startStreet.nPathID, bTravRev = startStreet.bIsReverse,
-            nStartPointID = lessonIndex < CatchRobberIndex ? 1 : startStreet.bIsReverse ? startStreetWaypointCount - 3 : 0,
+            Type = -1, HasRobber = true, RobberIndex = robberIndex, StarCount = -1,
+            StartStreetIndex = startStreet.StreetIndex, IsReversed = startStreet.IsReversed,
+            StartWaypointNumber = lessonIndex < CatchRobberIndex ? 1 : startStreet.IsReversed ? startStreetWaypointCount - 3 : 0,
         };
         switch (lessonIndex)
         {
             case ThrowIndex or KickIndex:
-                level.nTargetCount = 2;
+                level.Target = 2;
                 break;
             case CatchRobberIndex:
-                level.nDynamicObjPlacingProb = 15;
-                level.nSurpriseplayerProb = 20;
-                level.nSplPowersProb = 10;
-                level.nCoinPlacingProb = 30;
-                level.nKickThrowAdjVal = 1.25f;
-                level.nSpl_Pos_AdjVal = 5;
-                level.nSpl_Neg_AdjVal = 5;
+                level.ObstaclePercent = 15;
+                level.AttackerPercent = 20;
+                level.PowerUpPercent = 10;
+                level.CoinPercent = 30;
+                level.ThrowableWeightFactor = 1.25f;
+                level.HelpfulPowerUpFactor = 5;
+                level.HarmfulPowerUpFactor = 5;
                 break;
             case CoinsIndex:
-                level.bIsAiPlayerNeed = false;
-                level.nMissionType = (int)MissionTypes.MT_Collection;
-                level.nTargetCount = 75;
-                level.spdFactor = 0.8f;
-                level.nDynamicObjPlacingProb = 30;
-                level.nSurpriseplayerProb = 20;
-                level.nSplPowersProb = 10;
-                level.nSpl_Pos_AdjVal = 2;
-                level.nSpl_Neg_AdjVal = 5;
-                level.fMinDistBtwCollectionObj = 1;
-                level.nCollectionItemPlacingProb = 100;
-                level.fCollectionItem_MissingProb = 0.1f;
+                level.HasRobber = false;
+                level.Type = (int)MissionType.Collection;
+                level.Target = 75;
+                level.SpeedFactor = 0.8f;
+                level.ObstaclePercent = 30;
+                level.AttackerPercent = 20;
+                level.PowerUpPercent = 10;
+                level.HelpfulPowerUpFactor = 2;
+                level.HarmfulPowerUpFactor = 5;
+                level.MinItemSpacing = 1;
+                level.ItemPercent = 100;
+                level.MissableItemFraction = 0.1f;
                 break;
         }
         return level;

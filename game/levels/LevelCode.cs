@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Level codes are numbers from 0 to 29. Each code stands for a kind of mission (<see cref="MissionTypes"/>) and one of its five variants.
+/// Level codes are numbers from 0 to 29. Each code stands for a kind of mission (<see cref="MissionType"/>) and one of its five variants.
 /// </summary>
 internal static class LevelCode
 {

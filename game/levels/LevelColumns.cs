@@ -1,4 +1,4 @@
-using static Game.MissionParams;
+using static Game.LevelColumn;
 
 namespace Game;
 
@@ -6,100 +6,100 @@ namespace Game;
 internal static class LevelColumns
 {
     // The columns whose values change when a level becomes harder or easier.
-    private static readonly MissionParams[] difficultyColumns =
+    private static readonly LevelColumn[] difficultyColumns =
     [
-        MP_AI_StartIndex, MP_Catch_HeroStartEnergy, MP_Catch_EnemyStartEnergy, MP_StaticObjEnabVal, MP_StaticObj_PlacingProb,
-        MP_DynamicObj_PlacingProb, MP_Kick_Throw_AdjFactor, MP_Vehicle_SelProb, MP_SurprisePlayer_SelProb, MP_SplPowers_PlacingProb,
-        MP_SplPow_Pos_AdjFact, MP_SplPow_Neg_AdjFact, MP_Coin_PlacingProb, MP_BB_AbsDist, MP_WF_OringinalCharPlacingProb,
-        MP_WF_NoOfCharPer_20Mtr, MP_Challenge_BaseProb, MP_Challenge_DiffProb, MP_Target, MP_CollObjMinDist, MP_CollObjPlacingProb,
-        MP_CollectionItems_MissingProb, MP_Challenge_CrossedProb,
+        RobberIndex, HeroStartEnergy, RobberStartEnergy, SiteStreetPercent, SitePercent,
+        ObstaclePercent, ThrowableWeightFactor, VehiclePercent, AttackerPercent, PowerUpPercent,
+        HelpfulPowerUpFactor, HarmfulPowerUpFactor, CoinPercent, BringBackItemDistance, MissingLetterPercent,
+        LettersPer20Meters, ChallengeExtraWeight, ChallengeExtraFactor, Target, MinItemSpacing, ItemPercent,
+        MissableItemPercent, MissableObstaclePercent,
     ];
 
     // The columns that are copied into a new level. The other values are calculated or random.
-    private static readonly MissionParams[] columnsCopiedToLevel =
+    private static readonly LevelColumn[] columnsCopiedToLevel =
     [
-        MP_ZoneIDx, MP_HeroIDx, MP_isAiAvail, MP_ChallengeInnerType, MP_CatchingInnerType, MP_CollInnerType_Interval, MP_MultiColl_NoOfitems,
-        .. difficultyColumns.Except([MP_WF_OringinalCharPlacingProb, MP_WF_NoOfCharPer_20Mtr]),
+        ZoneId, HeroIndex, HasRobber, Challenge, CatchingModeType, CollectionItem, ItemKindCount,
+        .. difficultyColumns.Except([MissingLetterPercent, LettersPer20Meters]),
     ];
 
     /// <summary>Returns the column for a detail of one of the mission's items, for example its target.</summary>
-    public static MissionParams GetItemColumn(MultipleCollectionDetails detail, int itemIndex) => MP_MultiColl_ObjTyp_1 + 5 * itemIndex + (int)detail;
+    public static LevelColumn GetItemColumn(ItemDetail detail, int itemIndex) => Item1Kind + 5 * itemIndex + (int)detail;
 
     public static void CopyRowToLevel(QEL_Missions level, ReadOnlySpan<int> row)
     {
-        foreach (MissionParams column in columnsCopiedToLevel) SetValue(level, column, row[(int)column]);
+        foreach (LevelColumn column in columnsCopiedToLevel) SetValue(level, column, row[(int)column]);
     }
 
     public static void CopyLevelToRow(QEL_Missions level, Span<int> row, bool includesItems)
     {
-        foreach (MissionParams column in difficultyColumns) row[(int)column] = GetValue(level, column);
-        for (int itemIndex = 0; includesItems && itemIndex < level.nNumOfMultipleCollection; itemIndex++)
-            for (var detail = MultipleCollectionDetails.MCD_Target; detail <= MultipleCollectionDetails.MCD_PlacingProb; detail++)
+        foreach (LevelColumn column in difficultyColumns) row[(int)column] = GetValue(level, column);
+        for (int itemIndex = 0; includesItems && itemIndex < level.ItemKindCount; itemIndex++)
+            for (var detail = ItemDetail.Target; detail <= ItemDetail.PlacementPercent; detail++)
                 row[(int)GetItemColumn(detail, itemIndex)] = level.GetItemDetail(itemIndex, detail);
     }
 
-    public static int GetValue(QEL_Missions level, MissionParams column) => column switch
+    public static int GetValue(QEL_Missions level, LevelColumn column) => column switch
     {
-        MP_AI_StartIndex => level.nAIplayerIdx,
-        MP_Catch_HeroStartEnergy => level.HeroStartEnergy,
-        MP_Catch_EnemyStartEnergy => level.EnemyStartEnergy,
-        MP_StaticObjEnabVal => level.nStaticObjEnablingInPathVal,
-        MP_StaticObj_PlacingProb => level.StaticObjPlacingDifficulty,
-        MP_DynamicObj_PlacingProb => level.nDynamicObjPlacingProb,
-        MP_Kick_Throw_AdjFactor => RoundToInt(level.nKickThrowAdjVal * 10),
-        MP_Vehicle_SelProb => level.nVehicleProb,
-        MP_SurprisePlayer_SelProb => level.nSurpriseplayerProb,
-        MP_SplPowers_PlacingProb => level.nSplPowersProb,
-        MP_SplPow_Pos_AdjFact => level.nSpl_Pos_AdjVal,
-        MP_SplPow_Neg_AdjFact => level.nSpl_Neg_AdjVal,
-        MP_Coin_PlacingProb => level.nCoinPlacingProb,
-        MP_BB_AbsDist => level.fBringBackitem_AbsDistfrmStrt,
-        MP_WF_OringinalCharPlacingProb => level.nWF_OringinalCharPlacingProb,
-        MP_WF_NoOfCharPer_20Mtr => level.nWF_NoOfCharPer_20Meters,
-        MP_Challenge_BaseProb => level.nChallengeItem_BaseProb,
-        MP_Challenge_DiffProb => level.nChallengeItem_DiffProb,
-        MP_Target => level.nTargetCount,
-        MP_CollObjMinDist => (int)level.fMinDistBtwCollectionObj,
-        MP_CollObjPlacingProb => level.nCollectionItemPlacingProb,
-        MP_CollectionItems_MissingProb => RoundToInt(level.fCollectionItem_MissingProb * 100),
-        MP_Challenge_CrossedProb => RoundToInt(level.fChallengeCrossedProb * 100),
+        RobberIndex => level.RobberIndex,
+        HeroStartEnergy => level.HeroStartEnergy,
+        RobberStartEnergy => level.RobberStartEnergy,
+        SiteStreetPercent => level.SiteStreetPercent,
+        SitePercent => level.SitePercent,
+        ObstaclePercent => level.ObstaclePercent,
+        ThrowableWeightFactor => RoundToInt(level.ThrowableWeightFactor * 10),
+        VehiclePercent => level.VehiclePercent,
+        AttackerPercent => level.AttackerPercent,
+        PowerUpPercent => level.PowerUpPercent,
+        HelpfulPowerUpFactor => level.HelpfulPowerUpFactor,
+        HarmfulPowerUpFactor => level.HarmfulPowerUpFactor,
+        CoinPercent => level.CoinPercent,
+        BringBackItemDistance => level.BringBackItemDistance,
+        MissingLetterPercent => level.MissingLetterPercent,
+        LettersPer20Meters => level.LettersPer20Meters,
+        ChallengeExtraWeight => level.ChallengeExtraWeight,
+        ChallengeExtraFactor => level.ChallengeExtraFactor,
+        Target => level.Target,
+        MinItemSpacing => (int)level.MinItemSpacing,
+        ItemPercent => level.ItemPercent,
+        MissableItemPercent => RoundToInt(level.MissableItemFraction * 100),
+        MissableObstaclePercent => RoundToInt(level.MissableObstacleFraction * 100),
         _ => throw new ArgumentOutOfRangeException(nameof(column), column, "this column isn't copied from a level into a row"),
     };
 
-    public static void SetValue(QEL_Missions level, MissionParams column, int value)
+    public static void SetValue(QEL_Missions level, LevelColumn column, int value)
     {
         switch (column)
         {
-            case MP_ZoneIDx: level.nZoneID = value; break;
-            case MP_HeroIDx: level.nHeroIdx = value; break;
-            case MP_isAiAvail: level.bIsAiPlayerNeed = value != 0; break;
-            case MP_AI_StartIndex: level.nAIplayerIdx = value; break;
-            case MP_Catch_HeroStartEnergy: level.HeroStartEnergy = value; break;
-            case MP_Catch_EnemyStartEnergy: level.EnemyStartEnergy = value; break;
-            case MP_StaticObjEnabVal: level.nStaticObjEnablingInPathVal = value; break;
-            case MP_StaticObj_PlacingProb: level.StaticObjPlacingDifficulty = value; break;
-            case MP_DynamicObj_PlacingProb: level.nDynamicObjPlacingProb = value; break;
-            case MP_Kick_Throw_AdjFactor: level.nKickThrowAdjVal = value / 10f; break;
-            case MP_Vehicle_SelProb: level.nVehicleProb = value; break;
-            case MP_SurprisePlayer_SelProb: level.nSurpriseplayerProb = value; break;
-            case MP_SplPowers_PlacingProb: level.nSplPowersProb = value; break;
-            case MP_SplPow_Pos_AdjFact: level.nSpl_Pos_AdjVal = value; break;
-            case MP_SplPow_Neg_AdjFact: level.nSpl_Neg_AdjVal = value; break;
-            case MP_Coin_PlacingProb: level.nCoinPlacingProb = value; break;
-            case MP_BB_AbsDist: level.fBringBackitem_AbsDistfrmStrt = value; break;
-            case MP_WF_OringinalCharPlacingProb: level.nWF_OringinalCharPlacingProb = value; break;
-            case MP_WF_NoOfCharPer_20Mtr: level.nWF_NoOfCharPer_20Meters = value; break;
-            case MP_ChallengeInnerType: level.nChallengesInnerItemType = value; break;
-            case MP_Challenge_BaseProb: level.nChallengeItem_BaseProb = value; break;
-            case MP_Challenge_DiffProb: level.nChallengeItem_DiffProb = value; break;
-            case MP_CatchingInnerType: level.nCatchingInnerItemType = value; break;
-            case MP_Target: level.nTargetCount = value; break;
-            case MP_CollInnerType_Interval: level.nCollectionInnerItemType = value; break;
-            case MP_CollObjMinDist: level.fMinDistBtwCollectionObj = value; break;
-            case MP_CollObjPlacingProb: level.nCollectionItemPlacingProb = value; break;
-            case MP_MultiColl_NoOfitems: level.nNumOfMultipleCollection = value; break;
-            case MP_CollectionItems_MissingProb: level.fCollectionItem_MissingProb = value / 100f; break;
-            case MP_Challenge_CrossedProb: level.fChallengeCrossedProb = value / 100f; break;
+            case ZoneId: level.ZoneId = value; break;
+            case HeroIndex: level.HeroIndex = value; break;
+            case HasRobber: level.HasRobber = value != 0; break;
+            case RobberIndex: level.RobberIndex = value; break;
+            case HeroStartEnergy: level.HeroStartEnergy = value; break;
+            case RobberStartEnergy: level.RobberStartEnergy = value; break;
+            case SiteStreetPercent: level.SiteStreetPercent = value; break;
+            case SitePercent: level.SitePercent = value; break;
+            case ObstaclePercent: level.ObstaclePercent = value; break;
+            case ThrowableWeightFactor: level.ThrowableWeightFactor = value / 10f; break;
+            case VehiclePercent: level.VehiclePercent = value; break;
+            case AttackerPercent: level.AttackerPercent = value; break;
+            case PowerUpPercent: level.PowerUpPercent = value; break;
+            case HelpfulPowerUpFactor: level.HelpfulPowerUpFactor = value; break;
+            case HarmfulPowerUpFactor: level.HarmfulPowerUpFactor = value; break;
+            case CoinPercent: level.CoinPercent = value; break;
+            case BringBackItemDistance: level.BringBackItemDistance = value; break;
+            case MissingLetterPercent: level.MissingLetterPercent = value; break;
+            case LettersPer20Meters: level.LettersPer20Meters = value; break;
+            case Challenge: level.ChallengeType = value; break;
+            case ChallengeExtraWeight: level.ChallengeExtraWeight = value; break;
+            case ChallengeExtraFactor: level.ChallengeExtraFactor = value; break;
+            case CatchingModeType: level.CatchingModeType = value; break;
+            case Target: level.Target = value; break;
+            case CollectionItem: level.CollectionItemType = value; break;
+            case MinItemSpacing: level.MinItemSpacing = value; break;
+            case ItemPercent: level.ItemPercent = value; break;
+            case ItemKindCount: level.ItemKindCount = value; break;
+            case MissableItemPercent: level.MissableItemFraction = value / 100f; break;
+            case MissableObstaclePercent: level.MissableObstacleFraction = value / 100f; break;
             default: throw new ArgumentOutOfRangeException(nameof(column), column, "no field of a level has the value of this column");
         }
     }

@@ -13,28 +13,28 @@ public abstract partial class LevelStore
 
     protected LevelStore(string dbName)
     {
-        this.dbName = dbName;
+        this.FileName = dbName;
         Database = Database.Open(dbName, typeof(SQL_ByteArrayTab));
     }
 
-    public readonly string dbName;
+    public readonly string FileName;
 
     protected Database Database { get; }
 
-    public void insertTableInfo(int _leveID, int _type, byte[] _byteData) =>
+    internal void Insert(int _leveID, int _type, byte[] _byteData) =>
         RunAndLogErrors(() => Database.InsertRow(new SQL_ByteArrayTab { LevelID = _leveID, Type = _type, byteArray = _byteData }));
 
-    public void updateTableInfo(int _leveID, int _type, byte[] _byteData) =>
+    internal void Update(int _leveID, int _type, byte[] _byteData) =>
         RunAndLogErrors(() => Database.ExecuteStatement(
             $"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {SqlLevelAndTypeCondition}", _leveID, _type, _byteData));
 
-    public bool isAlreadyPresent(int _leveID, int _type) => FindRows(SqlLevelAndTypeCondition, _leveID, _type).Count > 0;
+    internal bool Contains(int _leveID, int _type) => FindRows(SqlLevelAndTypeCondition, _leveID, _type).Count > 0;
 
     /// <summary>Returns the latest stored data of a level and type, or null if there is none.</summary>
-    public byte[]? getTableData(int _leveID, int _type) =>
-        FindRows(SqlLevelAndTypeCondition, _leveID, _type) is [.., { byteArray: { } storedData }] ? QEL_EncodeDecode.decrypt(storedData) : null;
+    internal byte[]? FindData(int _leveID, int _type) =>
+        FindRows(SqlLevelAndTypeCondition, _leveID, _type) is [.., { byteArray: { } storedData }] ? QEL_EncodeDecode.Decode(storedData) : null;
 
-    public void dropTable() => RunAndLogErrors(Database.DropTable<SQL_ByteArrayTab>);
+    internal void DropTable() => RunAndLogErrors(Database.DropTable<SQL_ByteArrayTab>);
 
     private List<SQL_ByteArrayTab> FindRows(string sqlCondition, params object[] values)
     {
@@ -47,7 +47,7 @@ public abstract partial class LevelStore
     private void RunAndLogErrors(Action databaseAction)
     {
         try { databaseAction(); }
-        catch (SqliteException exception) { Log.Error($"{dbName}: {exception.Message}"); }
+        catch (SqliteException exception) { Log.Error($"{FileName}: {exception.Message}"); }
     }
 }
 
@@ -63,7 +63,7 @@ public sealed class QEL_SaveDailyChallengesDatas() : LevelStore("DCinfo.db")
     public Database pSql => Database;
 }
 
-/// <summary>A row in a level database. <see cref="Type"/> is a value of <see cref="SavingDataType"/>.</summary>
+/// <summary>A row in a level database. <see cref="Type"/> is a value of <see cref="StoredDataType"/>.</summary>
 public sealed class SQL_ByteArrayTab
 {
     public int LevelID { get; set; }

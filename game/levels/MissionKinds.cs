@@ -2,18 +2,27 @@ namespace Game;
 
 // The kinds of runs and missions, and their details. The numeric values are stored with the levels.
 
-public enum GameModeType { GMT_EndlessRun, GMT_Missions }
+public enum RunMode { Chase, Mission }
 
-public enum MissionTypes { MT_Collection, MT_Challenges, MT_Catching, MT_WordFinding, MT_BringBackHere, MT_MultipleCollection, MP_MT_EndlessRun }
+public enum MissionType { Collection, Challenge, Catch, Word, BringBack, MultipleCollection, ChaseRace }
 
-public enum CollectionItemTypes { Coins, Diamonds, Pendants, Rings, Hats, Coolers, Carcanets, Torcs, Necklaces }
+public enum CollectionItemType { Coin, Diamond, Pendant, Ring, Hat, Sunglasses, Carcanet, Torc, Necklace }
 
 /// <summary>The lost items that the hero brings back. Their names are also keys of translated texts.</summary>
-public enum BringBackItems { Hat, Cooler, Ring, Pendant, Carcanet, Torc, Necklace }
+public enum BringBackItemType { Hat, Cooler, Ring, Pendant, Carcanet, Torc, Necklace }
 
-/// <summary>CT_Jump_Slide only occurs in the level tables, where it stands for either a jump or a slide.</summary>
-public enum ChallengesTypes { CT_Kick, CT_Throw, CT_Jump, CT_Slide, CT_Jump_Slide }
+/// <summary>JumpOrSlide only occurs in the level tables, where it stands for either a jump or a slide.</summary>
+public enum ChallengeType { Kick, Throw, Jump, Slide, JumpOrSlide }
 
-public enum CatchingModeTypes { CT_Time, CT_Dist, CT_Energy }
+public enum CatchingMode { Time, Distance, EnergyLeft }
 
-public enum MultipleCollectionDetails { MCD_ObjType, MCD_ObjProb, MCD_Target, MCD_MinDist, MCD_PlacingProb }
+public enum ItemDetail { Kind, Share, Target, MinSpacing, PlacementPercent }
+
+internal static class MissionTypeNames
+{
+    // Analytics and level lists contain these names, so they must not change.
+    private static readonly string[] reportedNames =
+        ["MT_Collection", "MT_Challenges", "MT_Catching", "MT_WordFinding", "MT_BringBackHere", "MT_MultipleCollection", "MP_MT_EndlessRun"];
+
+    internal static string GetReportedName(this MissionType type) => reportedNames.ElementAtOrDefault((int)type) ?? $"{(int)type}";
+}

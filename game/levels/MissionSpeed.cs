@@ -15,8 +15,8 @@ internal static class MissionSpeed
     /// <summary>Returns the speed factor of a new level, which depends on the player's failures in the two levels before it.</summary>
     public static float GetNextSpeedFactor(QEL_Missions? lastLevel, QEL_Missions? levelBeforeLast)
     {
-        float factor = lastLevel is { spdFactor: >= 0.1f } ? lastLevel.spdFactor : InitialSpeedFactor;
-        float failures = 0.7f * (lastLevel?.nRetryCount ?? 0) + 0.3f * (levelBeforeLast?.nRetryCount ?? 0);
+        float factor = lastLevel is { SpeedFactor: >= 0.1f } ? lastLevel.SpeedFactor : InitialSpeedFactor;
+        float failures = 0.7f * (lastLevel?.FailedRunCount ?? 0) + 0.3f * (levelBeforeLast?.FailedRunCount ?? 0);
         factor += failures < 3
             ? Array.Find(speedFactorIncreases, step => failures < step.FailuresBelow).Change
             : Array.Find(speedFactorDecreases, step => failures >= step.MinFailures).Change;
@@ -28,5 +28,5 @@ internal static class MissionSpeed
         failedRunCount < 3 ? factor : LimitSpeedFactor(Math.Max(factor - 0.05f * (failedRunCount - 3), factor - 0.25f));
 
     private static float LimitSpeedFactor(float factor) =>
-        Math.Min(Math.Max(factor, QEL_Constants.fDiffSpd_MinVal_Mission), QEL_Constants.fDiffSpd_MaxVal_Mission);
+        Math.Min(Math.Max(factor, QEL_Constants.MinMissionSpeedFactor), QEL_Constants.MaxMissionSpeedFactor);
 }

@@ -1,22 +1,25 @@
+using System.Text.Json.Serialization;
 namespace Game;
 
-public enum DailyChallenge_RewardType { Coin, Life, Spin }
+public enum DailyPrizeType { Coin, Life, Spin }
 
 /// <summary>A daily challenge and its prize.</summary>
-public sealed class QEL_DailyChallengeDatas
+public sealed partial class QEL_DailyChallengeDatas
 {
-    public int nDay;
-    public string sDescription = "";
-    public int nRewardCount, nRewardType; // DailyChallenge_RewardType
-    public bool bFinished, bClaimed;
+    [JsonPropertyName("nDay")] public int Day;
+    [JsonPropertyName("sDescription")] public string GoalText = "";
+    [JsonPropertyName("nRewardCount")] public int PrizeAmount;
+    [JsonPropertyName("nRewardType")] public int PrizeType; // DailyPrizeType
+    [JsonPropertyName("bFinished")] public bool IsWon;
+    [JsonPropertyName("bClaimed")] public bool IsPrizeClaimed;
 
     public QEL_DailyChallengeDatas() { }
 
     public QEL_DailyChallengeDatas(int day, string description, int rewardType, int rewardCount)
     {
-        nDay = day;
-        sDescription = description;
-        nRewardType = rewardType;
-        nRewardCount = rewardCount;
+        Day = day;
+        GoalText = description;
+        PrizeType = rewardType;
+        PrizeAmount = rewardCount;
     }
 }

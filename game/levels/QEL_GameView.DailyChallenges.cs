@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject DailyChallengeScreenCanvas;
-    public static bool bDailyChallenge;
-    public static int nDailyChallengeCurIndex;
+    internal static SceneObject DailyChallengesPanel;
+    internal static bool IsDailyChallenge;
+    internal static int DailyChallengeIndex;
 }

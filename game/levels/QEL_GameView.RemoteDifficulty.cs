@@ -7,40 +7,40 @@ public sealed partial class QEL_GameView
     /// Reads the difficulty of the chase from a text such as "1~1~1~2": the factors for the hero's speed, the number of obstacles and the distance
     /// between balls and bottles, and the number of additional hits that a robber withstands.
     /// </summary>
-    public static void AssignChaseDiffFactorFromRemote()
+    internal static void ApplyChaseDifficulty()
     {
-        string text = FireBaseGetStringValue("chase_factor");
+        string text = GetRemoteText("chase_factor");
         if (text.Length == 0) return;
 
         // Ignore the first invalid part and all parts after it.
         string[] parts = text.Split('~');
         if (!RemoteDifficulty.TryParseFactor(parts[0], out float speed)) return;
-        chaseSpeedFactor = speed;
+        ChaseSpeedFactor = speed;
         if (parts.Length > 1)
         {
             if (!RemoteDifficulty.TryParseFactor(parts[1], out float obstacles)) return;
-            chaseObstacleFactor = obstacles;
+            ChaseObstacleFactor = obstacles;
         }
         if (parts.Length > 2)
         {
             if (!RemoteDifficulty.TryParseFactor(parts[2], out float distance)) return;
-            chaseBallBottleDistFactor = distance;
+            ChaseThrowableGapFactor = distance;
         }
         if (parts.Length > 3)
         {
             if (!TableCell.TryParseInt(parts[3], out int hits) || hits < 0) return;
-            chaseAdditionBallBottle = hits;
+            ChaseExtraHits = hits;
         }
         QEL_Hero.CalculateHitsToFall();
     }
 
     /// <summary>Reads the difficulty of single levels. "3,2~10,-1" makes the third level harder by 2 and the tenth easier by 1.</summary>
-    public static void AssignMissionDiffFactorFromRemote()
+    private static void ApplyLevelDifficulty()
     {
-        foreach (var (level, factor) in RemoteDifficulty.ParseLevelFactors(FireBaseGetStringValue("mission_difficulty")))
+        foreach (var (level, factor) in RemoteDifficulty.ParseLevelFactors(GetRemoteText("mission_difficulty")))
         {
-            difficultyLevels.Add(level);
-            difficultyFactor.Add(factor);
+            AdjustedLevels.Add(level);
+            AdjustedLevelFactors.Add(factor);
         }
     }
 }

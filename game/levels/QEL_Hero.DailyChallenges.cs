@@ -9,30 +9,30 @@ public sealed partial class QEL_Hero
     private const float MinDailySpeedFactor = 0.9f;
 
     /// <summary>The daily challenges in the order in which they were added. The index of a challenge is also the key of its stored level.</summary>
-    public List<QEL_DailyChallengeDatas> pQEL_DailyChallenge = [];
+    public List<QEL_DailyChallengeDatas> DailyChallenges = [];
 
     /// <summary>When the last challenge was added, in seconds since June 2017.</summary>
-    public double fDaily_Challenge_AddedTime;
+    public double LastDailyChallengeTime;
 
-    public int dailyChallenge_Interval = SECONDS_PER_DAY;
+    public int DailyChallengeIntervalSeconds = SecondsPerDay;
 
-    public static bool bCan_DC_Play() => QEL_GameView.pMapObj?.getUnlockedLevel() >= MapAPI.ChallengesUnlockLevel;
+    internal static bool AreDailyChallengesUnlocked() => QEL_GameView.Map?.GetUnlockedLevel() >= MapAPI.ChallengesUnlockLevel;
 
     /// <summary>Whether daily challenges are unlocked. If so, also loads the list and adds a challenge that is due.</summary>
-    public bool bCanPlayDailyChallenges()
+    internal bool TryLoadDailyChallenges()
     {
-        if (!bCan_DC_Play()) return false;
-        pQEL_DailyChallenge = [];
-        retrive_DailyChallenge_Details();
-        canAdd_DailyChallenge();
+        if (!AreDailyChallengesUnlocked()) return false;
+        DailyChallenges = [];
+        LoadDailyChallenges();
+        AddDailyChallengeIfDue();
         return true;
     }
 
-    public void retrive_DailyChallenge_Details()
+    private void LoadDailyChallenges()
     {
-        string stored = Preferences.GetText(playerPref_DailyChallengeDatas_New, "");
-        if (stored == "null") select_DailyChallengeData(pQEL_DailyChallenge.Count, 1); // the JSON text of a missing list
-        else if (ParseDailyChallenges(stored) is { } challenges) pQEL_DailyChallenge.AddRange(challenges);
+        string stored = Preferences.GetText(DailyChallengesKey, "");
+        if (stored == "null") AddDailyChallenge(DailyChallenges.Count, 1); // the JSON text of a missing list
+        else if (ParseDailyChallenges(stored) is { } challenges) DailyChallenges.AddRange(challenges);
         else DeleteDailyChallenges();
     }
 
@@ -42,8 +42,8 @@ public sealed partial class QEL_Hero
         List<QEL_DailyChallengeDatas> challenges = [];
         foreach (string record in JsonRecords.SplitRecords(storedChallenges))
         {
-            if (Json.Deserialize<QEL_DailyChallengeDatas>(record) is not { sDescription: not null, nDay: > 0 } challenge) return null;
-            if (!DailyPrize.IsValidPrize(challenge.nRewardType, challenge.nRewardCount)) return null;
+            if (Json.Deserialize<QEL_DailyChallengeDatas>(record) is not { GoalText: not null, Day: > 0 } challenge) return null;
+            if (!DailyPrize.IsValidPrize(challenge.PrizeType, challenge.PrizeAmount)) return null;
             challenges.Add(challenge);
         }
         return challenges.Count > 0 || storedChallenges.Length == 0 ? challenges : null;
@@ -52,65 +52,65 @@ public sealed partial class QEL_Hero
     // Deletes all daily challenges. The next one begins with day 1 again.
     private void DeleteDailyChallenges()
     {
-        QEL_Preference.getInstance()._Delete_GivenKey(playerPref_DailyChallengeDatas_New);
-        QEL_Preference.getInstance()._Delete_GivenKey(playerPref_DailyChallenge_LastAddedTime);
-        fDaily_Challenge_AddedTime = 0;
+        QEL_Preference.GetInstance().Delete(DailyChallengesKey);
+        QEL_Preference.GetInstance().Delete(LastDailyChallengeTimeKey);
+        LastDailyChallengeTime = 0;
     }
 
     /// <summary>Adds a new challenge if a day has passed since the last one.</summary>
-    public void canAdd_DailyChallenge()
+    private void AddDailyChallengeIfDue()
     {
-        fDaily_Challenge_AddedTime = QEL_Preference.getInstance()._Get(playerPref_DailyChallenge_LastAddedTime, fDaily_Challenge_AddedTime);
+        LastDailyChallengeTime = QEL_Preference.GetInstance().Get(LastDailyChallengeTimeKey, LastDailyChallengeTime);
         int secondsWaited = (int)GetSecondsSinceLastChallenge();
-        if (secondsWaited <= dailyChallenge_Interval) return;
-        int day = pQEL_DailyChallenge is [.., var last] ? last.nDay + secondsWaited / SECONDS_PER_DAY : 1;
-        select_DailyChallengeData(pQEL_DailyChallenge.Count, day);
+        if (secondsWaited <= DailyChallengeIntervalSeconds) return;
+        int day = DailyChallenges is [.., var last] ? last.Day + secondsWaited / SecondsPerDay : 1;
+        AddDailyChallenge(DailyChallenges.Count, day);
     }
 
     private long GetSecondsSinceLastChallenge() => (long)StoredTime.GetElapsedTime(
-        ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
+        ref LastDailyChallengeTime, QEL_GameView.GetCurrentSeconds(), LastDailyChallengeTimeKey);
 
     /// <summary>Creates a daily challenge with its level and a random prize, and adds it to the list.</summary>
-    public void select_DailyChallengeData(int index, int days)
+    private void AddDailyChallenge(int index, int days)
     {
         string goalText = CreateDailyLevelAndGetGoal(index);
         var (kind, count) = DailyPrize.ChooseRandomPrize(RandomStreams.StartStreetsAndChallenges);
-        pQEL_DailyChallenge.Add(new(days, goalText, (int)kind, count));
+        DailyChallenges.Add(new(days, goalText, (int)kind, count));
         // Save the time together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
         StoredTime.SetToCurrentTime(
-            ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
-        save_DailyChallenge_Details();
+            ref LastDailyChallengeTime, QEL_GameView.GetCurrentSeconds(), LastDailyChallengeTimeKey);
+        SaveDailyChallenges();
     }
 
     // Generates and stores the level of a challenge, and returns the text of its goal. The first kinds of missions come from a table, later ones are
     // random.
     private string CreateDailyLevelAndGetGoal(int challengeIndex)
     {
-        bool isInTable = challengeIndex < nPreDefinedLevelInfo_DailyChallenge.GetLength(0) && nDailyChallenge_PrefillLevSel == 1;
+        bool isInTable = challengeIndex < FirstDailyChallengeKinds.GetLength(0) && DailyChallengeTableEnabled == 1;
         var (kind, variant) = isInTable
-            ? (nPreDefinedLevelInfo_DailyChallenge[challengeIndex, 0], nPreDefinedLevelInfo_DailyChallenge[challengeIndex, 1])
-            : LevelCode.SplitCode(DailyChallenge_ModeSelection());
-        pMissionData = pQEL_LevGenerator.LevelGenerationDatas_DailyChallenge(challengeIndex, kind, variant);
-        InitializeLevel(pMissionData, pSaveDC_Datas, challengeIndex);
-        pMissionData.spdFactor = Math.Max(MinDailySpeedFactor, Mission_Spd_Adjustments(QEL_GameView.pMapObj.getUnlockedLevel()));
-        Save_DailyChallenge_LevelData(challengeIndex, (int)SavingDataType.SDT_LevelInfo, pMissionData);
+            ? (FirstDailyChallengeKinds[challengeIndex, 0], FirstDailyChallengeKinds[challengeIndex, 1])
+            : LevelCode.SplitCode(ChooseRandomLevelCode());
+        Mission = LevelGenerator.GenerateDailyChallenge(challengeIndex, kind, variant);
+        InitializeLevel(Mission, StoredDailyLevels, challengeIndex);
+        Mission.SpeedFactor = Math.Max(MinDailySpeedFactor, GetSpeedFactorForNewLevel(QEL_GameView.Map.GetUnlockedLevel()));
+        StoreDailyLevel(challengeIndex, (int)StoredDataType.Level, Mission);
 
-        LimitRequiredHits(pMissionData);
+        LimitRequiredHits(Mission);
         ChooseThrowableKind(challengeIndex);
-        return QEL_GameView.MissionInfo = GetGoalText(pMissionData, challengeIndex, CollectObjects, "") ?? QEL_GameView.MissionInfo;
+        return QEL_GameView.GoalText = GetGoalText(Mission, challengeIndex, CollectObjects, "") ?? QEL_GameView.GoalText;
     }
 
     // Returns the goal of a challenge in the current language. The stored text can be in another language.
     internal string GetDailyGoalText(int challengeIndex)
     {
-        string storedText = pQEL_DailyChallenge[challengeIndex].sDescription;
-        if (retrive_Saved_DailyChallenge_LevelData(challengeIndex, (int)SavingDataType.SDT_LevelInfo) is not { } level) return storedText;
+        string storedText = DailyChallenges[challengeIndex].GoalText;
+        if (FindStoredDailyLevel(challengeIndex, (int)StoredDataType.Level) is not { } level) return storedText;
         LimitRequiredHits(level);
         return GetGoalText(level, challengeIndex, CollectObjects, "") ?? storedText;
     }
 
     /// <summary>Returns a random level code. Codes with a higher weight are more likely.</summary>
-    public int DailyChallenge_ModeSelection()
+    private int ChooseRandomLevelCode()
     {
         // The seed also contains a random number, so that two calls at the same moment return different codes.
         var random = new SeededRandom(Clock.UtcNow.Ticks.GetHashCode() + RandomStreams.StartStreetsAndChallenges(0, 30));
@@ -121,47 +121,47 @@ public sealed partial class QEL_Hero
         int NextNumber() => random.Next(0, int.MaxValue);
     }
 
-    public void save_DailyChallenge_Details()
+    internal void SaveDailyChallenges()
     {
         StoreDailyChallenges();
-        QEL_Preference.getInstance()._SaveAll();
+        QEL_Preference.GetInstance().Save();
     }
 
-    private void StoreDailyChallenges() => Preferences.Set(playerPref_DailyChallengeDatas_New, JsonRecords.JoinRecords(pQEL_DailyChallenge));
+    private void StoreDailyChallenges() => Preferences.Set(DailyChallengesKey, JsonRecords.JoinRecords(DailyChallenges));
 
     /// <summary>Pays a prize and marks it as claimed in one step, so that the player gets it exactly once.</summary>
     internal void ClaimDailyPrize(QEL_DailyChallengeDatas challenge)
     {
-        challenge.bClaimed = true;
-        QEL_Preference.getInstance().SaveTogether(() =>
+        challenge.IsPrizeClaimed = true;
+        QEL_Preference.GetInstance().SaveTogether(() =>
         {
             StoreDailyChallenges();
-            switch ((DailyChallenge_RewardType)challenge.nRewardType)
+            switch ((DailyPrizeType)challenge.PrizeType)
             {
-                case DailyChallenge_RewardType.Coin: Wallet.Add(Currency.Coin, challenge.nRewardCount); break;
-                case DailyChallenge_RewardType.Life: Wallet.Add(Currency.Life, challenge.nRewardCount); break;
-                case DailyChallenge_RewardType.Spin: add_LuckyWheel_SpinCount(challenge.nRewardCount); break;
+                case DailyPrizeType.Coin: Wallet.Add(Currency.Coin, challenge.PrizeAmount); break;
+                case DailyPrizeType.Life: Wallet.Add(Currency.Life, challenge.PrizeAmount); break;
+                case DailyPrizeType.Spin: AddSpins(challenge.PrizeAmount); break;
             }
         });
     }
 
     /// <summary>Returns the time until the next challenge. Adds the challenge if it is due.</summary>
-    public string getRemainingTimeFor_DailyChallenge()
+    internal string GetTimeUntilDailyChallenge()
     {
         long secondsPassed = GetSecondsSinceLastChallenge();
-        if (secondsPassed > dailyChallenge_Interval) canAdd_DailyChallenge();
+        if (secondsPassed > DailyChallengeIntervalSeconds) AddDailyChallengeIfDue();
         return RemainingTime.FormatRestOf24Hours(secondsPassed);
     }
 
     /// <summary>Copies the challenges that an older version of the game has stored.</summary>
-    public void Copy_v111_DailyChallengeDatas()
+    private void CopyOldDailyChallenges()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        if (store._isKey_AlreadyPresent(playerPref_DailyChallengeDatas_v111) || !store._isKey_AlreadyPresent(playerPref_DailyChallengeDatas)) return;
+        QEL_Preference store = QEL_Preference.GetInstance();
+        if (store.HasValue(OldDailyChallengesCopiedKey) || !store.HasValue(OldDailyChallengesKey)) return;
 
-        store._Set(playerPref_DailyChallengeDatas_v111, 1);
-        string oldList = store._Get(playerPref_DailyChallengeDatas, "");
-        Preferences.Set(playerPref_DailyChallengeDatas_New, oldList);
+        store.Set(OldDailyChallengesCopiedKey, 1);
+        string oldList = store.Get(OldDailyChallengesKey, "");
+        Preferences.Set(DailyChallengesKey, oldList);
         if (ParseDailyChallenges(oldList) is null) DeleteDailyChallenges();
     }
 
@@ -169,23 +169,23 @@ public sealed partial class QEL_Hero
 
     private void LoadDailyChallenge()
     {
-        QEL_DailyChallengeDatas? challenge = pQEL_DailyChallenge.ElementAtOrDefault(nMissionID);
-        if (retrive_Saved_DailyChallenge_LevelData(nMissionID, (int)SavingDataType.SDT_LevelInfo) is { } stored)
+        QEL_DailyChallengeDatas? challenge = DailyChallenges.ElementAtOrDefault(LevelIndex);
+        if (FindStoredDailyLevel(LevelIndex, (int)StoredDataType.Level) is { } stored)
         {
-            pMissionData = stored;
-            pQelZoneData = new(stored.nStartPathID, stored.bTravRev);
+            Mission = stored;
+            StartStreet = new(stored.StartStreetIndex, stored.IsReversed);
         }
         else
         {
-            string goalText = CreateDailyLevelAndGetGoal(nMissionID);
+            string goalText = CreateDailyLevelAndGetGoal(LevelIndex);
             if (challenge is not null)
             {
-                challenge.sDescription = goalText;
-                save_DailyChallenge_Details();
+                challenge.GoalText = goalText;
+                SaveDailyChallenges();
             }
         }
-        Endless_Mode_DataSel();
-        int day = challenge?.nDay ?? 0;
-        post_Analytics_DailyChallenge(day, $"Diff_B{pMissionData.nMissionType}{pMissionData.nBaseLevelIdx}_S{day / 25}");
+        ApplyRobberData();
+        int day = challenge?.Day ?? 0;
+        ReportDailyChallenge(day, $"Diff_B{Mission.Type}{Mission.Variant}_S{day / 25}");
     }
 }

@@ -8,28 +8,28 @@ public sealed partial class QEL_Hero
 {
     private void ShowGoalPictures()
     {
-        coinCount.IsEnabled = ChaseTintImg.IsEnabled = ChaseCoinImg.IsEnabled = !IsInLesson;
-        if (IsInLesson && nMissionID == Lesson.ThrowIndex) Single_TargetImg.Picture = Bottle_Img;
-        if (IsInLesson && nMissionID == Lesson.KickIndex) Single_TargetImg.Picture = Ball_Img;
+        ChaseCoinText.IsEnabled = ChaseCoinBackground.IsEnabled = ChaseCoinImage.IsEnabled = !IsInLesson;
+        if (IsInLesson && LevelIndex == Lesson.ThrowIndex) SingleItemImage.Picture = BottleIcon;
+        if (IsInLesson && LevelIndex == Lesson.KickIndex) SingleItemImage.Picture = BallIcon;
         if (!IsInMission) return;
         switch (CurrentMissionType)
         {
-            case MissionTypes.MT_Collection:
-                Single_TargetImg.Picture = CanvasCollectionImg[pMissionData.nCollectionInnerItemType];
+            case MissionType.Collection:
+                SingleItemImage.Picture = ItemPictures[Mission.CollectionItemType];
                 break;
-            case MissionTypes.MT_MultipleCollection:
-                if (pMissionData.nNumOfMultipleCollection == 2) ShowItemPictures([Double_TargetImg1, Double_TargetImg2]);
-                else ShowItemPictures([Triple_TargetImg1, Triple_TargetImg2, Triple_TargetImg3]);
+            case MissionType.MultipleCollection:
+                if (Mission.ItemKindCount == 2) ShowItemPictures([DoubleItemImage1, DoubleItemImage2]);
+                else ShowItemPictures([TripleItemImage1, TripleItemImage2, TripleItemImage3]);
                 break;
-            case MissionTypes.MT_Challenges:
+            case MissionType.Challenge:
                 ShowChallengePicture();
                 break;
-            case MissionTypes.MT_WordFinding when !IsInRace:
+            case MissionType.Word when !IsInRace:
                 ShowWordLetters();
                 break;
-            case MissionTypes.MT_BringBackHere:
-                BB_CollectionImg.Picture = BB_MapCollection.Picture = QEL_Constants.CanvasBringBack[pMissionData.nBringBackItemInnerType];
-                BB_HeroineFace.Picture = heroFaceSprites.ElementAtOrDefault(IsHeroFemale ? 0 : 3);
+            case MissionType.BringBack:
+                BringBackItemImage.Picture = BringBackMapItemImage.Picture = QEL_Constants.BringBackItemPictures[Mission.BringBackItemType];
+                BringBackHeroineFaceImage.Picture = CharacterFaces.ElementAtOrDefault(IsHeroFemale ? 0 : 3);
                 break;
         }
     }
@@ -37,30 +37,30 @@ public sealed partial class QEL_Hero
     private void ShowItemPictures(ReadOnlySpan<Image> itemImages)
     {
         for (int i = 0; i < itemImages.Length; i++)
-            itemImages[i].Picture = CanvasCollectionImg[pMissionData.GetItemDetail(i, MultipleCollectionDetails.MCD_ObjType)];
+            itemImages[i].Picture = ItemPictures[Mission.GetItemDetail(i, ItemDetail.Kind)];
     }
 
     private void ShowChallengePicture()
     {
-        switch ((ChallengesTypes)pMissionData.nChallengesInnerItemType)
+        switch ((ChallengeType)Mission.ChallengeType)
         {
-            case ChallengesTypes.CT_Kick: ChallengeImg.Picture = BallTypeSprites[nBallTypeIndex]; break;
-            case ChallengesTypes.CT_Throw: ChallengeImg.Picture = BottleTypeSprites[nBottleTypeIndex]; break;
-            case ChallengesTypes.CT_Jump: ChallengeMsnImg.Picture = Jump_Img; break;
-            case ChallengesTypes.CT_Slide: ChallengeMsnImg.Picture = Slide_Img; break;
+            case ChallengeType.Kick: ChaseChallengeImage.Picture = BallPictures[RequestedBallKind]; break;
+            case ChallengeType.Throw: ChaseChallengeImage.Picture = ThrowablePictures[RequestedBottleKind]; break;
+            case ChallengeType.Jump: ChallengeImage.Picture = JumpIcon; break;
+            case ChallengeType.Slide: ChallengeImage.Picture = SlideIcon; break;
         }
     }
 
     private void ShowWordLetters()
     {
-        string word = pMissionData.WordTobeFind;
-        for (int i = 0; i < WordDocks.Length; i++)
+        string word = Mission.Word;
+        for (int i = 0; i < WordSlotImages.Length; i++)
         {
-            WordDocks[i].IsEnabled = YellowTextAry[i].IsEnabled = i < word.Length;
-            if (i < word.Length) YellowTextAry[i].Value = word[i].ToString();
+            WordSlotImages[i].IsEnabled = WordLetterTexts[i].IsEnabled = i < word.Length;
+            if (i < word.Length) WordLetterTexts[i].Value = word[i].ToString();
         }
         (float scale, float x) = WordLetters.GetWordLayout(word);
-        WordDocksParentRect.Object.LocalScale = new(scale);
-        WordDocksParentRect.AnchoredPosition = new(x, 0);
+        WordSlotGroup.Object.LocalScale = new(scale);
+        WordSlotGroup.AnchoredPosition = new(x, 0);
     }
 }

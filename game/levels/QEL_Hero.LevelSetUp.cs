@@ -13,7 +13,7 @@ public sealed partial class QEL_Hero
     /// Prepares a run. <c>missionNum</c> is the index of the level, daily challenge or race level, or −1 for a chase. The caller must set the kind of
     /// run before.
     /// </summary>
-    public void setLevelData(int missionNum)
+    internal void PrepareRun(int missionNum)
     {
         ApplyQuality(lastRunFrameRate);
         ResetAfterLastRun(missionNum);
@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
         else PrepareChase();
         RestrictThrowableKinds();
         PlaceHeroAtStart();
-        if (IsMissionOfType(MissionTypes.MT_BringBackHere)) PlaceHeroine();
+        if (IsMissionOfType(MissionType.BringBack)) PlaceHeroine();
         PlaceStartStreetObjects();
         ShowStartStreet();
     }
@@ -29,28 +29,28 @@ public sealed partial class QEL_Hero
     // Limits balls and bottles to the kind that the challenge requires.
     private void RestrictThrowableKinds()
     {
-        QEL_GameView.bChooseMissionBasedBottleType = CurrentChallenge == ChallengesTypes.CT_Throw;
-        QEL_GameView.bChooseMissionBasedBallType = CurrentChallenge == ChallengesTypes.CT_Kick;
+        QEL_GameView.HasRequestedBottleKind = CurrentChallenge == ChallengeType.Throw;
+        QEL_GameView.HasRequestedBallKind = CurrentChallenge == ChallengeType.Kick;
     }
 
     private void ResetAfterLastRun(int missionNum)
     {
-        if (gate1 is { } first) first.IsActive = false;
-        if (gate2 is { } second) second.IsActive = false;
-        pQelCamControl?.pCamFollow?.ReAssignValues();
-        QEL_Constants.fDiffSpd_CurVal_Mission = IsInRace ? 1 : 0.85f;
-        QEL_Constants.fDiffSpd_MinVal_Mission = IsInRace ? 0.85f : 0.65f;
-        QEL_Constants.fDiffSpd_MaxVal_Mission = IsInRace ? 1.4f : 1.25f;
-        AdjustShadowPosition();
-        QEL_GameView.RaceData.bEndlessRunModeGameover = false;
-        nLastLoadedLevel = IsInMapLevel ? missionNum + 1 : 0;
-        QEL_GameView.bMapButtonAnim = false;
-        SaveMeScript.canShowWatchVideoOnce = true;
-        if (IsInRace) QEL_GameView.bOutOfEnergyTextAlert = false;
-        PlayerObj.ResetPlacementState();
+        if (FirstGate is { } first) first.IsActive = false;
+        if (SecondGate is { } second) second.IsActive = false;
+        CameraControl?.FollowCamera?.Reset();
+        QEL_Constants.MissionSpeedFactor = IsInRace ? 1 : 0.85f;
+        QEL_Constants.MinMissionSpeedFactor = IsInRace ? 0.85f : 0.65f;
+        QEL_Constants.MaxMissionSpeedFactor = IsInRace ? 1.4f : 1.25f;
+        PlaceShadows();
+        QEL_GameView.RaceData.IsTimeUp = false;
+        UnfinishedLevel = IsInMapLevel ? missionNum + 1 : 0;
+        QEL_GameView.IsShowingWayToNextLevel = false;
+        SaveMeScript.CanReviveWithVideo = true;
+        if (IsInRace) QEL_GameView.IsLossReasonShown = false;
+        HeroPath.ResetPlacementState();
 
-        isSurpriseAiAvailable = false;
-        userInputQueue.Clear();
+        HasAttacker = false;
+        ActionQueue.Clear();
         RequestedAction = NoAction;
         ResetPhase();
         ClearIconFlights();
@@ -58,49 +58,49 @@ public sealed partial class QEL_Hero
         ResetKicksAndThrows();
         ResetPowerUps();
 
-        QEL_Constants.useKeyLifeStartTime = -100;
-        bCanResume = bUseKey = bReduceAlpha = false;
-        QEL_Constants.fUseKeyCountDownStrtTime = QEL_Constants.fPauseScreenStrtTime = 0;
-        QEL_Constants.nNoOfKeysToRevive = 1;
+        QEL_Constants.ReviveTimerStartTime = -100;
+        IsResuming = IsReviving = HasProtectedLook = false;
+        QEL_Constants.ReviveCountdownStartTime = QEL_Constants.PauseStartTime = 0;
+        QEL_Constants.RevivePrice = 1;
         ResetScores();
-        player.LocalScale = Vector3.One;
-        if (IsInMission && nMissionID is not (Lesson.ThrowIndex or Lesson.KickIndex)) player.Rotation = Quaternion.Identity;
+        Model.LocalScale = Vector3.One;
+        if (IsInMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) Model.Rotation = Quaternion.Identity;
 
-        nAIPlayerActionState = playerCollisionStates = 0;
+        nAIPlayerActionState = ReachedObjectKind = 0;
         ResetEnergy();
         StopRunSounds();
-        QEL_GameView.bCatchMode_End = false;
+        QEL_GameView.IsMissionLimitNear = false;
         ResetBagAndReviveOffer();
-        QEL_Constants.fGlobal_Spd_Multiplier = QEL_Constants.fGlobal_Spd_Multiplier_Min;
-        QEL_Constants.fMission_Spd_Multiplier = 1;
-        PlayerObj.DestroyAllTypesofObjects(false, false);
+        QEL_Constants.ChaseSpeedMultiplier = QEL_Constants.MinChaseSpeedMultiplier;
+        QEL_Constants.CatchMissionSpeedFactor = 1;
+        HeroPath.RemoveObjects(false, false);
         QEL_ObjPlacing.ResetForNewRun();
-        ReducingPlayerAlphaWhileUsingUseKey(true);
-        QEL_GameView.pQelDispProp.Clear();
-        QEL_AnimStatesCntrler.HeroAnimator?.Speed = QEL_Constants.nAnimation_Default_Spd;
+        UpdateProtectedLook(true);
+        QEL_GameView.ActivePowerUps.Clear();
+        QEL_AnimStatesCntrler.HeroAnimator?.Speed = QEL_Constants.DefaultAnimationSpeed;
         // The hero already runs at full speed when he comes from the home square, so skip the acceleration at the start. Closing a mission dialog
         // starts it again.
-        QEL_GameView.pAnim_MissionCompleted_star1.setAnimFinished(true);
+        QEL_GameView.StartAcceleration.SetFinished(true);
     }
 
     private void PrepareMission(int levelIndex)
     {
-        nMissionID = levelIndex;
-        QEL_GameView.pMissionInfo_TextureName = "Null";
+        LevelIndex = levelIndex;
+        QEL_GameView.GoalPictureName = "Null";
         LoadMission();
-        LimitRequiredHits(pMissionData);
+        LimitRequiredHits(Mission);
         ApplyRemoteDifficulty();
         ApplyStartPosition();
         ResetMissionCounts();
-        isAIplayerAvailable = pMissionData.bIsAiPlayerNeed;
-        dMissionStrtTime = Clock.SceneTime;
-        if (NeedsNoRobber) DestroyAllAIPlayersUsingTags();
-        pMissionData.HeroStartEnergy = Math.Max(MinStartEnergyPercent, pMissionData.HeroStartEnergy);
+        HasRobber = Mission.HasRobber;
+        MissionStartTime = Clock.SceneTime;
+        if (NeedsNoRobber) DestroyRobbers();
+        Mission.HeroStartEnergy = Math.Max(MinStartEnergyPercent, Mission.HeroStartEnergy);
         PrepareMissionKind();
         UpdateGoalDisplay();
         ApplySpawnSettings();
-        if (bRobbingSceneFinished) PlayIdleAnimations();
-        fTempMissionSpdStrtUpAdj = PlayerObj.speed;
+        if (IsRobberyOver) PlayIdleAnimations();
+        MissionSpeedAfterStart = HeroPath.Speed;
     }
 
     private const int MinStartEnergyPercent = 25, MaxTargetHits = 8;
@@ -111,24 +111,24 @@ public sealed partial class QEL_Hero
     /// </summary>
     private static void LimitRequiredHits(QEL_Missions level)
     {
-        if (!IsInRace && RequiresHits(level)) level.nTargetCount = Math.Min(MaxTargetHits, level.nTargetCount);
+        if (!IsInRace && RequiresHits(level)) level.Target = Math.Min(MaxTargetHits, level.Target);
     }
 
-    private static bool RequiresHits(QEL_Missions level) => level.nMissionType == (int)MissionTypes.MT_Challenges
-        && (ChallengesTypes)level.nChallengesInnerItemType is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
+    private static bool RequiresHits(QEL_Missions level) => level.Type == (int)MissionType.Challenge
+        && (ChallengeType)level.ChallengeType is ChallengeType.Kick or ChallengeType.Throw;
 
     private bool NeedsNoRobber => CurrentMissionType switch
     {
-        MissionTypes.MT_Challenges => (ChallengesTypes)pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide,
-        MissionTypes.MT_Catching => false,
-        _ => nMissionID >= nTutorialLevelCount - 1,
+        MissionType.Challenge => (ChallengeType)Mission.ChallengeType is ChallengeType.Jump or ChallengeType.Slide,
+        MissionType.Catch => false,
+        _ => LevelIndex >= LessonCount - 1,
     };
 
     private void ApplyStartPosition()
     {
-        PlayerObj.nGameStrtPath = pMissionData.nStartPathID;
-        PlayerObj.nGameStrtPoint = pMissionData.nStartPointID;
-        PlayerObj.bTraverseReverse = pMissionData.bTravRev;
+        HeroPath.StartStreetIndex = Mission.StartStreetIndex;
+        HeroPath.StartWaypointNumber = Mission.StartWaypointNumber;
+        HeroPath.IsReversed = Mission.IsReversed;
     }
 
     /// <summary>
@@ -136,17 +136,17 @@ public sealed partial class QEL_Hero
     /// </summary>
     private void ApplySpawnSettings()
     {
-        QEL_Missions level = pMissionData;
-        QEL_Constants.nValfrStaticObjEnablingInPath = level.nStaticObjEnablingInPathVal;
-        Array.Fill(QEL_Constants.nValArrForEachStaticObjEnableProbability, level.StaticObjPlacingDifficulty);
-        QEL_Constants.nDynamicObj_PlacingProb = level.nDynamicObjPlacingProb;
-        QEL_Constants.nSurpriseAI_SelProb = level.nSurpriseplayerProb;
-        QEL_Constants.nSplPowers_PlacingProb = level.nSplPowersProb;
+        QEL_Missions level = Mission;
+        QEL_Constants.SiteStreetPercent = level.SiteStreetPercent;
+        Array.Fill(QEL_Constants.SitePercents, level.SitePercent);
+        QEL_Constants.ObstaclePercent = level.ObstaclePercent;
+        QEL_Constants.AttackerPercent = level.AttackerPercent;
+        QEL_Constants.PowerUpPercent = level.PowerUpPercent;
         // In late levels this factor falls to zero, which removes all balls and bottles. Missions that require hits couldn't be won then.
-        QEL_Constants.nKick_Throw_AdjFactor = RequiresHits(level) ? Math.Max(0.5f, level.nKickThrowAdjVal) : level.nKickThrowAdjVal;
-        QEL_Constants.nSplPow_Pos_AdjFactor = level.nSpl_Pos_AdjVal;
-        QEL_Constants.nSplPow_Neg_AdjFactor = level.nSpl_Neg_AdjVal;
-        QEL_Constants.nCoin_PlacingProb = level.nCoinPlacingProb;
+        QEL_Constants.ThrowableWeightFactor = RequiresHits(level) ? Math.Max(0.5f, level.ThrowableWeightFactor) : level.ThrowableWeightFactor;
+        QEL_Constants.HelpfulPowerUpFactor = level.HelpfulPowerUpFactor;
+        QEL_Constants.HarmfulPowerUpFactor = level.HarmfulPowerUpFactor;
+        QEL_Constants.CoinPercent = level.CoinPercent;
     }
 
     private void PlayIdleAnimations()
@@ -154,105 +154,105 @@ public sealed partial class QEL_Hero
         if (QEL_AnimStatesCntrler.HeroAnimator is { } body)
         {
             body.Play("Idle");
-            body.Speed = QEL_Constants.nAnimation_Default_Spd;
-            AnimationState = Human_Animation_Types.Human_Anim_Idle;
+            body.Speed = QEL_Constants.DefaultAnimationSpeed;
+            AnimationState = CharacterAnimation.Idle;
         }
-        if (!isAIplayerAvailable || QEL_AIPlayer.pAIPlayerAnimController is not { AIHeroAnimator: { } animator } robber) return;
+        if (!HasRobber || QEL_AIPlayer.AnimationControl is not { Animator: { } animator } robber) return;
         animator.Play("Idle");
-        robber.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Idle;
+        robber.AnimationState = (int)CharacterAnimation.Idle;
     }
 
     private void PrepareChase()
     {
-        if (!IsInRace) pMissionData = new(); // removes the data of the last mission
-        isAIplayerAvailable = true;
-        dChaseModeStrtTime = Clock.SceneTime;
-        PlayerObj.nGameStrtPath = StreetMap.HomeStreetIndex;
-        PlayerObj.nGameStrtPoint = 1;
-        QEL_Constants.nCoin_PlacingProb = 100;
-        if (!IsInRace && pQEL_CaughtDet.ElementAtOrDefault(nAIPlayerIndex) is { } caught)
+        if (!IsInRace) Mission = new(); // removes the data of the last mission
+        HasRobber = true;
+        ChaseStartTime = Clock.SceneTime;
+        HeroPath.StartStreetIndex = StreetMap.HomeStreetIndex;
+        HeroPath.StartWaypointNumber = 1;
+        QEL_Constants.CoinPercent = 100;
+        if (!IsInRace && RobberStatistics.ElementAtOrDefault(RobberIndex) is { } caught)
         {
-            caught.nAttempts++;
-            save_CaugthDetails();
+            caught.ChaseCount++;
+            SaveRobberStatistics();
         }
         UpdateGoalDisplay();
     }
 
     internal void PlaceHeroAtStart(bool? isReversed = null)
     {
-        QEL_PathInfo heroPath = PlayerObj;
-        bRestart = false;
-        bool startsInSecondHalf = heroPath.nGameStrtPoint >= heroPath.pointCount[heroPath.nGameStrtPath] / 2;
-        heroPath.PathInitWithParam(heroPath.nGameStrtPath, heroPath.nGameStrtPoint, isReversed ?? startsInSecondHalf);
-        int streetIndex = heroPath.currentPathIndex;
+        QEL_PathInfo heroPath = HeroPath;
+        IsRestarting = false;
+        bool startsInSecondHalf = heroPath.StartWaypointNumber >= heroPath.WaypointCounts[heroPath.StartStreetIndex] / 2;
+        heroPath.EnterStreetInDirection(heroPath.StartStreetIndex, heroPath.StartWaypointNumber, isReversed ?? startsInSecondHalf);
+        int streetIndex = heroPath.CurrentStreetIndex;
         Runner.PlaceAtStart();
-        playerbeforePrevPos = PlayerCurPos;
+        CenterLinePointTwoFramesAgo = CenterLinePoint;
 
-        fTimeFrObjDiffculty = Clock.SceneTime;
-        int obstaclePercent = QEL_Constants.nDynamicObj_PlacingProb;
-        QEL_Constants.fRandValFrObjPlacing =
-            obstaclePercent == 0 ? ObstacleFreeSpacing : QEL_Constants.fInitRandValfrObjPlacing / obstaclePercent + QEL_Constants.nConsValFrRandValSelection;
-        heroPath.CumulativeProbCalc();
+        LastObstacleIncreaseTime = Clock.SceneTime;
+        int obstaclePercent = QEL_Constants.ObstaclePercent;
+        QEL_Constants.MaxRandomGap =
+            obstaclePercent == 0 ? ObstacleFreeSpacing : QEL_Constants.RandomGapScale / obstaclePercent + QEL_Constants.RandomGapBase;
+        heroPath.UpdateSpawnWeights();
         StartObjectPlacement();
-        heroPath.pObj.nPathID = streetIndex;
-        heroPath.pObj.ObjListInCurPathOfHero = heroPath.objDetInGivenPath(streetIndex);
-        heroPath.nAdjpathToCurPath.Clear();
-        if (!bRobbingSceneFinished) return;
-        player.Position = PlayerCurPos;
-        player.LookAt(heroPath.GetWaypoint(streetIndex, heroPath.NextWaypointIndex));
+        heroPath.PlacedObjects.HeroStreetIndex = streetIndex;
+        heroPath.PlacedObjects.HeroStreetObjects = heroPath.GetRemainingObjects(streetIndex);
+        heroPath.NextStreetIndices.Clear();
+        if (!IsRobberyOver) return;
+        Model.Position = CenterLinePoint;
+        Model.LookAt(heroPath.GetWaypoint(streetIndex, heroPath.NextWaypointIndex));
     }
 
     // Places the heroine at the start, where she waits for the lost item.
     private void PlaceHeroine()
     {
-        if (!bRobbingSceneFinished) return;
+        if (!IsRobberyOver) return;
 
-        QEL_PathInfo heroPath = PlayerObj;
-        if (BB_CollectionItem is { } item) BB_TarAbsDistfrmStrt = Vector3.Distance(player.Position, item.Position);
-        Vector3 streetBeginning = heroPath.GetWaypoint(heroPath.nGameStrtPath, heroPath.bTraverseReverse ? heroPath.pointCount[heroPath.nGameStrtPath] - 1 : 0);
-        Vector3 direction = (PlayerCurPos - streetBeginning).Normalized();
-        Vector3 position = PlayerCurPos + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
-        heroine_DataSel(position, player.Rotation);
-        Heroine?.LookAt(player.Position);
+        QEL_PathInfo heroPath = HeroPath;
+        if (BringBackItem is { } item) BringBackItemDistance = Vector3.Distance(Model.Position, item.Position);
+        Vector3 streetBeginning = heroPath.GetWaypoint(heroPath.StartStreetIndex, heroPath.IsReversed ? heroPath.WaypointCounts[heroPath.StartStreetIndex] - 1 : 0);
+        Vector3 direction = (CenterLinePoint - streetBeginning).Normalized();
+        Vector3 position = CenterLinePoint + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
+        CreateHeroine(position, Model.Rotation);
+        Heroine?.LookAt(Model.Position);
         // Reserve her place, so that no other object appears there.
-        heroPath.pObj.missionObj_PlacedDetails.Add(new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGap: 7).CreateStreetObject(
-            heroPath.nGameStrtPath, heroPath.fDistFrmStrtPnt, heroPath.fTotalOffsetDeviation, (position, default), objectId: -1, GameTime));
+        heroPath.PlacedObjects.MissionItems.Add(new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGap: 7).CreateStreetObject(
+            heroPath.StartStreetIndex, heroPath.DistanceOnStreet, heroPath.SideLaneOffset, (position, default), objectId: -1, GameTime));
     }
 
     private void PlaceStartStreetObjects()
     {
-        QEL_PathInfo heroPath = PlayerObj;
-        if (IsInLesson) tutorial_DataSel();
-        else heroPath.placingObjAtStartPah(heroPath.nGameStrtPath);
-        if (IsInChase) heroPath.coinPlacing_In_GivenPath(heroPath.nGameStrtPath, false);
-        if (IsInMission && !IsInLesson && !IsInRace && !IsBringBackLesson) heroPath.PlaceItemsOnStartStreet(heroPath.nGameStrtPath);
-        if (IsBringBackLesson) heroPath.tutorial_ObjPlacing_atStarting(heroPath.nGameStrtPath, nMissionID);
+        QEL_PathInfo heroPath = HeroPath;
+        if (IsInLesson) PrepareLesson();
+        else heroPath.PlaceObjectsOnStartStreet(heroPath.StartStreetIndex);
+        if (IsInChase) heroPath.PlaceCoinsOnStartStreet(heroPath.StartStreetIndex, false);
+        if (IsInMission && !IsInLesson && !IsInRace && !IsBringBackLesson) heroPath.PlaceItemsOnStartStreet(heroPath.StartStreetIndex);
+        if (IsBringBackLesson) heroPath.PlaceLessonObjects(heroPath.StartStreetIndex, LevelIndex);
 
         // Keep the camera at the home square until the robbery is over.
-        if (!IsInMission || !bRobbingSceneFinished) return;
-        pQelCamControl.pCamFollow?.PlaceBehind(player);
-        if (CurrentMissionType != MissionTypes.MT_BringBackHere) QEL_GameView.SetVisible(Heroine, false);
+        if (!IsInMission || !IsRobberyOver) return;
+        CameraControl.FollowCamera?.PlaceBehind(Model);
+        if (CurrentMissionType != MissionType.BringBack) QEL_GameView.SetVisible(Heroine, false);
     }
 
     private void ShowStartStreet()
     {
-        bool bagExists = Endless_Bag is { IsDestroyed: false };
-        if (!bagExists && isAIplayerAvailable && QEL_AIPlayer.AI_Wrist is { IsDestroyed: false } wrist) GiveBagToRobber(wrist);
-        PlayerObj.StoreNextStreets(nHeroAdjPath);
-        if (Hero_Shadow is { } shadow) shadow.IsActive = true;
-        QEL_Constants.splPowers_Chase_placedObj = new float[4, 4];
-        QEL_Constants.splPowers_Chase_LastPlacedTime = GameTime;
-        QEL_Constants.Interval_Coin = 60;
-        PlayerObj.ShowGiven_Streets(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, true, true);
-        nTotFps = nTotSec = 0;
-        if (!IsInRace && QEL_GameView.Inst_Canvas) QEL_GameView.inst.UpdateHiddenRunDisplay();
-        QEL_GameView.nTimeValueForTimeBasedMsn = 0;
+        bool bagExists = Bag is { IsDestroyed: false };
+        if (!bagExists && HasRobber && QEL_AIPlayer.LeftHand is { IsDestroyed: false } wrist) GiveBagToRobber(wrist);
+        HeroPath.StoreNextStreets(NextStreetIndices);
+        if (HeroShadow is { } shadow) shadow.IsActive = true;
+        QEL_Constants.PlacedChasePowerUps = new float[4, 4];
+        QEL_Constants.LastChasePowerUpTime = GameTime;
+        QEL_Constants.CoinPowerUpIntervalSeconds = 60;
+        HeroPath.ShowStreetsAround(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, true, true);
+        FrameRateSum = FrameRateSampleCount = 0;
+        if (!IsInRace && QEL_GameView.ArePanelsLoaded) QEL_GameView.Instance.UpdateHiddenRunDisplay();
+        QEL_GameView.MissionSecondsLeft = 0;
     }
 
     private void GiveBagToRobber(SceneObject robberWrist)
     {
-        EndlessBag_Creation(robberWrist);
-        if (Endless_Bag is not { } bag) return;
+        CreateBag(robberWrist);
+        if (Bag is not { } bag) return;
         bag.Position = robberWrist.Position + new Vector3(0.09f, -0.03f, 0);
         bag.Angles = new(0, 90, 0);
     }

@@ -13,55 +13,55 @@ public sealed partial class QEL_Hero
     {
         switch (CurrentMissionType)
         {
-            case MissionTypes.MT_Collection: PrepareCollectionMission(); break;
-            case MissionTypes.MT_Challenges: PrepareChallengeMission(); break;
-            case MissionTypes.MT_Catching: PrepareCatchMission(); break;
-            case MissionTypes.MT_WordFinding: PrepareWordMission(); break;
-            case MissionTypes.MT_BringBackHere: PrepareBringBackMission(); break;
-            case MissionTypes.MT_MultipleCollection: PrepareMultipleCollectionMission(); break;
+            case MissionType.Collection: PrepareCollectionMission(); break;
+            case MissionType.Challenge: PrepareChallengeMission(); break;
+            case MissionType.Catch: PrepareCatchMission(); break;
+            case MissionType.Word: PrepareWordMission(); break;
+            case MissionType.BringBack: PrepareBringBackMission(); break;
+            case MissionType.MultipleCollection: PrepareMultipleCollectionMission(); break;
         }
     }
 
     private void PrepareCollectionMission()
     {
-        fMinDistBtwCollectionItems = pMissionData.fMinDistBtwCollectionObj;
-        nCollItemPlacingProb = pMissionData.nCollectionItemPlacingProb;
-        fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
+        MinItemSpacing = Mission.MinItemSpacing;
+        ItemPercent = Mission.ItemPercent;
+        MissableItemFraction = Math.Max(0, Mission.MissableItemFraction);
         ApplySpeedFactor();
-        SetHeroSpeed((IsCoinMission ? 3.75f : 3.25f) * fDiffSpd_CurVal_Mission);
+        SetHeroSpeed((IsCoinMission ? 3.75f : 3.25f) * MissionSpeedFactor);
         ApplyRemoteSpeedChange();
     }
 
     private void PrepareMultipleCollectionMission()
     {
-        fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
+        MissableItemFraction = Math.Max(0, Mission.MissableItemFraction);
         ApplySpeedFactor();
-        SetHeroSpeed(3.25f * fDiffSpd_CurVal_Mission);
+        SetHeroSpeed(3.25f * MissionSpeedFactor);
         ApplyRemoteSpeedChange();
     }
 
     private void PrepareChallengeMission()
     {
-        ChooseThrowableKind(nMissionID);
-        if (isAIplayerAvailable)
+        ChooseThrowableKind(LevelIndex);
+        if (HasRobber)
         {
             PlaceRobber();
-            if (QEL_AIPlayer.AI_PlayerObj is { } robber) robber.speed = robber.BaseSpeed = pHeroData[nHeroIndex].BaseSpeed;
+            if (QEL_AIPlayer.AI_PlayerObj is { } robber) robber.Speed = robber.BaseSpeed = CharacterData[CharacterIndex].BaseSpeed;
         }
-        fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
-        fChallengeItemCrossedProb = Math.Max(0, pMissionData.fChallengeCrossedProb);
+        MissableItemFraction = Math.Max(0, Mission.MissableItemFraction);
+        MissableObstacleFraction = Math.Max(0, Mission.MissableObstacleFraction);
         ApplySpeedFactor();
-        SetStartEnergies(isAIplayerAvailable);
-        INITIAL_DISTGAP_BTW_HERO_ENEMY = 3;
+        SetStartEnergies(HasRobber);
+        IntendedRobberLead = 3;
     }
 
     private void ChooseThrowableKind(int levelIndex)
     {
-        if (CurrentMissionType != MissionTypes.MT_Challenges) return;
-        switch ((ChallengesTypes)pMissionData.nChallengesInnerItemType)
+        if (CurrentMissionType != MissionType.Challenge) return;
+        switch ((ChallengeType)Mission.ChallengeType)
         {
-            case ChallengesTypes.CT_Kick: QEL_GameView.nBallTypeIndex = levelIndex % 4; break;
-            case ChallengesTypes.CT_Throw: QEL_GameView.nBottleTypeIndex = levelIndex % 7; break;
+            case ChallengeType.Kick: QEL_GameView.RequestedBallKind = levelIndex % 4; break;
+            case ChallengeType.Throw: QEL_GameView.RequestedBottleKind = levelIndex % 7; break;
         }
     }
 
@@ -69,32 +69,32 @@ public sealed partial class QEL_Hero
     {
         if (IsInRace) return;
 
-        switch ((CatchingModeTypes)pMissionData.nCatchingInnerItemType)
+        switch ((CatchingMode)Mission.CatchingModeType)
         {
-            case CatchingModeTypes.CT_Time:
-                fMission_Spd_Multiplier = 1.05f;
-                if (pMissionData.nRetryCount >= FailuresUntilMoreThrowables) pMissionData.nKickThrowAdjVal = 3;
+            case CatchingMode.Time:
+                CatchMissionSpeedFactor = 1.05f;
+                if (Mission.FailedRunCount >= FailuresUntilMoreThrowables) Mission.ThrowableWeightFactor = 3;
                 break;
-            case CatchingModeTypes.CT_Dist:
-                fMission_Spd_Multiplier = pMissionData.nStaticObjEnablingInPathVal < 1 ? 1.08f : 1.12f;
+            case CatchingMode.Distance:
+                CatchMissionSpeedFactor = Mission.SiteStreetPercent < 1 ? 1.08f : 1.12f;
                 break;
-            case CatchingModeTypes.CT_Energy:
-                fMission_Spd_Multiplier = 1.1f;
+            case CatchingMode.EnergyLeft:
+                CatchMissionSpeedFactor = 1.1f;
                 break;
         }
-        if (!bRestart || isAIplayerAvailable) PlaceRobber();
+        if (!IsRestarting || HasRobber) PlaceRobber();
         ApplySpeedFactor();
         SetStartEnergies(includesRobber: true);
     }
 
     private void PrepareWordMission()
     {
-        fWF_OriginalCharPlacedTime = GameTime;
-        pCharArray = WordLetters.CreateLetters(pMissionData.WordTobeFind, IsInRace);
+        LastNeededLetterTime = GameTime;
+        Letters = WordLetters.CreateLetters(Mission.Word, IsInRace);
         if (IsInRace) return;
 
-        nTimeLeft_in_WordFindingMode = WordLetters.GetTimeLimitSeconds(pMissionData.WordTobeFind);
-        dLiftTime_of_WordFindingMode = nTimeLeft_in_WordFindingMode;
+        WordSecondsLeft = WordLetters.GetTimeLimitSeconds(Mission.Word);
+        WordLimitSeconds = WordSecondsLeft;
         SetStartEnergies(includesRobber: false);
         ApplyCharacterSpeed();
         ApplyRemoteSpeedChange();
@@ -102,14 +102,14 @@ public sealed partial class QEL_Hero
 
     private void PrepareBringBackMission()
     {
-        PlayerObj.pObj.missionObj_PlacedDetails.Clear();
+        HeroPath.PlacedObjects.MissionItems.Clear();
         Vector3 itemPosition = IsBringBackLesson ? PrepareBringBackLesson() : FindLostItemPosition();
         if (!IsBringBackLesson) ApplyCharacterSpeed();
-        BringBackItem_instantiation(pMissionData.nBringBackItemInnerType, itemPosition);
-        dLifeTime_of_BringBackMode = BringBackTimeLimitSeconds;
-        nTimeLeft_in_BringBackMode = (int)BringBackTimeLimitSeconds;
+        CreateBringBackItem(Mission.BringBackItemType, itemPosition);
+        BringBackLimitSeconds = BringBackTimeLimitSeconds;
+        BringBackSecondsLeft = (int)BringBackTimeLimitSeconds;
         SetStartEnergies(includesRobber: false);
-        QEL_GameView.bBringBackDemoTapToContinueAlert = QEL_GameView.bBringBackAlert = false;
+        QEL_GameView.IsMapExplanationOpen = QEL_GameView.IsHeroineSpeaking = false;
         ApplyRemoteSpeedChange();
     }
 
@@ -119,13 +119,13 @@ public sealed partial class QEL_Hero
         const int startStreetIndex = 22, startWaypointIndex = 5, itemStreetIndex = 7;
         const float itemDistance = 10;
 
-        pMissionData.nStartPathID = startStreetIndex;
-        pMissionData.nStartPointID = startWaypointIndex;
-        pMissionData.bTravRev = false;
+        Mission.StartStreetIndex = startStreetIndex;
+        Mission.StartWaypointNumber = startWaypointIndex;
+        Mission.IsReversed = false;
         ApplyStartPosition();
         SetHeroSpeed(2.75f);
-        Vector3 position = PlayerObj.findPos(itemStreetIndex, itemDistance, 0);
-        PlayerObj.pObj.missionObj_PlacedDetails.Add(new ItemDefinition(0.5f, 0.25f, 0.35f, 0.25f, MinLifetimeSeconds: 5, MinGap: 2).CreateStreetObject(
+        Vector3 position = HeroPath.GetStreetPosition(itemStreetIndex, itemDistance, 0);
+        HeroPath.PlacedObjects.MissionItems.Add(new ItemDefinition(0.5f, 0.25f, 0.35f, 0.25f, MinLifetimeSeconds: 5, MinGap: 2).CreateStreetObject(
             itemStreetIndex, itemDistance, 0, (position, default), objectId: -1, GameTime));
         return position;
     }
@@ -133,27 +133,27 @@ public sealed partial class QEL_Hero
     // Returns the position of the lost item. It stays the same in each run, until the level becomes easier.
     private Vector3 FindLostItemPosition()
     {
-        const int dataType = (int)SavingDataType.SDT_ObjPlacedInfo;
+        const int dataType = (int)StoredDataType.PlacedObjects;
         bool usesChallengeStore = IsInDailyChallenge || IsInRace;
-        QEL_Objects placedObjects = PlayerObj.pObj;
-        if (!ShouldBecomeEasier(pMissionData))
+        QEL_Objects placedObjects = HeroPath.PlacedObjects;
+        if (!ShouldBecomeEasier(Mission))
         {
             List<QEL_ObjInfo>? stored = usesChallengeStore
-                ? retrive_Saved_DailyChallenge_ObjPlacedInfos(nMissionID, dataType)
-                : retrive_Saved_MissionObjPlacedInfos(nMissionID, dataType);
+                ? FindStoredDailyLevelObjects(LevelIndex, dataType)
+                : FindStoredLevelObjects(LevelIndex, dataType);
             if (stored is [var item, ..])
             {
-                placedObjects.missionObj_PlacedDetails = stored;
-                return item.ObjPos;
+                placedObjects.MissionItems = stored;
+                return item.Position;
             }
         }
 
-        QEL_PathInfo heroPath = PlayerObj;
-        Vector3 position = heroPath.findPos_Based_AbsoluteDist(
-            heroPath.nGameStrtPath, heroPath.nGameStrtPoint, heroPath.bTraverseReverse, pMissionData.fBringBackitem_AbsDistfrmStrt);
-        if (position == Vector3.Zero) position = heroPath.bringBackHere_DataSel(heroPath.nGameStrtPath);
-        if (usesChallengeStore) Save_DailyChallenge_ObjPlacedInfo(nMissionID, dataType, placedObjects.missionObj_PlacedDetails);
-        else Save_MissionObjPlacedInfo(nMissionID, dataType, placedObjects.missionObj_PlacedDetails);
+        QEL_PathInfo heroPath = HeroPath;
+        Vector3 position = heroPath.PlaceBringBackItemAtDistance(
+            heroPath.StartStreetIndex, heroPath.StartWaypointNumber, heroPath.IsReversed, Mission.BringBackItemDistance);
+        if (position == Vector3.Zero) position = heroPath.PlaceBringBackItemAnywhere(heroPath.StartStreetIndex);
+        if (usesChallengeStore) StoreDailyLevelObjects(LevelIndex, dataType, placedObjects.MissionItems);
+        else StoreLevelObjects(LevelIndex, dataType, placedObjects.MissionItems);
         return position;
     }
 
@@ -162,30 +162,30 @@ public sealed partial class QEL_Hero
     // Places the robber ahead of the hero. If a run is restarted, the robber starts at the same place as before.
     private void PlaceRobber()
     {
-        int streetIndex = PlayerObj.nGameStrtPath, waypointIndex = PlayerObj.nGameStrtPoint;
-        if (bRestart && QEL_AIPlayer.AI_PlayerObj is { } robber)
+        int streetIndex = HeroPath.StartStreetIndex, waypointIndex = HeroPath.StartWaypointNumber;
+        if (IsRestarting && QEL_AIPlayer.AI_PlayerObj is { } robber)
         {
-            streetIndex = robber.nGameStrtPath;
-            waypointIndex = robber.nGameStrtPoint;
+            streetIndex = robber.StartStreetIndex;
+            waypointIndex = robber.StartWaypointNumber;
         }
-        else waypointIndex += (IsInLesson, pQelZoneData.bIsReverse) switch { (true, false) => 2, (true, true) => -3, (false, false) => 4, (false, true) => -4 };
+        else waypointIndex += (IsInLesson, StartStreet.IsReversed) switch { (true, false) => 2, (true, true) => -3, (false, false) => 4, (false, true) => -4 };
 
-        bool robberExists = QEL_AIPlayer.AI_Player is { IsDestroyed: false };
-        if (robberExists && (bRestart || nAIPlayerIndex == pMissionData.nAIplayerIdx)) QEL_AIPlayer.AI_player_Restart(streetIndex, waypointIndex);
-        else AIPlayerSelection(pMissionData.nAIplayerIdx, streetIndex, waypointIndex);
+        bool robberExists = QEL_AIPlayer.Model is { IsDestroyed: false };
+        if (robberExists && (IsRestarting || RobberIndex == Mission.RobberIndex)) QEL_AIPlayer.Restart(streetIndex, waypointIndex);
+        else CreateRunningRobber(Mission.RobberIndex, streetIndex, waypointIndex);
     }
 
     // ---- Energy and speed
 
     private void SetStartEnergies(bool includesRobber)
     {
-        QEL_GameView.nHealth_hero = SetRunnerEnergy(PlayerObj, pMissionData.HeroStartEnergy);
-        if (includesRobber) QEL_GameView.nHelath_Enemy = SetRunnerEnergy(QEL_AIPlayer.AI_PlayerObj, pMissionData.EnemyStartEnergy);
+        QEL_GameView.HeroEnergy = SetRunnerEnergy(HeroPath, Mission.HeroStartEnergy);
+        if (includesRobber) QEL_GameView.RobberEnergy = SetRunnerEnergy(QEL_AIPlayer.AI_PlayerObj, Mission.RobberStartEnergy);
 
         static float SetRunnerEnergy(QEL_PathInfo? runner, int percent)
         {
             float energy = percent / 100f;
-            if (runner is not null) runner.nEnergyMeter = runner.nEnergyMeterPrev = runner.nEnergyMeterNext = energy;
+            if (runner is not null) runner.EnergyLevel = runner.EnergyStartLevel = runner.EnergyTargetLevel = energy;
             return energy;
         }
     }
@@ -193,12 +193,12 @@ public sealed partial class QEL_Hero
     // Sets the factor for the hero's speed, which is lower after failed runs. In races, all players have the same speed.
     private void ApplySpeedFactor()
     {
-        if (!IsInRace) fDiffSpd_CurVal_Mission = Mission_Spd_Adjustments_DecOnRetry(pMissionData.nRetryCount, pMissionData.spdFactor);
+        if (!IsInRace) MissionSpeedFactor = GetSpeedFactorAfterFailures(Mission.FailedRunCount, Mission.SpeedFactor);
     }
 
     private void ApplyCharacterSpeed()
     {
         ApplySpeedFactor();
-        SetHeroSpeed(PlayerObj.BaseSpeed * fDiffSpd_CurVal_Mission * fMission_Spd_Multiplier);
+        SetHeroSpeed(HeroPath.BaseSpeed * MissionSpeedFactor * CatchMissionSpeedFactor);
     }
 }

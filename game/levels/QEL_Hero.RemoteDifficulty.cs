@@ -9,24 +9,24 @@ public sealed partial class QEL_Hero
 
     private int? FindRemoteDifficultyFactor(int levelIndex)
     {
-        if (levelIndex < nTutorialLevelCount) return null;
-        int index = QEL_GameView.difficultyLevels.IndexOf(levelIndex);
-        return index >= 0 ? QEL_GameView.difficultyFactor[index] : null;
+        if (levelIndex < LessonCount) return null;
+        int index = QEL_GameView.AdjustedLevels.IndexOf(levelIndex);
+        return index >= 0 ? QEL_GameView.AdjustedLevelFactors[index] : null;
     }
 
     private void ApplyRemoteDifficulty()
     {
-        int? factor = IsInRace || IsInDailyChallenge ? null : FindRemoteDifficultyFactor(nMissionID);
-        appliedRemoteDifficulty = (nMissionID, factor, 0);
+        int? factor = IsInRace || IsInDailyChallenge ? null : FindRemoteDifficultyFactor(LevelIndex);
+        appliedRemoteDifficulty = (LevelIndex, factor, 0);
         if (factor is null) return;
 
-        if (nMissionID < nPreDefinedMissionLevelInfo.GetLength(0))
+        if (LevelIndex < FirstLevelKinds.GetLength(0))
         {
-            pQEL_LevGenerator.RegenerateStarterLevelsWithRemoteValues(nMissionID, pMissionData, factor.Value);
+            LevelGenerator.AdjustStarterLevel(LevelIndex, Mission, factor.Value);
             return;
         }
-        (int kind, int variant) = GetMissionKind(nMissionID);
-        pQEL_LevGenerator.RegenerateLevelsWithRemoteValues(nMissionID, pMissionData, factor.Value, kind, variant);
+        (int kind, int variant) = GetMissionKind(LevelIndex);
+        LevelGenerator.AdjustLevel(LevelIndex, Mission, factor.Value, kind, variant);
     }
 
     private void ApplyRemoteSpeedChange()
@@ -58,7 +58,7 @@ public sealed partial class QEL_Hero
 
         IncreaseHeroSpeed(speedIncrease: -speedChange);
         if (factor is null) return;
-        if (levelIndex < nPreDefinedMissionLevelInfo.GetLength(0)) pQEL_LevGenerator.ResetStarterLevelsWithRemoteValues(level, factor.Value);
-        else pQEL_LevGenerator.ResetLevelsWithRemoteValues(level, factor.Value);
+        if (levelIndex < FirstLevelKinds.GetLength(0)) LevelGenerator.RestoreStarterLevel(level, factor.Value);
+        else LevelGenerator.RestoreLevel(level, factor.Value);
     }
 }

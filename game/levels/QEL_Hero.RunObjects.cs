@@ -7,74 +7,74 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>Places the item that the hero has to bring back, and a light that marks its position.</summary>
-    public void BringBackItem_instantiation(int id, Vector3 position)
+    private void CreateBringBackItem(int id, Vector3 position)
     {
-        SceneObject item = GetLostItemModel((BringBackItems)id).Copy();
+        SceneObject item = GetLostItemModel((BringBackItemType)id).Copy();
         item.Name = "BB_ColItem";
-        item.Tag = QEL_Constants.Tag_BB_Item;
-        item.Layer = GetLayerNumber(QEL_Constants.layer_CollisionCheck);
+        item.Tag = QEL_Constants.BringBackItemTag;
+        item.Layer = GetLayerNumber(QEL_Constants.CollisionLayer);
         item.Position = position + WorldSpace.Up * QEL_Constants.HeroHeight * 0.5f;
         item.Rotation = Quaternion.Identity;
         BoxCollider box = item.GetOrAdd<BoxCollider>();
         box.Size = box.Size with { Y = 0.006f };
         item.Add<PickupGlow>();
         item.IsActive = true;
-        BB_CollectionItem = item;
-        bHasPicked_BBitem = false;
+        BringBackItem = item;
+        IsCarryingBringBackItem = false;
 
-        BB_CollectionItemGlow = QEL_ObjPlacing.BB_DestinationArea.Copy();
-        BB_CollectionItemGlow.Position = position;
-        BB_CollectionItemGlow.Rotation = Quaternion.Identity;
-        BB_CollectionItemGlow.IsActive = true;
+        BringBackItemGlow = QEL_ObjPlacing.BringBackLightTemplate.Copy();
+        BringBackItemGlow.Position = position;
+        BringBackItemGlow.Rotation = Quaternion.Identity;
+        BringBackItemGlow.IsActive = true;
     }
 
-    private static SceneObject GetLostItemModel(BringBackItems item) => item switch
+    private static SceneObject GetLostItemModel(BringBackItemType item) => item switch
     {
-        BringBackItems.Hat => QEL_ObjPlacing.coll_Hat,
-        BringBackItems.Cooler => QEL_ObjPlacing.coll_Cooler,
-        BringBackItems.Ring => QEL_ObjPlacing.coll_Ring,
-        BringBackItems.Pendant => QEL_ObjPlacing.coll_Chain,
-        BringBackItems.Carcanet => QEL_ObjPlacing.coll_Necklace,
-        BringBackItems.Torc => QEL_ObjPlacing.coll_Necklace1,
-        BringBackItems.Necklace => QEL_ObjPlacing.coll_Necklace2,
-        _ => QEL_ObjPlacing.Bag,
+        BringBackItemType.Hat => QEL_ObjPlacing.HatTemplate,
+        BringBackItemType.Cooler => QEL_ObjPlacing.SunglassesTemplate,
+        BringBackItemType.Ring => QEL_ObjPlacing.RingTemplate,
+        BringBackItemType.Pendant => QEL_ObjPlacing.PendantTemplate,
+        BringBackItemType.Carcanet => QEL_ObjPlacing.CarcanetTemplate,
+        BringBackItemType.Torc => QEL_ObjPlacing.TorcTemplate,
+        BringBackItemType.Necklace => QEL_ObjPlacing.NecklaceTemplate,
+        _ => QEL_ObjPlacing.BagTemplate,
     };
 
     /// <summary>
     /// Places the objects of a lesson on the streets, and sets the speeds of hero and robber. The hero must already be in his place.
     /// </summary>
-    public void tutorial_DataSel()
+    private void PrepareLesson()
     {
         const int closedStreetIndex = 17;
 
-        QEL_PathInfo heroPath = PlayerObj;
-        missionEndWall?.Destroy();
-        missionEndWall = null;
-        heroPath.tutorial_ObjPlacing_atStarting(pMissionData.nStartPathID, nMissionID);
-        if (nMissionID < Lesson.CatchRobberIndex) PlaceGateAtStreetEnd(closedStreetIndex);
-        switch (nMissionID)
+        QEL_PathInfo heroPath = HeroPath;
+        EndGate?.Destroy();
+        EndGate = null;
+        heroPath.PlaceLessonObjects(Mission.StartStreetIndex, LevelIndex);
+        if (LevelIndex < Lesson.CatchRobberIndex) PlaceGateAtStreetEnd(closedStreetIndex);
+        switch (LevelIndex)
         {
             case Lesson.ThrowIndex or Lesson.KickIndex:
-                heroPath.tutorial_ObjPlacing_AdjPath(nMissionID, pMissionData.nStartPathID, heroPath.bTraverseReverse);
+                heroPath.PlaceLessonObjectsAhead(LevelIndex, Mission.StartStreetIndex, heroPath.IsReversed);
                 break;
             case Lesson.CatchRobberIndex:
-                heroPath.placingObjAtStartPah(heroPath.nGameStrtPath);
+                heroPath.PlaceObjectsOnStartStreet(heroPath.StartStreetIndex);
                 break;
             case Lesson.CoinsIndex:
-                heroPath.coinPlacing_In_GivenPath(heroPath.nGameStrtPath, true);
+                heroPath.PlaceCoinsOnStartStreet(heroPath.StartStreetIndex, true);
                 break;
         }
         SetLessonSpeeds();
-        dMissionStrtTime = Clock.SceneTime;
+        MissionStartTime = Clock.SceneTime;
         QEL_GameView.RequestedGesture = LessonGesture.None;
     }
 
     // Closes the end of a street with a gate. The lesson is lost if the hero reaches the gate.
     private void PlaceGateAtStreetEnd(int streetIndex)
     {
-        float length = PlayerObj.pathLength[streetIndex];
-        Vector3 gatePosition = PlayerObj.findPos(streetIndex, length, 0.4f), positionBefore = PlayerObj.findPos(streetIndex, length - 2, 0.4f);
-        missionEndWall = CreateGate(QEL_ObjPlacing.EndWall, gatePosition, positionBefore);
+        float length = HeroPath.StreetLengths[streetIndex];
+        Vector3 gatePosition = HeroPath.GetStreetPosition(streetIndex, length, 0.4f), positionBefore = HeroPath.GetStreetPosition(streetIndex, length - 2, 0.4f);
+        EndGate = CreateGate(QEL_ObjPlacing.GateTemplate, gatePosition, positionBefore);
     }
 
     /// <summary>Creates an open gate on a street.</summary>
@@ -84,50 +84,50 @@ public sealed partial class QEL_Hero
         SceneObject gate = template.Copy();
         gate.Name = "EndGate";
         gate.Position = position;
-        gate.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, QEL_PathInfo.findRotation(position, positionBefore).Z);
+        gate.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, QEL_PathInfo.GetDirectionAngles(position, positionBefore).Z);
         return gate;
     }
 
     private void SetLessonSpeeds()
     {
-        if (!isAIplayerAvailable)
+        if (!HasRobber)
         {
             SetHeroSpeed(3.25f);
             return;
         }
         QEL_PathInfo? robber = QEL_AIPlayer.AI_PlayerObj;
-        if (nMissionID != Lesson.CatchRobberIndex)
+        if (LevelIndex != Lesson.CatchRobberIndex)
         {
             SetHeroSpeed(2.5f);
-            if (robber is not null) robber.speed = 2.5f;
+            if (robber is not null) robber.Speed = 2.5f;
             return;
         }
-        SetHeroSpeed(fTempMissionSpdStrtUpAdj = 3.25f);
-        PlayerObj.EnergyDeAcceleratorFactorPerSecond = pHeroData[nHeroIndex].EnergyDeAccelerationFactorPerSecond;
+        SetHeroSpeed(MissionSpeedAfterStart = 3.25f);
+        HeroPath.EnergyLossPerSecond = CharacterData[CharacterIndex].EnergyLossPerSecond;
         if (robber is null) return;
-        robber.BaseSpeed = robber.speed = 3.31f;
-        robber.EnergyDeAcceleratorFactorPerSecond = 0.047f;
-        robber.nEnergyMeter = 1;
+        robber.BaseSpeed = robber.Speed = 3.31f;
+        robber.EnergyLossPerSecond = 0.047f;
+        robber.EnergyLevel = 1;
     }
 
     // ---- Removing objects
 
-    public void destroyUnwantedSceneObjects()
+    internal void DestroyRunObjects()
     {
-        destroy_SurprisePlayer();
-        DestroyAllObjectsUsingTAG(QEL_Constants.Tag_ThrowObj);
+        RemoveAttacker();
+        DestroyTaggedObjects(QEL_Constants.BottleTag);
         for (int bottle = 700; bottle <= 706; bottle++) Scene.Find($"{bottle}")?.Destroy();
-        DestroyAllObjectsUsingTAG(QEL_Constants.Tag_KickObj);
-        DestroyAllObjectsUsingTAG(QEL_Constants.Tag_Finish);
-        QEL_Objects.PickedObj_InstanceID = -1;
-        bThrwObjPicked = false;
-        for (int i = 0; i < SurpriseCharacters.Length; i++) Scene.Find(QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj)?.Destroy();
-        SceneObject?[] runObjects = [BB_CollectionItem, BB_CollectionItemGlow, missionEndWall, singleLane_missionEndWall, Endless_Bag];
+        DestroyTaggedObjects(QEL_Constants.BallTag);
+        DestroyTaggedObjects(QEL_Constants.FinishTag);
+        QEL_Objects.HeldObjectIndex = -1;
+        IsHoldingObject = false;
+        for (int i = 0; i < Attackers.Length; i++) Scene.Find(QEL_Constants.AttackerTag + QEL_Constants.BottleTag)?.Destroy();
+        SceneObject?[] runObjects = [BringBackItem, BringBackItemGlow, EndGate, AlleyEndGate, Bag];
         foreach (SceneObject? runObject in runObjects) runObject?.Destroy();
-        BB_CollectionItem = BB_CollectionItemGlow = missionEndWall = singleLane_missionEndWall = Endless_Bag = null;
+        BringBackItem = BringBackItemGlow = EndGate = AlleyEndGate = Bag = null;
     }
 
-    public static void DestroyAllObjectsUsingTAG(string tagName)
+    private static void DestroyTaggedObjects(string tagName)
     {
         foreach (SceneObject sceneObject in Scene.FindAllTagged(tagName)) sceneObject.Destroy();
     }

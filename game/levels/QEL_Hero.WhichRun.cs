@@ -9,53 +9,53 @@ public sealed partial class QEL_Hero
     internal const int LastRobberIndex = 9;
 
     /// <summary>Whether this is an endless chase, alone or in a race.</summary>
-    internal bool IsInChase => nGameMode == (int)GameModeType.GMT_EndlessRun;
+    internal bool IsInChase => GameMode == (int)RunMode.Chase;
 
     /// <summary>Whether this is a level of the map, a daily challenge or a race with a mission.</summary>
-    internal bool IsInMission => nGameMode == (int)GameModeType.GMT_Missions;
+    internal bool IsInMission => GameMode == (int)RunMode.Mission;
 
-    internal static bool IsInDailyChallenge => QEL_GameView.bDailyChallenge;
+    internal static bool IsInDailyChallenge => QEL_GameView.IsDailyChallenge;
 
-    internal static bool IsInRace => QEL_GameView.RaceData.bMultiPlayerMode;
+    internal static bool IsInRace => QEL_GameView.RaceData.IsInRace;
 
     /// <summary>Whether this is a level of the map, including the lessons.</summary>
     internal bool IsInMapLevel => IsInMission && !IsInDailyChallenge && !IsInRace;
 
     /// <summary>Whether this is one of the first five levels, which teach the game.</summary>
-    internal bool IsInLesson => IsInMapLevel && nMissionID < nTutorialLevelCount;
+    internal bool IsInLesson => IsInMapLevel && LevelIndex < LessonCount;
 
     /// <summary>The kind of the current mission. Not valid in a chase.</summary>
-    internal MissionTypes CurrentMissionType => (MissionTypes)pMissionData.nMissionType;
+    internal MissionType CurrentMissionType => (MissionType)Mission.Type;
 
-    internal bool IsMissionOfType(MissionTypes missionType) => IsInMission && CurrentMissionType == missionType;
+    internal bool IsMissionOfType(MissionType missionType) => IsInMission && CurrentMissionType == missionType;
 
     /// <summary>The action that the current challenge asks for, for example to jump. Null if the run isn't a challenge.</summary>
-    internal ChallengesTypes? CurrentChallenge =>
-        IsMissionOfType(MissionTypes.MT_Challenges) ? (ChallengesTypes)pMissionData.nChallengesInnerItemType : null;
+    internal ChallengeType? CurrentChallenge =>
+        IsMissionOfType(MissionType.Challenge) ? (ChallengeType)Mission.ChallengeType : null;
 
     /// <summary>Whether the goal of the mission is to collect coins.</summary>
-    internal bool IsCoinMission => IsMissionOfType(MissionTypes.MT_Collection) && pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
+    internal bool IsCoinMission => IsMissionOfType(MissionType.Collection) && Mission.CollectionItemType == (int)CollectionItemType.Coin;
 
     /// <summary>The kind of the current run as a value, for code that should not depend on this class.</summary>
     internal RunKind CurrentRunKind => new()
     {
         IsChase = IsInChase, IsMission = IsInMission, IsRace = IsInRace, IsDailyChallenge = IsInDailyChallenge, IsLesson = IsInLesson,
-        MissionType = CurrentMissionType, ChallengeType = (ChallengesTypes)pMissionData.nChallengesInnerItemType,
-        CollectionItem = (CollectionItemTypes)pMissionData.nCollectionInnerItemType,
-        LevelIndex = nMissionID, FailedRunCount = pMissionData.nRetryCount, RobberIndex = nAIPlayerIndex,
+        MissionType = CurrentMissionType, ChallengeType = (ChallengeType)Mission.ChallengeType,
+        CollectionItem = (CollectionItemType)Mission.CollectionItemType,
+        LevelIndex = LevelIndex, FailedRunCount = Mission.FailedRunCount, RobberIndex = RobberIndex,
     };
 
     /// <summary>Whether the current robber is the last one of a chase. Races have no last robber.</summary>
-    internal bool IsLastRobber => IsInChase && !IsInRace && nAIPlayerIndex == LastRobberIndex;
+    internal bool IsLastRobber => IsInChase && !IsInRace && RobberIndex == LastRobberIndex;
 
     /// <summary>Whether losing or leaving this run can cost a life.</summary>
     internal bool FailureCostsLife => IsInChase
-        ? nChaseTotAttemps >= ChasesWithoutLifeLoss
-        : IsInMission && !IsInDailyChallenge && nMissionID >= MissionsWithoutLifeLoss;
+        ? ChaseCount >= ChasesWithoutLifeLoss
+        : IsInMission && !IsInDailyChallenge && LevelIndex >= MissionsWithoutLifeLoss;
 
     /// <summary>Whether losing the run at this moment costs a life. The first half minute is free.</summary>
-    internal bool FailureCostsLifeNow => FailureCostsLife && SecondsRun >= QEL_Constants.LIFE_DECREASE_MIN_TIME;
+    internal bool FailureCostsLifeNow => FailureCostsLife && SecondsRun >= QEL_Constants.MinSecondsToLoseLife;
 
     /// <summary>Whether the hero is running, without a pause, fall or catch.</summary>
-    internal static bool IsRunActive => bStrtButton && !bPauseButton && bRobbingSceneFinished && !bGameOver && !bLevelUp;
+    internal static bool IsRunActive => HasRunStarted && !IsRunPaused && IsRobberyOver && !IsRunOver && !IsRobberCaught;
 }

@@ -1,87 +1,99 @@
+using System.Text.Json.Serialization;
 namespace Game;
 
 /// <summary>
 /// A level: its goal, its difficulty and the player's results. It is stored as JSON with the fields in this order. Only the table of items is stored
 /// as a text instead (<see cref="ItemTable"/>).
 /// </summary>
-public sealed class QEL_Missions
+public sealed partial class QEL_Missions
 {
-    /// <summary>A value of <see cref="MissionTypes"/>, or −1 in the first four lessons.</summary>
-    public int nMissionType;
+    /// <summary>A value of <see cref="MissionType"/>, or −1 in the first four lessons.</summary>
+    [JsonPropertyName("nMissionType")] public int Type;
 
-    public int nCollectionInnerItemType; // CollectionItemTypes
-    public int nTargetCount; // items, actions, seconds or metres
-    public int nHeroIdx;
-    public bool bIsAiPlayerNeed; // whether there is a robber
-    public int nAIplayerIdx;
+    [JsonPropertyName("nCollectionInnerItemType")] public int CollectionItemType; // CollectionItemType
+    [JsonPropertyName("nTargetCount")] public int Target; // items, actions, seconds or metres
+    [JsonPropertyName("nHeroIdx")] public int HeroIndex;
+    [JsonPropertyName("bIsAiPlayerNeed")] public bool HasRobber; // whether there is a robber
+    [JsonPropertyName("nAIplayerIdx")] public int RobberIndex;
 
     // ---- The objects on the streets. Probabilities are in percent
 
-    public int nStaticObjEnablingInPathVal, StaticObjPlacingDifficulty, nDynamicObjPlacingProb;
-    public float fMinDistBtwCollectionObj;
-    public int nCollectionItemPlacingProb;
+    [JsonPropertyName("nStaticObjEnablingInPathVal")] public int SiteStreetPercent;
+    [JsonPropertyName("StaticObjPlacingDifficulty")] public int SitePercent;
+    [JsonPropertyName("nDynamicObjPlacingProb")] public int ObstaclePercent;
+    [JsonPropertyName("fMinDistBtwCollectionObj")] public float MinItemSpacing;
+    [JsonPropertyName("nCollectionItemPlacingProb")] public int ItemPercent;
 
     // ---- Details for single kinds of missions
 
-    public int fBringBackitem_AbsDistfrmStrt;
-    public int nCatchingInnerItemType; // CatchingModeTypes
-    public int nChallengesInnerItemType; // ChallengesTypes
-    public int nChallengeItem_BaseProb, nChallengeItem_DiffProb;
-    public string WordTobeFind = "";
-    public string[] MP_WordTobeFind = ["", "", "", "", ""];
-    public int nWF_OringinalCharPlacingProb, nWF_NoOfCharPer_20Meters;
+    [JsonPropertyName("fBringBackitem_AbsDistfrmStrt")] public int BringBackItemDistance;
+    [JsonPropertyName("nCatchingInnerItemType")] public int CatchingModeType; // CatchingMode
+    [JsonPropertyName("nChallengesInnerItemType")] public int ChallengeType; // ChallengeType
+    [JsonPropertyName("nChallengeItem_BaseProb")] public int ChallengeExtraWeight;
+    [JsonPropertyName("nChallengeItem_DiffProb")] public int ChallengeExtraFactor;
+    [JsonPropertyName("WordTobeFind")] public string Word = "";
+    [JsonPropertyName("MP_WordTobeFind")] public string[] RaceWords = ["", "", "", "", ""];
+    [JsonPropertyName("nWF_OringinalCharPlacingProb")] public int MissingLetterPercent;
+    [JsonPropertyName("nWF_NoOfCharPer_20Meters")] public int LettersPer20Meters;
 
     // ---- More about the objects on the streets
 
-    public int nSurpriseplayerProb, nSplPowersProb, nVehicleProb;
-    public float nKickThrowAdjVal;
-    public int nSpl_Pos_AdjVal, nSpl_Neg_AdjVal; // weights of helpful and harmful power-ups
-    public int nCoinPlacingProb;
+    [JsonPropertyName("nSurpriseplayerProb")] public int AttackerPercent;
+    [JsonPropertyName("nSplPowersProb")] public int PowerUpPercent;
+    [JsonPropertyName("nVehicleProb")] public int VehiclePercent;
+    [JsonPropertyName("nKickThrowAdjVal")] public float ThrowableWeightFactor;
+    [JsonPropertyName("nSpl_Pos_AdjVal")] public int HelpfulPowerUpFactor;
+    [JsonPropertyName("nSpl_Neg_AdjVal")] public int HarmfulPowerUpFactor; // weights of helpful and harmful power-ups
+    [JsonPropertyName("nCoinPlacingProb")] public int CoinPercent;
 
     // ---- Where the run starts
 
-    public int nZoneID, nStartPathID, nStartPointID;
-    public bool bTravRev;
+    [JsonPropertyName("nZoneID")] public int ZoneId;
+    [JsonPropertyName("nStartPathID")] public int StartStreetIndex;
+    [JsonPropertyName("nStartPointID")] public int StartWaypointNumber;
+    [JsonPropertyName("bTravRev")] public bool IsReversed;
 
     // ---- Missions with several kinds of items
 
-    public int nNumOfMultipleCollection;
+    [JsonPropertyName("nNumOfMultipleCollection")] public int ItemKindCount;
 
-    /// <summary>One row for each kind of item. The columns are the values of <see cref="MultipleCollectionDetails"/>.</summary>
-    public int[,] nMultipleCollectionDatas = new int[3, Enum.GetValues<MultipleCollectionDetails>().Length];
+    /// <summary>One row for each kind of item. The columns are the values of <see cref="ItemDetail"/>.</summary>
+    public int[,] ItemDetails = new int[3, Enum.GetValues<ItemDetail>().Length];
 
-    public string pMultipleCollectionDatasString = "";
+    [JsonPropertyName("pMultipleCollectionDatasString")] public string ItemDetailsText = "";
 
     // ---- The player's results
 
-    public int nRetryCount; // failed runs before the first success
-    public int nLevelStarCount; // −1 before the first success
-    public int nLevelScore;
+    [JsonPropertyName("nRetryCount")] public int FailedRunCount; // failed runs before the first success
+    [JsonPropertyName("nLevelStarCount")] public int StarCount; // −1 before the first success
+    [JsonPropertyName("nLevelScore")] public int Score;
 
     /// <summary>
     /// How many items or obstacles the hero may pass before the mission is lost, as a fraction that is added to the target. With a target of 50 and a
     /// fraction of 0.1, the limit is 55.
     /// </summary>
-    public float fCollectionItem_MissingProb, fChallengeCrossedProb;
+    [JsonPropertyName("fCollectionItem_MissingProb")] public float MissableItemFraction;
+    [JsonPropertyName("fChallengeCrossedProb")] public float MissableObstacleFraction;
 
-    public float spdFactor;
-    public int HeroStartEnergy, EnemyStartEnergy; // in percent
-    public int AIEndIdx;
+    [JsonPropertyName("spdFactor")] public float SpeedFactor;
+    public int HeroStartEnergy;
+    [JsonPropertyName("EnemyStartEnergy")] public int RobberStartEnergy; // in percent
+    [JsonPropertyName("AIEndIdx")] public int LastRobberIndex;
 
     /// <summary>Four flags such as "1/0/0/1". They mark the groups of values that <see cref="QEL_LevelGenerator"/> has already increased.</summary>
-    public string incrementData = "";
+    [JsonPropertyName("incrementData")] public string IncreasedGroupFlags = "";
 
-    public int nBaseLevelIdx;
-    public int nBringBackItemInnerType; // BringBackItems
+    [JsonPropertyName("nBaseLevelIdx")] public int Variant;
+    [JsonPropertyName("nBringBackItemInnerType")] public int BringBackItemType; // BringBackItemType
 
     /// <summary>Returns a detail of one of the items in a mission with several kinds of items, for example its target.</summary>
-    internal int GetItemDetail(int itemIndex, MultipleCollectionDetails detail) => nMultipleCollectionDatas[itemIndex, (int)detail];
+    internal int GetItemDetail(int itemIndex, ItemDetail detail) => ItemDetails[itemIndex, (int)detail];
 
     /// <summary>Returns the index of an item in a mission with several kinds of items, or −1 if the mission doesn't ask for it.</summary>
     internal int FindItemIndex(int itemKind)
     {
-        for (int itemIndex = 0; itemIndex < nNumOfMultipleCollection; itemIndex++)
-            if (GetItemDetail(itemIndex, MultipleCollectionDetails.MCD_ObjType) == itemKind) return itemIndex;
+        for (int itemIndex = 0; itemIndex < ItemKindCount; itemIndex++)
+            if (GetItemDetail(itemIndex, ItemDetail.Kind) == itemKind) return itemIndex;
         return -1;
     }
 }

@@ -10,9 +10,9 @@ internal readonly record struct RunKind
     public bool IsLesson { get; init; }
 
     /// <summary>The kind of mission. Like the next two properties, it is only valid in missions, not in a chase.</summary>
-    public MissionTypes MissionType { get; init; }
-    public ChallengesTypes ChallengeType { get; init; }
-    public CollectionItemTypes CollectionItem { get; init; }
+    public MissionType MissionType { get; init; }
+    public ChallengeType ChallengeType { get; init; }
+    public CollectionItemType CollectionItem { get; init; }
 
     public int LevelIndex { get; init; }
 
@@ -25,37 +25,37 @@ internal readonly record struct RunKind
     public bool IsSingleChase => IsChase && !IsRace;
 
     /// <summary>Whether this level teaches the player something. A win there always gets the best score.</summary>
-    public bool IsTutorial => IsLesson || IsMission && !IsRace && !IsDailyChallenge && LevelIndex == QEL_Constants.nBB_Demo_LevelID;
+    public bool IsTutorial => IsLesson || IsMission && !IsRace && !IsDailyChallenge && LevelIndex == QEL_Constants.BringBackLessonIndex;
 
-    public bool IsMissionOfType(MissionTypes missionType) => IsMission && MissionType == missionType;
+    public bool IsMissionOfType(MissionType missionType) => IsMission && MissionType == missionType;
 
-    public bool IsCoinMission => IsMissionOfType(MissionTypes.MT_Collection) && CollectionItem == CollectionItemTypes.Coins;
+    public bool IsCoinMission => IsMissionOfType(MissionType.Collection) && CollectionItem == CollectionItemType.Coin;
 
     /// <summary>Whether the goal is a number of hits with balls or bottles. Always false in races, which have a time limit instead.</summary>
     public bool IsWonByHits =>
-        !IsRace && !IsLesson && IsMissionOfType(MissionTypes.MT_Challenges) && ChallengeType is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
+        !IsRace && !IsLesson && IsMissionOfType(MissionType.Challenge) && ChallengeType is ChallengeType.Kick or ChallengeType.Throw;
 
-    /// <summary>Whether balls (CT_Kick) or bottles (CT_Throw) are placed at regular distances.</summary>
-    public bool HasThrowables(ChallengesTypes kickOrThrow) =>
-        IsChase || IsMissionOfType(MissionTypes.MT_Catching) || IsMissionOfType(MissionTypes.MT_Challenges) && ChallengeType == kickOrThrow;
+    /// <summary>Whether balls (Kick) or bottles (Throw) are placed at regular distances.</summary>
+    public bool HasThrowables(ChallengeType kickOrThrow) =>
+        IsChase || IsMissionOfType(MissionType.Catch) || IsMissionOfType(MissionType.Challenge) && ChallengeType == kickOrThrow;
 
     public bool HasHealthItems => IsChase || MissionType switch
     {
-        MissionTypes.MT_Collection or MissionTypes.MT_MultipleCollection => false,
-        MissionTypes.MT_Challenges => ChallengeType is not (ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide),
+        MissionType.Collection or MissionType.MultipleCollection => false,
+        MissionType.Challenge => ChallengeType is not (ChallengeType.Jump or ChallengeType.Slide),
         _ => true,
     };
 
     /// <summary>
     /// Whether this kind of object may appear on the streets. In missions, balls and bottles only appear if there is a robber whom they can hit.
     /// </summary>
-    public bool AllowsObjectKind(Collision_Based_Anim_Type objectKind)
+    public bool AllowsObjectKind(StreetObjectKind objectKind)
     {
         if (!IsMission || !SpawnWeights.IsThrowable(objectKind)) return true;
         return MissionType switch
         {
-            MissionTypes.MT_Collection or MissionTypes.MT_WordFinding or MissionTypes.MT_BringBackHere or MissionTypes.MT_MultipleCollection => false,
-            MissionTypes.MT_Challenges => objectKind == SpawnWeights.GetRequiredObstacleKind(ChallengeType),
+            MissionType.Collection or MissionType.Word or MissionType.BringBack or MissionType.MultipleCollection => false,
+            MissionType.Challenge => objectKind == SpawnWeights.GetRequiredObstacleKind(ChallengeType),
             _ => true,
         };
     }

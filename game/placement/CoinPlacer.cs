@@ -56,7 +56,7 @@ internal sealed class CoinPlacer
         randomInRange = context.ObjectRandom;
         coinSpacing = coinRow.MinGap + coinRow.SizeAlongStreet / 2;
         coinChancePercent = CalculateCoinChance(run, context.CoinChancePercent);
-        placedCoins = areMissionItems ? context.PlacedObjects.missionObj_PlacedDetails : context.PlacedObjects.pCoinDatas;
+        placedCoins = areMissionItems ? context.PlacedObjects.MissionItems : context.PlacedObjects.Coins;
     }
 
     /// <summary>Whether the last placed row of coins rises over an obstacle.</summary>
@@ -68,11 +68,11 @@ internal sealed class CoinPlacer
     /// <summary>Returns the chance of coins in percent for this kind of run. It applies to each arc, and to all rows of a street together.</summary>
     public static int CalculateCoinChance(in RunKind run, int basePercent)
     {
-        if (run.IsSingleChase) return (int)(basePercent * QEL_Constants.Chase_CoinProbFactor);
+        if (run.IsSingleChase) return (int)(basePercent * QEL_Constants.ChaseCoinChanceFactor);
         if (run.IsCoinMission) return run.IsRace ? 45 : 90;
-        if (run.IsRace) return (int)(basePercent * QEL_Constants.MP_CoinProbFactor);
-        if (run is { IsMission: true, IsDailyChallenge: true }) return (int)(basePercent * QEL_Constants.DailyChallenge_CoinProbFactor);
-        return run.IsLesson ? 200 : (int)(basePercent * QEL_Constants.Mission_CoinProbFactor);
+        if (run.IsRace) return (int)(basePercent * QEL_Constants.RaceCoinChanceFactor);
+        if (run is { IsMission: true, IsDailyChallenge: true }) return (int)(basePercent * QEL_Constants.DailyChallengeCoinChanceFactor);
+        return run.IsLesson ? 200 : (int)(basePercent * QEL_Constants.MissionCoinChanceFactor);
     }
 
     public void PlaceCoins(int streetIndex)
@@ -86,7 +86,7 @@ internal sealed class CoinPlacer
         laneOffsets = [-sideLaneOffset, 0, sideLaneOffset];
         nextCoinLaneOffset = GetRandomLaneOffset();
         ChooseGroupSizes();
-        streetObjects = [.. context.PlacedObjects.GetObjectsOnStreet(streetIndex).OrderBy(static placed => placed.fDistFrmStrtPnt)];
+        streetObjects = [.. context.PlacedObjects.GetObjectsOnStreet(streetIndex).OrderBy(static placed => placed.DistanceFromStart)];
         arcStartDistances.Clear();
         foreach (QEL_ObjInfo streetObject in streetObjects) PlaceArcAt(streetObject);
         PlaceRows();
@@ -98,7 +98,7 @@ internal sealed class CoinPlacer
         if (areMissionItems)
             return randomInRange(1, 100) < context.ItemChancePercent
                 && PlacementContext.TryStartRefill(lastRefillTimeByStreet, streetIndex, ItemPlacer.RefillIntervalSeconds, context.Progress.GameTime);
-        if (placedCoins.Exists(coin => coin.nPathId == streetIndex)) return false;
+        if (placedCoins.Exists(coin => coin.StreetIndex == streetIndex)) return false;
         return !run.IsMission || randomPercent < context.CoinChancePercent;
     }
 
@@ -126,18 +126,18 @@ internal sealed class CoinPlacer
     // ---- Coins over and under obstacles
 
     private static bool IsJumpedOver(QEL_ObjInfo streetObject) =>
-        streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Jump || IsSmallPit(streetObject);
+        streetObject.Kind == StreetObjectKind.JumpObstacle || IsSmallPit(streetObject);
 
     private static bool IsSmallPit(QEL_ObjInfo streetObject) =>
-        streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Pit && streetObject.fWidth < 1;
+        streetObject.Kind == StreetObjectKind.Pit && streetObject.SizeAlongStreet < 1;
 
     private void PlaceArcAt(QEL_ObjInfo streetObject)
     {
         bool isJumpedOver = IsJumpedOver(streetObject);
-        if (!isJumpedOver && streetObject.Kind != Collision_Based_Anim_Type.Collision_Type_Slide) return;
+        if (!isJumpedOver && streetObject.Kind != StreetObjectKind.SlideObstacle) return;
 
-        float arcStart = streetObject.fDistFrmStrtPnt - streetObject.fMinDstBwObj * (isAlley ? 0.4f : 0.5f) - streetObject.fWidth / 2;
-        nextCoinLaneOffset = laneOffsets[Math.Sign(streetObject.fOffset) + 1];
+        float arcStart = streetObject.DistanceFromStart - streetObject.MinGap * (isAlley ? 0.4f : 0.5f) - streetObject.SizeAlongStreet / 2;
+        nextCoinLaneOffset = laneOffsets[Math.Sign(streetObject.LaneOffset) + 1];
         float arcLength = coinRow.MinGap * coinsPerArc, reservedLength = arcLength + (run.IsSingleChase ? coinGroupGap : 0);
         bool isTooCloseToOther = arcStartDistances.Exists(other => other <= arcStart && arcStart <= other + reservedLength);
         if (randomInRange(0, 100) >= coinChancePercent || arcStart + arcLength > maxCoinDistance || isTooCloseToOther) return;
@@ -200,29 +200,29 @@ internal sealed class CoinPlacer
             IsLaneChangeImmediate = false;
             int objectIndex = Array.FindIndex(streetObjects, streetObject => IsCoinAbove(streetObject, distance) || IsInWayOfRow(streetObject, distance));
             if (objectIndex >= 0) StartPassingObject(streetObjects[objectIndex], distance, isFirstCoin: i == 0);
-            if (i == 0 && IsRowRaised) distance = streetObjects[objectIndex].fDistFrmStrtPnt - GetReservedHalfLength(streetObjects[objectIndex]);
+            if (i == 0 && IsRowRaised) distance = streetObjects[objectIndex].DistanceFromStart - GetReservedHalfLength(streetObjects[objectIndex]);
             UpdateLaneOffset(objectIndex, distance);
             PlaceCoin(distance, IsRowRaised ? GetCoinHeightInArc(liftedCoins++) : 0);
         }
         return distance;
     }
 
-    private static float GetReservedHalfLength(QEL_ObjInfo streetObject) => (streetObject.fMinDstBwObj + streetObject.fWidth) / 2;
+    private static float GetReservedHalfLength(QEL_ObjInfo streetObject) => (streetObject.MinGap + streetObject.SizeAlongStreet) / 2;
 
     private static float GetDistanceToEdge(QEL_ObjInfo streetObject, float distance) =>
-        MathF.Abs(distance - streetObject.fDistFrmStrtPnt) - streetObject.fWidth / 2;
+        MathF.Abs(distance - streetObject.DistanceFromStart) - streetObject.SizeAlongStreet / 2;
 
     /// <summary>Whether a coin at this distance has to be above the object.</summary>
     private static bool IsCoinAbove(QEL_ObjInfo streetObject, float distance) =>
-        CanCoinsLeadOver(streetObject) && MathF.Abs(distance - streetObject.fDistFrmStrtPnt) <= GetReservedHalfLength(streetObject);
+        CanCoinsLeadOver(streetObject) && MathF.Abs(distance - streetObject.DistanceFromStart) <= GetReservedHalfLength(streetObject);
 
     /// <summary>
     /// Whether the row of coins has to change lanes because of an object. Always false during a lane change, and for obstacles to slide under.
     /// </summary>
     private bool IsInWayOfRow(QEL_ObjInfo streetObject, float distance) => targetLaneOffset is null
         && GetDistanceToEdge(streetObject, distance) <= LaneChangeDistance
-        && MathF.Abs(nextCoinLaneOffset - streetObject.fOffset) <= streetObject.fLength / 2
-        && streetObject.Kind != Collision_Based_Anim_Type.Collision_Type_Slide;
+        && MathF.Abs(nextCoinLaneOffset - streetObject.LaneOffset) <= streetObject.SizeAcrossStreet / 2
+        && streetObject.Kind != StreetObjectKind.SlideObstacle;
 
     /// <summary>Lets the row of coins rise over an obstacle, or starts a lane change.</summary>
     private void StartPassingObject(QEL_ObjInfo streetObject, float distance, bool isFirstCoin)
@@ -232,7 +232,7 @@ internal sealed class CoinPlacer
             IsRowRaised = true;
             return;
         }
-        targetLaneOffset = isAlley ? 0 : LaneChooser.GetPassingLaneOffset(streetObject.fOffset, streetObject.fLength / 2, streetObject.bTravRev);
+        targetLaneOffset = isAlley ? 0 : LaneChooser.GetPassingLaneOffset(streetObject.LaneOffset, streetObject.SizeAcrossStreet / 2, streetObject.IsReversed);
         previousLaneOffset = nextCoinLaneOffset;
         laneChangeSeconds = 0;
         IsLaneChangeImmediate = isFirstCoin || GetDistanceToEdge(streetObject, distance) <= ImmediateLaneChangeDistance;
@@ -260,7 +260,7 @@ internal sealed class CoinPlacer
 
     /// <summary>Whether a row of coins leads over an object: a small pit, or an obstacle to jump over that blocks all lanes.</summary>
     private static bool CanCoinsLeadOver(QEL_ObjInfo streetObject) => IsSmallPit(streetObject)
-        || streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Jump && streetObject.fLength / 2 > LaneChooser.SideLaneOffset;
+        || streetObject.Kind == StreetObjectKind.JumpObstacle && streetObject.SizeAcrossStreet / 2 > LaneChooser.SideLaneOffset;
 
     /// <summary>Whether another object blocks the new lane, right behind the object over which the row leads.</summary>
     private bool IsNextObjectInLane(int objectIndex, float distance, float newLaneOffset)
@@ -268,8 +268,8 @@ internal sealed class CoinPlacer
         if (objectIndex < 0 || objectIndex + 1 >= streetObjects.Length) return false;
 
         QEL_ObjInfo current = streetObjects[objectIndex], next = streetObjects[objectIndex + 1];
-        if (!CanCoinsLeadOver(current) || distance <= current.fDistFrmStrtPnt) return false;
-        return next.fDistFrmStrtPnt - current.fDistFrmStrtPnt <= 2 && MathF.Abs(newLaneOffset - next.fOffset) <= next.fLength / 2;
+        if (!CanCoinsLeadOver(current) || distance <= current.DistanceFromStart) return false;
+        return next.DistanceFromStart - current.DistanceFromStart <= 2 && MathF.Abs(newLaneOffset - next.LaneOffset) <= next.SizeAcrossStreet / 2;
     }
 
     private void PlaceCoin(float distance, float height)
@@ -282,10 +282,10 @@ internal sealed class CoinPlacer
             coinRow.CreateStreetObject(streetIndex, distance, nextCoinLaneOffset, (position, angles), coinRow.MinGap, (float)context.Progress.GameTime);
         if (areMissionItems)
         {
-            newCoin.objID = (int)CollectionItemTypes.Coins;
+            newCoin.Id = (int)CollectionItemType.Coin;
             newCoin.objType = QEL_ObjInfo.MissionItemType;
-            newCoin.fWidth = 1;
-            newCoin.fHeight = 2 * coinRow.Height;
+            newCoin.SizeAlongStreet = 1;
+            newCoin.Height = 2 * coinRow.Height;
         }
         placedCoins.Add(newCoin);
     }
@@ -293,7 +293,7 @@ internal sealed class CoinPlacer
     public static bool HasCoinAt(List<QEL_ObjInfo> coins, int streetIndex, Vector3 position)
     {
         foreach (QEL_ObjInfo coin in coins)
-            if (coin.nPathId == streetIndex && coin.ObjPos.NearlyEquals(position)) return true;
+            if (coin.StreetIndex == streetIndex && coin.Position.NearlyEquals(position)) return true;
         return false;
     }
 }

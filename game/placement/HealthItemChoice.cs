@@ -11,13 +11,13 @@ internal sealed record HealthItemChoice
 
     /// <summary>How many health kits have been placed in this run.</summary>
     public int HealthKitCount { get; set; }
-    public SplPowerId LastItemKind { get; set; } = SplPowerId.HealthKit;
+    public PowerUpKind LastItemKind { get; set; } = PowerUpKind.HealthKit;
 
     /// <summary>The regular distance from the last health item to the next one.</summary>
-    public double GapToNextItem => LastItemKind == SplPowerId.SmallHealth ? GapAfterSmallItem : GapAfterHealthKit;
+    public double GapToNextItem => LastItemKind == PowerUpKind.SmallHealth ? GapAfterSmallItem : GapAfterHealthKit;
 
-    public SplPowerId NextItemKind => GapAfterSmallItem * (SmallItemCount + 1) < GapAfterHealthKit * (HealthKitCount + 1)
-        ? SplPowerId.SmallHealth : SplPowerId.HealthKit;
+    public PowerUpKind NextItemKind => GapAfterSmallItem * (SmallItemCount + 1) < GapAfterHealthKit * (HealthKitCount + 1)
+        ? PowerUpKind.SmallHealth : PowerUpKind.HealthKit;
 
     /// <summary>
     /// About how far the hero will have run when the next health item is due, if all earlier ones appeared on schedule. It is compared with
@@ -25,11 +25,11 @@ internal sealed record HealthItemChoice
     /// </summary>
     public float NextDueDistance => GapAfterSmallItem * (SmallItemCount + 1) + GapAfterHealthKit * (HealthKitCount + 1);
 
-    public void CountItem(SplPowerId kind)
+    public void CountItem(PowerUpKind kind)
     {
-        if (kind == SplPowerId.SmallHealth) SmallItemCount++;
+        if (kind == PowerUpKind.SmallHealth) SmallItemCount++;
         else HealthKitCount++;
     }
 
-    public static bool IsHealthItem(int objectId) => (SplPowerId)objectId is SplPowerId.SmallHealth or SplPowerId.HealthKit;
+    public static bool IsHealthItem(int objectId) => (PowerUpKind)objectId is PowerUpKind.SmallHealth or PowerUpKind.HealthKit;
 }

@@ -42,7 +42,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
         float searchStart = 4, reachedDistance = 4, lastPlaceDistance = 0;
         for (int placesTried = 0; placesTried < MaxPlacesTried && reachedDistance < maxItemDistance;)
         {
-            if (IsNearPorters(porterPosition, reachedDistance, QEL_Constants.singleLaneDistBtwPassingObj + 3))
+            if (IsNearPorters(porterPosition, reachedDistance, QEL_Constants.PorterDistance + 3))
             {
                 reachedDistance++;
                 continue;
@@ -51,7 +51,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
             NextObject ahead = placedObjects.GetNextObject(searchStart, maxItemDistance, 0);
             float extraGap = GetRandomExtraGap(randomInRange, context.MaxRandomGap);
             // No more items follow. Continue to the end of the street anyway, because all racers must request the same random numbers.
-            if (IsNearPorters(porterPosition, lastPlaceDistance, QEL_Constants.singleLaneDistBtwPassingObj))
+            if (IsNearPorters(porterPosition, lastPlaceDistance, QEL_Constants.PorterDistance))
             {
                 reachedDistance++;
                 continue;
@@ -106,13 +106,13 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     /// <summary>Returns the given lane offset, or another one if a coin or item is in the way. In an alley, it is always the middle.</summary>
     private float GetFreeLaneOffset(float wantedLaneOffset, float distance) => StreetMap.IsAlley(streetIndex) ? 0
         : LaneChooser.GetLaneOffsetAvoidingItems(
-            wantedLaneOffset, streetIndex, distance, placedObjects.pCoinDatas, placedObjects.missionObj_PlacedDetails);
+            wantedLaneOffset, streetIndex, distance, placedObjects.Coins, placedObjects.MissionItems);
 
     private void AddItem(float distance, float height)
     {
         var item = new ItemDefinition(ItemDiameter, ItemDiameter, height, ItemDiameter, 2, itemGap);
         (Vector3, Vector3) pose = context.Map.GetObjectPose(streetIndex, distance, itemLaneOffset);
-        placedObjects.missionObj_PlacedDetails.Add(
+        placedObjects.MissionItems.Add(
             item.CreateStreetObject(streetIndex, distance, itemLaneOffset, pose, itemKind, (float)context.Progress.GameTime));
     }
 
@@ -124,7 +124,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
         bool isObstacleNear = ahead.Distance - searchStart < itemGap + ItemDiameter + ahead.MinGap + ahead.SizeAlongStreet / 2;
         if (obstacleRandom < ItemAtObstaclePercent && obstacleRandom < itemChancePercent && ahead.IsPassable && isObstacleNear)
         {
-            float height = ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? HeightOverObstacle : 0;
+            float height = ahead.Kind == StreetObjectKind.JumpObstacle ? HeightOverObstacle : 0;
             return new(true, ahead.Distance, ahead.NearestLaneOffset, height, NextSearchStart: ahead.Distance + itemGap + ItemDiameter + extraGap);
         }
 
@@ -139,7 +139,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
 
     private void ChooseItemKind()
     {
-        if (mission.nMissionType != (int)MissionTypes.MT_MultipleCollection) itemKind = mission.nCollectionInnerItemType;
+        if (mission.Type != (int)MissionType.MultipleCollection) itemKind = mission.CollectionItemType;
         else (itemKind, itemGap, itemChancePercent) = ChooseRandomItemKind(mission, randomInRange);
     }
 
@@ -149,10 +149,10 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     /// </summary>
     public static (int Kind, float Gap, int Percent) ChooseRandomItemKind(QEL_Missions mission, RandomInRange randomInRange)
     {
-        int[] shares = [.. Enumerable.Range(0, mission.nNumOfMultipleCollection).Select(i => mission.GetItemDetail(i, MultipleCollectionDetails.MCD_ObjProb))];
+        int[] shares = [.. Enumerable.Range(0, mission.ItemKindCount).Select(i => mission.GetItemDetail(i, ItemDetail.Share))];
         int kindIndex = WeightedChoice.FindIndexInclusive(shares, randomInRange(0, 100));
-        return (mission.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_ObjType), mission.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_MinDist),
-            mission.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_PlacingProb));
+        return (mission.GetItemDetail(kindIndex, ItemDetail.Kind), mission.GetItemDetail(kindIndex, ItemDetail.MinSpacing),
+            mission.GetItemDetail(kindIndex, ItemDetail.PlacementPercent));
     }
 
     /// <summary>A possible place for the next item. The search for further places continues at NextSearchStart.</summary>

@@ -12,15 +12,15 @@ internal static class LaneChooser
     /// <summary>Returns the given lane offset, or that of another lane if a coin or item is nearby in this one.</summary>
     public static float GetLaneOffsetAvoidingItems(float laneOffset, int streetIndex, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items)
     {
-        if (FindNearObject(items, streetIndex, distance) is { } item && IsSameSide(item.fOffset, laneOffset)) return GetOtherLaneOffset(laneOffset);
-        return FindNearObject(coins, streetIndex, distance) is { } coin && IsSameSide(coin.fOffset, laneOffset)
+        if (FindNearObject(items, streetIndex, distance) is { } item && IsSameSide(item.LaneOffset, laneOffset)) return GetOtherLaneOffset(laneOffset);
+        return FindNearObject(coins, streetIndex, distance) is { } coin && IsSameSide(coin.LaneOffset, laneOffset)
             ? GetOtherLaneOffset(laneOffset) : laneOffset;
     }
 
     /// <summary>Returns the given distance, or a distance behind a nearby coin or item. For alleys, where objects don't fit side by side.</summary>
     public static float GetDistanceBehindItems(int streetIndex, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items) =>
         (FindNearObject(items, streetIndex, distance) ?? FindNearObject(coins, streetIndex, distance)) is { } near
-            ? near.fDistFrmStrtPnt + GapBehindItem : distance;
+            ? near.DistanceFromStart + GapBehindItem : distance;
 
     /// <summary>
     /// Returns the lane offset at which a row of coins passes an object: the middle if it is free, otherwise the side without the object.
@@ -34,26 +34,26 @@ internal static class LaneChooser
     }
 
     /// <summary>Returns a random lane offset at which an obstacle, ball or bottle stays within the street.</summary>
-    public static float GetRandomLaneOffset(Collision_Based_Anim_Type kind, float objectWidth, float streetWidth, RandomInRange randomInRange)
+    public static float GetRandomLaneOffset(StreetObjectKind kind, float objectWidth, float streetWidth, RandomInRange randomInRange)
     {
         _ = randomInRange(0, 3); // not used, but all racers must request the same random numbers
-        if (kind == Collision_Based_Anim_Type.Collision_Type_Throw) return randomInRange(0, 2) == 0 ? -0.35f : 0.5f;
+        if (kind == StreetObjectKind.Bottle) return randomInRange(0, 2) == 0 ? -0.35f : 0.5f;
 
         int side = randomInRange(0, 3) - 1; // -1 left, 0 middle, 1 right
         bool isNeverInMiddle = objectWidth >= 0.8f
-            && kind is Collision_Based_Anim_Type.Collision_Type_Slide or Collision_Based_Anim_Type.Collision_Type_Blocked;
+            && kind is StreetObjectKind.SlideObstacle or StreetObjectKind.Blocker;
         if (side == 0 && isNeverInMiddle) side = 2 * randomInRange(0, 2) - 1;
         return GetOuterLaneOffset(kind, objectWidth, streetWidth, side);
     }
 
     /// <summary>Returns the lane offset of an obstacle, ball or bottle that is as far out as its kind allows.</summary>
     /// <param name="side">−1 for the left side, 1 for the right side, or 0 for the middle of the street.</param>
-    public static float GetOuterLaneOffset(Collision_Based_Anim_Type kind, float objectWidth, float streetWidth, int side)
+    public static float GetOuterLaneOffset(StreetObjectKind kind, float objectWidth, float streetWidth, int side)
     {
         float maxOffset = kind switch
         {
-            Collision_Based_Anim_Type.Collision_Type_Kick => SideLaneOffset + 0.15f,
-            Collision_Based_Anim_Type.Collision_Type_Throw => SideLaneOffset + 0.1f,
+            StreetObjectKind.Ball => SideLaneOffset + 0.15f,
+            StreetObjectKind.Bottle => SideLaneOffset + 0.1f,
             _ => streetWidth * 0.35f,
         };
         return side * (maxOffset - objectWidth / 2);
@@ -62,8 +62,8 @@ internal static class LaneChooser
     private static QEL_ObjInfo? FindNearObject(List<QEL_ObjInfo> streetObjects, int streetIndex, float distance)
     {
         foreach (QEL_ObjInfo streetObject in streetObjects)
-            if (streetObject.nPathId == streetIndex && distance > streetObject.fDistFrmStrtPnt - MinItemDistance
-                && distance < streetObject.fDistFrmStrtPnt + MinItemDistance)
+            if (streetObject.StreetIndex == streetIndex && distance > streetObject.DistanceFromStart - MinItemDistance
+                && distance < streetObject.DistanceFromStart + MinItemDistance)
                 return streetObject;
         return null;
     }

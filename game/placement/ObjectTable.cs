@@ -15,18 +15,18 @@ internal sealed class ObjectTable
         this.lines = lines;
         Rows = [.. lines.Select(static (line, index) => new ObjectTableRow(index, line))];
         FixedObjectCount = Rows.Count(static row => row.HasFixedPlace);
-        BallRowRange = (FindFirstRow(Collision_Based_Anim_Type.Collision_Type_Kick), FindLastRow(Collision_Based_Anim_Type.Collision_Type_Kick));
-        BottleRowRange = (FindFirstRow(Collision_Based_Anim_Type.Collision_Type_Throw), FindLastRow(Collision_Based_Anim_Type.Collision_Type_Throw));
-        FirstHealthItemRow = FindFirstRow(Collision_Based_Anim_Type.Collision_Type_EnergyItems);
-        FirstVehicleRow = FindFirstRow(Collision_Based_Anim_Type.Collision_Type_Vehicle);
-        FirstPowerUpRow = FindFirstRow(Collision_Based_Anim_Type.Collision_Type_SpcialObj);
+        BallRowRange = (FindFirstRow(StreetObjectKind.Ball), FindLastRow(StreetObjectKind.Ball));
+        BottleRowRange = (FindFirstRow(StreetObjectKind.Bottle), FindLastRow(StreetObjectKind.Bottle));
+        FirstHealthItemRow = FindFirstRow(StreetObjectKind.HealthItem);
+        FirstVehicleRow = FindFirstRow(StreetObjectKind.Vehicle);
+        FirstPowerUpRow = FindFirstRow(StreetObjectKind.PowerUp);
 
-        int FindFirstRow(Collision_Based_Anim_Type kind) => Array.FindIndex(Rows, row => row.Kind == kind);
-        int FindLastRow(Collision_Based_Anim_Type kind) => Array.FindLastIndex(Rows, row => row.Kind == kind);
+        int FindFirstRow(StreetObjectKind kind) => Array.FindIndex(Rows, row => row.Kind == kind);
+        int FindLastRow(StreetObjectKind kind) => Array.FindLastIndex(Rows, row => row.Kind == kind);
     }
 
     /// <summary>The object table from the content files. It is cached until the file is loaded again.</summary>
-    public static ObjectTable Current => cachedTable?.lines == QEL_FileReading.data ? cachedTable : cachedTable = new(QEL_FileReading.data);
+    public static ObjectTable Current => cachedTable?.lines == QEL_FileReading.ObjectRows ? cachedTable : cachedTable = new(QEL_FileReading.ObjectRows);
 
     public ObjectTableRow[] Rows { get; }
 
@@ -45,10 +45,10 @@ internal sealed class ObjectTable
     public int FirstVehicleRow { get; }
     public int FirstPowerUpRow { get; }
 
-    public ObjectTableRow CoinRow => Array.Find(Rows, static row => row.Kind == Collision_Based_Anim_Type.Collision_Type_Coins)!;
+    public ObjectTableRow CoinRow => Array.Find(Rows, static row => row.Kind == StreetObjectKind.Coin)!;
 
     /// <summary>Returns the index of a power-up's row.</summary>
-    public int GetRowIndex(SplPowerId powerUp) => FirstPowerUpRow + powerUp - SplPowerId.Magnet;
+    public int GetRowIndex(PowerUpKind powerUp) => FirstPowerUpRow + powerUp - PowerUpKind.Magnet;
 
     /// <summary>Returns the row of the power-up, vehicle, obstacle, ball or bottle with this ID, or null.</summary>
     public ObjectTableRow? FindById(int objectId) =>

@@ -14,7 +14,7 @@ internal sealed class ObjectTableRow
         columns = line.Split('~');
         PlacementType = ParseInt(0);
         Id = ParseInt(1);
-        Kind = (Collision_Based_Anim_Type)ParseInt(2);
+        Kind = (StreetObjectKind)ParseInt(2);
         Name = columns[3];
         SizeAcrossStreet = ParseFloat(4);
         SizeAlongStreet = ParseFloat(5);
@@ -40,19 +40,19 @@ internal sealed class ObjectTableRow
     }
 
     /// <summary>
-    /// For each part of the town, 1 if the object may be placed there, otherwise 0. The order is that of <see cref="LOCATIONS_TYPE"/>.
+    /// For each part of the town, 1 if the object may be placed there, otherwise 0. The order is that of <see cref="LocationType"/>.
     /// </summary>
     private readonly string allowedLocations = "";
 
     public int Index { get; }
 
-    /// <summary>A value of <see cref="OBJECT_PLACING_TYPE"/>.</summary>
+    /// <summary>A value of <see cref="PlacementKind"/>.</summary>
     public int PlacementType { get; }
 
     /// <summary>Whether this is a single object with a fixed place in the town.</summary>
-    public bool HasFixedPlace => PlacementType == (int)OBJECT_PLACING_TYPE.OPT_Static;
+    public bool HasFixedPlace => PlacementType == (int)PlacementKind.Static;
     public int Id { get; }
-    public Collision_Based_Anim_Type Kind { get; }
+    public StreetObjectKind Kind { get; }
     public string Name { get; }
 
     public float SizeAcrossStreet { get; }
@@ -81,7 +81,7 @@ internal sealed class ObjectTableRow
     public float LaneOffset { get; }
 
     /// <summary>Whether this kind of object may be placed in a part of the town.</summary>
-    /// <param name="location">A value of <see cref="LOCATIONS_TYPE"/>.</param>
+    /// <param name="location">A value of <see cref="LocationType"/>.</param>
     public bool IsAllowedIn(int location) => location >= 0 && location < allowedLocations.Length && allowedLocations[location] == '1';
 
     /// <summary>Creates an object of this kind on a street.</summary>

@@ -23,7 +23,7 @@ internal sealed class ObstacleChoice(int[,] weights, int weightCount, ObjectTabl
             ObjectTableRow row = objectTable.Rows[weights[weightIndex, 0]];
             // Balls are rare on these narrow or short streets, because most of them would be lost there. Request the random
             // number before the other checks, otherwise all following random numbers would change.
-            bool isRare = row.Kind == Collision_Based_Anim_Type.Collision_Type_Kick && streetIndex is 4 or 5 or 25;
+            bool isRare = row.Kind == StreetObjectKind.Ball && streetIndex is 4 or 5 or 25;
             bool isSkipped = isRare && randomInRange(0, 100) >= RareBallPercent;
             if (!isSkipped && row.IsAllowedIn(location) && run.AllowsObjectKind(row.Kind)) return row.Index;
         }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 
 namespace Game;
 
@@ -33,7 +32,7 @@ internal sealed class ObstaclePlacer(
     /// <summary>The rows of the object table that are excluded at the current step, because the last object of this kind is too near.</summary>
     private readonly List<int> excludedRows = [];
 
-    /// <summary>The data of each placed pattern, with the columns of <see cref="QEL_PathInfo.nPatternPlacementDetails"/>.</summary>
+    /// <summary>The data of each placed pattern, with the columns of <see cref="QEL_PathInfo.PlacedPatternTable"/>.</summary>
     public List<int[]> PlacedPatterns { get; } = [];
 
     private float lastObjectLaneOffset;
@@ -54,7 +53,7 @@ internal sealed class ObstaclePlacer(
 
     private bool isReversed, isAlley;
 
-    private Collision_Based_Anim_Type lastObjectKind;
+    private StreetObjectKind lastObjectKind;
     private List<Vector3> porterPositions = [];
 
     public void FillStreets(List<int> streetIndices)
@@ -85,7 +84,7 @@ internal sealed class ObstaclePlacer(
         gapFactor = ChooseGapFactor();
         spawnScheduler.PrepareStreet(streetIndex, streetAheadIndex, isReversed);
         porterPositions = isAlley ? PlacePorters() : [];
-        lastObjectKind = porterPositions.Count > 0 ? Collision_Based_Anim_Type.Collision_Type_PassingObstacle : 0;
+        lastObjectKind = porterPositions.Count > 0 ? StreetObjectKind.Porters : 0;
     }
 
     // Places porters in an alley, unless a mission that is won by hits needs the room for a ball or bottle. The robber may stay in the alleys for
@@ -107,7 +106,7 @@ internal sealed class ObstaclePlacer(
     /// <summary>Converts a distance from where the hero enters the street to a distance from the start of the street, or back.</summary>
     private float SwitchDistanceOrigin(float distance) => isReversed ? streetLength - distance : distance;
 
-    private bool IsNearPorters(Vector3 position, float maxDistance = QEL_Constants.singleLaneDistBtwPassingObj) =>
+    private bool IsNearPorters(Vector3 position, float maxDistance = QEL_Constants.PorterDistance) =>
         porterPositions.Exists(porter => Vector3.Distance(porter, position) < maxDistance);
 
     // ---- One step along the street
@@ -130,14 +129,14 @@ internal sealed class ObstaclePlacer(
         int raceRandom = randomInRange(0, 100), challengeRandom = randomInRange(0, 100), catchRandom = randomInRange(0, 100);
         if (isAlley) return false;
         if (run.IsRace && !needsHealthPattern && run.IsChase && raceRandom > 75) return false;
-        if (run.IsMissionOfType(MissionTypes.MT_Challenges) && challengeRandom > 30) return false;
-        if (run.IsMissionOfType(MissionTypes.MT_Catching) && catchRandom > 30) return false;
+        if (run.IsMissionOfType(MissionType.Challenge) && challengeRandom > 30) return false;
+        if (run.IsMissionOfType(MissionType.Catch) && catchRandom > 30) return false;
         return randomInRange(0, 100) < context.ObstacleChancePercent || needsHealthPattern;
     }
 
     /// <summary>Whether a single object may follow directly after a pattern.</summary>
     private bool CanObjectFollowPattern => run.IsMission && (run.LevelIndex == Lesson.CoinsIndex
-        || run.FailedRunCount >= 3 && run.MissionType is MissionTypes.MT_Challenges or MissionTypes.MT_Catching);
+        || run.FailedRunCount >= 3 && run.MissionType is MissionType.Challenge or MissionType.Catch);
 
     // ---- Patterns
 
@@ -149,7 +148,7 @@ internal sealed class ObstaclePlacer(
         if (needsHealthPattern) patternNumber = randomInRange(Pattern.FirstHealthPattern, Pattern.LastHealthPattern + 1);
 
         int[] parameters = patternChoice.PatternParameters[patternNumber];
-        int gap = parameters[(int)PatternDetails.PD_MinDistBtwPatterns], patternLength = parameters[(int)PatternDetails.PD_MaxDist];
+        int gap = parameters[(int)PatternParameter.MinGap], patternLength = parameters[(int)PatternParameter.MaxLength];
         int direction = isReversed ? -1 : 1;
         int startOnStreet = (int)SwitchDistanceOrigin(reachedDistance) + direction * (needsHealthPattern ? gap : gap + MinPassableGap);
         int endOnStreet = startOnStreet + direction * patternLength;
@@ -174,10 +173,10 @@ internal sealed class ObstaclePlacer(
         ObjectTableRow tableRow = context.ObjectTable.Rows[rowIndex];
         float gap = GetGapBeforeObject(tableRow);
         float extraGap = gapFactor * randomInRange.NextFloat(0.3f * context.MaxRandomGap, context.MaxRandomGap);
-        bool isBottle = tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Throw;
+        bool isBottle = tableRow.Kind == StreetObjectKind.Bottle;
         bool hasRoom = TryFindRoom(gap + extraGap, tableRow.SizeAlongStreet, isBottle ? GapAfterBottle : 0);
         if (hasRoom) lastFreeDistance = SwitchDistanceOrigin(reachedDistance);
-        float minPorterDistance = isBottle ? GapAfterBottle : QEL_Constants.singleLaneDistBtwPassingObj;
+        float minPorterDistance = isBottle ? GapAfterBottle : QEL_Constants.PorterDistance;
         if (IsNearPorters(map.GetPosition(streetIndex, lastFreeDistance, lastObjectLaneOffset), minPorterDistance))
             return;
 
@@ -204,9 +203,9 @@ internal sealed class ObstaclePlacer(
 
     private float GetGapBeforeObject(ObjectTableRow tableRow)
     {
-        if (lastObjectKind == Collision_Based_Anim_Type.Collision_Type_PassingObstacle) return GapAfterPorters;
+        if (lastObjectKind == StreetObjectKind.Porters) return GapAfterPorters;
         if (SpawnWeights.IsThrowable(tableRow.Kind) && tableRow.Kind == lastObjectKind) return spawnScheduler.GetMinThrowableGap(tableRow.Kind);
-        return lastObjectKind == Collision_Based_Anim_Type.Collision_Type_Throw ? Math.Max(GapAfterBottle, tableRow.MinGap) : tableRow.MinGap;
+        return lastObjectKind == StreetObjectKind.Bottle ? Math.Max(GapAfterBottle, tableRow.MinGap) : tableRow.MinGap;
     }
 
     /// <summary>
@@ -217,11 +216,11 @@ internal sealed class ObstaclePlacer(
         float searchStart = SwitchDistanceOrigin(lastObjectEnd);
         int aheadIndex = isReversed ? placedObjects.FindObjectIndexBefore(searchStart) : placedObjects.FindObjectIndexBeyond(searchStart);
         float aheadDistance = streetLength - freeEndLength, aheadHalfLength = 0, aheadGap = 0;
-        if (aheadIndex >= 0 && placedObjects.obj[aheadIndex] is { } ahead)
+        if (aheadIndex >= 0 && placedObjects.CopiedObjects[aheadIndex] is { } ahead)
         {
-            aheadDistance = SwitchDistanceOrigin(ahead.fDistFrmStrtPnt);
-            aheadHalfLength = ahead.fWidth / 2;
-            aheadGap = gapFactor * ahead.fMinDstBwObj;
+            aheadDistance = SwitchDistanceOrigin(ahead.DistanceFromStart);
+            aheadHalfLength = ahead.SizeAlongStreet / 2;
+            aheadGap = gapFactor * ahead.MinGap;
         }
         if (lastObjectEnd + gapBefore >= aheadDistance - aheadHalfLength - Math.Max(aheadGap, gapAfter))
         {
@@ -240,7 +239,7 @@ internal sealed class ObstaclePlacer(
         if (isHealthItem)
         {
             laneOffset = LaneChooser.LaneOffsets[randomInRange(0, 3)];
-            List<QEL_ObjInfo> coins = placedObjects.pCoinDatas, items = placedObjects.missionObj_PlacedDetails;
+            List<QEL_ObjInfo> coins = placedObjects.Coins, items = placedObjects.MissionItems;
             laneOffset = LaneChooser.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distanceOnStreet, coins, items);
             if (isAlley) distanceOnStreet = LaneChooser.GetDistanceBehindItems(streetIndex, distanceOnStreet, coins, items);
         }
@@ -256,8 +255,8 @@ internal sealed class ObstaclePlacer(
         QEL_ObjInfo streetObject = tableRow.CreateStreetObject(
             streetIndex, distanceOnStreet, laneOffset, map.GetObjectPose(streetIndex, distanceOnStreet, laneOffset), gap, (float)context.Progress.GameTime);
         if (!isHealthItem && IsDuplicate(streetObject)) return;
-        (isHealthItem ? placedObjects.splPowersObj_PlacedDetails : placedObjects.objFrDraw).Add(streetObject);
-        spawnScheduler.CountPlacedObject(tableRow, streetObject.ObjPos);
+        (isHealthItem ? placedObjects.PowerUps : placedObjects.Obstacles).Add(streetObject);
+        spawnScheduler.CountPlacedObject(tableRow, streetObject.Position);
         lastObjectLaneOffset = laneOffset;
         lastObjectKind = tableRow.Kind;
     }
@@ -266,10 +265,10 @@ internal sealed class ObstaclePlacer(
     private bool IsDuplicate(QEL_ObjInfo newObject)
     {
         bool isThrowableInAlley = isAlley && SpawnWeights.IsThrowable(newObject.Kind);
-        return placedObjects.objFrDraw.Exists(other => newObject.IsSameObject(other) || isThrowableInAlley && IsExistingThrowable(other));
+        return placedObjects.Obstacles.Exists(other => newObject.IsSameObject(other) || isThrowableInAlley && IsExistingThrowable(other));
 
         // All alleys together have one ball or bottle. In missions that are won by hits, each alley has one.
         bool IsExistingThrowable(QEL_ObjInfo other) => SpawnWeights.IsThrowable(other.Kind)
-            && (run.IsWonByHits ? other.nPathId == streetIndex : StreetMap.IsAlley(other.nPathId));
+            && (run.IsWonByHits ? other.StreetIndex == streetIndex : StreetMap.IsAlley(other.StreetIndex));
     }
 }

@@ -25,7 +25,7 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
     /// <summary>The ID of the additional ball in a pattern.</summary>
     public const int BallId = 502;
 
-    private const int EmptyCell = -1, BottleCell = 999, PowerUpCell = (int)PatternTrapIDx.PTI_Special;
+    private const int EmptyCell = -1, BottleCell = 999, PowerUpCell = (int)PatternMark.PowerUp;
 
     /// <summary>
     /// Returns the objects and marks of the pattern, each with its lane (0 is the left one) and its distance from the start of the street.

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Chooses the next pattern at random. Players who have often failed in a mission get easy ones.</summary>
-/// <param name="parameters">The parameters of each pattern, in the order of <see cref="PatternDetails"/>.</param>
+/// <param name="parameters">The parameters of each pattern, in the order of <see cref="PatternParameter"/>.</param>
 /// <param name="patternRows">The rows of each pattern, and in each row the cells from left to right.</param>
 /// <param name="excludesBottles">
 /// Whether the pattern with bottles is never chosen. If a mission asks for bottles, they are placed one by one.
@@ -10,13 +10,13 @@ internal sealed class PatternChoice(int[][] parameters, int[][][] patternRows, R
 {
     private const int MaxRetries = 10;
 
-    /// <summary>The parameters of each pattern, in the order of <see cref="PatternDetails"/>.</summary>
+    /// <summary>The parameters of each pattern, in the order of <see cref="PatternParameter"/>.</summary>
     public int[][] PatternParameters => parameters;
 
     public bool ExcludesBottles => excludesBottles;
 
     /// <summary>Chooses a random pattern for a street, and returns its number.</summary>
-    /// <param name="streetShape">The street's <see cref="Path_Shape"/>.</param>
+    /// <param name="streetShape">The street's <see cref="StreetShape"/>.</param>
     /// <param name="isStartStreet">Whether the run begins on this street.</param>
     public int ChoosePatternNumber(int streetShape, bool isStartStreet)
     {
@@ -33,6 +33,6 @@ internal sealed class PatternChoice(int[][] parameters, int[][][] patternRows, R
     }
 
     /// <summary>Whether a pattern can be placed on a street of this shape. Vehicles need a straight street.</summary>
-    public static bool FitsStreetShape(int[][] rows, int streetShape) => streetShape == (int)Path_Shape.PS_Straight
+    public static bool FitsStreetShape(int[][] rows, int streetShape) => streetShape == (int)StreetShape.Straight
         || !Array.Exists(rows, static row => Array.Exists(row, static cell => cell is >= 400 and < 500));
 }

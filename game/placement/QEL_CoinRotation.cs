@@ -13,7 +13,7 @@ public sealed class QEL_CoinRotation : Component
     private MeshRenderer? coinRenderer;
 
     public override void OnStarted() =>
-        coinRenderer = Object.Tag == QEL_Constants.Tag_Coin
+        coinRenderer = Object.Tag == QEL_Constants.CoinTag
             ? Object.FindAllInChildren<MeshRenderer>().FirstOrDefault(static renderer => renderer.BlobShadowWidth == 0) : null;
 
     public override void FrameStep()

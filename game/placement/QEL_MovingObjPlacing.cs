@@ -5,11 +5,11 @@ namespace Game;
 /// <summary>The moving vehicles. The town has no traffic yet, so the list stays empty.</summary>
 public static partial class QEL_MovingObjPlacing
 {
-    public static List<SceneObject> MovObjList = [];
+    internal static List<SceneObject> Vehicles = [];
 
-    public static void MovObjDestruction()
+    internal static void DestroyVehicles()
     {
-        foreach (SceneObject vehicle in MovObjList) vehicle.Destroy();
-        MovObjList.Clear();
+        foreach (SceneObject vehicle in Vehicles) vehicle.Destroy();
+        Vehicles.Clear();
     }
 }

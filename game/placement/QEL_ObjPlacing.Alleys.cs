@@ -4,13 +4,13 @@ using Engine;
 namespace Game;
 
 /// <summary>The kinds of objects in the alleys. Each scene object has the number of its kind as its name.</summary>
-public enum SingeLaneObj_SceneName
+public enum AlleyObjectKind
 {
     Pipe_Ladder = 1901, Box = 1905, Pipe_Plank = 1910, Pipe_Bamboo = 1911, Barrel = 1912, HandBox_Drop = 1913, HandBox_Lift = 1914,
 }
 
 /// <summary>How two porters pass a box across an alley. The scene object of the box has the name of this value.</summary>
-public enum HandBoxState { Lift, Lift_1, Drop, Idle }
+public enum PorterAction { Lift, Lift_1, Drop, Idle }
 
 // Places objects at the walls of the alleys, and porters who pass boxes from one side to the other.
 public static partial class QEL_ObjPlacing
@@ -23,26 +23,26 @@ public static partial class QEL_ObjPlacing
     /// <summary>
     /// The kinds of objects at the walls of the alleys. The name of each place has a flag for each kind in this order, for example "1_0_0_1_1".
     /// </summary>
-    private static readonly SingeLaneObj_SceneName[] wallObjectKinds =
+    private static readonly AlleyObjectKind[] wallObjectKinds =
     [
-        SingeLaneObj_SceneName.Pipe_Ladder, SingeLaneObj_SceneName.Box, SingeLaneObj_SceneName.Pipe_Plank,
-        SingeLaneObj_SceneName.Pipe_Bamboo, SingeLaneObj_SceneName.Barrel,
+        AlleyObjectKind.Pipe_Ladder, AlleyObjectKind.Box, AlleyObjectKind.Pipe_Plank,
+        AlleyObjectKind.Pipe_Bamboo, AlleyObjectKind.Barrel,
     ];
 
-    public static SceneObject[] _Single_Lane_Ladder = [], _Single_Lane_Box = [];
-    public static SceneObject[] _Single_Lane_Pipe = [], _Single_Lane_Pipe_Bamboo = [], _Single_Lane_Barrel = [];
-    public static SceneObject[] _Single_Lane_HandBox_Drop = [], _Single_Lane_HandBox_Lift = [];
+    internal static SceneObject[] AlleyLadders = [], AlleyBoxes = [];
+    internal static SceneObject[] AlleyPlanks = [], AlleyBambooPoles = [], AlleyBarrels = [];
+    internal static SceneObject[] DroppedBoxes = [], LiftedBoxes = [];
 
     /// <summary>The indices of the next dropped box and of the next lifted box. The boxes are used in turn.</summary>
-    public static int cnt_Single_Lane_HandBox_Drop, cnt_Single_Lane_HandBox_Lift;
+    private static int nextDroppedBoxIndex, nextLiftedBoxIndex;
 
     /// <summary>The index of the last porter. The porters are used in turn. After each pair, both fields contain the index of the receiver.</summary>
-    public static int passingPlayerID, receivingPlayerID;
+    private static int lastPorterIndex, lastReceiverIndex;
 
     public static string[] PassingClips = new string[3], ReceivingClips = new string[3], IdleClips = new string[5];
 
     /// <summary>
-    /// Sorts the porters' clips into passing, receiving and idle clips. Passing and receiving clips are in the order of <see cref="HandBoxState"/>.
+    /// Sorts the porters' clips into passing, receiving and idle clips. Passing and receiving clips are in the order of <see cref="PorterAction"/>.
     /// </summary>
     internal static void SortPorterClips(IEnumerable<string> clipNames)
     {
@@ -56,39 +56,39 @@ public static partial class QEL_ObjPlacing
 
     private static void LoadAlleyObjects()
     {
-        _Single_Lane_Ladder = CreateAlleyPool(SingeLaneObj_SceneName.Pipe_Ladder);
-        _Single_Lane_Box = CreateAlleyPool(SingeLaneObj_SceneName.Box);
-        _Single_Lane_Pipe = CreateAlleyPool(SingeLaneObj_SceneName.Pipe_Plank);
-        _Single_Lane_Pipe_Bamboo = CreateAlleyPool(SingeLaneObj_SceneName.Pipe_Bamboo);
-        _Single_Lane_Barrel = CreateAlleyPool(SingeLaneObj_SceneName.Barrel);
-        _Single_Lane_HandBox_Drop = CreateAlleyPool(SingeLaneObj_SceneName.HandBox_Drop);
-        _Single_Lane_HandBox_Lift = CreateAlleyPool(SingeLaneObj_SceneName.HandBox_Lift);
+        AlleyLadders = CreateAlleyPool(AlleyObjectKind.Pipe_Ladder);
+        AlleyBoxes = CreateAlleyPool(AlleyObjectKind.Box);
+        AlleyPlanks = CreateAlleyPool(AlleyObjectKind.Pipe_Plank);
+        AlleyBambooPoles = CreateAlleyPool(AlleyObjectKind.Pipe_Bamboo);
+        AlleyBarrels = CreateAlleyPool(AlleyObjectKind.Barrel);
+        DroppedBoxes = CreateAlleyPool(AlleyObjectKind.HandBox_Drop);
+        LiftedBoxes = CreateAlleyPool(AlleyObjectKind.HandBox_Lift);
 
-        static SceneObject[] CreateAlleyPool(SingeLaneObj_SceneName kind) =>
-            CreateCopies((int)kind, CreateHiddenObject($"SingleLaneObjects/Prefabs/{kind}"), SingleLane_nObsCount);
+        static SceneObject[] CreateAlleyPool(AlleyObjectKind kind) =>
+            CreateCopies((int)kind, CreateHiddenObject($"SingleLaneObjects/Prefabs/{kind}"), alleyPoolSize);
     }
 
     // ---- Objects at the walls
 
     /// <summary>Returns the pooled copies of a kind of object at the walls, and the height at which they are shown above a place.</summary>
-    private static (SceneObject[] Copies, float Height) GetWallObjects(SingeLaneObj_SceneName kind) => kind switch
+    private static (SceneObject[] Copies, float Height) GetWallObjects(AlleyObjectKind kind) => kind switch
     {
-        SingeLaneObj_SceneName.Pipe_Ladder => (_Single_Lane_Ladder, 0),
-        SingeLaneObj_SceneName.Box => (_Single_Lane_Box, 0.058f),
-        SingeLaneObj_SceneName.Pipe_Plank => (_Single_Lane_Pipe, 0.058f),
-        SingeLaneObj_SceneName.Pipe_Bamboo => (_Single_Lane_Pipe_Bamboo, 0.058f),
-        _ => (_Single_Lane_Barrel, 0.058f),
+        AlleyObjectKind.Pipe_Ladder => (AlleyLadders, 0),
+        AlleyObjectKind.Box => (AlleyBoxes, 0.058f),
+        AlleyObjectKind.Pipe_Plank => (AlleyPlanks, 0.058f),
+        AlleyObjectKind.Pipe_Bamboo => (AlleyBambooPoles, 0.058f),
+        _ => (AlleyBarrels, 0.058f),
     };
 
     /// <summary>
     /// Shows a random object at a place at a wall. The name of the place states which kinds are allowed. If there are none, the place is hidden.
     /// </summary>
-    public static void PlaceSingleLaneDynaObjects(SceneObject GO)
+    internal static void PlaceWallObject(SceneObject GO)
     {
         if (GO.Children.Count > 0) return;
 
         string[] flags = GO.Name.Split('_');
-        SingeLaneObj_SceneName[] allowed = [.. wallObjectKinds.Where((_, field) => field < flags.Length && flags[field] == "1")];
+        AlleyObjectKind[] allowed = [.. wallObjectKinds.Where((_, field) => field < flags.Length && flags[field] == "1")];
         GO.IsActive = false;
         if (allowed.Length == 0) return;
         (SceneObject[] copies, float height) = GetWallObjects(allowed[RandomStreams.AlleyObjects(0, allowed.Length)]);
@@ -104,49 +104,49 @@ public static partial class QEL_ObjPlacing
     // ---- People who pass boxes
 
     /// <summary>Places one porter at each side of an alley. They start to move when the hero comes near.</summary>
-    public static void PlaceSinglePassingObstacle(SceneObject GO)
+    internal static void PlacePorters(SceneObject GO)
     {
         int action = RandomStreams.AlleyObjects(0, PassingClips.Length + IdleClips.Length);
         // Two thirds of the idle porters drop a box instead.
-        if (action > (int)HandBoxState.Drop && RandomStreams.AlleyObjects(0, 3) >= 1) action = (int)HandBoxState.Drop;
+        if (action > (int)PorterAction.Drop && RandomStreams.AlleyObjects(0, 3) >= 1) action = (int)PorterAction.Drop;
 
-        passingPlayerID = GetNextPersonIndex(passingPlayerID);
-        SceneObject giver = PlacePorter(GO.FindChild("1")!, 0.4f, passingPlayerID, new(90, 0, 0));
-        if (action <= (int)HandBoxState.Drop) GiveBoxTo(giver, (HandBoxState)action);
+        lastPorterIndex = GetNextPersonIndex(lastPorterIndex);
+        SceneObject giver = PlacePorter(GO.FindChild("1")!, 0.4f, lastPorterIndex, new(90, 0, 0));
+        if (action <= (int)PorterAction.Drop) GiveBoxTo(giver, (PorterAction)action);
         SetPorterClip(giver, PassingClips, action);
 
-        receivingPlayerID = passingPlayerID = GetNextPersonIndex(passingPlayerID);
-        SetPorterClip(PlacePorter(GO.FindChild("2")!, -0.4f, receivingPlayerID, new(-90, 180, 0)), ReceivingClips, action);
+        lastReceiverIndex = lastPorterIndex = GetNextPersonIndex(lastPorterIndex);
+        SetPorterClip(PlacePorter(GO.FindChild("2")!, -0.4f, lastReceiverIndex, new(-90, 180, 0)), ReceivingClips, action);
         GO.FindChild("TriggerAnim")!.IsActive = true;
 
-        static int GetNextPersonIndex(int personIndex) => (personIndex + 1) % QEL_GameView.pHero.SingeLaneCharacters.Length;
+        static int GetNextPersonIndex(int personIndex) => (personIndex + 1) % QEL_GameView.Hero.Porters.Length;
     }
 
     /// <summary>Places a porter at one side of an alley. The porter stays hidden until the hero comes near.</summary>
     private static SceneObject PlacePorter(SceneObject porterPlace, float sidewaysOffset, int personIndex, Vector3 angles)
     {
-        if (porterPlace.Children.Count > 0) ResetPassingPosition(porterPlace);
+        if (porterPlace.Children.Count > 0) RemovePorters(porterPlace);
         porterPlace.LocalPosition = porterPlace.LocalPosition with { Y = sidewaysOffset };
         porterPlace.IsActive = false;
 
-        SceneObject porter = QEL_GameView.pHero.SingeLaneCharacters[personIndex];
+        SceneObject porter = QEL_GameView.Hero.Porters[personIndex];
         porter.SetParent(porterPlace, keepWorldPlace: false);
         porter.LocalPosition = Vector3.Zero;
         porter.LocalAngles = angles;
         porter.LocalScale = Vector3.One;
         porter.IsActive = true;
-        removePassingObjFromHands(porter);
+        RemoveBoxesFromHands(porter);
         return porter;
     }
 
-    private static void GiveBoxTo(SceneObject porter, HandBoxState state)
+    private static void GiveBoxTo(SceneObject porter, PorterAction state)
     {
-        bool isDropped = state == HandBoxState.Drop;
-        ref int nextIndex = ref isDropped ? ref cnt_Single_Lane_HandBox_Drop : ref cnt_Single_Lane_HandBox_Lift;
-        SceneObject box = (isDropped ? _Single_Lane_HandBox_Drop : _Single_Lane_HandBox_Lift)[nextIndex];
-        nextIndex = (nextIndex + 1) % SingleLane_nObsCount;
+        bool isDropped = state == PorterAction.Drop;
+        ref int nextIndex = ref isDropped ? ref nextDroppedBoxIndex : ref nextLiftedBoxIndex;
+        SceneObject box = (isDropped ? DroppedBoxes : LiftedBoxes)[nextIndex];
+        nextIndex = (nextIndex + 1) % alleyPoolSize;
 
-        box.SetParent(porter.FindChild(QEL_Constants.Path_Hero_Wrist_Left), keepWorldPlace: false);
+        box.SetParent(porter.FindChild(QEL_Constants.LeftHandEndBonePath), keepWorldPlace: false);
         box.LocalPosition = isDropped ? new(-0.00334f, 0.0071f, 0.00344f) : new(-0.0017f, 0.0078f, 0.00332f);
         box.LocalAngles = isDropped ? new(-7.902f, 9.55f, -107.407f) : new(1.3f, 1.22f, -107.407f);
         box.LocalScale = boxSizeInHand;
@@ -165,21 +165,21 @@ public static partial class QEL_ObjPlacing
     }
 
     /// <summary>Removes the porters who stand at the given place in an alley, and the boxes in their hands.</summary>
-    public static void ResetPassingPosition(SceneObject GO)
+    internal static void RemovePorters(SceneObject GO)
     {
         foreach (Animator animator in GO.FindAllInChildren<Animator>(includeHidden: true).ToArray())
         {
             animator.SetParameter("AnimVal", 1);
             animator.SetParameter("TimeVal", 0f);
             HideUnusedObject(animator.Object);
-            removePassingObjFromHands(animator.Object);
+            RemoveBoxesFromHands(animator.Object);
         }
     }
 
     /// <summary>Removes all boxes from a porter's hands.</summary>
-    public static void removePassingObjFromHands(SceneObject character)
+    private static void RemoveBoxesFromHands(SceneObject character)
     {
-        foreach (SceneObject box in character.FindChild(QEL_Constants.Path_Hero_Wrist_Left)!.Children.ToArray()) HideUnusedObject(box);
+        foreach (SceneObject box in character.FindChild(QEL_Constants.LeftHandEndBonePath)!.Children.ToArray()) HideUnusedObject(box);
     }
 
     /// <summary>Hides an object, and moves it out of the town until it is needed again.</summary>
@@ -187,15 +187,15 @@ public static partial class QEL_ObjPlacing
     {
         sceneObject.IsActive = false;
         sceneObject.SetParent(null);
-        (sceneObject.Position, sceneObject.Rotation) = (tPos, Quaternion.Identity);
+        (sceneObject.Position, sceneObject.Rotation) = (UnusedObjectPosition, Quaternion.Identity);
     }
 
     /// <summary>Hides the objects and porters in the hero's alley.</summary>
-    public static void HideSingleLaneObstacles()
+    internal static void HideAlleyObjects()
     {
-        QEL_PathInfo hero = QEL_GameView.pHero.PlayerObj;
+        QEL_PathInfo hero = QEL_GameView.Hero.HeroPath;
         if (!hero.IsInAlley) return;
-        foreach (SceneObject obstaclePlace in hero.pStreets[hero.currentPathIndex].Children)
-            if (obstaclePlace.Tag is QEL_Constants.Tag_SingleLaneAIObj or QEL_Constants.Tag_SingleLanePassingObj) obstaclePlace.IsActive = false;
+        foreach (SceneObject obstaclePlace in hero.Streets[hero.CurrentStreetIndex].Children)
+            if (obstaclePlace.Tag is QEL_Constants.WallObjectTag or QEL_Constants.PorterTag) obstaclePlace.IsActive = false;
     }
 }

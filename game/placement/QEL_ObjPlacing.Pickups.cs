@@ -11,40 +11,40 @@ public static partial class QEL_ObjPlacing
 
     private const int RotationSpeed = 20, SlowRotationSpeed = 18, MinExtraRotationSpeed = 30, MaxExtraRotationSpeed = 60;
 
-    public static SceneObject spl_MagnetYellow = null!, spl_PotionGreen = null!, spl_PotionBig = null!, spl_Coin_2x = null!, spl_Coin_3x = null!;
-    public static SceneObject spl_Bomb = null!, spl_Trap = null!, spl_Auto = null!, spl_SpdInc = null!, spl_SpdDec = null!;
+    private static SceneObject magnetTemplate = null!, smallHealthTemplate = null!, healthKitTemplate = null!, doubleCoinsTemplate = null!, tripleCoinsTemplate = null!;
+    private static SceneObject bombTemplate = null!, trapTemplate = null!, shieldTemplate = null!, speedUpTemplate = null!, speedDownTemplate = null!;
 
-    public static SceneObject coin = null!, coin_2x = null!, coin_3x = null!;
-    public static SceneObject Anim_coin = null!, Anim_coin_2x = null!, Anim_coin_3x = null!;
+    private static SceneObject coinTemplate = null!, coin2xTemplate = null!, coin3xTemplate = null!;
+    internal static SceneObject FlyingCoinTemplate = null!, FlyingCoin2xTemplate = null!, FlyingCoin3xTemplate = null!;
 
-    public static int nCoinCount = 150;
-    public static SceneObject[] _Coins = [];
+    internal static int CoinPoolSize = 150;
+    private static SceneObject[] coinPool = [];
 
     /// <summary>The character codes of the letters A to Z.</summary>
-    public static int[] Alphabetics = new int[26];
+    internal static int[] LetterCodes = new int[26];
 
     private static SceneObject[] letterTemplates = new SceneObject[26];
 
     // ---- The objects that are shown, by kind
 
-    public static List<SceneObject> Coin_PlacingList = [], missionObjInstanceList = [], splPowersInstanceList = [], GlowInstanceList = [];
+    internal static List<SceneObject> ShownCoins = [], ShownMissionItems = [], ShownPowerUps = [], ShownGlows = [];
 
     private static ObjectPool pickupPool = new();
 
     // ---- Originals, which are copied
 
-    public static void Load_splPowersObjectes()
+    private static void LoadPowerUps()
     {
-        spl_MagnetYellow = AddRotation(CreatePowerUp("spl_MagnetYellow", 0.0025f, 0.001f), SlowRotationSpeed);
-        spl_PotionGreen = AddRotation(CreatePowerUp("spl_MedPlus", 0.0035f, 0.002f), SlowRotationSpeed);
-        spl_PotionBig = AddBouncing(CreatePowerUp("spl_MedKit"));
-        spl_Coin_2x = AddBouncing(CreateBigCoin("Coin2X_Multiplier"));
-        spl_Coin_3x = AddBouncing(CreateBigCoin("Coin3X_Multiplier"));
-        spl_Bomb = AddBouncing(CreatePowerUp("spl_Bomb"));
-        spl_Trap = CreatePowerUp("spl_Trap");
-        spl_Auto = AddBouncing(CreatePowerUp("spl_Auto", 0.0025f));
-        spl_SpdInc = AddBouncing(CreatePowerUp("spl_SpdInc"));
-        spl_SpdDec = AddBouncing(CreatePowerUp("spl_SpdDec", 0.0035f));
+        magnetTemplate = AddRotation(CreatePowerUp("spl_MagnetYellow", 0.0025f, 0.001f), SlowRotationSpeed);
+        smallHealthTemplate = AddRotation(CreatePowerUp("spl_MedPlus", 0.0035f, 0.002f), SlowRotationSpeed);
+        healthKitTemplate = AddBouncing(CreatePowerUp("spl_MedKit"));
+        doubleCoinsTemplate = AddBouncing(CreateBigCoin("Coin2X_Multiplier"));
+        tripleCoinsTemplate = AddBouncing(CreateBigCoin("Coin3X_Multiplier"));
+        bombTemplate = AddBouncing(CreatePowerUp("spl_Bomb"));
+        trapTemplate = CreatePowerUp("spl_Trap");
+        shieldTemplate = AddBouncing(CreatePowerUp("spl_Auto", 0.0025f));
+        speedUpTemplate = AddBouncing(CreatePowerUp("spl_SpdInc"));
+        speedDownTemplate = AddBouncing(CreatePowerUp("spl_SpdDec", 0.0035f));
     }
 
     /// <summary>Creates the template of a power-up, which is copied for the streets.</summary>
@@ -53,7 +53,7 @@ public static partial class QEL_ObjPlacing
     private static SceneObject CreatePowerUp(string name, float? sizeAcross = null, float? sizeAlong = null)
     {
         SceneObject powerUp = SetCollisionLayer(CreateUnusedObject("Objects/" + name));
-        powerUp.Tag = QEL_Constants.Tag_SplPowers;
+        powerUp.Tag = QEL_Constants.PowerUpTag;
         BoxCollider boxCollider = powerUp.GetOrAdd<BoxCollider>();
         boxCollider.Size = new(sizeAcross ?? boxCollider.Size.X, boxCollider.Size.Y, sizeAlong ?? boxCollider.Size.Z);
         return powerUp;
@@ -79,80 +79,80 @@ public static partial class QEL_ObjPlacing
         return sceneObject;
     }
 
-    private static Picture? LoadObjectPicture(string pictureName) => Content.LoadPicture(QEL_Constants.Path_ObjTextures + pictureName);
+    private static Picture? LoadObjectPicture(string pictureName) => Content.LoadPicture(QEL_Constants.ObjectTextureFolder + pictureName);
 
     private static void SetPicture(SceneObject sceneObject, Picture? picture)
     {
         if (!sceneObject.IsDestroyed && sceneObject.FindInChildren<MeshRenderer>(includeHidden: true) is { } renderer) renderer.Material.Picture = picture;
     }
 
-    public static void load_CoinDatas()
+    private static void LoadCoins()
     {
-        coin = CreateCoinModel(null);
-        nCoinCount = 150;
-        _Coins = new SceneObject[nCoinCount];
-        for (int i = 0; i < nCoinCount; i++)
+        coinTemplate = CreateCoinModel(null);
+        CoinPoolSize = 150;
+        coinPool = new SceneObject[CoinPoolSize];
+        for (int i = 0; i < CoinPoolSize; i++)
         {
-            _Coins[i] = coin.Copy();
-            _Coins[i].Name = $"Coin_{i}";
+            coinPool[i] = coinTemplate.Copy();
+            coinPool[i].Name = $"Coin_{i}";
         }
-        coin_2x = CreateCoinModel("Coin_2x");
-        coin_3x = CreateCoinModel("Coin_3x");
-        Anim_coin = CreateUnusedObject("Objects/coin");
-        Anim_coin_2x = CreateUnusedObject("Objects/coin");
-        SetPicture(Anim_coin_2x, LoadObjectPicture("Coin_2x"));
-        Anim_coin_3x = CreateUnusedObject("Objects/coin");
-        SetPicture(Anim_coin_3x, LoadObjectPicture("Coin_3x"));
+        coin2xTemplate = CreateCoinModel("Coin_2x");
+        coin3xTemplate = CreateCoinModel("Coin_3x");
+        FlyingCoinTemplate = CreateUnusedObject("Objects/coin");
+        FlyingCoin2xTemplate = CreateUnusedObject("Objects/coin");
+        SetPicture(FlyingCoin2xTemplate, LoadObjectPicture("Coin_2x"));
+        FlyingCoin3xTemplate = CreateUnusedObject("Objects/coin");
+        SetPicture(FlyingCoin3xTemplate, LoadObjectPicture("Coin_3x"));
     }
 
     private static SceneObject CreateCoinModel(string? pictureName)
     {
         SceneObject coinModel = SetCollisionLayer(CreateUnusedObject("Objects/coinModified"));
-        coinModel.Tag = QEL_Constants.Tag_Coin;
+        coinModel.Tag = QEL_Constants.CoinTag;
         if (pictureName is not null) SetPicture(coinModel, LoadObjectPicture(pictureName));
         return coinModel;
     }
 
-    public static void loadAllAlphabetics()
+    private static void LoadLetters()
     {
         for (int i = 0; i < letterTemplates.Length; i++)
         {
-            Alphabetics[i] = 'A' + i;
-            letterTemplates[i] = SetCollisionLayer(CreateUnusedObject($"{QEL_Constants.Path_Alphabetics}{(char)('A' + i)}"));
+            LetterCodes[i] = 'A' + i;
+            letterTemplates[i] = SetCollisionLayer(CreateUnusedObject($"{QEL_Constants.LetterPrefabFolder}{(char)('A' + i)}"));
             letterTemplates[i].Name += "(Clone)";
         }
     }
 
     // ---- Power-ups
 
-    public static void splPowersPlacing(ref List<QEL_ObjInfo> objData)
+    internal static void ShowPowerUps(ref List<QEL_ObjInfo> objData)
     {
-        splPowersobjDestruction();
+        HidePowerUps();
         foreach (QEL_ObjInfo streetObject in objData)
         {
-            SceneObject? template = GetPowerUpTemplate((SplPowerId)streetObject.objID);
+            SceneObject? template = GetPowerUpTemplate((PowerUpKind)streetObject.Id);
             if (template is null) continue;
-            SceneObject powerUp = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.objRot.Z, 0));
-            powerUp.Name = streetObject.objID.ToString(CultureInfo.InvariantCulture);
-            splPowersInstanceList.Add(powerUp);
-            if ((SplPowerId)streetObject.objID == SplPowerId.Bomb) addGlow(streetObject.ObjPos, streetObject.objRot, streetObject.fHeight);
+            SceneObject powerUp = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
+            powerUp.Name = streetObject.Id.ToString(CultureInfo.InvariantCulture);
+            ShownPowerUps.Add(powerUp);
+            if ((PowerUpKind)streetObject.Id == PowerUpKind.Bomb) ShowGlow(streetObject.Position, streetObject.Angles, streetObject.Height);
         }
     }
 
-    private static Vector3 GetPositionAboveStreet(QEL_ObjInfo streetObject) => streetObject.ObjPos + new Vector3(0, streetObject.fHeight / 2, 0);
+    private static Vector3 GetPositionAboveStreet(QEL_ObjInfo streetObject) => streetObject.Position + new Vector3(0, streetObject.Height / 2, 0);
 
-    private static SceneObject? GetPowerUpTemplate(SplPowerId powerUpId) => powerUpId switch
+    private static SceneObject? GetPowerUpTemplate(PowerUpKind powerUpId) => powerUpId switch
     {
-        SplPowerId.Magnet => spl_MagnetYellow,
-        SplPowerId.SmallHealth => spl_PotionGreen,
-        SplPowerId.HealthKit => spl_PotionBig,
-        SplPowerId.DoubleCoins => spl_Coin_2x,
-        SplPowerId.TripleCoins => spl_Coin_3x,
-        SplPowerId.Bomb => spl_Bomb,
-        SplPowerId.Trap => spl_Trap,
-        SplPowerId.Shield => spl_Auto,
-        SplPowerId.SpeedUp => spl_SpdInc,
-        SplPowerId.SpeedDown => spl_SpdDec,
+        PowerUpKind.Magnet => magnetTemplate,
+        PowerUpKind.SmallHealth => smallHealthTemplate,
+        PowerUpKind.HealthKit => healthKitTemplate,
+        PowerUpKind.DoubleCoins => doubleCoinsTemplate,
+        PowerUpKind.TripleCoins => tripleCoinsTemplate,
+        PowerUpKind.Bomb => bombTemplate,
+        PowerUpKind.Trap => trapTemplate,
+        PowerUpKind.Shield => shieldTemplate,
+        PowerUpKind.SpeedUp => speedUpTemplate,
+        PowerUpKind.SlowDown => speedDownTemplate,
         _ => null,
     };
 
@@ -162,90 +162,90 @@ public static partial class QEL_ObjPlacing
         shownPickups.Clear();
     }
 
-    public static void splPowersobjDestruction()
+    internal static void HidePowerUps()
     {
-        ReturnPickups(splPowersInstanceList);
-        glowObjDestruction();
+        ReturnPickups(ShownPowerUps);
+        HideGlows();
     }
 
-    public static void addGlow(Vector3 position, Vector3 rotation, float height)
+    private static void ShowGlow(Vector3 position, Vector3 rotation, float height)
     {
-        SceneObject glow = pickupPool.ShowCopy(Glow_Spin, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
-        glow.Tag = QEL_Constants.Tag_Glow;
+        SceneObject glow = pickupPool.ShowCopy(GlowTemplate, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
+        glow.Tag = QEL_Constants.GlowTag;
         glow.GetOrAdd<QEL_Rotation_X_axis>().RotateSpeed = 25;
-        GlowInstanceList.Add(AddBouncing(glow));
+        ShownGlows.Add(AddBouncing(glow));
     }
 
-    public static void glowObjDestruction() => ReturnPickups(GlowInstanceList);
+    internal static void HideGlows() => ReturnPickups(ShownGlows);
 
-    public static void destroy_GlowObjBased_GivenPos(Vector3 pos)
+    internal static void HideGlowAt(Vector3 pos)
     {
-        int glowIndex = GlowInstanceList.FindIndex(glow => !glow.IsDestroyed && glow.Position.X == pos.X && glow.Position.Z == pos.Z);
+        int glowIndex = ShownGlows.FindIndex(glow => !glow.IsDestroyed && glow.Position.X == pos.X && glow.Position.Z == pos.Z);
         if (glowIndex < 0) return;
-        pickupPool.ReturnCopy(GlowInstanceList[glowIndex]);
-        GlowInstanceList.RemoveAt(glowIndex);
+        pickupPool.ReturnCopy(ShownGlows[glowIndex]);
+        ShownGlows.RemoveAt(glowIndex);
     }
 
     // ---- Items to collect
 
-    public static void CollectionItemPlacing(ref List<QEL_ObjInfo> objData)
+    internal static void ShowMissionItems(ref List<QEL_ObjInfo> objData)
     {
         foreach (QEL_ObjInfo streetObject in objData)
         {
-            if (streetObject.bplyrCrsd || GetItemTemplate((CollectionItemTypes)streetObject.objID) is not { } template) continue;
-            SceneObject item = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.objRot.Z, 0));
-            missionObjInstanceList.Add(PrepareMissionItem(item, streetObject.objID));
+            if (streetObject.IsPassed || GetItemTemplate((CollectionItemType)streetObject.Id) is not { } template) continue;
+            SceneObject item = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
+            ShownMissionItems.Add(PrepareMissionItem(item, streetObject.Id));
         }
     }
 
-    private static SceneObject? GetItemTemplate(CollectionItemTypes kind) => kind switch
+    private static SceneObject? GetItemTemplate(CollectionItemType kind) => kind switch
     {
-        CollectionItemTypes.Coins => QEL_GameView.pHero.CoinValue switch { 2 => coin_2x, 3 => coin_3x, _ => coin },
-        CollectionItemTypes.Diamonds => coll_Diamond,
-        CollectionItemTypes.Pendants => coll_Chain,
-        CollectionItemTypes.Rings => coll_Ring,
-        CollectionItemTypes.Hats => coll_Hat,
-        CollectionItemTypes.Coolers => coll_Cooler,
-        CollectionItemTypes.Carcanets => coll_Necklace,
-        CollectionItemTypes.Torcs => coll_Necklace1,
-        CollectionItemTypes.Necklaces => coll_Necklace2,
+        CollectionItemType.Coin => QEL_GameView.Hero.CoinValue switch { 2 => coin2xTemplate, 3 => coin3xTemplate, _ => coinTemplate },
+        CollectionItemType.Diamond => DiamondTemplate,
+        CollectionItemType.Pendant => PendantTemplate,
+        CollectionItemType.Ring => RingTemplate,
+        CollectionItemType.Hat => HatTemplate,
+        CollectionItemType.Sunglasses => SunglassesTemplate,
+        CollectionItemType.Carcanet => CarcanetTemplate,
+        CollectionItemType.Torc => TorcTemplate,
+        CollectionItemType.Necklace => NecklaceTemplate,
         _ => null,
     };
 
     private static SceneObject PrepareMissionItem(SceneObject item, int objectId)
     {
-        var kind = (CollectionItemTypes)objectId;
-        string name = kind == CollectionItemTypes.Coins ? "MissionCoins" : $"{objectId}";
+        var kind = (CollectionItemType)objectId;
+        string name = kind == CollectionItemType.Coin ? "MissionCoins" : $"{objectId}";
         bool isNew = item.Name != name;
         item.Name = name;
-        if (kind == CollectionItemTypes.Coins) return AddRotation(item, RotationSpeed); // the speeds in a row of coins are varied again each time
+        if (kind == CollectionItemType.Coin) return AddRotation(item, RotationSpeed); // the speeds in a row of coins are varied again each time
         if (isNew)
         {
-            SetCollisionLayer(item).Tag = QEL_Constants.Tag_CollectionObj;
+            SetCollisionLayer(item).Tag = QEL_Constants.CollectionItemTag;
             BoxCollider boxCollider = item.GetOrAdd<BoxCollider>();
             boxCollider.Size = boxCollider.Size with { X = 2 * boxCollider.Size.X };
         }
-        return kind is CollectionItemTypes.Pendants or CollectionItemTypes.Carcanets or CollectionItemTypes.Torcs or CollectionItemTypes.Necklaces
+        return kind is CollectionItemType.Pendant or CollectionItemType.Carcanet or CollectionItemType.Torc or CollectionItemType.Necklace
             ? AddRotation(item, RotationSpeed + RandomStreams.ObjectPlacement(5, 10)) : AddBouncing(item);
     }
 
-    public static void collectionItemsDestruction() => ReturnPickups(missionObjInstanceList);
+    internal static void HideMissionItems() => ReturnPickups(ShownMissionItems);
 
-    public static void Rotate_CollectionItems_Coins() => VaryRotationSpeeds(missionObjInstanceList);
+    internal static void VaryMissionCoinRotation() => VaryRotationSpeeds(ShownMissionItems);
 
-    public static void wordPlacing(ref List<QEL_ObjInfo> objData)
+    internal static void ShowLetters(ref List<QEL_ObjInfo> objData)
     {
-        collectionItemsDestruction();
+        HideMissionItems();
         foreach (QEL_ObjInfo streetObject in objData)
         {
-            if (streetObject.bplyrCrsd) continue;
-            SceneObject template = letterTemplates[streetObject.objID];
-            streetObject.objName = template.Name;
-            SceneObject letter = SetCollisionLayer(pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.objRot.Z, 0)));
-            letter.Name = $"{(char)Alphabetics[streetObject.objID]}";
-            letter.Tag = QEL_Constants.Tag_Letter;
+            if (streetObject.IsPassed) continue;
+            SceneObject template = letterTemplates[streetObject.Id];
+            streetObject.Name = template.Name;
+            SceneObject letter = SetCollisionLayer(pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0)));
+            letter.Name = $"{(char)LetterCodes[streetObject.Id]}";
+            letter.Tag = QEL_Constants.LetterTag;
             letter.GetOrAdd<BoxCollider>();
-            missionObjInstanceList.Add(AddRotation(letter, RotationSpeed));
+            ShownMissionItems.Add(AddRotation(letter, RotationSpeed));
         }
     }
 
@@ -254,45 +254,45 @@ public static partial class QEL_ObjPlacing
     /// <summary>The last rotation of the coin at each position, so that a coin that is shown there again continues to rotate smoothly.</summary>
     private static Dictionary<Vector3, Quaternion> previousCoinRotations = [];
 
-    public static void Coin_Placing(ref List<QEL_ObjInfo> objData)
+    internal static void ShowCoins(ref List<QEL_ObjInfo> objData)
     {
-        QEL_Hero hero = QEL_GameView.pHero;
-        QEL_PathInfo heroPath = hero.PlayerObj;
+        QEL_Hero hero = QEL_GameView.Hero;
+        QEL_PathInfo heroPath = hero.HeroPath;
         Picture? picture = GetCoinPicture(hero.CoinValue);
-        for (int i = 0; i < Math.Min(objData.Count, nCoinCount); i++)
+        for (int i = 0; i < Math.Min(objData.Count, CoinPoolSize); i++)
         {
             QEL_ObjInfo streetObject = objData[i];
             // Skip coins that the hero has passed or is already collecting.
-            if (streetObject.bplyrCrsd || streetObject.nPathId == heroPath.currentPathIndex && IsBehindHero(streetObject)) continue;
-            SceneObject coinObject = _Coins[i];
-            coinObject.Position = streetObject.ObjPos + new Vector3(0, streetObject.fHeight, 0);
+            if (streetObject.IsPassed || streetObject.StreetIndex == heroPath.CurrentStreetIndex && IsBehindHero(streetObject)) continue;
+            SceneObject coinObject = coinPool[i];
+            coinObject.Position = streetObject.Position + new Vector3(0, streetObject.Height, 0);
             bool hadRotation = previousCoinRotations.TryGetValue(coinObject.Position, out Quaternion previousRotation);
             if (hadRotation) coinObject.Rotation = previousRotation;
-            else coinObject.Angles = new(0, streetObject.objRot.Z, 0);
+            else coinObject.Angles = new(0, streetObject.Angles.Z, 0);
             SetPicture(coinObject, picture);
             coinObject.IsActive = true;
             if (!hadRotation) StartGrowingIntoView(coinObject);
-            Coin_PlacingList.Add(coinObject);
+            ShownCoins.Add(coinObject);
         }
 
         bool IsBehindHero(QEL_ObjInfo coin) =>
             heroPath.GetDistanceAhead(coin) < 0.5f;
     }
 
-    public static void Coin_Destruction()
+    internal static void HideCoins()
     {
         previousCoinRotations.Clear();
-        foreach (SceneObject coinObject in Coin_PlacingList) previousCoinRotations[coinObject.Position] = coinObject.Rotation;
-        foreach (SceneObject coinObject in _Coins)
+        foreach (SceneObject coinObject in ShownCoins) previousCoinRotations[coinObject.Position] = coinObject.Rotation;
+        foreach (SceneObject coinObject in coinPool)
         {
             coinObject.IsActive = false;
-            coinObject.Position = tPos;
+            coinObject.Position = UnusedObjectPosition;
             if (coinObject.FindInChildren<QEL_CoinRotation>(includeHidden: true) is { } coinRotation) coinRotation.RotateSpeed = RotationSpeed;
         }
-        Coin_PlacingList.Clear();
+        ShownCoins.Clear();
     }
 
-    public static void Rotation_Coin() => VaryRotationSpeeds(Coin_PlacingList);
+    internal static void VaryCoinRotation() => VaryRotationSpeeds(ShownCoins);
 
     /// <summary>Lets neighbouring coins rotate at different speeds.</summary>
     private static void VaryRotationSpeeds(List<SceneObject> pickups)
@@ -308,14 +308,14 @@ public static partial class QEL_ObjPlacing
     }
 
     private static Picture? GetCoinPicture(int coinValue) =>
-        coinValue switch { 2 => QEL_Hero.CoinOrange_2X, 3 => QEL_Hero.CoinBlue_3X, _ => QEL_Hero.CoinYellow };
+        coinValue switch { 2 => QEL_Hero.DoubleCoinTexture, 3 => QEL_Hero.TripleCoinTexture, _ => QEL_Hero.CoinTexture };
 
     /// <summary>Changes the picture of all coins to show whether they count once, twice or three times.</summary>
-    public static void Change_CoinTexture(int idx)
+    internal static void SetCoinPictures(int idx)
     {
         Picture? picture = GetCoinPicture(idx);
-        foreach (SceneObject coinObject in Coin_PlacingList) SetPicture(coinObject, picture);
+        foreach (SceneObject coinObject in ShownCoins) SetPicture(coinObject, picture);
         if (!QEL_PathInfo.IsCoinMission) return;
-        foreach (SceneObject coinObject in missionObjInstanceList) SetPicture(coinObject, picture);
+        foreach (SceneObject coinObject in ShownMissionItems) SetPicture(coinObject, picture);
     }
 }

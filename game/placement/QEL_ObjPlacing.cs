@@ -10,27 +10,27 @@ namespace Game;
 public static partial class QEL_ObjPlacing
 {
     /// <summary>The position of unused objects, out of the player's sight.</summary>
-    public static Vector3 tPos = new(300, -100, 300);
+    internal static Vector3 UnusedObjectPosition = new(300, -100, 300);
 
-    public static int nObsCount = 15, nVehicleCount = 5, SingleLane_nObsCount = 5;
+    private static int obstaclePoolSize = 15, vehiclePoolSize = 5, alleyPoolSize = 5;
 
     /// <summary>The obstacles, balls and bottles that are shown, including those that are still flying.</summary>
-    public static List<SceneObject> dynObjList = [];
+    internal static List<SceneObject> ShownObstacles = [];
 
     // ---- One original of each kind, at the place of unused objects. The streets get copies.
 
-    public static SceneObject kick_BasketBall = null!, kick_Football = null!, kick_RugbyBall = null!, kick_PlasticBall = null!;
+    private static SceneObject basketballTemplate = null!, footballTemplate = null!, rugbyBallTemplate = null!, plasticBallTemplate = null!;
 
-    public static SceneObject Throw_Bottle = null!, secondBottleThrow = null!, thirdBottle = null!, fourthBottle = null!;
-    public static SceneObject fifthBottle = null!, sixthBottle = null!, seventhBottle = null!;
+    internal static SceneObject BottleTemplate = null!, YellowBottleTemplate = null!, VioletBottleTemplate = null!, BowlingPinTemplate = null!;
+    private static SceneObject vaseTemplate = null!, plungerTemplate = null!, malletTemplate = null!;
 
-    public static SceneObject Throw_BottleCrackAnim = null!, secondBottleCrack = null!, thirdBottleCrack = null!, fourthBottleCrack = null!;
-    public static SceneObject fifthBottleCrack = null!, sixthBottleCrack = null!, seventhBottleCrack = null!;
+    internal static SceneObject BrokenBottleTemplate = null!, BrokenYellowBottleTemplate = null!, BrokenVioletBottleTemplate = null!, BrokenBowlingPinTemplate = null!;
+    internal static SceneObject BrokenVaseTemplate = null!, BrokenPlungerTemplate = null!, BrokenMalletTemplate = null!;
 
-    public static SceneObject coll_Diamond = null!, coll_Chain = null!, coll_Ring = null!, coll_Hat = null!, coll_Cooler = null!;
-    public static SceneObject coll_Necklace = null!, coll_Necklace1 = null!, coll_Necklace2 = null!;
+    internal static SceneObject DiamondTemplate = null!, PendantTemplate = null!, RingTemplate = null!, HatTemplate = null!, SunglassesTemplate = null!;
+    internal static SceneObject CarcanetTemplate = null!, TorcTemplate = null!, NecklaceTemplate = null!;
 
-    public static SceneObject Bag = null!, EndWall = null!, SL_EndWall = null!, BB_DestinationArea = null!, Glow_Spin = null!;
+    internal static SceneObject BagTemplate = null!, GateTemplate = null!, AlleyGateTemplate = null!, BringBackLightTemplate = null!, GlowTemplate = null!;
 
     /// <summary>Pools of obstacles and vehicles, by their ID in the object table.</summary>
     private static Dictionary<int, SceneObject[]> obstaclePools = [];
@@ -43,51 +43,51 @@ public static partial class QEL_ObjPlacing
 
     // ---- Creating the objects
 
-    public static void objInstantiating()
+    internal static void LoadObjects()
     {
-        kick_Football = CreateHiddenObject("Objects/Kick_FootBall");
-        kick_BasketBall = CreateHiddenObject("Objects/Kick_BasketBall");
-        kick_RugbyBall = CreateHiddenObject("Objects/Kick_RugbyBall");
-        kick_PlasticBall = CreateHiddenObject("Objects/Kick_PlasticBall");
+        footballTemplate = CreateHiddenObject("Objects/Kick_FootBall");
+        basketballTemplate = CreateHiddenObject("Objects/Kick_BasketBall");
+        rugbyBallTemplate = CreateHiddenObject("Objects/Kick_RugbyBall");
+        plasticBallTemplate = CreateHiddenObject("Objects/Kick_PlasticBall");
 
-        Throw_Bottle = CreateHiddenObject("Objects/Throw_Bottle");
-        Throw_BottleCrackAnim = CreateHiddenObject("Objects/Throw_BottleCrackAnim");
-        secondBottleThrow = CreateHiddenObject("Objects/Sec_Throw_Bottle");
-        thirdBottle = CreateHiddenObject("Objects/thirdBot");
-        fourthBottle = CreateHiddenObject("Objects/fourthBot");
-        fifthBottle = CreateHiddenObject("Objects/fifthBot");
-        sixthBottle = CreateHiddenObject("Objects/sixthBot");
-        seventhBottle = CreateHiddenObject("Objects/seventhBot");
-        secondBottleCrack = CreateHiddenObject("Objects/YellowBottleCrackAnim");
-        thirdBottleCrack = CreateHiddenObject("Objects/VioletBottleCrackAnim");
-        fourthBottleCrack = CreateHiddenObject("Objects/BowlingPinCrackAnim");
-        fifthBottleCrack = CreateHiddenObject("Objects/flowervaseCrackAnim");
-        sixthBottleCrack = CreateHiddenObject("Objects/PlungerCrackAnim");
-        seventhBottleCrack = CreateHiddenObject("Objects/MalletCrackAnim");
+        BottleTemplate = CreateHiddenObject("Objects/Throw_Bottle");
+        BrokenBottleTemplate = CreateHiddenObject("Objects/Throw_BottleCrackAnim");
+        YellowBottleTemplate = CreateHiddenObject("Objects/Sec_Throw_Bottle");
+        VioletBottleTemplate = CreateHiddenObject("Objects/thirdBot");
+        BowlingPinTemplate = CreateHiddenObject("Objects/fourthBot");
+        vaseTemplate = CreateHiddenObject("Objects/fifthBot");
+        plungerTemplate = CreateHiddenObject("Objects/sixthBot");
+        malletTemplate = CreateHiddenObject("Objects/seventhBot");
+        BrokenYellowBottleTemplate = CreateHiddenObject("Objects/YellowBottleCrackAnim");
+        BrokenVioletBottleTemplate = CreateHiddenObject("Objects/VioletBottleCrackAnim");
+        BrokenBowlingPinTemplate = CreateHiddenObject("Objects/BowlingPinCrackAnim");
+        BrokenVaseTemplate = CreateHiddenObject("Objects/flowervaseCrackAnim");
+        BrokenPlungerTemplate = CreateHiddenObject("Objects/PlungerCrackAnim");
+        BrokenMalletTemplate = CreateHiddenObject("Objects/MalletCrackAnim");
 
-        coll_Diamond = CreateUnusedObject("Objects/col_Dimond");
-        coll_Necklace = CreateUnusedObject("Objects/col_Carcanet");
-        coll_Necklace1 = CreateUnusedObject("Objects/col_Torc");
-        coll_Necklace2 = CreateUnusedObject("Objects/col_Necklaces");
-        coll_Chain = CreateUnusedObject("Objects/col_Chain");
-        coll_Cooler = CreateUnusedObject("Objects/col_Cooler");
-        coll_Ring = CreateUnusedObject("Objects/col_Ring");
-        coll_Hat = CreateUnusedObject("Objects/col_Hat");
+        DiamondTemplate = CreateUnusedObject("Objects/col_Dimond");
+        CarcanetTemplate = CreateUnusedObject("Objects/col_Carcanet");
+        TorcTemplate = CreateUnusedObject("Objects/col_Torc");
+        NecklaceTemplate = CreateUnusedObject("Objects/col_Necklaces");
+        PendantTemplate = CreateUnusedObject("Objects/col_Chain");
+        SunglassesTemplate = CreateUnusedObject("Objects/col_Cooler");
+        RingTemplate = CreateUnusedObject("Objects/col_Ring");
+        HatTemplate = CreateUnusedObject("Objects/col_Hat");
 
-        Bag = SetCollisionLayer(CreateUnusedObject("Objects/Bag"));
-        EndWall = CreateUnusedObject("Objects/EndWall");
-        SL_EndWall = CreateUnusedObject("SingleLaneObjects/Prefabs/EndWall");
-        BB_DestinationArea = CreateUnusedObject("Objects/BB_Destination");
+        BagTemplate = SetCollisionLayer(CreateUnusedObject("Objects/Bag"));
+        GateTemplate = CreateUnusedObject("Objects/EndWall");
+        AlleyGateTemplate = CreateUnusedObject("SingleLaneObjects/Prefabs/EndWall");
+        BringBackLightTemplate = CreateUnusedObject("Objects/BB_Destination");
         // Hide this template so that its size doesn't pulse. Otherwise copies would start in the middle of the pulse and grow with every use.
-        Glow_Spin = CreateHiddenObject("Objects/Glow_Spin");
+        GlowTemplate = CreateHiddenObject("Objects/Glow_Spin");
 
-        Load_DynamicObstacles();
-        Load_splPowersObjectes();
-        load_CoinDatas();
-        loadAllAlphabetics();
+        LoadObstacles();
+        LoadPowerUps();
+        LoadCoins();
+        LoadLetters();
     }
 
-    private static void Load_DynamicObstacles()
+    private static void LoadObstacles()
     {
         CreateVehiclePool(402, "Objects/Car_Taxi", "car", 0.6f);
         CreateVehiclePool(400, "Objects/Car_Cop", "policevehicle", 0.2f);
@@ -114,14 +114,14 @@ public static partial class QEL_ObjPlacing
     }
 
     private static void CreateObstaclePool(int objectId, string prefabPath) =>
-        obstaclePools[objectId] = CreateCopies(objectId, CreateObstacle(prefabPath), nObsCount);
+        obstaclePools[objectId] = CreateCopies(objectId, CreateObstacle(prefabPath), obstaclePoolSize);
 
     private static void CreateVehiclePool(int objectId, string prefabPath, string soundName, float volume)
     {
         SceneObject model = CreateObstacle(prefabPath);
         AddLoopingSound(model, soundName, volume, fullVolumeDistance: 4, silentDistance: 6);
         model.IsActive = false;
-        SceneObject[] vehicles = obstaclePools[objectId] = CreateCopies(objectId, model, nVehicleCount);
+        SceneObject[] vehicles = obstaclePools[objectId] = CreateCopies(objectId, model, vehiclePoolSize);
         // Every other engine sound has a lower pitch, because two equal sounds side by side would be heard as one louder engine.
         // The ID also counts, because taxi and food van use the same sound.
         for (int i = 0; i < vehicles.Length; i++)
@@ -132,7 +132,7 @@ public static partial class QEL_ObjPlacing
     internal static void AddLoopingSound(SceneObject sceneObject, string soundName, float volume, float fullVolumeDistance, float silentDistance)
     {
         SoundSource source = sceneObject.GetOrAdd<SoundSource>();
-        source.Clip = Content.LoadSound(QEL_Constants.AudioClipsPath + soundName);
+        source.Clip = Content.LoadSound(QEL_Constants.SoundFolder + soundName);
         source.Volume = volume;
         source.Loops = true;
         source.IsPositional = true;
@@ -143,7 +143,7 @@ public static partial class QEL_ObjPlacing
     private static SceneObject CreateObstacle(string prefabPath)
     {
         SceneObject model = SetCollisionLayer(CreateUnusedObject(prefabPath));
-        model.Tag = QEL_Constants.Tag_DynamicObj;
+        model.Tag = QEL_Constants.ObstacleTag;
         model.GetOrAdd<BoxCollider>();
         return model;
     }
@@ -165,7 +165,7 @@ public static partial class QEL_ObjPlacing
     {
         SceneObject sceneObject = Content.LoadPrefab(prefabPath)?.CreateObject()
             ?? throw new InvalidDataException($"the game cannot start without {prefabPath}");
-        (sceneObject.Position, sceneObject.Rotation) = (tPos, Quaternion.Identity);
+        (sceneObject.Position, sceneObject.Rotation) = (UnusedObjectPosition, Quaternion.Identity);
         return sceneObject;
     }
 
@@ -179,7 +179,7 @@ public static partial class QEL_ObjPlacing
     /// <summary>Puts an object on the layer for collisions with runners.</summary>
     private static SceneObject SetCollisionLayer(SceneObject sceneObject)
     {
-        sceneObject.Layer = Layers.FindNumber(QEL_Constants.layer_CollisionCheck) ?? Layers.Default;
+        sceneObject.Layer = Layers.FindNumber(QEL_Constants.CollisionLayer) ?? Layers.Default;
         return sceneObject;
     }
 
@@ -195,37 +195,37 @@ public static partial class QEL_ObjPlacing
         pickupPool.ForgetLastPositions();
         previousObstaclePositions.Clear();
         previousCoinRotations.Clear();
-        passingPlayerID = receivingPlayerID = cnt_Single_Lane_HandBox_Drop = cnt_Single_Lane_HandBox_Lift = 0;
+        lastPorterIndex = lastReceiverIndex = nextDroppedBoxIndex = nextLiftedBoxIndex = 0;
     }
 
     /// <summary>Lets a new object grow into view. At the start of a run, objects have their full size at once.</summary>
     internal static void StartGrowingIntoView(SceneObject sceneObject)
     {
-        QEL_Hero hero = QEL_GameView.pHero;
+        QEL_Hero hero = QEL_GameView.Hero;
         bool hasRunBegun = Clock.SceneTime > hero.RunStartTime;
         if (hasRunBegun) sceneObject.GetOrAdd<GrowIntoView>().StartGrowing();
     }
 
     /// <summary>Hides all obstacles, balls and bottles, except those that are flying.</summary>
-    public static void objDestruction()
+    internal static void HideObstacles()
     {
-        SceneObject? kickedBall = dynObjList.ElementAtOrDefault(QEL_Objects.kickObj_InstanceID);
+        SceneObject? kickedBall = ShownObstacles.ElementAtOrDefault(QEL_Objects.KickedBallIndex);
         previousObstaclePositions.Clear();
-        foreach (SceneObject sceneObject in dynObjList)
+        foreach (SceneObject sceneObject in ShownObstacles)
         {
-            if (sceneObject.Tag == QEL_Constants.Tag_DynamicObj) previousObstaclePositions.Add(sceneObject.Position);
-            else if (sceneObject.Tag is QEL_Constants.Tag_ThrowObj or QEL_Constants.Tag_KickObj && !IsFlying(sceneObject))
+            if (sceneObject.Tag == QEL_Constants.ObstacleTag) previousObstaclePositions.Add(sceneObject.Position);
+            else if (sceneObject.Tag is QEL_Constants.BottleTag or QEL_Constants.BallTag && !IsFlying(sceneObject))
                 throwablePool.ReturnCopy(sceneObject);
         }
-        dynObjList.RemoveAll(static sceneObject => !IsFlying(sceneObject));
-        QEL_Objects.kickObj_InstanceID = kickedBall is null ? -1 : dynObjList.IndexOf(kickedBall);
+        ShownObstacles.RemoveAll(static sceneObject => !IsFlying(sceneObject));
+        QEL_Objects.KickedBallIndex = kickedBall is null ? -1 : ShownObstacles.IndexOf(kickedBall);
 
         foreach (SceneObject[] pool in obstaclePools.Values)
             foreach (SceneObject obstacle in pool) obstacle.IsActive = false;
 
-        bool isAttackerThrowing = QEL_SurpriseAIplayer.SurpriseAI is not null
-            && QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.stand_Throw;
-        if (!isAttackerThrowing) Scene.Find(QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj)?.Destroy();
+        bool isAttackerThrowing = QEL_SurpriseAIplayer.Model is not null
+            && QEL_SurpriseAIplayer.playerAction == (int)AttackKind.BottleThrow;
+        if (!isAttackerThrowing) Scene.Find(QEL_Constants.AttackerTag + QEL_Constants.BottleTag)?.Destroy();
     }
 
     /// <summary>Whether a ball or bottle has been kicked, thrown or knocked aside, and is still moving.</summary>
@@ -233,19 +233,19 @@ public static partial class QEL_ObjPlacing
         !sceneObject.IsDestroyed && sceneObject.IsActive && sceneObject.Get<Body>() is { } body && (body.IsKinematic || body.Velocity != Vector3.Zero);
 
     /// <summary>Shows the given balls and bottles, and the obstacles whose pools contain unused objects.</summary>
-    public static void objPlaceAtRuntime(ref List<QEL_ObjInfo> objData)
+    internal static void ShowObstacles(ref List<QEL_ObjInfo> objData)
     {
         usedObstacleCounts.Clear();
         foreach (QEL_ObjInfo streetObject in objData)
         {
-            if (!streetObject.IsDynamic || streetObject.bplyrCrsd) continue;
-            if (streetObject.nPathId == StreetMap.HomeStreetIndex) streetObject.objRot = Vector3.Zero;
-            streetObject.objID = GetRequestedObjectId(streetObject.objID);
+            if (!streetObject.IsDynamic || streetObject.IsPassed) continue;
+            if (streetObject.StreetIndex == StreetMap.HomeStreetIndex) streetObject.Angles = Vector3.Zero;
+            streetObject.Id = GetRequestedObjectId(streetObject.Id);
             if (ShowStreetObject(streetObject) is not { } sceneObject) continue;
 
-            dynObjList.Add(sceneObject);
-            if (!streetObject.ObjPos.NearlyEquals(QEL_Objects.ThrowObj_Placed_Pos)) continue;
-            QEL_Objects.PickedObj_InstanceID = dynObjList.Count - 1;
+            ShownObstacles.Add(sceneObject);
+            if (!streetObject.Position.NearlyEquals(QEL_Objects.PickUpPosition)) continue;
+            QEL_Objects.HeldObjectIndex = ShownObstacles.Count - 1;
             sceneObject.Get<GrowIntoView>()?.FinishGrowing(); // the hero already holds it
         }
     }
@@ -253,36 +253,36 @@ public static partial class QEL_ObjPlacing
     /// <summary>Replaces the ID of a ball or bottle by the kind that the mission asks for. All other IDs stay as they are.</summary>
     private static int GetRequestedObjectId(int objectId) => objectId switch
     {
-        >= 700 and <= 706 when QEL_GameView.bChooseMissionBasedBottleType =>
-            700 + (QEL_GameView.nBottleTypeIndex is >= 1 and <= 6 and var kindIndex ? kindIndex : 0),
-        >= 500 and <= 503 when QEL_GameView.bChooseMissionBasedBallType =>
-            500 + (QEL_GameView.nBallTypeIndex is >= 1 and <= 3 and var kindIndex ? kindIndex : 0),
+        >= 700 and <= 706 when QEL_GameView.HasRequestedBottleKind =>
+            700 + (QEL_GameView.RequestedBottleKind is >= 1 and <= 6 and var kindIndex ? kindIndex : 0),
+        >= 500 and <= 503 when QEL_GameView.HasRequestedBallKind =>
+            500 + (QEL_GameView.RequestedBallKind is >= 1 and <= 3 and var kindIndex ? kindIndex : 0),
         _ => objectId,
     };
 
     /// <summary>Shows an obstacle, ball or bottle. Returns null if all obstacles of its kind are in use.</summary>
     private static SceneObject? ShowStreetObject(QEL_ObjInfo streetObject)
     {
-        float heading = streetObject.objRot.Z;
-        if (obstaclePools.TryGetValue(streetObject.objID, out SceneObject[]? pool))
+        float heading = streetObject.Angles.Z;
+        if (obstaclePools.TryGetValue(streetObject.Id, out SceneObject[]? pool))
         {
-            int usedCount = usedObstacleCounts.GetValueOrDefault(streetObject.objID);
+            int usedCount = usedObstacleCounts.GetValueOrDefault(streetObject.Id);
             if (usedCount == pool.Length) return null;
-            usedObstacleCounts[streetObject.objID] = usedCount + 1;
+            usedObstacleCounts[streetObject.Id] = usedCount + 1;
             SceneObject obstacle = pool[usedCount];
-            obstacle.Position = streetObject.ObjPos;
+            obstacle.Position = streetObject.Position;
             obstacle.Angles = new(0, heading, 0);
             obstacle.IsActive = true;
             if (!previousObstaclePositions.Contains(obstacle.Position)) StartGrowingIntoView(obstacle);
-            if (obstacle.Get<SoundSource>() is { } engine && QEL_GameView.pHero.IsSoundOn) engine.Play();
+            if (obstacle.Get<SoundSource>() is { } engine && QEL_GameView.Hero.IsSoundOn) engine.Play();
             return obstacle;
         }
-        if (GetThrowablePlacement(streetObject.objID, heading) is not var (template, height, angles)) return null;
+        if (GetThrowablePlacement(streetObject.Id, heading) is not var (template, height, angles)) return null;
 
-        SceneObject throwable = throwablePool.ShowCopy(template, streetObject.ObjPos + new Vector3(0, height, 0), angles);
-        throwable.Name = streetObject.objID.ToString(CultureInfo.InvariantCulture);
-        throwable.Tag = streetObject.objID < 700 ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj;
-        if (streetObject.objID >= 700) throwable.GetOrAdd<BoxCollider>();
+        SceneObject throwable = throwablePool.ShowCopy(template, streetObject.Position + new Vector3(0, height, 0), angles);
+        throwable.Name = streetObject.Id.ToString(CultureInfo.InvariantCulture);
+        throwable.Tag = streetObject.Id < 700 ? QEL_Constants.BallTag : QEL_Constants.BottleTag;
+        if (streetObject.Id >= 700) throwable.GetOrAdd<BoxCollider>();
         return throwable;
     }
 
@@ -291,17 +291,17 @@ public static partial class QEL_ObjPlacing
     /// </summary>
     private static (SceneObject Template, float Height, Vector3 Angles)? GetThrowablePlacement(int objectId, float heading) => objectId switch
     {
-        500 => (kick_BasketBall, 0, new(0, heading, 0)),
-        501 => (kick_Football, 0, new(0, heading, 0)),
-        502 => (kick_RugbyBall, 0, new(0, heading, 0)),
-        503 => (kick_PlasticBall, 0, new(0, heading, 0)),
-        700 => (Throw_Bottle, 0.06f, new(-50, heading, 30)),
-        701 => (secondBottleThrow, 0.07f, new(-50, heading, 30)),
-        702 => (thirdBottle, 0.07f, new(-50, heading, 30)),
-        703 => (fourthBottle, 0.07f, new(-50, heading, 30)),
-        704 => (fifthBottle, 0.08f, new(-50, 90, 30)),
-        705 => (sixthBottle, 0.25f, new(130, heading, 30)),
-        706 => (seventhBottle, 0.25f, new(130, heading, 30)),
+        500 => (basketballTemplate, 0, new(0, heading, 0)),
+        501 => (footballTemplate, 0, new(0, heading, 0)),
+        502 => (rugbyBallTemplate, 0, new(0, heading, 0)),
+        503 => (plasticBallTemplate, 0, new(0, heading, 0)),
+        700 => (BottleTemplate, 0.06f, new(-50, heading, 30)),
+        701 => (YellowBottleTemplate, 0.07f, new(-50, heading, 30)),
+        702 => (VioletBottleTemplate, 0.07f, new(-50, heading, 30)),
+        703 => (BowlingPinTemplate, 0.07f, new(-50, heading, 30)),
+        704 => (vaseTemplate, 0.08f, new(-50, 90, 30)),
+        705 => (plungerTemplate, 0.25f, new(130, heading, 30)),
+        706 => (malletTemplate, 0.25f, new(130, heading, 30)),
         _ => null,
     };
 }

@@ -1,5 +1,5 @@
 using System.Numerics;
-using static Game.Collision_Based_Anim_Type;
+using static Game.StreetObjectKind;
 
 namespace Game;
 
@@ -32,67 +32,67 @@ public sealed partial class QEL_Objects
     }
 
     /// <summary>
-    /// Returns the kind of object that the hero reaches: a ball to kick, a bottle to pick up or a pit, otherwise Collision_Type_Escape. Also marks
+    /// Returns the kind of object that the hero reaches: a ball to kick, a bottle to pick up or a pit, otherwise Nothing. Also marks
     /// and counts the objects that he has passed.
     /// </summary>
     public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd = 0)
     {
-        float previousDistance = lastStreetIndex == nPathID ? Math.Min(lastHeroDistance, PlayerdistFrmStrtPnt) : PlayerdistFrmStrtPnt;
+        float previousDistance = lastStreetIndex == HeroStreetIndex ? Math.Min(lastHeroDistance, PlayerdistFrmStrtPnt) : PlayerdistFrmStrtPnt;
         var heroSegment = new SweptSegment(previousDistance, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
         bool wasInAirBefore = wasHeroInAir;
-        lastStreetIndex = nPathID;
+        lastStreetIndex = HeroStreetIndex;
         lastHeroDistance = PlayerdistFrmStrtPnt;
-        wasHeroInAir = QEL_AnimStatesCntrler.fjmpFeetPosFrPit > playerPos.Y + QEL_Constants.HeroHeight / 2;
+        wasHeroInAir = QEL_AnimStatesCntrler.FeetHeight > playerPos.Y + QEL_Constants.HeroHeight / 2;
 
         QEL_ObjInfo? lastItem = null;
-        for (int i = 0; i < ObjListInCurPathOfHero.Count; i++)
+        for (int i = 0; i < HeroStreetObjects.Count; i++)
         {
-            QEL_ObjInfo streetObject = ObjListInCurPathOfHero[i];
-            bool isOnHeroStreet = streetObject.nPathId == nPathID;
-            if (!streetObject.bplyrCrsd)
+            QEL_ObjInfo streetObject = HeroStreetObjects[i];
+            bool isOnHeroStreet = streetObject.StreetIndex == HeroStreetIndex;
+            if (!streetObject.IsPassed)
             {
-                Collision_Based_Anim_Type kind = GetEncounterKind(streetObject, i, isOnHeroStreet, heroSegment, playerPos.Y, wasInAirBefore);
-                if (kind != Collision_Type_Escape) return (int)kind;
+                StreetObjectKind kind = GetEncounterKind(streetObject, i, isOnHeroStreet, heroSegment, playerPos.Y, wasInAirBefore);
+                if (kind != Nothing) return (int)kind;
             }
-            if (isOnHeroStreet && streetObject.IsDynamic && QEL_GameView.pHero.IsInMission) CountForMission(streetObject, heroSegment, ref lastItem);
+            if (isOnHeroStreet && streetObject.IsDynamic && QEL_GameView.Hero.IsInMission) CountForMission(streetObject, heroSegment, ref lastItem);
         }
-        return (int)Collision_Type_Escape;
+        return (int)Nothing;
     }
 
     /// <summary>
-    /// Returns the kind of an object if the hero reaches it, otherwise Collision_Type_Escape. Also marks the object if he has passed it.
+    /// Returns the kind of an object if the hero reaches it, otherwise Nothing. Also marks the object if he has passed it.
     /// </summary>
-    private Collision_Based_Anim_Type GetEncounterKind(
+    private StreetObjectKind GetEncounterKind(
         QEL_ObjInfo streetObject, int objectIndex, bool isOnHeroStreet, in SweptSegment heroSegment, float heroHeight, bool wasInAirBefore)
     {
         float distanceAhead = heroSegment.GetDistanceAhead(streetObject);
         if (!streetObject.IsDynamic)
         {
-            if (isOnHeroStreet && IsFallingIntoPit(streetObject, heroSegment, heroHeight, wasInAirBefore)) return Collision_Type_Pit;
-            streetObject.bplyrCrsd = distanceAhead < -streetObject.fWidth / 2;
+            if (isOnHeroStreet && IsFallingIntoPit(streetObject, heroSegment, heroHeight, wasInAirBefore)) return Pit;
+            streetObject.IsPassed = distanceAhead < -streetObject.SizeAlongStreet / 2;
         }
         else if (SpawnWeights.IsThrowable(streetObject.Kind) && heroSegment.EndDistance > heroSegment.GetDistanceFromEntry(streetObject) + MaxThrowableDistanceBehind)
         {
-            streetObject.bplyrCrsd = true;
-            if (streetObject.Kind == Collision_Type_Kick) QEL_Hero.bKickWithinAnimRange = QEL_Hero.bKickAnimCanEnable = false;
+            streetObject.IsPassed = true;
+            if (streetObject.Kind == Ball) QEL_Hero.IsBallInReach = QEL_Hero.IsKickRequested = false;
         }
         else if (isOnHeroStreet && heroSegment.IsHeroInLane(streetObject, QEL_Constants.HeroWidth))
         {
-            if (streetObject.Kind == Collision_Type_Kick && distanceAhead <= MaxKickDistance)
+            if (streetObject.Kind == Ball && distanceAhead <= MaxKickDistance)
             {
-                kickObjId = objectIndex;
-                fDistfrmPlyrTo_KickObj = distanceAhead;
-                return Collision_Type_Kick;
+                ReachableBallIndex = objectIndex;
+                DistanceToBall = distanceAhead;
+                return Ball;
             }
-            if (streetObject.Kind == Collision_Type_Throw && distanceAhead <= MaxPickDistance
+            if (streetObject.Kind == Bottle && distanceAhead <= MaxPickDistance
                 && heroSegment.EndDistance <= heroSegment.GetDistanceFromEntry(streetObject) + MaxPickDistanceBehind)
             {
-                PickObjId = objectIndex;
-                fDistfrmPlyrTo_pickObj = distanceAhead;
-                return Collision_Type_Throw;
+                ReachableBottleIndex = objectIndex;
+                DistanceToBottle = distanceAhead;
+                return Bottle;
             }
         }
-        return Collision_Type_Escape;
+        return Nothing;
     }
 
     /// <summary>
@@ -101,12 +101,12 @@ public sealed partial class QEL_Objects
     /// </summary>
     private static bool IsFallingIntoPit(QEL_ObjInfo pit, in SweptSegment heroSegment, float heroHeight, bool wasInAirBefore)
     {
-        float innerHalfLength = pit.fWidth / 2 - PitEdgeWidth;
-        if (pit.bDisabled || pit.Kind != Collision_Type_Pit || !heroSegment.IsHeroInLane(pit)
+        float innerHalfLength = pit.SizeAlongStreet / 2 - PitEdgeWidth;
+        if (pit.IsDisabled || pit.Kind != Pit || !heroSegment.IsHeroInLane(pit)
             || !heroSegment.HasHeroBeenNear(pit, innerHalfLength, innerHalfLength))
             return false;
         bool isStillAbove = heroSegment.GetDistanceAhead(pit) >= -innerHalfLength;
-        return QEL_AnimStatesCntrler.fjmpFeetPosFrPit <= pit.fHeight + heroHeight && (isStillAbove || !wasInAirBefore);
+        return QEL_AnimStatesCntrler.FeetHeight <= pit.Height + heroHeight && (isStillAbove || !wasInAirBefore);
     }
 
     // ---- Counting for missions
@@ -115,103 +115,103 @@ public sealed partial class QEL_Objects
     /// <param name="lastItem">The last item that was counted in this frame.</param>
     private static void CountForMission(QEL_ObjInfo streetObject, in SweptSegment heroSegment, ref QEL_ObjInfo? lastItem)
     {
-        QEL_Hero hero = QEL_GameView.pHero;
-        if (hero.CurrentMissionType == MissionTypes.MT_Challenges)
+        QEL_Hero hero = QEL_GameView.Hero;
+        if (hero.CurrentMissionType == MissionType.Challenge)
         {
             CountInChallenge(streetObject, heroSegment);
             return;
         }
-        if (!streetObject.IsMissionItem || streetObject.bplyrCrsd) return;
-        if (!heroSegment.HasHeroBeenNear(streetObject, streetObject.fWidth / 2, streetObject.fWidth / 2)) return;
-        if (hero.CurrentMissionType is not (MissionTypes.MT_Collection or MissionTypes.MT_WordFinding or MissionTypes.MT_MultipleCollection)) return;
+        if (!streetObject.IsMissionItem || streetObject.IsPassed) return;
+        if (!heroSegment.HasHeroBeenNear(streetObject, streetObject.SizeAlongStreet / 2, streetObject.SizeAlongStreet / 2)) return;
+        if (hero.CurrentMissionType is not (MissionType.Collection or MissionType.Word or MissionType.MultipleCollection)) return;
 
-        streetObject.bplyrCrsd = true;
+        streetObject.IsPassed = true;
         switch (hero.CurrentMissionType)
         {
-            case MissionTypes.MT_Collection:
+            case MissionType.Collection:
                 // Count two items side by side only once.
-                if (lastItem?.fDistFrmStrtPnt != streetObject.fDistFrmStrtPnt) hero.nNoOfCollectionObjHeroCrossed++;
+                if (lastItem?.DistanceFromStart != streetObject.DistanceFromStart) hero.PassedCount++;
                 lastItem = streetObject;
                 break;
-            case MissionTypes.MT_WordFinding:
-                if (hero.IsLetterMissing(QEL_ObjPlacing.Alphabetics[streetObject.objID])) hero.nNoOf_WF_CharCrossed++;
+            case MissionType.Word:
+                if (hero.IsLetterMissing(QEL_ObjPlacing.LetterCodes[streetObject.Id])) hero.PassedLetterCount++;
                 break;
             default:
-                CountPassedItem(streetObject.objID);
+                CountPassedItem(streetObject.Id);
                 break;
         }
     }
 
     private static void CountPassedItem(int objectId)
     {
-        QEL_Hero hero = QEL_GameView.pHero;
-        int kindIndex = hero.pMissionData.FindItemIndex(objectId);
+        QEL_Hero hero = QEL_GameView.Hero;
+        int kindIndex = hero.Mission.FindItemIndex(objectId);
         if (kindIndex < 0) return;
 
-        hero.nNoOfMulitpleCollObjHeroCrossed[kindIndex]++;
-        if (hero.nCollectedMultipleItemCount[kindIndex] <= hero.pMissionData.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_Target))
-            hero.nNoOfMultiColObjCrossedUntillTargetAcheived[kindIndex]++;
+        hero.PassedCountsByKind[kindIndex]++;
+        if (hero.DoneCountsByKind[kindIndex] <= hero.Mission.GetItemDetail(kindIndex, ItemDetail.Target))
+            hero.PassedCountsUntilTarget[kindIndex]++;
     }
 
     /// <summary>Counts an obstacle, ball or bottle that the hero passes in a challenge, and a jump or slide if the challenge asks for it.</summary>
     private static void CountInChallenge(QEL_ObjInfo streetObject, in SweptSegment heroSegment)
     {
-        QEL_Hero hero = QEL_GameView.pHero;
-        var challenge = (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType;
+        QEL_Hero hero = QEL_GameView.Hero;
+        var challenge = (ChallengeType)hero.Mission.ChallengeType;
         if (streetObject.Kind != SpawnWeights.GetRequiredObstacleKind(challenge)) return;
 
-        if (!streetObject.bDisabled)
+        if (!streetObject.IsDisabled)
         {
             if (heroSegment.HasHeroBeenNear(streetObject, 0.25f, 0.25f))
             {
-                (int, float) place = (streetObject.nPathId, heroSegment.GetDistanceFromEntry(streetObject));
-                if (lastCountedObstacle != place) hero.nNoOfCollectionObjHeroCrossed++;
+                (int, float) place = (streetObject.StreetIndex, heroSegment.GetDistanceFromEntry(streetObject));
+                if (lastCountedObstacle != place) hero.PassedCount++;
                 lastCountedObstacle = place;
-                streetObject.bDisabled = true;
+                streetObject.IsDisabled = true;
             }
-            else streetObject.bplyrCrsd = false;
+            else streetObject.IsPassed = false;
         }
-        if (streetObject.bplyrCrsd || challenge is not (ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide)) return;
+        if (streetObject.IsPassed || challenge is not (ChallengeType.Jump or ChallengeType.Slide)) return;
         if (!heroSegment.IsHeroInLane(streetObject) || !heroSegment.HasHeroBeenNear(streetObject, 0.05f, 0.25f)) return;
         if (QEL_AnimStatesCntrler.HeroAnimator is not { } animator || !animator.IsInState("Sliding") && !animator.IsInState("Jump")) return;
 
-        streetObject.bplyrCrsd = true;
-        hero.nCollectedItemCount++;
-        if (QEL_Hero.IsInRace) QEL_Hero.AddRacePoint(streetObject.ObjPos);
+        streetObject.IsPassed = true;
+        hero.DoneCount++;
+        if (QEL_Hero.IsInRace) QEL_Hero.AddRacePoint(streetObject.Position);
     }
 
     // ---- Hints in the lessons
 
     /// <summary>Chooses the gesture that the animated hand shows in a lesson.</summary>
-    public void CheckCollisions_Tutorial(
+    internal void UpdateLessonGesture(
         float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
     {
-        if (playerPathID == 17 && PlayerdistFrmStrtPnt >= TotPathLength - 1.75f && QEL_GameView.pHero.missionEndWall is { IsDestroyed: false } gate)
-            QEL_GameView.pHero.CloseGate(gate);
+        if (playerPathID == 17 && PlayerdistFrmStrtPnt >= TotPathLength - 1.75f && QEL_GameView.Hero.EndGate is { IsDestroyed: false } gate)
+            QEL_GameView.Hero.CloseGate(gate);
 
         var heroSegment = new SweptSegment(PlayerdistFrmStrtPnt, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
         LessonGesture gesture = LessonGesture.None;
-        foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfHero)
+        foreach (QEL_ObjInfo streetObject in HeroStreetObjects)
         {
-            if (streetObject.nPathId != playerPathID || !streetObject.IsDynamic) continue;
+            if (streetObject.StreetIndex != playerPathID || !streetObject.IsDynamic) continue;
             bool isThrowable = SpawnWeights.IsThrowable(streetObject.Kind);
-            bool isThrowableAside = isThrowable && heroSegment.LaneOffset != streetObject.fOffset;
-            if (!heroSegment.HasHeroBeenNear(streetObject, streetObject.fWidth + (isThrowableAside ? 5 : 2.5f), streetObject.fWidth / 2)) continue;
+            bool isThrowableAside = isThrowable && heroSegment.LaneOffset != streetObject.LaneOffset;
+            if (!heroSegment.HasHeroBeenNear(streetObject, streetObject.SizeAlongStreet + (isThrowableAside ? 5 : 2.5f), streetObject.SizeAlongStreet / 2)) continue;
 
             if (isThrowableAside)
                 gesture = NeedsThrowable(bPickdobj)
-                    ? (LessonGesture)findTarOffset(streetObject.fOffset, heroSegment.LaneOffset, TravRev) : LessonGesture.None;
+                    ? (LessonGesture)GetGestureToLane(streetObject.LaneOffset, heroSegment.LaneOffset, TravRev) : LessonGesture.None;
             else if (GetGestureInLane(streetObject, heroSegment, offset) is { } gestureInLane) gesture = gestureInLane;
             else return; // the hand continues its current gesture
             if (gesture == LessonGesture.None) continue;
             if (!isThrowable && !IsSameGesture(gesture, QEL_GameView.RequestedGesture))
-                QEL_GameView.pAnim_MissionCompleted_star3.resetAllValues();
+                QEL_GameView.GestureHintAnimation.Restart();
             break;
         }
         QEL_GameView.RequestedGesture = gesture;
     }
 
-    private static bool NeedsThrowable(bool hasPickedObject) => !hasPickedObject && !QEL_AIPlayer.IsBeaten && !QEL_GameView.pHero.HasHitEnough;
+    private static bool NeedsThrowable(bool hasPickedObject) => !hasPickedObject && !QEL_AIPlayer.IsBeaten && !QEL_GameView.Hero.HasHitEnough;
 
     /// <summary>
     /// Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none. Returns null if the hero has to
@@ -219,13 +219,13 @@ public sealed partial class QEL_Objects
     /// </summary>
     private static LessonGesture? GetGestureInLane(QEL_ObjInfo streetObject, in SweptSegment heroSegment, float laneOffset)
     {
-        if (streetObject.Kind == Collision_Type_Kick) return LessonGesture.Tap;
+        if (streetObject.Kind == Ball) return LessonGesture.Tap;
         if (!heroSegment.IsHeroInLane(streetObject)) return LessonGesture.None;
         return streetObject.Kind switch
         {
-            Collision_Type_Jump => LessonGesture.Jump,
-            Collision_Type_Slide => LessonGesture.Slide,
-            Collision_Type_Blocked => GetGestureToLeaveLane(laneOffset),
+            JumpObstacle => LessonGesture.Jump,
+            SlideObstacle => LessonGesture.Slide,
+            Blocker => GetGestureToLeaveLane(laneOffset),
             _ => LessonGesture.None,
         };
     }
@@ -243,7 +243,7 @@ public sealed partial class QEL_Objects
     private static bool IsSwipeToSide(LessonGesture gesture) => gesture is LessonGesture.Left or LessonGesture.Right;
 
     /// <summary>Returns the gesture that moves the hero to the lane of an object, as the number of a <see cref="LessonGesture"/>.</summary>
-    public int findTarOffset(float objOff, float heroOffset, bool travRev)
+    private int GetGestureToLane(float objOff, float heroOffset, bool travRev)
     {
         bool isLeft = objOff < 0 || objOff == 0 && heroOffset > 0;
         return (int)(isLeft != travRev ? LessonGesture.Left : LessonGesture.Right);

@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>The next object on a street, or the end of the street.</summary>
 /// <param name="Distance">The distance from the start of the street.</param>
 /// <param name="MinGap">The smallest distance to the next object.</param>
-internal readonly record struct NextObject(float Distance, float SizeAlongStreet, float MinGap, float LaneOffset, Collision_Based_Anim_Type Kind)
+internal readonly record struct NextObject(float Distance, float SizeAlongStreet, float MinGap, float LaneOffset, StreetObjectKind Kind)
 {
     /// <summary>Whether the hero can jump over the object or slide under it.</summary>
-    public bool IsPassable => Kind is Collision_Based_Anim_Type.Collision_Type_Jump or Collision_Based_Anim_Type.Collision_Type_Slide;
+    public bool IsPassable => Kind is StreetObjectKind.JumpObstacle or StreetObjectKind.SlideObstacle;
 
     /// <summary>The offset of the lane in which the middle of the object is.</summary>
     public float NearestLaneOffset => MathF.Abs(LaneOffset) <= 0.2f ? 0 : MathF.CopySign(LaneChooser.SideLaneOffset, LaneOffset);
@@ -21,11 +21,11 @@ public sealed partial class QEL_Objects
     /// <summary>Copies the objects on a street for the searches below.</summary>
     internal void CopyObjectsOnStreet(int streetIndex)
     {
-        nTotObjinCurPath = 0;
+        CopiedObjectCount = 0;
         foreach (QEL_ObjInfo streetObject in GetObjectsOnStreet(streetIndex))
         {
-            if (nTotObjinCurPath == obj.Length) return;
-            obj[nTotObjinCurPath++] = streetObject.Copy();
+            if (CopiedObjectCount == CopiedObjects.Length) return;
+            CopiedObjects[CopiedObjectCount++] = streetObject.Copy();
         }
     }
 
@@ -33,7 +33,7 @@ public sealed partial class QEL_Objects
     internal int FindObjectIndexBeyond(float distance)
     {
         int nearestIndex = -1;
-        for (int i = 0; i < nTotObjinCurPath; i++)
+        for (int i = 0; i < CopiedObjectCount; i++)
             if (GetObjectDistance(i) > distance && (nearestIndex < 0 || GetObjectDistance(i) < GetObjectDistance(nearestIndex))) nearestIndex = i;
         return nearestIndex;
     }
@@ -42,12 +42,12 @@ public sealed partial class QEL_Objects
     internal int FindObjectIndexBefore(float distance)
     {
         int nearestIndex = -1;
-        for (int i = 0; i < nTotObjinCurPath; i++)
+        for (int i = 0; i < CopiedObjectCount; i++)
             if (GetObjectDistance(i) < distance && (nearestIndex < 0 || GetObjectDistance(i) > GetObjectDistance(nearestIndex))) nearestIndex = i;
         return nearestIndex;
     }
 
-    private float GetObjectDistance(int objectIndex) => obj[objectIndex]!.fDistFrmStrtPnt;
+    private float GetObjectDistance(int objectIndex) => CopiedObjects[objectIndex]!.DistanceFromStart;
 
     /// <summary>Returns the next object beyond a distance, or the end of the street if there is none.</summary>
     /// <param name="streetEnd">The distance of the end of the street.</param>
@@ -55,8 +55,8 @@ public sealed partial class QEL_Objects
     internal NextObject GetNextObject(float searchStart, float streetEnd, float endGap)
     {
         int index = FindObjectIndexBeyond(searchStart);
-        if (index < 0 || obj[index] is not { } streetObject) return new(streetEnd, 0, endGap, 0, (Collision_Based_Anim_Type)(-1));
-        return new(streetObject.fDistFrmStrtPnt, streetObject.fWidth, streetObject.fMinDstBwObj, streetObject.fOffset, streetObject.Kind);
+        if (index < 0 || CopiedObjects[index] is not { } streetObject) return new(streetEnd, 0, endGap, 0, (StreetObjectKind)(-1));
+        return new(streetObject.DistanceFromStart, streetObject.SizeAlongStreet, streetObject.MinGap, streetObject.LaneOffset, streetObject.Kind);
     }
 
     /// <summary>
@@ -67,7 +67,7 @@ public sealed partial class QEL_Objects
     {
         float nearer = Math.Min(firstDistance, secondDistance), farther = Math.Max(firstDistance, secondDistance);
         foreach (QEL_ObjInfo streetObject in GetObjectsOnStreet(streetIndex))
-            if (streetObject.fDistFrmStrtPnt + streetObject.fWidth / 2 > nearer && streetObject.fDistFrmStrtPnt - streetObject.fWidth / 2 < farther)
+            if (streetObject.DistanceFromStart + streetObject.SizeAlongStreet / 2 > nearer && streetObject.DistanceFromStart - streetObject.SizeAlongStreet / 2 < farther)
                 return true;
         return false;
     }

@@ -7,65 +7,65 @@ public sealed partial class QEL_PathInfo
     private const int MaxObstaclePercent = 100;
 
     /// <summary>Recalculates the spawn weights of all kinds of objects. This is necessary after the settings of the run have changed.</summary>
-    public void CumulativeProbCalc()
+    internal void UpdateSpawnWeights()
     {
         ObjectTable objectTable = ObjectTable.Current;
         SpawnSettings settings = CreateSpawnSettings();
-        QEL_Constants.nNoOfDynamicObj = objectTable.FirstHealthItemRow + 1 - objectTable.FixedObjectCount;
+        QEL_Constants.ObstacleKindCount = objectTable.FirstHealthItemRow + 1 - objectTable.FixedObjectCount;
         foreach (ObjectTableRow row in objectTable.Rows[objectTable.FixedObjectCount..(objectTable.FirstHealthItemRow + 1)])
         {
             (int weight, int factor, int finalWeight) = SpawnWeights.CalculateObstacleWeight(row, settings);
-            SpawnWeights.FillRow(pObj.DynamicObjIndexBasedProbability, row.Index - objectTable.FixedObjectCount, row, weight, factor, finalWeight);
+            SpawnWeights.FillRow(PlacedObjects.ObstacleWeights, row.Index - objectTable.FixedObjectCount, row, weight, factor, finalWeight);
         }
 
-        QEL_Constants.nSumOfProb_SplPowersObj = 0;
+        QEL_Constants.TotalPowerUpWeight = 0;
         foreach (ObjectTableRow row in objectTable.Rows[objectTable.FirstPowerUpRow..])
         {
             int finalWeight = SpawnWeights.CalculatePowerUpWeight(row, settings);
             SpawnWeights.FillRow(
-                pObj.specialPowersIndexBasedProbability, row.Index - objectTable.FirstPowerUpRow, row, row.Weight, row.WeightFactor, finalWeight);
-            QEL_Constants.nSumOfProb_SplPowersObj += finalWeight;
+                PlacedObjects.PowerUpWeights, row.Index - objectTable.FirstPowerUpRow, row, row.Weight, row.WeightFactor, finalWeight);
+            QEL_Constants.TotalPowerUpWeight += finalWeight;
         }
     }
 
     private static SpawnSettings CreateSpawnSettings()
     {
-        QEL_Hero hero = QEL_GameView.pHero;
-        QEL_Missions mission = hero.pMissionData;
+        QEL_Hero hero = QEL_GameView.Hero;
+        QEL_Missions mission = hero.Mission;
         return new()
         {
             IsRace = QEL_Hero.IsInRace,
             IsMission = hero.IsInMission,
             Challenge = hero.CurrentChallenge,
-            ChallengeExtraWeight = mission.nChallengeItem_BaseProb,
-            ChallengeExtraFactor = mission.nChallengeItem_DiffProb,
-            ThrowableWeightFactor = QEL_Constants.nKick_Throw_AdjFactor,
-            BallWeightFactor = QEL_Constants.Multiplier_Ball,
-            BottleWeightFactor = QEL_Constants.Multiplier_Bottle,
-            MissionSpeedFactor = QEL_Constants.fDiffSpd_CurVal_Mission,
-            HelpfulPowerUpFactor = QEL_Constants.nSplPow_Pos_AdjFactor,
-            HarmfulPowerUpFactor = QEL_Constants.nSplPow_Neg_AdjFactor,
-            SmallHealthUpgradeLevel = QEL_Constants.nUpgrade_CurState[2],
-            HealthKitUpgradeLevel = QEL_Constants.nUpgrade_CurState[3],
+            ChallengeExtraWeight = mission.ChallengeExtraWeight,
+            ChallengeExtraFactor = mission.ChallengeExtraFactor,
+            ThrowableWeightFactor = QEL_Constants.ThrowableWeightFactor,
+            BallWeightFactor = QEL_Constants.BallWeightFactor,
+            BottleWeightFactor = QEL_Constants.BottleWeightFactor,
+            MissionSpeedFactor = QEL_Constants.MissionSpeedFactor,
+            HelpfulPowerUpFactor = QEL_Constants.HelpfulPowerUpFactor,
+            HarmfulPowerUpFactor = QEL_Constants.HarmfulPowerUpFactor,
+            SmallHealthUpgradeLevel = QEL_Constants.UpgradeLevels[2],
+            HealthKitUpgradeLevel = QEL_Constants.UpgradeLevels[3],
         };
     }
 
     /// <summary>Increases the chance of obstacles every twenty seconds, up to a maximum.</summary>
-    public void objDiffcultySelection()
+    private void IncreaseObstacleChance()
     {
         double currentTime = RunProgress.GameTime;
-        if (currentTime - QEL_Hero.fTimeFrObjDiffculty <= ObstacleIncreaseIntervalSeconds || QEL_Constants.nDynamicObj_PlacingProb > MaxObstaclePercent) return;
+        if (currentTime - QEL_Hero.LastObstacleIncreaseTime <= ObstacleIncreaseIntervalSeconds || QEL_Constants.ObstaclePercent > MaxObstaclePercent) return;
 
-        QEL_Constants.nDynamicObj_PlacingProb += 3;
-        QEL_Constants.nValArrForEachStaticObjEnableProbability[2] += 2;
-        CumulativeProbCalc();
-        QEL_Constants.fRandValFrObjPlacing =
-            QEL_Constants.fInitRandValfrObjPlacing / QEL_Constants.nDynamicObj_PlacingProb + QEL_Constants.nConsValFrRandValSelection;
-        QEL_Hero.fTimeFrObjDiffculty = currentTime;
+        QEL_Constants.ObstaclePercent += 3;
+        QEL_Constants.SitePercents[2] += 2;
+        UpdateSpawnWeights();
+        QEL_Constants.MaxRandomGap =
+            QEL_Constants.RandomGapScale / QEL_Constants.ObstaclePercent + QEL_Constants.RandomGapBase;
+        QEL_Hero.LastObstacleIncreaseTime = currentTime;
     }
 
     /// <summary>Returns a random number from 0 to maxRange − 1, or −1 if maxRange isn't positive. Small numbers are more likely.</summary>
-    public int getRandomNumber(int maxRange)
+    internal int GetRandomNumber(int maxRange)
     {
         if (maxRange <= 0) return -1;
         int random = RandomStreams.ObjectPlacement(0, 999999);
@@ -73,5 +73,5 @@ public sealed partial class QEL_PathInfo
     }
 
     private ObstacleChoice ObstacleChoice => new(
-        pObj.DynamicObjIndexBasedProbability, QEL_Constants.nNoOfDynamicObj, ObjectTable.Current, QEL_GameView.pHero.CurrentRunKind, RandomStreams.StreetObjects);
+        PlacedObjects.ObstacleWeights, QEL_Constants.ObstacleKindCount, ObjectTable.Current, QEL_GameView.Hero.CurrentRunKind, RandomStreams.StreetObjects);
 }

@@ -6,21 +6,21 @@ public sealed partial class QEL_PathInfo
     /// <summary>
     /// Whether the last row of coins changed lanes at once, and whether it rose over an obstacle. The game itself doesn't use these values.
     /// </summary>
-    public bool bChgFirstCoinOff, bCreateJumpPatrn;
+    public bool IsCoinLaneChangeImmediate, IsCoinRowRaised;
 
-    public void Coin_PlacingInfoSel(List<int> PIDx, bool bCoinMission)
+    internal void PlaceCoins(List<int> PIDx, bool bCoinMission)
     {
-        var coinPlacer = new CoinPlacer(PlacementContext, ObjectTable.Current.CoinRow, bCoinMission, collItemPlacdTimeInPath);
+        var coinPlacer = new CoinPlacer(PlacementContext, ObjectTable.Current.CoinRow, bCoinMission, LastRefillTimeByStreet);
         foreach (int streetIndex in PIDx) coinPlacer.PlaceCoins(streetIndex);
-        bCreateJumpPatrn = coinPlacer.IsRowRaised;
-        bChgFirstCoinOff = coinPlacer.IsLaneChangeImmediate;
+        IsCoinRowRaised = coinPlacer.IsRowRaised;
+        IsCoinLaneChangeImmediate = coinPlacer.IsLaneChangeImmediate;
     }
 
     /// <summary>Places the coins of a single street when a run begins.</summary>
-    public void coinPlacing_In_GivenPath(int PId, bool bcoinMissionMode)
+    internal void PlaceCoinsOnStartStreet(int PId, bool bcoinMissionMode)
     {
-        (bcoinMissionMode ? pObj.missionObj_PlacedDetails : pObj.pCoinDatas).Clear();
-        Coin_PlacingInfoSel([PId], bcoinMissionMode);
+        (bcoinMissionMode ? PlacedObjects.MissionItems : PlacedObjects.Coins).Clear();
+        PlaceCoins([PId], bcoinMissionMode);
         if (bcoinMissionMode) ShowMissionItems();
         else ShowNearestCoins();
     }
@@ -33,19 +33,19 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     internal void ShowHiddenCoins()
     {
-        if (!hasHiddenCoins || fDistFrmStrtPnt < pathLength[currentPathIndex] / 2) return;
+        if (!hasHiddenCoins || DistanceOnStreet < StreetLengths[CurrentStreetIndex] / 2) return;
         ShowNearestCoins();
         hasHiddenCoins = false;
     }
 
     private void ShowNearestCoins()
     {
-        hasHiddenCoins = pObj.pCoinDatas.Count > QEL_ObjPlacing.nCoinCount;
+        hasHiddenCoins = PlacedObjects.Coins.Count > QEL_ObjPlacing.CoinPoolSize;
         // Show the nearest coins first, because there are fewer scene objects than placed coins.
-        pObj.pCoinDatas = [.. pObj.pCoinDatas.OrderBy(GetDistanceAlongHeroWay)];
-        QEL_ObjPlacing.Coin_Destruction();
-        QEL_ObjPlacing.Coin_Placing(ref pObj.pCoinDatas);
-        QEL_ObjPlacing.Rotation_Coin();
+        PlacedObjects.Coins = [.. PlacedObjects.Coins.OrderBy(GetDistanceAlongHeroWay)];
+        QEL_ObjPlacing.HideCoins();
+        QEL_ObjPlacing.ShowCoins(ref PlacedObjects.Coins);
+        QEL_ObjPlacing.VaryCoinRotation();
     }
 
     /// <summary>
@@ -54,17 +54,17 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     private float GetDistanceAlongHeroWay(QEL_ObjInfo streetObject)
     {
-        int streetIndex = streetObject.nPathId;
-        if (streetObject.bplyrCrsd || streetIndex == HeldObjectStreetIndex) return float.MaxValue;
-        if (streetIndex == currentPathIndex)
+        int streetIndex = streetObject.StreetIndex;
+        if (streetObject.IsPassed || streetIndex == HeldObjectStreetIndex) return float.MaxValue;
+        if (streetIndex == CurrentStreetIndex)
         {
-            float distance = GetDistanceFromEntry(streetObject, bTraverseReverse);
-            return distance > fDistFrmStrtPnt ? distance : float.MaxValue;
+            float distance = GetDistanceFromEntry(streetObject, IsReversed);
+            return distance > DistanceOnStreet ? distance : float.MaxValue;
         }
         for (int side = 0; side < Side.Count; side++)
         {
-            NextStreet next = streetMap.GetNextStreet(currentPathIndex, bTraverseReverse, side);
-            if (next.StreetIndex == streetIndex) return pathLength[currentPathIndex] + GetDistanceFromEntry(streetObject, next.IsReversed);
+            NextStreet next = streetMap.GetNextStreet(CurrentStreetIndex, IsReversed, side);
+            if (next.StreetIndex == streetIndex) return StreetLengths[CurrentStreetIndex] + GetDistanceFromEntry(streetObject, next.IsReversed);
         }
         return float.MaxValue;
     }

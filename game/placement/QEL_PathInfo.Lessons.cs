@@ -17,24 +17,24 @@ public sealed partial class QEL_PathInfo
     private const float WallDistanceFromStart = 0.1f;
 
     /// <summary>Places the objects at the start of a lesson, or of the first mission in which an item must be brought back.</summary>
-    public void tutorial_ObjPlacing_atStarting(int pathID, int missionID)
+    internal void PlaceLessonObjects(int pathID, int missionID)
     {
-        pObj.objFrDraw.Clear();
+        PlacedObjects.Obstacles.Clear();
         foreach (LessonObject lessonObject in GetLessonObjects(missionID, pathID)) PlaceLessonObject(lessonObject);
         ShowObstacles();
-        pObj.nPathID = currentPathIndex;
+        PlacedObjects.HeroStreetIndex = CurrentStreetIndex;
         UpdateNearbyObjects(pathID);
     }
 
     /// <summary>Places a ball or bottle in each lane of the next streets.</summary>
-    public void tutorial_ObjPlacing_AdjPath(int missionID, int curPid, bool travRev)
+    internal void PlaceLessonObjectsAhead(int missionID, int curPid, bool travRev)
     {
         if (missionID is Lesson.ThrowIndex or Lesson.KickIndex)
         {
             int objectId = missionID == Lesson.ThrowIndex ? BottleId : FootballId;
-            foreach (int streetIndex in findAdjPathFrObjPlacing(curPid, travRev))
+            foreach (int streetIndex in GetNextStreetIndices(curPid, travRev))
             {
-                float streetLength = pathLength[streetIndex];
+                float streetLength = StreetLengths[streetIndex];
                 LessonObject[] lessonObjects =
                 [
                     new(objectId, streetIndex, streetLength / 4, MiddleLaneOffset),
@@ -45,21 +45,21 @@ public sealed partial class QEL_PathInfo
             }
         }
         ShowObstacles();
-        pObj.nPathID = currentPathIndex;
-        UpdateNearbyObjects(currentPathIndex);
+        PlacedObjects.HeroStreetIndex = CurrentStreetIndex;
+        UpdateNearbyObjects(CurrentStreetIndex);
     }
 
     private void PlaceLessonObject(LessonObject lessonObject)
     {
         ObjectTableRow tableRow = ObjectTable.Current.FindById(lessonObject.ObjectId)!;
         QEL_ObjInfo newObject = CreateStreetObject(tableRow, lessonObject.StreetIndex, lessonObject.Distance, lessonObject.LaneOffset);
-        if (!pObj.objFrDraw.Exists(newObject.IsSameObject)) pObj.objFrDraw.Add(newObject);
+        if (!PlacedObjects.Obstacles.Exists(newObject.IsSameObject)) PlacedObjects.Obstacles.Add(newObject);
     }
 
     /// <summary>Returns the objects with which a lesson or mission starts. Most missions have none.</summary>
     private LessonObject[] GetLessonObjects(int lesson, int startStreetIndex)
     {
-        float streetLength = pathLength[startStreetIndex];
+        float streetLength = StreetLengths[startStreetIndex];
         return lesson switch
         {
             Lesson.ChaseIndex =>
@@ -86,7 +86,7 @@ public sealed partial class QEL_PathInfo
                 new(FootballId, startStreetIndex, 3 * streetLength / 4, LeftLaneOffset),
                 .. TyreWalls,
             ],
-            13 => [.. CreateTyreWall(22, WallDistanceFromStart), .. CreateTyreWall(6, WallDistanceFromStart), .. CreateTyreWall(1, pathLength[1])],
+            13 => [.. CreateTyreWall(22, WallDistanceFromStart), .. CreateTyreWall(6, WallDistanceFromStart), .. CreateTyreWall(1, StreetLengths[1])],
             _ => [],
         };
     }
@@ -94,8 +94,8 @@ public sealed partial class QEL_PathInfo
     /// <summary>Walls of tyres that keep the hero on the streets of the lesson.</summary>
     private LessonObject[] TyreWalls =>
     [
-        .. CreateTyreWall(12, WallDistanceFromStart), .. CreateTyreWall(9, WallDistanceFromStart), .. CreateTyreWall(8, pathLength[8]),
-        .. CreateTyreWall(11, pathLength[11]), .. CreateTyreWall(11, WallDistanceFromStart),
+        .. CreateTyreWall(12, WallDistanceFromStart), .. CreateTyreWall(9, WallDistanceFromStart), .. CreateTyreWall(8, StreetLengths[8]),
+        .. CreateTyreWall(11, StreetLengths[11]), .. CreateTyreWall(11, WallDistanceFromStart),
     ];
 
     internal bool IsBlockedInLesson(int streetIndex) => Array.Exists(TyreWalls, lessonObject => lessonObject.StreetIndex == streetIndex);

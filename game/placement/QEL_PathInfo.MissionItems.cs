@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 
 namespace Game;
 
@@ -10,7 +9,7 @@ internal readonly record struct ItemDefinition(
     /// <summary>Creates an item on a street.</summary>
     public QEL_ObjInfo CreateStreetObject(
         int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, int objectId, float currentTime) => new(
-        (int)OBJECT_PLACING_TYPE.OPT_Dynamic, streetIndex, distance, laneOffset, pose.Position, pose.Angles, objectId, QEL_ObjInfo.MissionItemType, "null",
+        (int)PlacementKind.Dynamic, streetIndex, distance, laneOffset, pose.Position, pose.Angles, objectId, QEL_ObjInfo.MissionItemType, "null",
         SizeAcrossStreet, SizeAlongStreet, Height, UndersideHeight, false, currentTime, MinLifetimeSeconds, MinGap, false, 0);
 }
 
@@ -27,11 +26,11 @@ public sealed partial class QEL_PathInfo
 
     private void PlaceCoinsAndMissionItems(List<int> streetIndices)
     {
-        QEL_Hero hero = QEL_GameView.pHero;
-        Coin_PlacingInfoSel(streetIndices, false);
-        if (IsCoinMission) Coin_PlacingInfoSel(streetIndices, true);
-        else if (IsItemMission) CollectionObjPlacementInObjstacles(streetIndices);
-        else if (hero.IsMissionOfType(MissionTypes.MT_WordFinding)) WF_CharPlacementSel(streetIndices, 0, hero.pMissionData.nWF_NoOfCharPer_20Meters);
+        QEL_Hero hero = QEL_GameView.Hero;
+        PlaceCoins(streetIndices, false);
+        if (IsCoinMission) PlaceCoins(streetIndices, true);
+        else if (IsItemMission) PlaceMissionItems(streetIndices);
+        else if (hero.IsMissionOfType(MissionType.Word)) PlaceLetters(streetIndices, 0, hero.Mission.LettersPer20Meters);
     }
 
     /// <summary>Places coins and items on the first street of a mission, because the hero may need a minute to reach the next street.</summary>
@@ -50,20 +49,20 @@ public sealed partial class QEL_PathInfo
 
     private void ShowMissionItems()
     {
-        QEL_ObjPlacing.collectionItemsDestruction();
-        QEL_ObjPlacing.CollectionItemPlacing(ref pObj.missionObj_PlacedDetails);
-        if (IsCoinMission) QEL_ObjPlacing.Rotate_CollectionItems_Coins();
+        QEL_ObjPlacing.HideMissionItems();
+        QEL_ObjPlacing.ShowMissionItems(ref PlacedObjects.MissionItems);
+        if (IsCoinMission) QEL_ObjPlacing.VaryMissionCoinRotation();
     }
 
     /// <summary>Removes the records of items that are not near the hero.</summary>
-    public void removingTimeExceeded_missionItemDatas() => pObj.missionObj_PlacedDetails.RemoveAll(item => !IsStreetNearHero(item.nPathId));
+    private void RemoveDistantMissionItems() => PlacedObjects.MissionItems.RemoveAll(item => !IsStreetNearHero(item.StreetIndex));
 
-    public void CollectionObjPlacementInObjstacles(List<int> PIDx)
+    private void PlaceMissionItems(List<int> PIDx)
     {
-        var itemPlacer = new ItemPlacer(PlacementContext, QEL_GameView.pHero.pMissionData, collItemPlacdTimeInPath);
+        var itemPlacer = new ItemPlacer(PlacementContext, QEL_GameView.Hero.Mission, LastRefillTimeByStreet);
         foreach (int streetIndex in PIDx)
         {
-            patternBased_TrapItems_Placement(streetIndex, (int)PatternTrapIDx.PTI_Collection);
+            PlaceObjectsAtMarks(streetIndex, (int)PatternMark.Item);
             itemPlacer.PlaceItems(streetIndex, StreetMap.IsAlley(streetIndex) ? FindLastPorterPosition(streetIndex) : null);
         }
     }
@@ -71,57 +70,57 @@ public sealed partial class QEL_PathInfo
     private void PlaceMissionItem(int streetIndex, float distance, float laneOffset, int objectId, in ItemDefinition definition)
     {
         (Vector3, Vector3) pose = GetObjectPose(streetIndex, distance, laneOffset);
-        pObj.missionObj_PlacedDetails.Add(definition.CreateStreetObject(streetIndex, distance, laneOffset, pose, objectId, (float)RunProgress.GameTime));
+        PlacedObjects.MissionItems.Add(definition.CreateStreetObject(streetIndex, distance, laneOffset, pose, objectId, (float)RunProgress.GameTime));
     }
 
     // ---- Places that patterns keep free for items and power-ups
 
     /// <summary>Places items or power-ups at the marks in the patterns of a street.</summary>
-    public void patternBased_TrapItems_Placement(int pid, int objTypId)
+    private void PlaceObjectsAtMarks(int pid, int objTypId)
     {
-        foreach (QEL_ObjInfo mark in pObj.patternBasedTrapItemsDetails)
+        foreach (QEL_ObjInfo mark in PlacedObjects.PatternMarks)
         {
-            if (mark.nPathId != pid || mark.objPlaceType != objTypId) continue;
-            if (objTypId == (int)PatternTrapIDx.PTI_Collection) PlaceItemAtMark(mark);
-            else if (objTypId == (int)PatternTrapIDx.PTI_Special) PlacePowerUpAtMark(mark);
+            if (mark.StreetIndex != pid || mark.PlacementType != objTypId) continue;
+            if (objTypId == (int)PatternMark.Item) PlaceItemAtMark(mark);
+            else if (objTypId == (int)PatternMark.PowerUp) PlacePowerUpAtMark(mark);
         }
     }
 
     private void PlaceItemAtMark(QEL_ObjInfo mark)
     {
-        QEL_Missions mission = QEL_GameView.pHero.pMissionData;
-        int itemKind = mission.nCollectionInnerItemType, percent = QEL_Constants.nCollItemPlacingProb;
-        float gap = mission.nMissionType == (int)MissionTypes.MT_Collection ? QEL_Constants.fMinDistBtwCollectionItems : 1.5f;
-        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection)
+        QEL_Missions mission = QEL_GameView.Hero.Mission;
+        int itemKind = mission.CollectionItemType, percent = QEL_Constants.ItemPercent;
+        float gap = mission.Type == (int)MissionType.Collection ? QEL_Constants.MinItemSpacing : 1.5f;
+        if (mission.Type == (int)MissionType.MultipleCollection)
             (itemKind, gap, percent) = ItemPlacer.ChooseRandomItemKind(mission, RandomStreams.StreetObjects);
         if (RandomStreams.StreetObjects(0, 100) < percent)
-            PlaceMissionItem(mark.nPathId, mark.fDistFrmStrtPnt, LaneChooser.LaneOffsets[(int)mark.fOffset], itemKind,
+            PlaceMissionItem(mark.StreetIndex, mark.DistanceFromStart, LaneChooser.LaneOffsets[(int)mark.LaneOffset], itemKind,
                 new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap));
     }
 
     private void PlacePowerUpAtMark(QEL_ObjInfo mark)
     {
-        int streetIndex = mark.nPathId;
-        float distance = mark.fDistFrmStrtPnt;
-        if (RandomStreams.PowerUps(0, 100) >= QEL_Constants.nSplPowers_PlacingProb) return;
-        if (pObj.splPowersObj_PlacedDetails.Exists(powerUp => powerUp.nPathId == streetIndex && MathF.Abs(powerUp.fDistFrmStrtPnt - distance) < 10))
+        int streetIndex = mark.StreetIndex;
+        float distance = mark.DistanceFromStart;
+        if (RandomStreams.PowerUps(0, 100) >= QEL_Constants.PowerUpPercent) return;
+        if (PlacedObjects.PowerUps.Exists(powerUp => powerUp.StreetIndex == streetIndex && MathF.Abs(powerUp.DistanceFromStart - distance) < 10))
             return;
-        int rowIndex = specialPowerObjIndexSeletion(streetIndex);
+        int rowIndex = ChoosePowerUpRow(streetIndex);
         if (rowIndex < 0) return;
 
         ObjectTableRow tableRow = ObjectTable.Current.Rows[rowIndex];
-        float laneOffset = patternBasedOffsetSel((int)tableRow.Kind, tableRow.SizeAcrossStreet, streetIndex, (int)mark.fOffset);
-        pObj.splPowersObj_PlacedDetails.Add(CreateStreetObject(tableRow, streetIndex, distance, laneOffset));
+        float laneOffset = GetPatternLaneOffset((int)tableRow.Kind, tableRow.SizeAcrossStreet, streetIndex, (int)mark.LaneOffset);
+        PlacedObjects.PowerUps.Add(CreateStreetObject(tableRow, streetIndex, distance, laneOffset));
     }
 
     /// <summary>Whether an object would be too close to a pattern on its street.</summary>
-    public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist)
+    private bool IsTooCloseToPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist)
     {
         float reservedHalfLength = minDist + ObjWid / 2;
-        for (int patternRow = 0; patternRow < nPatternPlacedCount; patternRow++)
+        for (int patternRow = 0; patternRow < PlacedPatternCount; patternRow++)
         {
-            if (nPatternPlacementDetails[patternRow, 0] != pathID) continue;
-            int patternStart = nPatternPlacementDetails[patternRow, 3], patternEnd = nPatternPlacementDetails[patternRow, 4];
+            if (PlacedPatternTable[patternRow, 0] != pathID) continue;
+            int patternStart = PlacedPatternTable[patternRow, 3], patternEnd = PlacedPatternTable[patternRow, 4];
             if (IsInPattern(ObjDistFrmStart - reservedHalfLength) || IsInPattern(ObjDistFrmStart + reservedHalfLength)) return true;
 
             bool IsInPattern(float distance) => distance > Math.Min(patternStart, patternEnd) && distance < Math.Max(patternStart, patternEnd);
@@ -135,17 +134,17 @@ public sealed partial class QEL_PathInfo
     /// Places an item to bring back on another street, at about the given straight-line distance from the start. Returns its position, or zero if
     /// there is no such place.
     /// </summary>
-    public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist)
+    internal Vector3 PlaceBringBackItemAtDistance(int strtPID, int strtPointID, bool travRev, float absDist)
     {
-        Vector3 startPosition = GetWaypoint(strtPID, Math.Min(strtPointID, pointCount[strtPID] - 1));
+        Vector3 startPosition = GetWaypoint(strtPID, Math.Min(strtPointID, WaypointCounts[strtPID] - 1));
         List<int> streetIndices = [.. Enumerable.Range(0, StreetCount).Where(index => index != strtPID && index != StreetMap.IntroPathIndex)];
         QEL_Suffle.Shuffle(streetIndices);
         foreach (int streetIndex in streetIndices)
         {
             float distance = RandomStreams.StreetObjects.NextFloat(1, 3);
-            for (int placesTried = 0; placesTried < PlacesTriedPerStreet && distance < pathLength[streetIndex] - 2.5f; placesTried++)
+            for (int placesTried = 0; placesTried < PlacesTriedPerStreet && distance < StreetLengths[streetIndex] - 2.5f; placesTried++)
             {
-                float distanceFromStart = Vector3.Distance(findPos(streetIndex, distance, 0), startPosition);
+                float distanceFromStart = Vector3.Distance(GetStreetPosition(streetIndex, distance, 0), startPosition);
                 bool isAtWantedDistance = distanceFromStart >= 0.8f * absDist && distanceFromStart <= 1.5f * absDist;
                 if (isAtWantedDistance && IsBringBackWayShort(streetIndex, strtPID, travRev)) return PlaceItemToBringBack(streetIndex, distance, 0, 0.25f, 0.35f);
                 distance += RandomStreams.StreetObjects.NextFloat(1, 3);
@@ -163,45 +162,45 @@ public sealed partial class QEL_PathInfo
             || streetMap.FindShortestWay(startStreetIndex, itemStreetIndex, wayToItem.Reversed) is not { } wayBack)
             return false;
         // A hero who comes back in the other direction may have to run the whole start street twice.
-        float startStreetLength = pathLength[startStreetIndex] * (wayBack.Reversed == isStartReversed ? 1 : 2);
-        return startStreetLength + wayToItem.Distance + pathLength[itemStreetIndex] + wayBack.Distance < MaxBringBackWayLength;
+        float startStreetLength = StreetLengths[startStreetIndex] * (wayBack.Reversed == isStartReversed ? 1 : 2);
+        return startStreetLength + wayToItem.Distance + StreetLengths[itemStreetIndex] + wayBack.Distance < MaxBringBackWayLength;
     }
 
     private Vector3 PlaceItemToBringBack(int streetIndex, float distance, float laneOffset, float sizeAcrossStreet, float undersideHeight)
     {
         PlaceMissionItem(streetIndex, distance, laneOffset, -1,
-            new(sizeAcrossStreet, 0.25f, 0.35f, undersideHeight, 10, QEL_Constants.fMinDistBtwCollectionItems));
-        return pObj.missionObj_PlacedDetails[^1].ObjPos;
+            new(sizeAcrossStreet, 0.25f, 0.35f, undersideHeight, 10, QEL_Constants.MinItemSpacing));
+        return PlacedObjects.MissionItems[^1].Position;
     }
 
     /// <summary>Places an item on another street where there is room, and returns its position.</summary>
-    public Vector3 bringBackHere_DataSel(int curPathID)
+    internal Vector3 PlaceBringBackItemAnywhere(int curPathID)
     {
         for (int tries = 0; tries < MaxBringBackTries; tries++)
         {
-            int streetIndex = selectRandom_StartPath(curPathID);
-            objDetInCurPath(streetIndex);
-            float maxDistance = pathLength[streetIndex] - 3, searchStart = RandomStreams.StreetObjects.NextFloat(2, 4) + 5;
-            NextObject ahead = pObj.GetNextObject(searchStart, maxDistance, 0);
-            float extraGap = ItemPlacer.GetRandomExtraGap(RandomStreams.StreetObjects, QEL_Constants.fRandValFrObjPlacing);
-            float distance = QEL_Constants.fMinDistBtwCollectionItems + searchStart + extraGap;
-            if (!ahead.LeavesRoomAt(distance) || !IsBringBackWayShort(streetIndex, curPathID, bTraverseReverse)) continue;
+            int streetIndex = ChooseRandomStreet(curPathID);
+            CopyObjectsOnStreet(streetIndex);
+            float maxDistance = StreetLengths[streetIndex] - 3, searchStart = RandomStreams.StreetObjects.NextFloat(2, 4) + 5;
+            NextObject ahead = PlacedObjects.GetNextObject(searchStart, maxDistance, 0);
+            float extraGap = ItemPlacer.GetRandomExtraGap(RandomStreams.StreetObjects, QEL_Constants.MaxRandomGap);
+            float distance = QEL_Constants.MinItemSpacing + searchStart + extraGap;
+            if (!ahead.LeavesRoomAt(distance) || !IsBringBackWayShort(streetIndex, curPathID, IsReversed)) continue;
             float laneOffset = LaneChooser.LaneOffsets[RandomStreams.StreetObjects(0, 3)];
             if (distance < maxDistance) return PlaceItemToBringBack(streetIndex, distance, StreetMap.IsAlley(streetIndex) ? 0 : laneOffset, 0.5f, 0.25f);
         }
         int farthestStreetIndex = FindFarthestStreetIndex(curPathID);
-        return PlaceItemToBringBack(farthestStreetIndex, pathLength[farthestStreetIndex] / 2, 0, 0.5f, 0.25f);
+        return PlaceItemToBringBack(farthestStreetIndex, StreetLengths[farthestStreetIndex] / 2, 0, 0.5f, 0.25f);
     }
 
     /// <summary>Returns the farthest street that can be reached from the given one.</summary>
     private int FindFarthestStreetIndex(int startStreetIndex)
     {
-        Vector3 startPosition = findPos(startStreetIndex, pathLength[startStreetIndex] / 2, 0);
+        Vector3 startPosition = GetStreetPosition(startStreetIndex, StreetLengths[startStreetIndex] / 2, 0);
         HashSet<int> reachedStreets = [startStreetIndex];
         var openStreets = new Queue<int>(reachedStreets);
         while (openStreets.TryDequeue(out int openStreet))
-            foreach (int nextStreet in (int[])[.. findAdjPathFrObjPlacing(openStreet, false), .. findAdjPathFrObjPlacing(openStreet, true)])
+            foreach (int nextStreet in (int[])[.. GetNextStreetIndices(openStreet, false), .. GetNextStreetIndices(openStreet, true)])
                 if (reachedStreets.Add(nextStreet)) openStreets.Enqueue(nextStreet);
-        return reachedStreets.MaxBy(street => Vector3.Distance(startPosition, findPos(street, pathLength[street] / 2, 0)));
+        return reachedStreets.MaxBy(street => Vector3.Distance(startPosition, GetStreetPosition(street, StreetLengths[street] / 2, 0)));
     }
 }

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_PathInfo
 {
     /// <summary>Chooses and places the obstacles, balls, bottles and health items on the streets ahead.</summary>
-    public void DynamicObjInfoSelection(List<int> PIDx)
+    private void PlaceObstacles(List<int> PIDx)
     {
         ClearPlacedPatterns();
         PlacementContext context = PlacementContext;
@@ -21,57 +21,57 @@ public sealed partial class QEL_PathInfo
         obstaclePlacer.FillStreets(PIDx);
         foreach (int[] pattern in obstaclePlacer.PlacedPatterns) AddPlacedPattern(pattern);
 
-        totalPlacedBallCount = ballSchedule.PlacedCount;
-        lastPlacedBallDist = ballSchedule.DistanceRunAtLastObject;
-        totalPlacedBottleCount = bottleSchedule.PlacedCount;
-        lastPlacedBottleDist = bottleSchedule.DistanceRunAtLastObject;
-        totalPlacedHealthCount = healthItemSchedule.PlacedCount;
-        lastPlacedHealthDist = healthItemSchedule.DistanceRunAtLastObject;
-        totalPlacedSmallHealthCount = healthItemChoice.SmallItemCount;
-        totalPlacedNormalHealthCount = healthItemChoice.HealthKitCount;
-        prevPlacedHealthID = (int)healthItemChoice.LastItemKind;
-        DistFromPrevHealth = healthItemChoice.GapToNextItem;
+        placedBallCount = ballSchedule.PlacedCount;
+        distanceRunAtLastBall = ballSchedule.DistanceRunAtLastObject;
+        placedBottleCount = bottleSchedule.PlacedCount;
+        distanceRunAtLastBottle = bottleSchedule.DistanceRunAtLastObject;
+        placedHealthItemCount = healthItemSchedule.PlacedCount;
+        distanceRunAtLastHealthItem = healthItemSchedule.DistanceRunAtLastObject;
+        placedSmallHealthItemCount = healthItemChoice.SmallItemCount;
+        placedHealthKitCount = healthItemChoice.HealthKitCount;
+        lastHealthItemKind = (int)healthItemChoice.LastItemKind;
+        gapToNextHealthItem = healthItemChoice.GapToNextItem;
     }
 
     private SpawnSchedule CreateBallSchedule(in RunKind run) => new()
     {
-        IsAllowed = run.HasThrowables(ChallengesTypes.CT_Kick),
-        RegularGap = CalculateThrowableGap(run, QEL_Constants.BallDistance, QEL_Constants.MP_BallDistance, QEL_Constants.nUpgrade_CurState[1]),
+        IsAllowed = run.HasThrowables(ChallengeType.Kick),
+        RegularGap = CalculateThrowableGap(run, QEL_Constants.BallDistance, QEL_Constants.RaceBallDistance, QEL_Constants.UpgradeLevels[1]),
         AlleyGapFactor = 0.4f,
-        PlacedCount = totalPlacedBallCount, DistanceRunAtLastObject = lastPlacedBallDist, MissedStreetIndices = didntPlacedBallList,
+        PlacedCount = placedBallCount, DistanceRunAtLastObject = distanceRunAtLastBall, MissedStreetIndices = MissedBallStreets,
     };
 
     private SpawnSchedule CreateBottleSchedule(in RunKind run) => new()
     {
-        IsAllowed = run.HasThrowables(ChallengesTypes.CT_Throw),
-        RegularGap = CalculateThrowableGap(run, QEL_Constants.BottleDistance, QEL_Constants.MP_BottleDistance, QEL_Constants.nUpgrade_CurState[0]),
+        IsAllowed = run.HasThrowables(ChallengeType.Throw),
+        RegularGap = CalculateThrowableGap(run, QEL_Constants.BottleDistance, QEL_Constants.RaceBottleDistance, QEL_Constants.UpgradeLevels[0]),
         AlleyGapFactor = 0.9f,
-        PlacedCount = totalPlacedBottleCount, DistanceRunAtLastObject = lastPlacedBottleDist, MissedStreetIndices = didntPlacedBottleList,
+        PlacedCount = placedBottleCount, DistanceRunAtLastObject = distanceRunAtLastBottle, MissedStreetIndices = MissedBottleStreets,
     };
 
     private SpawnSchedule CreateHealthItemSchedule(in RunKind run) => new()
     {
         IsAllowed = !run.IsRace && run.HasHealthItems,
-        PlacedCount = totalPlacedHealthCount, DistanceRunAtLastObject = lastPlacedHealthDist, MissedStreetIndices = didntPlacedHealthList,
+        PlacedCount = placedHealthItemCount, DistanceRunAtLastObject = distanceRunAtLastHealthItem, MissedStreetIndices = MissedHealthItemStreets,
     };
 
     /// <summary>Returns the regular distance between two balls or two bottles. In a race, the players' upgrades don't count.</summary>
     private static float CalculateThrowableGap(in RunKind run, float baseGap, float raceGap, int upgradeLevel)
     {
         if (run.IsRace) return SpawnSchedule.CalculateGapForUpgrade(raceGap, 0);
-        return SpawnSchedule.CalculateGapForUpgrade(baseGap, upgradeLevel) * (run.IsChase ? QEL_GameView.chaseBallBottleDistFactor : 1);
+        return SpawnSchedule.CalculateGapForUpgrade(baseGap, upgradeLevel) * (run.IsChase ? QEL_GameView.ChaseThrowableGapFactor : 1);
     }
 
     private static HealthItemChoice CreateHealthItemChoice() => new()
     {
         // The upgrade indices are swapped on purpose: each distance uses the upgrade of the other kind of health item.
-        GapAfterSmallItem = SpawnSchedule.CalculateHealthGapForUpgrade(QEL_Constants.SmallHealthDistance, QEL_Constants.nUpgrade_CurState[3]),
-        GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(QEL_Constants.NormalHealthDistance, QEL_Constants.nUpgrade_CurState[2]),
-        SmallItemCount = totalPlacedSmallHealthCount, HealthKitCount = totalPlacedNormalHealthCount, LastItemKind = (SplPowerId)prevPlacedHealthID,
+        GapAfterSmallItem = SpawnSchedule.CalculateHealthGapForUpgrade(QEL_Constants.SmallHealthDistance, QEL_Constants.UpgradeLevels[3]),
+        GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(QEL_Constants.HealthKitDistance, QEL_Constants.UpgradeLevels[2]),
+        SmallItemCount = placedSmallHealthItemCount, HealthKitCount = placedHealthKitCount, LastItemKind = (PowerUpKind)lastHealthItemKind,
     };
 
     /// <summary>Removes the records of objects whose lifetime is over and that are far from the hero.</summary>
-    public void RemoveTimeExceeded_DynamiObj(ref List<QEL_ObjInfo> datas)
+    private void RemoveExpiredObjects(ref List<QEL_ObjInfo> datas)
     {
         double currentTime = RunProgress.GameTime;
         datas.RemoveAll(streetObject => HasExpired(streetObject, currentTime) && !TryKeepHeldObject(streetObject));
@@ -79,18 +79,18 @@ public sealed partial class QEL_PathInfo
 
     private bool HasExpired(QEL_ObjInfo streetObject, double currentTime)
     {
-        bool isTimeOver = currentTime - streetObject.fObjPlacedTime > streetObject.fLifeTime;
-        if (streetObject.Kind is Collision_Based_Anim_Type.Collision_Type_Coins or Collision_Based_Anim_Type.Collision_Type_EnergyItems)
-            return streetObject.bplyrCrsd && !QEL_Hero.IsInRace || isTimeOver && streetObject.IsDynamic && streetObject.nPathId != currentPathIndex;
-        return isTimeOver && streetObject.IsDynamic && !IsStreetNearHero(streetObject.nPathId);
+        bool isTimeOver = currentTime - streetObject.PlacementTime > streetObject.MinLifetimeSeconds;
+        if (streetObject.Kind is StreetObjectKind.Coin or StreetObjectKind.HealthItem)
+            return streetObject.IsPassed && !QEL_Hero.IsInRace || isTimeOver && streetObject.IsDynamic && streetObject.StreetIndex != CurrentStreetIndex;
+        return isTimeOver && streetObject.IsDynamic && !IsStreetNearHero(streetObject.StreetIndex);
     }
 
     /// <summary>Keeps the record of the object in the hero's hand by removing it from its street. Returns false for all other objects.</summary>
     private static bool TryKeepHeldObject(QEL_ObjInfo streetObject)
     {
-        bool isHeld = QEL_Hero.bThrwObjPicked && streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Throw
-            && streetObject.ObjPos.NearlyEquals(QEL_Objects.ThrowObj_Placed_Pos);
-        if (isHeld) streetObject.nPathId = HeldObjectStreetIndex;
+        bool isHeld = QEL_Hero.IsHoldingObject && streetObject.Kind == StreetObjectKind.Bottle
+            && streetObject.Position.NearlyEquals(QEL_Objects.PickUpPosition);
+        if (isHeld) streetObject.StreetIndex = HeldObjectStreetIndex;
         return isHeld;
     }
 
@@ -98,19 +98,19 @@ public sealed partial class QEL_PathInfo
     private const int HeldObjectStreetIndex = -1;
 
     /// <summary>Whether a street is the hero's street or one that follows it.</summary>
-    private bool IsStreetNearHero(int streetIndex) => streetIndex == currentPathIndex || nAdjPIDs.Contains(streetIndex);
+    private bool IsStreetNearHero(int streetIndex) => streetIndex == CurrentStreetIndex || FilledStreetIndices.Contains(streetIndex);
 
     // ---- Lanes
 
     /// <summary>Returns the given lane offset, or that of another lane if a coin or item is nearby in this one.</summary>
-    public float offset_Adjustment_fr_Splpowers(float oldOffset, int curPid, float distFrmStrt) =>
-        LaneChooser.GetLaneOffsetAvoidingItems(oldOffset, curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
+    internal float GetLaneOffsetAvoidingItems(float oldOffset, int curPid, float distFrmStrt) =>
+        LaneChooser.GetLaneOffsetAvoidingItems(oldOffset, curPid, distFrmStrt, PlacedObjects.Coins, PlacedObjects.MissionItems);
 
     // ---- People who pass boxes
 
     /// <summary>Returns the places in an alley where porters can stand.</summary>
-    private SceneObject[] GetPorterPlaces(int streetIndex) => streetIndex >= pStreets.Length ? []
-        : [.. pStreets[streetIndex].Children.Where(static place => place.Tag == QEL_Constants.Tag_SingleLanePassingObj)];
+    private SceneObject[] GetPorterPlaces(int streetIndex) => streetIndex >= Streets.Length ? []
+        : [.. Streets[streetIndex].Children.Where(static place => place.Tag == QEL_Constants.PorterTag)];
 
     /// <summary>Returns the position of the last porters in an alley, or null if there are none.</summary>
     private Vector3? FindLastPorterPosition(int streetIndex) => GetPorterPlaces(streetIndex).LastOrDefault()?.FindChild("1")!.Position;
@@ -119,7 +119,7 @@ public sealed partial class QEL_PathInfo
     /// <param name="avoidedPoint">A position near which no porters are placed. If it is null, there are no porters at all.</param>
     private List<Vector3> PlacePortersInAlley(int streetIndex, in RunProgress progress, Vector3? avoidedPoint)
     {
-        bool isChase = QEL_GameView.pHero.IsInChase;
+        bool isChase = QEL_GameView.Hero.IsInChase;
         List<Vector3> porterPositions = [];
         if (isChase && (progress.RobberEnergy < 0.1f || progress.HeroEnergy <= 0.12f)) return porterPositions;
 
@@ -128,22 +128,22 @@ public sealed partial class QEL_PathInfo
             if (HasRoomAt(porterPlace.Position))
             {
                 porterPlace.IsActive = true;
-                QEL_ObjPlacing.PlaceSinglePassingObstacle(porterPlace);
+                QEL_ObjPlacing.PlacePorters(porterPlace);
                 porterPositions.Add(porterPlace.FindChild("1")!.Position);
             }
             else
             {
                 porterPlace.IsActive = false;
-                QEL_ObjPlacing.ResetPassingPosition(porterPlace);
+                QEL_ObjPlacing.RemovePorters(porterPlace);
             }
         }
         return porterPositions;
 
         bool HasRoomAt(Vector3 position)
         {
-            const float minDistance = QEL_Constants.singleLaneDistBtwPassingObj;
+            const float minDistance = QEL_Constants.PorterDistance;
             if (avoidedPoint is not { } avoidedPosition || Vector3.Distance(position, avoidedPosition) <= minDistance) return false;
-            return !pObj.missionObj_PlacedDetails.Exists(item => item.nPathId == streetIndex && Vector3.Distance(item.ObjPos, position) < minDistance);
+            return !PlacedObjects.MissionItems.Exists(item => item.StreetIndex == streetIndex && Vector3.Distance(item.Position, position) < minDistance);
         }
     }
 }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>A place for a new object between the objects on a street.</summary>
@@ -20,53 +18,53 @@ public sealed partial class QEL_PathInfo
     internal IEnumerable<FreePlace> FindFreePlaces(int streetIndex, float sizeAlongStreet, float gap, int maxFailedTries)
     {
         const float minDistanceFromStart = 4, minDistanceFromEnd = 3, minSearchLength = 0.5f;
-        objDetInCurPath(streetIndex);
-        float maxDistance = pathLength[streetIndex] - minDistanceFromEnd, searchEnd = maxDistance - minSearchLength, searchStart = minDistanceFromStart;
+        CopyObjectsOnStreet(streetIndex);
+        float maxDistance = StreetLengths[streetIndex] - minDistanceFromEnd, searchEnd = maxDistance - minSearchLength, searchStart = minDistanceFromStart;
         int failedTries = 0;
         while (failedTries < maxFailedTries && searchStart < searchEnd)
         {
-            NextObject ahead = pObj.GetNextObject(searchStart, searchEnd, 0);
+            NextObject ahead = PlacedObjects.GetNextObject(searchStart, searchEnd, 0);
             float distance = searchStart + gap;
             bool hasRoom = ahead.LeavesRoomAt(distance);
             searchStart = hasRoom ? distance + sizeAlongStreet / 2 : ahead.Distance + ahead.SizeAlongStreet / 2;
-            if (hasRoom && distance < maxDistance && !isSelectedObjColllidedWithAlreadyPlacedPattern(streetIndex, distance, sizeAlongStreet, gap))
+            if (hasRoom && distance < maxDistance && !IsTooCloseToPattern(streetIndex, distance, sizeAlongStreet, gap))
                 yield return new(distance, searchStart, ahead);
             else failedTries++;
         }
     }
 
     /// <summary>Returns copies of all objects on a street, except coins and objects that the hero has already passed or taken.</summary>
-    public List<QEL_ObjInfo> objDetInGivenPath(int pathId)
+    internal List<QEL_ObjInfo> GetRemainingObjects(int pathId)
     {
         var copies = new List<QEL_ObjInfo>();
-        foreach (QEL_ObjInfo streetObject in pObj.GetObjectsOnStreet(pathId))
-            if (!streetObject.bplyrCrsd) copies.Add(streetObject.Copy());
+        foreach (QEL_ObjInfo streetObject in PlacedObjects.GetObjectsOnStreet(pathId))
+            if (!streetObject.IsPassed) copies.Add(streetObject.Copy());
         return copies;
     }
 
     /// <summary>Copies all objects on a street except coins for the searches below.</summary>
-    public void objDetInCurPath(int pathId) => pObj.CopyObjectsOnStreet(pathId);
+    private void CopyObjectsOnStreet(int pathId) => PlacedObjects.CopyObjectsOnStreet(pathId);
 
     /// <summary>Returns the index of the nearest object beyond a distance, or −1.</summary>
-    public int findNxtObjIdBasedDistinFrwdPath(float dist) => pObj.FindObjectIndexBeyond(dist);
+    private int FindObjectIndexBeyond(float dist) => PlacedObjects.FindObjectIndexBeyond(dist);
 
     /// <summary>Returns the index of the nearest object before a distance, or −1.</summary>
-    public int findNxtObjIdBasedDistinRevPath(float dist) => pObj.FindObjectIndexBefore(dist);
+    private int FindObjectIndexBefore(float dist) => PlacedObjects.FindObjectIndexBefore(dist);
 
     /// <summary>Updates the lists of objects near the hero and the robber. Objects that the hero has passed stay marked as passed.</summary>
     private void UpdateNearbyObjects(int heroStreetIndex)
     {
-        QEL_Hero hero = QEL_GameView.pHero;
-        List<QEL_ObjInfo> previousObjects = pObj.ObjListInCurPathOfHero, currentObjects = objDetInGivenPath(heroStreetIndex);
+        QEL_Hero hero = QEL_GameView.Hero;
+        List<QEL_ObjInfo> previousObjects = PlacedObjects.HeroStreetObjects, currentObjects = GetRemainingObjects(heroStreetIndex);
         foreach (QEL_ObjInfo streetObject in currentObjects)
         {
             if (previousObjects.Find(streetObject.IsSameObject) is not { } previousObject) continue;
-            streetObject.bplyrCrsd = previousObject.bplyrCrsd;
-            streetObject.bDisabled = previousObject.bDisabled;
+            streetObject.IsPassed = previousObject.IsPassed;
+            streetObject.IsDisabled = previousObject.IsDisabled;
         }
-        pObj.ObjListInCurPathOfHero = currentObjects;
+        PlacedObjects.HeroStreetObjects = currentObjects;
 
-        if (!hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber) return;
-        QEL_AIPlayer.ObjListInCurPathOfAIPlayer = objDetInGivenPath(robber.currentPathIndex);
+        if (!hero.HasRobber || QEL_AIPlayer.AI_PlayerObj is not { } robber) return;
+        QEL_AIPlayer.StreetObjects = GetRemainingObjects(robber.CurrentStreetIndex);
     }
 }

@@ -3,30 +3,30 @@ using Engine;
 
 namespace Game;
 
-// Fills the streets ahead of the hero. The steps are spread over several frames (Object_Placement_Techniques).
+// Fills the streets ahead of the hero. The steps are spread over several frames (PlacementStep).
 public sealed partial class QEL_PathInfo
 {
     // ---- How many balls, bottles and health items have been placed since the run began, and how far the hero had run at the last one of each kind
 
-    public static int totalPlacedBottleCount, totalPlacedBallCount;
-    public static int totalPlacedHealthCount, totalPlacedSmallHealthCount, totalPlacedNormalHealthCount;
-    public static double lastPlacedBottleDist = 1, lastPlacedBallDist = 1, lastPlacedHealthDist = 1;
+    private static int placedBottleCount, placedBallCount;
+    private static int placedHealthItemCount, placedSmallHealthItemCount, placedHealthKitCount;
+    private static double distanceRunAtLastBottle = 1, distanceRunAtLastBall = 1, distanceRunAtLastHealthItem = 1;
 
     /// <summary>The distance from the last health item to the next one.</summary>
-    public static double DistFromPrevHealth = QEL_Constants.NormalHealthDistance;
+    private static double gapToNextHealthItem = QEL_Constants.HealthKitDistance;
 
-    /// <summary>The kind of the last health item, as a number of <see cref="SplPowerId"/>.</summary>
-    public static int prevPlacedHealthID = (int)SplPowerId.HealthKit;
+    /// <summary>The kind of the last health item, as a number of <see cref="PowerUpKind"/>.</summary>
+    private static int lastHealthItemKind = (int)PowerUpKind.HealthKit;
 
-    public QEL_Objects pObj = null!;
+    public QEL_Objects PlacedObjects = null!;
 
     /// <summary>When each street last got items to collect; 0 for never.</summary>
-    public float[] collItemPlacdTimeInPath = [];
+    public float[] LastRefillTimeByStreet = [];
 
     /// <summary>The indices of streets on which an object was due but found no room.</summary>
-    public List<int> didntPlacedBottleList = [], didntPlacedBallList = [], didntPlacedHealthList = [];
+    public List<int> MissedBottleStreets = [], MissedBallStreets = [], MissedHealthItemStreets = [];
 
-    /// <summary>The current step, as a number of <see cref="Object_Placement_Techniques"/>.</summary>
+    /// <summary>The current step, as a number of <see cref="PlacementStep"/>.</summary>
     private int placementStep;
 
     /// <summary>The total length of the streets that the hero has finished in this run, and the length of his current street.</summary>
@@ -34,26 +34,26 @@ public sealed partial class QEL_PathInfo
 
     private void InitializePlacement()
     {
-        pObj = new();
-        pQEL_PatternDataLoading = new();
-        collItemPlacdTimeInPath = new float[StreetCount];
+        PlacedObjects = new();
+        PatternFile = new();
+        LastRefillTimeByStreet = new float[StreetCount];
     }
 
     /// <summary>Resets the counters and times of placed objects for a new run.</summary>
     internal void ResetPlacementState()
     {
-        totalPlacedBottleCount = totalPlacedBallCount = 0;
-        totalPlacedHealthCount = totalPlacedSmallHealthCount = totalPlacedNormalHealthCount = 0;
-        lastPlacedBottleDist = lastPlacedBallDist = lastPlacedHealthDist = 1;
-        DistFromPrevHealth = QEL_Constants.NormalHealthDistance;
-        prevPlacedHealthID = (int)SplPowerId.HealthKit;
-        didntPlacedBottleList.Clear();
-        didntPlacedBallList.Clear();
-        didntPlacedHealthList.Clear();
-        collItemPlacdTimeInPath = new float[StreetCount];
+        placedBottleCount = placedBallCount = 0;
+        placedHealthItemCount = placedSmallHealthItemCount = placedHealthKitCount = 0;
+        distanceRunAtLastBottle = distanceRunAtLastBall = distanceRunAtLastHealthItem = 1;
+        gapToNextHealthItem = QEL_Constants.HealthKitDistance;
+        lastHealthItemKind = (int)PowerUpKind.HealthKit;
+        MissedBottleStreets.Clear();
+        MissedBallStreets.Clear();
+        MissedHealthItemStreets.Clear();
+        LastRefillTimeByStreet = new float[StreetCount];
         finishedStreetsLength = currentStreetLength = placementStep = 0;
         ClearPlacedPatterns();
-        pObj.ResetCollisionChecks();
+        PlacedObjects.ResetCollisionChecks();
         QEL_GameView.DiscardStreetRandoms();
     }
 
@@ -61,143 +61,143 @@ public sealed partial class QEL_PathInfo
     internal void ShiftPlacementTimers(float pauseSeconds)
     {
         if (QEL_Hero.IsInRace) return;
-        QEL_Hero.fTimeFrObjDiffculty += pauseSeconds;
-        QEL_Constants.fWF_OriginalCharPlacedTime += pauseSeconds;
-        QEL_Constants.splPowers_Chase_LastPlacedTime += pauseSeconds;
-        for (int streetIndex = 0; streetIndex < collItemPlacdTimeInPath.Length; streetIndex++)
-            if (collItemPlacdTimeInPath[streetIndex] != 0) collItemPlacdTimeInPath[streetIndex] += pauseSeconds;
+        QEL_Hero.LastObstacleIncreaseTime += pauseSeconds;
+        QEL_Constants.LastNeededLetterTime += pauseSeconds;
+        QEL_Constants.LastChasePowerUpTime += pauseSeconds;
+        for (int streetIndex = 0; streetIndex < LastRefillTimeByStreet.Length; streetIndex++)
+            if (LastRefillTimeByStreet[streetIndex] != 0) LastRefillTimeByStreet[streetIndex] += pauseSeconds;
     }
 
     /// <summary>Postpones the next health item if there is still one near the hero.</summary>
     private void PostponeNextHealthItem()
     {
-        QEL_Hero hero = QEL_GameView.pHero;
-        QEL_Objects placedObjects = hero.PlayerObj.pObj;
-        if (placedObjects.objFrDraw.Exists(PostponesNextItem) || placedObjects.splPowersObj_PlacedDetails.Exists(PostponesNextItem))
-            lastPlacedHealthDist = hero.PlayerObj.fTotDistTraveled;
+        QEL_Hero hero = QEL_GameView.Hero;
+        QEL_Objects placedObjects = hero.HeroPath.PlacedObjects;
+        if (placedObjects.Obstacles.Exists(PostponesNextItem) || placedObjects.PowerUps.Exists(PostponesNextItem))
+            distanceRunAtLastHealthItem = hero.HeroPath.DistanceRun;
 
-        bool PostponesNextItem(QEL_ObjInfo streetObject) => (SplPowerId)streetObject.objID == SplPowerId.HealthKit
-            || (SplPowerId)streetObject.objID == SplPowerId.SmallHealth && streetObject.nPathId == currentPathIndex && QEL_GameView.nHealth_hero >= 0.23f;
+        bool PostponesNextItem(QEL_ObjInfo streetObject) => (PowerUpKind)streetObject.Id == PowerUpKind.HealthKit
+            || (PowerUpKind)streetObject.Id == PowerUpKind.SmallHealth && streetObject.StreetIndex == CurrentStreetIndex && QEL_GameView.HeroEnergy >= 0.23f;
     }
 
     // ---- The steps of the placement
 
-    public void objplaceInfo(int step)
+    internal void RunPlacementStep(int step)
     {
         placementStep = step;
-        QEL_Hero hero = QEL_GameView.pHero;
-        switch ((Object_Placement_Techniques)step)
+        QEL_Hero hero = QEL_GameView.Hero;
+        switch ((PlacementStep)step)
         {
-            case Object_Placement_Techniques.OPT_ObjDiffculty_AdjPathInfoSelection:
+            case PlacementStep.EnterStreet:
                 StartPlacementOnStreet();
                 break;
-            case Object_Placement_Techniques.OPT_StaticObj_RemovingOldObjInfo:
-                RemoveTimeExceeded_StaticObj();
+            case PlacementStep.RemoveSites:
+                RemoveExpiredSites();
                 break;
-            case Object_Placement_Techniques.OPT_StaticObj_InfoSel:
-                StaticObjPlacingInfoselection(nAdjPIDs);
+            case PlacementStep.PlaceSites:
+                PlaceSites(FilledStreetIndices);
                 break;
-            case Object_Placement_Techniques.OPT_StaticObj_Draw:
-                Enable_PlacedStaticObjects();
+            case PlacementStep.ShowSites:
+                ShowPlacedSites();
                 break;
-            case Object_Placement_Techniques.OPT_DynamicObj_RemovingOldObjInfo:
-                RemoveTimeExceeded_DynamiObj(ref pObj.objFrDraw);
-                pObj.patternBasedTrapItemsDetails.Clear();
+            case PlacementStep.RemoveObstacles:
+                RemoveExpiredObjects(ref PlacedObjects.Obstacles);
+                PlacedObjects.PatternMarks.Clear();
                 break;
-            case Object_Placement_Techniques.OPT_DynamicObj_InfoSel:
-                DynamicObjInfoSelection(nAdjPIDs);
-                patternBasedDynamicObjPlacement();
+            case PlacementStep.PlaceObstacles:
+                PlaceObstacles(FilledStreetIndices);
+                PlacePatternObjects();
                 break;
-            case Object_Placement_Techniques.OPT_DynamicObj_DestructionOfOldObj_Draw:
+            case PlacementStep.ShowObstacles:
                 ShowObstacles();
-                UpdateNearbyObjects(pObj.nPathID);
+                UpdateNearbyObjects(PlacedObjects.HeroStreetIndex);
                 break;
-            case Object_Placement_Techniques.OPT_EnergyObj_RemovingOldObjInfo:
-                if (IsItemMission || hero.IsMissionOfType(MissionTypes.MT_WordFinding)) removingTimeExceeded_missionItemDatas();
-                RemoveTimeExceeded_DynamiObj(ref pObj.pCoinDatas);
+            case PlacementStep.RemoveItems:
+                if (IsItemMission || hero.IsMissionOfType(MissionType.Word)) RemoveDistantMissionItems();
+                RemoveExpiredObjects(ref PlacedObjects.Coins);
                 break;
-            case Object_Placement_Techniques.OPT_EnergyObj_InfoSel:
-                PlaceCoinsAndMissionItems(nAdjPIDs);
+            case PlacementStep.PlaceItems:
+                PlaceCoinsAndMissionItems(FilledStreetIndices);
                 break;
-            case Object_Placement_Techniques.OPT_EnergyObj_DestructionOfOldObj_Draw:
+            case PlacementStep.ShowItems:
                 ShowCoinsAndItems();
                 break;
-            case Object_Placement_Techniques.OPT_SpecialPowerSel:
-                removingTimeExceeded_SplPowersDatas();
-                splPowersInfoSelection(nAdjPIDs);
-                QEL_ObjPlacing.splPowersPlacing(ref pObj.splPowersObj_PlacedDetails);
+            case PlacementStep.UpdatePowerUps:
+                RemoveDistantPowerUps();
+                PlacePowerUps(FilledStreetIndices);
+                QEL_ObjPlacing.ShowPowerUps(ref PlacedObjects.PowerUps);
                 break;
-            case Object_Placement_Techniques.OPT_SurpriseAIplayerSelection:
-                hero.SurpriseAIPlayerDataSelection();
+            case PlacementStep.UpdateAttacker:
+                hero.UpdateAttacker();
                 break;
         }
     }
 
     private static bool IsItemMission =>
-        QEL_GameView.pHero.IsMissionOfType(MissionTypes.MT_Collection) || QEL_GameView.pHero.IsMissionOfType(MissionTypes.MT_MultipleCollection);
+        QEL_GameView.Hero.IsMissionOfType(MissionType.Collection) || QEL_GameView.Hero.IsMissionOfType(MissionType.MultipleCollection);
 
-    internal static bool IsCoinMission => QEL_GameView.pHero is { IsCoinMission: true };
+    internal static bool IsCoinMission => QEL_GameView.Hero is { IsCoinMission: true };
 
     private void StartPlacementOnStreet()
     {
         bool isFirstStreet = currentStreetLength == 0;
         finishedStreetsLength += currentStreetLength;
-        currentStreetLength = pathLength[currentPathIndex];
+        currentStreetLength = StreetLengths[CurrentStreetIndex];
         // In a race, times are calculated from the distance that the hero has run, so they start at 0.
-        if (QEL_Hero.IsInRace && isFirstStreet) QEL_Hero.fTimeFrObjDiffculty = QEL_Constants.fWF_OriginalCharPlacedTime = 0;
+        if (QEL_Hero.IsInRace && isFirstStreet) QEL_Hero.LastObstacleIncreaseTime = QEL_Constants.LastNeededLetterTime = 0;
 
-        Random_ObjSeedSync();
-        objDiffcultySelection();
-        pObj.nPathID = currentPathIndex;
-        nAdjPIDs = findAdjPathFrObjPlacing(currentPathIndex, bTraverseReverse);
+        AlignRandomStreams();
+        IncreaseObstacleChance();
+        PlacedObjects.HeroStreetIndex = CurrentStreetIndex;
+        FilledStreetIndices = GetNextStreetIndices(CurrentStreetIndex, IsReversed);
     }
 
     /// <summary>Synchronises the random number generators of all racers.</summary>
-    public void Random_ObjSeedSync() => QEL_GameView.AlignRandomStreams(QEL_GameView.pHero.IsMissionOfType(MissionTypes.MT_WordFinding));
+    private void AlignRandomStreams() => QEL_GameView.AlignRandomStreams(QEL_GameView.Hero.IsMissionOfType(MissionType.Word));
 
     /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
-    public List<int> findAdjPathFrObjPlacing(int pathId, bool reverse)
+    internal List<int> GetNextStreetIndices(int pathId, bool reverse)
     {
         var nextStreets = new List<int>(Side.Count);
         for (int side = 0; side < Side.Count; side++)
-            if (getAdjPathID(pathId, reverse, side) is >= 0 and int streetIndex) nextStreets.Add(streetIndex);
+            if (GetNextStreetIndex(pathId, reverse, side) is >= 0 and int streetIndex) nextStreets.Add(streetIndex);
         return nextStreets;
     }
 
     private void ShowObstacles()
     {
-        QEL_ObjPlacing.objDestruction();
+        QEL_ObjPlacing.HideObstacles();
         // Show the objects on the hero's street first, because there are fewer scene objects than placed objects.
         List<QEL_ObjInfo> nearestFirst =
-            [.. pObj.objFrDraw.OrderBy(streetObject => streetObject.nPathId == currentPathIndex ? 0 : GetDistanceAlongHeroWay(streetObject))];
-        QEL_ObjPlacing.objPlaceAtRuntime(ref nearestFirst);
+            [.. PlacedObjects.Obstacles.OrderBy(streetObject => streetObject.StreetIndex == CurrentStreetIndex ? 0 : GetDistanceAlongHeroWay(streetObject))];
+        QEL_ObjPlacing.ShowObstacles(ref nearestFirst);
     }
 
     /// <summary>Removes all objects from the streets, or only those from the hero's alley.</summary>
-    public void DestroyAllTypesofObjects(bool destroyPassingObj, bool singleLaneObjOnly)
+    internal void RemoveObjects(bool destroyPassingObj, bool singleLaneObjOnly)
     {
-        if (destroyPassingObj || singleLaneObjOnly) QEL_ObjPlacing.HideSingleLaneObstacles();
+        if (destroyPassingObj || singleLaneObjOnly) QEL_ObjPlacing.HideAlleyObjects();
         if (singleLaneObjOnly) return;
 
-        pObj.objFrDraw.Clear();
-        pObj.nTotObjinCurPath = 0;
-        QEL_ObjPlacing.objDestruction();
-        pObj.staticObj_PlacedDetails.Clear();
-        Enable_PlacedStaticObjects();
-        pObj.movingObj.Clear();
-        QEL_MovingObjPlacing.MovObjDestruction();
-        pObj.pCoinDatas.Clear();
-        QEL_ObjPlacing.Coin_Destruction();
-        pObj.missionObj_PlacedDetails.Clear();
-        QEL_ObjPlacing.collectionItemsDestruction();
-        pObj.splPowersObj_PlacedDetails.Clear();
-        QEL_ObjPlacing.splPowersobjDestruction();
-        pObj.patternBasedTrapItemsDetails.Clear();
-        QEL_ObjPlacing.glowObjDestruction();
+        PlacedObjects.Obstacles.Clear();
+        PlacedObjects.CopiedObjectCount = 0;
+        QEL_ObjPlacing.HideObstacles();
+        PlacedObjects.PlacedSites.Clear();
+        ShowPlacedSites();
+        PlacedObjects.Vehicles.Clear();
+        QEL_MovingObjPlacing.DestroyVehicles();
+        PlacedObjects.Coins.Clear();
+        QEL_ObjPlacing.HideCoins();
+        PlacedObjects.MissionItems.Clear();
+        QEL_ObjPlacing.HideMissionItems();
+        PlacedObjects.PowerUps.Clear();
+        QEL_ObjPlacing.HidePowerUps();
+        PlacedObjects.PatternMarks.Clear();
+        QEL_ObjPlacing.HideGlows();
 
-        if (QEL_GameView.pHero is not { } hero) return;
-        hero.destroyUnwantedSceneObjects();
-        if (hero._Go_Magnet is { } magnet) magnet.IsActive = false;
+        if (QEL_GameView.Hero is not { } hero) return;
+        hero.DestroyRunObjects();
+        if (hero.Magnet is { } magnet) magnet.IsActive = false;
     }
 
     // ---- The progress of the run
@@ -208,28 +208,28 @@ public sealed partial class QEL_PathInfo
         {
             if (QEL_Hero.IsInRace)
             {
-                float distanceOnStreet = currentStreetLength * 0.2f / QEL_Constants.PartialObjPlacement_MaxStep * placementStep;
-                float distanceFromStart = bTraverseReverse ? pathLength[currentPathIndex] - distanceOnStreet : distanceOnStreet;
-                Vector3 position = findPos(currentPathIndex, distanceFromStart, 0);
-                return RunProgress.CreateForRacer(currentPathIndex, bTraverseReverse, position, finishedStreetsLength + distanceOnStreet);
+                float distanceOnStreet = currentStreetLength * 0.2f / QEL_Constants.PlacementStepCount * placementStep;
+                float distanceFromStart = IsReversed ? StreetLengths[CurrentStreetIndex] - distanceOnStreet : distanceOnStreet;
+                Vector3 position = GetStreetPosition(CurrentStreetIndex, distanceFromStart, 0);
+                return RunProgress.CreateForRacer(CurrentStreetIndex, IsReversed, position, finishedStreetsLength + distanceOnStreet);
             }
             return new()
             {
-                StreetIndex = currentPathIndex, IsReversed = bTraverseReverse,
-                HeroPosition = QEL_GameView.pHero.player.Position, HeroCenterLinePosition = _curPos, DistanceRun = fTotDistTraveled,
+                StreetIndex = CurrentStreetIndex, IsReversed = IsReversed,
+                HeroPosition = QEL_GameView.Hero.Model.Position, HeroCenterLinePosition = CurveStart, DistanceRun = DistanceRun,
                 GameTime = Clock.SceneTime, RealTime = Clock.RealTime, FrameSeconds = Clock.DeltaTime,
-                HeroEnergy = QEL_GameView.nHealth_hero, RobberEnergy = QEL_AIPlayer.AI_PlayerObj?.nEnergyMeter ?? 0,
+                HeroEnergy = QEL_GameView.HeroEnergy, RobberEnergy = QEL_AIPlayer.AI_PlayerObj?.EnergyLevel ?? 0,
             };
         }
     }
 
     private PlacementContext PlacementContext => new()
     {
-        Map = streetMap, ObjectTable = ObjectTable.Current, PlacedObjects = pObj, Run = QEL_GameView.pHero.CurrentRunKind, Progress = RunProgress,
+        Map = streetMap, ObjectTable = ObjectTable.Current, PlacedObjects = PlacedObjects, Run = QEL_GameView.Hero.CurrentRunKind, Progress = RunProgress,
         ObjectRandom = RandomStreams.StreetObjects, MainRandom = RandomStreams.ObjectPlacement,
-        ObstacleChancePercent = QEL_Constants.nDynamicObj_PlacingProb, DenseStreetPercent = QEL_Constants.nValfrStaticObjEnablingInPath,
-        CoinChancePercent = QEL_Constants.nCoin_PlacingProb, ItemChancePercent = QEL_Constants.nCollItemPlacingProb,
-        MaxRandomGap = QEL_Constants.fRandValFrObjPlacing, MinItemGap = QEL_Constants.fMinDistBtwCollectionItems,
+        ObstacleChancePercent = QEL_Constants.ObstaclePercent, DenseStreetPercent = QEL_Constants.SiteStreetPercent,
+        CoinChancePercent = QEL_Constants.CoinPercent, ItemChancePercent = QEL_Constants.ItemPercent,
+        MaxRandomGap = QEL_Constants.MaxRandomGap, MinItemGap = QEL_Constants.MinItemSpacing,
     };
 
     /// <summary>Returns the position and angles of an object on a street.</summary>

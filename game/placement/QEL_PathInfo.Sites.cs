@@ -10,17 +10,17 @@ public sealed partial class QEL_PathInfo
     private const float MinGapAtVehicles = 5;
 
     /// <summary>Reads the pits and building sites from the object table, and finds their scene objects.</summary>
-    public void SelectStaticObjectsDetailsFromFile()
+    internal void LoadSites()
     {
         ObjectTableRow[] rows = Array.FindAll(ObjectTable.Current.Rows, static row => row.HasFixedPlace);
-        pObj.staticObj_TotalDetails = [.. rows.Select(static row => new QEL_ObjInfo(
+        PlacedObjects.Sites = [.. rows.Select(static row => new QEL_ObjInfo(
             row.PlacementType, row.StreetIndex, row.DistanceFromStart, row.LaneOffset, Vector3.Zero, new(270, 90, 0), row.Id, (int)row.Kind, row.Name,
             row.SizeAcrossStreet, row.SizeAlongStreet, row.Height, row.UndersideHeight, false, 0, row.MinLifetimeSeconds, row.MinGap, true, 0))];
-        pObj.staticSceneObjects = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
-            ? FindSceneObject(QEL_Constants.Path_StaticObjString + row.Name + QEL_Constants.Cap) : FindBuildingSite(row.Name));
-        QEL_Constants.nValfrStaticObjEnablingInPath = 20;
-        QEL_Constants.nValArrForEachStaticObjEnableProbability = [10, 25, 40];
-        Enable_PlacedStaticObjects();
+        PlacedObjects.staticSceneObjects = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
+            ? FindSceneObject(QEL_Constants.FixedObjectsPath + row.Name + QEL_Constants.PitLidSuffix) : FindBuildingSite(row.Name));
+        QEL_Constants.SiteStreetPercent = 20;
+        QEL_Constants.SitePercents = [10, 25, 40];
+        ShowPlacedSites();
 
         static SceneObject FindSceneObject(string name) => Scene.Find(name) ?? throw new InvalidDataException($"the scene has no {name}");
 
@@ -33,73 +33,73 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Removes the records of pits and building sites whose time is over and that are not near the hero.</summary>
-    public void RemoveTimeExceeded_StaticObj()
+    private void RemoveExpiredSites()
     {
         double currentTime = RunProgress.GameTime;
-        pObj.staticObj_PlacedDetails.RemoveAll(site => !site.IsDynamic && !IsStreetNearHero(site.nPathId)
-            && currentTime - site.fObjPlacedTime > site.fLifeTime);
+        PlacedObjects.PlacedSites.RemoveAll(site => !site.IsDynamic && !IsStreetNearHero(site.StreetIndex)
+            && currentTime - site.PlacementTime > site.MinLifetimeSeconds);
     }
 
     /// <summary>Chooses pits and building sites on the given streets.</summary>
-    public void StaticObjPlacingInfoselection(List<int> PIDx)
+    private void PlaceSites(List<int> PIDx)
     {
         foreach (int streetIndex in PIDx)
         {
-            if (getRandomNumber(100) > QEL_Constants.nValfrStaticObjEnablingInPath) continue;
-            foreach (QEL_ObjInfo site in StaticObjDetailsInGivenPath(streetIndex))
+            if (GetRandomNumber(100) > QEL_Constants.SiteStreetPercent) continue;
+            foreach (QEL_ObjInfo site in CopySitesOnStreet(streetIndex))
             {
-                if (isStaticObjAlreadyPlaced(site.objID) || isSelectedStaticObjCollidedWithAlreadyPlacedObjects(site)) continue;
-                if (RandomStreams.StreetObjects(0, 100) <= QEL_Constants.nValArrForEachStaticObjEnableProbability[0] && site.objID is not (600 or 601))
-                    pObj.staticObj_PlacedDetails.Add(site);
+                if (IsSitePlaced(site.Id) || IsTooCloseToObject(site)) continue;
+                if (RandomStreams.StreetObjects(0, 100) <= QEL_Constants.SitePercents[0] && site.Id is not (600 or 601))
+                    PlacedObjects.PlacedSites.Add(site);
             }
         }
     }
 
     /// <summary>Returns copies of all pits and building sites on a street, with the current time as their placement time.</summary>
-    public List<QEL_ObjInfo> StaticObjDetailsInGivenPath(int pathId)
+    private List<QEL_ObjInfo> CopySitesOnStreet(int pathId)
     {
         float currentTime = (float)RunProgress.RealTime;
-        List<QEL_ObjInfo> sites = [.. pObj.staticObj_TotalDetails.Where(site => site.nPathId == pathId).Select(static site => site.Copy())];
+        List<QEL_ObjInfo> sites = [.. PlacedObjects.Sites.Where(site => site.StreetIndex == pathId).Select(static site => site.Copy())];
         foreach (QEL_ObjInfo site in sites)
         {
-            site.fObjPlacedTime = currentTime;
-            site.bDisabled = false;
+            site.PlacementTime = currentTime;
+            site.IsDisabled = false;
         }
         return sites;
     }
 
-    public bool isStaticObjAlreadyPlaced(int objId) => pObj.staticObj_PlacedDetails.Exists(site => site.objID == objId);
+    private bool IsSitePlaced(int objId) => PlacedObjects.PlacedSites.Exists(site => site.Id == objId);
 
     /// <summary>Whether a pit or building site would be too close to another object.</summary>
-    public bool isSelectedStaticObjCollidedWithAlreadyPlacedObjects(QEL_ObjInfo rec)
+    internal bool IsTooCloseToObject(QEL_ObjInfo rec)
     {
-        objDetInCurPath(rec.nPathId);
-        float distance = rec.fDistFrmStrtPnt;
-        return findNxtObjIdBasedDistinFrwdPath(distance) is >= 0 and int nextIndex && AreTooClose(rec, pObj.obj[nextIndex]!)
-            || findNxtObjIdBasedDistinRevPath(MathF.BitIncrement(distance)) is >= 0 and int previousIndex && AreTooClose(pObj.obj[previousIndex]!, rec);
+        CopyObjectsOnStreet(rec.StreetIndex);
+        float distance = rec.DistanceFromStart;
+        return FindObjectIndexBeyond(distance) is >= 0 and int nextIndex && AreTooClose(rec, PlacedObjects.CopiedObjects[nextIndex]!)
+            || FindObjectIndexBefore(MathF.BitIncrement(distance)) is >= 0 and int previousIndex && AreTooClose(PlacedObjects.CopiedObjects[previousIndex]!, rec);
 
         // Pits and building sites in different lanes are never too close, because there is room for both.
         bool AreTooClose(QEL_ObjInfo first, QEL_ObjInfo second)
         {
             QEL_ObjInfo other = first == rec ? second : first;
-            return (other.IsDynamic || other.fOffset == rec.fOffset)
-                && first.fDistFrmStrtPnt + GetReservedHalfLength(first) > second.fDistFrmStrtPnt - GetReservedHalfLength(second);
+            return (other.IsDynamic || other.LaneOffset == rec.LaneOffset)
+                && first.DistanceFromStart + GetReservedHalfLength(first) > second.DistanceFromStart - GetReservedHalfLength(second);
         }
 
         static float GetReservedHalfLength(QEL_ObjInfo streetObject) => Math.Max(
-            streetObject.fWidth / 2 + streetObject.fMinDstBwObj,
-            streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Vehicle ? MinGapAtVehicles : 0);
+            streetObject.SizeAlongStreet / 2 + streetObject.MinGap,
+            streetObject.Kind == StreetObjectKind.Vehicle ? MinGapAtVehicles : 0);
     }
 
     /// <summary>Opens the chosen pits and shows the chosen building sites. All other pits are covered, and all other sites hidden.</summary>
-    public void Enable_PlacedStaticObjects()
+    private void ShowPlacedSites()
     {
-        for (int i = 0; i < pObj.staticSceneObjects.Length; i++)
+        for (int i = 0; i < PlacedObjects.staticSceneObjects.Length; i++)
         {
-            QEL_ObjInfo site = pObj.staticObj_TotalDetails[i];
-            bool isOpen = pObj.staticObj_PlacedDetails.Exists(placedSite => placedSite.objID == site.objID && !placedSite.bDisabled);
-            SceneObject sceneObject = pObj.staticSceneObjects[i];
-            bool isPit = site.objID is >= FirstPitId and <= LastPitId;
+            QEL_ObjInfo site = PlacedObjects.Sites[i];
+            bool isOpen = PlacedObjects.PlacedSites.Exists(placedSite => placedSite.Id == site.Id && !placedSite.IsDisabled);
+            SceneObject sceneObject = PlacedObjects.staticSceneObjects[i];
+            bool isPit = site.Id is >= FirstPitId and <= LastPitId;
             if (isPit)
             {
                 sceneObject.IsActive = !isOpen; // the scene object of a pit is its lid
@@ -110,7 +110,7 @@ public sealed partial class QEL_PathInfo
             if (appears) QEL_ObjPlacing.StartGrowingIntoView(sceneObject);
             if (sceneObject.Get<SoundSource>() is not { } constructionSound) continue;
             if (!isOpen) constructionSound.Stop();
-            else if (!constructionSound.IsPlaying && QEL_GameView.pHero.IsSoundOn) constructionSound.Play();
+            else if (!constructionSound.IsPlaying && QEL_GameView.Hero.IsSoundOn) constructionSound.Play();
         }
     }
 }

@@ -16,7 +16,7 @@ internal sealed class SpawnScheduler
     private readonly RunProgress progress;
     private readonly SpawnSchedule ballSchedule, bottleSchedule, healthItemSchedule;
     private readonly HealthItemChoice healthItemChoice;
-    private readonly SplPowerId nextHealthItem;
+    private readonly PowerUpKind nextHealthItem;
 
     /// <summary>The index of the current street in the town, and its index in the list of streets ahead.</summary>
     private int streetIndex, streetAheadIndex;
@@ -74,8 +74,8 @@ internal sealed class SpawnScheduler
         ballSchedule.ResetForStreet(streetIndex, default);
         bottleSchedule.ResetForStreet(streetIndex, default);
         healthItemSchedule.ResetForStreet(streetIndex, progress.HeroCenterLinePosition);
-        CountExistingObjects(context.PlacedObjects.objFrDraw, isReversed);
-        CountExistingObjects(context.PlacedObjects.splPowersObj_PlacedDetails, isReversed);
+        CountExistingObjects(context.PlacedObjects.Obstacles, isReversed);
+        CountExistingObjects(context.PlacedObjects.PowerUps, isReversed);
     }
 
     private void CountExistingObjects(List<QEL_ObjInfo> streetObjects, bool isReversed)
@@ -83,13 +83,13 @@ internal sealed class SpawnScheduler
         for (int i = 0; i < streetObjects.Count; i++)
         {
             QEL_ObjInfo streetObject = streetObjects[isReversed ? ^(i + 1) : i];
-            if (streetObject.nPathId != streetIndex) continue;
-            if (streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Throw) bottleSchedule.CountExistingObject(streetObject.ObjPos);
-            else if (streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Kick) ballSchedule.CountExistingObject(streetObject.ObjPos);
-            else if (HealthItemChoice.IsHealthItem(streetObject.objID))
+            if (streetObject.StreetIndex != streetIndex) continue;
+            if (streetObject.Kind == StreetObjectKind.Bottle) bottleSchedule.CountExistingObject(streetObject.Position);
+            else if (streetObject.Kind == StreetObjectKind.Ball) ballSchedule.CountExistingObject(streetObject.Position);
+            else if (HealthItemChoice.IsHealthItem(streetObject.Id))
             {
-                healthItemSchedule.CountExistingObject(streetObject.ObjPos);
-                healthItemChoice.LastItemKind = (SplPowerId)streetObject.objID;
+                healthItemSchedule.CountExistingObject(streetObject.Position);
+                healthItemChoice.LastItemKind = (PowerUpKind)streetObject.Id;
             }
         }
     }
@@ -115,7 +115,7 @@ internal sealed class SpawnScheduler
             // only near the end of this one. Don't change this, because all racers need the same streets.
             float distanceLeft = streetLength - distanceFromStart;
             ballSchedule.IsObjectPending = progress.IsReversed
-                ? distanceLeft <= QEL_Constants.nBallPlacingLastPoint : distanceLeft >= QEL_Constants.nBallPlacingLastPoint;
+                ? distanceLeft <= QEL_Constants.FreeDistanceBehindBall : distanceLeft >= QEL_Constants.FreeDistanceBehindBall;
         }
         if (IsThrowableDue(bottleSchedule, position, context.ObjectTable.BottleRowRange, excludedRows)) bottleSchedule.IsObjectPending = true;
         if (IsHealthItemDue(position)) healthItemSchedule.IsObjectPending = true;
@@ -135,12 +135,12 @@ internal sealed class SpawnScheduler
     {
         if (healthItemSchedule.ObjectCountOnStreet > 0)
         {
-            int minDistance = QEL_Constants.LowHealth_SmallHealthDistance * (healthItemSchedule.ObjectCountOnStreet + 1);
+            int minDistance = QEL_Constants.LowEnergySmallHealthDistance * (healthItemSchedule.ObjectCountOnStreet + 1);
             return Vector3.Distance(healthItemSchedule.LastObjectPosition, position) >= minDistance;
         }
 
-        int gap = healthItemChoice.LastItemKind == SplPowerId.SmallHealth
-            ? QEL_Constants.LowHealth_SmallHealthDistance : QEL_Constants.LowHealth_NormalHealthDistance;
+        int gap = healthItemChoice.LastItemKind == PowerUpKind.SmallHealth
+            ? QEL_Constants.LowEnergySmallHealthDistance : QEL_Constants.LowEnergyHealthKitDistance;
         return Math.Max(reachedDistance, streetEnd) - healthItemSchedule.DistanceRunAtLastObject >= gap;
     }
 
@@ -192,8 +192,8 @@ internal sealed class SpawnScheduler
 
     private void ExcludeHealthItems(List<int> excludedRows)
     {
-        excludedRows.Add(context.ObjectTable.GetRowIndex(SplPowerId.SmallHealth));
-        excludedRows.Add(context.ObjectTable.GetRowIndex(SplPowerId.HealthKit));
+        excludedRows.Add(context.ObjectTable.GetRowIndex(PowerUpKind.SmallHealth));
+        excludedRows.Add(context.ObjectTable.GetRowIndex(PowerUpKind.HealthKit));
         healthItemSchedule.IsObjectPending = needsHealthNow = false;
     }
 
@@ -212,9 +212,9 @@ internal sealed class SpawnScheduler
     public int NextHealthItemRow => context.ObjectTable.GetRowIndex(nextHealthItem);
 
     /// <summary>Returns the minimum distance between two balls or two bottles.</summary>
-    public float GetMinThrowableGap(Collision_Based_Anim_Type kind)
+    public float GetMinThrowableGap(StreetObjectKind kind)
     {
-        SpawnSchedule schedule = kind == Collision_Based_Anim_Type.Collision_Type_Kick ? ballSchedule : bottleSchedule;
+        SpawnSchedule schedule = kind == StreetObjectKind.Ball ? ballSchedule : bottleSchedule;
         return schedule.RegularGap * MinGapFactor * (schedule.ObjectCountOnStreet + 1);
     }
 
@@ -234,12 +234,12 @@ internal sealed class SpawnScheduler
     {
         lastObjectPosition = position;
         healthItemSchedule.IsObjectPending = false;
-        if (tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Throw) bottleSchedule.CountPlacedObject(position);
-        else if (tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Kick) ballSchedule.CountPlacedObject(position);
+        if (tableRow.Kind == StreetObjectKind.Bottle) bottleSchedule.CountPlacedObject(position);
+        else if (tableRow.Kind == StreetObjectKind.Ball) ballSchedule.CountPlacedObject(position);
         else if (HealthItemChoice.IsHealthItem(tableRow.Id))
         {
             healthItemSchedule.CountPlacedObject(position);
-            healthItemChoice.CountItem((SplPowerId)tableRow.Id);
+            healthItemChoice.CountItem((PowerUpKind)tableRow.Id);
         }
     }
 

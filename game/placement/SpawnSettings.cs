@@ -7,7 +7,7 @@ internal readonly record struct SpawnSettings
     public bool IsMission { get; init; }
 
     // ---- What a challenge asks for, or null in other runs. Objects of the requested kind get the extra weight and factor.
-    public ChallengesTypes? Challenge { get; init; }
+    public ChallengeType? Challenge { get; init; }
     public int ChallengeExtraWeight { get; init; }
     public int ChallengeExtraFactor { get; init; }
 

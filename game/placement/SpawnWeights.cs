@@ -38,7 +38,7 @@ internal static class SpawnWeights
         if (!IsThrowable(tableRow.Kind)) return (weight, factor, finalWeight);
 
         // Reduce the random balls and bottles, because most of them are placed at regular distances.
-        float kindFactor = tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Throw ? settings.BottleWeightFactor : settings.BallWeightFactor;
+        float kindFactor = tableRow.Kind == StreetObjectKind.Bottle ? settings.BottleWeightFactor : settings.BallWeightFactor;
         if (settings.IsRace) kindFactor = RaceThrowableFactor;
         finalWeight = (int)(settings.ThrowableWeightFactor * finalWeight * kindFactor);
         if (settings.IsMission) finalWeight = (int)(finalWeight / Math.Min(settings.MissionSpeedFactor, 1));
@@ -46,16 +46,16 @@ internal static class SpawnWeights
     }
 
     /// <summary>Whether this is the kind of a ball or of a bottle.</summary>
-    public static bool IsThrowable(Collision_Based_Anim_Type kind) =>
-        kind is Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Throw;
+    public static bool IsThrowable(StreetObjectKind kind) =>
+        kind is StreetObjectKind.Ball or StreetObjectKind.Bottle;
 
     /// <summary>Returns the kind of object that a challenge asks for, or null if it asks for none.</summary>
-    public static Collision_Based_Anim_Type? GetRequiredObstacleKind(ChallengesTypes challenge) => challenge switch
+    public static StreetObjectKind? GetRequiredObstacleKind(ChallengeType challenge) => challenge switch
     {
-        ChallengesTypes.CT_Kick => Collision_Based_Anim_Type.Collision_Type_Kick,
-        ChallengesTypes.CT_Throw => Collision_Based_Anim_Type.Collision_Type_Throw,
-        ChallengesTypes.CT_Jump => Collision_Based_Anim_Type.Collision_Type_Jump,
-        ChallengesTypes.CT_Slide => Collision_Based_Anim_Type.Collision_Type_Slide,
+        ChallengeType.Kick => StreetObjectKind.Ball,
+        ChallengeType.Throw => StreetObjectKind.Bottle,
+        ChallengeType.Jump => StreetObjectKind.JumpObstacle,
+        ChallengeType.Slide => StreetObjectKind.SlideObstacle,
         _ => null,
     };
 
@@ -63,12 +63,12 @@ internal static class SpawnWeights
     public static int CalculatePowerUpWeight(ObjectTableRow tableRow, in SpawnSettings settings)
     {
         int finalWeight = tableRow.Weight * tableRow.WeightFactor;
-        switch ((SplPowerId)tableRow.Id)
+        switch ((PowerUpKind)tableRow.Id)
         {
-            case SplPowerId.SmallHealth or SplPowerId.HealthKit when settings.IsRace: return -1;
-            case SplPowerId.SmallHealth: return (int)(finalWeight * settings.HelpfulPowerUpFactor * (settings.SmallHealthUpgradeLevel + 1) * 0.6);
-            case SplPowerId.HealthKit: return (int)(finalWeight * settings.HelpfulPowerUpFactor * (settings.HealthKitUpgradeLevel + 1) * 0.6);
-            case SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.SpeedUp or SplPowerId.SpeedDown: return finalWeight * settings.HarmfulPowerUpFactor;
+            case PowerUpKind.SmallHealth or PowerUpKind.HealthKit when settings.IsRace: return -1;
+            case PowerUpKind.SmallHealth: return (int)(finalWeight * settings.HelpfulPowerUpFactor * (settings.SmallHealthUpgradeLevel + 1) * 0.6);
+            case PowerUpKind.HealthKit: return (int)(finalWeight * settings.HelpfulPowerUpFactor * (settings.HealthKitUpgradeLevel + 1) * 0.6);
+            case PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.SpeedUp or PowerUpKind.SlowDown: return finalWeight * settings.HarmfulPowerUpFactor;
             default: return finalWeight * settings.HelpfulPowerUpFactor;
         }
     }

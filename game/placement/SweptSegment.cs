@@ -7,7 +7,7 @@ namespace Game;
 internal readonly record struct SweptSegment(float StartDistance, float EndDistance, float LaneOffset, bool IsReversed, float StreetLength)
 {
     /// <summary>Returns the distance of an object from where the hero entered the street.</summary>
-    public float GetDistanceFromEntry(QEL_ObjInfo streetObject) => IsReversed ? StreetLength - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt;
+    public float GetDistanceFromEntry(QEL_ObjInfo streetObject) => IsReversed ? StreetLength - streetObject.DistanceFromStart : streetObject.DistanceFromStart;
 
     /// <summary>Returns the distance from the hero to an object. It is negative if the object is behind him.</summary>
     public float GetDistanceAhead(QEL_ObjInfo streetObject) => GetDistanceFromEntry(streetObject) - EndDistance;
@@ -18,5 +18,5 @@ internal readonly record struct SweptSegment(float StartDistance, float EndDista
 
     /// <summary>Whether the hero's lane offset is within the width of an object, plus a margin at both sides.</summary>
     public bool IsHeroInLane(QEL_ObjInfo streetObject, float margin = 0) =>
-        MathF.Abs(LaneOffset - streetObject.fOffset) <= streetObject.fLength / 2 + margin;
+        MathF.Abs(LaneOffset - streetObject.LaneOffset) <= streetObject.SizeAcrossStreet / 2 + margin;
 }

@@ -12,24 +12,24 @@ public enum Contact
 public static class Contacts
 {
     /// <summary>The name of a bottle that a passer-by throws at the hero.</summary>
-    public const string AttackerBottleName = SurpriseAIplayer + Tag_ThrowObj;
+    public const string AttackerBottleName = AttackerTag + BottleTag;
 
     /// <param name="isRunLost">Whether the run is lost. Then only coins, health items and the people in the alleys count.</param>
     public static Contact GetContact(string tag, string name, bool isRunLost) => tag switch
     {
-        Tag_SingleLaneAIPassingObj => Contact.Nothing, // a jump or slide past this object counts when the hero leaves it
-        Tag_Coin => Contact.Coin,
-        Tag_SingleLanePassingObj => name == "TriggerAnim" ? Contact.PorterTrigger : Contact.Porter,
-        Tag_SplPowers when isRunLost => Contact.HealthItem,
+        CarriedBoxTriggerTag => Contact.Nothing, // a jump or slide past this object counts when the hero leaves it
+        CoinTag => Contact.Coin,
+        PorterTag => name == "TriggerAnim" ? Contact.PorterTrigger : Contact.Porter,
+        PowerUpTag when isRunLost => Contact.HealthItem,
         _ when isRunLost => Contact.Nothing,
         _ when name == AttackerBottleName => Contact.AttackerBottle,
-        Tag_DynamicObj or SurpriseAIplayer or Tag_SingleLaneHeroObj => Contact.Obstacle,
-        Tag_MissionFailedGate => Contact.Gate,
-        Tag_BB_Item => Contact.BringBackItem,
-        Tag_CollectionObj => Contact.CollectionItem,
-        Tag_Letter => Contact.Letter,
-        Tag_SplPowers => Contact.PowerUp,
-        Tag_Glow => Contact.Glow,
+        ObstacleTag or AttackerTag or AlleyObstacleTag => Contact.Obstacle,
+        EndGateTag => Contact.Gate,
+        BringBackItemTag => Contact.BringBackItem,
+        CollectionItemTag => Contact.CollectionItem,
+        LetterTag => Contact.Letter,
+        PowerUpTag => Contact.PowerUp,
+        GlowTag => Contact.Glow,
         _ => Contact.Nothing,
     };
 }

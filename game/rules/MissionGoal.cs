@@ -1,4 +1,4 @@
-using static Game.MissionTypes;
+using static Game.MissionType;
 
 namespace Game;
 
@@ -30,10 +30,10 @@ public static class MissionGoal
     /// <summary>Whether the target of a mission is reached. Always false, except in challenges and missions to collect items.</summary>
     public static bool IsTargetReached(QEL_Missions mission, in MissionProgress progress)
     {
-        if ((MissionTypes)mission.nMissionType is MT_Collection or MT_Challenges) return progress.DoneCount >= mission.nTargetCount;
-        if ((MissionTypes)mission.nMissionType != MT_MultipleCollection) return false;
+        if ((MissionType)mission.Type is Collection or Challenge) return progress.DoneCount >= mission.Target;
+        if ((MissionType)mission.Type != MultipleCollection) return false;
         for (int kindIndex = 0; kindIndex < progress.DoneCountsByKind.Length; kindIndex++)
-            if (progress.DoneCountsByKind[kindIndex] < mission.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_Target)) return false;
+            if (progress.DoneCountsByKind[kindIndex] < mission.GetItemDetail(kindIndex, ItemDetail.Target)) return false;
         return true;
     }
 
@@ -47,21 +47,21 @@ public static class MissionGoal
     public static MissionLoss GetLoss(
         QEL_Missions mission, bool hasLessonTimeLimit, double timeLimitSeconds, in MissionProgress progress, float itemTolerance, float challengeTolerance)
     {
-        int targetCount = mission.nTargetCount;
-        return (MissionTypes)mission.nMissionType switch
+        int targetCount = mission.Target;
+        return (MissionType)mission.Type switch
         {
-            MT_Collection => GetLossAtGate(progress.PassedCount >= GetMaxPassedCount(targetCount, itemTolerance)),
-            MT_Challenges => GetLossAtGate(
+            Collection => GetLossAtGate(progress.PassedCount >= GetMaxPassedCount(targetCount, itemTolerance)),
+            Challenge => GetLossAtGate(
                 progress.PassedCount >= GetMaxPassedCount(targetCount, challengeTolerance)
                 || progress.AttemptCount >= GetMaxPassedCount(targetCount, itemTolerance)),
-            MT_Catching when mission.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Time =>
+            Catch when mission.CatchingModeType == (int)CatchingMode.Time =>
                 progress.SecondsRun > targetCount ? MissionLoss.TimeUp : MissionLoss.None,
-            MT_Catching when mission.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Dist =>
+            Catch when mission.CatchingModeType == (int)CatchingMode.Distance =>
                 progress.MetersRun > targetCount ? MissionLoss.TooFar : MissionLoss.None,
-            MT_WordFinding => GetSecondsLeft(timeLimitSeconds, progress) <= 0 ? MissionLoss.TimeUp : MissionLoss.None,
-            MT_BringBackHere => GetLossAtGate(GetSecondsLeft(timeLimitSeconds, progress) < 1),
-            MT_MultipleCollection => GetLossAtGate(HasPassedTooMany(mission, progress, itemTolerance)),
-            MT_Catching => MissionLoss.None,
+            Word => GetSecondsLeft(timeLimitSeconds, progress) <= 0 ? MissionLoss.TimeUp : MissionLoss.None,
+            BringBack => GetLossAtGate(GetSecondsLeft(timeLimitSeconds, progress) < 1),
+            MultipleCollection => GetLossAtGate(HasPassedTooMany(mission, progress, itemTolerance)),
+            Catch => MissionLoss.None,
             _ => GetLossAtGate(hasLessonTimeLimit && progress.SecondsRun > LessonTimeLimitSeconds),
         };
     }
@@ -75,7 +75,7 @@ public static class MissionGoal
     {
         for (int kindIndex = 0; kindIndex < progress.PassedCountsByKind.Length; kindIndex++)
         {
-            int targetCount = mission.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_Target);
+            int targetCount = mission.GetItemDetail(kindIndex, ItemDetail.Target);
             if (progress.PassedCountsByKind[kindIndex] < GetMaxPassedCount(targetCount, itemTolerance)) return false;
         }
         return true;

@@ -1,4 +1,4 @@
-using static Game.MissionTypes;
+using static Game.MissionType;
 
 namespace Game;
 
@@ -29,23 +29,23 @@ public static class MissionScore
     /// </summary>
     public static float CalculatePerformancePoints(QEL_Missions mission, in MissionResult missionResult, float itemTolerance, float challengeTolerance)
     {
-        int targetCount = mission.nTargetCount, letterCount = mission.WordTobeFind.Length;
-        return (MissionTypes)mission.nMissionType switch
+        int targetCount = mission.Target, letterCount = mission.Word.Length;
+        return (MissionType)mission.Type switch
         {
-            MT_Collection => GetRemainingPoints(MissionGoal.GetMaxPassedCount(targetCount, itemTolerance), missionResult.PassedCount - targetCount),
-            MT_Challenges => GetRemainingPoints(MissionGoal.GetMaxPassedCount(targetCount, challengeTolerance), missionResult.PassedCount - targetCount),
-            MT_Catching => (CatchingModeTypes)mission.nCatchingInnerItemType switch
+            Collection => GetRemainingPoints(MissionGoal.GetMaxPassedCount(targetCount, itemTolerance), missionResult.PassedCount - targetCount),
+            Challenge => GetRemainingPoints(MissionGoal.GetMaxPassedCount(targetCount, challengeTolerance), missionResult.PassedCount - targetCount),
+            Catch => (CatchingMode)mission.CatchingModeType switch
             {
-                CatchingModeTypes.CT_Time => GetRemainingPoints(targetCount, (float)missionResult.SecondsRun),
-                CatchingModeTypes.CT_Dist =>
-                    GetRemainingPoints(targetCount, missionResult.DistanceRun * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER),
+                CatchingMode.Time => GetRemainingPoints(targetCount, (float)missionResult.SecondsRun),
+                CatchingMode.Distance =>
+                    GetRemainingPoints(targetCount, missionResult.DistanceRun * QEL_Constants.MetersPerUnit),
                 _ => GetRemainingPoints(mission.HeroStartEnergy, mission.HeroStartEnergy - missionResult.HeroEnergy * 100),
             },
-            MT_WordFinding => GetRemainingPoints(letterCount, missionResult.PassedLetterCount - letterCount),
-            MT_BringBackHere => BringBackPoints + (MaxPerformancePoints - BringBackPoints)
+            Word => GetRemainingPoints(letterCount, missionResult.PassedLetterCount - letterCount),
+            BringBack => BringBackPoints + (MaxPerformancePoints - BringBackPoints)
                 * (GetRemainingPoints(
                     1.5f * missionResult.DistanceToItem, missionResult.DistanceRun - 3.9f * missionResult.DistanceToItem) / MaxPerformancePoints),
-            MT_MultipleCollection => CalculateMultipleCollectionPoints(mission, missionResult, itemTolerance),
+            MultipleCollection => CalculateMultipleCollectionPoints(mission, missionResult, itemTolerance),
             _ => 0,
         };
     }
@@ -55,7 +55,7 @@ public static class MissionScore
         int maxPassed = 0, passedTooMany = 0;
         for (int kindIndex = 0; kindIndex < missionResult.PassedCountsUntilTarget.Length; kindIndex++)
         {
-            int targetCount = mission.GetItemDetail(kindIndex, MultipleCollectionDetails.MCD_Target);
+            int targetCount = mission.GetItemDetail(kindIndex, ItemDetail.Target);
             maxPassed += MissionGoal.GetMaxPassedCount(targetCount, itemTolerance);
             passedTooMany += Math.Max(missionResult.PassedCountsUntilTarget[kindIndex] - targetCount, 0);
         }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>Animates a coin that flies to the hero's hand.</summary>
-public sealed class QEL_CoinAnimation(Vector3 strt, Vector3 centre, Vector3 end, float strTime)
+public sealed partial class QEL_CoinAnimation(Vector3 strt, Vector3 centre, Vector3 end, float strTime)
 {
-    public Vector3 StrtPos = strt, IntermediatePos = centre, TarPos = end;
-    public float fTime = strTime;
+    public Vector3 StartPosition = strt, ControlPoint = centre, EndPosition = end;
+    public float Progress = strTime;
 }

@@ -3,19 +3,19 @@ using Engine;
 namespace Game;
 
 /// <summary>Reports contacts of the hero's body with other objects to <see cref="QEL_Hero"/>.</summary>
-public sealed class QEL_EnergyItemCollision : Component
+public sealed partial class QEL_EnergyItemCollision : Component
 {
-    public QEL_Hero? pHero;
-    public SceneObject? CubeObj;
+    public QEL_Hero? Hero;
+    public SceneObject? Cube;
 
     public override void OnStarted()
     {
-        pHero = Scene.FindTagged(QEL_Constants.Tag_Player)?.Get<QEL_Hero>();
-        CubeObj = Scene.Find("Cube");
-        if (CubeObj?.Get<Collider>() is { } cube) pHero?._OnTriggerEnter(cube);
+        Hero = Scene.FindTagged(QEL_Constants.PlayerTag)?.Get<QEL_Hero>();
+        Cube = Scene.Find("Cube");
+        if (Cube?.Get<Collider>() is { } cube) Hero?.OnContactBegan(cube);
     }
 
-    public override void OnOverlapBegan(Collider other) => pHero?._OnTriggerEnter(other);
+    public override void OnOverlapBegan(Collider other) => Hero?.OnContactBegan(other);
 
-    public override void OnOverlapEnded(Collider other) => pHero?._OnTriggerExit(other);
+    public override void OnOverlapEnded(Collider other) => Hero?.OnContactEnded(other);
 }

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using static Game.Human_Animation_Types;
+using static Game.CharacterAnimation;
 
 namespace Game;
 
@@ -12,80 +12,80 @@ public sealed partial class QEL_Hero
     private const float TiredRobberEnergy = 0.02f, BagFlightsPerSecond = 1.5f, CaughtRobberVisibleSeconds = 5;
 
     /// <summary>The hero's running direction after a catch, and the direction from him to the robber.</summary>
-    public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen;
+    public Vector3 DirectionAfterCatch, DirectionToCaughtRobber;
 
     /// <summary>The directions from the next robber to the hero: when the robber started to run to the bag, and now.</summary>
-    public Vector3 PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse;
+    public Vector3 InitialDirectionFromNextRobber, DirectionFromNextRobber;
 
     private static QEL_PathInfo ChasedRobberPath => QEL_AIPlayer.AI_PlayerObj!;
 
     /// <summary>Whether a catch is in progress, from the grab until the chase continues. The run can't be lost meanwhile.</summary>
-    internal bool IsCatchInProgress => CatchState == ActionState_AI.Caught || bLevelUp || bNextAIPlayerGonnaPickPurse;
+    internal bool IsCatchInProgress => CatchState == CatchState.Caught || IsRobberCaught || IsNextRobberComing;
 
-    internal ActionState_AI CatchState
+    internal CatchState CatchState
     {
-        get => (ActionState_AI)nAIPlayerActionState;
+        get => (CatchState)nAIPlayerActionState;
         set => nAIPlayerActionState = (int)value;
     }
 
-    private float DistanceToRobber => Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position);
+    private float DistanceToRobber => Vector3.Distance(Model.Position, QEL_AIPlayer.Model!.Position);
 
     private bool IsOnRobbersStreet =>
-        PlayerObj.currentPathIndex == ChasedRobberPath.currentPathIndex && PlayerObj.bTraverseReverse == ChasedRobberPath.bTraverseReverse
-        && PlayerObj.fDistFrmStrtPnt != 0 && ChasedRobberPath.fDistFrmStrtPnt != 0;
+        HeroPath.CurrentStreetIndex == ChasedRobberPath.CurrentStreetIndex && HeroPath.IsReversed == ChasedRobberPath.IsReversed
+        && HeroPath.DistanceOnStreet != 0 && ChasedRobberPath.DistanceOnStreet != 0;
 
-    private static bool IsGrabbing => AnimationState is Human_Anim_LevelUp or Human_Anim_Walking;
+    private static bool IsGrabbing => AnimationState is Catch or Walking;
 
     // ---- The hero comes closer
 
     /// <summary>
     /// Lets the hero grab the robber when both run on the same street in the same direction, the robber is tired, and there is room.
     /// </summary>
-    public void Checking_LevelUp()
+    private void GrabRobberIfTired()
     {
-        if (IsMissionOfType(MissionTypes.MT_Challenges)) return;
+        if (IsMissionOfType(MissionType.Challenge)) return;
 
-        float streetDistance = ChasedRobberPath.fDistFrmStrtPnt - PlayerObj.fDistFrmStrtPnt, straightDistance = DistanceToRobber;
-        if (CatchState != ActionState_AI.Caught && !bLevelUp && IsOnRobbersStreet && !IsGrabbing)
+        float streetDistance = ChasedRobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet, straightDistance = DistanceToRobber;
+        if (CatchState != CatchState.Caught && !IsRobberCaught && IsOnRobbersStreet && !IsGrabbing)
         {
-            bool isNear = CatchState == ActionState_AI.Catching || Math.Min(streetDistance, straightDistance) < QEL_Constants.fLevelUpOuterRadius;
-            CatchState = isNear ? ActionState_AI.Catching : ActionState_AI.ActionState_None;
+            bool isNear = CatchState == CatchState.Catching || Math.Min(streetDistance, straightDistance) < QEL_Constants.CatchAttemptDistance;
+            CatchState = isNear ? CatchState.Catching : CatchState.None;
             if (isNear) TireRobber(streetDistance, straightDistance);
         }
-        if (!IsGrabbing && IsAboutToOvertake(streetDistance, straightDistance)) ChasedRobberPath.speed = PlayerObj.speed + 0.8f;
+        if (!IsGrabbing && IsAboutToOvertake(streetDistance, straightDistance)) ChasedRobberPath.Speed = HeroPath.Speed + 0.8f;
 
-        bool hasLostRobber = CatchState != ActionState_AI.ActionState_None && straightDistance > 2 * QEL_Constants.fLevelUpOuterRadius;
+        bool hasLostRobber = CatchState != CatchState.None && straightDistance > 2 * QEL_Constants.CatchAttemptDistance;
         if (!hasLostRobber) return;
         CancelCatch();
-        CatchState = ActionState_AI.ActionState_None;
+        CatchState = CatchState.None;
     }
 
     /// <summary>Whether the hero is so near that he might overtake the robber.</summary>
     private bool IsAboutToOvertake(float streetDistance, float straightDistance) => IsOnRobbersStreet && streetDistance < 0.2f
-        || PlayerObj.bMovingFinishdInPath && straightDistance < (QEL_AIPlayer.AI_offset_Laneoffset == offset_Laneoffset ? 0.25f : 0.35f);
+        || HeroPath.IsInJunction && straightDistance < (QEL_AIPlayer.LaneOffset == LaneOffset ? 0.25f : 0.35f);
 
     /// <summary>Tires the robber while the hero is near, and lets the hero grab him when he is tired enough.</summary>
     /// <param name="streetDistance">The distance between the hero and the robber along the street.</param>
     /// <param name="straightDistance">Their distance in a straight line.</param>
     private void TireRobber(float streetDistance, float straightDistance)
     {
-        float robberEnergy = ChasedRobberPath.nEnergyMeter <= TiredRobberEnergy ? TiredRobberEnergy
-            : ChasedRobberPath.nEnergyMeter - 2 * ChasedRobberPath.EnergyDeAcceleratorFactorPerSecond * Clock.DeltaTime;
-        ChasedRobberPath.nEnergyMeter = ChasedRobberPath.nEnergyMeterPrev = QEL_GameView.nHelath_Enemy = robberEnergy;
+        float robberEnergy = ChasedRobberPath.EnergyLevel <= TiredRobberEnergy ? TiredRobberEnergy
+            : ChasedRobberPath.EnergyLevel - 2 * ChasedRobberPath.EnergyLossPerSecond * Clock.DeltaTime;
+        ChasedRobberPath.EnergyLevel = ChasedRobberPath.EnergyStartLevel = QEL_GameView.RobberEnergy = robberEnergy;
 
-        const float GrabReach = QEL_Constants.fLevelUpInnerRadius;
-        bool isStreetEmpty = PlayerObj.pObj.ObjListInCurPathOfHero.Count == 0;
+        const float GrabReach = QEL_Constants.CatchDistance;
+        bool isStreetEmpty = HeroPath.PlacedObjects.HeroStreetObjects.Count == 0;
         if (streetDistance >= GrabReach && straightDistance >= GrabReach && !isStreetEmpty) return;
-        ChasedRobberPath.speed = 0.1f * PlayerObj.speed + 0.9f * ChasedRobberPath.speed;
+        ChasedRobberPath.Speed = 0.1f * HeroPath.Speed + 0.9f * ChasedRobberPath.Speed;
         if (robberEnergy > TiredRobberEnergy) return;
-        bool hasRoom = isStreetEmpty && PlayerObj.fDistFrmStrtPnt > 1.5f || CanPlayLevelUpSeq();
+        bool hasRoom = isStreetEmpty && HeroPath.DistanceOnStreet > 1.5f || HasRoomForCatch();
         if (!hasRoom) return;
 
-        offsetSel_HeroMovingTowardsAI();
+        ChangeToRobbersLane();
         if (straightDistance > GrabReach)
         {
-            ChasedRobberPath.speed = 0.75f * PlayerObj.speed;
-            ChasedRobberPath.nEnergyMeter = 0;
+            ChasedRobberPath.Speed = 0.75f * HeroPath.Speed;
+            ChasedRobberPath.EnergyLevel = 0;
         }
         else GrabRobber();
     }
@@ -93,9 +93,9 @@ public sealed partial class QEL_Hero
     private void GrabRobber()
     {
         StartGrab();
-        PlayerObj.DestroyAllTypesofObjects(true, true);
-        ChasedRobberPath.speed *= 0.85f;
-        ReducingPlayerAlphaWhileUsingUseKey(true);
+        HeroPath.RemoveObjects(true, true);
+        ChasedRobberPath.Speed *= 0.85f;
+        UpdateProtectedLook(true);
         RemovePowerUpsForCatch();
     }
 
@@ -103,184 +103,184 @@ public sealed partial class QEL_Hero
     {
         DropHeldObject(); // the catch takes both hands
         MoveToSameLane();
-        AnimationState = Human_Anim_LevelUp;
-        BodyAnimator.SetParameter("FromRight", QEL_AIPlayer.AI_offset_Laneoffset < 0);
+        AnimationState = Catch;
+        BodyAnimator.SetParameter("FromRight", QEL_AIPlayer.LaneOffset < 0);
         BodyAnimator.Play("GameOverHit", 1);
-        CatchState = ActionState_AI.Caught;
-        QEL_GameView.SetVisible(missionEndWall ?? singleLane_missionEndWall, false);
+        CatchState = CatchState.Caught;
+        QEL_GameView.SetVisible(EndGate ?? AlleyEndGate, false);
     }
 
     /// <summary>Moves the hero and the robber to the same lane offset. A robber between two lanes stays there.</summary>
     private void MoveToSameLane()
     {
-        float robberLaneOffset = QEL_AIPlayer.AI_offset_Laneoffset;
+        float robberLaneOffset = QEL_AIPlayer.LaneOffset;
         QEL_AIPlayer.PlaceInLane(robberLaneOffset);
-        if (robberLaneOffset != offset_Laneoffset) StartLaneChange(robberLaneOffset);
+        if (robberLaneOffset != LaneOffset) StartLaneChange(robberLaneOffset);
     }
 
     /// <summary>Adapts the robber's speed so that the hero never runs through him.</summary>
     private void KeepRobberAhead()
     {
         const float MinSpeedDifference = -0.5f, MaxSpeedDifference = 0.8f, SpeedPerDistance = 4;
-        float wantedDistance = CatchState == ActionState_AI.Caught ? GrabDistance : QEL_Constants.fLevelUpOuterRadius;
-        float robberDistance = Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Forward);
-        ChasedRobberPath.speed = PlayerObj.speed + Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference);
+        float wantedDistance = CatchState == CatchState.Caught ? GrabDistance : QEL_Constants.CatchAttemptDistance;
+        float robberDistance = Vector3.Dot(QEL_AIPlayer.Model!.Position - Model.Position, Model.Forward);
+        ChasedRobberPath.Speed = HeroPath.Speed + Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference);
     }
 
     /// <summary>Removes bombs and traps from the street, and power-ups that would hide the cheering hero's face.</summary>
     private void RemovePowerUpsForCatch()
     {
         const float maxStoppingDistance = 4;
-        QEL_Objects placedObjects = PlayerObj.pObj;
-        placedObjects.splPowersObj_PlacedDetails.RemoveAll(powerUp => powerUp.nPathId == PlayerObj.currentPathIndex
-            && ((SplPowerId)powerUp.objID is SplPowerId.Bomb or SplPowerId.Trap || PlayerObj.GetDistanceAhead(powerUp) < maxStoppingDistance));
-        QEL_ObjPlacing.splPowersPlacing(ref placedObjects.splPowersObj_PlacedDetails);
+        QEL_Objects placedObjects = HeroPath.PlacedObjects;
+        placedObjects.PowerUps.RemoveAll(powerUp => powerUp.StreetIndex == HeroPath.CurrentStreetIndex
+            && ((PowerUpKind)powerUp.Id is PowerUpKind.Bomb or PowerUpKind.Trap || HeroPath.GetDistanceAhead(powerUp) < maxStoppingDistance));
+        QEL_ObjPlacing.ShowPowerUps(ref placedObjects.PowerUps);
     }
 
     /// <summary>
     /// Whether the hero has room to grab the robber here: no attacker is near, and <see cref="CatchSpace"/> finds no object in the way.
     /// </summary>
-    public bool CanPlayLevelUpSeq()
+    private bool HasRoomForCatch()
     {
-        return !IsAttackerNear && CatchSpace.HasSpaceForCatch(PlayerObj.fDistFrmStrtPnt, PlayerObj.pathLength[PlayerObj.currentPathIndex],
-            PlayerObj.pObj.GetObjectsOnStreet(PlayerObj.currentPathIndex)
-                .Select(streetObject => (PlayerObj.GetDistanceAhead(streetObject), streetObject.fWidth, IsHarmless(streetObject))));
+        return !IsAttackerNear && CatchSpace.HasSpaceForCatch(HeroPath.DistanceOnStreet, HeroPath.StreetLengths[HeroPath.CurrentStreetIndex],
+            HeroPath.PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
+                .Select(streetObject => (HeroPath.GetDistanceAhead(streetObject), streetObject.SizeAlongStreet, IsHarmless(streetObject))));
 
-        static bool IsHarmless(QEL_ObjInfo streetObject) => streetObject.Kind is Collision_Based_Anim_Type.Collision_Type_Kick
-            or Collision_Based_Anim_Type.Collision_Type_Throw or Collision_Based_Anim_Type.Collision_Type_SpcialObj;
+        static bool IsHarmless(QEL_ObjInfo streetObject) => streetObject.Kind is StreetObjectKind.Ball
+            or StreetObjectKind.Bottle or StreetObjectKind.PowerUp;
     }
 
-    private bool IsAttackerNear => isSurpriseAiAvailable && QEL_SurpriseAIplayer.playerAction != (int)SurpriseAIplayerActions.Run_Slide
-        && QEL_SurpriseAIplayer.Surprise_PlayerObj?.currentPathIndex == PlayerObj.currentPathIndex
-        && QEL_SurpriseAIplayer.SurpriseAI is { IsDestroyed: false } attacker && Vector3.Distance(attacker.Position, player.Position) < 8;
+    private bool IsAttackerNear => HasAttacker && QEL_SurpriseAIplayer.playerAction != (int)AttackKind.SlideTackle
+        && QEL_SurpriseAIplayer.Surprise_PlayerObj?.CurrentStreetIndex == HeroPath.CurrentStreetIndex
+        && QEL_SurpriseAIplayer.Model is { IsDestroyed: false } attacker && Vector3.Distance(attacker.Position, Model.Position) < 8;
 
     /// <summary>Lets the hero catch the robber in a lesson as soon as he is close to him.</summary>
-    public void DemoLevels_LevelUp_Checking()
+    private void GrabRobberIfNear()
     {
-        if (!bLevelUp && CatchState != ActionState_AI.Caught && !IsGrabbing && DistanceToRobber < QEL_Constants.fLevelUpOuterRadius)
+        if (!IsRobberCaught && CatchState != CatchState.Caught && !IsGrabbing && DistanceToRobber < QEL_Constants.CatchAttemptDistance)
         {
-            offsetSel_HeroMovingTowardsAI();
+            ChangeToRobbersLane();
             StartGrab();
         }
-        if (nMissionID != Lesson.CatchRobberIndex) return;
-        if (ChasedRobberPath.currentPathIndex == 13 && QEL_AIPlayer.AI_offset_Laneoffset != centerOffset)
-            QEL_AIPlayer.StartLaneChange(centerOffset);
-        if (PlayerObj.currentPathIndex is not (29 or 13)) PlayerObj.EnergyDeAcceleratorFactorPerSecond = 0.075f;
+        if (LevelIndex != Lesson.CatchRobberIndex) return;
+        if (ChasedRobberPath.CurrentStreetIndex == 13 && QEL_AIPlayer.LaneOffset != CenterOffset)
+            QEL_AIPlayer.StartLaneChange(CenterOffset);
+        if (HeroPath.CurrentStreetIndex is not (29 or 13)) HeroPath.EnergyLossPerSecond = 0.075f;
     }
 
     /// <summary>Moves the hero into the robber's lane, unless one of them is between two lanes.</summary>
-    public void offsetSel_HeroMovingTowardsAI()
+    private void ChangeToRobbersLane()
     {
-        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
-        float robberLaneOffset = QEL_AIPlayer.AI_offset_Laneoffset;
-        bool isAnyBetweenLanes = !IsLaneCenter(robberLaneOffset) || !IsLaneCenter(offset_Laneoffset);
-        if (!isAnyBetweenLanes && robberLaneOffset != offset_Laneoffset) StartLaneChange(robberLaneOffset);
+        QEL_Constants.LastRobberLaneChangeTime = Clock.SceneTime;
+        float robberLaneOffset = QEL_AIPlayer.LaneOffset;
+        bool isAnyBetweenLanes = !IsLaneCenter(robberLaneOffset) || !IsLaneCenter(LaneOffset);
+        if (!isAnyBetweenLanes && robberLaneOffset != LaneOffset) StartLaneChange(robberLaneOffset);
     }
 
-    private bool IsLaneCenter(float laneOffset) => laneOffset == centerOffset || MathF.Abs(laneOffset) == PlayerObj.fTotalOffsetDeviation;
+    private bool IsLaneCenter(float laneOffset) => laneOffset == CenterOffset || MathF.Abs(laneOffset) == HeroPath.SideLaneOffset;
 
     // ---- The robber is caught
 
-    public void Game_LevelUp()
+    internal void OnRobberCaught()
     {
         EndRunWithCatch();
         DropHeldObject();
         // Hide this shadow, because the animation moves the hero's body away from it. Another shadow follows the body.
-        QEL_GameView.SetVisible(Hero_Shadow, false);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_None);
-        QEL_Constants.fLevelUpStartTime = GameTime;
-        if (!PlayerObj.IsInAlley) StartLaneChange(QEL_AIPlayer.AI_offset_Laneoffset == centerOffset ? -PlayerObj.fTotalOffsetDeviation : centerOffset);
+        QEL_GameView.SetVisible(HeroShadow, false);
+        QEL_GameView.ChangeScreen(GameScreen.None);
+        QEL_Constants.CatchTime = GameTime;
+        if (!HeroPath.IsInAlley) StartLaneChange(QEL_AIPlayer.LaneOffset == CenterOffset ? -HeroPath.SideLaneOffset : CenterOffset);
 
-        AIplayerToHeroStrtVecInGameLevelUpScreen = AIplayerToHeroCurVecInGameLevelUpScreen =
-            (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
-        removeCoinAnimationDatas();
-        QEL_Constants.fGlobal_Spd_Multiplier = QEL_Constants.fGlobal_Spd_Multiplier_Min;
-        splPower_Hide();
-        ReducingPlayerAlphaWhileUsingUseKey(true);
+        DirectionAfterCatch = DirectionToCaughtRobber =
+            (QEL_AIPlayer.Model!.Position - Model.Position).Normalized();
+        ClearCoinFlights();
+        QEL_Constants.ChaseSpeedMultiplier = QEL_Constants.MinChaseSpeedMultiplier;
+        EndPowerUps();
+        UpdateProtectedLook(true);
     }
 
     /// <summary>Returns the lane offset at which the bag lands: beside the hero, on the side without the robber.</summary>
-    public float findOffsetforPurseandAIinLevelup()
+    private float GetBagLaneOffsetOnStreet()
     {
-        float robberOffset = QEL_AIPlayer.AI_offset_Laneoffset, heroOffset = offset_Laneoffset, sideLaneOffset = PlayerObj.fTotalOffsetDeviation;
+        float robberOffset = QEL_AIPlayer.LaneOffset, heroOffset = LaneOffset, sideLaneOffset = HeroPath.SideLaneOffset;
         if (robberOffset < 0) return heroOffset > -sideLaneOffset / 2 ? sideLaneOffset : 0;
         if (robberOffset > 0) return heroOffset < 0 ? 0 : -sideLaneOffset;
-        if (PlayerObj.IsInAlley) return 0;
+        if (HeroPath.IsInAlley) return 0;
         return heroOffset < -sideLaneOffset / 2 ? sideLaneOffset : -sideLaneOffset;
     }
 
     /// <summary>Moves the flying bag for one frame. When it has landed, the next robber comes.</summary>
-    public void BagMovementinCurveShape()
+    private void MoveFlyingBag()
     {
         bool hasLanded = false;
-        for (int i = pCoinObj.Count - 1; i >= 0; i--)
+        for (int i = FlyingCoins.Count - 1; i >= 0; i--)
         {
-            QEL_CoinAnimation flight = pCoinAnim[i];
-            pCoinObj[i].Position = QEL_Animator.Bezier_3D(flight.StrtPos, flight.IntermediatePos, flight.TarPos, flight.fTime, 1);
-            if (flight.fTime >= 1)
+            QEL_CoinAnimation flight = CoinFlights[i];
+            FlyingCoins[i].Position = QEL_Animator.GetBezierPoint3D(flight.StartPosition, flight.ControlPoint, flight.EndPosition, flight.Progress, 1);
+            if (flight.Progress >= 1)
             {
-                pCoinObj.RemoveAt(i);
-                pCoinAnim.RemoveAt(i);
+                FlyingCoins.RemoveAt(i);
+                CoinFlights.RemoveAt(i);
                 hasLanded = true;
             }
-            else flight.fTime = Math.Min(1, flight.fTime + BagFlightsPerSecond * Clock.DeltaTime);
+            else flight.Progress = Math.Min(1, flight.Progress + BagFlightsPerSecond * Clock.DeltaTime);
         }
         if (!hasLanded) return;
 
-        NextAIplayerDataSelectionAftrLevelUp();
-        if (IsInRace || pQEL_CaughtDet.ElementAtOrDefault(nAIPlayerIndex) is not { } robberStatistics) return;
-        robberStatistics.nAttempts++;
-        save_CaugthDetails();
+        ReplaceCaughtRobber();
+        if (IsInRace || RobberStatistics.ElementAtOrDefault(RobberIndex) is not { } robberStatistics) return;
+        robberStatistics.ChaseCount++;
+        SaveRobberStatistics();
     }
 
     // ---- The next robber
 
     /// <summary>Removes the caught robber, and lets the next one run from behind the hero to the bag.</summary>
-    public void NextAIplayerDataSelectionAftrLevelUp()
+    private void ReplaceCaughtRobber()
     {
         float bagLaneOffset = GetBagLaneOffset();
         RemoveCaughtRobber();
         (int streetIndex, int waypoint, bool isReversed) = FindWaypointBehindHero();
-        nAIPlayerIndex = (nAIPlayerIndex + 1) % QEL_FileReading.nAIPlayerCount;
-        Vector3 startPosition = PlayerObj.GetWaypoint(streetIndex, waypoint);
-        NextAIPlayerSAelection(streetIndex, waypoint, startPosition);
+        RobberIndex = (RobberIndex + 1) % QEL_FileReading.RobberCount;
+        Vector3 startPosition = HeroPath.GetWaypoint(streetIndex, waypoint);
+        CreateNextRobber(streetIndex, waypoint, startPosition);
         QEL_AIPlayer.PlaceOnStreet(streetIndex, waypoint, isReversed, bagLaneOffset);
-        ChasedRobberPath.nEnergyMeter = QEL_GameView.nHelath_Enemy = 1;
+        ChasedRobberPath.EnergyLevel = QEL_GameView.RobberEnergy = 1;
 
-        Endless_Mode_DataSel(appliesToStreets: !IsInRace);
+        ApplyRobberData(appliesToStreets: !IsInRace);
         BodyAnimator.Play("TurnsRound");
-        QEL_GameView.SetVisible(Hero_Shadow, true);
-        RequestedAction = Touch_Swipe_Action.Swipe_Straight;
+        QEL_GameView.SetVisible(HeroShadow, true);
+        RequestedAction = PlayerAction.Straight;
         SendNextRobber();
-        PlayerToAIStrtVecwhileGonnaPickPurse = (player.Position - startPosition).Normalized();
-        if (QEL_GameView.EnemyFaceImg is { } faceImage) faceImage.Picture = enemyFaceSprite.ElementAtOrDefault(nAIPlayerIndex);
+        InitialDirectionFromNextRobber = (Model.Position - startPosition).Normalized();
+        if (QEL_GameView.RobberFaceImage is { } faceImage) faceImage.Picture = RobberFaces.ElementAtOrDefault(RobberIndex);
     }
 
     /// <summary>Returns a waypoint a little behind the hero, on his current or previous street, and whether he ran there in reverse.</summary>
     private (int StreetIndex, int Waypoint, bool IsReversed) FindWaypointBehindHero()
     {
-        QEL_PathInfo heroPath = PlayerObj;
-        int streetIndex = heroPath.currentPathIndex, waypoint = heroPath.bTraverseReverse ? heroPath.nStartPoint + 3 : heroPath.nStartPoint - 3;
-        if (!heroPath.bMovingFinishdInPath && waypoint >= 1 && waypoint < heroPath.pointCount[streetIndex])
-            return (streetIndex, waypoint, heroPath.bTraverseReverse);
-        if (heroPath.prevPathIndex < 0)
-            return (streetIndex, heroPath.bTraverseReverse ? heroPath.pointCount[streetIndex] - 1 : 0, heroPath.bTraverseReverse);
-        int lastWaypoint = heroPath.pointCount[heroPath.prevPathIndex] - 1;
-        int previousWaypoint = heroPath.bTravRevFrPrevPath ? Math.Min(3, lastWaypoint) : Math.Max(lastWaypoint - 1, 0);
-        return (heroPath.prevPathIndex, previousWaypoint, heroPath.bTravRevFrPrevPath);
+        QEL_PathInfo heroPath = HeroPath;
+        int streetIndex = heroPath.CurrentStreetIndex, waypoint = heroPath.IsReversed ? heroPath.CurveStartNumber + 3 : heroPath.CurveStartNumber - 3;
+        if (!heroPath.IsInJunction && waypoint >= 1 && waypoint < heroPath.WaypointCounts[streetIndex])
+            return (streetIndex, waypoint, heroPath.IsReversed);
+        if (heroPath.PreviousStreetIndex < 0)
+            return (streetIndex, heroPath.IsReversed ? heroPath.WaypointCounts[streetIndex] - 1 : 0, heroPath.IsReversed);
+        int lastWaypoint = heroPath.WaypointCounts[heroPath.PreviousStreetIndex] - 1;
+        int previousWaypoint = heroPath.WasPreviousStreetReversed ? Math.Min(3, lastWaypoint) : Math.Max(lastWaypoint - 1, 0);
+        return (heroPath.PreviousStreetIndex, previousWaypoint, heroPath.WasPreviousStreetReversed);
     }
 
     /// <summary>Returns the lane offset at which the bag lands. In an alley, it lands on the side where the caught robber isn't kneeling.</summary>
     private float GetBagLaneOffset()
     {
         const float SidewaysDistance = 0.3f;
-        if (!PlayerObj.IsInAlley) return findOffsetforPurseandAIinLevelup();
-        return Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Right) > 0 ? -SidewaysDistance : SidewaysDistance;
+        if (!HeroPath.IsInAlley) return GetBagLaneOffsetOnStreet();
+        return Vector3.Dot(QEL_AIPlayer.Model!.Position - Model.Position, Model.Right) > 0 ? -SidewaysDistance : SidewaysDistance;
     }
 
     private void RemoveCaughtRobber()
     {
-        if (QEL_AIPlayer.AI_Player is not { IsDestroyed: false } caughtRobber) return;
+        if (QEL_AIPlayer.Model is not { IsDestroyed: false } caughtRobber) return;
         caughtRobber.Get<QEL_AIPlayer>()?.Remove();
         caughtRobber.Get<QEL_AIPlayerAnimStateCtrl>()?.Remove();
         caughtRobber.Get<CornerLean>()?.Remove();

@@ -9,33 +9,33 @@ public sealed partial class QEL_Hero
 {
     private const float FallingPiecesSeconds = 4;
 
-    public Vector3 lastCollidedCoinPosition, lastCollidedEnergyItemPos;
-    public float lastCollidedTime;
+    public Vector3 LastPickupPosition, LastBottlePosition;
+    public float LastPassedBoxTime;
 
     /// <summary>Whether the run can still be lost: not after its end, during a catch, or after all hits that the mission asks for.</summary>
-    private bool CanLoseRun => !bGameOver && !IsCatchInProgress && !HasHitEnough;
+    private bool CanLoseRun => !IsRunOver && !IsCatchInProgress && !HasHitEnough;
 
     private bool CanBeHurt => CanLoseRun && !IsInvulnerable && !IsProtectedByDevTools;
 
     /// <summary>Whether a revive or a shield protects the hero.</summary>
-    private bool IsInvulnerable => WasJustRevived || bInvisibleMode;
+    private bool IsInvulnerable => WasJustRevived || IsShieldActive;
 
     /// <summary>Whether nothing can hurt the hero, so that he runs through all obstacles.</summary>
-    internal bool CanRunThroughObstacles => IsInvulnerable && bReduceAlpha;
+    internal bool CanRunThroughObstacles => IsInvulnerable && HasProtectedLook;
 
-    public void _OnTriggerEnter(Collider collider)
+    internal void OnContactBegan(Collider collider)
     {
         SceneObject sceneObject = collider.Object;
-        switch (Contacts.GetContact(sceneObject.Tag, sceneObject.Name, isRunLost: bGameOver && !bMissionCompleted))
+        switch (Contacts.GetContact(sceneObject.Tag, sceneObject.Name, isRunLost: IsRunOver && !IsMissionWon))
         {
             case Contact.Coin: TakeCoin(sceneObject); break;
             case Contact.PorterTrigger: StartPorters(sceneObject); break;
             case Contact.Porter when CanBeHurt: FallOverPorters(sceneObject, collider); break;
-            case Contact.HealthItem when AnimationState != Human_Animation_Types.Human_Anim_Looser: TakeHealthItemAfterRun(sceneObject); break;
+            case Contact.HealthItem when AnimationState != CharacterAnimation.Disappointed: TakeHealthItemAfterRun(sceneObject); break;
             case Contact.AttackerBottle: HandleBottleHit(sceneObject); break;
             case Contact.Obstacle when CanBeHurt: FallOverObstacle(sceneObject); break;
             case Contact.Gate when CanLoseRun: FallAtGate(); break;
-            case Contact.BringBackItem when !bHasPicked_BBitem: TakeItemToBringBack(); break;
+            case Contact.BringBackItem when !IsCarryingBringBackItem: TakeItemToBringBack(); break;
             case Contact.CollectionItem: CollectMissionItem(sceneObject); break;
             case Contact.Letter: CollectLetter(sceneObject); break;
             case Contact.PowerUp: TakePowerUp(sceneObject); break;
@@ -44,29 +44,29 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Counts a jump or slide past a porter's box, when the hero has left the box behind.</summary>
-    public void _OnTriggerExit(Collider collider)
+    internal void OnContactEnded(Collider collider)
     {
         SceneObject sceneObject = collider.Object;
-        if (GameTime - lastCollidedTime <= 1 || bGameOver || sceneObject.Tag != QEL_Constants.Tag_SingleLaneAIPassingObj || sceneObject.Name != "Count") return;
-        string? animationState = (ChallengesTypes)pMissionData.nChallengesInnerItemType switch
+        if (GameTime - LastPassedBoxTime <= 1 || IsRunOver || sceneObject.Tag != QEL_Constants.CarriedBoxTriggerTag || sceneObject.Name != "Count") return;
+        string? animationState = (ChallengeType)Mission.ChallengeType switch
         {
-            ChallengesTypes.CT_Jump => "Jump",
-            ChallengesTypes.CT_Slide => "Sliding",
+            ChallengeType.Jump => "Jump",
+            ChallengeType.Slide => "Sliding",
             _ => null,
         };
         if (animationState is null || !BodyAnimator.IsInState(animationState)) return;
 
-        nCollectedItemCount++;
+        DoneCount++;
         sceneObject.IsActive = false;
-        lastCollidedTime = GameTime;
+        LastPassedBoxTime = GameTime;
         if (IsInRace) AddRacePoint(sceneObject.Position);
     }
 
     /// <summary>Whether the hero touches a new pick-up. Repeated contacts with the same one are ignored.</summary>
     private bool IsNewPickup(SceneObject pickup)
     {
-        if (pickup.Position.NearlyEquals(lastCollidedCoinPosition)) return false;
-        lastCollidedCoinPosition = pickup.Position;
+        if (pickup.Position.NearlyEquals(LastPickupPosition)) return false;
+        LastPickupPosition = pickup.Position;
         return true;
     }
 
@@ -74,43 +74,43 @@ public sealed partial class QEL_Hero
 
     private void FallOverObstacle(SceneObject obstacle)
     {
-        if (obstacle.Tag == QEL_Constants.SurpriseAIplayer)
+        if (obstacle.Tag == QEL_Constants.AttackerTag)
         {
-            StartFall(Fall.CausedBy((SurpriseAIplayerActions)QEL_SurpriseAIplayer.playerAction));
+            StartFall(Fall.CausedBy((AttackKind)QEL_SurpriseAIplayer.playerAction));
             return;
         }
         if (obstacle.Name is "Brick29" or "BrokenWall29")
         {
-            StartFall(new(HeroFallKind.OnHisBack, SoundIdx.Sound_HumanRoll));
+            StartFall(new(HeroFallKind.OnHisBack, SoundEffect.Tumble));
             return;
         }
         var fallOverObstacle = Fall.CausedBy(GetObjectId(obstacle));
         StartFall(fallOverObstacle);
-        playSound(SoundIdx.Sound_HumanRoll);
-        if (fallOverObstacle.Sound == SoundIdx.Sound_TyreHit) playSound(fallOverObstacle.Sound); // a second time, because another tyre falls down
+        PlaySound(SoundEffect.Tumble);
+        if (fallOverObstacle.Sound == SoundEffect.TyreHit) PlaySound(fallOverObstacle.Sound); // a second time, because another tyre falls down
     }
 
     private void StartFall(Fall heroFall)
     {
-        GameOver_AnimationSelection((int)heroFall.Kind);
+        LoseRunByFall((int)heroFall.Kind);
         QEL_GameView.RequestedGesture = LessonGesture.None;
-        playSound(heroFall.Sound);
+        PlaySound(heroFall.Sound);
     }
 
     private void FallAtGate()
     {
-        playSound(SoundIdx.Sound_CarHit, 0.6f);
-        playSound(SoundIdx.Sound_HumanRoll);
-        GameOver_AnimationSelection((int)HeroFallKind.Bumping);
+        PlaySound(SoundEffect.CarHit, 0.6f);
+        PlaySound(SoundEffect.Tumble);
+        LoseRunByFall((int)HeroFallKind.Bumping);
     }
 
     /// <summary>Ends the run after a hit, and lets the hero fall.</summary>
     /// <param name="flag">How he falls, as a number of <see cref="HeroFallKind"/>.</param>
-    public void GameOver_AnimationSelection(int flag)
+    internal void LoseRunByFall(int flag)
     {
-        AnimationState = Human_Animation_Types.Human_Anim_Hit;
-        LoseRun(forbidsRevive: IsInLesson && nMissionID is Lesson.CatchRobberIndex or Lesson.CoinsIndex);
-        if (!QEL_GameView.bOutOfEnergyTextAlert)
+        AnimationState = CharacterAnimation.Hit;
+        LoseRun(forbidsRevive: IsInLesson && LevelIndex is Lesson.CatchRobberIndex or Lesson.CoinsIndex);
+        if (!QEL_GameView.IsLossReasonShown)
         {
             switch ((HeroFallKind)flag)
             {
@@ -120,10 +120,10 @@ public sealed partial class QEL_Hero
                     BodyAnimator.SetSlotClip("crash", "bump");
                     BodyAnimator.Play("RunToStop");
                     break;
-                default: AnimationState = Human_Animation_Types.Human_Anim_GameOver; break;
+                default: AnimationState = CharacterAnimation.Falling; break;
             }
         }
-        gameoverHideItems();
+        HideItemsAfterFall();
     }
 
     /// <summary>Returns the object ID that is the name of a scene object, or 0 for any other name.</summary>
@@ -146,7 +146,7 @@ public sealed partial class QEL_Hero
             if (porter.FindInChildren<Animator>() is not { } animator) return false;
             animator.SetParameter("AnimVal", 1);
             animator.SetParameter("TimeVal", 1f);
-            animator.Speed = PlayerObj.speed / PlayerObj.MaxSpeed + 1;
+            animator.Speed = HeroPath.Speed / HeroPath.MaxSpeed + 1;
             return true;
         }
     }
@@ -154,17 +154,17 @@ public sealed partial class QEL_Hero
     private void FallOverPorters(SceneObject touchedObject, Collider collider)
     {
         QEL_GameView.RequestedGesture = LessonGesture.None;
-        GameOver_AnimationSelection((int)(touchedObject.Name switch
+        LoseRunByFall((int)(touchedObject.Name switch
         {
-            nameof(HandBoxState.Drop) => HeroFallKind.Down,
-            nameof(HandBoxState.Lift) or nameof(HandBoxState.Lift_1) => HeroFallKind.OnHisBack,
-            _ => player.Position.Z < touchedObject.Position.Z ? HeroFallKind.Bumping : HeroFallKind.Down,
+            nameof(PorterAction.Drop) => HeroFallKind.Down,
+            nameof(PorterAction.Lift) or nameof(PorterAction.Lift_1) => HeroFallKind.OnHisBack,
+            _ => Model.Position.Z < touchedObject.Position.Z ? HeroFallKind.Bumping : HeroFallKind.Down,
         }));
-        playSound(SoundIdx.Sound_ShortScream);
-        SoundIdx sound = Fall.GetPorterBoxSound(touchedObject.Name);
-        if (sound == SoundIdx.Sound_None) collider.IsEnabled = false;
-        else playSound(sound);
-        playSound(SoundIdx.Sound_HumanRoll);
+        PlaySound(SoundEffect.ShortScream);
+        SoundEffect sound = Fall.GetPorterBoxSound(touchedObject.Name);
+        if (sound == SoundEffect.None) collider.IsEnabled = false;
+        else PlaySound(sound);
+        PlaySound(SoundEffect.Tumble);
     }
 
     // ---- Bottles that a passer-by throws at the hero
@@ -174,15 +174,15 @@ public sealed partial class QEL_Hero
 
     private void HandleBottleHit(SceneObject bottle)
     {
-        if (bottle.Position.NearlyEquals(lastCollidedEnergyItemPos)) return;
-        lastCollidedEnergyItemPos = bottle.Position;
+        if (bottle.Position.NearlyEquals(LastBottlePosition)) return;
+        LastBottlePosition = bottle.Position;
         if (!IsInvulnerable)
         {
-            ChangeEnergy(-QEL_GameView.RandomValueGen(PlayerObj.EnergyDecMinVal, PlayerObj.EnergyDecMaxVal));
-            ShowFallingPieces(QEL_ObjPlacing.Throw_BottleCrackAnim, bottle);
-            (bottleBurstEffects ??= new("People/Burst", 1)).PlayEffect(bottle.Position, PlayerObj.speed * player.Forward, size: 0.45f);
-            playSound(SoundIdx.Sud_Obj_BottleHit);
-            playSound((int)SoundIdx.Sound_GlassBreak, 0.8f, false, true);
+            ChangeEnergy(-QEL_GameView.GetRandomNumber(HeroPath.MinEnergyLossPerHit, HeroPath.MaxEnergyLossPerHit));
+            ShowFallingPieces(QEL_ObjPlacing.BrokenBottleTemplate, bottle);
+            (bottleBurstEffects ??= new("People/Burst", 1)).PlayEffect(bottle.Position, HeroPath.Speed * Model.Forward, size: 0.45f);
+            PlaySound(SoundEffect.BottleHit);
+            PlaySound((int)SoundEffect.GlassShout, 0.8f, false, true);
         }
         bottle.Destroy();
     }

@@ -10,38 +10,38 @@ public sealed partial class QEL_Hero
 
     private void ResetEnergy()
     {
-        PlayerObj.Energy = Energy.Full;
-        QEL_GameView.nHealth_hero = 1;
-        QEL_GameView.bLowEnergy_Hero = false;
-        QEL_GameView.fLowEnergy_Hero_StrtTime = 0;
+        HeroPath.Energy = Energy.Full;
+        QEL_GameView.HeroEnergy = 1;
+        QEL_GameView.IsHeroEnergyLow = false;
+        QEL_GameView.HeroEnergyLowStartTime = 0;
     }
 
     /// <summary>Changes the hero's energy after a bottle hit or a health item, and lets the energy bar blink.</summary>
     private void ChangeEnergy(float energyChange)
     {
-        PlayerObj.Energy = PlayerObj.Energy.StartChange(energyChange);
+        HeroPath.Energy = HeroPath.Energy.StartChange(energyChange);
         StartEnergyBarBlinking();
         UpdateHeartbeat();
     }
 
     private static void StartEnergyBarBlinking()
     {
-        QEL_GameView.bLowEnergy_Hero = true;
-        QEL_GameView.fLowEnergy_Hero_StrtTime = GameTime;
+        QEL_GameView.IsHeroEnergyLow = true;
+        QEL_GameView.HeroEnergyLowStartTime = GameTime;
     }
 
     /// <summary>Updates the hero's energy for one frame. The run is lost if none is left and no health item is within reach.</summary>
-    public void EnergyMeterCalcHero()
+    private void UpdateEnergy()
     {
-        PlayerObj.Energy = PlayerObj.Energy.GetEnergyAfter(Clock.DeltaTime, CalculateEnergyLossPerSecond());
-        float level = QEL_GameView.nHealth_hero = PlayerObj.nEnergyMeter;
+        HeroPath.Energy = HeroPath.Energy.GetEnergyAfter(Clock.DeltaTime, CalculateEnergyLossPerSecond());
+        float level = QEL_GameView.HeroEnergy = HeroPath.EnergyLevel;
         UpdateHeartbeat();
         if (level < Energy.LowLevel)
         {
-            if (level <= 0 && !PlayerObj.bEnergyMeterChangesinBezier && CanLoseRun && !isHealthNearToPlayer()) LoseRunWithoutEnergy();
-            if (!QEL_GameView.bLowEnergy_Hero) StartEnergyBarBlinking();
+            if (level <= 0 && !HeroPath.IsEnergyChanging && CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
+            if (!QEL_GameView.IsHeroEnergyLow) StartEnergyBarBlinking();
         }
-        else if (level > Energy.LowLevel && GameTime - QEL_GameView.fLowEnergy_Hero_StrtTime > EnergyBarBlinkSeconds) QEL_GameView.bLowEnergy_Hero = false;
+        else if (level > Energy.LowLevel && GameTime - QEL_GameView.HeroEnergyLowStartTime > EnergyBarBlinkSeconds) QEL_GameView.IsHeroEnergyLow = false;
     }
 
     /// <summary>Returns the energy that the hero loses per second.</summary>
@@ -49,41 +49,41 @@ public sealed partial class QEL_Hero
     {
         if (IsInRace) return 0;
 
-        QEL_PathInfo heroPath = PlayerObj;
-        float lossPerSecond = heroPath.EnergyDeAcceleratorFactorPerSecond;
-        if (IsInMission) lossPerSecond *= QEL_Constants.fDiffSpd_CurVal_Mission;
-        else if (bSpdInc) lossPerSecond *= fSpd_Inc_PrevSpd / heroPath.BaseSpeed;
-        else if (bSpdDec) lossPerSecond *= fSpd_Dec_PrevSpd / heroPath.BaseSpeed;
-        else lossPerSecond *= heroPath.speed / heroPath.Ref_BaseSpeed;
+        QEL_PathInfo heroPath = HeroPath;
+        float lossPerSecond = heroPath.EnergyLossPerSecond;
+        if (IsInMission) lossPerSecond *= QEL_Constants.MissionSpeedFactor;
+        else if (IsSpeedUpActive) lossPerSecond *= SpeedBeforeSpeedUp / heroPath.BaseSpeed;
+        else if (IsSlowDownActive) lossPerSecond *= SpeedBeforeSlowDown / heroPath.BaseSpeed;
+        else lossPerSecond *= heroPath.Speed / heroPath.ReferenceSpeed;
 
-        bool hasLostRobber = isAIplayerAvailable && QEL_AIPlayer.AI_PlayerObj!.currentPathIndex != heroPath.currentPathIndex
-            && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) > LostRobberDistance;
+        bool hasLostRobber = HasRobber && QEL_AIPlayer.AI_PlayerObj!.CurrentStreetIndex != heroPath.CurrentStreetIndex
+            && Vector3.Distance(Model.Position, QEL_AIPlayer.Model!.Position) > LostRobberDistance;
         if (hasLostRobber) return 2 * lossPerSecond;
-        return CatchState == ActionState_AI.ActionState_None ? lossPerSecond : 0;
+        return CatchState == CatchState.None ? lossPerSecond : 0;
     }
 
     private void UpdateHeartbeat()
     {
-        if (!PlayerObj.Energy.IsHeartbeatAudible) _AudioSource3.Stop();
-        else if (IsSoundOn && !_AudioSource3.IsPlaying) _AudioSource3.Play();
+        if (!HeroPath.Energy.IsHeartbeatAudible) HeartbeatSource.Stop();
+        else if (IsSoundOn && !HeartbeatSource.IsPlaying) HeartbeatSource.Play();
     }
 
     private void LoseRunWithoutEnergy()
     {
-        _AudioSource3.Stop();
+        HeartbeatSource.Stop();
         LoseRunWithMessage(QEL_Constants.OutOfEnergy);
     }
 
     /// <summary>Whether a health item is close ahead on the hero's side of the street.</summary>
-    public bool isHealthNearToPlayer()
+    private bool IsHealthItemNear()
     {
-        return PlayerObj.pObj.splPowersObj_PlacedDetails.Exists(IsWithinReach) || PlayerObj.pObj.objFrDraw.Exists(IsWithinReach);
+        return HeroPath.PlacedObjects.PowerUps.Exists(IsWithinReach) || HeroPath.PlacedObjects.Obstacles.Exists(IsWithinReach);
 
         bool IsWithinReach(QEL_ObjInfo streetObject)
         {
-            if (!HealthItemChoice.IsHealthItem(streetObject.objID) || streetObject.nPathId != PlayerObj.currentPathIndex) return false;
-            float distanceAhead = PlayerObj.GetDistanceAhead(streetObject);
-            return distanceAhead is >= 0 and <= MaxHealthItemDistance && MathF.Sign(PlayerObj.GetLaneOffset(streetObject)) == MathF.Sign(offset_Laneoffset);
+            if (!HealthItemChoice.IsHealthItem(streetObject.Id) || streetObject.StreetIndex != HeroPath.CurrentStreetIndex) return false;
+            float distanceAhead = HeroPath.GetDistanceAhead(streetObject);
+            return distanceAhead is >= 0 and <= MaxHealthItemDistance && MathF.Sign(HeroPath.GetLaneOffset(streetObject)) == MathF.Sign(LaneOffset);
         }
     }
 }

@@ -8,13 +8,13 @@ public sealed partial class QEL_Hero
 {
     private const float IconSize = 25, IconSizeHalfway = 35;
 
-    public List<QEL_BezierAnimation> pBezierAnimation = [], pBezierAnimation_Group = [];
-    public bool bEnergyItemsAnimation;
+    public List<QEL_BezierAnimation> IconFlights = [], GroupedIconFlights = [];
+    public bool AreHealthItemsFlying;
 
     /// <summary>Converts a position in the scene to one on the display.</summary>
     private Vector3 GetDisplayPosition(Vector3 scenePosition)
     {
-        Vector3 screenPosition = _MainCam_Component.WorldToScreen(scenePosition);
+        Vector3 screenPosition = Camera.WorldToScreen(scenePosition);
         return new(screenPosition.X, Screen.Height - screenPosition.Y, 0);
     }
 
@@ -41,13 +41,13 @@ public sealed partial class QEL_Hero
 
     private static readonly Color LetterColor = new(1, 0.92f, 0.016f);
 
-    private void AddIconFlight(QEL_BezierAnimation flight) => pBezierAnimation.Add(flight);
+    private void AddIconFlight(QEL_BezierAnimation flight) => IconFlights.Add(flight);
 
     private void ClearIconFlights()
     {
-        removeCoinAnimationDatas();
-        bEnergyItemsAnimation = false;
-        pBezierAnimation.Clear();
-        pBezierAnimation_Group.Clear();
+        ClearCoinFlights();
+        AreHealthItemsFlying = false;
+        IconFlights.Clear();
+        GroupedIconFlights.Clear();
     }
 }

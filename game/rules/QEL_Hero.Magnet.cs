@@ -8,25 +8,25 @@ public sealed partial class QEL_Hero
 {
     private const float CoinFlightsPerSecond = 6, CoinShrinkRate = 2.5f;
 
-    /// <summary>The flights of coins or of the bag, in the same order as the flying objects in <see cref="pCoinObj"/>.</summary>
-    public List<QEL_CoinAnimation> pCoinAnim = [];
-    public List<SceneObject> pCoinObj = [];
+    /// <summary>The flights of coins or of the bag, in the same order as the flying objects in <see cref="FlyingCoins"/>.</summary>
+    public List<QEL_CoinAnimation> CoinFlights = [];
+    public List<SceneObject> FlyingCoins = [];
 
     /// <summary>Lets all nearby coins on the hero's street fly to his hand.</summary>
     private void PullCoins()
     {
         bool areMissionItems = IsCoinMission;
-        List<QEL_ObjInfo> placedCoins = areMissionItems ? PlayerObj.pObj.missionObj_PlacedDetails : PlayerObj.pObj.pCoinDatas;
-        List<SceneObject> coinObjects = areMissionItems ? QEL_ObjPlacing.missionObjInstanceList : QEL_ObjPlacing.Coin_PlacingList;
+        List<QEL_ObjInfo> placedCoins = areMissionItems ? HeroPath.PlacedObjects.MissionItems : HeroPath.PlacedObjects.Coins;
+        List<SceneObject> coinObjects = areMissionItems ? QEL_ObjPlacing.ShownMissionItems : QEL_ObjPlacing.ShownCoins;
         foreach (QEL_ObjInfo coin in placedCoins)
         {
-            if (coin.bplyrCrsd || coin.nPathId != PlayerObj.currentPathIndex) continue;
-            if (PlayerObj.GetDistanceAhead(coin) is <= 0 or >= QEL_Constants.fMagnetPowerRadius) continue;
+            if (coin.IsPassed || coin.StreetIndex != HeroPath.CurrentStreetIndex) continue;
+            if (HeroPath.GetDistanceAhead(coin) is <= 0 or >= QEL_Constants.MagnetRadius) continue;
             for (int i = 0; i < coinObjects.Count; i++)
             {
-                if (!coinObjects[i].IsActive || !coinObjects[i].Position.NearlyEqualsIgnoringHeight(coin.ObjPos)) continue;
+                if (!coinObjects[i].IsActive || !coinObjects[i].Position.NearlyEqualsIgnoringHeight(coin.Position)) continue;
                 PullCoin(coinObjects[i], areMissionItems);
-                coin.bplyrCrsd = true;
+                coin.IsPassed = true;
                 coinObjects.RemoveAt(i);
                 break;
             }
@@ -35,48 +35,48 @@ public sealed partial class QEL_Hero
 
     private void PullCoin(SceneObject coin, bool isMissionItem)
     {
-        Vector3 handPosition = Hero_HandWristPos_Left!.Position;
-        pCoinAnim.Add(new(coin.Position, handPosition, handPosition, 0));
-        SceneObject flyingCoin = (CoinValue switch { 2 => QEL_ObjPlacing.Anim_coin_2x, 3 => QEL_ObjPlacing.Anim_coin_3x, _ => QEL_ObjPlacing.Anim_coin }).Copy();
+        Vector3 handPosition = LeftHand!.Position;
+        CoinFlights.Add(new(coin.Position, handPosition, handPosition, 0));
+        SceneObject flyingCoin = (CoinValue switch { 2 => QEL_ObjPlacing.FlyingCoin2xTemplate, 3 => QEL_ObjPlacing.FlyingCoin3xTemplate, _ => QEL_ObjPlacing.FlyingCoinTemplate }).Copy();
         flyingCoin.Position = coin.Position;
         flyingCoin.Rotation = Quaternion.Identity;
         flyingCoin.IsActive = true;
-        pCoinObj.Add(flyingCoin);
-        if (isMissionItem) nCollectedItemCount += CoinValue;
+        FlyingCoins.Add(flyingCoin);
+        if (isMissionItem) DoneCount += CoinValue;
         else CountCoin();
         coin.IsActive = false;
     }
 
     /// <summary>Updates the coins that are flying to the hero's hand.</summary>
-    public void CoinAnimation() => UpdateCoinFlights(CoinFlightsPerSecond, Hero_HandWristPos_Left!.Position);
+    private void MoveCoinsToHand() => UpdateCoinFlights(CoinFlightsPerSecond, LeftHand!.Position);
 
     /// <summary>Updates the flying coins. Each flies to its own target.</summary>
-    public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => UpdateCoinFlights(fAnimObjSpd);
+    internal void MoveCoinsToTargets(float fAnimObjSpd) => UpdateCoinFlights(fAnimObjSpd);
 
     /// <param name="flightsPerSecond">The speed of the coins, in complete flights per second.</param>
     /// <param name="handPosition">The target of all coins, or null if each has its own.</param>
     private void UpdateCoinFlights(float flightsPerSecond, Vector3? handPosition = null)
     {
         var minScale = new Vector3(QEL_Constants.HeroMinimumScale);
-        for (int i = pCoinObj.Count - 1; i >= 0; i--)
+        for (int i = FlyingCoins.Count - 1; i >= 0; i--)
         {
-            QEL_CoinAnimation flight = pCoinAnim[i];
-            SceneObject coin = pCoinObj[i];
-            coin.Position = QEL_Animator.Bezier_3D(flight.StrtPos, flight.IntermediatePos, handPosition ?? flight.TarPos, flight.fTime, 1);
-            coin.LocalScale = QEL_PathInfo.ScaleDownObject(coin.LocalScale, minScale, CoinShrinkRate);
-            flight.fTime = Math.Min(1, flight.fTime + Clock.DeltaTime * flightsPerSecond);
-            if (flight.fTime < 1) continue;
-            pCoinAnim.RemoveAt(i);
-            pCoinObj.RemoveAt(i);
+            QEL_CoinAnimation flight = CoinFlights[i];
+            SceneObject coin = FlyingCoins[i];
+            coin.Position = QEL_Animator.GetBezierPoint3D(flight.StartPosition, flight.ControlPoint, handPosition ?? flight.EndPosition, flight.Progress, 1);
+            coin.LocalScale = QEL_PathInfo.ShrinkTowards(coin.LocalScale, minScale, CoinShrinkRate);
+            flight.Progress = Math.Min(1, flight.Progress + Clock.DeltaTime * flightsPerSecond);
+            if (flight.Progress < 1) continue;
+            CoinFlights.RemoveAt(i);
+            FlyingCoins.RemoveAt(i);
             coin.Destroy();
             PlayCoinSound();
         }
     }
 
-    public void removeCoinAnimationDatas()
+    private void ClearCoinFlights()
     {
-        pCoinAnim.Clear();
-        foreach (SceneObject flyingCoin in pCoinObj) flyingCoin.Destroy();
-        pCoinObj.Clear();
+        CoinFlights.Clear();
+        foreach (SceneObject flyingCoin in FlyingCoins) flyingCoin.Destroy();
+        FlyingCoins.Clear();
     }
 }

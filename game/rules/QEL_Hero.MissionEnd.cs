@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using static Game.MissionTypes;
+using static Game.MissionType;
 
 namespace Game;
 
@@ -12,39 +12,39 @@ public sealed partial class QEL_Hero
     private const float GateDistanceFromEnd = 1, MinDistanceToGate = 5, MinStreetLengthForGate = 10;
 
     private MissionProgress MissionProgress => new(
-        nCollectedItemCount, nNoOfCollectionObjHeroCrossed, nNoOfChallengeObjHeroMissed, nCollectedMultipleItemCount, nNoOfMulitpleCollObjHeroCrossed,
-        SecondsRun, PlayerObj.fTotDistTraveled * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER);
+        DoneCount, PassedCount, AttemptCount, DoneCountsByKind, PassedCountsByKind,
+        SecondsRun, HeroPath.DistanceRun * QEL_Constants.MetersPerUnit);
 
     /// <summary>
     /// Whether the player has made all hits that the mission asks for. The mission can't be lost any more, and ends when no ball or bottle is flying,
     /// because a flying one may hit too.
     /// </summary>
     internal bool HasHitEnough =>
-        IsInMission && (CurrentMissionType == MT_Challenges || IsInLesson && nMissionID is Lesson.ThrowIndex or Lesson.KickIndex)
-            && nCollectedItemCount >= pMissionData.nTargetCount;
+        IsInMission && (CurrentMissionType == Challenge || IsInLesson && LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
+            && DoneCount >= Mission.Target;
 
-    public void MissionCompletionChecking()
+    private void CheckMissionEnd()
     {
-        if (!bMissionManualEnding) manualMissionEnding();
-        if (bGameOver) return;
+        if (!IsLostByRules) CheckMissionLoss();
+        if (IsRunOver) return;
 
         bool isWon = CurrentMissionType switch
         {
-            MT_WordFinding => TryFinishWordMission(),
-            MT_BringBackHere => TryFinishBringBackMission(),
-            _ when HasHitEnough => !bkickObjFly && !bPickdObjCanThrow,
-            MT_Challenges => false,
-            _ => MissionGoal.IsTargetReached(pMissionData, MissionProgress),
+            Word => TryFinishWordMission(),
+            BringBack => TryFinishBringBackMission(),
+            _ when HasHitEnough => !IsKickedBallFlying && !IsThrownObjectFlying,
+            Challenge => false,
+            _ => MissionGoal.IsTargetReached(Mission, MissionProgress),
         };
-        if (isWon) setData_MissionCompleted();
+        if (isWon) EndMissionWithWin();
     }
 
     /// <summary>Updates the hero's energy, and returns whether the word is complete.</summary>
     private bool TryFinishWordMission()
     {
-        bool isComplete = pCharArray.Length > 0 && Array.TrueForAll(pCharArray, static letter => letter.isEnable);
-        EnergyMeterCalcHero();
-        return isComplete && !bGameOver;
+        bool isComplete = Letters.Length > 0 && Array.TrueForAll(Letters, static letter => letter.IsFound);
+        UpdateEnergy();
+        return isComplete && !IsRunOver;
     }
 
     // ---- Missions in which the hero brings a lost item back
@@ -52,44 +52,44 @@ public sealed partial class QEL_Hero
     /// <summary>Updates the item in the hero's hand, the small map and his energy, and returns whether he has brought the item back.</summary>
     private bool TryFinishBringBackMission()
     {
-        if (bHasPicked_BBitem && BB_CollectionItem is { IsDestroyed: false } item)
+        if (IsCarryingBringBackItem && BringBackItem is { IsDestroyed: false } item)
         {
-            item.Position = Hero_HandWristPos!.Position;
-            item.Rotation = player.Rotation;
+            item.Position = RightHand!.Position;
+            item.Rotation = Model.Rotation;
             item.LocalScale = new(HeldItemScale);
         }
         bool isBroughtBack = Heroine is { IsDestroyed: false } heroine && SecondsRun > MinSecondsToHeroine && TryReachHeroine(heroine);
-        if (isBroughtBack) QEL_GameView.SetVisible(BB_CollectionItem, false);
-        display_BringBackHereMap();
-        EnergyMeterCalcHero();
-        return isBroughtBack && !bGameOver;
+        if (isBroughtBack) QEL_GameView.SetVisible(BringBackItem, false);
+        UpdateBringBackDirection();
+        UpdateEnergy();
+        return isBroughtBack && !IsRunOver;
     }
 
     /// <summary>Shows the owner of the lost item when the hero brings it back. Returns whether he has reached her.</summary>
     private bool TryReachHeroine(SceneObject heroine)
     {
-        int startStreetIndex = PlayerObj.nGameStrtPath;
-        heroine.IsActive = bHasPicked_BBitem && (PlayerObj.currentPathIndex == startStreetIndex || PlayerObj.nAdjPIDs.Contains(startStreetIndex));
+        int startStreetIndex = HeroPath.StartStreetIndex;
+        heroine.IsActive = IsCarryingBringBackItem && (HeroPath.CurrentStreetIndex == startStreetIndex || HeroPath.FilledStreetIndices.Contains(startStreetIndex));
         if (!heroine.IsActive) return false;
-        heroine.LookAt(player.Position with { Y = heroine.Position.Y });
-        return Vector3.Distance(heroine.Position, player.Position) < MaxDistanceToHeroine;
+        heroine.LookAt(Model.Position with { Y = heroine.Position.Y });
+        return Vector3.Distance(heroine.Position, Model.Position) < MaxDistanceToHeroine;
     }
 
     // ---- The mission is lost
 
     /// <summary>Updates the time that is left, and ends the run if the mission can't be won any more.</summary>
-    public void manualMissionEnding()
+    private void CheckMissionLoss()
     {
         if (IsCatchInProgress || HasHitEnough) return;
 
         MissionProgress progress = MissionProgress;
-        double timeLimitSeconds = CurrentMissionType == MT_WordFinding ? dLiftTime_of_WordFindingMode : dLifeTime_of_BringBackMode;
-        if (CurrentMissionType == MT_WordFinding) nTimeLeft_in_WordFindingMode = MissionGoal.GetSecondsLeft(timeLimitSeconds, progress);
-        if (CurrentMissionType == MT_BringBackHere) nTimeLeft_in_BringBackMode = MissionGoal.GetSecondsLeft(timeLimitSeconds, progress);
+        double timeLimitSeconds = CurrentMissionType == Word ? WordLimitSeconds : BringBackLimitSeconds;
+        if (CurrentMissionType == Word) WordSecondsLeft = MissionGoal.GetSecondsLeft(timeLimitSeconds, progress);
+        if (CurrentMissionType == BringBack) BringBackSecondsLeft = MissionGoal.GetSecondsLeft(timeLimitSeconds, progress);
         WarnNearMissionLimit(progress);
-        bool hasLessonTimeLimit = IsInLesson && nMissionID > Lesson.ChaseIndex; // the very first lesson has no time limit
+        bool hasLessonTimeLimit = IsInLesson && LevelIndex > Lesson.ChaseIndex; // the very first lesson has no time limit
         MissionLoss loss = MissionGoal.GetLoss(
-            pMissionData, hasLessonTimeLimit, timeLimitSeconds, progress, QEL_Constants.fMissionItemMissingProb, QEL_Constants.fChallengeItemCrossedProb);
+            Mission, hasLessonTimeLimit, timeLimitSeconds, progress, QEL_Constants.MissableItemFraction, QEL_Constants.MissableObstacleFraction);
         switch (loss)
         {
             case MissionLoss.AtGate:
@@ -99,7 +99,7 @@ public sealed partial class QEL_Hero
                 LoseRunWithMessage(QEL_Constants.TimeUp);
                 break;
             case MissionLoss.TooFar:
-                LoseRunWithMessage(QEL_Constants.DistanceExceed);
+                LoseRunWithMessage(QEL_Constants.RobberEscaped);
                 break;
         }
     }
@@ -107,79 +107,79 @@ public sealed partial class QEL_Hero
     /// <summary>Shows a warning shortly before the time or distance limit of a catching mission.</summary>
     private void WarnNearMissionLimit(in MissionProgress progress)
     {
-        if (CurrentMissionType != MT_Catching || QEL_GameView.bCatchMode_End) return;
-        bool isLimitNear = (CatchingModeTypes)pMissionData.nCatchingInnerItemType switch
+        if (CurrentMissionType != Catch || QEL_GameView.IsMissionLimitNear) return;
+        bool isLimitNear = (CatchingMode)Mission.CatchingModeType switch
         {
-            CatchingModeTypes.CT_Time => progress.SecondsRun > pMissionData.nTargetCount - TimeWarningSeconds,
-            CatchingModeTypes.CT_Dist => progress.MetersRun > pMissionData.nTargetCount - DistanceWarningMeters,
+            CatchingMode.Time => progress.SecondsRun > Mission.Target - TimeWarningSeconds,
+            CatchingMode.Distance => progress.MetersRun > Mission.Target - DistanceWarningMeters,
             _ => false,
         };
         if (!isLimitNear) return;
-        QEL_GameView.bCatchMode_End = true;
-        QEL_GameView.fCatchMode_StartTime = GameTime;
+        QEL_GameView.IsMissionLimitNear = true;
+        QEL_GameView.MissionLimitNearStartTime = GameTime;
     }
 
     /// <summary>Ends the run without a fall, and shows a message with the reason.</summary>
     private void LoseRunWithMessage(string reason)
     {
-        QEL_GameView.sAlertText = reason;
-        setMissionFailedInCatchMode();
+        QEL_GameView.LossReason = reason;
+        LoseRunWithoutFall();
     }
 
     /// <summary>Ends the run without a fall: the hero stops and looks sad.</summary>
-    public void setMissionFailedInCatchMode()
+    internal void LoseRunWithoutFall()
     {
         LoseRun(forbidsRevive: true);
-        if (!bLevelUp) // a hero who has just caught a robber doesn't look sad
+        if (!IsRobberCaught) // a hero who has just caught a robber doesn't look sad
         {
-            AnimationState = Human_Animation_Types.Human_Anim_Looser;
+            AnimationState = CharacterAnimation.Disappointed;
             BodyAnimator.Play("looser", 0, 0.3f);
         }
-        AdjustShadowPosition(); // the hero may have been sliding
-        if (!IsInRace) QEL_GameView.bOutOfEnergyTextAlert = true;
-        if (PlayerObj.nEnergyMeter > 0) PlayerObj.DestroyAllTypesofObjects(true, false);
+        PlaceShadows(); // the hero may have been sliding
+        if (!IsInRace) QEL_GameView.IsLossReasonShown = true;
+        if (HeroPath.EnergyLevel > 0) HeroPath.RemoveObjects(true, false);
         DropHeldObject();
-        splPower_Hide();
-        QEL_GameView.SetVisible(QEL_GameView.DistanceExceedCanvas, true);
-        QEL_ObjPlacing.HideSingleLaneObstacles();
+        EndPowerUps();
+        QEL_GameView.SetVisible(QEL_GameView.LossReasonPanel, true);
+        QEL_ObjPlacing.HideAlleyObjects();
     }
 
     // ---- The mission is won
 
-    public void setData_MissionCompleted()
+    internal void EndMissionWithWin()
     {
         WinMission();
-        AnimationState = Human_Animation_Types.Human_Anim_MissionSucces;
+        AnimationState = CharacterAnimation.Cheering;
         PlayCheerAnimation(holdsRobber: false);
         QEL_GameView.RequestedGesture = LessonGesture.None;
-        PlayerObj.DestroyAllTypesofObjects(true, false);
-        ReducingPlayerAlphaWhileUsingUseKey(true);
-        QEL_GameView.SetVisible(Hero_Shadow, false);
+        HeroPath.RemoveObjects(true, false);
+        UpdateProtectedLook(true);
+        QEL_GameView.SetVisible(HeroShadow, false);
     }
 
     // ---- The gate at which a lost mission ends
 
     /// <summary>Closes the street ahead of the hero with a gate. If there is no room for it, the next street gets the gate.</summary>
-    public void createEndingWall()
+    private void CreateEndGate()
     {
-        QEL_PathInfo heroPath = PlayerObj;
-        int streetIndex = heroPath.currentPathIndex;
-        float streetLength = heroPath.pathLength[streetIndex], heroDistance = heroPath.fDistFrmStrtPnt;
-        if (IsInChase || CurrentMissionType == MT_Catching) return;
-        if (heroDistance < 0.5f || PartialObjPlacement_curStep != 0 || streetLength <= MinStreetLengthForGate) return;
+        QEL_PathInfo heroPath = HeroPath;
+        int streetIndex = heroPath.CurrentStreetIndex;
+        float streetLength = heroPath.StreetLengths[streetIndex], heroDistance = heroPath.DistanceOnStreet;
+        if (IsInChase || CurrentMissionType == Catch) return;
+        if (heroDistance < 0.5f || PlacementStep != 0 || streetLength <= MinStreetLengthForGate) return;
 
         float gateDistance = heroPath.IsInAlley ? (int)(streetLength - 2) : streetLength - GateDistanceFromEnd;
         bool mayStandEarlier = !heroPath.IsInAlley && !IsInLesson;
-        if (mayStandEarlier) gateDistance = Math.Min(gateDistance, Math.Max(QEL_Constants.nDistBtwHero_MissionEndGate, heroDistance + MinDistanceToGate));
+        if (mayStandEarlier) gateDistance = Math.Min(gateDistance, Math.Max(QEL_Constants.EndGateDistance, heroDistance + MinDistanceToGate));
         if (gateDistance < heroDistance + MinDistanceToGate) return;
 
         float gateOffset = heroPath.IsInAlley ? 0.35f : 0.4f;
         Vector3 gatePosition = FindPositionOnStreet(gateDistance), positionBeforeGate = FindPositionOnStreet(gateDistance - 0.5f);
-        if (heroPath.IsInAlley) singleLane_missionEndWall = CreateGate(QEL_ObjPlacing.SL_EndWall, gatePosition, positionBeforeGate);
-        else missionEndWall = CreateGate(QEL_ObjPlacing.EndWall, gatePosition, positionBeforeGate);
+        if (heroPath.IsInAlley) AlleyEndGate = CreateGate(QEL_ObjPlacing.AlleyGateTemplate, gatePosition, positionBeforeGate);
+        else EndGate = CreateGate(QEL_ObjPlacing.GateTemplate, gatePosition, positionBeforeGate);
 
         Vector3 FindPositionOnStreet(float distance) =>
-            heroPath.bTraverseReverse
-                ? heroPath.findPos(streetIndex, streetLength - distance, -gateOffset) : heroPath.findPos(streetIndex, distance, gateOffset);
+            heroPath.IsReversed
+                ? heroPath.GetStreetPosition(streetIndex, streetLength - distance, -gateOffset) : heroPath.GetStreetPosition(streetIndex, distance, gateOffset);
     }
 }

@@ -12,65 +12,65 @@ public sealed partial class QEL_Hero
     /// <summary>Converts degrees to radians for the small maps, which use 3.14 for pi.</summary>
     internal const float MapRadiansPerDegree = 3.14f / 180;
 
-    public float fBB_DirMapAngle;
+    public float SmallMapArrowDegrees;
 
     /// <summary>Prepares the notice that the chase, races or daily challenges are unlocked. Only one notice is shown at a time.</summary>
-    public void setAlertEnable()
+    internal void PrepareUnlockAnnouncement()
     {
-        QEL_Preference preferences = QEL_Preference.getInstance();
-        if (QEL_GameView.bGameUpdateAlert) return;
-        if (nTutorial == 0 && nMissionID + 1 == nTutorialLevelCount && !IsInDailyChallenge)
+        QEL_Preference preferences = QEL_Preference.GetInstance();
+        if (QEL_GameView.IsNewVersionDialogOpen) return;
+        if (LessonsFinished == 0 && LevelIndex + 1 == LessonCount && !IsInDailyChallenge)
         {
-            SetIntPreference(playerPref_Tutorial, nTutorial = 1);
-            SetIntPreference(playerPref_ChaseUnlockAlert, nChaseUnlockAlert = 0);
-            SetIntPreference(playerPref_chaseNewBadge, nChaseNewBadge = 0);
-            preferences._SaveAll();
+            SetIntPreference(LessonsCompletedKey, LessonsFinished = 1);
+            SetIntPreference(ChaseUnlockDialogKey, ChaseAnnouncementDone = 0);
+            SetIntPreference(ChaseBadgeKey, ChaseBadgeHidden = 0);
+            preferences.Save();
             return;
         }
-        int unlockedLevel = QEL_GameView.pMapObj.getUnlockedLevel();
-        if (nChaseNewBadge != 1) return;
-        if (nMpUnlockAlert == 1 && unlockedLevel >= MapAPI.RacesUnlockLevel)
+        int unlockedLevel = QEL_GameView.Map.GetUnlockedLevel();
+        if (ChaseBadgeHidden != 1) return;
+        if (RaceAnnouncementPending == 1 && unlockedLevel >= MapAPI.RacesUnlockLevel)
         {
-            SetIntPreference(playerPref_MultiPlayerNewbadge, nMpNewBadge = 0);
-            preferences._SaveAll();
-            bCanShowMpUnlockAlert = true;
+            SetIntPreference(RaceBadgeKey, RaceBadgeHidden = 0);
+            preferences.Save();
+            CanAnnounceRaces = true;
         }
-        else if (nDcUnlockAlert == 1 && unlockedLevel >= MapAPI.ChallengesUnlockLevel)
+        else if (DailyChallengeAnnouncementPending == 1 && unlockedLevel >= MapAPI.ChallengesUnlockLevel)
         {
-            SetIntPreference(playerPref_DailyChallengeNewbadge, nDcNewBadge = 0);
-            preferences._SaveAll();
-            bCanShowDcUnlockAlert = true;
+            SetIntPreference(DailyChallengeBadgeKey, DailyChallengeBadgeHidden = 0);
+            preferences.Save();
+            CanAnnounceDailyChallenges = true;
         }
     }
 
     /// <summary>Updates the direction and distance of the robber on the display.</summary>
-    public void DisplayDirectionOfEnemy()
+    internal void UpdateRobberDirection()
     {
-        Vector3 robberPosition = QEL_AIPlayer.AI_Player!.Position;
-        QEL_GameView.enemyAngle = GetDirectionDegrees(robberPosition);
-        if (GameTime - fDispChaseScoreTime > fDispChaseScoreTotTime) QEL_GameView.fDirMapDist = GetRoundedDistanceTo(robberPosition);
+        Vector3 robberPosition = QEL_AIPlayer.Model!.Position;
+        QEL_GameView.RobberDegrees = GetDirectionDegrees(robberPosition);
+        if (GameTime - LastScoreDisplayTime > ScoreDisplayIntervalSeconds) QEL_GameView.SmallMapDistance = GetRoundedDistanceTo(robberPosition);
     }
 
     /// <summary>Updates the direction and distance of the lost item or, when the hero has it, of the woman who is waiting for it.</summary>
-    public void display_BringBackHereMap()
+    internal void UpdateBringBackDirection()
     {
-        if ((bHasPicked_BBitem ? Heroine : BB_CollectionItem) is not { IsDestroyed: false } destination) return;
-        QEL_GameView.BB_mapItem = GetDirectionDegrees(destination.Position);
-        fBB_DirMapAngle = 180 - QEL_GameView.BB_mapItem;
-        (float sin, float cos) = MathF.SinCos(fBB_DirMapAngle * MapRadiansPerDegree);
-        QEL_GameView.rect_BB_DirMapEnemy = QEL_GameView.rect_BB_DirMapEnemy with
+        if ((IsCarryingBringBackItem ? Heroine : BringBackItem) is not { IsDestroyed: false } destination) return;
+        QEL_GameView.BringBackGoalDegrees = GetDirectionDegrees(destination.Position);
+        SmallMapArrowDegrees = 180 - QEL_GameView.BringBackGoalDegrees;
+        (float sin, float cos) = MathF.SinCos(SmallMapArrowDegrees * MapRadiansPerDegree);
+        QEL_GameView.SmallMapArrowRect = QEL_GameView.SmallMapArrowRect with
         {
             X = QEL_UIcommonFunc.ScaleX(sin * SmallMapArrowDistance),
             Y = QEL_UIcommonFunc.ScaleY(cos * SmallMapArrowDistance),
         };
-        QEL_GameView.fDirMapDist = GAME_TO_REAL_WORLD_DIST_MULTIPLIER * GetRoundedDistanceTo(destination.Position);
+        QEL_GameView.SmallMapDistance = MetersPerUnit * GetRoundedDistanceTo(destination.Position);
     }
 
     /// <summary>Returns the direction of a position relative to the hero's view, in degrees. 360 is straight ahead.</summary>
-    private float GetDirectionDegrees(Vector3 position) => QEL_Math.AngleBtwPoints(RemoveHeight(player.Position), RemoveHeight(position), player.Forward);
+    private float GetDirectionDegrees(Vector3 position) => QEL_Math.GetClockwiseAngle(RemoveHeight(Model.Position), RemoveHeight(position), Model.Forward);
 
     private float GetRoundedDistanceTo(Vector3 position) =>
-        MathF.Round(Vector3.Distance(RemoveHeight(player.Position), RemoveHeight(position)) * 10, MidpointRounding.ToEven) / 10;
+        MathF.Round(Vector3.Distance(RemoveHeight(Model.Position), RemoveHeight(position)) * 10, MidpointRounding.ToEven) / 10;
 
     private static Vector3 RemoveHeight(Vector3 position) => position with { Y = 0 };
 }

@@ -11,14 +11,14 @@ public sealed partial class QEL_Hero
     private EffectPool pickupSparks = null!;
 
     /// <summary>The points for the last coin in a chase, which haven't been added to the score yet.</summary>
-    public int nScore_Coin_Chase;
+    public int PendingCoinPoints;
 
     /// <summary>How many coins the player gets for each collected coin: 1, 2 or 3.</summary>
-    internal int CoinValue => bCoin_2x ? 2 : bCoin_3x ? 3 : 1;
+    internal int CoinValue => AreCoinsDoubled ? 2 : AreCoinsTripled ? 3 : 1;
 
     // Shows sparks at a collected item. They move nearly as fast as the hero, so that the player can see them.
     private void ShowPickupSparks(SceneObject pickup, float strength = 1) =>
-        ShowMovingSparks(pickup.Position, player.Forward * (0.85f * PlayerObj.speed), strength);
+        ShowMovingSparks(pickup.Position, Model.Forward * (0.85f * HeroPath.Speed), strength);
 
     /// <summary>Shows sparks that move with a runner.</summary>
     internal void ShowMovingSparks(Vector3 position, Vector3 velocity, float strength = 1) => pickupSparks.PlayEffect(position, velocity, strength);
@@ -34,7 +34,7 @@ public sealed partial class QEL_Hero
         else
         {
             CountCoin();
-            MarkObjectTaken(PlayerObj.pObj.pCoinDatas, coin.Position);
+            MarkObjectTaken(HeroPath.PlacedObjects.Coins, coin.Position);
             if (IsInRace) ShowRaceCoinPickup(coin.Position);
         }
         PlayCoinSound();
@@ -42,36 +42,36 @@ public sealed partial class QEL_Hero
 
     private void CountCoin()
     {
-        QEL_Constants.nNoOfCollectedCoins += CoinValue;
-        nScore_Coin_Chase = PointsPerCoin * CoinValue * RobberRank * RobberRank;
+        QEL_Constants.CollectedCoinCount += CoinValue;
+        PendingCoinPoints = PointsPerCoin * CoinValue * RobberRank * RobberRank;
     }
 
     /// <summary>The rank of the robber in a chase: 1 for the first, 10 for the last.</summary>
-    private int RobberRank => nAIPlayerIndex + 1;
+    private int RobberRank => RobberIndex + 1;
 
     private void CollectMissionCoin(SceneObject coin)
     {
-        if (!bGameOver)
+        if (!IsRunOver)
         {
-            nCollectedItemCount += CoinValue;
-            StartIconFlight(CanvasCollectionImg[pMissionData.nCollectionInnerItemType], GetDisplayPosition(coin.Position),
-                new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), GetDisplayPosition(QEL_GameView.Single_TargetImg), 0.5f);
+            DoneCount += CoinValue;
+            StartIconFlight(ItemPictures[Mission.CollectionItemType], GetDisplayPosition(coin.Position),
+                new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), GetDisplayPosition(QEL_GameView.SingleItemImage), 0.5f);
             if (IsInRace) AddRacePoint(coin.Position);
         }
-        RemoveTakenObject(PlayerObj.pObj.missionObj_PlacedDetails, coin.Position);
+        RemoveTakenObject(HeroPath.PlacedObjects.MissionItems, coin.Position);
     }
 
     /// <summary>Plays the sound of a coin, which becomes higher after every third coin. The last clip isn't used.</summary>
     private void PlayCoinSound()
     {
-        playSound(nCoinSoundIdx, 1, true, false);
-        if (QEL_Constants.nNoOfCollectedCoins % 3 == 0) nCoinSoundIdx = (nCoinSoundIdx + 1) % Math.Max(1, _AudioClips_Coin.Length - 1);
+        PlaySound(CoinSoundIndex, 1, true, false);
+        if (QEL_Constants.CollectedCoinCount % 3 == 0) CoinSoundIndex = (CoinSoundIndex + 1) % Math.Max(1, CoinClips.Length - 1);
     }
 
     /// <summary>Marks an object as taken, so that it doesn't appear again when the street is filled again.</summary>
     private static void MarkObjectTaken(List<QEL_ObjInfo> streetObjects, Vector3 position)
     {
-        if (streetObjects.Find(streetObject => streetObject.ObjPos.NearlyEqualsIgnoringHeight(position)) is { } takenObject) takenObject.bplyrCrsd = true;
+        if (streetObjects.Find(streetObject => streetObject.Position.NearlyEqualsIgnoringHeight(position)) is { } takenObject) takenObject.IsPassed = true;
     }
 
     /// <summary>
@@ -79,9 +79,9 @@ public sealed partial class QEL_Hero
     /// </summary>
     private static void RemoveTakenObject(List<QEL_ObjInfo> streetObjects, Vector3 position)
     {
-        int index = streetObjects.FindIndex(streetObject => !streetObject.bplyrCrsd && streetObject.ObjPos.NearlyEqualsIgnoringHeight(position));
+        int index = streetObjects.FindIndex(streetObject => !streetObject.IsPassed && streetObject.Position.NearlyEqualsIgnoringHeight(position));
         if (index < 0) return;
-        if (IsInRace) streetObjects[index].bplyrCrsd = true;
+        if (IsInRace) streetObjects[index].IsPassed = true;
         else streetObjects.RemoveAt(index);
     }
 
@@ -89,41 +89,41 @@ public sealed partial class QEL_Hero
 
     private void TakeItemToBringBack()
     {
-        bHasPicked_BBitem = true;
-        BB_CollectionItemGlow?.Destroy();
-        QEL_GameView.bBringBackAlert = true;
-        QEL_GameView.bBringBackAlert_Alpha = false;
-        QEL_GameView.fBringBack_Alert_StrtTime = QEL_GameView.fBringBack_Alert_Alpha_StartTime = GameTime;
-        QEL_GameView.sBringBackAlertText = QEL_Constants.ComeBack;
-        QEL_GameView.sBringBackDemoText = QEL_Constants.MapToCompanion;
+        IsCarryingBringBackItem = true;
+        BringBackItemGlow?.Destroy();
+        QEL_GameView.IsHeroineSpeaking = true;
+        QEL_GameView.IsSpeechFading = false;
+        QEL_GameView.SpeechStartTime = QEL_GameView.SpeechFadeStartTime = GameTime;
+        QEL_GameView.HeroineSpeech = QEL_Constants.ComeBack;
+        QEL_GameView.MapExplanation = QEL_Constants.FollowMapToCompanion;
     }
 
     private void CollectMissionItem(SceneObject item)
     {
         if (!IsNewPickup(item)) return;
         ShowPickupSparks(item);
-        if (IsMissionOfType(MissionTypes.MT_Collection))
+        if (IsMissionOfType(MissionType.Collection))
         {
-            nCollectedItemCount++;
-            Vector3 start = GetDisplayPosition(item.Position), end = GetDisplayPosition(QEL_GameView.Single_TargetImg);
-            StartIconFlight(CanvasCollectionImg[pMissionData.nCollectionInnerItemType], start,
-                GetFlightControlPoint(start, QEL_GameView.rect_MultipleCollectionItemImg[0].X), end, 0.75f);
+            DoneCount++;
+            Vector3 start = GetDisplayPosition(item.Position), end = GetDisplayPosition(QEL_GameView.SingleItemImage);
+            StartIconFlight(ItemPictures[Mission.CollectionItemType], start,
+                GetFlightControlPoint(start, QEL_GameView.ItemCounterRects[0].X), end, 0.75f);
             if (IsInRace) AddRacePoint(item.Position);
         }
-        else if (IsMissionOfType(MissionTypes.MT_MultipleCollection)) CollectItemByKind(item);
-        RemoveTakenObject(PlayerObj.pObj.missionObj_PlacedDetails, item.Position);
+        else if (IsMissionOfType(MissionType.MultipleCollection)) CollectItemByKind(item);
+        RemoveTakenObject(HeroPath.PlacedObjects.MissionItems, item.Position);
         item.Destroy();
-        playSound(SoundIdx.Sound_PowerPick);
+        PlaySound(SoundEffect.PowerUp);
     }
 
     private void CollectItemByKind(SceneObject item)
     {
-        int itemKind = GetObjectId(item), kindIndex = pMissionData.FindItemIndex(itemKind);
+        int itemKind = GetObjectId(item), kindIndex = Mission.FindItemIndex(itemKind);
         if (kindIndex < 0) return;
 
-        nCollectedMultipleItemCount[kindIndex]++;
-        Vector3 start = GetDisplayPosition(item.Position), iconTarget = GetCounterPosition(kindIndex, pMissionData.nNumOfMultipleCollection);
-        StartIconFlight(CanvasCollectionImg[itemKind], start, GetFlightControlPoint(start, iconTarget.X),
+        DoneCountsByKind[kindIndex]++;
+        Vector3 start = GetDisplayPosition(item.Position), iconTarget = GetCounterPosition(kindIndex, Mission.ItemKindCount);
+        StartIconFlight(ItemPictures[itemKind], start, GetFlightControlPoint(start, iconTarget.X),
             iconTarget - QEL_UIcommonFunc.ScaleX(20) * WorldSpace.Right, 0.75f);
     }
 
@@ -132,15 +132,15 @@ public sealed partial class QEL_Hero
     {
         (Widget? counter, float sidewaysOffset) = (kindCount, kindIndex) switch
         {
-            (3, 0) => (QEL_GameView.Triple_TargetImg1, 19f),
-            (3, 1) => (QEL_GameView.Triple_TargetImg2, 16f),
-            (3, 2) => (QEL_GameView.Triple_TargetImg3, 18f),
-            (2, 0) => (QEL_GameView.Double_TargetImg1, 18f),
-            (2, 1) => (QEL_GameView.Double_TargetImg2, 18f),
+            (3, 0) => (QEL_GameView.TripleItemImage1, 19f),
+            (3, 1) => (QEL_GameView.TripleItemImage2, 16f),
+            (3, 2) => (QEL_GameView.TripleItemImage3, 18f),
+            (2, 0) => (QEL_GameView.DoubleItemImage1, 18f),
+            (2, 1) => (QEL_GameView.DoubleItemImage2, 18f),
             _ => (null, 0f),
         };
         if (counter is not null) return GetDisplayPosition(counter) + QEL_UIcommonFunc.ScaleX(sidewaysOffset) * WorldSpace.Right;
-        Rect counterRect = QEL_GameView.rect_MultipleCollectionItemImg[kindCount == 3 ? 3 + kindIndex : 1 + kindIndex];
+        Rect counterRect = QEL_GameView.ItemCounterRects[kindCount == 3 ? 3 + kindIndex : 1 + kindIndex];
         return new(counterRect.X, QEL_UIcommonFunc.ScaleY(480) - counterRect.Y, 0);
     }
 
@@ -149,26 +149,26 @@ public sealed partial class QEL_Hero
     private void CollectLetter(SceneObject letter)
     {
         if (!IsNewPickup(letter)) return;
-        playSound(SoundIdx.Sound_PowerPick);
+        PlaySound(SoundEffect.PowerUp);
         ShowPickupSparks(letter);
-        if (IsMissionOfType(MissionTypes.MT_WordFinding))
+        if (IsMissionOfType(MissionType.Word))
         {
             if (!(IsInRace ? TryAddRaceLetter(letter.Name[0], letter.Position) : TryAddLetterToWord(letter))) FlyLetterAway(letter);
-            RemoveTakenObject(PlayerObj.pObj.missionObj_PlacedDetails, letter.Position);
+            RemoveTakenObject(HeroPath.PlacedObjects.MissionItems, letter.Position);
         }
         letter.Destroy();
     }
 
     /// <summary>Whether the hero still has to find this letter for the word of the mission.</summary>
-    internal bool IsLetterMissing(int letter) => Array.Exists(pCharArray, slot => slot.character == letter && !slot.isEnable);
+    internal bool IsLetterMissing(int letter) => Array.Exists(Letters, slot => slot.Letter == letter && !slot.IsFound);
 
     /// <summary>Adds a letter to the word. Returns false if the word doesn't need it.</summary>
     private bool TryAddLetterToWord(SceneObject letter)
     {
-        int slotIndex = Array.FindLastIndex(pCharArray, slot => slot.character == letter.Name[0] && !slot.isEnable);
+        int slotIndex = Array.FindLastIndex(Letters, slot => slot.Letter == letter.Name[0] && !slot.IsFound);
         if (slotIndex < 0) return false;
-        pCharArray[slotIndex].isEnable = true;
-        Vector3 start = GetDisplayPosition(letter.Position), end = GetDisplayPosition(QEL_GameView.YellowTextAry[slotIndex]);
+        Letters[slotIndex].IsFound = true;
+        Vector3 start = GetDisplayPosition(letter.Position), end = GetDisplayPosition(QEL_GameView.WordLetterTexts[slotIndex]);
         StartLetterFlight(letter.Name, start, GetFlightControlPoint(start, end.X), end, 10);
         return true;
     }
@@ -181,18 +181,18 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Gives a racer additional points for a completed word, one for each letter.</summary>
-    public void checkFinishedWords()
+    private void AddPointsForCompletedWords()
     {
         QEL_MultiplayerData race = QEL_GameView.RaceData;
         int firstLetter = 0;
-        for (int wordIndex = 0; wordIndex < pMissionData.MP_WordTobeFind.Length; wordIndex++)
+        for (int wordIndex = 0; wordIndex < Mission.RaceWords.Length; wordIndex++)
         {
-            int length = pMissionData.MP_WordTobeFind[wordIndex].Length;
-            bool isComplete = length > 0 && pCharArray.Skip(firstLetter).Take(length).All(static letter => letter.isEnable);
+            int length = Mission.RaceWords[wordIndex].Length;
+            bool isComplete = length > 0 && Letters.Skip(firstLetter).Take(length).All(static letter => letter.IsFound);
             firstLetter += length;
-            if (!isComplete || race.bFindWordSuess[wordIndex]) continue;
-            race.bFindWordSuess[wordIndex] = true;
-            race.nWordFindScore += length;
+            if (!isComplete || race.IsWordFound[wordIndex]) continue;
+            race.IsWordFound[wordIndex] = true;
+            race.FoundLetterCount += length;
         }
     }
 
@@ -200,6 +200,6 @@ public sealed partial class QEL_Hero
     {
         Vector3 position = glow.Position;
         glow.Destroy();
-        QEL_ObjPlacing.destroy_GlowObjBased_GivenPos(position);
+        QEL_ObjPlacing.HideGlowAt(position);
     }
 }

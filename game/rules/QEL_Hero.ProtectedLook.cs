@@ -9,28 +9,28 @@ public sealed partial class QEL_Hero
 
     /// <summary>Updates the hero's look: pale while nothing can hurt him, otherwise normal.</summary>
     /// <param name="bShowOriginal">Whether to restore his normal look at once.</param>
-    public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal)
+    internal void UpdateProtectedLook(bool bShowOriginal)
     {
         if (CanRunThroughObstacles && !bShowOriginal)
         {
-            float protectionEnd = bInvisibleMode
-                ? QEL_Constants.fInvisbleMode_StartTime + QEL_GameView.fUpdateInvisiblePowerValueOnHitonly
-                : QEL_Constants.useKeyLifeStartTime + QEL_Constants.useKeyTotLifeTime;
-            SetHeroMaterial(InvulnerableLook.IsPale(protectionEnd - GameTime, bInvisibleMode) ? pHeroTransperent_Material : pHeroMaterials[nHeroIndex]);
+            float protectionEnd = IsShieldActive
+                ? QEL_Constants.ShieldStartTime + QEL_GameView.CurrentShieldSeconds
+                : QEL_Constants.ReviveTimerStartTime + QEL_Constants.ReviveTimerSeconds;
+            SetHeroMaterial(InvulnerableLook.IsPale(protectionEnd - GameTime, IsShieldActive) ? PaleMaterial : CharacterMaterials[CharacterIndex]);
             return;
         }
-        SetHeroMaterial(pHeroMaterials.ElementAtOrDefault(nHeroIndex));
-        if (!bShowOriginal) playSound(SoundIdx.Sound_Invinsible, 0.8f);
-        bReduceAlpha = false;
+        SetHeroMaterial(CharacterMaterials.ElementAtOrDefault(CharacterIndex));
+        if (!bShowOriginal) PlaySound(SoundEffect.Invulnerable, 0.8f);
+        HasProtectedLook = false;
     }
 
     private void SetHeroMaterial(Material? material)
     {
-        if (material is null || pHero_MeshRenderer is not { } renderer) return;
-        if (material == pHeroTransperent_Material)
+        if (material is null || BodyRenderer is not { } renderer) return;
+        if (material == PaleMaterial)
         {
             material.Color = material.Color with { A = PaleAlpha };
-            material.Picture = pHeroMaterials[nHeroIndex]?.Picture;
+            material.Picture = CharacterMaterials[CharacterIndex]?.Picture;
         }
         renderer.Material = material;
     }

@@ -10,47 +10,47 @@ public sealed partial class QEL_Hero
 {
     private const float MaxScoringDistance = 30, RaceScoreSendIntervalSeconds = 3;
 
-    public int nScore_Current, nStar_Current = -1;
-    public float fDispChaseScoreTime, test_fTime;
-    public string sDispChaseScore = "0";
+    public int Score, StarCount = -1;
+    public float LastScoreDisplayTime, SecondsSinceChaseScoreSent;
+    public string DisplayedScore = "0";
 
     /// <summary>The best score of the level before this run.</summary>
-    public int DisplayVar;
+    public int PreviousBestScore;
 
     private void ResetScores()
     {
-        nNoOfCollectedCoins = nScore_Current = nScore_Coin_Chase = 0;
-        nStar_Current = -1;
-        fDispChaseScoreTime = 0;
-        fDispChaseScoreTotTime = 0.25f;
-        sDispChaseScore = "0";
-        lastCollidedCoinPosition = Vector3.Zero;
-        lastCollidedTime = 0;
+        CollectedCoinCount = Score = PendingCoinPoints = 0;
+        StarCount = -1;
+        LastScoreDisplayTime = 0;
+        ScoreDisplayIntervalSeconds = 0.25f;
+        DisplayedScore = "0";
+        LastPickupPosition = Vector3.Zero;
+        LastPassedBoxTime = 0;
     }
 
     // ---- Chase
 
     /// <summary>Adds points for the distance that the hero runs near the robber. Later robbers give far more points.</summary>
-    public void ScoreCalculation()
+    private void UpdateChaseScore()
     {
-        if (QEL_AIPlayer.AI_Player is { IsDestroyed: false } && DistanceToRobber < MaxScoringDistance)
+        if (QEL_AIPlayer.Model is { IsDestroyed: false } && DistanceToRobber < MaxScoringDistance)
         {
-            int points = (int)(PlayerObj.speed * Clock.DeltaTime * 100 * (RobberRank * RobberRank));
-            nScore_Current = AddWithoutOverflow(nScore_Current, points * (IsInRace ? 1 : Multiplier_Score));
-            nScore_Current = AddWithoutOverflow(nScore_Current, nScore_Coin_Chase);
-            nScore_Coin_Chase = 0;
-            if (GameTime - fDispChaseScoreTime > fDispChaseScoreTotTime)
+            int points = (int)(HeroPath.Speed * Clock.DeltaTime * 100 * (RobberRank * RobberRank));
+            Score = AddWithoutOverflow(Score, points * (IsInRace ? 1 : ScoreFactor));
+            Score = AddWithoutOverflow(Score, PendingCoinPoints);
+            PendingCoinPoints = 0;
+            if (GameTime - LastScoreDisplayTime > ScoreDisplayIntervalSeconds)
             {
-                sDispChaseScore = nScore_Current.ToString(CultureInfo.InvariantCulture);
-                fDispChaseScoreTime = GameTime;
+                DisplayedScore = Score.ToString(CultureInfo.InvariantCulture);
+                LastScoreDisplayTime = GameTime;
             }
         }
-        nScore_Current = Math.Max(0, nScore_Current);
+        Score = Math.Max(0, Score);
         if (!IsInRace) return;
-        test_fTime += Clock.DeltaTime;
-        if (test_fTime <= RaceScoreSendIntervalSeconds) return;
-        SendRaceScore(nScore_Current);
-        test_fTime = 0;
+        SecondsSinceChaseScoreSent += Clock.DeltaTime;
+        if (SecondsSinceChaseScoreSent <= RaceScoreSendIntervalSeconds) return;
+        SendRaceScore(Score);
+        SecondsSinceChaseScoreSent = 0;
     }
 
     private static int AddWithoutOverflow(int value, int addend) => (int)Math.Clamp((long)value + addend, int.MinValue, int.MaxValue);
@@ -58,87 +58,87 @@ public sealed partial class QEL_Hero
     // ---- Saving the result of a run
 
     /// <summary>Saves the score and the coins of a chase, or of a mission that is lost.</summary>
-    public void HighScore_calc() => SaveRunResult(CalculateRunCoins(isWon: false));
+    internal void SaveScoreAndCoins() => SaveRunResult(CalculateRunCoins(isWon: false));
 
     private void SaveRunResult(int coinCount)
     {
-        QEL_Preference preferences = QEL_Preference.getInstance();
+        QEL_Preference preferences = QEL_Preference.GetInstance();
         if (!IsInDailyChallenge && IsInChase)
         {
-            if (preferences._Get(playerPref_HighScore_Chase, 0) < nScore_Current)
-                SetIntPreference(playerPref_HighScore_Chase, nHigh_Score_Chase = nScore_Current);
-            SetIntPreference(playerPref_TotScore_Chase, nTotScore_Chase = AddWithoutOverflow(nTotScore_Chase, nScore_Current));
-            if (nHigh_Score_Chase > 99999) QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveChaseScore, nHigh_Score_Chase, -1);
+            if (preferences.Get(ChaseHighScoreKey, 0) < Score)
+                SetIntPreference(ChaseHighScoreKey, ChaseHighScore = Score);
+            SetIntPreference(ChaseTotalScoreKey, TotalChaseScore = AddWithoutOverflow(TotalChaseScore, Score));
+            if (ChaseHighScore > 99999) QEL_Achivements.ReportProgress((int)AchievementType.ChaseScore, ChaseHighScore, -1);
         }
-        else if (!IsInDailyChallenge && preferences._Get(playerPref_HighScore_Mission, 0) < nScore_Current)
-            SetIntPreference(playerPref_HighScore_Mission, nScore_Current);
+        else if (!IsInDailyChallenge && preferences.Get(MissionHighScoreKey, 0) < Score)
+            SetIntPreference(MissionHighScoreKey, Score);
 
         AddCoinsToWallet(coinCount);
-        nNoOfCollectedCoins = coinCount; // the result screen shows this number
+        CollectedCoinCount = coinCount; // the result screen shows this number
     }
 
     /// <summary>Returns how many coins the player gets for this run.</summary>
     internal int CalculateRunCoins(bool isWon) =>
-        RunReward.CalculateCoins(CurrentRunKind, wasWonBefore: pMissionData.nLevelStarCount != -1, isWon, nNoOfCollectedCoins, nCollectedItemCount);
+        RunReward.CalculateCoins(CurrentRunKind, wasWonBefore: Mission.StarCount != -1, isWon, CollectedCoinCount, DoneCount);
 
     /// <summary>Adds the coins of a run to the player's coins: at the end of the run, and again if the player watches a video for it.</summary>
     internal static void AddCoinsToWallet(int coinCount)
     {
         Wallet.Add(Currency.Coin, coinCount);
-        QEL_Preference.getInstance()._SaveAll();
+        QEL_Preference.GetInstance().Save();
     }
 
-    private static void SetIntPreference(string key, int value) => QEL_Preference.getInstance()._Set(key, value);
+    private static void SetIntPreference(string key, int value) => QEL_Preference.GetInstance().Set(key, value);
 
     // ---- Mission
 
     /// <summary>Calculates and saves the result of a won mission, and unlocks achievements for it.</summary>
-    public void ScoreCalc_Missions()
+    internal void SaveMissionResult()
     {
         if (IsInDailyChallenge)
         {
             FinishDailyChallenge();
             return;
         }
-        int starsBefore = pMissionData.nLevelStarCount;
+        int starsBefore = Mission.StarCount;
         int coinCount = CalculateRunCoins(isWon: true); // depends on whether the level had been won before, so it is calculated before the stars change
         if (CurrentRunKind.IsTutorial) GiveMaxScore();
         else CalculateMissionScore();
 
-        QEL_Preference.getInstance().SaveTogether(() =>
+        QEL_Preference.GetInstance().SaveTogether(() =>
         {
-            SetIntPreference(playerPref_TotScore_Mission, nTotScore_Mission);
-            if (nTotScore_Mission >= 1000000) QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveMissionsScore, nTotScore_Mission, -1);
+            SetIntPreference(MissionTotalScoreKey, TotalMissionScore);
+            if (TotalMissionScore >= 1000000) QEL_Achivements.ReportProgress((int)AchievementType.MissionScore, TotalMissionScore, -1);
             SaveRunResult(coinCount);
             SaveWonLevel();
         });
         CopyWinsToDatabases();
-        int level = nMissionID + 1;
-        if (isConnectedInternet()) QEL_GameView.pRateit.canShowRateItAlert(level);
-        QEL_GameView.showNickNameAlert(level);
-        if (level is 20 or 50 or 100 or 250 or 500) QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveMissionsCmplt, level, -1);
-        missionStarAcheivemetnsCalc(starsBefore, nStar_Current);
-        QEL_GameView.pMissionLevelComplitedInfo?.Invoke(nMissionID, pMissionData.nLevelStarCount, nTotScore_Mission, 1);
+        int level = LevelIndex + 1;
+        if (IsOnline()) QEL_GameView.Rating.AskAfterMission(level);
+        QEL_GameView.AskForNickName(level);
+        if (level is 20 or 50 or 100 or 250 or 500) QEL_Achivements.ReportProgress((int)AchievementType.MissionsWon, level, -1);
+        UnlockStarAchievements(starsBefore, StarCount);
+        QEL_GameView.RunResultHandler?.Invoke(LevelIndex, Mission.StarCount, TotalMissionScore, 1);
     }
 
     private void FinishDailyChallenge()
     {
-        if (pQEL_DailyChallenge.ElementAtOrDefault(QEL_GameView.nDailyChallengeCurIndex) is { } currentChallenge) currentChallenge.bFinished = true;
+        if (DailyChallenges.ElementAtOrDefault(QEL_GameView.DailyChallengeIndex) is { } currentChallenge) currentChallenge.IsWon = true;
         StoreDailyChallenges();
         SaveRunResult(CalculateRunCoins(isWon: true)); // saves the finished challenge too
         SetMaxScoreAndStars();
-        Save_DailyChallenge_LevelData(nMissionID, 1, pMissionData);
+        StoreDailyLevel(LevelIndex, 1, Mission);
     }
 
     private void SetMaxScoreAndStars()
     {
-        nScore_Current = pMissionData.nLevelScore = MissionScore.MaxScore;
-        nStar_Current = pMissionData.nLevelStarCount = MissionScore.MaxStars;
+        Score = Mission.Score = MissionScore.MaxScore;
+        StarCount = Mission.StarCount = MissionScore.MaxStars;
     }
 
     private void GiveMaxScore()
     {
-        if (pMissionData.nLevelScore <= 0) nTotScore_Mission = AddWithoutOverflow(nTotScore_Mission, MissionScore.MaxScore);
+        if (Mission.Score <= 0) TotalMissionScore = AddWithoutOverflow(TotalMissionScore, MissionScore.MaxScore);
         SetMaxScoreAndStars();
     }
 
@@ -149,38 +149,38 @@ public sealed partial class QEL_Hero
 
     private void CalculateMissionScore()
     {
-        DisplayVar = pMissionData.nLevelScore;
+        PreviousBestScore = Mission.Score;
         ApplyImportedScore();
-        var missionResult = new MissionResult(nNoOfCollectionObjHeroCrossed, nNoOf_WF_CharCrossed, nNoOfMultiColObjCrossedUntillTargetAcheived,
-            SecondsRun, DistanceRun, PlayerObj.nEnergyMeter, BB_TarAbsDistfrmStrt);
-        float performancePoints = MissionScore.CalculatePerformancePoints(pMissionData, missionResult, fMissionItemMissingProb, fChallengeItemCrossedProb);
-        nScore_Current = MissionScore.CalculateScore(performancePoints, missionResult.SecondsRun);
-        nStar_Current = MissionScore.GetStarCount(performancePoints);
+        var missionResult = new MissionResult(PassedCount, PassedLetterCount, PassedCountsUntilTarget,
+            SecondsRun, DistanceRun, HeroPath.EnergyLevel, BringBackItemDistance);
+        float performancePoints = MissionScore.CalculatePerformancePoints(Mission, missionResult, MissableItemFraction, MissableObstacleFraction);
+        Score = MissionScore.CalculateScore(performancePoints, missionResult.SecondsRun);
+        StarCount = MissionScore.GetStarCount(performancePoints);
 
-        pMissionData.nLevelStarCount = Math.Max(pMissionData.nLevelStarCount, nStar_Current);
-        if (nScore_Current >= DisplayVar) pMissionData.nLevelScore = nScore_Current;
-        if (nScore_Current > DisplayVar) nTotScore_Mission = AddWithoutOverflow(nTotScore_Mission, nScore_Current - DisplayVar);
+        Mission.StarCount = Math.Max(Mission.StarCount, StarCount);
+        if (Score >= PreviousBestScore) Mission.Score = Score;
+        if (Score > PreviousBestScore) TotalMissionScore = AddWithoutOverflow(TotalMissionScore, Score - PreviousBestScore);
     }
 
     /// <summary>Unlocks achievements for the stars in the first levels, and for the number of levels with three stars.</summary>
-    public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal)
+    private void UnlockStarAchievements(int prevStarVal, int CurStarVal)
     {
         const int FirstLevelCount = 10, MaxStarsInFirstLevels = FirstLevelCount * MissionScore.MaxStars;
-        const int StarsAchievement = (int)Achivements_Type.AchiveMissionsStars;
+        const int StarsAchievement = (int)AchievementType.Stars;
         if (!QEL_Achivements.IsUnlocked(StarsAchievement, MaxStarsInFirstLevels))
         {
-            int starCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, retrive_Saved_LevelData(level, 1)?.nLevelStarCount ?? 0));
-            if (starCount == MaxStarsInFirstLevels) QEL_Achivements.completeAchivements(StarsAchievement, MaxStarsInFirstLevels, -1);
+            int starCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, retrive_Saved_LevelData(level, 1)?.StarCount ?? 0));
+            if (starCount == MaxStarsInFirstLevels) QEL_Achivements.ReportProgress(StarsAchievement, MaxStarsInFirstLevels, -1);
         }
 
-        int levelsWithMaxStars = QEL_Preference.getInstance()._Get(playerPref_Tot3StarCount, 0);
+        int levelsWithMaxStars = QEL_Preference.GetInstance().Get(ThreeStarLevelCountKey, 0);
         if (prevStarVal < MissionScore.MaxStars && CurStarVal == MissionScore.MaxStars)
         {
             levelsWithMaxStars++;
-            SetIntPreference(playerPref_Tot3StarCount, levelsWithMaxStars);
-            QEL_Preference.getInstance()._SaveAll();
+            SetIntPreference(ThreeStarLevelCountKey, levelsWithMaxStars);
+            QEL_Preference.GetInstance().Save();
         }
         if (levelsWithMaxStars is 25 or 100 or 200 && !QEL_Achivements.IsUnlocked(StarsAchievement, levelsWithMaxStars))
-            QEL_Achivements.completeAchivements(StarsAchievement, levelsWithMaxStars, -1);
+            QEL_Achivements.ReportProgress(StarsAchievement, levelsWithMaxStars, -1);
     }
 }

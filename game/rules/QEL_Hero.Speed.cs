@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The hero's speed. All code may read PlayerObj.speed, but it is written only by the methods in this file.
+// The hero's speed. All code may read HeroPath.speed, but it is written only by the methods in this file.
 public sealed partial class QEL_Hero
 {
     private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f, MinSpeedAfterRun = 0.005f;
@@ -10,16 +10,16 @@ public sealed partial class QEL_Hero
     // ---- The start of a run
 
     /// <summary>Sets the hero's speed to that of his character, or in a chase to that of the robber whom he follows.</summary>
-    public void HeroParametersSel()
+    private void ApplyHeroAbilities()
     {
-        QEL_HeroData heroData = pHeroData[nHeroIndex];
-        QEL_PathInfo heroPath = PlayerObj;
-        if (IsInChase && bStrtButton && nAIPlayerIndex >= 0 && nAIPlayerIndex < pAIPlayerData.Count)
+        QEL_HeroData heroData = CharacterData[CharacterIndex];
+        QEL_PathInfo heroPath = HeroPath;
+        if (IsInChase && HasRunStarted && RobberIndex >= 0 && RobberIndex < RobberData.Count)
         {
-            QEL_AIPlayerData robberData = pAIPlayerData[nAIPlayerIndex];
+            QEL_AIPlayerData robberData = RobberData[RobberIndex];
             heroPath.BaseSpeed =
-                Math.Clamp(robberData.BaseSpeed * GetFactorOrOneInRace(QEL_GameView.chaseSpeedFactor), robberData.MinSpeed, robberData.MaxSpeed);
-            heroPath.Ref_BaseSpeed = robberData.BaseSpeed;
+                Math.Clamp(robberData.BaseSpeed * GetFactorOrOneInRace(QEL_GameView.ChaseSpeedFactor), robberData.MinSpeed, robberData.MaxSpeed);
+            heroPath.ReferenceSpeed = robberData.BaseSpeed;
             heroPath.MaxSpeed = robberData.MaxSpeed;
         }
         else
@@ -27,98 +27,98 @@ public sealed partial class QEL_Hero
             heroPath.BaseSpeed = heroData.BaseSpeed;
             heroPath.MaxSpeed = heroData.MaxSpeed;
         }
-        heroPath.speed = heroPath.BaseSpeed;
-        heroPath.EnergyDeAcceleratorFactorPerSecond = heroData.EnergyDeAccelerationFactorPerSecond;
-        heroPath.EnergyDecMinVal = heroData.EnergyIncreasingMinValue;
-        heroPath.EnergyDecMaxVal = heroData.EnergyIncreasingMaxVal;
-        heroPath.DamageValue = heroData.HeroDamagePower;
+        heroPath.Speed = heroPath.BaseSpeed;
+        heroPath.EnergyLossPerSecond = heroData.EnergyLossPerSecond;
+        heroPath.MinEnergyLossPerHit = heroData.MinEnergyChange;
+        heroPath.MaxEnergyLossPerHit = heroData.MaxEnergyChange;
+        heroPath.HitDamageFactor = heroData.DamagePower;
     }
 
     /// <summary>Sets a speed that a mission or lesson asks for.</summary>
-    internal void SetHeroSpeed(float speed) => PlayerObj.speed = speed;
+    internal void SetHeroSpeed(float speed) => HeroPath.Speed = speed;
 
-    private void IncreaseHeroSpeed(float speedIncrease) => PlayerObj.speed += speedIncrease;
+    private void IncreaseHeroSpeed(float speedIncrease) => HeroPath.Speed += speedIncrease;
 
     // ---- During the run
 
     /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
-    public float fTempChaseSpdStrtUpAdj, fTempMissionSpdStrtUpAdj;
+    public float ChaseSpeedAfterStart, MissionSpeedAfterStart;
 
     private void UpdateHeroSpeed()
     {
-        bool isChallenge = IsMissionOfType(MissionTypes.MT_Challenges);
-        if (isAIplayerAvailable && (IsInChase ? !IsSpeedPowerUpActive : isChallenge || IsMissionOfType(MissionTypes.MT_Catching))) SpeedCalc();
-        if (!IsSpeedPowerUpActive && CurrentChallenge is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide or ChallengesTypes.CT_Jump_Slide) SpeedCalc();
+        bool isChallenge = IsMissionOfType(MissionType.Challenge);
+        if (HasRobber && (IsInChase ? !IsSpeedPowerUpActive : isChallenge || IsMissionOfType(MissionType.Catch))) RecalculateSpeed();
+        if (!IsSpeedPowerUpActive && CurrentChallenge is ChallengeType.Jump or ChallengeType.Slide or ChallengeType.JumpOrSlide) RecalculateSpeed();
     }
 
     /// <summary>Calculates the hero's speed from his base speed and the multipliers of the run.</summary>
-    public void SpeedCalc()
+    private void RecalculateSpeed()
     {
-        QEL_PathInfo heroPath = PlayerObj;
-        heroPath.speed = heroPath.BaseSpeed;
-        if (IsInChase) fTempChaseSpdStrtUpAdj = heroPath.speed *= QEL_Constants.fGlobal_Spd_Multiplier;
+        QEL_PathInfo heroPath = HeroPath;
+        heroPath.Speed = heroPath.BaseSpeed;
+        if (IsInChase) ChaseSpeedAfterStart = heroPath.Speed *= QEL_Constants.ChaseSpeedMultiplier;
         if (IsInMission)
         {
-            fTempMissionSpdStrtUpAdj = heroPath.speed *= QEL_Constants.fDiffSpd_CurVal_Mission * QEL_Constants.fMission_Spd_Multiplier;
-            float minSpeed = heroPath.BaseSpeed * QEL_Constants.fDiffSpd_MinVal_Mission * QEL_Constants.fMission_Spd_Multiplier;
-            if (IsInMapLevel && FindRemoteDifficultyFactor(nMissionID) is { } difficulty)
-                heroPath.speed = RunSpeed.ApplyDifficulty(heroPath.speed, difficulty, minSpeed);
+            MissionSpeedAfterStart = heroPath.Speed *= QEL_Constants.MissionSpeedFactor * QEL_Constants.CatchMissionSpeedFactor;
+            float minSpeed = heroPath.BaseSpeed * QEL_Constants.MinMissionSpeedFactor * QEL_Constants.CatchMissionSpeedFactor;
+            if (IsInMapLevel && FindRemoteDifficultyFactor(LevelIndex) is { } difficulty)
+                heroPath.Speed = RunSpeed.ApplyDifficulty(heroPath.Speed, difficulty, minSpeed);
         }
-        heroPath.speed = Math.Min(heroPath.speed, heroPath.MaxSpeed);
+        heroPath.Speed = Math.Min(heroPath.Speed, heroPath.MaxSpeed);
     }
 
     /// <summary>Increases the speed multiplier of a chase for one frame.</summary>
-    public void GlobalSpdMultiplierCalc() =>
-        QEL_Constants.fGlobal_Spd_Multiplier = RunSpeed.IncreaseMultiplier(QEL_Constants.fGlobal_Spd_Multiplier, Clock.DeltaTime);
+    private void IncreaseChaseSpeedMultiplier() =>
+        QEL_Constants.ChaseSpeedMultiplier = RunSpeed.IncreaseMultiplier(QEL_Constants.ChaseSpeedMultiplier, Clock.DeltaTime);
 
     /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation.</summary>
-    public void AnimationSpeedCalc()
+    private void UpdateAnimationSpeed()
     {
-        QEL_Animator startAnimation = QEL_GameView.pAnim_MissionCompleted_star1;
-        if (IsInMission && nMissionID > Lesson.KickIndex && !startAnimation.bAnimFinished)
-            PlayerObj.speed = startAnimation.easeFunctions(0.1f, 1, 1.5f, 0) * fTempMissionSpdStrtUpAdj;
-        if (IsInChase && !startAnimation.bAnimFinished)
-            PlayerObj.speed = startAnimation.easeFunctions(0.1f, 1, 1, 0) * fTempChaseSpdStrtUpAdj;
+        QEL_Animator startAnimation = QEL_GameView.StartAcceleration;
+        if (IsInMission && LevelIndex > Lesson.KickIndex && !startAnimation.HasFinished)
+            HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1.5f, 0) * MissionSpeedAfterStart;
+        if (IsInChase && !startAnimation.HasFinished)
+            HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1, 0) * ChaseSpeedAfterStart;
 
-        if (PlayerObj.nEnergyMeter >= 0.05f)
+        if (HeroPath.EnergyLevel >= 0.05f)
             BodyAnimator.Speed = Math.Min(
-                1.35f, pLegrangeInterPolation_AI.getResultValue(PlayerObj.speed / PlayerObj.BaseSpeed) + 0.15f);
+                1.35f, LegSpeedInterpolation.Interpolate(HeroPath.Speed / HeroPath.BaseSpeed) + 0.15f);
     }
 
     // ---- The two speed power-ups
 
-    public bool bSpdInc, bSpdDec;
+    public bool IsSpeedUpActive, IsSlowDownActive;
 
     /// <summary>
     /// The number of active power-ups that make the hero faster, and of those that make him slower. Additional ones only prolong the effect.
     /// </summary>
-    public int bSpeedIncCnt, bSpeedDecCnt;
+    public int SpeedUpCount, SlowDownCount;
 
     /// <summary>
     /// The hero's speed before any speed power-up, before the first one that made him faster, and before the first one that made him slower.
     /// </summary>
-    public float fSpd_BeforeAll, fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
+    public float SpeedBeforePowerUps, SpeedBeforeSpeedUp, SpeedBeforeSlowDown;
 
-    private bool IsSpeedPowerUpActive => bSpdInc || bSpdDec;
+    private bool IsSpeedPowerUpActive => IsSpeedUpActive || IsSlowDownActive;
 
-    private void StartSpeedUp() => StartSpeedPowerUp(SplPowerId.SpeedUp, SpeedUpFactor, ref bSpdInc, ref bSpeedIncCnt,
-        ref QEL_Constants.fSpdInc_StartTime, ref fSpd_Inc_PrevSpd, QEL_Constants.fSpdInc_TotTime, SpeedInc_Img);
+    private void StartSpeedUp() => StartSpeedPowerUp(PowerUpKind.SpeedUp, SpeedUpFactor, ref IsSpeedUpActive, ref SpeedUpCount,
+        ref QEL_Constants.SpeedUpStartTime, ref SpeedBeforeSpeedUp, QEL_Constants.SpeedUpSeconds, SpeedUpIcon);
 
-    private void StartSlowDown() => StartSpeedPowerUp(SplPowerId.SpeedDown, SlowDownFactor, ref bSpdDec, ref bSpeedDecCnt,
-        ref QEL_Constants.fSpdDec_StartTime, ref fSpd_Dec_PrevSpd, QEL_Constants.fSpdDec_TotTime, SpeedDec_Img);
+    private void StartSlowDown() => StartSpeedPowerUp(PowerUpKind.SlowDown, SlowDownFactor, ref IsSlowDownActive, ref SlowDownCount,
+        ref QEL_Constants.SpeedDownStartTime, ref SpeedBeforeSlowDown, QEL_Constants.SpeedDownSeconds, SlowDownIcon);
 
     private void StartSpeedPowerUp(
-        SplPowerId powerUpId, float speedFactor, ref bool isActive, ref int activeCount, ref float startTime, ref float speedBefore,
+        PowerUpKind powerUpId, float speedFactor, ref bool isActive, ref int activeCount, ref float startTime, ref float speedBefore,
         float seconds, Picture? picture)
     {
-        playSound(SoundIdx.Sound_PowerPick, 0.8f);
-        isActive = bSplPowersActivated = true;
+        PlaySound(SoundEffect.PowerUp, 0.8f);
+        isActive = IsPowerUpActive = true;
         if (activeCount == 0)
         {
-            if (bSpeedIncCnt + bSpeedDecCnt == 0) fSpd_BeforeAll = PlayerObj.speed;
+            if (SpeedUpCount + SlowDownCount == 0) SpeedBeforePowerUps = HeroPath.Speed;
             startTime = GameTime;
-            speedBefore = PlayerObj.speed;
-            PlayerObj.speed *= speedFactor;
+            speedBefore = HeroPath.Speed;
+            HeroPath.Speed *= speedFactor;
         }
         activeCount++;
         AddPowerUpIcon(powerUpId, picture, startTime, seconds * activeCount);
@@ -126,45 +126,45 @@ public sealed partial class QEL_Hero
 
     private void EndExpiredSpeedPowerUps()
     {
-        EndSpeedPowerUpIfExpired(SplPowerId.SpeedUp, ref bSpdInc, ref bSpeedIncCnt,
-            QEL_Constants.fSpdInc_StartTime, QEL_Constants.fSpdInc_TotTime, fSpd_Inc_PrevSpd);
-        EndSpeedPowerUpIfExpired(SplPowerId.SpeedDown, ref bSpdDec, ref bSpeedDecCnt,
-            QEL_Constants.fSpdDec_StartTime, QEL_Constants.fSpdDec_TotTime, fSpd_Dec_PrevSpd);
+        EndSpeedPowerUpIfExpired(PowerUpKind.SpeedUp, ref IsSpeedUpActive, ref SpeedUpCount,
+            QEL_Constants.SpeedUpStartTime, QEL_Constants.SpeedUpSeconds, SpeedBeforeSpeedUp);
+        EndSpeedPowerUpIfExpired(PowerUpKind.SlowDown, ref IsSlowDownActive, ref SlowDownCount,
+            QEL_Constants.SpeedDownStartTime, QEL_Constants.SpeedDownSeconds, SpeedBeforeSlowDown);
     }
 
-    private void EndSpeedPowerUpIfExpired(SplPowerId powerUpId, ref bool isActive, ref int activeCount, float startTime, float seconds, float speedBefore)
+    private void EndSpeedPowerUpIfExpired(PowerUpKind powerUpId, ref bool isActive, ref int activeCount, float startTime, float seconds, float speedBefore)
     {
         if (!isActive || GameTime - startTime <= seconds * activeCount) return;
-        remove_SplPowerDisplayPos((int)powerUpId);
+        RemovePowerUpIcon((int)powerUpId);
         if (activeCount > 0)
         {
             activeCount--;
             return;
         }
         isActive = false;
-        PlayerObj.speed = IsSpeedPowerUpActive ? speedBefore : fSpd_BeforeAll;
+        HeroPath.Speed = IsSpeedPowerUpActive ? speedBefore : SpeedBeforePowerUps;
     }
 
     private void EndSpeedPowerUps()
     {
-        if (bSpdInc) PlayerObj.speed = fSpd_Inc_PrevSpd;
-        else if (bSpdDec)
+        if (IsSpeedUpActive) HeroPath.Speed = SpeedBeforeSpeedUp;
+        else if (IsSlowDownActive)
         {
-            PlayerObj.speed = fSpd_Dec_PrevSpd;
-            if (isAIplayerAvailable) QEL_AIPlayer.bRobberDisconnect = false;
+            HeroPath.Speed = SpeedBeforeSlowDown;
+            if (HasRobber) QEL_AIPlayer.IsOutOfSight = false;
         }
         ResetSpeedPowerUps();
     }
 
     private void ResetSpeedPowerUps()
     {
-        bSpdInc = bSpdDec = false;
-        bSpeedIncCnt = bSpeedDecCnt = 0;
-        fSpd_Dec_PrevSpd = fSpd_Inc_PrevSpd = PlayerObj.speed;
+        IsSpeedUpActive = IsSlowDownActive = false;
+        SpeedUpCount = SlowDownCount = 0;
+        SpeedBeforeSlowDown = SpeedBeforeSpeedUp = HeroPath.Speed;
     }
 
     // ---- The hero slows down after the run
 
     /// <summary>Slows the hero down after a run, but never to a standstill.</summary>
-    private void SlowDownAfterRun(float speedDecrease) => PlayerObj.speed = Math.Max(PlayerObj.speed - speedDecrease, MinSpeedAfterRun);
+    private void SlowDownAfterRun(float speedDecrease) => HeroPath.Speed = Math.Max(HeroPath.Speed - speedDecrease, MinSpeedAfterRun);
 }

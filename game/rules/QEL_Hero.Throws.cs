@@ -10,66 +10,66 @@ public sealed partial class QEL_Hero
     private const float KickAngleDegrees = 15, ThrowAngleDegrees = 10, FlightDistanceWithoutRobber = 8;
 
     /// <summary>The component of the object that the hero has thrown last.</summary>
-    public QEL_ThrowObjects? pThrow;
+    public QEL_ThrowObjects? LastThrownObject;
 
     /// <summary>The scene object in the hero's hand.</summary>
-    internal static SceneObject? HeldObject => bThrwObjPicked ? QEL_ObjPlacing.dynObjList.ElementAtOrDefault(QEL_Objects.PickedObj_InstanceID) : null;
+    internal static SceneObject? HeldObject => IsHoldingObject ? QEL_ObjPlacing.ShownObstacles.ElementAtOrDefault(QEL_Objects.HeldObjectIndex) : null;
 
     /// <summary>Removes the object in the hero's hand, for example at the end of a run.</summary>
     private static void DropHeldObject()
     {
-        if (bPickdObjCanThrow || HeldObject is not { } heldObject) return;
+        if (IsThrownObjectFlying || HeldObject is not { } heldObject) return;
         heldObject.LocalScale = new(0.01f);
-        bThrwObjPicked = false;
-        QEL_Objects.PickedObj_InstanceID = -1;
+        IsHoldingObject = false;
+        QEL_Objects.HeldObjectIndex = -1;
     }
 
     /// <summary>How far the hero runs in this frame, which may be further than his hands and feet reach.</summary>
-    private float DistanceInThisFrame => PlayerObj.speed * Clock.DeltaTime;
+    private float DistanceInThisFrame => HeroPath.Speed * Clock.DeltaTime;
 
     /// <summary>Clears the state of all kicked, held and thrown objects.</summary>
     private void ResetKicksAndThrows()
     {
-        PlayerObj.pObj.kickObjId = PlayerObj.pObj.PickObjId = -1;
+        HeroPath.PlacedObjects.ReachableBallIndex = HeroPath.PlacedObjects.ReachableBottleIndex = -1;
         QEL_Objects.ForgetKickedAndHeldObjects();
-        bkickObjFly = bKickObjMoving = bKickWithinAnimRange = bKickAnimCanEnable = false;
-        bThrwObjPicked = bPickdObjCanThrow = bThrowObjMoving = bPickObjSelected = false;
-        bKickobjCanMove = true;
+        IsKickedBallFlying = IsKnockedBallMoving = IsBallInReach = IsKickRequested = false;
+        IsHoldingObject = IsThrownObjectFlying = IsKnockedObjectMoving = isPickingUp = false;
+        CanKnockBallAside = true;
         isThrowing = false;
     }
 
     private void ShiftKickAndThrowTimers(float pauseSeconds)
     {
-        dPickobjSelectdTime += pauseSeconds;
+        PickUpStartTime += pauseSeconds;
         QEL_AnimStatesCntrler.ShiftObjectFlightTimers(pauseSeconds);
     }
 
     // ---- Balls
 
     /// <summary>Lets the hero kick the ball ahead of him when his foot reaches it. If he doesn't kick, he runs into the ball.</summary>
-    public void kickObjects()
+    private void KickBallAhead()
     {
-        QEL_Objects placedObjects = PlayerObj.pObj;
-        QEL_ObjInfo ball = placedObjects.ObjListInCurPathOfHero[placedObjects.kickObjId];
-        float streetDistance = placedObjects.fDistfrmPlyrTo_KickObj;
+        QEL_Objects placedObjects = HeroPath.PlacedObjects;
+        QEL_ObjInfo ball = placedObjects.HeroStreetObjects[placedObjects.ReachableBallIndex];
+        float streetDistance = placedObjects.DistanceToBall;
         // Use the straight distance to the ball, because it differs from the distance along the street in a bend.
         float straightDistance = FindSceneObject(ball) is { } sceneObject
-            ? Vector3.Dot(sceneObject.Position - player.Position, player.Forward) : streetDistance;
-        if (bKickAnimCanEnable) StartKick(streetDistance, straightDistance, PlayerObj.GetLaneOffset(ball) < 0);
-        if (bkickObjFly) return;
+            ? Vector3.Dot(sceneObject.Position - Model.Position, Model.Forward) : streetDistance;
+        if (IsKickRequested) StartKick(streetDistance, straightDistance, HeroPath.GetLaneOffset(ball) < 0);
+        if (IsKickedBallFlying) return;
 
         bool isKicking = BodyAnimator.IsInState("Kick") || BodyAnimator.IsInState("Leftkick");
         bool isLastChance = streetDistance - DistanceInThisFrame < -QEL_Objects.MaxThrowableDistanceBehind; // in the next frame, the ball would be too far behind him
         if (isKicking && (straightDistance < Math.Max(MaxKickReach, DistanceInThisFrame) || isLastChance)) KickBall(ball);
-        else if ((streetDistance < 0 || isLastChance) && bKickobjCanMove && !bKickAnimCanEnable) KnockBallAside(ball);
+        else if ((streetDistance < 0 || isLastChance) && CanKnockBallAside && !IsKickRequested) KnockBallAside(ball);
     }
 
     private void StartKick(float streetDistance, float straightDistance, bool isLeftFoot)
     {
         if (streetDistance is not (> 0.2f and < 1 or > 1.04f and < 2.5f)) return; // between these ranges, the kick waits for the next frame
-        AnimationState = isLeftFoot ? Human_Animation_Types.Human_Anim_Lkick : Human_Animation_Types.Human_Anim_Rkick;
-        BodyAnimator.Play(isLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickStartProgress(straightDistance / PlayerObj.speed * BodyAnimator.Speed));
-        bKickAnimCanEnable = bKickobjCanMove = false;
+        AnimationState = isLeftFoot ? CharacterAnimation.LeftKick : CharacterAnimation.RightKick;
+        BodyAnimator.Play(isLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickStartProgress(straightDistance / HeroPath.Speed * BodyAnimator.Speed));
+        IsKickRequested = CanKnockBallAside = false;
     }
 
     /// <summary>Returns the point of the kick animation (0 to 1) at which it has to start, so that the foot meets the ball at any speed.</summary>
@@ -81,43 +81,43 @@ public sealed partial class QEL_Hero
 
     private void KickBall(QEL_ObjInfo ballRecord)
     {
-        playSound(SoundIdx.Sound_Kick);
-        bkickObjFly = true;
-        bKickWithinAnimRange = false;
-        QEL_AnimStatesCntrler.objFlyTrueTime = Clock.SceneTime;
-        if (ballRecord.Kind != Collision_Based_Anim_Type.Collision_Type_Kick || FindSceneObject(ballRecord) is not { } ball) return;
+        PlaySound(SoundEffect.Kick);
+        IsKickedBallFlying = true;
+        IsBallInReach = false;
+        QEL_AnimStatesCntrler.BallKickedTime = Clock.SceneTime;
+        if (ballRecord.Kind != StreetObjectKind.Ball || FindSceneObject(ballRecord) is not { } ball) return;
 
-        ball.Tag = QEL_Constants.Tag_KickObj;
+        ball.Tag = QEL_Constants.BallTag;
         QEL_KickObjects kickedBall = AddKickPhysics(ball);
         Vector3 targetPosition =
-            FindTarPosForKick_ThrowObjects(ChooseFlightSeconds(ballRecord.ObjPos with { Y = 0.1f }, 0.425f, 0.55f, 0.65f), out float flightDistance);
+            FindTargetPosition(ChooseFlightSeconds(ballRecord.Position with { Y = 0.1f }, 0.425f, 0.55f, 0.65f), out float flightDistance);
         float height = QEL_Constants.HeroHeight * 0.5f;
-        kickedBall.vel = Ballistics.CalculateVelocity(
+        kickedBall.KickVelocity = Ballistics.CalculateVelocity(
             ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, KickAngleDegrees);
-        kickedBall.dir = kickedBall.vel.Normalized();
-        RemoveTakenObject(PlayerObj.pObj.objFrDraw, ballRecord.ObjPos);
-        if (CurrentChallenge == ChallengesTypes.CT_Kick) nNoOfChallengeObjHeroMissed++;
+        kickedBall.KnockAsideDirection = kickedBall.KickVelocity.Normalized();
+        RemoveTakenObject(HeroPath.PlacedObjects.Obstacles, ballRecord.Position);
+        if (CurrentChallenge == ChallengeType.Kick) AttemptCount++;
     }
 
     /// <summary>Lets a ball roll aside when the hero runs into it.</summary>
     private void KnockBallAside(QEL_ObjInfo ballRecord)
     {
-        if (ballRecord.Kind == Collision_Based_Anim_Type.Collision_Type_Kick && FindSceneObject(ballRecord) is { } ball)
+        if (ballRecord.Kind == StreetObjectKind.Ball && FindSceneObject(ballRecord) is { } ball)
         {
             QEL_KickObjects knockedBall = AddKickPhysics(ball);
-            knockedBall.fMovForce = 3;
-            knockedBall.dir = WorldSpace.Right;
-            RemoveTakenObject(PlayerObj.pObj.objFrDraw, ballRecord.ObjPos);
-            playSound(SoundIdx.Sound_Kick, 0.5f);
+            knockedBall.KnockAsideImpulse = 3;
+            knockedBall.KnockAsideDirection = WorldSpace.Right;
+            RemoveTakenObject(HeroPath.PlacedObjects.Obstacles, ballRecord.Position);
+            PlaySound(SoundEffect.Kick, 0.5f);
         }
-        bKickObjMoving = true;
-        bKickWithinAnimRange = false;
-        QEL_AnimStatesCntrler.objMovTrueTime = Clock.SceneTime;
+        IsKnockedBallMoving = true;
+        IsBallInReach = false;
+        QEL_AnimStatesCntrler.BallKnockedAsideTime = Clock.SceneTime;
     }
 
     private static QEL_KickObjects AddKickPhysics(SceneObject ball)
     {
-        QEL_Objects.kickObj_InstanceID = QEL_ObjPlacing.dynObjList.IndexOf(ball);
+        QEL_Objects.KickedBallIndex = QEL_ObjPlacing.ShownObstacles.IndexOf(ball);
         AddFlyingBody(ball);
         return ball.Add<QEL_KickObjects>();
     }
@@ -127,28 +127,28 @@ public sealed partial class QEL_Hero
 
     /// <summary>Returns the scene object of a ball or bottle, or null if it has already been kicked, thrown or knocked aside.</summary>
     private static SceneObject? FindSceneObject(QEL_ObjInfo streetObject) =>
-        QEL_ObjPlacing.dynObjList.Find(sceneObject => !sceneObject.IsDestroyed && sceneObject.Position.NearlyEqualsIgnoringHeight(streetObject.ObjPos)
+        QEL_ObjPlacing.ShownObstacles.Find(sceneObject => !sceneObject.IsDestroyed && sceneObject.Position.NearlyEqualsIgnoringHeight(streetObject.Position)
             && sceneObject.Get<Body>() is null);
 
     // ---- Bottles and other objects that can be thrown
 
     /// <summary>Lets the hero pick up the object ahead of him when his hand reaches it. If he can't, he runs into the object.</summary>
-    public void pickingThrowObjects()
+    private void PickUpThrowableAhead()
     {
-        QEL_Objects placedObjects = PlayerObj.pObj;
-        QEL_ObjInfo throwable = placedObjects.ObjListInCurPathOfHero[placedObjects.PickObjId];
-        if (bThrwObjPicked && throwable.ObjPos.NearlyEquals(QEL_Objects.ThrowObj_Placed_Pos)) return; // the hero already has it
-        float distanceAhead = placedObjects.fDistfrmPlyrTo_pickObj;
-        if (!bThrwObjPicked && !bPickObjSelected) StartPickUp(distanceAhead);
+        QEL_Objects placedObjects = HeroPath.PlacedObjects;
+        QEL_ObjInfo throwable = placedObjects.HeroStreetObjects[placedObjects.ReachableBottleIndex];
+        if (IsHoldingObject && throwable.Position.NearlyEquals(QEL_Objects.PickUpPosition)) return; // the hero already has it
+        float distanceAhead = placedObjects.DistanceToBottle;
+        if (!IsHoldingObject && !isPickingUp) StartPickUp(distanceAhead);
 
-        if (BodyAnimator.IsInState("Pick") && distanceAhead < Math.Max(MaxPickReach, DistanceInThisFrame) && !bThrwObjPicked && bPickObjSelected)
+        if (BodyAnimator.IsInState("Pick") && distanceAhead < Math.Max(MaxPickReach, DistanceInThisFrame) && !IsHoldingObject && isPickingUp)
             PickUpObject(throwable);
         else if (distanceAhead < 0 || distanceAhead - DistanceInThisFrame < -QEL_Objects.MaxPickDistanceBehind) RunIntoThrowable(throwable);
     }
 
     private void StartPickUp(float distanceAhead)
     {
-        if (AnimationState == Human_Animation_Types.Human_Anim_Jumping) return; // picking up would end the jump, and the hero would jump again
+        if (AnimationState == CharacterAnimation.Jumping) return; // picking up would end the jump, and the hero would jump again
 
         // The nearer the object, the more of the pick-up animation is skipped.
         float? startProgress = distanceAhead switch
@@ -160,59 +160,59 @@ public sealed partial class QEL_Hero
         };
         if (startProgress is null) return;
 
-        AnimationState = Human_Animation_Types.Human_Anim_Picking;
+        AnimationState = CharacterAnimation.PickingUp;
         if (startProgress > 0) BodyAnimator.Play("Pick", 0, startProgress.Value);
-        bPickObjSelected = true;
-        dPickobjSelectdTime = Clock.SceneTime;
+        isPickingUp = true;
+        PickUpStartTime = Clock.SceneTime;
     }
 
     private void PickUpObject(QEL_ObjInfo throwable)
     {
-        if (throwable.Kind == Collision_Based_Anim_Type.Collision_Type_Throw && FindSceneObject(throwable) is { } sceneObject)
-            QEL_Objects.PickedObj_InstanceID = QEL_ObjPlacing.dynObjList.IndexOf(sceneObject);
-        playSound("taken_up");
-        bThrwObjPicked = true;
-        bPickObjSelected = bPickdObjCanThrow = false;
-        QEL_Objects.ThrowObj_Placed_Pos = throwable.ObjPos;
+        if (throwable.Kind == StreetObjectKind.Bottle && FindSceneObject(throwable) is { } sceneObject)
+            QEL_Objects.HeldObjectIndex = QEL_ObjPlacing.ShownObstacles.IndexOf(sceneObject);
+        PlaySound("taken_up");
+        IsHoldingObject = true;
+        isPickingUp = IsThrownObjectFlying = false;
+        QEL_Objects.PickUpPosition = throwable.Position;
     }
 
     /// <summary>Knocks an object aside when the hero runs into it, or ends his attempt to pick it up.</summary>
     private void RunIntoThrowable(QEL_ObjInfo throwable)
     {
-        if (!bThrowObjMoving && !bPickObjSelected && AnimationState != Human_Animation_Types.Human_Anim_Jumping)
+        if (!IsKnockedObjectMoving && !isPickingUp && AnimationState != CharacterAnimation.Jumping)
         {
-            if (throwable.Kind == Collision_Based_Anim_Type.Collision_Type_Throw && FindSceneObject(throwable) is { } sceneObject)
+            if (throwable.Kind == StreetObjectKind.Bottle && FindSceneObject(throwable) is { } sceneObject)
                 KnockObjectAside(sceneObject, throwable);
-            bThrowObjMoving = true;
-            QEL_AnimStatesCntrler.dThrowObjMovTrueTime = Clock.SceneTime;
+            IsKnockedObjectMoving = true;
+            QEL_AnimStatesCntrler.ObjectKnockedAsideTime = Clock.SceneTime;
         }
-        else if (bPickObjSelected && !bThrwObjPicked)
+        else if (isPickingUp && !IsHoldingObject)
         {
-            if (AnimationState == Human_Animation_Types.Human_Anim_Picking) BodyAnimator.Play("Running");
+            if (AnimationState == CharacterAnimation.PickingUp) BodyAnimator.Play("Running");
             CancelPickUp();
-            throwable.bDisabled = true; // a challenge doesn't count it as passed
+            throwable.IsDisabled = true; // a challenge doesn't count it as passed
         }
     }
 
     // Cancels the pick-up. The hero returns to running, unless he has jumped in the meantime.
     private static void CancelPickUp()
     {
-        bPickObjSelected = false;
-        if (AnimationState == Human_Animation_Types.Human_Anim_Picking) AnimationState = Human_Animation_Types.Human_Anim_Running;
+        isPickingUp = false;
+        if (AnimationState == CharacterAnimation.PickingUp) AnimationState = CharacterAnimation.Running;
     }
 
     private void KnockObjectAside(SceneObject sceneObject, QEL_ObjInfo throwable)
     {
         AddFlyingBody(sceneObject);
         var thrownObject = sceneObject.Add<QEL_ThrowObjects>();
-        thrownObject.fMovForce = 3.5f;
-        thrownObject.dir = WorldSpace.Right;
-        RemoveTakenObject(PlayerObj.pObj.objFrDraw, throwable.ObjPos);
-        playSound(sceneObject.Name switch
+        thrownObject.KnockAsideSpeed = 3.5f;
+        thrownObject.KnockAsideDirection = WorldSpace.Right;
+        RemoveTakenObject(HeroPath.PlacedObjects.Obstacles, throwable.Position);
+        PlaySound(sceneObject.Name switch
         {
-            "700" or "701" or "702" or "704" => SoundIdx.Sound_GlassFalling,
-            "703" => SoundIdx.Sound_MissedBowling,
-            _ => SoundIdx.Sound_MissedHammer,
+            "700" or "701" or "702" or "704" => SoundEffect.GlassFall,
+            "703" => SoundEffect.BowlingPinMiss,
+            _ => SoundEffect.HammerMiss,
         });
     }
 
@@ -221,41 +221,41 @@ public sealed partial class QEL_Hero
     private void StartThrow(bool isKicking)
     {
         isThrowing = true;
-        AnimationState = Human_Animation_Types.Human_Anim_Throw;
-        playSound(SoundIdx.Sound_Throw);
-        QEL_AnimStatesCntrler.restKickAnim = isKicking;
+        AnimationState = CharacterAnimation.Throwing;
+        PlaySound(SoundEffect.Throw);
+        QEL_AnimStatesCntrler.HasThrowInterruptedKick = isKicking;
     }
 
     /// <summary>Throws the object at once if a jump has interrupted the animation, because the player has already tapped for the throw.</summary>
     private void FinishInterruptedThrow()
     {
-        if (!isThrowing || AnimationState == Human_Animation_Types.Human_Anim_Throw || BodyAnimator.IsInState("Throw")) return;
-        Throw_pickedObjects();
-        bThrwObjPicked = false;
+        if (!isThrowing || AnimationState == CharacterAnimation.Throwing || BodyAnimator.IsInState("Throw")) return;
+        ThrowHeldObject();
+        IsHoldingObject = false;
     }
 
     /// <summary>Throws the object in the hero's hand. Called by the animation at the moment in which the hand opens.</summary>
-    public void Throw_pickedObjects()
+    internal void ThrowHeldObject()
     {
         isThrowing = false;
-        if (bGameOver || HeldObject is not { } heldObject) return;
+        if (IsRunOver || HeldObject is not { } heldObject) return;
         if (heldObject.Get<Body>() is null)
         {
-            heldObject.Tag = QEL_Constants.Tag_ThrowObj;
+            heldObject.Tag = QEL_Constants.BottleTag;
             AddFlyingBody(heldObject);
             heldObject.Add<QEL_ThrowObjects>();
         }
-        pThrow = heldObject.Get<QEL_ThrowObjects>()!;
-        float farFlightSeconds = isAIplayerAvailable ? Ballistics.CalculateFlightSeconds(DistanceToRobber, ChasedRobberPath.speed, ThrowAngleDegrees) : 0.5f;
+        LastThrownObject = heldObject.Get<QEL_ThrowObjects>()!;
+        float farFlightSeconds = HasRobber ? Ballistics.CalculateFlightSeconds(DistanceToRobber, ChasedRobberPath.Speed, ThrowAngleDegrees) : 0.5f;
         Vector3 targetPosition =
-            FindTarPosForKick_ThrowObjects(ChooseFlightSeconds(player.Position, 0.25f, 0.35f, farFlightSeconds), out float flightDistance);
-        pThrow.vel = Ballistics.CalculateVelocity(
-            Hero_HandWristPos!.Position, targetPosition + QEL_Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, ThrowAngleDegrees);
-        pThrow.dir = pThrow.vel.Normalized();
-        bPickdObjCanThrow = true;
-        QEL_AnimStatesCntrler.dThrowObjTrueTime = Clock.SceneTime;
-        RemoveTakenObject(PlayerObj.pObj.objFrDraw, QEL_Objects.ThrowObj_Placed_Pos);
-        if (CurrentChallenge == ChallengesTypes.CT_Throw) nNoOfChallengeObjHeroMissed++;
+            FindTargetPosition(ChooseFlightSeconds(Model.Position, 0.25f, 0.35f, farFlightSeconds), out float flightDistance);
+        LastThrownObject.ThrowVelocity = Ballistics.CalculateVelocity(
+            RightHand!.Position, targetPosition + QEL_Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, ThrowAngleDegrees);
+        LastThrownObject.KnockAsideDirection = LastThrownObject.ThrowVelocity.Normalized();
+        IsThrownObjectFlying = true;
+        QEL_AnimStatesCntrler.ObjectThrownTime = Clock.SceneTime;
+        RemoveTakenObject(HeroPath.PlacedObjects.Obstacles, QEL_Objects.PickUpPosition);
+        if (CurrentChallenge == ChallengeType.Throw) AttemptCount++;
     }
 
     // ---- Aiming
@@ -263,26 +263,26 @@ public sealed partial class QEL_Hero
     /// <summary>Returns one of three flight times, depending on the distance to the robber.</summary>
     private float ChooseFlightSeconds(Vector3 startPosition, float shortestSeconds, float mediumSeconds, float longestSeconds)
     {
-        float distance = isAIplayerAvailable ? Vector3.Distance(startPosition, QEL_AIPlayer.AI_Player!.Position) : float.MaxValue;
+        float distance = HasRobber ? Vector3.Distance(startPosition, QEL_AIPlayer.Model!.Position) : float.MaxValue;
         return distance switch { < 1.25f => shortestSeconds, < 1.5f => mediumSeconds, _ => longestSeconds };
     }
 
     /// <summary>Returns the target position of a kick or throw at the running robber, and how far the object has to fly.</summary>
-    public Vector3 FindTarPosForKick_ThrowObjects(float fTravelTime, out float dist)
+    private Vector3 FindTargetPosition(float fTravelTime, out float dist)
     {
-        QEL_PathInfo heroPath = PlayerObj;
-        int streetIndex = heroPath.currentPathIndex, waypoint = heroPath.currentPoint;
+        QEL_PathInfo heroPath = HeroPath;
+        int streetIndex = heroPath.CurrentStreetIndex, waypoint = heroPath.WaypointNumber;
         dist = Math.Max(Ballistics.MinFlightDistance, PredictRobberDistance(fTravelTime) ?? FlightDistanceWithoutRobber);
-        if (heroPath.bMovingFinishdInPath) dist += 0.55f;
+        if (heroPath.IsInJunction) dist += 0.55f;
 
         // The distance to the target is measured from a waypoint that the hero has already passed.
         int startWaypoint;
-        if (heroPath.bTraverseReverse) startWaypoint = Math.Max(waypoint - 1, 1);
-        else startWaypoint = waypoint == heroPath.pointCount[streetIndex] - 1 ? waypoint - 1 : waypoint;
-        float distancePassed = heroPath.bMovingFinishdInPath ? 0 : Vector3.Distance(heroPath.GetWaypoint(streetIndex, startWaypoint), PlayerCurPos);
+        if (heroPath.IsReversed) startWaypoint = Math.Max(waypoint - 1, 1);
+        else startWaypoint = waypoint == heroPath.WaypointCounts[streetIndex] - 1 ? waypoint - 1 : waypoint;
+        float distancePassed = heroPath.IsInJunction ? 0 : Vector3.Distance(heroPath.GetWaypoint(streetIndex, startWaypoint), CenterLinePoint);
         float targetDistance = distancePassed + Ballistics.CalculateAimDistance(dist);
-        return heroPath.FindThrowTarget(streetIndex, startWaypoint, targetDistance, heroPath.bTraverseReverse, Side.Straight)
-            .GetPositionInLane(isAIplayerAvailable ? QEL_AIPlayer.AI_offset_Laneoffset : offset_Laneoffset);
+        return heroPath.FindThrowTarget(streetIndex, startWaypoint, targetDistance, heroPath.IsReversed, Side.Straight)
+            .GetPositionInLane(HasRobber ? QEL_AIPlayer.LaneOffset : LaneOffset);
     }
 
     /// <summary>
@@ -291,18 +291,18 @@ public sealed partial class QEL_Hero
     /// </summary>
     private float? PredictRobberDistance(float flightSeconds)
     {
-        if (!isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robberPath) return null;
+        if (!HasRobber || QEL_AIPlayer.AI_PlayerObj is not { } robberPath) return null;
 
-        QEL_PathInfo heroPath = PlayerObj;
-        if (robberPath.currentPathIndex == heroPath.currentPathIndex && isTargetVisible(_MainCam_Component, QEL_AIPlayer.AI_Player!))
+        QEL_PathInfo heroPath = HeroPath;
+        if (robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex && IsTargetVisible(Camera, QEL_AIPlayer.Model!))
         {
-            float speedMultiplier = IsInChase ? QEL_Constants.fGlobal_Spd_Multiplier : 1;
-            return robberPath.fDistFrmStrtPnt + robberPath.speed * flightSeconds * speedMultiplier - heroPath.fDistFrmStrtPnt;
+            float speedMultiplier = IsInChase ? QEL_Constants.ChaseSpeedMultiplier : 1;
+            return robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds * speedMultiplier - heroPath.DistanceOnStreet;
         }
-        if (robberPath.currentPathIndex == heroPath.getAdjPathID(heroPath.currentPathIndex, heroPath.bTraverseReverse, Side.Straight))
-            return heroPath.DistanceToStreetEnd + robberPath.fDistFrmStrtPnt + robberPath.speed * flightSeconds + 1; // 1 for the junction between the two streets
+        if (robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsReversed, Side.Straight))
+            return heroPath.DistanceToStreetEnd + robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds + 1; // 1 for the junction between the two streets
         return null;
     }
 
-    public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => myCam.IsOnScreen(AiPlayeronCam.Position);
+    internal bool IsTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => myCam.IsOnScreen(AiPlayeronCam.Position);
 }

@@ -6,131 +6,131 @@ namespace Game;
 /// <summary>
 /// Moves a ball that the hero has kicked or run into. A kicked ball follows the robber along a curve while it can hit him, and then flies on freely.
 /// </summary>
-public sealed class QEL_KickObjects : Component
+public sealed partial class QEL_KickObjects : Component
 {
     private const float MaxRobberDistance = 30, MinRobberDistance = 1, ChestHeight = 0.2f, ArcHeight = 0.5f;
 
-    public Body Rb = null!;
+    public Body PhysicsBody = null!;
 
     /// <summary>The strength and direction of the impulse that knocks the ball aside.</summary>
-    public float fMovForce = 1.5f;
-    public Vector3 dir;
+    public float KnockAsideImpulse = 1.5f;
+    public Vector3 KnockAsideDirection;
 
     /// <summary>The velocity of a kicked ball that doesn't follow the robber.</summary>
-    public Vector3 vel;
+    public Vector3 KickVelocity;
 
     /// <summary>Whether the ball still follows the robber.</summary>
-    public bool canFollow = true;
+    public bool IsFollowingRobber = true;
 
     /// <summary>Whether the ball has hit the robber or reached the end of its curve.</summary>
-    public bool didCollide;
+    public bool IsCurveFinished;
 
     /// <summary>Whether the ball has been kicked or knocked aside.</summary>
-    public bool btest;
+    public bool IsMoving;
 
     /// <summary>The start, end and control point of the ball's curve.</summary>
-    public Vector3 source, target, mid;
+    public Vector3 CurveStart, CurveEnd, CurveControlPoint;
 
     /// <summary>The progress of the ball on its curve from 0 to 1, and how fast this value increases.</summary>
-    public float currTime, speed = 1.7f;
+    public float CurveProgress, CurveSpeed = 1.7f;
 
-    public float currRot;
+    public float PitchDegrees;
 
     /// <summary>The lane offset of the robber when the ball was kicked.</summary>
-    public float AI_LaneOffset;
+    public float RobberLaneOffset;
 
     /// <summary>Whether the hero has run into the ball instead of kicking it.</summary>
     private bool isKnockedAside;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static Vector3 RobberPosition => QEL_AIPlayer.AI_Player!.Position;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
+    private static Vector3 RobberPosition => QEL_AIPlayer.Model!.Position;
 
-    public override void OnStarted() => Rb = Object.Get<Body>()!;
+    public override void OnStarted() => PhysicsBody = Object.Get<Body>()!;
 
     public override void FixedStep()
     {
-        if (QEL_Hero.bPauseButton) return;
-        if (canFollow) canFollow = CanHitRobber() && isTargetVisible(Hero._MainCam_Component, QEL_AIPlayer.AI_Player!);
-        if (QEL_Hero.bGameOver)
+        if (QEL_Hero.IsRunPaused) return;
+        if (IsFollowingRobber) IsFollowingRobber = CanHitRobber() && IsTargetVisible(Hero.Camera, QEL_AIPlayer.Model!);
+        if (QEL_Hero.IsRunOver)
         {
             ReleaseBall();
             return;
         }
-        if (!btest && QEL_Hero.bkickObjFly) StartFlight();
-        else if (!btest && QEL_Hero.bKickObjMoving && QEL_Hero.AnimationState != Human_Animation_Types.Human_Anim_Jumping) KnockAside();
-        if (!btest || isKnockedAside) return;
+        if (!IsMoving && QEL_Hero.IsKickedBallFlying) StartFlight();
+        else if (!IsMoving && QEL_Hero.IsKnockedBallMoving && QEL_Hero.AnimationState != CharacterAnimation.Jumping) KnockAside();
+        if (!IsMoving || isKnockedAside) return;
 
         // The ball doesn't follow a robber who changes lanes.
-        if (didCollide || !canFollow || QEL_AIPlayer.AI_DestinationOffset != AI_LaneOffset) ReleaseBall();
+        if (IsCurveFinished || !IsFollowingRobber || QEL_AIPlayer.TargetLaneOffset != RobberLaneOffset) ReleaseBall();
         else FollowRobber();
     }
 
     /// <summary>Whether the robber is ahead of the hero and near enough for the ball to follow him.</summary>
     private static bool CanHitRobber()
     {
-        if (!Hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robberPath || QEL_AIPlayer.AI_Player is not { IsDestroyed: false })
+        if (!Hero.HasRobber || QEL_AIPlayer.AI_PlayerObj is not { } robberPath || QEL_AIPlayer.Model is not { IsDestroyed: false })
             return false;
-        QEL_PathInfo heroPath = Hero.PlayerObj;
-        if (!IsRobberAhead(robberPath, heroPath) || QEL_AIPlayer.bTurning || Vector3.Distance(RobberPosition, Hero.player.Position) > MaxRobberDistance)
+        QEL_PathInfo heroPath = Hero.HeroPath;
+        if (!IsRobberAhead(robberPath, heroPath) || QEL_AIPlayer.IsTurning || Vector3.Distance(RobberPosition, Hero.Model.Position) > MaxRobberDistance)
             return false;
-        if (robberPath.currentPathIndex != heroPath.currentPathIndex) return true;
-        return robberPath.bTraverseReverse == heroPath.bTraverseReverse
-            && (heroPath.bTraverseReverse ? robberPath.currentPoint <= heroPath.currentPoint : robberPath.currentPoint >= heroPath.currentPoint);
+        if (robberPath.CurrentStreetIndex != heroPath.CurrentStreetIndex) return true;
+        return robberPath.IsReversed == heroPath.IsReversed
+            && (heroPath.IsReversed ? robberPath.WaypointNumber <= heroPath.WaypointNumber : robberPath.WaypointNumber >= heroPath.WaypointNumber);
     }
 
     /// <summary>Whether the robber is on the hero's street or on the one that continues it straight on.</summary>
-    private static bool IsRobberAhead(QEL_PathInfo robberPath, QEL_PathInfo heroPath) => robberPath.currentPathIndex == heroPath.currentPathIndex
-        || robberPath.currentPathIndex == heroPath.getAdjPathID(heroPath.currentPathIndex, heroPath.bTraverseReverse, Side.Straight);
+    private static bool IsRobberAhead(QEL_PathInfo robberPath, QEL_PathInfo heroPath) => robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex
+        || robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsReversed, Side.Straight);
 
     private void StartFlight()
     {
-        btest = true;
+        IsMoving = true;
         if (Object.Get<CapsuleCollider>() is { } ballCollider) ballCollider.IsEnabled = true;
         if (Object.FindChild("TrailRenderer")?.Get<Trail>() is { } trail) trail.IsEnabled = true;
-        source = Object.Position;
-        currTime = 0.01f;
-        canFollow = CanHitRobber();
-        if (canFollow)
+        CurveStart = Object.Position;
+        CurveProgress = 0.01f;
+        IsFollowingRobber = CanHitRobber();
+        if (IsFollowingRobber)
         {
-            AI_LaneOffset = QEL_AIPlayer.AI_DestinationOffset;
+            RobberLaneOffset = QEL_AIPlayer.TargetLaneOffset;
             float distance = Vector3.Distance(RobberPosition, Object.Position);
-            if (distance < 2) speed = 5 - distance;
-            Vector3 screenPosition = Hero._MainCam_Component.WorldToScreen(RobberPosition);
-            canFollow = distance is >= MinRobberDistance and <= MaxRobberDistance && !(screenPosition.X < 0 && screenPosition.Z < 0);
+            if (distance < 2) CurveSpeed = 5 - distance;
+            Vector3 screenPosition = Hero.Camera.WorldToScreen(RobberPosition);
+            IsFollowingRobber = distance is >= MinRobberDistance and <= MaxRobberDistance && !(screenPosition.X < 0 && screenPosition.Z < 0);
         }
-        if (canFollow) return;
+        if (IsFollowingRobber) return;
         ReleaseBall();
-        Rb.Velocity = vel;
-        Rb.ApplyTorque(vel / 2);
+        PhysicsBody.Velocity = KickVelocity;
+        PhysicsBody.ApplyTorque(KickVelocity / 2);
     }
 
     private void KnockAside()
     {
-        btest = isKnockedAside = true;
+        IsMoving = isKnockedAside = true;
         ReleaseBall();
-        Rb.ApplyImpulse(dir * fMovForce);
+        PhysicsBody.ApplyImpulse(KnockAsideDirection * KnockAsideImpulse);
     }
 
     /// <summary>Lets the ball fly on freely, so that it falls to the ground.</summary>
     private void ReleaseBall()
     {
-        canFollow = false;
-        Rb.IsKinematic = false;
-        Rb.HasGravity = true;
+        IsFollowingRobber = false;
+        PhysicsBody.IsKinematic = false;
+        PhysicsBody.HasGravity = true;
     }
 
     private void FollowRobber()
     {
-        float progress = Math.Min(currTime, 1);
-        target = RobberPosition + ChestHeight * WorldSpace.Up;
-        mid = (source + target) / 2 + ArcHeight * WorldSpace.Up;
-        Object.Rotation = WorldSpace.CreateRotationFromAngles(new(currRot, 0, 0));
-        Vector3 position = QEL_Animator.Bezier_3D(source, mid, target, progress, 1);
-        Rb.Velocity = (position - Object.Position) / Clock.FixedStepSeconds; // so that the ball flies on when it stops following the robber
+        float progress = Math.Min(CurveProgress, 1);
+        CurveEnd = RobberPosition + ChestHeight * WorldSpace.Up;
+        CurveControlPoint = (CurveStart + CurveEnd) / 2 + ArcHeight * WorldSpace.Up;
+        Object.Rotation = WorldSpace.CreateRotationFromAngles(new(PitchDegrees, 0, 0));
+        Vector3 position = QEL_Animator.GetBezierPoint3D(CurveStart, CurveControlPoint, CurveEnd, progress, 1);
+        PhysicsBody.Velocity = (position - Object.Position) / Clock.FixedStepSeconds; // so that the ball flies on when it stops following the robber
         Object.Position = position;
-        currTime += Clock.FixedStepSeconds * speed + 0.01f * Math.Max(1, Hero.PlayerObj.speed / 3.85f);
-        didCollide = progress == 1;
+        CurveProgress += Clock.FixedStepSeconds * CurveSpeed + 0.01f * Math.Max(1, Hero.HeroPath.Speed / 3.85f);
+        IsCurveFinished = progress == 1;
     }
 
-    public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => Hero.isTargetVisible(myCam, AiPlayeronCam);
+    private bool IsTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => Hero.IsTargetVisible(myCam, AiPlayeronCam);
 }

@@ -8,34 +8,34 @@ public sealed partial class QEL_ThrowObjects : Component
 {
     private static readonly Vector3 spinIncreasePerStep = new(1000);
 
-    public Body Rb = null!;
+    public Body PhysicsBody = null!;
 
     /// <summary>The speed and direction with which the object is knocked aside.</summary>
-    public float fMovForce = 1.5f;
-    public Vector3 dir;
+    public float KnockAsideSpeed = 1.5f;
+    public Vector3 KnockAsideDirection;
 
     /// <summary>The velocity with which the hero throws the object.</summary>
-    public Vector3 vel;
+    public Vector3 ThrowVelocity;
 
     /// <summary>Whether the object is flying.</summary>
-    public bool btest;
+    public bool IsFlying;
 
-    public override void OnStarted() => Rb = Object.Get<Body>()!;
+    public override void OnStarted() => PhysicsBody = Object.Get<Body>()!;
 
     public override void FixedStep()
     {
-        Rb.AngularVelocity += spinIncreasePerStep;
-        if (QEL_Hero.bGameOver || btest) return;
-        if (QEL_Hero.bPickdObjCanThrow) StartFlying(vel);
-        else if (QEL_Hero.bThrowObjMoving && QEL_Hero.AnimationState != Human_Animation_Types.Human_Anim_Jumping)
-            StartFlying(dir * fMovForce);
+        PhysicsBody.AngularVelocity += spinIncreasePerStep;
+        if (QEL_Hero.IsRunOver || IsFlying) return;
+        if (QEL_Hero.IsThrownObjectFlying) StartFlying(ThrowVelocity);
+        else if (QEL_Hero.IsKnockedObjectMoving && QEL_Hero.AnimationState != CharacterAnimation.Jumping)
+            StartFlying(KnockAsideDirection * KnockAsideSpeed);
     }
 
     private void StartFlying(Vector3 velocity)
     {
-        btest = true;
-        Rb.IsKinematic = false;
-        Rb.HasGravity = true;
-        Rb.Velocity = velocity;
+        IsFlying = true;
+        PhysicsBody.IsKinematic = false;
+        PhysicsBody.HasGravity = true;
+        PhysicsBody.Velocity = velocity;
     }
 }

@@ -1,4 +1,4 @@
-using static Game.MissionTypes;
+using static Game.MissionType;
 
 namespace Game;
 
@@ -20,8 +20,8 @@ internal static class RunReward
     private static bool ShouldPayAgain(in RunKind run, bool isWon) => run.MissionType switch
     {
         _ when isWon && run.IsTutorial => false,
-        MT_Collection => true,
-        MT_Challenges or MT_Catching or MT_BringBackHere => isWon && !run.IsDailyChallenge,
+        Collection => true,
+        Challenge or Catch or BringBack => isWon && !run.IsDailyChallenge,
         _ => false,
     };
 }

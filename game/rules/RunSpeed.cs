@@ -6,8 +6,8 @@ public static class RunSpeed
     /// <summary>Returns the speed multiplier of a chase after some more seconds.</summary>
     public static float IncreaseMultiplier(float multiplier, float seconds)
     {
-        const float MinMultiplier = QEL_Constants.fGlobal_Spd_Multiplier_Min, MaxMultiplier = QEL_Constants.fGlobal_Spd_Multiplier_Max;
-        float increasePerSecond = (MaxMultiplier - MinMultiplier) / QEL_Constants.fGlobal_Spd_Multiplier_Interval;
+        const float MinMultiplier = QEL_Constants.MinChaseSpeedMultiplier, MaxMultiplier = QEL_Constants.MaxChaseSpeedMultiplier;
+        float increasePerSecond = (MaxMultiplier - MinMultiplier) / QEL_Constants.ChaseSpeedIncreaseSeconds;
         return Math.Clamp(multiplier + increasePerSecond * seconds, MinMultiplier, MaxMultiplier);
     }
 

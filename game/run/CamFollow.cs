@@ -20,15 +20,15 @@ public sealed partial class CamFollow(SceneObject camera)
     /// <summary>A corner reaches from this distance before the end of a street to this distance after the start of the next street.</summary>
     private const float CornerStartDistance = 1.5f, CornerEndDistance = 2.5f;
 
-    public SceneObject camTarget = null!;
-    public QEL_Hero pHero = null!;
-    public SceneObject? _Go_CamIntro;
-    public float CamdistFrmTarget = 1, CamheightFrmGround = 0.45f, heightToAddinLookAt = 0.3f, lookAtTotDistFrmTarget = 3;
-    public Vector3 CamCurPos, mCamPrevPos, tempLookat, camPrevDir_Lookat;
-    public Quaternion currentRotation = Quaternion.Identity;
-    public bool bMovingBtwPaths;
-    public float fAngleNeedtoRotate, fAvgAngleToRotate;
-    public QEL_Animator pAnim = new();
+    public SceneObject Target = null!;
+    public QEL_Hero Hero = null!;
+    public SceneObject? IntroObject;
+    public float FollowDistance = 1, HeightAboveGround = 0.45f, LookAtExtraHeight = 0.3f, LookAheadDistance = 3;
+    public Vector3 CurrentPosition, PreviousPosition, LookAtPoint, PreviousLookDirection;
+    public Quaternion FollowRotation = Quaternion.Identity;
+    public bool IsBetweenStreets;
+    public float WantedTurnDegrees, TurnDegrees;
+    public QEL_Animator Animation = new();
 
     // After the robbery, the camera is too far behind the hero. This extra distance shrinks gradually, so that the picture doesn't jump.
     private float extraFollowDistance;
@@ -40,22 +40,22 @@ public sealed partial class CamFollow(SceneObject camera)
     // 0 is the normal view of the home square, and 1 the close-up of the hero and the victim.
     private float closeUpProgress;
 
-    public void initCamFollow()
+    internal void Initialize()
     {
-        camTarget = Scene.FindTagged(QEL_Constants.Tag_Player)!;
-        pHero = camTarget.Get<QEL_Hero>()!;
-        _Go_CamIntro = new(QEL_Constants.CamIntroTarget);
-        _Go_CamIntro.Add<GameIntro>();
-        camPrevDir_Lookat = (camTarget.Position - camera.Position).Normalized();
-        mCamPrevPos = camera.Position;
-        ReAssignValues();
+        Target = Scene.FindTagged(QEL_Constants.PlayerTag)!;
+        Hero = Target.Get<QEL_Hero>()!;
+        IntroObject = new(QEL_Constants.IntroCameraTargetName);
+        IntroObject.Add<GameIntro>();
+        PreviousLookDirection = (Target.Position - camera.Position).Normalized();
+        PreviousPosition = camera.Position;
+        Reset();
     }
 
-    public void ReAssignValues()
+    internal void Reset()
     {
         TurnTowardsHeroDirection(0.75f);
-        fAngleNeedtoRotate = fAvgAngleToRotate = 0;
-        CamdistFrmTarget = 1;
+        WantedTurnDegrees = TurnDegrees = 0;
+        FollowDistance = 1;
         sideDistance = 0;
     }
 
@@ -64,59 +64,59 @@ public sealed partial class CamFollow(SceneObject camera)
     {
         TurnTowardsHeroDirection(0.9f);
         extraFollowDistance = 0;
-        CamCurPos = mCamPrevPos = runner.Position - Vector3.Transform(WorldSpace.Forward, currentRotation) * CamdistFrmTarget;
+        CurrentPosition = PreviousPosition = runner.Position - Vector3.Transform(WorldSpace.Forward, FollowRotation) * FollowDistance;
         camera.Position = GetCameraPosition(runner.Position);
-        camPrevDir_Lookat = (camTarget.Position - camera.Position).Normalized();
-        fAngleNeedtoRotate = fAvgAngleToRotate = 0;
+        PreviousLookDirection = (Target.Position - camera.Position).Normalized();
+        WantedTurnDegrees = TurnDegrees = 0;
         camera.Rotation = runner.Rotation;
     }
 
     private Vector3 GetCameraPosition(Vector3 runnerPosition) =>
-        CamCurPos with { Y = runnerPosition.Y + CamheightFrmGround + 0.75f * QEL_Constants.fDist_GroundTo_HeroHead };
+        CurrentPosition with { Y = runnerPosition.Y + HeightAboveGround + 0.75f * QEL_Constants.HeroHeadHeight };
 
-    // Sets currentRotation to a direction between the camera's direction (0) and the hero's direction (1).
+    // Sets FollowRotation to a direction between the camera's direction (0) and the hero's direction (1).
     private void TurnTowardsHeroDirection(float fraction)
     {
         float cameraYaw = camera.Angles.Y;
-        currentRotation = WorldSpace.CreateRotation(WorldSpace.Up, cameraYaw + Heading.GetShortestTurn(cameraYaw, camTarget.Angles.Y) * fraction);
+        FollowRotation = WorldSpace.CreateRotation(WorldSpace.Up, cameraYaw + Heading.GetShortestTurn(cameraYaw, Target.Angles.Y) * fraction);
     }
 
-    public void _LateUpdate()
+    internal void Update()
     {
-        if (GameIntro.bIntroOver && QEL_Hero.bStrtButton && QEL_Hero.bRobbingSceneFinished)
+        if (GameIntro.IsOver && QEL_Hero.HasRunStarted && QEL_Hero.IsRobberyOver)
         {
-            if (!camTarget.IsDestroyed && !QEL_Hero.bPauseButton) FollowHero();
+            if (!Target.IsDestroyed && !QEL_Hero.IsRunPaused) FollowHero();
         }
-        else if (_Go_CamIntro is { IsDestroyed: false } introObject) UpdateHomeSquareView(Interpolation.GetDrawnPosition(introObject));
+        else if (IntroObject is { IsDestroyed: false } introObject) UpdateHomeSquareView(Interpolation.GetDrawnPosition(introObject));
     }
 
     private void FollowHero()
     {
         closeUpProgress = 1; // when the home screen opens after the run, it begins with the close-up
-        Vector3 heroPosition = camTarget.Position;
+        Vector3 heroPosition = Target.Position;
         TurnTowardsHeroDirection(GetSmoothingFactor(0.1f));
-        Vector3 positionBehindHero = heroPosition - Vector3.Transform(WorldSpace.Forward, currentRotation) * (CamdistFrmTarget + extraFollowDistance);
+        Vector3 positionBehindHero = heroPosition - Vector3.Transform(WorldSpace.Forward, FollowRotation) * (FollowDistance + extraFollowDistance);
         extraFollowDistance -= extraFollowDistance * GetSmoothingFactor(0.05f);
-        CamCurPos = Vector3.Lerp(mCamPrevPos, positionBehindHero, GetSmoothingFactor(0.8f));
-        mCamPrevPos = CamCurPos;
+        CurrentPosition = Vector3.Lerp(PreviousPosition, positionBehindHero, GetSmoothingFactor(0.8f));
+        PreviousPosition = CurrentPosition;
         camera.Position = GetCameraPosition(heroPosition);
         if (camera.Get<Camera>() is { } cameraComponent)
         {
             cameraComponent.SubjectPosition = heroPosition with { Y = heroPosition.Y + ChestHeight };
-            cameraComponent.SubjectPassesThroughObjects = pHero.CanRunThroughObstacles;
+            cameraComponent.SubjectPassesThroughObjects = Hero.CanRunThroughObstacles;
             cameraComponent.HousesCanHideSubject = CanHouseHideHero;
         }
 
-        tempLookat = Vector3.Lerp(CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, heroPosition), heroPosition, GetSmoothingFactor(0.95f));
-        camera.LookAt(tempLookat with { Y = tempLookat.Y + heightToAddinLookAt + QEL_Constants.fDist_GroundTo_HeroHead });
-        camPrevDir_Lookat = (tempLookat - CamCurPos).Normalized();
+        LookAtPoint = Vector3.Lerp(CurrentPosition + PreviousLookDirection * Vector3.Distance(CurrentPosition, heroPosition), heroPosition, GetSmoothingFactor(0.95f));
+        camera.LookAt(LookAtPoint with { Y = LookAtPoint.Y + LookAtExtraHeight + QEL_Constants.HeroHeadHeight });
+        PreviousLookDirection = (LookAtPoint - CurrentPosition).Normalized();
 
-        fAngleNeedtoRotate = Math.Min(GetAngleToStreetAhead(heroPosition), fAvgAngleToRotate + MaxRightTurnDegrees);
-        fAvgAngleToRotate += GetSmoothingFactor(0.04f) * (fAngleNeedtoRotate - fAvgAngleToRotate);
-        camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, fAvgAngleToRotate) * camera.Rotation;
+        WantedTurnDegrees = Math.Min(GetAngleToStreetAhead(heroPosition), TurnDegrees + MaxRightTurnDegrees);
+        TurnDegrees += GetSmoothingFactor(0.04f) * (WantedTurnDegrees - TurnDegrees);
+        camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, TurnDegrees) * camera.Rotation;
 
         // Use the real time, because the game time hardly advances while the lesson waits.
-        float wantedSideDistance = pHero.IsLessonWaitingForKick ? SideDistanceBeforeKick : 0;
+        float wantedSideDistance = Hero.IsLessonWaitingForKick ? SideDistanceBeforeKick : 0;
         sideDistance += (wantedSideDistance - sideDistance) * (1 - MathF.Exp(-Clock.RealDeltaTime / SideMoveSeconds));
         camera.Position += sideDistance * camera.Right;
     }
@@ -126,9 +126,9 @@ public sealed partial class CamFollow(SceneObject camera)
     {
         get
         {
-            QEL_PathInfo heroPath = pHero.PlayerObj;
-            bool isNearCorner = heroPath.fDistFrmStrtPnt < CornerEndDistance || heroPath.DistanceToStreetEnd < CornerStartDistance;
-            return heroPath.IsInAlley || heroPath.bMovingFinishdInPath || isNearCorner;
+            QEL_PathInfo heroPath = Hero.HeroPath;
+            bool isNearCorner = heroPath.DistanceOnStreet < CornerEndDistance || heroPath.DistanceToStreetEnd < CornerStartDistance;
+            return heroPath.IsInAlley || heroPath.IsInJunction || isNearCorner;
         }
     }
 
@@ -138,13 +138,13 @@ public sealed partial class CamFollow(SceneObject camera)
     // Returns the angle between the hero and the street ahead of him, as seen from the camera. It is positive if the street leads to the right.
     private float GetAngleToStreetAhead(Vector3 heroPosition)
     {
-        QEL_PathInfo heroPath = pHero.PlayerObj;
-        if (heroPath.fDistFrmStrtPnt <= CamdistFrmTarget + 1.25 || heroPath.DistanceToStreetEnd <= lookAtTotDistFrmTarget) return 0;
-        if (heroPath.FindCameraTarget(heroPath.currentPathIndex, heroPath.currentPoint, pHero.fDistBw2Points + lookAtTotDistFrmTarget,
-            heroPath.bTraverseReverse, ref bMovingBtwPaths, Side.Straight) is not { } target) return 0;
+        QEL_PathInfo heroPath = Hero.HeroPath;
+        if (heroPath.DistanceOnStreet <= FollowDistance + 1.25 || heroPath.DistanceToStreetEnd <= LookAheadDistance) return 0;
+        if (heroPath.FindCameraTarget(heroPath.CurrentStreetIndex, heroPath.WaypointNumber, Hero.CurvePosition + LookAheadDistance,
+            heroPath.IsReversed, ref IsBetweenStreets, Side.Straight) is not { } target) return 0;
 
-        tempLookat = QEL_PathInfo.GetRightDirection(target.Point - target.Curve.PreviousPoint) * pHero.offset_Laneoffset + target.PointOnCurve;
-        Vector3 toHero = GetGroundDirection(heroPosition - CamCurPos), toStreet = GetGroundDirection(tempLookat - CamCurPos);
+        LookAtPoint = QEL_PathInfo.GetRightDirection(target.Point - target.Curve.PreviousPoint) * Hero.LaneOffset + target.PointOnCurve;
+        Vector3 toHero = GetGroundDirection(heroPosition - CurrentPosition), toStreet = GetGroundDirection(LookAtPoint - CurrentPosition);
         float angle = toHero.AngleTo(toStreet);
         return Vector3.Cross(toHero, toStreet).Y > 0 ? angle : -angle;
 
@@ -156,20 +156,20 @@ public sealed partial class CamFollow(SceneObject camera)
         if (camera.Get<Camera>() is not { } cameraComponent) return;
         cameraComponent.SubjectPosition = null;
         float robberyProgress = 0;
-        if (QEL_Hero.bCamStartFollow)
+        if (QEL_Hero.IsCameraFollowing)
         {
-            robberyProgress = QEL_Hero.fTime_CamJoint / 0.5f;
-            QEL_Hero.fTime_CamJoint = Math.Min(QEL_Hero.fTime_CamJoint + Clock.DeltaTime, 0.5f);
+            robberyProgress = QEL_Hero.CameraFollowSeconds / 0.5f;
+            QEL_Hero.CameraFollowSeconds = Math.Min(QEL_Hero.CameraFollowSeconds + Clock.DeltaTime, 0.5f);
         }
-        Vector3 streetPoint = pHero.PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 1);
-        camera.Position = new(introObjectPosition.X, 0.6f + 0.2f * robberyProgress, introObjectPosition.Z - CamdistFrmTarget);
+        Vector3 streetPoint = Hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1);
+        camera.Position = new(introObjectPosition.X, 0.6f + 0.2f * robberyProgress, introObjectPosition.Z - FollowDistance);
         // In wider windows, the buttons take up more of the height of the home screen. Look lower, so that the hero and the victim appear above the
         // buttons.
         float loweredHeight = (0.05f + 2 * Math.Max(0, Screen.AspectRatio - 0.667f)) * (1 - robberyProgress);
         camera.LookAt(streetPoint with { Y = 0.65f - loweredHeight + 0.128f * robberyProgress });
-        mCamPrevPos = camera.Position;
-        extraFollowDistance = Math.Max(0, camTarget.Position.Z - camera.Position.Z - CamdistFrmTarget);
-        camPrevDir_Lookat = WorldSpace.Forward;
+        PreviousPosition = camera.Position;
+        extraFollowDistance = Math.Max(0, Target.Position.Z - camera.Position.Z - FollowDistance);
+        PreviousLookDirection = WorldSpace.Forward;
         // The hero stands on the right. Turn towards him in a narrow window, otherwise he would be cut off.
         float degreesToRight = 45 * Math.Max(0, 0.6f - Screen.AspectRatio) * (1 - robberyProgress);
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, degreesToRight) * camera.Rotation;
@@ -179,7 +179,7 @@ public sealed partial class CamFollow(SceneObject camera)
     // Moves the camera to the close-up when the home screen opens, and back when the robbery begins.
     private void UpdateCloseUp(Camera cameraComponent)
     {
-        bool isBeforeRun = GameIntro.bIntroOver && !QEL_Hero.bStrtButton;
+        bool isBeforeRun = GameIntro.IsOver && !QEL_Hero.HasRunStarted;
         closeUpProgress = Canvas.IsWindowWide ? Math.Clamp(closeUpProgress + (isBeforeRun ? Clock.DeltaTime : -Clock.DeltaTime) / CloseUpMoveSeconds, 0, 1) : 0;
         if (closeUpProgress == 0) return;
 

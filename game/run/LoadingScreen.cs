@@ -11,10 +11,10 @@ public sealed partial class LoadingScreen : Component
 {
     private const float ProgressPerFixedStep = 0.009f, LoadingStartProgress = 0.1f, MinProgressToClose = 0.9f;
 
-    public float tempVal;
-    public SceneLoad? async;
-    public bool canSwitch;
-    public Image? CharacterColorFilling;
+    public float Progress;
+    public SceneLoad? TownLoad;
+    public bool CanStartLoading;
+    public Image? ColoredSilhouette;
 
     private SceneObject? loadingCamera;
     private Image homeSquarePicture = null!;
@@ -22,15 +22,15 @@ public sealed partial class LoadingScreen : Component
 
     public override void OnCreated()
     {
-        CharacterColorFilling = Object.GetWidget<Image>("CharacterClr");
+        ColoredSilhouette = Object.GetWidget<Image>("CharacterClr");
         homeSquarePicture = Object.GetWidget<Image>("Square");
         App.RunsInBackground = true; // otherwise the game would stop loading while the player uses another window
     }
 
     public override void OnStarted()
     {
-        tempVal = 0;
-        canSwitch = true;
+        Progress = 0;
+        CanStartLoading = true;
         // Keep the splash screen visible while the scene changes, so that the window is never empty.
         Object.SurvivesSceneChange = true;
         loadingCamera = Scene.Find("Loading Camera");
@@ -41,18 +41,18 @@ public sealed partial class LoadingScreen : Component
 
     public override void FixedStep()
     {
-        if (tempVal < 1) tempVal += ProgressPerFixedStep;
-        if (tempVal >= LoadingStartProgress && canSwitch)
+        if (Progress < 1) Progress += ProgressPerFixedStep;
+        if (Progress >= LoadingStartProgress && CanStartLoading)
         {
-            async = Scene.Load("Game");
+            TownLoad = Scene.Load("Game");
             Crossfade.ScreenMayChange = true;
             // Preload the characters that the first frame of the town shows. Otherwise this frame would take too long.
             _ = Content.PreloadPrefabs(QEL_Hero.StartCharacterPrefabPaths);
-            canSwitch = false;
+            CanStartLoading = false;
         }
         // The game can't continue without the town.
-        if (async is { HasFailed: true }) App.Quit();
-        if (!QEL_GameView.HasGameStarted || tempVal <= MinProgressToClose || isClosing) return;
+        if (TownLoad is { HasFailed: true }) App.Quit();
+        if (!QEL_GameView.HasGameStarted || Progress <= MinProgressToClose || isClosing) return;
         isClosing = true;
         foreach (string widgetName in (ReadOnlySpan<string>)["Title", "Grey", "CharacterClr"]) Object.GetWidget<ClipPlayer>(widgetName).Play();
         loadingCamera?.Destroy(1);
@@ -64,7 +64,7 @@ public sealed partial class LoadingScreen : Component
         UpdateSilhouetteColor();
         FitHomeSquarePictureToWindow();
         if (Input.WasBackKeyReleased && Input.ConsumeBackKey()) App.RequestMinimize();
-        if (isTownShown || async is not { IsOpened: true }) return;
+        if (isTownShown || TownLoad is not { IsOpened: true }) return;
         isTownShown = true;
         homeSquarePicture.IsEnabled = false;
         Crossfade.BeginFade();
@@ -79,6 +79,6 @@ public sealed partial class LoadingScreen : Component
 
     private void UpdateSilhouetteColor()
     {
-        if (CharacterColorFilling is { } picture) picture.FillAmount = tempVal;
+        if (ColoredSilhouette is { } picture) picture.FillAmount = Progress;
     }
 }

@@ -4,30 +4,30 @@ using Engine;
 namespace Game;
 
 /// <summary>The animation states of all characters. The numbers must match the animation controllers in `content/Controller`.</summary>
-public enum Human_Animation_Types
+public enum CharacterAnimation
 {
-    Human_Anim_Idle, Human_Anim_Running, Human_Anim_Jumping, Human_Anim_Sliding, Human_Anim_Picking, Human_Anim_GameOver,
-    Human_Anim_slightlyHit, Human_Anim_Hit, Human_Anim_Pit, Human_Anim_Rkick, Human_Anim_LeftLane, Human_Anim_RightLane,
-    Human_Anim_Lkick, Human_Anim_Throw, Human_Anim_Attacked, Human_Anim_UTurn, Human_Anim_LevelUp, Human_Anim_FallThrow,
-    Human_Anim_Walking, Human_Anim_LeftTurn, Human_Anim_RightTurn, Human_Anim_Blocking, Human_Anim_SlideTackling,
-    Human_Anim_Peek, Human_Anim_MissionSucces, Human_Anim_Distraction, Human_Anim_Distract_punch,
-    Human_Anim_Distract_UpperKick, Human_Anim_Distract_legSweep, Human_Anim_Grab, Human_Anim_GonnaDie, Human_Anim_Looser,
-    Human_Anim_None, Human_Anim_GrabObstacle = 45,
+    Idle, Running, Jumping, Sliding, PickingUp, Falling,
+    SlightlyHit, Hit, FallingIntoPit, RightKick, LeftLaneChange, RightLaneChange,
+    LeftKick, Throwing, Attacked, MakingUTurn, Catch, ThrowingBag,
+    Walking, LeftTurn, RightTurn, Blocking, SlideTackling,
+    Peeking, Cheering, FightingStance, Punch,
+    HighKick, LegSweep, SnatchingBag, GivingUp, Disappointed,
+    NoAnimation, PullingDownObject = 45,
 }
 
 /// <summary>Connects the game logic with the hero's animator: sets his animation, and reacts to the events of animation clips.</summary>
-public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
+public sealed partial class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
 {
     public static Animator? HeroAnimator;
-    public static int nHeroAnimState;
+    internal static int AnimationState;
 
     /// <summary>The height of the hero's feet, which decides whether he falls into a pit.</summary>
-    public static float fjmpFeetPosFrPit;
+    internal static float FeetHeight;
 
     /// <summary>Whether the start of the current jump or slide has been recorded.</summary>
-    public static bool bAnimstrtNorTime;
+    private static bool isActionStartRecorded;
 
-    public static bool restKickAnim; // the hero began to throw an object while he was still kicking a ball
+    internal static bool HasThrowInterruptedKick; // the hero began to throw an object while he was still kicking a ball
 
     /// <summary><see cref="FinalAnimation"/> as a number.</summary>
     public static int nGameOverAnimFinshd;
@@ -40,45 +40,45 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
     }
 
     // The start times of moving objects: a kicked ball, a pushed ball, a thrown object, and any other pushed object.
-    public static double objFlyTrueTime, objMovTrueTime, dThrowObjTrueTime, dThrowObjMovTrueTime;
+    internal static double BallKickedTime, BallKnockedAsideTime, ObjectThrownTime, ObjectKnockedAsideTime;
 
-    public static float fKickThrowObjDuration = 1; // how long these objects count as moving, in seconds
-    public static Vector3 Shadow_MinScale, Shadow_MaxScale;
-    public static float Shadow_MinVec_X, Shadow_MinVec_Y, Shadow_MinVec_Z;
+    private static float objectFlightSeconds = 1; // how long these objects count as moving, in seconds
+    internal static Vector3 MinShadowScale, MaxShadowScale;
+    internal static float SlideShadowX, SlideShadowY, SlideShadowZ;
 
-    public QEL_Hero pHero = null!;
-    public float fJumpNormalizeTime = 0.464f, fSlideNormalizeTime = 0.526f, fAnimNormStrtTime = 0.3f, fJumpIncreseFactor;
+    public QEL_Hero Hero = null!;
+    public float JumpClipFraction = 0.464f, SlideClipFraction = 0.526f, ActionStartProgress = 0.3f, ShadowGrowthFactor;
 
     public override void OnStarted()
     {
-        pHero = Scene.FindTagged(QEL_Constants.Tag_Player)!.Get<QEL_Hero>()!;
-        HeroAnimator = pHero.player.Get<Animator>();
-        fjmpFeetPosFrPit = HeroHeightAboveGround;
-        bAnimstrtNorTime = false;
+        Hero = Scene.FindTagged(QEL_Constants.PlayerTag)!.Get<QEL_Hero>()!;
+        HeroAnimator = Hero.Model.Get<Animator>();
+        FeetHeight = HeroHeightAboveGround;
+        isActionStartRecorded = false;
         FinalAnimation = FinalAnimationState.Pending;
         UpdateShadowGrowthFactor();
     }
 
-    private float HeroHeightAboveGround => pHero.player.Position.Y;
+    private float HeroHeightAboveGround => Hero.Model.Position.Y;
 
-    private void UpdateShadowGrowthFactor() => fJumpIncreseFactor = (HeroHeightAboveGround + QEL_Constants.HeroHeight) / (fJumpNormalizeTime * 0.5f) / 100;
+    private void UpdateShadowGrowthFactor() => ShadowGrowthFactor = (HeroHeightAboveGround + QEL_Constants.HeroHeight) / (JumpClipFraction * 0.5f) / 100;
 
     public override void FrameStep()
     {
         if (HeroAnimator is not { } animator) return;
-        if (!QEL_Hero.bGameOver && !QEL_Hero.bPauseButton) UpdateFeetAndShadow(animator);
-        if (animator.GetParameter("AnimState") != nHeroAnimState) bAnimstrtNorTime = false; // a new jump or slide has to record its own start
-        animator.SetParameter("AnimState", nHeroAnimState);
-        if (pHero.FallenHeroShadow is { IsDestroyed: false } shadow)
-            shadow.IsActive = pHero.Hero_Shadow is { IsActive: false } && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Pit;
+        if (!QEL_Hero.IsRunOver && !QEL_Hero.IsRunPaused) UpdateFeetAndShadow(animator);
+        if (animator.GetParameter("AnimState") != AnimationState) isActionStartRecorded = false; // a new jump or slide has to record its own start
+        animator.SetParameter("AnimState", AnimationState);
+        if (Hero.FallenHeroShadow is { IsDestroyed: false } shadow)
+            shadow.IsActive = Hero.HeroShadow is { IsActive: false } && AnimationState != (int)CharacterAnimation.FallingIntoPit;
     }
 
     private void UpdateFeetAndShadow(Animator animator)
     {
-        if (animator.IsInState("Running")) fjmpFeetPosFrPit = HeroHeightAboveGround;
+        if (animator.IsInState("Running")) FeetHeight = HeroHeightAboveGround;
         else if (animator.IsInState("Jump"))
         {
-            if (animator.IsChangingState) SetShadowScale(Shadow_MinScale);
+            if (animator.IsChangingState) SetShadowScale(MinShadowScale);
             else UpdateJumpShadow(animator.StateProgress);
         }
         else if (animator.IsInState("Sliding")) UpdateSlideShadow(animator);
@@ -86,23 +86,23 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
 
     private void RecordActionStart(float progress)
     {
-        if (bAnimstrtNorTime) return;
-        fAnimNormStrtTime = progress;
-        bAnimstrtNorTime = true;
+        if (isActionStartRecorded) return;
+        ActionStartProgress = progress;
+        isActionStartRecorded = true;
     }
 
     // The shadow grows in the first half of a jump and shrinks in the second half.
     private void UpdateJumpShadow(float progress)
     {
         RecordActionStart(progress);
-        fjmpFeetPosFrPit = HeroHeightAboveGround + QEL_Constants.HeroHeight;
-        if (pHero.Hero_Shadow is not { } shadow) return;
+        FeetHeight = HeroHeightAboveGround + QEL_Constants.HeroHeight;
+        if (Hero.HeroShadow is not { } shadow) return;
 
         Vector3 shadowScale = shadow.LocalScale;
-        float step = 0.005f * fJumpIncreseFactor;
-        bool isRising = progress <= fAnimNormStrtTime + fJumpNormalizeTime * 0.5f;
-        if (isRising && shadowScale.X + step >= Shadow_MaxScale.X) SetShadowScale(Shadow_MaxScale);
-        else if (!isRising && shadowScale.X - step <= Shadow_MinScale.X) SetShadowScale(Shadow_MinScale);
+        float step = 0.005f * ShadowGrowthFactor;
+        bool isRising = progress <= ActionStartProgress + JumpClipFraction * 0.5f;
+        if (isRising && shadowScale.X + step >= MaxShadowScale.X) SetShadowScale(MaxShadowScale);
+        else if (!isRising && shadowScale.X - step <= MinShadowScale.X) SetShadowScale(MinShadowScale);
         else
         {
             float change = isRising ? step : -step;
@@ -112,21 +112,21 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
 
     private void SetShadowScale(Vector3 scale)
     {
-        if (pHero.Hero_Shadow is { } shadow) shadow.LocalScale = scale;
+        if (Hero.HeroShadow is { } shadow) shadow.LocalScale = scale;
     }
 
     // While the hero slides, the shadow lies under his upper body.
     private void UpdateSlideShadow(Animator animator)
     {
         RecordActionStart(animator.StateProgress);
-        fjmpFeetPosFrPit = HeroHeightAboveGround;
-        if (pHero.Hero_Shadow is not { } shadow) return;
+        FeetHeight = HeroHeightAboveGround;
+        if (Hero.HeroShadow is not { } shadow) return;
 
         Vector3 position = shadow.LocalPosition;
-        if (animator.StateProgress <= fAnimNormStrtTime + fSlideNormalizeTime * 0.5f)
+        if (animator.StateProgress <= ActionStartProgress + SlideClipFraction * 0.5f)
         {
             shadow.LocalPosition = new(
-                Math.Max(position.X - 0.001f, Shadow_MinVec_X), Math.Max(position.Y - 0.001f, Shadow_MinVec_Y), Math.Min(position.Z + 0.001f, Shadow_MinVec_Z));
+                Math.Max(position.X - 0.001f, SlideShadowX), Math.Max(position.Y - 0.001f, SlideShadowY), Math.Min(position.Z + 0.001f, SlideShadowZ));
             LayShadowFlat(shadow, 0.002495727f);
         }
         else shadow.LocalPosition = new(Math.Min(position.X + 0.001f, 0), position.Y + 0.0005f, Math.Max(position.Z - 0.001f, QEL_Hero.heroShadowPosition.Z));
@@ -153,45 +153,45 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
     public override void FixedStep()
     {
         UpdateShadowGrowthFactor();
-        if (QEL_Hero.bPauseButton) return;
+        if (QEL_Hero.IsRunPaused) return;
         FinishKick();
-        if (QEL_Hero.bThrowObjMoving && HasObjectFlightEnded(dThrowObjMovTrueTime))
+        if (QEL_Hero.IsKnockedObjectMoving && HasObjectFlightEnded(ObjectKnockedAsideTime))
         {
-            QEL_Hero.bThrowObjMoving = false;
+            QEL_Hero.IsKnockedObjectMoving = false;
             return;
         }
-        if (!QEL_Hero.bPickdObjCanThrow || !HasObjectFlightEnded(dThrowObjTrueTime)) return;
-        QEL_Hero.bPickdObjCanThrow = false;
-        QEL_Objects.PickedObj_InstanceID = -1;
-        QEL_Objects.ThrowObj_Placed_Pos = Vector3.Zero;
+        if (!QEL_Hero.IsThrownObjectFlying || !HasObjectFlightEnded(ObjectThrownTime)) return;
+        QEL_Hero.IsThrownObjectFlying = false;
+        QEL_Objects.HeldObjectIndex = -1;
+        QEL_Objects.PickUpPosition = Vector3.Zero;
     }
 
     internal static void ShiftObjectFlightTimers(float pauseSeconds)
     {
-        objFlyTrueTime += pauseSeconds;
-        objMovTrueTime += pauseSeconds;
-        dThrowObjTrueTime += pauseSeconds;
-        dThrowObjMovTrueTime += pauseSeconds;
+        BallKickedTime += pauseSeconds;
+        BallKnockedAsideTime += pauseSeconds;
+        ObjectThrownTime += pauseSeconds;
+        ObjectKnockedAsideTime += pauseSeconds;
     }
 
-    private static bool HasObjectFlightEnded(double startTime) => Clock.SceneTime - startTime > fKickThrowObjDuration;
+    private static bool HasObjectFlightEnded(double startTime) => Clock.SceneTime - startTime > objectFlightSeconds;
 
     private static void FinishKick()
     {
-        if (QEL_Hero.bkickObjFly && HasObjectFlightEnded(objFlyTrueTime)) QEL_Hero.bkickObjFly = false;
-        else if (QEL_Hero.bKickObjMoving && HasObjectFlightEnded(objMovTrueTime)) QEL_Hero.bKickObjMoving = false;
+        if (QEL_Hero.IsKickedBallFlying && HasObjectFlightEnded(BallKickedTime)) QEL_Hero.IsKickedBallFlying = false;
+        else if (QEL_Hero.IsKnockedBallMoving && HasObjectFlightEnded(BallKnockedAsideTime)) QEL_Hero.IsKnockedBallMoving = false;
         else return;
 
-        QEL_Hero.bKickobjCanMove = true;
-        int ballIndex = QEL_Objects.kickObj_InstanceID;
-        if (ballIndex < 0 || ballIndex >= QEL_ObjPlacing.dynObjList.Count) return;
-        if (QEL_ObjPlacing.dynObjList[ballIndex].Get<Body>() is { } body) body.IsKinematic = body.HasFixedRotation = true;
+        QEL_Hero.CanKnockBallAside = true;
+        int ballIndex = QEL_Objects.KickedBallIndex;
+        if (ballIndex < 0 || ballIndex >= QEL_ObjPlacing.ShownObstacles.Count) return;
+        if (QEL_ObjPlacing.ShownObstacles[ballIndex].Get<Body>() is { } body) body.IsKinematic = body.HasFixedRotation = true;
     }
 
-    public void EndOfAnimCheck(int val)
+    public void OnAnimationEvent(int val)
     {
         if (val is not (1 or 2 or 3 or 5 or 49 or 50)) return;
-        if (val != 3) restKickAnim = false;
+        if (val != 3) HasThrowInterruptedKick = false;
         switch (val)
         {
             case 1: // the hero has finished falling, cheering or giving up
@@ -201,38 +201,38 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
                 if (!IsActionPending) ReturnToRunning();
                 break;
             case 3: // the hero's hand releases the object that he throws
-                pHero.Throw_pickedObjects();
-                QEL_Hero.bThrwObjPicked = false;
+                Hero.ThrowHeldObject();
+                QEL_Hero.IsHoldingObject = false;
                 ReturnToRunning();
-                if (!restKickAnim || QEL_Hero.bGameOver || IsOnHomeScreen) break;
+                if (!HasThrowInterruptedKick || QEL_Hero.IsRunOver || IsOnHomeScreen) break;
                 HeroAnimator!.Play("Running");
-                restKickAnim = false;
+                HasThrowInterruptedKick = false;
                 break;
             case 5: // the hero has got hold of the robber
-                nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Walking;
-                pHero.SetHeroSpeed(2);
-                if (QEL_AIPlayer.AI_PlayerObj is { } robber) robber.speed = 2.85f;
-                pHero.playSound(SoundIdx.Sound_Slap, 0.1f);
-                pHero.playSound("grip");
-                pHero.Game_LevelUp();
+                AnimationState = (int)CharacterAnimation.Walking;
+                Hero.SetHeroSpeed(2);
+                if (QEL_AIPlayer.AI_PlayerObj is { } robber) robber.Speed = 2.85f;
+                Hero.PlaySound(SoundEffect.Slap, 0.1f);
+                Hero.PlaySound("grip");
+                Hero.OnRobberCaught();
                 break;
             case 49: // the hero has reached his full speed
                 HeroAnimator!.Play("RunBlend");
                 break;
             case 50: // a foot touches the ground
-                pHero.PlayFootstep();
+                Hero.PlayFootstep();
                 break;
         }
     }
 
-    private static bool IsOnHomeScreen => QEL_GameView.CurrentScreen == ScreenModes.Screen_HomeScreen;
+    private static bool IsOnHomeScreen => QEL_GameView.CurrentScreen == GameScreen.Home;
 
     // Whether the requested jump, slide or throw hasn't started yet. If an animation ends now, it belongs to an earlier action.
-    private static bool IsActionPending => (Human_Animation_Types)nHeroAnimState switch
+    private static bool IsActionPending => (CharacterAnimation)AnimationState switch
     {
-        Human_Animation_Types.Human_Anim_Jumping => !HeroAnimator!.IsInState("Jump"),
-        Human_Animation_Types.Human_Anim_Sliding => !HeroAnimator!.IsInState("Sliding"),
-        Human_Animation_Types.Human_Anim_Throw => !HeroAnimator!.IsInState("Throw"),
+        CharacterAnimation.Jumping => !HeroAnimator!.IsInState("Jump"),
+        CharacterAnimation.Sliding => !HeroAnimator!.IsInState("Sliding"),
+        CharacterAnimation.Throwing => !HeroAnimator!.IsInState("Throw"),
         _ => false,
     };
 
@@ -242,13 +242,13 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         if (IsOnHomeScreen)
         {
             HeroAnimator!.Play("Idle");
-            nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Idle;
+            AnimationState = (int)CharacterAnimation.Idle;
         }
-        else if (!QEL_Hero.bGameOver && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_LevelUp) // otherwise the hero is leaping at the robber
+        else if (!QEL_Hero.IsRunOver && AnimationState != (int)CharacterAnimation.Catch) // otherwise the hero is leaping at the robber
         {
-            nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
+            AnimationState = (int)CharacterAnimation.Running;
             // Inform the animator at once. Otherwise it wouldn't notice if the player requests the same action again before the next frame.
-            HeroAnimator?.SetParameter("AnimState", nHeroAnimState);
+            HeroAnimator?.SetParameter("AnimState", AnimationState);
         }
     }
 }

@@ -3,21 +3,21 @@ using Engine;
 namespace Game;
 
 /// <summary>Moves the main camera, both on the level map and in the town.</summary>
-public sealed class QEL_CamControl : Component
+public sealed partial class QEL_CamControl : Component
 {
     /// <summary>Reduces the field of view during the robbery, so that the camera zooms in.</summary>
     private const float RobberyFieldOfViewFactor = 0.86f;
 
-    public CamFollow? pCamFollow;
-    public MapLevelCamMove? pMapCamMove;
-    public bool bSetPos;
+    public CamFollow? FollowCamera;
+    public MapLevelCamMove? MapCamera;
+    public bool IsPlacedOnMap;
 
-    public void _Start()
+    internal void Initialize()
     {
-        pCamFollow = new(Object);
-        pCamFollow.initCamFollow();
-        pMapCamMove = new();
-        bSetPos = false;
+        FollowCamera = new(Object);
+        FollowCamera.Initialize();
+        MapCamera = new();
+        IsPlacedOnMap = false;
     }
 
     public override void AfterStep()
@@ -25,22 +25,22 @@ public sealed class QEL_CamControl : Component
         // Set the field of view in each frame, because the player can resize the window at any time.
         if (Object.Get<Camera>() is { } cameraComponent)
         {
-            float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * QEL_GameView.pHero.RobberyZoomProgress;
+            float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * QEL_GameView.Hero.RobberyZoomProgress;
             cameraComponent.FieldOfView = QEL_Hero.GetFieldOfViewDegrees(Screen.AspectRatio) * zoomFactor;
         }
 
-        if (QEL_GameView.CurrentScreen != ScreenModes.Screen_MapScreen)
+        if (QEL_GameView.CurrentScreen != GameScreen.Map)
         {
-            bSetPos = false;
-            pCamFollow?._LateUpdate();
+            IsPlacedOnMap = false;
+            FollowCamera?.Update();
             return;
         }
-        if (QEL_GameView.NoMoreLivesCanvas is { IsActive: true } || QEL_GameView.AskFriendsCanvas is { IsActive: true }) return;
-        if (!bSetPos)
+        if (QEL_GameView.LivesDialog is { IsActive: true } || QEL_GameView.AskFriendsPanel is { IsActive: true }) return;
+        if (!IsPlacedOnMap)
         {
-            pMapCamMove!.setCameraStartPos();
-            bSetPos = true;
+            MapCamera!.FlyCameraIn();
+            IsPlacedOnMap = true;
         }
-        pMapCamMove!.checkLateUpdate();
+        MapCamera!.UpdateCamera();
     }
 }

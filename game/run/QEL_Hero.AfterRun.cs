@@ -1,5 +1,5 @@
 using Engine;
-using static Game.ScreenModes;
+using static Game.GameScreen;
 
 namespace Game;
 
@@ -8,19 +8,19 @@ public sealed partial class QEL_Hero
 {
     private const float ReferenceFrameSeconds = 1 / 60f;
 
-    public float fEndlessBag_offset_inPicking;
-    public bool bRestart;
+    public float BagLaneOffset;
+    public bool IsRestarting;
 
-    private static ScreenModes CurrentScreen => QEL_GameView.CurrentScreen;
+    private static GameScreen CurrentScreen => QEL_GameView.CurrentScreen;
 
     private static bool IsFinalAnimationOver => QEL_AnimStatesCntrler.FinalAnimation == FinalAnimationState.HeroFinished;
 
-    private void ResetBagAndReviveOffer() => fEndlessBag_offset_inPicking = QEL_Constants.fSurviveScreenStrtTime = 0;
+    private void ResetBagAndReviveOffer() => BagLaneOffset = QEL_Constants.ReviveOfferStartTime = 0;
 
     private void UpdateAfterRun()
     {
-        if (CurrentScreen == Screen_GameScreen) QEL_GameView.setScreenMode(Screen_None);
-        if (pCoinObj.Count > 0 && !bLevelUpButtonPressed) CoinAnimation();
+        if (CurrentScreen == InRun) QEL_GameView.ChangeScreen(None);
+        if (FlyingCoins.Count > 0 && !HasContinuedAfterCatch) MoveCoinsToHand();
         SlowDownAfterRun();
 
         switch (Phase)
@@ -39,43 +39,43 @@ public sealed partial class QEL_Hero
         if (!isCheering && !BodyAnimator.IsInState("looser")) return;
         if (isCheering && !IsResultShown) QEL_GameView.SetVisible(QEL_GameView.ConfettiPanel, true);
 
-        float animationProgress = BodyAnimator.StateProgress, speed = PlayerObj.speed;
+        float animationProgress = BodyAnimator.StateProgress, speed = HeroPath.Speed;
         float speedLoss = animationProgress * speed * (isCheering ? 0.05f : 0.08f) * Clock.DeltaTime / ReferenceFrameSeconds;
         SlowDownAfterRun(animationProgress >= 0.9f ? speed : speedLoss);
         ChooseTurnAfterRun();
         MoveTowardsNewLane();
         if (animationProgress > 0.2f) IncreaseCameraDistance(maxDistance: isCheering ? 1.5f : 1.2f);
-        AnimationSpeedCalc();
-        if (animationProgress < (isCheering ? 0.9f : 0.8f)) Movement();
-        PlayerObj.Show_AdjStreets(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse);
+        UpdateAnimationSpeed();
+        if (animationProgress < (isCheering ? 0.9f : 0.8f)) Move();
+        HeroPath.ShowSideStreets(HeroPath.CurrentStreetIndex, HeroPath.IsReversed);
         AllowTurnNearStreetEnd();
     }
 
     private void IncreaseCameraDistance(float maxDistance)
     {
-        CamFollow camera = pQelCamControl.pCamFollow!;
-        float distance = Math.Min(maxDistance, camera.CamdistFrmTarget + Clock.DeltaTime * 0.5f);
-        camera.CamdistFrmTarget = Math.Max(camera.CamdistFrmTarget, distance);
+        CamFollow camera = CameraControl.FollowCamera!;
+        float distance = Math.Min(maxDistance, camera.FollowDistance + Clock.DeltaTime * 0.5f);
+        camera.FollowDistance = Math.Max(camera.FollowDistance, distance);
     }
 
     // Turns the hero to the left or right if no street leads straight on.
     private void ChooseTurnAfterRun()
     {
-        if (nHeroAdjPath[Side.Straight] == -1)
+        if (NextStreetIndices[Side.Straight] == -1)
         {
-            if (nHeroAdjPath[Side.Left] != -1) RequestedAction = Touch_Swipe_Action.Swipe_Left;
-            else if (nHeroAdjPath[Side.Right] != -1) RequestedAction = Touch_Swipe_Action.Swipe_Right;
+            if (NextStreetIndices[Side.Left] != -1) RequestedAction = PlayerAction.Left;
+            else if (NextStreetIndices[Side.Right] != -1) RequestedAction = PlayerAction.Right;
         }
-        bool turnsIntoAlley = IsSideSwipeRequested && StreetMap.IsAlley(nHeroAdjPath[nUserInput]);
-        if (turnsIntoAlley && MathF.Abs(offset_Laneoffset) == PlayerObj.fTotalOffsetDeviation) StartLaneChange(centerOffset);
+        bool turnsIntoAlley = IsSideSwipeRequested && StreetMap.IsAlley(NextStreetIndices[nUserInput]);
+        if (turnsIntoAlley && MathF.Abs(LaneOffset) == HeroPath.SideLaneOffset) StartLaneChange(CenterOffset);
     }
 
-    private static bool IsResultShown => CurrentScreen is Screen_PurchaseScreen or Screen_MapScreen or Screen_MissionCompleted;
+    private static bool IsResultShown => CurrentScreen is Shop or Map or MissionWon;
 
     private void ClearStreetsAfterRun()
     {
-        nLastLoadedLevel = 0;
-        _AudioSource3.Stop();
-        PlayerObj.DestroyAllTypesofObjects(false, false);
+        UnfinishedLevel = 0;
+        HeartbeatSource.Stop();
+        HeroPath.RemoveObjects(false, false);
     }
 }

@@ -13,39 +13,39 @@ public sealed partial class QEL_Hero
 
     private bool LeavingCostsLife =>
         FailureCostsLife
-        && (QEL_GameView.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || QEL_GameView.bOutOfEnergyTextAlert);
+        && (QEL_GameView.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || QEL_GameView.IsLossReasonShown);
 
     /// <summary>Whether a run is paused while the player visits another screen, such as the shop.</summary>
-    private static bool IsPausedOnOtherScreen => bPauseButton && !QEL_GameView.CurrentScreenProperties.BelongsToRun;
+    private static bool IsPausedOnOtherScreen => IsRunPaused && !QEL_GameView.CurrentScreenProperties.BelongsToRun;
 
     public override void OnAppInBackground()
     {
-        if (pQEl_LifeCalc is null) return; // the game is still starting
+        if (Lives is null) return; // the game is still starting
 
-        if (QEL_GameView.pMP_timer is { IsRemoved: false, bGameStart: true }) // a race continues without the player
+        if (QEL_GameView.RaceTimer is { IsRemoved: false, HasRaceStarted: true }) // a race continues without the player
         {
-            QEL_Preference.getInstance()._SaveAll();
+            QEL_Preference.GetInstance().Save();
             return;
         }
-        isLifeTakenForLeaving = LeavingCostsLife && pQEl_LifeCalc.nCurLifeCount > 0;
+        isLifeTakenForLeaving = LeavingCostsLife && Lives.LifeCount > 0;
         if (isLifeTakenForLeaving) Wallet.Remove(Currency.Life, 1);
-        Game_Notification();
-        QEL_AndroidLocalNotificationManager.getInstance().onPause();
+        UpdateReminders();
+        QEL_AndroidLocalNotificationManager.GetInstance().OnAppInBackground();
         if (QEL_GameView.IsInRun)
         {
-            QEL_GameView.pauseButtonEvents();
-            PauseAlertScript.PauseAlertAnim?.SkipToEnd();
+            QEL_GameView.OpenPauseOrQuitDialog();
+            PauseAlertScript.PauseDialogAnimation?.SkipToEnd();
         }
-        QEL_Preference.getInstance()._SaveAll();
+        QEL_Preference.GetInstance().Save();
         Clock.TimeScale = 0;
     }
 
     public override void OnAppInForeground()
     {
         Clock.TimeScale = 1;
-        if (pQEl_LifeCalc is null) return;
+        if (Lives is null) return;
 
-        QEL_AndroidLocalNotificationManager.getInstance().onResume();
+        QEL_AndroidLocalNotificationManager.GetInstance().OnAppInForeground();
         OnReturnToGame();
         if (isLifeTakenForLeaving) Wallet.Add(Currency.Life, 1);
         isLifeTakenForLeaving = false;
@@ -53,29 +53,29 @@ public sealed partial class QEL_Hero
 
     public override void OnAppQuitting()
     {
-        if (pQEl_LifeCalc is null) return;
+        if (Lives is null) return;
         // The calls below take a life if the result costs one. Return the life that was taken for leaving, so that the player doesn't lose two.
         if (isLifeTakenForLeaving && (IsWinUnsaved || IsLossUnsaved)) Wallet.Add(Currency.Life, 1);
-        if (IsWinUnsaved) ScoreCalc_Missions();
+        if (IsWinUnsaved) SaveMissionResult();
         else if (IsLossUnsaved) SaveLoss();
         else if (IsCatchUnsaved) FinishAndSaveCatch();
-        else if (IsInRace) QEL_GameView.AddCoinsToPref();
-        Game_Notification();
-        QEL_AndroidLocalNotificationManager.getInstance().onPause();
+        else if (IsInRace) QEL_GameView.PayRunCoins();
+        UpdateReminders();
+        QEL_AndroidLocalNotificationManager.GetInstance().OnAppInBackground();
     }
 
     /// <summary>Pauses the run when the back key is pressed, unless a dialog has already handled the key.</summary>
-    public void AndroidMobileButtonEvents()
+    private void HandleBackKey()
     {
         if (!Input.WasBackKeyReleased || !QEL_GameView.IsInRun) return;
 
-        if (IsInRace && QEL_GameView.CurrentScreen == ScreenModes.Screen_GameScreen)
+        if (IsInRace && QEL_GameView.CurrentScreen == GameScreen.InRun)
         {
             Input.ConsumeBackKey();
-            QEL_GameView.pauseButtonEvents();
+            QEL_GameView.OpenPauseOrQuitDialog();
             return;
         }
-        if (!PauseAlertScript.isAnimFinished()) return;
+        if (!PauseAlertScript.IsAnimationFinished()) return;
 
         Input.ConsumeBackKey();
         QEL_GameView.HideMapExplanation();

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
-using static Game.Human_Animation_Types;
-using static Game.ScreenModes;
+using static Game.CharacterAnimation;
+using static Game.GameScreen;
 
 namespace Game;
 
@@ -15,52 +15,52 @@ public sealed partial class QEL_Hero
     private const float BagLandingDistance = 1.35f;
 
     /// <summary>Whether a catch in a chase still has to be saved.</summary>
-    private bool IsCatchUnsaved => Phase == RunPhase.Caught && IsInChase && !IsInRace && CurrentScreen == Screen_None;
+    private bool IsCatchUnsaved => Phase == RunPhase.Caught && IsInChase && !IsInRace && CurrentScreen == None;
 
     private void UpdateCatch()
     {
-        if (IsInRace && QEL_GameView.RaceData.bEndlessRunModeGameover)
+        if (IsInRace && QEL_GameView.RaceData.IsTimeUp)
         {
-            EndRaceRun(nScore_Current, hasFailed: false);
+            EndRaceRun(Score, hasFailed: false);
             return;
         }
-        if (bLevelUpButtonPressed)
+        if (HasContinuedAfterCatch)
         {
             if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimationState.RobberFinished) ThrowBagBack();
-            else if (bBagMovingInCurve && pCoinObj.Count > 0) BagMovementinCurveShape();
+            else if (IsBagThrownBack && FlyingCoins.Count > 0) MoveFlyingBag();
             return;
         }
-        bool isCatchSaved = CurrentScreen == Screen_LevelupScreen || b10thEnemyCaught; // after the last robber, the player can also be in the shop
+        bool isCatchSaved = CurrentScreen == RobberCaught || IsLastRobberCaught; // after the last robber, the player can also be in the shop
         if (isCatchSaved) return;
 
         // If the robber isn't in front of the hero any more, the hero counts as arrived.
-        AIplayerToHeroStrtVecInGameLevelUpScreen = player.Forward;
-        AIplayerToHeroCurVecInGameLevelUpScreen = (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
-        float directionMatch = Vector3.Dot(AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen);
-        bool hasReachedRobber = DistanceToRobber <= QEL_Constants.fLevelUpOuterRadius || directionMatch <= 0.35f
-            || GameTime - QEL_Constants.fLevelUpStartTime > QEL_Constants.fLevelUpAnimTotTime;
+        DirectionAfterCatch = Model.Forward;
+        DirectionToCaughtRobber = (QEL_AIPlayer.Model!.Position - Model.Position).Normalized();
+        float directionMatch = Vector3.Dot(DirectionAfterCatch, DirectionToCaughtRobber);
+        bool hasReachedRobber = DistanceToRobber <= QEL_Constants.CatchAttemptDistance || directionMatch <= 0.35f
+            || GameTime - QEL_Constants.CatchTime > QEL_Constants.CatchAnimationSeconds;
         if (IsFinalAnimationOver && hasReachedRobber) FinishCatchAnimation();
         else if (directionMatch > 0.15f) WalkToRobber();
     }
 
     private void WalkToRobber()
     {
-        if (!PlayerObj.IsInAlley) OffsetFixing(0.5f);
+        if (!HeroPath.IsInAlley) UpdateLane(0.5f);
         if (BodyAnimator.IsInState("MissionSuccess") || BodyAnimator.IsInState("looser")) return;
         SlowDownAfterRun(SpeedLossPerSecond * Clock.DeltaTime);
-        Movement();
+        Move();
     }
 
     private void FinishCatchAnimation()
     {
-        QEL_AIPlayer.AnimationState = Human_Anim_LevelUp;
-        AnimationState = Human_Anim_Idle;
+        QEL_AIPlayer.AnimationState = Catch;
+        AnimationState = Idle;
         if (IsInChase) FinishAndSaveCatch();
-        else if ((CurrentMissionType == MissionTypes.MT_Catching || IsInLesson) && !IsResultShown) CheerBeforeResult();
-        else if (CurrentMissionType == MissionTypes.MT_Challenges && bMissionManualEnding)
+        else if ((CurrentMissionType == MissionType.Catch || IsInLesson) && !IsResultShown) CheerBeforeResult();
+        else if (CurrentMissionType == MissionType.Challenge && IsLostByRules)
         {
             LoseMissionByCatch();
-            PlayerObj.DestroyAllTypesofObjects(true, false);
+            HeroPath.RemoveObjects(true, false);
         }
     }
 
@@ -72,7 +72,7 @@ public sealed partial class QEL_Hero
             ShowMissionResult();
             return;
         }
-        AnimationState = Human_Anim_MissionSucces;
+        AnimationState = Cheering;
         PlayCheerAnimation(holdsRobber: true);
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroCheering;
     }
@@ -90,7 +90,7 @@ public sealed partial class QEL_Hero
     {
         BodyAnimator.Play("Triumph");
         TownSound.Instance?.PlayCheers();
-        QEL_Preference.getInstance().SaveTogether(SaveCatch);
+        QEL_Preference.GetInstance().SaveTogether(SaveCatch);
     }
 
     // Saves coins, score and catch in one transaction, so that they stay consistent even if the game is killed.
@@ -99,21 +99,21 @@ public sealed partial class QEL_Hero
         if (IsLastRobber)
         {
             MarkLastRobberCaught();
-            if (pQEL_CaughtDet[nAIPlayerIndex].nCaughtCount == 1)
+            if (RobberStatistics[RobberIndex].CatchCount == 1)
             {
-                post_Analytics_Screen_Button_Datas("EndlessRunFinished", "", false);
-                if (isConnectedInternet()) QEL_GameView.pRateit.ForceShowRateitAlert();
+                ReportButtonPress("EndlessRunFinished", "", false);
+                if (IsOnline()) QEL_GameView.Rating.AskAfterChase();
             }
-            HighScore_calc(); // before the result, which shows the high score
-            QEL_GameView.pMissionLevelComplitedInfo?.Invoke(nAIPlayerIndex, 0, nHigh_Score_Chase, 0);
+            SaveScoreAndCoins(); // before the result, which shows the high score
+            QEL_GameView.RunResultHandler?.Invoke(RobberIndex, 0, ChaseHighScore, 0);
         }
-        QEL_GameView.setScreenMode(b10thEnemyCaught ? Screen_GameOverScreen : Screen_LevelupScreen);
-        _AudioSource3.Stop();
+        QEL_GameView.ChangeScreen(IsLastRobberCaught ? GameOver : RobberCaught);
+        HeartbeatSource.Stop();
         if (!IsInRace)
         {
-            pQEL_CaughtDet[nAIPlayerIndex].nCaughtCount++;
-            save_CaugthDetails();
-            QEL_Achivements.completeAchivements(RobbersBadgeId, nAIPlayerIndex + 1, -1);
+            RobberStatistics[RobberIndex].CatchCount++;
+            SaveRobberStatistics();
+            QEL_Achivements.ReportProgress(RobbersBadgeId, RobberIndex + 1, -1);
         }
     }
 
@@ -121,21 +121,21 @@ public sealed partial class QEL_Hero
 
     private void ThrowBagBack()
     {
-        QEL_PathInfo heroPath = PlayerObj;
+        QEL_PathInfo heroPath = HeroPath;
         (int streetIndex, bool isReversed, int waypointIndex) = GetLastPassedWaypoint();
         int side = Side.Straight;
-        while (side < Side.Right && heroPath.getAdjPathID(streetIndex, isReversed, side) == -1) side++;
+        while (side < Side.Right && heroPath.GetNextStreetIndex(streetIndex, isReversed, side) == -1) side++;
 
-        float distanceAfterWaypoint = Vector3.Dot(PlayerCurPos - heroPath.GetWaypoint(streetIndex, waypointIndex), movingDirOfPlayer);
+        float distanceAfterWaypoint = Vector3.Dot(CenterLinePoint - heroPath.GetWaypoint(streetIndex, waypointIndex), Direction);
         Vector3 highestPoint = FindPointOnStreet(BagLandingDistance / 2).Point;
-        fEndlessBag_offset_inPicking = GetBagLaneOffset();
-        Vector3 landingPosition = FindPointOnStreet(BagLandingDistance).GetPositionInLane(fEndlessBag_offset_inPicking) + 0.1f * WorldSpace.Up;
+        BagLaneOffset = GetBagLaneOffset();
+        Vector3 landingPosition = FindPointOnStreet(BagLandingDistance).GetPositionInLane(BagLaneOffset) + 0.1f * WorldSpace.Up;
 
-        pCoinAnim.Add(new(QEL_AIPlayer.AI_Wrist!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0));
-        pCoinObj.Add(Endless_Bag!);
-        QEL_AIPlayer.AnimationState = Human_Anim_LevelUp;
+        CoinFlights.Add(new(QEL_AIPlayer.LeftHand!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0));
+        FlyingCoins.Add(Bag!);
+        QEL_AIPlayer.AnimationState = Catch;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
-        bBagMovingInCurve = true;
+        IsBagThrownBack = true;
 
         PointAhead FindPointOnStreet(float distanceAhead) =>
             heroPath.FindThrowTarget(streetIndex, waypointIndex, distanceAfterWaypoint + distanceAhead, isReversed, side);
@@ -144,47 +144,47 @@ public sealed partial class QEL_Hero
     // Returns the last waypoint that the hero has passed, but never the last one of a street.
     private (int StreetIndex, bool IsReversed, int WaypointIndex) GetLastPassedWaypoint()
     {
-        QEL_PathInfo heroPath = PlayerObj;
-        if (heroPath.bMovingFinishdInPath)
+        QEL_PathInfo heroPath = HeroPath;
+        if (heroPath.IsInJunction)
         {
-            int previousStreetIndex = heroPath.prevPathIndex;
-            bool wasReversed = heroPath.bTravRevFrPrevPath;
-            return (previousStreetIndex, wasReversed, wasReversed ? 1 : heroPath.pointCount[previousStreetIndex] - 2);
+            int previousStreetIndex = heroPath.PreviousStreetIndex;
+            bool wasReversed = heroPath.WasPreviousStreetReversed;
+            return (previousStreetIndex, wasReversed, wasReversed ? 1 : heroPath.WaypointCounts[previousStreetIndex] - 2);
         }
-        int streetIndex = heroPath.currentPathIndex;
-        if (heroPath.bTraverseReverse) return (streetIndex, true, Math.Max(heroPath.currentPoint - 1, 1));
-        return (streetIndex, false, Math.Min(heroPath.currentPoint, heroPath.pointCount[streetIndex] - 2));
+        int streetIndex = heroPath.CurrentStreetIndex;
+        if (heroPath.IsReversed) return (streetIndex, true, Math.Max(heroPath.WaypointNumber - 1, 1));
+        return (streetIndex, false, Math.Min(heroPath.WaypointNumber, heroPath.WaypointCounts[streetIndex] - 2));
     }
 
     private void UpdateNextRobber()
     {
-        Vector3 robberPosition = QEL_AIPlayer.AI_Player!.Position;
-        PlayerToAICurVecwhileGonnaPickPurse = (player.Position - robberPosition).Normalized();
-        bool isBehindHero = Vector3.Dot(PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse) > 0;
+        Vector3 robberPosition = QEL_AIPlayer.Model!.Position;
+        DirectionFromNextRobber = (Model.Position - robberPosition).Normalized();
+        bool isBehindHero = Vector3.Dot(InitialDirectionFromNextRobber, DirectionFromNextRobber) > 0;
         if (isBehindHero)
         {
             // Behind the camera, the robber runs four times as fast, so that the player doesn't have to wait for him.
-            bool isBehindCamera = Vector3.Distance(player.Position, robberPosition) > BehindCameraDistance;
-            ChasedRobberPath.speed = ChasedRobberPath.MaxSpeed * (isBehindCamera ? 4 : 1);
+            bool isBehindCamera = Vector3.Distance(Model.Position, robberPosition) > BehindCameraDistance;
+            ChasedRobberPath.Speed = ChasedRobberPath.MaxSpeed * (isBehindCamera ? 4 : 1);
             return;
         }
-        ChasedRobberPath.speed = ChasedRobberPath.BaseSpeed;
+        ChasedRobberPath.Speed = ChasedRobberPath.BaseSpeed;
         if (BodyAnimator.IsInState("Idle")) BodyAnimator.Play("Startled");
 
-        if (bBagMovingInCurve && Endless_Bag is { IsDestroyed: false } bag && Vector3.Distance(bag.Position, robberPosition) < 1
-            && QEL_AIPlayer.AnimationState != Human_Anim_Picking)
+        if (IsBagThrownBack && Bag is { IsDestroyed: false } bag && Vector3.Distance(bag.Position, robberPosition) < 1
+            && QEL_AIPlayer.AnimationState != PickingUp)
         {
-            QEL_AIPlayer.AnimationState = Human_Anim_Picking;
-            QEL_AIPlayer.RestartLaneChange(fEndlessBag_offset_inPicking);
+            QEL_AIPlayer.AnimationState = PickingUp;
+            QEL_AIPlayer.RestartLaneChange(BagLaneOffset);
         }
-        else if (Vector3.Distance(player.Position, robberPosition) > QEL_Constants.fRadius_heroStrtToChaseNewAiPlayer) ContinueChase();
+        else if (Vector3.Distance(Model.Position, robberPosition) > QEL_Constants.NextRobberHeadStartDistance) ContinueChase();
     }
 
     private void ContinueChase()
     {
         StartChasingNextRobber();
-        CatchState = ActionState_AI.ActionState_None;
-        QEL_GameView.setScreenMode(Screen_GameScreen);
+        CatchState = CatchState.None;
+        QEL_GameView.ChangeScreen(InRun);
         StartRunningAnimation();
     }
 }

@@ -9,33 +9,33 @@ public sealed partial class QEL_Hero
     private static readonly int[] thrownHitsToFall = [2, 3, 4, 5, 6, 7, 9, 10, 12, 15];
     private static readonly int[] ballHitsToFall = [3, 4, 5, 7, 9, 10, 12, 14, 16, 20];
 
-    public List<QEL_HeroData> pHeroData = [];
-    public List<QEL_AIPlayerData> pAIPlayerData = [];
-    public int nHeroIndex;
+    public List<QEL_HeroData> CharacterData = [];
+    public List<QEL_AIPlayerData> RobberData = [];
+    public int CharacterIndex;
 
-    public void HeroDataSelection()
+    internal void LoadCharacterData()
     {
-        nHeroIndex = 0;
-        pHeroData = [];
-        for (int i = 0; i < QEL_FileReading.nHeroTotCount; i++)
+        CharacterIndex = 0;
+        CharacterData = [];
+        for (int i = 0; i < QEL_FileReading.HeroCount; i++)
         {
-            var row = new TableRow(QEL_FileReading.HeroDatas[i], 12);
+            var row = new TableRow(QEL_FileReading.HeroRows[i], 12);
             // The parameters have the order of the table's columns.
-            pHeroData.Add(new(
+            CharacterData.Add(new(
                 row.ParseInt(0), row[1], row.ParseFloat(2), row.ParseFloat(3), row.ParseFloat(4), row.ParseFloat(5), row.ParseFloat(6),
                 row.ParseFloat(7), row.ParseFloat(8), row.ParseFloat(9), row.ParseFloat(10), row.ParseFloat(11)));
         }
-        HeroParametersSel();
+        ApplyHeroAbilities();
     }
 
-    public void AIPlayerDataSelfrmFile()
+    internal void LoadRobberData()
     {
-        pAIPlayerData = [];
-        for (int i = 0; i < QEL_FileReading.nAIPlayerCount; i++)
+        RobberData = [];
+        for (int i = 0; i < QEL_FileReading.RobberCount; i++)
         {
-            var row = new TableRow(QEL_FileReading.AIPlayerData[i], 23);
+            var row = new TableRow(QEL_FileReading.RobberRows[i], 23);
             // The parameters have the order of the table's columns.
-            pAIPlayerData.Add(new(
+            RobberData.Add(new(
                 row.ParseInt(0), row[1], row.ParseInt(2), row.ParseFloat(3), row.ParseFloat(4), row.ParseFloat(5), row.ParseFloat(6),
                 row.ParseFloat(7), row.ParseFloat(8), row.ParseFloat(9), row.ParseFloat(10), row.ParseFloat(11), row.ParseFloat(12), row.ParseFloat(13),
                 row.ParseInt(14), row[15], row.ParseInt(16), row.ParseFloat(17), row.ParseInt(18), row.ParseInt(19), row.ParseInt(20), row.ParseInt(21),
@@ -44,12 +44,12 @@ public sealed partial class QEL_Hero
         CalculateHitsToFall();
     }
 
-    /// <summary>Calculates how many hits make each robber fall. Must be called again when QEL_GameView.chaseAdditionBallBottle changes.</summary>
+    /// <summary>Calculates how many hits make each robber fall. Must be called again when QEL_GameView.ChaseExtraHits changes.</summary>
     internal static void CalculateHitsToFall()
     {
-        int extraHits = QEL_GameView.chaseAdditionBallBottle;
-        QEL_Constants.Wanted_Throw_Count = Array.ConvertAll(thrownHitsToFall, hits => hits + extraHits);
-        QEL_Constants.Wanted_Kick_Count = Array.ConvertAll(ballHitsToFall, hits => hits + extraHits);
+        int extraHits = QEL_GameView.ChaseExtraHits;
+        QEL_Constants.RequiredBottleHits = Array.ConvertAll(thrownHitsToFall, hits => hits + extraHits);
+        QEL_Constants.RequiredBallHits = Array.ConvertAll(ballHitsToFall, hits => hits + extraHits);
     }
 
     /// <summary>A row of a table in `content`. Its columns are separated by "~".</summary>

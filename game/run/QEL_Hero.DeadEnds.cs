@@ -7,14 +7,14 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>Moves the hero on for one frame in a dead end. Returns true when he runs into the wall.</summary>
-    public bool HeroMovingInDeadEnds()
+    private bool MoveInDeadEnd()
     {
         (Vector3 streetEnd, Vector3 direction) = GetStreetEnd();
         MoveStraightOn(direction);
-        if (QEL_PathInfo.isTargetReached(streetEnd, PlayerCurPos, streetEnd + direction * GetDistanceToWall(PlayerObj.currentPathIndex))) return true;
+        if (QEL_PathInfo.HasReachedPoint(streetEnd, CenterLinePoint, streetEnd + direction * GetDistanceToWall(HeroPath.CurrentStreetIndex))) return true;
 
-        player.Position = nextExpectedPos;
-        PlayerprevPos = PlayerCurPos;
+        Model.Position = LanePosition;
+        PreviousCenterLinePoint = CenterLinePoint;
         return false;
     }
 
@@ -22,37 +22,37 @@ public sealed partial class QEL_Hero
     {
         >= 40 => 0.8f,
         >= 30 => 1,
-        16 or 17 when gate1 is not { IsVisible: true } => 1,
+        16 or 17 when FirstGate is not { IsVisible: true } => 1,
         _ => 1.7f,
     };
 
-    private (Vector3 End, Vector3 Direction) GetStreetEnd() => (PlayerObj.PreviousStreetEnd, PlayerObj.PreviousStreetDirection);
+    private (Vector3 End, Vector3 Direction) GetStreetEnd() => (HeroPath.PreviousStreetEnd, HeroPath.PreviousStreetDirection);
 
-    private void MoveStraightOn(Vector3 direction) => Runner.SetCenterLinePoint(PlayerCurPos + direction * PlayerObj.speed * Clock.DeltaTime);
+    private void MoveStraightOn(Vector3 direction) => Runner.SetCenterLinePoint(CenterLinePoint + direction * HeroPath.Speed * Clock.DeltaTime);
 
     /// <summary>Moves the hero from the wall of a dead end back to the last waypoint of the street.</summary>
     internal void MoveBackToStreetEnd()
     {
         (Vector3 streetEnd, Vector3 direction) = GetStreetEnd();
-        PlayerprevPos = streetEnd - direction;
+        PreviousCenterLinePoint = streetEnd - direction;
         Runner.SetCenterLinePoint(streetEnd);
-        player.Position = nextExpectedPos;
+        Model.Position = LanePosition;
     }
 
     /// <summary>If the hero is revived at the end of a street, puts him on the next street in the robber's direction.</summary>
-    public void NxtPathSelectionWhileUsing_UseKey()
+    private void EnterNextStreetAfterRevive()
     {
-        if (PlayerObj.bTotalTarReached)
+        if (HeroPath.HasReachedStreetEnd)
         {
-            nUserInput = selectpathNearToAI();
-            PlayerObj.StoreStreetEnd();
+            nUserInput = FindSideTowardsRobber();
+            HeroPath.StoreStreetEnd();
             MoveBackToStreetEnd();
-            bNxtPathAvail = PlayerObj.TryEnterNextStreet(nUserInput, true);
+            HasNextStreet = HeroPath.TryEnterNextStreet(nUserInput, true);
             RequestedAction = NoAction;
         }
-        if (playerCollisionStates == (int)Collision_Based_Anim_Type.Collision_Type_Pit) player.LocalScale = Vector3.One;
+        if (ReachedObjectKind == (int)StreetObjectKind.Pit) Model.LocalScale = Vector3.One;
     }
 
-    public bool bHasPicked_BBitem;
-    public SceneObject? BB_CollectionItem;
+    public bool IsCarryingBringBackItem;
+    public SceneObject? BringBackItem;
 }

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using static Game.Touch_Swipe_Action;
+using static Game.PlayerAction;
 
 namespace Game;
 
@@ -8,65 +8,65 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>The hero's distance to the right of the centre line of the street. It is negative on the left.</summary>
-    public float offset_Laneoffset;
+    public float LaneOffset;
 
-    public float centerOffset; // the lane offset of the middle lane
-    public bool bLeftLaneShift, bRightLaneShift; // the hero is changing lanes to this side
+    public float CenterOffset; // the lane offset of the middle lane
+    public bool IsChangingLaneLeft, IsChangingLaneRight; // the hero is changing lanes to this side
 
     // The current lane change: the lane offset at its start, now and at its end, and the seconds since its start.
-    public float fprevOffet, fLaneTempOffset, fDestinationLaneOffset, fTimeOffsetChange;
+    public float PreviousLaneOffset, LaneChangeOffset, TargetLaneOffset, LaneChangeElapsedSeconds;
 
     private LaneChange LaneChange => new()
     {
-        LaneOffset = ref offset_Laneoffset, StartOffset = ref fprevOffet, EndOffset = ref fDestinationLaneOffset, ElapsedSeconds = ref fTimeOffsetChange,
+        LaneOffset = ref LaneOffset, StartOffset = ref PreviousLaneOffset, EndOffset = ref TargetLaneOffset, ElapsedSeconds = ref LaneChangeElapsedSeconds,
     };
 
-    public void OffsetFixing(float OffsetSwitchingTime)
+    private void UpdateLane(float OffsetSwitchingTime)
     {
-        if (PlayerObj.IsInAlley) ReturnToMiddleLane();
-        if (bTurning)
+        if (HeroPath.IsInAlley) ReturnToMiddleLane();
+        if (CanTurn)
         {
-            bool isSideClosed = IsSideSwipeRequested && nHeroAdjPath[nUserInput] == -1;
+            bool isSideClosed = IsSideSwipeRequested && NextStreetIndices[nUserInput] == -1;
             if (isSideClosed) TryChangeLane();
-            collidedWithPathEndGate = false;
+            WasStoppedByGate = false;
         }
         else if (!TryChangeLane()) DiscardUnusableSwipe();
         UpdateLaneChange(OffsetSwitchingTime);
     }
 
-    private bool IsChangingLane => bLeftLaneShift || bRightLaneShift;
+    private bool IsChangingLane => IsChangingLaneLeft || IsChangingLaneRight;
 
     private void ReturnToMiddleLane()
     {
-        float outerLane = PlayerObj.fTotalOffsetDeviation;
-        if (offset_Laneoffset != outerLane && offset_Laneoffset != -outerLane) return;
-        StartLaneChange(toLeft: offset_Laneoffset == outerLane);
+        float outerLane = HeroPath.SideLaneOffset;
+        if (LaneOffset != outerLane && LaneOffset != -outerLane) return;
+        StartLaneChange(toLeft: LaneOffset == outerLane);
     }
 
     private bool TryChangeLane()
     {
-        if (PlayerObj.IsInAlley || !CanChangeLane) return false;
+        if (HeroPath.IsInAlley || !CanChangeLane) return false;
 
-        playSound(SoundIdx.Sound_Swipe, 0.8f);
-        StartLaneChange(toLeft: RequestedAction == Swipe_Left);
+        PlaySound(SoundEffect.Swipe, 0.8f);
+        StartLaneChange(toLeft: RequestedAction == Left);
         return true;
     }
 
-    private bool CanChangeLane => !IsChangingLane && PlayerObj.HasLaneBeside(offset_Laneoffset, RequestedAction) && !IsLaneChangeBlocked(RequestedAction)
-        && AnimationState != (RequestedAction == Swipe_Left ? Human_Animation_Types.Human_Anim_LeftLane : Human_Animation_Types.Human_Anim_RightLane);
+    private bool CanChangeLane => !IsChangingLane && HeroPath.HasLaneBeside(LaneOffset, RequestedAction) && !IsLaneChangeBlocked(RequestedAction)
+        && AnimationState != (RequestedAction == Left ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
 
     private void StartLaneChange(bool toLeft)
     {
-        (bLeftLaneShift, bRightLaneShift) = (toLeft, !toLeft);
-        LaneChange.Start(FindNxtLaneOffset(offset_Laneoffset));
-        AnimationState = toLeft ? Human_Animation_Types.Human_Anim_LeftLane : Human_Animation_Types.Human_Anim_RightLane;
+        (IsChangingLaneLeft, IsChangingLaneRight) = (toLeft, !toLeft);
+        LaneChange.Start(FindNextLaneOffset(LaneOffset));
+        AnimationState = toLeft ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange;
     }
 
     private void StartLaneChange(float laneOffset)
     {
-        if (IsChangingLane && fDestinationLaneOffset == laneOffset) return; // the hero is already on his way there, maybe through the middle
-        bLeftLaneShift = laneOffset < offset_Laneoffset;
-        bRightLaneShift = laneOffset > offset_Laneoffset;
+        if (IsChangingLane && TargetLaneOffset == laneOffset) return; // the hero is already on his way there, maybe through the middle
+        IsChangingLaneLeft = laneOffset < LaneOffset;
+        IsChangingLaneRight = laneOffset > LaneOffset;
         LaneChange.Restart(laneOffset);
     }
 
@@ -79,54 +79,54 @@ public sealed partial class QEL_Hero
     {
         if (IsChangingLane && AdvanceLaneChange(laneChangeSeconds))
         {
-            if (AnimationState != Human_Animation_Types.Human_Anim_Picking && !IsGrabbing) AnimationState = Human_Animation_Types.Human_Anim_Running;
-            if (RequestedAction is not (Swipe_Up or Swipe_Down)) RequestedAction = NoAction;
+            if (AnimationState != CharacterAnimation.PickingUp && !IsGrabbing) AnimationState = CharacterAnimation.Running;
+            if (RequestedAction is not (Up or Down)) RequestedAction = NoAction;
         }
-        offset_Laneoffset = fLaneTempOffset;
+        LaneOffset = LaneChangeOffset;
     }
 
     /// <summary>Moves the hero towards his new lane for one frame, after the run or under the control of the developers' tools.</summary>
     private void MoveTowardsNewLane()
     {
         const float laneChangeSeconds = 0.25f;
-        if (offset_Laneoffset != fDestinationLaneOffset) AdvanceLaneChange(laneChangeSeconds);
+        if (LaneOffset != TargetLaneOffset) AdvanceLaneChange(laneChangeSeconds);
     }
 
     // Continues the lane change for one frame. Returns whether the hero has reached the new lane.
     private bool AdvanceLaneChange(float durationSeconds)
     {
         bool hasReachedLane = LaneChange.Advance(durationSeconds);
-        fLaneTempOffset = offset_Laneoffset;
-        if (hasReachedLane) bLeftLaneShift = bRightLaneShift = false;
+        LaneChangeOffset = LaneOffset;
+        if (hasReachedLane) IsChangingLaneLeft = IsChangingLaneRight = false;
         return hasReachedLane;
     }
 
     /// <summary>Returns the offset of the next lane, on the side to which the hero is changing.</summary>
-    public float FindNxtLaneOffset(float curOffset)
+    private float FindNextLaneOffset(float curOffset)
     {
-        float outerLane = PlayerObj.fTotalOffsetDeviation;
-        if (curOffset != -outerLane && curOffset != centerOffset && curOffset != outerLane || !IsChangingLane) return curOffset;
-        if (bLeftLaneShift) return curOffset == outerLane ? centerOffset : -outerLane;
-        return curOffset == -outerLane ? centerOffset : outerLane;
+        float outerLane = HeroPath.SideLaneOffset;
+        if (curOffset != -outerLane && curOffset != CenterOffset && curOffset != outerLane || !IsChangingLane) return curOffset;
+        if (IsChangingLaneLeft) return curOffset == outerLane ? CenterOffset : -outerLane;
+        return curOffset == -outerLane ? CenterOffset : outerLane;
     }
 
     /// <summary>
     /// If the hero is in a dead end, moves him on for one frame and returns his distance from a point 1.5 units beyond the street. Otherwise returns
     /// 99.
     /// </summary>
-    public float laneShiftDistCheck()
+    internal float GetDistanceToDeadEnd()
     {
-        if (!PlayerObj.bTotalTarReached || !bTurning || bNxtPathAvail || bLevelUp) return 99;
+        if (!HeroPath.HasReachedStreetEnd || !CanTurn || HasNextStreet || IsRobberCaught) return 99;
 
         (Vector3 streetEnd, Vector3 direction) = GetStreetEnd();
         MoveStraightOn(direction);
-        return Vector3.Distance(streetEnd + direction * 1.5f, PlayerCurPos);
+        return Vector3.Distance(streetEnd + direction * 1.5f, CenterLinePoint);
     }
 
     /// <summary>Lets the hero sink into a pit for one frame.</summary>
-    public void ScaleDownObjectHeight()
+    private void LowerIntoPit()
     {
-        Vector3 position = player.LocalPosition;
-        player.LocalPosition = Vector3.Lerp(position, position with { Y = -0.5f }, Math.Clamp(Clock.DeltaTime, 0, 1));
+        Vector3 position = Model.LocalPosition;
+        Model.LocalPosition = Vector3.Lerp(position, position with { Y = -0.5f }, Math.Clamp(Clock.DeltaTime, 0, 1));
     }
 }

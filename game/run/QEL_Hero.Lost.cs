@@ -1,6 +1,6 @@
 using Engine;
-using static Game.Human_Animation_Types;
-using static Game.ScreenModes;
+using static Game.CharacterAnimation;
+using static Game.GameScreen;
 
 namespace Game;
 
@@ -12,28 +12,28 @@ public sealed partial class QEL_Hero
     /// themselves.
     /// </summary>
     private bool IsLossUnsaved =>
-        Phase == RunPhase.Lost && !IsInRace && !CurrentRunKind.IsTutorial && (CurrentScreen is Screen_GameScreen or Screen_None || IsReviveOffered);
+        Phase == RunPhase.Lost && !IsInRace && !CurrentRunKind.IsTutorial && (CurrentScreen is InRun or None || IsReviveOffered);
 
     private static bool IsReviveOffered => QEL_GameView.CurrentScreenProperties.OffersReviveForKey;
 
     private void UpdateLoss()
     {
         if (CurrentRunKind.IsTutorial) Crossfade.ScreenMayChange = true; // a lesson restarts without another screen in between
-        if (AnimationState == Human_Anim_Pit && !bUseKey) SinkIntoPit();
+        if (AnimationState == FallingIntoPit && !IsReviving) SinkIntoPit();
         // The hero's last animation can end after the result is shown. Don't offer a revive then.
-        bool isResultPending = CurrentScreen is Screen_None or Screen_Tutorial;
-        if (isResultPending && !bLevelUp && IsFinalAnimationOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey) OfferRevive();
-        else if (bUseKey) return;
-        else if (CurrentScreen == Screen_SurviveScreen && IsFinalAnimationOver
-            && GameTime - QEL_Constants.useKeyLifeStartTime > QEL_Constants.useKeyTotLifeTime)
-            QEL_GameView.surviveCloseButEvents();
-        else if (bLevelFailed) ShowLossResult();
+        bool isResultPending = CurrentScreen is None or InLesson;
+        if (isResultPending && !IsRobberCaught && IsFinalAnimationOver && !QEL_GameView.IsLossReasonShown && !IsReviving) OfferRevive();
+        else if (IsReviving) return;
+        else if (CurrentScreen == Revive && IsFinalAnimationOver
+            && GameTime - QEL_Constants.ReviveTimerStartTime > QEL_Constants.ReviveTimerSeconds)
+            QEL_GameView.EndRunWithoutRevive();
+        else if (IsLossFinal) ShowLossResult();
     }
 
     private void SinkIntoPit()
     {
-        player.LocalScale = QEL_PathInfo.ScaleDownObject(player.LocalScale, new(QEL_Constants.HeroMinimumScale), 0.5f);
-        ScaleDownObjectHeight();
+        Model.LocalScale = QEL_PathInfo.ShrinkTowards(Model.LocalScale, new(QEL_Constants.HeroMinimumScale), 0.5f);
+        LowerIntoPit();
     }
 
     private void OfferRevive()
@@ -42,60 +42,60 @@ public sealed partial class QEL_Hero
         {
             SaveFailedAttempt();
             Crossfade.BeginFade();
-            QEL_GameView.mission_ButtonEvents(nMissionID);
-            playSound(SoundIdx.Sound_PowerPick);
+            QEL_GameView.StartMission(LevelIndex);
+            PlaySound(SoundEffect.PowerUp);
         }
-        else if (!bMissionManualEnding && IsReviveWorthwhile)
+        else if (!IsLostByRules && IsReviveWorthwhile)
         {
-            QEL_GameView.setScreenMode(Screen_SurviveScreen);
-            QEL_Constants.useKeyLifeStartTime = QEL_Constants.fSurviveScreenStrtTime = GameTime;
-            QEL_GameView.fSaveMeTextFillingCurTime = 0;
+            QEL_GameView.ChangeScreen(Revive);
+            QEL_Constants.ReviveTimerStartTime = QEL_Constants.ReviveOfferStartTime = GameTime;
+            QEL_GameView.SecondsSinceReviveOffer = 0;
         }
-        else QEL_GameView.surviveCloseButEvents();
-        removeCoinAnimationDatas();
+        else QEL_GameView.EndRunWithoutRevive();
+        ClearCoinFlights();
     }
 
     // Whether enough time is left after a revive. With a few seconds left, the player would waste a key.
     private bool IsReviveWorthwhile => IsInRace ? RaceSecondsLeft > 5 : IsInChase || CurrentMissionType switch
     {
-        MissionTypes.MT_WordFinding or MissionTypes.MT_BringBackHere => QEL_GameView.nTimeValueForTimeBasedMsn > 2,
-        MissionTypes.MT_Catching => pMissionData.nCatchingInnerItemType != (int)CatchingModeTypes.CT_Time || QEL_GameView.nTimeValueForTimeBasedMsn > 2,
+        MissionType.Word or MissionType.BringBack => QEL_GameView.MissionSecondsLeft > 2,
+        MissionType.Catch => Mission.CatchingModeType != (int)CatchingMode.Time || QEL_GameView.MissionSecondsLeft > 2,
         _ => true,
     };
 
     private void ShowLossResult()
     {
         MarkLossResultShown();
-        if (IsInRace) EndRaceRun(IsInChase ? nScore_Current : -1, hasFailed: true);
+        if (IsInRace) EndRaceRun(IsInChase ? Score : -1, hasFailed: true);
         else
         {
-            QEL_GameView.SetVisible(QEL_GameView.SaveMeAlertCanvas, false);
-            bool hasCaughtNewRobber = IsInChase && !IsInDailyChallenge && pQEL_CaughtDet.Take(nAIPlayerIndex).Any(static robber => robber.nCaughtCount == 1);
-            if (hasCaughtNewRobber && isConnectedInternet()) QEL_GameView.pRateit.ForceShowRateitAlert();
+            QEL_GameView.SetVisible(QEL_GameView.ReviveDialog, false);
+            bool hasCaughtNewRobber = IsInChase && !IsInDailyChallenge && RobberStatistics.Take(RobberIndex).Any(static robber => robber.CatchCount == 1);
+            if (hasCaughtNewRobber && IsOnline()) QEL_GameView.Rating.AskAfterChase();
             SaveLoss();
             if (!IsInMission)
             {
-                QEL_GameView.pMissionLevelComplitedInfo?.Invoke(nAIPlayerIndex, 0, nHigh_Score_Chase, 0);
-                post_Analytics_EndlessRun(nAIPlayerIndex);
+                QEL_GameView.RunResultHandler?.Invoke(RobberIndex, 0, ChaseHighScore, 0);
+                ReportChase(RobberIndex);
             }
-            QEL_GameView.setScreenMode(Screen_GameOverScreen);
+            QEL_GameView.ChangeScreen(GameOver);
         }
         ClearStreetsAfterRun();
-        _AudioSource2.Stop();
+        EnvironmentSource.Stop();
     }
 
-    private void SaveLoss() => QEL_Preference.getInstance().SaveTogether(() =>
+    private void SaveLoss() => QEL_Preference.GetInstance().SaveTogether(() =>
     {
-        HighScore_calc();
-        canDecrease_Life();
+        SaveScoreAndCoins();
+        TakeLifeForLostRun();
         if (IsInMission) SaveFailedAttempt();
     });
 
     // Counts the failed runs of a level, because a level that was never won becomes easier. Daily challenges aren't counted.
     private void SaveFailedAttempt()
     {
-        if (!IsInMapLevel || pMissionData.nLevelStarCount != -1) return;
-        pMissionData.nRetryCount++;
-        Save_LevelData(nMissionID, 1, pMissionData, true);
+        if (!IsInMapLevel || Mission.StarCount != -1) return;
+        Mission.FailedRunCount++;
+        StoreLevel(LevelIndex, 1, Mission, true);
     }
 }

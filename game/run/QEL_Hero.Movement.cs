@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using static Game.Touch_Swipe_Action;
+using static Game.PlayerAction;
 
 namespace Game;
 
@@ -12,57 +12,57 @@ public sealed partial class QEL_Hero
     // ---- The hero's place on the current curve
 
     /// <summary>The hero's position on the current <see cref="Curve"/>, which leads from one waypoint to the next.</summary>
-    public float fDistBw2Points;
+    public float CurvePosition;
 
     /// <summary>
     /// The point of the street's centre line beside the hero: two frames ago, one frame ago and now. The game itself doesn't read the first one.
     /// </summary>
-    public Vector3 playerbeforePrevPos, PlayerprevPos, PlayerCurPos;
+    public Vector3 CenterLinePointTwoFramesAgo, PreviousCenterLinePoint, CenterLinePoint;
 
-    public Vector3 movingDirOfPlayer; // the direction of the centre line
-    public Vector3 nextExpectedPos; // the hero's position in his lane
+    public Vector3 Direction; // the direction of the centre line
+    public Vector3 LanePosition; // the hero's position in his lane
 
     private StreetRunner Runner => new()
     {
-        Path = PlayerObj, Model = player, LaneOffset = offset_Laneoffset, CurvePosition = ref fDistBw2Points, HasJunctionCurve = ref bSelectDataFrMovingBWPath,
-        CenterLinePoint = ref PlayerCurPos, PreviousCenterLinePoint = ref PlayerprevPos, Direction = ref movingDirOfPlayer, LanePosition = ref nextExpectedPos,
+        Path = HeroPath, Model = Model, LaneOffset = LaneOffset, CurvePosition = ref CurvePosition, HasJunctionCurve = ref HasJunctionCurve,
+        CenterLinePoint = ref CenterLinePoint, PreviousCenterLinePoint = ref PreviousCenterLinePoint, Direction = ref Direction, LanePosition = ref LanePosition,
     };
 
     // ---- Turns and the next street
 
-    public bool bTurning; // the end of the street is near, so that a swipe to the side requests a turn
-    public bool bSplTurning; // the game itself never sets this
-    public bool bNxtPathAvail; // a street follows on the requested side
-    public bool collidedWithPathEndGate; // a closed gate has stopped the hero
-    public bool bSelectDataFrMovingBWPath; // the curve across the junction has been calculated
-    public bool bHeroPathSelctionUptoReachAnotherPathEndFinishd = true; // it is too late to turn at the junction that the hero is crossing
-    public List<int> nHeroAdjPath = []; // the indices of the streets that follow: straight on, left and right, or -1
+    public bool CanTurn; // the end of the street is near, so that a swipe to the side requests a turn
+    public bool IsTurnBlocked; // the game itself never sets this
+    public bool HasNextStreet; // a street follows on the requested side
+    public bool WasStoppedByGate; // a closed gate has stopped the hero
+    public bool HasJunctionCurve; // the curve across the junction has been calculated
+    public bool IsTooLateToTurn = true; // it is too late to turn at the junction that the hero is crossing
+    public List<int> NextStreetIndices = []; // the indices of the streets that follow: straight on, left and right, or -1
 
     // ---- Objects that are placed when the hero enters a street
 
-    public int PartialObjPlacement_curStep; // the next step of the placement
-    public float PartialObjPlacement_MinDist; // the distance that the hero runs between two steps
-    public SceneObject? missionEndWall, singleLane_missionEndWall;
-    public int nCoinSoundIdx;
+    public int PlacementStep; // the next step of the placement
+    public float PlacementStepDistance; // the distance that the hero runs between two steps
+    public SceneObject? EndGate, AlleyEndGate;
+    public int CoinSoundIndex;
 
     /// <summary>Moves the hero on for one frame. On a street, also places objects on the next streets.</summary>
-    public void Movement()
+    private void Move()
     {
-        playerbeforePrevPos = PlayerprevPos;
-        if (!PlayerObj.bMovingFinishdInPath) PlayerMovement();
+        CenterLinePointTwoFramesAgo = PreviousCenterLinePoint;
+        if (!HeroPath.IsInJunction) MoveAlongStreet();
         // Begin to cross a junction in the frame in which the hero leaves his street, otherwise he would stop for one frame.
-        if (PlayerObj.bMovingFinishdInPath) UpdateJunctionCrossing();
-        else if (bGameOver) return; // no new objects appear after the end of a run
-        else if (bMissionManualEnding) CloseGateAtMissionEnd();
-        else if (CatchState == ActionState_AI.ActionState_None
-            && PartialObjPlacement_curStep < QEL_Constants.PartialObjPlacement_MaxStep && ShouldPlaceStreetObjects)
-            PartialObjPlacementTechnique();
-        else PlayerObj.ShowHiddenCoins();
+        if (HeroPath.IsInJunction) UpdateJunctionCrossing();
+        else if (IsRunOver) return; // no new objects appear after the end of a run
+        else if (IsLostByRules) CloseGateAtMissionEnd();
+        else if (CatchState == CatchState.None
+            && PlacementStep < QEL_Constants.PlacementStepCount && ShouldPlaceStreetObjects)
+            ContinueObjectPlacement();
+        else HeroPath.ShowHiddenCoins();
     }
 
     private bool ShouldPlaceStreetObjects =>
-        IsInChase && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: > 0.05f }
-        || IsInMission && nMissionID >= Lesson.CoinsIndex && nMissionID != QEL_Constants.nBB_Demo_LevelID
+        IsInChase && QEL_AIPlayer.AI_PlayerObj is { EnergyLevel: > 0.05f }
+        || IsInMission && LevelIndex >= Lesson.CoinsIndex && LevelIndex != QEL_Constants.BringBackLessonIndex
         || IsInDailyChallenge || IsInRace;
 
     // ---- Crossing the junction between two streets
@@ -70,90 +70,90 @@ public sealed partial class QEL_Hero
     private void UpdateJunctionCrossing()
     {
         if (Runner.CrossJunction()) EnterStreet();
-        if (!bHeroPathSelctionUptoReachAnotherPathEndFinishd) pathSelctionUptoReachAnotherPathEnd();
+        if (!IsTooLateToTurn) AllowLateTurn();
     }
 
     private void EnterStreet()
     {
-        QEL_PathInfo heroPath = PlayerObj;
-        int streetIndex = heroPath.currentPathIndex;
-        bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
-        bTurning = bSplTurning = false;
-        nCoinSoundIdx = 0;
+        QEL_PathInfo heroPath = HeroPath;
+        int streetIndex = heroPath.CurrentStreetIndex;
+        IsTooLateToTurn = true;
+        CanTurn = IsTurnBlocked = false;
+        CoinSoundIndex = 0;
         StartObjectPlacement();
-        heroPath.pObj.ObjListInCurPathOfHero = heroPath.objDetInGivenPath(streetIndex);
-        heroPath.pObj.nPathID = streetIndex;
+        heroPath.PlacedObjects.HeroStreetObjects = heroPath.GetRemainingObjects(streetIndex);
+        heroPath.PlacedObjects.HeroStreetIndex = streetIndex;
         if (IsSoundOn) PlayStreetSound(streetIndex);
 
-        if (!bGameOver && IsInLesson && nMissionID is Lesson.ThrowIndex or Lesson.KickIndex)
-            heroPath.tutorial_ObjPlacing_AdjPath(nMissionID, streetIndex, heroPath.bTraverseReverse);
-        if (Heroine is { IsVisible: true } && !IsMissionOfType(MissionTypes.MT_BringBackHere)) Heroine.IsActive = false;
-        if (heroPath.bTraverseReverse) TurnSpeedArrows();
-        heroPath.StoreNextStreets(nHeroAdjPath);
-        if (IsInChase && !bGameOver && GameTime - QEL_Constants.splPowers_Chase_LastPlacedTime > QEL_Constants.splPowers_Chase_Interval)
-            heroPath.splPowersInfoSelection_Chase(streetIndex);
-        heroPath.ShowGiven_Streets(streetIndex, heroPath.bTraverseReverse, true, false);
+        if (!IsRunOver && IsInLesson && LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
+            heroPath.PlaceLessonObjectsAhead(LevelIndex, streetIndex, heroPath.IsReversed);
+        if (Heroine is { IsVisible: true } && !IsMissionOfType(MissionType.BringBack)) Heroine.IsActive = false;
+        if (heroPath.IsReversed) TurnSpeedArrows();
+        heroPath.StoreNextStreets(NextStreetIndices);
+        if (IsInChase && !IsRunOver && GameTime - QEL_Constants.LastChasePowerUpTime > QEL_Constants.ChasePowerUpIntervalSeconds)
+            heroPath.PlaceChasePowerUp(streetIndex);
+        heroPath.ShowStreetsAround(streetIndex, heroPath.IsReversed, true, false);
     }
 
     /// <summary>Starts to place objects on the next streets. This is spread over the first fifth of the hero's current street.</summary>
     private void StartObjectPlacement()
     {
-        PartialObjPlacement_curStep = 0;
-        PartialObjPlacement_MinDist =
-            PlayerObj.pathLength[PlayerObj.currentPathIndex] * PlacementFractionOfStreet / QEL_Constants.PartialObjPlacement_MaxStep;
+        PlacementStep = 0;
+        PlacementStepDistance =
+            HeroPath.StreetLengths[HeroPath.CurrentStreetIndex] * PlacementFractionOfStreet / QEL_Constants.PlacementStepCount;
     }
 
     private void PlayStreetSound(int streetIndex)
     {
-        (SoundIdx sound, float volume) = (LOCATIONS_TYPE)PlayerObj.pathLocation[streetIndex] switch
+        (SoundEffect sound, float volume) = (LocationType)HeroPath.LocationTypes[streetIndex] switch
         {
-            LOCATIONS_TYPE.LT_Forest => (SoundIdx.Sound_Forest, 1f),
-            LOCATIONS_TYPE.LT_Market => (SoundIdx.Sound_Market, 0.1f),
-            LOCATIONS_TYPE.LT_Bridge => (streetIndex is 16 or 20 or 24 ? SoundIdx.Sound_Wind : SoundIdx.Sound_Water, 0.2f),
-            _ => (SoundIdx.Sound_None, 0f),
+            LocationType.Forest => (SoundEffect.Forest, 1f),
+            LocationType.Market => (SoundEffect.Market, 0.1f),
+            LocationType.Bridge => (streetIndex is 16 or 20 or 24 ? SoundEffect.Wind : SoundEffect.Water, 0.2f),
+            _ => (SoundEffect.None, 0f),
         };
-        if (sound != SoundIdx.Sound_None)
-            playEnvironmentSound((int)sound, 0, PlayerObj.GetWaypoint(streetIndex, PlayerObj.pointCount[streetIndex] / 2), volume,
-                true, true, 8, PlayerObj.pathLength[streetIndex] * 0.5f - 2);
+        if (sound != SoundEffect.None)
+            PlayEnvironmentSound((int)sound, 0, HeroPath.GetWaypoint(streetIndex, HeroPath.WaypointCounts[streetIndex] / 2), volume,
+                true, true, 8, HeroPath.StreetLengths[streetIndex] * 0.5f - 2);
     }
 
     // Turns the speed power-ups, which are arrows on the street, in the hero's direction.
     private void TurnSpeedArrows()
     {
-        foreach (QEL_ObjInfo streetObject in PlayerObj.pObj.ObjListInCurPathOfHero)
+        foreach (QEL_ObjInfo streetObject in HeroPath.PlacedObjects.HeroStreetObjects)
         {
-            if ((SplPowerId)streetObject.objID is not (SplPowerId.SpeedUp or SplPowerId.SpeedDown)) continue;
-            SceneObject? arrow = QEL_ObjPlacing.splPowersInstanceList.Find(o => o.Position.NearlyEqualsIgnoringHeight(streetObject.ObjPos));
+            if ((PowerUpKind)streetObject.Id is not (PowerUpKind.SpeedUp or PowerUpKind.SlowDown)) continue;
+            SceneObject? arrow = QEL_ObjPlacing.ShownPowerUps.Find(o => o.Position.NearlyEqualsIgnoringHeight(streetObject.Position));
             if (arrow is null) continue;
 
             Vector3 angles = arrow.Angles;
             arrow.Angles = angles with { Y = angles.Y - 180 };
-            if (PlayerObj.pObj.splPowersObj_PlacedDetails.Find(o => o.ObjPos.NearlyEqualsIgnoringHeight(arrow.Position)) is { } arrowRecord)
-                arrowRecord.objRot.Z = angles.Y - 180;
+            if (HeroPath.PlacedObjects.PowerUps.Find(o => o.Position.NearlyEqualsIgnoringHeight(arrow.Position)) is { } arrowRecord)
+                arrowRecord.Angles.Z = angles.Y - 180;
         }
     }
 
     // ---- Running along a street
 
     /// <summary>Moves the hero on for one frame along his street. At its end, chooses the next street.</summary>
-    public void PlayerMovement()
+    private void MoveAlongStreet()
     {
-        if (PlayerObj.bTotalTarReached) LeaveStreet();
-        else Runner.MoveAlongStreet(looksAhead: !bTurning && !bCanTurnDisable());
+        if (HeroPath.HasReachedStreetEnd) LeaveStreet();
+        else Runner.MoveAlongStreet(looksAhead: !CanTurn && !IsTurnRefused());
     }
 
     /// <summary>Moves the hero back, but at most to the last waypoint. Does nothing while he crosses a junction.</summary>
     private void MoveHeroBack(float distance)
     {
-        if (PlayerObj.bMovingFinishdInPath || PlayerObj.bTotalTarReached) return;
+        if (HeroPath.IsInJunction || HeroPath.HasReachedStreetEnd) return;
 
-        float curvePosition = Math.Max(0, fDistBw2Points - distance);
-        PlayerObj.fDistFrmStrtPnt -= fDistBw2Points - curvePosition;
-        fDistBw2Points = curvePosition;
-        Vector3 point = PlayerObj.CalculateCurveToNextWaypoint().GetPoint(curvePosition);
-        PlayerprevPos = point - movingDirOfPlayer;
+        float curvePosition = Math.Max(0, CurvePosition - distance);
+        HeroPath.DistanceOnStreet -= CurvePosition - curvePosition;
+        CurvePosition = curvePosition;
+        Vector3 point = HeroPath.CalculateCurveToNextWaypoint().GetPoint(curvePosition);
+        PreviousCenterLinePoint = point - Direction;
         Runner.SetCenterLinePoint(point);
-        player.Position = nextExpectedPos;
+        Model.Position = LanePosition;
     }
 
     // ---- At the end of a street
@@ -161,21 +161,21 @@ public sealed partial class QEL_Hero
     private void LeaveStreet()
     {
         ChooseNextSide();
-        bool isTurnRefused = bCanTurnDisable();
-        if (isTurnRefused) bTurning = false;
+        bool isTurnRefused = IsTurnRefused();
+        if (isTurnRefused) CanTurn = false;
 
-        PlayerObj.StoreStreetEnd();
-        bNxtPathAvail = !IsStoppedByGate(isTurnRefused, out int side) && PlayerObj.TryEnterNextStreet(side, true);
-        if (bNxtPathAvail)
+        HeroPath.StoreStreetEnd();
+        HasNextStreet = !IsStoppedByGate(isTurnRefused, out int side) && HeroPath.TryEnterNextStreet(side, true);
+        if (HasNextStreet)
         {
             // The player can still request a turn in the first half of the junction.
-            if (!IsSideSwipeRequested) bHeroPathSelctionUptoReachAnotherPathEndFinishd = false;
+            if (!IsSideSwipeRequested) IsTooLateToTurn = false;
         }
         else if (IsCatchInProgress) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
-        else if (CanLoseRun && HeroMovingInDeadEnds())
+        else if (CanLoseRun && MoveInDeadEnd())
         {
-            playSound(SoundIdx.Sound_HumanRoll);
-            GameOver_AnimationSelection(3);
+            PlaySound(SoundEffect.Tumble);
+            LoseRunByFall(3);
             // The wall is still a few steps ahead, so use the animation in which the hero runs on first.
             BodyAnimator.SetSlotClip("crash", "into_wall");
         }
@@ -185,9 +185,9 @@ public sealed partial class QEL_Hero
 
     private void ChooseNextSide()
     {
-        if (isAIplayerAvailable && bLevelUp) TurnTowardsCaughtRobber();
-        else if (CanRunThroughObstacles && RequestedAction == NoAction) nUserInput = selectpathNearToAI();
-        if (IsProtectedByDevTools) nUserInput = selectpathNearToAI();
+        if (HasRobber && IsRobberCaught) TurnTowardsCaughtRobber();
+        else if (CanRunThroughObstacles && RequestedAction == NoAction) nUserInput = FindSideTowardsRobber();
+        if (IsProtectedByDevTools) nUserInput = FindSideTowardsRobber();
     }
 
     private void TurnTowardsCaughtRobber()
@@ -195,8 +195,8 @@ public sealed partial class QEL_Hero
         for (int attempt = 0; attempt <= 50; attempt++)
         {
             nUserInput = RandomStreams.StartStreetsAndChallenges(0, Side.Count);
-            int nextStreetIndex = PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, nUserInput);
-            if (nextStreetIndex != -1 && nextStreetIndex == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return;
+            int nextStreetIndex = HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, nUserInput);
+            if (nextStreetIndex != -1 && nextStreetIndex == QEL_AIPlayer.AI_PlayerObj!.CurrentStreetIndex) return;
         }
     }
 
@@ -204,7 +204,7 @@ public sealed partial class QEL_Hero
     private bool IsStoppedByGate(bool isTurnRefused, out int side)
     {
         side = isTurnRefused ? Side.Straight : nUserInput;
-        bool isAtGate = !isTurnRefused && PlayerObj is { currentPathIndex: 17, bTraverseReverse: false, currentPoint: 45 }
+        bool isAtGate = !isTurnRefused && HeroPath is { CurrentStreetIndex: 17, IsReversed: false, WaypointNumber: 45 }
             && QEL_PathInfo.IsAnyGateClosed && (RequestedAction == NoAction || CanRunThroughObstacles);
         if (!isAtGate) return false;
         if (CanRunThroughObstacles)
@@ -212,63 +212,63 @@ public sealed partial class QEL_Hero
             side = Side.Right;
             return false;
         }
-        collidedWithPathEndGate = true;
+        WasStoppedByGate = true;
         return true;
     }
 
     /// <summary>Lets the player turn the hero in the first half of a junction that he crosses straight on.</summary>
-    public void pathSelctionUptoReachAnotherPathEnd()
+    private void AllowLateTurn()
     {
-        QEL_PathInfo heroPath = PlayerObj;
-        if (Vector3.Distance(heroPath._curPos, PlayerCurPos) >= 0.5f * Vector3.Distance(heroPath._curPos, heroPath._nextPos))
+        QEL_PathInfo heroPath = HeroPath;
+        if (Vector3.Distance(heroPath.CurveStart, CenterLinePoint) >= 0.5f * Vector3.Distance(heroPath.CurveStart, heroPath.CurveEnd))
         {
-            bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
+            IsTooLateToTurn = true;
             return;
         }
         if (!IsSideSwipeRequested) return;
-        int wantedStreetIndex = heroPath.nAdjpathToCurPath[nUserInput];
-        if (wantedStreetIndex == -1 || wantedStreetIndex == heroPath.currentPathIndex || IsStreetBlockedInLesson(wantedStreetIndex)) return;
+        int wantedStreetIndex = heroPath.NextStreetIndices[nUserInput];
+        if (wantedStreetIndex == -1 || wantedStreetIndex == heroPath.CurrentStreetIndex || IsStreetBlockedInLesson(wantedStreetIndex)) return;
 
-        bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
-        if (bCanTurnDisable())
+        IsTooLateToTurn = true;
+        if (IsTurnRefused())
         {
-            bTurning = false;
+            CanTurn = false;
             return;
         }
-        bNxtPathAvail = heroPath.TryEnterNextStreet(nUserInput, true);
+        HasNextStreet = heroPath.TryEnterNextStreet(nUserInput, true);
         RequestedAction = NoAction;
         Runner.StartJunction();
     }
 
     /// <summary>Whether the hero can't turn to the requested side now, and changes lanes instead.</summary>
-    public bool bCanTurnDisable()
+    private bool IsTurnRefused()
     {
-        int streetIndex = PlayerObj.currentPathIndex;
-        bool isReversed = PlayerObj.bTraverseReverse;
-        if (streetIndex > QEL_Constants.singleLanePathStartID && streetIndex != 33) return false;
+        int streetIndex = HeroPath.CurrentStreetIndex;
+        bool isReversed = HeroPath.IsReversed;
+        if (streetIndex > QEL_Constants.FirstAlleyIndex && streetIndex != 33) return false;
         bool isTurnTowardsGate =
-            (streetIndex, isReversed, RequestedAction) is (15 or 19, false, Swipe_Left) or (4, false, Swipe_Right) or (19, true, Swipe_Right);
-        if (isTurnTowardsGate && gate1 is { IsVisible: true }) return true;
+            (streetIndex, isReversed, RequestedAction) is (15 or 19, false, Left) or (4, false, Right) or (19, true, Right);
+        if (isTurnTowardsGate && FirstGate is { IsVisible: true }) return true;
         if (IsSideSwipeRequested && IsStreetBlockedInLesson(GetNextStreetIndex(nUserInput))) return true;
-        return isAIplayerAvailable && PlayerObj.HasLaneBeside(offset_Laneoffset, RequestedAction) && DoesTurnLeadAwayFromRobber();
+        return HasRobber && HeroPath.HasLaneBeside(LaneOffset, RequestedAction) && DoesTurnLeadAwayFromRobber();
     }
 
     /// <summary>Whether a turn is postponed, because the hero is still changing lanes and the turn would lead away from the robber.</summary>
-    public bool canPreventCameraJerk()
+    private bool IsTurnPostponed()
     {
-        float outerLane = PlayerObj.fTotalOffsetDeviation;
-        bool isChangingLane = RequestedAction == Swipe_Left && offset_Laneoffset < 0 && offset_Laneoffset != -outerLane
-            || RequestedAction == Swipe_Right && offset_Laneoffset > 0 && offset_Laneoffset != outerLane;
-        return isAIplayerAvailable && isChangingLane && DoesTurnLeadAwayFromRobber();
+        float outerLane = HeroPath.SideLaneOffset;
+        bool isChangingLane = RequestedAction == Left && LaneOffset < 0 && LaneOffset != -outerLane
+            || RequestedAction == Right && LaneOffset > 0 && LaneOffset != outerLane;
+        return HasRobber && isChangingLane && DoesTurnLeadAwayFromRobber();
     }
 
     // In a lesson, the hero can't turn into a street with tyres right behind the corner, because the player would see them too late.
-    private bool IsStreetBlockedInLesson(int streetIndex) => IsInFirstLessons && PlayerObj.IsBlockedInLesson(streetIndex);
+    private bool IsStreetBlockedInLesson(int streetIndex) => IsInFirstLessons && HeroPath.IsBlockedInLesson(streetIndex);
 
     private bool DoesTurnLeadAwayFromRobber()
     {
-        int robberStreetIndex = QEL_AIPlayer.AI_PlayerObj!.currentPathIndex;
-        if (PlayerObj.bMovingFinishdInPath) return PlayerObj.currentPathIndex == robberStreetIndex;
+        int robberStreetIndex = QEL_AIPlayer.AI_PlayerObj!.CurrentStreetIndex;
+        if (HeroPath.IsInJunction) return HeroPath.CurrentStreetIndex == robberStreetIndex;
 
         int straightStreetIndex = GetNextStreetIndex(Side.Straight), wantedStreetIndex = GetNextStreetIndex(nUserInput);
         if (straightStreetIndex == -1 || wantedStreetIndex == -1) return false;
@@ -277,13 +277,13 @@ public sealed partial class QEL_Hero
         return wantedStreetIndex != robberStreetIndex || straightStreetIndex == robberStreetIndex;
     }
 
-    private int GetNextStreetIndex(int side) => PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, side);
+    private int GetNextStreetIndex(int side) => HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, side);
 
     /// <summary>Returns the <see cref="Side"/> that leads towards the robber. Without a robber, returns the first side with a street.</summary>
-    public int selectpathNearToAI()
+    private int FindSideTowardsRobber()
     {
-        QEL_PathInfo heroPath = PlayerObj;
-        if (!isAIplayerAvailable)
+        QEL_PathInfo heroPath = HeroPath;
+        if (!HasRobber)
         {
             if (heroPath.GetNextStreet(Side.Straight).Exists) return Side.Straight;
             return heroPath.GetNextStreet(Side.Left).Exists ? Side.Left : Side.Right;
@@ -291,13 +291,13 @@ public sealed partial class QEL_Hero
         for (int side = 0; side < Side.Count; side++)
         {
             NextStreet nextStreet = heroPath.GetNextStreet(side);
-            if (nextStreet.Exists && nextStreet.StreetIndex == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return side;
+            if (nextStreet.Exists && nextStreet.StreetIndex == QEL_AIPlayer.AI_PlayerObj!.CurrentStreetIndex) return side;
         }
 
-        Vector3 toRobber = (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
-        movingDirOfPlayer = (PlayerCurPos - PlayerprevPos).Normalized();
-        int waypointIndex = Math.Min(heroPath.currentPoint, heroPath.pointCount[heroPath.currentPathIndex] - 1);
-        Vector3 referencePoint = heroPath.GetWaypoint(heroPath.currentPathIndex, waypointIndex) + movingDirOfPlayer * 0.25f;
+        Vector3 toRobber = (QEL_AIPlayer.Model!.Position - Model.Position).Normalized();
+        Direction = (CenterLinePoint - PreviousCenterLinePoint).Normalized();
+        int waypointIndex = Math.Min(heroPath.WaypointNumber, heroPath.WaypointCounts[heroPath.CurrentStreetIndex] - 1);
+        Vector3 referencePoint = heroPath.GetWaypoint(heroPath.CurrentStreetIndex, waypointIndex) + Direction * 0.25f;
         int bestSide = Side.Straight;
         float smallestAngle = float.MaxValue;
         for (int side = 0; side < Side.Count; side++)
@@ -312,26 +312,26 @@ public sealed partial class QEL_Hero
 
     // ---- Placing objects on the street
 
-    public void PartialObjPlacementTechnique()
+    private void ContinueObjectPlacement()
     {
-        int steps = QEL_Constants.PartialObjPlacement_MaxStep;
-        float distance = PlayerObj.fDistFrmStrtPnt;
-        if (distance > PartialObjPlacement_MinDist * steps)
+        int steps = QEL_Constants.PlacementStepCount;
+        float distance = HeroPath.DistanceOnStreet;
+        if (distance > PlacementStepDistance * steps)
         {
-            while (PartialObjPlacement_curStep < steps) PlayerObj.objplaceInfo(PartialObjPlacement_curStep++);
+            while (PlacementStep < steps) HeroPath.RunPlacementStep(PlacementStep++);
         }
-        else if (distance >= PartialObjPlacement_MinDist * PartialObjPlacement_curStep)
-            PlayerObj.objplaceInfo(PartialObjPlacement_curStep++);
+        else if (distance >= PlacementStepDistance * PlacementStep)
+            HeroPath.RunPlacementStep(PlacementStep++);
     }
 
     private void CloseGateAtMissionEnd()
     {
-        if ((PlayerObj.IsInAlley ? singleLane_missionEndWall : missionEndWall) is not { IsDestroyed: false } gate)
+        if ((HeroPath.IsInAlley ? AlleyEndGate : EndGate) is not { IsDestroyed: false } gate)
         {
-            createEndingWall();
+            CreateEndGate();
             return;
         }
-        if (Vector3.Distance(gate.Position, player.Position) <= 3.5f) CloseGate(gate);
+        if (Vector3.Distance(gate.Position, Model.Position) <= 3.5f) CloseGate(gate);
     }
 
     /// <summary>Closes a gate if it is open.</summary>
@@ -341,17 +341,17 @@ public sealed partial class QEL_Hero
         if (gate.FindInChildren<ClipPlayer>() is not { AutoPlayClipName: "" } gateClip) return;
         gateClip.Play();
         gateClip.AutoPlayClipName = "close";
-        playSound(SoundIdx.Sound_GateClose);
+        PlaySound(SoundEffect.GateClose);
     }
 
     private void ResetMovement()
     {
-        bNxtPathAvail = bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
+        HasNextStreet = IsTooLateToTurn = true;
         LaneChange.PlaceInLane(0);
-        fLaneTempOffset = centerOffset = 0;
-        bTurning = bLeftLaneShift = bRightLaneShift = bSplTurning = collidedWithPathEndGate = false;
-        PlayerObj.fTotDistTraveled = 0;
-        PlayerObj.ClearPreviousStreet();
-        nCoinSoundIdx = 0;
+        LaneChangeOffset = CenterOffset = 0;
+        CanTurn = IsChangingLaneLeft = IsChangingLaneRight = IsTurnBlocked = WasStoppedByGate = false;
+        HeroPath.DistanceRun = 0;
+        HeroPath.ClearPreviousStreet();
+        CoinSoundIndex = 0;
     }
 }

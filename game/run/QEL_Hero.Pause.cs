@@ -1,4 +1,4 @@
-using static Game.Touch_Swipe_Action;
+using static Game.PlayerAction;
 
 namespace Game;
 
@@ -9,30 +9,30 @@ public sealed partial class QEL_Hero
     internal void SetRunPaused(bool isPaused)
     {
         SetPauseFlag(isPaused);
-        if (isPaused) bCanResume = false;
-        isPausedSounds(isPaused);
+        if (isPaused) IsResuming = false;
+        SetSoundsPaused(isPaused);
     }
 
     /// <summary>Continues the run when the countdown after a pause or a revive is over.</summary>
-    public void countDownChange()
+    internal void ContinueAfterCountdown()
     {
-        if (bCanResume) ResumeRun();
-        if (bUseKey) ReviveHero();
+        if (IsResuming) ResumeRun();
+        if (IsReviving) ReviveHero();
     }
 
     private void ResumeRun()
     {
         SetRunPaused(false);
-        bCanResume = false;
-        ShiftTimersByPause(GameTime - QEL_Constants.fPauseScreenStrtTime);
+        IsResuming = false;
+        ShiftTimersByPause(GameTime - QEL_Constants.PauseStartTime);
         ShowRunScreen(); // uses the timers, so they have to be corrected first
         SlowDownBeforeObstacle(); // otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause
 
-        QEL_GameView.audioclipstartTime = QEL_Constants.fPauseScreenStrtTime;
+        QEL_GameView.MusicStartTime = QEL_Constants.PauseStartTime;
         if (QEL_GameView.IsExplainingMap)
         {
-            QEL_GameView.fBringBack_Demo__TaptoContinue_StartTime = GameTime;
-            QEL_GameView.freezeGame(true);
+            QEL_GameView.MapExplanationStartTime = GameTime;
+            QEL_GameView.SetRunPaused(true);
         }
     }
 
@@ -41,36 +41,36 @@ public sealed partial class QEL_Hero
     {
         ShiftRunTimers(pauseSeconds);
         ShiftKickAndThrowTimers(pauseSeconds);
-        PlayerObj.ShiftPlacementTimers(pauseSeconds);
-        QEL_AIPlayer.AI_Player?.Get<QEL_AIPlayer>()?.ShiftTimers(pauseSeconds);
-        if (bSplPowersActivated) ShiftPowerUpTimers(pauseSeconds);
+        HeroPath.ShiftPlacementTimers(pauseSeconds);
+        QEL_AIPlayer.Model?.Get<QEL_AIPlayer>()?.ShiftTimers(pauseSeconds);
+        if (IsPowerUpActive) ShiftPowerUpTimers(pauseSeconds);
     }
 
     private void ShiftRunTimers(float pauseSeconds)
     {
-        if (bReduceAlpha) QEL_Constants.useKeyLifeStartTime += pauseSeconds;
+        if (HasProtectedLook) QEL_Constants.ReviveTimerStartTime += pauseSeconds;
         RunStartTime += pauseSeconds;
     }
 
     // Shifts the timers of the active power-ups, and of the icons that show their remaining time.
     private void ShiftPowerUpTimers(float pauseSeconds)
     {
-        if (bMagnet) QEL_Constants.fMagnetPowerStartTime += pauseSeconds;
-        if (bCoin_2x) QEL_Constants.fCoin_2x_StartTime += pauseSeconds;
-        if (bCoin_3x) QEL_Constants.fCoin_3x_StartTime += pauseSeconds;
-        if (bInvisibleMode) QEL_Constants.fInvisbleMode_StartTime += pauseSeconds;
-        if (bSpdInc) QEL_Constants.fSpdInc_StartTime += pauseSeconds;
-        if (bSpdDec) QEL_Constants.fSpdDec_StartTime += pauseSeconds;
-        foreach (QEL_DisplayProperties powerUpIcon in QEL_GameView.pQelDispProp)
-            powerUpIcon.fStrtTime = (SplPowerId)powerUpIcon.ID switch
+        if (IsMagnetActive) QEL_Constants.MagnetStartTime += pauseSeconds;
+        if (AreCoinsDoubled) QEL_Constants.DoubleCoinsStartTime += pauseSeconds;
+        if (AreCoinsTripled) QEL_Constants.TripleCoinsStartTime += pauseSeconds;
+        if (IsShieldActive) QEL_Constants.ShieldStartTime += pauseSeconds;
+        if (IsSpeedUpActive) QEL_Constants.SpeedUpStartTime += pauseSeconds;
+        if (IsSlowDownActive) QEL_Constants.SpeedDownStartTime += pauseSeconds;
+        foreach (QEL_DisplayProperties powerUpIcon in QEL_GameView.ActivePowerUps)
+            powerUpIcon.StartTime = (PowerUpKind)powerUpIcon.PowerUpId switch
             {
-                SplPowerId.Magnet => QEL_Constants.fMagnetPowerStartTime,
-                SplPowerId.DoubleCoins => QEL_Constants.fCoin_2x_StartTime,
-                SplPowerId.TripleCoins => QEL_Constants.fCoin_3x_StartTime,
-                SplPowerId.Shield => QEL_Constants.fInvisbleMode_StartTime,
-                SplPowerId.SpeedUp => QEL_Constants.fSpdInc_StartTime,
-                SplPowerId.SpeedDown => QEL_Constants.fSpdDec_StartTime,
-                _ => powerUpIcon.fStrtTime,
+                PowerUpKind.Magnet => QEL_Constants.MagnetStartTime,
+                PowerUpKind.DoubleCoins => QEL_Constants.DoubleCoinsStartTime,
+                PowerUpKind.TripleCoins => QEL_Constants.TripleCoinsStartTime,
+                PowerUpKind.Shield => QEL_Constants.ShieldStartTime,
+                PowerUpKind.SpeedUp => QEL_Constants.SpeedUpStartTime,
+                PowerUpKind.SlowDown => QEL_Constants.SpeedDownStartTime,
+                _ => powerUpIcon.StartTime,
             };
     }
 
@@ -78,23 +78,23 @@ public sealed partial class QEL_Hero
     {
         ContinueAfterRevive();
         StartHeroAndRobber();
-        if (isAIplayerAvailable) QEL_AIPlayer.pAIPlayerAnimController?.AIHeroAnimator!.Play("Running");
-        NxtPathSelectionWhileUsing_UseKey();
+        if (HasRobber) QEL_AIPlayer.AnimationControl?.Animator!.Play("Running");
+        EnterNextStreetAfterRevive();
 
-        QEL_Constants.useKeyLifeStartTime = GameTime;
-        bReduceAlpha = true;
-        float offerSeconds = GameTime - QEL_Constants.fSurviveScreenStrtTime;
-        QEL_GameView.audioclipstartTime += offerSeconds;
-        bUseKey = false;
-        RequestedAction = collidedWithPathEndGate ? Swipe_Right : NoAction;
-        bCanResume = false;
-        if (Hero_Shadow is { } shadow) shadow.IsActive = true;
-        if (bHasPicked_BBitem && BB_CollectionItem is { IsDestroyed: false } item) item.IsActive = true;
-        PlayerObj.Energy = PlayerObj.Energy.AfterRevive;
+        QEL_Constants.ReviveTimerStartTime = GameTime;
+        HasProtectedLook = true;
+        float offerSeconds = GameTime - QEL_Constants.ReviveOfferStartTime;
+        QEL_GameView.MusicStartTime += offerSeconds;
+        IsReviving = false;
+        RequestedAction = WasStoppedByGate ? Right : NoAction;
+        IsResuming = false;
+        if (HeroShadow is { } shadow) shadow.IsActive = true;
+        if (IsCarryingBringBackItem && BringBackItem is { IsDestroyed: false } item) item.IsActive = true;
+        HeroPath.Energy = HeroPath.Energy.AfterRevive;
 
-        float pauseSeconds = offerSeconds + MathF.Floor(GameTime - QEL_Constants.fUseKeyCountDownStrtTime);
+        float pauseSeconds = offerSeconds + MathF.Floor(GameTime - QEL_Constants.ReviveCountdownStartTime);
         RunStartTime += pauseSeconds;
-        if (IsInMission && !IsInRace) QEL_Constants.fWF_OriginalCharPlacedTime += pauseSeconds; // in a race, letters appear by distance instead of time
+        if (IsInMission && !IsInRace) QEL_Constants.LastNeededLetterTime += pauseSeconds; // in a race, letters appear by distance instead of time
         ShowRunScreen();
     }
 
@@ -102,21 +102,21 @@ public sealed partial class QEL_Hero
     private void StartHeroAndRobber()
     {
         StartRunningAnimation();
-        QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
-        AnimationSpeedCalc(); // otherwise the hero's first step would be animated at full speed
-        if (isAIplayerAvailable && QEL_AIPlayer.pAIPlayerAnimController is not null)
-            QEL_AIPlayer.AnimationState = Human_Animation_Types.Human_Anim_Running;
+        QEL_GameView.StartAcceleration.Restart();
+        UpdateAnimationSpeed(); // otherwise the hero's first step would be animated at full speed
+        if (HasRobber && QEL_AIPlayer.AnimationControl is not null)
+            QEL_AIPlayer.AnimationState = CharacterAnimation.Running;
     }
 
     private static void StartRunningAnimation()
     {
         BodyAnimator.Play("IdleToRun", 0, 0.35f);
-        AnimationState = Human_Animation_Types.Human_Anim_Running;
+        AnimationState = CharacterAnimation.Running;
     }
 
     private void ShowRunScreen()
     {
-        bool isTutorial = IsInLesson && nMissionID < nTutorialLevelCount - 1;
-        QEL_GameView.setScreenMode(isTutorial ? ScreenModes.Screen_Tutorial : ScreenModes.Screen_GameScreen);
+        bool isTutorial = IsInLesson && LevelIndex < LessonCount - 1;
+        QEL_GameView.ChangeScreen(isTutorial ? GameScreen.InLesson : GameScreen.InRun);
     }
 }

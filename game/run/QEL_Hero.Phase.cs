@@ -6,24 +6,24 @@ namespace Game;
 // event, such as a catch or a fall.
 public sealed partial class QEL_Hero
 {
-    public static bool bStrtButton; // a run has begun and the player hasn't left it yet
-    public static bool bMissionIntro; // the dialog with the mission's goal has been closed, or there is none
-    public static bool bRobbingSceneFinished; // the robbery is over, or there is none
-    public static bool bAIplayerStart; // the robber is fleeing
+    internal static bool HasRunStarted; // a run has begun and the player hasn't left it yet
+    internal static bool IsMissionDialogClosed; // the dialog with the mission's goal has been closed, or there is none
+    internal static bool IsRobberyOver; // the robbery is over, or there is none
+    internal static bool IsRobberFleeing; // the robber is fleeing
 
-    public static bool bGameOver; // the run has ended
-    public static bool bLevelUp; // the run has ended with a catch
-    public static bool bLevelFailed; // the loss is final, but its result is not shown yet
+    internal static bool IsRunOver; // the run has ended
+    internal static bool IsRobberCaught; // the run has ended with a catch
+    internal static bool IsLossFinal; // the loss is final, but its result is not shown yet
 
-    public bool bMissionCompleted; // the mission is won
-    public bool bMissionManualEnding; // the mission is lost by its rules, so that the hero can't be revived
+    public bool IsMissionWon; // the mission is won
+    public bool IsLostByRules; // the mission is lost by its rules, so that the hero can't be revived
 
-    public bool bLevelUpButtonPressed; // the player continues after a catch
-    public bool bNextAIPlayerGonnaPickPurse; // after a catch, another robber comes for the bag
-    public bool b10thEnemyCaught; // the last robber is caught, so that no other one comes for the bag
+    public bool HasContinuedAfterCatch; // the player continues after a catch
+    public bool IsNextRobberComing; // after a catch, another robber comes for the bag
+    public bool IsLastRobberCaught; // the last robber is caught, so that no other one comes for the bag
 
     /// <summary>Whether the run is paused.</summary>
-    public static bool bPauseButton
+    internal static bool IsRunPaused
     {
         get => Physics.IsPaused;
         set => Physics.IsPaused = value;
@@ -33,13 +33,13 @@ public sealed partial class QEL_Hero
     {
         get
         {
-            if (!bStrtButton) return RunPhase.None;
-            if (!bMissionIntro) return RunPhase.MissionDialog;
-            if (!bRobbingSceneFinished) return RunPhase.Robbery;
-            if (bNextAIPlayerGonnaPickPurse) return RunPhase.NextRobber;
-            if (!bGameOver) return RunPhase.Running;
-            if (isAIplayerAvailable && bLevelUp) return bLevelUpButtonPressed ? RunPhase.BagComesBack : RunPhase.Caught;
-            return IsInMission && bMissionCompleted ? RunPhase.Won : RunPhase.Lost;
+            if (!HasRunStarted) return RunPhase.None;
+            if (!IsMissionDialogClosed) return RunPhase.MissionDialog;
+            if (!IsRobberyOver) return RunPhase.Robbery;
+            if (IsNextRobberComing) return RunPhase.NextRobber;
+            if (!IsRunOver) return RunPhase.Running;
+            if (HasRobber && IsRobberCaught) return HasContinuedAfterCatch ? RunPhase.BagComesBack : RunPhase.Caught;
+            return IsInMission && IsMissionWon ? RunPhase.Won : RunPhase.Lost;
         }
     }
 
@@ -48,8 +48,8 @@ public sealed partial class QEL_Hero
     /// <summary>Clears the result of the last run.</summary>
     private void ResetPhase()
     {
-        bPauseButton = bGameOver = bLevelUp = bLevelFailed = bMissionCompleted = bMissionManualEnding = false;
-        bNextAIPlayerGonnaPickPurse = bLevelUpButtonPressed = b10thEnemyCaught = bBagMovingInCurve = false;
+        IsRunPaused = IsRunOver = IsRobberCaught = IsLossFinal = IsMissionWon = IsLostByRules = false;
+        IsNextRobberComing = HasContinuedAfterCatch = IsLastRobberCaught = IsBagThrownBack = false;
         runEnd = default;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
     }
@@ -57,18 +57,18 @@ public sealed partial class QEL_Hero
     /// <summary>Starts a run. If there is a mission dialog, the hero waits until the player has closed it.</summary>
     internal static void StartRun(bool hasMissionDialog)
     {
-        bStrtButton = true;
-        bPauseButton = false;
-        bMissionIntro = !hasMissionDialog;
+        HasRunStarted = true;
+        IsRunPaused = false;
+        IsMissionDialogClosed = !hasMissionDialog;
     }
 
-    internal static void CloseMissionDialog() => bMissionIntro = true;
+    internal static void CloseMissionDialog() => IsMissionDialogClosed = true;
 
     /// <summary>Sets whether the robber has the bag and flees.</summary>
-    internal static void SetRobberFleeing(bool isFleeing) => bAIplayerStart = isFleeing;
+    internal static void SetRobberFleeing(bool isFleeing) => IsRobberFleeing = isFleeing;
 
     /// <summary>Ends the robbery, so that the hero follows the robber. Missions without a robbery call this method at once.</summary>
-    internal static void EndRobbery() => bRobbingSceneFinished = bAIplayerStart = true;
+    internal static void EndRobbery() => IsRobberyOver = IsRobberFleeing = true;
 
     // ---- The run ends
 
@@ -76,116 +76,116 @@ public sealed partial class QEL_Hero
     private (double Time, float Distance) runEnd;
 
     /// <summary>How long the hero has run, in seconds.</summary>
-    internal double SecondsRun => (bGameOver && runEnd.Time >= RunStartTime ? runEnd.Time : Clock.SceneTime) - RunStartTime;
+    internal double SecondsRun => (IsRunOver && runEnd.Time >= RunStartTime ? runEnd.Time : Clock.SceneTime) - RunStartTime;
 
     /// <summary>The start time of the run. The length of each pause is added, so that pauses don't count.</summary>
     internal double RunStartTime
     {
-        get => IsInChase ? dChaseModeStrtTime : dMissionStrtTime;
+        get => IsInChase ? ChaseStartTime : MissionStartTime;
         private set
         {
-            if (IsInChase) dChaseModeStrtTime = value;
-            else dMissionStrtTime = value;
+            if (IsInChase) ChaseStartTime = value;
+            else MissionStartTime = value;
         }
     }
 
-    private float DistanceRun => bGameOver ? runEnd.Distance : PlayerObj.fTotDistTraveled;
+    private float DistanceRun => IsRunOver ? runEnd.Distance : HeroPath.DistanceRun;
 
     private void MarkRunEnded()
     {
-        if (!bGameOver) runEnd = (Clock.SceneTime, PlayerObj.fTotDistTraveled);
-        bGameOver = true;
+        if (!IsRunOver) runEnd = (Clock.SceneTime, HeroPath.DistanceRun);
+        IsRunOver = true;
     }
 
     private void WinMission()
     {
         MarkRunEnded();
-        bMissionCompleted = true;
-        bMissionManualEnding = false;
+        IsMissionWon = true;
+        IsLostByRules = false;
     }
 
     private void EndRunWithCatch()
     {
         MarkRunEnded();
-        bLevelUp = true;
-        if (IsMissionOfType(MissionTypes.MT_Challenges)) bMissionManualEnding = true;
+        IsRobberCaught = true;
+        if (IsMissionOfType(MissionType.Challenge)) IsLostByRules = true;
     }
 
-    private void MarkLastRobberCaught() => b10thEnemyCaught = true;
+    private void MarkLastRobberCaught() => IsLastRobberCaught = true;
 
     /// <summary>Cancels a catch that has already begun, because the robber has escaped or the hero falls into a pit.</summary>
-    private static void CancelCatch() => bLevelUp = false;
+    private static void CancelCatch() => IsRobberCaught = false;
 
     /// <summary>Ends the run with a loss. Some losses forbid a revive, for example when the time is up.</summary>
     private void LoseRun(bool forbidsRevive)
     {
         MarkRunEnded();
-        bMissionManualEnding |= forbidsRevive;
+        IsLostByRules |= forbidsRevive;
     }
 
     /// <summary>Ends a mission whose goal can't be reached any more. The next gate closes and stops the hero.</summary>
-    private void LoseAtNextGate() => bMissionManualEnding = true;
+    private void LoseAtNextGate() => IsLostByRules = true;
 
     /// <summary>Ends a mission with a loss, because the hero has caught the robber before reaching the goal.</summary>
     private static void LoseMissionByCatch()
     {
-        bLevelFailed = true;
-        bLevelUp = false;
+        IsLossFinal = true;
+        IsRobberCaught = false;
     }
 
     /// <summary>Continues after the player has read why the run is lost. Without energy, the hero can now be revived.</summary>
     internal void AcknowledgeLoss()
     {
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
-        if (PlayerObj.nEnergyMeter <= 0) bMissionManualEnding = false;
+        if (HeroPath.EnergyLevel <= 0) IsLostByRules = false;
     }
 
     /// <summary>Makes the loss final. The hero can't be revived any more.</summary>
     internal static void MakeLossFinal()
     {
-        bLevelFailed = true;
+        IsLossFinal = true;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
     }
 
     /// <summary>Makes sure that the result of the loss is shown only once.</summary>
-    private static void MarkLossResultShown() => bLevelFailed = false;
+    private static void MarkLossResultShown() => IsLossFinal = false;
 
     // ---- The run stops or continues
 
-    private static void SetPauseFlag(bool isPaused) => bPauseButton = isPaused;
+    private static void SetPauseFlag(bool isPaused) => IsRunPaused = isPaused;
 
     private static void ContinueAfterRevive()
     {
-        bGameOver = bPauseButton = false;
+        IsRunOver = IsRunPaused = false;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
     }
 
-    internal void ContinueAfterCatch() => bLevelUpButtonPressed = true;
+    internal void ContinueAfterCatch() => HasContinuedAfterCatch = true;
 
     private void SendNextRobber()
     {
         RunStartTime = Clock.SceneTime - SecondsRun;
-        bPauseButton = bGameOver = bLevelUp = bLevelUpButtonPressed = false;
+        IsRunPaused = IsRunOver = IsRobberCaught = HasContinuedAfterCatch = false;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
-        bNextAIPlayerGonnaPickPurse = true;
+        IsNextRobberComing = true;
     }
 
-    private void StartChasingNextRobber() => bNextAIPlayerGonnaPickPurse = bBagMovingInCurve = false;
+    private void StartChasingNextRobber() => IsNextRobberComing = IsBagThrownBack = false;
 
     // ---- The player leaves the run
 
-    internal static void LeaveRun() => bStrtButton = bPauseButton = false;
+    internal static void LeaveRun() => HasRunStarted = IsRunPaused = false;
 
     internal static void LeaveResultScreen()
     {
         LeaveRun();
-        bRobbingSceneFinished = false;
+        IsRobberyOver = false;
     }
 
     /// <summary>Restores the state before the robbery.</summary>
     private static void ResetRobbery()
     {
         LeaveResultScreen();
-        bAIplayerStart = bBagInHeroinHand = bCamStartFollow = false;
+        IsRobberFleeing = IsBagSnatched = IsCameraFollowing = false;
     }
 }

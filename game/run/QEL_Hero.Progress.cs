@@ -5,71 +5,71 @@ namespace Game;
 // Reads the player's progress at the start of the game. Missing values are stored with their initial value.
 public sealed partial class QEL_Hero
 {
-    public int nHigh_Score_Chase, nTotScore_Chase, nTotScore_Mission;
-    public int nTutorial, nTot_KickCount, nTot_ThrowCount, nChaseTotAttemps, nLuckyWheel_SpinCount;
-    public double fLuckyWheel_Spin_AddedTime;
-    public int nChaseNewBadge, nMpNewBadge, nDcNewBadge, nMissionNewBadge;
-    public int nChaseUnlockAlert, nMpUnlockAlert, nDcUnlockAlert;
-    public bool bCanShowMpUnlockAlert, bCanShowDcUnlockAlert;
+    public int ChaseHighScore, TotalChaseScore, TotalMissionScore;
+    public int LessonsFinished, KickHitCount, ThrowHitCount, ChaseCount, SpinCount;
+    public double LastSpinTime;
+    public int ChaseBadgeHidden, RaceBadgeHidden, DailyChallengeBadgeHidden, MissionBadgeHidden;
+    public int ChaseAnnouncementDone, RaceAnnouncementPending, DailyChallengeAnnouncementPending;
+    public bool CanAnnounceRaces, CanAnnounceDailyChallenges;
 
-    public int nLuckyWheelHandAnim, nCoinWatchVideoHandAnim, nDailyChallenge_PrefillLevSel;
-    public List<QEL_CaughtDetails> pQEL_CaughtDet = [];
+    public int LuckyWheelHandHidden, CoinVideoHandHidden, DailyChallengeTableEnabled;
+    public List<QEL_CaughtDetails> RobberStatistics = [];
 
-    public int nTutorialLevelCount = 5;
-    public int[] nTutorialStartPath = [25, 25, 25, 29, 15], nTutorialAIindex = [0, 1, 2, 0, 0];
+    public int LessonCount = 5;
+    public int[] LessonStartStreets = [25, 25, 25, 29, 15], LessonRobberIndices = [0, 1, 2, 0, 0];
 
-    public void getSavedDatas()
+    internal void LoadProgress()
     {
-        QEL_Preference preferences = QEL_Preference.getInstance();
+        QEL_Preference preferences = QEL_Preference.GetInstance();
 
-        nHigh_Score_Chase = Read(playerPref_HighScore_Chase, 0);
-        nTotScore_Chase = Read(playerPref_TotScore_Chase, 0);
-        nTotScore_Mission = Read(playerPref_TotScore_Mission, 0);
-        nTotNoOfCoins = Math.Max(0, Read(playerPref_TotCoins, nTotNoOfCoins));
-        nMusic = Read(playerPref_Music, 0);
-        nSound = Read(playerPref_Sound, 0);
-        nGameNotification = Read(playerPref_Notification, 0);
-        nTotKeysCount = Math.Max(0, Read(playerPref_TotKeyCount, nTotKeysCount));
-        nTutorial = Read(playerPref_Tutorial, 0);
-        nChaseNewBadge = Read(playerPref_chaseNewBadge, 1);
-        nMpNewBadge = Read(playerPref_MultiPlayerNewbadge, 1);
-        nDcNewBadge = Read(playerPref_DailyChallengeNewbadge, 1);
-        nTot_KickCount = Read(playerPref_KickCount, 0);
-        nTot_ThrowCount = Read(playerPref_ThrowCount, 0);
-        QEL_GameView.newPlayerName = Read(PlayerPref_DefaultName, QEL_GameView.newPlayerName);
-        QEL_GameView.nNickNameAlert = Read(playerPref_NickNameAlert, QEL_GameView.nNickNameAlert);
-        pQEL_CaughtDet = [];
-        retrive_CaughtDetails();
-        if (!preferences._isKey_AlreadyPresent(playerPref_AdsIgonreFirstInstall))
+        ChaseHighScore = Read(ChaseHighScoreKey, 0);
+        TotalChaseScore = Read(ChaseTotalScoreKey, 0);
+        TotalMissionScore = Read(MissionTotalScoreKey, 0);
+        CoinBalance = Math.Max(0, Read(CoinBalanceKey, CoinBalance));
+        MusicOff = Read(MusicKey, 0);
+        SoundOff = Read(SoundKey, 0);
+        RemindersOff = Read(RemindersKey, 0);
+        KeyBalance = Math.Max(0, Read(KeyBalanceKey, KeyBalance));
+        LessonsFinished = Read(LessonsCompletedKey, 0);
+        ChaseBadgeHidden = Read(ChaseBadgeKey, 1);
+        RaceBadgeHidden = Read(RaceBadgeKey, 1);
+        DailyChallengeBadgeHidden = Read(DailyChallengeBadgeKey, 1);
+        KickHitCount = Read(BallHitCountKey, 0);
+        ThrowHitCount = Read(BottleHitCountKey, 0);
+        QEL_GameView.DefaultName = Read(DefaultPlayerNameKey, QEL_GameView.DefaultName);
+        QEL_GameView.NickNameAskedFlag = Read(NickNameAskedKey, QEL_GameView.NickNameAskedFlag);
+        RobberStatistics = [];
+        LoadRobberStatistics();
+        if (!preferences.HasValue(AdvertsAllowedKey))
         {
-            preferences._Set(playerPref_AdsIgonreFirstInstall, 0);
-            preferences._Set(playerPref_AdsIgonreFirstInstall_StrtTime, (float)QEL_GameView.currentTimeSecs());
+            preferences.Set(AdvertsAllowedKey, 0);
+            preferences.Set(FirstLaunchTimeKey, (float)QEL_GameView.GetCurrentSeconds());
         }
-        nChaseTotAttemps = Read(playerPref_chaseTotAttempts, 0);
-        nLuckyWheel_SpinCount = Read(playerPref_SpinCount, 0);
-        fLuckyWheel_Spin_AddedTime = Read(playerPref_SpinTime, 0.0);
-        nLuckyWheelHandAnim = Read(playerPref_LW_HandAnim, 0);
-        nChaseUnlockAlert = Read(playerPref_ChaseUnlockAlert, 1);
-        nMpUnlockAlert = Read(playerPref_MultiPlayerLockAlert, 1);
-        nDcUnlockAlert = Read(playerPref_DailyChallengeUnlockAlert, 1);
-        bCanShowMpUnlockAlert = bCanShowDcUnlockAlert = false;
-        nCoinWatchVideoHandAnim = Read(playerPref_CoinWatchvideo_HandAnim, 0);
-        nMissionNewBadge = Read(playerPref_Mission_NewBadge, 0);
-        pQEL_DailyChallenge = [];
-        fDaily_Challenge_AddedTime = preferences._Get(playerPref_DailyChallenge_LastAddedTime, 0.0);
+        ChaseCount = Read(ChaseCountKey, 0);
+        SpinCount = Read(SpinCountKey, 0);
+        LastSpinTime = Read(LastSpinTimeKey, 0.0);
+        LuckyWheelHandHidden = Read(LuckyWheelHandHintKey, 0);
+        ChaseAnnouncementDone = Read(ChaseUnlockDialogKey, 1);
+        RaceAnnouncementPending = Read(RaceUnlockDialogKey, 1);
+        DailyChallengeAnnouncementPending = Read(DailyChallengeUnlockDialogKey, 1);
+        CanAnnounceRaces = CanAnnounceDailyChallenges = false;
+        CoinVideoHandHidden = Read(VideoHandHintKey, 0);
+        MissionBadgeHidden = Read(MissionBadgeKey, 0);
+        DailyChallenges = [];
+        LastDailyChallengeTime = preferences.Get(LastDailyChallengeTimeKey, 0.0);
         AddMissingStars();
-        int initialPrefill = QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0;
-        nDailyChallenge_PrefillLevSel = preferences.GetOrAdd(playerPref_DailyChallenge_PreFilledLev, initialPrefill, valueIfDamaged: 0);
+        int initialPrefill = QEL_GameView.Map.GetUnlockedLevel() < 21 ? 1 : 0;
+        DailyChallengeTableEnabled = preferences.GetOrAdd(PredefinedDailyChallengesKey, initialPrefill, valueIfDamaged: 0);
 
         // Only store the initial values here. Other code reads the current values from the store.
-        Read(playerPref_HighScore_Mission, 0);
-        Read(playerPref_Tot3StarCount, 0);
-        Read(playerPref_FriendsUpdate, 0);
-        Read(playerPref_DailyChallenge_HandAnim, 0);
-        Read(PlayerPref_CloudDataFirstLoad, 0);
+        Read(MissionHighScoreKey, 0);
+        Read(ThreeStarLevelCountKey, 0);
+        Read(InvitationShownKey, 0);
+        Read(DailyChallengeHandHintKey, 0);
+        Read(CloudDataLoadedKey, 0);
 
-        Copy_v111_DailyChallengeDatas();
-        preferences._SaveAll();
+        CopyOldDailyChallenges();
+        preferences.Save();
 
         T Read<T>(string key, T initialValue) where T : notnull => preferences.GetOrAdd(key, initialValue);
     }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-public enum Game3dModelUsageMode { High, Medium, Low }
+public enum QualityLevel { High, Medium, Low }
 
 // Measures the frame rate and reduces the graphics quality on slow machines.
 public sealed partial class QEL_Hero
@@ -14,191 +14,191 @@ public sealed partial class QEL_Hero
     /// <summary>
     /// Whether the frame rate on the home screen has been measured. Online services start afterwards, because they would disturb the measurement.
     /// </summary>
-    public static bool calculatedFPS;
+    internal static bool IsFrameRateMeasured;
 
-    public static int fps_low, fps_medium;
+    internal static int LowQualityFrameRate, MediumQualityFrameRate;
 
     /// <summary>The view distance of the camera: minimum, maximum and current value.</summary>
-    public static float minCull = 32, maxCull = 37, currCull = 37;
+    private static float minViewDistance = 32, maxViewDistance = 37, viewDistance = 37;
 
-    public int nTargetFrameRate = 60;
-    public int n3dModelUsageMode, n3dModelUsageMode_Prev;
-    public bool bFpsBased3dModelUsage_FirstTime;
-    public float fTimeForFpsBased3dModelUsage, fLowFpsMode_StrtTime, fMediumFpsMode_StrtTime;
-    public int nDispFrames_3dModelUsage, nDispFrames, nDispFPS;
-    public float nTotFps, nTotSec;
+    public int TargetFrameRate = 60;
+    public int Quality, AppliedQuality;
+    public bool IsFirstQualityPending;
+    public float QualityMeasurementStartTime, LowQualityStartTime, MediumQualityStartTime;
+    public int QualityMeasurementFrameCount, FrameCount, RoundedFrameRate;
+    public float FrameRateSum, FrameRateSampleCount;
     private int lastRunFrameRate;
-    public double fDispFPS;
-    public float fDispChaseScoreTotTime = 0.25f;
+    public double ExactFrameRate;
+    public float ScoreDisplayIntervalSeconds = 0.25f;
 
     /// <summary>Measures the frame rate in the first second on the home screen, and chooses the first graphics quality.</summary>
-    public void CountDownAnimation()
+    internal void UpdateQualityMeasurement()
     {
-        fps_low = Math.Clamp(fps_low, 20, 50);
-        fps_medium = Math.Clamp(fps_medium, 25, 55);
-        if (!bFpsBased3dModelUsage_FirstTime || QEL_GameView.CurrentScreen != ScreenModes.Screen_HomeScreen) return;
+        LowQualityFrameRate = Math.Clamp(LowQualityFrameRate, 20, 50);
+        MediumQualityFrameRate = Math.Clamp(MediumQualityFrameRate, 25, 55);
+        if (!IsFirstQualityPending || QEL_GameView.CurrentScreen != GameScreen.Home) return;
 
-        if (GameTime - fTimeForFpsBased3dModelUsage > 1) ChooseFirstQuality((int)Math.Round(nDispFrames_3dModelUsage * Screen.FrameCountFactor));
-        nDispFrames_3dModelUsage++;
+        if (GameTime - QualityMeasurementStartTime > 1) ChooseFirstQuality((int)Math.Round(QualityMeasurementFrameCount * Screen.FrameCountFactor));
+        QualityMeasurementFrameCount++;
     }
 
     private void ChooseFirstQuality(int frameRate)
     {
         LimitFrameRateTo30();
-        bFpsBased3dModelUsage_FirstTime = false;
-        post_Analytics_FpsGameOpen(frameRate);
+        IsFirstQualityPending = false;
+        ReportFirstFrameRate(frameRate);
         if (frameRate < SlowMachineFrameRate) ReportSlowMachine(frameRate);
-        if (frameRate < fps_low) SwitchToLowQuality();
-        else if (frameRate < fps_medium)
+        if (frameRate < LowQualityFrameRate) SwitchToLowQuality();
+        else if (frameRate < MediumQualityFrameRate)
         {
             SetMediumQuality();
-            FpsBased3dModelUsage(frameRate);
+            ApplyQualityOnHomeSquare(frameRate);
         }
-        QEL_GameView.pSpdParams = $": {frameRate} : {n3dModelUsageMode}";
-        OnFrameRateCalcFinished();
+        QEL_GameView.QualityText = $": {frameRate} : {Quality}";
+        RequestServerData();
     }
 
-    private void LimitFrameRateTo30() => Clock.TargetFrameRate = nTargetFrameRate = 30;
+    private void LimitFrameRateTo30() => Clock.TargetFrameRate = TargetFrameRate = 30;
 
     private void ReportSlowMachine(int frameRate)
     {
-        QEL_Preference preferences = QEL_Preference.getInstance();
-        if (preferences._Get(QEL_Constants.playerPref_ForcedLowMode, 0) != 0) return;
-        post_Analytics_Performance(frameRate, 4);
-        preferences._Set(QEL_Constants.playerPref_ForcedLowMode, 1);
+        QEL_Preference preferences = QEL_Preference.GetInstance();
+        if (preferences.Get(QEL_Constants.SlowMachineReportedKey, 0) != 0) return;
+        ReportPerformance(frameRate, 4);
+        preferences.Set(QEL_Constants.SlowMachineReportedKey, 1);
     }
 
     private void SwitchToLowQuality()
     {
         SetLowQuality();
-        FpsBased3dModelUsage(30);
+        ApplyQualityOnHomeSquare(30);
     }
 
     private void SetLowQuality()
     {
-        n3dModelUsageMode = (int)Game3dModelUsageMode.Low;
-        fLowFpsMode_StrtTime = GameTime;
+        Quality = (int)QualityLevel.Low;
+        LowQualityStartTime = GameTime;
     }
 
     private void SetMediumQuality()
     {
-        n3dModelUsageMode = (int)Game3dModelUsageMode.Medium;
-        fMediumFpsMode_StrtTime = GameTime;
+        Quality = (int)QualityLevel.Medium;
+        MediumQualityStartTime = GameTime;
     }
 
     /// <summary>Applies the chosen graphics quality on the home square.</summary>
-    public void FpsBased3dModelUsage(int framerate)
+    private void ApplyQualityOnHomeSquare(int framerate)
     {
         LimitFrameRateTo30();
-        if (n3dModelUsageMode != n3dModelUsageMode_Prev) changeCharacter(nHeroIndex);
+        if (Quality != AppliedQuality) ChangeCharacter(CharacterIndex);
         ApplyQuality(framerate);
     }
 
     private void ApplyQuality(int framerate)
     {
-        QEL_GameView.pSpdParams = $": {framerate}: {n3dModelUsageMode}";
-        if (n3dModelUsageMode == n3dModelUsageMode_Prev) return;
+        QEL_GameView.QualityText = $": {framerate}: {Quality}";
+        if (Quality == AppliedQuality) return;
 
-        n3dModelUsageMode_Prev = n3dModelUsageMode;
-        post_Analytics_Performance(framerate, n3dModelUsageMode);
-        (minCull, maxCull, currCull, fDispChaseScoreTotTime) = (Game3dModelUsageMode)n3dModelUsageMode switch
+        AppliedQuality = Quality;
+        ReportPerformance(framerate, Quality);
+        (minViewDistance, maxViewDistance, viewDistance, ScoreDisplayIntervalSeconds) = (QualityLevel)Quality switch
         {
-            Game3dModelUsageMode.High => (29, 37, 37, 0.25f),
-            Game3dModelUsageMode.Medium => (25, 33, 25, 0.5f),
+            QualityLevel.High => (29, 37, 37, 0.25f),
+            QualityLevel.Medium => (25, 33, 25, 0.5f),
             _ => (17, 23, 17, 1f),
         };
-        MainCam_Component.FarDistance = currCull;
-        Atmosphere.DetailReductionLevel = n3dModelUsageMode;
-        if (n3dModelUsageMode != (int)Game3dModelUsageMode.High) Atmosphere.HasFog = false;
+        MainCam_Component.FarDistance = viewDistance;
+        Atmosphere.DetailReductionLevel = Quality;
+        if (Quality != (int)QualityLevel.High) Atmosphere.HasFog = false;
     }
 
     /// <summary>Calculates the frame rate, once a second.</summary>
-    public void calcFPS()
+    private void UpdateFrameRate()
     {
         if (lessonTimeScale < 1) RestartFrameRateMeasurement(); // a lesson slows the game clock down, so the result would be too high
-        double secondsPassed = startFrame - fLastFPSTick;
+        double secondsPassed = FrameStartTime - FrameRateMeasurementStartTime;
         if (secondsPassed > 1)
         {
-            fDispFPS = Math.Truncate(nDispFrames * Screen.FrameCountFactor / secondsPassed * 100) / 100;
-            nDispFrames = 0;
-            fLastFPSTick = startFrame;
+            ExactFrameRate = Math.Truncate(FrameCount * Screen.FrameCountFactor / secondsPassed * 100) / 100;
+            FrameCount = 0;
+            FrameRateMeasurementStartTime = FrameStartTime;
             if (QEL_GameView.IsInRun)
             {
-                nTotFps += (float)fDispFPS;
-                nTotSec++;
-                AdjustCullDist();
+                FrameRateSum += (float)ExactFrameRate;
+                FrameRateSampleCount++;
+                AdjustViewDistance();
             }
-            nDispFPS = (int)fDispFPS;
-            QEL_GameView.pFps = nDispFPS.ToString(CultureInfo.InvariantCulture);
+            RoundedFrameRate = (int)ExactFrameRate;
+            QEL_GameView.FrameRateText = RoundedFrameRate.ToString(CultureInfo.InvariantCulture);
         }
-        nDispFrames++;
+        FrameCount++;
     }
 
     /// <summary>Restarts the measurement, for example because the game has changed its frame rate.</summary>
     internal void RestartFrameRateMeasurement()
     {
-        fLastFPSTick = Clock.SceneTime;
-        nDispFrames = 0;
+        FrameRateMeasurementStartTime = Clock.SceneTime;
+        FrameCount = 0;
     }
 
-    public void AdjustCullDist()
+    private void AdjustViewDistance()
     {
-        if (GameTime - fTimeForFpsBased3dModelUsage <= 1) return;
+        if (GameTime - QualityMeasurementStartTime <= 1) return;
 
-        float change = nDispFPS switch
+        float change = RoundedFrameRate switch
         {
             >= 60 => 0.2f,
             59 => 0.1f,
             _ => -0.2f,
         };
-        currCull = Math.Clamp(currCull + change, minCull, maxCull);
+        viewDistance = Math.Clamp(viewDistance + change, minViewDistance, maxViewDistance);
         if (Atmosphere.HasFog)
         {
-            Atmosphere.FogStartDistance = currCull - 5;
-            Atmosphere.FogEndDistance = currCull - 4;
+            Atmosphere.FogStartDistance = viewDistance - 5;
+            Atmosphere.FogEndDistance = viewDistance - 4;
         }
-        MainCam_Component.FarDistance = currCull;
+        MainCam_Component.FarDistance = viewDistance;
     }
 
     /// <summary>Chooses the graphics quality from the average frame rate of the last run. The next run uses the new quality.</summary>
-    public void FpsBased3dModelUsage_Calc()
+    internal void UpdateQualityAfterRun()
     {
         // A run of less than a second has no useful average.
-        if (nTotSec == 0) return;
+        if (FrameRateSampleCount == 0) return;
 
-        float fps = nTotFps / nTotSec;
-        nTotFps = nTotSec = 0;
-        QEL_GameView.pSpdParams = $": {(int)fps}: {n3dModelUsageMode}";
-        post_Analytics_FpsGameAvg(fps);
+        float fps = FrameRateSum / FrameRateSampleCount;
+        FrameRateSum = FrameRateSampleCount = 0;
+        QEL_GameView.QualityText = $": {(int)fps}: {Quality}";
+        ReportAverageFrameRate(fps);
         lastRunFrameRate = (int)fps;
         ChooseQualityAfterRun(fps);
     }
 
     private void ChooseQualityAfterRun(float averageFrameRate)
     {
-        var currentQuality = (Game3dModelUsageMode)n3dModelUsageMode;
-        float startTime = currentQuality == Game3dModelUsageMode.Low ? fLowFpsMode_StrtTime : fMediumFpsMode_StrtTime;
-        Game3dModelUsageMode nextQuality = GetNextQuality(currentQuality, averageFrameRate, GameTime - startTime);
+        var currentQuality = (QualityLevel)Quality;
+        float startTime = currentQuality == QualityLevel.Low ? LowQualityStartTime : MediumQualityStartTime;
+        QualityLevel nextQuality = GetNextQuality(currentQuality, averageFrameRate, GameTime - startTime);
         if (nextQuality == currentQuality) return;
 
-        if (nextQuality == Game3dModelUsageMode.Low) SetLowQuality();
-        else if (nextQuality == Game3dModelUsageMode.Medium) SetMediumQuality();
-        else n3dModelUsageMode = (int)nextQuality;
+        if (nextQuality == QualityLevel.Low) SetLowQuality();
+        else if (nextQuality == QualityLevel.Medium) SetMediumQuality();
+        else Quality = (int)nextQuality;
     }
 
     /// <summary>
     /// Returns the graphics quality for the next run. It can drop after each run, but only rises after it has been in use for some minutes.
     /// </summary>
-    internal static Game3dModelUsageMode GetNextQuality(Game3dModelUsageMode currentQuality, float averageFrameRate, float secondsInUse)
+    internal static QualityLevel GetNextQuality(QualityLevel currentQuality, float averageFrameRate, float secondsInUse)
     {
         bool mayRise = averageFrameRate > 59 && secondsInUse > MinSecondsBeforeHigherQuality;
         return currentQuality switch
         {
-            Game3dModelUsageMode.Low when mayRise => Game3dModelUsageMode.Medium,
-            Game3dModelUsageMode.Medium when averageFrameRate < 53 => Game3dModelUsageMode.Low,
-            Game3dModelUsageMode.Medium when mayRise => Game3dModelUsageMode.High,
-            Game3dModelUsageMode.High when averageFrameRate < 45 => Game3dModelUsageMode.Low,
-            Game3dModelUsageMode.High when averageFrameRate <= 58.5f => Game3dModelUsageMode.Medium,
+            QualityLevel.Low when mayRise => QualityLevel.Medium,
+            QualityLevel.Medium when averageFrameRate < 53 => QualityLevel.Low,
+            QualityLevel.Medium when mayRise => QualityLevel.High,
+            QualityLevel.High when averageFrameRate < 45 => QualityLevel.Low,
+            QualityLevel.High when averageFrameRate <= 58.5f => QualityLevel.Medium,
             _ => currentQuality,
         };
     }

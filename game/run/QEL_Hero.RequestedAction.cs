@@ -1,43 +1,43 @@
-using static Game.Touch_Swipe_Action;
+using static Game.PlayerAction;
 
 namespace Game;
 
 // The player's requests. The hero carries out one action at a time, and further actions wait in a queue.
 public sealed partial class QEL_Hero
 {
-    private const Touch_Swipe_Action NoAction = Swipe_Straight;
+    private const PlayerAction NoAction = Straight;
 
-    public static Queue<int> userInputQueue = new();
+    internal static Queue<int> ActionQueue = new();
 
     /// <summary>How far a finger has to move to count as a swipe, in pixels.</summary>
-    public static int nPixelFrTouchCalc;
+    internal static int SwipeThresholdPixels;
 
     public static int nUserInput;
 
     /// <summary>The action that the hero carries out, or the side of his next turn. <see cref="NoAction"/> means straight on.</summary>
-    internal static Touch_Swipe_Action RequestedAction
+    internal static PlayerAction RequestedAction
     {
-        get => (Touch_Swipe_Action)nUserInput;
+        get => (PlayerAction)nUserInput;
         private set => nUserInput = (int)value;
     }
 
-    internal static bool IsSideSwipeRequested => RequestedAction is Swipe_Left or Swipe_Right;
+    internal static bool IsSideSwipeRequested => RequestedAction is Left or Right;
 
     /// <summary>Takes the next action from the queue.</summary>
     internal static void TakeNextAction()
     {
-        if (!userInputQueue.TryPeek(out int nextAction)) return;
+        if (!ActionQueue.TryPeek(out int nextAction)) return;
 
         // A jump, slide or throw is carried out before a turn that the player has requested earlier. Put the turn back into the queue, so that it
         // isn't lost.
-        if (IsTurnPending && (Touch_Swipe_Action)nextAction > Swipe_Right) userInputQueue.Enqueue(nUserInput);
+        if (IsTurnPending && (PlayerAction)nextAction > Right) ActionQueue.Enqueue(nUserInput);
 
         // Discard a repeated jump, slide or throw. A repeated swipe to the side waits until the first one has been carried out.
-        if (nextAction != nUserInput) nUserInput = userInputQueue.Dequeue();
-        else if (!IsSideSwipeRequested) userInputQueue.Dequeue();
+        if (nextAction != nUserInput) nUserInput = ActionQueue.Dequeue();
+        else if (!IsSideSwipeRequested) ActionQueue.Dequeue();
     }
 
-    private static bool IsTurnPending => IsSideSwipeRequested && QEL_GameView.pHero is { bTurning: true, IsChangingLane: false };
+    private static bool IsTurnPending => IsSideSwipeRequested && QEL_GameView.Hero is { CanTurn: true, IsChangingLane: false };
 
     /// <summary>Clears the requested action after a jump, slide or throw. A requested turn remains until the next corner.</summary>
     internal static void ClearFinishedAction()

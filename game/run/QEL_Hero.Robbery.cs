@@ -19,17 +19,17 @@ public sealed partial class QEL_Hero
 
     private void UpdateRobbery()
     {
-        if (Endless_Bag is { IsDestroyed: false } && !bAIplayerStart) UpdateBagPosition(Endless_Bag);
-        if (!bMissionIntro || !bStrtButton) return;
+        if (Bag is { IsDestroyed: false } && !IsRobberFleeing) UpdateBagPosition(Bag);
+        if (!IsMissionDialogClosed || !HasRunStarted) return;
 
         if (BodyAnimator.IsInState("AtHome")) BodyAnimator.Play("TurnsRound");
-        if (bBagInHeroinHand && Heroine is { IsDestroyed: false } victim)
+        if (IsBagSnatched && Heroine is { IsDestroyed: false } victim)
         {
             float stumbleProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime - StumbleDelaySeconds) / StumbleSeconds, 0, 1);
             victim.Position = Vector3.Lerp(victimPosition, victimStumblePosition, stumbleProgress * (2 - stumbleProgress));
         }
-        if (!bAIplayerStart) MoveRobberToVictim();
-        else if (QEL_AIPlayer.AI_PlayerObj!.fDistFrmStrtPnt > QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY - 2) MoveHeroToStreet();
+        if (!IsRobberFleeing) MoveRobberToVictim();
+        else if (QEL_AIPlayer.AI_PlayerObj!.DistanceOnStreet > QEL_Constants.IntendedRobberLead - 2) MoveHeroToStreet();
     }
 
     private static float GetRobberPathLength(Vector3 streetStart) => 0.75f * Vector3.Distance(streetStart, robberPathStart);
@@ -39,26 +39,26 @@ public sealed partial class QEL_Hero
     {
         get
         {
-            if (!bStrtButton || bRobbingSceneFinished) return 0;
-            float robberProgress = fdist_robbingscene / GetRobberPathLength(PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 0));
-            return Math.Clamp(robberProgress, 0, 1) * (1 - fTime_CamJoint / 0.5f);
+            if (!HasRunStarted || IsRobberyOver) return 0;
+            float robberProgress = RobberApproachDistance / GetRobberPathLength(HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 0));
+            return Math.Clamp(robberProgress, 0, 1) * (1 - CameraFollowSeconds / 0.5f);
         }
     }
 
     private void UpdateBagPosition(SceneObject bag)
     {
-        if (bBagInHeroinHand)
+        if (IsBagSnatched)
         {
             // Move the bag gradually from the victim's hand to the robber's hand, so that it doesn't jump.
             float handoverProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime) / BagHandoverSeconds, 0, 1);
-            Vector3 robberHandPosition = QEL_AIPlayer.AI_Wrist!.Position;
-            bag.Position = Vector3.Lerp(Heroine_Wrist?.Position ?? robberHandPosition, robberHandPosition, handoverProgress);
-            bag.Rotation = QEL_AIPlayer.AI_Player!.Rotation;
+            Vector3 robberHandPosition = QEL_AIPlayer.LeftHand!.Position;
+            bag.Position = Vector3.Lerp(HeroineHand?.Position ?? robberHandPosition, robberHandPosition, handoverProgress);
+            bag.Rotation = QEL_AIPlayer.Model!.Rotation;
             return;
         }
-        Heroine_Wrist ??= Scene.Find(QEL_Constants.Heroine_String + QEL_Constants.Path_Hero_Wrist);
-        if (Heroine_Wrist is null || Heroine is null) return;
-        bag.Position = Heroine_Wrist.Position;
+        HeroineHand ??= Scene.Find(QEL_Constants.HeroineName + QEL_Constants.RightHandEndBonePath);
+        if (HeroineHand is null || Heroine is null) return;
+        bag.Position = HeroineHand.Position;
         bag.Rotation = Heroine.Rotation * WorldSpace.CreateRotation(WorldSpace.Up, 80);
     }
 
@@ -67,50 +67,50 @@ public sealed partial class QEL_Hero
     {
         BodyAnimator.Play("Startled");
         bagSnatchTime = Clock.SceneTime;
-        if (Endless_Bag is { IsDestroyed: false } bag) ShowMovingSparks(bag.Position, Vector3.Zero, strength: 2);
+        if (Bag is { IsDestroyed: false } bag) ShowMovingSparks(bag.Position, Vector3.Zero, strength: 2);
         if (Heroine is not { IsDestroyed: false } victim) return;
-        victim.Get<Animator>()?.SetParameter("GirlState", (int)Human_Animation_Types.Human_Anim_Attacked);
+        victim.Get<Animator>()?.SetParameter("GirlState", (int)CharacterAnimation.Attacked);
         if (!IsSoundOn) return;
         SoundSource voice = victim.GetOrAdd<SoundSource>();
         voice.Pitch = IsHeroFemale ? 1 : FemaleVoicePitch;
-        voice.PlayOnce(_AudioClips[(int)SoundIdx.Sound_ShortScream]);
+        voice.PlayOnce(EffectClips[(int)SoundEffect.ShortScream]);
     }
 
     private void MoveRobberToVictim()
     {
-        Vector3 streetStart = PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 0);
-        if (fdist_robbingscene > GetRobberPathLength(streetStart))
+        Vector3 streetStart = HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 0);
+        if (RobberApproachDistance > GetRobberPathLength(streetStart))
         {
-            if (QEL_AIPlayer.AnimationState != Human_Animation_Types.Human_Anim_Grab) playSound(SoundIdx.Sound_Slap, 0.1f);
-            QEL_AIPlayer.AnimationState = Human_Animation_Types.Human_Anim_Grab;
+            if (QEL_AIPlayer.AnimationState != CharacterAnimation.SnatchingBag) PlaySound(SoundEffect.Slap, 0.1f);
+            QEL_AIPlayer.AnimationState = CharacterAnimation.SnatchingBag;
         }
         else
         {
-            QEL_AIPlayer.AI_Player!.Position = QEL_PathInfo.CurvePoints(
-                robberPathControlPoint, robberPathStart, streetStart, PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 1), fdist_robbingscene);
-            fdist_robbingscene += Clock.DeltaTime * 0.65f;
-            QEL_AIPlayer.AnimationState = Human_Animation_Types.Human_Anim_Walking;
+            QEL_AIPlayer.Model!.Position = QEL_PathInfo.GetCurvePoint(
+                robberPathControlPoint, robberPathStart, streetStart, HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1), RobberApproachDistance);
+            RobberApproachDistance += Clock.DeltaTime * 0.65f;
+            QEL_AIPlayer.AnimationState = CharacterAnimation.Walking;
         }
-        QEL_AIPlayer.AI_Player!.LookAt(robberLookAtPoint);
+        QEL_AIPlayer.Model!.LookAt(robberLookAtPoint);
     }
 
     private void MoveHeroToStreet()
     {
-        bCamStartFollow = true;
-        if (fTime_robbScene >= 1)
+        IsCameraFollowing = true;
+        if (WayToStreetProgress >= 1)
         {
             EndRobbery();
-            BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
-            if (IsInChase || nMissionID > Lesson.KickIndex)
-                QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
+            BodyAnimator.Speed = QEL_Constants.DefaultAnimationSpeed;
+            if (IsInChase || LevelIndex > Lesson.KickIndex)
+                QEL_GameView.ChangeScreen(GameScreen.InRun);
             if (!BodyAnimator.IsInState("Running")) BodyAnimator.Play("Running");
             return;
         }
-        if (fTime_robbScene < 0.05f && !BodyAnimator.IsInState("LeftLaneShift")) BodyAnimator.Play("LeftLaneShift");
-        AnimationState = Human_Animation_Types.Human_Anim_Running;
-        Vector3 destination = PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 1);
-        player.Position = QEL_Animator.Bezier_3D(heroStartPosition, heroPathControlPoint, destination, fTime_robbScene, 1.75f);
-        player.LookAt(PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 2));
-        fTime_robbScene += Clock.DeltaTime * 1.05f;
+        if (WayToStreetProgress < 0.05f && !BodyAnimator.IsInState("LeftLaneShift")) BodyAnimator.Play("LeftLaneShift");
+        AnimationState = CharacterAnimation.Running;
+        Vector3 destination = HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1);
+        Model.Position = QEL_Animator.GetBezierPoint3D(heroStartPosition, heroPathControlPoint, destination, WayToStreetProgress, 1.75f);
+        Model.LookAt(HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 2));
+        WayToStreetProgress += Clock.DeltaTime * 1.05f;
     }
 }

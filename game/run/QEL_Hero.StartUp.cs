@@ -13,86 +13,86 @@ public sealed partial class QEL_Hero
     public override void OnCreated()
     {
         Log.MinLevel = LogLevel.Warning;
-        prevFrnd = QEL_Preference.getInstance()._Get(ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), "");
-        FriendToAdd = "";
-        QEL_AndroidLocalNotificationManager.getInstance();
-        cancelAllNotification();
-        _MainCam = Scene.FindTagged("MainCamera")!;
-        _MainCam_Component = MainCam_Component = _MainCam.Get<Camera>()!;
-        nTargetFrameRate = Clock.TargetFrameRate = 60;
-        n3dModelUsageMode = n3dModelUsageMode_Prev = (int)Game3dModelUsageMode.High;
-        AI_Player_Shadow = Scene.Find("AI_Shadow");
+        PreviousFriendIds = QEL_Preference.GetInstance().Get(ServerKeys.GetKeyForCurrentServer(QEL_Constants.PreviousFriendIdsKey), "");
+        FriendsLeaderboardJson = "";
+        QEL_AndroidLocalNotificationManager.GetInstance();
+        CancelReminders();
+        CameraObject = Scene.FindTagged("MainCamera")!;
+        Camera = MainCam_Component = CameraObject.Get<Camera>()!;
+        TargetFrameRate = Clock.TargetFrameRate = 60;
+        Quality = AppliedQuality = (int)QualityLevel.High;
+        RobberShadow = Scene.Find("AI_Shadow");
         Physics.GroundHeight = BallRestHeight;
         LoadOrCreatePlayerId();
-        QEL_GameView.generateDefaultName();
+        QEL_GameView.CreateDefaultName();
     }
 
     public override void OnStarted()
     {
         ResetFriendRequests();
-        gate1 = Scene.Find("Temp_Gate1");
-        gate2 = Scene.Find("Temp_Gate2");
-        sysRandom = SeededRandom.WithRandomSeed;
-        Character_DisplayOrder = [.. OwnedCharacters.ModelNumbersByRingIndex];
-        CoinYellow = LoadCoinPicture("Coin");
-        CoinOrange_2X = LoadCoinPicture("Coin_2x");
-        CoinBlue_3X = LoadCoinPicture("Coin_3x");
-        fLastFPSTick = Clock.SceneTime;
+        FirstGate = Scene.Find("Temp_Gate1");
+        SecondGate = Scene.Find("Temp_Gate2");
+        Random = SeededRandom.WithRandomSeed;
+        ModelNumbersByRingIndex = [.. OwnedCharacters.ModelNumbersByRingIndex];
+        CoinTexture = LoadCoinPicture("Coin");
+        DoubleCoinTexture = LoadCoinPicture("Coin_2x");
+        TripleCoinTexture = LoadCoinPicture("Coin_3x");
+        FrameRateMeasurementStartTime = Clock.SceneTime;
 
-        PlayerObj = new();
-        TchObj = new();
+        HeroPath = new();
+        TouchHandler = new();
         _ = new QEL_FileReading(); // reads the tables of objects, robbers and heroes
-        pQEl_LifeCalc = new(25, 3, QEL_Constants.playerPref_currentLifeCount, QEL_Constants.playerPref_LifeLastAddedTime);
-        pQEL_LevGenerator = new();
-        pQelSavelevelData = new();
-        pSaveDC_Datas = new();
-        pMissionData = new();
-        PlayerObj.Load_StreetReferences();
-        loadPredefinedMissionLevelInfo();
-        pQelCamControl = _MainCam.Get<QEL_CamControl>()!;
-        MultiLanguageDataSel();
-        pQelCamControl._Start();
-        _MainCam_Component.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio);
-        _LuckywheelCam = Scene.Find("Luckywheel");
-        pLegrangeInterPolation_AI = new();
-        pLegrangeInterPolation_AI.addReferenceValues(legAnimationSpeeds);
+        Lives = new(25, 3, QEL_Constants.LifeCountKey, QEL_Constants.LastLifeAddedTimeKey);
+        LevelGenerator = new();
+        StoredLevels = new();
+        StoredDailyLevels = new();
+        Mission = new();
+        HeroPath.LoadStreets();
+        LoadLevelTables();
+        CameraControl = CameraObject.Get<QEL_CamControl>()!;
+        LoadTexts();
+        CameraControl.Initialize();
+        Camera.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio);
+        LuckyWheelCamera = Scene.Find("Luckywheel");
+        LegSpeedInterpolation = new();
+        LegSpeedInterpolation.SetPoints(legAnimationSpeeds);
 
-        QEL_ObjPlacing.objInstantiating();
-        splPowers_Instantiation();
+        QEL_ObjPlacing.LoadObjects();
+        CreatePowerUpObjects();
         pickupSparks = new("Objects/Sparks", 6);
-        PlayerObj.SelectStaticObjectsDetailsFromFile();
-        _AudioSource = new SceneObject("AudioSource_1").Add<SoundSource>();
-        _AudioSource.Loops = true;
-        _AudioSource5 = new SceneObject("AudioSource_5").Add<SoundSource>();
-        AI_AudioSource = new SceneObject("AI_AudioObject").Add<SoundSource>();
-        Surprise_CharInstantiation();
-        SingleLane_CharInstantiation();
+        HeroPath.LoadSites();
+        MusicSource = new SceneObject("AudioSource_1").Add<SoundSource>();
+        MusicSource.Loops = true;
+        VoiceSource = new SceneObject("AudioSource_5").Add<SoundSource>();
+        RobberSource = new SceneObject("AI_AudioObject").Add<SoundSource>();
+        CreateAttackers();
+        CreatePorters();
         Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
-        HeroDataSelection();
-        HeroCharInstantiation();
-        AIPlayerDataSelfrmFile();
-        Load_ZoneDatas();
-        getSavedDatas();
+        LoadCharacterData();
+        CreateCharacters();
+        LoadRobberData();
+        LoadStartStreets();
+        LoadProgress();
         QEL_GameView.PrizeGivenAtStart = QEL_GameView.GiveStoredPrize();
-        PurchaseItemsDataSelectionFromFile();
-        loadAudios();
-        Game_Notification();
-        bCanAdd_Spin();
+        CreateShopItems();
+        LoadSounds();
+        UpdateReminders();
+        AddFreeSpinIfDue();
 
         LeaveRun();
-        nPixelFrTouchCalc = GetSwipeThresholdPixels(Screen.Width, Screen.Height);
-        bFpsBased3dModelUsage_FirstTime = true;
-        nAIPlayerIndex = -1;
-        bCanShowAdOnForeGround = true;
-        pGetMissionInfo = getMissionModeInfo;
-        bDontShowAdOnAppPause = true;
-        post_Analytics_Screen_Button_Datas("GameStart", "", false);
-        nLastLoadedLevel = 0;
+        SwipeThresholdPixels = GetSwipeThresholdPixels(Screen.Width, Screen.Height);
+        IsFirstQualityPending = true;
+        RobberIndex = -1;
+        CanShowAdvertOnReturn = true;
+        LevelPictureSelector = GetLevelPictureNumber;
+        SkipsNextAdvertOnReturn = true;
+        ReportButtonPress("GameStart", "", false);
+        UnfinishedLevel = 0;
         ResetFriendLists();
-        updateFriendsAndGlobalLBlistsNoInternet();
+        ReadStoredLeaderboards();
     }
 
-    private static Picture? LoadCoinPicture(string name) => Content.LoadPicture(QEL_Constants.Path_ObjTextures + name);
+    private static Picture? LoadCoinPicture(string name) => Content.LoadPicture(QEL_Constants.ObjectTextureFolder + name);
 
     /// <summary>Returns the vertical field of view. It is larger on narrow screens, so that all three lanes stay visible.</summary>
     internal static float GetFieldOfViewDegrees(float aspectRatio) => aspectRatio switch
@@ -105,5 +105,5 @@ public sealed partial class QEL_Hero
     /// <summary>Returns how far a finger has to move to count as a swipe, in pixels.</summary>
     internal static int GetSwipeThresholdPixels(int screenWidth, int screenHeight) => screenHeight / 480 * 11 / 2 + screenWidth / 320 * 11 / 2;
 
-    public int nLastLoadedLevel;
+    public int UnfinishedLevel;
 }

@@ -1,5 +1,5 @@
-using static Game.Human_Animation_Types;
-using static Game.ScreenModes;
+using static Game.CharacterAnimation;
+using static Game.GameScreen;
 
 namespace Game;
 
@@ -8,15 +8,15 @@ public sealed partial class QEL_Hero
 {
     /// <summary>Whether a won mission still has to be saved, because the hero is cheering.</summary>
     private bool IsWinUnsaved => !IsInRace && !IsResultShown
-        && (Phase == RunPhase.Won || Phase == RunPhase.Caught && (IsMissionOfType(MissionTypes.MT_Catching) || IsInLesson));
+        && (Phase == RunPhase.Won || Phase == RunPhase.Caught && (IsMissionOfType(MissionType.Catch) || IsInLesson));
 
     private void FinishMission()
     {
-        if (IsInRace) EndRaceRun(nScore_Current, hasFailed: false);
+        if (IsInRace) EndRaceRun(Score, hasFailed: false);
         else if (IsFinalAnimationOver && !IsResultShown)
         {
             BodyAnimator.Play("Idle");
-            AnimationState = Human_Anim_Idle;
+            AnimationState = Idle;
             ClearStreetsAfterRun();
             ShowMissionResult();
         }
@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
 
     private void ShowMissionResult()
     {
-        ScoreCalc_Missions();
-        QEL_GameView.setScreenMode(Screen_MissionCompleted);
+        SaveMissionResult();
+        QEL_GameView.ChangeScreen(MissionWon);
     }
 }

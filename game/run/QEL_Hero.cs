@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using static Game.Touch_Swipe_Action;
+using static Game.PlayerAction;
 
 namespace Game;
 
@@ -11,74 +11,74 @@ public sealed partial class QEL_Hero : Component
 {
     // ---- The robbery
 
-    public static bool bBagInHeroinHand; // the robber has snatched the bag from the victim's hand
-    public static bool bCamStartFollow; // the hero begins to run, and the camera moves behind him
-    public static bool bBagMovingInCurve; // in a chase: the caught robber has thrown the bag back, and nobody has picked it up yet
-    public static float fdist_robbingscene; // how far the robber has come on his way to the victim
-    public static float fTime_robbScene; // progress of the hero's way to the street, from 0 to 1
-    public static float fTime_CamJoint; // seconds since the camera has begun to move behind the hero, up to 0.5
+    internal static bool IsBagSnatched; // the robber has snatched the bag from the victim's hand
+    internal static bool IsCameraFollowing; // the hero begins to run, and the camera moves behind him
+    internal static bool IsBagThrownBack; // in a chase: the caught robber has thrown the bag back, and nobody has picked it up yet
+    internal static float RobberApproachDistance; // how far the robber has come on his way to the victim
+    internal static float WayToStreetProgress; // progress of the hero's way to the street, from 0 to 1
+    internal static float CameraFollowSeconds; // seconds since the camera has begun to move behind the hero, up to 0.5
 
     // ---- Kicks. A ball that the hero doesn't kick is pushed away when he runs into it.
 
-    public static bool bKickWithinAnimRange; // a ball is close enough to kick it
-    public static bool bKickAnimCanEnable; // the player has tapped for the kick
-    public static bool bkickObjFly; // a kicked ball is flying
-    public static bool bKickObjMoving; // a ball has been pushed away and is still moving
-    public static bool bKickobjCanMove = true; // the next ball can be pushed away
+    internal static bool IsBallInReach; // a ball is close enough to kick it
+    internal static bool IsKickRequested; // the player has tapped for the kick
+    internal static bool IsKickedBallFlying; // a kicked ball is flying
+    internal static bool IsKnockedBallMoving; // a ball has been pushed away and is still moving
+    internal static bool CanKnockBallAside = true; // the next ball can be pushed away
 
     // ---- Throws. The hero picks up a bottle or another object when he reaches it.
 
-    public static bool bPickObjSelected; // he is bending down for an object
-    public static bool bThrwObjPicked; // he holds an object
-    public static bool bPickdObjCanThrow; // a thrown object is flying
-    public static bool bThrowObjMoving; // an object that he hasn't picked up has been pushed away and is still moving
+    private static bool isPickingUp; // he is bending down for an object
+    internal static bool IsHoldingObject; // he holds an object
+    internal static bool IsThrownObjectFlying; // a thrown object is flying
+    internal static bool IsKnockedObjectMoving; // an object that he hasn't picked up has been pushed away and is still moving
 
     // ---- Other shared fields
 
-    public static Func<int, int>? pGetMissionInfo;
-    public static double startFrame, fLastFPSTick, fTimeFrObjDiffculty;
-    public static Picture? CoinYellow, CoinOrange_2X, CoinBlue_3X;
-    public static int[] Character_DisplayOrder = [];
+    internal static Func<int, int>? LevelPictureSelector;
+    internal static double FrameStartTime, FrameRateMeasurementStartTime, LastObstacleIncreaseTime;
+    internal static Picture? CoinTexture, DoubleCoinTexture, TripleCoinTexture;
+    internal static int[] ModelNumbersByRingIndex = [];
 
-    public QEL_PathInfo PlayerObj = null!;
-    public QEL_TouchHandler TchObj = null!;
-    public QEL_LifeCalc pQEl_LifeCalc = null!;
-    public QEL_LevelGenerator pQEL_LevGenerator = null!;
-    public QEL_saveLevelData pQelSavelevelData = null!;
-    public QEL_SaveDailyChallengesDatas pSaveDC_Datas = null!;
-    public QEL_Missions pMissionData = null!;
-    public QEL_CamControl pQelCamControl = null!;
-    public QEL_LagrangeInterPolation pLegrangeInterPolation_AI = null!;
-    public SeededRandom sysRandom = null!;
+    public QEL_PathInfo HeroPath = null!;
+    public QEL_TouchHandler TouchHandler = null!;
+    public QEL_LifeCalc Lives = null!;
+    public QEL_LevelGenerator LevelGenerator = null!;
+    public QEL_saveLevelData StoredLevels = null!;
+    public QEL_SaveDailyChallengesDatas StoredDailyLevels = null!;
+    public QEL_Missions Mission = null!;
+    public QEL_CamControl CameraControl = null!;
+    public QEL_LagrangeInterPolation LegSpeedInterpolation = null!;
+    public SeededRandom Random = null!;
 
     /// <summary>The hero's model.</summary>
-    public SceneObject player = null!;
+    public SceneObject Model = null!;
 
-    public SceneObject? Heroine, Hero_Shadow, AI_Player_Shadow, _LuckywheelCam, gate1, gate2, Endless_Bag;
-    public SceneObject _MainCam = null!;
-    public Camera _MainCam_Component = null!, MainCam_Component = null!;
-    public SceneObject? Hero_HandWristPos, Hero_HandWristPos_Left, Heroine_Wrist;
+    public SceneObject? Heroine, HeroShadow, RobberShadow, LuckyWheelCamera, FirstGate, SecondGate, Bag;
+    public SceneObject CameraObject = null!;
+    public Camera Camera = null!, MainCam_Component = null!;
+    public SceneObject? RightHand, LeftHand, HeroineHand;
 
-    /// <summary>The mode of the game, as the number of a <see cref="GameModeType"/>.</summary>
-    public int nGameMode;
+    /// <summary>The mode of the game, as the number of a <see cref="RunMode"/>.</summary>
+    public int GameMode;
 
-    public int nMissionID;
-    public double dMissionStrtTime, dChaseModeStrtTime;
+    public int LevelIndex;
+    public double MissionStartTime, ChaseStartTime;
 
-    public bool isAIplayerAvailable; // there is a robber in this run
-    public bool isSurpriseAiAvailable; // there is an attacker
-    public int nAIPlayerIndex; // which robber it is
-    public int nAIPlayerActionState; // progress of a catch, as a number of ActionState_AI
-    public int playerCollisionStates; // the kind of object that the hero has reached, as a number of Collision_Based_Anim_Type
-    public bool bUseKey; // the player has paid for a revive, and the countdown is running
-    public bool bReduceAlpha; // the hero looks pale, because nothing can hurt him at the moment
-    public bool bCanResume; // the run continues after the countdown
-    public double dPickobjSelectdTime; // when the hero bent down for an object
+    public bool HasRobber; // there is a robber in this run
+    public bool HasAttacker; // there is an attacker
+    public int RobberIndex; // which robber it is
+    public int nAIPlayerActionState; // progress of a catch, as a number of CatchState
+    public int ReachedObjectKind; // the kind of object that the hero has reached, as a number of StreetObjectKind
+    public bool IsReviving; // the player has paid for a revive, and the countdown is running
+    public bool HasProtectedLook; // the hero looks pale, because nothing can hurt him at the moment
+    public bool IsResuming; // the run continues after the countdown
+    public double PickUpStartTime; // when the hero bent down for an object
 
     /// <summary>Settings for sound effects, music and notifications. 0 means on.</summary>
-    public int nSound, nMusic, nGameNotification;
+    public int SoundOff, MusicOff, RemindersOff;
 
-    internal bool IsSoundOn => nSound == 0;
+    internal bool IsSoundOn => SoundOff == 0;
 
     /// <summary>The game time in seconds since the town was opened.</summary>
     internal static float GameTime => (float)Clock.SceneTime;
@@ -88,12 +88,12 @@ public sealed partial class QEL_Hero : Component
     public override void FrameStep()
     {
         PrepareFrame();
-        if (!bPauseButton) UpdatePhase();
+        if (!IsRunPaused) UpdatePhase();
         SlowDownBeforeObstacle();
-        AndroidMobileButtonEvents();
-        calcFPS();
-        CountDownAnimation();
-        pQEl_LifeCalc.lifeAddingProcessCalc();
+        HandleBackKey();
+        UpdateFrameRate();
+        UpdateQualityMeasurement();
+        Lives.AddDueLives();
     }
 
     private void UpdatePhase()
@@ -101,7 +101,7 @@ public sealed partial class QEL_Hero : Component
         switch (Phase)
         {
             case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
-                if (!bRobbingSceneFinished) UpdateRobbery();
+                if (!IsRobberyOver) UpdateRobbery();
                 break;
             case RunPhase.Running: UpdateRun(); break;
             case RunPhase.NextRobber: UpdateNextRobber(); break;
@@ -113,96 +113,96 @@ public sealed partial class QEL_Hero : Component
 
     private void PrepareFrame()
     {
-        if (DynamicLinkOneTimeCall)
+        if (MustHandleInviteLink)
         {
-            DynamicLinkOneTimeCall = false;
+            MustHandleInviteLink = false;
             HandleReceivedInviteLink();
         }
-        if (!QEL_GameView.CurrentScreenProperties.BelongsToRun) QEL_GameView.DestroyEnergyReducingCanvas();
-        PlayerObj.ShowStreetsAroundCorners();
-        startFrame = Clock.SceneTime;
+        if (!QEL_GameView.CurrentScreenProperties.BelongsToRun) QEL_GameView.HideEnergyLosses();
+        HeroPath.ShowStreetsAroundCorners();
+        FrameStartTime = Clock.SceneTime;
     }
 
     // ---- An active run
 
     private void UpdateRun()
     {
-        if (IsInRace && QEL_GameView.RaceData.bEndlessRunModeGameover)
+        if (IsInRace && QEL_GameView.RaceData.IsTimeUp)
         {
             LoseRun(forbidsRevive: false);
-            isAIplayerAvailable = false;
-            QEL_GameView.surviveCloseButEvents();
+            HasRobber = false;
+            QEL_GameView.EndRunWithoutRevive();
             return;
         }
-        player.Get<CornerLean>()?.LeanAgain();
-        if (isAIplayerAvailable)
+        Model.Get<CornerLean>()?.LeanAgain();
+        if (HasRobber)
         {
             if (!IsSpeedPowerUpActive) CheckForCatch();
-            if (CatchState == ActionState_AI.Caught || bSpdInc && DistanceToRobber < 1) KeepRobberAhead();
+            if (CatchState == CatchState.Caught || IsSpeedUpActive && DistanceToRobber < 1) KeepRobberAhead();
         }
         bool isMovedByDevTools = false;
         MoveHeroByDevTools(ref isMovedByDevTools);
         if (!isMovedByDevTools) UpdateActionsAndMovement();
 
-        if (bReduceAlpha) ReducingPlayerAlphaWhileUsingUseKey(false);
-        if (isAIplayerAvailable)
+        if (HasProtectedLook) UpdateProtectedLook(false);
+        if (HasRobber)
         {
-            DisplayDirectionOfEnemy();
-            EnergyMeterCalcHero();
+            UpdateRobberDirection();
+            UpdateEnergy();
         }
-        if (CatchState == ActionState_AI.ActionState_None) UpdateHeroSpeed();
-        AnimationSpeedCalc();
+        if (CatchState == CatchState.None) UpdateHeroSpeed();
+        UpdateAnimationSpeed();
         if (IsInChase)
         {
-            ScoreCalculation();
-            GlobalSpdMultiplierCalc();
+            UpdateChaseScore();
+            IncreaseChaseSpeedMultiplier();
         }
-        if (IsInRace && pMissionData is { nMissionType: 0, nCollectionInnerItemType: 0 }) MP_updateCoinScore();
+        if (IsInRace && Mission is { Type: 0, CollectionItemType: 0 }) SendCoinRaceScore();
         UpdateHeldObject();
-        if (IsInMission && !bMissionCompleted)
+        if (IsInMission && !IsMissionWon)
         {
-            if (IsInRace) MP_MultiplayerCompletionChecking();
-            else MissionCompletionChecking();
+            if (IsInRace) UpdateRaceMission();
+            else CheckMissionEnd();
         }
-        if (bSplPowersActivated) splPowersFunctionalities();
-        if (pCoinObj.Count > 0) CoinAnimation();
+        if (IsPowerUpActive) UpdatePowerUps();
+        if (FlyingCoins.Count > 0) MoveCoinsToHand();
     }
 
     private void CheckForCatch()
     {
-        if (IsInLesson) DemoLevels_LevelUp_Checking();
-        else Checking_LevelUp();
+        if (IsInLesson) GrabRobberIfNear();
+        else GrabRobberIfTired();
     }
 
     private void UpdateActionsAndMovement()
     {
-        if (CatchState != ActionState_AI.Caught)
+        if (CatchState != CatchState.Caught)
         {
-            TchObj.TouchProcessingArea();
+            TouchHandler.ProcessInput();
             if (IsInFirstLessons) TakeNextActionInLesson();
             else TakeNextAction();
         }
-        OffsetFixing(0.2f);
-        Movement();
+        UpdateLane(0.2f);
+        Move();
         AllowTurnNearStreetEnd();
-        surprisePlayerActionInit();
+        StartAttackerWhenNear();
         PerformRequestedAction();
         FinishInterruptedThrow();
         ReactToObjectsAhead();
         if (IsInFirstLessons)
-            PlayerObj.pObj.CheckCollisions_Tutorial(
-                PlayerObj.fDistFrmStrtPnt, offset_Laneoffset, PlayerObj.bTraverseReverse,
-                PlayerObj.pathLength[PlayerObj.currentPathIndex], PlayerObj.currentPathIndex, bThrwObjPicked, nMissionID);
+            HeroPath.PlacedObjects.UpdateLessonGesture(
+                HeroPath.DistanceOnStreet, LaneOffset, HeroPath.IsReversed,
+                HeroPath.StreetLengths[HeroPath.CurrentStreetIndex], HeroPath.CurrentStreetIndex, IsHoldingObject, LevelIndex);
     }
 
     private void AllowTurnNearStreetEnd()
     {
-        int streetIndex = PlayerObj.currentPathIndex;
-        float turnDistance = streetIndex == 25 && PlayerObj.bTraverseReverse ? 3 : 2;
-        if (PlayerObj.fDistFrmStrtPnt < PlayerObj.pathLength[streetIndex] - turnDistance || bSplTurning || canPreventCameraJerk()) return;
+        int streetIndex = HeroPath.CurrentStreetIndex;
+        float turnDistance = streetIndex == 25 && HeroPath.IsReversed ? 3 : 2;
+        if (HeroPath.DistanceOnStreet < HeroPath.StreetLengths[streetIndex] - turnDistance || IsTurnBlocked || IsTurnPostponed()) return;
 
-        bTurning = true;
-        PlayerObj.Show_AdjStreets(streetIndex, PlayerObj.bTraverseReverse);
+        CanTurn = true;
+        HeroPath.ShowSideStreets(streetIndex, HeroPath.IsReversed);
     }
 
     private void PerformRequestedAction()
@@ -211,18 +211,18 @@ public sealed partial class QEL_Hero : Component
 
         switch (RequestedAction)
         {
-            case Swipe_Tap:
+            case Tap:
                 StartKickOrThrow();
                 RequestedAction = NoAction;
                 break;
-            case Swipe_Down when !BodyAnimator.IsInState("Pick")
-                && AnimationState != Human_Animation_Types.Human_Anim_Sliding && !IsPlaying("Sliding") && !IsChangingLane:
-                AnimationState = Human_Animation_Types.Human_Anim_Sliding;
-                playSound(SoundIdx.Sound_Slide, 0.9f);
+            case Down when !BodyAnimator.IsInState("Pick")
+                && AnimationState != CharacterAnimation.Sliding && !IsPlaying("Sliding") && !IsChangingLane:
+                AnimationState = CharacterAnimation.Sliding;
+                PlaySound(SoundEffect.Slide, 0.9f);
                 break;
-            case Swipe_Up when AnimationState != Human_Animation_Types.Human_Anim_Jumping && !IsPlaying("Jump") && !IsChangingLane:
-                AnimationState = Human_Animation_Types.Human_Anim_Jumping;
-                playSound(SoundIdx.Sound_Jump);
+            case Up when AnimationState != CharacterAnimation.Jumping && !IsPlaying("Jump") && !IsChangingLane:
+                AnimationState = CharacterAnimation.Jumping;
+                PlaySound(SoundEffect.Jump);
                 break;
         }
 
@@ -232,73 +232,73 @@ public sealed partial class QEL_Hero : Component
 
     private static Animator BodyAnimator => QEL_AnimStatesCntrler.HeroAnimator!;
 
-    internal static Human_Animation_Types AnimationState
+    internal static CharacterAnimation AnimationState
     {
-        get => (Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState;
-        private set => QEL_AnimStatesCntrler.nHeroAnimState = (int)value;
+        get => (CharacterAnimation)QEL_AnimStatesCntrler.AnimationState;
+        private set => QEL_AnimStatesCntrler.AnimationState = (int)value;
     }
 
     private void StartKickOrThrow()
     {
-        if (!QEL_GameView.IsInRun || AnimationState == Human_Animation_Types.Human_Anim_Jumping) return;
+        if (!QEL_GameView.IsInRun || AnimationState == CharacterAnimation.Jumping) return;
 
         bool isKicking = BodyAnimator.IsInState("Leftkick") || BodyAnimator.IsInState("Kick");
-        if (bKickWithinAnimRange && !isKicking) bKickAnimCanEnable = true;
-        else if (bThrwObjPicked && !isThrowing) StartThrow(isKicking);
+        if (IsBallInReach && !isKicking) IsKickRequested = true;
+        else if (IsHoldingObject && !isThrowing) StartThrow(isKicking);
     }
 
     private void ReactToObjectsAhead()
     {
-        if (!bKickWithinAnimRange)
+        if (!IsBallInReach)
         {
-            PlayerObj.pObj.kickObjId = -1;
-            QEL_Objects.kickObj_InstanceID = -1;
+            HeroPath.PlacedObjects.ReachableBallIndex = -1;
+            QEL_Objects.KickedBallIndex = -1;
         }
-        if (bPickObjSelected && Clock.SceneTime - dPickobjSelectdTime > 2 && !BodyAnimator.IsInState("Pick"))
+        if (isPickingUp && Clock.SceneTime - PickUpStartTime > 2 && !BodyAnimator.IsInState("Pick"))
             CancelPickUp();
 
-        if (PlayerObj.bMovingFinishdInPath) return; // there are no objects between two streets
-        playerCollisionStates = PlayerObj.pObj.CheckCollisions(
-            PlayerObj.fDistFrmStrtPnt, player.Position, offset_Laneoffset, PlayerObj.bTraverseReverse,
-            PlayerObj.pathLength[PlayerObj.currentPathIndex]);
-        switch ((Collision_Based_Anim_Type)playerCollisionStates)
+        if (HeroPath.IsInJunction) return; // there are no objects between two streets
+        ReachedObjectKind = HeroPath.PlacedObjects.CheckCollisions(
+            HeroPath.DistanceOnStreet, Model.Position, LaneOffset, HeroPath.IsReversed,
+            HeroPath.StreetLengths[HeroPath.CurrentStreetIndex]);
+        switch ((StreetObjectKind)ReachedObjectKind)
         {
-            case Collision_Based_Anim_Type.Collision_Type_Pit when CanBeHurt:
-                AnimationState = Human_Animation_Types.Human_Anim_Pit;
-                playSound(SoundIdx.Sound_PitFall, 0.3f);
+            case StreetObjectKind.Pit when CanBeHurt:
+                AnimationState = CharacterAnimation.FallingIntoPit;
+                PlaySound(SoundEffect.PitFall, 0.3f);
                 LoseRun(forbidsRevive: false);
                 CancelCatch();
-                gameoverHideItems();
+                HideItemsAfterFall();
                 break;
-            case Collision_Based_Anim_Type.Collision_Type_Kick when IsObjectAhead(PlayerObj.pObj.kickObjId)
-                && AnimationState != Human_Animation_Types.Human_Anim_Jumping:
-                bKickWithinAnimRange = true;
-                kickObjects();
+            case StreetObjectKind.Ball when IsObjectAhead(HeroPath.PlacedObjects.ReachableBallIndex)
+                && AnimationState != CharacterAnimation.Jumping:
+                IsBallInReach = true;
+                KickBallAhead();
                 break;
-            case Collision_Based_Anim_Type.Collision_Type_Throw when IsObjectAhead(PlayerObj.pObj.PickObjId):
-                pickingThrowObjects();
+            case StreetObjectKind.Bottle when IsObjectAhead(HeroPath.PlacedObjects.ReachableBottleIndex):
+                PickUpThrowableAhead();
                 break;
         }
 
-        bool IsObjectAhead(int objectIndex) => !PlayerObj.pObj.ObjListInCurPathOfHero[objectIndex].bplyrCrsd;
+        bool IsObjectAhead(int objectIndex) => !HeroPath.PlacedObjects.HeroStreetObjects[objectIndex].IsPassed;
     }
 
     /// <summary>Whether the hero has just been revived. Nothing can hurt him for a few seconds.</summary>
-    internal static bool WasJustRevived => GameTime - QEL_Constants.useKeyLifeStartTime < QEL_Constants.useKeyTotLifeTime;
+    internal static bool WasJustRevived => GameTime - QEL_Constants.ReviveTimerStartTime < QEL_Constants.ReviveTimerSeconds;
 
     // ---- The object in the hero's hand
 
     private void UpdateHeldObject()
     {
-        if (!bThrwObjPicked) return;
-        if (bPickdObjCanThrow || HeldObject is not { } heldObject || GetScaleInHand(heldObject.Name) is not { } scale)
+        if (!IsHoldingObject) return;
+        if (IsThrownObjectFlying || HeldObject is not { } heldObject || GetScaleInHand(heldObject.Name) is not { } scale)
         {
-            bThrwObjPicked = false;
-            QEL_Objects.PickedObj_InstanceID = -1;
+            IsHoldingObject = false;
+            QEL_Objects.HeldObjectIndex = -1;
             return;
         }
-        heldObject.Position = Hero_HandWristPos!.Position;
-        heldObject.Rotation = player.Rotation;
+        heldObject.Position = RightHand!.Position;
+        heldObject.Rotation = Model.Rotation;
         heldObject.LocalScale = new(scale);
         ShowArrowForThrow();
     }
@@ -315,15 +315,15 @@ public sealed partial class QEL_Hero : Component
     private void ShowArrowForThrow()
     {
         if (!IsInFirstLessons || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.IsBeaten) return;
-        if (PlayerObj.currentPathIndex == robber.currentPathIndex && PlayerObj.fDistFrmStrtPnt > 1
-            && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) < 8)
+        if (HeroPath.CurrentStreetIndex == robber.CurrentStreetIndex && HeroPath.DistanceOnStreet > 1
+            && Vector3.Distance(Model.Position, QEL_AIPlayer.Model!.Position) < 8)
             QEL_GameView.RequestedGesture = LessonGesture.Tap;
     }
 
-    public void gameoverHideItems()
+    private void HideItemsAfterFall()
     {
-        if (Hero_Shadow is { } shadow) shadow.IsActive = false;
+        if (HeroShadow is { } shadow) shadow.IsActive = false;
         DropHeldObject();
-        splPower_Hide();
+        EndPowerUps();
     }
 }

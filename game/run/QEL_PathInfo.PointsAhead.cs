@@ -13,7 +13,7 @@ public sealed partial class QEL_PathInfo
     /// lies exactly on a waypoint, the result contains the curve after it.
     /// </summary>
     internal PointAhead? FindPointAhead(int waypointIndex, float distance) =>
-        FindPoint(currentPathIndex, waypointIndex, distance, bTraverseReverse, Side.Straight, stopsAtWaypoint: false);
+        FindPoint(CurrentStreetIndex, waypointIndex, distance, IsReversed, Side.Straight, stopsAtWaypoint: false);
 
     /// <summary>
     /// Finds the target point of a thrown object at a distance after a waypoint. If the point lies exactly on a waypoint, the result contains the curve
@@ -28,7 +28,7 @@ public sealed partial class QEL_PathInfo
         for (int searchedStreets = 0; searchedStreets < MaxSearchSteps; searchedStreets++)
         {
             int step = isReversed ? -1 : 1;
-            for (int nextIndex = waypointIndex + step; nextIndex >= 0 && nextIndex < pointCount[streetIndex]; waypointIndex = nextIndex, nextIndex += step)
+            for (int nextIndex = waypointIndex + step; nextIndex >= 0 && nextIndex < WaypointCounts[streetIndex]; waypointIndex = nextIndex, nextIndex += step)
             {
                 Vector3 start = GetWaypoint(streetIndex, waypointIndex), end = GetWaypoint(streetIndex, nextIndex);
                 float length = Vector3.Distance(start, end);
@@ -44,7 +44,7 @@ public sealed partial class QEL_PathInfo
                 searchedDistance += length;
             }
 
-            int waypointCount = pointCount[streetIndex];
+            int waypointCount = WaypointCounts[streetIndex];
             Vector3 lastWaypoint = GetWaypoint(streetIndex, isReversed ? 0 : waypointCount - 1);
             Vector3 beforeLastWaypoint = GetWaypoint(streetIndex, isReversed ? Math.Min(1, waypointCount - 1) : Math.Max(waypointCount - 2, 0));
             NextStreet nextStreet = streetMap.GetNextStreet(streetIndex, isReversed, side);
@@ -81,10 +81,10 @@ public sealed partial class QEL_PathInfo
         return streetMap.GetEntryWaypoint(streetMap.GetNextStreet(streetIndex, !isReversed, side)) ?? (isThrowInAlley ? start : start - fallbackStep);
     }
 
-    private bool HasWaypoint(int streetIndex, int waypointIndex) => waypointIndex >= 0 && waypointIndex < pointCount[streetIndex];
+    private bool HasWaypoint(int streetIndex, int waypointIndex) => waypointIndex >= 0 && waypointIndex < WaypointCounts[streetIndex];
 
     /// <summary>Returns the street that follows on the given side, even if a closed gate blocks it.</summary>
-    internal NextStreet GetNextStreet(int side) => streetMap.GetNextStreet(currentPathIndex, bTraverseReverse, side);
+    internal NextStreet GetNextStreet(int side) => streetMap.GetNextStreet(CurrentStreetIndex, IsReversed, side);
 
     /// <summary>Finds the point at which the camera looks, and whether it lies between two streets.</summary>
     internal PointAhead? FindCameraTarget(int streetIndex, int waypointIndex, float distance, bool isReversed, ref bool isBetweenStreets, int side)
@@ -94,7 +94,7 @@ public sealed partial class QEL_PathInfo
         bool isInJunction = false;
         for (int step = 0; step < MaxSearchSteps; step++)
         {
-            bool hasSegmentAhead = isReversed ? waypointIndex > 1 : waypointIndex + 1 < pointCount[streetIndex];
+            bool hasSegmentAhead = isReversed ? waypointIndex > 1 : waypointIndex + 1 < WaypointCounts[streetIndex];
             Vector3 before, start, end, after;
             if (hasSegmentAhead || isInJunction)
             {
@@ -147,7 +147,7 @@ public sealed partial class QEL_PathInfo
     private (Vector3 Before, Vector3 Start, Vector3 End, Vector3 After) GetReverseSegment(int streetIndex, int waypointIndex)
     {
         Vector3 start = GetWaypoint(streetIndex, waypointIndex - 1), end = GetWaypoint(streetIndex, waypointIndex - 2), segment = end - start;
-        bool isFirstSegment = waypointIndex == pointCount[streetIndex];
+        bool isFirstSegment = waypointIndex == WaypointCounts[streetIndex];
         Vector3 before = !isFirstSegment ? GetWaypoint(streetIndex, waypointIndex) : streetMap.GetFirstWaypointBeyondEnd(streetIndex, false) ?? start - segment;
         // Don't use the first waypoint of a street as an outer control point. Use the point beyond the junction instead.
         Vector3 after = isFirstSegment || waypointIndex - 3 >= 1 ? GetWaypoint(streetIndex, waypointIndex - 3)

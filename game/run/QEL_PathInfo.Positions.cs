@@ -7,22 +7,22 @@ namespace Game;
 public sealed partial class QEL_PathInfo
 {
     /// <summary>
-    /// The last result of <see cref="findPos"/>, and the waypoint before it with the same offset. The game itself doesn't read these fields.
+    /// The last result of <see cref="GetStreetPosition"/>, and the waypoint before it with the same offset. The game itself doesn't read these fields.
     /// </summary>
-    public Vector3 posFrFndngRot, prevPosFrFndngRot;
+    public Vector3 LastFoundPosition, WaypointBeforeLastFoundPosition;
 
     /// <summary>Returns the position at a distance from the start of a street. The offset is the distance to the right of the centre line.</summary>
-    public Vector3 findPos(int Pid, float dist, float offset)
+    internal Vector3 GetStreetPosition(int Pid, float dist, float offset)
     {
         if (streetMap.FindCenterLinePoint(Pid, dist) is not var (point, start, end)) return Vector3.Zero;
         Vector3 found = point + GetRightDirection(point - start) * offset;
-        posFrFndngRot = found;
-        prevPosFrFndngRot = start + GetRightDirection(end - start) * offset;
+        LastFoundPosition = found;
+        WaypointBeforeLastFoundPosition = start + GetRightDirection(end - start) * offset;
         return found;
     }
 
     /// <summary>Returns the direction from prevpos to pos as angles in degrees. The heading on the ground is in z.</summary>
-    public static Vector3 findRotation(Vector3 pos, Vector3 prevpos)
+    internal static Vector3 GetDirectionAngles(Vector3 pos, Vector3 prevpos)
     {
         Vector3 direction = (pos - prevpos).Normalized();
         float angle = direction.AngleTo(WorldSpace.Forward);
@@ -31,7 +31,7 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Returns the distance from the start of a street to an object that lies after the given waypoint.</summary>
-    public float objDistFrmStrtPoint(int Pid, int EndPnt, Vector3 objPos)
+    internal float GetDistanceFromStart(int Pid, int EndPnt, Vector3 objPos)
     {
         if (EndPnt < 1) return 0;
 
@@ -44,7 +44,7 @@ public sealed partial class QEL_PathInfo
     /// Returns a point on the Catmull-Rom spline from firstPt to secondPt. The position dist ranges from 0 to the straight distance between the two
     /// points.
     /// </summary>
-    public static Vector3 CurvePoints(Vector3 prevPt, Vector3 firstPt, Vector3 secondPt, Vector3 nextPt, float dist)
+    internal static Vector3 GetCurvePoint(Vector3 prevPt, Vector3 firstPt, Vector3 secondPt, Vector3 nextPt, float dist)
     {
         float length = Vector3.Distance(firstPt, secondPt);
         if (length == 0) return firstPt;
@@ -58,17 +58,17 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Whether a moving object has reached or passed DestPoint.</summary>
-    public static bool isTargetReached(Vector3 SrcPoint, Vector3 MovingPoint, Vector3 DestPoint) =>
+    internal static bool HasReachedPoint(Vector3 SrcPoint, Vector3 MovingPoint, Vector3 DestPoint) =>
         Vector3.Dot((DestPoint - SrcPoint).Normalized(), (DestPoint - MovingPoint).Normalized()) <= 0;
 
-    public static Vector3 ScaleDownObject(Vector3 curSize, Vector3 tarSize, float scaleFactor) =>
+    internal static Vector3 ShrinkTowards(Vector3 curSize, Vector3 tarSize, float scaleFactor) =>
         Vector3.Lerp(curSize, tarSize, Math.Clamp(Clock.DeltaTime * scaleFactor, 0, 1));
 
     /// <summary>Returns the horizontal vector to the right of a direction.</summary>
     internal static Vector3 GetRightDirection(Vector3 direction) => Vector3.Cross(WorldSpace.Up, direction.Normalized());
 
     /// <summary>Returns a random street, but not the given one.</summary>
-    public int selectRandom_StartPath(int curPid)
+    private int ChooseRandomStreet(int curPid)
     {
         int streetIndex;
         do streetIndex = RandomStreams.StreetObjects(0, StreetCount);

@@ -8,120 +8,120 @@ public sealed partial class QEL_PathInfo
 {
     internal void ClearPreviousStreet()
     {
-        prevPathIndex = -1;
-        bTravRevFrPrevPath = false;
-        _prevPos = _curPos = _nextPos = _nextToTarPos = Vector3.Zero;
-        nAdjPIDs.Clear();
+        PreviousStreetIndex = -1;
+        WasPreviousStreetReversed = false;
+        CurvePreviousPoint = CurveStart = CurveEnd = CurveNextPoint = Vector3.Zero;
+        FilledStreetIndices.Clear();
     }
 
-    internal int NextWaypointIndex => bTraverseReverse ? nStartPoint - 2 : nStartPoint + 1;
+    internal int NextWaypointIndex => IsReversed ? CurveStartNumber - 2 : CurveStartNumber + 1;
 
     /// <summary>The curve on which the runner moves.</summary>
     internal Curve CurrentCurve
     {
-        get => new(_prevPos, _curPos, _nextPos, _nextToTarPos);
-        private set => (_prevPos, _curPos, _nextPos, _nextToTarPos) = value;
+        get => new(CurvePreviousPoint, CurveStart, CurveEnd, CurveNextPoint);
+        private set => (CurvePreviousPoint, CurveStart, CurveEnd, CurveNextPoint) = value;
     }
 
     internal Curve CalculateCurveToNextWaypoint() => CurrentCurve = CalculateCurveToWaypoint(NextWaypointIndex);
 
     /// <summary>Calculates the curve after the next waypoint, or returns null if the street ends there.</summary>
     internal Curve? CalculateCurveAfterNextWaypoint() =>
-        HasWaypoint(currentPathIndex, NextWaypointIndex + WaypointStep) ? CalculateCurveToWaypoint(NextWaypointIndex + WaypointStep) : null;
+        HasWaypoint(CurrentStreetIndex, NextWaypointIndex + WaypointStep) ? CalculateCurveToWaypoint(NextWaypointIndex + WaypointStep) : null;
 
     // At the ends of the street, the outer control points come from the neighbouring street.
     private Curve CalculateCurveToWaypoint(int waypointIndex)
     {
-        int streetIndex = currentPathIndex, beforeStart = waypointIndex - 2 * WaypointStep, afterEnd = waypointIndex + WaypointStep;
+        int streetIndex = CurrentStreetIndex, beforeStart = waypointIndex - 2 * WaypointStep, afterEnd = waypointIndex + WaypointStep;
         Vector3 start = GetWaypoint(streetIndex, waypointIndex - WaypointStep), end = GetWaypoint(streetIndex, waypointIndex);
         Vector3 before = HasWaypoint(streetIndex, beforeStart) ? GetWaypoint(streetIndex, beforeStart)
-            : streetMap.GetFirstWaypointBeyondEnd(streetIndex, !bTraverseReverse) ?? 2 * start - end;
+            : streetMap.GetFirstWaypointBeyondEnd(streetIndex, !IsReversed) ?? 2 * start - end;
         Vector3 after = HasWaypoint(streetIndex, afterEnd) ? GetWaypoint(streetIndex, afterEnd)
-            : streetMap.GetFirstWaypointBeyondEnd(streetIndex, bTraverseReverse) ?? 2 * end - start;
+            : streetMap.GetFirstWaypointBeyondEnd(streetIndex, IsReversed) ?? 2 * end - start;
         return new(before, start, end, after);
     }
 
-    private int WaypointStep => bTraverseReverse ? -1 : 1;
+    private int WaypointStep => IsReversed ? -1 : 1;
 
     /// <summary>The distance from the runner to the end of his street.</summary>
-    internal float DistanceToStreetEnd => pathLength[currentPathIndex] - fDistFrmStrtPnt;
+    internal float DistanceToStreetEnd => StreetLengths[CurrentStreetIndex] - DistanceOnStreet;
 
     /// <summary>Returns the distance of an object from where a runner enters its street.</summary>
     /// <param name="isStreetReversed">Whether the runner enters the street at its end.</param>
     internal float GetDistanceFromEntry(QEL_ObjInfo streetObject, bool isStreetReversed) =>
-        isStreetReversed ? pathLength[streetObject.nPathId] - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt;
+        isStreetReversed ? StreetLengths[streetObject.StreetIndex] - streetObject.DistanceFromStart : streetObject.DistanceFromStart;
 
     /// <summary>Returns the distance from the runner to an object on his street. It is negative if the object is behind him.</summary>
-    internal float GetDistanceAhead(QEL_ObjInfo streetObject) => GetDistanceFromEntry(streetObject, bTraverseReverse) - fDistFrmStrtPnt;
+    internal float GetDistanceAhead(QEL_ObjInfo streetObject) => GetDistanceFromEntry(streetObject, IsReversed) - DistanceOnStreet;
 
     /// <summary>
     /// Returns the lane offset of an object as the runner sees it: positive to his right. Objects store it as seen in the direction of the street.
     /// </summary>
-    internal float GetLaneOffset(QEL_ObjInfo streetObject) => bTraverseReverse ? -streetObject.fOffset : streetObject.fOffset;
+    internal float GetLaneOffset(QEL_ObjInfo streetObject) => IsReversed ? -streetObject.LaneOffset : streetObject.LaneOffset;
 
     /// <summary>Returns the distance from a lane of the runner to the nearer side of an object. It is zero or negative if the object is in this lane.</summary>
     internal float GetSidewaysDistance(QEL_ObjInfo streetObject, float laneOffset) =>
-        MathF.Abs(GetLaneOffset(streetObject) - laneOffset) - streetObject.fLength / 2;
+        MathF.Abs(GetLaneOffset(streetObject) - laneOffset) - streetObject.SizeAcrossStreet / 2;
 
     internal void CountPassedWaypoint()
     {
-        bTargetReached = false;
-        noOfTargetReached++;
-        nStartPoint += WaypointStep;
-        currentPoint += WaypointStep;
-        if (noOfTargetReached == pointCount[currentPathIndex]) bTotalTarReached = true;
+        HasPassedWaypoint = false;
+        PassedWaypointCount++;
+        CurveStartNumber += WaypointStep;
+        WaypointNumber += WaypointStep;
+        if (PassedWaypointCount == WaypointCounts[CurrentStreetIndex]) HasReachedStreetEnd = true;
     }
 
     /// <summary>Turns the runner round on his street. Returns his position on the same curve in the new direction.</summary>
     internal float ReversePosition(float curvePosition)
     {
-        float distanceLeft = bTotalTarReached ? 0 : Math.Max(0, CalculateCurveToNextWaypoint().Length - curvePosition);
-        int waypointCount = pointCount[currentPathIndex];
-        noOfTargetReached = Math.Max(1, waypointCount - noOfTargetReached);
-        bTraverseReverse = !bTraverseReverse;
-        currentPoint = nStartPoint = bTraverseReverse ? waypointCount - noOfTargetReached + 1 : noOfTargetReached - 1;
-        fDistFrmStrtPnt = DistanceToStreetEnd;
-        bTotalTarReached = false;
+        float distanceLeft = HasReachedStreetEnd ? 0 : Math.Max(0, CalculateCurveToNextWaypoint().Length - curvePosition);
+        int waypointCount = WaypointCounts[CurrentStreetIndex];
+        PassedWaypointCount = Math.Max(1, waypointCount - PassedWaypointCount);
+        IsReversed = !IsReversed;
+        WaypointNumber = CurveStartNumber = IsReversed ? waypointCount - PassedWaypointCount + 1 : PassedWaypointCount - 1;
+        DistanceOnStreet = DistanceToStreetEnd;
+        HasReachedStreetEnd = false;
         return distanceLeft;
     }
 
     /// <summary>Lets a runner on a junction return to the street that he has left.</summary>
     internal void ReverseInJunction()
     {
-        int previousStreetIndex = prevPathIndex;
-        bool wasReversed = bTravRevFrPrevPath;
-        currentPoint += WaypointStep;
-        bTraverseReverse = !bTraverseReverse;
+        int previousStreetIndex = PreviousStreetIndex;
+        bool wasReversed = WasPreviousStreetReversed;
+        WaypointNumber += WaypointStep;
+        IsReversed = !IsReversed;
         StoreStreetEnd();
-        PathInitWithParam(previousStreetIndex, wasReversed ? 0 : pointCount[previousStreetIndex], !wasReversed);
+        EnterStreetInDirection(previousStreetIndex, wasReversed ? 0 : WaypointCounts[previousStreetIndex], !wasReversed);
     }
 
     /// <summary>Stores which streets follow at the end of the current street: straight on, left and right.</summary>
-    internal void StoreNextStreets() => StoreNextStreets(nAdjpathToCurPath);
+    internal void StoreNextStreets() => StoreNextStreets(NextStreetIndices);
 
     internal void StoreNextStreets(List<int> nextStreetIndices)
     {
         nextStreetIndices.Clear();
-        for (int side = 0; side < Side.Count; side++) nextStreetIndices.Add(getAdjPathID(currentPathIndex, bTraverseReverse, side));
+        for (int side = 0; side < Side.Count; side++) nextStreetIndices.Add(GetNextStreetIndex(CurrentStreetIndex, IsReversed, side));
     }
 
     /// <summary>Stores the street that the runner leaves, the last two waypoints that he has passed there, and the streets that follow.</summary>
     internal void StoreStreetEnd()
     {
         StoreNextStreets();
-        int streetIndex = currentPathIndex, point = currentPoint;
-        (int lastIndex, int beforeLastIndex) = bTraverseReverse ? (point - 1, point) : (point, point - 1);
-        prevPathIndex = streetIndex;
-        bTravRevFrPrevPath = bTraverseReverse;
-        (prevPathID_LastPointID[0, 0], prevPathID_LastPointID[0, 1]) = (streetIndex, lastIndex);
-        (prevPathID_BeforeLastPointID[0, 0], prevPathID_BeforeLastPointID[0, 1]) = (streetIndex, beforeLastIndex);
+        int streetIndex = CurrentStreetIndex, point = WaypointNumber;
+        (int lastIndex, int beforeLastIndex) = IsReversed ? (point - 1, point) : (point, point - 1);
+        PreviousStreetIndex = streetIndex;
+        WasPreviousStreetReversed = IsReversed;
+        (PreviousStreetLastWaypoint[0, 0], PreviousStreetLastWaypoint[0, 1]) = (streetIndex, lastIndex);
+        (PreviousStreetSecondLastWaypoint[0, 0], PreviousStreetSecondLastWaypoint[0, 1]) = (streetIndex, beforeLastIndex);
     }
 
     /// <summary>The last waypoint of the street that the runner has left.</summary>
-    internal Vector3 PreviousStreetEnd => GetStoredWaypoint(prevPathID_LastPointID);
+    internal Vector3 PreviousStreetEnd => GetStoredWaypoint(PreviousStreetLastWaypoint);
 
     /// <summary>The direction in which the runner has left the last street.</summary>
-    internal Vector3 PreviousStreetDirection => (PreviousStreetEnd - GetStoredWaypoint(prevPathID_BeforeLastPointID)).Normalized();
+    internal Vector3 PreviousStreetDirection => (PreviousStreetEnd - GetStoredWaypoint(PreviousStreetSecondLastWaypoint)).Normalized();
 
     /// <summary>
     /// Lets the runner cross the junction to the next street on the given side, or straight on if there is none on this side. Returns false in a dead
@@ -129,32 +129,32 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     internal bool TryEnterNextStreet(int side, bool postponesHealthItem)
     {
-        NextStreet nextStreet = streetMap.GetNextStreet(prevPathIndex, bTravRevFrPrevPath, side);
-        if (!nextStreet.Exists) nextStreet = streetMap.GetNextStreet(prevPathIndex, bTravRevFrPrevPath, Side.Straight);
+        NextStreet nextStreet = streetMap.GetNextStreet(PreviousStreetIndex, WasPreviousStreetReversed, side);
+        if (!nextStreet.Exists) nextStreet = streetMap.GetNextStreet(PreviousStreetIndex, WasPreviousStreetReversed, Side.Straight);
         if (!nextStreet.Exists) return false;
 
-        PathInit(nextStreet.StreetIndex, nextStreet.EntryNumber);
+        EnterStreet(nextStreet.StreetIndex, nextStreet.EntryNumber);
         if (postponesHealthItem) PostponeNextHealthItem();
-        bMovingFinishdInPath = true;
+        IsInJunction = true;
         return true;
     }
 
     /// <summary>The index of the waypoint at which the runner enters the current street.</summary>
-    internal int EntryWaypointIndex => bTraverseReverse ? currentPoint - 1 : currentPoint;
+    internal int EntryWaypointIndex => IsReversed ? WaypointNumber - 1 : WaypointNumber;
 
     /// <summary>Calculates the curve from the runner's current position to his new street.</summary>
     internal void StartJunctionCurve(Vector3 position, Vector3 direction)
     {
         // A late turn ends further along the new street, otherwise it would be too sharp.
         int entryIndex = EntryWaypointIndex;
-        Vector3 entry = GetWaypoint(currentPathIndex, entryIndex), beyond = GetWaypoint(currentPathIndex, entryIndex + WaypointStep);
+        Vector3 entry = GetWaypoint(CurrentStreetIndex, entryIndex), beyond = GetWaypoint(CurrentStreetIndex, entryIndex + WaypointStep);
         float distanceFromStreetEnd = Vector3.Distance(position, PreviousStreetEnd);
         Vector3 end = entry + (beyond - entry).Normalized() * Math.Min(distanceFromStreetEnd, 0.9f * Vector3.Distance(entry, beyond));
         CurrentCurve = new(position - direction, position, end, beyond);
     }
 
     /// <summary>Whether the runner turns left or right at the current junction.</summary>
-    internal bool IsTurningAtJunction => nAdjpathToCurPath[Side.Straight] != currentPathIndex;
+    internal bool IsTurningAtJunction => NextStreetIndices[Side.Straight] != CurrentStreetIndex;
 
     private Vector3 GetStoredWaypoint(int[,] streetAndWaypointIndex) => GetWaypoint(streetAndWaypointIndex[0, 0], streetAndWaypointIndex[0, 1]);
 }

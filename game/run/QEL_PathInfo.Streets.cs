@@ -23,67 +23,67 @@ public sealed partial class QEL_PathInfo
         "48_49 44_45_48", "48_49 43_47_49",
     ];
 
-    public SceneObject[] pStreets = [];
-    public SceneObject[,] pStreetJoints = new SceneObject[0, 2];
+    public SceneObject[] Streets = [];
+    public SceneObject[,] Junctions = new SceneObject[0, 2];
 
     private readonly Dictionary<string, SceneObject> junctionsByName = [];
     private int? streetIndexWithHiddenCorners; // the hero's street, until the streets round its corners are shown
 
-    public void Load_StreetReferences()
+    internal void LoadStreets()
     {
-        pStreets = new SceneObject[StreetCount];
-        pStreetJoints = new SceneObject[StreetCount, 2];
+        Streets = new SceneObject[StreetCount];
+        Junctions = new SceneObject[StreetCount, 2];
         for (int streetIndex = 0; streetIndex < StreetCount; streetIndex++)
         {
-            pStreets[streetIndex] = streetIndex == StreetMap.IntroPathIndex ? new("") : FindTerrain($"Street_{streetIndex:00}");
+            Streets[streetIndex] = streetIndex == StreetMap.IntroPathIndex ? new("") : FindTerrain($"Street_{streetIndex:00}");
             string[] names = junctionNamesByStreet[streetIndex].Split(' ');
             for (int end = 0; end < 2; end++)
             {
                 if (!junctionsByName.TryGetValue(names[end], out SceneObject? junction))
                     junctionsByName[names[end]] = junction = FindTerrain($"Joint_{names[end]}");
-                pStreetJoints[streetIndex, end] = junction;
+                Junctions[streetIndex, end] = junction;
             }
         }
-        Disable_Enable_All_Streets(false);
-        CameraStart_StreetSetup();
+        SetAllStreetsVisible(false);
+        ShowHomeStreets();
 
         static SceneObject FindTerrain(string name) =>
             Scene.Find($"Terrian/{name}") ?? throw new InvalidDataException($"the scene has no Terrian/{name}");
     }
 
-    public void Disable_Enable_All_Streets(bool flag)
+    internal void SetAllStreetsVisible(bool flag)
     {
-        foreach (SceneObject street in pStreets) street.IsActive = flag;
+        foreach (SceneObject street in Streets) street.IsActive = flag;
         foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = flag;
-        if (flag) EnableStreet(43, true);
+        if (flag) ShowStreet(43, true);
     }
 
-    public void CameraStart_StreetSetup()
+    private void ShowHomeStreets()
     {
         ShowStreets(25, 26, 27);
         ShowJunction("25_26_27");
     }
 
     /// <summary>Shows the streets around a runner, and hides all others.</summary>
-    public void ShowGiven_Streets(int pathid, bool rev, bool bStratightNeeded, bool forceDisable)
+    internal void ShowStreetsAround(int pathid, bool rev, bool bStratightNeeded, bool forceDisable)
     {
-        if (pStreets.Length == 0) return;
+        if (Streets.Length == 0) return;
 
-        Disable_Enable_All_Streets_Modified(false, pathid, rev, forceDisable);
-        pStreets[pathid].IsActive = true;
-        pStreetJoints[pathid, 0].IsActive = pStreetJoints[pathid, 1].IsActive = true;
+        HideOtherStreets(false, pathid, rev, forceDisable);
+        Streets[pathid].IsActive = true;
+        Junctions[pathid, 0].IsActive = Junctions[pathid, 1].IsActive = true;
 
-        if (rev && pathid is 5 or 18 or 20) EnableStreet(43, true);
-        if (rev ? pathid is 1 or 3 : pathid is 20) EnableStreet(40, true);
+        if (rev && pathid is 5 or 18 or 20) ShowStreet(43, true);
+        if (rev ? pathid is 1 or 3 : pathid is 20) ShowStreet(40, true);
         if (rev ? pathid is 6 or 7 : pathid is 0) ShowJunction("13_14_22");
         ShowDistantStreets(pathid, rev);
         streetIndexWithHiddenCorners = pathid;
         ShowStreetsAroundCorners();
 
         if (!bStratightNeeded) return;
-        int straightStreetIndex = getAdjPathID(pathid, rev, Side.Straight);
+        int straightStreetIndex = GetNextStreetIndex(pathid, rev, Side.Straight);
         if (straightStreetIndex == -1) return;
-        EnableStreet(straightStreetIndex, true);
+        ShowStreet(straightStreetIndex, true);
         if (straightStreetIndex != 23) return;
         if (pathid == 25)
         {
@@ -106,14 +106,14 @@ public sealed partial class QEL_PathInfo
         if (Screen.SideMargin == 0 || streetIndexWithHiddenCorners is not { } heroStreetIndex) return;
 
         streetIndexWithHiddenCorners = null;
-        for (int streetIndex = 0; streetIndex < pStreets.Length; streetIndex++)
+        for (int streetIndex = 0; streetIndex < Streets.Length; streetIndex++)
             if (!StreetMap.IsAlley(streetIndex) && (TouchesHeroStreet(streetIndex, 0) || TouchesHeroStreet(streetIndex, 1)))
-                pStreets[streetIndex].IsActive = pStreetJoints[streetIndex, 0].IsActive = pStreetJoints[streetIndex, 1].IsActive = true;
+                Streets[streetIndex].IsActive = Junctions[streetIndex, 0].IsActive = Junctions[streetIndex, 1].IsActive = true;
 
         bool TouchesHeroStreet(int streetIndex, int endIndex)
         {
-            SceneObject junction = pStreetJoints[streetIndex, endIndex];
-            return junction == pStreetJoints[heroStreetIndex, 0] || junction == pStreetJoints[heroStreetIndex, 1];
+            SceneObject junction = Junctions[streetIndex, endIndex];
+            return junction == Junctions[heroStreetIndex, 0] || junction == Junctions[heroStreetIndex, 1];
         }
     }
 
@@ -132,7 +132,7 @@ public sealed partial class QEL_PathInfo
             case (38, true): ShowJunction("32_34"); break;
             case (34, false): ShowJunction("38_39"); break;
             case (35, true): ShowJunction("31_36"); break;
-            case (37, true): EnableStreet(36, false); break;
+            case (37, true): ShowStreet(36, false); break;
             case (43, false): ShowJunction("48_49"); break;
             case (46, false): ShowJunction("44_45_48"); break;
             case (40, false): ShowJunction("42_44"); break;
@@ -140,15 +140,15 @@ public sealed partial class QEL_PathInfo
             case (48, true): ShowJunction("42_44"); break;
             case (44, false): ShowJunction("48_49"); break;
             case (45, true): ShowJunction("41_46"); break;
-            case (41, true): EnableStreet(40, true); EnableStreet(42, true); break;
+            case (41, true): ShowStreet(40, true); ShowStreet(42, true); break;
         }
     }
 
     // Shows two alleys without obstacles, so that the hero has free space after turning into them.
     private void ShowAlleysWithoutObstacles(int firstStreetIndex, int secondStreetIndex, string junctionName)
     {
-        EnableStreet(firstStreetIndex, false);
-        EnableStreet(secondStreetIndex, false);
+        ShowStreet(firstStreetIndex, false);
+        ShowStreet(secondStreetIndex, false);
         ShowJunction(junctionName);
     }
 
@@ -156,17 +156,17 @@ public sealed partial class QEL_PathInfo
     /// Hides all streets except the runner's own street and the ones to the left and right of its end. Objects in hidden alleys return to their
     /// pools.
     /// </summary>
-    public void Disable_Enable_All_Streets_Modified(bool flag, int pathid, bool rev, bool forceDisable)
+    private void HideOtherStreets(bool flag, int pathid, bool rev, bool forceDisable)
     {
-        int leftStreetIndex = getAdjPathID(pathid, rev, Side.Left), rightStreetIndex = getAdjPathID(pathid, rev, Side.Right);
-        for (int streetIndex = 0; streetIndex < pStreets.Length; streetIndex++)
+        int leftStreetIndex = GetNextStreetIndex(pathid, rev, Side.Left), rightStreetIndex = GetNextStreetIndex(pathid, rev, Side.Right);
+        for (int streetIndex = 0; streetIndex < Streets.Length; streetIndex++)
         {
             bool staysVisible = streetIndex == pathid || streetIndex == leftStreetIndex || streetIndex == rightStreetIndex;
             if (staysVisible && !forceDisable) continue;
 
-            bool isAlleyHidden = StreetMap.IsAlley(streetIndex) && pStreets[streetIndex].IsVisible && !flag;
-            if (forceDisable || isAlleyHidden) ReturnAlleyObjectsToPools(pStreets[streetIndex]);
-            if (!flag) pStreets[streetIndex].IsActive = false;
+            bool isAlleyHidden = StreetMap.IsAlley(streetIndex) && Streets[streetIndex].IsVisible && !flag;
+            if (forceDisable || isAlleyHidden) ReturnAlleyObjectsToPools(Streets[streetIndex]);
+            if (!flag) Streets[streetIndex].IsActive = false;
         }
         foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = flag;
     }
@@ -175,34 +175,34 @@ public sealed partial class QEL_PathInfo
     {
         foreach (SceneObject objectSpot in alley.Children)
         {
-            if (objectSpot.Tag == QEL_Constants.Tag_SingleLaneAIObj)
+            if (objectSpot.Tag == QEL_Constants.WallObjectTag)
             {
                 if (objectSpot.FindInChildren<Animator>(includeHidden: true) is { } obstacle) QEL_ObjPlacing.HideUnusedObject(obstacle.Object);
             }
-            else if (objectSpot.Tag == QEL_Constants.Tag_SingleLanePassingObj) QEL_ObjPlacing.ResetPassingPosition(objectSpot);
+            else if (objectSpot.Tag == QEL_Constants.PorterTag) QEL_ObjPlacing.RemovePorters(objectSpot);
         }
     }
 
-    public void EnableStreet(int pathid, bool canplace)
+    private void ShowStreet(int pathid, bool canplace)
     {
-        if (pathid >= pStreets.Length || pStreets[pathid].IsVisible) return;
+        if (pathid >= Streets.Length || Streets[pathid].IsVisible) return;
 
-        pStreets[pathid].IsActive = true;
+        Streets[pathid].IsActive = true;
         if (!StreetMap.IsAlley(pathid) || !canplace) return;
-        foreach (SceneObject objectSpot in pStreets[pathid].Children.ToArray())
-            if (objectSpot.Tag == QEL_Constants.Tag_SingleLaneAIObj) QEL_ObjPlacing.PlaceSingleLaneDynaObjects(objectSpot);
+        foreach (SceneObject objectSpot in Streets[pathid].Children.ToArray())
+            if (objectSpot.Tag == QEL_Constants.WallObjectTag) QEL_ObjPlacing.PlaceWallObject(objectSpot);
     }
 
     /// <summary>Shows the streets to the left and right of the end of a street.</summary>
-    public void Show_AdjStreets(int pathid, bool rev)
+    internal void ShowSideStreets(int pathid, bool rev)
     {
         foreach (int side in (ReadOnlySpan<int>)[Side.Left, Side.Right])
-            if (getAdjPathID(pathid, rev, side) is >= 0 and int streetIndex) EnableStreet(streetIndex, true);
+            if (GetNextStreetIndex(pathid, rev, side) is >= 0 and int streetIndex) ShowStreet(streetIndex, true);
     }
 
     private void ShowStreets(params ReadOnlySpan<int> streetIndices)
     {
-        foreach (int streetIndex in streetIndices) pStreets[streetIndex].IsActive = true;
+        foreach (int streetIndex in streetIndices) Streets[streetIndex].IsActive = true;
     }
 
     private void ShowJunction(string junctionName) => junctionsByName[junctionName].IsActive = true;

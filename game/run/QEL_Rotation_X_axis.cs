@@ -9,8 +9,8 @@ public sealed class QEL_Rotation_X_axis : Component
 
     public override void FrameStep()
     {
-        if (QEL_Hero.bStrtButton && QEL_Hero.bRobbingSceneFinished
-            && !QEL_Hero.bPauseButton && !QEL_Hero.bGameOver && !QEL_Hero.bLevelUp)
+        if (QEL_Hero.HasRunStarted && QEL_Hero.IsRobberyOver
+            && !QEL_Hero.IsRunPaused && !QEL_Hero.IsRunOver && !QEL_Hero.IsRobberCaught)
             Object.Rotate(WorldSpace.Forward, RotateSpeed * Clock.DeltaTime * 8);
     }
 }

@@ -4,40 +4,40 @@ using Engine;
 namespace Game;
 
 /// <summary>The actions that the player can request. The first three also stand for the ways that lead on from a junction.</summary>
-public enum Touch_Swipe_Action
+public enum PlayerAction
 {
-    Swipe_Straight, Swipe_Left, Swipe_Right, Swipe_Up, Swipe_Down, Swipe_Tap, Swipe_DoubleTap,
+    Straight, Left, Right, Up, Down, Tap, DoubleTap,
 }
 
 /// <summary>Translates swipes, taps and keys into actions, and adds them to the hero's queue.</summary>
 public sealed partial class QEL_TouchHandler
 {
-    public Vector3 fstTchPos;
-    public bool bTouchStateCheck;
+    public Vector3 TouchStartPosition;
+    public bool HasSwiped;
 
     private long lastProcessedFrame;
     private bool isTrackingTouch;
 
-    private static readonly (Key Key, Touch_Swipe_Action Action)[] keyActions =
+    private static readonly (Key Key, PlayerAction Action)[] keyActions =
     [
-        (Key.Left, Touch_Swipe_Action.Swipe_Left),
-        (Key.Right, Touch_Swipe_Action.Swipe_Right),
-        (Key.Up, Touch_Swipe_Action.Swipe_Up),
-        (Key.Down, Touch_Swipe_Action.Swipe_Down),
-        (Key.Space, Touch_Swipe_Action.Swipe_Tap),
-        (Key.Enter, Touch_Swipe_Action.Swipe_Tap),
+        (Key.Left, PlayerAction.Left),
+        (Key.Right, PlayerAction.Right),
+        (Key.Up, PlayerAction.Up),
+        (Key.Down, PlayerAction.Down),
+        (Key.Space, PlayerAction.Tap),
+        (Key.Enter, PlayerAction.Tap),
     ];
 
-    public void TouchProcessingArea()
+    internal void ProcessInput()
     {
         // This method isn't called during a pause. Ignore how far a finger has moved meanwhile.
         if (Clock.FrameCount > lastProcessedFrame + 1) isTrackingTouch = false;
         lastProcessedFrame = Clock.FrameCount;
-        if (QEL_Hero.userInputQueue.Count > 0) return;
+        if (QEL_Hero.ActionQueue.Count > 0) return;
 
         for (int i = 0; i < Input.Touches.Count; i++) ProcessTouch(Input.Touches[i]);
 
-        foreach ((Key key, Touch_Swipe_Action action) in keyActions)
+        foreach ((Key key, PlayerAction action) in keyActions)
         {
             if (!Input.WasReleased(key)) continue;
             EnqueueAction(action);
@@ -50,37 +50,37 @@ public sealed partial class QEL_TouchHandler
         var position = new Vector3(touch.Position, 0);
         if (touch.Phase == TouchPhase.Began || !isTrackingTouch)
         {
-            fstTchPos = position;
-            bTouchStateCheck = false;
+            TouchStartPosition = position;
+            HasSwiped = false;
             isTrackingTouch = true;
         }
         switch (touch.Phase)
         {
-            case TouchPhase.Moved when !bTouchStateCheck && Vector3.Distance(fstTchPos, position) > QEL_Hero.nPixelFrTouchCalc:
-                EnqueueAction(GetSwipeAction(angleBtwTwoPts(fstTchPos.X, fstTchPos.Y, position.X, position.Y)));
-                bTouchStateCheck = true;
+            case TouchPhase.Moved when !HasSwiped && Vector3.Distance(TouchStartPosition, position) > QEL_Hero.SwipeThresholdPixels:
+                EnqueueAction(GetSwipeAction(GetDirectionDegrees(TouchStartPosition.X, TouchStartPosition.Y, position.X, position.Y)));
+                HasSwiped = true;
                 break;
-            case TouchPhase.Ended when touch.TapCount == 1 && Vector3.Distance(fstTchPos, position) < QEL_Hero.nPixelFrTouchCalc:
-                EnqueueAction(Touch_Swipe_Action.Swipe_Tap);
+            case TouchPhase.Ended when touch.TapCount == 1 && Vector3.Distance(TouchStartPosition, position) < QEL_Hero.SwipeThresholdPixels:
+                EnqueueAction(PlayerAction.Tap);
                 break;
         }
     }
 
-    private static Touch_Swipe_Action GetSwipeAction(float angleDegrees) => angleDegrees switch
+    private static PlayerAction GetSwipeAction(float angleDegrees) => angleDegrees switch
     {
-        <= 45 => Touch_Swipe_Action.Swipe_Right,
-        <= 135 => Touch_Swipe_Action.Swipe_Up,
-        <= 225 => Touch_Swipe_Action.Swipe_Left,
-        <= 315 => Touch_Swipe_Action.Swipe_Down,
-        _ => Touch_Swipe_Action.Swipe_Right,
+        <= 45 => PlayerAction.Right,
+        <= 135 => PlayerAction.Up,
+        <= 225 => PlayerAction.Left,
+        <= 315 => PlayerAction.Down,
+        _ => PlayerAction.Right,
     };
 
-    private static void EnqueueAction(Touch_Swipe_Action action) => QEL_Hero.userInputQueue.Enqueue((int)action);
+    private static void EnqueueAction(PlayerAction action) => QEL_Hero.ActionQueue.Enqueue((int)action);
 
     /// <summary>
     /// Returns the direction from the first point to the second in degrees: 0 is right, 90 up. Returns -1 if the points are the same.
     /// </summary>
-    public static float angleBtwTwoPts(float cenx, float ceny, float ptx, float pty)
+    internal static float GetDirectionDegrees(float cenx, float ceny, float ptx, float pty)
     {
         if (cenx == ptx && ceny == pty) return -1;
         float angle = MathF.Atan2(pty - ceny, ptx - cenx) / WorldSpace.RadiansPerDegree;

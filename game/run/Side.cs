@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// The sides on which a street can follow at the end of another one. The numbers are those of the swipes with which the player turns
-/// (<see cref="Touch_Swipe_Action"/>).
+/// (<see cref="PlayerAction"/>).
 /// </summary>
 public static class Side
 {

@@ -38,7 +38,7 @@ public sealed partial class StreetMap
     internal (Vector3 Position, Vector3 Rotation) GetObjectPose(int streetIndex, float distance, float laneOffset)
     {
         (Vector3 position, Vector3 direction) = GetRunnerPose(streetIndex, distance, laneOffset);
-        return (position, QEL_PathInfo.findRotation(position, position - direction));
+        return (position, QEL_PathInfo.GetDirectionAngles(position, position - direction));
     }
 
     // Returns the position and direction of a runner, who follows a curve between two waypoints.

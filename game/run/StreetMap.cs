@@ -4,9 +4,9 @@ using Engine;
 
 namespace Game;
 
-public enum LOCATIONS_TYPE { LT_City, LT_Forest, LT_Market, LT_Bridge }
+public enum LocationType { City, Forest, Market, Bridge }
 
-public enum Path_Shape { PS_Curved, PS_Straight, PS_Ramp }
+public enum StreetShape { Curved, Straight, Ramp }
 
 /// <summary>The next street after a junction, and how a runner enters it.</summary>
 /// <param name="StreetIndex">The index of the street, or -1 if no street follows.</param>
@@ -66,7 +66,7 @@ public sealed partial class StreetMap
     public int[] StreetShapes { get; } = new int[MaxStreetCount];
 
     /// <summary>Whether a street is an alley. Alleys have one lane instead of three.</summary>
-    internal static bool IsAlley(int streetIndex) => streetIndex >= QEL_Constants.singleLanePathStartID;
+    internal static bool IsAlley(int streetIndex) => streetIndex >= QEL_Constants.FirstAlleyIndex;
 
     public Vector3 GetWaypoint(int streetIndex, int waypointIndex) => new(
         WaypointCoordinates[streetIndex, waypointIndex, 0],
@@ -127,7 +127,7 @@ public sealed partial class StreetMap
             {
                 int waypointCount = WaypointCounts[streetIndex];
                 Vector3 candidateEnd = GetWaypoint(streetIndex, endIndex == 0 ? 0 : waypointCount - 1);
-                if (Vector3.Distance(candidateEnd, streetEnd) >= QEL_Constants.nWAY_SEARCH_RADIUS) continue;
+                if (Vector3.Distance(candidateEnd, streetEnd) >= QEL_Constants.MaxStreetConnectionDistance) continue;
 
                 best = best with { CandidateCount = best.CandidateCount + 1 };
                 float degrees = wantedDirection.AngleTo((candidateEnd - streetEnd).Normalized());
@@ -161,7 +161,7 @@ public sealed partial class StreetMap
         LocationTypes[streetIndex] = int.Parse(fields[3], CultureInfo.InvariantCulture);
         StreetShapes[streetIndex] = int.Parse(fields[4], CultureInfo.InvariantCulture);
         WaypointCounts[streetIndex] = waypoints.Length;
-        StreetLengths[streetIndex] = QEL_PathInfo.TotPathDistance(waypoints, waypoints.Length);
+        StreetLengths[streetIndex] = QEL_PathInfo.CalculateLineLength(waypoints, waypoints.Length);
         for (int i = 0; i < waypoints.Length; i++)
             for (int axis = 0; axis < 3; axis++) WaypointCoordinates[streetIndex, i, axis] = waypoints[i][axis];
     }

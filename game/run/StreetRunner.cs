@@ -32,32 +32,32 @@ internal ref struct StreetRunner
     /// <summary>Puts the runner on the centre line of his street, at the waypoint where he starts. Doesn't move his model.</summary>
     internal void PlaceAtStart()
     {
-        int streetIndex = Path.currentPathIndex, waypointIndex = Path.EntryWaypointIndex;
+        int streetIndex = Path.CurrentStreetIndex, waypointIndex = Path.EntryWaypointIndex;
         Vector3 start = Path.GetWaypoint(streetIndex, waypointIndex);
         CenterLinePoint = PreviousCenterLinePoint = LanePosition = start;
         Direction = (Path.GetWaypoint(streetIndex, Path.NextWaypointIndex) - start).Normalized();
-        Path.fGameStrtDist = Path.objDistFrmStrtPoint(streetIndex, waypointIndex, start);
-        Path.fDistFrmStrtPnt = Path.bTraverseReverse ? Path.pathLength[streetIndex] - Path.fGameStrtDist : Path.fGameStrtDist;
+        Path.StartDistance = Path.GetDistanceFromStart(streetIndex, waypointIndex, start);
+        Path.DistanceOnStreet = Path.IsReversed ? Path.StreetLengths[streetIndex] - Path.StartDistance : Path.StartDistance;
         CurvePosition = 0;
-        HasJunctionCurve = Path.bMovingFinishdInPath = false;
+        HasJunctionCurve = Path.IsInJunction = false;
     }
 
     /// <summary>Moves the runner on for one frame along his street.</summary>
     internal void MoveAlongStreet(bool looksAhead = true)
     {
         MoveAlongStreet(Path.CalculateCurveToNextWaypoint(), looksAhead);
-        if (Path.bTargetReached) Path.CountPassedWaypoint();
+        if (Path.HasPassedWaypoint) Path.CountPassedWaypoint();
     }
 
     internal void MoveAlongStreet(Curve curve, bool looksAhead = true)
     {
         PreviousCenterLinePoint = CenterLinePoint;
-        CurvePosition = curve.GetPositionAfter(CurvePosition, Path.speed * Clock.DeltaTime);
-        Path.bTargetReached = CurvePosition > curve.Length;
-        SetCenterLinePoint(Path.bTargetReached ? ContinueOnNextCurve(CurvePosition - curve.Length) : curve.GetPoint(CurvePosition));
-        Path.fDistFrmStrtPnt += Vector3.Distance(CenterLinePoint, PreviousCenterLinePoint);
+        CurvePosition = curve.GetPositionAfter(CurvePosition, Path.Speed * Clock.DeltaTime);
+        Path.HasPassedWaypoint = CurvePosition > curve.Length;
+        SetCenterLinePoint(Path.HasPassedWaypoint ? ContinueOnNextCurve(CurvePosition - curve.Length) : curve.GetPoint(CurvePosition));
+        Path.DistanceOnStreet += Vector3.Distance(CenterLinePoint, PreviousCenterLinePoint);
         MoveModel();
-        if (looksAhead && !Path.bTargetReached) LookAlongStreet(curve);
+        if (looksAhead && !Path.HasPassedWaypoint) LookAlongStreet(curve);
     }
 
     // Puts the runner on the next curve in the same frame in which he passes a waypoint, otherwise he would jump back in the next frame.
@@ -103,14 +103,14 @@ internal ref struct StreetRunner
 
     private void MoveModel()
     {
-        Path.fTotDistTraveled += Vector3.Distance(Model.Position, LanePosition);
+        Path.DistanceRun += Vector3.Distance(Model.Position, LanePosition);
         Model.Position = LanePosition;
     }
 
     /// <summary>Keeps the model above the street during a run. Call this after everything else has moved.</summary>
     internal void KeepModelAboveStreet()
     {
-        if (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameScreen || Model is not { IsDestroyed: false }) return;
+        if (QEL_GameView.CurrentScreen != GameScreen.InRun || Model is not { IsDestroyed: false }) return;
 
         Vector3 position = Model.Position;
         if (position.Y < LanePosition.Y) Model.Position = position with { Y = LanePosition.Y };
@@ -119,7 +119,7 @@ internal ref struct StreetRunner
     /// <summary>Lets the runner run in the opposite direction. On a junction, he returns to the street that he has left.</summary>
     internal void TurnRound()
     {
-        if (Path.bMovingFinishdInPath) Path.ReverseInJunction();
+        if (Path.IsInJunction) Path.ReverseInJunction();
         else CurvePosition = Path.ReversePosition(CurvePosition);
         Path.StoreNextStreets();
         HasJunctionCurve = false;
@@ -134,7 +134,7 @@ internal ref struct StreetRunner
         Path.StoreStreetEnd();
         if (Path.TryEnterNextStreet(side, postponesHealthItem: false)) return true;
         // The result of a catch waits for the last animation. Don't let it wait for somebody who can't run on.
-        if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
+        if (QEL_Hero.IsRobberCaught) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
         else Log.Info("Next path not found");
         return false;
     }
@@ -145,8 +145,8 @@ internal ref struct StreetRunner
     {
         if (!HasJunctionCurve) StartJunction();
         MoveAcrossJunction(Path.CurrentCurve, isFasterInTurns);
-        if (!Path.bMovingFinishdInPath) HasJunctionCurve = false;
-        return !Path.bMovingFinishdInPath;
+        if (!Path.IsInJunction) HasJunctionCurve = false;
+        return !Path.IsInJunction;
     }
 
     /// <summary>Calculates the curve from the runner's current position to his new street.</summary>
@@ -159,12 +159,12 @@ internal ref struct StreetRunner
 
     internal void MoveAcrossJunction(Curve curve, bool isFasterInTurns)
     {
-        float speed = isFasterInTurns && Path.IsTurningAtJunction ? TurnSpeedFactor * Path.speed : Path.speed;
+        float speed = isFasterInTurns && Path.IsTurningAtJunction ? TurnSpeedFactor * Path.Speed : Path.Speed;
         var junctionPath = new JunctionPath(curve, LaneOffset);
         CurvePosition = junctionPath.GetPositionAfter(CurvePosition, speed * Clock.DeltaTime);
         PreviousCenterLinePoint = CenterLinePoint;
         // After a late turn, the curve ends a little beyond the first waypoint of the new street.
-        float distanceIntoStreet = Vector3.Distance(curve.End, Path.GetWaypoint(Path.currentPathIndex, Path.EntryWaypointIndex));
+        float distanceIntoStreet = Vector3.Distance(curve.End, Path.GetWaypoint(Path.CurrentStreetIndex, Path.EntryWaypointIndex));
         if (CurvePosition > junctionPath.Length)
         {
             EnterStreet(distanceIntoStreet + junctionPath.GetDistanceBeyondEnd(CurvePosition));
@@ -180,8 +180,8 @@ internal ref struct StreetRunner
 
     private void EnterStreet(float distanceIntoStreet)
     {
-        Path.bMovingFinishdInPath = false;
-        Path.fDistFrmStrtPnt = distanceIntoStreet;
+        Path.IsInJunction = false;
+        Path.DistanceOnStreet = distanceIntoStreet;
         Curve curve = Path.CalculateCurveToNextWaypoint();
         CurvePosition = curve.GetPositionAfter(0, distanceIntoStreet);
         Vector3 point = curve.GetPoint(CurvePosition);

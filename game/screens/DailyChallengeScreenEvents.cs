@@ -9,65 +9,65 @@ public sealed partial class DailyChallengeScreenEvents : Component
 {
     private static readonly Color yellow = new(1, 0.92f, 0.016f);
 
-    public static SceneObject DailyChallengeTab = null!, ParentForDailyChallengeCloneTab = null!;
-    public static List<SceneObject> DailyChallengeTabCloned = [];
-    public static QEL_CollectionAnim pDailyAnim = null!;
+    internal static SceneObject FirstTab = null!, TabList = null!;
+    private static List<SceneObject> copiedTabs = [];
+    private static QEL_CollectionAnim prizeAnimation = null!;
 
     /// <summary>
     /// The index of the challenge that the player tapped last, or 0 after a visit to the home screen. If it is 0, the list opens at its end,
     /// otherwise at its previous scroll position.
     /// </summary>
-    public static int prevSceneObjNo;
+    internal static int LastTappedIndex;
 
-    public Picture? DC_BlueBg, DC_TintBg, GiftBox1, GiftBox2, GiftBox3, ClaimCoin, ClaimLife, ClaimSpin;
-    public Font? DailyChallengeRewardFont;
-    public Text NextDC_Time = null!;
+    public Picture? TabBackground, ClaimedTabBackground, GiftBox1, GiftBox2, GiftBox3, CoinPicture, LifePicture, SpinPicture;
+    public Font? PrizeFont;
+    public Text NextChallengeTimeText = null!;
 
     /// <summary>Whether the list still has to scroll to its end, where the newest challenge is.</summary>
-    public bool adjustScroll = true;
+    public bool MustScrollToEnd = true;
 
     private ScrollView scrollView = null!;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
-    private static List<QEL_DailyChallengeDatas> Challenges => Hero.pQEL_DailyChallenge;
+    private static List<QEL_DailyChallengeDatas> Challenges => Hero.DailyChallenges;
 
     public override void OnCreated()
     {
-        prevSceneObjNo = 0;
+        LastTappedIndex = 0;
         scrollView = Object.GetWidget<ScrollView>("DailyChallengesScroll");
-        ParentForDailyChallengeCloneTab = scrollView.Object.GetWidget("Contents");
-        DailyChallengeTab = ParentForDailyChallengeCloneTab.GetWidget("0");
-        NextDC_Time = DailyChallengeTab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
-        pDailyAnim = Object.Get<QEL_CollectionAnim>()!;
+        TabList = scrollView.Object.GetWidget("Contents");
+        FirstTab = TabList.GetWidget("0");
+        NextChallengeTimeText = FirstTab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
+        prizeAnimation = Object.Get<QEL_CollectionAnim>()!;
     }
 
     public override void OnShown()
     {
-        pDailyAnim.HideCanvas();
-        if (!QEL_GameView.Inst_Canvas) return;
-        adjustScroll |= prevSceneObjNo == 0;
+        prizeAnimation.Stop();
+        if (!QEL_GameView.ArePanelsLoaded) return;
+        MustScrollToEnd |= LastTappedIndex == 0;
         CreateChallengeTabs();
     }
 
     public override void OnHidden()
     {
-        pDailyAnim.HideCanvas();
+        prizeAnimation.Stop();
         RemoveChallengeTabs();
     }
 
     public override void FrameStep()
     {
-        string remainingTime = Hero.getRemainingTimeFor_DailyChallenge();
-        if (DailyChallengeTabCloned.Count != Challenges.Count) CreateChallengeTabs(); // a new challenge is available
-        NextDC_Time.Value = remainingTime;
+        string remainingTime = Hero.GetTimeUntilDailyChallenge();
+        if (copiedTabs.Count != Challenges.Count) CreateChallengeTabs(); // a new challenge is available
+        NextChallengeTimeText.Value = remainingTime;
     }
 
     public override void AfterStep()
     {
-        if (!adjustScroll || DailyChallengeTabCloned is not [.., var lastTab]) return;
-        adjustScroll = false;
-        ParentForDailyChallengeCloneTab.Get<VerticalStack>()!.UpdateLayout();
+        if (!MustScrollToEnd || copiedTabs is not [.., var lastTab]) return;
+        MustScrollToEnd = false;
+        TabList.Get<VerticalStack>()!.UpdateLayout();
         scrollView.ScrollTo(lastTab.Get<Widget>()!);
     }
 
@@ -78,15 +78,15 @@ public sealed partial class DailyChallengeScreenEvents : Component
         RemoveChallengeTabs();
         if (Challenges.Count == 0)
         {
-            ShowCountdownInTab(DailyChallengeTab);
+            ShowCountdownInTab(FirstTab);
             return;
         }
-        ShowChallengeInTab(DailyChallengeTab, 0);
+        ShowChallengeInTab(FirstTab, 0);
         for (int i = 1; i <= Challenges.Count; i++)
         {
-            SceneObject tab = DailyChallengeTab.Copy(ParentForDailyChallengeCloneTab);
+            SceneObject tab = FirstTab.Copy(TabList);
             tab.Name = $"{i}";
-            DailyChallengeTabCloned.Add(tab);
+            copiedTabs.Add(tab);
             if (i < Challenges.Count) ShowChallengeInTab(tab, i);
             else ShowCountdownInTab(tab);
         }
@@ -94,34 +94,34 @@ public sealed partial class DailyChallengeScreenEvents : Component
 
     private static void RemoveChallengeTabs()
     {
-        foreach (SceneObject tab in DailyChallengeTabCloned) tab.Destroy();
-        DailyChallengeTabCloned = [];
+        foreach (SceneObject tab in copiedTabs) tab.Destroy();
+        copiedTabs = [];
     }
 
     private void ShowChallengeInTab(SceneObject tab, int challengeIndex)
     {
         QEL_DailyChallengeDatas challenge = Challenges[challengeIndex];
         SetCountdownVisible(tab, false);
-        tab.GetWidget<Text>("Days").Value = $"{QEL_Constants.Day}\n{challenge.nDay}";
+        tab.GetWidget<Text>("Days").Value = $"{QEL_Constants.Day}\n{challenge.Day}";
         tab.GetWidget<Text>("ChallengeName").Value = Hero.GetDailyGoalText(challengeIndex);
         tab.GetWidget<Image>("Play/PlayImg").Picture = (challengeIndex % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
-        tab.GetWidget<Text>("Claim/ClaimRewardCount").Value = $"+{challenge.nRewardCount}";
-        tab.GetWidget<Image>("Claim/ClaimImg").Picture = (DailyChallenge_RewardType)challenge.nRewardType switch
+        tab.GetWidget<Text>("Claim/ClaimRewardCount").Value = $"+{challenge.PrizeAmount}";
+        tab.GetWidget<Image>("Claim/ClaimImg").Picture = (DailyPrizeType)challenge.PrizeType switch
         {
-            DailyChallenge_RewardType.Coin => ClaimCoin,
-            DailyChallenge_RewardType.Life => ClaimLife,
-            _ => ClaimSpin,
+            DailyPrizeType.Coin => CoinPicture,
+            DailyPrizeType.Life => LifePicture,
+            _ => SpinPicture,
         };
         ShowClaimState(tab, challenge);
     }
 
     private void ShowClaimState(SceneObject tab, QEL_DailyChallengeDatas challenge)
     {
-        bool isClaimed = challenge.bFinished && challenge.bClaimed;
-        tab.Get<Image>()!.Picture = isClaimed ? DC_TintBg : DC_BlueBg;
+        bool isClaimed = challenge.IsWon && challenge.IsPrizeClaimed;
+        tab.Get<Image>()!.Picture = isClaimed ? ClaimedTabBackground : TabBackground;
         tab.GetWidget<Text>("ChallengeName").Color = isClaimed ? Color.White : yellow;
-        tab.GetWidget("Play").IsActive = !challenge.bFinished;
-        tab.GetWidget("Claim").IsActive = challenge.bFinished && !challenge.bClaimed;
+        tab.GetWidget("Play").IsActive = !challenge.IsWon;
+        tab.GetWidget("Claim").IsActive = challenge.IsWon && !challenge.IsPrizeClaimed;
         tab.GetWidget("Claimed").IsActive = isClaimed;
     }
 
@@ -129,8 +129,8 @@ public sealed partial class DailyChallengeScreenEvents : Component
     {
         SetCountdownVisible(tab, true);
         foreach (string widgetName in (string[])["Play", "Claim", "Claimed"]) tab.GetWidget(widgetName).IsActive = false;
-        tab.Get<Image>()!.Picture = DC_BlueBg;
-        NextDC_Time = tab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
+        tab.Get<Image>()!.Picture = TabBackground;
+        NextChallengeTimeText = tab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
     }
 
     private static void SetCountdownVisible(SceneObject tab, bool isVisible)
@@ -142,14 +142,14 @@ public sealed partial class DailyChallengeScreenEvents : Component
 
     // ---- Taps
 
-    public void DailyChallengeTabBtnClick()
+    public void SelectTappedChallenge()
     {
-        if (pDailyAnim.bCollectAnim || TapDispatcher.LastTouchedButton is not { } tab) return;
+        if (prizeAnimation.IsPlaying || TapDispatcher.LastTouchedButton is not { } tab) return;
         if (!int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int challengeIndex) || challengeIndex >= Challenges.Count) return;
 
         Hero.PlayClickSound();
-        prevSceneObjNo = challengeIndex;
-        if (Challenges[challengeIndex] is { bFinished: true, bClaimed: false } wonChallenge) ClaimPrize(tab, wonChallenge);
+        LastTappedIndex = challengeIndex;
+        if (Challenges[challengeIndex] is { IsWon: true, IsPrizeClaimed: false } wonChallenge) ClaimPrize(tab, wonChallenge);
         else StartChallenge(challengeIndex);
     }
 
@@ -160,38 +160,38 @@ public sealed partial class DailyChallengeScreenEvents : Component
         Hero.ClaimDailyPrize(wonChallenge);
         ShowClaimState(tab, wonChallenge);
 
-        (Picture? picture, string counterPath, float curveOffsetX) = (DailyChallenge_RewardType)wonChallenge.nRewardType switch
+        (Picture? picture, string counterPath, float curveOffsetX) = (DailyPrizeType)wonChallenge.PrizeType switch
         {
-            DailyChallenge_RewardType.Coin => (Hero.Coin_Img, "CoinBg/Coin", 40f),
-            DailyChallenge_RewardType.Life => (Hero.Life_Img, "LifeBg/Heart", -40),
-            _ => (Hero.LuckyWheel_Img, "LuckyBg/LuckyWheel", -40),
+            DailyPrizeType.Coin => (Hero.CoinIcon, "CoinBg/Coin", 40f),
+            DailyPrizeType.Life => (Hero.LifeIcon, "LifeBg/Heart", -40),
+            _ => (Hero.LuckyWheelIcon, "LuckyBg/LuckyWheel", -40),
         };
         Vector3 counterPosition = Object.GetWidget(counterPath).Position;
         Vector2 curveOffset = new(QEL_UIcommonFunc.ScaleX(curveOffsetX), QEL_UIcommonFunc.ScaleY(-100));
-        pDailyAnim.SetCanvas_CollectionAnimDataWithText(
+        prizeAnimation.PlayWithText(
             startPosition, startPosition + curveOffset, new(counterPosition.X, counterPosition.Y), 1, 0.2f, picture, 22, 22, 1,
-            $"+{wonChallenge.nRewardCount}", DailyChallengeRewardFont, 0);
+            $"+{wonChallenge.PrizeAmount}", PrizeFont, 0);
     }
 
     private void StartChallenge(int challengeIndex)
     {
-        QEL_GameView.bDailyChallenge = true;
-        QEL_GameView.nDailyChallengeCurIndex = challengeIndex;
+        QEL_GameView.IsDailyChallenge = true;
+        QEL_GameView.DailyChallengeIndex = challengeIndex;
         Object.IsActive = false;
-        QEL_GameView.mission_ButtonEvents(challengeIndex);
+        QEL_GameView.StartMission(challengeIndex);
     }
 
-    public void HS_DailyChallengeBack(bool sound)
+    public void GoBack(bool sound)
     {
         if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
-        QEL_GameView.homeScreenButtonEvents();
-        prevSceneObjNo = 0;
+        QEL_GameView.OpenHomeScreen();
+        LastTappedIndex = 0;
     }
 
     // ---- Buttons beside the counters of lives, coins and spins. They open the shop.
 
-    public void DC_Life() => ShopScreenManager.OpenFreeRewards(Object, "AddLife");
-    public void DC_Coin() => ShopScreenManager.OpenFreeRewards(Object, "AddCoin");
-    public void DC_LuckyWheel() => ShopScreenManager.OpenFreeRewards(Object, "AddCoin");
+    public void OpenShopForLives() => ShopScreenManager.OpenFreeRewards(Object, "AddLife");
+    public void OpenShopForCoins() => ShopScreenManager.OpenFreeRewards(Object, "AddCoin");
+    public void OpenShopForSpins() => ShopScreenManager.OpenFreeRewards(Object, "AddCoin");
 }

@@ -12,34 +12,34 @@ public sealed partial class QEL_GameView
     internal static void OpenCharacterMenu(int? frontRingIndex = null)
     {
         PutPlayersCharacterInFront();
-        centre_character = frontRingIndex ?? playing_character;
-        if (ready_character_idx[centre_character] == 1) playing_character = selected_character = centre_character;
-        bLeaderBoardbtnClick = false;
-        setScreenMode(ScreenModes.Screen_Menu);
-        SetVisible(MenuScreenCanvas, true);
+        FrontCharacterIndex = frontRingIndex ?? PlayerCharacterIndex;
+        if (OwnedCharacterFlags[FrontCharacterIndex] == 1) PlayerCharacterIndex = SelectedCharacterIndex = FrontCharacterIndex;
+        IsLeaderboardOpen = false;
+        ChangeScreen(GameScreen.CharacterMenu);
+        SetVisible(CharacterMenuPanel, true);
     }
 
     // ---- The games service
 
     internal static void OpenAchievements()
     {
-        if (TrySignInToGamesService()) pLeaderBoard.OnShowAchievements();
+        if (TrySignInToGamesService()) GamesService.ShowAchievements();
     }
 
     internal static void OpenLeaderboards()
     {
-        bLeaderBoardbtnClick = false;
-        if (TrySignInToGamesService()) pLeaderBoard.OnShowLeaderBoard(null);
+        IsLeaderboardOpen = false;
+        if (TrySignInToGamesService()) GamesService.ShowLeaderboard(null);
     }
 
     /// <summary>Opens the sign-in dialog if the player isn't signed in yet. Returns false if that fails because there is no network.</summary>
     private static bool TrySignInToGamesService()
     {
-        pLeaderBoard ??= QEL_LeaderboardAchievements.getInstance();
-        if (pLeaderBoard.isLogInSucess()) return true;
+        GamesService ??= QEL_LeaderboardAchievements.GetInstance();
+        if (GamesService.IsSignedIn()) return true;
         if (!CheckOnline()) return false;
-        pHero.bCanShowAdOnForeGround = false; // the player leaves the game only to sign in, and should see no advert when he returns
-        pLeaderBoard.LeaderAchivLogin();
+        Hero.CanShowAdvertOnReturn = false; // the player leaves the game only to sign in, and should see no advert when he returns
+        GamesService.SignIn();
         return true;
     }
 
@@ -48,52 +48,52 @@ public sealed partial class QEL_GameView
     /// <summary>Opens the web page with other games by the same maker. Returns false if there is no network.</summary>
     internal static bool TryOpenMoreGamesPage(string pathTrace)
     {
-        pHero.post_Analytics_Screen_Button_Datas("HomeScreen", "MoreGames", true);
+        Hero.ReportButtonPress("HomeScreen", "MoreGames", true);
         if (!CheckOnline()) return false;
-        string path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts={pMoregame.androidInstalledApps()}";
+        string path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts={PageView.GetInstalledApps()}";
         if (!TryOpenWebPage(path, nameof(Server_Calls.MoreGames), pathTrace)) return false;
-        QEL_ServerStatus.MoreGames++;
-        bHS_moregames = true;
-        SetVisible(MoreGamesCanvas, true);
+        QEL_ServerStatus.MoreGamesRequestCount++;
+        IsMoreGamesPageOpen = true;
+        SetVisible(MoreGamesPanel, true);
         return true;
     }
 
     /// <summary>Closes the web page with other games. If the player opened it in the shop, the player gets coins for the visit.</summary>
-    public static void HS_CloseMoreGames(bool withSound)
+    public static void CloseMoreGames(bool withSound)
     {
-        if (CurrentScreen == ScreenModes.Screen_PurchaseScreen) ShopScreenCanvas.Get<ShopScreenManager>()!.MoreGamesClose(withSound);
+        if (CurrentScreen == GameScreen.Shop) ShopPanel.Get<ShopScreenManager>()!.CloseMoreGames(withSound);
         else CloseMoreGamesPage(withSound);
     }
 
     internal static void CloseMoreGamesPage(bool withSound)
     {
-        if (withSound) pHero.PlayClickSound();
-        pMoregame.OnClose();
-        bHS_moregames = false;
-        SetVisible(MoreGamesCanvas, false);
+        if (withSound) Hero.PlayClickSound();
+        PageView.Close();
+        IsMoreGamesPageOpen = false;
+        SetVisible(MoreGamesPanel, false);
     }
 
     /// <summary>Opens the privacy policy in a part of the current panel.</summary>
     internal static void OpenPrivacyPage(SceneObject pageWidget, string pathTrace)
     {
-        pHero.PlayClickSound();
+        Hero.PlayClickSound();
         if (!TryOpenWebPage(ServerPaths.PrivacyPage, nameof(Server_Calls.PrivacyPolicy), pathTrace)) return;
-        QEL_ServerStatus.PrivacyPol++;
+        QEL_ServerStatus.PrivacyRequestCount++;
         pageWidget.IsActive = true;
     }
 
     internal static void ClosePrivacyPage(SceneObject pageWidget, bool withSound)
     {
-        if (withSound) pHero.PlayClickSound();
-        pMoregame.OnClose();
+        if (withSound) Hero.PlayClickSound();
+        PageView.Close();
         pageWidget.IsActive = false;
     }
 
     private static bool TryOpenWebPage(string path, string reportedPageName, string pathTrace)
     {
-        QEL_ServerStatus.post_Analytics_ServerCalls(reportedPageName, pathTrace);
+        QEL_ServerStatus.ReportRequest(reportedPageName, pathTrace);
         if (!CheckOnline()) return false;
-        Coroutiner.StartCoroutine(pMoregame.LoadUrl(Server.Address + path));
+        Coroutiner.StartCoroutine(PageView.LoadUrl(Server.Address + path));
         return true;
     }
 }

@@ -12,65 +12,65 @@ public sealed partial class QEL_Hero
     /// capitals, also where a panel shows it.
     /// </summary>
     private const string TextKeyMappings = """
-        LuckyWheel BoostLableName ^FreeLableName Complete5Levels ^Settings AllShare ^HS_Shop_Name> ^HS_Menu_Name>
-        EditNickName>EditName ^Leaderboard ^World> ^Topchase> ^Caught Retry Attempt Attempts Processing CoinAdded NoInternet
+        LuckyWheel BoostLableName>Boost ^FreeLableName>Free Complete5Levels ^Settings AllShare>InviteFriends ^HS_Shop_Name> ^HS_Menu_Name>
+        EditNickName>EditName ^Leaderboard ^World> ^Topchase> ^Caught Retry Attempt Attempts Processing CoinAdded>CoinsAdded NoInternet
         CheckConnection ^Later Loading ^ConnectionFailed ^RemainingLives ^NoMoreLives ^Ready SuperAgile MoreStamina Champion
-        SpecialOne Mercurial Gifted ThiefBuster Classic Athletic RoboChaser ^Achievement ^Share> ^MoreGames> ^About> ^Yes> ^No>
-        ^NotEnoughKeys ^Time ^Distance ^Score MissionFailed ^OK ^Cancel> Tap Click ^ChaseUnlock> ^GrabOffer GetMore LearnChase
-        ThrowBottle KickBall CatchRobber CollectBelowObjects FindWord CollectObjects GoForIt MapToItem MapToCompanion ComeBack
+        SpecialOne Mercurial Gifted ThiefBuster Classic Athletic RoboChaser ^Achievement>Achievements ^Share> ^MoreGames> ^About> ^Yes> ^No>
+        ^NotEnoughKeys ^Time ^Distance ^Score MissionFailed ^OK ^Cancel> Tap>TapToContinue Click>EnterName ^ChaseUnlock> ^GrabOffer GetMore LearnChase
+        ThrowBottle>ThrowBottles KickBall>KickBalls CatchRobber CollectBelowObjects>CollectTheseObjects FindWord CollectObjects GoForIt MapToItem>FollowMapToItem MapToCompanion>FollowMapToCompanion ComeBack
         JumpHurdles SlideObstacles ^SaveMe ^Paused> ^WatchVideo Send Feedback ^Message> Like ThanksForPlaying MomentToRateUs
-        AppreciateYourReviews ImprovingThisGame ^NewVersion> ^Update> ^SpinsAvailable Coins ^Key ^Keys ^Lives Complete10Mission
-        Day DailyChallenges Claim Me WhatsAppNotInstall Languages ^Life WrongDirection Slow NoVideoAvailable SwipeUp SwipeDown
-        SwipeRight SwipeLeft DemoTap OutOfEnergy TimeUp DistanceExceed AwesomeGameLetsPlay PlayerNotSignedIn Rookie
-        RunnerTrainee ProRunner AgileSprinter VeteranCatcher ThiefBuster_MP MasterChaser ChaseLegend WorldChampion Playing
-        GameEndsIn GameFinished Points ^Complete ^LevelsFor ^Avatars Level HundredToPlay ^ConnectionLost> MP_Left
-        MP_DisconnectedPleaseCheck Complete99MissionToPlayMP ^OnTrial AllRoomsFilled Winner RunnerUp NoPlayerFound sMatchDraw
-        str_YouName ^MultiPlayerGameUnlocked> ^DailyChallengesUnlocked> MP_FetchingResults MP_Joined MP_Name MP_Points
-        MP_ServiceUnderMaintenance Need ^StageUp> ^ChallengesHomeScreenLableAlone> Rank CollectAvatars OnlineLeague SwiftSuzy
-        bigBob OfferEndsIn Off99Days Freetrial ExcitingMission mission99Awaits mission99AwaitsCompleteIt PlayChase99
-        PlayChase99XXXX ^Notify_MultiplayerLeague> PlayOnlineMission PlayOnlineMissionGet9999Points LuckyWheelSpins
-        LuckyWheelFreeSpinAdd LuckyWheelFreeSpinAddSpinNow ^LuckyWheelSpinAvailable LuckyWheelSpinAvailableSpinNow
-        DailyChallengeUnlocked DailyChallengeUnlockedCompleteThem OnlineMissions ChaseNextRobber Rewarded Days99Left
-        ^OffersHead> ^Visit> ThrowPlungers ThrowPins ThrowHammers ThrowFlowerPots ^GiveNickName ^PlayerNameTxt>PlayerNameNick
-        ^GOT_RecommendedForYou> AddMoreFriendsTxt AskTxt RemoveTxt ^FindFriendsTxt> ^YourShareCodeTxt> ^AddFriendUseCodeTxt>
-        ^CopyTxt> ^ShareCodeTxt> ^InvitebyShareTxt> unfollowTxt ^AskbtTxt> ^RemovebtTxt> LuckywheelDesc>LuckyWheelDesc
-        MultiplayerDesc DailychallengeDesc>DailyChallengeDesc HasJoinedYou>joinedYou SentSuccesfully>SentSuccessToast AskedYou
-        SentYou AskToast RecToastSingle>ReceivedToastSingle RecToastMany>ReceivedToastMany JoinToastSingle JoinToastMany
-        RemoveSuccess>RemoveSucess PleasechackCode>PleaseCheckCode AlreadyAdd LinkCopy>Copy_Link OldFriendJoin>OldFriendJoined
-        ReqSent ^StoreLableName> ^SuperValueOffers
+        AppreciateYourReviews ImprovingThisGame ^NewVersion> ^Update> ^SpinsAvailable Coins ^Key ^Keys ^Lives Complete10Mission>Complete10Missions
+        Day DailyChallenges Claim Me WhatsAppNotInstall>WhatsAppNotInstalled Languages ^Life WrongDirection Slow>SpinFaster NoVideoAvailable SwipeUp SwipeDown
+        SwipeRight SwipeLeft DemoTap>TapToHitRobber OutOfEnergy TimeUp DistanceExceed>RobberEscaped AwesomeGameLetsPlay>InvitationMessage PlayerNotSignedIn Rookie
+        RunnerTrainee ProRunner AgileSprinter VeteranCatcher ThiefBuster_MP>ThiefBusterLeague MasterChaser ChaseLegend WorldChampion Playing
+        GameEndsIn>RaceEndsIn GameFinished>RaceFinished Points ^Complete ^LevelsFor>LevelsToMoveUp ^Avatars>Characters Level HundredToPlay>EntryFee ^ConnectionLost> MP_Left>LeftRace
+        MP_DisconnectedPleaseCheck>Disconnected Complete99MissionToPlayMP>Complete99MissionsToRace ^OnTrial>Qualifying AllRoomsFilled Winner RunnerUp NoPlayerFound sMatchDraw>MatchDraw
+        str_YouName>You ^MultiPlayerGameUnlocked> ^DailyChallengesUnlocked> MP_FetchingResults>FetchingResults MP_Joined>JoinedRace MP_Name>RacerName MP_Points>RacerPoints
+        MP_ServiceUnderMaintenance>RacesUnderMaintenance Need ^StageUp> ^ChallengesHomeScreenLableAlone> Rank CollectAvatars>CollectCharacters OnlineLeague SwiftSuzy
+        bigBob>BigBob OfferEndsIn Off99Days>Days Freetrial>FreeRaces ExcitingMission mission99Awaits>MissionAwaits mission99AwaitsCompleteIt>MissionAwaitsCompleteIt PlayChase99>NextRobber
+        PlayChase99XXXX>RobberGettingAway ^Notify_MultiplayerLeague> PlayOnlineMission>PlayOnlineRace PlayOnlineMissionGet9999Points>WinRacePoints LuckyWheelSpins
+        LuckyWheelFreeSpinAdd>LuckyWheelFreeSpinAdded LuckyWheelFreeSpinAddSpinNow>LuckyWheelFreeSpinAddedSpinNow ^LuckyWheelSpinAvailable LuckyWheelSpinAvailableSpinNow
+        DailyChallengeUnlocked DailyChallengeUnlockedCompleteThem OnlineMissions>OnlineRaces ChaseNextRobber Rewarded>CoinsWon Days99Left>DaysLeft
+        ^OffersHead> ^Visit> ThrowPlungers ThrowPins ThrowHammers ThrowFlowerPots ^GiveNickName ^PlayerNameTxt>PlayerNameLabel
+        ^GOT_RecommendedForYou> AddMoreFriendsTxt>AddMoreFriends AskTxt>AskForCoins RemoveTxt>RemoveFriend ^FindFriendsTxt> ^YourShareCodeTxt> ^AddFriendUseCodeTxt>
+        ^CopyTxt> ^ShareCodeTxt> ^InvitebyShareTxt> unfollowTxt>Remove ^AskbtTxt> ^RemovebtTxt> LuckywheelDesc>LuckyWheelDescription
+        MultiplayerDesc>RaceDescription DailychallengeDesc>DailyChallengeDescription HasJoinedYou>NowYourFriend SentSuccesfully>Sent AskedYou>AsksYouForCoins
+        SentYou>SentYouCoins AskToast>CoinsRequested RecToastSingle>CoinsReceivedFromFriend RecToastMany>CoinsReceivedFromFriends JoinToastSingle>FriendJoined JoinToastMany>FriendsJoined
+        RemoveSuccess>FriendRemoved PleasechackCode>PleaseCheckCode AlreadyAdd>FriendAlreadyAdded LinkCopy>LinkCopied OldFriendJoin>OldFriendJoined
+        ReqSent>CoinsForEachFriend ^StoreLableName> ^SuperValueOffers
         """;
 
-    public static QEL_Translator? pQelTranslator;
+    internal static QEL_Translator? Translator;
 
-    public void MultiLanguageDataSel()
+    internal void LoadTexts()
     {
         int languageIndex = GetPreferredLanguageIndex();
-        QEL_GameView.selectedLanguage = languageIndex;
-        pQelTranslator = new(Content.LoadText("Info/TranslationDATAS") ?? "", QEL_GameView.sLanguages[languageIndex], false);
-        QEL_GameView.bIsEnglishLanguage = languageIndex == 0;
-        Dictionary<string, string> textsByKey = CopyTextsToConstants(pQelTranslator);
-        Panel.Translator = key => textsByKey.TryGetValue(key, out string? text) ? text : pQelTranslator.getString(key);
+        QEL_GameView.LanguageIndex = languageIndex;
+        Translator = new(Content.LoadText("Info/TranslationDATAS") ?? "", QEL_GameView.Languages[languageIndex], false);
+        QEL_GameView.IsEnglish = languageIndex == 0;
+        Dictionary<string, string> textsByKey = CopyTextsToConstants(Translator);
+        Panel.Translator = key => textsByKey.TryGetValue(key, out string? text) ? text : Translator.GetText(key);
 
-        QEL_GameView.shareMsg = QEL_Constants.AwesomeGameLetsPlay;
-        QEL_GameView.shareTitle = QEL_GameView.bIsEnglishLanguage ? "Pelloran - Addictive Chasing Game" : "Pelloran";
+        QEL_GameView.ShareMessage = QEL_Constants.InvitationMessage;
+        QEL_GameView.ShareTitle = QEL_GameView.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
         string[] leagues =
         [
             QEL_Constants.Rookie, QEL_Constants.RunnerTrainee, QEL_Constants.ProRunner, QEL_Constants.AgileSprinter,
-            QEL_Constants.VeteranCatcher, QEL_Constants.ThiefBuster_MP, QEL_Constants.MasterChaser, QEL_Constants.ChaseLegend,
+            QEL_Constants.VeteranCatcher, QEL_Constants.ThiefBusterLeague, QEL_Constants.MasterChaser, QEL_Constants.ChaseLegend,
             QEL_Constants.WorldChampion,
         ];
-        leagues.CopyTo(QEL_Constants.sLeagueName, 0);
+        leagues.CopyTo(QEL_Constants.LeagueNames, 0);
     }
 
     // Returns the index of the language that the player has chosen, otherwise of the system's language, or of English if that isn't available.
     private static int GetPreferredLanguageIndex()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        int languageIndex = Array.IndexOf(QEL_GameView.sLanguages, Device.Language);
-        if (store._isKey_AlreadyPresent(QEL_Constants.playerPref_Language_Idx)
-            && int.TryParse(store._Get(QEL_Constants.playerPref_Language_Idx, "0"), CultureInfo.InvariantCulture, out int storedIndex))
+        QEL_Preference store = QEL_Preference.GetInstance();
+        int languageIndex = Array.IndexOf(QEL_GameView.Languages, Device.Language);
+        if (store.HasValue(QEL_Constants.LanguageIndexKey)
+            && int.TryParse(store.Get(QEL_Constants.LanguageIndexKey, "0"), CultureInfo.InvariantCulture, out int storedIndex))
             languageIndex = storedIndex;
-        bool isKnownLanguage = languageIndex >= 0 && languageIndex < QEL_GameView.sLanguages.Length;
+        bool isKnownLanguage = languageIndex >= 0 && languageIndex < QEL_GameView.Languages.Length;
         return isKnownLanguage ? languageIndex : 0;
     }
 
@@ -82,7 +82,7 @@ public sealed partial class QEL_Hero
         {
             string[] names = mapping.TrimStart('^').Split('>');
             string key = names[0], fieldName = names[^1];
-            string text = translator.getString(key);
+            string text = translator.GetText(key);
             if (mapping[0] == '^') text = text.ToUpperInvariant();
             textsByKey[key] = text;
             if (fieldName.Length == 0) continue;

@@ -7,7 +7,7 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_AdManager
 {
-    public const int DEF_INTERSHOWINTERVAL = 3, DEF_STARTUPAD = 1, DEF_STARTUPFB = 0;
+    private const int DefaultInterstitialIntervalMinutes = 3, DefaultStartUpAdvertSetting = 1, DefaultFacebookSetting = 0;
 
     private const int MaxIntervalMinutes = 1440;
     private const double MillisecondsPerMinute = 60_000;
@@ -16,118 +16,118 @@ public sealed partial class QEL_AdManager
     /// Called when the player has watched a rewarded video to its end. The game ignores the parameters, which are the kind and the amount of the
     /// reward.
     /// </summary>
-    public Action<string, double>? delegateRewardedVideoAd;
+    public Action<string, double>? RewardEarned;
 
     /// <summary>Called when a rewarded video has been closed. The parameter is true if the player has watched the video to its end.</summary>
-    public Action<bool>? delegateRewardedVideoAdClosed;
+    public Action<bool>? RewardedVideoClosed;
 
     /// <summary>Called with true when an advert opens, and with false when it has been closed.</summary>
-    public Action<bool>? delegateAdView;
+    public Action<bool>? AdvertVisibilityChanged;
 
-    public string kInetrShowIntervel = "kInetrShowIntervel", kInetrStartupAdShow = "kInetrStartupAdShow", kFBEnabled = "kisFBEnabled";
+    public string InterstitialIntervalKey = "kInetrShowIntervel", StartUpAdvertSettingKey = "kInetrStartupAdShow", FacebookSettingKey = "kisFBEnabled";
 
     /// <summary>The minimum time between two advert pictures, in minutes.</summary>
-    public int interShowIntervel;
+    public int InterstitialIntervalMinutes;
 
-    public int startupAd, firstFBCheck, rateITVal, php_canShowGDPR;
-    public double lastIntetAdShown, adStartedTime;
-    public IAdvert? interstitial, rewardBasedVideo;
-    public string andInterAdID = "", andRewardedAdID = "";
-    public float fStartupAdTime = 3;
+    public int StartUpAdvertSetting, FacebookSetting, RatingSetting, ConsentSetting;
+    public double LastAdvertMilliseconds, RewardedVideoStartTime;
+    public IAdvert? Interstitial, RewardedVideo;
+    public string InterstitialAdUnitId = "", RewardedVideoAdUnitId = "";
+    public float StartUpAdvertDelaySeconds = 3;
     public DateTime Jan1st2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-    public bool bRewardedVideoCompleted, bRewardedVideoAdLoaded, bRewardRequestad, bInterRequestad, bDisabledAd;
+    public bool IsRewardEarned, IsRewardedVideoLoaded, IsRewardedVideoRequested, IsInterstitialRequested, AreAdvertsDisabled;
 
     public QEL_AdManager(string iosAppID, string andAppID, string? settingsPath, int adPosition)
     {
-        startupAd = Preferences.GetNumber(kInetrStartupAdShow, DEF_STARTUPAD);
-        interShowIntervel = Preferences.GetNumber(kInetrShowIntervel, DEF_INTERSHOWINTERVAL);
-        firstFBCheck = Preferences.GetNumber(kFBEnabled, DEF_STARTUPFB);
-        lastIntetAdShown = currentTimeMillis();
+        StartUpAdvertSetting = Preferences.GetNumber(StartUpAdvertSettingKey, DefaultStartUpAdvertSetting);
+        InterstitialIntervalMinutes = Preferences.GetNumber(InterstitialIntervalKey, DefaultInterstitialIntervalMinutes);
+        FacebookSetting = Preferences.GetNumber(FacebookSettingKey, DefaultFacebookSetting);
+        LastAdvertMilliseconds = GetCurrentMilliseconds();
         if (settingsPath is not null) Coroutiner.StartCoroutine(RequestServerSettings(settingsPath));
     }
 
-    public double currentTimeMillis() => (Clock.UtcNow - Jan1st2017).TotalMilliseconds;
+    private double GetCurrentMilliseconds() => (Clock.UtcNow - Jan1st2017).TotalMilliseconds;
 
-    public bool isConnectedInternet() => Web.IsConnected;
+    private bool IsOnline() => Web.IsConnected;
 
-    public void setRewardedVideoAdDelegate(Action<string, double>? reward, Action<bool>? closed)
+    internal void SetRewardedVideoHandlers(Action<string, double>? reward, Action<bool>? closed)
     {
-        delegateRewardedVideoAd = reward;
-        delegateRewardedVideoAdClosed = closed;
+        RewardEarned = reward;
+        RewardedVideoClosed = closed;
     }
 
     // ---- Loading ahead of time
 
-    public void initInterAdIDs(string iosID, string andID)
+    internal void InitializeInterstitials(string iosID, string andID)
     {
-        andInterAdID = andID;
+        InterstitialAdUnitId = andID;
         RequestInterstitial();
-        ShowStartupAd();
+        ShowStartUpAdvert();
     }
 
-    public void initRewardAdIDs(string iosID, string andID)
+    internal void InitializeRewardedVideos(string iosID, string andID)
     {
-        andRewardedAdID = andID;
-        RequestRewardBasedVideo();
+        RewardedVideoAdUnitId = andID;
+        RequestRewardedVideo();
     }
 
     public void RequestInterstitial()
     {
-        if (bDisabledAd || bInterRequestad) return;
-        interstitial = Services.Adverts.CreateInterstitial(andInterAdID);
-        interstitial.EventRaised += OnAdvertPictureEvent;
-        bInterRequestad = true;
-        interstitial.Load();
+        if (AreAdvertsDisabled || IsInterstitialRequested) return;
+        Interstitial = Services.Adverts.CreateInterstitial(InterstitialAdUnitId);
+        Interstitial.EventRaised += OnAdvertPictureEvent;
+        IsInterstitialRequested = true;
+        Interstitial.Load();
     }
 
     /// <summary>Loads a rewarded video. Does nothing if one is already loaded or being loaded.</summary>
-    public void RequestRewardBasedVideo()
+    internal void RequestRewardedVideo()
     {
-        if (bDisabledAd || bRewardRequestad) return;
-        rewardBasedVideo = Services.Adverts.CreateRewardedVideo(andRewardedAdID);
-        rewardBasedVideo.EventRaised += OnVideoEvent;
-        bRewardRequestad = true;
-        rewardBasedVideo.Load();
+        if (AreAdvertsDisabled || IsRewardedVideoRequested) return;
+        RewardedVideo = Services.Adverts.CreateRewardedVideo(RewardedVideoAdUnitId);
+        RewardedVideo.EventRaised += OnVideoEvent;
+        IsRewardedVideoRequested = true;
+        RewardedVideo.Load();
     }
 
-    public bool isInterstitialAdAvailable() => interstitial is { IsReady: true };
+    internal bool IsInterstitialReady() => Interstitial is { IsReady: true };
 
     // ---- Showing
 
     /// <summary>Shows an advert picture a few seconds after the launch, when the game has been loaded.</summary>
-    public void ShowStartupAd()
+    private void ShowStartUpAdvert()
     {
-        if (bDisabledAd || startupAd != 1) return;
+        if (AreAdvertsDisabled || StartUpAdvertSetting != 1) return;
         RequestInterstitial();
         Coroutiner.StartCoroutine(ShowAdvertAfterLaunch());
     }
 
     private IEnumerator<Wait> ShowAdvertAfterLaunch()
     {
-        yield return Wait.Seconds(fStartupAdTime);
-        if (QEL_GameView.CanIgnoreAdOnFirstInstall()) ShowInterstitial(true);
+        yield return Wait.Seconds(StartUpAdvertDelaySeconds);
+        if (QEL_GameView.CheckAdvertsAllowed()) ShowInterstitial(true);
     }
 
     public void ShowInterstitial(bool bStartup)
     {
-        if (bDisabledAd || !isConnectedInternet() || !QEL_GameView.pHero.bCanShowAdOnForeGround) return;
-        double millisecondsSinceLast = StoredTime.GetElapsedTime(ref lastIntetAdShown, currentTimeMillis());
-        if (!bStartup && millisecondsSinceLast <= interShowIntervel * MillisecondsPerMinute) return;
-        if (!isInterstitialAdAvailable())
+        if (AreAdvertsDisabled || !IsOnline() || !QEL_GameView.Hero.CanShowAdvertOnReturn) return;
+        double millisecondsSinceLast = StoredTime.GetElapsedTime(ref LastAdvertMilliseconds, GetCurrentMilliseconds());
+        if (!bStartup && millisecondsSinceLast <= InterstitialIntervalMinutes * MillisecondsPerMinute) return;
+        if (!IsInterstitialReady())
         {
             RequestInterstitial();
             return;
         }
-        lastIntetAdShown = currentTimeMillis();
-        interstitial!.Show();
+        LastAdvertMilliseconds = GetCurrentMilliseconds();
+        Interstitial!.Show();
     }
 
-    public void ShowRewardBasedVideo()
+    internal void ShowRewardedVideo()
     {
-        adStartedTime = QEL_GameView.currentTimeSecs(); // the game itself doesn't read it
-        if (bDisabledAd || !isConnectedInternet()) return;
-        if (rewardBasedVideo is { IsReady: true }) rewardBasedVideo.Show();
-        else RequestRewardBasedVideo();
+        RewardedVideoStartTime = QEL_GameView.GetCurrentSeconds(); // the game itself doesn't read it
+        if (AreAdvertsDisabled || !IsOnline()) return;
+        if (RewardedVideo is { IsReady: true }) RewardedVideo.Show();
+        else RequestRewardedVideo();
     }
 
     // ---- Events of the adverts
@@ -137,13 +137,13 @@ public sealed partial class QEL_AdManager
         switch (advertEvent)
         {
             case AdvertEvent.Opening:
-                delegateAdView?.Invoke(true);
+                AdvertVisibilityChanged?.Invoke(true);
                 break;
             case AdvertEvent.FailedToLoad:
                 DiscardAdvertPicture();
                 break;
             case AdvertEvent.Closed:
-                delegateAdView?.Invoke(false);
+                AdvertVisibilityChanged?.Invoke(false);
                 DiscardAdvertPicture();
                 RequestInterstitial();
                 break;
@@ -156,8 +156,8 @@ public sealed partial class QEL_AdManager
 
     private void DiscardAdvertPicture()
     {
-        interstitial?.Destroy();
-        bInterRequestad = false;
+        Interstitial?.Destroy();
+        IsInterstitialRequested = false;
     }
 
     // Some providers of videos raise RewardEarned before Closed, others after it. Both orders have to work.
@@ -166,28 +166,28 @@ public sealed partial class QEL_AdManager
         switch (advertEvent)
         {
             case AdvertEvent.Loaded:
-                bRewardedVideoAdLoaded = true;
+                IsRewardedVideoLoaded = true;
                 break;
             case AdvertEvent.Opening:
-                bRewardedVideoCompleted = false;
-                delegateAdView?.Invoke(true);
-                lastIntetAdShown = currentTimeMillis();
+                IsRewardEarned = false;
+                AdvertVisibilityChanged?.Invoke(true);
+                LastAdvertMilliseconds = GetCurrentMilliseconds();
                 break;
             case AdvertEvent.RewardEarned:
-                bRewardedVideoCompleted = true;
-                delegateRewardedVideoAd?.Invoke("", 1);
-                if (!bRewardedVideoAdLoaded) delegateRewardedVideoAdClosed?.Invoke(true);
+                IsRewardEarned = true;
+                RewardEarned?.Invoke("", 1);
+                if (!IsRewardedVideoLoaded) RewardedVideoClosed?.Invoke(true);
                 break;
             case AdvertEvent.Closed:
-                lastIntetAdShown = currentTimeMillis();
-                bRewardedVideoAdLoaded = false;
-                delegateAdView?.Invoke(false);
-                delegateRewardedVideoAdClosed?.Invoke(bRewardedVideoCompleted);
+                LastAdvertMilliseconds = GetCurrentMilliseconds();
+                IsRewardedVideoLoaded = false;
+                AdvertVisibilityChanged?.Invoke(false);
+                RewardedVideoClosed?.Invoke(IsRewardEarned);
                 DiscardVideo();
-                RequestRewardBasedVideo();
+                RequestRewardedVideo();
                 break;
             case AdvertEvent.FailedToLoad or AdvertEvent.FailedToShow:
-                bRewardedVideoAdLoaded = false;
+                IsRewardedVideoLoaded = false;
                 DiscardVideo();
                 break;
         }
@@ -195,8 +195,8 @@ public sealed partial class QEL_AdManager
 
     private void DiscardVideo()
     {
-        rewardBasedVideo?.Destroy();
-        bRewardRequestad = false;
+        RewardedVideo?.Destroy();
+        IsRewardedVideoRequested = false;
     }
 
     // ---- Settings from the server
@@ -214,27 +214,27 @@ public sealed partial class QEL_AdManager
     {
         string[] fields = settingsText.Split(' ');
         if (!TableCell.TryParseInt(fields[0], out int number)) return;
-        startupAd = number;
-        Preferences.Set(kInetrStartupAdShow, startupAd);
+        StartUpAdvertSetting = number;
+        Preferences.Set(StartUpAdvertSettingKey, StartUpAdvertSetting);
 
         if (fields.Length < 2 || !TableCell.TryParseInt(fields[1], out number)) return;
-        interShowIntervel = Math.Clamp(number, 0, MaxIntervalMinutes);
-        Preferences.Set(kInetrShowIntervel, interShowIntervel);
+        InterstitialIntervalMinutes = Math.Clamp(number, 0, MaxIntervalMinutes);
+        Preferences.Set(InterstitialIntervalKey, InterstitialIntervalMinutes);
 
         if (fields.Length > 2)
         {
             if (!TableCell.TryParseInt(fields[2], out number)) return;
-            QEL_GameView.setRewardVideoTimeFromPhp(Math.Clamp(number, 0, MaxIntervalMinutes));
+            QEL_GameView.SetVideoCooldownMinutes(Math.Clamp(number, 0, MaxIntervalMinutes));
         }
         if (fields.Length > 3)
         {
             if (!TableCell.TryParseInt(fields[3], out number)) return;
-            firstFBCheck = number;
+            FacebookSetting = number;
         }
-        Preferences.Set(kFBEnabled, firstFBCheck);
+        Preferences.Set(FacebookSettingKey, FacebookSetting);
 
-        rateITVal = 0;
-        if (fields.Length > 4 && !TableCell.TryParseInt(fields[4], out rateITVal)) return;
-        if (fields.Length > 5 && TableCell.TryParseInt(fields[5], out number)) php_canShowGDPR = number;
+        RatingSetting = 0;
+        if (fields.Length > 4 && !TableCell.TryParseInt(fields[4], out RatingSetting)) return;
+        if (fields.Length > 5 && TableCell.TryParseInt(fields[5], out number)) ConsentSetting = number;
     }
 }

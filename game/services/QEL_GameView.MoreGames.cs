@@ -8,46 +8,46 @@ public sealed partial class QEL_GameView
     private const float MoreGamesBadgeIntervalSeconds = 864000; // ten days
 
 #nullable disable annotations
-    public static webView pMoregame;
-    public static SceneObject MoreGamesCanvas;
+    internal static webView PageView;
+    internal static SceneObject MoreGamesPanel;
 #nullable restore annotations
-    public static double dMoregamesLastShownIntervalTimeSec;
-    public static int didClickMoreGames;
-    public static bool bMoreGameEnableInPurchaseWindow, bNewBadgeInMoreGames;
+    internal static double LastMoreGamesVisitTime;
+    private static int moreGamesVisitedFlag;
+    internal static bool IsMoreGamesRewardAvailable, HasMoreGamesBadge;
 
     private static void LoadMoreGamesVisitTime()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        bNewBadgeInMoreGames = store._Get(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 1) == 0 || canEnable_NewBadge_in_MoreGames_HomeScreen();
-        dMoregamesLastShownIntervalTimeSec = store.GetOrAdd(QEL_Constants.playerPref_MoregamesLastShow, (float)currentTimeSecs());
-        didClickMoreGames = store._Get(QEL_Constants.playerPref_didClickMoreGames, 0);
-        bMoreGameEnableInPurchaseWindow = canEnableMoreGamesButtonInPurchaseWindow();
+        QEL_Preference store = QEL_Preference.GetInstance();
+        HasMoreGamesBadge = store.Get(QEL_Constants.MoreGamesBadgeSeenKey, 1) == 0 || TryRenewMoreGamesBadge();
+        LastMoreGamesVisitTime = store.GetOrAdd(QEL_Constants.LastMoreGamesVisitTimeKey, (float)GetCurrentSeconds());
+        moreGamesVisitedFlag = store.Get(QEL_Constants.MoreGamesVisitedKey, 0);
+        IsMoreGamesRewardAvailable = CheckMoreGamesRewardDue();
     }
 
     /// <summary>The minimum time between two visits to the web page that are rewarded with coins.</summary>
     internal static int MoreGamesRewardIntervalSeconds => GetRemoteNumberInRange(
-        "shop_moregames_interval", QEL_Constants.RemoteConfig_shop_moregames_interval_min, QEL_Constants.RemoteConfig_shop_moregames_interval_max, factor: 60);
+        "shop_moregames_interval", QEL_Constants.MinMoreGamesRewardIntervalSeconds, QEL_Constants.MaxMoreGamesRewardIntervalSeconds, factor: 60);
 
     private static double SecondsSinceMoreGamesVisit => StoredTime.GetElapsedTime<double, float>(
-        ref dMoregamesLastShownIntervalTimeSec, currentTimeSecs(), QEL_Constants.playerPref_MoregamesLastShow);
+        ref LastMoreGamesVisitTime, GetCurrentSeconds(), QEL_Constants.LastMoreGamesVisitTimeKey);
 
-    internal static void PayMoreGamesReward(int coins) => QEL_Preference.getInstance().SaveTogether(() =>
+    internal static void PayMoreGamesReward(int coins) => QEL_Preference.GetInstance().SaveTogether(() =>
     {
         Wallet.Add(Currency.Coin, coins);
-        bMoreGameEnableInPurchaseWindow = false;
-        dMoregamesLastShownIntervalTimeSec = currentTimeSecs();
-        didClickMoreGames = 1;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MoregamesLastShow, (float)dMoregamesLastShownIntervalTimeSec);
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_didClickMoreGames, didClickMoreGames);
+        IsMoreGamesRewardAvailable = false;
+        LastMoreGamesVisitTime = GetCurrentSeconds();
+        moreGamesVisitedFlag = 1;
+        QEL_Preference.GetInstance().Set(QEL_Constants.LastMoreGamesVisitTimeKey, (float)LastMoreGamesVisitTime);
+        QEL_Preference.GetInstance().Set(QEL_Constants.MoreGamesVisitedKey, moreGamesVisitedFlag);
     });
 
     /// <summary>Returns whether the player would get coins for a visit to the web page now.</summary>
-    public static bool canEnableMoreGamesButtonInPurchaseWindow() => didClickMoreGames == 0 || SecondsSinceMoreGamesVisit >= MoreGamesRewardIntervalSeconds;
+    private static bool CheckMoreGamesRewardDue() => moreGamesVisitedFlag == 0 || SecondsSinceMoreGamesVisit >= MoreGamesRewardIntervalSeconds;
 
     /// <summary>Returns the time until the next visit to the web page is rewarded with coins, such as "23 : 59 : 30".</summary>
-    public static string getMoreGamesIntervalinFreeTab()
+    internal static string GetTimeUntilMoreGamesReward()
     {
-        bMoreGameEnableInPurchaseWindow = canEnableMoreGamesButtonInPurchaseWindow();
+        IsMoreGamesRewardAvailable = CheckMoreGamesRewardDue();
         double secondsPassed = SecondsSinceMoreGamesVisit % MoreGamesRewardIntervalSeconds;
         return RemainingTime.FormatAsHours(MoreGamesRewardIntervalSeconds - secondsPassed, secondsPassed == 0 ? ":" : " : ");
     }
@@ -56,16 +56,16 @@ public sealed partial class QEL_GameView
     /// Returns whether the button of the web page gets the badge "new" again, which happens every ten days. If so, stores this, and the next call
     /// returns false.
     /// </summary>
-    public static bool canEnable_NewBadge_in_MoreGames_HomeScreen()
+    private static bool TryRenewMoreGamesBadge()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        float currentTime = currentTimeSecs(), lastBadgeTime = store._Get(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, 0f);
-        float secondsSinceBadge = StoredTime.GetElapsedTime(ref lastBadgeTime, currentTime, QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time);
+        QEL_Preference store = QEL_Preference.GetInstance();
+        float currentTime = GetCurrentSeconds(), lastBadgeTime = store.Get(QEL_Constants.LastMoreGamesBadgeTimeKey, 0f);
+        float secondsSinceBadge = StoredTime.GetElapsedTime(ref lastBadgeTime, currentTime, QEL_Constants.LastMoreGamesBadgeTimeKey);
         if (secondsSinceBadge <= MoreGamesBadgeIntervalSeconds) return false;
 
-        store._Set(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, currentTime);
-        store._Set(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 0);
-        store._SaveAll();
+        store.Set(QEL_Constants.LastMoreGamesBadgeTimeKey, currentTime);
+        store.Set(QEL_Constants.MoreGamesBadgeSeenKey, 0);
+        store.Save();
         return true;
     }
 }

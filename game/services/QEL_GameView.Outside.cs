@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
     internal static bool TryOpenLink(string address)
     {
         if (!Services.Links.TryOpenAddress(address)) return false;
-        pHero.bCanShowAdOnForeGround = false;
+        Hero.CanShowAdvertOnReturn = false;
         return true;
     }
 

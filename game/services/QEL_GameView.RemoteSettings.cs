@@ -14,7 +14,7 @@ public sealed partial class QEL_GameView
         ("shop_msg_coins", 100), ("shop_msg_interval", 1440), ("shop_twitter_coins", 100), ("shop_twitter_interval", 1440),
         ("shop_moregames_coins", 100), ("shop_moregames_interval", 1440),
         ("fps_low", 32), ("fps_medium", 50),
-        (QEL_Constants.RemoteConfig_startupalert_alert_prob_v5, "10~10~10~10~10~15~10~5~20"), ("offer_avatars", ""), ("chase_factor", "1~1~1~2"),
+        (QEL_Constants.GreetingPercentagesSettingKey, "10~10~10~10~10~15~10~5~20"), ("offer_avatars", ""), ("chase_factor", "1~1~1~2"),
         ("mp_button", 1), ("mp_room_prob", "50~30~20"), ("mp_leag_coin", "100~250~300~300~400~400~500~500~500"), ("mp_room_wait", "25~20"),
         ("mp_mode_prob", "17~22~8~7~8~7~18~13"), ("mp_master_check", "1~2"), ("mp_version", GameVersionText), ("mp_scrbtn_prob", "20~30~50"),
         ("mp_game_time_prob", "35~50~15"), ("mp_game_time", "90~120~180"),
@@ -26,47 +26,47 @@ public sealed partial class QEL_GameView
         ("more_games", 1),
     ];
 
-    public static bool firebaseFetched, FireBaseStarted;
+    internal static bool HasReceivedRemoteSettings, HasRequestedRemoteSettings;
 #nullable disable annotations
-    public static Dictionary<string, object> FirebaseDefaults;
-    public static List<int> difficultyLevels, difficultyFactor, rateitLevels;
+    internal static Dictionary<string, object> RemoteSettingDefaults;
+    internal static List<int> AdjustedLevels, AdjustedLevelFactors, RatingLevels;
 #nullable restore annotations
-    public static float chaseSpeedFactor = 1, chaseObstacleFactor = 1, chaseBallBottleDistFactor = 1;
-    public static int chaseAdditionBallBottle = 2;
+    internal static float ChaseSpeedFactor = 1, ChaseObstacleFactor = 1, ChaseThrowableGapFactor = 1;
+    internal static int ChaseExtraHits = 2;
 
     private static void ClearRemoteSettings()
     {
-        difficultyLevels = [];
-        difficultyFactor = [];
-        rateitLevels = [];
-        FirebaseDefaults = [];
+        AdjustedLevels = [];
+        AdjustedLevelFactors = [];
+        RatingLevels = [];
+        RemoteSettingDefaults = [];
     }
 
     /// <summary>Sets the default values of the remote settings, and requests the server's values once per launch.</summary>
-    public static void SetFireBaseValues()
+    internal static void LoadRemoteSettings()
     {
-        if (FireBaseStarted) return;
-        foreach ((string key, object value) in defaultRemoteValues) FirebaseDefaults[key] = value;
-        QEL_Hero.fps_low = 32;
-        QEL_Hero.fps_medium = 50;
-        nMp_ButtonState = 1;
-        Coroutiner.StartCoroutine(FetchDataAsync());
+        if (HasRequestedRemoteSettings) return;
+        foreach ((string key, object value) in defaultRemoteValues) RemoteSettingDefaults[key] = value;
+        QEL_Hero.LowQualityFrameRate = 32;
+        QEL_Hero.MediumQualityFrameRate = 50;
+        RacesAvailableFlag = 1;
+        Coroutiner.StartCoroutine(FetchRemoteSettings());
     }
 
-    public static IEnumerator<Wait> FetchDataAsync()
+    private static IEnumerator<Wait> FetchRemoteSettings()
     {
-        FireBaseStarted = true;
+        HasRequestedRemoteSettings = true;
         yield return Wait.For(static () => Server.Address is not null); // null if there is no server
-        FirebaseDefaults["share_link"] = Server.GetPageLink(ServerPaths.InstallPage);
+        RemoteSettingDefaults["share_link"] = Server.GetPageLink(ServerPaths.InstallPage);
         WebReply reply = Web.Get(Server.Address + ServerPaths.RemoteSettings);
         yield return reply.WaitUntilDone;
-        fetchComplete(reply);
+        OnRemoteSettingsReply(reply);
     }
 
     /// <summary>
     /// Applies the settings in the server's answer. If the request has failed, the game uses the stored settings until the next launch.
     /// </summary>
-    public static void fetchComplete(WebReply reply)
+    private static void OnRemoteSettingsReply(WebReply reply)
     {
         if (!reply.IsSuccess && !Server.IsLocal)
         {
@@ -74,60 +74,60 @@ public sealed partial class QEL_GameView
             Coroutiner.StartCoroutine(ShowConnectionFailure());
         }
         if (reply.IsSuccess && RemoteSettings.TryApplyAnswer(reply.Text)) ApplyRemoteSettings();
-        pMultiplayerManager.pMultiplyerData.MP_League_RemoteConfigData();
+        Multiplayer.RaceData.LoadRemoteSettings();
     }
 
     // Tells the player that the server can't be reached. Waits for the end of the opening camera flight, which could hide the message.
     private static IEnumerator<Wait> ShowConnectionFailure()
     {
-        yield return Wait.For(static () => GameIntro.bIntroOver);
-        Start_Toast(QEL_Constants.ConnectionFailed);
+        yield return Wait.For(static () => GameIntro.IsOver);
+        ShowTextToast(QEL_Constants.ConnectionFailed);
     }
 
     private static void ApplyRemoteSettings()
     {
-        QEL_Hero.fps_low = FireBaseGetIntValue("fps_low");
-        QEL_Hero.fps_medium = FireBaseGetIntValue("fps_medium");
+        QEL_Hero.LowQualityFrameRate = GetRemoteInt("fps_low");
+        QEL_Hero.MediumQualityFrameRate = GetRemoteInt("fps_medium");
         ApplyRaceSettings();
-        sShareLink = FireBaseGetStringValue("share_link");
-        QEL_ServerStatus.nLBTimeGapInSec = FireBaseGetIntValue("leaderboard_refreshtime");
-        QEL_ServerStatus.nMBoxTimeGapInSec = FireBaseGetIntValue("friends_refreshtime");
-        QEL_ServerStatus.nFListTimeGapInSec = FireBaseGetIntValue("friendlist_refreshtime");
-        QEL_ServerStatus.nRecordServerCall = FireBaseGetIntValue("fb_record_servercalls");
-        Friends_askCoinCount = FireBaseGetStringValue("friends_askcoins");
-        Friends_ConnectCoinCount = FireBaseGetStringValue("friends_installcoins");
-        AssignChaseDiffFactorFromRemote();
-        AssignMissionDiffFactorFromRemote();
-        AssignRateitLevels();
-        pStartUpAlert?.getOfferDetails();
-        firebaseFetched = true; // the game itself doesn't read it
+        ShareLink = GetRemoteText("share_link");
+        QEL_ServerStatus.LeaderboardIntervalSeconds = GetRemoteInt("leaderboard_refreshtime");
+        QEL_ServerStatus.MailIntervalSeconds = GetRemoteInt("friends_refreshtime");
+        QEL_ServerStatus.FriendsListIntervalSeconds = GetRemoteInt("friendlist_refreshtime");
+        QEL_ServerStatus.RequestAnalyticsFlag = GetRemoteInt("fb_record_servercalls");
+        GiftCoinsSetting = GetRemoteText("friends_askcoins");
+        NewFriendCoinsSetting = GetRemoteText("friends_installcoins");
+        ApplyChaseDifficulty();
+        ApplyLevelDifficulty();
+        ApplyRatingLevels();
+        Greetings?.UpdateOffers();
+        HasReceivedRemoteSettings = true; // the game itself doesn't read it
     }
 
     private static void ApplyRaceSettings()
     {
-        nMp_ButtonState = FireBaseGetIntValue("mp_button");
-        sMP_RoomProb = FireBaseGetStringValue("mp_room_prob");
-        sMP_GameTimeProb = FireBaseGetStringValue("mp_game_time_prob");
-        sMP_GameTime = FireBaseGetStringValue("mp_game_time");
-        sMp_LeagueCoin = FireBaseGetStringValue("mp_leag_coin");
-        sMp_RoomWaitingTime = FireBaseGetStringValue("mp_room_wait");
-        sMp_ModeProbData = FireBaseGetStringValue("mp_mode_prob");
-        sMastercheckTime = FireBaseGetStringValue("mp_master_check");
-        sMp_FirebaseGameVersion = FireBaseGetStringValue("mp_version");
-        sMp_BtnPlacements_Prob = FireBaseGetStringValue("mp_scrbtn_prob");
-        nMP_FreeTrialcount = FireBaseGetIntValue("mp_freetrial");
-        nMp_VersionCtrl = FireBaseGetIntValue("mp_v4_matching");
+        RacesAvailableFlag = GetRemoteInt("mp_button");
+        RoomSizePercentagesSetting = GetRemoteText("mp_room_prob");
+        RaceDurationPercentagesSetting = GetRemoteText("mp_game_time_prob");
+        RaceDurationsSetting = GetRemoteText("mp_game_time");
+        EntryFeesSetting = GetRemoteText("mp_leag_coin");
+        WaitingSecondsSetting = GetRemoteText("mp_room_wait");
+        RaceModePercentagesSetting = GetRemoteText("mp_mode_prob");
+        HeartbeatSecondsSetting = GetRemoteText("mp_master_check");
+        LatestGameVersion = GetRemoteText("mp_version");
+        SideButtonPercentagesSetting = GetRemoteText("mp_scrbtn_prob");
+        InitialFreeTrialCount = GetRemoteInt("mp_freetrial");
+        RaceVersionCheckFlag = GetRemoteInt("mp_v4_matching");
     }
 
     /// <summary>Reads the levels after which the game may ask for a rating, such as "6~10". Stops at the first invalid entry.</summary>
-    public static void AssignRateitLevels()
+    private static void ApplyRatingLevels()
     {
-        string text = FireBaseGetStringValue("rateit_levels");
+        string text = GetRemoteText("rateit_levels");
         if (text.Length == 0) return;
         foreach (string entry in text.Split('~'))
         {
             if (!TableCell.TryParseInt(entry, out int level)) return;
-            rateitLevels.Add(level);
+            RatingLevels.Add(level);
         }
     }
 }
@@ -137,9 +137,9 @@ public sealed partial class QEL_Hero
     /// <summary>
     /// Loads the remote settings and the special offers for characters. Called again and again during the camera flight at the start of the game.
     /// </summary>
-    public void SetFirebaseValueonHomeScreen()
+    internal void LoadRemoteSettings()
     {
-        QEL_GameView.SetFireBaseValues();
-        QEL_GameView.pStartUpAlert?.getOfferDetails();
+        QEL_GameView.LoadRemoteSettings();
+        QEL_GameView.Greetings?.UpdateOffers();
     }
 }

@@ -10,66 +10,66 @@ public sealed partial class QEL_GameView
     private const int WaitMinutesAfterCancelledVideo = 1; // a shorter waiting time until the next video, because the player got no reward
 
 #nullable disable annotations
-    public static QEL_AdManager pAds;
+    internal static QEL_AdManager Adverts;
 #nullable restore annotations
 
-    public string iosAppID = "", andAppID = "", sIOSInterID = "", sAndInterID = "", sIOSRewardID = "", sAndRewardID = "";
-    public static double dRewardedVideoLastShowTimeIntervelMin, dRewardedVideoLastShowTimeIntervelSec = 60, dRewardedVideoLastShowIntervelSec;
-    public static double dRewardedVideoLastShowIntervelSecShop;
-    public static bool bCoinWatchVideoEnable, bCoinWatchVideo_Sound, bRewardedVideoTimeUp, bSuriviveRewardedVideoAvailable;
-    public static float fCoinWatchVideoPrevVal;
+    public string IosAppId = "", AndroidAppId = "", IosInterstitialId = "", AndroidInterstitialId = "", IosRewardedVideoId = "", AndroidRewardedVideoId = "";
+    internal static double VideoCooldownMinutes, SecondsPerVideoCooldownMinute = 60, LastVideoTime;
+    internal static double LastShopVideoTime;
+    internal static bool IsCoinDoublingOffered, PlaysCoinDoublingSound, IsVideoCooldownOver, IsReviveVideoAvailable;
+    internal static float CoinCountBeforeDoubling;
 
     private static void LoadLastVideoTimes()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        dRewardedVideoLastShowTimeIntervelMin = QEL_Constants.REWARD_VIDEO_TOTAL_TIME =
-            store.GetOrAdd(QEL_Constants.playerPref_rewardedTimeInterVal, QEL_Constants.REWARD_VIDEO_TOTAL_TIME);
-        dRewardedVideoLastShowIntervelSec = store.GetOrAdd(QEL_Constants.playerPref_RewardedVideoLastShow, 0);
-        dRewardedVideoLastShowIntervelSecShop = store.GetOrAdd(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, 0);
+        QEL_Preference store = QEL_Preference.GetInstance();
+        VideoCooldownMinutes = QEL_Constants.VideoWaitMinutes =
+            store.GetOrAdd(QEL_Constants.VideoWaitKey, QEL_Constants.VideoWaitMinutes);
+        LastVideoTime = store.GetOrAdd(QEL_Constants.LastVideoTimeKey, 0);
+        LastShopVideoTime = store.GetOrAdd(QEL_Constants.LastShopVideoTimeKey, 0);
     }
 
     private void CreateAdManager()
     {
-        pAds = new(iosAppID, andAppID, ServerPaths.AdvertSettings, 0);
-        pAds.initInterAdIDs(sIOSInterID, sAndInterID);
-        pAds.initRewardAdIDs(sIOSRewardID, sAndRewardID);
-        pAds.setRewardedVideoAdDelegate(delegateRewardedVideoAd, delegateRewardedVideoAd_CloseBut);
-        pAds.delegateAdView = delegateAdView;
+        Adverts = new(IosAppId, AndroidAppId, ServerPaths.AdvertSettings, 0);
+        Adverts.InitializeInterstitials(IosInterstitialId, AndroidInterstitialId);
+        Adverts.InitializeRewardedVideos(IosRewardedVideoId, AndroidRewardedVideoId);
+        Adverts.SetRewardedVideoHandlers(OnVideoWatched, OnVideoClosed);
+        Adverts.AdvertVisibilityChanged = OnAdvertVisibilityChanged;
     }
 
     // ---- Advert pictures between the screens
 
     /// <summary>Returns whether adverts may be shown. False in the first five minutes after the first launch.</summary>
-    public static bool CanIgnoreAdOnFirstInstall()
+    internal static bool CheckAdvertsAllowed()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        if (store._Get(QEL_Constants.playerPref_AdsIgonreFirstInstall, 1) == 1) return true;
+        QEL_Preference store = QEL_Preference.GetInstance();
+        if (store.Get(QEL_Constants.AdvertsAllowedKey, 1) == 1) return true;
 
-        float now = currentTimeSecs(), firstLaunchTime = store._Get(QEL_Constants.playerPref_AdsIgonreFirstInstall_StrtTime, now);
-        if (StoredTime.GetElapsedTime(ref firstLaunchTime, now, QEL_Constants.playerPref_AdsIgonreFirstInstall_StrtTime) < FirstSecondsWithoutAdverts) return false;
-        store._Set(QEL_Constants.playerPref_AdsIgonreFirstInstall, 1);
+        float now = GetCurrentSeconds(), firstLaunchTime = store.Get(QEL_Constants.FirstLaunchTimeKey, now);
+        if (StoredTime.GetElapsedTime(ref firstLaunchTime, now, QEL_Constants.FirstLaunchTimeKey) < FirstSecondsWithoutAdverts) return false;
+        store.Set(QEL_Constants.AdvertsAllowedKey, 1);
         return true;
     }
 
     /// <summary>Shows an advert a moment after the end of a race. Does nothing if the player has already left the result screen.</summary>
-    public void ShowInterAd()
+    private void ShowRaceAdvert()
     {
-        if (IsRaceResultShown) pAds.ShowInterstitial(false);
+        if (IsRaceResultShown) Adverts.ShowInterstitial(false);
     }
 
     /// <summary>Pauses all sounds when an advert opens, and resumes them when it has been closed.</summary>
-    public static void delegateAdView(bool shown)
+    private static void OnAdvertVisibilityChanged(bool shown)
     {
-        bRewardedVideoTimeUp = false;
-        inst.StartCoroutine(_delegateAdView(shown));
+        IsVideoCooldownOver = false;
+        Instance.StartCoroutine(PauseOrResumeSounds(shown));
     }
 
-    public static IEnumerator<Wait> _delegateAdView(bool shown)
+    private static IEnumerator<Wait> PauseOrResumeSounds(bool shown)
     {
         yield return Wait.Seconds(0);
         if (shown)
         {
-            SoundSource[] sounds = [pHero._AudioSource, pHero._AudioSource2, pHero._AudioSource3, pHero._AudioSource4];
+            SoundSource[] sounds = [Hero.MusicSource, Hero.EnvironmentSource, Hero.HeartbeatSource, Hero.EffectSource];
             SoundSource[] playing = Array.FindAll(sounds, static sound => sound.IsPlaying);
             foreach (SoundSource sound in playing) sound.Pause();
             soundsPausedForAdvert.AddRange(playing);
@@ -87,27 +87,27 @@ public sealed partial class QEL_GameView
     /// <summary>Returns whether a rewarded video is loaded. Otherwise requests one, and tells the player that there is none yet.</summary>
     internal static bool CheckVideoLoaded()
     {
-        if (pAds.bRewardedVideoAdLoaded) return true;
-        pAds.RequestRewardBasedVideo();
-        Start_Toast(QEL_Constants.NoVideoAvailable);
+        if (Adverts.IsRewardedVideoLoaded) return true;
+        Adverts.RequestRewardedVideo();
+        ShowTextToast(QEL_Constants.NoVideoAvailable);
         return false;
     }
 
     /// <summary>The number of coins that the player gets for watching a video in the shop.</summary>
     internal static int VideoRewardCoins => GetRemoteNumberInRange(
-        "shop_video_coins", QEL_Constants.RemoteConfig_shop_video_coins_min, QEL_Constants.RemoteConfig_shop_video_coins_max);
+        "shop_video_coins", QEL_Constants.MinVideoRewardCoins, QEL_Constants.MaxVideoRewardCoins);
 
     /// <summary>
     /// Called when the player has watched a video to its end. Pays the coins for a video in the shop. Other rewards are given when the video closes.
     /// </summary>
-    public static void delegateRewardedVideoAd(string rewardType, double amount)
+    private static void OnVideoWatched(string rewardType, double amount)
     {
-        bRewardedVideoTimeUp = false;
-        if (CurrentScreen != ScreenModes.Screen_PurchaseScreen || ShopScreenManager.currentTab != (int)ShopScreenTab.FREETAB) return;
-        QEL_Preference.getInstance().SaveTogether(static () =>
+        IsVideoCooldownOver = false;
+        if (CurrentScreen != GameScreen.Shop || ShopScreenManager.CurrentTab != (int)ShopTab.FreeRewards) return;
+        QEL_Preference.GetInstance().SaveTogether(static () =>
         {
-            ShopScreenManager.didRewardVideoWatch = 1;
-            QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_rewardvidstatus, ShopScreenManager.didRewardVideoWatch);
+            ShopScreenManager.VideoWatchedFlag = 1;
+            QEL_Preference.GetInstance().Set(QEL_Constants.ShopVideoWatchedKey, ShopScreenManager.VideoWatchedFlag);
             StoreShopVideoTime();
             Wallet.Add(Currency.Coin, VideoRewardCoins);
         });
@@ -116,45 +116,45 @@ public sealed partial class QEL_GameView
     // Starts the cooldown of the rewarded video in the shop.
     private static void StoreShopVideoTime()
     {
-        dRewardedVideoLastShowIntervelSecShop = currentTimeSecs();
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, (int)dRewardedVideoLastShowIntervelSecShop);
+        LastShopVideoTime = GetCurrentSeconds();
+        QEL_Preference.GetInstance().Set(QEL_Constants.LastShopVideoTimeKey, (int)LastShopVideoTime);
     }
 
     /// <summary>
     /// Called when a video has been closed. Starts the cooldown, and gives the reward if the player has watched the video to its end. Can be called
     /// twice for one video, first with false and then with true, because some videos report their end after they have closed.
     /// </summary>
-    public static void delegateRewardedVideoAd_CloseBut(bool completed)
+    private static void OnVideoClosed(bool completed)
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        bRewardedVideoTimeUp = false;
-        dRewardedVideoLastShowIntervelSec = currentTimeSecs();
-        if (ShopScreenManager.rewardVideoFromShop)
+        QEL_Preference store = QEL_Preference.GetInstance();
+        IsVideoCooldownOver = false;
+        LastVideoTime = GetCurrentSeconds();
+        if (ShopScreenManager.WasVideoStartedInShop)
         {
             if (!completed)
             {
-                ShopScreenManager.bRewardedVideoTimeUpShop = false;
-                ShopScreenManager.didRewardVideoWatch = 0;
-                store._Set(QEL_Constants.playerPref_rewardvidstatus, ShopScreenManager.didRewardVideoWatch);
+                ShopScreenManager.IsVideoAvailable = false;
+                ShopScreenManager.VideoWatchedFlag = 0;
+                store.Set(QEL_Constants.ShopVideoWatchedKey, ShopScreenManager.VideoWatchedFlag);
             }
             StoreShopVideoTime();
         }
-        store._Set(QEL_Constants.playerPref_RewardedVideoLastShow, (int)dRewardedVideoLastShowIntervelSec);
-        dRewardedVideoLastShowTimeIntervelMin = completed ? QEL_Constants.REWARD_VIDEO_TOTAL_TIME : WaitMinutesAfterCancelledVideo;
-        store._Set(QEL_Constants.playerPref_rewardedTimeInterVal, (int)dRewardedVideoLastShowTimeIntervelMin);
-        if (completed) inst.StartCoroutine(_delegateRewardedVideoAd_CloseBut());
+        store.Set(QEL_Constants.LastVideoTimeKey, (int)LastVideoTime);
+        VideoCooldownMinutes = completed ? QEL_Constants.VideoWaitMinutes : WaitMinutesAfterCancelledVideo;
+        store.Set(QEL_Constants.VideoWaitKey, (int)VideoCooldownMinutes);
+        if (completed) Instance.StartCoroutine(GiveVideoReward());
     }
 
     /// <summary>
     /// Gives the reward for a video during or after a run: revives the hero, or doubles the coins. Has no delay, because a quick tap could close the
     /// screen first.
     /// </summary>
-    public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut()
+    private static IEnumerator<Wait> GiveVideoReward()
     {
-        if (CurrentScreen == ScreenModes.Screen_SurviveScreen)
+        if (CurrentScreen == GameScreen.Revive)
         {
-            SaveMeScript.canShowWatchVideoOnce = false;
-            UsekeyButEvent(false);
+            SaveMeScript.CanReviveWithVideo = false;
+            StartRevive(false);
         }
         else if (IsResultShown) DoubleRunCoins();
         yield break;
@@ -163,34 +163,34 @@ public sealed partial class QEL_GameView
     // Pays the coins of the run a second time, and starts the animation that counts up to the doubled number.
     private static void DoubleRunCoins()
     {
-        bCoinWatchVideoEnable = false;
-        QEL_Hero.AddCoinsToWallet(QEL_Constants.nNoOfCollectedCoins);
-        fCoinWatchVideoPrevVal = QEL_Constants.nNoOfCollectedCoins;
-        QEL_Constants.nNoOfCollectedCoins *= 2;
-        pAnim_NoSpin.resetAllValues();
-        bCoinWatchVideo_Sound = true;
+        IsCoinDoublingOffered = false;
+        QEL_Hero.AddCoinsToWallet(QEL_Constants.CollectedCoinCount);
+        CoinCountBeforeDoubling = QEL_Constants.CollectedCoinCount;
+        QEL_Constants.CollectedCoinCount *= 2;
+        CoinDoublingAnimation.Restart();
+        PlaysCoinDoublingSound = true;
     }
 
     // ---- Waiting time until the next video
 
-    public static void setRewardVideoTimeFromPhp(int val)
+    internal static void SetVideoCooldownMinutes(int val)
     {
-        dRewardedVideoLastShowTimeIntervelMin = QEL_Constants.REWARD_VIDEO_TOTAL_TIME = val;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_rewardedTimeInterVal, val);
+        VideoCooldownMinutes = QEL_Constants.VideoWaitMinutes = val;
+        QEL_Preference.GetInstance().Set(QEL_Constants.VideoWaitKey, val);
     }
 
     /// <summary>
     /// Returns the time until the player can watch another video to revive the hero, such as "02 : 30", or "00:00" if this is possible now.
     /// Also returns "00:00" in the second in which a video has ended.
     /// </summary>
-    public static string getRewardedVideoTimeIntervel()
+    internal static string GetTimeUntilVideo()
     {
         double secondsSinceLast = StoredTime.GetElapsedTime<double, int>(
-            ref dRewardedVideoLastShowIntervelSec, currentTimeSecs(), QEL_Constants.playerPref_RewardedVideoLastShow);
-        double waitingSeconds = dRewardedVideoLastShowTimeIntervelMin * dRewardedVideoLastShowTimeIntervelSec;
+            ref LastVideoTime, GetCurrentSeconds(), QEL_Constants.LastVideoTimeKey);
+        double waitingSeconds = VideoCooldownMinutes * SecondsPerVideoCooldownMinute;
         double secondsLeft = secondsSinceLast > 0 ? waitingSeconds - secondsSinceLast : 0;
-        bRewardedVideoTimeUp = secondsLeft <= 0;
-        if (bRewardedVideoTimeUp || secondsLeft == dRewardedVideoLastShowTimeIntervelSec) pAds.RequestRewardBasedVideo();
+        IsVideoCooldownOver = secondsLeft <= 0;
+        if (IsVideoCooldownOver || secondsLeft == SecondsPerVideoCooldownMinute) Adverts.RequestRewardedVideo();
         return RemainingTime.FormatAsMinutes(secondsLeft, " : ");
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class QEL_Hero
 {
     private static SceneObject? waitingSpinner;
 
-    public void setActivitySpinner(bool bStart)
+    internal void SetWaitingSpinnerVisible(bool bStart)
     {
         if (bStart && waitingSpinner is not { IsDestroyed: false }) waitingSpinner = Panel.Load("Busy");
         QEL_GameView.SetVisible(waitingSpinner, bStart);

@@ -7,27 +7,27 @@ public sealed partial class QEL_Hero
 {
     private const double FriendsRefreshIntervalSeconds = 21600; // six hours
 
-    public bool bCanShowAdOnForeGround, bDontShowAdOnAppPause;
+    public bool CanShowAdvertOnReturn, SkipsNextAdvertOnReturn;
 
     /// <summary>
     /// Requests all data that the game needs from the server. Called after the frame rate has been measured, because the requests would affect the
     /// result.
     /// </summary>
-    public void OnFrameRateCalcFinished()
+    private void RequestServerData()
     {
-        calculatedFPS = true;
-        QEL_GameView.pLeaderBoard = QEL_LeaderboardAchievements.getInstance();
-        QEL_GameView.pLeaderBoard.pFetchDataCompleted = QEL_GameView.Leaderboard_FetchData_Completed;
-        QEL_ServerStatus.CheckFirstTimeServerCall();
-        CheckAndUpdateName();
+        IsFrameRateMeasured = true;
+        QEL_GameView.GamesService = QEL_LeaderboardAchievements.GetInstance();
+        QEL_GameView.GamesService.OnPlayersLoaded = QEL_GameView.OnRaceLeaderboardLoaded;
+        QEL_ServerStatus.LoadPlayerKnownFlag();
+        EnsurePlayerName();
         FetchFriendsAndMail("fpsFinish_");
-        QEL_GameView.MP_LeaderBoardPointCalc();
+        QEL_GameView.ReportRacePoints();
     }
 
     internal void FetchFriendsAndMail(string pathTrace)
     {
-        GetFriends_New(playerID, pathTrace);
-        MailBox_Lists();
+        RequestFriendsAndMail(PlayerId, pathTrace);
+        CreateMailLists();
     }
 
     private void OnReturnToGame()
@@ -39,25 +39,25 @@ public sealed partial class QEL_Hero
     // Shows an advert when the player restores the minimised window, but not if the window had only lost the focus.
     private void ShowAdvertOnReturn()
     {
-        bool isAllowed = App.WasMinimized && QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround
+        bool isAllowed = App.WasMinimized && QEL_GameView.CheckAdvertsAllowed() && CanShowAdvertOnReturn
             && QEL_GameView.CurrentScreenProperties.AllowsAdvertOnReturn;
-        bCanShowAdOnForeGround = true;
+        CanShowAdvertOnReturn = true;
         if (!isAllowed) return;
-        if (bDontShowAdOnAppPause)
+        if (SkipsNextAdvertOnReturn)
         {
-            bDontShowAdOnAppPause = false;
+            SkipsNextAdvertOnReturn = false;
             return;
         }
-        if (QEL_GameView.pAds is not { } adverts) return;
-        if (!adverts.isInterstitialAdAvailable()) adverts.RequestInterstitial();
+        if (QEL_GameView.Adverts is not { } adverts) return;
+        if (!adverts.IsInterstitialReady()) adverts.RequestInterstitial();
         adverts.ShowInterstitial(false);
     }
 
     private void RefreshFriends()
     {
-        long now = QEL_GameView.currentTimeSecs();
-        if (StoredTime.GetElapsedTime(ref QEL_GameView.timeTorRefreshFBlistDict, now) < FriendsRefreshIntervalSeconds || !isConnectedInternet()) return;
-        QEL_GameView.timeTorRefreshFBlistDict = now;
-        QEL_GameView.pRefreshFBlistAction?.Invoke(QEL_GameView.pGetCompleted, null, null, null);
+        long now = QEL_GameView.GetCurrentSeconds();
+        if (StoredTime.GetElapsedTime(ref QEL_GameView.LastFriendsRefreshTime, now) < FriendsRefreshIntervalSeconds || !IsOnline()) return;
+        QEL_GameView.LastFriendsRefreshTime = now;
+        QEL_GameView.FriendsRefreshHandler?.Invoke(QEL_GameView.FriendsLoadedHandler, null, null, null);
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Animates a large button when it appears, is pressed or is released. The button pulses while nobody touches the screen.</summary>
 public sealed partial class CanvasButtonAnimation : Component
 {
-    public enum ANIM_STATE { NONE, BEGAN, ENDED, ON_ENABLED }
+    public enum ButtonState { Untouched, Pressed, Released, Appearing }
 
     private const int UnknownTouchState = -1;
 
@@ -14,87 +14,87 @@ public sealed partial class CanvasButtonAnimation : Component
     private const float MinWidthOfWideButton = 200;
 
     // Assigned by the panel file.
-    public bool hasNoTouchAnim, hasOnEnabledAnim, playEnabledOnlyOnce;
-    public float onEnabledDelayTime;
-    public string controllerName = "Controller/CanvasButton";
-    public string OnEnabledAnim = "ButtonIn", OnPressedAnim = "ButtonPress", OnEndAnim = "ButtonRelease", IdleAnim = "ButtonBreathes";
+    public bool HasIdleAnimation, HasAppearAnimation, AnimatesOnlyFirstAppearance;
+    public float IdleDelaySeconds;
+    public string ControllerPath = "Controller/CanvasButton";
+    public string AppearClip = "ButtonIn", PressClip = "ButtonPress", ReleaseClip = "ButtonRelease", IdleClip = "ButtonBreathes";
 
-    public bool isPlayingNoTouchAnim;
-    public int enabledCount, currState, prevState;
+    public bool IsPlayingIdleAnimation;
+    public int ShownCount, CurrentState, PreviousState;
 
     private bool isWide;
 
-    public Animator anim = null!;
-    public Widget transBeforeAnim = null!;
-    public Vector3 scaleBeforeAnim, anchoredPositionBeforeAnim;
+    public Animator Animator = null!;
+    public Widget Widget = null!;
+    public Vector3 OriginalScale, OriginalPosition;
 
     public override void OnCreated()
     {
-        anim = Object.GetOrAdd<Animator>();
-        anim.ControllerPath = controllerName;
-        anim.SetSlotClip("ButtonOnEnabledAnim", OnEnabledAnim);
-        anim.SetSlotClip("ButtonOnPressAnim", OnPressedAnim);
-        anim.SetSlotClip("ButtonOnEndAnim", OnEndAnim);
-        anim.SetSlotClip("ButtonNoneAnimation", IdleAnim);
-        transBeforeAnim = Object.Get<Widget>()!;
-        scaleBeforeAnim = Object.LocalScale;
-        anchoredPositionBeforeAnim = new(transBeforeAnim.AnchoredPosition, 0);
+        Animator = Object.GetOrAdd<Animator>();
+        Animator.ControllerPath = ControllerPath;
+        Animator.SetSlotClip("ButtonOnEnabledAnim", AppearClip);
+        Animator.SetSlotClip("ButtonOnPressAnim", PressClip);
+        Animator.SetSlotClip("ButtonOnEndAnim", ReleaseClip);
+        Animator.SetSlotClip("ButtonNoneAnimation", IdleClip);
+        Widget = Object.Get<Widget>()!;
+        OriginalScale = Object.LocalScale;
+        OriginalPosition = new(Widget.AnchoredPosition, 0);
     }
 
     public override void OnShown()
     {
-        anim.IsEnabled = true; // the animator is shown after this component, and would ignore the calls below
-        if (++enabledCount == 1) return;
+        Animator.IsEnabled = true; // the animator is shown after this component, and would ignore the calls below
+        if (++ShownCount == 1) return;
 
-        if (hasNoTouchAnim && onEnabledDelayTime != 0) CallAfter(onEnabledDelayTime, playDelayedOnEnabledAnim);
-        else if (hasNoTouchAnim) playDelayedOnEnabledAnim();
-        if (hasOnEnabledAnim)
+        if (HasIdleAnimation && IdleDelaySeconds != 0) CallAfter(IdleDelaySeconds, StartIdleAnimation);
+        else if (HasIdleAnimation) StartIdleAnimation();
+        if (HasAppearAnimation)
         {
-            currState = (int)ANIM_STATE.ON_ENABLED;
-            anim.Play("OnEnabled");
+            CurrentState = (int)ButtonState.Appearing;
+            Animator.Play("OnEnabled");
         }
-        isPlayingNoTouchAnim = false;
-        prevState = UnknownTouchState;
-        if (playEnabledOnlyOnce) hasOnEnabledAnim = false;
+        IsPlayingIdleAnimation = false;
+        PreviousState = UnknownTouchState;
+        if (AnimatesOnlyFirstAppearance) HasAppearAnimation = false;
     }
 
-    public void playDelayedOnEnabledAnim() => anim.SetParameter("hasNoTouchAnim", true);
+    private void StartIdleAnimation() => Animator.SetParameter("hasNoTouchAnim", true);
 
     public override void FrameStep()
     {
         // The width of the button can change when the player resizes the window.
-        if (isWide != transBeforeAnim.Size.X >= MinWidthOfWideButton)
+        if (isWide != Widget.Size.X >= MinWidthOfWideButton)
         {
             isWide = !isWide;
-            anim.SetSlotClip("ButtonNoneAnimation", isWide ? "ButtonBreathesWide" : IdleAnim);
+            Animator.SetSlotClip("ButtonNoneAnimation", isWide ? "ButtonBreathesWide" : IdleClip);
         }
 
-        currState = (int)CurrentTouchState;
-        if (currState == prevState) return;
+        CurrentState = (int)CurrentTouchState;
+        if (CurrentState == PreviousState) return;
 
-        bool isIdle = currState == (int)ANIM_STATE.NONE;
-        if (isIdle && isPlayingNoTouchAnim) return;
+        bool isIdle = CurrentState == (int)ButtonState.Untouched;
+        if (isIdle && IsPlayingIdleAnimation) return;
 
-        prevState = currState;
-        if (!(isIdle && hasNoTouchAnim) && TapDispatcher.LastTouchedButton != Object) return;
-        anim.SetParameter("ANIM_STATE", currState);
-        isPlayingNoTouchAnim = isIdle && hasNoTouchAnim;
+        PreviousState = CurrentState;
+        if (!(isIdle && HasIdleAnimation) && TapDispatcher.LastTouchedButton != Object) return;
+        Animator.SetParameter("ANIM_STATE", CurrentState);
+        IsPlayingIdleAnimation = isIdle && HasIdleAnimation;
     }
 
-    private static ANIM_STATE CurrentTouchState
+    private static ButtonState CurrentTouchState
     {
         get
         {
-            if (Input.Touches.Count == 0) return ANIM_STATE.NONE;
-            return Input.Touches[0].Phase is TouchPhase.Ended or TouchPhase.Cancelled ? ANIM_STATE.ENDED : ANIM_STATE.BEGAN;
+            if (Input.Touches.Count == 0) return ButtonState.Untouched;
+            return Input.Touches[0].Phase is TouchPhase.Ended or TouchPhase.Cancelled ? ButtonState.Released : ButtonState.Pressed;
         }
     }
 
     public override void OnHidden()
     {
         CancelAllCalls();
-        anim.IsEnabled = false;
-        Object.LocalScale = scaleBeforeAnim;
-        transBeforeAnim.AnchoredPosition = new(anchoredPositionBeforeAnim.X, anchoredPositionBeforeAnim.Y);
+        Animator.IsEnabled = false;
+        Object.LocalScale = OriginalScale;
+        Widget.AnchoredPosition = new(OriginalPosition.X, OriginalPosition.Y);
     }
 }

@@ -2,48 +2,48 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The panels that are visible during a run. The values are indices of <see cref="CanvasManager.canvasList"/>.</summary>
-public enum CanvasName
+/// <summary>The panels that are visible during a run. The values are indices of <see cref="CanvasManager.Panels"/>.</summary>
+public enum RunPanel
 {
-    ChaseGameCanvas, CountDownCanvas, SingleCollectionMissionCanvas, DoubleCollectionMissionCanvas, TripleCollectionMissionCanvas,
-    BringBackItemMissionCanvas, ChallengeMissionCanvas, WordFindingCanvas, SpecialPowerShowingCanvas, PauseButtonCanvas, HandTapCanvas, FPSCanvas,
+    Chase, Countdown, SingleCollection, DoubleCollection, TripleCollection,
+    BringBack, Challenge, Word, PowerUps, PauseButton, MapHint, FrameRate,
 }
 
 /// <summary>Shows and hides the panels that are visible during a run (the HUD).</summary>
-public static class CanvasManager
+public static partial class CanvasManager
 {
-    public static List<SceneObject> canvasList = [];
-    public static bool isDebugEnabled = true;
+    internal static List<SceneObject> Panels = [];
+    private static bool logsErrors = true;
 
-    public static void addCanvas(SceneObject? canvasObj)
+    internal static void AddPanel(SceneObject? canvasObj)
     {
         if (canvasObj is null) LogErrorIfEnabled("#### Canvas Object Empty Error ####");
-        else canvasList.Add(canvasObj);
+        else Panels.Add(canvasObj);
     }
 
-    public static SceneObject? getCanvas(int canvasObjEnum)
+    internal static SceneObject? GetPanel(int canvasObjEnum)
     {
-        if (canvasObjEnum >= 0 && canvasObjEnum < canvasList.Count) return canvasList[canvasObjEnum];
+        if (canvasObjEnum >= 0 && canvasObjEnum < Panels.Count) return Panels[canvasObjEnum];
         LogErrorIfEnabled("#### Canvas Invalid Enum ####");
         return null;
     }
 
-    public static void enableCanvas(int canvasObjEnum, bool val)
+    internal static void SetPanelVisible(int canvasObjEnum, bool val)
     {
-        if (canvasObjEnum < 0 || canvasObjEnum >= canvasList.Count)
+        if (canvasObjEnum < 0 || canvasObjEnum >= Panels.Count)
         {
             LogErrorIfEnabled("#### Canvas Object Empty Error ####");
             return;
         }
         // Show the panel before hiding it, because OnHidden, which resets its components, is only called for visible panels.
-        canvasList[canvasObjEnum].IsActive = true;
-        canvasList[canvasObjEnum].IsActive = val;
+        Panels[canvasObjEnum].IsActive = true;
+        Panels[canvasObjEnum].IsActive = val;
     }
 
-    public static bool isCanvasEnabled(int canvasObjEnum) => getCanvas(canvasObjEnum) is { IsVisible: true };
+    internal static bool IsPanelVisible(int canvasObjEnum) => GetPanel(canvasObjEnum) is { IsVisible: true };
 
     private static void LogErrorIfEnabled(string message)
     {
-        if (isDebugEnabled) Log.Error(message);
+        if (logsErrors) Log.Error(message);
     }
 }

@@ -11,24 +11,24 @@ public sealed partial class CountDownAnimation : Component
 
     public override void OnShown()
     {
-        QEL_Hero hero = QEL_GameView.pHero;
-        if (hero is null || !hero.bUseKey && !hero.bCanResume) return;
+        QEL_Hero hero = QEL_GameView.Hero;
+        if (hero is null || !hero.IsReviving && !hero.IsResuming) return;
 
-        CallAfter(0, showThree);
-        CallAfter(1, showTwo);
-        CallAfter(2, showOne);
-        CallAfter(3, hideAllCanvasTemp);
-        if (hero.bUseKey && hero.laneShiftDistCheck() < 1) hero.MoveBackToStreetEnd();
+        CallAfter(0, ShowThree);
+        CallAfter(1, ShowTwo);
+        CallAfter(2, ShowOne);
+        CallAfter(3, EndCountdown);
+        if (hero.IsReviving && hero.GetDistanceToDeadEnd() < 1) hero.MoveBackToStreetEnd();
     }
 
-    public void showThree() => ShowOnlyDigit("3");
-    public void showTwo() => ShowOnlyDigit("2");
-    public void showOne() => ShowOnlyDigit("1");
+    private void ShowThree() => ShowOnlyDigit("3");
+    private void ShowTwo() => ShowOnlyDigit("2");
+    private void ShowOne() => ShowOnlyDigit("1");
 
-    public void hideAllCanvasTemp()
+    private void EndCountdown()
     {
         HideCountdown();
-        QEL_GameView.pHero.countDownChange();
+        QEL_GameView.Hero.ContinueAfterCountdown();
     }
 
     private void HideCountdown()

@@ -4,20 +4,20 @@ using Engine;
 namespace Game;
 
 /// <summary>Moves the icons that fly from collected pick-ups to the counters on the screen.</summary>
-public sealed class PickupAnimScript : Component
+public sealed partial class PickupAnimScript : Component
 {
     /// <summary>The index at which the search for an unused icon begins.</summary>
-    public static int objVal;
+    private static int searchStartIndex;
 
     /// <summary>An object pool of icons. Its size limits how many icons can fly at the same time.</summary>
-    public SceneObject[] pickupObj = [];
+    public SceneObject[] Icons = [];
 
-    private static List<QEL_BezierAnimation> Flights => QEL_GameView.pHero.pBezierAnimation;
+    private static List<QEL_BezierAnimation> Flights => QEL_GameView.Hero.IconFlights;
 
     public override void OnCreated()
     {
-        objVal = 0;
-        pickupObj = [.. Object.Children];
+        searchStartIndex = 0;
+        Icons = [.. Object.Children];
         OnHidden();
     }
 
@@ -25,27 +25,27 @@ public sealed class PickupAnimScript : Component
     public override void OnShown()
     {
         if (Flights.Count == 0) OnHidden();
-        foreach (QEL_BezierAnimation flight in Flights) QEL_GameView.SetVisible(flight.GO, true);
+        foreach (QEL_BezierAnimation flight in Flights) QEL_GameView.SetVisible(flight.Icon, true);
     }
 
-    public override void FrameStep() => Draw_PickupAnim();
+    public override void FrameStep() => MoveIcons();
 
     public override void OnHidden()
     {
-        foreach (SceneObject icon in pickupObj) icon.IsActive = false;
+        foreach (SceneObject icon in Icons) icon.IsActive = false;
     }
 
     /// <summary>Moves all flying icons for one frame.</summary>
-    public void Draw_PickupAnim()
+    private void MoveIcons()
     {
         List<QEL_BezierAnimation> flights = Flights;
         for (int i = 0; i < flights.Count; i++)
         {
             QEL_BezierAnimation flight = flights[i];
-            if (!flight.createdComponent) AssignFreeIcon(flight);
+            if (!flight.HasStarted) AssignFreeIcon(flight);
             MoveIcon(flight);
-            flight.fTime += Clock.DeltaTime * 2 * flight.fAnimSpd;
-            if (flight.fTime < 1) continue;
+            flight.Progress += Clock.DeltaTime * 2 * flight.Speed;
+            if (flight.Progress < 1) continue;
 
             ReleaseIcon(flight);
             flights.RemoveAt(i--);
@@ -55,42 +55,42 @@ public sealed class PickupAnimScript : Component
     // Assigns an unused icon to a flight. Without one, the flight is invisible, but the counter still increases.
     private void AssignFreeIcon(QEL_BezierAnimation flight)
     {
-        flight.createdComponent = true;
-        SceneObject[] pool = pickupObj;
-        if (flight.isWordFinding) pool = QEL_Hero.IsInRace ? QEL_GameView.MP_WordFindingPickupText : QEL_GameView.WordFindingPickupText;
-        int iconIndex = Enumerable.Range(objVal, pool.Length).FirstOrDefault(i => pool[i % pool.Length] is { IsActive: false }, -1);
+        flight.HasStarted = true;
+        SceneObject[] pool = Icons;
+        if (flight.IsLetter) pool = QEL_Hero.IsInRace ? QEL_GameView.RaceFlyingLetters : QEL_GameView.FlyingLetters;
+        int iconIndex = Enumerable.Range(searchStartIndex, pool.Length).FirstOrDefault(i => pool[i % pool.Length] is { IsActive: false }, -1);
         if (iconIndex < 0) return;
 
         iconIndex %= pool.Length;
         SceneObject freeIcon = pool[iconIndex];
-        objVal = iconIndex + 1;
+        searchStartIndex = iconIndex + 1;
         freeIcon.IsActive = true;
-        flight.GO = freeIcon;
-        flight.img_Rect = freeIcon.Get<Widget>();
+        flight.Icon = freeIcon;
+        flight.IconWidget = freeIcon.Get<Widget>();
         if (freeIcon.Get<Text>() is { } text)
         {
-            text.Value = flight.textToDisplay ?? "";
-            text.Color = flight.textColor;
-            text.FontSize = flight.fFontSize;
+            text.Value = flight.Letter ?? "";
+            text.Color = flight.LetterColor;
+            text.FontSize = flight.FontSize;
         }
-        else freeIcon.Get<Image>()!.Picture = flight.pSprite;
+        else freeIcon.Get<Image>()!.Picture = flight.Picture;
     }
 
     private static void MoveIcon(QEL_BezierAnimation flight)
     {
-        if (flight.GO is not { IsDestroyed: false } widget) return;
+        if (flight.Icon is not { IsDestroyed: false } widget) return;
 
         // The y positions of flights are measured from the top of the screen, those of widgets from the bottom.
-        Vector3 position = QEL_EaseFunction.getBezierCurve_3D(flight.StrtPos, flight.IntermediatePos, flight.TarPos, flight.fTime, 1);
+        Vector3 position = QEL_EaseFunction.GetBezierPoint3D(flight.StartPosition, flight.ControlPoint, flight.EndPosition, flight.Progress, 1);
         widget.Position = new(position.X, Screen.Height - position.Y, 0);
-        if (!flight.isWordFinding) flight.img_Rect!.Size = QEL_EaseFunction.getBezierCurve(
-            new(flight.fstrtWidth, flight.fstrtHeight), new(flight.fcenterWidth, flight.fcenterHeight), new(flight.fendWidth, flight.fendHeight), flight.fTime);
+        if (!flight.IsLetter) flight.IconWidget!.Size = QEL_EaseFunction.GetBezierPoint(
+            new(flight.StartWidth, flight.StartHeight), new(flight.ControlWidth, flight.ControlHeight), new(flight.EndWidth, flight.EndHeight), flight.Progress);
     }
 
     private static void ReleaseIcon(QEL_BezierAnimation flight)
     {
-        if (flight.GO is { IsDestroyed: false } widget) widget.IsActive = false;
-        flight.GO = null;
-        flight.createdComponent = false;
+        if (flight.Icon is { IsDestroyed: false } widget) widget.IsActive = false;
+        flight.Icon = null;
+        flight.HasStarted = false;
     }
 }

@@ -8,22 +8,22 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_BezierAnimation
 {
-    public Vector3 StrtPos, IntermediatePos, TarPos;
+    public Vector3 StartPosition, ControlPoint, EndPosition;
 
     /// <summary>The progress of the flight, from 0 to 1.</summary>
-    public float fTime;
+    public float Progress;
 
-    public float fAnimSpd;
-    public Picture? pSprite;
-    public bool isSameRatio;
-    public bool createdComponent;
-    public SceneObject? GO;
-    public Widget? img_Rect;
-    public float fstrtWidth, fstrtHeight, fcenterWidth, fcenterHeight, fendWidth, fendHeight;
-    public string? textToDisplay;
-    public Color textColor;
-    public float fFontSize;
-    public bool isWordFinding;
+    public float Speed;
+    public Picture? Picture;
+    public bool KeepsAspectRatio;
+    public bool HasStarted;
+    public SceneObject? Icon;
+    public Widget? IconWidget;
+    public float StartWidth, StartHeight, ControlWidth, ControlHeight, EndWidth, EndHeight;
+    public string? Letter;
+    public Color LetterColor;
+    public float FontSize;
+    public bool IsLetter;
 
     public QEL_BezierAnimation(
         Vector3 strt, Vector3 centre, Vector3 end, float strTime, float speed,
@@ -31,8 +31,8 @@ public sealed partial class QEL_BezierAnimation
         Picture? sprite, bool sameRatio)
         : this(strt, centre, end, strTime, speed, strtWidth, strtHeight, centerWidth, centerHeight, endWidth, endHeight)
     {
-        pSprite = sprite;
-        isSameRatio = sameRatio; // has no effect, because all pictures keep their aspect ratio
+        Picture = sprite;
+        KeepsAspectRatio = sameRatio; // has no effect, because all pictures keep their aspect ratio
     }
 
     public QEL_BezierAnimation(
@@ -41,26 +41,26 @@ public sealed partial class QEL_BezierAnimation
         string text, Color color, float fontSize)
         : this(strt, centre, end, strTime, speed, strtWidth, strtHeight, centerWidth, centerHeight, endWidth, endHeight)
     {
-        textToDisplay = text;
-        textColor = color;
-        fFontSize = fontSize;
-        isWordFinding = true;
+        Letter = text;
+        LetterColor = color;
+        FontSize = fontSize;
+        IsLetter = true;
     }
 
     private QEL_BezierAnimation(
         Vector3 strt, Vector3 centre, Vector3 end, float strTime, float speed,
         float strtWidth, float strtHeight, float centerWidth, float centerHeight, float endWidth, float endHeight)
     {
-        StrtPos = strt;
-        IntermediatePos = centre;
-        TarPos = end;
-        fTime = strTime;
-        fAnimSpd = speed;
-        fstrtWidth = strtWidth;
-        fstrtHeight = strtHeight;
-        fcenterWidth = centerWidth;
-        fcenterHeight = centerHeight;
-        fendWidth = endWidth;
-        fendHeight = endHeight;
+        StartPosition = strt;
+        ControlPoint = centre;
+        EndPosition = end;
+        Progress = strTime;
+        Speed = speed;
+        StartWidth = strtWidth;
+        StartHeight = strtHeight;
+        ControlWidth = centerWidth;
+        ControlHeight = centerHeight;
+        EndWidth = endWidth;
+        EndHeight = endHeight;
     }
 }

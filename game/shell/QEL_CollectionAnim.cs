@@ -6,17 +6,17 @@ namespace Game;
 /// <summary>The state of an icon that flies to a counter after the player has received a reward.</summary>
 public sealed partial class ChildCanvasData
 {
-    public bool bChildAnim = true;
+    public bool IsFlying = true;
 
-    /// <summary>The duration of the flight (fAnimTotalTime) and its progress (fAnimStartTime). The icon arrives when both are equal.</summary>
-    public float fAnimTotalTime, fAnimStartTime;
+    /// <summary>The duration of the flight (Duration) and its progress (Progress). The icon arrives when both are equal.</summary>
+    public float Duration, Progress;
 
-    /// <summary>The speed of the flight: fAnimStartTime increases by this value per second.</summary>
-    public float fAnimTime;
+    /// <summary>The speed of the flight: Progress increases by this value per second.</summary>
+    public float Speed;
 
-    public Vector2 vSrc, vDst, vCenter, vCurrPos;
-    public Vector2 startPos, midPos, endPos;
-    public Vector3 vSrcScale, vCenterScale, vDstScale; // not read by the game itself
+    public Vector2 StartPosition, EndPosition, ControlPoint, Position;
+    public Vector2 StartOffset, ControlOffset, EndOffset;
+    public Vector3 StartScale, ControlScale, EndScale; // not read by the game itself
 }
 
 /// <summary>
@@ -24,42 +24,42 @@ public sealed partial class ChildCanvasData
 /// </summary>
 public sealed partial class QEL_CollectionAnim : Component
 {
-    public static SceneObject? GO_ParentObj;
-    public static SceneObject[] GO_ChildObj = [];
-    public static List<ChildCanvasData> childAnimData = [];
+    private static SceneObject? iconParent;
+    private static SceneObject[] icons = [];
+    private static List<ChildCanvasData> flights = [];
 
     private static QEL_CollectionAnim? currentAnimation;
 
-    public bool bCollectAnim, bisWorldCanvas;
+    public bool IsPlaying, MovesByAnchors;
 
     // ---- Starting an animation
 
     /// <summary>Starts an animation. Positions are in pixels from the lower left corner of the screen, and sizes in units of the canvas.</summary>
-    public void SetCanvas_CollectionAnimData(
+    internal void Play(
         Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
         Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder)
     {
         StartNewAnimation(movesByAnchors: false);
-        GO_ParentObj = new("parentCanvas");
-        GO_ParentObj.Add<Canvas>().DrawOrder = sortOrder;
-        GO_ChildObj = new SceneObject[_nTotalCount];
+        iconParent = new("parentCanvas");
+        iconParent.Add<Canvas>().DrawOrder = sortOrder;
+        icons = new SceneObject[_nTotalCount];
         for (int i = 0; i < _nTotalCount; i++)
         {
-            GO_ChildObj[i] = CreateIcon(i, GO_ParentObj, _strImage, new(_fWidth, _fHeight));
-            PlaceIconAtPixel(GO_ChildObj[i], _vSrc);
-            childAnimData.Add(new() { fAnimTotalTime = _fTime, fAnimTime = _fTime + i * _fTimeDelay, vSrc = _vSrc, vCenter = _vCenter, vDst = _vDst });
+            icons[i] = CreateIcon(i, iconParent, _strImage, new(_fWidth, _fHeight));
+            PlaceIconAtPixel(icons[i], _vSrc);
+            flights.Add(new() { Duration = _fTime, Speed = _fTime + i * _fTimeDelay, StartPosition = _vSrc, ControlPoint = _vCenter, EndPosition = _vDst });
         }
     }
 
     /// <summary>Starts an animation with a text beside each icon.</summary>
-    public void SetCanvas_CollectionAnimDataWithText(
+    internal void PlayWithText(
         Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
         Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, string stringVal, Font? fontVal, int sortOrder)
     {
-        SetCanvas_CollectionAnimData(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, sortOrder);
-        for (int i = 0; i < GO_ChildObj.Length; i++)
+        Play(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, sortOrder);
+        for (int i = 0; i < icons.Length; i++)
         {
-            Text text = new SceneObject($"textObj{i}", GO_ChildObj[i]).Add<Text>();
+            Text text = new SceneObject($"textObj{i}", icons[i]).Add<Text>();
             text.Value = stringVal;
             text.Font = fontVal;
             text.FontSize = 20;
@@ -72,33 +72,33 @@ public sealed partial class QEL_CollectionAnim : Component
     }
 
     /// <summary>Starts an animation within a panel. The positions of the icons are anchors, which are fractions of the panel's size.</summary>
-    public void SetCanvas_CollectionAnimData_WorldSpace(
+    internal void PlayInPanel(
         SceneObject GO_ParentObj, Vector2 anchor_start, Vector2 anchor_mid, Vector2 anchor_end, Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst,
         Vector3 _vSrc_scale, Vector3 _vCenter_scale, Vector3 _vDst_scale, float _fTime, float _fTimeDelay,
         Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount)
     {
         StartNewAnimation(movesByAnchors: true);
-        GO_ChildObj = new SceneObject[_nTotalCount];
+        icons = new SceneObject[_nTotalCount];
         for (int i = 0; i < _nTotalCount; i++)
         {
-            GO_ChildObj[i] = CreateIcon(i, GO_ParentObj, _strImage, new(_fWidth, _fHeight));
-            GO_ChildObj[i].LocalScale = _vSrc_scale;
-            childAnimData.Add(new()
+            icons[i] = CreateIcon(i, GO_ParentObj, _strImage, new(_fWidth, _fHeight));
+            icons[i].LocalScale = _vSrc_scale;
+            flights.Add(new()
             {
-                fAnimTotalTime = _fTime, fAnimTime = _fTime + i * _fTimeDelay, vSrc = _vSrc, vCenter = _vCenter, vDst = _vDst,
-                vSrcScale = _vSrc_scale, vCenterScale = _vCenter_scale, vDstScale = _vDst_scale,
-                startPos = anchor_start, midPos = anchor_mid, endPos = anchor_end,
+                Duration = _fTime, Speed = _fTime + i * _fTimeDelay, StartPosition = _vSrc, ControlPoint = _vCenter, EndPosition = _vDst,
+                StartScale = _vSrc_scale, ControlScale = _vCenter_scale, EndScale = _vDst_scale,
+                StartOffset = anchor_start, ControlOffset = anchor_mid, EndOffset = anchor_end,
             });
         }
     }
 
     private void StartNewAnimation(bool movesByAnchors)
     {
-        currentAnimation?.HideCanvas();
-        childAnimData.Clear();
+        currentAnimation?.Stop();
+        flights.Clear();
         currentAnimation = this;
-        bCollectAnim = true;
-        bisWorldCanvas = movesByAnchors;
+        IsPlaying = true;
+        MovesByAnchors = movesByAnchors;
     }
 
     private static SceneObject CreateIcon(int iconIndex, SceneObject parent, Picture? picture, Vector2 size)
@@ -115,59 +115,59 @@ public sealed partial class QEL_CollectionAnim : Component
 
     public override void FrameStep()
     {
-        if (bCollectAnim) DrawCanvas_CollectionAnim();
+        if (IsPlaying) MoveIcons();
     }
 
-    public void DrawCanvas_CollectionAnim()
+    internal void MoveIcons()
     {
-        for (int i = 0; i < childAnimData.Count; i++)
-            if (childAnimData[i].bChildAnim) MoveIcon(childAnimData[i], GO_ChildObj[i]);
+        for (int i = 0; i < flights.Count; i++)
+            if (flights[i].IsFlying) MoveIcon(flights[i], icons[i]);
 
         // The first icon is the slowest, so it arrives last.
-        if (!childAnimData[0].bChildAnim) HideCanvas();
+        if (!flights[0].IsFlying) Stop();
     }
 
     private void MoveIcon(ChildCanvasData flight, SceneObject icon)
     {
-        flight.fAnimStartTime += Clock.DeltaTime * flight.fAnimTime;
-        if (flight.fAnimStartTime >= flight.fAnimTotalTime)
+        flight.Progress += Clock.DeltaTime * flight.Speed;
+        if (flight.Progress >= flight.Duration)
         {
-            flight.bChildAnim = false;
-            flight.fAnimStartTime = 0;
+            flight.IsFlying = false;
+            flight.Progress = 0;
             icon.IsActive = false;
             return;
         }
-        flight.vCurrPos = QEL_EaseFunction.getBezierCurve(flight.vSrc, flight.vCenter, flight.vDst, flight.fAnimStartTime);
-        if (!bisWorldCanvas)
+        flight.Position = QEL_EaseFunction.GetBezierPoint(flight.StartPosition, flight.ControlPoint, flight.EndPosition, flight.Progress);
+        if (!MovesByAnchors)
         {
-            PlaceIconAtPixel(icon, flight.vCurrPos);
+            PlaceIconAtPixel(icon, flight.Position);
             return;
         }
         Widget widget = icon.Get<Widget>()!;
-        widget.Anchor = flight.vCurrPos;
-        widget.AnchoredPosition = QEL_EaseFunction.getBezierCurve(flight.startPos, flight.midPos, flight.endPos, flight.fAnimStartTime);
+        widget.Anchor = flight.Position;
+        widget.AnchoredPosition = QEL_EaseFunction.GetBezierPoint(flight.StartOffset, flight.ControlOffset, flight.EndOffset, flight.Progress);
     }
 
     private static void PlaceIconAtPixel(SceneObject icon, Vector2 pixel) =>
         icon.Get<Widget>()!.AnchoredPosition = (pixel - new Vector2(Screen.Width, Screen.Height) / 2) / Canvas.PixelsPerUnit;
 
     /// <summary>Ends the animation at once.</summary>
-    public void HideCanvas()
+    internal void Stop()
     {
-        bCollectAnim = false;
+        IsPlaying = false;
         if (currentAnimation != this) return;
 
         currentAnimation = null;
-        foreach (SceneObject icon in GO_ChildObj)
+        foreach (SceneObject icon in icons)
             if (!icon.IsDestroyed) icon.Destroy();
-        GO_ChildObj = [];
-        childAnimData.Clear();
-        GO_ParentObj?.Destroy();
-        GO_ParentObj = null;
+        icons = [];
+        flights.Clear();
+        iconParent?.Destroy();
+        iconParent = null;
     }
 
     public override void OnHidden()
     {
-        if (bCollectAnim) HideCanvas();
+        if (IsPlaying) Stop();
     }
 }

@@ -8,59 +8,59 @@ public static partial class QEL_EaseFunction
     private const float OvershootFactor = 1.70158f, WideOvershootFactor = 2.5949094f;
     private const float HalfTurnRadians = 3.1415927f, FullTurnRadians = 6.2831855f;
 
-    public static float Linear_ease(float t, float fCurrentPos, float fTargetPos, float fDuration) =>
+    internal static float InterpolateLinearly(float t, float fCurrentPos, float fTargetPos, float fDuration) =>
         InterpolateByCurve(t, fCurrentPos, fTargetPos, fDuration, static u => u);
 
     // Quad, Cubic, Quart and Quint raise the time to the power of 2, 3, 4 and 5. easeIn starts slowly, easeOut ends slowly, and easeInOut does both.
-    public static float Quad_easeIn(float time, float startVal, float endVal, float duration) => EaseInByPower(time, startVal, endVal, duration, 2);
-    public static float Quad_easeOut(float time, float startVal, float endVal, float duration) => EaseOutByPower(time, startVal, endVal, duration, 2);
-    public static float Quad_easeInOut(float time, float startVal, float endVal, float duration) => EaseInOutByPower(time, startVal, endVal, duration, 2);
-    public static float Cubic_easeIn(float time, float startVal, float endVal, float duration) => EaseInByPower(time, startVal, endVal, duration, 3);
-    public static float Cubic_easeOut(float time, float startVal, float endVal, float duration) => EaseOutByPower(time, startVal, endVal, duration, 3);
-    public static float Cubic_easeInOut(float time, float startVal, float endVal, float duration) => EaseInOutByPower(time, startVal, endVal, duration, 3);
-    public static float Quart_easeIn(float time, float startVal, float endVal, float duration) => EaseInByPower(time, startVal, endVal, duration, 4);
-    public static float Quart_easeOut(float time, float startVal, float endVal, float duration) => EaseOutByPower(time, startVal, endVal, duration, 4);
-    public static float Quart_easeInOut(float time, float startVal, float endVal, float duration) => EaseInOutByPower(time, startVal, endVal, duration, 4);
-    public static float Quint_easeIn(float time, float startVal, float endVal, float duration) => EaseInByPower(time, startVal, endVal, duration, 5);
-    public static float Quint_easeOut(float time, float startVal, float endVal, float duration) => EaseOutByPower(time, startVal, endVal, duration, 5);
-    public static float Quint_easeInOut(float time, float startVal, float endVal, float duration) => EaseInOutByPower(time, startVal, endVal, duration, 5);
+    internal static float EaseInQuad(float time, float startVal, float endVal, float duration) => EaseInByPower(time, startVal, endVal, duration, 2);
+    internal static float EaseOutQuad(float time, float startVal, float endVal, float duration) => EaseOutByPower(time, startVal, endVal, duration, 2);
+    internal static float EaseInOutQuad(float time, float startVal, float endVal, float duration) => EaseInOutByPower(time, startVal, endVal, duration, 2);
+    internal static float EaseInCubic(float time, float startVal, float endVal, float duration) => EaseInByPower(time, startVal, endVal, duration, 3);
+    internal static float EaseOutCubic(float time, float startVal, float endVal, float duration) => EaseOutByPower(time, startVal, endVal, duration, 3);
+    internal static float EaseInOutCubic(float time, float startVal, float endVal, float duration) => EaseInOutByPower(time, startVal, endVal, duration, 3);
+    internal static float EaseInQuart(float time, float startVal, float endVal, float duration) => EaseInByPower(time, startVal, endVal, duration, 4);
+    internal static float EaseOutQuart(float time, float startVal, float endVal, float duration) => EaseOutByPower(time, startVal, endVal, duration, 4);
+    internal static float EaseInOutQuart(float time, float startVal, float endVal, float duration) => EaseInOutByPower(time, startVal, endVal, duration, 4);
+    internal static float EaseInQuint(float time, float startVal, float endVal, float duration) => EaseInByPower(time, startVal, endVal, duration, 5);
+    internal static float EaseOutQuint(float time, float startVal, float endVal, float duration) => EaseOutByPower(time, startVal, endVal, duration, 5);
+    internal static float EaseInOutQuint(float time, float startVal, float endVal, float duration) => EaseInOutByPower(time, startVal, endVal, duration, 5);
 
-    public static float Sine_easeIn(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseInSine(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u => 1 - MathF.Cos(u * HalfTurnRadians / 2));
 
-    public static float Sine_easeOut(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseOutSine(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u => MathF.Sin(u * HalfTurnRadians / 2));
 
-    public static float Sine_easeInOut(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseInOutSine(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u => -(MathF.Cos(HalfTurnRadians * u) - 1) / 2);
 
-    public static float Expo_easeIn(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseInExpo(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u => u == 0 ? 0 : MathF.Pow(2, 10 * (u - 1)));
 
-    public static float Expo_easeOut(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseOutExpo(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u => u == 1 ? 1 : 1 - MathF.Pow(2, -10 * u));
 
-    public static float Expo_easeInOut(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseInOutExpo(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u => u is 0 or 1 ? u
             : u < 0.5f ? MathF.Pow(2, 10 * (2 * u - 1)) / 2 : (2 - MathF.Pow(2, -10 * (2 * u - 1))) / 2);
 
-    public static float Circle_easeIn(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseInCircle(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u => 1 - MathF.Sqrt(1 - u * u));
 
-    public static float Circle_easeOut(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseOutCircle(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u => MathF.Sqrt(1 - (u - 1) * (u - 1)));
 
-    public static float Circle_easeInOut(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseInOutCircle(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u => u < 0.5f
             ? (1 - MathF.Sqrt(1 - 4 * u * u)) / 2 : (MathF.Sqrt(1 - (2 * u - 2) * (2 * u - 2)) + 1) / 2);
 
-    public static float Back_easeIn(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseInBack(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u => u * u * ((OvershootFactor + 1) * u - OvershootFactor));
 
-    public static float Back_easeOut(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseOutBack(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u => (u - 1) * (u - 1) * ((OvershootFactor + 1) * (u - 1) + OvershootFactor) + 1);
 
-    public static float Back_easeInOut(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseInOutBack(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u =>
         {
             float v = 2 * u, w = v - 2;
@@ -68,7 +68,7 @@ public static partial class QEL_EaseFunction
                 : (w * w * ((WideOvershootFactor + 1) * w + WideOvershootFactor) + 2) / 2;
         });
 
-    public static float Bounce_easeOut(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseOutBounce(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u => u switch
         {
             < 0.36363637f => 7.5625f * u * u,
@@ -77,25 +77,25 @@ public static partial class QEL_EaseFunction
             _ => 7.5625f * (u - 0.95454544f) * (u - 0.95454544f) + 0.984375f,
         });
 
-    public static float Bounce_easeIn(float time, float startVal, float endVal, float duration) =>
-        duration <= 0 ? endVal : endVal - Bounce_easeOut(duration - time, 0, endVal - startVal, duration);
+    internal static float EaseInBounce(float time, float startVal, float endVal, float duration) =>
+        duration <= 0 ? endVal : endVal - EaseOutBounce(duration - time, 0, endVal - startVal, duration);
 
-    public static float Bounce_easeInOut(float time, float startVal, float endVal, float duration)
+    internal static float EaseInOutBounce(float time, float startVal, float endVal, float duration)
     {
         if (duration <= 0) return endVal;
         float change = endVal - startVal;
         return time < duration / 2
-            ? startVal + (change - Bounce_easeOut(duration - 2 * time, 0, change, duration)) / 2
-            : startVal + change / 2 + Bounce_easeOut(2 * time - duration, 0, change, duration) / 2;
+            ? startVal + (change - EaseOutBounce(duration - 2 * time, 0, change, duration)) / 2
+            : startVal + change / 2 + EaseOutBounce(2 * time - duration, 0, change, duration) / 2;
     }
 
-    public static float Elastic_easeIn(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseInElastic(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u => u is 0 or 1 ? u : -CalculateElasticSwing(10 * (u - 1), u - 1, 0.3f));
 
-    public static float Elastic_easeOut(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseOutElastic(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u => u is 0 or 1 ? u : 1 + CalculateElasticSwing(-10 * u, u, 0.3f));
 
-    public static float Elastic_easeInOut(float time, float startVal, float endVal, float duration) =>
+    internal static float EaseInOutElastic(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u =>
         {
             float w = 2 * u - 1;
@@ -103,15 +103,15 @@ public static partial class QEL_EaseFunction
         });
 
     /// <summary>Returns the value of a damped oscillation at the given time.</summary>
-    public static float customeBounce(float ftime, float fAmplitude, float fFrequency, float fDecay) =>
+    internal static float GetDampedOscillation(float ftime, float fAmplitude, float fFrequency, float fDecay) =>
         MathF.Sin(FullTurnRadians * fFrequency * ftime) * fAmplitude / MathF.Exp(fDecay * ftime);
 
     /// <summary>Returns a point on the quadratic Bézier curve from src to dst, with cen as its control point.</summary>
-    public static Vector2 getBezierCurve(Vector2 src, Vector2 cen, Vector2 dst, float time) =>
+    internal static Vector2 GetBezierPoint(Vector2 src, Vector2 cen, Vector2 dst, float time) =>
         (1 - time) * (1 - time) * src + 2 * time * (1 - time) * cen + time * time * dst;
 
     /// <summary>Returns a point on a quadratic Bézier curve in three dimensions. curTime is between 0 and 1, and is limited to totTime.</summary>
-    public static Vector3 getBezierCurve_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime)
+    internal static Vector3 GetBezierPoint3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime)
     {
         float t = Math.Min(curTime, totTime);
         return (1 - t) * (1 - t) * strt + 2 * t * (1 - t) * centre + t * t * endpos;

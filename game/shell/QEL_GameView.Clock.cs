@@ -7,16 +7,16 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     public static DateTime June2017 = new(2017, 6, 20, 0, 0, 0, DateTimeKind.Utc);
-    public static DateTime Jan1970 = DateTime.UnixEpoch;
+    private static DateTime unixEpoch = DateTime.UnixEpoch;
 
-    public static long currentTimeSecs() => (long)(Clock.UtcNow - June2017).TotalSeconds;
+    internal static long GetCurrentSeconds() => (long)(Clock.UtcNow - June2017).TotalSeconds;
 
-    public static long currentTimeMilliSecs() => (long)(Clock.UtcNow - June2017).TotalMilliseconds;
+    internal static long GetCurrentMilliseconds() => (long)(Clock.UtcNow - June2017).TotalMilliseconds;
 
-    public static long currentTimeSecsFromUTC1970() => (long)(Clock.UtcNow - Jan1970).TotalSeconds;
+    internal static long GetUnixSeconds() => (long)(Clock.UtcNow - unixEpoch).TotalSeconds;
 
     /// <summary>Formats the minutes and seconds of a time as "mm:ss". Leaves out the hours.</summary>
-    public static string GetTimeIntervelFormat(double nTimeInSec)
+    internal static string FormatMinutesAndSeconds(double nTimeInSec)
     {
         // Round down first. Otherwise 59.9 seconds would be shown as "00:60".
         long seconds = (long)Math.Max(0, Math.Floor(nTimeInSec));

@@ -4,100 +4,100 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     /// <summary>Starts a chase, which begins with the robbery. The caller has to check first whether the player has enough lives.</summary>
-    public static void Chase_ButtonEvents()
+    internal static void StartChase()
     {
         QEL_Hero.StartRun(hasMissionDialog: false);
         ResetRobberyProgress();
-        pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
-        pHero.nGameMode = (int)GameModeType.GMT_EndlessRun;
-        pHero.ChasingMode_AIPlayerInfoSel(0, StreetMap.HomeStreetIndex, 0);
-        setScreenMode(ScreenModes.Screen_None);
-        pHero.pQelCamControl?.pCamFollow?.pAnim.resetAllValues();
-        pHero.setLevelData(-1);
-        pHero.StopMusicWithFade();
+        Hero.CameraControl?.FollowCamera?.Reset();
+        Hero.GameMode = (int)RunMode.Chase;
+        Hero.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
+        ChangeScreen(GameScreen.None);
+        Hero.CameraControl?.FollowCamera?.Animation.Restart();
+        Hero.PrepareRun(-1);
+        Hero.StopMusicWithFade();
     }
 
     /// <summary>Starts the mission with the given index, which is counted from 0. The first three missions begin with the robbery.</summary>
-    public static void mission_ButtonEvents(int buttonID)
+    internal static void StartMission(int buttonID)
     {
-        pHero.nGameMode = (int)GameModeType.GMT_Missions;
-        pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
-        if (bDailyChallenge || buttonID >= pHero.nTutorialLevelCount - 2) QEL_Hero.EndRobbery();
+        Hero.GameMode = (int)RunMode.Mission;
+        Hero.CameraControl?.FollowCamera?.Reset();
+        if (IsDailyChallenge || buttonID >= Hero.LessonCount - 2) QEL_Hero.EndRobbery();
         else StartLessonRobbery(buttonID);
 
-        pHero.setLevelData(buttonID);
+        Hero.PrepareRun(buttonID);
         QEL_Hero.StartRun(hasMissionDialog: true);
-        SetVisible(MapScreenCanvas, false);
-        set_MissionInfoScreenData();
+        SetVisible(MapPanel, false);
+        OpenMissionDialog();
     }
 
     private static void StartLessonRobbery(int lessonIndex)
     {
-        pHero.Chase_RobbScene_DataSel();
+        Hero.ResetHomeSquare();
         ResetRobberyProgress();
-        pHero.pMissionData.nMissionType = -1;
-        pHero.nMissionID = lessonIndex;
-        (MissionInfo, pMissionInfo_TextureName) = lessonIndex switch
+        Hero.Mission.Type = -1;
+        Hero.LevelIndex = lessonIndex;
+        (GoalText, GoalPictureName) = lessonIndex switch
         {
             Lesson.ChaseIndex => (QEL_Constants.LearnChase, "Null"),
-            Lesson.ThrowIndex => (QEL_Constants.ThrowBottle, QEL_Constants._Bottle),
-            _ => (QEL_Constants.KickBall, QEL_Constants._Ball),
+            Lesson.ThrowIndex => (QEL_Constants.ThrowBottles, QEL_Constants.BottlePicturePath),
+            _ => (QEL_Constants.KickBalls, QEL_Constants.BallPicturePath),
         };
-        if (lessonIndex != Lesson.ChaseIndex) pHero.pMissionData.nTargetCount = 2;
-        pHero.pQelCamControl?.pCamFollow?.pAnim.resetAllValues();
-        pHero.ChasingMode_AIPlayerInfoSel(pHero.nTutorialAIindex[lessonIndex], StreetMap.HomeStreetIndex, 0);
+        if (lessonIndex != Lesson.ChaseIndex) Hero.Mission.Target = 2;
+        Hero.CameraControl?.FollowCamera?.Animation.Restart();
+        Hero.CreateRobberForRobbery(Hero.LessonRobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
     }
 
-    private static void ResetRobberyProgress() => QEL_Hero.fdist_robbingscene = QEL_Hero.fTime_robbScene = QEL_Hero.fTime_CamJoint = 0;
+    private static void ResetRobberyProgress() => QEL_Hero.RobberApproachDistance = QEL_Hero.WayToStreetProgress = QEL_Hero.CameraFollowSeconds = 0;
 
     /// <summary>Shows the dialog that explains the goal of the mission.</summary>
-    public static void set_MissionInfoScreenData()
+    private static void OpenMissionDialog()
     {
-        setScreenMode(ScreenModes.Screen_MissionInfoScreen);
-        bShowMissionTapToContinue = false;
+        ChangeScreen(GameScreen.MissionInfo);
+        IsMissionDialogWaiting = false;
     }
 
     // ---- Going from level to level
 
     /// <summary>Starts the level that the player has tapped on the map. Levels are counted from 1.</summary>
-    public void buttonClickPoint(int clickedLevelPoint)
+    internal void StartMapLevel(int clickedLevelPoint)
     {
-        pHero.playSound(SoundIdx.Sound_BallBounce, 0.5f);
-        bDailyChallenge = false;
+        Hero.PlaySound(SoundEffect.BallBounce, 0.5f);
+        IsDailyChallenge = false;
         if (WarnIfLifeMissing(clickedLevelPoint - 1) || TrySkipUnplayableLevel(clickedLevelPoint)) return;
-        mission_ButtonEvents(clickedLevelPoint - 1);
-        pHero.StopMusicWithFade();
+        StartMission(clickedLevelPoint - 1);
+        Hero.StopMusicWithFade();
     }
 
     // Skips a level if its last run was prepared but never ended. The level may be faulty, and the player would be stuck.
     private static bool TrySkipUnplayableLevel(int level)
     {
-        if (level <= QEL_Hero.MissionsWithoutLifeLoss || pHero.nLastLoadedLevel != level) return false;
-        if (pMapObj.getUnlockedLevel() == level) pMapObj.levUnlockPoints(level);
-        mapBackButtonEvents();
-        pHero.nLastLoadedLevel = 0;
+        if (level <= QEL_Hero.MissionsWithoutLifeLoss || Hero.UnfinishedLevel != level) return false;
+        if (Map.GetUnlockedLevel() == level) Map.UnlockLevelAfter(level);
+        CloseMap();
+        Hero.UnfinishedLevel = 0;
         return true;
     }
 
     /// <summary>Closes the level map and opens the home screen. Does nothing while the map is showing the way to the next level.</summary>
-    public static void mapBackButtonEvents()
+    public static void CloseMap()
     {
-        if (!bMapButtonAnim) homeScreenButtonEvents();
+        if (!IsShowingWayToNextLevel) OpenHomeScreen();
     }
 
-    public static void Msn_NextBtnEvent()
+    internal static void ContinueAfterMission()
     {
-        if (bDailyChallenge)
+        if (IsDailyChallenge)
         {
-            pHero.Chase_RobbScene_DataSel();
-            setScreenMode(ScreenModes.Screen_DailyChallenge);
+            Hero.ResetHomeSquare();
+            ChangeScreen(GameScreen.DailyChallenges);
         }
-        else Msn_SkipBtnEvent();
+        else GoToNextLevel();
     }
 
-    public static void Msn_SkipBtnEvent()
+    internal static void GoToNextLevel()
     {
-        if (!WarnIfLifeMissing(pHero.nMissionID + 1)) ShowWayToNextLevel(pHero.nMissionID + 1);
+        if (!WarnIfLifeMissing(Hero.LevelIndex + 1)) ShowWayToNextLevel(Hero.LevelIndex + 1);
     }
 
     /// <summary>
@@ -105,8 +105,8 @@ public sealed partial class QEL_GameView
     /// </summary>
     internal static void OpenDailyChallenges()
     {
-        homeScreenButtonEvents();
-        SetVisible(HomeScreenCanvas, false);
-        setScreenMode(ScreenModes.Screen_DailyChallenge);
+        OpenHomeScreen();
+        SetVisible(HomePanel, false);
+        ChangeScreen(GameScreen.DailyChallenges);
     }
 }

@@ -5,13 +5,13 @@ namespace Game;
 // Updates the screens in every frame.
 public sealed partial class QEL_GameView
 {
-    public static float audioclipLength, audioclipstartTime;
+    internal static float MusicLengthSeconds, MusicStartTime;
 
     private const float MinMapExplanationSeconds = 3, MusicChangeLeadSeconds = 4;
 
     public override void FrameStep()
     {
-        if (!Inst_Canvas) return;
+        if (!ArePanelsLoaded) return;
 
         App.RunsInBackground = MustRunInBackground;
         HideFadedEnergyLosses();
@@ -21,34 +21,34 @@ public sealed partial class QEL_GameView
         DispatchTouchesToMapAndCharacterMenu();
         CloseExplanationAfterTap();
         if (!IsResultShown) AnnounceNextAchievement();
-        if (CurrentScreen != ScreenModes.Screen_Menu) ChangeMusicDuringLongChase();
-        if (bStartAnimMapBtn && bMapButtonAnim && CurrentScreen == ScreenModes.Screen_MapScreen) pMapObj.animMapButton1(pHero.nMissionID + 1);
+        if (CurrentScreen != GameScreen.CharacterMenu) ChangeMusicDuringLongChase();
+        if (IsMapSignAnimating && IsShowingWayToNextLevel && CurrentScreen == GameScreen.Map) Map.UpdateSignAnimation(Hero.LevelIndex + 1);
         PayNextShareReward();
-        if (CurrentScreen == ScreenModes.Screen_HomeScreen && pHero.nLuckyWheel_SpinCount < 1 && !bInappAlert && !bGameUpdateAlert) pHero.bCanAdd_Spin();
-        if (bLuckyWheel && QEL_LuckyWheel.isActive()) pLuckyWheel.wheelRotationSpdDataSel();
+        if (CurrentScreen == GameScreen.Home && Hero.SpinCount < 1 && !IsPurchaseDialogOpen && !IsNewVersionDialogOpen) Hero.AddFreeSpinIfDue();
+        if (IsLuckyWheelOpen && QEL_LuckyWheel.IsOpen()) LuckyWheel.UpdateRotation();
     }
 
     /// <summary>
     /// Whether the game continues while the player uses another window: until the home screen is ready, during a race, because the other racers don't
     /// wait, and while the result of a race shows the reward.
     /// </summary>
-    private static bool MustRunInBackground => !GameIntro.IsHomeScreenReady || pMP_timer is { IsRemoved: false }
-        || IsRaceResultShown && pMultiplayerManager.pMP_GameOverScript.HasRaceJustEnded;
+    private static bool MustRunInBackground => !GameIntro.IsHomeScreenReady || RaceTimer is { IsRemoved: false }
+        || IsRaceResultShown && Multiplayer.ResultScreen.HasRaceJustEnded;
 
     private void UpdateRunDisplay()
     {
         switch (CurrentScreen)
         {
-            case ScreenModes.Screen_GameScreen when !RaceData.bMultiPlayerMode:
-                draw_GameScreen();
+            case GameScreen.InRun when !RaceData.IsInRace:
+                UpdateGoalProgress();
                 UpdatePowerDisplay();
                 break;
 
             // The run has ended, but the next screen isn't open yet, so the display of the run is still visible.
-            case ScreenModes.Screen_None when nPrevScreenMode == (int)ScreenModes.Screen_GameScreen:
-                draw_GameScreen();
+            case GameScreen.None when PreviousScreen == (int)GameScreen.InRun:
+                UpdateGoalProgress();
                 break;
-            case ScreenModes.Screen_Tutorial:
+            case GameScreen.InLesson:
                 UpdateLessonDisplay();
                 break;
         }
@@ -59,23 +59,23 @@ public sealed partial class QEL_GameView
     /// </summary>
     private static void CloseExplanationAfterTap()
     {
-        bool isDialogWaiting = CurrentScreen == ScreenModes.Screen_MissionInfoScreen && bShowMissionTapToContinue;
-        bool isExplanationWaiting = CurrentScreen == ScreenModes.Screen_GameScreen && IsExplainingMap
-            && QEL_Hero.GameTime - fBringBack_Demo__TaptoContinue_StartTime > MinMapExplanationSeconds;
+        bool isDialogWaiting = CurrentScreen == GameScreen.MissionInfo && IsMissionDialogWaiting;
+        bool isExplanationWaiting = CurrentScreen == GameScreen.InRun && IsExplainingMap
+            && QEL_Hero.GameTime - MapExplanationStartTime > MinMapExplanationSeconds;
         if (!isDialogWaiting && !isExplanationWaiting) return;
 
-        pHero.TchObj.TouchProcessingArea();
-        if (!QEL_Hero.userInputQueue.TryDequeue(out int gesture) || gesture != (int)Touch_Swipe_Action.Swipe_Tap) return;
+        Hero.TouchHandler.ProcessInput();
+        if (!QEL_Hero.ActionQueue.TryDequeue(out int gesture) || gesture != (int)PlayerAction.Tap) return;
 
-        QEL_Hero.userInputQueue.Clear();
-        if (isDialogWaiting) bShowMissionTapToContinue = false;
+        QEL_Hero.ActionQueue.Clear();
+        if (isDialogWaiting) IsMissionDialogWaiting = false;
         else EndMapExplanation();
-        pHero.PlayClickSound();
+        Hero.PlayClickSound();
     }
 
     private static void ChangeMusicDuringLongChase()
     {
-        bool isChaseVisible = pHero.IsInChase && CurrentScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_LevelupScreen;
-        if (isChaseVisible && QEL_Hero.GameTime > audioclipstartTime + audioclipLength - MusicChangeLeadSeconds) pHero.StopMusicWithFadeAndPlayAnother();
+        bool isChaseVisible = Hero.IsInChase && CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
+        if (isChaseVisible && QEL_Hero.GameTime > MusicStartTime + MusicLengthSeconds - MusicChangeLeadSeconds) Hero.StopMusicWithFadeAndPlayAnother();
     }
 }

@@ -6,27 +6,27 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject ToastCanvas;
-    public static Text Tst_Text;
-    public static SceneObject CoinupMove, NoInternetConnectionAlert;
+    internal static SceneObject ToastPanel;
+    internal static Text ToastText;
+    internal static SceneObject ToastCoins, NoInternetDialog;
 #nullable restore annotations
 
     // ---- Toasts
 
     private static void FindToastWidgets(SceneObject panel)
     {
-        Tst_Text = panel.GetWidget<Text>("ToastBg/Tst_Txt");
-        CoinupMove = panel.GetWidget("CoinupMove");
+        ToastText = panel.GetWidget<Text>("ToastBg/Tst_Txt");
+        ToastCoins = panel.GetWidget("CoinupMove");
     }
 
-    public static void Start_Toast(string text) => ShowToast(text, withCoins: false);
+    internal static void ShowTextToast(string text) => ShowToast(text, withCoins: false);
 
     /// <summary>Shows a toast with a text, a rotating coin and an amount of coins.</summary>
-    public static void Start_ToastwithCoin(string text, string coinAmt)
+    internal static void ShowCoinToast(string text, string coinAmt)
     {
         ShowToast(text, withCoins: true);
-        CoinupMove.GetWidget<Text>("CoinCountTxt").Value = coinAmt;
-        CoinupMove.Get<Animator>()?.Play("Coin_rotate");
+        ToastCoins.GetWidget<Text>("CoinCountTxt").Value = coinAmt;
+        ToastCoins.Get<Animator>()?.Play("Coin_rotate");
     }
 
     private static bool hasWarnedOfUnsavedProgress;
@@ -34,18 +34,18 @@ public sealed partial class QEL_GameView
     /// <summary>Tells the player that the game can't save the progress. Only the first call in each session has an effect.</summary>
     internal static void WarnOfUnsavedProgress()
     {
-        if (hasWarnedOfUnsavedProgress || ToastCanvas is not { IsDestroyed: false } || QEL_Hero.pQelTranslator is not { } translator) return;
+        if (hasWarnedOfUnsavedProgress || ToastPanel is not { IsDestroyed: false } || QEL_Hero.Translator is not { } translator) return;
         hasWarnedOfUnsavedProgress = true;
-        Start_Toast(translator.getString("NotSaved"));
+        ShowTextToast(translator.GetText("NotSaved"));
     }
 
     private static void ShowToast(string text, bool withCoins)
     {
-        Tst_Text.Value = text;
-        Tst_Text.IsEnabled = true;
-        CoinupMove.IsActive = withCoins;
-        ToastCanvas.IsActive = true;
-        ToastCanvas.Get<ToastScript>()!.RestartVisibleTime();
+        ToastText.Value = text;
+        ToastText.IsEnabled = true;
+        ToastCoins.IsActive = withCoins;
+        ToastPanel.IsActive = true;
+        ToastPanel.Get<ToastScript>()!.RestartVisibleTime();
     }
 
     // ---- No internet
@@ -53,17 +53,17 @@ public sealed partial class QEL_GameView
     /// <summary>Returns whether there is a network connection. If there is none, opens a dialog that says so.</summary>
     internal static bool CheckOnline()
     {
-        if (pHero.isConnectedInternet()) return true;
-        HS_ShowNoInternetAlert();
+        if (Hero.IsOnline()) return true;
+        ShowNoInternetDialog();
         return false;
     }
 
-    public static void HS_ShowNoInternetAlert() => SetVisible(NoInternetConnectionAlert, true);
+    internal static void ShowNoInternetDialog() => SetVisible(NoInternetDialog, true);
 
-    public void HS_CloseNoInternetAlert() =>
-        DialogAnimation.Close(this, NoInternetConnectionAlert.GetWidget("MasterObj"), closeNoInternetAlertAfterTime, playsSound: true);
+    public void CloseNoInternetDialog() =>
+        DialogAnimation.Close(this, NoInternetDialog.GetWidget("MasterObj"), HideNoInternetDialog, playsSound: true);
 
-    public void closeNoInternetAlertAfterTime() => SetVisible(NoInternetConnectionAlert, false);
+    private void HideNoInternetDialog() => SetVisible(NoInternetDialog, false);
 
     // ---- Placeholders in texts
 
@@ -75,5 +75,5 @@ public sealed partial class QEL_GameView
 public sealed partial class QEL_Hero
 {
     /// <summary>Returns whether there is a network connection. Even if there is one, the server may be unreachable.</summary>
-    public bool isConnectedInternet() => Web.IsConnected;
+    internal bool IsOnline() => Web.IsConnected;
 }

@@ -5,49 +5,49 @@ namespace Game;
 // Panels: creates those of all screens when the game starts. During the game, they are only shown and hidden.
 public sealed partial class QEL_GameView
 {
-    private void InstantiateCanvasPrefabs()
+    private void LoadPanels()
     {
-        Inst_Canvas = false;
+        ArePanelsLoaded = false;
         LoadRunPanels();
-        MapScreenCanvas = LoadPanel("MapScreenCanvas");
-        MenuScreenCanvas = LoadPanel("MenuScreenCanvas");
-        HomeScreenCanvas = LoadPanel("HomeScreenCanvas");
-        ShopScreenCanvas = LoadPanel("ShopScreenCanvas");
-        NoInternetConnectionAlert = LoadPanel("NoInternetConnectionAlert");
-        AllShareAlert = LoadPanel("AddFriendViaCodeCanvas", "AllShareCanvas");
-        MoreGamesCanvas = LoadPanel("MoreGamesCanvas");
-        SettingsCanvas = LoadPanel("SettingsCanvas");
-        EditNickNameCanvas = LoadPanel("EditNickNameCanvas");
-        LeaderBoardCanvasAlert = LoadPanel("LeaderBoardCanvasAlert");
-        NoMoreLivesCanvas = LoadPanel("NoMoreLivesCanvas");
-        DailyChallengeScreenCanvas = LoadPanel("DailyChallengeScreenCanvas");
-        AskFriendsCanvas = LoadPanel("AskFriendsCanvas");
-        MailBoxCanvas = LoadPanel("MailBoxCanvas");
-        FindToastWidgets(ToastCanvas = LoadPanel("ToastCanvas"));
-        FindAchievementWidgets(AchievementAlertCanvas = LoadPanel("AchievementAlertCanvas"));
-        StartupAlertCanvas = LoadPanel("StartUpAlertCanvas", "StartupAlertCanvas");
-        PauseAlertCanvas = LoadPanel("PauseAlertCanvas");
-        CanMultiPlayerGameQuitCanvas = LoadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
-        MissionInfoCanvas = LoadPanel("MissionInfoCanvas");
-        TutorialHandTapCanvas = LoadPanel("TutorialHandTapCanvas");
-        SaveMeAlertCanvas = LoadPanel("SaveMeAlertCanvas");
-        MissionEndCanvas = LoadPanel("MissionEndCanvas");
-        ChaseEndCanvas = LoadPanel("ChaseEndCanvas");
-        FindSuggestionWidgets(GameEndAlertCanvas = LoadPanel("GameEndAlertCanvas"));
-        GameEndTypeInappCanvas = LoadPanel("GameEndTypeInappAlert");
-        RateItAlertCanvas = LoadPanel("RateItAlertCanvas");
-        ChaseTapToContinue = LoadPanel("ChaseTapToContinue");
-        DistanceExceedCanvas = LoadPanel("DistanceExceedCanvas");
-        PickupAnimCanvas = LoadPanel("PickupAnimCanvas");
-        FindEnergyLossWidgets(EnergyReducingCanvas = LoadPanel("EnergyReducingCanvas"));
-        FriendListCanvas = LoadPanel("FriendListCanvas");
-        Inst_Canvas = true;
+        MapPanel = LoadPanel("MapScreenCanvas");
+        CharacterMenuPanel = LoadPanel("MenuScreenCanvas");
+        HomePanel = LoadPanel("HomeScreenCanvas");
+        ShopPanel = LoadPanel("ShopScreenCanvas");
+        NoInternetDialog = LoadPanel("NoInternetConnectionAlert");
+        InviteDialog = LoadPanel("AddFriendViaCodeCanvas", "AllShareCanvas");
+        MoreGamesPanel = LoadPanel("MoreGamesCanvas");
+        SettingsDialog = LoadPanel("SettingsCanvas");
+        NickNameDialog = LoadPanel("EditNickNameCanvas");
+        LeaderboardDialog = LoadPanel("LeaderBoardCanvasAlert");
+        LivesDialog = LoadPanel("NoMoreLivesCanvas");
+        DailyChallengesPanel = LoadPanel("DailyChallengeScreenCanvas");
+        AskFriendsPanel = LoadPanel("AskFriendsCanvas");
+        MailBoxDialog = LoadPanel("MailBoxCanvas");
+        FindToastWidgets(ToastPanel = LoadPanel("ToastCanvas"));
+        FindAchievementWidgets(AchievementDialog = LoadPanel("AchievementAlertCanvas"));
+        GreetingPanel = LoadPanel("StartUpAlertCanvas", "StartupAlertCanvas");
+        PauseDialog = LoadPanel("PauseAlertCanvas");
+        QuitRaceDialog = LoadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
+        MissionDialog = LoadPanel("MissionInfoCanvas");
+        GestureHintPanel = LoadPanel("TutorialHandTapCanvas");
+        ReviveDialog = LoadPanel("SaveMeAlertCanvas");
+        MissionResultPanel = LoadPanel("MissionEndCanvas");
+        ChaseResultPanel = LoadPanel("ChaseEndCanvas");
+        FindSuggestionWidgets(ActivitySuggestionDialog = LoadPanel("GameEndAlertCanvas"));
+        UpgradeSuggestionDialog = LoadPanel("GameEndTypeInappAlert");
+        RatingDialog = LoadPanel("RateItAlertCanvas");
+        RobberCaughtPanel = LoadPanel("ChaseTapToContinue");
+        LossReasonPanel = LoadPanel("DistanceExceedCanvas");
+        PickupIconPanel = LoadPanel("PickupAnimCanvas");
+        FindEnergyLossWidgets(energyLossPanel = LoadPanel("EnergyReducingCanvas"));
+        FriendListDialog = LoadPanel("FriendListCanvas");
+        ArePanelsLoaded = true;
     }
 
-    // Creates the panels that are visible during a run, in the order of CanvasName, whose values are their indices.
+    // Creates the panels that are visible during a run, in the order of RunPanel, whose values are their indices.
     private void LoadRunPanels()
     {
-        FindChaseWidgets(GameCanvas = LoadRunPanel("ChaseGameCanvas"));
+        FindChaseWidgets(ChasePanel = LoadRunPanel("ChaseGameCanvas"));
         LoadRunPanel("CountDownCanvas");
         FindSingleCollectionWidgets(LoadRunPanel("SingleCollectionCanvas"));
         FindDoubleCollectionWidgets(LoadRunPanel("DoubleCollectionCanvas"));
@@ -56,16 +56,16 @@ public sealed partial class QEL_GameView
         FindChallengeWidgets(LoadRunPanel("ChallengeMissionCanvas"));
         FindWordWidgets(LoadRunPanel("WordFindingCanvas"));
         FindPowerWidgets(LoadRunPanel("OneSplPowerTimeCanvas", "SplPowerShowingCanvas"));
-        PauseButtonCanvas = LoadRunPanel("PauseButtonCanvas");
-        HandTapCanvas = LoadRunPanel("HandTapAnimation", "HandTapCanvas");
-        HandTapParent = HandTapCanvas.GetWidget<Widget>("HandTapParent");
+        PauseButtonPanel = LoadRunPanel("PauseButtonCanvas");
+        MapHintPanel = LoadRunPanel("HandTapAnimation", "HandTapCanvas");
+        MapHintHand = MapHintPanel.GetWidget<Widget>("HandTapParent");
     }
 
     private static SceneObject LoadRunPanel(string panelFile, string? name = null)
     {
         SceneObject panel = LoadPanel(panelFile, name);
         panel.Get<ClipPlayer>()?.UsesRealTime = true; // a panel that appears while a lesson waits for a gesture would stay transparent in game time
-        CanvasManager.addCanvas(panel);
+        CanvasManager.AddPanel(panel);
         return panel;
     }
 

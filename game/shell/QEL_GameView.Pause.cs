@@ -4,58 +4,58 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     /// <summary>Handles the pause button, which is visible during a run.</summary>
-    public void HS_Pause()
+    public void Pause()
     {
         if (!IsInRun) return;
-        pHero.PlayClickSound();
+        Hero.PlayClickSound();
         OpenPauseDialog();
     }
 
     /// <summary>Pauses the run and opens the pause dialog. In a race, opens the dialog that asks whether to quit.</summary>
-    public static void pauseButtonEvents()
+    internal static void OpenPauseOrQuitDialog()
     {
-        if (!RaceData.bMultiPlayerMode)
+        if (!RaceData.IsInRace)
         {
             OpenPauseDialog();
             return;
         }
         PauseRun();
-        SetVisible(CanMultiPlayerGameQuitCanvas, true);
+        SetVisible(QuitRaceDialog, true);
     }
 
     internal static void OpenPauseDialog()
     {
         PauseRun();
-        SetVisible(PauseButtonCanvas, false);
-        SetVisible(PauseAlertCanvas, true);
+        SetVisible(PauseButtonPanel, false);
+        SetVisible(PauseDialog, true);
     }
 
     /// <summary>Opens the pause dialog again when the player returns to it from the shop or the lucky wheel.</summary>
     internal static void ReturnToPauseDialog()
     {
-        SetVisible(PauseAlertCanvas, true);
-        setScreenMode(ScreenModes.Screen_PauseScreen);
-        LuckyWheel_Setup(false);
+        SetVisible(PauseDialog, true);
+        ChangeScreen(GameScreen.Pause);
+        SetLuckyWheelVisible(false);
     }
 
     private static void PauseRun()
     {
-        setScreenMode(ScreenModes.Screen_PauseScreen);
+        ChangeScreen(GameScreen.Pause);
         // The explanation of the small map also pauses the run. In this case, the pause began with the explanation.
-        QEL_Constants.fPauseScreenStrtTime = IsExplainingMap ? fBringBack_Demo__TaptoContinue_StartTime : QEL_Hero.GameTime;
-        pHero.SetRunPaused(true);
+        QEL_Constants.PauseStartTime = IsExplainingMap ? MapExplanationStartTime : QEL_Hero.GameTime;
+        Hero.SetRunPaused(true);
     }
 
-    public static void ResumeButtonEvents()
+    internal static void StartResumeCountdown()
     {
-        setScreenMode(ScreenModes.Screen_CountDownScreen);
-        SetVisible(PauseAlertCanvas, false);
-        pHero.bCanResume = true;
-        pHero.playSound(SoundIdx.Sound_Countdown);
-        QEL_Constants.fResumeCountDownStartTime = QEL_Hero.GameTime;
-        CanvasManager.enableCanvas((int)CanvasName.CountDownCanvas, true);
+        ChangeScreen(GameScreen.Countdown);
+        SetVisible(PauseDialog, false);
+        Hero.IsResuming = true;
+        Hero.PlaySound(SoundEffect.Countdown);
+        QEL_Constants.ResumeCountdownStartTime = QEL_Hero.GameTime;
+        CanvasManager.SetPanelVisible((int)RunPanel.Countdown, true);
     }
 
     /// <summary>Pauses or continues the run without changing the screen mode, for example for a hint.</summary>
-    public static void freezeGame(bool flag) => pHero.SetRunPaused(flag);
+    internal static void SetRunPaused(bool flag) => Hero.SetRunPaused(flag);
 }

@@ -7,18 +7,18 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     /// <summary>The time at which the last result was saved. The game doesn't read it.</summary>
-    public static float fLoadingStrtTime;
+    private static float lastResultSavedTime;
 
     /// <summary>
     /// Saves the stars of a mission, and sends the score of a mission or chase to the leaderboard. Returns when all data are on the disk.
     /// </summary>
-    public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType)
+    private void SaveStarsAndReportScore(int levelId, int starCount, int score, int gameType)
     {
-        bool isMission = gameType == (int)GameModeType.GMT_Missions;
+        bool isMission = gameType == (int)RunMode.Mission;
         if (isMission)
         {
-            pMapObj.insertLevelStarData(levelId + 1, starCount);
-            pHero.setAlertEnable();
+            Map.StoreStarCount(levelId + 1, starCount);
+            Hero.PrepareUnlockAnnouncement();
         }
         try { ReportBestScore(isMission ? LeaderboardIds.Mission : LeaderboardIds.Chase, score); }
         catch (Exception exception)
@@ -26,18 +26,18 @@ public sealed partial class QEL_GameView
             // Continue, because the result has to be saved even if the leaderboard fails.
             Log.Error("gameMissionsLeveUpItems = " + exception.Message);
         }
-        QEL_Preference.getInstance()._SaveAll();
+        QEL_Preference.GetInstance().Save();
 
-        fLoadingStrtTime = QEL_Hero.GameTime;
+        lastResultSavedTime = QEL_Hero.GameTime;
     }
 
     // Sends a score to a leaderboard if it is better than the last sent one. Without a sign-in, the score stays unsent and can be sent later.
     private static void ReportBestScore(string leaderboardId, int score)
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        if (pLeaderBoard is null || !pLeaderBoard.isLogInSucess() || score <= store._Get(leaderboardId, 0)) return;
+        QEL_Preference store = QEL_Preference.GetInstance();
+        if (GamesService is null || !GamesService.IsSignedIn() || score <= store.Get(leaderboardId, 0)) return;
 
-        pLeaderBoard.OnAddScoreToLeaderBorad(leaderboardId, score);
-        store._Set(leaderboardId, score);
+        GamesService.ReportScore(leaderboardId, score);
+        store.Set(leaderboardId, score);
     }
 }

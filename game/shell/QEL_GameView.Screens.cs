@@ -5,134 +5,134 @@ namespace Game;
 // Screen changes: open another screen, and update what depends on it, such as panels, music and adverts.
 public sealed partial class QEL_GameView
 {
-    public static int nScreenMode, nPrevScreenMode, nBeforePrevScreenMode;
-    public static bool bHandTapAnimEnabledPrevScr;
+    public static int nScreenMode, PreviousScreen, ScreenBeforePrevious;
+    internal static bool WasMissionsHandShown;
 
-    internal static ScreenModes CurrentScreen => (ScreenModes)nScreenMode;
+    internal static GameScreen CurrentScreen => (GameScreen)nScreenMode;
 
     internal static ScreenProperties CurrentScreenProperties => ScreenProperties.GetProperties(CurrentScreen);
 
     /// <summary>Whether a run or a lesson is in progress: it is the current screen, and the player hasn't won or lost yet.</summary>
-    internal static bool IsInRun => !QEL_Hero.bGameOver && CurrentScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
+    internal static bool IsInRun => !QEL_Hero.IsRunOver && CurrentScreen is GameScreen.InRun or GameScreen.InLesson;
 
     private static bool IsResultShown => CurrentScreenProperties.IsRunResult;
 
-    internal static void setScreenMode(ScreenModes screen) => setScreenMode((int)screen);
+    internal static void ChangeScreen(GameScreen screen) => ChangeScreen((int)screen);
 
     /// <summary>Changes to another screen, and updates everything that depends on it. No other code writes nScreenMode.</summary>
-    public static void setScreenMode(int screenIDx)
+    public static void ChangeScreen(int screenIDx)
     {
-        nBeforePrevScreenMode = nPrevScreenMode;
-        nPrevScreenMode = nScreenMode;
+        ScreenBeforePrevious = PreviousScreen;
+        PreviousScreen = nScreenMode;
         nScreenMode = screenIDx;
-        ScreenModes previous = (ScreenModes)nPrevScreenMode, current = CurrentScreen;
+        GameScreen previous = (GameScreen)PreviousScreen, current = CurrentScreen;
 
-        if (IsResultShown) pHero.FpsBased3dModelUsage_Calc();
+        if (IsResultShown) Hero.UpdateQualityAfterRun();
         ShowAdvertOnScreenEntry();
-        if (current == ScreenModes.Screen_HomeScreen && bLuckyWheel) LuckyWheel_Setup(true);
+        if (current == GameScreen.Home && IsLuckyWheelOpen) SetLuckyWheelVisible(true);
         UpdateTownVisibility();
         UpdatePickupIconVisibility(previous, current);
-        reSetAnimationsInCurScreen(screenIDx);
+        PrepareScreen(screenIDx);
         UpdateScreenMusic(previous, current);
-        if (IsResultShown) nGameOverTypeInappIndex = sAlertText == QEL_Constants.OutOfEnergy ? 1 : 0;
+        if (IsResultShown) OutOfEnergyFlag = LossReason == QEL_Constants.OutOfEnergy ? 1 : 0;
         UpdateMaxFrameRate();
         Crossfade.ScreenMayChange = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
-        pHero.HandlingCanvasManager();
-        bHandTapAnimEnabledPrevScr = false;
-        HandTapAnimEvent.bCanCheckHandAnimEvent = true;
+        Hero.UpdatePanels();
+        WasMissionsHandShown = false;
+        HandTapAnimEvent.HandlesNextEvent = true;
     }
 
     private static void ShowAdvertOnScreenEntry()
     {
-        if (pAds is null) return; // the game is still starting
+        if (Adverts is null) return; // the game is still starting
 
-        if (CurrentScreenProperties.OffersVideo) pAds.RequestRewardBasedVideo();
-        bool isRatingRequested = pRateit is { bShowRateItAlert: true } && CurrentScreen is not (ScreenModes.Screen_MapScreen or ScreenModes.Screen_Menu);
-        if (!CurrentScreenProperties.AllowsAdvertOnEntry || !CanIgnoreAdOnFirstInstall()) return; // a new player sees no adverts at first
-        if (!isRatingRequested && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
+        if (CurrentScreenProperties.OffersVideo) Adverts.RequestRewardedVideo();
+        bool isRatingRequested = Rating is { IsAsking: true } && CurrentScreen is not (GameScreen.Map or GameScreen.CharacterMenu);
+        if (!CurrentScreenProperties.AllowsAdvertOnEntry || !CheckAdvertsAllowed()) return; // a new player sees no adverts at first
+        if (!isRatingRequested && !WasMissionsHandShown) Adverts.ShowInterstitial(false);
     }
 
     // Draws the town only if the current screen doesn't cover it completely.
     private static void UpdateTownVisibility()
     {
-        if (!CurrentScreenProperties.CoversTown) SetVisible(terrianObj, true);
-        else if (pHero.PlayerObj is { IsInAlley: false }) SetVisible(terrianObj, false);
+        if (!CurrentScreenProperties.CoversTown) SetVisible(Town, true);
+        else if (Hero.HeroPath is { IsInAlley: false }) SetVisible(Town, false);
         // Hide the characters and the sky too, because they aren't parts of the town object.
         Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
     }
 
-    private static void UpdatePickupIconVisibility(ScreenModes previous, ScreenModes current)
+    private static void UpdatePickupIconVisibility(GameScreen previous, GameScreen current)
     {
         if (CurrentScreenProperties.IsRaceScreen)
         {
-            SetVisible(DistanceExceedCanvas, false);
-            pHero.pBezierAnimation.Clear();
-            PickupAnimCanvas?.Get<PickupAnimScript>()?.OnHidden();
+            SetVisible(LossReasonPanel, false);
+            Hero.IconFlights.Clear();
+            PickupIconPanel?.Get<PickupAnimScript>()?.OnHidden();
         }
-        bool wasVisible = PickupAnimCanvas is { IsVisible: true };
+        bool wasVisible = PickupIconPanel is { IsVisible: true };
         // If a run directly follows another one, hide the flying icons of the previous run.
         bool isNextRun = wasVisible && previous == current;
-        bool isVisible = CurrentScreenProperties.IsRaceScreen || current == ScreenModes.Screen_GameScreen && !isNextRun;
+        bool isVisible = CurrentScreenProperties.IsRaceScreen || current == GameScreen.InRun && !isNextRun;
         if (wasVisible && !isVisible)
-            foreach (SceneObject letter in WordFindingPickupText) SetVisible(letter, false);
-        SetVisible(PickupAnimCanvas, isVisible);
+            foreach (SceneObject letter in FlyingLetters) SetVisible(letter, false);
+        SetVisible(PickupIconPanel, isVisible);
     }
 
     private static void UpdateMaxFrameRate()
     {
         int previousRate = Clock.TargetFrameRate;
-        Clock.TargetFrameRate = CurrentScreenProperties.KeepsFullFrameRate ? 60 : pHero.nTargetFrameRate;
-        if (Clock.TargetFrameRate != previousRate) pHero.RestartFrameRateMeasurement();
+        Clock.TargetFrameRate = CurrentScreenProperties.KeepsFullFrameRate ? 60 : Hero.TargetFrameRate;
+        if (Clock.TargetFrameRate != previousRate) Hero.RestartFrameRateMeasurement();
     }
 
     /// <summary>
     /// Resets the state of the previous screen, and prepares that of the new one, for example the figure of the hero on a result screen.
     /// </summary>
-    public static void reSetAnimationsInCurScreen(int screenID)
+    private static void PrepareScreen(int screenID)
     {
         HideResultFigure();
         SetCharacterRingVisible(false);
-        switch ((ScreenModes)screenID)
+        switch ((GameScreen)screenID)
         {
-            case ScreenModes.Screen_HomeScreen:
+            case GameScreen.Home:
                 CollectGarbageIfDue();
                 RestartQualityMeasurement();
-                pHero.nMissionNewBadge = pMapObj?.getUnlockedLevel() > 1 ? 1 : 0;
-                if (pHero.nLuckyWheelHandAnim == 0) bNewBadgeInMoreGames = false; // new players already see enough other badges
-                if (!bLuckywheelAddingAnimEnabled) pHero.pBezierAnimation.Clear();
+                Hero.MissionBadgeHidden = Map?.GetUnlockedLevel() > 1 ? 1 : 0;
+                if (Hero.LuckyWheelHandHidden == 0) HasMoreGamesBadge = false; // new players already see enough other badges
+                if (!IsFreeSpinAnimating) Hero.IconFlights.Clear();
                 break;
-            case ScreenModes.Screen_GameScreen:
-                bCoinWatchVideo_Sound = false;
-                bCoinWatchVideoEnable = true;
-                bLuckywheelAddingAnimEnabled = false;
+            case GameScreen.InRun:
+                PlaysCoinDoublingSound = false;
+                IsCoinDoublingOffered = true;
+                IsFreeSpinAnimating = false;
                 break;
-            case ScreenModes.Screen_SurviveScreen:
-                bSuriviveRewardedVideoAvailable = !RaceData.bMultiPlayerMode && pAds.bRewardedVideoAdLoaded;
+            case GameScreen.Revive:
+                IsReviveVideoAvailable = !RaceData.IsInRace && Adverts.IsRewardedVideoLoaded;
                 break;
-            case ScreenModes.Screen_LevelupScreen:
+            case GameScreen.RobberCaught:
                 MarkChaseAsPlayed();
-                if (QEL_AIPlayer.AI_PlayerObj is { } robber) pHero.PlayerObj.obj_push_point_dist = robber.fTotDistTraveled;
+                if (QEL_AIPlayer.AI_PlayerObj is { } robber) Hero.HeroPath.DistanceRunAtLastPullDown = robber.DistanceRun;
                 break;
-            case ScreenModes.Screen_GameOverScreen:
-                ShowResultFigure(hasLost: !pHero.b10thEnemyCaught);
-                if (pHero.IsInChase) MarkChaseAsPlayed();
-                bCoinWatchVideoEnable &= QEL_Constants.nNoOfCollectedCoins > 0;
+            case GameScreen.GameOver:
+                ShowResultFigure(hasLost: !Hero.IsLastRobberCaught);
+                if (Hero.IsInChase) MarkChaseAsPlayed();
+                IsCoinDoublingOffered &= QEL_Constants.CollectedCoinCount > 0;
                 break;
-            case ScreenModes.Screen_MapScreen:
+            case GameScreen.Map:
                 PrepareTownForMap();
                 break;
-            case ScreenModes.Screen_MissionCompleted:
+            case GameScreen.MissionWon:
                 ShowResultFigure(hasLost: false);
-                bCoinWatchVideoEnable &= QEL_Constants.nNoOfCollectedCoins > 0;
+                IsCoinDoublingOffered &= QEL_Constants.CollectedCoinCount > 0;
                 break;
         }
     }
 
     private static void MarkChaseAsPlayed()
     {
-        pHero.nChaseNewBadge = 1;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_chaseNewBadge, 1);
-        QEL_Preference.getInstance()._SaveAll();
+        Hero.ChaseBadgeHidden = 1;
+        QEL_Preference.GetInstance().Set(QEL_Constants.ChaseBadgeKey, 1);
+        QEL_Preference.GetInstance().Save();
     }
 
     // Runs the garbage collection, at most every 50 seconds. Called on the home screen, where a short delay isn't noticeable.
@@ -140,48 +140,48 @@ public sealed partial class QEL_GameView
     {
         const float MinSecondsBetweenCollections = 50;
 
-        if (QEL_Hero.GameTime - fGcCollectStrtTime <= MinSecondsBetweenCollections) return;
-        fGcCollectStrtTime = QEL_Hero.GameTime;
+        if (QEL_Hero.GameTime - lastGarbageCollectionTime <= MinSecondsBetweenCollections) return;
+        lastGarbageCollectionTime = QEL_Hero.GameTime;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
     }
 
     private static void RestartQualityMeasurement()
     {
-        if (!pHero.bFpsBased3dModelUsage_FirstTime) return;
-        pHero.fTimeForFpsBased3dModelUsage = QEL_Hero.GameTime;
-        pHero.nDispFrames_3dModelUsage = 0;
-        pHero.nTargetFrameRate = 60;
+        if (!Hero.IsFirstQualityPending) return;
+        Hero.QualityMeasurementStartTime = QEL_Hero.GameTime;
+        Hero.QualityMeasurementFrameCount = 0;
+        Hero.TargetFrameRate = 60;
     }
 
-    private static void UpdateScreenMusic(ScreenModes previous, ScreenModes current)
+    private static void UpdateScreenMusic(GameScreen previous, GameScreen current)
     {
-        if (!CurrentScreenProperties.BelongsToRun) pHero._AudioSource4.Pitch = 1; // a hit may have raised the pitch
-        bool isRunStarting = (previous, current) is (ScreenModes.Screen_None, ScreenModes.Screen_GameScreen);
-        bool isRunCancelled = previous is ScreenModes.Screen_PauseScreen or ScreenModes.Screen_MissionInfoScreen
+        if (!CurrentScreenProperties.BelongsToRun) Hero.EffectSource.Pitch = 1; // a hit may have raised the pitch
+        bool isRunStarting = (previous, current) is (GameScreen.None, GameScreen.InRun);
+        bool isRunCancelled = previous is GameScreen.Pause or GameScreen.MissionInfo
             && CurrentScreenProperties is { Music: ScreenMusic.Menu, PausesMusic: false };
 
-        if (isRunStarting || isRunCancelled) pHero.StopMusicWithFadeAndPlayAnother();
-        else if (CurrentScreenProperties.PausesMusic) pHero.StopMusicWithFadeAndPlayAfterDelay();
+        if (isRunStarting || isRunCancelled) Hero.StopMusicWithFadeAndPlayAnother();
+        else if (CurrentScreenProperties.PausesMusic) Hero.StopMusicWithFadeAndPlayAfterDelay();
         else if (ScreenProperties.GetProperties(previous).PausesMusic)
         {
-            pHero._AudioSource2.Stop();
-            if (CurrentScreenProperties.Music == ScreenMusic.Menu) pHero.StopMusicWithFadeAndPlayAnother();
+            Hero.EnvironmentSource.Stop();
+            if (CurrentScreenProperties.Music == ScreenMusic.Menu) Hero.StopMusicWithFadeAndPlayAnother();
         }
     }
 
     /// <summary>Opens the home screen, and resets the town square behind it to its state before the robbery.</summary>
-    public static void homeScreenButtonEvents()
+    internal static void OpenHomeScreen()
     {
-        setScreenMode(ScreenModes.Screen_HomeScreen);
+        ChangeScreen(GameScreen.Home);
         ResetTownSquare();
     }
 
     internal static void ResetTownSquare()
     {
-        pHero.ReducingPlayerAlphaWhileUsingUseKey(true);
-        pHero.Chase_RobbScene_DataSel();
-        bDailyChallenge = false;
-        pHero.PlayerObj.ShowGiven_Streets(StreetMap.HomeStreetIndex, false, false, false);
+        Hero.UpdateProtectedLook(true);
+        Hero.ResetHomeSquare();
+        IsDailyChallenge = false;
+        Hero.HeroPath.ShowStreetsAround(StreetMap.HomeStreetIndex, false, false, false);
     }
 
     internal static void SetVisible(SceneObject? sceneObject, bool isVisible)

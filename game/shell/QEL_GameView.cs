@@ -8,12 +8,12 @@ namespace Game;
 public sealed partial class QEL_GameView : Component
 {
 #nullable disable annotations
-    public static QEL_GameView inst;
-    public static QEL_Hero pHero;
-    public static SceneObject terrianObj;
-    public static string strDeviceID;
-    public static bool Inst_Canvas;
-    public static float fGcCollectStrtTime;
+    internal static QEL_GameView Instance;
+    internal static QEL_Hero Hero;
+    internal static SceneObject Town;
+    internal static string DeviceId;
+    internal static bool ArePanelsLoaded;
+    private static float lastGarbageCollectionTime;
 #nullable restore annotations
 
     /// <summary>Whether the town has been loaded and the game has started.</summary>
@@ -21,61 +21,61 @@ public sealed partial class QEL_GameView : Component
 
     public override void OnCreated()
     {
-        Inst_Canvas = false;
+        ArePanelsLoaded = false;
         ClearRemoteSettings();
         ResetRaceSettings();
-        inst = this;
-        pHero = Object.Get<QEL_Hero>()!;
+        Instance = this;
+        Hero = Object.Get<QEL_Hero>()!;
         LoadNickName();
-        pMultiplayerManager.LoadRacePanels();
-        InstantiateCanvasPrefabs();
+        Multiplayer.LoadRacePanels();
+        LoadPanels();
         CreateAdManager();
         SetFacePicturePaths();
-        pHero.LoadFacePictures();
-        loadAllCollectionImages();
-        Instantiate_3DGUIcharacters();
-        setScreenMode(ScreenModes.Screen_None);
-        pAnim_MissionCompleted_star1 = new();
-        pAnim_MissionCompleted_star3 = new();
+        Hero.LoadFacePictures();
+        LoadItemPictures();
+        CreateResultFigures();
+        ChangeScreen(GameScreen.None);
+        StartAcceleration = new();
+        GestureHintAnimation = new();
         ResetRunDisplay();
         ResetFriendSettings();
         ResetLeaderboards();
-        pMapObj = new();
-        fGcCollectStrtTime = QEL_Hero.GameTime;
+        Map = new();
+        lastGarbageCollectionTime = QEL_Hero.GameTime;
         LoadLastVideoTimes();
         LoadMoreGamesVisitTime();
         ReadLastSuggestionTime();
-        pMoregame = new();
-        pRateit = new();
-        LuckyWheel_Setup(false);
-        pAnim_NoSpin = new();
-        nDailyChallengeCurIndex = -1;
-        strDeviceID = getDeviceID();
+        PageView = new();
+        Rating = new();
+        SetLuckyWheelVisible(false);
+        CoinDoublingAnimation = new();
+        DailyChallengeIndex = -1;
+        DeviceId = GetDeviceId();
         ResetShareSettings();
-        terrianObj = Scene.Find("Terrian");
-        pMissionLevelComplitedInfo = gameMissionsLeveUpItems;
+        Town = Scene.Find("Terrian");
+        RunResultHandler = SaveStarsAndReportScore;
         HasGameStarted = true;
     }
 
     /// <summary>Does nothing, because <see cref="OnCreated"/> does all the work.</summary>
-    public static void _Start() { }
+    internal static void Initialize() { }
 
     internal static string GameVersionText => typeof(QEL_GameView).Assembly.GetName().Version!.ToString(3);
 
     private static void SetFacePicturePaths()
     {
-        for (int i = 0; i < QEL_Constants.AIPlayer_FacePicx.Length; i++)
-            QEL_Constants.AIPlayer_FacePicx[i] = QEL_Constants.Path_AIPlayerFace + i;
-        for (int i = 0; i < QEL_Constants.Hero_FacePicx.Length; i++)
-            QEL_Constants.Hero_FacePicx[i] = QEL_Constants.Path_HeroFace + QEL_Hero.charDisplayMapping(i);
+        for (int i = 0; i < QEL_Constants.RobberFacePaths.Length; i++)
+            QEL_Constants.RobberFacePaths[i] = QEL_Constants.RobberFacePathPrefix + i;
+        for (int i = 0; i < QEL_Constants.HeroFacePaths.Length; i++)
+            QEL_Constants.HeroFacePaths[i] = QEL_Constants.HeroFacePathPrefix + QEL_Hero.GetModelNumber(i);
     }
 
-    private static void loadAllCollectionImages()
+    private static void LoadItemPictures()
     {
-        string[] itemPaths = [.. Enumerable.Range(0, 9).Select(itemIndex => QEL_Constants.Path_CollectionItemsImages + itemIndex)];
+        string[] itemPaths = [.. Enumerable.Range(0, 9).Select(itemIndex => QEL_Constants.CollectionItemPictureFolder + itemIndex)];
         int[] bringBackItemIndexes = [4, 5, 3, 2, 6, 7, 8];
-        QEL_Constants.collectionItemsImg = itemPaths;
-        QEL_Constants.BringBackItemsImg = Array.ConvertAll(bringBackItemIndexes, itemIndex => itemPaths[itemIndex]);
-        QEL_Constants.CanvasBringBack = Array.ConvertAll(QEL_Constants.BringBackItemsImg, path => Content.LoadPicture(path)!);
+        QEL_Constants.CollectionItemPicturePaths = itemPaths;
+        QEL_Constants.BringBackItemPicturePaths = Array.ConvertAll(bringBackItemIndexes, itemIndex => itemPaths[itemIndex]);
+        QEL_Constants.BringBackItemPictures = Array.ConvertAll(QEL_Constants.BringBackItemPicturePaths, path => Content.LoadPicture(path)!);
     }
 }

@@ -3,89 +3,89 @@ namespace Game;
 // Panels of a run: shows and hides them when the current screen changes.
 public sealed partial class QEL_Hero
 {
-    private static readonly CanvasName[] hideableRunPanels =
+    private static readonly RunPanel[] hideableRunPanels =
     [
-        CanvasName.ChaseGameCanvas, CanvasName.SingleCollectionMissionCanvas, CanvasName.DoubleCollectionMissionCanvas,
-        CanvasName.TripleCollectionMissionCanvas, CanvasName.BringBackItemMissionCanvas, CanvasName.WordFindingCanvas,
-        CanvasName.SpecialPowerShowingCanvas, CanvasName.PauseButtonCanvas, CanvasName.ChallengeMissionCanvas,
+        RunPanel.Chase, RunPanel.SingleCollection, RunPanel.DoubleCollection,
+        RunPanel.TripleCollection, RunPanel.BringBack, RunPanel.Word,
+        RunPanel.PowerUps, RunPanel.PauseButton, RunPanel.Challenge,
     ];
 
     /// <summary>Shows the panels of the current screen and hides the others. Called after each change of the screen.</summary>
-    public void HandlingCanvasManager()
+    internal void UpdatePanels()
     {
-        if (!QEL_GameView.Inst_Canvas) return;
+        if (!QEL_GameView.ArePanelsLoaded) return;
 
         var screen = QEL_GameView.CurrentScreen;
-        bool isRunScreen = screen == ScreenModes.Screen_GameScreen;
+        bool isRunScreen = screen == GameScreen.InRun;
         if (TryShowOnlyRacePanels(screen)) return;
 
-        if (isRunScreen && !QEL_GameView.IsExplainingMap) ShowRunPanel(CanvasName.PauseButtonCanvas);
-        if (!isRunScreen) QEL_GameView.SetVisible(QEL_GameView.TutorialHandTapCanvas, false);
+        if (isRunScreen && !QEL_GameView.IsExplainingMap) ShowRunPanel(RunPanel.PauseButton);
+        if (!isRunScreen) QEL_GameView.SetVisible(QEL_GameView.GestureHintPanel, false);
         QEL_GameView.SetVisible(QEL_GameView.CurrentScreenProperties.GetPanel(), true);
         UpdatePowerUpPanel(isRunScreen);
         UpdateGoalPanel(screen);
-        if (!isRunScreen) HideRunPanel(CanvasName.PauseButtonCanvas);
+        if (!isRunScreen) HideRunPanel(RunPanel.PauseButton);
     }
 
     /// <summary>
     /// Whether the current mission is the first one in which the hero brings an item to the heroine. The game then explains the small map.
     /// </summary>
-    internal bool IsBringBackLesson => IsInMapLevel && nMissionID == QEL_Constants.nBB_Demo_LevelID;
+    internal bool IsBringBackLesson => IsInMapLevel && LevelIndex == QEL_Constants.BringBackLessonIndex;
 
     private void UpdatePowerUpPanel(bool isRunScreen)
     {
-        if (isRunScreen && bSplPowersActivated) ShowRunPanel(CanvasName.SpecialPowerShowingCanvas);
-        else if (!bSplPowersActivated) HideRunPanel(CanvasName.SpecialPowerShowingCanvas);
+        if (isRunScreen && IsPowerUpActive) ShowRunPanel(RunPanel.PowerUps);
+        else if (!IsPowerUpActive) HideRunPanel(RunPanel.PowerUps);
     }
 
-    private void UpdateGoalPanel(ScreenModes screen)
+    private void UpdateGoalPanel(GameScreen screen)
     {
         switch (screen)
         {
-            case ScreenModes.Screen_GameScreen:
+            case GameScreen.InRun:
                 if (GoalPanel is not { } goalPanel) break;
-                QEL_GameView.inst.PrepareGoalPanel(goalPanel);
+                QEL_GameView.Instance.PrepareGoalPanel(goalPanel);
                 ShowRunPanel(goalPanel);
                 break;
-            case ScreenModes.Screen_Tutorial when nMissionID < nTutorialLevelCount:
-                QEL_GameView.inst.PrepareLessonPanel();
-                if (nMissionID is Lesson.ChaseIndex or Lesson.CatchRobberIndex) ShowRunPanel(CanvasName.ChaseGameCanvas);
-                else if (nMissionID is Lesson.ThrowIndex or Lesson.KickIndex) ShowRunPanel(CanvasName.SingleCollectionMissionCanvas);
+            case GameScreen.InLesson when LevelIndex < LessonCount:
+                QEL_GameView.Instance.PrepareLessonPanel();
+                if (LevelIndex is Lesson.ChaseIndex or Lesson.CatchRobberIndex) ShowRunPanel(RunPanel.Chase);
+                else if (LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex) ShowRunPanel(RunPanel.SingleCollection);
                 break;
 
             // After a catch, hide all panels, so that they don't cover the cheering hero.
             default:
-                if (!QEL_GameView.CurrentScreenProperties.KeepsRunDisplayVisible || bLevelUp) disableAllCanvas();
+                if (!QEL_GameView.CurrentScreenProperties.KeepsRunDisplayVisible || IsRobberCaught) HideRunPanels();
                 break;
         }
     }
 
     /// <summary>The panel that shows the progress towards the goal of the current run. Null if there is none.</summary>
-    internal CanvasName? GoalPanel => IsInChase ? CanvasName.ChaseGameCanvas : CurrentMissionType switch
+    internal RunPanel? GoalPanel => IsInChase ? RunPanel.Chase : CurrentMissionType switch
     {
-        MissionTypes.MT_Catching => CanvasName.ChaseGameCanvas,
-        MissionTypes.MT_Challenges when CurrentChallenge is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw => CanvasName.ChaseGameCanvas,
-        MissionTypes.MT_Challenges => CanvasName.ChallengeMissionCanvas,
-        MissionTypes.MT_Collection => CanvasName.SingleCollectionMissionCanvas,
-        MissionTypes.MT_WordFinding => CanvasName.WordFindingCanvas,
-        MissionTypes.MT_BringBackHere => CanvasName.BringBackItemMissionCanvas,
-        MissionTypes.MT_MultipleCollection when pMissionData.nNumOfMultipleCollection == 2 => CanvasName.DoubleCollectionMissionCanvas,
-        MissionTypes.MT_MultipleCollection when pMissionData.nNumOfMultipleCollection == 3 => CanvasName.TripleCollectionMissionCanvas,
+        MissionType.Catch => RunPanel.Chase,
+        MissionType.Challenge when CurrentChallenge is ChallengeType.Kick or ChallengeType.Throw => RunPanel.Chase,
+        MissionType.Challenge => RunPanel.Challenge,
+        MissionType.Collection => RunPanel.SingleCollection,
+        MissionType.Word => RunPanel.Word,
+        MissionType.BringBack => RunPanel.BringBack,
+        MissionType.MultipleCollection when Mission.ItemKindCount == 2 => RunPanel.DoubleCollection,
+        MissionType.MultipleCollection when Mission.ItemKindCount == 3 => RunPanel.TripleCollection,
         _ => null,
     };
 
-    public void disableAllCanvas()
+    private void HideRunPanels()
     {
-        foreach (CanvasName panel in hideableRunPanels) HideRunPanel(panel);
+        foreach (RunPanel panel in hideableRunPanels) HideRunPanel(panel);
     }
 
-    private static void ShowRunPanel(CanvasName panel)
+    private static void ShowRunPanel(RunPanel panel)
     {
-        if (!CanvasManager.isCanvasEnabled((int)panel)) CanvasManager.enableCanvas((int)panel, true);
+        if (!CanvasManager.IsPanelVisible((int)panel)) CanvasManager.SetPanelVisible((int)panel, true);
     }
 
-    private static void HideRunPanel(CanvasName panel)
+    private static void HideRunPanel(RunPanel panel)
     {
-        if (CanvasManager.isCanvasEnabled((int)panel)) CanvasManager.enableCanvas((int)panel, false);
+        if (CanvasManager.IsPanelVisible((int)panel)) CanvasManager.SetPanelVisible((int)panel, false);
     }
 }

@@ -20,44 +20,44 @@ public sealed partial class QEL_Hero
     private double menuMusicPositionSeconds; // the menu music continues at this position when it plays again
     private Deadline musicStartDeadline;
 
-    public float fMaxBGAudioVolume = 0.3f;
+    public float MaxMusicVolume = 0.3f;
 
     /// <summary>Whether the music of a run has ended, and the menu music hasn't begun yet.</summary>
-    internal bool IsMusicPausedAfterRun => isMusicRequested && nMusic == 0 && !_AudioSource.IsPlaying && !musicStartDeadline.HasPassed;
+    internal bool IsMusicPausedAfterRun => isMusicRequested && MusicOff == 0 && !MusicSource.IsPlaying && !musicStartDeadline.HasPassed;
 
-    public void MusicAudioSelector()
+    internal void ChooseMusic()
     {
-        BGM? next = QEL_GameView.CurrentScreenProperties.Music switch
+        MusicTrack? next = QEL_GameView.CurrentScreenProperties.Music switch
         {
-            ScreenMusic.Menu => BGM.BG_Menu,
+            ScreenMusic.Menu => MusicTrack.Menu,
             ScreenMusic.Chase => ChooseNextChaseTrack(),
             _ when IsInChase => ChooseNextChaseTrack(),
-            _ when IsInLesson => nMissionID is Lesson.ThrowIndex or Lesson.CatchRobberIndex ? BGM.BG_ChaseAction : BGM.BG_Chase,
-            _ => pMissionData.nMissionType switch
+            _ when IsInLesson => LevelIndex is Lesson.ThrowIndex or Lesson.CatchRobberIndex ? MusicTrack.ChaseAction : MusicTrack.Chase,
+            _ => Mission.Type switch
             {
-                0 or 5 => BGM.BG_Chase,
-                1 => BGM.BG_Matrix,
-                2 => BGM.BG_ChaseAction,
-                3 or 4 => BGM.BG_HybridTension,
+                0 or 5 => MusicTrack.Chase,
+                1 => MusicTrack.Matrix,
+                2 => MusicTrack.ChaseAction,
+                3 or 4 => MusicTrack.HybridTension,
                 _ => null,
             },
         };
-        if (next is { } track) _AudioSource.Clip = _AudioClips_BGM.ElementAtOrDefault((int)track);
+        if (next is { } track) MusicSource.Clip = MusicClips.ElementAtOrDefault((int)track);
     }
 
     // Chooses one of the three chase tracks at random, but never the current one.
-    private BGM ChooseNextChaseTrack()
+    private MusicTrack ChooseNextChaseTrack()
     {
-        int current = Array.IndexOf(_AudioClips_BGM, _AudioSource.Clip);
-        BGM next = (BGM)current switch
+        int current = Array.IndexOf(MusicClips, MusicSource.Clip);
+        MusicTrack next = (MusicTrack)current switch
         {
-            BGM.BG_Matrix => musicRandom.Next(0, 2) != 0 ? BGM.BG_ChaseAction : BGM.BG_Chase,
-            BGM.BG_ChaseAction => musicRandom.Next(0, 2) != 0 ? BGM.BG_Chase : BGM.BG_Matrix,
-            BGM.BG_Chase => musicRandom.Next(0, 2) != 0 ? BGM.BG_ChaseAction : BGM.BG_Matrix,
-            _ => musicRandom.Next(0, 3) switch { 0 => BGM.BG_Matrix, 1 => BGM.BG_Chase, _ => BGM.BG_ChaseAction },
+            MusicTrack.Matrix => musicRandom.Next(0, 2) != 0 ? MusicTrack.ChaseAction : MusicTrack.Chase,
+            MusicTrack.ChaseAction => musicRandom.Next(0, 2) != 0 ? MusicTrack.Chase : MusicTrack.Matrix,
+            MusicTrack.Chase => musicRandom.Next(0, 2) != 0 ? MusicTrack.ChaseAction : MusicTrack.Matrix,
+            _ => musicRandom.Next(0, 3) switch { 0 => MusicTrack.Matrix, 1 => MusicTrack.Chase, _ => MusicTrack.ChaseAction },
         };
-        QEL_GameView.audioclipLength = (float)(_AudioClips_BGM.ElementAtOrDefault((int)next)?.DurationSeconds ?? 0);
-        QEL_GameView.audioclipstartTime = GameTime;
+        QEL_GameView.MusicLengthSeconds = (float)(MusicClips.ElementAtOrDefault((int)next)?.DurationSeconds ?? 0);
+        QEL_GameView.MusicStartTime = GameTime;
         return next;
     }
 
@@ -72,15 +72,15 @@ public sealed partial class QEL_Hero
     /// <summary>Changes to the music of the current screen.</summary>
     public void StopMusicWithFadeAndPlayAnother()
     {
-        MusicAudioSelector();
+        ChooseMusic();
         RequestMusicState(isWanted: true);
     }
 
     /// <summary>Ends the music, and begins with that of the current screen a few seconds later. Called at the end of a run.</summary>
     public void StopMusicWithFadeAndPlayAfterDelay()
     {
-        float fadeOutSeconds = _AudioSource.IsPlaying ? (_AudioSource.Volume / FadeOutVolumeStep + 1) * FadeIntervalSeconds : 0;
-        MusicAudioSelector();
+        float fadeOutSeconds = MusicSource.IsPlaying ? (MusicSource.Volume / FadeOutVolumeStep + 1) * FadeIntervalSeconds : 0;
+        ChooseMusic();
         RequestMusicState(isWanted: true, delaySeconds: fadeOutSeconds + MusicPauseSeconds);
     }
 
@@ -89,9 +89,9 @@ public sealed partial class QEL_Hero
     public void PauseMusicWithFade()
     {
         RequestMusicState(isWanted: false);
-        _AudioSource.Volume = 0;
-        if (_AudioSource.CurrentClip == _AudioSource.Clip) _AudioSource.Pause();
-        else _AudioSource.Stop(); // this track was already fading out, and must not continue when the run does
+        MusicSource.Volume = 0;
+        if (MusicSource.CurrentClip == MusicSource.Clip) MusicSource.Pause();
+        else MusicSource.Stop(); // this track was already fading out, and must not continue when the run does
     }
 
     // ---- Fading
@@ -102,14 +102,14 @@ public sealed partial class QEL_Hero
         foreach (string methodName in musicRequestMethodNames) CancelCalls(methodName);
         isMusicRequested = isWanted;
         musicStartDeadline = Deadline.FromNow(delaySeconds);
-        if (isWanted) _AudioSource.Resume();
+        if (isWanted) MusicSource.Resume();
         if (!IsScheduled(nameof(UpdateMusicFade))) CallEvery(0, FadeIntervalSeconds, UpdateMusicFade);
     }
 
     private void UpdateMusicFade()
     {
-        SoundSource music = _AudioSource;
-        bool isWanted = isMusicRequested && nMusic == 0;
+        SoundSource music = MusicSource;
+        bool isWanted = isMusicRequested && MusicOff == 0;
         if (!music.IsPlaying)
         {
             bool isPaused = music.CurrentClip is not null; // paused by a video
@@ -117,7 +117,7 @@ public sealed partial class QEL_Hero
             music.Volume = 0;
             music.Play(music.Clip == MenuMusicClip ? menuMusicPositionSeconds : 0);
         }
-        else if (isWanted && music.CurrentClip == music.Clip) music.Volume = Math.Min(fMaxBGAudioVolume, music.Volume + FadeInVolumeStep);
+        else if (isWanted && music.CurrentClip == music.Clip) music.Volume = Math.Min(MaxMusicVolume, music.Volume + FadeInVolumeStep);
         else if (music.Volume > 0) music.Volume = Math.Max(0, music.Volume - FadeOutVolumeStep);
         else
         {
@@ -126,5 +126,5 @@ public sealed partial class QEL_Hero
         }
     }
 
-    private SoundClip? MenuMusicClip => _AudioClips_BGM[(int)BGM.BG_Menu];
+    private SoundClip? MenuMusicClip => MusicClips[(int)MusicTrack.Menu];
 }

@@ -24,110 +24,110 @@ public sealed partial class QEL_Hero
 
     private static readonly string[] musicClipNames = ["bg_matrix", "bg_chaseaction", "bg_hybridtension", "bg_chase", "bg_menu"];
 
-    public SoundClip?[] _AudioClips = [], _AudioClips_BGM = [], _AudioClips_Coin = [];
+    public SoundClip?[] EffectClips = [], MusicClips = [], CoinClips = [];
 
-    // The clips of effects that aren't in SoundIdx. "beep" is played in each of the last seconds of a race, because the countdown effect of
-    // SoundIdx contains three beeps.
+    // The clips of effects that aren't in SoundEffect. "beep" is played in each of the last seconds of a race, because the countdown effect of
+    // SoundEffect contains three beeps.
     private static readonly string[] extraEffectClipNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
 
     private readonly Dictionary<string, SoundClip?> extraEffectClips = [];
 
     /// <summary>The sound sources of the music, the street, the heartbeat, the effects, the hero's voice and movements, and the robber.</summary>
-    public SoundSource _AudioSource = null!, _AudioSource2 = null!, _AudioSource3 = null!, _AudioSource4 = null!, _AudioSource5 = null!, AI_AudioSource = null!;
+    public SoundSource MusicSource = null!, EnvironmentSource = null!, HeartbeatSource = null!, EffectSource = null!, VoiceSource = null!, RobberSource = null!;
 
-    public void loadAudios()
+    internal void LoadSounds()
     {
-        _AudioClips = Array.ConvertAll(effectClipNames, name => name.Length == 0 ? null : Content.LoadSound(QEL_Constants.AudioClipsPath + name));
-        _AudioClips_BGM = Array.ConvertAll(musicClipNames, name => Content.LoadSound(QEL_Constants.AudioClipsPath + name));
-        _AudioClips_Coin = [.. Enumerable.Range(0, 6).Select(i => Content.LoadSound(QEL_Constants.AudioClipsPath_Coins + i))];
-        foreach (string name in extraEffectClipNames) extraEffectClips[name] = Content.LoadSound(QEL_Constants.AudioClipsPath + name);
+        EffectClips = Array.ConvertAll(effectClipNames, name => name.Length == 0 ? null : Content.LoadSound(QEL_Constants.SoundFolder + name));
+        MusicClips = Array.ConvertAll(musicClipNames, name => Content.LoadSound(QEL_Constants.SoundFolder + name));
+        CoinClips = [.. Enumerable.Range(0, 6).Select(i => Content.LoadSound(QEL_Constants.CoinSoundPathPrefix + i))];
+        foreach (string name in extraEffectClipNames) extraEffectClips[name] = Content.LoadSound(QEL_Constants.SoundFolder + name);
         StopMusicWithFadeAndPlayAnother();
 
-        _AudioSource2 = new SceneObject("AudioSource_2").Add<SoundSource>();
-        _AudioSource2.Loops = true;
-        _AudioSource2.Volume = 0.6f;
-        _AudioSource2.IsPositional = true;
-        _AudioSource2.FullVolumeDistance = 6;
-        _AudioSource2.SilentDistance = 14;
-        _AudioSource3 = new SceneObject("HeartSound").Add<SoundSource>();
-        _AudioSource3.Loops = true;
-        _AudioSource3.Clip = _AudioClips[(int)SoundIdx.Sound_HeartSound];
-        _AudioSource4 = new SceneObject("SoundEffects Source").Add<SoundSource>();
+        EnvironmentSource = new SceneObject("AudioSource_2").Add<SoundSource>();
+        EnvironmentSource.Loops = true;
+        EnvironmentSource.Volume = 0.6f;
+        EnvironmentSource.IsPositional = true;
+        EnvironmentSource.FullVolumeDistance = 6;
+        EnvironmentSource.SilentDistance = 14;
+        HeartbeatSource = new SceneObject("HeartSound").Add<SoundSource>();
+        HeartbeatSource.Loops = true;
+        HeartbeatSource.Clip = EffectClips[(int)SoundEffect.Heartbeat];
+        EffectSource = new SceneObject("SoundEffects Source").Add<SoundSource>();
     }
 
-    private bool IsHeroFemale => nHeroIndex is 1 or 3 or 4 or 6;
+    private bool IsHeroFemale => CharacterIndex is 1 or 3 or 4 or 6;
 
-    public void playSound(int idx, float _volumeScale, bool bIsCoinSound, bool bRobberAttackOnHero)
+    public void PlaySound(int idx, float _volumeScale, bool bIsCoinSound, bool bRobberAttackOnHero)
     {
-        SoundClip? clip = (bIsCoinSound ? _AudioClips_Coin : _AudioClips).ElementAtOrDefault(idx);
+        SoundClip? clip = (bIsCoinSound ? CoinClips : EffectClips).ElementAtOrDefault(idx);
         if (clip is null || !IsSoundOn) return;
-        bool isFootstep = !bIsCoinSound && idx == (int)SoundIdx.Sound_Footstep;
-        (bIsCoinSound ? _AudioSource4 : GetEffectSource((SoundIdx)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale, isFootstep ? FootstepPitch : 1);
+        bool isFootstep = !bIsCoinSound && idx == (int)SoundEffect.Footstep;
+        (bIsCoinSound ? EffectSource : GetEffectSource((SoundEffect)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale, isFootstep ? FootstepPitch : 1);
     }
 
     // The pitch of the next footstep, which varies a little. It isn't random, so that recorded runs are repeated exactly.
-    private float FootstepPitch => 1 + 0.07f * MathF.Sin(40 * PlayerObj.fDistFrmStrtPnt);
+    private float FootstepPitch => 1 + 0.07f * MathF.Sin(40 * HeroPath.DistanceOnStreet);
 
-    internal void playSound(SoundIdx sound, float volume = 1) => playSound((int)sound, volume, false, false);
+    internal void PlaySound(SoundEffect sound, float volume = 1) => PlaySound((int)sound, volume, false, false);
 
     /// <summary>Plays the sound of a button.</summary>
-    internal void PlayClickSound() => playSound(SoundIdx.Sound_ButtonClick);
+    internal void PlayClickSound() => PlaySound(SoundEffect.ButtonClick);
 
     /// <summary>
     /// Plays a footstep of the hero or the robber. Does nothing outside a run, because both characters keep running behind other screens.
     /// </summary>
     internal void PlayFootstep(float volume = 1)
     {
-        if (QEL_GameView.CurrentScreenProperties.BelongsToRun) playSound(SoundIdx.Sound_Footstep, volume);
+        if (QEL_GameView.CurrentScreenProperties.BelongsToRun) PlaySound(SoundEffect.Footstep, volume);
     }
 
-    /// <summary>Plays an effect that isn't in <see cref="SoundIdx"/>, by the name of its clip.</summary>
-    internal void playSound(string name, float volume = 1)
+    /// <summary>Plays an effect that isn't in <see cref="SoundEffect"/>, by the name of its clip.</summary>
+    internal void PlaySound(string name, float volume = 1)
     {
-        if (IsSoundOn) _AudioSource4.PlayOnce(extraEffectClips[name], volume);
+        if (IsSoundOn) EffectSource.PlayOnce(extraEffectClips[name], volume);
     }
 
     /// <summary>
-    /// Plays an effect that isn't in <see cref="SoundIdx"/> as a sound of the robber. The pitch depends on whether the robber is a man or a woman.
+    /// Plays an effect that isn't in <see cref="SoundEffect"/> as a sound of the robber. The pitch depends on whether the robber is a man or a woman.
     /// </summary>
     internal void PlayRobberSound(string clipName)
     {
-        AI_AudioSource.Pitch = nAIPlayerIndex is 1 or 4 ? FemaleVoicePitch : 1;
-        if (IsSoundOn) AI_AudioSource.PlayOnce(extraEffectClips[clipName]);
+        RobberSource.Pitch = RobberIndex is 1 or 4 ? FemaleVoicePitch : 1;
+        if (IsSoundOn) RobberSource.PlayOnce(extraEffectClips[clipName]);
     }
 
-    private SoundSource GetEffectSource(SoundIdx sound, bool wasHeroHit)
+    private SoundSource GetEffectSource(SoundEffect sound, bool wasHeroHit)
     {
         switch (sound)
         {
-            case SoundIdx.Sound_GlassBreak or SoundIdx.Sound_HammerHit or SoundIdx.Sound_BowlingPinHit or SoundIdx.Sound_PlungerHit
-                or SoundIdx.Sound_FlowerVaseHit or SoundIdx.Sound_PlasticHit or SoundIdx.Sound_BallHit:
-                if (wasHeroHit) _AudioSource4.Pitch = IsHeroFemale ? FemaleVoicePitch : 1;
-                else if (nAIPlayerIndex is 1 or 4)
+            case SoundEffect.GlassShout or SoundEffect.HammerShout or SoundEffect.BowlingPinShout or SoundEffect.PlungerShout
+                or SoundEffect.VaseShout or SoundEffect.PlasticBallShout or SoundEffect.BallShout:
+                if (wasHeroHit) EffectSource.Pitch = IsHeroFemale ? FemaleVoicePitch : 1;
+                else if (RobberIndex is 1 or 4)
                 {
-                    AI_AudioSource.Pitch = FemaleVoicePitch;
-                    return AI_AudioSource;
+                    RobberSource.Pitch = FemaleVoicePitch;
+                    return RobberSource;
                 }
-                return _AudioSource4;
-            case SoundIdx.Sound_SmokeBomb or SoundIdx.Sound_Slide or SoundIdx.Sound_Jump or SoundIdx.Sound_Throw
-                or SoundIdx.Sound_BarrelHit or SoundIdx.Sound_AIHit or SoundIdx.Sound_Collision_Wood1 or SoundIdx.Sound_Collision_Wood3
-                or SoundIdx.Sound_HumanRoll or SoundIdx.Sound_Footstep or SoundIdx.Sound_PitFall or SoundIdx.Sound_CarHit
-                or SoundIdx.Sound_ShortScream or SoundIdx.Sound_TyreHit or SoundIdx.Sound_Dividerhit when IsHeroFemale:
-                return _AudioSource5;
+                return EffectSource;
+            case SoundEffect.Bomb or SoundEffect.Slide or SoundEffect.Jump or SoundEffect.Throw
+                or SoundEffect.BarrelHit or SoundEffect.AttackerHit or SoundEffect.WoodHit1 or SoundEffect.WoodHit3
+                or SoundEffect.Tumble or SoundEffect.Footstep or SoundEffect.PitFall or SoundEffect.CarHit
+                or SoundEffect.ShortScream or SoundEffect.TyreHit or SoundEffect.DividerHit when IsHeroFemale:
+                return VoiceSource;
             default:
-                return _AudioSource4;
+                return EffectSource;
         }
     }
 
     /// <summary>Starts (action 0) or stops (action 1) the background sound of a street, for example that of a market.</summary>
-    public void playEnvironmentSound(
+    internal void PlayEnvironmentSound(
         int SoundID, int action, Vector3 pos, float volume, bool is3dSound, bool isloop, float mindistanceVal, float maxdistanceVal)
     {
         if (action == 1) StopEnvironmentSound();
         if (action != 0) return;
 
-        SoundSource streetSource = _AudioSource2;
-        streetSource.Clip = _AudioClips[SoundID];
+        SoundSource streetSource = EnvironmentSource;
+        streetSource.Clip = EffectClips[SoundID];
         streetSource.Loops = isloop;
         streetSource.Volume = volume;
         streetSource.IsPositional = is3dSound;
@@ -143,27 +143,27 @@ public sealed partial class QEL_Hero
     /// <summary>Stops the background sound, unless it is paused.</summary>
     internal void StopEnvironmentSound()
     {
-        if (_AudioSource2.IsPlaying) _AudioSource2.Stop();
+        if (EnvironmentSource.IsPlaying) EnvironmentSource.Stop();
     }
 
     /// <summary>Stops the background sound of the street and the sound of the hero's heartbeat.</summary>
     private void StopRunSounds()
     {
-        _AudioSource2.Stop();
-        _AudioSource3.Stop();
+        EnvironmentSource.Stop();
+        HeartbeatSource.Stop();
     }
 
-    public void isPausedSounds(bool flag)
+    internal void SetSoundsPaused(bool flag)
     {
         if (flag) PauseMusicWithFade();
         else ResumeMusicWithFade();
 
-        SetPaused(_AudioSource2);
-        SetPaused(_AudioSource3);
-        if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.surpriseAIAnimController?.Object.Get<SoundSource>() is { } attackerSource) SetPaused(attackerSource);
-        foreach (SceneObject streetObject in QEL_ObjPlacing.dynObjList) SetObjectPaused(streetObject);
-        foreach (SceneObject vehicle in QEL_MovingObjPlacing.MovObjList) SetObjectPaused(vehicle);
-        foreach (SceneObject staticObject in PlayerObj.pObj.staticSceneObjects) SetObjectPaused(staticObject);
+        SetPaused(EnvironmentSource);
+        SetPaused(HeartbeatSource);
+        if (HasAttacker && QEL_SurpriseAIplayer.Animator?.Object.Get<SoundSource>() is { } attackerSource) SetPaused(attackerSource);
+        foreach (SceneObject streetObject in QEL_ObjPlacing.ShownObstacles) SetObjectPaused(streetObject);
+        foreach (SceneObject vehicle in QEL_MovingObjPlacing.Vehicles) SetObjectPaused(vehicle);
+        foreach (SceneObject staticObject in HeroPath.PlacedObjects.staticSceneObjects) SetObjectPaused(staticObject);
 
         void SetObjectPaused(SceneObject sceneObject)
         {

@@ -9,6 +9,6 @@ public sealed partial class QEL_UIcommonFunc
 {
     public static float ScaleX(float x) => x / 320 * Screen.Width;
     public static float ScaleY(float y) => y / 480 * Screen.Height;
-    public static float reScaleX(float x) => x / Screen.Width * 320;
-    public static float reScaleY(float y) => y / Screen.Height * 480;
+    internal static float UnscaleX(float x) => x / Screen.Width * 320;
+    internal static float UnscaleY(float y) => y / Screen.Height * 480;
 }

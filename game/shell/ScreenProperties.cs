@@ -1,5 +1,5 @@
 using Engine;
-using static Game.ScreenModes;
+using static Game.GameScreen;
 
 namespace Game;
 
@@ -11,55 +11,55 @@ internal sealed record ScreenProperties
 {
     private static readonly ScreenProperties defaultProperties = new();
 
-    private static readonly Dictionary<ScreenModes, ScreenProperties> propertiesByScreen = new()
+    private static readonly Dictionary<GameScreen, ScreenProperties> propertiesByScreen = new()
     {
-        [Screen_HomeScreen] = new() { GetPanel = static () => QEL_GameView.HomeScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true },
-        [Screen_Menu] = new()
+        [Home] = new() { GetPanel = static () => QEL_GameView.HomePanel, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true },
+        [CharacterMenu] = new()
         {
-            GetPanel = static () => QEL_GameView.MenuScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, CoversTown = true,
+            GetPanel = static () => QEL_GameView.CharacterMenuPanel, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, CoversTown = true,
         },
-        [Screen_MapScreen] = new()
+        [Map] = new()
         {
-            GetPanel = static () => QEL_GameView.MapScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true,
+            GetPanel = static () => QEL_GameView.MapPanel, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true,
         },
-        [Screen_PurchaseScreen] = new() { GetPanel = static () => QEL_GameView.ShopScreenCanvas, OffersVideo = true, CoversTown = true },
-        [Screen_DailyChallenge] = new() { GetPanel = static () => QEL_GameView.DailyChallengeScreenCanvas, Music = ScreenMusic.Menu, CoversTown = true },
-        [Screen_Settings] = new() { Music = ScreenMusic.Menu },
+        [Shop] = new() { GetPanel = static () => QEL_GameView.ShopPanel, OffersVideo = true, CoversTown = true },
+        [DailyChallenges] = new() { GetPanel = static () => QEL_GameView.DailyChallengesPanel, Music = ScreenMusic.Menu, CoversTown = true },
+        [Settings] = new() { Music = ScreenMusic.Menu },
 
         // Screens before and during a run. The panel that shows the goal isn't listed here, because it depends on the kind of run.
-        [Screen_None] = new()
+        [None] = new()
         {
             Music = ScreenMusic.Menu, KeepsFullFrameRate = true, BelongsToRun = true, KeepsRunDisplayVisible = true, AllowsAdvertOnReturn = false,
         },
-        [Screen_MissionInfoScreen] = new() { GetPanel = static () => QEL_GameView.MissionInfoCanvas, BelongsToRun = true, AllowsAdvertOnReturn = false },
-        [Screen_GameScreen] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
-        [Screen_Tutorial] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true },
-        [Screen_PauseScreen] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
-        [Screen_CountDownScreen] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
-        [Screen_SurviveScreen] = new()
+        [MissionInfo] = new() { GetPanel = static () => QEL_GameView.MissionDialog, BelongsToRun = true, AllowsAdvertOnReturn = false },
+        [InRun] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
+        [InLesson] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true },
+        [Pause] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
+        [Countdown] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
+        [Revive] = new()
         {
-            GetPanel = static () => QEL_GameView.SaveMeAlertCanvas, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplayVisible = true,
+            GetPanel = static () => QEL_GameView.ReviveDialog, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplayVisible = true,
             LeavingMayCostLife = true, OffersReviveForKey = true, AllowsAdvertOnReturn = false,
         },
-        [Screen_NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplayVisible = true, OffersReviveForKey = true },
+        [NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplayVisible = true, OffersReviveForKey = true },
 
         // Screens after a run.
-        [Screen_LevelupScreen] = new() { GetPanel = static () => QEL_GameView.ChaseTapToContinue, AllowsAdvertOnReturn = false },
-        [Screen_GameOverScreen] = ResultScreenProperties,
-        [Screen_MissionCompleted] = ResultScreenProperties,
+        [RobberCaught] = new() { GetPanel = static () => QEL_GameView.RobberCaughtPanel, AllowsAdvertOnReturn = false },
+        [GameOver] = ResultScreenProperties,
+        [MissionWon] = ResultScreenProperties,
 
         // Screens of races. They have no panel here, because the code of the races shows and hides its panels itself.
-        [Screen_MultiPlayer] = new() { Music = ScreenMusic.Menu, IsRaceScreen = true, CoversTown = true },
-        [Screen_MultiPlayerGameOver] = new() { Music = ScreenMusic.Menu, IsRaceScreen = true, PausesMusic = true, CoversTown = true },
+        [RaceLobby] = new() { Music = ScreenMusic.Menu, IsRaceScreen = true, CoversTown = true },
+        [RaceOver] = new() { Music = ScreenMusic.Menu, IsRaceScreen = true, PausesMusic = true, CoversTown = true },
     };
 
     private static ScreenProperties ResultScreenProperties => new()
     {
-        GetPanel = static () => QEL_GameView.pHero.IsInMission ? QEL_GameView.MissionEndCanvas : QEL_GameView.ChaseEndCanvas,
+        GetPanel = static () => QEL_GameView.Hero.IsInMission ? QEL_GameView.MissionResultPanel : QEL_GameView.ChaseResultPanel,
         Music = ScreenMusic.Menu, IsRunResult = true, PausesMusic = true, AllowsAdvertOnEntry = true, OffersVideo = true, CoversTown = true,
     };
 
-    public static ScreenProperties GetProperties(ScreenModes screen) => propertiesByScreen.GetValueOrDefault(screen, defaultProperties);
+    public static ScreenProperties GetProperties(GameScreen screen) => propertiesByScreen.GetValueOrDefault(screen, defaultProperties);
 
     /// <summary>Returns the panel that is shown when the screen opens. Code that closes the screen has to hide the panel.</summary>
     public Func<SceneObject?> GetPanel { get; private init; } = static () => null;

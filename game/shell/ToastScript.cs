@@ -7,26 +7,26 @@ public sealed partial class ToastScript : Component
 {
     private const float FadeDelaySeconds = 2, VisibleSeconds = 3, FadeStartAlpha = 0.75f;
 
-    public Image ToastBg = null!;
-    public float StartTime;
+    public Image Background = null!;
+    public float ElapsedSeconds;
 
-    public override void OnCreated() => ToastBg = Object.GetWidget<Image>("ToastBg");
+    public override void OnCreated() => Background = Object.GetWidget<Image>("ToastBg");
 
     public override void OnShown() => RestartVisibleTime();
 
-    public override void OnHidden() => StartTime = 0;
+    public override void OnHidden() => ElapsedSeconds = 0;
 
     /// <summary>Makes the toast visible for the full time again. Called when a new message replaces the old one.</summary>
     internal void RestartVisibleTime()
     {
-        StartTime = 0;
-        if (ToastBg is not null) ToastBg.Alpha = 1;
+        ElapsedSeconds = 0;
+        if (Background is not null) Background.Alpha = 1;
     }
 
     public override void FrameStep()
     {
-        StartTime += Clock.DeltaTime;
-        if (StartTime > VisibleSeconds) Object.IsActive = false;
-        else if (StartTime > FadeDelaySeconds) ToastBg.Alpha = Math.Max(0, FadeStartAlpha - (StartTime - FadeDelaySeconds));
+        ElapsedSeconds += Clock.DeltaTime;
+        if (ElapsedSeconds > VisibleSeconds) Object.IsActive = false;
+        else if (ElapsedSeconds > FadeDelaySeconds) Background.Alpha = Math.Max(0, FadeStartAlpha - (ElapsedSeconds - FadeDelaySeconds));
     }
 }

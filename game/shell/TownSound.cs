@@ -16,8 +16,8 @@ public sealed class TownSound : Component
 
     internal static TownSound? Instance => Scene.Find("TownSound")?.Get<TownSound>();
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static bool IsRunActive => QEL_Hero.bStrtButton && QEL_Hero.bRobbingSceneFinished && !QEL_Hero.bGameOver;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
+    private static bool IsRunActive => QEL_Hero.HasRunStarted && QEL_Hero.IsRobberyOver && !QEL_Hero.IsRunOver;
 
     public override void OnCreated()
     {
@@ -43,14 +43,14 @@ public sealed class TownSound : Component
         callerSource.SilentDistance = 12;
 
         SoundSource CreateSource(string name) => new SceneObject(name, Object).Add<SoundSource>();
-        static SoundClip? LoadClip(string name) => Content.LoadSound(QEL_Constants.AudioClipsPath + name);
+        static SoundClip? LoadClip(string name) => Content.LoadSound(QEL_Constants.SoundFolder + name);
     }
 
     public override void FrameStep()
     {
-        if (!QEL_GameView.HasGameStarted || Hero.PlayerObj is null) return;
+        if (!QEL_GameView.HasGameStarted || Hero.HeroPath is null) return;
 
-        SetSoundsPaused(QEL_Hero.bPauseButton);
+        SetSoundsPaused(QEL_Hero.IsRunPaused);
         if (isPaused) return;
         UpdateShortMusic();
         UpdateTrafficVolume();
@@ -60,9 +60,9 @@ public sealed class TownSound : Component
     // Plays music during the dialog before a mission, between the menu music and the music of the run.
     private void UpdateDialogMusic()
     {
-        bool isReading = Hero.nMusic == 0 && QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionInfoScreen && !QEL_GameView.RaceData.bMultiPlayerMode
-            && !IsRobberyInProgress && !Hero._AudioSource.IsPlaying;
-        float maxVolume = Hero.fMaxBGAudioVolume;
+        bool isReading = Hero.MusicOff == 0 && QEL_GameView.CurrentScreen == GameScreen.MissionInfo && !QEL_GameView.RaceData.IsInRace
+            && !IsRobberyInProgress && !Hero.MusicSource.IsPlaying;
+        float maxVolume = Hero.MaxMusicVolume;
         float change = (isReading ? maxVolume : -maxVolume) * Clock.DeltaTime / DialogFadeSeconds;
         dialogMusicSource.Volume = Math.Clamp(dialogMusicSource.Volume + change, 0, maxVolume);
         if (dialogMusicSource.Volume == 0) dialogMusicSource.Stop();
@@ -84,8 +84,8 @@ public sealed class TownSound : Component
     private void UpdateShortMusic()
     {
         SoundClip? currentClip = GetShortMusicClip();
-        float maxVolume = Hero.fMaxBGAudioVolume;
-        if (currentClip is not null && currentClip != lastShortMusicClip && Hero.nMusic == 0)
+        float maxVolume = Hero.MaxMusicVolume;
+        if (currentClip is not null && currentClip != lastShortMusicClip && Hero.MusicOff == 0)
         {
             shortMusicSource.Clip = currentClip;
             if (currentClip == beforeSnatchClip) shortMusicSource.Volume = 0; // it fades in while the menu music fades out
@@ -107,26 +107,26 @@ public sealed class TownSound : Component
     {
         if (Hero.IsMusicPausedAfterRun) return lastShortMusicClip ?? (HasWonRunOrRace ? wonMusicClip : lostMusicClip);
         if (!IsRobberyInProgress) return null;
-        return QEL_Hero.bBagInHeroinHand ? afterSnatchClip : beforeSnatchClip;
+        return QEL_Hero.IsBagSnatched ? afterSnatchClip : beforeSnatchClip;
     }
 
-    private static bool IsRobberyInProgress => Hero.Phase == RunPhase.Robbery && QEL_Hero.fdist_robbingscene > 0;
+    private static bool IsRobberyInProgress => Hero.Phase == RunPhase.Robbery && QEL_Hero.RobberApproachDistance > 0;
 
-    private static bool HasWonRunOrRace => QEL_GameView.IsRaceResultShown ? HasFinishedInBetterHalf : Hero.bMissionCompleted || QEL_Hero.bLevelUp;
+    private static bool HasWonRunOrRace => QEL_GameView.IsRaceResultShown ? HasFinishedInBetterHalf : Hero.IsMissionWon || QEL_Hero.IsRobberCaught;
 
     // Whether the player has finished the race and has a rank in the better half of the racers.
     private static bool HasFinishedInBetterHalf =>
-        QEL_MP_NetworkManager.Rooms.LocalPlayer is var me && me.Get_MP_PlayerCompleted() && !me.Get_MP_PlayerMissionFailed()
-        && QEL_MP_NetworkManager.players.Find(static racer => racer.isLocalPlayer)?.playerGroupRank * 2 <= QEL_MP_NetworkManager.players.Count;
+        QEL_MP_NetworkManager.Rooms.LocalPlayer is var me && me.HasFinished() && !me.HasFailed()
+        && QEL_MP_NetworkManager.Racers.Find(static racer => racer.IsLocal)?.SharedRank * 2 <= QEL_MP_NetworkManager.Racers.Count;
 
     private static bool IsHeroInCity =>
-        (LOCATIONS_TYPE)Hero.PlayerObj.pathLocation[Hero.PlayerObj.currentPathIndex] == LOCATIONS_TYPE.LT_City;
+        (LocationType)Hero.HeroPath.LocationTypes[Hero.HeroPath.CurrentStreetIndex] == LocationType.City;
 
     // Plays distant traffic in normal streets. It is louder while the music is quiet. Parks, markets and bridges have their own sounds.
     private void UpdateTrafficVolume()
     {
         bool isAudible = Hero.IsSoundOn && IsRunActive && IsHeroInCity;
-        float musicLoudness = Hero._AudioSource.IsPlaying ? Hero._AudioSource.Volume / Hero.fMaxBGAudioVolume : 0;
+        float musicLoudness = Hero.MusicSource.IsPlaying ? Hero.MusicSource.Volume / Hero.MaxMusicVolume : 0;
         float targetVolume = isAudible ? TrafficVolume * (2 - musicLoudness) : 0;
         float step = TrafficVolume * Clock.DeltaTime / FadeSeconds;
         trafficSource.Volume += Math.Clamp(targetVolume - trafficSource.Volume, -step, step);
@@ -139,7 +139,7 @@ public sealed class TownSound : Component
         if (!Hero.IsSoundOn) return;
         crowdSource.PlayOnce(cheerClip, CheerVolume);
         // A fanfare fills the time until the music of the result screen begins.
-        crowdSource.PlayOnce(Hero._AudioClips[(int)SoundIdx.Sound_LevelUp], FanfareVolume);
+        crowdSource.PlayOnce(Hero.EffectClips[(int)SoundEffect.LevelUp], FanfareVolume);
     }
 
     /// <summary>

@@ -3,15 +3,15 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows the player in a lesson which gesture to make: an animated hand swipes or taps.</summary>
-public sealed class TutorialHandTapScript : Component
+public sealed partial class TutorialHandTapScript : Component
 {
-    public static SceneObject? LeftObj, RightObj, JumpObj, SlideObj, TapObj;
-    public static Text? AnimText;
+    internal static SceneObject? SwipeLeftHand, SwipeRightHand, JumpHand, SlideHand, TapHand;
+    private static Text? captionText;
 
     // The gestures in the order of their numbers in enableHandTap, and the animated hand of each.
     private static readonly LessonGesture[] gesturesByNumber =
         [LessonGesture.Left, LessonGesture.Right, LessonGesture.Jump, LessonGesture.Slide, LessonGesture.Tap];
-    private static SceneObject?[] HandsByNumber => [LeftObj, RightObj, JumpObj, SlideObj, TapObj];
+    private static SceneObject?[] HandsByNumber => [SwipeLeftHand, SwipeRightHand, JumpHand, SlideHand, TapHand];
 
     /// <summary>The gesture that is visible now.</summary>
     internal static LessonGesture VisibleGesture
@@ -25,12 +25,12 @@ public sealed class TutorialHandTapScript : Component
 
     public override void OnCreated()
     {
-        LeftObj = Object.GetWidget("Left");
-        RightObj = Object.GetWidget("Right");
-        JumpObj = Object.GetWidget("Jump");
-        SlideObj = Object.GetWidget("Slide");
-        TapObj = Object.GetWidget("Tap");
-        AnimText = Object.GetWidget<Text>("AnimText");
+        SwipeLeftHand = Object.GetWidget("Left");
+        SwipeRightHand = Object.GetWidget("Right");
+        JumpHand = Object.GetWidget("Jump");
+        SlideHand = Object.GetWidget("Slide");
+        TapHand = Object.GetWidget("Tap");
+        captionText = Object.GetWidget<Text>("AnimText");
         foreach (SceneObject? hand in HandsByNumber) hand!.Get<ClipPlayer>()!.UsesRealTime = true;
     }
 
@@ -42,15 +42,15 @@ public sealed class TutorialHandTapScript : Component
         SceneObject?[] hands = HandsByNumber;
         string[] captions =
         [
-            QEL_Constants.SwipeLeft, QEL_Constants.SwipeRight, QEL_Constants.SwipeUp, QEL_Constants.DownSwipe, QEL_Constants.DemoTap,
+            QEL_Constants.SwipeLeft, QEL_Constants.SwipeRight, QEL_Constants.SwipeUp, QEL_Constants.DownSwipe, QEL_Constants.TapToHitRobber,
         ];
         if (val >= 0 && val < hands.Length)
         {
-            if (AnimText is not null) AnimText.Value = captions[val];
+            if (captionText is not null) captionText.Value = captions[val];
             for (int i = 0; i < hands.Length; i++) QEL_GameView.SetVisible(hands[i], i == val);
-            QEL_GameView.SetVisible(TapObj?.GetWidget("Key"), !Input.UsesGamepad);
-            QEL_GameView.SetVisible(TapObj?.GetWidget("Pad"), Input.UsesGamepad);
+            QEL_GameView.SetVisible(TapHand?.GetWidget("Key"), !Input.UsesGamepad);
+            QEL_GameView.SetVisible(TapHand?.GetWidget("Pad"), Input.UsesGamepad);
         }
-        QEL_GameView.SetVisible(QEL_GameView.TutorialHandTapCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.GestureHintPanel, true);
     }
 }

@@ -6,16 +6,16 @@ namespace Tests.Alerts;
 
 public sealed class ChaseResultTests : TownGame
 {
-    private static SceneObject ResultPanel => QEL_GameView.ChaseEndCanvas;
+    private static SceneObject ResultPanel => QEL_GameView.ChaseResultPanel;
 
     private static void ShowChaseResult(int robberIndex = 0, bool isLastRobberCaught = false)
     {
         OpenHomeScreen();
         HideHomeScreen();
-        QEL_GameView.Chase_ButtonEvents();
-        Hero.nAIPlayerIndex = robberIndex;
-        Hero.b10thEnemyCaught = isLastRobberCaught;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        QEL_GameView.StartChase();
+        Hero.RobberIndex = robberIndex;
+        Hero.IsLastRobberCaught = isLastRobberCaught;
+        QEL_GameView.ChangeScreen(GameScreen.GameOver);
         StepFrames();
     }
 
@@ -50,10 +50,10 @@ public sealed class ChaseResultTests : TownGame
     public void Last_robber_is_counted_once_in_the_list_of_catches()
     {
         ShowChaseResult(9, isLastRobberCaught: true);
-        Hero.pQEL_CaughtDet[9].nCaughtCount = 1;
+        Hero.RobberStatistics[9].CatchCount = 1;
         ChaseEndManager resultManager = ResultPanel.Get<ChaseEndManager>()!;
-        resultManager.LB_CaughtBtn();
-        resultManager.AssignDataForFriendsScroll();
+        resultManager.OpenRobbersTab();
+        resultManager.RequestRowUpdate();
         StepFrames();
         Assert.Equal("CAUGHT: 1", resultManager.OrigFrndObj!.Parent!.Children[9].GetWidget<Text>("Name1").Value);
     }
@@ -64,14 +64,14 @@ public sealed class ChaseResultTests : TownGame
     public void Chase_needs_a_life_from_the_sixth_one_on(int chaseCount, bool canStart)
     {
         ShowChaseResult();
-        Hero.pQEl_LifeCalc.nCurLifeCount = 0;
-        Hero.pQEl_LifeCalc.setLastLifeAddedTime();
-        Hero.nChaseTotAttemps = chaseCount;
+        Hero.Lives.LifeCount = 0;
+        Hero.Lives.RestartCountdown();
+        Hero.ChaseCount = chaseCount;
         TapWidget(ResultPanel.GetWidget("RetryBtn"));
         StepFrames();
-        Assert.Equal(canStart, QEL_Hero.bStrtButton && QEL_GameView.CurrentScreen == ScreenModes.Screen_None);
+        Assert.Equal(canStart, QEL_Hero.HasRunStarted && QEL_GameView.CurrentScreen == GameScreen.None);
         Assert.Equal(!canStart, ResultPanel.IsVisible);
-        Assert.Equal(!canStart, QEL_GameView.NoMoreLivesCanvas.IsVisible);
+        Assert.Equal(!canStart, QEL_GameView.LivesDialog.IsVisible);
     }
 
     [Theory]
@@ -81,20 +81,20 @@ public sealed class ChaseResultTests : TownGame
     public void Lives_dialog_shows_when_the_next_life_is_added(int lifeCount, string expectedTime, string expectedTitle)
     {
         OpenHomeScreen();
-        Hero.pQEl_LifeCalc.nCurLifeCount = lifeCount;
-        Hero.pQEl_LifeCalc.fLastLifeAddedTime = Hero.pQEl_LifeCalc.getSeconds_sinceReferenceTime();
-        QEL_GameView.NoMoLiveAlertScreen();
+        Hero.Lives.LifeCount = lifeCount;
+        Hero.Lives.LastLifeAddedTime = Hero.Lives.GetSecondsSinceReferenceDate();
+        QEL_GameView.OpenLivesDialog();
         StepFrames();
-        NoMoreLives dialog = QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>()!;
-        Assert.Equal(expectedTime, (dialog.TimeTxt.IsEnabled ? dialog.TimeTxt : dialog.MasterObj.GetWidget<Text>("AllThere")).Value);
-        Assert.Equal(expectedTitle, dialog.RemainingLivesTxt.Value);
+        NoMoreLives dialog = QEL_GameView.LivesDialog.Get<NoMoreLives>()!;
+        Assert.Equal(expectedTime, (dialog.TimeText.IsEnabled ? dialog.TimeText : dialog.Dialog.GetWidget<Text>("AllThere")).Value);
+        Assert.Equal(expectedTitle, dialog.TitleText.Value);
 
-        Assert.NotEqual(dialog.TimeTxt.IsEnabled, dialog.MasterObj.GetWidget("AllThere").IsVisible);
+        Assert.NotEqual(dialog.TimeText.IsEnabled, dialog.Dialog.GetWidget("AllThere").IsVisible);
 
         // The home screen hides its buttons while the dialog is open, and shows them again afterwards.
-        Widget missions = QEL_GameView.HomeScreenCanvas.GetWidget<Widget>("Missions");
+        Widget missions = QEL_GameView.HomePanel.GetWidget<Widget>("Missions");
         Assert.False(missions.Object.IsVisible);
-        dialog.CloseNoMoreLives(true);
+        dialog.Close(true);
         StepSeconds(1.1);
         Assert.True(missions.Object.IsVisible);
     }

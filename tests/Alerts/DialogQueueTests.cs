@@ -6,14 +6,14 @@ namespace Tests.Alerts;
 /// <summary>Dialogs that open without being requested appear one at a time.</summary>
 public sealed class DialogQueueTests : ScreenGame
 {
-    private static readonly QEL_Preference preferences = QEL_Preference.getInstance();
+    private static readonly QEL_Preference preferences = QEL_Preference.GetInstance();
 
     private static (string Name, SceneObject Dialog)[] AllDialogs =>
     [
-        ("stars", QEL_GameView.RateItAlertCanvas), ("achievement", QEL_GameView.AchievementAlertCanvas), ("friends", QEL_GameView.AllShareAlert),
-        ("greeting", QEL_GameView.StartupAlertCanvas), ("shop", QEL_GameView.GameEndTypeInappCanvas), ("suggestion", QEL_GameView.GameEndAlertCanvas),
-        ("version", HomeScreenManager.UpdateAlert), ("races", HomeScreen.Go_MultiPlayerUnlocked),
-        ("challenges", HomeScreen.Go_DailyChallengeUnlocked),
+        ("stars", QEL_GameView.RatingDialog), ("achievement", QEL_GameView.AchievementDialog), ("friends", QEL_GameView.InviteDialog),
+        ("greeting", QEL_GameView.GreetingPanel), ("shop", QEL_GameView.UpgradeSuggestionDialog), ("suggestion", QEL_GameView.ActivitySuggestionDialog),
+        ("version", HomeScreenManager.NewVersionDialog), ("races", HomeScreen.RacesUnlockedDialog),
+        ("challenges", HomeScreen.ChallengesUnlockedDialog),
     ];
 
     private static string OpenDialogNames => string.Join(' ', AllDialogs.Where(static entry => entry.Dialog.IsVisible).Select(static entry => entry.Name));
@@ -26,30 +26,30 @@ public sealed class DialogQueueTests : ScreenGame
     }
 
     // Prepares a run in which the hero runs out of energy for the fifth time. After it, the dialog that leads to the shop is due.
-    private static void PrepareEndOfRun(GameModeType gameMode)
+    private static void PrepareEndOfRun(RunMode gameMode)
     {
         OpenHomeScreen();
         HideHomeScreen();
         GamePlatform.IsSignedIn = true;
-        Hero.nGameMode = (int)gameMode;
-        Hero.nMissionID = 3;
-        Hero.pMissionData = new() { nRetryCount = 5, nLevelStarCount = -1 };
-        Hero.nChaseUnlockAlert = 1;
-        QEL_GameView.nChaseRetryCountOnEveryLaunch = 5;
-        QEL_GameView.sAlertText = QEL_Constants.OutOfEnergy;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_None);
+        Hero.GameMode = (int)gameMode;
+        Hero.LevelIndex = 3;
+        Hero.Mission = new() { FailedRunCount = 5, StarCount = -1 };
+        Hero.ChaseAnnouncementDone = 1;
+        QEL_GameView.ChaseRetryCount = 5;
+        QEL_GameView.LossReason = QEL_Constants.OutOfEnergy;
+        QEL_GameView.ChangeScreen(GameScreen.None);
     }
 
     // Leaves the result before a dialog can open, and checks that none opens before the next run.
     private static void StartNextRunQuickly()
     {
-        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
+        QEL_GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(0.5);
-        QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.MsnNextBtn();
+        QEL_GameView.MissionResultPanel.Get<MissionEndManager>()!.PlayNextLevel();
         for (double endTime = Clock.SceneTime + 6; Clock.SceneTime < endTime; StepFrames()) Assert.Equal("", OpenDialogNames);
-        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.MissionInfo, QEL_GameView.CurrentScreen);
 
-        QEL_GameView.SetVisible(QEL_GameView.MissionInfoCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.MissionDialog, false);
     }
 
     // The buttons behind a dialog don't react. If they stayed bright, they would look broken.
@@ -73,12 +73,12 @@ public sealed class DialogQueueTests : ScreenGame
     public void Second_dialog_on_top_does_not_darken_the_town_twice()
     {
         OpenHomeScreen();
-        QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
-        QEL_GameView.AllShareAlert.Get<AddFriendViaCodeAlert>()!.friendsListTab();
+        QEL_GameView.SetVisible(QEL_GameView.InviteDialog, true);
+        QEL_GameView.InviteDialog.Get<AddFriendViaCodeAlert>()!.OpenFriendsList();
         StepSeconds(1.5);
         Assert.Equal(1, CountBackdrops());
         float lightFraction = GetLightBehindBackdrops();
-        QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true); // its own backdrop is more transparent
+        QEL_GameView.SetVisible(QEL_GameView.NickNameDialog, true); // its own backdrop is more transparent
         StepSeconds(1.5);
         Assert.Equal(2, CountBackdrops());
         Assert.Equal(lightFraction, GetLightBehindBackdrops(), 0.01f);
@@ -97,14 +97,14 @@ public sealed class DialogQueueTests : ScreenGame
     }
 
     [Theory]
-    [InlineData(GameModeType.GMT_EndlessRun)]
-    [InlineData(GameModeType.GMT_Missions)]
-    public void Rating_dialog_comes_before_achievements_and_replaces_the_shop_hint_after_a_run(GameModeType gameMode)
+    [InlineData(RunMode.Chase)]
+    [InlineData(RunMode.Mission)]
+    public void Rating_dialog_comes_before_achievements_and_replaces_the_shop_hint_after_a_run(RunMode gameMode)
     {
         PrepareEndOfRun(gameMode);
-        QEL_GameView.pRateit.InitAskRateit();
-        QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveChaseCatchRobber, 1, -1);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        QEL_GameView.Rating.AskForRating();
+        QEL_Achivements.ReportProgress((int)AchievementType.RobbersCaught, 1, -1);
+        QEL_GameView.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.5);
         Assert.Equal("", OpenDialogNames);
         StepSeconds(1.5);
@@ -116,11 +116,11 @@ public sealed class DialogQueueTests : ScreenGame
     [Fact]
     public void Rating_dialog_waits_until_a_dialog_opened_by_the_player_is_closed()
     {
-        PrepareEndOfRun(GameModeType.GMT_Missions);
-        QEL_GameView.pRateit.InitAskRateit();
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        PrepareEndOfRun(RunMode.Mission);
+        QEL_GameView.Rating.AskForRating();
+        QEL_GameView.ChangeScreen(GameScreen.GameOver);
         StepFrames();
-        QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.AllShareEvent();
+        QEL_GameView.MissionResultPanel.Get<MissionEndManager>()!.InviteFriends();
         StepSeconds(3);
         Assert.Equal("friends", OpenDialogNames);
         Assert.Equal("stars", PressBackAndGetOpenDialogs());
@@ -129,12 +129,12 @@ public sealed class DialogQueueTests : ScreenGame
     [Fact]
     public void Rating_dialog_waits_while_the_player_taps_through_the_result()
     {
-        PrepareEndOfRun(GameModeType.GMT_EndlessRun);
-        QEL_GameView.pRateit.InitAskRateit();
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        PrepareEndOfRun(RunMode.Chase);
+        QEL_GameView.Rating.AskForRating();
+        QEL_GameView.ChangeScreen(GameScreen.GameOver);
         for (int tapIndex = 0; tapIndex < 8; tapIndex++)
         {
-            TapWidget(QEL_GameView.ChaseEndCanvas.GetWidget(tapIndex % 2 == 0 ? "CaughtTab" : "TopChaseTab"));
+            TapWidget(QEL_GameView.ChaseResultPanel.GetWidget(tapIndex % 2 == 0 ? "CaughtTab" : "TopChaseTab"));
             StepSeconds(0.7);
             Assert.Equal("", OpenDialogNames);
         }
@@ -145,60 +145,60 @@ public sealed class DialogQueueTests : ScreenGame
     [Fact]
     public void Postponed_rating_dialog_appears_after_the_next_run_and_is_counted_once()
     {
-        PrepareEndOfRun(GameModeType.GMT_Missions);
-        QEL_GameView.pRateit.OnShowEvent();
+        PrepareEndOfRun(RunMode.Mission);
+        QEL_GameView.Rating.AskAndCountRequest();
         StartNextRunQuickly();
-        QEL_GameView.pRateit.canShowRateItAlert(5);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
+        QEL_GameView.Rating.AskAfterMission(5);
+        QEL_GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(2);
         Assert.Equal("stars", OpenDialogNames);
-        Assert.Equal(1, QEL_GameView.pRateit.nRateItShownCount);
+        Assert.Equal(1, QEL_GameView.Rating.RequestCount);
     }
 
     [Fact]
     public void Only_the_highest_achievement_of_each_kind_is_shown_after_a_run()
     {
-        PrepareEndOfRun(GameModeType.GMT_EndlessRun);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
-        foreach (int robberNumber in (int[])[1, 3]) QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveChaseCatchRobber, robberNumber, -1);
-        QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveChaseScore, 1_200_000, -1);
+        PrepareEndOfRun(RunMode.Chase);
+        QEL_GameView.ChangeScreen(GameScreen.InRun);
+        foreach (int robberNumber in (int[])[1, 3]) QEL_Achivements.ReportProgress((int)AchievementType.RobbersCaught, robberNumber, -1);
+        QEL_Achivements.ReportProgress((int)AchievementType.ChaseScore, 1_200_000, -1);
         Assert.Equal("", OpenDialogNames);
 
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        QEL_GameView.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.5);
         List<string> shownDescriptions = [];
         while (OpenDialogNames == "achievement" && shownDescriptions.Count < 9)
         {
-            shownDescriptions.Add(QEL_GameView.A_DescriptionTxt!.Value);
+            shownDescriptions.Add(QEL_GameView.AchievementText!.Value);
             PressBackAndGetOpenDialogs();
         }
         Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"],
             shownDescriptions.Select(static description => QEL_Achivements.All.Single(achievement => achievement.Text == description).TextKey));
-        Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.GameOver, QEL_GameView.CurrentScreen);
     }
 
     [Fact]
     public void Achievement_of_a_won_mission_is_shown_on_its_result()
     {
-        PrepareEndOfRun(GameModeType.GMT_Missions);
-        Hero.nMissionID = 19;
-        Hero.ScoreCalc_Missions();
-        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
+        PrepareEndOfRun(RunMode.Mission);
+        Hero.LevelIndex = 19;
+        Hero.SaveMissionResult();
+        QEL_GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(1);
         Assert.Equal("", OpenDialogNames);
         StepSeconds(1.5);
         Assert.Equal("achievement", OpenDialogNames);
-        Assert.Equal(QEL_Hero.pQelTranslator!.getString("Complete20Missions"), QEL_GameView.A_DescriptionTxt!.Value);
+        Assert.Equal(QEL_Hero.Translator!.GetText("Complete20Missions"), QEL_GameView.AchievementText!.Value);
     }
 
     [Fact]
     public void Achievement_is_shown_after_the_next_run_if_the_player_leaves_the_result_quickly()
     {
-        PrepareEndOfRun(GameModeType.GMT_Missions);
-        Hero.nMissionID = 19;
-        Hero.ScoreCalc_Missions();
+        PrepareEndOfRun(RunMode.Mission);
+        Hero.LevelIndex = 19;
+        Hero.SaveMissionResult();
         StartNextRunQuickly();
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        QEL_GameView.ChangeScreen(GameScreen.GameOver);
         StepSeconds(2);
         Assert.Equal("achievement", OpenDialogNames);
     }
@@ -211,10 +211,10 @@ public sealed class DialogQueueTests : ScreenGame
     public void Home_screen_opens_one_dialog_per_start_and_postpones_the_others(int unlockedLevel, string firstDialog)
     {
         foreach ((string key, int value) in ((string, int)[])[
-            (QEL_Constants.playerPref_GSignInOnGameFirstOpen, 1), (QEL_Constants.playerPref_AdsIgonreFirstInstall, 1), (QEL_Constants.playerPref_Tutorial, 1),
-            (QEL_Constants.playerPref_chaseNewBadge, 1), (QEL_Constants.playerPref_ChaseUnlockAlert, 1), (MapAPI.kUNLOCKLEVELPOINT, unlockedLevel),
-            (QEL_Constants.playerPref_MultiPlayerLockAlert, unlockedLevel == 8 ? 1 : 0)]) preferences._Set(key, value);
-        preferences._Set(QEL_Constants.playerPref_Game_Version_Php, "99.0.0");
+            (QEL_Constants.FirstStartDoneKey, 1), (QEL_Constants.AdvertsAllowedKey, 1), (QEL_Constants.LessonsCompletedKey, 1),
+            (QEL_Constants.ChaseBadgeKey, 1), (QEL_Constants.ChaseUnlockDialogKey, 1), (MapAPI.UnlockedLevelKey, unlockedLevel),
+            (QEL_Constants.RaceUnlockDialogKey, unlockedLevel == 8 ? 1 : 0)]) preferences.Set(key, value);
+        preferences.Set(QEL_Constants.NewestVersionKey, "99.0.0");
         OpenHomeScreen();
         Assert.Equal(firstDialog, OpenDialogNames);
         Assert.Equal("", PressBackAndGetOpenDialogs());

@@ -23,33 +23,33 @@ public sealed class DialogTests : ScreenGame
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
         StartOffers(hours: 55);
-        foreach (StartupAlertWin startupDialog in (StartupAlertWin[])[StartupAlertWin.Alert_GDPR, StartupAlertWin.Alert_AvatarSelect,
-            StartupAlertWin.Alert_AllShare, StartupAlertWin.Alert_GooglePlay])
+        foreach (GreetingDialog startupDialog in (GreetingDialog[])[GreetingDialog.GDPR, GreetingDialog.AvatarSelect,
+            GreetingDialog.AllShare, GreetingDialog.GooglePlay])
         {
             ShowStartupDialog(startupDialog);
             CheckTexts($"{startupDialog}");
         }
         foreach (Achievement achievement in QEL_Achivements.All)
         {
-            QEL_GameView.start_AchievementAlert(achievement.Text);
+            QEL_GameView.AnnounceAchievement(achievement.Text);
             StepFrames();
             cutOffTexts.AddRange(FindCutOffTexts(achievement.TextKey));
             PressKey(Key.Back);
         }
-        QEL_GameView.pLeaderBoard.OnShowAchievements();
+        QEL_GameView.GamesService.ShowAchievements();
         CheckTexts("achievements");
-        QEL_GameView.pLeaderBoard.OnShowLeaderBoard(null);
+        QEL_GameView.GamesService.ShowLeaderboard(null);
         CheckTexts("leaderboards of the games service");
-        QEL_GameView.NoMoLiveAlertScreen();
+        QEL_GameView.OpenLivesDialog();
         CheckTexts("no more lives");
 
         HideHomeScreen();
-        foreach ((GameModeType gameMode, ScreenModes resultScreen) in (ReadOnlySpan<(GameModeType, ScreenModes)>)[
-            (GameModeType.GMT_Missions, ScreenModes.Screen_MissionCompleted), (GameModeType.GMT_Missions, ScreenModes.Screen_GameOverScreen),
-            (GameModeType.GMT_EndlessRun, ScreenModes.Screen_GameOverScreen)])
+        foreach ((RunMode gameMode, GameScreen resultScreen) in (ReadOnlySpan<(RunMode, GameScreen)>)[
+            (RunMode.Mission, GameScreen.MissionWon), (RunMode.Mission, GameScreen.GameOver),
+            (RunMode.Chase, GameScreen.GameOver)])
         {
-            Hero.nGameMode = (int)gameMode;
-            QEL_GameView.setScreenMode(resultScreen);
+            Hero.GameMode = (int)gameMode;
+            QEL_GameView.ChangeScreen(resultScreen);
             StepSeconds(2);
             foreach (float aspectRatio in (ReadOnlySpan<float>)[16 / 9f, 2 / 3f])
             {
@@ -58,22 +58,22 @@ public sealed class DialogTests : ScreenGame
                 cutOffTexts.AddRange(FindCutOffTexts($"{gameMode} {resultScreen} {aspectRatio}"));
             }
         }
-        foreach (GameOverAlert dialog in Enum.GetValues<GameOverAlert>())
+        foreach (SuggestedActivity dialog in Enum.GetValues<SuggestedActivity>())
         {
-            QEL_GameView.ShowGameEndAlert((int)dialog);
+            QEL_GameView.ShowActivitySuggestion((int)dialog);
             CheckTexts($"{dialog}");
         }
-        QEL_GameView.SetVisible(QEL_GameView.GameEndTypeInappCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.UpgradeSuggestionDialog, true);
         CheckTexts("out of energy");
 
         for (int stars = 0; stars <= 5; stars++)
         {
-            QEL_GameView.pAds.rateITVal = 1;
-            QEL_GameView.pRateit.InitAskRateit();
+            QEL_GameView.Adverts.RatingSetting = 1;
+            QEL_GameView.Rating.AskForRating();
             StepSeconds(2.5);
-            if (stars > 0) TapWidget(QEL_GameView.RateItAlertCanvas.GetWidget($"AskRateItBg/{stars}"));
+            if (stars > 0) TapWidget(QEL_GameView.RatingDialog.GetWidget($"AskRateItBg/{stars}"));
             cutOffTexts.AddRange(FindCutOffTexts($"{stars} stars"));
-            if (stars == 1) TapWidget(QEL_GameView.RateItAlertCanvas.GetWidget("AskRateItBg/Feedback"));
+            if (stars == 1) TapWidget(QEL_GameView.RatingDialog.GetWidget("AskRateItBg/Feedback"));
             CheckTexts("feedback");
         }
         Assert.True(cutOffTexts.Count == 0, string.Join('\n', cutOffTexts));
@@ -83,7 +83,7 @@ public sealed class DialogTests : ScreenGame
     public void Connection_lost_dialog_ignores_the_back_key_until_the_player_has_seen_it()
     {
         OpenHomeScreen();
-        SceneObject dialog = QEL_GameView.pMultiplayerManager.MP_ConnectionLost_canvas;
+        SceneObject dialog = QEL_GameView.Multiplayer.ConnectionLostDialog;
         bool IsOpenAfterBackKey()
         {
             PressKey(Key.Back);
@@ -100,11 +100,11 @@ public sealed class DialogTests : ScreenGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        QEL_GameView.mission_ButtonEvents(0);
+        QEL_GameView.StartMission(0);
         StepSeconds(0.4);
-        TapWidget(QEL_GameView.MissionInfoCanvas.GetWidget("TapArea"));
-        for (; QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionInfoScreen; StepFrames())
-            Assert.False(QEL_GameView.MissionInfoCanvas.GetWidget("TapToContinue").IsVisible);
-        Assert.Equal(ScreenModes.Screen_Tutorial, QEL_GameView.CurrentScreen);
+        TapWidget(QEL_GameView.MissionDialog.GetWidget("TapArea"));
+        for (; QEL_GameView.CurrentScreen == GameScreen.MissionInfo; StepFrames())
+            Assert.False(QEL_GameView.MissionDialog.GetWidget("TapToContinue").IsVisible);
+        Assert.Equal(GameScreen.InLesson, QEL_GameView.CurrentScreen);
     }
 }

@@ -8,17 +8,17 @@ public sealed class MissionResultTests : TownGame
 {
     private const int SecondLevelIndex = 1, EleventhLevelIndex = 10;
 
-    private static SceneObject ResultPanel => QEL_GameView.MissionEndCanvas;
+    private static SceneObject ResultPanel => QEL_GameView.MissionResultPanel;
 
-    private static void ShowMissionResult(ScreenModes resultScreen, int missionIndex, int starCount = 0)
+    private static void ShowMissionResult(GameScreen resultScreen, int missionIndex, int starCount = 0)
     {
         OpenHomeScreen();
         StartRun();
-        Hero.nMissionID = missionIndex;
-        Hero.nStar_Current = starCount;
-        Hero.nScore_Current = 12345;
-        Hero.pMissionData.nLevelStarCount = -1;
-        QEL_GameView.setScreenMode(resultScreen);
+        Hero.LevelIndex = missionIndex;
+        Hero.StarCount = starCount;
+        Hero.Score = 12345;
+        Hero.Mission.StarCount = -1;
+        QEL_GameView.ChangeScreen(resultScreen);
         StepFrames();
     }
 
@@ -30,7 +30,7 @@ public sealed class MissionResultTests : TownGame
     [InlineData(0, 1, "")]
     public void Stars_of_a_won_mission_appear_one_after_another(int earnedStars, double seconds, string expectedStars)
     {
-        ShowMissionResult(ScreenModes.Screen_MissionCompleted, SecondLevelIndex, earnedStars);
+        ShowMissionResult(GameScreen.MissionWon, SecondLevelIndex, earnedStars);
         StepSeconds(seconds);
         Assert.Equal(expectedStars, string.Concat("123".Where(static n => ResultPanel.GetWidget($"Star{n}").IsVisible)));
     }
@@ -38,7 +38,7 @@ public sealed class MissionResultTests : TownGame
     [Fact]
     public void Score_of_a_won_mission_counts_up_to_its_value()
     {
-        ShowMissionResult(ScreenModes.Screen_MissionCompleted, SecondLevelIndex, 1);
+        ShowMissionResult(GameScreen.MissionWon, SecondLevelIndex, 1);
         Text score = ResultPanel.GetWidget<Text>("ScoreMissionCompleted");
         StepSeconds(0.5);
         Assert.InRange(int.Parse(score.Value), 5000, 7500);
@@ -47,20 +47,20 @@ public sealed class MissionResultTests : TownGame
     }
 
     [Theory]
-    [InlineData(MissionTypes.MT_WordFinding, -1, 30)]
-    [InlineData(MissionTypes.MT_WordFinding, 3, 0)]
-    [InlineData(MissionTypes.MT_Catching, 1, 30)]
-    public void Player_receives_the_coins_that_the_mission_result_shows(MissionTypes missionType, int previousStars, int expectedCoins)
+    [InlineData(MissionType.Word, -1, 30)]
+    [InlineData(MissionType.Word, 3, 0)]
+    [InlineData(MissionType.Catch, 1, 30)]
+    public void Player_receives_the_coins_that_the_mission_result_shows(MissionType missionType, int previousStars, int expectedCoins)
     {
         OpenHomeScreen();
         StartRun();
-        Hero.pMissionData = new() { nMissionType = (int)missionType, nLevelStarCount = previousStars, WordTobeFind = "TOWN", nTargetCount = 60 };
-        QEL_Constants.nNoOfCollectedCoins = 30;
-        QEL_Constants.nTotNoOfCoins = 1000;
-        Hero.ScoreCalc_Missions();
-        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
+        Hero.Mission = new() { Type = (int)missionType, StarCount = previousStars, Word = "TOWN", Target = 60 };
+        QEL_Constants.CollectedCoinCount = 30;
+        QEL_Constants.CoinBalance = 1000;
+        Hero.SaveMissionResult();
+        QEL_GameView.ChangeScreen(GameScreen.MissionWon);
         StepFrames();
-        Assert.Equal(1000 + expectedCoins, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(1000 + expectedCoins, QEL_Constants.CoinBalance);
         Assert.Equal(expectedCoins > 0, MissionEndManager.Msn_WatchVideoCoinCntImg.IsVisible);
         Assert.Equal($"{expectedCoins}", MissionEndManager.Msn_WatchVideoCoinCnt.Value);
     }
@@ -72,24 +72,24 @@ public sealed class MissionResultTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.nMissionID = SecondLevelIndex;
-        Hero.pMissionData.nLevelStarCount = -1;
+        Hero.LevelIndex = SecondLevelIndex;
+        Hero.Mission.StarCount = -1;
         UnlockLevel(SecondLevelIndex + 1);
-        QEL_Constants.nTotNoOfCoins = coins;
+        QEL_Constants.CoinBalance = coins;
         foreach (int failureCount in (int[])[4, 5])
         {
-            Hero.pMissionData.nRetryCount = failureCount;
+            Hero.Mission.FailedRunCount = failureCount;
             ResultPanel.IsActive = false;
-            QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+            QEL_GameView.ChangeScreen(GameScreen.GameOver);
             StepFrames();
             Assert.Equal(failureCount == 5, ResultPanel.GetWidget("SkipBtn").IsVisible);
         }
         TapWidget(ResultPanel.GetWidget("SkipBtn"));
         TapWidget(ResultPanel.GetWidget("SkipBtn"));
 
-        Assert.Equal(expectedCoins, QEL_Constants.nTotNoOfCoins);
-        Assert.Equal(expectedUnlockedLevel, QEL_GameView.pMapObj.getUnlockedLevel());
-        Assert.Equal(coins != expectedCoins, QEL_GameView.MapScreenCanvas.IsVisible);
+        Assert.Equal(expectedCoins, QEL_Constants.CoinBalance);
+        Assert.Equal(expectedUnlockedLevel, QEL_GameView.Map.GetUnlockedLevel());
+        Assert.Equal(coins != expectedCoins, QEL_GameView.MapPanel.IsVisible);
         Assert.Equal(coins == expectedCoins, ResultPanel.IsVisible && ResultPanel.GetWidget("BGNotEnoughAlert").IsVisible);
 
         // The hero is drawn in front of the result, but not in front of its dialog.
@@ -103,13 +103,13 @@ public sealed class MissionResultTests : TownGame
     [InlineData(EleventhLevelIndex, "Retry", false)]
     public void Mission_needs_a_life_from_the_eleventh_level_on(int missionIndex, string buttonName, bool canContinue)
     {
-        ShowMissionResult(ScreenModes.Screen_MissionCompleted, missionIndex);
-        Hero.pQEl_LifeCalc.nCurLifeCount = 0;
-        Hero.pQEl_LifeCalc.setLastLifeAddedTime();
+        ShowMissionResult(GameScreen.MissionWon, missionIndex);
+        Hero.Lives.LifeCount = 0;
+        Hero.Lives.RestartCountdown();
         TapWidget(ResultPanel.GetWidget(buttonName));
         StepFrames();
-        Assert.Equal(canContinue, QEL_GameView.MissionInfoCanvas.IsVisible || QEL_GameView.MapScreenCanvas.IsVisible);
-        Assert.Equal(!canContinue, ResultPanel.IsVisible && QEL_GameView.NoMoreLivesCanvas.IsVisible);
+        Assert.Equal(canContinue, QEL_GameView.MissionDialog.IsVisible || QEL_GameView.MapPanel.IsVisible);
+        Assert.Equal(!canContinue, ResultPanel.IsVisible && QEL_GameView.LivesDialog.IsVisible);
 
         // The result is shown again after the dialog has closed.
         if (canContinue) return;
@@ -117,7 +117,7 @@ public sealed class MissionResultTests : TownGame
         PressKey(Key.Back);
         StepSeconds(1.2);
         Assert.True(ResultPanel.IsVisible);
-        Assert.False(QEL_GameView.NoMoreLivesCanvas.IsVisible);
+        Assert.False(QEL_GameView.LivesDialog.IsVisible);
     }
 
     [Theory]
@@ -125,33 +125,33 @@ public sealed class MissionResultTests : TownGame
     [InlineData(16 / 9f)]
     public void Main_button_of_the_result_repeats_the_level_after_a_failure(float aspectRatio)
     {
-        ShowMissionResult(ScreenModes.Screen_MissionCompleted, SecondLevelIndex);
+        ShowMissionResult(GameScreen.MissionWon, SecondLevelIndex);
         Screen.FitToWindow(aspectRatio);
         var mainButtonPosition = ResultPanel.GetWidget<Widget>("NextMsn").GetScreenPosition();
         Screen.FitToWindow(aspectRatio > 1 ? 2 / 3f : 16 / 9f);
         ResultPanel.IsActive = false;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        QEL_GameView.ChangeScreen(GameScreen.GameOver);
         StepFrames();
         Screen.FitToWindow(aspectRatio); // the buttons must not return to their old places
         StepFrames();
         Tap(mainButtonPosition);
-        Assert.Equal(SecondLevelIndex, Hero.nMissionID);
-        Assert.True(QEL_GameView.MissionInfoCanvas.IsVisible);
+        Assert.Equal(SecondLevelIndex, Hero.LevelIndex);
+        Assert.True(QEL_GameView.MissionDialog.IsVisible);
         Assert.False(ResultPanel.IsVisible);
     }
 
     [Theory]
-    [InlineData(ScreenModes.Screen_MissionCompleted, 1.6f, 6)]
-    [InlineData(ScreenModes.Screen_MissionCompleted, 21 / 9f, 6)]
-    [InlineData(ScreenModes.Screen_GameOverScreen, 16 / 9f, 5)]
-    public void In_a_wide_window_the_hero_is_large_on_the_result_and_nothing_covers_him(ScreenModes resultScreen, float aspectRatio, int expectedButtonCount)
+    [InlineData(GameScreen.MissionWon, 1.6f, 6)]
+    [InlineData(GameScreen.MissionWon, 21 / 9f, 6)]
+    [InlineData(GameScreen.GameOver, 16 / 9f, 5)]
+    public void In_a_wide_window_the_hero_is_large_on_the_result_and_nothing_covers_him(GameScreen resultScreen, float aspectRatio, int expectedButtonCount)
     {
         ShowMissionResult(resultScreen, SecondLevelIndex, 3);
         Screen.FitToWindow(aspectRatio);
         StepSeconds(1);
 
-        Camera camera = QEL_GameView.pOnGUI_3dObj_Camera.Get<Camera>()!;
-        SceneObject figure = QEL_GameView.pOnGui_3dObj_Hero![Hero.nHeroIndex];
+        Camera camera = QEL_GameView.FigureCameraObject.Get<Camera>()!;
+        SceneObject figure = QEL_GameView.ResultFigures![Hero.CharacterIndex];
         Assert.Equal(expectedButtonCount, CheckOverlapsAndCountButtons(ResultPanel, camera, [figure]));
         Assert.InRange(0.487f * figure.Scale.Y / (2 * camera.OrthographicHalfHeight), 0.6f, 0.8f);
     }

@@ -10,16 +10,16 @@ public sealed class RatingTests : ScreenGame
     public void Rating_is_requested_at_set_levels_then_every_few_days_until_it_is_given()
     {
         OpenHomeScreen();
-        QEL_GameView.rateitLevels = [6, 10];
+        QEL_GameView.RatingLevels = [6, 10];
         bool IsRatingRequestedAfter(int level, double elapsedDays)
         {
             SystemTime.Now += TimeSpan.FromDays(elapsedDays);
-            QEL_GameView.pRateit.canShowRateItAlert(level);
+            QEL_GameView.Rating.AskAfterMission(level);
             StepSeconds(2);
-            bool isRequested = QEL_GameView.RateItAlertCanvas.IsVisible;
+            bool isRequested = QEL_GameView.RatingDialog.IsVisible;
             StepSeconds(0.5);
             if (isRequested) PressKey(Key.Back);
-            Assert.False(QEL_GameView.RateItAlertCanvas.IsVisible || QEL_GameView.pRateit.bShowRateItAlert);
+            Assert.False(QEL_GameView.RatingDialog.IsVisible || QEL_GameView.Rating.IsAsking);
             return isRequested;
         }
         Assert.False(IsRatingRequestedAfter(5, 9));
@@ -33,9 +33,9 @@ public sealed class RatingTests : ScreenGame
         Assert.False(IsRatingRequestedAfter(13, 6.9));
         Assert.True(IsRatingRequestedAfter(13, 0.2));
 
-        QEL_GameView.pRateit.InitAskRateit();
+        QEL_GameView.Rating.AskForRating();
         StepSeconds(2.5);
-        TapWidget(QEL_GameView.RateItAlertCanvas.GetWidget("AskRateItBg/4"));
+        TapWidget(QEL_GameView.RatingDialog.GetWidget("AskRateItBg/4"));
         PressKey(Key.Back);
         Assert.False(IsRatingRequestedAfter(14, 30));
     }
@@ -44,12 +44,12 @@ public sealed class RatingTests : ScreenGame
     public void Dialog_for_a_rating_stays_open_if_the_player_corrects_five_stars()
     {
         OpenHomeScreen();
-        QEL_GameView.pRateit.InitAskRateit();
+        QEL_GameView.Rating.AskForRating();
         StepSeconds(2.5);
-        TapWidget(QEL_GameView.RateItAlertCanvas.GetWidget("AskRateItBg/5"));
-        TapWidget(QEL_GameView.RateItAlertCanvas.GetWidget("AskRateItBg/2"));
+        TapWidget(QEL_GameView.RatingDialog.GetWidget("AskRateItBg/5"));
+        TapWidget(QEL_GameView.RatingDialog.GetWidget("AskRateItBg/2"));
         StepSeconds(3);
-        Assert.True(QEL_GameView.RateItAlertCanvas.IsVisible);
+        Assert.True(QEL_GameView.RatingDialog.IsVisible);
     }
 
     [Fact]
@@ -64,9 +64,9 @@ public sealed class RatingTests : ScreenGame
         };
         Server.SetCurrent("https://here", "", isLocal: true);
         OpenHomeScreen();
-        QEL_GameView.pRateit.InitAskRateit();
+        QEL_GameView.Rating.AskForRating();
         StepSeconds(2.5);
-        SceneObject dialog = QEL_GameView.RateItAlertCanvas;
+        SceneObject dialog = QEL_GameView.RatingDialog;
         TapWidget(dialog.GetWidget("AskRateItBg/2"));
         Assert.False(dialog.GetWidget("AskRateItBg/Feedback").IsVisible, "feedback can be written though nobody would receive it");
 
@@ -77,7 +77,7 @@ public sealed class RatingTests : ScreenGame
         TapWidget(dialog.GetWidget("FeedBackView/SendBtn"));
         Assert.True(dialog.IsVisible && postedTexts.Count == 0, "empty feedback must not be sent");
 
-        dialog.Get<RateItAlert>()!.InputTxt.Value = feedback;
+        dialog.Get<RateItAlert>()!.FeedbackInput.Value = feedback;
         TapWidget(dialog.GetWidget("FeedBackView/SendBtn"));
         StepSeconds(0.2);
         Assert.Equal(feedback, Uri.UnescapeDataString(Assert.Single(postedTexts)));

@@ -7,20 +7,20 @@ public sealed class ResultLeaderboardTests : ScreenGame
 {
     private const int MissionWorldRequest = 1, SuccessStatus = 0, FailureStatus = 2;
 
-    private static QEL_FriendsList CreateFriend(string id, int score) => new() { fbid = id, name = id, score = $"{score}" };
+    private static QEL_FriendsList CreateFriend(string id, int score) => new() { Id = id, Name = id, Score = $"{score}" };
 
     private static QEL_FriendsList.LeaderBoard_Global CreateWorldEntry(string id, int score, int rank) =>
-        new() { UID = id, Name = id, Score = score, Rank = rank };
+        new() { Id = id, Name = id, Score = score, Rank = rank };
 
-    private static void ShowResult(ScreenModes resultScreen, GameModeType gameMode = GameModeType.GMT_Missions)
+    private static void ShowResult(GameScreen resultScreen, RunMode gameMode = RunMode.Mission)
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Hero.nGameMode = (int)gameMode;
-        QEL_GameView.setScreenMode(resultScreen);
+        Hero.GameMode = (int)gameMode;
+        QEL_GameView.ChangeScreen(resultScreen);
         StepSeconds(0.3);
-        Hero.playerID = "me";
-        Hero.nTotScore_Mission = 700;
+        Hero.PlayerId = "me";
+        Hero.TotalMissionScore = 700;
     }
 
     // Returns the rows of the leaderboard, for example "1 ANNA 900, 2 ME 700". The first three players have a crown instead of a number.
@@ -43,11 +43,11 @@ public sealed class ResultLeaderboardTests : ScreenGame
     [Fact]
     public void Mission_result_shows_new_leaderboards_with_the_current_score()
     {
-        ShowResult(ScreenModes.Screen_MissionCompleted);
-        SceneObject resultPanel = QEL_GameView.MissionEndCanvas;
-        Hero.FriendsList_Mission = [CreateFriend("Anna", 900), CreateFriend("Ben", 600), CreateFriend("Cem", 600), CreateFriend("me", 10)];
-        Hero.Mission_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("", 8000, 2), CreateWorldEntry("me", 10, 1742)];
-        MissionEndManager.OnetimeCall = true;
+        ShowResult(GameScreen.MissionWon);
+        SceneObject resultPanel = QEL_GameView.MissionResultPanel;
+        Hero.FriendsByMissionScore = [CreateFriend("Anna", 900), CreateFriend("Ben", 600), CreateFriend("Cem", 600), CreateFriend("me", 10)];
+        Hero.GlobalMissionLeaderboard = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("", 8000, 2), CreateWorldEntry("me", 10, 1742)];
+        MissionEndManager.HasNewLeaderboards = true;
         StepFrames(2);
         Assert.Equal("1 ZOE 9000, 2 PLAYER_2 8000, 1742 ME 700", GetLeaderboardText(resultPanel));
         TapOn(resultPanel, "FriendsTab");
@@ -57,13 +57,13 @@ public sealed class ResultLeaderboardTests : ScreenGame
     [Fact]
     public void Chase_result_sorts_the_leaderboard_by_the_current_score()
     {
-        ShowResult(ScreenModes.Screen_GameOverScreen, GameModeType.GMT_EndlessRun);
-        SceneObject resultPanel = QEL_GameView.ChaseEndCanvas;
-        Hero.nHigh_Score_Chase = 8500;
-        Hero.Chase_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("Yan", 8000, 2), CreateWorldEntry("Xia", 8000, 3),
+        ShowResult(GameScreen.GameOver, RunMode.Chase);
+        SceneObject resultPanel = QEL_GameView.ChaseResultPanel;
+        Hero.ChaseHighScore = 8500;
+        Hero.GlobalChaseLeaderboard = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("Yan", 8000, 2), CreateWorldEntry("Xia", 8000, 3),
             CreateWorldEntry("me", 10, 4)];
-        ChaseEndManager.OneTimecall = true;
-        resultPanel.Get<ChaseEndManager>()!.LB_TopChaseBtn();
+        ChaseEndManager.HasNewLeaderboards = true;
+        resultPanel.Get<ChaseEndManager>()!.OpenBestPlayersTab();
         StepFrames(2);
         Assert.Equal("1 ZOE 9000, 4 ME 8500, 2 YAN 8000, 3 XIA 8000", GetLeaderboardText(resultPanel));
     }
@@ -75,10 +75,10 @@ public sealed class ResultLeaderboardTests : ScreenGame
     public void Empty_leaderboard_shows_the_reason(bool isOnline, int requestStatus, string expectedMessage)
     {
         if (isOnline) Web.NetworkOverride = static (_, _, _) => null;
-        ShowResult(ScreenModes.Screen_MissionCompleted);
-        SceneObject resultPanel = QEL_GameView.MissionEndCanvas;
+        ShowResult(GameScreen.MissionWon);
+        SceneObject resultPanel = QEL_GameView.MissionResultPanel;
         if (resultPanel.GetWidget<Button>("WorldTab").AcceptsTaps) TapOn(resultPanel, "WorldTab");
-        QEL_ServerStatus.setStatus(MissionWorldRequest, requestStatus);
+        QEL_ServerStatus.SetStatus(MissionWorldRequest, requestStatus);
         StepFrames();
         Text message = resultPanel.GetWidget<Text>("Board/ResultBoard/Connection");
         Assert.True(message.IsEnabled);
@@ -95,10 +95,10 @@ public sealed class ResultLeaderboardTests : ScreenGame
             return null;
         };
         Server.SetCurrent("https://here", "", isLocal: true);
-        ShowResult(ScreenModes.Screen_GameOverScreen);
-        SceneObject resultPanel = QEL_GameView.MissionEndCanvas;
-        QEL_ServerStatus.nFstSvrPostSuccess = 1;
-        QEL_ServerStatus.setStatus(MissionWorldRequest, FailureStatus);
+        ShowResult(GameScreen.GameOver);
+        SceneObject resultPanel = QEL_GameView.MissionResultPanel;
+        QEL_ServerStatus.PlayerKnownFlag = 1;
+        QEL_ServerStatus.SetStatus(MissionWorldRequest, FailureStatus);
         StepFrames();
         requests.Clear();
         TapWidget(MissionEndManager.MsnLB_RetryBtn!);

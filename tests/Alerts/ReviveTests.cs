@@ -7,36 +7,36 @@ namespace Tests.Alerts;
 
 public sealed class ReviveTests : TownGame
 {
-    private static SaveMeScript ReviveDialog => QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!;
+    private static SaveMeScript ReviveDialog => QEL_GameView.ReviveDialog.Get<SaveMeScript>()!;
 
     private static void ShowReviveDialog()
     {
-        QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
+        QEL_GameView.ChangeScreen(GameScreen.Revive);
         StepSeconds(0.5);
     }
 
     [Theory]
-    [InlineData(5, 1, 4, 2, ScreenModes.Screen_GameScreen)]
-    [InlineData(5, 2, 2, 4, ScreenModes.Screen_GameScreen)]
-    [InlineData(5, 3, 2, 4, ScreenModes.Screen_NotEnoughKeys)]
-    [InlineData(1, 1, 0, 2, ScreenModes.Screen_GameScreen)]
-    [InlineData(0, 1, 0, 1, ScreenModes.Screen_NotEnoughKeys)]
-    public void Price_of_a_revive_doubles_each_time_in_a_run(int keyCount, int fallCount, int expectedKeys, int expectedNextPrice, ScreenModes expectedScreen)
+    [InlineData(5, 1, 4, 2, GameScreen.InRun)]
+    [InlineData(5, 2, 2, 4, GameScreen.InRun)]
+    [InlineData(5, 3, 2, 4, GameScreen.NotEnoughKeys)]
+    [InlineData(1, 1, 0, 2, GameScreen.InRun)]
+    [InlineData(0, 1, 0, 1, GameScreen.NotEnoughKeys)]
+    public void Price_of_a_revive_doubles_each_time_in_a_run(int keyCount, int fallCount, int expectedKeys, int expectedNextPrice, GameScreen expectedScreen)
     {
         OpenHomeScreen();
         StartRun();
-        QEL_Constants.nTotKeysCount = keyCount;
+        QEL_Constants.KeyBalance = keyCount;
         for (int i = 0; i < fallCount; i++)
         {
             ShowReviveDialog();
-            TapWidget(ReviveDialog.UseKeyBtnOne);
-            TapWidget(ReviveDialog.UseKeyBtnOne); // the second tap costs nothing
+            TapWidget(ReviveDialog.KeysOnlyButton);
+            TapWidget(ReviveDialog.KeysOnlyButton); // the second tap costs nothing
             StepSeconds(3.2);
         }
-        Assert.Equal(expectedKeys, QEL_Constants.nTotKeysCount);
-        Assert.Equal(expectedNextPrice, QEL_Constants.nNoOfKeysToRevive);
+        Assert.Equal(expectedKeys, QEL_Constants.KeyBalance);
+        Assert.Equal(expectedNextPrice, QEL_Constants.RevivePrice);
         Assert.Equal(expectedScreen, QEL_GameView.CurrentScreen);
-        if (expectedKeys < keyCount) Assert.Equal(expectedKeys, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotKeyCount, -1));
+        if (expectedKeys < keyCount) Assert.Equal(expectedKeys, QEL_Preference.GetInstance().Get(QEL_Constants.KeyBalanceKey, -1));
     }
 
     [Theory]
@@ -46,12 +46,12 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        QEL_Constants.nTotKeysCount = 5;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
+        QEL_Constants.KeyBalance = 5;
+        QEL_GameView.ChangeScreen(GameScreen.Revive);
         StepSeconds(0.2);
-        TapWidget(ReviveDialog.SaveMeBg.GetWidget(buttonName));
-        Assert.Equal(5, QEL_Constants.nTotKeysCount);
-        Assert.True(ReviveDialog.SaveMeBg.IsVisible);
+        TapWidget(ReviveDialog.ReviveOffer.GetWidget(buttonName));
+        Assert.Equal(5, QEL_Constants.KeyBalance);
+        Assert.True(ReviveDialog.ReviveOffer.IsVisible);
     }
 
     [Fact]
@@ -59,14 +59,14 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        QEL_Constants.nTotKeysCount = 5;
+        QEL_Constants.KeyBalance = 5;
         PressKey(Key.Up);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
+        QEL_GameView.ChangeScreen(GameScreen.Revive);
         StepSeconds(0.2);
         PressKey(Key.Up);
         StepSeconds(0.8);
         PressKey(Key.Enter);
-        Assert.Equal(4, QEL_Constants.nTotKeysCount);
+        Assert.Equal(4, QEL_Constants.KeyBalance);
     }
 
     [Theory]
@@ -76,13 +76,13 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        QEL_Constants.nTotKeysCount = 5;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
+        QEL_Constants.KeyBalance = 5;
+        QEL_GameView.ChangeScreen(GameScreen.Revive);
         foreach (int expectedKeys in (ReadOnlySpan<int>)[5, 5, 4])
         {
             StepSeconds(0.45);
             PressKey(key);
-            Assert.Equal(expectedKeys, QEL_Constants.nTotKeysCount);
+            Assert.Equal(expectedKeys, QEL_Constants.KeyBalance);
         }
     }
 
@@ -97,7 +97,7 @@ public sealed class ReviveTests : TownGame
         StepSeconds(0.1);
         PressKey(Key.Back);
         Assert.False(FullScreenCover.IsShown);
-        Assert.True(ReviveDialog.SaveMeBg.IsVisible);
+        Assert.True(ReviveDialog.ReviveOffer.IsVisible);
     }
 
     [Fact]
@@ -105,14 +105,14 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        QEL_Constants.nTotKeysCount = 5;
-        Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
-        while (!QEL_Hero.bLevelFailed) StepFrames();
-        ReviveDialog.UseKey();
+        QEL_Constants.KeyBalance = 5;
+        Hero.LoseRunByFall((int)HeroFallKind.Down);
+        while (!QEL_Hero.IsLossFinal) StepFrames();
+        ReviveDialog.ReviveWithKeys();
         StepFrames();
         PressKey(Key.Back); // closing the dialog at this moment still shows the result
-        Assert.Equal(5, QEL_Constants.nTotKeysCount);
-        Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(5, QEL_Constants.KeyBalance);
+        Assert.Equal(GameScreen.GameOver, QEL_GameView.CurrentScreen);
     }
 
     [Fact]
@@ -120,17 +120,17 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        QEL_Constants.nTotKeysCount = 0;
+        QEL_Constants.KeyBalance = 0;
         ShowReviveDialog();
         StepSeconds(3);
-        TapWidget(ReviveDialog.UseKeyBtnOne);
+        TapWidget(ReviveDialog.KeysOnlyButton);
         StepSeconds(8);
-        Assert.True(ReviveDialog.NotEnoughKeys.IsVisible);
+        Assert.True(ReviveDialog.MissingKeysDialog.IsVisible);
 
-        TapWidget(ReviveDialog.NotEnoughKeys.GetWidget("CloseBtn"));
+        TapWidget(ReviveDialog.MissingKeysDialog.GetWidget("CloseBtn"));
         StepFrames();
-        Assert.Equal(ScreenModes.Screen_SurviveScreen, QEL_GameView.CurrentScreen);
-        Assert.InRange(ReviveDialog.SmileyRedImg.FillAmount, 0, 0.02f);
+        Assert.Equal(GameScreen.Revive, QEL_GameView.CurrentScreen);
+        Assert.InRange(ReviveDialog.RedSmiley.FillAmount, 0, 0.02f);
     }
 
     [Theory]
@@ -140,17 +140,17 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.PlayerObj.nEnergyMeter = hasFallen ? 0.1f : 0.01f;
-        if (hasFallen) Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
-        else Hero.setMissionFailedInCatchMode();
+        Hero.HeroPath.EnergyLevel = hasFallen ? 0.1f : 0.01f;
+        if (hasFallen) Hero.LoseRunByFall((int)HeroFallKind.Down);
+        else Hero.LoseRunWithoutFall();
         StepSeconds(5);
-        QEL_GameView.UsekeyButEvent(bKey: false);
+        QEL_GameView.StartRevive(bKey: false);
         StepSeconds(2);
         Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState("Idle"));
 
         StepSeconds(1.5);
-        Assert.False(QEL_Hero.bGameOver);
-        Assert.Equal(expectedEnergy, Hero.PlayerObj.nEnergyMeter);
+        Assert.False(QEL_Hero.IsRunOver);
+        Assert.Equal(expectedEnergy, Hero.HeroPath.EnergyLevel);
     }
 
     [Fact]
@@ -159,16 +159,16 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         StepSeconds(1);
-        Hero.GameOver_AnimationSelection((int)HeroFallKind.Bumping);
+        Hero.LoseRunByFall((int)HeroFallKind.Bumping);
         StepSeconds(3);
-        Vector3 fallPosition = Hero.player.Position, forward = Hero.player.Forward;
-        QEL_GameView.UsekeyButEvent(bKey: false);
-        Assert.InRange(Vector3.Dot(Hero.player.Position - fallPosition, forward), -0.2f, -0.1f);
-        while (QEL_Hero.bGameOver || Vector3.Distance(Hero.player.Position, fallPosition) < 1)
+        Vector3 fallPosition = Hero.Model.Position, forward = Hero.Model.Forward;
+        QEL_GameView.StartRevive(bKey: false);
+        Assert.InRange(Vector3.Dot(Hero.Model.Position - fallPosition, forward), -0.2f, -0.1f);
+        while (QEL_Hero.IsRunOver || Vector3.Distance(Hero.Model.Position, fallPosition) < 1)
         {
-            Vector3 previousPosition = Hero.player.Position;
+            Vector3 previousPosition = Hero.Model.Position;
             StepFrames();
-            Assert.InRange(Vector3.Dot(Hero.player.Position - previousPosition, forward), 0, 0.1f);
+            Assert.InRange(Vector3.Dot(Hero.Model.Position - previousPosition, forward), 0, 0.1f);
         }
     }
 
@@ -179,13 +179,13 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        float previousLetterTime = QEL_Constants.fWF_OriginalCharPlacedTime;
+        float previousLetterTime = QEL_Constants.LastNeededLetterTime;
         ShowReviveDialog();
-        QEL_GameView.UsekeyButEvent(bKey: false);
+        QEL_GameView.StartRevive(bKey: false);
         StepSeconds(2);
-        QEL_GameView.RaceData.bMultiPlayerMode = isRace;
+        QEL_GameView.RaceData.IsInRace = isRace;
         StepSeconds(1.2);
-        Assert.Equal(isRace, previousLetterTime == QEL_Constants.fWF_OriginalCharPlacedTime);
+        Assert.Equal(isRace, previousLetterTime == QEL_Constants.LastNeededLetterTime);
     }
 
     [Fact]
@@ -193,14 +193,14 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.player.LocalScale = new(0.2f);
-        Hero.player.Position -= new Vector3(0, 3, 0);
-        HeroAnimation = Human_Animation_Types.Human_Anim_Pit;
+        Hero.Model.LocalScale = new(0.2f);
+        Hero.Model.Position -= new Vector3(0, 3, 0);
+        HeroAnimation = CharacterAnimation.FallingIntoPit;
         ShowReviveDialog();
-        QEL_GameView.UsekeyButEvent(bKey: false);
+        QEL_GameView.StartRevive(bKey: false);
 
-        Assert.Equal(Vector3.One, Hero.player.LocalScale);
-        Assert.Equal(Hero.nextExpectedPos, Hero.player.Position);
-        Assert.Equal(1, QEL_Constants.nNoOfKeysToRevive);
+        Assert.Equal(Vector3.One, Hero.Model.LocalScale);
+        Assert.Equal(Hero.LanePosition, Hero.Model.Position);
+        Assert.Equal(1, QEL_Constants.RevivePrice);
     }
 }

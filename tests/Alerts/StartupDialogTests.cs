@@ -9,7 +9,7 @@ public sealed class StartupDialogTests : ScreenGame
 {
     private const string DefaultWeights = "10~10~10~10~10~15~10~5~20";
 
-    private static SceneObject StartupDialog => QEL_GameView.StartupAlertCanvas;
+    private static SceneObject StartupDialog => QEL_GameView.GreetingPanel;
 
     [Theory]
     [InlineData(DefaultWeights, 49, false, 0)]
@@ -26,7 +26,7 @@ public sealed class StartupDialogTests : ScreenGame
     {
         int[] randomNumbers = [randomNumber, 4];
         int nextIndex = 0;
-        Assert.Equal((StartupAlertWin)expectedDialog, GreetingDialogs.ChooseRandom(weights, isSignedIn, (_, _) => randomNumbers[nextIndex++]));
+        Assert.Equal((GreetingDialog)expectedDialog, GreetingDialogs.ChooseRandom(weights, isSignedIn, (_, _) => randomNumbers[nextIndex++]));
     }
 
     [Fact]
@@ -36,7 +36,7 @@ public sealed class StartupDialogTests : ScreenGame
         bool CanShowDialogAfter(TimeSpan elapsedTime)
         {
             SystemTime.Now += elapsedTime;
-            return QEL_GameView.CanShowStartUpAlerts();
+            return QEL_GameView.CheckGreetingDue();
         }
         CanShowDialogAfter(TimeSpan.FromDays(1));
         Assert.False(CanShowDialogAfter(TimeSpan.FromMinutes(350)));
@@ -47,41 +47,41 @@ public sealed class StartupDialogTests : ScreenGame
     }
 
     [Theory]
-    [InlineData(StartupAlertWin.Alert_GDPR, "GDPR/NoBtn")]
-    [InlineData(StartupAlertWin.Alert_GDPR, null)]
-    [InlineData(StartupAlertWin.Alert_AvatarSelect, "AvatarSelect/CloseBtn")]
-    [InlineData(StartupAlertWin.Alert_AvatarSelect, null)]
-    [InlineData(StartupAlertWin.Alert_GooglePlay, "SignInAlert/CloseBtn")]
-    [InlineData(StartupAlertWin.Alert_GooglePlay, null)]
-    public void Startup_dialog_closes_with_its_button_and_with_the_back_key(StartupAlertWin dialog, string? buttonPath)
+    [InlineData(GreetingDialog.GDPR, "GDPR/NoBtn")]
+    [InlineData(GreetingDialog.GDPR, null)]
+    [InlineData(GreetingDialog.AvatarSelect, "AvatarSelect/CloseBtn")]
+    [InlineData(GreetingDialog.AvatarSelect, null)]
+    [InlineData(GreetingDialog.GooglePlay, "SignInAlert/CloseBtn")]
+    [InlineData(GreetingDialog.GooglePlay, null)]
+    public void Startup_dialog_closes_with_its_button_and_with_the_back_key(GreetingDialog dialog, string? buttonPath)
     {
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
         ShowStartupDialog(dialog);
         StepSeconds(0.5);
-        Assert.False(HomeScreenManager.MissionBtn.IsVisible);
+        Assert.False(HomeScreenManager.MissionsButton.IsVisible);
 
         if (buttonPath is null) PressKey(Key.Back);
         else TapWidget(StartupDialog.GetWidget("MasterObj/" + buttonPath));
         StepSeconds(1.2);
         Assert.False(StartupDialog.IsVisible);
-        Assert.True(HomeScreenManager.MissionBtn.IsVisible);
-        Assert.True(QEL_GameView.HomeScreenCanvas.IsVisible);
-        Assert.Null(HomeScreenManager.cameraCanvas.Camera);
+        Assert.True(HomeScreenManager.MissionsButton.IsVisible);
+        Assert.True(QEL_GameView.HomePanel.IsVisible);
+        Assert.Null(HomeScreenManager.Canvas.Camera);
     }
 
     [Fact]
     public void Repeated_clicks_buy_no_character_when_a_dialog_opens_under_the_pointer()
     {
         OpenHomeScreen();
-        QEL_Constants.nTotNoOfCoins = 3_000_000;
+        QEL_Constants.CoinBalance = 3_000_000;
         for (int clickIndex = 0; clickIndex < 20; clickIndex++)
         {
-            if (clickIndex == 4) ShowStartupDialog(StartupAlertWin.Alert_AvatarSelect);
+            if (clickIndex == 4) ShowStartupDialog(GreetingDialog.AvatarSelect);
             Tap(new(320, 314)); // the price of the character in the middle
             StepSeconds(0.2);
         }
-        Assert.Equal(3_000_000, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(3_000_000, QEL_Constants.CoinBalance);
         Assert.True(StartupDialog.IsVisible);
     }
 
@@ -92,19 +92,19 @@ public sealed class StartupDialogTests : ScreenGame
     public void Consent_question_is_repeated_until_the_player_answers_it(string? answerButton)
     {
         OpenHomeScreen();
-        QEL_GameView.pAds.php_canShowGDPR = 1;
+        QEL_GameView.Adverts.ConsentSetting = 1;
         for (int launch = 0; launch < 2; launch++)
         {
-            Assert.True(QEL_GameView.CanShowStartUpAlerts());
-            Assert.Equal((int)StartupAlertWin.Alert_GDPR, QEL_GameView.Select_startupAlertWinType());
+            Assert.True(QEL_GameView.CheckGreetingDue());
+            Assert.Equal((int)GreetingDialog.GDPR, QEL_GameView.ChooseGreeting());
         }
 
-        ShowStartupDialog(StartupAlertWin.Alert_GDPR);
+        ShowStartupDialog(GreetingDialog.GDPR);
         StepSeconds(0.5);
         if (answerButton is null) PressKey(Key.Back);
         else TapWidget(StartupDialog.GetWidget("MasterObj/GDPR/" + answerButton));
         Start.ResetGame(); // the game is killed at once
-        Assert.Equal(answerButton == "OkBtn" ? 1 : 2, QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0));
+        Assert.Equal(answerButton == "OkBtn" ? 1 : 2, QEL_Preference.GetInstance().Get(QEL_Constants.ConsentKey, 0));
     }
 
     [Theory]
@@ -135,15 +135,15 @@ public sealed class StartupDialogTests : ScreenGame
     public void Character_can_be_bought_in_the_startup_dialog()
     {
         OpenHomeScreen();
-        QEL_Constants.nTotNoOfCoins = 3_000_000;
-        ShowStartupDialog(StartupAlertWin.Alert_AvatarSelect);
+        QEL_Constants.CoinBalance = 3_000_000;
+        ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
-        int model = QEL_GameView.pStartUpAlert.StartUpCharacterIdx2;
+        int model = QEL_GameView.Greetings.ModelNumber2;
         TapWidget(StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_2/Image"));
         StepFrames();
         Assert.False(StartupDialog.IsVisible);
-        Assert.True(QEL_GameView.MenuScreenCanvas.IsVisible);
-        Assert.Equal(3_000_000 - CharacterPrices.ByModelNumber[model], QEL_Constants.nTotNoOfCoins);
+        Assert.True(QEL_GameView.CharacterMenuPanel.IsVisible);
+        Assert.Equal(3_000_000 - CharacterPrices.ByModelNumber[model], QEL_Constants.CoinBalance);
         Assert.Equal("1", StartUpAlerts.GetOwnedCharacters().Split('~')[model]);
     }
 
@@ -151,9 +151,9 @@ public sealed class StartupDialogTests : ScreenGame
     public void Characters_for_sale_move_with_their_dialog()
     {
         OpenHomeScreen();
-        ShowStartupDialog(StartupAlertWin.Alert_AvatarSelect);
+        ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
-        SceneObject figure = QEL_GameView.pStartUpAlert.AlertCharacter1, stand = StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_1/Stand");
+        SceneObject figure = QEL_GameView.Greetings.Figure1, stand = StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_1/Stand");
         Vector3 standPosition = stand.Position, offset = figure.Position - standPosition;
         PressKey(Key.Back);
         for (int i = 0; i < 12; i++)
@@ -168,8 +168,8 @@ public sealed class StartupDialogTests : ScreenGame
     public void Character_dialog_closes_when_its_offers_expire()
     {
         OpenHomeScreen();
-        QEL_GameView.FirebaseDefaults["offer_avatars"] = $"{QEL_GameView.currentTimeSecsFromUTC1970() + 3600}~1,12000";
-        ShowStartupDialog(StartupAlertWin.Alert_AvatarSelect);
+        QEL_GameView.RemoteSettingDefaults["offer_avatars"] = $"{QEL_GameView.GetUnixSeconds() + 3600}~1,12000";
+        ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
         Assert.True(StartupDialog.IsVisible);
         SystemTime.Now += TimeSpan.FromHours(1.1);

@@ -10,18 +10,18 @@ public sealed class SuggestionTests : ScreenGame
     public void Suggestions_after_a_won_mission_alternate_every_two_days()
     {
         OpenHomeScreen();
-        Hero.nChaseUnlockAlert = 1;
-        Hero.nMissionID = 11;
-        Hero.nLuckyWheel_SpinCount = 2;
+        Hero.ChaseAnnouncementDone = 1;
+        Hero.LevelIndex = 11;
+        Hero.SpinCount = 2;
         StartOffers(hours: 240);
         UnlockLevel(13);
         string GetSuggestionAfter(double elapsedHours)
         {
             SystemTime.Now += TimeSpan.FromHours(elapsedHours);
-            MissionEndManager.ChooseAndShowGameOverAlert();
-            SceneObject suggestions = QEL_GameView.GameEndAlertCanvas;
+            MissionEndManager.SuggestActivity();
+            SceneObject suggestions = QEL_GameView.ActivitySuggestionDialog;
             string visibleSuggestion = suggestions.IsVisible
-                ? string.Concat(Enum.GetValues<GameOverAlert>().Where(suggestion => suggestions.GetWidget($"MasterObj/{suggestion}").IsVisible)) : "";
+                ? string.Concat(Enum.GetValues<SuggestedActivity>().Where(suggestion => suggestions.GetWidget($"MasterObj/{suggestion}").IsVisible)) : "";
             StepSeconds(0.5);
             if (suggestions.IsVisible) PressKey(Key.Back);
             Assert.False(suggestions.IsVisible);
@@ -41,15 +41,15 @@ public sealed class SuggestionTests : ScreenGame
         Server.SetCurrent("https://here", "", isLocal: isServerLocal);
         OpenHomeScreen();
         UnlockLevel(10);
-        QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
-        Assert.Equal(isServerLocal, QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.MultiPlayerTile is null);
+        QEL_GameView.SetVisible(QEL_GameView.MailBoxDialog, true);
+        Assert.Equal(isServerLocal, QEL_GameView.MailBoxDialog.Get<MailBoxCanvasScript>()!.RaceTile is null);
 
-        Hero.nChaseUnlockAlert = 1;
-        Hero.nMissionID = 8;
-        Hero.nLuckyWheel_SpinCount = 0;
+        Hero.ChaseAnnouncementDone = 1;
+        Hero.LevelIndex = 8;
+        Hero.SpinCount = 0;
         SystemTime.Now += TimeSpan.FromHours(1);
-        MissionEndManager.ChooseAndShowGameOverAlert();
-        Assert.Equal(isServerLocal, !QEL_GameView.GameEndAlertCanvas.IsVisible);
+        MissionEndManager.SuggestActivity();
+        Assert.Equal(isServerLocal, !QEL_GameView.ActivitySuggestionDialog.IsVisible);
     }
 
     [Theory]
@@ -61,32 +61,32 @@ public sealed class SuggestionTests : ScreenGame
         OpenHomeScreen();
         UnlockLevel(13);
         HideHomeScreen();
-        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
+        QEL_GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(1);
-        QEL_GameView.ShowGameEndAlert(suggestionIndex);
+        QEL_GameView.ShowActivitySuggestion(suggestionIndex);
         StepSeconds(0.5);
-        TapWidget(QEL_GameView.GameEndAlertCanvas.GetWidget($"MasterObj/{(GameOverAlert)suggestionIndex}/Button"));
+        TapWidget(QEL_GameView.ActivitySuggestionDialog.GetWidget($"MasterObj/{(SuggestedActivity)suggestionIndex}/Button"));
         StepFrames();
         Assert.True(Scene.Find(expectedPanel) is { IsVisible: true });
-        Assert.False(QEL_GameView.MissionEndCanvas.IsVisible || QEL_GameView.GameEndAlertCanvas.IsVisible);
+        Assert.False(QEL_GameView.MissionResultPanel.IsVisible || QEL_GameView.ActivitySuggestionDialog.IsVisible);
     }
 
     [Theory]
-    [InlineData(GameOverAlert.MultiplayerAlert, false)] // a dialog that led to another screen doesn't prevent the hint
-    [InlineData(GameOverAlert.OffersAlert, true)]
-    public void Hand_points_at_the_offers_button_after_a_dialog(GameOverAlert dialog, bool hasSeenOffers)
+    [InlineData(SuggestedActivity.MultiplayerAlert, false)] // a dialog that led to another screen doesn't prevent the hint
+    [InlineData(SuggestedActivity.OffersAlert, true)]
+    public void Hand_points_at_the_offers_button_after_a_dialog(SuggestedActivity dialog, bool hasSeenOffers)
     {
         OpenHomeScreen();
         StartOffers();
         UnlockLevel(4);
-        QEL_Hero.nSelectedOfferAlertType = (int)StartupAlertWin.Alert_AvatarSelect;
-        Hero.nLuckyWheel_SpinCount = 0;
-        if (hasSeenOffers) HomeScreen.ShowOfferAlert();
-        QEL_GameView.StartupAlertCanvas.IsActive = false;
-        QEL_GameView.GameEndAlertCanvas.Get<GameEndAlert>()!.AlertPlayBtnEvent((int)dialog);
-        Hero.nMpNewBadge = 1;
+        QEL_Hero.OfferDialogType = (int)GreetingDialog.AvatarSelect;
+        Hero.SpinCount = 0;
+        if (hasSeenOffers) HomeScreen.OpenOffers();
+        QEL_GameView.GreetingPanel.IsActive = false;
+        QEL_GameView.ActivitySuggestionDialog.Get<GameEndAlert>()!.OpenActivity((int)dialog);
+        Hero.RaceBadgeHidden = 1;
         StepSeconds(6);
-        Assert.True(HomeScreenManager.OfferbtnHandTap.IsVisible);
+        Assert.True(HomeScreenManager.OffersHand.IsVisible);
     }
 
     [Fact]
@@ -94,32 +94,32 @@ public sealed class SuggestionTests : ScreenGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Hero.nGameMode = 1;
-        Hero.nMissionID = 3;
-        Hero.pMissionData.nRetryCount = 3;
-        QEL_GameView.sAlertText = QEL_Constants.OutOfEnergy;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        Hero.GameMode = 1;
+        Hero.LevelIndex = 3;
+        Hero.Mission.FailedRunCount = 3;
+        QEL_GameView.LossReason = QEL_Constants.OutOfEnergy;
+        QEL_GameView.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.3);
-        SceneObject hint = QEL_GameView.GameEndTypeInappCanvas;
+        SceneObject hint = QEL_GameView.UpgradeSuggestionDialog;
         Assert.True(hint.IsVisible);
-        int coins = QEL_Constants.nTotNoOfCoins;
-        int keys = QEL_Constants.nTotKeysCount;
+        int coins = QEL_Constants.CoinBalance;
+        int keys = QEL_Constants.KeyBalance;
         TapWidget(hint.GetWidget("GameEndByBoost/StoreBtn"));
         StepSeconds(0.5);
-        Assert.True(QEL_GameView.ShopScreenCanvas.IsVisible);
-        Assert.False(QEL_GameView.MissionEndCanvas.IsVisible);
+        Assert.True(QEL_GameView.ShopPanel.IsVisible);
+        Assert.False(QEL_GameView.MissionResultPanel.IsVisible);
 
         PressKey(Key.Back);
         StepSeconds(1.3);
-        Assert.False(QEL_GameView.ShopScreenCanvas.IsVisible);
-        Assert.True(QEL_GameView.MissionEndCanvas.IsVisible);
+        Assert.False(QEL_GameView.ShopPanel.IsVisible);
+        Assert.True(QEL_GameView.MissionResultPanel.IsVisible);
         Assert.False(hint.IsVisible);
-        Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.CurrentScreen);
-        Assert.Equal(coins, QEL_Constants.nTotNoOfCoins);
-        Assert.Equal(keys, QEL_Constants.nTotKeysCount);
+        Assert.Equal(GameScreen.GameOver, QEL_GameView.CurrentScreen);
+        Assert.Equal(coins, QEL_Constants.CoinBalance);
+        Assert.Equal(keys, QEL_Constants.KeyBalance);
 
         SystemTime.Now += TimeSpan.FromHours(12);
-        QEL_GameView.ShowGameOverTypeInappAlert();
+        QEL_GameView.SuggestUpgrade();
         Assert.True(hint.IsVisible);
     }
 }

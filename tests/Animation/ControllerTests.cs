@@ -9,7 +9,7 @@ public sealed class ControllerTests : TestGame
     {
         public List<(int Value, double Time)> Events { get; } = [];
 
-        public void EndOfAnimCheck(int val) => Events.Add((val, Clock.SceneTime));
+        public void OnAnimationEvent(int val) => Events.Add((val, Clock.SceneTime));
     }
 
     private static (Animator Animator, EventRecorder EventRecorder) CreateFigure(string controllerPath)
@@ -172,7 +172,7 @@ public sealed class ControllerTests : TestGame
 
     private sealed class RunBlendStarter : Component, IAnimationEventReceiver
     {
-        public void EndOfAnimCheck(int val)
+        public void OnAnimationEvent(int val)
         {
             if (val == 49) Object.Get<Animator>()!.Play("RunBlend");
         }

@@ -2,48 +2,48 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
-using static Game.Human_Animation_Types;
-using static Game.SurpriseAIplayerActions;
+using static Game.CharacterAnimation;
+using static Game.AttackKind;
 
 namespace Tests.Characters;
 
 /// <summary>Checks the passers-by who attack the hero.</summary>
 public sealed class AttackerTests : TownGame
 {
-    private static Human_Animation_Types AttackerAnimation =>
-        (Human_Animation_Types)QEL_SurpriseAIplayer.surpriseAIAnimController!.GetParameter("SurpriseAIstate");
+    private static CharacterAnimation AttackerAnimation =>
+        (CharacterAnimation)QEL_SurpriseAIplayer.Animator!.GetParameter("SurpriseAIstate");
 
-    private static float DistanceToHero => Vector3.Distance(Hero.player.Position, QEL_SurpriseAIplayer.SurpriseAI!.Position);
+    private static float DistanceToHero => Vector3.Distance(Hero.Model.Position, QEL_SurpriseAIplayer.Model!.Position);
 
     /// <summary>Lets the hero run towards street 23, where an attacker with this plan waits.</summary>
-    private static void RunToAttacker(SurpriseAIplayerActions wantedPlan)
+    private static void RunToAttacker(AttackKind wantedPlan)
     {
         OpenHomeScreen();
         StartRun();
         RunUntilNearEnd(25, false, 12);
-        QEL_Constants.nSurpriseAI_SelProb = 100;
+        QEL_Constants.AttackerPercent = 100;
         do
         {
-            Hero.destroy_SurprisePlayer();
-            Hero.CallAfter(0, Hero.SurpriseAIPlayerDataSelection); // creates the attacker during a frame, so that he is shown in it
+            Hero.RemoveAttacker();
+            Hero.CallAfter(0, Hero.UpdateAttacker); // creates the attacker during a frame, so that he is shown in it
             StepFrames();
         }
-        while (QEL_SurpriseAIplayer.playerAction != (int)wantedPlan || QEL_SurpriseAIplayer.nCurPathID != 23);
+        while (QEL_SurpriseAIplayer.playerAction != (int)wantedPlan || QEL_SurpriseAIplayer.StartStreetIndex != 23);
     }
 
     private static void StepWithoutHarm()
     {
-        QEL_Constants.useKeyLifeStartTime = (float)Clock.SceneTime;
+        QEL_Constants.ReviveTimerStartTime = (float)Clock.SceneTime;
         StepFrames();
     }
 
     [Theory]
-    [InlineData(Idle_Distraction, Human_Anim_Distraction, 1.5f)]
-    [InlineData(stand_Throw, Human_Anim_Peek, 6)]
-    public void Waiting_attacker_strikes_when_the_hero_comes_close(SurpriseAIplayerActions plan, Human_Animation_Types waitingAnimation, float attackDistance)
+    [InlineData(Strike, FightingStance, 1.5f)]
+    [InlineData(BottleThrow, Peeking, 6)]
+    public void Waiting_attacker_strikes_when_the_hero_comes_close(AttackKind plan, CharacterAnimation waitingAnimation, float attackDistance)
     {
         RunToAttacker(plan);
-        QEL_SurpriseAIplayer attacker = QEL_SurpriseAIplayer.SurpriseAI!.Get<QEL_SurpriseAIplayer>()!;
+        QEL_SurpriseAIplayer attacker = QEL_SurpriseAIplayer.Model!.Get<QEL_SurpriseAIplayer>()!;
         Assert.Equal(1.4f, attacker.Object.LocalScale.X); // distant characters are drawn larger, from the first frame on
         while (DistanceToHero > attackDistance + 0.1f)
         {
@@ -52,14 +52,14 @@ public sealed class AttackerTests : TownGame
         }
         while (DistanceToHero > attackDistance - 0.2f) StepWithoutHarm();
         Assert.NotEqual(waitingAnimation, AttackerAnimation);
-        if (plan == Idle_Distraction) return;
+        if (plan == Strike) return;
 
         float nearestBottleDistance = float.MaxValue;
         for (int frame = 0; frame < 90; frame++)
         {
             StepWithoutHarm();
-            if (attacker.ThrwObj is { IsDestroyed: false } bottle && bottle.Get<Body>() is not null)
-                nearestBottleDistance = Math.Min(nearestBottleDistance, Vector3.Distance(bottle.Position, Hero.player.Position + 0.25f * WorldSpace.Up));
+            if (attacker.HeldBottle is { IsDestroyed: false } bottle && bottle.Get<Body>() is not null)
+                nearestBottleDistance = Math.Min(nearestBottleDistance, Vector3.Distance(bottle.Position, Hero.Model.Position + 0.25f * WorldSpace.Up));
         }
         Assert.InRange(nearestBottleDistance, 0, 0.35f);
     }
@@ -67,16 +67,16 @@ public sealed class AttackerTests : TownGame
     [Fact]
     public void Hero_struck_down_falls_in_front_of_the_attacker_and_not_into_him()
     {
-        RunToAttacker(Idle_Distraction);
+        RunToAttacker(Strike);
         while (DistanceToHero > 0.2f)
         {
-            PlaceHeroInLane(-QEL_SurpriseAIplayer.offset_Laneoffset);
+            PlaceHeroInLane(-QEL_SurpriseAIplayer.LaneOffset);
             StepWithoutHarm();
         }
-        QEL_Constants.useKeyLifeStartTime = -100;
-        Hero.bInvisibleMode = false;
-        Hero._OnTriggerEnter(QEL_SurpriseAIplayer.SurpriseAI!.Get<Collider>()!);
-        Assert.True(QEL_Hero.bGameOver);
+        QEL_Constants.ReviveTimerStartTime = -100;
+        Hero.IsShieldActive = false;
+        Hero.OnContactBegan(QEL_SurpriseAIplayer.Model!.Get<Collider>()!);
+        Assert.True(QEL_Hero.IsRunOver);
         StepSeconds(0.3);
         Assert.InRange(DistanceToHero, 0.4f, 0.6f);
     }
@@ -84,11 +84,11 @@ public sealed class AttackerTests : TownGame
     [Fact]
     public void Running_attacker_takes_the_heros_lane_and_slides_at_his_legs()
     {
-        RunToAttacker(Run_Slide);
+        RunToAttacker(SlideTackle);
         PlaceHeroInLane(0.4f);
-        while (AttackerAnimation != Human_Anim_Sliding) StepWithoutHarm();
+        while (AttackerAnimation != Sliding) StepWithoutHarm();
         Assert.InRange(DistanceToHero, 1.5f, 2.1f);
-        Assert.Equal(-0.4f, QEL_SurpriseAIplayer.offset_Laneoffset);
+        Assert.Equal(-0.4f, QEL_SurpriseAIplayer.LaneOffset);
         while (DistanceToHero > 0.3f) StepWithoutHarm();
     }
 
@@ -102,14 +102,14 @@ public sealed class AttackerTests : TownGame
         for (int chase = 0; chase < ChaseCount; chase++)
         {
             if (chase == ChaseCount / 4) objectCountBefore = Scene.RootObjects.Count;
-            QEL_GameView.Chase_ButtonEvents();
+            QEL_GameView.StartChase();
             for (int attacker = 0; attacker < 5; attacker++)
             {
-                Hero.destroy_SurprisePlayer();
-                Hero.SurpriseAIPlayerDataSelection();
+                Hero.RemoveAttacker();
+                Hero.UpdateAttacker();
                 StepFrames();
             }
-            QEL_GameView.homeScreenButtonEvents();
+            QEL_GameView.OpenHomeScreen();
         }
         Assert.InRange(Scene.RootObjects.Count, 0, objectCountBefore + MaxPooledObjects);
     }
@@ -119,15 +119,15 @@ public sealed class AttackerTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Assert.Equal(0.4f, QEL_AIPlayer.FindDestinationOffset(0, 0, 0.2f, false));
+        Assert.Equal(0.4f, QEL_AIPlayer.GetPassingLaneOffset(0, 0, 0.2f, false));
     }
 
     [Theory]
-    [InlineData("61", true, Run_Slide, 1)]
-    [InlineData("99 70 60", false, Idle_Distraction, 3)]    // without a street ahead, the attacker can't come running, and the next number is used
-    [InlineData("30", false, stand_Throw, 1)]
+    [InlineData("61", true, SlideTackle, 1)]
+    [InlineData("99 70 60", false, Strike, 3)]    // without a street ahead, the attacker can't come running, and the next number is used
+    [InlineData("30", false, BottleThrow, 1)]
     public void All_racers_get_the_same_plan_for_an_attacker(
-        string randomNumbers, bool hasStreetAhead, SurpriseAIplayerActions expectedPlan, int expectedCount)
+        string randomNumbers, bool hasStreetAhead, AttackKind expectedPlan, int expectedCount)
     {
         var remainingNumbers = new Queue<int>(randomNumbers.Split(' ').Select(int.Parse));
         int usedCount = 0;

@@ -12,19 +12,19 @@ public abstract class ChaseGame : TownGame
 
     protected static QEL_PathInfo Robber => QEL_AIPlayer.AI_PlayerObj!;
 
-    protected static SceneObject RobberModel => QEL_AIPlayer.AI_Player!;
+    protected static SceneObject RobberModel => QEL_AIPlayer.Model!;
 
-    protected static Human_Animation_Types RobberAnimation => (Human_Animation_Types)QEL_AIPlayer.pAIPlayerAnimController!.nHeroAnimState;
+    protected static CharacterAnimation RobberAnimation => (CharacterAnimation)QEL_AIPlayer.AnimationControl!.AnimationState;
 
-    protected static float RobberLead => Vector3.Distance(Hero.player.Position, RobberModel.Position);
+    protected static float RobberLead => Vector3.Distance(Hero.Model.Position, RobberModel.Position);
 
     /// <summary>Starts a chase from the home screen and waits until the hero and the robber run.</summary>
     protected static void StartChase()
     {
         OpenHomeScreen();
-        QEL_GameView.Chase_ButtonEvents();
-        Hero.isAIplayerAvailable = Hero.bAutoMaticModefrTesting = true;
-        while (!QEL_Hero.bRobbingSceneFinished) StepFrames();
+        QEL_GameView.StartChase();
+        Hero.HasRobber = Hero.IsAutoSteering = true;
+        while (!QEL_Hero.IsRobberyOver) StepFrames();
     }
 
     protected static void FollowRobber(double seconds)
@@ -39,14 +39,14 @@ public abstract class ChaseGame : TownGame
     /// <summary>Places a single object on the street, a little ahead of the hero.</summary>
     protected static void PlaceObject(int objectId, float laneOffset)
     {
-        QEL_PathInfo pathInfo = Hero.PlayerObj;
-        float distance = pathInfo.fDistFrmStrtPnt + 3;
+        QEL_PathInfo pathInfo = Hero.HeroPath;
+        float distance = pathInfo.DistanceOnStreet + 3;
         ObjectTableRow objectRow = ObjectTable.Current.FindById(objectId)!;
         ClearStreets();
-        pathInfo.pObj.objFrDraw.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
+        pathInfo.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
             objectRow.MinGap, QEL_Hero.GameTime));
-        QEL_ObjPlacing.objPlaceAtRuntime(ref pathInfo.pObj.objFrDraw);
-        pathInfo.pObj.ObjListInCurPathOfHero = pathInfo.objDetInGivenPath(LongStreetIndex);
-        pathInfo.pObj.nPathID = LongStreetIndex;
+        QEL_ObjPlacing.ShowObstacles(ref pathInfo.PlacedObjects.Obstacles);
+        pathInfo.PlacedObjects.HeroStreetObjects = pathInfo.GetRemainingObjects(LongStreetIndex);
+        pathInfo.PlacedObjects.HeroStreetIndex = LongStreetIndex;
     }
 }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
-using static Game.Human_Animation_Types;
+using static Game.CharacterAnimation;
 
 namespace Tests.Characters;
 
@@ -11,15 +11,15 @@ public sealed class ChaseTests : ChaseGame
     public void Robber_takes_the_bag_keeps_his_lead_and_gets_tired()
     {
         StartChase();
-        Assert.True(QEL_Hero.bBagInHeroinHand, "the robber has not taken the bag");
+        Assert.True(QEL_Hero.IsBagSnatched, "the robber has not taken the bag");
         FollowRobber(3);
         for (int second = 0; second < 75; second++)
         {
             FollowRobber(1);
             Assert.InRange(RobberLead, 3.5f, 5.5f);
-            Assert.True(Vector3.Distance(Hero.Endless_Bag!.Position, RobberModel.Position) < 0.95f, "the bag is not in the robber's hand");
+            Assert.True(Vector3.Distance(Hero.Bag!.Position, RobberModel.Position) < 0.95f, "the bag is not in the robber's hand");
         }
-        Assert.InRange(Robber.nEnergyMeter, 0.02f, 0.2f);
+        Assert.InRange(Robber.EnergyLevel, 0.02f, 0.2f);
         while (RobberLead > 1) FollowRobber(1);
     }
 
@@ -41,7 +41,7 @@ public sealed class ChaseTests : ChaseGame
         int exitCount = 0;
         for (int streetIndex = 0; streetIndex < Robber.StreetCount; streetIndex++)
             foreach (bool isReversed in (bool[])[false, true])
-                foreach (float laneOffset in streetIndex < QEL_Constants.singleLanePathStartID ? (float[])[-0.4f, 0, 0.4f] : [0])
+                foreach (float laneOffset in streetIndex < QEL_Constants.FirstAlleyIndex ? (float[])[-0.4f, 0, 0.4f] : [0])
                     exitCount += LeaveStreetAndCountExits(streetIndex, isReversed, laneOffset);
         Assert.True(exitCount > 350, $"only {exitCount} exits were tested");
     }
@@ -50,8 +50,8 @@ public sealed class ChaseTests : ChaseGame
     // until the robber has taken each exit. Returns the number of exits that he has taken.
     private static int LeaveStreetAndCountExits(int streetIndex, bool isReversed, float laneOffset)
     {
-        int exitCount = Enumerable.Range(0, 3).Count(side => Robber.getAdjPathID(streetIndex, isReversed, side) >= 0);
-        int lastWaypoint = Robber.pointCount[streetIndex] - 1;
+        int exitCount = Enumerable.Range(0, 3).Count(side => Robber.GetNextStreetIndex(streetIndex, isReversed, side) >= 0);
+        int lastWaypoint = Robber.WaypointCounts[streetIndex] - 1;
         var reachedStreets = new HashSet<int>();
         for (int attempt = 0; attempt < 6 && reachedStreets.Count < exitCount; attempt++)
         {
@@ -59,26 +59,26 @@ public sealed class ChaseTests : ChaseGame
             PlaceHeroInLane(laneOffset);
             QEL_AIPlayer.PlaceOnStreet(streetIndex, isReversed ? Math.Min(lastWaypoint, 1) : Math.Max(0, lastWaypoint - 1), isReversed, laneOffset);
             float leadBefore = LeadOnSameStreet;
-            while (!AreOnSameStreet || Robber.currentPathIndex == streetIndex) StepAtSameSpeed();
+            while (!AreOnSameStreet || Robber.CurrentStreetIndex == streetIndex) StepAtSameSpeed();
             Assert.True(MathF.Abs(LeadOnSameStreet - leadBefore) < 0.1f,
-                $"from {streetIndex} to {Robber.currentPathIndex} in lane {laneOffset} the lead becomes {LeadOnSameStreet}, not {leadBefore}");
-            reachedStreets.Add(Robber.currentPathIndex);
+                $"from {streetIndex} to {Robber.CurrentStreetIndex} in lane {laneOffset} the lead becomes {LeadOnSameStreet}, not {leadBefore}");
+            reachedStreets.Add(Robber.CurrentStreetIndex);
         }
         return reachedStreets.Count;
     }
 
-    private static float LeadOnSameStreet => Robber.fDistFrmStrtPnt - Hero.PlayerObj.fDistFrmStrtPnt;
+    private static float LeadOnSameStreet => Robber.DistanceOnStreet - Hero.HeroPath.DistanceOnStreet;
 
     private static bool AreOnSameStreet =>
-        Robber.currentPathIndex == Hero.PlayerObj.currentPathIndex && !Robber.bMovingFinishdInPath && !Hero.PlayerObj.bMovingFinishdInPath;
+        Robber.CurrentStreetIndex == Hero.HeroPath.CurrentStreetIndex && !Robber.IsInJunction && !Hero.HeroPath.IsInJunction;
 
     private static void StepAtSameSpeed()
     {
-        Robber.nEnergyMeter = 0.04f; // while the robber has so little energy, the game places no obstacles
-        QEL_AIPlayer.bAttacked = true;
-        QEL_AIPlayer.dAttackedStartTime = Clock.SceneTime;
-        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
-        Robber.speed = Hero.PlayerObj.speed;
+        Robber.EnergyLevel = 0.04f; // while the robber has so little energy, the game places no obstacles
+        QEL_AIPlayer.WasJustHit = true;
+        QEL_AIPlayer.LastHitTime = Clock.SceneTime;
+        QEL_Constants.LastRobberLaneChangeTime = Clock.SceneTime;
+        Robber.Speed = Hero.HeroPath.Speed;
         FollowRobber(FrameSeconds);
     }
 
@@ -88,13 +88,13 @@ public sealed class ChaseTests : ChaseGame
         StartChase();
         for (int corner = 0; corner < 4; corner++)
         {
-            while (!QEL_AIPlayer.bTurning) FollowRobber(FrameSeconds);
+            while (!QEL_AIPlayer.IsTurning) FollowRobber(FrameSeconds);
             float yawBefore = RobberModel.Angles.Y, strongestLean = 0;
-            for (; QEL_AIPlayer.bTurning; FollowRobber(FrameSeconds))
+            for (; QEL_AIPlayer.IsTurning; FollowRobber(FrameSeconds))
             {
                 float lean = GetLeanDegrees(RobberModel);
                 if (MathF.Abs(lean) > MathF.Abs(strongestLean)) strongestLean = lean;
-                Assert.InRange(Vector3.Distance(Hero.Endless_Bag!.Position, QEL_AIPlayer.AI_Wrist!.Position), 0, 0.05f);
+                Assert.InRange(Vector3.Distance(Hero.Bag!.Position, QEL_AIPlayer.LeftHand!.Position), 0, 0.05f);
             }
             Assert.InRange(strongestLean * MathF.Sign(Heading.GetShortestTurn(yawBefore, RobberModel.Angles.Y)), 8, 17);
         }
@@ -107,7 +107,7 @@ public sealed class ChaseTests : ChaseGame
         while (MathF.Abs(GetLeanDegrees(RobberModel)) < 8) FollowRobber(FrameSeconds);
         RobberModel.Get<QEL_AIPlayer>()!.ForceUTurn();
         FollowRobber(0.3);
-        for (; RobberAnimation == Human_Anim_UTurn; FollowRobber(FrameSeconds)) Assert.InRange(GetLeanDegrees(RobberModel), -2, 2);
+        for (; RobberAnimation == MakingUTurn; FollowRobber(FrameSeconds)) Assert.InRange(GetLeanDegrees(RobberModel), -2, 2);
     }
 
     [Fact]
@@ -117,25 +117,25 @@ public sealed class ChaseTests : ChaseGame
         FollowRobber(3);
         RobberModel.Get<QEL_AIPlayer>()!.ForceUTurn();
         StepSeconds(0.4);
-        Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
-        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_SurviveScreen) StepFrames();
-        QEL_GameView.UsekeyButEvent(false);
+        Hero.LoseRunByFall((int)HeroFallKind.Down);
+        while (QEL_GameView.CurrentScreen != GameScreen.Revive) StepFrames();
+        QEL_GameView.StartRevive(false);
         StepSeconds(3.5);
-        float distanceBefore = Robber.fTotDistTraveled;
+        float distanceBefore = Robber.DistanceRun;
         FollowRobber(2);
-        Assert.True(Robber.fTotDistTraveled > distanceBefore + 3, "the robber runs on the spot");
+        Assert.True(Robber.DistanceRun > distanceBefore + 3, "the robber runs on the spot");
     }
 
     [Fact]
     public void Robber_turns_back_before_he_runs_into_the_hero()
     {
         StartChase();
-        QEL_AIPlayer.AI_player_Restart(StreetMap.HomeStreetIndex, Robber.pointCount[StreetMap.HomeStreetIndex] - 4);
-        Assert.True(Robber.bTraverseReverse);
-        while (RobberAnimation != Human_Anim_UTurn) FollowRobber(FrameSeconds);
+        QEL_AIPlayer.Restart(StreetMap.HomeStreetIndex, Robber.WaypointCounts[StreetMap.HomeStreetIndex] - 4);
+        Assert.True(Robber.IsReversed);
+        while (RobberAnimation != MakingUTurn) FollowRobber(FrameSeconds);
         Assert.InRange(RobberLead, 7.7f, 8);
         FollowRobber(2);
-        Assert.False(Robber.bTraverseReverse);
+        Assert.False(Robber.IsReversed);
         Assert.InRange(RobberLead, 2, 8);
         FollowRobber(10);
         Assert.InRange(RobberLead, 3.5f, 5.5f);

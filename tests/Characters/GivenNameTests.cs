@@ -12,7 +12,7 @@ public sealed class GivenNameTests : ChaseGame
     public void Public_properties_can_be_read_on_the_home_screen()
     {
         OpenHomeScreen();
-        AssertAllReadable([Hero.PlayerObj, Hero.PlayerObj.pObj, Hero.TchObj, .. AllComponents]);
+        AssertAllReadable([Hero.HeroPath, Hero.HeroPath.PlacedObjects, Hero.TouchHandler, .. AllComponents]);
     }
 
     [Fact]
@@ -20,19 +20,19 @@ public sealed class GivenNameTests : ChaseGame
     {
         StartChase();
         FollowRobber(seconds: 2);
-        AssertAllReadable([Hero.PlayerObj, Hero.PlayerObj.pObj, .. AllComponents]);
+        AssertAllReadable([Hero.HeroPath, Hero.HeroPath.PlacedObjects, .. AllComponents]);
 
-        QEL_PathInfo pathInfo = Hero.PlayerObj;
-        QEL_AIPlayerData robberData = Hero.pAIPlayerData[Hero.nAIPlayerIndex];
+        QEL_PathInfo pathInfo = Hero.HeroPath;
+        QEL_AIPlayerData robberData = Hero.RobberData[Hero.RobberIndex];
         Assert.Equal(robberData.MinSpeed, pathInfo.MinSpeed);
-        Assert.Equal(robberData.SpdAccelerationFactor, pathInfo.SpeedAccelerationFactor);
-        Assert.Equal(Hero.pHeroData[Hero.nHeroIndex].HeroStamina, pathInfo.Stamina);
+        Assert.Equal(robberData.AccelerationFactor, pathInfo.SpeedAccelerationFactor);
+        Assert.Equal(Hero.CharacterData[Hero.CharacterIndex].Stamina, pathInfo.Stamina);
         Assert.Equal(Robber.BaseSpeed, Robber.setSpeed);
-        Assert.Equal(robberData.prevSpdProPortion, Robber.prevSpeedProportion);
+        Assert.Equal(robberData.PreviousSpeedProportion, Robber.prevSpeedProportion);
         Assert.Equal(90, Robber.EnergyLevelsArr[0]);
-        Assert.Equal(Robber.speed, QEL_AIPlayer.fCurVelocity, 0.2f);
+        Assert.Equal(Robber.Speed, QEL_AIPlayer.fCurVelocity, 0.2f);
         Assert.Equal("206 15", $"{QEL_ObjPlacing._Two_LaneSlide[0].Name} {QEL_ObjPlacing._Two_LaneSlide.Length}");
-        Assert.Equal(QEL_ObjPlacing.tPos, QEL_MovingObjPlacing.Car_IceVan.Position);
+        Assert.Equal(QEL_ObjPlacing.UnusedObjectPosition, QEL_MovingObjPlacing.Car_IceVan.Position);
     }
 
     [Fact]
@@ -50,11 +50,11 @@ public sealed class GivenNameTests : ChaseGame
     {
         OpenHomeScreen();
         Hero.nBezierAnimUIelementCount = QEL_GameView.nDailyChallengeCount = 7;
-        QEL_MP_NetworkManager.playBtnClicked = QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked = true;
+        QEL_MP_NetworkManager.playBtnClicked = QEL_GameView.Multiplayer.bMP_PlayBtnClicked = true;
         Assert.Equal(0, Hero.nBezierAnimUIelementCount);
-        Assert.Equal(Hero.pQEL_DailyChallenge.Count + 1, QEL_GameView.nDailyChallengeCount);
+        Assert.Equal(Hero.DailyChallenges.Count + 1, QEL_GameView.nDailyChallengeCount);
         Assert.False(QEL_MP_NetworkManager.playBtnClicked);
-        Assert.False(QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked);
+        Assert.False(QEL_GameView.Multiplayer.bMP_PlayBtnClicked);
     }
 
     // Includes the components of hidden screens.

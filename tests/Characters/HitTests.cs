@@ -1,6 +1,6 @@
 using Engine;
 using Game;
-using static Game.Human_Animation_Types;
+using static Game.CharacterAnimation;
 
 namespace Tests.Characters;
 
@@ -10,11 +10,11 @@ public sealed class HitTests : ChaseGame
     private static void ThrowAtRobber(string objectId)
     {
         bool isBall = objectId[0] == '5';
-        var thrownObject = new SceneObject(objectId) { Tag = isBall ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj };
-        thrownObject.Position = RobberModel.Position + 0.25f * WorldSpace.Up - 0.3f * QEL_AIPlayer.AI_movingDirOfPlayer;
+        var thrownObject = new SceneObject(objectId) { Tag = isBall ? QEL_Constants.BallTag : QEL_Constants.BottleTag };
+        thrownObject.Position = RobberModel.Position + 0.25f * WorldSpace.Up - 0.3f * QEL_AIPlayer.Direction;
         thrownObject.Add(new BoxCollider { Size = new(0.1f) });
-        thrownObject.Add(new Body { Velocity = 8 * QEL_AIPlayer.AI_movingDirOfPlayer, HasGravity = false });
-        while (thrownObject.IsActive && !QEL_AIPlayer.AI_Attacked) StepFrames();
+        thrownObject.Add(new Body { Velocity = 8 * QEL_AIPlayer.Direction, HasGravity = false });
+        while (thrownObject.IsActive && !QEL_AIPlayer.IsHitAnimationPlaying) StepFrames();
     }
 
     // The loss is the force of the object times that of the hero (0.86), divided
@@ -28,18 +28,18 @@ public sealed class HitTests : ChaseGame
     {
         StartChase();
         FollowRobber(3);
-        float energyBefore = Robber.nEnergyMeter;
-        float speedBefore = Robber.speed;
-        float leadBefore = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
+        float energyBefore = Robber.EnergyLevel;
+        float speedBefore = Robber.Speed;
+        float leadBefore = QEL_Constants.IntendedRobberLead;
         ThrowAtRobber(objectId);
-        Assert.Equal(Human_Anim_Attacked, RobberAnimation);
-        Assert.True(Robber.speed < speedBefore);
-        Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY, 3);
+        Assert.Equal(Attacked, RobberAnimation);
+        Assert.True(Robber.Speed < speedBefore);
+        Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), QEL_Constants.IntendedRobberLead, 3);
         FollowRobber(0.2);
-        Assert.True(QEL_AIPlayer.pAIPlayerAnimController!.AIHeroAnimator!.IsInState("Attacked"));
+        Assert.True(QEL_AIPlayer.AnimationControl!.Animator!.IsInState("Attacked"));
         FollowRobber(2);
-        Assert.Equal(energyBefore - expectedLoss, Robber.nEnergyMeter, 0.01f);
-        Assert.NotEqual(Human_Anim_Attacked, RobberAnimation);
+        Assert.Equal(energyBefore - expectedLoss, Robber.EnergyLevel, 0.01f);
+        Assert.NotEqual(Attacked, RobberAnimation);
     }
 
     [Fact]
@@ -47,20 +47,20 @@ public sealed class HitTests : ChaseGame
     {
         StartChase();
         FollowRobber(3);
-        float energyBefore = Robber.nEnergyMeter;
+        float energyBefore = Robber.EnergyLevel;
         ThrowAtRobber("700");
         FollowRobber(0.9);
-        QEL_AIPlayer.AI_Attacked = false;
+        QEL_AIPlayer.IsHitAnimationPlaying = false;
         ThrowAtRobber("700");
-        QEL_GameView.inst.HS_Pause();
+        QEL_GameView.Instance.Pause();
         StepSeconds(10);
-        QEL_GameView.ResumeButtonEvents();
-        while (QEL_Hero.bPauseButton) StepFrames();
-        Assert.True(QEL_AIPlayer.bAttacked, "the robber has recovered during the pause");
+        QEL_GameView.StartResumeCountdown();
+        while (QEL_Hero.IsRunPaused) StepFrames();
+        Assert.True(QEL_AIPlayer.WasJustHit, "the robber has recovered during the pause");
         FollowRobber(1.8);
-        Assert.True(QEL_AIPlayer.bAttacked);
+        Assert.True(QEL_AIPlayer.WasJustHit);
         FollowRobber(0.5);
-        Assert.False(QEL_AIPlayer.bAttacked);
-        Assert.Equal(energyBefore - 2 * 0.129f, Robber.nEnergyMeter, 0.01f);
+        Assert.False(QEL_AIPlayer.WasJustHit);
+        Assert.Equal(energyBefore - 2 * 0.129f, Robber.EnergyLevel, 0.01f);
     }
 }

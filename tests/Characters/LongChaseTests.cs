@@ -3,8 +3,8 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
-using static Game.Collision_Based_Anim_Type;
-using static Game.Human_Animation_Types;
+using static Game.StreetObjectKind;
+using static Game.CharacterAnimation;
 
 namespace Tests.Characters;
 
@@ -32,27 +32,27 @@ public sealed class LongChaseTests : ChaseGame
     public void Robber_stays_on_the_streets_and_avoids_all_obstacles(int robberIndex)
     {
         StartChase();
-        Hero.AIPlayerSelection(robberIndex, StreetMap.HomeStreetIndex, 4);
+        Hero.CreateRunningRobber(robberIndex, StreetMap.HomeStreetIndex, 4);
         lastRobberPosition = RobberModel.Position;
         int lastStreetIndex = StreetMap.HomeStreetIndex, streetCount = 0;
         for (int frameIndex = 0; frameIndex < chaseMinutes * 3600; frameIndex++)
         {
-            if (Hero.PlayerObj.currentPathIndex != lastStreetIndex) streetCount++;
-            lastStreetIndex = Hero.PlayerObj.currentPathIndex;
+            if (Hero.HeroPath.CurrentStreetIndex != lastStreetIndex) streetCount++;
+            lastStreetIndex = Hero.HeroPath.CurrentStreetIndex;
 
             // On every seventh street, the hero doesn't follow the robber but misses the turn, if he can run straight on.
-            Hero.bAutoMaticModefrTesting = streetCount % 7 != 6 || !Hero.PlayerObj.GetNextStreet(0).Exists;
-            if (Robber.nEnergyMeter < 0.2f) Robber.nEnergyMeter = 1;
+            Hero.IsAutoSteering = streetCount % 7 != 6 || !Hero.HeroPath.GetNextStreet(0).Exists;
+            if (Robber.EnergyLevel < 0.2f) Robber.EnergyLevel = 1;
             FollowRobber(FrameSeconds);
-            string situation = $"robber {robberIndex} in frame {frameIndex} on street {Robber.currentPathIndex} after {Robber.prevPathIndex}, "
-                + $"{Robber.fDistFrmStrtPnt:0.0} from its beginning, lane {QEL_AIPlayer.AI_offset_Laneoffset:0.00}, {RobberAnimation}";
+            string situation = $"robber {robberIndex} in frame {frameIndex} on street {Robber.CurrentStreetIndex} after {Robber.PreviousStreetIndex}, "
+                + $"{Robber.DistanceOnStreet:0.0} from its beginning, lane {QEL_AIPlayer.LaneOffset:0.00}, {RobberAnimation}";
             CheckRobberMovement(situation);
             CheckRobberAvoidsObstacles(situation);
         }
         Assert.True(streetCount > 3, "the hero has run through too few streets");
     }
 
-    private static bool IsRobberOnJunction => Robber.bMovingFinishdInPath || Robber.bTotalTarReached;
+    private static bool IsRobberOnJunction => Robber.IsInJunction || Robber.HasReachedStreetEnd;
 
     private void CheckRobberMovement(string situation)
     {
@@ -64,7 +64,7 @@ public sealed class LongChaseTests : ChaseGame
         Vector3 chestHeight = 0.25f * WorldSpace.Up;
         Assert.False(Walls.Town.HasWallBetween(lastRobberPosition + chestHeight, position + chestHeight), $"the robber goes through a wall: {situation}");
 
-        bool hasStopped = distance < 0.001f && !QEL_AIPlayer.bUTurnAnimationPlaying;
+        bool hasStopped = distance < 0.001f && !QEL_AIPlayer.IsMakingUTurn;
         motionlessFrames = hasStopped ? motionlessFrames + 1 : 0;
         Assert.True(motionlessFrames < 10, $"the robber stands still: {situation}");
         lastRobberPosition = position;
@@ -72,35 +72,35 @@ public sealed class LongChaseTests : ChaseGame
 
     private void CheckRobberAvoidsObstacles(string situation)
     {
-        List<QEL_ObjInfo> streetObjects = Hero.PlayerObj.objDetInGivenPath(Robber.currentPathIndex);
-        bool isSameStreet = lastCheckedStreet.StreetIndex == Robber.currentPathIndex;
+        List<QEL_ObjInfo> streetObjects = Hero.HeroPath.GetRemainingObjects(Robber.CurrentStreetIndex);
+        bool isSameStreet = lastCheckedStreet.StreetIndex == Robber.CurrentStreetIndex;
         if (isSameStreet && lastCheckedStreet.ObjectCount != streetObjects.Count) lastFillingTime = Clock.SceneTime;
-        lastCheckedStreet = (Robber.currentPathIndex, streetObjects.Count);
+        lastCheckedStreet = (Robber.CurrentStreetIndex, streetObjects.Count);
 
         // Far from the hero, and where a street has just been filled, an obstacle may appear in front of the robber.
         // After a turn or a hit, he may stand in front of one.
         bool canObstacleAppear = RobberLead > MaxCheckedLead || Clock.SceneTime - lastFillingTime < 1;
-        bool isTurningOrHit = QEL_AIPlayer.bUTurnAnimationPlaying || Clock.SceneTime - QEL_AIPlayer.dAttackedStartTime < 0.5;
+        bool isTurningOrHit = QEL_AIPlayer.IsMakingUTurn || Clock.SceneTime - QEL_AIPlayer.LastHitTime < 0.5;
         if (IsRobberOnJunction || canObstacleAppear || isTurningOrHit) return;
 
         foreach (QEL_ObjInfo streetObject in streetObjects)
-            Assert.False(IsRobberRunningThrough(streetObject), $"the robber runs through {streetObject.objName}: {situation}");
+            Assert.False(IsRobberRunningThrough(streetObject), $"the robber runs through {streetObject.Name}: {situation}");
     }
 
     private static bool IsRobberRunningThrough(QEL_ObjInfo streetObject)
     {
         // Objects are stored with their distance from the start of the street, also if the robber runs in the other direction.
-        bool isReversed = Robber.bTraverseReverse;
-        float distance = isReversed ? Robber.pathLength[streetObject.nPathId] - Robber.fDistFrmStrtPnt : Robber.fDistFrmStrtPnt;
-        float laneOffset = isReversed ? -QEL_AIPlayer.AI_offset_Laneoffset : QEL_AIPlayer.AI_offset_Laneoffset;
-        if (MathF.Abs(distance - streetObject.fDistFrmStrtPnt) > streetObject.fWidth / 2) return false;
-        if (MathF.Abs(laneOffset - streetObject.fOffset) > streetObject.fLength / 2) return false;
+        bool isReversed = Robber.IsReversed;
+        float distance = isReversed ? Robber.StreetLengths[streetObject.StreetIndex] - Robber.DistanceOnStreet : Robber.DistanceOnStreet;
+        float laneOffset = isReversed ? -QEL_AIPlayer.LaneOffset : QEL_AIPlayer.LaneOffset;
+        if (MathF.Abs(distance - streetObject.DistanceFromStart) > streetObject.SizeAlongStreet / 2) return false;
+        if (MathF.Abs(laneOffset - streetObject.LaneOffset) > streetObject.SizeAcrossStreet / 2) return false;
 
-        return (Collision_Based_Anim_Type)streetObject.objType switch
+        return (StreetObjectKind)streetObject.objType switch
         {
-            Collision_Type_Blocked or Collision_Type_Vehicle => true,
-            Collision_Type_Jump => RobberAnimation != Human_Anim_Jumping,
-            Collision_Type_Slide => RobberAnimation != Human_Anim_Sliding,
+            Blocker or Vehicle => true,
+            JumpObstacle => RobberAnimation != Jumping,
+            SlideObstacle => RobberAnimation != Sliding,
             _ => false,
         };
     }

@@ -22,7 +22,7 @@ public sealed class PigeonsTests : TownGame
             {
                 if (pigeon.Position.Y > 0.5f) hasFlown = true;
                 if (pigeon.Position.Y < 0.1f)
-                    Assert.True(Vector3.Distance(pigeon.Position, Hero.player.Position) > 1.5f, "the pigeon lets the hero come too close");
+                    Assert.True(Vector3.Distance(pigeon.Position, Hero.Model.Position) > 1.5f, "the pigeon lets the hero come too close");
             }
         }
         Assert.True(hasFlown);

@@ -6,25 +6,25 @@ namespace Tests.Characters;
 /// <summary>Checks how the robber avoids obstacles.</summary>
 public sealed class RobberObstacleTests : ChaseGame
 {
-    private static QEL_ObjInfo CreateObstacle(float distance, float laneOffset, Collision_Based_Anim_Type collisionType) =>
-        new(1, LongStreetIndex, distance, laneOffset) { objType = (int)collisionType, fLength = 0.5f, fWidth = 0.8f };
+    private static QEL_ObjInfo CreateObstacle(float distance, float laneOffset, StreetObjectKind collisionType) =>
+        new(1, LongStreetIndex, distance, laneOffset) { objType = (int)collisionType, SizeAcrossStreet = 0.5f, SizeAlongStreet = 0.8f };
 
     /// <summary>Starts a chase and places the robber at the beginning of a street, or at its end to run in the other direction.</summary>
     private static void StartRobberOnLongStreet(bool isReversed)
     {
         StartChase();
-        QEL_AIPlayer.AI_player_Restart(LongStreetIndex, isReversed ? Robber.pointCount[LongStreetIndex] : 0);
+        QEL_AIPlayer.Restart(LongStreetIndex, isReversed ? Robber.WaypointCounts[LongStreetIndex] : 0);
     }
 
     // Runs one frame with only these obstacles on the robber's street. The hero's street is filled as usual.
     private static void StepAtSpeed(float speed, List<QEL_ObjInfo> obstacles)
     {
-        QEL_AIPlayer.ObjListInCurPathOfAIPlayer = obstacles;
-        Robber.speed = speed;
-        QEL_AIPlayer.bAttacked = true; // otherwise the game would change his speed
-        QEL_AIPlayer.dAttackedStartTime = Clock.SceneTime;
-        QEL_Constants.useKeyLifeStartTime = (float)Clock.SceneTime;
-        Hero.PlayerObj.nEnergyMeter = 1; // the hero tires while the robber is far away
+        QEL_AIPlayer.StreetObjects = obstacles;
+        Robber.Speed = speed;
+        QEL_AIPlayer.WasJustHit = true; // otherwise the game would change his speed
+        QEL_AIPlayer.LastHitTime = Clock.SceneTime;
+        QEL_Constants.ReviveTimerStartTime = (float)Clock.SceneTime;
+        Hero.HeroPath.EnergyLevel = 1; // the hero tires while the robber is far away
         StepFrames();
     }
 
@@ -44,18 +44,18 @@ public sealed class RobberObstacleTests : ChaseGame
             for (int lane = -1; lane <= 1; lane++)
                 if (lane != freeLane && random.Next(0, 3) > 0)
                     obstacles.Add(CreateObstacle(distance + random.Next(-1, 2) * 0.1f, lane * 0.45f,
-                        random.Next(0, 2) == 0 ? Collision_Based_Anim_Type.Collision_Type_Vehicle : Collision_Based_Anim_Type.Collision_Type_Blocked));
+                        random.Next(0, 2) == 0 ? StreetObjectKind.Vehicle : StreetObjectKind.Blocker));
         }
         StartRobberOnLongStreet(isReversed);
-        float streetLength = Robber.pathLength[LongStreetIndex];
-        while (Robber.currentPathIndex == LongStreetIndex)
+        float streetLength = Robber.StreetLengths[LongStreetIndex];
+        while (Robber.CurrentStreetIndex == LongStreetIndex)
         {
             StepAtSpeed(speed, obstacles);
-            float robberDistance = isReversed ? streetLength - Robber.fDistFrmStrtPnt : Robber.fDistFrmStrtPnt;
-            float robberLaneOffset = isReversed ? -QEL_AIPlayer.AI_offset_Laneoffset : QEL_AIPlayer.AI_offset_Laneoffset;
+            float robberDistance = isReversed ? streetLength - Robber.DistanceOnStreet : Robber.DistanceOnStreet;
+            float robberLaneOffset = isReversed ? -QEL_AIPlayer.LaneOffset : QEL_AIPlayer.LaneOffset;
             Assert.DoesNotContain(obstacles, obstacle =>
-                MathF.Abs(robberDistance - obstacle.fDistFrmStrtPnt) < obstacle.fWidth / 2
-                && MathF.Abs(robberLaneOffset - obstacle.fOffset) < obstacle.fLength / 2);
+                MathF.Abs(robberDistance - obstacle.DistanceFromStart) < obstacle.SizeAlongStreet / 2
+                && MathF.Abs(robberLaneOffset - obstacle.LaneOffset) < obstacle.SizeAcrossStreet / 2);
         }
     }
 }

@@ -27,7 +27,7 @@ public sealed class TownspeopleTests : TownGame
                 .First(static renderer => renderer.Mesh?.SkinningData is not null).Mesh));
             foreach (SceneObject person in VisiblePeople)
             {
-                Vector3 directionToHero = Hero.player.Position - person.Position;
+                Vector3 directionToHero = Hero.Model.Position - person.Position;
                 if (directionToHero.Length() > 3) continue;
                 peopleMet++;
                 Assert.InRange((directionToHero with { Y = 0 }).AngleTo(person.Forward), 0, 15);

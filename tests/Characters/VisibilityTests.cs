@@ -31,7 +31,7 @@ public sealed class VisibilityTests : ChaseGame
         Dictionary<SceneObject, Vector3> previousObjects = GetVisibleObjects();
         for (int frameIndex = 0; frameIndex < 150 * 60; frameIndex++)
         {
-            if (Robber.nEnergyMeter < 0.2f) Robber.nEnergyMeter = 1;
+            if (Robber.EnergyLevel < 0.2f) Robber.EnergyLevel = 1;
             FollowRobber(FrameSeconds);
             Dictionary<SceneObject, Vector3> currentObjects = GetVisibleObjects();
             noticedChanges.AddRange(DescribeObjectsSeenOnlyIn(currentObjects, previousObjects)
@@ -60,9 +60,9 @@ public sealed class VisibilityTests : ChaseGame
     {
         OpenHomeScreen();
         Dictionary<SceneObject, Vector3> objectsBefore = GetVisibleObjects();
-        QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
+        QEL_GameView.ChangeScreen(GameScreen.Shop);
         StepSeconds(1);
-        QEL_GameView.homeScreenButtonEvents();
+        QEL_GameView.OpenHomeScreen();
         StepSeconds(1);
         Assert.Empty(DescribeObjectsSeenOnlyIn(objectsBefore, GetVisibleObjects()));
     }
@@ -78,13 +78,13 @@ public sealed class VisibilityTests : ChaseGame
         QEL_GameView.ResetTownSquare();
         Assert.Equal(GetVisibleStreets(), visibleStreets);
 
-        static SceneObject[] GetVisibleStreets() => [.. Hero.PlayerObj.pStreets.Where(static street => street.IsVisible)];
+        static SceneObject[] GetVisibleStreets() => [.. Hero.HeroPath.Streets.Where(static street => street.IsVisible)];
     }
 
     // Returns the visible people, pigeons and streets with their positions.
     private static Dictionary<SceneObject, Vector3> GetVisibleObjects()
     {
-        IEnumerable<SceneObject> sceneObjects = [.. Scene.Find("Townspeople")!.Children, .. Scene.Find("Pigeons")!.Children, .. Hero.PlayerObj.pStreets];
+        IEnumerable<SceneObject> sceneObjects = [.. Scene.Find("Townspeople")!.Children, .. Scene.Find("Pigeons")!.Children, .. Hero.HeroPath.Streets];
         return sceneObjects.Where(static sceneObject => sceneObject.IsVisible)
             .ToDictionary(static sceneObject => sceneObject, static sceneObject => sceneObject.Position);
     }

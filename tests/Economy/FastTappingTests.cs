@@ -1,7 +1,7 @@
 using Engine;
 using Game;
 using static Engine.Key;
-using static Game.ScreenModes;
+using static Game.GameScreen;
 
 namespace Tests.Economy;
 
@@ -24,16 +24,16 @@ public sealed class FastTappingTests : ScreenGame
     }
 
     [Theory]
-    [InlineData(Screen_SurviveScreen, "UseKeyBtnOne", false)]
-    [InlineData(Screen_SurviveScreen, "UseKeyBtnOne", true, Enter)]
-    [InlineData(Screen_SurviveScreen, "UseKeyBtnOne", true, Enter, Down)]
-    [InlineData(Screen_PurchaseScreen, "PriceButton", true)]
-    [InlineData(Screen_Menu, "BuyBut", true)]
-    [InlineData(Screen_Menu, "BuyBut", false, Enter)]
-    [InlineData(Screen_GameOverScreen, "SkipBtn", true)]
-    [InlineData(Screen_GameOverScreen, "Retry", true)]
+    [InlineData(Revive, "UseKeyBtnOne", false)]
+    [InlineData(Revive, "UseKeyBtnOne", true, Enter)]
+    [InlineData(Revive, "UseKeyBtnOne", true, Enter, Down)]
+    [InlineData(Shop, "PriceButton", true)]
+    [InlineData(CharacterMenu, "BuyBut", true)]
+    [InlineData(CharacterMenu, "BuyBut", false, Enter)]
+    [InlineData(GameOver, "SkipBtn", true)]
+    [InlineData(GameOver, "Retry", true)]
     public void Fast_tapping_pays_for_nothing_until_the_player_pauses_or_has_seen_the_button(
-        ScreenModes screen, string buttonName, bool playerPauses, params Key[] keys)
+        GameScreen screen, string buttonName, bool playerPauses, params Key[] keys)
     {
         OpenHomeScreen();
         Wallet.Add(Currency.Coin, 100_000);
@@ -42,14 +42,14 @@ public sealed class FastTappingTests : ScreenGame
         HideHomeScreen();
         Hero.StartMissionWithoutDialog(5);
         StepSeconds(1);
-        Hero.pMissionData.nRetryCount = 9;
-        QEL_GameView.centre_character = 1;
+        Hero.Mission.FailedRunCount = 9;
+        QEL_GameView.FrontCharacterIndex = 1;
         Widget button = Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Widget>(includeHidden: true))
             .First(widget => widget.Object.Name == buttonName);
         (int, int) ownedBefore = OwnedCoinsAndKeys;
 
         TapRepeatedly(1, button, keys);
-        QEL_GameView.setScreenMode(screen);
+        QEL_GameView.ChangeScreen(screen);
         TapRepeatedly(1.2, button, keys);
         Assert.Equal(ownedBefore, OwnedCoinsAndKeys);
         Assert.True(button.IsLive);

@@ -18,19 +18,19 @@ public sealed class LivesTests : TestGame
     private int GetLivesAfter(int seconds)
     {
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
-        lives.lifeAddingProcessCalc();
-        return lives.nCurLifeCount;
+        lives.AddDueLives();
+        return lives.LifeCount;
     }
 
     [Fact]
     public void Life_returns_every_three_minutes_and_the_remaining_time_is_kept()
     {
-        lives.decreaseLifeCount(5);
+        lives.RemoveLives(5);
         Assert.Equal(20, GetLivesAfter(160));
         Assert.Equal(21, GetLivesAfter(32));       // 192 seconds after the loss
         Assert.Equal(23, GetLivesAfter(384));
         Assert.Equal(25, GetLivesAfter(100_000));
-        Assert.Equal(25, LoadLives().nCurLifeCount);
+        Assert.Equal(25, LoadLives().LifeCount);
     }
 
     [Theory]
@@ -41,23 +41,23 @@ public sealed class LivesTests : TestGame
     public void Countdown_starts_at_three_minutes_whenever_a_life_is_lost(int seconds)
     {
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
-        lives.decreaseLifeCount(1);
-        Assert.Equal(180, lives.getRemainingTimeFrLifeAdding());
-        Assert.InRange(LoadLives().getRemainingTimeFrLifeAdding(), 140, 180);
+        lives.RemoveLives(1);
+        Assert.Equal(180, lives.GetSecondsUntilNextLife());
+        Assert.InRange(LoadLives().GetSecondsUntilNextLife(), 140, 180);
         Assert.Equal(24, GetLivesAfter(179));
-        Assert.Equal(1, lives.getRemainingTimeFrLifeAdding());
+        Assert.Equal(1, lives.GetSecondsUntilNextLife());
         Assert.Equal(25, GetLivesAfter(1));
 
-        lives.decreaseLifeCount(1);
+        lives.RemoveLives(1);
         GetLivesAfter(100);
-        lives.setLastLifeAddedTime(); // the player has paid with lives
-        Assert.Equal(180, lives.getRemainingTimeFrLifeAdding());
+        lives.RestartCountdown(); // the player has paid with lives
+        Assert.Equal(180, lives.GetSecondsUntilNextLife());
     }
 
     [Fact]
     public void Lives_lost_with_a_wrong_clock_return_after_it_is_corrected()
     {
-        lives.decreaseLifeCount(2);
+        lives.RemoveLives(2);
         Assert.Equal(23, GetLivesAfter(-100_000_000));
         Assert.Equal(23, GetLivesAfter(160));
         Assert.Equal(24, GetLivesAfter(32));
@@ -67,9 +67,9 @@ public sealed class LivesTests : TestGame
     [Fact]
     public void Gifts_exceed_the_limit_of_lives_and_the_count_never_falls_below_zero()
     {
-        lives.forceAddLifeCount(5);
+        lives.AddLives(5);
         Assert.Equal(30, GetLivesAfter(3600));
-        lives.decreaseLifeCount(99);
-        Assert.Equal(0, lives.nCurLifeCount);
+        lives.RemoveLives(99);
+        Assert.Equal(0, lives.LifeCount);
     }
 }

@@ -13,7 +13,7 @@ public sealed class UpgradeTests : ScreenGame
     [InlineData(7, 7, 10)]     // there is no level 7, the highest one counts
     public void Bought_upgrade_takes_effect_from_the_next_start_on(int upgradeIndex, int level, double expectedEffect)
     {
-        QEL_Preference.getInstance()._Set(QEL_Constants.UpgradeStateKeys[upgradeIndex], level);
+        QEL_Preference.GetInstance().Set(QEL_Constants.UpgradeStateKeys[upgradeIndex], level);
         OpenHomeScreen();
 
         Assert.Equal(expectedEffect, GetCurrentEffect(upgradeIndex), 1e-5);
@@ -21,15 +21,15 @@ public sealed class UpgradeTests : ScreenGame
 
     private static double GetCurrentEffect(int upgradeIndex) => upgradeIndex switch
     {
-        0 => QEL_Constants.Multiplier_Bottle,
-        1 => QEL_Constants.Multiplier_Ball,
-        2 => QEL_Constants.Multiplier_MedPlus,
-        3 => QEL_Constants.Multiplier_MedKit,
-        4 => QEL_Constants.Multiplier_Score,
-        5 => QEL_Constants.fCoin_2x_TotTime,
-        6 => QEL_Constants.fCoin_3x_TotTime,
-        7 => QEL_Constants.fMagnetPowerTotTime,
-        8 => QEL_Constants.fInvisbleMode_TotTime,
+        0 => QEL_Constants.BottleWeightFactor,
+        1 => QEL_Constants.BallWeightFactor,
+        2 => QEL_Constants.SmallHealthEnergy,
+        3 => QEL_Constants.HealthKitEnergy,
+        4 => QEL_Constants.ScoreFactor,
+        5 => QEL_Constants.DoubleCoinsSeconds,
+        6 => QEL_Constants.TripleCoinsSeconds,
+        7 => QEL_Constants.MagnetSeconds,
+        8 => QEL_Constants.ShieldSeconds,
         _ => throw new NotImplementedException($"what does upgrade {upgradeIndex} change?"),
     };
 
@@ -45,9 +45,9 @@ public sealed class UpgradeTests : ScreenGame
             double effectWithoutUpgrade = GetCurrentEffect(upgradeIndex);
             for (int level = 1; level <= upgrade.LevelCount; level++)
             {
-                QEL_Constants.nUpgrade_CurState[upgradeIndex] = level;
-                Hero.update_UpgradeInfo();
-                string description = Hero.pPurchaseItemsData_Boost[upgradeIndex].pQEL_UpgradeData[level - 1].Description;
+                QEL_Constants.UpgradeLevels[upgradeIndex] = level;
+                Hero.ApplyUpgrades();
+                string description = Hero.UpgradeItems[upgradeIndex].Levels[level - 1].Description;
                 double describedEffect = ParseNumber(string.Concat(description.Where(char.IsAsciiDigit)));
                 double actualEffect = ConvertToDescribedUnit(GetCurrentEffect(upgradeIndex), effectWithoutUpgrade, description);
                 Assert.True(Math.Abs(actualEffect - describedEffect) < 0.01, $"{upgrade.Name}, level {level}: '{description}', but it is {actualEffect}");
@@ -71,20 +71,20 @@ public sealed class UpgradeTests : ScreenGame
         for (int level = 1; level <= Upgrade.All.Max(static upgradeIndex => upgradeIndex.LevelCount); level++)
         {
             HideHomeScreen();
-            ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
+            ShopScreenManager.OpenShop(ShopTab.Upgrades);
             StepSeconds(1);
             int[] availableUpgrades = [.. Enumerable.Range(0, previousEffects.Length).Where(upgrade => Upgrade.All[upgrade].LevelCount >= level)];
             foreach (int upgrade in availableUpgrades)
             {
                 int price = Upgrade.All[upgrade].Prices[level - 1];
-                QEL_Constants.nTotNoOfCoins = price;
-                QEL_Constants.nTotKeysCount = price;
-                Hero.pQEl_LifeCalc.nCurLifeCount = price;
-                Widget row = ShopScreenManager.BoostScrollRT.Object.Children[upgrade].Get<Widget>()!;
+                QEL_Constants.CoinBalance = price;
+                QEL_Constants.KeyBalance = price;
+                Hero.Lives.LifeCount = price;
+                Widget row = ShopScreenManager.UpgradeList.Object.Children[upgrade].Get<Widget>()!;
                 row.Object.FindInParents<ScrollView>()!.ScrollTo(row);
                 TapWidget(row.Object.GetWidget("PriceButton"));
                 StepSeconds(0.3); // the rows below move to the same place
-                Assert.Equal(0, Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount)));
+                Assert.Equal(0, Math.Min(QEL_Constants.CoinBalance, Math.Min(QEL_Constants.KeyBalance, Hero.Lives.LifeCount)));
             }
             PressKey(Key.Back);
             Hero.StartMissionWithoutDialog(3);
@@ -94,7 +94,7 @@ public sealed class UpgradeTests : ScreenGame
                 Assert.True(GetCurrentEffect(upgrade) > previousEffects[upgrade], $"step {level} of upgrade {upgrade} changes nothing");
                 previousEffects[upgrade] = GetCurrentEffect(upgrade);
             }
-            QEL_GameView.homeScreenButtonEvents();
+            QEL_GameView.OpenHomeScreen();
             StepSeconds(0.5);
         }
     }
@@ -102,17 +102,17 @@ public sealed class UpgradeTests : ScreenGame
     [Fact]
     public void Changing_the_language_keeps_bought_upgrades()
     {
-        QEL_Preference.getInstance()._Set(QEL_Constants.UpgradeStateKeys[2], 3);
+        QEL_Preference.GetInstance().Set(QEL_Constants.UpgradeStateKeys[2], 3);
         OpenHomeScreen();
-        Hero.MultiLanguageDataSel();
-        Hero.PurchaseItemsDataSelectionFromFile();
+        Hero.LoadTexts();
+        Hero.CreateShopItems();
 
-        QEL_PurchaseItemsData healthUpgrade = Hero.pPurchaseItemsData_Boost[2];
-        Assert.Equal(Upgrade.All.Length, Hero.pPurchaseItemsData_Boost.Count);
-        Assert.Equal(QEL_FileReading.nPurchaseItemsCount_Free, Hero.pPurchaseItemsData_Free.Count);
-        Assert.Equal(3, healthUpgrade.nCurUpgradeState);
-        Assert.Equal("500", healthUpgrade.pQEL_UpgradeData[healthUpgrade.nCurUpgradeState].Amount);
-        Assert.Contains("12", healthUpgrade.pQEL_UpgradeData[4].Description, StringComparison.Ordinal);
+        QEL_PurchaseItemsData healthUpgrade = Hero.UpgradeItems[2];
+        Assert.Equal(Upgrade.All.Length, Hero.UpgradeItems.Count);
+        Assert.Equal(QEL_FileReading.nPurchaseItemsCount_Free, Hero.FreeRewards.Count);
+        Assert.Equal(3, healthUpgrade.BoughtLevelCount);
+        Assert.Equal("500", healthUpgrade.Levels[healthUpgrade.BoughtLevelCount].Price);
+        Assert.Contains("12", healthUpgrade.Levels[4].Description, StringComparison.Ordinal);
     }
 
     [Theory]
@@ -124,18 +124,18 @@ public sealed class UpgradeTests : ScreenGame
     public void Upgrade_is_paid_completely_or_not_at_all(int upgradeIndex, int level, int balance, bool isPaid, string expectedMissingAmount)
     {
         OpenHomeScreen();
-        QEL_Constants.nUpgrade_CurState[upgradeIndex] = level;
-        QEL_Constants.nTotNoOfCoins = balance;
-        QEL_Constants.nTotKeysCount = balance;
-        Hero.pQEl_LifeCalc.nCurLifeCount = balance;
+        QEL_Constants.UpgradeLevels[upgradeIndex] = level;
+        QEL_Constants.CoinBalance = balance;
+        QEL_Constants.KeyBalance = balance;
+        Hero.Lives.LifeCount = balance;
         SystemTime.Now += TimeSpan.FromHours(1);
 
-        Assert.Equal(isPaid, QEL_GameView.canUpgrade(upgradeIndex));
-        Assert.Equal(expectedMissingAmount, QEL_GameView.sUpgradeAlertItemCount);
-        int remainingBalance = Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
+        Assert.Equal(isPaid, QEL_GameView.TryPayUpgrade(upgradeIndex));
+        Assert.Equal(expectedMissingAmount, QEL_GameView.MissingPaymentAmount);
+        int remainingBalance = Math.Min(QEL_Constants.CoinBalance, Math.Min(QEL_Constants.KeyBalance, Hero.Lives.LifeCount));
         Assert.Equal(isPaid ? balance - Upgrade.All[upgradeIndex].Prices[level] : balance, remainingBalance);
 
         // After a payment with lives, the countdown of the next life starts again.
-        if (isPaid && Upgrade.All[upgradeIndex].Currency == Currency.Life) Assert.Equal(180, Hero.pQEl_LifeCalc.getRemainingTimeFrLifeAdding());
+        if (isPaid && Upgrade.All[upgradeIndex].Currency == Currency.Life) Assert.Equal(180, Hero.Lives.GetSecondsUntilNextLife());
     }
 }

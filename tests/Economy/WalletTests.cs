@@ -10,24 +10,24 @@ public sealed class WalletTests : TestGame
     [Fact]
     public void Payment_and_purchase_are_saved_together()
     {
-        QEL_Preference preferences = QEL_Preference.getInstance();
-        QEL_Constants.nTotNoOfCoins = 0;
+        QEL_Preference preferences = QEL_Preference.GetInstance();
+        QEL_Constants.CoinBalance = 0;
         Wallet.Add(Currency.Coin, 500);
-        preferences._SaveAll();
+        preferences.Save();
         string textBefore = SavedText;
 
         Assert.False(Wallet.TryPay(Currency.Coin, 501, static () => throw new InvalidOperationException("nothing is bought")));
         bool isPaid = Wallet.TryPay(Currency.Coin, 400, () =>
         {
-            preferences._SaveAll(); // must not write the payment without the purchase
+            preferences.Save(); // must not write the payment without the purchase
             Assert.Equal(textBefore, SavedText);
-            preferences._Set("bought", 1);
+            preferences.Set("bought", 1);
         });
 
         Start.ResetGame(); // the game is killed and starts again
         Assert.True(isPaid);
-        Assert.Equal(100, preferences._Get(QEL_Constants.playerPref_TotCoins, 0));
-        Assert.Equal(1, preferences._Get("bought", 0));
+        Assert.Equal(100, preferences.Get(QEL_Constants.CoinBalanceKey, 0));
+        Assert.Equal(1, preferences.Get("bought", 0));
     }
 
     [Theory]
@@ -38,9 +38,9 @@ public sealed class WalletTests : TestGame
     [InlineData(7, -10, 0)]
     public void Number_of_coins_stays_between_zero_and_the_maximum(int coinsBefore, int change, int expectedCoins)
     {
-        QEL_Constants.nTotNoOfCoins = coinsBefore;
+        QEL_Constants.CoinBalance = coinsBefore;
         if (change > 0) Wallet.Add(Currency.Coin, change);
         else Wallet.Remove(Currency.Coin, -change);
-        Assert.Equal(expectedCoins, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(expectedCoins, QEL_Constants.CoinBalance);
     }
 }

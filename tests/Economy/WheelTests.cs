@@ -7,7 +7,7 @@ namespace Tests.Economy;
 
 public sealed class WheelTests : TownGame
 {
-    private static QEL_LuckyWheel LuckyWheel => QEL_GameView.pLuckyWheel;
+    private static QEL_LuckyWheel LuckyWheel => QEL_GameView.LuckyWheel;
 
     [Theory]
     [InlineData(0, 0, 0)]
@@ -33,11 +33,11 @@ public sealed class WheelTests : TownGame
         Assert.Equal(expectedDegrees, LuckyWheelRules.GetTurnAngle(new(160 + x, 240 + y), new(160 + toX, 240 + toY), new(160, 240)), 0.01f);
 
     [Theory]
-    [InlineData(false, 300, 0.5, WHEEL_STATE.slow)]
-    [InlineData(false, 400, 0.5, WHEEL_STATE.correct)]
-    [InlineData(false, 799, 0, WHEEL_STATE.slow)]
-    [InlineData(true, 900, 0.1, WHEEL_STATE.reverse)]
-    public void Only_a_fast_forward_swipe_spins_the_wheel(bool isBackwards, float distance, double seconds, WHEEL_STATE expectedState) =>
+    [InlineData(false, 300, 0.5, WheelState.TooSlow)]
+    [InlineData(false, 400, 0.5, WheelState.Spinning)]
+    [InlineData(false, 799, 0, WheelState.TooSlow)]
+    [InlineData(true, 900, 0.1, WheelState.WrongDirection)]
+    public void Only_a_fast_forward_swipe_spins_the_wheel(bool isBackwards, float distance, double seconds, WheelState expectedState) =>
         Assert.Equal(expectedState, LuckyWheelRules.EvaluateSwipe(isBackwards, distance, seconds));
 
     [Fact]
@@ -49,7 +49,7 @@ public sealed class WheelTests : TownGame
         for (int i = 0; i < spinCount; i++)
         {
             // Each player opens the wheel, presses the key once and leaves.
-            var spin = new WheelSpin(WHEEL_STATE.correct, random.NextSingle() * QEL_LuckyWheel.MaxRandomTurnDegrees, 19 + 4 * random.NextSingle());
+            var spin = new WheelSpin(WheelState.Spinning, random.NextSingle() * QEL_LuckyWheel.MaxRandomTurnDegrees, 19 + 4 * random.NextSingle());
             winCounts[spin.WinningFieldIndex]++;
         }
 
@@ -68,9 +68,9 @@ public sealed class WheelTests : TownGame
     private static void OpenWheel(int spinCount)
     {
         OpenHomeScreen();
-        Hero.nLuckyWheel_SpinCount = 0;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_SpinCount, 0);
-        Hero.add_LuckyWheel_SpinCount(spinCount);
+        Hero.SpinCount = 0;
+        QEL_Preference.GetInstance().Set(QEL_Constants.SpinCountKey, 0);
+        Hero.AddSpins(spinCount);
         HideHomeScreen();
         QEL_GameView.OpenLuckyWheel();
         StepSeconds(0.5);
@@ -90,20 +90,20 @@ public sealed class WheelTests : TownGame
     {
         OpenWheel(1);
         SwipeWheel(frameCount: 60, distance: 160);
-        Assert.Equal(WHEEL_STATE.slow, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
-        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
-        Assert.Equal(QEL_Constants.Slow, LuckyWheel.WrongDirection.Value);
+        Assert.Equal(WheelState.TooSlow, (WheelState)LuckyWheel.nWheelRotationState);
+        Assert.Equal(1, Hero.SpinCount);
+        Assert.Equal(QEL_Constants.SpinFaster, LuckyWheel.SwipeErrorText.Value);
         StepSeconds(0.5); // the wheel still turns
         SwipeWheel(frameCount: 4, distance: -160);
-        Assert.Equal(WHEEL_STATE.reverse, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
-        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
+        Assert.Equal(WheelState.WrongDirection, (WheelState)LuckyWheel.nWheelRotationState);
+        Assert.Equal(1, Hero.SpinCount);
         StepSeconds(4);
-        Assert.Equal("", LuckyWheel.RewardTxt.Value);
+        Assert.Equal("", LuckyWheel.PrizeText.Value);
 
         List<int> amountsBefore = [GetAmount(Currency.Coin), GetAmount(Currency.Key), GetAmount(Currency.Life)];
         SwipeWheel(frameCount: 4, distance: 160);
-        Assert.Equal(WHEEL_STATE.correct, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
-        Assert.Equal(0, Hero.nLuckyWheel_SpinCount);
+        Assert.Equal(WheelState.Spinning, (WheelState)LuckyWheel.nWheelRotationState);
+        Assert.Equal(0, Hero.SpinCount);
         Assert.Equal(amountsBefore, new List<int> { GetAmount(Currency.Coin), GetAmount(Currency.Key), GetAmount(Currency.Life) });
         StepSeconds(18);
         WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(LuckyWheel.fWheel_RotationalAngle)];
@@ -111,13 +111,13 @@ public sealed class WheelTests : TownGame
 
         // Without a spin, a touch opens a dialog. The back key closes the dialog first, and then the wheel.
         Tap(new(320, 480));
-        Assert.True(QEL_LuckyWheel.NotEnoughAlert!.IsVisible);
+        Assert.True(QEL_LuckyWheel.NoSpinsDialog!.IsVisible);
         StepSeconds(0.5);
         PressKey(Key.Back);
         StepSeconds(1.3);
-        Assert.False(QEL_LuckyWheel.NotEnoughAlert.IsVisible);
+        Assert.False(QEL_LuckyWheel.NoSpinsDialog.IsVisible);
         PressKey(Key.Back);
-        Assert.True(QEL_GameView.HomeScreenCanvas.IsVisible && !QEL_LuckyWheel.isActive() && Hero._MainCam.IsActive);
+        Assert.True(QEL_GameView.HomePanel.IsVisible && !QEL_LuckyWheel.IsOpen() && Hero.CameraObject.IsActive);
     }
 
     [Fact]
@@ -125,8 +125,8 @@ public sealed class WheelTests : TownGame
     {
         OpenWheel(1);
         Swipe(new(320, 60), new(0, 420)); // to the middle of the wheel
-        Assert.Equal(WHEEL_STATE.none, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
-        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
+        Assert.Equal(WheelState.Resting, (WheelState)LuckyWheel.nWheelRotationState);
+        Assert.Equal(1, Hero.SpinCount);
     }
 
     [Fact]
@@ -134,8 +134,8 @@ public sealed class WheelTests : TownGame
     {
         OpenWheel(1);
         SwipeWheel(frameCount: 4, distance: 390);
-        Assert.Equal(WHEEL_STATE.correct, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
-        Assert.Equal(0, Hero.nLuckyWheel_SpinCount);
+        Assert.Equal(WheelState.Spinning, (WheelState)LuckyWheel.nWheelRotationState);
+        Assert.Equal(0, Hero.SpinCount);
     }
 
     [Fact]
@@ -149,24 +149,24 @@ public sealed class WheelTests : TownGame
         Touch(TouchPhase.Ended, wheelCenter, frameCount: 0); // the tap on the button that opens the wheel
         QEL_GameView.OpenLuckyWheel();
         StepFrames();
-        Assert.Equal(WHEEL_STATE.none, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
-        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
+        Assert.Equal(WheelState.Resting, (WheelState)LuckyWheel.nWheelRotationState);
+        Assert.Equal(1, Hero.SpinCount);
     }
 
     [Fact]
     public void Opening_the_wheel_with_a_double_key_press_does_not_turn_it()
     {
         OpenHomeScreen();
-        foreach (Button button in HomeScreen.Object.FindAllInChildren<Button>()) button.OnTap = HomeScreen.HS_LuckyWheel;
-        int spinCount = Hero.nLuckyWheel_SpinCount;
+        foreach (Button button in HomeScreen.Object.FindAllInChildren<Button>()) button.OnTap = HomeScreen.OpenLuckyWheel;
+        int spinCount = Hero.SpinCount;
         PressKey(Key.Enter); // shows the pointing hand
         for (int pressIndex = 0; pressIndex < 2; pressIndex++)
         {
             PressKey(Key.Enter);
             StepSeconds(0.1);
-            Assert.True(QEL_LuckyWheel.isActive());
-            Assert.Equal(WHEEL_STATE.none, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
-            Assert.Equal(spinCount, Hero.nLuckyWheel_SpinCount);
+            Assert.True(QEL_LuckyWheel.IsOpen());
+            Assert.Equal(WheelState.Resting, (WheelState)LuckyWheel.nWheelRotationState);
+            Assert.Equal(spinCount, Hero.SpinCount);
         }
     }
 
@@ -178,15 +178,15 @@ public sealed class WheelTests : TownGame
         OpenWheel(1);
         PressKey(spinKey);
         StepSeconds(1);
-        int prizeIndex = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0) - 1;
+        int prizeIndex = QEL_Preference.GetInstance().Get(QEL_Constants.WheelPrizeKey, 0) - 1;
         WheelPrize prize = LuckyWheelRules.Prizes[prizeIndex];
         int amountBefore = GetAmount(prize.Currency);
 
         if (exitMethod == "leaves")
         {
             PressKey(Key.Back);
-            Assert.True(QEL_GameView.ToastCanvas.IsVisible, "the player isn't told about the prize");
-            Assert.Contains(QEL_LuckyWheel.FormatPrize(prize), QEL_GameView.Tst_Text.Value, StringComparison.Ordinal);
+            Assert.True(QEL_GameView.ToastPanel.IsVisible, "the player isn't told about the prize");
+            Assert.Contains(QEL_LuckyWheel.FormatPrize(prize), QEL_GameView.ToastText.Value, StringComparison.Ordinal);
         }
         else
         {
@@ -194,7 +194,7 @@ public sealed class WheelTests : TownGame
             StepFrames();
         }
         Assert.Equal(amountBefore + prize.Amount, GetAmount(prize.Currency));
-        Assert.Equal(0, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0));
+        Assert.Equal(0, QEL_Preference.GetInstance().Get(QEL_Constants.WheelPrizeKey, 0));
     }
 
     [Fact]
@@ -203,21 +203,21 @@ public sealed class WheelTests : TownGame
         QEL_GameView.StorePrize(7);
         OpenHomeScreen();
         Assert.Equal(100 + 2000, GetAmount(Currency.Coin));
-        Assert.Equal(0, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0));
-        Assert.True(QEL_GameView.ToastCanvas.IsVisible);
-        Assert.Contains("2000", QEL_GameView.Tst_Text.Value, StringComparison.Ordinal);
+        Assert.Equal(0, QEL_Preference.GetInstance().Get(QEL_Constants.WheelPrizeKey, 0));
+        Assert.True(QEL_GameView.ToastPanel.IsVisible);
+        Assert.Contains("2000", QEL_GameView.ToastText.Value, StringComparison.Ordinal);
     }
 
     [Fact]
     public void Free_spin_survives_a_killed_game_and_a_clock_set_back()
     {
         OpenHomeScreen();
-        Hero.decrease_LuckyWheel_SpinCount(Hero.nLuckyWheel_SpinCount);
+        Hero.RemoveSpins(Hero.SpinCount);
         SystemTime.Now += TimeSpan.FromHours(42);
         StepFrames();
         SystemTime.Now -= TimeSpan.FromHours(24);
         Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
+        Assert.Equal(1, Hero.SpinCount);
     }
 }

@@ -7,7 +7,7 @@ public sealed class MouseTests : TestGame
 {
     private readonly QEL_TouchHandler touchHandler = new();
 
-    public MouseTests() => QEL_Hero.nPixelFrTouchCalc = 22;
+    public MouseTests() => QEL_Hero.SwipeThresholdPixels = 22;
 
     // The whole click happens within one frame. The game is 640 pixels wide, and the window shows 400 more on each side.
     [Theory]
@@ -25,8 +25,8 @@ public sealed class MouseTests : TestGame
         mouse.ReleaseButton(new(endX, 400));
         mouse.Move(new(endX, 400));
         StepFrames();
-        touchHandler.TouchProcessingArea();
-        Assert.Equal([expectedInput], QEL_Hero.userInputQueue);
+        touchHandler.ProcessInput();
+        Assert.Equal([expectedInput], QEL_Hero.ActionQueue);
     }
 
     [Fact]
@@ -35,12 +35,12 @@ public sealed class MouseTests : TestGame
         var mouse = new MouseTouch();
         for (int clickIndex = 0; clickIndex < 3; clickIndex++)
         {
-            QEL_Hero.userInputQueue.Clear();
+            QEL_Hero.ActionQueue.Clear();
             mouse.PressButton(new(300, 400));
             mouse.ReleaseButton(new(300, 400));
             StepFrames();
-            touchHandler.TouchProcessingArea();
-            Assert.Equal([(int)Touch_Swipe_Action.Swipe_Tap], QEL_Hero.userInputQueue);
+            touchHandler.ProcessInput();
+            Assert.Equal([(int)PlayerAction.Tap], QEL_Hero.ActionQueue);
         }
     }
 

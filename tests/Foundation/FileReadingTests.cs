@@ -9,10 +9,10 @@ public sealed class FileReadingTests : TestGame
     public void Shipped_object_table_has_all_sections()
     {
         _ = new QEL_FileReading();
-        Assert.Equal(QEL_FileReading.data.Length, QEL_FileReading.nobjLen);
-        Assert.Equal(10, QEL_FileReading.nAIPlayerCount);
-        Assert.Equal(13, QEL_FileReading.nHeroTotCount);
-        Assert.All(QEL_FileReading.data, static row => Assert.Contains('~', row));
+        Assert.Equal(QEL_FileReading.ObjectRows.Length, QEL_FileReading.nobjLen);
+        Assert.Equal(10, QEL_FileReading.RobberCount);
+        Assert.Equal(13, QEL_FileReading.HeroCount);
+        Assert.All(QEL_FileReading.ObjectRows, static row => Assert.Contains('~', row));
         Assert.True(QEL_FileReading.nPurchaseItemsCount_Free > 0);
     }
 
@@ -32,7 +32,7 @@ public sealed class FileReadingTests : TestGame
         }
         finally { Content.FolderPath = packagedContentPath; }
 
-        string readRows = string.Join('|', new[] { QEL_FileReading.data, QEL_FileReading.HeroDatas, QEL_FileReading.purchaseItemsDatas_Free }
+        string readRows = string.Join('|', new[] { QEL_FileReading.ObjectRows, QEL_FileReading.HeroRows, QEL_FileReading.FreeRewardRows }
             .Select(static section => string.Join(' ', section)));
         Assert.Equal(expectedRows, readRows);
         Assert.Equal(expectedObjectCount, QEL_FileReading.nobjLen);

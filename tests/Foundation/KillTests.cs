@@ -18,10 +18,10 @@ public sealed class KillTests : TestGame
             int lastReportedRound = SavingProcess.GetLastRoundBeforeKill(random.Next(0, 40), PlayerFiles.FolderPath);
             Start.ResetGame();
 
-            int round = QEL_Preference.getInstance()._Get("round", 0);
+            int round = QEL_Preference.GetInstance().Get("round", 0);
             Assert.InRange(round, lastReportedRound, lastReportedRound + 1);
-            Assert.StartsWith($"{round}x", QEL_Preference.getInstance()._Get("ballast", ""), StringComparison.Ordinal);
-            Assert.Equal(new byte[5000], new QEL_saveLevelData().getTableData(lastReportedRound, 1));
+            Assert.StartsWith($"{round}x", QEL_Preference.GetInstance().Get("ballast", ""), StringComparison.Ordinal);
+            Assert.Equal(new byte[5000], new QEL_saveLevelData().FindData(lastReportedRound, 1));
             Start.ResetGame();
         }
     }

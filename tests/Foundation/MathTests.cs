@@ -11,10 +11,10 @@ public sealed class MathTests
     [Fact]
     public void Point_is_rotated_about_an_axis_by_the_right_hand_rule()
     {
-        AssertNear(V(0, 1, 0), QEL_Math.RotatePoint_ByAxis(V(1, 0, 0), 90, V(0, 0, 1), Vector3.Zero));
-        AssertNear(V(0.866f, -0.5f, 0), QEL_Math.RotatePoint_ByAxis(V(1, 0, 0), 30, V(0, 0, -2), Vector3.Zero));
-        AssertNear(V(5, 1, 1), QEL_Math.RotatePoint_ByAxis(V(5, 2, 0), 90, V(1, 0, 0), V(5, 1, 0)));
-        AssertNear(V(5, 1, 0), QEL_Math.RotatePoint_ByAxis(V(5, 2, 0), 90, Vector3.Zero, V(5, 1, 0)));
+        AssertNear(V(0, 1, 0), QEL_Math.RotatePoint(V(1, 0, 0), 90, V(0, 0, 1), Vector3.Zero));
+        AssertNear(V(0.866f, -0.5f, 0), QEL_Math.RotatePoint(V(1, 0, 0), 30, V(0, 0, -2), Vector3.Zero));
+        AssertNear(V(5, 1, 1), QEL_Math.RotatePoint(V(5, 2, 0), 90, V(1, 0, 0), V(5, 1, 0)));
+        AssertNear(V(5, 1, 0), QEL_Math.RotatePoint(V(5, 2, 0), 90, Vector3.Zero, V(5, 1, 0)));
     }
 
     [Theory]
@@ -24,7 +24,7 @@ public sealed class MathTests
     [InlineData(0, -1, 360)]
     [InlineData(0, 0, 180)]
     public void Bearing_ranges_from_0_to_360(float x, float z, float expectedBearing) =>
-        Assert.Equal(expectedBearing, QEL_Math.AngleBtwPoints(V(x, 0, z), Vector3.Zero, Vector3.UnitZ), 3);
+        Assert.Equal(expectedBearing, QEL_Math.GetClockwiseAngle(V(x, 0, z), Vector3.Zero, Vector3.UnitZ), 3);
 
     [Fact]
     public void Lines_intersect_only_within_the_first_one()

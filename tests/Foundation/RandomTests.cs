@@ -9,21 +9,21 @@ public sealed class RandomTests : TestGame
     private static void StartRace(int roomSeed)
     {
         Start.ResetGame();
-        QEL_GameView.pMultiplayerManager.pMultiplyerData.bMultiPlayerMode = true;
-        QEL_GameView.pMultiplayerManager.SeedRandomStreams(roomSeed);
+        QEL_GameView.Multiplayer.RaceData.IsInRace = true;
+        QEL_GameView.Multiplayer.SeedRandomStreams(roomSeed);
     }
 
     private static List<float> GetRandomNumbers()
     {
-        QEL_MultiplayerManager raceManager = QEL_GameView.pMultiplayerManager;
+        QEL_MultiplayerManager raceManager = QEL_GameView.Multiplayer;
         var numbers = new List<float>();
         for (int i = 0; i < 20; i++)
         {
-            numbers.Add(QEL_GameView.RandomValueGen(0, 1000));
-            numbers.Add(QEL_GameView.RandomValueGen(0f, 1f));
-            numbers.Add(QEL_GameView.RandomValueGen_Obj(0, 1000, raceManager.sysRandomWithSeed_ObjInfo, ObjectStream));
-            numbers.Add(QEL_GameView.RandomValueGen_Obj(0.5, 1.5, raceManager.sysRandomWithSeed_WordObj, WordStream));
-            numbers.Add(QEL_GameView.RandomValueGen_Obj(0, 1000, raceManager.sysRandomWithSeed_SplObj, PowerUpStream));
+            numbers.Add(QEL_GameView.GetRandomNumber(0, 1000));
+            numbers.Add(QEL_GameView.GetRandomNumber(0f, 1f));
+            numbers.Add(QEL_GameView.GetSharedRandomNumber(0, 1000, raceManager.StreetObjectRandom, ObjectStream));
+            numbers.Add(QEL_GameView.RandomValueGen_Obj(0.5, 1.5, raceManager.LetterRandom, WordStream));
+            numbers.Add(QEL_GameView.GetSharedRandomNumber(0, 1000, raceManager.PowerUpRandom, PowerUpStream));
         }
         int[] shuffledNumbers = [.. Enumerable.Range(0, 30)];
         QEL_Suffle.Shuffle(shuffledNumbers);
@@ -36,9 +36,9 @@ public sealed class RandomTests : TestGame
     {
         StartRace(2017);
         List<float> firstNumbers = GetRandomNumbers();
-        Assert.Equal(40 + 29, QEL_Constants.nSeed_RandGenObjCount);
-        Assert.Equal(20, QEL_Constants.nSeed_ObjCount);
-        Assert.Equal(20, QEL_Constants.nSeed_WordObjCount);
+        Assert.Equal(40 + 29, QEL_Constants.MainRandomCount);
+        Assert.Equal(20, QEL_Constants.StreetObjectRandomCount);
+        Assert.Equal(20, QEL_Constants.LetterRandomCount);
         StartRace(2017);
         Assert.Equal(firstNumbers, GetRandomNumbers());
         StartRace(2018);
@@ -49,9 +49,9 @@ public sealed class RandomTests : TestGame
     public void Outside_a_race_the_shared_random_numbers_are_not_used()
     {
         StartRace(1);
-        QEL_GameView.pMultiplayerManager.pMultiplyerData.bMultiPlayerMode = false;
+        QEL_GameView.Multiplayer.RaceData.IsInRace = false;
         List<float> firstNumbers = GetRandomNumbers();
-        Assert.Equal(0, QEL_Constants.nSeed_RandGenObjCount + QEL_Constants.nSeed_ObjCount + QEL_Constants.nSeed_WordObjCount);
+        Assert.Equal(0, QEL_Constants.MainRandomCount + QEL_Constants.StreetObjectRandomCount + QEL_Constants.LetterRandomCount);
         Assert.Equal(Enumerable.Range(0, 30).Select(static number => (float)number), firstNumbers.TakeLast(30).Order());
         Assert.NotEqual(firstNumbers, GetRandomNumbers());
     }
@@ -61,5 +61,5 @@ public sealed class RandomTests : TestGame
     [InlineData(0, 1, 0)]
     [InlineData(-3, -2, -3)]
     public void Upper_bound_of_random_numbers_is_exclusive(int min, int max, int expectedNumber) =>
-        Assert.Equal(expectedNumber, QEL_GameView.RandomValueGen(min, max));
+        Assert.Equal(expectedNumber, QEL_GameView.GetRandomNumber(min, max));
 }

@@ -12,14 +12,14 @@ public static class SavingProcess
     {
         PlayerFiles.FolderPath = arguments[0];
         Log.LineWritten += static (_, line) => Console.WriteLine(line);
-        QEL_Preference store = QEL_Preference.getInstance();
+        QEL_Preference store = QEL_Preference.GetInstance();
         var levelData = new QEL_saveLevelData();
         string ballast = new('x', 50_000);
-        for (int round = store._Get("round", 0) + 1; ; round++)
+        for (int round = store.Get("round", 0) + 1; ; round++)
         {
-            store._Set("round", round);
-            store._Set("ballast", round + ballast);
-            levelData.insertTableInfo(round, 1, QEL_EncodeDecode.encrypt(new byte[5000]));
+            store.Set("round", round);
+            store.Set("ballast", round + ballast);
+            levelData.Insert(round, 1, QEL_EncodeDecode.Encode(new byte[5000]));
             if (Preferences.Save()) Console.WriteLine(round);
         }
     }

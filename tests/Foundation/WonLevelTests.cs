@@ -9,15 +9,15 @@ public sealed class WonLevelTests : ScreenGame
     public void Level_won_after_the_disk_is_full_counts_at_once_and_only_once()
     {
         OpenHomeScreen();
-        Hero.pQelSavelevelData.sqlliteConn.ExecuteStatement("pragma query_only = 1");
-        QEL_GameView.pMapObj.sqlliteConn.ExecuteStatement("pragma query_only = 1");
+        Hero.StoredLevels.sqlliteConn.ExecuteStatement("pragma query_only = 1");
+        QEL_GameView.Map.Database.ExecuteStatement("pragma query_only = 1");
         WinLevel(Lesson.CoinsIndex);
-        int starCount = QEL_GameView.pMapObj.getLevelStarDetails(Lesson.CoinsIndex + 1);
-        int totalScore = Hero.nTotScore_Mission;
+        int starCount = QEL_GameView.Map.GetStarCount(Lesson.CoinsIndex + 1);
+        int totalScore = Hero.TotalMissionScore;
         Assert.InRange(starCount, 1, MissionScore.MaxStars);
         WinLevel(Lesson.CoinsIndex);
-        Assert.Equal(starCount, QEL_GameView.pMapObj.getLevelStarDetails(Lesson.CoinsIndex + 1));
-        Assert.Equal(totalScore, Hero.nTotScore_Mission);
+        Assert.Equal(starCount, QEL_GameView.Map.GetStarCount(Lesson.CoinsIndex + 1));
+        Assert.Equal(totalScore, Hero.TotalMissionScore);
         LoggedErrors.Clear();
     }
 
@@ -32,21 +32,21 @@ public sealed class WonLevelTests : ScreenGame
         CloudData.LoadedDataSplit($"{levelIndex + 1}?25?0?0?{storedTotalScore}{new string('?', 19)}{levelScores}");
         HomeScreen.HS_CloudData_Retrive();
         WinLevel(levelIndex);
-        Assert.Equal(increasesScore, Hero.nTotScore_Mission > storedTotalScore);
+        Assert.Equal(increasesScore, Hero.TotalMissionScore > storedTotalScore);
     }
 
     private void WinLevel(int levelIndex)
     {
         Hero.StartMissionWithoutDialog(levelIndex);
         StepSeconds(1);
-        Hero.setData_MissionCompleted();
+        Hero.EndMissionWithWin();
         StepSeconds(8);
     }
 
     [Fact]
     public void Level_won_while_the_disk_is_full_is_saved_as_soon_as_there_is_room()
     {
-        string[] writeAheadLogs = [.. new[] { "LevelInfo.db", MapAPI.sDBName }.Select(static name => Path.Combine(PlayerFiles.FolderPath, name + "-wal"))];
+        string[] writeAheadLogs = [.. new[] { "LevelInfo.db", MapAPI.DatabaseFileName }.Select(static name => Path.Combine(PlayerFiles.FolderPath, name + "-wal"))];
         // simulates a full disk: the databases can't create these files
         foreach (string writeAheadLog in writeAheadLogs) Directory.CreateDirectory(writeAheadLog);
         int[] levelIndices = [Lesson.CoinsIndex, Lesson.CoinsIndex + 1];
@@ -66,7 +66,7 @@ public sealed class WonLevelTests : ScreenGame
         Assert.All(LoggedErrors, static error => Assert.Contains("memory", error, StringComparison.Ordinal));
         LoggedErrors.Clear();
 
-        int[] GetStarCounts() => [.. levelIndices.Select(static levelIndex => QEL_GameView.pMapObj.getLevelStarDetails(levelIndex + 1)),
-            .. levelIndices.Select(static level => Hero.retrive_Saved_LevelData(level, (int)SavingDataType.SDT_LevelInfo)!.nLevelStarCount)];
+        int[] GetStarCounts() => [.. levelIndices.Select(static levelIndex => QEL_GameView.Map.GetStarCount(levelIndex + 1)),
+            .. levelIndices.Select(static level => Hero.retrive_Saved_LevelData(level, (int)StoredDataType.Level)!.StarCount)];
     }
 }

@@ -7,7 +7,7 @@ namespace Tests.Levels;
 
 public sealed class ChallengeScreenTests : TownGame
 {
-    private static SceneObject ChallengeList => DailyChallengeScreenEvents.ParentForDailyChallengeCloneTab;
+    private static SceneObject ChallengeList => DailyChallengeScreenEvents.TabList;
 
     private void OpenScreenWithChallenges(int challengeCount)
     {
@@ -15,11 +15,11 @@ public sealed class ChallengeScreenTests : TownGame
         UnlockLevel(12);
         for (int i = 0; i < challengeCount; i++)
         {
-            Hero.bCanPlayDailyChallenges();
+            Hero.TryLoadDailyChallenges();
             SystemTime.Now += TimeSpan.FromSeconds(86401);
         }
         SystemTime.Now -= TimeSpan.FromSeconds(10);
-        HomeScreen.HS_dailyCHallenge();
+        HomeScreen.OpenDailyChallenges();
         StepFrames(2);
     }
 
@@ -39,13 +39,13 @@ public sealed class ChallengeScreenTests : TownGame
         Assert.True(IsPartVisible(0, "Play") && IsPartVisible(1, "Play") && !IsPartVisible(2, "Play") && !IsPartVisible(0, "NextTabOpenTime"));
         Assert.Equal("00:00:09", ChallengeList.GetWidget<Text>("2/NextTabOpenTime/Next_DC_Time").Value);
         TapTab(2);
-        Assert.Equal(ScreenModes.Screen_DailyChallenge, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.DailyChallenges, QEL_GameView.CurrentScreen);
         Assert.False(ChallengeList.GetWidget<Button>("2").AcceptsTaps); // keyboard navigation skips it
 
         SystemTime.Now += TimeSpan.FromSeconds(10);
         StepFrames(2);
         Assert.Equal(4, ChallengeList.Children.Count);
-        Assert.Equal(3, Hero.pQEL_DailyChallenge.Count);
+        Assert.Equal(3, Hero.DailyChallenges.Count);
     }
 
     [Fact]
@@ -67,13 +67,13 @@ public sealed class ChallengeScreenTests : TownGame
         string[] GetDescriptions() => [.. Enumerable.Range(0, 12)
             .Select(static tabIndex => ChallengeList.GetWidget<Text>($"{tabIndex}/ChallengeName").Value)];
         string[] englishDescriptions = GetDescriptions();
-        Assert.Equal(Hero.pQEL_DailyChallenge.Select(static challenge => challenge.sDescription), englishDescriptions);
+        Assert.Equal(Hero.DailyChallenges.Select(static challenge => challenge.GoalText), englishDescriptions);
 
-        QEL_GameView.DailyChallengeScreenCanvas.IsActive = false;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_Language_Idx, "4");
-        Hero.MultiLanguageDataSel();
+        QEL_GameView.DailyChallengesPanel.IsActive = false;
+        QEL_Preference.GetInstance().Set(QEL_Constants.LanguageIndexKey, "4");
+        Hero.LoadTexts();
         StepFrames();
-        QEL_GameView.DailyChallengeScreenCanvas.IsActive = true;
+        QEL_GameView.DailyChallengesPanel.IsActive = true;
         Assert.Empty(englishDescriptions.Intersect(GetDescriptions()));
     }
 
@@ -81,13 +81,13 @@ public sealed class ChallengeScreenTests : TownGame
     public void Lost_list_of_challenges_shows_only_the_countdown_to_the_next_one()
     {
         OpenScreenWithChallenges(1);
-        QEL_GameView.DailyChallengeScreenCanvas.IsActive = false;
-        Hero.pQEL_DailyChallenge = [];
-        QEL_GameView.DailyChallengeScreenCanvas.IsActive = true;
+        QEL_GameView.DailyChallengesPanel.IsActive = false;
+        Hero.DailyChallenges = [];
+        QEL_GameView.DailyChallengesPanel.IsActive = true;
         StepFrames(2);
         Assert.True(Assert.Single(ChallengeList.Children).IsVisible && IsPartVisible(0, "NextTabOpenTime") && !IsPartVisible(0, "Play"));
         TapTab(0);
-        Assert.Equal(ScreenModes.Screen_DailyChallenge, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.DailyChallenges, QEL_GameView.CurrentScreen);
 
         SystemTime.Now += TimeSpan.FromSeconds(20);
         StepFrames(2);
@@ -98,20 +98,20 @@ public sealed class ChallengeScreenTests : TownGame
     public void Prize_of_a_challenge_is_paid_once()
     {
         OpenScreenWithChallenges(1);
-        Hero.pQEL_DailyChallenge[0] = new(1, "", (int)DailyChallenge_RewardType.Life, 5) { bFinished = true };
-        QEL_GameView.DailyChallengeScreenCanvas.IsActive = false;
-        QEL_GameView.DailyChallengeScreenCanvas.IsActive = true;
+        Hero.DailyChallenges[0] = new(1, "", (int)DailyPrizeType.Life, 5) { IsWon = true };
+        QEL_GameView.DailyChallengesPanel.IsActive = false;
+        QEL_GameView.DailyChallengesPanel.IsActive = true;
         StepFrames();
         TapTab(0);
         TapTab(0);
-        Assert.Equal(30, Hero.pQEl_LifeCalc.nCurLifeCount);
+        Assert.Equal(30, Hero.Lives.LifeCount);
         Assert.True(IsPartVisible(0, "Claimed"));
 
         // After the animation of the prize, the same tap starts the challenge again.
         StepSeconds(2);
         TapTab(0);
-        Assert.Equal(30, Hero.pQEl_LifeCalc.nCurLifeCount);
-        Assert.True(QEL_GameView.bDailyChallenge);
+        Assert.Equal(30, Hero.Lives.LifeCount);
+        Assert.True(QEL_GameView.IsDailyChallenge);
     }
 
     [Theory]
@@ -122,12 +122,12 @@ public sealed class ChallengeScreenTests : TownGame
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
         UnlockLevel(12);
-        Hero.bCanPlayDailyChallenges();
-        Hero.pQEL_DailyChallenge[0].bFinished = isWon;
-        Hero.save_DailyChallenge_Details();
-        QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
+        Hero.TryLoadDailyChallenges();
+        Hero.DailyChallenges[0].IsWon = isWon;
+        Hero.SaveDailyChallenges();
+        QEL_GameView.SetVisible(QEL_GameView.MailBoxDialog, true);
         StepFrames();
-        Assert.Equal(isWon, QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.DailychallengeTile is null);
+        Assert.Equal(isWon, QEL_GameView.MailBoxDialog.Get<MailBoxCanvasScript>()!.DailyChallengeTile is null);
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public sealed class ChallengeScreenTests : TownGame
         car.Get<SoundSource>()!.Play();
         PressKey(Key.Back);
         StepSeconds(1);
-        Assert.Equal(ScreenModes.Screen_DailyChallenge, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.DailyChallenges, QEL_GameView.CurrentScreen);
         Assert.False(car.Get<SoundSource>()!.IsPlaying);
     }
 
@@ -153,13 +153,13 @@ public sealed class ChallengeScreenTests : TownGame
         float scrollPosition = ChallengeList.LocalPosition.Y;
         int visibleTabIndex = Enumerable.Range(0, 12).First(static tabIndex => ChallengeList.GetWidget($"{tabIndex}").Position.Y < 500);
         TapTab(visibleTabIndex);
-        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.MissionInfo, QEL_GameView.CurrentScreen);
         QEL_GameView.OpenDailyChallenges();
         StepFrames(2);
         Assert.Equal(scrollPosition, ChallengeList.LocalPosition.Y, 1);
 
-        QEL_GameView.DailyChallengeScreenCanvas.Get<DailyChallengeScreenEvents>()!.HS_DailyChallengeBack(true);
-        HomeScreen.HS_dailyCHallenge();
+        QEL_GameView.DailyChallengesPanel.Get<DailyChallengeScreenEvents>()!.GoBack(true);
+        HomeScreen.OpenDailyChallenges();
         StepFrames(2);
         Assert.True(ChallengeList.LocalPosition.Y > scrollPosition + 100);
     }

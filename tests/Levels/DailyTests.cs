@@ -7,7 +7,7 @@ namespace Tests.Levels;
 /// <summary>Daily challenges and daily spins of the lucky wheel.</summary>
 public sealed class DailyTests : TownGame
 {
-    private const int LevelInfo = (int)SavingDataType.SDT_LevelInfo;
+    private const int LevelInfo = (int)StoredDataType.Level;
 
     [Theory]
     [InlineData(0, "24:00:00")]
@@ -21,11 +21,11 @@ public sealed class DailyTests : TownGame
         Assert.Equal(expectedText, RemainingTime.FormatRestOf24Hours(elapsedSeconds));
 
     [Theory]
-    [InlineData(39, 34, DailyChallenge_RewardType.Coin, 500)]
-    [InlineData(40, 35, DailyChallenge_RewardType.Spin, 2)]
-    [InlineData(69, 84, DailyChallenge_RewardType.Spin, 2)]
-    [InlineData(70, 85, DailyChallenge_RewardType.Life, 5)]
-    public void Prize_of_a_challenge_is_chosen_at_random(int kindNumber, int amountNumber, DailyChallenge_RewardType expectedPrize, int expectedAmount)
+    [InlineData(39, 34, DailyPrizeType.Coin, 500)]
+    [InlineData(40, 35, DailyPrizeType.Spin, 2)]
+    [InlineData(69, 84, DailyPrizeType.Spin, 2)]
+    [InlineData(70, 85, DailyPrizeType.Life, 5)]
+    public void Prize_of_a_challenge_is_chosen_at_random(int kindNumber, int amountNumber, DailyPrizeType expectedPrize, int expectedAmount)
     {
         var randomNumbers = new Queue<int>([kindNumber, amountNumber]);
         Assert.Equal((expectedPrize, expectedAmount), DailyPrize.ChooseRandomPrize((_, _) => randomNumbers.Dequeue()));
@@ -38,12 +38,12 @@ public sealed class DailyTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(10);
-        Assert.False(Hero.bCanPlayDailyChallenges());
+        Assert.False(Hero.TryLoadDailyChallenges());
 
         UnlockLevel(11);
-        Assert.True(Hero.bCanPlayDailyChallenges());
+        Assert.True(Hero.TryLoadDailyChallenges());
         Assert.Equal([1], UpdateAndGetChallengeDays());
-        Assert.Equal("24:00:00", Hero.getRemainingTimeFor_DailyChallenge());
+        Assert.Equal("24:00:00", Hero.GetTimeUntilDailyChallenge());
         AdvanceTime(86400);
         Assert.Equal([1], UpdateAndGetChallengeDays());
         AdvanceTime(1);
@@ -54,19 +54,19 @@ public sealed class DailyTests : TownGame
         Assert.Equal([1, 2, 5], UpdateAndGetChallengeDays());
 
         AdvanceTime(-1000 * 86400);
-        Assert.Equal("24:00:00", Hero.getRemainingTimeFor_DailyChallenge());
+        Assert.Equal("24:00:00", Hero.GetTimeUntilDailyChallenge());
         AdvanceTime(86401);
         Assert.Equal([1, 2, 5, 6], UpdateAndGetChallengeDays());
 
-        (int, int)[] missionKinds = [.. Enumerable.Range(0, 4).Select(static i => Hero.retrive_Saved_DailyChallenge_LevelData(i, LevelInfo)!)
-            .Select(static level => (level.nMissionType, level.nBaseLevelIdx))];
+        (int, int)[] missionKinds = [.. Enumerable.Range(0, 4).Select(static i => Hero.FindStoredDailyLevel(i, LevelInfo)!)
+            .Select(static level => (level.Type, level.Variant))];
         Assert.Equal([(1, 0), (3, 1), (1, 4), (0, 1)], missionKinds);
     }
 
     private static int[] UpdateAndGetChallengeDays()
     {
-        Hero.bCanPlayDailyChallenges();
-        return [.. Hero.pQEL_DailyChallenge.Select(static challenge => challenge.nDay)];
+        Hero.TryLoadDailyChallenges();
+        return [.. Hero.DailyChallenges.Select(static challenge => challenge.Day)];
     }
 
     [Theory]
@@ -78,13 +78,13 @@ public sealed class DailyTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(11);
-        Hero.bCanPlayDailyChallenges();
-        Hero.pQEL_DailyChallenge[0].sDescription = "Ann ~ \"Bob\"";
-        Hero.pQEL_DailyChallenge[0].nDay = 40;
-        Hero.save_DailyChallenge_Details();
+        Hero.TryLoadDailyChallenges();
+        Hero.DailyChallenges[0].GoalText = "Ann ~ \"Bob\"";
+        Hero.DailyChallenges[0].Day = 40;
+        Hero.SaveDailyChallenges();
         Assert.Equal([40], UpdateAndGetChallengeDays());
 
-        string key = QEL_Constants.playerPref_DailyChallengeDatas_New;
+        string key = QEL_Constants.DailyChallengesKey;
         Preferences.Set(key, Preferences.GetText(key, "").Replace(originalText, replacement, StringComparison.Ordinal));
         UpdateAndGetChallengeDays();
         Assert.Equal([1], UpdateAndGetChallengeDays());
@@ -99,11 +99,11 @@ public sealed class DailyTests : TownGame
         UpdateAndGetChallengeDays();
         AdvanceTime(86401);
         UpdateAndGetChallengeDays();
-        Hero.pSaveDC_Datas.updateTableInfo(0, LevelInfo, QEL_EncodeDecode.encrypt([1, 2, 3]));
-        QEL_GameView.bDailyChallenge = true;
-        QEL_GameView.mission_ButtonEvents(0);
+        Hero.StoredDailyLevels.Update(0, LevelInfo, QEL_EncodeDecode.Encode([1, 2, 3]));
+        QEL_GameView.IsDailyChallenge = true;
+        QEL_GameView.StartMission(0);
         Assert.Equal([1, 2], UpdateAndGetChallengeDays());
-        Assert.Equal(Hero.pMissionData.nStartPathID, Hero.retrive_Saved_DailyChallenge_LevelData(0, LevelInfo)!.nStartPathID);
+        Assert.Equal(Hero.Mission.StartStreetIndex, Hero.FindStoredDailyLevel(0, LevelInfo)!.StartStreetIndex);
     }
 
     [Fact]
@@ -111,36 +111,36 @@ public sealed class DailyTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(11);
-        const int objectPositions = (int)SavingDataType.SDT_ObjPlacedInfo;
-        Hero.Save_DailyChallenge_ObjPlacedInfo(0, objectPositions, [new() { nPathId = 7 }]); // left over from a damaged list
+        const int objectPositions = (int)StoredDataType.PlacedObjects;
+        Hero.StoreDailyLevelObjects(0, objectPositions, [new() { StreetIndex = 7 }]); // left over from a damaged list
         UpdateAndGetChallengeDays();
-        Assert.Empty(Hero.retrive_Saved_DailyChallenge_ObjPlacedInfos(0, objectPositions)!);
+        Assert.Empty(Hero.FindStoredDailyLevelObjects(0, objectPositions)!);
     }
 
     [Fact]
     public void Player_without_a_spin_gets_one_after_a_day()
     {
         OpenHomeScreen();
-        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
-        Hero.add_LuckyWheel_SpinCount(1);
-        Hero.decrease_LuckyWheel_SpinCount(1);
+        Assert.Equal(1, Hero.SpinCount);
+        Hero.AddSpins(1);
+        Hero.RemoveSpins(1);
         AdvanceTime(90);
-        Assert.Equal("23 : 58 : 30", Hero.getRemainingTimeFr_Spin_Adding());
+        Assert.Equal("23 : 58 : 30", Hero.GetTimeUntilFreeSpin());
         AdvanceTime(2 * 86400);
-        Hero.getRemainingTimeFr_Spin_Adding();
-        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
+        Hero.GetTimeUntilFreeSpin();
+        Assert.Equal(1, Hero.SpinCount);
 
-        Hero.decrease_LuckyWheel_SpinCount(5);
+        Hero.RemoveSpins(5);
         AdvanceTime(86399);
-        Assert.Equal("00 : 00 : 01", Hero.getRemainingTimeFr_Spin_Adding());
-        Assert.Equal(0, Hero.nLuckyWheel_SpinCount);
+        Assert.Equal("00 : 00 : 01", Hero.GetTimeUntilFreeSpin());
+        Assert.Equal(0, Hero.SpinCount);
         AdvanceTime(1);
-        Hero.getRemainingTimeFr_Spin_Adding();
-        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
+        Hero.GetTimeUntilFreeSpin();
+        Assert.Equal(1, Hero.SpinCount);
 
-        Hero.decrease_LuckyWheel_SpinCount(1);
+        Hero.RemoveSpins(1);
         AdvanceTime(-99 * 86400);
-        Assert.Equal("24:00:00", Hero.getRemainingTimeFr_Spin_Adding());
+        Assert.Equal("24:00:00", Hero.GetTimeUntilFreeSpin());
     }
 
     [Fact]
@@ -148,13 +148,13 @@ public sealed class DailyTests : TownGame
     {
         OpenHomeScreen();
         AdvanceTime(99 * 86400);
-        Hero.decrease_LuckyWheel_SpinCount(1);
+        Hero.RemoveSpins(1);
         AdvanceTime(-98 * 86400);
         for (int day = 0; day < 2; day++)
         {
             Start.ResetGame();
             OpenHomeScreen();
-            Assert.Equal(day, Hero.nLuckyWheel_SpinCount);
+            Assert.Equal(day, Hero.SpinCount);
             App.Quit();
             StepFrames();
             AdvanceTime(86400);

@@ -10,46 +10,46 @@ public sealed class LevelGeneratorTests : TestGame
 
     public LevelGeneratorTests()
     {
-        QEL_GameView.pMapObj = new();
+        QEL_GameView.Map = new();
         generator = new(random.Next);
     }
 
     [Fact]
     public void Levels_of_a_kind_get_harder_even_after_a_restart()
     {
-        QEL_Missions first = generator.LevelGenerationDatas(-1, 1, 0);
-        Assert.Equal(4, first.nTargetCount);
+        QEL_Missions first = generator.GenerateLevel(-1, 1, 0);
+        Assert.Equal(4, first.Target);
         Assert.Equal(80, first.HeroStartEnergy);
-        Assert.Equal(70, first.nDynamicObjPlacingProb);
-        Assert.Equal(1, first.nChallengesInnerItemType);
-        Assert.Equal("0/0/0/0", first.incrementData);
+        Assert.Equal(70, first.ObstaclePercent);
+        Assert.Equal(1, first.ChallengeType);
+        Assert.Equal("0/0/0/0", first.IncreasedGroupFlags);
 
         for (int round = 1; round <= 4; round++)
         {
             // A new generator works like a restart: it only knows what has been stored.
-            QEL_Missions next = new QEL_LevelGenerator(random.Next).LevelGenerationDatas(-1, 1, 0);
-            Assert.Equal(4 + round, next.nTargetCount);
-            Assert.Equal(round, next.incrementData.Count(static flag => flag == '1'));
+            QEL_Missions next = new QEL_LevelGenerator(random.Next).GenerateLevel(-1, 1, 0);
+            Assert.Equal(4 + round, next.Target);
+            Assert.Equal(round, next.IncreasedGroupFlags.Count(static flag => flag == '1'));
         }
-        QEL_Missions afterFourSteps = generator.LevelGenerationDatas(-1, 1, 0);
-        Assert.Equal(9, afterFourSteps.nTargetCount);
-        Assert.Equal(1, afterFourSteps.incrementData.Count(static flag => flag == '1'));
-        Assert.True(afterFourSteps is { HeroStartEnergy: <= 77, nDynamicObjPlacingProb: >= 73, nKickThrowAdjVal: <= 0.9f, fChallengeCrossedProb: <= 0.48f });
-        Assert.Equal(4, generator.LevelGenerationDatas(-1, 1, 2).nTargetCount);
+        QEL_Missions afterFourSteps = generator.GenerateLevel(-1, 1, 0);
+        Assert.Equal(9, afterFourSteps.Target);
+        Assert.Equal(1, afterFourSteps.IncreasedGroupFlags.Count(static flag => flag == '1'));
+        Assert.True(afterFourSteps is { HeroStartEnergy: <= 77, ObstaclePercent: >= 73, ThrowableWeightFactor: <= 0.9f, MissableObstacleFraction: <= 0.48f });
+        Assert.Equal(4, generator.GenerateLevel(-1, 1, 2).Target);
     }
 
     [Fact]
     public void Damaged_generator_state_restarts_its_kind_of_level()
     {
-        generator.LevelGenerationDatas(-1, 5, 1);
-        string stateKey = QEL_Constants.playerPref_LevelGeneration + "51";
+        generator.GenerateLevel(-1, 5, 1);
+        string stateKey = QEL_Constants.LevelGeneratorStateKey + "51";
         foreach (string damagedState in (string[])["", "Null", "{}",
-            QEL_Preference.getInstance()._Get(stateKey, "").Replace("-", "x", StringComparison.Ordinal)])
+            QEL_Preference.GetInstance().Get(stateKey, "").Replace("-", "x", StringComparison.Ordinal)])
         {
-            QEL_Preference.getInstance()._Set(stateKey, damagedState);
-            QEL_Missions level = new QEL_LevelGenerator(random.Next).LevelGenerationDatas(-1, 5, 1);
-            Assert.Equal(12, level.nMultipleCollectionDatas[0, 2]);
-            Assert.Equal("0/0/0/0", level.incrementData);
+            QEL_Preference.GetInstance().Set(stateKey, damagedState);
+            QEL_Missions level = new QEL_LevelGenerator(random.Next).GenerateLevel(-1, 5, 1);
+            Assert.Equal(12, level.ItemDetails[0, 2]);
+            Assert.Equal("0/0/0/0", level.IncreasedGroupFlags);
         }
     }
 
@@ -60,35 +60,35 @@ public sealed class LevelGeneratorTests : TestGame
     {
         for (int i = 0; i < 50; i++)
         {
-            QEL_Missions level = generator.StarterLevelDatas(-1, 5, itemKindCount == 2 ? 0 : 1);
+            QEL_Missions level = generator.GetStarterLevel(-1, 5, itemKindCount == 2 ? 0 : 1);
             for (int itemIndex = 0; itemIndex < itemKindCount; itemIndex++)
-                Assert.InRange(level.nMultipleCollectionDatas[itemIndex, 0], lowestKinds[itemIndex], highestKinds[itemIndex]);
+                Assert.InRange(level.ItemDetails[itemIndex, 0], lowestKinds[itemIndex], highestKinds[itemIndex]);
         }
     }
 
     [Fact]
     public void All_racers_get_the_same_level()
     {
-        generator.LevelGenerationDatas(-1, 3, 4);
+        generator.GenerateLevel(-1, 3, 4);
         QEL_Missions[] levels = [.. Enumerable.Range(0, 2)
-            .Select(_ => new QEL_LevelGenerator(new SeededRandom(99).Next).LevelGenerationDatas_Multiplayer(-1, 3, 4))];
+            .Select(_ => new QEL_LevelGenerator(new SeededRandom(99).Next).GenerateRaceLevel(-1, 3, 4))];
         Assert.Equal(Json.Serialize(levels[0]), Json.Serialize(levels[1]));
-        Assert.All(levels[0].MP_WordTobeFind, static word => Assert.Equal(7, word.Length));
-        Assert.Equal([3, 3, 3, 4, 4], generator.LevelGenerationDatas_Multiplayer(-1, 4, 0).MP_WordTobeFind.Select(static word => word.Length));
-        Assert.Equal(0, generator.LevelGenerationDatas_Multiplayer(-1, 5, 0).nMissionType);
+        Assert.All(levels[0].RaceWords, static word => Assert.Equal(7, word.Length));
+        Assert.Equal([3, 3, 3, 4, 4], generator.GenerateRaceLevel(-1, 4, 0).RaceWords.Select(static word => word.Length));
+        Assert.Equal(0, generator.GenerateRaceLevel(-1, 5, 0).Type);
     }
 
     [Fact]
     public void Daily_challenge_is_two_steps_harder_than_the_last_of_its_kind()
     {
-        Assert.Equal(5, generator.LevelGenerationDatas_DailyChallenge(0, 1, 0).nTargetCount);
-        Assert.Equal(7, generator.LevelGenerationDatas_DailyChallenge(0, 1, 0).nTargetCount);
+        Assert.Equal(5, generator.GenerateDailyChallenge(0, 1, 0).Target);
+        Assert.Equal(7, generator.GenerateDailyChallenge(0, 1, 0).Target);
 
         // Challenges don't affect the player's own levels, but the first challenge of a kind starts from them.
-        generator.LevelGenerationDatas(-1, 1, 1);
-        Assert.Equal(6, generator.LevelGenerationDatas(-1, 1, 1).nTargetCount);
-        Assert.Equal(8, generator.LevelGenerationDatas_DailyChallenge(0, 1, 1).nTargetCount);
-        Assert.Equal(7, generator.LevelGenerationDatas(-1, 1, 1).nTargetCount);
+        generator.GenerateLevel(-1, 1, 1);
+        Assert.Equal(6, generator.GenerateLevel(-1, 1, 1).Target);
+        Assert.Equal(8, generator.GenerateDailyChallenge(0, 1, 1).Target);
+        Assert.Equal(7, generator.GenerateLevel(-1, 1, 1).Target);
     }
 
     [Theory]
@@ -97,26 +97,26 @@ public sealed class LevelGeneratorTests : TestGame
     public void Repeated_failures_make_a_level_easier(
         int missionKind, int variant, int sitePercent, int obstaclePercent, int easierSitePercent, int easierObstaclePercent)
     {
-        QEL_Missions level = generator.StarterLevelDatas(-1, missionKind, variant);
-        Assert.Equal(sitePercent, level.StaticObjPlacingDifficulty);
-        Assert.Equal(obstaclePercent, level.nDynamicObjPlacingProb);
-        generator.Level_Prob_Decrement(level);
-        Assert.Equal(easierSitePercent, level.StaticObjPlacingDifficulty);
-        Assert.Equal(easierObstaclePercent, level.nDynamicObjPlacingProb);
+        QEL_Missions level = generator.GetStarterLevel(-1, missionKind, variant);
+        Assert.Equal(sitePercent, level.SitePercent);
+        Assert.Equal(obstaclePercent, level.ObstaclePercent);
+        generator.MakeEasier(level);
+        Assert.Equal(easierSitePercent, level.SitePercent);
+        Assert.Equal(easierObstaclePercent, level.ObstaclePercent);
     }
 
     [Fact]
     public void Repeated_failures_reduce_bottles_but_do_not_weaken_the_robber()
     {
-        QEL_Missions level = generator.StarterLevelDatas(-1, 1, 0);
-        generator.Level_Prob_Decrement(level);
-        Assert.Equal(0.6f, level.nKickThrowAdjVal);
-        Assert.Equal(0.39f, level.fCollectionItem_MissingProb);
+        QEL_Missions level = generator.GetStarterLevel(-1, 1, 0);
+        generator.MakeEasier(level);
+        Assert.Equal(0.6f, level.ThrowableWeightFactor);
+        Assert.Equal(0.39f, level.MissableItemFraction);
 
-        level = generator.StarterLevelDatas(-1, 2, 1);
-        generator.Level_Prob_Decrement(level);
-        Assert.Equal(80, level.EnemyStartEnergy);
-        Assert.Equal(3, level.nSpl_Neg_AdjVal);
+        level = generator.GetStarterLevel(-1, 2, 1);
+        generator.MakeEasier(level);
+        Assert.Equal(80, level.RobberStartEnergy);
+        Assert.Equal(3, level.HarmfulPowerUpFactor);
     }
 
     [Theory]
@@ -127,35 +127,35 @@ public sealed class LevelGeneratorTests : TestGame
     public void Remote_difficulty_factor_is_applied_and_removed_again(
         int factor, int sitePercent, int obstaclePercent, int restoredSitePercent, int restoredObstaclePercent)
     {
-        QEL_Missions level = generator.StarterLevelDatas(-1, 0, 0);
-        generator.RegenerateStarterLevelsWithRemoteValues(15, level, factor);
-        Assert.Equal(sitePercent, level.StaticObjPlacingDifficulty);
-        Assert.Equal(obstaclePercent, level.nDynamicObjPlacingProb);
-        generator.ResetStarterLevelsWithRemoteValues(level, factor);
-        Assert.Equal(restoredSitePercent, level.StaticObjPlacingDifficulty);
-        Assert.Equal(restoredObstaclePercent, level.nDynamicObjPlacingProb);
-        Assert.Equal(60, level.nTargetCount);
+        QEL_Missions level = generator.GetStarterLevel(-1, 0, 0);
+        generator.AdjustStarterLevel(15, level, factor);
+        Assert.Equal(sitePercent, level.SitePercent);
+        Assert.Equal(obstaclePercent, level.ObstaclePercent);
+        generator.RestoreStarterLevel(level, factor);
+        Assert.Equal(restoredSitePercent, level.SitePercent);
+        Assert.Equal(restoredObstaclePercent, level.ObstaclePercent);
+        Assert.Equal(60, level.Target);
     }
 
     [Fact]
     public void Every_generated_level_can_be_stored_and_read_again()
     {
         var hero = new QEL_Hero();
-        QEL_Preference.getInstance().SaveTogether(() => Enumerable.Range(5, 2600).ToList().ForEach(CheckLevel));
+        QEL_Preference.GetInstance().SaveTogether(() => Enumerable.Range(5, 2600).ToList().ForEach(CheckLevel));
 
         void CheckLevel(int levelIndex)
         {
             (int missionKind, int variant) = hero.GetMissionKind(levelIndex);
-            QEL_Missions level = levelIndex < 35 ? generator.StarterLevelDatas(levelIndex, missionKind, variant)
-                : generator.LevelGenerationDatas(levelIndex, missionKind, variant);
-            level.spdFactor = 1;
+            QEL_Missions level = levelIndex < 35 ? generator.GetStarterLevel(levelIndex, missionKind, variant)
+                : generator.GenerateLevel(levelIndex, missionKind, variant);
+            level.SpeedFactor = 1;
             for (int failureCount = 0; failureCount < 40; failureCount++)
             {
                 // To save time, each level is checked only after some of these failures. Together, the levels cover all numbers of failures.
                 if ((levelIndex + failureCount) % 7 == 0)
                     Assert.True(LevelSerializer.DeserializeLevel(LevelSerializer.Serialize(level)) is not null,
                         $"level {levelIndex} after {failureCount} failures: {Json.Serialize(level)}");
-                generator.Level_Prob_Decrement(level);
+                generator.MakeEasier(level);
             }
         }
     }
@@ -177,10 +177,10 @@ public sealed class LevelGeneratorTests : TestGame
         string text, float expectedSpeedFactor, float expectedObstacleFactor, int expectedHitsForFirstRobber)
     {
         QEL_Hero.CalculateHitsToFall();
-        QEL_GameView.FirebaseDefaults = new() { ["chase_factor"] = text };
-        QEL_GameView.AssignChaseDiffFactorFromRemote();
-        Assert.Equal(expectedSpeedFactor, QEL_GameView.chaseSpeedFactor);
-        Assert.Equal(expectedObstacleFactor, QEL_GameView.chaseObstacleFactor);
-        Assert.Equal(expectedHitsForFirstRobber, QEL_Constants.Wanted_Throw_Count[0]);
+        QEL_GameView.RemoteSettingDefaults = new() { ["chase_factor"] = text };
+        QEL_GameView.ApplyChaseDifficulty();
+        Assert.Equal(expectedSpeedFactor, QEL_GameView.ChaseSpeedFactor);
+        Assert.Equal(expectedObstacleFactor, QEL_GameView.ChaseObstacleFactor);
+        Assert.Equal(expectedHitsForFirstRobber, QEL_Constants.RequiredBottleHits[0]);
     }
 }

@@ -10,7 +10,7 @@ namespace Tests.Levels;
 
 public sealed class LevelSetupTests : TownGame
 {
-    private const int LevelInfo = (int)SavingDataType.SDT_LevelInfo;
+    private const int LevelInfo = (int)StoredDataType.Level;
 
     private static QEL_Missions GetStoredLevel(int levelIndex) => Hero.retrive_Saved_LevelData(levelIndex, LevelInfo)!;
 
@@ -18,7 +18,7 @@ public sealed class LevelSetupTests : TownGame
     {
         QEL_Missions storedLevel = GetStoredLevel(levelIndex);
         change(storedLevel);
-        Hero.Save_LevelData(levelIndex, LevelInfo, storedLevel, false);
+        Hero.StoreLevel(levelIndex, LevelInfo, storedLevel, false);
     }
 
     [Fact]
@@ -29,17 +29,17 @@ public sealed class LevelSetupTests : TownGame
         {
             StartLevel(levelIndex);
             QEL_Missions storedLevel = GetStoredLevel(levelIndex);
-            QEL_PathInfo pathInfo = Hero.PlayerObj;
+            QEL_PathInfo pathInfo = Hero.HeroPath;
             string description = $"level {levelIndex}, {Hero.CurrentMissionType}";
-            if (levelIndex != QEL_Constants.nBB_Demo_LevelID)
-                Assert.Equal((description, GetExpectedStartWaypoint(storedLevel)), (description, storedLevel.nStartPointID));
-            Assert.True(storedLevel is { nRetryCount: 0, nLevelStarCount: -1, spdFactor: >= 0.65f and <= 1.25f }, description);
-            int firstStreetIndex = pathInfo.currentPathIndex;
-            Vector3? firstItemPosition = Hero.BB_CollectionItem?.Position;
+            if (levelIndex != QEL_Constants.BringBackLessonIndex)
+                Assert.Equal((description, GetExpectedStartWaypoint(storedLevel)), (description, storedLevel.StartWaypointNumber));
+            Assert.True(storedLevel is { FailedRunCount: 0, StarCount: -1, SpeedFactor: >= 0.65f and <= 1.25f }, description);
+            int firstStreetIndex = pathInfo.CurrentStreetIndex;
+            Vector3? firstItemPosition = Hero.BringBackItem?.Position;
 
             StartLevel(levelIndex);
-            Assert.Equal((description, firstStreetIndex), (description, pathInfo.currentPathIndex));
-            Assert.Equal((description, firstItemPosition), (description, Hero.BB_CollectionItem?.Position));
+            Assert.Equal((description, firstStreetIndex), (description, pathInfo.CurrentStreetIndex));
+            Assert.Equal((description, firstItemPosition), (description, Hero.BringBackItem?.Position));
             Assert.Equal(Json.Serialize(storedLevel), Json.Serialize(GetStoredLevel(levelIndex)));
         }
     }
@@ -47,8 +47,8 @@ public sealed class LevelSetupTests : TownGame
     // The hero starts near one end of the street. If he has to bring something back, he needs more room behind him.
     private static int GetExpectedStartWaypoint(QEL_Missions level)
     {
-        bool isBringBackMission = level.nMissionType == (int)MissionTypes.MT_BringBackHere;
-        if (level.bTravRev) return Hero.PlayerObj.pointCount[level.nStartPathID] - (isBringBackMission ? 7 : 3);
+        bool isBringBackMission = level.Type == (int)MissionType.BringBack;
+        if (level.IsReversed) return Hero.HeroPath.WaypointCounts[level.StartStreetIndex] - (isBringBackMission ? 7 : 3);
         return isBringBackMission ? 7 : 2;
     }
 
@@ -61,10 +61,10 @@ public sealed class LevelSetupTests : TownGame
     {
         OpenHomeScreen();
         StartLevel(7);
-        ChangeStoredLevel(7, level => (level.nRetryCount, level.nLevelStarCount) = (failureCount, starCount));
+        ChangeStoredLevel(7, level => (level.FailedRunCount, level.StarCount) = (failureCount, starCount));
         StartLevel(7);
-        Assert.Equal(expectedObstaclePercent, GetStoredLevel(7).nDynamicObjPlacingProb);
-        Assert.Equal(expectedObstaclePercent, QEL_Constants.nDynamicObj_PlacingProb);
+        Assert.Equal(expectedObstaclePercent, GetStoredLevel(7).ObstaclePercent);
+        Assert.Equal(expectedObstaclePercent, QEL_Constants.ObstaclePercent);
     }
 
     [Fact]
@@ -72,11 +72,11 @@ public sealed class LevelSetupTests : TownGame
     {
         OpenHomeScreen();
         StartLevel(0);
-        ChangeStoredLevel(0, static level => level.nLevelStarCount = 2);
+        ChangeStoredLevel(0, static level => level.StarCount = 2);
         Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal(2, QEL_GameView.pMapObj.getUnlockedLevel());
-        Assert.Equal(2, QEL_GameView.pMapObj.getLevelStarDetails(1));
+        Assert.Equal(2, QEL_GameView.Map.GetUnlockedLevel());
+        Assert.Equal(2, QEL_GameView.Map.GetStarCount(1));
     }
 
     [Fact]
@@ -84,38 +84,38 @@ public sealed class LevelSetupTests : TownGame
     {
         OpenHomeScreen();
         StartLevel(8);
-        float usualSpeed = Hero.PlayerObj.speed;
-        QEL_GameView.difficultyLevels.AddRange([8, 4]);
-        QEL_GameView.difficultyFactor.AddRange([3, 3]);
+        float usualSpeed = Hero.HeroPath.Speed;
+        QEL_GameView.AdjustedLevels.AddRange([8, 4]);
+        QEL_GameView.AdjustedLevelFactors.AddRange([3, 3]);
 
         // The difficulty factor arrives during the run, so it must not affect this run.
-        Hero.Save_LevelData(8, LevelInfo, Hero.pMissionData, true);
-        Assert.Equal(usualSpeed, Hero.PlayerObj.speed);
-        Assert.Equal(50, GetStoredLevel(8).nDynamicObjPlacingProb);
+        Hero.StoreLevel(8, LevelInfo, Hero.Mission, true);
+        Assert.Equal(usualSpeed, Hero.HeroPath.Speed);
+        Assert.Equal(50, GetStoredLevel(8).ObstaclePercent);
 
         StartLevel(8);
-        Assert.Equal(usualSpeed + 0.3f, Hero.PlayerObj.speed);
-        Assert.Equal(56, Hero.pMissionData.nDynamicObjPlacingProb);
-        Hero.Save_LevelData(8, LevelInfo, Hero.pMissionData, true);
-        Hero.Save_LevelData(8, LevelInfo, Hero.pMissionData, true);
-        Assert.Equal(usualSpeed, Hero.PlayerObj.speed);
-        Assert.Equal(50, GetStoredLevel(8).nDynamicObjPlacingProb);
+        Assert.Equal(usualSpeed + 0.3f, Hero.HeroPath.Speed);
+        Assert.Equal(56, Hero.Mission.ObstaclePercent);
+        Hero.StoreLevel(8, LevelInfo, Hero.Mission, true);
+        Hero.StoreLevel(8, LevelInfo, Hero.Mission, true);
+        Assert.Equal(usualSpeed, Hero.HeroPath.Speed);
+        Assert.Equal(50, GetStoredLevel(8).ObstaclePercent);
 
         StartLevel(4);
-        Assert.Equal(3.25f, Hero.PlayerObj.speed);
-        Assert.Equal(30, Hero.pMissionData.nDynamicObjPlacingProb);
+        Assert.Equal(3.25f, Hero.HeroPath.Speed);
+        Assert.Equal(30, Hero.Mission.ObstaclePercent);
     }
 
     [Fact]
     public void Lost_item_always_has_a_place_from_which_it_can_be_brought_back()
     {
         OpenHomeScreen();
-        QEL_PathInfo pathInfo = Hero.PlayerObj;
-        foreach (int streetIndex in Enumerable.Range(0, QEL_Constants.singleLanePathStartID).Except([StreetMap.IntroPathIndex]))
+        QEL_PathInfo pathInfo = Hero.HeroPath;
+        foreach (int streetIndex in Enumerable.Range(0, QEL_Constants.FirstAlleyIndex).Except([StreetMap.IntroPathIndex]))
             foreach (int distance in (int[])[30, 50, 70])
                 foreach (bool isReversed in (bool[])[false, true])
                     Assert.NotEqual((streetIndex, Vector3.Zero),
-                        (streetIndex, pathInfo.findPos_Based_AbsoluteDist(streetIndex, isReversed ? pathInfo.pointCount[streetIndex] - 7 : 7,
+                        (streetIndex, pathInfo.PlaceBringBackItemAtDistance(streetIndex, isReversed ? pathInfo.WaypointCounts[streetIndex] - 7 : 7,
                         isReversed, distance)));
     }
 
@@ -124,23 +124,23 @@ public sealed class LevelSetupTests : TownGame
     {
         OpenHomeScreen();
         StartLevel(0);
-        Assert.Equal(0, QEL_Constants.nDynamicObj_PlacingProb);
-        Assert.Equal(2.5f, Hero.PlayerObj.speed);
-        Assert.NotNull(Hero.missionEndWall);
+        Assert.Equal(0, QEL_Constants.ObstaclePercent);
+        Assert.Equal(2.5f, Hero.HeroPath.Speed);
+        Assert.NotNull(Hero.EndGate);
         StartLevel(3);
-        Assert.Equal(3.25f, Hero.PlayerObj.speed);
-        Assert.Equal(3.31f, QEL_AIPlayer.AI_PlayerObj!.speed);
-        Assert.True(Hero.missionEndWall is null);
+        Assert.Equal(3.25f, Hero.HeroPath.Speed);
+        Assert.Equal(3.31f, QEL_AIPlayer.AI_PlayerObj!.Speed);
+        Assert.True(Hero.EndGate is null);
         StartLevel(4);
-        Assert.Equal(3.25f, Hero.PlayerObj.speed);
-        Assert.Equal(75, Hero.pMissionData.nTargetCount);
-        Assert.Equal(0.8f, Hero.pMissionData.spdFactor);
-        Assert.Null(QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber ? robber : null);
+        Assert.Equal(3.25f, Hero.HeroPath.Speed);
+        Assert.Equal(75, Hero.Mission.Target);
+        Assert.Equal(0.8f, Hero.Mission.SpeedFactor);
+        Assert.Null(QEL_AIPlayer.Model is { IsDestroyed: false } robber ? robber : null);
         for (int attempt = 0; attempt < 20; attempt++)
         {
             // within three seconds
-            Assert.InRange(Hero.PlayerObj.pObj.missionObj_PlacedDetails.Min(static coin => coin.fDistFrmStrtPnt), 0, 3 * Hero.PlayerObj.speed);
-            QEL_GameView.mission_ButtonEvents(4);
+            Assert.InRange(Hero.HeroPath.PlacedObjects.MissionItems.Min(static coin => coin.DistanceFromStart), 0, 3 * Hero.HeroPath.Speed);
+            QEL_GameView.StartMission(4);
         }
     }
 
@@ -148,8 +148,8 @@ public sealed class LevelSetupTests : TownGame
     // power-up begins, the position where a street was last measured, and the drawing speed.
     private static readonly string[] fieldsThatMayDiffer =
     [
-        "QEL_Constants.nTotNoOfCoins", "QEL_Hero.fSpd_Inc_PrevSpd", "QEL_Hero.fSpd_Dec_PrevSpd",
-        "QEL_PathInfo.posFrFndngRot", "QEL_PathInfo.prevPosFrFndngRot", "QEL_Hero.lastRunFrameRate", "QEL_Hero.currCull",
+        "QEL_Constants.CoinBalance", "QEL_Hero.SpeedBeforeSpeedUp", "QEL_Hero.SpeedBeforeSlowDown",
+        "QEL_PathInfo.LastFoundPosition", "QEL_PathInfo.WaypointBeforeLastFoundPosition", "QEL_Hero.lastRunFrameRate", "QEL_Hero.viewDistance",
     ];
 
     [Theory]
@@ -177,11 +177,11 @@ public sealed class LevelSetupTests : TownGame
 
     private static void StartLevel(int levelIndex)
     {
-        Hero.sysRandom = new(7);
-        QEL_GameView.mission_ButtonEvents(levelIndex);
-        QEL_Hero.bMissionIntro = true;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
-        HeroAnimation = Human_Animation_Types.Human_Anim_Running;
+        Hero.Random = new(7);
+        QEL_GameView.StartMission(levelIndex);
+        QEL_Hero.IsMissionDialogClosed = true;
+        QEL_GameView.ChangeScreen(GameScreen.InRun);
+        HeroAnimation = CharacterAnimation.Running;
     }
 
     private static void PressRandomKeys()
@@ -198,7 +198,7 @@ public sealed class LevelSetupTests : TownGame
     {
         const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         Dictionary<string, string> values = [];
-        foreach (object owner in (object[])[Hero, Hero.PlayerObj, Hero.PlayerObj.pObj, typeof(QEL_Constants)])
+        foreach (object owner in (object[])[Hero, Hero.HeroPath, Hero.HeroPath.PlacedObjects, typeof(QEL_Constants)])
         {
             Type type = owner as Type ?? owner.GetType();
             foreach (FieldInfo field in type.GetFields(all))

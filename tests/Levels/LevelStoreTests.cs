@@ -8,30 +8,30 @@ public sealed class LevelStoreTests : TestGame
 {
     private static string FilePath => Path.Combine(PlayerFiles.FolderPath, "LevelInfo.db");
 
-    private static byte[] Encrypt(string text) => QEL_EncodeDecode.encrypt(Encoding.UTF8.GetBytes(text));
+    private static byte[] Encrypt(string text) => QEL_EncodeDecode.Encode(Encoding.UTF8.GetBytes(text));
 
     private static string? ReadText(LevelStore store, int levelIndex, int dataType) =>
-        store.getTableData(levelIndex, dataType) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+        store.FindData(levelIndex, dataType) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
     [Fact]
     public void Level_is_read_back_as_it_was_stored()
     {
         var levelData = new QEL_saveLevelData();
-        Assert.False(levelData.isAlreadyPresent(7, 1));
-        Assert.Null(levelData.getTableData(7, 1));
+        Assert.False(levelData.Contains(7, 1));
+        Assert.Null(levelData.FindData(7, 1));
 
-        levelData.insertTableInfo(7, 1, Encrypt("record"));
-        levelData.insertTableInfo(7, 2, Encrypt("objects"));
-        levelData.insertTableInfo(7, 1, Encrypt("the last of two"));
+        levelData.Insert(7, 1, Encrypt("record"));
+        levelData.Insert(7, 2, Encrypt("objects"));
+        levelData.Insert(7, 1, Encrypt("the last of two"));
         Assert.Equal("the last of two", ReadText(levelData, 7, 1));
 
-        levelData.updateTableInfo(7, 1, Encrypt("a longer record than the stride of twenty"));
+        levelData.Update(7, 1, Encrypt("a longer record than the stride of twenty"));
         Start.ResetGame();
         levelData = new QEL_saveLevelData();
         Assert.Equal("a longer record than the stride of twenty", ReadText(levelData, 7, 1));
         Assert.Equal("objects", ReadText(levelData, 7, 2));
         Assert.Equal(3, levelData.getTotalRowsCount());
-        Assert.False(new QEL_SaveDailyChallengesDatas().isAlreadyPresent(7, 1));
+        Assert.False(new QEL_SaveDailyChallengesDatas().Contains(7, 1));
     }
 
     public static TheoryData<string, Action<string>> DamageCases => new()
@@ -58,7 +58,7 @@ public sealed class LevelStoreTests : TestGame
     public void Damaged_level_file_is_kept_aside_and_levels_can_be_stored_again(string description, Action<string> damage)
     {
         var store = new QEL_saveLevelData();
-        for (int i = 0; i < 20; i++) store.insertTableInfo(i, 1, Encrypt(new string('x', 3000)));
+        for (int i = 0; i < 20; i++) store.Insert(i, 1, Encrypt(new string('x', 3000)));
         Start.ResetGame();
         damage(FilePath);
 
@@ -67,7 +67,7 @@ public sealed class LevelStoreTests : TestGame
         Assert.Contains("damaged", Assert.Single(LoggedErrors), StringComparison.Ordinal);
         LoggedErrors.Clear();
         Assert.Equal(0, store.getTotalRowsCount());
-        store.insertTableInfo(3, 1, Encrypt("new"));
+        store.Insert(3, 1, Encrypt("new"));
         Start.ResetGame();
         Assert.Equal("new", ReadText(new QEL_saveLevelData(), 3, 1));
     }
@@ -78,7 +78,7 @@ public sealed class LevelStoreTests : TestGame
         File.WriteAllText(FilePath, "");
         PlayerFiles.FolderPath = FilePath; // the folder can't be used, because it is a file
         var store = new QEL_saveLevelData();
-        store.insertTableInfo(3, 1, Encrypt("kept"));
+        store.Insert(3, 1, Encrypt("kept"));
         Assert.Equal("kept", ReadText(store, 3, 1));
         Assert.Contains("memory", Assert.Single(LoggedErrors), StringComparison.Ordinal);
         LoggedErrors.Clear();
@@ -89,7 +89,7 @@ public sealed class LevelStoreTests : TestGame
     [InlineData(true)] // the stored level is only in the write-ahead log
     public void Stored_levels_remain_readable_on_a_full_disk(bool isKilled)
     {
-        new QEL_saveLevelData().insertTableInfo(3, 1, Encrypt("kept"));
+        new QEL_saveLevelData().Insert(3, 1, Encrypt("kept"));
         byte[][] savedFiles = [File.ReadAllBytes(FilePath), File.ReadAllBytes(FilePath + "-wal")];
         Start.ResetGame();
         string blockedFilePath = FilePath + (isKilled ? "-shm" : "-wal");
@@ -101,7 +101,7 @@ public sealed class LevelStoreTests : TestGame
         File.CreateSymbolicLink(blockedFilePath, Path.Combine("no", "room")); // simulates a full disk: the file can't be created
         var store = new QEL_saveLevelData();
         Assert.Equal("kept", ReadText(store, 3, 1));
-        store.insertTableInfo(4, 1, Encrypt("new"));
+        store.Insert(4, 1, Encrypt("new"));
         Assert.Equal("new", ReadText(store, 4, 1));
         Assert.Contains("memory", Assert.Single(LoggedErrors), StringComparison.Ordinal);
         LoggedErrors.Clear();
@@ -121,10 +121,10 @@ public sealed class LevelStoreTests : TestGame
     {
         byte[] plain = [.. Enumerable.Range(1, length).Select(static i => (byte)i)];
         byte[] bytes = [.. plain];
-        Assert.Same(bytes, QEL_EncodeDecode.encrypt(bytes));
+        Assert.Same(bytes, QEL_EncodeDecode.Encode(bytes));
         if (length == 21) Assert.Equal((1, 21), (bytes[0], bytes[20])); // all bytes are reversed, except the first and the last one
         else Assert.Equal(plain.Reverse().Take(Math.Max(0, 20 - length)), bytes.Take(Math.Max(0, 20 - length)));
-        Assert.Equal(plain, QEL_EncodeDecode.decrypt(bytes));
+        Assert.Equal(plain, QEL_EncodeDecode.Decode(bytes));
     }
 
     [Fact]

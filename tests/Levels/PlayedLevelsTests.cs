@@ -12,18 +12,18 @@ public sealed class PlayedLevelsTests : TownGame
     public void Simulated_player_wins_lessons_levels_and_challenges()
     {
         OpenHomeScreen();
-        foreach (int levelIndex in (int[])[0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, QEL_Constants.nBB_Demo_LevelID, 14])
+        foreach (int levelIndex in (int[])[0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, QEL_Constants.BringBackLessonIndex, 14])
         {
             UnlockLevel(levelIndex + 1);
             Assert.True(TryWinLevel(levelIndex), $"level {levelIndex}, {Hero.CurrentMissionType}");
-            Assert.Equal(levelIndex + 2, QEL_GameView.pMapObj.getUnlockedLevel());
+            Assert.Equal(levelIndex + 2, QEL_GameView.Map.GetUnlockedLevel());
         }
 
-        Assert.True(Hero.bCanPlayDailyChallenges());
-        QEL_GameView.bDailyChallenge = true;
-        QEL_GameView.nDailyChallengeCurIndex = 0;
+        Assert.True(Hero.TryLoadDailyChallenges());
+        QEL_GameView.IsDailyChallenge = true;
+        QEL_GameView.DailyChallengeIndex = 0;
         Assert.True(TryWinLevel(0));
-        Assert.True(Hero.pQEL_DailyChallenge[0].bFinished);
+        Assert.True(Hero.DailyChallenges[0].IsWon);
     }
 
     private static bool TryWinLevel(int levelIndex)

@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Text.Json.Serialization;
 using System.Text;
 using Game;
 
@@ -7,8 +9,8 @@ public sealed class StoredLevelTests : TestGame
 {
     private static readonly QEL_Missions levelWithTwoItemKinds = new()
     {
-        nMissionType = 5, spdFactor = 1, nNumOfMultipleCollection = 2,
-        nMultipleCollectionDatas = new[,] { { 3, 30, 5, 2, 60 }, { 7, 30, 6, 2, 60 }, { 9, 9, 9, 9, 9 } },
+        Type = 5, SpeedFactor = 1, ItemKindCount = 2,
+        ItemDetails = new[,] { { 3, 30, 5, 2, 60 }, { 7, 30, 6, 2, 60 }, { 9, 9, 9, 9, 9 } },
     };
 
     [Fact]
@@ -16,14 +18,14 @@ public sealed class StoredLevelTests : TestGame
     {
         byte[] levelBytes = LevelSerializer.Serialize(levelWithTwoItemKinds);
         using var document = System.Text.Json.JsonDocument.Parse(levelBytes);
-        string[] fieldNames = [.. typeof(QEL_Missions).GetFields().Select(static field => field.Name)];
+        string[] fieldNames = [.. typeof(QEL_Missions).GetFields().Select(static field => field.GetCustomAttribute<JsonPropertyNameAttribute>()?.Name ?? field.Name)];
         Assert.Equal(46, fieldNames.Length);
-        Assert.Equal(fieldNames.Where(static name => name != nameof(QEL_Missions.nMultipleCollectionDatas)),
+        Assert.Equal(fieldNames.Where(static name => name != nameof(QEL_Missions.ItemDetails)),
             document.RootElement.EnumerateObject().Select(static property => property.Name));
 
         QEL_Missions readLevel = LevelSerializer.DeserializeLevel(levelBytes)!;
-        Assert.Equal("3-30-5-2-60-7-30-6-2-60-", readLevel.pMultipleCollectionDatasString);
-        Assert.Equal(new[,] { { 3, 30, 5, 2, 60 }, { 7, 30, 6, 2, 60 }, { 0, 0, 0, 0, 0 } }, readLevel.nMultipleCollectionDatas);
+        Assert.Equal("3-30-5-2-60-7-30-6-2-60-", readLevel.ItemDetailsText);
+        Assert.Equal(new[,] { { 3, 30, 5, 2, 60 }, { 7, 30, 6, 2, 60 }, { 0, 0, 0, 0, 0 } }, readLevel.ItemDetails);
     }
 
     [Theory]
@@ -50,9 +52,9 @@ public sealed class StoredLevelTests : TestGame
     [Fact]
     public void Positions_of_items_keep_their_order()
     {
-        byte[] objectBytes = LevelSerializer.Serialize([new() { nPathId = 7, ObjPos = new(1, 2, 3) }, new() { nPathId = 2 }]);
-        Assert.Equal([7, 2], LevelSerializer.DeserializeObjects(objectBytes)!.Select(static streetObject => streetObject.nPathId));
-        Assert.Equal(new(1, 2, 3), LevelSerializer.DeserializeObjects(objectBytes)![0].ObjPos);
+        byte[] objectBytes = LevelSerializer.Serialize([new() { StreetIndex = 7, Position = new(1, 2, 3) }, new() { StreetIndex = 2 }]);
+        Assert.Equal([7, 2], LevelSerializer.DeserializeObjects(objectBytes)!.Select(static streetObject => streetObject.StreetIndex));
+        Assert.Equal(new(1, 2, 3), LevelSerializer.DeserializeObjects(objectBytes)![0].Position);
         Assert.Null(LevelSerializer.DeserializeObjects(objectBytes[..^20]));
         Assert.Empty(LevelSerializer.DeserializeObjects(LevelSerializer.Serialize(new List<QEL_ObjInfo>()))!);
     }

@@ -8,7 +8,7 @@ namespace Tests.Outside;
 
 public sealed class AdvertTests : TownGame
 {
-    private static QEL_AdManager AdvertManager => QEL_GameView.pAds;
+    private static QEL_AdManager AdvertManager => QEL_GameView.Adverts;
 
 
     private static void OpenHomeScreenWithoutServer()
@@ -29,20 +29,20 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         AdvertManager.ApplyServerSettings(settingsText);
-        Assert.Equal(expectedStartupAdvert, AdvertManager.startupAd);
-        Assert.Equal(expectedInterval, AdvertManager.interShowIntervel);
-        Assert.Equal(expectedVideoMinutes, QEL_Constants.REWARD_VIDEO_TOTAL_TIME);
-        Assert.Equal(expectedRatingSetting, AdvertManager.rateITVal);
-        Assert.Equal(expectedConsentSetting, AdvertManager.php_canShowGDPR);
+        Assert.Equal(expectedStartupAdvert, AdvertManager.StartUpAdvertSetting);
+        Assert.Equal(expectedInterval, AdvertManager.InterstitialIntervalMinutes);
+        Assert.Equal(expectedVideoMinutes, QEL_Constants.VideoWaitMinutes);
+        Assert.Equal(expectedRatingSetting, AdvertManager.RatingSetting);
+        Assert.Equal(expectedConsentSetting, AdvertManager.ConsentSetting);
     }
 
     [Fact]
     public void Interstitial_advert_respects_its_interval_and_spares_new_players()
     {
         OpenHomeScreenWithoutServer();
-        Assert.False(QEL_GameView.CanIgnoreAdOnFirstInstall());
+        Assert.False(QEL_GameView.CheckAdvertsAllowed());
         SystemTime.Now += TimeSpan.FromSeconds(330);
-        Assert.True(QEL_GameView.CanIgnoreAdOnFirstInstall());
+        Assert.True(QEL_GameView.CheckAdvertsAllowed());
 
         Adverts.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
         AdvertManager.ShowInterstitial(false);
@@ -61,14 +61,14 @@ public sealed class AdvertTests : TownGame
     }
 
     [Theory]
-    [InlineData(true, ScreenModes.Screen_HomeScreen, 1)]
-    [InlineData(false, ScreenModes.Screen_HomeScreen, 0)]
-    [InlineData(true, ScreenModes.Screen_SurviveScreen, 0)] // the player has five seconds to answer the revive dialog
-    public void Interstitial_advert_appears_only_after_the_window_was_minimized(bool wasMinimized, ScreenModes screen, int expectedShowCount)
+    [InlineData(true, GameScreen.Home, 1)]
+    [InlineData(false, GameScreen.Home, 0)]
+    [InlineData(true, GameScreen.Revive, 0)] // the player has five seconds to answer the revive dialog
+    public void Interstitial_advert_appears_only_after_the_window_was_minimized(bool wasMinimized, GameScreen screen, int expectedShowCount)
     {
         OpenHomeScreenWithoutServer();
-        QEL_GameView.setScreenMode(screen);
-        QEL_GameView.CanIgnoreAdOnFirstInstall();
+        QEL_GameView.ChangeScreen(screen);
+        QEL_GameView.CheckAdvertsAllowed();
         SystemTime.Now += TimeSpan.FromHours(1);
         for (int i = 0; i < 2; i++) // the first return after the start shows no advert
         {
@@ -91,48 +91,48 @@ public sealed class AdvertTests : TownGame
     public void Revive_dialog_shows_the_waiting_time_for_the_next_video(int intervalMinutes, int elapsedSeconds, string expectedText)
     {
         OpenHomeScreenWithoutServer();
-        QEL_GameView.setRewardVideoTimeFromPhp(intervalMinutes);
-        QEL_GameView.dRewardedVideoLastShowIntervelSec = QEL_GameView.currentTimeSecs() - elapsedSeconds;
-        Assert.Equal(expectedText, QEL_GameView.getRewardedVideoTimeIntervel());
-        Assert.Equal(expectedText == "00:00", QEL_GameView.bRewardedVideoTimeUp);
+        QEL_GameView.SetVideoCooldownMinutes(intervalMinutes);
+        QEL_GameView.LastVideoTime = QEL_GameView.GetCurrentSeconds() - elapsedSeconds;
+        Assert.Equal(expectedText, QEL_GameView.GetTimeUntilVideo());
+        Assert.Equal(expectedText == "00:00", QEL_GameView.IsVideoCooldownOver);
     }
 
     [Fact]
     public void Saved_times_in_the_future_are_reset()
     {
         OpenHomeScreen();
-        double futureTime = QEL_GameView.currentTimeSecs() + 1e8;
-        QEL_GameView.dRewardedVideoLastShowIntervelSec = QEL_GameView.dRewardedVideoLastShowIntervelSecShop = futureTime;
-        QEL_GameView.dMoregamesLastShownIntervalTimeSec = QEL_GameView.GOAlertLastShownTime = futureTime;
-        Hero.nChaseUnlockAlert = 1;
-        Hero.nMissionID = 11;
-        QEL_GameView.getRewardedVideoTimeIntervel();
-        QEL_GameView.ShopScreenCanvas.Get<ShopScreenManager>()!.getRewardedVideoTimeIntervelInShop();
-        QEL_GameView.getMoreGamesIntervalinFreeTab();
-        MissionEndManager.ChooseAndShowGameOverAlert();
+        double futureTime = QEL_GameView.GetCurrentSeconds() + 1e8;
+        QEL_GameView.LastVideoTime = QEL_GameView.LastShopVideoTime = futureTime;
+        QEL_GameView.LastMoreGamesVisitTime = QEL_GameView.LastActivitySuggestionTime = futureTime;
+        Hero.ChaseAnnouncementDone = 1;
+        Hero.LevelIndex = 11;
+        QEL_GameView.GetTimeUntilVideo();
+        QEL_GameView.ShopPanel.Get<ShopScreenManager>()!.GetTimeUntilVideo();
+        QEL_GameView.GetTimeUntilMoreGamesReward();
+        MissionEndManager.SuggestActivity();
 
-        QEL_Preference preferences = QEL_Preference.getInstance();
-        double now = QEL_GameView.currentTimeSecs();
-        Assert.Equal(now, preferences._Get(QEL_Constants.playerPref_RewardedVideoLastShow, 0));
-        Assert.Equal(now, preferences._Get(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, 0));
-        Assert.Equal(now, preferences._Get(QEL_Constants.playerPref_MoregamesLastShow, 0f), 64.0);
-        Assert.Equal(now, preferences._Get(QEL_Constants.playerPref_GOAlertsLastShow, 0f), 64.0);
+        QEL_Preference preferences = QEL_Preference.GetInstance();
+        double now = QEL_GameView.GetCurrentSeconds();
+        Assert.Equal(now, preferences.Get(QEL_Constants.LastVideoTimeKey, 0));
+        Assert.Equal(now, preferences.Get(QEL_Constants.LastShopVideoTimeKey, 0));
+        Assert.Equal(now, preferences.Get(QEL_Constants.LastMoreGamesVisitTimeKey, 0f), 64.0);
+        Assert.Equal(now, preferences.Get(QEL_Constants.LastActivitySuggestionTimeKey, 0f), 64.0);
     }
 
     [Fact]
     public void Video_reward_that_arrives_after_closing_is_still_paid()
     {
         OpenHomeScreenWithoutServer();
-        QEL_Constants.nNoOfCollectedCoins = 40;
-        QEL_Constants.nTotNoOfCoins = 1000;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        QEL_Constants.CollectedCoinCount = 40;
+        QEL_Constants.CoinBalance = 1000;
+        QEL_GameView.ChangeScreen(GameScreen.GameOver);
         RecordedAdvert video = Adverts.Videos[^1];
         foreach (AdvertEvent advertEvent in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.RewardEarned])
             video.RaiseEvent(advertEvent);
         StepFrames(2);
-        Assert.Equal(1040, QEL_Constants.nTotNoOfCoins);
-        Assert.Equal(80, QEL_Constants.nNoOfCollectedCoins);
-        Assert.Equal(40f, QEL_GameView.fCoinWatchVideoPrevVal);
+        Assert.Equal(1040, QEL_Constants.CoinBalance);
+        Assert.Equal(80, QEL_Constants.CollectedCoinCount);
+        Assert.Equal(40f, QEL_GameView.CoinCountBeforeDoubling);
     }
 
     private static void WatchVideo()
@@ -147,28 +147,28 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         StartRun();
-        Hero.pMissionData = new() { nMissionType = (int)MissionTypes.MT_Collection, nTargetCount = 100, nLevelStarCount = -1 };
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
-        Hero.nCollectedItemCount = 40;
-        QEL_Constants.nTotNoOfCoins = 1000;
-        Hero.HighScore_calc();
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        Hero.Mission = new() { Type = (int)MissionType.Collection, Target = 100, StarCount = -1 };
+        QEL_GameView.ChangeScreen(GameScreen.InRun);
+        Hero.DoneCount = 40;
+        QEL_Constants.CoinBalance = 1000;
+        Hero.SaveScoreAndCoins();
+        QEL_GameView.ChangeScreen(GameScreen.GameOver);
         Adverts.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
         StepFrames();
-        Vector2 offerPosition = QEL_GameView.MissionEndCanvas.GetWidget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
+        Vector2 offerPosition = QEL_GameView.MissionResultPanel.GetWidget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
         Tap(offerPosition);
         Assert.Equal(1, Adverts.Videos.Sum(static video => video.ShowCount));
 
         WatchVideo();
         Tap(offerPosition);
-        QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.StoreSkipNotEnoughAlert();
+        QEL_GameView.MissionResultPanel.Get<MissionEndManager>()!.OpenFreeRewards();
         StepSeconds(1);
         PressKey(Key.Back);
         StepSeconds(1);
         Tap(offerPosition);
-        Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.GameOver, QEL_GameView.CurrentScreen);
         Assert.Equal(1, Adverts.Videos.Sum(static video => video.ShowCount));
-        Assert.Equal(1080, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(1080, QEL_Constants.CoinBalance);
     }
 
     [Fact]
@@ -176,19 +176,19 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         StartRun();
-        SoundSource heartbeatSound = Hero._AudioSource3;
-        heartbeatSound.Clip = Hero._AudioClips[0];
+        SoundSource heartbeatSound = Hero.HeartbeatSource;
+        heartbeatSound.Clip = Hero.EffectClips[0];
         heartbeatSound.Loops = true;
         heartbeatSound.Play();
         QEL_GameView.OpenPauseDialog();
         StepSeconds(2);
         WatchVideo();
         StepSeconds(0.5);
-        Assert.False(heartbeatSound.IsPlaying || Hero._AudioSource.IsPlaying);
+        Assert.False(heartbeatSound.IsPlaying || Hero.MusicSource.IsPlaying);
 
-        QEL_GameView.ResumeButtonEvents();
+        QEL_GameView.StartResumeCountdown();
         StepSeconds(4.5);
-        Assert.True(Hero._AudioSource.IsPlaying);
+        Assert.True(Hero.MusicSource.IsPlaying);
     }
 
     [Fact]
@@ -196,12 +196,12 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         Services.Adverts = new BuiltInAdverts();
-        QEL_GameView.pAds = new("", "", null, 0);
+        QEL_GameView.Adverts = new("", "", null, 0);
         bool? isRewarded = null;
-        QEL_GameView.pAds.setRewardedVideoAdDelegate(null, hasEarnedReward => isRewarded = hasEarnedReward);
-        QEL_GameView.pAds.RequestRewardBasedVideo();
+        QEL_GameView.Adverts.SetRewardedVideoHandlers(null, hasEarnedReward => isRewarded = hasEarnedReward);
+        QEL_GameView.Adverts.RequestRewardedVideo();
         StepFrames();
-        QEL_GameView.pAds.ShowRewardBasedVideo();
+        QEL_GameView.Adverts.ShowRewardedVideo();
         double timeBefore = Clock.SceneTime;
         StepSeconds(14.9);
         Assert.True(FullScreenCover.IsShown);
@@ -216,18 +216,18 @@ public sealed class AdvertTests : TownGame
         Assert.False(FullScreenCover.IsShown);
         Assert.True(isRewarded);
 
-        QEL_GameView.pAds.ShowRewardBasedVideo();
+        QEL_GameView.Adverts.ShowRewardedVideo();
         StepSeconds(2);
         Tap(closeButtonPosition);
         Assert.False(FullScreenCover.IsShown);
         Assert.False(isRewarded);
 
-        QEL_GameView.pAds.ShowRewardBasedVideo();
+        QEL_GameView.Adverts.ShowRewardedVideo();
         StepSeconds(2);
         PressKey(Key.Back);
         Assert.False(FullScreenCover.IsShown);
         Assert.False(isRewarded);
-        Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Home, QEL_GameView.CurrentScreen);
     }
 
     [Theory]
@@ -238,7 +238,7 @@ public sealed class AdvertTests : TownGame
         Web.NetworkOverride = static (_, _, _) => null;
         Server.SetCurrent("https://there", "there", isLocalServer);
         OpenHomeScreen();
-        Assert.Equal(!isLocalServer, QEL_GameView.Tst_Text.Value == QEL_Constants.ConnectionFailed);
+        Assert.Equal(!isLocalServer, QEL_GameView.ToastText.Value == QEL_Constants.ConnectionFailed);
     }
 
     [Theory]
@@ -253,8 +253,8 @@ public sealed class AdvertTests : TownGame
         Server.SetCurrent("https://here", "", isLocal: true);
         OpenHomeScreen();
         Assert.Equal(expectedCoins, QEL_GameView.VideoRewardCoins);
-        Assert.Equal(!response.StartsWith('<'), QEL_GameView.firebaseFetched);
+        Assert.Equal(!response.StartsWith('<'), QEL_GameView.HasReceivedRemoteSettings);
         Assert.Equal(response.StartsWith('<') ? "" : "6 10",
-            string.Join(' ', QEL_GameView.rateitLevels.Select(level => level.ToString(CultureInfo.InvariantCulture))));
+            string.Join(' ', QEL_GameView.RatingLevels.Select(level => level.ToString(CultureInfo.InvariantCulture))));
     }
 }

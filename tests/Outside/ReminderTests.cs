@@ -46,10 +46,10 @@ public sealed class ReminderTests : ScreenGame
     public void Switching_reminders_off_removes_all_of_them()
     {
         OpenHomeScreen();
-        Hero.Game_Notification();
+        Hero.UpdateReminders();
         Assert.Contains(400, Reminders.PlannedReminders.Keys);
-        Hero.nGameNotification = 1;
-        Hero.Game_Notification();
+        Hero.RemindersOff = 1;
+        Hero.UpdateReminders();
         Assert.Empty(Reminders.PlannedReminders);
     }
 

@@ -26,7 +26,7 @@ public sealed class PanelFileTests : TestGame
         Assert.All(panelWithoutComponents.FindAllInChildren<Text>(includeHidden: true), static text => Assert.NotNull(text.Value));
 
         // The panel classes find their widgets by name. Some of them need a hero, who isn't initialized here.
-        QEL_GameView.pHero = new SceneObject("hero") { IsActive = false }.Add<QEL_Hero>();
+        QEL_GameView.Hero = new SceneObject("hero") { IsActive = false }.Add<QEL_Hero>();
         Exception? exception = Record.Exception(() =>
         {
             SceneObject completePanel = Panel.Load(panelName);

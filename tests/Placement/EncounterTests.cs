@@ -1,37 +1,37 @@
 using System.Numerics;
 using Game;
-using static Game.Collision_Based_Anim_Type;
+using static Game.StreetObjectKind;
 
 namespace Tests.Placement;
 
 /// <summary>Checks what the hero meets on a street, at high and at low frame rates.</summary>
 public sealed class EncounterTests : SmallTown
 {
-    private static QEL_ObjInfo CreateStreetObject(float distance, Collision_Based_Anim_Type collisionType, float laneOffset = 0, int streetIndex = 0) =>
-        new(collisionType == Collision_Type_Pit ? 0 : 1, streetIndex, distance, laneOffset)
+    private static QEL_ObjInfo CreateStreetObject(float distance, StreetObjectKind collisionType, float laneOffset = 0, int streetIndex = 0) =>
+        new(collisionType == Pit ? 0 : 1, streetIndex, distance, laneOffset)
         {
-            objType = (int)collisionType, fLength = 0.5f, fWidth = collisionType == Collision_Type_Pit ? 0.9f : 0.2f, fHeight = 0.1f,
+            objType = (int)collisionType, SizeAcrossStreet = 0.5f, SizeAlongStreet = collisionType == Pit ? 0.9f : 0.2f, Height = 0.1f,
         };
 
     private static int GetCollisionAt(QEL_PathInfo pathInfo, float distance, bool isReversed = false, float laneOffset = 0) =>
-        pathInfo.pObj.CheckCollisions(distance, Vector3.Zero, laneOffset, isReversed, 60);
+        pathInfo.PlacedObjects.CheckCollisions(distance, Vector3.Zero, laneOffset, isReversed, 60);
 
     [Theory]
-    [InlineData(Collision_Type_Kick, 16, 4)]
-    [InlineData(Collision_Type_Kick, 15.9f, 11)]
-    [InlineData(Collision_Type_Kick, 20.15f, 4)]
-    [InlineData(Collision_Type_Kick, 20.2f, 11)]
-    [InlineData(Collision_Type_Throw, 19.2f, 11)]
-    [InlineData(Collision_Type_Throw, 19.3f, 6)]
-    [InlineData(Collision_Type_Pit, 19.7f, 11)]
-    [InlineData(Collision_Type_Pit, 19.9f, 2)]
-    public void Each_kind_of_object_affects_the_hero_within_its_own_range(Collision_Based_Anim_Type collisionType, float heroDistance, int expectedCollision)
+    [InlineData(Ball, 16, 4)]
+    [InlineData(Ball, 15.9f, 11)]
+    [InlineData(Ball, 20.15f, 4)]
+    [InlineData(Ball, 20.2f, 11)]
+    [InlineData(Bottle, 19.2f, 11)]
+    [InlineData(Bottle, 19.3f, 6)]
+    [InlineData(Pit, 19.7f, 11)]
+    [InlineData(Pit, 19.9f, 2)]
+    public void Each_kind_of_object_affects_the_hero_within_its_own_range(StreetObjectKind collisionType, float heroDistance, int expectedCollision)
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
-        pathInfo.pObj.ObjListInCurPathOfHero = [CreateStreetObject(20, collisionType, laneOffset: 0.4f)];
+        pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, collisionType, laneOffset: 0.4f)];
         Assert.Equal(expectedCollision, GetCollisionAt(pathInfo, heroDistance, laneOffset: 0.4f));
 
-        pathInfo.pObj.ObjListInCurPathOfHero = [CreateStreetObject(40, collisionType, laneOffset: -0.4f)]; // the same object, approached from the other end
+        pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(40, collisionType, laneOffset: -0.4f)]; // the same object, approached from the other end
         Assert.Equal(expectedCollision, GetCollisionAt(pathInfo, heroDistance, isReversed: true, laneOffset: 0.4f));
     }
 
@@ -44,10 +44,10 @@ public sealed class EncounterTests : SmallTown
         float distanceBefore, bool isFlyingBefore, float distanceAfter, bool isFlyingAfter, int expectedCollision)
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
-        pathInfo.pObj.ObjListInCurPathOfHero = [CreateStreetObject(20, Collision_Type_Pit)];
-        QEL_AnimStatesCntrler.fjmpFeetPosFrPit = isFlyingBefore ? QEL_Constants.HeroHeight : 0;
+        pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Pit)];
+        QEL_AnimStatesCntrler.FeetHeight = isFlyingBefore ? QEL_Constants.HeroHeight : 0;
         Assert.Equal(11, GetCollisionAt(pathInfo, distanceBefore));
-        QEL_AnimStatesCntrler.fjmpFeetPosFrPit = isFlyingAfter ? QEL_Constants.HeroHeight : 0;
+        QEL_AnimStatesCntrler.FeetHeight = isFlyingAfter ? QEL_Constants.HeroHeight : 0;
         Assert.Equal(expectedCollision, GetCollisionAt(pathInfo, distanceAfter));
     }
 
@@ -58,38 +58,38 @@ public sealed class EncounterTests : SmallTown
     public void Missed_ball_counts_once_and_does_not_affect_the_next_kick(float stepLength)
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
-        QEL_Hero hero = QEL_GameView.pHero;
-        hero.nGameMode = (int)GameModeType.GMT_Missions;
-        hero.pMissionData.nMissionType = (int)MissionTypes.MT_Challenges;
-        hero.pMissionData.nChallengesInnerItemType = (int)ChallengesTypes.CT_Kick;
-        pathInfo.pObj.ObjListInCurPathOfHero = [CreateStreetObject(20, Collision_Type_Kick), CreateStreetObject(20, Collision_Type_Kick, laneOffset: 0.4f)];
+        QEL_Hero hero = QEL_GameView.Hero;
+        hero.GameMode = (int)RunMode.Mission;
+        hero.Mission.Type = (int)MissionType.Challenge;
+        hero.Mission.ChallengeType = (int)ChallengeType.Kick;
+        pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Ball), CreateStreetObject(20, Ball, laneOffset: 0.4f)];
         for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength)
         {
             GetCollisionAt(pathInfo, heroDistance);
-            if (heroDistance > 21) Assert.True(QEL_Hero.bKickWithinAnimRange);
-            QEL_Hero.bKickWithinAnimRange = true;
+            if (heroDistance > 21) Assert.True(QEL_Hero.IsBallInReach);
+            QEL_Hero.IsBallInReach = true;
         }
-        Assert.Equal(1, hero.nNoOfCollectionObjHeroCrossed);
+        Assert.Equal(1, hero.PassedCount);
 
         // There is another ball at the same distance on the next street.
-        pathInfo.pObj.nPathID = 1;
-        pathInfo.pObj.ObjListInCurPathOfHero = [CreateStreetObject(20, Collision_Type_Kick, streetIndex: 1)];
+        pathInfo.PlacedObjects.HeroStreetIndex = 1;
+        pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Ball, streetIndex: 1)];
         for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength) GetCollisionAt(pathInfo, heroDistance);
-        Assert.Equal(2, hero.nNoOfCollectionObjHeroCrossed);
+        Assert.Equal(2, hero.PassedCount);
     }
 
     [Fact]
     public void Items_side_by_side_count_as_one_opportunity()
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
-        QEL_Hero hero = QEL_GameView.pHero;
-        hero.nGameMode = (int)GameModeType.GMT_Missions;
-        hero.pMissionData.nMissionType = (int)MissionTypes.MT_Collection;
-        pathInfo.pObj.ObjListInCurPathOfHero = [CreateItem(20, -0.4f), CreateItem(20, 0.4f), CreateItem(23, 0)];
+        QEL_Hero hero = QEL_GameView.Hero;
+        hero.GameMode = (int)RunMode.Mission;
+        hero.Mission.Type = (int)MissionType.Collection;
+        pathInfo.PlacedObjects.HeroStreetObjects = [CreateItem(20, -0.4f), CreateItem(20, 0.4f), CreateItem(23, 0)];
         for (float heroDistance = 14; heroDistance < 30; heroDistance += 0.4f) GetCollisionAt(pathInfo, heroDistance);
-        Assert.Equal(2, hero.nNoOfCollectionObjHeroCrossed);
+        Assert.Equal(2, hero.PassedCount);
 
         static QEL_ObjInfo CreateItem(float distance, float laneOffset) =>
-            new(1, 0, distance, laneOffset) { objType = QEL_ObjInfo.MissionItemType, fWidth = 0.25f };
+            new(1, 0, distance, laneOffset) { objType = QEL_ObjInfo.MissionItemType, SizeAlongStreet = 0.25f };
     }
 }

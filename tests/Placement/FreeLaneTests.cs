@@ -29,13 +29,13 @@ public sealed class FreeLaneTests
 
     // The number of random draws is checked too, because it must be the same for all racers.
     [Theory]
-    [InlineData(Collision_Based_Anim_Type.Collision_Type_Throw, 0.2f, new[] { 0, 1 }, 0.5f, 2)]
-    [InlineData(Collision_Based_Anim_Type.Collision_Type_Kick, 0.3f, new[] { 0, 0 }, -0.4f, 2)]
-    [InlineData(Collision_Based_Anim_Type.Collision_Type_Jump, 1.4f, new[] { 0, 2 }, 0, 2)] // fills the street
-    [InlineData(Collision_Based_Anim_Type.Collision_Type_Blocked, 0.45f, new[] { 0, 1 }, 0, 2)]
-    [InlineData(Collision_Based_Anim_Type.Collision_Type_Slide, 0.9f, new[] { 0, 1, 1 }, 0.25f, 3)] // never in the middle
+    [InlineData(StreetObjectKind.Bottle, 0.2f, new[] { 0, 1 }, 0.5f, 2)]
+    [InlineData(StreetObjectKind.Ball, 0.3f, new[] { 0, 0 }, -0.4f, 2)]
+    [InlineData(StreetObjectKind.JumpObstacle, 1.4f, new[] { 0, 2 }, 0, 2)] // fills the street
+    [InlineData(StreetObjectKind.Blocker, 0.45f, new[] { 0, 1 }, 0, 2)]
+    [InlineData(StreetObjectKind.SlideObstacle, 0.9f, new[] { 0, 1, 1 }, 0.25f, 3)] // never in the middle
     public void Obstacles_stay_within_the_street(
-        Collision_Based_Anim_Type collisionType, float sizeAcross, int[] randomNumbers, float expectedOffset, int expectedCount)
+        StreetObjectKind collisionType, float sizeAcross, int[] randomNumbers, float expectedOffset, int expectedCount)
     {
         int usedCount = 0;
         Assert.Equal(expectedOffset, LaneChooser.GetRandomLaneOffset(collisionType, sizeAcross, 2, (_, _) => randomNumbers[usedCount++]), 0.001f);

@@ -8,9 +8,9 @@ public sealed class FullStreetTests : TownGame
 {
     private static readonly QEL_Missions levelWithAllObjects = new()
     {
-        nMissionType = (int)MissionTypes.MT_Catching, nTargetCount = 10_000, nLevelStarCount = -1, HeroStartEnergy = 100,
-        nStaticObjEnablingInPathVal = 50, StaticObjPlacingDifficulty = 50, nDynamicObjPlacingProb = 50, nCoinPlacingProb = 100,
-        nSplPowersProb = 100, nSpl_Pos_AdjVal = 5, nSpl_Neg_AdjVal = 5, nKickThrowAdjVal = 1, spdFactor = 1,
+        Type = (int)MissionType.Catch, Target = 10_000, StarCount = -1, HeroStartEnergy = 100,
+        SiteStreetPercent = 50, SitePercent = 50, ObstaclePercent = 50, CoinPercent = 100,
+        PowerUpPercent = 100, HelpfulPowerUpFactor = 5, HarmfulPowerUpFactor = 5, ThrowableWeightFactor = 1, SpeedFactor = 1,
     };
 
     [Theory]
@@ -24,30 +24,30 @@ public sealed class FullStreetTests : TownGame
         var bot = new SkilledBot(Hero);
         for (int frameIndex = 0; frameIndex < 60 * 60 * 3; frameIndex++)
         {
-            QEL_PathInfo pathInfo = Hero.PlayerObj;
-            pathInfo.speed = pathInfo.BaseSpeed = speed;
-            QEL_GameView.nHealth_hero = pathInfo.nEnergyMeter = 1;
-            Hero.bMissionCompleted = false;
+            QEL_PathInfo pathInfo = Hero.HeroPath;
+            pathInfo.Speed = pathInfo.BaseSpeed = speed;
+            QEL_GameView.HeroEnergy = pathInfo.EnergyLevel = 1;
+            Hero.IsMissionWon = false;
             bot.PlayFrame();
             StepFrames();
-            Assert.False(QEL_Hero.bGameOver, $"the hero fell on street {pathInfo.currentPathIndex}, {pathInfo.fDistFrmStrtPnt:f1} after its start, in lane {Hero.offset_Laneoffset:f1}");
+            Assert.False(QEL_Hero.IsRunOver, $"the hero fell on street {pathInfo.CurrentStreetIndex}, {pathInfo.DistanceOnStreet:f1} after its start, in lane {Hero.LaneOffset:f1}");
         }
-        Assert.True(Hero.PlayerObj.fTotDistTraveled > 400, "the hero stands still");
+        Assert.True(Hero.HeroPath.DistanceRun > 400, "the hero stands still");
     }
 
     [Fact]
     public void Coins_to_collect_keep_their_spin_speed_when_streets_are_refilled()
     {
         OpenHomeScreen();
-        List<QEL_ObjInfo> coins = [.. Enumerable.Range(0, 5).Select(static distance => new QEL_ObjInfo { ObjPos = new(distance, 0, 0) })];
+        List<QEL_ObjInfo> coins = [.. Enumerable.Range(0, 5).Select(static distance => new QEL_ObjInfo { Position = new(distance, 0, 0) })];
         Assert.Equal(GetSpinSpeeds(), GetSpinSpeeds());
 
         float[] GetSpinSpeeds()
         {
-            QEL_ObjPlacing.collectionItemsDestruction();
-            QEL_ObjPlacing.CollectionItemPlacing(ref coins);
-            QEL_ObjPlacing.Rotate_CollectionItems_Coins();
-            return [.. QEL_ObjPlacing.missionObjInstanceList.Select(static coin => coin.Get<QEL_CoinRotation>()!.RotateSpeed)];
+            QEL_ObjPlacing.HideMissionItems();
+            QEL_ObjPlacing.ShowMissionItems(ref coins);
+            QEL_ObjPlacing.VaryMissionCoinRotation();
+            return [.. QEL_ObjPlacing.ShownMissionItems.Select(static coin => coin.Get<QEL_CoinRotation>()!.RotateSpeed)];
         }
     }
 }

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Engine;
 using Game;
-using static Game.Collision_Based_Anim_Type;
+using static Game.StreetObjectKind;
 using static Tests.TestGame;
 
 namespace Tests.Placement;
@@ -75,7 +75,7 @@ internal static class ObjectTableFile
         public bool IsFixed => columns[0] == "0";
         public int Index => index;
         public int Id { get; } = (int)ParseNumber(columns[1]);
-        public Collision_Based_Anim_Type Kind { get; } = (Collision_Based_Anim_Type)(int)ParseNumber(columns[2]);
+        public StreetObjectKind Kind { get; } = (StreetObjectKind)(int)ParseNumber(columns[2]);
         public string Name => columns[3];
         public float SizeAcrossStreet { get; } = ParseNumber(columns[4]);
         public float SizeAlongStreet { get; } = ParseNumber(columns[5]);
@@ -104,9 +104,9 @@ internal static class ObjectTableFile
         /// <summary>Returns the offset at which the game places the object in this lane.</summary>
         public float GetLaneOffset(int lane) => Kind switch
         {
-            Collision_Type_SpcialObj => LaneOffsets[lane],
-            Collision_Type_Kick => (lane - 1) * (0.55f - SizeAcrossStreet / 2),
-            Collision_Type_Throw => (lane - 1) * (0.5f - SizeAcrossStreet / 2),
+            PowerUp => LaneOffsets[lane],
+            Ball => (lane - 1) * (0.55f - SizeAcrossStreet / 2),
+            Bottle => (lane - 1) * (0.5f - SizeAcrossStreet / 2),
             _ => (lane - 1) * (StreetWidth * 0.35f - SizeAcrossStreet / 2),
         };
 

@@ -1,5 +1,5 @@
 using Game;
-using static Game.Collision_Based_Anim_Type;
+using static Game.StreetObjectKind;
 using static Tests.Placement.ObjectTableFile;
 using TownMap = Tests.Town.StreetLayout;
 
@@ -34,16 +34,16 @@ public sealed class ObjectTableTests
     [Fact]
     public void Objects_of_a_kind_are_adjacent_and_power_ups_are_sorted_by_number()
     {
-        Collision_Based_Anim_Type[] kinds = [.. RandomlyPlacedObjects.Select(static row => row.Kind)];
+        StreetObjectKind[] kinds = [.. RandomlyPlacedObjects.Select(static row => row.Kind)];
         Assert.Equal(
             [
-                Collision_Type_Jump, Collision_Type_Slide, Collision_Type_Blocked, Collision_Type_Kick, Collision_Type_Throw,
-                Collision_Type_Blocked, Collision_Type_EnergyItems, Collision_Type_Coins, Collision_Type_Vehicle, Collision_Type_SpcialObj,
+                JumpObstacle, SlideObstacle, Blocker, Ball, Bottle,
+                Blocker, HealthItem, Coin, Vehicle, PowerUp,
             ],
             kinds.Where((kind, index) => index == 0 || kinds[index - 1] != kind));
         Assert.Equal(
-            Enum.GetValues<SplPowerId>().Select(static powerUp => (int)powerUp),
-            RandomlyPlacedObjects.Where(static row => row.Kind == Collision_Type_SpcialObj).Select(static row => row.Id));
+            Enum.GetValues<PowerUpKind>().Select(static powerUp => (int)powerUp),
+            RandomlyPlacedObjects.Where(static row => row.Kind == PowerUp).Select(static row => row.Id));
     }
 
     [Fact]
@@ -54,31 +54,31 @@ public sealed class ObjectTableTests
         AssertNone(Objects.Where(static row => row.LifetimeSeconds is < 10 or > 30));
     }
 
-    private static Collision_Based_Anim_Type GetKindOfNumber(int objectId) => objectId switch
+    private static StreetObjectKind GetKindOfNumber(int objectId) => objectId switch
     {
-        < 200 => Collision_Type_Jump,
-        < 300 => Collision_Type_Slide,
-        < 400 => Collision_Type_Pit,
-        < 500 => Collision_Type_Vehicle,
-        < 600 => Collision_Type_Kick,
-        < 700 => Collision_Type_Blocked,
-        < 800 => Collision_Type_Throw,
-        800 => Collision_Type_EnergyItems,
-        801 => Collision_Type_Coins,
-        _ => Collision_Type_SpcialObj,
+        < 200 => JumpObstacle,
+        < 300 => SlideObstacle,
+        < 400 => Pit,
+        < 500 => Vehicle,
+        < 600 => Ball,
+        < 700 => Blocker,
+        < 800 => Bottle,
+        800 => HealthItem,
+        801 => Coin,
+        _ => PowerUp,
     };
 
     [Fact]
     public void Every_object_blocks_the_intended_lanes()
     {
         AssertNone(from row in RandomlyPlacedObjects
-                   where row.Kind is not (Collision_Type_Coins or Collision_Type_EnergyItems)
+                   where row.Kind is not (Coin or HealthItem)
                    from lane in Enumerable.Range(0, 3)
                    let expectedLanes = GetIntendedLanes(row.Id, lane)
                    where expectedLanes.Length > 0 && !expectedLanes.SequenceEqual(row.GetBlockedLanes(row.GetLaneOffset(lane)))
                    select $"{row} in lane {lane}");
         Assert.True(ObjectsById[607].SizeAcrossStreet >= OuterLaneOffset - HeroHalfWidth, "the hero slips through between three barriers");
-        AssertNone(RandomlyPlacedObjects.Where(static row => row.Kind == Collision_Type_Kick && MathF.Abs(row.GetLaneOffset(2) - OuterLaneOffset) > 1e-6f));
+        AssertNone(RandomlyPlacedObjects.Where(static row => row.Kind == Ball && MathF.Abs(row.GetLaneOffset(2) - OuterLaneOffset) > 1e-6f));
     }
 
     // Returns no lanes if the object is never placed in this lane.
@@ -92,25 +92,25 @@ public sealed class ObjectTableTests
     [Fact]
     public void Sizes_of_obstacles_fit_jumping_sliding_and_avoiding()
     {
-        AssertNone(RandomlyPlacedObjects.Where(static row => row.Kind == Collision_Type_Jump && row.Height is < 0.18f or > 0.24f));
+        AssertNone(RandomlyPlacedObjects.Where(static row => row.Kind == JumpObstacle && row.Height is < 0.18f or > 0.24f));
         AssertNone(RandomlyPlacedObjects.Where(static row =>
-            row.Kind == Collision_Type_Slide && (row.UndersideHeight is < 0.26f or > 0.30f || row.Height < 0.6f)));
-        AssertNone(Objects.Where(static row => row.Kind is Collision_Type_Vehicle or Collision_Type_Blocked && row.Height < 0.7f));
+            row.Kind == SlideObstacle && (row.UndersideHeight is < 0.26f or > 0.30f || row.Height < 0.6f)));
+        AssertNone(Objects.Where(static row => row.Kind is Vehicle or Blocker && row.Height < 0.7f));
     }
 
     [Fact]
     public void Objects_keep_enough_distance_to_each_other()
     {
-        AssertNone(RandomlyPlacedObjects.Where(static row => row.Kind is not (Collision_Type_Coins or Collision_Type_EnergyItems or Collision_Type_SpcialObj)
+        AssertNone(RandomlyPlacedObjects.Where(static row => row.Kind is not (Coin or HealthItem or PowerUp)
             && row.MinGap is < 4 or > 5));
-        AssertNone(RandomlyPlacedObjects.Where(static row => row.Kind == Collision_Type_SpcialObj && row.MinGap != 2));
+        AssertNone(RandomlyPlacedObjects.Where(static row => row.Kind == PowerUp && row.MinGap != 2));
     }
 
     [Fact]
     public void Fifth_coin_of_an_arc_is_above_the_obstacle()
     {
         Assert.Equal(0.45f, CoinSpacing, 0.0001f);
-        AssertNone(Objects.Where(static row => row.Kind is Collision_Type_Jump or Collision_Type_Pit
+        AssertNone(Objects.Where(static row => row.Kind is JumpObstacle or Pit
             && MathF.Abs(row.MinGap / 2 + row.SizeAlongStreet / 2 - 5 * CoinSpacing) > 0.06f));
     }
 
@@ -119,8 +119,8 @@ public sealed class ObjectTableTests
     {
         const float gateDistance = 17; // gates close a street at this distance from each end
         ObjectRow[] fixedObjects = [.. Objects.Where(static row => row.IsFixed)];
-        AssertNone(fixedObjects.Where(static row => row.Kind == Collision_Type_Pit && (row.SizeAlongStreet is <= 0.5f or >= 1 || row.Height >= 0.487f)));
-        AssertNone(fixedObjects.Where(static row => row.Kind == Collision_Type_Blocked && row.GetBlockedLanes(row.LaneOffset).Length > 2));
+        AssertNone(fixedObjects.Where(static row => row.Kind == Pit && (row.SizeAlongStreet is <= 0.5f or >= 1 || row.Height >= 0.487f)));
+        AssertNone(fixedObjects.Where(static row => row.Kind == Blocker && row.GetBlockedLanes(row.LaneOffset).Length > 2));
         AssertNone(fixedObjects.Where(static row => row.StreetIndex is < 0 or 28 or > 29));
         AssertNone(fixedObjects.Where(static row => bridgeStreets.Contains(row.StreetIndex) || lessonStreets.Contains(row.StreetIndex)));
         AssertNone(fixedObjects.Where(static row =>
@@ -144,16 +144,16 @@ public sealed class ObjectTableTests
         // The weight of balls and bottles is reduced to a tenth, but must not become zero.
         float lowestFactor = Robbers.Min(static robber => robber.ThrowableFactor);
         AssertNone(RandomlyPlacedObjects.Where(row =>
-            row.Kind is Collision_Type_Kick or Collision_Type_Throw && (int)((int)(lowestFactor * row.Weight) * 0.1f) < 1));
+            row.Kind is Ball or Bottle && (int)((int)(lowestFactor * row.Weight) * 0.1f) < 1));
 
         // Health items have no weight, because the game places them by other rules. Vehicles may have none, because patterns contain them.
         AssertNone(RandomlyPlacedObjects.Where(static row =>
-            row.Kind != Collision_Type_Vehicle && (row.Kind == Collision_Type_EnergyItems) != (row.Weight == 0)));
+            row.Kind != Vehicle && (row.Kind == HealthItem) != (row.Weight == 0)));
 
         AssertNone(RandomlyPlacedObjects.Where(static row =>
             row.AllowedLocations.Length != 4 || row.AllowedLocations.Any(static flag => flag is not ('0' or '1'))));
         AssertNone(from location in Enumerable.Range(0, 4)
-                   from kind in (Collision_Based_Anim_Type[])[Collision_Type_Jump, Collision_Type_Slide, Collision_Type_Blocked]
+                   from kind in (StreetObjectKind[])[JumpObstacle, SlideObstacle, Blocker]
                    where !RandomlyPlacedObjects.Any(row => row.Kind == kind && row.Weight > 0 && row.AllowedLocations[location] == '1')
                    select $"location {location} has no {kind}");
         Assert.Equal("1111", RandomlyPlacedObjects[0].AllowedLocations);

@@ -1,4 +1,4 @@
-using static Game.Collision_Based_Anim_Type;
+using static Game.StreetObjectKind;
 using static Tests.Placement.ObjectTableFile;
 using static Tests.Placement.ObjectTableFile.Pattern;
 
@@ -36,7 +36,7 @@ public sealed class PatternTests
         [
             EmptyCell, ItemCell, PickupCell,
             .. RandomlyPlacedObjects.Where(static row =>
-                row.Kind is Collision_Type_Jump or Collision_Type_Slide or Collision_Type_Vehicle or Collision_Type_Blocked)
+                row.Kind is JumpObstacle or SlideObstacle or Vehicle or Blocker)
                 .Select(static row => row.Id),
         ];
         AssertNone(Patterns.Where(pattern =>
@@ -88,7 +88,7 @@ public sealed class PatternTests
             foreach (int[] row in pattern.Rows)
             {
                 IEnumerable<int> closedLanes = GetObjectsInRow(row)
-                    .Where(static blocker => blocker.Object.Kind is Collision_Type_Vehicle or Collision_Type_Blocked)
+                    .Where(static blocker => blocker.Object.Kind is Vehicle or Blocker)
                     .SelectMany(static blocker => blocker.BlockedLanes);
                 int[] openLanes = [.. Enumerable.Range(0, 3).Except(closedLanes)];
                 Assert.True(

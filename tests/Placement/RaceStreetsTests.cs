@@ -12,27 +12,27 @@ public sealed class RaceStreetsTests : TownGame
     private static List<string> GetStreetsOfRace(float speed, float frameSeconds, int levelIndex, bool collectsItems, HashSet<string> attackers)
     {
         OpenHomeScreen();
-        Hero.sysRandom = new(collectsItems ? 1 : 2); // each racer has his own random numbers
-        QEL_GameView.RaceData.bMultiPlayerMode = true;
-        QEL_GameView.pMultiplayerManager.SeedRandomStreams(RoomSeed);
+        Hero.Random = new(collectsItems ? 1 : 2); // each racer has his own random numbers
+        QEL_GameView.RaceData.IsInRace = true;
+        QEL_GameView.Multiplayer.SeedRandomStreams(RoomSeed);
         Hero.StartMissionWithoutDialog(levelIndex);
-        Hero.MP_SetLeveData_SetLevelImg();
+        Hero.PrepareRaceDisplay();
         Assert.True(QEL_Hero.IsInRace);
-        if (!collectsItems) Hero.player.FindChild("Body")!.Get<Body>()!.Remove();
+        if (!collectsItems) Hero.Model.FindChild("Body")!.Get<Body>()!.Remove();
         var bot = new RecordingBot(Hero, RoomSeed);
-        QEL_PathInfo pathInfo = Hero.PlayerObj;
-        while (pathInfo.fTotDistTraveled < 700)
+        QEL_PathInfo pathInfo = Hero.HeroPath;
+        while (pathInfo.DistanceRun < 700)
         {
-            pathInfo.speed = pathInfo.BaseSpeed = speed;
-            QEL_GameView.nHealth_hero = pathInfo.nEnergyMeter = 1;
-            Hero.bMissionCompleted = false;
-            Hero.bInvisibleMode = true;
+            pathInfo.Speed = pathInfo.BaseSpeed = speed;
+            QEL_GameView.HeroEnergy = pathInfo.EnergyLevel = 1;
+            Hero.IsMissionWon = false;
+            Hero.IsShieldActive = true;
             bot.PlayFrame();
             Frame.Step(frameSeconds);
-            Assert.False(QEL_Hero.bGameOver);
+            Assert.False(QEL_Hero.IsRunOver);
             bot.RecordNewObjects();
-            QEL_Constants.nSurpriseAI_SelProb = 100;
-            if (Hero.isSurpriseAiAvailable) attackers.Add($"{Hero.surprisePlayerId} on street {QEL_SurpriseAIplayer.nCurPathID}");
+            QEL_Constants.AttackerPercent = 100;
+            if (Hero.HasAttacker) attackers.Add($"{Hero.AttackerIndex} on street {QEL_SurpriseAIplayer.StartStreetIndex}");
         }
         return bot.StreetRecords;
     }

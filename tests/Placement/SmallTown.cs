@@ -13,13 +13,13 @@ public abstract class SmallTown : TestGame
     protected static QEL_PathInfo CreateTown(params string[] waypointTexts)
     {
         _ = new QEL_FileReading();
-        var hero = new QEL_Hero { pMissionData = new(), player = new("hero") };
-        QEL_GameView.pHero = hero;
-        QEL_Constants.nUpgrade_CurState = new int[9];
-        QEL_Constants.Multiplier_Ball = 1;
-        QEL_Constants.Multiplier_Bottle = 1;
-        hero.PlayerObj = Streets.Create(waypointTexts);
-        hero.PlayerObj.CumulativeProbCalc();
-        return hero.PlayerObj;
+        var hero = new QEL_Hero { Mission = new(), Model = new("hero") };
+        QEL_GameView.Hero = hero;
+        QEL_Constants.UpgradeLevels = new int[9];
+        QEL_Constants.BallWeightFactor = 1;
+        QEL_Constants.BottleWeightFactor = 1;
+        hero.HeroPath = Streets.Create(waypointTexts);
+        hero.HeroPath.UpdateSpawnWeights();
+        return hero.HeroPath;
     }
 }

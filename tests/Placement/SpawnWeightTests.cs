@@ -24,8 +24,8 @@ public sealed class SpawnWeightTests
         {
             "race" => chaseSettings with { IsRace = true },
             "slow mission" => chaseSettings with { IsMission = true },
-            "kick challenge" => chaseSettings with { IsMission = true, Challenge = ChallengesTypes.CT_Kick, ChallengeExtraWeight = 10, ChallengeExtraFactor = 2 },
-            "throw challenge" => chaseSettings with { IsMission = true, Challenge = ChallengesTypes.CT_Throw, ChallengeExtraWeight = 10, ChallengeExtraFactor = 2 },
+            "kick challenge" => chaseSettings with { IsMission = true, Challenge = ChallengeType.Kick, ChallengeExtraWeight = 10, ChallengeExtraFactor = 2 },
+            "throw challenge" => chaseSettings with { IsMission = true, Challenge = ChallengeType.Throw, ChallengeExtraWeight = 10, ChallengeExtraFactor = 2 },
             _ => chaseSettings,
         };
         Assert.Equal(expectedWeight, SpawnWeights.CalculateObstacleWeight(CreateRow(500, 4, 4, 5), settings).Final);
@@ -38,15 +38,15 @@ public sealed class SpawnWeightTests
     [InlineData(104, 0, false, 0)] // only appears in patterns
     public void Jump_challenge_has_more_obstacles_except_excluded_ones(int objectId, int weight, bool isRace, int expectedWeight) =>
         Assert.Equal(expectedWeight, SpawnWeights.CalculateObstacleWeight(CreateRow(objectId, 0, weight, 2),
-            chaseSettings with { IsRace = isRace, Challenge = ChallengesTypes.CT_Jump, ChallengeExtraWeight = 8, ChallengeExtraFactor = 4 }).Final);
+            chaseSettings with { IsRace = isRace, Challenge = ChallengeType.Jump, ChallengeExtraWeight = 8, ChallengeExtraFactor = 4 }).Final);
 
     [Theory]
-    [InlineData(SplPowerId.Magnet, false, 20)]
-    [InlineData(SplPowerId.Bomb, false, 30)]
-    [InlineData(SplPowerId.SmallHealth, false, 36)] // twice upgraded: 10 × 2 × 3 × 0.6
-    [InlineData(SplPowerId.HealthKit, false, 12)]
-    [InlineData(SplPowerId.HealthKit, true, -1)]
-    public void Weight_of_power_ups_depends_on_the_run(SplPowerId powerUp, bool isRace, int expectedWeight) =>
+    [InlineData(PowerUpKind.Magnet, false, 20)]
+    [InlineData(PowerUpKind.Bomb, false, 30)]
+    [InlineData(PowerUpKind.SmallHealth, false, 36)] // twice upgraded: 10 × 2 × 3 × 0.6
+    [InlineData(PowerUpKind.HealthKit, false, 12)]
+    [InlineData(PowerUpKind.HealthKit, true, -1)]
+    public void Weight_of_power_ups_depends_on_the_run(PowerUpKind powerUp, bool isRace, int expectedWeight) =>
         Assert.Equal(expectedWeight, SpawnWeights.CalculatePowerUpWeight(CreateRow((int)powerUp, 9, 10, 1),
             chaseSettings with { IsRace = isRace, SmallHealthUpgradeLevel = 2 }));
 

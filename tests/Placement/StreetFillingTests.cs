@@ -1,6 +1,6 @@
 using System.Globalization;
 using Game;
-using static Game.Collision_Based_Anim_Type;
+using static Game.StreetObjectKind;
 
 namespace Tests.Placement;
 
@@ -11,17 +11,17 @@ public sealed class StreetFillingTests : SmallTown
     {
         // The next street continues the first one. Its waypoints are stored in the hero's direction or in the opposite one.
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60", isReversed ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
-        QEL_GameView.pHero.sysRandom = new(seed);
-        pathInfo.PathInit(0, 0);
-        pathInfo.objplaceInfo(0);
-        Assert.Equal([1], pathInfo.nAdjPIDs);
+        QEL_GameView.Hero.Random = new(seed);
+        pathInfo.EnterStreet(0, 0);
+        pathInfo.RunPlacementStep(0);
+        Assert.Equal([1], pathInfo.FilledStreetIndices);
         return pathInfo;
     }
 
     private static void PlaceObstacles(QEL_PathInfo pathInfo)
     {
-        pathInfo.objplaceInfo((int)Object_Placement_Techniques.OPT_DynamicObj_RemovingOldObjInfo);
-        pathInfo.objplaceInfo((int)Object_Placement_Techniques.OPT_DynamicObj_InfoSel);
+        pathInfo.RunPlacementStep((int)PlacementStep.RemoveObstacles);
+        pathInfo.RunPlacementStep((int)PlacementStep.PlaceObstacles);
     }
 
     [Theory]
@@ -32,14 +32,14 @@ public sealed class StreetFillingTests : SmallTown
         for (int seed = 0; seed < 200; seed++)
         {
             QEL_PathInfo pathInfo = CreateStreets(seed, isReversed);
-            QEL_Constants.nDynamicObj_PlacingProb = 30 + seed % 70;
-            pathInfo.pObj.staticObj_PlacedDetails.Add(new(0, 1, 30 + seed % 40, 0)
+            QEL_Constants.ObstaclePercent = 30 + seed % 70;
+            pathInfo.PlacedObjects.PlacedSites.Add(new(0, 1, 30 + seed % 40, 0)
             {
-                objType = (int)Collision_Type_Pit, fWidth = 0.9f, fLength = 1.4f, fMinDstBwObj = 3.6f,
+                objType = (int)Pit, SizeAlongStreet = 0.9f, SizeAcrossStreet = 1.4f, MinGap = 3.6f,
             });
             PlaceObstacles(pathInfo);
 
-            float[] distances = [.. pathInfo.pObj.GetObjectsOnStreet(1).Where(IsObstacle).Select(static obstacle => obstacle.fDistFrmStrtPnt).Distinct().Order()];
+            float[] distances = [.. pathInfo.PlacedObjects.GetObjectsOnStreet(1).Where(IsObstacle).Select(static obstacle => obstacle.DistanceFromStart).Distinct().Order()];
             Assert.True(distances.Length > 3, $"seed {seed}: {distances.Length} rows on 100 units");
             foreach ((float previous, float next) in distances.Zip(distances.Skip(1)))
                 Assert.True(next - previous >= ObstaclePlacer.MinPassableGap, $"seed {seed}: {previous} and {next}");
@@ -47,7 +47,7 @@ public sealed class StreetFillingTests : SmallTown
     }
 
     private static bool IsObstacle(QEL_ObjInfo streetObject) =>
-        streetObject.Kind is Collision_Type_Jump or Collision_Type_Slide or Collision_Type_Pit or Collision_Type_Vehicle or Collision_Type_Blocked;
+        streetObject.Kind is JumpObstacle or SlideObstacle or Pit or Vehicle or Blocker;
 
     [Theory]
     [InlineData(30)]    // directly below the obstacle
@@ -57,8 +57,8 @@ public sealed class StreetFillingTests : SmallTown
     {
         QEL_PathInfo pathInfo = CreateStreets(3, false);
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!;
-        pathInfo.pObj.objFrDraw.Add(hurdleRow.CreateStreetObject(1, 30, 0, default, hurdleRow.MinGap, 0));
-        Assert.True(pathInfo.isSelectedStaticObjCollidedWithAlreadyPlacedObjects(new(0, 1, pitDistance, 0) { fWidth = 0.9f, fMinDstBwObj = 3.6f }));
+        pathInfo.PlacedObjects.Obstacles.Add(hurdleRow.CreateStreetObject(1, 30, 0, default, hurdleRow.MinGap, 0));
+        Assert.True(pathInfo.IsTooCloseToObject(new(0, 1, pitDistance, 0) { SizeAlongStreet = 0.9f, MinGap = 3.6f }));
     }
 
     [Theory]
@@ -71,7 +71,7 @@ public sealed class StreetFillingTests : SmallTown
     {
         QEL_PathInfo pathInfo = CreateTown(FormattableString.Invariant($"0,0 0,{streetLength}"));
         string[] words = obstacle.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words.Length > 0) pathInfo.pObj.objFrDraw.Add(new(1, 0, float.Parse(words[0], CultureInfo.InvariantCulture), 0) { fWidth = 1.5f, fMinDstBwObj = 4 });
+        if (words.Length > 0) pathInfo.PlacedObjects.Obstacles.Add(new(1, 0, float.Parse(words[0], CultureInfo.InvariantCulture), 0) { SizeAlongStreet = 1.5f, MinGap = 4 });
         if (words.Length > 1) pathInfo.AddPlacedPattern([0, 1, 2, 10, 12, 0, 0, 0]);
         Assert.Equal(expectedDistances, string.Join(' ', pathInfo.FindFreePlaces(0, sizeAlongStreet: 1, gap: 2, maxFailedTries: 50)
             .Select(static place => place.Distance.ToString(CultureInfo.InvariantCulture))));
@@ -82,9 +82,9 @@ public sealed class StreetFillingTests : SmallTown
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
         for (int i = 0; i < 25; i++) pathInfo.AddPlacedPattern([i, 1, 2, 3, 4, 5, 6, 7]);
-        Assert.Equal(25, pathInfo.nPatternPlacedCount);
-        Assert.Equal(24, pathInfo.nPatternPlacementDetails[24, 0]);
-        Assert.Equal(7, pathInfo.nPatternPlacementDetails[24, 7]);
+        Assert.Equal(25, pathInfo.PlacedPatternCount);
+        Assert.Equal(24, pathInfo.PlacedPatternTable[24, 0]);
+        Assert.Equal(7, pathInfo.PlacedPatternTable[24, 7]);
     }
 
     // No object is possible if all rows of the table are excluded, or if none is allowed in this part of the town.
@@ -92,9 +92,9 @@ public sealed class StreetFillingTests : SmallTown
     public void Random_choice_ends_if_no_object_is_possible()
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
-        Assert.Equal(-1, pathInfo.getRandomNumber(0));
+        Assert.Equal(-1, pathInfo.GetRandomNumber(0));
         Assert.Equal(-1, pathInfo.DynObjSeletion(0, [.. ObjectTable.Current.Rows.Select(row => row.Index)]));
-        pathInfo.pathLocation[0] = 9; // no object is allowed there
+        pathInfo.LocationTypes[0] = 9; // no object is allowed there
         Assert.Equal(-1, pathInfo.DynObjSeletion(0, []));
     }
 
@@ -102,14 +102,14 @@ public sealed class StreetFillingTests : SmallTown
     public void Coins_lead_over_low_obstacles_and_around_high_ones()
     {
         QEL_PathInfo pathInfo = CreateStreets(3, false);
-        QEL_Constants.nCoin_PlacingProb = 1000;
+        QEL_Constants.CoinPercent = 1000;
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!, wallRow = ObjectTable.Current.FindById(607)!;
-        pathInfo.pObj.objFrDraw.AddRange([hurdleRow.CreateStreetObject(1, 20, 0, default, hurdleRow.MinGap, 0),
+        pathInfo.PlacedObjects.Obstacles.AddRange([hurdleRow.CreateStreetObject(1, 20, 0, default, hurdleRow.MinGap, 0),
             wallRow.CreateStreetObject(1, 60, 0, default, wallRow.MinGap, 0)]);
-        for (int attempt = 0; attempt < 40; attempt++) pathInfo.Coin_PlacingInfoSel([1], false);
+        for (int attempt = 0; attempt < 40; attempt++) pathInfo.PlaceCoins([1], false);
 
-        Assert.Equal(0.295f, pathInfo.pObj.pCoinDatas.Where(static coin => MathF.Abs(coin.fDistFrmStrtPnt - 20) < 0.3f).Max(static coin =>
-            coin.ObjPos.Y), 0.01f);
-        Assert.DoesNotContain(pathInfo.pObj.pCoinDatas, static coin => MathF.Abs(coin.fDistFrmStrtPnt - 60) < 0.3f && MathF.Abs(coin.fOffset) < 0.2f);
+        Assert.Equal(0.295f, pathInfo.PlacedObjects.Coins.Where(static coin => MathF.Abs(coin.DistanceFromStart - 20) < 0.3f).Max(static coin =>
+            coin.Position.Y), 0.01f);
+        Assert.DoesNotContain(pathInfo.PlacedObjects.Coins, static coin => MathF.Abs(coin.DistanceFromStart - 60) < 0.3f && MathF.Abs(coin.LaneOffset) < 0.2f);
     }
 }

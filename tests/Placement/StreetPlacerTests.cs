@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Engine;
 using Game;
-using static Game.Collision_Based_Anim_Type;
+using static Game.StreetObjectKind;
 
 namespace Tests.Placement;
 
@@ -13,19 +13,19 @@ public sealed class StreetPlacerTests
     private const int StreetIndex = 1, AlleyIndex = 31, HurdleId = 100, BarId = 200, WallId = 607, BottleId = 700;
 
     private static readonly ObjectTable objectTable = new([.. ObjectTableFile.Sections[0].Select(static columns => string.Join('~', columns))]);
-    private static readonly RunKind chaseRun = new() { IsChase = true, MissionType = (MissionTypes)(-1) };
+    private static readonly RunKind chaseRun = new() { IsChase = true, MissionType = (MissionType)(-1) };
 
     private static RunKind GetRunKind(string runName) => runName switch
     {
         "chase" => chaseRun,
-        "race" => new() { IsMission = true, IsRace = true, MissionType = MissionTypes.MT_Collection, CollectionItem = CollectionItemTypes.Coins },
+        "race" => new() { IsMission = true, IsRace = true, MissionType = MissionType.Collection, CollectionItem = CollectionItemType.Coin },
         "chase in a race" => chaseRun with { IsRace = true },
-        "coins" => new() { IsMission = true, MissionType = MissionTypes.MT_Collection, CollectionItem = CollectionItemTypes.Coins },
-        "day" => new() { IsMission = true, IsDailyChallenge = true, MissionType = MissionTypes.MT_BringBackHere },
-        "lesson" => new() { IsMission = true, IsLesson = true, MissionType = (MissionTypes)(-1) },
-        "throw" => new() { IsMission = true, MissionType = MissionTypes.MT_Challenges, ChallengeType = ChallengesTypes.CT_Throw },
-        "jump" => new() { IsMission = true, MissionType = MissionTypes.MT_Challenges, ChallengeType = ChallengesTypes.CT_Jump },
-        _ => new() { IsMission = true, MissionType = MissionTypes.MT_BringBackHere },
+        "coins" => new() { IsMission = true, MissionType = MissionType.Collection, CollectionItem = CollectionItemType.Coin },
+        "day" => new() { IsMission = true, IsDailyChallenge = true, MissionType = MissionType.BringBack },
+        "lesson" => new() { IsMission = true, IsLesson = true, MissionType = (MissionType)(-1) },
+        "throw" => new() { IsMission = true, MissionType = MissionType.Challenge, ChallengeType = ChallengeType.Throw },
+        "jump" => new() { IsMission = true, MissionType = MissionType.Challenge, ChallengeType = ChallengeType.Jump },
+        _ => new() { IsMission = true, MissionType = MissionType.BringBack },
     };
 
     /// <summary>
@@ -76,7 +76,7 @@ public sealed class StreetPlacerTests
         ObjectTableRow objectRow = objectTable.FindById(objectId)!;
         QEL_ObjInfo streetObject = objectRow.CreateStreetObject(streetIndex, distance, 0, context.Map.GetObjectPose(streetIndex, distance, 0),
             objectRow.MinGap, 0);
-        context.PlacedObjects.objFrDraw.Add(streetObject);
+        context.PlacedObjects.Obstacles.Add(streetObject);
         return streetObject;
     }
 
@@ -84,8 +84,8 @@ public sealed class StreetPlacerTests
 
     private static (SpawnSchedule Balls, SpawnSchedule Bottles, SpawnSchedule HealthItems, HealthItemChoice HealthItemChoice) CreateSchedules(
         RunKind run, double lastBallDistance, double lastBottleDistance, double lastHealthDistance) => (
-        new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Kick), RegularGap = 80, AlleyGapFactor = 0.4f, DistanceRunAtLastObject = lastBallDistance },
-        new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Throw), RegularGap = 104, AlleyGapFactor = 0.9f, DistanceRunAtLastObject = lastBottleDistance },
+        new() { IsAllowed = run.HasThrowables(ChallengeType.Kick), RegularGap = 80, AlleyGapFactor = 0.4f, DistanceRunAtLastObject = lastBallDistance },
+        new() { IsAllowed = run.HasThrowables(ChallengeType.Throw), RegularGap = 104, AlleyGapFactor = 0.9f, DistanceRunAtLastObject = lastBottleDistance },
         new() { IsAllowed = run.HasHealthItems && !run.IsRace, DistanceRunAtLastObject = lastHealthDistance },
         new() { GapAfterSmallItem = 75, GapAfterHealthKit = 112.5f });
 
@@ -166,9 +166,9 @@ public sealed class StreetPlacerTests
             FillStreet(context, AlleyIndex, [personPosition], lastBallDistance: 900);
             Assert.All(context.PlacedObjects.GetObjectsOnStreet(AlleyIndex), streetObject =>
             {
-                Assert.True(SpawnWeights.IsThrowable(streetObject.Kind) || HealthItemChoice.IsHealthItem(streetObject.objID));
-                Assert.Equal(0, streetObject.fOffset);
-                Assert.True(Vector3.Distance(streetObject.ObjPos, personPosition) >= 4);
+                Assert.True(SpawnWeights.IsThrowable(streetObject.Kind) || HealthItemChoice.IsHealthItem(streetObject.Id));
+                Assert.Equal(0, streetObject.LaneOffset);
+                Assert.True(Vector3.Distance(streetObject.Position, personPosition) >= 4);
             });
             Assert.NotEmpty(context.PlacedObjects.GetObjectsOnStreet(AlleyIndex));
         }
@@ -185,7 +185,7 @@ public sealed class StreetPlacerTests
             PlaceObject(context, BottleId, AlleyIndex - 1, 0.5f); // a bottle that still lies in another alley
             FillStreet(context, AlleyIndex, [context.Map.GetPosition(AlleyIndex, 13)], lastBottleDistance: 850);
             Assert.Equal(hasBottle, context.PlacedObjects.GetObjectsOnStreet(AlleyIndex)
-                .Any(static streetObject => streetObject.Kind == Collision_Type_Throw));
+                .Any(static streetObject => streetObject.Kind == Bottle));
         }
     }
 
@@ -212,9 +212,9 @@ public sealed class StreetPlacerTests
         {
             PlacementContext context = CreateContext(StreetIndex, 20, GetRunKind("coins"), CreateRandom(seed));
             QEL_ObjInfo obstacle = PlaceObject(context, obstacleId, StreetIndex, 6.5f);
-            new ItemPlacer(context, new() { nCollectionInnerItemType = 3 }, new float[50]).PlaceItems(StreetIndex, null);
-            itemHeights.AddRange(context.PlacedObjects.missionObj_PlacedDetails.Where(item => item.fDistFrmStrtPnt == obstacle.fDistFrmStrtPnt)
-                .Select(static item => item.fHeight));
+            new ItemPlacer(context, new() { CollectionItemType = 3 }, new float[50]).PlaceItems(StreetIndex, null);
+            itemHeights.AddRange(context.PlacedObjects.MissionItems.Where(item => item.DistanceFromStart == obstacle.DistanceFromStart)
+                .Select(static item => item.Height));
         }
         Assert.Equal(expectedHeight is { } height ? [height] : [], itemHeights.Distinct());
     }
@@ -228,8 +228,8 @@ public sealed class StreetPlacerTests
     {
         var mission = new QEL_Missions
         {
-            nNumOfMultipleCollection = 3,
-            nMultipleCollectionDatas = new[,] { { 3, 40, 30, 2, 90 }, { 7, 35, 15, 2, 90 }, { 9, 25, 10, 2, 90 } },
+            ItemKindCount = 3,
+            ItemDetails = new[,] { { 3, 40, 30, 2, 90 }, { 7, 35, 15, 2, 90 }, { 9, 25, 10, 2, 90 } },
         };
         Assert.Equal(expectedKind, ItemPlacer.ChooseRandomItemKind(mission, (_, _) => randomNumber).Kind);
     }
@@ -242,8 +242,8 @@ public sealed class StreetPlacerTests
     {
         PlacementContext context = CreateContext(StreetIndex, 60, GetRunKind("coins"), CreateRandom(2));
         float[] fillingTimes = [0, lastFillingTime];
-        new ItemPlacer(context, new() { nCollectionInnerItemType = 3 }, fillingTimes).PlaceItems(StreetIndex, null);
-        Assert.Equal(expectedCount > 0, context.PlacedObjects.missionObj_PlacedDetails.Count > 0);
+        new ItemPlacer(context, new() { CollectionItemType = 3 }, fillingTimes).PlaceItems(StreetIndex, null);
+        Assert.Equal(expectedCount > 0, context.PlacedObjects.MissionItems.Count > 0);
         Assert.Equal(expectedCount > 0 ? 100 : lastFillingTime, fillingTimes[1]);
     }
 
@@ -252,13 +252,13 @@ public sealed class StreetPlacerTests
     private static readonly SpawnSettings raceSettings = new() { IsRace = true, ThrowableWeightFactor = 1, HelpfulPowerUpFactor = 1, HarmfulPowerUpFactor = 1 };
 
     private static int GetRaceWeight(ObjectTableRow row, SpawnSettings settings) =>
-        row.Kind == Collision_Type_SpcialObj ? SpawnWeights.CalculatePowerUpWeight(row, settings) : SpawnWeights.CalculateObstacleWeight(row, settings).Final;
+        row.Kind == PowerUp ? SpawnWeights.CalculatePowerUpWeight(row, settings) : SpawnWeights.CalculateObstacleWeight(row, settings).Final;
 
     [Theory]
     [InlineData(null, "100:24 101:20 102:16 103:16", "200:16 201:16 202:12 203:12 204:12 205:12 206:16")]
-    [InlineData(ChallengesTypes.CT_Jump, "100:120 101:108 102:96 103:96", "200:16 201:16 202:12 203:12 204:12 205:12 206:16")]
-    [InlineData(ChallengesTypes.CT_Slide, "100:24 101:20 102:16 103:16", "200:96 201:96 202:84 203:84 204:84 205:84 206:96")]
-    public void Weights_of_objects_in_races_never_change(ChallengesTypes? challenge, string expectedHurdles, string expectedBars)
+    [InlineData(ChallengeType.Jump, "100:120 101:108 102:96 103:96", "200:16 201:16 202:12 203:12 204:12 205:12 206:16")]
+    [InlineData(ChallengeType.Slide, "100:24 101:20 102:16 103:16", "200:96 201:96 202:84 203:84 204:84 205:84 206:96")]
+    public void Weights_of_objects_in_races_never_change(ChallengeType? challenge, string expectedHurdles, string expectedBars)
     {
         SpawnSettings settings = raceSettings with { Challenge = challenge, ChallengeExtraWeight = 8, ChallengeExtraFactor = 4 };
         Assert.Equal(
@@ -290,9 +290,9 @@ public sealed class StreetPlacerTests
         FillStreet(context, StreetIndex, lastBallDistance: 900);
         string obstacles = string.Join(' ',
             context.PlacedObjects.GetObjectsOnStreet(StreetIndex)
-            .Select(static streetObject => $"{streetObject.objID}@{streetObject.fDistFrmStrtPnt:0.0}/{streetObject.fOffset:0.0}"));
+            .Select(static streetObject => $"{streetObject.Id}@{streetObject.DistanceFromStart:0.0}/{streetObject.LaneOffset:0.0}"));
         new CoinPlacer(context, objectTable.Rows[objectTable.FirstHealthItemRow + 1], areMissionItems: false, new float[50]).PlaceCoins(StreetIndex);
-        new ItemPlacer(context, new() { nCollectionInnerItemType = 3 }, new float[50]).PlaceItems(StreetIndex, null);
-        Assert.Equal(expectedStreet, $"{obstacles}, {context.PlacedObjects.pCoinDatas.Count} coins, {context.PlacedObjects.missionObj_PlacedDetails.Count} items, next {randomInRange(0, 1000)}");
+        new ItemPlacer(context, new() { CollectionItemType = 3 }, new float[50]).PlaceItems(StreetIndex, null);
+        Assert.Equal(expectedStreet, $"{obstacles}, {context.PlacedObjects.Coins.Count} coins, {context.PlacedObjects.MissionItems.Count} items, next {randomInRange(0, 1000)}");
     }
 }

@@ -36,7 +36,7 @@ public sealed class DamagedFilesTests : ScreenGame
             Assert.True(IsHomeScreenOpen, $"disk {seed}: {damages}the top dialog is {Dialogs.Topmost?.Path}");
 
             HideHomeScreen();
-            QEL_GameView.mission_ButtonEvents(random.Next(0, 30));
+            QEL_GameView.StartMission(random.Next(0, 30));
             for (int i = 0; i < 8; i++)
             {
                 Tap(new(320, 480));
@@ -57,7 +57,7 @@ public sealed class DamagedFilesTests : ScreenGame
         var player = new MonkeyTestBot(5);
         for (int visit = 0; visit < 4; visit++)
         {
-            QEL_GameView.mission_ButtonEvents(10 + visit);
+            QEL_GameView.StartMission(10 + visit);
             for (int i = 0; i < 60 * 30; i++)
             {
                 player.PlayFrame();

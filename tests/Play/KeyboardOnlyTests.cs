@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Game;
 using static Engine.Key;
-using static Game.ScreenModes;
+using static Game.GameScreen;
 
 namespace Tests.Play;
 
@@ -23,40 +23,40 @@ public sealed class KeyboardOnlyTests : ScreenGame
     // Opens the screens and dialogs that appear without being requested. Playing a race with keys is tested elsewhere.
     private static readonly Action[] openUnrequestedScreens =
     [
-        static () => OpenRunResult(GameModeType.GMT_Missions, Screen_MissionCompleted),
-        static () => OpenRunResult(GameModeType.GMT_Missions, Screen_GameOverScreen),
-        static () => OpenRunResult(GameModeType.GMT_EndlessRun, Screen_GameOverScreen),
+        static () => OpenRunResult(RunMode.Mission, MissionWon),
+        static () => OpenRunResult(RunMode.Mission, GameOver),
+        static () => OpenRunResult(RunMode.Chase, GameOver),
         static () => { StartMission(); PressKey(Back); },
-        static () => { StartMission(); QEL_GameView.setScreenMode(Screen_SurviveScreen); },
-        static () => { OpenLobby(); ShowPanel(QEL_GameView.pMultiplayerManager.MP_ConnectionLost_canvas); },
-        static () => { OpenLobby(); QEL_GameView.setScreenMode(Screen_MultiPlayerGameOver); ShowPanel(QEL_GameView.pMultiplayerManager.MP_GameOver_canvas); },
-        static () => ShowStartupDialog(StartupAlertWin.Alert_GDPR),
-        static () => ShowStartupDialog(StartupAlertWin.Alert_AvatarSelect),
-        .. Enum.GetValues<GameOverAlert>().Select(static dialog => (Action)(() =>
+        static () => { StartMission(); QEL_GameView.ChangeScreen(Revive); },
+        static () => { OpenLobby(); ShowPanel(QEL_GameView.Multiplayer.ConnectionLostDialog); },
+        static () => { OpenLobby(); QEL_GameView.ChangeScreen(RaceOver); ShowPanel(QEL_GameView.Multiplayer.ResultPanel); },
+        static () => ShowStartupDialog(GreetingDialog.GDPR),
+        static () => ShowStartupDialog(GreetingDialog.AvatarSelect),
+        .. Enum.GetValues<SuggestedActivity>().Select(static dialog => (Action)(() =>
         {
-            OpenRunResult(GameModeType.GMT_Missions, Screen_MissionCompleted);
-            QEL_GameView.ShowGameEndAlert((int)dialog);
+            OpenRunResult(RunMode.Mission, MissionWon);
+            QEL_GameView.ShowActivitySuggestion((int)dialog);
         })),
-        static () => { OpenRunResult(GameModeType.GMT_Missions, Screen_GameOverScreen); ShowPanel(QEL_GameView.GameEndTypeInappCanvas); },
-        static () => { OpenRunResult(GameModeType.GMT_Missions, Screen_MissionCompleted); QEL_GameView.pRateit.InitAskRateit(); StepSeconds(2.5); },
-        static () => QEL_GameView.start_AchievementAlert(""),
-        static () => ShowPanel(HomeScreenManager.ChaseUnlockedAlert),
-        static () => ShowPanel(HomeScreenManager.UpdateAlert),
-        QEL_GameView.HS_ShowNoInternetAlert,
-        static () => { QEL_GameView.FirebaseDefaults["back_method"] = 1; PressKey(Back); }, // the question whether to quit the game
+        static () => { OpenRunResult(RunMode.Mission, GameOver); ShowPanel(QEL_GameView.UpgradeSuggestionDialog); },
+        static () => { OpenRunResult(RunMode.Mission, MissionWon); QEL_GameView.Rating.AskForRating(); StepSeconds(2.5); },
+        static () => QEL_GameView.AnnounceAchievement(""),
+        static () => ShowPanel(HomeScreenManager.ChaseUnlockedDialog),
+        static () => ShowPanel(HomeScreenManager.NewVersionDialog),
+        QEL_GameView.ShowNoInternetDialog,
+        static () => { QEL_GameView.RemoteSettingDefaults["back_method"] = 1; PressKey(Back); }, // the question whether to quit the game
     ];
 
     private readonly HashSet<string> pressedButtons = [], visitedPlaces = [], visitedPanels = [];
 
     private static void ShowPanel(SceneObject panel) => panel.IsActive = true;
 
-    private static void OpenRunResult(GameModeType gameMode, ScreenModes resultScreen)
+    private static void OpenRunResult(RunMode gameMode, GameScreen resultScreen)
     {
         HideHomeScreen();
-        Hero.nGameMode = (int)gameMode;
-        Hero.nMissionID = 5;
-        QEL_GameView.bDailyChallenge = false;
-        QEL_GameView.setScreenMode(resultScreen);
+        Hero.GameMode = (int)gameMode;
+        Hero.LevelIndex = 5;
+        QEL_GameView.IsDailyChallenge = false;
+        QEL_GameView.ChangeScreen(resultScreen);
     }
 
     private static void StartMission()
@@ -69,7 +69,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private static void OpenLobby()
     {
         HideHomeScreen();
-        QEL_GameView.MultiplayerButtonEvent();
+        QEL_GameView.OpenRaceLobby();
         StepSeconds(1);
     }
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Engine;
 using Game;
-using static Game.ScreenModes;
+using static Game.GameScreen;
 
 namespace Tests.Play;
 
@@ -37,12 +37,12 @@ public sealed class NextRunTests : ScreenGame
         PlayerFiles.FolderPath = Directory.CreateDirectory(folderAfterRuns).FullName;
         OpenGame();
         UnlockLevel(41);
-        Hero.nTutorial = 1;
+        Hero.LessonsFinished = 1;
         WinMission();
         LoseChase();
         LeaveRace();
         QuitMissionInPause();
-        QEL_Preference.getInstance()._SaveAll();
+        QEL_Preference.GetInstance().Save();
         foreach (string file in Directory.EnumerateFiles(folderAfterRuns, "*", SearchOption.AllDirectories))
         {
             string copy = Path.Combine(folderAfterRestart, Path.GetRelativePath(folderAfterRuns, file));
@@ -71,7 +71,7 @@ public sealed class NextRunTests : ScreenGame
         Server.SetCurrent("http://localhost", "", isLocal: true);
         OpenHomeScreen();
         GamePlatform.IsSignedIn = true;
-        Hero.nMpUnlockAlert = 0;
+        Hero.RaceAnnouncementPending = 0;
     }
 
     // ---- The runs before the compared run
@@ -79,7 +79,7 @@ public sealed class NextRunTests : ScreenGame
     private void WinMission()
     {
         BeginRun("collect", 8);
-        Play(300, static () => QEL_GameView.CurrentScreen == Screen_MissionCompleted);
+        Play(300, static () => QEL_GameView.CurrentScreen == MissionWon);
         GoHome();
     }
 
@@ -87,19 +87,19 @@ public sealed class NextRunTests : ScreenGame
     {
         BeginRun("chase", 0);
         Play(20);
-        Hero.GameOver_AnimationSelection(3);
-        Play(20, static () => QEL_GameView.CurrentScreen == Screen_GameOverScreen);
+        Hero.LoseRunByFall(3);
+        Play(20, static () => QEL_GameView.CurrentScreen == GameOver);
         GoHome();
     }
 
     private void LeaveRace()
     {
-        QEL_GameView.pMultiplayerManager.pMultiplyerData.nMaxPlayerProb = [100, 0, 0];
+        QEL_GameView.Multiplayer.RaceData.RoomSizePercentages = [100, 0, 0];
         opponents.Add(new(roomService, new(1), 8, 60, "Rival") { Level = 5 });
         TapWidget("MultiPlayerBtn");
         Play(1);
         TapWidget("PLAY_Btn");
-        Play(60, static () => QEL_Hero.IsInRace && QEL_GameView.CurrentScreen == Screen_GameScreen);
+        Play(60, static () => QEL_Hero.IsInRace && QEL_GameView.CurrentScreen == InRun);
         Play(6);
         PressKey(Key.Back);
         Play(1);
@@ -127,7 +127,7 @@ public sealed class NextRunTests : ScreenGame
             Play(1);
         }
         Play(2);
-        Assert.Equal((Screen_HomeScreen, false), (QEL_GameView.CurrentScreen, QEL_Hero.bStrtButton));
+        Assert.Equal((Home, false), (QEL_GameView.CurrentScreen, QEL_Hero.HasRunStarted));
     }
 
     // ---- The compared run
@@ -135,16 +135,16 @@ public sealed class NextRunTests : ScreenGame
     private static void BeginRun(string runKind, int level)
     {
         HideHomeScreen();
-        QEL_GameView.bDailyChallenge = runKind == "daily" && Hero.bCanPlayDailyChallenges();
-        if (runKind == "daily") QEL_GameView.nDailyChallengeCurIndex = level;
+        QEL_GameView.IsDailyChallenge = runKind == "daily" && Hero.TryLoadDailyChallenges();
+        if (runKind == "daily") QEL_GameView.DailyChallengeIndex = level;
         if (runKind == "race")
         {
-            QEL_GameView.MultiplayerButtonEvent();
-            QEL_GameView.nLevelnum = level;
-            QEL_GameView.pMultiplayerManager.testing();
+            QEL_GameView.OpenRaceLobby();
+            QEL_GameView.TestRaceLevel = level;
+            QEL_GameView.Multiplayer.StartTestRace();
         }
-        else if (runKind == "chase") QEL_GameView.Chase_ButtonEvents();
-        else QEL_GameView.mission_ButtonEvents(level);
+        else if (runKind == "chase") QEL_GameView.StartChase();
+        else QEL_GameView.StartMission(level);
     }
 
     private void Play(double seconds, Func<bool>? isFinished = null, Action? onFrame = null)
@@ -162,10 +162,10 @@ public sealed class NextRunTests : ScreenGame
 
     private List<string[]> RecordRun(string runKind, int level)
     {
-        Hero.sysRandom = new(7);
+        Hero.Random = new(7);
         List<string[]> frames = [];
         BeginRun(runKind, level);
-        Play(MaxRecordedSeconds, static () => QEL_GameView.CurrentScreen is Screen_MissionCompleted or Screen_GameOverScreen, RecordFrame);
+        Play(MaxRecordedSeconds, static () => QEL_GameView.CurrentScreen is MissionWon or GameOver, RecordFrame);
         Play(3, onFrame: RecordFrame);
         return frames;
 
@@ -183,7 +183,7 @@ public sealed class NextRunTests : ScreenGame
     {
         Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
         Camera camera = Camera.Main!;
-        return FormatInvariant($"{QEL_GameView.CurrentScreen} {Hero.Phase}: {Hero.player.Position:0.000} {animator.CurrentStateName} {animator.StateProgress:0.00} {animator.Speed:0.00}, seen from {camera.Object.Position:0.00} {camera.FieldOfView:0}; {QEL_Constants.nTotNoOfCoins} coins, {Hero.nScore_Current} points");
+        return FormatInvariant($"{QEL_GameView.CurrentScreen} {Hero.Phase}: {Hero.Model.Position:0.000} {animator.CurrentStateName} {animator.StateProgress:0.00} {animator.Speed:0.00}, seen from {camera.Object.Position:0.00} {camera.FieldOfView:0}; {QEL_Constants.CoinBalance} coins, {Hero.Score} points");
     }
 
     private static IEnumerable<string> DescribeSounds() =>

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Engine;
 using Game;
-using static Game.ScreenModes;
+using static Game.GameScreen;
 
 namespace Tests.Play;
 
@@ -17,10 +17,10 @@ public sealed class RestlessTests : ScreenGame
     private static readonly double hoursToPlay = double.Parse(Environment.GetEnvironmentVariable("HOURS") ?? "0", CultureInfo.InvariantCulture);
 
     // Screens that sell something or follow a run. Only there may the player own less than before.
-    private static readonly ScreenModes[] screensWithPossibleLoss =
+    private static readonly GameScreen[] screensWithPossibleLoss =
     [
-        Screen_PurchaseScreen, Screen_Menu, Screen_SurviveScreen, Screen_CountDownScreen, Screen_MultiPlayer, Screen_GameOverScreen,
-        Screen_MissionCompleted,
+        Shop, CharacterMenu, Revive, Countdown, RaceLobby, GameOver,
+        MissionWon,
     ];
 
     private MonkeyTestBot childBot = null!;
@@ -32,9 +32,9 @@ public sealed class RestlessTests : ScreenGame
     // Everything that the player owns, as numbers. The first three are coins, keys and lives.
     private static int[] OwnedAmounts =>
     [
-        Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), QEL_GameView.pMapObj.getUnlockedLevel(),
-        .. QEL_Constants.nUpgrade_CurState, .. QEL_GameView.ready_character_idx, Hero.nLuckyWheel_SpinCount,
-        .. Hero.pQEL_CaughtDet.Select(static robber => robber.nCaughtCount),
+        Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), QEL_GameView.Map.GetUnlockedLevel(),
+        .. QEL_Constants.UpgradeLevels, .. QEL_GameView.OwnedCharacterFlags, Hero.SpinCount,
+        .. Hero.RobberStatistics.Select(static robber => robber.CatchCount),
     ];
 
     [Theory]
@@ -96,9 +96,9 @@ public sealed class RestlessTests : ScreenGame
             [
                 .. new[]
                 {
-                    QEL_GameView.RateItAlertCanvas, QEL_GameView.AchievementAlertCanvas, QEL_GameView.GameEndAlertCanvas, QEL_GameView.GameEndTypeInappCanvas,
-                    QEL_GameView.StartupAlertCanvas, HomeScreenManager.UpdateAlert, HomeScreenManager.ChaseUnlockedAlert,
-                    HomeScreen.Go_MultiPlayerUnlocked, HomeScreen.Go_DailyChallengeUnlocked,
+                    QEL_GameView.RatingDialog, QEL_GameView.AchievementDialog, QEL_GameView.ActivitySuggestionDialog, QEL_GameView.UpgradeSuggestionDialog,
+                    QEL_GameView.GreetingPanel, HomeScreenManager.NewVersionDialog, HomeScreenManager.ChaseUnlockedDialog,
+                    HomeScreen.RacesUnlockedDialog, HomeScreen.ChallengesUnlockedDialog,
                 }.Where(static dialog => dialog.IsVisible),
             ];
         }
@@ -113,16 +113,16 @@ public sealed class RestlessTests : ScreenGame
             GamePlatform.IsSignedIn = true;
         }
         OpenHomeScreen();
-        if (server is not null) QEL_GameView.rateitLevels = [.. Enumerable.Range(1, 100)]; // asks for a rating after each win
+        if (server is not null) QEL_GameView.RatingLevels = [.. Enumerable.Range(1, 100)]; // asks for a rating after each win
     }
 
     private static void UnlockLevelsAndAddMoney(int seed)
     {
-        Hero.nTutorial = 1;
+        Hero.LessonsFinished = 1;
         UnlockLevel(11 + seed % 90);
         Wallet.Add(Currency.Coin, 100_000);
         Wallet.Add(Currency.Key, 50);
-        QEL_Preference.getInstance()._SaveAll();
+        QEL_Preference.GetInstance().Save();
     }
 
     // Starts a run or opens another screen, because the child would rarely get there by itself.
@@ -137,10 +137,10 @@ public sealed class RestlessTests : ScreenGame
             return;
         }
         HideHomeScreen();
-        if (choice == 1) QEL_GameView.Chase_ButtonEvents();
-        else if (choice == 2) QEL_GameView.mission_ButtonEvents(random.Next(0, 60));
+        if (choice == 1) QEL_GameView.StartChase();
+        else if (choice == 2) QEL_GameView.StartMission(random.Next(0, 60));
         // The child rarely reaches the end of a run, so a good player plays it up to the result.
-        else new SkilledBot(Hero, random.Next(0, 100)).TryWinLevel(QEL_GameView.pMapObj.getUnlockedLevel() - 1, StepAndCheck);
+        else new SkilledBot(Hero, random.Next(0, 100)).TryWinLevel(QEL_GameView.Map.GetUnlockedLevel() - 1, StepAndCheck);
     }
 
     private void StartRace()
@@ -164,7 +164,7 @@ public sealed class RestlessTests : ScreenGame
     private void StepAndCheck()
     {
         int[] ownedBefore = OwnedAmounts;
-        ScreenModes screenBefore = QEL_GameView.CurrentScreen;
+        GameScreen screenBefore = QEL_GameView.CurrentScreen;
         SceneObject? dialogBefore = Dialogs.Topmost;
         SceneObject[] unrequestedBefore = UnrequestedDialogs;
         server?.Step(FrameSeconds);
@@ -185,21 +185,21 @@ public sealed class RestlessTests : ScreenGame
         bool wasDialogOpen = dialogBefore is { IsVisible: true } && dialogBefore != QEL_GameView.CurrentScreenProperties.GetPanel();
         AssertHolds(newDialogs.Length == 0 || newDialogs.Length == 1 && !wasDialogOpen,
             $"on top of {dialogBefore?.Path} opened {string.Join(" and ", newDialogs.Select(static dialog => dialog.Path))}");
-        AssertHolds(QEL_GameView.HomeScreenCanvas.IsVisible == (QEL_GameView.CurrentScreen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel),
+        AssertHolds(QEL_GameView.HomePanel.IsVisible == (QEL_GameView.CurrentScreen == Home && !QEL_GameView.IsLuckyWheelOpen),
             "home is on with another screen, or no screen at all");
     }
 
     private void CheckMusic()
     {
         // The dialog before a mission has no music.
-        bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off
-            || QEL_GameView.CurrentScreen == Screen_MissionInfoScreen;
-        silentSeconds = mayBeSilent || Hero._AudioSource.IsPlaying ? 0 : silentSeconds + FrameSeconds;
+        bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || QEL_Hero.IsRunPaused || Hero.MusicOff == (int)SwitchState.Off
+            || QEL_GameView.CurrentScreen == MissionInfo;
+        silentSeconds = mayBeSilent || Hero.MusicSource.IsPlaying ? 0 : silentSeconds + FrameSeconds;
         AssertHolds(silentSeconds < MaxSilentSeconds, "the music doesn't play");
     }
 
     // Checks that the player still owns everything, except on screens on which the player can pay or lose something.
-    private void CheckPossessions(int[] ownedBefore, ScreenModes screenBefore)
+    private void CheckPossessions(int[] ownedBefore, GameScreen screenBefore)
     {
         int[] ownedNow = OwnedAmounts;
         CountRunPayments(ownedNow[0] - ownedBefore[0]);
@@ -218,15 +218,15 @@ public sealed class RestlessTests : ScreenGame
     {
         if (Hero.Phase is RunPhase.MissionDialog or RunPhase.Robbery or RunPhase.Running) runPaymentCount = videoPaymentCount = 0;
         if (addedCoins == 0 || !QEL_GameView.CurrentScreenProperties.IsRunResult) return;
-        if (addedCoins == QEL_Constants.nNoOfCollectedCoins) runPaymentCount++;
-        else if (2 * addedCoins == QEL_Constants.nNoOfCollectedCoins) videoPaymentCount++;
+        if (addedCoins == QEL_Constants.CollectedCoinCount) runPaymentCount++;
+        else if (2 * addedCoins == QEL_Constants.CollectedCoinCount) videoPaymentCount++;
         AssertHolds(runPaymentCount <= 1 && videoPaymentCount <= 1, $"a run pays its {addedCoins} coins again");
     }
 
     private void KillAndRestartGame()
     {
         int[] ownedBefore = OwnedAmounts;
-        bool mayGain = QEL_GameView.bLuckyWheel || Hero.nLuckyWheel_SpinCount < 1 || server is not null;
+        bool mayGain = QEL_GameView.IsLuckyWheelOpen || Hero.SpinCount < 1 || server is not null;
         server?.IsReliable = true;
         Start.ResetGame();
         StartGame();

@@ -1,6 +1,6 @@
 using Engine;
 using Game;
-using static Game.ScreenModes;
+using static Game.GameScreen;
 
 namespace Tests.Race;
 
@@ -12,12 +12,12 @@ public sealed class PlayedRaceTests : RaceGame
     {
         int lastLevel = League.LevelRules[league - 1, 0] - 1;
         var progress = new LeagueProgress(league - 1, lastLevel, League.GetRequiredPoints(league - 1, lastLevel) - 5);
-        QEL_MultiplayerData raceData = RaceManager.pMultiplyerData;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_Points, progress.Points);
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_LevelNum, progress.Level);
+        QEL_MultiplayerData raceData = RaceManager.RaceData;
+        QEL_Preference.GetInstance().Set(QEL_Constants.LeaguePointsKey, progress.Points);
+        QEL_Preference.GetInstance().Set(QEL_Constants.LeagueLevelKey, progress.Level);
         raceData.LeagueProgress = progress;
-        raceData.nPrevLeague = progress.League;
-        raceData.nPrevLevel = progress.Level;
+        raceData.PreviousLeague = progress.League;
+        raceData.PreviousLevel = progress.Level;
     }
 
     [Theory]
@@ -33,31 +33,31 @@ public sealed class PlayedRaceTests : RaceGame
         Device.Language = language;
         Screen.SetSize(width, height);
         PrepareRace(3, level, raceSeconds: 25);
-        int coinsBefore = QEL_Constants.nTotNoOfCoins;
-        Hero.nTot_ThrowCount = 40;
+        int coinsBefore = QEL_Constants.CoinBalance;
+        Hero.ThrowHitCount = 40;
         StartSearch();
         PlayRace(60, static () => QEL_Hero.IsInRace);
-        Assert.Equal(4, QEL_MP_NetworkManager.players.Count);
-        Assert.Equal(2, RaceManager.pMP_LeaderboardScript.nFreeTrialCnt); // the first three races cost nothing
+        Assert.Equal(4, QEL_MP_NetworkManager.Racers.Count);
+        Assert.Equal(2, RaceManager.Lobby.FreeTrialsLeft); // the first three races cost nothing
 
-        PlayRace(40, static () => IsOnScreen(Screen_MultiPlayerGameOver));
-        PlayRace(25, static () => RaceManager.bGameOverAnimFinished);
+        PlayRace(40, static () => IsOnScreen(RaceOver));
+        PlayRace(25, static () => RaceManager.HasRaceEnded);
         Assert.Equal(4, Scene.Find("playerscorelist_Gameover")!.Children.Count(static line => line.IsActive));
-        playerInfo localPlayer = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
-        Assert.Equal(localPlayer.reward_Points, RaceManager.pMultiplyerData.nCurrRewardPoints);
-        Assert.True(QEL_Constants.nTotNoOfCoins >= coinsBefore + (int)localPlayer.coinCount);
+        playerInfo localPlayer = QEL_MP_NetworkManager.Racers.Single(static player => player.IsLocal);
+        Assert.Equal(localPlayer.RewardPoints, RaceManager.RaceData.CurrentPoints);
+        Assert.True(QEL_Constants.CoinBalance >= coinsBefore + (int)localPlayer.RewardCoins);
         SceneObject figure = Scene.Find("Figure")!;
         float figureHeight = figure.GetWidget<Widget>("Head").GetScreenPosition().Y - figure.GetWidget<Widget>("Feet").GetScreenPosition().Y;
-        Assert.True(figureHeight > 0.3f * height && QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].IsVisible,
+        Assert.True(figureHeight > 0.3f * height && QEL_GameView.ResultFigures[Hero.CharacterIndex].IsVisible,
             "the hero must stand beside the result");
-        Assert.True(Hero.nTot_ThrowCount >= 40, "the count of hits for the badges was reset");
+        Assert.True(Hero.ThrowHitCount >= 40, "the count of hits for the badges was reset");
 
         Screen.FitToWindow(1.6f);
         PlayRace(0.5);
         AssertNoTextIsCutOff("the result in a wide window");
         Assert.Equal(5,
-            CheckOverlapsAndCountButtons(RaceManager.MP_GameOver_canvas, QEL_GameView.pOnGUI_3dObj_Camera.Get<Camera>()!,
-                [QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex]]));
+            CheckOverlapsAndCountButtons(RaceManager.ResultPanel, QEL_GameView.FigureCameraObject.Get<Camera>()!,
+                [QEL_GameView.ResultFigures[Hero.CharacterIndex]]));
         Screen.SetSize(width, height);
         PlayRace(0.5);
 
@@ -65,10 +65,10 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(2);
         TapWidget("AgainBtn");
         PlayRace(2);
-        Assert.True(IsOnScreen(Screen_MultiPlayer) && Scene.Find("CancelBtn") is not null);
+        Assert.True(IsOnScreen(RaceLobby) && Scene.Find("CancelBtn") is not null);
         TapWidget("CancelBtn");
         Assert.NotNull(Scene.Find("PLAY_Btn"));
-        Assert.Equal(2, RaceManager.pMP_LeaderboardScript.nFreeTrialCnt);
+        Assert.Equal(2, RaceManager.Lobby.FreeTrialsLeft);
     }
 
     [Theory]
@@ -78,22 +78,22 @@ public sealed class PlayedRaceTests : RaceGame
         Device.Language = language;
         PrepareRace(1, 9, raceSeconds: 10);
         SetProgressJustBelowLeague(league: 1);
-        QEL_Constants.nTotNoOfCoins = 1000; // enough for the fees of two races
-        int coinsBefore = QEL_Constants.nTotNoOfCoins;
+        QEL_Constants.CoinBalance = 1000; // enough for the fees of two races
+        int coinsBefore = QEL_Constants.CoinBalance;
         PressKeys(Key.Down, Key.Right, Key.Right, Key.Enter);
-        PlayRace(2, static () => IsOnScreen(Screen_MultiPlayer));
+        PlayRace(2, static () => IsOnScreen(RaceLobby));
         PlayRace(1);
         PressKey(Key.Enter);
         PlayRace(1);
         PressKey(Key.Enter); // an impatient press, which must not cancel the search
-        PlayRace(60, static () => QEL_Hero.IsInRace && IsOnScreen(Screen_GameScreen));
+        PlayRace(60, static () => QEL_Hero.IsInRace && IsOnScreen(InRun));
         PlayRace(2);
         PressKeys(Key.Back, Key.Enter); // the player stays in the race
-        Assert.True(QEL_Hero.IsInRace && IsOnScreen(Screen_GameScreen));
-        PlayRace(40, static () => IsOnScreen(Screen_MultiPlayerGameOver));
-        PlayRace(25, static () => RaceManager.bGameOverAnimFinished);
+        Assert.True(QEL_Hero.IsInRace && IsOnScreen(InRun));
+        PlayRace(40, static () => IsOnScreen(RaceOver));
+        PlayRace(25, static () => RaceManager.HasRaceEnded);
         const int LeagueReward = 200, EntryFee = 100;
-        Assert.Equal(coinsBefore + LeagueReward - EntryFee, QEL_Constants.nTotNoOfCoins - (int)RaceManager.pMultiplyerData.nLocalPlayerCoincount);
+        Assert.Equal(coinsBefore + LeagueReward - EntryFee, QEL_Constants.CoinBalance - (int)RaceManager.RaceData.RaceRewardCoins);
         PressKeys(Key.Enter);
         Assert.Equal(QEL_Constants.Rookie, Scene.Find("StageUPText")!.GetWidget<Text>("League").Value);
         PlayRace(5, static () => Scene.Find("StageUPText") is null);
@@ -103,7 +103,7 @@ public sealed class PlayedRaceTests : RaceGame
         PressKeys(Key.Down, Key.Enter);
         Assert.False(RaceManager.bMP_PlayBtnClicked);
         PressKeys(Key.Back);
-        Assert.True(IsOnScreen(Screen_HomeScreen));
+        Assert.True(IsOnScreen(Home));
 
         void PressKeys(params Key[] keys)
         {
@@ -122,20 +122,20 @@ public sealed class PlayedRaceTests : RaceGame
     {
         StartRace(1, 9, raceSeconds: 25);
         int livesBefore = Wallet.GetAmount(Currency.Life);
-        float distanceBefore = Hero.PlayerObj.fTotDistTraveled;
+        float distanceBefore = Hero.HeroPath.DistanceRun;
         App.NotifyBackground();
         PlayRace(3);
-        Assert.True(App.IsInBackground && IsOnScreen(Screen_GameScreen));
+        Assert.True(App.IsInBackground && IsOnScreen(InRun));
         Assert.Equal(livesBefore, Wallet.GetAmount(Currency.Life));
-        Assert.True(Hero.PlayerObj.fTotDistTraveled > distanceBefore + 3);
-        PlayRace(40, static () => IsOnScreen(Screen_MultiPlayerGameOver));
+        Assert.True(Hero.HeroPath.DistanceRun > distanceBefore + 3);
+        PlayRace(40, static () => IsOnScreen(RaceOver));
         PlayRace(40, static () => RaceManager.Result.HasRaceEnded);
         PlayRace(2);
         Assert.True(App.RunsInBackground, "the reward must be shown before the game pauses");
         if (!leavesResultAtOnce) PlayRace(10, static () => !App.RunsInBackground);
         else
         {
-            QEL_GameView.canvas_MultiplayerGameoverBackButtonEvent();
+            QEL_GameView.LeaveRaceResult();
             StepFrames();
             Assert.False(App.RunsInBackground);
         }
@@ -147,10 +147,10 @@ public sealed class PlayedRaceTests : RaceGame
         PrepareRace(2, 7, raceSeconds: 25);
         StartSearch();
         PlayRace(60, static () => QEL_Hero.IsInRace);
-        QEL_MP_Timer.CanMpGameQuit();
+        QEL_MP_Timer.QuitToLobby();
         PlayRace(2);
-        RoomPlayer quitter = Opponents[0].Racers.Single(static racer => !racer.Get_MP_PlayerName().StartsWith("Rival", StringComparison.Ordinal));
-        Assert.False(quitter.Get_MP_PlayerCompleted());
+        RoomPlayer quitter = Opponents[0].Racers.Single(static racer => !racer.GetName().StartsWith("Rival", StringComparison.Ordinal));
+        Assert.False(quitter.HasFinished());
     }
 
     [Fact]
@@ -159,9 +159,9 @@ public sealed class PlayedRaceTests : RaceGame
         PrepareRace(1, 9, raceSeconds: 10);
         StartSearch();
         PlayRace(60, IsTimeUp);
-        QEL_MP_Timer.CanMpGameQuit();
+        QEL_MP_Timer.QuitToLobby();
         PlayRace(3);
-        Assert.True(IsOnScreen(Screen_MultiPlayer));
+        Assert.True(IsOnScreen(RaceLobby));
     }
 
     [Theory]
@@ -170,19 +170,19 @@ public sealed class PlayedRaceTests : RaceGame
     public void Revived_racer_runs_on_at_once(bool fellIntoPit)
     {
         StartRace(1, 9, raceSeconds: 25);
-        QEL_Constants.nTotKeysCount = 5;
-        Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
-        PlayRace(5, static () => IsOnScreen(Screen_SurviveScreen));
+        QEL_Constants.KeyBalance = 5;
+        Hero.LoseRunByFall((int)HeroFallKind.Down);
+        PlayRace(5, static () => IsOnScreen(Revive));
         if (fellIntoPit)
         {
-            HeroAnimation = Human_Animation_Types.Human_Anim_Pit;
-            Hero.player.LocalScale = new(0.5f);
+            HeroAnimation = CharacterAnimation.FallingIntoPit;
+            Hero.Model.LocalScale = new(0.5f);
         }
         PlayRace(0.5);
-        QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!.UseKey();
+        QEL_GameView.ReviveDialog.Get<SaveMeScript>()!.ReviveWithKeys();
         StepFrames(2);
-        Assert.Equal((Human_Animation_Types.Human_Anim_Running, 1f),
-            (HeroAnimation, Hero.player.LocalScale.Y));
+        Assert.Equal((CharacterAnimation.Running, 1f),
+            (HeroAnimation, Hero.Model.LocalScale.Y));
     }
 
     [Fact]
@@ -191,7 +191,7 @@ public sealed class PlayedRaceTests : RaceGame
         StartRace(3, 9, raceSeconds: 25);
         foreach (bool isGrouped in (bool[])[false, true])
         {
-            if (isGrouped) QEL_GameView.MP_playerGroupSwapLogic();
+            if (isGrouped) QEL_GameView.UpdateRacerRanks();
             StepFrames();
             Assert.Equal("1", Scene.Find("Pos_Text")!.Get<Text>()!.Value);
         }
@@ -204,14 +204,14 @@ public sealed class PlayedRaceTests : RaceGame
     {
         StartRace(1, 9, raceSeconds: 15);
         PlayRace(20, () => GetSecondsLeft() < secondsLeftAtQuestion);
-        if (cause == "fall") Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
+        if (cause == "fall") Hero.LoseRunByFall((int)HeroFallKind.Down);
         else PressKey(Key.Back);
         PlayRace(3, static () => IsQuestionOpen());
         PlayRace(10, () => GetSecondsLeft() < secondsLeftAtClosing);
         Assert.False(IsQuestionOpen());
 
-        static double GetSecondsLeft() => QEL_GameView.pMP_timer is { IsRemoved: false } clock ? clock.dSecondsUntilItsGameTime : -1;
-        static bool IsQuestionOpen() => QEL_GameView.SaveMeAlertCanvas.IsVisible || QEL_GameView.CanMultiPlayerGameQuitCanvas.IsVisible;
+        static double GetSecondsLeft() => QEL_GameView.RaceTimer is { IsRemoved: false } clock ? clock.SecondsUntilEnd : -1;
+        static bool IsQuestionOpen() => QEL_GameView.ReviveDialog.IsVisible || QEL_GameView.QuitRaceDialog.IsVisible;
     }
 
     [Fact]
@@ -223,19 +223,19 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.True(IsCoinFlying());
         Connection.Disconnect();
         PlayRace(1);
-        Assert.True(IsOnScreen(Screen_MultiPlayer) && !IsCoinFlying());
+        Assert.True(IsOnScreen(RaceLobby) && !IsCoinFlying());
 
-        static bool IsCoinFlying() => QEL_GameView.PickupAnimCanvas is { IsVisible: true } icons && icons.Children.Any(static icon => icon.IsActive);
+        static bool IsCoinFlying() => QEL_GameView.PickupIconPanel is { IsVisible: true } icons && icons.Children.Any(static icon => icon.IsActive);
     }
 
     [Fact]
     public void Coins_picked_up_in_a_race_are_kept_when_the_game_is_closed()
     {
         StartRace(1, 9, raceSeconds: 25);
-        QEL_Constants.nNoOfCollectedCoins = 30;
-        int coinsBefore = QEL_Constants.nTotNoOfCoins;
+        QEL_Constants.CollectedCoinCount = 30;
+        int coinsBefore = QEL_Constants.CoinBalance;
         CloseGame();
-        Assert.Equal(coinsBefore + 30, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0));
+        Assert.Equal(coinsBefore + 30, QEL_Preference.GetInstance().Get(QEL_Constants.CoinBalanceKey, 0));
     }
 
     [Theory]
@@ -245,10 +245,10 @@ public sealed class PlayedRaceTests : RaceGame
     public void Most_frames_of_a_race_with_eight_players_allocate_nothing(int raceLevel)
     {
         OpenHomeScreen();
-        QEL_GameView.MultiplayerButtonEvent();
-        QEL_GameView.nLevelnum = raceLevel;
-        RaceManager.testing();
-        while (!IsOnScreen(Screen_GameScreen) || !QEL_Hero.IsRunActive) StepFrames();
+        QEL_GameView.OpenRaceLobby();
+        QEL_GameView.TestRaceLevel = raceLevel;
+        RaceManager.StartTestRace();
+        while (!IsOnScreen(InRun) || !QEL_Hero.IsRunActive) StepFrames();
         StepSeconds(1);
         long[] allocatedBytes = new long[120];
         for (int frame = 0; frame < allocatedBytes.Length; frame++)
@@ -258,7 +258,7 @@ public sealed class PlayedRaceTests : RaceGame
             allocatedBytes[frame] = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
         }
         Array.Sort(allocatedBytes);
-        Assert.Equal((true, Screen_GameScreen), (QEL_Hero.IsInRace, QEL_GameView.CurrentScreen));
+        Assert.Equal((true, InRun), (QEL_Hero.IsInRace, QEL_GameView.CurrentScreen));
         Assert.Equal(0, allocatedBytes[allocatedBytes.Length / 2]);
     }
 }

@@ -1,7 +1,7 @@
 using Engine;
 using Game;
 using Wire;
-using static Game.ScreenModes;
+using static Game.GameScreen;
 
 namespace Tests.Race;
 
@@ -12,9 +12,9 @@ public abstract class RaceGame : ScreenGame
     private protected LocalRoomService RoomService { get; } = new(static () => 1000 + Clock.RealTime);
     private protected InterruptibleRooms Connection { get; private set; } = null!;
 
-    protected static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;
+    protected static QEL_MultiplayerManager RaceManager => QEL_GameView.Multiplayer;
 
-    protected static bool IsOnScreen(ScreenModes screen) => QEL_GameView.CurrentScreen == screen;
+    protected static bool IsOnScreen(GameScreen screen) => QEL_GameView.CurrentScreen == screen;
 
     /// <summary>Opens the home screen of a player who can join races. The opponents wait for a race with this level and duration.</summary>
     protected void PrepareRace(int opponentCount, int raceLevel, int raceSeconds)
@@ -23,9 +23,9 @@ public abstract class RaceGame : ScreenGame
         Server.SetCurrent("http://localhost", "", isLocal: true);
         OpenHomeScreen();
         GamePlatform.IsSignedIn = true;
-        Hero.nMpUnlockAlert = 0;
+        Hero.RaceAnnouncementPending = 0;
         UnlockLevel(10);
-        RaceManager.pMultiplyerData.nMaxPlayerProb = [100, 0, 0];
+        RaceManager.RaceData.RoomSizePercentages = [100, 0, 0];
         for (int i = 0; i < opponentCount; i++) Opponents.Add(new(RoomService, new Random(i), 8, raceSeconds, $"Rival {i}") { Level = raceLevel });
     }
 
@@ -47,7 +47,7 @@ public abstract class RaceGame : ScreenGame
     {
         PrepareRace(opponentCount, raceLevel, raceSeconds);
         StartSearch();
-        PlayRace(60, static () => QEL_Hero.IsInRace && IsOnScreen(Screen_GameScreen));
+        PlayRace(60, static () => QEL_Hero.IsInRace && IsOnScreen(InRun));
     }
 
     /// <summary>Plays for some seconds or until a condition is met, and checks that no text on the screen is cut off.</summary>
@@ -70,7 +70,7 @@ public abstract class RaceGame : ScreenGame
 
     /// <summary>Whether the race is over and its result is about to appear.</summary>
     protected static bool IsTimeUp() =>
-        Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
+        Hero.IsScheduled(nameof(QEL_Hero.ShowRaceResult)) || Hero.IsScheduled(nameof(QEL_Hero.ShowRaceResultWithScore));
 
     /// <summary>The player's connection to the race rooms, which a test can interrupt.</summary>
     private protected sealed class InterruptibleRooms(IRoomService rooms) : IRoomService

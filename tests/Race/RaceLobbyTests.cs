@@ -1,7 +1,7 @@
 using Engine;
 using Game;
 using Wire;
-using static Game.ScreenModes;
+using static Game.GameScreen;
 
 namespace Tests.Race;
 
@@ -15,10 +15,10 @@ public sealed class RaceLobbyTests : RaceGame
     public void Only_beginners_have_free_races(int league, int level, int expectedRaces)
     {
         PrepareRace(0, 1, raceSeconds: 20);
-        RaceManager.pMultiplyerData.nCurrLeague = league;
-        RaceManager.pMultiplyerData.nCurrLevel = level;
+        RaceManager.RaceData.CurrentLeague = league;
+        RaceManager.RaceData.CurrentLevel = level;
         OpenLobby();
-        Assert.Equal(expectedRaces, RaceManager.pMP_LeaderboardScript.nFreeTrialCnt);
+        Assert.Equal(expectedRaces, RaceManager.Lobby.FreeTrialsLeft);
     }
 
     [Fact]
@@ -32,7 +32,7 @@ public sealed class RaceLobbyTests : RaceGame
             GamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [.. ranking
                 .Select(static (id, place) => new LeaderboardRow(id, place + 1, 100 - place))];
             OpenLobby();
-            Assert.Equal($"#{Array.IndexOf(ranking, "me") + 1}", RaceManager.pMP_LeaderboardScript.MP_RankObj.GetWidget<Text>("YourRank").Value);
+            Assert.Equal($"#{Array.IndexOf(ranking, "me") + 1}", RaceManager.Lobby.RankCard.GetWidget<Text>("YourRank").Value);
             for (int press = 0; press < 2; press++, PlayRace(1)) PressKey(Key.Back); // the home screen shows a dialog too
         }
     }
@@ -49,7 +49,7 @@ public sealed class RaceLobbyTests : RaceGame
             OpenLobby();
             wasSuggested[visit] = Scene.Find("SignInAlert") is not null;
             for (int press = wasSuggested[visit] ? 0 : 1; press < 2; press++, PlayRace(0.3)) PressKey(Key.Back);
-            Assert.True(IsOnScreen(Screen_HomeScreen));
+            Assert.True(IsOnScreen(Home));
             PlayRace(1);
         }
         Assert.Equal([true, false, true], wasSuggested);
@@ -59,15 +59,15 @@ public sealed class RaceLobbyTests : RaceGame
     public void Update_is_suggested_a_day_after_a_clock_that_ran_ahead_is_corrected()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime, QEL_GameView.currentTimeSecs() + 1e8f);
+        QEL_Preference.GetInstance().Set(QEL_Constants.LastRaceUpdateNoticeTimeKey, QEL_GameView.GetCurrentSeconds() + 1e8f);
         OpenLobby();
-        QEL_GameView.sMp_FirebaseGameVersion = "99.0.0";
+        QEL_GameView.LatestGameVersion = "99.0.0";
         bool[] wasSuggested = new bool[2];
         for (int day = 0; day < wasSuggested.Length; day++, SystemTime.Now += TimeSpan.FromHours(25))
         {
-            QEL_GameView.bUpdateAlertOnce = true;
-            QEL_GameView.MultiplayerPlayBtn_Event();
-            wasSuggested[day] = RaceManager.pMP_LeaderboardScript.Go_UpdateAlert.IsActive;
+            QEL_GameView.CanRecommendUpdate = true;
+            QEL_GameView.SearchRace();
+            wasSuggested[day] = RaceManager.Lobby.NewVersionDialog.IsActive;
         }
         Assert.Equal([false, true], wasSuggested);
     }
@@ -82,7 +82,7 @@ public sealed class RaceLobbyTests : RaceGame
         PlayRace(0.5);
         Color lockedLeagueColor = GetLeagueColor(6);
         PlayRace(5.5);
-        Assert.Equal((new LeagueProgress(5, 4, 40), 7), (RaceManager.pMultiplyerData.LeagueProgress, Wallet.GetAmount(Currency.Life)));
+        Assert.Equal((new LeagueProgress(5, 4, 40), 7), (RaceManager.RaceData.LeagueProgress, Wallet.GetAmount(Currency.Life)));
         Assert.Null(Scene.Find("StageUPText")); // no celebration, because these leagues were won elsewhere
         Assert.All(Enumerable.Range(1, 5), static league => Assert.Equal(new Color(0, 1, 0), GetLeagueColor(league)));
         Assert.NotEqual(lockedLeagueColor, GetLeagueColor(6)); // the next league is highlighted when the stairs have been filled
@@ -94,9 +94,9 @@ public sealed class RaceLobbyTests : RaceGame
     public void Player_without_a_nickname_races_under_a_random_name()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        QEL_GameView.strNickName = ""; // as after the second start of the game
+        QEL_GameView.ChosenName = ""; // as after the second start of the game
         StartSearch();
-        Assert.Matches("^Gamer[0-9]{5}$", QEL_MP_NetworkManager.Rooms.LocalPlayer.Get_MP_PlayerName());
+        Assert.Matches("^Gamer[0-9]{5}$", QEL_MP_NetworkManager.Rooms.LocalPlayer.GetName());
     }
 
     [Fact]
@@ -105,20 +105,20 @@ public sealed class RaceLobbyTests : RaceGame
         PrepareRace(0, 9, raceSeconds: 10);
         Server.RoomServiceOverride = null;
         StartSearch();
-        Assert.True(QEL_GameView.ToastCanvas.IsVisible && Scene.Find("PLAY_Btn") is not null);
+        Assert.True(QEL_GameView.ToastPanel.IsVisible && Scene.Find("PLAY_Btn") is not null);
     }
 
     [Fact]
     public void Messages_about_joining_players_only_move_upwards()
     {
         OpenHomeScreen();
-        QEL_GameView.MultiplayerButtonEvent();
+        QEL_GameView.OpenRaceLobby();
         foreach (string name in (string[])["Ana", "Bo", "Cy"])
         {
-            RaceManager.pMP_LeaderboardScript.setPlayerCanvasData(name);
+            RaceManager.Lobby.AddMessage(name);
             StepSeconds(0.5);
         }
-        Widget lastMessage = MP_LeaderboardCanvasScript.playerStatus.Children[^1].Get<Widget>()!;
+        Widget lastMessage = MP_LeaderboardCanvasScript.MessageContainer.Children[^1].Get<Widget>()!;
         for (float previousHeight = lastMessage.AnchoredPosition.Y; !lastMessage.Object.IsDestroyed; previousHeight = lastMessage.AnchoredPosition.Y)
         {
             StepFrames();
@@ -130,8 +130,8 @@ public sealed class RaceLobbyTests : RaceGame
     public void Enter_alone_leads_from_a_missing_fee_to_a_video_that_pays()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        QEL_Constants.nTotNoOfCoins = 0;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_FreeTrialCount, 0);
+        QEL_Constants.CoinBalance = 0;
+        QEL_Preference.GetInstance().Set(QEL_Constants.FreeRaceCountKey, 0);
         OpenLobby();
         List<RecordedAdvert> videos = Adverts.Videos;
         for (int press = 0; press < 3; press++) // presses "Play", to which the hand points, then the button to the shop, then the video
@@ -140,7 +140,7 @@ public sealed class RaceLobbyTests : RaceGame
             PressKey(Key.Enter);
             PlayRace(1.5);
         }
-        Assert.Equal((Screen_PurchaseScreen, ShopScreenTab.FREETAB), (QEL_GameView.CurrentScreen, (ShopScreenTab)ShopScreenManager.currentTab));
+        Assert.Equal((Shop, ShopTab.FreeRewards), (QEL_GameView.CurrentScreen, (ShopTab)ShopScreenManager.CurrentTab));
         Assert.Equal(1, videos.Sum(static video => video.ShowCount));
     }
 
@@ -152,14 +152,14 @@ public sealed class RaceLobbyTests : RaceGame
     public void Hero_stays_visible_behind_an_open_dialog_of_lobby_and_result(bool isResult, string dialogPath, string cardPath)
     {
         OpenHomeScreen();
-        if (isResult) QEL_GameView.testingGameoverevent();
-        else QEL_GameView.MultiplayerButtonEvent();
+        if (isResult) QEL_GameView.ShowTestRaceResult();
+        else QEL_GameView.OpenRaceLobby();
         StepSeconds(2);
-        if (isResult) RaceManager.pMP_GameOverScript.PlaceCharacterAndReward();
-        SceneObject canvas = isResult ? RaceManager.MP_GameOver_canvas : RaceManager.pMP_LeaderboardScript.Object;
+        if (isResult) RaceManager.ResultScreen.PlaceCharacterAndReward();
+        SceneObject canvas = isResult ? RaceManager.ResultPanel : RaceManager.Lobby.Object;
         canvas.GetWidget(dialogPath).IsActive = true;
         StepSeconds(1);
-        Assert.True(QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].IsVisible && IsInFrontOfFigures(canvas.GetWidget<Image>(cardPath)));
+        Assert.True(QEL_GameView.ResultFigures[Hero.CharacterIndex].IsVisible && IsInFrontOfFigures(canvas.GetWidget<Image>(cardPath)));
     }
 
     [Theory]
@@ -187,7 +187,7 @@ public sealed class RaceLobbyTests : RaceGame
             master.SetRoomProperties((RoomPropertyKeys.HeartbeatTime, master.SharedTime));
             return Scene.Find("PLAY_Btn") is not null;
         });
-        Assert.Equal(3, RaceManager.pMP_LeaderboardScript.nFreeTrialCnt);
+        Assert.Equal(3, RaceManager.Lobby.FreeTrialsLeft);
         Assert.DoesNotContain(analytics.EventLines,
             static line => line.StartsWith("Mp_disconnect", StringComparison.Ordinal) || line.StartsWith("Mp_Room", StringComparison.Ordinal));
     }
@@ -196,27 +196,27 @@ public sealed class RaceLobbyTests : RaceGame
     public void Player_never_pays_to_race_alone_however_short_the_waiting_time_is()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        QEL_GameView.sMp_RoomWaitingTime = "0~0";
+        QEL_GameView.WaitingSecondsSetting = "0~0";
         StartSearch();
         PlayRace(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
         Opponents.Add(new(RoomService, new Random(1), 8, 10));
         PlayRace(20, static () => QEL_Hero.IsInRace);
-        Assert.Equal(2, QEL_MP_NetworkManager.players.Count);
+        Assert.Equal(2, QEL_MP_NetworkManager.Racers.Count);
     }
 
     [Fact]
     public void Fee_is_returned_visibly_when_the_search_ends_at_once()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        RaceManager.pMP_LeaderboardScript.SaveFreeTrialCount(0);
-        QEL_Constants.nTotNoOfCoins = 5000;
+        RaceManager.Lobby.SaveFreeTrialCount(0);
+        QEL_Constants.CoinBalance = 5000;
         var analytics = new RecordedAnalytics();
         Services.AppAnalytics = analytics;
         StartSearch();
         PlayRace(0.5);
         Connection.Disconnect();
         PlayRace(2);
-        Assert.Equal("5000", MP_LeaderboardCanvasScript.txtCoinCount.Value);
+        Assert.Equal("5000", MP_LeaderboardCanvasScript.CoinCounterText.Value);
         Assert.Contains("Mp_disconnect mp_disconnect_cause=Lost", analytics.EventLines);
     }
 
@@ -224,14 +224,14 @@ public sealed class RaceLobbyTests : RaceGame
     public void Level_change_leads_from_the_old_number_to_the_new_one()
     {
         OpenHomeScreen();
-        QEL_MultiplayerData raceData = RaceManager.pMultiplyerData;
+        QEL_MultiplayerData raceData = RaceManager.RaceData;
         raceData.LeagueProgress = new(0, 1, 0);
-        raceData.nPrevLevel = 0;
-        RaceManager.pMP_LeaderboardScript.bLevelUpOnceAnim = false;
-        QEL_GameView.MultiplayerButtonEvent();
+        raceData.PreviousLevel = 0;
+        RaceManager.Lobby.HasAnimatedNewLevel = false;
+        QEL_GameView.OpenRaceLobby();
         List<string> shownLevels = [];
         for (double endTime = Clock.RealTime + 5; Clock.RealTime < endTime; StepFrames())
-            shownLevels.Add(MP_LeaderboardCanvasScript.pTextLevelNumber.Value);
+            shownLevels.Add(MP_LeaderboardCanvasScript.LevelText.Value);
         Assert.Equal(["Level 1", "Level 2"], shownLevels.Distinct());
     }
 
@@ -240,15 +240,15 @@ public sealed class RaceLobbyTests : RaceGame
     {
         PrepareRace(7, 9, raceSeconds: 25);
         StartSearch();
-        PlayRace(10, static () => QEL_MultiplayerManager.bGameStartTimer);
+        PlayRace(10, static () => QEL_MultiplayerManager.IsStartImminent);
         PlayRace(1);
         PressKey(Key.Back);
         Assert.True(QEL_MP_NetworkManager.Rooms.IsInRoom);
         TapWidget("CancelBtn");
         Assert.False(QEL_MP_NetworkManager.Rooms.IsInRoom);
         PlayRace(10);
-        Assert.True(IsOnScreen(Screen_MultiPlayer) && Scene.Find("PLAY_Btn") is not null);
-        Assert.Equal(3, RaceManager.pMP_LeaderboardScript.nFreeTrialCnt);
+        Assert.True(IsOnScreen(RaceLobby) && Scene.Find("PLAY_Btn") is not null);
+        Assert.Equal(3, RaceManager.Lobby.FreeTrialsLeft);
     }
 
     [Fact]

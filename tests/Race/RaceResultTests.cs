@@ -1,7 +1,7 @@
 using Engine;
 using Game;
 using Wire;
-using static Game.ScreenModes;
+using static Game.GameScreen;
 
 namespace Tests.Race;
 
@@ -14,13 +14,13 @@ public sealed class RaceResultTests : RaceGame
     public void Two_racers_never_show_the_same_world_rank_after_one_overtakes_the_other(string opponentName, string expectedRank)
     {
         PrepareRace(1, 9, raceSeconds: 10);
-        Opponents[0].RoomClient.LocalPlayer.SetMP_PlayersRank(1);
+        Opponents[0].RoomClient.LocalPlayer.SetGlobalRank(1);
         StartSearch();
         PlayRace(60, static () => QEL_Hero.IsInRace);
         GamePlatform.PlayerNamesById["me"] = "Me";
         GamePlatform.PlayerNamesById["other"] = opponentName;
         GamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [new("me", 1, 100), new("other", 2, 90)];
-        PlayRace(80, static () => RaceManager.bGameOverAnimFinished);
+        PlayRace(80, static () => RaceManager.HasRaceEnded);
         PlayRace(2);
         Assert.Equal(["#1", expectedRank], GetShownRanks());
 
@@ -36,28 +36,28 @@ public sealed class RaceResultTests : RaceGame
     public void Result_shows_the_entry_fee_when_the_player_stops_being_a_beginner()
     {
         PrepareRace(1, 9, raceSeconds: 10);
-        QEL_GameView.nMP_FreeTrialcount = 5;
-        RaceManager.pMultiplyerData.nCurrLevel = 1;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_Points, League.GetRequiredPoints(0, 1) - 5);
+        QEL_GameView.InitialFreeTrialCount = 5;
+        RaceManager.RaceData.CurrentLevel = 1;
+        QEL_Preference.GetInstance().Set(QEL_Constants.LeaguePointsKey, League.GetRequiredPoints(0, 1) - 5);
         StartSearch();
-        PlayRace(60, static () => IsOnScreen(Screen_MultiPlayerGameOver));
-        PlayRace(25, static () => RaceManager.bGameOverAnimFinished);
-        Assert.Equal(2, RaceManager.pMultiplyerData.nCurrLevel);
-        Assert.True(RaceManager.MP_GameOver_canvas.GetWidget("Pay_Coin").IsActive);
+        PlayRace(60, static () => IsOnScreen(RaceOver));
+        PlayRace(25, static () => RaceManager.HasRaceEnded);
+        Assert.Equal(2, RaceManager.RaceData.CurrentLevel);
+        Assert.True(RaceManager.ResultPanel.GetWidget("Pay_Coin").IsActive);
     }
 
     [Fact]
     public void Race_result_is_cleared_and_offers_the_leaderboard_or_to_sign_in()
     {
         PrepareRace(1, 9, raceSeconds: 10);
-        RaceManager.pMP_GameOverScript.ShowBanner("Winner", 1);
-        SceneObject resultRows = RaceManager.MP_GameOver_canvas.GetWidget("MasterObj/playerscorelist_Gameover");
+        RaceManager.ResultScreen.ShowBanner("Winner", 1);
+        SceneObject resultRows = RaceManager.ResultPanel.GetWidget("MasterObj/playerscorelist_Gameover");
         _ = new SceneObject("somebody of the last race", resultRows);
         StartSearch();
-        PlayRace(60, static () => IsOnScreen(Screen_MultiPlayerGameOver));
+        PlayRace(60, static () => IsOnScreen(RaceOver));
         Assert.Equal(2, resultRows.Children.Count);
         Assert.Null(Scene.Find("Crown"));
-        PlayRace(80, static () => RaceManager.bGameOverAnimFinished);
+        PlayRace(80, static () => RaceManager.HasRaceEnded);
         PlayRace(1);
         Assert.True(Scene.Find("MP_LeaderBoardBtn") is not null && Scene.Find("MP_ReqSignInBtn") is null);
         Services.GamePlatform = new RecordedGamePlatform();
@@ -70,32 +70,32 @@ public sealed class RaceResultTests : RaceGame
     public void Race_result_shows_the_points_at_once_and_the_time_until_the_race_ends()
     {
         StartRace(1, 9, raceSeconds: 25);
-        QEL_GameView.MultiplayerGameoverEvent(0, (int)MP_GameOverOpt.Level_Failed);
+        QEL_GameView.FinishRace(0, (int)RaceEndReason.MissionLost);
         PlayRace(1);
         Assert.Equal("10", Scene.Find("playerscorelist_Gameover")!.Children[0].GetWidget<Text>("Points").Value);
         Text statusText = Scene.Find("Text_waitTime")!.Get<Text>()!;
         PlayRace(5);
-        Assert.True(RaceManager.bCanExitAlert && statusText.Value.StartsWith(QEL_Constants.GameEndsIn, StringComparison.Ordinal), statusText.Value);
-        PlayRace(40, () => statusText.Value == QEL_Constants.MP_FetchingResults);
+        Assert.True(RaceManager.CanLeaveResult && statusText.Value.StartsWith(QEL_Constants.RaceEndsIn, StringComparison.Ordinal), statusText.Value);
+        PlayRace(40, () => statusText.Value == QEL_Constants.FetchingResults);
         PlayRace(1.5);
-        Assert.Equal(QEL_Constants.GameFinished, statusText.Value);
+        Assert.Equal(QEL_Constants.RaceFinished, statusText.Value);
     }
 
     [Fact]
     public void Each_racer_pays_and_is_paid_by_his_own_league()
     {
         PrepareRace(1, 9, raceSeconds: 10);
-        RaceManager.pMP_LeaderboardScript.SaveFreeTrialCount(0);
-        QEL_Constants.nTotNoOfCoins = 5000;
+        RaceManager.Lobby.SaveFreeTrialCount(0);
+        QEL_Constants.CoinBalance = 5000;
         StartSearch();
         PlayRace(60, static () => QEL_Hero.IsInRace);
-        Assert.Equal(4900, QEL_Constants.nTotNoOfCoins);
-        PlayRace(60, static () => IsOnScreen(Screen_MultiPlayerGameOver));
-        PlayRace(25, static () => RaceManager.bGameOverAnimFinished);
-        playerInfo opponent = QEL_MP_NetworkManager.players.Single(static racer => !racer.isLocalPlayer);
+        Assert.Equal(4900, QEL_Constants.CoinBalance);
+        PlayRace(60, static () => IsOnScreen(RaceOver));
+        PlayRace(25, static () => RaceManager.HasRaceEnded);
+        playerInfo opponent = QEL_MP_NetworkManager.Racers.Single(static racer => !racer.IsLocal);
         int opponentLeague = Opponents[0].RoomClient.LocalPlayer.GetLeague()!.Value;
-        int entryFee = RaceManager.pMultiplyerData.arr_LeagueCoin[opponentLeague];
-        Assert.Equal(League.CalculateSharedReward(2, opponentLeague, entryFee, [opponent.nPlayerRank]), (opponent.reward_Points, opponent.coinCount));
+        int entryFee = RaceManager.RaceData.EntryFees[opponentLeague];
+        Assert.Equal(League.CalculateSharedReward(2, opponentLeague, entryFee, [opponent.UniqueRank]), (opponent.RewardPoints, opponent.RewardCoins));
     }
 
     [Fact]
@@ -108,8 +108,8 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(8);
         Opponents[0].Session.End();
         Opponents.RemoveAt(0);
-        PlayRace(40, static () => IsOnScreen(Screen_MultiPlayerGameOver));
-        PlayRace(25, static () => RaceManager.bGameOverAnimFinished);
+        PlayRace(40, static () => IsOnScreen(RaceOver));
+        PlayRace(25, static () => RaceManager.HasRaceEnded);
 
         SceneObject resultRow = Scene.Find("playerscorelist_Gameover")!.Children
             .Single(static line => line.IsActive && line.GetWidget<Text>("PlayerName").Value == "RIVAL0");
@@ -126,17 +126,17 @@ public sealed class RaceResultTests : RaceGame
     {
         PrepareRace(1, raceLevel, raceSeconds: 10);
         StartSearch();
-        PlayRace(60, isBeforeResult ? IsTimeUp : static () => IsOnScreen(Screen_MultiPlayerGameOver));
+        PlayRace(60, isBeforeResult ? IsTimeUp : static () => IsOnScreen(RaceOver));
         PlayRace(0.5);
         Connection.Disconnect();
-        PlayRace(2, static () => IsOnScreen(Screen_MultiPlayerGameOver));
-        int coinsBefore = QEL_Constants.nTotNoOfCoins;
-        PlayRace(10, static () => RaceManager.bGameOverAnimFinished);
-        playerInfo localPlayer = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
-        Assert.True(IsOnScreen(Screen_MultiPlayerGameOver) && localPlayer.reward_Points > 0);
-        Assert.Equal((localPlayer.reward_Points, coinsBefore + (int)localPlayer.coinCount),
-            (RaceManager.pMultiplyerData.nCurrRewardPoints, QEL_Constants.nTotNoOfCoins));
-        Assert.All(QEL_MP_NetworkManager.players, static player => Assert.False(player.HasLeft));
+        PlayRace(2, static () => IsOnScreen(RaceOver));
+        int coinsBefore = QEL_Constants.CoinBalance;
+        PlayRace(10, static () => RaceManager.HasRaceEnded);
+        playerInfo localPlayer = QEL_MP_NetworkManager.Racers.Single(static player => player.IsLocal);
+        Assert.True(IsOnScreen(RaceOver) && localPlayer.RewardPoints > 0);
+        Assert.Equal((localPlayer.RewardPoints, coinsBefore + (int)localPlayer.RewardCoins),
+            (RaceManager.RaceData.CurrentPoints, QEL_Constants.CoinBalance));
+        Assert.All(QEL_MP_NetworkManager.Racers, static player => Assert.False(player.HasLeft));
     }
 
     [Fact]
@@ -144,18 +144,18 @@ public sealed class RaceResultTests : RaceGame
     {
         PrepareRace(1, 9, raceSeconds: 10);
         StartSearch();
-        PlayRace(60, static () => IsOnScreen(Screen_MultiPlayerGameOver));
+        PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(0.5);
-        int coinsBefore = QEL_Constants.nTotNoOfCoins;
+        int coinsBefore = QEL_Constants.CoinBalance;
         App.Quit();
         StepFrames(2);
-        playerInfo localPlayer = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
-        Assert.True(localPlayer.reward_Points > 0);
+        playerInfo localPlayer = QEL_MP_NetworkManager.Racers.Single(static player => player.IsLocal);
+        Assert.True(localPlayer.RewardPoints > 0);
 
         Start.ResetGame();
-        QEL_Preference preferences = QEL_Preference.getInstance();
-        Assert.Equal((localPlayer.reward_Points, coinsBefore + (int)localPlayer.coinCount),
-            (preferences._Get(QEL_Constants.playerPref_MP_Points, 0), preferences._Get(QEL_Constants.playerPref_TotCoins, 0)));
+        QEL_Preference preferences = QEL_Preference.GetInstance();
+        Assert.Equal((localPlayer.RewardPoints, coinsBefore + (int)localPlayer.RewardCoins),
+            (preferences.Get(QEL_Constants.LeaguePointsKey, 0), preferences.Get(QEL_Constants.CoinBalanceKey, 0)));
     }
 
     [Fact]
@@ -163,28 +163,28 @@ public sealed class RaceResultTests : RaceGame
     {
         PrepareRace(1, 9, raceSeconds: 10);
         StartSearch();
-        PlayRace(60, static () => IsOnScreen(Screen_MultiPlayerGameOver));
+        PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(20, static () => RaceManager.bMP_GameFinish);
         PlayRace(0.2); // the player sees the result
-        Assert.False(RaceManager.bCanExitAlert);
-        int coinsBefore = QEL_Constants.nTotNoOfCoins;
+        Assert.False(RaceManager.CanLeaveResult);
+        int coinsBefore = QEL_Constants.CoinBalance;
         PressKey(Key.Back);
         PlayRace(5);
-        Assert.True(IsOnScreen(Screen_MultiPlayer) && RaceManager.pMultiplyerData.nCurrRewardPoints > 0);
-        Assert.Equal(coinsBefore + (int)RaceManager.pMultiplyerData.nLocalPlayerCoincount, QEL_Constants.nTotNoOfCoins);
+        Assert.True(IsOnScreen(RaceLobby) && RaceManager.RaceData.CurrentPoints > 0);
+        Assert.Equal(coinsBefore + (int)RaceManager.RaceData.RaceRewardCoins, QEL_Constants.CoinBalance);
     }
 
     [Fact]
     public void Leaving_the_result_needs_confirmation_while_the_rank_can_still_change()
     {
         StartRace(1, 9, raceSeconds: 25);
-        QEL_GameView.MultiplayerGameoverEvent(1000, (int)MP_GameOverOpt.Level_Failed);
+        QEL_GameView.FinishRace(1000, (int)RaceEndReason.MissionLost);
         PlayRace(2);
         TapWidget("AgainBtn");
         PlayRace(1);
-        Assert.True(IsOnScreen(Screen_MultiPlayerGameOver) && RaceManager.MP_ExitAlert_canvas.IsVisible);
-        PlayRace(40, static () => RaceManager.bCanExitAlert);
-        Assert.False(RaceManager.MP_ExitAlert_canvas.IsVisible);
+        Assert.True(IsOnScreen(RaceOver) && RaceManager.LeaveResultDialog.IsVisible);
+        PlayRace(40, static () => RaceManager.CanLeaveResult);
+        Assert.False(RaceManager.LeaveResultDialog.IsVisible);
     }
 
     [Fact]
@@ -192,13 +192,13 @@ public sealed class RaceResultTests : RaceGame
     {
         StartRace(2, 9, raceSeconds: 25);
         PlayRace(8);
-        RaceManager.pMP_LeaderboardScript.SaveFreeTrialCount(0);
-        QEL_Constants.nTotNoOfCoins = 0;
-        QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Level_Failed);
-        PlayRace(10, static () => RaceManager.bGameOverDelay);
+        RaceManager.Lobby.SaveFreeTrialCount(0);
+        QEL_Constants.CoinBalance = 0;
+        QEL_GameView.FinishRace(-1, (int)RaceEndReason.MissionLost);
+        PlayRace(10, static () => RaceManager.IsRewardPending);
         TapWidget("AgainBtn");
-        Assert.False(RaceManager.bGameOverAnimFinished);
-        PlayRace(40, static () => RaceManager.bGameOverAnimFinished);
-        Assert.All(QEL_MP_NetworkManager.players, static player => Assert.True(player.bIsGameCompleted));
+        Assert.False(RaceManager.HasRaceEnded);
+        PlayRace(40, static () => RaceManager.HasRaceEnded);
+        Assert.All(QEL_MP_NetworkManager.Racers, static player => Assert.True(player.HasFinished));
     }
 }

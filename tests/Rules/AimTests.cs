@@ -40,13 +40,13 @@ public sealed class AimTests : ChaseGame
         Hero.PlaceHeroOnStreet(LongStreetIndex, false);
         PlaceHeroInLane(lane);
         PlaceObject(FootballId, lane);
-        while (!QEL_Hero.bkickObjFly)
+        while (!QEL_Hero.IsKickedBallFlying)
         {
-            if (QEL_Hero.bKickWithinAnimRange && Hero.PlayerObj.pObj.fDistfrmPlyrTo_KickObj < 2) Input.ReleaseKey(Key.Space);
+            if (QEL_Hero.IsBallInReach && Hero.HeroPath.PlacedObjects.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
             FollowRobber(FrameSeconds);
         }
-        Vector3 ballPosition = QEL_ObjPlacing.dynObjList[QEL_Objects.kickObj_InstanceID].Position + ballRadius * WorldSpace.Up;
-        Assert.InRange(Vector3.Distance(Hero.player.FindDescendant(footName)!.Position, ballPosition), 0, ballRadius + footLength);
+        Vector3 ballPosition = QEL_ObjPlacing.ShownObstacles[QEL_Objects.KickedBallIndex].Position + ballRadius * WorldSpace.Up;
+        Assert.InRange(Vector3.Distance(Hero.Model.FindDescendant(footName)!.Position, ballPosition), 0, ballRadius + footLength);
     }
 
     [Theory]
@@ -55,49 +55,49 @@ public sealed class AimTests : ChaseGame
     public void Ball_follows_the_robber_into_the_next_street_from_either_direction(bool previousStreetReversed)
     {
         StartChase();
-        QEL_PathInfo heroPath = Hero.PlayerObj;
-        int waypoint = heroPath.pointCount[LongStreetIndex] - 1;
-        while (heroPath.pathLength[LongStreetIndex] - heroPath.objDistFrmStrtPoint(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < 5) waypoint--;
+        QEL_PathInfo heroPath = Hero.HeroPath;
+        int waypoint = heroPath.WaypointCounts[LongStreetIndex] - 1;
+        while (heroPath.StreetLengths[LongStreetIndex] - heroPath.GetDistanceFromStart(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < 5) waypoint--;
         Hero.PlaceHeroOnStreet(LongStreetIndex, false, waypoint);
-        heroPath.bTravRevFrPrevPath = previousStreetReversed;
+        heroPath.WasPreviousStreetReversed = previousStreetReversed;
         PlaceObject(FootballId, 0);
         NextStreet nextStreet = StreetMap.Town.GetNextStreet(LongStreetIndex, false, 0);
         QEL_AIPlayer.PlaceOnStreet(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex, nextStreet.IsReversed, 0);
-        while (!QEL_Hero.bkickObjFly)
+        while (!QEL_Hero.IsKickedBallFlying)
         {
-            if (QEL_Hero.bKickWithinAnimRange) Input.ReleaseKey(Key.Space);
+            if (QEL_Hero.IsBallInReach) Input.ReleaseKey(Key.Space);
             FollowRobber(FrameSeconds);
         }
         FollowRobber(0.1);
-        Assert.True(QEL_ObjPlacing.dynObjList.Single(static placedObject => placedObject.Get<QEL_KickObjects>() is not null).Get<QEL_KickObjects>()!.canFollow);
+        Assert.True(QEL_ObjPlacing.ShownObstacles.Single(static placedObject => placedObject.Get<QEL_KickObjects>() is not null).Get<QEL_KickObjects>()!.IsFollowingRobber);
     }
 
     private static bool HitsRobber(int objectId, float lane, float robberLane, float speed, float frameSeconds, float minLead, out float lead)
     {
-        QEL_PathInfo heroPath = Hero.PlayerObj;
-        if (heroPath.currentPathIndex != LongStreetIndex || heroPath.bMovingFinishdInPath || heroPath.fDistFrmStrtPnt > 150)
+        QEL_PathInfo heroPath = Hero.HeroPath;
+        if (heroPath.CurrentStreetIndex != LongStreetIndex || heroPath.IsInJunction || heroPath.DistanceOnStreet > 150)
             Hero.PlaceHeroOnStreet(LongStreetIndex, false);
         PlaceHeroInLane(lane);
         PlaceObject(objectId, lane);
         int waypoint = 0;
-        while (heroPath.objDistFrmStrtPoint(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < heroPath.fDistFrmStrtPnt + minLead)
+        while (heroPath.GetDistanceFromStart(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < heroPath.DistanceOnStreet + minLead)
             waypoint++;
         QEL_AIPlayer.PlaceOnStreet(LongStreetIndex, waypoint, false, robberLane);
         lead = RobberLead;
 
-        int hitsBefore = Hero.nTot_KickCount + Hero.nTot_ThrowCount;
-        for (float seconds = 0; seconds < 3 && hitsBefore == Hero.nTot_KickCount + Hero.nTot_ThrowCount; seconds += frameSeconds)
+        int hitsBefore = Hero.KickHitCount + Hero.ThrowHitCount;
+        for (float seconds = 0; seconds < 3 && hitsBefore == Hero.KickHitCount + Hero.ThrowHitCount; seconds += frameSeconds)
         {
-            QEL_AIPlayer.bAttacked = true;
-            QEL_AIPlayer.dAttackedStartTime = Clock.SceneTime;
-            QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
-            Robber.nEnergyMeter = 1;
+            QEL_AIPlayer.WasJustHit = true;
+            QEL_AIPlayer.LastHitTime = Clock.SceneTime;
+            QEL_Constants.LastRobberLaneChangeTime = Clock.SceneTime;
+            Robber.EnergyLevel = 1;
             ProtectHero();
-            heroPath.BaseSpeed = heroPath.MaxSpeed = Robber.speed = Robber.MaxSpeed = speed;
-            QEL_Constants.fGlobal_Spd_Multiplier = 1;
-            if (QEL_Hero.bThrwObjPicked || QEL_Hero.bKickWithinAnimRange && heroPath.pObj.fDistfrmPlyrTo_KickObj < 2) Input.ReleaseKey(Key.Space);
+            heroPath.BaseSpeed = heroPath.MaxSpeed = Robber.Speed = Robber.MaxSpeed = speed;
+            QEL_Constants.ChaseSpeedMultiplier = 1;
+            if (QEL_Hero.IsHoldingObject || QEL_Hero.IsBallInReach && heroPath.PlacedObjects.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
             Frame.Step(frameSeconds);
         }
-        return hitsBefore < Hero.nTot_KickCount + Hero.nTot_ThrowCount;
+        return hitsBefore < Hero.KickHitCount + Hero.ThrowHitCount;
     }
 }

@@ -14,15 +14,15 @@ public sealed class CatchTests : ChaseGame
         StartChase();
         for (int robber = 0; robber < 3; robber++)
         {
-            Assert.Equal(robber, Hero.nAIPlayerIndex);
+            Assert.Equal(robber, Hero.RobberIndex);
             FollowRobber(2);
-            Robber.nEnergyMeter = 0.05f;
-            FollowUntil(ScreenModes.Screen_LevelupScreen, 60);
-            Assert.Equal(1, Hero.pQEL_CaughtDet[robber].nCaughtCount);
+            Robber.EnergyLevel = 0.05f;
+            FollowUntil(GameScreen.RobberCaught, 60);
+            Assert.Equal(1, Hero.RobberStatistics[robber].CatchCount);
             StepSeconds(0.5);
             Tap(new(320, 480));
-            FollowUntil(ScreenModes.Screen_GameScreen, 15);
-            Assert.True(QEL_Hero.bBagInHeroinHand);
+            FollowUntil(GameScreen.InRun, 15);
+            Assert.True(QEL_Hero.IsBagSnatched);
             Assert.InRange(RobberLead, 3.9f, 5);
         }
     }
@@ -35,21 +35,21 @@ public sealed class CatchTests : ChaseGame
         for (int robber = 0; robber < 5; robber++)
         {
             FollowRobber(2);
-            Robber.nEnergyMeter = 0.05f;
-            FollowUntil(ScreenModes.Screen_LevelupScreen, 60);
+            Robber.EnergyLevel = 0.05f;
+            FollowUntil(GameScreen.RobberCaught, 60);
             StepSeconds(0.5);
             Tap(new(320, 480));
             SceneObject caughtRobber = RobberModel;
             while (Hero.Phase != RunPhase.NextRobber) StepFrames();
-            Vector3 bagPosition = Hero.Endless_Bag!.Position;
-            for (; QEL_Hero.bBagMovingInCurve; StepFrames())
+            Vector3 bagPosition = Hero.Bag!.Position;
+            for (; QEL_Hero.IsBagThrownBack; StepFrames())
             {
                 Assert.True(Vector3.Distance(caughtRobber.Position, RobberModel.Position) > minDistance,
                     $"robber {robber + 1} runs through the caught one");
                 Assert.True(RobberLead > minDistance, $"robber {robber + 1} runs through the hero");
             }
-            Assert.InRange(Vector3.Distance(bagPosition, QEL_AIPlayer.AI_Wrist!.Position), 0, armLength);
-            FollowUntil(ScreenModes.Screen_GameScreen, 15);
+            Assert.InRange(Vector3.Distance(bagPosition, QEL_AIPlayer.LeftHand!.Position), 0, armLength);
+            FollowUntil(GameScreen.InRun, 15);
         }
     }
 
@@ -60,14 +60,14 @@ public sealed class CatchTests : ChaseGame
         var playedSounds = new List<string>();
         StartChase();
         FollowRobber(2);
-        Robber.nEnergyMeter = 0.05f;
-        RecordSounds(ScreenModes.Screen_LevelupScreen);
+        Robber.EnergyLevel = 0.05f;
+        RecordSounds(GameScreen.RobberCaught);
         StepSeconds(0.5);
         Tap(new(320, 480));
-        RecordSounds(ScreenModes.Screen_GameScreen);
+        RecordSounds(GameScreen.InRun);
         Assert.Equal(expectedSounds, playedSounds);
 
-        void RecordSounds(ScreenModes lastScreen)
+        void RecordSounds(GameScreen lastScreen)
         {
             while (QEL_GameView.CurrentScreen != lastScreen)
             {
@@ -82,39 +82,39 @@ public sealed class CatchTests : ChaseGame
     public void Last_catch_is_paid_once_although_the_player_visits_the_shop()
     {
         StartChase();
-        Hero.nAIPlayerIndex = QEL_Hero.LastRobberIndex;
+        Hero.RobberIndex = QEL_Hero.LastRobberIndex;
         FollowRobber(2);
-        Robber.nEnergyMeter = 0.05f;
-        FollowUntil(ScreenModes.Screen_GameOverScreen, 60);
+        Robber.EnergyLevel = 0.05f;
+        FollowUntil(GameScreen.GameOver, 60);
         StepSeconds(1);
         var payment = GetPayment();
         Assert.Equal(1, payment.Caught);
 
-        QEL_GameView.GameEndTypeInappCanvas.Get<GameEndTypeInappAlert>()!.BoostOver();
+        QEL_GameView.UpgradeSuggestionDialog.Get<GameEndTypeInappAlert>()!.OpenUpgrades();
         StepSeconds(1);
-        Assert.Equal((ScreenModes.Screen_PurchaseScreen, payment), (QEL_GameView.CurrentScreen, GetPayment()));
+        Assert.Equal((GameScreen.Shop, payment), (QEL_GameView.CurrentScreen, GetPayment()));
         PressKey(Back);
         StepSeconds(1);
-        Assert.Equal((ScreenModes.Screen_GameOverScreen, payment), (QEL_GameView.CurrentScreen, GetPayment()));
+        Assert.Equal((GameScreen.GameOver, payment), (QEL_GameView.CurrentScreen, GetPayment()));
 
         static (int Coins, int Score, int Caught) GetPayment() =>
-            (QEL_Constants.nTotNoOfCoins, Hero.nTotScore_Chase, Hero.pQEL_CaughtDet[QEL_Hero.LastRobberIndex].nCaughtCount);
+            (QEL_Constants.CoinBalance, Hero.TotalChaseScore, Hero.RobberStatistics[QEL_Hero.LastRobberIndex].CatchCount);
     }
 
     [Fact]
     public void Last_catch_counts_although_the_game_is_closed_before_it_ends()
     {
         StartChase();
-        Hero.nAIPlayerIndex = QEL_Hero.LastRobberIndex;
+        Hero.RobberIndex = QEL_Hero.LastRobberIndex;
         FollowRobber(2);
-        Robber.nEnergyMeter = 0.05f;
-        while (!QEL_Hero.bLevelUp) FollowRobber(FrameSeconds);
-        QEL_Constants.nNoOfCollectedCoins = 30;
-        int expectedCoins = QEL_Constants.nTotNoOfCoins + 30;
+        Robber.EnergyLevel = 0.05f;
+        while (!QEL_Hero.IsRobberCaught) FollowRobber(FrameSeconds);
+        QEL_Constants.CollectedCoinCount = 30;
+        int expectedCoins = QEL_Constants.CoinBalance + 30;
         StepFrames(10);
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal((expectedCoins, 1), (QEL_Constants.nTotNoOfCoins, Hero.pQEL_CaughtDet[QEL_Hero.LastRobberIndex].nCaughtCount));
+        Assert.Equal((expectedCoins, 1), (QEL_Constants.CoinBalance, Hero.RobberStatistics[QEL_Hero.LastRobberIndex].CatchCount));
     }
 
     [Theory]
@@ -127,17 +127,17 @@ public sealed class CatchTests : ChaseGame
         StartChase();
         Hero.PlaceHeroOnStreet(street, false);
         ClearStreets();
-        Hero.PlayerObj.pObj.ObjListInCurPathOfHero.Clear();
+        Hero.HeroPath.PlacedObjects.HeroStreetObjects.Clear();
         QEL_AIPlayer.PlaceOnStreet(street, 4, false, lane);
-        Robber.nEnergyMeter = 0.02f;
-        while (!QEL_Hero.bLevelUp)
+        Robber.EnergyLevel = 0.02f;
+        while (!QEL_Hero.IsRobberCaught)
         {
-            QEL_AIPlayer.AI_offset_Laneoffset = QEL_AIPlayer.AI_DestinationOffset = lane;
+            QEL_AIPlayer.LaneOffset = QEL_AIPlayer.TargetLaneOffset = lane;
             FollowRobber(FrameSeconds);
         }
         FollowRobber(0.05);
 
-        SceneObject hand = Hero.player.FindDescendant(handName)!, neck = RobberModel.FindDescendant("neck")!;
+        SceneObject hand = Hero.Model.FindDescendant(handName)!, neck = RobberModel.FindDescendant("neck")!;
         int frames = 0;
         for (; QEL_AnimStatesCntrler.nGameOverAnimFinshd == 0; frames++)
         {
@@ -145,7 +145,7 @@ public sealed class CatchTests : ChaseGame
             FollowRobber(FrameSeconds);
         }
         Assert.InRange(frames, 30, 60);
-        Assert.InRange(Hero.PlayerObj.speed, 0, 0.2f);
+        Assert.InRange(Hero.HeroPath.Speed, 0, 0.2f);
     }
 
     [Theory]
@@ -154,21 +154,21 @@ public sealed class CatchTests : ChaseGame
     public void End_of_another_animation_does_not_interrupt_the_catch(int eventCode)
     {
         StartChase();
-        Robber.nEnergyMeter = 0.05f;
+        Robber.EnergyLevel = 0.05f;
         var animator = QEL_AnimStatesCntrler.HeroAnimator!;
         while (!animator.IsInState("GameOverHit", 1)) FollowRobber(0.01);
-        foreach (IAnimationEventReceiver receiver in animator.Object.Components.OfType<IAnimationEventReceiver>()) receiver.EndOfAnimCheck(eventCode);
+        foreach (IAnimationEventReceiver receiver in animator.Object.Components.OfType<IAnimationEventReceiver>()) receiver.OnAnimationEvent(eventCode);
         StepSeconds(0.2);
         Assert.True(animator.IsInState("LevelUp"), $"the hero's legs play {animator.CurrentStateName}");
     }
 
     [Theory]
-    [InlineData(Touch_Swipe_Action.Swipe_Up)]
-    [InlineData(Touch_Swipe_Action.Swipe_Down)]
-    public void Unfinished_jump_or_slide_does_not_continue_during_the_catch(Touch_Swipe_Action unfinishedAction)
+    [InlineData(PlayerAction.Up)]
+    [InlineData(PlayerAction.Down)]
+    public void Unfinished_jump_or_slide_does_not_continue_during_the_catch(PlayerAction unfinishedAction)
     {
         StartChase();
-        Robber.nEnergyMeter = 0.05f;
+        Robber.EnergyLevel = 0.05f;
         Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
         while (!animator.IsInState("LevelUp")) FollowRobber(0.01);
         QEL_Hero.nUserInput = (int)unfinishedAction; // the jump or slide had not ended
@@ -183,13 +183,13 @@ public sealed class CatchTests : ChaseGame
     public void Player_can_quit_to_the_home_screen_during_the_catch()
     {
         StartChase();
-        Robber.nEnergyMeter = 0.05f;
+        Robber.EnergyLevel = 0.05f;
         while (!QEL_AnimStatesCntrler.HeroAnimator!.IsInState("GameOverHit", 1)) FollowRobber(0.01);
         QEL_GameView.OpenPauseDialog();
         StepSeconds(1);
-        QEL_GameView.PauseAlertCanvas.Get<PauseAlertScript>()!.Quit();
+        QEL_GameView.PauseDialog.Get<PauseAlertScript>()!.Quit();
         StepSeconds(1);
-        Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Home, QEL_GameView.CurrentScreen);
     }
 
     [Fact]
@@ -197,20 +197,20 @@ public sealed class CatchTests : ChaseGame
     {
         StartChase();
         FollowRobber(5);
-        Hero.bSpdInc = true;
-        Hero.bSplPowersActivated = true;
-        Hero.bSpeedIncCnt = 1;
-        QEL_Constants.fSpdInc_StartTime = QEL_Hero.GameTime;
-        Hero.PlayerObj.speed *= 1.25f;
+        Hero.IsSpeedUpActive = true;
+        Hero.IsPowerUpActive = true;
+        Hero.SpeedUpCount = 1;
+        QEL_Constants.SpeedUpStartTime = QEL_Hero.GameTime;
+        Hero.HeroPath.Speed *= 1.25f;
         for (int i = 0; i < 9; i++)
         {
             FollowRobber(1);
-            Assert.True(Vector3.Dot(RobberModel.Position - Hero.player.Position, Hero.player.Forward) > 0.3f);
+            Assert.True(Vector3.Dot(RobberModel.Position - Hero.Model.Position, Hero.Model.Forward) > 0.3f);
         }
         Assert.InRange(RobberLead, 0.3f, 1.5f);
     }
 
-    private static void FollowUntil(ScreenModes screen, int maxSeconds)
+    private static void FollowUntil(GameScreen screen, int maxSeconds)
     {
         for (int i = 0; QEL_GameView.CurrentScreen != screen; i++)
         {

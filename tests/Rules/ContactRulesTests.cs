@@ -12,26 +12,26 @@ public sealed class ContactRulesTests : RulesGame
         OpenHomeScreen();
         foreach ((string tag, string name, string expectedClip) in new[]
         {
-            (Tag_DynamicObj, "100", "GameOver"), (Tag_DynamicObj, "203", "RunToStop"), (Tag_DynamicObj, "607", "RunToStop"),
-            (Tag_DynamicObj, "401", "RunToStop"), (Tag_DynamicObj, "Brick29", "FallBack"), (Tag_DynamicObj, "a name", "GameOver"),
-            (Tag_SingleLaneHeroObj, "1901", "FallBack"), (Tag_SingleLanePassingObj, "Drop", "GameOver"),
-            (Tag_SingleLanePassingObj, "Lift_1", "FallBack"), (Tag_SplPowers, "905", "FallBack"), (Tag_SplPowers, "906", "GameOver"),
-            (Tag_MissionFailedGate, "EndGate", "RunToStop"),
+            (ObstacleTag, "100", "GameOver"), (ObstacleTag, "203", "RunToStop"), (ObstacleTag, "607", "RunToStop"),
+            (ObstacleTag, "401", "RunToStop"), (ObstacleTag, "Brick29", "FallBack"), (ObstacleTag, "a name", "GameOver"),
+            (AlleyObstacleTag, "1901", "FallBack"), (PorterTag, "Drop", "GameOver"),
+            (PorterTag, "Lift_1", "FallBack"), (PowerUpTag, "905", "FallBack"), (PowerUpTag, "906", "GameOver"),
+            (EndGateTag, "EndGate", "RunToStop"),
         })
         {
             BeginMission();
-            Hero.bInvisibleMode = true;
+            Hero.IsShieldActive = true;
             SceneObject obstacle = PlaceObject(tag, name);
             StepSeconds(0.4);
-            Assert.Equal(tag == Tag_MissionFailedGate, QEL_Hero.bGameOver);
+            Assert.Equal(tag == EndGateTag, QEL_Hero.IsRunOver);
 
-            if (!QEL_Hero.bGameOver)
+            if (!QEL_Hero.IsRunOver)
             {
-                Hero.bInvisibleMode = false;
+                Hero.IsShieldActive = false;
                 obstacle = PlaceObject(tag, name);
                 StepSeconds(0.4);
             }
-            Assert.True(QEL_Hero.bGameOver, $"{tag} {name} does nothing");
+            Assert.True(QEL_Hero.IsRunOver, $"{tag} {name} does nothing");
             Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(expectedClip), $"{tag} {name}");
             obstacle.Destroy();
         }
@@ -41,17 +41,17 @@ public sealed class ContactRulesTests : RulesGame
     public void Every_object_is_visible_and_every_obstacle_has_a_sound_and_the_right_size()
     {
         OpenHomeScreen();
-        QEL_ObjPlacing.objDestruction();
+        QEL_ObjPlacing.HideObstacles();
         foreach (ObjectTableRow row in ObjectTable.Current.Rows.Where(static row => !row.HasFixedPlace && row.Id is < 800 or >= 900))
         {
             List<QEL_ObjInfo> placedObjects = [row.CreateStreetObject(StreetMap.HomeStreetIndex, 10, 0, default, row.MinGap, 0)];
-            if (row.Id >= 900) QEL_ObjPlacing.splPowersPlacing(ref placedObjects);
-            else QEL_ObjPlacing.objPlaceAtRuntime(ref placedObjects);
-            SceneObject? sceneObject = QEL_ObjPlacing.dynObjList.Concat(QEL_ObjPlacing.splPowersInstanceList).SingleOrDefault();
+            if (row.Id >= 900) QEL_ObjPlacing.ShowPowerUps(ref placedObjects);
+            else QEL_ObjPlacing.ShowObstacles(ref placedObjects);
+            SceneObject? sceneObject = QEL_ObjPlacing.ShownObstacles.Concat(QEL_ObjPlacing.ShownPowerUps).SingleOrDefault();
             Assert.True(sceneObject?.FindInChildren<MeshRenderer>() is { Object.IsVisible: true }, $"{row.Name} is not visible");
-            if (sceneObject.Tag == Tag_DynamicObj)
+            if (sceneObject.Tag == ObstacleTag)
             {
-                Assert.True(Fall.CausedBy(row.Id).Sound != SoundIdx.Sound_None, $"a collision with {row.Name} makes no sound");
+                Assert.True(Fall.CausedBy(row.Id).Sound != SoundEffect.None, $"a collision with {row.Name} makes no sound");
                 BoxCollider collider = sceneObject.Get<BoxCollider>()!;
                 float underside = collider.Center.Y - collider.Size.Y / 2;
                 float top = collider.Center.Y + collider.Size.Y / 2;
@@ -60,54 +60,54 @@ public sealed class ContactRulesTests : RulesGame
                         .All(static deviation => MathF.Abs(deviation) < 0.001f),
                     $"{row.Name} is {collider.Size.X} wide and reaches from {underside} to {top}, not as its row says");
             }
-            QEL_ObjPlacing.objDestruction();
-            QEL_ObjPlacing.splPowersobjDestruction();
+            QEL_ObjPlacing.HideObstacles();
+            QEL_ObjPlacing.HidePowerUps();
         }
     }
 
     [Theory]
-    [InlineData(CollectionItemTypes.Coins)]
-    [InlineData(CollectionItemTypes.Rings)]
-    public void Collected_items_do_not_come_back_when_the_street_is_filled_again(CollectionItemTypes itemType)
+    [InlineData(CollectionItemType.Coin)]
+    [InlineData(CollectionItemType.Ring)]
+    public void Collected_items_do_not_come_back_when_the_street_is_filled_again(CollectionItemType itemType)
     {
         OpenHomeScreen();
-        BeginMission(new() { nMissionType = (int)MissionTypes.MT_Collection, nCollectionInnerItemType = (int)itemType, nTargetCount = 1000 });
-        QEL_PathInfo heroPath = Hero.PlayerObj;
-        float distance = heroPath.fDistFrmStrtPnt + 1.5f;
-        List<QEL_ObjInfo> placedItems = heroPath.pObj.missionObj_PlacedDetails;
+        BeginMission(new() { Type = (int)MissionType.Collection, CollectionItemType = (int)itemType, Target = 1000 });
+        QEL_PathInfo heroPath = Hero.HeroPath;
+        float distance = heroPath.DistanceOnStreet + 1.5f;
+        List<QEL_ObjInfo> placedItems = heroPath.PlacedObjects.MissionItems;
         placedItems.Add(new()
         {
-            nPathId = heroPath.currentPathIndex, fDistFrmStrtPnt = distance, objID = (int)itemType, fHeight = 0.3f,
-            ObjPos = heroPath.GetObjectPose(heroPath.currentPathIndex, distance, Hero.offset_Laneoffset).Position,
+            StreetIndex = heroPath.CurrentStreetIndex, DistanceFromStart = distance, Id = (int)itemType, Height = 0.3f,
+            Position = heroPath.GetObjectPose(heroPath.CurrentStreetIndex, distance, Hero.LaneOffset).Position,
         });
-        QEL_ObjPlacing.CollectionItemPlacing(ref placedItems);
+        QEL_ObjPlacing.ShowMissionItems(ref placedItems);
         StepSeconds(1);
-        Assert.Equal(1, Hero.nCollectedItemCount);
-        QEL_ObjPlacing.collectionItemsDestruction();
-        QEL_ObjPlacing.CollectionItemPlacing(ref placedItems);
-        Assert.Empty(QEL_ObjPlacing.missionObjInstanceList);
+        Assert.Equal(1, Hero.DoneCount);
+        QEL_ObjPlacing.HideMissionItems();
+        QEL_ObjPlacing.ShowMissionItems(ref placedItems);
+        Assert.Empty(QEL_ObjPlacing.ShownMissionItems);
     }
 
     [Fact]
     public void Each_power_up_has_an_effect_and_a_pause_delays_its_end()
     {
         OpenHomeScreen();
-        foreach (SplPowerId power in Enum.GetValues<SplPowerId>())
+        foreach (PowerUpKind power in Enum.GetValues<PowerUpKind>())
         {
             BeginMission();
-            SceneObject pickup = PlaceObject(Tag_SplPowers, $"{(int)power}");
+            SceneObject pickup = PlaceObject(PowerUpTag, $"{(int)power}");
             StepSeconds(0.6);
             pickup.Destroy(); // traps don't disappear by themselves
-            Assert.True(Hero.bSplPowersActivated || QEL_Hero.bGameOver || Hero.PlayerObj.bEnergyMeterChangesinBezier, $"{power} does nothing");
-            if (!Hero.bSplPowersActivated) continue;
+            Assert.True(Hero.IsPowerUpActive || QEL_Hero.IsRunOver || Hero.HeroPath.IsEnergyChanging, $"{power} does nothing");
+            if (!Hero.IsPowerUpActive) continue;
 
-            QEL_DisplayProperties timerDisplay = Assert.Single(QEL_GameView.pQelDispProp);
-            float startTime = timerDisplay.fStrtTime;
+            QEL_DisplayProperties timerDisplay = Assert.Single(QEL_GameView.ActivePowerUps);
+            float startTime = timerDisplay.StartTime;
             Hero.ShiftTimersByPause(5);
-            Assert.True(timerDisplay.fStrtTime == startTime + 5, $"{power} runs on in a pause");
-            Hero.ShiftTimersByPause(-5 - timerDisplay.fTotTime); // as if its time had passed
+            Assert.True(timerDisplay.StartTime == startTime + 5, $"{power} runs on in a pause");
+            Hero.ShiftTimersByPause(-5 - timerDisplay.DurationSeconds); // as if its time had passed
             StepFrames(2);
-            Assert.False(Hero.bSplPowersActivated, $"{power} never ends");
+            Assert.False(Hero.IsPowerUpActive, $"{power} never ends");
         }
     }
 
@@ -116,11 +116,11 @@ public sealed class ContactRulesTests : RulesGame
     {
         OpenHomeScreen();
         BeginMission();
-        PlaceObject(Tag_SplPowers, "900");
+        PlaceObject(PowerUpTag, "900");
         StepSeconds(1);
-        Assert.True(Hero._Go_Magnet!.IsVisible);
-        StepSeconds(QEL_GameView.fUpdateMagnetPowerOnHitonly);
-        Assert.False(Hero.bMagnet || Hero._Go_Magnet.IsVisible);
+        Assert.True(Hero.Magnet!.IsVisible);
+        StepSeconds(QEL_GameView.CurrentMagnetSeconds);
+        Assert.False(Hero.IsMagnetActive || Hero.Magnet.IsVisible);
     }
 
     [Fact]
@@ -128,15 +128,15 @@ public sealed class ContactRulesTests : RulesGame
     {
         OpenHomeScreen();
         BeginMission();
-        PlaceObject(Tag_SplPowers, "907");
+        PlaceObject(PowerUpTag, "907");
         StepSeconds(1);
-        Material? shieldMaterial = Hero.pHero_MeshRenderer!.Material;
-        fInvisbleMode_TotTime += 5;
+        Material? shieldMaterial = Hero.BodyRenderer!.Material;
+        ShieldSeconds += 5;
         int flickerCount = 0;
-        for (Material? previousMaterial = shieldMaterial; Hero.bInvisibleMode; previousMaterial = Hero.pHero_MeshRenderer.Material)
+        for (Material? previousMaterial = shieldMaterial; Hero.IsShieldActive; previousMaterial = Hero.BodyRenderer.Material)
         {
             StepFrames();
-            if (Hero.bInvisibleMode && previousMaterial == shieldMaterial && Hero.pHero_MeshRenderer.Material != shieldMaterial) flickerCount++;
+            if (Hero.IsShieldActive && previousMaterial == shieldMaterial && Hero.BodyRenderer.Material != shieldMaterial) flickerCount++;
         }
         Assert.Equal(3, flickerCount);
     }
@@ -147,14 +147,14 @@ public sealed class ContactRulesTests : RulesGame
         OpenHomeScreen();
         BeginMission();
         Hero.nAIPlayerActionState = 2;
-        PlaceObject(Tag_DynamicObj, "203");
+        PlaceObject(ObstacleTag, "203");
         StepSeconds(0.4);
-        Assert.False(QEL_Hero.bGameOver);
+        Assert.False(QEL_Hero.IsRunOver);
 
         Hero.nAIPlayerActionState = 0;
-        PlaceObject(Tag_DynamicObj, "203");
+        PlaceObject(ObstacleTag, "203");
         StepSeconds(0.4);
-        PlaceObject(Tag_SingleLanePassingObj, "Lift", ahead: 0);
+        PlaceObject(PorterTag, "Lift", ahead: 0);
         StepSeconds(0.2);
         Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState("RunToStop"));
     }

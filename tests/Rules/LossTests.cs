@@ -1,6 +1,6 @@
 using Game;
-using static Game.CatchingModeTypes;
-using static Game.MissionTypes;
+using static Game.CatchingMode;
+using static Game.MissionType;
 
 namespace Tests.Rules;
 
@@ -20,63 +20,63 @@ public sealed class LossTests : RulesGame
     public void Each_way_to_lose_a_run_has_its_own_animation_and_message(LossCause cause, string expectedClip, string? messageKey, bool offersRevive)
     {
         OpenHomeScreen();
-        Hero.dLiftTime_of_WordFindingMode = 1000;
-        MissionTypes missionType = cause switch
+        Hero.WordLimitSeconds = 1000;
+        MissionType missionType = cause switch
         {
-            LossCause.Energy => MT_WordFinding,
-            LossCause.Time or LossCause.Distance => MT_Catching,
-            _ => MT_Collection,
+            LossCause.Energy => Word,
+            LossCause.Time or LossCause.Distance => Catch,
+            _ => Collection,
         };
         BeginMission(new()
         {
-            nMissionType = (int)missionType, nTargetCount = 1000, HeroStartEnergy = 100, nLevelStarCount = -1,
-            WordTobeFind = "TOWN", nCollectionInnerItemType = 1, nCatchingInnerItemType = (int)(cause == LossCause.Time ? CT_Time : CT_Dist),
+            Type = (int)missionType, Target = 1000, HeroStartEnergy = 100, StarCount = -1,
+            Word = "TOWN", CollectionItemType = 1, CatchingModeType = (int)(cause == LossCause.Time ? Time : Distance),
         });
         CauseLoss(cause);
 
         bool wasExplained = false, wasReviveOffered = false;
-        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen)
+        while (QEL_GameView.CurrentScreen != GameScreen.GameOver)
         {
             StepFrames();
-            if (!QEL_Hero.bGameOver) continue;
+            if (!QEL_Hero.IsRunOver) continue;
             if (!wasReviveOffered)
                 Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(expectedClip) || QEL_AnimStatesCntrler.HeroAnimator.IsChangingState,
                     QEL_AnimStatesCntrler.HeroAnimator.CurrentStateName);
-            wasExplained |= QEL_GameView.DistanceExceedCanvas is { IsVisible: true } messageCanvas
-                && messageCanvas.Get<DistanceExceededScript>()!.contentTxt!.Value == QEL_Hero.pQelTranslator!.getString(messageKey ?? "");
-            wasReviveOffered |= QEL_GameView.CurrentScreen == ScreenModes.Screen_SurviveScreen;
+            wasExplained |= QEL_GameView.LossReasonPanel is { IsVisible: true } messageCanvas
+                && messageCanvas.Get<DistanceExceededScript>()!.MessageText!.Value == QEL_Hero.Translator!.GetText(messageKey ?? "");
+            wasReviveOffered |= QEL_GameView.CurrentScreen == GameScreen.Revive;
         }
         Assert.Equal((messageKey is not null, offersRevive), (wasExplained, wasReviveOffered));
 
         StepSeconds(3); // behind the result, the hero still shakes his head
-        Assert.Equal(1, Hero.pMissionData.nRetryCount);
+        Assert.Equal(1, Hero.Mission.FailedRunCount);
     }
 
     private static void CauseLoss(LossCause cause)
     {
-        QEL_PathInfo heroPath = Hero.PlayerObj;
+        QEL_PathInfo heroPath = Hero.HeroPath;
         switch (cause)
         {
             case LossCause.Hit:
-                PlaceObject(QEL_Constants.Tag_DynamicObj, "203");
+                PlaceObject(QEL_Constants.ObstacleTag, "203");
                 break;
             case LossCause.Pit:
-                heroPath.pObj.ObjListInCurPathOfHero.Add(new(0, heroPath.currentPathIndex, heroPath.fDistFrmStrtPnt + 2, 0)
+                heroPath.PlacedObjects.HeroStreetObjects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, 0)
                 {
-                    objType = (int)Collision_Based_Anim_Type.Collision_Type_Pit, fLength = 1.4f, fWidth = 0.9f, fHeight = 0.1f,
+                    objType = (int)StreetObjectKind.Pit, SizeAcrossStreet = 1.4f, SizeAlongStreet = 0.9f, Height = 0.1f,
                 });
                 break;
             case LossCause.Wall:
                 Hero.PlaceHeroOnStreet(Enumerable.Range(0, 30).First(street => !StreetMap.Town.GetNextStreet(street, false, 0).Exists), false);
                 break;
             case LossCause.Energy:
-                heroPath.nEnergyMeter = 0.01f;
+                heroPath.EnergyLevel = 0.01f;
                 break;
             case LossCause.Time or LossCause.Distance:
-                Hero.pMissionData.nTargetCount = 3;
+                Hero.Mission.Target = 3;
                 break;
             case LossCause.PassedItems:
-                Hero.nNoOfCollectionObjHeroCrossed = 2000;
+                Hero.PassedCount = 2000;
                 break;
         }
     }

@@ -1,8 +1,8 @@
 using Game;
 using Tests.Run;
-using static Game.CatchingModeTypes;
-using static Game.ChallengesTypes;
-using static Game.MissionTypes;
+using static Game.CatchingMode;
+using static Game.ChallengeType;
+using static Game.MissionType;
 
 namespace Tests.Rules;
 
@@ -21,42 +21,42 @@ public sealed class PlayTests : TownGame
 
     // The variant of the mission and its target.
     [Theory]
-    [InlineData(MT_Collection, (int)CollectionItemTypes.Coins, 50)]
-    [InlineData(MT_Collection, (int)CollectionItemTypes.Rings, 8)]
-    [InlineData(MT_MultipleCollection, 2, 4)]
-    [InlineData(MT_Challenges, (int)CT_Kick, 3)]
-    [InlineData(MT_Challenges, (int)CT_Throw, 3)]
-    [InlineData(MT_Challenges, (int)CT_Jump, 6)]
-    [InlineData(MT_Challenges, (int)CT_Slide, 6)]
-    [InlineData(MT_Catching, (int)CT_Time, 120)]
-    [InlineData(MT_Catching, (int)CT_Dist, 1000)]
-    [InlineData(MT_Catching, (int)CT_Energy, 0)]
-    [InlineData(MT_WordFinding, 0, -1)]
-    [InlineData(MT_BringBackHere, 0, -1)]
-    public void Simulated_player_can_win_each_kind_of_mission(MissionTypes missionType, int variant, int target)
+    [InlineData(Collection, (int)CollectionItemType.Coin, 50)]
+    [InlineData(Collection, (int)CollectionItemType.Ring, 8)]
+    [InlineData(MultipleCollection, 2, 4)]
+    [InlineData(Challenge, (int)Kick, 3)]
+    [InlineData(Challenge, (int)Throw, 3)]
+    [InlineData(Challenge, (int)Jump, 6)]
+    [InlineData(Challenge, (int)Slide, 6)]
+    [InlineData(Catch, (int)Time, 120)]
+    [InlineData(Catch, (int)Distance, 1000)]
+    [InlineData(Catch, (int)EnergyLeft, 0)]
+    [InlineData(Word, 0, -1)]
+    [InlineData(BringBack, 0, -1)]
+    public void Simulated_player_can_win_each_kind_of_mission(MissionType missionType, int variant, int target)
     {
         var mission = new QEL_Missions
         {
-            nMissionType = (int)missionType, nTargetCount = target, nLevelStarCount = -1, HeroStartEnergy = 100, EnemyStartEnergy = 100, spdFactor = 0.9f,
-            bIsAiPlayerNeed = missionType == MT_Catching || missionType == MT_Challenges && variant < (int)CT_Jump,
-            nCollectionInnerItemType = missionType == MT_Collection ? variant : -1,
-            nCollectionItemPlacingProb = 90, fMinDistBtwCollectionObj = 2, fCollectionItem_MissingProb = 0.3f,
-            nChallengesInnerItemType = missionType == MT_Challenges ? variant : -1,
-            nChallengeItem_BaseProb = 10, nChallengeItem_DiffProb = 5, fChallengeCrossedProb = 0.5f,
-            nCatchingInnerItemType = missionType == MT_Catching ? variant : -1,
-            WordTobeFind = "TOWN", nWF_NoOfCharPer_20Meters = 4, nWF_OringinalCharPlacingProb = 55,
-            fBringBackitem_AbsDistfrmStrt = 40, nNumOfMultipleCollection = missionType == MT_MultipleCollection ? variant : 0,
-            nDynamicObjPlacingProb = 60, nSurpriseplayerProb = 40, nSplPowersProb = 80, nSpl_Pos_AdjVal = 7, nSpl_Neg_AdjVal = 3, nCoinPlacingProb = 30, nKickThrowAdjVal = 1,
+            Type = (int)missionType, Target = target, StarCount = -1, HeroStartEnergy = 100, RobberStartEnergy = 100, SpeedFactor = 0.9f,
+            HasRobber = missionType == Catch || missionType == Challenge && variant < (int)Jump,
+            CollectionItemType = missionType == Collection ? variant : -1,
+            ItemPercent = 90, MinItemSpacing = 2, MissableItemFraction = 0.3f,
+            ChallengeType = missionType == Challenge ? variant : -1,
+            ChallengeExtraWeight = 10, ChallengeExtraFactor = 5, MissableObstacleFraction = 0.5f,
+            CatchingModeType = missionType == Catch ? variant : -1,
+            Word = "TOWN", LettersPer20Meters = 4, MissingLetterPercent = 55,
+            BringBackItemDistance = 40, ItemKindCount = missionType == MultipleCollection ? variant : 0,
+            ObstaclePercent = 60, AttackerPercent = 40, PowerUpPercent = 80, HelpfulPowerUpFactor = 7, HarmfulPowerUpFactor = 3, CoinPercent = 30, ThrowableWeightFactor = 1,
         };
-        for (int item = 0; item < mission.nNumOfMultipleCollection; item++)
+        for (int item = 0; item < mission.ItemKindCount; item++)
             foreach ((int detail, int value) in ((int, int)[])[(0, 1 + 3 * item), (1, 50), (2, target), (3, 3), (4, 90)])
-                mission.nMultipleCollectionDatas[item, detail] = value;
+                mission.ItemDetails[item, detail] = value;
 
         OpenHomeScreen();
         StartRun(mission);
-        PlayUntil(static () => QEL_GameView.CurrentScreen is ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_GameOverScreen);
-        Assert.Equal(ScreenModes.Screen_MissionCompleted, QEL_GameView.CurrentScreen);
-        Assert.InRange(Hero.nStar_Current, 1, 3);
+        PlayUntil(static () => QEL_GameView.CurrentScreen is GameScreen.MissionWon or GameScreen.GameOver);
+        Assert.Equal(GameScreen.MissionWon, QEL_GameView.CurrentScreen);
+        Assert.InRange(Hero.StarCount, 1, 3);
     }
 
     [Fact]
@@ -64,16 +64,16 @@ public sealed class PlayTests : TownGame
     {
         OpenHomeScreen();
         Assert.Contains(Enumerable.Range(1, 5), TryCatchThreeRobbers);
-        Assert.All(Hero.pQEL_CaughtDet.Take(3), static robber => Assert.InRange(robber.nCaughtCount, 1, 5));
+        Assert.All(Hero.RobberStatistics.Take(3), static robber => Assert.InRange(robber.CatchCount, 1, 5));
     }
 
     private static bool TryCatchThreeRobbers(int seed)
     {
-        QEL_GameView.SetVisible(QEL_GameView.ChaseEndCanvas, false);
-        QEL_GameView.homeScreenButtonEvents();
+        QEL_GameView.SetVisible(QEL_GameView.ChaseResultPanel, false);
+        QEL_GameView.OpenHomeScreen();
         HideHomeScreen();
-        QEL_GameView.Chase_ButtonEvents();
-        PlayUntil(static () => Hero.nAIPlayerIndex == 3 || QEL_GameView.CurrentScreen == ScreenModes.Screen_GameOverScreen, seed);
-        return Hero.nAIPlayerIndex == 3;
+        QEL_GameView.StartChase();
+        PlayUntil(static () => Hero.RobberIndex == 3 || QEL_GameView.CurrentScreen == GameScreen.GameOver, seed);
+        return Hero.RobberIndex == 3;
     }
 }

@@ -10,22 +10,22 @@ public abstract class RulesGame : Run.TownGame
     /// <summary>Begins a mission with the given data, or with a simple one, and waits until the hero runs at full speed.</summary>
     protected static void BeginMission(QEL_Missions? mission = null)
     {
-        Hero.nGameMode = (int)GameModeType.GMT_Missions;
-        QEL_Hero.bRobbingSceneFinished = QEL_Hero.bAIplayerStart = QEL_Hero.bMissionIntro = true;
-        Hero.setLevelData(PlainLevel);
-        Hero.pMissionData = mission ?? new() { nMissionType = (int)MissionTypes.MT_Collection, nCollectionInnerItemType = 1, nTargetCount = 1000 };
+        Hero.GameMode = (int)RunMode.Mission;
+        QEL_Hero.IsRobberyOver = QEL_Hero.IsRobberFleeing = QEL_Hero.IsMissionDialogClosed = true;
+        Hero.PrepareRun(PlainLevel);
+        Hero.Mission = mission ?? new() { Type = (int)MissionType.Collection, CollectionItemType = 1, Target = 1000 };
         ClearStreets();
         QEL_Hero.StartRun(hasMissionDialog: false);
-        HeroAnimation = Human_Animation_Types.Human_Anim_Running;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
+        HeroAnimation = CharacterAnimation.Running;
+        QEL_GameView.ChangeScreen(GameScreen.InRun);
         StepSeconds(0.5);
     }
 
     /// <summary>Creates an object in the hero's lane, ahead of him.</summary>
     protected static SceneObject PlaceObject(string tag, string name, float ahead = 0.6f)
     {
-        Vector3 direction = Hero.player.Forward with { Y = 0 };
-        var obstacle = new SceneObject(name) { Tag = tag, Position = Hero.player.Position + Vector3.Normalize(direction) * ahead + 0.25f * Vector3.UnitY };
+        Vector3 direction = Hero.Model.Forward with { Y = 0 };
+        var obstacle = new SceneObject(name) { Tag = tag, Position = Hero.Model.Position + Vector3.Normalize(direction) * ahead + 0.25f * Vector3.UnitY };
         obstacle.Add(new BoxCollider { Size = new(0.1f, 0.5f, 0.1f) });
         return obstacle;
     }

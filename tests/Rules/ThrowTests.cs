@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tests.Characters;
-using static Game.Human_Animation_Types;
+using static Game.CharacterAnimation;
 
 namespace Tests.Rules;
 
@@ -21,7 +21,7 @@ public sealed class ThrowTests : ChaseGame
     private static void PickUpBottle()
     {
         ApproachBottle();
-        while (!QEL_Hero.bThrwObjPicked) StepFrames();
+        while (!QEL_Hero.IsHoldingObject) StepFrames();
     }
 
     [Theory]
@@ -30,17 +30,17 @@ public sealed class ThrowTests : ChaseGame
     public void Hero_who_jumps_over_a_bottle_jumps_once_and_does_not_pick_it_up(float distanceToBottle)
     {
         ApproachBottle();
-        QEL_PathInfo heroPath = Hero.PlayerObj;
-        while (heroPath.pObj.ObjListInCurPathOfHero[0].fDistFrmStrtPnt - heroPath.fDistFrmStrtPnt > distanceToBottle) StepFrames();
+        QEL_PathInfo heroPath = Hero.HeroPath;
+        while (heroPath.PlacedObjects.HeroStreetObjects[0].DistanceFromStart - heroPath.DistanceOnStreet > distanceToBottle) StepFrames();
         PressKey(Key.Up);
         int jumpCount = 0;
         for (int frame = 0; frame < 180; frame++)
         {
-            Human_Animation_Types previousState = HeroAnimation;
+            CharacterAnimation previousState = HeroAnimation;
             StepFrames();
-            if (HeroAnimation == Human_Anim_Jumping && previousState != HeroAnimation) jumpCount++;
+            if (HeroAnimation == Jumping && previousState != HeroAnimation) jumpCount++;
         }
-        Assert.Equal((0, false), (jumpCount, QEL_Hero.bThrwObjPicked)); // the jump that the key has begun isn't counted
+        Assert.Equal((0, false), (jumpCount, QEL_Hero.IsHoldingObject)); // the jump that the key has begun isn't counted
     }
 
     [Theory]
@@ -55,7 +55,7 @@ public sealed class ThrowTests : ChaseGame
         StepFrames(framesLater);
         PressKey(nextKey);
         int frames = 0;
-        while (!QEL_Hero.bPickdObjCanThrow && frames++ < 60) StepFrames();
+        while (!QEL_Hero.IsThrownObjectFlying && frames++ < 60) StepFrames();
         Assert.InRange(frames, 0, 25);
     }
 
@@ -65,14 +65,14 @@ public sealed class ThrowTests : ChaseGame
         PickUpBottle();
         StepSeconds(0.5);
         float expectedSize = QEL_Hero.HeldObject!.LocalScale.X;
-        for (int frame = 0, streetCount = 0, lastStreet = Hero.PlayerObj.currentPathIndex; streetCount < 3; frame++)
+        for (int frame = 0, streetCount = 0, lastStreet = Hero.HeroPath.CurrentStreetIndex; streetCount < 3; frame++)
         {
             FollowRobber(FrameSeconds);
             Assert.Equal(expectedSize, QEL_Hero.HeldObject!.LocalScale.X);
-            Assert.InRange(Vector3.Distance(QEL_Hero.HeldObject.Position, Hero.Hero_HandWristPos!.Position), 0, 0.05f);
-            if (lastStreet != Hero.PlayerObj.currentPathIndex)
+            Assert.InRange(Vector3.Distance(QEL_Hero.HeldObject.Position, Hero.RightHand!.Position), 0, 0.05f);
+            if (lastStreet != Hero.HeroPath.CurrentStreetIndex)
             {
-                lastStreet = Hero.PlayerObj.currentPathIndex;
+                lastStreet = Hero.HeroPath.CurrentStreetIndex;
                 streetCount++;
             }
         }
@@ -85,11 +85,11 @@ public sealed class ThrowTests : ChaseGame
         SceneObject bottle = QEL_Hero.HeldObject!;
         PressKey(Key.Space);
         while (bottle.Get<Body>() is not { IsKinematic: false }) StepFrames();
-        QEL_GameView.inst.HS_Pause();
+        QEL_GameView.Instance.Pause();
         Vector3 pausedPosition = bottle.Position;
         StepSeconds(2);
         Assert.Equal(pausedPosition, bottle.Position);
-        QEL_GameView.ResumeButtonEvents();
+        QEL_GameView.StartResumeCountdown();
         StepSeconds(3.1);
         Assert.NotEqual(pausedPosition, bottle.Position);
     }

@@ -14,11 +14,11 @@ public sealed class CameraTests : TestGame
     private CamFollow PlaceCameraBehindHero(string streetPoints, int waypoint)
     {
         QEL_PathInfo heroPath = Streets.Create(streetPoints);
-        heroPath.PathInitWithParam(0, waypoint, false);
-        heroPath.fDistFrmStrtPnt = 5;
+        heroPath.EnterStreetInDirection(0, waypoint, false);
+        heroPath.DistanceOnStreet = 5;
         hero.Position = cameraObject.Position = heroPath.GetWaypoint(0, waypoint);
-        GameIntro.bIntroOver = QEL_Hero.bStrtButton = QEL_Hero.bRobbingSceneFinished = true;
-        var camera = new CamFollow(cameraObject) { camTarget = hero, pHero = new QEL_Hero { PlayerObj = heroPath } };
+        GameIntro.IsOver = QEL_Hero.HasRunStarted = QEL_Hero.IsRobberyOver = true;
+        var camera = new CamFollow(cameraObject) { Target = hero, Hero = new QEL_Hero { HeroPath = heroPath } };
         camera.PlaceBehind(hero);
         StepFrames();
         return camera;
@@ -28,9 +28,9 @@ public sealed class CameraTests : TestGame
     public void Camera_settles_one_unit_behind_the_hero_and_looks_over_his_head()
     {
         CamFollow camera = PlaceCameraBehindHero("0,0 0,5 0,10 0,15 0,20", 1);
-        camera.pHero.offset_Laneoffset = 1;
+        camera.Hero.LaneOffset = 1;
         hero.Position += WorldSpace.Right;
-        for (int i = 0; i < 300; i++) camera._LateUpdate();
+        for (int i = 0; i < 300; i++) camera.Update();
 
         AssertNear(hero.Position + new Vector3(0, 0.765f, -1), cameraObject.Position, 1e-3f);
         float expectedPitch = MathF.Atan((0.765f - 0.72f) / 1) / WorldSpace.RadiansPerDegree;
@@ -45,17 +45,17 @@ public sealed class CameraTests : TestGame
     public void Camera_turns_slowly_to_the_right_and_quickly_to_the_left(float bend)
     {
         CamFollow camera = PlaceCameraBehindHero($"0,0 0,5 {bend},6 {2 * bend},7 {3 * bend},8 {4 * bend},9", 1);
-        camera._LateUpdate();
-        float targetAngle = camera.fAngleNeedtoRotate;
-        Assert.Equal(0.04f * targetAngle, camera.fAvgAngleToRotate, 1e-4f);
+        camera.Update();
+        float targetAngle = camera.WantedTurnDegrees;
+        Assert.Equal(0.04f * targetAngle, camera.TurnDegrees, 1e-4f);
         if (bend < 0)
         {
             Assert.True(targetAngle < -20, $"{targetAngle}");
             return;
         }
         Assert.Equal(3, targetAngle);
-        camera._LateUpdate();
-        Assert.Equal(3.12f, camera.fAngleNeedtoRotate, 1e-4f);
+        camera.Update();
+        Assert.Equal(3.12f, camera.WantedTurnDegrees, 1e-4f);
     }
 }
 
@@ -80,12 +80,12 @@ public sealed class OtherCameraTests : TestGame
         QEL_Hero hero = new SceneObject("Hero") { Tag = "Player" }.Add<QEL_Hero>();
         LoggedErrors.Clear(); // the hero reports errors without a town
         hero.IsEnabled = false;
-        hero.PlayerObj = Streets.Create("0,0 10,0 20,0");
-        hero.offset_Laneoffset = 0.4f;
-        hero.nextExpectedPos = new(10, 0, -0.4f);
+        hero.HeroPath = Streets.Create("0,0 10,0 20,0");
+        hero.LaneOffset = 0.4f;
+        hero.LanePosition = new(10, 0, -0.4f);
         for (int i = 0; i <= 20; i++)
             QEL_Hero.pQelCamPos.Add(new(new(i * 0.5f, 0, 0), default, 0.5f, 0, 1, default, Vector3.Zero, WorldSpace.Right, default, false, 0));
-        GameIntro.bIntroOver = QEL_Hero.bStrtButton = QEL_Hero.bRobbingSceneFinished = true;
+        GameIntro.IsOver = QEL_Hero.HasRunStarted = QEL_Hero.IsRobberyOver = true;
 
         QEL_CamFollow camera = CreateComponent<QEL_CamFollow>();
         StepSeconds(1);
@@ -105,11 +105,11 @@ public sealed class CameraInTownTests : TownGame
         OpenScene("Game");
         StepFrames(3);
         var walls = Walls.Town;
-        Vector3 lastPosition = Hero._MainCam.Position;
+        Vector3 lastPosition = Hero.CameraObject.Position;
         StepFrames();
-        while (!GameIntro.bIntroOver)
+        while (!GameIntro.IsOver)
         {
-            Vector3 position = Hero._MainCam.Position;
+            Vector3 position = Hero.CameraObject.Position;
             // The camera flies 2.5 units per second. The tolerance allows for a bend that is too small to see.
             Assert.Equal(2.5f / 60, Vector3.Distance(lastPosition, position), 0.0005f);
             Assert.False(walls.HasWallBetween(lastPosition, position), $"something stands at {position}");
@@ -127,17 +127,17 @@ public sealed class CameraInTownTests : TownGame
         GameIntro introTarget = Scene.Find("CamIntroTarget")!.Get<GameIntro>()!;
         Vector3 firstPosition = introTarget.Object.Position;
         StepSeconds(1);
-        Assert.Equal((firstPosition, 0.6f), (introTarget.Object.Position, Hero._MainCam.Position.Y));
+        Assert.Equal((firstPosition, 0.6f), (introTarget.Object.Position, Hero.CameraObject.Position.Y));
 
-        QEL_Hero.bCamStartFollow = true;
+        QEL_Hero.IsCameraFollowing = true;
         StepSeconds(0.25);
-        Assert.Equal(0.7f, Hero._MainCam.Position.Y, 0.01f);
+        Assert.Equal(0.7f, Hero.CameraObject.Position.Y, 0.01f);
         StepSeconds(2);
-        Assert.Equal((3, 0.8f), (introTarget.currentCamJointIdx, Hero._MainCam.Position.Y));
+        Assert.Equal((3, 0.8f), (introTarget.RobberyPointIndex, Hero.CameraObject.Position.Y));
         AssertNear(new(0.72f, 0.052f, -68.788f), introTarget.Object.Position, 0.05f);
 
-        Hero.Chase_RobbScene_DataSel();
-        Assert.Equal((0, firstPosition), (introTarget.currentCamJointIdx, introTarget.Object.Position));
+        Hero.ResetHomeSquare();
+        Assert.Equal((0, firstPosition), (introTarget.RobberyPointIndex, introTarget.Object.Position));
     }
 
     [Theory]
@@ -151,8 +151,8 @@ public sealed class CameraInTownTests : TownGame
         Screen.FitToWindow(aspectAfter);
         StepSeconds(1.5);
 
-        Vector3 feet = Camera.Main!.WorldToScreen(Hero.player.Position);
-        Vector3 head = Camera.Main.WorldToScreen(Hero.player.Position + new Vector3(0, 0.487f, 0));
+        Vector3 feet = Camera.Main!.WorldToScreen(Hero.Model.Position);
+        Vector3 head = Camera.Main.WorldToScreen(Hero.Model.Position + new Vector3(0, 0.487f, 0));
         Assert.InRange(feet.X, 0.05f * Screen.Width, 0.95f * Screen.Width + Screen.SideMargin);
         Assert.InRange(head.Y, feet.Y, Screen.Height);
         Assert.Equal(aspectAfter > 1, (head.Y - feet.Y) / Screen.Height > 0.55f); // only a wide window shows the hero from close by
@@ -162,13 +162,13 @@ public sealed class CameraInTownTests : TownGame
     public void Victim_of_the_robbery_never_hides_the_hero()
     {
         OpenHomeScreen();
-        QEL_GameView.Chase_ButtonEvents();
-        while (!QEL_Hero.bBagInHeroinHand) StepFrames();
+        QEL_GameView.StartChase();
+        while (!QEL_Hero.IsBagSnatched) StepFrames();
         StepSeconds(0.3f);
-        while (!QEL_Hero.bRobbingSceneFinished)
+        while (!QEL_Hero.IsRobberyOver)
         {
             StepFrames();
-            Vector3 cameraPosition = Hero._MainCam.Position, toHero = Hero.player.Position - cameraPosition, toVictim = Hero.Heroine!.Position - cameraPosition;
+            Vector3 cameraPosition = Hero.CameraObject.Position, toHero = Hero.Model.Position - cameraPosition, toVictim = Hero.Heroine!.Position - cameraPosition;
             float angle = (toHero with { Y = 0 }).AngleTo(toVictim with { Y = 0 });
             Assert.True(toVictim.Length() > toHero.Length() || angle > 8, $"only {angle} degrees lie between them");
         }
@@ -181,22 +181,22 @@ public sealed class CameraInTownTests : TownGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Hero.sysRandom = new(1);
-        if (level is { } lesson) QEL_GameView.mission_ButtonEvents(lesson);
-        else QEL_GameView.Chase_ButtonEvents();
+        Hero.Random = new(1);
+        if (level is { } lesson) QEL_GameView.StartMission(lesson);
+        else QEL_GameView.StartChase();
         var bot = new SkilledBot(Hero, 1);
         StepFrames(3);
-        for (int frame = 0; frame < 13000 && QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionCompleted; frame++)
+        for (int frame = 0; frame < 13000 && QEL_GameView.CurrentScreen != GameScreen.MissionWon; frame++)
         {
-            Vector3 heroBefore = Hero.player.Position;
-            Vector3 cameraBefore = Hero._MainCam.Position;
+            Vector3 heroBefore = Hero.Model.Position;
+            Vector3 cameraBefore = Hero.CameraObject.Position;
             if (Hero.IsInChase) ProtectHero();
-            if (frame % 1500 == 1400 && QEL_AIPlayer.AI_PlayerObj is { } robber) robber.nEnergyMeter = 0.03f;
+            if (frame % 1500 == 1400 && QEL_AIPlayer.AI_PlayerObj is { } robber) robber.EnergyLevel = 0.03f;
             bot.PlayFrame();
             StepFrames();
-            string moment = $"in frame {frame}, {Hero.Phase}, on {Hero.PlayerObj.currentPathIndex}";
-            Assert.True(Vector3.Distance(heroBefore, Hero.player.Position) < 0.16f, $"the hero jumps {moment}");
-            Assert.True(Vector3.Distance(cameraBefore, Hero._MainCam.Position) < 0.25f, $"the camera jumps {moment}");
+            string moment = $"in frame {frame}, {Hero.Phase}, on {Hero.HeroPath.CurrentStreetIndex}";
+            Assert.True(Vector3.Distance(heroBefore, Hero.Model.Position) < 0.16f, $"the hero jumps {moment}");
+            Assert.True(Vector3.Distance(cameraBefore, Hero.CameraObject.Position) < 0.25f, $"the camera jumps {moment}");
         }
     }
 
@@ -210,46 +210,46 @@ public sealed class CameraInTownTests : TownGame
         var walls = Walls.Town;
         Assert.True(walls.HasWallBetween(new(0.7f, 0.5f, -50), new(4, 0.5f, -50)));
 
-        QEL_PathInfo heroPath = Hero.PlayerObj;
+        QEL_PathInfo heroPath = Hero.HeroPath;
         var faults = new List<string>();
         for (int street = 0; street < heroPath.StreetCount; street++)
             foreach (bool isReversed in new[] { false, true })
                 for (int side = 0; side < 3; side++)
-                    if (street != StreetMap.IntroPathIndex && heroPath.getAdjPathID(street, isReversed, side) is >= 0 and var nextStreet)
+                    if (street != StreetMap.IntroPathIndex && heroPath.GetNextStreetIndex(street, isReversed, side) is >= 0 and var nextStreet)
                     {
                         RunFromMiddleOfStreet(street, isReversed, side);
-                        if (heroPath.currentPathIndex != nextStreet) faults.Add($"from {street} to {heroPath.currentPathIndex}, not {nextStreet}");
+                        if (heroPath.CurrentStreetIndex != nextStreet) faults.Add($"from {street} to {heroPath.CurrentStreetIndex}, not {nextStreet}");
                     }
         Assert.True(faults.Count == 0, string.Join("; ", faults));
 
         void RunFromMiddleOfStreet(int street, bool isReversed, int side)
         {
-            Hero.setLevelData(Hero.nMissionID);
-            heroPath.nGameStrtPath = street;
-            heroPath.nGameStrtPoint = heroPath.pointCount[street] / 2 - (isReversed ? 0 : 1);
+            Hero.PrepareRun(Hero.LevelIndex);
+            heroPath.StartStreetIndex = street;
+            heroPath.StartWaypointNumber = heroPath.WaypointCounts[street] / 2 - (isReversed ? 0 : 1);
             Hero.PlaceHeroAtStart();
-            Hero.nHeroAdjPath = [.. Enumerable.Range(0, 3).Select(nextSide => heroPath.getAdjPathID(street, isReversed, nextSide))];
-            Hero.pQelCamControl.pCamFollow!.PlaceBehind(Hero.player);
+            Hero.NextStreetIndices = [.. Enumerable.Range(0, 3).Select(nextSide => heroPath.GetNextStreetIndex(street, isReversed, nextSide))];
+            Hero.CameraControl.FollowCamera!.PlaceBehind(Hero.Model);
             // Use the lane on the inner side of the junction, where the houses are nearest.
-            if (street < QEL_Constants.singleLanePathStartID)
-                Hero.fprevOffet = Hero.offset_Laneoffset = Hero.fDestinationLaneOffset = side switch { 1 => -0.4f, 2 => 0.4f, _ => 0 };
+            if (street < QEL_Constants.FirstAlleyIndex)
+                Hero.PreviousLaneOffset = Hero.LaneOffset = Hero.TargetLaneOffset = side switch { 1 => -0.4f, 2 => 0.4f, _ => 0 };
 
             bool turnRequested = side == 0;
-            for (int frame = 0; heroPath.currentPathIndex == street || heroPath.bMovingFinishdInPath || heroPath.fDistFrmStrtPnt < 5; frame++)
+            for (int frame = 0; heroPath.CurrentStreetIndex == street || heroPath.IsInJunction || heroPath.DistanceOnStreet < 5; frame++)
             {
-                if (!turnRequested && Hero.bTurning)
+                if (!turnRequested && Hero.CanTurn)
                 {
                     Input.ReleaseKey(side == 1 ? Key.Left : Key.Right);
                     turnRequested = true;
                 }
                 Frame.Step(1f / framesPerSecond);
-                Vector3 cameraPosition = Hero._MainCam.Position, feet = Hero.player.Position;
+                Vector3 cameraPosition = Hero.CameraObject.Position, feet = Hero.Model.Position;
                 if (walls.HasWallBetween(cameraPosition, feet + WorldSpace.Up * 0.4f) || walls.HasWallBetween(cameraPosition, feet + WorldSpace.Up * 0.25f))
                 {
-                    faults.Add($"the hero is hidden on {heroPath.currentPathIndex} near {feet}");
+                    faults.Add($"the hero is hidden on {heroPath.CurrentStreetIndex} near {feet}");
                     return;
                 }
-                if (frame < 60 * 60 && !QEL_Hero.bGameOver) continue;
+                if (frame < 60 * 60 && !QEL_Hero.IsRunOver) continue;
                 faults.Add($"the hero does not leave street {street}");
                 return;
             }

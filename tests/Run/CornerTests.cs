@@ -14,9 +14,9 @@ public sealed class CornerTests : TownGame
         StepSeconds(2);
     }
 
-    private static QEL_PathInfo HeroPath => Hero.PlayerObj;
+    private static QEL_PathInfo HeroPath => Hero.HeroPath;
 
-    private static (int Street, bool Reversed) CurrentDirection => (HeroPath.currentPathIndex, HeroPath.bTraverseReverse);
+    private static (int Street, bool Reversed) CurrentDirection => (HeroPath.CurrentStreetIndex, HeroPath.IsReversed);
 
     [Theory]
     [InlineData(25, false, 0, 0, 23)]
@@ -33,58 +33,58 @@ public sealed class CornerTests : TownGame
     public void Hero_turns_smoothly_and_at_an_even_speed_at_junctions(int street, bool isReversed, int side, float laneOffset, int nextStreet)
     {
         RunUntilNearEnd(street, isReversed, 1, laneOffset);
-        if (side != 0) QEL_Hero.userInputQueue.Enqueue(side);
-        Vector3 lastPosition = Hero.player.Position;
+        if (side != 0) QEL_Hero.ActionQueue.Enqueue(side);
+        Vector3 lastPosition = Hero.Model.Position;
         Vector3 lastStep = Vector3.Zero;
-        float heroYaw = Hero.player.Angles.Y;
-        float cameraYaw = Hero._MainCam.Angles.Y;
+        float heroYaw = Hero.Model.Angles.Y;
+        float cameraYaw = Hero.CameraObject.Angles.Y;
         bool wasCrossing = false;
-        while (HeroPath.currentPathIndex == street || HeroPath.bMovingFinishdInPath || HeroPath.fDistFrmStrtPnt < 3)
+        while (HeroPath.CurrentStreetIndex == street || HeroPath.IsInJunction || HeroPath.DistanceOnStreet < 3)
         {
             StepFrames();
-            Vector3 step = Hero.player.Position - lastPosition;
-            float relativeSpeed = step.Length() / (HeroPath.speed * FrameSeconds);
-            float expectedSpeed = HeroPath.bMovingFinishdInPath && side != 0 ? 1.5f : 1;
+            Vector3 step = Hero.Model.Position - lastPosition;
+            float relativeSpeed = step.Length() / (HeroPath.Speed * FrameSeconds);
+            float expectedSpeed = HeroPath.IsInJunction && side != 0 ? 1.5f : 1;
             // In the frame of the arrival, the speed is between the two values.
-            if (wasCrossing == HeroPath.bMovingFinishdInPath) Assert.InRange(relativeSpeed, expectedSpeed - 0.02f, expectedSpeed + 0.02f);
+            if (wasCrossing == HeroPath.IsInJunction) Assert.InRange(relativeSpeed, expectedSpeed - 0.02f, expectedSpeed + 0.02f);
             else Assert.InRange(relativeSpeed, 0.98f, 1.52f);
             if (lastStep != Vector3.Zero) Assert.InRange(lastStep.AngleTo(step), 0, 7);
-            Assert.InRange(GetTurnDegrees(heroYaw, Hero.player.Angles.Y), 0, 10);
-            Assert.InRange(GetTurnDegrees(cameraYaw, Hero._MainCam.Angles.Y), 0, 5);
-            lastPosition = Hero.player.Position;
+            Assert.InRange(GetTurnDegrees(heroYaw, Hero.Model.Angles.Y), 0, 10);
+            Assert.InRange(GetTurnDegrees(cameraYaw, Hero.CameraObject.Angles.Y), 0, 5);
+            lastPosition = Hero.Model.Position;
             lastStep = step;
-            wasCrossing = HeroPath.bMovingFinishdInPath;
-            heroYaw = Hero.player.Angles.Y;
-            cameraYaw = Hero._MainCam.Angles.Y;
+            wasCrossing = HeroPath.IsInJunction;
+            heroYaw = Hero.Model.Angles.Y;
+            cameraYaw = Hero.CameraObject.Angles.Y;
         }
-        Assert.Equal(nextStreet, HeroPath.currentPathIndex);
+        Assert.Equal(nextStreet, HeroPath.CurrentStreetIndex);
     }
 
     [Fact]
     public void Hero_turns_steadily_in_a_bend()
     {
         RunUntilNearEnd(21, false, 285);
-        for (float previousYaw = Hero.player.Angles.Y; HeroPath.fDistFrmStrtPnt < 30; previousYaw = Hero.player.Angles.Y)
+        for (float previousYaw = Hero.Model.Angles.Y; HeroPath.DistanceOnStreet < 30; previousYaw = Hero.Model.Angles.Y)
         {
             StepFrames();
-            Assert.InRange(GetTurnDegrees(previousYaw, Hero.player.Angles.Y), 0, 3);
+            Assert.InRange(GetTurnDegrees(previousYaw, Hero.Model.Angles.Y), 0, 3);
         }
     }
 
     [Fact]
     public void Long_frame_does_not_move_the_hero_to_another_lane()
     {
-        for (int street = 0; street < QEL_Constants.singleLanePathStartID; street++)
+        for (int street = 0; street < QEL_Constants.FirstAlleyIndex; street++)
             foreach (bool isReversed in new[] { false, true })
             {
                 if (street == StreetMap.IntroPathIndex) continue;
                 RunUntilNearEnd(street, isReversed, 6, 0.4f);
-                for (int frame = 0; !HeroPath.bTotalTarReached; frame++)
+                for (int frame = 0; !HeroPath.HasReachedStreetEnd; frame++)
                 {
                     float frameSeconds = frame % 2 == 0 ? 0.1f : 0.002f;
-                    Vector3 positionBefore = Hero.player.Position;
+                    Vector3 positionBefore = Hero.Model.Position;
                     Frame.Step(frameSeconds);
-                    Assert.True(Vector3.Distance(positionBefore, Hero.player.Position) < HeroPath.speed * frameSeconds + 0.1f,
+                    Assert.True(Vector3.Distance(positionBefore, Hero.Model.Position) < HeroPath.Speed * frameSeconds + 0.1f,
                         $"on {street} at {positionBefore}");
                 }
             }
@@ -95,8 +95,8 @@ public sealed class CornerTests : TownGame
     {
         RunUntilNearEnd(25, false, 6, -0.4f);
         SwipeToSide(1);
-        while (HeroPath.currentPathIndex == 25) StepFrames();
-        Assert.Equal(23, HeroPath.currentPathIndex);
+        while (HeroPath.CurrentStreetIndex == 25) StepFrames();
+        Assert.Equal(23, HeroPath.CurrentStreetIndex);
     }
 
     [Theory]
@@ -106,27 +106,27 @@ public sealed class CornerTests : TownGame
     public void Hero_leans_to_the_inner_side_of_a_corner(int side, int leanDirection, bool isAnimationPaused)
     {
         RunUntilNearEnd(25, false, 1);
-        QEL_Hero.userInputQueue.Enqueue(side);
-        while (!HeroPath.bMovingFinishdInPath) StepFrames();
-        Hero.player.Get<Animator>()!.IsPaused = isAnimationPaused;
+        QEL_Hero.ActionQueue.Enqueue(side);
+        while (!HeroPath.IsInJunction) StepFrames();
+        Hero.Model.Get<Animator>()!.IsPaused = isAnimationPaused;
         float maxLean = 0;
-        for (; HeroPath.bMovingFinishdInPath; StepFrames()) maxLean = Math.Max(maxLean, leanDirection * GetLeanDegrees(Hero.player));
+        for (; HeroPath.IsInJunction; StepFrames()) maxLean = Math.Max(maxLean, leanDirection * GetLeanDegrees(Hero.Model));
         Assert.InRange(maxLean, 8, 17);
         StepSeconds(0.6);
-        Assert.InRange(GetLeanDegrees(Hero.player), -1, 1);
+        Assert.InRange(GetLeanDegrees(Hero.Model), -1, 1);
     }
 
     [Fact]
     public void Hero_does_not_straighten_during_a_pause()
     {
         RunUntilNearEnd(25, false, 1);
-        QEL_Hero.userInputQueue.Enqueue(Side.Right);
-        while (GetLeanDegrees(Hero.player) < 8) StepFrames();
+        QEL_Hero.ActionQueue.Enqueue(Side.Right);
+        while (GetLeanDegrees(Hero.Model) < 8) StepFrames();
         Hero.SetRunPaused(true);
         StepFrames();
-        float leanBefore = GetLeanDegrees(Hero.player);
+        float leanBefore = GetLeanDegrees(Hero.Model);
         StepSeconds(1);
-        Assert.Equal(leanBefore, GetLeanDegrees(Hero.player), 0.01f);
+        Assert.Equal(leanBefore, GetLeanDegrees(Hero.Model), 0.01f);
     }
 
     private static float GetTurnDegrees(float yawBefore, float yawAfter) => Math.Abs((yawAfter - yawBefore + 540) % 360 - 180);
@@ -141,13 +141,13 @@ public sealed class CornerTests : TownGame
     public void Late_swipe_still_turns_in_the_first_half_of_a_junction(int street, bool isReversed, int side, float crossedPart, int nextStreet)
     {
         RunUntilNearEnd(street, isReversed, 0.5f);
-        while (HeroPath.currentPathIndex == street
-            || Vector3.Distance(HeroPath._curPos, Hero.PlayerCurPos) < crossedPart * Vector3.Distance(HeroPath._curPos, HeroPath._nextPos)) StepFrames();
-        Vector3 positionBefore = Hero.player.Position;
+        while (HeroPath.CurrentStreetIndex == street
+            || Vector3.Distance(HeroPath.CurveStart, Hero.CenterLinePoint) < crossedPart * Vector3.Distance(HeroPath.CurveStart, HeroPath.CurveEnd)) StepFrames();
+        Vector3 positionBefore = Hero.Model.Position;
         SwipeToSide(side);
-        Assert.True(Vector3.Distance(positionBefore, Hero.player.Position) < 0.1f, "the hero is thrown back");
-        while (HeroPath.bMovingFinishdInPath) StepFrames();
-        Assert.Equal(nextStreet, HeroPath.currentPathIndex);
+        Assert.True(Vector3.Distance(positionBefore, Hero.Model.Position) < 0.1f, "the hero is thrown back");
+        while (HeroPath.IsInJunction) StepFrames();
+        Assert.Equal(nextStreet, HeroPath.CurrentStreetIndex);
     }
 
     // A swipe to the left at the end of street 25. Street 23 goes straight on from there, 8 to the left and 9 to the right.
@@ -162,12 +162,12 @@ public sealed class CornerTests : TownGame
     {
         RunUntilNearEnd(25, false, 1, laneOffset);
         QEL_AIPlayer.AI_PlayerObj = new();
-        QEL_AIPlayer.AI_PlayerObj.PathInit(robberStreet, 0);
-        QEL_AIPlayer.AI_Player = new("robber");
-        Hero.isAIplayerAvailable = true;
+        QEL_AIPlayer.AI_PlayerObj.EnterStreet(robberStreet, 0);
+        QEL_AIPlayer.Model = new("robber");
+        Hero.HasRobber = true;
         SwipeToSide(1);
-        while (HeroPath.currentPathIndex == 25 || HeroPath.bMovingFinishdInPath || HeroPath.fDistFrmStrtPnt < 2) StepFrames();
-        Assert.Equal((nextStreet, laneAfter), (HeroPath.currentPathIndex, Hero.offset_Laneoffset));
+        while (HeroPath.CurrentStreetIndex == 25 || HeroPath.IsInJunction || HeroPath.DistanceOnStreet < 2) StepFrames();
+        Assert.Equal((nextStreet, laneAfter), (HeroPath.CurrentStreetIndex, Hero.LaneOffset));
     }
 
     [Theory]
@@ -183,10 +183,10 @@ public sealed class CornerTests : TownGame
     public void Some_swipes_in_alleys_count_as_straight_on(int street, bool isReversed, int side, int nextStreet)
     {
         var runnerPath = new QEL_PathInfo();
-        runnerPath.PathInitWithParam(street, 1, isReversed);
+        runnerPath.EnterStreetInDirection(street, 1, isReversed);
         runnerPath.StoreStreetEnd();
         bool found = runnerPath.TryEnterNextStreet(side, postponesHealthItem: false);
-        Assert.Equal((nextStreet >= 0, nextStreet >= 0 ? nextStreet : street), (found, runnerPath.currentPathIndex));
+        Assert.Equal((nextStreet >= 0, nextStreet >= 0 ? nextStreet : street), (found, runnerPath.CurrentStreetIndex));
     }
 
     [Theory]
@@ -197,11 +197,11 @@ public sealed class CornerTests : TownGame
     public void Hero_runs_out_and_stops_if_no_street_follows(int street, bool isReversed, bool isGateClosed, float runOutDistance)
     {
         RunUntilNearEnd(street, isReversed, 0.5f);
-        Hero.gate1!.IsActive = isGateClosed;
-        Vector3 streetEnd = HeroPath.GetWaypoint(street, isReversed ? 0 : HeroPath.pointCount[street] - 1);
-        while (!QEL_Hero.bGameOver) StepFrames();
-        Assert.InRange(Vector3.Distance(streetEnd, Hero.player.Position), runOutDistance - 0.1f, runOutDistance);
-        Assert.Equal(isGateClosed, Hero.collidedWithPathEndGate);
+        Hero.FirstGate!.IsActive = isGateClosed;
+        Vector3 streetEnd = HeroPath.GetWaypoint(street, isReversed ? 0 : HeroPath.WaypointCounts[street] - 1);
+        while (!QEL_Hero.IsRunOver) StepFrames();
+        Assert.InRange(Vector3.Distance(streetEnd, Hero.Model.Position), runOutDistance - 0.1f, runOutDistance);
+        Assert.Equal(isGateClosed, Hero.WasStoppedByGate);
         Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState("RunToStop"));
     }
 
@@ -209,42 +209,42 @@ public sealed class CornerTests : TownGame
     public void Late_swipe_saves_a_hero_who_runs_out_of_a_street()
     {
         RunUntilNearEnd(25, true, 0.1f);
-        while (!HeroPath.bTotalTarReached || Vector3.Distance(HeroPath.GetWaypoint(25, 0), Hero.player.Position) < 1) StepFrames();
-        Vector3 positionBefore = Hero.player.Position;
+        while (!HeroPath.HasReachedStreetEnd || Vector3.Distance(HeroPath.GetWaypoint(25, 0), Hero.Model.Position) < 1) StepFrames();
+        Vector3 positionBefore = Hero.Model.Position;
         SwipeToSide(2);
-        Assert.True(Vector3.Distance(positionBefore, Hero.player.Position) < 0.1f, "the hero is thrown back");
-        while (HeroPath.bMovingFinishdInPath) StepFrames();
-        Assert.Equal(26, HeroPath.currentPathIndex);
+        Assert.True(Vector3.Distance(positionBefore, Hero.Model.Position) < 0.1f, "the hero is thrown back");
+        while (HeroPath.IsInJunction) StepFrames();
+        Assert.Equal(26, HeroPath.CurrentStreetIndex);
     }
 
     [Fact]
     public void Hero_revived_at_a_dead_end_continues_from_there()
     {
         RunUntilNearEnd(25, true, 0.5f, 0.4f);
-        while (!QEL_Hero.bGameOver) StepFrames();
-        double missionStart = Hero.dMissionStrtTime;
-        Hero.PlayerObj.nEnergyMeter = 0;
-        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_SurviveScreen) StepFrames();
+        while (!QEL_Hero.IsRunOver) StepFrames();
+        double missionStart = Hero.MissionStartTime;
+        Hero.HeroPath.EnergyLevel = 0;
+        while (QEL_GameView.CurrentScreen != GameScreen.Revive) StepFrames();
         StepSeconds(2);
 
-        Hero.bUseKey = true;
-        QEL_Constants.fUseKeyCountDownStrtTime = (float)Clock.SceneTime;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_CountDownScreen);
-        QEL_GameView.inst.CountDownCanvas!.IsActive = true;
-        Vector3 waitingPosition = Hero.player.Position;
+        Hero.IsReviving = true;
+        QEL_Constants.ReviveCountdownStartTime = (float)Clock.SceneTime;
+        QEL_GameView.ChangeScreen(GameScreen.Countdown);
+        QEL_GameView.Instance.CountDownCanvas!.IsActive = true;
+        Vector3 waitingPosition = Hero.Model.Position;
         Assert.True(Vector3.Distance(waitingPosition, HeroPath.GetWaypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f,
             $"the hero waits at {waitingPosition}");
         StepSeconds(2.9);
-        Assert.True(QEL_Hero.bGameOver && Hero.player.Position == waitingPosition);
-        while (QEL_Hero.bGameOver) StepFrames();
+        Assert.True(QEL_Hero.IsRunOver && Hero.Model.Position == waitingPosition);
+        while (QEL_Hero.IsRunOver) StepFrames();
         StepFrames();
-        Assert.True(Vector3.Distance(waitingPosition, Hero.player.Position) < 0.02f,
-            $"the hero jumps from {waitingPosition} to {Hero.player.Position} when the run goes on");
-        Assert.Equal((0.2f, true, ScreenModes.Screen_GameScreen), (HeroPath.nEnergyMeter, Hero.bReduceAlpha, QEL_GameView.CurrentScreen));
-        Assert.Equal(8, Hero.dMissionStrtTime - missionStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
+        Assert.True(Vector3.Distance(waitingPosition, Hero.Model.Position) < 0.02f,
+            $"the hero jumps from {waitingPosition} to {Hero.Model.Position} when the run goes on");
+        Assert.Equal((0.2f, true, GameScreen.InRun), (HeroPath.EnergyLevel, Hero.HasProtectedLook, QEL_GameView.CurrentScreen));
+        Assert.Equal(8, Hero.MissionStartTime - missionStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
 
         StepSeconds(4);
-        Assert.False(QEL_Hero.bGameOver);
+        Assert.False(QEL_Hero.IsRunOver);
         Assert.Equal((27, false), CurrentDirection); // left, because no street goes straight on
     }
 }

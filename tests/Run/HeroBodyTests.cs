@@ -13,11 +13,11 @@ public sealed class HeroBodyTests : TownGame
         OpenHomeScreen();
         StartRun();
         StepSeconds(1);
-        foreach ((Key key, Human_Animation_Types expectedState, string expectedClip) in new[]
+        foreach ((Key key, CharacterAnimation expectedState, string expectedClip) in new[]
         {
-            (Up, Human_Animation_Types.Human_Anim_Jumping, "Jump"),
-            (Down, Human_Animation_Types.Human_Anim_Sliding, "Sliding"),
-            (Up, Human_Animation_Types.Human_Anim_Jumping, "Jump"),
+            (Up, CharacterAnimation.Jumping, "Jump"),
+            (Down, CharacterAnimation.Sliding, "Sliding"),
+            (Up, CharacterAnimation.Jumping, "Jump"),
         })
         {
             PressKey(key);
@@ -27,7 +27,7 @@ public sealed class HeroBodyTests : TownGame
             // The same input is ignored until the jump or slide has ended.
             PressKey(key);
             StepSeconds(0.8);
-            Assert.Equal((Human_Animation_Types.Human_Anim_Running, 0, 0), (HeroAnimation, QEL_Hero.nUserInput, QEL_Hero.userInputQueue.Count));
+            Assert.Equal((CharacterAnimation.Running, 0, 0), (HeroAnimation, QEL_Hero.nUserInput, QEL_Hero.ActionQueue.Count));
         }
     }
 
@@ -39,12 +39,12 @@ public sealed class HeroBodyTests : TownGame
         StepSeconds(1);
         PressKey(Right);
         StepSeconds(0.5);
-        Assert.Equal(0.4f, Hero.offset_Laneoffset, 0.001f);
+        Assert.Equal(0.4f, Hero.LaneOffset, 0.001f);
         PressKey(Left);
         PressKey(Left);
-        Assert.Equal([1], QEL_Hero.userInputQueue);
+        Assert.Equal([1], QEL_Hero.ActionQueue);
         StepSeconds(0.8);
-        Assert.Equal(-0.4f, Hero.offset_Laneoffset, 0.001f);
+        Assert.Equal(-0.4f, Hero.LaneOffset, 0.001f);
     }
 
     [Theory]
@@ -55,13 +55,13 @@ public sealed class HeroBodyTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        while (!Hero.bTurning) StepFrames();
-        int street = Hero.PlayerObj.currentPathIndex, nextStreet = Hero.PlayerObj.getAdjPathID(street, Hero.PlayerObj.bTraverseReverse, 1);
+        while (!Hero.CanTurn) StepFrames();
+        int street = Hero.HeroPath.CurrentStreetIndex, nextStreet = Hero.HeroPath.GetNextStreetIndex(street, Hero.HeroPath.IsReversed, 1);
         PressKey(Left);
         StepSeconds(0.1);
         PressKey(otherKey);
-        while (Hero.PlayerObj.currentPathIndex == street) StepFrames();
-        Assert.Equal(nextStreet, Hero.PlayerObj.currentPathIndex);
+        while (Hero.HeroPath.CurrentStreetIndex == street) StepFrames();
+        Assert.Equal(nextStreet, Hero.HeroPath.CurrentStreetIndex);
     }
 
     [Theory]
@@ -74,10 +74,10 @@ public sealed class HeroBodyTests : TownGame
     [InlineData(50, 3, 3)]
     public void Only_a_waiting_turn_remains_at_the_end_of_an_animation(int eventCode, int waitingInput, int expectedInput)
     {
-        QEL_GameView.nScreenMode = (int)ScreenModes.Screen_GameScreen;
-        QEL_Hero.userInputQueue.Enqueue(waitingInput);
+        QEL_GameView.nScreenMode = (int)GameScreen.InRun;
+        QEL_Hero.ActionQueue.Enqueue(waitingInput);
         QEL_Hero.TakeNextAction();
-        new QEL_AnimStatesCntrler { pHero = new QEL_Hero { nSound = 1 } }.EndOfAnimCheck(eventCode);
+        new QEL_AnimStatesCntrler { Hero = new QEL_Hero { SoundOff = 1 } }.OnAnimationEvent(eventCode);
         Assert.Equal(expectedInput, QEL_Hero.nUserInput);
     }
 
@@ -86,8 +86,8 @@ public sealed class HeroBodyTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        int nextStreet = Hero.PlayerObj.getAdjPathID(25, false, 1);
-        for (int frame = 0; !Hero.bTurning; frame++)
+        int nextStreet = Hero.HeroPath.GetNextStreetIndex(25, false, 1);
+        for (int frame = 0; !Hero.CanTurn; frame++)
         {
             Assert.True(frame < 60 * 20);
             StepFrames();
@@ -95,7 +95,7 @@ public sealed class HeroBodyTests : TownGame
         PressKey(Up);
         PressKey(Left);
         StepSeconds(2);
-        Assert.Equal(nextStreet, Hero.PlayerObj.currentPathIndex);
+        Assert.Equal(nextStreet, Hero.HeroPath.CurrentStreetIndex);
     }
 
     [Fact]
@@ -105,7 +105,7 @@ public sealed class HeroBodyTests : TownGame
         StartRun();
         var random = new Random(1);
         Key[] keys = [Up, Up, Down, Left, Right];
-        Human_Animation_Types lastState = HeroAnimation;
+        CharacterAnimation lastState = HeroAnimation;
         double nextPress = 0;
         int requestedCount = 0;
         int begunCount = 0;
@@ -113,7 +113,7 @@ public sealed class HeroBodyTests : TownGame
         float lastProgress = 0;
         for (double endTime = Clock.SceneTime + 600; Clock.SceneTime < endTime;)
         {
-            if (QEL_Hero.bGameOver) RunUntilNearEnd(25, false, 60);
+            if (QEL_Hero.IsRunOver) RunUntilNearEnd(25, false, 60);
             if (Clock.SceneTime > nextPress)
             {
                 Input.ReleaseKey(keys[random.Next(keys.Length)]);
@@ -121,7 +121,7 @@ public sealed class HeroBodyTests : TownGame
             }
             Frame.Step(random.Next(20) == 0 ? 0.1f : FrameSeconds);
 
-            if (HeroAnimation != lastState && HeroAnimation is Human_Animation_Types.Human_Anim_Jumping or Human_Animation_Types.Human_Anim_Sliding)
+            if (HeroAnimation != lastState && HeroAnimation is CharacterAnimation.Jumping or CharacterAnimation.Sliding)
                 requestedCount++;
             Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
             string? clip = animator.IsInState("Jump") ? "Jump" : animator.IsInState("Sliding") ? "Sliding" : null;

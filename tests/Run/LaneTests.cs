@@ -31,7 +31,7 @@ public sealed class LaneTests : TownGame
         RunUntilNearEnd(street, false, distanceLeft, laneBefore);
         foreach (int side in sides) SwipeToSide(side);
         StepSeconds(0.45);
-        Assert.Equal(laneAfter, Hero.offset_Laneoffset);
+        Assert.Equal(laneAfter, Hero.LaneOffset);
     }
 
     [Fact]
@@ -39,14 +39,14 @@ public sealed class LaneTests : TownGame
     {
         RunUntilNearEnd(10, false, 20);
         SwipeToSide(Left);
-        Assert.Equal((0f, Human_Animation_Types.Human_Anim_LeftLane), (Hero.offset_Laneoffset, HeroAnimation));
+        Assert.Equal((0f, CharacterAnimation.LeftLaneChange), (Hero.LaneOffset, HeroAnimation));
         StepFrames(6);
-        Assert.Equal(-0.2f, Hero.offset_Laneoffset, 3);
+        Assert.Equal(-0.2f, Hero.LaneOffset, 3);
         StepFrames(4);
         Assert.Equal(Left, QEL_Hero.nUserInput);
         StepFrames();
-        Assert.Equal((-0.4f, 0), (Hero.offset_Laneoffset, QEL_Hero.nUserInput));
-        Assert.Equal(Human_Animation_Types.Human_Anim_Running, HeroAnimation);
+        Assert.Equal((-0.4f, 0), (Hero.LaneOffset, QEL_Hero.nUserInput));
+        Assert.Equal(CharacterAnimation.Running, HeroAnimation);
     }
 
     [Theory]
@@ -55,7 +55,7 @@ public sealed class LaneTests : TownGame
     public void Hero_returns_to_the_middle_in_an_alley(float laneOffset)
     {
         RunUntilNearEnd(17, false, 0.5f, laneOffset);
-        while (Hero.PlayerObj.fDistFrmStrtPnt is > 2 or < 1) StepFrames();
-        Assert.Equal((33, 0f), (Hero.PlayerObj.currentPathIndex, Hero.offset_Laneoffset));
+        while (Hero.HeroPath.DistanceOnStreet is > 2 or < 1) StepFrames();
+        Assert.Equal((33, 0f), (Hero.HeroPath.CurrentStreetIndex, Hero.LaneOffset));
     }
 }

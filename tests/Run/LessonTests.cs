@@ -30,10 +30,10 @@ public sealed class LessonTests : TownGame
             int lesson = (seed % 4) switch { 0 => Lesson.KickIndex, 1 => Lesson.ThrowIndex, _ => Lesson.ChaseIndex };
             Assert.True(new BeginnerBot(Hero, seed, 0.5, 2, mistakeCount: 100).TryWinLevel(lesson, () =>
             {
-                if (QEL_GameView.CurrentScreen == ScreenModes.Screen_PauseScreen) QEL_GameView.ResumeButtonEvents();
+                if (QEL_GameView.CurrentScreen == GameScreen.Pause) QEL_GameView.StartResumeCountdown();
                 Frame.Step(frameSeconds);
                 Frame.DrawOverlay();
-            }), $"lesson {lesson}, beginner {seed}, on street {Hero.PlayerObj.currentPathIndex} at {Hero.PlayerObj.fDistFrmStrtPnt}");
+            }), $"lesson {lesson}, beginner {seed}, on street {Hero.HeroPath.CurrentStreetIndex} at {Hero.HeroPath.DistanceOnStreet}");
         }
     }
 
@@ -43,11 +43,11 @@ public sealed class LessonTests : TownGame
     public void Hand_stops_pointing_at_bottles_once_the_robber_was_hit_often_enough(int lesson, int minFrames)
     {
         OpenHomeScreen();
-        int throwsBefore = Hero.nTot_ThrowCount, frameCount = 0;
+        int throwsBefore = Hero.ThrowHitCount, frameCount = 0;
         Assert.True(new BeginnerBot(Hero, 7, 1, 4).TryWinLevel(lesson, () =>
         {
             StepFrames();
-            bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Hero.nTot_ThrowCount > throwsBefore : Hero.nCollectedItemCount == 2;
+            bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Hero.ThrowHitCount > throwsBefore : Hero.DoneCount == 2;
             if (!wasHitOftenEnough || !QEL_Hero.IsRunActive) return;
             Assert.Equal(LessonGesture.None, TutorialHandTapScript.VisibleGesture);
             frameCount++;
@@ -81,8 +81,8 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         Input.UsesGamepad = usesGamepad;
         TutorialHandTapScript.ShowGesture(LessonGesture.Tap);
-        Assert.True(TutorialHandTapScript.TapObj!.GetWidget(visibleWidget).IsVisible);
-        Assert.False(TutorialHandTapScript.TapObj!.GetWidget(hiddenWidget).IsVisible);
+        Assert.True(TutorialHandTapScript.TapHand!.GetWidget(visibleWidget).IsVisible);
+        Assert.False(TutorialHandTapScript.TapHand!.GetWidget(hiddenWidget).IsVisible);
     }
 
     [Fact]
@@ -91,13 +91,13 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         StopAtFirstObstacle();
         StepSeconds(5);
-        Assert.False(QEL_Hero.bGameOver);
+        Assert.False(QEL_Hero.IsRunOver);
 
         PressKey(Key.Back); // paused
         double pauseStart = Clock.SceneTime;
         StepSeconds(1);
         Assert.Equal(1, Clock.SceneTime - pauseStart, 0.05);
-        QEL_GameView.ResumeButtonEvents();
+        QEL_GameView.StartResumeCountdown();
         StepSeconds(3.2);
 
         PressKey(Key.Space); // not what the hand shows
@@ -105,7 +105,7 @@ public sealed class LessonTests : TownGame
         Assert.True(Clock.TimeScale < 1);
         PressKey(Key.Right);
         StepSeconds(1);
-        Assert.Equal((1f, false), (Clock.TimeScale, QEL_Hero.bGameOver));
+        Assert.Equal((1f, false), (Clock.TimeScale, QEL_Hero.IsRunOver));
     }
 
     [Theory]
@@ -126,7 +126,7 @@ public sealed class LessonTests : TownGame
         StepSeconds(0.38);
         PressKey(second);
         StepSeconds(1);
-        Assert.False(QEL_Hero.bGameOver);
+        Assert.False(QEL_Hero.IsRunOver);
     }
 
     [Fact]
@@ -135,15 +135,15 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         StopAtFirstObstacle();
         StepSeconds(20);
-        float distanceBefore = Hero.PlayerObj.fDistFrmStrtPnt;
+        float distanceBefore = Hero.HeroPath.DistanceOnStreet;
         for (int i = 0; i < 5; i++)
         {
             PressKey(Key.Back);
-            QEL_GameView.ResumeButtonEvents();
+            QEL_GameView.StartResumeCountdown();
             StepSeconds(3.5);
         }
-        Assert.Equal(distanceBefore, Hero.PlayerObj.fDistFrmStrtPnt, 0.01f);
-        Assert.Equal((true, 1), (QEL_GameView.GameCanvas.IsVisible, QEL_GameView.GameCanvas.Get<Widget>()!.Alpha)); // although game time stands still
+        Assert.Equal(distanceBefore, Hero.HeroPath.DistanceOnStreet, 0.01f);
+        Assert.Equal((true, 1), (QEL_GameView.ChasePanel.IsVisible, QEL_GameView.ChasePanel.Get<Widget>()!.Alpha)); // although game time stands still
     }
 
     [Fact]
@@ -152,11 +152,11 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         StopAtFirstObstacle();
         Assert.False(Crossfade.ScreenMayChange);
-        Hero.GameOver_AnimationSelection((int)HeroFallKind.Bumping);
+        Hero.LoseRunByFall((int)HeroFallKind.Bumping);
         StepFrames(2);
         Assert.True(Crossfade.ScreenMayChange, "the window needs a copy of the fall to fade it out");
-        int attemptsBefore = Hero.pMissionData.nRetryCount;
-        while (Hero.pMissionData.nRetryCount == attemptsBefore) StepFrames();
+        int attemptsBefore = Hero.Mission.FailedRunCount;
+        while (Hero.Mission.FailedRunCount == attemptsBefore) StepFrames();
         Assert.True(Crossfade.Opacity > 0);
     }
 
@@ -169,7 +169,7 @@ public sealed class LessonTests : TownGame
         while (TutorialHandTapScript.VisibleGesture != LessonGesture.Jump) StepFrames();
         PressKey(Key.Up);
         StepSeconds(2);
-        Assert.False(QEL_Hero.bGameOver);
+        Assert.False(QEL_Hero.IsRunOver);
     }
 
     [Fact]
@@ -181,16 +181,16 @@ public sealed class LessonTests : TownGame
         {
             var random = new SeededRandom(seed);
             OpenLesson(seed % 3);
-            int failuresBefore = Hero.pMissionData.nRetryCount;
+            int failuresBefore = Hero.Mission.FailedRunCount;
             float lastDistance = 0;
             double lastMoveTime = Clock.RealTime;
-            for (double lessonStart = Clock.RealTime; QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionCompleted
-                && Hero.pMissionData.nRetryCount == failuresBefore; StepFrames())
+            for (double lessonStart = Clock.RealTime; QEL_GameView.CurrentScreen != GameScreen.MissionWon
+                && Hero.Mission.FailedRunCount == failuresBefore; StepFrames())
             {
                 if (random.Next(0, 12) == 0) PressKey(keys[random.Next(0, keys.Length)]);
-                if (Hero.PlayerObj.fTotDistTraveled != lastDistance)
+                if (Hero.HeroPath.DistanceRun != lastDistance)
                 {
-                    lastDistance = Hero.PlayerObj.fTotDistTraveled;
+                    lastDistance = Hero.HeroPath.DistanceRun;
                     lastMoveTime = Clock.RealTime;
                 }
                 Assert.True(Clock.RealTime < lastMoveTime + 60, $"seed {seed} stands still");
@@ -206,10 +206,10 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         StopAtFirstObstacle(Lesson.KickIndex);
         StepSeconds(1);
-        Vector3 cameraPosition = Hero._MainCam.Position;
-        Vector3 ballPosition = Hero.PlayerObj.pObj.ObjListInCurPathOfHero[Hero.PlayerObj.pObj.kickObjId].ObjPos;
-        Assert.True(Hero._MainCam_Component.IsOnScreen(ballPosition));
-        Vector3 toBall = ballPosition - cameraPosition, toHero = Hero.player.Position - cameraPosition;
+        Vector3 cameraPosition = Hero.CameraObject.Position;
+        Vector3 ballPosition = Hero.HeroPath.PlacedObjects.HeroStreetObjects[Hero.HeroPath.PlacedObjects.ReachableBallIndex].Position;
+        Assert.True(Hero.Camera.IsOnScreen(ballPosition));
+        Vector3 toBall = ballPosition - cameraPosition, toHero = Hero.Model.Position - cameraPosition;
         float sightLineDistance = MathF.Abs(toBall.X * toHero.Z - toBall.Z * toHero.X) / new Vector2(toBall.X, toBall.Z).Length();
         Assert.True(sightLineDistance > heroHalfWidth, $"the player looks past the hero at a distance of {sightLineDistance}");
     }
@@ -226,7 +226,7 @@ public sealed class LessonTests : TownGame
     private static void OpenLesson(int lesson)
     {
         HideHomeScreen();
-        QEL_GameView.SetVisible(QEL_GameView.MissionEndCanvas, false);
-        QEL_GameView.mission_ButtonEvents(lesson);
+        QEL_GameView.SetVisible(QEL_GameView.MissionResultPanel, false);
+        QEL_GameView.StartMission(lesson);
     }
 }

@@ -13,7 +13,7 @@ public sealed class LoadingTests : TestGame
         StepFrames();
         LoadingScreen screen = Scene.FindComponent<LoadingScreen>()!;
         StepSeconds(0.3);
-        SceneLoad? load = screen.async;
+        SceneLoad? load = screen.TownLoad;
         Assert.NotNull(load);
         Image backdrop = screen.Object.GetWidget<Image>("Square");
         Vector2 windowSize = screen.Object.Get<Canvas>()!.WindowSize;
@@ -24,7 +24,7 @@ public sealed class LoadingTests : TestGame
             Thread.Sleep(1);
             StepFrames();
         }
-        Assert.Same(load, screen.async);
+        Assert.Same(load, screen.TownLoad);
         Assert.False(backdrop.IsEnabled);
         StepSeconds(4);
         Assert.True(screen.IsRemoved);
@@ -45,7 +45,7 @@ public sealed class LoadingTests : TestGame
             StepFrames();
         }
         while (Clock.FrameCount > frameCount);
-        Assert.Equal(QEL_GameView.HomeScreenCanvas, Dialogs.Topmost);
+        Assert.Equal(QEL_GameView.HomePanel, Dialogs.Topmost);
         Assert.True(TapDispatcher.CanTap(Scene.Find("Missions")!.Get<Button>()!));
     }
 
@@ -61,8 +61,8 @@ public sealed class LoadingTests : TestGame
             Content.FolderPath = PlayerFiles.FolderPath;
             string sceneFolder = Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "Scenes", "Torn")).FullName;
             File.WriteAllText(Path.Combine(sceneFolder, "town.object"), "obj");
-            screen.async = Scene.Load("Torn");
-            screen.canSwitch = false;
+            screen.TownLoad = Scene.Load("Torn");
+            screen.CanStartLoading = false;
             while (Scene.IsLoading) MainThread.RunPostedActions();
         }
         finally { Content.FolderPath = contentFolder; }

@@ -8,7 +8,7 @@ namespace Tests.Run;
 /// <summary>Checks that nothing is lost or gained when a run is paused, the app is left, or the window is closed.</summary>
 public sealed class PauseTests : TownGame
 {
-    private static int LifeCount => Hero.pQEl_LifeCalc.nCurLifeCount;
+    private static int LifeCount => Hero.Lives.LifeCount;
 
     [Fact]
     public void Pause_costs_no_run_time_and_no_power_up_time()
@@ -17,39 +17,39 @@ public sealed class PauseTests : TownGame
         StartRun();
         foreach (int gameMode in new[] { 1, 0 })
         {
-            Hero.nGameMode = gameMode;
-            Hero.bSplPowersActivated = Hero.bMagnet = true;
-            QEL_Constants.fMagnetPowerStartTime = QEL_Hero.GameTime;
-            QEL_GameView.pQelDispProp = [new(900, default, null, 0, 10)];
+            Hero.GameMode = gameMode;
+            Hero.IsPowerUpActive = Hero.IsMagnetActive = true;
+            QEL_Constants.MagnetStartTime = QEL_Hero.GameTime;
+            QEL_GameView.ActivePowerUps = [new(900, default, null, 0, 10)];
             float placementBefore = GetLastPlacementTime(gameMode);
-            double missionStart = Hero.dMissionStrtTime;
-            double chaseStart = Hero.dChaseModeStrtTime;
-            float magnetStart = QEL_Constants.fMagnetPowerStartTime;
+            double missionStart = Hero.MissionStartTime;
+            double chaseStart = Hero.ChaseStartTime;
+            float magnetStart = QEL_Constants.MagnetStartTime;
 
             PressKey(Back);
             double pauseStart = Clock.SceneTime;
-            Vector3 heroPosition = Hero.player.Position;
+            Vector3 heroPosition = Hero.Model.Position;
             float animationProgress = QEL_AnimStatesCntrler.HeroAnimator!.StateProgress;
             StepSeconds(5);
-            QEL_GameView.ResumeButtonEvents();
+            QEL_GameView.StartResumeCountdown();
             StepSeconds(2.9);
             Assert.Equal((heroPosition, animationProgress, 1f),
-                (Hero.player.Position, QEL_AnimStatesCntrler.HeroAnimator.StateProgress, Clock.TimeScale));
+                (Hero.Model.Position, QEL_AnimStatesCntrler.HeroAnimator.StateProgress, Clock.TimeScale));
             StepSeconds(0.2);
-            Assert.Equal(ScreenModes.Screen_GameScreen, QEL_GameView.CurrentScreen);
-            Assert.NotEqual(heroPosition, Hero.player.Position);
+            Assert.Equal(GameScreen.InRun, QEL_GameView.CurrentScreen);
+            Assert.NotEqual(heroPosition, Hero.Model.Position);
 
             double pauseSeconds = Clock.SceneTime - pauseStart;
-            Assert.Equal(gameMode == 1 ? pauseSeconds : 0, Hero.dMissionStrtTime - missionStart, 0.15);
-            Assert.Equal(gameMode == 0 ? pauseSeconds : 0, Hero.dChaseModeStrtTime - chaseStart, 0.15);
-            Assert.Equal(pauseSeconds, QEL_Constants.fMagnetPowerStartTime - magnetStart, 0.15);
-            Assert.Equal(QEL_Constants.fMagnetPowerStartTime, QEL_GameView.pQelDispProp[0].fStrtTime);
+            Assert.Equal(gameMode == 1 ? pauseSeconds : 0, Hero.MissionStartTime - missionStart, 0.15);
+            Assert.Equal(gameMode == 0 ? pauseSeconds : 0, Hero.ChaseStartTime - chaseStart, 0.15);
+            Assert.Equal(pauseSeconds, QEL_Constants.MagnetStartTime - magnetStart, 0.15);
+            Assert.Equal(QEL_Constants.MagnetStartTime, QEL_GameView.ActivePowerUps[0].StartTime);
             Assert.Equal(pauseSeconds, GetLastPlacementTime(gameMode) - placementBefore, 0.15);
         }
 
         // The game places power-ups of a chase and letters of a mission by time.
         static float GetLastPlacementTime(int gameMode) =>
-            gameMode == 0 ? QEL_Constants.splPowers_Chase_LastPlacedTime : QEL_Constants.fWF_OriginalCharPlacedTime;
+            gameMode == 0 ? QEL_Constants.LastChasePowerUpTime : QEL_Constants.LastNeededLetterTime;
     }
 
     [Fact]
@@ -61,14 +61,14 @@ public sealed class PauseTests : TownGame
         Assert.Equal("PAUSED", Scene.Find("PauseTitleTxt")!.Get<Text>()!.Value);
         StepSeconds(1);
         TapWidget("ResumeBtn");
-        Assert.Equal(ScreenModes.Screen_CountDownScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Countdown, QEL_GameView.CurrentScreen);
         StepSeconds(3.2);
-        Assert.Equal(ScreenModes.Screen_GameScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.InRun, QEL_GameView.CurrentScreen);
         TapWidget("PauseBtn");
         StepSeconds(1);
         TapWidget("QuitBtn");
         StepSeconds(1);
-        Assert.Equal((ScreenModes.Screen_MapScreen, false), (QEL_GameView.CurrentScreen, QEL_Hero.bStrtButton));
+        Assert.Equal((GameScreen.Map, false), (QEL_GameView.CurrentScreen, QEL_Hero.HasRunStarted));
     }
 
     [Fact]
@@ -76,20 +76,20 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.bSplPowersActivated = Hero.bMagnet = true;
-        double missionStart = Hero.dMissionStrtTime;
-        float magnetStart = QEL_Constants.fMagnetPowerStartTime;
-        QEL_Hero.bGameOver = true;
-        QEL_Constants.fSurviveScreenStrtTime = QEL_Hero.GameTime;
+        Hero.IsPowerUpActive = Hero.IsMagnetActive = true;
+        double missionStart = Hero.MissionStartTime;
+        float magnetStart = QEL_Constants.MagnetStartTime;
+        QEL_Hero.IsRunOver = true;
+        QEL_Constants.ReviveOfferStartTime = QEL_Hero.GameTime;
         StepSeconds(4);
-        Hero.bUseKey = true;
-        QEL_Constants.fUseKeyCountDownStrtTime = QEL_Hero.GameTime;
-        QEL_GameView.inst.CountDownCanvas!.IsActive = true;
+        Hero.IsReviving = true;
+        QEL_Constants.ReviveCountdownStartTime = QEL_Hero.GameTime;
+        QEL_GameView.Instance.CountDownCanvas!.IsActive = true;
         StepSeconds(3.1);
 
-        Assert.False(QEL_Hero.bGameOver);
-        Assert.Equal(4 + 3 + 3, Hero.dMissionStrtTime - missionStart, 0.1);
-        Assert.Equal(magnetStart, QEL_Constants.fMagnetPowerStartTime);
+        Assert.False(QEL_Hero.IsRunOver);
+        Assert.Equal(4 + 3 + 3, Hero.MissionStartTime - missionStart, 0.1);
+        Assert.Equal(magnetStart, QEL_Constants.MagnetStartTime);
         Assert.True(QEL_Hero.WasJustRevived);
     }
 
@@ -106,27 +106,27 @@ public sealed class PauseTests : TownGame
         })
         {
             StartRun();
-            Hero.nGameMode = gameMode;
-            Hero.nChaseTotAttemps = gameMode == 0 ? count : 0;
-            Hero.nMissionID = gameMode == 1 ? count : 0;
-            QEL_GameView.bDailyChallenge = isDailyChallenge;
-            Hero.pQEl_LifeCalc.nCurLifeCount = livesBefore;
-            Hero.pQEl_LifeCalc.setLastLifeAddedTime();
+            Hero.GameMode = gameMode;
+            Hero.ChaseCount = gameMode == 0 ? count : 0;
+            Hero.LevelIndex = gameMode == 1 ? count : 0;
+            QEL_GameView.IsDailyChallenge = isDailyChallenge;
+            Hero.Lives.LifeCount = livesBefore;
+            Hero.Lives.RestartCountdown();
 
             App.NotifyBackground();
             StepFrames();
             long frameCount = Clock.FrameCount;
             Assert.Equal((livesWhileAway, 0f), (LifeCount, Clock.TimeScale));
             // The dialog has opened completely, because it stays visible while another window is in front.
-            Assert.Equal(Vector3.One, PauseAlertScript.PauseAlertAnim!.Object.LocalScale);
+            Assert.Equal(Vector3.One, PauseAlertScript.PauseDialogAnimation!.Object.LocalScale);
             StepSeconds(2);
             Assert.Equal(frameCount, Clock.FrameCount);
 
             if (livesBefore >= 25) SystemTime.Now += TimeSpan.FromHours(1); // lives that return by time must not replace the withheld one
             App.NotifyForeground();
             StepFrames();
-            Assert.Equal((livesBefore, 1f, ScreenModes.Screen_PauseScreen), (LifeCount, Clock.TimeScale, QEL_GameView.CurrentScreen));
-            QEL_GameView.PauseAlertCanvas!.Get<PauseAlertScript>()!.Quit();
+            Assert.Equal((livesBefore, 1f, GameScreen.Pause), (LifeCount, Clock.TimeScale, QEL_GameView.CurrentScreen));
+            QEL_GameView.PauseDialog!.Get<PauseAlertScript>()!.Quit();
             StepFrames(2);
         }
     }
@@ -139,20 +139,20 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.nGameMode = 0;
-        Hero.nChaseTotAttemps = 6;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 4321);
+        Hero.GameMode = 0;
+        Hero.ChaseCount = 6;
+        QEL_Preference.GetInstance().Set(QEL_Constants.CoinBalanceKey, 4321);
         if (situation != "in the run")
         {
             QEL_GameView.OpenPauseDialog();
             StepSeconds(1);
-            if (situation.StartsWith("in the shop", StringComparison.Ordinal)) ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
-            else QEL_GameView.ResumeButtonEvents();
+            if (situation.StartsWith("in the shop", StringComparison.Ordinal)) ShopScreenManager.OpenShop(ShopTab.FreeRewards);
+            else QEL_GameView.StartResumeCountdown();
             StepSeconds(1);
         }
         CloseGame();
-        Assert.Equal(4321, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0));
-        Assert.Equal(24, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_currentLifeCount, 0));
+        Assert.Equal(4321, QEL_Preference.GetInstance().Get(QEL_Constants.CoinBalanceKey, 0));
+        Assert.Equal(24, QEL_Preference.GetInstance().Get(QEL_Constants.LifeCountKey, 0));
     }
 
     [Theory]
@@ -163,11 +163,11 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(Lesson.CoinsIndex);
         StepSeconds(1);
-        Hero.setData_MissionCompleted();
+        Hero.EndMissionWithWin();
         StepSeconds(secondsAfterwards);
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal((Lesson.CoinsIndex + 2, MissionScore.MaxScore), (QEL_GameView.pMapObj.getUnlockedLevel(), Hero.nTotScore_Mission));
+        Assert.Equal((Lesson.CoinsIndex + 2, MissionScore.MaxScore), (QEL_GameView.Map.GetUnlockedLevel(), Hero.TotalMissionScore));
     }
 
     [Theory]
@@ -180,21 +180,21 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        QEL_GameView.Chase_ButtonEvents();
+        QEL_GameView.StartChase();
         while (!QEL_Hero.IsRunActive) StepFrames();
-        QEL_Constants.nNoOfCollectedCoins = 30;
-        Hero.nScore_Current = 5000;
-        Hero.nChaseTotAttemps = attempts;
-        Hero.dChaseModeStrtTime -= 60; // long enough to cost a life
-        Hero.PlayerObj.nEnergyMeter = 0;
-        while (!QEL_Hero.bGameOver) StepFrames();
-        int expectedCoins = QEL_Constants.nTotNoOfCoins + QEL_Constants.nNoOfCollectedCoins;
+        QEL_Constants.CollectedCoinCount = 30;
+        Hero.Score = 5000;
+        Hero.ChaseCount = attempts;
+        Hero.ChaseStartTime -= 60; // long enough to cost a life
+        Hero.HeroPath.EnergyLevel = 0;
+        while (!QEL_Hero.IsRunOver) StepFrames();
+        int expectedCoins = QEL_Constants.CoinBalance + QEL_Constants.CollectedCoinCount;
         StepSeconds(secondsAfterwards);
         CloseGame();
-        QEL_Preference preferences = QEL_Preference.getInstance();
-        Assert.Equal((expectedCoins, lives, attempts + 1), (preferences._Get(QEL_Constants.playerPref_TotCoins, 0),
-            preferences._Get(QEL_Constants.playerPref_currentLifeCount, 25), preferences._Get(QEL_Constants.playerPref_chaseTotAttempts, 0)));
-        Assert.InRange(preferences._Get(QEL_Constants.playerPref_HighScore_Chase, 0), 5000, 9000);
+        QEL_Preference preferences = QEL_Preference.GetInstance();
+        Assert.Equal((expectedCoins, lives, attempts + 1), (preferences.Get(QEL_Constants.CoinBalanceKey, 0),
+            preferences.Get(QEL_Constants.LifeCountKey, 25), preferences.Get(QEL_Constants.ChaseCountKey, 0)));
+        Assert.InRange(preferences.Get(QEL_Constants.ChaseHighScoreKey, 0), 5000, 9000);
     }
 
     [Fact]
@@ -202,19 +202,19 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        QEL_GameView.Chase_ButtonEvents();
+        QEL_GameView.StartChase();
         while (!QEL_Hero.IsRunActive) StepFrames();
-        Hero.nChaseTotAttemps = 6;
-        Hero.dChaseModeStrtTime = Clock.SceneTime - 20;
-        QEL_Constants.nTotKeysCount = 0;
-        Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
-        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_SurviveScreen) StepFrames();
-        SaveMeScript reviveDialog = QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!;
-        reviveDialog.HS_NotEnoughKeys();
+        Hero.ChaseCount = 6;
+        Hero.ChaseStartTime = Clock.SceneTime - 20;
+        QEL_Constants.KeyBalance = 0;
+        Hero.LoseRunByFall((int)HeroFallKind.Down);
+        while (QEL_GameView.CurrentScreen != GameScreen.Revive) StepFrames();
+        SaveMeScript reviveDialog = QEL_GameView.ReviveDialog.Get<SaveMeScript>()!;
+        reviveDialog.ShowMissingKeysDialog();
         StepSeconds(30);
-        reviveDialog.HS_CloseNotEnoughKeys(false);
-        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen) StepFrames();
-        Assert.Equal((25, 7), (LifeCount, Hero.nChaseTotAttemps));
+        reviveDialog.CloseMissingKeysDialog(false);
+        while (QEL_GameView.CurrentScreen != GameScreen.GameOver) StepFrames();
+        Assert.Equal((25, 7), (LifeCount, Hero.ChaseCount));
     }
 
     [Fact]
@@ -223,24 +223,24 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(Lesson.CoinsIndex);
         StepSeconds(1);
-        Hero.pQelSavelevelData.dropTable(); // from now on, nothing can be stored there
-        Hero.setData_MissionCompleted();
+        Hero.StoredLevels.DropTable(); // from now on, nothing can be stored there
+        Hero.EndMissionWithWin();
         StepSeconds(8);
-        int coinsBefore = QEL_Constants.nTotNoOfCoins;
+        int coinsBefore = QEL_Constants.CoinBalance;
         LoggedErrors.Clear();
 
         for (int restart = 0; restart < 2; restart++)
         {
             Start.ResetGame();
             OpenHomeScreen();
-            QEL_Missions level = Hero.retrive_Saved_LevelData(Lesson.CoinsIndex, (int)SavingDataType.SDT_LevelInfo)!;
+            QEL_Missions level = Hero.retrive_Saved_LevelData(Lesson.CoinsIndex, (int)StoredDataType.Level)!;
             Assert.Equal((MissionScore.MaxScore, MissionScore.MaxStars, MissionScore.MaxScore),
-                (Hero.nTotScore_Mission, level.nLevelStarCount, level.nLevelScore));
+                (Hero.TotalMissionScore, level.StarCount, level.Score));
         }
         Hero.StartMissionWithoutDialog(Lesson.CoinsIndex);
-        Hero.setData_MissionCompleted();
+        Hero.EndMissionWithWin();
         StepSeconds(8);
-        Assert.Equal((MissionScore.MaxScore, coinsBefore), (Hero.nTotScore_Mission, QEL_Constants.nTotNoOfCoins));
+        Assert.Equal((MissionScore.MaxScore, coinsBefore), (Hero.TotalMissionScore, QEL_Constants.CoinBalance));
         Assert.False(Preferences.HasValue("wonLevel"), "the entry must be deleted, otherwise it would undo later progress");
     }
 
@@ -250,13 +250,13 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(Lesson.CatchRobberIndex);
         StepSeconds(1);
-        Hero.setMissionFailedInCatchMode();
+        Hero.LoseRunWithoutFall();
         PressKey(Back);
         App.NotifyBackground();
         StepFrames();
         App.NotifyForeground();
         StepFrames();
-        Assert.False(QEL_GameView.PauseAlertCanvas.IsVisible);
+        Assert.False(QEL_GameView.PauseDialog.IsVisible);
     }
 
     [Theory]
@@ -265,20 +265,20 @@ public sealed class PauseTests : TownGame
     public void Reading_the_explanation_of_the_map_takes_no_mission_time(bool pausedMeanwhile)
     {
         OpenHomeScreen();
-        Hero.StartMissionWithoutDialog(QEL_Constants.nBB_Demo_LevelID);
+        Hero.StartMissionWithoutDialog(QEL_Constants.BringBackLessonIndex);
         while (!QEL_GameView.IsExplainingMap) StepFrames();
-        int secondsLeft = Hero.nTimeLeft_in_BringBackMode;
+        int secondsLeft = Hero.BringBackSecondsLeft;
         StepSeconds(30);
         if (pausedMeanwhile)
         {
             PressKey(Back);
             Tap(new(40, 600)); // beside the buttons
             StepSeconds(30);
-            QEL_GameView.ResumeButtonEvents();
+            QEL_GameView.StartResumeCountdown();
             StepSeconds(10);
         }
         PressKey(Enter);
         StepSeconds(0.5);
-        Assert.InRange(Hero.nTimeLeft_in_BringBackMode, secondsLeft - 1, secondsLeft);
+        Assert.InRange(Hero.BringBackSecondsLeft, secondsLeft - 1, secondsLeft);
     }
 }

@@ -10,20 +10,20 @@ public sealed class ProgressTests : TownGame
     public void First_start_stores_initial_values_and_later_starts_keep_them()
     {
         OpenHomeScreen();
-        QEL_Preference preferences = QEL_Preference.getInstance();
-        Assert.Equal((100, 3), (preferences._Get(QEL_Constants.playerPref_TotCoins, -1), preferences._Get(QEL_Constants.playerPref_TotKeyCount, -1)));
-        Assert.Equal((1, 1), (Hero.nChaseUnlockAlert, preferences._Get(QEL_Constants.playerPref_chaseNewBadge, -1)));
-        Assert.Equal(1, Hero.nDailyChallenge_PrefillLevSel);
-        Assert.Equal(Hero.pAIPlayerData.Select(static robber => robber.Name), Hero.pQEL_CaughtDet.Select(static record => record.Name));
+        QEL_Preference preferences = QEL_Preference.GetInstance();
+        Assert.Equal((100, 3), (preferences.Get(QEL_Constants.CoinBalanceKey, -1), preferences.Get(QEL_Constants.KeyBalanceKey, -1)));
+        Assert.Equal((1, 1), (Hero.ChaseAnnouncementDone, preferences.Get(QEL_Constants.ChaseBadgeKey, -1)));
+        Assert.Equal(1, Hero.DailyChallengeTableEnabled);
+        Assert.Equal(Hero.RobberData.Select(static robber => robber.Name), Hero.RobberStatistics.Select(static record => record.Name));
 
-        preferences._Set(QEL_Constants.playerPref_TotCoins, 0);
-        preferences._Set(QEL_Constants.playerPref_Tutorial, 7);
-        Preferences.Set(QEL_Constants.playerPref_TotKeyCount, "edited");
-        Preferences.Set(QEL_Constants.playerPref_DailyChallenge_PreFilledLev, "edited");
-        QEL_Constants.nTotKeysCount = 3;
-        Hero.getSavedDatas();
-        Assert.Equal((0, 7), (QEL_Constants.nTotNoOfCoins, Hero.nTutorial));
-        Assert.Equal((3, 0), (QEL_Constants.nTotKeysCount, Hero.nDailyChallenge_PrefillLevSel));
+        preferences.Set(QEL_Constants.CoinBalanceKey, 0);
+        preferences.Set(QEL_Constants.LessonsCompletedKey, 7);
+        Preferences.Set(QEL_Constants.KeyBalanceKey, "edited");
+        Preferences.Set(QEL_Constants.PredefinedDailyChallengesKey, "edited");
+        QEL_Constants.KeyBalance = 3;
+        Hero.LoadProgress();
+        Assert.Equal((0, 7), (QEL_Constants.CoinBalance, Hero.LessonsFinished));
+        Assert.Equal((3, 0), (QEL_Constants.KeyBalance, Hero.DailyChallengeTableEnabled));
     }
 
     [Fact]
@@ -33,12 +33,12 @@ public sealed class ProgressTests : TownGame
         Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")); // blocks the name under which the next file is written
         for (int attempt = 0; attempt < 2; attempt++)
         {
-            QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 900 + attempt);
-            QEL_Preference.getInstance()._SaveAll();
-            Assert.Equal(attempt == 0, QEL_GameView.ToastCanvas.IsVisible);
+            QEL_Preference.GetInstance().Set(QEL_Constants.CoinBalanceKey, 900 + attempt);
+            QEL_Preference.GetInstance().Save();
+            Assert.Equal(attempt == 0, QEL_GameView.ToastPanel.IsVisible);
             StepSeconds(4);
         }
-        Assert.StartsWith("Your progress cannot be saved", QEL_GameView.Tst_Text.Value, StringComparison.Ordinal);
+        Assert.StartsWith("Your progress cannot be saved", QEL_GameView.ToastText.Value, StringComparison.Ordinal);
         Assert.All(LoggedErrors, static line => Assert.Contains("cannot be saved", line, StringComparison.Ordinal));
         LoggedErrors.Clear();
     }
@@ -47,30 +47,30 @@ public sealed class ProgressTests : TownGame
     public void Table_rows_may_have_new_columns_but_no_invalid_numbers()
     {
         OpenHomeScreen();
-        QEL_HeroData heroBefore = Hero.pHeroData[2];
-        QEL_FileReading.HeroDatas[2] += "~a new column";
-        Hero.HeroDataSelection();
-        Assert.Equivalent(heroBefore, Hero.pHeroData[2]);
-        Assert.Equal(13, Hero.pHeroData.Count);
+        QEL_HeroData heroBefore = Hero.CharacterData[2];
+        QEL_FileReading.HeroRows[2] += "~a new column";
+        Hero.LoadCharacterData();
+        Assert.Equivalent(heroBefore, Hero.CharacterData[2]);
+        Assert.Equal(13, Hero.CharacterData.Count);
 
-        QEL_FileReading.HeroDatas[2] = QEL_FileReading.HeroDatas[2].Replace("~" + heroBefore.Name + "~", "~" + heroBefore.Name + "~quick", StringComparison.Ordinal);
-        Assert.Contains("quick", Assert.Throws<InvalidDataException>(Hero.HeroDataSelection).Message, StringComparison.Ordinal);
+        QEL_FileReading.HeroRows[2] = QEL_FileReading.HeroRows[2].Replace("~" + heroBefore.Name + "~", "~" + heroBefore.Name + "~quick", StringComparison.Ordinal);
+        Assert.Contains("quick", Assert.Throws<InvalidDataException>(Hero.LoadCharacterData).Message, StringComparison.Ordinal);
     }
 
     [Fact]
     public void Later_robbers_take_more_hits()
     {
         OpenHomeScreen();
-        Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], QEL_Constants.Wanted_Throw_Count);
-        QEL_GameView.chaseAdditionBallBottle = 0;
-        Hero.AIPlayerDataSelfrmFile();
-        Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], QEL_Constants.Wanted_Kick_Count);
+        Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], QEL_Constants.RequiredBottleHits);
+        QEL_GameView.ChaseExtraHits = 0;
+        Hero.LoadRobberData();
+        Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], QEL_Constants.RequiredBallHits);
     }
 
     [Fact]
     public void Generated_levels_never_repeat_directly_and_keep_their_proportions()
     {
-        int[] codes = new QEL_Hero().GeneratedLevelDatas;
+        int[] codes = new QEL_Hero().LevelCodes;
         Assert.Equal(2000, codes.Length);
         Assert.Equal([9, 12, 20, 10, 13, 7, 4, 23, 18, 5, 16, 17, 25, 24, 8, 9, 0, 19, 6, 18], codes[..20]);
         Assert.DoesNotContain(codes.Zip(codes.Skip(1)), static pair => pair.First == pair.Second);

@@ -19,17 +19,17 @@ public sealed class QualityTests : TownGame
     [InlineData(2, 60, 2.9, 2)]
     [InlineData(2, 60, 3.1, 1)]
     public void Quality_drops_at_once_and_rises_after_three_minutes(int qualityBefore, double frameRate, double minutes, int expectedQuality) =>
-        Assert.Equal((Game3dModelUsageMode)expectedQuality,
-            QEL_Hero.GetNextQuality((Game3dModelUsageMode)qualityBefore, (float)frameRate, (float)minutes * 60));
+        Assert.Equal((QualityLevel)expectedQuality,
+            QEL_Hero.GetNextQuality((QualityLevel)qualityBefore, (float)frameRate, (float)minutes * 60));
 
     [Fact]
     public void Run_shorter_than_a_second_does_not_change_the_quality()
     {
         OpenHomeScreen();
-        Hero.nTotFps = 0;
-        Hero.nTotSec = 0;
-        Hero.FpsBased3dModelUsage_Calc();
-        Assert.Equal((int)Game3dModelUsageMode.High, Hero.n3dModelUsageMode);
+        Hero.FrameRateSum = 0;
+        Hero.FrameRateSampleCount = 0;
+        Hero.UpdateQualityAfterRun();
+        Assert.Equal((int)QualityLevel.High, Hero.Quality);
     }
 
     [Fact]
@@ -38,18 +38,18 @@ public sealed class QualityTests : TownGame
         OpenHomeScreen();
         StartRun();
         StepSeconds(3);
-        Hero.nTotFps = 800;
-        Hero.nTotSec = 20;
-        QEL_Hero.bGameOver = true;
-        Vector3 heroPosition = Hero.player.Position;
-        Vector3 cameraPosition = Hero._MainCam.Position;
+        Hero.FrameRateSum = 800;
+        Hero.FrameRateSampleCount = 20;
+        QEL_Hero.IsRunOver = true;
+        Vector3 heroPosition = Hero.Model.Position;
+        Vector3 cameraPosition = Hero.CameraObject.Position;
         int detailBefore = Atmosphere.DetailReductionLevel;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        QEL_GameView.ChangeScreen(GameScreen.GameOver);
         StepFrames();
-        Assert.Equal((heroPosition, detailBefore), (Hero.player.Position, Atmosphere.DetailReductionLevel));
-        Assert.True(Vector3.Distance(cameraPosition, Hero._MainCam.Position) < 0.1f, "the camera must stay with the hero");
+        Assert.Equal((heroPosition, detailBefore), (Hero.Model.Position, Atmosphere.DetailReductionLevel));
+        Assert.True(Vector3.Distance(cameraPosition, Hero.CameraObject.Position) < 0.1f, "the camera must stay with the hero");
 
-        Hero.setLevelData(5);
+        Hero.PrepareRun(5);
         Assert.Equal((2, 17f), (Atmosphere.DetailReductionLevel, Hero.MainCam_Component.FarDistance));
     }
 
@@ -68,20 +68,20 @@ public sealed class QualityTests : TownGame
         int frameCount, int lowThreshold, int mediumThreshold, int expectedQuality)
     {
         OpenHomeScreen();
-        Assert.Equal((true, 0), (QEL_Hero.calculatedFPS, Hero.n3dModelUsageMode));
-        QEL_Hero.fps_low = lowThreshold;
-        QEL_Hero.fps_medium = mediumThreshold;
-        QEL_Hero.calculatedFPS = false;
-        Hero.bFpsBased3dModelUsage_FirstTime = true;
-        Hero.nDispFrames_3dModelUsage = frameCount;
-        Hero.fTimeForFpsBased3dModelUsage = QEL_Hero.GameTime;
-        Hero.CountDownAnimation();
-        Assert.False(QEL_Hero.calculatedFPS);
+        Assert.Equal((true, 0), (QEL_Hero.IsFrameRateMeasured, Hero.Quality));
+        QEL_Hero.LowQualityFrameRate = lowThreshold;
+        QEL_Hero.MediumQualityFrameRate = mediumThreshold;
+        QEL_Hero.IsFrameRateMeasured = false;
+        Hero.IsFirstQualityPending = true;
+        Hero.QualityMeasurementFrameCount = frameCount;
+        Hero.QualityMeasurementStartTime = QEL_Hero.GameTime;
+        Hero.UpdateQualityMeasurement();
+        Assert.False(QEL_Hero.IsFrameRateMeasured);
 
-        Hero.nDispFrames_3dModelUsage = frameCount;
-        Hero.fTimeForFpsBased3dModelUsage = QEL_Hero.GameTime - 1.01f;
-        Hero.CountDownAnimation();
-        Assert.Equal((true, expectedQuality), (QEL_Hero.calculatedFPS, Hero.n3dModelUsageMode));
+        Hero.QualityMeasurementFrameCount = frameCount;
+        Hero.QualityMeasurementStartTime = QEL_Hero.GameTime - 1.01f;
+        Hero.UpdateQualityMeasurement();
+        Assert.Equal((true, expectedQuality), (QEL_Hero.IsFrameRateMeasured, Hero.Quality));
         Assert.Equal(expectedQuality switch { 0 => 37, 1 => 25, _ => 17 }, Hero.MainCam_Component.FarDistance);
     }
 
@@ -91,13 +91,13 @@ public sealed class QualityTests : TownGame
     public void First_second_on_a_slow_screen_keeps_the_full_quality(int refreshRate, double correction)
     {
         OpenHomeScreen();
-        Hero.bFpsBased3dModelUsage_FirstTime = true;
-        Hero.nDispFrames_3dModelUsage = refreshRate;
-        Hero.fTimeForFpsBased3dModelUsage = QEL_Hero.GameTime - 1.01f;
+        Hero.IsFirstQualityPending = true;
+        Hero.QualityMeasurementFrameCount = refreshRate;
+        Hero.QualityMeasurementStartTime = QEL_Hero.GameTime - 1.01f;
         Screen.FrameCountFactor = correction;
-        Hero.CountDownAnimation();
+        Hero.UpdateQualityMeasurement();
         Screen.FrameCountFactor = 1;
-        Assert.Equal(0, Hero.n3dModelUsageMode);
+        Assert.Equal(0, Hero.Quality);
     }
 
     // How far the camera has moved forward since its range was reduced from 37 to 17 units, and how far it still draws.
@@ -127,8 +127,8 @@ public sealed class QualityTests : TownGame
         StartRun();
         Assert.Equal(60, Clock.TargetFrameRate);
         StepSeconds(3);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
-        Assert.Equal(0, Hero.n3dModelUsageMode);
+        QEL_GameView.ChangeScreen(GameScreen.GameOver);
+        Assert.Equal(0, Hero.Quality);
     }
 
     [Theory]
@@ -141,8 +141,8 @@ public sealed class QualityTests : TownGame
         Screen.FrameCountFactor = frameRateCorrection;
         for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
         Screen.FrameCountFactor = 1;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
-        Assert.Equal(expectedQuality, Hero.n3dModelUsageMode);
+        QEL_GameView.ChangeScreen(GameScreen.GameOver);
+        Assert.Equal(expectedQuality, Hero.Quality);
     }
 
     [Theory]

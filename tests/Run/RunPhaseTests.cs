@@ -26,11 +26,11 @@ public sealed class RunPhaseTests : ScreenGame
     public void Chase_continues_after_a_catch_and_ends_with_a_fall()
     {
         OpenHomeScreen();
-        QEL_GameView.Chase_ButtonEvents();
+        QEL_GameView.StartChase();
         PlayUntil(() => phases.Contains(NextRobber) && Hero.Phase == Running);
-        Hero.GameOver_AnimationSelection(3);
-        PlayUntil(static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_GameOverScreen);
-        QEL_GameView.homeScreenButtonEvents();
+        Hero.LoseRunByFall(3);
+        PlayUntil(static () => QEL_GameView.CurrentScreen == GameScreen.GameOver);
+        QEL_GameView.OpenHomeScreen();
         Assert.Equal([Robbery, Running, Caught, BagComesBack, NextRobber, Running, Lost], phases);
         Assert.Equal(phaseStartSeconds[2], phaseStartSeconds[4], 0.1); // a catch doesn't count as run time
         Assert.Equal(None, Hero.Phase);
@@ -40,9 +40,9 @@ public sealed class RunPhaseTests : ScreenGame
     public void Mission_begins_normally_after_a_run_that_was_left_between_two_robbers()
     {
         OpenHomeScreen();
-        Hero.bNextAIPlayerGonnaPickPurse = true; // as after a race whose connection broke
-        QEL_GameView.mission_ButtonEvents(8);
-        PlayUntil(static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionCompleted);
+        Hero.IsNextRobberComing = true; // as after a race whose connection broke
+        QEL_GameView.StartMission(8);
+        PlayUntil(static () => QEL_GameView.CurrentScreen == GameScreen.MissionWon);
         Assert.Equal([MissionDialog, Running, Won], phases);
         Assert.Equal(phaseStartSeconds[2], Hero.SecondsRun, 0.1); // nor does the final animation
     }

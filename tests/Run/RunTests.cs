@@ -13,28 +13,28 @@ public sealed class RunTests : TownGame
         StartRun();
         var random = new SeededRandom(7);
         var visitedStreets = new HashSet<int>();
-        Vector3 lastPosition = Hero.player.Position;
+        Vector3 lastPosition = Hero.Model.Position;
         int stillFrames = 0;
         for (int frame = 0; frame < 60 * 60 * 40; frame++)
         {
             if (random.Next(0, 40) == 0) Input.ReleaseKey((Key)random.Next(0, 4));
             StepFrames();
-            QEL_PathInfo heroPath = Hero.PlayerObj;
-            visitedStreets.Add(heroPath.currentPathIndex);
-            Vector3 position = Hero.player.Position;
+            QEL_PathInfo heroPath = Hero.HeroPath;
+            visitedStreets.Add(heroPath.CurrentStreetIndex);
+            Vector3 position = Hero.Model.Position;
             stillFrames = position == lastPosition ? stillFrames + 1 : 0;
 
-            string moment = $"from {lastPosition} to {position} on street {heroPath.currentPathIndex} after {heroPath.prevPathIndex}";
-            float maxDistanceFromStreet = heroPath.bMovingFinishdInPath || heroPath.bTotalTarReached ? 2 : 0.65f; // junctions are wider
+            string moment = $"from {lastPosition} to {position} on street {heroPath.CurrentStreetIndex} after {heroPath.PreviousStreetIndex}";
+            float maxDistanceFromStreet = heroPath.IsInJunction || heroPath.HasReachedStreetEnd ? 2 : 0.65f; // junctions are wider
             Assert.True(Vector3.Distance(lastPosition, position) < 0.2f, $"the hero jumped {moment}");
             Assert.True(GetDistanceFromStreets(heroPath, position) < maxDistanceFromStreet, $"the hero left the streets {moment}");
-            Assert.True(heroPath.pStreets[heroPath.currentPathIndex].IsVisible, $"there is no street below the hero {moment}");
+            Assert.True(heroPath.Streets[heroPath.CurrentStreetIndex].IsVisible, $"there is no street below the hero {moment}");
             Assert.True(stillFrames < 10, $"the hero stands still {moment}");
 
             lastPosition = position;
-            if (!QEL_Hero.bGameOver) continue;
+            if (!QEL_Hero.IsRunOver) continue;
             StartRun();
-            lastPosition = Hero.player.Position;
+            lastPosition = Hero.Model.Position;
             stillFrames = 0;
         }
         Assert.True(visitedStreets.Count > 30, $"only {visitedStreets.Count} streets");
@@ -45,9 +45,9 @@ public sealed class RunTests : TownGame
     {
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(PlainLevel);
-        Vector3 startPosition = Hero.player.Position;
+        Vector3 startPosition = Hero.Model.Position;
         StepFrames();
-        Assert.InRange(Vector3.Distance(startPosition, Hero.player.Position), 0, 0.02f);
+        Assert.InRange(Vector3.Distance(startPosition, Hero.Model.Position), 0, 0.02f);
     }
 
     [Theory]
@@ -58,22 +58,22 @@ public sealed class RunTests : TownGame
         OpenHomeScreen();
         StartRun();
         var carriedObject = new SceneObject(name);
-        QEL_ObjPlacing.dynObjList.Add(carriedObject);
-        QEL_Objects.PickedObj_InstanceID = QEL_ObjPlacing.dynObjList.Count - 1;
-        QEL_Hero.bThrwObjPicked = true;
+        QEL_ObjPlacing.ShownObstacles.Add(carriedObject);
+        QEL_Objects.HeldObjectIndex = QEL_ObjPlacing.ShownObstacles.Count - 1;
+        QEL_Hero.IsHoldingObject = true;
         StepFrames();
-        Assert.Equal(expectedScale is not null, QEL_Hero.bThrwObjPicked);
+        Assert.Equal(expectedScale is not null, QEL_Hero.IsHoldingObject);
         if (expectedScale is { } scale)
             Assert.Equal((new Vector3(scale), true),
-                (carriedObject.LocalScale, Vector3.Distance(carriedObject.Position, Hero.player.Position) < 0.6f));
+                (carriedObject.LocalScale, Vector3.Distance(carriedObject.Position, Hero.Model.Position) < 0.6f));
     }
 
     // Returns the distance between a position and the nearer one of the current and the previous street.
     internal static float GetDistanceFromStreets(QEL_PathInfo heroPath, Vector3 position)
     {
         float nearest = float.MaxValue;
-        foreach (int street in (int[])[heroPath.currentPathIndex, Math.Max(heroPath.prevPathIndex, 0)])
-            for (int i = 1; i < heroPath.pointCount[street]; i++)
+        foreach (int street in (int[])[heroPath.CurrentStreetIndex, Math.Max(heroPath.PreviousStreetIndex, 0)])
+            for (int i = 1; i < heroPath.WaypointCounts[street]; i++)
             {
                 Vector3 segmentStart = heroPath.GetWaypoint(street, i - 1), segment = heroPath.GetWaypoint(street, i) - segmentStart;
                 float fraction = Math.Clamp(Vector3.Dot(position - segmentStart, segment) / segment.LengthSquared(), 0, 1);
@@ -86,7 +86,7 @@ public sealed class RunTests : TownGame
     public void Ball_comes_to_rest_on_the_street()
     {
         OpenHomeScreen();
-        Body ball = CreateComponent<Body>(position: Hero.player.Position + Vector3.UnitY);
+        Body ball = CreateComponent<Body>(position: Hero.Model.Position + Vector3.UnitY);
         StepSeconds(5);
         Assert.Equal(0.04f, ball.Object.Position.Y, 3);
     }

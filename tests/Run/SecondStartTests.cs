@@ -1,6 +1,3 @@
-using Engine;
-using Game;
-
 namespace Tests.Run;
 
 public sealed class SecondStartTests : TownGame
@@ -9,14 +6,14 @@ public sealed class SecondStartTests : TownGame
     public void Second_start_continues_with_the_stored_progress()
     {
         OpenHomeScreen();
-        Hero.pQEL_CaughtDet[3].nAttempts = 2;
-        Hero.save_CaugthDetails();
+        Hero.RobberStatistics[3].ChaseCount = 2;
+        Hero.SaveRobberStatistics();
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal(10, Hero.pQEL_CaughtDet.Count);
-        Assert.Equal(2, Hero.pQEL_CaughtDet[3].nAttempts);
+        Assert.Equal(10, Hero.RobberStatistics.Count);
+        Assert.Equal(2, Hero.RobberStatistics[3].ChaseCount);
         StartRun();
         StepSeconds(30);
-        Assert.NotEqual(25, Hero.PlayerObj.currentPathIndex);
+        Assert.NotEqual(25, Hero.HeroPath.CurrentStreetIndex);
     }
 }

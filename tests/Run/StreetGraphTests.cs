@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Engine;
 using Game;
 
 namespace Tests.Run;
@@ -28,15 +27,15 @@ public sealed class StreetGraphTests : TestGame
     public void Next_street_is_found_on_the_requested_side(int side, double degrees, double distance, bool isFound)
     {
         QEL_PathInfo runnerPath = Streets.Create(FirstStreet, CreateStreetAt(degrees, distance));
-        Assert.Equal(isFound ? 1 : -1, runnerPath.getAdjPathID(0, false, side));
-        Assert.Equal(isFound ? 1 : -1, runnerPath.findPathBasedInput(0, false, side)[0]);
+        Assert.Equal(isFound ? 1 : -1, runnerPath.GetNextStreetIndex(0, false, side));
+        Assert.Equal(isFound ? 1 : -1, runnerPath.GetNextStreetData(0, false, side)[0]);
     }
 
     [Fact]
     public void Last_one_of_equally_suitable_streets_is_chosen()
     {
         QEL_PathInfo runnerPath = Streets.Create(FirstStreet, "0,3 0,20 0,30", "0,3 5,20 0,3");
-        Assert.Equal([2, 3, 1, 0, 3, 0], runnerPath.findPathBasedInput(0, false, 0));
+        Assert.Equal([2, 3, 1, 0, 3, 0], runnerPath.GetNextStreetData(0, false, 0));
     }
 
     [Fact]
@@ -46,12 +45,12 @@ public sealed class StreetGraphTests : TestGame
         streets[0] = FirstStreet;
         streets[30] = "0,3 0,20 0,30";
         QEL_PathInfo runnerPath = Streets.Create(streets);
-        var hero = new QEL_Hero { gate1 = new("Temp_Gate1"), gate2 = new("Temp_Gate2") { IsActive = false } };
-        QEL_GameView.pHero = hero;
+        var hero = new QEL_Hero { FirstGate = new("Temp_Gate1"), SecondGate = new("Temp_Gate2") { IsActive = false } };
+        QEL_GameView.Hero = hero;
 
-        Assert.Equal(-1, runnerPath.getAdjPathID(0, false, 0));
-        hero.gate1.IsActive = false;
-        Assert.Equal(30, runnerPath.getAdjPathID(0, false, 0));
+        Assert.Equal(-1, runnerPath.GetNextStreetIndex(0, false, 0));
+        hero.FirstGate.IsActive = false;
+        Assert.Equal(30, runnerPath.GetNextStreetIndex(0, false, 0));
     }
 
     [Theory]
@@ -61,8 +60,8 @@ public sealed class StreetGraphTests : TestGame
     public void Starting_point_on_a_street_decides_the_direction(int waypoint, bool isReversed, int passedWaypoints)
     {
         QEL_PathInfo runnerPath = Streets.Create("0,0 0,1 0,2 0,3 0,4 0,5 0,6");
-        runnerPath.PathInit(0, waypoint);
-        Assert.Equal((isReversed, passedWaypoints), (runnerPath.bTraverseReverse, runnerPath.noOfTargetReached));
+        runnerPath.EnterStreet(0, waypoint);
+        Assert.Equal((isReversed, passedWaypoints), (runnerPath.IsReversed, runnerPath.PassedWaypointCount));
     }
 
     [Theory]
@@ -72,7 +71,7 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(4, -0.4, -0.4, 4)]
     public void Position_along_a_street_includes_the_offset_to_its_side(float distance, float offset, float x, float z)
     {
-        Vector3 position = Streets.Create("0,0 0,2 0,6").findPos(0, distance, offset);
+        Vector3 position = Streets.Create("0,0 0,2 0,6").GetStreetPosition(0, distance, offset);
         AssertNear(new(x, 0, z), position);
     }
 
@@ -82,24 +81,24 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(-1, 0, -90)]
     [InlineData(0, -1, 180)]
     public void Heading_is_measured_from_ahead_to_the_right(float x, float z, float expectedHeading) =>
-        Assert.Equal(expectedHeading, QEL_PathInfo.findRotation(new(x, 0, z), Vector3.Zero).Z, 3);
+        Assert.Equal(expectedHeading, QEL_PathInfo.GetDirectionAngles(new(x, 0, z), Vector3.Zero).Z, 3);
 
     [Fact]
     public void Curve_begins_and_ends_at_its_inner_points()
     {
         Vector3 a = new(0, 0, -1), b = Vector3.Zero, c = new(1, 0, 2), d = new(4, 0, 2);
-        Assert.Equal(b, QEL_PathInfo.CurvePoints(a, b, c, d, 0));
-        AssertNear(c, QEL_PathInfo.CurvePoints(a, b, c, d, 50), 1e-5f);
-        Assert.Equal(b, QEL_PathInfo.CurvePoints(a, b, b, d, 1));
+        Assert.Equal(b, QEL_PathInfo.GetCurvePoint(a, b, c, d, 0));
+        AssertNear(c, QEL_PathInfo.GetCurvePoint(a, b, c, d, 50), 1e-5f);
+        Assert.Equal(b, QEL_PathInfo.GetCurvePoint(a, b, b, d, 1));
     }
 
     [Fact]
     public void Runner_stays_if_there_is_no_street_on_the_requested_side()
     {
         QEL_PathInfo runnerPath = Streets.Create(FirstStreet, "0,40 0,50 0,60");
-        runnerPath.PathInit(0, 0);
+        runnerPath.EnterStreet(0, 0);
         Assert.All([0, 1, 2], side => Assert.False(runnerPath.findNearstPath(0, new(0, 0, -5), Vector3.Zero, side, false)));
-        Assert.Equal(0, runnerPath.currentPathIndex);
+        Assert.Equal(0, runnerPath.CurrentStreetIndex);
     }
 
     // The distance from the first waypoint, then the expected positions. The

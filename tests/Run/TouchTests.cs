@@ -7,19 +7,19 @@ public sealed class TouchTests : TestGame
 {
     private readonly QEL_TouchHandler touchHandler = new();
 
-    public TouchTests() => QEL_Hero.nPixelFrTouchCalc = 22;
+    public TouchTests() => QEL_Hero.SwipeThresholdPixels = 22;
 
     private void MoveFinger(TouchPhase phase, float x, float y, int taps = 1)
     {
         Input.AddTouch(new(0, phase, new(x, y), taps));
         StepFrames();
-        touchHandler.TouchProcessingArea();
+        touchHandler.ProcessInput();
     }
 
     private static int[] TakeInputs()
     {
-        int[] codes = [.. QEL_Hero.userInputQueue];
-        QEL_Hero.userInputQueue.Clear();
+        int[] codes = [.. QEL_Hero.ActionQueue];
+        QEL_Hero.ActionQueue.Clear();
         return codes;
     }
 
@@ -57,7 +57,7 @@ public sealed class TouchTests : TestGame
     [Fact]
     public void No_input_is_read_while_another_one_is_waiting()
     {
-        QEL_Hero.userInputQueue.Enqueue(1);
+        QEL_Hero.ActionQueue.Enqueue(1);
         Input.ReleaseKey(Key.Up);
         MoveFinger(TouchPhase.Began, 300, 400);
         Assert.Equal([1], TakeInputs());

@@ -11,13 +11,13 @@ public abstract class TownGame : ScreenGame
     protected static new void OpenHomeScreen()
     {
         ScreenGame.OpenHomeScreen();
-        Hero.Save_LevelData(PlainLevel, (int)SavingDataType.SDT_LevelInfo, plainLevelData, false);
+        Hero.StoreLevel(PlainLevel, (int)StoredDataType.Level, plainLevelData, false);
     }
 
     /// <summary>A level without a task, on empty streets. It is stored, so that the game loads it instead of generating one.</summary>
     protected const int PlainLevel = 5;
 
-    private static readonly QEL_Missions plainLevelData = new() { nMissionType = -1, nLevelStarCount = -1, nStartPathID = StreetMap.HomeStreetIndex, nStartPointID = 1 };
+    private static readonly QEL_Missions plainLevelData = new() { Type = -1, StarCount = -1, StartStreetIndex = StreetMap.HomeStreetIndex, StartWaypointNumber = 1 };
 
     /// <summary>Starts the plain level without its dialog. The hero runs, and no obstacle stops him.</summary>
     protected static void StartRun()
@@ -30,39 +30,39 @@ public abstract class TownGame : ScreenGame
     /// <summary>Starts a level of the test's own. Here, objects on the street do affect the hero.</summary>
     protected static void StartRun(QEL_Missions mission)
     {
-        mission.nStartPathID = StreetMap.HomeStreetIndex;
-        mission.nStartPointID = 1;
-        Hero.Save_LevelData(PlainLevel, (int)SavingDataType.SDT_LevelInfo, mission, false);
+        mission.StartStreetIndex = StreetMap.HomeStreetIndex;
+        mission.StartWaypointNumber = 1;
+        Hero.StoreLevel(PlainLevel, (int)StoredDataType.Level, mission, false);
         Hero.StartMissionWithoutDialog(PlainLevel);
     }
 
     // Lets the hero run through all obstacles, because these tests only check his way.
     private static void IgnoreObstacles()
     {
-        Hero.player.FindChild("Body")!.Get<Body>()?.Remove();
-        Hero.bInvisibleMode = true;
+        Hero.Model.FindChild("Body")!.Get<Body>()?.Remove();
+        Hero.IsShieldActive = true;
     }
 
     /// <summary>Moves the hero at once to the left lane (-0.4), the middle one (0) or the right one (0.4).</summary>
     protected static void PlaceHeroInLane(float laneOffset) =>
-        Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = laneOffset;
+        Hero.LaneOffset = Hero.LaneChangeOffset = Hero.TargetLaneOffset = laneOffset;
 
     /// <summary>Removes all objects from the streets. The game places no others until the hero reaches the next street.</summary>
     protected static void ClearStreets()
     {
-        Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
-        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
+        Hero.HeroPath.RemoveObjects(false, false);
+        Hero.PlacementStep = QEL_Constants.PlacementStepCount;
     }
 
     /// <summary>Places the running hero on a street and lets him run until this much of it is left.</summary>
     protected static void RunUntilNearEnd(int streetIndex, bool isReversed, float distanceLeft, float laneOffset = 0)
     {
-        Hero.setLevelData(PlainLevel);
-        QEL_PathInfo heroPath = Hero.PlayerObj;
+        Hero.PrepareRun(PlainLevel);
+        QEL_PathInfo heroPath = Hero.HeroPath;
         Hero.PlaceHeroOnStreet(streetIndex, isReversed);
         PlaceHeroInLane(laneOffset);
         IgnoreObstacles();
-        while (heroPath.pathLength[streetIndex] - heroPath.fDistFrmStrtPnt > distanceLeft) StepFrames();
+        while (heroPath.StreetLengths[streetIndex] - heroPath.DistanceOnStreet > distanceLeft) StepFrames();
     }
 
     /// <summary>Returns how far a runner's body is tilted to the right.</summary>

@@ -13,7 +13,7 @@ public sealed class CharacterMenuTests : ScreenGame
     {
         OpenHomeScreen();
         TapAndWait("menu_Icon");
-        Text name = QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Description");
+        Text name = QEL_GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Description");
         QEL_GameView.StoreNickName("Bo");
         StepFrames();
         Assert.Equal("Bo", name.Value);
@@ -34,7 +34,7 @@ public sealed class CharacterMenuTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
-        Assert.Equal("25%", QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/DamagePowerPerc").Value);
+        Assert.Equal("25%", QEL_GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/DamagePowerPerc").Value);
     }
 
     [Fact]
@@ -43,39 +43,39 @@ public sealed class CharacterMenuTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
-        int modelIndex = QEL_GameView.charDisplayMapping(1);
-        StartUpAlerts.offersIDVal = [modelIndex];
+        int modelIndex = QEL_GameView.GetModelNumber(1);
+        StartUpAlerts.OfferedModelNumbers = [modelIndex];
         StartUpAlerts.offersIDPrice = [20000];
-        StartUpAlerts.offersIDOfferPrice = [12000];
+        StartUpAlerts.OfferPrices = [12000];
         StartOffers();
-        Text price = QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Price");
+        Text price = QEL_GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Price");
         StepFrames();
         Assert.Equal("12000", price.Value);
 
         SystemTime.Now += TimeSpan.FromHours(1.1);
         StepFrames();
         Assert.Equal("20000", price.Value);
-        QEL_Constants.nTotNoOfCoins = 19999;
+        QEL_Constants.CoinBalance = 19999;
         TapAndWait("BuyBut");
-        Assert.Equal((19999, 0), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1]));
+        Assert.Equal((19999, 0), (QEL_Constants.CoinBalance, QEL_GameView.OwnedCharacterFlags[1]));
     }
 
     [Fact]
     public void Character_on_offer_is_paid_once_at_the_offered_price()
     {
         OpenHomeScreen();
-        QEL_Constants.nTotNoOfCoins = 50000;
-        QEL_GameView.FirebaseDefaults["offer_avatars"] = $"{QEL_GameView.currentTimeSecsFromUTC1970() + 3600}~1,12000";
-        QEL_GameView.pStartUpAlert.getOfferDetails();
+        QEL_Constants.CoinBalance = 50000;
+        QEL_GameView.RemoteSettingDefaults["offer_avatars"] = $"{QEL_GameView.GetUnixSeconds() + 3600}~1,12000";
+        QEL_GameView.Greetings.UpdateOffers();
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         Vector2 buyPosition = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
         Tap(buyPosition);
         Tap(buyPosition);
         StepSeconds(0.2);
-        Assert.Equal(("12000", 38000, ScreenModes.Screen_Menu),
-            (QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Price").Value, QEL_Constants.nTotNoOfCoins, QEL_GameView.CurrentScreen));
-        Assert.True(MenuScreenManager.pCoinAnim.bCollectAnim && !IsInFrontOfFigures(QEL_GameView.MenuScreenCanvas.GetWidget<Image>("CoinImgBtn/Coin")),
+        Assert.Equal(("12000", 38000, GameScreen.CharacterMenu),
+            (QEL_GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Price").Value, QEL_Constants.CoinBalance, QEL_GameView.CurrentScreen));
+        Assert.True(MenuScreenManager.CoinAnimation.IsPlaying && !IsInFrontOfFigures(QEL_GameView.CharacterMenuPanel.GetWidget<Image>("CoinImgBtn/Coin")),
             "the coins must not cover the character");
     }
 
@@ -83,17 +83,17 @@ public sealed class CharacterMenuTests : ScreenGame
     public void Character_that_is_moving_to_or_from_the_front_cannot_be_bought()
     {
         OpenHomeScreen();
-        QEL_Constants.nTotNoOfCoins = 50000;
+        QEL_Constants.CoinBalance = 50000;
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapWidget("MoveRight");
         TapWidget("BuyBut");
-        while (QEL_GameView.centre_character < 2) StepFrames();
+        while (QEL_GameView.FrontCharacterIndex < 2) StepFrames();
         TapWidget("BuyBut");
-        Assert.Equal(50000, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(50000, QEL_Constants.CoinBalance);
         StepSeconds(1);
         TapAndWait("BuyBut");
-        Assert.Equal((0, 1), (QEL_GameView.ready_character_idx[1], QEL_GameView.ready_character_idx[2]));
+        Assert.Equal((0, 1), (QEL_GameView.OwnedCharacterFlags[1], QEL_GameView.OwnedCharacterFlags[2]));
     }
 
     // On a slow computer, the whole click happens between two frames.
@@ -104,9 +104,9 @@ public sealed class CharacterMenuTests : ScreenGame
     {
         OpenHomeScreen();
         Screen.FitToWindow((float)windowAspect);
-        QEL_Constants.nTotNoOfCoins = 50000;
+        QEL_Constants.CoinBalance = 50000;
         TapAndWait("menu_Icon");
-        Vector3 characterPosition = QEL_GameView.HS_selectionCamera!.WorldToScreen(QEL_GameView.characters_List[characterIndex].Position + new Vector3(0, 0.3f, 0));
+        Vector3 characterPosition = QEL_GameView.RingCamera!.WorldToScreen(QEL_GameView.RingCharacters[characterIndex].Position + new Vector3(0, 0.3f, 0));
         var mouse = new MouseTouch();
         mouse.PressButton(new(characterPosition.X, characterPosition.Y));
         if (!isWithinOneFrame) StepSeconds(0.1);
@@ -114,8 +114,8 @@ public sealed class CharacterMenuTests : ScreenGame
         StepFrames();
         TapWidget("BuyBut");
         StepSeconds(1);
-        Assert.Equal((characterIndex, 50000, ScreenModes.Screen_Menu),
-            (QEL_GameView.centre_character, QEL_Constants.nTotNoOfCoins, QEL_GameView.CurrentScreen));
+        Assert.Equal((characterIndex, 50000, GameScreen.CharacterMenu),
+            (QEL_GameView.FrontCharacterIndex, QEL_Constants.CoinBalance, QEL_GameView.CurrentScreen));
     }
 
     [Theory]
@@ -137,25 +137,25 @@ public sealed class CharacterMenuTests : ScreenGame
         StepSeconds(1);
 
         Assert.Equal(15,
-            CheckOverlapsAndCountButtons(QEL_GameView.MenuScreenCanvas, QEL_GameView.HS_selectionCamera!,
-                QEL_GameView.characters_List.Where(static character => character.IsActive)));
+            CheckOverlapsAndCountButtons(QEL_GameView.CharacterMenuPanel, QEL_GameView.RingCamera!,
+                QEL_GameView.RingCharacters.Where(static character => character.IsActive)));
     }
 
     [Fact]
     public void Swipe_over_the_price_of_a_character_does_not_buy_him()
     {
         OpenHomeScreen();
-        QEL_Constants.nTotNoOfCoins = 50000;
+        QEL_Constants.CoinBalance = 50000;
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         StepSeconds(1);
         Vector2 buyPosition = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
         Swipe(buyPosition, new(-0.2f * Screen.Width, 0));
         StepSeconds(1);
-        Assert.Equal((50000, 0), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1]));
+        Assert.Equal((50000, 0), (QEL_Constants.CoinBalance, QEL_GameView.OwnedCharacterFlags[1]));
 
         Tap(buyPosition);
-        Assert.Equal(1, QEL_GameView.ready_character_idx[1]);
+        Assert.Equal(1, QEL_GameView.OwnedCharacterFlags[1]);
     }
 
     // The window reports the position of the mouse in every frame, including the one in which its button is pressed.
@@ -174,7 +174,7 @@ public sealed class CharacterMenuTests : ScreenGame
         }
         mouse.ReleaseButton(startPosition - new Vector2(300, 0));
         StepSeconds(1);
-        Assert.Equal(1, QEL_GameView.centre_character);
+        Assert.Equal(1, QEL_GameView.FrontCharacterIndex);
     }
 
     [Fact]
@@ -186,7 +186,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapAndWait("BuyBut");
-        Assert.Equal("1~1~0~0~0~0~1~0~0~0~0~0~0", QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, ""));
+        Assert.Equal("1~1~0~0~0~0~1~0~0~0~0~0~0", QEL_Preference.GetInstance().Get(QEL_Constants.OwnedCharactersKey, ""));
     }
 
     [Theory]
@@ -195,21 +195,21 @@ public sealed class CharacterMenuTests : ScreenGame
     public void Character_is_bought_and_used_only_if_the_player_can_pay(int coins, int expectedCoins, bool isBought)
     {
         OpenHomeScreen();
-        QEL_Constants.nTotNoOfCoins = coins;
+        QEL_Constants.CoinBalance = coins;
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapAndWait("BuyBut");
-        Assert.Equal((expectedCoins, isBought), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1] == 1));
+        Assert.Equal((expectedCoins, isBought), (QEL_Constants.CoinBalance, QEL_GameView.OwnedCharacterFlags[1] == 1));
         if (!isBought)
         {
-            Assert.Contains(" 1 ", QEL_GameView.MenuScreenCanvas.GetWidget<Text>("NotEnoughAlert/Heading").Value);
+            Assert.Contains(" 1 ", QEL_GameView.CharacterMenuPanel.GetWidget<Text>("NotEnoughAlert/Heading").Value);
             TapAndWait("LaterBtn");
         }
         StepSeconds(2);
         PressKey(Back);
         StepSeconds(1);
         AssertHomeScreenIsOpen();
-        Assert.Equal(isBought ? 1 : 0, Hero.nHeroIndex);
+        Assert.Equal(isBought ? 1 : 0, Hero.CharacterIndex);
     }
 
     [Theory]
@@ -218,13 +218,13 @@ public sealed class CharacterMenuTests : ScreenGame
     public void Bought_character_is_used_however_the_player_leaves_the_menu(string? buttonName)
     {
         OpenHomeScreen();
-        QEL_Constants.nTotNoOfCoins = 20000;
+        QEL_Constants.CoinBalance = 20000;
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapWidget("BuyBut");
         if (buttonName is null) App.NotifyBackground();
         else TapWidget(buttonName);
         StepFrames();
-        Assert.Equal((1, 1), (Hero.nHeroIndex, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_menu, 0)));
+        Assert.Equal((1, 1), (Hero.CharacterIndex, QEL_Preference.GetInstance().Get(QEL_Constants.SelectedCharacterKey, 0)));
     }
 }

@@ -18,12 +18,12 @@ public sealed class HomeScreenTests : TownGame
     public void Large_buttons_are_animated_whenever_the_home_screen_appears()
     {
         OpenHomeScreen();
-        QEL_GameView.HomeScreenCanvas.IsActive = false;
-        QEL_GameView.HomeScreenCanvas.IsActive = true;
-        CanvasButtonAnimation[] largeButtons = [.. QEL_GameView.HomeScreenCanvas.FindAllInChildren<CanvasButtonAnimation>()
-            .Where(static button => button.hasOnEnabledAnim)];
+        QEL_GameView.HomePanel.IsActive = false;
+        QEL_GameView.HomePanel.IsActive = true;
+        CanvasButtonAnimation[] largeButtons = [.. QEL_GameView.HomePanel.FindAllInChildren<CanvasButtonAnimation>()
+            .Where(static button => button.HasAppearAnimation)];
         Assert.NotEmpty(largeButtons);
-        Assert.All(largeButtons, static button => Assert.True(button.anim.IsInState("OnEnabled")));
+        Assert.All(largeButtons, static button => Assert.True(button.Animator.IsInState("OnEnabled")));
     }
 
     [Theory]
@@ -38,7 +38,7 @@ public sealed class HomeScreenTests : TownGame
         foreach (string buttonName in screenButtons)
         {
             TapAndWait(buttonName);
-            Assert.NotEqual(QEL_GameView.HomeScreenCanvas, Dialogs.Topmost);
+            Assert.NotEqual(QEL_GameView.HomePanel, Dialogs.Topmost);
             AssertNoTextIsCutOff(buttonName);
             PressKey(Back);
             StepSeconds(1.4);
@@ -103,9 +103,9 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(6);
         TapAndWait("CloseBtn");
         AssertHomeScreenIsOpen();
-        Assert.False(HomeScreenManager.HandTapObjMission.IsVisible);
+        Assert.False(HomeScreenManager.MissionsHand.IsVisible);
         StepSeconds(5);
-        Assert.True(HomeScreenManager.HandTapObjMission.IsVisible);
+        Assert.True(HomeScreenManager.MissionsHand.IsVisible);
     }
 
     // The backdrop may be part of the dialog, separate from it, or shared by several dialogs.
@@ -159,7 +159,7 @@ public sealed class HomeScreenTests : TownGame
         PressKey(Back);
         StepSeconds(1);
         AssertHomeScreenIsOpen();
-        Button[] buttons = [.. QEL_GameView.HomeScreenCanvas.FindAllInChildren<Button>().Where(static button => button.AcceptsTaps)];
+        Button[] buttons = [.. QEL_GameView.HomePanel.FindAllInChildren<Button>().Where(static button => button.AcceptsTaps)];
         foreach (Button button in buttons) button.OnTap = () => reachedButtons.Add(button.Object.Name);
         for (int i = 0; i < 1500 && reachedButtons.Count < buttons.Length; i++)
         {
@@ -182,54 +182,54 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         StepSeconds(2);
-        Assert.False(HomeScreenManager.LuckyWheenAnimImg.IsVisible);
-        Hero.decrease_LuckyWheel_SpinCount(Hero.nLuckyWheel_SpinCount);
+        Assert.False(HomeScreenManager.FlyingWheelIcon.IsVisible);
+        Hero.RemoveSpins(Hero.SpinCount);
         TapAndWait("SettingsBtn");
         SystemTime.Now += TimeSpan.FromDays(1.1);
         StepSeconds(2);
-        Assert.Equal((1, false), (Hero.nLuckyWheel_SpinCount, HomeScreenManager.LuckyWheenAnimImg.IsVisible));
+        Assert.Equal((1, false), (Hero.SpinCount, HomeScreenManager.FlyingWheelIcon.IsVisible));
         PressKey(Back);
         StepSeconds(1.5);
         AssertHomeScreenIsOpen();
-        Assert.True(HomeScreenManager.LuckyWheenAnimImg.IsVisible);
+        Assert.True(HomeScreenManager.FlyingWheelIcon.IsVisible);
         StepSeconds(1.2);
-        Assert.False(HomeScreenManager.LuckyWheenAnimImg.IsVisible);
+        Assert.False(HomeScreenManager.FlyingWheelIcon.IsVisible);
     }
 
     [Fact]
     public void Skipping_the_last_lesson_unlocks_the_chase_and_its_dialog_starts_one()
     {
-        QEL_Preference.getInstance()._Set(MapAPI.kUNLOCKLEVELPOINT, 5);
+        QEL_Preference.GetInstance().Set(MapAPI.UnlockedLevelKey, 5);
         OpenHomeScreen();
         AssertHomeScreenIsOpen();
         TapAndWait("ChaseBtn");
         Assert.True(HomeScreenManager.UnlockToast.IsVisible);
 
-        QEL_GameView.pMapObj.insertLevelStarData(5, -1);
+        QEL_GameView.Map.StoreStarCount(5, -1);
         TapAndWait("Missions");
         PressKey(Back);
         StepSeconds(1.4);
-        Assert.True(HomeScreenManager.ChaseUnlockedAlert.IsVisible);
+        Assert.True(HomeScreenManager.ChaseUnlockedDialog.IsVisible);
         TapAndWait("PlayBtn");
-        Assert.Equal((true, false), (Hero.IsInChase, QEL_GameView.HomeScreenCanvas.IsVisible));
+        Assert.Equal((true, false), (Hero.IsInChase, QEL_GameView.HomePanel.IsVisible));
     }
 
     [Fact]
     public void Keyboard_focus_returns_to_the_offers_button_when_the_offers_close()
     {
         OpenHomeScreen();
-        Hero.nMissionNewBadge = 1;
-        Hero.nChaseNewBadge = 1;
-        Hero.nMpNewBadge = 1;
-        Hero.nDcNewBadge = 1;
-        Hero.nLuckyWheelHandAnim = 1;
-        QEL_Hero.nSelectedOfferAlertType = (int)StartupAlertWin.Alert_AvatarSelect;
+        Hero.MissionBadgeHidden = 1;
+        Hero.ChaseBadgeHidden = 1;
+        Hero.RaceBadgeHidden = 1;
+        Hero.DailyChallengeBadgeHidden = 1;
+        Hero.LuckyWheelHandHidden = 1;
+        QEL_Hero.OfferDialogType = (int)GreetingDialog.AvatarSelect;
         StartOffers();
         StepSeconds(5); // until a hand points at the offers
         for (int visit = 0; visit < 2; visit++)
         {
             PressKey(Enter);
-            Assert.True(QEL_GameView.StartupAlertCanvas.IsVisible, $"{Dialogs.Topmost!.Path}");
+            Assert.True(QEL_GameView.GreetingPanel.IsVisible, $"{Dialogs.Topmost!.Path}");
             StepSeconds(1);
             PressKey(Back);
             StepSeconds(1.4);
@@ -241,7 +241,7 @@ public sealed class HomeScreenTests : TownGame
     public void Keyboard_focus_returns_to_its_button_if_the_window_has_changed_its_shape_behind_a_dialog()
     {
         OpenHomeScreen();
-        QEL_GameView.FirebaseDefaults["back_method"] = 1;
+        QEL_GameView.RemoteSettingDefaults["back_method"] = 1;
         PressKey(Key.Down); // shows the pointing hand on the missions
         StepFrames();
         PressKey(Back);
@@ -259,16 +259,16 @@ public sealed class HomeScreenTests : TownGame
     public void Home_screen_shows_all_its_buttons_again_after_a_dialog()
     {
         OpenHomeScreen();
-        Hero.nTutorial = 1;
-        Hero.nChaseTotAttemps = 9;
-        Hero.pQEl_LifeCalc.nCurLifeCount = 0;
+        Hero.LessonsFinished = 1;
+        Hero.ChaseCount = 9;
+        Hero.Lives.LifeCount = 0;
         TapAndWait("mailbox");
-        QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.ChaseEvent();
+        QEL_GameView.MailBoxDialog.Get<MailBoxCanvasScript>()!.StartChase();
         StepSeconds(1);
-        Assert.True(QEL_GameView.NoMoreLivesCanvas.IsVisible);
+        Assert.True(QEL_GameView.LivesDialog.IsVisible);
         PressKey(Key.Back);
         StepSeconds(1.5);
-        Assert.All([HomeScreenManager.LuckyWheelBtn, HomeScreenManager.AllShareBtn, HomeScreenManager.ChaseBtn],
+        Assert.All([HomeScreenManager.LuckyWheelButton, HomeScreenManager.InviteButton, HomeScreenManager.ChaseButton],
             static button => Assert.True(button.IsVisible, button.Name));
     }
 
@@ -285,27 +285,27 @@ public sealed class HomeScreenTests : TownGame
         Screen.FitToWindow(windowAspect); // drawn to that shape afterwards
         StepSeconds(1.5);
 
-        Assert.Equal(18, CheckOverlapsAndCountButtons(QEL_GameView.HomeScreenCanvas, Camera.Main!, [Hero.player, Hero.Heroine!]));
-        float height = Camera.Main!.WorldToScreen(Hero.player.Position + new Vector3(0, 0.487f, 0)).Y - Camera.Main.WorldToScreen(Hero.player.Position).Y;
+        Assert.Equal(18, CheckOverlapsAndCountButtons(QEL_GameView.HomePanel, Camera.Main!, [Hero.Model, Hero.Heroine!]));
+        float height = Camera.Main!.WorldToScreen(Hero.Model.Position + new Vector3(0, 0.487f, 0)).Y - Camera.Main.WorldToScreen(Hero.Model.Position).Y;
         Assert.InRange(height / Screen.Height, minHeight, 0.7);
     }
 
     [Fact]
     public void Reminder_leads_to_the_button_that_it_was_about()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        foreach (string key in (string[])[QEL_Constants.playerPref_Tutorial, QEL_Constants.playerPref_LW_HandAnim]) store._Set(key, 1);
-        store._Set(MapAPI.kUNLOCKLEVELPOINT, 7);
+        QEL_Preference store = QEL_Preference.GetInstance();
+        foreach (string key in (string[])[QEL_Constants.LessonsCompletedKey, QEL_Constants.LuckyWheelHandHintKey]) store.Set(key, 1);
+        store.Set(MapAPI.UnlockedLevelKey, 7);
         Reminders.ClickedReminderCode = 500;
         OpenHomeScreen();
         StepSeconds(6);
-        Assert.True(HomeScreenManager.HandTapObjChase.IsVisible);
+        Assert.True(HomeScreenManager.ChaseHand.IsVisible);
 
         TapAndWait("menu_Icon");
         PressKey(Back);
         StepSeconds(7);
         AssertHomeScreenIsOpen();
-        Assert.False(HomeScreenManager.HandTapObjChase.IsVisible);
+        Assert.False(HomeScreenManager.ChaseHand.IsVisible);
     }
 
     [Theory]
@@ -315,27 +315,27 @@ public sealed class HomeScreenTests : TownGame
     [InlineData("2.0.0", 8, false)] // another dialog is open already, because races have been unlocked
     public void New_version_is_announced_once_a_week(string announcedVersion, int level, bool isAnnounced)
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        store._Set(QEL_Constants.playerPref_Game_Version_Php, announcedVersion);
+        QEL_Preference store = QEL_Preference.GetInstance();
+        store.Set(QEL_Constants.NewestVersionKey, announcedVersion);
         (string Key, int Value)[] progress =
         [
-            (QEL_Constants.playerPref_Tutorial, 1), (QEL_Constants.playerPref_chaseNewBadge, 1), (QEL_Constants.playerPref_ChaseUnlockAlert, 1),
-            (MapAPI.kUNLOCKLEVELPOINT, level),
+            (QEL_Constants.LessonsCompletedKey, 1), (QEL_Constants.ChaseBadgeKey, 1), (QEL_Constants.ChaseUnlockDialogKey, 1),
+            (MapAPI.UnlockedLevelKey, level),
         ];
-        foreach ((string key, int value) in progress) store._Set(key, value);
+        foreach ((string key, int value) in progress) store.Set(key, value);
         SystemTime.Now += TimeSpan.FromSeconds(70); // stored times are rounded by up to half a minute
         OpenHomeScreen();
-        Assert.Equal(level > 1, HomeScreen.Go_MultiPlayerUnlocked.IsVisible);
-        Assert.Equal(isAnnounced, HomeScreenManager.UpdateAlert.IsVisible);
+        Assert.Equal(level > 1, HomeScreen.RacesUnlockedDialog.IsVisible);
+        Assert.Equal(isAnnounced, HomeScreenManager.NewVersionDialog.IsVisible);
         if (!isAnnounced) return;
 
         TapAndWait("CloseBtn");
         AssertHomeScreenIsOpen();
-        HomeScreen.checkVersionUpdate();
-        Assert.False(HomeScreenManager.UpdateAlert.IsVisible);
+        HomeScreen.CheckForUpdate();
+        Assert.False(HomeScreenManager.NewVersionDialog.IsVisible);
         SystemTime.Now += TimeSpan.FromDays(7.1);
-        HomeScreen.checkVersionUpdate();
-        Assert.True(HomeScreenManager.UpdateAlert.IsVisible);
+        HomeScreen.CheckForUpdate();
+        Assert.True(HomeScreenManager.NewVersionDialog.IsVisible);
     }
 
     [Theory]
@@ -344,7 +344,7 @@ public sealed class HomeScreenTests : TownGame
     public void Back_key_on_the_home_screen_minimizes_the_game_or_asks(int backMethod, bool isMinimized, bool asksToQuit)
     {
         OpenHomeScreen();
-        QEL_GameView.FirebaseDefaults["back_method"] = backMethod;
+        QEL_GameView.RemoteSettingDefaults["back_method"] = backMethod;
         PressKey(Back);
         StepSeconds(1);
         Assert.Equal(isMinimized, App.IsMinimizeRequested);

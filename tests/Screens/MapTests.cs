@@ -8,7 +8,7 @@ namespace Tests.Screens;
 
 public sealed class MapTests : TownGame
 {
-    private static MapAPI Map => QEL_GameView.pMapObj;
+    private static MapAPI Map => QEL_GameView.Map;
 
     private static Vector2 GetSignPosition(int level)
     {
@@ -20,7 +20,7 @@ public sealed class MapTests : TownGame
     {
         OpenHomeScreen();
         if (nextLevel > 1) UnlockLevel(nextLevel);
-        HomeScreen.HS_Missions();
+        HomeScreen.OpenMissions();
         StepSeconds(2);
     }
 
@@ -31,14 +31,14 @@ public sealed class MapTests : TownGame
         const float LongFrame = 0.1f;
 
         OpenHomeScreen();
-        Hero.nTutorial = 1;
+        Hero.LessonsFinished = 1;
         for (int wonLevel = 1; wonLevel <= Levels; wonLevel++)
         {
-            Hero.nMissionID = wonLevel - 1;
-            Map.insertLevelStarData(wonLevel, 1 + wonLevel % 3);
-            QEL_GameView.Msn_NextBtnEvent();
+            Hero.LevelIndex = wonLevel - 1;
+            Map.StoreStarCount(wonLevel, 1 + wonLevel % 3);
+            QEL_GameView.ContinueAfterMission();
             bool wasSignInView = false;
-            for (int frames = 0; QEL_GameView.CurrentScreen == ScreenModes.Screen_MapScreen; frames++)
+            for (int frames = 0; QEL_GameView.CurrentScreen == GameScreen.Map; frames++)
             {
                 Assert.True(frames < 30, $"level {wonLevel + 1} does not begin");
                 Frame.Step(LongFrame);
@@ -47,7 +47,7 @@ public sealed class MapTests : TownGame
                     && Camera.Main.IsOnScreen(sign.Position + new Vector3(0, 0.6f, 0));
             }
             Assert.True(wasSignInView, $"the sign of level {wonLevel + 1} was never in view");
-            Assert.Equal((wonLevel, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
+            Assert.Equal((wonLevel, GameScreen.MissionInfo), (Hero.LevelIndex, QEL_GameView.CurrentScreen));
         }
     }
 
@@ -60,14 +60,14 @@ public sealed class MapTests : TownGame
         for (int level = 2; level <= 202; level++)
         {
             UnlockLevel(level);
-            Map.placeLevelObjects1();
-            Hero.pQelCamControl!.pMapCamMove!.setCameraStartPos();
+            Map.ResetSigns();
+            Hero.CameraControl!.MapCamera!.FlyCameraIn();
             StepSeconds(1);
             for (int visibleLevel = level - 1; visibleLevel <= level + 1; visibleLevel++)
             {
                 SceneObject sign = Map.FindVisibleSign(visibleLevel)!;
                 Assert.True(IsReachable(sign), $"before level {level} the player can't see the sign of level {visibleLevel}");
-                float slant = (-sign.Up).AngleTo((Hero._MainCam.Position - sign.Position) with { Y = 0 });
+                float slant = (-sign.Up).AngleTo((Hero.CameraObject.Position - sign.Position) with { Y = 0 });
                 Assert.True(visibleLevel > level || slant < Slanted,
                     $"before level {level} the sign of level {visibleLevel} is turned away by {slant}");
             }
@@ -93,11 +93,11 @@ public sealed class MapTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(30);
-        Hero.nTutorial = 1;
-        Hero.nMissionID = 9;
-        QEL_GameView.Msn_NextBtnEvent();
+        Hero.LessonsFinished = 1;
+        Hero.LevelIndex = 9;
+        QEL_GameView.ContinueAfterMission();
         StepSeconds(6);
-        Assert.Equal((10, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
+        Assert.Equal((10, GameScreen.MissionInfo), (Hero.LevelIndex, QEL_GameView.CurrentScreen));
     }
 
     [Fact]
@@ -105,13 +105,13 @@ public sealed class MapTests : TownGame
     {
         const int level = 12;
         OpenMap(level);
-        Hero.nGameMode = (int)GameModeType.GMT_Missions;
-        QEL_GameView.RaceData.bMultiPlayerMode = true;
-        QEL_GameView.pMultiplayerManager.SeedRandomStreams(1);
-        Hero.setLevelData(level - 1);
-        QEL_GameView.RaceData.bMultiPlayerMode = false;
-        QEL_GameView.inst.buttonClickPoint(level);
-        Assert.Equal((level, ScreenModes.Screen_MissionInfoScreen), (Map.getUnlockedLevel(), QEL_GameView.CurrentScreen));
+        Hero.GameMode = (int)RunMode.Mission;
+        QEL_GameView.RaceData.IsInRace = true;
+        QEL_GameView.Multiplayer.SeedRandomStreams(1);
+        Hero.PrepareRun(level - 1);
+        QEL_GameView.RaceData.IsInRace = false;
+        QEL_GameView.Instance.StartMapLevel(level);
+        Assert.Equal((level, GameScreen.MissionInfo), (Map.GetUnlockedLevel(), QEL_GameView.CurrentScreen));
     }
 
     [Fact]
@@ -127,19 +127,19 @@ public sealed class MapTests : TownGame
         Touch(TouchPhase.Ended, previousSignPosition);
         Touch(TouchPhase.Began, nextSignPosition);
         Touch(TouchPhase.Cancelled, nextSignPosition);
-        Assert.Equal((normalScale, false, ScreenModes.Screen_MapScreen), (sign.LocalScale, Map.bButtonClick, QEL_GameView.CurrentScreen));
+        Assert.Equal((normalScale, false, GameScreen.Map), (sign.LocalScale, Map.IsSignPressed, QEL_GameView.CurrentScreen));
 
         Tap(GetSignPosition(13)); // locked
-        Assert.Equal(ScreenModes.Screen_MapScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Map, QEL_GameView.CurrentScreen);
         Tap(nextSignPosition);
-        Assert.Equal((11, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
+        Assert.Equal((11, GameScreen.MissionInfo), (Hero.LevelIndex, QEL_GameView.CurrentScreen));
     }
 
     [Fact]
     public void Map_can_be_dragged_between_laps_but_not_to_locked_levels()
     {
         OpenMap(203);
-        double distanceBefore = Map.fCameraTravesDistance;
+        double distanceBefore = Map.CameraPathDistance;
         for (int i = 0; i < 20; i++) Swipe(new(320, 800), new(0, -500)); // moves forward
         Assert.InRange(Map.currentLevelId(), 200, 203);
         for (int i = 0; i < 100 && Map.currentLevelId() > 195; i++)
@@ -149,13 +149,13 @@ public sealed class MapTests : TownGame
         }
         Assert.InRange(Map.currentLevelId(), 180, 195);
         Assert.Equal("190_mbtn", Map.FindVisibleSign(190)?.Name ?? "190_mbtn");
-        Assert.True(Map.fCameraTravesDistance < distanceBefore);
+        Assert.True(Map.CameraPathDistance < distanceBefore);
 
         // A short tap doesn't move the map.
-        double distanceBeforeTap = Map.fCameraTravesDistance;
+        double distanceBeforeTap = Map.CameraPathDistance;
         Tap(new(320, 900));
         StepSeconds(1);
-        Assert.Equal(distanceBeforeTap, Map.fCameraTravesDistance);
+        Assert.Equal(distanceBeforeTap, Map.CameraPathDistance);
     }
 
     [Fact]
@@ -170,7 +170,7 @@ public sealed class MapTests : TownGame
             for (int frame = 0; frame < 60; frame++)
             {
                 StepFrames();
-                Assert.InRange(Hero._MainCam.Forward.Y, steepest, 0);
+                Assert.InRange(Hero.CameraObject.Forward.Y, steepest, 0);
             }
         }
         Assert.InRange(Map.currentLevelId(), 1, 28);
@@ -187,7 +187,7 @@ public sealed class MapTests : TownGame
         StepFrames();
         StepSeconds(1);
         PressKey(Key.Enter);
-        Assert.Equal((6, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
+        Assert.Equal((6, GameScreen.MissionInfo), (Hero.LevelIndex, QEL_GameView.CurrentScreen));
     }
 
     [Fact]
@@ -196,17 +196,17 @@ public sealed class MapTests : TownGame
         OpenMap(40);
         for (int i = 0; i < 10; i++) Swipe(new(320, 200), new(0, 500));
         StepSeconds(3);
-        int levelInView = Hero.pQelCamControl.pMapCamMove!.LevelInView;
+        int levelInView = Hero.CameraControl.MapCamera!.LevelInView;
         Assert.InRange(levelInView, 2, 35);
         Input.TurnMouseWheel(new(320, 480), 1);
         StepSeconds(3);
-        Assert.Equal(levelInView, Hero.pQelCamControl.pMapCamMove.LevelInView);
+        Assert.Equal(levelInView, Hero.CameraControl.MapCamera.LevelInView);
     }
 
     [Theory]
-    [InlineData(1, ScreenModes.Screen_MissionInfoScreen)] // a hint points at the first level
-    [InlineData(9, ScreenModes.Screen_MapScreen)]
-    public void First_enter_on_the_map_only_shows_the_selected_level_unless_a_hint_does(int level, ScreenModes nextScreen)
+    [InlineData(1, GameScreen.MissionInfo)] // a hint points at the first level
+    [InlineData(9, GameScreen.Map)]
+    public void First_enter_on_the_map_only_shows_the_selected_level_unless_a_hint_does(int level, GameScreen nextScreen)
     {
         OpenMap(level);
         PressKey(Key.Enter);
@@ -214,7 +214,7 @@ public sealed class MapTests : TownGame
         Assert.Equal(nextScreen, QEL_GameView.CurrentScreen);
         PressKey(Key.Enter);
         StepSeconds(1);
-        Assert.Equal(level - 1, Hero.nMissionID);
+        Assert.Equal(level - 1, Hero.LevelIndex);
     }
 
     [Fact]
@@ -224,32 +224,32 @@ public sealed class MapTests : TownGame
         for (int i = 0; i < 60; i++) PressKey(Key.Down);
         PressKey(Key.Enter);
         StepSeconds(0.2);
-        Assert.Equal(ScreenModes.Screen_MapScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Map, QEL_GameView.CurrentScreen);
         StepSeconds(8);
         PressKey(Key.Enter);
         StepSeconds(1);
-        Assert.Equal((240, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
+        Assert.Equal((240, GameScreen.MissionInfo), (Hero.LevelIndex, QEL_GameView.CurrentScreen));
     }
 
     [Fact]
     public void Dialog_over_the_map_blocks_taps_and_swipes()
     {
         OpenMap(12);
-        double distanceBefore = Map.fCameraTravesDistance;
+        double distanceBefore = Map.CameraPathDistance;
         Vector2 signPosition = GetSignPosition(12);
         Touch(TouchPhase.Began, signPosition);
-        QEL_GameView.HS_ShowNoInternetAlert();
+        QEL_GameView.ShowNoInternetDialog();
         Touch(TouchPhase.Ended, signPosition);
-        Assert.False(Map.bButtonClick);
+        Assert.False(Map.IsSignPressed);
         StepSeconds(0.5);
         Tap(signPosition);
         for (int i = 0; i < 10; i++) Swipe(new(320, 200), new(0, 500));
-        Assert.Equal((ScreenModes.Screen_MapScreen, distanceBefore), (QEL_GameView.CurrentScreen, Map.fCameraTravesDistance));
+        Assert.Equal((GameScreen.Map, distanceBefore), (QEL_GameView.CurrentScreen, Map.CameraPathDistance));
 
         PressKey(Key.Back);
         StepSeconds(1.5);
         Tap(GetSignPosition(12));
-        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.MissionInfo, QEL_GameView.CurrentScreen);
     }
 
     [Fact]
@@ -257,10 +257,10 @@ public sealed class MapTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(5);
-        Map.setClickedPoint(50);
-        HomeScreen.HS_Missions();
+        Map.SetChosenLevel(50);
+        HomeScreen.OpenMissions();
         StepSeconds(2);
         Tap(GetSignPosition(5));
-        Assert.Equal((4, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
+        Assert.Equal((4, GameScreen.MissionInfo), (Hero.LevelIndex, QEL_GameView.CurrentScreen));
     }
 }

@@ -23,7 +23,7 @@ public sealed class SettingsTests : ScreenGame
         StepFrames();
         Assert.Equal([pressedSetting], settings.Where((row, i) => FindToggle(row).Picture != picturesBefore[i]));
         Assert.Equal((pressedSetting == "Music", pressedSetting == "Sound", pressedSetting == "Notification"),
-            (Hero.nMusic == 1, Hero.nSound == 1, Hero.nGameNotification == 1));
+            (Hero.MusicOff == 1, Hero.SoundOff == 1, Hero.RemindersOff == 1));
     }
 
     [Fact]
@@ -32,18 +32,18 @@ public sealed class SettingsTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("SettingsBtn");
         TapAndWait("Languages");
-        Assert.Equal(Device.Languages.Count(), SettingsScreenManager.LanguageTab.FindAllInChildren<Toggle>().Count());
+        Assert.Equal(Device.Languages.Count(), SettingsScreenManager.LanguageDialog.FindAllInChildren<Toggle>().Count());
         TapAndWait("4");
         TapWidget("OkButton");
-        Assert.Equal("4", QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_Language_Idx, ""));
+        Assert.Equal("4", QEL_Preference.GetInstance().Get(QEL_Constants.LanguageIndexKey, ""));
         PressKey(Back);
         StepSeconds(0.3);
         PressKey(Back);
         StepSeconds(3);
         AssertHomeScreenIsOpen();
-        Assert.Equal("MISSIONEN", QEL_GameView.HomeScreenCanvas.GetWidget<Text>("Missions/Label").Value.ToUpper(CultureInfo.InvariantCulture));
+        Assert.Equal("MISSIONEN", QEL_GameView.HomePanel.GetWidget<Text>("Missions/Label").Value.ToUpper(CultureInfo.InvariantCulture));
         TapAndWait("SettingsBtn");
-        Assert.False(SettingsScreenManager.loadingBG.IsActive || SettingsScreenManager.LanguageTab.IsActive);
+        Assert.False(SettingsScreenManager.LoadingNotice.IsActive || SettingsScreenManager.LanguageDialog.IsActive);
     }
 
     [Theory]
@@ -53,12 +53,12 @@ public sealed class SettingsTests : ScreenGame
     {
         OpenHomeScreen();
         QEL_GameView.StoreNickName("Anna");
-        QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.NickNameDialog, true);
         StepSeconds(0.5);
-        QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField").Value = typedName;
+        QEL_GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField").Value = typedName;
         PressKey(Back);
         StepFrames();
-        Assert.Equal(staysOpen, QEL_GameView.EditNickNameCanvas.IsVisible);
+        Assert.Equal(staysOpen, QEL_GameView.NickNameDialog.IsVisible);
     }
 
     [Fact]
@@ -68,11 +68,11 @@ public sealed class SettingsTests : ScreenGame
         QEL_GameView.StoreNickName("Anna");
         TapAndWait("SettingsBtn");
         TapAndWait("EditName");
-        var inputField = QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField");
+        var inputField = QEL_GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField");
         inputField.Value = "";
         PressKey(Back);
         StepSeconds(0.3);
-        Assert.Equal(("Anna", false), (QEL_GameView.strNickName, QEL_GameView.EditNickNameCanvas.IsVisible));
+        Assert.Equal(("Anna", false), (QEL_GameView.ChosenName, QEL_GameView.NickNameDialog.IsVisible));
 
         TapAndWait("EditName");
         inputField.Value = "";
@@ -80,12 +80,12 @@ public sealed class SettingsTests : ScreenGame
         foreach (char character in "<~") Input.TypeCharacter(character); // not allowed in names
         StepFrames();
         TapAndWait("Button");
-        Assert.Equal("Anna", QEL_GameView.strNickName);
+        Assert.Equal("Anna", QEL_GameView.ChosenName);
 
         TapAndWait("EditName");
         inputField.Value = "B o";
         TapAndWait("Button");
-        Assert.Equal(("Bo", "Bo"), (QEL_GameView.strNickName, Preferences.GetText(QEL_GameView.kGetNickName, "")));
+        Assert.Equal(("Bo", "Bo"), (QEL_GameView.ChosenName, Preferences.GetText(QEL_GameView.NickNameKey, "")));
     }
 
     [Theory]
@@ -96,7 +96,7 @@ public sealed class SettingsTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("SettingsBtn");
         TapAndWait("EditName");
-        Assert.Equal(QEL_GameView.newPlayerName, QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField").Value);
+        Assert.Equal(QEL_GameView.DefaultName, QEL_GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField").Value);
         if (tapsField) TapAndWait("InputField");
         else
         {
@@ -110,6 +110,6 @@ public sealed class SettingsTests : ScreenGame
             StepFrames();
         }
         PressKey(Key.Enter);
-        Assert.Equal("Anna", QEL_GameView.strNickName);
+        Assert.Equal("Anna", QEL_GameView.ChosenName);
     }
 }

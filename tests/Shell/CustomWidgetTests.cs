@@ -25,12 +25,12 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     public void Button_is_clicked_if_the_touch_begins_and_ends_on_it(bool isEnabled, float startPosition, float endPosition, int expectedClicks)
     {
         var button = new QEL_Button(1, 0, 0, 100, 100);
-        button.setListener(this);
+        button.SetListener(this);
         button.setEnable(isEnabled);
-        button.checkBounce(startPosition, startPosition, Began);
-        button.checkBounce(endPosition, endPosition, Ended);
+        button.HandleTouch(startPosition, startPosition, Began);
+        button.HandleTouch(endPosition, endPosition, Ended);
         Assert.Equal(expectedClicks, receivedEvents.Count);
-        Assert.False(QEL_Constants.isButtonClicked);
+        Assert.False(QEL_Constants.IsButtonHeld);
     }
 
     [Theory]
@@ -41,8 +41,8 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     public void Progress_bar_grows_from_the_given_side(int direction, float value, float maximum, float expectedLeft, float expectedWidth)
     {
         var bar = new QEL_PrograssBar(null, new(0, 0, 220, 20), null, new(10, 0, 200, 20), direction, 0, maximum, new(0, 0, 1, 1));
-        bar.draw(value);
-        Assert.Equal((expectedLeft, expectedWidth), (bar.getFillerdimensions().X, bar.getFillerdimensions().Width));
+        bar.Draw(value);
+        Assert.Equal((expectedLeft, expectedWidth), (bar.GetFillerArea().X, bar.GetFillerArea().Width));
     }
 
     [Fact]
@@ -54,12 +54,12 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
             for (int i = 0; i < frameCount; i++)
             {
                 StepFrames();
-                sprites.draw();
+                sprites.Draw();
             }
             return sprites.getFramNumber();
         }
         Assert.Equal((1, 4), (GetFrameNumberAfter(9), GetFrameNumberAfter(23)));
-        Assert.Equal((0f, 0f), (sprites.cropX, sprites.cropY)); // the first image of the lower row
+        Assert.Equal((0f, 0f), (sprites.FrameX, sprites.FrameY)); // the first image of the lower row
         sprites.setStop(false);
         Assert.Equal(4, GetFrameNumberAfter(30));
         sprites.setStop(true);
@@ -70,24 +70,24 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     public void Fling_slides_on_and_returns_from_beyond_the_end()
     {
         var scroller = new QEL_Scroller(30, new(5, 5), ScrollType: 0);
-        scroller.setListener(this);
+        scroller.SetListener(this);
         Rect scrollArea = new(0, 0, 640, 960);
-        scroller.handleTouch(new Vector2(100, 100), Began, scrollArea);
+        scroller.HandleTouch(new Vector2(100, 100), Began, scrollArea);
         StepFrames(30);
-        scroller.handleTouch(new Vector2(200, 100), Ended, scrollArea);
+        scroller.HandleTouch(new Vector2(200, 100), Ended, scrollArea);
         Assert.Equal(["fling 200"], receivedEvents);
 
-        scroller.fling(0, 0, 200, 0, 0, 100, 0, 0);
+        scroller.StartFling(0, 0, 200, 0, 0, 100, 0, 0);
         float maxPosition = 0;
-        while (scroller.computeFlingScroller())
+        while (scroller.ContinueFling())
         {
-            maxPosition = MathF.Max(maxPosition, scroller.getFlingX());
+            maxPosition = MathF.Max(maxPosition, scroller.GetFlingX());
             StepFrames();
         }
         Assert.Equal(130, maxPosition, 0.01f);
         int frames = 0;
-        for (; scroller.CalcEdgeEffect(); frames++) StepFrames();
-        Assert.Equal(100, scroller.getEdgeX(), 0.01f);
+        for (; scroller.ContinueBounceBack(); frames++) StepFrames();
+        Assert.Equal(100, scroller.GetBounceBackX(), 0.01f);
         Assert.InRange(frames, 58, 63);
     }
 
@@ -95,13 +95,13 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     public void Finger_that_has_stopped_causes_no_fling()
     {
         var scroller = new QEL_Scroller(30, new(5, 5), ScrollType: 0);
-        scroller.setListener(this);
+        scroller.SetListener(this);
         Rect scrollArea = new(0, 0, 640, 960);
-        scroller.handleTouch(new Vector2(100, 100), Began, scrollArea);
+        scroller.HandleTouch(new Vector2(100, 100), Began, scrollArea);
         StepFrames();
-        scroller.handleTouch(new Vector2(200, 100), Moved, scrollArea);
+        scroller.HandleTouch(new Vector2(200, 100), Moved, scrollArea);
         StepFrames(20);
-        scroller.handleTouch(new Vector2(200, 100), Ended, scrollArea);
+        scroller.HandleTouch(new Vector2(200, 100), Ended, scrollArea);
         Assert.Equal(["scroll", "rest"], receivedEvents);
     }
 }

@@ -13,60 +13,60 @@ public sealed class EasingTests : TestGame
     public void Every_easing_curve_goes_from_its_start_to_its_end(int curve)
     {
         var animator = new QEL_Animator();
-        animator.resetAllValues();
-        Assert.Equal(10, animator.easeFunctions(10, 30, 0.5f, curve), 3);
+        animator.Restart();
+        Assert.Equal(10, animator.GetEasedValue(10, 30, 0.5f, curve), 3);
 
-        animator.fAnimCurTime = 0.5f;
-        Assert.Equal(30, animator.easeFunctions(10, 30, 0.5f, curve), 1);
-        Assert.False(animator.bAnimFinished);
+        animator.ElapsedSeconds = 0.5f;
+        Assert.Equal(30, animator.GetEasedValue(10, 30, 0.5f, curve), 1);
+        Assert.False(animator.HasFinished);
 
-        animator.fAnimCurTime = 0.51f;
-        Assert.Equal(30, animator.easeFunctions(10, 30, 0.5f, curve));
-        Assert.True(animator.bAnimFinished);
-        Assert.Equal(7, new QEL_Animator().easeFunctions(3, 7, 0, curve)); // without a duration, the end at once
+        animator.ElapsedSeconds = 0.51f;
+        Assert.Equal(30, animator.GetEasedValue(10, 30, 0.5f, curve));
+        Assert.True(animator.HasFinished);
+        Assert.Equal(7, new QEL_Animator().GetEasedValue(3, 7, 0, curve)); // without a duration, the end at once
     }
 
     // Values at 0.2, 0.9 and 1.6 seconds of a curve from 10 to 110 in 2 seconds.
     // They were calculated from the equations, independently of the code.
     [Theory]
-    [InlineData(EASE_ANIMATION_TYPES.Linear, 20, 55, 90)]
-    [InlineData(EASE_ANIMATION_TYPES.Cubic_easeIn, 10.1, 19.113, 61.2)]
-    [InlineData(EASE_ANIMATION_TYPES.Cubic_easeOut, 37.1, 93.362, 109.2)]
-    [InlineData(EASE_ANIMATION_TYPES.Cubic_easeInOut, 10.4, 46.45, 106.8)]
-    [InlineData(EASE_ANIMATION_TYPES.Expo_easeIn, 10.195, 12.21, 35)]
-    [InlineData(EASE_ANIMATION_TYPES.Expo_easeOut, 60, 105.581, 109.609)]
-    [InlineData(EASE_ANIMATION_TYPES.Expo_easeInOut, 10.195, 35, 109.219)]
-    [InlineData(EASE_ANIMATION_TYPES.Circle_easeIn, 10.501, 20.697, 50)]
-    [InlineData(EASE_ANIMATION_TYPES.Circle_easeOut, 53.589, 93.516, 107.98)]
-    [InlineData(EASE_ANIMATION_TYPES.Circle_easeInOut, 11.01, 38.206, 105.826)]
-    [InlineData(EASE_ANIMATION_TYPES.Quad_easeIn, 11, 30.25, 74)]
-    [InlineData(EASE_ANIMATION_TYPES.Quad_easeOut, 29, 79.75, 106)]
-    [InlineData(EASE_ANIMATION_TYPES.Quad_easeInOut, 12, 50.5, 102)]
-    [InlineData(EASE_ANIMATION_TYPES.Bounce_easeIn, 11.188, 34.984, 79.75)]
-    [InlineData(EASE_ANIMATION_TYPES.Bounce_easeOut, 17.562, 91.891, 104)]
-    [InlineData(EASE_ANIMATION_TYPES.Bounce_easeInOut, 13, 56.219, 98.625)]
-    [InlineData(EASE_ANIMATION_TYPES.Elastic_easeIn, 10.195, 11.105, -2.5)]
-    [InlineData(EASE_ANIMATION_TYPES.Elastic_easeOut, 135, 114.419, 110.195)]
-    [InlineData(EASE_ANIMATION_TYPES.Elastic_easeInOut, 10.034, 14.341, 110.391)]
-    [InlineData(EASE_ANIMATION_TYPES.Quart_easeIn, 10.01, 14.101, 50.96)]
-    [InlineData(EASE_ANIMATION_TYPES.Quart_easeOut, 44.39, 100.849, 109.84)]
-    [InlineData(EASE_ANIMATION_TYPES.Quart_easeInOut, 10.08, 42.805, 108.72)]
-    [InlineData(EASE_ANIMATION_TYPES.Quint_easeIn, 10.001, 11.845, 42.768)]
-    [InlineData(EASE_ANIMATION_TYPES.Quint_easeOut, 50.951, 104.967, 109.968)]
-    [InlineData(EASE_ANIMATION_TYPES.Quint_easeInOut, 10.016, 39.525, 109.488)]
-    [InlineData(EASE_ANIMATION_TYPES.Sine_easeIn, 11.231, 33.959, 79.098)]
-    [InlineData(EASE_ANIMATION_TYPES.Sine_easeOut, 25.643, 74.945, 105.106)]
-    [InlineData(EASE_ANIMATION_TYPES.Sine_easeInOut, 12.447, 52.178, 100.451)]
-    [InlineData(EASE_ANIMATION_TYPES.Back_easeIn, 8.569, 0.161, 39.42)]
-    [InlineData(EASE_ANIMATION_TYPES.Back_easeOut, 50.883, 116.525, 114.645)]
-    [InlineData(EASE_ANIMATION_TYPES.Back_easeInOut, 6.248, 35.941, 119.256)]
-    public void Easing_curves_have_the_expected_values(EASE_ANIMATION_TYPES curve, double early, double middle, double late)
+    [InlineData(Easing.Linear, 20, 55, 90)]
+    [InlineData(Easing.InCubic, 10.1, 19.113, 61.2)]
+    [InlineData(Easing.OutCubic, 37.1, 93.362, 109.2)]
+    [InlineData(Easing.InOutCubic, 10.4, 46.45, 106.8)]
+    [InlineData(Easing.InExpo, 10.195, 12.21, 35)]
+    [InlineData(Easing.OutExpo, 60, 105.581, 109.609)]
+    [InlineData(Easing.InOutExpo, 10.195, 35, 109.219)]
+    [InlineData(Easing.InCircle, 10.501, 20.697, 50)]
+    [InlineData(Easing.OutCircle, 53.589, 93.516, 107.98)]
+    [InlineData(Easing.InOutCircle, 11.01, 38.206, 105.826)]
+    [InlineData(Easing.InQuad, 11, 30.25, 74)]
+    [InlineData(Easing.OutQuad, 29, 79.75, 106)]
+    [InlineData(Easing.InOutQuad, 12, 50.5, 102)]
+    [InlineData(Easing.InBounce, 11.188, 34.984, 79.75)]
+    [InlineData(Easing.OutBounce, 17.562, 91.891, 104)]
+    [InlineData(Easing.InOutBounce, 13, 56.219, 98.625)]
+    [InlineData(Easing.InElastic, 10.195, 11.105, -2.5)]
+    [InlineData(Easing.OutElastic, 135, 114.419, 110.195)]
+    [InlineData(Easing.InOutElastic, 10.034, 14.341, 110.391)]
+    [InlineData(Easing.InQuart, 10.01, 14.101, 50.96)]
+    [InlineData(Easing.OutQuart, 44.39, 100.849, 109.84)]
+    [InlineData(Easing.InOutQuart, 10.08, 42.805, 108.72)]
+    [InlineData(Easing.InQuint, 10.001, 11.845, 42.768)]
+    [InlineData(Easing.OutQuint, 50.951, 104.967, 109.968)]
+    [InlineData(Easing.InOutQuint, 10.016, 39.525, 109.488)]
+    [InlineData(Easing.InSine, 11.231, 33.959, 79.098)]
+    [InlineData(Easing.OutSine, 25.643, 74.945, 105.106)]
+    [InlineData(Easing.InOutSine, 12.447, 52.178, 100.451)]
+    [InlineData(Easing.InBack, 8.569, 0.161, 39.42)]
+    [InlineData(Easing.OutBack, 50.883, 116.525, 114.645)]
+    [InlineData(Easing.InOutBack, 6.248, 35.941, 119.256)]
+    public void Easing_curves_have_the_expected_values(Easing curve, double early, double middle, double late)
     {
         Assert.Equal(early, GetValueAt(0.2f), 0.002);
         Assert.Equal(middle, GetValueAt(0.9f), 0.002);
         Assert.Equal(late, GetValueAt(1.6f), 0.002);
 
-        double GetValueAt(float seconds) => new QEL_Animator { fAnimCurTime = seconds }.easeFunctions(10, 110, 2, (int)curve);
+        double GetValueAt(float seconds) => new QEL_Animator { ElapsedSeconds = seconds }.GetEasedValue(10, 110, 2, (int)curve);
     }
 
     [Theory]
@@ -82,42 +82,42 @@ public sealed class EasingTests : TestGame
     public void Picture_drops_in_and_wobbles_when_it_lands()
     {
         var animator = new QEL_Animator();
-        animator.resetAllValues();
+        animator.Restart();
         var restingArea = new Rect(100, 200, 60, 40);
-        Rect GetNextArea() => animator.comingfrm_Top(restingArea, -100, 1, 10, 1, 0);
+        Rect GetNextArea() => animator.GetFallingArea(restingArea, -100, 1, 10, 1, 0);
         Assert.Equal(restingArea with { Y = -100 }, GetNextArea());
 
-        while (!animator.bEndingAnimStart)
+        while (!animator.HasEndAnimationStarted)
         {
             StepFrames();
             Rect fallingArea = GetNextArea();
-            Assert.True(animator.bEndingAnimStart || fallingArea == restingArea with { Y = fallingArea.Y });
+            Assert.True(animator.HasEndAnimationStarted || fallingArea == restingArea with { Y = fallingArea.Y });
         }
         StepFrames(15);   // a quarter of its first swing
-        animator.fEndAnimCurTime = 0.25f;
+        animator.EndAnimationSeconds = 0.25f;
         Rect wobblingArea = GetNextArea();
         Assert.Equal((105, 55, 45), (wobblingArea.X, wobblingArea.Width, wobblingArea.Height));
 
         StepSeconds(1);
         GetNextArea();
         Assert.Equal(restingArea, GetNextArea());
-        Assert.True(animator.isAnimFinished());
+        Assert.True(animator.IsFinished());
     }
 
     [Fact]
     public void Easing_value_is_calculated_for_the_time_of_the_previous_call()
     {
         var animator = new QEL_Animator();
-        animator.resetAllValues();
+        animator.Restart();
         StepSeconds(0.5);
-        Assert.Equal(0, animator.easeFunctions(0, 1, 1, 0));
-        Assert.Equal(0.5f, animator.easeFunctions(0, 1, 1, 0), 4);
+        Assert.Equal(0, animator.GetEasedValue(0, 1, 1, 0));
+        Assert.Equal(0.5f, animator.GetEasedValue(0, 1, 1, 0), 4);
     }
 
     [Fact]
     public void Bezier_curve_limits_its_time_to_the_duration_without_dividing_by_it()
     {
-        Vector3 position = QEL_Animator.Bezier_3D(Vector3.Zero, Vector3.UnitX, 2 * Vector3.UnitX, 9, 1.75f);
+        Vector3 position = QEL_Animator.GetBezierPoint3D(Vector3.Zero, Vector3.UnitX, 2 * Vector3.UnitX, 9, 1.75f);
         Assert.Equal(3.5f, position.X, 4);
         Assert.Equal(2, new QEL_Animator().Bezier_2D(Vector2.Zero, Vector2.UnitX, 2 * Vector2.UnitX, 1.5f).X);
     }

@@ -13,24 +13,24 @@ public sealed class LanguageTests : SoundGame
     [InlineData("99", "Spanish", "English")]
     public void Player_chooses_the_language_and_until_then_the_system_does(string? storedIndex, string systemLanguage, string expectedLanguage)
     {
-        QEL_Preference preferences = QEL_Preference.getInstance();
-        if (storedIndex is not null) preferences._Set(QEL_Constants.playerPref_Language_Idx, storedIndex);
+        QEL_Preference preferences = QEL_Preference.GetInstance();
+        if (storedIndex is not null) preferences.Set(QEL_Constants.LanguageIndexKey, storedIndex);
         Device.Language = systemLanguage;
-        try { Hero.MultiLanguageDataSel(); }
+        try { Hero.LoadTexts(); }
         finally { Device.Language = "English"; }
 
-        Assert.Equal(expectedLanguage, QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]);
-        Assert.Equal(expectedLanguage == "English", QEL_GameView.bIsEnglishLanguage);
-        Assert.Equal(expectedLanguage == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", QEL_GameView.shareTitle);
-        Assert.Equal(storedIndex is not null, preferences._isKey_AlreadyPresent(QEL_Constants.playerPref_Language_Idx));
+        Assert.Equal(expectedLanguage, QEL_GameView.Languages[QEL_GameView.LanguageIndex]);
+        Assert.Equal(expectedLanguage == "English", QEL_GameView.IsEnglish);
+        Assert.Equal(expectedLanguage == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", QEL_GameView.ShareTitle);
+        Assert.Equal(storedIndex is not null, preferences.HasValue(QEL_Constants.LanguageIndexKey));
 
         QEL_Translator translator = new(Content.LoadText("Info/TranslationDATAS")!, expectedLanguage, false);
-        Assert.Equal(translator.getString("Settings").ToUpperInvariant(), QEL_Constants.Settings);
+        Assert.Equal(translator.GetText("Settings").ToUpperInvariant(), QEL_Constants.Settings);
         Assert.Equal(
-            (translator.getString("Languages"), translator.getString("EditNickName"), translator.getString("SwipeDown")),
+            (translator.GetText("Languages"), translator.GetText("EditNickName"), translator.GetText("SwipeDown")),
             (QEL_Constants.Languages, QEL_Constants.EditName, QEL_Constants.DownSwipe));
-        Assert.Equal((translator.getString("Rookie"), translator.getString("WorldChampion"), null),
-            (QEL_Constants.sLeagueName[0], QEL_Constants.sLeagueName[8], QEL_Constants.sLeagueName[9]));
+        Assert.Equal((translator.GetText("Rookie"), translator.GetText("WorldChampion"), null),
+            (QEL_Constants.LeagueNames[0], QEL_Constants.LeagueNames[8], QEL_Constants.LeagueNames[9]));
     }
 
     [Theory]
@@ -53,7 +53,7 @@ public sealed class LanguageTests : SoundGame
     [Fact]
     public void Every_text_of_the_screens_is_filled()
     {
-        Hero.MultiLanguageDataSel();
+        Hero.LoadTexts();
         Assert.Empty(typeof(QEL_Constants).GetFields()
             .Where(static field => field.FieldType == typeof(string) && !field.IsLiteral && field.GetValue(null) is null or "")
             .Select(static field => field.Name).Except([nameof(QEL_Constants.hero_purchase_id), nameof(QEL_Constants.LimitedTimeOffer)])); // no screen shows the last one
@@ -77,9 +77,9 @@ public sealed class LanguageTests : SoundGame
     public void Missing_text_or_language_is_logged_and_does_no_harm(
         string fileContent, string language, string key, string expectedText, int expectedErrors)
     {
-        Assert.Equal(expectedText, new QEL_Translator(fileContent, language, false).getString(key));
+        Assert.Equal(expectedText, new QEL_Translator(fileContent, language, false).GetText(key));
         Assert.Equal(expectedErrors, LoggedErrors.Count);
-        Assert.Equal(expectedText, new QEL_Translator(fileContent, language, true).getString(key));
+        Assert.Equal(expectedText, new QEL_Translator(fileContent, language, true).GetText(key));
         LoggedErrors.Clear();
     }
 }

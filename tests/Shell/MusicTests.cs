@@ -5,55 +5,55 @@ namespace Tests.Shell;
 
 public sealed class MusicTests : SoundGame
 {
-    private static void SetScreen(ScreenModes screen) => QEL_GameView.nScreenMode = (int)screen;
+    private static void SetScreen(GameScreen screen) => QEL_GameView.nScreenMode = (int)screen;
 
     /// <summary>Plays a track at full volume, without any fades.</summary>
-    private void PlayAtFullVolume(BGM track = BGM.BG_Chase)
+    private void PlayAtFullVolume(MusicTrack track = MusicTrack.Chase)
     {
         Hero.CancelAllCalls();
-        Music.Clip = Hero._AudioClips_BGM[(int)track];
+        Music.Clip = Hero.MusicClips[(int)track];
         Music.Volume = 0.3f;
         Music.Play();
     }
 
     [Theory]
-    [InlineData(ScreenModes.Screen_HomeScreen, 0, 9, 2, "bg_menu")]
-    [InlineData(ScreenModes.Screen_MultiPlayerGameOver, 1, 9, 2, "bg_menu")]
-    [InlineData(ScreenModes.Screen_DailyChallenge, 1, 9, 2, "bg_menu")]
-    [InlineData(ScreenModes.Screen_Tutorial, 1, 0, 3, "bg_chase")]
-    [InlineData(ScreenModes.Screen_Tutorial, 1, 3, 3, "bg_chaseaction")]
-    [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 0, "bg_chase")]
-    [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 1, "bg_matrix")]
-    [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 2, "bg_chaseaction")]
-    [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 4, "bg_hybridtension")]
-    [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 6, "bg_menu")]   // an endless race keeps the current track
-    public void Each_screen_and_mission_has_its_own_track(ScreenModes screen, int gameMode, int missionIndex, int missionType, string expectedTrack)
+    [InlineData(GameScreen.Home, 0, 9, 2, "bg_menu")]
+    [InlineData(GameScreen.RaceOver, 1, 9, 2, "bg_menu")]
+    [InlineData(GameScreen.DailyChallenges, 1, 9, 2, "bg_menu")]
+    [InlineData(GameScreen.InLesson, 1, 0, 3, "bg_chase")]
+    [InlineData(GameScreen.InLesson, 1, 3, 3, "bg_chaseaction")]
+    [InlineData(GameScreen.InRun, 1, 9, 0, "bg_chase")]
+    [InlineData(GameScreen.InRun, 1, 9, 1, "bg_matrix")]
+    [InlineData(GameScreen.InRun, 1, 9, 2, "bg_chaseaction")]
+    [InlineData(GameScreen.InRun, 1, 9, 4, "bg_hybridtension")]
+    [InlineData(GameScreen.InRun, 1, 9, 6, "bg_menu")]   // an endless race keeps the current track
+    public void Each_screen_and_mission_has_its_own_track(GameScreen screen, int gameMode, int missionIndex, int missionType, string expectedTrack)
     {
-        Hero.nGameMode = gameMode;
-        Hero.nMissionID = missionIndex;
-        Hero.pMissionData.nMissionType = missionType;
+        Hero.GameMode = gameMode;
+        Hero.LevelIndex = missionIndex;
+        Hero.Mission.Type = missionType;
         SetScreen(screen);
-        Hero.MusicAudioSelector();
+        Hero.ChooseMusic();
         Assert.Equal(expectedTrack, TrackName);
     }
 
     [Fact]
     public void Chase_tracks_alternate_without_using_the_random_numbers_of_a_race()
     {
-        QEL_GameView.RaceData.bMultiPlayerMode = true; // there are no shared random numbers, so that any use of them would fail
-        SetScreen(ScreenModes.Screen_GameScreen);
+        QEL_GameView.RaceData.IsInRace = true; // there are no shared random numbers, so that any use of them would fail
+        SetScreen(GameScreen.InRun);
         var playedTracks = new HashSet<string>();
         for (int i = 0; i < 50; i++)
         {
             string previousTrack = TrackName;
-            Hero.MusicAudioSelector();
+            Hero.ChooseMusic();
             Assert.NotEqual(previousTrack, TrackName);
-            Assert.Equal(Music.Clip!.DurationSeconds, QEL_GameView.audioclipLength, 3);
+            Assert.Equal(Music.Clip!.DurationSeconds, QEL_GameView.MusicLengthSeconds, 3);
             playedTracks.Add(TrackName);
         }
         Hero.Change_BGM();
         Assert.Equal(["bg_chase", "bg_chaseaction", "bg_matrix"], playedTracks.Order());
-        Assert.Equal(0, QEL_Constants.nSeed_RandGenObjCount);
+        Assert.Equal(0, QEL_Constants.MainRandomCount);
     }
 
     [Fact]
@@ -78,9 +78,9 @@ public sealed class MusicTests : SoundGame
     [Fact]
     public void Old_track_plays_until_it_has_faded_out()
     {
-        PlayAtFullVolume(BGM.BG_Matrix);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_PauseScreen);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_HomeScreen);
+        PlayAtFullVolume(MusicTrack.Matrix);
+        QEL_GameView.ChangeScreen(GameScreen.Pause);
+        QEL_GameView.ChangeScreen(GameScreen.Home);
         StepSeconds(0.8);
         Assert.Equal(("bg_matrix", "bg_menu"), (PlayingSounds, TrackName));
         StepSeconds(0.6);
@@ -90,17 +90,17 @@ public sealed class MusicTests : SoundGame
     }
 
     [Theory]
-    [InlineData(ScreenModes.Screen_None, ScreenModes.Screen_GameScreen, "bg_chase")]          // the next run begins before the result had any music
-    [InlineData(ScreenModes.Screen_MissionInfoScreen, ScreenModes.Screen_HomeScreen, "bg_menu")]
-    public void Music_starts_again_with_the_next_screen(ScreenModes previousScreen, ScreenModes nextScreen, string expectedTrack)
+    [InlineData(GameScreen.None, GameScreen.InRun, "bg_chase")]          // the next run begins before the result had any music
+    [InlineData(GameScreen.MissionInfo, GameScreen.Home, "bg_menu")]
+    public void Music_starts_again_with_the_next_screen(GameScreen previousScreen, GameScreen nextScreen, string expectedTrack)
     {
         PlayAtFullVolume();
         Music.Stop();
-        Hero.nGameMode = (int)GameModeType.GMT_Missions;
-        Hero.nMissionID = 9;
+        Hero.GameMode = (int)RunMode.Mission;
+        Hero.LevelIndex = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         SetScreen(previousScreen);
-        QEL_GameView.setScreenMode(nextScreen);
+        QEL_GameView.ChangeScreen(nextScreen);
         StepSeconds(4);
         Assert.Equal((expectedTrack, 0.3f), (PlayingSounds, Music.Volume));
     }
@@ -111,12 +111,12 @@ public sealed class MusicTests : SoundGame
     [InlineData(3)]
     public void Music_switched_off_and_on_again_plays(double secondsBetween)
     {
-        PlayAtFullVolume(BGM.BG_Menu);
-        SetScreen(ScreenModes.Screen_HomeScreen);
+        PlayAtFullVolume(MusicTrack.Menu);
+        SetScreen(GameScreen.Home);
         var settings = new SettingsScreenManager();
         for (int i = 0; i < 2; i++)
         {
-            settings.HS_MusicBtn();
+            settings.ToggleMusic();
             StepSeconds(secondsBetween);
         }
         StepSeconds(5);
@@ -131,20 +131,20 @@ public sealed class MusicTests : SoundGame
     [InlineData(3)]
     public void Music_is_silent_during_a_pause_and_returns_with_the_run(double secondsBeforePause)
     {
-        PlayAtFullVolume(BGM.BG_Menu);
-        Hero.nGameMode = (int)GameModeType.GMT_Missions;
-        Hero.nMissionID = 9;
+        PlayAtFullVolume(MusicTrack.Menu);
+        Hero.GameMode = (int)RunMode.Mission;
+        Hero.LevelIndex = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_None);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
+        QEL_GameView.ChangeScreen(GameScreen.None);
+        QEL_GameView.ChangeScreen(GameScreen.InRun);
         StepSeconds(secondsBeforePause);
-        Hero.isPausedSounds(true);
+        Hero.SetSoundsPaused(true);
         for (int i = 0; i < 120; i++)
         {
             StepFrames();
             Assert.Equal("", PlayingSounds);
         }
-        Hero.isPausedSounds(false);
+        Hero.SetSoundsPaused(false);
         StepSeconds(4);
         Assert.Equal(("bg_chase", 0.3f), (PlayingSounds, Music.Volume));
     }
@@ -156,7 +156,7 @@ public sealed class MusicTests : SoundGame
     {
         PlayAtFullVolume();
         if (!wasMusicPlaying) Music.Stop();
-        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
+        QEL_GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(wasMusicPlaying ? 6 : 4.9);
         Assert.Equal("", PlayingSounds);
         StepSeconds(0.4);
@@ -175,7 +175,7 @@ public sealed class MusicTests : SoundGame
         int otherCallCount = 0;
         PlayAtFullVolume();
         if (callName.StartsWith("Play", StringComparison.Ordinal)) Music.Stop();
-        Hero.nMusic = 1;
+        Hero.MusicOff = 1;
         Hero.CallAfter(7, () => otherCallCount++);
         Hero.CallEvery(0, 0.1f, CreateCall(callName));
         StepSeconds(8);
@@ -201,14 +201,14 @@ public sealed class MusicTests : SoundGame
     [Fact]
     public void Menu_music_continues_where_a_run_interrupted_it()
     {
-        PlayAtFullVolume(BGM.BG_Menu);
+        PlayAtFullVolume(MusicTrack.Menu);
         StepSeconds(9);
-        Hero.nGameMode = (int)GameModeType.GMT_Missions;
-        Hero.nMissionID = 9;
+        Hero.GameMode = (int)RunMode.Mission;
+        Hero.LevelIndex = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
-        foreach (ScreenModes screen in (ScreenModes[])[ScreenModes.Screen_None, ScreenModes.Screen_GameScreen, ScreenModes.Screen_PauseScreen, ScreenModes.Screen_HomeScreen])
+        foreach (GameScreen screen in (GameScreen[])[GameScreen.None, GameScreen.InRun, GameScreen.Pause, GameScreen.Home])
         {
-            QEL_GameView.setScreenMode(screen);
+            QEL_GameView.ChangeScreen(screen);
             StepSeconds(4);
         }
         Assert.Equal("bg_menu", PlayingSounds);
@@ -220,11 +220,11 @@ public sealed class MusicTests : SoundGame
     public void Music_that_is_fading_in_makes_room_for_the_next_track()
     {
         PlayAtFullVolume();
-        Hero.isPausedSounds(true);
+        Hero.SetSoundsPaused(true);
         StepFrames(30);
-        Hero.isPausedSounds(false);
+        Hero.SetSoundsPaused(false);
         StepSeconds(0.5);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_MultiPlayerGameOver);
+        QEL_GameView.ChangeScreen(GameScreen.RaceOver);
         StepSeconds(5);
         Assert.Equal("", PlayingSounds);
         StepSeconds(5);
@@ -232,17 +232,17 @@ public sealed class MusicTests : SoundGame
     }
 
     [Theory]
-    [InlineData(2, ScreenModes.Screen_HomeScreen)]          // the player doesn't wait for the menu music
-    [InlineData(12, ScreenModes.Screen_HomeScreen)]
-    [InlineData(12, ScreenModes.Screen_PurchaseScreen, ScreenModes.Screen_MissionCompleted)]
-    public void Menu_music_plays_on_every_screen_after_a_result(double seconds, params ScreenModes[] nextScreens)
+    [InlineData(2, GameScreen.Home)]          // the player doesn't wait for the menu music
+    [InlineData(12, GameScreen.Home)]
+    [InlineData(12, GameScreen.Shop, GameScreen.MissionWon)]
+    public void Menu_music_plays_on_every_screen_after_a_result(double seconds, params GameScreen[] nextScreens)
     {
         PlayAtFullVolume();
-        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
+        QEL_GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(seconds);
-        foreach (ScreenModes screen in nextScreens)
+        foreach (GameScreen screen in nextScreens)
         {
-            QEL_GameView.setScreenMode(screen);
+            QEL_GameView.ChangeScreen(screen);
             for (int i = 0; i < 120; i++)
             {
                 StepFrames();

@@ -3,7 +3,7 @@ using Engine;
 using Game;
 using Tests.Run;
 using static Engine.Key;
-using static Game.ScreenModes;
+using static Game.GameScreen;
 
 namespace Tests.Shell;
 
@@ -18,12 +18,12 @@ public sealed class PlaythroughTests : TownGame
     private SkilledBot bot = null!;
     private bool keysOnly;
 
-    private static int UnlockedLevel => QEL_GameView.pMapObj.getUnlockedLevel();
+    private static int UnlockedLevel => QEL_GameView.Map.GetUnlockedLevel();
 
     private void StartPlaying(bool usesKeys)
     {
         OpenScene("Game");
-        while (!GameIntro.bIntroOver) StepFrames();
+        while (!GameIntro.IsOver) StepFrames();
         bot = new(Hero);
         keysOnly = usesKeys;
         StepSeconds(1);
@@ -42,11 +42,11 @@ public sealed class PlaythroughTests : TownGame
     private void OpenLevelFromMap(int level)
     {
         ChooseWidget("Missions", Enter);
-        AssertIsOpen(Screen_MapScreen, QEL_GameView.MapScreenCanvas);
+        AssertIsOpen(Map, QEL_GameView.MapPanel);
         if (keysOnly) ChooseWidget("", Enter);
         else
         {
-            var signPosition = Camera.Main!.WorldToScreen(QEL_GameView.pMapObj.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
+            var signPosition = Camera.Main!.WorldToScreen(QEL_GameView.Map.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
             Tap(new(signPosition.X, signPosition.Y));
             StepSeconds(1.5);
         }
@@ -56,17 +56,17 @@ public sealed class PlaythroughTests : TownGame
     private void GoToNextLevel()
     {
         ChooseWidget("NextMsn", Enter);
-        AssertIsOpen(Screen_MapScreen, QEL_GameView.MapScreenCanvas);
+        AssertIsOpen(Map, QEL_GameView.MapPanel);
         StepSeconds(2);
     }
 
     /// <summary>Runs until a screen appears, either as well as possible or into the next obstacle.</summary>
-    private void RunUntil(ScreenModes screen, ScreenModes? otherScreen = null, bool avoidsObstacles = true)
+    private void RunUntil(GameScreen screen, GameScreen? otherScreen = null, bool avoidsObstacles = true)
     {
         double latestTime = Clock.SceneTime + 600;
         while (QEL_GameView.CurrentScreen != screen && QEL_GameView.CurrentScreen != otherScreen)
         {
-            Assert.True(Clock.SceneTime < latestTime, $"{screen} was not reached in level {Hero.nMissionID + 1}, it is {QEL_GameView.CurrentScreen}");
+            Assert.True(Clock.SceneTime < latestTime, $"{screen} was not reached in level {Hero.LevelIndex + 1}, it is {QEL_GameView.CurrentScreen}");
             if (avoidsObstacles && QEL_Hero.IsRunActive) bot.PlayFrame();
             StepFrames();
         }
@@ -78,16 +78,16 @@ public sealed class PlaythroughTests : TownGame
     {
         for (int attempts = 0; attempts < MaxAttempts; attempts++)
         {
-            AssertIsOpen(Screen_MissionInfoScreen, QEL_GameView.MissionInfoCanvas);
+            AssertIsOpen(MissionInfo, QEL_GameView.MissionDialog);
             ChooseWidget("TapArea", Enter);
-            RunUntil(Screen_MissionCompleted, otherScreen: Screen_GameOverScreen);
-            if (QEL_GameView.CurrentScreen == Screen_MissionCompleted) return;
+            RunUntil(MissionWon, otherScreen: GameOver);
+            if (QEL_GameView.CurrentScreen == MissionWon) return;
             ChooseWidget("Retry", Enter);
         }
-        Assert.Fail($"level {Hero.nMissionID + 1} cannot be won");
+        Assert.Fail($"level {Hero.LevelIndex + 1} cannot be won");
     }
 
-    private static void AssertIsOpen(ScreenModes screen, SceneObject canvas) => Assert.Equal((screen, true), (QEL_GameView.CurrentScreen, canvas.IsVisible));
+    private static void AssertIsOpen(GameScreen screen, SceneObject canvas) => Assert.Equal((screen, true), (QEL_GameView.CurrentScreen, canvas.IsVisible));
 
     [Theory]
     [InlineData(false)]
@@ -104,37 +104,37 @@ public sealed class PlaythroughTests : TownGame
         }
         ChooseWidget("Home", Back);
         if (keysOnly) ChooseWidget("", Back); // the key leads back to the map first, and from there home
-        AssertIsOpen(Screen_HomeScreen, QEL_GameView.HomeScreenCanvas);
+        AssertIsOpen(Home, QEL_GameView.HomePanel);
 
         // The chase has just been unlocked, and a dialog offers it.
         ChooseWidget("PlayBtn", Enter);
-        RunUntil(Screen_LevelupScreen, otherScreen: Screen_GameOverScreen);
-        for (int attempts = 1; QEL_GameView.CurrentScreen == Screen_GameOverScreen && attempts < MaxAttempts; attempts++)
+        RunUntil(RobberCaught, otherScreen: GameOver);
+        for (int attempts = 1; QEL_GameView.CurrentScreen == GameOver && attempts < MaxAttempts; attempts++)
         {
             ChooseWidget("RetryBtn", Enter);
-            RunUntil(Screen_LevelupScreen, otherScreen: Screen_GameOverScreen);
+            RunUntil(RobberCaught, otherScreen: GameOver);
         }
-        Assert.Equal(Screen_LevelupScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(RobberCaught, QEL_GameView.CurrentScreen);
         ChooseWidget("TapArea", Enter);
-        RunUntil(Screen_SurviveScreen, avoidsObstacles: false);
-        int keysBefore = QEL_Constants.nTotKeysCount;
+        RunUntil(Revive, avoidsObstacles: false);
+        int keysBefore = QEL_Constants.KeyBalance;
         ChooseWidget("UseKeyBtnOne", Enter);
-        Assert.Equal(keysBefore - 1, QEL_Constants.nTotKeysCount);
-        RunUntil(Screen_GameScreen);
-        RunUntil(Screen_SurviveScreen, avoidsObstacles: false);
+        Assert.Equal(keysBefore - 1, QEL_Constants.KeyBalance);
+        RunUntil(InRun);
+        RunUntil(Revive, avoidsObstacles: false);
         ChooseWidget("CloseBtn", Back);
-        RunUntil(Screen_GameOverScreen);
+        RunUntil(GameOver);
         ChooseWidget("RetryBtn", Enter);
-        RunUntil(Screen_GameScreen);
+        RunUntil(InRun);
         ChooseWidget("PauseBtn", Back);
         ChooseWidget("QuitBtn", Down, Down, Enter);
-        AssertIsOpen(Screen_HomeScreen, QEL_GameView.HomeScreenCanvas);
+        AssertIsOpen(Home, QEL_GameView.HomePanel);
 
         OpenLevelFromMap(LessonCount + 1);
         WinLevel();
         GoToNextLevel();
         ChooseWidget("TapArea", Enter);
-        Assert.Equal((LessonCount + 1, LessonCount + 2, Screen_GameScreen), (Hero.nMissionID, UnlockedLevel, QEL_GameView.CurrentScreen));
+        Assert.Equal((LessonCount + 1, LessonCount + 2, InRun), (Hero.LevelIndex, UnlockedLevel, QEL_GameView.CurrentScreen));
     }
 
     [Theory]
@@ -146,24 +146,24 @@ public sealed class PlaythroughTests : TownGame
         UnlockAllKindsOfRuns();
 
         ChooseWidget("DailyChallengeBtn", Right, Right, Right, Enter);
-        AssertIsOpen(Screen_DailyChallenge, QEL_GameView.DailyChallengeScreenCanvas);
+        AssertIsOpen(DailyChallenges, QEL_GameView.DailyChallengesPanel);
         ChooseWidget("0", Enter);
         WinLevel();
         ChooseWidget("NextMsn", Enter);
-        AssertIsOpen(Screen_DailyChallenge, QEL_GameView.DailyChallengeScreenCanvas);
+        AssertIsOpen(DailyChallenges, QEL_GameView.DailyChallengesPanel);
         ChooseWidget("0", Enter);
-        Assert.True(Hero.pQEL_DailyChallenge[0].bClaimed);
+        Assert.True(Hero.DailyChallenges[0].IsPrizeClaimed);
         ChooseWidget("BackBtn", Back);
 
-        Hero.pQEl_LifeCalc.decreaseLifeCount(99);
+        Hero.Lives.RemoveLives(99);
         OpenLevelFromMap(11);
-        AssertIsOpen(Screen_MapScreen, QEL_GameView.NoMoreLivesCanvas);
+        AssertIsOpen(Map, QEL_GameView.LivesDialog);
         ChooseWidget("CloseBtn", Back);
-        Assert.False(QEL_GameView.NoMoreLivesCanvas.IsVisible);
-        Hero.pQEl_LifeCalc.addLifeCount(1);
+        Assert.False(QEL_GameView.LivesDialog.IsVisible);
+        Hero.Lives.addLifeCount(1);
         ChooseWidget("BackBtn", Back);
         OpenLevelFromMap(11);
-        AssertIsOpen(Screen_MissionInfoScreen, QEL_GameView.MissionInfoCanvas);
+        AssertIsOpen(MissionInfo, QEL_GameView.MissionDialog);
     }
 
     [Fact]
@@ -173,13 +173,13 @@ public sealed class PlaythroughTests : TownGame
         OpenLevelFromMap(1);
         PressKey(Enter);
         StepSeconds(1.05);
-        AssertIsOpen(Screen_Tutorial, QEL_GameView.GameCanvas!);
+        AssertIsOpen(InLesson, QEL_GameView.ChasePanel!);
 
         // Leaves the run at once. The next dialog must stay open.
         QEL_GameView.OpenPauseDialog();
-        QEL_GameView.PauseAlertCanvas!.Get<PauseAlertScript>()!.Quit();
-        QEL_GameView.inst.buttonClickPoint(1);
+        QEL_GameView.PauseDialog!.Get<PauseAlertScript>()!.Quit();
+        QEL_GameView.Instance.StartMapLevel(1);
         StepSeconds(1.5);
-        AssertIsOpen(Screen_MissionInfoScreen, QEL_GameView.MissionInfoCanvas);
+        AssertIsOpen(MissionInfo, QEL_GameView.MissionDialog);
     }
 }

@@ -8,31 +8,31 @@ namespace Tests.Shell;
 public sealed class RunDisplayTests : TownGame
 {
     [Theory]
-    [InlineData(MissionTypes.MT_Collection, 0, 0, "SingleCollectionCanvas")]
-    [InlineData(MissionTypes.MT_Challenges, 1, 0, "ChaseGameCanvas")]
-    [InlineData(MissionTypes.MT_Challenges, 3, 0, "ChallengeMissionCanvas")]
-    [InlineData(MissionTypes.MT_Catching, 0, 0, "ChaseGameCanvas")]
-    [InlineData(MissionTypes.MT_WordFinding, 0, 0, "WordFindingCanvas")]
-    [InlineData(MissionTypes.MT_BringBackHere, 0, 0, "BringBackMissionCanvas")]
-    [InlineData(MissionTypes.MT_MultipleCollection, 0, 2, "DoubleCollectionCanvas")]
-    [InlineData(MissionTypes.MT_MultipleCollection, 0, 3, "TripleCollectionCanvas")]
-    public void Each_mission_has_one_panel_that_shows_its_goal(MissionTypes missionType, int challengeType, int itemTypeCount, string expectedPanel)
+    [InlineData(MissionType.Collection, 0, 0, "SingleCollectionCanvas")]
+    [InlineData(MissionType.Challenge, 1, 0, "ChaseGameCanvas")]
+    [InlineData(MissionType.Challenge, 3, 0, "ChallengeMissionCanvas")]
+    [InlineData(MissionType.Catch, 0, 0, "ChaseGameCanvas")]
+    [InlineData(MissionType.Word, 0, 0, "WordFindingCanvas")]
+    [InlineData(MissionType.BringBack, 0, 0, "BringBackMissionCanvas")]
+    [InlineData(MissionType.MultipleCollection, 0, 2, "DoubleCollectionCanvas")]
+    [InlineData(MissionType.MultipleCollection, 0, 3, "TripleCollectionCanvas")]
+    public void Each_mission_has_one_panel_that_shows_its_goal(MissionType missionType, int challengeType, int itemTypeCount, string expectedPanel)
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Hero.nGameMode = (int)GameModeType.GMT_Missions;
-        Hero.nMissionID = 20;
-        Hero.pMissionData = new() { nMissionType = (int)missionType, nChallengesInnerItemType = challengeType, nNumOfMultipleCollection = itemTypeCount, nTargetCount = 10 };
+        Hero.GameMode = (int)RunMode.Mission;
+        Hero.LevelIndex = 20;
+        Hero.Mission = new() { Type = (int)missionType, ChallengeType = challengeType, ItemKindCount = itemTypeCount, Target = 10 };
 
-        QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
+        QEL_GameView.ChangeScreen(GameScreen.InRun);
         Assert.Equal($"{expectedPanel} PauseButtonCanvas", VisiblePanels);
-        Assert.All(CanvasManager.canvasList.Where(static p => p.IsVisible), static p => Assert.Equal(0, p.Get<Widget>()!.Alpha)); // they fade in
+        Assert.All(CanvasManager.Panels.Where(static p => p.IsVisible), static p => Assert.Equal(0, p.Get<Widget>()!.Alpha)); // they fade in
 
-        QEL_GameView.setScreenMode(ScreenModes.Screen_HomeScreen);
+        QEL_GameView.ChangeScreen(GameScreen.Home);
         Assert.Equal("", VisiblePanels);
     }
 
-    private static string VisiblePanels => string.Join(' ', CanvasManager.canvasList.Where(static p => p.IsVisible).Select(static p => p.Name));
+    private static string VisiblePanels => string.Join(' ', CanvasManager.Panels.Where(static p => p.IsVisible).Select(static p => p.Name));
 
     [Theory]
     [InlineData(2 / 3f), InlineData(9 / 16f), InlineData(9 / 20f)]
@@ -72,16 +72,16 @@ public sealed class RunDisplayTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        SceneObject[] icons = [.. QEL_GameView.PickupAnimCanvas.Children];
+        SceneObject[] icons = [.. QEL_GameView.PickupIconPanel.Children];
         for (int i = 0; i < 40; i++)
         {
-            Hero.pBezierAnimation.Add(new(new(100, 400, 0), new(50, 300, 0), new(20, 20, 0), 0, 0.5f, 25, 25, 35, 35, 25, 25, Hero.Coin_Img, false));
+            Hero.IconFlights.Add(new(new(100, 400, 0), new(50, 300, 0), new(20, 20, 0), 0, 0.5f, 25, 25, 35, 35, 25, 25, Hero.CoinIcon, false));
             StepFrames();
         }
         Assert.Contains(icons, static icon => icon.IsActive);
 
         StepSeconds(1.1);
-        Assert.Empty(Hero.pBezierAnimation);
+        Assert.Empty(Hero.IconFlights);
         Assert.DoesNotContain(icons, static icon => icon.IsActive);
     }
 
@@ -91,30 +91,30 @@ public sealed class RunDisplayTests : TownGame
         OpenHomeScreen();
         StartRun(new()
         {
-            nMissionType = (int)MissionTypes.MT_WordFinding, WordTobeFind = "TOWN", HeroStartEnergy = 100, spdFactor = 1,
-            nWF_NoOfCharPer_20Meters = 1, nWF_OringinalCharPlacingProb = 1,
+            Type = (int)MissionType.Word, Word = "TOWN", HeroStartEnergy = 100, SpeedFactor = 1,
+            LettersPer20Meters = 1, MissingLetterPercent = 1,
         });
         Screen.FitToWindow(0.5f);
         StepFrames();
-        var letter = new SceneObject("W") { Tag = QEL_Constants.Tag_Letter, Position = Hero.player.Position };
-        Hero._OnTriggerEnter(letter.Add<BoxCollider>());
+        var letter = new SceneObject("W") { Tag = QEL_Constants.LetterTag, Position = Hero.Model.Position };
+        Hero.OnContactBegan(letter.Add<BoxCollider>());
 
-        Vector3 target = Assert.Single(Hero.pBezierAnimation).TarPos;
-        Assert.True(Vector2.Distance(QEL_GameView.YellowTextAry[2].GetScreenPosition(), new(target.X, Screen.Height - target.Y)) < 1);
+        Vector3 target = Assert.Single(Hero.IconFlights).EndPosition;
+        Assert.True(Vector2.Distance(QEL_GameView.WordLetterTexts[2].GetScreenPosition(), new(target.X, Screen.Height - target.Y)) < 1);
     }
 
     [Fact]
     public void Each_toast_is_shown_for_three_seconds()
     {
         OpenHomeScreen();
-        QEL_GameView.Start_Toast("first");
+        QEL_GameView.ShowTextToast("first");
         StepSeconds(2.5);
-        QEL_GameView.Start_Toast("second");
+        QEL_GameView.ShowTextToast("second");
         StepSeconds(2.8);
-        Assert.True(QEL_GameView.ToastCanvas.IsVisible);
-        Assert.Equal("second", QEL_GameView.Tst_Text.Value);
+        Assert.True(QEL_GameView.ToastPanel.IsVisible);
+        Assert.Equal("second", QEL_GameView.ToastText.Value);
         StepSeconds(0.4);
-        Assert.False(QEL_GameView.ToastCanvas.IsVisible);
+        Assert.False(QEL_GameView.ToastPanel.IsVisible);
     }
 
     [Fact]
@@ -122,9 +122,9 @@ public sealed class RunDisplayTests : TownGame
     {
         OpenHomeScreen();
         QEL_CollectionAnim first = CreateComponent<QEL_CollectionAnim>(), second = CreateComponent<QEL_CollectionAnim>();
-        first.SetCanvas_CollectionAnimData(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, 35, 35, 10, 0);
+        first.Play(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, 35, 35, 10, 0);
         StepSeconds(0.5);
-        second.SetCanvas_CollectionAnimData(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, 35, 35, 10, 0);
+        second.Play(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, 35, 35, 10, 0);
         Assert.False(first.GetAnimStatus());
 
         StepSeconds(0.9);

@@ -12,19 +12,19 @@ public abstract class SoundGame : TestGame
     {
         CreateComponent<Camera>(objectName: "eye").Object.Tag = "MainCamera";
         new SceneObject("Player").Add(Hero);
-        QEL_GameView.pHero = Hero;
-        Hero.PlayerObj = new();
-        Hero.pMissionData = new();
-        Hero._AudioSource = CreateComponent<SoundSource>();
-        Hero._AudioSource5 = CreateComponent<SoundSource>();
-        Hero.AI_AudioSource = CreateComponent<SoundSource>();
-        Hero._AudioSource.Loops = true;
-        Hero.loadAudios();
+        QEL_GameView.Hero = Hero;
+        Hero.HeroPath = new();
+        Hero.Mission = new();
+        Hero.MusicSource = CreateComponent<SoundSource>();
+        Hero.VoiceSource = CreateComponent<SoundSource>();
+        Hero.RobberSource = CreateComponent<SoundSource>();
+        Hero.MusicSource.Loops = true;
+        Hero.LoadSounds();
     }
 
     protected QEL_Hero Hero { get; } = new() { IsEnabled = false };
 
-    protected SoundSource Music => Hero._AudioSource;
+    protected SoundSource Music => Hero.MusicSource;
 
     protected string TrackName => Path.GetFileNameWithoutExtension(Music.Clip!.FilePath);
 

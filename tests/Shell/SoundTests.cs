@@ -11,41 +11,41 @@ public sealed class SoundTests : SoundGame
     [Fact]
     public void Every_sound_number_has_its_clip()
     {
-        Assert.Equal((Enum.GetValues<SoundIdx>().Length, Enum.GetValues<BGM>().Length), (Hero._AudioClips.Length, Hero._AudioClips_BGM.Length));
-        Assert.Null(Hero._AudioClips[0]);
-        Assert.DoesNotContain(null, Hero._AudioClips.Skip(1).Concat(Hero._AudioClips_BGM).Concat(Hero._AudioClips_Coin));
-        Assert.Equal("obj_plasticballhit_Sud", Hero._AudioClips[(int)SoundIdx.Sud_Obj_PlasticBallHit]!.Name);
+        Assert.Equal((Enum.GetValues<SoundEffect>().Length, Enum.GetValues<MusicTrack>().Length), (Hero.EffectClips.Length, Hero.MusicClips.Length));
+        Assert.Null(Hero.EffectClips[0]);
+        Assert.DoesNotContain(null, Hero.EffectClips.Skip(1).Concat(Hero.MusicClips).Concat(Hero.CoinClips));
+        Assert.Equal("obj_plasticballhit_Sud", Hero.EffectClips[(int)SoundEffect.PlasticBallHit]!.Name);
     }
 
     // Heroes 1, 3, 4 and 6 and robbers 1 and 4 are women.
     [Theory]
-    [InlineData(SoundIdx.Sound_ButtonClick, false, 3, 1, "effects", 1)]
-    [InlineData(SoundIdx.Sound_Jump, false, 0, 1, "effects", 1)]
-    [InlineData(SoundIdx.Sound_Jump, false, 3, 0, "hero", 1)]
-    [InlineData(SoundIdx.Sound_Dividerhit, false, 6, 0, "hero", 1)]
-    [InlineData(SoundIdx.Sound_GlassBreak, true, 3, 1, "effects", 1.35f)]
-    [InlineData(SoundIdx.Sound_GlassBreak, true, 0, 1, "effects", 1)]
-    [InlineData(SoundIdx.Sound_GlassBreak, false, 3, 0, "effects", 1)]
-    [InlineData(SoundIdx.Sound_BallHit, false, 0, 4, "robber", 1.35f)]
+    [InlineData(SoundEffect.ButtonClick, false, 3, 1, "effects", 1)]
+    [InlineData(SoundEffect.Jump, false, 0, 1, "effects", 1)]
+    [InlineData(SoundEffect.Jump, false, 3, 0, "hero", 1)]
+    [InlineData(SoundEffect.DividerHit, false, 6, 0, "hero", 1)]
+    [InlineData(SoundEffect.GlassShout, true, 3, 1, "effects", 1.35f)]
+    [InlineData(SoundEffect.GlassShout, true, 0, 1, "effects", 1)]
+    [InlineData(SoundEffect.GlassShout, false, 3, 0, "effects", 1)]
+    [InlineData(SoundEffect.BallShout, false, 0, 4, "robber", 1.35f)]
     public void Sound_effect_comes_from_the_right_source_at_the_right_pitch(
-        SoundIdx sound, bool wasHeroHit, int heroIndex, int robberIndex, string sourceName, float expectedPitch)
+        SoundEffect sound, bool wasHeroHit, int heroIndex, int robberIndex, string sourceName, float expectedPitch)
     {
-        Hero.nHeroIndex = heroIndex;
-        Hero.nAIPlayerIndex = robberIndex;
-        Hero.playSound((int)sound, 1, false, wasHeroHit);
-        SoundSource source = sourceName switch { "hero" => Hero._AudioSource5, "robber" => Hero.AI_AudioSource, _ => Hero._AudioSource4 };
+        Hero.CharacterIndex = heroIndex;
+        Hero.RobberIndex = robberIndex;
+        Hero.PlaySound((int)sound, 1, false, wasHeroHit);
+        SoundSource source = sourceName switch { "hero" => Hero.VoiceSource, "robber" => Hero.RobberSource, _ => Hero.EffectSource };
         Assert.True(source.IsPlaying);
         Assert.Equal(expectedPitch, source.Pitch);
-        Assert.Equal(Hero._AudioClips[(int)sound]!.Name, PlayingSounds);
+        Assert.Equal(Hero.EffectClips[(int)sound]!.Name, PlayingSounds);
     }
 
     [Fact]
     public void Coin_sounds_rise_and_keep_the_pitch_of_the_last_hit()
     {
-        Hero.nHeroIndex = 3;
-        Hero.playSound((int)SoundIdx.Sound_HammerHit, 1, false, true);
-        Hero._AudioSource4.Stop();
-        for (int i = 0; i < 6; i++) Hero.playSound(i, 0.5f, true, false);
+        Hero.CharacterIndex = 3;
+        Hero.PlaySound((int)SoundEffect.HammerShout, 1, false, true);
+        Hero.EffectSource.Stop();
+        for (int i = 0; i < 6; i++) Hero.PlaySound(i, 0.5f, true, false);
         Assert.Equal("Coin_0 Coin_1 Coin_2 Coin_3 Coin_4 Coin_5", PlayingSounds);
         Assert.All(SoundInstance.StartedSounds.Where(static s => !s.HasEnded), static s => Assert.Equal((1.35f, 0.5f), (s.Pitch, s.Volume)));
     }
@@ -53,10 +53,10 @@ public sealed class SoundTests : SoundGame
     [Fact]
     public void Nothing_is_played_without_a_clip_or_with_sound_switched_off()
     {
-        Hero.playSound((int)SoundIdx.Sound_None, 1, false, false);
-        Hero.playSound(6, 1, true, false);
-        Hero.nSound = 1;
-        Hero.playSound((int)SoundIdx.Sound_Kick, 1, false, false);
+        Hero.PlaySound((int)SoundEffect.None, 1, false, false);
+        Hero.PlaySound(6, 1, true, false);
+        Hero.SoundOff = 1;
+        Hero.PlaySound((int)SoundEffect.Kick, 1, false, false);
         Assert.Equal("", PlayingSounds);
     }
 
@@ -65,23 +65,23 @@ public sealed class SoundTests : SoundGame
     {
         SceneObject truck = new("truck");
         SoundSource truckSound = truck.Add<SoundSource>();
-        truckSound.Clip = Hero._AudioClips[(int)SoundIdx.Sound_IceCreamTruck];
+        truckSound.Clip = Hero.EffectClips[(int)SoundEffect.IceCreamTruck];
         truckSound.Loops = true;
-        QEL_MovingObjPlacing.MovObjList.Add(truck);
+        QEL_MovingObjPlacing.Vehicles.Add(truck);
         truckSound.Play();
-        Hero._AudioSource3.Play();
-        Hero.playEnvironmentSound((int)SoundIdx.Sound_Market, 0, new(3, 0, 0), 0.4f, true, true, 2, 5);
+        Hero.HeartbeatSource.Play();
+        Hero.PlayEnvironmentSound((int)SoundEffect.Market, 0, new(3, 0, 0), 0.4f, true, true, 2, 5);
         Assert.Equal((new Vector3(3, 0, 0), 2, 5),
-            (Hero._AudioSource2.Object.Position, Hero._AudioSource2.FullVolumeDistance, Hero._AudioSource2.SilentDistance));
+            (Hero.EnvironmentSource.Object.Position, Hero.EnvironmentSource.FullVolumeDistance, Hero.EnvironmentSource.SilentDistance));
         Music.Play();
         StepFrames(30);
         double secondsPlayed = SoundInstance.StartedSounds.Single(s => s.Clip == truckSound.Clip).SecondsPlayed;
 
-        Hero.isPausedSounds(true);
-        Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        Hero.SetSoundsPaused(true);
+        Hero.PlaySound((int)SoundEffect.ButtonClick, 1, false, false);
         Assert.Equal("buttonclick", PlayingSounds);
         StepFrames(60);
-        Hero.isPausedSounds(false);
+        Hero.SetSoundsPaused(false);
         StepFrames();
         Assert.Equal("bg_menu icecreamtruck lowenergy market", PlayingSounds);
         Assert.Equal(secondsPlayed + FrameSeconds, SoundInstance.StartedSounds.Single(s => s.Clip == truckSound.Clip).SecondsPlayed, 3);
@@ -89,7 +89,7 @@ public sealed class SoundTests : SoundGame
         StepSeconds(3.2);
         Assert.Equal(0.3f, Music.Volume);
 
-        Hero.playEnvironmentSound((int)SoundIdx.Sound_Market, 1, default, 0, false, false, 0, 0);
-        Assert.False(Hero._AudioSource2.IsPlaying);
+        Hero.PlayEnvironmentSound((int)SoundEffect.Market, 1, default, 0, false, false, 0, 0);
+        Assert.False(Hero.EnvironmentSource.IsPlaying);
     }
 }

@@ -11,7 +11,7 @@ public sealed class TownSoundTests : TownGame
     public void Music_plays_without_a_gap_from_the_tap_until_the_chase()
     {
         OpenHomeScreen();
-        QEL_GameView.Chase_ButtonEvents();
+        QEL_GameView.StartChase();
         var playedTracks = new HashSet<string>();
         var stepPitches = new HashSet<float>();
         float silentSeconds = 0;
@@ -34,7 +34,7 @@ public sealed class TownSoundTests : TownGame
     public void Lesson_with_a_robbery_plays_one_piece_of_music_at_a_time(int lesson)
     {
         OpenHomeScreen();
-        QEL_GameView.inst.buttonClickPoint(lesson + 1);
+        QEL_GameView.Instance.StartMapLevel(lesson + 1);
         StepSeconds(3);
         Assert.Equal(["card_waits"], GetPlayingMusic());
         PressKey(Enter);
@@ -50,9 +50,9 @@ public sealed class TownSoundTests : TownGame
     public void No_music_plays_during_the_robbery_if_it_is_switched_off()
     {
         OpenHomeScreen();
-        Hero.nMusic = 1;
-        QEL_GameView.Chase_ButtonEvents();
-        while (!QEL_Hero.bRobbingSceneFinished)
+        Hero.MusicOff = 1;
+        QEL_GameView.StartChase();
+        while (!QEL_Hero.IsRobberyOver)
         {
             StepFrames();
             Assert.DoesNotContain(SoundInstance.StartedSounds,
@@ -64,17 +64,17 @@ public sealed class TownSoundTests : TownGame
     public void Nothing_is_heard_if_music_and_sound_are_switched_off()
     {
         OpenHomeScreen();
-        Hero.nMusic = 1;
-        Hero.nSound = 1;
-        QEL_Constants.nSurpriseAI_SelProb = 100;
-        Hero._AudioSource.Stop();
-        QEL_GameView.Chase_ButtonEvents();
+        Hero.MusicOff = 1;
+        Hero.SoundOff = 1;
+        QEL_Constants.AttackerPercent = 100;
+        Hero.MusicSource.Stop();
+        QEL_GameView.StartChase();
         var bot = new SkilledBot(Hero);
         HashSet<string> playedSounds = [];
         for (int frame = 0; frame < 90 * 60; frame++)
         {
             ProtectHero();
-            QEL_Constants.nSurpriseAI_SelProb = 100;
+            QEL_Constants.AttackerPercent = 100;
             bot.PlayFrame();
             StepFrames();
             if (frame > 60)
@@ -92,9 +92,9 @@ public sealed class TownSoundTests : TownGame
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(9);
         StepSeconds(3);
-        QEL_GameView.audioclipstartTime = -100; // as if the track of an earlier chase had ended by now
-        if (isWon) Hero.setData_MissionCompleted();
-        else Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
+        QEL_GameView.MusicStartTime = -100; // as if the track of an earlier chase had ended by now
+        if (isWon) Hero.EndMissionWithWin();
+        else Hero.LoseRunByFall((int)HeroFallKind.Down);
         while (!QEL_GameView.CurrentScreenProperties.PausesMusic) StepFrames();
         StepSeconds(2);
         Assert.Equal([expectedTrack], GetPlayingMusic());
@@ -109,14 +109,14 @@ public sealed class TownSoundTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.playEnvironmentSound((int)SoundIdx.Sound_Forest, 0, Hero.player.Position, 1, true, true, 8, 30);
-        Assert.True(Hero._AudioSource2.IsPlaying);
+        Hero.PlayEnvironmentSound((int)SoundEffect.Forest, 0, Hero.Model.Position, 1, true, true, 8, 30);
+        Assert.True(Hero.EnvironmentSource.IsPlaying);
         PressKey(Back);
         StepSeconds(1);
-        Assert.False(Hero._AudioSource2.IsPlaying);
-        QEL_GameView.ResumeButtonEvents();
+        Assert.False(Hero.EnvironmentSource.IsPlaying);
+        QEL_GameView.StartResumeCountdown();
         StepSeconds(3.2);
-        Assert.True(Hero._AudioSource2.IsPlaying);
+        Assert.True(Hero.EnvironmentSource.IsPlaying);
     }
 
     [Fact]
@@ -126,9 +126,9 @@ public sealed class TownSoundTests : TownGame
         StartRun();
         PressKey(Back);
         StepSeconds(1);
-        QEL_GameView.PauseAlertCanvas.Get<PauseAlertScript>()!.Quit();
+        QEL_GameView.PauseDialog.Get<PauseAlertScript>()!.Quit();
         StepSeconds(1);
-        Assert.Equal(ScreenModes.Screen_MapScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Map, QEL_GameView.CurrentScreen);
         for (int frame = 0; frame < 120; frame++)
         {
             StepFrames();

@@ -15,10 +15,10 @@ public sealed class FriendDialogTests : ScreenGame
         Device.Language = language;
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
-        Hero.DataupdatingtoFriendsList("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
-        Hero.Ask_Msg = "\"AAAAAAAAAA\"";
+        Hero.ReadFriendsLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
+        Hero.CoinRequesterIds = "\"AAAAAAAAAA\"";
         TapAndWait("mailbox");
-        Assert.Single(QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.listObj);
+        Assert.Single(QEL_GameView.MailBoxDialog.Get<MailBoxCanvasScript>()!.Rows);
         AssertNoTextIsCutOff("mailbox");
     }
 
@@ -27,14 +27,14 @@ public sealed class FriendDialogTests : ScreenGame
     {
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
-        Hero.DataupdatingtoFriendsList("""{"Items":[{"u_id":"AAAAAAAAAA","name":"Ana"}]}""");
-        Hero.Ask_Msg = "\"AAAAAAAAAA\"";
-        Hero.NewlyaddedFriends = ["BBBBBBBBBB"];
+        Hero.ReadFriendsLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"Ana"}]}""");
+        Hero.CoinRequesterIds = "\"AAAAAAAAAA\"";
+        Hero.NewFriendIds = ["BBBBBBBBBB"];
         TapAndWait("mailbox");
         PressKey(Key.Enter); // shows the pointing hand
         StepSeconds(0.5);
         PressKey(Key.Enter);
-        Assert.Equal("AAAAAAAAAA,", FriendListAlert.Str_SendIDs);
+        Assert.Equal("AAAAAAAAAA,", FriendListAlert.CoinGiftIds);
     }
 
     [Fact]
@@ -43,14 +43,14 @@ public sealed class FriendDialogTests : ScreenGame
         Web.NetworkOverride = AnswerAlreadyFriends;
         OpenHomeScreen();
         TapAndWait("AllShare");
-        QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
+        QEL_GameView.InviteDialog.GetWidget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
         Vector2 buttonPosition = Scene.Find("SearchAdBtn")!.Get<Widget>()!.GetScreenPosition();
         for (int press = 0; press < 2; press++)
         {
             Tap(buttonPosition);
             StepSeconds(0.2);
         }
-        Assert.Equal(QEL_Constants.AlreadyAdd, QEL_GameView.Tst_Text.Value);
+        Assert.Equal(QEL_Constants.FriendAlreadyAdded, QEL_GameView.ToastText.Value);
     }
 
     [Theory]
@@ -68,10 +68,10 @@ public sealed class FriendDialogTests : ScreenGame
             if (typedText.Length == 10) StepFrames();
         }
         StepFrames();
-        Assert.Equal("ABCDE12345", QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
+        Assert.Equal("ABCDE12345", QEL_GameView.InviteDialog.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
         PressKey(Key.Enter);
         StepSeconds(0.2);
-        Assert.Equal(QEL_Constants.AlreadyAdd, QEL_GameView.Tst_Text.Value);
+        Assert.Equal(QEL_Constants.FriendAlreadyAdded, QEL_GameView.ToastText.Value);
     }
 
     private static string AnswerAlreadyFriends(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers) =>

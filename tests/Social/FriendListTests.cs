@@ -21,12 +21,12 @@ public sealed class FriendListTests
     public void Friends_are_ranked_by_score_and_the_player_by_the_current_score()
     {
         List<QEL_FriendsList.JsonFriendList> friends =
-            [new() { u_id = A, c_scr = 5, m_scr = 70 }, new() { u_id = B, c_scr = 9, m_scr = 90 }, new() { u_id = C, c_scr = 9, m_scr = 1 }];
+            [new() { Id = A, ChaseScore = 5, MissionScore = 70 }, new() { Id = B, ChaseScore = 9, MissionScore = 90 }, new() { Id = C, ChaseScore = 9, MissionScore = 1 }];
 
         Assert.Equal([(B, "9", 1), (C, "9", 2), (A, "5", 3)], GetRows(FriendLists.RankByChaseScore(friends)));
         Assert.Equal([(B, "90", 1), (C, "80", 2), (A, "70", 3)], GetRows(FriendLists.RankByMissionScore(friends, playerId: C, playerScore: 80)));
 
-        static IEnumerable<(string, string, int)> GetRows(List<QEL_FriendsList> list) => list.Select(static f => (f.fbid, f.score, f.rank));
+        static IEnumerable<(string, string, int)> GetRows(List<QEL_FriendsList> list) => list.Select(static f => (f.Id, f.Score, f.Rank));
     }
 
     [Theory]

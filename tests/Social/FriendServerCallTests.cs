@@ -7,26 +7,26 @@ namespace Tests.Social;
 public sealed class FriendServerCallTests : FriendsGame
 {
     private static (int Chase, int Missions, int Friends, int List) CallStatus =>
-        (QEL_ServerStatus.getStatus(0), QEL_ServerStatus.getStatus(1), QEL_ServerStatus.getStatus(2), QEL_ServerStatus.getStatus(4));
+        (QEL_ServerStatus.GetStatus(0), QEL_ServerStatus.GetStatus(1), QEL_ServerStatus.GetStatus(2), QEL_ServerStatus.GetStatus(4));
 
     [Fact]
     public void Scores_are_sent_to_a_new_server_before_friends_are_requested()
     {
-        QEL_ServerStatus.nFstSvrPostSuccess = 0;
+        QEL_ServerStatus.PlayerKnownFlag = 0;
         Replies["score 0"] = Replies["score 1"] = "";
         Replies["world 0"] = Replies["world 1"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana")]);
         Replies["3"] = CreateFriendsReply(Ana, "1");
         Replies["4"] = CreateLeaderboard(Ana, Me);
-        Hero.nHigh_Score_Chase = 300;
-        Hero.nTotScore_Mission = 40;
+        Hero.ChaseHighScore = 300;
+        Hero.TotalMissionScore = 40;
 
-        Hero.GetFriends_New(Me, "");
+        Hero.RequestFriendsAndMail(Me, "");
         Assert.Equal((0, 0, 1, 1), CallStatus);
         StepFrames(5);
         Assert.Equal(["score 0", "score 1", "world 0", "world 1", "3", "4"], ServerCalls);
         Assert.Equal((0, 0, 0, 0), CallStatus);
-        Assert.Equal([Ana, Me], Hero.FriendsList_Chase.Select(static f => f.fbid));
-        Assert.Equal("40", Hero.FriendsList_Mission.Single(static f => f.fbid == Me).score);
+        Assert.Equal([Ana, Me], Hero.FriendsByChaseScore.Select(static f => f.Id));
+        Assert.Equal("40", Hero.FriendsByMissionScore.Single(static f => f.Id == Me).Score);
     }
 
     [Theory]
@@ -35,22 +35,22 @@ public sealed class FriendServerCallTests : FriendsGame
     [InlineData(1, false)]
     public void Waiting_for_friends_always_ends(int isServerKnown, bool hasNetwork)
     {
-        QEL_ServerStatus.nFstSvrPostSuccess = isServerKnown;
+        QEL_ServerStatus.PlayerKnownFlag = isServerKnown;
         Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? simulatedNetwork = Web.NetworkOverride;
         if (!hasNetwork)
         {
             Web.NetworkOverride = null;
             Server.RemoveCurrent();
         }
-        Hero.GetFriends_New(Me, ""); // the connection is lost
+        Hero.RequestFriendsAndMail(Me, ""); // the connection is lost
         StepFrames(5);
         Assert.Equal((2, 2), (CallStatus.Friends, CallStatus.List));
         Web.NetworkOverride = simulatedNetwork;
 
         Replies["3"] = CreateFriendsReply("", "1");
-        QEL_ServerStatus.nFstSvrPostSuccess = 1;
-        Hero.f_Time = "1"; // nothing is new, so that the leaderboard isn't requested
-        Hero.GetFriends_New(Me, "");
+        QEL_ServerStatus.PlayerKnownFlag = 1;
+        Hero.ReceivedFriendsVersion = "1"; // nothing is new, so that the leaderboard isn't requested
+        Hero.RequestFriendsAndMail(Me, "");
         StepFrames(5);
         Assert.Equal((2, 0), (CallStatus.Friends, CallStatus.List));
     }
@@ -62,11 +62,11 @@ public sealed class FriendServerCallTests : FriendsGame
     [InlineData(1, true, true)]
     public void Calls_of_the_same_kind_are_at_least_a_minute_apart(double seconds, bool isForced, bool isExpected)
     {
-        Assert.True(QEL_ServerStatus.isReadyForServerCall(2));
-        QEL_ServerStatus.setTime(2);
-        if (isForced) QEL_ServerStatus.enableLBForceCall(2);
+        Assert.True(QEL_ServerStatus.CanSendRequest(2));
+        QEL_ServerStatus.RecordSuccess(2);
+        if (isForced) QEL_ServerStatus.SuspendRateLimit(2);
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
-        Assert.Equal(isExpected, QEL_ServerStatus.isReadyForServerCall(2));
+        Assert.Equal(isExpected, QEL_ServerStatus.CanSendRequest(2));
     }
 
     [Fact]
@@ -76,10 +76,10 @@ public sealed class FriendServerCallTests : FriendsGame
         foreach ((int points, string[] leaderboardIds) in replies)
         {
             Replies["world 1"] = WorldLeaderboard.Serialize(leaderboardIds.Select(static id => new WorldLeaderboardRow(id, 50, 1, "Name")));
-            QEL_GameView.inst.getLeaderBoardData(1, points, "");
+            QEL_GameView.Instance.RequestLeaderboard(1, points, "");
             StepFrames(5);
         }
-        Assert.Equal([Me], Hero.Mission_Global.Select(static row => row.UID));
+        Assert.Equal([Me], Hero.GlobalMissionLeaderboard.Select(static row => row.Id));
     }
 
     [Fact]
@@ -87,7 +87,7 @@ public sealed class FriendServerCallTests : FriendsGame
     {
         Replies["score 1"] = "";
         Replies["world 1"] = WorldLeaderboard.Serialize([new(Me, 50, 1, "Name")]);
-        QEL_GameView.ReportScoreAndRequestLeaderboards(GameModeType.GMT_Missions, 50, "");
+        QEL_GameView.ReportScoreAndRequestLeaderboards(RunMode.Mission, 50, "");
         Assert.DoesNotContain("world 1", ServerCalls);
         StepFrames(5);
         Assert.Equal("world 1", ServerCalls[^1]);
@@ -96,55 +96,55 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Clock_set_back_delays_no_call_for_more_than_a_minute()
     {
-        QEL_ServerStatus.setTime(3);
+        QEL_ServerStatus.RecordSuccess(3);
         SystemTime.Now = SystemTime.Now.AddYears(-2);
-        Assert.False(QEL_ServerStatus.isReadyForServerCall(3));
+        Assert.False(QEL_ServerStatus.CanSendRequest(3));
         SystemTime.Now += TimeSpan.FromSeconds(61);
-        Assert.True(QEL_ServerStatus.isReadyForServerCall(3));
+        Assert.True(QEL_ServerStatus.CanSendRequest(3));
     }
 
     [Fact]
     public void New_friends_are_rewarded_once_even_if_their_leaderboard_fails()
     {
         Replies["3"] = CreateFriendsReply($"{Ana},{Bo}", "1", formerFriendIds: $"\"{Bo}\"");
-        Hero.GetFriends_New(Me, "");
+        Hero.RequestFriendsAndMail(Me, "");
         StepFrames(5);
-        Assert.Equal((50, "+1 friend joined, you get 50 coins"), (QEL_Constants.nTotNoOfCoins, ToastText));
-        Assert.Equal([Ana], Hero.NewlyaddedFriends);
+        Assert.Equal((50, "+1 friend joined, you get 50 coins"), (QEL_Constants.CoinBalance, ToastText));
+        Assert.Equal([Ana], Hero.NewFriendIds);
 
         KillAndStart();
-        Hero.Master_friendsList = [new() { u_id = Me }, new() { u_id = Di }]; // an old leaderboard, without both friends
-        Hero.GetFriends_New(Me, "");
+        Hero.Friends = [new() { Id = Me }, new() { Id = Di }]; // an old leaderboard, without both friends
+        Hero.RequestFriendsAndMail(Me, "");
         StepFrames(5);
-        Assert.Equal(50, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(50, QEL_Constants.CoinBalance);
 
         Replies["4"] = CreateLeaderboard(Ana, Bo, Me);
-        Hero.Leaderboardfriends(Hero.FriendsID!, "");
+        Hero.RequestFriendScores(Hero.FriendIds!, "");
         StepFrames(2);
         Replies["3"] = CreateFriendsReply($"{Ana},{Bo},{Cy},{Di}", "2");
-        Hero.GetFriends_New(Me, "");
+        Hero.RequestFriendsAndMail(Me, "");
         StepFrames(5);
-        Assert.Equal((150, "2 friends joined, you get 100 coins"), (QEL_Constants.nTotNoOfCoins, ToastText));
+        Assert.Equal((150, "2 friends joined, you get 100 coins"), (QEL_Constants.CoinBalance, ToastText));
     }
 
     [Fact]
     public void Changes_in_an_open_list_of_friends_are_sent_at_the_next_start()
     {
-        FriendListAlert.Str_AskIDs = $"{Ana},";
+        FriendListAlert.CoinRequestIds = $"{Ana},";
         Outbox.Save();
         KillAndStart();
         Replies["3"] = CreateFriendsReply(Ana, "1");
-        Hero.GetFriends_New(Me, "");
+        Hero.RequestFriendsAndMail(Me, "");
         StepFrames(5);
         Assert.Contains("2", ServerCalls);
 
         // Later replies cause no such call, because the player may have the mailbox open.
         Replies["2"] = new PendingFriendActionsReply(0, 1, 1, 1).Serialize();
-        Hero.ServerPosting("");
+        Hero.PostOutbox("");
         StepFrames(5);
         ServerCalls.Clear();
-        FriendListAlert.Str_ClaimIDs = $"{Ana},";
-        Hero.GetFriends_New(Me, "");
+        FriendListAlert.ClaimedGiftIds = $"{Ana},";
+        Hero.RequestFriendsAndMail(Me, "");
         StepFrames(5);
         Assert.Equal(["3"], ServerCalls);
     }
@@ -153,14 +153,14 @@ public sealed class FriendServerCallTests : FriendsGame
     public void Gift_stays_on_the_server_while_the_disk_is_full()
     {
         string blockingFolder = Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")).FullName; // simulates a full disk
-        FriendListAlert.Str_ClaimIDs = $"{Ana},";
-        Hero.ServerPosting("");
+        FriendListAlert.ClaimedGiftIds = $"{Ana},";
+        Hero.PostOutbox("");
         StepFrames();
         Assert.Empty(ServerCalls);
         LoggedErrors.Clear();
 
         Directory.Delete(blockingFolder);
-        Hero.ServerPosting("");
+        Hero.PostOutbox("");
         StepFrames();
         Assert.Equal(["2"], ServerCalls);
     }
@@ -168,41 +168,41 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Player_without_lives_asks_only_the_selected_friends()
     {
-        QEL_GameView.FriendListCanvas = Panel.Load("CanvasPrefabs/FriendListCanvas");
-        QEL_GameView.Inst_Canvas = true;
-        Hero.DataupdatingtoFriendsList(CreateLeaderboard(Ana, Bo, Me));
-        QEL_GameView.listAskLife = [new() { userID = Ana }, new() { userID = Bo }];
+        QEL_GameView.FriendListDialog = Panel.Load("CanvasPrefabs/FriendListCanvas");
+        QEL_GameView.ArePanelsLoaded = true;
+        Hero.ReadFriendsLeaderboard(CreateLeaderboard(Ana, Bo, Me));
+        QEL_GameView.FriendsToAsk = [new() { FriendId = Ana }, new() { FriendId = Bo }];
         SceneObject dialog = Panel.Load("CanvasPrefabs/AskFriendsCanvas");
         dialog.IsActive = true;
         StepFrames();
         dialog.FindAllInChildren<Toggle>().Last().IsOn = true;
         dialog.Get<AskFriendsDialog>()!.StoreSelection();
         dialog.Get<AskFriendsDialog>()!.Ask();
-        Assert.Equal($"{Bo},", FriendListAlert.Str_AskIDs);
-        Assert.Equal(["Name B"], QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.friendListTabs
+        Assert.Equal($"{Bo},", FriendListAlert.CoinRequestIds);
+        Assert.Equal(["Name B"], QEL_GameView.FriendListDialog.Get<FriendListAlert>()!.Rows
             .Where(static row => row.GetWidget("AskTime").IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
 
     [Fact]
     public void Removed_friend_is_the_one_in_the_question_even_if_the_list_has_changed()
     {
-        SceneObject canvas = QEL_GameView.FriendListCanvas = Panel.Load("CanvasPrefabs/FriendListCanvas");
-        QEL_GameView.Inst_Canvas = true;
-        Hero.DataupdatingtoFriendsList(CreateLeaderboard(Ana, Bo, Me));
+        SceneObject canvas = QEL_GameView.FriendListDialog = Panel.Load("CanvasPrefabs/FriendListCanvas");
+        QEL_GameView.ArePanelsLoaded = true;
+        Hero.ReadFriendsLeaderboard(CreateLeaderboard(Ana, Bo, Me));
         canvas.IsActive = true;
         StepFrames();
         FriendListAlert list = canvas.Get<FriendListAlert>()!;
-        list.proceedRemoveFriend();
+        list.EnterRemoveMode();
         StepFrames();
-        TapWidget(list.friendListTabs.Find(static row => row.GetWidget<Text>("Name").Value == "Name B")!);
-        Assert.EndsWith("NAME B", list.unFollowTxt.Value);
-        Hero.DataupdatingtoFriendsList(CreateLeaderboard(Ana, Bo, Di, Cy, Me));
+        TapWidget(list.Rows.Find(static row => row.GetWidget<Text>("Name").Value == "Name B")!);
+        Assert.EndsWith("NAME B", list.RemovalQuestionText.Value);
+        Hero.ReadFriendsLeaderboard(CreateLeaderboard(Ana, Bo, Di, Cy, Me));
         StepFrames();
-        list.YesToRemove();
-        Assert.Equal($"{Bo},", FriendListAlert.Str_RemoveIds);
+        list.ConfirmRemoval();
+        Assert.Equal($"{Bo},", FriendListAlert.RemovedFriendIds);
         StepFrames();
         Assert.Equal(["Name C", "Name D", "Name A"],
-            list.friendListTabs.Where(static row => row.IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
+            list.Rows.Where(static row => row.IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
 
     [Theory]
@@ -215,7 +215,7 @@ public sealed class FriendServerCallTests : FriendsGame
     public void Result_of_entering_a_friend_code_is_shown(string? reply, string expectedToast, bool asksForFriends)
     {
         if (reply is not null) Replies["1"] = reply;
-        Hero.AddFriendUsingID_New(Ana, "");
+        Hero.AddFriend(Ana, "");
         StepFrames(2);
         Assert.Equal((expectedToast, asksForFriends), (ToastText, ServerCalls.Contains("3")));
     }
@@ -226,19 +226,19 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["world 0"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana"), new(Bo, 5, 2, "Bo")]);
         Replies["3"] = CreateFriendsReply(Ana, "1");
         Replies["4"] = CreateLeaderboard(Ana, Me);
-        QEL_GameView.inst.getLeaderBoardData(0, 7, "");
-        Hero.GetFriends_New(Me, "");
+        QEL_GameView.Instance.RequestLeaderboard(0, 7, "");
+        Hero.RequestFriendsAndMail(Me, "");
         StepFrames(5);
         foreach (string call in (string[])["world 0", "4"]) Replies[call] = "<html>Please log in</html>";
         SystemTime.Now += TimeSpan.FromMinutes(2);
-        QEL_GameView.inst.getLeaderBoardData(0, 7, "");
-        Hero.Leaderboardfriends(Ana, "");
+        QEL_GameView.Instance.RequestLeaderboard(0, 7, "");
+        Hero.RequestFriendScores(Ana, "");
         StepFrames(5);
-        QEL_Preference.getInstance()._SaveAll();
+        QEL_Preference.GetInstance().Save();
 
         KillAndStart();
-        Hero.updateFriendsAndGlobalLBlistsNoInternet();
-        Assert.Equal([Ana, Bo], Hero.Chase_Global.Select(static row => row.UID));
-        Assert.Equal([Me, Ana], Hero.FriendsList_Mission.Select(static friend => friend.fbid).Reverse());
+        Hero.ReadStoredLeaderboards();
+        Assert.Equal([Ana, Bo], Hero.GlobalChaseLeaderboard.Select(static row => row.Id));
+        Assert.Equal([Me, Ana], Hero.FriendsByMissionScore.Select(static friend => friend.Id).Reverse());
     }
 }

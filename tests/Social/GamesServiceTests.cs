@@ -7,29 +7,29 @@ namespace Tests.Social;
 public sealed class GamesServiceTests : FriendsGame
 {
     [Theory]
-    [InlineData(Achivements_Type.AchiveChaseScore, 2_500_000, 0, "Cross_2M_Chase,Cross_1M_Chase,Cross_500K_Chase,Cross_100K_Chase")]
-    [InlineData(Achivements_Type.AchiveChaseScore, 99_999, 0, "")]
-    [InlineData(Achivements_Type.AchiveMissionsScore, 5_000_000, 0, "Cross_5M_Mission,Cross_1M_Mission")]
-    [InlineData(Achivements_Type.AchiveMissionsCmplt, 20, 0, "Complete20Missions")]
-    [InlineData(Achivements_Type.AchiveMissionsCmplt, 21, 0, "")]
-    [InlineData(Achivements_Type.AchiveGameObjectsUsed, 50, 6, "Throws_50")]
-    [InlineData(Achivements_Type.AchiveGameObjectsUsed, 50, 4, "")]
-    [InlineData(Achivements_Type.AchiveBoosters, 4, 0, "")]
-    [InlineData((Achivements_Type)7, 1, 0, "")]
-    public void Milestone_reaches_the_right_achievements(Achivements_Type type, int value, int objectType, string expectedKeys) =>
+    [InlineData(AchievementType.ChaseScore, 2_500_000, 0, "Cross_2M_Chase,Cross_1M_Chase,Cross_500K_Chase,Cross_100K_Chase")]
+    [InlineData(AchievementType.ChaseScore, 99_999, 0, "")]
+    [InlineData(AchievementType.MissionScore, 5_000_000, 0, "Cross_5M_Mission,Cross_1M_Mission")]
+    [InlineData(AchievementType.MissionsWon, 20, 0, "Complete20Missions")]
+    [InlineData(AchievementType.MissionsWon, 21, 0, "")]
+    [InlineData(AchievementType.Hits, 50, 6, "Throws_50")]
+    [InlineData(AchievementType.Hits, 50, 4, "")]
+    [InlineData(AchievementType.Upgrades, 4, 0, "")]
+    [InlineData((AchievementType)7, 1, 0, "")]
+    public void Milestone_reaches_the_right_achievements(AchievementType type, int value, int objectType, string expectedKeys) =>
         Assert.Equal(expectedKeys,
             string.Join(',', QEL_Achivements.FindReachedAchievements(type, value, objectType).Select(static one => one.TextKey)));
 
     [Fact]
     public void Achievement_counts_once_and_only_if_the_player_is_signed_in()
     {
-        QEL_Achivements.completeAchivements(6, 50, 6);
+        QEL_Achivements.ReportProgress(6, 50, 6);
         Assert.Empty(GamePlatform.AchievementPercentById);
         GamePlatform.IsSignedIn = true;
-        QEL_Achivements.completeAchivements(6, 50, 6);
+        QEL_Achivements.ReportProgress(6, 50, 6);
         Assert.Equal(100, GamePlatform.AchievementPercentById["ach_throw_50"]);
         GamePlatform.AchievementPercentById.Clear();
-        QEL_Achivements.completeAchivements(6, 50, 6);
+        QEL_Achivements.ReportProgress(6, 50, 6);
         Assert.Empty(GamePlatform.AchievementPercentById);
         Assert.Equal(31, QEL_Achivements.All.Select(static one => one.Id).Distinct().Count());
     }
@@ -48,17 +48,17 @@ public sealed class GamesServiceTests : FriendsGame
 
         QEL_LeaderboardAchievements leaderboard = new();
         int completedCount = 0;
-        leaderboard.pFetchDataCompleted = () => completedCount++;
-        leaderboard.LoadUserData("points");
+        leaderboard.OnPlayersLoaded = () => completedCount++;
+        leaderboard.LoadPlayers("points");
         StepFrames(6);
         Assert.Equal((expectedRanks, 1, rank),
-            (string.Join(' ', leaderboard.pUsersInfoData.Values.Select(static row => row.userRank)), completedCount, leaderboard.pMeUsersInfoData.userRank));
-        Assert.All(leaderboard.pUsersInfoData.Values, row => Assert.Equal(row.userID == "me" ? "*You*" : "A very lon", row.userName));
+            (string.Join(' ', leaderboard.Players.Values.Select(static row => row.Rank)), completedCount, leaderboard.OwnEntry.Rank));
+        Assert.All(leaderboard.Players.Values, row => Assert.Equal(row.Id == "me" ? "*You*" : "A very lon", row.Name));
 
         GamePlatform.PlayerNamesById.Clear(); // the next request ends early, and the displayed rows stay
-        leaderboard.LoadUserData("points");
+        leaderboard.LoadPlayers("points");
         StepFrames(6);
-        Assert.Equal((expectedRanks, 1), (string.Join(' ', leaderboard.pUsersInfoData.Values.Select(static row => row.userRank)), completedCount));
+        Assert.Equal((expectedRanks, 1), (string.Join(' ', leaderboard.Players.Values.Select(static row => row.Rank)), completedCount));
     }
 
     [Fact]

@@ -36,14 +36,14 @@ public sealed class IdentityTests : FriendsGame
     {
         KillAndStart();
         ServerCalls.Clear();
-        Hero.playerID = "";
-        Hero.prevFrnd = Ana;
-        Preferences.Set(QEL_GameView.kGetNickName, "Mia");
+        Hero.PlayerId = "";
+        Hero.PreviousFriendIds = Ana;
+        Preferences.Set(QEL_GameView.NickNameKey, "Mia");
         Hero.LoadOrCreatePlayerId();
-        Hero.CheckAndUpdateName();
+        Hero.EnsurePlayerName();
         Hero.ShowNewFriendCode();
         StepFrames();
-        return Hero.playerID;
+        return Hero.PlayerId;
     }
 
     private static void DamageFile(string fileName, string state)

@@ -39,10 +39,10 @@ public sealed class MailboxTests : ScreenGame
             return form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", "", "", "1", "").Serialize() : "";
         };
         OpenHomeScreen();
-        QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.MailBoxDialog, true);
         StepSeconds(1);
-        var mailbox = QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!;
-        Assert.Equal((expectedText, hasReply), (mailbox.statusText.Value, mailbox.NoNewMsg.IsEnabled));
+        var mailbox = QEL_GameView.MailBoxDialog.Get<MailBoxCanvasScript>()!;
+        Assert.Equal((expectedText, hasReply), (mailbox.RequestStatusText.Value, mailbox.NoMailText.IsEnabled));
     }
 
     [Fact]
@@ -50,22 +50,22 @@ public sealed class MailboxTests : ScreenGame
     {
         OpenHomeScreen();
         StartOffers();
-        QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.MailBoxDialog, true);
         StepFrames(2);
-        string GetOffersDescription() => QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.OffersTile!.GetWidget<Text>("Desc").Value;
+        string GetOffersDescription() => QEL_GameView.MailBoxDialog.Get<MailBoxCanvasScript>()!.OfferTile!.GetWidget<Text>("Desc").Value;
         Assert.EndsWith(" 01:00:00", GetOffersDescription());
         SystemTime.Now += TimeSpan.FromSeconds(61);
         StepFrames();
         Assert.EndsWith(" 00:58:59", GetOffersDescription());
     }
 
-    private static SceneObject MailIcon => HomeScreen.MailBoxBGImage;
+    private static SceneObject MailIcon => HomeScreen.MailCounter;
 
     private void LeaveHomeScreen(double seconds)
     {
-        QEL_GameView.HomeScreenCanvas.IsActive = false;
+        QEL_GameView.HomePanel.IsActive = false;
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
-        QEL_GameView.HomeScreenCanvas.IsActive = true;
+        QEL_GameView.HomePanel.IsActive = true;
         StepSeconds(1);
     }
 }

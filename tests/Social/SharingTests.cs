@@ -14,26 +14,26 @@ public sealed class SharingTests : FriendsGame
     [Fact]
     public void Share_is_rewarded_after_half_a_minute_and_once_a_day_even_after_a_restart()
     {
-        QEL_GameView.shareWhatsAppSucess(); // not available yet
+        QEL_GameView.OnWhatsAppShared(); // not available yet
         PassTimeAndPayReward(60);
-        Assert.Equal(0, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(0, QEL_Constants.CoinBalance);
 
         QEL_GameView.setFreeTabLanguageSwitching();
-        QEL_GameView.shareWhatsAppSucess();
-        QEL_GameView.shareMailSucess();
+        QEL_GameView.OnWhatsAppShared();
+        QEL_GameView.OnMailShared();
         PassTimeAndPayReward(29);
-        Assert.Equal(0, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(0, QEL_Constants.CoinBalance);
 
         KillAndStart();
-        QEL_GameView.setSocialShareValues();
+        QEL_GameView.LoadShareStates();
         PassTimeAndPayReward(1);
-        Assert.Equal(100, QEL_Constants.nTotNoOfCoins); // one reward per frame
+        Assert.Equal(100, QEL_Constants.CoinBalance); // one reward per frame
         PassTimeAndPayReward(0);
         PassTimeAndPayReward(0);
-        Assert.Equal(200, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(200, QEL_Constants.CoinBalance);
 
         QEL_GameView.setFreeTabLanguageSwitching(); // makes only those shares available whose waiting time is over
-        QEL_GameView.shareWhatsAppSucess();
+        QEL_GameView.OnWhatsAppShared();
         PassTimeAndPayReward(86_399 - 30);
         Assert.False(QEL_GameView.canwhatsappShare);
         QEL_GameView.setFreeTabLanguageSwitching();
@@ -41,20 +41,20 @@ public sealed class SharingTests : FriendsGame
         PassTimeAndPayReward(1);
         QEL_GameView.setFreeTabLanguageSwitching();
         Assert.True(QEL_GameView.canwhatsappShare);
-        Assert.Equal(200, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(200, QEL_Constants.CoinBalance);
     }
 
     [Fact]
     public void Two_shares_are_rewarded_with_lives_one_per_frame()
     {
-        Hero.pQEl_LifeCalc = new(0, 3, "lives", "lifeAdded");
-        QEL_GameView.isPendingfbShare = 1;
-        QEL_GameView.isPendinginstaShare = 1;
+        Hero.Lives = new(0, 3, "lives", "lifeAdded");
+        QEL_GameView.FacebookSharePendingFlag = 1;
+        QEL_GameView.InstagramSharePendingFlag = 1;
         List<int> lives = [];
         for (int i = 0; i < 3; i++)
         {
             PassTimeAndPayReward(0);
-            lives.Add(Hero.pQEl_LifeCalc.nCurLifeCount);
+            lives.Add(Hero.Lives.LifeCount);
         }
         Assert.Equal([2, 3, 3], lives);
     }
@@ -70,21 +70,21 @@ public sealed class SharingTests : FriendsGame
     {
         if (expectedAddress is null) Links.SupportedSchemes.Clear();
         int rewardCount = 0;
-        Hero.bCanShowAdOnForeGround = true;
-        if (scheme == "whatsapp") QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", "a b+c&", () => rewardCount++);
-        else if (scheme == "sms") QEL_GameView.inst.pSocialShare.shareToMessage("123", "a b+c&", () => rewardCount++);
-        else QEL_GameView.inst.pSocialShare.shareToMail("", "x", "a b+c&", () => rewardCount++);
+        Hero.CanShowAdvertOnReturn = true;
+        if (scheme == "whatsapp") QEL_GameView.Instance.Sharing.ShareViaWhatsApp("", "", "a b+c&", () => rewardCount++);
+        else if (scheme == "sms") QEL_GameView.Instance.Sharing.ShareViaMessage("123", "a b+c&", () => rewardCount++);
+        else QEL_GameView.Instance.Sharing.ShareViaMail("", "x", "a b+c&", () => rewardCount++);
         Assert.Equal((expectedAddress, expectedToast, expectedAddress is null ? 0 : 1), (Links.OpenedAddresses.FirstOrDefault(), ToastText, rewardCount));
         Assert.Equal(expectedToast == "Copied" ? "a b+c&" : null, Links.CopiedText);
         // No advert is shown when the player returns from sharing.
-        Assert.Equal(expectedAddress is null && expectedToast != "Copied", Hero.bCanShowAdOnForeGround);
+        Assert.Equal(expectedAddress is null && expectedToast != "Copied", Hero.CanShowAdvertOnReturn);
     }
 
     [Fact]
     public void Nobody_is_invited_to_a_server_that_only_this_computer_can_reach()
     {
         Server.SetCurrent("http://localhost:1234", serverId: "", isLocal: true);
-        QEL_GameView.inst.pSocialShare.shareToMail("", "x", "y", static () => Assert.Fail("paid"));
+        QEL_GameView.Instance.Sharing.ShareViaMail("", "x", "y", static () => Assert.Fail("paid"));
         qelSocialShare.WarnIfServerIsLocal();
         Assert.Empty(Links.OpenedAddresses);
         Assert.Contains("serve", ToastText, StringComparison.Ordinal);
@@ -115,11 +115,11 @@ public sealed class SharingTests : FriendsGame
     [Fact]
     public void Only_one_link_counts_per_start()
     {
-        Hero.UrlcheckonAdd = true;
-        Hero.OnDynamicLink(this, new InviteLinkEventArgs("https://town/l/" + Ana));
-        Hero.OnDynamicLink(this, new InviteLinkEventArgs("https://town/l/" + Bo));
+        Hero.CanInviteLinkAddFriend = true;
+        Hero.OnInviteLinkReceived(this, new InviteLinkEventArgs("https://town/l/" + Ana));
+        Hero.OnInviteLinkReceived(this, new InviteLinkEventArgs("https://town/l/" + Bo));
         StepFrames(2);
-        Assert.Equal((Ana, 1), (Hero.ReferralID, ServerCalls.Count(static call => call == "1")));
+        Assert.Equal((Ana, 1), (Hero.InviterId, ServerCalls.Count(static call => call == "1")));
     }
 
     [Theory]

@@ -66,7 +66,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             Web.NetworkOverride = static (_, _, _) => null;
             // The game derives its random numbers from the time, and the player's name from the identifier.
             Clock.TimeSource = new ScriptTime();
-            QEL_Preference.getInstance().GetOrAdd(QEL_Constants.playerPref_Identifier, "6f1c2e9a0b7d4c3e8a5f2b1d9c0e7a64");
+            QEL_Preference.GetInstance().GetOrAdd(QEL_Constants.PlayerIdentifierKey, "6f1c2e9a0b7d4c3e8a5f2b1d9c0e7a64");
         }
         Start.OpenLoadingScreen();
         foreach (string line in lines)
@@ -101,20 +101,20 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["takes", var prefabPath, var powerUpId]:
                 SceneObject pickup = PlaceObject(prefabPath, 0, 0);
                 pickup.Name = powerUpId;
-                QEL_GameView.pHero._OnTriggerEnter(pickup.Get<Collider>()!);
+                QEL_GameView.Hero.OnContactBegan(pickup.Get<Collider>()!);
                 break;
             case ["picture", var name]: SavePicture(name); break;
             case ["open", var level]: UnlockLevel(ParseInteger(level)); break;
             case ["level", var level]:
                 UnlockLevel(ParseInteger(level));
-                QEL_GameView.HomeScreenCanvas!.IsActive = QEL_GameView.MissionEndCanvas!.IsActive = QEL_GameView.ChaseEndCanvas!.IsActive = false;
-                QEL_GameView.mission_ButtonEvents(QEL_GameView.pMapObj.getUnlockedLevel() - 1);
+                QEL_GameView.HomePanel!.IsActive = QEL_GameView.MissionResultPanel!.IsActive = QEL_GameView.ChaseResultPanel!.IsActive = false;
+                QEL_GameView.StartMission(QEL_GameView.Map.GetUnlockedLevel() - 1);
                 break;
             case ["plays"]:
-                bot = new SkilledBot(QEL_GameView.pHero);
+                bot = new SkilledBot(QEL_GameView.Hero);
                 StopFollowingRobber();
                 break;
-            case ["learns"]: bot = new BeginnerBot(QEL_GameView.pHero, seed: 1); break;
+            case ["learns"]: bot = new BeginnerBot(QEL_GameView.Hero, seed: 1); break;
             case ["follows"]: followsRobber = true; break;
             case ["alone"]:
                 bot = null;
@@ -125,25 +125,25 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 followsRobber = true;
                 break;
             case ["screen", var number]:
-                QEL_GameView.HomeScreenCanvas!.IsActive = false;
-                QEL_GameView.setScreenMode(ParseInteger(number));
+                QEL_GameView.HomePanel!.IsActive = false;
+                QEL_GameView.ChangeScreen(ParseInteger(number));
                 break;
             case ["wheel"]:
-                QEL_GameView.HomeScreenCanvas!.IsActive = QEL_GameView.ShopScreenCanvas.IsActive = false;
+                QEL_GameView.HomePanel!.IsActive = QEL_GameView.ShopPanel.IsActive = false;
                 QEL_GameView.OpenLuckyWheel();
                 break;
             case ["greets", var dialog]:
-                StartUpAlerts.ChooseAlert(ParseInteger(dialog));
-                QEL_GameView.StartupAlertCanvas.IsActive = true;
+                StartUpAlerts.PrepareDialog(ParseInteger(dialog));
+                QEL_GameView.GreetingPanel.IsActive = true;
                 break;
-            case ["offers", "breath"]: QEL_GameView.GameEndTypeInappCanvas.IsActive = true; break;
-            case ["offers", var dialog]: QEL_GameView.ShowGameEndAlert(ParseInteger(dialog)); break;
+            case ["offers", "breath"]: QEL_GameView.UpgradeSuggestionDialog.IsActive = true; break;
+            case ["offers", var dialog]: QEL_GameView.ShowActivitySuggestion(ParseInteger(dialog)); break;
             case ["knows", var count]: FillLeaderboards(ParseInteger(count)); break;
-            case ["rates"]: QEL_GameView.pRateit.InitAskRateit(); break;
+            case ["rates"]: QEL_GameView.Rating.AskForRating(); break;
             case ["unharmed"]: isHeroProtected = true; break;
             case ["tire"]: doesRobberTire = true; break;
             case ["meet"]: PlaceRobberBeforeHero(); break;
-            case ["hero", var menuPosition]: QEL_GameView.pHero.changeCharacter(ParseInteger(menuPosition)); break;
+            case ["hero", var menuPosition]: QEL_GameView.Hero.ChangeCharacter(ParseInteger(menuPosition)); break;
             case ["hit", var objectId]: ThrowAtRobber(objectId); break;
             case ["owns", var count, var currency]: SetAmount(ParseInteger(count), currency); break;
             case ["until", var objectName]: PlayUntil(() => Scene.Find(objectName) is not null, line); break;
@@ -166,13 +166,13 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["stands", var league, var level, var points]:
                 SetRaceProgress(new(ParseInteger(league), ParseInteger(level), ParseInteger(points)));
                 break;
-            case ["cut"]: ((IRoomListener)QEL_GameView.pMP_timer.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
+            case ["cut"]: ((IRoomListener)QEL_GameView.RaceTimer.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"Unknown command in the script: {line}");
         }
     }
 
-    private void StopFollowingRobber() => followsRobber = QEL_GameView.pHero.bAutoMaticModefrTesting = QEL_GameView.pHero.bInvisibleMode = false;
+    private void StopFollowingRobber() => followsRobber = QEL_GameView.Hero.IsAutoSteering = QEL_GameView.Hero.IsShieldActive = false;
 
     private static int ParseInteger(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
@@ -180,58 +180,58 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static bool IsRightAhead(SceneObject sceneObject, string tagOrName) =>
         (sceneObject.Tag == tagOrName || sceneObject.Name.StartsWith(tagOrName, StringComparison.Ordinal))
-        && QEL_GameView.pHero.player.WorldToLocal(sceneObject.Position) is { X: > -1 and < 1, Z: > 1 and < 3.5f };
+        && QEL_GameView.Hero.Model.WorldToLocal(sceneObject.Position) is { X: > -1 and < 1, Z: > 1 and < 3.5f };
 
     private static void StartRunOnStreet(int streetIndex, bool isReversed)
     {
         const int mission = 5;
-        QEL_GameView.pHero.StartMissionWithoutDialog(mission);
-        QEL_GameView.pHero.PlaceHeroOnStreet(streetIndex, isReversed);
+        QEL_GameView.Hero.StartMissionWithoutDialog(mission);
+        QEL_GameView.Hero.PlaceHeroOnStreet(streetIndex, isReversed);
     }
 
     /// <summary>Marks all levels before this one as completed.</summary>
     private static void UnlockLevel(int level)
     {
         const int lessons = 5;
-        QEL_GameView.pMapObj.levUnlockPoints(level - 1);
-        if (level > lessons) QEL_GameView.pHero.nTutorial = 1;
+        QEL_GameView.Map.UnlockLevelAfter(level - 1);
+        if (level > lessons) QEL_GameView.Hero.LessonsFinished = 1;
     }
 
     // Fills the leaderboards of friends and of the world. The player is the last one on both.
     private static void FillLeaderboards(int count)
     {
         string[] names = ["Anna", "Björn", "Chloé", "Diego", "Ewa", "Феликс", "さくら", "Harriet-Josephine"];
-        QEL_Hero hero = QEL_GameView.pHero;
-        hero.playerID = "ME";
+        QEL_Hero hero = QEL_GameView.Hero;
+        hero.PlayerId = "ME";
         string GetPlayerId(int i) => i == count - 1 ? "ME" : names[i % names.Length];
-        hero.FriendsList_Mission = hero.FriendsList_Chase =
+        hero.FriendsByMissionScore = hero.FriendsByChaseScore =
         [
             .. Enumerable.Range(0, count).Select(i => new QEL_FriendsList
             {
-                fbid = GetPlayerId(i), name = GetPlayerId(i), score = $"{(count - i) * 12345}", rank = i + 1,
+                Id = GetPlayerId(i), Name = GetPlayerId(i), Score = $"{(count - i) * 12345}", Rank = i + 1,
             }),
         ];
-        hero.Mission_Global = hero.Chase_Global =
+        hero.GlobalMissionLeaderboard = hero.GlobalChaseLeaderboard =
         [
             .. Enumerable.Range(0, count).Select(i => new QEL_FriendsList.LeaderBoard_Global
             {
-                UID = GetPlayerId(i), Name = GetPlayerId(i), Score = (count - i) * 123456, Rank = GetPlayerId(i) == "ME" ? 1742 : i + 1,
+                Id = GetPlayerId(i), Name = GetPlayerId(i), Score = (count - i) * 123456, Rank = GetPlayerId(i) == "ME" ? 1742 : i + 1,
             }),
         ];
-        ChaseEndManager.OneTimecall = MissionEndManager.OnetimeCall = true;
+        ChaseEndManager.HasNewLeaderboards = MissionEndManager.HasNewLeaderboards = true;
     }
 
     private static void SetAmount(int count, string currency)
     {
-        if (currency == "lives") QEL_GameView.pHero.pQEl_LifeCalc.nCurLifeCount = count;
-        else if (currency == "keys") QEL_Constants.nTotKeysCount = count;
-        else if (currency == "coins") QEL_Constants.nTotNoOfCoins = count;
+        if (currency == "lives") QEL_GameView.Hero.Lives.LifeCount = count;
+        else if (currency == "keys") QEL_Constants.KeyBalance = count;
+        else if (currency == "coins") QEL_Constants.CoinBalance = count;
         else throw new InvalidDataException($"'{currency}' is none of lives, keys and coins");
     }
 
     private static SceneObject PlaceObject(string prefabPath, float distance, float right)
     {
-        SceneObject hero = QEL_GameView.pHero.player;
+        SceneObject hero = QEL_GameView.Hero.Model;
         SceneObject sceneObject = Content.LoadPrefab(prefabPath)?.CreateObject() ?? throw new InvalidDataException($"The object {prefabPath} doesn't exist");
         sceneObject.Position = (hero.Position + hero.Forward * distance + hero.Right * right) with { Y = RoadHeight };
         sceneObject.Rotation = hero.Rotation;
@@ -245,14 +245,14 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         var roomService = new LocalRoomService(static () => 1000 + Clock.RealTime);
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
-        QEL_GameView.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
-        QEL_GameView.RaceData.MP_League_RemoteConfigData();
+        QEL_GameView.RoomSizePercentagesSetting = "100~0~0"; // read again when the remote settings arrive
+        QEL_GameView.RaceData.LoadRemoteSettings();
         var gamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         gamePlatform.RowsByLeaderboard[LeaderboardIds.Race] =
             [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)];
         foreach (string name in names) gamePlatform.PlayerNamesById[name] = name;
         Services.GamePlatform = gamePlatform;
-        bool isChase = QEL_GameView.getMP_MissionType(raceLevel) == (int)MissionTypes.MP_MT_EndlessRun;
+        bool isChase = QEL_GameView.GetRaceMissionType(raceLevel) == (int)MissionType.ChaseRace;
         opponents =
         [
             .. Enumerable.Range(0, count).Select(i => new SimulatedRacer(roomService, new Random(i), 8, raceSeconds, names[i % names.Length])
@@ -264,13 +264,13 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static void SetRaceProgress(LeagueProgress progress)
     {
-        QEL_Preference preferences = QEL_Preference.getInstance();
-        preferences._Set(QEL_Constants.playerPref_MP_LeagueNum, progress.League);
-        preferences._Set(QEL_Constants.playerPref_MP_LevelNum, progress.Level);
-        preferences._Set(QEL_Constants.playerPref_MP_Points, progress.Points);
+        QEL_Preference preferences = QEL_Preference.GetInstance();
+        preferences.Set(QEL_Constants.LeagueKey, progress.League);
+        preferences.Set(QEL_Constants.LeagueLevelKey, progress.Level);
+        preferences.Set(QEL_Constants.LeaguePointsKey, progress.Points);
         QEL_GameView.RaceData.LeagueProgress = progress;
-        QEL_GameView.RaceData.nPrevLeague = progress.League;
-        QEL_GameView.RaceData.nPrevLevel = progress.Level;
+        QEL_GameView.RaceData.PreviousLeague = progress.League;
+        QEL_GameView.RaceData.PreviousLevel = progress.Level;
     }
 
     private static void TapWidget(string name)
@@ -314,17 +314,17 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static void StartChase(int robberIndex)
     {
-        QEL_GameView.HomeScreenCanvas!.IsActive = false;
-        QEL_GameView.Chase_ButtonEvents();
-        if (robberIndex > 0) QEL_GameView.pHero.ChasingMode_AIPlayerInfoSel(robberIndex, StreetMap.HomeStreetIndex, 0);
+        QEL_GameView.HomePanel!.IsActive = false;
+        QEL_GameView.StartChase();
+        if (robberIndex > 0) QEL_GameView.Hero.CreateRobberForRobbery(robberIndex, StreetMap.HomeStreetIndex, 0);
     }
 
     /// <summary>Lets a ball (500 to 503) or another thing (700 to 706) fly at the robber's back.</summary>
     private static void ThrowAtRobber(string name)
     {
-        var sceneObject = new SceneObject(name) { Tag = name[0] == '5' ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj };
-        Vector3 direction = QEL_AIPlayer.AI_movingDirOfPlayer;
-        sceneObject.Position = QEL_AIPlayer.AI_Player!.Position + 0.3f * WorldSpace.Up - direction;
+        var sceneObject = new SceneObject(name) { Tag = name[0] == '5' ? QEL_Constants.BallTag : QEL_Constants.BottleTag };
+        Vector3 direction = QEL_AIPlayer.Direction;
+        sceneObject.Position = QEL_AIPlayer.Model!.Position + 0.3f * WorldSpace.Up - direction;
         sceneObject.Add(new BoxCollider { Size = new(0.1f) });
         sceneObject.Add(new Body { Velocity = 12 * direction, HasGravity = false });
     }
@@ -333,14 +333,14 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private static void PlaceRobberBeforeHero()
     {
         const int waypointsAhead = 6;
-        QEL_PathInfo hero = QEL_GameView.pHero.PlayerObj;
-        int waypointIndex = hero.NextWaypointIndex + (hero.bTraverseReverse ? -waypointsAhead : waypointsAhead);
-        QEL_AIPlayer.PlaceOnStreet(hero.currentPathIndex, waypointIndex, !hero.bTraverseReverse, laneOffset: 0.4f);
+        QEL_PathInfo hero = QEL_GameView.Hero.HeroPath;
+        int waypointIndex = hero.NextWaypointIndex + (hero.IsReversed ? -waypointsAhead : waypointsAhead);
+        QEL_AIPlayer.PlaceOnStreet(hero.CurrentStreetIndex, waypointIndex, !hero.IsReversed, laneOffset: 0.4f);
     }
 
     private static bool IsFigureInState(string name, string stateName, float maxDistance) =>
         Scene.Find(name) is { } figure && figure.Get<Animator>()?.IsInState(stateName) == true
-        && Vector3.Distance(figure.Position, QEL_GameView.pHero.player.Position) < maxDistance;
+        && Vector3.Distance(figure.Position, QEL_GameView.Hero.Model.Position) < maxDistance;
 
     private void PlayUntil(Func<bool> condition, string line)
     {
@@ -356,22 +356,22 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     // Plays one frame.
     private void PlayFrame()
     {
-        QEL_Hero hero = QEL_GameView.pHero;
+        QEL_Hero hero = QEL_GameView.Hero;
         if (followsRobber)
         {
-            if (hero.PlayerObj.currentPathIndex != lastStreetIndex)
+            if (hero.HeroPath.CurrentStreetIndex != lastStreetIndex)
             {
-                lastStreetIndex = hero.PlayerObj.currentPathIndex;
+                lastStreetIndex = hero.HeroPath.CurrentStreetIndex;
                 passedStreetCount++;
             }
-            hero.bAutoMaticModefrTesting = passedStreetCount % TurnsPerMissedTurn != 0
-                || hero.PlayerObj.findPathBasedInput(lastStreetIndex, hero.PlayerObj.bTraverseReverse, Side.Straight)[0] < 0;
-            if (!doesRobberTire && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
+            hero.IsAutoSteering = passedStreetCount % TurnsPerMissedTurn != 0
+                || hero.HeroPath.GetNextStreetData(lastStreetIndex, hero.HeroPath.IsReversed, Side.Straight)[0] < 0;
+            if (!doesRobberTire && QEL_AIPlayer.AI_PlayerObj is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
         }
         if (followsRobber || isHeroProtected)
         {
-            hero.bInvisibleMode = true;
-            hero.PlayerObj.nEnergyMeter = 1;
+            hero.IsShieldActive = true;
+            hero.HeroPath.EnergyLevel = 1;
         }
         if (QEL_GameView.IsInRun) bot?.PlayFrame();
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);

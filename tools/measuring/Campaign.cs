@@ -8,7 +8,7 @@ internal static class Campaign
 {
     private const int MaxAttempts = 5, FramesPerSecond = 60, FirstLevelWithChallenges = 12;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
     /// <summary>Plays the levels in order and then the daily challenges. Prints each one that isn't won in five tries.</summary>
     internal static void PlayLevels(int firstLevel, int lastLevel, int challengeCount)
@@ -21,12 +21,12 @@ internal static class Campaign
         for (int level = firstLevel; level <= lastLevel; level++)
             if (!TryWin(level)) lostCount++;
 
-        QEL_GameView.bDailyChallenge = challengeCount > 0;
-        QEL_GameView.pMapObj.levUnlockPoints(Math.Max(lastLevel, FirstLevelWithChallenges));
+        QEL_GameView.IsDailyChallenge = challengeCount > 0;
+        QEL_GameView.Map.UnlockLevelAfter(Math.Max(lastLevel, FirstLevelWithChallenges));
         for (int day = 0; day < challengeCount; day++, calendar.PassedDays++)
         {
-            Hero.bCanPlayDailyChallenges();
-            QEL_GameView.nDailyChallengeCurIndex = day;
+            Hero.TryLoadDailyChallenges();
+            QEL_GameView.DailyChallengeIndex = day;
             if (!TryWin(day)) lostCount++;
         }
         Console.WriteLine($"{lastLevel - firstLevel + 1} levels, {challengeCount} daily challenges, {lostCount} not won");
@@ -35,14 +35,14 @@ internal static class Campaign
     // Unlocks a level. Also generates all levels before it, because later levels are derived from them.
     private static void UnlockLevel(int level)
     {
-        if (level >= Hero.nTutorialLevelCount) Hero.nTutorial = 1;
-        QEL_GameView.pMapObj.levUnlockPoints(level);
-        QEL_Preference.getInstance().SaveTogether(() =>
+        if (level >= Hero.LessonCount) Hero.LessonsFinished = 1;
+        QEL_GameView.Map.UnlockLevelAfter(level);
+        QEL_Preference.GetInstance().SaveTogether(() =>
         {
-            for (int previousLevel = Hero.nPreDefinedMissionLevelInfo.GetLength(0); previousLevel < level; previousLevel++)
+            for (int previousLevel = Hero.FirstLevelKinds.GetLength(0); previousLevel < level; previousLevel++)
             {
                 (int kind, int variant) = Hero.GetMissionKind(previousLevel);
-                Hero.pQEL_LevGenerator.LevelGenerationDatas(previousLevel, kind, variant);
+                Hero.LevelGenerator.GenerateLevel(previousLevel, kind, variant);
             }
         });
     }
@@ -58,7 +58,7 @@ internal static class Campaign
             results += $" {(isWon ? "won" : "lost")} after {Clock.SceneTime - startTime:0} s,";
         }
         if (!isWon || Environment.GetEnvironmentVariable("EACH") is not null)
-            Console.WriteLine($"{(QEL_GameView.bDailyChallenge ? "challenge" : "level")} {level}, {Hero.CurrentMissionType} {Hero.pMissionData.nBaseLevelIdx}:{results.TrimEnd(',')}");
+            Console.WriteLine($"{(QEL_GameView.IsDailyChallenge ? "challenge" : "level")} {level}, {Hero.CurrentMissionType} {Hero.Mission.Variant}:{results.TrimEnd(',')}");
         return isWon;
     }
 
@@ -84,28 +84,28 @@ internal static class Campaign
     {
         Running.StartGame();
         UnlockLevel(firstLevel);
-        const int dataType = (int)SavingDataType.SDT_LevelInfo;
+        const int dataType = (int)StoredDataType.Level;
         for (int level = firstLevel; level <= lastLevel; level++)
         {
-            QEL_GameView.pMapObj.levUnlockPoints(level);
+            QEL_GameView.Map.UnlockLevelAfter(level);
             byte[]? newLevelData = null;
             List<double> winSeconds = [];
             for (int seed = 1; seed <= runCount; seed++)
             {
                 double startTime = Clock.SceneTime;
                 // A copy, because the encryption changes the array.
-                if (newLevelData is not null) Hero.pQelSavelevelData.updateTableInfo(level, dataType, QEL_EncodeDecode.encrypt([.. newLevelData]));
-                Hero.pQelSavelevelData.updateTableInfo(level, (int)SavingDataType.SDT_ObjPlacedInfo, []); // lost objects are placed again
+                if (newLevelData is not null) Hero.StoredLevels.Update(level, dataType, QEL_EncodeDecode.Encode([.. newLevelData]));
+                Hero.StoredLevels.Update(level, (int)StoredDataType.PlacedObjects, []); // lost objects are placed again
                 SkilledBot bot = isAverage ? new AverageBot(Hero, 100 * level + seed) : new SkilledBot(Hero, 100 * level + seed);
                 if (bot.TryWinLevel(level, () =>
                 {
-                    newLevelData ??= Hero.pQelSavelevelData.getTableData(level, dataType);
+                    newLevelData ??= Hero.StoredLevels.FindData(level, dataType);
                     Running.Step();
                 })) winSeconds.Add(Clock.SceneTime - startTime);
             }
-            Console.WriteLine($"level {level}, {Hero.CurrentMissionType} {Hero.pMissionData.nBaseLevelIdx}: {winSeconds.Count} of {runCount} won in {winSeconds.DefaultIfEmpty().Average():0} s, {winSeconds.DefaultIfEmpty().Max():0} s at most{(4 * winSeconds.Count < runCount ? "  <- too hard" : "")}");
+            Console.WriteLine($"level {level}, {Hero.CurrentMissionType} {Hero.Mission.Variant}: {winSeconds.Count} of {runCount} won in {winSeconds.DefaultIfEmpty().Average():0} s, {winSeconds.DefaultIfEmpty().Max():0} s at most{(4 * winSeconds.Count < runCount ? "  <- too hard" : "")}");
             // Keeps the database small, so that the next level is as fast as for a new player.
-            Hero.pQelSavelevelData.updateTableInfo(level, dataType, []);
+            Hero.StoredLevels.Update(level, dataType, []);
         }
     }
 
@@ -119,21 +119,21 @@ internal static class Campaign
 
     private static double MeasureCatches(int chaseCount, bool canAttack)
     {
-        double[] secondsPerRobber = new double[Hero.pAIPlayerData.Count];
+        double[] secondsPerRobber = new double[Hero.RobberData.Count];
         for (int seed = 1; seed <= chaseCount; seed++)
         {
-            QEL_GameView.homeScreenButtonEvents();
-            QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
-            QEL_GameView.SetVisible(QEL_GameView.ChaseEndCanvas, false);
-            QEL_GameView.Chase_ButtonEvents();
+            QEL_GameView.OpenHomeScreen();
+            QEL_GameView.SetVisible(QEL_GameView.HomePanel, false);
+            QEL_GameView.SetVisible(QEL_GameView.ChaseResultPanel, false);
+            QEL_GameView.StartChase();
             var bot = new SkilledBot(Hero, seed) { ShouldAttackRobber = canAttack };
-            while (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen)
+            while (QEL_GameView.CurrentScreen != GameScreen.GameOver)
             {
-                Hero.bInvisibleMode = true;
-                Hero.PlayerObj.nEnergyMeter = 1;
+                Hero.IsShieldActive = true;
+                Hero.HeroPath.EnergyLevel = 1;
                 bot.PlayFrame();
                 Running.Step();
-                if (QEL_Hero.IsRunActive) secondsPerRobber[Hero.nAIPlayerIndex] += Clock.DeltaTime / chaseCount;
+                if (QEL_Hero.IsRunActive) secondsPerRobber[Hero.RobberIndex] += Clock.DeltaTime / chaseCount;
             }
         }
         Console.WriteLine($"{(canAttack ? "with hits" : "without")}: {string.Join(' ', secondsPerRobber.Select(static seconds => $"{seconds:0}"))} s");

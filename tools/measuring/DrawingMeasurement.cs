@@ -74,7 +74,7 @@ internal sealed unsafe class DrawingMeasurement
     internal static Camera ShowTown(Renderer renderer)
     {
         Running.OpenHomeScreen();
-        QEL_GameView.HomeScreenCanvas.IsActive = false;
+        QEL_GameView.HomePanel.IsActive = false;
         Camera.Main!.Background = CameraBackground.Color;
         return Camera.Main;
     }
@@ -83,10 +83,10 @@ internal sealed unsafe class DrawingMeasurement
     internal static Camera ShowMap(Renderer renderer)
     {
         Camera camera = ShowTown(renderer);
-        QEL_GameView.pMapObj.levUnlockPoints(51);
+        QEL_GameView.Map.UnlockLevelAfter(51);
         QEL_GameView.OpenLevelMap();
         Running.PlaySeconds(2);
-        QEL_GameView.MapScreenCanvas.Get<Canvas>()!.Alpha = 0;
+        QEL_GameView.MapPanel.Get<Canvas>()!.Alpha = 0;
         return camera;
     }
 
@@ -96,8 +96,8 @@ internal sealed unsafe class DrawingMeasurement
         ShowTown(renderer);
         QEL_GameView.OpenCharacterMenu();
         Running.PlaySeconds(2);
-        QEL_GameView.MenuScreenCanvas.Get<Canvas>()!.Alpha = 0;
-        return QEL_GameView.HS_selectionCamera!;
+        QEL_GameView.CharacterMenuPanel.Get<Canvas>()!.Alpha = 0;
+        return QEL_GameView.RingCamera!;
     }
 
     /// <summary>Prints the seconds from the tap on the missions to the first frame of the map, after some time on the home screen.</summary>

@@ -15,11 +15,11 @@ internal static class FullStreet
 
     private static readonly QEL_Missions levelData = new()
     {
-        nMissionType = (int)MissionTypes.MT_Collection, nTargetCount = 10_000, nLevelStarCount = -1, HeroStartEnergy = 100,
-        nCollectionInnerItemType = (int)CollectionItemTypes.Coins, nCollectionItemPlacingProb = 100, fMinDistBtwCollectionObj = 1,
-        nStartPathID = StreetMap.HomeStreetIndex, nStartPointID = 1,
-        nStaticObjEnablingInPathVal = 100, StaticObjPlacingDifficulty = 100, nDynamicObjPlacingProb = 60, nCoinPlacingProb = 100,
-        nSplPowersProb = 100, nSpl_Pos_AdjVal = 5, nSpl_Neg_AdjVal = 5, nKickThrowAdjVal = 1, spdFactor = 1,
+        Type = (int)MissionType.Collection, Target = 10_000, StarCount = -1, HeroStartEnergy = 100,
+        CollectionItemType = (int)CollectionItemType.Coin, ItemPercent = 100, MinItemSpacing = 1,
+        StartStreetIndex = StreetMap.HomeStreetIndex, StartWaypointNumber = 1,
+        SiteStreetPercent = 100, SitePercent = 100, ObstaclePercent = 60, CoinPercent = 100,
+        PowerUpPercent = 100, HelpfulPowerUpFactor = 5, HarmfulPowerUpFactor = 5, ThrowableWeightFactor = 1, SpeedFactor = 1,
     };
 
     private static SkilledBot bot = null!;
@@ -51,7 +51,7 @@ internal static class FullStreet
     // Adds the robber with his bag, his outline and his shadow, as in a chase.
     private static void ShowRobber()
     {
-        SceneObject hero = QEL_GameView.pHero.player;
+        SceneObject hero = QEL_GameView.Hero.Model;
         foreach (string path in (string[])["AIPlayer/low/AIPlayer0", "Objects/Bag"])
         {
             SceneObject sceneObject = Content.LoadPrefab(path)!.CreateObject();
@@ -87,10 +87,10 @@ internal static class FullStreet
             var seconds = new List<double>();
             for (int frame = 0; frame < Minutes * FramesPerMinute; frame++)
             {
-                int stepBefore = QEL_GameView.pHero.PartialObjPlacement_curStep;
+                int stepBefore = QEL_GameView.Hero.PlacementStep;
                 long startTime = Stopwatch.GetTimestamp();
                 PlayFrame();
-                if (QEL_GameView.pHero.PartialObjPlacement_curStep != stepBefore) seconds.Add(Stopwatch.GetElapsedTime(startTime).TotalSeconds);
+                if (QEL_GameView.Hero.PlacementStep != stepBefore) seconds.Add(Stopwatch.GetElapsedTime(startTime).TotalSeconds);
             }
             seconds.Sort();
             return seconds[seconds.Count * 99 / 100] * 60;
@@ -100,22 +100,22 @@ internal static class FullStreet
     private static void StartGameAndLevel()
     {
         Running.StartGame();
-        QEL_GameView.pHero.Save_LevelData(Level, (int)SavingDataType.SDT_LevelInfo, levelData, false);
+        QEL_GameView.Hero.StoreLevel(Level, (int)StoredDataType.Level, levelData, false);
         StartLevel();
     }
 
     private static void StartLevel()
     {
-        QEL_GameView.pHero.StartMissionWithoutDialog(Level);
-        bot = new(QEL_GameView.pHero);
+        QEL_GameView.Hero.StartMissionWithoutDialog(Level);
+        bot = new(QEL_GameView.Hero);
     }
 
     private static void PlayFrame()
     {
-        QEL_GameView.pHero.bInvisibleMode = true;
-        QEL_GameView.pHero.PlayerObj.nEnergyMeter = 1;
+        QEL_GameView.Hero.IsShieldActive = true;
+        QEL_GameView.Hero.HeroPath.EnergyLevel = 1;
         bot.PlayFrame();
         Running.Step();
-        if (QEL_Hero.bGameOver) StartLevel();
+        if (QEL_Hero.IsRunOver) StartLevel();
     }
 }

@@ -39,7 +39,7 @@ internal static class RaceMeasurement
         for (int i = 0; i < FrameCount; i++)
         {
             // Returns to the start regularly, so that both runs pass the same houses.
-            if (i % FramesBeforeReturn == 0) QEL_GameView.pHero.PlaceHeroOnStreet(StreetMap.HomeStreetIndex, isReversed: false);
+            if (i % FramesBeforeReturn == 0) QEL_GameView.Hero.PlaceHeroOnStreet(StreetMap.HomeStreetIndex, isReversed: false);
             PlayFrame();
             values[i] = measureFrame();
         }
@@ -49,41 +49,41 @@ internal static class RaceMeasurement
 
     private static void StartSoloRun()
     {
-        QEL_Hero hero = QEL_GameView.pHero;
-        int[,] raceLevels = hero.nPreDefinedMultiplayerLevelInfo;
-        QEL_Missions mission = hero.pQEL_LevGenerator.StarterLevelDatas_Multiplayer(JumpingRaceLevel, raceLevels[JumpingRaceLevel, 0], raceLevels[JumpingRaceLevel, 1]);
-        hero.Save_LevelData(LevelIndex, (int)SavingDataType.SDT_LevelInfo, mission, false);
+        QEL_Hero hero = QEL_GameView.Hero;
+        int[,] raceLevels = hero.FirstRaceKinds;
+        QEL_Missions mission = hero.LevelGenerator.GetStarterRaceLevel(JumpingRaceLevel, raceLevels[JumpingRaceLevel, 0], raceLevels[JumpingRaceLevel, 1]);
+        hero.StoreLevel(LevelIndex, (int)StoredDataType.Level, mission, false);
         hero.StartMissionWithoutDialog(LevelIndex);
         bot = new(hero);
     }
 
     private static void StartRace()
     {
-        QEL_GameView.homeScreenButtonEvents();
+        QEL_GameView.OpenHomeScreen();
         var roomService = new LocalRoomService(static () => 1000 + Clock.RealTime);
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
         Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
-        QEL_GameView.pHero.nMpUnlockAlert = 0;
-        QEL_GameView.pMapObj.levUnlockPoints(JumpingRaceLevel);
-        QEL_GameView.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
-        QEL_GameView.RaceData.MP_League_RemoteConfigData();
+        QEL_GameView.Hero.RaceAnnouncementPending = 0;
+        QEL_GameView.Map.UnlockLevelAfter(JumpingRaceLevel);
+        QEL_GameView.RoomSizePercentagesSetting = "100~0~0"; // all players search for a race of eight
+        QEL_GameView.RaceData.LoadRemoteSettings();
         for (int i = 0; i < OpponentCount; i++)
             opponents.Add(new(roomService, new Random(i), OpponentCount + 1, RaceSeconds, $"Rival {i}") { Level = JumpingRaceLevel });
         TapWidget("MultiPlayerBtn");
         PlaySeconds(1);
         TapWidget("PLAY_Btn");
         for (int i = 0; i < 60 && !(QEL_Hero.IsInRace && QEL_Hero.IsRunActive); i++) PlaySeconds(1);
-        if (QEL_MP_NetworkManager.players.Count != OpponentCount + 1)
-            throw new InvalidOperationException($"The race has {QEL_MP_NetworkManager.players.Count} players (screen {QEL_GameView.CurrentScreen})");
-        bot = new(QEL_GameView.pHero);
+        if (QEL_MP_NetworkManager.Racers.Count != OpponentCount + 1)
+            throw new InvalidOperationException($"The race has {QEL_MP_NetworkManager.Racers.Count} players (screen {QEL_GameView.CurrentScreen})");
+        bot = new(QEL_GameView.Hero);
     }
 
     private static void PlayFrame()
     {
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
         if (!QEL_Hero.IsRunActive) return;
-        QEL_GameView.pHero.bInvisibleMode = true;
+        QEL_GameView.Hero.IsShieldActive = true;
         bot.PlayFrame();
     }
 

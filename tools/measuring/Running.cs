@@ -53,7 +53,7 @@ internal static class Running
     internal static void OpenHomeScreen()
     {
         SceneLoad town = Scene.Load("Game");
-        while (!town.IsOpened || !GameIntro.bIntroOver) Step();
+        while (!town.IsOpened || !GameIntro.IsOver) Step();
         PlaySeconds(1);
     }
 
@@ -70,10 +70,10 @@ internal static class Running
     internal static void BeginChase()
     {
         StartGame();
-        QEL_GameView.HomeScreenCanvas!.IsActive = false;
-        QEL_GameView.Chase_ButtonEvents();
-        QEL_GameView.pHero.bAutoMaticModefrTesting = true;
-        while (!QEL_Hero.bRobbingSceneFinished) Step();
+        QEL_GameView.HomePanel!.IsActive = false;
+        QEL_GameView.StartChase();
+        QEL_GameView.Hero.IsAutoSteering = true;
+        while (!QEL_Hero.IsRobberyOver) Step();
     }
 
     internal static void PlaySeconds(int seconds)
@@ -84,9 +84,9 @@ internal static class Running
     /// <summary>Calculates one frame of the chase. Nothing hurts the hero, and neither the hero nor the robber gets tired.</summary>
     internal static void PlayChaseFrame()
     {
-        QEL_GameView.pHero.bInvisibleMode = true;
-        QEL_GameView.pHero.PlayerObj.nEnergyMeter = 1;
-        if (QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
+        QEL_GameView.Hero.IsShieldActive = true;
+        QEL_GameView.Hero.HeroPath.EnergyLevel = 1;
+        if (QEL_AIPlayer.AI_PlayerObj is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
         Step();
     }
 

@@ -22,7 +22,7 @@ internal static class FairnessTest
             switch (arguments[i])
             {
                 case "--length": raceSeconds = int.Parse(arguments[++i], CultureInfo.InvariantCulture); break;
-                case "--kind": raceModes = [(int)Enum.Parse<MP_Modes>(arguments[++i] + "_Mode", ignoreCase: true)]; break;
+                case "--kind": raceModes = [(int)Enum.Parse<RaceKind>(arguments[++i], ignoreCase: true)]; break;
                 case var argument when int.TryParse(argument, out int number): gameCount = Math.Clamp(number, 2, MaxGames); break;
                 case var argument: address = argument; break;
             }
@@ -42,7 +42,7 @@ internal static class FairnessTest
             {
                 string[][] streetsByGame = [.. linesByGame.Select(lines => FindRecords(lines, raceMode, "met"))];
                 string[] results = [.. linesByGame.SelectMany(lines => FindRecords(lines, raceMode, "ended"))];
-                isFair &= IsFair((MP_Modes)raceMode, streetsByGame, results);
+                isFair &= IsFair((RaceKind)raceMode, streetsByGame, results);
             }
             return isFair;
         }
@@ -74,7 +74,7 @@ internal static class FairnessTest
         return [.. lines.Where(line => line.StartsWith(prefix, StringComparison.Ordinal)).Select(line => line[prefix.Length..])];
     }
 
-    private static bool IsFair(MP_Modes raceMode, string[][] streetsByGame, string[] results)
+    private static bool IsFair(RaceKind raceMode, string[][] streetsByGame, string[] results)
     {
         int comparedStreets = 0;
         string? difference = null;

@@ -12,29 +12,29 @@ namespace Racing;
 internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSeconds)
 {
     // Each player has other settings. None of them may change the objects on the streets of a race.
-    private static readonly (double FrameRate, int Width, int Height, string LanguageCode, Game3dModelUsageMode Quality)[] gameSettings =
+    private static readonly (double FrameRate, int Width, int Height, string LanguageCode, QualityLevel Quality)[] gameSettings =
     [
-        (60, 640, 960, "en", Game3dModelUsageMode.High), (30, 320, 480, "de", Game3dModelUsageMode.Low), (45, 810, 1080, "fr", Game3dModelUsageMode.Medium),
-        (24, 405, 720, "ja", Game3dModelUsageMode.Low), (60, 480, 800, "es", Game3dModelUsageMode.High), (37, 640, 960, "pt", Game3dModelUsageMode.Medium),
-        (50, 360, 640, "en", Game3dModelUsageMode.Low), (28, 720, 960, "de", Game3dModelUsageMode.High),
+        (60, 640, 960, "en", QualityLevel.High), (30, 320, 480, "de", QualityLevel.Low), (45, 810, 1080, "fr", QualityLevel.Medium),
+        (24, 405, 720, "ja", QualityLevel.Low), (60, 480, 800, "es", QualityLevel.High), (37, 640, 960, "pt", QualityLevel.Medium),
+        (50, 360, 640, "en", QualityLevel.Low), (28, 720, 960, "de", QualityLevel.High),
     ];
 
     private const double MaxWaitSeconds = 120;
 
-    private readonly (double FrameRate, int Width, int Height, string LanguageCode, Game3dModelUsageMode Quality) settings = gameSettings[gameIndex % gameSettings.Length];
+    private readonly (double FrameRate, int Width, int Height, string LanguageCode, QualityLevel Quality) settings = gameSettings[gameIndex % gameSettings.Length];
     private readonly Stopwatch stopwatch = Stopwatch.StartNew();
     private RecordingBot? bot;
     private double lastFrameTime;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
+    private static QEL_MultiplayerManager RaceManager => QEL_GameView.Multiplayer;
 
-    /// <summary>Runs one race for each of these <see cref="MP_Modes"/>, and prints the objects on its streets and the result.</summary>
+    /// <summary>Runs one race for each of these <see cref="RaceKind"/>, and prints the objects on its streets and the result.</summary>
     internal void RunRaces(string address, IEnumerable<int> raceModes)
     {
         OpenGame(address);
         PrepareHomeScreen();
-        StepUntil("the lobby", static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayer, EnterLobby);
+        StepUntil("the lobby", static () => QEL_GameView.CurrentScreen == GameScreen.RaceLobby, EnterLobby);
         foreach (int raceMode in raceModes) RunRace(raceMode);
     }
 
@@ -49,56 +49,56 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         Start.ResetGame();
         Server.SetCurrent(ServerAddress.Parse(address)!);
         Services.GamePlatform = new ServerGamePlatform(static _ => { }, static () => { });
-        foreach (string upgrade in QEL_Constants.UpgradeStateKeys) QEL_Preference.getInstance()._Set(upgrade, gameIndex % 6);
+        foreach (string upgrade in QEL_Constants.UpgradeStateKeys) QEL_Preference.GetInstance().Set(upgrade, gameIndex % 6);
         Scene.LoadWithoutModels("Game");
     }
 
     private void PrepareHomeScreen()
     {
-        StepUntil("the town", static () => QEL_GameView.pHero?.pQelCamControl?.pCamFollow?._Go_CamIntro is not null);
-        Hero.pQelCamControl.pCamFollow!._Go_CamIntro!.Get<GameIntro>()!.pPathinfo.speed = 1e5f; // skips the camera flight at the start
-        StepUntil("home", static () => GameIntro.bIntroOver);
+        StepUntil("the town", static () => QEL_GameView.Hero?.CameraControl?.FollowCamera?.IntroObject is not null);
+        Hero.CameraControl.FollowCamera!.IntroObject!.Get<GameIntro>()!.Path.Speed = 1e5f; // skips the camera flight at the start
+        StepUntil("home", static () => GameIntro.IsOver);
         // Otherwise the server's settings would arrive later and replace those of the first race.
-        StepUntil("the server's settings", static () => QEL_GameView.firebaseFetched);
+        StepUntil("the server's settings", static () => QEL_GameView.HasReceivedRemoteSettings);
         StepSeconds(2);
-        Hero.nMpUnlockAlert = 0;
-        QEL_GameView.pMapObj.levUnlockPoints(9);
-        QEL_GameView.strNickName = $"Racer {gameIndex + 1}";
-        QEL_GameView.chaseSpeedFactor = 1 + 0.1f * gameIndex;
-        Hero.n3dModelUsageMode = (int)settings.Quality;
+        Hero.RaceAnnouncementPending = 0;
+        QEL_GameView.Map.UnlockLevelAfter(9);
+        QEL_GameView.ChosenName = $"Racer {gameIndex + 1}";
+        QEL_GameView.ChaseSpeedFactor = 1 + 0.1f * gameIndex;
+        Hero.Quality = (int)settings.Quality;
         Atmosphere.DetailReductionLevel = (int)settings.Quality;
-        Hero.changeCharacter(gameIndex % Hero.pHeroData.Count);
+        Hero.ChangeCharacter(gameIndex % Hero.CharacterData.Count);
         Wallet.Add(Currency.Coin, 100_000);
     }
 
     // A dialog may be open, because the items that the player gets at the start are worth an achievement.
     private static void EnterLobby()
     {
-        if (QEL_GameView.AchievementAlertCanvas is { IsVisible: true }) PressKey(Key.Enter);
+        if (QEL_GameView.AchievementDialog is { IsVisible: true }) PressKey(Key.Enter);
         else TapWidget("MultiPlayerBtn");
     }
 
     // The player who creates the room chooses the race. So all players have the same settings for it.
     private void RunRace(int raceMode)
     {
-        QEL_GameView.sMP_RoomProb = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" }; // rooms for eight, four or two players
-        QEL_GameView.sMP_GameTime = QEL_GameView.sMP_Coin_GameTime = $"{raceSeconds}~{raceSeconds}~{raceSeconds}";
-        QEL_GameView.sMp_ModeProbData = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == raceMode ? 100 : 0));
-        RaceManager.pMultiplyerData.MP_League_RemoteConfigData();
+        QEL_GameView.RoomSizePercentagesSetting = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" }; // rooms for eight, four or two players
+        QEL_GameView.RaceDurationsSetting = QEL_GameView.CoinRaceDurationsSetting = $"{raceSeconds}~{raceSeconds}~{raceSeconds}";
+        QEL_GameView.RaceModePercentagesSetting = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == raceMode ? 100 : 0));
+        RaceManager.RaceData.LoadRemoteSettings();
 
         StepUntil("the search", static () => RaceManager.bMP_PlayBtnClicked, static () => PressKey(Key.Enter));
         StepUntil("the race", static () => QEL_Hero.IsInRace);
-        int[,] levels = RaceManager.pMultiplyerData.MP_ModeLevelData;
-        if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[raceMode, level] == RaceManager._nLevelNum))
-            throw new InvalidDataException($"racer {gameIndex + 1} races in level {RaceManager._nLevelNum}, which is no {(MP_Modes)raceMode}");
-        bot = new(Hero, RaceManager._nLevelNum);
-        StepUntil("the result", static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayerGameOver);
+        int[,] levels = RaceManager.RaceData.LevelsByMode;
+        if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[raceMode, level] == RaceManager.Level))
+            throw new InvalidDataException($"racer {gameIndex + 1} races in level {RaceManager.Level}, which is no {(RaceKind)raceMode}");
+        bot = new(Hero, RaceManager.Level);
+        StepUntil("the result", static () => QEL_GameView.CurrentScreen == GameScreen.RaceOver);
         foreach (string street in bot.StreetRecords) PrintRecord(raceMode, "met", street);
         bot = null;
-        StepUntil("the last score", static () => RaceManager.bGameOverAnimFinished);
+        StepUntil("the last score", static () => RaceManager.HasRaceEnded);
         PrintRecord(raceMode, "ended",
-            $"level {RaceManager._nLevelNum}: " + string.Join(" ", QEL_MP_NetworkManager.players.OrderBy(static racer => racer.PlayerID)
-            .Select(static racer => $"{racer.name} {racer.playerGroupRank}/{racer.nNextScore}").Order(StringComparer.Ordinal)));
+            $"level {RaceManager.Level}: " + string.Join(" ", QEL_MP_NetworkManager.Racers.OrderBy(static racer => racer.PlayerID)
+            .Select(static racer => $"{racer.Name} {racer.SharedRank}/{racer.LatestScore}").Order(StringComparer.Ordinal)));
         StepSeconds(3);
     }
 

@@ -9,54 +9,54 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
 {
     private const double AutoCloseSeconds = 5;
 
-    public static ClipPlayer PauseAlertAnim = null!;
+    private static ClipPlayer dialogClips = null!;
 
-    public Text WaitSecTxt = null!;
-    public double dAlertShownTime;
-    public bool bIsAnimFinish;
+    public Text CountdownText = null!;
+    public double CountdownStartTime;
+    public bool HasCountdownStarted;
 
     private readonly CachedText<int> secondsLeftText = new(static seconds => $"( {seconds} )");
 
     public override void OnCreated()
     {
-        PauseAlertAnim = Object.GetWidget<ClipPlayer>("ParentObj");
-        WaitSecTxt = Object.GetWidget<Text>("ParentObj/ConfirmQuit/WaitSec/Text");
+        dialogClips = Object.GetWidget<ClipPlayer>("ParentObj");
+        CountdownText = Object.GetWidget<Text>("ParentObj/ConfirmQuit/WaitSec/Text");
     }
 
     public override void OnShown()
     {
-        bIsAnimFinish = false;
-        secondsLeftText.ShowIfChanged(WaitSecTxt, (int)AutoCloseSeconds);
+        HasCountdownStarted = false;
+        secondsLeftText.ShowIfChanged(CountdownText, (int)AutoCloseSeconds);
     }
 
-    public static bool isAnimFinished() => !PauseAlertAnim.IsPlaying;
+    private static bool IsAnimationFinished() => !dialogClips.IsPlaying;
 
     public override void FrameStep()
     {
-        if (!isAnimFinished()) return;
-        if (!bIsAnimFinish)
+        if (!IsAnimationFinished()) return;
+        if (!HasCountdownStarted)
         {
-            bIsAnimFinish = true;
-            dAlertShownTime = Clock.SceneTime;
+            HasCountdownStarted = true;
+            CountdownStartTime = Clock.SceneTime;
         }
 
-        int seconds = (int)(dAlertShownTime + AutoCloseSeconds - Clock.SceneTime);
+        int seconds = (int)(CountdownStartTime + AutoCloseSeconds - Clock.SceneTime);
         if (!QEL_Hero.IsInRace) Object.IsActive = false;
-        else if (seconds < 1 || QEL_GameView.RaceData.bEndlessRunModeGameover) Resume(false);
-        else secondsLeftText.ShowIfChanged(WaitSecTxt, seconds);
+        else if (seconds < 1 || QEL_GameView.RaceData.IsTimeUp) Resume(false);
+        else secondsLeftText.ShowIfChanged(CountdownText, seconds);
     }
 
     public void Quit()
     {
-        if (!isAnimFinished()) return;
-        QEL_GameView.pHero.PlayClickSound();
-        if (QEL_Hero.IsInRace) QEL_MP_Timer.CanMpGameQuit();
+        if (!IsAnimationFinished()) return;
+        QEL_GameView.Hero.PlayClickSound();
+        if (QEL_Hero.IsInRace) QEL_MP_Timer.QuitToLobby();
         Object.IsActive = false;
     }
 
     public void Resume(bool sound)
     {
-        if (sound) QEL_GameView.pHero.PlayClickSound();
-        QEL_GameView.MP_ResumeButtonEvents();
+        if (sound) QEL_GameView.Hero.PlayClickSound();
+        QEL_GameView.CloseQuitRaceDialog();
     }
 }

@@ -11,37 +11,37 @@ public sealed partial class QEL_Hero
     private static readonly Color missingLetterColor = new(0.83137256f, 0.6627451f, 0.37254903f), foundLetterColor = new(0.45f, 1, 0.3f);
 
 #nullable disable annotations
-    public MP_GameCanvasData pMP_GameCanvasData;
+    public MP_GameCanvasData RaceDisplay;
 #nullable restore annotations
 
-    public void MP_SetLevelData(int missionNum)
+    internal void PrepareRace(int missionNum)
     {
-        QEL_Constants.nSeed_ObjCount = QEL_Constants.nSeed_RandGenObjCount = QEL_Constants.nSeed_WordObjCount = 0;
-        setLevelData(missionNum);
-        MP_SetLeveData_SetLevelImg();
+        QEL_Constants.StreetObjectRandomCount = QEL_Constants.MainRandomCount = QEL_Constants.LetterRandomCount = 0;
+        PrepareRun(missionNum);
+        PrepareRaceDisplay();
     }
 
     /// <summary>Creates the mission data for the current race level.</summary>
-    public void MP_LevelLoad()
+    internal void LoadRaceLevel()
     {
-        (int kind, int variant) = GetMissionKind(nMissionID, nPreDefinedMultiplayerLevelInfo);
-        pMissionData = nMissionID < nPreDefinedMultiplayerLevelInfo.GetLength(0)
-            ? pQEL_LevGenerator.StarterLevelDatas_Multiplayer(nMissionID, kind, variant)
-            : pQEL_LevGenerator.LevelGenerationDatas_Multiplayer(nMissionID, kind, variant);
-        ChooseStartStreet(pMissionData);
-        pMissionData.spdFactor = 1;
-        Endless_Mode_DataSel();
-        post_Analytics_Missions(nMissionID, CurrentMissionType.ToString(), pMissionData.nRetryCount);
+        (int kind, int variant) = GetMissionKind(LevelIndex, FirstRaceKinds);
+        Mission = LevelIndex < FirstRaceKinds.GetLength(0)
+            ? LevelGenerator.GetStarterRaceLevel(LevelIndex, kind, variant)
+            : LevelGenerator.GenerateRaceLevel(LevelIndex, kind, variant);
+        ChooseStartStreet(Mission);
+        Mission.SpeedFactor = 1;
+        ApplyRobberData();
+        ReportMission(LevelIndex, CurrentMissionType.GetReportedName(), Mission.FailedRunCount);
     }
 
     /// <summary>Prepares the HUD of the race, with a picture of its goal.</summary>
-    public void MP_SetLeveData_SetLevelImg()
+    internal void PrepareRaceDisplay()
     {
-        Picture? goalPicture = IsInChase ? LearnToChase_Img : CurrentMissionType switch
+        Picture? goalPicture = IsInChase ? ChaseIcon : CurrentMissionType switch
         {
-            MissionTypes.MT_Collection => CanvasCollectionImg[pMissionData.nCollectionInnerItemType],
-            MissionTypes.MT_WordFinding => WordFind_Img,
-            MissionTypes.MT_Challenges => SetGoalTextAndGetPicture(),
+            MissionType.Collection => ItemPictures[Mission.CollectionItemType],
+            MissionType.Word => WordIcon,
+            MissionType.Challenge => SetGoalTextAndGetPicture(),
             _ => null,
         };
         QEL_GameView.ShowRaceDisplay(goalPicture);
@@ -51,20 +51,20 @@ public sealed partial class QEL_Hero
     // throws or kicks wins.
     private Picture? SetGoalTextAndGetPicture()
     {
-        (string goalText, string pictureName, Picture? picture) = (ChallengesTypes)pMissionData.nChallengesInnerItemType switch
+        (string goalText, string pictureName, Picture? picture) = (ChallengeType)Mission.ChallengeType switch
         {
-            ChallengesTypes.CT_Kick => (RemoveGoalNumber(QEL_Constants.KickBall, "2"), QEL_Constants._Ball, BallTypeSprites[QEL_GameView.nBallTypeIndex]),
-            ChallengesTypes.CT_Throw => (RemoveGoalNumber(QEL_GameView.ThrowObjectType[QEL_GameView.nBottleTypeIndex], "2"), QEL_Constants._Bottle,
-                BottleTypeSprites[QEL_GameView.nBottleTypeIndex]),
-            ChallengesTypes.CT_Slide => (RemoveGoalNumber(QEL_Constants.SlideObstacles, "99"), QEL_Constants._Slide, Slide_Img),
-            _ => (RemoveGoalNumber(QEL_Constants.JumpHurdles, "99"), QEL_Constants._Jump, Jump_Img),
+            ChallengeType.Kick => (RemoveGoalNumber(QEL_Constants.KickBalls, "2"), QEL_Constants.BallPicturePath, BallPictures[QEL_GameView.RequestedBallKind]),
+            ChallengeType.Throw => (RemoveGoalNumber(QEL_GameView.BottleGoalTexts[QEL_GameView.RequestedBottleKind], "2"), QEL_Constants.BottlePicturePath,
+                ThrowablePictures[QEL_GameView.RequestedBottleKind]),
+            ChallengeType.Slide => (RemoveGoalNumber(QEL_Constants.SlideObstacles, "99"), QEL_Constants.SlidePicturePath, SlideIcon),
+            _ => (RemoveGoalNumber(QEL_Constants.JumpHurdles, "99"), QEL_Constants.JumpPicturePath, JumpIcon),
         };
-        QEL_GameView.MissionInfo = goalText;
-        QEL_GameView.pMissionInfo_TextureName = pictureName;
+        QEL_GameView.GoalText = goalText;
+        QEL_GameView.GoalPictureName = pictureName;
         return picture;
 
         static string RemoveGoalNumber(string goalSentence, string number) =>
-            RemoveNumber(goalSentence, number, QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]);
+            RemoveNumber(goalSentence, number, QEL_GameView.Languages[QEL_GameView.LanguageIndex]);
     }
 
     /// <summary>
@@ -76,24 +76,24 @@ public sealed partial class QEL_Hero
 
     // ---- Words whose letters the player has to find
 
-    private Text GetLetterWidget(int wordIndex, int slotIndex) => pMP_GameCanvasData.GetHeaderWidget<Text>($"Word_Text/Word{wordIndex + 1}/Char_{slotIndex}");
+    private Text GetLetterWidget(int wordIndex, int slotIndex) => RaceDisplay.GetHeaderWidget<Text>($"Word_Text/Word{wordIndex + 1}/Char_{slotIndex}");
 
     /// <summary>
     /// Shows the five words that the player has to complete in a word race. Each letter has its own slot. The first word is aligned to the right, the
     /// third one to the left, and the others are centred.
     /// </summary>
-    public void MP_FillWord()
+    internal void ShowRaceWords()
     {
-        for (int wordIndex = 0; wordIndex < QEL_GameView.RaceData.bFindWordSuess.Length; wordIndex++)
+        for (int wordIndex = 0; wordIndex < QEL_GameView.RaceData.IsWordFound.Length; wordIndex++)
         {
-            string letters = pMissionData.MP_WordTobeFind.ElementAtOrDefault(wordIndex) ?? "";
+            string letters = Mission.RaceWords.ElementAtOrDefault(wordIndex) ?? "";
             int firstSlot = wordIndex switch { 0 => LetterSlotsPerWord - letters.Length, 2 => 0, _ => (LetterSlotsPerWord - letters.Length) / 2 };
             for (int slotIndex = 0; slotIndex < LetterSlotsPerWord; slotIndex++)
             {
                 Text text = GetLetterWidget(wordIndex, slotIndex);
                 text.Value = slotIndex >= firstSlot && slotIndex - firstSlot < letters.Length ? letters[slotIndex - firstSlot].ToString() : "";
                 text.Color = missingLetterColor;
-                pMP_GameCanvasData.GetHeaderWidget<Image>($"Word_Text/Word{wordIndex + 1}/Tile{slotIndex}").IsEnabled = text.Value.Length > 0;
+                RaceDisplay.GetHeaderWidget<Image>($"Word_Text/Word{wordIndex + 1}/Tile{slotIndex}").IsEnabled = text.Value.Length > 0;
             }
         }
     }

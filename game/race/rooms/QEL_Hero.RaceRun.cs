@@ -8,26 +8,26 @@ public sealed partial class QEL_Hero
 {
     private const float RaceResultDelaySeconds = 1, RaceIconFlightSpeed = 0.5f;
 
-    public float fUpdateTiming;
+    public float SecondsSinceCoinScoreSent;
 
     private static QEL_MultiplayerData RaceData => QEL_GameView.RaceData;
 
-    private static double RaceSecondsLeft => Math.Floor(QEL_GameView.pMP_timer is { IsRemoved: false } clock ? clock.dSecondsUntilItsGameTime : 0);
+    private static double RaceSecondsLeft => Math.Floor(QEL_GameView.RaceTimer is { IsRemoved: false } clock ? clock.SecondsUntilEnd : 0);
 
     /// <summary>Whether the race ends within three seconds, which is too late for a revive.</summary>
-    internal static bool IsRaceNearlyOver => IsInRace && QEL_GameView.pMP_timer is { IsRemoved: false, bGameStart: true } && RaceSecondsLeft <= 3;
+    internal static bool IsRaceNearlyOver => IsInRace && QEL_GameView.RaceTimer is { IsRemoved: false, HasRaceStarted: true } && RaceSecondsLeft <= 3;
 
-    private static bool IsRaceTimeUp => QEL_GameView.pMP_timer is { IsRemoved: false, bGamefinish: true };
+    private static bool IsRaceTimeUp => QEL_GameView.RaceTimer is { IsRemoved: false, IsTimeUp: true };
 
     // ---- Points
 
     /// <summary>Adds a point to the player's score in the race. The text "+1" flies from this position in the town to the score.</summary>
     internal static void AddRacePoint(Vector3 textStartPosition)
     {
-        MP_GameCanvasData display = QEL_GameView.pHero.pMP_GameCanvasData;
-        QEL_GameView.pHero.ShowFlyingText("+1", textStartPosition, display.GetHeaderWidget<Widget>("One_Obj/1Obj1_Text"));
+        MP_GameCanvasData display = QEL_GameView.Hero.RaceDisplay;
+        QEL_GameView.Hero.ShowFlyingText("+1", textStartPosition, display.GetHeaderWidget<Widget>("One_Obj/1Obj1_Text"));
         display.GetHeaderWidget<ClipPlayer>("One_Obj/1Obj1_Image").Play();
-        SendRaceScore(++RaceData.MP_PlayerScore);
+        SendRaceScore(++RaceData.Score);
     }
 
     internal static void SendRaceScore(int score) => QEL_MP_NetworkManager.UpdateLocalPlayerScore(score);
@@ -45,12 +45,12 @@ public sealed partial class QEL_Hero
     /// </summary>
     internal static void ShowRaceCoinPickup(Vector3 coinPosition)
     {
-        QEL_Hero hero = QEL_GameView.pHero;
-        SceneObject counter = hero.pMP_GameCanvasData.obj_GameCanvas_Image_Coin;
+        QEL_Hero hero = QEL_GameView.Hero;
+        SceneObject counter = hero.RaceDisplay.Coins;
         if (!counter.IsVisible) return;
         if (hero.IsInMission)
         {
-            Picture? coinPicture = hero.CoinValue switch { 2 => hero.Coin_2X_Img, 3 => hero.Coin_3X_Img, _ => hero.Coin_Img };
+            Picture? coinPicture = hero.CoinValue switch { 2 => hero.DoubleCoinIcon, 3 => hero.TripleCoinIcon, _ => hero.CoinIcon };
             hero.StartIconFlight(coinPicture, hero.GetDisplayPosition(coinPosition), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10),
                 GetDisplayPosition(counter.GetWidget<Widget>("Coin")), RaceIconFlightSpeed);
         }
@@ -58,18 +58,18 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Marks a collected letter as found in a word race. Returns false if no word needs the letter.</summary>
-    internal static bool TryAddRaceLetter(char letter, Vector3 letterPosition) => QEL_GameView.pHero.TryAddLetterToWord(letter, letterPosition);
+    internal static bool TryAddRaceLetter(char letter, Vector3 letterPosition) => QEL_GameView.Hero.TryAddLetterToWord(letter, letterPosition);
 
     private bool TryAddLetterToWord(char letter, Vector3 letterPosition)
     {
         int firstLetterIndex = 0;
-        for (int wordIndex = 0; wordIndex < pMissionData.MP_WordTobeFind.Length; wordIndex++)
+        for (int wordIndex = 0; wordIndex < Mission.RaceWords.Length; wordIndex++)
         {
-            int length = pMissionData.MP_WordTobeFind[wordIndex].Length;
-            for (int i = firstLetterIndex; i < Math.Min(firstLetterIndex + length, pCharArray.Length); i++)
-                if (pCharArray[i].character == letter && !pCharArray[i].isEnable)
+            int length = Mission.RaceWords[wordIndex].Length;
+            for (int i = firstLetterIndex; i < Math.Min(firstLetterIndex + length, Letters.Length); i++)
+                if (Letters[i].Letter == letter && !Letters[i].IsFound)
                 {
-                    pCharArray[i].isEnable = true;
+                    Letters[i].IsFound = true;
                     ShowFoundLetter(wordIndex, letter, i - firstLetterIndex, letterPosition);
                     return true;
                 }
@@ -85,28 +85,28 @@ public sealed partial class QEL_Hero
         letterWidget.Color = foundLetterColor;
         Vector3 start = GetDisplayPosition(letterPosition), end = GetDisplayPosition(letterWidget);
         StartLetterFlight(letter.ToString(), start, GetFlightControlPoint(start, end.X), end, 20);
-        RaceData.nWordFindScore++;
-        checkFinishedWords();
-        pMP_GameCanvasData.GetHeaderWidget<Text>("Word_Text/Word_Score").Value = $"{RaceData.nWordFindScore}";
-        SendRaceScore(RaceData.nWordFindScore);
+        RaceData.FoundLetterCount++;
+        AddPointsForCompletedWords();
+        RaceDisplay.GetHeaderWidget<Text>("Word_Text/Word_Score").Value = $"{RaceData.FoundLetterCount}";
+        SendRaceScore(RaceData.FoundLetterCount);
     }
 
     /// <summary>Sends the score of a coin race to the room every few seconds. It changes too often to send each change.</summary>
-    public void MP_updateCoinScore()
+    private void SendCoinRaceScore()
     {
-        fUpdateTiming += Clock.DeltaTime;
-        if (fUpdateTiming <= RaceScoreSendIntervalSeconds) return;
-        fUpdateTiming = 0;
-        SendRaceScore(RaceData.MP_PlayerScore);
-        QEL_MP_NetworkManager.Rooms.LocalPlayer.AddScore(RaceData.MP_PlayerScore);
+        SecondsSinceCoinScoreSent += Clock.DeltaTime;
+        if (SecondsSinceCoinScoreSent <= RaceScoreSendIntervalSeconds) return;
+        SecondsSinceCoinScoreSent = 0;
+        SendRaceScore(RaceData.Score);
+        QEL_MP_NetworkManager.Rooms.LocalPlayer.SendScore(RaceData.Score);
     }
 
     /// <summary>
     /// Replaces the check whether a mission is completed, because a race has a time limit instead. Still updates the item that the hero carries.
     /// </summary>
-    public void MP_MultiplayerCompletionChecking()
+    private void UpdateRaceMission()
     {
-        if (CurrentMissionType == MissionTypes.MT_BringBackHere) _ = TryFinishBringBackMission();
+        if (CurrentMissionType == MissionType.BringBack) _ = TryFinishBringBackMission();
     }
 
     // ---- End of the run
@@ -114,56 +114,56 @@ public sealed partial class QEL_Hero
     // Ends the player's run in a race. A score of −1 keeps the current score.
     private void EndRaceRun(int score, bool hasFailed)
     {
-        if (IsScheduled(nameof(MP_GameoverCanvasSet)) || IsScheduled(nameof(MP_GameoverCanvasSetScore))) return;
-        if (IsRaceTimeUp && QEL_GameView.SaveMeAlertCanvas is not { IsVisible: true }) MP_TimeUpGameOver(!hasFailed);
-        else QEL_GameView.MultiplayerGameoverEvent(score, (int)(hasFailed ? MP_GameOverOpt.Level_Failed : MP_GameOverOpt.Times_Up));
+        if (IsScheduled(nameof(ShowRaceResult)) || IsScheduled(nameof(ShowRaceResultWithScore))) return;
+        if (IsRaceTimeUp && QEL_GameView.ReviveDialog is not { IsVisible: true }) EndRaceAtTimeUp(!hasFailed);
+        else QEL_GameView.FinishRace(score, (int)(hasFailed ? RaceEndReason.MissionLost : RaceEndReason.TimeUp));
     }
 
-    public void MP_TimeUpGameOver(bool _bScore)
+    private void EndRaceAtTimeUp(bool _bScore)
     {
-        if (AnimationState is not (Human_Animation_Types.Human_Anim_Hit or Human_Animation_Types.Human_Anim_Pit)) MP_SetMissionFailedInCatchMode();
-        CallAfter(RaceResultDelaySeconds, _bScore ? MP_GameoverCanvasSetScore : MP_GameoverCanvasSet);
+        if (AnimationState is not (CharacterAnimation.Hit or CharacterAnimation.FallingIntoPit)) StopHeroAtTimeUp();
+        CallAfter(RaceResultDelaySeconds, _bScore ? ShowRaceResultWithScore : ShowRaceResult);
     }
 
     /// <summary>Stops the hero and shows the message that the time is up.</summary>
-    public void MP_SetMissionFailedInCatchMode()
+    private void StopHeroAtTimeUp()
     {
         LoseRunWithMessage(QEL_Constants.TimeUp);
-        QEL_GameView.SetVisible(Hero_Shadow, false);
+        QEL_GameView.SetVisible(HeroShadow, false);
     }
 
     /// <summary>Cancels the scheduled end of the run, so that the result of the race doesn't open twice.</summary>
     internal void CancelScheduledRaceEnd()
     {
-        CancelCalls(nameof(MP_GameoverCanvasSet));
-        CancelCalls(nameof(MP_GameoverCanvasSetScore));
+        CancelCalls(nameof(ShowRaceResult));
+        CancelCalls(nameof(ShowRaceResultWithScore));
     }
 
-    public void MP_GameoverCanvasSetScore() => QEL_GameView.MultiplayerGameoverEvent(nScore_Current, (int)MP_GameOverOpt.Times_Up);
+    internal void ShowRaceResultWithScore() => QEL_GameView.FinishRace(Score, (int)RaceEndReason.TimeUp);
 
-    public void MP_GameoverCanvasSet() => QEL_GameView.MultiplayerGameoverEvent(IsInMission ? -1 : nScore_Current, (int)MP_GameOverOpt.Times_Up);
+    internal void ShowRaceResult() => QEL_GameView.FinishRace(IsInMission ? -1 : Score, (int)RaceEndReason.TimeUp);
 
     // ---- Panels
 
     // Shows the race panels of this screen, and hides the other race panels. Returns true if the screen needs no other panels.
-    private bool TryShowOnlyRacePanels(ScreenModes screen)
+    private bool TryShowOnlyRacePanels(GameScreen screen)
     {
-        QEL_MultiplayerManager raceManager = QEL_GameView.pMultiplayerManager;
-        if (raceManager.MP_Leaderboard_canvas is null) return false;
+        QEL_MultiplayerManager raceManager = QEL_GameView.Multiplayer;
+        if (raceManager.LobbyPanel is null) return false;
 
-        bool isResultScreen = screen == ScreenModes.Screen_MultiPlayerGameOver;
-        QEL_GameView.SetVisible(raceManager.MP_Leaderboard_canvas, screen == ScreenModes.Screen_MultiPlayer);
-        QEL_GameView.SetVisible(raceManager.MP_GameOver_canvas, isResultScreen);
-        if (!isResultScreen) QEL_GameView.SetVisible(raceManager.MP_ExitAlert_canvas, false);
+        bool isResultScreen = screen == GameScreen.RaceOver;
+        QEL_GameView.SetVisible(raceManager.LobbyPanel, screen == GameScreen.RaceLobby);
+        QEL_GameView.SetVisible(raceManager.ResultPanel, isResultScreen);
+        if (!isResultScreen) QEL_GameView.SetVisible(raceManager.LeaveResultDialog, false);
         if (!IsInRace) return false;
 
-        QEL_GameView.SetVisible(raceManager.MP_Game_canvas, screen == ScreenModes.Screen_GameScreen);
-        if (screen == ScreenModes.Screen_LevelupScreen)
+        QEL_GameView.SetVisible(raceManager.RaceDisplayPanel, screen == GameScreen.InRun);
+        if (screen == GameScreen.RobberCaught)
         {
-            QEL_GameView.setScreenMode(ScreenModes.Screen_None);
+            QEL_GameView.ChangeScreen(GameScreen.None);
             ContinueAfterCatch(); // a race doesn't wait for a tap: the next robber comes at once
             return true;
         }
-        return screen == ScreenModes.Screen_GameScreen;
+        return screen == GameScreen.InRun;
     }
 }

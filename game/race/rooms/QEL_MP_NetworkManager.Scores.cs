@@ -13,59 +13,59 @@ public sealed partial class QEL_MP_NetworkManager
     /// <summary>Updates the player's score, and sends it to the room. Coin races don't send it here, but every few seconds.</summary>
     public static void UpdateLocalPlayerScore(int score)
     {
-        if (!QEL_GameView.pHero.IsCoinMission) Rooms.LocalPlayer.AddScore(score);
-        foreach (playerInfo me in players)
+        if (!QEL_GameView.Hero.IsCoinMission) Rooms.LocalPlayer.SendScore(score);
+        foreach (playerInfo me in Racers)
         {
-            if (!me.isLocalPlayer) continue;
-            me.nNextScore = score;
-            if (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameScreen || !me.bChangeAnim) me.score = score;
+            if (!me.IsLocal) continue;
+            me.LatestScore = score;
+            if (QEL_GameView.CurrentScreen != GameScreen.InRun || !me.IsRowMoving) me.Score = score;
         }
-        if (score != -1) QEL_GameView.MP_playerGroupSwapLogic();
+        if (score != -1) QEL_GameView.UpdateRacerRanks();
     }
 
     /// <summary>Updates the scores, ranks and provisional rewards of all racers, and checks whether the player's result is final.</summary>
-    public static void UpdateGamePlayerData()
+    internal static void UpdateStandings()
     {
         UpdateScoresAndRewards();
-        checkPlayerStatus();
+        UpdateRankDecision();
     }
 
     // Updates the result screen at once when another racer has finished.
     void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
     {
-        if (QEL_GameView.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.IsComplete)) UpdateGamePlayerData();
+        if (QEL_GameView.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.IsComplete)) UpdateStandings();
     }
 
     void IRoomListener.OnPlayerLeft(RoomPlayer player)
     {
-        if (QEL_GameView.IsRaceResultShown) UpdateGamePlayerData();
+        if (QEL_GameView.IsRaceResultShown) UpdateStandings();
     }
 
-    public static void checkPlayerStatus()
+    private static void UpdateRankDecision()
     {
-        if (!QEL_GameView.IsRaceResultShown || QEL_GameView.pMP_timer is not { IsRemoved: false }) return;
+        if (!QEL_GameView.IsRaceResultShown || QEL_GameView.RaceTimer is not { IsRemoved: false }) return;
 
-        RacerState[] racerStates = [.. players.Select(static player =>
-            new RacerState(player.nPlayerRank, player.nNextScore, player.bIsGameCompleted, player.isLocalPlayer))];
+        RacerState[] racerStates = [.. Racers.Select(static player =>
+            new RacerState(player.UniqueRank, player.LatestScore, player.HasFinished, player.IsLocal))];
         RaceManager.Result.UpdateRankDecision(racerStates, Clock.SceneTime);
     }
 
     /// <summary>Reads the scores and states of all racers from the room. Racers who have left the room count as finished.</summary>
-    public static void finalUpdateGameOverData()
+    internal static void ReadRacerStates()
     {
-        if (QEL_GameView.pMP_timer is not { IsRemoved: false, Session: { IsInRoom: true } session }) return;
-        foreach (playerInfo player in players)
+        if (QEL_GameView.RaceTimer is not { IsRemoved: false, Session: { IsInRoom: true } session }) return;
+        foreach (playerInfo player in Racers)
         {
             if (player.RoomPlayer is not { } racer) continue;
-            int score = player.isLocalPlayer ? player.nNextScore : racer.GetScore(); // the room may still have an older score of the player
-            if (!player.bChangeAnim || QEL_GameView.IsRaceResultShown) player.score = score;
-            player.nNextScore = score;
-            player.bIsPlaying = true;
-            player.bIsGameCompleted = session.HasFinished(racer);
+            int score = player.IsLocal ? player.LatestScore : racer.GetScore(); // the room may still have an older score of the player
+            if (!player.IsRowMoving || QEL_GameView.IsRaceResultShown) player.Score = score;
+            player.LatestScore = score;
+            player.IsPlaying = true;
+            player.HasFinished = session.HasFinished(racer);
             // After the session, the room's list of players is empty, and all racers would seem to have left.
-            if (!session.HasEnded) player.HasLeft = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted();
-            int sentRank = Math.Max(0, racer.GetMP_PlayersRank());
-            player.nGlobalRank = player.isLocalPlayer ? sentRank : Leaderboard.FindRankByName(player.name, sentRank);
+            if (!session.HasEnded) player.HasLeft = !Rooms.Players.Contains(racer) && !racer.HasFinished();
+            int sentRank = Math.Max(0, racer.GetGlobalRank());
+            player.GlobalRank = player.IsLocal ? sentRank : Leaderboard.FindRankByName(player.Name, sentRank);
         }
     }
 
@@ -81,108 +81,108 @@ public sealed partial class QEL_MP_NetworkManager
     /// </summary>
     internal void PayRewardIfRankIsCertain()
     {
-        UpdateGamePlayerData();
-        if (RaceManager.bGameOverDelay) RunDueResultAction(double.MaxValue); // a time in the far future skips the delay before the reward
+        UpdateStandings();
+        if (RaceManager.IsRewardPending) RunDueResultAction(double.MaxValue); // a time in the far future skips the delay before the reward
     }
 
     private void RunDueResultAction(double currentTime)
     {
         switch (RaceManager.Result.TakeNextAction(currentTime))
         {
-            case ResultAction.PayReward: setGameOverBeforTime(); break;
-            case ResultAction.PayRewardAndEndRace: setGameOverDelay(); break;
-            case ResultAction.EndRace: updateGameOverStatus(); break;
+            case ResultAction.PayReward: PayReward(); break;
+            case ResultAction.PayRewardAndEndRace: PayRewardAndEndRace(); break;
+            case ResultAction.EndRace: EndRace(); break;
         }
     }
 
     /// <summary>Pays the player's reward while other racers are still running.</summary>
-    public void setGameOverBeforTime()
+    private void PayReward()
     {
         PayRaceReward();
-        RaceManager.pMP_GameOverScript.ShowReward(isNew: true);
+        RaceManager.ResultScreen.ShowReward(isNew: true);
     }
 
     /// <summary>Pays the player's reward and ends the race, because all racers have finished.</summary>
-    public void setGameOverDelay()
+    private void PayRewardAndEndRace()
     {
-        setGameOverBeforTime();
+        PayReward();
         EndRaceConnection();
     }
 
     /// <summary>Ends the race, because all racers have finished. The player's reward has been paid before.</summary>
-    public static void updateGameOverStatus()
+    private static void EndRace()
     {
         UpdateScoresAndRewards();
-        RaceManager.pMP_GameOverScript.ShowReward(isNew: false);
+        RaceManager.ResultScreen.ShowReward(isNew: false);
         EndRaceConnection();
     }
 
     private void PayRaceReward()
     {
         UpdateScoresAndRewards();
-        MP_Player_GameOverPoints();
-        CallAfter(RaceManager.MP_GameOver_canvas.GetWidget<ClipPlayer>("MasterObj").IsPlaying ? LongBannerDelaySeconds : BannerDelaySeconds, WinnerTxtAnim);
+        CreditReward();
+        CallAfter(RaceManager.ResultPanel.GetWidget<ClipPlayer>("MasterObj").IsPlaying ? LongBannerDelaySeconds : BannerDelaySeconds, ShowRankBanner);
     }
 
     private static void UpdateScoresAndRewards()
     {
-        finalUpdateGameOverData();
-        QEL_GameView.MP_playerGroupSwapLogic();
-        QEL_GameView.MP_SplitRewardsLogic();
+        ReadRacerStates();
+        QEL_GameView.UpdateRacerRanks();
+        QEL_GameView.CalculateRaceRewards();
     }
 
     private static void EndRaceConnection()
     {
-        RaceManager.pMP_GameOverScript.MoveRowsToFinalPositions();
-        RaceManager.pMP_GameOverScript.ScheduleRankRequest();
-        RaceManager.disconnect();
-        RaceManager.destroyTimer();
+        RaceManager.ResultScreen.MoveRowsToFinalPositions();
+        RaceManager.ResultScreen.ScheduleRankRequest();
+        RaceManager.Disconnect();
+        RaceManager.DestroyRaceTimer();
     }
 
     /// <summary>Adds the player's reward for the race to the league points and coins. Called only once in each race.</summary>
-    public static void MP_Player_GameOverPoints()
+    private static void CreditReward()
     {
         if (!QEL_GameView.IsRaceResultShown) return;
-        if (players.Find(static player => player.isLocalPlayer) is { } me)
+        if (Racers.Find(static player => player.IsLocal) is { } me)
         {
-            bool hasFinished = me is { bIsPlaying: true, bIsGameCompleted: true };
-            int oldPoints = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_MP_Points, RaceData.nCurrRewardPoints);
-            RaceData.nCurrRewardPoints = oldPoints + (hasFinished ? (int)me.reward_Points : 0);
-            RaceData.nLocalPlayerCoincount = hasFinished ? me.coinCount : 0;
-            QEL_GameView.pHero.post_Analytics_MP_GameOver(
-                RaceData.EntryFee, RaceData.nCurrRewardPoints, me.nPlayerRank, nRoomLength, players.Count, (int)RaceData.nLocalPlayerCoincount);
+            bool hasFinished = me is { IsPlaying: true, HasFinished: true };
+            int oldPoints = QEL_Preference.GetInstance().Get(QEL_Constants.LeaguePointsKey, RaceData.CurrentPoints);
+            RaceData.CurrentPoints = oldPoints + (hasFinished ? (int)me.RewardPoints : 0);
+            RaceData.RaceRewardCoins = hasFinished ? me.RewardCoins : 0;
+            QEL_GameView.Hero.ReportRaceResult(
+                RaceData.EntryFee, RaceData.CurrentPoints, me.UniqueRank, SeatCount, Racers.Count, (int)RaceData.RaceRewardCoins);
         }
-        QEL_GameView.MP_updateGameOverLevelData();
-        QEL_GameView.SetVisible(RaceManager.MP_ExitAlert_canvas, false);
+        QEL_GameView.PayRaceReward();
+        QEL_GameView.SetVisible(RaceManager.LeaveResultDialog, false);
     }
 
     /// <summary>Shows the banner "Winner", "Runner-up" or "Match draw", if the player has earned one.</summary>
-    public void WinnerTxtAnim()
+    private void ShowRankBanner()
     {
-        if (players.Find(static player => player.isLocalPlayer) is not { bIsPlaying: true, bIsGameCompleted: true } me) return;
+        if (Racers.Find(static player => player.IsLocal) is not { IsPlaying: true, HasFinished: true } me) return;
 
-        int winnerCount = players.Count(static player => player.playerGroupRank == 1);
+        int winnerCount = Racers.Count(static player => player.SharedRank == 1);
         if (winnerCount > 1)
         {
-            if (winnerCount == players.Count) RaceManager.pMP_GameOverScript.ShowBanner(QEL_Constants.sMatchDraw, 0);
+            if (winnerCount == Racers.Count) RaceManager.ResultScreen.ShowBanner(QEL_Constants.MatchDraw, 0);
         }
-        else if (me.nPlayerRank == 1)
+        else if (me.UniqueRank == 1)
         {
-            QEL_GameView.pHero.playSound(SoundIdx.Sound_LevelUp);
-            RaceManager.pMP_GameOverScript.ShowBanner(QEL_Constants.Winner, 1);
+            QEL_GameView.Hero.PlaySound(SoundEffect.LevelUp);
+            RaceManager.ResultScreen.ShowBanner(QEL_Constants.Winner, 1);
         }
-        else if (me.nPlayerRank == 2 && players.Count > 2 && players.Count(static player => player.playerGroupRank == 2) == 1)
-            RaceManager.pMP_GameOverScript.ShowBanner(QEL_Constants.RunnerUp, 2);
+        else if (me.UniqueRank == 2 && Racers.Count > 2 && Racers.Count(static player => player.SharedRank == 2) == 1)
+            RaceManager.ResultScreen.ShowBanner(QEL_Constants.RunnerUp, 2);
     }
 
     /// <summary>Updates the leaderboard rank that the result screen shows for each racer.</summary>
-    public static void UpdateGameLocalPlayerRank()
+    internal static void UpdateGlobalRanks()
     {
-        if (!QEL_GameView.IsRaceResultShown || Leaderboard.pMeUsersInfoData.userRank < 1) return;
-        foreach (playerInfo player in players)
+        if (!QEL_GameView.IsRaceResultShown || Leaderboard.OwnEntry.Rank < 1) return;
+        foreach (playerInfo player in Racers)
         {
-            player.nGlobalRank = player.isLocalPlayer ? Leaderboard.pMeUsersInfoData.userRank : Leaderboard.FindRankByName(player.name, player.nGlobalRank);
-            RaceManager.pMP_GameOverScript.UpdateRacerRow(player); // after the race, the rows aren't updated in each frame any more
+            player.GlobalRank = player.IsLocal ? Leaderboard.OwnEntry.Rank : Leaderboard.FindRankByName(player.Name, player.GlobalRank);
+            RaceManager.ResultScreen.UpdateRacerRow(player); // after the race, the rows aren't updated in each frame any more
         }
     }
 }

@@ -8,36 +8,36 @@ public sealed partial class QEL_MP_Timer
     private const int FinalCountdownSeconds = 5;
 
     private readonly CachedText<int> startCountdownText = new();
-    private readonly CachedText<int> endCountdownText = new(static seconds => QEL_GameView.GetTimeIntervelFormat(seconds));
+    private readonly CachedText<int> endCountdownText = new(static seconds => QEL_GameView.FormatMinutesAndSeconds(seconds));
 
-    public void Animation()
+    private void UpdateCountdowns()
     {
-        if (bGameStart && !bIsItGameTimeYet) ShowRaceTime();
+        if (HasRaceStarted && !IsRaceOver) ShowRaceTime();
         if (IsInLobby && Session.IsInRoom) ShowWaitingTime();
     }
 
     private void ShowRaceTime()
     {
-        nCurrentTimeSecs = (int)dSecondsUntilItsGameTime;
-        if (QEL_GameView.RaceTimeText is not { } text || !endCountdownText.ShowIfChanged(text, (int)nCurrentTimeSecs)) return;
-        if (nCurrentTimeSecs is <= 0 or >= FinalCountdownSeconds) return;
+        ShownSecondsLeft = (int)SecondsUntilEnd;
+        if (QEL_GameView.RaceTimeText is not { } text || !endCountdownText.ShowIfChanged(text, (int)ShownSecondsLeft)) return;
+        if (ShownSecondsLeft is <= 0 or >= FinalCountdownSeconds) return;
 
         text.Color = QEL_GameView.RaceTimeWarningColor;
         text.Object.Get<ClipPlayer>()?.Play();
-        SceneObject largeCountdown = RaceManager.MP_Game_canvas.GetWidget("GameEndTime");
+        SceneObject largeCountdown = RaceManager.RaceDisplayPanel.GetWidget("GameEndTime");
         largeCountdown.Get<Text>()!.Value = text.Value[^1..];
         largeCountdown.IsActive = true;
         largeCountdown.Get<ClipPlayer>()!.Play();
-        QEL_GameView.pHero.playSound("beep", 0.6f);
+        QEL_GameView.Hero.PlaySound("beep", 0.6f);
     }
 
     private void ShowWaitingTime()
     {
-        Text text = MP_LeaderboardCanvasScript.pTextTimeVal;
-        int seconds = (int)dSecondsUntilItsTime, maxShownSeconds = nRoomLength == 2 ? 4 : 25;
-        if (nPlayerCount <= 1)
+        Text text = MP_LeaderboardCanvasScript.StartCountdownText;
+        int seconds = (int)SecondsUntilStart, maxShownSeconds = SeatCount == 2 ? 4 : 25;
+        if (PlayerCount <= 1)
         {
-            text.Value = QEL_GameView.QEL_MP_DrawConnectionDots();
+            text.Value = QEL_GameView.GetWaitingDashes();
             return;
         }
         if (seconds < 1 || seconds > maxShownSeconds || !startCountdownText.ShowIfChanged(text, seconds)) return;

@@ -14,13 +14,13 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     /// <summary>
     /// The seconds between two heartbeats of the room's master, and the seconds without a heartbeat until another player becomes the master.
     /// </summary>
-    public int[] nMasterCheckTime = [1, 2];
+    public int[] HeartbeatSeconds = [1, 2];
 
     /// <summary>The waiting time before the start in seconds: for rooms with eight seats, and for rooms with four seats.</summary>
-    public int[] nRoomTime = [25, 20];
+    public int[] WaitingSeconds = [25, 20];
 
     /// <summary>The displayed remaining time of the race, in seconds.</summary>
-    public double nCurrentTimeSecs;
+    public double ShownSecondsLeft;
 
     private double raceStartTime;
 
@@ -30,32 +30,32 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     internal RaceSession Session { get; private set; } = null!;
 
     /// <summary>Whether the time of the race is up.</summary>
-    public bool bGamefinish { get; private set; }
+    public bool IsTimeUp { get; private set; }
 
-    public bool bGameStart => Session.Clock.HasRaceStarted;
-    public int nRoomLength => Session.IsInRoom ? Rooms.MaxPlayerCount : 0;
-    public int nPlayerCount => Rooms.Players.Count;
+    public bool HasRaceStarted => Session.Clock.HasRaceStarted;
+    public int SeatCount => Session.IsInRoom ? Rooms.MaxPlayerCount : 0;
+    public int PlayerCount => Rooms.Players.Count;
 
-    public double dSecondsUntilItsTime => Session.Clock.SecondsUntilStart;
-    public double dSecondsUntilItsGameTime => Session.Clock.SecondsUntilEnd;
-    public bool bIsItGameTimeYet => Session.Clock.IsRaceOver;
+    public double SecondsUntilStart => Session.Clock.SecondsUntilStart;
+    public double SecondsUntilEnd => Session.Clock.SecondsUntilEnd;
+    public bool IsRaceOver => Session.Clock.IsRaceOver;
 
     private static RaceRoomClient Rooms => QEL_MP_NetworkManager.Rooms;
-    private static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;
-    private static MP_LeaderboardCanvasScript Lobby => RaceManager.pMP_LeaderboardScript;
-    private static bool IsInLobby => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayer;
+    private static QEL_MultiplayerManager RaceManager => QEL_GameView.Multiplayer;
+    private static MP_LeaderboardCanvasScript Lobby => RaceManager.Lobby;
+    private static bool IsInLobby => QEL_GameView.CurrentScreen == GameScreen.RaceLobby;
 
     public override void OnCreated()
     {
-        QEL_MultiplayerManager.bGameStartTimer = false;
-        AssignMasterCheckTime();
-        WaitingTime();
-        Session = new(Rooms, this, QEL_GameView.RaceData.nCurrLeague, QEL_MP_NetworkManager.nRoomLength,
-            new(nMasterCheckTime[0], nMasterCheckTime[1], nRoomTime[0], nRoomTime[1]));
+        QEL_MultiplayerManager.IsStartImminent = false;
+        LoadHeartbeatSeconds();
+        LoadWaitingSeconds();
+        Session = new(Rooms, this, QEL_GameView.RaceData.CurrentLeague, QEL_MP_NetworkManager.SeatCount,
+            new(HeartbeatSeconds[0], HeartbeatSeconds[1], WaitingSeconds[0], WaitingSeconds[1]));
     }
 
-    public void AssignMasterCheckTime() => nMasterCheckTime = QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMastercheckTime, nMasterCheckTime);
-    public void WaitingTime() => nRoomTime = QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMp_RoomWaitingTime, nRoomTime);
+    private void LoadHeartbeatSeconds() => HeartbeatSeconds = QEL_MultiplayerData.ParseNumbers(QEL_GameView.HeartbeatSecondsSetting, HeartbeatSeconds);
+    private void LoadWaitingSeconds() => WaitingSeconds = QEL_MultiplayerData.ParseNumbers(QEL_GameView.WaitingSecondsSetting, WaitingSeconds);
 
     public override void OnRemoved() => Session.End();
 
@@ -64,30 +64,30 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         Session.UpdateSession(Clock.RealTime);
         if (IsRemoved || Session.HasEnded) return;
 
-        QEL_MultiplayerManager.bGameStartTimer = !bGameStart && Session.Clock.IsStartImminent;
-        if (!bGameStart && !IsInLobby) ResetConnection();
-        else if (bGameStart && IsInLobby && Clock.RealTime - raceStartTime > RaceStartTimeoutSeconds) RefundAndLeaveRace();
+        QEL_MultiplayerManager.IsStartImminent = !HasRaceStarted && Session.Clock.IsStartImminent;
+        if (!HasRaceStarted && !IsInLobby) LeaveRace();
+        else if (HasRaceStarted && IsInLobby && Clock.RealTime - raceStartTime > RaceStartTimeoutSeconds) RefundAndLeaveRace();
         else
         {
-            if (bGameStart && bIsItGameTimeYet && !bGamefinish) EndRunInNextFrame();
-            Animation();
+            if (HasRaceStarted && IsRaceOver && !IsTimeUp) EndRunInNextFrame();
+            UpdateCountdowns();
         }
     }
 
     private void EndRunInNextFrame()
     {
-        bGamefinish = QEL_GameView.RaceData.bEndlessRunModeGameover = true;
-        QEL_GameView.bUpdateInterval = false;
+        IsTimeUp = QEL_GameView.RaceData.IsTimeUp = true;
+        QEL_GameView.IsStandingsRefreshDue = false;
     }
 
     // Called if the race has started in the room, but this game still shows the lobby, because it couldn't start the run.
     private void RefundAndLeaveRace()
     {
-        if (entryPayment.HasUsedFreeTrial) Lobby.SaveFreeTrialCount(Lobby.nFreeTrialCnt + 1);
-        else QEL_Preference.getInstance().SaveTogether(() => Wallet.Add(Currency.Coin, entryPayment.Coins));
-        QEL_GameView.Start_Toast(QEL_Constants.MP_DisconnectedPleaseCheck);
-        ResetConnection();
-        QEL_GameView.homeScreenButtonEvents();
+        if (entryPayment.HasUsedFreeTrial) Lobby.SaveFreeTrialCount(Lobby.FreeTrialsLeft + 1);
+        else QEL_Preference.GetInstance().SaveTogether(() => Wallet.Add(Currency.Coin, entryPayment.Coins));
+        QEL_GameView.ShowTextToast(QEL_Constants.Disconnected);
+        LeaveRace();
+        QEL_GameView.OpenHomeScreen();
     }
 
     /// <summary>
@@ -96,11 +96,11 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     /// </summary>
     public override void OnAppInBackground()
     {
-        if (!bGameStart) ResetConnection();
-        else ChangeMasterClientifAvailble();
+        if (!HasRaceStarted) LeaveRace();
+        else MakeNextPlayerMaster();
     }
 
-    public void ChangeMasterClientifAvailble()
+    private void MakeNextPlayerMaster()
     {
         if (Rooms.IsLocalPlayerMaster && Rooms.GetNextPlayer(Rooms.LocalPlayer) is { IsLocal: false } next) Rooms.MakeMaster(next);
     }
@@ -109,95 +109,95 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 
     void IRaceSessionEvents.ChooseRace()
     {
-        Rooms.LocalPlayer.setMPLevelData();
-        Rooms.LocalPlayer.setMPGameTime();
-        Rooms.LocalPlayer.setMPRoomCreationTime();
+        Rooms.LocalPlayer.SetRoomLevel();
+        Rooms.LocalPlayer.SetRoomDuration();
+        Rooms.LocalPlayer.SetRoomSeed();
     }
 
     void IRaceSessionEvents.OnPlayersChanged(RoomPlayer player, bool hasEntered)
     {
         if (player.IsLocal) ReportJoinedRoom();
-        else if (hasEntered) RaceManager.pNetworkManager?.ReportConnectionState(MP_NetworkManager.PlayerConnected);
+        else if (hasEntered) RaceManager.NetworkManager?.ReportConnectionState(RaceConnectionEvent.RacerJoined);
         if (!IsInLobby) return;
 
-        string name = player.IsLocal ? QEL_GameView.YouText : player.Get_MP_PlayerName();
-        Lobby.setPlayerCanvasData($"{name} {(hasEntered ? QEL_Constants.MP_Joined : QEL_Constants.MP_Left)}");
-        Lobby.CreateScrollViewOfJoinedPlayers();
-        Lobby.MP_OnJoinedCanvasData(Rooms.MaxPlayerCount, (byte)Rooms.Players.Count);
-        Lobby.MP_Set_CurrentPlayerCount(Rooms.Players.Count, Rooms.MaxPlayerCount);
-        QEL_GameView.pHero.playSound(SoundIdx.Sound_PowerPick, 0.75f);
+        string name = player.IsLocal ? QEL_GameView.YouText : player.GetName();
+        Lobby.AddMessage($"{name} {(hasEntered ? QEL_Constants.JoinedRace : QEL_Constants.LeftRace)}");
+        Lobby.CreatePlayerCards();
+        Lobby.ShowPlayerCount(Rooms.MaxPlayerCount, (byte)Rooms.Players.Count);
+        Lobby.UpdateWaitingText(Rooms.Players.Count, Rooms.MaxPlayerCount);
+        QEL_GameView.Hero.PlaySound(SoundEffect.PowerUp, 0.75f);
     }
 
     private static void ReportJoinedRoom()
     {
         QEL_MultiplayerManager.ConnectionState = RaceConnectionState.InRoom;
-        RaceManager.pNetworkManager?.ReportConnectionState(MP_NetworkManager.JoinedRoom);
-        string leagueDetails = RaceManager.pNetworkManager!.sLeagueDetails, roomRole = Rooms.IsLocalPlayerMaster ? "master" : "client";
-        if (Rooms.IsLocalPlayerMaster) QEL_GameView.pHero.post_Analytics_MP_Room_Creation(leagueDetails, Rooms.Region, Rooms.MaxPlayerCount);
-        QEL_GameView.pHero.post_Analytics_MP_RoomJoining(Rooms.Region, leagueDetails, Rooms.GetLeague() ?? 0, Rooms.PingMilliseconds, roomRole);
+        RaceManager.NetworkManager?.ReportConnectionState(RaceConnectionEvent.JoinedRoom);
+        string leagueDetails = RaceManager.NetworkManager!.LeagueAndLevel, roomRole = Rooms.IsLocalPlayerMaster ? "master" : "client";
+        if (Rooms.IsLocalPlayerMaster) QEL_GameView.Hero.ReportRoomCreated(leagueDetails, Rooms.Region, Rooms.MaxPlayerCount);
+        QEL_GameView.Hero.ReportRoomJoined(Rooms.Region, leagueDetails, Rooms.GetLeague() ?? 0, Rooms.PingMilliseconds, roomRole);
     }
 
     void IRaceSessionEvents.OnRaceStarted(IReadOnlyList<RoomPlayer> racers)
     {
         raceStartTime = Clock.RealTime;
         QEL_MultiplayerManager.ConnectionState = RaceConnectionState.Racing;
-        RaceManager.MP_setGroupData(racers);
-        int coinsBefore = QEL_Constants.nTotNoOfCoins;
-        int trialsBefore = Lobby.nFreeTrialCnt;
-        RaceManager.StartMP_Game();
-        entryPayment = (coinsBefore - QEL_Constants.nTotNoOfCoins, trialsBefore > Lobby.nFreeTrialCnt);
+        RaceManager.SetRacers(racers);
+        int coinsBefore = QEL_Constants.CoinBalance;
+        int trialsBefore = Lobby.FreeTrialsLeft;
+        RaceManager.StartRaceFromRoom();
+        entryPayment = (coinsBefore - QEL_Constants.CoinBalance, trialsBefore > Lobby.FreeTrialsLeft);
     }
 
     void IRaceSessionEvents.OnRaceFailed(RaceFailure reason)
     {
         QEL_MultiplayerManager.ConnectionState = RaceConnectionState.Disconnected;
-        if (reason is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) QEL_GameView.pHero.post_Analytics_MP_DisconnectingCause(reason.ToString());
-        if (bGamefinish || QEL_GameView.IsRaceResultShown && RaceManager.Result.IsRankDecided)
+        if (reason is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) QEL_GameView.Hero.ReportDisconnection(reason.ToString());
+        if (IsTimeUp || QEL_GameView.IsRaceResultShown && RaceManager.Result.IsRankDecided)
         {
-            QEL_MP_NetworkManager.UpdateGamePlayerData(); // the last known scores decide, and the player gets his reward
+            QEL_MP_NetworkManager.UpdateStandings(); // the last known scores decide, and the player gets his reward
             return;
         }
-        if (bGameStart && !QEL_GameView.IsRaceResultShown)
+        if (HasRaceStarted && !QEL_GameView.IsRaceResultShown)
         {
             EndRunAfterConnectionLoss();
             return;
         }
-        QEL_GameView.Start_Toast(reason switch
+        QEL_GameView.ShowTextToast(reason switch
         {
             RaceFailure.NoRoom => QEL_Constants.CheckConnection,
             RaceFailure.Full => QEL_Constants.AllRoomsFilled,
             RaceFailure.NoOpponents => QEL_Constants.NoPlayerFound,
-            _ => QEL_Constants.MP_DisconnectedPleaseCheck,
+            _ => QEL_Constants.Disconnected,
         });
         bool wasResultShown = QEL_GameView.IsRaceResultShown;
         bool mustGoHome = Rooms.RoomProperties.GetInt(RoomPropertyKeys.IsDissolved) == DissolvedAndGoHomeValue;
-        ResetConnection();
-        if (mustGoHome) QEL_GameView.homeScreenButtonEvents();
-        else if (wasResultShown) QEL_GameView.MultiplayerButtonEvent();
+        LeaveRace();
+        if (mustGoHome) QEL_GameView.OpenHomeScreen();
+        else if (wasResultShown) QEL_GameView.OpenRaceLobby();
     }
 
     private static void EndRunAfterConnectionLoss()
     {
-        QEL_GameView.SetVisible(RaceManager.MP_ConnectionLost_canvas, true);
-        QEL_GameView.SetVisible(QEL_GameView.MissionInfoCanvas, false);
-        CanMpGameQuit();
+        QEL_GameView.SetVisible(RaceManager.ConnectionLostDialog, true);
+        QEL_GameView.SetVisible(QEL_GameView.MissionDialog, false);
+        QuitToLobby();
     }
 
     // ---- Leaving
 
     /// <summary>Leaves the race and resets the lobby, so that the player can press Play again. Doesn't change the screen.</summary>
-    public void ResetConnection()
+    private void LeaveRace()
     {
         RaceManager.LeaveRace();
-        Lobby.setMP_CanvasData();
+        Lobby.ResetLobby();
     }
 
     /// <summary>Ends the run, leaves the race and opens the lobby.</summary>
-    public static void CanMpGameQuit()
+    internal static void QuitToLobby()
     {
-        QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Player_Left);
+        QEL_GameView.FinishRace(-1, (int)RaceEndReason.PlayerLeft);
         RaceManager.LeaveRace();
-        Lobby.setMP_CanvasData();
-        QEL_GameView.MultiplayerButtonEvent();
+        Lobby.ResetLobby();
+        QEL_GameView.OpenRaceLobby();
     }
 }

@@ -4,63 +4,63 @@ using Engine;
 namespace Game;
 
 /// <summary>The kinds of races.</summary>
-public enum MP_Modes { Kick_Mode, Throw_Mode, Jump_Mode, Slide_Mode, Coin_Mode, CollectionObj_Mode, Chase_Mode, Word_Mode }
+public enum RaceKind { Kick, Throw, Jump, Slide, Coin, Item, Chase, Word }
 
 /// <summary>Why the race has ended for the player.</summary>
-public enum MP_GameOverOpt { Times_Up, Level_Failed, Player_Left }
+public enum RaceEndReason { TimeUp, MissionLost, PlayerLeft }
 
 /// <summary>Data of the current race, the player's progress in the leagues, and the settings of races and leagues.</summary>
 public sealed partial class QEL_MultiplayerData
 {
     /// <summary>Whether the player is running a race.</summary>
-    public bool bMultiPlayerMode;
+    public bool IsInRace;
 
-    public bool bEndlessRunMode; // whether the race is a chase
-    public bool bEndlessRunModeGameover; // whether the time of the race is up
+    public bool IsChase; // whether the race is a chase
+    public bool IsTimeUp; // whether the time of the race is up
 
     /// <summary>
-    /// The player's score in the current race. Word races use <see cref="nWordFindScore"/> instead, and chases use the hero's nScore_Current.
+    /// The player's score in the current race. Word races use <see cref="FoundLetterCount"/> instead, and chases use the hero's Score.
     /// </summary>
-    public int MP_PlayerScore;
+    public int Score;
 
     /// <summary>The number of letters that the player has found in a word race.</summary>
-    public int nWordFindScore;
+    public int FoundLetterCount;
 
-    public bool[] bFindWordSuess = new bool[5];
+    public bool[] IsWordFound = new bool[5];
 
     /// <summary>The random seed from the race room, with which the games of all racers create the same streets.</summary>
-    public double dRoomCreationTime = -1;
+    public double StreetSeed = -1;
 
     /// <summary>The coins that the player has won for the rank in the last race.</summary>
-    public float nLocalPlayerCoincount;
+    public float RaceRewardCoins;
 
     // ---- The leagues
 
     /// <summary>The player's league (9 after winning all leagues), the level in this league, and the points towards the next level.</summary>
-    public int nCurrLeague, nCurrLevel, nCurrRewardPoints;
+    public int CurrentLeague, CurrentLevel, CurrentPoints;
 
     /// <summary>
     /// The player's league and level before the last race, and the points that this level required. The lobby animates the progress since then.
     /// </summary>
-    public int nPrevLeague, nPrevLevel, nPrevRewardPoints;
+    public int PreviousLeague, PreviousLevel, PreviousRequiredPoints;
 
     /// <summary>The points that the current level requires, and the player's total points from all levels.</summary>
-    public int nTotalRewardPoints, nTotalPoints;
+    public int RequiredPoints, TotalPoints;
 
-    public int nMPAttempts, nReward_LeagueCompleted;
+    public int RaceCount, LeagueRewardCoins;
 
     /// <summary>Whether the lobby is showing the coin animation for a new league.</summary>
-    public bool bLeagueUP;
+    public bool IsCelebratingNewLeague;
 
-    public bool bFinishedMultiplayer;
+    public bool HasWonAllLeagues;
 
     /// <summary>The reward for a new league until the lobby has shown its animation, otherwise 0. The player already owns these coins.</summary>
     internal int PendingLeagueRewardCoins
     {
         get
         {
-            if (bLeagueUP) return nReward_LeagueCompleted;
-            return nPrevLeague < nCurrLeague ? QEL_GameView.GetLeagueRewardCoins(nPrevLeague) : 0;
+            if (IsCelebratingNewLeague) return LeagueRewardCoins;
+            return PreviousLeague < CurrentLeague ? QEL_GameView.GetLeagueRewardCoins(PreviousLeague) : 0;
         }
     }
 
@@ -72,44 +72,44 @@ public sealed partial class QEL_MultiplayerData
 
     internal LeagueProgress LeagueProgress
     {
-        get => new(nCurrLeague, nCurrLevel, nCurrRewardPoints);
+        get => new(CurrentLeague, CurrentLevel, CurrentPoints);
         set
         {
-            nCurrLeague = value.League;
-            nCurrLevel = value.Level;
-            nCurrRewardPoints = value.Points;
-            bFinishedMultiplayer = value.HasWonAllLeagues;
+            CurrentLeague = value.League;
+            CurrentLevel = value.Level;
+            CurrentPoints = value.Points;
+            HasWonAllLeagues = value.HasWonAllLeagues;
         }
     }
 
     /// <summary>The entry fee for a race in the player's league, in coins.</summary>
-    internal int EntryFee => arr_LeagueCoin[League.GetEffectiveLeague(nCurrLeague)];
+    internal int EntryFee => EntryFees[League.GetEffectiveLeague(CurrentLeague)];
 
     // ---- Tables
 
-    public Dictionary<int, List<int>> nRewardPointsInfoData = League.PointRewards.ToDictionary(static row => row.Length, static row => row.ToList());
+    public Dictionary<int, List<int>> PointRewards = League.PointRewards.ToDictionary(static row => row.Length, static row => row.ToList());
 
-    /// <summary>The levels from which a race is chosen. Each row contains the level numbers for one of the <see cref="MP_Modes"/>.</summary>
-    public int[,] MP_ModeLevelData => field ??= LevelPlan.Load().GetTable("race-levels");
+    /// <summary>The levels from which a race is chosen. Each row contains the level numbers for one of the <see cref="RaceKind"/>.</summary>
+    public int[,] LevelsByMode => field ??= LevelPlan.Load().GetTable("race-levels");
 
     /// <summary>
     /// For each rank in the result, the position from which the reward coins fly to the coin counter. The positions are in a layout of 320 × 480 units,
     /// with the origin at the lower left.
     /// </summary>
-    public List<Vector3> vectCoinSrcPos = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
+    public List<Vector3> CoinStartPositions = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
 
     // ---- Remote settings
 
     /// <summary>The entry fee of each league, in coins.</summary>
-    public int[] arr_LeagueCoin = [100, 250, 300, 300, 400, 400, 500, 500, 500];
+    public int[] EntryFees = [100, 250, 300, 300, 400, 400, 500, 500, 500];
 
     /// <summary>The probabilities of rooms with eight, four and two seats, in percent. The other entries aren't used.</summary>
-    public int[] nMaxPlayerProb = [50, 30, 20, 0, 0, 0, 0, 0, 0, 0];
+    public int[] RoomSizePercentages = [50, 30, 20, 0, 0, 0, 0, 0, 0, 0];
 
-    public void MP_League_RemoteConfigData()
+    internal void LoadRemoteSettings()
     {
-        arr_LeagueCoin = ParseNumbers(QEL_GameView.sMp_LeagueCoin, arr_LeagueCoin);
-        nMaxPlayerProb = ParseNumbers(QEL_GameView.sMP_RoomProb, nMaxPlayerProb);
+        EntryFees = ParseNumbers(QEL_GameView.EntryFeesSetting, EntryFees);
+        RoomSizePercentages = ParseNumbers(QEL_GameView.RoomSizePercentagesSetting, RoomSizePercentages);
     }
 
     /// <summary>

@@ -21,52 +21,52 @@ public sealed partial class QEL_MultiplayerManager
     }
 
     /// <summary>Whether the race starts within five seconds. The back button of the lobby is then disabled.</summary>
-    public static bool bGameStartTimer;
+    internal static bool IsStartImminent;
 
-    public readonly QEL_MultiplayerData pMultiplyerData = new();
+    public readonly QEL_MultiplayerData RaceData = new();
 
-    public QEL_MP_NetworkManager? pNetworkManager;
+    public QEL_MP_NetworkManager? NetworkManager;
 
 #nullable disable annotations
-    public SceneObject MP_Leaderboard_canvas, MP_Game_canvas, MP_GameOver_canvas, MP_ExitAlert_canvas, MP_ConnectionLost_canvas;
-    public MP_LeaderboardCanvasScript pMP_LeaderboardScript;
-    public MP_GameOverCanvasScript pMP_GameOverScript;
+    public SceneObject LobbyPanel, RaceDisplayPanel, ResultPanel, LeaveResultDialog, ConnectionLostDialog;
+    public MP_LeaderboardCanvasScript Lobby;
+    public MP_GameOverCanvasScript ResultScreen;
 #nullable restore annotations
 
-    public int _nLevelNum = -1;
-    public List<MP_RaceGroups> PlayerGroupList = [];
-    public List<MP_PlayerGroupRank> GroupRankImage = [];
+    public int Level = -1;
+    public List<MP_RaceGroups> RacerGroups = [];
+    public List<MP_PlayerGroupRank> ScoreBars = [];
 
     /// <summary>In a chase, racers form a group if their scores are in the same range. This is the size of the ranges.</summary>
-    public int nMP_EndlessScoreGap = ChaseScoreRangeSize;
+    public int ChaseScoreRange = ChaseScoreRangeSize;
 
-    public int nBasePos = TopRacerNameY;
-    public Color Col_MeColor = new(1, 1, 0), Col_DefaulrColor = Color.White;
-    public float fSizeDeltaY, fGameOverGapVal;
+    public int RacerListTopY = TopRacerNameY;
+    public Color PlayerColor = new(1, 1, 0), OpponentColor = Color.White;
+    public float ResultRowHeight, ResultRowSpacing;
 
     // ---- The result
 
     /// <summary>Decides when the player's result in the current race is final.</summary>
     internal RaceResult Result { get; private set; } = new();
 
-    public bool bGameOverDelay => Result is { IsRankDecided: true, IsRewardPaid: false };
+    public bool IsRewardPending => Result is { IsRankDecided: true, IsRewardPaid: false };
 
     /// <summary>Whether the player has received the reward and may leave the result screen.</summary>
-    public bool bCanExitAlert => Result.IsRewardPaid;
+    public bool CanLeaveResult => Result.IsRewardPaid;
 
-    public bool bGameOverAnimFinished => Result.HasRaceEnded;
+    public bool HasRaceEnded => Result.HasRaceEnded;
 
     // ---- Panels
 
     internal void LoadRacePanels()
     {
-        MP_Leaderboard_canvas = LoadRacePanel("MP_Canvas", "Multiplayer_Leaderboard");
-        pMP_LeaderboardScript = MP_Leaderboard_canvas.Get<MP_LeaderboardCanvasScript>();
-        createGameCanvas();
-        MP_GameOver_canvas = LoadRacePanel("MP_Gameover_Canvas", "Multiplayer_GameOver_canvas");
-        pMP_GameOverScript = MP_GameOver_canvas.Get<MP_GameOverCanvasScript>();
-        MP_ExitAlert_canvas = LoadRacePanel("MP_ExitAlert", "Multiplayer_ExitAlert");
-        MP_ConnectionLost_canvas = LoadRacePanel("MultiPlayerConnectionLost", "MultiPlayerConnectionLost");
+        LobbyPanel = LoadRacePanel("MP_Canvas", "Multiplayer_Leaderboard");
+        Lobby = LobbyPanel.Get<MP_LeaderboardCanvasScript>();
+        CreateRaceDisplay();
+        ResultPanel = LoadRacePanel("MP_Gameover_Canvas", "Multiplayer_GameOver_canvas");
+        ResultScreen = ResultPanel.Get<MP_GameOverCanvasScript>();
+        LeaveResultDialog = LoadRacePanel("MP_ExitAlert", "Multiplayer_ExitAlert");
+        ConnectionLostDialog = LoadRacePanel("MultiPlayerConnectionLost", "MultiPlayerConnectionLost");
     }
 
     private static SceneObject LoadRacePanel(string fileName, string objectName)
@@ -76,44 +76,44 @@ public sealed partial class QEL_MultiplayerManager
         return panel;
     }
 
-    public void createGameCanvas()
+    private void CreateRaceDisplay()
     {
-        MP_Game_canvas = LoadRacePanel("MP_Game_Canvas", "Multiplayer_GameScreen");
-        QEL_GameView.pHero.pMP_GameCanvasData = new(MP_Game_canvas);
+        RaceDisplayPanel = LoadRacePanel("MP_Game_Canvas", "Multiplayer_GameScreen");
+        QEL_GameView.Hero.RaceDisplay = new(RaceDisplayPanel);
         // The fifth entry isn't used. It is there because the array for missions also has five.
-        QEL_GameView.MP_WordFindingPickupText = [.. Enumerable.Range(0, 4).Select(letter => MP_Game_canvas.GetWidget($"Char_{letter}")), null!];
+        QEL_GameView.RaceFlyingLetters = [.. Enumerable.Range(0, 4).Select(letter => RaceDisplayPanel.GetWidget($"Char_{letter}")), null!];
     }
 
     // ---- Connection to the race rooms
 
-    private static SceneObject PlayerObject => Scene.FindTagged(QEL_Constants.Tag_Player) ?? QEL_GameView.inst.Object;
+    private static SceneObject PlayerObject => Scene.FindTagged(QEL_Constants.PlayerTag) ?? QEL_GameView.Instance.Object;
 
-    public void createMP_Manager()
+    internal void CreateNetworkManager()
     {
-        if (pNetworkManager is { IsRemoved: false }) return;
-        pNetworkManager = PlayerObject.Add<QEL_MP_NetworkManager>();
+        if (NetworkManager is { IsRemoved: false }) return;
+        NetworkManager = PlayerObject.Add<QEL_MP_NetworkManager>();
     }
 
-    public void destroyMP_Manager()
+    private void DestroyNetworkManager()
     {
-        pNetworkManager?.Remove();
-        pNetworkManager = null;
+        NetworkManager?.Remove();
+        NetworkManager = null;
     }
 
     /// <summary>Creates the component that controls a race, unless it exists already.</summary>
-    public void createTimer()
+    internal void CreateRaceTimer()
     {
-        if (QEL_GameView.pMP_timer is { IsRemoved: false }) return;
-        QEL_GameView.pMP_timer = PlayerObject.Add<QEL_MP_Timer>();
+        if (QEL_GameView.RaceTimer is { IsRemoved: false }) return;
+        QEL_GameView.RaceTimer = PlayerObject.Add<QEL_MP_Timer>();
     }
 
-    public void destroyTimer()
+    internal void DestroyRaceTimer()
     {
-        QEL_GameView.pMP_timer?.Remove();
-        QEL_GameView.pMP_timer = null;
+        QEL_GameView.RaceTimer?.Remove();
+        QEL_GameView.RaceTimer = null;
     }
 
-    public void disconnect()
+    internal void Disconnect()
     {
         if (!QEL_MP_NetworkManager.Rooms.IsConnected) return;
         ConnectionState = RaceConnectionState.Leaving;
@@ -123,28 +123,28 @@ public sealed partial class QEL_MultiplayerManager
     /// <summary>Leaves the current race, if there is one, and prepares for the next race.</summary>
     internal void LeaveRace()
     {
-        bGameStartTimer = false;
-        disconnect();
-        destroyTimer();
-        destroyMP_Manager();
-        QEL_MP_NetworkManager.players.Clear();
-        createMP_Manager();
+        IsStartImminent = false;
+        Disconnect();
+        DestroyRaceTimer();
+        DestroyNetworkManager();
+        QEL_MP_NetworkManager.Racers.Clear();
+        CreateNetworkManager();
         Result = new();
     }
 
     // ---- Start of the race
 
     /// <summary>Starts the race. Its level and random seed come from the room, so that all racers get the same streets.</summary>
-    public void StartMP_Game()
+    internal void StartRaceFromRoom()
     {
         RoomPlayer me = QEL_MP_NetworkManager.Rooms.LocalPlayer;
-        _nLevelNum = me.getMPLevelData();
-        pMultiplyerData.dRoomCreationTime = me.getMPRoomCreationTime();
+        Level = me.GetRoomLevel();
+        RaceData.StreetSeed = me.GetRoomSeed();
         PayEntryFee();
-        BeginRace((int)pMultiplyerData.dRoomCreationTime);
+        BeginRace((int)RaceData.StreetSeed);
     }
 
-    /// <summary>Begins the run of a race. <see cref="MP_setGroupData"/> has to set the racers before.</summary>
+    /// <summary>Begins the run of a race. <see cref="SetRacers"/> has to set the racers before.</summary>
     internal void BeginRace(int seed)
     {
         PrepareRace(seed);
@@ -153,117 +153,117 @@ public sealed partial class QEL_MultiplayerManager
 
     private void PrepareRace(int seed)
     {
-        QEL_MultiplayerData raceData = pMultiplyerData;
-        raceData.MP_PlayerScore = 0;
-        raceData.nWordFindScore = 0;
-        Array.Clear(raceData.bFindWordSuess);
-        raceData.bMultiPlayerMode = true;
+        QEL_MultiplayerData raceData = RaceData;
+        raceData.Score = 0;
+        raceData.FoundLetterCount = 0;
+        Array.Clear(raceData.IsWordFound);
+        raceData.IsInRace = true;
         SeedRandomStreams(seed);
     }
 
     private void StartRaceLevel()
     {
-        QEL_GameView.SetVisible(MP_Leaderboard_canvas, false);
-        QEL_MP_CanvasManager.Canvas_Game_Clear();
-        createPlayerRaceGroupCanvas();
-        QEL_GameView.MP_mission_ButtonEvents(_nLevelNum);
-        for (int groupIndex = 0; groupIndex < GroupRankImage.Count; groupIndex++)
+        QEL_GameView.SetVisible(LobbyPanel, false);
+        QEL_MP_CanvasManager.ClearRacerList();
+        ShowRacerNames();
+        QEL_GameView.StartRaceLevel(Level);
+        for (int groupIndex = 0; groupIndex < ScoreBars.Count; groupIndex++)
         {
             SceneObject scoreBarObject = QEL_GameView.GetGroupScoreWidget(groupIndex);
             Widget widget = scoreBarObject.Get<Widget>()!;
-            widget.AnchoredPosition = new(0, nBasePos + Standings.ScoreBarOffsetY);
+            widget.AnchoredPosition = new(0, RacerListTopY + Standings.ScoreBarOffsetY);
             widget.Alpha = 1;
             scoreBarObject.IsActive = groupIndex == 0;
         }
-        QEL_GameView.GetGroupScoreWidget(0).GetWidget<Text>("score").Value = pMultiplyerData.bEndlessRunMode ? "0+" : "0";
-        nMP_EndlessScoreGap = ChaseScoreRangeSize;
-        bGameStartTimer = false;
+        QEL_GameView.GetGroupScoreWidget(0).GetWidget<Text>("score").Value = RaceData.IsChase ? "0+" : "0";
+        ChaseScoreRange = ChaseScoreRangeSize;
+        IsStartImminent = false;
     }
 
     // A race costs one free trial if the player has any left, otherwise coins.
     private void PayEntryFee()
     {
-        if (pMP_LeaderboardScript.nFreeTrialCnt > 0) pMP_LeaderboardScript.SaveFreeTrialCount(pMP_LeaderboardScript.nFreeTrialCnt - 1);
-        else QEL_GameView.Decrease_Coin_SavePref();
+        if (Lobby.FreeTrialsLeft > 0) Lobby.SaveFreeTrialCount(Lobby.FreeTrialsLeft - 1);
+        else QEL_GameView.PayEntryFee();
     }
 
     /// <summary>Creates the list of racers from the players in the room.</summary>
-    internal void MP_setGroupData(IReadOnlyList<RoomPlayer> racers)
+    internal void SetRacers(IReadOnlyList<RoomPlayer> racers)
     {
-        List<playerInfo> players = QEL_MP_NetworkManager.players;
+        List<playerInfo> players = QEL_MP_NetworkManager.Racers;
         players.Clear();
         foreach (RoomPlayer racer in racers)
         {
             int seat = players.Count + 1;
-            Vector3 position = new(0, seat * QEL_MP_NetworkManager.GapVal, 0);
+            Vector3 position = new(0, seat * QEL_MP_NetworkManager.RacerRowOffsetY, 0);
             players.Add(new()
             {
-                RoomPlayer = racer, isLocalPlayer = racer.IsLocal, name = racer.Properties.GetValueOrDefault(PlayerPropertyNames.PlayerNameProp).Text ?? "",
-                nPlayerIndex = seat, nPlayer_PreRank = seat, nPlayerRank = seat, nPlayerTempRank = seat,
-                Player_CurrPos = position, Player_NextPos = position, Player_PrevPos = position, bIsPlaying = true,
+                RoomPlayer = racer, IsLocal = racer.IsLocal, Name = racer.Properties.GetValueOrDefault(PlayerPropertyNames.PlayerName).Text ?? "",
+                SeatNumber = seat, PreviousPositionInList = seat, UniqueRank = seat, PositionInList = seat,
+                RowPosition = position, RowTargetPosition = position, RowStartPosition = position, IsPlaying = true,
             });
-            if (racer.IsLocal) racer.Set_MP_PlayerLocalId(seat);
+            if (racer.IsLocal) racer.SetSeatNumber(seat);
         }
-        PlayerGroupList = [new() { strPlayerName = players.ToDictionary(static player => player.nPlayerIndex, static player => player.name) }];
-        GroupRankImage = [.. Enumerable.Range(0, 8).Select(static _ => new MP_PlayerGroupRank())];
+        RacerGroups = [new() { RacerNames = players.ToDictionary(static player => player.SeatNumber, static player => player.Name) }];
+        ScoreBars = [.. Enumerable.Range(0, 8).Select(static _ => new MP_PlayerGroupRank())];
     }
 
     /// <summary>Shows the racers' names at the left edge, one below the other.</summary>
-    public void createPlayerRaceGroupCanvas()
+    internal void ShowRacerNames()
     {
-        nBasePos = TopRacerNameY;
-        IReadOnlyList<SceneObject> nameLines = MP_Game_canvas.GetWidget("playerlist").Children;
+        RacerListTopY = TopRacerNameY;
+        IReadOnlyList<SceneObject> nameLines = RaceDisplayPanel.GetWidget("playerlist").Children;
         int lineIndex = 0;
-        foreach (int seat in PlayerGroupList.SelectMany(static group => group.strPlayerName.Keys))
+        foreach (int seat in RacerGroups.SelectMany(static group => group.RacerNames.Keys))
         {
-            playerInfo player = QEL_MP_NetworkManager.players[seat - 1];
-            float y = nBasePos - Standings.RacerRowHeight * lineIndex;
-            player.Player_PrevPos.Y = player.Player_CurrPos.Y = player.Player_NextPos.Y = y;
+            playerInfo player = QEL_MP_NetworkManager.Racers[seat - 1];
+            float y = RacerListTopY - Standings.RacerRowHeight * lineIndex;
+            player.RowStartPosition.Y = player.RowPosition.Y = player.RowTargetPosition.Y = y;
             SceneObject nameLine = nameLines[lineIndex++];
-            nameLine.Name = player.nPlayerIndex.ToString(CultureInfo.InvariantCulture);
+            nameLine.Name = player.SeatNumber.ToString(CultureInfo.InvariantCulture);
             Text text = nameLine.Get<Text>()!;
-            text.Value = player.name.ToLower(CultureInfo.CurrentCulture);
+            text.Value = player.Name.ToLower(CultureInfo.CurrentCulture);
             text.AnchoredPosition = new(QEL_GameView.RacerRowX, y);
-            text.Color = player.isLocalPlayer ? Col_MeColor : Col_DefaulrColor;
+            text.Color = player.IsLocal ? PlayerColor : OpponentColor;
             nameLine.IsActive = true;
         }
     }
 
     /// <summary>Returns a random duration in seconds for the race in a new room. Coin races are shorter.</summary>
-    public int MP_GameTimingVal()
+    internal int ChooseDurationSeconds()
     {
-        int[] percentages = QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_GameTimeProb, [35, 50, 15]);
-        int[] raceDurations = QEL_GameView.nMP_ModeGameType == (int)MP_Modes.Coin_Mode
-            ? QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_Coin_GameTime, [60, 90, 120], 1, RoomPropertyReader.MaxRaceDurationSeconds)
-            : QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_GameTime, [90, 120, 180], 1, RoomPropertyReader.MaxRaceDurationSeconds);
-        return raceDurations[WeightedChoice.FindIndex(percentages, QEL_GameView.RandomValueGen(0, 100))];
+        int[] percentages = QEL_MultiplayerData.ParseNumbers(QEL_GameView.RaceDurationPercentagesSetting, [35, 50, 15]);
+        int[] raceDurations = QEL_GameView.RaceMode == (int)RaceKind.Coin
+            ? QEL_MultiplayerData.ParseNumbers(QEL_GameView.CoinRaceDurationsSetting, [60, 90, 120], 1, RoomPropertyReader.MaxRaceDurationSeconds)
+            : QEL_MultiplayerData.ParseNumbers(QEL_GameView.RaceDurationsSetting, [90, 120, 180], 1, RoomPropertyReader.MaxRaceDurationSeconds);
+        return raceDurations[WeightedChoice.FindIndex(percentages, QEL_GameView.GetRandomNumber(0, 100))];
     }
 
     // ---- Random numbers
 
     // Random number generators that return the same numbers for all racers. Each subject has its own, such as the robber's route, so that an
     // additional number for one subject doesn't change the others. Null before the first race.
-    public SeededRandom? sysRandomWithSeed;
-    public SeededRandom? sysRandomWithSeed_AISurprise;
-    public SeededRandom? sysRandomWithSeed_Hero;
-    public SeededRandom? sysRandomWithSeed_AIPathSelection;
-    public SeededRandom? sysRandomWithSeed_ObjInfo;
-    public SeededRandom? sysRandomWithSeed_SplObj;
-    public SeededRandom? sysRandomWithSeed_WordObj;
-    public SeededRandom? sysRandomWithSeed_AIOffset;
-    public SeededRandom? sysRandomWithSeed_AI; // not used by the game itself
+    public SeededRandom? MainRandom;
+    public SeededRandom? StreetSeedRandom;
+    public SeededRandom? StartStreetRandom;
+    public SeededRandom? RobberDirectionRandom;
+    public SeededRandom? StreetObjectRandom;
+    public SeededRandom? PowerUpRandom;
+    public SeededRandom? LetterRandom;
+    public SeededRandom? RobberLaneRandom;
+    public SeededRandom? RobberRandom; // not used by the game itself
 
     /// <summary>Creates all shared random number generators. The seed is the same for all racers.</summary>
     public void SeedRandomStreams(int seed)
     {
-        sysRandomWithSeed = new(seed);
-        sysRandomWithSeed_AISurprise = new(seed);
-        sysRandomWithSeed_Hero = new(seed);
-        sysRandomWithSeed_AIPathSelection = new(seed);
-        sysRandomWithSeed_ObjInfo = new(seed);
-        sysRandomWithSeed_SplObj = new(seed);
-        sysRandomWithSeed_WordObj = new(seed);
-        sysRandomWithSeed_AIOffset = new(seed);
-        sysRandomWithSeed_AI = new(seed);
+        MainRandom = new(seed);
+        StreetSeedRandom = new(seed);
+        StartStreetRandom = new(seed);
+        RobberDirectionRandom = new(seed);
+        StreetObjectRandom = new(seed);
+        PowerUpRandom = new(seed);
+        LetterRandom = new(seed);
+        RobberLaneRandom = new(seed);
+        RobberRandom = new(seed);
     }
 }

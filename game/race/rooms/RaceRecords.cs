@@ -7,35 +7,35 @@ namespace Game;
 public sealed partial class playerInfo
 {
     /// <summary>The racer's seat, from 1. Seats are numbered in the order in which the racers have entered the room.</summary>
-    public int nPlayerIndex;
+    public int SeatNumber;
 
-    public string name = "";
-    public bool isLocalPlayer;
+    public string Name = "";
+    public bool IsLocal;
 
     /// <summary>The score by which the racers are sorted. During the race, it doesn't change while the racer's row is moving.</summary>
-    public int score;
+    public int Score;
 
-    /// <summary>The racer's latest score. It is copied to <see cref="score"/> when the racer's row has stopped moving.</summary>
-    public int nNextScore;
+    /// <summary>The racer's latest score. It is copied to <see cref="Score"/> when the racer's row has stopped moving.</summary>
+    public int LatestScore;
 
     /// <summary>The racer's rank, from 1. Racers with equal scores have different ranks.</summary>
-    public int nPlayerRank;
+    public int UniqueRank;
 
     /// <summary>The racer's rank, from 1. Racers with equal scores have the same rank.</summary>
-    public int playerGroupRank = 1;
+    public int SharedRank = 1;
 
     // The racer's position in the list during the race, from 1: the old and the new one. They differ only while the standings are being updated.
-    public int nPlayer_PreRank, nPlayerTempRank;
+    public int PreviousPositionInList, PositionInList;
 
     /// <summary>The racer's rank on the global leaderboard of races, or 0 if it isn't known.</summary>
-    public int nGlobalRank;
+    public int GlobalRank;
 
-    public float coinCount, reward_Points;
-    public bool bIsPlaying, bIsGameCompleted;
+    public float RewardCoins, RewardPoints;
+    public bool IsPlaying, HasFinished;
 
-    public bool bChangeAnim;
-    public float fMoveAnimTime, fMoveAnimTotTime = 1;
-    public Vector3 Player_CurrPos, Player_NextPos, Player_PrevPos;
+    public bool IsRowMoving;
+    public float RowMoveElapsedSeconds, RowMoveDurationSeconds = 1;
+    public Vector3 RowPosition, RowTargetPosition, RowStartPosition;
 
     /// <summary>How many columns the racer's row moves to the right while it passes other rows.</summary>
     internal int OvertakingColumn { get; set; }
@@ -51,26 +51,26 @@ public sealed partial class playerInfo
 public sealed partial class MP_RaceGroups
 {
     /// <summary>The names of the racers by seat number.</summary>
-    public Dictionary<int, string> strPlayerName = [];
-    public float nGroupScore; // not read by the game itself
+    public Dictionary<int, string> RacerNames = [];
+    public float Score; // not read by the game itself
 }
 
 /// <summary>The score above a group of racers, and its animation when the group moves.</summary>
-public sealed class MP_PlayerGroupRank
+public sealed partial class MP_PlayerGroupRank
 {
-    public Vector3 vRank_CurrPos, vRank_NextPos, vRank_PrevPos;
-    public float fMoveAnimTime;
-    public bool bMoveAnim, bEnableBar, bDisableBar;
+    public Vector3 TargetPosition, Position, StartPosition;
+    public float MoveElapsedSeconds;
+    public bool IsMoving, MustShow, MustHide;
 
     /// <summary>Whether the score appears during the animation, because it was hidden before.</summary>
-    public bool bAfterAnim;
+    public bool IsAppearing;
 
-    public int nScore;
+    public int Score;
 }
 
 /// <summary>The animation of a league's progress step in the lobby.</summary>
-public sealed class MP_LeagueNameAnim
+public sealed partial class MP_LeagueNameAnim
 {
-    public bool bAnim;
-    public float fTime, fTotTime = 1, fIncVal;
+    public bool HasStarted;
+    public float ElapsedSeconds, DurationSeconds = 1, FillAmount;
 }

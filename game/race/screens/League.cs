@@ -1,6 +1,6 @@
 namespace Game;
 
-public enum LeagueName { ROOKIE, SEMI_PRO, PRO, STAGE4, STAGE5, VETERAN, MASTER, LEGEND, WORLDCHAMPION }
+public enum RaceLeague { Rookie, SemiPro, Pro, Stage4, Stage5, Veteran, Master, Legend, WorldChampion }
 
 /// <summary>A player's progress in the leagues.</summary>
 /// <param name="League">The player's league from 0, or 9 after winning all leagues.</param>
@@ -14,7 +14,7 @@ internal readonly record struct LeagueProgress(int League, int Level, int Points
 /// <summary>The rules of the nine leagues for races: rewards, levels and the points that each level requires.</summary>
 internal static class League
 {
-    public static readonly int Count = Enum.GetValues<LeagueName>().Length;
+    public static readonly int Count = Enum.GetValues<RaceLeague>().Length;
 
     /// <summary>The levels of each league: their number, the points for the first level, and the increase for each further level.</summary>
     public static readonly int[,] LevelRules =
@@ -46,7 +46,7 @@ internal static class League
     public static int GetEffectiveLeague(int league) => Math.Clamp(league, 0, Count - 1);
 
     /// <summary>Returns the title of a player in the given league: the name of the last league that the player has won, or "Qualifying".</summary>
-    public static string GetTitle(int league) => league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1];
+    public static string GetTitle(int league) => league == 0 ? QEL_Constants.Qualifying : QEL_Constants.LeagueNames[league - 1];
 
     // ---- A race
 

@@ -8,12 +8,12 @@ public sealed class MP_ExitAlert : Component;
 /// <summary>The dialog that reports that the connection was lost during a race.</summary>
 public sealed partial class MP_ConnectioLost : Component
 {
-    public SceneObject MasterObj = null!;
+    public SceneObject Dialog = null!;
 
-    public override void OnCreated() => MasterObj = Object.GetWidget("MasterObj");
+    public override void OnCreated() => Dialog = Object.GetWidget("MasterObj");
 
-    public void Quit(bool sound) => DialogAnimation.Close(this, MasterObj, CloseAlertAfterTime, sound);
-    public void CloseAlertAfterTime() => Object.IsActive = false;
+    public void Close(bool sound) => DialogAnimation.Close(this, Dialog, Hide, sound);
+    private void Hide() => Object.IsActive = false;
 
     public override void OnHidden() => CancelAllCalls();
 }

@@ -34,16 +34,16 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     private static readonly Color otherPlayerColor = new(0.98f, 1, 0.427f);
 
-    public SceneObject MP_ReqSignInBtn = null!, MP_LeaderBoardBtn = null!;
-    public float scrollMoveTime;
+    public SceneObject SignInButton = null!, LeaderboardButton = null!;
+    public float ScrollProgress;
 
     /// <summary>The x position to which the reward coins fly, in a layout that is 320 wide.</summary>
     internal float CoinCounterX => 320 * Object.GetWidget<Widget>("TopBar/Image_coin/coinimg").GetScreenPosition().X / Screen.Width;
 
-    public QEL_CollectionAnim? pCollectionAnim => Object.Get<QEL_CollectionAnim>();
+    public QEL_CollectionAnim? CoinAnimation => Object.Get<QEL_CollectionAnim>();
 
     /// <summary>The texts of the scrolling leaderboard.</summary>
-    public Text[] LbName = [], LbRank = [], LbScore = [];
+    public Text[] LeaderboardNameTexts = [], LeaderboardRankTexts = [], LeaderboardScoreTexts = [];
 
     private readonly SeededRandom random = SeededRandom.WithRandomSeed;
     private readonly Dictionary<int, ResultRow> resultRows = [];
@@ -56,9 +56,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
     // The banner and the texts, with their positions in the panel's file. These positions are used only in a wide window.
     private (Widget Widget, Vector2 WidePosition)[] movableWidgets = [];
 
-    private static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;
+    private static QEL_MultiplayerManager RaceManager => QEL_GameView.Multiplayer;
     private static QEL_MultiplayerData RaceData => QEL_GameView.RaceData;
-    private static QEL_LeaderboardAchievements Leaderboard => QEL_LeaderboardAchievements.getInstance();
+    private static QEL_LeaderboardAchievements Leaderboard => QEL_LeaderboardAchievements.GetInstance();
 
     public override void OnCreated()
     {
@@ -68,11 +68,11 @@ public sealed partial class MP_GameOverCanvasScript : Component
         addedRewardBadge = Object.GetWidget("AddReward");
         scrollingLeaderboard = Object.GetWidget("Scroll View");
         notEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");
-        LbName = FindLeaderboardColumn("Name");
-        LbRank = FindLeaderboardColumn("Rank");
-        LbScore = FindLeaderboardColumn("Score");
-        MP_ReqSignInBtn = Object.GetWidget("MP_ReqSignInBtn");
-        MP_LeaderBoardBtn = Object.GetWidget("MP_LeaderBoardBtn");
+        LeaderboardNameTexts = FindLeaderboardColumn("Name");
+        LeaderboardRankTexts = FindLeaderboardColumn("Rank");
+        LeaderboardScoreTexts = FindLeaderboardColumn("Score");
+        SignInButton = Object.GetWidget("MP_ReqSignInBtn");
+        LeaderboardButton = Object.GetWidget("MP_LeaderBoardBtn");
         resultList = Object.GetWidget("MasterObj/playerscorelist_Gameover");
         resultBoard = Object.GetWidget<Widget>("MasterObj/Board");
         characterArea = Object.GetWidget<Widget>("Figure");
@@ -96,23 +96,23 @@ public sealed partial class MP_GameOverCanvasScript : Component
         ReadOnlySpan<SceneObject> oldResultWidgets =
         [
             banner, banner.GetWidget("Crown"), crown.Object, confetti, addedRewardBadge, rewardText.Object,
-            notEnoughCoinsDialog, MP_LeaderBoardBtn, MP_ReqSignInBtn,
+            notEnoughCoinsDialog, LeaderboardButton, SignInButton,
         ];
         foreach (SceneObject widget in oldResultWidgets) widget.IsActive = false;
 
         raceStateText.Object.IsActive = true;
         ShowRaceState();
         ShowNextRacePrice();
-        MP_BtnPlacementPercentage(true);
-        LeaderBoardAssigningDatas();
+        SetSideButtonsVisible(true);
+        UpdateLeaderboard();
         QEL_GameView.OpenRaceCharacterPanel(Object);
     }
 
-    public void MP_BtnPlacementPercentage(bool bPlaceIt) => SideButtons.ShowRandomButtons(Object, SideButtonPercentages, [30, 10, 60], bPlaceIt, random.Next);
+    private void SetSideButtonsVisible(bool bPlaceIt) => SideButtons.ShowRandomButtons(Object, SideButtonPercentages, [30, 10, 60], bPlaceIt, random.Next);
 
     public override void OnHidden()
     {
-        pCollectionAnim?.HideCanvas();
+        CoinAnimation?.Stop();
         isCharacterShown = false;
         shownMood = null;
         if (QEL_GameView.HasGameStarted) QEL_GameView.CloseRaceCharacterPanel(Object);
@@ -120,15 +120,15 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     public override void FrameStep()
     {
-        HideBadgeAfterDelay(banner, DisableWineerAlert);
-        HideBadgeAfterDelay(addedRewardBadge, DisableAddReward);
+        HideBadgeAfterDelay(banner, HideBanner);
+        HideBadgeAfterDelay(addedRewardBadge, HideRewardBadge);
         if (resultRows.Count > 0 && layoutWindowSize != Object.Get<Canvas>()!.WindowSize) AdaptToWindowSize();
         UpdateCharacterMood();
         ShowRaceState();
-        if (scrollingLeaderboard.IsActive) AutoMaticScrollMovement();
-        bool canLeave = RaceManager.bCanExitAlert, isSignedIn = Leaderboard.isLogInSucess();
-        MP_LeaderBoardBtn.IsActive = canLeave && isSignedIn;
-        MP_ReqSignInBtn.IsActive = canLeave && !isSignedIn;
+        if (scrollingLeaderboard.IsActive) ScrollLeaderboard();
+        bool canLeave = RaceManager.CanLeaveResult, isSignedIn = Leaderboard.IsSignedIn();
+        LeaderboardButton.IsActive = canLeave && isSignedIn;
+        SignInButton.IsActive = canLeave && !isSignedIn;
 
         void HideBadgeAfterDelay(SceneObject badge, Action hide)
         {
@@ -151,16 +151,16 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     private readonly CachedText<int> raceStateTextCache = new(static seconds => seconds switch
     {
-        RaceFinishedValue => QEL_Constants.GameFinished,
-        0 => QEL_Constants.MP_FetchingResults,
-        _ => $"{QEL_Constants.GameEndsIn} {seconds}",
+        RaceFinishedValue => QEL_Constants.RaceFinished,
+        0 => QEL_Constants.FetchingResults,
+        _ => $"{QEL_Constants.RaceEndsIn} {seconds}",
     });
 
     private void ShowRaceState()
     {
-        if (QEL_GameView.pMP_timer is not { IsRemoved: false } timer) return;
+        if (QEL_GameView.RaceTimer is not { IsRemoved: false } timer) return;
 
-        int secondsLeft = RaceManager.Result.HaveAllRacersFinished ? RaceFinishedValue : (int)timer.dSecondsUntilItsGameTime;
+        int secondsLeft = RaceManager.Result.HaveAllRacersFinished ? RaceFinishedValue : (int)timer.SecondsUntilEnd;
         raceStateTextCache.ShowIfChanged(raceStateText, secondsLeft);
     }
 
@@ -169,7 +169,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     // Shows the entry fee of the next race, or the remaining free trials.
     private void ShowNextRacePrice()
     {
-        int freeTrialCount = RaceManager.pMP_LeaderboardScript.nFreeTrialCnt;
+        int freeTrialCount = RaceManager.Lobby.FreeTrialsLeft;
         Object.GetWidget("Pay_Coin").IsActive = freeTrialCount == 0;
         Object.GetWidget<Text>("Pay_Coin/Count").Value = QEL_GameView.EntryFeeText;
         Object.GetWidget("FreeTrialCount").IsActive = freeTrialCount > 0;
@@ -180,12 +180,12 @@ public sealed partial class MP_GameOverCanvasScript : Component
     /// <param name="isNew">Whether the player has just received the coins. A badge then announces them.</param>
     internal void ShowReward(bool isNew)
     {
-        string coins = RaceData.nLocalPlayerCoincount.ToString(CultureInfo.InvariantCulture);
-        bool hasCoins = RaceData.nLocalPlayerCoincount != 0;
+        string coins = RaceData.RaceRewardCoins.ToString(CultureInfo.InvariantCulture);
+        bool hasCoins = RaceData.RaceRewardCoins != 0;
         bool showsBadge = hasCoins && isNew && !banner.IsActive;
         rewardText.Object.IsActive = hasCoins && !showsBadge; // if there is a badge, the text appears after it
         raceStateText.Object.IsActive = !hasCoins;
-        rewardText.Value = $"{coins} {QEL_Constants.Rewarded}";
+        rewardText.Value = $"{coins} {QEL_Constants.CoinsWon}";
         ShowNextRacePrice();
         if (!showsBadge) return;
         addedRewardBadge.GetWidget<Text>("Coins").Value = $"+{coins}";
@@ -203,9 +203,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
         isPlayerFirst = confetti.IsActive = rank == 1;
     }
 
-    public void DisableWineerAlert() => banner.IsActive = false;
+    private void HideBanner() => banner.IsActive = false;
 
-    public void DisableAddReward()
+    private void HideRewardBadge()
     {
         addedRewardBadge.IsActive = false;
         rewardText.Object.IsActive = true;
@@ -214,18 +214,18 @@ public sealed partial class MP_GameOverCanvasScript : Component
     // ---- The racers' rows
 
     /// <summary>Creates the row of a racer. It stays hidden until the list is animated.</summary>
-    public void Canvas_GameOver_CreatePlayer(playerInfo player, int index)
+    internal void CreateRacerRow(playerInfo player, int index)
     {
         if (resultList.Children.Count == 0)
         {
             resultRows.Clear();
-            UpdateListLayout(QEL_MP_NetworkManager.players.Count);
+            UpdateListLayout(QEL_MP_NetworkManager.Racers.Count);
         }
         SceneObject row = Panel.Load("MP_CanvasPrefabs/playerscoreentry_gameover", resultList);
         row.Name = index.ToString(CultureInfo.InvariantCulture);
         row.IsActive = false;
         resultRows[index] = new(row);
-        resultRows[index].SetHeight(RaceManager.fSizeDeltaY);
+        resultRows[index].SetHeight(RaceManager.ResultRowHeight);
         resultRows[index].UpdateTexts(player, RaceManager);
     }
 
@@ -236,30 +236,30 @@ public sealed partial class MP_GameOverCanvasScript : Component
         float rowHeight = Object.Get<Canvas>()!.HasSideSpace
             ? Math.Clamp((height - heightAboveRows - BoardBottomMargin - WideBoardBottomMargin) / racerCount, MinRowHeight, WideMaxRowHeight)
             : Math.Clamp((height * (1 - CharacterHeightFraction) - heightAboveRows - BoardBottomMargin - FeetHeight) / racerCount, MinRowHeight, MaxRowHeight);
-        RaceManager.fSizeDeltaY = rowHeight - RowGap;
-        RaceManager.fGameOverGapVal = rowHeight;
+        RaceManager.ResultRowHeight = rowHeight - RowGap;
+        RaceManager.ResultRowSpacing = rowHeight;
         resultBoard.Size = resultBoard.Size with { Y = BoardHeaderHeight + racerCount * rowHeight + BoardBottomMargin };
         resultList.Get<Widget>()!.AnchoredPosition = new(0, originalResultListY - (MaxRowHeight - rowHeight) / 2);
         float coinsX = 320 * (0.5f + (CoinsX + Object.GetWidget("MasterObj").LocalPosition.X) / Object.Get<Widget>()!.Size.X);
-        for (int place = 0; place < RaceData.vectCoinSrcPos.Count; place++)
-            RaceData.vectCoinSrcPos[place] = new(coinsX, 480 * (1 - (heightAboveRows + (place + 0.5f) * rowHeight) / height), 0);
+        for (int place = 0; place < RaceData.CoinStartPositions.Count; place++)
+            RaceData.CoinStartPositions[place] = new(coinsX, 480 * (1 - (heightAboveRows + (place + 0.5f) * rowHeight) / height), 0);
     }
 
     private void AdaptToWindowSize()
     {
-        float oldRowHeight = RaceManager.fGameOverGapVal;
+        float oldRowHeight = RaceManager.ResultRowSpacing;
         UpdateListLayout(resultRows.Count);
-        foreach (ResultRow row in resultRows.Values) row.SetHeight(RaceManager.fSizeDeltaY);
-        foreach (playerInfo player in QEL_MP_NetworkManager.players)
+        foreach (ResultRow row in resultRows.Values) row.SetHeight(RaceManager.ResultRowHeight);
+        foreach (playerInfo player in QEL_MP_NetworkManager.Racers)
         {
-            player.Player_PrevPos.Y = ScaleToRowHeight(player.Player_PrevPos.Y);
-            player.Player_CurrPos.Y = ScaleToRowHeight(player.Player_CurrPos.Y);
-            player.Player_NextPos.Y = ScaleToRowHeight(player.Player_NextPos.Y);
+            player.RowStartPosition.Y = ScaleToRowHeight(player.RowStartPosition.Y);
+            player.RowPosition.Y = ScaleToRowHeight(player.RowPosition.Y);
+            player.RowTargetPosition.Y = ScaleToRowHeight(player.RowTargetPosition.Y);
             UpdateRacerRow(player);
         }
         PlaceCharacterAndReward();
 
-        float ScaleToRowHeight(float y) => QEL_GameView.ResultListTopY - (QEL_GameView.ResultListTopY - y) * RaceManager.fGameOverGapVal / oldRowHeight;
+        float ScaleToRowHeight(float y) => QEL_GameView.ResultListTopY - (QEL_GameView.ResultListTopY - y) * RaceManager.ResultRowSpacing / oldRowHeight;
     }
 
     // ---- The player's character
@@ -277,7 +277,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         float height = canvas.Size.Y;
         float top = BoardTop + (isWide ? 0 : resultBoard.Size.Y), bottom = height - PlayButtonTop, middle = (top + bottom) / 2;
         float characterHeight = Math.Min(isWide ? height : MaxCharacterHeight, (height - FeetHeight - top) / JumpHeightFactor);
-        isCharacterShown = QEL_GameView.is3dObjNeeded;
+        isCharacterShown = QEL_GameView.HasResultFigures;
         characterArea.Object.IsActive = isCharacterShown;
         characterArea.Object.LocalScale = new(characterHeight / characterArea.Size.Y);
         characterArea.AnchoredPosition = new(isWide ? WideWindowCharacterX : CharacterX, characterHeight + FeetHeight - height);
@@ -315,32 +315,32 @@ public sealed partial class MP_GameOverCanvasScript : Component
         get
         {
             if (isPlayerFirst) return RacerMood.Cheers;
-            List<playerInfo> racers = QEL_MP_NetworkManager.players;
-            return racers.Find(static racer => racer.isLocalPlayer)?.playerGroupRank > (racers.Count + 1) / 2 ? RacerMood.Tired : RacerMood.Proud;
+            List<playerInfo> racers = QEL_MP_NetworkManager.Racers;
+            return racers.Find(static racer => racer.IsLocal)?.SharedRank > (racers.Count + 1) / 2 ? RacerMood.Tired : RacerMood.Proud;
         }
     }
 
     internal void UpdateRacerRow(playerInfo player)
     {
-        if (!resultRows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) return;
+        if (!resultRows.TryGetValue(player.SeatNumber, out ResultRow? row)) return;
         row.UpdateTexts(player, RaceManager);
-        row.MoveTo(player.Player_CurrPos.Y);
+        row.MoveTo(player.RowPosition.Y);
     }
 
     /// <summary>Updates the texts of all rows, and moves the rows to their final positions at once.</summary>
     internal void MoveRowsToFinalPositions()
     {
-        foreach (playerInfo player in QEL_MP_NetworkManager.players)
-            if (resultRows.TryGetValue(player.nPlayerIndex, out ResultRow? row))
+        foreach (playerInfo player in QEL_MP_NetworkManager.Racers)
+            if (resultRows.TryGetValue(player.SeatNumber, out ResultRow? row))
             {
                 row.UpdateTexts(player, RaceManager);
-                row.MoveTo(player.Player_CurrPos.Y = player.Player_NextPos.Y);
+                row.MoveTo(player.RowPosition.Y = player.RowTargetPosition.Y);
             }
     }
 
     internal void FadeInRacerRow(playerInfo player, float alpha)
     {
-        if (resultRows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) row.FadeIn(alpha);
+        if (resultRows.TryGetValue(player.SeatNumber, out ResultRow? row)) row.FadeIn(alpha);
     }
 
     // ---- The leaderboard that scrolls across the screen
@@ -353,62 +353,62 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     private void RequestRanks()
     {
-        if (Object.IsVisible) QEL_GameView.Leaderboard_FetchData();
+        if (Object.IsVisible) QEL_GameView.LoadRaceLeaderboard();
     }
 
     /// <summary>Shows the latest leaderboard, if the player is signed in and has a rank.</summary>
-    public void LeaderBoardAssigningDatas()
+    internal void UpdateLeaderboard()
     {
-        QEL_MP_LeaderUserData[] entries = [.. Leaderboard.pUsersInfoData.Values.Take(LeaderboardEntryCount)];
-        int ownRank = Leaderboard.pMeUsersInfoData.userRank;
-        scrollingLeaderboard.IsActive = Leaderboard.isLogInSucess() && ownRank >= 1 && entries.Length > 0;
+        QEL_MP_LeaderUserData[] entries = [.. Leaderboard.Players.Values.Take(LeaderboardEntryCount)];
+        int ownRank = Leaderboard.OwnEntry.Rank;
+        scrollingLeaderboard.IsActive = Leaderboard.IsSignedIn() && ownRank >= 1 && entries.Length > 0;
         if (!scrollingLeaderboard.IsActive) return;
 
-        scrollingLeaderboard.GetWidget("Viewport/Content/D1").IsActive = ownRank >= 7 && entries.ElementAtOrDefault(3)?.userRank != 4;
+        scrollingLeaderboard.GetWidget("Viewport/Content/D1").IsActive = ownRank >= 7 && entries.ElementAtOrDefault(3)?.Rank != 4;
         for (int i = 0; i < LeaderboardEntryCount; i++)
         {
-            LbName[i].Object.Parent!.IsActive = i < entries.Length;
-            if (i < entries.Length) WriteEntry(LbName[i], LbRank[i], LbScore[i], entries[i], entries[i].userID == Leaderboard.pMeUsersInfoData.userID);
+            LeaderboardNameTexts[i].Object.Parent!.IsActive = i < entries.Length;
+            if (i < entries.Length) WriteEntry(LeaderboardNameTexts[i], LeaderboardRankTexts[i], LeaderboardScoreTexts[i], entries[i], entries[i].Id == Leaderboard.OwnEntry.Id);
         }
-        QEL_MP_NetworkManager.UpdateGameLocalPlayerRank();
+        QEL_MP_NetworkManager.UpdateGlobalRanks();
 
         static void WriteEntry(Text name, Text rank, Text score, QEL_MP_LeaderUserData user, bool isPlayer)
         {
-            if (user.userName.Length == 0) name.Value = "Player";
-            else name.Value = user.userName == QEL_Constants.str_YouName ? QEL_GameView.YouText : user.userName;
-            rank.Value = user.userRank <= 3 ? $"{user.userRank}" : $"#{user.userRank}";
-            score.Value = $"{user.userScore}";
+            if (user.Name.Length == 0) name.Value = "Player";
+            else name.Value = user.Name == QEL_Constants.You ? QEL_GameView.YouText : user.Name;
+            rank.Value = user.Rank <= 3 ? $"{user.Rank}" : $"#{user.Rank}";
+            score.Value = $"{user.Score}";
             name.Color = isPlayer ? new(0, 1, 1) : otherPlayerColor;
             score.Color = isPlayer ? new(0, 1, 0) : otherPlayerColor;
             rank.Color = isPlayer ? new(0.957f, 0.482f, 0.059f) : Color.White;
         }
     }
 
-    public void AutoMaticScrollMovement()
+    private void ScrollLeaderboard()
     {
-        scrollMoveTime += Clock.SmoothDeltaTime * LeaderboardScrollsPerSecond;
+        ScrollProgress += Clock.SmoothDeltaTime * LeaderboardScrollsPerSecond;
         SceneObject content = scrollingLeaderboard.GetWidget("Viewport/Content");
-        content.LocalPosition = content.LocalPosition with { X = float.Lerp(LeaderboardStartX, LeaderboardEndX, Math.Min(scrollMoveTime, 1)) };
-        if (scrollMoveTime > 1) scrollMoveTime = 0;
+        content.LocalPosition = content.LocalPosition with { X = float.Lerp(LeaderboardStartX, LeaderboardEndX, Math.Min(ScrollProgress, 1)) };
+        if (ScrollProgress > 1) ScrollProgress = 0;
     }
 
     // ---- Buttons
 
-    public void MpGameOver_AllShare() => RaceManager.pMP_LeaderboardScript.MpHome_AllShare();
+    public void InviteFriends() => RaceManager.Lobby.InviteFriends();
 
-    public void canvas_MultiplayerGameoverBackButtonEvent() => QEL_GameView.canvas_MultiplayerGameoverBackButtonEvent();
+    public void ReturnToLobby() => QEL_GameView.LeaveRaceResult();
 
-    public void GameOverLeaderBoardBtn()
+    public void OpenLeaderboard()
     {
-        QEL_GameView.pHero.PlayClickSound();
-        if (!RaceManager.bCanExitAlert) QEL_GameView.SetVisible(RaceManager.MP_ExitAlert_canvas, true);
+        QEL_GameView.Hero.PlayClickSound();
+        if (!RaceManager.CanLeaveResult) QEL_GameView.SetVisible(RaceManager.LeaveResultDialog, true);
         else QEL_GameView.ShowRaceLeaderboard();
     }
 
-    public void setGameOver_NotEnoughCoinAlert(int nCoin) => NotEnoughDialog.ShowMissingCoins(notEnoughCoinsDialog, nCoin);
+    internal void ShowMissingCoins(int nCoin) => NotEnoughDialog.ShowMissingCoins(notEnoughCoinsDialog, nCoin);
 
-    public void setNotEnough_Later(bool sound) => DialogAnimation.Close(this, notEnoughCoinsDialog, CloseAlertAfterTime, sound);
-    public void CloseAlertAfterTime() => notEnoughCoinsDialog.IsActive = false;
+    public void CloseNotEnoughCoinsDialog(bool sound) => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, sound);
+    private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;
 }
 
 /// <summary>Coin counter of the race screens. It counts the reward for a new league only after the lobby has animated it.</summary>

@@ -14,73 +14,73 @@ public sealed partial class MP_LeaderboardCanvasScript
     private static readonly Color ownNameColor = new(0, 0.55f, 0.65f);
 
     /// <summary>How many races the player can still join without an entry fee.</summary>
-    public int nFreeTrialCnt;
+    public int FreeTrialsLeft;
 
     // The angles between which the cards of the waiting players swing, in degrees.
-    public float fScr_ContentSource = -1.5f, fScr_ContentDest = 1.5f;
+    public float MinCardAngle = -1.5f, MaxCardAngle = 1.5f;
 
-    public float scrollMoveTime;
-    public List<SceneObject> PlayerListInScroll = [];
+    public float CardSwingPhase;
+    public List<SceneObject> PlayerCards = [];
 
     // The messages in the lobby, such as "Ana joined". Row 0 is the lowest one.
     private readonly List<(Widget Line, int RowIndex, float AgeSeconds)> messageLines = [];
 
     internal void LoadFreeTrialCount()
     {
-        bool isBeginner = RaceData is { nCurrLeague: 0, nCurrLevel: <= 1 };
-        nFreeTrialCnt = isBeginner ? PreferenceStore._Get(QEL_Constants.playerPref_MP_FreeTrialCount, QEL_GameView.nMP_FreeTrialcount) : 0;
+        bool isBeginner = RaceData is { CurrentLeague: 0, CurrentLevel: <= 1 };
+        FreeTrialsLeft = isBeginner ? PreferenceStore.Get(QEL_Constants.FreeRaceCountKey, QEL_GameView.InitialFreeTrialCount) : 0;
     }
 
     internal void SaveFreeTrialCount(int trialCount)
     {
-        PreferenceStore._Set(QEL_Constants.playerPref_MP_FreeTrialCount, nFreeTrialCnt = trialCount);
-        PreferenceStore._SaveAll();
+        PreferenceStore.Set(QEL_Constants.FreeRaceCountKey, FreeTrialsLeft = trialCount);
+        PreferenceStore.Save();
     }
 
     /// <summary>Switches the lobby between the search for a race (true) and the Play button (false).</summary>
-    public void setMP_PlayCanvasData(bool bAnim)
+    internal void SetSearchMode(bool bAnim)
     {
-        pPlayersCount.IsActive = pLoadingImage.IsActive = pWaitingPlayerText.Object.IsActive = bAnim;
+        PlayerCountPanel.IsActive = LoadingIcon.IsActive = WaitingText.Object.IsActive = bAnim;
         foreach (string widgetName in (ReadOnlySpan<string>)["Text_curr_players", "justSlash", "Text_tot_players"])
-            pPlayersCount.GetWidget<Text>(widgetName).Value = "";
-        LeaderBoardBtn.IsActive = !bAnim;
+            PlayerCountPanel.GetWidget<Text>(widgetName).Value = "";
+        LeaderboardButton.IsActive = !bAnim;
         foreach (string widgetName in (ReadOnlySpan<string>)["PLAY_Btn", "BackBtn", "Races", "AttemptCount", "Text_League", "Text_LeagueName"])
             Object.GetWidget(widgetName).IsActive = !bAnim;
-        MP_BtnPlacementPercentage(!bAnim);
-        FreeTrialOrCoin(!bAnim);
-        updateCoinValue();
+        SetSideButtonsVisible(!bAnim);
+        SetPriceVisible(!bAnim);
+        UpdateCoinCounter();
     }
 
-    public void FreeTrialOrCoin(bool val)
+    private void SetPriceVisible(bool val)
     {
-        Object.GetWidget("Pay_Coin").IsActive = val && nFreeTrialCnt == 0;
-        Go_FreeTrial.IsActive = val && nFreeTrialCnt != 0;
-        Go_FreeTrial.GetWidget<Text>("Count").Value = $"{nFreeTrialCnt}";
+        Object.GetWidget("Pay_Coin").IsActive = val && FreeTrialsLeft == 0;
+        FreeTrialDisplay.IsActive = val && FreeTrialsLeft != 0;
+        FreeTrialDisplay.GetWidget<Text>("Count").Value = $"{FreeTrialsLeft}";
     }
 
-    public static void updateCoinValue()
+    internal static void UpdateCoinCounter()
     {
-        if (txtCoinCount is { IsRemoved: false } counter) counter.Value = $"{RaceData.DisplayedCoinCount}";
+        if (CoinCounterText is { IsRemoved: false } counter) counter.Value = $"{RaceData.DisplayedCoinCount}";
     }
 
     // ---- Players in the room
 
     /// <summary>Shows how many seats of the room are taken, and the time until the start.</summary>
-    public void MP_OnJoinedCanvasData(int nRoomLength, byte nRoomCurrentLength)
+    internal void ShowPlayerCount(int nRoomLength, byte nRoomCurrentLength)
     {
-        pTextTimeVal.Object.Parent!.IsActive = nRoomLength > 1;
-        pLoadingImage.IsActive = MP_RankObj.IsActive = MP_PointsObj.IsActive = false;
-        pPlayersCount.IsActive = true;
-        pPlayersCount.GetWidget<Text>("Text_curr_players").Value = $"{nRoomCurrentLength}";
-        pPlayersCount.GetWidget<Text>("justSlash").Value = "/";
-        pPlayersCount.GetWidget<Text>("Text_tot_players").Value = $"{nRoomLength}";
+        StartCountdownText.Object.Parent!.IsActive = nRoomLength > 1;
+        LoadingIcon.IsActive = RankCard.IsActive = PointsCard.IsActive = false;
+        PlayerCountPanel.IsActive = true;
+        PlayerCountPanel.GetWidget<Text>("Text_curr_players").Value = $"{nRoomCurrentLength}";
+        PlayerCountPanel.GetWidget<Text>("justSlash").Value = "/";
+        PlayerCountPanel.GetWidget<Text>("Text_tot_players").Value = $"{nRoomLength}";
     }
 
-    public void MP_Set_CurrentPlayerCount(int nCurrentPlayersLength, int nRoomLength) =>
-        pWaitingPlayerText.Object.IsActive = nCurrentPlayersLength != nRoomLength;
+    internal void UpdateWaitingText(int nCurrentPlayersLength, int nRoomLength) =>
+        WaitingText.Object.IsActive = nCurrentPlayersLength != nRoomLength;
 
     /// <summary>Shows a card with name and league for each player in the room.</summary>
-    public void CreateScrollViewOfJoinedPlayers()
+    internal void CreatePlayerCards()
     {
         roomPlayerPanel.IsActive = true;
         SceneObject content = roomPlayerPanel.GetWidget("Viewport/Content"), template = content.GetWidget("0");
@@ -91,15 +91,15 @@ public sealed partial class MP_LeaderboardCanvasScript
             SceneObject card = template.Copy();
             card.Name = $"Player{i}";
             card.SetParent(content, keepWorldPlace: false);
-            int league = players[i].GetLeague() ?? RaceData.nCurrLeague;
+            int league = players[i].GetLeague() ?? RaceData.CurrentLeague;
             Text name = card.GetWidget<Text>("Name");
-            name.Value = players[i].Get_MP_PlayerName();
+            name.Value = players[i].GetName();
             if (players[i].IsLocal) name.Color = ownNameColor;
             Text leagueTitle = card.GetWidget<Text>("Stage");
             leagueTitle.Value = League.GetTitle(league).ToUpper(CultureInfo.CurrentCulture);
             card.Get<Widget>()!.AnchoredPosition = GetCardPosition(i, players.Count);
             card.IsActive = true;
-            PlayerListInScroll.Add(card);
+            PlayerCards.Add(card);
         }
     }
 
@@ -115,28 +115,28 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     internal void RemovePlayerCards()
     {
-        foreach (SceneObject card in PlayerListInScroll) card.Destroy();
-        PlayerListInScroll.Clear();
+        foreach (SceneObject card in PlayerCards) card.Destroy();
+        PlayerCards.Clear();
     }
 
     /// <summary>Rotates the cards of the waiting players slightly back and forth.</summary>
-    public void AutoMaticScrollMovement()
+    private void SwingPlayerCards()
     {
-        scrollMoveTime = (scrollMoveTime + Clock.SmoothDeltaTime * CardSwaysPerSecond) % 1;
-        for (int i = 0; i < PlayerListInScroll.Count; i++)
+        CardSwingPhase = (CardSwingPhase + Clock.SmoothDeltaTime * CardSwaysPerSecond) % 1;
+        for (int i = 0; i < PlayerCards.Count; i++)
         {
-            float swayFraction = 0.5f + 0.5f * MathF.Sin(MathF.Tau * scrollMoveTime + i);
-            PlayerListInScroll[i].LocalAngles = new(0, 0, float.Lerp(fScr_ContentSource, fScr_ContentDest, swayFraction));
+            float swayFraction = 0.5f + 0.5f * MathF.Sin(MathF.Tau * CardSwingPhase + i);
+            PlayerCards[i].LocalAngles = new(0, 0, float.Lerp(MinCardAngle, MaxCardAngle, swayFraction));
         }
     }
 
     // ---- Messages such as "Ana joined"
 
-    public void setPlayerCanvasData(string status)
+    internal void AddMessage(string status)
     {
-        pPlayersCount.GetWidget<Text>("Text_curr_players").Value = $"{QEL_MP_NetworkManager.Rooms.Players.Count}";
+        PlayerCountPanel.GetWidget<Text>("Text_curr_players").Value = $"{QEL_MP_NetworkManager.Rooms.Players.Count}";
         if (messageLines.Count >= MaxMessageCount) return;
-        SceneObject line = Panel.Load("MP_CanvasPrefabs/Text_playerStatus", playerStatus);
+        SceneObject line = Panel.Load("MP_CanvasPrefabs/Text_playerStatus", MessageContainer);
         line.GetWidget<Text>("Line").Value = status.ToLower(CultureInfo.CurrentCulture);
         line.LocalScale = Vector3.Zero;
         line.IsActive = true;
@@ -172,23 +172,23 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     internal void PlayCountdownBeep()
     {
-        Hero.playSound("beep", 0.5f);
-        pTextTimeVal.Object.Get<ClipPlayer>()?.Play();
+        Hero.PlaySound("beep", 0.5f);
+        StartCountdownText.Object.Get<ClipPlayer>()?.Play();
     }
 
     // ---- Alerts
 
-    public void setMP_NotEnoughCoinAlert(int nCoin) => NotEnoughDialog.ShowMissingCoins(pNotEnoughAlert, nCoin);
+    internal void ShowMissingCoins(int nCoin) => NotEnoughDialog.ShowMissingCoins(NotEnoughCoinsDialog, nCoin);
 
-    public void setNotEnough_Later(bool sound) => DialogAnimation.Close(this, pNotEnoughAlert, CloseAlertAfterTime, sound);
-    public void CloseAlertAfterTime() => pNotEnoughAlert.IsActive = false;
+    public void CloseNotEnoughCoinsDialog(bool sound) => DialogAnimation.Close(this, NotEnoughCoinsDialog, HideNotEnoughCoinsDialog, sound);
+    private void HideNotEnoughCoinsDialog() => NotEnoughCoinsDialog.IsActive = false;
 
-    public void UpdateAlertOk()
+    public void OpenInstallPage()
     {
         Hero.PlayClickSound();
-        Go_UpdateAlert.IsActive = false;
+        NewVersionDialog.IsActive = false;
         QEL_GameView.OpenInstallPage();
     }
 
-    public void UpdateAlertClose() => Go_UpdateAlert.IsActive = false;
+    public void CloseNewVersionDialog() => NewVersionDialog.IsActive = false;
 }

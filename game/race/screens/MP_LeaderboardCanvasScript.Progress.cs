@@ -12,68 +12,68 @@ public sealed partial class MP_LeaderboardCanvasScript
     private static readonly Vector2 coinFlightStart = new(0.4804021f, 0.431f), coinFlightEnd = new(0.742598f, 0.983f);
     private static readonly Color wonLeagueColor = new(0, 1, 0), nextLeagueColor = new(1, 0.92f, 0.016f), futureLeagueColor = new(0.5f, 0.5f, 0.5f);
 
-    public static bool bPrgoressGreen, bLeagueProgress;
-    public static float fGreenProgress = EmptyBarFill, fGreenProgressTime, fLeagueProgress, nProgressfillSize_Stage, nLeagueRewardCoinAnimTime;
-    public static int nAnimCurrentRewardPoint;
-    public static List<MP_LeagueNameAnim> mLeagueNameObj = [];
+    private static bool isLevelBarAnimating, isLeagueBarAnimating;
+    private static float levelBarTargetFill = EmptyBarFill, levelBarElapsedSeconds, leagueBarElapsedSeconds, leagueBarTargetFill, coinFlightProgress;
+    private static int pointCounterTarget;
+    private static List<MP_LeagueNameAnim> leagueStepAnimations = [];
 
     /// <summary>Whether the lobby has already animated the player's new level.</summary>
-    public bool bLevelUpOnceAnim;
+    public bool HasAnimatedNewLevel;
 
-    public bool bLevelUpTextAnim;
-    public float nLevelAnimTime;
+    public bool IsLevelNumberAnimating;
+    public float LevelNumberElapsedSeconds;
 
     /// <summary>Which icon of the top bar is rotating: 1 is the heart, 2 the key, 3 the coin. Other values mean none.</summary>
-    public int nAnimVal = -1;
+    public int RotatingIcon = -1;
 
-    public float fTopImageAnimTime, fNextLeagueNameTime;
-    public bool bLeagueNameAnim;
+    public float IconElapsedSeconds, LeagueNameElapsedSeconds;
+    public bool IsLeagueNameJumping;
 
     // ---- Target values of the bars
 
     /// <summary>Sets the value up to which the progress bar of all leagues is animated.</summary>
-    public void MP_SetLeagueCanvasData() => nProgressfillSize_Stage = League.GetOverallProgress(RaceData.LeagueProgress);
+    internal void UpdateLeagueBarTarget() => leagueBarTargetFill = League.GetOverallProgress(RaceData.LeagueProgress);
 
     // Animates the progress bar of the current level. After a new level, the bar first fills completely.
     private void StartLevelBarAnimation()
     {
-        if (RaceData.bFinishedMultiplayer) return;
-        RaceData.nTotalRewardPoints = League.GetRequiredPoints(RaceData.nCurrLeague, RaceData.nCurrLevel);
-        bool isSameLevel = RaceData.nCurrLevel == RaceData.nPrevLevel || bLevelUpOnceAnim;
-        fGreenProgress = isSameLevel ? LevelBarFillAmount : 1;
-        nAnimCurrentRewardPoint = isSameLevel ? RaceData.nCurrRewardPoints : Math.Max(0, RaceData.nPrevRewardPoints);
-        PLevelTotPoints.Value = $"{(isSameLevel ? RaceData.nTotalRewardPoints : nAnimCurrentRewardPoint)}";
-        if (!isSameLevel) Hero.playSound(SoundIdx.Sound_LevelUp);
-        bLevelUpOnceAnim = true;
-        fGreenProgressTime = 0;
-        setLevelProgressAnim(!RaceData.bLeagueUP);
+        if (RaceData.HasWonAllLeagues) return;
+        RaceData.RequiredPoints = League.GetRequiredPoints(RaceData.CurrentLeague, RaceData.CurrentLevel);
+        bool isSameLevel = RaceData.CurrentLevel == RaceData.PreviousLevel || HasAnimatedNewLevel;
+        levelBarTargetFill = isSameLevel ? LevelBarFillAmount : 1;
+        pointCounterTarget = isSameLevel ? RaceData.CurrentPoints : Math.Max(0, RaceData.PreviousRequiredPoints);
+        requiredPointsText.Value = $"{(isSameLevel ? RaceData.RequiredPoints : pointCounterTarget)}";
+        if (!isSameLevel) Hero.PlaySound(SoundEffect.LevelUp);
+        HasAnimatedNewLevel = true;
+        levelBarElapsedSeconds = 0;
+        SetLevelBarAnimating(!RaceData.IsCelebratingNewLeague);
     }
 
     // Whether the animation of a new level still shows the number of the old level.
-    private bool IsOldLevelShown => RaceData.nCurrLevel != RaceData.nPrevLevel && (bLevelUpTextAnim ? nLevelAnimTime < 1 : fGreenProgress >= 1);
+    private bool IsOldLevelShown => RaceData.CurrentLevel != RaceData.PreviousLevel && (IsLevelNumberAnimating ? LevelNumberElapsedSeconds < 1 : levelBarTargetFill >= 1);
 
-    private static float LevelBarFillAmount => (float)RaceData.nCurrRewardPoints / Math.Max(1, RaceData.nTotalRewardPoints) + EmptyBarFill;
+    private static float LevelBarFillAmount => (float)RaceData.CurrentPoints / Math.Max(1, RaceData.RequiredPoints) + EmptyBarFill;
 
-    public static void setLevelProgressAnim(bool bAnim) => bPrgoressGreen = bAnim;
+    private static void SetLevelBarAnimating(bool bAnim) => isLevelBarAnimating = bAnim;
 
-    public static void setLeagueProgress(bool bAnim)
+    private static void SetLeagueBarAnimating(bool bAnim)
     {
-        bLeagueProgress = bAnim;
-        if (bAnim) fLeagueProgress = 0;
+        isLeagueBarAnimating = bAnim;
+        if (bAnim) leagueBarElapsedSeconds = 0;
     }
 
     // Restarts the animation that fills the progress steps of the leagues.
     private void ResetLeagueSteps()
     {
-        mLeagueNameObj = [.. Enumerable.Range(0, League.Count).Select(static _ => new MP_LeagueNameAnim())];
+        leagueStepAnimations = [.. Enumerable.Range(0, League.Count).Select(static _ => new MP_LeagueNameAnim())];
         for (int league = 0; league < League.Count; league++)
         {
             GetLeagueStepWidget(league).GetWidget<Image>("img").FillAmount = 0;
             Text name = GetLeagueStepWidget(league).GetWidget<Text>("Text_Level");
-            name.Value = QEL_Constants.sLeagueName[league];
-            name.Color = league == 0 && RaceData.nCurrLeague == 0 ? nextLeagueColor : futureLeagueColor;
+            name.Value = QEL_Constants.LeagueNames[league];
+            name.Color = league == 0 && RaceData.CurrentLeague == 0 ? nextLeagueColor : futureLeagueColor;
         }
-        setLeagueProgress(true);
+        SetLeagueBarAnimating(true);
     }
 
     private SceneObject GetLeagueStepWidget(int league) => Object.GetWidget($"Image_league/Image_Leaguebar/League{league + 1}");
@@ -82,99 +82,99 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     private void UpdateProgressAnimations()
     {
-        if (bLevelUpTextAnim) drawLevelNameAnim();
-        if (RaceData.bLeagueUP && !pStageCoins.Object.Get<ClipPlayer>()!.IsPlaying) drawLeagueRewardCoinAnim();
-        if (bPrgoressGreen) drawLevProgress();
-        if (bLeagueProgress) drawLeagueProgress();
-        MP_LeagueNameAnim();
-        DrawTopBarImageAnim();
-        if (!bLeagueProgress && !RaceData.bFinishedMultiplayer) DrawNextLeagueNameAnim();
+        if (IsLevelNumberAnimating) AnimateLevelNumber();
+        if (RaceData.IsCelebratingNewLeague && !leagueRewardText.Object.Get<ClipPlayer>()!.IsPlaying) AnimateLeagueReward();
+        if (isLevelBarAnimating) AnimateLevelBar();
+        if (isLeagueBarAnimating) AnimateLeagueBar();
+        AnimateLeagueSteps();
+        RotateTopBarIcon();
+        if (!isLeagueBarAnimating && !RaceData.HasWonAllLeagues) AnimateNextLeagueName();
     }
 
-    public void drawLevProgress()
+    internal void AnimateLevelBar()
     {
-        fGreenProgressTime += Clock.DeltaTime;
-        pImageLevelProgress.FillAmount = QEL_EaseFunction.Linear_ease(fGreenProgressTime, EmptyBarFill, fGreenProgress, LevelBarAnimationSeconds);
-        pLevelCurrPoints.Value = $"{(int)QEL_EaseFunction.Linear_ease(fGreenProgressTime, 0, nAnimCurrentRewardPoint, PointCounterAnimationSeconds)}";
-        if (fGreenProgressTime < LevelBarAnimationSeconds) return;
+        levelBarElapsedSeconds += Clock.DeltaTime;
+        levelBar.FillAmount = QEL_EaseFunction.InterpolateLinearly(levelBarElapsedSeconds, EmptyBarFill, levelBarTargetFill, LevelBarAnimationSeconds);
+        currentPointsText.Value = $"{(int)QEL_EaseFunction.InterpolateLinearly(levelBarElapsedSeconds, 0, pointCounterTarget, PointCounterAnimationSeconds)}";
+        if (levelBarElapsedSeconds < LevelBarAnimationSeconds) return;
 
-        bool newLevel = fGreenProgress >= 1 && RaceData.nCurrLevel != RaceData.nPrevLevel;
-        pImageLevelProgress.FillAmount = fGreenProgress = LevelBarFillAmount;
-        pLevelCurrPoints.Value = $"{RaceData.nCurrRewardPoints}";
-        PLevelTotPoints.Value = $"{RaceData.nTotalRewardPoints}";
-        fGreenProgressTime = 0;
-        setLevelProgressAnim(false);
+        bool newLevel = levelBarTargetFill >= 1 && RaceData.CurrentLevel != RaceData.PreviousLevel;
+        levelBar.FillAmount = levelBarTargetFill = LevelBarFillAmount;
+        currentPointsText.Value = $"{RaceData.CurrentPoints}";
+        requiredPointsText.Value = $"{RaceData.RequiredPoints}";
+        levelBarElapsedSeconds = 0;
+        SetLevelBarAnimating(false);
         if (!newLevel) return;
-        bLevelUpTextAnim = true;
-        nLevelAnimTime = 0;
+        IsLevelNumberAnimating = true;
+        LevelNumberElapsedSeconds = 0;
     }
 
     /// <summary>Animates the number of a new level: the old number leaves to the right, and the new one enters from the left.</summary>
-    public void drawLevelNameAnim()
+    private void AnimateLevelNumber()
     {
-        bool wasOldLevelShown = nLevelAnimTime < 1;
-        nLevelAnimTime += Clock.DeltaTime;
-        if (wasOldLevelShown && nLevelAnimTime >= 1) pTextLevelNumber.Value = FormatLevel(RaceData.nCurrLevel);
-        float x = nLevelAnimTime switch
+        bool wasOldLevelShown = LevelNumberElapsedSeconds < 1;
+        LevelNumberElapsedSeconds += Clock.DeltaTime;
+        if (wasOldLevelShown && LevelNumberElapsedSeconds >= 1) LevelText.Value = FormatLevel(RaceData.CurrentLevel);
+        float x = LevelNumberElapsedSeconds switch
         {
-            < 1 => QEL_EaseFunction.Back_easeInOut(nLevelAnimTime, 0, 320, 1),
-            < 2 => QEL_EaseFunction.Back_easeOut(nLevelAnimTime - 1, -120, 0, 1),
+            < 1 => QEL_EaseFunction.EaseInOutBack(LevelNumberElapsedSeconds, 0, 320, 1),
+            < 2 => QEL_EaseFunction.EaseOutBack(LevelNumberElapsedSeconds - 1, -120, 0, 1),
             _ => 0,
         };
-        pTextLevelNumber.AnchoredPosition = pTextLevelNumber.AnchoredPosition with { X = x };
-        pTextLevelNumber.Alpha = Math.Clamp(2 - MathF.Abs(x) / 60, 0, 1);
-        if (nLevelAnimTime >= 2) bLevelUpTextAnim = false;
+        LevelText.AnchoredPosition = LevelText.AnchoredPosition with { X = x };
+        LevelText.Alpha = Math.Clamp(2 - MathF.Abs(x) / 60, 0, 1);
+        if (LevelNumberElapsedSeconds >= 2) IsLevelNumberAnimating = false;
     }
 
-    public void drawLeagueProgress()
+    internal void AnimateLeagueBar()
     {
-        fLeagueProgress += Clock.DeltaTime;
-        float fill = fLeagueProgress > LeagueBarAnimationSeconds ? nProgressfillSize_Stage
-            : QEL_EaseFunction.Cubic_easeInOut(fLeagueProgress, 0, nProgressfillSize_Stage, LeagueBarAnimationSeconds);
-        pLeagueStatus.FillAmount = fill;
-        for (int league = 0; league < League.Count; league++) mLeagueNameObj[league].bAnim |= fill >= League.OverallProgressPerLeague * (league + 1) - 0.0001f;
-        if (fLeagueProgress > LeagueBarAnimationSeconds) setLeagueProgress(false);
+        leagueBarElapsedSeconds += Clock.DeltaTime;
+        float fill = leagueBarElapsedSeconds > LeagueBarAnimationSeconds ? leagueBarTargetFill
+            : QEL_EaseFunction.EaseInOutCubic(leagueBarElapsedSeconds, 0, leagueBarTargetFill, LeagueBarAnimationSeconds);
+        leagueBar.FillAmount = fill;
+        for (int league = 0; league < League.Count; league++) leagueStepAnimations[league].HasStarted |= fill >= League.OverallProgressPerLeague * (league + 1) - 0.0001f;
+        if (leagueBarElapsedSeconds > LeagueBarAnimationSeconds) SetLeagueBarAnimating(false);
     }
 
     /// <summary>Fills the progress step of each league that the player has won, and then colours the league's name.</summary>
-    public void MP_LeagueNameAnim()
+    private void AnimateLeagueSteps()
     {
-        for (int league = 0; league < Math.Min(RaceData.nCurrLeague, League.Count); league++)
+        for (int league = 0; league < Math.Min(RaceData.CurrentLeague, League.Count); league++)
         {
-            MP_LeagueNameAnim animation = mLeagueNameObj[league];
-            if (!animation.bAnim || animation.fTime >= animation.fTotTime) continue;
-            animation.fTime = Math.Min(animation.fTime + Clock.DeltaTime, animation.fTotTime);
-            animation.fIncVal = QEL_EaseFunction.Cubic_easeInOut(animation.fTime, 0, 1, animation.fTotTime);
-            GetLeagueStepWidget(league).GetWidget<Image>("img").FillAmount = animation.fIncVal;
-            if (animation.fTime < animation.fTotTime) continue;
-            animation.fIncVal = 1;
+            MP_LeagueNameAnim animation = leagueStepAnimations[league];
+            if (!animation.HasStarted || animation.ElapsedSeconds >= animation.DurationSeconds) continue;
+            animation.ElapsedSeconds = Math.Min(animation.ElapsedSeconds + Clock.DeltaTime, animation.DurationSeconds);
+            animation.FillAmount = QEL_EaseFunction.EaseInOutCubic(animation.ElapsedSeconds, 0, 1, animation.DurationSeconds);
+            GetLeagueStepWidget(league).GetWidget<Image>("img").FillAmount = animation.FillAmount;
+            if (animation.ElapsedSeconds < animation.DurationSeconds) continue;
+            animation.FillAmount = 1;
             GetLeagueStepWidget(league).GetWidget<Text>("Text_Level").Color = wonLeagueColor;
-            if (league + 1 == RaceData.nCurrLeague && !RaceData.bFinishedMultiplayer)
+            if (league + 1 == RaceData.CurrentLeague && !RaceData.HasWonAllLeagues)
                 GetLeagueStepWidget(league + 1).GetWidget<Text>("Text_Level").Color = nextLeagueColor;
         }
     }
 
     /// <summary>Makes the name of the player's next league jump at random intervals.</summary>
-    public void DrawNextLeagueNameAnim()
+    private void AnimateNextLeagueName()
     {
-        fNextLeagueNameTime += Clock.DeltaTime;
-        Widget name = GetLeagueStepWidget(RaceData.nCurrLeague).GetWidget<Widget>("Text_Level");
-        float jumpHeight = bLeagueNameAnim && fNextLeagueNameTime < 1 ? QEL_EaseFunction.customeBounce(fNextLeagueNameTime, 8, 1, 2) : 0;
+        LeagueNameElapsedSeconds += Clock.DeltaTime;
+        Widget name = GetLeagueStepWidget(RaceData.CurrentLeague).GetWidget<Widget>("Text_Level");
+        float jumpHeight = IsLeagueNameJumping && LeagueNameElapsedSeconds < 1 ? QEL_EaseFunction.GetDampedOscillation(LeagueNameElapsedSeconds, 8, 1, 2) : 0;
         name.AnchoredPosition = name.AnchoredPosition with { Y = LeagueNameY + jumpHeight };
-        if (fNextLeagueNameTime < 1) return;
-        fNextLeagueNameTime = 0;
-        bLeagueNameAnim = sysRandom.Next(0, 4) == 1;
+        if (LeagueNameElapsedSeconds < 1) return;
+        LeagueNameElapsedSeconds = 0;
+        IsLeagueNameJumping = Random.Next(0, 4) == 1;
     }
 
     /// <summary>Rotates the heart, the key or the coin at random intervals.</summary>
-    public void DrawTopBarImageAnim()
+    private void RotateTopBarIcon()
     {
-        fTopImageAnimTime += Clock.DeltaTime;
-        SceneObject? icon = nAnimVal switch { 1 => pLifeImg, 2 => pKeyImg, 3 => pCoinImg, _ => null };
-        if (icon is not null) icon.LocalAngles = new(0, fTopImageAnimTime < 1 ? 360 * fTopImageAnimTime : 0, 0);
-        if (fTopImageAnimTime < 1) return;
-        fTopImageAnimTime = 0;
-        nAnimVal = sysRandom.Next(0, 3) == 1 ? sysRandom.Next(0, 4) : -1;
+        IconElapsedSeconds += Clock.DeltaTime;
+        SceneObject? icon = RotatingIcon switch { 1 => lifeIcon, 2 => keyIcon, 3 => coinIcon, _ => null };
+        if (icon is not null) icon.LocalAngles = new(0, IconElapsedSeconds < 1 ? 360 * IconElapsedSeconds : 0, 0);
+        if (IconElapsedSeconds < 1) return;
+        IconElapsedSeconds = 0;
+        RotatingIcon = Random.Next(0, 3) == 1 ? Random.Next(0, 4) : -1;
     }
 
     // ---- A new league
@@ -182,62 +182,62 @@ public sealed partial class MP_LeaderboardCanvasScript
     // Shows the new league and its reward. The player already owns these coins.
     private void CelebrateNewLeague()
     {
-        RaceData.bLeagueUP = true;
-        RaceData.nReward_LeagueCompleted = QEL_GameView.GetLeagueRewardCoins(RaceData.nPrevLeague);
-        nLeagueRewardCoinAnimTime = 0;
+        RaceData.IsCelebratingNewLeague = true;
+        RaceData.LeagueRewardCoins = QEL_GameView.GetLeagueRewardCoins(RaceData.PreviousLeague);
+        coinFlightProgress = 0;
         MoveLeagueCoins(0);
-        pStageCoins.Value = $"{RaceData.nReward_LeagueCompleted}";
-        newLeagueText.Object.GetWidget<Text>("League").Value = League.GetTitle(RaceData.nCurrLeague);
+        leagueRewardText.Value = $"{RaceData.LeagueRewardCoins}";
+        newLeagueText.Object.GetWidget<Text>("League").Value = League.GetTitle(RaceData.CurrentLeague);
         SetCelebrationVisible(true);
-        Hero.playSound(SoundIdx.Sound_LevelUp);
+        Hero.PlaySound(SoundEffect.LevelUp);
     }
 
     private void SetCelebrationVisible(bool isVisible)
     {
-        pStageCoins.Object.IsActive = isVisible;
+        leagueRewardText.Object.IsActive = isVisible;
         newLeagueText.Object.IsActive = Object.GetWidget("StartUpTintBG").IsActive = isVisible;
         newLeagueText.Alpha = 1;
     }
 
-    public void drawLeagueRewardCoinAnim()
+    private void AnimateLeagueReward()
     {
-        nLeagueRewardCoinAnimTime += Clock.DeltaTime * CoinFlightsPerSecond;
-        MoveLeagueCoins(Math.Min(1, nLeagueRewardCoinAnimTime));
+        coinFlightProgress += Clock.DeltaTime * CoinFlightsPerSecond;
+        MoveLeagueCoins(Math.Min(1, coinFlightProgress));
         // Fade the text out quickly, because the coins fly across it.
-        newLeagueText.Alpha = Math.Max(0, 1 - LeagueTextFadeFactor * nLeagueRewardCoinAnimTime);
-        if (nLeagueRewardCoinAnimTime >= 1) EndCelebration();
+        newLeagueText.Alpha = Math.Max(0, 1 - LeagueTextFadeFactor * coinFlightProgress);
+        if (coinFlightProgress >= 1) EndCelebration();
     }
 
     // Moves the reward coins from the text about the new league (progress 0) to the coin counter (progress 1).
     private void MoveLeagueCoins(float progress)
     {
-        pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinFlightStart, coinFlightEnd, coinFlightEnd, progress);
-        pStageCoins.WideWindowOffset = (1 - progress) * newLeagueText.WideWindowOffset;
-        pStageCoins.AnchoredPosition = Vector2.Zero;
-        pStageCoins.Object.LocalScale = new(1 - 0.6f * progress);
+        leagueRewardText.Anchor = QEL_EaseFunction.GetBezierPoint(coinFlightStart, coinFlightEnd, coinFlightEnd, progress);
+        leagueRewardText.WideWindowOffset = (1 - progress) * newLeagueText.WideWindowOffset;
+        leagueRewardText.AnchoredPosition = Vector2.Zero;
+        leagueRewardText.Object.LocalScale = new(1 - 0.6f * progress);
     }
 
     private void EndCelebration()
     {
-        RaceData.bLeagueUP = false;
-        pStageCoins.Object.LocalScale = Vector3.One;
+        RaceData.IsCelebratingNewLeague = false;
+        leagueRewardText.Object.LocalScale = Vector3.One;
         SetCelebrationVisible(false);
-        updateCoinValue();
-        Hero.playSound(SoundIdx.Sound_Coin);
-        setLevelProgressAnim(!RaceData.bFinishedMultiplayer);
+        UpdateCoinCounter();
+        Hero.PlaySound(SoundEffect.Coin);
+        SetLevelBarAnimating(!RaceData.HasWonAllLeagues);
     }
 }
 
 public sealed partial class QEL_GameView
 {
     /// <summary>Counts the displayed coins in the lobby down by the entry fee. The player pays the fee only when the race begins.</summary>
-    public static void DecreaseCoinAnim()
+    private static void UpdateEntryFeeAnimation()
     {
-        fDecreaseCoinTime += Clock.DeltaTime;
-        nTempCoinCount = QEL_EaseFunction.Linear_ease(Math.Min(fDecreaseCoinTime, fDecreaseCoinTotTime), nTotalCoin, nReduceCoin, fDecreaseCoinTotTime);
-        MP_LeaderboardCanvasScript.txtCoinCount.Value = $"{(int)nTempCoinCount}";
-        if (fDecreaseCoinTime < fDecreaseCoinTotTime) return;
-        fDecreaseCoinTime = 0;
-        bDecreaseCoinAnim = false;
+        entryFeeAnimationElapsedSeconds += Clock.DeltaTime;
+        animatedCoinCount = QEL_EaseFunction.InterpolateLinearly(Math.Min(entryFeeAnimationElapsedSeconds, entryFeeAnimationDurationSeconds), CoinCountBeforeFee, CoinCountAfterFee, entryFeeAnimationDurationSeconds);
+        MP_LeaderboardCanvasScript.CoinCounterText.Value = $"{(int)animatedCoinCount}";
+        if (entryFeeAnimationElapsedSeconds < entryFeeAnimationDurationSeconds) return;
+        entryFeeAnimationElapsedSeconds = 0;
+        IsEntryFeeAnimating = false;
     }
 }

@@ -8,48 +8,48 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 {
     private const int MinMinutesBetweenSignInRequests = 1440;
 
-    public static SceneObject pLoadingImage = null!, pPlayersCount = null!, playerStatus = null!, pNotEnoughAlert = null!;
-    public static SceneObject pLifeImg = null!, pKeyImg = null!, pCoinImg = null!;
-    public static Text pTextTimeVal = null!, pWaitingPlayerText = null!, pCurrentLeagueText = null!, pTextLevelNumber = null!;
-    public static Text pPay_CoinCount = null!, txtCoinCount = null!;
-    public static Image pImageLevelProgress = null!, pLeagueStatus = null!;
-    public static Text pLevelCurrPoints = null!, PLevelTotPoints = null!, pStageCoins = null!;
+    internal static SceneObject LoadingIcon = null!, PlayerCountPanel = null!, MessageContainer = null!, NotEnoughCoinsDialog = null!;
+    private static SceneObject lifeIcon = null!, keyIcon = null!, coinIcon = null!;
+    internal static Text StartCountdownText = null!, WaitingText = null!, LeagueTitleText = null!, LevelText = null!;
+    internal static Text EntryFeeText = null!, CoinCounterText = null!;
+    private static Image levelBar = null!, leagueBar = null!;
+    private static Text currentPointsText = null!, requiredPointsText = null!, leagueRewardText = null!;
 
-    public SceneObject MP_RankObj = null!, MP_PointsObj = null!, Go_UpdateAlert = null!, Go_SignIn = null!, Go_FreeTrial = null!, LeaderBoardBtn = null!;
+    public SceneObject RankCard = null!, PointsCard = null!, NewVersionDialog = null!, SignInDialog = null!, FreeTrialDisplay = null!, LeaderboardButton = null!;
 
     /// <summary>Whether a hand points at the Play button: 1 until the player has pressed the button for the first time, then 0.</summary>
-    public int nplayBtnHandTap;
+    public int PlayHintFlag;
 
-    public bool bCanShowHandOnPlay;
+    public bool IsPlayHintVisible;
 
     // Used only for animations and buttons, so that they don't change the random numbers of the races.
-    private readonly SeededRandom sysRandom = SeededRandom.WithRandomSeed;
+    private readonly SeededRandom Random = SeededRandom.WithRandomSeed;
 
     private SceneObject playButtonHand = null!, roomPlayerPanel = null!;
     private Text newLeagueText = null!;
 
     private static QEL_MultiplayerData RaceData => QEL_GameView.RaceData;
-    private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static QEL_Preference PreferenceStore => QEL_Preference.getInstance();
-    private static QEL_MP_LeaderUserData OwnLeaderboardEntry => QEL_LeaderboardAchievements.getInstance().pMeUsersInfoData;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
+    private static QEL_Preference PreferenceStore => QEL_Preference.GetInstance();
+    private static QEL_MP_LeaderUserData OwnLeaderboardEntry => QEL_LeaderboardAchievements.GetInstance().OwnEntry;
 
     public override void OnCreated()
     {
         FindWidgets();
         LoadLeagueProgress();
-        RaceData.nPrevLevel = RaceData.nCurrLevel;
-        RaceData.nPrevLeague = PreferenceStore._Get(QEL_Constants.playerPref_MP_Prev_LeagueNum, RaceData.nCurrLeague);
-        RaceData.nMPAttempts = PreferenceStore._Get(QEL_Constants.playerPref_MPAttempts, 0);
-        nplayBtnHandTap = PreferenceStore._Get(QEL_Constants.playerPref_MultiPlayerPlayBtnHandTapAnim, 1);
-        MP_SetLeagueCanvasData();
+        RaceData.PreviousLevel = RaceData.CurrentLevel;
+        RaceData.PreviousLeague = PreferenceStore.Get(QEL_Constants.PreviousLeagueKey, RaceData.CurrentLeague);
+        RaceData.RaceCount = PreferenceStore.Get(QEL_Constants.RaceCountKey, 0);
+        PlayHintFlag = PreferenceStore.Get(QEL_Constants.RaceHandHintKey, 1);
+        UpdateLeagueBarTarget();
         LoadFreeTrialCount();
     }
 
     private static void LoadLeagueProgress()
     {
-        int league = PreferenceStore._Get(QEL_Constants.playerPref_MP_LeagueNum, RaceData.nCurrLeague);
-        int level = PreferenceStore._Get(QEL_Constants.playerPref_MP_LevelNum, RaceData.nCurrLevel);
-        int points = PreferenceStore._Get(QEL_Constants.playerPref_MP_Points, RaceData.nCurrRewardPoints);
+        int league = PreferenceStore.Get(QEL_Constants.LeagueKey, RaceData.CurrentLeague);
+        int level = PreferenceStore.Get(QEL_Constants.LeagueLevelKey, RaceData.CurrentLevel);
+        int points = PreferenceStore.Get(QEL_Constants.LeaguePointsKey, RaceData.CurrentPoints);
         RaceData.LeagueProgress = new(league, level, points);
     }
 
@@ -57,57 +57,57 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         playButtonHand = Object.GetWidget("HandTapAnimationPlayBtn");
         roomPlayerPanel = Object.GetWidget("Scroll View");
-        pLoadingImage = Object.GetWidget("Loading_Img");
-        pPlayersCount = Object.GetWidget("Image_TotPlayers");
-        playerStatus = Object.GetWidget("PlayerStatus");
-        pPlayersCount.GetWidget<Widget>("CancelBtn").IsBusy = static () => QEL_GameView.HasRaceSearchJustStarted;
-        pWaitingPlayerText = Object.GetWidget<Text>("Text_Time");
-        pTextTimeVal = Object.GetWidget<Text>("Text_Time_Val/Text_Time");
-        pCurrentLeagueText = Object.GetWidget<Text>("Text/CurrentLeague");
-        pTextLevelNumber = Object.GetWidget<Text>("Text/Text_level_No");
-        pImageLevelProgress = Object.GetWidget<Image>("Image_level/Image_Green");
-        pLeagueStatus = Object.GetWidget<Image>("Image_league/Image_Leaguebar");
-        pLevelCurrPoints = Object.GetWidget<Text>("Image_level/Text_currPoints");
-        PLevelTotPoints = Object.GetWidget<Text>("Image_level/Text_TotPoints");
-        pPay_CoinCount = Object.GetWidget<Text>("Pay_Coin/Count");
-        txtCoinCount = Object.GetWidget<Text>("TopBar/Image_coin/count");
-        pNotEnoughAlert = Object.GetWidget("NotEnoughAlert");
+        LoadingIcon = Object.GetWidget("Loading_Img");
+        PlayerCountPanel = Object.GetWidget("Image_TotPlayers");
+        MessageContainer = Object.GetWidget("PlayerStatus");
+        PlayerCountPanel.GetWidget<Widget>("CancelBtn").IsBusy = static () => QEL_GameView.HasRaceSearchJustStarted;
+        WaitingText = Object.GetWidget<Text>("Text_Time");
+        StartCountdownText = Object.GetWidget<Text>("Text_Time_Val/Text_Time");
+        LeagueTitleText = Object.GetWidget<Text>("Text/CurrentLeague");
+        LevelText = Object.GetWidget<Text>("Text/Text_level_No");
+        levelBar = Object.GetWidget<Image>("Image_level/Image_Green");
+        leagueBar = Object.GetWidget<Image>("Image_league/Image_Leaguebar");
+        currentPointsText = Object.GetWidget<Text>("Image_level/Text_currPoints");
+        requiredPointsText = Object.GetWidget<Text>("Image_level/Text_TotPoints");
+        EntryFeeText = Object.GetWidget<Text>("Pay_Coin/Count");
+        CoinCounterText = Object.GetWidget<Text>("TopBar/Image_coin/count");
+        NotEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");
         newLeagueText = Object.GetWidget<Text>("StageUPText");
-        pStageCoins = Object.GetWidget<Text>("StageCoins");
-        MP_RankObj = Object.GetWidget("OnlineLeageRank");
-        MP_PointsObj = Object.GetWidget("OnlineLeagePoints");
-        Go_UpdateAlert = Object.GetWidget("UpdateAlert");
-        Go_SignIn = Object.GetWidget("SignInBG");
-        Go_FreeTrial = Object.GetWidget("FreeTrialCount");
-        pLifeImg = Object.GetWidget("TopBar/Image_life/lifeimg");
-        pKeyImg = Object.GetWidget("TopBar/Image_key/keyimg");
-        pCoinImg = Object.GetWidget("TopBar/Image_coin/coinimg");
-        LeaderBoardBtn = Object.GetWidget("LeaderBoardBtn");
+        leagueRewardText = Object.GetWidget<Text>("StageCoins");
+        RankCard = Object.GetWidget("OnlineLeageRank");
+        PointsCard = Object.GetWidget("OnlineLeagePoints");
+        NewVersionDialog = Object.GetWidget("UpdateAlert");
+        SignInDialog = Object.GetWidget("SignInBG");
+        FreeTrialDisplay = Object.GetWidget("FreeTrialCount");
+        lifeIcon = Object.GetWidget("TopBar/Image_life/lifeimg");
+        keyIcon = Object.GetWidget("TopBar/Image_key/keyimg");
+        coinIcon = Object.GetWidget("TopBar/Image_coin/coinimg");
+        LeaderboardButton = Object.GetWidget("LeaderBoardBtn");
     }
 
     public override void OnShown()
     {
-        if (QEL_GameView.pHero is null || !QEL_GameView.HasGameStarted) return;
+        if (QEL_GameView.Hero is null || !QEL_GameView.HasGameStarted) return;
 
-        QEL_MultiplayerManager.bGameStartTimer = false;
-        pNotEnoughAlert.IsActive = false;
+        QEL_MultiplayerManager.IsStartImminent = false;
+        NotEnoughCoinsDialog.IsActive = false;
         LoadFreeTrialCount(); // remote settings may have changed their number since the last time
         ResetLeagueSteps();
-        Go_SignIn.IsActive = Hero.isConnectedInternet() && !IsSignedIn && canShow_Go_SignInAlert();
-        bCanShowHandOnPlay = nplayBtnHandTap == 1 && !Go_SignIn.IsActive;
-        playButtonHand.IsActive = bCanShowHandOnPlay;
-        Object.GetWidget<Text>("AttemptCount").Value = $"{RaceData.nMPAttempts}";
+        SignInDialog.IsActive = Hero.IsOnline() && !IsSignedIn && IsSignInRequestDue();
+        IsPlayHintVisible = PlayHintFlag == 1 && !SignInDialog.IsActive;
+        playButtonHand.IsActive = IsPlayHintVisible;
+        Object.GetWidget<Text>("AttemptCount").Value = $"{RaceData.RaceCount}";
         QEL_GameView.OpenRaceCharacterPanel(Object);
         UpdateCharacterSize();
         QEL_GameView.ShowRaceCharacter(Object);
-        YourRankData();
-        if (OwnLeaderboardEntry.userRank > 0) QEL_GameView.Leaderboard_FetchData(); // other players may have raced meanwhile
+        UpdateRankAndPoints();
+        if (OwnLeaderboardEntry.Rank > 0) QEL_GameView.LoadRaceLeaderboard(); // other players may have raced meanwhile
     }
 
     public override void OnHidden()
     {
         if (!QEL_GameView.HasGameStarted) return;
-        QEL_MultiplayerManager.bGameStartTimer = false;
+        QEL_MultiplayerManager.IsStartImminent = false;
         QEL_GameView.CloseRaceCharacterPanel(Object);
     }
 
@@ -117,54 +117,54 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         UpdateMessages();
         UpdateProgressAnimations();
         SwitchRankAndPointsCards();
-        if (playButtonHand.IsActive != bCanShowHandOnPlay) playButtonHand.IsActive = bCanShowHandOnPlay;
-        if (roomPlayerPanel.IsActive) AutoMaticScrollMovement();
+        if (playButtonHand.IsActive != IsPlayHintVisible) playButtonHand.IsActive = IsPlayHintVisible;
+        if (roomPlayerPanel.IsActive) SwingPlayerCards();
     }
 
     internal void HidePlayHint()
     {
-        nplayBtnHandTap = 0;
-        bCanShowHandOnPlay = false;
-        PreferenceStore._Set(QEL_Constants.playerPref_MultiPlayerPlayBtnHandTapAnim, 0);
-        PreferenceStore._SaveAll();
+        PlayHintFlag = 0;
+        IsPlayHintVisible = false;
+        PreferenceStore.Set(QEL_Constants.RaceHandHintKey, 0);
+        PreferenceStore.Save();
     }
 
     // ---- The idle lobby
 
     /// <summary>Resets the lobby, so that the player can press Play. If the player has reached a new league, shows this first.</summary>
-    public void setMP_CanvasData()
+    internal void ResetLobby()
     {
         LoadLeagueProgress();
-        if (!RaceData.bLeagueUP && RaceData.nPrevLeague != RaceData.nCurrLeague && RaceData.nPrevLeague < League.Count) CelebrateNewLeague();
-        RaceData.nPrevLeague = RaceData.nCurrLeague;
-        PreferenceStore._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, RaceData.nPrevLeague);
-        setMP_PlayCanvasData(false);
+        if (!RaceData.IsCelebratingNewLeague && RaceData.PreviousLeague != RaceData.CurrentLeague && RaceData.PreviousLeague < League.Count) CelebrateNewLeague();
+        RaceData.PreviousLeague = RaceData.CurrentLeague;
+        PreferenceStore.Set(QEL_Constants.PreviousLeagueKey, RaceData.PreviousLeague);
+        SetSearchMode(false);
         RemoveMessages();
-        QEL_GameView.bDecreaseCoinAnim = roomPlayerPanel.IsActive = false;
-        YourRankData();
-        QEL_GameView.SetVisible(pTextTimeVal.Object.Parent, false);
+        QEL_GameView.IsEntryFeeAnimating = roomPlayerPanel.IsActive = false;
+        UpdateRankAndPoints();
+        QEL_GameView.SetVisible(StartCountdownText.Object.Parent, false);
         StartLevelBarAnimation();
-        MP_SetLeagueCanvasData();
-        setMP_LeagueInfo();
+        UpdateLeagueBarTarget();
+        UpdateLeagueTexts();
     }
 
     /// <summary>Updates the texts about the player's league, level and entry fee.</summary>
-    public void setMP_LeagueInfo()
+    private void UpdateLeagueTexts()
     {
-        int league = RaceData.nCurrLeague;
-        bool hasWonAllLeagues = RaceData.bFinishedMultiplayer;
-        pCurrentLeagueText.Value = League.GetTitle(RaceData.nCurrLeague);
-        Object.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : QEL_Constants.sLeagueName[league];
+        int league = RaceData.CurrentLeague;
+        bool hasWonAllLeagues = RaceData.HasWonAllLeagues;
+        LeagueTitleText.Value = League.GetTitle(RaceData.CurrentLeague);
+        Object.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : QEL_Constants.LeagueNames[league];
         Object.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
-            : $"{QEL_Constants.Complete} <color=\"white\"><b> {League.LevelRules[league, 0]} </b></color> {QEL_Constants.LevelsFor}";
-        pTextLevelNumber.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? RaceData.nPrevLevel : RaceData.nCurrLevel);
-        Object.GetWidget("Image_level/centerline").IsActive = pLevelCurrPoints.Object.IsActive = PLevelTotPoints.Object.IsActive = !hasWonAllLeagues;
+            : $"{QEL_Constants.Complete} <color=\"white\"><b> {League.LevelRules[league, 0]} </b></color> {QEL_Constants.LevelsToMoveUp}";
+        LevelText.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? RaceData.PreviousLevel : RaceData.CurrentLevel);
+        Object.GetWidget("Image_level/centerline").IsActive = currentPointsText.Object.IsActive = requiredPointsText.Object.IsActive = !hasWonAllLeagues;
         Object.GetWidget("Image_level/Totalpoints").IsActive = hasWonAllLeagues;
-        long totalPoints = Math.Max(OwnLeaderboardEntry.userScore, RaceData.nTotalPoints);
+        long totalPoints = Math.Max(OwnLeaderboardEntry.Score, RaceData.TotalPoints);
         Object.GetWidget<Text>("Image_level/Totalpoints").Value = totalPoints.ToString(CultureInfo.InvariantCulture);
         Object.GetWidget<Text>("Image_level/PointsTitle").Value =
             hasWonAllLeagues ? QEL_Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : QEL_Constants.Points;
-        pPay_CoinCount.Value = QEL_GameView.EntryFeeText;
+        EntryFeeText.Value = QEL_GameView.EntryFeeText;
     }
 
     private static string FormatLevel(int level) => $"{QEL_Constants.Level} {level + 1}";
@@ -172,66 +172,66 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     // ---- Buttons beside the Play button
 
     /// <summary>Shows two random buttons out of three: characters, free offers and sharing. With false, hides all of them.</summary>
-    public void MP_BtnPlacementPercentage(bool bPlaceIt) =>
-        SideButtons.ShowRandomButtons(Object, QEL_GameView.sMp_BtnPlacements_Prob, [20, 30, 50], bPlaceIt, sysRandom.Next);
+    private void SetSideButtonsVisible(bool bPlaceIt) =>
+        SideButtons.ShowRandomButtons(Object, QEL_GameView.SideButtonPercentagesSetting, [20, 30, 50], bPlaceIt, Random.Next);
 
-    public void MpHome_AllShare() => QEL_GameView.OpenDialog(QEL_GameView.AllShareAlert);
+    public void InviteFriends() => QEL_GameView.OpenDialog(QEL_GameView.InviteDialog);
 
-    public void MP_HomeBtnEvent() => QEL_GameView.MultiplayerBackButtonEvent();
+    public void GoHome() => QEL_GameView.ReturnHomeFromRaceLobby();
 
     // ---- The leaderboard
 
-    private static bool IsSignedIn => QEL_LeaderboardAchievements.getInstance().isLogInSucess();
+    private static bool IsSignedIn => QEL_LeaderboardAchievements.GetInstance().IsSignedIn();
 
     /// <summary>Updates the cards with the player's rank and points on the leaderboard. The lobby shows them in turn.</summary>
-    public void YourRankData()
+    internal void UpdateRankAndPoints()
     {
-        (int rank, long points) = Hero.isConnectedInternet() ? (OwnLeaderboardEntry.userRank, OwnLeaderboardEntry.userScore)
-            : (PreferenceStore._Get(QEL_Constants.pref_mp_rank, 0), PreferenceStore._Get(QEL_Constants.pref_mp_totalpoints, 0));
-        bool hasRank = IsSignedIn && rank >= 1 && PreferenceStore._Get(QEL_Constants.pref_mp_rank, 0) >= 1;
-        if (!hasRank) MP_RankObj.IsActive = MP_PointsObj.IsActive = false;
-        else if (!MP_PointsObj.IsActive) MP_RankObj.IsActive = !roomPlayerPanel.IsActive;
-        MP_RankObj.GetWidget<Text>("YourRank").Value = $"#{rank}";
-        MP_PointsObj.GetWidget<Text>("YourPoints").Value = $"{points}";
+        (int rank, long points) = Hero.IsOnline() ? (OwnLeaderboardEntry.Rank, OwnLeaderboardEntry.Score)
+            : (PreferenceStore.Get(QEL_Constants.RaceRankKey, 0), PreferenceStore.Get(QEL_Constants.RaceTotalPointsKey, 0));
+        bool hasRank = IsSignedIn && rank >= 1 && PreferenceStore.Get(QEL_Constants.RaceRankKey, 0) >= 1;
+        if (!hasRank) RankCard.IsActive = PointsCard.IsActive = false;
+        else if (!PointsCard.IsActive) RankCard.IsActive = !roomPlayerPanel.IsActive;
+        RankCard.GetWidget<Text>("YourRank").Value = $"#{rank}";
+        PointsCard.GetWidget<Text>("YourPoints").Value = $"{points}";
     }
 
     // Shows the card with the player's rank and the card with the player's points in turn.
     private void SwitchRankAndPointsCards()
     {
-        if (roomPlayerPanel.IsActive || !MP_RankObj.IsActive && !MP_PointsObj.IsActive) return;
-        SceneObject visibleCard = MP_RankObj.IsActive ? MP_RankObj : MP_PointsObj;
+        if (roomPlayerPanel.IsActive || !RankCard.IsActive && !PointsCard.IsActive) return;
+        SceneObject visibleCard = RankCard.IsActive ? RankCard : PointsCard;
         if (visibleCard.Get<ClipPlayer>()!.IsPlaying) return;
         visibleCard.IsActive = false;
-        (visibleCard == MP_RankObj ? MP_PointsObj : MP_RankObj).IsActive = true;
+        (visibleCard == RankCard ? PointsCard : RankCard).IsActive = true;
     }
 
     /// <summary>Returns true once a day at most, so that the player isn't asked to sign in more often.</summary>
-    public bool canShow_Go_SignInAlert()
+    private bool IsSignInRequestDue()
     {
         float currentMinutes = (float)(Clock.UtcNow - QEL_ServerStatus.Jan1st2017).TotalMinutes;
-        float lastRequestMinutes = PreferenceStore._Get(QEL_Constants.playerPref_MP_ShowGoSignAlert, 0f);
-        float minutesSinceLast = StoredTime.GetElapsedTime(ref lastRequestMinutes, currentMinutes, QEL_Constants.playerPref_MP_ShowGoSignAlert);
+        float lastRequestMinutes = PreferenceStore.Get(QEL_Constants.LastSignInRequestTimeKey, 0f);
+        float minutesSinceLast = StoredTime.GetElapsedTime(ref lastRequestMinutes, currentMinutes, QEL_Constants.LastSignInRequestTimeKey);
         if (minutesSinceLast <= MinMinutesBetweenSignInRequests) return false;
-        StoredTime.SetToCurrentTime(ref lastRequestMinutes, currentMinutes, QEL_Constants.playerPref_MP_ShowGoSignAlert);
+        StoredTime.SetToCurrentTime(ref lastRequestMinutes, currentMinutes, QEL_Constants.LastSignInRequestTimeKey);
         return true;
     }
 
-    public void SignInOkEvent()
+    public void SignIn()
     {
         if (!QEL_GameView.CheckOnline()) return;
-        Go_SignIn.IsActive = false;
-        QEL_LeaderboardAchievements.getInstance().LeaderAchivLogin();
+        SignInDialog.IsActive = false;
+        QEL_LeaderboardAchievements.GetInstance().SignIn();
     }
 
-    public void CloseSignInAlert()
+    public void CloseSignInDialog()
     {
         Hero.PlayClickSound();
-        Go_SignIn.IsActive = false;
+        SignInDialog.IsActive = false;
     }
 
-    public void ShowSignInalertBtn()
+    public void OpenLeaderboard()
     {
-        if (QEL_MultiplayerManager.bGameStartTimer) return;
+        if (QEL_MultiplayerManager.IsStartImminent) return;
         Hero.PlayClickSound();
         QEL_GameView.ShowRaceLeaderboard();
     }

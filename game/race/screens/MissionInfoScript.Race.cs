@@ -9,11 +9,11 @@ public sealed partial class MissionInfoScript
 
     private static readonly string[] raceGoalWidgetNames = ["CatchRobber", "FindWord", "SingleCollection"];
 
-    public SceneObject MP_MasterObj = null!;
+    public SceneObject RaceGoalDialog = null!;
 
-    public ClipPlayer MP_currAnim => MP_MasterObj.Get<ClipPlayer>()!;
+    public ClipPlayer RaceGoalAnimation => RaceGoalDialog.Get<ClipPlayer>()!;
 
-    private void FindRaceGoalDialog() => MP_MasterObj = Object.GetWidget("MP_MasterObj");
+    private void FindRaceGoalDialog() => RaceGoalDialog = Object.GetWidget("MP_MasterObj");
 
     private void OpenRaceGoalDialog()
     {
@@ -23,30 +23,30 @@ public sealed partial class MissionInfoScript
 
     private void ShowRaceGoal()
     {
-        string goalWidgetName = Hero.CurrentMissionType == MissionTypes.MT_WordFinding ? "FindWord" : "SingleCollection";
+        string goalWidgetName = Hero.CurrentMissionType == MissionType.Word ? "FindWord" : "SingleCollection";
         if (Hero.IsInChase) goalWidgetName = "CatchRobber";
-        foreach (string name in raceGoalWidgetNames) MP_MasterObj.GetWidget(name).IsActive = name == goalWidgetName;
-        SceneObject goalWidget = MP_MasterObj.GetWidget(goalWidgetName);
+        foreach (string name in raceGoalWidgetNames) RaceGoalDialog.GetWidget(name).IsActive = name == goalWidgetName;
+        SceneObject goalWidget = RaceGoalDialog.GetWidget(goalWidgetName);
         switch (goalWidgetName)
         {
             case "CatchRobber":
-                SetText(goalWidget, "CatchTxt", QEL_GameView.MissionInfo);
-                SetPicture(goalWidget, "AI_Face", Hero.LearnToChase_Img);
+                SetText(goalWidget, "CatchTxt", QEL_GameView.GoalText);
+                SetPicture(goalWidget, "AI_Face", Hero.ChaseIcon);
                 break;
             case "FindWord":
-                SetText(goalWidget, "FindTheWord", QEL_GameView.MissionInfo);
-                SetText(goalWidget, "Word", string.Join(", ", Hero.pMissionData.MP_WordTobeFind.Where(static word => word.Length > 0)));
+                SetText(goalWidget, "FindTheWord", QEL_GameView.GoalText);
+                SetText(goalWidget, "Word", string.Join(", ", Hero.Mission.RaceWords.Where(static word => word.Length > 0)));
                 break;
             default:
-                SetText(goalWidget, "CollectBelow", QEL_GameView.MissionInfo);
-                if (GetGoalPicture(Hero.pMissionData) is { } picture) SetPicture(goalWidget, "CollectImg", picture);
+                SetText(goalWidget, "CollectBelow", QEL_GameView.GoalText);
+                if (GetGoalPicture(Hero.Mission) is { } picture) SetPicture(goalWidget, "CollectImg", picture);
                 break;
         }
     }
 
     private void CloseRaceGoalDialog()
     {
-        MP_currAnim.Play("AlertDisappearToTop");
-        CallAfter(1, MissionInfoBottomToTopComplete);
+        RaceGoalAnimation.Play("AlertDisappearToTop");
+        CallAfter(1, StartRun);
     }
 }

@@ -8,60 +8,60 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Calculates the reward of each racer who has finished. It depends on this racer's league, so that all players see the same values.
     /// </summary>
-    public static void MP_SplitRewardsLogic()
+    internal static void CalculateRaceRewards()
     {
-        foreach (MP_RaceGroups group in pMultiplayerManager.PlayerGroupList)
+        foreach (MP_RaceGroups group in Multiplayer.RacerGroups)
         {
-            playerInfo[] tiedRacers = [.. group.strPlayerName.Keys.Select(static seat => Racers[seat - 1])];
-            int[] uniqueRanks = [.. tiedRacers.Select(static racer => racer.nPlayerRank)];
+            playerInfo[] tiedRacers = [.. group.RacerNames.Keys.Select(static seat => Racers[seat - 1])];
+            int[] uniqueRanks = [.. tiedRacers.Select(static racer => racer.UniqueRank)];
             foreach (playerInfo racer in tiedRacers)
             {
-                int league = League.GetEffectiveLeague(racer.RoomPlayer?.GetLeague() ?? RaceData.nPrevLeague);
-                (racer.reward_Points, racer.coinCount) = racer.bIsGameCompleted
-                    ? League.CalculateSharedReward(Racers.Count, league, RaceData.arr_LeagueCoin[league], uniqueRanks) : (0, 0);
+                int league = League.GetEffectiveLeague(racer.RoomPlayer?.GetLeague() ?? RaceData.PreviousLeague);
+                (racer.RewardPoints, racer.RewardCoins) = racer.HasFinished
+                    ? League.CalculateSharedReward(Racers.Count, league, RaceData.EntryFees[league], uniqueRanks) : (0, 0);
             }
         }
     }
 
     /// <summary>Adds the reward for the race to the player's progress and coins, and saves all of them together.</summary>
-    public static void MP_updateGameOverLevelData()
+    internal static void PayRaceReward()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        RaceData.nPrevLevel = RaceData.nCurrLevel;
-        RaceData.nPrevLeague = RaceData.nCurrLeague;
-        RaceData.nPrevRewardPoints = RaceData.nTotalRewardPoints;
+        QEL_Preference store = QEL_Preference.GetInstance();
+        RaceData.PreviousLevel = RaceData.CurrentLevel;
+        RaceData.PreviousLeague = RaceData.CurrentLeague;
+        RaceData.PreviousRequiredPoints = RaceData.RequiredPoints;
         store.SaveTogether(() =>
         {
             LeagueProgress oldProgress = RaceData.LeagueProgress, newProgress = RaceData.LeagueProgress = League.AdvanceIfLevelCompleted(oldProgress);
-            if (newProgress != oldProgress) pMultiplayerManager.pMP_LeaderboardScript.bLevelUpOnceAnim = false;
-            store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, RaceData.nPrevLeague);
-            store._Set(QEL_Constants.playerPref_MP_Points, newProgress.Points);
-            store._Set(QEL_Constants.playerPref_MP_LevelNum, newProgress.Level);
-            store._Set(QEL_Constants.playerPref_MP_LeagueNum, newProgress.League);
-            Wallet.Add(Currency.Coin, (int)RaceData.nLocalPlayerCoincount);
+            if (newProgress != oldProgress) Multiplayer.Lobby.HasAnimatedNewLevel = false;
+            store.Set(QEL_Constants.PreviousLeagueKey, RaceData.PreviousLeague);
+            store.Set(QEL_Constants.LeaguePointsKey, newProgress.Points);
+            store.Set(QEL_Constants.LeagueLevelKey, newProgress.Level);
+            store.Set(QEL_Constants.LeagueKey, newProgress.League);
+            Wallet.Add(Currency.Coin, (int)RaceData.RaceRewardCoins);
             // Pay the reward for a new league now, although the lobby animates it later.
             if (newProgress.League > oldProgress.League) Wallet.Add(Currency.Coin, GetLeagueRewardCoins(oldProgress.League));
         });
-        pMultiplayerManager.pMP_LeaderboardScript.LoadFreeTrialCount(); // the player may have stopped being a beginner
-        pMultiplayerManager.pMP_LeaderboardScript.MP_SetLeagueCanvasData();
-        MP_LeaderBoardPointCalc();
-        if (RaceData.nLocalPlayerCoincount > 0) MP_RewardCoinAnim();
+        Multiplayer.Lobby.LoadFreeTrialCount(); // the player may have stopped being a beginner
+        Multiplayer.Lobby.UpdateLeagueBarTarget();
+        ReportRacePoints();
+        if (RaceData.RaceRewardCoins > 0) AnimateRewardCoins();
         ScheduleRaceAdvert();
     }
 
     /// <summary>Returns the reward for winning a league: twice its entry fee.</summary>
-    internal static int GetLeagueRewardCoins(int league) => 2 * RaceData.arr_LeagueCoin[League.GetEffectiveLeague(league)];
+    internal static int GetLeagueRewardCoins(int league) => 2 * RaceData.EntryFees[League.GetEffectiveLeague(league)];
 
-    public static int Calc_MP_TotalPoints() => League.GetTotalPoints(RaceData.LeagueProgress);
+    private static int CalculateTotalRacePoints() => League.GetTotalPoints(RaceData.LeagueProgress);
 
     // Shows an advert after a few seconds. The delay is longer if there is a banner, so that the advert doesn't cover it.
     private static void ScheduleRaceAdvert()
     {
         const float DelayAfterBannerSeconds = 4, DelaySeconds = 2;
 
-        if (!IsRaceResultShown || Racers.Find(static racer => racer.isLocalPlayer) is not { bIsPlaying: true, bIsGameCompleted: true } me) return;
-        bool isMatchDraw = Racers.TrueForAll(static racer => racer.playerGroupRank == 1);
-        inst.CallAfter(isMatchDraw || me.nPlayerRank <= 2 ? DelayAfterBannerSeconds : DelaySeconds, inst.ShowInterAd);
+        if (!IsRaceResultShown || Racers.Find(static racer => racer.IsLocal) is not { IsPlaying: true, HasFinished: true } me) return;
+        bool isMatchDraw = Racers.TrueForAll(static racer => racer.SharedRank == 1);
+        Instance.CallAfter(isMatchDraw || me.UniqueRank <= 2 ? DelayAfterBannerSeconds : DelaySeconds, Instance.ShowRaceAdvert);
     }
 
     // ---- The leaderboard of race points
@@ -70,34 +70,34 @@ public sealed partial class QEL_GameView
     /// Loads the leaderboard of races, and reports the player's points if they are missing there. Called when the player opens the races for the first
     /// time since the start of the game.
     /// </summary>
-    public static void Startup_Leaderboard_FetchData()
+    internal static void InitializeRaceLeaderboard()
     {
-        // Set the handler here too, because the player can open the races before OnFrameRateCalcFinished has set it.
-        QEL_LeaderboardAchievements.getInstance().pFetchDataCompleted = Leaderboard_FetchData_Completed;
-        nGetMaxStagePointCheck = QEL_Preference.getInstance()._Get("getworldchamppoint", 0);
-        MP_LeaderBoardPointCalc();
+        // Set the handler here too, because the player can open the races before RequestServerData has set it.
+        QEL_LeaderboardAchievements.GetInstance().OnPlayersLoaded = OnRaceLeaderboardLoaded;
+        allLeaguesWonFlag = QEL_Preference.GetInstance().Get("getworldchamppoint", 0);
+        ReportRacePoints();
     }
 
     /// <summary>Reports the player's total points if the leaderboard shows fewer. Otherwise only loads the leaderboard.</summary>
-    public static void MP_LeaderBoardPointCalc()
+    internal static void ReportRacePoints()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        if (RaceData.bFinishedMultiplayer && nGetMaxStagePointCheck == 0) store._Set("getworldchamppoint", nGetMaxStagePointCheck = 1);
-        int totalPoints = RaceData.nTotalPoints = Calc_MP_TotalPoints();
-        if (store._Get(QEL_Constants.pref_mp_totalpoints, 0) < totalPoints) store._Set(QEL_Constants.pref_mp_totalpoints, totalPoints);
-        if (pLeaderBoard is { } leaderboard && leaderboard.pMeUsersInfoData.userScore < totalPoints)
-            leaderboard.OnAddScoreToLeaderBorad(LeaderboardIds.Race, totalPoints);
-        else Leaderboard_FetchData();
+        QEL_Preference store = QEL_Preference.GetInstance();
+        if (RaceData.HasWonAllLeagues && allLeaguesWonFlag == 0) store.Set("getworldchamppoint", allLeaguesWonFlag = 1);
+        int totalPoints = RaceData.TotalPoints = CalculateTotalRacePoints();
+        if (store.Get(QEL_Constants.RaceTotalPointsKey, 0) < totalPoints) store.Set(QEL_Constants.RaceTotalPointsKey, totalPoints);
+        if (GamesService is { } leaderboard && leaderboard.OwnEntry.Score < totalPoints)
+            leaderboard.ReportScore(LeaderboardIds.Race, totalPoints);
+        else LoadRaceLeaderboard();
     }
 
-    public static void Leaderboard_FetchData() => QEL_LeaderboardAchievements.getInstance().LoadUserData(LeaderboardIds.Race);
+    internal static void LoadRaceLeaderboard() => QEL_LeaderboardAchievements.GetInstance().LoadPlayers(LeaderboardIds.Race);
 
-    public static void Leaderboard_FetchData_Completed()
+    internal static void OnRaceLeaderboardLoaded()
     {
-        pMultiplayerManager.pMP_LeaderboardScript?.YourRankData();
-        pMultiplayerManager.pMP_GameOverScript?.LeaderBoardAssigningDatas();
+        Multiplayer.Lobby?.UpdateRankAndPoints();
+        Multiplayer.ResultScreen?.UpdateLeaderboard();
     }
 
     /// <summary>Sends the player's rank on the leaderboard to the other players in the room.</summary>
-    internal static void SendRankToRoom(int rank) => QEL_MP_NetworkManager.Rooms.LocalPlayer.SetMP_PlayersRank(rank);
+    internal static void SendRankToRoom(int rank) => QEL_MP_NetworkManager.Rooms.LocalPlayer.SetGlobalRank(rank);
 }

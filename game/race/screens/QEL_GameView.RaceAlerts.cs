@@ -4,48 +4,48 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     /// <summary>Called when the player presses the pause button during a race.</summary>
-    public static void MP_PauseEvent()
+    public static void OpenQuitRaceDialog()
     {
         if (!IsInRun) return;
-        pHero.PlayClickSound();
-        pauseButtonEvents();
+        Hero.PlayClickSound();
+        OpenPauseOrQuitDialog();
     }
 
     /// <summary>Closes the dialog of the pause button. A race isn't paused, so there is no countdown.</summary>
-    public static void MP_ResumeButtonEvents()
+    internal static void CloseQuitRaceDialog()
     {
-        SetVisible(CanMultiPlayerGameQuitCanvas, false);
-        pHero.bCanResume = true;
-        pHero.countDownChange();
+        SetVisible(QuitRaceDialog, false);
+        Hero.IsResuming = true;
+        Hero.ContinueAfterCountdown();
     }
 
-    public static void canvas_MP_ExitAlert_Yes()
+    public static void ConfirmLeavingResult()
     {
-        bMP_ExitAlertClicked = true;
-        pHero.PlayClickSound();
-        SetVisible(pMultiplayerManager.MP_ExitAlert_canvas, false);
-        pMultiplayerManager.pNetworkManager?.PayRewardIfRankIsCertain();
-        GameInterfaceButtonEvent();
+        HasConfirmedLeavingResult = true;
+        Hero.PlayClickSound();
+        SetVisible(Multiplayer.LeaveResultDialog, false);
+        Multiplayer.NetworkManager?.PayRewardIfRankIsCertain();
+        ReturnToRaceLobby();
     }
 
-    public static void canvas_MP_ExitAlert_No()
+    public static void CancelLeavingResult()
     {
-        pHero.PlayClickSound();
-        SetVisible(pMultiplayerManager.MP_ExitAlert_canvas, false);
+        Hero.PlayClickSound();
+        SetVisible(Multiplayer.LeaveResultDialog, false);
     }
 
     /// <summary>Leaves the result screen and opens the lobby.</summary>
-    public static void GameInterfaceButtonEvent()
+    private static void ReturnToRaceLobby()
     {
-        bDailyChallenge = false;
-        pMultiplayerManager.LeaveRace();
-        MultiplayerButtonEvent();
+        IsDailyChallenge = false;
+        Multiplayer.LeaveRace();
+        OpenRaceLobby();
     }
 
     /// <summary>Called by the back button and the back key of the result screen.</summary>
-    public static void canvas_MultiplayerGameoverBackButtonEvent()
+    public static void LeaveRaceResult()
     {
-        if (CheckCanLeaveResult()) GameInterfaceButtonEvent();
+        if (CheckCanLeaveResult()) ReturnToRaceLobby();
     }
 
     // Pays the reward if the player's rank is certain. Returns whether the player can leave the result screen without losing the reward. If not, a
@@ -53,8 +53,8 @@ public sealed partial class QEL_GameView
     private static bool CheckCanLeaveResult()
     {
         if (!IsRaceResultShown) return true;
-        pMultiplayerManager.pNetworkManager?.PayRewardIfRankIsCertain();
-        SetVisible(pMultiplayerManager.MP_ExitAlert_canvas, !pMultiplayerManager.bCanExitAlert);
-        return pMultiplayerManager.bCanExitAlert;
+        Multiplayer.NetworkManager?.PayRewardIfRankIsCertain();
+        SetVisible(Multiplayer.LeaveResultDialog, !Multiplayer.CanLeaveResult);
+        return Multiplayer.CanLeaveResult;
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class QEL_GameView
     {
         raceCharacterPanel = panel;
         DrawBehindFigure(panel);
-        SetVisible(pOnGUI_3dObj_Camera, true);
+        SetVisible(FigureCameraObject, true);
     }
 
     /// <summary>Hides the player's character and its camera, unless another race panel is already using them.</summary>
@@ -33,7 +33,7 @@ public sealed partial class QEL_GameView
         if (raceCharacterPanel != panel) return;
         raceCharacterPanel = null;
         HideRaceCharacter();
-        SetVisible(pOnGUI_3dObj_Camera, false);
+        SetVisible(FigureCameraObject, false);
     }
 
     /// <summary>Shows the player's character at the position of the panel's widget "Figure".</summary>
@@ -59,7 +59,7 @@ public sealed partial class QEL_GameView
     {
         if (originalCharacterPose is null || RaceCharacter is not { } character) return;
 
-        Camera camera = pOnGUI_3dObj_Camera.Get<Camera>()!;
+        Camera camera = FigureCameraObject.Get<Camera>()!;
         Vector2 feetPixel = feetMarker!.GetScreenPosition(), headPixel = headMarker!.GetScreenPosition();
         Ray ray = camera.GetRayThrough(feetPixel);
         character.Position = ray.Origin + RaceCharacterCameraDistance * ray.Direction;
@@ -87,16 +87,16 @@ public sealed partial class QEL_GameView
         get
         {
             if (originalCharacterPose is null || RaceCharacter?.FindDescendant("head_end") is not { } headTop) return null;
-            Vector3 screenPosition = pOnGUI_3dObj_Camera.Get<Camera>()!.WorldToScreen(headTop.Position);
+            Vector3 screenPosition = FigureCameraObject.Get<Camera>()!.WorldToScreen(headTop.Position);
             return new(screenPosition.X, screenPosition.Y);
         }
     }
 
-    private static SceneObject? RaceCharacter => is3dObjNeeded ? pOnGui_3dObj_Hero?.ElementAtOrDefault(pHero.nHeroIndex) : null;
+    private static SceneObject? RaceCharacter => HasResultFigures ? ResultFigures?.ElementAtOrDefault(Hero.CharacterIndex) : null;
 
     internal static void ShowRaceLeaderboard()
     {
-        bLeaderBoardbtnClick = false;
-        if (TrySignInToGamesService()) pLeaderBoard.OnShowLeaderBoard(LeaderboardIds.Race);
+        IsLeaderboardOpen = false;
+        if (TrySignInToGamesService()) GamesService.ShowLeaderboard(LeaderboardIds.Race);
     }
 }

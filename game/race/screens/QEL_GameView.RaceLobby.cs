@@ -19,220 +19,220 @@ public sealed partial class QEL_GameView
     internal static bool HasRaceSearchJustStarted => Clock.RealTime - raceSearchStartTime < MaxDoublePressSeconds;
 
     /// <summary>Opens the race lobby.</summary>
-    public static void MultiplayerButtonEvent()
+    internal static void OpenRaceLobby()
     {
-        QEL_MultiplayerManager raceManager = pMultiplayerManager;
-        fPlayerMoveAnimTotTime = StandingsRefreshSeconds;
-        raceManager.createMP_Manager();
-        QEL_MP_NetworkManager.players.Clear();
-        setScreenMode(ScreenModes.Screen_MultiPlayer);
-        SetVisible(raceManager.MP_Game_canvas, false);
-        RaceData.bMultiPlayerMode = RaceData.bEndlessRunModeGameover = RaceData.bEndlessRunMode = false;
+        QEL_MultiplayerManager raceManager = Multiplayer;
+        standingsRefreshIntervalSeconds = StandingsRefreshSeconds;
+        raceManager.CreateNetworkManager();
+        QEL_MP_NetworkManager.Racers.Clear();
+        ChangeScreen(GameScreen.RaceLobby);
+        SetVisible(raceManager.RaceDisplayPanel, false);
+        RaceData.IsInRace = RaceData.IsTimeUp = RaceData.IsChase = false;
         bool hasLeftRoom = !QEL_MP_NetworkManager.Rooms.IsConnected || QEL_MultiplayerManager.ConnectionState == RaceConnectionState.Leaving;
-        if (hasLeftRoom || bMP_ExitAlertClicked) raceManager.pMP_LeaderboardScript.setMP_CanvasData();
-        bMP_ExitAlertClicked = false;
+        if (hasLeftRoom || HasConfirmedLeavingResult) raceManager.Lobby.ResetLobby();
+        HasConfirmedLeavingResult = false;
     }
 
     // ---- Play
 
-    public static void canvas_Multiplayer_PlayEvent()
+    public static void PlayRace()
     {
-        pHero.PlayClickSound();
-        pMultiplayerManager.pMP_LeaderboardScript.HidePlayHint();
-        MultiplayerPlayBtn_Event();
+        Hero.PlayClickSound();
+        Multiplayer.Lobby.HidePlayHint();
+        SearchRace();
     }
 
     /// <summary>
     /// Searches for a race. Shows a message instead if the player is offline or has too few coins, or if the game recommends an update.
     /// </summary>
-    public static void MultiplayerPlayBtn_Event()
+    internal static void SearchRace()
     {
-        QEL_MultiplayerManager raceManager = pMultiplayerManager;
-        MP_LeaderboardCanvasScript lobby = raceManager.pMP_LeaderboardScript;
-        fPlayerMoveAnimTotTime = StandingsRefreshSeconds;
+        QEL_MultiplayerManager raceManager = Multiplayer;
+        MP_LeaderboardCanvasScript lobby = raceManager.Lobby;
+        standingsRefreshIntervalSeconds = StandingsRefreshSeconds;
         if (!CheckOnline()) return;
         if (Server.RoomServiceOverride is null && qelSocialShare.WarnIfServerIsLocal()) return; // other players can't reach a server on this computer
         if (TryRecommendUpdate()) return;
-        if (lobby.nFreeTrialCnt == 0 && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missingCoins)
+        if (lobby.FreeTrialsLeft == 0 && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missingCoins)
         {
-            lobby.setMP_NotEnoughCoinAlert(missingCoins);
+            lobby.ShowMissingCoins(missingCoins);
             return;
         }
-        raceManager.destroyTimer(); // ends an earlier race or search
-        raceManager.createMP_Manager();
+        raceManager.DestroyRaceTimer(); // ends an earlier race or search
+        raceManager.CreateNetworkManager();
         raceSearchStartTime = Clock.RealTime;
-        lobby.setMP_PlayCanvasData(true);
-        if (lobby.nFreeTrialCnt == 0) Decrease_Coin(RaceData.EntryFee);
+        lobby.SetSearchMode(true);
+        if (lobby.FreeTrialsLeft == 0) AnimateEntryFee(RaceData.EntryFee);
 
-        QEL_MP_NetworkManager.nRoomLength = GetRandomSeatCount();
+        QEL_MP_NetworkManager.SeatCount = GetRandomSeatCount();
         SetRoomPlayerProperties(QEL_MP_NetworkManager.Rooms.LocalPlayer);
-        QEL_MP_NetworkManager.ConnectInUpdate = true;
-        raceManager.createTimer();
-        RaceData.nPrevLeague = RaceData.nCurrLeague;
+        QEL_MP_NetworkManager.IsSearchRequested = true;
+        raceManager.CreateRaceTimer();
+        RaceData.PreviousLeague = RaceData.CurrentLeague;
     }
 
     private static int GetRandomSeatCount()
     {
         int[] seatCounts = [8, 4, 2];
-        return seatCounts[WeightedChoice.FindIndex(RaceData.nMaxPlayerProb.AsSpan(0, seatCounts.Length), RandomValueGen(0, 100))];
+        return seatCounts[WeightedChoice.FindIndex(RaceData.RoomSizePercentages.AsSpan(0, seatCounts.Length), GetRandomNumber(0, 100))];
     }
 
     private static void SetRoomPlayerProperties(RoomPlayer player)
     {
-        player.Set_MP_PlayerName(DisplayName);
-        player.Set_MP_PlayerPlayingStatus(true);
-        player.Set_MP_PlayerCompletedStatus(false);
-        player.Set_MP_PlayerMissionFailed(false);
-        player.Set_MP_PlayerScore(0);
-        player.Set_MP_PlayerCurrentStage(RaceData.nCurrLeague);
-        player.SetMP_PlayersRank(QEL_Preference.getInstance()._Get(QEL_Constants.pref_mp_rank, 0));
+        player.SetName(DisplayName);
+        player.SetPlaying(true);
+        player.SetFinished(false);
+        player.SetFailed(false);
+        player.SetScore(0);
+        player.SetLeague(RaceData.CurrentLeague);
+        player.SetGlobalRank(QEL_Preference.GetInstance().Get(QEL_Constants.RaceRankKey, 0));
     }
 
     // Recommends a newer version of the game, once a day at most and not on the first day. Returns whether the dialog is open.
     private static bool TryRecommendUpdate()
     {
-        if (!bUpdateAlertOnce || !GameVersion.IsNewer(sMp_FirebaseGameVersion, sMpGameVersion)) return false;
+        if (!CanRecommendUpdate || !GameVersion.IsNewer(LatestGameVersion, InstalledGameVersion)) return false;
 
-        const string LastRecommendationTimeKey = QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime;
-        QEL_Preference store = QEL_Preference.getInstance();
-        bool hasStoredTime = store._isKey_AlreadyPresent(LastRecommendationTimeKey);
-        float lastRecommendationTime = store._Get(LastRecommendationTimeKey, 0f);
-        long currentTime = currentTimeSecs();
-        bool isDue = hasStoredTime && StoredTime.GetElapsedTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey) > nTimeInter;
+        const string LastRecommendationTimeKey = QEL_Constants.LastRaceUpdateNoticeTimeKey;
+        QEL_Preference store = QEL_Preference.GetInstance();
+        bool hasStoredTime = store.HasValue(LastRecommendationTimeKey);
+        float lastRecommendationTime = store.Get(LastRecommendationTimeKey, 0f);
+        long currentTime = GetCurrentSeconds();
+        bool isDue = hasStoredTime && StoredTime.GetElapsedTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey) > updateRecommendationIntervalSeconds;
         if (!hasStoredTime || isDue) StoredTime.SetToCurrentTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey);
-        if (isDue) pMultiplayerManager.pMP_LeaderboardScript.Go_UpdateAlert.IsActive = true;
-        else bUpdateAlertOnce = false;
+        if (isDue) Multiplayer.Lobby.NewVersionDialog.IsActive = true;
+        else CanRecommendUpdate = false;
         return isDue;
     }
 
     /// <summary>Cancels the search for a race. The player has paid nothing yet.</summary>
-    public static void canvas_Multiplayer_CancelEvent()
+    public static void CancelRaceSearch()
     {
-        pHero.PlayClickSound();
-        pMultiplayerManager.LeaveRace();
-        pMultiplayerManager.pMP_LeaderboardScript.setMP_CanvasData();
+        Hero.PlayClickSound();
+        Multiplayer.LeaveRace();
+        Multiplayer.Lobby.ResetLobby();
     }
 
-    public static void canvas_MP_NotEnoughAlert_StoreEvent()
+    public static void OpenShopForCoins()
     {
-        pHero.PlayClickSound();
-        pMultiplayerManager.LeaveRace();
-        ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
+        Hero.PlayClickSound();
+        Multiplayer.LeaveRace();
+        ShopScreenManager.OpenShop(ShopTab.FreeRewards);
     }
 
-    public static void canvas_MP_NotEnoughAlert_LaterEvent() => pMultiplayerManager.pMP_LeaderboardScript.setNotEnough_Later(true);
+    public static void CloseNotEnoughCoinsDialog() => Multiplayer.Lobby.CloseNotEnoughCoinsDialog(true);
 
     // ---- Entry fee
 
     /// <summary>Starts an animation that reduces the displayed coins. The player pays the fee only when the race begins.</summary>
-    public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime)
+    private static void StartEntryFeeAnimation(int nTotalCount, int nReducecount, float fAnimTime)
     {
-        bDecreaseCoinAnim = true;
-        fDecreaseCoinTime = 0;
-        nTotalCoin = nTotalCount;
-        nReduceCoin = nReducecount;
-        fDecreaseCoinTotTime = fAnimTime;
+        IsEntryFeeAnimating = true;
+        entryFeeAnimationElapsedSeconds = 0;
+        CoinCountBeforeFee = nTotalCount;
+        CoinCountAfterFee = nReducecount;
+        entryFeeAnimationDurationSeconds = fAnimTime;
     }
 
-    public static void Decrease_Coin(int count) => Set_DecreaseCoinAnim(RaceData.DisplayedCoinCount, RaceData.DisplayedCoinCount - count, 1);
+    private static void AnimateEntryFee(int count) => StartEntryFeeAnimation(RaceData.DisplayedCoinCount, RaceData.DisplayedCoinCount - count, 1);
 
-    public static void Decrease_Coin_SavePref()
+    internal static void PayEntryFee()
     {
         Wallet.Remove(Currency.Coin, RaceData.EntryFee);
-        QEL_Preference.getInstance()._SaveAll();
+        QEL_Preference.GetInstance().Save();
     }
 
-    internal static string EntryFeeText => ReplaceWord(QEL_Constants.HundredToPlay, "99", RaceData.EntryFee.ToString(CultureInfo.InvariantCulture));
+    internal static string EntryFeeText => ReplaceWord(QEL_Constants.EntryFee, "99", RaceData.EntryFee.ToString(CultureInfo.InvariantCulture));
 
     // ---- Choice of the race
 
     /// <summary>Chooses a random kind of race, and returns the number of a random level of this kind.</summary>
-    public static int MP_ModeProbData()
+    internal static int ChooseRaceLevel()
     {
-        nArrModeProb = QEL_MultiplayerData.ParseNumbers(sMp_ModeProbData, nArrModeProb);
-        int modeCount = RaceData.MP_ModeLevelData.GetLength(0);
-        nMP_ModeGameType = WeightedChoice.FindIndex(nArrModeProb.AsSpan(0, modeCount), pHero.PlayerObj.getRandomNumber(100));
-        return RaceData.MP_ModeLevelData[nMP_ModeGameType, RandomValueGen(0, RaceData.MP_ModeLevelData.GetLength(1))];
+        raceModePercentages = QEL_MultiplayerData.ParseNumbers(RaceModePercentagesSetting, raceModePercentages);
+        int modeCount = RaceData.LevelsByMode.GetLength(0);
+        RaceMode = WeightedChoice.FindIndex(raceModePercentages.AsSpan(0, modeCount), Hero.HeroPath.GetRandomNumber(100));
+        return RaceData.LevelsByMode[RaceMode, GetRandomNumber(0, RaceData.LevelsByMode.GetLength(1))];
     }
 
     /// <summary>Returns the mission type of a race level. <paramref name="buttonID"/> is the number of the level.</summary>
-    public static int getMP_MissionType(int buttonID)
+    internal static int GetRaceMissionType(int buttonID)
     {
-        int[,] predefinedLevels = pHero.nPreDefinedMultiplayerLevelInfo;
+        int[,] predefinedLevels = Hero.FirstRaceKinds;
         int predefinedLevelCount = predefinedLevels.GetLength(0);
         if (buttonID < predefinedLevelCount) return predefinedLevels[buttonID, 0];
         int generatedIndex = buttonID - predefinedLevelCount, missionType = LevelCode.SplitCode(buttonID).Kind;
-        if (generatedIndex < pHero.GeneratedLevelDatas.Length) missionType = LevelCode.SplitCode(pHero.GeneratedLevelDatas[generatedIndex]).Kind;
+        if (generatedIndex < Hero.LevelCodes.Length) missionType = LevelCode.SplitCode(Hero.LevelCodes[generatedIndex]).Kind;
         return missionType switch
         {
-            (int)MissionTypes.MT_Catching => (int)MissionTypes.MP_MT_EndlessRun,
-            (int)MissionTypes.MT_BringBackHere => (int)MissionTypes.MT_Challenges,
+            (int)MissionType.Catch => (int)MissionType.ChaseRace,
+            (int)MissionType.BringBack => (int)MissionType.Challenge,
             _ => missionType,
         };
     }
 
     /// <summary>Begins the race level with this number, and opens the dialog with its goal.</summary>
-    public static void MP_mission_ButtonEvents(int buttonID)
+    internal static void StartRaceLevel(int buttonID)
     {
-        pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
-        RaceData.bEndlessRunMode = getMP_MissionType(buttonID) == (int)MissionTypes.MP_MT_EndlessRun;
-        if (RaceData.bEndlessRunMode) BeginChaseRobbery();
+        Hero.CameraControl?.FollowCamera?.Reset();
+        RaceData.IsChase = GetRaceMissionType(buttonID) == (int)MissionType.ChaseRace;
+        if (RaceData.IsChase) BeginChaseRobbery();
         else
         {
-            pHero.nGameMode = (int)GameModeType.GMT_Missions;
+            Hero.GameMode = (int)RunMode.Mission;
             QEL_Hero.EndRobbery();
         }
-        pHero.MP_SetLevelData(buttonID);
-        QEL_Hero.StartRun(hasMissionDialog: !RaceData.bEndlessRunMode);
-        pHero.StopMusicWithFade();
-        set_MissionInfoScreenData();
+        Hero.PrepareRace(buttonID);
+        QEL_Hero.StartRun(hasMissionDialog: !RaceData.IsChase);
+        Hero.StopMusicWithFade();
+        OpenMissionDialog();
     }
 
     // Prepares a chase. It begins with the robbery, while the dialog with the goal is still open.
     private static void BeginChaseRobbery()
     {
-        pHero.Chase_RobbScene_DataSel();
+        Hero.ResetHomeSquare();
         ResetRobberyProgress();
-        pHero.nGameMode = (int)GameModeType.GMT_EndlessRun;
-        pHero.pMissionData = new() { nMissionType = (int)MissionTypes.MP_MT_EndlessRun };
-        pHero.ChasingMode_AIPlayerInfoSel(0, StreetMap.HomeStreetIndex, 0);
-        pHero.pQelCamControl?.pCamFollow?.pAnim.resetAllValues();
+        Hero.GameMode = (int)RunMode.Chase;
+        Hero.Mission = new() { Type = (int)MissionType.ChaseRace };
+        Hero.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
+        Hero.CameraControl?.FollowCamera?.Animation.Restart();
     }
 
     // ---- Leaving the lobby
 
-    public static void canvas_MultiplayerBackButtonEvent()
+    public static void LeaveRaceLobby()
     {
-        if (QEL_MultiplayerManager.bGameStartTimer) return;
-        pHero.PlayClickSound();
-        MultiplayerBackButtonEvent();
+        if (QEL_MultiplayerManager.IsStartImminent) return;
+        Hero.PlayClickSound();
+        ReturnHomeFromRaceLobby();
     }
 
-    public static void MultiplayerBackButtonEvent()
+    internal static void ReturnHomeFromRaceLobby()
     {
-        MP_ClearData();
-        homeScreenButtonEvents();
+        CloseRaceLobby();
+        OpenHomeScreen();
     }
 
-    public static void MP_ClearData()
+    private static void CloseRaceLobby()
     {
-        SetVisible(pMultiplayerManager.MP_Game_canvas, false);
-        SetVisible(pMultiplayerManager.MP_Leaderboard_canvas, false);
-        bDecreaseCoinAnim = RaceData.bMultiPlayerMode = false;
-        pMultiplayerManager.LeaveRace();
+        SetVisible(Multiplayer.RaceDisplayPanel, false);
+        SetVisible(Multiplayer.LobbyPanel, false);
+        IsEntryFeeAnimating = RaceData.IsInRace = false;
+        Multiplayer.LeaveRace();
     }
 
     /// <summary>Opens the free offers of the shop.</summary>
-    public static void MP_FreeBtnEvent()
+    public static void OpenFreeRewards()
     {
-        pHero.PlayClickSound();
-        if (TryLeaveResult()) ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
+        Hero.PlayClickSound();
+        if (TryLeaveResult()) ShopScreenManager.OpenShop(ShopTab.FreeRewards);
     }
 
     /// <summary>Opens the menu in which the player chooses a character.</summary>
-    public static void canvas_MenuBtnEvent()
+    public static void OpenCharacterMenuFromRaces()
     {
-        pHero.PlayClickSound();
+        Hero.PlayClickSound();
         if (TryLeaveResult()) OpenCharacterMenu();
     }
 
@@ -241,8 +241,8 @@ public sealed partial class QEL_GameView
     {
         if (!IsRaceResultShown) return true;
         if (!CheckCanLeaveResult()) return false;
-        pMultiplayerManager.LeaveRace();
-        SetVisible(pMultiplayerManager.MP_GameOver_canvas, false);
+        Multiplayer.LeaveRace();
+        SetVisible(Multiplayer.ResultPanel, false);
         return true;
     }
 }

@@ -12,49 +12,49 @@ public sealed partial class QEL_GameView
 
     /// <summary>Ends the player's run in the race, sends the last score to the room and opens the result.</summary>
     /// <param name="nScore">The player's final score, or −1 to keep the current one.</param>
-    /// <param name="type">The reason, one of <see cref="MP_GameOverOpt"/>.</param>
-    public static void MultiplayerGameoverEvent(int nScore, int type)
+    /// <param name="type">The reason, one of <see cref="RaceEndReason"/>.</param>
+    internal static void FinishRace(int nScore, int type)
     {
-        QEL_MultiplayerManager raceManager = pMultiplayerManager;
+        QEL_MultiplayerManager raceManager = Multiplayer;
         RoomPlayer me = QEL_MP_NetworkManager.Rooms.LocalPlayer;
-        fPlayerMoveAnimTotTime = StandingsRefreshSeconds;
-        pHero.CancelScheduledRaceEnd();
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MPAttempts, ++RaceData.nMPAttempts);
+        standingsRefreshIntervalSeconds = StandingsRefreshSeconds;
+        Hero.CancelScheduledRaceEnd();
+        QEL_Preference.GetInstance().Set(QEL_Constants.RaceCountKey, ++RaceData.RaceCount);
 
         if (nScore != -1) QEL_MP_NetworkManager.UpdateLocalPlayerScore(nScore);
-        else if (pHero.IsCoinMission)
+        else if (Hero.IsCoinMission)
         {
-            QEL_MP_NetworkManager.UpdateLocalPlayerScore(RaceData.MP_PlayerScore);
-            me.AddScore(RaceData.MP_PlayerScore);
+            QEL_MP_NetworkManager.UpdateLocalPlayerScore(RaceData.Score);
+            me.SendScore(RaceData.Score);
         }
-        me.Set_MP_PlayerMissionFailed(type == (int)MP_GameOverOpt.Level_Failed);
-        AddCoinsToPref();
-        pHero.PlayerObj.DestroyAllTypesofObjects(false, false);
-        SetVisible(SaveMeAlertCanvas, false);
-        SetVisible(CanMultiPlayerGameQuitCanvas, false);
-        SetVisible(raceManager.MP_Game_canvas, false);
-        pHero._AudioSource3.Stop();
-        pHero._AudioSource2.Stop();
+        me.SetFailed(type == (int)RaceEndReason.MissionLost);
+        PayRunCoins();
+        Hero.HeroPath.RemoveObjects(false, false);
+        SetVisible(ReviveDialog, false);
+        SetVisible(QuitRaceDialog, false);
+        SetVisible(raceManager.RaceDisplayPanel, false);
+        Hero.HeartbeatSource.Stop();
+        Hero.EnvironmentSource.Stop();
 
-        setScreenMode(ScreenModes.Screen_MultiPlayerGameOver);
-        me.Set_MP_PlayerPlayingStatus(true);
-        me.Set_MP_PlayerCompletedStatus(type != (int)MP_GameOverOpt.Player_Left);
-        QEL_MP_NetworkManager.UpdateGamePlayerData();
-        QEL_MP_CanvasManager.Canvas_GameOver_Clear();
-        foreach (MP_RaceGroups group in raceManager.PlayerGroupList)
-            foreach (int seat in group.strPlayerName.Keys) raceManager.pMP_GameOverScript.Canvas_GameOver_CreatePlayer(Racers[seat - 1], seat);
+        ChangeScreen(GameScreen.RaceOver);
+        me.SetPlaying(true);
+        me.SetFinished(type != (int)RaceEndReason.PlayerLeft);
+        QEL_MP_NetworkManager.UpdateStandings();
+        QEL_MP_CanvasManager.ClearResultList();
+        foreach (MP_RaceGroups group in raceManager.RacerGroups)
+            foreach (int seat in group.RacerNames.Keys) raceManager.ResultScreen.CreateRacerRow(Racers[seat - 1], seat);
 
-        RaceData.bMultiPlayerMode = RaceData.bEndlessRunMode = RaceData.bEndlessRunModeGameover = false;
+        RaceData.IsInRace = RaceData.IsChase = RaceData.IsTimeUp = false;
         resetHeroAndAIPlayer();
-        raceManager.pMP_GameOverScript.PlaceCharacterAndReward();
-        bGameOverPlayerListAnim = bSetActivePlayerPre = true;
+        raceManager.ResultScreen.PlaceCharacterAndReward();
+        areRacerRowsDropping = mustStartRacerRowDrop = true;
     }
 
     /// <summary>Adds the coins from the run to the player's coins, and resets their number, so that they are added only once.</summary>
-    public static void AddCoinsToPref()
+    internal static void PayRunCoins()
     {
-        QEL_Hero.AddCoinsToWallet(pHero.CalculateRunCoins(isWon: false));
-        QEL_Constants.nNoOfCollectedCoins = pHero.nCollectedItemCount = 0;
+        QEL_Hero.AddCoinsToWallet(Hero.CalculateRunCoins(isWon: false));
+        QEL_Constants.CollectedCoinCount = Hero.DoneCount = 0;
     }
 
     public static void resetHeroAndAIPlayer() => ResetTownSquare();
@@ -63,101 +63,101 @@ public sealed partial class QEL_GameView
 
     private static void UpdateRaceResultAnimation()
     {
-        if (bGameOverPlayerListAnim) MP_Player_GameOverStartingAnim();
-        else if (pMultiplayerManager.MP_GameOver_canvas.GetWidget<ClipPlayer>("MasterObj").IsPlaying) return;
-        else if (!pMultiplayerManager.bGameOverAnimFinished && pMP_timer is { IsRemoved: false }) MP_Player_MoveAnim();
+        if (areRacerRowsDropping) AnimateRaceResultOpening();
+        else if (Multiplayer.ResultPanel.GetWidget<ClipPlayer>("MasterObj").IsPlaying) return;
+        else if (!Multiplayer.HasRaceEnded && RaceTimer is { IsRemoved: false }) AnimateStandings();
     }
 
     /// <summary>Animates the opening of the result: the racers' rows drop to their positions one by one, the last rank first.</summary>
-    public static void MP_Player_GameOverStartingAnim()
+    private static void AnimateRaceResultOpening()
     {
-        if (bSetActivePlayerPre) StartRacerRowDrop();
-        bSetActivePlayerPre = bGameOverPlayerListAnim = false;
+        if (mustStartRacerRowDrop) StartRacerRowDrop();
+        mustStartRacerRowDrop = areRacerRowsDropping = false;
         foreach (playerInfo racer in Racers)
         {
-            if (racer.bChangeAnim) UpdateRacerRowDrop(racer);
-            bGameOverPlayerListAnim |= racer.bChangeAnim;
-            pMultiplayerManager.pMP_GameOverScript.UpdateRacerRow(racer);
-            pMultiplayerManager.pMP_GameOverScript.FadeInRacerRow(racer, racer.bChangeAnim ? racer.fMoveAnimTime / RacerRowFadeInSeconds : 1);
+            if (racer.IsRowMoving) UpdateRacerRowDrop(racer);
+            areRacerRowsDropping |= racer.IsRowMoving;
+            Multiplayer.ResultScreen.UpdateRacerRow(racer);
+            Multiplayer.ResultScreen.FadeInRacerRow(racer, racer.IsRowMoving ? racer.RowMoveElapsedSeconds / RacerRowFadeInSeconds : 1);
         }
     }
 
     private static void StartRacerRowDrop()
     {
-        MP_playerGroupSwapLogic();
-        float topRowY = Racers.Max(static racer => racer.Player_NextPos.Y); // no row begins higher than this, because the header is there
+        UpdateRacerRanks();
+        float topRowY = Racers.Max(static racer => racer.RowTargetPosition.Y); // no row begins higher than this, because the header is there
         foreach (playerInfo racer in Racers)
         {
-            racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = Math.Min(topRowY, racer.Player_NextPos.Y + RacerRowDropHeight);
-            racer.bChangeAnim = true;
+            racer.RowPosition.Y = racer.RowStartPosition.Y = Math.Min(topRowY, racer.RowTargetPosition.Y + RacerRowDropHeight);
+            racer.IsRowMoving = true;
             // A negative time delays the start of the animation.
-            racer.fMoveAnimTime = -FirstRacerRowDelaySeconds - NextRacerRowDelaySeconds * (Racers.Count - racer.nPlayerRank);
-            racer.fMoveAnimTotTime = RacerRowMoveSeconds;
+            racer.RowMoveElapsedSeconds = -FirstRacerRowDelaySeconds - NextRacerRowDelaySeconds * (Racers.Count - racer.UniqueRank);
+            racer.RowMoveDurationSeconds = RacerRowMoveSeconds;
         }
     }
 
     private static void UpdateRacerRowDrop(playerInfo racer)
     {
-        bool wasWaiting = racer.fMoveAnimTime < 0;
-        racer.fMoveAnimTime += Clock.DeltaTime;
-        if (wasWaiting && racer.fMoveAnimTime >= 0) pHero.playSound(SoundIdx.Sound_ButtonClick, 0.3f);
-        if (racer.fMoveAnimTime < racer.fMoveAnimTotTime)
+        bool wasWaiting = racer.RowMoveElapsedSeconds < 0;
+        racer.RowMoveElapsedSeconds += Clock.DeltaTime;
+        if (wasWaiting && racer.RowMoveElapsedSeconds >= 0) Hero.PlaySound(SoundEffect.ButtonClick, 0.3f);
+        if (racer.RowMoveElapsedSeconds < racer.RowMoveDurationSeconds)
         {
-            float time = Math.Max(0, racer.fMoveAnimTime);
-            racer.Player_CurrPos.Y = QEL_EaseFunction.Bounce_easeOut(time, racer.Player_PrevPos.Y, racer.Player_NextPos.Y, racer.fMoveAnimTotTime);
+            float time = Math.Max(0, racer.RowMoveElapsedSeconds);
+            racer.RowPosition.Y = QEL_EaseFunction.EaseOutBounce(time, racer.RowStartPosition.Y, racer.RowTargetPosition.Y, racer.RowMoveDurationSeconds);
             return;
         }
-        racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = racer.Player_NextPos.Y;
-        racer.bChangeAnim = false;
-        racer.fMoveAnimTime = 0;
+        racer.RowPosition.Y = racer.RowStartPosition.Y = racer.RowTargetPosition.Y;
+        racer.IsRowMoving = false;
+        racer.RowMoveElapsedSeconds = 0;
     }
 
     // ---- Play again
 
-    public static void canvas_GameOver_PlayEvent()
+    public static void PlayAnotherRace()
     {
-        pHero.PlayClickSound();
-        MP_GameoverPlayEvent();
+        Hero.PlayClickSound();
+        SearchAnotherRace();
     }
 
     /// <summary>Begins the search for another race. If the player has reached a new league, only opens the lobby to show it.</summary>
-    public static void MP_GameoverPlayEvent()
+    private static void SearchAnotherRace()
     {
-        QEL_MultiplayerManager raceManager = pMultiplayerManager;
+        QEL_MultiplayerManager raceManager = Multiplayer;
         if (!CheckCanLeaveResult()) return;
-        bool hasNewLeague = RaceData.nCurrLeague != RaceData.nPrevLeague;
+        bool hasNewLeague = RaceData.CurrentLeague != RaceData.PreviousLeague;
         if (!hasNewLeague && !CheckOnline()) return;
-        bool mustPayEntryFee = !hasNewLeague && raceManager.pMP_LeaderboardScript.nFreeTrialCnt == 0;
+        bool mustPayEntryFee = !hasNewLeague && raceManager.Lobby.FreeTrialsLeft == 0;
         if (mustPayEntryFee && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missingCoins)
         {
-            raceManager.pMP_GameOverScript.setGameOver_NotEnoughCoinAlert(missingCoins);
+            raceManager.ResultScreen.ShowMissingCoins(missingCoins);
             return;
         }
         raceManager.LeaveRace();
-        MultiplayerButtonEvent();
-        raceManager.pMP_LeaderboardScript.setMP_PlayCanvasData(false);
-        if (!hasNewLeague) MultiplayerPlayBtn_Event();
+        OpenRaceLobby();
+        raceManager.Lobby.SetSearchMode(false);
+        if (!hasNewLeague) SearchRace();
     }
 
     // ---- Coin animation
 
     /// <summary>Lets the reward coins fly from the player's row to the coin counter, one after the other.</summary>
-    public static void MP_RewardCoinAnim()
+    private static void AnimateRewardCoins()
     {
         for (int coin = 0; coin < FlyingCoinCount; coin++)
-            inst.CallAfter(FirstCoinDelaySeconds + coin * NextCoinDelaySeconds, inst.MP_Gameover_AddCoinRewardAnim);
+            Instance.CallAfter(FirstCoinDelaySeconds + coin * NextCoinDelaySeconds, Instance.ShowNextRewardCoin);
     }
 
-    public void MP_Gameover_AddCoinRewardAnim()
+    private void ShowNextRewardCoin()
     {
-        if (!IsRaceResultShown || Racers.Find(static racer => racer.isLocalPlayer) is not { } me) return;
-        pHero.ShowFlyingCoin(RaceData.vectCoinSrcPos[me.nPlayerRank - 1], new(pMultiplayerManager.pMP_GameOverScript.CoinCounterX, 472, 0));
+        if (!IsRaceResultShown || Racers.Find(static racer => racer.IsLocal) is not { } me) return;
+        Hero.ShowFlyingCoin(RaceData.CoinStartPositions[me.UniqueRank - 1], new(Multiplayer.ResultScreen.CoinCounterX, 472, 0));
         CallAfter(CoinFlightSeconds, PlayRewardCoinSound);
     }
 
     private static void PlayRewardCoinSound()
     {
-        if (IsRaceResultShown) pHero.playSound(SoundIdx.Sound_Coin);
+        if (IsRaceResultShown) Hero.PlaySound(SoundEffect.Coin);
     }
 }
 
@@ -168,7 +168,7 @@ public sealed partial class QEL_Hero
     /// <summary>Lets a coin fly across the screen. Both positions are in a layout of 320 × 480 units, with the origin at the lower left.</summary>
     internal void ShowFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => AddIconFlight(new(
         ConvertLayoutToScreen(startPosition), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), ConvertLayoutToScreen(targetPosition),
-        0, CoinFlightSpeed, 22, 22, 28, 28, 16, 16, Coin_Img, false));
+        0, CoinFlightSpeed, 22, 22, 28, 28, 16, 16, CoinIcon, false));
 
     private static Vector3 ConvertLayoutToScreen(Vector3 layoutPosition) =>
         new(QEL_UIcommonFunc.ScaleX(layoutPosition.X), QEL_UIcommonFunc.ScaleY(480 - layoutPosition.Y), 0);

@@ -13,98 +13,98 @@ public sealed partial class QEL_GameView
     // A row that passes others first moves aside, and returns at the end.
     private const float MoveAsideSeconds = 0.22f, RacerRowMoveAsideWidth = 70;
 
-    private static List<playerInfo> Racers => QEL_MP_NetworkManager.players;
+    private static List<playerInfo> Racers => QEL_MP_NetworkManager.Racers;
 
-    private static bool IsGameScreenOpen => CurrentScreen == ScreenModes.Screen_GameScreen;
+    private static bool IsGameScreenOpen => CurrentScreen == GameScreen.InRun;
 
-    internal static bool IsRaceResultShown => CurrentScreen == ScreenModes.Screen_MultiPlayerGameOver;
+    internal static bool IsRaceResultShown => CurrentScreen == GameScreen.RaceOver;
 
     /// <summary>Updates the ranks of all racers, and moves their rows to the new positions.</summary>
-    public static void MP_playerGroupSwapLogic()
+    internal static void UpdateRacerRanks()
     {
-        int scoreRange = IsGameScreenOpen && RaceData.bEndlessRunMode ? pMultiplayerManager.nMP_EndlessScoreGap : 0;
-        List<ScoreGroup> scoreGroups = Standings.GroupByScore([.. Racers.Select(static racer => racer.score)], scoreRange);
-        pMultiplayerManager.PlayerGroupList = [.. scoreGroups.Select(static group => new MP_RaceGroups
+        int scoreRange = IsGameScreenOpen && RaceData.IsChase ? Multiplayer.ChaseScoreRange : 0;
+        List<ScoreGroup> scoreGroups = Standings.GroupByScore([.. Racers.Select(static racer => racer.Score)], scoreRange);
+        Multiplayer.RacerGroups = [.. scoreGroups.Select(static group => new MP_RaceGroups
         {
-            nGroupScore = group.Score, strPlayerName = group.RacerIndices.ToDictionary(static index => index + 1, static index => Racers[index].name),
+            Score = group.Score, RacerNames = group.RacerIndices.ToDictionary(static index => index + 1, static index => Racers[index].Name),
         })];
         Standing[] standings = Standings.CalculateStandings(scoreGroups);
         for (int i = 0; i < Racers.Count; i++)
         {
-            Racers[i].nPlayerRank = standings[i].UniqueRank;
-            Racers[i].playerGroupRank = standings[i].SharedRank;
+            Racers[i].UniqueRank = standings[i].UniqueRank;
+            Racers[i].SharedRank = standings[i].SharedRank;
         }
-        MP_setPlayerAnimData(scoreGroups);
-        if (IsGameScreenOpen) MP_setGroupRankDataLogic(scoreGroups);
-        MP_setPlayerGroupRank(standings);
+        StartRacerRowMoves(scoreGroups);
+        if (IsGameScreenOpen) MoveGroupScores(scoreGroups);
+        UpdateListPositions(standings);
     }
 
     // Starts moving the racers' rows to their new positions. During the race, a row that is still moving first completes its old move.
-    private static void MP_setPlayerAnimData(List<ScoreGroup> scoreGroups)
+    private static void StartRacerRowMoves(List<ScoreGroup> scoreGroups)
     {
         int[] groupYPositions = Standings.GetGroupYPositions([.. scoreGroups.Select(static scoreGroup => scoreGroup.RacerIndices.Count)]);
         for (int groupIndex = 0; groupIndex < scoreGroups.Count; groupIndex++)
             for (int rowIndex = 0; rowIndex < scoreGroups[groupIndex].RacerIndices.Count; rowIndex++)
             {
                 playerInfo racer = Racers[scoreGroups[groupIndex].RacerIndices[rowIndex]];
-                if (IsRaceResultShown) StartRacerRowMove(racer, ResultListTopY - pMultiplayerManager.fGameOverGapVal * racer.nPlayerRank);
-                else if (IsGameScreenOpen && !racer.bChangeAnim) StartRacerRowMove(racer, groupYPositions[groupIndex] - Standings.RacerRowHeight * rowIndex);
+                if (IsRaceResultShown) StartRacerRowMove(racer, ResultListTopY - Multiplayer.ResultRowSpacing * racer.UniqueRank);
+                else if (IsGameScreenOpen && !racer.IsRowMoving) StartRacerRowMove(racer, groupYPositions[groupIndex] - Standings.RacerRowHeight * rowIndex);
             }
         if (!IsGameScreenOpen) return;
 
-        float[] startYPositions = [.. Racers.Select(static racer => racer.Player_CurrPos.Y)];
-        float[] targetYPositions = [.. Racers.Select(static racer => racer.Player_NextPos.Y)];
+        float[] startYPositions = [.. Racers.Select(static racer => racer.RowPosition.Y)];
+        float[] targetYPositions = [.. Racers.Select(static racer => racer.RowTargetPosition.Y)];
         int[] columns = Standings.AssignOvertakingColumns(startYPositions, targetYPositions);
         for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++)
-            if (Racers[racerIndex].fMoveAnimTime == 0) Racers[racerIndex].OvertakingColumn = columns[racerIndex];
+            if (Racers[racerIndex].RowMoveElapsedSeconds == 0) Racers[racerIndex].OvertakingColumn = columns[racerIndex];
     }
 
     private static void StartRacerRowMove(playerInfo racer, float targetY)
     {
-        if (IsRaceResultShown && racer.bChangeAnim && racer.Player_NextPos.Y == targetY) return;
-        if (IsRaceResultShown) racer.Player_PrevPos.Y = racer.Player_CurrPos.Y;
-        racer.Player_NextPos.Y = targetY;
-        racer.bChangeAnim = true;
-        racer.fMoveAnimTime = Math.Min(racer.fMoveAnimTime, 0); // keeps a negative time, which is the delay before the animation
-        racer.fMoveAnimTotTime = RacerRowMoveSeconds;
+        if (IsRaceResultShown && racer.IsRowMoving && racer.RowTargetPosition.Y == targetY) return;
+        if (IsRaceResultShown) racer.RowStartPosition.Y = racer.RowPosition.Y;
+        racer.RowTargetPosition.Y = targetY;
+        racer.IsRowMoving = true;
+        racer.RowMoveElapsedSeconds = Math.Min(racer.RowMoveElapsedSeconds, 0); // keeps a negative time, which is the delay before the animation
+        racer.RowMoveDurationSeconds = RacerRowMoveSeconds;
     }
 
     // Moves the score above each group of racers together with the group, and hides the unused scores.
-    private static void MP_setGroupRankDataLogic(List<ScoreGroup> scoreGroups)
+    private static void MoveGroupScores(List<ScoreGroup> scoreGroups)
     {
-        for (int i = 0; i < pMultiplayerManager.GroupRankImage.Count; i++)
+        for (int i = 0; i < Multiplayer.ScoreBars.Count; i++)
         {
-            MP_PlayerGroupRank scoreBar = pMultiplayerManager.GroupRankImage[i];
+            MP_PlayerGroupRank scoreBar = Multiplayer.ScoreBars[i];
             if (i >= scoreGroups.Count)
             {
-                if (!scoreBar.bMoveAnim)
+                if (!scoreBar.IsMoving)
                 {
-                    scoreBar.bDisableBar = true;
-                    scoreBar.bEnableBar = false;
+                    scoreBar.MustHide = true;
+                    scoreBar.MustShow = false;
                 }
                 continue;
             }
             playerInfo firstRacer = Racers[scoreGroups[i].RacerIndices[0]];
-            scoreBar.nScore = RaceData.bEndlessRunMode && firstRacer.nNextScore < pMultiplayerManager.nMP_EndlessScoreGap ? 0 : firstRacer.nNextScore;
-            if (scoreBar.bMoveAnim || !firstRacer.bChangeAnim) continue;
-            scoreBar.vRank_PrevPos.Y = firstRacer.Player_PrevPos.Y + Standings.ScoreBarOffsetY;
-            scoreBar.vRank_CurrPos.Y = firstRacer.Player_NextPos.Y + Standings.ScoreBarOffsetY;
-            scoreBar.fMoveAnimTime = 0;
-            scoreBar.bMoveAnim = scoreBar.bEnableBar = true;
-            scoreBar.bDisableBar = false;
+            scoreBar.Score = RaceData.IsChase && firstRacer.LatestScore < Multiplayer.ChaseScoreRange ? 0 : firstRacer.LatestScore;
+            if (scoreBar.IsMoving || !firstRacer.IsRowMoving) continue;
+            scoreBar.StartPosition.Y = firstRacer.RowStartPosition.Y + Standings.ScoreBarOffsetY;
+            scoreBar.TargetPosition.Y = firstRacer.RowTargetPosition.Y + Standings.ScoreBarOffsetY;
+            scoreBar.MoveElapsedSeconds = 0;
+            scoreBar.IsMoving = scoreBar.MustShow = true;
+            scoreBar.MustHide = false;
         }
     }
 
     // Updates the position of each racer in the list, and plays a sound if the player has moved up or down.
-    private static void MP_setPlayerGroupRank(Standing[] standings)
+    private static void UpdateListPositions(Standing[] standings)
     {
         for (int racerIndex = 0; racerIndex < Racers.Count; racerIndex++)
         {
             playerInfo racer = Racers[racerIndex];
-            racer.nPlayerTempRank = standings[racerIndex].PositionInList;
-            if (racer is { isLocalPlayer: true, bChangeAnim: true } && racer.nPlayerTempRank != racer.nPlayer_PreRank)
-                pHero.playSound(racer.nPlayerTempRank < racer.nPlayer_PreRank ? SoundIdx.Sound_MP_PlayerUp : SoundIdx.Sound_MP_PlayerDown);
-            racer.nPlayer_PreRank = racer.nPlayerTempRank;
+            racer.PositionInList = standings[racerIndex].PositionInList;
+            if (racer is { IsLocal: true, IsRowMoving: true } && racer.PositionInList != racer.PreviousPositionInList)
+                Hero.PlaySound(racer.PositionInList < racer.PreviousPositionInList ? SoundEffect.RankUp : SoundEffect.RankDown);
+            racer.PreviousPositionInList = racer.PositionInList;
         }
     }
 
@@ -112,67 +112,67 @@ public sealed partial class QEL_GameView
 
     private void UpdateRaceScreens()
     {
-        if (IsGameScreenOpen && RaceData.bMultiPlayerMode)
+        if (IsGameScreenOpen && RaceData.IsInRace)
         {
-            MP_draw_GameScreen();
-            MP_Player_MoveAnim();
+            UpdateRaceDisplay();
+            AnimateStandings();
         }
         else if (IsRaceResultShown) UpdateRaceResultAnimation();
-        else if (CurrentScreen == ScreenModes.Screen_MultiPlayer && bDecreaseCoinAnim) DecreaseCoinAnim();
+        else if (CurrentScreen == GameScreen.RaceLobby && IsEntryFeeAnimating) UpdateEntryFeeAnimation();
     }
 
     /// <summary>Updates the standings every few seconds, and moves the racers' rows in the frames between.</summary>
-    public static void MP_Player_MoveAnim()
+    private static void AnimateStandings()
     {
-        fPlayerMoveAnimTime += Clock.DeltaTime;
-        bUpdateInterval = fPlayerMoveAnimTime > fPlayerMoveAnimTotTime;
-        if (bUpdateInterval)
+        secondsSinceStandingsRefresh += Clock.DeltaTime;
+        IsStandingsRefreshDue = secondsSinceStandingsRefresh > standingsRefreshIntervalSeconds;
+        if (IsStandingsRefreshDue)
         {
-            fPlayerMoveAnimTime = 0;
-            QEL_MP_NetworkManager.UpdateGamePlayerData();
+            secondsSinceStandingsRefresh = 0;
+            QEL_MP_NetworkManager.UpdateStandings();
         }
         else if (!IsRaceResultShown)
         {
-            MP_playerGame_SwapAnim();
-            MP_PlayerRankAnim();
+            MoveRacerRows();
+            AnimateGroupScores();
         }
-        if (IsRaceResultShown) MP_playerGame_SwapAnim();
+        if (IsRaceResultShown) MoveRacerRows();
     }
 
     /// <summary>Moves the racers' rows by one frame.</summary>
-    public static void MP_playerGame_SwapAnim()
+    private static void MoveRacerRows()
     {
         foreach (playerInfo racer in Racers)
         {
-            if (racer.bChangeAnim) MoveRacerRow(racer);
-            if (IsRaceResultShown) pMultiplayerManager.pMP_GameOverScript.UpdateRacerRow(racer);
+            if (racer.IsRowMoving) MoveRacerRow(racer);
+            if (IsRaceResultShown) Multiplayer.ResultScreen.UpdateRacerRow(racer);
         }
     }
 
     private static void MoveRacerRow(playerInfo racer)
     {
-        racer.fMoveAnimTime += Clock.DeltaTime;
+        racer.RowMoveElapsedSeconds += Clock.DeltaTime;
         float x = RacerRowX;
-        if (racer.fMoveAnimTime >= racer.fMoveAnimTotTime)
+        if (racer.RowMoveElapsedSeconds >= racer.RowMoveDurationSeconds)
         {
-            racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = racer.Player_NextPos.Y;
-            racer.bChangeAnim = false;
-            racer.fMoveAnimTime = 0;
-            racer.score = racer.nNextScore;
+            racer.RowPosition.Y = racer.RowStartPosition.Y = racer.RowTargetPosition.Y;
+            racer.IsRowMoving = false;
+            racer.RowMoveElapsedSeconds = 0;
+            racer.Score = racer.LatestScore;
         }
         else
         {
             // During the race, a row first moves aside, then up or down, and then back.
             float delay = IsRaceResultShown ? 0 : MoveAsideSeconds;
             float duration = RacerRowMoveSeconds - 2 * delay;
-            float time = Math.Clamp(racer.fMoveAnimTime - delay, 0, duration);
-            racer.Player_CurrPos.Y = QEL_EaseFunction.Linear_ease(time, racer.Player_PrevPos.Y, racer.Player_NextPos.Y, duration);
-            x += racer.OvertakingColumn * RacerRowMoveAsideWidth * GetMoveAsideFraction(racer.fMoveAnimTime);
+            float time = Math.Clamp(racer.RowMoveElapsedSeconds - delay, 0, duration);
+            racer.RowPosition.Y = QEL_EaseFunction.InterpolateLinearly(time, racer.RowStartPosition.Y, racer.RowTargetPosition.Y, duration);
+            x += racer.OvertakingColumn * RacerRowMoveAsideWidth * GetMoveAsideFraction(racer.RowMoveElapsedSeconds);
         }
         if (IsRaceResultShown) return;
 
-        Text row = RaceDisplay.obj_GameCanvas_playerlist.GetWidget<Text>(racer.nPlayerIndex.ToString(CultureInfo.InvariantCulture));
-        row.AnchoredPosition = new(x, racer.Player_CurrPos.Y);
+        Text row = RaceDisplay.RacerList.GetWidget<Text>(racer.SeatNumber.ToString(CultureInfo.InvariantCulture));
+        row.AnchoredPosition = new(x, racer.RowPosition.Y);
     }
 
     // Returns how far a row has moved aside: 0 at the beginning and at the end of its move, 1 in between.
@@ -183,39 +183,39 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Animates the score above each group of racers: it fades out at the old position and in at the new one.</summary>
-    public static void MP_PlayerRankAnim()
+    private static void AnimateGroupScores()
     {
-        for (int i = 0; i < pMultiplayerManager.GroupRankImage.Count; i++)
+        for (int i = 0; i < Multiplayer.ScoreBars.Count; i++)
         {
-            MP_PlayerGroupRank scoreBar = pMultiplayerManager.GroupRankImage[i];
+            MP_PlayerGroupRank scoreBar = Multiplayer.ScoreBars[i];
             SceneObject scoreObject = GetGroupScoreWidget(i);
-            if (scoreBar.bEnableBar || scoreBar.bMoveAnim)
-                scoreObject.GetWidget<Text>("score").Value = RaceData.bEndlessRunMode ? $"{scoreBar.nScore}+" : $"{scoreBar.nScore}";
-            if (scoreBar.bEnableBar)
+            if (scoreBar.MustShow || scoreBar.IsMoving)
+                scoreObject.GetWidget<Text>("score").Value = RaceData.IsChase ? $"{scoreBar.Score}+" : $"{scoreBar.Score}";
+            if (scoreBar.MustShow)
             {
-                scoreBar.bAfterAnim = !scoreObject.IsActive;
+                scoreBar.IsAppearing = !scoreObject.IsActive;
                 scoreObject.IsActive = true;
             }
-            if (scoreBar.bDisableBar) scoreObject.IsActive = false;
-            scoreBar.bEnableBar = scoreBar.bDisableBar = false;
-            if (!scoreBar.bMoveAnim) continue;
+            if (scoreBar.MustHide) scoreObject.IsActive = false;
+            scoreBar.MustShow = scoreBar.MustHide = false;
+            if (!scoreBar.IsMoving) continue;
 
-            scoreBar.fMoveAnimTime = Math.Min(scoreBar.fMoveAnimTime + Clock.DeltaTime, RacerRowMoveSeconds);
-            bool isFirstHalf = scoreBar.fMoveAnimTime < RacerRowMoveSeconds / 2;
-            scoreBar.vRank_NextPos.Y = isFirstHalf ? scoreBar.vRank_PrevPos.Y : scoreBar.vRank_CurrPos.Y;
+            scoreBar.MoveElapsedSeconds = Math.Min(scoreBar.MoveElapsedSeconds + Clock.DeltaTime, RacerRowMoveSeconds);
+            bool isFirstHalf = scoreBar.MoveElapsedSeconds < RacerRowMoveSeconds / 2;
+            scoreBar.Position.Y = isFirstHalf ? scoreBar.StartPosition.Y : scoreBar.TargetPosition.Y;
             Widget widget = scoreObject.Get<Widget>()!;
-            widget.AnchoredPosition = new(0, scoreBar.vRank_NextPos.Y);
-            if (!scoreBar.bAfterAnim && scoreBar.vRank_PrevPos.Y == scoreBar.vRank_CurrPos.Y) widget.Alpha = 1;
-            else if (scoreBar.bAfterAnim && isFirstHalf) widget.Alpha = 0;
-            else widget.Alpha = 1 - GetMoveAsideFraction(scoreBar.fMoveAnimTime);
+            widget.AnchoredPosition = new(0, scoreBar.Position.Y);
+            if (!scoreBar.IsAppearing && scoreBar.StartPosition.Y == scoreBar.TargetPosition.Y) widget.Alpha = 1;
+            else if (scoreBar.IsAppearing && isFirstHalf) widget.Alpha = 0;
+            else widget.Alpha = 1 - GetMoveAsideFraction(scoreBar.MoveElapsedSeconds);
 
-            if (scoreBar.fMoveAnimTime < RacerRowMoveSeconds) continue;
-            scoreBar.vRank_PrevPos.Y = scoreBar.vRank_NextPos.Y;
-            scoreBar.fMoveAnimTime = 0;
-            scoreBar.bMoveAnim = false;
+            if (scoreBar.MoveElapsedSeconds < RacerRowMoveSeconds) continue;
+            scoreBar.StartPosition.Y = scoreBar.Position.Y;
+            scoreBar.MoveElapsedSeconds = 0;
+            scoreBar.IsMoving = false;
         }
     }
 
     /// <summary>Returns a text of zero to three dashes, which is animated while the player waits.</summary>
-    public static string QEL_MP_DrawConnectionDots() => new('-', (int)(QEL_Hero.GameTime * 3 % 4));
+    internal static string GetWaitingDashes() => new('-', (int)(QEL_Hero.GameTime * 3 % 4));
 }

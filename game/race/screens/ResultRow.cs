@@ -76,26 +76,26 @@ internal sealed class ResultRow
     /// <summary>Updates the texts of the row if the racer's data has changed.</summary>
     public void UpdateTexts(playerInfo racer, QEL_MultiplayerManager raceManager)
     {
-        var currentState = (racer.nNextScore, racer.playerGroupRank, racer.nPlayerRank, racer.nGlobalRank, racer.reward_Points, racer.coinCount,
-            racer.bIsPlaying, racer.bIsGameCompleted, racer.HasLeft);
+        var currentState = (racer.LatestScore, racer.SharedRank, racer.UniqueRank, racer.GlobalRank, racer.RewardPoints, racer.RewardCoins,
+            racer.IsPlaying, racer.HasFinished, racer.HasLeft);
         if (currentState == lastShownState) return;
         lastShownState = currentState;
-        bool isPlaying = racer.bIsPlaying, hasStayed = isPlaying && !racer.HasLeft;
-        rankText.Value = hasStayed ? $"{racer.playerGroupRank}" : "#";
-        scoreText.Value = isPlaying ? $"{racer.nNextScore}" : QEL_Constants.MP_Left;
-        if (racer.HasLeft) statusText.Value = QEL_Constants.MP_Left;
-        else statusText.Value = isPlaying && !racer.bIsGameCompleted && !racer.isLocalPlayer ? QEL_Constants.Playing : "";
-        pointsText.Value = hasStayed ? racer.reward_Points.ToString(CultureInfo.InvariantCulture) : "0";
-        coinsText.Value = hasStayed ? racer.coinCount.ToString(CultureInfo.InvariantCulture) : "0";
-        nameText.Value = racer.name.ToUpper(CultureInfo.CurrentCulture);
-        nameText.IsBold = racer is { isLocalPlayer: true, nPlayerRank: 1 };
-        globalRankText.Value = racer.nGlobalRank > 0 ? $"#{racer.nGlobalRank}" : "";
-        if (isLowRow) nameText.Size = nameText.Size with { X = racer.nGlobalRank > 0 ? GlobalRankOffsetX - 2 : NameWidth };
-        else nameText.AnchoredPosition = nameText.AnchoredPosition with { Y = racer.nGlobalRank > 0 ? NameOffsetAboveRank * verticalStretchFactor : 0 };
+        bool isPlaying = racer.IsPlaying, hasStayed = isPlaying && !racer.HasLeft;
+        rankText.Value = hasStayed ? $"{racer.SharedRank}" : "#";
+        scoreText.Value = isPlaying ? $"{racer.LatestScore}" : QEL_Constants.LeftRace;
+        if (racer.HasLeft) statusText.Value = QEL_Constants.LeftRace;
+        else statusText.Value = isPlaying && !racer.HasFinished && !racer.IsLocal ? QEL_Constants.Playing : "";
+        pointsText.Value = hasStayed ? racer.RewardPoints.ToString(CultureInfo.InvariantCulture) : "0";
+        coinsText.Value = hasStayed ? racer.RewardCoins.ToString(CultureInfo.InvariantCulture) : "0";
+        nameText.Value = racer.Name.ToUpper(CultureInfo.CurrentCulture);
+        nameText.IsBold = racer is { IsLocal: true, UniqueRank: 1 };
+        globalRankText.Value = racer.GlobalRank > 0 ? $"#{racer.GlobalRank}" : "";
+        if (isLowRow) nameText.Size = nameText.Size with { X = racer.GlobalRank > 0 ? GlobalRankOffsetX - 2 : NameWidth };
+        else nameText.AnchoredPosition = nameText.AnchoredPosition with { Y = racer.GlobalRank > 0 ? NameOffsetAboveRank * verticalStretchFactor : 0 };
         pointsText.IsEnabled = coinsText.IsEnabled = statusText.Value.Length == 0;
-        rowObject.GetWidget("Mine").IsActive = racer.isLocalPlayer;
-        Color textColor = racer.isLocalPlayer ? raceManager.Col_MeColor : raceManager.Col_DefaulrColor;
+        rowObject.GetWidget("Mine").IsActive = racer.IsLocal;
+        Color textColor = racer.IsLocal ? raceManager.PlayerColor : raceManager.OpponentColor;
         foreach (Text text in (ReadOnlySpan<Text>)[rankText, nameText, scoreText, statusText, pointsText, coinsText]) text.Color = textColor;
-        if (racer.isLocalPlayer) globalRankText.Color = Color.White;
+        if (racer.IsLocal) globalRankText.Color = Color.White;
     }
 }

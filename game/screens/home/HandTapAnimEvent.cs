@@ -6,14 +6,14 @@ namespace Game;
 /// Receives the animation event of the hand that points at a home screen button. If this is the button for missions, no advert is shown when the
 /// next screen opens.
 /// </summary>
-public sealed class HandTapAnimEvent : Component
+public sealed partial class HandTapAnimEvent : Component
 {
     /// <summary>Whether the next event of the hand animation is handled. Only the first event after each change of the screen is.</summary>
-    public static bool bCanCheckHandAnimEvent;
+    internal static bool HandlesNextEvent;
 
-    public void HandTapEnableOnScreen()
+    public void OnHandShown()
     {
-        if (bCanCheckHandAnimEvent && Object.Name.EndsWith("Mission", StringComparison.Ordinal)) QEL_GameView.bHandTapAnimEnabledPrevScr = true;
-        bCanCheckHandAnimEvent = false;
+        if (HandlesNextEvent && Object.Name.EndsWith("Mission", StringComparison.Ordinal)) QEL_GameView.WasMissionsHandShown = true;
+        HandlesNextEvent = false;
     }
 }

@@ -46,7 +46,7 @@ public readonly record struct HomeScreenNews
         }
     }
 
-    /// <summary>Returns the home screen button for a reminder. The code is a value of <see cref="NOTIFICATION_ID"/>.</summary>
+    /// <summary>Returns the home screen button for a reminder. The code is a value of <see cref="ReminderKind"/>.</summary>
     public static HomeButton GetButtonForReminder(int reminderCode) => reminderCode switch
     {
         100 or 200 => HomeButton.LuckyWheel,

@@ -6,25 +6,25 @@ namespace Game;
 public sealed partial class HomeScreenManager
 {
     // The remote setting for the back key: 0 minimises the game, 1 and 2 open a dialog that asks whether to quit.
-    private static int BackKeySetting => QEL_GameView.FireBaseGetIntValue("back_method");
+    private static int BackKeySetting => QEL_GameView.GetRemoteInt("back_method");
 
-    public void HS_ExitAlert()
+    public void AskToQuit()
     {
         if (BackKeySetting == 0) App.RequestMinimize();
-        else if (BackKeySetting > 0) LeaderBoardTint.IsActive = ExitAlert.IsActive = true;
+        else if (BackKeySetting > 0) Backdrop.IsActive = QuitDialog.IsActive = true;
     }
 
-    public void HS_ExitAlert_OK()
+    public void ConfirmQuit()
     {
         if (BackKeySetting is 1 or 2) App.Quit();
         else if (BackKeySetting == 0)
         {
             App.RequestMinimize();
-            CloseExitAlert();
+            HideQuitDialog();
         }
     }
 
-    public void HS_ExitAlert_Cancel(bool sound) => DialogAnimation.Close(this, ExitAlert, CloseExitAlert, sound, "AlertDisappearToBottom");
+    public void CloseQuitDialog(bool sound) => DialogAnimation.Close(this, QuitDialog, HideQuitDialog, sound, "AlertDisappearToBottom");
 
-    public void CloseExitAlert() => LeaderBoardTint.IsActive = ExitAlert.IsActive = false;
+    private void HideQuitDialog() => Backdrop.IsActive = QuitDialog.IsActive = false;
 }

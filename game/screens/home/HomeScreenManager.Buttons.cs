@@ -8,138 +8,138 @@ public sealed partial class HomeScreenManager
     /// <summary>
     /// Starts a chase, or shows a message if the player hasn't finished the lessons or has no lives left. The first few chases need no life.
     /// </summary>
-    public void HS_ChaseBtn()
+    public void StartChase()
     {
         PlayClickAndReportTap("Chase");
-        if (Hero.nTutorial != 1) ShowLockedMessage(QEL_Constants.Complete5Levels);
-        else if (Hero.nChaseTotAttemps >= QEL_Hero.ChasesWithoutLifeLoss && !QEL_GameView.canPlayGameUsingLife()) QEL_GameView.NoMoLiveAlertScreen();
+        if (Hero.LessonsFinished != 1) ShowLockedMessage(QEL_Constants.Complete5Levels);
+        else if (Hero.ChaseCount >= QEL_Hero.ChasesWithoutLifeLoss && !QEL_GameView.HasLife()) QEL_GameView.OpenLivesDialog();
         else
         {
             Object.IsActive = false;
-            QEL_GameView.Chase_ButtonEvents();
+            QEL_GameView.StartChase();
         }
     }
 
-    public void HS_Missions()
+    public void OpenMissions()
     {
         PlayClickAndReportTap("Missions");
         Object.IsActive = false;
         QEL_GameView.OpenLevelMap();
     }
 
-    public void HS_dailyCHallenge()
+    public void OpenDailyChallenges()
     {
         PlayClickAndReportTap("Challenges");
-        if (!Hero.bCanPlayDailyChallenges())
+        if (!Hero.TryLoadDailyChallenges())
         {
-            ShowLockedMessage(QEL_Constants.Complete10Mission);
+            ShowLockedMessage(QEL_Constants.Complete10Missions);
             return;
         }
-        DailyChallengeScreenEvents.prevSceneObjNo = 0;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
-        Hero.pBezierAnimation.Clear();
-        SetPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, 1);
-        SetPreference(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 1);
+        DailyChallengeScreenEvents.LastTappedIndex = 0;
+        QEL_GameView.ChangeScreen(GameScreen.DailyChallenges);
+        Hero.IconFlights.Clear();
+        SetPreference(QEL_Constants.DailyChallengeHandHintKey, 1);
+        SetPreference(QEL_Constants.DailyChallengeBadgeKey, Hero.DailyChallengeBadgeHidden = 1);
         MarkChallengesAsAnnounced();
-        StoredPreferences._SaveAll();
+        StoredPreferences.Save();
         Object.IsActive = false;
     }
 
-    public void HS_MultiplayerBtnEvent()
+    public void OpenRaces()
     {
         Hero.PlayClickSound();
-        if (!bFetchData) QEL_GameView.Startup_Leaderboard_FetchData();
-        bFetchData = QEL_GameView.bUpdateAlertOnce = true;
-        if (QEL_GameView.nMp_ButtonState != 1) QEL_GameView.Start_Toast(QEL_Constants.MP_ServiceUnderMaintenance);
-        else if (QEL_GameView.pMapObj.getUnlockedLevel() < MapAPI.RacesUnlockLevel)
-            ShowLockedMessage(QEL_GameView.ReplaceWord(QEL_Constants.Complete99MissionToPlayMP, "99", $" {MapAPI.RacesUnlockLevel - 1} "));
+        if (!HasRequestedRaceLeaderboard) QEL_GameView.InitializeRaceLeaderboard();
+        HasRequestedRaceLeaderboard = QEL_GameView.CanRecommendUpdate = true;
+        if (QEL_GameView.RacesAvailableFlag != 1) QEL_GameView.ShowTextToast(QEL_Constants.RacesUnderMaintenance);
+        else if (QEL_GameView.Map.GetUnlockedLevel() < MapAPI.RacesUnlockLevel)
+            ShowLockedMessage(QEL_GameView.ReplaceWord(QEL_Constants.Complete99MissionsToRace, "99", $" {MapAPI.RacesUnlockLevel - 1} "));
         else
         {
-            QEL_GameView.MultiplayerButtonEvent();
+            QEL_GameView.OpenRaceLobby();
             MarkRacesAsAnnounced();
-            SetPreference(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 1);
-            StoredPreferences._SaveAll();
+            SetPreference(QEL_Constants.RaceBadgeKey, Hero.RaceBadgeHidden = 1);
+            StoredPreferences.Save();
             Object.IsActive = false;
         }
     }
 
     // ---- Buttons that open the shop
 
-    public void HS_ShopBtn()
+    public void OpenShop()
     {
         PlayClickAndReportTap("Shop");
         Object.IsActive = false;
-        ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
+        ShopScreenManager.OpenShop(ShopTab.Upgrades);
     }
 
-    public void HS_CoinAdd() => ShopScreenManager.OpenFreeRewards(Object, "AddCoin");
+    public void OpenShopForCoins() => ShopScreenManager.OpenFreeRewards(Object, "AddCoin");
 
-    public void HS_KeyAdd() => ShopScreenManager.OpenFreeRewards(Object, "AddKey");
+    public void OpenShopForKeys() => ShopScreenManager.OpenFreeRewards(Object, "AddKey");
 
-    public void HS_FreeLives() => ShopScreenManager.OpenFreeRewards(Object, "FreeLives");
+    public void OpenShopForLives() => ShopScreenManager.OpenFreeRewards(Object, "FreeLives");
 
-    public void HS_AddLife()
+    public void OpenLivesDialog()
     {
         Hero.PlayClickSound();
-        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddLife", true);
-        QEL_GameView.NoMoLiveAlertScreen();
+        Hero.ReportButtonPress("HomeScreen", "AddLife", true);
+        QEL_GameView.OpenLivesDialog();
     }
 
     // ---- Buttons to other screens
 
-    public void HS_LuckyWheel()
+    public void OpenLuckyWheel()
     {
         Hero.PlayClickSound();
         Object.IsActive = false;
         QEL_GameView.OpenLuckyWheel();
     }
 
-    public void HS_MenuBtn()
+    public void OpenCharacterMenu()
     {
         PlayClickAndReportTap("Menu");
         QEL_GameView.OpenCharacterMenu();
         Object.IsActive = false;
     }
 
-    public void HS_SettingsBtn()
+    public void OpenSettings()
     {
         PlayClickAndReportTap("Settings");
-        Hide8Buttons(true);
-        QEL_GameView.SetVisible(QEL_GameView.SettingsCanvas, true);
+        SetButtonsHidden(true);
+        QEL_GameView.SetVisible(QEL_GameView.SettingsDialog, true);
     }
 
-    public void HS_AllShare()
+    public void InviteFriends()
     {
         PlayClickAndReportTap("Addfriend");
-        QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
+        QEL_GameView.SetVisible(QEL_GameView.InviteDialog, true);
     }
 
-    public void HS_SendLifeBtn()
+    public void OpenFriendsList()
     {
         PlayClickAndReportTap("Friendlist");
-        QEL_GameView.SetVisible(QEL_GameView.FriendListCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.FriendListDialog, true);
     }
 
-    public void HS_MailBoxBtn()
+    public void OpenMailBox()
     {
         PlayClickAndReportTap("Mailbox");
-        Hide8Buttons(true);
-        QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
+        SetButtonsHidden(true);
+        QEL_GameView.SetVisible(QEL_GameView.MailBoxDialog, true);
     }
 
-    public void HS_MoreGames()
+    public void OpenMoreGames()
     {
         Hero.PlayClickSound();
-        if (QEL_GameView.TryOpenMoreGamesPage("homeScr_") && QEL_GameView.bNewBadgeInMoreGames)
+        if (QEL_GameView.TryOpenMoreGamesPage("homeScr_") && QEL_GameView.HasMoreGamesBadge)
         {
-            StoredPreferences._Set(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, (float)QEL_GameView.currentTimeSecs());
-            SetPreference(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 1);
-            StoredPreferences._SaveAll();
-            QEL_GameView.bNewBadgeInMoreGames = false;
+            StoredPreferences.Set(QEL_Constants.LastMoreGamesBadgeTimeKey, (float)QEL_GameView.GetCurrentSeconds());
+            SetPreference(QEL_Constants.MoreGamesBadgeSeenKey, 1);
+            StoredPreferences.Save();
+            QEL_GameView.HasMoreGamesBadge = false;
         }
     }
 
-    public void HS_Achievement()
+    public void OpenAchievements()
     {
         PlayClickAndReportTap("Achievement");
         QEL_GameView.OpenAchievements();
@@ -147,27 +147,27 @@ public sealed partial class HomeScreenManager
 
     // ---- Leaderboards: a dialog in which the player chooses between the global leaderboards and those of his friends
 
-    public void HS_LeaderBoard()
+    public void OpenLeaderboardDialog()
     {
         PlayClickAndReportTap("Leaderboard");
-        LeaderBoardTint.IsActive = LeaderBoardAnimOBJ.IsActive = true;
+        Backdrop.IsActive = LeaderboardDialog.IsActive = true;
     }
 
-    public void HS_LeaderBoardClose(bool sound) => DialogAnimation.Close(this, LeaderBoardAnimOBJ, ForceCloseLeaderBoard, sound, "BobbleReverseEffect");
+    public void CloseLeaderboardDialog(bool sound) => DialogAnimation.Close(this, LeaderboardDialog, HideLeaderboardDialog, sound, "BobbleReverseEffect");
 
-    public void ForceCloseLeaderBoard() => LeaderBoardTint.IsActive = LeaderBoardAnimOBJ.IsActive = false;
+    private void HideLeaderboardDialog() => Backdrop.IsActive = LeaderboardDialog.IsActive = false;
 
-    public void HS_GoogleLeaderBoard()
+    public void OpenGlobalLeaderboards()
     {
         Hero.PlayClickSound();
         QEL_GameView.OpenLeaderboards();
     }
 
-    public void HS_FBLeaderboardBtn() => QEL_GameView.OpenDialog(QEL_GameView.LeaderBoardCanvasAlert);
+    public void OpenFriendLeaderboards() => QEL_GameView.OpenDialog(QEL_GameView.LeaderboardDialog);
 
     private static void PlayClickAndReportTap(string reportedButtonName)
     {
         Hero.PlayClickSound();
-        Hero.post_Analytics_GameUI_Tap("HS", reportedButtonName);
+        Hero.ReportTap("HS", reportedButtonName);
     }
 }

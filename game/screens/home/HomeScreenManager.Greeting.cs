@@ -8,9 +8,9 @@ public sealed partial class HomeScreenManager
 {
     private void RunStartUpChecks()
     {
-        ranStartupCheck = true;
-        if (QEL_GameView.CanOpenDialog && QEL_GameView.CanShowStartUpAlerts()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
-        checkVersionUpdate();
+        HasRunStartUpChecks = true;
+        if (QEL_GameView.CanOpenDialog && QEL_GameView.CheckGreetingDue()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
+        CheckForUpdate();
         QEL_GameView.AnnouncePrize(QEL_GameView.PrizeGivenAtStart);
         Hero.ShowNewFriendCode();
     }
@@ -18,27 +18,27 @@ public sealed partial class HomeScreenManager
     // Opens no dialog at the first start of the game, then the one for inviting friends, and random dialogs after that.
     private static void ShowStartUpDialog()
     {
-        bool isFirstStart = StoredPreferences._Get(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 0) == 0;
-        bool wasInvitationShown = StoredPreferences._Get(QEL_Constants.playerPref_FriendsUpdate, 0) != 0;
+        bool isFirstStart = StoredPreferences.Get(QEL_Constants.FirstStartDoneKey, 0) == 0;
+        bool wasInvitationShown = StoredPreferences.Get(QEL_Constants.InvitationShownKey, 0) != 0;
         if (isFirstStart)
         {
-            if (Hero.isConnectedInternet()) QEL_GameView.pLeaderBoard?.LeaderAchivLoginOnStart();
-            SetPreference(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 1);
+            if (Hero.IsOnline()) QEL_GameView.GamesService?.SignInAtStart();
+            SetPreference(QEL_Constants.FirstStartDoneKey, 1);
         }
-        else if (!wasInvitationShown && QEL_GameView.CanIgnoreAdOnFirstInstall())
+        else if (!wasInvitationShown && QEL_GameView.CheckAdvertsAllowed())
         {
-            QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
-            SetPreference(QEL_Constants.playerPref_FriendsUpdate, 1);
+            QEL_GameView.SetVisible(QEL_GameView.InviteDialog, true);
+            SetPreference(QEL_Constants.InvitationShownKey, 1);
         }
-        StoredPreferences._SaveAll();
-        if (wasInvitationShown) OpenStartUpDialog(QEL_GameView.Select_startupAlertWinType());
+        StoredPreferences.Save();
+        if (wasInvitationShown) OpenStartUpDialog(QEL_GameView.ChooseGreeting());
     }
 
     private static void OpenStartUpDialog(int dialogType)
     {
-        if (!StartUpAlerts.ChooseAlert(dialogType)) return;
-        QEL_GameView.StartupAlertCanvas.IsActive = true;
-        Hero.post_Analytics_Popup(((StartupAlertWin)dialogType).ToString());
+        if (!StartUpAlerts.PrepareDialog(dialogType)) return;
+        QEL_GameView.GreetingPanel.IsActive = true;
+        Hero.ReportDialog($"Alert_{(GreetingDialog)dialogType}");
     }
 
     // ---- Newer versions of the game
@@ -48,43 +48,43 @@ public sealed partial class HomeScreenManager
     /// <summary>
     /// Tells the player about a newer version of the game, at most once a week. The server's answer is only used at the next start.
     /// </summary>
-    public void checkVersionUpdate()
+    internal void CheckForUpdate()
     {
-        if (Hero.isConnectedInternet() && Server.Address is { } serverAddress)
-            Coroutiner.StartCoroutine(Hero.get_GameVersion_fromPHP(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
+        if (Hero.IsOnline() && Server.Address is { } serverAddress)
+            Coroutiner.StartCoroutine(Hero.StoreNewestVersion(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
 
-        string newestVersion = StoredPreferences._Get(QEL_Constants.playerPref_Game_Version_Php, QEL_GameView.GameVersionText);
+        string newestVersion = StoredPreferences.Get(QEL_Constants.NewestVersionKey, QEL_GameView.GameVersionText);
         if (!GameVersion.IsNewer(newestVersion, QEL_GameView.GameVersionText)) return;
 
-        float currentTime = QEL_GameView.currentTimeSecs(), lastNoticeTime = StoredPreferences._Get(QEL_Constants.playerPref_Game_Updatae_LastShownTime, 0f);
-        float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, QEL_Constants.playerPref_Game_Updatae_LastShownTime);
-        if (secondsSinceNotice <= DaysBetweenUpdateNotices * QEL_Constants.SECONDS_PER_DAY || !QEL_GameView.CanOpenDialog) return;
+        float currentTime = QEL_GameView.GetCurrentSeconds(), lastNoticeTime = StoredPreferences.Get(QEL_Constants.LastUpdateNoticeTimeKey, 0f);
+        float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, QEL_Constants.LastUpdateNoticeTimeKey);
+        if (secondsSinceNotice <= DaysBetweenUpdateNotices * QEL_Constants.SecondsPerDay || !QEL_GameView.CanOpenDialog) return;
 
-        LeaderBoardTint.IsActive = UpdateAlert.IsActive = true;
-        StoredPreferences._Set(QEL_Constants.playerPref_Game_Updatae_LastShownTime, currentTime);
-        StoredPreferences._SaveAll();
+        Backdrop.IsActive = NewVersionDialog.IsActive = true;
+        StoredPreferences.Set(QEL_Constants.LastUpdateNoticeTimeKey, currentTime);
+        StoredPreferences.Save();
     }
 
-    public void HS_Update()
+    public void OpenInstallPage()
     {
         Hero.PlayClickSound();
         QEL_GameView.OpenInstallPage();
     }
 
-    public void HS_UpdateAlertClose(bool sound) => DialogAnimation.Close(this, UpdateAlert.GetWidget("UpdateBg"), UpdateAlertClose, sound);
+    public void CloseNewVersionDialog(bool sound) => DialogAnimation.Close(this, NewVersionDialog.GetWidget("UpdateBg"), HideNewVersionDialog, sound);
 
-    public void UpdateAlertClose() => LeaderBoardTint.IsActive = UpdateAlert.IsActive = false;
+    public void HideNewVersionDialog() => Backdrop.IsActive = NewVersionDialog.IsActive = false;
 }
 
 public sealed partial class QEL_Hero
 {
     /// <summary>Stores the version number that the server has sent, if it is valid.</summary>
-    public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request)
+    internal IEnumerator<Wait> StoreNewestVersion(WebReply request)
     {
         yield return request.WaitUntilDone;
         string newest = request.IsSuccess && request.Text.Trim() is var text && text != "0" ? text : QEL_GameView.GameVersionText;
         if (!request.IsSuccess || GameVersion.ParseOrNull(newest) is not var (major, minor, patch)) yield break;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_Game_Version_Php, $"{major}.{minor}.{patch}");
-        QEL_Preference.getInstance()._SaveAll();
+        QEL_Preference.GetInstance().Set(QEL_Constants.NewestVersionKey, $"{major}.{minor}.{patch}");
+        QEL_Preference.GetInstance().Save();
     }
 }

@@ -9,86 +9,86 @@ public sealed partial class HomeScreenManager
     private const float UnlockToastSeconds = 3, UnlockToastOpaqueSeconds = 1, ToastBackgroundAlpha = 0.75f;
 
     /// <summary>The seconds since the message about a locked button appeared.</summary>
-    public static float UnlockToastTime;
+    private static float secondsSinceUnlockToast;
 
     /// <summary>
     /// Marks the button of a newly unlocked part of the game (chase, races or daily challenges) as new, and requests the dialog that announces it.
     /// Handles only one part at each visit to the home screen.
     /// </summary>
-    public void IsThereAnyAlertToDisplay()
+    private void CheckForUnlockedFeature()
     {
-        int unlockedLevel = QEL_GameView.pMapObj.getUnlockedLevel();
-        bool wasLastLesson = Hero.nMissionID + 1 == Hero.nTutorialLevelCount && !QEL_GameView.bDailyChallenge;
-        if (Hero.nTutorial == 0 && (unlockedLevel > Hero.nTutorialLevelCount || wasLastLesson))
+        int unlockedLevel = QEL_GameView.Map.GetUnlockedLevel();
+        bool wasLastLesson = Hero.LevelIndex + 1 == Hero.LessonCount && !QEL_GameView.IsDailyChallenge;
+        if (Hero.LessonsFinished == 0 && (unlockedLevel > Hero.LessonCount || wasLastLesson))
         {
-            SetPreference(QEL_Constants.playerPref_Tutorial, Hero.nTutorial = 1);
-            SetPreference(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 0);
-            SetPreference(QEL_Constants.playerPref_chaseNewBadge, Hero.nChaseNewBadge = 0);
+            SetPreference(QEL_Constants.LessonsCompletedKey, Hero.LessonsFinished = 1);
+            SetPreference(QEL_Constants.ChaseUnlockDialogKey, Hero.ChaseAnnouncementDone = 0);
+            SetPreference(QEL_Constants.ChaseBadgeKey, Hero.ChaseBadgeHidden = 0);
         }
-        else if (Hero is { nMpUnlockAlert: 1, nChaseNewBadge: 1 } && unlockedLevel >= MapAPI.RacesUnlockLevel && !Hero.bCanShowMpUnlockAlert)
+        else if (Hero is { RaceAnnouncementPending: 1, ChaseBadgeHidden: 1 } && unlockedLevel >= MapAPI.RacesUnlockLevel && !Hero.CanAnnounceRaces)
         {
-            SetPreference(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 0);
-            Hero.bCanShowMpUnlockAlert = true;
+            SetPreference(QEL_Constants.RaceBadgeKey, Hero.RaceBadgeHidden = 0);
+            Hero.CanAnnounceRaces = true;
         }
-        else if (Hero is { nDcUnlockAlert: 1, nChaseNewBadge: 1 } && unlockedLevel >= MapAPI.ChallengesUnlockLevel && !Hero.bCanShowDcUnlockAlert)
+        else if (Hero is { DailyChallengeAnnouncementPending: 1, ChaseBadgeHidden: 1 } && unlockedLevel >= MapAPI.ChallengesUnlockLevel && !Hero.CanAnnounceDailyChallenges)
         {
-            SetPreference(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 0);
-            Hero.bCanShowDcUnlockAlert = true;
+            SetPreference(QEL_Constants.DailyChallengeBadgeKey, Hero.DailyChallengeBadgeHidden = 0);
+            Hero.CanAnnounceDailyChallenges = true;
         }
         else return;
-        StoredPreferences._SaveAll();
+        StoredPreferences.Save();
     }
 
-    private static void SetPreference(string key, int value) => StoredPreferences._Set(key, value);
+    private static void SetPreference(string key, int value) => StoredPreferences.Set(key, value);
 
     private void ShowUnlockedFeatureDialog()
     {
-        ChaseUnlockedAlert.IsActive = Hero is { nChaseUnlockAlert: 0, nTutorial: 1 };
-        Go_MultiPlayerUnlocked.IsActive = !ChaseUnlockedAlert.IsActive && Hero.bCanShowMpUnlockAlert;
-        Go_DailyChallengeUnlocked.IsActive = !ChaseUnlockedAlert.IsActive && !Go_MultiPlayerUnlocked.IsActive && Hero.bCanShowDcUnlockAlert;
-        LeaderBoardTint.IsActive = ChaseUnlockedAlert.IsActive || Go_MultiPlayerUnlocked.IsActive || Go_DailyChallengeUnlocked.IsActive;
-        if (!ChaseUnlockedAlert.IsActive) return;
-        SetPreference(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 1);
-        StoredPreferences._SaveAll();
+        ChaseUnlockedDialog.IsActive = Hero is { ChaseAnnouncementDone: 0, LessonsFinished: 1 };
+        RacesUnlockedDialog.IsActive = !ChaseUnlockedDialog.IsActive && Hero.CanAnnounceRaces;
+        ChallengesUnlockedDialog.IsActive = !ChaseUnlockedDialog.IsActive && !RacesUnlockedDialog.IsActive && Hero.CanAnnounceDailyChallenges;
+        Backdrop.IsActive = ChaseUnlockedDialog.IsActive || RacesUnlockedDialog.IsActive || ChallengesUnlockedDialog.IsActive;
+        if (!ChaseUnlockedDialog.IsActive) return;
+        SetPreference(QEL_Constants.ChaseUnlockDialogKey, Hero.ChaseAnnouncementDone = 1);
+        StoredPreferences.Save();
     }
 
     // ---- Dialogs that announce what the player has unlocked
 
-    public void HS_ChaseUnlockedClose() => LeaderBoardTint.IsActive = ChaseUnlockedAlert.IsActive = false;
+    public void CloseChaseUnlockedDialog() => Backdrop.IsActive = ChaseUnlockedDialog.IsActive = false;
 
     /// <summary>Closes the dialog that announces the chase, and starts a chase.</summary>
-    public void HS_ChaseUnlockedPlay()
+    public void StartUnlockedChase()
     {
-        HS_ChaseUnlockedClose();
-        HS_ChaseBtn();
+        CloseChaseUnlockedDialog();
+        StartChase();
     }
 
-    public void HS_MpUnlockedClose()
+    public void CloseRacesUnlockedDialog()
     {
         Hero.PlayClickSound();
-        LeaderBoardTint.IsActive = Go_MultiPlayerUnlocked.IsActive = false;
+        Backdrop.IsActive = RacesUnlockedDialog.IsActive = false;
         MarkRacesAsAnnounced();
-        StoredPreferences._SaveAll();
+        StoredPreferences.Save();
     }
 
-    public void HS_DcUnlockedClose()
+    public void CloseChallengesUnlockedDialog()
     {
         Hero.PlayClickSound();
-        LeaderBoardTint.IsActive = Go_DailyChallengeUnlocked.IsActive = false;
+        Backdrop.IsActive = ChallengesUnlockedDialog.IsActive = false;
         MarkChallengesAsAnnounced();
-        StoredPreferences._SaveAll();
+        StoredPreferences.Save();
     }
 
     private static void MarkRacesAsAnnounced()
     {
-        Hero.bCanShowMpUnlockAlert = false;
-        SetPreference(QEL_Constants.playerPref_MultiPlayerLockAlert, Hero.nMpUnlockAlert = 0);
+        Hero.CanAnnounceRaces = false;
+        SetPreference(QEL_Constants.RaceUnlockDialogKey, Hero.RaceAnnouncementPending = 0);
     }
 
     private static void MarkChallengesAsAnnounced()
     {
-        Hero.bCanShowDcUnlockAlert = false;
-        SetPreference(QEL_Constants.playerPref_DailyChallengeUnlockAlert, Hero.nDcUnlockAlert = 0);
+        Hero.CanAnnounceDailyChallenges = false;
+        SetPreference(QEL_Constants.DailyChallengeUnlockDialogKey, Hero.DailyChallengeAnnouncementPending = 0);
     }
 
     // ---- The message about a locked button
@@ -96,9 +96,9 @@ public sealed partial class HomeScreenManager
     private static void ShowLockedMessage(string message)
     {
         UnlockToastText.Value = message;
-        UnlockToastTime = 0;
+        secondsSinceUnlockToast = 0;
         UnlockToast.IsActive = true;
-        UnlockToastImg.Color = Color.White with { A = ToastBackgroundAlpha };
+        unlockToastBackground.Color = Color.White with { A = ToastBackgroundAlpha };
         UnlockToastText.Alpha = 1;
     }
 
@@ -106,46 +106,46 @@ public sealed partial class HomeScreenManager
     {
         if (!UnlockToast.IsActive) return;
 
-        UnlockToastTime += Clock.DeltaTime;
-        if (UnlockToastTime > UnlockToastOpaqueSeconds)
+        secondsSinceUnlockToast += Clock.DeltaTime;
+        if (secondsSinceUnlockToast > UnlockToastOpaqueSeconds)
         {
-            float opacity = Math.Clamp(1.07f * (1 - UnlockToastTime / UnlockToastSeconds), 0, 1);
-            UnlockToastImg.Color = Color.White with { A = Math.Min(ToastBackgroundAlpha, opacity) };
+            float opacity = Math.Clamp(1.07f * (1 - secondsSinceUnlockToast / UnlockToastSeconds), 0, 1);
+            unlockToastBackground.Color = Color.White with { A = Math.Min(ToastBackgroundAlpha, opacity) };
             UnlockToastText.Alpha = opacity;
         }
-        if (UnlockToastTime >= UnlockToastSeconds) UnlockToast.IsActive = false;
+        if (secondsSinceUnlockToast >= UnlockToastSeconds) UnlockToast.IsActive = false;
     }
 
     // ---- Animation for a new spin of the lucky wheel: an icon of the wheel flies from the counter of lives to the button of the wheel
 
-    public static bool bLuckyWheelAnim;
-    public static float luckyWheelAnimTimer;
+    private static bool isWheelIconFlying;
+    private static float wheelIconFlightSeconds;
 
     /// <summary>Starts the flight of the lucky wheel icon as soon as no dialog is open over the home screen.</summary>
-    public static void StartLuckyWheelAnim()
+    internal static void StartWheelIconFlight()
     {
-        bLuckyWheelAnim = true;
-        luckyWheelAnimTimer = 0;
+        isWheelIconFlying = true;
+        wheelIconFlightSeconds = 0;
     }
 
     private void UpdateWheelIconFlight()
     {
-        if (!bLuckyWheelAnim || !LuckyWheelBtn.IsVisible || Dialogs.Topmost != Object) return;
+        if (!isWheelIconFlying || !LuckyWheelButton.IsVisible || Dialogs.Topmost != Object) return;
 
-        LuckyWheenAnimImg.IsActive = true;
-        luckyWheelAnimTimer += Clock.DeltaTime;
-        Vector3 counterPosition = heartTransform.Object.LocalPosition, buttonPosition = luckyWheelTransform.Object.LocalPosition;
+        FlyingWheelIcon.IsActive = true;
+        wheelIconFlightSeconds += Clock.DeltaTime;
+        Vector3 counterPosition = lifeCounterWidget.Object.LocalPosition, buttonPosition = luckyWheelButtonWidget.Object.LocalPosition;
         Vector2 start = new(counterPosition.X, counterPosition.Y), end = new(buttonPosition.X, buttonPosition.Y);
         Vector2 controlPoint = new(start.X / 2, end.Y - 100);
-        Vector2 position = QEL_EaseFunction.getBezierCurve(start, controlPoint, end, luckyWheelAnimTimer);
-        animWheelTransform.Object.LocalPosition = new(position, 0);
-        animWheelTransform.Object.LocalScale = new(QEL_EaseFunction.getBezierCurve(new(0.5f), new(0.8f), Vector2.One, luckyWheelAnimTimer).X);
-        if (luckyWheelAnimTimer >= 1) EndWheelIconFlight();
+        Vector2 position = QEL_EaseFunction.GetBezierPoint(start, controlPoint, end, wheelIconFlightSeconds);
+        flyingWheelWidget.Object.LocalPosition = new(position, 0);
+        flyingWheelWidget.Object.LocalScale = new(QEL_EaseFunction.GetBezierPoint(new(0.5f), new(0.8f), Vector2.One, wheelIconFlightSeconds).X);
+        if (wheelIconFlightSeconds >= 1) EndWheelIconFlight();
     }
 
     private static void EndWheelIconFlight()
     {
-        LuckyWheenAnimImg.IsActive = bLuckyWheelAnim = false;
-        luckyWheelAnimTimer = 0;
+        FlyingWheelIcon.IsActive = isWheelIconFlying = false;
+        wheelIconFlightSeconds = 0;
     }
 }

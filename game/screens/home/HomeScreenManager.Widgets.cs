@@ -6,70 +6,70 @@ namespace Game;
 #nullable disable annotations
 public sealed partial class HomeScreenManager
 {
-    public static Canvas cameraCanvas;
-    public static SceneObject DailyChallengeBtn, MultiplayerBtn, MissionBtn, ChaseBtn;
-    public static SceneObject MoreGamesBtn, AllShareBtn, AchievementBtn, LuckyWheelBtn, FreeLivesBtn, OffersNowBtn;
-    public static SceneObject LuckyWheelCount, LuckyWheenAnimImg, UnlockToast;
-    public static Text OffersNow_TimeValTxt, UnlockToastText;
-    public static Image UnlockToastImg;
+    internal static Canvas Canvas;
+    public static SceneObject DailyChallengesButton, RacesButton, MissionsButton, ChaseButton;
+    internal static SceneObject MoreGamesButton, InviteButton, AchievementsButton, LuckyWheelButton, FreeLivesButton, OffersButton;
+    public static SceneObject SpinCountLabel, FlyingWheelIcon, UnlockToast;
+    public static Text OfferTimeText, UnlockToastText;
+    private static Image unlockToastBackground;
 
-    public static SceneObject HandTapObjDailyChal, HandTapObjMission, HandTapObjChase, HandTapObjLuckyWheel, HandTapObjMultiPlayer, OfferbtnHandTap;
+    internal static SceneObject DailyChallengesHand, MissionsHand, ChaseHand, LuckyWheelHand, RacesHand, OffersHand;
 
-    public static SceneObject LeaderBoardAnimOBJ, LeaderBoardTint, UpdateAlert, ExitAlert, ChaseUnlockedAlert;
+    internal static SceneObject LeaderboardDialog, Backdrop, NewVersionDialog, QuitDialog, ChaseUnlockedDialog;
 
-    public SceneObject Go_MultiPlayerUnlocked, Go_DailyChallengeUnlocked;
-    public SceneObject MoreGamesNew, ChaseBtnNew, MpBtnNew, DcBtnNew, MailBoxBGImage, DC_NotifyImg;
-    public Text MailBoxCount, DcNotifyTxt;
+    public SceneObject RacesUnlockedDialog, ChallengesUnlockedDialog;
+    public SceneObject MoreGamesBadge, ChaseBadge, RacesBadge, DailyChallengesBadge, MailCounter, ChallengeCounter;
+    public Text MailCounterText, ChallengeCounterText;
 
     // The counter of lives, the button of the lucky wheel, and the icon that flies between them.
-    public static Widget heartTransform, luckyWheelTransform, animWheelTransform;
+    private static Widget lifeCounterWidget, luckyWheelButtonWidget, flyingWheelWidget;
 
     private void FindWidgets()
     {
-        cameraCanvas = Object.Get<Canvas>();
-        DailyChallengeBtn = Object.GetWidget("DailyChallengeBtn");
-        MultiplayerBtn = Object.GetWidget("MultiPlayerBtn");
-        MissionBtn = Object.GetWidget("Missions");
-        ChaseBtn = Object.GetWidget("ChaseBtn");
-        MoreGamesBtn = Object.GetWidget("MoreGames");
-        AllShareBtn = Object.GetWidget("AllShare");
-        AchievementBtn = Object.GetWidget("Achievement");
-        LuckyWheelBtn = Object.GetWidget("LuckyWheel_Icon");
-        FreeLivesBtn = Object.GetWidget("WatchVideo");
-        OffersNowBtn = Object.GetWidget("OffersNow");
-        LuckyWheelCount = Object.GetWidget("LuckyWheelCnt");
-        OffersNow_TimeValTxt = OffersNowBtn.GetWidget<Text>("TimeVal");
+        Canvas = Object.Get<Canvas>();
+        DailyChallengesButton = Object.GetWidget("DailyChallengeBtn");
+        RacesButton = Object.GetWidget("MultiPlayerBtn");
+        MissionsButton = Object.GetWidget("Missions");
+        ChaseButton = Object.GetWidget("ChaseBtn");
+        MoreGamesButton = Object.GetWidget("MoreGames");
+        InviteButton = Object.GetWidget("AllShare");
+        AchievementsButton = Object.GetWidget("Achievement");
+        LuckyWheelButton = Object.GetWidget("LuckyWheel_Icon");
+        FreeLivesButton = Object.GetWidget("WatchVideo");
+        OffersButton = Object.GetWidget("OffersNow");
+        SpinCountLabel = Object.GetWidget("LuckyWheelCnt");
+        OfferTimeText = OffersButton.GetWidget<Text>("TimeVal");
 
-        MoreGamesNew = MoreGamesBtn.GetWidget("MoreGamesNewIMG");
-        ChaseBtnNew = ChaseBtn.GetWidget("ChaseNewIMG");
-        MpBtnNew = MultiplayerBtn.GetWidget("MpNewIMG");
-        DcBtnNew = DailyChallengeBtn.GetWidget("DcNewIMG");
-        MailBoxBGImage = Object.GetWidget("mailbox/MailBoxBGImage");
-        MailBoxCount = MailBoxBGImage.GetWidget<Text>("MailBoxCount");
-        DC_NotifyImg = DailyChallengeBtn.GetWidget("NotifyImg");
-        DcNotifyTxt = DC_NotifyImg.GetWidget<Text>("NotifyTxt");
+        MoreGamesBadge = MoreGamesButton.GetWidget("MoreGamesNewIMG");
+        ChaseBadge = ChaseButton.GetWidget("ChaseNewIMG");
+        RacesBadge = RacesButton.GetWidget("MpNewIMG");
+        DailyChallengesBadge = DailyChallengesButton.GetWidget("DcNewIMG");
+        MailCounter = Object.GetWidget("mailbox/MailBoxBGImage");
+        MailCounterText = MailCounter.GetWidget<Text>("MailBoxCount");
+        ChallengeCounter = DailyChallengesButton.GetWidget("NotifyImg");
+        ChallengeCounterText = ChallengeCounter.GetWidget<Text>("NotifyTxt");
 
-        LuckyWheenAnimImg = Object.GetWidget("LuckyWheenAnimImg");
-        heartTransform = Object.GetWidget<Widget>("LifeIcon");
-        luckyWheelTransform = LuckyWheelBtn.Get<Widget>();
-        animWheelTransform = LuckyWheenAnimImg.Get<Widget>();
+        FlyingWheelIcon = Object.GetWidget("LuckyWheenAnimImg");
+        lifeCounterWidget = Object.GetWidget<Widget>("LifeIcon");
+        luckyWheelButtonWidget = LuckyWheelButton.Get<Widget>();
+        flyingWheelWidget = FlyingWheelIcon.Get<Widget>();
 
         UnlockToast = Object.GetWidget("UnlockToast");
-        UnlockToastImg = UnlockToast.Get<Image>();
+        unlockToastBackground = UnlockToast.Get<Image>();
         UnlockToastText = UnlockToast.GetWidget<Text>("Message");
-        HandTapObjDailyChal = Object.GetWidget("HandTapAnimationDailyChal");
-        HandTapObjMission = Object.GetWidget("HandTapAnimationMission");
-        HandTapObjChase = Object.GetWidget("HandTapAnimationChase");
-        HandTapObjLuckyWheel = Object.GetWidget("HandTapAnimationLuckyWheel");
-        HandTapObjMultiPlayer = Object.GetWidget("HandTapAnimationMultiPlayer");
-        OfferbtnHandTap = Object.GetWidget("OffersNow/HandTapAnimationOfferBtn");
+        DailyChallengesHand = Object.GetWidget("HandTapAnimationDailyChal");
+        MissionsHand = Object.GetWidget("HandTapAnimationMission");
+        ChaseHand = Object.GetWidget("HandTapAnimationChase");
+        LuckyWheelHand = Object.GetWidget("HandTapAnimationLuckyWheel");
+        RacesHand = Object.GetWidget("HandTapAnimationMultiPlayer");
+        OffersHand = Object.GetWidget("OffersNow/HandTapAnimationOfferBtn");
 
-        LeaderBoardTint = Object.GetWidget("LeaderBoardTint");
-        LeaderBoardAnimOBJ = Object.GetWidget("LeaderBoardAnimObj");
-        UpdateAlert = Object.GetWidget("UpdateAlert");
-        ExitAlert = Object.GetWidget("ExitAlert");
-        ChaseUnlockedAlert = Object.GetWidget("ChaseUnlockedAlert");
-        Go_MultiPlayerUnlocked = Object.GetWidget("MultiPlayerUnlockedAlert");
-        Go_DailyChallengeUnlocked = Object.GetWidget("DailyChallengeUnlockedAlert");
+        Backdrop = Object.GetWidget("LeaderBoardTint");
+        LeaderboardDialog = Object.GetWidget("LeaderBoardAnimObj");
+        NewVersionDialog = Object.GetWidget("UpdateAlert");
+        QuitDialog = Object.GetWidget("ExitAlert");
+        ChaseUnlockedDialog = Object.GetWidget("ChaseUnlockedAlert");
+        RacesUnlockedDialog = Object.GetWidget("MultiPlayerUnlockedAlert");
+        ChallengesUnlockedDialog = Object.GetWidget("DailyChallengeUnlockedAlert");
     }
 }

@@ -8,57 +8,57 @@ public sealed partial class HomeScreenManager : Component
     private const double PointingHandDelaySeconds = 5, MailRequestIntervalSeconds = 20;
 
     /// <summary>The time at which the screen opened, or a dialog over its buttons opened or closed, as <see cref="QEL_Hero.GameTime"/>.</summary>
-    public static double AnimStartTime;
+    private static double lastDialogChangeTime;
 
     /// <summary>
     /// For each button: 0 if the player has started the game with a reminder for it, otherwise 1. The animated hand points at a button with 0
     /// until the player leaves the home screen.
     /// </summary>
-    public static int Notification_Mission = 1, Notification_Chase = 1, Notification_Multiplayer = 1, Notification_DailyChal = 1, Notification_LuckyWheel = 1;
+    private static int missionsReminderFlag = 1, chaseReminderFlag = 1, racesReminderFlag = 1, dailyChallengesReminderFlag = 1, luckyWheelReminderFlag = 1;
 
-    public bool ranStartupCheck, bFetchData, canShowLuckyWheelCount;
+    public bool HasRunStartUpChecks, HasRequestedRaceLeaderboard, CanShowSpinCount;
 
     private readonly CachedText<int> mailCountText = new();
     private int unfinishedChallengeCount;
     private Deadline mailRequestDeadline;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static QEL_Preference StoredPreferences => QEL_Preference.getInstance();
+    private static QEL_Hero Hero => QEL_GameView.Hero;
+    private static QEL_Preference StoredPreferences => QEL_Preference.GetInstance();
 
     /// <summary>Whether all panels have been created and the player's progress has been loaded.</summary>
-    private static bool IsGameLoaded => QEL_GameView.Inst_Canvas && Hero.pQEl_LifeCalc is not null;
+    private static bool IsGameLoaded => QEL_GameView.ArePanelsLoaded && Hero.Lives is not null;
 
     // ---- Showing and hiding
 
     public override void OnCreated()
     {
         FindWidgets();
-        pointingHands = [HandTapObjMission, HandTapObjChase, HandTapObjMultiPlayer, HandTapObjDailyChal, HandTapObjLuckyWheel, OfferbtnHandTap];
+        pointingHands = [MissionsHand, ChaseHand, RacesHand, DailyChallengesHand, LuckyWheelHand, OffersHand];
     }
 
     public override void OnShown()
     {
         if (!IsGameLoaded) return;
 
-        QEL_GameView.SetVisible(QEL_GameView.terrianObj, true);
-        if (!ranStartupCheck) PointAtClickedReminder();
-        IsThereAnyAlertToDisplay();
-        Hide8Buttons(false);
+        QEL_GameView.SetVisible(QEL_GameView.Town, true);
+        if (!HasRunStartUpChecks) PointAtClickedReminder();
+        CheckForUnlockedFeature();
+        SetButtonsHidden(false);
         foreach (SceneObject hand in pointingHands) hand.IsActive = false;
         ShowUnlockedFeatureDialog();
         UpdateUnfinishedChallengeCount();
-        if (QEL_Hero.calculatedFPS) Hero.RequestNewMail("home_"); // until then, the game sends no requests
+        if (QEL_Hero.IsFrameRateMeasured) Hero.RequestNewMail("home_"); // until then, the game sends no requests
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
-        CallAfter(1, EnableLuckyWheelNo);
-        if (!StartUpAlerts.HasCurrentOffers) OffersNowBtn.IsActive = false;
+        CallAfter(1, ShowSpinCount);
+        if (!StartUpAlerts.HasCurrentOffers) OffersButton.IsActive = false;
         UpdateLocksAndCounters();
     }
 
     public override void FrameStep()
     {
-        if (!QEL_Hero.calculatedFPS) return; // the first second after the start is used to measure the frame rate
-        if (!ranStartupCheck) RunStartUpChecks();
-        if (isCoveredByDialog && Dialogs.Topmost == Object) Hide8Buttons(false); // the dialog has been closed
+        if (!QEL_Hero.IsFrameRateMeasured) return; // the first second after the start is used to measure the frame rate
+        if (!HasRunStartUpChecks) RunStartUpChecks();
+        if (isCoveredByDialog && Dialogs.Topmost == Object) SetButtonsHidden(false); // the dialog has been closed
         UpdateOfferButton();
         RequestMailRegularly();
         UpdateLocksAndCounters();
@@ -70,8 +70,8 @@ public sealed partial class HomeScreenManager : Component
     public override void OnHidden()
     {
         CancelAllCalls();
-        canShowLuckyWheelCount = false;
-        LuckyWheelCount.IsActive = UnlockToast.IsActive = false;
+        CanShowSpinCount = false;
+        SpinCountLabel.IsActive = UnlockToast.IsActive = false;
         EndWheelIconFlight();
         if (IsGameLoaded) SetReminderButton(HomeButton.None);
     }
@@ -88,56 +88,56 @@ public sealed partial class HomeScreenManager : Component
 
     private void UpdateLocksAndCounters()
     {
-        int unlockedLevel = QEL_GameView.pMapObj.getUnlockedLevel(), mailCount = QEL_GameView.listAskSend.Count;
-        ChaseBtn.GetWidget("Lock").IsActive = Hero.nTutorial != 1;
-        MultiplayerBtn.GetWidget("Lock").IsActive = unlockedLevel < MapAPI.RacesUnlockLevel;
-        DailyChallengeBtn.GetWidget("Lock").IsActive = unlockedLevel < MapAPI.ChallengesUnlockLevel;
-        MailBoxBGImage.IsActive = mailCount > 0;
-        mailCountText.ShowIfChanged(MailBoxCount, mailCount);
+        int unlockedLevel = QEL_GameView.Map.GetUnlockedLevel(), mailCount = QEL_GameView.Mails.Count;
+        ChaseButton.GetWidget("Lock").IsActive = Hero.LessonsFinished != 1;
+        RacesButton.GetWidget("Lock").IsActive = unlockedLevel < MapAPI.RacesUnlockLevel;
+        DailyChallengesButton.GetWidget("Lock").IsActive = unlockedLevel < MapAPI.ChallengesUnlockLevel;
+        MailCounter.IsActive = mailCount > 0;
+        mailCountText.ShowIfChanged(MailCounterText, mailCount);
         UpdateBadges();
-        LuckyWheelCount.IsActive = canShowLuckyWheelCount && LuckyWheelBtn.IsActive && Hero.nLuckyWheel_SpinCount > 0;
+        SpinCountLabel.IsActive = CanShowSpinCount && LuckyWheelButton.IsActive && Hero.SpinCount > 0;
     }
 
     private void UpdateBadges()
     {
         HomeButton buttonWithBadge = CurrentNews.ButtonWithBadge;
-        ChaseBtnNew.IsActive = buttonWithBadge == HomeButton.Chase;
-        MpBtnNew.IsActive = buttonWithBadge == HomeButton.MultiPlayer;
-        DcBtnNew.IsActive = buttonWithBadge == HomeButton.DailyChallenge;
-        DC_NotifyImg.IsActive = unfinishedChallengeCount > 0 && buttonWithBadge != HomeButton.DailyChallenge;
-        MoreGamesNew.IsActive = buttonWithBadge == HomeButton.None && QEL_GameView.bNewBadgeInMoreGames && QEL_GameView.FireBaseGetIntValue("more_games") > 0;
+        ChaseBadge.IsActive = buttonWithBadge == HomeButton.Chase;
+        RacesBadge.IsActive = buttonWithBadge == HomeButton.MultiPlayer;
+        DailyChallengesBadge.IsActive = buttonWithBadge == HomeButton.DailyChallenge;
+        ChallengeCounter.IsActive = unfinishedChallengeCount > 0 && buttonWithBadge != HomeButton.DailyChallenge;
+        MoreGamesBadge.IsActive = buttonWithBadge == HomeButton.None && QEL_GameView.HasMoreGamesBadge && QEL_GameView.GetRemoteInt("more_games") > 0;
     }
 
     // Counts the unfinished daily challenges for the number on their button. Only called when the screen opens, because the list is long.
     private void UpdateUnfinishedChallengeCount()
     {
-        unfinishedChallengeCount = Hero.bCanPlayDailyChallenges() ? Hero.pQEL_DailyChallenge.Count(static challenge => !challenge.bFinished) : 0;
-        DcNotifyTxt.Value = unfinishedChallengeCount >= 100 ? "99+" : $"{unfinishedChallengeCount}";
+        unfinishedChallengeCount = Hero.TryLoadDailyChallenges() ? Hero.DailyChallenges.Count(static challenge => !challenge.IsWon) : 0;
+        ChallengeCounterText.Value = unfinishedChallengeCount >= 100 ? "99+" : $"{unfinishedChallengeCount}";
     }
 
     /// <summary>Shows the number of spins on the button of the lucky wheel. Called one second after the screen has opened.</summary>
-    public void EnableLuckyWheelNo() => canShowLuckyWheelCount = true;
+    private void ShowSpinCount() => CanShowSpinCount = true;
 
     // ---- Pointing out what is new
 
     private HomeScreenNews CurrentNews => new()
     {
-        AreMissionsNew = Hero.nMissionNewBadge == 0,
-        IsChaseNew = Hero.nChaseNewBadge == 0,
-        IsMultiPlayerNew = Hero.nMpNewBadge == 0,
-        IsDailyChallengeNew = Hero.nDcNewBadge == 0,
-        IsLuckyWheelNew = Hero is { nLuckyWheel_SpinCount: > 0, nLuckyWheelHandAnim: 0 } && LuckyWheelBtn.IsActive && !bLuckyWheelAnim,
-        IsOfferNew = QEL_Hero.nOfferBtnHandTap == 0 && OffersNowBtn.IsActive && canShowOfferBtnHandTabEnableWithTime(),
+        AreMissionsNew = Hero.MissionBadgeHidden == 0,
+        IsChaseNew = Hero.ChaseBadgeHidden == 0,
+        IsMultiPlayerNew = Hero.RaceBadgeHidden == 0,
+        IsDailyChallengeNew = Hero.DailyChallengeBadgeHidden == 0,
+        IsLuckyWheelNew = Hero is { SpinCount: > 0, LuckyWheelHandHidden: 0 } && LuckyWheelButton.IsActive && !isWheelIconFlying,
+        IsOfferNew = QEL_Hero.OfferHandHidden == 0 && OffersButton.IsActive && HasUnseenOffer(),
         ReminderButton = GetReminderButton(),
     };
 
     private static HomeButton GetReminderButton()
     {
-        if (Notification_Mission == 0) return HomeButton.Missions;
-        if (Notification_Chase == 0) return HomeButton.Chase;
-        if (Notification_Multiplayer == 0) return HomeButton.MultiPlayer;
-        if (Notification_DailyChal == 0) return HomeButton.DailyChallenge;
-        bool isWheelReminder = Notification_LuckyWheel == 0 && Hero.nLuckyWheel_SpinCount > 0;
+        if (missionsReminderFlag == 0) return HomeButton.Missions;
+        if (chaseReminderFlag == 0) return HomeButton.Chase;
+        if (racesReminderFlag == 0) return HomeButton.MultiPlayer;
+        if (dailyChallengesReminderFlag == 0) return HomeButton.DailyChallenge;
+        bool isWheelReminder = luckyWheelReminderFlag == 0 && Hero.SpinCount > 0;
         return isWheelReminder ? HomeButton.LuckyWheel : HomeButton.None;
     }
 
@@ -146,26 +146,26 @@ public sealed partial class HomeScreenManager : Component
 
     private void PointHandAtNewButton()
     {
-        bool canShowHand = QEL_Hero.GameTime - AnimStartTime > PointingHandDelaySeconds && Dialogs.Topmost == Object;
+        bool canShowHand = QEL_Hero.GameTime - lastDialogChangeTime > PointingHandDelaySeconds && Dialogs.Topmost == Object;
         HomeButton buttonWithHand = canShowHand ? CurrentNews.ButtonWithHand : HomeButton.None;
         for (int i = 0; i < pointingHands.Length; i++) pointingHands[i].IsActive = i + 1 == (int)buttonWithHand;
-        if (OffersNowBtn.IsActive) QEL_Hero.nOfferBtnHandTap = 0; // the suggestion after a run sets this to 1 if it recommends something else
+        if (OffersButton.IsActive) QEL_Hero.OfferHandHidden = 0; // the suggestion after a run sets this to 1 if it recommends something else
     }
 
     // Points the hand at the button for the reminder that the player has clicked. Buttons for new parts of the game have priority.
     private static void PointAtClickedReminder()
     {
-        bool hasTriedEverything = Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 };
+        bool hasTriedEverything = Hero is { ChaseBadgeHidden: 1, DailyChallengeBadgeHidden: 1, RaceBadgeHidden: 1, LuckyWheelHandHidden: 1 };
         if (hasTriedEverything) SetReminderButton(HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode));
     }
 
     private static void SetReminderButton(HomeButton reminderButton)
     {
-        Notification_Mission = GetReminderFlag(HomeButton.Missions);
-        Notification_Chase = GetReminderFlag(HomeButton.Chase);
-        Notification_Multiplayer = GetReminderFlag(HomeButton.MultiPlayer);
-        Notification_DailyChal = GetReminderFlag(HomeButton.DailyChallenge);
-        Notification_LuckyWheel = GetReminderFlag(HomeButton.LuckyWheel);
+        missionsReminderFlag = GetReminderFlag(HomeButton.Missions);
+        chaseReminderFlag = GetReminderFlag(HomeButton.Chase);
+        racesReminderFlag = GetReminderFlag(HomeButton.MultiPlayer);
+        dailyChallengesReminderFlag = GetReminderFlag(HomeButton.DailyChallenge);
+        luckyWheelReminderFlag = GetReminderFlag(HomeButton.LuckyWheel);
 
         int GetReminderFlag(HomeButton button) => button == reminderButton ? 0 : 1;
     }
@@ -177,25 +177,25 @@ public sealed partial class HomeScreenManager : Component
     /// <summary>
     /// Hides the buttons behind a dialog, or shows them again. In a wide window they stay visible, because most of them are beside the dialog.
     /// </summary>
-    public static void Hide8Buttons(bool isHidden)
+    internal static void SetButtonsHidden(bool isHidden)
     {
-        if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false }) return;
+        if (QEL_GameView.HomePanel is not { IsDestroyed: false }) return;
 
-        Hide3Buttons(isHidden);
+        SetRunButtonsHidden(isHidden);
         isHidden &= !Canvas.IsWindowWide;
-        foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[MoreGamesBtn, AllShareBtn, AchievementBtn, LuckyWheelBtn, FreeLivesBtn])
+        foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[MoreGamesButton, InviteButton, AchievementsButton, LuckyWheelButton, FreeLivesButton])
             button.IsActive = !isHidden;
-        if (isHidden) OffersNowBtn.IsActive = false;
-        else if (HasCurrentOffer && OffersNow_TimeValTxt.Value.Length > 0) OffersNowBtn.IsActive = true;
+        if (isHidden) OffersButton.IsActive = false;
+        else if (HasCurrentOffer && OfferTimeText.Value.Length > 0) OffersButton.IsActive = true;
     }
 
-    public static void Hide3Buttons(bool isHidden)
+    internal static void SetRunButtonsHidden(bool isHidden)
     {
-        if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false }) return;
+        if (QEL_GameView.HomePanel is not { IsDestroyed: false }) return;
 
         isCoveredByDialog = isHidden;
         isHidden &= !Canvas.IsWindowWide;
-        MultiplayerBtn.IsActive = MissionBtn.IsActive = ChaseBtn.IsActive = DailyChallengeBtn.IsActive = !isHidden;
-        AnimStartTime = QEL_Hero.GameTime;
+        RacesButton.IsActive = MissionsButton.IsActive = ChaseButton.IsActive = DailyChallengesButton.IsActive = !isHidden;
+        lastDialogChangeTime = QEL_Hero.GameTime;
     }
 }

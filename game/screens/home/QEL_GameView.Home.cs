@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject HomeScreenCanvas;
-    public static bool bLeaderBoardbtnClick, bGoogleLbbtnClick, bFBbtnClick;
-    public static bool bHS_allshare, bHS_moregames, bHS_about;
+    internal static SceneObject HomePanel;
+    internal static bool IsLeaderboardOpen, IsGamesServiceOpen, IsFriendListOpen;
+    internal static bool IsInviteDialogOpen, IsMoreGamesPageOpen, IsCreditsDialogOpen;
 }

@@ -21,29 +21,29 @@ public sealed partial class MapAPI
     private static readonly Vector3 smallDigitScale = new(62);
 
     /// <summary>The signs along the path. A sign is created when it first becomes visible, and is null until then.</summary>
-    public List<SceneObject?> gameobject_Btn = [];
+    public List<SceneObject?> Signs = [];
 
-    public Material? BtnMaterial, BtnLockBaseMaterial, currBtnMaterial, BtnAnimMaterial, GoldStarMaterial;
-    public Material? BringBackMaterial, BottleMaterial, JumpingSlideMaterial, CollectionMaterial, LexiQuestMaterial;
-    public Material? DefaultMaterial, BallMaterial, BtnLockMaterial, ChaseMaterial;
+    public Material? UnlockedStandMaterial, LockedStandMaterial, NextStandMaterial, GlowingStandMaterial, GoldStarMaterial;
+    public Material? BringBackMaterial, BottleMaterial, JumpAndSlideMaterial, CollectionMaterial, WordMaterial;
+    public Material? DefaultMaterial, BallMaterial, LockedPlateMaterial, ChaseMaterial;
 
     private readonly List<int> visibleLevels = [];
     private Vector3[] signPositions = [];
 
     private void LoadSignMaterials()
     {
-        BtnMaterial = LoadBrightMaterial("Map/base_mbtn");
-        BtnLockBaseMaterial = LoadBrightMaterial("Map/locked_base_mbtn");
-        currBtnMaterial = LoadBrightMaterial("Map/base_current_mbtn");
-        BtnAnimMaterial = LoadBrightMaterial("Map/base_mbtn_Glow");
+        UnlockedStandMaterial = LoadBrightMaterial("Map/base_mbtn");
+        LockedStandMaterial = LoadBrightMaterial("Map/locked_base_mbtn");
+        NextStandMaterial = LoadBrightMaterial("Map/base_current_mbtn");
+        GlowingStandMaterial = LoadBrightMaterial("Map/base_mbtn_Glow");
         BringBackMaterial = LoadBrightMaterial("Map/bringback_mbtn");
         BottleMaterial = LoadBrightMaterial("Map/challenge_bottle_mbtn");
-        JumpingSlideMaterial = LoadBrightMaterial("Map/challenge_jumpingslide_mbtn");
+        JumpAndSlideMaterial = LoadBrightMaterial("Map/challenge_jumpingslide_mbtn");
         CollectionMaterial = LoadBrightMaterial("Map/collection_mbtn");
-        LexiQuestMaterial = LoadBrightMaterial("Map/lexiquest_mbtn");
+        WordMaterial = LoadBrightMaterial("Map/lexiquest_mbtn");
         DefaultMaterial = LoadBrightMaterial("Map/default_mbtn");
         BallMaterial = LoadBrightMaterial("Map/ball_mbtn");
-        BtnLockMaterial = LoadBrightMaterial("Map/locked_mbtn");
+        LockedPlateMaterial = LoadBrightMaterial("Map/locked_mbtn");
         ChaseMaterial = LoadBrightMaterial("Map/chase_mbtn");
         GoldStarMaterial = LoadBrightMaterial("Num/Materials/Star");
 
@@ -58,41 +58,41 @@ public sealed partial class MapAPI
     // ---- All signs
 
     /// <summary>Removes all signs. They are created again when they become visible.</summary>
-    public void placeLevelObjects1()
+    internal void ResetSigns()
     {
-        destroyMapBtnObjs();
-        nBtnUnlockedCnt = getUnlockedLevel();
-        gameobject_Btn.AddRange(new SceneObject?[Path.SignsPerLap]);
+        DestroySigns();
+        ShownUnlockedLevel = GetUnlockedLevel();
+        Signs.AddRange(new SceneObject?[Path.SignsPerLap]);
     }
 
-    public void destroyMapBtnObjs()
+    internal void DestroySigns()
     {
-        foreach (SceneObject? sign in gameobject_Btn) sign?.Destroy();
-        gameobject_Btn.Clear();
+        foreach (SceneObject? sign in Signs) sign?.Destroy();
+        Signs.Clear();
         visibleLevels.Clear();
-        bButtonClick = false;
-        clickedGameObj = null;
+        IsSignPressed = false;
+        TouchedSign = null;
     }
 
     /// <summary>Shows the signs around the camera and hides the others.</summary>
-    public void processPlaceObjectsDetails()
+    internal void UpdateVisibleSigns()
     {
-        if (gameobject_Btn.Count == 0) return;
+        if (Signs.Count == 0) return;
 
-        int passedPoints = Path.CountPassedPoints(Path.FindSegmentStart(fCameraTravesDistance));
+        int passedPoints = Path.CountPassedPoints(Path.FindSegmentStart(CameraPathDistance));
         int firstLevel = Math.Max(1, passedPoints - VisibleSignsBehindCamera), lastLevel = passedPoints + VisibleSignsAheadOfCamera;
         for (int i = visibleLevels.Count - 1; i >= 0; i--)
         {
             if (visibleLevels[i] >= firstLevel && visibleLevels[i] <= lastLevel) continue;
             (int lap, int signIndex) = Path.GetLapAndSign(visibleLevels[i]);
-            btnObjectDeActived(signIndex, lap);
+            HideSign(signIndex, lap);
             visibleLevels.RemoveAt(i);
         }
         for (int level = firstLevel; level <= lastLevel; level++)
         {
             if (visibleLevels.Contains(level)) continue;
             (int lap, int signIndex) = Path.GetLapAndSign(level);
-            btnObjectActived(signIndex, lap);
+            ShowSign(signIndex, lap);
             visibleLevels.Add(level);
         }
     }
@@ -100,7 +100,7 @@ public sealed partial class MapAPI
     /// <summary>Returns the visible sign for a level, or null. The sign may currently show a level of another lap.</summary>
     internal SceneObject? FindVisibleSign(int level)
     {
-        SceneObject? sign = gameobject_Btn.ElementAtOrDefault(Path.GetLapAndSign(level).SignIndex);
+        SceneObject? sign = Signs.ElementAtOrDefault(Path.GetLapAndSign(level).SignIndex);
         return sign is { IsActive: true } ? sign : null;
     }
 
@@ -108,12 +108,12 @@ public sealed partial class MapAPI
 
     private SceneObject GetOrCreateSign(int signIndex)
     {
-        if (gameobject_Btn[signIndex] is { } existingSign) return existingSign;
+        if (Signs[signIndex] is { } existingSign) return existingSign;
 
         SceneObject sign = Content.LoadPrefab("Objects/Map/map_level_btn")!.CreateObject();
         sign.IsActive = false;
         sign.Position = signPositions[signIndex];
-        sign.Angles = new(-90, rotationAngleForPoints[signIndex + 1], 0);
+        sign.Angles = new(-90, SignAngles[signIndex + 1], 0);
         for (int starNumber = 1; starNumber <= 3; starNumber++)
         {
             SceneObject starObject = Content.LoadPrefab("Objects/Num/Star")!.CreateObject();
@@ -122,58 +122,58 @@ public sealed partial class MapAPI
             starObject.IsActive = false;
             starObject.SetParent(sign);
         }
-        return gameobject_Btn[signIndex] = sign;
+        return Signs[signIndex] = sign;
     }
 
     // Returns the positions of all signs, which stand alternately on the left and on the right side of the path.
     private Vector3[] CalculateSignPositions()
     {
         var positions = new Vector3[Path.SignsPerLap];
-        Vector3 previousPosition = listVectorPos[0];
+        Vector3 previousPosition = PathPoints[0];
         for (int signIndex = 0; signIndex < positions.Length; signIndex++)
         {
-            Vector3 point = listVectorPos[signIndex + 1];
+            Vector3 point = PathPoints[signIndex + 1];
             float offset = signIndex % 2 == 0 ? SignDistanceFromPath : -SignDistanceFromPath;
-            positions[signIndex] = point + crossVector(point, previousPosition) * offset;
+            positions[signIndex] = point + GetPerpendicularDirection(point, previousPosition) * offset;
             previousPosition = positions[signIndex];
         }
         return positions;
     }
 
     /// <summary>Returns the horizontal direction perpendicular to the line between two points.</summary>
-    public Vector3 crossVector(Vector3 _curr, Vector3 _prev) => Vector3.Cross(WorldSpace.Up, (_curr - _prev).Normalized());
+    private Vector3 GetPerpendicularDirection(Vector3 _curr, Vector3 _prev) => Vector3.Cross(WorldSpace.Up, (_curr - _prev).Normalized());
 
-    public void btnObjectDeActived(int currIdx, int indx)
+    private void HideSign(int currIdx, int indx)
     {
-        if (gameobject_Btn[currIdx] is { } sign) sign.IsActive = false;
+        if (Signs[currIdx] is { } sign) sign.IsActive = false;
     }
 
-    public void btnObjectActived(int currIdx, int indx)
+    private void ShowSign(int currIdx, int indx)
     {
         if (currIdx < 0 || currIdx >= Path.SignsPerLap) return;
         SceneObject sign = GetOrCreateSign(currIdx);
         int level = Path.GetLevel(indx, currIdx);
-        bool isUnlocked = level <= nBtnUnlockedCnt, isNext = level == nBtnUnlockedCnt;
+        bool isUnlocked = level <= ShownUnlockedLevel, isNext = level == ShownUnlockedLevel;
         string name = isUnlocked ? $"{level}_mbtn" : "map_level_btn";
-        if (!isUnlocked || sign.Name != name) placeLevelNum(currIdx + 1, isUnlocked ? level : 0);
+        if (!isUnlocked || sign.Name != name) SetSignNumber(currIdx + 1, isUnlocked ? level : 0);
         sign.Name = name;
-        if (isUnlocked) SetSignMaterials(sign, GetMissionPlateMaterial(level), isNext ? currBtnMaterial : BtnMaterial);
-        else SetSignMaterials(sign, BtnLockMaterial, BtnLockBaseMaterial);
-        ShowSignStars(sign, isUnlocked ? getLevelStarDetails(level) : 0);
+        if (isUnlocked) SetSignMaterials(sign, GetMissionPlateMaterial(level), isNext ? NextStandMaterial : UnlockedStandMaterial);
+        else SetSignMaterials(sign, LockedPlateMaterial, LockedStandMaterial);
+        ShowSignStars(sign, isUnlocked ? GetStarCount(level) : 0);
         sign.LocalScale = new(SignScale * (isNext ? NextSignScale : OtherSignScale));
         SetLightRaysVisible(sign, isNext);
         sign.IsActive = true;
     }
 
-    private Material? GetMissionPlateMaterial(int level) => QEL_Hero.pGetMissionInfo?.Invoke(level - 1) switch
+    private Material? GetMissionPlateMaterial(int level) => QEL_Hero.LevelPictureSelector?.Invoke(level - 1) switch
     {
         0 => CollectionMaterial,
         2 => BringBackMaterial,
-        3 => LexiQuestMaterial,
+        3 => WordMaterial,
         4 => ChaseMaterial,
         5 => BallMaterial,
         6 => BottleMaterial,
-        7 => JumpingSlideMaterial,
+        7 => JumpAndSlideMaterial,
         _ => DefaultMaterial,
     };
 
@@ -217,7 +217,7 @@ public sealed partial class MapAPI
     }
 
     /// <summary>Puts the number of a level on a sign. The index of the sign is counted from 1. For level 0, only removes the old number.</summary>
-    public void placeLevelNum(int _index, int _currentLevel)
+    private void SetSignNumber(int _index, int _currentLevel)
     {
         SceneObject sign = GetOrCreateSign(_index - 1);
         sign.FindChild("LevelID")?.Destroy();

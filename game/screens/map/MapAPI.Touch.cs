@@ -11,21 +11,21 @@ public sealed partial class MapAPI
     private const float PressedSignScale = 0.8f;
 
     /// <summary>Whether the player is pressing a sign. During this time, the map doesn't move.</summary>
-    public bool bButtonClick;
+    public bool IsSignPressed;
 
-    public SceneObject? clickedGameObj;
-    public Vector3 localScaleVect;
+    public SceneObject? TouchedSign;
+    public Vector3 OriginalSignScale;
 
     private Material? standMaterialBeforePress;
 
-    /// <summary>Handles a touch. After a tap on a sign, calls <paramref name="buttonClickPoint"/> with the level of the sign.</summary>
-    public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint)
+    /// <summary>Handles a touch. After a tap on a sign, calls <paramref name="StartMapLevel"/> with the level of the sign.</summary>
+    internal void HandleTouch(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint)
     {
         Vector2 position = new(_pos.X, _pos.Y);
         if (_phase == TouchPhase.Began && !IsInLowerCorner(position, isLeftCorner: true)) PressSignAt(position);
-        if (_phase is not (TouchPhase.Ended or TouchPhase.Cancelled) || !bButtonClick) return;
+        if (_phase is not (TouchPhase.Ended or TouchPhase.Cancelled) || !IsSignPressed) return;
 
-        SceneObject? pressedSign = clickedGameObj;
+        SceneObject? pressedSign = TouchedSign;
         ReleasePressedSign();
         if (_phase == TouchPhase.Cancelled || IsInLowerCorner(position, isLeftCorner: false)) return;
         if (pressedSign is not { IsDestroyed: false } || FindPressableSignAt(position) != pressedSign) return;
@@ -34,34 +34,34 @@ public sealed partial class MapAPI
 
     internal void SelectLevelIfUnlocked(int level, Action<int> onSelected)
     {
-        if (level > nBtnUnlockedCnt) return;
-        setClickedPoint(level);
+        if (level > ShownUnlockedLevel) return;
+        SetChosenLevel(level);
         onSelected(level);
     }
 
     private void PressSignAt(Vector2 touchPosition)
     {
         if (FindPressableSignAt(touchPosition) is not { } sign || ReadSignLevel(sign) is not { } level) return;
-        if (level == 1) QEL_GameView.pHero.post_Analytics_GameUI_Tap("Level1", "mapBtn");
-        if (level > nBtnUnlockedCnt) return;
+        if (level == 1) QEL_GameView.Hero.ReportTap("Level1", "mapBtn");
+        if (level > ShownUnlockedLevel) return;
 
         ReleasePressedSign();
-        bButtonClick = true;
-        clickedGameObj = sign;
-        localScaleVect = sign.LocalScale;
+        IsSignPressed = true;
+        TouchedSign = sign;
+        OriginalSignScale = sign.LocalScale;
         standMaterialBeforePress = FindPlateAndStand(sign).Stand.Material;
-        SetSignMaterials(sign, null, BtnAnimMaterial);
+        SetSignMaterials(sign, null, GlowingStandMaterial);
         sign.LocalScale *= PressedSignScale;
     }
 
     internal void ReleasePressedSign()
     {
-        if (bButtonClick && clickedGameObj is { IsDestroyed: false } sign)
+        if (IsSignPressed && TouchedSign is { IsDestroyed: false } sign)
         {
-            sign.LocalScale = localScaleVect;
+            sign.LocalScale = OriginalSignScale;
             SetSignMaterials(sign, null, standMaterialBeforePress);
         }
-        bButtonClick = false;
+        IsSignPressed = false;
     }
 
     private static SceneObject? FindPressableSignAt(Vector2 touchPosition)
@@ -74,7 +74,7 @@ public sealed partial class MapAPI
 
     internal int? ReadSignLevel(SceneObject sign)
     {
-        if (int.TryParse(sepName(sign.Name), CultureInfo.InvariantCulture, out int level)) return level;
+        if (int.TryParse(GetLevelText(sign.Name), CultureInfo.InvariantCulture, out int level)) return level;
         if (sign.Name != "map_level_btn") Log.Error($"FormatException : {sign.Name}");
         return null;
     }
@@ -83,5 +83,5 @@ public sealed partial class MapAPI
         && (isLeftCorner ? position.X : Screen.Width - position.X) + Screen.SideMargin <= QEL_UIcommonFunc.ScaleX(isLeftCorner ? 50 : 60);
 
     /// <summary>Returns the first part of a sign's name, which is its level.</summary>
-    public string sepName(string _btnName) => _btnName.Split('_')[0];
+    private string GetLevelText(string _btnName) => _btnName.Split('_')[0];
 }

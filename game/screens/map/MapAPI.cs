@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The level map: a path through the town with a sign for each level, and the highest level that the player has unlocked.</summary>
 public sealed partial class MapAPI
 {
-    public const string kUNLOCKLEVELPOINT = "unlocklevelpointkey", kCurrentCameraPosIndex = "kcurrentcameraposindex";
+    internal const string UnlockedLevelKey = "unlocklevelpointkey", ChosenLevelKey = "kcurrentcameraposindex";
 
     /// <summary>The races and the daily challenges are unlocked as soon as these levels are unlocked, even before they are won.</summary>
     internal const int RacesUnlockLevel = 8, ChallengesUnlockLevel = 11;
@@ -14,23 +14,23 @@ public sealed partial class MapAPI
     private const float PathHeightAboveGround = 0.02f;
 
     /// <summary>The distance along the path from its beginning to the last point that the camera has passed, including complete laps.</summary>
-    public double fCameraTravesDistance;
+    public double CameraPathDistance;
 
     /// <summary>The direction in which the camera moved last: 1 towards higher levels, -1 towards lower ones. Not read by the game itself.</summary>
-    public float direction = 1;
+    public float CameraDirection = 1;
 
     /// <summary>The highest unlocked level when the map was opened. The signs of all higher levels show a lock.</summary>
-    public int nBtnUnlockedCnt;
+    public int ShownUnlockedLevel;
 
-    public List<Vector3> listVectorPos = [];
-    public List<float> rotationAngleForPoints = [];
+    public List<Vector3> PathPoints = [];
+    public List<float> SignAngles = [];
 
     public MapAPI()
     {
         ReadPathPoints();
         LoadSignMaterials();
-        DBSettings(sDBName);
-        nBtnUnlockedCnt = getUnlockedLevel();
+        OpenDatabase(DatabaseFileName);
+        ShownUnlockedLevel = GetUnlockedLevel();
     }
 
     internal MapPath Path { get; private set; } = null!;
@@ -38,31 +38,31 @@ public sealed partial class MapAPI
     // Reads the points of the path. The file has four lines for each point: x, y, z, and the rotation of the sign at that point.
     private void ReadPathPoints()
     {
-        IEnumerable<string> lines = QEL_File.readFile("Info/MapPoint").Where(static line => line.Length > 0);
+        IEnumerable<string> lines = QEL_File.ReadLines("Info/MapPoint").Where(static line => line.Length > 0);
         float[] numbers = [.. lines.Select(static line => float.Parse(line, CultureInfo.InvariantCulture))];
         for (int i = 0; i + 3 < numbers.Length; i += 4)
         {
-            listVectorPos.Add(new(numbers[i], numbers[i + 1] + PathHeightAboveGround, numbers[i + 2]));
-            rotationAngleForPoints.Add(numbers[i + 3]);
+            PathPoints.Add(new(numbers[i], numbers[i + 1] + PathHeightAboveGround, numbers[i + 2]));
+            SignAngles.Add(numbers[i + 3]);
         }
-        Path = new(listVectorPos);
+        Path = new(PathPoints);
         signPositions = CalculateSignPositions();
     }
 
     // ---- The player's progress
 
     /// <summary>Returns the highest unlocked level, counted from 1.</summary>
-    public int getUnlockedLevel() => QEL_Preference.getInstance()._Get(kUNLOCKLEVELPOINT, 1);
+    internal int GetUnlockedLevel() => QEL_Preference.GetInstance().Get(UnlockedLevelKey, 1);
 
     /// <summary>Unlocks the next level after a level was won or skipped, and lets the map open there.</summary>
-    public void levUnlockPoints(int _cmpltLevelPoint)
+    internal void UnlockLevelAfter(int _cmpltLevelPoint)
     {
-        if (_cmpltLevelPoint >= getUnlockedLevel()) QEL_Preference.getInstance()._Set(kUNLOCKLEVELPOINT, _cmpltLevelPoint + 1);
-        setClickedPoint(_cmpltLevelPoint + 1);
+        if (_cmpltLevelPoint >= GetUnlockedLevel()) QEL_Preference.GetInstance().Set(UnlockedLevelKey, _cmpltLevelPoint + 1);
+        SetChosenLevel(_cmpltLevelPoint + 1);
     }
 
     /// <summary>Returns the level at which the map opens: the one that the player chose last, or 0 if the player hasn't chosen any.</summary>
-    public int getCurrentClickedBtnPosIdx() => QEL_Preference.getInstance()._Get(kCurrentCameraPosIndex, 0);
+    internal int GetChosenLevel() => QEL_Preference.GetInstance().Get(ChosenLevelKey, 0);
 
-    public void setClickedPoint(int ClickedBtnId) => QEL_Preference.getInstance()._Set(kCurrentCameraPosIndex, ClickedBtnId);
+    internal void SetChosenLevel(int ClickedBtnId) => QEL_Preference.GetInstance().Set(ChosenLevelKey, ClickedBtnId);
 }

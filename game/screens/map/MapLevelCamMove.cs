@@ -16,9 +16,9 @@ public sealed partial class MapLevelCamMove
     private const int FlightStartPointsBeforeSign = 4, FlightEndPointsBeforeSign = 2;
 
     /// <summary>Whether the map has just opened, and the camera is still flying to the level that the player chose last.</summary>
-    public static bool bMapScreenStartAnim = true;
+    internal static bool IsCameraFlyingIn = true;
 
-    public int nUnlockedLevel;
+    public int UnlockedLevel;
 
     private MapPosition cameraPathPosition;
     private int? targetPointIndex;
@@ -27,37 +27,37 @@ public sealed partial class MapLevelCamMove
 
     // The y position where the current touch began or last turned, the two latest y positions, and the start time of the touch. The positions are in
     // pixels from the top of the screen.
-    private float touchBegenY, prevTouchY, pPrevY, fStartTime;
+    private float DragStartY, LastTouchY, SecondLastTouchY, TouchStartTime;
 
-    private static MapAPI Map => QEL_GameView.pMapObj;
+    private static MapAPI Map => QEL_GameView.Map;
 
-    private static SceneObject CameraObject => QEL_GameView.pHero._MainCam;
+    private static SceneObject CameraObject => QEL_GameView.Hero.CameraObject;
 
-    public void setCameraStartPos()
+    internal void FlyCameraIn()
     {
-        nUnlockedLevel = Map.getUnlockedLevel();
-        int chosenLevel = Math.Min(Map.getCurrentClickedBtnPosIdx(), nUnlockedLevel); // the stored level may be locked
+        UnlockedLevel = Map.GetUnlockedLevel();
+        int chosenLevel = Math.Min(Map.GetChosenLevel(), UnlockedLevel); // the stored level may be locked
         isTouched = false;
-        bMapScreenStartAnim = true;
+        IsCameraFlyingIn = true;
         cameraPathPosition = Map.Path.GetPositionBeforeLevel(chosenLevel, FlightStartPointsBeforeSign);
         StartCameraTravelToLevel(chosenLevel);
-        updateTravesDistance();
+        UpdateCameraPathDistance();
 
         CameraObject.Get<Camera>()!.SubjectPosition = null; // the camera doesn't follow a character, so nothing in front of one has to be drawn transparent
         PlaceCamera();
     }
 
-    public void checkLateUpdate()
+    internal void UpdateCamera()
     {
         float framesAt60Fps = Clock.DeltaTime * 60;
-        if (!bMapScreenStartAnim && QEL_GameView.MapAcceptsInput) ProcessTouches(framesAt60Fps);
+        if (!IsCameraFlyingIn && QEL_GameView.MapAcceptsInput) ProcessTouches(framesAt60Fps);
         else
         {
             fling = default;
             isTouched = false;
         }
         if (targetPointIndex is { } pointIndex) MoveCameraTowardsPoint(pointIndex, framesAt60Fps);
-        bMapScreenStartAnim &= targetPointIndex is not null;
+        IsCameraFlyingIn &= targetPointIndex is not null;
         PlaceCamera();
     }
 
@@ -66,7 +66,7 @@ public sealed partial class MapLevelCamMove
     private void ProcessTouches(float framesAt60Fps)
     {
         for (int i = 0; i < Input.Touches.Count; i++) ProcessTouch(Input.Touches[i], framesAt60Fps);
-        if (Map.bButtonClick) fling = default;
+        if (Map.IsSignPressed) fling = default;
         if (fling.IsMoving)
         {
             float step = GetCameraStep(fling.Speed) * framesAt60Fps;
@@ -83,21 +83,21 @@ public sealed partial class MapLevelCamMove
             isTouched = true;
             fling = default;
             targetPointIndex = null;
-            fStartTime = QEL_Hero.GameTime;
-            touchBegenY = prevTouchY = pPrevY = y;
+            TouchStartTime = QEL_Hero.GameTime;
+            DragStartY = LastTouchY = SecondLastTouchY = y;
         }
         switch (touch.Phase)
         {
-            case TouchPhase.Moved when y != prevTouchY:
-                DragCamera(touchBegenY - y, framesAt60Fps);
+            case TouchPhase.Moved when y != LastTouchY:
+                DragCamera(DragStartY - y, framesAt60Fps);
                 // After a change of direction, the length of the drag is measured from the turning point.
-                if ((prevTouchY - pPrevY) * (y - prevTouchY) < 0) touchBegenY = prevTouchY;
-                pPrevY = prevTouchY;
-                prevTouchY = y;
+                if ((LastTouchY - SecondLastTouchY) * (y - LastTouchY) < 0) DragStartY = LastTouchY;
+                SecondLastTouchY = LastTouchY;
+                LastTouchY = y;
                 break;
             case TouchPhase.Ended:
-                float upwardPixels = touchBegenY - y;
-                fling = KineticScroll.FromSwipe(upwardPixels / Screen.Height, QEL_Hero.GameTime - fStartTime);
+                float upwardPixels = DragStartY - y;
+                fling = KineticScroll.FromSwipe(upwardPixels / Screen.Height, QEL_Hero.GameTime - TouchStartTime);
                 isFlingBackward = upwardPixels > 0;
                 isTouched = false;
                 break;
@@ -110,7 +110,7 @@ public sealed partial class MapLevelCamMove
     // Moves the camera towards higher levels if the finger moves down, and towards lower levels if it moves up.
     private void DragCamera(float upwardPixels, float framesAt60Fps)
     {
-        if (upwardPixels == 0 || Map.bButtonClick) return;
+        if (upwardPixels == 0 || Map.IsSignPressed) return;
         float step = GetCameraStep(DragSpeed) * framesAt60Fps;
         TryMoveCamera(upwardPixels > 0 ? -step : step);
     }
@@ -132,7 +132,7 @@ public sealed partial class MapLevelCamMove
         float segmentLength = Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex);
         float passedFraction = cameraPathPosition.DistanceInSegment / segmentLength;
         float remainingPoints = pointIndex + StopFractionPastPoint - Map.Path.CountPassedPoints(cameraPathPosition) - passedFraction;
-        float maxStep = bMapScreenStartAnim ? 0.08f : 0.3f;
+        float maxStep = IsCameraFlyingIn ? 0.08f : 0.3f;
         float step = Math.Clamp(remainingPoints * 0.12f, -maxStep, maxStep) * framesAt60Fps * segmentLength;
         if (MathF.Abs(remainingPoints) < 0.02f || !TryMoveCamera(step)) targetPointIndex = null;
     }
@@ -142,28 +142,28 @@ public sealed partial class MapLevelCamMove
     private float GetCameraStep(float speed) => (speed + Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex) * Clock.DeltaTime) * 0.1f;
 
     /// <summary>The highest level that the camera has reached.</summary>
-    public int getCurrButtonIndex() => Map.Path.GetLevel(cameraPathPosition.Lap, Math.Max(0, cameraPathPosition.SegmentIndex - 1));
+    private int GetReachedLevel() => Map.Path.GetLevel(cameraPathPosition.Lap, Math.Max(0, cameraPathPosition.SegmentIndex - 1));
 
     // Moves the camera along the path. Returns false if it can't move, because it is at the beginning of the path or at the highest unlocked level.
     private bool TryMoveCamera(float distance)
     {
-        if (distance > 0 && getCurrButtonIndex() >= nUnlockedLevel - 1) return false;
+        if (distance > 0 && GetReachedLevel() >= UnlockedLevel - 1) return false;
 
         MapPosition previousPosition = cameraPathPosition;
         cameraPathPosition = Map.Path.GetPositionAfterMove(cameraPathPosition, distance);
         if ((cameraPathPosition.Lap, cameraPathPosition.SegmentIndex) != (previousPosition.Lap, previousPosition.SegmentIndex))
         {
-            Map.direction = distance > 0 ? 1 : -1;
-            updateTravesDistance();
+            Map.CameraDirection = distance > 0 ? 1 : -1;
+            UpdateCameraPathDistance();
         }
         return cameraPathPosition != previousPosition;
     }
 
     /// <summary>Updates the distance between the beginning of the path and the camera, and shows the signs around the camera.</summary>
-    public void updateTravesDistance()
+    private void UpdateCameraPathDistance()
     {
-        Map.fCameraTravesDistance = Map.Path.GetDistanceToPassedPoint(cameraPathPosition);
-        Map.processPlaceObjectsDetails();
+        Map.CameraPathDistance = Map.Path.GetDistanceToPassedPoint(cameraPathPosition);
+        Map.UpdateVisibleSigns();
     }
 
     // Places the camera above the path. In a bend, it is on the outer side, because the signs would hide each other otherwise.

@@ -12,24 +12,24 @@ public sealed partial class MapScreenManager : Component
     // The level that the player has selected with keys, or 0 while the player uses the mouse or touches.
     private int selectedLevel;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static MapAPI Map => QEL_GameView.pMapObj;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
+    private static MapAPI Map => QEL_GameView.Map;
 
-    public override void OnCreated() => Object.Get<Widget>()!.IsBusy = static () => QEL_GameView.bMapButtonAnim;
+    public override void OnCreated() => Object.Get<Widget>()!.IsBusy = static () => QEL_GameView.IsShowingWayToNextLevel;
 
     public override void OnShown()
     {
         selectedLevel = TapDispatcher.UsesKeys && Map is not null ? GetLastChosenLevel() : 0;
         // While the map shows the way to the next level, the player can't leave it, so these buttons are hidden.
-        foreach (string buttonPath in (ReadOnlySpan<string>)["BackBtn", "LifeIcon/Plus"]) Object.GetWidget(buttonPath).IsActive = !QEL_GameView.bMapButtonAnim;
+        foreach (string buttonPath in (ReadOnlySpan<string>)["BackBtn", "LifeIcon/Plus"]) Object.GetWidget(buttonPath).IsActive = !QEL_GameView.IsShowingWayToNextLevel;
     }
 
-    private static int GetLastChosenLevel() => Math.Clamp(Map.getCurrentClickedBtnPosIdx(), 1, Map.getUnlockedLevel());
+    private static int GetLastChosenLevel() => Math.Clamp(Map.GetChosenLevel(), 1, Map.GetUnlockedLevel());
 
     public override void OnHidden()
     {
-        QEL_GameView.pMapObj?.destroyMapBtnObjs();
-        QEL_GameView.SetVisible(QEL_GameView.HandTapCanvas, false);
+        QEL_GameView.Map?.DestroySigns();
+        QEL_GameView.SetVisible(QEL_GameView.MapHintPanel, false);
     }
 
     public override void FrameStep()
@@ -42,14 +42,14 @@ public sealed partial class MapScreenManager : Component
     public override void AfterStep()
     {
         int markedLevel = selectedLevel;
-        if (markedLevel == 0 && Map.nBtnUnlockedCnt == 1) markedLevel = 1; // a beginner, who has only unlocked level 1
+        if (markedLevel == 0 && Map.ShownUnlockedLevel == 1) markedLevel = 1; // a beginner, who has only unlocked level 1
         SceneObject? sign = markedLevel > 0 && Dialogs.AcceptsInput(Object) ? FindSignShowingLevel(markedLevel) : null;
-        QEL_GameView.SetVisible(QEL_GameView.HandTapCanvas, sign is not null);
+        QEL_GameView.SetVisible(QEL_GameView.MapHintPanel, sign is not null);
         if (sign is null || Camera.Main is not { } camera) return;
 
         Vector3 position = camera.WorldToScreen(Vector3.Transform(handPositionOnSign, sign.LocalToWorldMatrix));
-        QEL_GameView.HandTapParent.Anchor = new(position.X / Screen.Width, position.Y / Screen.Height);
-        QEL_GameView.HandTapParent.AnchoredPosition = Vector2.Zero;
+        QEL_GameView.MapHintHand.Anchor = new(position.X / Screen.Width, position.Y / Screen.Height);
+        QEL_GameView.MapHintHand.AnchoredPosition = Vector2.Zero;
     }
 
     // ---- Selecting a level with keys, gamepad or wheel
@@ -59,22 +59,22 @@ public sealed partial class MapScreenManager : Component
         int levelSteps = GetKeyPressCount(Key.Up) + GetKeyPressCount(Key.Right) - GetKeyPressCount(Key.Down) - GetKeyPressCount(Key.Left);
         levelSteps += Math.Sign(Input.MouseWheel.Notches);
         bool isConfirmed = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
-        if (levelSteps == 0 && !isConfirmed || MapLevelCamMove.bMapScreenStartAnim) return;
+        if (levelSteps == 0 && !isConfirmed || MapLevelCamMove.IsCameraFlyingIn) return;
 
         // The first key press only selects a level. Enter and space start it at once if the hand already pointed at it.
         if (selectedLevel == 0)
         {
             selectedLevel = GetFirstSelectedLevel();
             levelSteps = 0;
-            isConfirmed &= QEL_GameView.HandTapCanvas.IsVisible;
+            isConfirmed &= QEL_GameView.MapHintPanel.IsVisible;
         }
         if (isConfirmed)
         {
-            if (FindSignShowingLevel(selectedLevel) is not null) Map.SelectLevelIfUnlocked(selectedLevel, QEL_GameView.inst.buttonClickPoint);
+            if (FindSignShowingLevel(selectedLevel) is not null) Map.SelectLevelIfUnlocked(selectedLevel, QEL_GameView.Instance.StartMapLevel);
             return;
         }
-        selectedLevel = Math.Clamp(selectedLevel + levelSteps, 1, Map.nBtnUnlockedCnt);
-        Hero.pQelCamControl.pMapCamMove!.StartCameraTravelToLevel(selectedLevel);
+        selectedLevel = Math.Clamp(selectedLevel + levelSteps, 1, Map.ShownUnlockedLevel);
+        Hero.CameraControl.MapCamera!.StartCameraTravelToLevel(selectedLevel);
 
         static int GetKeyPressCount(Key key) => Input.WasPressed(key) ? 1 : 0;
     }
@@ -82,8 +82,8 @@ public sealed partial class MapScreenManager : Component
     // Returns the level that the first key press selects: the one chosen last, or the one in view if the player has moved the map.
     private static int GetFirstSelectedLevel()
     {
-        int lastChosenLevel = GetLastChosenLevel(), levelInView = Hero.pQelCamControl.pMapCamMove!.LevelInView;
-        return Math.Abs(lastChosenLevel - levelInView) <= 1 ? lastChosenLevel : Math.Clamp(levelInView, 1, Map.nBtnUnlockedCnt);
+        int lastChosenLevel = GetLastChosenLevel(), levelInView = Hero.CameraControl.MapCamera!.LevelInView;
+        return Math.Abs(lastChosenLevel - levelInView) <= 1 ? lastChosenLevel : Math.Clamp(levelInView, 1, Map.ShownUnlockedLevel);
     }
 
     // Returns the visible sign that shows a level at the moment, or null. A sign shows a different level in each lap round the path.
@@ -91,19 +91,19 @@ public sealed partial class MapScreenManager : Component
 
     // ---- Buttons
 
-    public void mapBackButtonEvents(bool sound)
+    public void GoBack(bool sound)
     {
-        if (QEL_GameView.bMapButtonAnim) return;
+        if (QEL_GameView.IsShowingWayToNextLevel) return;
         if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
-        QEL_GameView.homeScreenButtonEvents();
+        QEL_GameView.OpenHomeScreen();
     }
 
-    public void HS_AddLife()
+    public void OpenLivesDialog()
     {
-        if (QEL_GameView.bMapButtonAnim) return;
+        if (QEL_GameView.IsShowingWayToNextLevel) return;
         Hero.PlayClickSound();
-        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddLife", true);
-        QEL_GameView.NoMoLiveAlertScreen();
+        Hero.ReportButtonPress("HomeScreen", "AddLife", true);
+        QEL_GameView.OpenLivesDialog();
     }
 }

@@ -7,25 +7,25 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static MapAPI pMapObj;
-    public static SceneObject MapScreenCanvas;
+    internal static MapAPI Map;
+    internal static SceneObject MapPanel;
 
     /// <summary>
-    /// Whether the map is showing the way to the next level after a run (bMapButtonAnim), and whether the sign of that level is falling or pulsing at
-    /// the moment (bStartAnimMapBtn).
+    /// Whether the map is showing the way to the next level after a run (IsShowingWayToNextLevel), and whether the sign of that level is falling or pulsing at
+    /// the moment (IsMapSignAnimating).
     /// </summary>
-    public static bool bMapButtonAnim, bStartAnimMapBtn;
+    internal static bool IsShowingWayToNextLevel, IsMapSignAnimating;
 
-    public static float fMapBtnAnimTimeInter = 0.8f;
-    public static Action<int, int, int, int> pMissionLevelComplitedInfo;
+    private static float mapSignPulseSeconds = 0.8f;
+    internal static Action<int, int, int, int> RunResultHandler;
 #nullable restore annotations
 
     private static readonly Vector3 positionOutOfMapView = new(-100);
 
     internal static void OpenLevelMap()
     {
-        pHero.nGameMode = (int)GameModeType.GMT_Missions;
-        setScreenMode(ScreenModes.Screen_MapScreen);
+        Hero.GameMode = (int)RunMode.Mission;
+        ChangeScreen(GameScreen.Map);
     }
 
     /// <summary>
@@ -33,23 +33,23 @@ public sealed partial class QEL_GameView
     /// </summary>
     private static void PrepareTownForMap()
     {
-        loadMapButtons();
-        pHero.player.Position = positionOutOfMapView;
-        if (pHero.isAIplayerAvailable && QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber) robber.Position = positionOutOfMapView;
-        if (pHero.Heroine is { IsDestroyed: false } heroine) heroine.Position = positionOutOfMapView;
-        pHero.PlayerObj.Disable_Enable_All_Streets(true);
+        ResetMapSigns();
+        Hero.Model.Position = positionOutOfMapView;
+        if (Hero.HasRobber && QEL_AIPlayer.Model is { IsDestroyed: false } robber) robber.Position = positionOutOfMapView;
+        if (Hero.Heroine is { IsDestroyed: false } heroine) heroine.Position = positionOutOfMapView;
+        Hero.HeroPath.SetAllStreetsVisible(true);
         foreach (int alleyIndex in (ReadOnlySpan<int>)[40, 43])
         {
-            SceneObject? alleyObject = pHero.PlayerObj.pStreets.ElementAtOrDefault(alleyIndex);
+            SceneObject? alleyObject = Hero.HeroPath.Streets.ElementAtOrDefault(alleyIndex);
             SetVisible(alleyObject?.FindChild("PassingObstacle"), false);
         }
     }
 
-    public static void loadMapButtons()
+    private static void ResetMapSigns()
     {
-        MapLevelCamMove.bMapScreenStartAnim = true;
-        pMapObj.placeLevelObjects1();
-        pHero.PlayerObj.DestroyAllTypesofObjects(false, false);
+        MapLevelCamMove.IsCameraFlyingIn = true;
+        Map.ResetSigns();
+        Hero.HeroPath.RemoveObjects(false, false);
     }
 
     // Passes all touches of a frame to the level map and the character menu, because a click can begin and end in the same frame.
@@ -58,38 +58,38 @@ public sealed partial class QEL_GameView
         for (int i = 0; i < Input.Touches.Count; i++)
         {
             Touch touch = Input.Touches[i];
-            pTouchPositon = CS_touchPosition = touch.Position;
-            pTouchPhase = CS_touchPhase = touch.Phase;
-            ButtonTouchChecking();
+            CurrentTouchPosition = LastTouchPosition = touch.Position;
+            CurrentTouchPhase = LastTouchPhase = touch.Phase;
+            PassTouchToMap();
             UpdateCharacterRing();
         }
         if (Input.Touches.Count == 0) UpdateCharacterRing();
     }
 
     /// <summary>Whether the level map reacts to touches, keys and the mouse wheel.</summary>
-    internal static bool MapAcceptsInput => CurrentScreen == ScreenModes.Screen_MapScreen && IsScreenIdle;
+    internal static bool MapAcceptsInput => CurrentScreen == GameScreen.Map && IsScreenIdle;
 
     /// <summary>Passes the current touch to the signs of the level map.</summary>
-    public void ButtonTouchChecking()
+    private void PassTouchToMap()
     {
-        if (MapAcceptsInput) pMapObj.mapButtonEventChecking(new(pTouchPositon, 0), pTouchPhase, buttonClickPoint);
-        else if (CurrentScreen == ScreenModes.Screen_MapScreen) pMapObj.ReleasePressedSign(); // a dialog covers the map now, so no sign stays pressed
+        if (MapAcceptsInput) Map.HandleTouch(new(CurrentTouchPosition, 0), CurrentTouchPhase, StartMapLevel);
+        else if (CurrentScreen == GameScreen.Map) Map.ReleasePressedSign(); // a dialog covers the map now, so no sign stays pressed
     }
 
     /// <summary>The position of the touch that is being processed, in pixels from the lower left corner.</summary>
-    public Vector2 pTouchPositon;
+    public Vector2 CurrentTouchPosition;
 
-    public TouchPhase pTouchPhase;
+    public TouchPhase CurrentTouchPhase;
 
     /// <summary>The position of the last touch, even if that touch has ended.</summary>
-    public Vector2 CS_touchPosition;
+    public Vector2 LastTouchPosition;
 
-    public TouchPhase CS_touchPhase = TouchPhase.Ended;
+    public TouchPhase LastTouchPhase = TouchPhase.Ended;
 
     private void UpdateCharacterRing()
     {
-        if (CurrentScreen != ScreenModes.Screen_Menu || heroSelection_onGUICam is not { IsVisible: true }) return;
-        if (canScrollInMenuScreen) playing_character = character_Selection_movement(CS_touchPosition.X, Screen.Height - CS_touchPosition.Y, (int)CS_touchPhase);
+        if (CurrentScreen != GameScreen.CharacterMenu || ringCameraObject is not { IsVisible: true }) return;
+        if (CanTurnCharacterRing) PlayerCharacterIndex = MoveCharacterRing(LastTouchPosition.X, Screen.Height - LastTouchPosition.Y, (int)LastTouchPhase);
         else UpdateCharacterRingView(); // the window can also be resized while a dialog covers the ring
     }
 
@@ -97,37 +97,37 @@ public sealed partial class QEL_GameView
 
     private static void ShowWayToNextLevel(int missionIndex)
     {
-        bMapButtonAnim = true;
-        pMapObj.setClickedPoint(missionIndex + 1); // the map opens at that level, even if the last run was lost and didn't unlock it
-        setScreenMode(ScreenModes.Screen_MapScreen);
-        Coroutiner.StartCoroutine(loadMapNextLevelAnim(missionIndex));
+        IsShowingWayToNextLevel = true;
+        Map.SetChosenLevel(missionIndex + 1); // the map opens at that level, even if the last run was lost and didn't unlock it
+        ChangeScreen(GameScreen.Map);
+        Coroutiner.StartCoroutine(AnimateSignAndStartLevel(missionIndex));
     }
 
     /// <summary>Animates the sign of the next level, and then starts the level. Its index is counted from 0.</summary>
-    public static IEnumerator<Wait> loadMapNextLevelAnim(int nMapPointIndex)
+    private static IEnumerator<Wait> AnimateSignAndStartLevel(int nMapPointIndex)
     {
         const double SignDropAndPulseSeconds = 1.65;
 
         // Wait for the sign, which is only created after the camera has been placed.
         do yield return Wait.NextFrame;
-        while (CurrentScreen == ScreenModes.Screen_MapScreen && pMapObj.FindVisibleSign(nMapPointIndex + 1) is null);
-        bStartAnimMapBtn = true;
-        pMapObj.setObject(nMapPointIndex);
+        while (CurrentScreen == GameScreen.Map && Map.FindVisibleSign(nMapPointIndex + 1) is null);
+        IsMapSignAnimating = true;
+        Map.PrepareSignAnimation(nMapPointIndex);
         yield return Wait.Seconds(SignDropAndPulseSeconds);
-        bStartAnimMapBtn = false;
-        Coroutiner.StartCoroutine(animScaleButton(nMapPointIndex));
-        yield return Wait.Seconds(fMapBtnAnimTimeInter);
-        pHero.StopMusicWithFade();
-        mission_ButtonEvents(nMapPointIndex);
-        pMapObj.destroyMapBtnObjs();
-        bMapButtonAnim = false;
+        IsMapSignAnimating = false;
+        Coroutiner.StartCoroutine(PulseMapSign(nMapPointIndex));
+        yield return Wait.Seconds(mapSignPulseSeconds);
+        Hero.StopMusicWithFade();
+        StartMission(nMapPointIndex);
+        Map.DestroySigns();
+        IsShowingWayToNextLevel = false;
     }
 
-    public static IEnumerator<Wait> animScaleButton(int nButtonIndex)
+    private static IEnumerator<Wait> PulseMapSign(int nButtonIndex)
     {
-        yield return Wait.Seconds(fMapBtnAnimTimeInter - 0.3);
-        pMapObj.setGlowAnim(nButtonIndex);
-        pMapObj.animMapButtonScale(nButtonIndex);
-        pHero.playSound(SoundIdx.Sound_BallBounce, 0.5f);
+        yield return Wait.Seconds(mapSignPulseSeconds - 0.3);
+        Map.LightUpSign(nButtonIndex);
+        Map.ShrinkSign(nButtonIndex);
+        Hero.PlaySound(SoundEffect.BallBounce, 0.5f);
     }
 }

@@ -11,52 +11,52 @@ public sealed partial class MenuScreenManager
     private const float CreditsUnitsPerSecond = 54;
 
     /// <summary>Whether a finger rests on the screen, so that the credits don't scroll.</summary>
-    public bool touchHold;
+    public bool IsFingerResting;
 
     private void FillCredits()
     {
-        Text credits = AboutRect.Object.GetWidget<Text>("Credits");
+        Text credits = CreditsContent.Object.GetWidget<Text>("Credits");
         credits.Value = Content.LoadText("Info/Credits") ?? "";
         credits.Size = credits.Size with { Y = credits.TextSize.Y };
         ScrollCreditsTo(CreditsStartY);
     }
 
-    public void HS_About()
+    public void OpenCredits()
     {
         Hero.PlayClickSound();
-        AboutTab.IsActive = true;
+        CreditsDialog.IsActive = true;
         ScrollCreditsTo(CreditsFirstLinesY);
         GrantDeveloperCoins();
     }
 
     partial void GrantDeveloperCoins(); // only implemented by the developers' tools
 
-    public void HS_CloseAbout(bool sound)
+    public void CloseCredits(bool sound)
     {
-        if (!PrivacyWebView.IsActive) DialogAnimation.Close(this, AboutTab.GetWidget("BG"), HS_AboutClose, sound, "AlertDisappearToBottom");
+        if (!privacyPage.IsActive) DialogAnimation.Close(this, CreditsDialog.GetWidget("BG"), HideCredits, sound, "AlertDisappearToBottom");
     }
 
-    public void HS_AboutClose() => AboutTab.IsActive = false;
+    private void HideCredits() => CreditsDialog.IsActive = false;
 
     private void ScrollCredits()
     {
-        if (!AboutTab.IsActive) return;
+        if (!CreditsDialog.IsActive) return;
 
-        if (Input.Touches is [.., var touch]) touchHold = touch.Phase is TouchPhase.Began or TouchPhase.Stationary;
-        else touchHold = false;
-        float y = AboutRect.Object.LocalPosition.Y;
+        if (Input.Touches is [.., var touch]) IsFingerResting = touch.Phase is TouchPhase.Began or TouchPhase.Stationary;
+        else IsFingerResting = false;
+        float y = CreditsContent.Object.LocalPosition.Y;
         if (y > CreditsEndY) ScrollCreditsTo(CreditsStartY);
-        else if (!touchHold) ScrollCreditsTo(y + CreditsUnitsPerSecond * Clock.DeltaTime);
+        else if (!IsFingerResting) ScrollCreditsTo(y + CreditsUnitsPerSecond * Clock.DeltaTime);
     }
 
-    private void ScrollCreditsTo(float y) => AboutRect.Object.LocalPosition = AboutRect.Object.LocalPosition with { Y = y };
+    private void ScrollCreditsTo(float y) => CreditsContent.Object.LocalPosition = CreditsContent.Object.LocalPosition with { Y = y };
 
     // ---- The privacy policy
 
-    public void HS_PrivacyPolicy()
+    public void OpenPrivacyPolicy()
     {
-        if (!PrivacyWebView.IsActive) QEL_GameView.OpenPrivacyPage(PrivacyWebView, "Menu_");
+        if (!privacyPage.IsActive) QEL_GameView.OpenPrivacyPage(privacyPage, "Menu_");
     }
 
-    public void HS_PrivacyClose() => QEL_GameView.ClosePrivacyPage(PrivacyWebView, withSound: true);
+    public void ClosePrivacyPolicy() => QEL_GameView.ClosePrivacyPage(privacyPage, withSound: true);
 }

@@ -6,46 +6,46 @@ namespace Game;
 #nullable disable
 public sealed partial class MenuScreenManager
 {
-    public static SceneObject LeaderBoardAnimOBJ, LeaderBoardTint, MenuScreen_Left, MenuScreen_Right, PrivacyWebView;
+    private static SceneObject leaderboardDialog, backdrop, leftButton, rightButton, privacyPage;
 
-    public static Text Price, Description, StaminaPercTxt, DamagePercTxt;
-    public static SceneObject Icon;
-    public static Image ImgStaminaProgress, ImgDamageProgress;
-    public static QEL_CollectionAnim pCoinAnim;
+    private static Text priceText, nameText, staminaText, damagePowerText;
+    private static SceneObject priceCoinIcon;
+    private static Image staminaBar, damagePowerBar;
+    internal static QEL_CollectionAnim CoinAnimation;
 
-    public SceneObject AboutTab, AboutVersionTxt, NoMoreAlertObj, OfferObj, OldPriceObj, OfferTimeObj;
-    public Widget AboutRect;
+    public SceneObject CreditsDialog, VersionLabel, NotEnoughCoinsDialog, DiscountBadge, OldPriceLabel, OfferTimeLabel;
+    public Widget CreditsContent;
 
     private void FindWidgets()
     {
-        MenuScreen_Left = Object.GetWidget("MoveLeft");
-        MenuScreen_Right = Object.GetWidget("MoveRight");
+        leftButton = Object.GetWidget("MoveLeft");
+        rightButton = Object.GetWidget("MoveRight");
         SceneObject buyButton = Object.GetWidget("BuyBut");
-        Price = buyButton.GetWidget<Text>("Price");
-        Icon = buyButton.GetWidget("Icon");
-        Description = buyButton.GetWidget<Text>("Description");
-        ImgDamageProgress = buyButton.GetWidget<Image>("DamagePowerBar");
-        DamagePercTxt = buyButton.GetWidget<Text>("DamagePowerPerc");
-        ImgStaminaProgress = buyButton.GetWidget<Image>("StaminaBar");
-        StaminaPercTxt = buyButton.GetWidget<Text>("StaminaPerc");
+        priceText = buyButton.GetWidget<Text>("Price");
+        priceCoinIcon = buyButton.GetWidget("Icon");
+        nameText = buyButton.GetWidget<Text>("Description");
+        damagePowerBar = buyButton.GetWidget<Image>("DamagePowerBar");
+        damagePowerText = buyButton.GetWidget<Text>("DamagePowerPerc");
+        staminaBar = buyButton.GetWidget<Image>("StaminaBar");
+        staminaText = buyButton.GetWidget<Text>("StaminaPerc");
         buyButton.Get<Button>().OnArrowKey = TurnCharacterRing;
         // Ignore taps until the player has had time to read the price, and while coins are flying, because a second tap would close the menu.
-        buyButton.Get<Button>().IsBusy = static () => QEL_GameView.HasFrontCharacterJustChanged || pCoinAnim.bCollectAnim;
+        buyButton.Get<Button>().IsBusy = static () => QEL_GameView.HasFrontCharacterJustChanged || CoinAnimation.IsPlaying;
 
-        LeaderBoardAnimOBJ = Object.GetWidget("LeaderBoardBG/LeaderboardAnimObj");
-        LeaderBoardTint = Object.GetWidget("LeaderBoardBG/LeaderBoardTint");
-        PrivacyWebView = Object.GetWidget("PrivacyWebView");
-        OfferObj = Object.GetWidget("OfferImg");
-        OldPriceObj = Object.GetWidget("OldPrice");
-        OfferTimeObj = Object.GetWidget("OfferTime");
-        pCoinAnim = Object.Get<QEL_CollectionAnim>();
+        leaderboardDialog = Object.GetWidget("LeaderBoardBG/LeaderboardAnimObj");
+        backdrop = Object.GetWidget("LeaderBoardBG/LeaderBoardTint");
+        privacyPage = Object.GetWidget("PrivacyWebView");
+        DiscountBadge = Object.GetWidget("OfferImg");
+        OldPriceLabel = Object.GetWidget("OldPrice");
+        OfferTimeLabel = Object.GetWidget("OfferTime");
+        CoinAnimation = Object.Get<QEL_CollectionAnim>();
 
-        AboutTab = Object.GetWidget("AboutTab");
-        AboutRect = AboutTab.GetWidget<Widget>("BG/ScrollView/Viewport/Content");
-        AboutVersionTxt = AboutTab.GetWidget("BG/Version");
-        AboutVersionTxt.Get<Text>().Value = QEL_GameView.GameVersionText;
+        CreditsDialog = Object.GetWidget("AboutTab");
+        CreditsContent = CreditsDialog.GetWidget<Widget>("BG/ScrollView/Viewport/Content");
+        VersionLabel = CreditsDialog.GetWidget("BG/Version");
+        VersionLabel.Get<Text>().Value = QEL_GameView.GameVersionText;
         FillCredits();
 
-        NoMoreAlertObj = Object.GetWidget("NotEnoughAlert");
+        NotEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");
     }
 }

@@ -10,34 +10,34 @@ public sealed partial class MenuScreenManager : Component
 {
     private const float MenuCameraDistance = 2.7f;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
     public override void OnCreated() => FindWidgets();
 
     public override void OnShown()
     {
-        if (!QEL_GameView.Inst_Canvas || QEL_GameView.HS_selectionCamera is not { } camera) return; // the panel is still being created
+        if (!QEL_GameView.ArePanelsLoaded || QEL_GameView.RingCamera is not { } camera) return; // the panel is still being created
 
-        QEL_GameView.bFBbtnClick = QEL_GameView.bHS_about = false; // no dialog covers the ring
+        QEL_GameView.IsFriendListOpen = QEL_GameView.IsCreditsDialogOpen = false; // no dialog covers the ring
         QEL_GameView.SetCharacterRingVisible(true);
-        pCoinAnim.HideCanvas();
+        CoinAnimation.Stop();
         Canvas canvas = Object.Get<Canvas>()!;
         if (canvas.Camera is null)
         {
             canvas.Camera = camera;
             canvas.CameraDistance = MenuCameraDistance;
         }
-        LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = false;
+        leaderboardDialog.IsActive = backdrop.IsActive = false;
         ResetDescribedCharacterIndex();
         UpdateFrontCharacter();
     }
 
     public override void FrameStep()
     {
-        QEL_GameView.canScrollInMenuScreen = Dialogs.Topmost == Object && !pCoinAnim.bCollectAnim;
+        QEL_GameView.CanTurnCharacterRing = Dialogs.Topmost == Object && !CoinAnimation.IsPlaying;
         // Ignore the mouse wheel while the ring is turning. A touch pad sends wheel input in every frame, and would turn the ring too far.
         float notches = Input.MouseWheel.Notches;
-        if (QEL_GameView.canScrollInMenuScreen && notches != 0 && !QEL_GameView.IsRingTurning) TurnCharacterRing(-Math.Sign(notches));
+        if (QEL_GameView.CanTurnCharacterRing && notches != 0 && !QEL_GameView.IsRingTurning) TurnCharacterRing(-Math.Sign(notches));
         UpdateFrontCharacter();
         ScrollCredits();
     }
@@ -48,7 +48,7 @@ public sealed partial class MenuScreenManager : Component
     public override void OnHidden()
     {
         CancelAllCalls();
-        if (QEL_GameView.Inst_Canvas) QEL_GameView.SaveSelectedCharacter();
+        if (QEL_GameView.ArePanelsLoaded) QEL_GameView.SaveSelectedCharacter();
     }
 
     public override void OnAppInBackground() => QEL_GameView.SaveSelectedCharacter();
@@ -56,15 +56,15 @@ public sealed partial class MenuScreenManager : Component
     private void UpdateFrontCharacter()
     {
         UpdateCharacterDescription();
-        MenuScreen_Left.IsActive = QEL_GameView.centre_character > 0;
-        MenuScreen_Right.IsActive = QEL_GameView.centre_character < QEL_GameView.array_size - 1;
+        leftButton.IsActive = QEL_GameView.FrontCharacterIndex > 0;
+        rightButton.IsActive = QEL_GameView.FrontCharacterIndex < QEL_GameView.CharacterCount - 1;
     }
 
     // ---- The ring
 
-    public void HS_CharLeftBtn() => TurnCharacterRing(-1);
+    public void ShowPreviousCharacter() => TurnCharacterRing(-1);
 
-    public void HS_CharRightBtn() => TurnCharacterRing(1);
+    public void ShowNextCharacter() => TurnCharacterRing(1);
 
     internal static void TurnCharacterRing(int characterSteps)
     {
@@ -75,13 +75,13 @@ public sealed partial class MenuScreenManager : Component
     private void PlaceCharacterShadows()
     {
         bool hasRoomAtSides = Object.Get<Canvas>()!.HasSideSpace;
-        int frontIndex = QEL_GameView.centre_character;
+        int frontIndex = QEL_GameView.FrontCharacterIndex;
         for (int ringIndex = frontIndex - 2; ringIndex <= frontIndex + 2; ringIndex++)
         {
             SceneObject shadow = Object.GetWidget("Shades").Children[(ringIndex + 5) % 5];
-            shadow.IsActive = hasRoomAtSides && QEL_GameView.characters_List.ElementAtOrDefault(ringIndex) is { IsActive: true };
+            shadow.IsActive = hasRoomAtSides && QEL_GameView.RingCharacters.ElementAtOrDefault(ringIndex) is { IsActive: true };
             if (!shadow.IsActive) continue;
-            Vector3 feetPosition = QEL_GameView.HS_selectionCamera!.WorldToScreen(QEL_GameView.characters_List[ringIndex].Position);
+            Vector3 feetPosition = QEL_GameView.RingCamera!.WorldToScreen(QEL_GameView.RingCharacters[ringIndex].Position);
             Vector2 fromScreenCenter = new(feetPosition.X - Screen.Width / 2f, feetPosition.Y - Screen.Height / 2f);
             shadow.Get<Widget>()!.AnchoredPosition = fromScreenCenter / Canvas.PixelsPerUnit;
         }
@@ -89,51 +89,51 @@ public sealed partial class MenuScreenManager : Component
 
     // ---- Buttons to other screens
 
-    public void HS_Menubackbtnevent(bool sound)
+    public void GoBack(bool sound)
     {
         if (sound) Hero.PlayClickSound();
-        bool cameFromRaces = ScreenProperties.GetProperties((ScreenModes)QEL_GameView.nPrevScreenMode).IsRaceScreen;
+        bool cameFromRaces = ScreenProperties.GetProperties((GameScreen)QEL_GameView.PreviousScreen).IsRaceScreen;
         QEL_GameView.TurnToPlayersCharacter();
         Object.IsActive = false;
-        if (cameFromRaces) QEL_GameView.MultiplayerButtonEvent();
+        if (cameFromRaces) QEL_GameView.OpenRaceLobby();
         else
         {
-            QEL_GameView.setScreenMode(ScreenModes.Screen_HomeScreen);
-            QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, true);
+            QEL_GameView.ChangeScreen(GameScreen.Home);
+            QEL_GameView.SetVisible(QEL_GameView.HomePanel, true);
         }
-        Hero.Chase_RobbScene_DataSel();
+        Hero.ResetHomeSquare();
     }
 
-    public void HS_ShopBtn()
+    public void OpenShop()
     {
-        NoMoreAlertObj.IsActive = false;
+        NotEnoughCoinsDialog.IsActive = false;
         Hero.PlayClickSound();
         Object.IsActive = false;
-        ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
+        ShopScreenManager.OpenShop(ShopTab.Upgrades);
     }
 
-    public void HS_FreeLives()
+    public void OpenShopForLives()
     {
-        NoMoreAlertObj.IsActive = false;
+        NotEnoughCoinsDialog.IsActive = false;
         ShopScreenManager.OpenFreeRewards(Object, "FreeLives");
     }
 
-    public void HS_KeyAdd() => HS_FreeLives();
-    public void HS_CoinAdd() => HS_FreeLives();
+    public void OpenShopForKeys() => OpenShopForLives();
+    public void OpenShopForCoins() => OpenShopForLives();
 
-    public void HS_AllShare() => QEL_GameView.OpenDialog(QEL_GameView.AllShareAlert);
+    public void InviteFriends() => QEL_GameView.OpenDialog(QEL_GameView.InviteDialog);
 
-    public void HS_SettingsBtn() => QEL_GameView.OpenDialog(QEL_GameView.SettingsCanvas);
+    public void OpenSettings() => QEL_GameView.OpenDialog(QEL_GameView.SettingsDialog);
 
-    public void HS_FBLeaderboardBtn() => QEL_GameView.OpenDialog(QEL_GameView.LeaderBoardCanvasAlert);
+    public void OpenFriendLeaderboards() => QEL_GameView.OpenDialog(QEL_GameView.LeaderboardDialog);
 
-    public void HS_Achievement()
+    public void OpenAchievements()
     {
         Hero.PlayClickSound();
         QEL_GameView.OpenAchievements();
     }
 
-    public void HS_MoreGames()
+    public void OpenMoreGames()
     {
         Hero.PlayClickSound();
         QEL_GameView.TryOpenMoreGamesPage("menuScr_");
@@ -141,16 +141,16 @@ public sealed partial class MenuScreenManager : Component
 
     // ---- Leaderboards: a dialog in which the player chooses between the global leaderboards and those of his friends
 
-    public void HS_LeaderBoard()
+    public void OpenLeaderboardDialog()
     {
         Hero.PlayClickSound();
-        LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = true;
+        leaderboardDialog.IsActive = backdrop.IsActive = true;
     }
 
-    public void HS_LeaderBoardClose(bool sound) => DialogAnimation.Close(this, LeaderBoardAnimOBJ, ForceCloseLeaderBoard, sound, "BobbleReverseEffect");
-    public void ForceCloseLeaderBoard() => LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = false;
+    public void CloseLeaderboardDialog(bool sound) => DialogAnimation.Close(this, leaderboardDialog, HideLeaderboardDialog, sound, "BobbleReverseEffect");
+    private void HideLeaderboardDialog() => leaderboardDialog.IsActive = backdrop.IsActive = false;
 
-    public void HS_GoogleLeaderBoard()
+    public void OpenGlobalLeaderboards()
     {
         Hero.PlayClickSound();
         QEL_GameView.OpenLeaderboards();

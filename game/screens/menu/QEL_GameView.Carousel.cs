@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Ring of characters in the character menu. It is far below the town, so that no camera sees both. charDisplayMapping converts a ring index to a
+// Ring of characters in the character menu. It is far below the town, so that no camera sees both. GetModelNumber converts a ring index to a
 // model number.
 public sealed partial class QEL_GameView
 {
@@ -23,68 +23,68 @@ public sealed partial class QEL_GameView
     private static Deadline priceReadingDeadline;
 
 #nullable disable annotations
-    public static SceneObject MenuScreenCanvas, pOnGUI_3dObj_Camera;
-    public static SceneObject[] pOnGui_3dObj_Hero;
-    public static bool is3dObjNeeded;
+    internal static SceneObject CharacterMenuPanel, FigureCameraObject;
+    internal static SceneObject[] ResultFigures;
+    internal static bool HasResultFigures;
 #nullable restore annotations
 
-    public static SceneObject[] characters_List = [];
-    public static Animator[] CS_hero_anim = [];
-    public static SceneObject? heroSelection_onGUICam;
-    public static Camera? HS_selectionCamera;
-    public static int array_size = 13;
-    public static float characters_circle_radius = 1, camera_circle_radius = 3;
+    internal static SceneObject[] RingCharacters = [];
+    private static Animator[] ringAnimators = [];
+    private static SceneObject? ringCameraObject;
+    internal static Camera? RingCamera;
+    internal static int CharacterCount = 13;
+    private static float ringRadius = 1, ringCameraDistance = 3;
 
     /// <summary>
     /// The ring indices of three characters: the one in front, the last one in front that the player owns, and the one with which the player runs.
     /// </summary>
-    public static int centre_character, selected_character, playing_character;
+    internal static int FrontCharacterIndex, SelectedCharacterIndex, PlayerCharacterIndex;
 
     /// <summary>A flag for each character in the ring: 1 if the player owns it, otherwise 0.</summary>
-    public static int[] ready_character_idx = [];
+    internal static int[] OwnedCharacterFlags = [];
 
     /// <summary>The current price of each character. The index is the model number.</summary>
-    public static int[] Character_Buy_Coins = [];
+    internal static int[] CurrentCharacterPrices = [];
 
-    public static string[] Character_DisplayString = [];
+    internal static string[] CharacterNames = [];
 
     /// <summary>Whether the stored list of characters comes from an early version of the game, which had only five characters.</summary>
-    public static bool canUpgradeCharPref;
+    private static bool hasOldCharacterList;
 
-    public static bool canScrollInMenuScreen;
+    internal static bool CanTurnCharacterRing;
 
-    private static bool HasSpaceBesideMenu => MenuScreenCanvas.Get<Canvas>()!.HasSideSpace;
+    private static bool HasSpaceBesideMenu => CharacterMenuPanel.Get<Canvas>()!.HasSideSpace;
 
-    public static int charDisplayMapping(int position) => OwnedCharacters.ModelNumbersByRingIndex[position];
+    internal static int GetModelNumber(int position) => OwnedCharacters.ModelNumbersByRingIndex[position];
 
     // ---- Creating the ring
 
     /// <summary>Creates the ring of characters and its camera, and gives the hero the model of the character that the player selected last.</summary>
-    public static void InstantiateCharacter_select()
+    internal static void CreateCharacterRing()
     {
-        Character_Buy_Coins = [.. CharacterPrices.ByModelNumber];
+        CurrentCharacterPrices = [.. CharacterPrices.ByModelNumber];
         SetCharacterNames();
-        characters_List = [.. Enumerable.Range(0, array_size).Select(CreateRingCharacter)];
-        CS_hero_anim = [.. characters_List.Select(static character => character.Get<Animator>()!)];
+        RingCharacters = [.. Enumerable.Range(0, CharacterCount).Select(CreateRingCharacter)];
+        ringAnimators = [.. RingCharacters.Select(static character => character.Get<Animator>()!)];
         CreateRingCamera();
         LoadOwnedCharacters();
-        pHero.changeCharacter(playing_character);
-        QEL_Preference.getInstance()._SaveAll();
+        Hero.ChangeCharacter(PlayerCharacterIndex);
+        QEL_Preference.GetInstance().Save();
     }
 
-    internal static void SetCharacterNames() => Character_DisplayString =
+    internal static void SetCharacterNames() => CharacterNames =
     [
-        "", QEL_Constants.SwiftSuzy, QEL_Constants.bigBob, QEL_Constants.SuperAgile, QEL_Constants.Mercurial, QEL_Constants.MoreStamina,
+        "", QEL_Constants.SwiftSuzy, QEL_Constants.BigBob, QEL_Constants.SuperAgile, QEL_Constants.Mercurial, QEL_Constants.MoreStamina,
         QEL_Constants.Gifted, QEL_Constants.ThiefBuster, QEL_Constants.Classic, QEL_Constants.Athletic, QEL_Constants.RoboChaser,
         QEL_Constants.Champion, QEL_Constants.SpecialOne,
     ];
 
     private static SceneObject CreateRingCharacter(int ringIndex)
     {
-        SceneObject character = CharacterFigure.Create(charDisplayMapping(ringIndex), QEL_Constants.Path_Controller_Menu);
+        SceneObject character = CharacterFigure.Create(GetModelNumber(ringIndex), QEL_Constants.MenuControllerPath);
         character.Name = $"option_{ringIndex}";
-        QEL_Hero.setLayerToAllChildrens(character, QEL_Constants.layer_selection);
-        character.Position = GetPointOnCircle(CharacterRing.GetCharacterAngle(ringIndex), characters_circle_radius, RingFloorHeight);
+        QEL_Hero.SetLayerOfChildren(character, QEL_Constants.CharacterMenuLayer);
+        character.Position = GetPointOnCircle(CharacterRing.GetCharacterAngle(ringIndex), ringRadius, RingFloorHeight);
         character.Angles = new(0, 180 - CharacterRing.DegreesBetweenCharacters * ringIndex, 0);
         character.LocalScale += new Vector3(0.085f);
         character.IsActive = false;
@@ -99,53 +99,53 @@ public sealed partial class QEL_GameView
 
     private static void CreateRingCamera()
     {
-        heroSelection_onGUICam = new("s_3dcam") { Position = new(2.7427f, RingCameraHeight, -2.3f), IsActive = false };
-        HS_selectionCamera = new()
+        ringCameraObject = new("s_3dcam") { Position = new(2.7427f, RingCameraHeight, -2.3f), IsActive = false };
+        RingCamera = new()
         {
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 1, NearDistance = 0.3f, FarDistance = 2.8f,
-            LayerMask = GetLayerBit(QEL_Constants.layer_selection) | GetLayerBit("UI"),
+            LayerMask = GetLayerBit(QEL_Constants.CharacterMenuLayer) | GetLayerBit("UI"),
         };
-        heroSelection_onGUICam.Add(HS_selectionCamera);
+        ringCameraObject.Add(RingCamera);
     }
 
     // ---- The characters that the player owns
 
     private static void LoadOwnedCharacters()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        string storedList = store.GetOrAdd(QEL_Constants.playerPref_hero_purchase, OwnedCharacters.FormatOwnedFlags(OwnedCharacters.ReadOwnedFlags("")));
-        CloudCharacter_Update();
-        int storedSelection = store.GetOrAdd(QEL_Constants.playerPref_hero_menu, 0);
-        canUpgradeCharPref = OwnedCharacters.IsOldFormat(storedList);
-        playing_character = OwnedCharacters.GetSelectedRingIndex(storedSelection, canUpgradeCharPref, ready_character_idx);
-        if (playing_character != storedSelection) store._Set(QEL_Constants.playerPref_hero_menu, playing_character);
-        selected_character = centre_character = playing_character;
-        characterRing.SetFrontCharacter(playing_character);
+        QEL_Preference store = QEL_Preference.GetInstance();
+        string storedList = store.GetOrAdd(QEL_Constants.OwnedCharactersKey, OwnedCharacters.FormatOwnedFlags(OwnedCharacters.ReadOwnedFlags("")));
+        ReadOwnedCharacters();
+        int storedSelection = store.GetOrAdd(QEL_Constants.SelectedCharacterKey, 0);
+        hasOldCharacterList = OwnedCharacters.IsOldFormat(storedList);
+        PlayerCharacterIndex = OwnedCharacters.GetSelectedRingIndex(storedSelection, hasOldCharacterList, OwnedCharacterFlags);
+        if (PlayerCharacterIndex != storedSelection) store.Set(QEL_Constants.SelectedCharacterKey, PlayerCharacterIndex);
+        SelectedCharacterIndex = FrontCharacterIndex = PlayerCharacterIndex;
+        characterRing.SetFrontCharacter(PlayerCharacterIndex);
     }
 
     /// <summary>Reads which characters the player owns. If the stored list is too short or damaged, replaces it with a valid one.</summary>
-    public static void CloudCharacter_Update()
+    internal static void ReadOwnedCharacters()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        string storedList = store._Get(QEL_Constants.playerPref_hero_purchase, "");
-        ready_character_idx = OwnedCharacters.ReadOwnedFlags(storedList);
-        string completeList = OwnedCharacters.FormatOwnedFlags(ready_character_idx);
-        if (storedList != completeList) store._Set(QEL_Constants.playerPref_hero_purchase, completeList);
+        QEL_Preference store = QEL_Preference.GetInstance();
+        string storedList = store.Get(QEL_Constants.OwnedCharactersKey, "");
+        OwnedCharacterFlags = OwnedCharacters.ReadOwnedFlags(storedList);
+        string completeList = OwnedCharacters.FormatOwnedFlags(OwnedCharacterFlags);
+        if (storedList != completeList) store.Set(QEL_Constants.OwnedCharactersKey, completeList);
     }
 
     /// <summary>Turns the ring back to the character with which the player runs, because the player may not own the character in front.</summary>
     internal static void TurnToPlayersCharacter()
     {
-        centre_character = selected_character;
-        characterRing.SetFrontCharacter(playing_character);
+        FrontCharacterIndex = SelectedCharacterIndex;
+        characterRing.SetFrontCharacter(PlayerCharacterIndex);
     }
 
     /// <summary>Gives the hero the model of the character that the player has selected in the ring, and saves the selection.</summary>
     internal static void SaveSelectedCharacter()
     {
-        if (playing_character != pHero.nHeroIndex) pHero.changeCharacter(playing_character);
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_hero_menu, playing_character);
-        QEL_Preference.getInstance()._SaveAll();
+        if (PlayerCharacterIndex != Hero.CharacterIndex) Hero.ChangeCharacter(PlayerCharacterIndex);
+        QEL_Preference.GetInstance().Set(QEL_Constants.SelectedCharacterKey, PlayerCharacterIndex);
+        QEL_Preference.GetInstance().Save();
     }
 
     // ---- Turning the ring
@@ -153,19 +153,19 @@ public sealed partial class QEL_GameView
     /// <summary>Puts the character with which the player runs in front. Called before the character menu opens.</summary>
     internal static void PutPlayersCharacterInFront()
     {
-        selected_character = centre_character = playing_character;
-        foreach (SceneObject character in characters_List) character.LocalScale = new(1.085f);
+        SelectedCharacterIndex = FrontCharacterIndex = PlayerCharacterIndex;
+        foreach (SceneObject character in RingCharacters) character.LocalScale = new(1.085f);
     }
 
     internal static void SetCharacterRingVisible(bool isVisible)
     {
-        SetVisible(heroSelection_onGUICam, isVisible);
+        SetVisible(ringCameraObject, isVisible);
         if (!isVisible)
         {
-            foreach (SceneObject character in characters_List) character.IsActive = false;
+            foreach (SceneObject character in RingCharacters) character.IsActive = false;
             return;
         }
-        characterRing.SetFrontCharacter(centre_character);
+        characterRing.SetFrontCharacter(FrontCharacterIndex);
         UpdateCharacterRingView();
     }
 
@@ -179,7 +179,7 @@ public sealed partial class QEL_GameView
     /// Updates the ring for one frame. The touch is in pixels from the upper left corner. Returns the ring index of the owned character that was in
     /// front last.
     /// </summary>
-    public static int character_Selection_movement(float selectX, float selectY, int touchPhase)
+    private static int MoveCharacterRing(float selectX, float selectY, int touchPhase)
     {
         PlaceRingCamera();
         if (!IsCharacterRingCovered())
@@ -189,26 +189,26 @@ public sealed partial class QEL_GameView
             if (wasTapped) TurnToTappedCharacter(selectX);
         }
         int frontIndex = CharacterRing.GetNearestCharacterIndex(characterRing.CameraAngle);
-        if (frontIndex != centre_character)
+        if (frontIndex != FrontCharacterIndex)
         {
-            centre_character = frontIndex;
+            FrontCharacterIndex = frontIndex;
             priceReadingDeadline = Deadline.FromNow(PriceReadingSeconds);
         }
         UpdateRingCharacters();
         ScaleRingCharacters();
-        if (ready_character_idx[centre_character] == 1) selected_character = centre_character;
-        return selected_character;
+        if (OwnedCharacterFlags[FrontCharacterIndex] == 1) SelectedCharacterIndex = FrontCharacterIndex;
+        return SelectedCharacterIndex;
     }
 
     private static bool IsCharacterRingCovered() =>
-        bLeaderBoardbtnClick || bFBbtnClick || bGoogleLbbtnClick || bHS_allshare || bHS_moregames || bHS_about;
+        IsLeaderboardOpen || IsFriendListOpen || IsGamesServiceOpen || IsInviteDialogOpen || IsMoreGamesPageOpen || IsCreditsDialogOpen;
 
     private static void TurnToTappedCharacter(float tapX)
     {
-        float ringOffset = (tapX - Screen.Width / 2f) / (Screen.Height / 2f) * HS_selectionCamera!.OrthographicHalfHeight / characters_circle_radius;
+        float ringOffset = (tapX - Screen.Width / 2f) / (Screen.Height / 2f) * RingCamera!.OrthographicHalfHeight / ringRadius;
         float tappedAngle = characterRing.CameraAngle + MathF.Asin(Math.Clamp(ringOffset, -1, 1)) / WorldSpace.RadiansPerDegree;
         int ringIndex = CharacterRing.GetNearestCharacterIndex(tappedAngle);
-        bool isVisible = characters_List.ElementAtOrDefault(ringIndex) is { IsActive: true };
+        bool isVisible = RingCharacters.ElementAtOrDefault(ringIndex) is { IsActive: true };
         if (isVisible) MenuScreenManager.TurnCharacterRing(ringIndex - CharacterRing.GetNearestCharacterIndex(characterRing.CameraAngle));
     }
 
@@ -242,30 +242,30 @@ public sealed partial class QEL_GameView
         }
         // Move the camera up or down, so that the characters still stand on the stage of the background picture.
         float cameraOffset = halfHeight * stageHeightFraction - StageHeightFraction;
-        HS_selectionCamera!.OrthographicHalfHeight = halfHeight;
-        heroSelection_onGUICam!.Position = GetPointOnCircle(characterRing.CameraAngle, camera_circle_radius, RingCameraHeight - cameraOffset);
-        heroSelection_onGUICam.LookAt(new(0, RingCameraTargetHeight - cameraOffset, 0));
+        RingCamera!.OrthographicHalfHeight = halfHeight;
+        ringCameraObject!.Position = GetPointOnCircle(characterRing.CameraAngle, ringCameraDistance, RingCameraHeight - cameraOffset);
+        ringCameraObject.LookAt(new(0, RingCameraTargetHeight - cameraOffset, 0));
     }
 
     private static void UpdateRingCharacters()
     {
         float visibleAngle = HasSpaceBesideMenu ? WideWindowMaxVisibleAngleDegrees : MaxVisibleAngleDegrees;
-        for (int ringIndex = 0; ringIndex < CS_hero_anim.Length; ringIndex++)
+        for (int ringIndex = 0; ringIndex < ringAnimators.Length; ringIndex++)
         {
             // Characters at the sides and at the back are hidden, because they would cover the town in the background picture.
-            characters_List[ringIndex].IsActive = MathF.Abs(characterRing.CameraAngle - CharacterRing.GetCharacterAngle(ringIndex)) < visibleAngle;
-            CS_hero_anim[ringIndex].SetParameter("animate", ringIndex == centre_character ? ringIndex : IdleAnimationIndex);
+            RingCharacters[ringIndex].IsActive = MathF.Abs(characterRing.CameraAngle - CharacterRing.GetCharacterAngle(ringIndex)) < visibleAngle;
+            ringAnimators[ringIndex].SetParameter("animate", ringIndex == FrontCharacterIndex ? ringIndex : IdleAnimationIndex);
         }
     }
 
     private static void ScaleRingCharacters()
     {
-        float? frontCharacterScale = CharacterRing.GetCharacterScale(characterRing.CameraAngle, centre_character);
+        float? frontCharacterScale = CharacterRing.GetCharacterScale(characterRing.CameraAngle, FrontCharacterIndex);
         if (frontCharacterScale is { } scale)
         {
-            characters_List[centre_character].LocalScale = new(scale);
+            RingCharacters[FrontCharacterIndex].LocalScale = new(scale);
             return;
         }
-        foreach (SceneObject character in characters_List) character.LocalScale = inst.Object.LocalScale;
+        foreach (SceneObject character in RingCharacters) character.LocalScale = Instance.Object.LocalScale;
     }
 }

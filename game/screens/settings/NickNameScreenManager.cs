@@ -5,49 +5,49 @@ namespace Game;
 /// <summary>Dialog that asks for the player's name, which is shown on leaderboards and in races.</summary>
 public sealed partial class NickNameScreenManager : Component
 {
-    public InputField textField = null!;
-    public Text placeHolderText = null!, playerNameText = null!, playerIdText = null!;
-    public Button nickNameOkBtn = null!;
-    public SceneObject NicnNameHandTap = null!;
+    public InputField NameField = null!;
+    public Text PlaceholderText = null!, NameLabel = null!, CurrentNameText = null!;
+    public Button OkButton = null!;
+    public SceneObject PointingHand = null!;
 
     /// <summary>How often the player has pressed OK although the text field was empty.</summary>
-    public int buttonClickTimes;
+    public int EmptyOkPressCount;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
-    private static bool HasStoredName => Preferences.HasValue(QEL_GameView.kGetNickName);
+    private static bool HasStoredName => Preferences.HasValue(QEL_GameView.NickNameKey);
 
     public override void OnCreated()
     {
         SceneObject dialog = Object.GetWidget("MasterObj");
-        textField = dialog.GetWidget<InputField>("InputField");
-        placeHolderText = dialog.GetWidget<Text>("InputField/Placeholder");
-        playerNameText = dialog.GetWidget<Text>("PlayerName");
-        playerIdText = dialog.GetWidget<Text>("PlayerName/Id");
-        nickNameOkBtn = dialog.GetWidget<Button>("Button");
-        NicnNameHandTap = dialog.GetWidget("HandTapAnimationNickName");
-        buttonClickTimes = 0;
-        textField.OnInputBegan = ClearDefaultName;
-        textField.OnTap = RemoveInvalidCharacters;
+        NameField = dialog.GetWidget<InputField>("InputField");
+        PlaceholderText = dialog.GetWidget<Text>("InputField/Placeholder");
+        NameLabel = dialog.GetWidget<Text>("PlayerName");
+        CurrentNameText = dialog.GetWidget<Text>("PlayerName/Id");
+        OkButton = dialog.GetWidget<Button>("Button");
+        PointingHand = dialog.GetWidget("HandTapAnimationNickName");
+        EmptyOkPressCount = 0;
+        NameField.OnInputBegan = ClearDefaultName;
+        NameField.OnTap = RemoveInvalidCharacters;
     }
 
     public override void OnShown()
     {
-        buttonClickTimes = 0;
-        playerNameText.Value = QEL_Constants.PlayerNameNick + " :";
-        playerIdText.Value = QEL_GameView.DisplayName.ToUpperInvariant();
-        placeHolderText.Value = QEL_Constants.Click + "...";
-        textField.Value = QEL_GameView.strNickName;
-        NicnNameHandTap.IsActive = true;
+        EmptyOkPressCount = 0;
+        NameLabel.Value = QEL_Constants.PlayerNameLabel + " :";
+        CurrentNameText.Value = QEL_GameView.DisplayName.ToUpperInvariant();
+        PlaceholderText.Value = QEL_Constants.EnterName + "...";
+        NameField.Value = QEL_GameView.ChosenName;
+        PointingHand.IsActive = true;
     }
 
-    private void RemoveInvalidCharacters() => textField.Value = NickName.RemoveInvalidCharacters(textField.Value);
+    private void RemoveInvalidCharacters() => NameField.Value = NickName.RemoveInvalidCharacters(NameField.Value);
 
     // Clears the text field when the player begins to type, if it contains the default name. The player can correct any other name.
     private void ClearDefaultName()
     {
-        NicnNameHandTap.IsActive = false;
-        if (textField.Value == QEL_GameView.newPlayerName) textField.Value = "";
+        PointingHand.IsActive = false;
+        if (NameField.Value == QEL_GameView.DefaultName) NameField.Value = "";
     }
 
     /// <summary>
@@ -56,24 +56,24 @@ public sealed partial class NickNameScreenManager : Component
     public void GoBack()
     {
         QEL_GameView.MarkNickNameAsked();
-        if (textField.Value.Length == 0)
+        if (NameField.Value.Length == 0)
         {
-            if (!HasStoredName) StoreCleanedName(QEL_GameView.newPlayerName);
+            if (!HasStoredName) StoreCleanedName(QEL_GameView.DefaultName);
             HideDialog();
         }
-        else if (textField.Value == QEL_GameView.strNickName || QEL_GameView.SettingsCanvas is { IsVisible: true }) HideDialog();
+        else if (NameField.Value == QEL_GameView.ChosenName || QEL_GameView.SettingsDialog is { IsVisible: true }) HideDialog();
     }
 
-    public void HS_nickNameOk()
+    public void ConfirmName()
     {
         Hero.PlayClickSound();
         QEL_GameView.MarkNickNameAsked();
-        if (textField.Value.Length == 0) buttonClickTimes++;
-        if (buttonClickTimes == 0) ChangeStoredName();
+        if (NameField.Value.Length == 0) EmptyOkPressCount++;
+        if (EmptyOkPressCount == 0) ChangeStoredName();
         else if (!HasStoredName)
         {
-            StoreCleanedName(QEL_GameView.newPlayerName);
-            Hero.PostScoreCall();
+            StoreCleanedName(QEL_GameView.DefaultName);
+            Hero.PostScoresAgain();
         }
         HideDialog();
     }
@@ -81,19 +81,19 @@ public sealed partial class NickNameScreenManager : Component
     private void ChangeStoredName()
     {
         bool isFirstName = !HasStoredName;
-        string previousName = Preferences.GetText(QEL_GameView.kGetNickName, "PLAYER");
-        StoreCleanedName(textField.Value);
-        if (isFirstName) Hero.post_Analytics_Screen_Button_Datas("NickNameSuccess", "", false);
-        if (isFirstName || QEL_GameView.strNickName != previousName) Hero.PostScoreCall();
+        string previousName = Preferences.GetText(QEL_GameView.NickNameKey, "PLAYER");
+        StoreCleanedName(NameField.Value);
+        if (isFirstName) Hero.ReportButtonPress("NickNameSuccess", "", false);
+        if (isFirstName || QEL_GameView.ChosenName != previousName) Hero.PostScoresAgain();
     }
 
     private void StoreCleanedName(string name)
     {
-        QEL_GameView.StoreNickName(NickName.Clean(name, QEL_GameView.newPlayerName));
-        textField.Value = QEL_GameView.strNickName;
+        QEL_GameView.StoreNickName(NickName.Clean(name, QEL_GameView.DefaultName));
+        NameField.Value = QEL_GameView.ChosenName;
     }
 
-    public void HS_nickNameClose()
+    public void Close()
     {
         Hero.PlayClickSound();
         QEL_GameView.MarkNickNameAsked();
@@ -103,7 +103,7 @@ public sealed partial class NickNameScreenManager : Component
     /// <summary>
     /// Called when the player types a character. Does nothing, because the name is only checked when the player has finished typing.
     /// </summary>
-    public void HS_InputVal() { }
+    public void OnTextChanged() { }
 
     private void HideDialog() => Object.IsActive = false;
 }

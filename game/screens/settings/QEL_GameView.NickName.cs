@@ -6,49 +6,49 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject SettingsCanvas, EditNickNameCanvas;
+    internal static SceneObject SettingsDialog, NickNameDialog;
 #nullable restore annotations
 
     /// <summary>The name that the player has chosen (empty if there is none), and the default name for players without a name.</summary>
-    public static string strNickName = "", newPlayerName = "Guest";
+    internal static string ChosenName = "", DefaultName = "Guest";
 
     /// <summary>The name that other players see: the chosen name, or the default name.</summary>
-    internal static string DisplayName => strNickName.Length > 0 ? strNickName : newPlayerName;
+    internal static string DisplayName => ChosenName.Length > 0 ? ChosenName : DefaultName;
 
-    public static string kNickNameAvailable = "knicknameavailable", kGetNickName = "kgetnickname";
+    internal static string HasNickNameKey = "knicknameavailable", NickNameKey = "kgetnickname";
 
     /// <summary>1 if the game has already asked the player for a name, otherwise 0.</summary>
-    public static int nNickNameAlert;
+    internal static int NickNameAskedFlag;
 
     private static void LoadNickName()
     {
-        if (QEL_Preference.getInstance()._Get(kNickNameAvailable, 0) == 1 && Preferences.HasValue(kGetNickName))
-            strNickName = Preferences.GetText(kGetNickName, "") is { Length: > 0 } storedName ? NickName.Clean(storedName, newPlayerName) : "";
+        if (QEL_Preference.GetInstance().Get(HasNickNameKey, 0) == 1 && Preferences.HasValue(NickNameKey))
+            ChosenName = Preferences.GetText(NickNameKey, "") is { Length: > 0 } storedName ? NickName.Clean(storedName, DefaultName) : "";
     }
 
     /// <summary>Asks the player for a name after certain levels, but only once.</summary>
-    public static void showNickNameAlert(int nMsnIdx)
+    internal static void AskForNickName(int nMsnIdx)
     {
         if (!ShouldAskForNickName(nMsnIdx)) return;
-        SetVisible(EditNickNameCanvas, true);
+        SetVisible(NickNameDialog, true);
         MarkNickNameAsked();
     }
 
-    internal static bool ShouldAskForNickName(int level) => nNickNameAlert != 1 && QEL_Constants.nNickNameLevels.Contains(level);
+    internal static bool ShouldAskForNickName(int level) => NickNameAskedFlag != 1 && QEL_Constants.NickNameLevels.Contains(level);
 
     internal static void MarkNickNameAsked()
     {
-        nNickNameAlert = 1;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_NickNameAlert, 1);
-        QEL_Preference.getInstance()._SaveAll();
+        NickNameAskedFlag = 1;
+        QEL_Preference.GetInstance().Set(QEL_Constants.NickNameAskedKey, 1);
+        QEL_Preference.GetInstance().Save();
     }
 
     /// <summary>Changes the player's name and saves it at once.</summary>
     internal static void StoreNickName(string name)
     {
-        strNickName = name;
-        Preferences.Set(kGetNickName, name);
-        QEL_Preference.getInstance()._Set(kNickNameAvailable, 1);
-        QEL_Preference.getInstance()._SaveAll();
+        ChosenName = name;
+        Preferences.Set(NickNameKey, name);
+        QEL_Preference.GetInstance().Set(HasNickNameKey, 1);
+        QEL_Preference.GetInstance().Save();
     }
 }

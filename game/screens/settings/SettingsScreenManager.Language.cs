@@ -8,24 +8,24 @@ public sealed partial class SettingsScreenManager
 {
     private static readonly Color yellow = new(1, 0.92f, 0.016f);
 
-    public static SceneObject LanguageTab = null!, loadingBG = null!;
+    internal static SceneObject LanguageDialog = null!, LoadingNotice = null!;
 
-    public Toggle[] langToggles = [];
-    public Action loadingCompleted = null!;
+    public Toggle[] LanguageToggles = [];
+    public Action LanguageLoaded = null!;
 
     private void FindLanguageWidgets()
     {
-        LanguageTab = Object.GetWidget("LanguageTab");
-        loadingBG = LanguageTab.GetWidget("LoadingBG");
-        langToggles = [.. LanguageTab.GetWidget("BG/LayoutGroup").FindAllInChildren<Toggle>(includeHidden: true)];
-        loadingCompleted = OnLanguageLoadSuccess;
+        LanguageDialog = Object.GetWidget("LanguageTab");
+        LoadingNotice = LanguageDialog.GetWidget("LoadingBG");
+        LanguageToggles = [.. LanguageDialog.GetWidget("BG/LayoutGroup").FindAllInChildren<Toggle>(includeHidden: true)];
+        LanguageLoaded = OnLanguageLoaded;
     }
 
-    private void HighlightSelectedLanguage() => HighlightLanguage(QEL_GameView.selectedLanguage);
+    private void HighlightSelectedLanguage() => HighlightLanguage(QEL_GameView.LanguageIndex);
 
     private void HighlightLanguage(int languageIndex)
     {
-        foreach (Toggle toggle in langToggles)
+        foreach (Toggle toggle in LanguageToggles)
         {
             toggle.IsOn = GetLanguageIndex(toggle.Object) == languageIndex;
             toggle.Object.GetWidget<Text>("Label").Color = toggle.IsOn ? yellow : Color.White;
@@ -35,58 +35,58 @@ public sealed partial class SettingsScreenManager
     private static int? GetLanguageIndex(SceneObject toggle) =>
         int.TryParse(toggle.Name, CultureInfo.InvariantCulture, out int languageIndex) ? languageIndex : null;
 
-    public void HS_Language()
+    public void OpenLanguages()
     {
         Hero.PlayClickSound();
-        QEL_GameView.previousLanguageIdx = QEL_GameView.selectedLanguage;
-        OnLanguageTabOpen();
+        QEL_GameView.PreviousLanguageIndex = QEL_GameView.LanguageIndex;
+        ShowLanguages();
     }
 
-    public void OnLanguageTabOpen()
+    private void ShowLanguages()
     {
         HighlightSelectedLanguage();
-        LanguageTab.IsActive = true;
+        LanguageDialog.IsActive = true;
     }
 
-    public void OnLanguageSelected()
+    public void SelectTappedLanguage()
     {
         if (TapDispatcher.LastTouchedButton is not { } pressedButton || GetLanguageIndex(pressedButton) is not { } languageIndex) return;
         Hero.PlayClickSound();
         HighlightLanguage(languageIndex);
     }
 
-    public void OnLanguageOkay()
+    public void ConfirmLanguage()
     {
-        if (loadingBG.IsActive) return;
+        if (LoadingNotice.IsActive) return;
         Hero.PlayClickSound();
-        Toggle? selectedToggle = langToggles.LastOrDefault(static toggle => toggle.IsOn);
-        int chosenIndex = selectedToggle is null ? QEL_GameView.selectedLanguage : GetLanguageIndex(selectedToggle.Object)!.Value;
-        QEL_GameView.selectedLanguage = chosenIndex;
-        StoredPreferences._Set(QEL_Constants.playerPref_Language_Idx, chosenIndex.ToString(CultureInfo.InvariantCulture));
-        StoredPreferences._SaveAll();
-        if (chosenIndex == QEL_GameView.previousLanguageIdx)
+        Toggle? selectedToggle = LanguageToggles.LastOrDefault(static toggle => toggle.IsOn);
+        int chosenIndex = selectedToggle is null ? QEL_GameView.LanguageIndex : GetLanguageIndex(selectedToggle.Object)!.Value;
+        QEL_GameView.LanguageIndex = chosenIndex;
+        StoredPreferences.Set(QEL_Constants.LanguageIndexKey, chosenIndex.ToString(CultureInfo.InvariantCulture));
+        StoredPreferences.Save();
+        if (chosenIndex == QEL_GameView.PreviousLanguageIndex)
         {
-            LanguageTab.IsActive = false;
+            LanguageDialog.IsActive = false;
             return;
         }
-        loadingBG.IsActive = true;
+        LoadingNotice.IsActive = true;
         // The coroutine runs outside this panel. Otherwise it would be cancelled if the player closed the settings.
-        Coroutiner.StartCoroutine(LoadLangugaeDatas(loadingCompleted));
+        Coroutiner.StartCoroutine(LoadLanguage(LanguageLoaded));
     }
 
     /// <summary>Loads all texts of the selected language, including the names of characters and shop items.</summary>
-    public static IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded)
+    internal static IEnumerator<Wait> LoadLanguage(Action IsLoaded)
     {
         yield return Wait.NextFrame;
-        Hero.MultiLanguageDataSel();
-        Hero.PurchaseItemsDataSelectionFromFile();
+        Hero.LoadTexts();
+        Hero.CreateShopItems();
         QEL_GameView.SetCharacterNames();
         yield return Wait.Seconds(1.5);
         IsLoaded();
     }
 
     /// <summary>Handles the back key: closes the list of languages. If a language is being loaded, the game still changes to it.</summary>
-    public void CloseLanguages() => LanguageTab.IsActive = false;
+    public void CloseLanguages() => LanguageDialog.IsActive = false;
 
-    public void OnLanguageLoadSuccess() => LanguageTab.IsActive = loadingBG.IsActive = false;
+    private void OnLanguageLoaded() => LanguageDialog.IsActive = LoadingNotice.IsActive = false;
 }

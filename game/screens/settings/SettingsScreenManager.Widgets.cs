@@ -5,9 +5,9 @@ namespace Game;
 // Widgets of the settings that the code changes.
 public sealed partial class SettingsScreenManager
 {
-    public static Image musicImg = null!, soundImg = null!, notificationImg = null!;
-    public static SceneObject heartImgOBJ = null!;
+    private static Image musicSwitch = null!, soundSwitch = null!, remindersSwitch = null!;
+    private static SceneObject friendsHeartIcon = null!;
 
-    public Picture? ToggleOnIMG, ToggleOffIMG;
-    public Text playerName = null!;
+    public Picture? SwitchOnPicture, SwitchOffPicture;
+    public Text PlayerNameText = null!;
 }

@@ -2,30 +2,30 @@ using Engine;
 
 namespace Game;
 
-public enum Toggles { Toggle_On, Toggle_Off }
+public enum SwitchState { On, Off }
 
 /// <summary>Dialog with the settings for music, sound, reminders, the player's name and the language. Changes are saved at once.</summary>
 public sealed partial class SettingsScreenManager : Component
 {
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
-    private static QEL_Preference StoredPreferences => QEL_Preference.getInstance();
+    private static QEL_Preference StoredPreferences => QEL_Preference.GetInstance();
 
     public override void OnCreated()
     {
         SceneObject dialog = Object.GetWidget("MasterObj/BG"), settingRows = dialog.GetWidget("LayoutGroup");
-        musicImg = settingRows.GetWidget<Image>("Music/Toggle");
-        soundImg = settingRows.GetWidget<Image>("Sound/Toggle");
-        notificationImg = settingRows.GetWidget<Image>("Notification/Toggle");
-        playerName = settingRows.GetWidget<Text>("EditName/Nick");
-        heartImgOBJ = settingRows.GetWidget("FB/HeartIMG");
+        musicSwitch = settingRows.GetWidget<Image>("Music/Toggle");
+        soundSwitch = settingRows.GetWidget<Image>("Sound/Toggle");
+        remindersSwitch = settingRows.GetWidget<Image>("Notification/Toggle");
+        PlayerNameText = settingRows.GetWidget<Text>("EditName/Nick");
+        friendsHeartIcon = settingRows.GetWidget("FB/HeartIMG");
         FindLanguageWidgets();
     }
 
     public override void OnShown()
     {
-        if (!QEL_GameView.Inst_Canvas) return; // the panel is still being created
-        heartImgOBJ.IsActive = false;
+        if (!QEL_GameView.ArePanelsLoaded) return; // the panel is still being created
+        friendsHeartIcon.IsActive = false;
         HighlightSelectedLanguage();
         ShowCurrentSettings();
     }
@@ -34,66 +34,66 @@ public sealed partial class SettingsScreenManager : Component
 
     private void ShowCurrentSettings()
     {
-        playerName.Value = QEL_GameView.DisplayName;
-        musicImg.Picture = GetSwitchPicture(Hero.nMusic);
-        soundImg.Picture = GetSwitchPicture(Hero.nSound);
-        notificationImg.Picture = GetSwitchPicture(Hero.nGameNotification);
+        PlayerNameText.Value = QEL_GameView.DisplayName;
+        musicSwitch.Picture = GetSwitchPicture(Hero.MusicOff);
+        soundSwitch.Picture = GetSwitchPicture(Hero.SoundOff);
+        remindersSwitch.Picture = GetSwitchPicture(Hero.RemindersOff);
 
-        Picture? GetSwitchPicture(int setting) => setting == (int)Toggles.Toggle_On ? ToggleOnIMG : ToggleOffIMG;
+        Picture? GetSwitchPicture(int setting) => setting == (int)SwitchState.On ? SwitchOnPicture : SwitchOffPicture;
     }
 
     // ---- Switches
 
-    public void HS_MusicBtn()
+    public void ToggleMusic()
     {
         Hero.PlayClickSound();
-        Hero.nMusic = GetToggledSetting(Hero.nMusic);
-        SaveSetting(QEL_Constants.playerPref_Music, Hero.nMusic);
-        if (Hero.nMusic == (int)Toggles.Toggle_On) Hero.StopMusicWithFadeAndPlayAnother();
+        Hero.MusicOff = GetToggledSetting(Hero.MusicOff);
+        SaveSetting(QEL_Constants.MusicKey, Hero.MusicOff);
+        if (Hero.MusicOff == (int)SwitchState.On) Hero.StopMusicWithFadeAndPlayAnother();
         else Hero.StopMusicWithFade();
-        Hero.post_Analytics_Screen_Button_Datas("Settings", "Music", true);
+        Hero.ReportButtonPress("Settings", "Music", true);
     }
 
-    public void HS_SoundBtn()
+    public void ToggleSound()
     {
         Hero.PlayClickSound();
-        Hero.nSound = GetToggledSetting(Hero.nSound);
-        SaveSetting(QEL_Constants.playerPref_Sound, Hero.nSound);
-        Hero.post_Analytics_Screen_Button_Datas("Settings", "Sound", true);
+        Hero.SoundOff = GetToggledSetting(Hero.SoundOff);
+        SaveSetting(QEL_Constants.SoundKey, Hero.SoundOff);
+        Hero.ReportButtonPress("Settings", "Sound", true);
     }
 
-    public void HS_NotificationBtn()
+    public void ToggleReminders()
     {
         Hero.PlayClickSound();
-        Hero.nGameNotification = GetToggledSetting(Hero.nGameNotification);
-        SaveSetting(QEL_Constants.playerPref_Notification, Hero.nGameNotification);
-        Hero.Game_Notification();
+        Hero.RemindersOff = GetToggledSetting(Hero.RemindersOff);
+        SaveSetting(QEL_Constants.RemindersKey, Hero.RemindersOff);
+        Hero.UpdateReminders();
     }
 
-    private static int GetToggledSetting(int setting) => (int)(setting == (int)Toggles.Toggle_On ? Toggles.Toggle_Off : Toggles.Toggle_On);
+    private static int GetToggledSetting(int setting) => (int)(setting == (int)SwitchState.On ? SwitchState.Off : SwitchState.On);
 
     private static void SaveSetting(string key, int setting)
     {
-        StoredPreferences._Set(key, setting);
-        StoredPreferences._SaveAll();
+        StoredPreferences.Set(key, setting);
+        StoredPreferences.Save();
     }
 
     // ---- Buttons that open other dialogs
 
-    public static void HS_FB() => QEL_GameView.OpenDialog(QEL_GameView.FriendListCanvas);
+    public static void OpenFriendsList() => QEL_GameView.OpenDialog(QEL_GameView.FriendListDialog);
 
-    public void HS_EditNickName() => QEL_GameView.OpenDialog(QEL_GameView.EditNickNameCanvas);
+    public void OpenNameDialog() => QEL_GameView.OpenDialog(QEL_GameView.NickNameDialog);
 
     // ---- Closing
 
-    public void HS_CloseSettings(bool sound) =>
-        DialogAnimation.Close(this, Object.GetWidget("MasterObj"), closeAlertAfterTime, sound, "AlertDisappearToLeft");
+    public void Close(bool sound) =>
+        DialogAnimation.Close(this, Object.GetWidget("MasterObj"), Hide, sound, "AlertDisappearToLeft");
 
-    public void closeAlertAfterTime() => Object.IsActive = false;
+    private void Hide() => Object.IsActive = false;
 
     public override void OnHidden()
     {
-        CancelCalls(nameof(closeAlertAfterTime));
-        LanguageTab.IsActive = false;
+        CancelCalls(nameof(Hide));
+        LanguageDialog.IsActive = false;
     }
 }

@@ -29,14 +29,14 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
     internal PostcardVideo(Action<bool> onVideoEnded)
     {
         this.onVideoEnded = onVideoEnded;
-        if (QEL_GameView.pHero.nMusic == 0) PlayMusic();
+        if (QEL_GameView.Hero.MusicOff == 0) PlayMusic();
         for (int i = 0; i < CardCount; i++) pictures.LoadTexture(GetCardPath(i));
         foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictures.LoadTexture(name);
-        labels.LoadFont(QEL_Constants.Font_TitanOne);
+        labels.LoadFont(QEL_Constants.TitanOneFontPath);
         closeButton = new(default, pictures.GetTexture("UI/close"), 0, 0, false, 0, new(0.5f, 0.5f), 1, 0.6f, 0, 0, 0);
-        closeButton.setListener(this);
+        closeButton.SetListener(this);
         scroller = new(0, new(60, 60), 0);
-        scroller.setListener(this);
+        scroller.SetListener(this);
         UpdateLayout();
     }
 
@@ -50,7 +50,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         closeButton.X = Screen.Width - 48 * pixelsPerUnit;
         closeButton.Y = 8 * pixelsPerUnit;
         closeButton.Width = closeButton.Height = 40 * pixelsPerUnit;
-        scroller.fEdgeDistance = CardSpacing * pixelsPerUnit / 3;
+        scroller.MaxOvershoot = CardSpacing * pixelsPerUnit / 3;
         Rect barArea = new(middle - 104 * pixelsPerUnit, Screen.Height - 54 * pixelsPerUnit, 176 * pixelsPerUnit, 20 * pixelsPerUnit);
         float border = 3 * pixelsPerUnit, fillingWidth = barArea.Width - 6 * pixelsPerUnit, fillingHeight = barArea.Height - 6 * pixelsPerUnit;
         Rect fillingArea = new(barArea.X + border, barArea.Y + border, fillingWidth, fillingHeight);
@@ -63,8 +63,8 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
     private void PlayMusic()
     {
         SoundSource soundSource = musicObject.Add<SoundSource>();
-        soundSource.Clip = Content.LoadSound(QEL_Constants.AudioClipsPath + "film");
-        soundSource.Volume = QEL_GameView.pHero.fMaxBGAudioVolume;
+        soundSource.Clip = Content.LoadSound(QEL_Constants.SoundFolder + "film");
+        soundSource.Volume = QEL_GameView.Hero.MaxMusicVolume;
         soundSource.PlaysDuringVideos = true;
         soundSource.Play();
     }
@@ -92,11 +92,11 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         elapsedSeconds += Clock.RealDeltaTime;
         foreach (Touch touch in Input.Touches)
         {
-            closeButton.checkBounce(touch.Position.X, Screen.Height - touch.Position.Y, (int)touch.Phase);
-            if (!closeButton.isBtnDown) scroller.handleTouch(touch, cardsArea);
+            closeButton.HandleTouch(touch.Position.X, Screen.Height - touch.Position.Y, (int)touch.Phase);
+            if (!closeButton.IsPressed) scroller.HandleTouch(touch, cardsArea);
         }
-        if (scroller.computeFlingScroller()) scrolledBackPixels = scroller.getFlingX();
-        else if (scroller.CalcEdgeEffect()) scrolledBackPixels = scroller.getEdgeX();
+        if (scroller.ContinueFling()) scrolledBackPixels = scroller.GetFlingX();
+        else if (scroller.ContinueBounceBack()) scrolledBackPixels = scroller.GetBounceBackX();
         if (elapsedSeconds >= VideoSeconds) EndVideo(true);
         else if (Input.ConsumeBackKey()) EndVideo(false);
     }
@@ -109,7 +109,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         scrolledBackPixels = Math.Clamp(scrolledBackPixels + x, ScrollOffset + scrolledBackPixels - MaxScrollOffset, ScrollOffset + scrolledBackPixels);
 
     public void OnFling(float startx, float starty, float velocityX, float velocityY) =>
-        scroller.fling(scrolledBackPixels, 0, velocityX, 0, ScrollOffset + scrolledBackPixels - MaxScrollOffset, ScrollOffset + scrolledBackPixels, 0, 0);
+        scroller.StartFling(scrolledBackPixels, 0, velocityX, 0, ScrollOffset + scrolledBackPixels - MaxScrollOffset, ScrollOffset + scrolledBackPixels, 0, 0);
 
     public void OnViewRectBounceChecking() { }
     public void onOutOfRectScroll() { }
@@ -151,14 +151,14 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
 
     private void DrawRemainingTime()
     {
-        progressBar.draw(elapsedSeconds / VideoSeconds);
-        coinAnimation.draw();
+        progressBar.Draw(elapsedSeconds / VideoSeconds);
+        coinAnimation.Draw();
         int secondsLeft = (int)MathF.Ceiling(VideoSeconds - elapsedSeconds);
-        Rect bar = progressBar.getContainerDimensions();
+        Rect bar = progressBar.GetContainerArea();
         Rect textArea = bar with { Y = bar.Y - 34 * pixelsPerUnit, Height = 30 * pixelsPerUnit, Width = bar.Width + 32 * pixelsPerUnit };
         Color brown = new(0.357f, 0.184f, 0.059f);
-        labels.DrawLable(
-            textArea, $"0:{secondsLeft:00}", QEL_Constants.Font_TitanOne, (int)(22 * pixelsPerUnit), TextAlignment.Center, false,
+        labels.Draw(
+            textArea, $"0:{secondsLeft:00}", QEL_Constants.TitanOneFontPath, (int)(22 * pixelsPerUnit), TextAlignment.Center, false,
             Color.White, 1.6f * pixelsPerUnit, brown, new(0, 2 * pixelsPerUnit), brown with { A = 0.5f });
     }
 }

@@ -4,10 +4,10 @@ using Engine;
 
 namespace Game;
 
-public enum NOTIFICATION_ID
+public enum ReminderKind
 {
-    LuckyWheel_Added_Notification = 100, LuckyWheel_Available_Notification = 200, DailyChallenge_Notification = 300,
-    Mission_Notification = 400, Chase_Notification = 500, Multiplayer_Notification = 600,
+    FreeSpinAdded = 100, SpinAvailable = 200, DailyChallenge = 300,
+    Mission = 400, Chase = 500, Race = 600,
 }
 
 /// <summary>Chooses the reminders that invite the player to come back to the game. They depend on the player's progress.</summary>
@@ -29,39 +29,39 @@ internal sealed partial record ReminderPlan(
     internal IEnumerable<Reminder> CreateReminders(Func<string, string> getDelaySetting)
     {
         if (ReadDelays("notify_mission_time") is not { } missionHours) yield break;
-        yield return CreateReminder(NOTIFICATION_ID.Mission_Notification, missionHours, QEL_Constants.ExcitingMission,
-            QEL_Constants.mission99Awaits, QEL_Constants.mission99AwaitsCompleteIt, ("99", FormatNumber(NextLevel)));
+        yield return CreateReminder(ReminderKind.Mission, missionHours, QEL_Constants.ExcitingMission,
+            QEL_Constants.MissionAwaits, QEL_Constants.MissionAwaitsCompleteIt, ("99", FormatNumber(NextLevel)));
 
         if (NextRobberName is not null && NextLevel > LastLevelWithoutChase)
         {
             if (ReadDelays("notify_chase_time") is not { } chaseHours) yield break;
-            yield return CreateReminder(NOTIFICATION_ID.Chase_Notification, chaseHours, QEL_Constants.ChaseNextRobber,
-                QEL_Constants.PlayChase99, QEL_Constants.PlayChase99XXXX, ("XXXX", NextRobberName));
+            yield return CreateReminder(ReminderKind.Chase, chaseHours, QEL_Constants.ChaseNextRobber,
+                QEL_Constants.NextRobber, QEL_Constants.RobberGettingAway, ("XXXX", NextRobberName));
         }
         if (NextLevel >= FirstLevelWithRaceReminder && !LeagueProgress.HasWonAllLeagues)
         {
             if (ReadDelays("notify_multiplayer_time") is not { } raceHours) yield break;
-            yield return CreateReminder(NOTIFICATION_ID.Multiplayer_Notification, raceHours, QEL_Constants.OnlineMissions,
-                QEL_Constants.PlayOnlineMission, QEL_Constants.PlayOnlineMissionGet9999Points,
+            yield return CreateReminder(ReminderKind.Race, raceHours, QEL_Constants.OnlineRaces,
+                QEL_Constants.PlayOnlineRace, QEL_Constants.WinRacePoints,
                 ("9999", FormatNumber(League.GetRequiredPoints(LeagueProgress.League, LeagueProgress.Level) - LeagueProgress.Points)),
                 ("XXXX", League.GetTitle(LeagueProgress.League)), ("99", FormatNumber(LeagueProgress.Level + 1)));
         }
         if (SpinCount == 0)
         {
             int hoursUntilFreeSpin = HoursPerDay - (int)Math.Floor(SecondsSinceSpin / SecondsPerHour % HoursPerDay);
-            yield return CreateReminder(NOTIFICATION_ID.LuckyWheel_Added_Notification, [hoursUntilFreeSpin],
-                QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelFreeSpinAdd, QEL_Constants.LuckyWheelFreeSpinAddSpinNow);
+            yield return CreateReminder(ReminderKind.FreeSpinAdded, [hoursUntilFreeSpin],
+                QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelFreeSpinAdded, QEL_Constants.LuckyWheelFreeSpinAddedSpinNow);
         }
 
         if (ReadDelays("notify_luckywheel_time") is not { } wheelHours) yield break;
         int[] wheelDelays = Array.ConvertAll(wheelHours, hours => SpinCount == 0 ? hours + HoursPerDay : hours);
-        yield return CreateReminder(NOTIFICATION_ID.LuckyWheel_Available_Notification, wheelDelays,
+        yield return CreateReminder(ReminderKind.SpinAvailable, wheelDelays,
             QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelSpinAvailable, QEL_Constants.LuckyWheelSpinAvailableSpinNow);
 
         if (NextLevel < MapAPI.ChallengesUnlockLevel || ReadDelays("notify_dailychallenge_time") is not { } challengeHours) yield break;
         int hoursPassed = (int)(SecondsSinceChallenge / SecondsPerHour) % HoursPerDay;
         int[] challengeDelays = [.. challengeHours.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursPerDay : 0))];
-        yield return CreateReminder(NOTIFICATION_ID.DailyChallenge_Notification, challengeDelays,
+        yield return CreateReminder(ReminderKind.DailyChallenge, challengeDelays,
             QEL_Constants.DailyChallenges, QEL_Constants.DailyChallengeUnlocked, QEL_Constants.DailyChallengeUnlockedCompleteThem);
 
         int[]? ReadDelays(string key)
@@ -77,7 +77,7 @@ internal sealed partial record ReminderPlan(
     private static string FormatNumber(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     private static Reminder CreateReminder(
-        NOTIFICATION_ID kind, int[] delayHours, string title, string firstText, string secondText, params (string Placeholder, string Value)[] values) =>
+        ReminderKind kind, int[] delayHours, string title, string firstText, string secondText, params (string Placeholder, string Value)[] values) =>
         new((int)kind, kind.ToString(), delayHours, title, ReplacePlaceholders(firstText, values), ReplacePlaceholders(secondText, values));
 
     /// <summary>

@@ -6,58 +6,58 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static Text Single_CountVsTarget, Double_CountVsTarget1, Double_CountVsTarget2, Triple_CountVsTarget1, Triple_CountVsTarget2;
-    public static Text Triple_CountVsTarget3, ChallengeCoinCount, ChallengeMsnCount;
-    public static Image Single_TargetImg, Double_TargetImg1, Double_TargetImg2, Double_Tick1, Double_Tick2;
-    public static Image Triple_TargetImg1, Triple_TargetImg2, Triple_TargetImg3, Triple_Tick1, Triple_Tick2, Triple_Tick3;
-    public static Image ChallengeMsnImg;
+    private static Text singleItemText, doubleItemText1, doubleItemText2, tripleItemText1, tripleItemText2;
+    private static Text tripleItemText3, challengeCoinText, challengeCountText;
+    internal static Image SingleItemImage, DoubleItemImage1, DoubleItemImage2, DoubleItemTick1, DoubleItemTick2;
+    internal static Image TripleItemImage1, TripleItemImage2, TripleItemImage3, TripleItemTick1, TripleItemTick2, TripleItemTick3;
+    internal static Image ChallengeImage;
 
-    public static Rect[] rect_MultipleCollectionItemImg;
+    internal static Rect[] ItemCounterRects;
 #nullable restore annotations
 
     private static void FindSingleCollectionWidgets(SceneObject panel)
     {
-        Single_CountVsTarget = panel.GetWidget<Text>("SC1_txt");
-        Single_TargetImg = panel.GetWidget<Image>("SC1_img");
+        singleItemText = panel.GetWidget<Text>("SC1_txt");
+        SingleItemImage = panel.GetWidget<Image>("SC1_img");
     }
 
     private static void FindDoubleCollectionWidgets(SceneObject panel)
     {
-        Double_CountVsTarget1 = panel.GetWidget<Text>("DC1_txt");
-        Double_TargetImg1 = panel.GetWidget<Image>("DC1_img");
-        Double_Tick1 = panel.GetWidget<Image>("DC1_TickImg");
-        Double_CountVsTarget2 = panel.GetWidget<Text>("DC2_txt");
-        Double_TargetImg2 = panel.GetWidget<Image>("DC2_img");
-        Double_Tick2 = panel.GetWidget<Image>("DC2_TickImg");
+        doubleItemText1 = panel.GetWidget<Text>("DC1_txt");
+        DoubleItemImage1 = panel.GetWidget<Image>("DC1_img");
+        DoubleItemTick1 = panel.GetWidget<Image>("DC1_TickImg");
+        doubleItemText2 = panel.GetWidget<Text>("DC2_txt");
+        DoubleItemImage2 = panel.GetWidget<Image>("DC2_img");
+        DoubleItemTick2 = panel.GetWidget<Image>("DC2_TickImg");
     }
 
     private static void FindTripleCollectionWidgets(SceneObject panel)
     {
-        Triple_CountVsTarget1 = panel.GetWidget<Text>("TC1_txt");
-        Triple_TargetImg1 = panel.GetWidget<Image>("TC1_img");
-        Triple_Tick1 = panel.GetWidget<Image>("TC1_Tick");
-        Triple_CountVsTarget2 = panel.GetWidget<Text>("TC2_txt");
-        Triple_TargetImg2 = panel.GetWidget<Image>("TC2_img");
-        Triple_Tick2 = panel.GetWidget<Image>("TC2_Tick");
-        Triple_CountVsTarget3 = panel.GetWidget<Text>("TC3_txt");
-        Triple_TargetImg3 = panel.GetWidget<Image>("TC3_img");
-        Triple_Tick3 = panel.GetWidget<Image>("TC3_Tick");
+        tripleItemText1 = panel.GetWidget<Text>("TC1_txt");
+        TripleItemImage1 = panel.GetWidget<Image>("TC1_img");
+        TripleItemTick1 = panel.GetWidget<Image>("TC1_Tick");
+        tripleItemText2 = panel.GetWidget<Text>("TC2_txt");
+        TripleItemImage2 = panel.GetWidget<Image>("TC2_img");
+        TripleItemTick2 = panel.GetWidget<Image>("TC2_Tick");
+        tripleItemText3 = panel.GetWidget<Text>("TC3_txt");
+        TripleItemImage3 = panel.GetWidget<Image>("TC3_img");
+        TripleItemTick3 = panel.GetWidget<Image>("TC3_Tick");
     }
 
     private static void FindChallengeWidgets(SceneObject panel)
     {
-        ChallengeCoinCount = panel.GetWidget<Text>("CoinCount");
-        ChallengeMsnCount = panel.GetWidget<Text>("ChallengeCount");
-        ChallengeMsnImg = panel.GetWidget<Image>("ChallengeImg");
+        challengeCoinText = panel.GetWidget<Text>("CoinCount");
+        challengeCountText = panel.GetWidget<Text>("ChallengeCount");
+        ChallengeImage = panel.GetWidget<Image>("ChallengeImg");
     }
 
-    private static (int Count, int Target) CollectionProgress => (pHero.nCollectedItemCount, pHero.pMissionData.nTargetCount);
+    private static (int Count, int Target) CollectionProgress => (Hero.DoneCount, Hero.Mission.Target);
 
     // Updates the counter of one type of item. Its tick mark appears when the hero has collected enough items of this type.
     private static void UpdateItemCounter(int itemTypeIndex, CachedText<(int, int)> cachedText, Text text, Image icon, Image tick)
     {
-        int collected = pHero.nCollectedMultipleItemCount[itemTypeIndex];
-        int target = pHero.pMissionData.nMultipleCollectionDatas[itemTypeIndex, (int)MultipleCollectionDetails.MCD_Target];
+        int collected = Hero.DoneCountsByKind[itemTypeIndex];
+        int target = Hero.Mission.ItemDetails[itemTypeIndex, (int)ItemDetail.Target];
         UpdateCounter(cachedText, text, icon, (collected, target));
         tick.IsEnabled = collected >= target;
     }

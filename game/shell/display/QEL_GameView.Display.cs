@@ -7,11 +7,11 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject PauseButtonCanvas, HandTapCanvas, TutorialHandTapCanvas, PickupAnimCanvas;
-    public static Widget HandTapParent;
+    internal static SceneObject PauseButtonPanel, MapHintPanel, GestureHintPanel, PickupIconPanel;
+    internal static Widget MapHintHand;
 
-    public static string pFps, pSpdParams;
-    public static int nTimeValueForTimeBasedMsn;
+    internal static string FrameRateText, QualityText;
+    internal static int MissionSecondsLeft;
 #nullable restore annotations
 
     public static int nArrowAnimType;
@@ -48,32 +48,32 @@ public sealed partial class QEL_GameView
         isBlinking && (QEL_Hero.GameTime - blinkStartTime) % BlinkPeriodSeconds <= BlinkPeriodSeconds / 2;
 
     /// <summary>Updates the panel that shows the progress towards the goal of the run.</summary>
-    public void draw_GameScreen()
+    private void UpdateGoalProgress()
     {
-        switch (pHero.GoalPanel)
+        switch (Hero.GoalPanel)
         {
-            case CanvasName.ChaseGameCanvas: UpdateChaseDisplay(); break;
-            case CanvasName.SingleCollectionMissionCanvas: UpdateCounter(collectedText1, Single_CountVsTarget, Single_TargetImg, CollectionProgress); break;
-            case CanvasName.ChallengeMissionCanvas:
-                UpdateCounter(collectedText1, ChallengeMsnCount, ChallengeMsnImg, CollectionProgress);
-                coinCountText.ShowIfChanged(ChallengeCoinCount, QEL_Constants.nNoOfCollectedCoins);
+            case RunPanel.Chase: UpdateChaseDisplay(); break;
+            case RunPanel.SingleCollection: UpdateCounter(collectedText1, singleItemText, SingleItemImage, CollectionProgress); break;
+            case RunPanel.Challenge:
+                UpdateCounter(collectedText1, challengeCountText, ChallengeImage, CollectionProgress);
+                coinCountText.ShowIfChanged(challengeCoinText, QEL_Constants.CollectedCoinCount);
                 break;
-            case CanvasName.WordFindingCanvas: UpdateWordDisplay(); break;
-            case CanvasName.BringBackItemMissionCanvas: UpdateBringBackDisplay(); break;
-            case CanvasName.DoubleCollectionMissionCanvas:
-                UpdateItemCounter(0, collectedText1, Double_CountVsTarget1, Double_TargetImg1, Double_Tick1);
-                UpdateItemCounter(1, collectedText2, Double_CountVsTarget2, Double_TargetImg2, Double_Tick2);
+            case RunPanel.Word: UpdateWordDisplay(); break;
+            case RunPanel.BringBack: UpdateBringBackDisplay(); break;
+            case RunPanel.DoubleCollection:
+                UpdateItemCounter(0, collectedText1, doubleItemText1, DoubleItemImage1, DoubleItemTick1);
+                UpdateItemCounter(1, collectedText2, doubleItemText2, DoubleItemImage2, DoubleItemTick2);
                 break;
-            case CanvasName.TripleCollectionMissionCanvas:
-                UpdateItemCounter(0, collectedText1, Triple_CountVsTarget1, Triple_TargetImg1, Triple_Tick1);
-                UpdateItemCounter(1, collectedText2, Triple_CountVsTarget2, Triple_TargetImg2, Triple_Tick2);
-                UpdateItemCounter(2, collectedText3, Triple_CountVsTarget3, Triple_TargetImg3, Triple_Tick3);
+            case RunPanel.TripleCollection:
+                UpdateItemCounter(0, collectedText1, tripleItemText1, TripleItemImage1, TripleItemTick1);
+                UpdateItemCounter(1, collectedText2, tripleItemText2, TripleItemImage2, TripleItemTick2);
+                UpdateItemCounter(2, collectedText3, tripleItemText3, TripleItemImage3, TripleItemTick3);
                 break;
         }
     }
 
     /// <summary>The name of the player on the screen during a run: the one that the player has chosen, or "You".</summary>
-    internal static string PlayerNameOrYou => strNickName.Length > 0 && strNickName != newPlayerName ? strNickName : YouText;
+    internal static string PlayerNameOrYou => ChosenName.Length > 0 && ChosenName != DefaultName ? ChosenName : YouText;
 
     private static (string Translated, string WithoutAsterisks) cachedYouText = ("", ""); // a cache, because the text is needed in every frame
 
@@ -82,54 +82,54 @@ public sealed partial class QEL_GameView
     {
         get
         {
-            if (cachedYouText.Translated != QEL_Constants.str_YouName) cachedYouText = (QEL_Constants.str_YouName, QEL_Constants.str_YouName.Trim('*'));
+            if (cachedYouText.Translated != QEL_Constants.You) cachedYouText = (QEL_Constants.You, QEL_Constants.You.Trim('*'));
             return cachedYouText.WithoutAsterisks;
         }
     }
 
-    internal static string TapToContinueText => QEL_Constants.Tap + "...";
+    internal static string TapToContinueText => QEL_Constants.TapToContinue + "...";
 
     // ---- The display at the start of a run
 
     /// <summary>Updates the panels of the run before they become visible, so that they never show old values.</summary>
     internal void UpdateHiddenRunDisplay()
     {
-        if (pHero.IsInLesson) UpdateLessonGoal();
-        draw_GameScreen();
+        if (Hero.IsInLesson) UpdateLessonGoal();
+        UpdateGoalProgress();
     }
 
     /// <summary>Prepares the panel that shows the progress towards the goal. Hides the widgets that the current kind of run doesn't need.</summary>
-    internal void PrepareGoalPanel(CanvasName panel)
+    internal void PrepareGoalPanel(RunPanel panel)
     {
-        if (panel == CanvasName.ChaseGameCanvas)
+        if (panel == RunPanel.Chase)
         {
             ShowFacesAndRobberDirection();
-            bool hasCounter = pHero.IsMissionOfType(MissionTypes.MT_Challenges);
-            bool onlyEnergyCounts = pHero.IsMissionOfType(MissionTypes.MT_Catching)
-                && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy;
-            ChallengeImg.IsEnabled = ChallengeCountTxt.IsEnabled = hasCounter;
-            headingTxt.IsEnabled = scoreTxt.IsEnabled = !hasCounter && !onlyEnergyCounts;
+            bool hasCounter = Hero.IsMissionOfType(MissionType.Challenge);
+            bool onlyEnergyCounts = Hero.IsMissionOfType(MissionType.Catch)
+                && Hero.Mission.CatchingModeType == (int)CatchingMode.EnergyLeft;
+            ChaseChallengeImage.IsEnabled = chaseChallengeText.IsEnabled = hasCounter;
+            GoalHeadingText.IsEnabled = GoalValueText.IsEnabled = !hasCounter && !onlyEnergyCounts;
         }
-        else if (panel == CanvasName.BringBackItemMissionCanvas)
+        else if (panel == RunPanel.BringBack)
         {
-            BB_HeroFace.Picture = HeroFacePicture;
-            pHero.display_BringBackHereMap();
+            bringBackHeroFaceImage.Picture = HeroFacePicture;
+            Hero.UpdateBringBackDirection();
         }
-        if (panel == CanvasName.ChaseGameCanvas && GameCanvas.IsVisible) return;
-        draw_GameScreen();
+        if (panel == RunPanel.Chase && ChasePanel.IsVisible) return;
+        UpdateGoalProgress();
         ShowInitialMissionTime(panel);
     }
 
     // Shows the remaining time of a mission before the run starts. It is one or two seconds too long until the run updates it.
-    private void ShowInitialMissionTime(CanvasName panel)
+    private void ShowInitialMissionTime(RunPanel panel)
     {
-        if (panel == CanvasName.WordFindingCanvas)
+        if (panel == RunPanel.Word)
         {
-            pHero.nTimeLeft_in_WordFindingMode = (int)(pHero.dLiftTime_of_WordFindingMode - (Clock.SceneTime - pHero.dMissionStrtTime - 1));
-            remainingTimeText.ShowIfChanged(WF_TimeCount, pHero.nTimeLeft_in_WordFindingMode);
+            Hero.WordSecondsLeft = (int)(Hero.WordLimitSeconds - (Clock.SceneTime - Hero.MissionStartTime - 1));
+            remainingTimeText.ShowIfChanged(wordTimeText, Hero.WordSecondsLeft);
         }
-        else if (pHero.IsMissionOfType(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Time)
-            remainingTimeText.ShowIfChanged(scoreTxt, nTimeValueForTimeBasedMsn + 2);
+        else if (Hero.IsMissionOfType(MissionType.Catch) && Hero.Mission.CatchingModeType == (int)CatchingMode.Time)
+            remainingTimeText.ShowIfChanged(GoalValueText, MissionSecondsLeft + 2);
     }
 
     /// <summary>Prepares the panel of a lesson before it becomes visible. It shows fewer widgets than in a mission.</summary>
@@ -137,52 +137,52 @@ public sealed partial class QEL_GameView
     {
         ShowFacesAndRobberDirection();
         SetEnergyBarsVisible(isHeroVisible: true, isRobberVisible: true); // the last run may have ended while they were blinking
-        ChallengeImg.IsEnabled = ChallengeCountTxt.IsEnabled = headingTxt.IsEnabled = scoreTxt.IsEnabled = false;
+        ChaseChallengeImage.IsEnabled = chaseChallengeText.IsEnabled = GoalHeadingText.IsEnabled = GoalValueText.IsEnabled = false;
         UpdateLessonGoal();
     }
 
     private static void ShowFacesAndRobberDirection()
     {
         ShowHeroAndRobberFaces();
-        if (pHero.isAIplayerAvailable) pHero.DisplayDirectionOfEnemy();
+        if (Hero.HasRobber) Hero.UpdateRobberDirection();
     }
 
     private LessonGesture shownGesture = LessonGesture.None;
 
     private void UpdateLessonGoal()
     {
-        if (!pHero.isAIplayerAvailable) return;
-        if (pHero.nMissionID is Lesson.ChaseIndex or Lesson.CatchRobberIndex) UpdateHeroAndRobber();
-        else if (pHero.nMissionID is Lesson.ThrowIndex or Lesson.KickIndex) UpdateCounter(collectedText1, Single_CountVsTarget, Single_TargetImg, CollectionProgress);
+        if (!Hero.HasRobber) return;
+        if (Hero.LevelIndex is Lesson.ChaseIndex or Lesson.CatchRobberIndex) UpdateHeroAndRobber();
+        else if (Hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex) UpdateCounter(collectedText1, singleItemText, SingleItemImage, CollectionProgress);
     }
 
     private void UpdateLessonDisplay()
     {
         UpdateLessonGoal();
-        LessonGesture gesture = pHero.CatchState == ActionState_AI.ActionState_None ? RequestedGesture : LessonGesture.None;
-        if (gesture == LessonGesture.None) SetVisible(TutorialHandTapCanvas, false);
-        else if (!TutorialHandTapCanvas.IsVisible || gesture != shownGesture) TutorialHandTapScript.ShowGesture(gesture);
+        LessonGesture gesture = Hero.CatchState == CatchState.None ? RequestedGesture : LessonGesture.None;
+        if (gesture == LessonGesture.None) SetVisible(GestureHintPanel, false);
+        else if (!GestureHintPanel.IsVisible || gesture != shownGesture) TutorialHandTapScript.ShowGesture(gesture);
         shownGesture = gesture;
     }
 
     private static void ResetRunDisplay()
     {
-        bSuriviveRewardedVideoAvailable = true;
-        rect_Game_ChaseHeader = GetScaledRect(0, 0, 320, 42);
-        nHealth_hero = nHelath_Enemy = 1;
-        rect_HeroHealthBar = GetScaledRect(0, 10, 112, 13);
-        fDirMapDist = 0.2f;
-        rect_MultipleCollectionItemImg =
+        IsReviveVideoAvailable = true;
+        ChaseHeaderRect = GetScaledRect(0, 0, 320, 42);
+        HeroEnergy = RobberEnergy = 1;
+        HeroEnergyBarRect = GetScaledRect(0, 10, 112, 13);
+        SmallMapDistance = 0.2f;
+        ItemCounterRects =
         [
             new(80, 0, 52, 52),
             new(QEL_UIcommonFunc.ScaleX(15), 0, 52, 52), new(QEL_UIcommonFunc.ScaleX(185), 0, 52, 52),
             GetScaledRect(0, 0, 50, 42), GetScaledRect(113, 0, 50, 42), GetScaledRect(225, 0, 50, 42),
         ];
-        pFps = "60";
-        pSpdParams = "null";
-        pQelDispProp = [];
+        FrameRateText = "60";
+        QualityText = "null";
+        ActivePowerUps = [];
         RequestedGesture = LessonGesture.None;
-        sAlertText = " Time's Up ";
+        LossReason = " Time's Up ";
 
         static Rect GetScaledRect(float x, float y, float width, float height) => new(
             QEL_UIcommonFunc.ScaleX(x), QEL_UIcommonFunc.ScaleY(y), QEL_UIcommonFunc.ScaleX(width), QEL_UIcommonFunc.ScaleY(height));

@@ -6,19 +6,19 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject EnergyReducingCanvas, ReducedEnergyValue, TwoReducedEnergyValue, ThreeReducedEnergyValue;
-    public static ClipPlayer AnimEnergyValue1, AnimEnergyValue2, AnimEnergyValue3;
-    public static string[] AnimationClipName = ["ColorFading", "ColorFadingCyan", "ColorFadingGreen"];
+    private static SceneObject energyLossPanel, energyLossValue1, energyLossValue2, energyLossValue3;
+    private static ClipPlayer energyLossAnimation1, energyLossAnimation2, energyLossAnimation3;
+    private static string[] energyLossClipNames = ["ColorFading", "ColorFadingCyan", "ColorFadingGreen"];
 #nullable restore annotations
 
     private static void FindEnergyLossWidgets(SceneObject panel)
     {
-        ReducedEnergyValue = panel.GetWidget("Value");
-        TwoReducedEnergyValue = panel.GetWidget("Value2");
-        ThreeReducedEnergyValue = panel.GetWidget("Value3");
-        AnimEnergyValue1 = ReducedEnergyValue.Get<ClipPlayer>()!;
-        AnimEnergyValue2 = TwoReducedEnergyValue.Get<ClipPlayer>()!;
-        AnimEnergyValue3 = ThreeReducedEnergyValue.Get<ClipPlayer>()!;
+        energyLossValue1 = panel.GetWidget("Value");
+        energyLossValue2 = panel.GetWidget("Value2");
+        energyLossValue3 = panel.GetWidget("Value3");
+        energyLossAnimation1 = energyLossValue1.Get<ClipPlayer>()!;
+        energyLossAnimation2 = energyLossValue2.Get<ClipPlayer>()!;
+        energyLossAnimation3 = energyLossValue3.Get<ClipPlayer>()!;
         panel.IsActive = true;
     }
 
@@ -26,43 +26,43 @@ public sealed partial class QEL_GameView
     /// Shows how much energy the robber has lost, for example "-12%". The colour depends on the object that has hit the robber. After several quick
     /// hits, at most two values are visible at the same time.
     /// </summary>
-    public static void ShowEnergyReducedValue(int Value, string BottleName)
+    internal static void ShowEnergyLoss(int Value, string BottleName)
     {
-        SetVisible(EnergyReducingCanvas, true);
+        SetVisible(energyLossPanel, true);
         int clipIndex = BottleName switch { "700" or "702" or "704" or "503" => 0, "701" or "703" or "501" or "502" => 1, _ => 2 };
         string lossText = $"-{Math.Max(Value, 1)}%";
-        if (!ReducedEnergyValue.IsVisible)
+        if (!energyLossValue1.IsVisible)
         {
-            SetVisible(TwoReducedEnergyValue, false);
-            SetVisible(ThreeReducedEnergyValue, false);
-            ShowLoss(ReducedEnergyValue, AnimEnergyValue1);
+            SetVisible(energyLossValue2, false);
+            SetVisible(energyLossValue3, false);
+            ShowLoss(energyLossValue1, energyLossAnimation1);
         }
-        else if (!TwoReducedEnergyValue.IsVisible) ShowLoss(TwoReducedEnergyValue, AnimEnergyValue2);
-        else if (!ThreeReducedEnergyValue.IsVisible)
+        else if (!energyLossValue2.IsVisible) ShowLoss(energyLossValue2, energyLossAnimation2);
+        else if (!energyLossValue3.IsVisible)
         {
-            SetVisible(ReducedEnergyValue, false);
-            ShowLoss(ThreeReducedEnergyValue, AnimEnergyValue3);
+            SetVisible(energyLossValue1, false);
+            ShowLoss(energyLossValue3, energyLossAnimation3);
         }
 
         void ShowLoss(SceneObject lossObject, ClipPlayer clipPlayer)
         {
             lossObject.Get<Text>()!.Value = lossText;
             lossObject.IsActive = true;
-            clipPlayer.Play(AnimationClipName[clipIndex]);
+            clipPlayer.Play(energyLossClipNames[clipIndex]);
         }
     }
 
     private static void HideFadedEnergyLosses()
     {
-        if (!AnimEnergyValue1.IsPlaying) SetVisible(ReducedEnergyValue, false);
-        if (!AnimEnergyValue2.IsPlaying) SetVisible(TwoReducedEnergyValue, false);
-        if (!AnimEnergyValue3.IsPlaying) SetVisible(ThreeReducedEnergyValue, false);
+        if (!energyLossAnimation1.IsPlaying) SetVisible(energyLossValue1, false);
+        if (!energyLossAnimation2.IsPlaying) SetVisible(energyLossValue2, false);
+        if (!energyLossAnimation3.IsPlaying) SetVisible(energyLossValue3, false);
     }
 
-    public static void DestroyEnergyReducingCanvas()
+    internal static void HideEnergyLosses()
     {
-        if (EnergyReducingCanvas is not { IsVisible: true }) return;
-        ReducedEnergyValue.IsActive = TwoReducedEnergyValue.IsActive = ThreeReducedEnergyValue.IsActive = false;
-        EnergyReducingCanvas.IsActive = false;
+        if (energyLossPanel is not { IsVisible: true }) return;
+        energyLossValue1.IsActive = energyLossValue2.IsActive = energyLossValue3.IsActive = false;
+        energyLossPanel.IsActive = false;
     }
 }

@@ -6,23 +6,23 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static Image SplPowerIcon1, SplPowerIcon2, SplPowerIcon3;
-    public static Text SplPowerTimeText1, SplPowerTimeText2, SplPowerTimeText3;
-    public static Widget SplPowerIcon1Rect, SplPowerIcon2Rect, SplPowerIcon3Rect;
+    internal static Image PowerUpIcon1, PowerUpIcon2, PowerUpIcon3;
+    internal static Text PowerUpSecondsText1, PowerUpSecondsText2, PowerUpSecondsText3;
+    internal static Widget PowerUpIconWidget1, PowerUpIconWidget2, PowerUpIconWidget3;
 
-    public static List<QEL_DisplayProperties> pQelDispProp = [];
-    public static float fUpdateInvisiblePowerValueOnHitonly = 10, fUpdateMagnetPowerOnHitonly = 10, fUpdateCoinTwo_XOnHitonly = 10;
-    public static float fUpdateCoinThree_XOnHitonly = 10;
+    internal static List<QEL_DisplayProperties> ActivePowerUps = [];
+    internal static float CurrentShieldSeconds = 10, CurrentMagnetSeconds = 10, CurrentDoubleCoinsSeconds = 10;
+    internal static float CurrentTripleCoinsSeconds = 10;
 #nullable restore annotations
 
     private static void FindPowerWidgets(SceneObject panel)
     {
-        (SplPowerIcon1, SplPowerTimeText1) = FindPowerSlot("One");
-        (SplPowerIcon2, SplPowerTimeText2) = FindPowerSlot("Two");
-        (SplPowerIcon3, SplPowerTimeText3) = FindPowerSlot("Three");
-        SplPowerIcon1Rect = SplPowerIcon1;
-        SplPowerIcon2Rect = SplPowerIcon2;
-        SplPowerIcon3Rect = SplPowerIcon3;
+        (PowerUpIcon1, PowerUpSecondsText1) = FindPowerSlot("One");
+        (PowerUpIcon2, PowerUpSecondsText2) = FindPowerSlot("Two");
+        (PowerUpIcon3, PowerUpSecondsText3) = FindPowerSlot("Three");
+        PowerUpIconWidget1 = PowerUpIcon1;
+        PowerUpIconWidget2 = PowerUpIcon2;
+        PowerUpIconWidget3 = PowerUpIcon3;
 
         (Image, Text) FindPowerSlot(string slotName)
         {
@@ -33,12 +33,12 @@ public sealed partial class QEL_GameView
 
     private void UpdatePowerDisplay()
     {
-        if (!pHero.bSplPowersActivated) return;
+        if (!Hero.IsPowerUpActive) return;
 
-        if (pQelDispProp.Count > 0) powerSecondsText1.ShowIfChanged(SplPowerTimeText1, GetSecondsLeft(pQelDispProp[0]));
-        if (pQelDispProp.Count > 1) powerSecondsText2.ShowIfChanged(SplPowerTimeText2, GetSecondsLeft(pQelDispProp[1]));
-        if (pQelDispProp.Count > 2) powerSecondsText3.ShowIfChanged(SplPowerTimeText3, GetSecondsLeft(pQelDispProp[2]));
+        if (ActivePowerUps.Count > 0) powerSecondsText1.ShowIfChanged(PowerUpSecondsText1, GetSecondsLeft(ActivePowerUps[0]));
+        if (ActivePowerUps.Count > 1) powerSecondsText2.ShowIfChanged(PowerUpSecondsText2, GetSecondsLeft(ActivePowerUps[1]));
+        if (ActivePowerUps.Count > 2) powerSecondsText3.ShowIfChanged(PowerUpSecondsText3, GetSecondsLeft(ActivePowerUps[2]));
 
-        static int GetSecondsLeft(QEL_DisplayProperties power) => (int)(power.fTotTime - (QEL_Hero.GameTime - power.fStrtTime));
+        static int GetSecondsLeft(QEL_DisplayProperties power) => (int)(power.DurationSeconds - (QEL_Hero.GameTime - power.StartTime));
     }
 }

@@ -7,66 +7,66 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject GameCanvas;
-    public static Text headingTxt, scoreTxt, nickNameTxt, robberNameTxt, lifebarHeroTxt, lifebarRobberTxt, distanceBetweenTxt, coinCount;
-    public static Text ChallengeCountTxt;
-    public static Widget EnemyFace;
-    public static Image heroLifeBar, heroLifeRedBar, EnemyLifeBar, EnemyLifeRedBar, HeroFaceImg, EnemyFaceImg, ChallengeImg, ChaseTintImg;
-    public static Image ChaseCoinImg;
+    internal static SceneObject ChasePanel;
+    internal static Text GoalHeadingText, GoalValueText, HeroNameText, RobberNameText, HeroEnergyPercentage, RobberEnergyPercentage, RobberDistanceText, ChaseCoinText;
+    private static Text chaseChallengeText;
+    private static Widget robberFaceWidget;
+    internal static Image HeroEnergyBar, HeroMissingEnergyBar, RobberEnergyBar, RobberMissingEnergyBar, HeroFaceImage, RobberFaceImage, ChaseChallengeImage, ChaseCoinBackground;
+    internal static Image ChaseCoinImage;
 
-    public static float nHealth_hero, nHelath_Enemy, fDirMapDist, enemyAngle;
-    public static bool bLowEnergy_Hero, bLowEnergy_Enemy, bCatchMode_End;
-    public static float fLowEnergy_Hero_StrtTime, fLowEnergy_Enemy_StrtTime, fCatchMode_StartTime;
-    public static Rect rect_Game_ChaseHeader, rect_HeroHealthBar;
+    internal static float HeroEnergy, RobberEnergy, SmallMapDistance, RobberDegrees;
+    internal static bool IsHeroEnergyLow, IsRobberEnergyLow, IsMissionLimitNear;
+    internal static float HeroEnergyLowStartTime, RobberEnergyLowStartTime, MissionLimitNearStartTime;
+    internal static Rect ChaseHeaderRect, HeroEnergyBarRect;
 #nullable restore annotations
 
     private static void FindChaseWidgets(SceneObject panel)
     {
-        headingTxt = panel.GetWidget<Text>("HeadingText");
-        scoreTxt = panel.GetWidget<Text>("ScoreNumber");
-        nickNameTxt = panel.GetWidget<Text>("NickName");
-        robberNameTxt = panel.GetWidget<Text>("RobberName");
-        lifebarHeroTxt = panel.GetWidget<Text>("HeroLifePercent");
-        lifebarRobberTxt = panel.GetWidget<Text>("EnemyLifePercent");
-        distanceBetweenTxt = panel.GetWidget<Text>("MapDock/Distance");
-        coinCount = panel.GetWidget<Text>("CoinCount");
-        ChallengeCountTxt = panel.GetWidget<Text>("ChallengeTargetText");
-        heroLifeBar = panel.GetWidget<Image>("LifeBarHero");
-        heroLifeRedBar = panel.GetWidget<Image>("LifeBarHeroRed");
-        EnemyLifeBar = panel.GetWidget<Image>("LifeBarEnemy");
-        EnemyLifeRedBar = panel.GetWidget<Image>("LifeBarEnemyRed");
-        HeroFaceImg = panel.GetWidget<Image>("HeroFace");
-        EnemyFaceImg = panel.GetWidget<Image>("EnemyFace");
-        EnemyFace = EnemyFaceImg;
-        ChallengeImg = panel.GetWidget<Image>("ChallengeImage");
-        ChaseTintImg = panel.GetWidget<Image>("TintImage");
-        ChaseCoinImg = panel.GetWidget<Image>("CoinImage");
+        GoalHeadingText = panel.GetWidget<Text>("HeadingText");
+        GoalValueText = panel.GetWidget<Text>("ScoreNumber");
+        HeroNameText = panel.GetWidget<Text>("NickName");
+        RobberNameText = panel.GetWidget<Text>("RobberName");
+        HeroEnergyPercentage = panel.GetWidget<Text>("HeroLifePercent");
+        RobberEnergyPercentage = panel.GetWidget<Text>("EnemyLifePercent");
+        RobberDistanceText = panel.GetWidget<Text>("MapDock/Distance");
+        ChaseCoinText = panel.GetWidget<Text>("CoinCount");
+        chaseChallengeText = panel.GetWidget<Text>("ChallengeTargetText");
+        HeroEnergyBar = panel.GetWidget<Image>("LifeBarHero");
+        HeroMissingEnergyBar = panel.GetWidget<Image>("LifeBarHeroRed");
+        RobberEnergyBar = panel.GetWidget<Image>("LifeBarEnemy");
+        RobberMissingEnergyBar = panel.GetWidget<Image>("LifeBarEnemyRed");
+        HeroFaceImage = panel.GetWidget<Image>("HeroFace");
+        RobberFaceImage = panel.GetWidget<Image>("EnemyFace");
+        robberFaceWidget = RobberFaceImage;
+        ChaseChallengeImage = panel.GetWidget<Image>("ChallengeImage");
+        ChaseCoinBackground = panel.GetWidget<Image>("TintImage");
+        ChaseCoinImage = panel.GetWidget<Image>("CoinImage");
     }
 
     private void UpdateChaseDisplay()
     {
         UpdateHeroAndRobber();
-        coinCountText.ShowIfChanged(coinCount, QEL_Constants.nNoOfCollectedCoins);
+        coinCountText.ShowIfChanged(ChaseCoinText, QEL_Constants.CollectedCoinCount);
         SetEnergyBarsVisible(
-            isHeroVisible: !IsHiddenByBlinking(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime),
-            isRobberVisible: !IsHiddenByBlinking(bLowEnergy_Enemy, fLowEnergy_Enemy_StrtTime));
+            isHeroVisible: !IsHiddenByBlinking(IsHeroEnergyLow, HeroEnergyLowStartTime),
+            isRobberVisible: !IsHiddenByBlinking(IsRobberEnergyLow, RobberEnergyLowStartTime));
         UpdateChaseGoal();
     }
 
     private static void SetEnergyBarsVisible(bool isHeroVisible, bool isRobberVisible)
     {
-        lifebarHeroTxt.IsEnabled = heroLifeRedBar.IsEnabled = heroLifeBar.IsEnabled = nickNameTxt.IsEnabled = isHeroVisible;
-        lifebarRobberTxt.IsEnabled = robberNameTxt.IsEnabled = EnemyLifeRedBar.IsEnabled = EnemyLifeBar.IsEnabled = isRobberVisible;
+        HeroEnergyPercentage.IsEnabled = HeroMissingEnergyBar.IsEnabled = HeroEnergyBar.IsEnabled = HeroNameText.IsEnabled = isHeroVisible;
+        RobberEnergyPercentage.IsEnabled = RobberNameText.IsEnabled = RobberMissingEnergyBar.IsEnabled = RobberEnergyBar.IsEnabled = isRobberVisible;
     }
 
     private void UpdateHeroAndRobber()
     {
-        nickNameTxt.Value = PlayerNameOrYou;
-        robberNameTxt.Value = pHero.pAIPlayerData[Math.Clamp(pHero.nAIPlayerIndex, 0, pHero.pAIPlayerData.Count - 1)].Name;
-        UpdateEnergyBar(heroEnergyText, lifebarHeroTxt, heroLifeRedBar, nHealth_hero);
-        UpdateEnergyBar(robberEnergyText, lifebarRobberTxt, EnemyLifeRedBar, nHelath_Enemy);
-        EnemyFace.AnchoredPosition = GetSmallMapPosition(enemyAngle);
-        distanceText.ShowIfChanged(distanceBetweenTxt, GetTenthsOfMeter(fDirMapDist));
+        HeroNameText.Value = PlayerNameOrYou;
+        RobberNameText.Value = Hero.RobberData[Math.Clamp(Hero.RobberIndex, 0, Hero.RobberData.Count - 1)].Name;
+        UpdateEnergyBar(heroEnergyText, HeroEnergyPercentage, HeroMissingEnergyBar, HeroEnergy);
+        UpdateEnergyBar(robberEnergyText, RobberEnergyPercentage, RobberMissingEnergyBar, RobberEnergy);
+        robberFaceWidget.AnchoredPosition = GetSmallMapPosition(RobberDegrees);
+        distanceText.ShowIfChanged(RobberDistanceText, GetTenthsOfMeter(SmallMapDistance));
     }
 
     private static int GetTenthsOfMeter(float meters) => (int)MathF.Round(10 * meters);
@@ -81,8 +81,8 @@ public sealed partial class QEL_GameView
     private static void UpdateHeroNameAndEnergy(Text name, Text percentage, Image greenBar, Image redBar)
     {
         name.Value = PlayerNameOrYou;
-        UpdateEnergyBar(heroEnergyText, percentage, redBar, nHealth_hero);
-        bool isVisible = !IsHiddenByBlinking(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
+        UpdateEnergyBar(heroEnergyText, percentage, redBar, HeroEnergy);
+        bool isVisible = !IsHiddenByBlinking(IsHeroEnergyLow, HeroEnergyLowStartTime);
         name.IsEnabled = percentage.IsEnabled = greenBar.IsEnabled = redBar.IsEnabled = isVisible;
     }
 
@@ -94,40 +94,40 @@ public sealed partial class QEL_GameView
 
     private void UpdateChaseGoal()
     {
-        if (pHero.IsInChase)
+        if (Hero.IsInChase)
         {
-            headingTxt.Value = QEL_Constants.Score;
-            scoreTxt.Value = pHero.sDispChaseScore;
+            GoalHeadingText.Value = QEL_Constants.Score;
+            GoalValueText.Value = Hero.DisplayedScore;
             return;
         }
-        if (pHero.CurrentMissionType == MissionTypes.MT_Challenges)
+        if (Hero.CurrentMissionType == MissionType.Challenge)
         {
-            UpdateCounter(goalProgressText, ChallengeCountTxt, ChallengeImg, CollectionProgress);
+            UpdateCounter(goalProgressText, chaseChallengeText, ChaseChallengeImage, CollectionProgress);
             return;
         }
-        bool isHiddenByBlinking = IsHiddenByBlinking(bCatchMode_End, fCatchMode_StartTime);
-        switch ((CatchingModeTypes)pHero.pMissionData.nCatchingInnerItemType)
+        bool isHiddenByBlinking = IsHiddenByBlinking(IsMissionLimitNear, MissionLimitNearStartTime);
+        switch ((CatchingMode)Hero.Mission.CatchingModeType)
         {
-            case CatchingModeTypes.CT_Time:
-                headingTxt.Value = QEL_Constants.Time;
-                nTimeValueForTimeBasedMsn = (int)Math.Max(pHero.dMissionStrtTime - Clock.SceneTime + pHero.pMissionData.nTargetCount, 0);
-                if (!isHiddenByBlinking) remainingTimeText.ShowIfChanged(scoreTxt, nTimeValueForTimeBasedMsn);
-                scoreTxt.IsEnabled = !isHiddenByBlinking;
+            case CatchingMode.Time:
+                GoalHeadingText.Value = QEL_Constants.Time;
+                MissionSecondsLeft = (int)Math.Max(Hero.MissionStartTime - Clock.SceneTime + Hero.Mission.Target, 0);
+                if (!isHiddenByBlinking) remainingTimeText.ShowIfChanged(GoalValueText, MissionSecondsLeft);
+                GoalValueText.IsEnabled = !isHiddenByBlinking;
                 break;
-            case CatchingModeTypes.CT_Dist:
-                headingTxt.Value = QEL_Constants.Distance;
-                int metres = (int)(pHero.PlayerObj.fTotDistTraveled * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER);
-                if (!isHiddenByBlinking) goalProgressText.ShowIfChanged(scoreTxt, (metres, pHero.pMissionData.nTargetCount));
-                scoreTxt.IsEnabled = !isHiddenByBlinking;
+            case CatchingMode.Distance:
+                GoalHeadingText.Value = QEL_Constants.Distance;
+                int metres = (int)(Hero.HeroPath.DistanceRun * QEL_Constants.MetersPerUnit);
+                if (!isHiddenByBlinking) goalProgressText.ShowIfChanged(GoalValueText, (metres, Hero.Mission.Target));
+                GoalValueText.IsEnabled = !isHiddenByBlinking;
                 break;
         }
     }
 
-    internal static Picture? HeroFacePicture => pHero.heroFaceSprites.ElementAtOrDefault(pHero.nHeroIndex);
+    internal static Picture? HeroFacePicture => Hero.CharacterFaces.ElementAtOrDefault(Hero.CharacterIndex);
 
     private static void ShowHeroAndRobberFaces()
     {
-        HeroFaceImg.Picture = HeroFacePicture;
-        EnemyFaceImg.Picture = pHero.enemyFaceSprite[Math.Max(pHero.nAIPlayerIndex, 0)];
+        HeroFaceImage.Picture = HeroFacePicture;
+        RobberFaceImage.Picture = Hero.RobberFaces[Math.Max(Hero.RobberIndex, 0)];
     }
 }

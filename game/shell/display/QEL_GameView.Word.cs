@@ -6,35 +6,35 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject[] WordFindingPickupText = new SceneObject[5];
-    public static Image WF_LifeBarHero, WF_LifeBarHeroRed;
-    public static Widget WordDocksParentRect;
-    public static Text WF_HeroLifePercent, WF_NickName, WF_TimeCount;
-    public static Image[] WordDocks = [];
-    public static Text[] YellowTextAry = [];
+    internal static SceneObject[] FlyingLetters = new SceneObject[5];
+    private static Image wordEnergyBar, wordMissingEnergyBar;
+    internal static Widget WordSlotGroup;
+    private static Text wordEnergyPercentage, wordNameText, wordTimeText;
+    internal static Image[] WordSlotImages = [];
+    internal static Text[] WordLetterTexts = [];
 #nullable restore annotations
 
     private static void FindWordWidgets(SceneObject panel)
     {
-        for (int slot = 0; slot < 4; slot++) WordFindingPickupText[slot] = panel.GetWidget($"Char_{slot}");
-        WF_LifeBarHero = panel.GetWidget<Image>("WF_LifeBarHero");
-        WF_LifeBarHeroRed = panel.GetWidget<Image>("WF_LifeBarHeroRed");
-        WF_HeroLifePercent = panel.GetWidget<Text>("WF_HeroLifePercent");
-        WF_NickName = panel.GetWidget<Text>("WF_NickName");
-        WF_TimeCount = panel.GetWidget<Text>("WF_TimeCount");
+        for (int slot = 0; slot < 4; slot++) FlyingLetters[slot] = panel.GetWidget($"Char_{slot}");
+        wordEnergyBar = panel.GetWidget<Image>("WF_LifeBarHero");
+        wordMissingEnergyBar = panel.GetWidget<Image>("WF_LifeBarHeroRed");
+        wordEnergyPercentage = panel.GetWidget<Text>("WF_HeroLifePercent");
+        wordNameText = panel.GetWidget<Text>("WF_NickName");
+        wordTimeText = panel.GetWidget<Text>("WF_TimeCount");
 
-        WordDocksParentRect = panel.GetWidget<Widget>("WordDocksGroup");
-        WordDocks = [.. Enumerable.Range(1, 7).Select(i => panel.GetWidget<Image>($"WordDocksGroup/WordDock{i}"))];
-        YellowTextAry = [.. Enumerable.Range(1, 7).Select(i => panel.GetWidget<Text>($"WordDocksGroup/Word{i}"))];
-        foreach (Text letter in YellowTextAry) letter.Color = MissingLetterColor;
+        WordSlotGroup = panel.GetWidget<Widget>("WordDocksGroup");
+        WordSlotImages = [.. Enumerable.Range(1, 7).Select(i => panel.GetWidget<Image>($"WordDocksGroup/WordDock{i}"))];
+        WordLetterTexts = [.. Enumerable.Range(1, 7).Select(i => panel.GetWidget<Text>($"WordDocksGroup/Word{i}"))];
+        foreach (Text letter in WordLetterTexts) letter.Color = MissingLetterColor;
     }
 
     private void UpdateWordDisplay()
     {
-        nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_WordFindingMode;
-        remainingTimeText.ShowIfChanged(WF_TimeCount, nTimeValueForTimeBasedMsn);
-        UpdateHeroNameAndEnergy(WF_NickName, WF_HeroLifePercent, WF_LifeBarHero, WF_LifeBarHeroRed);
-        for (int i = 0; i < Math.Min(pHero.pCharArray.Length, YellowTextAry.Length); i++)
-            YellowTextAry[i].Color = pHero.pCharArray[i].isEnable ? FoundLetterColor : MissingLetterColor;
+        MissionSecondsLeft = Hero.WordSecondsLeft;
+        remainingTimeText.ShowIfChanged(wordTimeText, MissionSecondsLeft);
+        UpdateHeroNameAndEnergy(wordNameText, wordEnergyPercentage, wordEnergyBar, wordMissingEnergyBar);
+        for (int i = 0; i < Math.Min(Hero.Letters.Length, WordLetterTexts.Length); i++)
+            WordLetterTexts[i].Color = Hero.Letters[i].IsFound ? FoundLetterColor : MissingLetterColor;
     }
 }

@@ -7,27 +7,27 @@ public sealed partial class QEL_Hero
 {
     private const string IconFolder = "Images/UI/";
 
-    public Picture? Coin_Img = LoadIcon("Coin"), Coin_2X_Img = LoadIcon("coin_2x_Store"), Coin_3X_Img = LoadIcon("coin_3x_Store");
-    public Picture? Magnet_Img = LoadIcon("magnet"), Shield_Img = LoadIcon("invisible"), MedkitPlus_Img = LoadIcon("MedPlus"), MedBox_Img = LoadIcon("MedKit");
-    public Picture? SpeedInc_Img = LoadIcon("SpeedInc"), SpeedDec_Img = LoadIcon("SpeedDec");
-    public Picture? Life_Img = LoadIcon("Life"), Key_Img = LoadIcon("Key"), LuckyWheel_Img = Content.LoadPicture("UI/wheel");
+    public Picture? CoinIcon = LoadIcon("Coin"), DoubleCoinIcon = LoadIcon("coin_2x_Store"), TripleCoinIcon = LoadIcon("coin_3x_Store");
+    public Picture? MagnetIcon = LoadIcon("magnet"), ShieldIcon = LoadIcon("invisible"), SmallHealthIcon = LoadIcon("MedPlus"), HealthKitIcon = LoadIcon("MedKit");
+    public Picture? SpeedUpIcon = LoadIcon("SpeedInc"), SlowDownIcon = LoadIcon("SpeedDec");
+    public Picture? LifeIcon = LoadIcon("Life"), KeyIcon = LoadIcon("Key"), LuckyWheelIcon = Content.LoadPicture("UI/wheel");
 
-    /// <summary>The pictures of the items that the hero collects in missions. The index is a <see cref="CollectionItemTypes"/>.</summary>
-    public Picture?[] CanvasCollectionImg =
-        [.. Enum.GetValues<CollectionItemTypes>().Select(static kind => Content.LoadPicture(QEL_Constants.Path_CollectionItemsImages + (int)kind))];
+    /// <summary>The pictures of the items that the hero collects in missions. The index is a <see cref="CollectionItemType"/>.</summary>
+    public Picture?[] ItemPictures =
+        [.. Enum.GetValues<CollectionItemType>().Select(static kind => Content.LoadPicture(QEL_Constants.CollectionItemPictureFolder + (int)kind))];
 
     private static Picture? LoadIcon(string name) => Content.LoadPicture(IconFolder + name);
 
     // The pictures of the balls that the hero can kick (numbers 500 to 503), and of the objects that he can throw (numbers 700 to 706).
-    public Picture?[] BallTypeSprites = [.. Enumerable.Range(500, 4).Select(static ballNumber => LoadIcon($"Ball_{ballNumber}"))];
-    public Picture?[] BottleTypeSprites = [.. Enumerable.Range(700, 7).Select(static objectNumber => LoadIcon($"Bottle_{objectNumber}"))];
+    public Picture?[] BallPictures = [.. Enumerable.Range(500, 4).Select(static ballNumber => LoadIcon($"Ball_{ballNumber}"))];
+    public Picture?[] ThrowablePictures = [.. Enumerable.Range(700, 7).Select(static objectNumber => LoadIcon($"Bottle_{objectNumber}"))];
 
-    public Picture? Bottle_Img = LoadIcon("Bottle"), Ball_Img = LoadIcon("Ball"), Jump_Img = LoadIcon("jump"), Slide_Img = LoadIcon("slide");
-    public Picture? LearnToChase_Img = Content.LoadPicture("UI/learn_chase"), WordFind_Img = Content.LoadPicture("UI/word_find");
+    public Picture? BottleIcon = LoadIcon("Bottle"), BallIcon = LoadIcon("Ball"), JumpIcon = LoadIcon("jump"), SlideIcon = LoadIcon("slide");
+    public Picture? ChaseIcon = Content.LoadPicture("UI/learn_chase"), WordIcon = Content.LoadPicture("UI/word_find");
 
     internal void LoadFacePictures()
     {
-        enemyFaceSprite = Array.ConvertAll(QEL_Constants.AIPlayer_FacePicx, Content.LoadPicture);
-        heroFaceSprites = Array.ConvertAll(QEL_Constants.Hero_FacePicx, Content.LoadPicture);
+        RobberFaces = Array.ConvertAll(QEL_Constants.RobberFacePaths, Content.LoadPicture);
+        CharacterFaces = Array.ConvertAll(QEL_Constants.HeroFacePaths, Content.LoadPicture);
     }
 }

@@ -14,29 +14,29 @@ public sealed partial class QEL_Button
     private const int NoStartTime = -1;
     private const float PressedInset = 5, WobbleSeconds = 3;
 
-    public ButtonClickListner? pButtonClickListner;
+    public ButtonClickListner? Listener;
 
     /// <summary>The area that reacts to touches. Animations don't change it.</summary>
     public float X, Y, Width, Height;
 
     // Numbers and areas of the button. The game itself doesn't read them.
-    public int ID, ID_index;
-    public Rect OriginalDimensions, CurrentButtonDimensions;
+    public int Id, Index;
+    public Rect OriginalArea, CurrentArea;
 
-    public Picture? pTexture;
-    public bool isBtnDown, isBtnUp, isEnable = true, isSameRatio, isWidthBased;
-    public float fRotationAngle;
+    public Picture? Picture;
+    public bool IsPressed, IsReleased, IsEnabled = true, KeepsAspectRatio, KeepsWidth;
+    public float RotationAngle;
     public Vector2 RotationPivot;
 
     /// <summary>
     /// The animation with which the button appears: 0 none, 1 grow, 2 slide in from above, 3 from below, 4 from the left, 5 from the right. The
     /// animation while nobody touches the button: 0 none, 1 pulse, 2 wobble, 3 spin.
     /// </summary>
-    public int nStartupAnimationType, nStaticAnimationType;
-    public float fStartUpAnimTotTime, fStaticAnimTotTime, fStaticAnimGap;
-    public float fAnimCurTime, fStaicAnimStartTime, fEndAnimCurTime, fStartUpAnimStartTime, fStartUpAnimEndTime;
-    public bool bStartupAnim, bStaticAnim, bEndingAnimStart;
-    public float fSrcPos, fTarPos, fRotSpd;
+    public int AppearAnimationType, IdleAnimationType;
+    public float AppearAnimationSeconds, IdleAnimationSeconds, IdleAnimationIntervalSeconds;
+    public float ElapsedSeconds, IdleAnimationStartTime, EndAnimationSeconds, AppearAnimationStartTime, AppearAnimationEndTime;
+    public bool IsAppearing, IsIdle, HasEndAnimationStarted;
+    public float SlideStart, SlideEnd, SpinTurns;
 
     // The button's other times are counted from here. Counted from the start of the game, the float values would become inexact after some days.
     private double creationTime = Clock.ForegroundTime;
@@ -49,130 +49,130 @@ public sealed partial class QEL_Button
         int startAnimType, float strtupAnimTotTime, int staticAnimType, float staticAnimTotTime, float gapBTWstaticAnim)
         : this(id, buttonDimension.X, buttonDimension.Y, buttonDimension.Width, buttonDimension.Height)
     {
-        pTexture = img;
-        ID_index = index;
-        isSameRatio = bsameRatio;
-        isWidthBased = true;
-        fRotationAngle = rotAngle;
+        Picture = img;
+        Index = index;
+        KeepsAspectRatio = bsameRatio;
+        KeepsWidth = true;
+        RotationAngle = rotAngle;
         RotationPivot = rotPivot;
-        nStartupAnimationType = startAnimType;
-        fStartUpAnimTotTime = strtupAnimTotTime;
-        nStaticAnimationType = staticAnimType;
-        fStaticAnimTotTime = staticAnimTotTime;
-        fStaticAnimGap = staticAnimTotTime + gapBTWstaticAnim;
-        bStartupAnim = true;
-        fStartUpAnimStartTime = fStaicAnimStartTime = SecondsSinceCreation;
+        AppearAnimationType = startAnimType;
+        AppearAnimationSeconds = strtupAnimTotTime;
+        IdleAnimationType = staticAnimType;
+        IdleAnimationSeconds = staticAnimTotTime;
+        IdleAnimationIntervalSeconds = staticAnimTotTime + gapBTWstaticAnim;
+        IsAppearing = true;
+        AppearAnimationStartTime = IdleAnimationStartTime = SecondsSinceCreation;
     }
 
     public QEL_Button(int id, float x, float y, float w, float h)
     {
-        ID = id;
+        Id = id;
         X = x;
         Y = y;
         Width = w;
         Height = h;
-        CurrentButtonDimensions = OriginalDimensions = new(x, y, w, h);
+        CurrentArea = OriginalArea = new(x, y, w, h);
     }
 
-    public QEL_Button(Picture? img, int id, float x, float y, float w, float h) => (pTexture, ID, X, Y, Width, Height) = (img, id, x, y, w, h);
+    public QEL_Button(Picture? img, int id, float x, float y, float w, float h) => (Picture, Id, X, Y, Width, Height) = (img, id, x, y, w, h);
 
     // ---- Events
 
-    public void setListener(ButtonClickListner? listener) => pButtonClickListner = listener;
+    internal void SetListener(ButtonClickListner? listener) => Listener = listener;
 
     /// <summary>Ends the animation with which the button appears, and starts the one for an untouched button after a pause.</summary>
-    public void startUpAnimFinshed()
+    private void EndAppearAnimation()
     {
-        bEndingAnimStart = false;
-        bStartupAnim = false;
-        bStaticAnim = true;
-        isBtnDown = false;
-        isBtnUp = false;
-        fEndAnimCurTime = 0;
-        fStartUpAnimEndTime = SecondsSinceCreation;
-        (fAnimCurTime, fStaicAnimStartTime) = nStaticAnimationType == 0 ? (0, SecondsSinceCreation) : (NoStartTime, NoStartTime);
+        HasEndAnimationStarted = false;
+        IsAppearing = false;
+        IsIdle = true;
+        IsPressed = false;
+        IsReleased = false;
+        EndAnimationSeconds = 0;
+        AppearAnimationEndTime = SecondsSinceCreation;
+        (ElapsedSeconds, IdleAnimationStartTime) = IdleAnimationType == 0 ? (0, SecondsSinceCreation) : (NoStartTime, NoStartTime);
     }
 
     // ---- Drawing with animations
 
     public void Draw()
     {
-        if (pTexture is null) return;
-        float ratio = isSameRatio ? ImmediateModeMath.GetAspectRatioOnStandardScreen(Width, Height) : 0;
+        if (Picture is null) return;
+        float ratio = KeepsAspectRatio ? ImmediateModeMath.GetAspectRatioOnStandardScreen(Width, Height) : 0;
         Rect area = new(X, Y, Width, Height);
-        if (isSameRatio) area = isWidthBased ? area with { Height = ratio * Width } : area with { Width = ratio * Height };
-        if (fRotationAngle == 0)
+        if (KeepsAspectRatio) area = KeepsWidth ? area with { Height = ratio * Width } : area with { Width = ratio * Height };
+        if (RotationAngle == 0)
         {
             DrawAnimated(area);
             return;
         }
         Matrix3x2 previousTransform = Gui.Transform;
-        Gui.Rotate(fRotationAngle, ImmediateModeMath.GetPointInArea(area, RotationPivot));
+        Gui.Rotate(RotationAngle, ImmediateModeMath.GetPointInArea(area, RotationPivot));
         DrawAnimated(area);
         Gui.Transform = previousTransform;
     }
 
     private void DrawAnimated(Rect area)
     {
-        if (isBtnDown) DrawWhilePressed(area);
-        else if (isBtnUp) DrawAfterRelease(area);
-        else if (bStartupAnim) DrawWhileAppearing(area);
-        else if (bStaticAnim) DrawWhileIdle(area);
+        if (IsPressed) DrawWhilePressed(area);
+        else if (IsReleased) DrawAfterRelease(area);
+        else if (IsAppearing) DrawWhileAppearing(area);
+        else if (IsIdle) DrawWhileIdle(area);
         else Log.Info("else part ");
     }
 
     // Returns a damped oscillation with two swings per second.
-    private static float GetDampedOscillation(float time, float amplitude) => QEL_EaseFunction.customeBounce(time, amplitude, 2, 1);
+    private static float GetDampedOscillation(float time, float amplitude) => QEL_EaseFunction.GetDampedOscillation(time, amplitude, 2, 1);
 
     private static Rect GetShrunkArea(Rect area, float amount) => new(area.X + amount / 2, area.Y + amount / 2, area.Width - amount, area.Height - amount);
 
     private static Rect GetScaledArea(Rect area, float factor) =>
         new(area.X + area.Width / 2 * (1 - factor), area.Y + area.Height / 2 * (1 - factor), area.Width * factor, area.Height * factor);
 
-    private void DrawPictureAt(Rect area) => Gui.DrawPicture(pTexture, CurrentButtonDimensions = area);
+    private void DrawPictureAt(Rect area) => Gui.DrawPicture(Picture, CurrentArea = area);
 
     private void DrawWhilePressed(Rect area)
     {
-        float offset = GetDampedOscillation(fAnimCurTime, 2 * PressedInset);
-        fAnimCurTime += FrameSeconds;
+        float offset = GetDampedOscillation(ElapsedSeconds, 2 * PressedInset);
+        ElapsedSeconds += FrameSeconds;
         DrawPictureAt(GetShrunkArea(area, 2 * PressedInset + offset));
     }
 
     private void DrawAfterRelease(Rect area)
     {
-        float offset = GetDampedOscillation(fEndAnimCurTime, 2 * PressedInset);
-        fEndAnimCurTime += FrameSeconds;
+        float offset = GetDampedOscillation(EndAnimationSeconds, 2 * PressedInset);
+        EndAnimationSeconds += FrameSeconds;
         DrawPictureAt(GetShrunkArea(area, offset));
-        if (fEndAnimCurTime > WobbleSeconds)
+        if (EndAnimationSeconds > WobbleSeconds)
         {
-            fEndAnimCurTime = 0;
-            isBtnUp = false;
-            fAnimCurTime = 0;
+            EndAnimationSeconds = 0;
+            IsReleased = false;
+            ElapsedSeconds = 0;
         }
     }
 
     private void DrawWhileAppearing(Rect area)
     {
-        if (fStartUpAnimStartTime == NoStartTime) fStartUpAnimStartTime = SecondsSinceCreation;
-        fAnimCurTime = SecondsSinceCreation - fStartUpAnimStartTime;
-        if (nStartupAnimationType is < 0 or > 5) return;
-        if (nStartupAnimationType == 0 || fAnimCurTime >= fStartUpAnimTotTime)
+        if (AppearAnimationStartTime == NoStartTime) AppearAnimationStartTime = SecondsSinceCreation;
+        ElapsedSeconds = SecondsSinceCreation - AppearAnimationStartTime;
+        if (AppearAnimationType is < 0 or > 5) return;
+        if (AppearAnimationType == 0 || ElapsedSeconds >= AppearAnimationSeconds)
         {
-            startUpAnimFinshed();
-            Gui.DrawPicture(pTexture, area);
+            EndAppearAnimation();
+            Gui.DrawPicture(Picture, area);
         }
-        else if (nStartupAnimationType == 1)
+        else if (AppearAnimationType == 1)
         {
-            float scale = QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStartUpAnimTotTime);
-            Gui.DrawPicture(pTexture, GetScaledArea(area, scale));
+            float scale = QEL_EaseFunction.EaseOutBounce(ElapsedSeconds, 0, 1, AppearAnimationSeconds);
+            Gui.DrawPicture(Picture, GetScaledArea(area, scale));
         }
-        else DrawSlidingButton(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, fSrcPos, fTarPos, fStartUpAnimTotTime));
+        else DrawSlidingButton(area, QEL_EaseFunction.EaseOutBounce(ElapsedSeconds, SlideStart, SlideEnd, AppearAnimationSeconds));
     }
 
     // Draws the button while it slides to the given area. The button is squashed for a moment at the end.
     private void DrawSlidingButton(Rect area, float slidePosition)
     {
-        bEndingAnimStart |= nStartupAnimationType switch
+        HasEndAnimationStarted |= AppearAnimationType switch
         {
             2 => slidePosition >= area.Y - area.Height,
             3 => slidePosition <= area.Y + area.Height / 4,
@@ -180,58 +180,58 @@ public sealed partial class QEL_Button
             _ => slidePosition <= area.X + area.Width / 4,
         };
         float squash = 0;
-        if (bEndingAnimStart)
+        if (HasEndAnimationStarted)
         {
-            squash = GetDampedOscillation(fEndAnimCurTime, 4 * PressedInset);
-            fEndAnimCurTime += FrameSeconds;
+            squash = GetDampedOscillation(EndAnimationSeconds, 4 * PressedInset);
+            EndAnimationSeconds += FrameSeconds;
         }
-        (float x, float y) = nStartupAnimationType <= 3 ? (area.X, slidePosition) : (slidePosition, area.Y);
+        (float x, float y) = AppearAnimationType <= 3 ? (area.X, slidePosition) : (slidePosition, area.Y);
         DrawPictureAt(new(x + squash / 2, y - squash / 4, area.Width - squash / 2, area.Height + squash / 2));
     }
 
     private void DrawWhileIdle(Rect area)
     {
-        if (fStaicAnimStartTime == NoStartTime)
+        if (IdleAnimationStartTime == NoStartTime)
         {
-            if (SecondsSinceCreation - fStartUpAnimEndTime > fStaticAnimGap)
+            if (SecondsSinceCreation - AppearAnimationEndTime > IdleAnimationIntervalSeconds)
             {
-                fAnimCurTime = 0;
-                fStaicAnimStartTime = SecondsSinceCreation;
+                ElapsedSeconds = 0;
+                IdleAnimationStartTime = SecondsSinceCreation;
             }
-            Gui.DrawPicture(pTexture, area);
+            Gui.DrawPicture(Picture, area);
             return;
         }
-        switch (nStaticAnimationType)
+        switch (IdleAnimationType)
         {
             case 0:
-                Gui.DrawPicture(pTexture, area);
+                Gui.DrawPicture(Picture, area);
                 break;
             case 1:
                 RestartIdleAnimationIfDue();
-                bool isGrowing = fAnimCurTime < fStaticAnimTotTime;
-                float size = isGrowing ? QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStaticAnimTotTime) : 1;
-                if (isGrowing) fAnimCurTime = SecondsSinceCreation - fStaicAnimStartTime;
-                Gui.DrawPicture(pTexture, GetScaledArea(area, size));
+                bool isGrowing = ElapsedSeconds < IdleAnimationSeconds;
+                float size = isGrowing ? QEL_EaseFunction.EaseOutBounce(ElapsedSeconds, 0, 1, IdleAnimationSeconds) : 1;
+                if (isGrowing) ElapsedSeconds = SecondsSinceCreation - IdleAnimationStartTime;
+                Gui.DrawPicture(Picture, GetScaledArea(area, size));
                 break;
             case 2:
-                float offset = GetDampedOscillation(fAnimCurTime, 8);
-                fAnimCurTime = SecondsSinceCreation - fStaicAnimStartTime;
+                float offset = GetDampedOscillation(ElapsedSeconds, 8);
+                ElapsedSeconds = SecondsSinceCreation - IdleAnimationStartTime;
                 RestartIdleAnimationIfDue();
-                Gui.DrawPicture(pTexture, GetShrunkArea(area, -offset));
+                Gui.DrawPicture(Picture, GetShrunkArea(area, -offset));
                 break;
             case 3:
                 UpdateSpinAngle();
-                Gui.DrawPicture(pTexture, area);
+                Gui.DrawPicture(Picture, area);
                 break;
         }
     }
 
     private void RestartIdleAnimationIfDue()
     {
-        if (SecondsSinceCreation - fStaicAnimStartTime > fStaticAnimGap)
+        if (SecondsSinceCreation - IdleAnimationStartTime > IdleAnimationIntervalSeconds)
         {
-            fAnimCurTime = 0;
-            fStaicAnimStartTime = SecondsSinceCreation;
+            ElapsedSeconds = 0;
+            IdleAnimationStartTime = SecondsSinceCreation;
         }
     }
 
@@ -239,10 +239,10 @@ public sealed partial class QEL_Button
     private void UpdateSpinAngle()
     {
         RestartIdleAnimationIfDue();
-        fRotationAngle = 0;
-        if (fAnimCurTime >= fStaticAnimTotTime) return;
-        fRotationAngle = QEL_EaseFunction.Cubic_easeInOut(fAnimCurTime, 0, fRotSpd * 360, fStaticAnimTotTime);
-        fAnimCurTime = SecondsSinceCreation - fStaicAnimStartTime;
+        RotationAngle = 0;
+        if (ElapsedSeconds >= IdleAnimationSeconds) return;
+        RotationAngle = QEL_EaseFunction.EaseInOutCubic(ElapsedSeconds, 0, SpinTurns * 360, IdleAnimationSeconds);
+        ElapsedSeconds = SecondsSinceCreation - IdleAnimationStartTime;
     }
 
     // ---- Touches
@@ -250,27 +250,27 @@ public sealed partial class QEL_Button
     /// <summary>
     /// Handles a touch. Its position is in pixels from the upper left corner, and its phase is a value of <see cref="TouchPhase"/>.
     /// </summary>
-    public void checkBounce(float TouchX, float TouchY, int touchPhase)
+    internal void HandleTouch(float TouchX, float TouchY, int touchPhase)
     {
-        if (QEL_Constants.isButtonClicked && !isBtnDown)
+        if (QEL_Constants.IsButtonHeld && !IsPressed)
         {
-            QEL_Constants.isButtonClicked = false;
+            QEL_Constants.IsButtonHeld = false;
             return;
         }
-        bool isHit = isEnable && new Rect(X, Y, Width, Height).Contains(new(TouchX, TouchY));
-        if (touchPhase == (int)TouchPhase.Ended && isBtnDown)
+        bool isHit = IsEnabled && new Rect(X, Y, Width, Height).Contains(new(TouchX, TouchY));
+        if (touchPhase == (int)TouchPhase.Ended && IsPressed)
         {
-            if (isHit) pButtonClickListner?.OnButtonClick(this);
-            isBtnDown = false;
-            isBtnUp = true;
-            QEL_Constants.isButtonClicked = false;
+            if (isHit) Listener?.OnButtonClick(this);
+            IsPressed = false;
+            IsReleased = true;
+            QEL_Constants.IsButtonHeld = false;
         }
         else if (touchPhase == (int)TouchPhase.Began && isHit)
         {
-            fEndAnimCurTime = 0;
-            fAnimCurTime = 0;
-            isBtnDown = true;
-            QEL_Constants.isButtonClicked = true;
+            EndAnimationSeconds = 0;
+            ElapsedSeconds = 0;
+            IsPressed = true;
+            QEL_Constants.IsButtonHeld = true;
         }
     }
 
@@ -279,20 +279,20 @@ public sealed partial class QEL_Button
     // Returns the area of the picture, which is smaller while the button is pressed.
     private Rect GetPictureArea(float pictureHeight)
     {
-        float inset = isBtnDown ? PressedInset : 0;
+        float inset = IsPressed ? PressedInset : 0;
         return new(X + inset, Y + inset, Width - 2 * inset, pictureHeight - 2 * inset);
     }
 
     /// <summary>Draws the button without animations. A disabled button is paler.</summary>
-    public void Draw_Button()
+    internal void DrawWithoutAnimation()
     {
-        if (isEnable)
+        if (IsEnabled)
         {
-            Gui.DrawPicture(pTexture, GetPictureArea(Height));
+            Gui.DrawPicture(Picture, GetPictureArea(Height));
             return;
         }
         Gui.Tint = new(1, 1, 1, 0.6f);
-        Gui.DrawPicture(pTexture, new(X, Y, Width, Height));
+        Gui.DrawPicture(Picture, new(X, Y, Width, Height));
         Gui.Tint = Color.White;
     }
 }

@@ -8,30 +8,30 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_Lable
 {
-    public Dictionary<string, Font?> FontDict = [];
+    public Dictionary<string, Font?> Fonts = [];
 
-    public readonly LabelStyle style_StrokeShdow = new();
+    public readonly LabelStyle OutlineAndShadowStyle = new();
 
     public void LoadFont(string key)
     {
-        if (FontDict.ContainsKey(key)) Log.Info(" Already Font loaded : " + key);
-        else FontDict[key] = Content.LoadFont(key);
+        if (Fonts.ContainsKey(key)) Log.Info(" Already Font loaded : " + key);
+        else Fonts[key] = Content.LoadFont(key);
     }
 
-    public Font? getFont(string key) => FontDict.GetValueOrDefault(key);
+    private Font? GetFont(string key) => Fonts.GetValueOrDefault(key);
 
-    public void DrawLable(
+    internal void Draw(
         Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed,
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor) =>
         DrawWithOutlineAndShadow(
-            ConfigureStyle(style_StrokeShdow, fontKey, fontSize, txtAlignment, isWordWrapNeed),
+            ConfigureStyle(OutlineAndShadowStyle, fontKey, fontSize, txtAlignment, isWordWrapNeed),
             position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
 
     // ---- Drawing
 
     private LabelStyle ConfigureStyle(LabelStyle style, string fontKey, int fontSize, TextAlignment alignment, bool wrapsLines)
     {
-        style.Font = getFont(fontKey);
+        style.Font = GetFont(fontKey);
         style.FontSize = Math.Max(1, fontSize);
         style.Alignment = alignment;
         style.Wraps = wrapsLines;

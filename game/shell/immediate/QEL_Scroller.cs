@@ -23,54 +23,54 @@ public sealed partial class QEL_Scroller
 {
     private const float FlingSeconds = 5, EdgeAnimationSeconds = 3;
 
-    public QEL_GestureDetector? gesture;
-    public Vector2 downTouchPos, moveTouchPos, diffPos;
-    public float downTime, diffTime;
-    public Vector2 mStartPos, mMinMaxX, mMinMaxY, flingVelocity, flingPos, mMinVelocity;
-    public bool isFling, isOutOfEdge;
+    public QEL_GestureDetector? Listener;
+    public Vector2 LastTouchPosition, TouchPosition, TouchMovement;
+    public float LastTouchTime, TouchMovementSeconds;
+    public Vector2 FlingStart, RangeX, RangeY, FlingSpeed, FlingStopPosition, MinFlingVelocity;
+    public bool IsFlinging, IsBouncingBack;
     private double touchStartTime;
-    public float fFlingTimeInterval, fFlingTotTmeInterval = FlingSeconds, fEdgeTimeInterval, fEdgeTotTmeInterval = EdgeAnimationSeconds;
-    public Vector2 edgeStartPos, edgeEndPos;
-    public float fEdgeDistance;
+    public float ElapsedFlingSeconds, TotalFlingSeconds = FlingSeconds, BounceBackProgress, TotalBounceBackProgress = EdgeAnimationSeconds;
+    public Vector2 BounceBackStart, BounceBackEnd;
+    public float MaxOvershoot;
 
     /// <summary>The directions in which the content can move: 0 horizontal, 1 vertical, 2 both.</summary>
-    public int nScrollType;
+    public int ScrollDirections;
 
     public QEL_Scroller(float fEdgeDistance, Vector2 minVelocity, int ScrollType)
     {
-        this.fEdgeDistance = fEdgeDistance;
-        mMinVelocity = minVelocity;
-        nScrollType = ScrollType;
+        this.MaxOvershoot = fEdgeDistance;
+        MinFlingVelocity = minVelocity;
+        ScrollDirections = ScrollType;
     }
 
-    public void setListener(QEL_GestureDetector? listener) => gesture = listener;
+    internal void SetListener(QEL_GestureDetector? listener) => Listener = listener;
 
     // ---- Touches
 
-    public void handleTouch(Touch touch, Rect viewRect) => handleTouch(touch.Position, (int)touch.Phase, viewRect);
+    internal void HandleTouch(Touch touch, Rect viewRect) => HandleTouch(touch.Position, (int)touch.Phase, viewRect);
 
-    public void handleTouch(Vector2 touchPosition, int touchPhase, Rect viewRect)
+    internal void HandleTouch(Vector2 touchPosition, int touchPhase, Rect viewRect)
     {
-        if (isOutOfEdge || !viewRect.Contains(new(touchPosition.X, Screen.Height - touchPosition.Y))) return;
+        if (IsBouncingBack || !viewRect.Contains(new(touchPosition.X, Screen.Height - touchPosition.Y))) return;
 
         if ((TouchPhase)touchPhase == TouchPhase.Began) touchStartTime = Clock.ForegroundTime;
         float now = (float)(Clock.ForegroundTime - touchStartTime);
         switch ((TouchPhase)touchPhase)
         {
             case TouchPhase.Began:
-                downTouchPos = touchPosition;
-                downTime = now;
-                isFling = false;
+                LastTouchPosition = touchPosition;
+                LastTouchTime = now;
+                IsFlinging = false;
                 break;
             case TouchPhase.Moved:
                 UpdateTouchMovement(touchPosition);
-                downTouchPos = moveTouchPos;
-                downTime = now;
-                gesture?.OnScroll(diffPos.X, diffPos.Y);
+                LastTouchPosition = TouchPosition;
+                LastTouchTime = now;
+                Listener?.OnScroll(TouchMovement.X, TouchMovement.Y);
                 break;
             case TouchPhase.Ended:
                 UpdateTouchMovement(touchPosition);
-                diffTime = now - downTime;
+                TouchMovementSeconds = now - LastTouchTime;
                 HandleTouchEnd();
                 break;
         }
@@ -78,103 +78,103 @@ public sealed partial class QEL_Scroller
 
     private void UpdateTouchMovement(Vector2 position)
     {
-        moveTouchPos = position;
-        diffPos = new(position.X - downTouchPos.X, downTouchPos.Y - position.Y);
+        TouchPosition = position;
+        TouchMovement = new(position.X - LastTouchPosition.X, LastTouchPosition.Y - position.Y);
     }
 
     private void HandleTouchEnd()
     {
         // If no time has passed since the last movement, the speed is unknown and counts as 0.
-        Vector2 speed = diffTime > 0 ? diffPos / diffTime : Vector2.Zero;
-        bool scrollsHorizontally = nScrollType is 0 or 2, scrollsVertically = nScrollType is 1 or 2;
+        Vector2 speed = TouchMovementSeconds > 0 ? TouchMovement / TouchMovementSeconds : Vector2.Zero;
+        bool scrollsHorizontally = ScrollDirections is 0 or 2, scrollsVertically = ScrollDirections is 1 or 2;
         if (!scrollsHorizontally && !scrollsVertically) return;
 
-        if (scrollsHorizontally) flingVelocity.X = speed.X;
-        if (scrollsVertically) flingVelocity.Y = speed.Y;
-        bool isFastEnough = scrollsHorizontally && MathF.Abs(speed.X) > ScaleX(mMinVelocity.X)
-            || scrollsVertically && MathF.Abs(speed.Y) > ScaleY(mMinVelocity.Y);
+        if (scrollsHorizontally) FlingSpeed.X = speed.X;
+        if (scrollsVertically) FlingSpeed.Y = speed.Y;
+        bool isFastEnough = scrollsHorizontally && MathF.Abs(speed.X) > ScaleX(MinFlingVelocity.X)
+            || scrollsVertically && MathF.Abs(speed.Y) > ScaleY(MinFlingVelocity.Y);
         if (!isFastEnough)
         {
-            isFling = false;
-            gesture?.OnViewRectBounceChecking();
+            IsFlinging = false;
+            Listener?.OnViewRectBounceChecking();
             return;
         }
-        downTouchPos = moveTouchPos;
-        isOutOfEdge = false;
-        gesture?.OnFling(flingPos.X, flingPos.Y, scrollsHorizontally ? speed.X : 0, scrollsVertically ? speed.Y : 0);
+        LastTouchPosition = TouchPosition;
+        IsBouncingBack = false;
+        Listener?.OnFling(FlingStopPosition.X, FlingStopPosition.Y, scrollsHorizontally ? speed.X : 0, scrollsVertically ? speed.Y : 0);
     }
 
     // ---- Fling
 
     /// <summary>Starts a fling with the speed of the finger at the end of the touch. Ignores the velocity parameters.</summary>
-    public void fling(float startX, float startY, float velocityX, float velocityY, float minX, float maxX, float minY, float maxY)
+    internal void StartFling(float startX, float startY, float velocityX, float velocityY, float minX, float maxX, float minY, float maxY)
     {
-        mStartPos = new(startX, startY);
-        fFlingTimeInterval = 0;
-        isFling = true;
-        mMinMaxX = new(minX, maxX);
-        mMinMaxY = new(minY, maxY);
+        FlingStart = new(startX, startY);
+        ElapsedFlingSeconds = 0;
+        IsFlinging = true;
+        RangeX = new(minX, maxX);
+        RangeY = new(minY, maxY);
     }
 
     /// <summary>Continues the fling for one frame. Returns false if no fling is in progress.</summary>
-    public bool computeFlingScroller()
+    internal bool ContinueFling()
     {
-        if (!isFling) return false;
-        if (fFlingTimeInterval >= fFlingTotTmeInterval)
+        if (!IsFlinging) return false;
+        if (ElapsedFlingSeconds >= TotalFlingSeconds)
         {
-            isFling = false;
-            checkOutOfEdge(getFlingX(), getFlingY(), mMinMaxX.X, mMinMaxX.Y, mMinMaxY.X, mMinMaxY.Y);
+            IsFlinging = false;
+            BounceBackIfOutside(GetFlingX(), GetFlingY(), RangeX.X, RangeX.Y, RangeY.X, RangeY.Y);
         }
-        fFlingTimeInterval = MathF.Min(fFlingTotTmeInterval, fFlingTimeInterval + Clock.RealDeltaTime);
+        ElapsedFlingSeconds = MathF.Min(TotalFlingSeconds, ElapsedFlingSeconds + Clock.RealDeltaTime);
         return true;
     }
 
-    public float getFlingX() => GetFlingPosition(mStartPos.X, flingVelocity.X, mMinMaxX, ref flingPos.X);
-    public float getFlingY() => GetFlingPosition(mStartPos.Y, flingVelocity.Y, mMinMaxY, ref flingPos.Y);
+    internal float GetFlingX() => GetFlingPosition(FlingStart.X, FlingSpeed.X, RangeX, ref FlingStopPosition.X);
+    private float GetFlingY() => GetFlingPosition(FlingStart.Y, FlingSpeed.Y, RangeY, ref FlingStopPosition.Y);
 
     private float GetFlingPosition(float start, float speed, Vector2 range, ref float stopPosition)
     {
-        float progress = fFlingTimeInterval / fFlingTotTmeInterval, position = start + speed * progress * (2 - progress);
+        float progress = ElapsedFlingSeconds / TotalFlingSeconds, position = start + speed * progress * (2 - progress);
         float limited = position;
-        if (position < range.X - fEdgeDistance) limited = range.X - fEdgeDistance;
-        else if (position > range.Y + fEdgeDistance) limited = range.Y + fEdgeDistance;
+        if (position < range.X - MaxOvershoot) limited = range.X - MaxOvershoot;
+        else if (position > range.Y + MaxOvershoot) limited = range.Y + MaxOvershoot;
         if (limited != position)
         {
             stopPosition = limited;
-            fFlingTimeInterval = fFlingTotTmeInterval;
+            ElapsedFlingSeconds = TotalFlingSeconds;
         }
         return limited;
     }
 
     // ---- Moving back to the limits
 
-    public void checkOutOfEdge(float x, float y, float minX, float maxX, float minY, float maxY)
+    private void BounceBackIfOutside(float x, float y, float minX, float maxX, float minY, float maxY)
     {
-        if (x < minX || x > maxX) edgeEndPos.X = x < minX ? minX : maxX;
-        if (y < minY || y > maxY) edgeEndPos.Y = y < minY ? minY : maxY;
+        if (x < minX || x > maxX) BounceBackEnd.X = x < minX ? minX : maxX;
+        if (y < minY || y > maxY) BounceBackEnd.Y = y < minY ? minY : maxY;
         if (x >= minX && x <= maxX && y >= minY && y <= maxY) return;
-        edgeStartPos = new(x, y);
-        fEdgeTimeInterval = 0;
-        isOutOfEdge = true;
+        BounceBackStart = new(x, y);
+        BounceBackProgress = 0;
+        IsBouncingBack = true;
     }
 
     /// <summary>
     /// Continues the movement of scrolled content back to its limits by one frame. The whole movement takes one second. Returns false if no such
     /// movement is needed.
     /// </summary>
-    public bool CalcEdgeEffect()
+    internal bool ContinueBounceBack()
     {
-        if (!isOutOfEdge) return false;
-        if (fEdgeTimeInterval >= fEdgeTotTmeInterval) isOutOfEdge = false;
-        fEdgeTimeInterval = MathF.Min(fEdgeTotTmeInterval, fEdgeTimeInterval + Clock.RealDeltaTime * fEdgeTotTmeInterval);
+        if (!IsBouncingBack) return false;
+        if (BounceBackProgress >= TotalBounceBackProgress) IsBouncingBack = false;
+        BounceBackProgress = MathF.Min(TotalBounceBackProgress, BounceBackProgress + Clock.RealDeltaTime * TotalBounceBackProgress);
         return true;
     }
 
-    public float getEdgeX() => GetBounceBackPosition(edgeStartPos.X, edgeEndPos.X);
+    internal float GetBounceBackX() => GetBounceBackPosition(BounceBackStart.X, BounceBackEnd.X);
 
     private float GetBounceBackPosition(float start, float end)
     {
-        float progress = fEdgeTimeInterval / fEdgeTotTmeInterval;
+        float progress = BounceBackProgress / TotalBounceBackProgress;
         return start + (end - start) * progress * (2 - progress);
     }
 

@@ -5,41 +5,41 @@ namespace Game;
 /// <summary>Plays a sprite sheet animation in a loop. Its frames are read row by row from the top.</summary>
 public sealed partial class QEL_Sprites
 {
-    public float cropX, cropY, cropWidth, cropHeight, imgX, imgY, imgWidth, imgHeigth;
-    public int framenumber, TotalFrames, nColumnCount, nRowCount;
-    public float frameTime, fTotAnimTime;
-    public Picture? pSpriteImg;
-    public bool bShowAnim = true;
+    public float FrameX, FrameY, FrameWidth, FrameHeight, X, Y, Width, Height;
+    public int FrameIndex, TotalFrames, ColumnCount, RowCount;
+    public float FrameProgress, DurationSeconds;
+    public Picture? Picture;
+    public bool IsVisible = true;
 
     public QEL_Sprites(Picture? Img, int TotFrameCnt, float animationTime, int rowCount, int columnCount, Rect imageDimension)
     {
-        pSpriteImg = Img;
-        fTotAnimTime = animationTime;
-        nRowCount = rowCount;
-        nColumnCount = columnCount;
+        Picture = Img;
+        DurationSeconds = animationTime;
+        RowCount = rowCount;
+        ColumnCount = columnCount;
         TotalFrames = rowCount * columnCount;
-        (imgX, imgY, imgWidth, imgHeigth) = imageDimension;
-        cropX = 0;
-        cropY = 1 - 1f / rowCount;
-        cropWidth = 1f / columnCount;
-        cropHeight = 1f / rowCount;
+        (X, Y, Width, Height) = imageDimension;
+        FrameX = 0;
+        FrameY = 1 - 1f / rowCount;
+        FrameWidth = 1f / columnCount;
+        FrameHeight = 1f / rowCount;
     }
 
-    public void draw()
+    internal void Draw()
     {
-        if (!bShowAnim) return;
-        frameTime += TotalFrames / fTotAnimTime * Clock.RealDeltaTime;
-        framenumber = (int)frameTime;
-        if (framenumber >= TotalFrames)
+        if (!IsVisible) return;
+        FrameProgress += TotalFrames / DurationSeconds * Clock.RealDeltaTime;
+        FrameIndex = (int)FrameProgress;
+        if (FrameIndex >= TotalFrames)
         {
-            framenumber = 0;
-            frameTime = 0;
+            FrameIndex = 0;
+            FrameProgress = 0;
         }
-        int row = framenumber / nColumnCount, column = framenumber % nColumnCount;
-        cropX = cropWidth * column;
-        cropY = 1 - (float)row / nRowCount - cropHeight;
-        Gui.DrawPicture(pSpriteImg, getDimension(), new(cropX, cropY, cropWidth, cropHeight));
+        int row = FrameIndex / ColumnCount, column = FrameIndex % ColumnCount;
+        FrameX = FrameWidth * column;
+        FrameY = 1 - (float)row / RowCount - FrameHeight;
+        Gui.DrawPicture(Picture, GetArea(), new(FrameX, FrameY, FrameWidth, FrameHeight));
     }
 
-    public Rect getDimension() => new(imgX, imgY, imgWidth, imgHeigth);
+    private Rect GetArea() => new(X, Y, Width, Height);
 }

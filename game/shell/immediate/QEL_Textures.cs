@@ -7,18 +7,18 @@ namespace Game;
 public sealed partial class QEL_Textures
 {
     /// <summary>The loaded pictures by their file names. If a file doesn't exist, the entry is null and nothing is drawn.</summary>
-    public Dictionary<string, Picture?> ImageDict = [];
+    public Dictionary<string, Picture?> Pictures = [];
 
     // ---- Loading
 
     public void LoadTexture(string key)
     {
-        if (!ImageDict.ContainsKey(key)) forceLoadTexture(key);
+        if (!Pictures.ContainsKey(key)) ReloadTexture(key);
     }
 
-    public void forceLoadTexture(string key) => ImageDict[key] = Content.LoadPicture(key);
+    private void ReloadTexture(string key) => Pictures[key] = Content.LoadPicture(key);
 
-    public Picture? GetTexture(string key) => ImageDict.GetValueOrDefault(key);
+    public Picture? GetTexture(string key) => Pictures.GetValueOrDefault(key);
 
     // ---- Drawing
 
@@ -46,7 +46,7 @@ public sealed partial class QEL_Textures
 internal static partial class ImmediateModeMath
 {
     /// <summary>Returns the ratio of width to height that an area would have if the screen were stretched to the ratio 2:3.</summary>
-    internal static float GetAspectRatioOnStandardScreen(float width, float height) => QEL_UIcommonFunc.reScaleX(width) / QEL_UIcommonFunc.reScaleY(height);
+    internal static float GetAspectRatioOnStandardScreen(float width, float height) => QEL_UIcommonFunc.UnscaleX(width) / QEL_UIcommonFunc.UnscaleY(height);
 
     /// <summary>
     /// Converts a fraction of a rectangle's size to a position. (0, 0) is the upper left corner, and (1, 1) the lower right corner.

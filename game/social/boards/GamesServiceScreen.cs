@@ -45,7 +45,7 @@ public sealed class GamesServiceScreen : Component
 
     private void ShowScreen(string? leaderboardId, bool hasLeaderboardButtons)
     {
-        screenContent.GetWidget<Text>("Title").Value = leaderboardId is null ? QEL_Constants.Achievement : QEL_Constants.Leaderboard;
+        screenContent.GetWidget<Text>("Title").Value = leaderboardId is null ? QEL_Constants.Achievements : QEL_Constants.Leaderboard;
         foreach ((_, string buttonName) in leaderboards) screenContent.GetWidget(buttonName).IsActive = hasLeaderboardButtons;
         LoadRows(leaderboardId);
     }
@@ -154,20 +154,20 @@ public sealed class GamesServiceScreen : Component
 
     private void SelectLeaderboard(string leaderboardId)
     {
-        QEL_GameView.pHero.PlayClickSound();
+        QEL_GameView.Hero.PlayClickSound();
         LoadRows(leaderboardId);
     }
 
     public void Retry()
     {
-        QEL_GameView.pHero.PlayClickSound();
+        QEL_GameView.Hero.PlayClickSound();
         if (!Services.GamePlatform.IsSignedIn) Services.GamePlatform.SignIn();
         LoadRows(shownLeaderboardId);
     }
 
     public void Close(bool playsSound)
     {
-        if (playsSound) QEL_GameView.pHero.PlayClickSound();
+        if (playsSound) QEL_GameView.Hero.PlayClickSound();
         RemoveRows();
         Object.IsActive = false;
     }

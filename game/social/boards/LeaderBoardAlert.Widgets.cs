@@ -5,34 +5,34 @@ namespace Game;
 public sealed partial class LeaderBoardAlert
 {
 #nullable disable annotations
-    public static SceneObject ChaseSet, Chs_World, Chs_Friends, MissionSet, Msn_World, Msn_Friends, TabWithOutDots, TabWithDots;
-    public static SceneObject RetryBtn, InviteBtn;
-    public static Text LoadingTxt;
+    private static SceneObject chaseTabs, globalChaseHighlight, friendsChaseHighlight, missionTabs, globalMissionsHighlight, friendsMissionsHighlight, friendRowGroup, globalRowGroup;
+    private static SceneObject tryAgainButton, inviteButton;
+    private static Text statusText;
 
     // The rows of the friends' leaderboards (WDTab) and of the global leaderboards (DTab), and the texts in each row.
-    public static SceneObject[] WDTab, DTab;
-    public static Text[] WDRank, WDName, WDScore, DRank, DName, DScore;
+    private static SceneObject[] friendRows, globalRows;
+    private static Text[] friendRankTexts, friendNameTexts, friendScoreTexts, globalRankTexts, globalNameTexts, globalScoreTexts;
 
-    public SceneObject gLoadingImg;
+    public SceneObject LoadingIcon;
 #nullable restore annotations
 
     private void FindWidgets()
     {
         SceneObject board = Object.GetWidget("LB_BG");
-        ChaseSet = board.GetWidget("ChaseSetUp");
-        Chs_World = board.GetWidget("ChaseSetUp/ChaseWorldSetUp");
-        Chs_Friends = board.GetWidget("ChaseSetUp/ChaseFbSetUp");
-        MissionSet = board.GetWidget("MissionSetUp");
-        Msn_World = board.GetWidget("MissionSetUp/MissionWorldSetUp");
-        Msn_Friends = board.GetWidget("MissionSetUp/MissionFbSetUp");
-        TabWithOutDots = board.GetWidget("TabsWithOutDot");
-        TabWithDots = board.GetWidget("TabsWithDot");
-        RetryBtn = board.GetWidget("RetryBtn");
-        InviteBtn = board.GetWidget("InviteBtn");
-        gLoadingImg = board.GetWidget("Loading_Img");
-        LoadingTxt = board.GetWidget<Text>("ConnectionFailedTxt");
-        (WDTab, WDRank, WDName, WDScore) = FindRows(TabWithOutDots);
-        (DTab, DRank, DName, DScore) = FindRows(TabWithDots);
+        chaseTabs = board.GetWidget("ChaseSetUp");
+        globalChaseHighlight = board.GetWidget("ChaseSetUp/ChaseWorldSetUp");
+        friendsChaseHighlight = board.GetWidget("ChaseSetUp/ChaseFbSetUp");
+        missionTabs = board.GetWidget("MissionSetUp");
+        globalMissionsHighlight = board.GetWidget("MissionSetUp/MissionWorldSetUp");
+        friendsMissionsHighlight = board.GetWidget("MissionSetUp/MissionFbSetUp");
+        friendRowGroup = board.GetWidget("TabsWithOutDot");
+        globalRowGroup = board.GetWidget("TabsWithDot");
+        tryAgainButton = board.GetWidget("RetryBtn");
+        inviteButton = board.GetWidget("InviteBtn");
+        LoadingIcon = board.GetWidget("Loading_Img");
+        statusText = board.GetWidget<Text>("ConnectionFailedTxt");
+        (friendRows, friendRankTexts, friendNameTexts, friendScoreTexts) = FindRows(friendRowGroup);
+        (globalRows, globalRankTexts, globalNameTexts, globalScoreTexts) = FindRows(globalRowGroup);
 
         static (SceneObject[] Rows, Text[] Ranks, Text[] Names, Text[] Scores) FindRows(SceneObject group)
         {

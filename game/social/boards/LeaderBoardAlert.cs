@@ -8,110 +8,110 @@ public sealed partial class LeaderBoardAlert : Component
     private const int RowCount = 5, MinFriendsWithoutInvitation = 4;
 
     /// <summary>Whether a new leaderboard has to be displayed. The first two flags belong to all players, the other two to friends.</summary>
-    public static bool OneTimeCall_Chase, OneTimeCall_Mission, bAssignChsFrnds, bAssignMsnFrnds;
+    internal static bool HasNewGlobalChase, HasNewGlobalMissions, HasNewFriendsChase, HasNewFriendsMissions;
 
     // The selected leaderboard. bChase is true for both leaderboards of the chase.
-    public static bool bChase = true, bChaseFriends = true, bChaseWorld, bMissionFriends, bMissionWorld;
+    private static bool isChaseSelected = true, isFriendsChaseSelected = true, isGlobalChaseSelected, isFriendsMissionsSelected, isGlobalMissionsSelected;
 
     /// <summary>The status of the latest request for each leaderboard: of friends, of the chase, and of the missions.</summary>
-    public int nFrndServSts, nChaseServSts, nMsnServSts;
+    public int FriendsRequestStatus, ChaseRequestStatus, MissionsRequestStatus;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
     public override void OnCreated()
     {
         FindWidgets();
-        OneTimeCall_Chase = OneTimeCall_Mission = false;
+        HasNewGlobalChase = HasNewGlobalMissions = false;
         SelectLeaderboard(isChase: true, isFriendsBoard: true);
         HideRowsAndStatus();
     }
 
     public override void OnShown()
     {
-        if (QEL_GameView.Inst_Canvas && Hero.isConnectedInternet()) Hero.RequestFriendsLeaderboard("LB_");
+        if (QEL_GameView.ArePanelsLoaded && Hero.IsOnline()) Hero.RequestFriendsLeaderboard("LB_");
         SelectLeaderboard(isChase: true, isFriendsBoard: true);
         HideRowsAndStatus();
     }
 
     public override void FrameStep()
     {
-        nFrndServSts = QEL_ServerStatus.getStatus(Server_CallTypes.FriendsLB);
-        nChaseServSts = QEL_ServerStatus.getStatus(Server_CallTypes.Chase_WorldLB);
-        nMsnServSts = QEL_ServerStatus.getStatus(Server_CallTypes.Mission_WorldLB);
-        LoadingTxt.IsEnabled = false;
-        if (bChase) AssigningChaseDatas();
-        else AssigningMissionDatas();
+        FriendsRequestStatus = QEL_ServerStatus.GetStatus(ServerRequestKind.FriendsLeaderboard);
+        ChaseRequestStatus = QEL_ServerStatus.GetStatus(ServerRequestKind.ChaseLeaderboard);
+        MissionsRequestStatus = QEL_ServerStatus.GetStatus(ServerRequestKind.MissionLeaderboard);
+        statusText.IsEnabled = false;
+        if (isChaseSelected) UpdateChaseRows();
+        else UpdateMissionRows();
     }
 
     // ---- Updating the rows
 
-    public void AssigningChaseDatas()
+    private void UpdateChaseRows()
     {
-        if (OneTimeCall_Chase) GetFriendsChaseData();
-        OneTimeCall_Chase = false;
-        if (Hero.Chase_Global.Count == 0) HideRowObjects();
-        if (bChaseFriends || bAssignChsFrnds)
+        if (HasNewGlobalChase) CreateChaseRows();
+        HasNewGlobalChase = false;
+        if (Hero.GlobalChaseLeaderboard.Count == 0) HideRowObjects();
+        if (isFriendsChaseSelected || HasNewFriendsChase)
         {
-            bAssignChsFrnds = false;
-            GetFriendsChaseData(); // the player's highest score may have changed
-            ShowFriendsLeaderboard(QEL_GameView.pQEL_ScrollData_GameOver_Fb);
+            HasNewFriendsChase = false;
+            CreateChaseRows(); // the player's highest score may have changed
+            ShowFriendsLeaderboard(QEL_GameView.ChaseFriendRows);
         }
-        if (bChaseWorld) ShowGlobalLeaderboard(QEL_GameView.pQEL_ScrollData_GameOver_Topchase, nChaseServSts);
+        if (isGlobalChaseSelected) ShowGlobalLeaderboard(QEL_GameView.ChaseGlobalRows, ChaseRequestStatus);
     }
 
-    public void AssigningMissionDatas()
+    private void UpdateMissionRows()
     {
-        if (OneTimeCall_Mission) GetFriendsMissionData();
-        OneTimeCall_Mission = false;
-        if (Hero.Mission_Global.Count == 0) HideRowObjects();
-        if (bMissionFriends || bAssignMsnFrnds)
+        if (HasNewGlobalMissions) CreateMissionRows();
+        HasNewGlobalMissions = false;
+        if (Hero.GlobalMissionLeaderboard.Count == 0) HideRowObjects();
+        if (isFriendsMissionsSelected || HasNewFriendsMissions)
         {
-            if (bAssignMsnFrnds) GetFriendsMissionData();
-            bAssignMsnFrnds = false;
-            ShowFriendsLeaderboard(QEL_GameView.pQEL_ScrollData_MC_FbFriends);
+            if (HasNewFriendsMissions) CreateMissionRows();
+            HasNewFriendsMissions = false;
+            ShowFriendsLeaderboard(QEL_GameView.MissionFriendRows);
         }
-        if (!bMissionWorld) return;
-        GetFriendsMissionData();
-        ShowGlobalLeaderboard(QEL_GameView.pQEL_ScrollData_MC_FbGlobal, nMsnServSts);
+        if (!isGlobalMissionsSelected) return;
+        CreateMissionRows();
+        ShowGlobalLeaderboard(QEL_GameView.MissionGlobalRows, MissionsRequestStatus);
     }
 
-    public static void GetFriendsChaseData()
+    private static void CreateChaseRows()
     {
-        QEL_GameView.pQEL_ScrollData_GameOver_Fb = LeaderboardRows.CreateFriendRows(Hero.FriendsList_Chase, Hero.playerID, Hero.nHigh_Score_Chase);
-        QEL_GameView.pQEL_ScrollData_GameOver_Topchase = LeaderboardRows.CreateGlobalRows(Hero.Chase_Global, Hero.playerID, Hero.nHigh_Score_Chase);
+        QEL_GameView.ChaseFriendRows = LeaderboardRows.CreateFriendRows(Hero.FriendsByChaseScore, Hero.PlayerId, Hero.ChaseHighScore);
+        QEL_GameView.ChaseGlobalRows = LeaderboardRows.CreateGlobalRows(Hero.GlobalChaseLeaderboard, Hero.PlayerId, Hero.ChaseHighScore);
     }
 
-    public static void GetFriendsMissionData()
+    private static void CreateMissionRows()
     {
-        QEL_GameView.pQEL_ScrollData_MC_FbFriends = LeaderboardRows.CreateFriendRows(Hero.FriendsList_Mission, Hero.playerID, Hero.nTotScore_Mission);
-        QEL_GameView.pQEL_ScrollData_MC_FbGlobal = LeaderboardRows.CreateGlobalRows(Hero.Mission_Global, Hero.playerID, Hero.nTotScore_Mission);
+        QEL_GameView.MissionFriendRows = LeaderboardRows.CreateFriendRows(Hero.FriendsByMissionScore, Hero.PlayerId, Hero.TotalMissionScore);
+        QEL_GameView.MissionGlobalRows = LeaderboardRows.CreateGlobalRows(Hero.GlobalMissionLeaderboard, Hero.PlayerId, Hero.TotalMissionScore);
     }
 
     private void ShowFriendsLeaderboard(List<QEL_ScrollData> rows)
     {
         ShowRows(rows, isFriendsBoard: true);
-        ShowRequestStatus(rows.Count, nFrndServSts);
-        InviteBtn.IsActive = rows.Count is > 0 and < MinFriendsWithoutInvitation;
+        ShowRequestStatus(rows.Count, FriendsRequestStatus);
+        inviteButton.IsActive = rows.Count is > 0 and < MinFriendsWithoutInvitation;
     }
 
     private void ShowGlobalLeaderboard(List<QEL_ScrollData> rows, int status)
     {
         ShowRows(rows, isFriendsBoard: false);
         ShowRequestStatus(rows.Count, status);
-        InviteBtn.IsActive = false;
+        inviteButton.IsActive = false;
     }
 
     private void ShowRows(List<QEL_ScrollData> rows, bool isFriendsBoard)
     {
-        TabWithOutDots.IsActive = isFriendsBoard && rows.Count > 0;
-        TabWithDots.IsActive = !isFriendsBoard && rows.Count > 0;
+        friendRowGroup.IsActive = isFriendsBoard && rows.Count > 0;
+        globalRowGroup.IsActive = !isFriendsBoard && rows.Count > 0;
         (SceneObject[] rowObjects, Text[] ranks, Text[] names, Text[] scores) =
-            isFriendsBoard ? (WDTab, WDRank, WDName, WDScore) : (DTab, DRank, DName, DScore);
+            isFriendsBoard ? (friendRows, friendRankTexts, friendNameTexts, friendScoreTexts) : (globalRows, globalRankTexts, globalNameTexts, globalScoreTexts);
         for (int i = 0; i < RowCount; i++)
         {
             rowObjects[i].IsActive = i < rows.Count;
             if (i >= rows.Count) continue;
-            bool isPlayer = rows[i].Id == Hero.playerID;
+            bool isPlayer = rows[i].Id == Hero.PlayerId;
             if (isPlayer) rows[i].Name = QEL_Constants.Me;
             LeaderboardRows.ShowRankAndFitWidth(ranks[i], rows[i].Rank, names[i], 28);
             names[i].Value = LeaderboardRows.GetDisplayName(rows[i], i);
@@ -124,40 +124,40 @@ public sealed partial class LeaderBoardAlert : Component
     private void ShowRequestStatus(int rowCount, int status)
     {
         bool isBusy = status == QEL_ServerStatus.Busy, isEmpty = rowCount == 0;
-        RetryBtn.IsActive = isEmpty && !isBusy;
-        gLoadingImg.IsActive = isEmpty && isBusy;
-        LoadingTxt.IsEnabled = isEmpty && !isBusy;
-        if (Hero.isConnectedInternet() && status == QEL_ServerStatus.Done) LoadingTxt.Value = QEL_Constants.GoForIt;
-        else LoadingTxt.Value = QEL_GameView.bIsEnglishLanguage ? QEL_Constants.leaderBoardFails : QEL_Constants.CheckConnection;
+        tryAgainButton.IsActive = isEmpty && !isBusy;
+        LoadingIcon.IsActive = isEmpty && isBusy;
+        statusText.IsEnabled = isEmpty && !isBusy;
+        if (Hero.IsOnline() && status == QEL_ServerStatus.Done) statusText.Value = QEL_Constants.GoForIt;
+        else statusText.Value = QEL_GameView.IsEnglish ? QEL_Constants.LeaderboardFailed : QEL_Constants.CheckConnection;
     }
 
     private void HideRowsAndStatus()
     {
-        foreach (SceneObject widget in (ReadOnlySpan<SceneObject>)[RetryBtn, gLoadingImg, InviteBtn, TabWithOutDots, TabWithDots]) widget.IsActive = false;
-        LoadingTxt.IsEnabled = false;
+        foreach (SceneObject widget in (ReadOnlySpan<SceneObject>)[tryAgainButton, LoadingIcon, inviteButton, friendRowGroup, globalRowGroup]) widget.IsActive = false;
+        statusText.IsEnabled = false;
     }
 
     private void HideRowObjects()
     {
-        foreach (SceneObject tab in (ReadOnlySpan<SceneObject>)[.. WDTab, .. DTab]) tab.IsActive = false;
+        foreach (SceneObject tab in (ReadOnlySpan<SceneObject>)[.. friendRows, .. globalRows]) tab.IsActive = false;
     }
 
     // ---- Buttons
 
     private void SelectLeaderboard(bool isChase, bool isFriendsBoard)
     {
-        bChase = isChase;
-        bChaseFriends = isChase && isFriendsBoard;
-        bChaseWorld = isChase && !isFriendsBoard;
-        bMissionFriends = !isChase && isFriendsBoard;
-        bMissionWorld = !isChase && !isFriendsBoard;
+        isChaseSelected = isChase;
+        isFriendsChaseSelected = isChase && isFriendsBoard;
+        isGlobalChaseSelected = isChase && !isFriendsBoard;
+        isFriendsMissionsSelected = !isChase && isFriendsBoard;
+        isGlobalMissionsSelected = !isChase && !isFriendsBoard;
 
-        ChaseSet.IsActive = isChase;
-        Chs_Friends.IsActive = bChaseFriends;
-        Chs_World.IsActive = bChaseWorld;
-        MissionSet.IsActive = !isChase;
-        Msn_Friends.IsActive = bMissionFriends;
-        Msn_World.IsActive = bMissionWorld;
+        chaseTabs.IsActive = isChase;
+        friendsChaseHighlight.IsActive = isFriendsChaseSelected;
+        globalChaseHighlight.IsActive = isGlobalChaseSelected;
+        missionTabs.IsActive = !isChase;
+        friendsMissionsHighlight.IsActive = isFriendsMissionsSelected;
+        globalMissionsHighlight.IsActive = isGlobalMissionsSelected;
     }
 
     private void SwitchLeaderboard(bool isChase, bool isFriendsBoard)
@@ -168,42 +168,42 @@ public sealed partial class LeaderBoardAlert : Component
     }
 
     private static void RequestGlobalLeaderboard(bool isChase, string pathTrace) =>
-        QEL_GameView.inst.getLeaderBoardData(isChase ? 0 : 1, isChase ? Hero.nHigh_Score_Chase : Hero.nTotScore_Mission, pathTrace);
+        QEL_GameView.Instance.RequestLeaderboard(isChase ? 0 : 1, isChase ? Hero.ChaseHighScore : Hero.TotalMissionScore, pathTrace);
 
-    public void ChaseBtn() => SwitchLeaderboard(isChase: true, isFriendsBoard: true);
+    public void ShowChase() => SwitchLeaderboard(isChase: true, isFriendsBoard: true);
 
-    public void MissionBtn()
+    public void ShowMissions()
     {
         HideRowObjects();
         RequestGlobalLeaderboard(isChase: false, "LBMsn_");
         SwitchLeaderboard(isChase: false, isFriendsBoard: false);
     }
 
-    public void ChsWorld()
+    public void ShowGlobalChase()
     {
         RequestGlobalLeaderboard(isChase: true, "LBChsWorld_");
         SwitchLeaderboard(isChase: true, isFriendsBoard: false);
     }
 
-    public void ChsFriends() => SwitchLeaderboard(isChase: true, isFriendsBoard: true);
+    public void ShowFriendsChase() => SwitchLeaderboard(isChase: true, isFriendsBoard: true);
 
-    public void MsnWorld()
+    public void ShowGlobalMissions()
     {
         RequestGlobalLeaderboard(isChase: false, "LBMsnworld_");
         SwitchLeaderboard(isChase: false, isFriendsBoard: false);
     }
 
-    public void MsnFriends() => SwitchLeaderboard(isChase: false, isFriendsBoard: true);
+    public void ShowFriendsMissions() => SwitchLeaderboard(isChase: false, isFriendsBoard: true);
 
-    public void RetryButton()
+    public void Retry()
     {
-        if (bChaseWorld) RequestGlobalLeaderboard(isChase: true, "ChsWorldRetry_");
-        else if (bMissionWorld) RequestGlobalLeaderboard(isChase: false, "MsnWorldretry_");
-        else if (Hero.isConnectedInternet()) Hero.RequestFriendsLeaderboard("LBRetry_");
+        if (isGlobalChaseSelected) RequestGlobalLeaderboard(isChase: true, "ChsWorldRetry_");
+        else if (isGlobalMissionsSelected) RequestGlobalLeaderboard(isChase: false, "MsnWorldretry_");
+        else if (Hero.IsOnline()) Hero.RequestFriendsLeaderboard("LBRetry_");
         Hero.PlayClickSound();
     }
 
-    public void LeaderBoardCloseBtn(bool sound)
+    public void Close(bool sound)
     {
         if (sound) Hero.PlayClickSound();
         Object.IsActive = false;

@@ -18,7 +18,7 @@ internal static class LeaderboardRows
     public static List<QEL_ScrollData> CreateFriendRows(IEnumerable<QEL_FriendsList> friends, string playerId, int playerScore, bool recalculatesRanks = false)
     {
         List<QEL_ScrollData> rows = SortByScore(friends.Select(friend =>
-            CreateRow(friend.fbid, friend.rank, friend.name, friend.fbid == playerId ? FormatNumber(playerScore) : friend.score ?? "")));
+            CreateRow(friend.Id, friend.Rank, friend.Name, friend.Id == playerId ? FormatNumber(playerScore) : friend.Score ?? "")));
         if (recalculatesRanks)
             for (int i = 0; i < rows.Count; i++) rows[i].Rank = FormatNumber(i + 1);
         return rows;
@@ -26,7 +26,7 @@ internal static class LeaderboardRows
 
     /// <summary>Returns the rows of a global leaderboard. Below the best players, it may contain the player with a lower rank.</summary>
     public static List<QEL_ScrollData> CreateGlobalRows(IEnumerable<QEL_FriendsList.LeaderBoard_Global> leaderboard, string playerId, int playerScore) =>
-        [.. leaderboard.Select(row => CreateRow(row.UID, row.Rank, row.Name, FormatNumber(row.UID == playerId ? playerScore : row.Score)))];
+        [.. leaderboard.Select(row => CreateRow(row.Id, row.Rank, row.Name, FormatNumber(row.Id == playerId ? playerScore : row.Score)))];
 
     public static List<QEL_ScrollData> SortByScore(IEnumerable<QEL_ScrollData> rows) => [.. rows.OrderByDescending(static row => ParseScore(row.Score))];
 
@@ -54,7 +54,7 @@ internal static class LeaderboardRows
     }
 
     private static QEL_ScrollData CreateRow(string id, int rank, string name, string score) =>
-        new(id, FormatNumber(rank), name, score, Content.LoadPicture(QEL_Constants.defaultFB));
+        new(id, FormatNumber(rank), name, score, Content.LoadPicture(QEL_Constants.DefaultProfilePicturePath));
 
     private static string FormatNumber(int number) => number.ToString(CultureInfo.InvariantCulture);
 

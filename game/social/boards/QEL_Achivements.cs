@@ -1,77 +1,77 @@
 namespace Game;
 
-public enum Achivements_Type
+public enum AchievementType
 {
-    None, AchiveMissionsCmplt, AchiveChaseScore, AchiveMissionsScore, AchiveChaseCatchRobber, AchiveMissionsStars, AchiveGameObjectsUsed,
-    AchiveBoosters = 8,
+    None, MissionsWon, ChaseScore, MissionScore, RobbersCaught, Stars, Hits,
+    Upgrades = 8,
 }
 
 /// <summary>
 /// Reports achievements to the games service, each of them once. If the player isn't signed in, an achievement is only reported when the game checks
 /// its condition again.
 /// </summary>
-public static class QEL_Achivements
+public static partial class QEL_Achivements
 {
     private const int ThrownObjectKind = 6, KickedObjectKind = 4;
 
     /// <summary>All achievements in the order of their display.</summary>
     internal static readonly Achievement[] All =
     [
-        new(Achivements_Type.AchiveMissionsCmplt, 20, "Complete20Missions"),
-        new(Achivements_Type.AchiveMissionsCmplt, 50, "Complete50Missions"),
-        new(Achivements_Type.AchiveMissionsCmplt, 100, "Complete100Missions"),
-        new(Achivements_Type.AchiveMissionsCmplt, 250, "Complete250Missions"),
-        new(Achivements_Type.AchiveMissionsCmplt, 500, "Complete500Missions"),
-        new(Achivements_Type.AchiveChaseScore, 100_000, "Cross_100K_Chase"),
-        new(Achivements_Type.AchiveChaseScore, 500_000, "Cross_500K_Chase"),
-        new(Achivements_Type.AchiveChaseScore, 1_000_000, "Cross_1M_Chase"),
-        new(Achivements_Type.AchiveChaseScore, 2_000_000, "Cross_2M_Chase"),
-        new(Achivements_Type.AchiveChaseScore, 5_000_000, "Cross_5M_Chase"),
-        new(Achivements_Type.AchiveChaseScore, 10_000_000, "Cross_10M_Chase"),
-        new(Achivements_Type.AchiveMissionsScore, 1_000_000, "Cross_1M_Mission"),
-        new(Achivements_Type.AchiveMissionsScore, 5_000_000, "Cross_5M_Mission"),
-        new(Achivements_Type.AchiveMissionsScore, 15_000_000, "Cross_15M_Mission"),
-        new(Achivements_Type.AchiveChaseCatchRobber, 1, "Catch_firstRobber"),
-        new(Achivements_Type.AchiveChaseCatchRobber, 3, "Catch_thirdRobber"),
-        new(Achivements_Type.AchiveChaseCatchRobber, 6, "Catch_sixthRobber"),
-        new(Achivements_Type.AchiveChaseCatchRobber, 8, "Catch_eighthRobber"),
-        new(Achivements_Type.AchiveChaseCatchRobber, 10, "Catch_tenthRobber"),
-        new(Achivements_Type.AchiveMissionsStars, 25, "25ThreeStar_Mission"),
-        new(Achivements_Type.AchiveMissionsStars, 30, "AllStars_first10Missions"),
-        new(Achivements_Type.AchiveMissionsStars, 100, "100ThreeStar_Mission"),
-        new(Achivements_Type.AchiveMissionsStars, 200, "200ThreeStar_Mission"),
-        new(Achivements_Type.AchiveGameObjectsUsed, 50, "Throws_50", ThrownObjectKind) { Id = "ach_throw_50" },
-        new(Achivements_Type.AchiveGameObjectsUsed, 300, "Throws_300", ThrownObjectKind) { Id = "ach_throw_300" },
-        new(Achivements_Type.AchiveGameObjectsUsed, 100, "Kicks_100", KickedObjectKind) { Id = "ach_kick_100" },
-        new(Achivements_Type.AchiveGameObjectsUsed, 500, "Kicks_500", KickedObjectKind) { Id = "ach_kick_500" },
-        new(Achivements_Type.AchiveBoosters, 1, "Upgrade_Magnet_Level1"),
-        new(Achivements_Type.AchiveBoosters, 2, "Upgrade_ScoreMultiplier_Level2"),
-        new(Achivements_Type.AchiveBoosters, 3, "Upgrade_BottleAvails_Level3"),
-        new(Achivements_Type.AchiveBoosters, 5, "Upgrade_HealthBoost_Level5"),
+        new(AchievementType.MissionsWon, 20, "Complete20Missions"),
+        new(AchievementType.MissionsWon, 50, "Complete50Missions"),
+        new(AchievementType.MissionsWon, 100, "Complete100Missions"),
+        new(AchievementType.MissionsWon, 250, "Complete250Missions"),
+        new(AchievementType.MissionsWon, 500, "Complete500Missions"),
+        new(AchievementType.ChaseScore, 100_000, "Cross_100K_Chase"),
+        new(AchievementType.ChaseScore, 500_000, "Cross_500K_Chase"),
+        new(AchievementType.ChaseScore, 1_000_000, "Cross_1M_Chase"),
+        new(AchievementType.ChaseScore, 2_000_000, "Cross_2M_Chase"),
+        new(AchievementType.ChaseScore, 5_000_000, "Cross_5M_Chase"),
+        new(AchievementType.ChaseScore, 10_000_000, "Cross_10M_Chase"),
+        new(AchievementType.MissionScore, 1_000_000, "Cross_1M_Mission"),
+        new(AchievementType.MissionScore, 5_000_000, "Cross_5M_Mission"),
+        new(AchievementType.MissionScore, 15_000_000, "Cross_15M_Mission"),
+        new(AchievementType.RobbersCaught, 1, "Catch_firstRobber"),
+        new(AchievementType.RobbersCaught, 3, "Catch_thirdRobber"),
+        new(AchievementType.RobbersCaught, 6, "Catch_sixthRobber"),
+        new(AchievementType.RobbersCaught, 8, "Catch_eighthRobber"),
+        new(AchievementType.RobbersCaught, 10, "Catch_tenthRobber"),
+        new(AchievementType.Stars, 25, "25ThreeStar_Mission"),
+        new(AchievementType.Stars, 30, "AllStars_first10Missions"),
+        new(AchievementType.Stars, 100, "100ThreeStar_Mission"),
+        new(AchievementType.Stars, 200, "200ThreeStar_Mission"),
+        new(AchievementType.Hits, 50, "Throws_50", ThrownObjectKind) { Id = "ach_throw_50" },
+        new(AchievementType.Hits, 300, "Throws_300", ThrownObjectKind) { Id = "ach_throw_300" },
+        new(AchievementType.Hits, 100, "Kicks_100", KickedObjectKind) { Id = "ach_kick_100" },
+        new(AchievementType.Hits, 500, "Kicks_500", KickedObjectKind) { Id = "ach_kick_500" },
+        new(AchievementType.Upgrades, 1, "Upgrade_Magnet_Level1"),
+        new(AchievementType.Upgrades, 2, "Upgrade_ScoreMultiplier_Level2"),
+        new(AchievementType.Upgrades, 3, "Upgrade_BottleAvails_Level3"),
+        new(AchievementType.Upgrades, 5, "Upgrade_HealthBoost_Level5"),
     ];
 
     /// <summary>
     /// Reports the new achievements that the player has reached with this value. A dialog announces the highest one, except for throws and kicks.
     /// </summary>
-    /// <param name="_achivementsType">One of <see cref="Achivements_Type"/>.</param>
+    /// <param name="_achivementsType">One of <see cref="AchievementType"/>.</param>
     /// <param name="_data">The player's score, number or level.</param>
     /// <param name="refType">The kind of object that the player has used, if the achievement depends on it.</param>
-    public static void completeAchivements(int _achivementsType, int _data, int refType)
+    internal static void ReportProgress(int _achivementsType, int _data, int refType)
     {
-        if (!QEL_LeaderboardAchievements.getInstance().isLogInSucess()) return;
-        Achievement[] newAchievements = [.. FindReachedAchievements((Achivements_Type)_achivementsType, _data, refType)
+        if (!QEL_LeaderboardAchievements.GetInstance().IsSignedIn()) return;
+        Achievement[] newAchievements = [.. FindReachedAchievements((AchievementType)_achivementsType, _data, refType)
             .Where(static achievement => !IsUnlocked(achievement))];
         foreach (Achievement achievement in newAchievements) UnlockAchievement(achievement);
-        if (newAchievements is [var highest, ..] && highest.Type != Achivements_Type.AchiveGameObjectsUsed)
-            QEL_GameView.start_AchievementAlert(highest.Type, highest.Text);
+        if (newAchievements is [var highest, ..] && highest.Type != AchievementType.Hits)
+            QEL_GameView.AnnounceAchievement(highest.Type, highest.Text);
     }
 
     /// <summary>
     /// Returns the achievements for this value, highest first. Scores also reach all lower achievements. Other values have to match exactly.
     /// </summary>
-    internal static IEnumerable<Achievement> FindReachedAchievements(Achivements_Type type, int value, int objectKind)
+    internal static IEnumerable<Achievement> FindReachedAchievements(AchievementType type, int value, int objectKind)
     {
-        bool isScore = type is Achivements_Type.AchiveChaseScore or Achivements_Type.AchiveMissionsScore;
+        bool isScore = type is AchievementType.ChaseScore or AchievementType.MissionScore;
         return All.Where(achievement => achievement.Type == type && IsReached(achievement.RequiredValue))
             .Where(achievement => (achievement.ObjectKind ?? objectKind) == objectKind)
             .OrderByDescending(static achievement => achievement.RequiredValue);
@@ -79,15 +79,15 @@ public static class QEL_Achivements
         bool IsReached(int requiredValue) => isScore ? value >= requiredValue : value == requiredValue;
     }
 
-    internal static bool IsUnlocked(Achievement achievement) => QEL_Preference.getInstance()._Get(achievement.Id, 0) != 0;
+    internal static bool IsUnlocked(Achievement achievement) => QEL_Preference.GetInstance().Get(achievement.Id, 0) != 0;
 
     internal static bool IsUnlocked(int type, int value) =>
         All.Any(achievement => (int)achievement.Type == type && achievement.RequiredValue == value && IsUnlocked(achievement));
 
     private static void UnlockAchievement(Achievement achievement)
     {
-        QEL_LeaderboardAchievements.getInstance().OnCompleteAchievements(achievement.Id, 100);
-        QEL_Preference.getInstance()._Set(achievement.Id, 1);
+        QEL_LeaderboardAchievements.GetInstance().ReportAchievement(achievement.Id, 100);
+        QEL_Preference.GetInstance().Set(achievement.Id, 1);
     }
 }
 
@@ -96,10 +96,10 @@ public static class QEL_Achivements
 /// <param name="RequiredValue">The score, number or level that the player has to reach.</param>
 /// <param name="TextKey">The key of the achievement's text in the translations.</param>
 /// <param name="ObjectKind">The kind of object that the player has to use, or null if this doesn't matter.</param>
-internal sealed record Achievement(Achivements_Type Type, int RequiredValue, string TextKey, int? ObjectKind = null)
+internal sealed record Achievement(AchievementType Type, int RequiredValue, string TextKey, int? ObjectKind = null)
 {
     /// <summary>The name of the achievement for the games service and in the player's files.</summary>
     public string Id { get; init; } = "ach_" + TextKey.ToLowerInvariant();
 
-    public string Text => QEL_Hero.pQelTranslator!.getString(TextKey);
+    public string Text => QEL_Hero.Translator!.GetText(TextKey);
 }

@@ -6,18 +6,18 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject LeaderBoardCanvasAlert;
-    public static QEL_LeaderboardAchievements pLeaderBoard;
-    public static int nGetMaxStagePointCheck;
-    public static List<QEL_ScrollData> pQEL_ScrollData_GameOver_Fb, pQEL_ScrollData_GameOver_Topchase, pQEL_ScrollData_MC_FbFriends;
-    public static List<QEL_ScrollData> pQEL_ScrollData_MC_FbGlobal;
+    internal static SceneObject LeaderboardDialog;
+    internal static QEL_LeaderboardAchievements GamesService;
+    private static int allLeaguesWonFlag;
+    internal static List<QEL_ScrollData> ChaseFriendRows, ChaseGlobalRows, MissionFriendRows;
+    internal static List<QEL_ScrollData> MissionGlobalRows;
 
     private static void ResetLeaderboards()
     {
-        pQEL_ScrollData_GameOver_Fb = [];
-        pQEL_ScrollData_GameOver_Topchase = [];
-        pQEL_ScrollData_MC_FbFriends = [];
-        pQEL_ScrollData_MC_FbGlobal = [];
-        nGetMaxStagePointCheck = QEL_Preference.getInstance()._Get("getworldchamppoint", 0);
+        ChaseFriendRows = [];
+        ChaseGlobalRows = [];
+        MissionFriendRows = [];
+        MissionGlobalRows = [];
+        allLeaguesWonFlag = QEL_Preference.GetInstance().Get("getworldchamppoint", 0);
     }
 }

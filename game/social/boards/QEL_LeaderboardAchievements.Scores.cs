@@ -4,16 +4,16 @@ using Engine;
 namespace Game;
 
 /// <summary>A player on a leaderboard of the games service.</summary>
-public sealed class QEL_MP_LeaderUserData
+public sealed partial class QEL_MP_LeaderUserData
 {
     /// <summary>The player's rank from 1, or 0 if the player isn't on the leaderboard.</summary>
-    public int userRank;
+    public int Rank;
 
-    public string userID = "", userName = "";
-    public long userScore;
+    public string Id = "", Name = "";
+    public long Score;
 
     public override string ToString() =>
-        string.Create(CultureInfo.InvariantCulture, $"[userRank={userRank},userID={userID},userName={userName},userScore={userScore}]");
+        string.Create(CultureInfo.InvariantCulture, $"[userRank={Rank},userID={Id},userName={Name},userScore={Score}]");
 }
 
 // Race leaderboard: loads the best players, and those with ranks close to the player's.
@@ -25,58 +25,58 @@ public sealed partial class QEL_LeaderboardAchievements
     private const int MaxRankShownInTop = 6;
 
     /// <summary>The displayed players, sorted by rank. The keys are their ids.</summary>
-    public OrderedDictionary<string, QEL_MP_LeaderUserData> pUsersInfoData = [];
+    public OrderedDictionary<string, QEL_MP_LeaderUserData> Players = [];
 
     /// <summary>The player's own entry on the leaderboard.</summary>
-    public readonly QEL_MP_LeaderUserData pMeUsersInfoData = new();
+    public readonly QEL_MP_LeaderUserData OwnEntry = new();
 
-    public Action? pFetchDataCompleted;
+    public Action? OnPlayersLoaded;
 
     // Collects the players while the requests are running. The displayed players are replaced at the end.
-    public readonly OrderedDictionary<string, QEL_MP_LeaderUserData> _pUsersInfoData = [];
-    public readonly List<string> usersID = [];
+    public readonly OrderedDictionary<string, QEL_MP_LeaderUserData> LoadedPlayers = [];
+    public readonly List<string> LoadedPlayerIds = [];
 
-    public void LoadUserData(string leaderboardId)
+    internal void LoadPlayers(string leaderboardId)
     {
-        if (!isLogInSucess()) return;
-        _pUsersInfoData.Clear();
-        usersID.Clear();
-        GetMeData_Android(leaderboardId);
+        if (!IsSignedIn()) return;
+        LoadedPlayers.Clear();
+        LoadedPlayerIds.Clear();
+        LoadOwnEntry(leaderboardId);
     }
 
     // ---- The requests, one after another
 
-    public void GetMeData_Android(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, rowCount: 1, scoreSection =>
+    private void LoadOwnEntry(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, rowCount: 1, scoreSection =>
     {
         StoreOwnScore(scoreSection.OwnRow);
-        LoadUserTopData_Android(leaderboardId);
+        LoadBestPlayers(leaderboardId);
     });
 
-    public void LoadUserTopData_Android(string leaderboardId)
+    private void LoadBestPlayers(string leaderboardId)
     {
-        bool isAmongBest = pMeUsersInfoData.userRank <= MaxRankShownInTop;
+        bool isAmongBest = OwnEntry.Rank <= MaxRankShownInTop;
         RequestScores(leaderboardId, isAroundPlayer: false, rowCount: isAmongBest ? 8 : 3, scoreSection =>
         {
             foreach (LeaderboardRow row in scoreSection.Rows)
-                if (row.Rank > 0) GetMeAdj2Data_Android(row);
-            if (isAmongBest) LoadUserNameData_Android();
-            else LoadUserMeData_Android(leaderboardId);
+                if (row.Rank > 0) AddLoadedPlayer(row);
+            if (isAmongBest) LoadPlayerNames();
+            else LoadNearbyPlayers(leaderboardId);
         });
     }
 
-    public void LoadUserMeData_Android(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, NearbyRowCount, scoreSection =>
+    private void LoadNearbyPlayers(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, NearbyRowCount, scoreSection =>
     {
         List<LeaderboardRow> rows = [.. scoreSection.Rows];
         int ownIndex = rows.FindIndex(row => row.PlayerId == scoreSection.OwnRow.PlayerId);
         if (ownIndex >= 0)
         {
             int firstIndex = Math.Max(0, ownIndex - NeighborsPerSide), lastIndex = Math.Min(rows.Count - 1, ownIndex + NeighborsPerSide);
-            for (int i = firstIndex; i <= lastIndex; i++) GetMeAdj2Data_Android(rows[i]);
+            for (int i = firstIndex; i <= lastIndex; i++) AddLoadedPlayer(rows[i]);
         }
-        LoadUserNameData_Android();
+        LoadPlayerNames();
     });
 
-    public void LoadUserNameData_Android() => Services.GamePlatform.LoadPlayerNames(usersID, names =>
+    private void LoadPlayerNames() => Services.GamePlatform.LoadPlayerNames(LoadedPlayerIds, names =>
     {
         if (names is not { Count: > 0 })
         {
@@ -84,9 +84,9 @@ public sealed partial class QEL_LeaderboardAchievements
             return;
         }
         foreach ((string id, string name) in names)
-            GetOrAddPlayer(id).userName = id == pMeUsersInfoData.userID ? pMeUsersInfoData.userName : TruncateName(name);
-        SortedData1();
-        pFetchDataCompleted?.Invoke();
+            GetOrAddPlayer(id).Name = id == OwnEntry.Id ? OwnEntry.Name : TruncateName(name);
+        ApplyLoadedPlayers();
+        OnPlayersLoaded?.Invoke();
     });
 
     private static string TruncateName(string name) => name[..Math.Min(name.Length, MaxNameLength)];
@@ -102,28 +102,28 @@ public sealed partial class QEL_LeaderboardAchievements
 
     private void StoreOwnScore(LeaderboardRow ownRow)
     {
-        pMeUsersInfoData.userID = ownRow.PlayerId;
-        pMeUsersInfoData.userRank = ownRow.Rank;
+        OwnEntry.Id = ownRow.PlayerId;
+        OwnEntry.Rank = ownRow.Rank;
         // Keep a higher score of this game, because the leaderboard may not contain it yet.
-        pMeUsersInfoData.userScore = Math.Max(pMeUsersInfoData.userScore, ownRow.Score);
-        pMeUsersInfoData.userName = QEL_GameView.strNickName.Length > 0 ? QEL_GameView.strNickName : QEL_Constants.str_YouName;
-        QEL_Preference store = QEL_Preference.getInstance();
-        store._Set(QEL_Constants.pref_mp_rank, ownRow.Rank);
-        store._Set(QEL_Constants.pref_mp_totalpoints, unchecked((int)pMeUsersInfoData.userScore));
+        OwnEntry.Score = Math.Max(OwnEntry.Score, ownRow.Score);
+        OwnEntry.Name = QEL_GameView.ChosenName.Length > 0 ? QEL_GameView.ChosenName : QEL_Constants.You;
+        QEL_Preference store = QEL_Preference.GetInstance();
+        store.Set(QEL_Constants.RaceRankKey, ownRow.Rank);
+        store.Set(QEL_Constants.RaceTotalPointsKey, unchecked((int)OwnEntry.Score));
     }
 
     /// <summary>Adds the player in this row to the players that have been loaded.</summary>
-    public void GetMeAdj2Data_Android(LeaderboardRow row)
+    private void AddLoadedPlayer(LeaderboardRow row)
     {
-        usersID.Add(row.PlayerId);
+        LoadedPlayerIds.Add(row.PlayerId);
         QEL_MP_LeaderUserData player = GetOrAddPlayer(row.PlayerId);
-        player.userRank = row.Rank;
-        player.userScore = row.Score;
+        player.Rank = row.Rank;
+        player.Score = row.Score;
     }
 
     private QEL_MP_LeaderUserData GetOrAddPlayer(string id)
     {
-        if (!_pUsersInfoData.TryGetValue(id, out QEL_MP_LeaderUserData? player)) _pUsersInfoData.Add(id, player = new() { userID = id });
+        if (!LoadedPlayers.TryGetValue(id, out QEL_MP_LeaderUserData? player)) LoadedPlayers.Add(id, player = new() { Id = id });
         return player;
     }
 
@@ -135,18 +135,18 @@ public sealed partial class QEL_LeaderboardAchievements
     {
         string shownName = TruncateName(name);
         QEL_MP_LeaderUserData[] namesakes =
-            [.. pUsersInfoData.Values.Where(player => player.userID != pMeUsersInfoData.userID && player.userName == shownName)];
-        if (namesakes is [var opponent]) return opponent.userRank;
-        return pUsersInfoData.Values.Any(player => player.userRank == lastKnownRank) ? 0 : lastKnownRank;
+            [.. Players.Values.Where(player => player.Id != OwnEntry.Id && player.Name == shownName)];
+        if (namesakes is [var opponent]) return opponent.Rank;
+        return Players.Values.Any(player => player.Rank == lastKnownRank) ? 0 : lastKnownRank;
     }
 
     /// <summary>Replaces the displayed players by the loaded ones, sorted by rank. Also sends the player's rank to the race room.</summary>
-    public void SortedData1()
+    private void ApplyLoadedPlayers()
     {
-        pUsersInfoData = [];
-        foreach (QEL_MP_LeaderUserData user in _pUsersInfoData.Values.Where(static user => user.userRank > 0).OrderBy(static user => user.userRank))
-            pUsersInfoData.Add(user.userID, user);
-        if (pUsersInfoData.TryGetValue(pMeUsersInfoData.userID, out QEL_MP_LeaderUserData? own)) pMeUsersInfoData.userRank = own.userRank;
-        QEL_GameView.SendRankToRoom(pMeUsersInfoData.userRank);
+        Players = [];
+        foreach (QEL_MP_LeaderUserData user in LoadedPlayers.Values.Where(static user => user.Rank > 0).OrderBy(static user => user.Rank))
+            Players.Add(user.Id, user);
+        if (Players.TryGetValue(OwnEntry.Id, out QEL_MP_LeaderUserData? own)) OwnEntry.Rank = own.Rank;
+        QEL_GameView.SendRankToRoom(OwnEntry.Rank);
     }
 }

@@ -6,50 +6,50 @@ namespace Game;
 /// <summary>Access to the games service: sign-in, leaderboards and achievements.</summary>
 public sealed partial class QEL_LeaderboardAchievements
 {
-    public static QEL_LeaderboardAchievements? pLeaderBoardObj;
+    private static QEL_LeaderboardAchievements? instance;
 
-    public double gameCenterProcessStartTime;
+    public double SignInStartTime;
 
-    public static QEL_LeaderboardAchievements getInstance()
+    internal static QEL_LeaderboardAchievements GetInstance()
     {
-        if (pLeaderBoardObj is not null) return pLeaderBoardObj;
-        pLeaderBoardObj = new();
-        pLeaderBoardObj.LeaderAchivLogin();
-        return pLeaderBoardObj;
+        if (instance is not null) return instance;
+        instance = new();
+        instance.SignIn();
+        return instance;
     }
 
-    public bool isLogInSucess() => Services.GamePlatform.IsSignedIn;
+    internal bool IsSignedIn() => Services.GamePlatform.IsSignedIn;
 
-    public void LeaderAchivLogin()
+    internal void SignIn()
     {
-        if (!isLogInSucess()) Services.GamePlatform.SignIn();
+        if (!IsSignedIn()) Services.GamePlatform.SignIn();
     }
 
-    public void LeaderAchivLoginOnStart()
+    internal void SignInAtStart()
     {
-        gameCenterProcessStartTime = Clock.SceneTime; // not read by the game itself
-        LeaderAchivLogin();
+        SignInStartTime = Clock.SceneTime; // not read by the game itself
+        SignIn();
     }
 
     /// <summary>Opens a leaderboard of the games service. With null, the player can choose one.</summary>
-    public void OnShowLeaderBoard(string? sLeaderboard) => Services.GamePlatform.ShowLeaderboard(sLeaderboard);
+    internal void ShowLeaderboard(string? sLeaderboard) => Services.GamePlatform.ShowLeaderboard(sLeaderboard);
 
-    public void OnShowAchievements() => Services.GamePlatform.ShowAchievements();
+    internal void ShowAchievements() => Services.GamePlatform.ShowAchievements();
 
-    public void OnCompleteAchievements(string achivmentId, double progress)
+    internal void ReportAchievement(string achivmentId, double progress)
     {
-        if (isLogInSucess()) Services.GamePlatform.ReportAchievement(achivmentId, progress);
+        if (IsSignedIn()) Services.GamePlatform.ReportAchievement(achivmentId, progress);
     }
 
-    public void OnAddScoreToLeaderBorad(string leaderboardId, long score)
+    internal void ReportScore(string leaderboardId, long score)
     {
-        if (!isLogInSucess()) return;
+        if (!IsSignedIn()) return;
         Services.GamePlatform.ReportScore(leaderboardId, score, _ =>
         {
             if (leaderboardId != LeaderboardIds.Race) return;
             // Show the new score at once, even if the report has failed, because the leaderboard needs a while to change.
-            pMeUsersInfoData.userScore = score;
-            QEL_GameView.Leaderboard_FetchData();
+            OwnEntry.Score = score;
+            QEL_GameView.LoadRaceLeaderboard();
         });
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The texts and the picture in a row of a leaderboard.</summary>
-public sealed class QEL_ScrollData(string Id, string Rank, string? Name, string Score, Picture? pTexture)
+public sealed partial class QEL_ScrollData(string Id, string Rank, string? Name, string Score, Picture? pTexture)
 {
     public string Id = Id, Rank = Rank;
 
@@ -11,5 +11,5 @@ public sealed class QEL_ScrollData(string Id, string Rank, string? Name, string 
     public string? Name = Name;
 
     public string Score = Score;
-    public Picture? pTexture = pTexture;
+    public Picture? Picture = pTexture;
 }

@@ -8,12 +8,12 @@ public sealed partial class AddFriendViaCodeAlert : Component
     private const double MaxDoubleClickSeconds = 0.5;
 
 #nullable disable annotations
-    public static SceneObject AddFriendAlert;
-    public static Text ShareCode;
-    public SceneObject Go_Inputfield, Go_SearchBtn;
+    private static SceneObject dialog;
+    private static Text ownCodeText;
+    public SceneObject CodeFieldObject, AddButton;
 
     /// <summary>The text "You get 100 coins for each friend who joins", which is shown after an invitation.</summary>
-    public SceneObject OnShare;
+    public SceneObject SentConfirmation;
 #nullable restore annotations
 
     private static InputField? codeField;
@@ -24,35 +24,35 @@ public sealed partial class AddFriendViaCodeAlert : Component
     // Cooldown after each reply. Otherwise the second press of a double click would find an empty field and report a wrong code.
     private static Deadline nextCodeDeadline;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
     public override void OnCreated()
     {
-        AddFriendAlert = Object.GetWidget("AddFriendAlert");
-        ShareCode = AddFriendAlert.GetWidget<Text>("ShareCode");
-        OnShare = Object.GetWidget("Sent");
-        Go_Inputfield = AddFriendAlert.GetWidget("InputField");
-        codeField = Go_Inputfield.Get<InputField>();
-        Go_SearchBtn = AddFriendAlert.GetWidget("SearchAdBtn");
-        Go_SearchBtn.Get<Widget>()!.IsBusy = static () => isAddingFriend || !nextCodeDeadline.HasPassed;
+        dialog = Object.GetWidget("AddFriendAlert");
+        ownCodeText = dialog.GetWidget<Text>("ShareCode");
+        SentConfirmation = Object.GetWidget("Sent");
+        CodeFieldObject = dialog.GetWidget("InputField");
+        codeField = CodeFieldObject.Get<InputField>();
+        AddButton = dialog.GetWidget("SearchAdBtn");
+        AddButton.Get<Widget>()!.IsBusy = static () => isAddingFriend || !nextCodeDeadline.HasPassed;
         codeField!.OnTap = ReplaceLinkByFriendCode;
     }
 
     public override void OnShown()
     {
-        ShareCode.Value = Hero.playerID;
+        ownCodeText.Value = Hero.PlayerId;
         ClearCode();
-        OnShare.IsActive = false;
-        OnShare.GetWidget<Text>("SentTxt").Value = FriendRewards.InsertCoinCount(QEL_Constants.ReqSent ?? "", FriendRewards.CoinsPerNewFriend);
+        SentConfirmation.IsActive = false;
+        SentConfirmation.GetWidget<Text>("SentTxt").Value = FriendRewards.InsertCoinCount(QEL_Constants.CoinsForEachFriend ?? "", FriendRewards.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
-            AddFriendAlert.GetWidget<Text>(buttonName + "/Coins").Value = $"+{FriendRewards.CoinsPerNewFriend}";
-        if (GameIntro.bIntroOver) Hero.RefreshInviteLink();
+            dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{FriendRewards.CoinsPerNewFriend}";
+        if (GameIntro.IsOver) Hero.RefreshInviteLink();
     }
 
     public override void FrameStep()
     {
-        Go_SearchBtn.Get<Widget>()!.Alpha = isAddingFriend ? 0 : 1;
-        AddFriendAlert.GetWidget("Busy").IsActive = isAddingFriend;
+        AddButton.Get<Widget>()!.Alpha = isAddingFriend ? 0 : 1;
+        dialog.GetWidget("Busy").IsActive = isAddingFriend;
     }
 
     // If the player has pasted an invitation link, keeps only the friend code in it.
@@ -75,24 +75,24 @@ public sealed partial class AddFriendViaCodeAlert : Component
         nextCodeDeadline = Deadline.FromNow(MaxDoubleClickSeconds);
     }
 
-    public void ConfirmAdd()
+    public void SubmitCode()
     {
-        if (!Hero.isConnectedInternet())
+        if (!Hero.IsOnline())
         {
-            QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
+            QEL_GameView.ShowTextToast(QEL_Constants.NoInternet);
             return;
         }
         Hero.PlayClickSound();
         if (isAddingFriend) return;
 
         string code = codeField!.Value = (InviteLink.ParseFriendCode(codeField.Value) ?? codeField.Value.Trim()).ToUpperInvariant();
-        if (code.Length != FriendCode.Length || code == Hero.playerID)
+        if (code.Length != FriendCode.Length || code == Hero.PlayerId)
         {
-            QEL_GameView.Start_Toast(QEL_Constants.PleaseCheckCode);
+            QEL_GameView.ShowTextToast(QEL_Constants.PleaseCheckCode);
             return;
         }
         isAddingFriend = true;
-        Hero.AddFriendUsingID_New(code, "addbtn_");
+        Hero.AddFriend(code, "addbtn_");
     }
 
     // ---- Invitations
@@ -100,34 +100,34 @@ public sealed partial class AddFriendViaCodeAlert : Component
     public void CopyLink()
     {
         if (qelSocialShare.WarnIfServerIsLocal()) return;
-        qelSocialShare.CopyToClipboard("I want to play pelloran with you, Install pelloran by tapping below link " + QEL_GameView.mailShareUrl
-            + " , To join game as my friend , Start pelloran, tap friends button on Left side and Enter below friend Code " + Hero.playerID);
+        qelSocialShare.CopyToClipboard("I want to play pelloran with you, Install pelloran by tapping below link " + QEL_GameView.InvitationLink
+            + " , To join game as my friend , Start pelloran, tap friends button on Left side and Enter below friend Code " + Hero.PlayerId);
     }
 
-    public void WhatsAppShare()
+    public void ShareViaWhatsApp()
     {
         if (!PlayClickAndCheckOnline()) return;
         Hero.RefreshInviteLink();
-        QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", QEL_GameView.InvitationText, CreateShareHandler(QEL_GameView.shareWhatsAppSucess));
+        QEL_GameView.Instance.Sharing.ShareViaWhatsApp("", "", QEL_GameView.InvitationText, CreateShareHandler(QEL_GameView.OnWhatsAppShared));
     }
 
-    public void MailShare()
+    public void ShareViaMail()
     {
         if (!PlayClickAndCheckOnline()) return;
         Hero.RefreshInviteLink();
-        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, QEL_GameView.InvitationText, CreateShareHandler(QEL_GameView.shareMailSucess));
+        QEL_GameView.Instance.Sharing.ShareViaMail("", QEL_GameView.ShareTitle, QEL_GameView.InvitationText, CreateShareHandler(QEL_GameView.OnMailShared));
     }
 
-    public void MessageShare()
+    public void ShareViaMessage()
     {
         Hero.RefreshInviteLink();
         Hero.PlayClickSound();
-        string message = $"{QEL_GameView.shareMsg} {QEL_GameView.sShareLink}";
-        QEL_GameView.inst.pSocialShare.shareToMessage("", message, CreateShareHandler(QEL_GameView.shareSMSSucess));
+        string message = $"{QEL_GameView.ShareMessage} {QEL_GameView.ShareLink}";
+        QEL_GameView.Instance.Sharing.ShareViaMessage("", message, CreateShareHandler(QEL_GameView.OnMessageShared));
     }
 
     /// <summary>Copies the invitation to the clipboard, so that the player can paste it into any program.</summary>
-    public void ShareMore()
+    public void CopyInvitation()
     {
         Hero.RefreshInviteLink();
         if (!qelSocialShare.WarnIfServerIsLocal()) qelSocialShare.CopyToClipboard(QEL_GameView.InvitationText);
@@ -143,14 +143,14 @@ public sealed partial class AddFriendViaCodeAlert : Component
     private Action CreateShareHandler(Action recordShare) => () =>
     {
         recordShare();
-        OnShare.IsActive = true;
+        SentConfirmation.IsActive = true;
     };
 
     // ---- Other buttons
 
-    public void friendsListTab() => QEL_GameView.OpenDialog(QEL_GameView.FriendListCanvas);
+    public void OpenFriendsList() => QEL_GameView.OpenDialog(QEL_GameView.FriendListDialog);
 
-    public void CloseAddFriendlLert(bool sound)
+    public void Close(bool sound)
     {
         ClearCode();
         QEL_GameView.CloseStartUpDialog(playsSound: false);

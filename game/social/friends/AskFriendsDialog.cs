@@ -10,12 +10,12 @@ public sealed class AskFriendsDialog : Component
     public override void OnShown()
     {
         SceneObject list = Object.GetWidget("Card/List/Rows"), rowTemplate = list.GetWidget("Row");
-        Dictionary<string, QEL_FriendsList> friends = QEL_GameView.pHero.GetAskLifeList();
-        foreach (MailBoxAskSendInfo ask in QEL_GameView.listAskLife)
+        Dictionary<string, QEL_FriendsList> friends = QEL_GameView.Hero.GetFriendsById();
+        foreach (MailBoxAskSendInfo ask in QEL_GameView.FriendsToAsk)
         {
             SceneObject row = rowTemplate.Copy(list);
-            row.GetWidget<Text>("Name").Value = friends.TryGetValue(ask.userID, out QEL_FriendsList? friend) ? friend.name : "";
-            row.GetWidget<Toggle>("Mark").IsOn = ask.bCheckbox;
+            row.GetWidget<Text>("Name").Value = friends.TryGetValue(ask.FriendId, out QEL_FriendsList? friend) ? friend.Name : "";
+            row.GetWidget<Toggle>("Mark").IsOn = ask.IsSelected;
             row.IsActive = true;
             rows.Add(row);
         }
@@ -32,21 +32,21 @@ public sealed class AskFriendsDialog : Component
     /// <summary>Stores which friends are selected. Called whenever the selection changes.</summary>
     public void StoreSelection()
     {
-        for (int i = 0; i < rows.Count; i++) QEL_GameView.listAskLife[i].bCheckbox = rows[i].GetWidget<Toggle>("Mark").IsOn;
+        for (int i = 0; i < rows.Count; i++) QEL_GameView.FriendsToAsk[i].IsSelected = rows[i].GetWidget<Toggle>("Mark").IsOn;
     }
 
     /// <summary>Asks the selected friends for coins and opens the friends list.</summary>
     public void Ask()
     {
-        string[] selectedFriendIds = [.. QEL_GameView.listAskLife.Where(static ask => ask.bCheckbox).Select(static ask => ask.userID)];
+        string[] selectedFriendIds = [.. QEL_GameView.FriendsToAsk.Where(static ask => ask.IsSelected).Select(static ask => ask.FriendId)];
         Close(true);
-        QEL_GameView.SetVisible(QEL_GameView.FriendListCanvas, true);
-        QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.AskForCoins(selectedFriendIds);
+        QEL_GameView.SetVisible(QEL_GameView.FriendListDialog, true);
+        QEL_GameView.FriendListDialog.Get<FriendListAlert>()!.AskForCoins(selectedFriendIds);
     }
 
     public void Close(bool playsSound)
     {
-        if (playsSound) QEL_GameView.pHero.PlayClickSound();
+        if (playsSound) QEL_GameView.Hero.PlayClickSound();
         Object.IsActive = false;
     }
 }

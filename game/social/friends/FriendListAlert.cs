@@ -10,140 +10,140 @@ public sealed partial class FriendListAlert : Component
     private const int RowHeight = 25, FirstRowTop = 220, VisibleRowCount = 5, AddButtonTopBelowList = 360;
 
 #nullable disable annotations
-    public SceneObject AskIcon, removeIcon, AddMoreToExplore;
+    public SceneObject AskModeButton, RemoveModeButton, AddFriendsHint;
     public Widget AddFriendsButton;
-    public Text AskCoinTxt, YouTxt, unFollowTxt;
-    public SceneObject SureToRemoveAlert, ParentContent, ScrollSourceTab;
+    public Text ModeText, YouText, RemovalQuestionText;
+    public SceneObject RemovalQuestion, RowContainer, RowTemplate;
 
     private SceneObject friendListPanel;
     private ScrollView friendScrollView;
 
-    public static Text PlayerNameToEdit;
+    private static Text playerNameText;
 #nullable restore annotations
 
     // The ids of friends in the outbox, each followed by a comma: coins sent, coins requested, gifts received, and friends removed.
-    public static string Str_SendIDs { get => Outbox.Current.Sends; set => Outbox.Current.Sends = value; }
-    public static string Str_AskIDs { get => Outbox.Current.Asks; set => Outbox.Current.Asks = value; }
-    public static string Str_ClaimIDs { get => Outbox.Current.Claims; set => Outbox.Current.Claims = value; }
-    public static string Str_RemoveIds { get => Outbox.Current.Removals; set => Outbox.Current.Removals = value; }
+    internal static string CoinGiftIds { get => Outbox.Current.Sends; set => Outbox.Current.Sends = value; }
+    internal static string CoinRequestIds { get => Outbox.Current.Asks; set => Outbox.Current.Asks = value; }
+    internal static string ClaimedGiftIds { get => Outbox.Current.Claims; set => Outbox.Current.Claims = value; }
+    internal static string RemovedFriendIds { get => Outbox.Current.Removals; set => Outbox.Current.Removals = value; }
 
     /// <summary>Whether a tap on a friend removes the friend, instead of asking for coins.</summary>
-    public static bool bRemoveFriendEnable;
+    private static bool isInRemoveMode;
 
     /// <summary>The rows of the friends list. The name of each row is its index.</summary>
-    public List<SceneObject> friendListTabs = [];
+    public List<SceneObject> Rows = [];
 
-    public int Count;
+    public int FriendCount;
 
     /// <summary>The row of the friend whose removal the player has to confirm.</summary>
-    public int CurrentRemoveIndex = -1;
+    public int RemovalRowIndex = -1;
 
     /// <summary>The seconds since the player asked a friend for coins. Calculated for one row after the other.</summary>
-    public double gap;
+    public double SecondsSinceAsking;
 
     /// <summary>The cooldown after asking a friend for coins, in seconds.</summary>
-    public float AskInterval = QEL_Constants.SECONDS_PER_DAY;
+    public float AskCooldownSeconds = QEL_Constants.SecondsPerDay;
 
     /// <summary>
     /// Whether the rows can still be rebuilt. This happens once at most, if the number of friends changes while the dialog is open.
     /// </summary>
-    public bool bRefreshOneCall;
+    public bool CanRebuildRows;
 
     /// <summary>The friend in each row. New scores don't change this order.</summary>
     private readonly List<QEL_FriendsList> rowFriends = [];
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
     public override void OnCreated()
     {
         friendListPanel = Object.GetWidget("FL_BackGround");
-        YouTxt = friendListPanel.GetWidget<Text>("You");
-        AskCoinTxt = friendListPanel.GetWidget<Text>("Mode");
-        removeIcon = friendListPanel.GetWidget("ToRemove");
-        AskIcon = friendListPanel.GetWidget("ToAsk");
+        YouText = friendListPanel.GetWidget<Text>("You");
+        ModeText = friendListPanel.GetWidget<Text>("Mode");
+        RemoveModeButton = friendListPanel.GetWidget("ToRemove");
+        AskModeButton = friendListPanel.GetWidget("ToAsk");
         AddFriendsButton = friendListPanel.GetWidget<Widget>("AddFriends");
-        AddMoreToExplore = friendListPanel.GetWidget("Hint");
+        AddFriendsHint = friendListPanel.GetWidget("Hint");
         friendScrollView = friendListPanel.GetWidget<ScrollView>("Scroll View");
-        ParentContent = friendScrollView.Object.GetWidget("Content");
-        ScrollSourceTab = ParentContent.GetWidget("CloneObj");
-        PlayerNameToEdit = friendListPanel.GetWidget<Text>("PlayerName");
-        SureToRemoveAlert = Object.GetWidget("SureToRemove");
-        unFollowTxt = SureToRemoveAlert.GetWidget<Text>("Who");
+        RowContainer = friendScrollView.Object.GetWidget("Content");
+        RowTemplate = RowContainer.GetWidget("CloneObj");
+        playerNameText = friendListPanel.GetWidget<Text>("PlayerName");
+        RemovalQuestion = Object.GetWidget("SureToRemove");
+        RemovalQuestionText = RemovalQuestion.GetWidget<Text>("Who");
     }
 
     public override void OnShown()
     {
-        if (QEL_GameView.Inst_Canvas)
+        if (QEL_GameView.ArePanelsLoaded)
         {
-            Hero.AskTimefromString();
-            if (QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.FriendsList)) Hero.GetFriends_New(Hero.playerID, "frndList_");
-            AddedFriendsDataSet();
+            Hero.LoadAskTimes();
+            if (QEL_ServerStatus.CanSendRequest(ServerRequestKind.FriendsList)) Hero.RequestFriendsAndMail(Hero.PlayerId, "frndList_");
+            RebuildRows();
         }
         CloseRemovalQuestion();
         if (QEL_GameView.HeroFacePicture is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
-        YouTxt.Value = QEL_GameView.YouText;
-        friendListPanel.GetWidget("EditBtn").IsActive = QEL_GameView.EditNickNameCanvas is not null;
+        YouText.Value = QEL_GameView.YouText;
+        friendListPanel.GetWidget("EditBtn").IsActive = QEL_GameView.NickNameDialog is not null;
         SwitchToAskMode();
-        bRefreshOneCall = true;
+        CanRebuildRows = true;
     }
 
     public override void OnHidden()
     {
-        if (!QEL_GameView.Inst_Canvas) return;
-        Hero.ServerPosting("frndList_");
+        if (!QEL_GameView.ArePanelsLoaded) return;
+        Hero.PostOutbox("frndList_");
         RemoveUnfollowedFriends();
     }
 
     public override void FrameStep()
     {
         // The player can change the name while this dialog is open.
-        PlayerNameToEdit.Value = QEL_GameView.DisplayName;
-        DisplayRemainsTime();
+        playerNameText.Value = QEL_GameView.DisplayName;
+        UpdateAllCooldowns();
         // Don't rebuild the rows while the dialog asks whether to remove a friend, because the row's index would change.
-        if (!bRefreshOneCall || Count == Hero.FriendsList_Mission.Count || SureToRemoveAlert.IsActive) return;
-        bRefreshOneCall = false;
-        AddedFriendsDataSet();
-        if (bRemoveFriendEnable) ShowRemoveIcons();
+        if (!CanRebuildRows || FriendCount == Hero.FriendsByMissionScore.Count || RemovalQuestion.IsActive) return;
+        CanRebuildRows = false;
+        RebuildRows();
+        if (isInRemoveMode) ShowRemoveIcons();
     }
 
-    public void DisplayRemainsTime()
+    private void UpdateAllCooldowns()
     {
-        for (int i = 0; i < friendListTabs.Count; i++)
-            if (friendListTabs[i].IsActive && friendListTabs[i].GetWidget("AskTime").IsActive) getRemainingTimeFor_Ask(i);
+        for (int i = 0; i < Rows.Count; i++)
+            if (Rows[i].IsActive && Rows[i].GetWidget("AskTime").IsActive) UpdateCooldown(i);
     }
 
     // ---- Rows
 
-    public void AddedFriendsDataSet()
+    private void RebuildRows()
     {
-        foreach (SceneObject row in friendListTabs) row.Destroy();
-        friendListTabs.Clear();
+        foreach (SceneObject row in Rows) row.Destroy();
+        Rows.Clear();
         rowFriends.Clear();
-        rowFriends.AddRange(Hero.FriendsList_Mission);
-        Count = rowFriends.Count;
+        rowFriends.AddRange(Hero.FriendsByMissionScore);
+        FriendCount = rowFriends.Count;
 
         // Place the button for adding friends in the next free row, or below a full list.
-        bool hasFreeRows = Count < VisibleRowCount;
-        AddFriendsButton.AnchoredPosition = new(0, -(hasFreeRows ? FirstRowTop + RowHeight * Count : AddButtonTopBelowList));
-        AddMoreToExplore.IsActive = hasFreeRows;
+        bool hasFreeRows = FriendCount < VisibleRowCount;
+        AddFriendsButton.AnchoredPosition = new(0, -(hasFreeRows ? FirstRowTop + RowHeight * FriendCount : AddButtonTopBelowList));
+        AddFriendsHint.IsActive = hasFreeRows;
         friendScrollView.AcceptsInput = !hasFreeRows;
-        for (int i = 0; i < Count; i++)
+        for (int i = 0; i < FriendCount; i++)
         {
-            friendListTabs.Add(CreateRow(rowFriends[i], i));
-            getRemainingTimeFor_Ask(i);
+            Rows.Add(CreateRow(rowFriends[i], i));
+            UpdateCooldown(i);
         }
         ShowAskOrRemoveMode();
     }
 
     private SceneObject CreateRow(QEL_FriendsList friend, int rowIndex)
     {
-        SceneObject row = ScrollSourceTab.Copy(ParentContent);
+        SceneObject row = RowTemplate.Copy(RowContainer);
         row.Name = rowIndex.ToString(CultureInfo.InvariantCulture);
-        row.GetWidget<Text>("Name").Value = friend.name;
+        row.GetWidget<Text>("Name").Value = friend.Name;
         row.GetWidget("RemoveIcon").IsActive = false;
-        ShowAskIconOrTime(row, isWaiting: canShowAskBox(friend));
+        ShowAskIconOrTime(row, isWaiting: HasCooldown(friend));
         // Hide the player and removed friends instead of leaving them out, so that each row has the same index as its friend.
-        row.IsActive = friend.fbid != Hero.playerID && !friend.isRemoved && !Outbox.ParseIds(Str_RemoveIds).Contains(friend.fbid);
+        row.IsActive = friend.Id != Hero.PlayerId && !friend.IsRemoved && !Outbox.ParseIds(RemovedFriendIds).Contains(friend.Id);
         return row;
     }
 
@@ -155,42 +155,42 @@ public sealed partial class FriendListAlert : Component
     }
 
     /// <summary>Whether the player has to wait before asking this friend for coins again.</summary>
-    public static bool canShowAskBox(QEL_FriendsList friend) => Hero.AskTime_Update.TryGetValue(friend.fbid, out string? asked) && asked != "0";
+    private static bool HasCooldown(QEL_FriendsList friend) => Hero.AskTimes.TryGetValue(friend.Id, out string? asked) && asked != "0";
 
     /// <summary>Updates the time until the player can ask this friend for coins again.</summary>
-    public void getRemainingTimeFor_Ask(int rowIndex)
+    private void UpdateCooldown(int rowIndex)
     {
-        string friendId = rowFriends[rowIndex].fbid;
-        if (!Hero.AskTime_Update.TryGetValue(friendId, out string? storedTime)) return;
+        string friendId = rowFriends[rowIndex].Id;
+        if (!Hero.AskTimes.TryGetValue(friendId, out string? storedTime)) return;
         bool isValidTime = long.TryParse(storedTime, CultureInfo.InvariantCulture, out long askTime);
         long storedAskTime = askTime;
-        gap = StoredTime.GetElapsedTime(ref askTime, QEL_GameView.currentTimeSecs());
-        if (!isValidTime || gap >= AskInterval)
+        SecondsSinceAsking = StoredTime.GetElapsedTime(ref askTime, QEL_GameView.GetCurrentSeconds());
+        if (!isValidTime || SecondsSinceAsking >= AskCooldownSeconds)
         {
-            ShowAskIconOrTime(friendListTabs[rowIndex], isWaiting: false);
-            Hero.AskTime_Update.Remove(friendId);
-            Hero.AsktimetoString();
+            ShowAskIconOrTime(Rows[rowIndex], isWaiting: false);
+            Hero.AskTimes.Remove(friendId);
+            Hero.SaveAskTimes();
             return;
         }
         if (askTime != storedAskTime)
         {
-            Hero.AskTime_Update[friendId] = askTime.ToString(CultureInfo.InvariantCulture);
-            Hero.AsktimetoString();
+            Hero.AskTimes[friendId] = askTime.ToString(CultureInfo.InvariantCulture);
+            Hero.SaveAskTimes();
         }
-        friendListTabs[rowIndex].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOf24Hours((long)gap);
+        Rows[rowIndex].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOf24Hours((long)SecondsSinceAsking);
     }
 
     // ---- Taps
 
-    public void FriendsTabTouchEventHandler()
+    public void AskOrRemoveFriend()
     {
         if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex) || rowIndex >= rowFriends.Count) return;
 
-        bool isOffline = !Hero.isConnectedInternet();
-        if (!bRemoveFriendEnable && !friendListTabs[rowIndex].GetWidget("AskCoinIcon").IsActive) return;
-        if (!bRemoveFriendEnable || !isOffline) Hero.PlayClickSound();
-        if (isOffline) QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
-        else if (bRemoveFriendEnable) ShowRemovalQuestion(rowIndex);
+        bool isOffline = !Hero.IsOnline();
+        if (!isInRemoveMode && !Rows[rowIndex].GetWidget("AskCoinIcon").IsActive) return;
+        if (!isInRemoveMode || !isOffline) Hero.PlayClickSound();
+        if (isOffline) QEL_GameView.ShowTextToast(QEL_Constants.NoInternet);
+        else if (isInRemoveMode) ShowRemovalQuestion(rowIndex);
         else AskForCoins(rowIndex);
     }
 
@@ -198,46 +198,46 @@ public sealed partial class FriendListAlert : Component
     internal void AskForCoins(IReadOnlyCollection<string> friendIds)
     {
         for (int i = 0; i < rowFriends.Count; i++)
-            if (friendIds.Contains(rowFriends[i].fbid) && !canShowAskBox(rowFriends[i])) AskForCoins(i);
+            if (friendIds.Contains(rowFriends[i].Id) && !HasCooldown(rowFriends[i])) AskForCoins(i);
     }
 
     private void AskForCoins(int rowIndex)
     {
-        string friendId = rowFriends[rowIndex].fbid;
-        Hero.AskTime_Update[friendId] = QEL_GameView.currentTimeSecs().ToString(CultureInfo.InvariantCulture);
-        Str_AskIDs += friendId + ",";
-        QEL_Preference.getInstance().SaveTogether(() =>
+        string friendId = rowFriends[rowIndex].Id;
+        Hero.AskTimes[friendId] = QEL_GameView.GetCurrentSeconds().ToString(CultureInfo.InvariantCulture);
+        CoinRequestIds += friendId + ",";
+        QEL_Preference.GetInstance().SaveTogether(() =>
         {
-            Hero.AsktimetoString();
+            Hero.SaveAskTimes();
             Outbox.Save();
         });
-        ShowAskIconOrTime(friendListTabs[rowIndex], isWaiting: true);
-        getRemainingTimeFor_Ask(rowIndex);
-        QEL_GameView.Start_Toast(FriendRewards.InsertCoinCount(QEL_Constants.AskToast, FriendRewards.CoinsPerGift));
+        ShowAskIconOrTime(Rows[rowIndex], isWaiting: true);
+        UpdateCooldown(rowIndex);
+        QEL_GameView.ShowTextToast(FriendRewards.InsertCoinCount(QEL_Constants.CoinsRequested, FriendRewards.CoinsPerGift));
     }
 
     private void ShowRemovalQuestion(int rowIndex)
     {
-        CurrentRemoveIndex = rowIndex;
+        RemovalRowIndex = rowIndex;
         friendListPanel.IsActive = false;
-        SureToRemoveAlert.IsActive = true;
-        unFollowTxt.Value = $"{QEL_Constants.unfollowTxt} {rowFriends[rowIndex].name}".ToUpperInvariant();
+        RemovalQuestion.IsActive = true;
+        RemovalQuestionText.Value = $"{QEL_Constants.Remove} {rowFriends[rowIndex].Name}".ToUpperInvariant();
     }
 
-    public void YesToRemove()
+    public void ConfirmRemoval()
     {
-        QEL_FriendsList friend = rowFriends[CurrentRemoveIndex];
-        friend.isRemoved = true;
-        if (Hero.FindFriend(friend.fbid) is { } leaderboardFriend) leaderboardFriend.isRemoved = true;
-        friendListTabs[CurrentRemoveIndex].IsActive = false;
+        QEL_FriendsList friend = rowFriends[RemovalRowIndex];
+        friend.IsRemoved = true;
+        if (Hero.FindFriend(friend.Id) is { } leaderboardFriend) leaderboardFriend.IsRemoved = true;
+        Rows[RemovalRowIndex].IsActive = false;
         ShowAskOrRemoveMode();
-        Str_RemoveIds += friend.fbid + ",";
+        RemovedFriendIds += friend.Id + ",";
         Outbox.Save();
         Hero.PlayClickSound();
         CloseRemovalQuestion();
     }
 
-    public void NoToRemove()
+    public void CancelRemoval()
     {
         Hero.PlayClickSound();
         CloseRemovalQuestion();
@@ -247,22 +247,22 @@ public sealed partial class FriendListAlert : Component
     public void CloseRemovalQuestion()
     {
         friendListPanel.IsActive = true;
-        SureToRemoveAlert.IsActive = false;
+        RemovalQuestion.IsActive = false;
     }
 
     // ---- Switching between asking and removing
 
-    public void proceedRemoveFriend()
+    public void EnterRemoveMode()
     {
         Hero.PlayClickSound();
-        bRemoveFriendEnable = true;
+        isInRemoveMode = true;
         ShowAskOrRemoveMode();
         ShowRemoveIcons();
     }
 
     private void ShowRemoveIcons()
     {
-        foreach (SceneObject row in friendListTabs)
+        foreach (SceneObject row in Rows)
         {
             row.GetWidget("RemoveIcon").IsActive = true;
             row.GetWidget("AskCoinIcon").IsActive = false;
@@ -270,40 +270,40 @@ public sealed partial class FriendListAlert : Component
         }
     }
 
-    public void proceedAskFriend()
+    public void LeaveRemoveMode()
     {
         Hero.PlayClickSound();
-        AddedFriendsDataSet();
+        RebuildRows();
         SwitchToAskMode();
     }
 
     private void SwitchToAskMode()
     {
-        bRemoveFriendEnable = false;
+        isInRemoveMode = false;
         ShowAskOrRemoveMode();
     }
 
     // Updates the text and the button for the current mode: asking friends for coins, or removing them.
     private void ShowAskOrRemoveMode()
     {
-        bool hasFriends = friendListTabs.Exists(static row => row.IsActive);
-        AskIcon.IsActive = hasFriends && bRemoveFriendEnable;
-        removeIcon.IsActive = hasFriends && !bRemoveFriendEnable;
-        if (!hasFriends) AskCoinTxt.Value = "";
-        else AskCoinTxt.Value = bRemoveFriendEnable ? QEL_Constants.RemoveTxt : QEL_Constants.AskTxt;
+        bool hasFriends = Rows.Exists(static row => row.IsActive);
+        AskModeButton.IsActive = hasFriends && isInRemoveMode;
+        RemoveModeButton.IsActive = hasFriends && !isInRemoveMode;
+        if (!hasFriends) ModeText.Value = "";
+        else ModeText.Value = isInRemoveMode ? QEL_Constants.RemoveFriend : QEL_Constants.AskForCoins;
     }
 
     // ---- Buttons that open another dialog or close this one
 
-    public void EditName() => QEL_GameView.OpenDialog(QEL_GameView.EditNickNameCanvas);
+    public void EditName() => QEL_GameView.OpenDialog(QEL_GameView.NickNameDialog);
 
-    public void AddFriendViaCode()
+    public void OpenAddFriendDialog()
     {
-        FriendsClose();
-        QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
+        Close();
+        QEL_GameView.SetVisible(QEL_GameView.InviteDialog, true);
     }
 
-    public void FriendsClose()
+    public void Close()
     {
         Hero.PlayClickSound();
         Hide();
@@ -315,8 +315,8 @@ public sealed partial class FriendListAlert : Component
     // Deletes removed friends from the lists in memory. The outbox reports the removal to the server.
     private static void RemoveUnfollowedFriends()
     {
-        string[] removedIds = Outbox.ParseIds(Str_RemoveIds);
-        Hero.FriendsList_Mission.RemoveAll(friend => removedIds.Contains(friend.fbid));
-        Hero.FriendsList_Chase.RemoveAll(friend => removedIds.Contains(friend.fbid));
+        string[] removedIds = Outbox.ParseIds(RemovedFriendIds);
+        Hero.FriendsByMissionScore.RemoveAll(friend => removedIds.Contains(friend.Id));
+        Hero.FriendsByChaseScore.RemoveAll(friend => removedIds.Contains(friend.Id));
     }
 }

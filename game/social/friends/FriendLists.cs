@@ -12,20 +12,20 @@ internal static class FriendLists
     public static List<QEL_FriendsList.JsonFriendList>? ParseFriends(string reply) => FriendsLeaderboard.Parse(reply)?.ConvertAll(static friend =>
         new QEL_FriendsList.JsonFriendList
         {
-            u_id = friend.Id, name = friend.Name, c_scr = friend.ChaseScore, m_scr = friend.MissionScore, Req_Time = friend.RequestTime,
+            Id = friend.Id, Name = friend.Name, ChaseScore = friend.ChaseScore, MissionScore = friend.MissionScore, RequestTime = friend.RequestTime,
         });
 
     public static List<QEL_FriendsList> RankByChaseScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends) =>
-        RankByScore(friends, static friend => friend.c_scr);
+        RankByScore(friends, static friend => friend.ChaseScore);
 
     /// <summary>Sorts the friends by mission score. The player's own score comes from this game, because the server's may be older.</summary>
     public static List<QEL_FriendsList> RankByMissionScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends, string playerId, int playerScore) =>
-        RankByScore(friends, friend => friend.u_id == playerId ? playerScore : friend.m_scr);
+        RankByScore(friends, friend => friend.Id == playerId ? playerScore : friend.MissionScore);
 
     private static List<QEL_FriendsList> RankByScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends, Func<QEL_FriendsList.JsonFriendList, int> getScore) =>
         [.. friends.OrderByDescending(getScore).Select((friend, index) => new QEL_FriendsList
         {
-            fbid = friend.u_id, name = friend.name, score = getScore(friend).ToString(CultureInfo.InvariantCulture), rank = index + 1,
+            Id = friend.Id, Name = friend.Name, Score = getScore(friend).ToString(CultureInfo.InvariantCulture), Rank = index + 1,
         })];
 
     /// <summary>Returns the ids of friends who are new since the previous friends list.</summary>

@@ -3,6 +3,6 @@ namespace Game;
 /// <summary>A friend whom the player can ask for coins, or who has sent mail.</summary>
 public sealed partial class MailBoxAskSendInfo
 {
-    public string userID = "";
-    public bool bCheckbox;
+    public string FriendId = "";
+    public bool IsSelected;
 }

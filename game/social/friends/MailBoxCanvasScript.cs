@@ -10,31 +10,31 @@ public sealed partial class MailBoxCanvasScript : Component
     private const float SendButtonWidth = 78;
 
     /// <summary>The displayed remaining time of the special offer.</summary>
-    public static string OfferEndTimeInTile = "";
+    private static string offerTimeLeft = "";
 
 #nullable disable annotations
-    public Picture AddPic, ClaimPic, SendPic;
+    public Picture NewFriendPicture, GiftPicture, RequestPicture;
 
-    public Text statusText, NoNewMsg;
-    public SceneObject Contents;
+    public Text RequestStatusText, NoMailText;
+    public SceneObject RowContainer;
 
     private SceneObject rowTemplate;
 #nullable restore annotations
 
     /// <summary>The rows of the mail box: first new friends, then gifts, then requests. The name of each row is its index.</summary>
-    public List<SceneObject> listObj = [];
+    public List<SceneObject> Rows = [];
 
     /// <summary>The id of the friend in each row. The lists of gifts and requests can change while the rows stay the same.</summary>
     private readonly List<string> rowFriendIds = [];
 
-    // The number of rows for new friends (AddList and AddListCount) and for gifts (ClaimList).
-    public int AddList, ClaimList, AddListCount;
+    // The number of rows for new friends (NewFriendCount and ShownNewFriendCount) and for gifts (GiftCount).
+    public int NewFriendCount, GiftCount, ShownNewFriendCount;
 
     /// <summary>Whether the rows can still be rebuilt for more new friends. This happens once at most while the mail box is open.</summary>
-    public bool OneCallonOpen;
+    public bool CanRebuildRows;
 
     /// <summary>Whether a row shows a placeholder, because the name of a new friend isn't known yet.</summary>
-    public bool MailboxNameCall;
+    public bool HasPlaceholderName;
 
     /// <summary>The value of <see cref="QEL_Hero.mailVersion"/> when the rows were last updated.</summary>
     private int shownMailVersion;
@@ -44,44 +44,44 @@ public sealed partial class MailBoxCanvasScript : Component
     /// </summary>
     private bool isFirstRequestAnswered;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
     public override void OnCreated()
     {
         SceneObject mailPanel = Object.GetWidget("MasterObj");
-        statusText = mailPanel.GetWidget<Text>("StatusText");
-        NoNewMsg = mailPanel.GetWidget<Text>("NoNewMsg");
-        Contents = mailPanel.GetWidget("FriendsListScroll/Contents");
-        rowTemplate = Contents.GetWidget("ObjToBeCloned");
+        RequestStatusText = mailPanel.GetWidget<Text>("StatusText");
+        NoMailText = mailPanel.GetWidget<Text>("NoNewMsg");
+        RowContainer = mailPanel.GetWidget("FriendsListScroll/Contents");
+        rowTemplate = RowContainer.GetWidget("ObjToBeCloned");
         FindTileTemplates();
     }
 
     public override void OnShown()
     {
-        if (!QEL_GameView.Inst_Canvas) return;
+        if (!QEL_GameView.ArePanelsLoaded) return;
 
-        if (Hero.isConnectedInternet())
+        if (Hero.IsOnline())
         {
             Hero.RequestNewMail("mailBox_");
-            Hero.Leaderboardfriends(Hero.FriendsID ?? "", "mailBox_");
+            Hero.RequestFriendScores(Hero.FriendIds ?? "", "mailBox_");
             Hero.UpdateMailLists();
         }
-        else Hero.DataClaimList.Clear();
+        else Hero.CoinSenders.Clear();
         shownMailVersion = Hero.mailVersion;
-        ShowInboxMessages();
-        CreditGifts(Hero.DataClaimList);
-        OneCallonOpen = true;
+        RebuildRowsAndTiles();
+        CreditGifts(Hero.CoinSenders);
+        CanRebuildRows = true;
         isFirstRequestAnswered = false;
     }
 
     public override void OnHidden()
     {
         RemoveRows();
-        if (!QEL_GameView.Inst_Canvas) return;
-        Hero.ServerPosting("mailBox_");
-        Hero.DataClaimList.Clear();
-        Hero.NewlyaddedFriends.Clear();
-        Hero.NewlyAddedFreindsClaim = "";
+        if (!QEL_GameView.ArePanelsLoaded) return;
+        Hero.PostOutbox("mailBox_");
+        Hero.CoinSenders.Clear();
+        Hero.NewFriendIds.Clear();
+        Hero.UnrewardedFriendIds = "";
         Hero.UpdateMailCount();
     }
 
@@ -90,41 +90,41 @@ public sealed partial class MailBoxCanvasScript : Component
         UpdateStatusText();
         UpdateOfferTime();
         if (shownMailVersion != Hero.mailVersion) ShowNewMail();
-        if (Hero.NewlyaddedFriends.Count == AddListCount || !OneCallonOpen || !MailboxNameCall) return;
-        OneCallonOpen = MailboxNameCall = false;
-        ShowInboxMessages();
+        if (Hero.NewFriendIds.Count == ShownNewFriendCount || !CanRebuildRows || !HasPlaceholderName) return;
+        CanRebuildRows = HasPlaceholderName = false;
+        RebuildRowsAndTiles();
     }
 
     private void UpdateStatusText()
     {
-        int requestStatus = QEL_ServerStatus.getStatus(Server_CallTypes.FriendsList);
+        int requestStatus = QEL_ServerStatus.GetStatus(ServerRequestKind.FriendsList);
         if (requestStatus == QEL_ServerStatus.Busy && isFirstRequestAnswered) return;
         isFirstRequestAnswered = requestStatus != QEL_ServerStatus.Busy;
-        statusText.Value = !Hero.isConnectedInternet() ? QEL_Constants.NoInternet : requestStatus switch
+        RequestStatusText.Value = !Hero.IsOnline() ? QEL_Constants.NoInternet : requestStatus switch
         {
             QEL_ServerStatus.Busy => QEL_Constants.Loading,
             QEL_ServerStatus.Failed => QEL_Constants.ConnectionFailed,
             _ => "",
         };
-        NoNewMsg.IsEnabled = statusText.Value.Length == 0 && !listObj.Exists(static row => row.IsActive);
+        NoMailText.IsEnabled = RequestStatusText.Value.Length == 0 && !Rows.Exists(static row => row.IsActive);
     }
 
     // Adds mail that has arrived while the mail box is open. Gifts that are already shown keep their rows.
     private void ShowNewMail()
     {
         shownMailVersion = Hero.mailVersion;
-        List<QEL_FriendsList> shownGifts = Hero.DataClaimList;
+        List<QEL_FriendsList> shownGifts = Hero.CoinSenders;
         Hero.UpdateMailLists();
-        List<QEL_FriendsList> newGifts = Hero.DataClaimList;
-        Hero.DataClaimList = [.. shownGifts, .. newGifts];
-        if (!MailboxNameCall && CurrentMailFriendIds.SequenceEqual(rowFriendIds)) return;
-        MailboxNameCall = false;
-        ShowInboxMessages();
+        List<QEL_FriendsList> newGifts = Hero.CoinSenders;
+        Hero.CoinSenders = [.. shownGifts, .. newGifts];
+        if (!HasPlaceholderName && CurrentMailFriendIds.SequenceEqual(rowFriendIds)) return;
+        HasPlaceholderName = false;
+        RebuildRowsAndTiles();
         CreditGifts(newGifts);
     }
 
     private static IEnumerable<string> CurrentMailFriendIds =>
-        [.. Hero.NewlyaddedFriends, .. Hero.DataClaimList.Select(static gift => gift.fbid), .. Hero.DataCoinRequest.Select(static ask => ask.fbid)];
+        [.. Hero.NewFriendIds, .. Hero.CoinSenders.Select(static gift => gift.Id), .. Hero.CoinRequesters.Select(static ask => ask.Id)];
 
     // ---- Gifts
 
@@ -135,16 +135,16 @@ public sealed partial class MailBoxCanvasScript : Component
 
         int coins = FriendRewards.CoinsPerGift * gifts.Count;
         string message = gifts is [var onlyGift]
-            ? $"{onlyGift.name} {FriendRewards.InsertCoinCount(QEL_Constants.ReceivedToastSingle, coins)}"
-            : $"{gifts.Count} {FriendRewards.InsertCoinCount(QEL_Constants.ReceivedToastMany, coins)}";
-        QEL_GameView.Start_ToastwithCoin(message, $"+{coins}");
-        QEL_Preference.getInstance().SaveTogether(() =>
+            ? $"{onlyGift.Name} {FriendRewards.InsertCoinCount(QEL_Constants.CoinsReceivedFromFriend, coins)}"
+            : $"{gifts.Count} {FriendRewards.InsertCoinCount(QEL_Constants.CoinsReceivedFromFriends, coins)}";
+        QEL_GameView.ShowCoinToast(message, $"+{coins}");
+        QEL_Preference.GetInstance().SaveTogether(() =>
         {
             Wallet.Add(Currency.Coin, coins);
             foreach (QEL_FriendsList gift in gifts)
             {
-                FriendListAlert.Str_ClaimIDs += gift.fbid + ",";
-                if (Hero.FindFriend(gift.fbid) is { } friend) friend.coin_recived = 0;
+                FriendListAlert.ClaimedGiftIds += gift.Id + ",";
+                if (Hero.FindFriend(gift.Id) is { } friend) friend.CoinGiftCount = 0;
             }
             Outbox.Save();
         });
@@ -152,7 +152,7 @@ public sealed partial class MailBoxCanvasScript : Component
 
     // ---- Rows
 
-    public void ShowInboxMessages()
+    private void RebuildRowsAndTiles()
     {
         RebuildRows();
         RebuildTiles();
@@ -161,35 +161,35 @@ public sealed partial class MailBoxCanvasScript : Component
     private void RebuildRows()
     {
         RemoveRows();
-        AddList = AddListCount = Hero.NewlyaddedFriends.Count;
-        ClaimList = Hero.DataClaimList.Count;
+        NewFriendCount = ShownNewFriendCount = Hero.NewFriendIds.Count;
+        GiftCount = Hero.CoinSenders.Count;
 
-        string giftText = FriendRewards.InsertCoinCount(QEL_Constants.SentYou, FriendRewards.CoinsPerGift);
-        string requestText = FriendRewards.InsertCoinCount(QEL_Constants.AskedYou, FriendRewards.CoinsPerGift);
-        foreach (string id in Hero.NewlyaddedFriends) AddRow(id, GetNewFriendName(id), QEL_Constants.joinedYou, AddPic, buttonText: null);
-        foreach (QEL_FriendsList gift in Hero.DataClaimList) AddRow(gift.fbid, gift.name, giftText, ClaimPic, buttonText: null);
-        foreach (QEL_FriendsList request in Hero.DataCoinRequest) AddRow(request.fbid, request.name, requestText, SendPic, QEL_Constants.Send);
+        string giftText = FriendRewards.InsertCoinCount(QEL_Constants.SentYouCoins, FriendRewards.CoinsPerGift);
+        string requestText = FriendRewards.InsertCoinCount(QEL_Constants.AsksYouForCoins, FriendRewards.CoinsPerGift);
+        foreach (string id in Hero.NewFriendIds) AddRow(id, GetNewFriendName(id), QEL_Constants.NowYourFriend, NewFriendPicture, buttonText: null);
+        foreach (QEL_FriendsList gift in Hero.CoinSenders) AddRow(gift.Id, gift.Name, giftText, GiftPicture, buttonText: null);
+        foreach (QEL_FriendsList request in Hero.CoinRequesters) AddRow(request.Id, request.Name, requestText, RequestPicture, QEL_Constants.Send);
     }
 
     private void RemoveRows()
     {
-        foreach (SceneObject row in listObj) row.Destroy();
-        listObj.Clear();
+        foreach (SceneObject row in Rows) row.Destroy();
+        Rows.Clear();
         rowFriendIds.Clear();
     }
 
     private void AddRow(string friendId, string name, string description, Picture picture, string? buttonText)
     {
-        SceneObject row = rowTemplate.Copy(Contents);
-        row.Name = listObj.Count.ToString(CultureInfo.InvariantCulture);
+        SceneObject row = rowTemplate.Copy(RowContainer);
+        row.Name = Rows.Count.ToString(CultureInfo.InvariantCulture);
         WriteText("friendName", name);
         WriteText("frienddesc", description);
         row.GetWidget<Image>("DP_Pic").Picture = picture;
         row.GetWidget("SendBtn").IsActive = buttonText is not null;
         row.GetWidget<Text>("SendBtn/Text").Value = (buttonText ?? QEL_Constants.Claim).ToUpperInvariant();
-        row.Get<Button>()!.AcceptsTaps = picture != AddPic; // a new friend expects no answer
+        row.Get<Button>()!.AcceptsTaps = picture != NewFriendPicture; // a new friend expects no answer
         row.IsActive = true;
-        listObj.Add(row);
+        Rows.Add(row);
         rowFriendIds.Add(friendId);
 
         void WriteText(string widgetName, string value)
@@ -203,32 +203,32 @@ public sealed partial class MailBoxCanvasScript : Component
     // Returns the name of a new friend, or a placeholder until the name has been loaded.
     private string GetNewFriendName(string friendId)
     {
-        if (Hero.FindFriend(friendId) is { } friend) return friend.name;
-        MailboxNameCall = true;
+        if (Hero.FindFriend(friendId) is { } friend) return friend.Name;
+        HasPlaceholderName = true;
         return "New Friend";
     }
 
     /// <summary>Hides the row that the player has tapped. If a friend has asked for coins there, sends them.</summary>
-    public void sendOrClaim()
+    public void AnswerMail()
     {
         if (!QEL_GameView.CheckOnline()) return;
         if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex)) return;
-        if (rowIndex < AddList || rowIndex >= rowFriendIds.Count) return;
+        if (rowIndex < NewFriendCount || rowIndex >= rowFriendIds.Count) return;
 
-        listObj[rowIndex].IsActive = false;
-        if (rowIndex >= AddList + ClaimList) SendCoins(rowFriendIds[rowIndex]);
+        Rows[rowIndex].IsActive = false;
+        if (rowIndex >= NewFriendCount + GiftCount) SendCoins(rowFriendIds[rowIndex]);
     }
 
     private static void SendCoins(string friendId)
     {
-        if (Hero.FindFriend(friendId) is { } friend) friend.coin_req = 0;
-        Hero.DataCoinRequest.RemoveAll(ask => ask.fbid == friendId);
-        FriendListAlert.Str_SendIDs += friendId + ",";
+        if (Hero.FindFriend(friendId) is { } friend) friend.CoinRequestCount = 0;
+        Hero.CoinRequesters.RemoveAll(ask => ask.Id == friendId);
+        FriendListAlert.CoinGiftIds += friendId + ",";
         Outbox.Save();
-        QEL_GameView.Start_Toast(QEL_Constants.SentSuccessToast);
+        QEL_GameView.ShowTextToast(QEL_Constants.Sent);
     }
 
-    public void HS_CloseAlert(bool sound)
+    public void Close(bool sound)
     {
         if (sound) Hero.PlayClickSound();
         Object.IsActive = false;

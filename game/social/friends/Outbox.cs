@@ -22,15 +22,15 @@ internal sealed class Outbox
     public long Number;
 
     /// <summary>The outbox for the current server.</summary>
-    public static Outbox Current => current ??= Deserialize(QEL_Preference.getInstance()._Get(PreferenceKey, ""));
+    public static Outbox Current => current ??= Deserialize(QEL_Preference.GetInstance().Get(PreferenceKey, ""));
 
-    private static string PreferenceKey => ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_WaitingForServer);
+    private static string PreferenceKey => ServerKeys.GetKeyForCurrentServer(QEL_Constants.OutboxKey);
 
     /// <summary>Saves the outbox, together with all other changed preferences.</summary>
     public static void Save()
     {
-        QEL_Preference.getInstance()._Set(PreferenceKey, Current.Serialize());
-        QEL_Preference.getInstance()._SaveAll();
+        QEL_Preference.GetInstance().Set(PreferenceKey, Current.Serialize());
+        QEL_Preference.GetInstance().Save();
     }
 
     public PendingFriendActions? CurrentPost => Posted is [var sends, var asks, var claims, var removals] ? new(sends, asks, claims, removals) : null;

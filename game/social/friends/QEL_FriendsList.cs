@@ -3,30 +3,30 @@ namespace Game;
 /// <summary>A friend in the friends list, on a leaderboard or in the mail box.</summary>
 public sealed partial class QEL_FriendsList
 {
-    public string fbid = "", score = "", name = "";
+    public string Id = "", Score = "", Name = "";
 
     /// <summary>The friend's rank, from 1.</summary>
-    public int rank;
+    public int Rank;
 
-    public bool isRemoved;
-    public int coin_req, coin_recived;
+    public bool IsRemoved;
+    public int CoinRequestCount, CoinGiftCount;
 
     /// <summary>
-    /// A friend on the friends' leaderboard. The field coin_req is 1 if the friend has asked for coins, and coin_recived is 1 if the friend has sent
+    /// A friend on the friends' leaderboard. The field CoinRequestCount is 1 if the friend has asked for coins, and CoinGiftCount is 1 if the friend has sent
     /// some.
     /// </summary>
-    public sealed class JsonFriendList
+    public sealed partial class JsonFriendList
     {
-        public string u_id = "", name = "";
-        public int c_scr, m_scr, coin_req, coin_recived;
-        public double Req_Time; // not read by the game itself
-        public bool isRemoved;
+        public string Id = "", Name = "";
+        public int ChaseScore, MissionScore, CoinRequestCount, CoinGiftCount;
+        public double RequestTime; // not read by the game itself
+        public bool IsRemoved;
     }
 
     /// <summary>A row of the global leaderboard.</summary>
-    public sealed class LeaderBoard_Global
+    public sealed partial class LeaderBoard_Global
     {
-        public string UID = "", Name = "";
+        public string Id = "", Name = "";
         public int Score, Rank;
     }
 }

@@ -6,22 +6,22 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject AskFriendsCanvas, FriendListCanvas, AllShareAlert, MailBoxCanvas;
-    public static List<MailBoxAskSendInfo> listAskSend = [], listAskLife = [];
-    public static double timeTorRefreshFBlistDict;
-    public static Action<Action, Action, Action, Action> pRefreshFBlistAction;
-    public static Action pGetCompleted;
-    public static string Friends_askCoinCount, Friends_ConnectCoinCount;
+    internal static SceneObject AskFriendsPanel, FriendListDialog, InviteDialog, MailBoxDialog;
+    internal static List<MailBoxAskSendInfo> Mails = [], FriendsToAsk = [];
+    internal static double LastFriendsRefreshTime;
+    internal static Action<Action, Action, Action, Action> FriendsRefreshHandler;
+    internal static Action FriendsLoadedHandler;
+    internal static string GiftCoinsSetting, NewFriendCoinsSetting;
 
     /// <summary>Closes the dialog that greets the player on the home screen, if it is open.</summary>
     internal static void CloseStartUpDialog(bool playsSound)
     {
-        if (StartupAlertCanvas is { IsVisible: true } card) card.Get<StartUpAlerts>()!.CloseStartUpAlert(playsSound);
+        if (GreetingPanel is { IsVisible: true } card) card.Get<StartUpAlerts>()!.Close(playsSound);
     }
 
     private static void ResetFriendSettings()
     {
-        Friends_askCoinCount = Friends_ConnectCoinCount = "100";
-        timeTorRefreshFBlistDict = currentTimeSecs();
+        GiftCoinsSetting = NewFriendCoinsSetting = "100";
+        LastFriendsRefreshTime = GetCurrentSeconds();
     }
 }

@@ -9,46 +9,46 @@ namespace Game;
 /// </summary>
 public sealed partial class AllShareScreenManager : Component
 {
-    public static ClipPlayer? AllSharAnim;
+    private static ClipPlayer? dialogClips;
 
 #nullable disable annotations
-    public SceneObject MasterObj, whatsAppHeart, twitterHeart, msgHeart, mailHeart;
-    public Text whatsAppText, twitterText, msgText, mailText;
+    public SceneObject Dialog, WhatsAppBadge, TwitterBadge, MessageBadge, MailBadge;
+    public Text WhatsAppStatusText, TwitterStatusText, MessageStatusText, MailStatusText;
 #nullable restore annotations
 
-    public int whatsAppcoins, twittercoins, smscoins, mailcoins;
+    public int WhatsAppCoins, TwitterCoins, MessageCoins, MailCoins;
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
     public override void OnCreated()
     {
-        MasterObj = Object.GetWidget("MasterOBJ");
-        AllSharAnim = MasterObj.Get<ClipPlayer>();
+        Dialog = Object.GetWidget("MasterOBJ");
+        dialogClips = Dialog.Get<ClipPlayer>();
 
-        whatsAppHeart = FindRewardBadge("Whatsapp");
-        twitterHeart = FindRewardBadge("Twitter");
-        msgHeart = FindRewardBadge("Message");
-        mailHeart = FindRewardBadge("Mail");
+        WhatsAppBadge = FindRewardBadge("Whatsapp");
+        TwitterBadge = FindRewardBadge("Twitter");
+        MessageBadge = FindRewardBadge("Message");
+        MailBadge = FindRewardBadge("Mail");
 
-        whatsAppText = FindStatusText("Whatsapp");
-        twitterText = FindStatusText("Twitter");
-        msgText = FindStatusText("Message");
-        mailText = FindStatusText("Mail");
+        WhatsAppStatusText = FindStatusText("Whatsapp");
+        TwitterStatusText = FindStatusText("Twitter");
+        MessageStatusText = FindStatusText("Message");
+        MailStatusText = FindStatusText("Mail");
 
-        SceneObject FindRewardBadge(string buttonName) => MasterObj.GetWidget(buttonName + "/HeartIMG");
-        Text FindStatusText(string buttonName) => MasterObj.GetWidget<Text>(buttonName + "/TextBG/Status");
+        SceneObject FindRewardBadge(string buttonName) => Dialog.GetWidget(buttonName + "/HeartIMG");
+        Text FindStatusText(string buttonName) => Dialog.GetWidget<Text>(buttonName + "/TextBG/Status");
     }
 
     public override void OnShown()
     {
-        whatsAppcoins = QEL_GameView.GetShareRewardCoins(ShareChannel.WhatsApp);
-        twittercoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Twitter);
-        smscoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Message);
-        mailcoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Mail);
-        ShowRewardCoins(whatsAppHeart, whatsAppcoins);
-        ShowRewardCoins(twitterHeart, twittercoins);
-        ShowRewardCoins(msgHeart, smscoins);
-        ShowRewardCoins(mailHeart, mailcoins);
+        WhatsAppCoins = QEL_GameView.GetShareRewardCoins(ShareChannel.WhatsApp);
+        TwitterCoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Twitter);
+        MessageCoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Message);
+        MailCoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Mail);
+        ShowRewardCoins(WhatsAppBadge, WhatsAppCoins);
+        ShowRewardCoins(TwitterBadge, TwitterCoins);
+        ShowRewardCoins(MessageBadge, MessageCoins);
+        ShowRewardCoins(MailBadge, MailCoins);
 
         static void ShowRewardCoins(SceneObject badge, int coins) => badge.GetWidget<Text>("Coins").Value = $"+{coins}";
     }
@@ -56,16 +56,16 @@ public sealed partial class AllShareScreenManager : Component
     public override void FrameStep()
     {
         QEL_GameView.ReopenShareChannels(ShareChannel.WhatsApp, ShareChannel.Twitter, ShareChannel.Message, ShareChannel.Mail);
-        UpdateChannelButton(ShareChannel.WhatsApp, whatsAppHeart, whatsAppText, whatsAppcoins);
-        UpdateChannelButton(ShareChannel.Twitter, twitterHeart, twitterText, twittercoins);
-        UpdateChannelButton(ShareChannel.Message, msgHeart, msgText, smscoins);
-        UpdateChannelButton(ShareChannel.Mail, mailHeart, mailText, mailcoins);
+        UpdateChannelButton(ShareChannel.WhatsApp, WhatsAppBadge, WhatsAppStatusText, WhatsAppCoins);
+        UpdateChannelButton(ShareChannel.Twitter, TwitterBadge, TwitterStatusText, TwitterCoins);
+        UpdateChannelButton(ShareChannel.Message, MessageBadge, MessageStatusText, MessageCoins);
+        UpdateChannelButton(ShareChannel.Mail, MailBadge, MailStatusText, MailCoins);
     }
 
     private static void UpdateChannelButton(ShareChannel channel, SceneObject badge, Text status, int coins)
     {
         QEL_GameView.GetShareStatusTextRef(channel) = QEL_GameView.GetShareState(channel).IsRewardPending ? QEL_Constants.Processing
-            : QEL_GameView.ReplaceWord(QEL_Constants.CoinAdded, "999", coins.ToString(CultureInfo.InvariantCulture));
+            : QEL_GameView.ReplaceWord(QEL_Constants.CoinsAdded, "999", coins.ToString(CultureInfo.InvariantCulture));
         status.Value = QEL_GameView.GetShareStatusTextRef(channel);
         badge.IsActive = QEL_GameView.GetShareState(channel).IsOpen;
         status.Object.Parent!.IsActive = !badge.IsActive;
@@ -73,29 +73,29 @@ public sealed partial class AllShareScreenManager : Component
 
     // ---- Buttons
 
-    public void HS_WhatsApp()
+    public void ShareViaWhatsApp()
     {
-        if (PlayClickAndCheckOnline()) QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", QEL_GameView.LongInviteLink, QEL_GameView.shareWhatsAppSucess);
+        if (PlayClickAndCheckOnline()) QEL_GameView.Instance.Sharing.ShareViaWhatsApp("", "", QEL_GameView.LongInviteLink, QEL_GameView.OnWhatsAppShared);
     }
 
-    public void HS_Twitter()
+    public void ShareViaTwitter()
     {
         if (!PlayClickAndCheckOnline()) return;
-        QEL_GameView.inst.pSocialShare.shareToTwitter(
-            QEL_GameView.shareTitle, QEL_GameView.shareMsg, QEL_GameView.LongInviteLink, QEL_GameView.shareTwitterSucess);
+        QEL_GameView.Instance.Sharing.ShareViaTwitter(
+            QEL_GameView.ShareTitle, QEL_GameView.ShareMessage, QEL_GameView.LongInviteLink, QEL_GameView.OnTwitterShared);
     }
 
-    public void HS_Message()
+    public void ShareViaMessage()
     {
         Hero.PlayClickSound();
-        QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.LongInviteLink}", QEL_GameView.shareSMSSucess);
+        QEL_GameView.Instance.Sharing.ShareViaMessage("", $"{QEL_GameView.ShareMessage} {QEL_GameView.LongInviteLink}", QEL_GameView.OnMessageShared);
     }
 
-    public void HS_Mail()
+    public void ShareViaMail()
     {
-        QEL_GameView.mailShareUrl = QEL_GameView.LongInviteLink;
+        QEL_GameView.InvitationLink = QEL_GameView.LongInviteLink;
         if (!PlayClickAndCheckOnline()) return;
-        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, QEL_GameView.InvitationText, QEL_GameView.shareMailSucess);
+        QEL_GameView.Instance.Sharing.ShareViaMail("", QEL_GameView.ShareTitle, QEL_GameView.InvitationText, QEL_GameView.OnMailShared);
     }
 
     private static bool PlayClickAndCheckOnline()
@@ -104,11 +104,11 @@ public sealed partial class AllShareScreenManager : Component
         return QEL_GameView.CheckOnline();
     }
 
-    public void CloseAllShare(bool sound)
+    public void Close(bool sound)
     {
         QEL_GameView.CloseStartUpDialog(playsSound: true);
-        DialogAnimation.Close(this, MasterObj, closeAlertAfterTime, sound);
+        DialogAnimation.Close(this, Dialog, Hide, sound);
     }
 
-    public void closeAlertAfterTime() => Object.IsActive = false;
+    private void Hide() => Object.IsActive = false;
 }

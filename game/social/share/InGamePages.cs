@@ -61,7 +61,7 @@ public sealed class InGamePage : Component, IWebPage
         int requestNumber = ++latestRequestNumber;
         RemoveLines();
         statusText.Value = QEL_Constants.Loading;
-        WebReply reply = Web.Get(address, language: Device.GetLanguageCode(QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]));
+        WebReply reply = Web.Get(address, language: Device.GetLanguageCode(QEL_GameView.Languages[QEL_GameView.LanguageIndex]));
         yield return reply.WaitUntilDone;
         if (IsRemoved || requestNumber != latestRequestNumber) yield break;
 

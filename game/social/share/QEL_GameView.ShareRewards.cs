@@ -28,21 +28,21 @@ public sealed partial class QEL_GameView
     internal static ShareState GetShareState(ShareChannel channel) => shareStates[(int)channel];
 
     /// <summary>Loads the time of the last share in each channel, and whether its reward still has to be paid.</summary>
-    public static void setSocialShareValues()
+    internal static void LoadShareStates()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
+        QEL_Preference store = QEL_Preference.GetInstance();
         foreach (ShareChannel channel in shareChannels)
         {
             (string timeKey, string pendingKey) = GetSharePreferenceKeys(channel);
-            GetShareState(channel).LastShareTime = store._Get(timeKey, 0d);
-            GetShareState(channel).IsRewardPending = store._Get(pendingKey, 0) != 0;
+            GetShareState(channel).LastShareTime = store.Get(timeKey, 0d);
+            GetShareState(channel).IsRewardPending = store.Get(pendingKey, 0) != 0;
         }
     }
 
-    public static void shareWhatsAppSucess() => OnGameShared(ShareChannel.WhatsApp);
-    public static void shareTwitterSucess() => OnGameShared(ShareChannel.Twitter);
-    public static void shareSMSSucess() => OnGameShared(ShareChannel.Message);
-    public static void shareMailSucess() => OnGameShared(ShareChannel.Mail);
+    internal static void OnWhatsAppShared() => OnGameShared(ShareChannel.WhatsApp);
+    internal static void OnTwitterShared() => OnGameShared(ShareChannel.Twitter);
+    internal static void OnMessageShared() => OnGameShared(ShareChannel.Message);
+    internal static void OnMailShared() => OnGameShared(ShareChannel.Mail);
 
     private static void OnGameShared(ShareChannel channel)
     {
@@ -50,11 +50,11 @@ public sealed partial class QEL_GameView
         if (!state.IsOpen) return;
         state.IsOpen = false;
         state.IsRewardPending = true;
-        QEL_Preference store = QEL_Preference.getInstance();
+        QEL_Preference store = QEL_Preference.GetInstance();
         (string timeKey, string pendingKey) = GetSharePreferenceKeys(channel);
-        StoredTime.SetToCurrentTime(ref state.LastShareTime, currentTimeSecs(), timeKey);
-        store._Set(pendingKey, 1);
-        store._SaveAll();
+        StoredTime.SetToCurrentTime(ref state.LastShareTime, GetCurrentSeconds(), timeKey);
+        store.Set(pendingKey, 1);
+        store.Save();
         GetShareStatusTextRef(channel) = QEL_Constants.Processing;
     }
 
@@ -64,9 +64,9 @@ public sealed partial class QEL_GameView
     internal static void PayNextShareReward()
     {
         // These two channels bring lives instead of coins. No screen offers them.
-        if (TryPayShareLives(ref isPendingfbShare, fbShareTime, QEL_Constants.nFBShareLife, QEL_Constants.pendingFBShare, ref QEL_Constants.fbText)) return;
+        if (TryPayShareLives(ref FacebookSharePendingFlag, FacebookShareTime, QEL_Constants.FacebookShareLives, QEL_Constants.FacebookSharePendingKey, ref QEL_Constants.FacebookShareStatusText)) return;
         if (TryPayShareLives(
-            ref isPendinginstaShare, instaShareTime, QEL_Constants.nInstaShareLife, QEL_Constants.pendingInstaShare, ref QEL_Constants.instaText)) return;
+            ref InstagramSharePendingFlag, InstagramShareTime, QEL_Constants.InstagramShareLives, QEL_Constants.InstagramSharePendingKey, ref QEL_Constants.InstagramShareStatusText)) return;
 
         foreach (ShareChannel channel in shareChannels)
         {
@@ -78,30 +78,30 @@ public sealed partial class QEL_GameView
 
     private static bool TryPayShareLives(ref int pendingFlag, float shareTime, int lives, string pendingKey, ref string statusText)
     {
-        if (pendingFlag == 0 || currentTimeSecs() - shareTime < ShareRewardDelaySeconds) return false;
+        if (pendingFlag == 0 || GetCurrentSeconds() - shareTime < ShareRewardDelaySeconds) return false;
         pendingFlag = 0;
-        statusText = QEL_Constants.CoinAdded;
+        statusText = QEL_Constants.CoinsAdded;
         SaveLives(lives, pendingKey);
         return true;
 
         // This is a separate method, because a closure in the outer method would be allocated in every frame.
-        static void SaveLives(int lives, string pendingKey) => QEL_Preference.getInstance().SaveTogether(() =>
+        static void SaveLives(int lives, string pendingKey) => QEL_Preference.GetInstance().SaveTogether(() =>
         {
             Wallet.Add(Currency.Life, lives);
-            QEL_Preference.getInstance()._Set(pendingKey, 0);
+            QEL_Preference.GetInstance().Set(pendingKey, 0);
         });
     }
 
     private static void PayShareReward(ShareChannel channel)
     {
         GetShareState(channel).IsRewardPending = false;
-        QEL_Preference.getInstance().SaveTogether(() =>
+        QEL_Preference.GetInstance().SaveTogether(() =>
         {
             Wallet.Add(Currency.Coin, GetShareRewardCoins(channel));
-            QEL_Preference.getInstance()._Set(GetSharePreferenceKeys(channel).PendingKey, 0);
+            QEL_Preference.GetInstance().Set(GetSharePreferenceKeys(channel).PendingKey, 0);
         });
-        GetShareStatusTextRef(channel) = QEL_Constants.CoinAdded;
-        MP_LeaderboardCanvasScript.updateCoinValue();
+        GetShareStatusTextRef(channel) = QEL_Constants.CoinsAdded;
+        MP_LeaderboardCanvasScript.UpdateCoinCounter();
     }
 
     /// <summary>Opens those of the given channels whose cooldown is over. Called in each frame.</summary>
@@ -115,37 +115,37 @@ public sealed partial class QEL_GameView
     }
 
     internal static double GetSecondsSinceShare(ShareChannel channel) =>
-        StoredTime.GetElapsedTime(ref GetShareState(channel).LastShareTime, currentTimeSecs(), GetSharePreferenceKeys(channel).TimeKey);
+        StoredTime.GetElapsedTime(ref GetShareState(channel).LastShareTime, GetCurrentSeconds(), GetSharePreferenceKeys(channel).TimeKey);
 
     // ---- Data of each channel
 
     internal static int GetShareRewardCoins(ShareChannel channel) => channel switch
     {
         ShareChannel.WhatsApp => GetRemoteNumberInRange("shop_whatsapp_coins",
-            QEL_Constants.RemoteConfig_shop_whatsapp_coins_min, QEL_Constants.RemoteConfig_shop_whatsapp_coins_max),
-        ShareChannel.Message => GetRemoteNumberInRange("shop_msg_coins", QEL_Constants.RemoteConfig_shop_msg_coins_min, QEL_Constants.RemoteConfig_shop_msg_coins_max),
-        ShareChannel.Mail => GetRemoteNumberInRange("shop_mail_coins", QEL_Constants.RemoteConfig_shop_mail_coins_min, QEL_Constants.RemoteConfig_shop_mail_coins_max),
-        _ => GetRemoteNumberInRange("shop_twitter_coins", QEL_Constants.RemoteConfig_shop_twitter_coins_min, QEL_Constants.RemoteConfig_shop_twitter_coins_max),
+            QEL_Constants.MinWhatsAppShareCoins, QEL_Constants.MaxWhatsAppShareCoins),
+        ShareChannel.Message => GetRemoteNumberInRange("shop_msg_coins", QEL_Constants.MinMessageShareCoins, QEL_Constants.MaxMessageShareCoins),
+        ShareChannel.Mail => GetRemoteNumberInRange("shop_mail_coins", QEL_Constants.MinMailShareCoins, QEL_Constants.MaxMailShareCoins),
+        _ => GetRemoteNumberInRange("shop_twitter_coins", QEL_Constants.MinTwitterShareCoins, QEL_Constants.MaxTwitterShareCoins),
     };
 
     internal static int GetShareIntervalSeconds(ShareChannel channel) => channel switch
     {
         ShareChannel.WhatsApp => GetRemoteNumberInRange("shop_whatsapp_interval",
-            QEL_Constants.RemoteConfig_shop_whatsapp_interval_min, QEL_Constants.RemoteConfig_shop_whatsapp_interval_max, SecondsInMinute),
+            QEL_Constants.MinWhatsAppShareIntervalSeconds, QEL_Constants.MaxWhatsAppShareIntervalSeconds, SecondsInMinute),
         ShareChannel.Message => GetRemoteNumberInRange("shop_msg_interval",
-            QEL_Constants.RemoteConfig_shop_msg_interval_min, QEL_Constants.RemoteConfig_shop_msg_interval_max, SecondsInMinute),
+            QEL_Constants.MinMessageShareIntervalSeconds, QEL_Constants.MaxMessageShareIntervalSeconds, SecondsInMinute),
         ShareChannel.Mail => GetRemoteNumberInRange("shop_mail_interval",
-            QEL_Constants.RemoteConfig_shop_mail_interval_min, QEL_Constants.RemoteConfig_shop_mail_interval_max, SecondsInMinute),
+            QEL_Constants.MinMailShareIntervalSeconds, QEL_Constants.MaxMailShareIntervalSeconds, SecondsInMinute),
         _ => GetRemoteNumberInRange("shop_twitter_interval",
-            QEL_Constants.RemoteConfig_shop_twitter_interval_min, QEL_Constants.RemoteConfig_shop_twitter_interval_max, SecondsInMinute),
+            QEL_Constants.MinTwitterShareIntervalSeconds, QEL_Constants.MaxTwitterShareIntervalSeconds, SecondsInMinute),
     };
 
     private static (string TimeKey, string PendingKey) GetSharePreferenceKeys(ShareChannel channel) => channel switch
     {
-        ShareChannel.WhatsApp => (QEL_Constants.whatsAppLastShare, QEL_Constants.pendingwhatsAppShare),
-        ShareChannel.Message => (QEL_Constants.smsLastShare, QEL_Constants.pendingSMSShare),
-        ShareChannel.Mail => (QEL_Constants.mailLastShare, QEL_Constants.pendingMailShare),
-        _ => (QEL_Constants.twitterLastShare, QEL_Constants.pendingTwitterShare),
+        ShareChannel.WhatsApp => (QEL_Constants.WhatsAppShareTimeKey, QEL_Constants.WhatsAppSharePendingKey),
+        ShareChannel.Message => (QEL_Constants.MessageShareTimeKey, QEL_Constants.MessageSharePendingKey),
+        ShareChannel.Mail => (QEL_Constants.MailShareTimeKey, QEL_Constants.MailSharePendingKey),
+        _ => (QEL_Constants.TwitterShareTimeKey, QEL_Constants.TwitterSharePendingKey),
     };
 
     /// <summary>The text that is shown while the channel can't be used.</summary>
@@ -153,10 +153,10 @@ public sealed partial class QEL_GameView
     {
         switch (channel)
         {
-            case ShareChannel.WhatsApp: return ref QEL_Constants.whatsAppText;
-            case ShareChannel.Message: return ref QEL_Constants.smsText;
-            case ShareChannel.Mail: return ref QEL_Constants.mailText;
-            default: return ref QEL_Constants.twitterText;
+            case ShareChannel.WhatsApp: return ref QEL_Constants.WhatsAppShareStatusText;
+            case ShareChannel.Message: return ref QEL_Constants.MessageShareStatusText;
+            case ShareChannel.Mail: return ref QEL_Constants.MailShareStatusText;
+            default: return ref QEL_Constants.TwitterShareStatusText;
         }
     }
 }

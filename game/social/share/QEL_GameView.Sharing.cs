@@ -7,26 +7,26 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static string sShareLink, shareTitle, shareMsg, mailShareUrl;
+    internal static string ShareLink, ShareTitle, ShareMessage, InvitationLink;
 #nullable restore annotations
-    public static int isPendingfbShare, isPendinginstaShare;
-    public static float fbShareTime, instaShareTime;
+    internal static int FacebookSharePendingFlag, InstagramSharePendingFlag;
+    internal static float FacebookShareTime, InstagramShareTime;
 
-    public qelSocialShare pSocialShare = new();
+    public qelSocialShare Sharing = new();
 
     private static void ResetShareSettings()
     {
-        shareTitle = "Pelloran";
-        shareMsg = QEL_Constants.AwesomeGameLetsPlay;
-        mailShareUrl = LongInviteLink;
-        sShareLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{pHero.playerID}");
-        setSocialShareValues();
+        ShareTitle = "Pelloran";
+        ShareMessage = QEL_Constants.InvitationMessage;
+        InvitationLink = LongInviteLink;
+        ShareLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{Hero.PlayerId}");
+        LoadShareStates();
     }
 
     /// <summary>The text of an invitation, with the player's invitation link.</summary>
-    internal static string InvitationText => $"Hi, \n\n{shareMsg}\n\n{mailShareUrl}";
+    internal static string InvitationText => $"Hi, \n\n{ShareMessage}\n\n{InvitationLink}";
 
-    internal static string LongInviteLink => Server.GetPageLink(ServerPaths.InvitationPrefix + pHero.playerID);
+    internal static string LongInviteLink => Server.GetPageLink(ServerPaths.InvitationPrefix + Hero.PlayerId);
 
-    internal static void UseShortInviteLink(string link) => mailShareUrl = sShareLink = link;
+    internal static void UseShortInviteLink(string link) => InvitationLink = ShareLink = link;
 }

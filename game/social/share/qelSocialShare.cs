@@ -3,44 +3,44 @@ using Engine;
 namespace Game;
 
 /// <summary>Shares a text by opening another program with it. If there is no such program, copies the text to the clipboard.</summary>
-public sealed class qelSocialShare
+public sealed partial class qelSocialShare
 {
     /// <summary>Whether the desktop program for this mobile app is installed.</summary>
-    public bool isAppInstalled(string bundleID) => bundleID == "com.whatsapp" && Services.Links.CanOpenScheme("whatsapp");
+    private bool IsAppInstalled(string bundleID) => bundleID == "com.whatsapp" && Services.Links.CanOpenScheme("whatsapp");
 
-    public void shareToWhatsApp(string _title, string _description, string _gameLink, Action? shareWhatsAppSucess)
+    internal void ShareViaWhatsApp(string _title, string _description, string _gameLink, Action? shareWhatsAppSucess)
     {
         if (WarnIfServerIsLocal()) return;
-        if (!isAppInstalled("com.whatsapp"))
+        if (!IsAppInstalled("com.whatsapp"))
         {
-            QEL_GameView.Start_Toast(QEL_Constants.WhatsAppNotInstall);
+            QEL_GameView.ShowTextToast(QEL_Constants.WhatsAppNotInstalled);
             return;
         }
         string message = AddBrowserWarning($"{_title}\n{_description}\n{_gameLink}");
         if (QEL_GameView.TryOpenLink("whatsapp://send?text=" + EscapeForLink(message))) shareWhatsAppSucess?.Invoke();
     }
 
-    public void shareToTwitter(string _title, string _description, string _gameLink, Action? shareTwitterSucess) => OpenProgramWithText(
+    internal void ShareViaTwitter(string _title, string _description, string _gameLink, Action? shareTwitterSucess) => OpenProgramWithText(
         "https://twitter.com/intent/tweet?text=", $"{_description}\n{_gameLink}", shareTwitterSucess);
 
-    public void shareToMail(string _email, string _subject, string _body, Action? shareMailSucess) => OpenProgramWithText(
+    internal void ShareViaMail(string _email, string _subject, string _body, Action? shareMailSucess) => OpenProgramWithText(
         $"mailto:{_email}?subject={EscapeForLink(_subject)}&body=", _body, shareMailSucess);
 
-    public void shareToMessage(string _num, string _message, Action? shareSMSSucess) => OpenProgramWithText("sms:?&body=", _message, shareSMSSucess);
+    internal void ShareViaMessage(string _num, string _message, Action? shareSMSSucess) => OpenProgramWithText("sms:?&body=", _message, shareSMSSucess);
 
     /// <summary>If the server runs on this computer, shows a message that friends can't reach it, and returns true.</summary>
     internal static bool WarnIfServerIsLocal()
     {
         if (!Server.IsLocal) return false;
-        string message = QEL_Hero.pQelTranslator!.getString("OnlyHere");
-        QEL_GameView.Start_Toast(OperatingSystem.IsWindows() ? message.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal) : message);
+        string message = QEL_Hero.Translator!.GetText("OnlyHere");
+        QEL_GameView.ShowTextToast(OperatingSystem.IsWindows() ? message.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal) : message);
         return true;
     }
 
     internal static void CopyToClipboard(string text)
     {
         Services.Links.CopyToClipboard(AddBrowserWarning(text));
-        QEL_GameView.Start_Toast(QEL_Constants.Copy_Link);
+        QEL_GameView.ShowTextToast(QEL_Constants.LinkCopied);
     }
 
     private static void OpenProgramWithText(string linkPrefix, string text, Action? onShared)
@@ -53,12 +53,12 @@ public sealed class qelSocialShare
             return;
         }
         CopyToClipboard(text);
-        QEL_GameView.pHero.bCanShowAdOnForeGround = false; // the player will leave the game to paste the text, and should see no advert on returning
+        QEL_GameView.Hero.CanShowAdvertOnReturn = false; // the player will leave the game to paste the text, and should see no advert on returning
     }
 
     // Adds a note to an invitation if the server has a self-signed certificate, because the friend's browser will show a warning.
     private static string AddBrowserWarning(string text) =>
-        Server.HasSelfSignedCertificate ? $"{text}\n\n{QEL_Hero.pQelTranslator!.getString("BrowserWarns")}" : text;
+        Server.HasSelfSignedCertificate ? $"{text}\n\n{QEL_Hero.Translator!.GetText("BrowserWarns")}" : text;
 
     private static string EscapeForLink(string text) => Uri.EscapeDataString(text);
 }

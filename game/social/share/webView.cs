@@ -8,7 +8,7 @@ public sealed partial class webView
     private IWebPage? page;
 
     // The margins of the page, in a layout of 320 × 480 units.
-    public int webViewLeft = 25, webViewTop = 50, webViewRight = 25, webViewBottom = 20;
+    public int LeftMargin = 25, TopMargin = 50, RightMargin = 25, BottomMargin = 20;
 
     public webView() { }
 
@@ -19,20 +19,20 @@ public sealed partial class webView
         if (Url is null) yield break;
         page ??= Services.WebPages.CreatePage();
         page.SetMargins(
-            left: webViewLeft * Screen.Width / 320,
-            top: webViewTop * Screen.Height / 480,
-            right: webViewRight * Screen.Width / 320,
-            bottom: webViewBottom * Screen.Height / 480);
+            left: LeftMargin * Screen.Width / 320,
+            top: TopMargin * Screen.Height / 480,
+            right: RightMargin * Screen.Width / 320,
+            bottom: BottomMargin * Screen.Height / 480);
         page.IsVisible = true;
         page.Load(Url.Replace(" ", "%20", StringComparison.Ordinal));
     }
 
-    public void OnClose()
+    internal void Close()
     {
         page?.Close();
         page = null;
     }
 
     /// <summary>Always returns an empty text, because the game doesn't list the programs of this computer.</summary>
-    public string androidInstalledApps() => "";
+    internal string GetInstalledApps() => "";
 }

@@ -9,10 +9,10 @@ public sealed partial class QEL_Hero
     internal const double RequestTimeoutSeconds = 30;
 
     /// <summary>Signs requests that change data on the server. The server has the same key.</summary>
-    public string CRC_common_key = BuildSettings.RequestSigningKey;
+    public string RequestSigningKey = BuildSettings.RequestSigningKey;
 
     /// <summary>The server's timestamps of the latest friends list and of the latest mail. Empty until they have been received.</summary>
-    public string f_Time = "", m_Time = "";
+    public string ReceivedFriendsVersion = "", ReceivedMailVersion = "";
 
     /// <summary>Counts the answered posts of the outbox. If it changes during another request, the reply to that request may be outdated.</summary>
     private int answeredOutboxPostCount;
@@ -21,42 +21,42 @@ public sealed partial class QEL_Hero
 
     // ---- Requests
 
-    public void AddFriendUsingID_New(string ReferralID, string pathTrace)
+    internal void AddFriend(string ReferralID, string pathTrace)
     {
         RegisterPlayerIfNew("frndadd_");
-        SendFriendsRequest(new(FriendsRequestKind.AddFriend, playerID) { FriendIds = ReferralID }, pathTrace + "frndadd_");
+        SendFriendsRequest(new(FriendsRequestKind.AddFriend, PlayerId) { FriendIds = ReferralID }, pathTrace + "frndadd_");
     }
 
     /// <summary>Sends the player's latest actions to the server, such as giving coins to a friend.</summary>
-    public void ServerPosting(string pathTrace)
+    internal void PostOutbox(string pathTrace)
     {
         RegisterPlayerIfNew("POST_");
         if (isOutboxPostPending) return; // the next post follows when the current one has been answered
         bool isRepeated = Outbox.Current.CurrentPost is not null;
-        if (Outbox.Current.GetNextPost(QEL_GameView.currentTimeMilliSecs()) is not { } post) return;
+        if (Outbox.Current.GetNextPost(QEL_GameView.GetCurrentMilliseconds()) is not { } post) return;
 
         if (!isRepeated) Outbox.Save();
         if (post.ClaimedGifts.Length > 0 && !Preferences.Save()) return; // the server deletes claimed gifts, so the game first has to save their coins
         RemoveAnsweredCoinRequests(post.CoinGifts);
         isOutboxPostPending = true;
-        SendFriendsRequest(new(FriendsRequestKind.PendingActions, playerID) { PendingActions = post }, pathTrace + "POST_");
+        SendFriendsRequest(new(FriendsRequestKind.PendingActions, PlayerId) { PendingActions = post }, pathTrace + "POST_");
     }
 
     /// <summary>Requests the friends list and the mail.</summary>
-    public void GetFriends_New(string PlayerID, string pathTrace)
+    internal void RequestFriendsAndMail(string PlayerID, string pathTrace)
     {
         QEL_ServerStatus.MarkFriendRequestsBusy();
         if (RegisterPlayerIfNew("getFrnd_")) return;
-        SendFriendsRequest(new(FriendsRequestKind.FriendsAndMail, playerID) { FriendsListVersion = f_Time, MailVersion = m_Time }, pathTrace + "getFrnd_");
+        SendFriendsRequest(new(FriendsRequestKind.FriendsAndMail, PlayerId) { FriendsListVersion = ReceivedFriendsVersion, MailVersion = ReceivedMailVersion }, pathTrace + "getFrnd_");
     }
 
     /// <summary>Requests the names and scores of these friends, unless the last reply is recent enough.</summary>
-    public void Leaderboardfriends(string ReferralIDs, string pathTrace)
+    internal void RequestFriendScores(string ReferralIDs, string pathTrace)
     {
-        if (QEL_ServerStatus.nFstSvrPostSuccess == 0) GetFriends_New(playerID, "GET_");
-        if (!QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.FriendsLB)) return;
-        QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, Server_CallTypes.FriendsLB);
-        SendFriendsRequest(new(FriendsRequestKind.Leaderboard, playerID) { FriendIds = $"{ReferralIDs},{playerID}" }, pathTrace + "GET_");
+        if (QEL_ServerStatus.PlayerKnownFlag == 0) RequestFriendsAndMail(PlayerId, "GET_");
+        if (!QEL_ServerStatus.CanSendRequest(ServerRequestKind.FriendsLeaderboard)) return;
+        QEL_ServerStatus.SetStatus(QEL_ServerStatus.Busy, ServerRequestKind.FriendsLeaderboard);
+        SendFriendsRequest(new(FriendsRequestKind.Leaderboard, PlayerId) { FriendIds = $"{ReferralIDs},{PlayerId}" }, pathTrace + "GET_");
     }
 
     /// <summary>
@@ -64,40 +64,40 @@ public sealed partial class QEL_Hero
     /// </summary>
     internal void RequestFriendsLeaderboard(string pathTrace)
     {
-        if (string.IsNullOrEmpty(FriendsID) || isFrndChang()) GetFriends_New(playerID, pathTrace);
-        else Leaderboardfriends(FriendsID, pathTrace);
+        if (string.IsNullOrEmpty(FriendIds) || HaveFriendsChanged()) RequestFriendsAndMail(PlayerId, pathTrace);
+        else RequestFriendScores(FriendIds, pathTrace);
     }
 
     /// <summary>Reports the player's scores if the server doesn't know the player yet. Returns whether they are reported.</summary>
     internal bool RegisterPlayerIfNew(string pathTrace)
     {
-        if (QEL_ServerStatus.nFstSvrPostSuccess != 0) return false;
+        if (QEL_ServerStatus.PlayerKnownFlag != 0) return false;
         PostSavedScores(pathTrace, pathTrace);
         return true;
     }
 
     private void PostSavedScores(string chaseTrace, string missionsTrace)
     {
-        getSavedScoreDatas();
-        QEL_GameView.inst.postScoreURL_New(0, nHigh_Score_Chase, chaseTrace);
-        QEL_GameView.inst.postScoreURL_New(1, nTotScore_Mission, missionsTrace);
+        LoadScores();
+        QEL_GameView.Instance.PostScore(0, ChaseHighScore, chaseTrace);
+        QEL_GameView.Instance.PostScore(1, TotalMissionScore, missionsTrace);
     }
 
     /// <summary>Reports the scores again, so that the server receives the player's new name or friend code.</summary>
-    public void PostScoreCall() => PostSavedScores("nameOkChs_", "nameOkMsn_");
+    internal void PostScoresAgain() => PostSavedScores("nameOkChs_", "nameOkMsn_");
 
     private void SendFriendsRequest(FriendsForm form, string pathTrace) =>
-        Coroutiner.StartCoroutine(GetDataFromServer((int)form.RequestKind, Server.Address + ServerPaths.Friends, form.CreateFields(CRC_common_key), pathTrace));
+        Coroutiner.StartCoroutine(PostFriendsRequest((int)form.RequestKind, Server.Address + ServerPaths.Friends, form.CreateFields(RequestSigningKey), pathTrace));
 
     // ---- Replies
 
-    public IEnumerator<Wait> GetDataFromServer(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace)
+    private IEnumerator<Wait> PostFriendsRequest(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace)
     {
         var request = (FriendsRequestKind)_Method;
-        if (!isConnectedInternet())
+        if (!IsOnline())
         {
-            QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB);
-            if (request == FriendsRequestKind.FriendsAndMail) QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsList);
+            QEL_ServerStatus.SetStatus(QEL_ServerStatus.Failed, ServerRequestKind.FriendsLeaderboard);
+            if (request == FriendsRequestKind.FriendsAndMail) QEL_ServerStatus.SetStatus(QEL_ServerStatus.Failed, ServerRequestKind.FriendsList);
             else if (request == FriendsRequestKind.PendingActions) OnOutboxReply(null);
             else if (request == FriendsRequestKind.AddFriend) AddFriendViaCodeAlert.OnAddFriendReply();
             yield break;
@@ -106,10 +106,10 @@ public sealed partial class QEL_Hero
         Dictionary<string, string> headers = request == FriendsRequestKind.PendingActions
             ? new() { [PendingFriendActions.PostNumberHeader] = $"{Outbox.Current.Number}" } : [];
         WebReply reply = Web.PostForm(_URL, _DataToAdd, headers, RequestTimeoutSeconds);
-        QEL_ServerStatus.nFbHits++;
+        QEL_ServerStatus.FriendsRequestCount++;
         yield return reply.WaitUntilDone;
 
-        QEL_ServerStatus.post_Analytics_ServerCalls(nameof(Server_Calls.Friends), pathTrace);
+        QEL_ServerStatus.ReportRequest(nameof(Server_Calls.Friends), pathTrace);
         switch (request)
         {
             case FriendsRequestKind.AddFriend: OnAddFriendReply(reply); break;
@@ -124,26 +124,26 @@ public sealed partial class QEL_Hero
         AddFriendViaCodeAlert.OnAddFriendReply();
         if (!reply.IsSuccess || AddFriendReply.Parse(reply.Text) is not { } result)
         {
-            QEL_GameView.Start_Toast(QEL_Constants.ConnectionFailed);
+            QEL_GameView.ShowTextToast(QEL_Constants.ConnectionFailed);
             return;
         }
         switch (result)
         {
             case AddFriendResult.Added:
-                ServerPosting("aftFrndAdd_");
-                GetFriends_New(playerID, "aftFrndAdd_");
+                PostOutbox("aftFrndAdd_");
+                RequestFriendsAndMail(PlayerId, "aftFrndAdd_");
                 break;
             case AddFriendResult.AlreadyFriends:
-                QEL_GameView.Start_Toast(QEL_Constants.AlreadyAdd);
+                QEL_GameView.ShowTextToast(QEL_Constants.FriendAlreadyAdded);
                 break;
             case AddFriendResult.AddedAgain:
-                QEL_GameView.Start_Toast(QEL_Constants.OldFriendJoined);
-                ConnectCode = true;
-                GetFriends_New(playerID, "aftFrndAdd_");
+                QEL_GameView.ShowTextToast(QEL_Constants.OldFriendJoined);
+                HasJustRestoredFriend = true;
+                RequestFriendsAndMail(PlayerId, "aftFrndAdd_");
                 break;
             default:
                 // A server on this computer knows no other players, so the player gets a message about the server instead.
-                if (!qelSocialShare.WarnIfServerIsLocal()) QEL_GameView.Start_Toast(QEL_Constants.PleaseCheckCode);
+                if (!qelSocialShare.WarnIfServerIsLocal()) QEL_GameView.ShowTextToast(QEL_Constants.PleaseCheckCode);
                 break;
         }
         AddFriendViaCodeAlert.ClearCode();
@@ -164,13 +164,13 @@ public sealed partial class QEL_Hero
         bool hasNewActions = outbox.HasNewActions;
         outbox.RemoveAnsweredPost(answer);
         Outbox.Save();
-        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) Send_Msg = RemoveIds(Send_Msg, post.ClaimedGifts);
+        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) CoinSenderIds = RemoveIds(CoinSenderIds, post.ClaimedGifts);
         if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedCode)
         {
-            QEL_GameView.Start_Toast(QEL_Constants.RemoveSucess);
-            GetFriends_New(playerID, "aftFrndRem_");
+            QEL_GameView.ShowTextToast(QEL_Constants.FriendRemoved);
+            RequestFriendsAndMail(PlayerId, "aftFrndRem_");
         }
-        if (hasNewActions) ServerPosting("aftPost_");
+        if (hasNewActions) PostOutbox("aftPost_");
     }
 
     private void OnFriendsAndMailReply(WebReply reply, bool isOutdated)
@@ -178,50 +178,50 @@ public sealed partial class QEL_Hero
         // The reply is older than the player's latest changes, and would restore removed friends and received gifts. Request it again.
         if (isOutdated && reply.IsSuccess)
         {
-            GetFriends_New(playerID, "again_");
+            RequestFriendsAndMail(PlayerId, "again_");
             return;
         }
         if (FriendsReply.Parse(reply.Text) is { } friendsReply && !isOutdated)
         {
-            if (friendsReply.FriendsListVersion != f_Time) StoreFriends(friendsReply);
-            if (friendsReply.MailVersion != m_Time)
+            if (friendsReply.FriendsListVersion != ReceivedFriendsVersion) StoreFriends(friendsReply);
+            if (friendsReply.MailVersion != ReceivedMailVersion)
             {
-                m_Time = friendsReply.MailVersion;
-                Ask_Msg = friendsReply.CoinRequesterIds;
-                Send_Msg = friendsReply.CoinSenderIds;
+                ReceivedMailVersion = friendsReply.MailVersion;
+                CoinRequesterIds = friendsReply.CoinRequesterIds;
+                CoinSenderIds = friendsReply.CoinSenderIds;
             }
             mailVersion++;
             UpdateMailCount();
         }
         if (!reply.IsSuccess)
         {
-            QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB, Server_CallTypes.FriendsList);
+            QEL_ServerStatus.SetStatus(QEL_ServerStatus.Failed, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
             return;
         }
         QEL_ServerStatus.RestoreFriendsLeaderboardStatus();
-        QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, Server_CallTypes.FriendsList);
-        bool isFirstReply = QEL_ServerStatus.dLastCalledTimeInSec[(int)Server_CallTypes.FriendsList] == 0;
-        QEL_ServerStatus.setTime(Server_CallTypes.MailBoxCall, Server_CallTypes.FriendsList);
+        QEL_ServerStatus.SetStatus(QEL_ServerStatus.Done, ServerRequestKind.FriendsList);
+        bool isFirstReply = QEL_ServerStatus.LastSuccessTimes[(int)ServerRequestKind.FriendsList] == 0;
+        QEL_ServerStatus.RecordSuccess(ServerRequestKind.Mail, ServerRequestKind.FriendsList);
         // Send actions that are left over from a lost connection or from the last time the game ran. New actions wait until the player closes the
         // friends list or the mail box, because gifts would disappear from an open mail box.
-        if (isFirstReply || Outbox.Current.CurrentPost is not null) ServerPosting("aftGetFrnd_");
+        if (isFirstReply || Outbox.Current.CurrentPost is not null) PostOutbox("aftGetFrnd_");
     }
 
     private void StoreFriends(FriendsReply friendsReply)
     {
-        RestoreFriends = friendsReply.RestoredFriendIds;
-        f_Time = friendsReply.FriendsListVersion;
-        FriendsID = friendsReply.FriendIds;
-        QEL_ServerStatus.enableLBForceCall((int)Server_CallTypes.FriendsLB);
-        Leaderboardfriends(FriendsID, "aftGetFrnd_");
-        if (ConnectCode)
+        RestoredFriendIds = friendsReply.RestoredFriendIds;
+        ReceivedFriendsVersion = friendsReply.FriendsListVersion;
+        FriendIds = friendsReply.FriendIds;
+        QEL_ServerStatus.SuspendRateLimit((int)ServerRequestKind.FriendsLeaderboard);
+        RequestFriendScores(FriendIds, "aftGetFrnd_");
+        if (HasJustRestoredFriend)
         {
-            QEL_Preference.getInstance()._Set(ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), FriendsID);
-            ConnectCode = false;
+            QEL_Preference.GetInstance().Set(ServerKeys.GetKeyForCurrentServer(QEL_Constants.PreviousFriendIdsKey), FriendIds);
+            HasJustRestoredFriend = false;
             return;
         }
-        FindingNewlyAddedFriends(FriendsID);
-        NewlyAddedFriendsListUpdate(NewlyAddedFreindsClaim);
+        AddNewFriendsToMail(FriendIds);
+        RewardNewFriends(UnrewardedFriendIds);
     }
 
     private void OnFriendsLeaderboardReply(WebReply reply)
@@ -229,20 +229,20 @@ public sealed partial class QEL_Hero
         string? rowsJson = FriendsLeaderboard.ExtractListJson(reply.Text);
         if (rowsJson is not null)
         {
-            FriendToAdd = $$"""{"Items":{{rowsJson}}}""";
-            DataupdatingtoFriendsList(FriendToAdd);
+            FriendsLeaderboardJson = $$"""{"Items":{{rowsJson}}}""";
+            ReadFriendsLeaderboard(FriendsLeaderboardJson);
             mailVersion++;
         }
         if (!reply.IsSuccess)
         {
-            QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB);
+            QEL_ServerStatus.SetStatus(QEL_ServerStatus.Failed, ServerRequestKind.FriendsLeaderboard);
             return;
         }
         if (rowsJson is not null)
-            QEL_Preference.getInstance()._Set(ServerKeys.GetKeyForCurrentServer(QEL_Constants.PlyerPref_FriendListFromServer), FriendToAdd);
-        MissionEndManager.OnetimeCall = ChaseEndManager.OneTimecall = true;
-        QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, Server_CallTypes.FriendsLB);
-        QEL_ServerStatus.setTime(Server_CallTypes.FriendsLB);
-        QEL_ServerStatus.disableLBForceCall((int)Server_CallTypes.FriendsLB);
+            QEL_Preference.GetInstance().Set(ServerKeys.GetKeyForCurrentServer(QEL_Constants.FriendListKey), FriendsLeaderboardJson);
+        MissionEndManager.HasNewLeaderboards = ChaseEndManager.HasNewLeaderboards = true;
+        QEL_ServerStatus.SetStatus(QEL_ServerStatus.Done, ServerRequestKind.FriendsLeaderboard);
+        QEL_ServerStatus.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
+        QEL_ServerStatus.RestoreRateLimit((int)ServerRequestKind.FriendsLeaderboard);
     }
 }

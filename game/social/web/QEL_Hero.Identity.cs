@@ -6,10 +6,10 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>The player's friend code. Other players enter it to add the player as a friend.</summary>
-    public string playerID = "";
+    public string PlayerId = "";
 
     /// <summary>The length of each half of the friend code.</summary>
-    public int IDDigit = FriendCode.Length / 2;
+    public int HalfFriendCodeLength = FriendCode.Length / 2;
 
     /// <summary>
     /// Whether the friend code was replaced at this start of the game, because the game couldn't prove that the old one belongs to the player.
@@ -18,41 +18,41 @@ public sealed partial class QEL_Hero
 
     internal void LoadOrCreatePlayerId()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
+        QEL_Preference store = QEL_Preference.GetInstance();
         // Ignore a friend code that was stored without an identifier, because other players may have the same one.
-        playerID = Preferences.HasValue(QEL_Constants.playerPref_Identifier) ? store._Get(QEL_Constants.PlayerPref_PlayerID, playerID) : "";
-        if (Server.IsNewPlayer && playerID.Length > 0)
+        PlayerId = Preferences.HasValue(QEL_Constants.PlayerIdentifierKey) ? store.Get(QEL_Constants.FriendCodeKey, PlayerId) : "";
+        if (Server.IsNewPlayer && PlayerId.Length > 0)
         {
             hasNewFriendCode = true;
-            playerID = "";
-            store._Delete_GivenKey(QEL_Constants.playerPref_Identifier);
+            PlayerId = "";
+            store.Delete(QEL_Constants.PlayerIdentifierKey);
         }
-        if (playerID.Length == 0)
+        if (PlayerId.Length == 0)
         {
-            playerID = QEL_GameView.generateShareID_New(IDDigit);
-            store._Set(QEL_Constants.PlayerPref_PlayerID, playerID);
-            store._SaveAll(); // save at once, because servers have to receive the same code even after a crash
+            PlayerId = QEL_GameView.CreateFriendCode(HalfFriendCodeLength);
+            store.Set(QEL_Constants.FriendCodeKey, PlayerId);
+            store.Save(); // save at once, because servers have to receive the same code even after a crash
         }
-        Server.PlayerId = playerID;
+        Server.PlayerId = PlayerId;
     }
 
     /// <summary>Shows the player's new friend code, because friends have to add the player again with it.</summary>
     internal void ShowNewFriendCode()
     {
-        if (hasNewFriendCode && prevFrnd.Length > 0) QEL_GameView.Start_Toast($"{pQelTranslator!.getString("NewShareCode")} {playerID}");
+        if (hasNewFriendCode && PreviousFriendIds.Length > 0) QEL_GameView.ShowTextToast($"{Translator!.GetText("NewShareCode")} {PlayerId}");
     }
 
     /// <summary>Gives a new player a name, and reports it to the server.</summary>
-    public void CheckAndUpdateName()
+    internal void EnsurePlayerName()
     {
         // The server doesn't know the new friend code yet.
-        if (hasNewFriendCode) PostScoreCall();
-        if (Preferences.HasValue(QEL_GameView.kGetNickName)) return;
+        if (hasNewFriendCode) PostScoresAgain();
+        if (Preferences.HasValue(QEL_GameView.NickNameKey)) return;
 
-        string shortName = QEL_GameView.newPlayerName.Split('\'')[0];
-        QEL_GameView.strNickName = shortName.Length > 0 ? shortName : QEL_GameView.newPlayerName;
-        Preferences.Set(QEL_GameView.kGetNickName, QEL_GameView.strNickName);
-        PostScoreCall();
+        string shortName = QEL_GameView.DefaultName.Split('\'')[0];
+        QEL_GameView.ChosenName = shortName.Length > 0 ? shortName : QEL_GameView.DefaultName;
+        Preferences.Set(QEL_GameView.NickNameKey, QEL_GameView.ChosenName);
+        PostScoresAgain();
     }
 }
 
@@ -63,42 +63,42 @@ public sealed partial class QEL_GameView
     {
         get
         {
-            QEL_Preference store = QEL_Preference.getInstance();
-            string identifier = store._Get(QEL_Constants.playerPref_Identifier, "");
+            QEL_Preference store = QEL_Preference.GetInstance();
+            string identifier = store.Get(QEL_Constants.PlayerIdentifierKey, "");
             if (identifier.Length > 0) return identifier;
-            store._Set(QEL_Constants.playerPref_Identifier, identifier = FriendCode.CreateIdentifier());
+            store.Set(QEL_Constants.PlayerIdentifierKey, identifier = FriendCode.CreateIdentifier());
             return identifier;
         }
     }
 
     /// <summary>Returns a number of up to 19 digits that identifies this player.</summary>
-    public static string getDeviceID()
+    private static string GetDeviceId()
     {
         const int MaxDigits = 19;
 
         string identifier = PlayerFilesIdentifier;
         int halfLength = identifier.Length / 2;
-        string digits = $"{CRC(identifier[..halfLength])}{CRC(identifier[halfLength..])}";
+        string digits = $"{CalculateChecksum(identifier[..halfLength])}{CalculateChecksum(identifier[halfLength..])}";
         return digits.Length > MaxDigits ? digits[..MaxDigits] : digits;
     }
 
-    public static string generateShareID_New(int NumofDigit) => FriendCode.FromIdentifier(PlayerFilesIdentifier);
+    internal static string CreateFriendCode(int NumofDigit) => FriendCode.FromIdentifier(PlayerFilesIdentifier);
 
-    public static string getShareCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
+    internal static string EncodeFriendCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
 
     /// <summary>Creates the default name of a new player, unless it exists already.</summary>
-    public static void generateDefaultName()
+    internal static void CreateDefaultName()
     {
-        if (Preferences.HasValue(QEL_Constants.PlayerPref_DefaultName)) return;
+        if (Preferences.HasValue(QEL_Constants.DefaultPlayerNameKey)) return;
 
-        newPlayerName = FriendCode.CreateDefaultName(PlayerFilesIdentifier);
-        QEL_Preference.getInstance()._Set(QEL_Constants.PlayerPref_DefaultName, newPlayerName);
-        if (!Preferences.HasValue(kGetNickName)) return;
-        strNickName = Preferences.GetText(kGetNickName, "");
-        if (strNickName != "Guest") return;
-        strNickName = newPlayerName;
-        Preferences.Set(kGetNickName, strNickName);
+        DefaultName = FriendCode.CreateDefaultName(PlayerFilesIdentifier);
+        QEL_Preference.GetInstance().Set(QEL_Constants.DefaultPlayerNameKey, DefaultName);
+        if (!Preferences.HasValue(NickNameKey)) return;
+        ChosenName = Preferences.GetText(NickNameKey, "");
+        if (ChosenName != "Guest") return;
+        ChosenName = DefaultName;
+        Preferences.Set(NickNameKey, ChosenName);
     }
 
-    public static long CRC(string str) => Wire.Checksum.Compute(str);
+    private static long CalculateChecksum(string str) => Wire.Checksum.Compute(str);
 }

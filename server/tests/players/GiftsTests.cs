@@ -39,7 +39,7 @@ public sealed class GiftsTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
     [Fact]
     public void Friends_ask_for_coins_send_them_claim_them_and_remove_each_other()
@@ -48,37 +48,37 @@ public sealed class GiftsTests : IDisposable
 
         StartGameOf("ana");
         AddFriend(benId);
-        Assert.Equal((benId, 100), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        Assert.Equal((benId, 100), (Hero.FriendIds, QEL_Constants.CoinBalance));
         AddFriend($"Hi! https://town{ServerPaths.ShortInvitationPrefix}{cyId} ");
-        Assert.Equal(($"{benId},{cyId}", 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        Assert.Equal(($"{benId},{cyId}", 200), (Hero.FriendIds, QEL_Constants.CoinBalance));
         StartGameOf("cy");
-        Assert.Equal((anaId, 100), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        Assert.Equal((anaId, 100), (Hero.FriendIds, QEL_Constants.CoinBalance));
 
         StartGameOf("ben");
         Assert.Equal(1, RequestCoins());
         Assert.Equal(0, RequestCoins()); // once a day
         StartGameOf("ana");
-        Assert.Equal((1, 200), (AnswerMail(), QEL_Constants.nTotNoOfCoins)); // sending costs nothing
+        Assert.Equal((1, 200), (AnswerMail(), QEL_Constants.CoinBalance)); // sending costs nothing
         Assert.Equal(0, AnswerMail());
         StartGameOf("ben");
         AnswerMail();
-        Assert.Equal(200, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(200, QEL_Constants.CoinBalance);
 
-        SceneObject friendList = QEL_GameView.FriendListCanvas;
+        SceneObject friendList = QEL_GameView.FriendListDialog;
         friendList.IsActive = true;
-        friendList.Get<FriendListAlert>()!.proceedRemoveFriend();
-        TapRow(friendList.Get<FriendListAlert>()!.friendListTabs.First(static row => row.IsActive));
-        friendList.Get<FriendListAlert>()!.YesToRemove();
+        friendList.Get<FriendListAlert>()!.EnterRemoveMode();
+        TapRow(friendList.Get<FriendListAlert>()!.Rows.First(static row => row.IsActive));
+        friendList.Get<FriendListAlert>()!.ConfirmRemoval();
         friendList.IsActive = false;
         StepFrames();
-        Assert.Equal("", Hero.FriendsID);
-        Assert.Equal([benId], Hero.FriendsList_Mission.Select(static friend => friend.fbid));
+        Assert.Equal("", Hero.FriendIds);
+        Assert.Equal([benId], Hero.FriendsByMissionScore.Select(static friend => friend.Id));
         StartGameOf("ana");
-        Assert.Equal((cyId, 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        Assert.Equal((cyId, 200), (Hero.FriendIds, QEL_Constants.CoinBalance));
         AddFriend(benId); // become friends again, without another reward
-        Assert.Equal(($"{cyId},{benId}", 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        Assert.Equal(($"{cyId},{benId}", 200), (Hero.FriendIds, QEL_Constants.CoinBalance));
         StartGameOf("ben");
-        Assert.Equal((anaId, 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        Assert.Equal((anaId, 200), (Hero.FriendIds, QEL_Constants.CoinBalance));
     }
 
     [Fact]
@@ -116,7 +116,7 @@ public sealed class GiftsTests : IDisposable
         foreach (string name in names)
         {
             StartGameOf(name);
-            Assert.Equal(("", "", ""), (Hero.Ask_Msg, Hero.Send_Msg, FriendListAlert.Str_SendIDs + FriendListAlert.Str_ClaimIDs + FriendListAlert.Str_AskIDs));
+            Assert.Equal(("", "", ""), (Hero.CoinRequesterIds, Hero.CoinSenderIds, FriendListAlert.CoinGiftIds + FriendListAlert.ClaimedGiftIds + FriendListAlert.CoinRequestIds));
         }
     }
 
@@ -132,31 +132,31 @@ public sealed class GiftsTests : IDisposable
         Engine.PlayerFiles.FolderPath = Directory.CreateDirectory(Path.Combine(folder, playerName)).FullName;
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = SimulateRequest;
-        QEL_GameView.pHero = new();
-        QEL_GameView.inst = new();
-        Hero.MultiLanguageDataSel();
+        QEL_GameView.Hero = new();
+        QEL_GameView.Instance = new();
+        Hero.LoadTexts();
         Hero.LoadOrCreatePlayerId();
-        Hero.PlayerObj = new();
-        Hero.pMissionData = new();
-        QEL_GameView.pMapObj = new();
-        QEL_GameView.Friends_askCoinCount = "100";
-        QEL_GameView.Friends_ConnectCoinCount = "100";
-        QEL_Constants.nTotNoOfCoins = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0);
+        Hero.HeroPath = new();
+        Hero.Mission = new();
+        QEL_GameView.Map = new();
+        QEL_GameView.GiftCoinsSetting = "100";
+        QEL_GameView.NewFriendCoinsSetting = "100";
+        QEL_Constants.CoinBalance = QEL_Preference.GetInstance().Get(QEL_Constants.CoinBalanceKey, 0);
 
-        SceneObject toastPanel = QEL_GameView.ToastCanvas = CreateHiddenPanel("ToastCanvas");
-        QEL_GameView.Tst_Text = toastPanel.GetWidget<Text>("ToastBg/Tst_Txt");
-        QEL_GameView.CoinupMove = toastPanel.GetWidget("CoinupMove");
-        QEL_GameView.AllShareAlert = CreateHiddenPanel("AddFriendViaCodeCanvas");
-        QEL_GameView.MailBoxCanvas = CreateHiddenPanel("MailBoxCanvas");
-        QEL_GameView.FriendListCanvas = CreateHiddenPanel("FriendListCanvas");
-        QEL_GameView.Inst_Canvas = true;
+        SceneObject toastPanel = QEL_GameView.ToastPanel = CreateHiddenPanel("ToastCanvas");
+        QEL_GameView.ToastText = toastPanel.GetWidget<Text>("ToastBg/Tst_Txt");
+        QEL_GameView.ToastCoins = toastPanel.GetWidget("CoinupMove");
+        QEL_GameView.InviteDialog = CreateHiddenPanel("AddFriendViaCodeCanvas");
+        QEL_GameView.MailBoxDialog = CreateHiddenPanel("MailBoxCanvas");
+        QEL_GameView.FriendListDialog = CreateHiddenPanel("FriendListCanvas");
+        QEL_GameView.ArePanelsLoaded = true;
 
-        Hero.updateFriendsAndGlobalLBlistsNoInternet();
-        QEL_ServerStatus.CheckFirstTimeServerCall();
-        Hero.CheckAndUpdateName();
-        Hero.GetFriends_New(Hero.playerID, "");
+        Hero.ReadStoredLeaderboards();
+        QEL_ServerStatus.LoadPlayerKnownFlag();
+        Hero.EnsurePlayerName();
+        Hero.RequestFriendsAndMail(Hero.PlayerId, "");
         StepFrames();
-        return Hero.playerID;
+        return Hero.PlayerId;
     }
 
     private static SceneObject CreateHiddenPanel(string panelName)
@@ -170,26 +170,26 @@ public sealed class GiftsTests : IDisposable
     private int StartGameAndGetCoins(string playerName)
     {
         StartGameOf(playerName);
-        return QEL_Constants.nTotNoOfCoins;
+        return QEL_Constants.CoinBalance;
     }
 
     private static void AddFriend(string codeOrLink)
     {
-        QEL_GameView.AllShareAlert.IsActive = true;
-        QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value = codeOrLink;
-        QEL_GameView.AllShareAlert.Get<AddFriendViaCodeAlert>()!.ConfirmAdd();
+        QEL_GameView.InviteDialog.IsActive = true;
+        QEL_GameView.InviteDialog.GetWidget<InputField>("AddFriendAlert/InputField").Value = codeOrLink;
+        QEL_GameView.InviteDialog.Get<AddFriendViaCodeAlert>()!.SubmitCode();
         StepFrames();
-        QEL_GameView.AllShareAlert.IsActive = false;
+        QEL_GameView.InviteDialog.IsActive = false;
     }
 
     /// <summary>Asks all friends for coins that can be asked, and returns their number.</summary>
     private static int RequestCoins()
     {
-        QEL_GameView.FriendListCanvas.IsActive = true;
-        FriendListAlert friendList = QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!;
-        SceneObject[] rows = [.. friendList.friendListTabs.Where(static row => row.IsActive && row.GetWidget("AskCoinIcon").IsActive)];
+        QEL_GameView.FriendListDialog.IsActive = true;
+        FriendListAlert friendList = QEL_GameView.FriendListDialog.Get<FriendListAlert>()!;
+        SceneObject[] rows = [.. friendList.Rows.Where(static row => row.IsActive && row.GetWidget("AskCoinIcon").IsActive)];
         foreach (SceneObject row in rows) TapRow(row);
-        QEL_GameView.FriendListCanvas.IsActive = false;
+        QEL_GameView.FriendListDialog.IsActive = false;
         StepFrames();
         return rows.Length;
     }
@@ -197,14 +197,14 @@ public sealed class GiftsTests : IDisposable
     /// <summary>Claims the gifts in the mail box and sends coins to all friends who have asked. Returns the number of those friends.</summary>
     private static int AnswerMail(bool waitsForReply = true)
     {
-        QEL_GameView.MailBoxCanvas.IsActive = true;
+        QEL_GameView.MailBoxDialog.IsActive = true;
         StepFrames();
-        SceneObject[] rows = [.. QEL_GameView.MailBoxCanvas.GetWidget("MasterObj/FriendsListScroll/Contents").Children
+        SceneObject[] rows = [.. QEL_GameView.MailBoxDialog.GetWidget("MasterObj/FriendsListScroll/Contents").Children
             .Where(static row => row.IsActive && int.TryParse(row.Name, CultureInfo.InvariantCulture, out _) && row.GetWidget("SendBtn").IsActive)];
         foreach (SceneObject row in rows) TapRow(row);
         if (waitsForReply)
         {
-            QEL_GameView.MailBoxCanvas.IsActive = false;
+            QEL_GameView.MailBoxDialog.IsActive = false;
             StepFrames();
         }
         return rows.Length;

@@ -1,0 +1,9 @@
+namespace Game;
+
+public partial class GameEndAlert
+{
+    // ---- alerts/GameEndAlert.cs
+
+    public void AlertPlayBtnEvent(int id) => OpenActivity(id);
+    public void CloseGameEndAlert(bool sound) => Close(sound);
+}

@@ -1,0 +1,12 @@
+using Engine;
+
+namespace Game;
+
+public partial class PickupAnimScript
+{
+    // ---- shell/PickupAnimScript.cs
+
+    public static ref int objVal => ref searchStartIndex;
+    public ref SceneObject[] pickupObj => ref Icons;
+    public void Draw_PickupAnim() => MoveIcons();
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Game;
+
+public partial class QEL_AnimStatesCntrler
+{
+    // ---- run/QEL_AnimStatesCntrler.cs
+
+    public void EndOfAnimCheck(int value) => OnAnimationEvent(value);
+    public static ref int nHeroAnimState => ref AnimationState;
+    public static ref float fjmpFeetPosFrPit => ref FeetHeight;
+    public static ref bool bAnimstrtNorTime => ref isActionStartRecorded;
+    public static ref bool restKickAnim => ref HasThrowInterruptedKick;
+    public static ref double objFlyTrueTime => ref BallKickedTime;
+    public static ref double objMovTrueTime => ref BallKnockedAsideTime;
+    public static ref double dThrowObjTrueTime => ref ObjectThrownTime;
+    public static ref double dThrowObjMovTrueTime => ref ObjectKnockedAsideTime;
+    public static ref float fKickThrowObjDuration => ref objectFlightSeconds;
+    public static ref Vector3 Shadow_MinScale => ref MinShadowScale;
+    public static ref Vector3 Shadow_MaxScale => ref MaxShadowScale;
+    public static ref float Shadow_MinVec_X => ref SlideShadowX;
+    public static ref float Shadow_MinVec_Y => ref SlideShadowY;
+    public static ref float Shadow_MinVec_Z => ref SlideShadowZ;
+    public ref QEL_Hero pHero => ref Hero;
+    public ref float fJumpNormalizeTime => ref JumpClipFraction;
+    public ref float fSlideNormalizeTime => ref SlideClipFraction;
+    public ref float fAnimNormStrtTime => ref ActionStartProgress;
+    public ref float fJumpIncreseFactor => ref ShadowGrowthFactor;
+}

@@ -1,0 +1,9 @@
+namespace Game;
+
+public partial class QEL_FriendsList
+{
+    public partial class LeaderBoard_Global
+    {
+        public ref string UID => ref Id;
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Game;
+
+public partial class QEL_Hero
+{
+    // ---- debug/QEL_Hero.AutoPlay.cs
+
+    public int AIMode_CollisonCheck(float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path) =>
+        FindObstacleKindAhead(distance, position, offset, reversed, length, speed, path);
+
+    // ---- debug/QEL_Hero.LevelListing.cs
+
+    public void select_LevelGenerationDatas() => WriteRandomLevelCodes();
+    public void write_GeneratedDatasInfo() => WriteLevelList();
+
+    // ---- debug/QEL_Hero.Switches.cs
+
+    public ref bool bAIMode => ref IsAutoPlaying;
+    public ref bool bAutoMaticModefrTesting => ref IsAutoSteering;
+    public ref bool bTestingTeamPurpose => ref GrantsDeveloperCoins;
+    public ref bool bAnalyticsDisabled => ref IsAnalyticsDisabled;
+    public ref bool bFpsTest => ref IsTestingFrameRate;
+
+    // ---- debug/SelfTests.cs
+
+    public ref List<QEL_FriendsList.SendingData> s_Data => ref TestFriendData;
+    public void addingTestFriends() => AddTestFriends();
+}
