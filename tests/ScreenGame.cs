@@ -12,12 +12,6 @@ public abstract class ScreenGame : TestGame
 {
     protected static QEL_Hero Hero => QEL_GameView.Hero;
 
-    protected static CharacterAnimation HeroAnimation
-    {
-        get => (CharacterAnimation)QEL_AnimStatesCntrler.AnimationState;
-        set => QEL_AnimStatesCntrler.AnimationState = (int)value;
-    }
-
     /// <summary>Lets the hero neither fall nor tire in the next frame.</summary>
     protected static void ProtectHero()
     {

@@ -95,7 +95,7 @@ public sealed partial class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEve
             QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
             return;
         }
-        QEL_AnimStatesCntrler.AnimationState = (int)Cheering;
+        QEL_Hero.AnimationState = Cheering;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroCheering;
         QEL_Hero.PlayCheerAnimation(holdsRobber: true);
         QEL_GameView.RequestedGesture = LessonGesture.None;

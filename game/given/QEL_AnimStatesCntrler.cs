@@ -7,7 +7,8 @@ public partial class QEL_AnimStatesCntrler
     // ---- run/QEL_AnimStatesCntrler.cs
 
     public void EndOfAnimCheck(int value) => OnAnimationEvent(value);
-    public static ref int nHeroAnimState => ref AnimationState;
+    public static int nHeroAnimState { get => (int)QEL_Hero.AnimationState; set => QEL_Hero.AnimationState = (CharacterAnimation)value; }
+    public static int nGameOverAnimFinshd { get => (int)FinalAnimation; set => FinalAnimation = (FinalAnimationState)value; }
     public static ref float fjmpFeetPosFrPit => ref FeetHeight;
     public static ref bool bAnimstrtNorTime => ref isActionStartRecorded;
     public static ref bool restKickAnim => ref HasThrowInterruptedKick;

@@ -1,5 +1,6 @@
 using Engine;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using static Game.PlayerAction;
 
 namespace Game;
@@ -695,7 +696,11 @@ public sealed partial class QEL_Hero
 
     // ---- run/QEL_Hero.RequestedAction.cs
 
-    public static ref Queue<int> userInputQueue => ref ActionQueue;
+    public static int nUserInput { get => (int)RequestedAction; set => RequestedAction = (PlayerAction)value; }
+
+    /// <summary>The queue of the game. It stores a <see cref="PlayerAction"/> in the same way as an int.</summary>
+    public static ref Queue<int> userInputQueue => ref Unsafe.As<Queue<PlayerAction>, Queue<int>>(ref ActionQueue);
+
     public static ref int nPixelFrTouchCalc => ref SwipeThresholdPixels;
 
     // ---- run/QEL_Hero.StartUp.cs
@@ -765,7 +770,8 @@ public sealed partial class QEL_Hero
     public ref bool isAIplayerAvailable => ref HasRobber;
     public ref bool isSurpriseAiAvailable => ref HasAttacker;
     public ref int nAIPlayerIndex => ref RobberIndex;
-    public ref int playerCollisionStates => ref ReachedObjectKind;
+    public int playerCollisionStates { get => (int)ReachedObjectKind; set => ReachedObjectKind = (StreetObjectKind)value; }
+    public int nAIPlayerActionState { get => (int)CatchState; set => CatchState = (CatchState)value; }
     public ref bool bUseKey => ref IsReviving;
     public ref bool bReduceAlpha => ref HasProtectedLook;
     public ref bool bCanResume => ref IsResuming;

@@ -66,7 +66,8 @@ public sealed partial class QEL_Hero
         Model.LocalScale = Vector3.One;
         if (IsInMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) Model.Rotation = Quaternion.Identity;
 
-        nAIPlayerActionState = ReachedObjectKind = 0;
+        CatchState = CatchState.None;
+        ReachedObjectKind = default;
         ResetEnergy();
         StopRunSounds();
         QEL_GameView.IsMissionLimitNear = false;

@@ -22,11 +22,7 @@ public sealed partial class QEL_Hero
     /// <summary>Whether a catch is in progress, from the grab until the chase continues. The run can't be lost meanwhile.</summary>
     internal bool IsCatchInProgress => CatchState == CatchState.Caught || IsRobberCaught || IsNextRobberComing;
 
-    internal CatchState CatchState
-    {
-        get => (CatchState)nAIPlayerActionState;
-        set => nAIPlayerActionState = (int)value;
-    }
+    internal CatchState CatchState;
 
     private float DistanceToRobber => Vector3.Distance(Model.Position, QEL_AIPlayer.Model!.Position);
 

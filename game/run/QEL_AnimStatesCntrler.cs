@@ -19,7 +19,6 @@ public enum CharacterAnimation
 public sealed partial class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
 {
     public static Animator? HeroAnimator;
-    internal static int AnimationState;
 
     /// <summary>The height of the hero's feet, which decides whether he falls into a pit.</summary>
     internal static float FeetHeight;
@@ -29,15 +28,8 @@ public sealed partial class QEL_AnimStatesCntrler : Component, IAnimationEventRe
 
     internal static bool HasThrowInterruptedKick; // the hero began to throw an object while he was still kicking a ball
 
-    /// <summary><see cref="FinalAnimation"/> as a number.</summary>
-    public static int nGameOverAnimFinshd;
-
     /// <summary>Progress of the last animation of a run. The result is shown only when this animation has ended.</summary>
-    internal static FinalAnimationState FinalAnimation
-    {
-        get => (FinalAnimationState)nGameOverAnimFinshd;
-        set => nGameOverAnimFinshd = (int)value;
-    }
+    internal static FinalAnimationState FinalAnimation;
 
     // The start times of moving objects: a kicked ball, a pushed ball, a thrown object, and any other pushed object.
     internal static double BallKickedTime, BallKnockedAsideTime, ObjectThrownTime, ObjectKnockedAsideTime;
@@ -67,10 +59,11 @@ public sealed partial class QEL_AnimStatesCntrler : Component, IAnimationEventRe
     {
         if (HeroAnimator is not { } animator) return;
         if (!QEL_Hero.IsRunOver && !QEL_Hero.IsRunPaused) UpdateFeetAndShadow(animator);
-        if (animator.GetParameter("AnimState") != AnimationState) isActionStartRecorded = false; // a new jump or slide has to record its own start
-        animator.SetParameter("AnimState", AnimationState);
+        int state = (int)QEL_Hero.AnimationState;
+        if (animator.GetParameter("AnimState") != state) isActionStartRecorded = false; // a new jump or slide has to record its own start
+        animator.SetParameter("AnimState", state);
         if (Hero.FallenHeroShadow is { IsDestroyed: false } shadow)
-            shadow.IsActive = Hero.HeroShadow is { IsActive: false } && AnimationState != (int)CharacterAnimation.FallingIntoPit;
+            shadow.IsActive = Hero.HeroShadow is { IsActive: false } && QEL_Hero.AnimationState != CharacterAnimation.FallingIntoPit;
     }
 
     private void UpdateFeetAndShadow(Animator animator)
@@ -209,7 +202,7 @@ public sealed partial class QEL_AnimStatesCntrler : Component, IAnimationEventRe
                 HasThrowInterruptedKick = false;
                 break;
             case 5: // the hero has got hold of the robber
-                AnimationState = (int)CharacterAnimation.Walking;
+                QEL_Hero.AnimationState = CharacterAnimation.Walking;
                 Hero.SetHeroSpeed(2);
                 if (QEL_AIPlayer.AI_PlayerObj is { } robber) robber.Speed = 2.85f;
                 Hero.PlaySound(SoundEffect.Slap, 0.1f);
@@ -228,7 +221,7 @@ public sealed partial class QEL_AnimStatesCntrler : Component, IAnimationEventRe
     private static bool IsOnHomeScreen => QEL_GameView.CurrentScreen == GameScreen.Home;
 
     // Whether the requested jump, slide or throw hasn't started yet. If an animation ends now, it belongs to an earlier action.
-    private static bool IsActionPending => (CharacterAnimation)AnimationState switch
+    private static bool IsActionPending => QEL_Hero.AnimationState switch
     {
         CharacterAnimation.Jumping => !HeroAnimator!.IsInState("Jump"),
         CharacterAnimation.Sliding => !HeroAnimator!.IsInState("Sliding"),
@@ -242,13 +235,13 @@ public sealed partial class QEL_AnimStatesCntrler : Component, IAnimationEventRe
         if (IsOnHomeScreen)
         {
             HeroAnimator!.Play("Idle");
-            AnimationState = (int)CharacterAnimation.Idle;
+            QEL_Hero.AnimationState = CharacterAnimation.Idle;
         }
-        else if (!QEL_Hero.IsRunOver && AnimationState != (int)CharacterAnimation.Catch) // otherwise the hero is leaping at the robber
+        else if (!QEL_Hero.IsRunOver && QEL_Hero.AnimationState != CharacterAnimation.Catch) // otherwise the hero is leaping at the robber
         {
-            AnimationState = (int)CharacterAnimation.Running;
+            QEL_Hero.AnimationState = CharacterAnimation.Running;
             // Inform the animator at once. Otherwise it wouldn't notice if the player requests the same action again before the next frame.
-            HeroAnimator?.SetParameter("AnimState", AnimationState);
+            HeroAnimator?.SetParameter("AnimState", (int)QEL_Hero.AnimationState);
         }
     }
 }

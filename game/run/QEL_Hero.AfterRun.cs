@@ -66,7 +66,7 @@ public sealed partial class QEL_Hero
             if (NextStreetIndices[Side.Left] != -1) RequestedAction = PlayerAction.Left;
             else if (NextStreetIndices[Side.Right] != -1) RequestedAction = PlayerAction.Right;
         }
-        bool turnsIntoAlley = IsSideSwipeRequested && StreetMap.IsAlley(NextStreetIndices[nUserInput]);
+        bool turnsIntoAlley = IsSideSwipeRequested && StreetMap.IsAlley(NextStreetIndices[RequestedSide]);
         if (turnsIntoAlley && MathF.Abs(LaneOffset) == HeroPath.SideLaneOffset) StartLaneChange(CenterOffset);
     }
 

@@ -44,13 +44,13 @@ public sealed partial class QEL_Hero
     {
         if (HeroPath.HasReachedStreetEnd)
         {
-            nUserInput = FindSideTowardsRobber();
+            RequestedSide = FindSideTowardsRobber();
             HeroPath.StoreStreetEnd();
             MoveBackToStreetEnd();
-            HasNextStreet = HeroPath.TryEnterNextStreet(nUserInput, true);
+            HasNextStreet = HeroPath.TryEnterNextStreet(RequestedSide, true);
             RequestedAction = NoAction;
         }
-        if (ReachedObjectKind == (int)StreetObjectKind.Pit) Model.LocalScale = Vector3.One;
+        if (ReachedObjectKind == StreetObjectKind.Pit) Model.LocalScale = Vector3.One;
     }
 
     public bool IsCarryingBringBackItem;

@@ -26,7 +26,7 @@ public sealed partial class QEL_Hero
         if (HeroPath.IsInAlley) ReturnToMiddleLane();
         if (CanTurn)
         {
-            bool isSideClosed = IsSideSwipeRequested && NextStreetIndices[nUserInput] == -1;
+            bool isSideClosed = IsSideSwipeRequested && NextStreetIndices[RequestedSide] == -1;
             if (isSideClosed) TryChangeLane();
             WasStoppedByGate = false;
         }

@@ -51,13 +51,13 @@ public sealed partial class QEL_Hero
             distance = obstacleDistance;
         }
         bool isTooEarly = gesture is Up or Down && distance is > LessonSlowDownDistance and < MaxPostponeDistance;
-        if (isTooEarly && ActionQueue.TryPeek(out int nextAction) && (PlayerAction)nextAction == gesture)
-            postponedAction = (PlayerAction)ActionQueue.Dequeue();
+        if (isTooEarly && ActionQueue.TryPeek(out PlayerAction nextAction) && nextAction == gesture)
+            postponedAction = ActionQueue.Dequeue();
 
         if (postponedAction != gesture) postponedAction = NoAction; // the hero has passed the obstacle
         else if (postponedAction != NoAction && distance <= LessonSlowDownDistance)
         {
-            ActionQueue.Enqueue((int)postponedAction);
+            ActionQueue.Enqueue(postponedAction);
             postponedAction = NoAction;
         }
         TakeNextAction();
@@ -66,9 +66,9 @@ public sealed partial class QEL_Hero
     // Discards a jump or slide if the obstacle ahead needs another gesture.
     private void DiscardWrongGesture()
     {
-        if (!ActionQueue.TryPeek(out int nextAction) || (PlayerAction)nextAction is not (Up or Down)) return;
+        if (!ActionQueue.TryPeek(out PlayerAction nextAction) || nextAction is not (Up or Down)) return;
         PlayerAction neededGesture = GetNeededGesture(LaneOffset, LessonSlowDownDistance + ExtraDistanceToLeaveLane);
-        if (neededGesture != NoAction && neededGesture != (PlayerAction)nextAction) ActionQueue.Dequeue();
+        if (neededGesture != NoAction && neededGesture != nextAction) ActionQueue.Dequeue();
     }
 
     /// <summary>Whether an obstacle in the other lane is so close that the hero can't change lanes in a lesson.</summary>

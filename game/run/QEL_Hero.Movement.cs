@@ -186,16 +186,16 @@ public sealed partial class QEL_Hero
     private void ChooseNextSide()
     {
         if (HasRobber && IsRobberCaught) TurnTowardsCaughtRobber();
-        else if (CanRunThroughObstacles && RequestedAction == NoAction) nUserInput = FindSideTowardsRobber();
-        if (IsProtectedByDevTools) nUserInput = FindSideTowardsRobber();
+        else if (CanRunThroughObstacles && RequestedAction == NoAction) RequestedSide = FindSideTowardsRobber();
+        if (IsProtectedByDevTools) RequestedSide = FindSideTowardsRobber();
     }
 
     private void TurnTowardsCaughtRobber()
     {
         for (int attempt = 0; attempt <= 50; attempt++)
         {
-            nUserInput = RandomStreams.StartStreetsAndChallenges(0, Side.Count);
-            int nextStreetIndex = HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, nUserInput);
+            RequestedSide = RandomStreams.StartStreetsAndChallenges(0, Side.Count);
+            int nextStreetIndex = HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, RequestedSide);
             if (nextStreetIndex != -1 && nextStreetIndex == QEL_AIPlayer.AI_PlayerObj!.CurrentStreetIndex) return;
         }
     }
@@ -203,7 +203,7 @@ public sealed partial class QEL_Hero
     // The gate at the end of street 17 stops the hero if he doesn't turn. If he currently runs through obstacles, he turns right instead.
     private bool IsStoppedByGate(bool isTurnRefused, out int side)
     {
-        side = isTurnRefused ? Side.Straight : nUserInput;
+        side = isTurnRefused ? Side.Straight : RequestedSide;
         bool isAtGate = !isTurnRefused && HeroPath is { CurrentStreetIndex: 17, IsReversed: false, WaypointNumber: 45 }
             && QEL_PathInfo.IsAnyGateClosed && (RequestedAction == NoAction || CanRunThroughObstacles);
         if (!isAtGate) return false;
@@ -226,7 +226,7 @@ public sealed partial class QEL_Hero
             return;
         }
         if (!IsSideSwipeRequested) return;
-        int wantedStreetIndex = heroPath.NextStreetIndices[nUserInput];
+        int wantedStreetIndex = heroPath.NextStreetIndices[RequestedSide];
         if (wantedStreetIndex == -1 || wantedStreetIndex == heroPath.CurrentStreetIndex || IsStreetBlockedInLesson(wantedStreetIndex)) return;
 
         IsTooLateToTurn = true;
@@ -235,7 +235,7 @@ public sealed partial class QEL_Hero
             CanTurn = false;
             return;
         }
-        HasNextStreet = heroPath.TryEnterNextStreet(nUserInput, true);
+        HasNextStreet = heroPath.TryEnterNextStreet(RequestedSide, true);
         RequestedAction = NoAction;
         Runner.StartJunction();
     }
@@ -249,7 +249,7 @@ public sealed partial class QEL_Hero
         bool isTurnTowardsGate =
             (streetIndex, isReversed, RequestedAction) is (15 or 19, false, Left) or (4, false, Right) or (19, true, Right);
         if (isTurnTowardsGate && FirstGate is { IsVisible: true }) return true;
-        if (IsSideSwipeRequested && IsStreetBlockedInLesson(GetNextStreetIndex(nUserInput))) return true;
+        if (IsSideSwipeRequested && IsStreetBlockedInLesson(GetNextStreetIndex(RequestedSide))) return true;
         return HasRobber && HeroPath.HasLaneBeside(LaneOffset, RequestedAction) && DoesTurnLeadAwayFromRobber();
     }
 
@@ -270,7 +270,7 @@ public sealed partial class QEL_Hero
         int robberStreetIndex = QEL_AIPlayer.AI_PlayerObj!.CurrentStreetIndex;
         if (HeroPath.IsInJunction) return HeroPath.CurrentStreetIndex == robberStreetIndex;
 
-        int straightStreetIndex = GetNextStreetIndex(Side.Straight), wantedStreetIndex = GetNextStreetIndex(nUserInput);
+        int straightStreetIndex = GetNextStreetIndex(Side.Straight), wantedStreetIndex = GetNextStreetIndex(RequestedSide);
         if (straightStreetIndex == -1 || wantedStreetIndex == -1) return false;
         if (robberStreetIndex != straightStreetIndex && robberStreetIndex != GetNextStreetIndex(Side.Left)
             && robberStreetIndex != GetNextStreetIndex(Side.Right)) return false;

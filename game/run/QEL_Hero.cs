@@ -68,8 +68,7 @@ public sealed partial class QEL_Hero : Component
     public bool HasRobber; // there is a robber in this run
     public bool HasAttacker; // there is an attacker
     public int RobberIndex; // which robber it is
-    public int nAIPlayerActionState; // progress of a catch, as a number of CatchState
-    public int ReachedObjectKind; // the kind of object that the hero has reached, as a number of StreetObjectKind
+    internal StreetObjectKind ReachedObjectKind;
     public bool IsReviving; // the player has paid for a revive, and the countdown is running
     public bool HasProtectedLook; // the hero looks pale, because nothing can hurt him at the moment
     public bool IsResuming; // the run continues after the countdown
@@ -230,13 +229,10 @@ public sealed partial class QEL_Hero : Component
         bool IsPlaying(string stateName) => BodyAnimator.IsInState(stateName) && !BodyAnimator.IsChangingState;
     }
 
-    private static Animator BodyAnimator => QEL_AnimStatesCntrler.HeroAnimator!;
+    /// <summary>The hero's animation, which <see cref="QEL_AnimStatesCntrler"/> passes to his animator once a frame.</summary>
+    internal static CharacterAnimation AnimationState;
 
-    internal static CharacterAnimation AnimationState
-    {
-        get => (CharacterAnimation)QEL_AnimStatesCntrler.AnimationState;
-        private set => QEL_AnimStatesCntrler.AnimationState = (int)value;
-    }
+    private static Animator BodyAnimator => QEL_AnimStatesCntrler.HeroAnimator!;
 
     private void StartKickOrThrow()
     {
@@ -258,10 +254,10 @@ public sealed partial class QEL_Hero : Component
             CancelPickUp();
 
         if (HeroPath.IsInJunction) return; // there are no objects between two streets
-        ReachedObjectKind = HeroPath.PlacedObjects.CheckCollisions(
+        ReachedObjectKind = (StreetObjectKind)HeroPath.PlacedObjects.CheckCollisions(
             HeroPath.DistanceOnStreet, Model.Position, LaneOffset, HeroPath.IsReversed,
             HeroPath.StreetLengths[HeroPath.CurrentStreetIndex]);
-        switch ((StreetObjectKind)ReachedObjectKind)
+        switch (ReachedObjectKind)
         {
             case StreetObjectKind.Pit when CanBeHurt:
                 AnimationState = CharacterAnimation.FallingIntoPit;

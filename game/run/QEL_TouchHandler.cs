@@ -75,7 +75,7 @@ public sealed partial class QEL_TouchHandler
         _ => PlayerAction.Right,
     };
 
-    private static void EnqueueAction(PlayerAction action) => QEL_Hero.ActionQueue.Enqueue((int)action);
+    private static void EnqueueAction(PlayerAction action) => QEL_Hero.ActionQueue.Enqueue(action);
 
     /// <summary>
     /// Returns the direction from the first point to the second in degrees: 0 is right, 90 up. Returns -1 if the points are the same.

@@ -65,7 +65,7 @@ public sealed partial class QEL_GameView
         if (!isDialogWaiting && !isExplanationWaiting) return;
 
         Hero.TouchHandler.ProcessInput();
-        if (!QEL_Hero.ActionQueue.TryDequeue(out int gesture) || gesture != (int)PlayerAction.Tap) return;
+        if (!QEL_Hero.ActionQueue.TryDequeue(out PlayerAction gesture) || gesture != PlayerAction.Tap) return;
 
         QEL_Hero.ActionQueue.Clear();
         if (isDialogWaiting) IsMissionDialogWaiting = false;

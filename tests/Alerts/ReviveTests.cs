@@ -195,7 +195,7 @@ public sealed class ReviveTests : TownGame
         StartRun();
         Hero.Model.LocalScale = new(0.2f);
         Hero.Model.Position -= new Vector3(0, 3, 0);
-        HeroAnimation = CharacterAnimation.FallingIntoPit;
+        QEL_Hero.AnimationState = CharacterAnimation.FallingIntoPit;
         ShowReviveDialog();
         QEL_GameView.StartRevive(bKey: false);
 

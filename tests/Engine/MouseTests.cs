@@ -11,13 +11,13 @@ public sealed class MouseTests : TestGame
 
     // The whole click happens within one frame. The game is 640 pixels wide, and the window shows 400 more on each side.
     [Theory]
-    [InlineData(300, 300, 5)]       // a click
-    [InlineData(300, 420, 2)]       // a swipe to the right
-    [InlineData(300, 180, 1)]
-    [InlineData(-80, -80, 5)]       // beside the game's upright picture
-    [InlineData(-300, -180, 2)]
-    [InlineData(800, 500, 1)]       // from beside the picture into it
-    public void Click_or_swipe_shorter_than_a_frame_counts_wherever_it_begins(float startX, float endX, int expectedInput)
+    [InlineData(300, 300, PlayerAction.Tap)]       // a click
+    [InlineData(300, 420, PlayerAction.Right)]       // a swipe to the right
+    [InlineData(300, 180, PlayerAction.Left)]
+    [InlineData(-80, -80, PlayerAction.Tap)]       // beside the game's upright picture
+    [InlineData(-300, -180, PlayerAction.Right)]
+    [InlineData(800, 500, PlayerAction.Left)]       // from beside the picture into it
+    public void Click_or_swipe_shorter_than_a_frame_counts_wherever_it_begins(float startX, float endX, PlayerAction expectedAction)
     {
         Screen.SideMargin = 400;
         var mouse = new MouseTouch();
@@ -26,7 +26,7 @@ public sealed class MouseTests : TestGame
         mouse.Move(new(endX, 400));
         StepFrames();
         touchHandler.ProcessInput();
-        Assert.Equal([expectedInput], QEL_Hero.ActionQueue);
+        Assert.Equal([expectedAction], QEL_Hero.ActionQueue);
     }
 
     [Fact]
@@ -40,7 +40,7 @@ public sealed class MouseTests : TestGame
             mouse.ReleaseButton(new(300, 400));
             StepFrames();
             touchHandler.ProcessInput();
-            Assert.Equal([(int)PlayerAction.Tap], QEL_Hero.ActionQueue);
+            Assert.Equal([PlayerAction.Tap], QEL_Hero.ActionQueue);
         }
     }
 

@@ -181,7 +181,7 @@ public sealed class LevelSetupTests : TownGame
         QEL_GameView.StartMission(levelIndex);
         QEL_Hero.IsMissionDialogClosed = true;
         QEL_GameView.ChangeScreen(GameScreen.InRun);
-        HeroAnimation = CharacterAnimation.Running;
+        QEL_Hero.AnimationState = CharacterAnimation.Running;
     }
 
     private static void PressRandomKeys()

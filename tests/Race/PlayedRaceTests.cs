@@ -175,14 +175,14 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(5, static () => IsOnScreen(Revive));
         if (fellIntoPit)
         {
-            HeroAnimation = CharacterAnimation.FallingIntoPit;
+            QEL_Hero.AnimationState = CharacterAnimation.FallingIntoPit;
             Hero.Model.LocalScale = new(0.5f);
         }
         PlayRace(0.5);
         QEL_GameView.ReviveDialog.Get<SaveMeScript>()!.ReviveWithKeys();
         StepFrames(2);
         Assert.Equal((CharacterAnimation.Running, 1f),
-            (HeroAnimation, Hero.Model.LocalScale.Y));
+            (QEL_Hero.AnimationState, Hero.Model.LocalScale.Y));
     }
 
     [Fact]

@@ -139,7 +139,7 @@ public sealed class CatchTests : ChaseGame
 
         SceneObject hand = Hero.Model.FindDescendant(handName)!, neck = RobberModel.FindDescendant("neck")!;
         int frames = 0;
-        for (; QEL_AnimStatesCntrler.nGameOverAnimFinshd == 0; frames++)
+        for (; QEL_AnimStatesCntrler.FinalAnimation == FinalAnimationState.Pending; frames++)
         {
             Assert.InRange(Vector3.Distance(hand.Position, neck.Position), 0, maxDistance);
             FollowRobber(FrameSeconds);
@@ -171,7 +171,7 @@ public sealed class CatchTests : ChaseGame
         Robber.EnergyLevel = 0.05f;
         Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
         while (!animator.IsInState("LevelUp")) FollowRobber(0.01);
-        QEL_Hero.nUserInput = (int)unfinishedAction; // the jump or slide had not ended
+        QEL_Hero.RequestedAction = unfinishedAction; // the jump or slide had not ended
         for (int frame = 0; frame < 12; frame++)
         {
             StepFrames();
@@ -215,7 +215,7 @@ public sealed class CatchTests : ChaseGame
         for (int i = 0; QEL_GameView.CurrentScreen != screen; i++)
         {
             Assert.True(i < maxSeconds * 10,
-                $"{screen} was not reached; {QEL_GameView.CurrentScreen} is on, the hero {HeroAnimation}, the robber {RobberAnimation}, {RobberLead} apart");
+                $"{screen} was not reached; {QEL_GameView.CurrentScreen} is on, the hero {QEL_Hero.AnimationState}, the robber {RobberAnimation}, {RobberLead} apart");
             FollowRobber(0.1);
         }
     }

@@ -146,12 +146,12 @@ public sealed class ContactRulesTests : RulesGame
     {
         OpenHomeScreen();
         BeginMission();
-        Hero.nAIPlayerActionState = 2;
+        Hero.CatchState = CatchState.Caught;
         PlaceObject(ObstacleTag, "203");
         StepSeconds(0.4);
         Assert.False(QEL_Hero.IsRunOver);
 
-        Hero.nAIPlayerActionState = 0;
+        Hero.CatchState = CatchState.None;
         PlaceObject(ObstacleTag, "203");
         StepSeconds(0.4);
         PlaceObject(PorterTag, "Lift", ahead: 0);

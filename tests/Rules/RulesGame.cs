@@ -16,7 +16,7 @@ public abstract class RulesGame : Run.TownGame
         Hero.Mission = mission ?? new() { Type = (int)MissionType.Collection, CollectionItemType = 1, Target = 1000 };
         ClearStreets();
         QEL_Hero.StartRun(hasMissionDialog: false);
-        HeroAnimation = CharacterAnimation.Running;
+        QEL_Hero.AnimationState = CharacterAnimation.Running;
         QEL_GameView.ChangeScreen(GameScreen.InRun);
         StepSeconds(0.5);
     }

@@ -36,9 +36,9 @@ public sealed class ThrowTests : ChaseGame
         int jumpCount = 0;
         for (int frame = 0; frame < 180; frame++)
         {
-            CharacterAnimation previousState = HeroAnimation;
+            CharacterAnimation previousState = QEL_Hero.AnimationState;
             StepFrames();
-            if (HeroAnimation == Jumping && previousState != HeroAnimation) jumpCount++;
+            if (QEL_Hero.AnimationState == Jumping && previousState != QEL_Hero.AnimationState) jumpCount++;
         }
         Assert.Equal((0, false), (jumpCount, QEL_Hero.IsHoldingObject)); // the jump that the key has begun isn't counted
     }

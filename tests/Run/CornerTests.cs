@@ -33,7 +33,7 @@ public sealed class CornerTests : TownGame
     public void Hero_turns_smoothly_and_at_an_even_speed_at_junctions(int street, bool isReversed, int side, float laneOffset, int nextStreet)
     {
         RunUntilNearEnd(street, isReversed, 1, laneOffset);
-        if (side != 0) QEL_Hero.ActionQueue.Enqueue(side);
+        if (side != 0) QEL_Hero.ActionQueue.Enqueue((PlayerAction)side);
         Vector3 lastPosition = Hero.Model.Position;
         Vector3 lastStep = Vector3.Zero;
         float heroYaw = Hero.Model.Angles.Y;
@@ -106,7 +106,7 @@ public sealed class CornerTests : TownGame
     public void Hero_leans_to_the_inner_side_of_a_corner(int side, int leanDirection, bool isAnimationPaused)
     {
         RunUntilNearEnd(25, false, 1);
-        QEL_Hero.ActionQueue.Enqueue(side);
+        QEL_Hero.ActionQueue.Enqueue((PlayerAction)side);
         while (!HeroPath.IsInJunction) StepFrames();
         Hero.Model.Get<Animator>()!.IsPaused = isAnimationPaused;
         float maxLean = 0;
@@ -120,7 +120,7 @@ public sealed class CornerTests : TownGame
     public void Hero_does_not_straighten_during_a_pause()
     {
         RunUntilNearEnd(25, false, 1);
-        QEL_Hero.ActionQueue.Enqueue(Side.Right);
+        QEL_Hero.ActionQueue.Enqueue(PlayerAction.Right);
         while (GetLeanDegrees(Hero.Model) < 8) StepFrames();
         Hero.SetRunPaused(true);
         StepFrames();

@@ -21,13 +21,13 @@ public sealed class HeroBodyTests : TownGame
         })
         {
             PressKey(key);
-            Assert.Equal(expectedState, HeroAnimation);
+            Assert.Equal(expectedState, QEL_Hero.AnimationState);
             StepSeconds(0.2);
             Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(expectedClip));
             // The same input is ignored until the jump or slide has ended.
             PressKey(key);
             StepSeconds(0.8);
-            Assert.Equal((CharacterAnimation.Running, 0, 0), (HeroAnimation, QEL_Hero.nUserInput, QEL_Hero.ActionQueue.Count));
+            Assert.Equal((CharacterAnimation.Running, PlayerAction.Straight, 0), (QEL_Hero.AnimationState, QEL_Hero.RequestedAction, QEL_Hero.ActionQueue.Count));
         }
     }
 
@@ -42,7 +42,7 @@ public sealed class HeroBodyTests : TownGame
         Assert.Equal(0.4f, Hero.LaneOffset, 0.001f);
         PressKey(Left);
         PressKey(Left);
-        Assert.Equal([1], QEL_Hero.ActionQueue);
+        Assert.Equal([PlayerAction.Left], QEL_Hero.ActionQueue);
         StepSeconds(0.8);
         Assert.Equal(-0.4f, Hero.LaneOffset, 0.001f);
     }
@@ -65,20 +65,20 @@ public sealed class HeroBodyTests : TownGame
     }
 
     [Theory]
-    [InlineData(2, 1, 1)]
-    [InlineData(2, 2, 2)]
-    [InlineData(3, 1, 1)]
-    [InlineData(2, 3, 0)]
-    [InlineData(2, 4, 0)]
-    [InlineData(3, 4, 0)]
-    [InlineData(50, 3, 3)]
-    public void Only_a_waiting_turn_remains_at_the_end_of_an_animation(int eventCode, int waitingInput, int expectedInput)
+    [InlineData(2, PlayerAction.Left, PlayerAction.Left)]
+    [InlineData(2, PlayerAction.Right, PlayerAction.Right)]
+    [InlineData(3, PlayerAction.Left, PlayerAction.Left)]
+    [InlineData(2, PlayerAction.Up, PlayerAction.Straight)]
+    [InlineData(2, PlayerAction.Down, PlayerAction.Straight)]
+    [InlineData(3, PlayerAction.Down, PlayerAction.Straight)]
+    [InlineData(50, PlayerAction.Up, PlayerAction.Up)]
+    public void Only_a_waiting_turn_remains_at_the_end_of_an_animation(int eventCode, PlayerAction waitingAction, PlayerAction expectedAction)
     {
         QEL_GameView.nScreenMode = (int)GameScreen.InRun;
-        QEL_Hero.ActionQueue.Enqueue(waitingInput);
+        QEL_Hero.ActionQueue.Enqueue(waitingAction);
         QEL_Hero.TakeNextAction();
         new QEL_AnimStatesCntrler { Hero = new QEL_Hero { SoundOff = 1 } }.OnAnimationEvent(eventCode);
-        Assert.Equal(expectedInput, QEL_Hero.nUserInput);
+        Assert.Equal(expectedAction, QEL_Hero.RequestedAction);
     }
 
     [Fact]
@@ -105,7 +105,7 @@ public sealed class HeroBodyTests : TownGame
         StartRun();
         var random = new Random(1);
         Key[] keys = [Up, Up, Down, Left, Right];
-        CharacterAnimation lastState = HeroAnimation;
+        CharacterAnimation lastState = QEL_Hero.AnimationState;
         double nextPress = 0;
         int requestedCount = 0;
         int begunCount = 0;
@@ -121,14 +121,14 @@ public sealed class HeroBodyTests : TownGame
             }
             Frame.Step(random.Next(20) == 0 ? 0.1f : FrameSeconds);
 
-            if (HeroAnimation != lastState && HeroAnimation is CharacterAnimation.Jumping or CharacterAnimation.Sliding)
+            if (QEL_Hero.AnimationState != lastState && QEL_Hero.AnimationState is CharacterAnimation.Jumping or CharacterAnimation.Sliding)
                 requestedCount++;
             Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
             string? clip = animator.IsInState("Jump") ? "Jump" : animator.IsInState("Sliding") ? "Sliding" : null;
             if (clip is not null && (clip != lastClip || animator.StateProgress < lastProgress)) begunCount++;
             Assert.True(clip is null || animator.IsChangingState || animator.StateProgress < 1,
                 $"the hero is frozen in {clip} after {Clock.SceneTime} seconds");
-            lastState = HeroAnimation;
+            lastState = QEL_Hero.AnimationState;
             lastClip = clip;
             lastProgress = animator.StateProgress;
         }

@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using static Game.PlayerAction;
 
 namespace Tests.Run;
 
@@ -16,30 +17,30 @@ public sealed class TouchTests : TestGame
         touchHandler.ProcessInput();
     }
 
-    private static int[] TakeInputs()
+    private static PlayerAction[] TakeActions()
     {
-        int[] codes = [.. QEL_Hero.ActionQueue];
+        PlayerAction[] actions = [.. QEL_Hero.ActionQueue];
         QEL_Hero.ActionQueue.Clear();
-        return codes;
+        return actions;
     }
 
     [Theory]
-    [InlineData(100, 0, 2)]
-    [InlineData(100, 100, 2)]      // exactly 45 degrees
-    [InlineData(50, 100, 3)]
-    [InlineData(-100, 100, 3)]
-    [InlineData(-100, 0, 1)]
-    [InlineData(0, -100, 4)]
-    [InlineData(100, -50, 2)]
-    [InlineData(22, 0, 0)]         // not far enough
-    [InlineData(23, 0, 2)]
-    public void Swipe_has_one_of_four_directions(float x, float y, int expectedInput)
+    [InlineData(100, 0, Right)]
+    [InlineData(100, 100, Right)]      // exactly 45 degrees
+    [InlineData(50, 100, Up)]
+    [InlineData(-100, 100, Up)]
+    [InlineData(-100, 0, Left)]
+    [InlineData(0, -100, Down)]
+    [InlineData(100, -50, Right)]
+    [InlineData(22, 0, Straight)]         // not far enough
+    [InlineData(23, 0, Right)]
+    public void Swipe_has_one_of_four_directions(float x, float y, PlayerAction expectedAction)
     {
         MoveFinger(TouchPhase.Began, 300, 400);
         MoveFinger(TouchPhase.Moved, 300 + x, 400 + y);
-        Assert.Equal(expectedInput == 0 ? [] : [expectedInput], TakeInputs());
+        Assert.Equal(expectedAction == Straight ? [] : [expectedAction], TakeActions());
         MoveFinger(TouchPhase.Moved, 300, 800); // only one swipe per touch
-        Assert.Equal(expectedInput == 0 ? [3] : Array.Empty<int>(), TakeInputs());
+        Assert.Equal(expectedAction == Straight ? [Up] : Array.Empty<PlayerAction>(), TakeActions());
     }
 
     [Theory]
@@ -51,20 +52,20 @@ public sealed class TouchTests : TestGame
     {
         MoveFinger(TouchPhase.Began, 300, y, taps);
         MoveFinger(TouchPhase.Ended, 300 + movement, y, taps);
-        Assert.Equal(isTap ? [5] : Array.Empty<int>(), TakeInputs());
+        Assert.Equal(isTap, TakeActions() is [PlayerAction.Tap]);
     }
 
     [Fact]
     public void No_input_is_read_while_another_one_is_waiting()
     {
-        QEL_Hero.ActionQueue.Enqueue(1);
+        QEL_Hero.ActionQueue.Enqueue(Left);
         Input.ReleaseKey(Key.Up);
         MoveFinger(TouchPhase.Began, 300, 400);
-        Assert.Equal([1], TakeInputs());
+        Assert.Equal([Left], TakeActions());
         Input.ReleaseKey(Key.Up);
         Input.ReleaseKey(Key.Left);
         MoveFinger(TouchPhase.Stationary, 300, 400);
-        Assert.Equal([1], TakeInputs());
+        Assert.Equal([Left], TakeActions());
     }
 
     [Fact]
@@ -72,11 +73,11 @@ public sealed class TouchTests : TestGame
     {
         MoveFinger(TouchPhase.Began, 300, 400);
         MoveFinger(TouchPhase.Moved, 400, 400);
-        Assert.Equal([2], TakeInputs());
+        Assert.Equal([Right], TakeActions());
         StepFrames(180);
         MoveFinger(TouchPhase.Stationary, 100, 700);
         MoveFinger(TouchPhase.Moved, 100, 800);
-        Assert.Equal([3], TakeInputs());
+        Assert.Equal([Up], TakeActions());
     }
 
     [Theory]
