@@ -760,6 +760,7 @@ public sealed partial class QEL_Hero
     public ref SceneObject? Endless_Bag => ref Bag;
     public ref SceneObject _MainCam => ref CameraObject;
     public ref Camera _MainCam_Component => ref Camera;
+    public ref Camera MainCam_Component => ref Camera;
     public ref SceneObject? Hero_HandWristPos => ref RightHand;
     public ref SceneObject? Hero_HandWristPos_Left => ref LeftHand;
     public ref SceneObject? Heroine_Wrist => ref HeroineHand;

@@ -107,7 +107,7 @@ public sealed partial class QEL_Hero
             QualityLevel.Medium => (25, 33, 25, 0.5f),
             _ => (17, 23, 17, 1f),
         };
-        MainCam_Component.FarDistance = viewDistance;
+        Camera.FarDistance = viewDistance;
         Atmosphere.DetailReductionLevel = Quality;
         if (Quality != (int)QualityLevel.High) Atmosphere.HasFog = false;
     }
@@ -157,7 +157,7 @@ public sealed partial class QEL_Hero
             Atmosphere.FogStartDistance = viewDistance - 5;
             Atmosphere.FogEndDistance = viewDistance - 4;
         }
-        MainCam_Component.FarDistance = viewDistance;
+        Camera.FarDistance = viewDistance;
     }
 
     /// <summary>Chooses the graphics quality from the average frame rate of the last run. The next run uses the new quality.</summary>

@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
         QEL_AndroidLocalNotificationManager.GetInstance();
         CancelReminders();
         CameraObject = Scene.FindTagged("MainCamera")!;
-        Camera = MainCam_Component = CameraObject.Get<Camera>()!;
+        Camera = CameraObject.Get<Camera>()!;
         TargetFrameRate = Clock.TargetFrameRate = 60;
         Quality = AppliedQuality = (int)QualityLevel.High;
         RobberShadow = Scene.Find("AI_Shadow");

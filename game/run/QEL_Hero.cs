@@ -56,7 +56,7 @@ public sealed partial class QEL_Hero : Component
 
     public SceneObject? Heroine, HeroShadow, RobberShadow, LuckyWheelCamera, FirstGate, SecondGate, Bag;
     public SceneObject CameraObject = null!;
-    public Camera Camera = null!, MainCam_Component = null!;
+    public Camera Camera = null!;
     public SceneObject? RightHand, LeftHand, HeroineHand;
 
     /// <summary>The mode of the game, as the number of a <see cref="RunMode"/>.</summary>

@@ -50,7 +50,7 @@ public sealed class QualityTests : TownGame
         Assert.True(Vector3.Distance(cameraPosition, Hero.CameraObject.Position) < 0.1f, "the camera must stay with the hero");
 
         Hero.PrepareRun(5);
-        Assert.Equal((2, 17f), (Atmosphere.DetailReductionLevel, Hero.MainCam_Component.FarDistance));
+        Assert.Equal((2, 17f), (Atmosphere.DetailReductionLevel, Hero.Camera.FarDistance));
     }
 
     // Frames in the first second on the home screen, remote thresholds for low and medium quality, resulting quality.
@@ -82,7 +82,7 @@ public sealed class QualityTests : TownGame
         Hero.QualityMeasurementStartTime = QEL_Hero.GameTime - 1.01f;
         Hero.UpdateQualityMeasurement();
         Assert.Equal((true, expectedQuality), (QEL_Hero.IsFrameRateMeasured, Hero.Quality));
-        Assert.Equal(expectedQuality switch { 0 => 37, 1 => 25, _ => 17 }, Hero.MainCam_Component.FarDistance);
+        Assert.Equal(expectedQuality switch { 0 => 37, 1 => 25, _ => 17 }, Hero.Camera.FarDistance);
     }
 
     [Theory]
