@@ -83,7 +83,7 @@ public sealed partial class MissionInfoScript : Component
         {
             goalWidget = ShowGoalWidget("BringBack");
             SetText(goalWidget, "BringBackTxt", QEL_GameView.GoalText);
-            SetPicture(goalWidget, "BB_Img", QEL_Constants.BringBackItemPictures[mission.BringBackItemType]);
+            SetPicture(goalWidget, "BB_Img", QEL_Constants.BringBackItemPictures[(int)mission.BringBackItemType]);
         }
         else
         {
@@ -116,8 +116,8 @@ public sealed partial class MissionInfoScript : Component
     private static Picture? GetGoalPicture(QEL_Missions mission)
     {
         if (Hero.IsInLesson && Hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex) return Hero.LevelIndex == Lesson.ThrowIndex ? Hero.BottleIcon : Hero.BallIcon;
-        if (Hero.CurrentMissionType != MissionType.Challenge) return Hero.ItemPictures[mission.CollectionItemType];
-        return (ChallengeType)mission.ChallengeType switch
+        if (Hero.CurrentMissionType != MissionType.Challenge) return Hero.GoalItemPicture;
+        return mission.ChallengeType switch
         {
             ChallengeType.Kick => Hero.BallPictures[QEL_GameView.RequestedBallKind],
             ChallengeType.Throw => Hero.ThrowablePictures[QEL_GameView.RequestedBottleKind],

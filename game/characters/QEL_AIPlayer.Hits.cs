@@ -175,7 +175,7 @@ public sealed partial class QEL_AIPlayer
     // Returns the robber's energy after a hit in a challenge. Only hits of the kind that the challenge asks for count.
     private static float ReduceEnergyInChallenge(float energy, string hitObjectTag)
     {
-        ChallengeType requiredKind = (ChallengeType)Hero.Mission.ChallengeType;
+        ChallengeType requiredKind = Hero.Mission.ChallengeType;
         ChallengeType hitKind = hitObjectTag == QEL_Constants.BottleTag ? ChallengeType.Throw : ChallengeType.Kick;
         if (hitKind != requiredKind) return energy;
         Hero.DoneCount++;

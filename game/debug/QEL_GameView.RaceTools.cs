@@ -77,6 +77,6 @@ public sealed partial class QEL_GameView
 
     private static void AddTestScore(int racerNumber)
     {
-        if (racerNumber <= Racers.Count) Racers[racerNumber - 1].Score += Hero.GameMode == (int)RunMode.Chase ? 1000 : 1;
+        if (racerNumber <= Racers.Count) Racers[racerNumber - 1].Score += Hero.RunMode == RunMode.Chase ? 1000 : 1;
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class QEL_Hero
     /// <summary>Starts a mission without the robbery and the mission dialog.</summary>
     internal void StartMissionWithoutDialog(int levelIndex)
     {
-        GameMode = (int)RunMode.Mission;
+        RunMode = RunMode.Mission;
         EndRobbery();
         QEL_GameView.HomePanel.IsActive = false;
         PrepareRun(levelIndex);

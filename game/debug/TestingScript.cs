@@ -184,7 +184,7 @@ public sealed partial class TestingScript : Component
     private static void AddTestScore(int racerNumber)
     {
         if (QEL_MP_NetworkManager.Racers.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
-        int addedScore = Hero.Mission?.Type == (int)MissionType.ChaseRace ? 1000 : 1;
+        int addedScore = Hero.Mission?.Type == MissionType.ChaseRace ? 1000 : 1;
         if (racer.IsRowMoving) racer.LatestScore += addedScore;
         else racer.LatestScore = racer.Score += addedScore;
         QEL_GameView.UpdateRacerRanks();

@@ -240,7 +240,7 @@ public sealed partial class QEL_GameView
     public static void Decrease_Coin(int count) => AnimateEntryFee(count);
     public static void Decrease_Coin_SavePref() => PayEntryFee();
     public static int MP_ModeProbData() => ChooseRaceLevel();
-    public static int getMP_MissionType(int buttonID) => GetRaceMissionType(buttonID);
+    public static int getMP_MissionType(int buttonID) => (int)GetRaceMissionType(buttonID);
     public static void MP_mission_ButtonEvents(int buttonID) => StartRaceLevel(buttonID);
     public static void canvas_MultiplayerBackButtonEvent() => LeaveRaceLobby();
     public static void MultiplayerBackButtonEvent() => ReturnHomeFromRaceLobby();
@@ -445,7 +445,7 @@ public sealed partial class QEL_GameView
         bool first = !Preferences.HasValue(NickNameKey);
         StoreNickName(NickName.Clean(ChosenName, DefaultName));
         if (!first) return;
-        Hero.GameMode = (int)RunMode.Mission;
+        Hero.RunMode = RunMode.Mission;
         ChangeScreen(GameScreen.Map);
         Hero.ReportButtonPress("NickNameSuccess", "", false);
     }

@@ -223,7 +223,7 @@ public sealed partial class QEL_Hero
 
     // ---- levels/QEL_Hero.RunObjects.cs
 
-    public void BringBackItem_instantiation(int id, Vector3 position) => CreateBringBackItem(id, position);
+    public void BringBackItem_instantiation(int id, Vector3 position) => CreateBringBackItem((BringBackItemType)id, position);
     public void tutorial_DataSel() => PrepareLesson();
     public void destroyUnwantedSceneObjects() => DestroyRunObjects();
     public static void DestroyAllObjectsUsingTAG(string tagName) => DestroyTaggedObjects(tagName);
@@ -764,7 +764,7 @@ public sealed partial class QEL_Hero
     public ref SceneObject? Hero_HandWristPos => ref RightHand;
     public ref SceneObject? Hero_HandWristPos_Left => ref LeftHand;
     public ref SceneObject? Heroine_Wrist => ref HeroineHand;
-    public ref int nGameMode => ref GameMode;
+    public int nGameMode { get => (int)RunMode; set => RunMode = (RunMode)value; }
     public ref int nMissionID => ref LevelIndex;
     public ref double dMissionStrtTime => ref MissionStartTime;
     public ref double dChaseModeStrtTime => ref ChaseStartTime;

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text.Json.Serialization;
 
 namespace Game;
@@ -5,9 +6,10 @@ namespace Game;
 public partial class QEL_Missions
 {
     // ---- levels/QEL_Missions.cs
+    // All members are references, because settable properties would change the order of the fields in the stored JSON.
 
-    [JsonIgnore] public ref int nMissionType => ref Type;
-    [JsonIgnore] public ref int nCollectionInnerItemType => ref CollectionItemType;
+    [JsonIgnore] public ref int nMissionType => ref Unsafe.As<MissionType, int>(ref Type);
+    [JsonIgnore] public ref int nCollectionInnerItemType => ref Unsafe.As<CollectionItemType, int>(ref CollectionItemType);
     [JsonIgnore] public ref int nTargetCount => ref Target;
     [JsonIgnore] public ref int nHeroIdx => ref HeroIndex;
     [JsonIgnore] public ref bool bIsAiPlayerNeed => ref HasRobber;
@@ -18,8 +20,8 @@ public partial class QEL_Missions
     [JsonIgnore] public ref float fMinDistBtwCollectionObj => ref MinItemSpacing;
     [JsonIgnore] public ref int nCollectionItemPlacingProb => ref ItemPercent;
     [JsonIgnore] public ref int fBringBackitem_AbsDistfrmStrt => ref BringBackItemDistance;
-    [JsonIgnore] public ref int nCatchingInnerItemType => ref CatchingModeType;
-    [JsonIgnore] public ref int nChallengesInnerItemType => ref ChallengeType;
+    [JsonIgnore] public ref int nCatchingInnerItemType => ref Unsafe.As<CatchingMode, int>(ref CatchingMode);
+    [JsonIgnore] public ref int nChallengesInnerItemType => ref Unsafe.As<ChallengeType, int>(ref ChallengeType);
     [JsonIgnore] public ref int nChallengeItem_BaseProb => ref ChallengeExtraWeight;
     [JsonIgnore] public ref int nChallengeItem_DiffProb => ref ChallengeExtraFactor;
     [JsonIgnore] public ref string WordTobeFind => ref Word;
@@ -50,5 +52,5 @@ public partial class QEL_Missions
     [JsonIgnore] public ref int AIEndIdx => ref LastRobberIndex;
     [JsonIgnore] public ref string incrementData => ref IncreasedGroupFlags;
     [JsonIgnore] public ref int nBaseLevelIdx => ref Variant;
-    [JsonIgnore] public ref int nBringBackItemInnerType => ref BringBackItemType;
+    [JsonIgnore] public ref int nBringBackItemInnerType => ref Unsafe.As<BringBackItemType, int>(ref BringBackItemType);
 }

@@ -11,7 +11,7 @@ internal static class Lesson
     {
         var level = new QEL_Missions
         {
-            Type = -1, HasRobber = true, RobberIndex = robberIndex, StarCount = -1,
+            Type = MissionType.None, HasRobber = true, RobberIndex = robberIndex, StarCount = -1,
             StartStreetIndex = startStreet.StreetIndex, IsReversed = startStreet.IsReversed,
             StartWaypointNumber = lessonIndex < CatchRobberIndex ? 1 : startStreet.IsReversed ? startStreetWaypointCount - 3 : 0,
         };
@@ -31,7 +31,7 @@ internal static class Lesson
                 break;
             case CoinsIndex:
                 level.HasRobber = false;
-                level.Type = (int)MissionType.Collection;
+                level.Type = MissionType.Collection;
                 level.Target = 75;
                 level.SpeedFactor = 0.8f;
                 level.ObstaclePercent = 30;

@@ -89,12 +89,12 @@ internal static class LevelColumns
             case BringBackItemDistance: level.BringBackItemDistance = value; break;
             case MissingLetterPercent: level.MissingLetterPercent = value; break;
             case LettersPer20Meters: level.LettersPer20Meters = value; break;
-            case Challenge: level.ChallengeType = value; break;
+            case Challenge: level.ChallengeType = (ChallengeType)value; break;
             case ChallengeExtraWeight: level.ChallengeExtraWeight = value; break;
             case ChallengeExtraFactor: level.ChallengeExtraFactor = value; break;
-            case CatchingModeType: level.CatchingModeType = value; break;
+            case CatchingModeType: level.CatchingMode = (CatchingMode)value; break;
             case Target: level.Target = value; break;
-            case CollectionItem: level.CollectionItemType = value; break;
+            case CollectionItem: level.CollectionItemType = (CollectionItemType)value; break;
             case MinItemSpacing: level.MinItemSpacing = value; break;
             case ItemPercent: level.ItemPercent = value; break;
             case ItemKindCount: level.ItemKindCount = value; break;

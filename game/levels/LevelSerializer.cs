@@ -10,22 +10,21 @@ internal static class LevelSerializer
 
     public static byte[] Serialize(QEL_Missions level)
     {
-        if (level.Type == (int)MissionType.MultipleCollection) level.ItemDetailsText = ItemTable.FormatItems(level);
+        if (level.Type == MissionType.MultipleCollection) level.ItemDetailsText = ItemTable.FormatItems(level);
         return Encoding.UTF8.GetBytes(Json.Serialize(level));
     }
 
     public static QEL_Missions? DeserializeLevel(byte[] storedLevel)
     {
         if (DeserializeLevel(Encoding.UTF8.GetString(storedLevel)) is not { } level) return null;
-        bool isLesson = level.Type < 0;
-        return isLesson || level.SpeedFactor is >= MinSpeedFactor and <= MaxSpeedFactor ? level : null;
+        return level.Type == MissionType.None || level.SpeedFactor is >= MinSpeedFactor and <= MaxSpeedFactor ? level : null;
     }
 
     /// <summary>Reads a level without checking its speed factor, because the level generator stores levels without it.</summary>
     public static QEL_Missions? DeserializeLevel(string storedLevel)
     {
         if (Json.Deserialize<QEL_Missions>(storedLevel) is not { } level || !IsValid(level)) return null;
-        if (level.Type != (int)MissionType.MultipleCollection) return level;
+        if (level.Type != MissionType.MultipleCollection) return level;
         return ItemTable.TryParseItems(level) && HasValidItems(level) ? level : null;
     }
 
@@ -40,9 +39,9 @@ internal static class LevelSerializer
     // Checks the indices and probabilities of a stored level, because damaged ones could crash the game.
     private static bool IsValid(QEL_Missions level) =>
         level is { Word: not null, RaceWords.Length: 5, ItemDetailsText: not null, IncreasedGroupFlags: not null }
-        && level.Type is >= -1 and < (int)MissionType.ChaseRace && level.Variant is >= 0 and < 5
+        && level.Type is >= MissionType.None and < MissionType.ChaseRace && level.Variant is >= 0 and < 5
         && HasValidStart(level) && HasValidResults(level) && HasValidSpawnSettings(level)
-        && Enum.IsDefined((BringBackItemType)level.BringBackItemType) && HasValidGoal(level);
+        && Enum.IsDefined(level.BringBackItemType) && HasValidGoal(level);
 
     private static bool HasValidStart(QEL_Missions level)
     {
@@ -56,14 +55,14 @@ internal static class LevelSerializer
     private static bool HasValidResults(QEL_Missions level) =>
         level.FailedRunCount >= 0 && level.StarCount is >= -1 and <= MissionScore.MaxStars && level.Score is >= 0 and <= MissionScore.MaxScore;
 
-    private static bool HasValidGoal(QEL_Missions level) => (MissionType)level.Type switch
+    private static bool HasValidGoal(QEL_Missions level) => level.Type switch
     {
-        MissionType.Collection => IsValidTargetCount(level.Target) && Enum.IsDefined((CollectionItemType)level.CollectionItemType)
+        MissionType.Collection => IsValidTargetCount(level.Target) && Enum.IsDefined(level.CollectionItemType)
             && IsPositivePercent(level.ItemPercent) && level.MinItemSpacing is >= 0 and <= MaxItemSpacing,
-        MissionType.Challenge => IsValidTargetCount(level.Target) && level.ChallengeType is >= 0 and < (int)ChallengeType.JumpOrSlide
+        MissionType.Challenge => IsValidTargetCount(level.Target) && level.ChallengeType is >= ChallengeType.Kick and < ChallengeType.JumpOrSlide
             && IsPercent(level.ChallengeExtraWeight) && IsPercent(level.ChallengeExtraFactor),
-        MissionType.Catch => Enum.IsDefined((CatchingMode)level.CatchingModeType)
-            && (level.CatchingModeType == (int)CatchingMode.EnergyLeft || IsValidTargetCount(level.Target)),
+        MissionType.Catch => Enum.IsDefined(level.CatchingMode)
+            && (level.CatchingMode == CatchingMode.EnergyLeft || IsValidTargetCount(level.Target)),
         MissionType.Word => level.Word is { Length: > 0 and <= MaxWordLength } word && word.All(char.IsAsciiLetterUpper)
             && IsPositivePercent(level.MissingLetterPercent) && level.LettersPer20Meters is > 0 and <= 20,
         MissionType.BringBack => IsPositivePercent(level.BringBackItemDistance),

@@ -4,7 +4,8 @@ namespace Game;
 
 public enum RunMode { Chase, Mission }
 
-public enum MissionType { Collection, Challenge, Catch, Word, BringBack, MultipleCollection, ChaseRace }
+/// <summary>None only occurs in the first four lessons, which have a goal of their own.</summary>
+public enum MissionType { None = -1, Collection, Challenge, Catch, Word, BringBack, MultipleCollection, ChaseRace }
 
 public enum CollectionItemType { Coin, Diamond, Pendant, Ring, Hat, Sunglasses, Carcanet, Torc, Necklace }
 

@@ -21,13 +21,13 @@ public sealed partial class QEL_Hero
 
     /// <summary>Returns the sentence that describes the goal in the mission dialog, or null if there is none.</summary>
     private static string? GetGoalText(
-        QEL_Missions level, int levelIndex, string collectionGoalText, string numberPrefix) => (MissionType)level.Type switch
+        QEL_Missions level, int levelIndex, string collectionGoalText, string numberPrefix) => level.Type switch
         {
             MissionType.Collection => collectionGoalText,
             MissionType.MultipleCollection => CollectTheseObjects,
             MissionType.Word => FindWord,
-            MissionType.BringBack => GetTranslation(((BringBackItemType)level.BringBackItemType).ToString()),
-            MissionType.Challenge => (ChallengeType)level.ChallengeType switch
+            MissionType.BringBack => GetTranslation((level.BringBackItemType).ToString()),
+            MissionType.Challenge => level.ChallengeType switch
             {
                 ChallengeType.Kick => InsertTargetCount(QEL_Constants.KickBalls, "2", level),
                 ChallengeType.Throw => InsertTargetCount(QEL_GameView.BottleGoalTexts[levelIndex % 7], "2", level),
@@ -35,7 +35,7 @@ public sealed partial class QEL_Hero
                 ChallengeType.Slide => InsertTargetCount(SlideObstacles, "99", level),
                 _ => null,
             },
-            MissionType.Catch => (CatchingMode)level.CatchingModeType switch
+            MissionType.Catch => level.CatchingMode switch
             {
                 CatchingMode.Time => InsertTargetCount(GetTranslation("CatchRobInSec"), "999", level, numberPrefix),
                 CatchingMode.Distance => InsertTargetCount(GetTranslation("CatchRobInMts"), "999", level, numberPrefix),
@@ -60,10 +60,10 @@ public sealed partial class QEL_Hero
 
     private string? GetGoalPictureName() => CurrentMissionType switch
     {
-        MissionType.Collection => CollectionItemPicturePaths[Mission.CollectionItemType],
+        MissionType.Collection => CollectionItemPicturePaths[(int)Mission.CollectionItemType],
         MissionType.MultipleCollection => CollectionItemPicturePaths[Mission.GetItemDetail(0, ItemDetail.Kind)],
-        MissionType.BringBack => BringBackItemPicturePaths[Mission.BringBackItemType],
-        MissionType.Challenge => (ChallengeType)Mission.ChallengeType switch
+        MissionType.BringBack => BringBackItemPicturePaths[(int)Mission.BringBackItemType],
+        MissionType.Challenge => Mission.ChallengeType switch
         {
             ChallengeType.Kick => BallPicturePath,
             ChallengeType.Throw => BottlePicturePath,

@@ -15,7 +15,7 @@ public sealed partial class QEL_Hero
         switch (CurrentMissionType)
         {
             case MissionType.Collection:
-                SingleItemImage.Picture = ItemPictures[Mission.CollectionItemType];
+                SingleItemImage.Picture = GoalItemPicture;
                 break;
             case MissionType.MultipleCollection:
                 if (Mission.ItemKindCount == 2) ShowItemPictures([DoubleItemImage1, DoubleItemImage2]);
@@ -28,7 +28,7 @@ public sealed partial class QEL_Hero
                 ShowWordLetters();
                 break;
             case MissionType.BringBack:
-                BringBackItemImage.Picture = BringBackMapItemImage.Picture = QEL_Constants.BringBackItemPictures[Mission.BringBackItemType];
+                BringBackItemImage.Picture = BringBackMapItemImage.Picture = QEL_Constants.BringBackItemPictures[(int)Mission.BringBackItemType];
                 BringBackHeroineFaceImage.Picture = CharacterFaces.ElementAtOrDefault(IsHeroFemale ? 0 : 3);
                 break;
         }
@@ -42,7 +42,7 @@ public sealed partial class QEL_Hero
 
     private void ShowChallengePicture()
     {
-        switch ((ChallengeType)Mission.ChallengeType)
+        switch (Mission.ChallengeType)
         {
             case ChallengeType.Kick: ChaseChallengeImage.Picture = BallPictures[RequestedBallKind]; break;
             case ChallengeType.Throw: ChaseChallengeImage.Picture = ThrowablePictures[RequestedBottleKind]; break;

@@ -115,12 +115,12 @@ public sealed partial class QEL_Hero
         if (!IsInRace && RequiresHits(level)) level.Target = Math.Min(MaxTargetHits, level.Target);
     }
 
-    private static bool RequiresHits(QEL_Missions level) => level.Type == (int)MissionType.Challenge
-        && (ChallengeType)level.ChallengeType is ChallengeType.Kick or ChallengeType.Throw;
+    private static bool RequiresHits(QEL_Missions level) => level.Type == MissionType.Challenge
+        && level.ChallengeType is ChallengeType.Kick or ChallengeType.Throw;
 
     private bool NeedsNoRobber => CurrentMissionType switch
     {
-        MissionType.Challenge => (ChallengeType)Mission.ChallengeType is ChallengeType.Jump or ChallengeType.Slide,
+        MissionType.Challenge => Mission.ChallengeType is ChallengeType.Jump or ChallengeType.Slide,
         MissionType.Catch => false,
         _ => LevelIndex >= LessonCount - 1,
     };

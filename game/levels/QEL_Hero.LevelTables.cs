@@ -71,7 +71,7 @@ public sealed partial class QEL_Hero
         if (kind < 0)
         {
             if (retrive_Saved_LevelData(index, (int)StoredDataType.Level) is not { } stored) return -1;
-            (kind, variant) = (stored.Type, stored.Variant);
+            (kind, variant) = ((int)stored.Type, stored.Variant);
         }
         return (MissionType)kind switch
         {

@@ -55,7 +55,7 @@ public sealed partial class QEL_Hero
         StartStreet = GetRandomStartStreet(level.ZoneId);
         level.StartStreetIndex = StartStreet.StreetIndex;
         level.IsReversed = StartStreet.IsReversed;
-        bool isBringBack = level.Type == (int)MissionType.BringBack;
+        bool isBringBack = level.Type == MissionType.BringBack;
         if (level.IsReversed) level.StartWaypointNumber = HeroPath.WaypointCounts[level.StartStreetIndex] - (isBringBack ? 7 : 3);
         else level.StartWaypointNumber = isBringBack ? 7 : 2;
 

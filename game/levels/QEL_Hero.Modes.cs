@@ -58,7 +58,7 @@ public sealed partial class QEL_Hero
     private void ChooseThrowableKind(int levelIndex)
     {
         if (CurrentMissionType != MissionType.Challenge) return;
-        switch ((ChallengeType)Mission.ChallengeType)
+        switch (Mission.ChallengeType)
         {
             case ChallengeType.Kick: QEL_GameView.RequestedBallKind = levelIndex % 4; break;
             case ChallengeType.Throw: QEL_GameView.RequestedBottleKind = levelIndex % 7; break;
@@ -69,7 +69,7 @@ public sealed partial class QEL_Hero
     {
         if (IsInRace) return;
 
-        switch ((CatchingMode)Mission.CatchingModeType)
+        switch (Mission.CatchingMode)
         {
             case CatchingMode.Time:
                 CatchMissionSpeedFactor = 1.05f;

@@ -7,9 +7,9 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>Places the item that the hero has to bring back, and a light that marks its position.</summary>
-    private void CreateBringBackItem(int id, Vector3 position)
+    private void CreateBringBackItem(BringBackItemType itemType, Vector3 position)
     {
-        SceneObject item = GetLostItemModel((BringBackItemType)id).Copy();
+        SceneObject item = GetLostItemModel(itemType).Copy();
         item.Name = "BB_ColItem";
         item.Tag = QEL_Constants.BringBackItemTag;
         item.Layer = GetLayerNumber(QEL_Constants.CollisionLayer);

@@ -9,10 +9,10 @@ public sealed partial class QEL_Hero
     internal const int LastRobberIndex = 9;
 
     /// <summary>Whether this is an endless chase, alone or in a race.</summary>
-    internal bool IsInChase => GameMode == (int)RunMode.Chase;
+    internal bool IsInChase => RunMode == RunMode.Chase;
 
     /// <summary>Whether this is a level of the map, a daily challenge or a race with a mission.</summary>
-    internal bool IsInMission => GameMode == (int)RunMode.Mission;
+    internal bool IsInMission => RunMode == RunMode.Mission;
 
     internal static bool IsInDailyChallenge => QEL_GameView.IsDailyChallenge;
 
@@ -25,23 +25,23 @@ public sealed partial class QEL_Hero
     internal bool IsInLesson => IsInMapLevel && LevelIndex < LessonCount;
 
     /// <summary>The kind of the current mission. Not valid in a chase.</summary>
-    internal MissionType CurrentMissionType => (MissionType)Mission.Type;
+    internal MissionType CurrentMissionType => Mission.Type;
 
     internal bool IsMissionOfType(MissionType missionType) => IsInMission && CurrentMissionType == missionType;
 
     /// <summary>The action that the current challenge asks for, for example to jump. Null if the run isn't a challenge.</summary>
     internal ChallengeType? CurrentChallenge =>
-        IsMissionOfType(MissionType.Challenge) ? (ChallengeType)Mission.ChallengeType : null;
+        IsMissionOfType(MissionType.Challenge) ? Mission.ChallengeType : null;
 
     /// <summary>Whether the goal of the mission is to collect coins.</summary>
-    internal bool IsCoinMission => IsMissionOfType(MissionType.Collection) && Mission.CollectionItemType == (int)CollectionItemType.Coin;
+    internal bool IsCoinMission => IsMissionOfType(MissionType.Collection) && Mission.CollectionItemType == CollectionItemType.Coin;
 
     /// <summary>The kind of the current run as a value, for code that should not depend on this class.</summary>
     internal RunKind CurrentRunKind => new()
     {
         IsChase = IsInChase, IsMission = IsInMission, IsRace = IsInRace, IsDailyChallenge = IsInDailyChallenge, IsLesson = IsInLesson,
-        MissionType = CurrentMissionType, ChallengeType = (ChallengeType)Mission.ChallengeType,
-        CollectionItem = (CollectionItemType)Mission.CollectionItemType,
+        MissionType = CurrentMissionType, ChallengeType = Mission.ChallengeType,
+        CollectionItem = Mission.CollectionItemType,
         LevelIndex = LevelIndex, FailedRunCount = Mission.FailedRunCount, RobberIndex = RobberIndex,
     };
 

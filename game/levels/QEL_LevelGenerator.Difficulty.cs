@@ -14,7 +14,7 @@ public sealed partial class QEL_LevelGenerator
         if (!HasTableRow(pMission)) return;
 
         ReadItemsFromText(pMission);
-        var (kind, variant) = (pMission.Type, pMission.Variant);
+        var (kind, variant) = ((int)pMission.Type, pMission.Variant);
         for (int i = 0; i < DecreaseColumnCounts[kind]; i++)
         {
             int columnIndex = DecreaseColumns[kind, i];
@@ -32,18 +32,18 @@ public sealed partial class QEL_LevelGenerator
     // ---- More or fewer obstacles in single levels, if the remote settings contain a factor for them
 
     internal void AdjustStarterLevel(int level, QEL_Missions pMission, int factor) =>
-        ChangeObstacleFrequency(StarterValues, pMission, factor, pMission.Type, pMission.Variant, includesItems: true);
+        ChangeObstacleFrequency(StarterValues, pMission, factor, (int)pMission.Type, pMission.Variant, includesItems: true);
 
     internal void AdjustLevel(int level, QEL_Missions pMission, int factor, int modeVal, int baselevel) =>
         ChangeObstacleFrequency(
-            BaseValues, pMission, factor, modeVal == NoValue ? pMission.Type : modeVal,
+            BaseValues, pMission, factor, modeVal == NoValue ? (int)pMission.Type : modeVal,
             baselevel == NoValue ? pMission.Variant : baselevel, includesItems: false);
 
     internal void RestoreStarterLevel(QEL_Missions pMission, int factor) =>
-        ChangeObstacleFrequency(StarterValues, pMission, -(long)factor, pMission.Type, pMission.Variant, includesItems: true);
+        ChangeObstacleFrequency(StarterValues, pMission, -(long)factor, (int)pMission.Type, pMission.Variant, includesItems: true);
 
     internal void RestoreLevel(QEL_Missions pMission, int factor) =>
-        ChangeObstacleFrequency(BaseValues, pMission, -(long)factor, pMission.Type, pMission.Variant, includesItems: false);
+        ChangeObstacleFrequency(BaseValues, pMission, -(long)factor, (int)pMission.Type, pMission.Variant, includesItems: false);
 
     private void ChangeObstacleFrequency(int[,,] table, QEL_Missions level, long factor, int kind, int variant, bool includesItems)
     {
@@ -51,7 +51,7 @@ public sealed partial class QEL_LevelGenerator
 
         Span<int> row = GetRow(table, kind, variant);
         LevelColumns.CopyLevelToRow(level, row, includesItems);
-        row[(int)CollectionItem] = level.CollectionItemType;
+        row[(int)CollectionItem] = (int)level.CollectionItemType;
         foreach (int column in (int[])[(int)SitePercent, (int)ObstaclePercent])
         {
             if (row[column] == NoValue) continue;
@@ -64,5 +64,5 @@ public sealed partial class QEL_LevelGenerator
 
     // Whether the tables have a row for a level. Lessons have none.
     private static bool HasTableRow(QEL_Missions level) =>
-        level.Type is >= 0 and < LevelCode.MissionKindCount && level.Variant is >= 0 and < LevelCode.VariantCount;
+        level.Type is >= 0 and < (MissionType)LevelCode.MissionKindCount && level.Variant is >= 0 and < LevelCode.VariantCount;
 }

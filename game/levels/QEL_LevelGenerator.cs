@@ -140,7 +140,7 @@ public sealed partial class QEL_LevelGenerator
     {
         if (!QEL_Preference.GetInstance().HasValue(storageKey)) return null;
         if (LevelSerializer.DeserializeLevel(QEL_Preference.GetInstance().Get(storageKey, "null")) is not { } level) return null;
-        if (level.Type != kind || level.Variant != variant) return null;
+        if ((int)level.Type != kind || level.Variant != variant) return null;
         bool hasValidFlags = level.IncreasedGroupFlags.Split('/') is { Length: 4 } flags && Array.TrueForAll(flags, static flag => flag is "0" or "1");
         return hasValidFlags ? level : null;
     }
@@ -161,7 +161,7 @@ public sealed partial class QEL_LevelGenerator
 
     private void IncreaseGroupValues(int groupIndex, Span<int> row, QEL_Missions level)
     {
-        int kind = level.Type, variant = level.Variant;
+        int kind = (int)level.Type, variant = level.Variant;
         for (int i = 0; i < IncreaseGroupSizes[groupIndex]; i++)
         {
             int column = IncreaseGroups[groupIndex, i];
@@ -177,15 +177,16 @@ public sealed partial class QEL_LevelGenerator
     /// </summary>
     private void FillLevelFromRow(QEL_Missions level, ReadOnlySpan<int> row, int kind, int variant, bool usesRaceWords, bool keepsItem = false)
     {
-        level.Type = kind;
+        level.Type = (MissionType)kind;
         level.Variant = variant;
         LevelColumns.CopyRowToLevel(level, row);
         ChooseRandomWords(level, row, usesRaceWords);
-        if (level.ChallengeType == (int)ChallengeType.JumpOrSlide)
-            level.ChallengeType = (int)(randomInRange(0, 100) > 49 ? ChallengeType.Slide : ChallengeType.Jump);
+        if (level.ChallengeType == ChallengeType.JumpOrSlide)
+            level.ChallengeType = randomInRange(0, 100) > 49 ? ChallengeType.Slide : ChallengeType.Jump;
         int itemKindCount = Enum.GetValues<CollectionItemType>().Length;
-        if (level.CollectionItemType != (int)CollectionItemType.Coin && !keepsItem) level.CollectionItemType = randomInRange(1, itemKindCount);
-        level.BringBackItemType = randomInRange(0, Enum.GetValues<BringBackItemType>().Length);
+        if (level.CollectionItemType != CollectionItemType.Coin && !keepsItem)
+            level.CollectionItemType = (CollectionItemType)randomInRange(1, itemKindCount);
+        level.BringBackItemType = (BringBackItemType)randomInRange(0, Enum.GetValues<BringBackItemType>().Length);
         ChooseRandomItems(level, row, itemKindCount - 1);
     }
 

@@ -7,13 +7,12 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_Missions
 {
-    /// <summary>A value of <see cref="MissionType"/>, or −1 in the first four lessons.</summary>
-    [JsonPropertyName("nMissionType")] public int Type;
+    [JsonPropertyName("nMissionType")] public MissionType Type;
 
-    [JsonPropertyName("nCollectionInnerItemType")] public int CollectionItemType; // CollectionItemType
+    [JsonPropertyName("nCollectionInnerItemType")] public CollectionItemType CollectionItemType;
     [JsonPropertyName("nTargetCount")] public int Target; // items, actions, seconds or metres
     [JsonPropertyName("nHeroIdx")] public int HeroIndex;
-    [JsonPropertyName("bIsAiPlayerNeed")] public bool HasRobber; // whether there is a robber
+    [JsonPropertyName("bIsAiPlayerNeed")] public bool HasRobber;
     [JsonPropertyName("nAIplayerIdx")] public int RobberIndex;
 
     // ---- The objects on the streets. Probabilities are in percent
@@ -27,8 +26,8 @@ public sealed partial class QEL_Missions
     // ---- Details for single kinds of missions
 
     [JsonPropertyName("fBringBackitem_AbsDistfrmStrt")] public int BringBackItemDistance;
-    [JsonPropertyName("nCatchingInnerItemType")] public int CatchingModeType; // CatchingMode
-    [JsonPropertyName("nChallengesInnerItemType")] public int ChallengeType; // ChallengeType
+    [JsonPropertyName("nCatchingInnerItemType")] public CatchingMode CatchingMode;
+    [JsonPropertyName("nChallengesInnerItemType")] public ChallengeType ChallengeType;
     [JsonPropertyName("nChallengeItem_BaseProb")] public int ChallengeExtraWeight;
     [JsonPropertyName("nChallengeItem_DiffProb")] public int ChallengeExtraFactor;
     [JsonPropertyName("WordTobeFind")] public string Word = "";
@@ -84,7 +83,7 @@ public sealed partial class QEL_Missions
     [JsonPropertyName("incrementData")] public string IncreasedGroupFlags = "";
 
     [JsonPropertyName("nBaseLevelIdx")] public int Variant;
-    [JsonPropertyName("nBringBackItemInnerType")] public int BringBackItemType; // BringBackItemType
+    [JsonPropertyName("nBringBackItemInnerType")] public BringBackItemType BringBackItemType;
 
     /// <summary>Returns a detail of one of the items in a mission with several kinds of items, for example its target.</summary>
     internal int GetItemDetail(int itemIndex, ItemDetail detail) => ItemDetails[itemIndex, (int)detail];

@@ -139,7 +139,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
 
     private void ChooseItemKind()
     {
-        if (mission.Type != (int)MissionType.MultipleCollection) itemKind = mission.CollectionItemType;
+        if (mission.Type != MissionType.MultipleCollection) itemKind = (int)mission.CollectionItemType;
         else (itemKind, itemGap, itemChancePercent) = ChooseRandomItemKind(mission, randomInRange);
     }
 

@@ -157,7 +157,7 @@ public sealed partial class QEL_Objects
     private static void CountInChallenge(QEL_ObjInfo streetObject, in SweptSegment heroSegment)
     {
         QEL_Hero hero = QEL_GameView.Hero;
-        var challenge = (ChallengeType)hero.Mission.ChallengeType;
+        var challenge = hero.Mission.ChallengeType;
         if (streetObject.Kind != SpawnWeights.GetRequiredObstacleKind(challenge)) return;
 
         if (!streetObject.IsDisabled)

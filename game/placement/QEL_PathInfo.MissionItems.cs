@@ -89,9 +89,9 @@ public sealed partial class QEL_PathInfo
     private void PlaceItemAtMark(QEL_ObjInfo mark)
     {
         QEL_Missions mission = QEL_GameView.Hero.Mission;
-        int itemKind = mission.CollectionItemType, percent = QEL_Constants.ItemPercent;
-        float gap = mission.Type == (int)MissionType.Collection ? QEL_Constants.MinItemSpacing : 1.5f;
-        if (mission.Type == (int)MissionType.MultipleCollection)
+        int itemKind = (int)mission.CollectionItemType, percent = QEL_Constants.ItemPercent;
+        float gap = mission.Type == MissionType.Collection ? QEL_Constants.MinItemSpacing : 1.5f;
+        if (mission.Type == MissionType.MultipleCollection)
             (itemKind, gap, percent) = ItemPlacer.ChooseRandomItemKind(mission, RandomStreams.StreetObjects);
         if (RandomStreams.StreetObjects(0, 100) < percent)
             PlaceMissionItem(mark.StreetIndex, mark.DistanceFromStart, LaneChooser.LaneOffsets[(int)mark.LaneOffset], itemKind,

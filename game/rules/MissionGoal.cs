@@ -30,8 +30,8 @@ public static class MissionGoal
     /// <summary>Whether the target of a mission is reached. Always false, except in challenges and missions to collect items.</summary>
     public static bool IsTargetReached(QEL_Missions mission, in MissionProgress progress)
     {
-        if ((MissionType)mission.Type is Collection or Challenge) return progress.DoneCount >= mission.Target;
-        if ((MissionType)mission.Type != MultipleCollection) return false;
+        if (mission.Type is Collection or Challenge) return progress.DoneCount >= mission.Target;
+        if (mission.Type != MultipleCollection) return false;
         for (int kindIndex = 0; kindIndex < progress.DoneCountsByKind.Length; kindIndex++)
             if (progress.DoneCountsByKind[kindIndex] < mission.GetItemDetail(kindIndex, ItemDetail.Target)) return false;
         return true;
@@ -48,15 +48,15 @@ public static class MissionGoal
         QEL_Missions mission, bool hasLessonTimeLimit, double timeLimitSeconds, in MissionProgress progress, float itemTolerance, float challengeTolerance)
     {
         int targetCount = mission.Target;
-        return (MissionType)mission.Type switch
+        return mission.Type switch
         {
             Collection => GetLossAtGate(progress.PassedCount >= GetMaxPassedCount(targetCount, itemTolerance)),
             Challenge => GetLossAtGate(
                 progress.PassedCount >= GetMaxPassedCount(targetCount, challengeTolerance)
                 || progress.AttemptCount >= GetMaxPassedCount(targetCount, itemTolerance)),
-            Catch when mission.CatchingModeType == (int)CatchingMode.Time =>
+            Catch when mission.CatchingMode == CatchingMode.Time =>
                 progress.SecondsRun > targetCount ? MissionLoss.TimeUp : MissionLoss.None,
-            Catch when mission.CatchingModeType == (int)CatchingMode.Distance =>
+            Catch when mission.CatchingMode == CatchingMode.Distance =>
                 progress.MetersRun > targetCount ? MissionLoss.TooFar : MissionLoss.None,
             Word => GetSecondsLeft(timeLimitSeconds, progress) <= 0 ? MissionLoss.TimeUp : MissionLoss.None,
             BringBack => GetLossAtGate(GetSecondsLeft(timeLimitSeconds, progress) < 1),

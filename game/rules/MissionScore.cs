@@ -30,11 +30,11 @@ public static class MissionScore
     public static float CalculatePerformancePoints(QEL_Missions mission, in MissionResult missionResult, float itemTolerance, float challengeTolerance)
     {
         int targetCount = mission.Target, letterCount = mission.Word.Length;
-        return (MissionType)mission.Type switch
+        return mission.Type switch
         {
             Collection => GetRemainingPoints(MissionGoal.GetMaxPassedCount(targetCount, itemTolerance), missionResult.PassedCount - targetCount),
             Challenge => GetRemainingPoints(MissionGoal.GetMaxPassedCount(targetCount, challengeTolerance), missionResult.PassedCount - targetCount),
-            Catch => (CatchingMode)mission.CatchingModeType switch
+            Catch => mission.CatchingMode switch
             {
                 CatchingMode.Time => GetRemainingPoints(targetCount, (float)missionResult.SecondsRun),
                 CatchingMode.Distance =>

@@ -48,7 +48,7 @@ public sealed partial class QEL_Hero
     {
         SceneObject sceneObject = collider.Object;
         if (GameTime - LastPassedBoxTime <= 1 || IsRunOver || sceneObject.Tag != QEL_Constants.CarriedBoxTriggerTag || sceneObject.Name != "Count") return;
-        string? animationState = (ChallengeType)Mission.ChallengeType switch
+        string? animationState = Mission.ChallengeType switch
         {
             ChallengeType.Jump => "Jump",
             ChallengeType.Slide => "Sliding",

@@ -108,7 +108,7 @@ public sealed partial class QEL_Hero
     private void WarnNearMissionLimit(in MissionProgress progress)
     {
         if (CurrentMissionType != Catch || QEL_GameView.IsMissionLimitNear) return;
-        bool isLimitNear = (CatchingMode)Mission.CatchingModeType switch
+        bool isLimitNear = Mission.CatchingMode switch
         {
             CatchingMode.Time => progress.SecondsRun > Mission.Target - TimeWarningSeconds,
             CatchingMode.Distance => progress.MetersRun > Mission.Target - DistanceWarningMeters,

@@ -54,7 +54,7 @@ public sealed partial class QEL_Hero
         if (!IsRunOver)
         {
             DoneCount += CoinValue;
-            StartIconFlight(ItemPictures[Mission.CollectionItemType], GetDisplayPosition(coin.Position),
+            StartIconFlight(GoalItemPicture, GetDisplayPosition(coin.Position),
                 new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), GetDisplayPosition(QEL_GameView.SingleItemImage), 0.5f);
             if (IsInRace) AddRacePoint(coin.Position);
         }
@@ -106,7 +106,7 @@ public sealed partial class QEL_Hero
         {
             DoneCount++;
             Vector3 start = GetDisplayPosition(item.Position), end = GetDisplayPosition(QEL_GameView.SingleItemImage);
-            StartIconFlight(ItemPictures[Mission.CollectionItemType], start,
+            StartIconFlight(GoalItemPicture, start,
                 GetFlightControlPoint(start, QEL_GameView.ItemCounterRects[0].X), end, 0.75f);
             if (IsInRace) AddRacePoint(item.Position);
         }

@@ -59,7 +59,7 @@ public sealed partial class QEL_Hero
     private bool IsReviveWorthwhile => IsInRace ? RaceSecondsLeft > 5 : IsInChase || CurrentMissionType switch
     {
         MissionType.Word or MissionType.BringBack => QEL_GameView.MissionSecondsLeft > 2,
-        MissionType.Catch => Mission.CatchingModeType != (int)CatchingMode.Time || QEL_GameView.MissionSecondsLeft > 2,
+        MissionType.Catch => Mission.CatchingMode != CatchingMode.Time || QEL_GameView.MissionSecondsLeft > 2,
         _ => true,
     };
 

@@ -59,8 +59,7 @@ public sealed partial class QEL_Hero : Component
     public Camera Camera = null!;
     public SceneObject? RightHand, LeftHand, HeroineHand;
 
-    /// <summary>The mode of the game, as the number of a <see cref="RunMode"/>.</summary>
-    public int GameMode;
+    public RunMode RunMode;
 
     public int LevelIndex;
     public double MissionStartTime, ChaseStartTime;

@@ -9,7 +9,7 @@ public sealed partial class QEL_GameView
         QEL_Hero.StartRun(hasMissionDialog: false);
         ResetRobberyProgress();
         Hero.CameraControl?.FollowCamera?.Reset();
-        Hero.GameMode = (int)RunMode.Chase;
+        Hero.RunMode = RunMode.Chase;
         Hero.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
         ChangeScreen(GameScreen.None);
         Hero.CameraControl?.FollowCamera?.Animation.Restart();
@@ -20,7 +20,7 @@ public sealed partial class QEL_GameView
     /// <summary>Starts the mission with the given index, which is counted from 0. The first three missions begin with the robbery.</summary>
     internal static void StartMission(int buttonID)
     {
-        Hero.GameMode = (int)RunMode.Mission;
+        Hero.RunMode = RunMode.Mission;
         Hero.CameraControl?.FollowCamera?.Reset();
         if (IsDailyChallenge || buttonID >= Hero.LessonCount - 2) QEL_Hero.EndRobbery();
         else StartLessonRobbery(buttonID);
@@ -35,7 +35,7 @@ public sealed partial class QEL_GameView
     {
         Hero.ResetHomeSquare();
         ResetRobberyProgress();
-        Hero.Mission.Type = -1;
+        Hero.Mission.Type = MissionType.None;
         Hero.LevelIndex = lessonIndex;
         (GoalText, GoalPictureName) = lessonIndex switch
         {

@@ -35,10 +35,10 @@ public sealed partial class QEL_Hero
             _ when IsInLesson => LevelIndex is Lesson.ThrowIndex or Lesson.CatchRobberIndex ? MusicTrack.ChaseAction : MusicTrack.Chase,
             _ => Mission.Type switch
             {
-                0 or 5 => MusicTrack.Chase,
-                1 => MusicTrack.Matrix,
-                2 => MusicTrack.ChaseAction,
-                3 or 4 => MusicTrack.HybridTension,
+                MissionType.Collection or MissionType.MultipleCollection => MusicTrack.Chase,
+                MissionType.Challenge => MusicTrack.Matrix,
+                MissionType.Catch => MusicTrack.ChaseAction,
+                MissionType.Word or MissionType.BringBack => MusicTrack.HybridTension,
                 _ => null,
             },
         };

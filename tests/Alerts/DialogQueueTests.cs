@@ -26,12 +26,12 @@ public sealed class DialogQueueTests : ScreenGame
     }
 
     // Prepares a run in which the hero runs out of energy for the fifth time. After it, the dialog that leads to the shop is due.
-    private static void PrepareEndOfRun(RunMode gameMode)
+    private static void PrepareEndOfRun(RunMode runMode)
     {
         OpenHomeScreen();
         HideHomeScreen();
         GamePlatform.IsSignedIn = true;
-        Hero.GameMode = (int)gameMode;
+        Hero.RunMode = runMode;
         Hero.LevelIndex = 3;
         Hero.Mission = new() { FailedRunCount = 5, StarCount = -1 };
         Hero.ChaseAnnouncementDone = 1;
@@ -99,9 +99,9 @@ public sealed class DialogQueueTests : ScreenGame
     [Theory]
     [InlineData(RunMode.Chase)]
     [InlineData(RunMode.Mission)]
-    public void Rating_dialog_comes_before_achievements_and_replaces_the_shop_hint_after_a_run(RunMode gameMode)
+    public void Rating_dialog_comes_before_achievements_and_replaces_the_shop_hint_after_a_run(RunMode runMode)
     {
-        PrepareEndOfRun(gameMode);
+        PrepareEndOfRun(runMode);
         QEL_GameView.Rating.AskForRating();
         QEL_Achivements.ReportProgress((int)AchievementType.RobbersCaught, 1, -1);
         QEL_GameView.ChangeScreen(GameScreen.GameOver);

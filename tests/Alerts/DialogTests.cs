@@ -44,18 +44,18 @@ public sealed class DialogTests : ScreenGame
         CheckTexts("no more lives");
 
         HideHomeScreen();
-        foreach ((RunMode gameMode, GameScreen resultScreen) in (ReadOnlySpan<(RunMode, GameScreen)>)[
+        foreach ((RunMode runMode, GameScreen resultScreen) in (ReadOnlySpan<(RunMode, GameScreen)>)[
             (RunMode.Mission, GameScreen.MissionWon), (RunMode.Mission, GameScreen.GameOver),
             (RunMode.Chase, GameScreen.GameOver)])
         {
-            Hero.GameMode = (int)gameMode;
+            Hero.RunMode = runMode;
             QEL_GameView.ChangeScreen(resultScreen);
             StepSeconds(2);
             foreach (float aspectRatio in (ReadOnlySpan<float>)[16 / 9f, 2 / 3f])
             {
                 Screen.FitToWindow(aspectRatio);
                 StepFrames();
-                cutOffTexts.AddRange(FindCutOffTexts($"{gameMode} {resultScreen} {aspectRatio}"));
+                cutOffTexts.AddRange(FindCutOffTexts($"{runMode} {resultScreen} {aspectRatio}"));
             }
         }
         foreach (SuggestedActivity dialog in Enum.GetValues<SuggestedActivity>())

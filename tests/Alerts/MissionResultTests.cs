@@ -54,7 +54,7 @@ public sealed class MissionResultTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.Mission = new() { Type = (int)missionType, StarCount = previousStars, Word = "TOWN", Target = 60 };
+        Hero.Mission = new() { Type = missionType, StarCount = previousStars, Word = "TOWN", Target = 60 };
         QEL_Constants.CollectedCoinCount = 30;
         QEL_Constants.CoinBalance = 1000;
         Hero.SaveMissionResult();

@@ -12,11 +12,11 @@ public sealed class ResultLeaderboardTests : ScreenGame
     private static QEL_FriendsList.LeaderBoard_Global CreateWorldEntry(string id, int score, int rank) =>
         new() { Id = id, Name = id, Score = score, Rank = rank };
 
-    private static void ShowResult(GameScreen resultScreen, RunMode gameMode = RunMode.Mission)
+    private static void ShowResult(GameScreen resultScreen, RunMode runMode = RunMode.Mission)
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Hero.GameMode = (int)gameMode;
+        Hero.RunMode = runMode;
         QEL_GameView.ChangeScreen(resultScreen);
         StepSeconds(0.3);
         Hero.PlayerId = "me";

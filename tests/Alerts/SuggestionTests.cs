@@ -94,7 +94,7 @@ public sealed class SuggestionTests : ScreenGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Hero.GameMode = 1;
+        Hero.RunMode = RunMode.Mission;
         Hero.LevelIndex = 3;
         Hero.Mission.FailedRunCount = 3;
         QEL_GameView.LossReason = QEL_Constants.OutOfEnergy;

@@ -77,7 +77,7 @@ public sealed class ShopTests : TownGame
         QEL_Constants.KeyBalance = 5000;
         Hero.Lives.LifeCount = 5000;
         HideHomeScreen();
-        Hero.GameMode = isSkipDialog ? 1 : 0;
+        Hero.RunMode = isSkipDialog ? RunMode.Mission : RunMode.Chase;
         QEL_GameView.ChangeScreen(GameScreen.GameOver);
         SceneObject dialog = isSkipDialog ? QEL_GameView.MissionResultPanel.GetWidget("BGNotEnoughAlert") : QEL_GameView.UpgradeSuggestionDialog!;
         dialog.IsActive = true;

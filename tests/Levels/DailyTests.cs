@@ -58,9 +58,10 @@ public sealed class DailyTests : TownGame
         AdvanceTime(86401);
         Assert.Equal([1, 2, 5, 6], UpdateAndGetChallengeDays());
 
-        (int, int)[] missionKinds = [.. Enumerable.Range(0, 4).Select(static i => Hero.FindStoredDailyLevel(i, LevelInfo)!)
+        (MissionType, int)[] missionKinds = [.. Enumerable.Range(0, 4).Select(static i => Hero.FindStoredDailyLevel(i, LevelInfo)!)
             .Select(static level => (level.Type, level.Variant))];
-        Assert.Equal([(1, 0), (3, 1), (1, 4), (0, 1)], missionKinds);
+        Assert.Equal(
+            [(MissionType.Challenge, 0), (MissionType.Word, 1), (MissionType.Challenge, 4), (MissionType.Collection, 1)], missionKinds);
     }
 
     private static int[] UpdateAndGetChallengeDays()

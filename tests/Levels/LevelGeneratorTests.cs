@@ -21,7 +21,7 @@ public sealed class LevelGeneratorTests : TestGame
         Assert.Equal(4, first.Target);
         Assert.Equal(80, first.HeroStartEnergy);
         Assert.Equal(70, first.ObstaclePercent);
-        Assert.Equal(1, first.ChallengeType);
+        Assert.Equal(ChallengeType.Throw, first.ChallengeType);
         Assert.Equal("0/0/0/0", first.IncreasedGroupFlags);
 
         for (int round = 1; round <= 4; round++)
@@ -75,7 +75,7 @@ public sealed class LevelGeneratorTests : TestGame
         Assert.Equal(Json.Serialize(levels[0]), Json.Serialize(levels[1]));
         Assert.All(levels[0].RaceWords, static word => Assert.Equal(7, word.Length));
         Assert.Equal([3, 3, 3, 4, 4], generator.GenerateRaceLevel(-1, 4, 0).RaceWords.Select(static word => word.Length));
-        Assert.Equal(0, generator.GenerateRaceLevel(-1, 5, 0).Type);
+        Assert.Equal(MissionType.Collection, generator.GenerateRaceLevel(-1, 5, 0).Type);
     }
 
     [Fact]

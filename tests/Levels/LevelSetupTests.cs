@@ -47,7 +47,7 @@ public sealed class LevelSetupTests : TownGame
     // The hero starts near one end of the street. If he has to bring something back, he needs more room behind him.
     private static int GetExpectedStartWaypoint(QEL_Missions level)
     {
-        bool isBringBackMission = level.Type == (int)MissionType.BringBack;
+        bool isBringBackMission = level.Type == MissionType.BringBack;
         if (level.IsReversed) return Hero.HeroPath.WaypointCounts[level.StartStreetIndex] - (isBringBackMission ? 7 : 3);
         return isBringBackMission ? 7 : 2;
     }

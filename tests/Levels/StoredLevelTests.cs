@@ -9,7 +9,7 @@ public sealed class StoredLevelTests : TestGame
 {
     private static readonly QEL_Missions levelWithTwoItemKinds = new()
     {
-        Type = 5, SpeedFactor = 1, ItemKindCount = 2,
+        Type = MissionType.MultipleCollection, SpeedFactor = 1, ItemKindCount = 2,
         ItemDetails = new[,] { { 3, 30, 5, 2, 60 }, { 7, 30, 6, 2, 60 }, { 9, 9, 9, 9, 9 } },
     };
 

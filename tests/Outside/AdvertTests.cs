@@ -147,7 +147,7 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         StartRun();
-        Hero.Mission = new() { Type = (int)MissionType.Collection, Target = 100, StarCount = -1 };
+        Hero.Mission = new() { Type = MissionType.Collection, Target = 100, StarCount = -1 };
         QEL_GameView.ChangeScreen(GameScreen.InRun);
         Hero.DoneCount = 40;
         QEL_Constants.CoinBalance = 1000;

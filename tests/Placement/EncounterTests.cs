@@ -59,9 +59,9 @@ public sealed class EncounterTests : SmallTown
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
         QEL_Hero hero = QEL_GameView.Hero;
-        hero.GameMode = (int)RunMode.Mission;
-        hero.Mission.Type = (int)MissionType.Challenge;
-        hero.Mission.ChallengeType = (int)ChallengeType.Kick;
+        hero.RunMode = RunMode.Mission;
+        hero.Mission.Type = MissionType.Challenge;
+        hero.Mission.ChallengeType = ChallengeType.Kick;
         pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Ball), CreateStreetObject(20, Ball, laneOffset: 0.4f)];
         for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength)
         {
@@ -83,8 +83,8 @@ public sealed class EncounterTests : SmallTown
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
         QEL_Hero hero = QEL_GameView.Hero;
-        hero.GameMode = (int)RunMode.Mission;
-        hero.Mission.Type = (int)MissionType.Collection;
+        hero.RunMode = RunMode.Mission;
+        hero.Mission.Type = MissionType.Collection;
         pathInfo.PlacedObjects.HeroStreetObjects = [CreateItem(20, -0.4f), CreateItem(20, 0.4f), CreateItem(23, 0)];
         for (float heroDistance = 14; heroDistance < 30; heroDistance += 0.4f) GetCollisionAt(pathInfo, heroDistance);
         Assert.Equal(2, hero.PassedCount);

@@ -13,7 +13,7 @@ public sealed class StreetPlacerTests
     private const int StreetIndex = 1, AlleyIndex = 31, HurdleId = 100, BarId = 200, WallId = 607, BottleId = 700;
 
     private static readonly ObjectTable objectTable = new([.. ObjectTableFile.Sections[0].Select(static columns => string.Join('~', columns))]);
-    private static readonly RunKind chaseRun = new() { IsChase = true, MissionType = (MissionType)(-1) };
+    private static readonly RunKind chaseRun = new() { IsChase = true, MissionType = MissionType.None };
 
     private static RunKind GetRunKind(string runName) => runName switch
     {
@@ -22,7 +22,7 @@ public sealed class StreetPlacerTests
         "chase in a race" => chaseRun with { IsRace = true },
         "coins" => new() { IsMission = true, MissionType = MissionType.Collection, CollectionItem = CollectionItemType.Coin },
         "day" => new() { IsMission = true, IsDailyChallenge = true, MissionType = MissionType.BringBack },
-        "lesson" => new() { IsMission = true, IsLesson = true, MissionType = (MissionType)(-1) },
+        "lesson" => new() { IsMission = true, IsLesson = true, MissionType = MissionType.None },
         "throw" => new() { IsMission = true, MissionType = MissionType.Challenge, ChallengeType = ChallengeType.Throw },
         "jump" => new() { IsMission = true, MissionType = MissionType.Challenge, ChallengeType = ChallengeType.Jump },
         _ => new() { IsMission = true, MissionType = MissionType.BringBack },
@@ -212,7 +212,7 @@ public sealed class StreetPlacerTests
         {
             PlacementContext context = CreateContext(StreetIndex, 20, GetRunKind("coins"), CreateRandom(seed));
             QEL_ObjInfo obstacle = PlaceObject(context, obstacleId, StreetIndex, 6.5f);
-            new ItemPlacer(context, new() { CollectionItemType = 3 }, new float[50]).PlaceItems(StreetIndex, null);
+            new ItemPlacer(context, new() { CollectionItemType = CollectionItemType.Ring }, new float[50]).PlaceItems(StreetIndex, null);
             itemHeights.AddRange(context.PlacedObjects.MissionItems.Where(item => item.DistanceFromStart == obstacle.DistanceFromStart)
                 .Select(static item => item.Height));
         }
@@ -242,7 +242,7 @@ public sealed class StreetPlacerTests
     {
         PlacementContext context = CreateContext(StreetIndex, 60, GetRunKind("coins"), CreateRandom(2));
         float[] fillingTimes = [0, lastFillingTime];
-        new ItemPlacer(context, new() { CollectionItemType = 3 }, fillingTimes).PlaceItems(StreetIndex, null);
+        new ItemPlacer(context, new() { CollectionItemType = CollectionItemType.Ring }, fillingTimes).PlaceItems(StreetIndex, null);
         Assert.Equal(expectedCount > 0, context.PlacedObjects.MissionItems.Count > 0);
         Assert.Equal(expectedCount > 0 ? 100 : lastFillingTime, fillingTimes[1]);
     }
@@ -292,7 +292,7 @@ public sealed class StreetPlacerTests
             context.PlacedObjects.GetObjectsOnStreet(StreetIndex)
             .Select(static streetObject => $"{streetObject.Id}@{streetObject.DistanceFromStart:0.0}/{streetObject.LaneOffset:0.0}"));
         new CoinPlacer(context, objectTable.Rows[objectTable.FirstHealthItemRow + 1], areMissionItems: false, new float[50]).PlaceCoins(StreetIndex);
-        new ItemPlacer(context, new() { CollectionItemType = 3 }, new float[50]).PlaceItems(StreetIndex, null);
+        new ItemPlacer(context, new() { CollectionItemType = CollectionItemType.Ring }, new float[50]).PlaceItems(StreetIndex, null);
         Assert.Equal(expectedStreet, $"{obstacles}, {context.PlacedObjects.Coins.Count} coins, {context.PlacedObjects.MissionItems.Count} items, next {randomInRange(0, 1000)}");
     }
 }

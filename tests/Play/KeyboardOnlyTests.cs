@@ -50,10 +50,10 @@ public sealed class KeyboardOnlyTests : ScreenGame
 
     private static void ShowPanel(SceneObject panel) => panel.IsActive = true;
 
-    private static void OpenRunResult(RunMode gameMode, GameScreen resultScreen)
+    private static void OpenRunResult(RunMode runMode, GameScreen resultScreen)
     {
         HideHomeScreen();
-        Hero.GameMode = (int)gameMode;
+        Hero.RunMode = runMode;
         Hero.LevelIndex = 5;
         QEL_GameView.IsDailyChallenge = false;
         QEL_GameView.ChangeScreen(resultScreen);

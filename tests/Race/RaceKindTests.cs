@@ -50,14 +50,14 @@ public sealed class RaceKindTests : ScreenGame
     private static string GetTask(int level, int roomSeed)
     {
         QEL_GameView.Multiplayer.SeedRandomStreams(roomSeed);
-        if (QEL_GameView.GetRaceMissionType(level) == (int)MissionType.ChaseRace) return "ChaseRace";
+        if (QEL_GameView.GetRaceMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
         Hero.LevelIndex = level;
         Hero.LoadRaceLevel();
         QEL_Missions mission = Hero.Mission;
-        return (MissionType)mission.Type switch
+        return mission.Type switch
         {
-            MissionType.Challenge => $"{(ChallengeType)mission.ChallengeType}",
-            MissionType.Collection => $"{(CollectionItemType)mission.CollectionItemType}",
+            MissionType.Challenge => $"{mission.ChallengeType}",
+            MissionType.Collection => $"{mission.CollectionItemType}",
             var type => $"{type}",
         };
     }

@@ -71,7 +71,7 @@ public sealed class ContactRulesTests : RulesGame
     public void Collected_items_do_not_come_back_when_the_street_is_filled_again(CollectionItemType itemType)
     {
         OpenHomeScreen();
-        BeginMission(new() { Type = (int)MissionType.Collection, CollectionItemType = (int)itemType, Target = 1000 });
+        BeginMission(new() { Type = MissionType.Collection, CollectionItemType = itemType, Target = 1000 });
         QEL_PathInfo heroPath = Hero.HeroPath;
         float distance = heroPath.DistanceOnStreet + 1.5f;
         List<QEL_ObjInfo> placedItems = heroPath.PlacedObjects.MissionItems;

@@ -29,8 +29,8 @@ public sealed class LossTests : RulesGame
         };
         BeginMission(new()
         {
-            Type = (int)missionType, Target = 1000, HeroStartEnergy = 100, StarCount = -1,
-            Word = "TOWN", CollectionItemType = 1, CatchingModeType = (int)(cause == LossCause.Time ? Time : Distance),
+            Type = missionType, Target = 1000, HeroStartEnergy = 100, StarCount = -1,
+            Word = "TOWN", CollectionItemType = CollectionItemType.Diamond, CatchingMode = cause == LossCause.Time ? Time : Distance,
         });
         CauseLoss(cause);
 

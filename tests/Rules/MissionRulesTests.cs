@@ -13,7 +13,7 @@ public sealed class MissionRulesTests
     {
         var mission = new QEL_Missions
         {
-            Type = (int)missionType, Target = target, CatchingModeType = (int)catchingMode, HeroStartEnergy = 80, Word = "BRIDGE",
+            Type = missionType, Target = target, CatchingMode = catchingMode, HeroStartEnergy = 80, Word = "BRIDGE",
         };
         for (int item = 0; item < 2; item++) mission.ItemDetails[item, (int)ItemDetail.Target] = target;
         return mission;
@@ -34,7 +34,7 @@ public sealed class MissionRulesTests
     [InlineData(BringBack, 1, 0, 0, 89.5, 0, MissionLoss.AtGate)]
     [InlineData(MultipleCollection, 5, 5, 0, 0, 0, MissionLoss.None)]
     [InlineData(MultipleCollection, 5, 6, 0, 0, 0, MissionLoss.AtGate)]
-    [InlineData((MissionType)(-1), 0, 0, 0, 121, 0, MissionLoss.AtGate)]
+    [InlineData(MissionType.None, 0, 0, 0, 121, 0, MissionLoss.AtGate)]
     public void Each_kind_of_mission_is_lost_by_its_own_rule(
         MissionType missionType, int target, int passedCount, int attemptCount, double seconds, float distance, MissionLoss expectedLoss)
     {

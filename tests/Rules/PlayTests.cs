@@ -37,13 +37,13 @@ public sealed class PlayTests : TownGame
     {
         var mission = new QEL_Missions
         {
-            Type = (int)missionType, Target = target, StarCount = -1, HeroStartEnergy = 100, RobberStartEnergy = 100, SpeedFactor = 0.9f,
+            Type = missionType, Target = target, StarCount = -1, HeroStartEnergy = 100, RobberStartEnergy = 100, SpeedFactor = 0.9f,
             HasRobber = missionType == Catch || missionType == Challenge && variant < (int)Jump,
-            CollectionItemType = missionType == Collection ? variant : -1,
+            CollectionItemType = missionType == Collection ? (CollectionItemType)variant : default,
             ItemPercent = 90, MinItemSpacing = 2, MissableItemFraction = 0.3f,
-            ChallengeType = missionType == Challenge ? variant : -1,
+            ChallengeType = missionType == Challenge ? (ChallengeType)variant : default,
             ChallengeExtraWeight = 10, ChallengeExtraFactor = 5, MissableObstacleFraction = 0.5f,
-            CatchingModeType = missionType == Catch ? variant : -1,
+            CatchingMode = missionType == Catch ? (CatchingMode)variant : default,
             Word = "TOWN", LettersPer20Meters = 4, MissingLetterPercent = 55,
             BringBackItemDistance = 40, ItemKindCount = missionType == MultipleCollection ? variant : 0,
             ObstaclePercent = 60, AttackerPercent = 40, PowerUpPercent = 80, HelpfulPowerUpFactor = 7, HarmfulPowerUpFactor = 3, CoinPercent = 30, ThrowableWeightFactor = 1,

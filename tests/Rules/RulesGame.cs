@@ -10,10 +10,10 @@ public abstract class RulesGame : Run.TownGame
     /// <summary>Begins a mission with the given data, or with a simple one, and waits until the hero runs at full speed.</summary>
     protected static void BeginMission(QEL_Missions? mission = null)
     {
-        Hero.GameMode = (int)RunMode.Mission;
+        Hero.RunMode = RunMode.Mission;
         QEL_Hero.IsRobberyOver = QEL_Hero.IsRobberFleeing = QEL_Hero.IsMissionDialogClosed = true;
         Hero.PrepareRun(PlainLevel);
-        Hero.Mission = mission ?? new() { Type = (int)MissionType.Collection, CollectionItemType = 1, Target = 1000 };
+        Hero.Mission = mission ?? new() { Type = MissionType.Collection, CollectionItemType = CollectionItemType.Diamond, Target = 1000 };
         ClearStreets();
         QEL_Hero.StartRun(hasMissionDialog: false);
         QEL_Hero.AnimationState = CharacterAnimation.Running;

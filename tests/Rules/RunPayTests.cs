@@ -6,7 +6,7 @@ namespace Tests.Rules;
 public sealed class RunPayTests
 {
     private const int CollectedCoins = 10, CollectedItemCoins = 200;
-    private const MissionType Lesson = (MissionType)(-1);
+    private const MissionType Lesson = MissionType.None;
 
     // The coins that a run pays for the first win, for a later win, for a loss before the first win, and for a loss after it.
     [Theory]

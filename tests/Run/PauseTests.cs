@@ -15,13 +15,13 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        foreach (int gameMode in new[] { 1, 0 })
+        foreach (RunMode runMode in (RunMode[])[RunMode.Mission, RunMode.Chase])
         {
-            Hero.GameMode = gameMode;
+            Hero.RunMode = runMode;
             Hero.IsPowerUpActive = Hero.IsMagnetActive = true;
             QEL_Constants.MagnetStartTime = QEL_Hero.GameTime;
             QEL_GameView.ActivePowerUps = [new(900, default, null, 0, 10)];
-            float placementBefore = GetLastPlacementTime(gameMode);
+            float placementBefore = GetLastPlacementTime(runMode);
             double missionStart = Hero.MissionStartTime;
             double chaseStart = Hero.ChaseStartTime;
             float magnetStart = QEL_Constants.MagnetStartTime;
@@ -40,16 +40,16 @@ public sealed class PauseTests : TownGame
             Assert.NotEqual(heroPosition, Hero.Model.Position);
 
             double pauseSeconds = Clock.SceneTime - pauseStart;
-            Assert.Equal(gameMode == 1 ? pauseSeconds : 0, Hero.MissionStartTime - missionStart, 0.15);
-            Assert.Equal(gameMode == 0 ? pauseSeconds : 0, Hero.ChaseStartTime - chaseStart, 0.15);
+            Assert.Equal(runMode == RunMode.Mission ? pauseSeconds : 0, Hero.MissionStartTime - missionStart, 0.15);
+            Assert.Equal(runMode == RunMode.Chase ? pauseSeconds : 0, Hero.ChaseStartTime - chaseStart, 0.15);
             Assert.Equal(pauseSeconds, QEL_Constants.MagnetStartTime - magnetStart, 0.15);
             Assert.Equal(QEL_Constants.MagnetStartTime, QEL_GameView.ActivePowerUps[0].StartTime);
-            Assert.Equal(pauseSeconds, GetLastPlacementTime(gameMode) - placementBefore, 0.15);
+            Assert.Equal(pauseSeconds, GetLastPlacementTime(runMode) - placementBefore, 0.15);
         }
 
         // The game places power-ups of a chase and letters of a mission by time.
-        static float GetLastPlacementTime(int gameMode) =>
-            gameMode == 0 ? QEL_Constants.LastChasePowerUpTime : QEL_Constants.LastNeededLetterTime;
+        static float GetLastPlacementTime(RunMode runMode) =>
+            runMode == RunMode.Chase ? QEL_Constants.LastChasePowerUpTime : QEL_Constants.LastNeededLetterTime;
     }
 
     [Fact]
@@ -98,17 +98,18 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
 
-        // Lives before, lives while the app is left, game mode, number of chases or mission, and whether it is a daily challenge.
-        foreach ((int livesBefore, int livesWhileAway, int gameMode, int count, bool isDailyChallenge) in new[]
+        // Lives before, lives while the app is left, kind of run, number of chases or mission, and whether it is a daily challenge.
+        foreach ((int livesBefore, int livesWhileAway, RunMode runMode, int count, bool isDailyChallenge) in new[]
         {
-            (25, 24, 0, 5, false), (26, 25, 0, 5, false), (1, 0, 0, 5, false), (0, 0, 0, 5, false),
-            (25, 25, 0, 4, false), (25, 24, 1, 10, false), (25, 25, 1, 9, false), (25, 25, 1, 10, true),
+            (25, 24, RunMode.Chase, 5, false), (26, 25, RunMode.Chase, 5, false), (1, 0, RunMode.Chase, 5, false),
+            (0, 0, RunMode.Chase, 5, false), (25, 25, RunMode.Chase, 4, false), (25, 24, RunMode.Mission, 10, false),
+            (25, 25, RunMode.Mission, 9, false), (25, 25, RunMode.Mission, 10, true),
         })
         {
             StartRun();
-            Hero.GameMode = gameMode;
-            Hero.ChaseCount = gameMode == 0 ? count : 0;
-            Hero.LevelIndex = gameMode == 1 ? count : 0;
+            Hero.RunMode = runMode;
+            Hero.ChaseCount = runMode == RunMode.Chase ? count : 0;
+            Hero.LevelIndex = runMode == RunMode.Mission ? count : 0;
             QEL_GameView.IsDailyChallenge = isDailyChallenge;
             Hero.Lives.LifeCount = livesBefore;
             Hero.Lives.RestartCountdown();
@@ -139,7 +140,7 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.GameMode = 0;
+        Hero.RunMode = RunMode.Chase;
         Hero.ChaseCount = 6;
         QEL_Preference.GetInstance().Set(QEL_Constants.CoinBalanceKey, 4321);
         if (situation != "in the run")

@@ -17,7 +17,7 @@ public abstract class TownGame : ScreenGame
     /// <summary>A level without a task, on empty streets. It is stored, so that the game loads it instead of generating one.</summary>
     protected const int PlainLevel = 5;
 
-    private static readonly QEL_Missions plainLevelData = new() { Type = -1, StarCount = -1, StartStreetIndex = StreetMap.HomeStreetIndex, StartWaypointNumber = 1 };
+    private static readonly QEL_Missions plainLevelData = new() { Type = MissionType.None, StarCount = -1, StartStreetIndex = StreetMap.HomeStreetIndex, StartWaypointNumber = 1 };
 
     /// <summary>Starts the plain level without its dialog. The hero runs, and no obstacle stops him.</summary>
     protected static void StartRun()

@@ -105,7 +105,7 @@ public sealed class MapTests : TownGame
     {
         const int level = 12;
         OpenMap(level);
-        Hero.GameMode = (int)RunMode.Mission;
+        Hero.RunMode = RunMode.Mission;
         QEL_GameView.RaceData.IsInRace = true;
         QEL_GameView.Multiplayer.SeedRandomStreams(1);
         Hero.PrepareRun(level - 1);

@@ -17,19 +17,19 @@ public sealed class MusicTests : SoundGame
     }
 
     [Theory]
-    [InlineData(GameScreen.Home, 0, 9, 2, "bg_menu")]
-    [InlineData(GameScreen.RaceOver, 1, 9, 2, "bg_menu")]
-    [InlineData(GameScreen.DailyChallenges, 1, 9, 2, "bg_menu")]
-    [InlineData(GameScreen.InLesson, 1, 0, 3, "bg_chase")]
-    [InlineData(GameScreen.InLesson, 1, 3, 3, "bg_chaseaction")]
-    [InlineData(GameScreen.InRun, 1, 9, 0, "bg_chase")]
-    [InlineData(GameScreen.InRun, 1, 9, 1, "bg_matrix")]
-    [InlineData(GameScreen.InRun, 1, 9, 2, "bg_chaseaction")]
-    [InlineData(GameScreen.InRun, 1, 9, 4, "bg_hybridtension")]
-    [InlineData(GameScreen.InRun, 1, 9, 6, "bg_menu")]   // an endless race keeps the current track
-    public void Each_screen_and_mission_has_its_own_track(GameScreen screen, int gameMode, int missionIndex, int missionType, string expectedTrack)
+    [InlineData(GameScreen.Home, RunMode.Chase, 9, MissionType.Catch, "bg_menu")]
+    [InlineData(GameScreen.RaceOver, RunMode.Mission, 9, MissionType.Catch, "bg_menu")]
+    [InlineData(GameScreen.DailyChallenges, RunMode.Mission, 9, MissionType.Catch, "bg_menu")]
+    [InlineData(GameScreen.InLesson, RunMode.Mission, 0, MissionType.Word, "bg_chase")]
+    [InlineData(GameScreen.InLesson, RunMode.Mission, 3, MissionType.Word, "bg_chaseaction")]
+    [InlineData(GameScreen.InRun, RunMode.Mission, 9, MissionType.Collection, "bg_chase")]
+    [InlineData(GameScreen.InRun, RunMode.Mission, 9, MissionType.Challenge, "bg_matrix")]
+    [InlineData(GameScreen.InRun, RunMode.Mission, 9, MissionType.Catch, "bg_chaseaction")]
+    [InlineData(GameScreen.InRun, RunMode.Mission, 9, MissionType.BringBack, "bg_hybridtension")]
+    [InlineData(GameScreen.InRun, RunMode.Mission, 9, MissionType.ChaseRace, "bg_menu")]   // an endless race keeps the current track
+    public void Each_screen_and_mission_has_its_own_track(GameScreen screen, RunMode runMode, int missionIndex, MissionType missionType, string expectedTrack)
     {
-        Hero.GameMode = gameMode;
+        Hero.RunMode = runMode;
         Hero.LevelIndex = missionIndex;
         Hero.Mission.Type = missionType;
         SetScreen(screen);
@@ -96,7 +96,7 @@ public sealed class MusicTests : SoundGame
     {
         PlayAtFullVolume();
         Music.Stop();
-        Hero.GameMode = (int)RunMode.Mission;
+        Hero.RunMode = RunMode.Mission;
         Hero.LevelIndex = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         SetScreen(previousScreen);
@@ -132,7 +132,7 @@ public sealed class MusicTests : SoundGame
     public void Music_is_silent_during_a_pause_and_returns_with_the_run(double secondsBeforePause)
     {
         PlayAtFullVolume(MusicTrack.Menu);
-        Hero.GameMode = (int)RunMode.Mission;
+        Hero.RunMode = RunMode.Mission;
         Hero.LevelIndex = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         QEL_GameView.ChangeScreen(GameScreen.None);
@@ -203,7 +203,7 @@ public sealed class MusicTests : SoundGame
     {
         PlayAtFullVolume(MusicTrack.Menu);
         StepSeconds(9);
-        Hero.GameMode = (int)RunMode.Mission;
+        Hero.RunMode = RunMode.Mission;
         Hero.LevelIndex = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         foreach (GameScreen screen in (GameScreen[])[GameScreen.None, GameScreen.InRun, GameScreen.Pause, GameScreen.Home])

@@ -8,21 +8,21 @@ namespace Tests.Shell;
 public sealed class RunDisplayTests : TownGame
 {
     [Theory]
-    [InlineData(MissionType.Collection, 0, 0, "SingleCollectionCanvas")]
-    [InlineData(MissionType.Challenge, 1, 0, "ChaseGameCanvas")]
-    [InlineData(MissionType.Challenge, 3, 0, "ChallengeMissionCanvas")]
-    [InlineData(MissionType.Catch, 0, 0, "ChaseGameCanvas")]
-    [InlineData(MissionType.Word, 0, 0, "WordFindingCanvas")]
-    [InlineData(MissionType.BringBack, 0, 0, "BringBackMissionCanvas")]
-    [InlineData(MissionType.MultipleCollection, 0, 2, "DoubleCollectionCanvas")]
-    [InlineData(MissionType.MultipleCollection, 0, 3, "TripleCollectionCanvas")]
-    public void Each_mission_has_one_panel_that_shows_its_goal(MissionType missionType, int challengeType, int itemTypeCount, string expectedPanel)
+    [InlineData(MissionType.Collection, ChallengeType.Kick, 0, "SingleCollectionCanvas")]
+    [InlineData(MissionType.Challenge, ChallengeType.Throw, 0, "ChaseGameCanvas")]
+    [InlineData(MissionType.Challenge, ChallengeType.Slide, 0, "ChallengeMissionCanvas")]
+    [InlineData(MissionType.Catch, ChallengeType.Kick, 0, "ChaseGameCanvas")]
+    [InlineData(MissionType.Word, ChallengeType.Kick, 0, "WordFindingCanvas")]
+    [InlineData(MissionType.BringBack, ChallengeType.Kick, 0, "BringBackMissionCanvas")]
+    [InlineData(MissionType.MultipleCollection, ChallengeType.Kick, 2, "DoubleCollectionCanvas")]
+    [InlineData(MissionType.MultipleCollection, ChallengeType.Kick, 3, "TripleCollectionCanvas")]
+    public void Each_mission_has_one_panel_that_shows_its_goal(MissionType missionType, ChallengeType challengeType, int itemTypeCount, string expectedPanel)
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Hero.GameMode = (int)RunMode.Mission;
+        Hero.RunMode = RunMode.Mission;
         Hero.LevelIndex = 20;
-        Hero.Mission = new() { Type = (int)missionType, ChallengeType = challengeType, ItemKindCount = itemTypeCount, Target = 10 };
+        Hero.Mission = new() { Type = missionType, ChallengeType = challengeType, ItemKindCount = itemTypeCount, Target = 10 };
 
         QEL_GameView.ChangeScreen(GameScreen.InRun);
         Assert.Equal($"{expectedPanel} PauseButtonCanvas", VisiblePanels);
@@ -91,7 +91,7 @@ public sealed class RunDisplayTests : TownGame
         OpenHomeScreen();
         StartRun(new()
         {
-            Type = (int)MissionType.Word, Word = "TOWN", HeroStartEnergy = 100, SpeedFactor = 1,
+            Type = MissionType.Word, Word = "TOWN", HeroStartEnergy = 100, SpeedFactor = 1,
             LettersPer20Meters = 1, MissingLetterPercent = 1,
         });
         Screen.FitToWindow(0.5f);

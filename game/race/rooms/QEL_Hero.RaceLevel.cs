@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
     {
         Picture? goalPicture = IsInChase ? ChaseIcon : CurrentMissionType switch
         {
-            MissionType.Collection => ItemPictures[Mission.CollectionItemType],
+            MissionType.Collection => GoalItemPicture,
             MissionType.Word => WordIcon,
             MissionType.Challenge => SetGoalTextAndGetPicture(),
             _ => null,
@@ -51,7 +51,7 @@ public sealed partial class QEL_Hero
     // throws or kicks wins.
     private Picture? SetGoalTextAndGetPicture()
     {
-        (string goalText, string pictureName, Picture? picture) = (ChallengeType)Mission.ChallengeType switch
+        (string goalText, string pictureName, Picture? picture) = Mission.ChallengeType switch
         {
             ChallengeType.Kick => (RemoveGoalNumber(QEL_Constants.KickBalls, "2"), QEL_Constants.BallPicturePath, BallPictures[QEL_GameView.RequestedBallKind]),
             ChallengeType.Throw => (RemoveGoalNumber(QEL_GameView.BottleGoalTexts[QEL_GameView.RequestedBottleKind], "2"), QEL_Constants.BottlePicturePath,

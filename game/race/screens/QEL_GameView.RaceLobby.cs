@@ -156,17 +156,18 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Returns the mission type of a race level. <paramref name="buttonID"/> is the number of the level.</summary>
-    internal static int GetRaceMissionType(int buttonID)
+    internal static MissionType GetRaceMissionType(int buttonID)
     {
         int[,] predefinedLevels = Hero.FirstRaceKinds;
         int predefinedLevelCount = predefinedLevels.GetLength(0);
-        if (buttonID < predefinedLevelCount) return predefinedLevels[buttonID, 0];
-        int generatedIndex = buttonID - predefinedLevelCount, missionType = LevelCode.SplitCode(buttonID).Kind;
-        if (generatedIndex < Hero.LevelCodes.Length) missionType = LevelCode.SplitCode(Hero.LevelCodes[generatedIndex]).Kind;
+        if (buttonID < predefinedLevelCount) return (MissionType)predefinedLevels[buttonID, 0];
+        int generatedIndex = buttonID - predefinedLevelCount;
+        int levelCode = generatedIndex < Hero.LevelCodes.Length ? Hero.LevelCodes[generatedIndex] : buttonID;
+        var missionType = (MissionType)LevelCode.SplitCode(levelCode).Kind;
         return missionType switch
         {
-            (int)MissionType.Catch => (int)MissionType.ChaseRace,
-            (int)MissionType.BringBack => (int)MissionType.Challenge,
+            MissionType.Catch => MissionType.ChaseRace,
+            MissionType.BringBack => MissionType.Challenge,
             _ => missionType,
         };
     }
@@ -175,11 +176,11 @@ public sealed partial class QEL_GameView
     internal static void StartRaceLevel(int buttonID)
     {
         Hero.CameraControl?.FollowCamera?.Reset();
-        RaceData.IsChase = GetRaceMissionType(buttonID) == (int)MissionType.ChaseRace;
+        RaceData.IsChase = GetRaceMissionType(buttonID) == MissionType.ChaseRace;
         if (RaceData.IsChase) BeginChaseRobbery();
         else
         {
-            Hero.GameMode = (int)RunMode.Mission;
+            Hero.RunMode = RunMode.Mission;
             QEL_Hero.EndRobbery();
         }
         Hero.PrepareRace(buttonID);
@@ -193,8 +194,8 @@ public sealed partial class QEL_GameView
     {
         Hero.ResetHomeSquare();
         ResetRobberyProgress();
-        Hero.GameMode = (int)RunMode.Chase;
-        Hero.Mission = new() { Type = (int)MissionType.ChaseRace };
+        Hero.RunMode = RunMode.Chase;
+        Hero.Mission = new() { Type = MissionType.ChaseRace };
         Hero.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
         Hero.CameraControl?.FollowCamera?.Animation.Restart();
     }

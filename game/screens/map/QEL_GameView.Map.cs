@@ -24,7 +24,7 @@ public sealed partial class QEL_GameView
 
     internal static void OpenLevelMap()
     {
-        Hero.GameMode = (int)RunMode.Mission;
+        Hero.RunMode = RunMode.Mission;
         ChangeScreen(GameScreen.Map);
     }
 

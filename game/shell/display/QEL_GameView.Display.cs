@@ -106,7 +106,7 @@ public sealed partial class QEL_GameView
             ShowFacesAndRobberDirection();
             bool hasCounter = Hero.IsMissionOfType(MissionType.Challenge);
             bool onlyEnergyCounts = Hero.IsMissionOfType(MissionType.Catch)
-                && Hero.Mission.CatchingModeType == (int)CatchingMode.EnergyLeft;
+                && Hero.Mission.CatchingMode == CatchingMode.EnergyLeft;
             ChaseChallengeImage.IsEnabled = chaseChallengeText.IsEnabled = hasCounter;
             GoalHeadingText.IsEnabled = GoalValueText.IsEnabled = !hasCounter && !onlyEnergyCounts;
         }
@@ -128,7 +128,7 @@ public sealed partial class QEL_GameView
             Hero.WordSecondsLeft = (int)(Hero.WordLimitSeconds - (Clock.SceneTime - Hero.MissionStartTime - 1));
             remainingTimeText.ShowIfChanged(wordTimeText, Hero.WordSecondsLeft);
         }
-        else if (Hero.IsMissionOfType(MissionType.Catch) && Hero.Mission.CatchingModeType == (int)CatchingMode.Time)
+        else if (Hero.IsMissionOfType(MissionType.Catch) && Hero.Mission.CatchingMode == CatchingMode.Time)
             remainingTimeText.ShowIfChanged(GoalValueText, MissionSecondsLeft + 2);
     }
 

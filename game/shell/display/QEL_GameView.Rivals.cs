@@ -106,7 +106,7 @@ public sealed partial class QEL_GameView
             return;
         }
         bool isHiddenByBlinking = IsHiddenByBlinking(IsMissionLimitNear, MissionLimitNearStartTime);
-        switch ((CatchingMode)Hero.Mission.CatchingModeType)
+        switch (Hero.Mission.CatchingMode)
         {
             case CatchingMode.Time:
                 GoalHeadingText.Value = QEL_Constants.Time;

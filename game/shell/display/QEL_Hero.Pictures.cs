@@ -12,6 +12,9 @@ public sealed partial class QEL_Hero
     public Picture? SpeedUpIcon = LoadIcon("SpeedInc"), SlowDownIcon = LoadIcon("SpeedDec");
     public Picture? LifeIcon = LoadIcon("Life"), KeyIcon = LoadIcon("Key"), LuckyWheelIcon = Content.LoadPicture("UI/wheel");
 
+    /// <summary>The picture of the items that the current mission asks for.</summary>
+    internal Picture? GoalItemPicture => ItemPictures[(int)Mission.CollectionItemType];
+
     /// <summary>The pictures of the items that the hero collects in missions. The index is a <see cref="CollectionItemType"/>.</summary>
     public Picture?[] ItemPictures =
         [.. Enum.GetValues<CollectionItemType>().Select(static kind => Content.LoadPicture(QEL_Constants.CollectionItemPictureFolder + (int)kind))];
