@@ -117,7 +117,7 @@ public sealed partial class QEL_SurpriseAIplayer
             }
             bool isHurdle = streetObject.Kind is JumpObstacle or SlideObstacle;
             bool isNear = distanceAhead >= 0 && distanceAhead - streetObject.SizeAlongStreet / 2 <= MaxHurdleReactionDistance;
-            if (isHurdle && isNear && sidewaysDistance <= 0) return streetObject.objType;
+            if (isHurdle && isNear && sidewaysDistance <= 0) return (int)streetObject.Kind;
         }
         return (int)Nothing;
     }

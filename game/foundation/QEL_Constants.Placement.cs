@@ -8,15 +8,6 @@ public static partial class QEL_Constants
     /// </summary>
     internal static readonly int PlacementStepCount = Enum.GetNames<PlacementStep>().Length;
 
-    // ---- The table of objects
-
-    internal const int MaxObjectCount = 250;
-
-    // ---- Recalculated when the settings of the run change
-
-    internal static int ObstacleKindCount; // the number of kinds of obstacles, balls and bottles
-    internal static int TotalPowerUpWeight; // the total weight of all power-ups
-
     // ---- Minimum distance between two objects of the same kind
 
     public const float BottleDistance = 130;

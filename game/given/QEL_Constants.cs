@@ -207,9 +207,7 @@ public static partial class QEL_Constants
     // ---- foundation/QEL_Constants.Placement.cs
 
     public static int PartialObjPlacement_MaxStep => PlacementStepCount;
-    public const int OBJMAXSIZE = MaxObjectCount;
-    public static ref int nNoOfDynamicObj => ref ObstacleKindCount;
-    public static ref int nSumOfProb_SplPowersObj => ref TotalPowerUpWeight;
+    public const int OBJMAXSIZE = 250;
     public const int MP_BottleDistance = RaceBottleDistance;
     public const int MP_BallDistance = RaceBallDistance;
     public const int nBallPlacingLastPoint = FreeDistanceBehindBall;
@@ -252,12 +250,9 @@ public static partial class QEL_Constants
     public static int nNoOfStaticObj => QEL_FileReading.ObjectRows is null ? 0 : ObjectTable.Current.FixedObjectCount;
     public static int nSumOfProb_StaticObj => QEL_FileReading.ObjectRows is null ? 0
         : ObjectTable.Current.Rows[..ObjectTable.Current.FixedObjectCount].Sum(static row => row.Weight * row.WeightFactor);
-    public static int nSumOfProb_DynamicObj
-    {
-        get => QEL_GameView.Hero?.HeroPath is { PlacedObjects: var objects }
-            ? SpawnWeights.GetFinalWeights(objects.ObstacleWeights, ObstacleKindCount, static _ => false).Sum() : 0;
-        set { }
-    }
+    public static int nNoOfDynamicObj { get => QEL_GameView.Hero?.HeroPath?.ObstacleWeights.Length ?? 0; set { } }
+    public static int nSumOfProb_DynamicObj { get => QEL_GameView.Hero?.HeroPath?.ObstacleWeights.Sum(static entry => entry.Weight) ?? 0; set { } }
+    public static int nSumOfProb_SplPowersObj { get => QEL_GameView.Hero?.HeroPath?.PowerUpWeights.Sum(static entry => entry.Weight) ?? 0; set { } }
     public static int nSumOfProb_CoinObj => QEL_FileReading.ObjectRows is null ? 0 : ObjectTable.Current.CoinRow.Weight * ObjectTable.Current.CoinRow.WeightFactor;
 
     public static int nVehicle_SelProb =>

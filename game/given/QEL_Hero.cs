@@ -252,7 +252,8 @@ public sealed partial class QEL_Hero
     // ---- placement/QEL_PathInfo.Coins.cs
 
     /// <summary>Returns the lane in which a row of coins passes an object: the middle one if it is free, otherwise the one on the other side.</summary>
-    public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev) => LaneChooser.GetPassingLaneOffset(objOff, objLen, TravRev);
+    public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev) =>
+        LaneChooser.GetPassingLaneOffset(objOff, objLen) * (TravRev ? -1 : 1);
 
     // ---- race/rooms/QEL_Hero.RaceLevel.cs
 

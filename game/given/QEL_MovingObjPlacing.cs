@@ -2,8 +2,12 @@ using Engine;
 
 namespace Game;
 
-public static partial class QEL_MovingObjPlacing
+/// <summary>Vehicles that drive through the streets. The town has no traffic, so the game itself doesn't use this class.</summary>
+public static class QEL_MovingObjPlacing
 {
+    public static List<SceneObject> MovObjList = [];
+
+
     private static Dictionary<string, SceneObject> parked = [];
 
     public static SceneObject Car_Taxi => Made("Objects/Car_Taxi");
@@ -16,8 +20,9 @@ public static partial class QEL_MovingObjPlacing
     private static SceneObject Made(string path) =>
         parked.GetValueOrDefault(path) is { IsDestroyed: false } vehicle ? vehicle : parked[path] = QEL_ObjPlacing.CreateUnusedObject(path);
 
-    // ---- placement/QEL_MovingObjPlacing.cs
-
-    public static ref List<SceneObject> MovObjList => ref Vehicles;
-    public static void MovObjDestruction() => DestroyVehicles();
+    public static void MovObjDestruction()
+    {
+        foreach (SceneObject vehicle in MovObjList) vehicle.Destroy();
+        MovObjList.Clear();
+    }
 }

@@ -78,7 +78,7 @@ public static partial class QEL_ObjPlacing
     public static ref SceneObject Anim_coin_3x => ref FlyingCoin3xTemplate;
     public static ref int nCoinCount => ref CoinPoolSize;
     public static ref SceneObject[] _Coins => ref coinPool;
-    public static ref int[] Alphabetics => ref LetterCodes;
+    public static int[] Alphabetics { get => field ??= [.. Enumerable.Range('A', 26)]; set; }
     public static ref List<SceneObject> Coin_PlacingList => ref ShownCoins;
     public static ref List<SceneObject> missionObjInstanceList => ref ShownMissionItems;
     public static ref List<SceneObject> splPowersInstanceList => ref ShownPowerUps;
@@ -86,16 +86,16 @@ public static partial class QEL_ObjPlacing
     public static void Load_splPowersObjectes() => LoadPowerUps();
     public static void load_CoinDatas() => LoadCoins();
     public static void loadAllAlphabetics() => LoadLetters();
-    public static void splPowersPlacing(ref List<QEL_ObjInfo> objData) => ShowPowerUps(ref objData);
+    public static void splPowersPlacing(ref List<QEL_ObjInfo> objData) => ShowPowerUps(objData);
     public static void splPowersobjDestruction() => HidePowerUps();
     public static void addGlow(Vector3 position, Vector3 rotation, float height) => ShowGlow(position, rotation, height);
     public static void glowObjDestruction() => HideGlows();
     public static void destroy_GlowObjBased_GivenPos(Vector3 pos) => HideGlowAt(pos);
-    public static void CollectionItemPlacing(ref List<QEL_ObjInfo> objData) => ShowMissionItems(ref objData);
+    public static void CollectionItemPlacing(ref List<QEL_ObjInfo> objData) => ShowMissionItems(objData);
     public static void collectionItemsDestruction() => HideMissionItems();
     public static void Rotate_CollectionItems_Coins() => VaryMissionCoinRotation();
-    public static void wordPlacing(ref List<QEL_ObjInfo> objData) => ShowLetters(ref objData);
-    public static void Coin_Placing(ref List<QEL_ObjInfo> objData) => ShowCoins(ref objData);
+    public static void wordPlacing(ref List<QEL_ObjInfo> objData) => ShowLetters(objData);
+    public static void Coin_Placing(ref List<QEL_ObjInfo> objData) => ShowCoins(objData);
     public static void Coin_Destruction() => HideCoins();
     public static void Rotation_Coin() => VaryCoinRotation();
     public static void Change_CoinTexture(int idx) => SetCoinPictures(idx);
@@ -140,5 +140,5 @@ public static partial class QEL_ObjPlacing
     public static ref SceneObject Glow_Spin => ref GlowTemplate;
     public static void objInstantiating() => LoadObjects();
     public static void objDestruction() => HideObstacles();
-    public static void objPlaceAtRuntime(ref List<QEL_ObjInfo> objData) => ShowObstacles(ref objData);
+    public static void objPlaceAtRuntime(ref List<QEL_ObjInfo> objData) => ShowObstacles(objData);
 }

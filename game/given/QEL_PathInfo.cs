@@ -22,15 +22,15 @@ public sealed partial class QEL_PathInfo
 
     // ---- placement/QEL_PathInfo.Letters.cs
 
-    public void WF_CharPlacementSel(List<int> PIDx, int originalcharProb, int charPer20m) => PlaceLetters(PIDx, originalcharProb, charPer20m);
-    public int findLetterIdx(string givenWord, bool isSelectOriginalChar) => ChooseLetterIndex(givenWord, isSelectOriginalChar);
-    public int getIndexBasedonGivenValueinArray(ref int[] arr, int val) => FindValueIndex(ref arr, val);
+    public void WF_CharPlacementSel(List<int> PIDx, int originalcharProb, int charPer20m) => PlaceLetters(PIDx, charPer20m);
+    public int findLetterIdx(string givenWord, bool isSelectOriginalChar) => ChooseLetter(givenWord, isSelectOriginalChar) - 'A';
+    public int getIndexBasedonGivenValueinArray(ref int[] arr, int val) => Array.IndexOf(arr, val);
 
     // ---- placement/QEL_PathInfo.MissionItems.cs
 
     public void removingTimeExceeded_missionItemDatas() => RemoveDistantMissionItems();
     public void CollectionObjPlacementInObjstacles(List<int> PIDx) => PlaceMissionItems(PIDx);
-    public void patternBased_TrapItems_Placement(int pid, int objTypId) => PlaceObjectsAtMarks(pid, objTypId);
+    public void patternBased_TrapItems_Placement(int pid, int objTypId) => PlaceObjectsAtMarks(pid, (PatternMark)objTypId);
     public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist) =>
         IsTooCloseToPattern(pathID, ObjDistFrmStart, ObjWid, minDist);
     public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist) =>
@@ -40,7 +40,7 @@ public sealed partial class QEL_PathInfo
     // ---- placement/QEL_PathInfo.Obstacles.cs
 
     public void DynamicObjInfoSelection(List<int> PIDx) => PlaceObstacles(PIDx);
-    public void RemoveTimeExceeded_DynamiObj(ref List<QEL_ObjInfo> datas) => RemoveExpiredObjects(ref datas);
+    public void RemoveTimeExceeded_DynamiObj(ref List<QEL_ObjInfo> datas) => RemoveExpiredObjects(datas);
     public float offset_Adjustment_fr_Splpowers(float oldOffset, int curPid, float distFrmStrt) =>
         GetLaneOffsetAvoidingItems(oldOffset, curPid, distFrmStrt);
 
@@ -57,13 +57,30 @@ public sealed partial class QEL_PathInfo
     // ---- placement/QEL_PathInfo.Patterns.cs
 
     public ref QEL_PatternDataLoading pQEL_PatternDataLoading => ref PatternFile;
-    public ref int[,] nPatternPlacementDetails => ref PlacedPatternTable;
-    public ref int nPatternPlacedCount => ref PlacedPatternCount;
-    public int patternIDselectionMethod(int pathid, bool isStartPath) => ChoosePatternNumber(pathid, isStartPath);
+    public int patternIDselectionMethod(int pathid, bool isStartPath) => PatternChoice.ChoosePatternNumber(StreetShapes[pathid], isStartPath);
     public void placingObjAtStartPah(int pathID) => PlaceObjectsOnStartStreet(pathID);
     public void patternBasedDynamicObjPlacement() => PlacePatternObjects();
     public float patternBasedOffsetSel(int Objtyp, float objLen, int pId, int offsetPatternID) =>
-        GetPatternLaneOffset(Objtyp, objLen, pId, offsetPatternID);
+        GetPatternLaneOffset((StreetObjectKind)Objtyp, objLen, pId, offsetPatternID);
+
+    /// <summary>
+    /// A row for each placed pattern. The columns are street index, pattern number, length, start, end, and ID of the additional object. The last two
+    /// columns aren't used.
+    /// </summary>
+    public int[,] nPatternPlacementDetails
+    {
+        get
+        {
+            var table = new int[Math.Max(10, PlacedPatterns.Count), 8];
+            for (int i = 0; i < PlacedPatterns.Count; i++)
+                (table[i, 0], table[i, 1], table[i, 2], table[i, 3], table[i, 4], table[i, 5]) = (PlacedPatterns[i].StreetIndex, PlacedPatterns[i].Number,
+                    PlacedPatterns[i].Length, PlacedPatterns[i].StartDistance, PlacedPatterns[i].EndDistance, PlacedPatterns[i].ExtraObjectId);
+            return table;
+        }
+        set { }
+    }
+
+    public int nPatternPlacedCount { get => PlacedPatterns.Count; set => PlacedPatterns = [.. PlacedPatterns.Take(value)]; }
 
     /// <summary>Whether the pattern fits the street. Patterns with vehicles need a straight one.</summary>
     public bool isSelectedPatternCanPlace(int pathId, int patternID) =>
@@ -78,9 +95,9 @@ public sealed partial class QEL_PathInfo
     // ---- placement/QEL_PathInfo.OneStreet.cs
 
     public List<QEL_ObjInfo> objDetInGivenPath(int pathId) => GetRemainingObjects(pathId);
-    public void objDetInCurPath(int pathId) => CopyObjectsOnStreet(pathId);
-    public int findNxtObjIdBasedDistinFrwdPath(float dist) => FindObjectIndexBeyond(dist);
-    public int findNxtObjIdBasedDistinRevPath(float dist) => FindObjectIndexBefore(dist);
+    public void objDetInCurPath(int pathId) => PlacedObjects.PrepareSearch(pathId);
+    public int findNxtObjIdBasedDistinFrwdPath(float dist) => Array.IndexOf(PlacedObjects.obj, PlacedObjects.FindObjectBeyond(dist) ?? new());
+    public int findNxtObjIdBasedDistinRevPath(float dist) => Array.IndexOf(PlacedObjects.obj, PlacedObjects.FindObjectBefore(dist) ?? new());
 
     /// <summary>Returns the objects at the walls of an alley.</summary>
     public List<SceneObject> singleLaneObjInGivenPath(int pathId) => pathId >= Streets.Length ? []

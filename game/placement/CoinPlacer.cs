@@ -232,7 +232,7 @@ internal sealed class CoinPlacer
             IsRowRaised = true;
             return;
         }
-        targetLaneOffset = isAlley ? 0 : LaneChooser.GetPassingLaneOffset(streetObject.LaneOffset, streetObject.SizeAcrossStreet / 2, streetObject.IsReversed);
+        targetLaneOffset = isAlley ? 0 : LaneChooser.GetPassingLaneOffset(streetObject.LaneOffset, streetObject.SizeAcrossStreet / 2);
         previousLaneOffset = nextCoinLaneOffset;
         laneChangeSeconds = 0;
         IsLaneChangeImmediate = isFirstCoin || GetDistanceToEdge(streetObject, distance) <= ImmediateLaneChangeDistance;
@@ -283,7 +283,7 @@ internal sealed class CoinPlacer
         if (areMissionItems)
         {
             newCoin.Id = (int)CollectionItemType.Coin;
-            newCoin.objType = QEL_ObjInfo.MissionItemType;
+            newCoin.Kind = StreetObjectKind.MissionItem;
             newCoin.SizeAlongStreet = 1;
             newCoin.Height = 2 * coinRow.Height;
         }

@@ -35,7 +35,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     {
         if (!PlacementContext.TryStartRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.GameTime)) return;
 
-        placedObjects.CopyObjectsOnStreet(streetIndex);
+        placedObjects.PrepareSearch(streetIndex);
         this.streetIndex = streetIndex;
         maxItemDistance = context.Map.StreetLengths[streetIndex] - MinDistanceFromEnd;
         bool hasCluster = false;

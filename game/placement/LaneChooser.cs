@@ -25,12 +25,11 @@ internal static class LaneChooser
     /// <summary>
     /// Returns the lane offset at which a row of coins passes an object: the middle if it is free, otherwise the side without the object.
     /// </summary>
-    public static float GetPassingLaneOffset(float objectOffset, float objectHalfWidth, bool isReversed)
+    public static float GetPassingLaneOffset(float objectOffset, float objectHalfWidth)
     {
         bool isMiddleFree = MathF.Abs(objectOffset) > objectHalfWidth;
         if (isMiddleFree) return 0;
-        float laneOffset = objectOffset <= 0 ? SideLaneOffset : -SideLaneOffset;
-        return isReversed ? -laneOffset : laneOffset;
+        return objectOffset <= 0 ? SideLaneOffset : -SideLaneOffset;
     }
 
     /// <summary>Returns a random lane offset at which an obstacle, ball or bottle stays within the street.</summary>

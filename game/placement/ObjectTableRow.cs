@@ -12,7 +12,7 @@ internal sealed class ObjectTableRow
     {
         Index = index;
         columns = line.Split('~');
-        PlacementType = ParseInt(0);
+        Placement = (PlacementKind)ParseInt(0);
         Id = ParseInt(1);
         Kind = (StreetObjectKind)ParseInt(2);
         Name = columns[3];
@@ -46,19 +46,17 @@ internal sealed class ObjectTableRow
 
     public int Index { get; }
 
-    /// <summary>A value of <see cref="PlacementKind"/>.</summary>
-    public int PlacementType { get; }
+    public PlacementKind Placement { get; }
 
     /// <summary>Whether this is a single object with a fixed place in the town.</summary>
-    public bool HasFixedPlace => PlacementType == (int)PlacementKind.Static;
+    public bool HasFixedPlace => Placement == PlacementKind.Static;
+
     public int Id { get; }
     public StreetObjectKind Kind { get; }
     public string Name { get; }
 
     public float SizeAcrossStreet { get; }
-
     public float SizeAlongStreet { get; }
-
     public float Height { get; }
 
     /// <summary>The free height below an object to slide under, or 0 for objects that stand on the ground.</summary>
@@ -88,10 +86,13 @@ internal sealed class ObjectTableRow
     /// <param name="gap">The smallest distance to the next object.</param>
     /// <param name="currentTime">The time at which the object is placed.</param>
     public QEL_ObjInfo CreateStreetObject(
-        int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, float gap, float currentTime) => new(
-        PlacementType, streetIndex, distance, laneOffset, pose.Position, pose.Angles, Id, (int)Kind, Name,
-        SizeAcrossStreet, SizeAlongStreet, Height, UndersideHeight,
-        false, currentTime, MinLifetimeSeconds, gap, false, 0);
+        int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, float gap, float currentTime) => new()
+    {
+        Placement = Placement, StreetIndex = streetIndex, DistanceFromStart = distance, LaneOffset = laneOffset,
+        Position = pose.Position, Angles = pose.Angles, Id = Id, Kind = Kind, Name = Name,
+        SizeAcrossStreet = SizeAcrossStreet, SizeAlongStreet = SizeAlongStreet, Height = Height, UndersideHeight = UndersideHeight,
+        PlacementTime = currentTime, MinLifetimeSeconds = MinLifetimeSeconds, MinGap = gap,
+    };
 
     private int ParseInt(int column) => int.Parse(columns[column], CultureInfo.InvariantCulture);
 

@@ -1,9 +1,7 @@
 namespace Game;
 
 /// <summary>Chooses an obstacle, ball or bottle at random, according to the weights of the current run.</summary>
-/// <param name="weights">A table of weights, as described at <see cref="SpawnWeights.FillRow"/>.</param>
-/// <param name="weightCount">The number of rows that are used in this table.</param>
-internal sealed class ObstacleChoice(int[,] weights, int weightCount, ObjectTable objectTable, RunKind run, RandomInRange randomInRange)
+internal sealed class ObstacleChoice(SpawnWeight[] spawnWeights, ObjectTable objectTable, RunKind run, RandomInRange randomInRange)
 {
     private const int RareBallPercent = 3;
 
@@ -15,12 +13,12 @@ internal sealed class ObstacleChoice(int[,] weights, int weightCount, ObjectTabl
     {
         if (StreetMap.IsAlley(streetIndex)) return -1;
 
-        int[] finalWeights = SpawnWeights.GetFinalWeights(weights, weightCount, excludedRows.Contains);
-        int weightSum = finalWeights.Sum();
+        int[] weights = SpawnWeights.GetWeights(spawnWeights, excludedRows.Contains);
+        int weightSum = weights.Sum();
         for (int tries = 0; tries < SpawnWeights.MaxRandomTries && weightSum > 0; tries++)
         {
-            int weightIndex = WeightedChoice.FindIndexInclusive(finalWeights, randomInRange(0, weightSum));
-            ObjectTableRow row = objectTable.Rows[weights[weightIndex, 0]];
+            int weightIndex = WeightedChoice.FindIndexInclusive(weights, randomInRange(0, weightSum));
+            ObjectTableRow row = objectTable.Rows[spawnWeights[weightIndex].RowIndex];
             // Balls are rare on these narrow or short streets, because most of them would be lost there. Request the random
             // number before the other checks, otherwise all following random numbers would change.
             bool isRare = row.Kind == StreetObjectKind.Ball && streetIndex is 4 or 5 or 25;

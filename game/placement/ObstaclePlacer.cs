@@ -32,8 +32,7 @@ internal sealed class ObstaclePlacer(
     /// <summary>The rows of the object table that are excluded at the current step, because the last object of this kind is too near.</summary>
     private readonly List<int> excludedRows = [];
 
-    /// <summary>The data of each placed pattern, with the columns of <see cref="QEL_PathInfo.PlacedPatternTable"/>.</summary>
-    public List<int[]> PlacedPatterns { get; } = [];
+    public List<Pattern> PlacedPatterns { get; } = [];
 
     private float lastObjectLaneOffset;
 
@@ -74,7 +73,7 @@ internal sealed class ObstaclePlacer(
         streetLength = map.StreetLengths[streetIndex];
         isAlley = StreetMap.IsAlley(streetIndex);
         freeEndLength = isAlley ? 1 : 4;
-        placedObjects.CopyObjectsOnStreet(streetIndex);
+        placedObjects.PrepareSearch(streetIndex);
 
         Vector3 heroPosition = context.Progress.HeroPosition;
         Vector3 streetStart = map.GetPosition(streetIndex, 0), streetEnd = map.GetPosition(streetIndex, map.WaypointCounts[streetIndex]);
@@ -156,9 +155,9 @@ internal sealed class ObstaclePlacer(
         if (SwitchDistanceOrigin(endOnStreet) >= streetLength - freeEndLength
             || placedObjects.HasObjectBetween(streetIndex, startOnStreet - direction * MinPassableGap, nextOnStreet)) return false;
 
-        (int extraObjectId, int distanceRun, int lastDistanceRun) =
-            spawnScheduler.CountExtraObject(extraObject, map.GetPosition(streetIndex, startOnStreet, lastObjectLaneOffset));
-        PlacedPatterns.Add([streetIndex, patternNumber, patternLength, startOnStreet, endOnStreet, extraObjectId, distanceRun, lastDistanceRun]);
+        int extraObjectId = spawnScheduler.CountExtraObject(extraObject, map.GetPosition(streetIndex, startOnStreet, lastObjectLaneOffset));
+        int[][] rows = patternChoice.PatternRows[patternNumber];
+        PlacedPatterns.Add(new(streetIndex, patternNumber, rows, patternLength, startOnStreet, endOnStreet, extraObjectId));
         reachedDistance = lastObjectEnd = SwitchDistanceOrigin(nextOnStreet);
         return true;
     }
@@ -214,9 +213,8 @@ internal sealed class ObstaclePlacer(
     private bool TryFindRoom(float gapBefore, float sizeAlongStreet, float gapAfter)
     {
         float searchStart = SwitchDistanceOrigin(lastObjectEnd);
-        int aheadIndex = isReversed ? placedObjects.FindObjectIndexBefore(searchStart) : placedObjects.FindObjectIndexBeyond(searchStart);
         float aheadDistance = streetLength - freeEndLength, aheadHalfLength = 0, aheadGap = 0;
-        if (aheadIndex >= 0 && placedObjects.CopiedObjects[aheadIndex] is { } ahead)
+        if ((isReversed ? placedObjects.FindObjectBefore(searchStart) : placedObjects.FindObjectBeyond(searchStart)) is { } ahead)
         {
             aheadDistance = SwitchDistanceOrigin(ahead.DistanceFromStart);
             aheadHalfLength = ahead.SizeAlongStreet / 2;

@@ -1,5 +1,13 @@
 namespace Game;
 
+/// <summary>Marks in a pattern at which an item to collect or a power-up may be placed.</summary>
+public enum PatternMark { Item = 10, PowerUp = 20 }
+
+/// <summary>A mark of a placed pattern.</summary>
+/// <param name="Distance">The distance from the start of the street.</param>
+/// <param name="LaneIndex">0 for the left lane, 1 for the middle one, 2 for the right one.</param>
+internal readonly record struct PlacedMark(PatternMark Kind, int StreetIndex, float Distance, int LaneIndex);
+
 /// <summary>A pattern: a small layout of objects that was made by a designer, and its place on a street.</summary>
 /// <param name="Number">The number of the pattern in its file, from 0.</param>
 /// <param name="Rows">
@@ -11,7 +19,8 @@ namespace Game;
 /// The distance of the last row from the start of the street. It is smaller than StartDistance if the hero runs in reverse.
 /// </param>
 /// <param name="ExtraObjectId">The ID of the additional ball, bottle or health item, or 0. A ball or health item replaces one of the cells.</param>
-internal readonly record struct Pattern(int Number, int[][] Rows, int Length, int StartDistance, int EndDistance, int ExtraObjectId)
+internal readonly record struct Pattern(
+    int StreetIndex, int Number, int[][] Rows, int Length, int StartDistance, int EndDistance, int ExtraObjectId = 0)
 {
     /// <summary>The numbers of the patterns with a health item, and of the pattern with bottles.</summary>
     public const int FirstHealthPattern = 11, LastHealthPattern = 13, BottlePattern = 15;
@@ -24,6 +33,9 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
 
     /// <summary>The ID of the additional ball in a pattern.</summary>
     public const int BallId = 502;
+
+    /// <summary>Whether a distance from the start of the street lies between the first and the last row.</summary>
+    public bool Contains(float distance) => distance > Math.Min(StartDistance, EndDistance) && distance < Math.Max(StartDistance, EndDistance);
 
     private const int EmptyCell = -1, BottleCell = 999, PowerUpCell = (int)PatternMark.PowerUp;
 

@@ -13,6 +13,9 @@ internal sealed class PatternChoice(int[][] parameters, int[][][] patternRows, R
     /// <summary>The parameters of each pattern, in the order of <see cref="PatternParameter"/>.</summary>
     public int[][] PatternParameters => parameters;
 
+    /// <summary>The rows of each pattern, and in each row the cells from left to right.</summary>
+    public int[][][] PatternRows => patternRows;
+
     public bool ExcludesBottles => excludesBottles;
 
     /// <summary>Chooses a random pattern for a street, and returns its number.</summary>

@@ -20,9 +20,7 @@ public static partial class QEL_ObjPlacing
     internal static int CoinPoolSize = 150;
     private static SceneObject[] coinPool = [];
 
-    /// <summary>The character codes of the letters A to Z.</summary>
-    internal static int[] LetterCodes = new int[26];
-
+    /// <summary>The letters A to Z.</summary>
     private static SceneObject[] letterTemplates = new SceneObject[26];
 
     // ---- The objects that are shown, by kind
@@ -117,7 +115,6 @@ public static partial class QEL_ObjPlacing
     {
         for (int i = 0; i < letterTemplates.Length; i++)
         {
-            LetterCodes[i] = 'A' + i;
             letterTemplates[i] = SetCollisionLayer(CreateUnusedObject($"{QEL_Constants.LetterPrefabFolder}{(char)('A' + i)}"));
             letterTemplates[i].Name += "(Clone)";
         }
@@ -125,10 +122,10 @@ public static partial class QEL_ObjPlacing
 
     // ---- Power-ups
 
-    internal static void ShowPowerUps(ref List<QEL_ObjInfo> objData)
+    internal static void ShowPowerUps(List<QEL_ObjInfo> streetObjects)
     {
         HidePowerUps();
-        foreach (QEL_ObjInfo streetObject in objData)
+        foreach (QEL_ObjInfo streetObject in streetObjects)
         {
             SceneObject? template = GetPowerUpTemplate((PowerUpKind)streetObject.Id);
             if (template is null) continue;
@@ -188,9 +185,9 @@ public static partial class QEL_ObjPlacing
 
     // ---- Items to collect
 
-    internal static void ShowMissionItems(ref List<QEL_ObjInfo> objData)
+    internal static void ShowMissionItems(List<QEL_ObjInfo> streetObjects)
     {
-        foreach (QEL_ObjInfo streetObject in objData)
+        foreach (QEL_ObjInfo streetObject in streetObjects)
         {
             if (streetObject.IsPassed || GetItemTemplate((CollectionItemType)streetObject.Id) is not { } template) continue;
             SceneObject item = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
@@ -233,16 +230,16 @@ public static partial class QEL_ObjPlacing
 
     internal static void VaryMissionCoinRotation() => VaryRotationSpeeds(ShownMissionItems);
 
-    internal static void ShowLetters(ref List<QEL_ObjInfo> objData)
+    internal static void ShowLetters(List<QEL_ObjInfo> streetObjects)
     {
         HideMissionItems();
-        foreach (QEL_ObjInfo streetObject in objData)
+        foreach (QEL_ObjInfo streetObject in streetObjects)
         {
             if (streetObject.IsPassed) continue;
             SceneObject template = letterTemplates[streetObject.Id];
             streetObject.Name = template.Name;
             SceneObject letter = SetCollisionLayer(pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0)));
-            letter.Name = $"{(char)LetterCodes[streetObject.Id]}";
+            letter.Name = $"{streetObject.Letter}";
             letter.Tag = QEL_Constants.LetterTag;
             letter.GetOrAdd<BoxCollider>();
             ShownMissionItems.Add(AddRotation(letter, RotationSpeed));
@@ -254,14 +251,14 @@ public static partial class QEL_ObjPlacing
     /// <summary>The last rotation of the coin at each position, so that a coin that is shown there again continues to rotate smoothly.</summary>
     private static Dictionary<Vector3, Quaternion> previousCoinRotations = [];
 
-    internal static void ShowCoins(ref List<QEL_ObjInfo> objData)
+    internal static void ShowCoins(List<QEL_ObjInfo> streetObjects)
     {
         QEL_Hero hero = QEL_GameView.Hero;
         QEL_PathInfo heroPath = hero.HeroPath;
         Picture? picture = GetCoinPicture(hero.CoinValue);
-        for (int i = 0; i < Math.Min(objData.Count, CoinPoolSize); i++)
+        for (int i = 0; i < Math.Min(streetObjects.Count, CoinPoolSize); i++)
         {
-            QEL_ObjInfo streetObject = objData[i];
+            QEL_ObjInfo streetObject = streetObjects[i];
             // Skip coins that the hero has passed or is already collecting.
             if (streetObject.IsPassed || streetObject.StreetIndex == heroPath.CurrentStreetIndex && IsBehindHero(streetObject)) continue;
             SceneObject coinObject = coinPool[i];

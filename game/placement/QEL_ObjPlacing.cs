@@ -233,10 +233,10 @@ public static partial class QEL_ObjPlacing
         !sceneObject.IsDestroyed && sceneObject.IsActive && sceneObject.Get<Body>() is { } body && (body.IsKinematic || body.Velocity != Vector3.Zero);
 
     /// <summary>Shows the given balls and bottles, and the obstacles whose pools contain unused objects.</summary>
-    internal static void ShowObstacles(ref List<QEL_ObjInfo> objData)
+    internal static void ShowObstacles(List<QEL_ObjInfo> streetObjects)
     {
         usedObstacleCounts.Clear();
-        foreach (QEL_ObjInfo streetObject in objData)
+        foreach (QEL_ObjInfo streetObject in streetObjects)
         {
             if (!streetObject.IsDynamic || streetObject.IsPassed) continue;
             if (streetObject.StreetIndex == StreetMap.HomeStreetIndex) streetObject.Angles = Vector3.Zero;

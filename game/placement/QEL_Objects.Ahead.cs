@@ -134,7 +134,7 @@ public sealed partial class QEL_Objects
                 lastItem = streetObject;
                 break;
             case MissionType.Word:
-                if (hero.IsLetterMissing(QEL_ObjPlacing.LetterCodes[streetObject.Id])) hero.PassedLetterCount++;
+                if (hero.IsLetterMissing(streetObject.Letter)) hero.PassedLetterCount++;
                 break;
             default:
                 CountPassedItem(streetObject.Id);

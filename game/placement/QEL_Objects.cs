@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The objects on the streets: a list for each kind, and the objects near the hero.</summary>
 public sealed partial class QEL_Objects
 {
-    // ---- The ball that the hero kicks, and the object in his hand: indices in QEL_ObjPlacing.dynObjList, or −1
+    // ---- The ball that the hero kicks, and the object in his hand: indices in QEL_ObjPlacing.ShownObstacles, or −1
 
     internal static int KickedBallIndex = -1, HeldObjectIndex = -1;
 
@@ -21,20 +21,18 @@ public sealed partial class QEL_Objects
     /// <summary>The scene object of each pit or building site, in the same order. For a pit, this is its lid.</summary>
     public SceneObject[] staticSceneObjects = [];
 
-    public List<QEL_ObjInfo> PlacedSites = [], Obstacles = [], Vehicles = [], Coins = [];
-    public List<QEL_ObjInfo> MissionItems = [], PowerUps = [], PatternMarks = [];
+    public List<QEL_ObjInfo> PlacedSites = [], Obstacles = [], Coins = [];
+    public List<QEL_ObjInfo> MissionItems = [], PowerUps = [];
 
-    // ---- Tables of weights for obstacles and for power-ups. Their columns are described at SpawnWeights.FillRow
+    /// <summary>The marks of the placed patterns, at which items and power-ups may be placed.</summary>
+    internal List<PlacedMark> PatternMarks = [];
 
-    public int[,] ObstacleWeights = new int[QEL_Constants.MaxObjectCount, 4];
-    public int[,] PowerUpWeights = new int[QEL_Constants.MaxObjectCount, 4];
+    // ---- The objects near the hero
 
-    // ---- Copies of the objects on one street
-
-    public QEL_ObjInfo?[] CopiedObjects = new QEL_ObjInfo?[QEL_Constants.MaxObjectCount];
-    public int CopiedObjectCount;
-    public List<QEL_ObjInfo> HeroStreetObjects = [];
     public int HeroStreetIndex;
+
+    /// <summary>Copies of the objects on the hero's street that he hasn't passed yet.</summary>
+    public List<QEL_ObjInfo> HeroStreetObjects = [];
 
     /// <summary>The ball and the bottle within the hero's reach: indices in <see cref="HeroStreetObjects"/>, or −1.</summary>
     public int ReachableBallIndex = -1, ReachableBottleIndex = -1;
@@ -45,10 +43,8 @@ public sealed partial class QEL_Objects
     /// <summary>Returns all objects on a street except coins.</summary>
     internal IEnumerable<QEL_ObjInfo> GetObjectsOnStreet(int streetIndex)
     {
-        List<QEL_ObjInfo>[] lists = [PlacedSites, Obstacles, Vehicles, MissionItems, PowerUps];
-        foreach (List<QEL_ObjInfo> list in lists)
-            foreach (QEL_ObjInfo streetObject in list)
-                if (streetObject.StreetIndex == streetIndex) yield return streetObject;
+        List<QEL_ObjInfo>[] lists = [PlacedSites, Obstacles, MissionItems, PowerUps];
+        return lists.SelectMany(static list => list).Where(found => found.StreetIndex == streetIndex);
     }
 
     internal static void ForgetKickedAndHeldObjects()

@@ -6,26 +6,18 @@ public sealed partial class QEL_PathInfo
     private const double ObstacleIncreaseIntervalSeconds = 20;
     private const int MaxObstaclePercent = 100;
 
+    /// <summary>The spawn weights of obstacles, balls and bottles, and those of power-ups.</summary>
+    internal SpawnWeight[] ObstacleWeights = [], PowerUpWeights = [];
+
     /// <summary>Recalculates the spawn weights of all kinds of objects. This is necessary after the settings of the run have changed.</summary>
     internal void UpdateSpawnWeights()
     {
         ObjectTable objectTable = ObjectTable.Current;
         SpawnSettings settings = CreateSpawnSettings();
-        QEL_Constants.ObstacleKindCount = objectTable.FirstHealthItemRow + 1 - objectTable.FixedObjectCount;
-        foreach (ObjectTableRow row in objectTable.Rows[objectTable.FixedObjectCount..(objectTable.FirstHealthItemRow + 1)])
-        {
-            (int weight, int factor, int finalWeight) = SpawnWeights.CalculateObstacleWeight(row, settings);
-            SpawnWeights.FillRow(PlacedObjects.ObstacleWeights, row.Index - objectTable.FixedObjectCount, row, weight, factor, finalWeight);
-        }
-
-        QEL_Constants.TotalPowerUpWeight = 0;
-        foreach (ObjectTableRow row in objectTable.Rows[objectTable.FirstPowerUpRow..])
-        {
-            int finalWeight = SpawnWeights.CalculatePowerUpWeight(row, settings);
-            SpawnWeights.FillRow(
-                PlacedObjects.PowerUpWeights, row.Index - objectTable.FirstPowerUpRow, row, row.Weight, row.WeightFactor, finalWeight);
-            QEL_Constants.TotalPowerUpWeight += finalWeight;
-        }
+        ObjectTableRow[] obstacleRows = objectTable.Rows[objectTable.FixedObjectCount..(objectTable.FirstHealthItemRow + 1)];
+        ObjectTableRow[] powerUpRows = objectTable.Rows[objectTable.FirstPowerUpRow..];
+        ObstacleWeights = Array.ConvertAll(obstacleRows, row => new SpawnWeight(row.Index, SpawnWeights.CalculateObstacleWeight(row, settings)));
+        PowerUpWeights = Array.ConvertAll(powerUpRows, row => new SpawnWeight(row.Index, SpawnWeights.CalculatePowerUpWeight(row, settings)));
     }
 
     private static SpawnSettings CreateSpawnSettings()
@@ -59,19 +51,17 @@ public sealed partial class QEL_PathInfo
         QEL_Constants.ObstaclePercent += 3;
         QEL_Constants.SitePercents[2] += 2;
         UpdateSpawnWeights();
-        QEL_Constants.MaxRandomGap =
-            QEL_Constants.RandomGapScale / QEL_Constants.ObstaclePercent + QEL_Constants.RandomGapBase;
+        QEL_Constants.MaxRandomGap = QEL_Constants.RandomGapScale / QEL_Constants.ObstaclePercent + QEL_Constants.RandomGapBase;
         QEL_Hero.LastObstacleIncreaseTime = currentTime;
     }
 
-    /// <summary>Returns a random number from 0 to maxRange − 1, or −1 if maxRange isn't positive. Small numbers are more likely.</summary>
-    internal int GetRandomNumber(int maxRange)
+    /// <summary>Returns a random number from 0 to limit − 1, or −1 if the limit isn't positive. Small numbers are more likely.</summary>
+    internal static int GetRandomNumber(int limit)
     {
-        if (maxRange <= 0) return -1;
+        if (limit <= 0) return -1;
         int random = RandomStreams.ObjectPlacement(0, 999999);
-        return (random % 89 + random % 9349 + random % 98179) % maxRange;
+        return (random % 89 + random % 9349 + random % 98179) % limit;
     }
 
-    private ObstacleChoice ObstacleChoice => new(
-        PlacedObjects.ObstacleWeights, QEL_Constants.ObstacleKindCount, ObjectTable.Current, QEL_GameView.Hero.CurrentRunKind, RandomStreams.StreetObjects);
+    private ObstacleChoice ObstacleChoice => new(ObstacleWeights, ObjectTable.Current, QEL_GameView.Hero.CurrentRunKind, RandomStreams.StreetObjects);
 }

@@ -44,7 +44,7 @@ public sealed partial class QEL_PathInfo
         // Show the nearest coins first, because there are fewer scene objects than placed coins.
         PlacedObjects.Coins = [.. PlacedObjects.Coins.OrderBy(GetDistanceAlongHeroWay)];
         QEL_ObjPlacing.HideCoins();
-        QEL_ObjPlacing.ShowCoins(ref PlacedObjects.Coins);
+        QEL_ObjPlacing.ShowCoins(PlacedObjects.Coins);
         QEL_ObjPlacing.VaryCoinRotation();
     }
 

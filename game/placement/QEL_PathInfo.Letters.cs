@@ -9,17 +9,17 @@ public sealed partial class QEL_PathInfo
     private const int MaxLetterPlacesTried = 50, MaxLetterTries = 50, MaxFoundLetterTries = 10;
     private const float LetterSizeAlongStreet = 1, MinDistanceBetweenLetters = 5;
 
-    private void PlaceLetters(List<int> PIDx, int originalcharProb, int charPer20m)
+    private void PlaceLetters(List<int> streetIndices, int lettersPer20Meters)
     {
-        foreach (int streetIndex in PIDx) PlaceLettersOnStreet(streetIndex, charPer20m);
-        QEL_ObjPlacing.ShowLetters(ref PlacedObjects.MissionItems);
+        foreach (int streetIndex in streetIndices) PlaceLettersOnStreet(streetIndex, lettersPer20Meters);
+        QEL_ObjPlacing.ShowLetters(PlacedObjects.MissionItems);
     }
 
     private void PlaceLettersOnStreet(int streetIndex, int lettersPer20Meters)
     {
         int maxLetters = (int)(StreetLengths[streetIndex] * lettersPer20Meters / 20);
         if (!PlacementContext.TryStartRefill(LastRefillTimeByStreet, streetIndex, 20, RunProgress.GameTime)) return;
-        CopyObjectsOnStreet(streetIndex);
+        PlacedObjects.PrepareSearch(streetIndex);
 
         bool hasLetterOfWord = false;
         int letterCount = PlacedObjects.MissionItems.Count(item => item.StreetIndex == streetIndex);
@@ -59,9 +59,9 @@ public sealed partial class QEL_PathInfo
 
             _ = RandomStreams.MissionLetters(0, 100); // not used, but all racers must request the same random numbers
             laneOffset = StreetMap.IsAlley(streetIndex) ? 0 : GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distance);
-            int letterIndex = ChooseLetterIndex(MissionWord, hasLetterOfWord);
-            hasLetterOfWord |= MissionWord.Contains((char)QEL_ObjPlacing.LetterCodes[letterIndex], StringComparison.Ordinal);
-            PlaceMissionItem(streetIndex, distance, laneOffset, letterIndex, new(0.25f, LetterSizeAlongStreet, height, 0.35f, 10, 4));
+            char letter = ChooseLetter(MissionWord, hasLetterOfWord);
+            hasLetterOfWord |= MissionWord.Contains(letter, StringComparison.Ordinal);
+            PlaceMissionItem(streetIndex, distance, laneOffset, letter - 'A', new(0.25f, LetterSizeAlongStreet, height, 0.35f, 10, 4));
             letterCount++;
         }
     }
@@ -73,66 +73,57 @@ public sealed partial class QEL_PathInfo
             && Vector3.Distance(letter.Position, position) < MinDistanceBetweenLetters);
     }
 
-    private bool HasObjectCloseBefore(float distance)
-    {
-        int index = FindObjectIndexBefore(distance);
-        return index >= 0 && distance - PlacedObjects.CopiedObjects[index]!.DistanceFromStart < 1;
-    }
+    private bool HasObjectCloseBefore(float distance) =>
+        PlacedObjects.FindObjectBefore(distance) is { } previous && distance - previous.DistanceFromStart < 1;
 
     /// <summary>The word that the player has to find. In a race, all words are joined without spaces.</summary>
     private static string MissionWord => QEL_Hero.IsInRace
         ? string.Concat(QEL_GameView.Hero.Mission.RaceWords) : QEL_GameView.Hero.Mission.Word;
 
     /// <summary>
-    /// Returns the alphabet index of the next letter: one that is still missing in the word, one that was already found, or one that isn't in the
-    /// word. If no missing letter has appeared for some time, a missing one is chosen.
+    /// Returns the next letter: one that is still missing in the word, one that was already found, or one that isn't in the word. If no missing letter
+    /// has appeared for some time, a missing one is chosen.
     /// </summary>
-    /// <param name="isSelectOriginalChar">Whether the street already has a letter of the word. In this case, no missing letter is chosen.</param>
-    private int ChooseLetterIndex(string givenWord, bool isSelectOriginalChar)
+    /// <param name="hasLetterOfWord">Whether the street already has a letter of the word. In this case, no missing letter is chosen.</param>
+    private char ChooseLetter(string word, bool hasLetterOfWord)
     {
         double currentTime = RunProgress.GameTime;
-        if (!isSelectOriginalChar && currentTime - QEL_Constants.LastNeededLetterTime > QEL_Constants.MaxNeededLetterDelaySeconds)
+        if (!hasLetterOfWord && currentTime - QEL_Constants.LastNeededLetterTime > QEL_Constants.MaxNeededLetterDelaySeconds)
         {
             QEL_Constants.LastNeededLetterTime = (float)currentTime;
-            return ChooseMissingLetterIndex(givenWord);
+            return ChooseMissingLetter(word);
         }
         int missingLetterRandom = RandomStreams.MissionLetters(0, 100);
-        if (!isSelectOriginalChar && missingLetterRandom < QEL_GameView.Hero.Mission.MissingLetterPercent)
-            return ChooseMissingLetterIndex(givenWord);
+        if (!hasLetterOfWord && missingLetterRandom < QEL_GameView.Hero.Mission.MissingLetterPercent) return ChooseMissingLetter(word);
 
         QEL_CharArray[] slots = QEL_GameView.Hero.Letters;
         bool wantsFoundLetter = RandomStreams.MissionLetters(0, 100) <= 19 && slots.Length > 0;
         for (int tries = 0; wantsFoundLetter && tries < MaxFoundLetterTries; tries++)
         {
             QEL_CharArray slot = slots[RandomStreams.MissionLetters(0, slots.Length)];
-            if (IsLetterFound(slot)) return GetAlphabetIndex(slot.Letter);
+            if (IsLetterFound(slot)) return slot.Letter;
         }
         for (int tries = 0; tries < MaxLetterTries; tries++)
         {
-            int letterIndex = GetRandomLetterIndex();
-            bool isInWord = givenWord.Contains((char)QEL_ObjPlacing.LetterCodes[letterIndex], StringComparison.Ordinal);
-            if (!isInWord) return letterIndex;
+            char letter = GetRandomLetter();
+            if (!word.Contains(letter, StringComparison.Ordinal)) return letter;
         }
-        return GetRandomLetterIndex();
+        return GetRandomLetter();
     }
 
-    private int ChooseMissingLetterIndex(string word)
+    private static char ChooseMissingLetter(string word)
     {
         for (int tries = 0; tries < MaxLetterTries && word.Length > 0; tries++)
         {
             char letter = word[RandomStreams.MissionLetters(0, word.Length)];
             bool isMissing = Array.Exists(QEL_GameView.Hero.Letters, slot => slot.Letter == letter && !IsLetterFound(slot));
-            if (isMissing && GetAlphabetIndex(letter) >= 0) return GetAlphabetIndex(letter);
+            if (isMissing && char.IsAsciiLetterUpper(letter)) return letter;
         }
-        return GetRandomLetterIndex();
+        return GetRandomLetter();
     }
 
     /// <summary>Whether the hero has found a letter of the word. Always false in a race, because all racers must meet the same letters.</summary>
     private static bool IsLetterFound(QEL_CharArray letterSlot) => letterSlot.IsFound && !QEL_Hero.IsInRace;
 
-    private static int GetRandomLetterIndex() => RandomStreams.MissionLetters(0, QEL_ObjPlacing.LetterCodes.Length);
-
-    private int GetAlphabetIndex(char letter) => FindValueIndex(ref QEL_ObjPlacing.LetterCodes, letter);
-
-    private int FindValueIndex(ref int[] arr, int val) => Array.IndexOf(arr, val);
+    private static char GetRandomLetter() => (char)('A' + RandomStreams.MissionLetters(0, 26));
 }

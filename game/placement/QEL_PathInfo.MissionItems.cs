@@ -8,9 +8,13 @@ internal readonly record struct ItemDefinition(
 {
     /// <summary>Creates an item on a street.</summary>
     public QEL_ObjInfo CreateStreetObject(
-        int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, int objectId, float currentTime) => new(
-        (int)PlacementKind.Dynamic, streetIndex, distance, laneOffset, pose.Position, pose.Angles, objectId, QEL_ObjInfo.MissionItemType, "null",
-        SizeAcrossStreet, SizeAlongStreet, Height, UndersideHeight, false, currentTime, MinLifetimeSeconds, MinGap, false, 0);
+        int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, int objectId, float currentTime) => new()
+    {
+        Placement = PlacementKind.Dynamic, StreetIndex = streetIndex, DistanceFromStart = distance, LaneOffset = laneOffset,
+        Position = pose.Position, Angles = pose.Angles, Id = objectId, Kind = StreetObjectKind.MissionItem, Name = "null",
+        SizeAcrossStreet = SizeAcrossStreet, SizeAlongStreet = SizeAlongStreet, Height = Height, UndersideHeight = UndersideHeight,
+        PlacementTime = currentTime, MinLifetimeSeconds = MinLifetimeSeconds, MinGap = MinGap,
+    };
 }
 
 // Places the items that a mission asks the player to collect or to bring back.
@@ -30,7 +34,7 @@ public sealed partial class QEL_PathInfo
         PlaceCoins(streetIndices, false);
         if (IsCoinMission) PlaceCoins(streetIndices, true);
         else if (IsItemMission) PlaceMissionItems(streetIndices);
-        else if (hero.IsMissionOfType(MissionType.Word)) PlaceLetters(streetIndices, 0, hero.Mission.LettersPer20Meters);
+        else if (hero.IsMissionOfType(MissionType.Word)) PlaceLetters(streetIndices, hero.Mission.LettersPer20Meters);
     }
 
     /// <summary>Places coins and items on the first street of a mission, because the hero may need a minute to reach the next street.</summary>
@@ -50,7 +54,7 @@ public sealed partial class QEL_PathInfo
     private void ShowMissionItems()
     {
         QEL_ObjPlacing.HideMissionItems();
-        QEL_ObjPlacing.ShowMissionItems(ref PlacedObjects.MissionItems);
+        QEL_ObjPlacing.ShowMissionItems(PlacedObjects.MissionItems);
         if (IsCoinMission) QEL_ObjPlacing.VaryMissionCoinRotation();
     }
 
@@ -62,7 +66,7 @@ public sealed partial class QEL_PathInfo
         var itemPlacer = new ItemPlacer(PlacementContext, QEL_GameView.Hero.Mission, LastRefillTimeByStreet);
         foreach (int streetIndex in PIDx)
         {
-            PlaceObjectsAtMarks(streetIndex, (int)PatternMark.Item);
+            PlaceObjectsAtMarks(streetIndex, PatternMark.Item);
             itemPlacer.PlaceItems(streetIndex, StreetMap.IsAlley(streetIndex) ? FindLastPorterPosition(streetIndex) : null);
         }
     }
@@ -76,17 +80,17 @@ public sealed partial class QEL_PathInfo
     // ---- Places that patterns keep free for items and power-ups
 
     /// <summary>Places items or power-ups at the marks in the patterns of a street.</summary>
-    private void PlaceObjectsAtMarks(int pid, int objTypId)
+    private void PlaceObjectsAtMarks(int streetIndex, PatternMark kind)
     {
-        foreach (QEL_ObjInfo mark in PlacedObjects.PatternMarks)
+        foreach (PlacedMark mark in PlacedObjects.PatternMarks)
         {
-            if (mark.StreetIndex != pid || mark.PlacementType != objTypId) continue;
-            if (objTypId == (int)PatternMark.Item) PlaceItemAtMark(mark);
-            else if (objTypId == (int)PatternMark.PowerUp) PlacePowerUpAtMark(mark);
+            if (mark.StreetIndex != streetIndex || mark.Kind != kind) continue;
+            if (kind == PatternMark.Item) PlaceItemAtMark(mark);
+            else PlacePowerUpAtMark(mark);
         }
     }
 
-    private void PlaceItemAtMark(QEL_ObjInfo mark)
+    private void PlaceItemAtMark(in PlacedMark mark)
     {
         QEL_Missions mission = QEL_GameView.Hero.Mission;
         int itemKind = (int)mission.CollectionItemType, percent = QEL_Constants.ItemPercent;
@@ -94,14 +98,14 @@ public sealed partial class QEL_PathInfo
         if (mission.Type == MissionType.MultipleCollection)
             (itemKind, gap, percent) = ItemPlacer.ChooseRandomItemKind(mission, RandomStreams.StreetObjects);
         if (RandomStreams.StreetObjects(0, 100) < percent)
-            PlaceMissionItem(mark.StreetIndex, mark.DistanceFromStart, LaneChooser.LaneOffsets[(int)mark.LaneOffset], itemKind,
+            PlaceMissionItem(mark.StreetIndex, mark.Distance, LaneChooser.LaneOffsets[mark.LaneIndex], itemKind,
                 new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap));
     }
 
-    private void PlacePowerUpAtMark(QEL_ObjInfo mark)
+    private void PlacePowerUpAtMark(in PlacedMark mark)
     {
         int streetIndex = mark.StreetIndex;
-        float distance = mark.DistanceFromStart;
+        float distance = mark.Distance;
         if (RandomStreams.PowerUps(0, 100) >= QEL_Constants.PowerUpPercent) return;
         if (PlacedObjects.PowerUps.Exists(powerUp => powerUp.StreetIndex == streetIndex && MathF.Abs(powerUp.DistanceFromStart - distance) < 10))
             return;
@@ -109,23 +113,16 @@ public sealed partial class QEL_PathInfo
         if (rowIndex < 0) return;
 
         ObjectTableRow tableRow = ObjectTable.Current.Rows[rowIndex];
-        float laneOffset = GetPatternLaneOffset((int)tableRow.Kind, tableRow.SizeAcrossStreet, streetIndex, (int)mark.LaneOffset);
+        float laneOffset = GetPatternLaneOffset(tableRow.Kind, tableRow.SizeAcrossStreet, streetIndex, mark.LaneIndex);
         PlacedObjects.PowerUps.Add(CreateStreetObject(tableRow, streetIndex, distance, laneOffset));
     }
 
     /// <summary>Whether an object would be too close to a pattern on its street.</summary>
-    private bool IsTooCloseToPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist)
+    private bool IsTooCloseToPattern(int streetIndex, float distance, float sizeAlongStreet, float gap)
     {
-        float reservedHalfLength = minDist + ObjWid / 2;
-        for (int patternRow = 0; patternRow < PlacedPatternCount; patternRow++)
-        {
-            if (PlacedPatternTable[patternRow, 0] != pathID) continue;
-            int patternStart = PlacedPatternTable[patternRow, 3], patternEnd = PlacedPatternTable[patternRow, 4];
-            if (IsInPattern(ObjDistFrmStart - reservedHalfLength) || IsInPattern(ObjDistFrmStart + reservedHalfLength)) return true;
-
-            bool IsInPattern(float distance) => distance > Math.Min(patternStart, patternEnd) && distance < Math.Max(patternStart, patternEnd);
-        }
-        return false;
+        float reservedHalfLength = gap + sizeAlongStreet / 2;
+        return PlacedPatterns.Exists(pattern => pattern.StreetIndex == streetIndex
+            && (pattern.Contains(distance - reservedHalfLength) || pattern.Contains(distance + reservedHalfLength)));
     }
 
     // ---- Items to bring back
@@ -179,7 +176,7 @@ public sealed partial class QEL_PathInfo
         for (int tries = 0; tries < MaxBringBackTries; tries++)
         {
             int streetIndex = ChooseRandomStreet(curPathID);
-            CopyObjectsOnStreet(streetIndex);
+            PlacedObjects.PrepareSearch(streetIndex);
             float maxDistance = StreetLengths[streetIndex] - 3, searchStart = RandomStreams.StreetObjects.NextFloat(2, 4) + 5;
             NextObject ahead = PlacedObjects.GetNextObject(searchStart, maxDistance, 0);
             float extraGap = ItemPlacer.GetRandomExtraGap(RandomStreams.StreetObjects, QEL_Constants.MaxRandomGap);

@@ -9,7 +9,6 @@ public sealed partial class QEL_PathInfo
     /// <summary>Chooses and places the obstacles, balls, bottles and health items on the streets ahead.</summary>
     private void PlaceObstacles(List<int> PIDx)
     {
-        ClearPlacedPatterns();
         PlacementContext context = PlacementContext;
         SpawnSchedule ballSchedule = CreateBallSchedule(context.Run);
         SpawnSchedule bottleSchedule = CreateBottleSchedule(context.Run);
@@ -19,7 +18,7 @@ public sealed partial class QEL_PathInfo
         var obstaclePlacer = new ObstaclePlacer(context, spawnScheduler, ObstacleChoice, PatternChoice,
             (alleyIndex, avoidedPosition) => PlacePortersInAlley(alleyIndex, context.Progress, avoidedPosition));
         obstaclePlacer.FillStreets(PIDx);
-        foreach (int[] pattern in obstaclePlacer.PlacedPatterns) AddPlacedPattern(pattern);
+        PlacedPatterns = obstaclePlacer.PlacedPatterns;
 
         placedBallCount = ballSchedule.PlacedCount;
         distanceRunAtLastBall = ballSchedule.DistanceRunAtLastObject;
@@ -71,10 +70,10 @@ public sealed partial class QEL_PathInfo
     };
 
     /// <summary>Removes the records of objects whose lifetime is over and that are far from the hero.</summary>
-    private void RemoveExpiredObjects(ref List<QEL_ObjInfo> datas)
+    private void RemoveExpiredObjects(List<QEL_ObjInfo> streetObjects)
     {
         double currentTime = RunProgress.GameTime;
-        datas.RemoveAll(streetObject => HasExpired(streetObject, currentTime) && !TryKeepHeldObject(streetObject));
+        streetObjects.RemoveAll(streetObject => HasExpired(streetObject, currentTime) && !TryKeepHeldObject(streetObject));
     }
 
     private bool HasExpired(QEL_ObjInfo streetObject, double currentTime)

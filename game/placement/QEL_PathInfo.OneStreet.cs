@@ -18,7 +18,7 @@ public sealed partial class QEL_PathInfo
     internal IEnumerable<FreePlace> FindFreePlaces(int streetIndex, float sizeAlongStreet, float gap, int maxFailedTries)
     {
         const float minDistanceFromStart = 4, minDistanceFromEnd = 3, minSearchLength = 0.5f;
-        CopyObjectsOnStreet(streetIndex);
+        PlacedObjects.PrepareSearch(streetIndex);
         float maxDistance = StreetLengths[streetIndex] - minDistanceFromEnd, searchEnd = maxDistance - minSearchLength, searchStart = minDistanceFromStart;
         int failedTries = 0;
         while (failedTries < maxFailedTries && searchStart < searchEnd)
@@ -34,22 +34,8 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Returns copies of all objects on a street, except coins and objects that the hero has already passed or taken.</summary>
-    internal List<QEL_ObjInfo> GetRemainingObjects(int pathId)
-    {
-        var copies = new List<QEL_ObjInfo>();
-        foreach (QEL_ObjInfo streetObject in PlacedObjects.GetObjectsOnStreet(pathId))
-            if (!streetObject.IsPassed) copies.Add(streetObject.Copy());
-        return copies;
-    }
-
-    /// <summary>Copies all objects on a street except coins for the searches below.</summary>
-    private void CopyObjectsOnStreet(int pathId) => PlacedObjects.CopyObjectsOnStreet(pathId);
-
-    /// <summary>Returns the index of the nearest object beyond a distance, or −1.</summary>
-    private int FindObjectIndexBeyond(float dist) => PlacedObjects.FindObjectIndexBeyond(dist);
-
-    /// <summary>Returns the index of the nearest object before a distance, or −1.</summary>
-    private int FindObjectIndexBefore(float dist) => PlacedObjects.FindObjectIndexBefore(dist);
+    internal List<QEL_ObjInfo> GetRemainingObjects(int streetIndex) =>
+        [.. PlacedObjects.GetObjectsOnStreet(streetIndex).Where(static found => !found.IsPassed).Select(static found => found.Copy())];
 
     /// <summary>Updates the lists of objects near the hero and the robber. Objects that the hero has passed stay marked as passed.</summary>
     private void UpdateNearbyObjects(int heroStreetIndex)

@@ -52,7 +52,7 @@ public sealed partial class QEL_PathInfo
         MissedHealthItemStreets.Clear();
         LastRefillTimeByStreet = new float[StreetCount];
         finishedStreetsLength = currentStreetLength = placementStep = 0;
-        ClearPlacedPatterns();
+        PlacedPatterns.Clear();
         PlacedObjects.ResetCollisionChecks();
         QEL_GameView.DiscardStreetRandoms();
     }
@@ -101,7 +101,7 @@ public sealed partial class QEL_PathInfo
                 ShowPlacedSites();
                 break;
             case PlacementStep.RemoveObstacles:
-                RemoveExpiredObjects(ref PlacedObjects.Obstacles);
+                RemoveExpiredObjects(PlacedObjects.Obstacles);
                 PlacedObjects.PatternMarks.Clear();
                 break;
             case PlacementStep.PlaceObstacles:
@@ -114,7 +114,7 @@ public sealed partial class QEL_PathInfo
                 break;
             case PlacementStep.RemoveItems:
                 if (IsItemMission || hero.IsMissionOfType(MissionType.Word)) RemoveDistantMissionItems();
-                RemoveExpiredObjects(ref PlacedObjects.Coins);
+                RemoveExpiredObjects(PlacedObjects.Coins);
                 break;
             case PlacementStep.PlaceItems:
                 PlaceCoinsAndMissionItems(FilledStreetIndices);
@@ -125,7 +125,7 @@ public sealed partial class QEL_PathInfo
             case PlacementStep.UpdatePowerUps:
                 RemoveDistantPowerUps();
                 PlacePowerUps(FilledStreetIndices);
-                QEL_ObjPlacing.ShowPowerUps(ref PlacedObjects.PowerUps);
+                QEL_ObjPlacing.ShowPowerUps(PlacedObjects.PowerUps);
                 break;
             case PlacementStep.UpdateAttacker:
                 hero.UpdateAttacker();
@@ -170,7 +170,7 @@ public sealed partial class QEL_PathInfo
         // Show the objects on the hero's street first, because there are fewer scene objects than placed objects.
         List<QEL_ObjInfo> nearestFirst =
             [.. PlacedObjects.Obstacles.OrderBy(streetObject => streetObject.StreetIndex == CurrentStreetIndex ? 0 : GetDistanceAlongHeroWay(streetObject))];
-        QEL_ObjPlacing.ShowObstacles(ref nearestFirst);
+        QEL_ObjPlacing.ShowObstacles(nearestFirst);
     }
 
     /// <summary>Removes all objects from the streets, or only those from the hero's alley.</summary>
@@ -180,12 +180,9 @@ public sealed partial class QEL_PathInfo
         if (singleLaneObjOnly) return;
 
         PlacedObjects.Obstacles.Clear();
-        PlacedObjects.CopiedObjectCount = 0;
         QEL_ObjPlacing.HideObstacles();
         PlacedObjects.PlacedSites.Clear();
         ShowPlacedSites();
-        PlacedObjects.Vehicles.Clear();
-        QEL_MovingObjPlacing.DestroyVehicles();
         PlacedObjects.Coins.Clear();
         QEL_ObjPlacing.HideCoins();
         PlacedObjects.MissionItems.Clear();

@@ -11,7 +11,7 @@ public sealed partial class QEL_PathInfo
     private int ChoosePowerUpRow(int PathID)
     {
         if (QEL_Hero.IsInRace) return -1;
-        if (QEL_Constants.TotalPowerUpWeight == 0) return ObjectTable.Current.GetRowIndex(PowerUpKind.Bomb); // no power-up has a weight
+        if (PowerUpWeights.Sum(static entry => entry.Weight) == 0) return ObjectTable.Current.GetRowIndex(PowerUpKind.Bomb); // no power-up has a weight
 
         bool isHealthItemAllowed = IsHealthItemAllowed;
         for (int tries = 0; tries < SpawnWeights.MaxRandomTries; tries++)
@@ -38,11 +38,9 @@ public sealed partial class QEL_PathInfo
     /// <summary>Returns the row in the object table of a random power-up, or −1.</summary>
     private int ChooseRandomPowerUpRow(bool isHealthItemAllowed)
     {
-        int[,] weights = PlacedObjects.PowerUpWeights;
-        int powerUpCount = ObjectTable.Current.Rows.Length - ObjectTable.Current.FirstPowerUpRow;
-        int[] finalWeights = SpawnWeights.GetFinalWeights(weights, powerUpCount, row => !isHealthItemAllowed && IsHealthItemRow(row));
-        int randomWeight = GetRandomNumber(finalWeights.Sum());
-        return randomWeight < 0 ? -1 : weights[WeightedChoice.FindIndexInclusive(finalWeights, randomWeight), 0];
+        int[] weights = SpawnWeights.GetWeights(PowerUpWeights, row => !isHealthItemAllowed && IsHealthItemRow(row));
+        int randomWeight = GetRandomNumber(weights.Sum());
+        return randomWeight < 0 ? -1 : PowerUpWeights[WeightedChoice.FindIndexInclusive(weights, randomWeight)].RowIndex;
 
         static bool IsHealthItemRow(int row) =>
             row == ObjectTable.Current.GetRowIndex(PowerUpKind.SmallHealth) || row == ObjectTable.Current.GetRowIndex(PowerUpKind.HealthKit);
@@ -76,7 +74,7 @@ public sealed partial class QEL_PathInfo
         foreach (int streetIndex in PIDx)
         {
             if (StreetMap.IsAlley(streetIndex)) continue;
-            PlaceObjectsAtMarks(streetIndex, (int)PatternMark.PowerUp);
+            PlaceObjectsAtMarks(streetIndex, PatternMark.PowerUp);
             if (PlacedObjects.PowerUps.Exists(powerUp => powerUp.StreetIndex == streetIndex)
                 || RandomStreams.PowerUps(0, 100) >= QEL_Constants.PowerUpPercent) continue;
             laneOffset = PlacePowerUpAndGetLane(streetIndex, laneOffset);
@@ -97,7 +95,7 @@ public sealed partial class QEL_PathInfo
     {
         ObjectTableRow tableRow = ObjectTable.Current.Rows[rowIndex];
         laneOffset = GetLaneOffsetNearThrowable(laneOffset, (PowerUpKind)tableRow.Id, place.Ahead.Kind, place.Ahead.LaneOffset);
-        if (FindObjectIndexBefore(place.End) is >= 0 and int previousIndex && PlacedObjects.CopiedObjects[previousIndex] is { } previousObject)
+        if (PlacedObjects.FindObjectBefore(place.End) is { } previousObject)
             laneOffset = GetLaneOffsetNearThrowable(laneOffset, (PowerUpKind)tableRow.Id, previousObject.Kind, previousObject.LaneOffset);
         laneOffset = GetLaneOffsetAvoidingItems(laneOffset, streetIndex, place.Distance);
         PlacedObjects.PowerUps.Add(CreateStreetObject(tableRow, streetIndex, place.Distance, laneOffset, extraGap: 0.5f));
@@ -125,7 +123,7 @@ public sealed partial class QEL_PathInfo
         ObjectTableRow tableRow = ObjectTable.Current.Rows[rowIndex];
         if (FindFreePlaces(givenPathId, tableRow.SizeAlongStreet, tableRow.MinGap + 0.5f, maxFailedTries: 50).FirstOrDefault() is not { } place) return;
         AddPowerUpAndGetLane(rowIndex, givenPathId, place, 0);
-        QEL_ObjPlacing.ShowPowerUps(ref PlacedObjects.PowerUps);
+        QEL_ObjPlacing.ShowPowerUps(PlacedObjects.PowerUps);
         MarkChasePowerUpPlaced((PowerUpKind)tableRow.Id);
     }
 

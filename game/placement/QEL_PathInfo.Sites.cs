@@ -13,14 +13,19 @@ public sealed partial class QEL_PathInfo
     internal void LoadSites()
     {
         ObjectTableRow[] rows = Array.FindAll(ObjectTable.Current.Rows, static row => row.HasFixedPlace);
-        PlacedObjects.Sites = [.. rows.Select(static row => new QEL_ObjInfo(
-            row.PlacementType, row.StreetIndex, row.DistanceFromStart, row.LaneOffset, Vector3.Zero, new(270, 90, 0), row.Id, (int)row.Kind, row.Name,
-            row.SizeAcrossStreet, row.SizeAlongStreet, row.Height, row.UndersideHeight, false, 0, row.MinLifetimeSeconds, row.MinGap, true, 0))];
+        PlacedObjects.Sites = [.. rows.Select(static row => CreateClosedSite(row))];
         PlacedObjects.staticSceneObjects = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
             ? FindSceneObject(QEL_Constants.FixedObjectsPath + row.Name + QEL_Constants.PitLidSuffix) : FindBuildingSite(row.Name));
         QEL_Constants.SiteStreetPercent = 20;
         QEL_Constants.SitePercents = [10, 25, 40];
         ShowPlacedSites();
+
+        static QEL_ObjInfo CreateClosedSite(ObjectTableRow row)
+        {
+            QEL_ObjInfo site = row.CreateStreetObject(row.StreetIndex, row.DistanceFromStart, row.LaneOffset, (Vector3.Zero, new(270, 90, 0)), row.MinGap, 0);
+            site.IsDisabled = true;
+            return site;
+        }
 
         static SceneObject FindSceneObject(string name) => Scene.Find(name) ?? throw new InvalidDataException($"the scene has no {name}");
 
@@ -71,18 +76,18 @@ public sealed partial class QEL_PathInfo
     private bool IsSitePlaced(int objId) => PlacedObjects.PlacedSites.Exists(site => site.Id == objId);
 
     /// <summary>Whether a pit or building site would be too close to another object.</summary>
-    internal bool IsTooCloseToObject(QEL_ObjInfo rec)
+    internal bool IsTooCloseToObject(QEL_ObjInfo site)
     {
-        CopyObjectsOnStreet(rec.StreetIndex);
-        float distance = rec.DistanceFromStart;
-        return FindObjectIndexBeyond(distance) is >= 0 and int nextIndex && AreTooClose(rec, PlacedObjects.CopiedObjects[nextIndex]!)
-            || FindObjectIndexBefore(MathF.BitIncrement(distance)) is >= 0 and int previousIndex && AreTooClose(PlacedObjects.CopiedObjects[previousIndex]!, rec);
+        PlacedObjects.PrepareSearch(site.StreetIndex);
+        float distance = site.DistanceFromStart;
+        return PlacedObjects.FindObjectBeyond(distance) is { } next && AreTooClose(site, next)
+            || PlacedObjects.FindObjectBefore(MathF.BitIncrement(distance)) is { } previous && AreTooClose(previous, site);
 
         // Pits and building sites in different lanes are never too close, because there is room for both.
         bool AreTooClose(QEL_ObjInfo first, QEL_ObjInfo second)
         {
-            QEL_ObjInfo other = first == rec ? second : first;
-            return (other.IsDynamic || other.LaneOffset == rec.LaneOffset)
+            QEL_ObjInfo other = first == site ? second : first;
+            return (other.IsDynamic || other.LaneOffset == site.LaneOffset)
                 && first.DistanceFromStart + GetReservedHalfLength(first) > second.DistanceFromStart - GetReservedHalfLength(second);
         }
 

@@ -6,9 +6,6 @@ namespace Game;
 /// <summary>The parameters of a pattern, in the order of the pattern file.</summary>
 public enum PatternParameter { RowCount, RecommendedLength, MinLength, MaxLength, MinGap }
 
-/// <summary>Marks in a pattern at which an item to collect or a power-up may be placed.</summary>
-public enum PatternMark { Item = 10, PowerUp = 20 }
-
 /// <summary>Reads the patterns, which are small layouts of obstacles made by designers.</summary>
 public sealed partial class QEL_PatternDataLoading
 {

@@ -264,11 +264,8 @@ internal sealed class SpawnScheduler
         return isBottleDue ? ScheduledKind.Bottle : ScheduledKind.None;
     }
 
-    /// <summary>
-    /// Counts the additional object of a pattern. Returns its ID, and how far the hero will have run at this object and at the previous one of its
-    /// kind.
-    /// </summary>
-    public (int ObjectId, int DistanceRun, int LastDistanceRun) CountExtraObject(ScheduledKind extraKind, Vector3 patternStart)
+    /// <summary>Counts the additional object of a pattern. Returns its ID, or 0 if there is none.</summary>
+    public int CountExtraObject(ScheduledKind extraKind, Vector3 patternStart)
     {
         switch (extraKind)
         {
@@ -278,19 +275,19 @@ internal sealed class SpawnScheduler
                 lastObjectPosition = patternStart;
                 healthItemSchedule.CountExistingObject(patternStart);
                 healthItemSchedule.IsObjectPending = needsHealthNow = false;
-                return ((int)nextHealthItem, (int)distanceRun, (int)healthItemSchedule.DistanceRunAtLastObject);
+                return (int)nextHealthItem;
             case ScheduledKind.Ball: return CountThrowableInPattern(ballSchedule, Pattern.BallId);
             case ScheduledKind.Bottle: return CountThrowableInPattern(bottleSchedule, Pattern.GetRandomBottleId(context.ObjectRandom));
-            default: return (0, -1, -1);
+            default: return 0;
         }
     }
 
-    private (int ObjectId, int DistanceRun, int LastDistanceRun) CountThrowableInPattern(SpawnSchedule throwables, int objectId)
+    private int CountThrowableInPattern(SpawnSchedule throwables, int objectId)
     {
         throwables.MarkObjectPlaced(streetAheadIndex);
         throwables.CountPlacedObject(lastObjectPosition);
         throwables.IsObjectPending = false;
-        return (objectId, (int)distanceRun, (int)throwables.DistanceRunAtLastObject);
+        return objectId;
     }
 
     /// <summary>Stores the streets on which an object was due but found no room, so that the next object of its kind comes earlier.</summary>

@@ -130,7 +130,7 @@ public sealed partial class QEL_Hero
         QEL_Objects placedObjects = HeroPath.PlacedObjects;
         placedObjects.PowerUps.RemoveAll(powerUp => powerUp.StreetIndex == HeroPath.CurrentStreetIndex
             && ((PowerUpKind)powerUp.Id is PowerUpKind.Bomb or PowerUpKind.Trap || HeroPath.GetDistanceAhead(powerUp) < maxStoppingDistance));
-        QEL_ObjPlacing.ShowPowerUps(ref placedObjects.PowerUps);
+        QEL_ObjPlacing.ShowPowerUps(placedObjects.PowerUps);
     }
 
     /// <summary>

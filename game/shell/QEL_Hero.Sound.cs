@@ -162,7 +162,6 @@ public sealed partial class QEL_Hero
         SetPaused(HeartbeatSource);
         if (HasAttacker && QEL_SurpriseAIplayer.Animator?.Object.Get<SoundSource>() is { } attackerSource) SetPaused(attackerSource);
         foreach (SceneObject streetObject in QEL_ObjPlacing.ShownObstacles) SetObjectPaused(streetObject);
-        foreach (SceneObject vehicle in QEL_MovingObjPlacing.Vehicles) SetObjectPaused(vehicle);
         foreach (SceneObject staticObject in HeroPath.PlacedObjects.staticSceneObjects) SetObjectPaused(staticObject);
 
         void SetObjectPaused(SceneObject sceneObject)

@@ -45,7 +45,7 @@ public abstract class ChaseGame : TownGame
         ClearStreets();
         pathInfo.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
             objectRow.MinGap, QEL_Hero.GameTime));
-        QEL_ObjPlacing.ShowObstacles(ref pathInfo.PlacedObjects.Obstacles);
+        QEL_ObjPlacing.ShowObstacles(pathInfo.PlacedObjects.Obstacles);
         pathInfo.PlacedObjects.HeroStreetObjects = pathInfo.GetRemainingObjects(LongStreetIndex);
         pathInfo.PlacedObjects.HeroStreetIndex = LongStreetIndex;
     }

@@ -96,7 +96,7 @@ public sealed class LongChaseTests : ChaseGame
         if (MathF.Abs(distance - streetObject.DistanceFromStart) > streetObject.SizeAlongStreet / 2) return false;
         if (MathF.Abs(laneOffset - streetObject.LaneOffset) > streetObject.SizeAcrossStreet / 2) return false;
 
-        return (StreetObjectKind)streetObject.objType switch
+        return streetObject.Kind switch
         {
             Blocker or Vehicle => true,
             JumpObstacle => RobberAnimation != Jumping,

@@ -7,7 +7,7 @@ namespace Tests.Characters;
 public sealed class RobberObstacleTests : ChaseGame
 {
     private static QEL_ObjInfo CreateObstacle(float distance, float laneOffset, StreetObjectKind collisionType) =>
-        new(1, LongStreetIndex, distance, laneOffset) { objType = (int)collisionType, SizeAcrossStreet = 0.5f, SizeAlongStreet = 0.8f };
+        new(1, LongStreetIndex, distance, laneOffset) { Kind = collisionType, SizeAcrossStreet = 0.5f, SizeAlongStreet = 0.8f };
 
     /// <summary>Starts a chase and places the robber at the beginning of a street, or at its end to run in the other direction.</summary>
     private static void StartRobberOnLongStreet(bool isReversed)

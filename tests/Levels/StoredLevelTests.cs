@@ -50,6 +50,19 @@ public sealed class StoredLevelTests : TestGame
     }
 
     [Fact]
+    public void Format_of_stored_objects_never_changes()
+    {
+        const string expectedNames = "objPlaceType nPathId fDistFrmStrtPnt fOffset ObjPos objRot objID objType objName fLength fWidth fHeight fHeight1 bplyrCrsd "
+            + "fObjPlacedTime fLifeTime fMinDstBwObj fVechicleSpeed bvehicleMoveEnabled bvehicleReachd bdataInit bTravRev CurPointID NextPointID NoOfTarReached "
+            + "VehicleDestPos VehicleAnimPoint VehicleReachTime VehicleDestPathID VehicleDestPathCurPointID VehicleDestPathNextPntID bVehicleDestPathTravRev "
+            + "bVehicleCrossedCurPath fdistBtw2points placedDist bDisabled";
+        byte[] objectBytes = LevelSerializer.Serialize([new() { Placement = PlacementKind.Dynamic, Kind = StreetObjectKind.MissionItem }]);
+        using var document = System.Text.Json.JsonDocument.Parse(objectBytes.AsMemory(0, objectBytes.Length - 1));
+        Assert.Equal(expectedNames, string.Join(' ', document.RootElement.EnumerateObject().Select(static property => property.Name)));
+        Assert.Equal((1, -1), (document.RootElement.GetProperty("objPlaceType").GetInt32(), document.RootElement.GetProperty("objType").GetInt32()));
+    }
+
+    [Fact]
     public void Positions_of_items_keep_their_order()
     {
         byte[] objectBytes = LevelSerializer.Serialize([new() { StreetIndex = 7, Position = new(1, 2, 3) }, new() { StreetIndex = 2 }]);

@@ -10,7 +10,7 @@ public sealed class EncounterTests : SmallTown
     private static QEL_ObjInfo CreateStreetObject(float distance, StreetObjectKind collisionType, float laneOffset = 0, int streetIndex = 0) =>
         new(collisionType == Pit ? 0 : 1, streetIndex, distance, laneOffset)
         {
-            objType = (int)collisionType, SizeAcrossStreet = 0.5f, SizeAlongStreet = collisionType == Pit ? 0.9f : 0.2f, Height = 0.1f,
+            Kind = collisionType, SizeAcrossStreet = 0.5f, SizeAlongStreet = collisionType == Pit ? 0.9f : 0.2f, Height = 0.1f,
         };
 
     private static int GetCollisionAt(QEL_PathInfo pathInfo, float distance, bool isReversed = false, float laneOffset = 0) =>
@@ -90,6 +90,6 @@ public sealed class EncounterTests : SmallTown
         Assert.Equal(2, hero.PassedCount);
 
         static QEL_ObjInfo CreateItem(float distance, float laneOffset) =>
-            new(1, 0, distance, laneOffset) { objType = QEL_ObjInfo.MissionItemType, SizeAlongStreet = 0.25f };
+            new(1, 0, distance, laneOffset) { Kind = MissionItem, SizeAlongStreet = 0.25f };
     }
 }

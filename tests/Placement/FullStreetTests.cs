@@ -45,7 +45,7 @@ public sealed class FullStreetTests : TownGame
         float[] GetSpinSpeeds()
         {
             QEL_ObjPlacing.HideMissionItems();
-            QEL_ObjPlacing.ShowMissionItems(ref coins);
+            QEL_ObjPlacing.ShowMissionItems(coins);
             QEL_ObjPlacing.VaryMissionCoinRotation();
             return [.. QEL_ObjPlacing.ShownMissionItems.Select(static coin => coin.Get<QEL_CoinRotation>()!.RotateSpeed)];
         }

@@ -28,7 +28,7 @@ public sealed class SpawnWeightTests
             "throw challenge" => chaseSettings with { IsMission = true, Challenge = ChallengeType.Throw, ChallengeExtraWeight = 10, ChallengeExtraFactor = 2 },
             _ => chaseSettings,
         };
-        Assert.Equal(expectedWeight, SpawnWeights.CalculateObstacleWeight(CreateRow(500, 4, 4, 5), settings).Final);
+        Assert.Equal(expectedWeight, SpawnWeights.CalculateObstacleWeight(CreateRow(500, 4, 4, 5), settings));
     }
 
     [Theory]
@@ -38,7 +38,7 @@ public sealed class SpawnWeightTests
     [InlineData(104, 0, false, 0)] // only appears in patterns
     public void Jump_challenge_has_more_obstacles_except_excluded_ones(int objectId, int weight, bool isRace, int expectedWeight) =>
         Assert.Equal(expectedWeight, SpawnWeights.CalculateObstacleWeight(CreateRow(objectId, 0, weight, 2),
-            chaseSettings with { IsRace = isRace, Challenge = ChallengeType.Jump, ChallengeExtraWeight = 8, ChallengeExtraFactor = 4 }).Final);
+            chaseSettings with { IsRace = isRace, Challenge = ChallengeType.Jump, ChallengeExtraWeight = 8, ChallengeExtraFactor = 4 }));
 
     [Theory]
     [InlineData(PowerUpKind.Magnet, false, 20)]
@@ -58,9 +58,8 @@ public sealed class SpawnWeightTests
     [InlineData(30, 3)]
     public void Random_number_selects_the_entry_of_its_range(int randomNumber, int expectedIndex)
     {
-        int[,] table = { { 40, 0, 0, 0 }, { 41, 0, 0, 10 }, { 42, 0, 0, 15 }, { 43, 0, 0, 20 } };
-        int[] finalWeights = SpawnWeights.GetFinalWeights(table, 4, static row => row == 42);
-        Assert.Equal(30, finalWeights.Sum());
-        Assert.Equal(expectedIndex, WeightedChoice.FindIndexInclusive(finalWeights, randomNumber));
+        int[] weights = SpawnWeights.GetWeights([new(40, 0), new(41, 10), new(42, 15), new(43, 20)], static row => row == 42);
+        Assert.Equal(30, weights.Sum());
+        Assert.Equal(expectedIndex, WeightedChoice.FindIndexInclusive(weights, randomNumber));
     }
 }

@@ -35,7 +35,7 @@ public sealed class StreetFillingTests : SmallTown
             QEL_Constants.ObstaclePercent = 30 + seed % 70;
             pathInfo.PlacedObjects.PlacedSites.Add(new(0, 1, 30 + seed % 40, 0)
             {
-                objType = (int)Pit, SizeAlongStreet = 0.9f, SizeAcrossStreet = 1.4f, MinGap = 3.6f,
+                Kind = Pit, SizeAlongStreet = 0.9f, SizeAcrossStreet = 1.4f, MinGap = 3.6f,
             });
             PlaceObstacles(pathInfo);
 
@@ -72,19 +72,9 @@ public sealed class StreetFillingTests : SmallTown
         QEL_PathInfo pathInfo = CreateTown(FormattableString.Invariant($"0,0 0,{streetLength}"));
         string[] words = obstacle.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words.Length > 0) pathInfo.PlacedObjects.Obstacles.Add(new(1, 0, float.Parse(words[0], CultureInfo.InvariantCulture), 0) { SizeAlongStreet = 1.5f, MinGap = 4 });
-        if (words.Length > 1) pathInfo.AddPlacedPattern([0, 1, 2, 10, 12, 0, 0, 0]);
+        if (words.Length > 1) pathInfo.PlacedPatterns.Add(new(0, 1, [], 2, 10, 12));
         Assert.Equal(expectedDistances, string.Join(' ', pathInfo.FindFreePlaces(0, sizeAlongStreet: 1, gap: 2, maxFailedTries: 50)
             .Select(static place => place.Distance.ToString(CultureInfo.InvariantCulture))));
-    }
-
-    [Fact]
-    public void Table_of_placed_patterns_grows_beyond_its_initial_size()
-    {
-        QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
-        for (int i = 0; i < 25; i++) pathInfo.AddPlacedPattern([i, 1, 2, 3, 4, 5, 6, 7]);
-        Assert.Equal(25, pathInfo.PlacedPatternCount);
-        Assert.Equal(24, pathInfo.PlacedPatternTable[24, 0]);
-        Assert.Equal(7, pathInfo.PlacedPatternTable[24, 7]);
     }
 
     // No object is possible if all rows of the table are excluded, or if none is allowed in this part of the town.
@@ -92,7 +82,7 @@ public sealed class StreetFillingTests : SmallTown
     public void Random_choice_ends_if_no_object_is_possible()
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
-        Assert.Equal(-1, pathInfo.GetRandomNumber(0));
+        Assert.Equal(-1, QEL_PathInfo.GetRandomNumber(0));
         Assert.Equal(-1, pathInfo.DynObjSeletion(0, [.. ObjectTable.Current.Rows.Select(row => row.Index)]));
         pathInfo.LocationTypes[0] = 9; // no object is allowed there
         Assert.Equal(-1, pathInfo.DynObjSeletion(0, []));

@@ -143,12 +143,11 @@ public sealed class StreetPlacerTests
         double lastBallDistance = 1000, double lastBottleDistance = 1000)
     {
         var schedules = CreateSchedules(context.Run, lastBallDistance, lastBottleDistance, 1000);
-        int[,] weights = new int[objectTable.FirstHealthItemRow - objectTable.FixedObjectCount, 4];
-        foreach (ObjectTableRow row in objectTable.Rows[objectTable.FixedObjectCount..objectTable.FirstHealthItemRow])
-            SpawnWeights.FillRow(weights, row.Index - objectTable.FixedObjectCount, row, 1, 1, GetRaceWeight(row, raceSettings));
+        SpawnWeight[] weights = Array.ConvertAll(objectTable.Rows[objectTable.FixedObjectCount..objectTable.FirstHealthItemRow],
+            static row => new SpawnWeight(row.Index, GetRaceWeight(row, raceSettings)));
         var obstaclePlacer = new ObstaclePlacer(
             context, new(context, schedules.Balls, schedules.Bottles, schedules.HealthItems, schedules.HealthItemChoice),
-            new(weights, weights.GetLength(0), objectTable, context.Run, context.ObjectRandom),
+            new(weights, objectTable, context.Run, context.ObjectRandom),
             new([.. ObjectTableFile.Patterns.Select(static pattern => new[] { pattern.Rows.Length, 0, 0, pattern.Length, pattern.Gap })],
                 [.. ObjectTableFile.Patterns.Select(static pattern => pattern.Rows)], context.Run, false, context.ObjectRandom),
             (_, minDistance) => minDistance is null ? [] : peoplePositions ?? []);
@@ -252,7 +251,7 @@ public sealed class StreetPlacerTests
     private static readonly SpawnSettings raceSettings = new() { IsRace = true, ThrowableWeightFactor = 1, HelpfulPowerUpFactor = 1, HarmfulPowerUpFactor = 1 };
 
     private static int GetRaceWeight(ObjectTableRow row, SpawnSettings settings) =>
-        row.Kind == PowerUp ? SpawnWeights.CalculatePowerUpWeight(row, settings) : SpawnWeights.CalculateObstacleWeight(row, settings).Final;
+        row.Kind == PowerUp ? SpawnWeights.CalculatePowerUpWeight(row, settings) : SpawnWeights.CalculateObstacleWeight(row, settings);
 
     [Theory]
     [InlineData(null, "100:24 101:20 102:16 103:16", "200:16 201:16 202:12 203:12 204:12 205:12 206:16")]

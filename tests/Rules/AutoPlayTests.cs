@@ -20,7 +20,7 @@ public sealed class AutoPlayTests : RulesGame
         QEL_PathInfo heroPath = Hero.HeroPath;
         heroPath.PlacedObjects.HeroStreetObjects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, obstacleOffset)
         {
-            objType = (int)obstacleKind, SizeAcrossStreet = 0.5f, SizeAlongStreet = 0.3f,
+            Kind = obstacleKind, SizeAcrossStreet = 0.5f, SizeAlongStreet = 0.3f,
         });
         Hero.IsAutoPlaying = true;
         StepSeconds(0.45);

@@ -45,8 +45,8 @@ public sealed class ContactRulesTests : RulesGame
         foreach (ObjectTableRow row in ObjectTable.Current.Rows.Where(static row => !row.HasFixedPlace && row.Id is < 800 or >= 900))
         {
             List<QEL_ObjInfo> placedObjects = [row.CreateStreetObject(StreetMap.HomeStreetIndex, 10, 0, default, row.MinGap, 0)];
-            if (row.Id >= 900) QEL_ObjPlacing.ShowPowerUps(ref placedObjects);
-            else QEL_ObjPlacing.ShowObstacles(ref placedObjects);
+            if (row.Id >= 900) QEL_ObjPlacing.ShowPowerUps(placedObjects);
+            else QEL_ObjPlacing.ShowObstacles(placedObjects);
             SceneObject? sceneObject = QEL_ObjPlacing.ShownObstacles.Concat(QEL_ObjPlacing.ShownPowerUps).SingleOrDefault();
             Assert.True(sceneObject?.FindInChildren<MeshRenderer>() is { Object.IsVisible: true }, $"{row.Name} is not visible");
             if (sceneObject.Tag == ObstacleTag)
@@ -80,11 +80,11 @@ public sealed class ContactRulesTests : RulesGame
             StreetIndex = heroPath.CurrentStreetIndex, DistanceFromStart = distance, Id = (int)itemType, Height = 0.3f,
             Position = heroPath.GetObjectPose(heroPath.CurrentStreetIndex, distance, Hero.LaneOffset).Position,
         });
-        QEL_ObjPlacing.ShowMissionItems(ref placedItems);
+        QEL_ObjPlacing.ShowMissionItems(placedItems);
         StepSeconds(1);
         Assert.Equal(1, Hero.DoneCount);
         QEL_ObjPlacing.HideMissionItems();
-        QEL_ObjPlacing.ShowMissionItems(ref placedItems);
+        QEL_ObjPlacing.ShowMissionItems(placedItems);
         Assert.Empty(QEL_ObjPlacing.ShownMissionItems);
     }
 

@@ -63,7 +63,7 @@ public sealed class LossTests : RulesGame
             case LossCause.Pit:
                 heroPath.PlacedObjects.HeroStreetObjects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, 0)
                 {
-                    objType = (int)StreetObjectKind.Pit, SizeAcrossStreet = 1.4f, SizeAlongStreet = 0.9f, Height = 0.1f,
+                    Kind = StreetObjectKind.Pit, SizeAcrossStreet = 1.4f, SizeAlongStreet = 0.9f, Height = 0.1f,
                 });
                 break;
             case LossCause.Wall:

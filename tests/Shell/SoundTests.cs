@@ -67,7 +67,7 @@ public sealed class SoundTests : SoundGame
         SoundSource truckSound = truck.Add<SoundSource>();
         truckSound.Clip = Hero.EffectClips[(int)SoundEffect.IceCreamTruck];
         truckSound.Loops = true;
-        QEL_MovingObjPlacing.Vehicles.Add(truck);
+        QEL_ObjPlacing.ShownObstacles.Add(truck);
         truckSound.Play();
         Hero.HeartbeatSource.Play();
         Hero.PlayEnvironmentSound((int)SoundEffect.Market, 0, new(3, 0, 0), 0.4f, true, true, 2, 5);

@@ -151,7 +151,7 @@ public sealed partial class QEL_GameView
     {
         raceModePercentages = QEL_MultiplayerData.ParseNumbers(RaceModePercentagesSetting, raceModePercentages);
         int modeCount = RaceData.LevelsByMode.GetLength(0);
-        RaceMode = WeightedChoice.FindIndex(raceModePercentages.AsSpan(0, modeCount), Hero.HeroPath.GetRandomNumber(100));
+        RaceMode = WeightedChoice.FindIndex(raceModePercentages.AsSpan(0, modeCount), QEL_PathInfo.GetRandomNumber(100));
         return RaceData.LevelsByMode[RaceMode, GetRandomNumber(0, RaceData.LevelsByMode.GetLength(1))];
     }
 
