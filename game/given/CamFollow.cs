@@ -5,7 +5,7 @@ namespace Game;
 
 public sealed partial class CamFollow
 {
-    public Vector3[] NeededPos = new Vector3[6];
+    public Vector3[] NeededPos => FindStreetPointAhead()?.ToArray() ?? new Vector3[6];
 
     // ---- run/CamFollow.cs
 

@@ -77,7 +77,7 @@ public sealed partial class QEL_Hero
     {
         if (HasAttacker && QEL_SurpriseAIplayer.playerAction == (int)AttackKind.SlideTackle
             && MathF.Abs(QEL_SurpriseAIplayer.LaneOffset) == MathF.Abs(LaneOffset))
-            QEL_SurpriseAIplayer.Model?.Get<QEL_SurpriseAIplayer>()?.LaneChange.Start(
+            (QEL_SurpriseAIplayer.PreviousLaneOffset, QEL_SurpriseAIplayer.TargetLaneOffset) = (QEL_SurpriseAIplayer.LaneOffset,
                 IsInChase && QEL_AIPlayer.AI_PlayerObj?.CurrentStreetIndex == HeroPath.CurrentStreetIndex ? -GetBagLaneOffsetOnStreet()
                 : LaneOffset == 0 ? -HeroPath.SideLaneOffset : LaneOffset);
     }

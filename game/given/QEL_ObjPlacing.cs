@@ -27,11 +27,11 @@ public static partial class QEL_ObjPlacing
     public static SceneObject[] _Car_Taxi => CopiesOf(402);
     public static SceneObject[] _Car_IceVan => CopiesOf(403);
 
-    public static int cnt_Single_Lane_Ladder => CountUsedCopies(AlleyLadders);
-    public static int cnt_Single_Lane_Box => CountUsedCopies(AlleyBoxes);
-    public static int cnt_Single_Lane_Pipe => CountUsedCopies(AlleyPlanks);
-    public static int cnt_Single_Lane_Pipe_Bamboo => CountUsedCopies(AlleyBambooPoles);
-    public static int cnt_Single_Lane_Barrel => CountUsedCopies(AlleyBarrels);
+    public static int cnt_Single_Lane_Ladder { get => CountUsedCopies(AlleyLadders); set { } }
+    public static int cnt_Single_Lane_Box { get => CountUsedCopies(AlleyBoxes); set { } }
+    public static int cnt_Single_Lane_Pipe { get => CountUsedCopies(AlleyPlanks); set { } }
+    public static int cnt_Single_Lane_Pipe_Bamboo { get => CountUsedCopies(AlleyBambooPoles); set { } }
+    public static int cnt_Single_Lane_Barrel { get => CountUsedCopies(AlleyBarrels); set { } }
 
     public static SceneObject Suitcase => suitcase is { IsDestroyed: false } ? suitcase : suitcase = SetCollisionLayer(CreateUnusedObject("Objects/suitcase"));
 

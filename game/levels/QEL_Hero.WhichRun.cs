@@ -49,9 +49,8 @@ public sealed partial class QEL_Hero
     internal bool IsLastRobber => IsInChase && !IsInRace && RobberIndex == LastRobberIndex;
 
     /// <summary>Whether losing or leaving this run can cost a life.</summary>
-    internal bool FailureCostsLife => IsInChase
-        ? ChaseCount >= ChasesWithoutLifeLoss
-        : IsInMission && !IsInDailyChallenge && LevelIndex >= MissionsWithoutLifeLoss;
+    internal bool FailureCostsLife => !IsInDailyChallenge
+        && (IsInChase ? ChaseCount >= ChasesWithoutLifeLoss : IsInMission && LevelIndex >= MissionsWithoutLifeLoss);
 
     /// <summary>Whether losing the run at this moment costs a life. The first half minute is free.</summary>
     internal bool FailureCostsLifeNow => FailureCostsLife && SecondsRun >= QEL_Constants.MinSecondsToLoseLife;

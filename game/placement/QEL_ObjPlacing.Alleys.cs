@@ -179,7 +179,7 @@ public static partial class QEL_ObjPlacing
     /// <summary>Removes all boxes from a porter's hands.</summary>
     private static void RemoveBoxesFromHands(SceneObject character)
     {
-        foreach (SceneObject box in character.FindChild(QEL_Constants.LeftHandEndBonePath)!.Children.ToArray()) HideUnusedObject(box);
+        foreach (SceneObject box in character.FindChild(QEL_Constants.LeftHandEndBonePath)?.Children.ToArray() ?? []) HideUnusedObject(box);
     }
 
     /// <summary>Hides an object, and moves it out of the town until it is needed again.</summary>

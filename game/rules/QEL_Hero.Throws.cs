@@ -118,12 +118,9 @@ public sealed partial class QEL_Hero
     private static QEL_KickObjects AddKickPhysics(SceneObject ball)
     {
         QEL_Objects.KickedBallIndex = QEL_ObjPlacing.ShownObstacles.IndexOf(ball);
-        AddFlyingBody(ball);
+        ball.Add<Body>();
         return ball.Add<QEL_KickObjects>();
     }
-
-    /// <summary>Adds a body to a ball or bottle. It doesn't move until the ball or bottle starts to fly.</summary>
-    private static void AddFlyingBody(SceneObject sceneObject) => sceneObject.Add(new Body { AngularDrag = 0, IsKinematic = true, HasGravity = false });
 
     /// <summary>Returns the scene object of a ball or bottle, or null if it has already been kicked, thrown or knocked aside.</summary>
     private static SceneObject? FindSceneObject(QEL_ObjInfo streetObject) =>
@@ -203,7 +200,7 @@ public sealed partial class QEL_Hero
 
     private void KnockObjectAside(SceneObject sceneObject, QEL_ObjInfo throwable)
     {
-        AddFlyingBody(sceneObject);
+        sceneObject.Add<Body>();
         var thrownObject = sceneObject.Add<QEL_ThrowObjects>();
         thrownObject.KnockAsideSpeed = 3.5f;
         thrownObject.KnockAsideDirection = WorldSpace.Right;
@@ -242,7 +239,7 @@ public sealed partial class QEL_Hero
         if (heldObject.Get<Body>() is null)
         {
             heldObject.Tag = QEL_Constants.BottleTag;
-            AddFlyingBody(heldObject);
+            heldObject.Add<Body>();
             heldObject.Add<QEL_ThrowObjects>();
         }
         LastThrownObject = heldObject.Get<QEL_ThrowObjects>()!;

@@ -45,7 +45,7 @@ public sealed partial class QEL_KickObjects : Component
     private static QEL_Hero Hero => QEL_GameView.Hero;
     private static Vector3 RobberPosition => QEL_AIPlayer.Model!.Position;
 
-    public override void OnStarted() => PhysicsBody = Object.Get<Body>()!;
+    public override void OnStarted() => PhysicsBody = QEL_ThrowObjects.HoldBody(Object);
 
     public override void FixedStep()
     {

@@ -20,7 +20,18 @@ public sealed partial class QEL_ThrowObjects : Component
     /// <summary>Whether the object is flying.</summary>
     public bool IsFlying;
 
-    public override void OnStarted() => PhysicsBody = Object.Get<Body>()!;
+    public override void OnStarted() => PhysicsBody = HoldBody(Object);
+
+    /// <summary>Keeps a ball or bottle in its place until it starts to fly. Returns its body.</summary>
+    internal static Body HoldBody(SceneObject sceneObject)
+    {
+        Body body = sceneObject.Get<Body>()!;
+        body.Mass = 1;
+        body.Drag = body.AngularDrag = 0;
+        body.IsKinematic = true;
+        body.HasGravity = false;
+        return body;
+    }
 
     public override void FixedStep()
     {

@@ -135,14 +135,19 @@ public sealed partial class CamFollow(SceneObject camera)
     // Converts a smoothing factor for 60 frames per second to the current frame rate.
     private static float GetSmoothingFactor(float fractionAt60Fps) => 1 - MathF.Pow(1 - fractionAt60Fps, 60 * Clock.DeltaTime);
 
+    // Returns the point of the street at which the camera looks, or null near the ends of the street.
+    private PointAhead? FindStreetPointAhead()
+    {
+        QEL_PathInfo heroPath = Hero.HeroPath;
+        if (heroPath.DistanceOnStreet <= FollowDistance + 1.25 || heroPath.DistanceToStreetEnd <= LookAheadDistance) return null;
+        return heroPath.FindCameraTarget(heroPath.CurrentStreetIndex, heroPath.WaypointNumber, Hero.CurvePosition + LookAheadDistance,
+            heroPath.IsReversed, ref IsBetweenStreets, Side.Straight);
+    }
+
     // Returns the angle between the hero and the street ahead of him, as seen from the camera. It is positive if the street leads to the right.
     private float GetAngleToStreetAhead(Vector3 heroPosition)
     {
-        QEL_PathInfo heroPath = Hero.HeroPath;
-        if (heroPath.DistanceOnStreet <= FollowDistance + 1.25 || heroPath.DistanceToStreetEnd <= LookAheadDistance) return 0;
-        if (heroPath.FindCameraTarget(heroPath.CurrentStreetIndex, heroPath.WaypointNumber, Hero.CurvePosition + LookAheadDistance,
-            heroPath.IsReversed, ref IsBetweenStreets, Side.Straight) is not { } target) return 0;
-
+        if (FindStreetPointAhead() is not { } target) return 0;
         LookAtPoint = QEL_PathInfo.GetRightDirection(target.Point - target.Curve.PreviousPoint) * Hero.LaneOffset + target.PointOnCurve;
         Vector3 toHero = GetGroundDirection(heroPosition - CurrentPosition), toStreet = GetGroundDirection(LookAtPoint - CurrentPosition);
         float angle = toHero.AngleTo(toStreet);

@@ -97,8 +97,6 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Stores which streets follow at the end of the current street: straight on, left and right.</summary>
-    internal void StoreNextStreets() => StoreNextStreets(NextStreetIndices);
-
     internal void StoreNextStreets(List<int> nextStreetIndices)
     {
         nextStreetIndices.Clear();
@@ -108,7 +106,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>Stores the street that the runner leaves, the last two waypoints that he has passed there, and the streets that follow.</summary>
     internal void StoreStreetEnd()
     {
-        StoreNextStreets();
+        StoreNextStreets(NextStreetIndices);
         int streetIndex = CurrentStreetIndex, point = WaypointNumber;
         (int lastIndex, int beforeLastIndex) = IsReversed ? (point - 1, point) : (point, point - 1);
         PreviousStreetIndex = streetIndex;
@@ -154,7 +152,7 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Whether the runner turns left or right at the current junction.</summary>
-    internal bool IsTurningAtJunction => NextStreetIndices[Side.Straight] != CurrentStreetIndex;
+    internal bool IsTurningAtJunction => NextStreetIndices.Count > 0 && NextStreetIndices[Side.Straight] != CurrentStreetIndex;
 
     private Vector3 GetStoredWaypoint(int[,] streetAndWaypointIndex) => GetWaypoint(streetAndWaypointIndex[0, 0], streetAndWaypointIndex[0, 1]);
 }

@@ -53,8 +53,9 @@ internal ref struct StreetRunner
     {
         PreviousCenterLinePoint = CenterLinePoint;
         CurvePosition = curve.GetPositionAfter(CurvePosition, Path.Speed * Clock.DeltaTime);
-        Path.HasPassedWaypoint = CurvePosition > curve.Length;
-        SetCenterLinePoint(Path.HasPassedWaypoint ? ContinueOnNextCurve(CurvePosition - curve.Length) : curve.GetPoint(CurvePosition));
+        bool passesWaypoint = CurvePosition > curve.Length;
+        if (passesWaypoint) Path.HasPassedWaypoint = true; // if other code has moved the runner, the next frame counts the waypoint
+        SetCenterLinePoint(passesWaypoint ? ContinueOnNextCurve(CurvePosition - curve.Length) : curve.GetPoint(CurvePosition));
         Path.DistanceOnStreet += Vector3.Distance(CenterLinePoint, PreviousCenterLinePoint);
         MoveModel();
         if (looksAhead && !Path.HasPassedWaypoint) LookAlongStreet(curve);
@@ -121,7 +122,6 @@ internal ref struct StreetRunner
     {
         if (Path.IsInJunction) Path.ReverseInJunction();
         else CurvePosition = Path.ReversePosition(CurvePosition);
-        Path.StoreNextStreets();
         HasJunctionCurve = false;
         Direction = -Direction;
     }

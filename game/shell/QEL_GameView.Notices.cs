@@ -60,8 +60,12 @@ public sealed partial class QEL_GameView
 
     internal static void ShowNoInternetDialog() => SetVisible(NoInternetDialog, true);
 
-    public void CloseNoInternetDialog() =>
-        DialogAnimation.Close(this, NoInternetDialog.GetWidget("MasterObj"), HideNoInternetDialog, playsSound: true);
+    /// <summary>Closes the dialog, unless it is still opening.</summary>
+    public void CloseNoInternetDialog()
+    {
+        SceneObject dialog = NoInternetDialog.GetWidget("MasterObj");
+        if (!dialog.Get<ClipPlayer>()!.IsPlaying) DialogAnimation.Close(this, dialog, HideNoInternetDialog, playsSound: true);
+    }
 
     private void HideNoInternetDialog() => SetVisible(NoInternetDialog, false);
 

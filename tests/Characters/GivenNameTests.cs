@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Reflection;
 using Engine;
 using Game;
@@ -40,6 +41,17 @@ public sealed class GivenNameTests : ChaseGame
     {
         Assert.Equal("Failed", QEL_Constants.MP_Failed);
         Assert.Equal(Server.GetPageLink("/install"), QEL_GameView.smsShareUrl);
+    }
+
+    [Fact]
+    public void Runners_can_be_moved_across_a_junction_before_they_have_left_their_first_street()
+    {
+        StartChase();
+        Vector3 start = Hero.CenterLinePoint, step = new(0, 0, 5);
+        Hero.MovingInBetweenPath(start, start + step, start - step, start + 2 * step);
+        RobberModel.Get<QEL_AIPlayer>()!.MovingInBetweenPath_AIPlayer(start, start + step, start - step, start + 2 * step);
+        Assert.InRange(Vector3.Distance(start, Hero.Model.Position), 0.01f, 5);
+        Assert.InRange(Vector3.Distance(start, RobberModel.Position), 0.01f, 5);
     }
 
     /// <summary>

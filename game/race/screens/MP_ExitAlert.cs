@@ -12,7 +12,12 @@ public sealed partial class MP_ConnectioLost : Component
 
     public override void OnCreated() => Dialog = Object.GetWidget("MasterObj");
 
-    public void Close(bool sound) => DialogAnimation.Close(this, Dialog, Hide, sound);
+    /// <summary>Closes the dialog, unless it is still opening.</summary>
+    public void Close(bool sound)
+    {
+        if (!Dialog.Get<ClipPlayer>()!.IsPlaying) DialogAnimation.Close(this, Dialog, Hide, sound);
+    }
+
     private void Hide() => Object.IsActive = false;
 
     public override void OnHidden() => CancelAllCalls();

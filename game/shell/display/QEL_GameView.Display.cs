@@ -160,7 +160,7 @@ public sealed partial class QEL_GameView
     {
         UpdateLessonGoal();
         LessonGesture gesture = Hero.CatchState == CatchState.None ? RequestedGesture : LessonGesture.None;
-        if (gesture == LessonGesture.None) SetVisible(GestureHintPanel, false);
+        if (gesture is < LessonGesture.Jump or > LessonGesture.Tap) SetVisible(GestureHintPanel, false);
         else if (!GestureHintPanel.IsVisible || gesture != shownGesture) TutorialHandTapScript.ShowGesture(gesture);
         shownGesture = gesture;
     }
