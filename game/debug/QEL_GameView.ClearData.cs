@@ -27,8 +27,8 @@ public sealed partial class QEL_GameView
         Hero.StoredLevels.DropTable();
         Hero.StoredDailyLevels.DropTable();
         Map.Database.Dispose();
-        Hero.StoredLevels.sqlliteConn.Dispose();
-        Hero.StoredDailyLevels.pSql.Dispose();
+        Hero.StoredLevels.Database.Dispose();
+        Hero.StoredDailyLevels.Database.Dispose();
 
         foreach (string pattern in gameFilePatterns)
         {

@@ -14,9 +14,10 @@ public sealed partial class QEL_Hero
         var codes = new List<int>(ListedLevelCodeCount);
         while (codes.Count < ListedLevelCodeCount)
         {
-            int code = ChooseRandomLevelCode(), kind = LevelCode.SplitCode(code).Kind;
-            bool isThirdOfKind = codes.Count > 3 && LevelCode.SplitCode(codes[^1]).Kind == kind && LevelCode.SplitCode(codes[^2]).Kind == kind;
-            if (!isThirdOfKind && !codes.TakeLast(MinCodesBeforeRepeat).Contains(code)) codes.Add(code);
+            int code = ChooseRandomLevelCode();
+            MissionType type = LevelKind.FromCode(code).Type;
+            bool isThirdOfType = codes.Count > 3 && LevelKind.FromCode(codes[^1]).Type == type && LevelKind.FromCode(codes[^2]).Type == type;
+            if (!isThirdOfType && !codes.TakeLast(MinCodesBeforeRepeat).Contains(code)) codes.Add(code);
         }
         WriteLevelListFile("GeneratedLevels", $"{{{string.Join(',', codes)}}}");
     }
@@ -30,8 +31,8 @@ public sealed partial class QEL_Hero
         int levelNumber = FirstLevelKinds.GetLength(0);
         WriteLevelListFile("GeneratedLevelInfo", string.Concat(LevelCodes.Select(code =>
         {
-            (int kind, int variant) = LevelCode.SplitCode(code);
-            return $"{levelNumber++},{code},{((MissionType)kind).GetReportedName()},{variant},{occurrences[code]++}\n";
+            LevelKind kind = LevelKind.FromCode(code);
+            return $"{levelNumber++},{code},{kind.Type.GetReportedName()},{kind.Variant},{occurrences[code]++}\n";
         })));
     }
 

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 public abstract partial class LevelStore
@@ -7,9 +9,19 @@ public abstract partial class LevelStore
     // ---- levels/LevelStore.cs
 
     public string dbName => FileName;
-    public void insertTableInfo(int _leveID, int _type, byte[] _byteData) => Insert(_leveID, _type, _byteData);
-    public void updateTableInfo(int _leveID, int _type, byte[] _byteData) => Update(_leveID, _type, _byteData);
-    public bool isAlreadyPresent(int _leveID, int _type) => Contains(_leveID, _type);
-    public byte[]? getTableData(int _leveID, int _type) => FindData(_leveID, _type);
+    public void insertTableInfo(int _leveID, int _type, byte[] _byteData) => Insert(_leveID, (StoredDataType)_type, _byteData);
+    public void updateTableInfo(int _leveID, int _type, byte[] _byteData) => Update(_leveID, (StoredDataType)_type, _byteData);
+    public bool isAlreadyPresent(int _leveID, int _type) => FindRows(SqlLevelAndTypeCondition, _leveID, _type).Count > 0;
+    public byte[]? getTableData(int _leveID, int _type) => FindData(_leveID, (StoredDataType)_type);
     public void dropTable() => DropTable();
+}
+
+public partial class QEL_saveLevelData
+{
+    public Database sqlliteConn => Database;
+}
+
+public partial class QEL_SaveDailyChallengesDatas
+{
+    public Database pSql => Database;
 }

@@ -240,14 +240,15 @@ public sealed partial class QEL_Hero
 
     // ---- levels/QEL_Hero.StoredLevels.cs
 
-    public void Save_LevelData(int _levelID, int _Type, QEL_Missions pMission, bool canCall) => StoreLevel(_levelID, _Type, pMission, canCall);
-    public void Save_DailyChallenge_LevelData(int _levelID, int _Type, QEL_Missions pMission) => StoreDailyLevel(_levelID, _Type, pMission);
-    public QEL_Missions? retrive_Saved_DailyChallenge_LevelData(int _levelID, int _Type) => FindStoredDailyLevel(_levelID, _Type);
-    public void Save_MissionObjPlacedInfo(int _levelID, int _Type, List<QEL_ObjInfo> pObjInfo) => StoreLevelObjects(_levelID, _Type, pObjInfo);
-    public List<QEL_ObjInfo>? retrive_Saved_MissionObjPlacedInfos(int _levelID, int _Type) => FindStoredLevelObjects(_levelID, _Type);
+    public void Save_LevelData(int _levelID, int _Type, QEL_Missions pMission, bool canCall) => StoreLevel(_levelID, pMission, canCall);
+    public QEL_Missions? retrive_Saved_LevelData(int _levelID, int _Type) => FindStoredLevel(_levelID);
+    public void Save_DailyChallenge_LevelData(int _levelID, int _Type, QEL_Missions pMission) => StoredDailyLevels.StoreLevel(_levelID, pMission);
+    public QEL_Missions? retrive_Saved_DailyChallenge_LevelData(int _levelID, int _Type) => StoredDailyLevels.FindLevel(_levelID);
+    public void Save_MissionObjPlacedInfo(int _levelID, int _Type, List<QEL_ObjInfo> pObjInfo) => StoredLevels.StoreObjects(_levelID, pObjInfo);
+    public List<QEL_ObjInfo>? retrive_Saved_MissionObjPlacedInfos(int _levelID, int _Type) => IsInRace ? null : StoredLevels.FindObjects(_levelID);
     public void Save_DailyChallenge_ObjPlacedInfo(int _levelID, int _Type, List<QEL_ObjInfo> pObjInfo) =>
-        StoreDailyLevelObjects(_levelID, _Type, pObjInfo);
-    public List<QEL_ObjInfo>? retrive_Saved_DailyChallenge_ObjPlacedInfos(int _levelID, int _Type) => FindStoredDailyLevelObjects(_levelID, _Type);
+        StoredDailyLevels.StoreObjects(_levelID, pObjInfo);
+    public List<QEL_ObjInfo>? retrive_Saved_DailyChallenge_ObjPlacedInfos(int _levelID, int _Type) => StoredDailyLevels.FindObjects(_levelID);
 
     // ---- placement/QEL_PathInfo.Coins.cs
 

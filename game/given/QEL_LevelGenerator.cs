@@ -7,34 +7,55 @@ public sealed partial class QEL_LevelGenerator
     /// <summary>Creates the most difficult version of a level of this kind.</summary>
     public QEL_Missions MaxLevelDatas(int selectedLevel, int givenMode)
     {
-        var (kind, variant) = GetKindAndVariant(selectedLevel, givenMode, NoValue);
-        int[] row = GetRow(MaxValues, kind, variant).ToArray();
+        LevelKind kind = ChooseKind(selectedLevel, givenMode, NoValue);
+        int[] row = GetRow(MaxValues, kind).ToArray();
         foreach (int column in (int[])
             [(int)ZoneId, (int)HeroIndex, (int)HasRobber, (int)RobberIndex, (int)HeroStartEnergy, (int)RobberStartEnergy,
              (int)CatchingModeType, (int)CollectionItem, (int)ItemKindCount])
-            row[column] = BaseValues[kind, variant, column];
+            row[column] = GetRow(BaseValues, kind)[column];
         var level = new QEL_Missions();
-        FillLevelFromRow(level, row, kind, variant, usesRaceWords: false);
+        FillLevelFromRow(level, row, kind, usesRaceWords: false);
         return level;
     }
+
+    // Calculates the type and the variant from the level index if they aren't given (−1).
+    private static LevelKind ChooseKind(int levelIndex, int givenMode, int givenBaseLevel)
+    {
+        LevelKind kind = LevelKind.FromCode(levelIndex);
+        return new(givenMode == NoValue ? kind.Type : (MissionType)givenMode, givenBaseLevel == NoValue ? kind.Variant : givenBaseLevel);
+    }
+
+    private static int[] CountColumns(int[,] columnGroups) =>
+        [.. Enumerable.Range(0, columnGroups.GetLength(0)).Select(group => GetColumns(columnGroups, group).Count())];
 
     // ---- levels/QEL_LevelGenerator.Difficulty.cs
 
     public void Level_Prob_Decrement(QEL_Missions pMission) => MakeEasier(pMission);
-    public void RegenerateStarterLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor) => AdjustStarterLevel(level, pMission, factor);
-    public void RegenerateLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor, int modeVal, int baselevel) =>
-        AdjustLevel(level, pMission, factor, modeVal, baselevel);
-    public void ResetStarterLevelsWithRemoteValues(QEL_Missions pMission, int factor) => RestoreStarterLevel(pMission, factor);
-    public void ResetLevelsWithRemoteValues(QEL_Missions pMission, int factor) => RestoreLevel(pMission, factor);
+    public void RegenerateStarterLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor) => AdjustStarterLevel(pMission, factor);
+    public void RegenerateLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor, int modeVal, int baselevel)
+    {
+        if (modeVal != NoValue) pMission.Type = (MissionType)modeVal;
+        if (baselevel != NoValue) pMission.Variant = baselevel;
+        AdjustLevel(pMission, factor);
+    }
+    public void ResetStarterLevelsWithRemoteValues(QEL_Missions pMission, int factor) => AdjustStarterLevel(pMission, -(long)factor);
+    public void ResetLevelsWithRemoteValues(QEL_Missions pMission, int factor) => AdjustLevel(pMission, -(long)factor);
 
     // ---- levels/QEL_LevelGenerator.Variants.cs
 
     public QEL_Missions StarterLevelDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel) =>
-        GetStarterRaceLevel(selectedLevel, givenMode, givenBaseLevel);
+        GetStarterRaceLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
     public QEL_Missions LevelGenerationDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel) =>
-        GenerateRaceLevel(selectedLevel, givenMode, givenBaseLevel);
-    public QEL_Missions LevelGenerationDatas_DailyChallenge(int selectedLevel, int givenMode, int givenBaseLevel) =>
-        GenerateDailyChallenge(selectedLevel, givenMode, givenBaseLevel);
+        GenerateRaceLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
+    public QEL_Missions LevelGenerationDatas_DailyChallenge(int selectedLevel, int givenMode, int givenBaseLevel)
+    {
+        const int bringBackUnlockLevel = 14; // before this level, the player hasn't learned yet how to bring something back
+
+        var type = (MissionType)(givenMode == NoValue ? selectedLevel % LevelKind.MissionTypeCount : givenMode);
+        if (givenMode == NoValue && type == MissionType.BringBack && QEL_GameView.Map.GetUnlockedLevel() < bringBackUnlockLevel)
+            type = MissionType.Word;
+        return GenerateDailyChallenge(new(type, givenBaseLevel == NoValue ? selectedLevel % LevelKind.VariantCount : givenBaseLevel));
+    }
 
     // ---- levels/QEL_LevelGenerator.cs
 
@@ -47,23 +68,23 @@ public sealed partial class QEL_LevelGenerator
     public ref int[,,] MinProb => ref MinValues;
     public ref int[,,] MaxProb => ref MaxValues;
     public ref int[,] Mode_DecParamIdx => ref DecreaseColumns;
-    public ref int[] nMode_DecParamsTotCount => ref DecreaseColumnCounts;
-    public ref string incBaseString => ref EmptyGroupFlags;
-    public ref string incFinishdString => ref FullGroupFlags;
+    public int[] nMode_DecParamsTotCount { get => field ??= CountColumns(DecreaseColumns); set; }
+    public string incBaseString = EmptyGroupFlags;
+    public string incFinishdString = FullGroupFlags;
     public ref int[,] Inc_Group => ref IncreaseGroups;
-    public ref int[] nInc_GroupTotCount => ref IncreaseGroupSizes;
-    public ref string[] s3WordList => ref ThreeLetterWords;
-    public ref string[] s4WordList => ref FourLetterWords;
-    public ref string[] s5WordList => ref FiveLetterWords;
-    public ref string[] s6WordList => ref SixLetterWords;
-    public ref string[] s7WordList => ref SevenLetterWords;
-    public ref string[] s8WordList => ref EightLetterWords;
-    public ref string[] s9WordList => ref NineLetterWords;
+    public int[] nInc_GroupTotCount { get => field ??= CountColumns(IncreaseGroups); set; }
+    public ref string[] s3WordList => ref wordsByLength[3];
+    public ref string[] s4WordList => ref wordsByLength[4];
+    public ref string[] s5WordList => ref wordsByLength[5];
+    public ref string[] s6WordList => ref wordsByLength[6];
+    public ref string[] s7WordList => ref wordsByLength[7];
+    public ref string[] s8WordList => ref wordsByLength[8];
+    public ref string[] s9WordList => ref wordsByLength[9];
     public QEL_Missions StarterLevelDatas(int selectedLevel, int givenMode, int givenBaseLevel) =>
-        GetStarterLevel(selectedLevel, givenMode, givenBaseLevel);
+        GetStarterLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
     public QEL_Missions LevelGenerationDatas(int selectedLevel, int givenMode, int givenBaseLevel) =>
-        GenerateLevel(selectedLevel, givenMode, givenBaseLevel);
+        GenerateLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
     public string selectWordsBasedGivenLength(int wordLen) => ChooseWord(wordLen);
-    public void ConvertArrayToString(QEL_Missions pMission) => WriteItemsAsText(pMission);
-    public void GetArrayFromString(QEL_Missions pMission) => ReadItemsFromText(pMission);
+    public void ConvertArrayToString(QEL_Missions pMission) => pMission.ItemDetailsText = ItemTable.FormatItems(pMission);
+    public void GetArrayFromString(QEL_Missions pMission) => ItemTable.TryParseItems(pMission);
 }

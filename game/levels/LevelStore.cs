@@ -3,6 +3,9 @@ using Microsoft.Data.Sqlite;
 
 namespace Game;
 
+/// <summary>The types of data in the level databases.</summary>
+public enum StoredDataType { PlacedObjects, Level }
+
 /// <summary>
 /// Database of the levels that the player has played, so that each level is the same the next time. The contents are obfuscated, so that the player
 /// can't easily edit them.
@@ -11,28 +14,49 @@ public abstract partial class LevelStore
 {
     private const string SqlLevelAndTypeCondition = "where LevelID = ?1 and Type = ?2";
 
-    protected LevelStore(string dbName)
-    {
-        this.FileName = dbName;
-        Database = Database.Open(dbName, typeof(SQL_ByteArrayTab));
-    }
-
     public readonly string FileName;
 
-    protected Database Database { get; }
+    internal Database Database { get; }
 
-    internal void Insert(int _leveID, int _type, byte[] _byteData) =>
-        RunAndLogErrors(() => Database.InsertRow(new SQL_ByteArrayTab { LevelID = _leveID, Type = _type, byteArray = _byteData }));
+    protected LevelStore(string fileName)
+    {
+        FileName = fileName;
+        Database = Database.Open(fileName, typeof(SQL_ByteArrayTab));
+    }
 
-    internal void Update(int _leveID, int _type, byte[] _byteData) =>
-        RunAndLogErrors(() => Database.ExecuteStatement(
-            $"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {SqlLevelAndTypeCondition}", _leveID, _type, _byteData));
+    // ---- Levels and the objects that were placed in them
 
-    internal bool Contains(int _leveID, int _type) => FindRows(SqlLevelAndTypeCondition, _leveID, _type).Count > 0;
+    internal void StoreLevel(int levelIndex, QEL_Missions level) => StoreData(levelIndex, StoredDataType.Level, LevelSerializer.Serialize(level));
+
+    internal QEL_Missions? FindLevel(int levelIndex) =>
+        FindData(levelIndex, StoredDataType.Level) is { } data ? LevelSerializer.DeserializeLevel(data) : null;
+
+    internal void StoreObjects(int levelIndex, List<QEL_ObjInfo> objects) =>
+        StoreData(levelIndex, StoredDataType.PlacedObjects, LevelSerializer.Serialize(objects));
+
+    internal List<QEL_ObjInfo>? FindObjects(int levelIndex) =>
+        FindData(levelIndex, StoredDataType.PlacedObjects) is { } data ? LevelSerializer.DeserializeObjects(data) : null;
+
+    // ---- The rows of the database
+
+    /// <summary>Stores data, and replaces earlier data of the same level and type.</summary>
+    internal void StoreData(int levelIndex, StoredDataType type, byte[] data)
+    {
+        byte[] obfuscated = QEL_EncodeDecode.Encode(data);
+        if (FindRows(SqlLevelAndTypeCondition, levelIndex, (int)type).Count > 0) Update(levelIndex, type, obfuscated);
+        else Insert(levelIndex, type, obfuscated);
+    }
 
     /// <summary>Returns the latest stored data of a level and type, or null if there is none.</summary>
-    internal byte[]? FindData(int _leveID, int _type) =>
-        FindRows(SqlLevelAndTypeCondition, _leveID, _type) is [.., { byteArray: { } storedData }] ? QEL_EncodeDecode.Decode(storedData) : null;
+    internal byte[]? FindData(int levelIndex, StoredDataType type) =>
+        FindRows(SqlLevelAndTypeCondition, levelIndex, (int)type) is [.., { byteArray: { } data }] ? QEL_EncodeDecode.Decode(data) : null;
+
+    internal void Insert(int levelIndex, StoredDataType type, byte[] obfuscatedData) =>
+        RunAndLogErrors(() => Database.InsertRow(new SQL_ByteArrayTab { LevelID = levelIndex, Type = (int)type, byteArray = obfuscatedData }));
+
+    internal void Update(int levelIndex, StoredDataType type, byte[] obfuscatedData) =>
+        RunAndLogErrors(() => Database.ExecuteStatement(
+            $"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {SqlLevelAndTypeCondition}", levelIndex, (int)type, obfuscatedData));
 
     internal void DropTable() => RunAndLogErrors(Database.DropTable<SQL_ByteArrayTab>);
 
@@ -52,18 +76,12 @@ public abstract partial class LevelStore
 }
 
 /// <summary>The database of the levels on the map.</summary>
-public sealed class QEL_saveLevelData() : LevelStore("LevelInfo.db")
-{
-    public Database sqlliteConn => Database;
-}
+public sealed partial class QEL_saveLevelData() : LevelStore("LevelInfo.db");
 
 /// <summary>The database of the levels that belong to daily challenges.</summary>
-public sealed class QEL_SaveDailyChallengesDatas() : LevelStore("DCinfo.db")
-{
-    public Database pSql => Database;
-}
+public sealed partial class QEL_SaveDailyChallengesDatas() : LevelStore("DCinfo.db");
 
-/// <summary>A row in a level database. <see cref="Type"/> is a value of <see cref="StoredDataType"/>.</summary>
+/// <summary>A row in a level database. <see cref="Type"/> is the number of a <see cref="StoredDataType"/>.</summary>
 public sealed class SQL_ByteArrayTab
 {
     public int LevelID { get; set; }

@@ -87,13 +87,13 @@ public sealed partial class QEL_Hero
     private string CreateDailyLevelAndGetGoal(int challengeIndex)
     {
         bool isInTable = challengeIndex < FirstDailyChallengeKinds.GetLength(0) && DailyChallengeTableEnabled == 1;
-        var (kind, variant) = isInTable
-            ? (FirstDailyChallengeKinds[challengeIndex, 0], FirstDailyChallengeKinds[challengeIndex, 1])
-            : LevelCode.SplitCode(ChooseRandomLevelCode());
-        Mission = LevelGenerator.GenerateDailyChallenge(challengeIndex, kind, variant);
+        LevelKind kind = isInTable
+            ? new((MissionType)FirstDailyChallengeKinds[challengeIndex, 0], FirstDailyChallengeKinds[challengeIndex, 1])
+            : LevelKind.FromCode(ChooseRandomLevelCode());
+        Mission = LevelGenerator.GenerateDailyChallenge(kind);
         InitializeLevel(Mission, StoredDailyLevels, challengeIndex);
         Mission.SpeedFactor = Math.Max(MinDailySpeedFactor, GetSpeedFactorForNewLevel(QEL_GameView.Map.GetUnlockedLevel()));
-        StoreDailyLevel(challengeIndex, (int)StoredDataType.Level, Mission);
+        StoredDailyLevels.StoreLevel(challengeIndex, Mission);
 
         LimitRequiredHits(Mission);
         ChooseThrowableKind(challengeIndex);
@@ -104,7 +104,7 @@ public sealed partial class QEL_Hero
     internal string GetDailyGoalText(int challengeIndex)
     {
         string storedText = DailyChallenges[challengeIndex].GoalText;
-        if (FindStoredDailyLevel(challengeIndex, (int)StoredDataType.Level) is not { } level) return storedText;
+        if (StoredDailyLevels.FindLevel(challengeIndex) is not { } level) return storedText;
         LimitRequiredHits(level);
         return GetGoalText(level, challengeIndex, CollectObjects, "") ?? storedText;
     }
@@ -170,7 +170,7 @@ public sealed partial class QEL_Hero
     private void LoadDailyChallenge()
     {
         QEL_DailyChallengeDatas? challenge = DailyChallenges.ElementAtOrDefault(LevelIndex);
-        if (FindStoredDailyLevel(LevelIndex, (int)StoredDataType.Level) is { } stored)
+        if (StoredDailyLevels.FindLevel(LevelIndex) is { } stored)
         {
             Mission = stored;
             StartStreet = new(stored.StartStreetIndex, stored.IsReversed);
@@ -186,6 +186,6 @@ public sealed partial class QEL_Hero
         }
         ApplyRobberData();
         int day = challenge?.Day ?? 0;
-        ReportDailyChallenge(day, $"Diff_B{Mission.Type}{Mission.Variant}_S{day / 25}");
+        ReportDailyChallenge(day, $"Diff_B{(int)Mission.Type}{Mission.Variant}_S{day / 25}");
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class QEL_Hero
             MissionType.Collection => collectionGoalText,
             MissionType.MultipleCollection => CollectTheseObjects,
             MissionType.Word => FindWord,
-            MissionType.BringBack => GetTranslation((level.BringBackItemType).ToString()),
+            MissionType.BringBack => GetTranslation(level.BringBackItemType.ToString()),
             MissionType.Challenge => level.ChallengeType switch
             {
                 ChallengeType.Kick => InsertTargetCount(QEL_Constants.KickBalls, "2", level),

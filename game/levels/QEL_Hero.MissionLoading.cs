@@ -25,10 +25,8 @@ public sealed partial class QEL_Hero
         }
         else
         {
-            (int kind, int variant) = GetMissionKind(LevelIndex);
-            Mission = LevelIndex < FirstLevelKinds.GetLength(0)
-                ? LevelGenerator.GetStarterLevel(LevelIndex, kind, variant)
-                : LevelGenerator.GenerateLevel(LevelIndex, kind, variant);
+            LevelKind kind = GetLevelKind(LevelIndex);
+            Mission = LevelIndex < FirstLevelKinds.GetLength(0) ? LevelGenerator.GetStarterLevel(kind) : LevelGenerator.GenerateLevel(kind);
             InitializeLevel(Mission, StoredLevels, LevelIndex);
             Mission.SpeedFactor = GetSpeedFactorForNewLevel(LevelIndex);
             StoreCurrentLevel();
@@ -40,12 +38,12 @@ public sealed partial class QEL_Hero
     /// <summary>Whether to make a level easier: after every second failed run, until the player has won it once.</summary>
     private static bool ShouldBecomeEasier(QEL_Missions level) => level is { StarCount: -1, FailedRunCount: > 0 } && level.FailedRunCount % 2 == 0;
 
-    private void StoreCurrentLevel() => StoreLevel(LevelIndex, (int)StoredDataType.Level, Mission, false);
+    private void StoreCurrentLevel() => StoreLevel(LevelIndex, Mission);
 
     private void InitializeLevel(QEL_Missions level, LevelStore store, int levelIndex)
     {
         // Delete the stored position of the lost item, because the new level has another item.
-        store.Update(levelIndex, (int)StoredDataType.PlacedObjects, []);
+        store.Update(levelIndex, StoredDataType.PlacedObjects, []);
         ChooseStartStreet(level);
     }
 

@@ -10,6 +10,4 @@ public sealed partial class QEL_Hero
 
     /// <summary>Returns the factor for the hero's speed in a level that the player has failed before.</summary>
     private float GetSpeedFactorAfterFailures(int retryCount, float curFactor) => MissionSpeed.GetFactorAfterFailures(retryCount, curFactor);
-
-    private QEL_Missions? FindStoredLevel(int levelIndex) => retrive_Saved_LevelData(levelIndex, (int)StoredDataType.Level);
 }

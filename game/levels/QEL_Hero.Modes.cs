@@ -133,27 +133,18 @@ public sealed partial class QEL_Hero
     // Returns the position of the lost item. It stays the same in each run, until the level becomes easier.
     private Vector3 FindLostItemPosition()
     {
-        const int dataType = (int)StoredDataType.PlacedObjects;
-        bool usesChallengeStore = IsInDailyChallenge || IsInRace;
-        QEL_Objects placedObjects = HeroPath.PlacedObjects;
-        if (!ShouldBecomeEasier(Mission))
+        LevelStore store = IsInDailyChallenge || IsInRace ? StoredDailyLevels : StoredLevels;
+        QEL_PathInfo heroPath = HeroPath;
+        if (!ShouldBecomeEasier(Mission) && store.FindObjects(LevelIndex) is [var item, ..] storedItems)
         {
-            List<QEL_ObjInfo>? stored = usesChallengeStore
-                ? FindStoredDailyLevelObjects(LevelIndex, dataType)
-                : FindStoredLevelObjects(LevelIndex, dataType);
-            if (stored is [var item, ..])
-            {
-                placedObjects.MissionItems = stored;
-                return item.Position;
-            }
+            heroPath.PlacedObjects.MissionItems = storedItems;
+            return item.Position;
         }
 
-        QEL_PathInfo heroPath = HeroPath;
         Vector3 position = heroPath.PlaceBringBackItemAtDistance(
             heroPath.StartStreetIndex, heroPath.StartWaypointNumber, heroPath.IsReversed, Mission.BringBackItemDistance);
         if (position == Vector3.Zero) position = heroPath.PlaceBringBackItemAnywhere(heroPath.StartStreetIndex);
-        if (usesChallengeStore) StoreDailyLevelObjects(LevelIndex, dataType, placedObjects.MissionItems);
-        else StoreLevelObjects(LevelIndex, dataType, placedObjects.MissionItems);
+        store.StoreObjects(LevelIndex, heroPath.PlacedObjects.MissionItems);
         return position;
     }
 

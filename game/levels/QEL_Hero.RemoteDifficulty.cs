@@ -20,13 +20,13 @@ public sealed partial class QEL_Hero
         appliedRemoteDifficulty = (LevelIndex, factor, 0);
         if (factor is null) return;
 
-        if (LevelIndex < FirstLevelKinds.GetLength(0))
-        {
-            LevelGenerator.AdjustStarterLevel(LevelIndex, Mission, factor.Value);
-            return;
-        }
-        (int kind, int variant) = GetMissionKind(LevelIndex);
-        LevelGenerator.AdjustLevel(LevelIndex, Mission, factor.Value, kind, variant);
+        ChangeObstacleFrequency(LevelIndex, Mission, factor.Value);
+    }
+
+    private void ChangeObstacleFrequency(int levelIndex, QEL_Missions level, long factor)
+    {
+        if (levelIndex < FirstLevelKinds.GetLength(0)) LevelGenerator.AdjustStarterLevel(level, factor);
+        else LevelGenerator.AdjustLevel(level, factor);
     }
 
     private void ApplyRemoteSpeedChange()
@@ -57,8 +57,6 @@ public sealed partial class QEL_Hero
         }
 
         IncreaseHeroSpeed(speedIncrease: -speedChange);
-        if (factor is null) return;
-        if (levelIndex < FirstLevelKinds.GetLength(0)) LevelGenerator.RestoreStarterLevel(level, factor.Value);
-        else LevelGenerator.RestoreLevel(level, factor.Value);
+        if (factor is not null) ChangeObstacleFrequency(levelIndex, level, -(long)factor.Value);
     }
 }

@@ -3,27 +3,20 @@ using System.Text;
 
 namespace Game;
 
-/// <summary>The types of data in the level databases.</summary>
-public enum StoredDataType { PlacedObjects, Level }
-
 // Stores levels with the player's results, so that a level is the same each time. Levels of races aren't stored.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Stores a level. After a run, canCall must be true, so that the effect of the remote settings isn't stored.</summary>
-    internal void StoreLevel(int _levelID, int _Type, QEL_Missions pMission, bool canCall)
+    /// <summary>Stores a level. After a run, the effect of the remote settings has to be reverted, so that it isn't stored.</summary>
+    internal void StoreLevel(int levelIndex, QEL_Missions level, bool revertsRemoteDifficulty = false)
     {
-        if (QEL_GameView.RaceData.IsInRace) return;
+        if (IsInRace) return;
 
-        if (canCall) RevertRemoteDifficulty(_levelID, pMission);
-        StoreLevelData(StoredLevels, _levelID, _Type, LevelSerializer.Serialize(pMission));
+        if (revertsRemoteDifficulty) RevertRemoteDifficulty(levelIndex, level);
+        StoredLevels.StoreLevel(levelIndex, level);
     }
 
-    public QEL_Missions? retrive_Saved_LevelData(int _levelID, int _Type)
-    {
-        if (QEL_GameView.RaceData.IsInRace) return null;
-        QEL_Missions? unstoredWin = _Type == (int)StoredDataType.Level ? FindUnstoredWin(_levelID) : null;
-        return unstoredWin ?? ReadStoredLevel(StoredLevels, _levelID, _Type);
-    }
+    /// <summary>Returns a level that the player has already played, or null.</summary>
+    internal QEL_Missions? FindStoredLevel(int levelIndex) => IsInRace ? null : FindUnstoredWin(levelIndex) ?? StoredLevels.FindLevel(levelIndex);
 
     // Won levels that still have to be copied to the databases. They are saved together with the coins, so that no win is lost if the game is killed.
     // Each line contains a level index, "~" and the level as JSON.
@@ -56,12 +49,11 @@ public sealed partial class QEL_Hero
     // Copies won levels to the databases. Only if this has succeeded, deletes them from the preferences.
     private void CopyWinsToDatabases()
     {
-        const int dataType = (int)StoredDataType.Level;
-        bool areAllStored = StoredLevels.sqlliteConn.IsPersistent && QEL_GameView.Map.Database.IsPersistent;
+        bool areAllStored = StoredLevels.Database.IsPersistent && QEL_GameView.Map.Database.IsPersistent;
         foreach ((int levelIndex, string levelJson) in ReadUnstoredWins())
         {
-            StoreLevelData(StoredLevels, levelIndex, dataType, Encoding.UTF8.GetBytes(levelJson));
-            areAllStored &= StoredLevels.FindData(levelIndex, dataType) is { } stored && Encoding.UTF8.GetString(stored) == levelJson;
+            StoredLevels.StoreData(levelIndex, StoredDataType.Level, Encoding.UTF8.GetBytes(levelJson));
+            areAllStored &= StoredLevels.FindData(levelIndex, StoredDataType.Level) is { } stored && Encoding.UTF8.GetString(stored) == levelJson;
             if (FindStoredLevel(levelIndex) is { StarCount: > 0 and var stars }) QEL_GameView.Map.StoreStarCount(levelIndex + 1, stars);
         }
         if (areAllStored) QEL_Preference.GetInstance().Delete(UnstoredWinsKey);
@@ -79,35 +71,4 @@ public sealed partial class QEL_Hero
             map.StoreStarCount(unlockedLevel, stars);
         }
     }
-
-    private void StoreDailyLevel(int _levelID, int _Type, QEL_Missions pMission) =>
-        StoreLevelData(StoredDailyLevels, _levelID, _Type, LevelSerializer.Serialize(pMission));
-
-    internal QEL_Missions? FindStoredDailyLevel(int _levelID, int _Type) => ReadStoredLevel(StoredDailyLevels, _levelID, _Type);
-
-    // ---- The objects that were placed in a level
-
-    private void StoreLevelObjects(int _levelID, int _Type, List<QEL_ObjInfo> pObjInfo) =>
-        StoreLevelData(StoredLevels, _levelID, _Type, LevelSerializer.Serialize(pObjInfo));
-
-    private List<QEL_ObjInfo>? FindStoredLevelObjects(int _levelID, int _Type) =>
-        QEL_GameView.RaceData.IsInRace ? null : ReadStoredObjects(StoredLevels, _levelID, _Type);
-
-    internal void StoreDailyLevelObjects(int _levelID, int _Type, List<QEL_ObjInfo> pObjInfo) =>
-        StoreLevelData(StoredDailyLevels, _levelID, _Type, LevelSerializer.Serialize(pObjInfo));
-
-    internal List<QEL_ObjInfo>? FindStoredDailyLevelObjects(int _levelID, int _Type) => ReadStoredObjects(StoredDailyLevels, _levelID, _Type);
-
-    private static void StoreLevelData(LevelStore store, int levelIndex, int dataType, byte[] content)
-    {
-        byte[] obfuscated = QEL_EncodeDecode.Encode(content);
-        if (store.Contains(levelIndex, dataType)) store.Update(levelIndex, dataType, obfuscated);
-        else store.Insert(levelIndex, dataType, obfuscated);
-    }
-
-    private static QEL_Missions? ReadStoredLevel(LevelStore store, int levelIndex, int dataType) =>
-        store.FindData(levelIndex, dataType) is { } stored ? LevelSerializer.DeserializeLevel(stored) : null;
-
-    private static List<QEL_ObjInfo>? ReadStoredObjects(LevelStore store, int levelIndex, int dataType) =>
-        store.FindData(levelIndex, dataType) is { } stored ? LevelSerializer.DeserializeObjects(stored) : null;
 }

@@ -9,60 +9,46 @@ public sealed partial class QEL_LevelGenerator
     private const int MaxColumnValue = 9_999;
 
     /// <summary>Makes a level easier, because the player has failed it several times.</summary>
-    internal void MakeEasier(QEL_Missions pMission)
-    {
-        if (!HasTableRow(pMission)) return;
-
-        ReadItemsFromText(pMission);
-        var (kind, variant) = ((int)pMission.Type, pMission.Variant);
-        for (int i = 0; i < DecreaseColumnCounts[kind]; i++)
-        {
-            int columnIndex = DecreaseColumns[kind, i];
-            var column = (LevelColumn)columnIndex;
-            // The robber's energy is never reduced.
-            if (column == RobberStartEnergy) continue;
-            int value = LevelColumns.GetValue(pMission, column);
-            // Increase how many items or obstacles the player may miss. Reduce all other values.
-            float factor = column is MissableItemPercent or MissableObstaclePercent ? 1.25f : 0.5f;
-            float easierValue = (value + DecreasePercentages[kind, variant, columnIndex] / -100f * value) * factor;
-            LevelColumns.SetValue(pMission, column, Math.Clamp((int)MathF.Round(easierValue), MinValues[kind, variant, columnIndex], MaxColumnValue));
-        }
-    }
-
-    // ---- More or fewer obstacles in single levels, if the remote settings contain a factor for them
-
-    internal void AdjustStarterLevel(int level, QEL_Missions pMission, int factor) =>
-        ChangeObstacleFrequency(StarterValues, pMission, factor, (int)pMission.Type, pMission.Variant, includesItems: true);
-
-    internal void AdjustLevel(int level, QEL_Missions pMission, int factor, int modeVal, int baselevel) =>
-        ChangeObstacleFrequency(
-            BaseValues, pMission, factor, modeVal == NoValue ? (int)pMission.Type : modeVal,
-            baselevel == NoValue ? pMission.Variant : baselevel, includesItems: false);
-
-    internal void RestoreStarterLevel(QEL_Missions pMission, int factor) =>
-        ChangeObstacleFrequency(StarterValues, pMission, -(long)factor, (int)pMission.Type, pMission.Variant, includesItems: true);
-
-    internal void RestoreLevel(QEL_Missions pMission, int factor) =>
-        ChangeObstacleFrequency(BaseValues, pMission, -(long)factor, (int)pMission.Type, pMission.Variant, includesItems: false);
-
-    private void ChangeObstacleFrequency(int[,,] table, QEL_Missions level, long factor, int kind, int variant, bool includesItems)
+    internal void MakeEasier(QEL_Missions level)
     {
         if (!HasTableRow(level)) return;
 
-        Span<int> row = GetRow(table, kind, variant);
+        ItemTable.TryParseItems(level);
+        Span<int> decreasePercentages = GetRow(DecreasePercentages, level.Kind), minValues = GetRow(MinValues, level.Kind);
+        foreach (LevelColumn column in GetColumns(DecreaseColumns, (int)level.Type))
+        {
+            // The robber's energy is never reduced.
+            if (column == RobberStartEnergy) continue;
+            int value = LevelColumns.GetValue(level, column);
+            // Increase how many items or obstacles the player may miss. Reduce all other values.
+            float factor = column is MissableItemPercent or MissableObstaclePercent ? 1.25f : 0.5f;
+            float easierValue = (value + decreasePercentages[(int)column] / -100f * value) * factor;
+            LevelColumns.SetValue(level, column, Math.Clamp((int)MathF.Round(easierValue), minValues[(int)column], MaxColumnValue));
+        }
+    }
+
+    // ---- More or fewer obstacles in single levels, if the remote settings contain a factor for them. The opposite factor restores a level.
+
+    internal void AdjustStarterLevel(QEL_Missions level, long factor) => ChangeObstacleFrequency(StarterValues, level, factor, includesItems: true);
+
+    internal void AdjustLevel(QEL_Missions level, long factor) => ChangeObstacleFrequency(BaseValues, level, factor, includesItems: false);
+
+    private void ChangeObstacleFrequency(int[,,] table, QEL_Missions level, long factor, bool includesItems)
+    {
+        if (!HasTableRow(level)) return;
+
+        LevelKind kind = level.Kind;
+        Span<int> row = GetRow(table, kind), increases = GetRow(Increases, kind), minValues = GetRow(MinValues, kind), maxValues = GetRow(MaxValues, kind);
         LevelColumns.CopyLevelToRow(level, row, includesItems);
         row[(int)CollectionItem] = (int)level.CollectionItemType;
         foreach (int column in (int[])[(int)SitePercent, (int)ObstaclePercent])
-        {
-            if (row[column] == NoValue) continue;
-            long changedValue = row[column] + factor * Increases[kind, variant, column];
-            row[column] = (int)Math.Max(MinValues[kind, variant, column], Math.Min(MaxValues[kind, variant, column], changedValue));
-        }
-        FillLevelFromRow(level, row, kind, variant, usesRaceWords: false, keepsItem: true);
-        WriteItemsAsText(level);
+            if (row[column] != NoValue)
+                row[column] = (int)Math.Max(minValues[column], Math.Min(maxValues[column], row[column] + factor * increases[column]));
+        FillLevelFromRow(level, row, kind, usesRaceWords: false, keepsItem: true);
+        level.ItemDetailsText = ItemTable.FormatItems(level);
     }
 
     // Whether the tables have a row for a level. Lessons have none.
     private static bool HasTableRow(QEL_Missions level) =>
-        level.Type is >= 0 and < (MissionType)LevelCode.MissionKindCount && level.Variant is >= 0 and < LevelCode.VariantCount;
+        level.Type is >= 0 and < (MissionType)LevelKind.MissionTypeCount && level.Variant is >= 0 and < LevelKind.VariantCount;
 }

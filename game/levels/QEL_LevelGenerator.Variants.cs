@@ -6,42 +6,32 @@ public sealed partial class QEL_LevelGenerator
     /// <summary>
     /// Returns one of the first levels for races. It depends only on tables and shared random numbers, so that all racers get the same level.
     /// </summary>
-    internal QEL_Missions GetStarterRaceLevel(int selectedLevel, int givenMode, int givenBaseLevel) =>
-        CreateStarterLevel(StarterRaceValues, selectedLevel, givenMode, givenBaseLevel);
+    internal QEL_Missions GetStarterRaceLevel(LevelKind kind) => CreateStarterLevel(StarterRaceValues, kind);
 
     /// <summary>Generates a level for a race. Missions that aren't suitable for races are replaced by similar missions.</summary>
-    internal QEL_Missions GenerateRaceLevel(int selectedLevel, int givenMode, int givenBaseLevel)
+    internal QEL_Missions GenerateRaceLevel(LevelKind kind)
     {
-        var (kind, variant) = GetKindAndVariant(selectedLevel, givenMode, givenBaseLevel);
-        kind = (MissionType)kind switch
+        kind = kind.Type switch
         {
-            MissionType.BringBack => (int)MissionType.Word,
-            MissionType.MultipleCollection => (int)MissionType.Collection,
+            MissionType.BringBack => kind with { Type = MissionType.Word },
+            MissionType.MultipleCollection => kind with { Type = MissionType.Collection },
             _ => kind,
         };
         var level = new QEL_Missions { IncreasedGroupFlags = EmptyGroupFlags };
-        FillLevelFromRow(level, GetRow(BaseRaceValues, kind, variant), kind, variant, usesRaceWords: true);
-        WriteItemsAsText(level);
+        FillLevelFromRow(level, GetRow(BaseRaceValues, kind), kind, usesRaceWords: true);
+        level.ItemDetailsText = ItemTable.FormatItems(level);
         return level;
     }
 
     /// <summary>
-    /// Generates a daily challenge that is two steps harder than the last challenge of the same kind and variant. If there is none, it is based on
-    /// the last such level on the map.
+    /// Generates a daily challenge that is two steps harder than the last challenge of the same kind. If there is none, it is based on the last such
+    /// level on the map.
     /// </summary>
-    internal QEL_Missions GenerateDailyChallenge(int selectedLevel, int givenMode, int givenBaseLevel)
+    internal QEL_Missions GenerateDailyChallenge(LevelKind kind)
     {
-        int kind = givenMode == NoValue ? selectedLevel % LevelCode.MissionKindCount : givenMode;
-        int variant = givenBaseLevel == NoValue ? selectedLevel % LevelCode.VariantCount : givenBaseLevel;
-        if (givenMode == NoValue && kind == (int)MissionType.BringBack && QEL_GameView.Map.GetUnlockedLevel() < BringBackUnlockLevel)
-            kind = (int)MissionType.Word;
-
-        string dailyKey = GetStorageKey(QEL_Constants.DailyChallengeGeneratorStateKey, kind, variant);
-        string mapKey = GetStorageKey(QEL_Constants.LevelGeneratorStateKey, kind, variant);
-        GenerateNextLevel(kind, variant, dailyKey, dailyKey, mapKey);
-        return GenerateNextLevel(kind, variant, dailyKey, dailyKey, mapKey);
+        string dailyKey = GetStorageKey(QEL_Constants.DailyChallengeGeneratorStateKey, kind);
+        string mapKey = GetStorageKey(QEL_Constants.LevelGeneratorStateKey, kind);
+        GenerateNextLevel(kind, dailyKey, dailyKey, mapKey);
+        return GenerateNextLevel(kind, dailyKey, dailyKey, mapKey);
     }
-
-    // Before this level, the player hasn't learned yet how to bring something back.
-    private const int BringBackUnlockLevel = 14;
 }

@@ -10,23 +10,21 @@ public sealed partial class QEL_LevelGenerator
     public enum IncreaseGroup { Target, SitesAndAttackers, ObstaclesAndVehicles, RobberAndEnergy, MissionRules }
 
     private const int ColumnCount = 47, NoValue = -1;
+    private const string EmptyGroupFlags = "0/0/0/0", FullGroupFlags = "1/1/1/1";
 
-    // The level tables, indexed by kind of mission, variant and column (LevelColumn). The prefix MP_ marks the tables for races.
+    // The level tables, indexed by MissionType, variant and LevelColumn.
     public int[,,] StarterValues, StarterRaceValues; // the values of the first levels after the lessons
     public int[,,] BaseValues, BaseRaceValues; // the first values of all later levels
     public int[,,] Increases, DecreasePercentages, MinValues, MaxValues; // by how much the values change, and their limits
 
-    /// <summary>For each kind of mission, the columns whose values change when a level is made easier.</summary>
+    /// <summary>For each type of mission, the columns whose values change when a level is made easier.</summary>
     public int[,] DecreaseColumns;
-
-    public int[] DecreaseColumnCounts;
-    public string EmptyGroupFlags = "0/0/0/0", FullGroupFlags = "1/1/1/1";
 
     /// <summary>Groups of columns whose values increase together, indexed by <see cref="IncreaseGroup"/>.</summary>
     public int[,] IncreaseGroups;
 
-    public int[] IncreaseGroupSizes;
-    public string[] ThreeLetterWords, FourLetterWords, FiveLetterWords, SixLetterWords, SevenLetterWords, EightLetterWords, NineLetterWords;
+    // The index is the length of the words.
+    private readonly string[][] wordsByLength;
 
     private readonly RandomInRange randomInRange;
 
@@ -47,21 +45,13 @@ public sealed partial class QEL_LevelGenerator
 
         LevelPlan plan = LevelPlan.Load();
         DecreaseColumns = plan.GetTable("retry-columns");
-        DecreaseColumnCounts = CountGroupColumns(DecreaseColumns);
         IncreaseGroups = plan.GetTable("raise-groups");
-        IncreaseGroupSizes = CountGroupColumns(IncreaseGroups);
 
-        ILookup<int, string> wordsByLength = LevelPlan.GetDataLines(Content.LoadText("Info/Words")!).ToLookup(static word => word.Length);
-        ThreeLetterWords = [.. wordsByLength[3]];
-        FourLetterWords = [.. wordsByLength[4]];
-        FiveLetterWords = [.. wordsByLength[5]];
-        SixLetterWords = [.. wordsByLength[6]];
-        SevenLetterWords = [.. wordsByLength[7]];
-        EightLetterWords = [.. wordsByLength[8]];
-        NineLetterWords = [.. wordsByLength[9]];
+        ILookup<int, string> words = LevelPlan.GetDataLines(Content.LoadText("Info/Words")!).ToLookup(static word => word.Length);
+        wordsByLength = [.. Enumerable.Range(0, 10).Select(length => words[length].ToArray())];
     }
 
-    // Reads lines such as "StarterValues 0 2: 10 20 30": the name of the table, the kind of mission, the variant and the values.
+    // Reads lines such as "StartProb 0 2: 10 20 30": the name of the table, the type of mission, the variant and the values.
     private static Dictionary<string, int[,,]> ReadLevelTables()
     {
         Dictionary<string, int[,,]> tables = [];
@@ -69,78 +59,70 @@ public sealed partial class QEL_LevelGenerator
         {
             string[] halves = line.Split(':'), header = halves[0].Split(' ');
             string tableName = header[0];
-            int kind = LevelPlan.ParseNumber(header[1]), variant = LevelPlan.ParseNumber(header[2]);
+            var kind = new LevelKind((MissionType)LevelPlan.ParseNumber(header[1]), LevelPlan.ParseNumber(header[2]));
             if (!tables.TryGetValue(tableName, out int[,,]? table))
-                tables[tableName] = table = new int[LevelCode.MissionKindCount, LevelCode.VariantCount, ColumnCount];
+                tables[tableName] = table = new int[LevelKind.MissionTypeCount, LevelKind.VariantCount, ColumnCount];
 
-            Span<int> row = GetRow(table, kind, variant);
+            Span<int> row = GetRow(table, kind);
             int column = 0;
             foreach (string number in halves[1].Split(' ', StringSplitOptions.RemoveEmptyEntries)) row[column++] = LevelPlan.ParseNumber(number);
         }
         return tables;
     }
 
-    private static Span<int> GetRow(int[,,] table, int kind, int variant) => MemoryMarshal.CreateSpan(ref table[kind, variant, 0], ColumnCount);
+    private static Span<int> GetRow(int[,,] table, LevelKind kind) =>
+        MemoryMarshal.CreateSpan(ref table[(int)kind.Type, kind.Variant, 0], ColumnCount);
 
-    private static int[] CountGroupColumns(int[,] groups) =>
-        [.. Enumerable.Range(0, groups.GetLength(0)).Select(group => Enumerable.Range(0, groups.GetLength(1)).Count(i => groups[group, i] != NoValue))];
+    // Returns one row of DecreaseColumns or IncreaseGroups.
+    private static IEnumerable<LevelColumn> GetColumns(int[,] columnGroups, int group) =>
+        Enumerable.Range(0, columnGroups.GetLength(1)).Select(i => (LevelColumn)columnGroups[group, i]).Where(static column => column >= 0);
 
     // ---- Levels of the map
 
     /// <summary>Returns one of the thirty levels after the lessons, as defined in the table.</summary>
-    internal QEL_Missions GetStarterLevel(int selectedLevel, int givenMode, int givenBaseLevel) =>
-        CreateStarterLevel(StarterValues, selectedLevel, givenMode, givenBaseLevel);
+    internal QEL_Missions GetStarterLevel(LevelKind kind) => CreateStarterLevel(StarterValues, kind);
 
-    /// <summary>Generates the next level of the given kind and variant.</summary>
-    internal QEL_Missions GenerateLevel(int selectedLevel, int givenMode, int givenBaseLevel)
+    /// <summary>Generates the next level of a kind.</summary>
+    internal QEL_Missions GenerateLevel(LevelKind kind)
     {
-        var (kind, variant) = GetKindAndVariant(selectedLevel, givenMode, givenBaseLevel);
-        string storageKey = GetStorageKey(QEL_Constants.LevelGeneratorStateKey, kind, variant);
-        return GenerateNextLevel(kind, variant, storageKey, storageKey);
+        string storageKey = GetStorageKey(QEL_Constants.LevelGeneratorStateKey, kind);
+        return GenerateNextLevel(kind, storageKey, storageKey);
     }
 
-    private QEL_Missions CreateStarterLevel(int[,,] table, int levelIndex, int givenKind, int givenVariant)
+    private QEL_Missions CreateStarterLevel(int[,,] table, LevelKind kind)
     {
-        var (kind, variant) = GetKindAndVariant(levelIndex, givenKind, givenVariant);
         var level = new QEL_Missions();
-        FillLevelFromRow(level, GetRow(table, kind, variant), kind, variant, usesRaceWords: QEL_GameView.RaceData.IsInRace);
+        FillLevelFromRow(level, GetRow(table, kind), kind, usesRaceWords: QEL_GameView.RaceData.IsInRace);
         return level;
     }
 
-    // Calculates the kind and the variant from the level index if they aren't given (−1).
-    private static (int Kind, int Variant) GetKindAndVariant(int levelIndex, int givenKind, int givenVariant)
-    {
-        (int kind, int variant) = LevelCode.SplitCode(levelIndex);
-        return (givenKind == NoValue ? kind : givenKind, givenVariant == NoValue ? variant : givenVariant);
-    }
-
-    private static string GetStorageKey(string keyPrefix, int kind, int variant) => $"{keyPrefix}{kind}{variant}";
+    private static string GetStorageKey(string keyPrefix, LevelKind kind) => $"{keyPrefix}{(int)kind.Type}{kind.Variant}";
 
     // Generates a level that is harder than the last one, and stores it under storageKey. The last level is searched under lastLevelKeys, in this
     // order. If there is none, the table BaseValues is used.
-    private QEL_Missions GenerateNextLevel(int kind, int variant, string storageKey, params ReadOnlySpan<string> lastLevelKeys)
+    private QEL_Missions GenerateNextLevel(LevelKind kind, string storageKey, params ReadOnlySpan<string> lastLevelKeys)
     {
-        Span<int> row = GetRow(BaseValues, kind, variant);
+        Span<int> row = GetRow(BaseValues, kind);
         QEL_Missions? lastLevel = null;
-        foreach (string key in lastLevelKeys) lastLevel ??= FindStoredLevel(key, kind, variant);
+        foreach (string key in lastLevelKeys) lastLevel ??= FindStoredLevel(key, kind);
         if (lastLevel is not null)
         {
             LevelColumns.CopyLevelToRow(lastLevel, row, includesItems: true);
             IncreaseDifficulty(lastLevel, row);
         }
         QEL_Missions level = lastLevel ?? new() { IncreasedGroupFlags = EmptyGroupFlags };
-        FillLevelFromRow(level, row, kind, variant, usesRaceWords: false);
-        WriteItemsAsText(level);
+        FillLevelFromRow(level, row, kind, usesRaceWords: false);
+        level.ItemDetailsText = ItemTable.FormatItems(level);
         QEL_Preference.GetInstance().Set(storageKey, Json.Serialize(level));
         QEL_Preference.GetInstance().Save();
         return level;
     }
 
-    private QEL_Missions? FindStoredLevel(string storageKey, int kind, int variant)
+    private QEL_Missions? FindStoredLevel(string storageKey, LevelKind kind)
     {
         if (!QEL_Preference.GetInstance().HasValue(storageKey)) return null;
         if (LevelSerializer.DeserializeLevel(QEL_Preference.GetInstance().Get(storageKey, "null")) is not { } level) return null;
-        if ((int)level.Type != kind || level.Variant != variant) return null;
+        if (level.Kind != kind) return null;
         bool hasValidFlags = level.IncreasedGroupFlags.Split('/') is { Length: 4 } flags && Array.TrueForAll(flags, static flag => flag is "0" or "1");
         return hasValidFlags ? level : null;
     }
@@ -155,18 +137,14 @@ public sealed partial class QEL_LevelGenerator
         flags[groupIndex - 1] = "1";
         level.IncreasedGroupFlags = string.Join('/', flags);
 
-        IncreaseGroupValues((int)IncreaseGroup.Target, row, level);
-        IncreaseGroupValues(groupIndex, row, level);
+        IncreaseGroupValues((int)IncreaseGroup.Target, row, level.Kind);
+        IncreaseGroupValues(groupIndex, row, level.Kind);
     }
 
-    private void IncreaseGroupValues(int groupIndex, Span<int> row, QEL_Missions level)
+    private void IncreaseGroupValues(int groupIndex, Span<int> row, LevelKind kind)
     {
-        int kind = (int)level.Type, variant = level.Variant;
-        for (int i = 0; i < IncreaseGroupSizes[groupIndex]; i++)
-        {
-            int column = IncreaseGroups[groupIndex, i];
-            if (column != NoValue) row[column] = Math.Min(row[column] + Increases[kind, variant, column], MaxValues[kind, variant, column]);
-        }
+        Span<int> increases = GetRow(Increases, kind), maxValues = GetRow(MaxValues, kind);
+        foreach (int column in GetColumns(IncreaseGroups, groupIndex)) row[column] = Math.Min(row[column] + increases[column], maxValues[column]);
     }
 
     // ---- Creating a level from a row
@@ -175,10 +153,9 @@ public sealed partial class QEL_LevelGenerator
     /// Copies a table row to a level, and chooses the other values at random. The number and order of the random numbers must not change, otherwise
     /// the players of a race would get different levels.
     /// </summary>
-    private void FillLevelFromRow(QEL_Missions level, ReadOnlySpan<int> row, int kind, int variant, bool usesRaceWords, bool keepsItem = false)
+    private void FillLevelFromRow(QEL_Missions level, ReadOnlySpan<int> row, LevelKind kind, bool usesRaceWords, bool keepsItem = false)
     {
-        level.Type = (MissionType)kind;
-        level.Variant = variant;
+        (level.Type, level.Variant) = kind;
         LevelColumns.CopyRowToLevel(level, row);
         ChooseRandomWords(level, row, usesRaceWords);
         if (level.ChallengeType == ChallengeType.JumpOrSlide)
@@ -224,25 +201,9 @@ public sealed partial class QEL_LevelGenerator
         }
     }
 
-    private string ChooseWord(int wordLen)
+    private string ChooseWord(int length)
     {
-        string[] words = wordLen switch
-        {
-            3 => ThreeLetterWords,
-            4 => FourLetterWords,
-            5 => FiveLetterWords,
-            6 => SixLetterWords,
-            7 => SevenLetterWords,
-            8 => EightLetterWords,
-            9 => NineLetterWords,
-            _ => [],
-        };
+        string[] words = wordsByLength.ElementAtOrDefault(length) ?? [];
         return words.Length == 0 ? "ZUVA" : words[randomInRange(0, words.Length)];
     }
-
-    // ---- The items as text
-
-    private void WriteItemsAsText(QEL_Missions pMission) => pMission.ItemDetailsText = ItemTable.FormatItems(pMission);
-
-    private void ReadItemsFromText(QEL_Missions pMission) => ItemTable.TryParseItems(pMission);
 }

@@ -85,6 +85,8 @@ public sealed partial class QEL_Missions
     [JsonPropertyName("nBaseLevelIdx")] public int Variant;
     [JsonPropertyName("nBringBackItemInnerType")] public BringBackItemType BringBackItemType;
 
+    internal LevelKind Kind => new(Type, Variant);
+
     /// <summary>Returns a detail of one of the items in a mission with several kinds of items, for example its target.</summary>
     internal int GetItemDetail(int itemIndex, ItemDetail detail) => ItemDetails[itemIndex, (int)detail];
 

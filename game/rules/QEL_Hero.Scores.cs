@@ -127,7 +127,7 @@ public sealed partial class QEL_Hero
         StoreDailyChallenges();
         SaveRunResult(CalculateRunCoins(isWon: true)); // saves the finished challenge too
         SetMaxScoreAndStars();
-        StoreDailyLevel(LevelIndex, 1, Mission);
+        StoredDailyLevels.StoreLevel(LevelIndex, Mission);
     }
 
     private void SetMaxScoreAndStars()
@@ -169,7 +169,7 @@ public sealed partial class QEL_Hero
         const int StarsAchievement = (int)AchievementType.Stars;
         if (!QEL_Achivements.IsUnlocked(StarsAchievement, MaxStarsInFirstLevels))
         {
-            int starCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, retrive_Saved_LevelData(level, 1)?.StarCount ?? 0));
+            int starCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, FindStoredLevel(level)?.StarCount ?? 0));
             if (starCount == MaxStarsInFirstLevels) QEL_Achivements.ReportProgress(StarsAchievement, MaxStarsInFirstLevels, -1);
         }
 

@@ -96,6 +96,6 @@ public sealed partial class QEL_Hero
     {
         if (!IsInMapLevel || Mission.StarCount != -1) return;
         Mission.FailedRunCount++;
-        StoreLevel(LevelIndex, 1, Mission, true);
+        StoreLevel(LevelIndex, Mission, revertsRemoteDifficulty: true);
     }
 }

@@ -21,7 +21,7 @@ public sealed class KillTests : TestGame
             int round = QEL_Preference.GetInstance().Get("round", 0);
             Assert.InRange(round, lastReportedRound, lastReportedRound + 1);
             Assert.StartsWith($"{round}x", QEL_Preference.GetInstance().Get("ballast", ""), StringComparison.Ordinal);
-            Assert.Equal(new byte[5000], new QEL_saveLevelData().FindData(lastReportedRound, 1));
+            Assert.Equal(new byte[5000], new QEL_saveLevelData().FindData(lastReportedRound, StoredDataType.Level));
             Start.ResetGame();
         }
     }

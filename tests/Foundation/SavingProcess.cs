@@ -19,7 +19,7 @@ public static class SavingProcess
         {
             store.Set("round", round);
             store.Set("ballast", round + ballast);
-            levelData.Insert(round, 1, QEL_EncodeDecode.Encode(new byte[5000]));
+            levelData.Insert(round, StoredDataType.Level, QEL_EncodeDecode.Encode(new byte[5000]));
             if (Preferences.Save()) Console.WriteLine(round);
         }
     }

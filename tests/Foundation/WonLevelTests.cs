@@ -9,7 +9,7 @@ public sealed class WonLevelTests : ScreenGame
     public void Level_won_after_the_disk_is_full_counts_at_once_and_only_once()
     {
         OpenHomeScreen();
-        Hero.StoredLevels.sqlliteConn.ExecuteStatement("pragma query_only = 1");
+        Hero.StoredLevels.Database.ExecuteStatement("pragma query_only = 1");
         QEL_GameView.Map.Database.ExecuteStatement("pragma query_only = 1");
         WinLevel(Lesson.CoinsIndex);
         int starCount = QEL_GameView.Map.GetStarCount(Lesson.CoinsIndex + 1);
@@ -67,6 +67,6 @@ public sealed class WonLevelTests : ScreenGame
         LoggedErrors.Clear();
 
         int[] GetStarCounts() => [.. levelIndices.Select(static levelIndex => QEL_GameView.Map.GetStarCount(levelIndex + 1)),
-            .. levelIndices.Select(static level => Hero.retrive_Saved_LevelData(level, (int)StoredDataType.Level)!.StarCount)];
+            .. levelIndices.Select(static level => Hero.FindStoredLevel(level)!.StarCount)];
     }
 }

@@ -7,8 +7,6 @@ namespace Tests.Levels;
 /// <summary>Daily challenges and daily spins of the lucky wheel.</summary>
 public sealed class DailyTests : TownGame
 {
-    private const int LevelInfo = (int)StoredDataType.Level;
-
     [Theory]
     [InlineData(0, "24:00:00")]
     [InlineData(60, "23:59:00")]
@@ -58,7 +56,7 @@ public sealed class DailyTests : TownGame
         AdvanceTime(86401);
         Assert.Equal([1, 2, 5, 6], UpdateAndGetChallengeDays());
 
-        (MissionType, int)[] missionKinds = [.. Enumerable.Range(0, 4).Select(static i => Hero.FindStoredDailyLevel(i, LevelInfo)!)
+        (MissionType, int)[] missionKinds = [.. Enumerable.Range(0, 4).Select(static i => Hero.StoredDailyLevels.FindLevel(i)!)
             .Select(static level => (level.Type, level.Variant))];
         Assert.Equal(
             [(MissionType.Challenge, 0), (MissionType.Word, 1), (MissionType.Challenge, 4), (MissionType.Collection, 1)], missionKinds);
@@ -100,11 +98,11 @@ public sealed class DailyTests : TownGame
         UpdateAndGetChallengeDays();
         AdvanceTime(86401);
         UpdateAndGetChallengeDays();
-        Hero.StoredDailyLevels.Update(0, LevelInfo, QEL_EncodeDecode.Encode([1, 2, 3]));
+        Hero.StoredDailyLevels.Update(0, StoredDataType.Level, QEL_EncodeDecode.Encode([1, 2, 3]));
         QEL_GameView.IsDailyChallenge = true;
         QEL_GameView.StartMission(0);
         Assert.Equal([1, 2], UpdateAndGetChallengeDays());
-        Assert.Equal(Hero.Mission.StartStreetIndex, Hero.FindStoredDailyLevel(0, LevelInfo)!.StartStreetIndex);
+        Assert.Equal(Hero.Mission.StartStreetIndex, Hero.StoredDailyLevels.FindLevel(0)!.StartStreetIndex);
     }
 
     [Fact]
@@ -112,10 +110,9 @@ public sealed class DailyTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(11);
-        const int objectPositions = (int)StoredDataType.PlacedObjects;
-        Hero.StoreDailyLevelObjects(0, objectPositions, [new() { StreetIndex = 7 }]); // left over from a damaged list
+        Hero.StoredDailyLevels.StoreObjects(0, [new() { StreetIndex = 7 }]); // left over from a damaged list
         UpdateAndGetChallengeDays();
-        Assert.Empty(Hero.FindStoredDailyLevelObjects(0, objectPositions)!);
+        Assert.Empty(Hero.StoredDailyLevels.FindObjects(0)!);
     }
 
     [Fact]

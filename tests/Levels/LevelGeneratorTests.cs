@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using static Game.MissionType;
 
 namespace Tests.Levels;
 
@@ -17,7 +18,7 @@ public sealed class LevelGeneratorTests : TestGame
     [Fact]
     public void Levels_of_a_kind_get_harder_even_after_a_restart()
     {
-        QEL_Missions first = generator.GenerateLevel(-1, 1, 0);
+        QEL_Missions first = generator.GenerateLevel(new(Challenge, 0));
         Assert.Equal(4, first.Target);
         Assert.Equal(80, first.HeroStartEnergy);
         Assert.Equal(70, first.ObstaclePercent);
@@ -27,27 +28,27 @@ public sealed class LevelGeneratorTests : TestGame
         for (int round = 1; round <= 4; round++)
         {
             // A new generator works like a restart: it only knows what has been stored.
-            QEL_Missions next = new QEL_LevelGenerator(random.Next).GenerateLevel(-1, 1, 0);
+            QEL_Missions next = new QEL_LevelGenerator(random.Next).GenerateLevel(new(Challenge, 0));
             Assert.Equal(4 + round, next.Target);
             Assert.Equal(round, next.IncreasedGroupFlags.Count(static flag => flag == '1'));
         }
-        QEL_Missions afterFourSteps = generator.GenerateLevel(-1, 1, 0);
+        QEL_Missions afterFourSteps = generator.GenerateLevel(new(Challenge, 0));
         Assert.Equal(9, afterFourSteps.Target);
         Assert.Equal(1, afterFourSteps.IncreasedGroupFlags.Count(static flag => flag == '1'));
         Assert.True(afterFourSteps is { HeroStartEnergy: <= 77, ObstaclePercent: >= 73, ThrowableWeightFactor: <= 0.9f, MissableObstacleFraction: <= 0.48f });
-        Assert.Equal(4, generator.GenerateLevel(-1, 1, 2).Target);
+        Assert.Equal(4, generator.GenerateLevel(new(Challenge, 2)).Target);
     }
 
     [Fact]
     public void Damaged_generator_state_restarts_its_kind_of_level()
     {
-        generator.GenerateLevel(-1, 5, 1);
+        generator.GenerateLevel(new(MultipleCollection, 1));
         string stateKey = QEL_Constants.LevelGeneratorStateKey + "51";
         foreach (string damagedState in (string[])["", "Null", "{}",
             QEL_Preference.GetInstance().Get(stateKey, "").Replace("-", "x", StringComparison.Ordinal)])
         {
             QEL_Preference.GetInstance().Set(stateKey, damagedState);
-            QEL_Missions level = new QEL_LevelGenerator(random.Next).GenerateLevel(-1, 5, 1);
+            QEL_Missions level = new QEL_LevelGenerator(random.Next).GenerateLevel(new(MultipleCollection, 1));
             Assert.Equal(12, level.ItemDetails[0, 2]);
             Assert.Equal("0/0/0/0", level.IncreasedGroupFlags);
         }
@@ -60,7 +61,7 @@ public sealed class LevelGeneratorTests : TestGame
     {
         for (int i = 0; i < 50; i++)
         {
-            QEL_Missions level = generator.GetStarterLevel(-1, 5, itemKindCount == 2 ? 0 : 1);
+            QEL_Missions level = generator.GetStarterLevel(new(MultipleCollection, itemKindCount == 2 ? 0 : 1));
             for (int itemIndex = 0; itemIndex < itemKindCount; itemIndex++)
                 Assert.InRange(level.ItemDetails[itemIndex, 0], lowestKinds[itemIndex], highestKinds[itemIndex]);
         }
@@ -69,35 +70,35 @@ public sealed class LevelGeneratorTests : TestGame
     [Fact]
     public void All_racers_get_the_same_level()
     {
-        generator.GenerateLevel(-1, 3, 4);
+        generator.GenerateLevel(new(Word, 4));
         QEL_Missions[] levels = [.. Enumerable.Range(0, 2)
-            .Select(_ => new QEL_LevelGenerator(new SeededRandom(99).Next).GenerateRaceLevel(-1, 3, 4))];
+            .Select(_ => new QEL_LevelGenerator(new SeededRandom(99).Next).GenerateRaceLevel(new(Word, 4)))];
         Assert.Equal(Json.Serialize(levels[0]), Json.Serialize(levels[1]));
         Assert.All(levels[0].RaceWords, static word => Assert.Equal(7, word.Length));
-        Assert.Equal([3, 3, 3, 4, 4], generator.GenerateRaceLevel(-1, 4, 0).RaceWords.Select(static word => word.Length));
-        Assert.Equal(MissionType.Collection, generator.GenerateRaceLevel(-1, 5, 0).Type);
+        Assert.Equal([3, 3, 3, 4, 4], generator.GenerateRaceLevel(new(BringBack, 0)).RaceWords.Select(static word => word.Length));
+        Assert.Equal(Collection, generator.GenerateRaceLevel(new(MultipleCollection, 0)).Type);
     }
 
     [Fact]
     public void Daily_challenge_is_two_steps_harder_than_the_last_of_its_kind()
     {
-        Assert.Equal(5, generator.GenerateDailyChallenge(0, 1, 0).Target);
-        Assert.Equal(7, generator.GenerateDailyChallenge(0, 1, 0).Target);
+        Assert.Equal(5, generator.GenerateDailyChallenge(new(Challenge, 0)).Target);
+        Assert.Equal(7, generator.GenerateDailyChallenge(new(Challenge, 0)).Target);
 
         // Challenges don't affect the player's own levels, but the first challenge of a kind starts from them.
-        generator.GenerateLevel(-1, 1, 1);
-        Assert.Equal(6, generator.GenerateLevel(-1, 1, 1).Target);
-        Assert.Equal(8, generator.GenerateDailyChallenge(0, 1, 1).Target);
-        Assert.Equal(7, generator.GenerateLevel(-1, 1, 1).Target);
+        generator.GenerateLevel(new(Challenge, 1));
+        Assert.Equal(6, generator.GenerateLevel(new(Challenge, 1)).Target);
+        Assert.Equal(8, generator.GenerateDailyChallenge(new(Challenge, 1)).Target);
+        Assert.Equal(7, generator.GenerateLevel(new(Challenge, 1)).Target);
     }
 
     [Theory]
-    [InlineData(0, 1, 20, 50, 10, 30)] // 9.5 is rounded to the even 10; half of 50 is below the minimum
-    [InlineData(0, 0, 10, 40, 5, 20)]
+    [InlineData(Collection, 1, 20, 50, 10, 30)] // 9.5 is rounded to the even 10; half of 50 is below the minimum
+    [InlineData(Collection, 0, 10, 40, 5, 20)]
     public void Repeated_failures_make_a_level_easier(
-        int missionKind, int variant, int sitePercent, int obstaclePercent, int easierSitePercent, int easierObstaclePercent)
+        MissionType missionType, int variant, int sitePercent, int obstaclePercent, int easierSitePercent, int easierObstaclePercent)
     {
-        QEL_Missions level = generator.GetStarterLevel(-1, missionKind, variant);
+        QEL_Missions level = generator.GetStarterLevel(new(missionType, variant));
         Assert.Equal(sitePercent, level.SitePercent);
         Assert.Equal(obstaclePercent, level.ObstaclePercent);
         generator.MakeEasier(level);
@@ -108,12 +109,12 @@ public sealed class LevelGeneratorTests : TestGame
     [Fact]
     public void Repeated_failures_reduce_bottles_but_do_not_weaken_the_robber()
     {
-        QEL_Missions level = generator.GetStarterLevel(-1, 1, 0);
+        QEL_Missions level = generator.GetStarterLevel(new(Challenge, 0));
         generator.MakeEasier(level);
         Assert.Equal(0.6f, level.ThrowableWeightFactor);
         Assert.Equal(0.39f, level.MissableItemFraction);
 
-        level = generator.GetStarterLevel(-1, 2, 1);
+        level = generator.GetStarterLevel(new(Catch, 1));
         generator.MakeEasier(level);
         Assert.Equal(80, level.RobberStartEnergy);
         Assert.Equal(3, level.HarmfulPowerUpFactor);
@@ -127,11 +128,11 @@ public sealed class LevelGeneratorTests : TestGame
     public void Remote_difficulty_factor_is_applied_and_removed_again(
         int factor, int sitePercent, int obstaclePercent, int restoredSitePercent, int restoredObstaclePercent)
     {
-        QEL_Missions level = generator.GetStarterLevel(-1, 0, 0);
-        generator.AdjustStarterLevel(15, level, factor);
+        QEL_Missions level = generator.GetStarterLevel(new(Collection, 0));
+        generator.AdjustStarterLevel(level, factor);
         Assert.Equal(sitePercent, level.SitePercent);
         Assert.Equal(obstaclePercent, level.ObstaclePercent);
-        generator.RestoreStarterLevel(level, factor);
+        generator.AdjustStarterLevel(level, -(long)factor);
         Assert.Equal(restoredSitePercent, level.SitePercent);
         Assert.Equal(restoredObstaclePercent, level.ObstaclePercent);
         Assert.Equal(60, level.Target);
@@ -145,9 +146,8 @@ public sealed class LevelGeneratorTests : TestGame
 
         void CheckLevel(int levelIndex)
         {
-            (int missionKind, int variant) = hero.GetMissionKind(levelIndex);
-            QEL_Missions level = levelIndex < 35 ? generator.GetStarterLevel(levelIndex, missionKind, variant)
-                : generator.GenerateLevel(levelIndex, missionKind, variant);
+            LevelKind kind = hero.GetLevelKind(levelIndex);
+            QEL_Missions level = levelIndex < 35 ? generator.GetStarterLevel(kind) : generator.GenerateLevel(kind);
             level.SpeedFactor = 1;
             for (int failureCount = 0; failureCount < 40; failureCount++)
             {

@@ -10,15 +10,13 @@ namespace Tests.Levels;
 
 public sealed class LevelSetupTests : TownGame
 {
-    private const int LevelInfo = (int)StoredDataType.Level;
-
-    private static QEL_Missions GetStoredLevel(int levelIndex) => Hero.retrive_Saved_LevelData(levelIndex, LevelInfo)!;
+    private static QEL_Missions GetStoredLevel(int levelIndex) => Hero.FindStoredLevel(levelIndex)!;
 
     private static void ChangeStoredLevel(int levelIndex, Action<QEL_Missions> change)
     {
         QEL_Missions storedLevel = GetStoredLevel(levelIndex);
         change(storedLevel);
-        Hero.StoreLevel(levelIndex, LevelInfo, storedLevel, false);
+        Hero.StoreLevel(levelIndex, storedLevel);
     }
 
     [Fact]
@@ -89,15 +87,15 @@ public sealed class LevelSetupTests : TownGame
         QEL_GameView.AdjustedLevelFactors.AddRange([3, 3]);
 
         // The difficulty factor arrives during the run, so it must not affect this run.
-        Hero.StoreLevel(8, LevelInfo, Hero.Mission, true);
+        Hero.StoreLevel(8, Hero.Mission, revertsRemoteDifficulty: true);
         Assert.Equal(usualSpeed, Hero.HeroPath.Speed);
         Assert.Equal(50, GetStoredLevel(8).ObstaclePercent);
 
         StartLevel(8);
         Assert.Equal(usualSpeed + 0.3f, Hero.HeroPath.Speed);
         Assert.Equal(56, Hero.Mission.ObstaclePercent);
-        Hero.StoreLevel(8, LevelInfo, Hero.Mission, true);
-        Hero.StoreLevel(8, LevelInfo, Hero.Mission, true);
+        Hero.StoreLevel(8, Hero.Mission, revertsRemoteDifficulty: true);
+        Hero.StoreLevel(8, Hero.Mission, revertsRemoteDifficulty: true);
         Assert.Equal(usualSpeed, Hero.HeroPath.Speed);
         Assert.Equal(50, GetStoredLevel(8).ObstaclePercent);
 

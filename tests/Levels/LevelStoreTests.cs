@@ -1,6 +1,7 @@
 using System.Text;
 using Engine;
 using Game;
+using static Game.StoredDataType;
 
 namespace Tests.Levels;
 
@@ -10,28 +11,27 @@ public sealed class LevelStoreTests : TestGame
 
     private static byte[] Encrypt(string text) => QEL_EncodeDecode.Encode(Encoding.UTF8.GetBytes(text));
 
-    private static string? ReadText(LevelStore store, int levelIndex, int dataType) =>
+    private static string? ReadText(LevelStore store, int levelIndex, StoredDataType dataType) =>
         store.FindData(levelIndex, dataType) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
     [Fact]
     public void Level_is_read_back_as_it_was_stored()
     {
         var levelData = new QEL_saveLevelData();
-        Assert.False(levelData.Contains(7, 1));
-        Assert.Null(levelData.FindData(7, 1));
+        Assert.Null(levelData.FindData(7, Level));
 
-        levelData.Insert(7, 1, Encrypt("record"));
-        levelData.Insert(7, 2, Encrypt("objects"));
-        levelData.Insert(7, 1, Encrypt("the last of two"));
-        Assert.Equal("the last of two", ReadText(levelData, 7, 1));
+        levelData.Insert(7, Level, Encrypt("record"));
+        levelData.Insert(7, PlacedObjects, Encrypt("objects"));
+        levelData.Insert(7, Level, Encrypt("the last of two"));
+        Assert.Equal("the last of two", ReadText(levelData, 7, Level));
 
-        levelData.Update(7, 1, Encrypt("a longer record than the stride of twenty"));
+        levelData.Update(7, Level, Encrypt("a longer record than the stride of twenty"));
         Start.ResetGame();
         levelData = new QEL_saveLevelData();
-        Assert.Equal("a longer record than the stride of twenty", ReadText(levelData, 7, 1));
-        Assert.Equal("objects", ReadText(levelData, 7, 2));
+        Assert.Equal("a longer record than the stride of twenty", ReadText(levelData, 7, Level));
+        Assert.Equal("objects", ReadText(levelData, 7, PlacedObjects));
         Assert.Equal(3, levelData.getTotalRowsCount());
-        Assert.False(new QEL_SaveDailyChallengesDatas().Contains(7, 1));
+        Assert.Null(new QEL_SaveDailyChallengesDatas().FindData(7, Level));
     }
 
     public static TheoryData<string, Action<string>> DamageCases => new()
@@ -58,7 +58,7 @@ public sealed class LevelStoreTests : TestGame
     public void Damaged_level_file_is_kept_aside_and_levels_can_be_stored_again(string description, Action<string> damage)
     {
         var store = new QEL_saveLevelData();
-        for (int i = 0; i < 20; i++) store.Insert(i, 1, Encrypt(new string('x', 3000)));
+        for (int i = 0; i < 20; i++) store.Insert(i, Level, Encrypt(new string('x', 3000)));
         Start.ResetGame();
         damage(FilePath);
 
@@ -67,9 +67,9 @@ public sealed class LevelStoreTests : TestGame
         Assert.Contains("damaged", Assert.Single(LoggedErrors), StringComparison.Ordinal);
         LoggedErrors.Clear();
         Assert.Equal(0, store.getTotalRowsCount());
-        store.Insert(3, 1, Encrypt("new"));
+        store.Insert(3, Level, Encrypt("new"));
         Start.ResetGame();
-        Assert.Equal("new", ReadText(new QEL_saveLevelData(), 3, 1));
+        Assert.Equal("new", ReadText(new QEL_saveLevelData(), 3, Level));
     }
 
     [Fact]
@@ -78,8 +78,8 @@ public sealed class LevelStoreTests : TestGame
         File.WriteAllText(FilePath, "");
         PlayerFiles.FolderPath = FilePath; // the folder can't be used, because it is a file
         var store = new QEL_saveLevelData();
-        store.Insert(3, 1, Encrypt("kept"));
-        Assert.Equal("kept", ReadText(store, 3, 1));
+        store.Insert(3, Level, Encrypt("kept"));
+        Assert.Equal("kept", ReadText(store, 3, Level));
         Assert.Contains("memory", Assert.Single(LoggedErrors), StringComparison.Ordinal);
         LoggedErrors.Clear();
     }
@@ -89,7 +89,7 @@ public sealed class LevelStoreTests : TestGame
     [InlineData(true)] // the stored level is only in the write-ahead log
     public void Stored_levels_remain_readable_on_a_full_disk(bool isKilled)
     {
-        new QEL_saveLevelData().Insert(3, 1, Encrypt("kept"));
+        new QEL_saveLevelData().Insert(3, Level, Encrypt("kept"));
         byte[][] savedFiles = [File.ReadAllBytes(FilePath), File.ReadAllBytes(FilePath + "-wal")];
         Start.ResetGame();
         string blockedFilePath = FilePath + (isKilled ? "-shm" : "-wal");
@@ -100,15 +100,15 @@ public sealed class LevelStoreTests : TestGame
         }
         File.CreateSymbolicLink(blockedFilePath, Path.Combine("no", "room")); // simulates a full disk: the file can't be created
         var store = new QEL_saveLevelData();
-        Assert.Equal("kept", ReadText(store, 3, 1));
-        store.Insert(4, 1, Encrypt("new"));
-        Assert.Equal("new", ReadText(store, 4, 1));
+        Assert.Equal("kept", ReadText(store, 3, Level));
+        store.Insert(4, Level, Encrypt("new"));
+        Assert.Equal("new", ReadText(store, 4, Level));
         Assert.Contains("memory", Assert.Single(LoggedErrors), StringComparison.Ordinal);
         LoggedErrors.Clear();
 
         Start.ResetGame();
         File.Delete(blockedFilePath);
-        Assert.Equal("kept", ReadText(new QEL_saveLevelData(), 3, 1));
+        Assert.Equal("kept", ReadText(new QEL_saveLevelData(), 3, Level));
     }
 
     [Theory]

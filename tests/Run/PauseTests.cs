@@ -234,7 +234,7 @@ public sealed class PauseTests : TownGame
         {
             Start.ResetGame();
             OpenHomeScreen();
-            QEL_Missions level = Hero.retrive_Saved_LevelData(Lesson.CoinsIndex, (int)StoredDataType.Level)!;
+            QEL_Missions level = Hero.FindStoredLevel(Lesson.CoinsIndex)!;
             Assert.Equal((MissionScore.MaxScore, MissionScore.MaxStars, MissionScore.MaxScore),
                 (Hero.TotalMissionScore, level.StarCount, level.Score));
         }

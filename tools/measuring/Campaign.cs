@@ -40,10 +40,7 @@ internal static class Campaign
         QEL_Preference.GetInstance().SaveTogether(() =>
         {
             for (int previousLevel = Hero.FirstLevelKinds.GetLength(0); previousLevel < level; previousLevel++)
-            {
-                (int kind, int variant) = Hero.GetMissionKind(previousLevel);
-                Hero.LevelGenerator.GenerateLevel(previousLevel, kind, variant);
-            }
+                Hero.LevelGenerator.GenerateLevel(Hero.GetLevelKind(previousLevel));
         });
     }
 
@@ -84,7 +81,7 @@ internal static class Campaign
     {
         Running.StartGame();
         UnlockLevel(firstLevel);
-        const int dataType = (int)StoredDataType.Level;
+        const StoredDataType dataType = StoredDataType.Level;
         for (int level = firstLevel; level <= lastLevel; level++)
         {
             QEL_GameView.Map.UnlockLevelAfter(level);
@@ -95,7 +92,7 @@ internal static class Campaign
                 double startTime = Clock.SceneTime;
                 // A copy, because the encryption changes the array.
                 if (newLevelData is not null) Hero.StoredLevels.Update(level, dataType, QEL_EncodeDecode.Encode([.. newLevelData]));
-                Hero.StoredLevels.Update(level, (int)StoredDataType.PlacedObjects, []); // lost objects are placed again
+                Hero.StoredLevels.Update(level, StoredDataType.PlacedObjects, []); // lost objects are placed again
                 SkilledBot bot = isAverage ? new AverageBot(Hero, 100 * level + seed) : new SkilledBot(Hero, 100 * level + seed);
                 if (bot.TryWinLevel(level, () =>
                 {

@@ -100,7 +100,7 @@ internal static class FullStreet
     private static void StartGameAndLevel()
     {
         Running.StartGame();
-        QEL_GameView.Hero.StoreLevel(Level, (int)StoredDataType.Level, levelData, false);
+        QEL_GameView.Hero.StoreLevel(Level, levelData);
         StartLevel();
     }
 

@@ -29,7 +29,7 @@ internal static class LevelSetupMeasurement
         string content = Json.Serialize(QEL_GameView.Hero.Mission);
         QEL_Preference.GetInstance().Set($"bench{level}", content);
         QEL_Preference.GetInstance().Save();
-        QEL_GameView.Hero.StoredLevels.Insert(-level, 1, Encoding.UTF8.GetBytes(content));
+        QEL_GameView.Hero.StoredLevels.Insert(-level, StoredDataType.Level, Encoding.UTF8.GetBytes(content));
     });
 
     private static double MeasureSeconds(Action<int> processLevel)

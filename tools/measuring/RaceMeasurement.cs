@@ -52,7 +52,7 @@ internal static class RaceMeasurement
         QEL_Hero hero = QEL_GameView.Hero;
         int[,] raceLevels = hero.FirstRaceKinds;
         QEL_Missions mission = hero.LevelGenerator.GetStarterRaceLevel(JumpingRaceLevel, raceLevels[JumpingRaceLevel, 0], raceLevels[JumpingRaceLevel, 1]);
-        hero.StoreLevel(LevelIndex, (int)StoredDataType.Level, mission, false);
+        hero.StoreLevel(LevelIndex, mission);
         hero.StartMissionWithoutDialog(LevelIndex);
         bot = new(hero);
     }

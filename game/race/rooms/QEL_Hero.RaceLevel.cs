@@ -24,10 +24,8 @@ public sealed partial class QEL_Hero
     /// <summary>Creates the mission data for the current race level.</summary>
     internal void LoadRaceLevel()
     {
-        (int kind, int variant) = GetMissionKind(LevelIndex, FirstRaceKinds);
-        Mission = LevelIndex < FirstRaceKinds.GetLength(0)
-            ? LevelGenerator.GetStarterRaceLevel(LevelIndex, kind, variant)
-            : LevelGenerator.GenerateRaceLevel(LevelIndex, kind, variant);
+        LevelKind kind = GetRaceLevelKind(LevelIndex);
+        Mission = LevelIndex < FirstRaceKinds.GetLength(0) ? LevelGenerator.GetStarterRaceLevel(kind) : LevelGenerator.GenerateRaceLevel(kind);
         ChooseStartStreet(Mission);
         Mission.SpeedFactor = 1;
         ApplyRobberData();

@@ -155,22 +155,13 @@ public sealed partial class QEL_GameView
         return RaceData.LevelsByMode[RaceMode, GetRandomNumber(0, RaceData.LevelsByMode.GetLength(1))];
     }
 
-    /// <summary>Returns the mission type of a race level. <paramref name="buttonID"/> is the number of the level.</summary>
-    internal static MissionType GetRaceMissionType(int buttonID)
+    /// <summary>Returns the mission type of a race level.</summary>
+    internal static MissionType GetRaceMissionType(int levelIndex) => Hero.GetRaceLevelKind(levelIndex).Type switch
     {
-        int[,] predefinedLevels = Hero.FirstRaceKinds;
-        int predefinedLevelCount = predefinedLevels.GetLength(0);
-        if (buttonID < predefinedLevelCount) return (MissionType)predefinedLevels[buttonID, 0];
-        int generatedIndex = buttonID - predefinedLevelCount;
-        int levelCode = generatedIndex < Hero.LevelCodes.Length ? Hero.LevelCodes[generatedIndex] : buttonID;
-        var missionType = (MissionType)LevelCode.SplitCode(levelCode).Kind;
-        return missionType switch
-        {
-            MissionType.Catch => MissionType.ChaseRace,
-            MissionType.BringBack => MissionType.Challenge,
-            _ => missionType,
-        };
-    }
+        MissionType.Catch => MissionType.ChaseRace,
+        MissionType.BringBack => MissionType.Challenge,
+        var missionType => missionType,
+    };
 
     /// <summary>Begins the race level with this number, and opens the dialog with its goal.</summary>
     internal static void StartRaceLevel(int buttonID)
