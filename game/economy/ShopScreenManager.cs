@@ -206,14 +206,14 @@ public sealed partial class ShopScreenManager : Component
     {
         if (canplaysound) Hero.PlayClickSound();
         Object.IsActive = false;
-        var previousScreen = (GameScreen)QEL_GameView.PreviousScreen;
+        GameScreen previousScreen = QEL_GameView.PreviousScreen;
         bool isPreviousScreenCurrent = previousScreen == QEL_GameView.CurrentScreen;
 
         if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) QEL_GameView.OpenRaceLobby();
         else if (previousScreen == GameScreen.Pause || QEL_Hero.IsRunPaused) QEL_GameView.ReturnToPauseDialog();
         else if (!isPreviousScreenCurrent) ReturnToScreen(previousScreen);
         else if (previousScreen == GameScreen.Shop) QEL_GameView.OpenHomeScreen(); // the player has opened the wheel from the shop
-        else ReturnToScreen((GameScreen)QEL_GameView.ScreenBeforePrevious);
+        else ReturnToScreen(QEL_GameView.ScreenBeforePrevious);
     }
 
     private static void ReturnToScreen(GameScreen screen)

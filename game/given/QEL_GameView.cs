@@ -637,11 +637,12 @@ public sealed partial class QEL_GameView
 
     // ---- shell/QEL_GameView.Screens.cs
 
-    public static ref int nPrevScreenMode => ref PreviousScreen;
-    public static ref int nBeforePrevScreenMode => ref ScreenBeforePrevious;
+    public static int nScreenMode { get => (int)CurrentScreen; set => CurrentScreen = (GameScreen)value; }
+    public static int nPrevScreenMode { get => (int)PreviousScreen; set => PreviousScreen = (GameScreen)value; }
+    public static int nBeforePrevScreenMode { get => (int)ScreenBeforePrevious; set => ScreenBeforePrevious = (GameScreen)value; }
     public static ref bool bHandTapAnimEnabledPrevScr => ref WasMissionsHandShown;
-    public static void setScreenMode(int screenIDx) => ChangeScreen(screenIDx);
-    public static void reSetAnimationsInCurScreen(int screenID) => PrepareScreen(screenID);
+    public static void setScreenMode(int screenIDx) => ChangeScreen((GameScreen)screenIDx);
+    public static void reSetAnimationsInCurScreen(int screenID) => PrepareScreen((GameScreen)screenID);
     public static void homeScreenButtonEvents() => OpenHomeScreen();
 
     /// <summary>Continues a race without waiting for the player: after a catch at once, and before a mission with its dialog.</summary>
@@ -758,6 +759,7 @@ public sealed partial class QEL_GameView
     public static ref string pFps => ref FrameRateText;
     public static ref string pSpdParams => ref QualityText;
     public static ref int nTimeValueForTimeBasedMsn => ref MissionSecondsLeft;
+    public static int nArrowAnimType { get => (int)RequestedGesture; set => RequestedGesture = (LessonGesture)value; }
     public void draw_GameScreen() => UpdateGoalProgress();
 
     public static double nCountDownNum = 3;

@@ -45,7 +45,7 @@ public sealed partial class QEL_GameView
                 break;
 
             // The run has ended, but the next screen isn't open yet, so the display of the run is still visible.
-            case GameScreen.None when PreviousScreen == (int)GameScreen.InRun:
+            case GameScreen.None when PreviousScreen == GameScreen.InRun:
                 UpdateGoalProgress();
                 break;
             case GameScreen.InLesson:

@@ -5,10 +5,11 @@ namespace Game;
 // Screen changes: open another screen, and update what depends on it, such as panels, music and adverts.
 public sealed partial class QEL_GameView
 {
-    public static int nScreenMode, PreviousScreen, ScreenBeforePrevious;
     internal static bool WasMissionsHandShown;
 
-    internal static GameScreen CurrentScreen => (GameScreen)nScreenMode;
+    internal static GameScreen CurrentScreen { get; private set; }
+    internal static GameScreen PreviousScreen { get; private set; }
+    internal static GameScreen ScreenBeforePrevious { get; private set; }
 
     internal static ScreenProperties CurrentScreenProperties => ScreenProperties.GetProperties(CurrentScreen);
 
@@ -17,23 +18,20 @@ public sealed partial class QEL_GameView
 
     private static bool IsResultShown => CurrentScreenProperties.IsRunResult;
 
-    internal static void ChangeScreen(GameScreen screen) => ChangeScreen((int)screen);
-
-    /// <summary>Changes to another screen, and updates everything that depends on it. No other code writes nScreenMode.</summary>
-    public static void ChangeScreen(int screenIDx)
+    /// <summary>Changes to another screen, and updates everything that depends on it.</summary>
+    internal static void ChangeScreen(GameScreen screen)
     {
         ScreenBeforePrevious = PreviousScreen;
-        PreviousScreen = nScreenMode;
-        nScreenMode = screenIDx;
-        GameScreen previous = (GameScreen)PreviousScreen, current = CurrentScreen;
+        PreviousScreen = CurrentScreen;
+        CurrentScreen = screen;
 
         if (IsResultShown) Hero.UpdateQualityAfterRun();
         ShowAdvertOnScreenEntry();
-        if (current == GameScreen.Home && IsLuckyWheelOpen) SetLuckyWheelVisible(true);
+        if (screen == GameScreen.Home && IsLuckyWheelOpen) SetLuckyWheelVisible(true);
         UpdateTownVisibility();
-        UpdatePickupIconVisibility(previous, current);
-        PrepareScreen(screenIDx);
-        UpdateScreenMusic(previous, current);
+        UpdatePickupIconVisibility();
+        PrepareScreen(screen);
+        UpdateScreenMusic();
         if (IsResultShown) OutOfEnergyFlag = LossReason == QEL_Constants.OutOfEnergy ? 1 : 0;
         UpdateMaxFrameRate();
         Crossfade.ScreenMayChange = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
@@ -61,7 +59,7 @@ public sealed partial class QEL_GameView
         Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
     }
 
-    private static void UpdatePickupIconVisibility(GameScreen previous, GameScreen current)
+    private static void UpdatePickupIconVisibility()
     {
         if (CurrentScreenProperties.IsRaceScreen)
         {
@@ -71,8 +69,8 @@ public sealed partial class QEL_GameView
         }
         bool wasVisible = PickupIconPanel is { IsVisible: true };
         // If a run directly follows another one, hide the flying icons of the previous run.
-        bool isNextRun = wasVisible && previous == current;
-        bool isVisible = CurrentScreenProperties.IsRaceScreen || current == GameScreen.InRun && !isNextRun;
+        bool isNextRun = wasVisible && PreviousScreen == CurrentScreen;
+        bool isVisible = CurrentScreenProperties.IsRaceScreen || CurrentScreen == GameScreen.InRun && !isNextRun;
         if (wasVisible && !isVisible)
             foreach (SceneObject letter in FlyingLetters) SetVisible(letter, false);
         SetVisible(PickupIconPanel, isVisible);
@@ -88,11 +86,11 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Resets the state of the previous screen, and prepares that of the new one, for example the figure of the hero on a result screen.
     /// </summary>
-    private static void PrepareScreen(int screenID)
+    private static void PrepareScreen(GameScreen screen)
     {
         HideResultFigure();
         SetCharacterRingVisible(false);
-        switch ((GameScreen)screenID)
+        switch (screen)
         {
             case GameScreen.Home:
                 CollectGarbageIfDue();
@@ -153,16 +151,16 @@ public sealed partial class QEL_GameView
         Hero.TargetFrameRate = 60;
     }
 
-    private static void UpdateScreenMusic(GameScreen previous, GameScreen current)
+    private static void UpdateScreenMusic()
     {
         if (!CurrentScreenProperties.BelongsToRun) Hero.EffectSource.Pitch = 1; // a hit may have raised the pitch
-        bool isRunStarting = (previous, current) is (GameScreen.None, GameScreen.InRun);
-        bool isRunCancelled = previous is GameScreen.Pause or GameScreen.MissionInfo
+        bool isRunStarting = (PreviousScreen, CurrentScreen) is (GameScreen.None, GameScreen.InRun);
+        bool isRunCancelled = PreviousScreen is GameScreen.Pause or GameScreen.MissionInfo
             && CurrentScreenProperties is { Music: ScreenMusic.Menu, PausesMusic: false };
 
         if (isRunStarting || isRunCancelled) Hero.StopMusicWithFadeAndPlayAnother();
         else if (CurrentScreenProperties.PausesMusic) Hero.StopMusicWithFadeAndPlayAfterDelay();
-        else if (ScreenProperties.GetProperties(previous).PausesMusic)
+        else if (ScreenProperties.GetProperties(PreviousScreen).PausesMusic)
         {
             Hero.EnvironmentSource.Stop();
             if (CurrentScreenProperties.Music == ScreenMusic.Menu) Hero.StopMusicWithFadeAndPlayAnother();

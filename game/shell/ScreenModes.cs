@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The screens of the game. Most methods have int parameters for these values.</summary>
+/// <summary>The screens of the game.</summary>
 public enum GameScreen
 {
     Home, InRun, Pause, Revive, RobberCaught, GameOver,

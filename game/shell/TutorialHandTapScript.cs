@@ -8,20 +8,12 @@ public sealed partial class TutorialHandTapScript : Component
     internal static SceneObject? SwipeLeftHand, SwipeRightHand, JumpHand, SlideHand, TapHand;
     private static Text? captionText;
 
-    // The gestures in the order of their numbers in enableHandTap, and the animated hand of each.
-    private static readonly LessonGesture[] gesturesByNumber =
-        [LessonGesture.Left, LessonGesture.Right, LessonGesture.Jump, LessonGesture.Slide, LessonGesture.Tap];
-    private static SceneObject?[] HandsByNumber => [SwipeLeftHand, SwipeRightHand, JumpHand, SlideHand, TapHand];
+    // In the order of LessonGesture, without None.
+    private static SceneObject?[] Hands => [JumpHand, SlideHand, SwipeLeftHand, SwipeRightHand, TapHand];
 
     /// <summary>The gesture that is visible now.</summary>
-    internal static LessonGesture VisibleGesture
-    {
-        get
-        {
-            int number = Array.FindIndex(HandsByNumber, static hand => hand is { IsDestroyed: false, IsVisible: true });
-            return number < 0 ? LessonGesture.None : gesturesByNumber[number];
-        }
-    }
+    internal static LessonGesture VisibleGesture =>
+        (LessonGesture)Array.FindIndex(Hands, static hand => hand is { IsDestroyed: false, IsVisible: true }); // None is -1
 
     public override void OnCreated()
     {
@@ -31,26 +23,25 @@ public sealed partial class TutorialHandTapScript : Component
         SlideHand = Object.GetWidget("Slide");
         TapHand = Object.GetWidget("Tap");
         captionText = Object.GetWidget<Text>("AnimText");
-        foreach (SceneObject? hand in HandsByNumber) hand!.Get<ClipPlayer>()!.UsesRealTime = true;
+        foreach (SceneObject? hand in Hands) hand!.Get<ClipPlayer>()!.UsesRealTime = true;
     }
 
-    internal static void ShowGesture(LessonGesture gesture) => enableHandTap(Array.IndexOf(gesturesByNumber, gesture));
-
-    /// <summary>Shows the gesture with the given number: 0 swipe left, 1 swipe right, 2 swipe up to jump, 3 swipe down to slide, 4 tap.</summary>
-    public static void enableHandTap(int val)
+    internal static void ShowGesture(LessonGesture gesture)
     {
-        SceneObject?[] hands = HandsByNumber;
-        string[] captions =
-        [
-            QEL_Constants.SwipeLeft, QEL_Constants.SwipeRight, QEL_Constants.SwipeUp, QEL_Constants.DownSwipe, QEL_Constants.TapToHitRobber,
-        ];
-        if (val >= 0 && val < hands.Length)
-        {
-            if (captionText is not null) captionText.Value = captions[val];
-            for (int i = 0; i < hands.Length; i++) QEL_GameView.SetVisible(hands[i], i == val);
-            QEL_GameView.SetVisible(TapHand?.GetWidget("Key"), !Input.UsesGamepad);
-            QEL_GameView.SetVisible(TapHand?.GetWidget("Pad"), Input.UsesGamepad);
-        }
+        captionText?.Value = GetCaption(gesture);
+        SceneObject?[] hands = Hands;
+        for (int i = 0; i < hands.Length; i++) QEL_GameView.SetVisible(hands[i], i == (int)gesture);
+        QEL_GameView.SetVisible(TapHand?.GetWidget("Key"), !Input.UsesGamepad);
+        QEL_GameView.SetVisible(TapHand?.GetWidget("Pad"), Input.UsesGamepad);
         QEL_GameView.SetVisible(QEL_GameView.GestureHintPanel, true);
     }
+
+    private static string GetCaption(LessonGesture gesture) => gesture switch
+    {
+        LessonGesture.Left => QEL_Constants.SwipeLeft,
+        LessonGesture.Right => QEL_Constants.SwipeRight,
+        LessonGesture.Jump => QEL_Constants.SwipeUp,
+        LessonGesture.Slide => QEL_Constants.SwipeDown,
+        _ => QEL_Constants.TapToHitRobber,
+    };
 }

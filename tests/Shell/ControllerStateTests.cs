@@ -11,12 +11,13 @@ public sealed class ControllerStateTests : SoundGame
         QEL_Preference preferences = QEL_Preference.GetInstance();
         preferences.Set(QEL_Constants.VideoWaitKey, 5);
         Preferences.Set(QEL_GameView.NickNameKey, "Zoë");
-        Assert.Equal((0, "", 24d), (QEL_GameView.nScreenMode, QEL_GameView.ChosenName, QEL_GameView.dMoregamesLastShownTimeHrs));
+        Assert.Equal((GameScreen.Home, "", 24d), (QEL_GameView.CurrentScreen, QEL_GameView.ChosenName, QEL_GameView.dMoregamesLastShownTimeHrs));
         Assert.Matches("^Gamer[0-9]{5}$", QEL_GameView.DefaultName);
 
         QEL_Hero.ModelNumbersByRingIndex = [.. Enumerable.Range(0, 13)];
         Hero.Object.Add<QEL_GameView>();
-        Assert.Equal((20, 0, 0), (QEL_GameView.nScreenMode, QEL_GameView.PreviousScreen, QEL_GameView.ScreenBeforePrevious));
+        Assert.Equal((GameScreen.None, GameScreen.Home, GameScreen.Home),
+            (QEL_GameView.CurrentScreen, QEL_GameView.PreviousScreen, QEL_GameView.ScreenBeforePrevious));
         Assert.Equal("", QEL_GameView.ChosenName); // the nickname isn't loaded unless its flag is set
         Assert.Equal((5, 5d), (QEL_Constants.VideoWaitMinutes, QEL_GameView.VideoCooldownMinutes));
         Assert.Equal(QEL_GameView.GetCurrentSeconds(), QEL_GameView.LastActivitySuggestionTime, 40d);

@@ -126,7 +126,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 break;
             case ["screen", var number]:
                 QEL_GameView.HomePanel!.IsActive = false;
-                QEL_GameView.ChangeScreen(ParseInteger(number));
+                QEL_GameView.ChangeScreen((GameScreen)ParseInteger(number));
                 break;
             case ["wheel"]:
                 QEL_GameView.HomePanel!.IsActive = QEL_GameView.ShopPanel.IsActive = false;

@@ -92,7 +92,7 @@ public sealed partial class MenuScreenManager : Component
     public void GoBack(bool sound)
     {
         if (sound) Hero.PlayClickSound();
-        bool cameFromRaces = ScreenProperties.GetProperties((GameScreen)QEL_GameView.PreviousScreen).IsRaceScreen;
+        bool cameFromRaces = ScreenProperties.GetProperties(QEL_GameView.PreviousScreen).IsRaceScreen;
         QEL_GameView.TurnToPlayersCharacter();
         Object.IsActive = false;
         if (cameFromRaces) QEL_GameView.OpenRaceLobby();

@@ -14,14 +14,8 @@ public sealed partial class QEL_GameView
     internal static int MissionSecondsLeft;
 #nullable restore annotations
 
-    public static int nArrowAnimType;
-
     /// <summary>The gesture that the player has to make now in a lesson. An animated hand shows it.</summary>
-    internal static LessonGesture RequestedGesture
-    {
-        get => (LessonGesture)nArrowAnimType;
-        set => nArrowAnimType = (int)value;
-    }
+    internal static LessonGesture RequestedGesture;
 
     private const float BlinkPeriodSeconds = 1;
     private const float SmallMapRadius = 22; // the small map shows the directions of characters on a circle with this radius
