@@ -24,7 +24,7 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
         videoOffer.IsActive = IsVideoOffered;
         cachedOfferText.ShowIfChanged(videoOfferText, coins);
         float shownCoins = QEL_GameView.CoinDoublingAnimation.GetEasedValue(
-            QEL_GameView.CoinCountBeforeDoubling, coins, CountUpSeconds, (int)Easing.Linear);
+            QEL_GameView.CoinCountBeforeDoubling, coins, CountUpSeconds);
         cachedCoinText.ShowIfChanged(coinCountText, (int)shownCoins);
         if (!IsVideoOffered && QEL_GameView.PlaysCoinDoublingSound && Hero.IsSoundOn) UpdateCountingSound();
     }
@@ -33,7 +33,7 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
     {
         if (!Hero.EnvironmentSource.IsPlaying)
             Hero.PlayEnvironmentSound((int)SoundEffect.ScoreUp, 0, Hero.Model.Position, 1, is3dSound: false, isloop: true, 0, 0);
-        else if (QEL_GameView.CoinDoublingAnimation.IsFinished())
+        else if (QEL_GameView.CoinDoublingAnimation.HasFinished)
         {
             Hero.EnvironmentSource.Stop();
             QEL_GameView.PlaysCoinDoublingSound = false;

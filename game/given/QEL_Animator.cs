@@ -6,25 +6,52 @@ namespace Game;
 public sealed partial class QEL_Animator
 {
     public float fAnimStartTime => (float)animationStartTime;
-    public bool getIsReverse() => IsReversed;
-    public void setIsReverse(bool reverse) => IsReversed = reverse;
+
+    /// <summary>Whether <see cref="easeFunctions"/> goes from the end to the start.</summary>
+    public bool isReverse;
+    public bool getIsReverse() => isReverse;
+    public void setIsReverse(bool reverse) => isReverse = reverse;
 
     public Vector2 Bezier_2D(Vector2 srcPos, Vector2 cenPos, Vector2 tarPos, float curTime) =>
         QEL_EaseFunction.GetBezierPoint(srcPos, cenPos, tarPos, Math.Min(curTime, 1));
+    public static Vector3 Bezier_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime) =>
+        QEL_EaseFunction.GetBezierPoint(strt, centre, endpos, curTime, totTime);
 
     // ---- shell/QEL_Animator.cs
 
     public ref float fAnimCurTime => ref ElapsedSeconds;
-    public ref float fEndAnimCurTime => ref EndAnimationSeconds;
-    public ref bool bEndingAnimStart => ref HasEndAnimationStarted;
     public ref bool bAnimFinished => ref HasFinished;
-    public ref bool isReverse => ref IsReversed;
-    public void resetAllValues() => Restart();
-    public bool isAnimFinished() => IsFinished();
-    public void setAnimFinished(bool finished) => SetFinished(finished);
-    public float easeFunctions(float strt, float end, float fTotDuration, int EaseType) => GetEasedValue(strt, end, fTotDuration, EaseType);
-    public Rect comingfrm_Top(Rect originalDimension, float srcY, float fTotDuration, float fAmplitude, float fFrequency, float fDecay) =>
-        GetFallingArea(originalDimension, srcY, fTotDuration, fAmplitude, fFrequency, fDecay);
-    public static Vector3 Bezier_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime) =>
-        GetBezierPoint3D(strt, centre, endpos, curTime, totTime);
+    public bool isAnimFinished() => HasFinished;
+    public void setAnimFinished(bool finished) => HasFinished = finished;
+
+    public void resetAllValues()
+    {
+        Restart();
+        fEndAnimCurTime = 0;
+        bEndingAnimStart = isReverse = false;
+    }
+
+    public float easeFunctions(float strt, float end, float fTotDuration, int EaseType)
+    {
+        Easing easing = Enum.IsDefined((Easing)EaseType) ? (Easing)EaseType : Easing.Linear;
+        return isReverse ? GetEasedValue(end, strt, fTotDuration, easing) : GetEasedValue(strt, end, fTotDuration, easing);
+    }
+
+    // ---- A picture that falls into its position from above, and wobbles when it lands
+
+    public float fEndAnimCurTime;
+    public bool bEndingAnimStart;
+
+    public Rect comingfrm_Top(Rect originalDimension, float srcY, float fTotDuration, float fAmplitude, float fFrequency, float fDecay)
+    {
+        Rect area = originalDimension;
+        float y = GetEasedValue(srcY, area.Y, fTotDuration, Easing.OutBounce);
+        if (bAnimFinished) return area;
+        if (y >= area.Y - area.Height) bEndingAnimStart = true;
+        if (!bEndingAnimStart) return area with { Y = y };
+
+        float wobble = QEL_EaseFunction.GetDampedOscillation(fEndAnimCurTime, fAmplitude, fFrequency, fDecay);
+        fEndAnimCurTime += Clock.DeltaTime;
+        return new(area.X + wobble / 2, y - wobble / 4, area.Width - wobble / 2, area.Height + wobble / 2);
+    }
 }

@@ -60,5 +60,5 @@ public static partial class QEL_EaseFunction
         GetDampedOscillation(ftime, fAmplitude, fFrequency, fDecay);
     public static Vector2 getBezierCurve(Vector2 src, Vector2 cen, Vector2 dst, float time) => GetBezierPoint(src, cen, dst, time);
     public static Vector3 getBezierCurve_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime) =>
-        GetBezierPoint3D(strt, centre, endpos, curTime, totTime);
+        GetBezierPoint(strt, centre, endpos, curTime, totTime);
 }

@@ -81,7 +81,7 @@ public sealed partial class QEL_Hero
         QEL_AnimStatesCntrler.HeroAnimator?.Speed = QEL_Constants.DefaultAnimationSpeed;
         // The hero already runs at full speed when he comes from the home square, so skip the acceleration at the start. Closing a mission dialog
         // starts it again.
-        QEL_GameView.StartAcceleration.SetFinished(true);
+        QEL_GameView.StartAcceleration.HasFinished = true;
     }
 
     private void PrepareMission(int levelIndex)

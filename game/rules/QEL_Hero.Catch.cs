@@ -212,7 +212,7 @@ public sealed partial class QEL_Hero
         for (int i = FlyingCoins.Count - 1; i >= 0; i--)
         {
             QEL_CoinAnimation flight = CoinFlights[i];
-            FlyingCoins[i].Position = QEL_Animator.GetBezierPoint3D(flight.StartPosition, flight.ControlPoint, flight.EndPosition, flight.Progress, 1);
+            FlyingCoins[i].Position = QEL_EaseFunction.GetBezierPoint(flight.StartPosition, flight.ControlPoint, flight.EndPosition, flight.Progress);
             if (flight.Progress >= 1)
             {
                 FlyingCoins.RemoveAt(i);

@@ -62,7 +62,7 @@ public sealed partial class QEL_Hero
         {
             QEL_CoinAnimation flight = CoinFlights[i];
             SceneObject coin = FlyingCoins[i];
-            coin.Position = QEL_Animator.GetBezierPoint3D(flight.StartPosition, flight.ControlPoint, handPosition ?? flight.EndPosition, flight.Progress, 1);
+            coin.Position = QEL_EaseFunction.GetBezierPoint(flight.StartPosition, flight.ControlPoint, handPosition ?? flight.EndPosition, flight.Progress);
             coin.LocalScale = QEL_PathInfo.ShrinkTowards(coin.LocalScale, minScale, CoinShrinkRate);
             flight.Progress = Math.Min(1, flight.Progress + Clock.DeltaTime * flightsPerSecond);
             if (flight.Progress < 1) continue;

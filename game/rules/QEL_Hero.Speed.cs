@@ -76,9 +76,9 @@ public sealed partial class QEL_Hero
     {
         QEL_Animator startAnimation = QEL_GameView.StartAcceleration;
         if (IsInMission && LevelIndex > Lesson.KickIndex && !startAnimation.HasFinished)
-            HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1.5f, 0) * MissionSpeedAfterStart;
+            HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1.5f) * MissionSpeedAfterStart;
         if (IsInChase && !startAnimation.HasFinished)
-            HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1, 0) * ChaseSpeedAfterStart;
+            HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1) * ChaseSpeedAfterStart;
 
         if (HeroPath.EnergyLevel >= 0.05f)
             BodyAnimator.Speed = Math.Min(

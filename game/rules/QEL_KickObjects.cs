@@ -125,7 +125,7 @@ public sealed partial class QEL_KickObjects : Component
         CurveEnd = RobberPosition + ChestHeight * WorldSpace.Up;
         CurveControlPoint = (CurveStart + CurveEnd) / 2 + ArcHeight * WorldSpace.Up;
         Object.Rotation = WorldSpace.CreateRotationFromAngles(new(PitchDegrees, 0, 0));
-        Vector3 position = QEL_Animator.GetBezierPoint3D(CurveStart, CurveControlPoint, CurveEnd, progress, 1);
+        Vector3 position = QEL_EaseFunction.GetBezierPoint(CurveStart, CurveControlPoint, CurveEnd, progress);
         PhysicsBody.Velocity = (position - Object.Position) / Clock.FixedStepSeconds; // so that the ball flies on when it stops following the robber
         Object.Position = position;
         CurveProgress += Clock.FixedStepSeconds * CurveSpeed + 0.01f * Math.Max(1, Hero.HeroPath.Speed / 3.85f);

@@ -109,7 +109,7 @@ public sealed partial class QEL_Hero
         if (WayToStreetProgress < 0.05f && !BodyAnimator.IsInState("LeftLaneShift")) BodyAnimator.Play("LeftLaneShift");
         AnimationState = CharacterAnimation.Running;
         Vector3 destination = HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1);
-        Model.Position = QEL_Animator.GetBezierPoint3D(heroStartPosition, heroPathControlPoint, destination, WayToStreetProgress, 1.75f);
+        Model.Position = QEL_EaseFunction.GetBezierPoint(heroStartPosition, heroPathControlPoint, destination, WayToStreetProgress, 1.75f);
         Model.LookAt(HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 2));
         WayToStreetProgress += Clock.DeltaTime * 1.05f;
     }

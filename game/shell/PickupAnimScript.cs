@@ -81,7 +81,7 @@ public sealed partial class PickupAnimScript : Component
         if (flight.Icon is not { IsDestroyed: false } widget) return;
 
         // The y positions of flights are measured from the top of the screen, those of widgets from the bottom.
-        Vector3 position = QEL_EaseFunction.GetBezierPoint3D(flight.StartPosition, flight.ControlPoint, flight.EndPosition, flight.Progress, 1);
+        Vector3 position = QEL_EaseFunction.GetBezierPoint(flight.StartPosition, flight.ControlPoint, flight.EndPosition, flight.Progress);
         widget.Position = new(position.X, Screen.Height - position.Y, 0);
         if (!flight.IsLetter) flight.IconWidget!.Size = QEL_EaseFunction.GetBezierPoint(
             new(flight.StartWidth, flight.StartHeight), new(flight.ControlWidth, flight.ControlHeight), new(flight.EndWidth, flight.EndHeight), flight.Progress);

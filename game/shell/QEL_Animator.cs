@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -32,8 +31,8 @@ public sealed partial class QEL_Animator
         QEL_EaseFunction.EaseInBack, QEL_EaseFunction.EaseOutBack, QEL_EaseFunction.EaseInOutBack,
     ];
 
-    public float ElapsedSeconds, EndAnimationSeconds;
-    public bool HasEndAnimationStarted, HasFinished, IsReversed;
+    public float ElapsedSeconds;
+    public bool HasFinished;
 
     // A double, because a float would be too inexact after some days, and the animation would jerk.
     private double animationStartTime;
@@ -41,49 +40,19 @@ public sealed partial class QEL_Animator
     internal void Restart()
     {
         animationStartTime = Clock.SceneTime;
-        ElapsedSeconds = EndAnimationSeconds = 0;
-        HasEndAnimationStarted = HasFinished = IsReversed = false;
+        ElapsedSeconds = 0;
+        HasFinished = false;
     }
 
-    internal bool IsFinished() => HasFinished;
-    internal void SetFinished(bool finished) => HasFinished = finished;
-
-    internal float GetEasedValue(float strt, float end, float fTotDuration, int EaseType)
+    internal float GetEasedValue(float start, float end, float durationSeconds, Easing easing = Easing.Linear)
     {
-        if (IsReversed) (strt, end) = (end, strt);
-        if (ElapsedSeconds > fTotDuration)
+        if (ElapsedSeconds > durationSeconds)
         {
             HasFinished = true;
             return end;
         }
-        float value = easeCurves[EaseType > 0 && EaseType < easeCurves.Length ? EaseType : 0](ElapsedSeconds, strt, end, fTotDuration);
-        UpdateAnimationTime();
+        float value = easeCurves[(int)easing](ElapsedSeconds, start, end, durationSeconds);
+        ElapsedSeconds = (float)(Clock.SceneTime - animationStartTime);
         return value;
     }
-
-    /// <summary>
-    /// Returns the area of a picture that falls into its position from above, and wobbles when it lands. The game doesn't use this method.
-    /// </summary>
-    internal Rect GetFallingArea(Rect originalDimension, float srcY, float fTotDuration, float fAmplitude, float fFrequency, float fDecay)
-    {
-        Rect area = originalDimension;
-        if (ElapsedSeconds > fTotDuration)
-        {
-            HasFinished = true;
-            return area;
-        }
-        float y = QEL_EaseFunction.EaseOutBounce(ElapsedSeconds, srcY, area.Y, fTotDuration);
-        UpdateAnimationTime();
-        if (y >= area.Y - area.Height) HasEndAnimationStarted = true;
-        if (!HasEndAnimationStarted) return area with { Y = y };
-
-        float wobble = QEL_EaseFunction.GetDampedOscillation(EndAnimationSeconds, fAmplitude, fFrequency, fDecay);
-        EndAnimationSeconds += Clock.DeltaTime;
-        return new(area.X + wobble / 2, y - wobble / 4, area.Width - wobble / 2, area.Height + wobble / 2);
-    }
-
-    private void UpdateAnimationTime() => ElapsedSeconds = (float)(Clock.SceneTime - animationStartTime);
-
-    internal static Vector3 GetBezierPoint3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime) =>
-        QEL_EaseFunction.GetBezierPoint3D(strt, centre, endpos, curTime, totTime);
 }

@@ -6,11 +6,11 @@ namespace Tests.Shell;
 
 public sealed class EasingTests : TestGame
 {
-    public static TheoryData<int> Curves => [.. Enumerable.Range(0, 31)];
+    public static TheoryData<Easing> Curves => [.. Enum.GetValues<Easing>()];
 
     [Theory]
     [MemberData(nameof(Curves))]
-    public void Every_easing_curve_goes_from_its_start_to_its_end(int curve)
+    public void Every_easing_curve_goes_from_its_start_to_its_end(Easing curve)
     {
         var animator = new QEL_Animator();
         animator.Restart();
@@ -66,7 +66,7 @@ public sealed class EasingTests : TestGame
         Assert.Equal(middle, GetValueAt(0.9f), 0.002);
         Assert.Equal(late, GetValueAt(1.6f), 0.002);
 
-        double GetValueAt(float seconds) => new QEL_Animator { ElapsedSeconds = seconds }.GetEasedValue(10, 110, 2, (int)curve);
+        double GetValueAt(float seconds) => new QEL_Animator { ElapsedSeconds = seconds }.GetEasedValue(10, 110, 2, curve);
     }
 
     [Theory]
@@ -84,24 +84,24 @@ public sealed class EasingTests : TestGame
         var animator = new QEL_Animator();
         animator.Restart();
         var restingArea = new Rect(100, 200, 60, 40);
-        Rect GetNextArea() => animator.GetFallingArea(restingArea, -100, 1, 10, 1, 0);
+        Rect GetNextArea() => animator.comingfrm_Top(restingArea, -100, 1, 10, 1, 0);
         Assert.Equal(restingArea with { Y = -100 }, GetNextArea());
 
-        while (!animator.HasEndAnimationStarted)
+        while (!animator.bEndingAnimStart)
         {
             StepFrames();
             Rect fallingArea = GetNextArea();
-            Assert.True(animator.HasEndAnimationStarted || fallingArea == restingArea with { Y = fallingArea.Y });
+            Assert.True(animator.bEndingAnimStart || fallingArea == restingArea with { Y = fallingArea.Y });
         }
         StepFrames(15);   // a quarter of its first swing
-        animator.EndAnimationSeconds = 0.25f;
+        animator.fEndAnimCurTime = 0.25f;
         Rect wobblingArea = GetNextArea();
         Assert.Equal((105, 55, 45), (wobblingArea.X, wobblingArea.Width, wobblingArea.Height));
 
         StepSeconds(1);
         GetNextArea();
         Assert.Equal(restingArea, GetNextArea());
-        Assert.True(animator.IsFinished());
+        Assert.True(animator.HasFinished);
     }
 
     [Fact]
@@ -110,14 +110,14 @@ public sealed class EasingTests : TestGame
         var animator = new QEL_Animator();
         animator.Restart();
         StepSeconds(0.5);
-        Assert.Equal(0, animator.GetEasedValue(0, 1, 1, 0));
-        Assert.Equal(0.5f, animator.GetEasedValue(0, 1, 1, 0), 4);
+        Assert.Equal(0, animator.GetEasedValue(0, 1, 1));
+        Assert.Equal(0.5f, animator.GetEasedValue(0, 1, 1), 4);
     }
 
     [Fact]
     public void Bezier_curve_limits_its_time_to_the_duration_without_dividing_by_it()
     {
-        Vector3 position = QEL_Animator.GetBezierPoint3D(Vector3.Zero, Vector3.UnitX, 2 * Vector3.UnitX, 9, 1.75f);
+        Vector3 position = QEL_EaseFunction.GetBezierPoint(Vector3.Zero, Vector3.UnitX, 2 * Vector3.UnitX, 9, 1.75f);
         Assert.Equal(3.5f, position.X, 4);
         Assert.Equal(2, new QEL_Animator().Bezier_2D(Vector2.Zero, Vector2.UnitX, 2 * Vector2.UnitX, 1.5f).X);
     }
