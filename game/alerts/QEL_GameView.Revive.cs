@@ -27,7 +27,7 @@ public sealed partial class QEL_GameView
         else
         {
             Hero.PlaySound(SoundEffect.Countdown);
-            CanvasManager.SetPanelVisible((int)RunPanel.Countdown, true);
+            CanvasManager.SetPanelVisible(RunPanel.Countdown, true);
         }
     }
 

@@ -4,12 +4,19 @@ namespace Game;
 
 public static partial class CanvasManager
 {
+    public static bool isDebugEnabled = true;
+
     // ---- shell/CanvasManager.cs
 
     public static ref List<SceneObject> canvasList => ref Panels;
-    public static ref bool isDebugEnabled => ref logsErrors;
-    public static void addCanvas(SceneObject? canvasObj) => AddPanel(canvasObj);
-    public static SceneObject? getCanvas(int canvasObjEnum) => GetPanel(canvasObjEnum);
-    public static void enableCanvas(int canvasObjEnum, bool val) => SetPanelVisible(canvasObjEnum, val);
-    public static bool isCanvasEnabled(int canvasObjEnum) => IsPanelVisible(canvasObjEnum);
+
+    public static void addCanvas(SceneObject? canvasObj)
+    {
+        if (canvasObj is not null) Panels.Add(canvasObj);
+        else if (isDebugEnabled) Log.Error("The panel is missing");
+    }
+
+    public static SceneObject? getCanvas(int canvasObjEnum) => GetPanel((RunPanel)canvasObjEnum);
+    public static void enableCanvas(int canvasObjEnum, bool val) => SetPanelVisible((RunPanel)canvasObjEnum, val);
+    public static bool isCanvasEnabled(int canvasObjEnum) => IsPanelVisible((RunPanel)canvasObjEnum);
 }

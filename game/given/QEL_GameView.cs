@@ -666,7 +666,7 @@ public sealed partial class QEL_GameView
     public static ref float fGcCollectStrtTime => ref lastGarbageCollectionTime;
     public static void _Start() => Initialize();
 
-    public SceneObject? CountDownCanvas => CanvasManager.GetPanel((int)RunPanel.Countdown);
+    public SceneObject? CountDownCanvas => CanvasManager.GetPanel(RunPanel.Countdown);
     public SceneObject? GlowImg => CountDownCanvas?.GetWidget("Glow");
     public int nReqLimitLifeCount = 25;
     public bool bFirstMissionFbAlert;
@@ -688,15 +688,15 @@ public sealed partial class QEL_GameView
     public static ref Image BB_heroGreenBar => ref BringBackEnergyBar;
     public static ref Image BB_heroRedBar => ref BringBackMissingEnergyBar;
     public static ref Image BB_CollectionImg => ref BringBackItemImage;
-    public static ref Image BB_Arrow => ref BringBackMapArrowImage;
+    public static ref Image BB_Arrow => ref bringBackMapArrowImage;
     public static ref Image BB_HeroineFace => ref BringBackHeroineFaceImage;
     public static ref Image BB_MapCollection => ref BringBackMapItemImage;
     public static ref Image BB_HeroFace => ref bringBackHeroFaceImage;
     public static ref Image BB_Tick => ref bringBackTickImage;
     public static ref Image TalkCloud => ref speechBubble;
-    public static ref Widget BB_ItemRect => ref bringBackMapItemWidget;
-    public static ref Widget BB_heroineFaceRect => ref bringBackHeroineFaceWidget;
-    public static ref Widget BB_mapArrowRect => ref bringBackMapArrowWidget;
+    public static Widget BB_ItemRect => BringBackMapItemImage;
+    public static Widget BB_heroineFaceRect => BringBackHeroineFaceImage;
+    public static Widget BB_mapArrowRect => bringBackMapArrowImage;
     public static ref Image GreyLayForDemo => ref mapExplanationDimmer;
     public static ref Image ArrowPicForDemo => ref mapExplanationArrow;
     public static ref Image BringBackDemoBlue => ref mapExplanationFrame;
@@ -710,41 +710,41 @@ public sealed partial class QEL_GameView
     public static ref bool bBringBackDemoTapToContinueAlert => ref IsMapExplanationOpen;
     public static ref string sBringBackAlertText => ref HeroineSpeech;
     public static ref string sBringBackDemoText => ref MapExplanation;
-    public static ref Rect rect_BB_DirMapEnemy => ref SmallMapArrowRect;
+    public static Rect rect_BB_DirMapEnemy;
     public void HS_BringBackDemoTapToCont() => CloseMapExplanation();
 
-    public static SceneObject BBCanvas => CanvasManager.GetPanel((int)RunPanel.BringBack)!;
+    public static SceneObject BBCanvas => CanvasManager.GetPanel(RunPanel.BringBack)!;
     public static Image BB_header => BBCanvas.GetWidget<Image>("BringbackHeader");
     public static Image BB_MapDock => BBCanvas.GetWidget<Image>("BB_MapDock");
 
     // ---- shell/display/QEL_GameView.Collecting.cs
 
     public static ref Text Single_CountVsTarget => ref singleItemText;
-    public static ref Text Double_CountVsTarget1 => ref doubleItemText1;
-    public static ref Text Double_CountVsTarget2 => ref doubleItemText2;
-    public static ref Text Triple_CountVsTarget1 => ref tripleItemText1;
-    public static ref Text Triple_CountVsTarget2 => ref tripleItemText2;
-    public static ref Text Triple_CountVsTarget3 => ref tripleItemText3;
+    public static Text Double_CountVsTarget1 => DoubleItemCounters[0].Text;
+    public static Text Double_CountVsTarget2 => DoubleItemCounters[1].Text;
+    public static Text Triple_CountVsTarget1 => TripleItemCounters[0].Text;
+    public static Text Triple_CountVsTarget2 => TripleItemCounters[1].Text;
+    public static Text Triple_CountVsTarget3 => TripleItemCounters[2].Text;
     public static ref Text ChallengeCoinCount => ref challengeCoinText;
     public static ref Text ChallengeMsnCount => ref challengeCountText;
     public static ref Image Single_TargetImg => ref SingleItemImage;
-    public static ref Image Double_TargetImg1 => ref DoubleItemImage1;
-    public static ref Image Double_TargetImg2 => ref DoubleItemImage2;
-    public static ref Image Double_Tick1 => ref DoubleItemTick1;
-    public static ref Image Double_Tick2 => ref DoubleItemTick2;
-    public static ref Image Triple_TargetImg1 => ref TripleItemImage1;
-    public static ref Image Triple_TargetImg2 => ref TripleItemImage2;
-    public static ref Image Triple_TargetImg3 => ref TripleItemImage3;
-    public static ref Image Triple_Tick1 => ref TripleItemTick1;
-    public static ref Image Triple_Tick2 => ref TripleItemTick2;
-    public static ref Image Triple_Tick3 => ref TripleItemTick3;
+    public static Image Double_TargetImg1 => DoubleItemCounters[0].Icon;
+    public static Image Double_TargetImg2 => DoubleItemCounters[1].Icon;
+    public static Image Double_Tick1 => DoubleItemCounters[0].Tick;
+    public static Image Double_Tick2 => DoubleItemCounters[1].Tick;
+    public static Image Triple_TargetImg1 => TripleItemCounters[0].Icon;
+    public static Image Triple_TargetImg2 => TripleItemCounters[1].Icon;
+    public static Image Triple_TargetImg3 => TripleItemCounters[2].Icon;
+    public static Image Triple_Tick1 => TripleItemCounters[0].Tick;
+    public static Image Triple_Tick2 => TripleItemCounters[1].Tick;
+    public static Image Triple_Tick3 => TripleItemCounters[2].Tick;
     public static ref Image ChallengeMsnImg => ref ChallengeImage;
     public static ref Rect[] rect_MultipleCollectionItemImg => ref ItemCounterRects;
 
-    public static SceneObject Msn_SingleCollection => CanvasManager.GetPanel((int)RunPanel.SingleCollection)!;
-    public static SceneObject Msn_DoubleCollection => CanvasManager.GetPanel((int)RunPanel.DoubleCollection)!;
-    public static SceneObject Msn_TripleCollection => CanvasManager.GetPanel((int)RunPanel.TripleCollection)!;
-    public static SceneObject ChallengeMsnCanvas => CanvasManager.GetPanel((int)RunPanel.Challenge)!;
+    public static SceneObject Msn_SingleCollection => CanvasManager.GetPanel(RunPanel.SingleCollection)!;
+    public static SceneObject Msn_DoubleCollection => CanvasManager.GetPanel(RunPanel.DoubleCollection)!;
+    public static SceneObject Msn_TripleCollection => CanvasManager.GetPanel(RunPanel.TripleCollection)!;
+    public static SceneObject ChallengeMsnCanvas => CanvasManager.GetPanel(RunPanel.Challenge)!;
     public static Image ChallengeMsnTag => ChallengeMsnCanvas.GetWidget<Image>("ChallengeTag");
     public static Image ChallengeCoinTintImg => ChallengeMsnCanvas.GetWidget<Image>("TintImage");
     public static Image ChallengeCoinImage => ChallengeMsnCanvas.GetWidget<Image>("CoinImage");
@@ -763,9 +763,9 @@ public sealed partial class QEL_GameView
     public void draw_GameScreen() => UpdateGoalProgress();
 
     public static double nCountDownNum = 3;
-    public static SceneObject count3 => CanvasManager.GetPanel((int)RunPanel.Countdown)!.GetWidget("3");
-    public static SceneObject count2 => CanvasManager.GetPanel((int)RunPanel.Countdown)!.GetWidget("2");
-    public static SceneObject count1 => CanvasManager.GetPanel((int)RunPanel.Countdown)!.GetWidget("1");
+    public static SceneObject count3 => CanvasManager.GetPanel(RunPanel.Countdown)!.GetWidget("3");
+    public static SceneObject count2 => CanvasManager.GetPanel(RunPanel.Countdown)!.GetWidget("2");
+    public static SceneObject count1 => CanvasManager.GetPanel(RunPanel.Countdown)!.GetWidget("1");
 
     public static Button PauseBtnInGameScreen => PauseButtonPanel.GetWidget<Button>("PauseBtn");
 
@@ -786,22 +786,22 @@ public sealed partial class QEL_GameView
 
     // ---- shell/display/QEL_GameView.Powers.cs
 
-    public static ref Image SplPowerIcon1 => ref PowerUpIcon1;
-    public static ref Image SplPowerIcon2 => ref PowerUpIcon2;
-    public static ref Image SplPowerIcon3 => ref PowerUpIcon3;
-    public static ref Text SplPowerTimeText1 => ref PowerUpSecondsText1;
-    public static ref Text SplPowerTimeText2 => ref PowerUpSecondsText2;
-    public static ref Text SplPowerTimeText3 => ref PowerUpSecondsText3;
-    public static ref Widget SplPowerIcon1Rect => ref PowerUpIconWidget1;
-    public static ref Widget SplPowerIcon2Rect => ref PowerUpIconWidget2;
-    public static ref Widget SplPowerIcon3Rect => ref PowerUpIconWidget3;
+    public static ref Image SplPowerIcon1 => ref PowerUpSlots[0].Icon;
+    public static ref Image SplPowerIcon2 => ref PowerUpSlots[1].Icon;
+    public static ref Image SplPowerIcon3 => ref PowerUpSlots[2].Icon;
+    public static ref Text SplPowerTimeText1 => ref PowerUpSlots[0].Seconds;
+    public static ref Text SplPowerTimeText2 => ref PowerUpSlots[1].Seconds;
+    public static ref Text SplPowerTimeText3 => ref PowerUpSlots[2].Seconds;
+    public static Widget SplPowerIcon1Rect => SplPowerIcon1;
+    public static Widget SplPowerIcon2Rect => SplPowerIcon2;
+    public static Widget SplPowerIcon3Rect => SplPowerIcon3;
     public static ref List<QEL_DisplayProperties> pQelDispProp => ref ActivePowerUps;
     public static ref float fUpdateInvisiblePowerValueOnHitonly => ref CurrentShieldSeconds;
     public static ref float fUpdateMagnetPowerOnHitonly => ref CurrentMagnetSeconds;
     public static ref float fUpdateCoinTwo_XOnHitonly => ref CurrentDoubleCoinsSeconds;
     public static ref float fUpdateCoinThree_XOnHitonly => ref CurrentTripleCoinsSeconds;
 
-    public static SceneObject SplPowerShowingCanvas => CanvasManager.GetPanel((int)RunPanel.PowerUps)!;
+    public static SceneObject SplPowerShowingCanvas => CanvasManager.GetPanel(RunPanel.PowerUps)!;
 
     // ---- shell/display/QEL_GameView.Rivals.cs
 
@@ -815,7 +815,7 @@ public sealed partial class QEL_GameView
     public static ref Text distanceBetweenTxt => ref RobberDistanceText;
     public static ref Text coinCount => ref ChaseCoinText;
     public static ref Text ChallengeCountTxt => ref chaseChallengeText;
-    public static ref Widget EnemyFace => ref robberFaceWidget;
+    public static Widget EnemyFace => RobberFaceImage;
     public static ref Image heroLifeBar => ref HeroEnergyBar;
     public static ref Image heroLifeRedBar => ref HeroMissingEnergyBar;
     public static ref Image EnemyLifeBar => ref RobberEnergyBar;
@@ -853,7 +853,7 @@ public sealed partial class QEL_GameView
     public static ref Image[] WordDocks => ref WordSlotImages;
     public static ref Text[] YellowTextAry => ref WordLetterTexts;
 
-    public static SceneObject WordFindingCanvas => CanvasManager.GetPanel((int)RunPanel.Word)!;
+    public static SceneObject WordFindingCanvas => CanvasManager.GetPanel(RunPanel.Word)!;
     public static Text WF_Heading => WordFindingCanvas.GetWidget<Text>("WF_Heading");
     public static Image WF_Header => WordFindingCanvas.GetWidget<Image>("WF_Header");
     public static Image wd1 => WordSlotImages[0];

@@ -337,7 +337,7 @@ public sealed partial class QEL_Hero
 
     // ---- rules/QEL_Hero.Notices.cs
 
-    public ref float fBB_DirMapAngle => ref SmallMapArrowDegrees;
+    public float fBB_DirMapAngle;
     public void setAlertEnable() => PrepareUnlockAnnouncement();
     public void DisplayDirectionOfEnemy() => UpdateRobberDirection();
     public void display_BringBackHereMap() => UpdateBringBackDirection();

@@ -18,8 +18,7 @@ public sealed partial class QEL_Hero
                 SingleItemImage.Picture = GoalItemPicture;
                 break;
             case MissionType.MultipleCollection:
-                if (Mission.ItemKindCount == 2) ShowItemPictures([DoubleItemImage1, DoubleItemImage2]);
-                else ShowItemPictures([TripleItemImage1, TripleItemImage2, TripleItemImage3]);
+                ShowItemPictures(Mission.ItemKindCount == 2 ? DoubleItemCounters : TripleItemCounters);
                 break;
             case MissionType.Challenge:
                 ShowChallengePicture();
@@ -34,10 +33,9 @@ public sealed partial class QEL_Hero
         }
     }
 
-    private void ShowItemPictures(ReadOnlySpan<Image> itemImages)
+    private void ShowItemPictures(ItemCounter[] counters)
     {
-        for (int i = 0; i < itemImages.Length; i++)
-            itemImages[i].Picture = ItemPictures[Mission.GetItemDetail(i, ItemDetail.Kind)];
+        for (int i = 0; i < counters.Length; i++) counters[i].Icon.Picture = ItemPictures[Mission.GetItemDetail(i, ItemDetail.Kind)];
     }
 
     private void ShowChallengePicture()

@@ -6,13 +6,8 @@ namespace Game;
 // Prepares notices about unlocked features, and updates the small maps that show the way to the robber and to lost items.
 public sealed partial class QEL_Hero
 {
-    /// <summary>The distance of an arrow from the centre of its small map, in panel units.</summary>
-    private const float SmallMapArrowDistance = 25;
-
     /// <summary>Converts degrees to radians for the small maps, which use 3.14 for pi.</summary>
     internal const float MapRadiansPerDegree = 3.14f / 180;
-
-    public float SmallMapArrowDegrees;
 
     /// <summary>Prepares the notice that the chase, races or daily challenges are unlocked. Only one notice is shown at a time.</summary>
     internal void PrepareUnlockAnnouncement()
@@ -56,13 +51,6 @@ public sealed partial class QEL_Hero
     {
         if ((IsCarryingBringBackItem ? Heroine : BringBackItem) is not { IsDestroyed: false } destination) return;
         QEL_GameView.BringBackGoalDegrees = GetDirectionDegrees(destination.Position);
-        SmallMapArrowDegrees = 180 - QEL_GameView.BringBackGoalDegrees;
-        (float sin, float cos) = MathF.SinCos(SmallMapArrowDegrees * MapRadiansPerDegree);
-        QEL_GameView.SmallMapArrowRect = QEL_GameView.SmallMapArrowRect with
-        {
-            X = QEL_UIcommonFunc.ScaleX(sin * SmallMapArrowDistance),
-            Y = QEL_UIcommonFunc.ScaleY(cos * SmallMapArrowDistance),
-        };
         QEL_GameView.SmallMapDistance = MetersPerUnit * GetRoundedDistanceTo(destination.Position);
     }
 

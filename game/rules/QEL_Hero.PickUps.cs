@@ -130,16 +130,10 @@ public sealed partial class QEL_Hero
     /// <summary>Returns the display position of the counter for one kind of item.</summary>
     private static Vector3 GetCounterPosition(int kindIndex, int kindCount)
     {
-        (Widget? counter, float sidewaysOffset) = (kindCount, kindIndex) switch
-        {
-            (3, 0) => (QEL_GameView.TripleItemImage1, 19f),
-            (3, 1) => (QEL_GameView.TripleItemImage2, 16f),
-            (3, 2) => (QEL_GameView.TripleItemImage3, 18f),
-            (2, 0) => (QEL_GameView.DoubleItemImage1, 18f),
-            (2, 1) => (QEL_GameView.DoubleItemImage2, 18f),
-            _ => (null, 0f),
-        };
-        if (counter is not null) return GetDisplayPosition(counter) + QEL_UIcommonFunc.ScaleX(sidewaysOffset) * WorldSpace.Right;
+        ItemCounter[] counters = kindCount switch { 2 => QEL_GameView.DoubleItemCounters, 3 => QEL_GameView.TripleItemCounters, _ => [] };
+        float sidewaysOffset = (kindCount, kindIndex) switch { (3, 0) => 19, (3, 1) => 16, _ => 18 };
+        if (kindIndex < counters.Length)
+            return GetDisplayPosition(counters[kindIndex].Icon) + QEL_UIcommonFunc.ScaleX(sidewaysOffset) * WorldSpace.Right;
         Rect counterRect = QEL_GameView.ItemCounterRects[kindCount == 3 ? 3 + kindIndex : 1 + kindIndex];
         return new(counterRect.X, QEL_UIcommonFunc.ScaleY(480) - counterRect.Y, 0);
     }

@@ -7,7 +7,6 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     private const float RacePowerUpSeconds = 10;
-    private const int PowerUpPanelIndex = 8; // the index of the panel that shows the active power-ups
 
     public bool IsPowerUpActive, IsMagnetActive, AreCoinsDoubled, AreCoinsTripled, IsShieldActive;
 
@@ -233,24 +232,18 @@ public sealed partial class QEL_Hero
 
     private static void UpdatePowerUpIcons(List<QEL_DisplayProperties> powerUpIcons, float[] iconPositions)
     {
-        (Image? Icon, Widget? Rect, Text? Seconds)[] iconWidgets =
-        [
-            (QEL_GameView.PowerUpIcon1, QEL_GameView.PowerUpIconWidget1, QEL_GameView.PowerUpSecondsText1),
-            (QEL_GameView.PowerUpIcon2, QEL_GameView.PowerUpIconWidget2, QEL_GameView.PowerUpSecondsText2),
-            (QEL_GameView.PowerUpIcon3, QEL_GameView.PowerUpIconWidget3, QEL_GameView.PowerUpSecondsText3),
-        ];
-        for (int i = 0; i < iconWidgets.Length; i++)
+        for (int i = 0; i < QEL_GameView.PowerUpSlots.Length; i++)
         {
-            if (iconWidgets[i] is not ({ } icon, { } rect, { } seconds)) continue;
+            (Image icon, Text seconds) = QEL_GameView.PowerUpSlots[i];
             icon.IsEnabled = seconds.IsEnabled = i < powerUpIcons.Count;
             if (i >= powerUpIcons.Count) continue;
             icon.Picture = powerUpIcons[i].Picture;
-            rect.AnchoredPosition = rect.AnchoredPosition with { X = iconPositions[i] };
+            icon.AnchoredPosition = icon.AnchoredPosition with { X = iconPositions[i] };
         }
     }
 
     private static void SetPowerUpPanelVisible(bool isVisible)
     {
-        if (CanvasManager.IsPanelVisible(PowerUpPanelIndex) != isVisible) CanvasManager.SetPanelVisible(PowerUpPanelIndex, isVisible);
+        if (CanvasManager.IsPanelVisible(RunPanel.PowerUps) != isVisible) CanvasManager.SetPanelVisible(RunPanel.PowerUps, isVisible);
     }
 }

@@ -13,37 +13,16 @@ public enum RunPanel
 public static partial class CanvasManager
 {
     internal static List<SceneObject> Panels = [];
-    private static bool logsErrors = true;
 
-    internal static void AddPanel(SceneObject? canvasObj)
-    {
-        if (canvasObj is null) LogErrorIfEnabled("#### Canvas Object Empty Error ####");
-        else Panels.Add(canvasObj);
-    }
+    internal static SceneObject? GetPanel(RunPanel panel) => Panels.ElementAtOrDefault((int)panel);
 
-    internal static SceneObject? GetPanel(int canvasObjEnum)
-    {
-        if (canvasObjEnum >= 0 && canvasObjEnum < Panels.Count) return Panels[canvasObjEnum];
-        LogErrorIfEnabled("#### Canvas Invalid Enum ####");
-        return null;
-    }
+    internal static bool IsPanelVisible(RunPanel panel) => GetPanel(panel) is { IsVisible: true };
 
-    internal static void SetPanelVisible(int canvasObjEnum, bool val)
+    internal static void SetPanelVisible(RunPanel panel, bool isVisible)
     {
-        if (canvasObjEnum < 0 || canvasObjEnum >= Panels.Count)
-        {
-            LogErrorIfEnabled("#### Canvas Object Empty Error ####");
-            return;
-        }
+        if (GetPanel(panel) is not { } panelObject) return;
         // Show the panel before hiding it, because OnHidden, which resets its components, is only called for visible panels.
-        Panels[canvasObjEnum].IsActive = true;
-        Panels[canvasObjEnum].IsActive = val;
-    }
-
-    internal static bool IsPanelVisible(int canvasObjEnum) => GetPanel(canvasObjEnum) is { IsVisible: true };
-
-    private static void LogErrorIfEnabled(string message)
-    {
-        if (logsErrors) Log.Error(message);
+        panelObject.IsActive = true;
+        panelObject.IsActive = isVisible;
     }
 }

@@ -65,7 +65,7 @@ public sealed partial class QEL_GameView
     {
         SceneObject panel = LoadPanel(panelFile, name);
         panel.Get<ClipPlayer>()?.UsesRealTime = true; // a panel that appears while a lesson waits for a gesture would stay transparent in game time
-        CanvasManager.AddPanel(panel);
+        CanvasManager.Panels.Add(panel);
         return panel;
     }
 

@@ -53,7 +53,7 @@ public sealed partial class QEL_GameView
         Hero.IsResuming = true;
         Hero.PlaySound(SoundEffect.Countdown);
         QEL_Constants.ResumeCountdownStartTime = QEL_Hero.GameTime;
-        CanvasManager.SetPanelVisible((int)RunPanel.Countdown, true);
+        CanvasManager.SetPanelVisible(RunPanel.Countdown, true);
     }
 
     /// <summary>Pauses or continues the run without changing the screen mode, for example for a hint.</summary>

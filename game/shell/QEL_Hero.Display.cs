@@ -81,11 +81,11 @@ public sealed partial class QEL_Hero
 
     private static void ShowRunPanel(RunPanel panel)
     {
-        if (!CanvasManager.IsPanelVisible((int)panel)) CanvasManager.SetPanelVisible((int)panel, true);
+        if (!CanvasManager.IsPanelVisible(panel)) CanvasManager.SetPanelVisible(panel, true);
     }
 
     private static void HideRunPanel(RunPanel panel)
     {
-        if (CanvasManager.IsPanelVisible((int)panel)) CanvasManager.SetPanelVisible((int)panel, false);
+        if (CanvasManager.IsPanelVisible(panel)) CanvasManager.SetPanelVisible(panel, false);
     }
 }

@@ -7,10 +7,10 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    private static Text bringBackTimeText, bringBackNameText, bringBackDistanceText, bringBackEnergyPercentage, mapExplanationText, mapExplanationTapText, speechText;
-    internal static Image BringBackEnergyBar, BringBackMissingEnergyBar, BringBackItemImage, BringBackMapArrowImage, BringBackHeroineFaceImage, BringBackMapItemImage;
-    private static Image bringBackHeroFaceImage, bringBackTickImage, speechBubble;
-    private static Widget bringBackMapItemWidget, bringBackHeroineFaceWidget, bringBackMapArrowWidget;
+    private static Text bringBackTimeText, bringBackNameText, bringBackDistanceText, bringBackEnergyPercentage;
+    private static Text mapExplanationText, mapExplanationTapText, speechText;
+    internal static Image BringBackEnergyBar, BringBackMissingEnergyBar, BringBackItemImage, BringBackHeroineFaceImage, BringBackMapItemImage;
+    private static Image bringBackHeroFaceImage, bringBackMapArrowImage, bringBackTickImage, speechBubble;
 
     /// <summary>The pictures that highlight the small map while the game explains it, and make the rest of the screen grey.</summary>
     private static Image mapExplanationDimmer, mapExplanationArrow, mapExplanationFrame;
@@ -19,7 +19,6 @@ public sealed partial class QEL_GameView
     internal static float MapExplanationStartTime;
     internal static bool IsHeroineSpeaking, IsSpeechFading, IsMapExplanationOpen;
     internal static string HeroineSpeech, MapExplanation;
-    internal static Rect SmallMapArrowRect;
 #nullable restore annotations
 
     private static void FindBringBackWidgets(SceneObject panel)
@@ -32,13 +31,10 @@ public sealed partial class QEL_GameView
         bringBackTickImage = panel.GetWidget<Image>("BB_TickMark");
         BringBackEnergyBar = panel.GetWidget<Image>("BB_LifeBarHero");
         BringBackMissingEnergyBar = panel.GetWidget<Image>("BB_LifeBarHeroRed");
-        BringBackMapArrowImage = panel.GetWidget<Image>("BB_Arrow");
+        bringBackMapArrowImage = panel.GetWidget<Image>("BB_Arrow");
         bringBackHeroFaceImage = panel.GetWidget<Image>("BB_HeroFace");
         BringBackHeroineFaceImage = panel.GetWidget<Image>("BB_HeroineFace");
         BringBackMapItemImage = panel.GetWidget<Image>("BB_CollectionItem");
-        bringBackMapItemWidget = BringBackMapItemImage;
-        bringBackHeroineFaceWidget = BringBackHeroineFaceImage;
-        bringBackMapArrowWidget = BringBackMapArrowImage;
         speechBubble = panel.GetWidget<Image>("TalkCloud");
         speechText = panel.GetWidget<Text>("TalkCloud/TalkTxt");
 
@@ -49,8 +45,11 @@ public sealed partial class QEL_GameView
         mapExplanationArrow = panel.GetWidget<Image>("ArrowPic");
     }
 
-    internal static void HideMapExplanation() =>
-        mapExplanationDimmer.IsEnabled = mapExplanationFrame.IsEnabled = mapExplanationArrow.IsEnabled = mapExplanationText.IsEnabled = mapExplanationTapText.IsEnabled = false;
+    internal static void HideMapExplanation()
+    {
+        mapExplanationDimmer.IsEnabled = mapExplanationFrame.IsEnabled = mapExplanationArrow.IsEnabled = false;
+        mapExplanationText.IsEnabled = mapExplanationTapText.IsEnabled = false;
+    }
 
     private void UpdateBringBackDisplay()
     {
@@ -64,9 +63,9 @@ public sealed partial class QEL_GameView
         // The map shows the direction of the item until the hero has found it, and then the direction of the heroine.
         BringBackHeroineFaceImage.IsEnabled = Hero.IsCarryingBringBackItem;
         BringBackMapItemImage.IsEnabled = !Hero.IsCarryingBringBackItem;
-        Widget goalWidget = Hero.IsCarryingBringBackItem ? bringBackHeroineFaceWidget : bringBackMapItemWidget;
-        goalWidget.AnchoredPosition = GetSmallMapPosition(BringBackGoalDegrees);
-        bringBackMapArrowWidget.Angle = 5 - GetSignedAngleDegrees(goalWidget.AnchoredPosition, bringBackHeroFaceImage.AnchoredPosition);
+        Image goalImage = Hero.IsCarryingBringBackItem ? BringBackHeroineFaceImage : BringBackMapItemImage;
+        goalImage.AnchoredPosition = GetSmallMapPosition(BringBackGoalDegrees);
+        bringBackMapArrowImage.Angle = 5 - GetSignedAngleDegrees(goalImage.AnchoredPosition, bringBackHeroFaceImage.AnchoredPosition);
         distanceText.ShowIfChanged(bringBackDistanceText, GetTenthsOfMeter(SmallMapDistance));
     }
 

@@ -6,14 +6,14 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    private static Text singleItemText, doubleItemText1, doubleItemText2, tripleItemText1, tripleItemText2;
-    private static Text tripleItemText3, challengeCoinText, challengeCountText;
-    internal static Image SingleItemImage, DoubleItemImage1, DoubleItemImage2, DoubleItemTick1, DoubleItemTick2;
-    internal static Image TripleItemImage1, TripleItemImage2, TripleItemImage3, TripleItemTick1, TripleItemTick2, TripleItemTick3;
-    internal static Image ChallengeImage;
+    private static Text singleItemText, challengeCoinText, challengeCountText;
+    internal static Image SingleItemImage, ChallengeImage;
 
     internal static Rect[] ItemCounterRects;
 #nullable restore annotations
+
+    /// <summary>The counters for missions with two or three types of items.</summary>
+    internal static ItemCounter[] DoubleItemCounters = [], TripleItemCounters = [];
 
     private static void FindSingleCollectionWidgets(SceneObject panel)
     {
@@ -21,28 +21,14 @@ public sealed partial class QEL_GameView
         SingleItemImage = panel.GetWidget<Image>("SC1_img");
     }
 
-    private static void FindDoubleCollectionWidgets(SceneObject panel)
-    {
-        doubleItemText1 = panel.GetWidget<Text>("DC1_txt");
-        DoubleItemImage1 = panel.GetWidget<Image>("DC1_img");
-        DoubleItemTick1 = panel.GetWidget<Image>("DC1_TickImg");
-        doubleItemText2 = panel.GetWidget<Text>("DC2_txt");
-        DoubleItemImage2 = panel.GetWidget<Image>("DC2_img");
-        DoubleItemTick2 = panel.GetWidget<Image>("DC2_TickImg");
-    }
+    private static void FindDoubleCollectionWidgets(SceneObject panel) =>
+        DoubleItemCounters = [FindItemCounter(panel, "DC1", "DC1_TickImg"), FindItemCounter(panel, "DC2", "DC2_TickImg")];
 
-    private static void FindTripleCollectionWidgets(SceneObject panel)
-    {
-        tripleItemText1 = panel.GetWidget<Text>("TC1_txt");
-        TripleItemImage1 = panel.GetWidget<Image>("TC1_img");
-        TripleItemTick1 = panel.GetWidget<Image>("TC1_Tick");
-        tripleItemText2 = panel.GetWidget<Text>("TC2_txt");
-        TripleItemImage2 = panel.GetWidget<Image>("TC2_img");
-        TripleItemTick2 = panel.GetWidget<Image>("TC2_Tick");
-        tripleItemText3 = panel.GetWidget<Text>("TC3_txt");
-        TripleItemImage3 = panel.GetWidget<Image>("TC3_img");
-        TripleItemTick3 = panel.GetWidget<Image>("TC3_Tick");
-    }
+    private static void FindTripleCollectionWidgets(SceneObject panel) => TripleItemCounters =
+        [FindItemCounter(panel, "TC1", "TC1_Tick"), FindItemCounter(panel, "TC2", "TC2_Tick"), FindItemCounter(panel, "TC3", "TC3_Tick")];
+
+    private static ItemCounter FindItemCounter(SceneObject panel, string namePrefix, string tickName) =>
+        new(panel.GetWidget<Text>(namePrefix + "_txt"), panel.GetWidget<Image>(namePrefix + "_img"), panel.GetWidget<Image>(tickName), new(FormatProgress));
 
     private static void FindChallengeWidgets(SceneObject panel)
     {
@@ -53,13 +39,16 @@ public sealed partial class QEL_GameView
 
     private static (int Count, int Target) CollectionProgress => (Hero.DoneCount, Hero.Mission.Target);
 
-    // Updates the counter of one type of item. Its tick mark appears when the hero has collected enough items of this type.
-    private static void UpdateItemCounter(int itemTypeIndex, CachedText<(int, int)> cachedText, Text text, Image icon, Image tick)
+    private static void UpdateItemCounters(ItemCounter[] counters)
     {
-        int collected = Hero.DoneCountsByKind[itemTypeIndex];
-        int target = Hero.Mission.ItemDetails[itemTypeIndex, (int)ItemDetail.Target];
-        UpdateCounter(cachedText, text, icon, (collected, target));
-        tick.IsEnabled = collected >= target;
+        for (int itemTypeIndex = 0; itemTypeIndex < counters.Length; itemTypeIndex++)
+        {
+            ItemCounter counter = counters[itemTypeIndex];
+            int collected = Hero.DoneCountsByKind[itemTypeIndex];
+            int target = Hero.Mission.GetItemDetail(itemTypeIndex, ItemDetail.Target);
+            UpdateCounter(counter.CachedText, counter.Text, counter.Icon, (collected, target));
+            counter.Tick.IsEnabled = collected >= target;
+        }
     }
 
     // Updates the text of a counter. If it has changed, the icon of the counter plays a short animation.
@@ -68,3 +57,6 @@ public sealed partial class QEL_GameView
         if (cachedText.ShowIfChanged(text, progress) && progress.Count > 0) icon.Object.Get<ClipPlayer>()!.Play();
     }
 }
+
+/// <summary>The widgets that count the collected items of one type. The tick mark appears when the hero has collected enough of them.</summary>
+internal sealed record ItemCounter(Text Text, Image Icon, Image Tick, CachedText<(int, int)> CachedText);

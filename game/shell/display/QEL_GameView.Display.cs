@@ -26,9 +26,7 @@ public sealed partial class QEL_GameView
     private static readonly CachedText<int> heroEnergyText = new(FormatPercent), robberEnergyText = new(FormatPercent);
     private static readonly CachedText<int> distanceText = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
     private static readonly CachedText<int> coinCountText = new(), remainingTimeText = new(FormatTime);
-    private static readonly CachedText<int> powerSecondsText1 = new(), powerSecondsText2 = new(), powerSecondsText3 = new();
-    private static readonly CachedText<(int, int)> collectedText1 = new(FormatProgress), collectedText2 = new(FormatProgress);
-    private static readonly CachedText<(int, int)> collectedText3 = new(FormatProgress), goalProgressText = new(FormatSpacedProgress);
+    private static readonly CachedText<(int, int)> collectedText = new(FormatProgress), goalProgressText = new(FormatSpacedProgress);
 
     private static string FormatPercent(int value) => $"{value}%";
     private static string FormatProgress((int Count, int Target) progress) => $"{progress.Count}/{progress.Target}";
@@ -47,22 +45,15 @@ public sealed partial class QEL_GameView
         switch (Hero.GoalPanel)
         {
             case RunPanel.Chase: UpdateChaseDisplay(); break;
-            case RunPanel.SingleCollection: UpdateCounter(collectedText1, singleItemText, SingleItemImage, CollectionProgress); break;
+            case RunPanel.SingleCollection: UpdateCounter(collectedText, singleItemText, SingleItemImage, CollectionProgress); break;
             case RunPanel.Challenge:
-                UpdateCounter(collectedText1, challengeCountText, ChallengeImage, CollectionProgress);
+                UpdateCounter(collectedText, challengeCountText, ChallengeImage, CollectionProgress);
                 coinCountText.ShowIfChanged(challengeCoinText, QEL_Constants.CollectedCoinCount);
                 break;
             case RunPanel.Word: UpdateWordDisplay(); break;
             case RunPanel.BringBack: UpdateBringBackDisplay(); break;
-            case RunPanel.DoubleCollection:
-                UpdateItemCounter(0, collectedText1, doubleItemText1, DoubleItemImage1, DoubleItemTick1);
-                UpdateItemCounter(1, collectedText2, doubleItemText2, DoubleItemImage2, DoubleItemTick2);
-                break;
-            case RunPanel.TripleCollection:
-                UpdateItemCounter(0, collectedText1, tripleItemText1, TripleItemImage1, TripleItemTick1);
-                UpdateItemCounter(1, collectedText2, tripleItemText2, TripleItemImage2, TripleItemTick2);
-                UpdateItemCounter(2, collectedText3, tripleItemText3, TripleItemImage3, TripleItemTick3);
-                break;
+            case RunPanel.DoubleCollection: UpdateItemCounters(DoubleItemCounters); break;
+            case RunPanel.TripleCollection: UpdateItemCounters(TripleItemCounters); break;
         }
     }
 
@@ -99,8 +90,7 @@ public sealed partial class QEL_GameView
         {
             ShowFacesAndRobberDirection();
             bool hasCounter = Hero.IsMissionOfType(MissionType.Challenge);
-            bool onlyEnergyCounts = Hero.IsMissionOfType(MissionType.Catch)
-                && Hero.Mission.CatchingMode == CatchingMode.EnergyLeft;
+            bool onlyEnergyCounts = Hero.IsMissionOfType(MissionType.Catch) && Hero.Mission.CatchingMode == CatchingMode.EnergyLeft;
             ChaseChallengeImage.IsEnabled = chaseChallengeText.IsEnabled = hasCounter;
             GoalHeadingText.IsEnabled = GoalValueText.IsEnabled = !hasCounter && !onlyEnergyCounts;
         }
@@ -147,7 +137,7 @@ public sealed partial class QEL_GameView
     {
         if (!Hero.HasRobber) return;
         if (Hero.LevelIndex is Lesson.ChaseIndex or Lesson.CatchRobberIndex) UpdateHeroAndRobber();
-        else if (Hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex) UpdateCounter(collectedText1, singleItemText, SingleItemImage, CollectionProgress);
+        else if (Hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex) UpdateCounter(collectedText, singleItemText, SingleItemImage, CollectionProgress);
     }
 
     private void UpdateLessonDisplay()

@@ -5,26 +5,19 @@ namespace Game;
 // Power-ups: shows the active ones and their remaining seconds.
 public sealed partial class QEL_GameView
 {
-#nullable disable annotations
-    internal static Image PowerUpIcon1, PowerUpIcon2, PowerUpIcon3;
-    internal static Text PowerUpSecondsText1, PowerUpSecondsText2, PowerUpSecondsText3;
-    internal static Widget PowerUpIconWidget1, PowerUpIconWidget2, PowerUpIconWidget3;
+    /// <summary>The icons for up to three active power-ups, each with the text for its remaining seconds.</summary>
+    internal static (Image Icon, Text Seconds)[] PowerUpSlots = [];
 
     internal static List<QEL_DisplayProperties> ActivePowerUps = [];
-    internal static float CurrentShieldSeconds = 10, CurrentMagnetSeconds = 10, CurrentDoubleCoinsSeconds = 10;
-    internal static float CurrentTripleCoinsSeconds = 10;
-#nullable restore annotations
+    internal static float CurrentShieldSeconds = 10, CurrentMagnetSeconds = 10, CurrentDoubleCoinsSeconds = 10, CurrentTripleCoinsSeconds = 10;
+
+    private static readonly CachedText<int>[] powerSecondsTexts = [new(), new(), new()];
 
     private static void FindPowerWidgets(SceneObject panel)
     {
-        (PowerUpIcon1, PowerUpSecondsText1) = FindPowerSlot("One");
-        (PowerUpIcon2, PowerUpSecondsText2) = FindPowerSlot("Two");
-        (PowerUpIcon3, PowerUpSecondsText3) = FindPowerSlot("Three");
-        PowerUpIconWidget1 = PowerUpIcon1;
-        PowerUpIconWidget2 = PowerUpIcon2;
-        PowerUpIconWidget3 = PowerUpIcon3;
+        PowerUpSlots = [FindPowerUpSlot("One"), FindPowerUpSlot("Two"), FindPowerUpSlot("Three")];
 
-        (Image, Text) FindPowerSlot(string slotName)
+        (Image, Text) FindPowerUpSlot(string slotName)
         {
             string iconPath = $"ParentObj/{slotName}SplPowerIcon";
             return (panel.GetWidget<Image>(iconPath), panel.GetWidget<Text>(iconPath + "/Seconds"));
@@ -35,9 +28,8 @@ public sealed partial class QEL_GameView
     {
         if (!Hero.IsPowerUpActive) return;
 
-        if (ActivePowerUps.Count > 0) powerSecondsText1.ShowIfChanged(PowerUpSecondsText1, GetSecondsLeft(ActivePowerUps[0]));
-        if (ActivePowerUps.Count > 1) powerSecondsText2.ShowIfChanged(PowerUpSecondsText2, GetSecondsLeft(ActivePowerUps[1]));
-        if (ActivePowerUps.Count > 2) powerSecondsText3.ShowIfChanged(PowerUpSecondsText3, GetSecondsLeft(ActivePowerUps[2]));
+        for (int i = 0; i < Math.Min(ActivePowerUps.Count, PowerUpSlots.Length); i++)
+            powerSecondsTexts[i].ShowIfChanged(PowerUpSlots[i].Seconds, GetSecondsLeft(ActivePowerUps[i]));
 
         static int GetSecondsLeft(QEL_DisplayProperties power) => (int)(power.DurationSeconds - (QEL_Hero.GameTime - power.StartTime));
     }

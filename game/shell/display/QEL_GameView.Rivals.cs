@@ -8,11 +8,11 @@ public sealed partial class QEL_GameView
 {
 #nullable disable annotations
     internal static SceneObject ChasePanel;
-    internal static Text GoalHeadingText, GoalValueText, HeroNameText, RobberNameText, HeroEnergyPercentage, RobberEnergyPercentage, RobberDistanceText, ChaseCoinText;
+    internal static Text GoalHeadingText, GoalValueText, HeroNameText, RobberNameText, HeroEnergyPercentage, RobberEnergyPercentage;
+    internal static Text RobberDistanceText, ChaseCoinText;
     private static Text chaseChallengeText;
-    private static Widget robberFaceWidget;
-    internal static Image HeroEnergyBar, HeroMissingEnergyBar, RobberEnergyBar, RobberMissingEnergyBar, HeroFaceImage, RobberFaceImage, ChaseChallengeImage, ChaseCoinBackground;
-    internal static Image ChaseCoinImage;
+    internal static Image HeroEnergyBar, HeroMissingEnergyBar, RobberEnergyBar, RobberMissingEnergyBar, HeroFaceImage, RobberFaceImage;
+    internal static Image ChaseChallengeImage, ChaseCoinBackground, ChaseCoinImage;
 
     internal static float HeroEnergy, RobberEnergy, SmallMapDistance, RobberDegrees;
     internal static bool IsHeroEnergyLow, IsRobberEnergyLow, IsMissionLimitNear;
@@ -37,7 +37,6 @@ public sealed partial class QEL_GameView
         RobberMissingEnergyBar = panel.GetWidget<Image>("LifeBarEnemyRed");
         HeroFaceImage = panel.GetWidget<Image>("HeroFace");
         RobberFaceImage = panel.GetWidget<Image>("EnemyFace");
-        robberFaceWidget = RobberFaceImage;
         ChaseChallengeImage = panel.GetWidget<Image>("ChallengeImage");
         ChaseCoinBackground = panel.GetWidget<Image>("TintImage");
         ChaseCoinImage = panel.GetWidget<Image>("CoinImage");
@@ -65,7 +64,7 @@ public sealed partial class QEL_GameView
         RobberNameText.Value = Hero.RobberData[Math.Clamp(Hero.RobberIndex, 0, Hero.RobberData.Count - 1)].Name;
         UpdateEnergyBar(heroEnergyText, HeroEnergyPercentage, HeroMissingEnergyBar, HeroEnergy);
         UpdateEnergyBar(robberEnergyText, RobberEnergyPercentage, RobberMissingEnergyBar, RobberEnergy);
-        robberFaceWidget.AnchoredPosition = GetSmallMapPosition(RobberDegrees);
+        RobberFaceImage.AnchoredPosition = GetSmallMapPosition(RobberDegrees);
         distanceText.ShowIfChanged(RobberDistanceText, GetTenthsOfMeter(SmallMapDistance));
     }
 
@@ -116,8 +115,8 @@ public sealed partial class QEL_GameView
                 break;
             case CatchingMode.Distance:
                 GoalHeadingText.Value = QEL_Constants.Distance;
-                int metres = (int)(Hero.HeroPath.DistanceRun * QEL_Constants.MetersPerUnit);
-                if (!isHiddenByBlinking) goalProgressText.ShowIfChanged(GoalValueText, (metres, Hero.Mission.Target));
+                int meters = (int)(Hero.HeroPath.DistanceRun * QEL_Constants.MetersPerUnit);
+                if (!isHiddenByBlinking) goalProgressText.ShowIfChanged(GoalValueText, (meters, Hero.Mission.Target));
                 GoalValueText.IsEnabled = !isHiddenByBlinking;
                 break;
         }
