@@ -21,8 +21,8 @@ public sealed partial class CanvasButtonAnimation
     public ref string IdleAnim => ref IdleClip;
     public ref bool isPlayingNoTouchAnim => ref IsPlayingIdleAnimation;
     public ref int enabledCount => ref ShownCount;
-    public ref int currState => ref CurrentState;
-    public ref int prevState => ref PreviousState;
+    public int currState { get => (int)CurrentState; set => CurrentState = (ButtonState)value; }
+    public int prevState { get => (int?)PreviousState ?? -1; set => PreviousState = value < 0 ? null : (ButtonState)value; }
     public ref Animator anim => ref Animator;
     public ref Widget transBeforeAnim => ref Widget;
     public ref Vector3 scaleBeforeAnim => ref OriginalScale;

@@ -8,8 +8,6 @@ public sealed partial class CanvasButtonAnimation : Component
 {
     public enum ButtonState { Untouched, Pressed, Released, Appearing }
 
-    private const int UnknownTouchState = -1;
-
     // Buttons that are at least this wide pulse less, so that the edges of buttons in a column stay aligned.
     private const float MinWidthOfWideButton = 200;
 
@@ -20,7 +18,9 @@ public sealed partial class CanvasButtonAnimation : Component
     public string AppearClip = "ButtonIn", PressClip = "ButtonPress", ReleaseClip = "ButtonRelease", IdleClip = "ButtonBreathes";
 
     public bool IsPlayingIdleAnimation;
-    public int ShownCount, CurrentState, PreviousState;
+    public int ShownCount;
+    public ButtonState CurrentState;
+    public ButtonState? PreviousState = ButtonState.Untouched;
 
     private bool isWide;
 
@@ -50,11 +50,11 @@ public sealed partial class CanvasButtonAnimation : Component
         else if (HasIdleAnimation) StartIdleAnimation();
         if (HasAppearAnimation)
         {
-            CurrentState = (int)ButtonState.Appearing;
+            CurrentState = ButtonState.Appearing;
             Animator.Play("OnEnabled");
         }
         IsPlayingIdleAnimation = false;
-        PreviousState = UnknownTouchState;
+        PreviousState = null;
         if (AnimatesOnlyFirstAppearance) HasAppearAnimation = false;
     }
 
@@ -69,15 +69,15 @@ public sealed partial class CanvasButtonAnimation : Component
             Animator.SetSlotClip("ButtonNoneAnimation", isWide ? "ButtonBreathesWide" : IdleClip);
         }
 
-        CurrentState = (int)CurrentTouchState;
+        CurrentState = CurrentTouchState;
         if (CurrentState == PreviousState) return;
 
-        bool isIdle = CurrentState == (int)ButtonState.Untouched;
+        bool isIdle = CurrentState == ButtonState.Untouched;
         if (isIdle && IsPlayingIdleAnimation) return;
 
         PreviousState = CurrentState;
         if (!(isIdle && HasIdleAnimation) && TapDispatcher.LastTouchedButton != Object) return;
-        Animator.SetParameter("ANIM_STATE", CurrentState);
+        Animator.SetParameter("ANIM_STATE", (int)CurrentState);
         IsPlayingIdleAnimation = isIdle && HasIdleAnimation;
     }
 
