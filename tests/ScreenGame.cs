@@ -51,9 +51,9 @@ public abstract class ScreenGame : TestGame
     protected static void UnlockAllKindsOfRuns()
     {
         UnlockLevel(MapAPI.ChallengesUnlockLevel);
-        Hero.LessonsFinished = 1;
-        Hero.RaceAnnouncementPending = 0;
-        Hero.DailyChallengeAnnouncementPending = 0;
+        Hero.AreLessonsFinished = true;
+        Hero.IsRaceAnnouncementPending = false;
+        Hero.IsDailyChallengeAnnouncementPending = false;
     }
 
     /// <summary>Puts some characters on offer.</summary>
@@ -66,7 +66,7 @@ public abstract class ScreenGame : TestGame
     /// <summary>Shows the dialog that greets the player on the home screen.</summary>
     protected static void ShowStartupDialog(GreetingDialog dialog)
     {
-        Assert.True(StartUpAlerts.PrepareDialog((int)dialog));
+        Assert.True(StartUpAlerts.PrepareDialog(dialog));
         QEL_GameView.GreetingPanel.IsActive = true;
     }
 

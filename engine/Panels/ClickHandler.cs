@@ -58,6 +58,7 @@ internal sealed class ClickHandler
         _ when type == typeof(int) && int.TryParse(argument, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) => number,
         _ when type == typeof(float) => line.ParseNumber(argument),
         _ when type == typeof(string) => argument,
+        _ when type.IsEnum && Enum.TryParse(type, argument, out object? value) => value,
         _ => throw line.CreateError($"'{argument}' is no {type.Name}"),
     };
 

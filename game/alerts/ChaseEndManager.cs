@@ -112,8 +112,6 @@ public sealed partial class ChaseEndManager : Component
     {
         Hero.PlayClickSound();
         RunCoinsDisplay.PlayCoinDoublingVideo();
-        if (Hero.CoinVideoHandHidden != 0) return;
-        Hero.CoinVideoHandHidden = 1;
         QEL_Preference.GetInstance().Set(QEL_Constants.VideoHandHintKey, 1);
     }
 }

@@ -3,40 +3,36 @@ using Engine;
 namespace Game;
 
 /// <summary>The activities that the game can suggest after a won mission.</summary>
-public enum SuggestedActivity { LuckyWheelAlert, DailyChallAlert, OffersAlert, MultiplayerAlert }
+public enum SuggestedActivity { LuckyWheel, DailyChallenges, Offers, Races }
 
 /// <summary>Dialog after a won mission. It suggests an activity, such as a daily challenge, and has a button that opens it.</summary>
 public sealed partial class GameEndAlert : Component
 {
     private static QEL_Hero Hero => QEL_GameView.Hero;
 
-    /// <summary>Opens the suggested activity. The id is a value of <see cref="SuggestedActivity"/>.</summary>
-    public void OpenActivity(int id)
+    /// <summary>Opens the suggested activity. The home screen then marks only this activity as new.</summary>
+    public void OpenActivity(SuggestedActivity activity)
     {
         Hero.PlayClickSound();
-        Hero.MissionBadgeHidden = 1;
-        Hero.ChaseBadgeHidden = 1;
-        Hero.LuckyWheelHandHidden = GetBadgeValue(SuggestedActivity.LuckyWheelAlert);
-        Hero.DailyChallengeBadgeHidden = GetBadgeValue(SuggestedActivity.DailyChallAlert);
-        QEL_Hero.OfferHandHidden = GetBadgeValue(SuggestedActivity.OffersAlert);
-        Hero.RaceBadgeHidden = GetBadgeValue(SuggestedActivity.MultiplayerAlert);
-        if (!Enum.IsDefined((SuggestedActivity)id)) return;
+        Hero.AreMissionsNew = Hero.IsChaseNew = false;
+        Hero.IsLuckyWheelNew = activity == SuggestedActivity.LuckyWheel;
+        Hero.AreDailyChallengesNew = activity == SuggestedActivity.DailyChallenges;
+        HomeScreenManager.CanPointAtOffers = activity == SuggestedActivity.Offers;
+        Hero.AreRacesNew = activity == SuggestedActivity.Races;
 
         Object.IsActive = false;
         QEL_GameView.SetVisible(QEL_GameView.MissionResultPanel, false);
         QEL_GameView.OpenHomeScreen();
         HomeScreenManager homeScreen = QEL_GameView.HomePanel.Get<HomeScreenManager>()!;
-        switch ((SuggestedActivity)id)
+        switch (activity)
         {
-            case SuggestedActivity.LuckyWheelAlert: homeScreen.OpenLuckyWheel(); break;
-            case SuggestedActivity.DailyChallAlert: homeScreen.OpenDailyChallenges(); break;
-            case SuggestedActivity.MultiplayerAlert: homeScreen.OpenRaces(); break;
-            default: // let the hand point at the offers, as if the player hadn't opened them yet
+            case SuggestedActivity.LuckyWheel: homeScreen.OpenLuckyWheel(); break;
+            case SuggestedActivity.DailyChallenges: homeScreen.OpenDailyChallenges(); break;
+            case SuggestedActivity.Races: homeScreen.OpenRaces(); break;
+            case SuggestedActivity.Offers: // let the hand point at the offers, as if the player hadn't opened them yet
                 QEL_Preference.GetInstance().Set(QEL_Constants.SeenOfferEndTimeKey, "0");
                 break;
         }
-
-        int GetBadgeValue(SuggestedActivity suggestion) => (int)suggestion == id ? 0 : 1;
     }
 
     public void Close(bool sound)

@@ -36,7 +36,8 @@ public sealed partial class QEL_GameView
     internal static float SecondsSinceReviveOffer;
 
     internal static double LastActivitySuggestionTime;
-    internal static int OutOfEnergyFlag, LastUpgradeSuggestionTime, ChaseRetryCount;
+    internal static bool HasRunOutOfEnergy;
+    internal static int LastUpgradeSuggestionTime, ChaseRetryCount;
 
     private static void ReadLastSuggestionTime() =>
         LastActivitySuggestionTime = QEL_Preference.GetInstance().GetOrAdd(QEL_Constants.LastActivitySuggestionTimeKey, (float)GetCurrentSeconds());

@@ -7,26 +7,14 @@ public sealed partial class QEL_GameView
 {
     private const int RetriesBeforeUpgradeSuggestion = 3;
 
-    private static SceneObject? luckyWheelSuggestion, dailyChallengeSuggestion, offerSuggestion, raceSuggestion;
-
-    private static void FindSuggestionWidgets(SceneObject suggestionPanel)
+    /// <summary>Opens the dialog that suggests an activity.</summary>
+    internal static void ShowActivitySuggestion(SuggestedActivity activity)
     {
-        SceneObject suggestions = suggestionPanel.GetWidget("MasterObj");
-        luckyWheelSuggestion = suggestions.GetWidget("LuckyWheelAlert");
-        dailyChallengeSuggestion = suggestions.GetWidget("DailyChallAlert");
-        offerSuggestion = suggestions.GetWidget("OffersAlert");
-        raceSuggestion = suggestions.GetWidget("MultiplayerAlert");
-    }
-
-    /// <summary>Opens the dialog that suggests an activity. The id is a value of <see cref="SuggestedActivity"/>.</summary>
-    internal static void ShowActivitySuggestion(int AlertID)
-    {
-        luckyWheelSuggestion!.IsActive = AlertID == (int)SuggestedActivity.LuckyWheelAlert;
-        dailyChallengeSuggestion!.IsActive = AlertID == (int)SuggestedActivity.DailyChallAlert;
-        offerSuggestion!.IsActive = AlertID == (int)SuggestedActivity.OffersAlert;
-        raceSuggestion!.IsActive = AlertID == (int)SuggestedActivity.MultiplayerAlert;
+        foreach (SuggestedActivity other in Enum.GetValues<SuggestedActivity>()) GetSuggestionWidget(other).IsActive = other == activity;
         SetVisible(ActivitySuggestionDialog, true);
     }
+
+    private static SceneObject GetSuggestionWidget(SuggestedActivity activity) => ActivitySuggestionDialog.GetWidget($"MasterObj/{activity}");
 
     public void CloseActivitySuggestion()
     {
@@ -46,7 +34,7 @@ public sealed partial class QEL_GameView
         bool hasRetriedOften = Hero.IsInMission
             ? Hero.Mission.FailedRunCount >= RetriesBeforeUpgradeSuggestion
             : ChaseRetryCount >= QEL_Constants.ChaseRetriesBeforeUpgradeSuggestion;
-        if (secondsSinceLast < QEL_Constants.UpgradeSuggestionIntervalSeconds || !hasRetriedOften || OutOfEnergyFlag != 1) return;
+        if (secondsSinceLast < QEL_Constants.UpgradeSuggestionIntervalSeconds || !hasRetriedOften || !HasRunOutOfEnergy) return;
 
         SetVisible(UpgradeSuggestionDialog, true);
         StoredTime.SetToCurrentTime(ref LastUpgradeSuggestionTime, currentTime, QEL_Constants.LastUpgradeSuggestionTimeKey);
@@ -62,7 +50,7 @@ public sealed partial class MissionEndManager
     /// </summary>
     internal static void SuggestActivity()
     {
-        bool hasUnlockMessage = Hero.ChaseAnnouncementDone == 0 || Hero.CanAnnounceDailyChallenges || Hero.CanAnnounceRaces;
+        bool hasUnlockMessage = Hero.IsChaseAnnouncementPending || Hero.CanAnnounceDailyChallenges || Hero.CanAnnounceRaces;
         bool choosesName = Hero.LevelIndex + 1 == QEL_Constants.NickNameLevels[0];
         if (hasUnlockMessage || choosesName || QEL_Hero.IsInDailyChallenge || QEL_GameView.RaceData.IsInRace) return;
 
@@ -75,16 +63,16 @@ public sealed partial class MissionEndManager
         bool canPlayRaces = QEL_GameView.Map.GetUnlockedLevel() >= MapAPI.RacesUnlockLevel && !Server.IsLocal;
         (SuggestedActivity Suggestion, bool IsPossible, string CountKey)[] suggestions =
         [
-            (SuggestedActivity.LuckyWheelAlert, Hero.SpinCount > 0, QEL_Constants.LuckyWheelSuggestionCountKey),
-            (SuggestedActivity.DailyChallAlert, QEL_Hero.AreDailyChallengesUnlocked(), QEL_Constants.DailyChallengeSuggestionCountKey),
-            (SuggestedActivity.OffersAlert, StartUpAlerts.HasCurrentOffers, QEL_Constants.OfferSuggestionCountKey),
-            (SuggestedActivity.MultiplayerAlert, canPlayRaces, QEL_Constants.RaceSuggestionCountKey),
+            (SuggestedActivity.LuckyWheel, Hero.SpinCount > 0, QEL_Constants.LuckyWheelSuggestionCountKey),
+            (SuggestedActivity.DailyChallenges, QEL_Hero.AreDailyChallengesUnlocked(), QEL_Constants.DailyChallengeSuggestionCountKey),
+            (SuggestedActivity.Offers, StartUpAlerts.HasCurrentOffers, QEL_Constants.OfferSuggestionCountKey),
+            (SuggestedActivity.Races, canPlayRaces, QEL_Constants.RaceSuggestionCountKey),
         ];
         var possibleSuggestions = suggestions.Where(static suggestion => suggestion.IsPossible);
         var leastSeen = possibleSuggestions.OrderBy(suggestion => preferences.Get(suggestion.CountKey, 0)).FirstOrDefault();
         if (leastSeen.IsPossible)
         {
-            QEL_GameView.ShowActivitySuggestion((int)leastSeen.Suggestion);
+            QEL_GameView.ShowActivitySuggestion(leastSeen.Suggestion);
             preferences.Set(leastSeen.CountKey, preferences.Get(leastSeen.CountKey, 0) + 1);
         }
         QEL_GameView.LastActivitySuggestionTime = currentTime;

@@ -26,8 +26,8 @@ public sealed partial class QEL_RateIt
     /// <summary>The time from which this class counts seconds. It is in 2017, although its name says 1970.</summary>
     public readonly DateTime Epoch = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>1 if the player has answered and is never asked again, otherwise 0.</summary>
-    private static int answeredFlag;
+    /// <summary>Whether the player has answered. A player who has answered is never asked again.</summary>
+    private static bool hasAnswered;
 
     /// <summary>Whether the rating dialog is open or waiting to open.</summary>
     public bool IsAsking;
@@ -35,8 +35,7 @@ public sealed partial class QEL_RateIt
     public int RequestCount, StarCount;
     public float LastRequestTime, LastChaseRequestTime;
 
-    /// <summary>The current view of the rating dialog, as a <see cref="RatingView"/>.</summary>
-    public int CurrentView;
+    public RatingView CurrentView;
 
     public string ProductName = "Pelloran", FeedbackSubject = "Pelloran feedback ", SupportEmailAddress = BuildSettings.SupportEmailAddress, FeedbackText = "";
 
@@ -47,7 +46,7 @@ public sealed partial class QEL_RateIt
     {
         LastRequestTime = StoredPreferences.Get(LastRequestTimeKey, 0f);
         RequestCount = StoredPreferences.Get(RequestCountKey, 0);
-        answeredFlag = StoredPreferences.Get(AnsweredKey, 0);
+        hasAnswered = StoredPreferences.Get(AnsweredKey, 0) != 0;
         LastChaseRequestTime = StoredPreferences.Get(LastChaseRequestTimeKey, 0);
     }
 
@@ -59,18 +58,18 @@ public sealed partial class QEL_RateIt
     // ---- When to ask
 
     /// <summary>Asks for a rating after certain missions, which the remote settings define, and every few days after the first request.</summary>
-    /// <param name="missionIDx">The number of the mission, from 1.</param>
-    internal void AskAfterMission(int missionIDx)
+    /// <param name="missionNumber">The number of the mission, from 1.</param>
+    internal void AskAfterMission(int missionNumber)
     {
-        if (wasLastRequestSkipped && answeredFlag != 1)
+        if (wasLastRequestSkipped && !hasAnswered)
         {
             AskForRating();
             return;
         }
-        if (RequestCount >= MaxRequests || answeredFlag == 1) return;
+        if (RequestCount >= MaxRequests || hasAnswered) return;
 
-        string levelKey = AskedAtLevelKeyPrefix + missionIDx;
-        if (QEL_GameView.RatingLevels.Contains(missionIDx) && StoredPreferences.Get(levelKey, 0) == 0)
+        string levelKey = AskedAtLevelKeyPrefix + missionNumber;
+        if (QEL_GameView.RatingLevels.Contains(missionNumber) && StoredPreferences.Get(levelKey, 0) == 0)
         {
             StoredPreferences.Set(levelKey, 1);
             AskAndCountRequest();
@@ -94,15 +93,15 @@ public sealed partial class QEL_RateIt
     internal void AskAfterChase()
     {
         float currentTime = GetUnixSeconds();
-        if (answeredFlag == 1 || StoredTime.GetElapsedTime<float, int>(ref LastChaseRequestTime, currentTime, LastChaseRequestTimeKey) <= SecondsPerDay)
-            return;
+        if (hasAnswered) return;
+        if (StoredTime.GetElapsedTime<float, int>(ref LastChaseRequestTime, currentTime, LastChaseRequestTimeKey) <= SecondsPerDay) return;
         StoredTime.SetToCurrentTime<float, int>(ref LastChaseRequestTime, currentTime, LastChaseRequestTimeKey);
         AskForRating();
     }
 
     internal void AskForRating()
     {
-        CurrentView = (int)RatingView.Stars;
+        CurrentView = RatingView.Stars;
         IsAsking = true; // set at once, so that no other dialog opens before this one
         Coroutiner.StartCoroutine(ShowRatingDialogWhenIdle());
         Hero.ReportDialog("RateIt");
@@ -124,11 +123,11 @@ public sealed partial class QEL_RateIt
 
     internal void StopAsking()
     {
-        answeredFlag = 1;
+        hasAnswered = true;
         StoredPreferences.Set(AnsweredKey, 1);
         StoredPreferences.Save();
         IsAsking = false;
-        CurrentView = (int)RatingView.None;
+        CurrentView = RatingView.None;
     }
 
     /// <summary>Opens the page where the game can be rated.</summary>
@@ -159,9 +158,9 @@ public sealed partial class QEL_RateIt
     }
 
     // A failed request is ignored, because the player can still send the feedback as an e-mail.
-    private IEnumerator<Wait> PostFeedback(string rateItURL, Dictionary<string, string> deviceDetails)
+    private IEnumerator<Wait> PostFeedback(string url, Dictionary<string, string> form)
     {
-        yield return Web.PostForm(rateItURL, deviceDetails).WaitUntilDone;
+        yield return Web.PostForm(url, form).WaitUntilDone;
     }
 
     private static string EscapeForUrl(string text) => Uri.EscapeDataString(text);

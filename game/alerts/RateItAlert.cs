@@ -66,7 +66,7 @@ public sealed partial class RateItAlert : Component
     /// </summary>
     private void ShowCurrentView()
     {
-        var view = (RatingView)RatingRequest.CurrentView;
+        RatingView view = RatingRequest.CurrentView;
         StarsView.IsActive = view == RatingView.Stars;
         RateNowView.IsActive = view == RatingView.RateNow;
         FeedbackForm.IsActive = view == RatingView.Feedback;
@@ -118,7 +118,7 @@ public sealed partial class RateItAlert : Component
 
     private void ShowRatingView(RatingView view)
     {
-        RatingRequest.CurrentView = (int)view;
+        RatingRequest.CurrentView = view;
         ShowCurrentView();
     }
 

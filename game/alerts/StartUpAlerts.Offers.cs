@@ -35,7 +35,6 @@ public sealed partial class StartUpAlerts : Component
         OfferedModelNumbers = [.. offers.Offers.Select(static offer => offer.ModelNumber)];
         OfferPrices = [.. offers.Offers.Select(static offer => offer.OfferPrice)];
         HasOffers = offers.Offers.Count > 0;
-        QEL_Hero.OfferDialogType = HasOffers ? (int)GreetingDialog.AvatarSelect : -1;
         hasOfferInSlot1 = offers.Offers.Any(static offer => offer.RingIndex <= 4);
         hasOfferInSlot2 = offers.Offers.Any(static offer => offer.RingIndex is > 4 and <= 8);
         hasOfferInSlot3 = offers.Offers.Any(static offer => offer.RingIndex > 8);

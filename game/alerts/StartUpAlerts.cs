@@ -7,8 +7,8 @@ public sealed partial class StartUpAlerts
 {
     private const int ConsentGiven = 1, ConsentRefused = 2;
 
-    /// <summary>The dialog that is open or was opened last, as a <see cref="GreetingDialog"/>.</summary>
-    internal static int CurrentDialog;
+    /// <summary>The dialog that is open or was opened last.</summary>
+    internal static GreetingDialog CurrentDialog;
 
 #nullable disable annotations
     private static SceneObject consentDialog, characterDialog, signInDialog, privacyPage;
@@ -18,7 +18,6 @@ public sealed partial class StartUpAlerts
     private static SceneObject? homeScreenDimmer; // makes the home screen behind the dialog darker
 
     private static QEL_Hero Hero => QEL_GameView.Hero;
-    private static bool IsCurrentDialog(GreetingDialog dialog) => CurrentDialog == (int)dialog;
 
     public override void OnCreated()
     {
@@ -33,25 +32,22 @@ public sealed partial class StartUpAlerts
         UpdateOffers();
     }
 
-    /// <summary>
-    /// Prepares the dialog of the given kind, a <see cref="GreetingDialog"/>. Returns false if it can't be shown now, for example without a network.
-    /// </summary>
-    internal static bool PrepareDialog(int kind)
+    /// <summary>Prepares a dialog. Returns false if it can't be shown now, for example without a network.</summary>
+    internal static bool PrepareDialog(GreetingDialog dialog)
     {
-        CurrentDialog = kind;
-        bool isAvailable = (GreetingDialog)kind switch
+        bool isAvailable = dialog switch
         {
             GreetingDialog.GDPR or GreetingDialog.AvatarSelect => true,
             GreetingDialog.AllShare => QEL_GameView.InviteDialog is { IsDestroyed: false },
             GreetingDialog.GooglePlay => Hero.IsOnline() && !(QEL_GameView.GamesService ??= new()).IsSignedIn(),
             _ => false,
         };
-        if (!isAvailable) CurrentDialog = (int)GreetingDialog.None;
-        consentDialog.IsActive = IsCurrentDialog(GreetingDialog.GDPR);
-        characterDialog.IsActive = IsCurrentDialog(GreetingDialog.AvatarSelect);
-        signInDialog.IsActive = IsCurrentDialog(GreetingDialog.GooglePlay);
-        if (IsCurrentDialog(GreetingDialog.AllShare)) QEL_GameView.SetVisible(QEL_GameView.InviteDialog, true);
-        homeScreenDimmer!.IsActive = isAvailable && !IsCurrentDialog(GreetingDialog.AllShare);
+        CurrentDialog = isAvailable ? dialog : GreetingDialog.None;
+        consentDialog.IsActive = CurrentDialog == GreetingDialog.GDPR;
+        characterDialog.IsActive = CurrentDialog == GreetingDialog.AvatarSelect;
+        signInDialog.IsActive = CurrentDialog == GreetingDialog.GooglePlay;
+        if (CurrentDialog == GreetingDialog.AllShare) QEL_GameView.SetVisible(QEL_GameView.InviteDialog, true);
+        homeScreenDimmer!.IsActive = isAvailable && CurrentDialog != GreetingDialog.AllShare;
         return isAvailable;
     }
 
@@ -59,25 +55,25 @@ public sealed partial class StartUpAlerts
     {
         if (!QEL_GameView.ArePanelsLoaded) return;
         HomeScreenManager.SetButtonsHidden(true);
-        if (IsCurrentDialog(GreetingDialog.AvatarSelect)) ShowCharacterDialog();
+        if (CurrentDialog == GreetingDialog.AvatarSelect) ShowCharacterDialog();
     }
 
     public override void FrameStep()
     {
-        if (IsCurrentDialog(GreetingDialog.AvatarSelect)) UpdateCharacterDialog();
-        else if (IsCurrentDialog(GreetingDialog.AllShare) && QEL_GameView.InviteDialog is not { IsVisible: true }) Object.IsActive = false;
+        if (CurrentDialog == GreetingDialog.AvatarSelect) UpdateCharacterDialog();
+        else if (CurrentDialog == GreetingDialog.AllShare && QEL_GameView.InviteDialog is not { IsVisible: true }) Object.IsActive = false;
     }
 
     /// <summary>Moves the figures with the dialog while it opens and closes. Before the animation, they would be a frame behind it.</summary>
     public override void AfterStep()
     {
-        if (IsCurrentDialog(GreetingDialog.AvatarSelect)) PlaceFiguresOnStands();
+        if (CurrentDialog == GreetingDialog.AvatarSelect) PlaceFiguresOnStands();
     }
 
     public override void OnHidden()
     {
         CancelAllCalls();
-        if (IsCurrentDialog(GreetingDialog.AvatarSelect)) HideCharacterDialog();
+        if (CurrentDialog == GreetingDialog.AvatarSelect) HideCharacterDialog();
         consentDialog.IsActive = characterDialog.IsActive = signInDialog.IsActive = privacyPage.IsActive = false;
     }
 
@@ -155,13 +151,11 @@ public sealed partial class QEL_GameView
 
     private static readonly DateTime greetingMinutesEpoch = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the stored times are minutes since this moment
 
-    /// <summary>
-    /// Returns the question for consent if the player hasn't answered it, otherwise a random dialog. The result is a <see cref="GreetingDialog"/>.
-    /// </summary>
-    internal static int ChooseGreeting()
+    /// <summary>Returns the question for consent if the player hasn't answered it, otherwise a random dialog.</summary>
+    internal static GreetingDialog ChooseGreeting()
     {
-        if (MustAskForConsent) return (int)GreetingDialog.GDPR;
+        if (MustAskForConsent) return GreetingDialog.GDPR;
         string dialogPercentages = GetRemoteText(QEL_Constants.GreetingPercentagesSettingKey);
-        return (int)GreetingDialogs.ChooseRandom(dialogPercentages, GamesService?.IsSignedIn() ?? false, RandomStreams.MainStream);
+        return GreetingDialogs.ChooseRandom(dialogPercentages, GamesService?.IsSignedIn() ?? false, RandomStreams.MainStream);
     }
 }

@@ -32,11 +32,7 @@ public sealed partial class QEL_Hero
     {
         PaleMaterial = Content.LoadMaterial(QEL_Constants.TransparentHeroMaterialPath);
         CharacterMaterials = [.. CharacterData.Select((_, index) => Content.LoadMaterial(QEL_Constants.HeroMaterialPathPrefix + GetModelNumber(index)))];
-        if (Object.Get<QEL_GameView>() is null)
-        {
-            Object.Add<QEL_GameView>();
-            QEL_GameView.Initialize();
-        }
+        if (Object.Get<QEL_GameView>() is null) Object.Add<QEL_GameView>();
         Characters = [.. CharacterData.Select((_, index) => CreateCharacter(index))];
         QEL_GameView.CreateCharacterRing();
     }

@@ -17,8 +17,8 @@ public sealed partial class QEL_Hero
         SpinCount = Math.Max(0, SpinCount - count);
         QEL_Preference.GetInstance().Set(SpinCountKey, SpinCount);
         RestartFreeSpinDelay();
-        LuckyWheelHandHidden = 1;
-        QEL_Preference.GetInstance().Set(LuckyWheelHandHintKey, LuckyWheelHandHidden);
+        IsLuckyWheelNew = false;
+        QEL_Preference.GetInstance().Set(LuckyWheelHandHintKey, 1);
         QEL_Preference.GetInstance().Save();
     }
 

@@ -289,7 +289,7 @@ public enum SurpriseAIplayerActions
     Idle_Distraction, stand_Throw, Run_Slide,
 }
 
-// SwitchState
+// The values of nSound, nMusic and nGameNotification in QEL_Hero
 public enum Toggles
 {
     Toggle_On, Toggle_Off,

@@ -4,6 +4,6 @@ public partial class GameEndAlert
 {
     // ---- alerts/GameEndAlert.cs
 
-    public void AlertPlayBtnEvent(int id) => OpenActivity(id);
+    public void AlertPlayBtnEvent(int id) => OpenActivity((SuggestedActivity)id);
     public void CloseGameEndAlert(bool sound) => Close(sound);
 }

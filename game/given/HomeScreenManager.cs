@@ -200,11 +200,22 @@ public sealed partial class HomeScreenManager
     // ---- screens/home/HomeScreenManager.cs
 
     public static ref double AnimStartTime => ref lastDialogChangeTime;
-    public static ref int Notification_Mission => ref missionsReminderFlag;
-    public static ref int Notification_Chase => ref chaseReminderFlag;
-    public static ref int Notification_Multiplayer => ref racesReminderFlag;
-    public static ref int Notification_DailyChal => ref dailyChallengesReminderFlag;
-    public static ref int Notification_LuckyWheel => ref luckyWheelReminderFlag;
+
+    // 0 if the player has started the game with a reminder for this button, otherwise 1.
+    public static int Notification_Mission { get => GetReminderFlag(HomeButton.Missions); set => SetReminderFlag(HomeButton.Missions, value); }
+    public static int Notification_Chase { get => GetReminderFlag(HomeButton.Chase); set => SetReminderFlag(HomeButton.Chase, value); }
+    public static int Notification_Multiplayer { get => GetReminderFlag(HomeButton.MultiPlayer); set => SetReminderFlag(HomeButton.MultiPlayer, value); }
+    public static int Notification_DailyChal { get => GetReminderFlag(HomeButton.DailyChallenge); set => SetReminderFlag(HomeButton.DailyChallenge, value); }
+    public static int Notification_LuckyWheel { get => GetReminderFlag(HomeButton.LuckyWheel); set => SetReminderFlag(HomeButton.LuckyWheel, value); }
+
+    private static int GetReminderFlag(HomeButton button) => reminderButton == button ? 0 : 1;
+
+    private static void SetReminderFlag(HomeButton button, int flag)
+    {
+        if (flag == 0) reminderButton = button;
+        else if (reminderButton == button) reminderButton = HomeButton.None;
+    }
+
     public ref bool ranStartupCheck => ref HasRunStartUpChecks;
     public ref bool bFetchData => ref HasRequestedRaceLeaderboard;
     public ref bool canShowLuckyWheelCount => ref CanShowSpinCount;

@@ -42,7 +42,7 @@ public sealed partial class QEL_GameView
     public static ref bool bOutOfEnergyTextAlert => ref IsLossReasonShown;
     public static ref float fSaveMeTextFillingCurTime => ref SecondsSinceReviveOffer;
     public static ref double GOAlertLastShownTime => ref LastActivitySuggestionTime;
-    public static ref int nGameOverTypeInappIndex => ref OutOfEnergyFlag;
+    public static int nGameOverTypeInappIndex { get => HasRunOutOfEnergy ? 1 : 0; set => HasRunOutOfEnergy = value != 0; }
     public static ref int GameOverTypeInappLastShownTym => ref LastUpgradeSuggestionTime;
     public static ref int nChaseRetryCountOnEveryLaunch => ref ChaseRetryCount;
 
@@ -55,15 +55,15 @@ public sealed partial class QEL_GameView
     public static float fOutOfEnergyTextAlert_StrtTime => QEL_Hero.IsRunOver ? (float)(Hero.RunStartTime + Hero.SecondsRun) : 0;
 
     public static Text AchievementTitleTxt => AchievementDialog.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
-    public static int nAlertWin => StartUpAlerts.CurrentDialog;
+    public static int nAlertWin => (int)StartUpAlerts.CurrentDialog;
 
     // ---- alerts/QEL_GameView.GameEnd.cs
 
-    public static ref SceneObject? LuckyWheelAlertOBJ => ref luckyWheelSuggestion;
-    public static ref SceneObject? DailyChallAlertOBJ => ref dailyChallengeSuggestion;
-    public static ref SceneObject? OffersAlertOBJ => ref offerSuggestion;
-    public static ref SceneObject? MultiplayerAlertOBJ => ref raceSuggestion;
-    public static void ShowGameEndAlert(int AlertID) => ShowActivitySuggestion(AlertID);
+    public static SceneObject? LuckyWheelAlertOBJ => GetSuggestionWidget(SuggestedActivity.LuckyWheel);
+    public static SceneObject? DailyChallAlertOBJ => GetSuggestionWidget(SuggestedActivity.DailyChallenges);
+    public static SceneObject? OffersAlertOBJ => GetSuggestionWidget(SuggestedActivity.Offers);
+    public static SceneObject? MultiplayerAlertOBJ => GetSuggestionWidget(SuggestedActivity.Races);
+    public static void ShowGameEndAlert(int AlertID) => ShowActivitySuggestion((SuggestedActivity)AlertID);
     public void CloseGameEndAlert() => CloseActivitySuggestion();
     public static void ShowGameOverTypeInappAlert() => SuggestUpgrade();
 
@@ -80,7 +80,7 @@ public sealed partial class QEL_GameView
 
     public static ref SceneObject StartupAlertCanvas => ref GreetingPanel;
     public static bool CanShowStartUpAlerts() => CheckGreetingDue();
-    public static int Select_startupAlertWinType() => ChooseGreeting();
+    public static int Select_startupAlertWinType() => (int)ChooseGreeting();
 
     // ---- economy/QEL_GameView.Lives.cs
 
@@ -434,7 +434,7 @@ public sealed partial class QEL_GameView
     public static ref string newPlayerName => ref DefaultName;
     public static ref string kNickNameAvailable => ref HasNickNameKey;
     public static ref string kGetNickName => ref NickNameKey;
-    public static ref int nNickNameAlert => ref NickNameAskedFlag;
+    public static int nNickNameAlert { get => WasNickNameRequested ? 1 : 0; set => WasNickNameRequested = value != 0; }
     public static void showNickNameAlert(int nMsnIdx) => AskForNickName(nMsnIdx);
 
     /// <summary>Stores the name in <see cref="ChosenName"/>. After the first name, the map opens.</summary>
@@ -631,7 +631,7 @@ public sealed partial class QEL_GameView
 
     // ---- shell/QEL_GameView.Reports.cs
 
-    public static ref float fLoadingStrtTime => ref lastResultSavedTime;
+    public static float fLoadingStrtTime;
     public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType) =>
         SaveStarsAndReportScore(levelId, starCount, score, gameType);
 
@@ -664,7 +664,7 @@ public sealed partial class QEL_GameView
     public static ref string strDeviceID => ref DeviceId;
     public static ref bool Inst_Canvas => ref ArePanelsLoaded;
     public static ref float fGcCollectStrtTime => ref lastGarbageCollectionTime;
-    public static void _Start() => Initialize();
+    public static void _Start() { }
 
     public SceneObject? CountDownCanvas => CanvasManager.GetPanel(RunPanel.Countdown);
     public SceneObject? GlowImg => CountDownCanvas?.GetWidget("Glow");

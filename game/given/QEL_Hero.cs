@@ -624,23 +624,27 @@ public sealed partial class QEL_Hero
     public ref int nHigh_Score_Chase => ref ChaseHighScore;
     public ref int nTotScore_Chase => ref TotalChaseScore;
     public ref int nTotScore_Mission => ref TotalMissionScore;
-    public ref int nTutorial => ref LessonsFinished;
+    public int nTutorial { get => AreLessonsFinished ? 1 : 0; set => AreLessonsFinished = value != 0; }
     public ref int nTot_KickCount => ref KickHitCount;
     public ref int nTot_ThrowCount => ref ThrowHitCount;
     public ref int nChaseTotAttemps => ref ChaseCount;
     public ref int nLuckyWheel_SpinCount => ref SpinCount;
     public ref double fLuckyWheel_Spin_AddedTime => ref LastSpinTime;
-    public ref int nChaseNewBadge => ref ChaseBadgeHidden;
-    public ref int nMpNewBadge => ref RaceBadgeHidden;
-    public ref int nDcNewBadge => ref DailyChallengeBadgeHidden;
-    public ref int nMissionNewBadge => ref MissionBadgeHidden;
-    public ref int nChaseUnlockAlert => ref ChaseAnnouncementDone;
-    public ref int nMpUnlockAlert => ref RaceAnnouncementPending;
-    public ref int nDcUnlockAlert => ref DailyChallengeAnnouncementPending;
+    public int nChaseNewBadge { get => IsChaseNew ? 0 : 1; set => IsChaseNew = value == 0; }
+    public int nMpNewBadge { get => AreRacesNew ? 0 : 1; set => AreRacesNew = value == 0; }
+    public int nDcNewBadge { get => AreDailyChallengesNew ? 0 : 1; set => AreDailyChallengesNew = value == 0; }
+    public int nMissionNewBadge { get => AreMissionsNew ? 0 : 1; set => AreMissionsNew = value == 0; }
+    public int nChaseUnlockAlert { get => IsChaseAnnouncementPending ? 0 : 1; set => IsChaseAnnouncementPending = value == 0; }
+    public int nMpUnlockAlert { get => IsRaceAnnouncementPending ? 1 : 0; set => IsRaceAnnouncementPending = value != 0; }
+    public int nDcUnlockAlert { get => IsDailyChallengeAnnouncementPending ? 1 : 0; set => IsDailyChallengeAnnouncementPending = value != 0; }
     public ref bool bCanShowMpUnlockAlert => ref CanAnnounceRaces;
     public ref bool bCanShowDcUnlockAlert => ref CanAnnounceDailyChallenges;
-    public ref int nLuckyWheelHandAnim => ref LuckyWheelHandHidden;
-    public ref int nCoinWatchVideoHandAnim => ref CoinVideoHandHidden;
+    public int nLuckyWheelHandAnim { get => IsLuckyWheelNew ? 0 : 1; set => IsLuckyWheelNew = value == 0; }
+    public int nCoinWatchVideoHandAnim
+    {
+        get => GetIntPreference(QEL_Constants.VideoHandHintKey);
+        set => SetIntPreference(QEL_Constants.VideoHandHintKey, value);
+    }
     public ref int nDailyChallenge_PrefillLevSel => ref DailyChallengeTableEnabled;
     public ref List<QEL_CaughtDetails> pQEL_CaughtDet => ref RobberStatistics;
     public ref int nTutorialLevelCount => ref LessonCount;
@@ -779,9 +783,9 @@ public sealed partial class QEL_Hero
     public ref bool bReduceAlpha => ref HasProtectedLook;
     public ref bool bCanResume => ref IsResuming;
     public ref double dPickobjSelectdTime => ref PickUpStartTime;
-    public ref int nSound => ref SoundOff;
-    public ref int nMusic => ref MusicOff;
-    public ref int nGameNotification => ref RemindersOff;
+    public int nSound { get => IsSoundOn ? 0 : 1; set => IsSoundOn = value == 0; }
+    public int nMusic { get => IsMusicOn ? 0 : 1; set => IsMusicOn = value == 0; }
+    public int nGameNotification { get => AreRemindersOn ? 0 : 1; set => AreRemindersOn = value == 0; }
     public void gameoverHideItems() => HideItemsAfterFall();
 
     public static bool bKickAnimMissed, bThrowObjCanMove = true;
@@ -802,8 +806,16 @@ public sealed partial class QEL_Hero
 
     // ---- screens/home/HomeScreenManager.Offer.cs
 
-    public static ref int nSelectedOfferAlertType => ref OfferDialogType;
-    public static ref int nOfferBtnHandTap => ref OfferHandHidden;
+    public static int nSelectedOfferAlertType
+    {
+        get => StartUpAlerts.HasOffers ? (int)GreetingDialog.AvatarSelect : -1;
+        set => StartUpAlerts.HasOffers = value == (int)GreetingDialog.AvatarSelect;
+    }
+    public static int nOfferBtnHandTap
+    {
+        get => HomeScreenManager.CanPointAtOffers ? 0 : 1;
+        set => HomeScreenManager.CanPointAtOffers = value == 0;
+    }
 
     // ---- services/QEL_GameView.RemoteSettings.cs
 
@@ -879,7 +891,7 @@ public sealed partial class QEL_Hero
     public void PlayMusic()
     {
         RequestMusicState(isWanted: true);
-        if (MusicOff == 0) MusicSource.Play();
+        if (IsMusicOn) MusicSource.Play();
         else MusicSource.Stop();
     }
 

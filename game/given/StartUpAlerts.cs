@@ -82,13 +82,13 @@ public sealed partial class StartUpAlerts
 
     // ---- alerts/StartUpAlerts.cs
 
-    public static ref int CurrentAlert => ref CurrentDialog;
+    public static int CurrentAlert { get => (int)CurrentDialog; set => CurrentDialog = (GreetingDialog)value; }
     public static ref SceneObject GDPR => ref consentDialog;
     public static ref SceneObject AvatarSelect => ref characterDialog;
     public static ref SceneObject Go_SignInAlert => ref signInDialog;
     public static ref SceneObject PrivacyWebView => ref privacyPage;
     public ref SceneObject MasterObj => ref Dialog;
-    public static bool ChooseAlert(int kind) => PrepareDialog(kind);
+    public static bool ChooseAlert(int kind) => PrepareDialog((GreetingDialog)kind);
     public void CloseStartUpAlert(bool sound) => Close(sound);
     public void closeAlertAfterTime() => Hide();
     public void GDPR_OK() => GiveConsent();

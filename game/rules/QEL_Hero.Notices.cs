@@ -12,30 +12,36 @@ public sealed partial class QEL_Hero
     /// <summary>Prepares the notice that the chase, races or daily challenges are unlocked. Only one notice is shown at a time.</summary>
     internal void PrepareUnlockAnnouncement()
     {
-        QEL_Preference preferences = QEL_Preference.GetInstance();
         if (QEL_GameView.IsNewVersionDialogOpen) return;
-        if (LessonsFinished == 0 && LevelIndex + 1 == LessonCount && !IsInDailyChallenge)
-        {
-            SetIntPreference(LessonsCompletedKey, LessonsFinished = 1);
-            SetIntPreference(ChaseUnlockDialogKey, ChaseAnnouncementDone = 0);
-            SetIntPreference(ChaseBadgeKey, ChaseBadgeHidden = 0);
-            preferences.Save();
-            return;
-        }
+
         int unlockedLevel = QEL_GameView.Map.GetUnlockedLevel();
-        if (ChaseBadgeHidden != 1) return;
-        if (RaceAnnouncementPending == 1 && unlockedLevel >= MapAPI.RacesUnlockLevel)
-        {
-            SetIntPreference(RaceBadgeKey, RaceBadgeHidden = 0);
-            preferences.Save();
-            CanAnnounceRaces = true;
-        }
-        else if (DailyChallengeAnnouncementPending == 1 && unlockedLevel >= MapAPI.ChallengesUnlockLevel)
-        {
-            SetIntPreference(DailyChallengeBadgeKey, DailyChallengeBadgeHidden = 0);
-            preferences.Save();
-            CanAnnounceDailyChallenges = true;
-        }
+        if (!AreLessonsFinished && LevelIndex + 1 == LessonCount && !IsInDailyChallenge) UnlockChase();
+        else if (IsChaseNew) return;
+        else if (IsRaceAnnouncementPending && unlockedLevel >= MapAPI.RacesUnlockLevel) UnlockRaces();
+        else if (IsDailyChallengeAnnouncementPending && unlockedLevel >= MapAPI.ChallengesUnlockLevel) UnlockDailyChallenges();
+    }
+
+    internal void UnlockChase()
+    {
+        AreLessonsFinished = IsChaseAnnouncementPending = IsChaseNew = true;
+        SetIntPreference(LessonsCompletedKey, 1);
+        SetIntPreference(ChaseUnlockDialogKey, 0);
+        SetIntPreference(ChaseBadgeKey, 0);
+        QEL_Preference.GetInstance().Save();
+    }
+
+    internal void UnlockRaces()
+    {
+        AreRacesNew = CanAnnounceRaces = true;
+        SetIntPreference(RaceBadgeKey, 0);
+        QEL_Preference.GetInstance().Save();
+    }
+
+    internal void UnlockDailyChallenges()
+    {
+        AreDailyChallengesNew = CanAnnounceDailyChallenges = true;
+        SetIntPreference(DailyChallengeBadgeKey, 0);
+        QEL_Preference.GetInstance().Save();
     }
 
     /// <summary>Updates the direction and distance of the robber on the display.</summary>

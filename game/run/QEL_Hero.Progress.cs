@@ -6,13 +6,20 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     public int ChaseHighScore, TotalChaseScore, TotalMissionScore;
-    public int LessonsFinished, KickHitCount, ThrowHitCount, ChaseCount, SpinCount;
+    public int KickHitCount, ThrowHitCount, ChaseCount, SpinCount;
     public double LastSpinTime;
-    public int ChaseBadgeHidden, RaceBadgeHidden, DailyChallengeBadgeHidden, MissionBadgeHidden;
-    public int ChaseAnnouncementDone, RaceAnnouncementPending, DailyChallengeAnnouncementPending;
+    public bool AreLessonsFinished;
+
+    // Whether the home screen marks the button for a part of the game, because the player hasn't used this part yet.
+    public bool AreMissionsNew = true, IsChaseNew = true, AreRacesNew = true, AreDailyChallengesNew = true, IsLuckyWheelNew = true;
+
+    // Whether the player still has to be told that a part of the game is unlocked.
+    public bool IsChaseAnnouncementPending = true, IsRaceAnnouncementPending, IsDailyChallengeAnnouncementPending;
+
+    // Whether the player has reached the level for this announcement.
     public bool CanAnnounceRaces, CanAnnounceDailyChallenges;
 
-    public int LuckyWheelHandHidden, CoinVideoHandHidden, DailyChallengeTableEnabled;
+    public int DailyChallengeTableEnabled;
     public List<QEL_CaughtDetails> RobberStatistics = [];
 
     public int LessonCount = 5;
@@ -26,18 +33,18 @@ public sealed partial class QEL_Hero
         TotalChaseScore = Read(ChaseTotalScoreKey, 0);
         TotalMissionScore = Read(MissionTotalScoreKey, 0);
         CoinBalance = Math.Max(0, Read(CoinBalanceKey, CoinBalance));
-        MusicOff = Read(MusicKey, 0);
-        SoundOff = Read(SoundKey, 0);
-        RemindersOff = Read(RemindersKey, 0);
+        IsMusicOn = Read(MusicKey, 0) == 0;
+        IsSoundOn = Read(SoundKey, 0) == 0;
+        AreRemindersOn = Read(RemindersKey, 0) == 0;
         KeyBalance = Math.Max(0, Read(KeyBalanceKey, KeyBalance));
-        LessonsFinished = Read(LessonsCompletedKey, 0);
-        ChaseBadgeHidden = Read(ChaseBadgeKey, 1);
-        RaceBadgeHidden = Read(RaceBadgeKey, 1);
-        DailyChallengeBadgeHidden = Read(DailyChallengeBadgeKey, 1);
+        AreLessonsFinished = Read(LessonsCompletedKey, 0) != 0;
+        IsChaseNew = Read(ChaseBadgeKey, 1) == 0;
+        AreRacesNew = Read(RaceBadgeKey, 1) == 0;
+        AreDailyChallengesNew = Read(DailyChallengeBadgeKey, 1) == 0;
         KickHitCount = Read(BallHitCountKey, 0);
         ThrowHitCount = Read(BottleHitCountKey, 0);
         QEL_GameView.DefaultName = Read(DefaultPlayerNameKey, QEL_GameView.DefaultName);
-        QEL_GameView.NickNameAskedFlag = Read(NickNameAskedKey, QEL_GameView.NickNameAskedFlag);
+        QEL_GameView.WasNickNameRequested = Read(NickNameAskedKey, QEL_GameView.WasNickNameRequested ? 1 : 0) != 0;
         RobberStatistics = [];
         LoadRobberStatistics();
         if (!preferences.HasValue(AdvertsAllowedKey))
@@ -48,13 +55,12 @@ public sealed partial class QEL_Hero
         ChaseCount = Read(ChaseCountKey, 0);
         SpinCount = Read(SpinCountKey, 0);
         LastSpinTime = Read(LastSpinTimeKey, 0.0);
-        LuckyWheelHandHidden = Read(LuckyWheelHandHintKey, 0);
-        ChaseAnnouncementDone = Read(ChaseUnlockDialogKey, 1);
-        RaceAnnouncementPending = Read(RaceUnlockDialogKey, 1);
-        DailyChallengeAnnouncementPending = Read(DailyChallengeUnlockDialogKey, 1);
+        IsLuckyWheelNew = Read(LuckyWheelHandHintKey, 0) == 0;
+        IsChaseAnnouncementPending = Read(ChaseUnlockDialogKey, 1) == 0;
+        IsRaceAnnouncementPending = Read(RaceUnlockDialogKey, 1) != 0;
+        IsDailyChallengeAnnouncementPending = Read(DailyChallengeUnlockDialogKey, 1) != 0;
         CanAnnounceRaces = CanAnnounceDailyChallenges = false;
-        CoinVideoHandHidden = Read(VideoHandHintKey, 0);
-        MissionBadgeHidden = Read(MissionBadgeKey, 0);
+        AreMissionsNew = Read(MissionBadgeKey, 0) == 0;
         DailyChallenges = [];
         LastDailyChallengeTime = preferences.Get(LastDailyChallengeTimeKey, 0.0);
         AddMissingStars();
@@ -66,6 +72,7 @@ public sealed partial class QEL_Hero
         Read(ThreeStarLevelCountKey, 0);
         Read(InvitationShownKey, 0);
         Read(DailyChallengeHandHintKey, 0);
+        Read(VideoHandHintKey, 0);
         Read(CloudDataLoadedKey, 0);
 
         CopyOldDailyChallenges();

@@ -73,10 +73,8 @@ public sealed partial class QEL_Hero : Component
     public bool IsResuming; // the run continues after the countdown
     public double PickUpStartTime; // when the hero bent down for an object
 
-    /// <summary>Settings for sound effects, music and notifications. 0 means on.</summary>
-    public int SoundOff, MusicOff, RemindersOff;
-
-    internal bool IsSoundOn => SoundOff == 0;
+    /// <summary>The player's settings for sound effects, music and notifications.</summary>
+    public bool IsSoundOn = true, IsMusicOn = true, AreRemindersOn = true;
 
     /// <summary>The game time in seconds since the town was opened.</summary>
     internal static float GameTime => (float)Clock.SceneTime;

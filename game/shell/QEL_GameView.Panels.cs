@@ -33,7 +33,7 @@ public sealed partial class QEL_GameView
         ReviveDialog = LoadPanel("SaveMeAlertCanvas");
         MissionResultPanel = LoadPanel("MissionEndCanvas");
         ChaseResultPanel = LoadPanel("ChaseEndCanvas");
-        FindSuggestionWidgets(ActivitySuggestionDialog = LoadPanel("GameEndAlertCanvas"));
+        ActivitySuggestionDialog = LoadPanel("GameEndAlertCanvas");
         UpgradeSuggestionDialog = LoadPanel("GameEndTypeInappAlert");
         RatingDialog = LoadPanel("RateItAlertCanvas");
         RobberCaughtPanel = LoadPanel("ChaseTapToContinue");

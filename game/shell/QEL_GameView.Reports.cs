@@ -6,9 +6,6 @@ namespace Game;
 // Results: stores the result of a run, and sends it to the leaderboards of the games service.
 public sealed partial class QEL_GameView
 {
-    /// <summary>The time at which the last result was saved. The game doesn't read it.</summary>
-    private static float lastResultSavedTime;
-
     /// <summary>
     /// Saves the stars of a mission, and sends the score of a mission or chase to the leaderboard. Returns when all data are on the disk.
     /// </summary>
@@ -24,11 +21,9 @@ public sealed partial class QEL_GameView
         catch (Exception exception)
         {
             // Continue, because the result has to be saved even if the leaderboard fails.
-            Log.Error("gameMissionsLeveUpItems = " + exception.Message);
+            Log.Error($"Can't send the score to the leaderboard ({exception.Message}). The result is saved without it.");
         }
         QEL_Preference.GetInstance().Save();
-
-        lastResultSavedTime = QEL_Hero.GameTime;
     }
 
     // Sends a score to a leaderboard if it is better than the last sent one. Without a sign-in, the score stays unsent and can be sent later.

@@ -32,7 +32,7 @@ public sealed partial class QEL_GameView
         UpdatePickupIconVisibility();
         PrepareScreen(screen);
         UpdateScreenMusic();
-        if (IsResultShown) OutOfEnergyFlag = LossReason == QEL_Constants.OutOfEnergy ? 1 : 0;
+        if (IsResultShown) HasRunOutOfEnergy = LossReason == QEL_Constants.OutOfEnergy;
         UpdateMaxFrameRate();
         Crossfade.ScreenMayChange = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         Hero.UpdatePanels();
@@ -95,8 +95,8 @@ public sealed partial class QEL_GameView
             case GameScreen.Home:
                 CollectGarbageIfDue();
                 RestartQualityMeasurement();
-                Hero.MissionBadgeHidden = Map?.GetUnlockedLevel() > 1 ? 1 : 0;
-                if (Hero.LuckyWheelHandHidden == 0) HasMoreGamesBadge = false; // new players already see enough other badges
+                Hero.AreMissionsNew = !(Map?.GetUnlockedLevel() > 1);
+                if (Hero.IsLuckyWheelNew) HasMoreGamesBadge = false; // new players already see enough other badges
                 if (!IsFreeSpinAnimating) Hero.IconFlights.Clear();
                 break;
             case GameScreen.InRun:
@@ -128,7 +128,7 @@ public sealed partial class QEL_GameView
 
     private static void MarkChaseAsPlayed()
     {
-        Hero.ChaseBadgeHidden = 1;
+        Hero.IsChaseNew = false;
         QEL_Preference.GetInstance().Set(QEL_Constants.ChaseBadgeKey, 1);
         QEL_Preference.GetInstance().Save();
     }

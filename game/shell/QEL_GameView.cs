@@ -57,9 +57,6 @@ public sealed partial class QEL_GameView : Component
         HasGameStarted = true;
     }
 
-    /// <summary>Does nothing, because <see cref="OnCreated"/> does all the work.</summary>
-    internal static void Initialize() { }
-
     internal static string GameVersionText => typeof(QEL_GameView).Assembly.GetName().Version!.ToString(3);
 
     private static void SetFacePicturePaths()

@@ -23,7 +23,7 @@ public sealed partial class QEL_Hero
     public float MaxMusicVolume = 0.3f;
 
     /// <summary>Whether the music of a run has ended, and the menu music hasn't begun yet.</summary>
-    internal bool IsMusicPausedAfterRun => isMusicRequested && MusicOff == 0 && !MusicSource.IsPlaying && !musicStartDeadline.HasPassed;
+    internal bool IsMusicPausedAfterRun => isMusicRequested && IsMusicOn && !MusicSource.IsPlaying && !musicStartDeadline.HasPassed;
 
     internal void ChooseMusic()
     {
@@ -109,7 +109,7 @@ public sealed partial class QEL_Hero
     private void UpdateMusicFade()
     {
         SoundSource music = MusicSource;
-        bool isWanted = isMusicRequested && MusicOff == 0;
+        bool isWanted = isMusicRequested && IsMusicOn;
         if (!music.IsPlaying)
         {
             bool isPaused = music.CurrentClip is not null; // paused by a video

@@ -60,7 +60,7 @@ public sealed class TownSound : Component
     // Plays music during the dialog before a mission, between the menu music and the music of the run.
     private void UpdateDialogMusic()
     {
-        bool isReading = Hero.MusicOff == 0 && QEL_GameView.CurrentScreen == GameScreen.MissionInfo && !QEL_GameView.RaceData.IsInRace
+        bool isReading = Hero.IsMusicOn && QEL_GameView.CurrentScreen == GameScreen.MissionInfo && !QEL_GameView.RaceData.IsInRace
             && !IsRobberyInProgress && !Hero.MusicSource.IsPlaying;
         float maxVolume = Hero.MaxMusicVolume;
         float change = (isReading ? maxVolume : -maxVolume) * Clock.DeltaTime / DialogFadeSeconds;
@@ -85,7 +85,7 @@ public sealed class TownSound : Component
     {
         SoundClip? currentClip = GetShortMusicClip();
         float maxVolume = Hero.MaxMusicVolume;
-        if (currentClip is not null && currentClip != lastShortMusicClip && Hero.MusicOff == 0)
+        if (currentClip is not null && currentClip != lastShortMusicClip && Hero.IsMusicOn)
         {
             shortMusicSource.Clip = currentClip;
             if (currentClip == beforeSnatchClip) shortMusicSource.Volume = 0; // it fades in while the menu music fades out

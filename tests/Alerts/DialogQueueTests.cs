@@ -34,7 +34,7 @@ public sealed class DialogQueueTests : ScreenGame
         Hero.RunMode = runMode;
         Hero.LevelIndex = 3;
         Hero.Mission = new() { FailedRunCount = 5, StarCount = -1 };
-        Hero.ChaseAnnouncementDone = 1;
+        Hero.IsChaseAnnouncementPending = false;
         QEL_GameView.ChaseRetryCount = 5;
         QEL_GameView.LossReason = QEL_Constants.OutOfEnergy;
         QEL_GameView.ChangeScreen(GameScreen.None);

@@ -60,7 +60,7 @@ public sealed class DialogTests : ScreenGame
         }
         foreach (SuggestedActivity dialog in Enum.GetValues<SuggestedActivity>())
         {
-            QEL_GameView.ShowActivitySuggestion((int)dialog);
+            QEL_GameView.ShowActivitySuggestion(dialog);
             CheckTexts($"{dialog}");
         }
         QEL_GameView.SetVisible(QEL_GameView.UpgradeSuggestionDialog, true);

@@ -96,7 +96,7 @@ public sealed class StartupDialogTests : ScreenGame
         for (int launch = 0; launch < 2; launch++)
         {
             Assert.True(QEL_GameView.CheckGreetingDue());
-            Assert.Equal((int)GreetingDialog.GDPR, QEL_GameView.ChooseGreeting());
+            Assert.Equal(GreetingDialog.GDPR, QEL_GameView.ChooseGreeting());
         }
 
         ShowStartupDialog(GreetingDialog.GDPR);

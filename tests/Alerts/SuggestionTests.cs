@@ -10,7 +10,7 @@ public sealed class SuggestionTests : ScreenGame
     public void Suggestions_after_a_won_mission_alternate_every_two_days()
     {
         OpenHomeScreen();
-        Hero.ChaseAnnouncementDone = 1;
+        Hero.IsChaseAnnouncementPending = false;
         Hero.LevelIndex = 11;
         Hero.SpinCount = 2;
         StartOffers(hours: 240);
@@ -27,9 +27,9 @@ public sealed class SuggestionTests : ScreenGame
             Assert.False(suggestions.IsVisible);
             return visibleSuggestion;
         }
-        Assert.Equal(["", "LuckyWheelAlert", "", "DailyChallAlert"],
+        Assert.Equal(["", "LuckyWheel", "", "DailyChallenges"],
             [GetSuggestionAfter(0.4), GetSuggestionAfter(0.2), GetSuggestionAfter(47), GetSuggestionAfter(1.1)]);
-        Assert.Equal(["OffersAlert", "", "MultiplayerAlert"], [GetSuggestionAfter(49), GetSuggestionAfter(-9000), GetSuggestionAfter(49)]);
+        Assert.Equal(["Offers", "", "Races"], [GetSuggestionAfter(49), GetSuggestionAfter(-9000), GetSuggestionAfter(49)]);
     }
 
     [Theory]
@@ -44,7 +44,7 @@ public sealed class SuggestionTests : ScreenGame
         QEL_GameView.SetVisible(QEL_GameView.MailBoxDialog, true);
         Assert.Equal(isServerLocal, QEL_GameView.MailBoxDialog.Get<MailBoxCanvasScript>()!.RaceTile is null);
 
-        Hero.ChaseAnnouncementDone = 1;
+        Hero.IsChaseAnnouncementPending = false;
         Hero.LevelIndex = 8;
         Hero.SpinCount = 0;
         SystemTime.Now += TimeSpan.FromHours(1);
@@ -53,38 +53,37 @@ public sealed class SuggestionTests : ScreenGame
     }
 
     [Theory]
-    [InlineData(0, "LuckyWheelCanvas")]
-    [InlineData(1, "DailyChallengeScreenCanvas")]
-    [InlineData(2, "HomeScreenCanvas")]
-    public void Suggestion_after_a_run_opens_its_screen(int suggestionIndex, string expectedPanel)
+    [InlineData(SuggestedActivity.LuckyWheel, "LuckyWheelCanvas")]
+    [InlineData(SuggestedActivity.DailyChallenges, "DailyChallengeScreenCanvas")]
+    [InlineData(SuggestedActivity.Offers, "HomeScreenCanvas")]
+    public void Suggestion_after_a_run_opens_its_screen(SuggestedActivity activity, string expectedPanel)
     {
         OpenHomeScreen();
         UnlockLevel(13);
         HideHomeScreen();
         QEL_GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(1);
-        QEL_GameView.ShowActivitySuggestion(suggestionIndex);
+        QEL_GameView.ShowActivitySuggestion(activity);
         StepSeconds(0.5);
-        TapWidget(QEL_GameView.ActivitySuggestionDialog.GetWidget($"MasterObj/{(SuggestedActivity)suggestionIndex}/Button"));
+        TapWidget(QEL_GameView.ActivitySuggestionDialog.GetWidget($"MasterObj/{activity}/Button"));
         StepFrames();
         Assert.True(Scene.Find(expectedPanel) is { IsVisible: true });
         Assert.False(QEL_GameView.MissionResultPanel.IsVisible || QEL_GameView.ActivitySuggestionDialog.IsVisible);
     }
 
     [Theory]
-    [InlineData(SuggestedActivity.MultiplayerAlert, false)] // a dialog that led to another screen doesn't prevent the hint
-    [InlineData(SuggestedActivity.OffersAlert, true)]
+    [InlineData(SuggestedActivity.Races, false)] // a dialog that led to another screen doesn't prevent the hint
+    [InlineData(SuggestedActivity.Offers, true)]
     public void Hand_points_at_the_offers_button_after_a_dialog(SuggestedActivity dialog, bool hasSeenOffers)
     {
         OpenHomeScreen();
         StartOffers();
         UnlockLevel(4);
-        QEL_Hero.OfferDialogType = (int)GreetingDialog.AvatarSelect;
         Hero.SpinCount = 0;
         if (hasSeenOffers) HomeScreen.OpenOffers();
         QEL_GameView.GreetingPanel.IsActive = false;
-        QEL_GameView.ActivitySuggestionDialog.Get<GameEndAlert>()!.OpenActivity((int)dialog);
-        Hero.RaceBadgeHidden = 1;
+        QEL_GameView.ActivitySuggestionDialog.Get<GameEndAlert>()!.OpenActivity(dialog);
+        Hero.AreRacesNew = false;
         StepSeconds(6);
         Assert.True(HomeScreenManager.OffersHand.IsVisible);
     }

@@ -104,7 +104,7 @@ public sealed class AdvertTests : TownGame
         double futureTime = QEL_GameView.GetCurrentSeconds() + 1e8;
         QEL_GameView.LastVideoTime = QEL_GameView.LastShopVideoTime = futureTime;
         QEL_GameView.LastMoreGamesVisitTime = QEL_GameView.LastActivitySuggestionTime = futureTime;
-        Hero.ChaseAnnouncementDone = 1;
+        Hero.IsChaseAnnouncementPending = false;
         Hero.LevelIndex = 11;
         QEL_GameView.GetTimeUntilVideo();
         QEL_GameView.ShopPanel.Get<ShopScreenManager>()!.GetTimeUntilVideo();

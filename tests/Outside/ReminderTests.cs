@@ -48,7 +48,7 @@ public sealed class ReminderTests : ScreenGame
         OpenHomeScreen();
         Hero.UpdateReminders();
         Assert.Contains(400, Reminders.PlannedReminders.Keys);
-        Hero.RemindersOff = 1;
+        Hero.AreRemindersOn = false;
         Hero.UpdateReminders();
         Assert.Empty(Reminders.PlannedReminders);
     }

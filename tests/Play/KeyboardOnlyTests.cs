@@ -35,7 +35,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         .. Enum.GetValues<SuggestedActivity>().Select(static dialog => (Action)(() =>
         {
             OpenRunResult(RunMode.Mission, MissionWon);
-            QEL_GameView.ShowActivitySuggestion((int)dialog);
+            QEL_GameView.ShowActivitySuggestion(dialog);
         })),
         static () => { OpenRunResult(RunMode.Mission, GameOver); ShowPanel(QEL_GameView.UpgradeSuggestionDialog); },
         static () => { OpenRunResult(RunMode.Mission, MissionWon); QEL_GameView.Rating.AskForRating(); StepSeconds(2.5); },

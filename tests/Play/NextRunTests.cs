@@ -37,7 +37,7 @@ public sealed class NextRunTests : ScreenGame
         PlayerFiles.FolderPath = Directory.CreateDirectory(folderAfterRuns).FullName;
         OpenGame();
         UnlockLevel(41);
-        Hero.LessonsFinished = 1;
+        Hero.AreLessonsFinished = true;
         WinMission();
         LoseChase();
         LeaveRace();
@@ -71,7 +71,7 @@ public sealed class NextRunTests : ScreenGame
         Server.SetCurrent("http://localhost", "", isLocal: true);
         OpenHomeScreen();
         GamePlatform.IsSignedIn = true;
-        Hero.RaceAnnouncementPending = 0;
+        Hero.IsRaceAnnouncementPending = false;
     }
 
     // ---- The runs before the compared run

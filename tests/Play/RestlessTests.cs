@@ -118,7 +118,7 @@ public sealed class RestlessTests : ScreenGame
 
     private static void UnlockLevelsAndAddMoney(int seed)
     {
-        Hero.LessonsFinished = 1;
+        Hero.AreLessonsFinished = true;
         UnlockLevel(11 + seed % 90);
         Wallet.Add(Currency.Coin, 100_000);
         Wallet.Add(Currency.Key, 50);
@@ -192,7 +192,7 @@ public sealed class RestlessTests : ScreenGame
     private void CheckMusic()
     {
         // The dialog before a mission has no music.
-        bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || QEL_Hero.IsRunPaused || Hero.MusicOff == (int)SwitchState.Off
+        bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || QEL_Hero.IsRunPaused || !Hero.IsMusicOn
             || QEL_GameView.CurrentScreen == MissionInfo;
         silentSeconds = mayBeSilent || Hero.MusicSource.IsPlaying ? 0 : silentSeconds + FrameSeconds;
         AssertHolds(silentSeconds < MaxSilentSeconds, "the music doesn't play");

@@ -77,7 +77,7 @@ public sealed class HeroBodyTests : TownGame
         QEL_GameView.nScreenMode = (int)GameScreen.InRun;
         QEL_Hero.ActionQueue.Enqueue(waitingAction);
         QEL_Hero.TakeNextAction();
-        new QEL_AnimStatesCntrler { Hero = new QEL_Hero { SoundOff = 1 } }.OnAnimationEvent(eventCode);
+        new QEL_AnimStatesCntrler { Hero = new QEL_Hero { IsSoundOn = false } }.OnAnimationEvent(eventCode);
         Assert.Equal(expectedAction, QEL_Hero.RequestedAction);
     }
 

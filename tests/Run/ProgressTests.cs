@@ -12,17 +12,17 @@ public sealed class ProgressTests : TownGame
         OpenHomeScreen();
         QEL_Preference preferences = QEL_Preference.GetInstance();
         Assert.Equal((100, 3), (preferences.Get(QEL_Constants.CoinBalanceKey, -1), preferences.Get(QEL_Constants.KeyBalanceKey, -1)));
-        Assert.Equal((1, 1), (Hero.ChaseAnnouncementDone, preferences.Get(QEL_Constants.ChaseBadgeKey, -1)));
+        Assert.Equal((false, 1), (Hero.IsChaseAnnouncementPending, preferences.Get(QEL_Constants.ChaseBadgeKey, -1)));
         Assert.Equal(1, Hero.DailyChallengeTableEnabled);
         Assert.Equal(Hero.RobberData.Select(static robber => robber.Name), Hero.RobberStatistics.Select(static record => record.Name));
 
         preferences.Set(QEL_Constants.CoinBalanceKey, 0);
-        preferences.Set(QEL_Constants.LessonsCompletedKey, 7);
+        preferences.Set(QEL_Constants.ChaseHighScoreKey, 7);
         Preferences.Set(QEL_Constants.KeyBalanceKey, "edited");
         Preferences.Set(QEL_Constants.PredefinedDailyChallengesKey, "edited");
         QEL_Constants.KeyBalance = 3;
         Hero.LoadProgress();
-        Assert.Equal((0, 7), (QEL_Constants.CoinBalance, Hero.LessonsFinished));
+        Assert.Equal((0, 7), (QEL_Constants.CoinBalance, Hero.ChaseHighScore));
         Assert.Equal((3, 0), (QEL_Constants.KeyBalance, Hero.DailyChallengeTableEnabled));
     }
 

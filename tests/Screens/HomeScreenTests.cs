@@ -218,12 +218,11 @@ public sealed class HomeScreenTests : TownGame
     public void Keyboard_focus_returns_to_the_offers_button_when_the_offers_close()
     {
         OpenHomeScreen();
-        Hero.MissionBadgeHidden = 1;
-        Hero.ChaseBadgeHidden = 1;
-        Hero.RaceBadgeHidden = 1;
-        Hero.DailyChallengeBadgeHidden = 1;
-        Hero.LuckyWheelHandHidden = 1;
-        QEL_Hero.OfferDialogType = (int)GreetingDialog.AvatarSelect;
+        Hero.AreMissionsNew = false;
+        Hero.IsChaseNew = false;
+        Hero.AreRacesNew = false;
+        Hero.AreDailyChallengesNew = false;
+        Hero.IsLuckyWheelNew = false;
         StartOffers();
         StepSeconds(5); // until a hand points at the offers
         for (int visit = 0; visit < 2; visit++)
@@ -259,7 +258,7 @@ public sealed class HomeScreenTests : TownGame
     public void Home_screen_shows_all_its_buttons_again_after_a_dialog()
     {
         OpenHomeScreen();
-        Hero.LessonsFinished = 1;
+        Hero.AreLessonsFinished = true;
         Hero.ChaseCount = 9;
         Hero.Lives.LifeCount = 0;
         TapAndWait("mailbox");

@@ -31,7 +31,7 @@ public sealed class MapTests : TownGame
         const float LongFrame = 0.1f;
 
         OpenHomeScreen();
-        Hero.LessonsFinished = 1;
+        Hero.AreLessonsFinished = true;
         for (int wonLevel = 1; wonLevel <= Levels; wonLevel++)
         {
             Hero.LevelIndex = wonLevel - 1;
@@ -93,7 +93,7 @@ public sealed class MapTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(30);
-        Hero.LessonsFinished = 1;
+        Hero.AreLessonsFinished = true;
         Hero.LevelIndex = 9;
         QEL_GameView.ContinueAfterMission();
         StepSeconds(6);

@@ -23,7 +23,7 @@ public sealed class SettingsTests : ScreenGame
         StepFrames();
         Assert.Equal([pressedSetting], settings.Where((row, i) => FindToggle(row).Picture != picturesBefore[i]));
         Assert.Equal((pressedSetting == "Music", pressedSetting == "Sound", pressedSetting == "Notification"),
-            (Hero.MusicOff == 1, Hero.SoundOff == 1, Hero.RemindersOff == 1));
+            (!Hero.IsMusicOn, !Hero.IsSoundOn, !Hero.AreRemindersOn));
     }
 
     [Fact]

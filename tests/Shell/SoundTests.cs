@@ -55,7 +55,7 @@ public sealed class SoundTests : SoundGame
     {
         Hero.PlaySound((int)SoundEffect.None, 1, false, false);
         Hero.PlaySound(6, 1, true, false);
-        Hero.SoundOff = 1;
+        Hero.IsSoundOn = false;
         Hero.PlaySound((int)SoundEffect.Kick, 1, false, false);
         Assert.Equal("", PlayingSounds);
     }

@@ -50,7 +50,7 @@ public sealed class TownSoundTests : TownGame
     public void No_music_plays_during_the_robbery_if_it_is_switched_off()
     {
         OpenHomeScreen();
-        Hero.MusicOff = 1;
+        Hero.IsMusicOn = false;
         QEL_GameView.StartChase();
         while (!QEL_Hero.IsRobberyOver)
         {
@@ -64,8 +64,8 @@ public sealed class TownSoundTests : TownGame
     public void Nothing_is_heard_if_music_and_sound_are_switched_off()
     {
         OpenHomeScreen();
-        Hero.MusicOff = 1;
-        Hero.SoundOff = 1;
+        Hero.IsMusicOn = false;
+        Hero.IsSoundOn = false;
         QEL_Constants.AttackerPercent = 100;
         Hero.MusicSource.Stop();
         QEL_GameView.StartChase();

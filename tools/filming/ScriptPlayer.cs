@@ -137,7 +137,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 QEL_GameView.GreetingPanel.IsActive = true;
                 break;
             case ["offers", "breath"]: QEL_GameView.UpgradeSuggestionDialog.IsActive = true; break;
-            case ["offers", var dialog]: QEL_GameView.ShowActivitySuggestion(ParseInteger(dialog)); break;
+            case ["offers", var dialog]: QEL_GameView.ShowActivitySuggestion((SuggestedActivity)ParseInteger(dialog)); break;
             case ["knows", var count]: FillLeaderboards(ParseInteger(count)); break;
             case ["rates"]: QEL_GameView.Rating.AskForRating(); break;
             case ["unharmed"]: isHeroProtected = true; break;
@@ -194,7 +194,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     {
         const int lessons = 5;
         QEL_GameView.Map.UnlockLevelAfter(level - 1);
-        if (level > lessons) QEL_GameView.Hero.LessonsFinished = 1;
+        if (level > lessons) QEL_GameView.Hero.AreLessonsFinished = true;
     }
 
     // Fills the leaderboards of friends and of the world. The player is the last one on both.

@@ -64,7 +64,7 @@ internal static class RaceMeasurement
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
         Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
-        QEL_GameView.Hero.RaceAnnouncementPending = 0;
+        QEL_GameView.Hero.IsRaceAnnouncementPending = false;
         QEL_GameView.Map.UnlockLevelAfter(JumpingRaceLevel);
         QEL_GameView.RoomSizePercentagesSetting = "100~0~0"; // all players search for a race of eight
         QEL_GameView.RaceData.LoadRemoteSettings();

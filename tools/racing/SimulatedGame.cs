@@ -61,7 +61,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         // Otherwise the server's settings would arrive later and replace those of the first race.
         StepUntil("the server's settings", static () => QEL_GameView.HasReceivedRemoteSettings);
         StepSeconds(2);
-        Hero.RaceAnnouncementPending = 0;
+        Hero.IsRaceAnnouncementPending = false;
         QEL_GameView.Map.UnlockLevelAfter(9);
         QEL_GameView.ChosenName = $"Racer {gameIndex + 1}";
         QEL_GameView.ChaseSpeedFactor = 1 + 0.1f * gameIndex;

@@ -11,7 +11,7 @@ public sealed partial class HomeScreenManager
     public void StartChase()
     {
         PlayClickAndReportTap("Chase");
-        if (Hero.LessonsFinished != 1) ShowLockedMessage(QEL_Constants.Complete5Levels);
+        if (!Hero.AreLessonsFinished) ShowLockedMessage(QEL_Constants.Complete5Levels);
         else if (Hero.ChaseCount >= QEL_Hero.ChasesWithoutLifeLoss && !QEL_GameView.HasLife()) QEL_GameView.OpenLivesDialog();
         else
         {
@@ -39,7 +39,8 @@ public sealed partial class HomeScreenManager
         QEL_GameView.ChangeScreen(GameScreen.DailyChallenges);
         Hero.IconFlights.Clear();
         SetPreference(QEL_Constants.DailyChallengeHandHintKey, 1);
-        SetPreference(QEL_Constants.DailyChallengeBadgeKey, Hero.DailyChallengeBadgeHidden = 1);
+        Hero.AreDailyChallengesNew = false;
+        SetPreference(QEL_Constants.DailyChallengeBadgeKey, 1);
         MarkChallengesAsAnnounced();
         StoredPreferences.Save();
         Object.IsActive = false;
@@ -57,7 +58,8 @@ public sealed partial class HomeScreenManager
         {
             QEL_GameView.OpenRaceLobby();
             MarkRacesAsAnnounced();
-            SetPreference(QEL_Constants.RaceBadgeKey, Hero.RaceBadgeHidden = 1);
+            Hero.AreRacesNew = false;
+            SetPreference(QEL_Constants.RaceBadgeKey, 1);
             StoredPreferences.Save();
             Object.IsActive = false;
         }

@@ -34,11 +34,11 @@ public sealed partial class HomeScreenManager
         if (wasInvitationShown) OpenStartUpDialog(QEL_GameView.ChooseGreeting());
     }
 
-    private static void OpenStartUpDialog(int dialogType)
+    private static void OpenStartUpDialog(GreetingDialog dialog)
     {
-        if (!StartUpAlerts.PrepareDialog(dialogType)) return;
+        if (!StartUpAlerts.PrepareDialog(dialog)) return;
         QEL_GameView.GreetingPanel.IsActive = true;
-        Hero.ReportDialog($"Alert_{(GreetingDialog)dialogType}");
+        Hero.ReportDialog($"Alert_{dialog}");
     }
 
     // ---- Newer versions of the game

@@ -6,7 +6,8 @@ namespace Game;
 // Special offers: the button that opens the offers for characters, and shows how long they still last.
 public sealed partial class HomeScreenManager
 {
-    private static bool HasCurrentOffer => QEL_Hero.OfferDialogType == (int)GreetingDialog.AvatarSelect && StartUpAlerts.HasCurrentOffers;
+    /// <summary>Whether the animated hand may point at the button for the special offers.</summary>
+    internal static bool CanPointAtOffers = true;
 
     private void UpdateOfferButton()
     {
@@ -20,37 +21,28 @@ public sealed partial class HomeScreenManager
         if (Dialogs.Topmost != Object) return;
         bool wasShown = OfferTimeText.Value.Length > 0;
         OfferTimeText.Value = StartUpAlerts.FormatOfferTimeLeft(QEL_Constants.Days);
-        OffersButton.IsActive = wasShown && HasCurrentOffer;
+        OffersButton.IsActive = wasShown && StartUpAlerts.HasCurrentOffers;
     }
 
     public void OpenOffers()
     {
         Hero.PlayClickSound();
-        if (!HasCurrentOffer) OffersButton.IsActive = false;
+        if (!StartUpAlerts.HasCurrentOffers) OffersButton.IsActive = false;
         else
         {
             string offerEndTime = StartUpAlerts.OffersEndUnixSeconds.ToString(CultureInfo.InvariantCulture);
             StoredPreferences.Set(QEL_Constants.SeenOfferEndTimeKey, offerEndTime);
             StoredPreferences.Save();
-            OpenStartUpDialog(QEL_Hero.OfferDialogType);
+            OpenStartUpDialog(GreetingDialog.AvatarSelect);
         }
     }
 
     /// <summary>Whether there are special offers at which the player hasn't looked yet.</summary>
     private bool HasUnseenOffer()
     {
-        if (!HasCurrentOffer) return false;
+        if (!StartUpAlerts.HasCurrentOffers) return false;
         string seenOfferText = StoredPreferences.Get(QEL_Constants.SeenOfferEndTimeKey, "0");
         bool isValidTime = double.TryParse(seenOfferText, CultureInfo.InvariantCulture, out double seenOfferEndTime);
         return !isValidTime || seenOfferEndTime < StartUpAlerts.OffersEndUnixSeconds;
     }
-}
-
-public sealed partial class QEL_Hero
-{
-    /// <summary>The dialog that the offer button opens, as a <see cref="GreetingDialog"/>, or -1 if there are no offers.</summary>
-    internal static int OfferDialogType = -1;
-
-    /// <summary>0 if the animated hand may point at the offer button, otherwise 1.</summary>
-    internal static int OfferHandHidden;
 }

@@ -19,36 +19,26 @@ public sealed partial class HomeScreenManager
     {
         int unlockedLevel = QEL_GameView.Map.GetUnlockedLevel();
         bool wasLastLesson = Hero.LevelIndex + 1 == Hero.LessonCount && !QEL_GameView.IsDailyChallenge;
-        if (Hero.LessonsFinished == 0 && (unlockedLevel > Hero.LessonCount || wasLastLesson))
-        {
-            SetPreference(QEL_Constants.LessonsCompletedKey, Hero.LessonsFinished = 1);
-            SetPreference(QEL_Constants.ChaseUnlockDialogKey, Hero.ChaseAnnouncementDone = 0);
-            SetPreference(QEL_Constants.ChaseBadgeKey, Hero.ChaseBadgeHidden = 0);
-        }
-        else if (Hero is { RaceAnnouncementPending: 1, ChaseBadgeHidden: 1 } && unlockedLevel >= MapAPI.RacesUnlockLevel && !Hero.CanAnnounceRaces)
-        {
-            SetPreference(QEL_Constants.RaceBadgeKey, Hero.RaceBadgeHidden = 0);
-            Hero.CanAnnounceRaces = true;
-        }
-        else if (Hero is { DailyChallengeAnnouncementPending: 1, ChaseBadgeHidden: 1 } && unlockedLevel >= MapAPI.ChallengesUnlockLevel && !Hero.CanAnnounceDailyChallenges)
-        {
-            SetPreference(QEL_Constants.DailyChallengeBadgeKey, Hero.DailyChallengeBadgeHidden = 0);
-            Hero.CanAnnounceDailyChallenges = true;
-        }
-        else return;
-        StoredPreferences.Save();
+        bool mustAnnounceRaces = Hero is { IsRaceAnnouncementPending: true, CanAnnounceRaces: false };
+        bool mustAnnounceChallenges = Hero is { IsDailyChallengeAnnouncementPending: true, CanAnnounceDailyChallenges: false };
+
+        if (!Hero.AreLessonsFinished && (unlockedLevel > Hero.LessonCount || wasLastLesson)) Hero.UnlockChase();
+        else if (Hero.IsChaseNew) return;
+        else if (mustAnnounceRaces && unlockedLevel >= MapAPI.RacesUnlockLevel) Hero.UnlockRaces();
+        else if (mustAnnounceChallenges && unlockedLevel >= MapAPI.ChallengesUnlockLevel) Hero.UnlockDailyChallenges();
     }
 
     private static void SetPreference(string key, int value) => StoredPreferences.Set(key, value);
 
     private void ShowUnlockedFeatureDialog()
     {
-        ChaseUnlockedDialog.IsActive = Hero is { ChaseAnnouncementDone: 0, LessonsFinished: 1 };
+        ChaseUnlockedDialog.IsActive = Hero is { IsChaseAnnouncementPending: true, AreLessonsFinished: true };
         RacesUnlockedDialog.IsActive = !ChaseUnlockedDialog.IsActive && Hero.CanAnnounceRaces;
         ChallengesUnlockedDialog.IsActive = !ChaseUnlockedDialog.IsActive && !RacesUnlockedDialog.IsActive && Hero.CanAnnounceDailyChallenges;
         Backdrop.IsActive = ChaseUnlockedDialog.IsActive || RacesUnlockedDialog.IsActive || ChallengesUnlockedDialog.IsActive;
         if (!ChaseUnlockedDialog.IsActive) return;
-        SetPreference(QEL_Constants.ChaseUnlockDialogKey, Hero.ChaseAnnouncementDone = 1);
+        Hero.IsChaseAnnouncementPending = false;
+        SetPreference(QEL_Constants.ChaseUnlockDialogKey, 1);
         StoredPreferences.Save();
     }
 
@@ -81,14 +71,14 @@ public sealed partial class HomeScreenManager
 
     private static void MarkRacesAsAnnounced()
     {
-        Hero.CanAnnounceRaces = false;
-        SetPreference(QEL_Constants.RaceUnlockDialogKey, Hero.RaceAnnouncementPending = 0);
+        Hero.CanAnnounceRaces = Hero.IsRaceAnnouncementPending = false;
+        SetPreference(QEL_Constants.RaceUnlockDialogKey, 0);
     }
 
     private static void MarkChallengesAsAnnounced()
     {
-        Hero.CanAnnounceDailyChallenges = false;
-        SetPreference(QEL_Constants.DailyChallengeUnlockDialogKey, Hero.DailyChallengeAnnouncementPending = 0);
+        Hero.CanAnnounceDailyChallenges = Hero.IsDailyChallengeAnnouncementPending = false;
+        SetPreference(QEL_Constants.DailyChallengeUnlockDialogKey, 0);
     }
 
     // ---- The message about a locked button

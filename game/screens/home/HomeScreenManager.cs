@@ -11,10 +11,9 @@ public sealed partial class HomeScreenManager : Component
     private static double lastDialogChangeTime;
 
     /// <summary>
-    /// For each button: 0 if the player has started the game with a reminder for it, otherwise 1. The animated hand points at a button with 0
-    /// until the player leaves the home screen.
+    /// The button for the reminder with which the player has started the game. The animated hand points at it until the player leaves the home screen.
     /// </summary>
-    private static int missionsReminderFlag = 1, chaseReminderFlag = 1, racesReminderFlag = 1, dailyChallengesReminderFlag = 1, luckyWheelReminderFlag = 1;
+    private static HomeButton reminderButton;
 
     public bool HasRunStartUpChecks, HasRequestedRaceLeaderboard, CanShowSpinCount;
 
@@ -73,7 +72,7 @@ public sealed partial class HomeScreenManager : Component
         CanShowSpinCount = false;
         SpinCountLabel.IsActive = UnlockToast.IsActive = false;
         EndWheelIconFlight();
-        if (IsGameLoaded) SetReminderButton(HomeButton.None);
+        if (IsGameLoaded) reminderButton = HomeButton.None;
     }
 
     // Polls for new mail, so that mail from friends arrives while this screen is open.
@@ -89,7 +88,7 @@ public sealed partial class HomeScreenManager : Component
     private void UpdateLocksAndCounters()
     {
         int unlockedLevel = QEL_GameView.Map.GetUnlockedLevel(), mailCount = QEL_GameView.Mails.Count;
-        ChaseButton.GetWidget("Lock").IsActive = Hero.LessonsFinished != 1;
+        ChaseButton.GetWidget("Lock").IsActive = !Hero.AreLessonsFinished;
         RacesButton.GetWidget("Lock").IsActive = unlockedLevel < MapAPI.RacesUnlockLevel;
         DailyChallengesButton.GetWidget("Lock").IsActive = unlockedLevel < MapAPI.ChallengesUnlockLevel;
         MailCounter.IsActive = mailCount > 0;
@@ -122,24 +121,14 @@ public sealed partial class HomeScreenManager : Component
 
     private HomeScreenNews CurrentNews => new()
     {
-        AreMissionsNew = Hero.MissionBadgeHidden == 0,
-        IsChaseNew = Hero.ChaseBadgeHidden == 0,
-        IsMultiPlayerNew = Hero.RaceBadgeHidden == 0,
-        IsDailyChallengeNew = Hero.DailyChallengeBadgeHidden == 0,
-        IsLuckyWheelNew = Hero is { SpinCount: > 0, LuckyWheelHandHidden: 0 } && LuckyWheelButton.IsActive && !isWheelIconFlying,
-        IsOfferNew = QEL_Hero.OfferHandHidden == 0 && OffersButton.IsActive && HasUnseenOffer(),
-        ReminderButton = GetReminderButton(),
+        AreMissionsNew = Hero.AreMissionsNew,
+        IsChaseNew = Hero.IsChaseNew,
+        IsMultiPlayerNew = Hero.AreRacesNew,
+        IsDailyChallengeNew = Hero.AreDailyChallengesNew,
+        IsLuckyWheelNew = Hero is { SpinCount: > 0, IsLuckyWheelNew: true } && LuckyWheelButton.IsActive && !isWheelIconFlying,
+        IsOfferNew = CanPointAtOffers && OffersButton.IsActive && HasUnseenOffer(),
+        ReminderButton = reminderButton == HomeButton.LuckyWheel && Hero.SpinCount <= 0 ? HomeButton.None : reminderButton,
     };
-
-    private static HomeButton GetReminderButton()
-    {
-        if (missionsReminderFlag == 0) return HomeButton.Missions;
-        if (chaseReminderFlag == 0) return HomeButton.Chase;
-        if (racesReminderFlag == 0) return HomeButton.MultiPlayer;
-        if (dailyChallengesReminderFlag == 0) return HomeButton.DailyChallenge;
-        bool isWheelReminder = luckyWheelReminderFlag == 0 && Hero.SpinCount > 0;
-        return isWheelReminder ? HomeButton.LuckyWheel : HomeButton.None;
-    }
 
     // The animated hands that point at the buttons, in the order of the values of HomeButton, without None.
     private SceneObject[] pointingHands = [];
@@ -149,25 +138,14 @@ public sealed partial class HomeScreenManager : Component
         bool canShowHand = QEL_Hero.GameTime - lastDialogChangeTime > PointingHandDelaySeconds && Dialogs.Topmost == Object;
         HomeButton buttonWithHand = canShowHand ? CurrentNews.ButtonWithHand : HomeButton.None;
         for (int i = 0; i < pointingHands.Length; i++) pointingHands[i].IsActive = i + 1 == (int)buttonWithHand;
-        if (OffersButton.IsActive) QEL_Hero.OfferHandHidden = 0; // the suggestion after a run sets this to 1 if it recommends something else
+        if (OffersButton.IsActive) CanPointAtOffers = true; // the suggestion after a run sets this to false if it recommends something else
     }
 
     // Points the hand at the button for the reminder that the player has clicked. Buttons for new parts of the game have priority.
     private static void PointAtClickedReminder()
     {
-        bool hasTriedEverything = Hero is { ChaseBadgeHidden: 1, DailyChallengeBadgeHidden: 1, RaceBadgeHidden: 1, LuckyWheelHandHidden: 1 };
-        if (hasTriedEverything) SetReminderButton(HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode));
-    }
-
-    private static void SetReminderButton(HomeButton reminderButton)
-    {
-        missionsReminderFlag = GetReminderFlag(HomeButton.Missions);
-        chaseReminderFlag = GetReminderFlag(HomeButton.Chase);
-        racesReminderFlag = GetReminderFlag(HomeButton.MultiPlayer);
-        dailyChallengesReminderFlag = GetReminderFlag(HomeButton.DailyChallenge);
-        luckyWheelReminderFlag = GetReminderFlag(HomeButton.LuckyWheel);
-
-        int GetReminderFlag(HomeButton button) => button == reminderButton ? 0 : 1;
+        bool hasTriedEverything = Hero is { IsChaseNew: false, AreDailyChallengesNew: false, AreRacesNew: false, IsLuckyWheelNew: false };
+        if (hasTriedEverything) reminderButton = HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode);
     }
 
     // ---- Hiding the buttons behind dialogs
@@ -186,7 +164,7 @@ public sealed partial class HomeScreenManager : Component
         foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[MoreGamesButton, InviteButton, AchievementsButton, LuckyWheelButton, FreeLivesButton])
             button.IsActive = !isHidden;
         if (isHidden) OffersButton.IsActive = false;
-        else if (HasCurrentOffer && OfferTimeText.Value.Length > 0) OffersButton.IsActive = true;
+        else if (StartUpAlerts.HasCurrentOffers && OfferTimeText.Value.Length > 0) OffersButton.IsActive = true;
     }
 
     internal static void SetRunButtonsHidden(bool isHidden)

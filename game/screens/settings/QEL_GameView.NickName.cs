@@ -17,8 +17,7 @@ public sealed partial class QEL_GameView
 
     internal static string HasNickNameKey = "knicknameavailable", NickNameKey = "kgetnickname";
 
-    /// <summary>1 if the game has already asked the player for a name, otherwise 0.</summary>
-    internal static int NickNameAskedFlag;
+    internal static bool WasNickNameRequested;
 
     private static void LoadNickName()
     {
@@ -27,18 +26,18 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Asks the player for a name after certain levels, but only once.</summary>
-    internal static void AskForNickName(int nMsnIdx)
+    internal static void AskForNickName(int level)
     {
-        if (!ShouldAskForNickName(nMsnIdx)) return;
+        if (!ShouldAskForNickName(level)) return;
         SetVisible(NickNameDialog, true);
         MarkNickNameAsked();
     }
 
-    internal static bool ShouldAskForNickName(int level) => NickNameAskedFlag != 1 && QEL_Constants.NickNameLevels.Contains(level);
+    internal static bool ShouldAskForNickName(int level) => !WasNickNameRequested && QEL_Constants.NickNameLevels.Contains(level);
 
     internal static void MarkNickNameAsked()
     {
-        NickNameAskedFlag = 1;
+        WasNickNameRequested = true;
         QEL_Preference.GetInstance().Set(QEL_Constants.NickNameAskedKey, 1);
         QEL_Preference.GetInstance().Save();
     }

@@ -2,8 +2,6 @@ using Engine;
 
 namespace Game;
 
-public enum SwitchState { On, Off }
-
 /// <summary>Dialog with the settings for music, sound, reminders, the player's name and the language. Changes are saved at once.</summary>
 public sealed partial class SettingsScreenManager : Component
 {
@@ -35,11 +33,11 @@ public sealed partial class SettingsScreenManager : Component
     private void ShowCurrentSettings()
     {
         PlayerNameText.Value = QEL_GameView.DisplayName;
-        musicSwitch.Picture = GetSwitchPicture(Hero.MusicOff);
-        soundSwitch.Picture = GetSwitchPicture(Hero.SoundOff);
-        remindersSwitch.Picture = GetSwitchPicture(Hero.RemindersOff);
+        musicSwitch.Picture = GetSwitchPicture(Hero.IsMusicOn);
+        soundSwitch.Picture = GetSwitchPicture(Hero.IsSoundOn);
+        remindersSwitch.Picture = GetSwitchPicture(Hero.AreRemindersOn);
 
-        Picture? GetSwitchPicture(int setting) => setting == (int)SwitchState.On ? SwitchOnPicture : SwitchOffPicture;
+        Picture? GetSwitchPicture(bool isOn) => isOn ? SwitchOnPicture : SwitchOffPicture;
     }
 
     // ---- Switches
@@ -47,9 +45,9 @@ public sealed partial class SettingsScreenManager : Component
     public void ToggleMusic()
     {
         Hero.PlayClickSound();
-        Hero.MusicOff = GetToggledSetting(Hero.MusicOff);
-        SaveSetting(QEL_Constants.MusicKey, Hero.MusicOff);
-        if (Hero.MusicOff == (int)SwitchState.On) Hero.StopMusicWithFadeAndPlayAnother();
+        Hero.IsMusicOn = !Hero.IsMusicOn;
+        SaveSetting(QEL_Constants.MusicKey, Hero.IsMusicOn);
+        if (Hero.IsMusicOn) Hero.StopMusicWithFadeAndPlayAnother();
         else Hero.StopMusicWithFade();
         Hero.ReportButtonPress("Settings", "Music", true);
     }
@@ -57,24 +55,22 @@ public sealed partial class SettingsScreenManager : Component
     public void ToggleSound()
     {
         Hero.PlayClickSound();
-        Hero.SoundOff = GetToggledSetting(Hero.SoundOff);
-        SaveSetting(QEL_Constants.SoundKey, Hero.SoundOff);
+        Hero.IsSoundOn = !Hero.IsSoundOn;
+        SaveSetting(QEL_Constants.SoundKey, Hero.IsSoundOn);
         Hero.ReportButtonPress("Settings", "Sound", true);
     }
 
     public void ToggleReminders()
     {
         Hero.PlayClickSound();
-        Hero.RemindersOff = GetToggledSetting(Hero.RemindersOff);
-        SaveSetting(QEL_Constants.RemindersKey, Hero.RemindersOff);
+        Hero.AreRemindersOn = !Hero.AreRemindersOn;
+        SaveSetting(QEL_Constants.RemindersKey, Hero.AreRemindersOn);
         Hero.UpdateReminders();
     }
 
-    private static int GetToggledSetting(int setting) => (int)(setting == (int)SwitchState.On ? SwitchState.Off : SwitchState.On);
-
-    private static void SaveSetting(string key, int setting)
+    private static void SaveSetting(string key, bool isOn)
     {
-        StoredPreferences.Set(key, setting);
+        StoredPreferences.Set(key, isOn ? 0 : 1); // 0 is the initial value of a missing setting
         StoredPreferences.Save();
     }
 

@@ -29,7 +29,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
     internal PostcardVideo(Action<bool> onVideoEnded)
     {
         this.onVideoEnded = onVideoEnded;
-        if (QEL_GameView.Hero.MusicOff == 0) PlayMusic();
+        if (QEL_GameView.Hero.IsMusicOn) PlayMusic();
         for (int i = 0; i < CardCount; i++) pictures.LoadTexture(GetCardPath(i));
         foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictures.LoadTexture(name);
         labels.LoadFont(QEL_Constants.TitanOneFontPath);

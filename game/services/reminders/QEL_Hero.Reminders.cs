@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
     internal void UpdateReminders()
     {
         CancelReminders();
-        if (RemindersOff == 0) PlanReminders();
+        if (AreRemindersOn) PlanReminders();
     }
 
     private void CancelReminders()
