@@ -45,7 +45,6 @@ public sealed partial class QEL_Hero
 
     private static void ReadUpgradeStates()
     {
-        QEL_Constants.playerPref_Upgrade_CurStateKey = [.. QEL_Constants.UpgradeStateKeys];
         QEL_Constants.UpgradeLevels =
             [.. Upgrade.All.Zip(QEL_Constants.UpgradeStateKeys, static (upgrade, key) => upgrade.GetValidLevel(QEL_Preference.GetInstance().GetOrAdd(key, 0)))];
     }

@@ -92,7 +92,7 @@ public sealed partial class ShopScreenManager
             isPaid = TryPayUpgrade(upgradeIndex);
             if (!isPaid) return;
             QEL_Constants.UpgradeLevels[upgradeIndex] = ++upgrade.BoughtLevelCount;
-            QEL_Preference.GetInstance().Set(QEL_Constants.playerPref_Upgrade_CurStateKey[upgradeIndex], upgrade.BoughtLevelCount);
+            QEL_Preference.GetInstance().Set(QEL_Constants.UpgradeStateKeys[upgradeIndex], upgrade.BoughtLevelCount);
         });
         if (!isPaid)
         {

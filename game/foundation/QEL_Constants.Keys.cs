@@ -31,7 +31,7 @@ public static partial class QEL_Constants
 
     // ---- Upgrades
 
-    /// <summary>The key under which the level of each upgrade is stored. The shop reads these keys from playerPref_Upgrade_CurStateKey.</summary>
+    /// <summary>The key under which the level of each upgrade is stored.</summary>
     public static readonly string[] UpgradeStateKeys =
     [
         "sdfewerfwh4ghnvfkhty23r2eghradh", // bottles

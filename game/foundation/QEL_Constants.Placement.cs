@@ -63,10 +63,4 @@ public static partial class QEL_Constants
     internal const float MagnetIntervalSeconds = 180;
     internal const float ShieldIntervalSeconds = 120;
     internal static float CoinPowerUpIntervalSeconds = 120;
-
-    // ---- How many random numbers the game has taken since the hero entered the street. Races use this to give all racers the same numbers.
-
-    internal static int StreetObjectRandomCount;
-    internal static int MainRandomCount;
-    internal static int LetterRandomCount;
 }

@@ -31,7 +31,7 @@ public static partial class QEL_Constants
     // ---- During a run
 
     public static string
-        Time, Distance, Score, SwipeLeft, SwipeRight, SwipeUp, SwipeDown, DownSwipe, TapToHitRobber, GoForIt,
+        Time, Distance, Score, SwipeLeft, SwipeRight, SwipeUp, SwipeDown, TapToHitRobber, GoForIt,
         FollowMapToItem, ComeBack, FollowMapToCompanion, OutOfEnergy, TimeUp, RobberEscaped, SaveMe, WatchVideo;
 
     // ---- Results and leaderboards

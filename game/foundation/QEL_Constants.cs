@@ -21,7 +21,6 @@ public static partial class QEL_Constants
     // ---- Upgrades: the bought levels, and the factors that are calculated from them
 
     internal static int[] UpgradeLevels; // the number of bought levels of each upgrade
-    public static string[] playerPref_Upgrade_CurStateKey; // the key under which each of these numbers is stored
 
     internal static int ScoreFactor = 1;
     internal static float SmallHealthEnergy;

@@ -22,54 +22,39 @@ public sealed partial class QEL_GameView
     /// Returns a random whole number that is at least <c>min</c> and less than <c>max</c>. In a race it comes from the given stream,
     /// otherwise from the hero's own generator.
     /// </summary>
-    internal static int GetSharedRandomNumber(int min, int max, SeededRandom? sharedStream, string name) =>
-        GetSharedOrHeroRandom(sharedStream, name).Next(min, max);
+    internal static int GetSharedRandomNumber(int min, int max, SeededRandom? sharedStream) => GetSharedOrHeroRandom(sharedStream).Next(min, max);
 
     private static SeededRandom GetMainRandom()
     {
         if (!RaceData.IsInRace || Multiplayer.MainRandom is not { } stream) return HeroRandom;
-        CountTakenNumber(stream, ref QEL_Constants.MainRandomCount, ReservedRandomsPerStreet, ref mainStreamAtLimit);
+        MainStreamBudget.CountNumber(stream);
         return stream;
     }
 
-    private static SeededRandom GetSharedOrHeroRandom(SeededRandom? sharedStream, string streamName)
+    private static SeededRandom GetSharedOrHeroRandom(SeededRandom? sharedStream)
     {
         if (!RaceData.IsInRace || sharedStream is null) return HeroRandom;
-        if (streamName == "sysRandomWithSeed_ObjInfo")
-            CountTakenNumber(sharedStream, ref QEL_Constants.StreetObjectRandomCount, ReservedRandomsPerStreet, ref objectStreamAtLimit);
-        if (streamName == "sysRandomWithSeed_WordObj")
-            CountTakenNumber(sharedStream, ref QEL_Constants.LetterRandomCount, ReservedLetterRandomsPerStreet, ref letterStreamAtLimit);
+        if (sharedStream == Multiplayer.StreetObjectRandom) ObjectStreamBudget.CountNumber(sharedStream);
+        if (sharedStream == Multiplayer.LetterRandom) LetterStreamBudget.CountNumber(sharedStream);
         return sharedStream;
     }
 
-    // ---- Synchronising the streams. A racer who hits more obstacles takes more numbers from a stream than the others. Each street therefore has a
-    // fixed quantity of reserved numbers. On the next street, the stream continues behind this quantity for all racers.
+    // ---- The same numbers for all racers on each street
 
-    private const int ReservedRandomsPerStreet = 299, ReservedLetterRandomsPerStreet = 100;
-
-    // Copies of the streams, made when the racer had taken all numbers that are reserved for the street.
-    private static SeededRandom? mainStreamAtLimit, objectStreamAtLimit, letterStreamAtLimit;
+    internal static StreamBudget MainStreamBudget = new(299), ObjectStreamBudget = new(299), LetterStreamBudget = new(100);
 
     // A copy of the main stream that is only used to place objects.
     private static SeededRandom? placementStreamCopy;
 
-    private static void CountTakenNumber(SeededRandom stream, ref int takenNumberCount, int reservedNumberCount, ref SeededRandom? streamAtLimit)
-    {
-        if (takenNumberCount == reservedNumberCount) streamAtLimit = stream.Copy();
-        takenNumberCount++;
-    }
+    internal static void ResetStreamBudgets() => MainStreamBudget.TakenCount = ObjectStreamBudget.TakenCount = LetterStreamBudget.TakenCount = 0;
 
     /// <summary>Synchronises the streams when a racer enters a street, so that all racers get the same numbers there.</summary>
     internal static void AlignRandomStreams(bool includesLetters)
     {
         if (!RaceData.IsInRace) return;
-        AlignRandomStream(Multiplayer.StreetObjectRandom!, ref QEL_Constants.StreetObjectRandomCount, ReservedRandomsPerStreet, objectStreamAtLimit);
-        AlignRandomStream(Multiplayer.MainRandom!, ref QEL_Constants.MainRandomCount, ReservedRandomsPerStreet, mainStreamAtLimit);
-        if (includesLetters)
-        {
-            AlignRandomStream(
-                Multiplayer.LetterRandom!, ref QEL_Constants.LetterRandomCount, ReservedLetterRandomsPerStreet, letterStreamAtLimit);
-        }
+        ObjectStreamBudget.BeginNextStreet(Multiplayer.StreetObjectRandom!);
+        MainStreamBudget.BeginNextStreet(Multiplayer.MainRandom!);
+        if (includesLetters) LetterStreamBudget.BeginNextStreet(Multiplayer.LetterRandom!);
         placementStreamCopy = Multiplayer.MainRandom!.Copy();
         SeededRandom seeds = Multiplayer.StreetSeedRandom!;
         AttackerRandom = new(seeds.Next(0, int.MaxValue));
@@ -91,13 +76,6 @@ public sealed partial class QEL_GameView
     /// cref="AlignRandomStreams"/>.
     /// </summary>
     internal static void DiscardStreetRandoms() => placementStreamCopy = AttackerRandom = AttackerActionRandom = AlleyRandom = null;
-
-    private static void AlignRandomStream(SeededRandom stream, ref int takenNumberCount, int reservedNumberCount, SeededRandom? streamAtLimit)
-    {
-        if (takenNumberCount > reservedNumberCount) stream.CopyStateFrom(streamAtLimit!);
-        for (; takenNumberCount < reservedNumberCount; takenNumberCount++) stream.Next(0, 100);
-        takenNumberCount = 0;
-    }
 
     /// <summary>
     /// Returns a random whole number for the placement of objects. In a race it comes from a copy of the main stream that is used for nothing else,

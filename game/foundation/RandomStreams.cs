@@ -16,17 +16,17 @@ internal static class RandomStreams
 
     /// <summary>Chooses the street where a run starts, the daily challenges and their prizes, and the hero's turns after a catch.</summary>
     public static readonly RandomInRange StartStreetsAndChallenges = static (min, limit) =>
-        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.StartStreetRandom, "sysRandomWithSeed_Hero");
+        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.StartStreetRandom);
 
     /// <summary>Chooses obstacles, coins and items on the streets.</summary>
     public static readonly RandomInRange StreetObjects = static (min, limit) =>
-        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.StreetObjectRandom, "sysRandomWithSeed_ObjInfo");
+        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.StreetObjectRandom);
 
     public static readonly RandomInRange MissionLetters = static (min, limit) =>
-        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.LetterRandom, "sysRandomWithSeed_WordObj");
+        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.LetterRandom);
 
     public static readonly RandomInRange PowerUps = static (min, limit) =>
-        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.PowerUpRandom, "sysRandomWithSeed_SplObj");
+        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.PowerUpRandom);
 
     /// <summary>Decides whether an attacker appears, and which one.</summary>
     public static readonly RandomInRange AttackerChoice = static (min, limit) => QEL_GameView.GetStreetRandomNumber(QEL_GameView.AttackerRandom, min, limit);
@@ -41,10 +41,10 @@ internal static class RandomStreams
     // The robber's streets and lanes. Each racer chases his own robber, so the racers may take different numbers here.
 
     public static readonly RandomInRange RobberDirections = static (min, limit) =>
-        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.RobberDirectionRandom, "sysRandomWithSeed_AIPathSelection");
+        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.RobberDirectionRandom);
 
     public static readonly RandomInRange RobberLanes = static (min, limit) =>
-        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.RobberLaneRandom, "sysRandomWithSeed_AIOffset");
+        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.RobberLaneRandom);
 
     /// <summary>Returns a random float that is at least <c>min</c> and less than <c>limit</c>. Takes one number from the source.</summary>
     public static float NextFloat(this RandomInRange randomInRange, float min, float limit) =>

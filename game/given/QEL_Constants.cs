@@ -114,6 +114,8 @@ public static partial class QEL_Constants
     public const string fbLastShare = "fbLastShare"; // float
     public const string instaLastShare = "instaLastShare"; // float
 
+    public static string[] playerPref_Upgrade_CurStateKey => UpgradeStateKeys;
+
     // ---- foundation/QEL_Constants.Names.cs
 
     public const string Path_AIPlayerWrist_Left = LeftHandBonePath;
@@ -241,9 +243,9 @@ public static partial class QEL_Constants
     public const float Interval_Magnet = MagnetIntervalSeconds;
     public const float Interval_Shield = ShieldIntervalSeconds;
     public static ref float Interval_Coin => ref CoinPowerUpIntervalSeconds;
-    public static ref int nSeed_ObjCount => ref StreetObjectRandomCount;
-    public static ref int nSeed_RandGenObjCount => ref MainRandomCount;
-    public static ref int nSeed_WordObjCount => ref LetterRandomCount;
+    public static ref int nSeed_ObjCount => ref QEL_GameView.ObjectStreamBudget.TakenCount;
+    public static ref int nSeed_RandGenObjCount => ref QEL_GameView.MainStreamBudget.TakenCount;
+    public static ref int nSeed_WordObjCount => ref QEL_GameView.LetterStreamBudget.TakenCount;
 
     public const int nNoOfMovingObj = 4, nNoOfEnergyItems = 2, nNoOfSplPowers = 10;
 
@@ -383,6 +385,8 @@ public static partial class QEL_Constants
     public const int singleLaneCavePathStartID = 40; // streets from this number on are caves
 
     // ---- foundation/QEL_Constants.Texts.cs
+
+    public static ref string DownSwipe => ref SwipeDown;
 
     public static ref string Complete10Mission => ref Complete10Missions;
     public static ref string Complete99MissionToPlayMP => ref Complete99MissionsToRace;

@@ -1,15 +1,26 @@
+using System.Runtime.CompilerServices;
 using System.Text.Json.Serialization;
 
 namespace Game;
 
 public partial class QEL_DailyChallengeDatas
 {
+    public QEL_DailyChallengeDatas() { }
+
+    public QEL_DailyChallengeDatas(int day, string description, int rewardType, int rewardCount)
+    {
+        Day = day;
+        GoalText = description;
+        PrizeType = (DailyPrizeType)rewardType;
+        PrizeAmount = rewardCount;
+    }
+
     // ---- levels/QEL_DailyChallengeDatas.cs
 
     [JsonIgnore] public ref int nDay => ref Day;
     [JsonIgnore] public ref string sDescription => ref GoalText;
     [JsonIgnore] public ref int nRewardCount => ref PrizeAmount;
-    [JsonIgnore] public ref int nRewardType => ref PrizeType;
+    [JsonIgnore] public ref int nRewardType => ref Unsafe.As<DailyPrizeType, int>(ref PrizeType);
     [JsonIgnore] public ref bool bFinished => ref IsWon;
     [JsonIgnore] public ref bool bClaimed => ref IsPrizeClaimed;
 }

@@ -1017,10 +1017,10 @@ public sealed partial class QEL_GameView
     public static int RandomValueGen(int min, int max) => GetRandomNumber(min, max);
     public static float RandomValueGen(float min, float max) => GetRandomNumber(min, max);
     public static int RandomValueGen_Obj(int min, int max, SeededRandom? sharedStream, string name) =>
-        GetSharedRandomNumber(min, max, sharedStream, name);
+        GetSharedRandomNumber(min, max, sharedStream);
 
     public static float RandomValueGen_Obj(double min, double max, SeededRandom? sharedStream, string name) =>
-        (float)(min + (max - min) * GetSharedOrHeroRandom(sharedStream, name).NextDouble());
+        (float)(min + (max - min) * GetSharedOrHeroRandom(sharedStream).NextDouble());
 
     // ---- social/web/QEL_GameView.Calls.cs
 

@@ -1,23 +1,30 @@
 namespace Game;
 
+public enum DailyPrizeType { Coin, Life, Spin }
+
 /// <summary>The prizes of the daily challenges: coins, lives, or spins of the lucky wheel, in three different amounts each.</summary>
 internal static class DailyPrize
 {
-    private static readonly int[][] rewardCountsByKind = [[500, 1000, 2000], [2, 3, 5], [1, 2, 3]];
-
-    public static (DailyPrizeType Kind, int Count) ChooseRandomPrize(RandomInRange randomInRange)
+    private static int[] GetAmounts(DailyPrizeType type) => type switch
     {
-        DailyPrizeType kind = randomInRange(0, 100) switch
+        DailyPrizeType.Coin => [500, 1000, 2000],
+        DailyPrizeType.Life => [2, 3, 5],
+        DailyPrizeType.Spin => [1, 2, 3],
+        _ => [],
+    };
+
+    public static (DailyPrizeType Type, int Amount) ChooseRandomPrize(RandomInRange randomInRange)
+    {
+        DailyPrizeType type = randomInRange(0, 100) switch
         {
             < 40 => DailyPrizeType.Coin,
             < 70 => DailyPrizeType.Spin,
             _ => DailyPrizeType.Life,
         };
         int sizeIndex = randomInRange(0, 100) switch { < 35 => 0, < 85 => 1, _ => 2 };
-        return (kind, rewardCountsByKind[(int)kind][sizeIndex]);
+        return (type, GetAmounts(type)[sizeIndex]);
     }
 
     /// <summary>Whether a daily challenge can have this prize. Stored prizes must be checked, because the player could have edited them.</summary>
-    public static bool IsValidPrize(int rewardKind, int rewardCount) =>
-        rewardKind >= 0 && rewardKind < rewardCountsByKind.Length && rewardCountsByKind[rewardKind].Contains(rewardCount);
+    public static bool IsValidPrize(DailyPrizeType type, int amount) => GetAmounts(type).Contains(amount);
 }

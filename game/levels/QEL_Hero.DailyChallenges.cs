@@ -71,11 +71,11 @@ public sealed partial class QEL_Hero
         ref LastDailyChallengeTime, QEL_GameView.GetCurrentSeconds(), LastDailyChallengeTimeKey);
 
     /// <summary>Creates a daily challenge with its level and a random prize, and adds it to the list.</summary>
-    private void AddDailyChallenge(int index, int days)
+    private void AddDailyChallenge(int index, int day)
     {
         string goalText = CreateDailyLevelAndGetGoal(index);
-        var (kind, count) = DailyPrize.ChooseRandomPrize(RandomStreams.StartStreetsAndChallenges);
-        DailyChallenges.Add(new(days, goalText, (int)kind, count));
+        var (prizeType, prizeAmount) = DailyPrize.ChooseRandomPrize(RandomStreams.StartStreetsAndChallenges);
+        DailyChallenges.Add(new() { Day = day, GoalText = goalText, PrizeType = prizeType, PrizeAmount = prizeAmount });
         // Save the time together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
         StoredTime.SetToCurrentTime(
             ref LastDailyChallengeTime, QEL_GameView.GetCurrentSeconds(), LastDailyChallengeTimeKey);
@@ -136,7 +136,7 @@ public sealed partial class QEL_Hero
         QEL_Preference.GetInstance().SaveTogether(() =>
         {
             StoreDailyChallenges();
-            switch ((DailyPrizeType)challenge.PrizeType)
+            switch (challenge.PrizeType)
             {
                 case DailyPrizeType.Coin: Wallet.Add(Currency.Coin, challenge.PrizeAmount); break;
                 case DailyPrizeType.Life: Wallet.Add(Currency.Life, challenge.PrizeAmount); break;

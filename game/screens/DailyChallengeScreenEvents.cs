@@ -106,7 +106,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
         tab.GetWidget<Text>("ChallengeName").Value = Hero.GetDailyGoalText(challengeIndex);
         tab.GetWidget<Image>("Play/PlayImg").Picture = (challengeIndex % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
         tab.GetWidget<Text>("Claim/ClaimRewardCount").Value = $"+{challenge.PrizeAmount}";
-        tab.GetWidget<Image>("Claim/ClaimImg").Picture = (DailyPrizeType)challenge.PrizeType switch
+        tab.GetWidget<Image>("Claim/ClaimImg").Picture = challenge.PrizeType switch
         {
             DailyPrizeType.Coin => CoinPicture,
             DailyPrizeType.Life => LifePicture,
@@ -160,7 +160,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
         Hero.ClaimDailyPrize(wonChallenge);
         ShowClaimState(tab, wonChallenge);
 
-        (Picture? picture, string counterPath, float curveOffsetX) = (DailyPrizeType)wonChallenge.PrizeType switch
+        (Picture? picture, string counterPath, float curveOffsetX) = wonChallenge.PrizeType switch
         {
             DailyPrizeType.Coin => (Hero.CoinIcon, "CoinBg/Coin", 40f),
             DailyPrizeType.Life => (Hero.LifeIcon, "LifeBg/Heart", -40),

@@ -89,7 +89,6 @@ public sealed partial class QEL_Hero
             FieldInfo field = typeof(QEL_Constants).GetField(fieldName) ?? throw new MissingFieldException(nameof(QEL_Constants), fieldName);
             field.SetValue(null, text);
         }
-        QEL_Constants.DownSwipe = QEL_Constants.SwipeDown;
         return textsByKey;
     }
 }

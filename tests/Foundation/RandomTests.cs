@@ -4,8 +4,6 @@ namespace Tests.Foundation;
 
 public sealed class RandomTests : TestGame
 {
-    private const string ObjectStream = "sysRandomWithSeed_ObjInfo", WordStream = "sysRandomWithSeed_WordObj", PowerUpStream = "sysRandomWithSeed_SplObj";
-
     private static void StartRace(int roomSeed)
     {
         Start.ResetGame();
@@ -21,9 +19,9 @@ public sealed class RandomTests : TestGame
         {
             numbers.Add(QEL_GameView.GetRandomNumber(0, 1000));
             numbers.Add(QEL_GameView.GetRandomNumber(0f, 1f));
-            numbers.Add(QEL_GameView.GetSharedRandomNumber(0, 1000, raceManager.StreetObjectRandom, ObjectStream));
-            numbers.Add(QEL_GameView.RandomValueGen_Obj(0.5, 1.5, raceManager.LetterRandom, WordStream));
-            numbers.Add(QEL_GameView.GetSharedRandomNumber(0, 1000, raceManager.PowerUpRandom, PowerUpStream));
+            numbers.Add(QEL_GameView.GetSharedRandomNumber(0, 1000, raceManager.StreetObjectRandom));
+            numbers.Add(QEL_GameView.GetSharedRandomNumber(0, 1000, raceManager.LetterRandom));
+            numbers.Add(QEL_GameView.GetSharedRandomNumber(0, 1000, raceManager.PowerUpRandom));
         }
         int[] shuffledNumbers = [.. Enumerable.Range(0, 30)];
         QEL_Suffle.Shuffle(shuffledNumbers);
@@ -36,9 +34,9 @@ public sealed class RandomTests : TestGame
     {
         StartRace(2017);
         List<float> firstNumbers = GetRandomNumbers();
-        Assert.Equal(40 + 29, QEL_Constants.MainRandomCount);
-        Assert.Equal(20, QEL_Constants.StreetObjectRandomCount);
-        Assert.Equal(20, QEL_Constants.LetterRandomCount);
+        Assert.Equal(40 + 29, QEL_GameView.MainStreamBudget.TakenCount);
+        Assert.Equal(20, QEL_GameView.ObjectStreamBudget.TakenCount);
+        Assert.Equal(20, QEL_GameView.LetterStreamBudget.TakenCount);
         StartRace(2017);
         Assert.Equal(firstNumbers, GetRandomNumbers());
         StartRace(2018);
@@ -51,7 +49,7 @@ public sealed class RandomTests : TestGame
         StartRace(1);
         QEL_GameView.Multiplayer.RaceData.IsInRace = false;
         List<float> firstNumbers = GetRandomNumbers();
-        Assert.Equal(0, QEL_Constants.MainRandomCount + QEL_Constants.StreetObjectRandomCount + QEL_Constants.LetterRandomCount);
+        Assert.Equal(0, QEL_GameView.MainStreamBudget.TakenCount + QEL_GameView.ObjectStreamBudget.TakenCount + QEL_GameView.LetterStreamBudget.TakenCount);
         Assert.Equal(Enumerable.Range(0, 30).Select(static number => (float)number), firstNumbers.TakeLast(30).Order());
         Assert.NotEqual(firstNumbers, GetRandomNumbers());
     }

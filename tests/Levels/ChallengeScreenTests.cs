@@ -98,7 +98,7 @@ public sealed class ChallengeScreenTests : TownGame
     public void Prize_of_a_challenge_is_paid_once()
     {
         OpenScreenWithChallenges(1);
-        Hero.DailyChallenges[0] = new(1, "", (int)DailyPrizeType.Life, 5) { IsWon = true };
+        Hero.DailyChallenges[0] = new() { Day = 1, PrizeType = DailyPrizeType.Life, PrizeAmount = 5, IsWon = true };
         QEL_GameView.DailyChallengesPanel.IsActive = false;
         QEL_GameView.DailyChallengesPanel.IsActive = true;
         StepFrames();

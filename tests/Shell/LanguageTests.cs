@@ -28,7 +28,7 @@ public sealed class LanguageTests : SoundGame
         Assert.Equal(translator.GetText("Settings").ToUpperInvariant(), QEL_Constants.Settings);
         Assert.Equal(
             (translator.GetText("Languages"), translator.GetText("EditNickName"), translator.GetText("SwipeDown")),
-            (QEL_Constants.Languages, QEL_Constants.EditName, QEL_Constants.DownSwipe));
+            (QEL_Constants.Languages, QEL_Constants.EditName, QEL_Constants.SwipeDown));
         Assert.Equal((translator.GetText("Rookie"), translator.GetText("WorldChampion"), null),
             (QEL_Constants.LeagueNames[0], QEL_Constants.LeagueNames[8], QEL_Constants.LeagueNames[9]));
     }

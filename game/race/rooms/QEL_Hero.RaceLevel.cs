@@ -16,7 +16,7 @@ public sealed partial class QEL_Hero
 
     internal void PrepareRace(int missionNum)
     {
-        QEL_Constants.StreetObjectRandomCount = QEL_Constants.MainRandomCount = QEL_Constants.LetterRandomCount = 0;
+        QEL_GameView.ResetStreamBudgets();
         PrepareRun(missionNum);
         PrepareRaceDisplay();
     }
