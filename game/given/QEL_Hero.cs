@@ -676,19 +676,19 @@ public sealed partial class QEL_Hero
     public static ref float maxCull => ref maxViewDistance;
     public static ref float currCull => ref viewDistance;
     public ref int nTargetFrameRate => ref TargetFrameRate;
-    public ref int n3dModelUsageMode => ref Quality;
-    public ref int n3dModelUsageMode_Prev => ref AppliedQuality;
+    public int n3dModelUsageMode { get => (int)Quality; set => Quality = (QualityLevel)value; }
+    public int n3dModelUsageMode_Prev { get => (int)appliedQuality; set => appliedQuality = (QualityLevel)value; }
     public ref bool bFpsBased3dModelUsage_FirstTime => ref IsFirstQualityPending;
     public ref float fTimeForFpsBased3dModelUsage => ref QualityMeasurementStartTime;
-    public ref float fLowFpsMode_StrtTime => ref LowQualityStartTime;
-    public ref float fMediumFpsMode_StrtTime => ref MediumQualityStartTime;
+    public ref float fLowFpsMode_StrtTime => ref qualityStartTime;
+    public ref float fMediumFpsMode_StrtTime => ref qualityStartTime;
     public ref int nDispFrames_3dModelUsage => ref QualityMeasurementFrameCount;
-    public ref int nDispFrames => ref FrameCount;
-    public ref int nDispFPS => ref RoundedFrameRate;
+    public ref int nDispFrames => ref frameCount;
+    public int nDispFPS { get => (int)frameRate; set => frameRate = value; }
     public ref float nTotFps => ref FrameRateSum;
-    public ref float nTotSec => ref FrameRateSampleCount;
-    public ref double fDispFPS => ref ExactFrameRate;
-    public ref float fDispChaseScoreTotTime => ref ScoreDisplayIntervalSeconds;
+    public float nTotSec { get => FrameRateSampleCount; set => FrameRateSampleCount = (int)value; }
+    public ref double fDispFPS => ref frameRate;
+    public ref float fDispChaseScoreTotTime => ref scoreDisplayIntervalSeconds;
     public void CountDownAnimation() => UpdateQualityMeasurement();
     public void FpsBased3dModelUsage(int framerate) => ApplyQualityOnHomeSquare(framerate);
     public void calcFPS() => UpdateFrameRate();

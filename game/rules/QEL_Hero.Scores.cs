@@ -22,7 +22,7 @@ public sealed partial class QEL_Hero
         CollectedCoinCount = Score = PendingCoinPoints = 0;
         StarCount = -1;
         LastScoreDisplayTime = 0;
-        ScoreDisplayIntervalSeconds = 0.25f;
+        scoreDisplayIntervalSeconds = 0.25f;
         DisplayedScore = "0";
         LastPickupPosition = Vector3.Zero;
         LastPassedBoxTime = 0;
@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
             Score = AddWithoutOverflow(Score, points * (IsInRace ? 1 : ScoreFactor));
             Score = AddWithoutOverflow(Score, PendingCoinPoints);
             PendingCoinPoints = 0;
-            if (GameTime - LastScoreDisplayTime > ScoreDisplayIntervalSeconds)
+            if (GameTime - LastScoreDisplayTime > scoreDisplayIntervalSeconds)
             {
                 DisplayedScore = Score.ToString(CultureInfo.InvariantCulture);
                 LastScoreDisplayTime = GameTime;

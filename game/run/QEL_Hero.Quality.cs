@@ -22,14 +22,25 @@ public sealed partial class QEL_Hero
     private static float minViewDistance = 32, maxViewDistance = 37, viewDistance = 37;
 
     public int TargetFrameRate = 60;
-    public int Quality, AppliedQuality;
+
+    /// <summary>The graphics quality. A change takes effect on the home square.</summary>
+    public QualityLevel Quality;
+
+    private QualityLevel appliedQuality;
+    private float qualityStartTime;
+
+    // The measurement in the first second on the home screen.
     public bool IsFirstQualityPending;
-    public float QualityMeasurementStartTime, LowQualityStartTime, MediumQualityStartTime;
-    public int QualityMeasurementFrameCount, FrameCount, RoundedFrameRate;
-    public float FrameRateSum, FrameRateSampleCount;
-    private int lastRunFrameRate;
-    public double ExactFrameRate;
-    public float ScoreDisplayIntervalSeconds = 0.25f;
+    public float QualityMeasurementStartTime;
+    public int QualityMeasurementFrameCount;
+
+    // The measurement during runs. The average is calculated from one sample per second.
+    private double frameRate;
+    private int frameCount, lastRunFrameRate;
+    public float FrameRateSum;
+    public int FrameRateSampleCount;
+
+    private float scoreDisplayIntervalSeconds = 0.25f;
 
     /// <summary>Measures the frame rate in the first second on the home screen, and chooses the first graphics quality.</summary>
     internal void UpdateQualityMeasurement()
@@ -51,10 +62,10 @@ public sealed partial class QEL_Hero
         if (frameRate < LowQualityFrameRate) SwitchToLowQuality();
         else if (frameRate < MediumQualityFrameRate)
         {
-            SetMediumQuality();
+            SetQuality(QualityLevel.Medium);
             ApplyQualityOnHomeSquare(frameRate);
         }
-        QEL_GameView.QualityText = $": {frameRate} : {Quality}";
+        QEL_GameView.QualityText = $": {frameRate} : {(int)Quality}";
         RequestServerData();
     }
 
@@ -70,46 +81,40 @@ public sealed partial class QEL_Hero
 
     private void SwitchToLowQuality()
     {
-        SetLowQuality();
+        SetQuality(QualityLevel.Low);
         ApplyQualityOnHomeSquare(30);
     }
 
-    private void SetLowQuality()
+    private void SetQuality(QualityLevel quality)
     {
-        Quality = (int)QualityLevel.Low;
-        LowQualityStartTime = GameTime;
-    }
-
-    private void SetMediumQuality()
-    {
-        Quality = (int)QualityLevel.Medium;
-        MediumQualityStartTime = GameTime;
+        Quality = quality;
+        qualityStartTime = GameTime;
     }
 
     /// <summary>Applies the chosen graphics quality on the home square.</summary>
-    private void ApplyQualityOnHomeSquare(int framerate)
+    private void ApplyQualityOnHomeSquare(int measuredFrameRate)
     {
         LimitFrameRateTo30();
-        if (Quality != AppliedQuality) ChangeCharacter(CharacterIndex);
-        ApplyQuality(framerate);
+        if (Quality != appliedQuality) ChangeCharacter(CharacterIndex);
+        ApplyQuality(measuredFrameRate);
     }
 
-    private void ApplyQuality(int framerate)
+    private void ApplyQuality(int measuredFrameRate)
     {
-        QEL_GameView.QualityText = $": {framerate}: {Quality}";
-        if (Quality == AppliedQuality) return;
+        QEL_GameView.QualityText = $": {measuredFrameRate}: {(int)Quality}";
+        if (Quality == appliedQuality) return;
 
-        AppliedQuality = Quality;
-        ReportPerformance(framerate, Quality);
-        (minViewDistance, maxViewDistance, viewDistance, ScoreDisplayIntervalSeconds) = (QualityLevel)Quality switch
+        appliedQuality = Quality;
+        ReportPerformance(measuredFrameRate, (int)Quality);
+        (minViewDistance, maxViewDistance, viewDistance, scoreDisplayIntervalSeconds) = Quality switch
         {
             QualityLevel.High => (29, 37, 37, 0.25f),
             QualityLevel.Medium => (25, 33, 25, 0.5f),
             _ => (17, 23, 17, 1f),
         };
         Camera.FarDistance = viewDistance;
-        Atmosphere.DetailReductionLevel = Quality;
-        if (Quality != (int)QualityLevel.High) Atmosphere.HasFog = false;
+        Atmosphere.DetailReductionLevel = (int)Quality;
+        if (Quality != QualityLevel.High) Atmosphere.HasFog = false;
     }
 
     /// <summary>Calculates the frame rate, once a second.</summary>
@@ -119,33 +124,32 @@ public sealed partial class QEL_Hero
         double secondsPassed = FrameStartTime - FrameRateMeasurementStartTime;
         if (secondsPassed > 1)
         {
-            ExactFrameRate = Math.Truncate(FrameCount * Screen.FrameCountFactor / secondsPassed * 100) / 100;
-            FrameCount = 0;
+            frameRate = Math.Truncate(frameCount * Screen.FrameCountFactor / secondsPassed * 100) / 100;
+            frameCount = 0;
             FrameRateMeasurementStartTime = FrameStartTime;
             if (QEL_GameView.IsInRun)
             {
-                FrameRateSum += (float)ExactFrameRate;
+                FrameRateSum += (float)frameRate;
                 FrameRateSampleCount++;
                 AdjustViewDistance();
             }
-            RoundedFrameRate = (int)ExactFrameRate;
-            QEL_GameView.FrameRateText = RoundedFrameRate.ToString(CultureInfo.InvariantCulture);
+            QEL_GameView.FrameRateText = ((int)frameRate).ToString(CultureInfo.InvariantCulture);
         }
-        FrameCount++;
+        frameCount++;
     }
 
     /// <summary>Restarts the measurement, for example because the game has changed its frame rate.</summary>
     internal void RestartFrameRateMeasurement()
     {
         FrameRateMeasurementStartTime = Clock.SceneTime;
-        FrameCount = 0;
+        frameCount = 0;
     }
 
     private void AdjustViewDistance()
     {
         if (GameTime - QualityMeasurementStartTime <= 1) return;
 
-        float change = RoundedFrameRate switch
+        float change = (int)frameRate switch
         {
             >= 60 => 0.2f,
             59 => 0.1f,
@@ -166,24 +170,18 @@ public sealed partial class QEL_Hero
         // A run of less than a second has no useful average.
         if (FrameRateSampleCount == 0) return;
 
-        float fps = FrameRateSum / FrameRateSampleCount;
+        float averageFrameRate = FrameRateSum / FrameRateSampleCount;
         FrameRateSum = FrameRateSampleCount = 0;
-        QEL_GameView.QualityText = $": {(int)fps}: {Quality}";
-        ReportAverageFrameRate(fps);
-        lastRunFrameRate = (int)fps;
-        ChooseQualityAfterRun(fps);
+        QEL_GameView.QualityText = $": {(int)averageFrameRate}: {(int)Quality}";
+        ReportAverageFrameRate(averageFrameRate);
+        lastRunFrameRate = (int)averageFrameRate;
+        ChooseQualityAfterRun(averageFrameRate);
     }
 
     private void ChooseQualityAfterRun(float averageFrameRate)
     {
-        var currentQuality = (QualityLevel)Quality;
-        float startTime = currentQuality == QualityLevel.Low ? LowQualityStartTime : MediumQualityStartTime;
-        QualityLevel nextQuality = GetNextQuality(currentQuality, averageFrameRate, GameTime - startTime);
-        if (nextQuality == currentQuality) return;
-
-        if (nextQuality == QualityLevel.Low) SetLowQuality();
-        else if (nextQuality == QualityLevel.Medium) SetMediumQuality();
-        else Quality = (int)nextQuality;
+        QualityLevel nextQuality = GetNextQuality(Quality, averageFrameRate, GameTime - qualityStartTime);
+        if (nextQuality != Quality) SetQuality(nextQuality);
     }
 
     /// <summary>

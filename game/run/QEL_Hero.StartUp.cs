@@ -20,7 +20,7 @@ public sealed partial class QEL_Hero
         CameraObject = Scene.FindTagged("MainCamera")!;
         Camera = CameraObject.Get<Camera>()!;
         TargetFrameRate = Clock.TargetFrameRate = 60;
-        Quality = AppliedQuality = (int)QualityLevel.High;
+        Quality = appliedQuality = QualityLevel.High;
         RobberShadow = Scene.Find("AI_Shadow");
         Physics.GroundHeight = BallRestHeight;
         LoadOrCreatePlayerId();

@@ -29,7 +29,7 @@ public sealed class QualityTests : TownGame
         Hero.FrameRateSum = 0;
         Hero.FrameRateSampleCount = 0;
         Hero.UpdateQualityAfterRun();
-        Assert.Equal((int)QualityLevel.High, Hero.Quality);
+        Assert.Equal(QualityLevel.High, Hero.Quality);
     }
 
     [Fact]
@@ -68,7 +68,7 @@ public sealed class QualityTests : TownGame
         int frameCount, int lowThreshold, int mediumThreshold, int expectedQuality)
     {
         OpenHomeScreen();
-        Assert.Equal((true, 0), (QEL_Hero.IsFrameRateMeasured, Hero.Quality));
+        Assert.Equal((true, QualityLevel.High), (QEL_Hero.IsFrameRateMeasured, Hero.Quality));
         QEL_Hero.LowQualityFrameRate = lowThreshold;
         QEL_Hero.MediumQualityFrameRate = mediumThreshold;
         QEL_Hero.IsFrameRateMeasured = false;
@@ -81,7 +81,7 @@ public sealed class QualityTests : TownGame
         Hero.QualityMeasurementFrameCount = frameCount;
         Hero.QualityMeasurementStartTime = QEL_Hero.GameTime - 1.01f;
         Hero.UpdateQualityMeasurement();
-        Assert.Equal((true, expectedQuality), (QEL_Hero.IsFrameRateMeasured, Hero.Quality));
+        Assert.Equal((true, (QualityLevel)expectedQuality), (QEL_Hero.IsFrameRateMeasured, Hero.Quality));
         Assert.Equal(expectedQuality switch { 0 => 37, 1 => 25, _ => 17 }, Hero.Camera.FarDistance);
     }
 
@@ -97,7 +97,7 @@ public sealed class QualityTests : TownGame
         Screen.FrameCountFactor = correction;
         Hero.UpdateQualityMeasurement();
         Screen.FrameCountFactor = 1;
-        Assert.Equal(0, Hero.Quality);
+        Assert.Equal(QualityLevel.High, Hero.Quality);
     }
 
     // How far the camera has moved forward since its range was reduced from 37 to 17 units, and how far it still draws.
@@ -128,7 +128,7 @@ public sealed class QualityTests : TownGame
         Assert.Equal(60, Clock.TargetFrameRate);
         StepSeconds(3);
         QEL_GameView.ChangeScreen(GameScreen.GameOver);
-        Assert.Equal(0, Hero.Quality);
+        Assert.Equal(QualityLevel.High, Hero.Quality);
     }
 
     [Theory]
@@ -142,7 +142,7 @@ public sealed class QualityTests : TownGame
         for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
         Screen.FrameCountFactor = 1;
         QEL_GameView.ChangeScreen(GameScreen.GameOver);
-        Assert.Equal(expectedQuality, Hero.Quality);
+        Assert.Equal((QualityLevel)expectedQuality, Hero.Quality);
     }
 
     [Theory]

@@ -65,7 +65,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         QEL_GameView.Map.UnlockLevelAfter(9);
         QEL_GameView.ChosenName = $"Racer {gameIndex + 1}";
         QEL_GameView.ChaseSpeedFactor = 1 + 0.1f * gameIndex;
-        Hero.Quality = (int)settings.Quality;
+        Hero.Quality = settings.Quality;
         Atmosphere.DetailReductionLevel = (int)settings.Quality;
         Hero.ChangeCharacter(gameIndex % Hero.CharacterData.Count);
         Wallet.Add(Currency.Coin, 100_000);
