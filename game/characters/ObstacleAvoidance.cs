@@ -55,7 +55,7 @@ internal sealed class LaneObstacles : List<LaneObstacle>
 /// Finds a free lane for a runner before he reaches an obstacle. RunnerDistance is measured from where he entered the street, RunnerOffset from its
 /// centre line.
 /// </summary>
-internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float RunnerDistance, float RunnerOffset, float LaneWidth)
+internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float RunnerDistance, float RunnerOffset)
 {
     // A lane change must end this far before the obstacle, because neighbouring obstacles may begin a little earlier.
     private const float MarginBeforeObstacle = 0.3f;
@@ -92,7 +92,7 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
 
         float middle = (obstacle.LeftOffset + obstacle.RightOffset) / 2;
         float halfWidth = (obstacle.RightOffset - obstacle.LeftOffset) / 2;
-        float preferredLane = QEL_AIPlayer.GetPassingLaneOffset(RunnerOffset, isReversed ? -middle : middle, halfWidth, isReversed);
+        float preferredLane = QEL_AIPlayer.GetPassingLaneOffset(isReversed ? -middle : middle, halfWidth, isReversed);
         return FindLaneAround(obstacle, preferredLane) is { } freeLane ? (freeLane, GetDistanceForLaneChange(obstacle)) : null;
     }
 
@@ -112,9 +112,8 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
         if (CanPassInLane(preferredLane, obstacleAhead)) return preferredLane;
 
         float? nearest = null;
-        for (int lane = -1; lane <= 1; lane++)
+        foreach (float laneOffset in Lane.All)
         {
-            float laneOffset = lane * LaneWidth;
             if (!CanPassInLane(laneOffset, obstacleAhead)) continue;
             if (nearest is null || MathF.Abs(laneOffset - RunnerOffset) < MathF.Abs(nearest.Value - RunnerOffset)) nearest = laneOffset;
         }

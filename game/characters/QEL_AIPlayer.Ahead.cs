@@ -137,7 +137,7 @@ public sealed partial class QEL_AIPlayer
         laneObstacles.AddObstacle(distance, HalfAttackerWidth, laneOffset, HalfAttackerWidth, AvoidanceKind.GoRound);
     }
 
-    private ObstacleAvoidance Avoidance => new(laneObstacles, RobberPath.DistanceOnStreet, LaneOffset, LaneWidth);
+    private ObstacleAvoidance Avoidance => new(laneObstacles, RobberPath.DistanceOnStreet, LaneOffset);
 
     private static float LaneChangeDistance => RobberPath.Speed * laneChangeSeconds;
 
@@ -165,12 +165,12 @@ public sealed partial class QEL_AIPlayer
         bool isSameDirection = HeroPath.IsReversed == RobberPath.IsReversed;
         if (!isSameDirection)
         {
-            if (Hero.LaneOffset == -LaneOffset) StartLaneChange(LaneOffset == 0 ? -LaneWidth : -LaneOffset);
+            if (Hero.LaneOffset == -LaneOffset) StartLaneChange(LaneOffset == 0 ? Lane.Left : -LaneOffset);
             return;
         }
         float lead = RobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet;
         if (LaneOffset != Hero.LaneOffset || lead is not (> 0.25f and < 2)) return;
         float heroOffset = RobberPath.IsReversed ? -Hero.LaneOffset : Hero.LaneOffset;
-        StartLaneChange(GetPassingLaneOffset(LaneOffset, heroOffset, LaneWidth, RobberPath.IsReversed));
+        StartLaneChange(GetPassingLaneOffset(heroOffset, Lane.Right, RobberPath.IsReversed));
     }
 }

@@ -18,8 +18,6 @@ public sealed partial class QEL_AIPlayer
         LaneOffset = ref LaneOffset, StartOffset = ref PreviousLaneOffset, EndOffset = ref TargetLaneOffset, ElapsedSeconds = ref laneChangeElapsedSeconds,
     };
 
-    private static float LaneWidth => QEL_GameView.Hero.HeroPath.SideLaneOffset;
-
     /// <summary>Updates the robber's lane: continues a lane change, starts one at random, or moves him to the centre line of an alley.</summary>
     private void UpdateLane()
     {
@@ -27,7 +25,7 @@ public sealed partial class QEL_AIPlayer
         double waitingSeconds = QEL_Constants.MinRobberLaneSeconds + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
         bool hasWaited = Clock.SceneTime - QEL_Constants.LastRobberLaneChangeTime > waitingSeconds;
         if (hasWaited && !RobberPath.IsInAlley && !MustKeepLane && Avoidance.AreAllLanesFree(LaneChangeDistance))
-            StartLaneChange(GetPassingLaneOffset(LaneOffset, 0, LaneWidth / 2, RobberPath.IsReversed));
+            StartLaneChange(GetPassingLaneOffset(0, Lane.Right / 2, RobberPath.IsReversed));
         if (LaneOffset != TargetLaneOffset) LaneChange.Advance(laneChangeSeconds);
     }
 
@@ -50,16 +48,9 @@ public sealed partial class QEL_AIPlayer
     }
 
     /// <summary>
-    /// Returns the lane offset at which a runner passes an object: the middle lane, or if the object covers it, the outer lane further away from the
-    /// object. The object's offset is given in the street's direction, the result in the runner's direction.
+    /// Returns the lane offset at which a runner passes an object. The object's offset is given in the street's direction, the result in the runner's
+    /// direction.
     /// </summary>
-    internal static float GetPassingLaneOffset(float curOff, float objOff, float objLen, bool TravRev)
-    {
-        float middle = QEL_GameView.Hero.CenterOffset;
-        bool isOnLeft = objOff <= middle;
-        bool coversMiddle = isOnLeft ? objOff + objLen >= middle : objOff - objLen <= middle;
-        float lane = middle;
-        if (coversMiddle) lane = isOnLeft ? LaneWidth : -LaneWidth;
-        return TravRev ? -lane : lane;
-    }
+    internal static float GetPassingLaneOffset(float objectOffset, float objectHalfWidth, bool isReversed) =>
+        LaneChooser.GetPassingLaneOffset(objectOffset, objectHalfWidth) * (isReversed ? -1 : 1);
 }

@@ -83,7 +83,7 @@ public sealed partial class QEL_AIPlayer
         robberPath.DistanceRun = robberPath.DistanceOnStreet;
         robberPath.DistanceRunAtLastPullDown = 0;
 
-        PlaceInLane(Hero.CenterOffset);
+        PlaceInLane(Lane.Middle);
         hasNextStreet = true;
         nextSide = -1;
         isPaused = IsMakingUTurn = IsTurning = false;

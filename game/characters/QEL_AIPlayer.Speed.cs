@@ -81,7 +81,7 @@ public sealed partial class QEL_AIPlayer
         {
             RobberPath.Speed = Math.Max(1.5f, RobberPath.Speed - 0.04f * FrameDurationInSixtieths);
             // Move the robber to the middle lane, because the hero would run past him if he were two lanes away.
-            if (TargetLaneOffset != Hero.CenterOffset) RestartLaneChange(Hero.CenterOffset);
+            if (TargetLaneOffset != Lane.Middle) RestartLaneChange(Lane.Middle);
             QEL_Constants.LastRobberLaneChangeTime = Clock.SceneTime;
         }
         else

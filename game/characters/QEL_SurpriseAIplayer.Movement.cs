@@ -92,7 +92,7 @@ public sealed partial class QEL_SurpriseAIplayer
         if (laneOffset != TargetLaneOffset && Avoidance.FindObstacleAhead(laneOffset, LaneChangeDistance) is null) LaneChange.Start(laneOffset);
     }
 
-    private ObstacleAvoidance Avoidance => new(laneObstacles, AttackerPath.DistanceOnStreet, LaneOffset, AttackerPath.SideLaneOffset);
+    private ObstacleAvoidance Avoidance => new(laneObstacles, AttackerPath.DistanceOnStreet, LaneOffset);
 
     private static float LaneChangeDistance => RunSpeed * LaneChangeSeconds;
 

@@ -73,8 +73,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         Object.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
         Surprise_PlayerObj = new();
         HasStarted = false;
-        float laneWidth = Hero.HeroPath.SideLaneOffset;
-        LaneOffsets = [-laneWidth, 0, laneWidth];
+        LaneOffsets = [Lane.Left, Lane.Middle, Lane.Right];
 
         playerAction = ChooseAttack();
         if (AttackKind == SlideTackle) PlaceOnStreetAhead();

@@ -86,7 +86,7 @@ public sealed partial class QEL_AIPlayer
     public static ref float fTarTime => ref laneChangeSeconds;
     public void OffsetFixing_AIPlayer() => UpdateLane();
     public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
-        GetPassingLaneOffset(curOff, objOff, objLen, TravRev);
+        GetPassingLaneOffset(objOff, objLen, TravRev);
 
     // ---- characters/QEL_AIPlayer.SetUp.cs
 

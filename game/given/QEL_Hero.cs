@@ -79,7 +79,7 @@ public sealed partial class QEL_Hero
             && MathF.Abs(QEL_SurpriseAIplayer.LaneOffset) == MathF.Abs(LaneOffset))
             (QEL_SurpriseAIplayer.PreviousLaneOffset, QEL_SurpriseAIplayer.TargetLaneOffset) = (QEL_SurpriseAIplayer.LaneOffset,
                 IsInChase && QEL_AIPlayer.AI_PlayerObj?.CurrentStreetIndex == HeroPath.CurrentStreetIndex ? -GetBagLaneOffsetOnStreet()
-                : LaneOffset == 0 ? -HeroPath.SideLaneOffset : LaneOffset);
+                : LaneOffset == 0 ? Lane.Left : LaneOffset);
     }
 
     // ---- Rain, sunshine and lightning; the game itself doesn't use them
@@ -470,8 +470,8 @@ public sealed partial class QEL_Hero
     /// <summary>Changes the lane at a dead end, towards the middle or the other side.</summary>
     public void AdjustPlayerLaneOnDeadEnds(int userInputVal, float offset)
     {
-        float d = HeroPath.SideLaneOffset, c = HeroPath.CenterOffset, from = LaneOffset;
-        (int Shift, float From, float To)? change = (userInputVal, Lane(from), Lane(offset)) switch
+        const float d = Lane.Right, c = Lane.Middle;
+        (int Shift, float From, float To)? change = (userInputVal, GetSide(LaneOffset), GetSide(offset)) switch
         {
             (1, -1, 1) => (1, 0, d),
             (1, -1, 0) => (1, -d, c),
@@ -490,13 +490,13 @@ public sealed partial class QEL_Hero
         (IsChangingLaneLeft, IsChangingLaneRight) = (to.Shift < 0, to.Shift > 0);
         (PreviousLaneOffset, TargetLaneOffset) = (to.From, to.To);
 
-        int? Lane(float at) => at == -d ? -1 : at == c ? 0 : at == d ? 1 : null;
+        static int? GetSide(float at) => at == -d ? -1 : at == c ? 0 : at == d ? 1 : null;
     }
 
     // ---- run/QEL_Hero.Lanes.cs
 
     public ref float offset_Laneoffset => ref LaneOffset;
-    public ref float centerOffset => ref CenterOffset;
+    public float centerOffset = Lane.Middle;
     public ref bool bLeftLaneShift => ref IsChangingLaneLeft;
     public ref bool bRightLaneShift => ref IsChangingLaneRight;
     public ref float fprevOffet => ref PreviousLaneOffset;
@@ -551,7 +551,7 @@ public sealed partial class QEL_Hero
         float angle = QEL_TouchHandler.GetDirectionDegrees(0, 0, Acceleration.X, Acceleration.Z);
         if (angle <= fMinAccRange && angle >= fMaxAccRange) return;
 
-        float lane = HeroPath.SideLaneOffset;
+        const float lane = Lane.Right;
         float edge = HeroPath.StreetWidths[HeroPath.CurrentStreetIndex] * 0.5f * lane;
         LaneOffset = Math.Clamp(MathF.Round((angle - fInitAccAngle) * lane / 45, 3), -edge, edge);
     }

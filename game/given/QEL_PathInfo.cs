@@ -145,9 +145,15 @@ public sealed partial class QEL_PathInfo
 
     // ---- run/QEL_PathInfo.Positions.cs
 
-    public ref Vector3 posFrFndngRot => ref LastFoundPosition;
-    public ref Vector3 prevPosFrFndngRot => ref WaypointBeforeLastFoundPosition;
-    public Vector3 findPos(int Pid, float dist, float offset) => GetStreetPosition(Pid, dist, offset);
+    /// <summary>The last result of <see cref="findPos"/>, and the waypoint before it with the same offset.</summary>
+    public Vector3 posFrFndngRot, prevPosFrFndngRot;
+
+    public Vector3 findPos(int Pid, float dist, float offset)
+    {
+        if (streetMap.FindCenterLinePoint(Pid, dist) is var (_, start, end)) prevPosFrFndngRot = start + GetRightDirection(end - start) * offset;
+        return posFrFndngRot = GetStreetPosition(Pid, dist, offset);
+    }
+
     public static Vector3 findRotation(Vector3 pos, Vector3 prevpos) => GetDirectionAngles(pos, prevpos);
     public float objDistFrmStrtPoint(int Pid, int EndPnt, Vector3 objPos) => GetDistanceFromStart(Pid, EndPnt, objPos);
     public static Vector3 CurvePoints(Vector3 prevPt, Vector3 firstPt, Vector3 secondPt, Vector3 nextPt, float dist) =>
@@ -227,39 +233,62 @@ public sealed partial class QEL_PathInfo
 
     // ---- run/QEL_PathInfo.cs
 
-    public ref int[] pointCount => ref WaypointCounts;
-    public ref float[] pathWidth => ref StreetWidths;
-    public ref float[] pathLength => ref StreetLengths;
-    public ref int[] pathLocation => ref LocationTypes;
-    public ref int[] path_Shape_Type => ref StreetShapes;
-    public ref int[,] nAdjPaths_Frwd => ref ForwardNextStreets;
-    public ref int[,] nAdjPaths_Rev => ref ReverseNextStreets;
-    public ref StreetLine? pathContainer => ref CurrentStreetLine;
+    public int[] pointCount { get => WaypointCounts; set { } }
+    public float[] pathWidth { get => StreetWidths; set { } }
+    public float[] pathLength { get => StreetLengths; set { } }
+    public int[] pathLocation { get => (int[])(object)LocationTypes; set { } }
+    public int[] path_Shape_Type { get => (int[])(object)StreetShapes; set { } }
+
+    /// <summary>The next street by street index and <see cref="Side"/>, or -1.</summary>
+    public int[,] nAdjPaths_Frwd { get => field ??= FindNextStreets(isReversed: false); set; }
+    public int[,] nAdjPaths_Rev { get => field ??= FindNextStreets(isReversed: true); set; }
+
+    private int[,] FindNextStreets(bool isReversed)
+    {
+        int[,] nextStreets = new int[StreetCount, Side.Count];
+        for (int street = 0; street < StreetCount; street++)
+            for (int side = 0; side < Side.Count; side++) nextStreets[street, side] = streetMap.GetNextStreet(street, isReversed, side).StreetIndex;
+        return nextStreets;
+    }
+
+    /// <summary>The runner's street. It is null until he has entered one.</summary>
+    public StreetLine? pathContainer
+    {
+        get => PassedWaypointCount > 0 ? streetMap.StreetLines[CurrentStreetIndex] : null;
+        set => CurrentStreetIndex = Math.Max(0, Array.IndexOf(streetMap.StreetLines, value));
+    }
+
     public ref int currentPathIndex => ref CurrentStreetIndex;
     public ref bool bTraverseReverse => ref IsReversed;
     public ref float fDistFrmStrtPnt => ref DistanceOnStreet;
     public ref int currentPoint => ref WaypointNumber;
-    public ref int nStartPoint => ref CurveStartNumber;
+    public ref int nStartPoint => ref WaypointNumber;
     public ref int noOfTargetReached => ref PassedWaypointCount;
     public ref bool bTargetReached => ref HasPassedWaypoint;
     public ref bool bTotalTarReached => ref HasReachedStreetEnd;
     public ref bool bMovingFinishdInPath => ref IsInJunction;
-    public ref Vector3 _prevPos => ref CurvePreviousPoint;
-    public ref Vector3 _curPos => ref CurveStart;
-    public ref Vector3 _nextPos => ref CurveEnd;
-    public ref Vector3 _nextToTarPos => ref CurveNextPoint;
+    public Vector3 _prevPos { get => CurrentCurve.PreviousPoint; set => CurrentCurve = CurrentCurve with { PreviousPoint = value }; }
+    public Vector3 _curPos { get => CurrentCurve.Start; set => CurrentCurve = CurrentCurve with { Start = value }; }
+    public Vector3 _nextPos { get => CurrentCurve.End; set => CurrentCurve = CurrentCurve with { End = value }; }
+    public Vector3 _nextToTarPos { get => CurrentCurve.NextPoint; set => CurrentCurve = CurrentCurve with { NextPoint = value }; }
     public ref int prevPathIndex => ref PreviousStreetIndex;
     public ref bool bTravRevFrPrevPath => ref WasPreviousStreetReversed;
-    public ref int[,] prevPathID_LastPointID => ref PreviousStreetLastWaypoint;
-    public ref int[,] prevPathID_BeforeLastPointID => ref PreviousStreetSecondLastWaypoint;
+
+    /// <summary>The index of the street that the runner has left, and of the last waypoint that he has passed there.</summary>
+    public int[,] prevPathID_LastPointID { get => GetWaypointBeforeEnd(0); set { } }
+    public int[,] prevPathID_BeforeLastPointID { get => GetWaypointBeforeEnd(1); set { } }
+
+    private int[,] GetWaypointBeforeEnd(int count) => PreviousStreetIndex < 0 ? new int[1, 2]
+        : new[,] { { PreviousStreetIndex, WasPreviousStreetReversed ? count : WaypointCounts[PreviousStreetIndex] - 1 - count } };
+
     public ref List<int> nAdjpathToCurPath => ref NextStreetIndices;
     public ref List<int> nAdjPIDs => ref FilledStreetIndices;
     public ref int nGameStrtPath => ref StartStreetIndex;
     public ref int nGameStrtPoint => ref StartWaypointNumber;
     public ref float fGameStrtDist => ref StartDistance;
     public ref float fTotDistTraveled => ref DistanceRun;
-    public ref float fTotalOffsetDeviation => ref SideLaneOffset;
-    public ref float fCenterOffset => ref CenterOffset;
+    public float fTotalOffsetDeviation = Lane.Right;
+    public float fCenterOffset = Lane.Middle;
     public ref float speed => ref Speed;
     public ref float Ref_BaseSpeed => ref ReferenceSpeed;
     public ref float obj_push_point_dist => ref DistanceRunAtLastPullDown;
@@ -272,17 +301,33 @@ public sealed partial class QEL_PathInfo
     public ref float EnergyDecMinVal => ref MinEnergyLossPerHit;
     public ref float EnergyDecMaxVal => ref MaxEnergyLossPerHit;
     public ref float DamageValue => ref HitDamageFactor;
-    public static string getCurPathIdx_Width(string name, int field) => GetStreetNameField(name, field);
-    public static float TotPathDistance(Vector3[] waypoints, int count) => CalculateLineLength(waypoints, count);
-    public void store_AdjPaths_Det() => FillNextStreetTables();
-    public int[] findPathBasedInput(int pid, bool travRev, int side) => GetNextStreetData(pid, travRev, side);
+    public static string getCurPathIdx_Width(string name, int field) => name.Split('_')[field];
+
+    /// <summary>Returns the length of a line through the first waypoints.</summary>
+    public static float TotPathDistance(Vector3[] waypoints, int count)
+    {
+        float length = 0;
+        for (int i = 1; i < count; i++) length += Vector3.Distance(waypoints[i - 1], waypoints[i]);
+        return length;
+    }
+
+    /// <summary>Does nothing, because the next streets never change.</summary>
+    public void store_AdjPaths_Det() { }
+
+    /// <summary>Returns the five values of <see cref="NextStreet"/> and a 0.</summary>
+    public int[] findPathBasedInput(int pid, bool travRev, int side)
+    {
+        (int street, int entry, int second, int third, int candidates) = streetMap.GetNextStreet(pid, travRev, side);
+        return [street, entry, second, third, candidates, 0];
+    }
+
     public int getAdjPathID(int pathIdx, bool travRev, int side) => GetNextStreetIndex(pathIdx, travRev, side);
     public void PathInit(int pathID, int curPoint) => EnterStreet(pathID, curPoint);
     public void PathInitWithParam(int pathID, int curPoint, bool rev) => EnterStreetInDirection(pathID, curPoint, rev);
-    public void SetPath(StreetLine newPath) => SetStreetLine(newPath);
+    public void SetPath(StreetLine newPath) => pathContainer = newPath;
 
     public float[,,] pointPos => streetMap.WaypointCoordinates;
-    public Vector3[]? waypoints => CurrentStreetLine?.Waypoints;
+    public Vector3[]? waypoints => pathContainer?.Waypoints;
     public float fMinPathIdx => CurrentStreetIndex;
     public float fMinPathCurPntIdx => IsReversed ? WaypointCounts[CurrentStreetIndex] : 0;
     public Vector3 _prevPathEndPos, _prevPath_BeforeEndPos;

@@ -52,7 +52,7 @@ public sealed partial class QEL_SurpriseAIplayer
     }
 
     public float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
-        QEL_AIPlayer.GetPassingLaneOffset(curOff, objOff, objLen, TravRev);
+        QEL_AIPlayer.GetPassingLaneOffset(objOff, objLen, TravRev);
 
     // ---- characters/QEL_SurpriseAIplayer.cs
 

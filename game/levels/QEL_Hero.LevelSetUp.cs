@@ -217,7 +217,7 @@ public sealed partial class QEL_Hero
         Heroine?.LookAt(Model.Position);
         // Reserve her place, so that no other object appears there.
         heroPath.PlacedObjects.MissionItems.Add(new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGap: 7).CreateStreetObject(
-            heroPath.StartStreetIndex, heroPath.DistanceOnStreet, heroPath.SideLaneOffset, (position, default), objectId: -1, GameTime));
+            heroPath.StartStreetIndex, heroPath.DistanceOnStreet, Lane.Right, (position, default), objectId: -1, GameTime));
     }
 
     private void PlaceStartStreetObjects()

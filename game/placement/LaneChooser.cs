@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Chooses the lane offset of an object. Offsets are positive to the right as seen in the direction of the street.</summary>
 internal static class LaneChooser
 {
-    public const float SideLaneOffset = 0.4f;
+    public const float SideLaneOffset = Lane.Right;
 
     private const float MinItemDistance = 1, GapBehindItem = 4;
 

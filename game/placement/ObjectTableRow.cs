@@ -79,8 +79,7 @@ internal sealed class ObjectTableRow
     public float LaneOffset { get; }
 
     /// <summary>Whether this kind of object may be placed in a part of the town.</summary>
-    /// <param name="location">A value of <see cref="LocationType"/>.</param>
-    public bool IsAllowedIn(int location) => location >= 0 && location < allowedLocations.Length && allowedLocations[location] == '1';
+    public bool IsAllowedIn(LocationType location) => (int)location < allowedLocations.Length && allowedLocations[(int)location] == '1';
 
     /// <summary>Creates an object of this kind on a street.</summary>
     /// <param name="gap">The smallest distance to the next object.</param>

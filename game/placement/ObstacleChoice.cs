@@ -9,7 +9,7 @@ internal sealed class ObstacleChoice(SpawnWeight[] spawnWeights, ObjectTable obj
     /// Chooses a random object that may be placed on this street and in this part of the town. Returns its row in the object table, or −1.
     /// </summary>
     /// <param name="excludedRows">Rows of the object table that must not be chosen.</param>
-    public int ChooseObjectRow(int streetIndex, int location, List<int> excludedRows)
+    public int ChooseObjectRow(int streetIndex, LocationType location, List<int> excludedRows)
     {
         if (StreetMap.IsAlley(streetIndex)) return -1;
 

@@ -19,9 +19,8 @@ internal sealed class PatternChoice(int[][] parameters, int[][][] patternRows, R
     public bool ExcludesBottles => excludesBottles;
 
     /// <summary>Chooses a random pattern for a street, and returns its number.</summary>
-    /// <param name="streetShape">The street's <see cref="StreetShape"/>.</param>
     /// <param name="isStartStreet">Whether the run begins on this street.</param>
-    public int ChoosePatternNumber(int streetShape, bool isStartStreet)
+    public int ChoosePatternNumber(StreetShape streetShape, bool isStartStreet)
     {
         if (run is { IsMission: true, FailedRunCount: > 5 })
         {
@@ -36,6 +35,6 @@ internal sealed class PatternChoice(int[][] parameters, int[][][] patternRows, R
     }
 
     /// <summary>Whether a pattern can be placed on a street of this shape. Vehicles need a straight street.</summary>
-    public static bool FitsStreetShape(int[][] rows, int streetShape) => streetShape == (int)StreetShape.Straight
+    public static bool FitsStreetShape(int[][] rows, StreetShape streetShape) => streetShape == StreetShape.Straight
         || !Array.Exists(rows, static row => Array.Exists(row, static cell => cell is >= 400 and < 500));
 }

@@ -79,6 +79,6 @@ public sealed partial class QEL_PathInfo
     {
         int side = laneIndex switch { 0 => -1, 2 => 1, _ => 0 };
         return kind is StreetObjectKind.PowerUp or StreetObjectKind.MissionItem
-            ? side * SideLaneOffset : LaneChooser.GetOuterLaneOffset(kind, sizeAcrossStreet, StreetWidths[streetIndex], side);
+            ? side * Lane.Right : LaneChooser.GetOuterLaneOffset(kind, sizeAcrossStreet, StreetWidths[streetIndex], side);
     }
 }

@@ -213,7 +213,7 @@ public sealed partial class QEL_PathInfo
             return new()
             {
                 StreetIndex = CurrentStreetIndex, IsReversed = IsReversed,
-                HeroPosition = QEL_GameView.Hero.Model.Position, HeroCenterLinePosition = CurveStart, DistanceRun = DistanceRun,
+                HeroPosition = QEL_GameView.Hero.Model.Position, HeroCenterLinePosition = CurrentCurve.Start, DistanceRun = DistanceRun,
                 GameTime = Clock.SceneTime, RealTime = Clock.RealTime, FrameSeconds = Clock.DeltaTime,
                 HeroEnergy = QEL_GameView.HeroEnergy, RobberEnergy = QEL_AIPlayer.AI_PlayerObj?.EnergyLevel ?? 0,
             };

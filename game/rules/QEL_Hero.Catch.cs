@@ -159,8 +159,8 @@ public sealed partial class QEL_Hero
             StartGrab();
         }
         if (LevelIndex != Lesson.CatchRobberIndex) return;
-        if (ChasedRobberPath.CurrentStreetIndex == 13 && QEL_AIPlayer.LaneOffset != CenterOffset)
-            QEL_AIPlayer.StartLaneChange(CenterOffset);
+        if (ChasedRobberPath.CurrentStreetIndex == 13 && QEL_AIPlayer.LaneOffset != Lane.Middle)
+            QEL_AIPlayer.StartLaneChange(Lane.Middle);
         if (HeroPath.CurrentStreetIndex is not (29 or 13)) HeroPath.EnergyLossPerSecond = 0.075f;
     }
 
@@ -169,11 +169,9 @@ public sealed partial class QEL_Hero
     {
         QEL_Constants.LastRobberLaneChangeTime = Clock.SceneTime;
         float robberLaneOffset = QEL_AIPlayer.LaneOffset;
-        bool isAnyBetweenLanes = !IsLaneCenter(robberLaneOffset) || !IsLaneCenter(LaneOffset);
+        bool isAnyBetweenLanes = !Lane.IsLane(robberLaneOffset) || !Lane.IsLane(LaneOffset);
         if (!isAnyBetweenLanes && robberLaneOffset != LaneOffset) StartLaneChange(robberLaneOffset);
     }
-
-    private bool IsLaneCenter(float laneOffset) => laneOffset == CenterOffset || MathF.Abs(laneOffset) == HeroPath.SideLaneOffset;
 
     // ---- The robber is caught
 
@@ -185,7 +183,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.SetVisible(HeroShadow, false);
         QEL_GameView.ChangeScreen(GameScreen.None);
         QEL_Constants.CatchTime = GameTime;
-        if (!HeroPath.IsInAlley) StartLaneChange(QEL_AIPlayer.LaneOffset == CenterOffset ? -HeroPath.SideLaneOffset : CenterOffset);
+        if (!HeroPath.IsInAlley) StartLaneChange(QEL_AIPlayer.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
 
         DirectionAfterCatch = DirectionToCaughtRobber =
             (QEL_AIPlayer.Model!.Position - Model.Position).Normalized();
@@ -198,11 +196,11 @@ public sealed partial class QEL_Hero
     /// <summary>Returns the lane offset at which the bag lands: beside the hero, on the side without the robber.</summary>
     private float GetBagLaneOffsetOnStreet()
     {
-        float robberOffset = QEL_AIPlayer.LaneOffset, heroOffset = LaneOffset, sideLaneOffset = HeroPath.SideLaneOffset;
-        if (robberOffset < 0) return heroOffset > -sideLaneOffset / 2 ? sideLaneOffset : 0;
-        if (robberOffset > 0) return heroOffset < 0 ? 0 : -sideLaneOffset;
-        if (HeroPath.IsInAlley) return 0;
-        return heroOffset < -sideLaneOffset / 2 ? sideLaneOffset : -sideLaneOffset;
+        float robberOffset = QEL_AIPlayer.LaneOffset;
+        if (robberOffset < 0) return LaneOffset > Lane.Left / 2 ? Lane.Right : Lane.Middle;
+        if (robberOffset > 0) return LaneOffset < 0 ? Lane.Middle : Lane.Left;
+        if (HeroPath.IsInAlley) return Lane.Middle;
+        return LaneOffset < Lane.Left / 2 ? Lane.Right : Lane.Left;
     }
 
     /// <summary>Moves the flying bag for one frame. When it has landed, the next robber comes.</summary>
@@ -256,7 +254,7 @@ public sealed partial class QEL_Hero
     private (int StreetIndex, int Waypoint, bool IsReversed) FindWaypointBehindHero()
     {
         QEL_PathInfo heroPath = HeroPath;
-        int streetIndex = heroPath.CurrentStreetIndex, waypoint = heroPath.IsReversed ? heroPath.CurveStartNumber + 3 : heroPath.CurveStartNumber - 3;
+        int streetIndex = heroPath.CurrentStreetIndex, waypoint = heroPath.IsReversed ? heroPath.WaypointNumber + 3 : heroPath.WaypointNumber - 3;
         if (!heroPath.IsInJunction && waypoint >= 1 && waypoint < heroPath.WaypointCounts[streetIndex])
             return (streetIndex, waypoint, heroPath.IsReversed);
         if (heroPath.PreviousStreetIndex < 0)

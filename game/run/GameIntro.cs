@@ -52,12 +52,11 @@ public sealed partial class GameIntro : Component
     private void FlyToHomeSquare()
     {
         QEL_PathInfo flightPath = Path;
-        int streetIndex = flightPath.CurrentStreetIndex, waypointIndex = flightPath.CurveStartNumber;
+        int streetIndex = flightPath.CurrentStreetIndex, waypointIndex = flightPath.WaypointNumber;
         if (!flightPath.HasReachedStreetEnd
             && TryReachPoint(flightPath.GetWaypoint(streetIndex, waypointIndex), flightPath.GetWaypoint(streetIndex, waypointIndex + 1)))
         {
             flightPath.PassedWaypointCount++;
-            flightPath.CurveStartNumber++;
             flightPath.WaypointNumber++;
             flightPath.HasReachedStreetEnd = flightPath.PassedWaypointCount == flightPath.WaypointCounts[streetIndex];
             if (flightPath.WaypointNumber + 1 < flightPath.WaypointCounts[streetIndex])

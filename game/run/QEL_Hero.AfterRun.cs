@@ -67,7 +67,7 @@ public sealed partial class QEL_Hero
             else if (NextStreetIndices[Side.Right] != -1) RequestedAction = PlayerAction.Right;
         }
         bool turnsIntoAlley = IsSideSwipeRequested && StreetMap.IsAlley(NextStreetIndices[RequestedSide]);
-        if (turnsIntoAlley && MathF.Abs(LaneOffset) == HeroPath.SideLaneOffset) StartLaneChange(CenterOffset);
+        if (turnsIntoAlley && LaneOffset is Lane.Left or Lane.Right) StartLaneChange(Lane.Middle);
     }
 
     private static bool IsResultShown => CurrentScreen is Shop or Map or MissionWon;

@@ -10,7 +10,6 @@ public sealed partial class QEL_Hero
     /// <summary>The hero's distance to the right of the centre line of the street. It is negative on the left.</summary>
     public float LaneOffset;
 
-    public float CenterOffset; // the lane offset of the middle lane
     public bool IsChangingLaneLeft, IsChangingLaneRight; // the hero is changing lanes to this side
 
     // The current lane change: the lane offset at its start, now and at its end, and the seconds since its start.
@@ -21,7 +20,7 @@ public sealed partial class QEL_Hero
         LaneOffset = ref LaneOffset, StartOffset = ref PreviousLaneOffset, EndOffset = ref TargetLaneOffset, ElapsedSeconds = ref LaneChangeElapsedSeconds,
     };
 
-    private void UpdateLane(float OffsetSwitchingTime)
+    private void UpdateLane(float laneChangeSeconds)
     {
         if (HeroPath.IsInAlley) ReturnToMiddleLane();
         if (CanTurn)
@@ -31,16 +30,14 @@ public sealed partial class QEL_Hero
             WasStoppedByGate = false;
         }
         else if (!TryChangeLane()) DiscardUnusableSwipe();
-        UpdateLaneChange(OffsetSwitchingTime);
+        UpdateLaneChange(laneChangeSeconds);
     }
 
     private bool IsChangingLane => IsChangingLaneLeft || IsChangingLaneRight;
 
     private void ReturnToMiddleLane()
     {
-        float outerLane = HeroPath.SideLaneOffset;
-        if (LaneOffset != outerLane && LaneOffset != -outerLane) return;
-        StartLaneChange(toLeft: LaneOffset == outerLane);
+        if (LaneOffset is Lane.Left or Lane.Right) StartLaneChange(toLeft: LaneOffset == Lane.Right);
     }
 
     private bool TryChangeLane()
@@ -52,7 +49,7 @@ public sealed partial class QEL_Hero
         return true;
     }
 
-    private bool CanChangeLane => !IsChangingLane && HeroPath.HasLaneBeside(LaneOffset, RequestedAction) && !IsLaneChangeBlocked(RequestedAction)
+    private bool CanChangeLane => !IsChangingLane && QEL_PathInfo.HasLaneBeside(LaneOffset, RequestedAction) && !IsLaneChangeBlocked(RequestedAction)
         && AnimationState != (RequestedAction == Left ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
 
     private void StartLaneChange(bool toLeft)
@@ -102,12 +99,11 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Returns the offset of the next lane, on the side to which the hero is changing.</summary>
-    private float FindNextLaneOffset(float curOffset)
+    private float FindNextLaneOffset(float laneOffset)
     {
-        float outerLane = HeroPath.SideLaneOffset;
-        if (curOffset != -outerLane && curOffset != CenterOffset && curOffset != outerLane || !IsChangingLane) return curOffset;
-        if (IsChangingLaneLeft) return curOffset == outerLane ? CenterOffset : -outerLane;
-        return curOffset == -outerLane ? CenterOffset : outerLane;
+        if (!Lane.IsLane(laneOffset) || !IsChangingLane) return laneOffset;
+        if (IsChangingLaneLeft) return laneOffset == Lane.Right ? Lane.Middle : Lane.Left;
+        return laneOffset == Lane.Left ? Lane.Middle : Lane.Right;
     }
 
     /// <summary>

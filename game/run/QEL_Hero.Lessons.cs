@@ -74,7 +74,7 @@ public sealed partial class QEL_Hero
     /// <summary>Whether an obstacle in the other lane is so close that the hero can't change lanes in a lesson.</summary>
     private bool IsLaneChangeBlocked(PlayerAction side)
     {
-        float newLaneOffset = LaneOffset + (side == Left ? -1 : 1) * HeroPath.SideLaneOffset;
+        float newLaneOffset = LaneOffset + (side == Left ? Lane.Left : Lane.Right);
         return IsInFirstLessons && GetNeededGesture(newLaneOffset, LaneChangeDistance) != NoAction;
     }
 

@@ -105,7 +105,7 @@ public sealed partial class QEL_Hero
 
     private void PlayStreetSound(int streetIndex)
     {
-        (SoundEffect sound, float volume) = (LocationType)HeroPath.LocationTypes[streetIndex] switch
+        (SoundEffect sound, float volume) = HeroPath.LocationTypes[streetIndex] switch
         {
             LocationType.Forest => (SoundEffect.Forest, 1f),
             LocationType.Market => (SoundEffect.Market, 0.1f),
@@ -220,7 +220,8 @@ public sealed partial class QEL_Hero
     private void AllowLateTurn()
     {
         QEL_PathInfo heroPath = HeroPath;
-        if (Vector3.Distance(heroPath.CurveStart, CenterLinePoint) >= 0.5f * Vector3.Distance(heroPath.CurveStart, heroPath.CurveEnd))
+        Curve junctionCurve = heroPath.CurrentCurve;
+        if (Vector3.Distance(junctionCurve.Start, CenterLinePoint) >= 0.5f * junctionCurve.Length)
         {
             IsTooLateToTurn = true;
             return;
@@ -250,15 +251,14 @@ public sealed partial class QEL_Hero
             (streetIndex, isReversed, RequestedAction) is (15 or 19, false, Left) or (4, false, Right) or (19, true, Right);
         if (isTurnTowardsGate && FirstGate is { IsVisible: true }) return true;
         if (IsSideSwipeRequested && IsStreetBlockedInLesson(GetNextStreetIndex(RequestedSide))) return true;
-        return HasRobber && HeroPath.HasLaneBeside(LaneOffset, RequestedAction) && DoesTurnLeadAwayFromRobber();
+        return HasRobber && QEL_PathInfo.HasLaneBeside(LaneOffset, RequestedAction) && DoesTurnLeadAwayFromRobber();
     }
 
     /// <summary>Whether a turn is postponed, because the hero is still changing lanes and the turn would lead away from the robber.</summary>
     private bool IsTurnPostponed()
     {
-        float outerLane = HeroPath.SideLaneOffset;
-        bool isChangingLane = RequestedAction == Left && LaneOffset < 0 && LaneOffset != -outerLane
-            || RequestedAction == Right && LaneOffset > 0 && LaneOffset != outerLane;
+        bool isChangingLane = RequestedAction == Left && LaneOffset < 0 && LaneOffset != Lane.Left
+            || RequestedAction == Right && LaneOffset > 0 && LaneOffset != Lane.Right;
         return HasRobber && isChangingLane && DoesTurnLeadAwayFromRobber();
     }
 
@@ -347,8 +347,8 @@ public sealed partial class QEL_Hero
     private void ResetMovement()
     {
         HasNextStreet = IsTooLateToTurn = true;
-        LaneChange.PlaceInLane(0);
-        LaneChangeOffset = CenterOffset = 0;
+        LaneChange.PlaceInLane(Lane.Middle);
+        LaneChangeOffset = Lane.Middle;
         CanTurn = IsChangingLaneLeft = IsChangingLaneRight = IsTurnBlocked = WasStoppedByGate = false;
         HeroPath.DistanceRun = 0;
         HeroPath.ClearPreviousStreet();

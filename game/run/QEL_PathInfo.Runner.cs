@@ -10,18 +10,11 @@ public sealed partial class QEL_PathInfo
     {
         PreviousStreetIndex = -1;
         WasPreviousStreetReversed = false;
-        CurvePreviousPoint = CurveStart = CurveEnd = CurveNextPoint = Vector3.Zero;
+        CurrentCurve = default;
         FilledStreetIndices.Clear();
     }
 
-    internal int NextWaypointIndex => IsReversed ? CurveStartNumber - 2 : CurveStartNumber + 1;
-
-    /// <summary>The curve on which the runner moves.</summary>
-    internal Curve CurrentCurve
-    {
-        get => new(CurvePreviousPoint, CurveStart, CurveEnd, CurveNextPoint);
-        private set => (CurvePreviousPoint, CurveStart, CurveEnd, CurveNextPoint) = value;
-    }
+    internal int NextWaypointIndex => IsReversed ? WaypointNumber - 2 : WaypointNumber + 1;
 
     internal Curve CalculateCurveToNextWaypoint() => CurrentCurve = CalculateCurveToWaypoint(NextWaypointIndex);
 
@@ -67,7 +60,6 @@ public sealed partial class QEL_PathInfo
     {
         HasPassedWaypoint = false;
         PassedWaypointCount++;
-        CurveStartNumber += WaypointStep;
         WaypointNumber += WaypointStep;
         if (PassedWaypointCount == WaypointCounts[CurrentStreetIndex]) HasReachedStreetEnd = true;
     }
@@ -79,7 +71,7 @@ public sealed partial class QEL_PathInfo
         int waypointCount = WaypointCounts[CurrentStreetIndex];
         PassedWaypointCount = Math.Max(1, waypointCount - PassedWaypointCount);
         IsReversed = !IsReversed;
-        WaypointNumber = CurveStartNumber = IsReversed ? waypointCount - PassedWaypointCount + 1 : PassedWaypointCount - 1;
+        WaypointNumber = IsReversed ? waypointCount - PassedWaypointCount + 1 : PassedWaypointCount - 1;
         DistanceOnStreet = DistanceToStreetEnd;
         HasReachedStreetEnd = false;
         return distanceLeft;
@@ -103,23 +95,16 @@ public sealed partial class QEL_PathInfo
         for (int side = 0; side < Side.Count; side++) nextStreetIndices.Add(GetNextStreetIndex(CurrentStreetIndex, IsReversed, side));
     }
 
-    /// <summary>Stores the street that the runner leaves, the last two waypoints that he has passed there, and the streets that follow.</summary>
+    /// <summary>Stores the street that the runner leaves, where and in which direction he leaves it, and the streets that follow.</summary>
     internal void StoreStreetEnd()
     {
         StoreNextStreets(NextStreetIndices);
-        int streetIndex = CurrentStreetIndex, point = WaypointNumber;
-        (int lastIndex, int beforeLastIndex) = IsReversed ? (point - 1, point) : (point, point - 1);
-        PreviousStreetIndex = streetIndex;
+        PreviousStreetIndex = CurrentStreetIndex;
         WasPreviousStreetReversed = IsReversed;
-        (PreviousStreetLastWaypoint[0, 0], PreviousStreetLastWaypoint[0, 1]) = (streetIndex, lastIndex);
-        (PreviousStreetSecondLastWaypoint[0, 0], PreviousStreetSecondLastWaypoint[0, 1]) = (streetIndex, beforeLastIndex);
+        (int lastIndex, int secondLastIndex) = IsReversed ? (WaypointNumber - 1, WaypointNumber) : (WaypointNumber, WaypointNumber - 1);
+        PreviousStreetEnd = GetWaypoint(CurrentStreetIndex, lastIndex);
+        PreviousStreetDirection = (PreviousStreetEnd - GetWaypoint(CurrentStreetIndex, secondLastIndex)).Normalized();
     }
-
-    /// <summary>The last waypoint of the street that the runner has left.</summary>
-    internal Vector3 PreviousStreetEnd => GetStoredWaypoint(PreviousStreetLastWaypoint);
-
-    /// <summary>The direction in which the runner has left the last street.</summary>
-    internal Vector3 PreviousStreetDirection => (PreviousStreetEnd - GetStoredWaypoint(PreviousStreetSecondLastWaypoint)).Normalized();
 
     /// <summary>
     /// Lets the runner cross the junction to the next street on the given side, or straight on if there is none on this side. Returns false in a dead
@@ -153,6 +138,4 @@ public sealed partial class QEL_PathInfo
 
     /// <summary>Whether the runner turns left or right at the current junction.</summary>
     internal bool IsTurningAtJunction => NextStreetIndices.Count > 0 && NextStreetIndices[Side.Straight] != CurrentStreetIndex;
-
-    private Vector3 GetStoredWaypoint(int[,] streetAndWaypointIndex) => GetWaypoint(streetAndWaypointIndex[0, 0], streetAndWaypointIndex[0, 1]);
 }

@@ -62,8 +62,8 @@ public sealed partial class StreetMap
     public int[] WaypointCounts { get; } = new int[MaxStreetCount];
     public float[] StreetWidths { get; } = new float[MaxStreetCount];
     public float[] StreetLengths { get; } = new float[MaxStreetCount];
-    public int[] LocationTypes { get; } = new int[MaxStreetCount];
-    public int[] StreetShapes { get; } = new int[MaxStreetCount];
+    public LocationType[] LocationTypes { get; } = new LocationType[MaxStreetCount];
+    public StreetShape[] StreetShapes { get; } = new StreetShape[MaxStreetCount];
 
     /// <summary>Whether a street is an alley. Alleys have one lane instead of three.</summary>
     internal static bool IsAlley(int streetIndex) => streetIndex >= QEL_Constants.FirstAlleyIndex;
@@ -150,6 +150,13 @@ public sealed partial class StreetMap
         return degrees > (side == Side.Straight ? MaxStraightOnAngleDegrees : MaxSideAngleDegrees) ? best with { StreetIndex = -1 } : best;
     }
 
+    private static float CalculateLength(Vector3[] waypoints)
+    {
+        float length = 0;
+        for (int i = 1; i < waypoints.Length; i++) length += Vector3.Distance(waypoints[i - 1], waypoints[i]);
+        return length;
+    }
+
     private void ReadStreet(int streetIndex)
     {
         (string streetName, Vector3[] waypoints) = StreetLines[streetIndex];
@@ -158,10 +165,10 @@ public sealed partial class StreetMap
 
         string[] fields = streetName.Split('_');
         StreetWidths[streetIndex] = float.Parse(fields[2], CultureInfo.InvariantCulture);
-        LocationTypes[streetIndex] = int.Parse(fields[3], CultureInfo.InvariantCulture);
-        StreetShapes[streetIndex] = int.Parse(fields[4], CultureInfo.InvariantCulture);
+        LocationTypes[streetIndex] = (LocationType)int.Parse(fields[3], CultureInfo.InvariantCulture);
+        StreetShapes[streetIndex] = (StreetShape)int.Parse(fields[4], CultureInfo.InvariantCulture);
         WaypointCounts[streetIndex] = waypoints.Length;
-        StreetLengths[streetIndex] = QEL_PathInfo.CalculateLineLength(waypoints, waypoints.Length);
+        StreetLengths[streetIndex] = CalculateLength(waypoints);
         for (int i = 0; i < waypoints.Length; i++)
             for (int axis = 0; axis < 3; axis++) WaypointCoordinates[streetIndex, i, axis] = waypoints[i][axis];
     }

@@ -120,7 +120,7 @@ public sealed class TownSound : Component
         && QEL_MP_NetworkManager.Racers.Find(static racer => racer.IsLocal)?.SharedRank * 2 <= QEL_MP_NetworkManager.Racers.Count;
 
     private static bool IsHeroInCity =>
-        (LocationType)Hero.HeroPath.LocationTypes[Hero.HeroPath.CurrentStreetIndex] == LocationType.City;
+        Hero.HeroPath.LocationTypes[Hero.HeroPath.CurrentStreetIndex] == LocationType.City;
 
     // Plays distant traffic in normal streets. It is louder while the music is quiet. Parks, markets and bridges have their own sounds.
     private void UpdateTrafficVolume()

@@ -119,7 +119,7 @@ public sealed class AttackerTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Assert.Equal(0.4f, QEL_AIPlayer.GetPassingLaneOffset(0, 0, 0.2f, false));
+        Assert.Equal(0.4f, QEL_AIPlayer.GetPassingLaneOffset(0, 0.2f, false));
     }
 
     [Theory]

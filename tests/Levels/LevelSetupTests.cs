@@ -143,11 +143,11 @@ public sealed class LevelSetupTests : TownGame
     }
 
     // Fields that may differ between two runs: the player's coins, the speed stored when a
-    // power-up begins, the position where a street was last measured, and the drawing speed.
+    // power-up begins, and the drawing speed.
     private static readonly string[] fieldsThatMayDiffer =
     [
         "QEL_Constants.CoinBalance", "QEL_Hero.SpeedBeforeSpeedUp", "QEL_Hero.SpeedBeforeSlowDown",
-        "QEL_PathInfo.LastFoundPosition", "QEL_PathInfo.WaypointBeforeLastFoundPosition", "QEL_Hero.lastRunFrameRate", "QEL_Hero.viewDistance",
+        "QEL_Hero.lastRunFrameRate", "QEL_Hero.viewDistance",
     ];
 
     [Theory]

@@ -84,7 +84,7 @@ public sealed class StreetFillingTests : SmallTown
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
         Assert.Equal(-1, QEL_PathInfo.GetRandomNumber(0));
         Assert.Equal(-1, pathInfo.DynObjSeletion(0, [.. ObjectTable.Current.Rows.Select(row => row.Index)]));
-        pathInfo.LocationTypes[0] = 9; // no object is allowed there
+        pathInfo.LocationTypes[0] = (LocationType)9; // no object is allowed there
         Assert.Equal(-1, pathInfo.DynObjSeletion(0, []));
     }
 

@@ -142,7 +142,7 @@ public sealed class CornerTests : TownGame
     {
         RunUntilNearEnd(street, isReversed, 0.5f);
         while (HeroPath.CurrentStreetIndex == street
-            || Vector3.Distance(HeroPath.CurveStart, Hero.CenterLinePoint) < crossedPart * Vector3.Distance(HeroPath.CurveStart, HeroPath.CurveEnd)) StepFrames();
+            || Vector3.Distance(HeroPath.CurrentCurve.Start, Hero.CenterLinePoint) < crossedPart * HeroPath.CurrentCurve.Length) StepFrames();
         Vector3 positionBefore = Hero.Model.Position;
         SwipeToSide(side);
         Assert.True(Vector3.Distance(positionBefore, Hero.Model.Position) < 0.1f, "the hero is thrown back");

@@ -28,14 +28,13 @@ public sealed class StreetGraphTests : TestGame
     {
         QEL_PathInfo runnerPath = Streets.Create(FirstStreet, CreateStreetAt(degrees, distance));
         Assert.Equal(isFound ? 1 : -1, runnerPath.GetNextStreetIndex(0, false, side));
-        Assert.Equal(isFound ? 1 : -1, runnerPath.GetNextStreetData(0, false, side)[0]);
     }
 
     [Fact]
     public void Last_one_of_equally_suitable_streets_is_chosen()
     {
         QEL_PathInfo runnerPath = Streets.Create(FirstStreet, "0,3 0,20 0,30", "0,3 5,20 0,3");
-        Assert.Equal([2, 3, 1, 0, 3, 0], runnerPath.GetNextStreetData(0, false, 0));
+        Assert.Equal(new(2, 3, 1, 0, 3), runnerPath.GetNextStreet(Side.Straight));
     }
 
     [Fact]

@@ -365,7 +365,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 passedStreetCount++;
             }
             hero.IsAutoSteering = passedStreetCount % TurnsPerMissedTurn != 0
-                || hero.HeroPath.GetNextStreetData(lastStreetIndex, hero.HeroPath.IsReversed, Side.Straight)[0] < 0;
+                || !hero.HeroPath.GetNextStreet(Side.Straight).Exists;
             if (!doesRobberTire && QEL_AIPlayer.AI_PlayerObj is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
         }
         if (followsRobber || isHeroProtected)
