@@ -138,7 +138,7 @@ public sealed partial class QEL_Hero
     {
         // A robber's shadow is destroyed together with him. Then the next robber needs a new one.
         if (bheroforshadow) HeroShadow ??= CreateShadow();
-        else if (RobberShadow is not { IsDestroyed: false }) RobberShadow = CreateShadow();
+        else if (robberShadow is not { IsDestroyed: false }) robberShadow = CreateShadow();
         PlaceShadows();
     }
 
@@ -155,8 +155,8 @@ public sealed partial class QEL_Hero
             QEL_AnimStatesCntrler.SlideShadowY = -0.002f;
             QEL_AnimStatesCntrler.SlideShadowZ = 0.00048f;
         }
-        if (RobberShadow is { IsDestroyed: false } && QEL_AIPlayer.Model is { IsDestroyed: false } robber)
-            PlaceShadow(RobberShadow, "AI_Shadow", robber, robberShadowPosition);
+        if (robberShadow is { IsDestroyed: false } && QEL_AIPlayer.Model is { IsDestroyed: false } robber)
+            PlaceShadow(robberShadow, "AI_Shadow", robber, robberShadowPosition);
 
         static void PlaceShadow(SceneObject shadow, string name, SceneObject character, Vector3 position)
         {

@@ -27,7 +27,7 @@ public sealed partial class QEL_Hero
         HeroPath.RemoveObjects(false, false);
         CreateHeroine(victimPosition, WorldSpace.CreateRotationFromAngles(new(0, 150, 0)));
         Bag?.Destroy();
-        if (HeroineHand is { } hand) CreateBag(hand);
+        if (heroineHand is { } hand) CreateBag(hand);
         ResetRobbery();
         CameraControl?.FollowCamera?.IntroObject?.Get<GameIntro>()?.ReturnToHomeSquare();
         PlaceShadows();
@@ -50,7 +50,7 @@ public sealed partial class QEL_Hero
         Animator animator = Heroine.GetOrAdd<Animator>();
         animator.ControllerPath = QEL_Constants.HeroineControllerPath;
         animator.HasRootMotion = false;
-        HeroineHand = Heroine.FindChild(QEL_Constants.RightHandEndBonePath);
+        heroineHand = Heroine.FindChild(QEL_Constants.RightHandEndBonePath);
         SetLayerOfChildren(Heroine, QEL_Constants.CharacterLayer);
     }
 

@@ -282,10 +282,13 @@ public sealed partial class QEL_Hero
 
     // ---- rules/QEL_Hero.Catch.cs
 
-    public ref Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen => ref DirectionAfterCatch;
-    public ref Vector3 AIplayerToHeroCurVecInGameLevelUpScreen => ref DirectionToCaughtRobber;
-    public ref Vector3 PlayerToAIStrtVecwhileGonnaPickPurse => ref InitialDirectionFromNextRobber;
-    public ref Vector3 PlayerToAICurVecwhileGonnaPickPurse => ref DirectionFromNextRobber;
+    public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen { get => IsRobberCaught ? Model.Forward : default; set { } }
+    public Vector3 AIplayerToHeroCurVecInGameLevelUpScreen { get => IsRobberCaught ? -GetDirectionFromRobber() : default; set { } }
+    public ref Vector3 PlayerToAIStrtVecwhileGonnaPickPurse => ref initialDirectionFromNextRobber;
+    public Vector3 PlayerToAICurVecwhileGonnaPickPurse { get => IsNextRobberComing ? GetDirectionFromRobber() : default; set { } }
+
+    private Vector3 GetDirectionFromRobber() => (Model.Position - QEL_AIPlayer.Model!.Position).Normalized();
+
     public void Checking_LevelUp() => GrabRobberIfTired();
     public bool CanPlayLevelUpSeq() => HasRoomForCatch();
     public void DemoLevels_LevelUp_Checking() => GrabRobberIfNear();
@@ -297,12 +300,12 @@ public sealed partial class QEL_Hero
 
     // ---- rules/QEL_Hero.Contacts.cs
 
-    public ref Vector3 lastCollidedCoinPosition => ref LastPickupPosition;
-    public ref Vector3 lastCollidedEnergyItemPos => ref LastBottlePosition;
-    public ref float lastCollidedTime => ref LastPassedBoxTime;
+    public ref Vector3 lastCollidedCoinPosition => ref lastPickupPosition;
+    public ref Vector3 lastCollidedEnergyItemPos => ref lastBottlePosition;
+    public ref float lastCollidedTime => ref lastPassedBoxTime;
     public void _OnTriggerEnter(Collider collider) => OnContactBegan(collider);
     public void _OnTriggerExit(Collider collider) => OnContactEnded(collider);
-    public void GameOver_AnimationSelection(int flag) => LoseRunByFall(flag);
+    public void GameOver_AnimationSelection(int flag) => LoseRunByFall((HeroFallKind)flag);
 
     // ---- rules/QEL_Hero.Energy.cs
 
@@ -321,7 +324,7 @@ public sealed partial class QEL_Hero
 
     // ---- rules/QEL_Hero.Magnet.cs
 
-    public ref List<QEL_CoinAnimation> pCoinAnim => ref CoinFlights;
+    public ref List<QEL_CoinAnimation> pCoinAnim => ref coinFlights;
     public ref List<SceneObject> pCoinObj => ref FlyingCoins;
     public void CoinAnimation() => MoveCoinsToHand();
     public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => MoveCoinsToTargets(fAnimObjSpd);
@@ -344,17 +347,17 @@ public sealed partial class QEL_Hero
 
     // ---- rules/QEL_Hero.PickUps.cs
 
-    public ref int nScore_Coin_Chase => ref PendingCoinPoints;
+    public ref int nScore_Coin_Chase => ref pendingCoinPoints;
     public void checkFinishedWords() => AddPointsForCompletedWords();
 
     // ---- rules/QEL_Hero.Powers.cs
 
     public ref bool bSplPowersActivated => ref IsPowerUpActive;
     public ref bool bMagnet => ref IsMagnetActive;
-    public ref bool bCoin_2x => ref AreCoinsDoubled;
-    public ref bool bCoin_3x => ref AreCoinsTripled;
+    public ref bool bCoin_2x => ref areCoinsDoubled;
+    public ref bool bCoin_3x => ref areCoinsTripled;
     public ref bool bInvisibleMode => ref IsShieldActive;
-    public ref SceneObject? _Go_Smoke => ref BombSmoke;
+    public ref SceneObject? _Go_Smoke => ref bombSmoke;
     public ref SceneObject? _Go_Magnet => ref Magnet;
     public void splPowers_Instantiation() => CreatePowerUpObjects();
     public void splPowersFunctionalities() => UpdatePowerUps();
@@ -372,10 +375,10 @@ public sealed partial class QEL_Hero
 
     public ref int nScore_Current => ref Score;
     public ref int nStar_Current => ref StarCount;
-    public ref float fDispChaseScoreTime => ref LastScoreDisplayTime;
-    public ref float test_fTime => ref SecondsSinceChaseScoreSent;
+    public ref float fDispChaseScoreTime => ref lastScoreDisplayTime;
+    public ref float test_fTime => ref secondsSinceChaseScoreSent;
     public ref string sDispChaseScore => ref DisplayedScore;
-    public ref int DisplayVar => ref PreviousBestScore;
+    public ref int DisplayVar => ref previousBestScore;
     public void ScoreCalculation() => UpdateChaseScore();
     public void HighScore_calc() => SaveScoreAndCoins();
     public void ScoreCalc_Missions() => SaveMissionResult();
@@ -384,8 +387,8 @@ public sealed partial class QEL_Hero
     // ---- rules/QEL_Hero.Speed.cs
 
     public void HeroParametersSel() => ApplyHeroAbilities();
-    public ref float fTempChaseSpdStrtUpAdj => ref ChaseSpeedAfterStart;
-    public ref float fTempMissionSpdStrtUpAdj => ref MissionSpeedAfterStart;
+    public ref float fTempChaseSpdStrtUpAdj => ref chaseSpeedAfterStart;
+    public ref float fTempMissionSpdStrtUpAdj => ref missionSpeedAfterStart;
     public void SpeedCalc() => RecalculateSpeed();
     public void GlobalSpdMultiplierCalc() => IncreaseChaseSpeedMultiplier();
     public void AnimationSpeedCalc() => UpdateAnimationSpeed();
@@ -393,22 +396,30 @@ public sealed partial class QEL_Hero
     public ref bool bSpdDec => ref IsSlowDownActive;
     public ref int bSpeedIncCnt => ref SpeedUpCount;
     public ref int bSpeedDecCnt => ref SlowDownCount;
-    public ref float fSpd_BeforeAll => ref SpeedBeforePowerUps;
+    public ref float fSpd_BeforeAll => ref speedBeforePowerUps;
     public ref float fSpd_Inc_PrevSpd => ref SpeedBeforeSpeedUp;
     public ref float fSpd_Dec_PrevSpd => ref SpeedBeforeSlowDown;
 
     // ---- rules/QEL_Hero.Throws.cs
 
-    public ref QEL_ThrowObjects? pThrow => ref LastThrownObject;
+    
+    /// <summary>The component of the object that the hero has just thrown.</summary>
+    public QEL_ThrowObjects? pThrow
+    {
+        get => QEL_ObjPlacing.ShownObstacles.ElementAtOrDefault(QEL_Objects.HeldObjectIndex)?.Get<QEL_ThrowObjects>();
+        set { }
+    }
+
+
     public void kickObjects() => KickBallAhead();
     public void pickingThrowObjects() => PickUpThrowableAhead();
     public void Throw_pickedObjects() => ThrowHeldObject();
     public Vector3 FindTarPosForKick_ThrowObjects(float fTravelTime, out float dist) => FindTargetPosition(fTravelTime, out dist);
-    public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => IsTargetVisible(myCam, AiPlayeronCam);
+    public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => myCam.IsOnScreen(AiPlayeronCam.Position);
 
     // ---- run/QEL_Hero.AfterRun.cs
 
-    public ref float fEndlessBag_offset_inPicking => ref BagLaneOffset;
+    public ref float fEndlessBag_offset_inPicking => ref bagLaneOffset;
     public ref bool bRestart => ref IsRestarting;
 
     public float fGameoverAnimTime;
@@ -525,7 +536,7 @@ public sealed partial class QEL_Hero
             return;
         }
         List<int> ahead = HeroPath.NextStreetIndices;
-        if (HeroPath.IsInJunction && !IsTooLateToTurn
+        if (HeroPath.IsInJunction && !isTooLateToTurn
             && HasRobber && QEL_AIPlayer.AI_PlayerObj!.CurrentStreetIndex != HeroPath.CurrentStreetIndex)
             CanTurn = IsSideSwipeRequested && ahead[nUserInput] != -1 && ahead[nUserInput] != HeroPath.CurrentStreetIndex;
 
@@ -559,23 +570,23 @@ public sealed partial class QEL_Hero
     // ---- run/QEL_Hero.Movement.cs
 
     public ref float fDistBw2Points => ref CurvePosition;
-    public ref Vector3 playerbeforePrevPos => ref CenterLinePointTwoFramesAgo;
+    public Vector3 playerbeforePrevPos { get => 2 * PreviousCenterLinePoint - CenterLinePoint; set { } }
     public ref Vector3 PlayerprevPos => ref PreviousCenterLinePoint;
     public ref Vector3 PlayerCurPos => ref CenterLinePoint;
     public ref Vector3 movingDirOfPlayer => ref Direction;
     public ref Vector3 nextExpectedPos => ref LanePosition;
     public ref bool bTurning => ref CanTurn;
     public ref bool bSplTurning => ref IsTurnBlocked;
-    public ref bool bNxtPathAvail => ref HasNextStreet;
+    public ref bool bNxtPathAvail => ref hasNextStreet;
     public ref bool collidedWithPathEndGate => ref WasStoppedByGate;
     public ref bool bSelectDataFrMovingBWPath => ref HasJunctionCurve;
-    public ref bool bHeroPathSelctionUptoReachAnotherPathEndFinishd => ref IsTooLateToTurn;
+    public ref bool bHeroPathSelctionUptoReachAnotherPathEndFinishd => ref isTooLateToTurn;
     public ref List<int> nHeroAdjPath => ref NextStreetIndices;
     public ref int PartialObjPlacement_curStep => ref PlacementStep;
-    public ref float PartialObjPlacement_MinDist => ref PlacementStepDistance;
+    public ref float PartialObjPlacement_MinDist => ref placementStepDistance;
     public ref SceneObject? missionEndWall => ref EndGate;
     public ref SceneObject? singleLane_missionEndWall => ref AlleyEndGate;
-    public ref int nCoinSoundIdx => ref CoinSoundIndex;
+    public ref int nCoinSoundIdx => ref coinSoundIndex;
     public void Movement() => Move();
     public void PlayerMovement() => MoveAlongStreet();
     public void pathSelctionUptoReachAnotherPathEnd() => AllowLateTurn();
@@ -664,7 +675,7 @@ public sealed partial class QEL_Hero
 
     partial void ApplyImportedScore()
     {
-        if (LevelIndex < CloudData.nHighScoreSavedMsnCount) PreviousBestScore = Math.Max(PreviousBestScore, CloudData.LevelHighScoreReturn(LevelIndex));
+        if (LevelIndex < CloudData.nHighScoreSavedMsnCount) previousBestScore = Math.Max(previousBestScore, CloudData.LevelHighScoreReturn(LevelIndex));
     }
 
     // ---- run/QEL_Hero.Quality.cs
@@ -755,11 +766,11 @@ public sealed partial class QEL_Hero
     public ref QEL_SaveDailyChallengesDatas pSaveDC_Datas => ref StoredDailyLevels;
     public ref QEL_Missions pMissionData => ref Mission;
     public ref QEL_CamControl pQelCamControl => ref CameraControl;
-    public ref QEL_LagrangeInterPolation pLegrangeInterPolation_AI => ref LegSpeedInterpolation;
+    public ref QEL_LagrangeInterPolation pLegrangeInterPolation_AI => ref legSpeedInterpolation;
     public ref SeededRandom sysRandom => ref Random;
     public ref SceneObject player => ref Model;
     public ref SceneObject? Hero_Shadow => ref HeroShadow;
-    public ref SceneObject? AI_Player_Shadow => ref RobberShadow;
+    public ref SceneObject? AI_Player_Shadow => ref robberShadow;
     public ref SceneObject? _LuckywheelCam => ref LuckyWheelCamera;
     public ref SceneObject? gate1 => ref FirstGate;
     public ref SceneObject? gate2 => ref SecondGate;
@@ -769,7 +780,7 @@ public sealed partial class QEL_Hero
     public ref Camera MainCam_Component => ref Camera;
     public ref SceneObject? Hero_HandWristPos => ref RightHand;
     public ref SceneObject? Hero_HandWristPos_Left => ref LeftHand;
-    public ref SceneObject? Heroine_Wrist => ref HeroineHand;
+    public ref SceneObject? Heroine_Wrist => ref heroineHand;
     public int nGameMode { get => (int)RunMode; set => RunMode = (RunMode)value; }
     public ref int nMissionID => ref LevelIndex;
     public ref double dMissionStrtTime => ref MissionStartTime;
@@ -782,7 +793,7 @@ public sealed partial class QEL_Hero
     public ref bool bUseKey => ref IsReviving;
     public ref bool bReduceAlpha => ref HasProtectedLook;
     public ref bool bCanResume => ref IsResuming;
-    public ref double dPickobjSelectdTime => ref PickUpStartTime;
+    public ref double dPickobjSelectdTime => ref pickUpStartTime;
     public int nSound { get => IsSoundOn ? 0 : 1; set => IsSoundOn = value == 0; }
     public int nMusic { get => IsMusicOn ? 0 : 1; set => IsMusicOn = value == 0; }
     public int nGameNotification { get => AreRemindersOn ? 0 : 1; set => AreRemindersOn = value == 0; }

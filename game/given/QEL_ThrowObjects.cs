@@ -8,9 +8,9 @@ public sealed partial class QEL_ThrowObjects
 
     // ---- rules/QEL_ThrowObjects.cs
 
-    public ref Body Rb => ref PhysicsBody;
+    public ref Body Rb => ref body;
     public ref float fMovForce => ref KnockAsideSpeed;
     public ref Vector3 dir => ref KnockAsideDirection;
     public ref Vector3 vel => ref ThrowVelocity;
-    public ref bool btest => ref IsFlying;
+    public ref bool btest => ref isFlying;
 }

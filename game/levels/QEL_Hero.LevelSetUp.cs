@@ -101,7 +101,7 @@ public sealed partial class QEL_Hero
         UpdateGoalDisplay();
         ApplySpawnSettings();
         if (IsRobberyOver) PlayIdleAnimations();
-        MissionSpeedAfterStart = HeroPath.Speed;
+        missionSpeedAfterStart = HeroPath.Speed;
     }
 
     private const int MinStartEnergyPercent = 25, MaxTargetHits = 8;
@@ -187,7 +187,6 @@ public sealed partial class QEL_Hero
         heroPath.EnterStreetInDirection(heroPath.StartStreetIndex, heroPath.StartWaypointNumber, isReversed ?? startsInSecondHalf);
         int streetIndex = heroPath.CurrentStreetIndex;
         Runner.PlaceAtStart();
-        CenterLinePointTwoFramesAgo = CenterLinePoint;
 
         LastObstacleIncreaseTime = Clock.SceneTime;
         int obstaclePercent = QEL_Constants.ObstaclePercent;

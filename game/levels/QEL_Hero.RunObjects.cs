@@ -102,7 +102,7 @@ public sealed partial class QEL_Hero
             if (robber is not null) robber.Speed = 2.5f;
             return;
         }
-        SetHeroSpeed(MissionSpeedAfterStart = 3.25f);
+        SetHeroSpeed(missionSpeedAfterStart = 3.25f);
         HeroPath.EnergyLossPerSecond = CharacterData[CharacterIndex].EnergyLossPerSecond;
         if (robber is null) return;
         robber.BaseSpeed = robber.Speed = 3.31f;

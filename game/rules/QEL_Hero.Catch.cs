@@ -11,11 +11,8 @@ public sealed partial class QEL_Hero
     internal const float GrabDistance = 0.4f;
     private const float TiredRobberEnergy = 0.02f, BagFlightsPerSecond = 1.5f, CaughtRobberVisibleSeconds = 5;
 
-    /// <summary>The hero's running direction after a catch, and the direction from him to the robber.</summary>
-    public Vector3 DirectionAfterCatch, DirectionToCaughtRobber;
-
-    /// <summary>The directions from the next robber to the hero: when the robber started to run to the bag, and now.</summary>
-    public Vector3 InitialDirectionFromNextRobber, DirectionFromNextRobber;
+    /// <summary>The direction from the next robber to the hero, when the robber started to run to the bag.</summary>
+    private Vector3 initialDirectionFromNextRobber;
 
     private static QEL_PathInfo ChasedRobberPath => QEL_AIPlayer.AI_PlayerObj!;
 
@@ -185,8 +182,6 @@ public sealed partial class QEL_Hero
         QEL_Constants.CatchTime = GameTime;
         if (!HeroPath.IsInAlley) StartLaneChange(QEL_AIPlayer.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
 
-        DirectionAfterCatch = DirectionToCaughtRobber =
-            (QEL_AIPlayer.Model!.Position - Model.Position).Normalized();
         ClearCoinFlights();
         QEL_Constants.ChaseSpeedMultiplier = QEL_Constants.MinChaseSpeedMultiplier;
         EndPowerUps();
@@ -209,12 +204,12 @@ public sealed partial class QEL_Hero
         bool hasLanded = false;
         for (int i = FlyingCoins.Count - 1; i >= 0; i--)
         {
-            QEL_CoinAnimation flight = CoinFlights[i];
+            QEL_CoinAnimation flight = coinFlights[i];
             FlyingCoins[i].Position = QEL_EaseFunction.GetBezierPoint(flight.StartPosition, flight.ControlPoint, flight.EndPosition, flight.Progress);
             if (flight.Progress >= 1)
             {
                 FlyingCoins.RemoveAt(i);
-                CoinFlights.RemoveAt(i);
+                coinFlights.RemoveAt(i);
                 hasLanded = true;
             }
             else flight.Progress = Math.Min(1, flight.Progress + BagFlightsPerSecond * Clock.DeltaTime);
@@ -246,7 +241,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.SetVisible(HeroShadow, true);
         RequestedAction = PlayerAction.Straight;
         SendNextRobber();
-        InitialDirectionFromNextRobber = (Model.Position - startPosition).Normalized();
+        initialDirectionFromNextRobber = (Model.Position - startPosition).Normalized();
         if (QEL_GameView.RobberFaceImage is { } faceImage) faceImage.Picture = RobberFaces.ElementAtOrDefault(RobberIndex);
     }
 

@@ -9,8 +9,8 @@ public sealed partial class QEL_Hero
 {
     private const float FallingPiecesSeconds = 4;
 
-    public Vector3 LastPickupPosition, LastBottlePosition;
-    public float LastPassedBoxTime;
+    private Vector3 lastPickupPosition, lastBottlePosition;
+    private float lastPassedBoxTime;
 
     /// <summary>Whether the run can still be lost: not after its end, during a catch, or after all hits that the mission asks for.</summary>
     private bool CanLoseRun => !IsRunOver && !IsCatchInProgress && !HasHitEnough;
@@ -47,7 +47,7 @@ public sealed partial class QEL_Hero
     internal void OnContactEnded(Collider collider)
     {
         SceneObject sceneObject = collider.Object;
-        if (GameTime - LastPassedBoxTime <= 1 || IsRunOver || sceneObject.Tag != QEL_Constants.CarriedBoxTriggerTag || sceneObject.Name != "Count") return;
+        if (GameTime - lastPassedBoxTime <= 1 || IsRunOver || sceneObject.Tag != QEL_Constants.CarriedBoxTriggerTag || sceneObject.Name != "Count") return;
         string? animationState = Mission.ChallengeType switch
         {
             ChallengeType.Jump => "Jump",
@@ -58,15 +58,15 @@ public sealed partial class QEL_Hero
 
         DoneCount++;
         sceneObject.IsActive = false;
-        LastPassedBoxTime = GameTime;
+        lastPassedBoxTime = GameTime;
         if (IsInRace) AddRacePoint(sceneObject.Position);
     }
 
     /// <summary>Whether the hero touches a new pick-up. Repeated contacts with the same one are ignored.</summary>
     private bool IsNewPickup(SceneObject pickup)
     {
-        if (pickup.Position.NearlyEquals(LastPickupPosition)) return false;
-        LastPickupPosition = pickup.Position;
+        if (pickup.Position.NearlyEquals(lastPickupPosition)) return false;
+        lastPickupPosition = pickup.Position;
         return true;
     }
 
@@ -92,7 +92,7 @@ public sealed partial class QEL_Hero
 
     private void StartFall(Fall heroFall)
     {
-        LoseRunByFall((int)heroFall.Kind);
+        LoseRunByFall(heroFall.Kind);
         QEL_GameView.RequestedGesture = LessonGesture.None;
         PlaySound(heroFall.Sound);
     }
@@ -101,18 +101,17 @@ public sealed partial class QEL_Hero
     {
         PlaySound(SoundEffect.CarHit, 0.6f);
         PlaySound(SoundEffect.Tumble);
-        LoseRunByFall((int)HeroFallKind.Bumping);
+        LoseRunByFall(HeroFallKind.Bumping);
     }
 
     /// <summary>Ends the run after a hit, and lets the hero fall.</summary>
-    /// <param name="flag">How he falls, as a number of <see cref="HeroFallKind"/>.</param>
-    internal void LoseRunByFall(int flag)
+    internal void LoseRunByFall(HeroFallKind fallKind)
     {
         AnimationState = CharacterAnimation.Hit;
         LoseRun(forbidsRevive: IsInLesson && LevelIndex is Lesson.CatchRobberIndex or Lesson.CoinsIndex);
         if (!QEL_GameView.IsLossReasonShown)
         {
-            switch ((HeroFallKind)flag)
+            switch (fallKind)
             {
                 case HeroFallKind.OnHisBack: BodyAnimator.Play("FallBack"); break;
                 case HeroFallKind.Spinning: BodyAnimator.Play("360SpinDeath"); break;
@@ -154,12 +153,12 @@ public sealed partial class QEL_Hero
     private void FallOverPorters(SceneObject touchedObject, Collider collider)
     {
         QEL_GameView.RequestedGesture = LessonGesture.None;
-        LoseRunByFall((int)(touchedObject.Name switch
+        LoseRunByFall(touchedObject.Name switch
         {
             nameof(PorterAction.Drop) => HeroFallKind.Down,
             nameof(PorterAction.Lift) or nameof(PorterAction.Lift_1) => HeroFallKind.OnHisBack,
             _ => Model.Position.Z < touchedObject.Position.Z ? HeroFallKind.Bumping : HeroFallKind.Down,
-        }));
+        });
         PlaySound(SoundEffect.ShortScream);
         SoundEffect sound = Fall.GetPorterBoxSound(touchedObject.Name);
         if (sound == SoundEffect.None) collider.IsEnabled = false;
@@ -174,8 +173,8 @@ public sealed partial class QEL_Hero
 
     private void HandleBottleHit(SceneObject bottle)
     {
-        if (bottle.Position.NearlyEquals(LastBottlePosition)) return;
-        LastBottlePosition = bottle.Position;
+        if (bottle.Position.NearlyEquals(lastBottlePosition)) return;
+        lastBottlePosition = bottle.Position;
         if (!IsInvulnerable)
         {
             ChangeEnergy(-QEL_GameView.GetRandomNumber(HeroPath.MinEnergyLossPerHit, HeroPath.MaxEnergyLossPerHit));

@@ -9,7 +9,8 @@ public sealed partial class QEL_Hero
     private const float CoinFlightsPerSecond = 6, CoinShrinkRate = 2.5f;
 
     /// <summary>The flights of coins or of the bag, in the same order as the flying objects in <see cref="FlyingCoins"/>.</summary>
-    public List<QEL_CoinAnimation> CoinFlights = [];
+    private List<QEL_CoinAnimation> coinFlights = [];
+
     public List<SceneObject> FlyingCoins = [];
 
     /// <summary>Lets all nearby coins on the hero's street fly to his hand.</summary>
@@ -36,7 +37,7 @@ public sealed partial class QEL_Hero
     private void PullCoin(SceneObject coin, bool isMissionItem)
     {
         Vector3 handPosition = LeftHand!.Position;
-        CoinFlights.Add(new(coin.Position, handPosition, handPosition, 0));
+        coinFlights.Add(new(coin.Position, handPosition, handPosition, 0));
         SceneObject flyingCoin = (CoinValue switch { 2 => QEL_ObjPlacing.FlyingCoin2xTemplate, 3 => QEL_ObjPlacing.FlyingCoin3xTemplate, _ => QEL_ObjPlacing.FlyingCoinTemplate }).Copy();
         flyingCoin.Position = coin.Position;
         flyingCoin.Rotation = Quaternion.Identity;
@@ -60,13 +61,13 @@ public sealed partial class QEL_Hero
         var minScale = new Vector3(QEL_Constants.HeroMinimumScale);
         for (int i = FlyingCoins.Count - 1; i >= 0; i--)
         {
-            QEL_CoinAnimation flight = CoinFlights[i];
+            QEL_CoinAnimation flight = coinFlights[i];
             SceneObject coin = FlyingCoins[i];
             coin.Position = QEL_EaseFunction.GetBezierPoint(flight.StartPosition, flight.ControlPoint, handPosition ?? flight.EndPosition, flight.Progress);
             coin.LocalScale = QEL_PathInfo.ShrinkTowards(coin.LocalScale, minScale, CoinShrinkRate);
             flight.Progress = Math.Min(1, flight.Progress + Clock.DeltaTime * flightsPerSecond);
             if (flight.Progress < 1) continue;
-            CoinFlights.RemoveAt(i);
+            coinFlights.RemoveAt(i);
             FlyingCoins.RemoveAt(i);
             coin.Destroy();
             PlayCoinSound();
@@ -75,7 +76,7 @@ public sealed partial class QEL_Hero
 
     private void ClearCoinFlights()
     {
-        CoinFlights.Clear();
+        coinFlights.Clear();
         foreach (SceneObject flyingCoin in FlyingCoins) flyingCoin.Destroy();
         FlyingCoins.Clear();
     }

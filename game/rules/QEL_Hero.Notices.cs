@@ -49,7 +49,7 @@ public sealed partial class QEL_Hero
     {
         Vector3 robberPosition = QEL_AIPlayer.Model!.Position;
         QEL_GameView.RobberDegrees = GetDirectionDegrees(robberPosition);
-        if (GameTime - LastScoreDisplayTime > scoreDisplayIntervalSeconds) QEL_GameView.SmallMapDistance = GetRoundedDistanceTo(robberPosition);
+        if (GameTime - lastScoreDisplayTime > scoreDisplayIntervalSeconds) QEL_GameView.SmallMapDistance = GetRoundedDistanceTo(robberPosition);
     }
 
     /// <summary>Updates the direction and distance of the lost item or, when the hero has it, of the woman who is waiting for it.</summary>

@@ -11,10 +11,10 @@ public sealed partial class QEL_Hero
     private EffectPool pickupSparks = null!;
 
     /// <summary>The points for the last coin in a chase, which haven't been added to the score yet.</summary>
-    public int PendingCoinPoints;
+    private int pendingCoinPoints;
 
     /// <summary>How many coins the player gets for each collected coin: 1, 2 or 3.</summary>
-    internal int CoinValue => AreCoinsDoubled ? 2 : AreCoinsTripled ? 3 : 1;
+    internal int CoinValue => areCoinsDoubled ? 2 : areCoinsTripled ? 3 : 1;
 
     // Shows sparks at a collected item. They move nearly as fast as the hero, so that the player can see them.
     private void ShowPickupSparks(SceneObject pickup, float strength = 1) =>
@@ -43,7 +43,7 @@ public sealed partial class QEL_Hero
     private void CountCoin()
     {
         QEL_Constants.CollectedCoinCount += CoinValue;
-        PendingCoinPoints = PointsPerCoin * CoinValue * RobberRank * RobberRank;
+        pendingCoinPoints = PointsPerCoin * CoinValue * RobberRank * RobberRank;
     }
 
     /// <summary>The rank of the robber in a chase: 1 for the first, 10 for the last.</summary>
@@ -64,8 +64,8 @@ public sealed partial class QEL_Hero
     /// <summary>Plays the sound of a coin, which becomes higher after every third coin. The last clip isn't used.</summary>
     private void PlayCoinSound()
     {
-        PlaySound(CoinSoundIndex, 1, true, false);
-        if (QEL_Constants.CollectedCoinCount % 3 == 0) CoinSoundIndex = (CoinSoundIndex + 1) % Math.Max(1, CoinClips.Length - 1);
+        PlaySound(coinSoundIndex, 1, true, false);
+        if (QEL_Constants.CollectedCoinCount % 3 == 0) coinSoundIndex = (coinSoundIndex + 1) % Math.Max(1, CoinClips.Length - 1);
     }
 
     /// <summary>Marks an object as taken, so that it doesn't appear again when the street is filled again.</summary>

@@ -8,10 +8,13 @@ public sealed partial class QEL_Hero
 {
     private const float RacePowerUpSeconds = 10;
 
-    public bool IsPowerUpActive, IsMagnetActive, AreCoinsDoubled, AreCoinsTripled, IsShieldActive;
+    public bool IsPowerUpActive, IsMagnetActive, IsShieldActive;
+    private bool areCoinsDoubled, areCoinsTripled;
 
-    /// <summary>The smoke of a bomb, and the magnet in the hero's hand.</summary>
-    public SceneObject? BombSmoke, Magnet;
+    /// <summary>The magnet in the hero's hand.</summary>
+    public SceneObject? Magnet;
+
+    private SceneObject? bombSmoke;
 
     private void CreatePowerUpObjects()
     {
@@ -21,22 +24,22 @@ public sealed partial class QEL_Hero
         Magnet.IsActive = false;
         Magnet.Get<BoxCollider>()?.Remove(); // otherwise the hero would take it out of his own hand
         Magnet.Add<PickupGlow>();
-        BombSmoke = QEL_ObjPlacing.CreateUnusedObject("Objects/WhiteSmoke");
-        BombSmoke.Name = "Smoke";
-        BombSmoke.Rotation = WorldSpace.CreateRotation(WorldSpace.Right, -90);
-        BombSmoke.IsActive = false;
+        bombSmoke = QEL_ObjPlacing.CreateUnusedObject("Objects/WhiteSmoke");
+        bombSmoke.Name = "Smoke";
+        bombSmoke.Rotation = WorldSpace.CreateRotation(WorldSpace.Right, -90);
+        bombSmoke.IsActive = false;
     }
 
     private void ResetPowerUps()
     {
         ClearTimedPowers();
         ResetSpeedPowerUps();
-        QEL_GameView.SetVisible(BombSmoke, false);
+        QEL_GameView.SetVisible(bombSmoke, false);
     }
 
     private void ClearTimedPowers()
     {
-        IsPowerUpActive = IsMagnetActive = AreCoinsDoubled = AreCoinsTripled = IsShieldActive = false;
+        IsPowerUpActive = IsMagnetActive = areCoinsDoubled = areCoinsTripled = IsShieldActive = false;
         QEL_GameView.SetVisible(Magnet, false);
     }
 
@@ -57,15 +60,15 @@ public sealed partial class QEL_Hero
                 TakeHealthItem(powerUp);
                 break;
             case PowerUpKind.DoubleCoins:
-                EndTimedPowerUp(ref AreCoinsTripled, PowerUpKind.TripleCoins);
+                EndTimedPowerUp(ref areCoinsTripled, PowerUpKind.TripleCoins);
                 QEL_ObjPlacing.SetCoinPictures(2);
-                StartTimedPowerUp(powerUpId, ref AreCoinsDoubled, ref QEL_Constants.DoubleCoinsStartTime, ref QEL_GameView.CurrentDoubleCoinsSeconds,
+                StartTimedPowerUp(powerUpId, ref areCoinsDoubled, ref QEL_Constants.DoubleCoinsStartTime, ref QEL_GameView.CurrentDoubleCoinsSeconds,
                     QEL_Constants.DoubleCoinsSeconds, DoubleCoinIcon);
                 break;
             case PowerUpKind.TripleCoins:
-                EndTimedPowerUp(ref AreCoinsDoubled, PowerUpKind.DoubleCoins);
+                EndTimedPowerUp(ref areCoinsDoubled, PowerUpKind.DoubleCoins);
                 QEL_ObjPlacing.SetCoinPictures(3);
-                StartTimedPowerUp(powerUpId, ref AreCoinsTripled, ref QEL_Constants.TripleCoinsStartTime, ref QEL_GameView.CurrentTripleCoinsSeconds,
+                StartTimedPowerUp(powerUpId, ref areCoinsTripled, ref QEL_Constants.TripleCoinsStartTime, ref QEL_GameView.CurrentTripleCoinsSeconds,
                     QEL_Constants.TripleCoinsSeconds, TripleCoinIcon);
                 break;
             case PowerUpKind.Bomb when CanBeHurt:
@@ -74,7 +77,7 @@ public sealed partial class QEL_Hero
             case PowerUpKind.Trap when CanBeHurt:
                 PlaySound(SoundEffect.DividerHit);
                 PlaySound(SoundEffect.Tumble);
-                LoseRunByFall((int)HeroFallKind.Down);
+                LoseRunByFall(HeroFallKind.Down);
                 break;
             case PowerUpKind.Shield when !IsProtectedByDevTools:
                 StartTimedPowerUp(powerUpId, ref IsShieldActive, ref QEL_Constants.ShieldStartTime,
@@ -132,8 +135,8 @@ public sealed partial class QEL_Hero
     {
         PlaySound(SoundEffect.Bomb);
         PlaySound(SoundEffect.Tumble);
-        LoseRunByFall((int)HeroFallKind.OnHisBack);
-        if (BombSmoke is { } smoke)
+        LoseRunByFall(HeroFallKind.OnHisBack);
+        if (bombSmoke is { } smoke)
         {
             smoke.Position = Model.Position;
             smoke.IsActive = true;
@@ -157,20 +160,20 @@ public sealed partial class QEL_Hero
             if (Magnet is { IsVisible: true } magnet)
                 (magnet.Position, magnet.Rotation) = (LeftHand!.Position, LeftHand.Rotation);
         }
-        if (AreCoinsDoubled && !IsWithinPowerUpTime(QEL_Constants.DoubleCoinsStartTime, QEL_GameView.CurrentDoubleCoinsSeconds))
+        if (areCoinsDoubled && !IsWithinPowerUpTime(QEL_Constants.DoubleCoinsStartTime, QEL_GameView.CurrentDoubleCoinsSeconds))
         {
-            EndTimedPowerUp(ref AreCoinsDoubled, PowerUpKind.DoubleCoins);
+            EndTimedPowerUp(ref areCoinsDoubled, PowerUpKind.DoubleCoins);
             QEL_ObjPlacing.SetCoinPictures(1);
         }
-        if (AreCoinsTripled && !IsWithinPowerUpTime(QEL_Constants.TripleCoinsStartTime, QEL_GameView.CurrentTripleCoinsSeconds))
+        if (areCoinsTripled && !IsWithinPowerUpTime(QEL_Constants.TripleCoinsStartTime, QEL_GameView.CurrentTripleCoinsSeconds))
         {
-            EndTimedPowerUp(ref AreCoinsTripled, PowerUpKind.TripleCoins);
+            EndTimedPowerUp(ref areCoinsTripled, PowerUpKind.TripleCoins);
             QEL_ObjPlacing.SetCoinPictures(1);
         }
         if (IsShieldActive && !IsWithinPowerUpTime(QEL_Constants.ShieldStartTime, QEL_GameView.CurrentShieldSeconds))
             EndTimedPowerUp(ref IsShieldActive, PowerUpKind.Shield);
         EndExpiredSpeedPowerUps();
-        IsPowerUpActive = IsMagnetActive || AreCoinsDoubled || AreCoinsTripled || IsShieldActive || IsSpeedPowerUpActive;
+        IsPowerUpActive = IsMagnetActive || areCoinsDoubled || areCoinsTripled || IsShieldActive || IsSpeedPowerUpActive;
     }
 
     private static bool IsWithinPowerUpTime(float startTime, float seconds) => GameTime - startTime <= (IsInRace ? RacePowerUpSeconds : seconds);

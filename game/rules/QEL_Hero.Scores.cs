@@ -11,21 +11,21 @@ public sealed partial class QEL_Hero
     private const float MaxScoringDistance = 30, RaceScoreSendIntervalSeconds = 3;
 
     public int Score, StarCount = -1;
-    public float LastScoreDisplayTime, SecondsSinceChaseScoreSent;
     public string DisplayedScore = "0";
+    private float lastScoreDisplayTime, secondsSinceChaseScoreSent;
 
     /// <summary>The best score of the level before this run.</summary>
-    public int PreviousBestScore;
+    private int previousBestScore;
 
     private void ResetScores()
     {
-        CollectedCoinCount = Score = PendingCoinPoints = 0;
+        CollectedCoinCount = Score = pendingCoinPoints = 0;
         StarCount = -1;
-        LastScoreDisplayTime = 0;
+        lastScoreDisplayTime = 0;
         scoreDisplayIntervalSeconds = 0.25f;
         DisplayedScore = "0";
-        LastPickupPosition = Vector3.Zero;
-        LastPassedBoxTime = 0;
+        lastPickupPosition = Vector3.Zero;
+        lastPassedBoxTime = 0;
     }
 
     // ---- Chase
@@ -37,20 +37,20 @@ public sealed partial class QEL_Hero
         {
             int points = (int)(HeroPath.Speed * Clock.DeltaTime * 100 * (RobberRank * RobberRank));
             Score = AddWithoutOverflow(Score, points * (IsInRace ? 1 : ScoreFactor));
-            Score = AddWithoutOverflow(Score, PendingCoinPoints);
-            PendingCoinPoints = 0;
-            if (GameTime - LastScoreDisplayTime > scoreDisplayIntervalSeconds)
+            Score = AddWithoutOverflow(Score, pendingCoinPoints);
+            pendingCoinPoints = 0;
+            if (GameTime - lastScoreDisplayTime > scoreDisplayIntervalSeconds)
             {
                 DisplayedScore = Score.ToString(CultureInfo.InvariantCulture);
-                LastScoreDisplayTime = GameTime;
+                lastScoreDisplayTime = GameTime;
             }
         }
         Score = Math.Max(0, Score);
         if (!IsInRace) return;
-        SecondsSinceChaseScoreSent += Clock.DeltaTime;
-        if (SecondsSinceChaseScoreSent <= RaceScoreSendIntervalSeconds) return;
+        secondsSinceChaseScoreSent += Clock.DeltaTime;
+        if (secondsSinceChaseScoreSent <= RaceScoreSendIntervalSeconds) return;
         SendRaceScore(Score);
-        SecondsSinceChaseScoreSent = 0;
+        secondsSinceChaseScoreSent = 0;
     }
 
     private static int AddWithoutOverflow(int value, int addend) => (int)Math.Clamp((long)value + addend, int.MinValue, int.MaxValue);
@@ -149,7 +149,7 @@ public sealed partial class QEL_Hero
 
     private void CalculateMissionScore()
     {
-        PreviousBestScore = Mission.Score;
+        previousBestScore = Mission.Score;
         ApplyImportedScore();
         var missionResult = new MissionResult(PassedCount, PassedLetterCount, PassedCountsUntilTarget,
             SecondsRun, DistanceRun, HeroPath.EnergyLevel, BringBackItemDistance);
@@ -158,23 +158,23 @@ public sealed partial class QEL_Hero
         StarCount = MissionScore.GetStarCount(performancePoints);
 
         Mission.StarCount = Math.Max(Mission.StarCount, StarCount);
-        if (Score >= PreviousBestScore) Mission.Score = Score;
-        if (Score > PreviousBestScore) TotalMissionScore = AddWithoutOverflow(TotalMissionScore, Score - PreviousBestScore);
+        if (Score >= previousBestScore) Mission.Score = Score;
+        if (Score > previousBestScore) TotalMissionScore = AddWithoutOverflow(TotalMissionScore, Score - previousBestScore);
     }
 
     /// <summary>Unlocks achievements for the stars in the first levels, and for the number of levels with three stars.</summary>
-    private void UnlockStarAchievements(int prevStarVal, int CurStarVal)
+    private void UnlockStarAchievements(int previousStarCount, int starCount)
     {
         const int FirstLevelCount = 10, MaxStarsInFirstLevels = FirstLevelCount * MissionScore.MaxStars;
         const int StarsAchievement = (int)AchievementType.Stars;
         if (!QEL_Achivements.IsUnlocked(StarsAchievement, MaxStarsInFirstLevels))
         {
-            int starCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, FindStoredLevel(level)?.StarCount ?? 0));
-            if (starCount == MaxStarsInFirstLevels) QEL_Achivements.ReportProgress(StarsAchievement, MaxStarsInFirstLevels, -1);
+            int totalStarCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, FindStoredLevel(level)?.StarCount ?? 0));
+            if (totalStarCount == MaxStarsInFirstLevels) QEL_Achivements.ReportProgress(StarsAchievement, MaxStarsInFirstLevels, -1);
         }
 
         int levelsWithMaxStars = QEL_Preference.GetInstance().Get(ThreeStarLevelCountKey, 0);
-        if (prevStarVal < MissionScore.MaxStars && CurStarVal == MissionScore.MaxStars)
+        if (previousStarCount < MissionScore.MaxStars && starCount == MissionScore.MaxStars)
         {
             levelsWithMaxStars++;
             SetIntPreference(ThreeStarLevelCountKey, levelsWithMaxStars);

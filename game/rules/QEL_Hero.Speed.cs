@@ -42,7 +42,9 @@ public sealed partial class QEL_Hero
     // ---- During the run
 
     /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
-    public float ChaseSpeedAfterStart, MissionSpeedAfterStart;
+    private float chaseSpeedAfterStart, missionSpeedAfterStart;
+
+    private QEL_LagrangeInterPolation legSpeedInterpolation = null!;
 
     private void UpdateHeroSpeed()
     {
@@ -56,10 +58,10 @@ public sealed partial class QEL_Hero
     {
         QEL_PathInfo heroPath = HeroPath;
         heroPath.Speed = heroPath.BaseSpeed;
-        if (IsInChase) ChaseSpeedAfterStart = heroPath.Speed *= QEL_Constants.ChaseSpeedMultiplier;
+        if (IsInChase) chaseSpeedAfterStart = heroPath.Speed *= QEL_Constants.ChaseSpeedMultiplier;
         if (IsInMission)
         {
-            MissionSpeedAfterStart = heroPath.Speed *= QEL_Constants.MissionSpeedFactor * QEL_Constants.CatchMissionSpeedFactor;
+            missionSpeedAfterStart = heroPath.Speed *= QEL_Constants.MissionSpeedFactor * QEL_Constants.CatchMissionSpeedFactor;
             float minSpeed = heroPath.BaseSpeed * QEL_Constants.MinMissionSpeedFactor * QEL_Constants.CatchMissionSpeedFactor;
             if (IsInMapLevel && FindRemoteDifficultyFactor(LevelIndex) is { } difficulty)
                 heroPath.Speed = RunSpeed.ApplyDifficulty(heroPath.Speed, difficulty, minSpeed);
@@ -76,13 +78,13 @@ public sealed partial class QEL_Hero
     {
         QEL_Animator startAnimation = QEL_GameView.StartAcceleration;
         if (IsInMission && LevelIndex > Lesson.KickIndex && !startAnimation.HasFinished)
-            HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1.5f) * MissionSpeedAfterStart;
+            HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1.5f) * missionSpeedAfterStart;
         if (IsInChase && !startAnimation.HasFinished)
-            HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1) * ChaseSpeedAfterStart;
+            HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1) * chaseSpeedAfterStart;
 
         if (HeroPath.EnergyLevel >= 0.05f)
             BodyAnimator.Speed = Math.Min(
-                1.35f, LegSpeedInterpolation.Interpolate(HeroPath.Speed / HeroPath.BaseSpeed) + 0.15f);
+                1.35f, legSpeedInterpolation.Interpolate(HeroPath.Speed / HeroPath.BaseSpeed) + 0.15f);
     }
 
     // ---- The two speed power-ups
@@ -94,10 +96,10 @@ public sealed partial class QEL_Hero
     /// </summary>
     public int SpeedUpCount, SlowDownCount;
 
-    /// <summary>
-    /// The hero's speed before any speed power-up, before the first one that made him faster, and before the first one that made him slower.
-    /// </summary>
-    public float SpeedBeforePowerUps, SpeedBeforeSpeedUp, SpeedBeforeSlowDown;
+    /// <summary>The hero's speed before the first power-up that made him faster, and before the first one that made him slower.</summary>
+    public float SpeedBeforeSpeedUp, SpeedBeforeSlowDown;
+
+    private float speedBeforePowerUps;
 
     private bool IsSpeedPowerUpActive => IsSpeedUpActive || IsSlowDownActive;
 
@@ -115,7 +117,7 @@ public sealed partial class QEL_Hero
         isActive = IsPowerUpActive = true;
         if (activeCount == 0)
         {
-            if (SpeedUpCount + SlowDownCount == 0) SpeedBeforePowerUps = HeroPath.Speed;
+            if (SpeedUpCount + SlowDownCount == 0) speedBeforePowerUps = HeroPath.Speed;
             startTime = GameTime;
             speedBefore = HeroPath.Speed;
             HeroPath.Speed *= speedFactor;
@@ -142,7 +144,7 @@ public sealed partial class QEL_Hero
             return;
         }
         isActive = false;
-        HeroPath.Speed = IsSpeedPowerUpActive ? speedBefore : SpeedBeforePowerUps;
+        HeroPath.Speed = IsSpeedPowerUpActive ? speedBefore : speedBeforePowerUps;
     }
 
     private void EndSpeedPowerUps()

@@ -9,9 +9,6 @@ public sealed partial class QEL_Hero
     private const float MaxKickReach = 0.13f, MaxPickReach = 0.05f;
     private const float KickAngleDegrees = 15, ThrowAngleDegrees = 10, FlightDistanceWithoutRobber = 8;
 
-    /// <summary>The component of the object that the hero has thrown last.</summary>
-    public QEL_ThrowObjects? LastThrownObject;
-
     /// <summary>The scene object in the hero's hand.</summary>
     internal static SceneObject? HeldObject => IsHoldingObject ? QEL_ObjPlacing.ShownObstacles.ElementAtOrDefault(QEL_Objects.HeldObjectIndex) : null;
 
@@ -40,7 +37,7 @@ public sealed partial class QEL_Hero
 
     private void ShiftKickAndThrowTimers(float pauseSeconds)
     {
-        PickUpStartTime += pauseSeconds;
+        pickUpStartTime += pauseSeconds;
         QEL_AnimStatesCntrler.ShiftObjectFlightTimers(pauseSeconds);
     }
 
@@ -160,7 +157,7 @@ public sealed partial class QEL_Hero
         AnimationState = CharacterAnimation.PickingUp;
         if (startProgress > 0) BodyAnimator.Play("Pick", 0, startProgress.Value);
         isPickingUp = true;
-        PickUpStartTime = Clock.SceneTime;
+        pickUpStartTime = Clock.SceneTime;
     }
 
     private void PickUpObject(QEL_ObjInfo throwable)
@@ -242,13 +239,13 @@ public sealed partial class QEL_Hero
             heldObject.Add<Body>();
             heldObject.Add<QEL_ThrowObjects>();
         }
-        LastThrownObject = heldObject.Get<QEL_ThrowObjects>()!;
+        QEL_ThrowObjects thrownObject = heldObject.Get<QEL_ThrowObjects>()!;
         float farFlightSeconds = HasRobber ? Ballistics.CalculateFlightSeconds(DistanceToRobber, ChasedRobberPath.Speed, ThrowAngleDegrees) : 0.5f;
         Vector3 targetPosition =
             FindTargetPosition(ChooseFlightSeconds(Model.Position, 0.25f, 0.35f, farFlightSeconds), out float flightDistance);
-        LastThrownObject.ThrowVelocity = Ballistics.CalculateVelocity(
+        thrownObject.ThrowVelocity = Ballistics.CalculateVelocity(
             RightHand!.Position, targetPosition + QEL_Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, ThrowAngleDegrees);
-        LastThrownObject.KnockAsideDirection = LastThrownObject.ThrowVelocity.Normalized();
+        thrownObject.KnockAsideDirection = thrownObject.ThrowVelocity.Normalized();
         IsThrownObjectFlying = true;
         QEL_AnimStatesCntrler.ObjectThrownTime = Clock.SceneTime;
         RemoveTakenObject(HeroPath.PlacedObjects.Obstacles, QEL_Objects.PickUpPosition);
@@ -265,19 +262,19 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Returns the target position of a kick or throw at the running robber, and how far the object has to fly.</summary>
-    private Vector3 FindTargetPosition(float fTravelTime, out float dist)
+    private Vector3 FindTargetPosition(float flightSeconds, out float flightDistance)
     {
         QEL_PathInfo heroPath = HeroPath;
         int streetIndex = heroPath.CurrentStreetIndex, waypoint = heroPath.WaypointNumber;
-        dist = Math.Max(Ballistics.MinFlightDistance, PredictRobberDistance(fTravelTime) ?? FlightDistanceWithoutRobber);
-        if (heroPath.IsInJunction) dist += 0.55f;
+        flightDistance = Math.Max(Ballistics.MinFlightDistance, PredictRobberDistance(flightSeconds) ?? FlightDistanceWithoutRobber);
+        if (heroPath.IsInJunction) flightDistance += 0.55f;
 
         // The distance to the target is measured from a waypoint that the hero has already passed.
         int startWaypoint;
         if (heroPath.IsReversed) startWaypoint = Math.Max(waypoint - 1, 1);
         else startWaypoint = waypoint == heroPath.WaypointCounts[streetIndex] - 1 ? waypoint - 1 : waypoint;
         float distancePassed = heroPath.IsInJunction ? 0 : Vector3.Distance(heroPath.GetWaypoint(streetIndex, startWaypoint), CenterLinePoint);
-        float targetDistance = distancePassed + Ballistics.CalculateAimDistance(dist);
+        float targetDistance = distancePassed + Ballistics.CalculateAimDistance(flightDistance);
         return heroPath.FindThrowTarget(streetIndex, startWaypoint, targetDistance, heroPath.IsReversed, Side.Straight)
             .GetPositionInLane(HasRobber ? QEL_AIPlayer.LaneOffset : LaneOffset);
     }
@@ -291,7 +288,7 @@ public sealed partial class QEL_Hero
         if (!HasRobber || QEL_AIPlayer.AI_PlayerObj is not { } robberPath) return null;
 
         QEL_PathInfo heroPath = HeroPath;
-        if (robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex && IsTargetVisible(Camera, QEL_AIPlayer.Model!))
+        if (robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex && Camera.IsOnScreen(QEL_AIPlayer.Model!.Position))
         {
             float speedMultiplier = IsInChase ? QEL_Constants.ChaseSpeedMultiplier : 1;
             return robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds * speedMultiplier - heroPath.DistanceOnStreet;
@@ -300,6 +297,4 @@ public sealed partial class QEL_Hero
             return heroPath.DistanceToStreetEnd + robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds + 1; // 1 for the junction between the two streets
         return null;
     }
-
-    internal bool IsTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => myCam.IsOnScreen(AiPlayeronCam.Position);
 }

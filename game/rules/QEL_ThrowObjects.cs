@@ -8,8 +8,6 @@ public sealed partial class QEL_ThrowObjects : Component
 {
     private static readonly Vector3 spinIncreasePerStep = new(1000);
 
-    public Body PhysicsBody = null!;
-
     /// <summary>The speed and direction with which the object is knocked aside.</summary>
     public float KnockAsideSpeed = 1.5f;
     public Vector3 KnockAsideDirection;
@@ -17,10 +15,10 @@ public sealed partial class QEL_ThrowObjects : Component
     /// <summary>The velocity with which the hero throws the object.</summary>
     public Vector3 ThrowVelocity;
 
-    /// <summary>Whether the object is flying.</summary>
-    public bool IsFlying;
+    private Body body = null!;
+    private bool isFlying;
 
-    public override void OnStarted() => PhysicsBody = HoldBody(Object);
+    public override void OnStarted() => body = HoldBody(Object);
 
     /// <summary>Keeps a ball or bottle in its place until it starts to fly. Returns its body.</summary>
     internal static Body HoldBody(SceneObject sceneObject)
@@ -35,8 +33,8 @@ public sealed partial class QEL_ThrowObjects : Component
 
     public override void FixedStep()
     {
-        PhysicsBody.AngularVelocity += spinIncreasePerStep;
-        if (QEL_Hero.IsRunOver || IsFlying) return;
+        body.AngularVelocity += spinIncreasePerStep;
+        if (QEL_Hero.IsRunOver || isFlying) return;
         if (QEL_Hero.IsThrownObjectFlying) StartFlying(ThrowVelocity);
         else if (QEL_Hero.IsKnockedObjectMoving && QEL_Hero.AnimationState != CharacterAnimation.Jumping)
             StartFlying(KnockAsideDirection * KnockAsideSpeed);
@@ -44,9 +42,9 @@ public sealed partial class QEL_ThrowObjects : Component
 
     private void StartFlying(Vector3 velocity)
     {
-        IsFlying = true;
-        PhysicsBody.IsKinematic = false;
-        PhysicsBody.HasGravity = true;
-        PhysicsBody.Velocity = velocity;
+        isFlying = true;
+        body.IsKinematic = false;
+        body.HasGravity = true;
+        body.Velocity = velocity;
     }
 }

@@ -1,13 +1,13 @@
 namespace Game;
 
 /// <summary>The lane offsets of the three lanes of a street. An alley has only the middle lane.</summary>
-public static class Lane
+internal static class Lane
 {
-    public const float Left = -0.4f, Middle = 0, Right = 0.4f;
+    internal const float Left = -0.4f, Middle = 0, Right = 0.4f;
 
     /// <summary>The three lanes from left to right.</summary>
-    public static ReadOnlySpan<float> All => [Left, Middle, Right];
+    internal static ReadOnlySpan<float> All => [Left, Middle, Right];
 
     /// <summary>Whether an offset is that of a lane. During a lane change, it lies between two lanes.</summary>
-    public static bool IsLane(float laneOffset) => laneOffset is Left or Middle or Right;
+    internal static bool IsLane(float laneOffset) => laneOffset is Left or Middle or Right;
 }

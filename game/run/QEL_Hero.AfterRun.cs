@@ -8,14 +8,14 @@ public sealed partial class QEL_Hero
 {
     private const float ReferenceFrameSeconds = 1 / 60f;
 
-    public float BagLaneOffset;
     public bool IsRestarting;
+    private float bagLaneOffset; // where the bag lands after a catch
 
     private static GameScreen CurrentScreen => QEL_GameView.CurrentScreen;
 
     private static bool IsFinalAnimationOver => QEL_AnimStatesCntrler.FinalAnimation == FinalAnimationState.HeroFinished;
 
-    private void ResetBagAndReviveOffer() => BagLaneOffset = QEL_Constants.ReviveOfferStartTime = 0;
+    private void ResetBagAndReviveOffer() => bagLaneOffset = QEL_Constants.ReviveOfferStartTime = 0;
 
     private void UpdateAfterRun()
     {

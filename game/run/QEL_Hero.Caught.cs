@@ -34,9 +34,7 @@ public sealed partial class QEL_Hero
         if (isCatchSaved) return;
 
         // If the robber isn't in front of the hero any more, the hero counts as arrived.
-        DirectionAfterCatch = Model.Forward;
-        DirectionToCaughtRobber = (QEL_AIPlayer.Model!.Position - Model.Position).Normalized();
-        float directionMatch = Vector3.Dot(DirectionAfterCatch, DirectionToCaughtRobber);
+        float directionMatch = Vector3.Dot(Model.Forward, (QEL_AIPlayer.Model!.Position - Model.Position).Normalized());
         bool hasReachedRobber = DistanceToRobber <= QEL_Constants.CatchAttemptDistance || directionMatch <= 0.35f
             || GameTime - QEL_Constants.CatchTime > QEL_Constants.CatchAnimationSeconds;
         if (IsFinalAnimationOver && hasReachedRobber) FinishCatchAnimation();
@@ -128,10 +126,10 @@ public sealed partial class QEL_Hero
 
         float distanceAfterWaypoint = Vector3.Dot(CenterLinePoint - heroPath.GetWaypoint(streetIndex, waypointIndex), Direction);
         Vector3 highestPoint = FindPointOnStreet(BagLandingDistance / 2).Point;
-        BagLaneOffset = GetBagLaneOffset();
-        Vector3 landingPosition = FindPointOnStreet(BagLandingDistance).GetPositionInLane(BagLaneOffset) + 0.1f * WorldSpace.Up;
+        bagLaneOffset = GetBagLaneOffset();
+        Vector3 landingPosition = FindPointOnStreet(BagLandingDistance).GetPositionInLane(bagLaneOffset) + 0.1f * WorldSpace.Up;
 
-        CoinFlights.Add(new(QEL_AIPlayer.LeftHand!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0));
+        coinFlights.Add(new(QEL_AIPlayer.LeftHand!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0));
         FlyingCoins.Add(Bag!);
         QEL_AIPlayer.AnimationState = Catch;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
@@ -159,8 +157,7 @@ public sealed partial class QEL_Hero
     private void UpdateNextRobber()
     {
         Vector3 robberPosition = QEL_AIPlayer.Model!.Position;
-        DirectionFromNextRobber = (Model.Position - robberPosition).Normalized();
-        bool isBehindHero = Vector3.Dot(InitialDirectionFromNextRobber, DirectionFromNextRobber) > 0;
+        bool isBehindHero = Vector3.Dot(initialDirectionFromNextRobber, (Model.Position - robberPosition).Normalized()) > 0;
         if (isBehindHero)
         {
             // Behind the camera, the robber runs four times as fast, so that the player doesn't have to wait for him.
@@ -175,7 +172,7 @@ public sealed partial class QEL_Hero
             && QEL_AIPlayer.AnimationState != PickingUp)
         {
             QEL_AIPlayer.AnimationState = PickingUp;
-            QEL_AIPlayer.RestartLaneChange(BagLaneOffset);
+            QEL_AIPlayer.RestartLaneChange(bagLaneOffset);
         }
         else if (Vector3.Distance(Model.Position, robberPosition) > QEL_Constants.NextRobberHeadStartDistance) ContinueChase();
     }

@@ -47,7 +47,7 @@ public sealed partial class QEL_Hero
             RequestedSide = FindSideTowardsRobber();
             HeroPath.StoreStreetEnd();
             MoveBackToStreetEnd();
-            HasNextStreet = HeroPath.TryEnterNextStreet(RequestedSide, true);
+            hasNextStreet = HeroPath.TryEnterNextStreet(RequestedSide, true);
             RequestedAction = NoAction;
         }
         if (ReachedObjectKind == StreetObjectKind.Pit) Model.LocalScale = Vector3.One;

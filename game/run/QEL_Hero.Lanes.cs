@@ -112,7 +112,7 @@ public sealed partial class QEL_Hero
     /// </summary>
     internal float GetDistanceToDeadEnd()
     {
-        if (!HeroPath.HasReachedStreetEnd || !CanTurn || HasNextStreet || IsRobberCaught) return 99;
+        if (!HeroPath.HasReachedStreetEnd || !CanTurn || hasNextStreet || IsRobberCaught) return 99;
 
         (Vector3 streetEnd, Vector3 direction) = GetStreetEnd();
         MoveStraightOn(direction);

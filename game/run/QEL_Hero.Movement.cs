@@ -14,10 +14,8 @@ public sealed partial class QEL_Hero
     /// <summary>The hero's position on the current <see cref="Curve"/>, which leads from one waypoint to the next.</summary>
     public float CurvePosition;
 
-    /// <summary>
-    /// The point of the street's centre line beside the hero: two frames ago, one frame ago and now. The game itself doesn't read the first one.
-    /// </summary>
-    public Vector3 CenterLinePointTwoFramesAgo, PreviousCenterLinePoint, CenterLinePoint;
+    /// <summary>The point of the street's centre line beside the hero, in the previous frame and now.</summary>
+    public Vector3 PreviousCenterLinePoint, CenterLinePoint;
 
     public Vector3 Direction; // the direction of the centre line
     public Vector3 LanePosition; // the hero's position in his lane
@@ -32,23 +30,22 @@ public sealed partial class QEL_Hero
 
     public bool CanTurn; // the end of the street is near, so that a swipe to the side requests a turn
     public bool IsTurnBlocked; // the game itself never sets this
-    public bool HasNextStreet; // a street follows on the requested side
+    private bool hasNextStreet; // a street follows on the requested side
     public bool WasStoppedByGate; // a closed gate has stopped the hero
     public bool HasJunctionCurve; // the curve across the junction has been calculated
-    public bool IsTooLateToTurn = true; // it is too late to turn at the junction that the hero is crossing
+    private bool isTooLateToTurn = true; // it is too late to turn at the junction that the hero is crossing
     public List<int> NextStreetIndices = []; // the indices of the streets that follow: straight on, left and right, or -1
 
     // ---- Objects that are placed when the hero enters a street
 
     public int PlacementStep; // the next step of the placement
-    public float PlacementStepDistance; // the distance that the hero runs between two steps
+    private float placementStepDistance; // the distance that the hero runs between two steps
     public SceneObject? EndGate, AlleyEndGate;
-    public int CoinSoundIndex;
+    private int coinSoundIndex; // the pitch of the coins' sound rises along a street
 
     /// <summary>Moves the hero on for one frame. On a street, also places objects on the next streets.</summary>
     private void Move()
     {
-        CenterLinePointTwoFramesAgo = PreviousCenterLinePoint;
         if (!HeroPath.IsInJunction) MoveAlongStreet();
         // Begin to cross a junction in the frame in which the hero leaves his street, otherwise he would stop for one frame.
         if (HeroPath.IsInJunction) UpdateJunctionCrossing();
@@ -70,16 +67,16 @@ public sealed partial class QEL_Hero
     private void UpdateJunctionCrossing()
     {
         if (Runner.CrossJunction()) EnterStreet();
-        if (!IsTooLateToTurn) AllowLateTurn();
+        if (!isTooLateToTurn) AllowLateTurn();
     }
 
     private void EnterStreet()
     {
         QEL_PathInfo heroPath = HeroPath;
         int streetIndex = heroPath.CurrentStreetIndex;
-        IsTooLateToTurn = true;
+        isTooLateToTurn = true;
         CanTurn = IsTurnBlocked = false;
-        CoinSoundIndex = 0;
+        coinSoundIndex = 0;
         StartObjectPlacement();
         heroPath.PlacedObjects.HeroStreetObjects = heroPath.GetRemainingObjects(streetIndex);
         heroPath.PlacedObjects.HeroStreetIndex = streetIndex;
@@ -99,7 +96,7 @@ public sealed partial class QEL_Hero
     private void StartObjectPlacement()
     {
         PlacementStep = 0;
-        PlacementStepDistance =
+        placementStepDistance =
             HeroPath.StreetLengths[HeroPath.CurrentStreetIndex] * PlacementFractionOfStreet / QEL_Constants.PlacementStepCount;
     }
 
@@ -165,17 +162,17 @@ public sealed partial class QEL_Hero
         if (isTurnRefused) CanTurn = false;
 
         HeroPath.StoreStreetEnd();
-        HasNextStreet = !IsStoppedByGate(isTurnRefused, out int side) && HeroPath.TryEnterNextStreet(side, true);
-        if (HasNextStreet)
+        hasNextStreet = !IsStoppedByGate(isTurnRefused, out int side) && HeroPath.TryEnterNextStreet(side, true);
+        if (hasNextStreet)
         {
             // The player can still request a turn in the first half of the junction.
-            if (!IsSideSwipeRequested) IsTooLateToTurn = false;
+            if (!IsSideSwipeRequested) isTooLateToTurn = false;
         }
         else if (IsCatchInProgress) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
         else if (CanLoseRun && MoveInDeadEnd())
         {
             PlaySound(SoundEffect.Tumble);
-            LoseRunByFall(3);
+            LoseRunByFall(HeroFallKind.Bumping);
             // The wall is still a few steps ahead, so use the animation in which the hero runs on first.
             BodyAnimator.SetSlotClip("crash", "into_wall");
         }
@@ -223,20 +220,20 @@ public sealed partial class QEL_Hero
         Curve junctionCurve = heroPath.CurrentCurve;
         if (Vector3.Distance(junctionCurve.Start, CenterLinePoint) >= 0.5f * junctionCurve.Length)
         {
-            IsTooLateToTurn = true;
+            isTooLateToTurn = true;
             return;
         }
         if (!IsSideSwipeRequested) return;
         int wantedStreetIndex = heroPath.NextStreetIndices[RequestedSide];
         if (wantedStreetIndex == -1 || wantedStreetIndex == heroPath.CurrentStreetIndex || IsStreetBlockedInLesson(wantedStreetIndex)) return;
 
-        IsTooLateToTurn = true;
+        isTooLateToTurn = true;
         if (IsTurnRefused())
         {
             CanTurn = false;
             return;
         }
-        HasNextStreet = heroPath.TryEnterNextStreet(RequestedSide, true);
+        hasNextStreet = heroPath.TryEnterNextStreet(RequestedSide, true);
         RequestedAction = NoAction;
         Runner.StartJunction();
     }
@@ -316,11 +313,11 @@ public sealed partial class QEL_Hero
     {
         int steps = QEL_Constants.PlacementStepCount;
         float distance = HeroPath.DistanceOnStreet;
-        if (distance > PlacementStepDistance * steps)
+        if (distance > placementStepDistance * steps)
         {
             while (PlacementStep < steps) HeroPath.RunPlacementStep(PlacementStep++);
         }
-        else if (distance >= PlacementStepDistance * PlacementStep)
+        else if (distance >= placementStepDistance * PlacementStep)
             HeroPath.RunPlacementStep(PlacementStep++);
     }
 
@@ -346,12 +343,12 @@ public sealed partial class QEL_Hero
 
     private void ResetMovement()
     {
-        HasNextStreet = IsTooLateToTurn = true;
+        hasNextStreet = isTooLateToTurn = true;
         LaneChange.PlaceInLane(Lane.Middle);
         LaneChangeOffset = Lane.Middle;
         CanTurn = IsChangingLaneLeft = IsChangingLaneRight = IsTurnBlocked = WasStoppedByGate = false;
         HeroPath.DistanceRun = 0;
         HeroPath.ClearPreviousStreet();
-        CoinSoundIndex = 0;
+        coinSoundIndex = 0;
     }
 }

@@ -56,8 +56,8 @@ public sealed partial class QEL_Hero
     private void ShiftPowerUpTimers(float pauseSeconds)
     {
         if (IsMagnetActive) QEL_Constants.MagnetStartTime += pauseSeconds;
-        if (AreCoinsDoubled) QEL_Constants.DoubleCoinsStartTime += pauseSeconds;
-        if (AreCoinsTripled) QEL_Constants.TripleCoinsStartTime += pauseSeconds;
+        if (areCoinsDoubled) QEL_Constants.DoubleCoinsStartTime += pauseSeconds;
+        if (areCoinsTripled) QEL_Constants.TripleCoinsStartTime += pauseSeconds;
         if (IsShieldActive) QEL_Constants.ShieldStartTime += pauseSeconds;
         if (IsSpeedUpActive) QEL_Constants.SpeedUpStartTime += pauseSeconds;
         if (IsSlowDownActive) QEL_Constants.SpeedDownStartTime += pauseSeconds;

@@ -52,13 +52,13 @@ public sealed partial class QEL_Hero
             // Move the bag gradually from the victim's hand to the robber's hand, so that it doesn't jump.
             float handoverProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime) / BagHandoverSeconds, 0, 1);
             Vector3 robberHandPosition = QEL_AIPlayer.LeftHand!.Position;
-            bag.Position = Vector3.Lerp(HeroineHand?.Position ?? robberHandPosition, robberHandPosition, handoverProgress);
+            bag.Position = Vector3.Lerp(heroineHand?.Position ?? robberHandPosition, robberHandPosition, handoverProgress);
             bag.Rotation = QEL_AIPlayer.Model!.Rotation;
             return;
         }
-        HeroineHand ??= Scene.Find(QEL_Constants.HeroineName + QEL_Constants.RightHandEndBonePath);
-        if (HeroineHand is null || Heroine is null) return;
-        bag.Position = HeroineHand.Position;
+        heroineHand ??= Scene.Find(QEL_Constants.HeroineName + QEL_Constants.RightHandEndBonePath);
+        if (heroineHand is null || Heroine is null) return;
+        bag.Position = heroineHand.Position;
         bag.Rotation = Heroine.Rotation * WorldSpace.CreateRotation(WorldSpace.Up, 80);
     }
 

@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
         Camera = CameraObject.Get<Camera>()!;
         TargetFrameRate = Clock.TargetFrameRate = 60;
         Quality = appliedQuality = QualityLevel.High;
-        RobberShadow = Scene.Find("AI_Shadow");
+        robberShadow = Scene.Find("AI_Shadow");
         Physics.GroundHeight = BallRestHeight;
         LoadOrCreatePlayerId();
         QEL_GameView.CreateDefaultName();
@@ -54,8 +54,8 @@ public sealed partial class QEL_Hero
         CameraControl.Initialize();
         Camera.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio);
         LuckyWheelCamera = Scene.Find("Luckywheel");
-        LegSpeedInterpolation = new();
-        LegSpeedInterpolation.SetPoints(legAnimationSpeeds);
+        legSpeedInterpolation = new();
+        legSpeedInterpolation.SetPoints(legAnimationSpeeds);
 
         QEL_ObjPlacing.LoadObjects();
         CreatePowerUpObjects();

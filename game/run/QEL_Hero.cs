@@ -29,6 +29,7 @@ public sealed partial class QEL_Hero : Component
     // ---- Throws. The hero picks up a bottle or another object when he reaches it.
 
     private static bool isPickingUp; // he is bending down for an object
+    private double pickUpStartTime;
     internal static bool IsHoldingObject; // he holds an object
     internal static bool IsThrownObjectFlying; // a thrown object is flying
     internal static bool IsKnockedObjectMoving; // an object that he hasn't picked up has been pushed away and is still moving
@@ -48,16 +49,17 @@ public sealed partial class QEL_Hero : Component
     public QEL_SaveDailyChallengesDatas StoredDailyLevels = null!;
     public QEL_Missions Mission = null!;
     public QEL_CamControl CameraControl = null!;
-    public QEL_LagrangeInterPolation LegSpeedInterpolation = null!;
     public SeededRandom Random = null!;
 
     /// <summary>The hero's model.</summary>
     public SceneObject Model = null!;
 
-    public SceneObject? Heroine, HeroShadow, RobberShadow, LuckyWheelCamera, FirstGate, SecondGate, Bag;
+    public SceneObject? Heroine, HeroShadow, LuckyWheelCamera, FirstGate, SecondGate, Bag;
+    private SceneObject? robberShadow;
     public SceneObject CameraObject = null!;
     public Camera Camera = null!;
-    public SceneObject? RightHand, LeftHand, HeroineHand;
+    public SceneObject? RightHand, LeftHand;
+    private SceneObject? heroineHand;
 
     public RunMode RunMode;
 
@@ -71,7 +73,6 @@ public sealed partial class QEL_Hero : Component
     public bool IsReviving; // the player has paid for a revive, and the countdown is running
     public bool HasProtectedLook; // the hero looks pale, because nothing can hurt him at the moment
     public bool IsResuming; // the run continues after the countdown
-    public double PickUpStartTime; // when the hero bent down for an object
 
     /// <summary>The player's settings for sound effects, music and notifications.</summary>
     public bool IsSoundOn = true, IsMusicOn = true, AreRemindersOn = true;
@@ -247,7 +248,7 @@ public sealed partial class QEL_Hero : Component
             HeroPath.PlacedObjects.ReachableBallIndex = -1;
             QEL_Objects.KickedBallIndex = -1;
         }
-        if (isPickingUp && Clock.SceneTime - PickUpStartTime > 2 && !BodyAnimator.IsInState("Pick"))
+        if (isPickingUp && Clock.SceneTime - pickUpStartTime > 2 && !BodyAnimator.IsInState("Pick"))
             CancelPickUp();
 
         if (HeroPath.IsInJunction) return; // there are no objects between two streets

@@ -106,7 +106,7 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         QEL_Constants.KeyBalance = 5;
-        Hero.LoseRunByFall((int)HeroFallKind.Down);
+        Hero.LoseRunByFall(HeroFallKind.Down);
         while (!QEL_Hero.IsLossFinal) StepFrames();
         ReviveDialog.ReviveWithKeys();
         StepFrames();
@@ -141,7 +141,7 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         Hero.HeroPath.EnergyLevel = hasFallen ? 0.1f : 0.01f;
-        if (hasFallen) Hero.LoseRunByFall((int)HeroFallKind.Down);
+        if (hasFallen) Hero.LoseRunByFall(HeroFallKind.Down);
         else Hero.LoseRunWithoutFall();
         StepSeconds(5);
         QEL_GameView.StartRevive(bKey: false);
@@ -159,7 +159,7 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         StepSeconds(1);
-        Hero.LoseRunByFall((int)HeroFallKind.Bumping);
+        Hero.LoseRunByFall(HeroFallKind.Bumping);
         StepSeconds(3);
         Vector3 fallPosition = Hero.Model.Position, forward = Hero.Model.Forward;
         QEL_GameView.StartRevive(bKey: false);

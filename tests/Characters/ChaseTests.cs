@@ -117,7 +117,7 @@ public sealed class ChaseTests : ChaseGame
         FollowRobber(3);
         RobberModel.Get<QEL_AIPlayer>()!.ForceUTurn();
         StepSeconds(0.4);
-        Hero.LoseRunByFall((int)HeroFallKind.Down);
+        Hero.LoseRunByFall(HeroFallKind.Down);
         while (QEL_GameView.CurrentScreen != GameScreen.Revive) StepFrames();
         QEL_GameView.StartRevive(false);
         StepSeconds(3.5);

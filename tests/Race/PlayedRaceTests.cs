@@ -171,7 +171,7 @@ public sealed class PlayedRaceTests : RaceGame
     {
         StartRace(1, 9, raceSeconds: 25);
         QEL_Constants.KeyBalance = 5;
-        Hero.LoseRunByFall((int)HeroFallKind.Down);
+        Hero.LoseRunByFall(HeroFallKind.Down);
         PlayRace(5, static () => IsOnScreen(Revive));
         if (fellIntoPit)
         {
@@ -204,7 +204,7 @@ public sealed class PlayedRaceTests : RaceGame
     {
         StartRace(1, 9, raceSeconds: 15);
         PlayRace(20, () => GetSecondsLeft() < secondsLeftAtQuestion);
-        if (cause == "fall") Hero.LoseRunByFall((int)HeroFallKind.Down);
+        if (cause == "fall") Hero.LoseRunByFall(HeroFallKind.Down);
         else PressKey(Key.Back);
         PlayRace(3, static () => IsQuestionOpen());
         PlayRace(10, () => GetSecondsLeft() < secondsLeftAtClosing);

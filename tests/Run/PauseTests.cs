@@ -208,7 +208,7 @@ public sealed class PauseTests : TownGame
         Hero.ChaseCount = 6;
         Hero.ChaseStartTime = Clock.SceneTime - 20;
         QEL_Constants.KeyBalance = 0;
-        Hero.LoseRunByFall((int)HeroFallKind.Down);
+        Hero.LoseRunByFall(HeroFallKind.Down);
         while (QEL_GameView.CurrentScreen != GameScreen.Revive) StepFrames();
         SaveMeScript reviveDialog = QEL_GameView.ReviveDialog.Get<SaveMeScript>()!;
         reviveDialog.ShowMissingKeysDialog();

@@ -28,7 +28,7 @@ public sealed class RunPhaseTests : ScreenGame
         OpenHomeScreen();
         QEL_GameView.StartChase();
         PlayUntil(() => phases.Contains(NextRobber) && Hero.Phase == Running);
-        Hero.LoseRunByFall(3);
+        Hero.LoseRunByFall(HeroFallKind.Bumping);
         PlayUntil(static () => QEL_GameView.CurrentScreen == GameScreen.GameOver);
         QEL_GameView.OpenHomeScreen();
         Assert.Equal([Robbery, Running, Caught, BagComesBack, NextRobber, Running, Lost], phases);

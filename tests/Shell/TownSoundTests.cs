@@ -94,7 +94,7 @@ public sealed class TownSoundTests : TownGame
         StepSeconds(3);
         QEL_GameView.MusicStartTime = -100; // as if the track of an earlier chase had ended by now
         if (isWon) Hero.EndMissionWithWin();
-        else Hero.LoseRunByFall((int)HeroFallKind.Down);
+        else Hero.LoseRunByFall(HeroFallKind.Down);
         while (!QEL_GameView.CurrentScreenProperties.PausesMusic) StepFrames();
         StepSeconds(2);
         Assert.Equal([expectedTrack], GetPlayingMusic());
