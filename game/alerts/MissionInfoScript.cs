@@ -83,7 +83,7 @@ public sealed partial class MissionInfoScript : Component
         {
             goalWidget = ShowGoalWidget("BringBack");
             SetText(goalWidget, "BringBackTxt", QEL_GameView.GoalText);
-            SetPicture(goalWidget, "BB_Img", QEL_Constants.BringBackItemPictures[(int)mission.BringBackItemType]);
+            SetPicture(goalWidget, "BB_Img", QEL_Hero.BringBackItemPictures[(int)mission.BringBackItemType]);
         }
         else
         {

@@ -49,8 +49,8 @@ public sealed partial class PauseAlertScript : Component
         Hero.PlayClickSound();
 
         // Subtract the pause from the running time now, because SecondsRun is checked below. The rest of the pause is subtracted later.
-        Hero.ShiftTimersByPause(QEL_Hero.GameTime - QEL_Constants.PauseStartTime);
-        QEL_Constants.PauseStartTime = QEL_Hero.GameTime;
+        Hero.ShiftTimersByPause(QEL_Hero.GameTime - QEL_Hero.PauseStartTime);
+        QEL_Hero.PauseStartTime = QEL_Hero.GameTime;
         if (Hero.IsInMission) Hero.UnfinishedLevel = 0;
 
         if (Hero.FailureCostsLifeNow) QEL_GameView.SetVisible(QuitQuestion, true);

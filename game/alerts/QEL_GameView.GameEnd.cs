@@ -5,6 +5,7 @@ namespace Game;
 // Suggestions after a run: another activity after a win, or an upgrade from the shop after a loss.
 public sealed partial class QEL_GameView
 {
+    internal const int UpgradeSuggestionIntervalSeconds = 43200, ChaseRetriesBeforeUpgradeSuggestion = 4;
     private const int RetriesBeforeUpgradeSuggestion = 3;
 
     /// <summary>Opens the dialog that suggests an activity.</summary>
@@ -33,8 +34,8 @@ public sealed partial class QEL_GameView
         int secondsSinceLast = StoredTime.GetElapsedTime(ref LastUpgradeSuggestionTime, currentTime, QEL_Constants.LastUpgradeSuggestionTimeKey);
         bool hasRetriedOften = Hero.IsInMission
             ? Hero.Mission.FailedRunCount >= RetriesBeforeUpgradeSuggestion
-            : ChaseRetryCount >= QEL_Constants.ChaseRetriesBeforeUpgradeSuggestion;
-        if (secondsSinceLast < QEL_Constants.UpgradeSuggestionIntervalSeconds || !hasRetriedOften || !HasRunOutOfEnergy) return;
+            : ChaseRetryCount >= ChaseRetriesBeforeUpgradeSuggestion;
+        if (secondsSinceLast < UpgradeSuggestionIntervalSeconds || !hasRetriedOften || !HasRunOutOfEnergy) return;
 
         SetVisible(UpgradeSuggestionDialog, true);
         StoredTime.SetToCurrentTime(ref LastUpgradeSuggestionTime, currentTime, QEL_Constants.LastUpgradeSuggestionTimeKey);
@@ -44,6 +45,8 @@ public sealed partial class QEL_GameView
 
 public sealed partial class MissionEndManager
 {
+    internal const int FirstActivitySuggestionIntervalSeconds = 1800, ActivitySuggestionIntervalSeconds = 2 * QEL_Constants.SecondsPerDay;
+
     /// <summary>
     /// Suggests an activity after a win, normally at most every two days. Prefers the activity that was suggested least often. Does nothing if
     /// another dialog will open next.
@@ -51,14 +54,14 @@ public sealed partial class MissionEndManager
     internal static void SuggestActivity()
     {
         bool hasUnlockMessage = Hero.IsChaseAnnouncementPending || Hero.CanAnnounceDailyChallenges || Hero.CanAnnounceRaces;
-        bool choosesName = Hero.LevelIndex + 1 == QEL_Constants.NickNameLevels[0];
+        bool choosesName = Hero.LevelIndex + 1 == QEL_GameView.NickNameLevels[0];
         if (hasUnlockMessage || choosesName || QEL_Hero.IsInDailyChallenge || QEL_GameView.RaceData.IsInRace) return;
 
         QEL_Preference preferences = QEL_Preference.GetInstance();
         float currentTime = QEL_GameView.GetCurrentSeconds();
         double secondsSinceLast = StoredTime.GetElapsedTime<double, float>(
             ref QEL_GameView.LastActivitySuggestionTime, currentTime, QEL_Constants.LastActivitySuggestionTimeKey);
-        if (secondsSinceLast < preferences.Get(QEL_Constants.ActivitySuggestionIntervalKey, QEL_Constants.FirstActivitySuggestionIntervalSeconds)) return;
+        if (secondsSinceLast < preferences.Get(QEL_Constants.ActivitySuggestionIntervalKey, FirstActivitySuggestionIntervalSeconds)) return;
 
         bool canPlayRaces = QEL_GameView.Map.GetUnlockedLevel() >= MapAPI.RacesUnlockLevel && !Server.IsLocal;
         (SuggestedActivity Suggestion, bool IsPossible, string CountKey)[] suggestions =
@@ -77,6 +80,6 @@ public sealed partial class MissionEndManager
         }
         QEL_GameView.LastActivitySuggestionTime = currentTime;
         preferences.Set(QEL_Constants.LastActivitySuggestionTimeKey, currentTime);
-        preferences.Set(QEL_Constants.ActivitySuggestionIntervalKey, QEL_Constants.ActivitySuggestionIntervalSeconds);
+        preferences.Set(QEL_Constants.ActivitySuggestionIntervalKey, ActivitySuggestionIntervalSeconds);
     }
 }

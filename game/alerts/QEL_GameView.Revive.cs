@@ -5,6 +5,8 @@ namespace Game;
 // Revive: lets the hero continue after a fall.
 public sealed partial class QEL_GameView
 {
+    internal static int RevivePrice = 1; // doubles whenever the player pays for a revive in the same run
+
     /// <summary>
     /// Revives the hero and starts the countdown. The caller has to make sure that the player has enough keys.
     /// </summary>
@@ -12,10 +14,10 @@ public sealed partial class QEL_GameView
     internal static void StartRevive(bool bKey)
     {
         if (Hero.CameraControl?.FollowCamera is { } camFollow) camFollow.FollowDistance = 1;
-        if (bKey) Wallet.TryPay(Currency.Key, QEL_Constants.RevivePrice, static () => QEL_Constants.RevivePrice *= 2);
+        if (bKey) Wallet.TryPay(Currency.Key, RevivePrice, static () => RevivePrice *= 2);
         Hero.PlaceShadows();
         Hero.IsReviving = true;
-        QEL_Constants.ReviveCountdownStartTime = QEL_Hero.GameTime;
+        QEL_Hero.ReviveCountdownStartTime = QEL_Hero.GameTime;
 
         SetVisible(ReviveDialog, false);
         ChangeScreen(GameScreen.Countdown);

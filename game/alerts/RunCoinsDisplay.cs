@@ -19,7 +19,7 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
 
     internal void Update()
     {
-        int coins = QEL_Constants.CollectedCoinCount;
+        int coins = QEL_Hero.CollectedCoinCount;
         coinCounter.IsActive = !IsVideoOffered;
         videoOffer.IsActive = IsVideoOffered;
         cachedOfferText.ShowIfChanged(videoOfferText, coins);

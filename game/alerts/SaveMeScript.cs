@@ -52,7 +52,7 @@ public sealed partial class SaveMeScript : Component
         bool isEnglish = QEL_GameView.IsEnglish;
         RedTitle.IsEnabled = GreenTitle.IsEnabled = isEnglish;
         TranslatedTitle.IsActive = !isEnglish;
-        KeysOnlyPriceText.Value = KeysPriceText.Value = $"{QEL_Constants.RevivePrice}";
+        KeysOnlyPriceText.Value = KeysPriceText.Value = $"{QEL_GameView.RevivePrice}";
     }
 
     // Shows the offer to revive the hero, and restarts its countdown of five seconds.
@@ -61,7 +61,7 @@ public sealed partial class SaveMeScript : Component
         ReviveOffer.IsActive = true;
         MissingKeysDialog.IsActive = false;
         RedTitle.FillAmount = RedSmiley.FillAmount = 0;
-        QEL_Constants.ReviveTimerStartTime = QEL_Hero.GameTime;
+        QEL_Hero.ReviveTimerStartTime = QEL_Hero.GameTime;
     }
 
     public override void FrameStep()
@@ -85,8 +85,8 @@ public sealed partial class SaveMeScript : Component
 
     private void UpdateOfferCountdown()
     {
-        QEL_GameView.SecondsSinceReviveOffer = QEL_Hero.GameTime - QEL_Constants.ReviveTimerStartTime;
-        RedTitle.FillAmount = RedSmiley.FillAmount = QEL_GameView.SecondsSinceReviveOffer / QEL_Constants.ReviveTimerSeconds;
+        QEL_GameView.SecondsSinceReviveOffer = QEL_Hero.GameTime - QEL_Hero.ReviveTimerStartTime;
+        RedTitle.FillAmount = RedSmiley.FillAmount = QEL_GameView.SecondsSinceReviveOffer / QEL_Hero.ReviveTimerSeconds;
     }
 
     private void UpdateVideoOffer()
@@ -104,9 +104,9 @@ public sealed partial class SaveMeScript : Component
         if (QEL_Hero.IsLossFinal) return;
         // Ignore the space and enter keys at first, because the player may still be pressing them to throw objects.
         bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
-        if (isKeyPress && QEL_Hero.GameTime - QEL_Constants.ReviveTimerStartTime < MinReadingSeconds) return;
+        if (isKeyPress && QEL_Hero.GameTime - QEL_Hero.ReviveTimerStartTime < MinReadingSeconds) return;
         Hero.PlayClickSound();
-        if (Wallet.GetMissingAmount(Currency.Key, QEL_Constants.RevivePrice) > 0)
+        if (Wallet.GetMissingAmount(Currency.Key, QEL_GameView.RevivePrice) > 0)
         {
             ShowMissingKeysDialog();
             return;
@@ -118,7 +118,7 @@ public sealed partial class SaveMeScript : Component
     public void ReviveWithVideo()
     {
         Hero.PlayClickSound();
-        QEL_Constants.ReviveTimerStartTime = QEL_Hero.GameTime;
+        QEL_Hero.ReviveTimerStartTime = QEL_Hero.GameTime;
         if (Hero.IsOnline()) QEL_GameView.Adverts.ShowRewardedVideo();
         else QEL_GameView.ShowTextToast(QEL_Constants.NoInternet);
         Hero.ReportButtonPress("Survive", "WatchVideo", true);

@@ -7,6 +7,8 @@ namespace Game;
 // What happens when balls and bottles hit the robber.
 public sealed partial class QEL_AIPlayer
 {
+    internal static int[] RequiredBallHits = null!; // the number of hits with which each robber is beaten
+    internal static int[] RequiredBottleHits = null!;
     private const float ShardLifetimeSeconds = 4;
 
     /// <summary>Whether the robber's hit animation is playing.</summary>
@@ -126,8 +128,8 @@ public sealed partial class QEL_AIPlayer
     private static int GetRequiredHitCount(string hitObjectTag)
     {
         int[] hitsByRobber;
-        if (hitObjectTag == QEL_Constants.BottleTag) hitsByRobber = QEL_Constants.RequiredBottleHits;
-        else if (hitObjectTag == QEL_Constants.BallTag) hitsByRobber = QEL_Constants.RequiredBallHits;
+        if (hitObjectTag == QEL_Constants.BottleTag) hitsByRobber = RequiredBottleHits;
+        else if (hitObjectTag == QEL_Constants.BallTag) hitsByRobber = RequiredBallHits;
         else return 2;
 
         // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
@@ -191,10 +193,10 @@ public sealed partial class QEL_AIPlayer
         LastHitTime = Clock.SceneTime;
         string hitObjectTag = type == 0 ? QEL_Constants.BottleTag : QEL_Constants.BallTag;
         float energyLoss = CalculateEnergyLoss(hitObjectTag);
-        float lead = QEL_Constants.IntendedRobberLead;
+        float lead = IntendedRobberLead;
         float newLead = lead * (1 - (int)(energyLoss * 100) / 100f);
         if (!Hero.IsInLesson) RobberPath.Speed = HeroPath.Speed - (lead - newLead) / (float)HitEffectSeconds;
-        QEL_Constants.IntendedRobberLead = newLead;
+        IntendedRobberLead = newLead;
     }
 
     // ---- Objects that break when they hit the robber

@@ -5,6 +5,8 @@ namespace Game;
 // The robber's lane changes.
 public sealed partial class QEL_AIPlayer
 {
+    internal const double MinRobberLaneSeconds = 30; // the robber keeps his lane at least this long
+    internal static double LastRobberLaneChangeTime;
     private const int MaxLaneChangeDelaySeconds = 5;
 
     /// <summary>The robber's current lane offset, and those at the end and at the start of a lane change.</summary>
@@ -22,8 +24,8 @@ public sealed partial class QEL_AIPlayer
     private void UpdateLane()
     {
         if (RobberPath.IsInAlley && !Hero.IsNextRobberComing) LaneChange.Start(0);
-        double waitingSeconds = QEL_Constants.MinRobberLaneSeconds + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
-        bool hasWaited = Clock.SceneTime - QEL_Constants.LastRobberLaneChangeTime > waitingSeconds;
+        double waitingSeconds = MinRobberLaneSeconds + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
+        bool hasWaited = Clock.SceneTime - LastRobberLaneChangeTime > waitingSeconds;
         if (hasWaited && !RobberPath.IsInAlley && !MustKeepLane && Avoidance.AreAllLanesFree(LaneChangeDistance))
             StartLaneChange(GetPassingLaneOffset(0, Lane.Right / 2, RobberPath.IsReversed));
         if (LaneOffset != TargetLaneOffset) LaneChange.Advance(laneChangeSeconds);
@@ -32,19 +34,19 @@ public sealed partial class QEL_AIPlayer
     internal static void StartLaneChange(float laneOffset)
     {
         LaneChange.Start(laneOffset);
-        QEL_Constants.LastRobberLaneChangeTime = Clock.SceneTime;
+        LastRobberLaneChangeTime = Clock.SceneTime;
     }
 
     internal static void RestartLaneChange(float laneOffset)
     {
         LaneChange.Restart(laneOffset);
-        QEL_Constants.LastRobberLaneChangeTime = Clock.SceneTime;
+        LastRobberLaneChangeTime = Clock.SceneTime;
     }
 
     internal static void PlaceInLane(float laneOffset)
     {
         LaneChange.PlaceInLane(laneOffset);
-        QEL_Constants.LastRobberLaneChangeTime = Clock.SceneTime;
+        LastRobberLaneChangeTime = Clock.SceneTime;
     }
 
     /// <summary>

@@ -95,7 +95,7 @@ public sealed partial class QEL_AIPlayer
 
     internal void ShiftTimers(float pauseSeconds)
     {
-        QEL_Constants.LastRobberLaneChangeTime += pauseSeconds;
+        LastRobberLaneChangeTime += pauseSeconds;
         LastHitTime += pauseSeconds;
         highSpeedStartTime += pauseSeconds;
         lastForcedUTurnTime += pauseSeconds;

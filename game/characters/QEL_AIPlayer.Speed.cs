@@ -7,6 +7,7 @@ namespace Game;
 // The robber's speed and energy.
 public sealed partial class QEL_AIPlayer
 {
+    internal static float IntendedRobberLead;
     private const float MinSpeed = 2, OutOfSightDistance = 13, MinRecoveryDistance = 25, HighSpeedSeconds = 5;
     private const float MinEnergy = 0.02f, LowEnergy = 0.05f, BeatenEnergy = 0.1f;
 
@@ -82,7 +83,7 @@ public sealed partial class QEL_AIPlayer
             RobberPath.Speed = Math.Max(1.5f, RobberPath.Speed - 0.04f * FrameDurationInSixtieths);
             // Move the robber to the middle lane, because the hero would run past him if he were two lanes away.
             if (TargetLaneOffset != Lane.Middle) RestartLaneChange(Lane.Middle);
-            QEL_Constants.LastRobberLaneChangeTime = Clock.SceneTime;
+            LastRobberLaneChangeTime = Clock.SceneTime;
         }
         else
         {
@@ -109,7 +110,7 @@ public sealed partial class QEL_AIPlayer
 
         if (IsOutOfSight)
         {
-            bool isHeroNear = DistanceToHero < 1.1f * QEL_Constants.IntendedRobberLead;
+            bool isHeroNear = DistanceToHero < 1.1f * IntendedRobberLead;
             if (!HasHighSpeed && isHeroNear) IsOutOfSight = false;
         }
         else if (!IsHeroOnSameStreet && DistanceToHero > OutOfSightDistance) MarkOutOfSight();
@@ -126,8 +127,8 @@ public sealed partial class QEL_AIPlayer
         else if (!IsOutOfSight)
         {
             float speedFactor = Hero.IsInChase
-                ? QEL_Constants.ChaseSpeedMultiplier
-                : QEL_Constants.MissionSpeedFactor * QEL_Constants.CatchMissionSpeedFactor;
+                ? QEL_Hero.ChaseSpeedMultiplier
+                : QEL_Hero.MissionSpeedFactor * QEL_Hero.CatchMissionSpeedFactor;
             RobberPath.Speed = GetSpeedToKeepLead(HeroPath.BaseSpeed * speedFactor);
         }
         else if (!HasHighSpeed) RobberPath.Speed = HeroPath.BaseSpeed;
@@ -138,7 +139,7 @@ public sealed partial class QEL_AIPlayer
     // Returns the speed that keeps the robber at the intended distance from the hero.
     private static float GetSpeedToKeepLead(float normalSpeed)
     {
-        float intendedDistance = QEL_Constants.IntendedRobberLead;
+        float intendedDistance = IntendedRobberLead;
         if (DistanceToHero > intendedDistance) return RobberPath.Speed - 0.015f * FrameDurationInSixtieths;
         if (DistanceToHero < intendedDistance - 0.25f) return RobberPath.Speed + 0.05f * FrameDurationInSixtieths;
         return normalSpeed;
@@ -175,7 +176,7 @@ public sealed partial class QEL_AIPlayer
     private void UpdateSpeedInChallenge()
     {
         RobberEnergy = RobberEnergy.GetEnergyAfter(Clock.DeltaTime, 0);
-        RobberPath.Speed = GetSpeedToKeepLead(HeroPath.BaseSpeed * QEL_Constants.MissionSpeedFactor);
+        RobberPath.Speed = GetSpeedToKeepLead(HeroPath.BaseSpeed * QEL_Hero.MissionSpeedFactor);
         LimitSpeed();
         StopEnergyBarBlinking();
     }

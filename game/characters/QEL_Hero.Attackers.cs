@@ -61,7 +61,7 @@ public sealed partial class QEL_Hero
             if (HeroPath.CurrentStreetIndex != QEL_SurpriseAIplayer.StartStreetIndex) RemoveAttacker();
             return;
         }
-        if (HeroPath.IsInAlley || RandomStreams.AttackerChoice(0, 100) > QEL_Constants.AttackerPercent) return;
+        if (HeroPath.IsInAlley || RandomStreams.AttackerChoice(0, 100) > QEL_PathInfo.AttackerPercent) return;
 
         AttackerIndex = ChooseAttackerModel();
         SceneObject attacker = Attackers[AttackerIndex];

@@ -23,7 +23,7 @@ public sealed partial class QEL_Hero
 
     /// <summary>The paths of the character models that are loaded at start-up: all heroes, and the victim of the robbery.</summary>
     internal static string[] StartCharacterPrefabPaths =>
-        [.. Enumerable.Range(0, QEL_Constants.HeroFacePaths.Length).Select(static model => QEL_Constants.LowDetailHeroPrefabPathPrefix + model), VictimPrefabPath];
+        [.. Enumerable.Range(0, HeroFacePaths.Length).Select(static model => QEL_Constants.LowDetailHeroPrefabPathPrefix + model), VictimPrefabPath];
 
     /// <summary>Returns the model number of the character at a position of the character menu.</summary>
     internal static int GetModelNumber(int i) => ModelNumbersByRingIndex[i];

@@ -81,7 +81,7 @@ public sealed partial class QEL_Hero
         {
             QEL_AIPlayer.IntelligencePercent = CurrentRobberData.IntelligencePercent;
             ApplyRobberAbilities(QEL_AIPlayer.AI_PlayerObj ??= new());
-            QEL_Constants.IntendedRobberLead = CurrentRobberData.LeadDistance;
+            QEL_AIPlayer.IntendedRobberLead = CurrentRobberData.LeadDistance;
             if (appliesToStreets) ApplyRobberSpawnSettings();
         }
         ApplyHeroAbilities();
@@ -91,12 +91,12 @@ public sealed partial class QEL_Hero
     private void ApplyRobberSpawnSettings()
     {
         ApplySiteSettings(RobberIndex);
-        QEL_Constants.ObstaclePercent = (int)(CurrentRobberData.ObstaclePercent * GetFactorOrOneInRace(QEL_GameView.ChaseObstacleFactor));
-        QEL_Constants.ThrowableWeightFactor = CurrentRobberData.ThrowableWeightFactor;
-        QEL_Constants.AttackerPercent = CurrentRobberData.AttackerPercent;
-        QEL_Constants.PowerUpPercent = CurrentRobberData.PowerUpPercent;
-        QEL_Constants.HelpfulPowerUpFactor = CurrentRobberData.HelpfulPowerUpFactor;
-        QEL_Constants.HarmfulPowerUpFactor = CurrentRobberData.HarmfulPowerUpFactor;
+        QEL_PathInfo.ObstaclePercent = (int)(CurrentRobberData.ObstaclePercent * GetFactorOrOneInRace(QEL_GameView.ChaseObstacleFactor));
+        QEL_PathInfo.ThrowableWeightFactor = CurrentRobberData.ThrowableWeightFactor;
+        QEL_PathInfo.AttackerPercent = CurrentRobberData.AttackerPercent;
+        QEL_PathInfo.PowerUpPercent = CurrentRobberData.PowerUpPercent;
+        QEL_PathInfo.HelpfulPowerUpFactor = CurrentRobberData.HelpfulPowerUpFactor;
+        QEL_PathInfo.HarmfulPowerUpFactor = CurrentRobberData.HarmfulPowerUpFactor;
     }
 
     // Returns the given factor of the remote settings. Returns 1 in a race, because not all racers may have received the settings.
@@ -116,8 +116,8 @@ public sealed partial class QEL_Hero
     private void ApplySiteSettings(int AIPlayerIdx)
     {
         QEL_AIPlayerData robber = RobberData[AIPlayerIdx];
-        QEL_Constants.SiteStreetPercent = robber.SiteStreetPercent;
-        ParseNumbers(robber.SitePercentages, QEL_Constants.SitePercents);
+        QEL_PathInfo.SiteStreetPercent = robber.SiteStreetPercent;
+        ParseNumbers(robber.SitePercentages, QEL_PathInfo.SitePercents);
     }
 
     // Parses numbers that are separated by "-". Missing numbers count as 0.

@@ -134,8 +134,8 @@ public sealed partial class TestingScript : Component
 
     public void FillWallet()
     {
-        Wallet.Add(Currency.Key, GrantedKeyCount - QEL_Constants.KeyBalance);
-        Wallet.Add(Currency.Coin, GrantedCoinCount - QEL_Constants.CoinBalance);
+        Wallet.Add(Currency.Key, GrantedKeyCount - Wallet.KeyBalance);
+        Wallet.Add(Currency.Coin, GrantedCoinCount - Wallet.CoinBalance);
         Wallet.Add(Currency.Life, GrantedLifeCount);
     }
 

@@ -16,7 +16,7 @@ public sealed partial class QEL_GameView
     {
         if (idx < 0 || idx >= Upgrade.All.Length) return false;
         Upgrade upgrade = Upgrade.All[idx];
-        int level = QEL_Constants.UpgradeLevels[idx];
+        int level = QEL_Hero.UpgradeLevels[idx];
         if (level >= upgrade.LevelCount) return false;
 
         Currency currency = upgrade.Currency;

@@ -5,6 +5,10 @@ namespace Game;
 // Creates the items of the shop, and applies the upgrades that the player has bought.
 public sealed partial class QEL_Hero
 {
+    internal static int[] UpgradeLevels = null!; // the number of bought levels of each upgrade
+    internal static float BottleWeightFactor;
+    internal static float BallWeightFactor;
+
     public List<QEL_PurchaseItemsData> FreeRewards = [], UpgradeItems = [];
 
     /// <summary>Creates the items of the shop. Called again when the language changes.</summary>
@@ -24,7 +28,7 @@ public sealed partial class QEL_Hero
     {
         Upgrade upgrade = Upgrade.All[upgradeIndex];
         return new(
-            GetTranslation(upgrade.Name), "Images/UI/" + upgrade.Picture, "Images/UI/" + upgrade.Currency, QEL_Constants.UpgradeLevels[upgradeIndex],
+            GetTranslation(upgrade.Name), "Images/UI/" + upgrade.Picture, "Images/UI/" + upgrade.Currency, UpgradeLevels[upgradeIndex],
             [.. upgrade.Prices.Select(CreateLevelData)]);
 
         QEL_UpgradeData CreateLevelData(int price, int index)
@@ -45,28 +49,28 @@ public sealed partial class QEL_Hero
 
     private static void ReadUpgradeStates()
     {
-        QEL_Constants.UpgradeLevels =
+        UpgradeLevels =
             [.. Upgrade.All.Zip(QEL_Constants.UpgradeStateKeys, static (upgrade, key) => upgrade.GetValidLevel(QEL_Preference.GetInstance().GetOrAdd(key, 0)))];
     }
 
     /// <summary>Applies the effects of all upgrades to the game. The numbers are indices in <see cref="Upgrade.All"/>.</summary>
     internal void ApplyUpgrades()
     {
-        QEL_Constants.BottleWeightFactor = GetCurrentEffect(0);
-        QEL_Constants.BallWeightFactor = GetCurrentEffect(1);
-        QEL_Constants.SmallHealthEnergy = GetCurrentEffect(2) / 100;
-        QEL_Constants.HealthKitEnergy = GetCurrentEffect(3) / 100;
-        QEL_Constants.ScoreFactor = (int)GetCurrentEffect(4);
-        QEL_Constants.DoubleCoinsSeconds = GetCurrentEffect(5);
-        QEL_Constants.TripleCoinsSeconds = GetCurrentEffect(6);
-        QEL_Constants.MagnetSeconds = GetCurrentEffect(7);
-        QEL_Constants.ShieldSeconds = GetCurrentEffect(8);
+        BottleWeightFactor = GetCurrentEffect(0);
+        BallWeightFactor = GetCurrentEffect(1);
+        SmallHealthEnergy = GetCurrentEffect(2) / 100;
+        HealthKitEnergy = GetCurrentEffect(3) / 100;
+        ScoreFactor = (int)GetCurrentEffect(4);
+        DoubleCoinsSeconds = GetCurrentEffect(5);
+        TripleCoinsSeconds = GetCurrentEffect(6);
+        MagnetSeconds = GetCurrentEffect(7);
+        ShieldSeconds = GetCurrentEffect(8);
 
         // The upgrade levels that count as achievements.
         foreach ((int upgradeIndex, int level) in new[] { (0, 3), (2, 5), (4, 2), (7, 1) })
-            if (QEL_Constants.UpgradeLevels[upgradeIndex] == level) QEL_Achivements.ReportProgress(UpgradeAchievementType, level, -1);
+            if (UpgradeLevels[upgradeIndex] == level) QEL_Achivements.ReportProgress(UpgradeAchievementType, level, -1);
 
-        float GetCurrentEffect(int upgradeIndex) => GetUpgradeEffect(upgradeIndex, QEL_Constants.UpgradeLevels[upgradeIndex]);
+        float GetCurrentEffect(int upgradeIndex) => GetUpgradeEffect(upgradeIndex, UpgradeLevels[upgradeIndex]);
     }
 
     // Returns the effect of an upgrade at a level. For health items, adds the energy that the hero's character gets without the upgrade.

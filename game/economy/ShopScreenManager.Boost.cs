@@ -91,7 +91,7 @@ public sealed partial class ShopScreenManager
         {
             isPaid = TryPayUpgrade(upgradeIndex);
             if (!isPaid) return;
-            QEL_Constants.UpgradeLevels[upgradeIndex] = ++upgrade.BoughtLevelCount;
+            QEL_Hero.UpgradeLevels[upgradeIndex] = ++upgrade.BoughtLevelCount;
             QEL_Preference.GetInstance().Set(QEL_Constants.UpgradeStateKeys[upgradeIndex], upgrade.BoughtLevelCount);
         });
         if (!isPaid)
@@ -122,7 +122,7 @@ public sealed partial class ShopScreenManager
         if (idx < 0 || idx >= Upgrade.All.Length) return false;
 
         Upgrade upgrade = Upgrade.All[idx];
-        int price = upgrade.GetNextLevelPrice(QEL_Constants.UpgradeLevels[idx]);
+        int price = upgrade.GetNextLevelPrice(QEL_Hero.UpgradeLevels[idx]);
         MissingAmountText.Value = NotEnoughDialog.FormatMissingAmount(upgrade.Currency, Wallet.GetMissingAmount(upgrade.Currency, price));
         return QEL_GameView.TryPayUpgrade(idx);
     }

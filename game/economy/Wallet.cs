@@ -6,14 +6,16 @@ namespace Game;
 /// </summary>
 internal static class Wallet
 {
+    internal static int CoinBalance = 100; // replaced by the stored number at start-up, like the keys
+    internal static int KeyBalance = 3;
     public const int MaxAmount = 999_999_999;
 
     private static QEL_LifeCalc? Lives => QEL_GameView.Hero?.Lives;
 
     public static int GetAmount(Currency currency) => currency switch
     {
-        Currency.Coin => QEL_Constants.CoinBalance,
-        Currency.Key => QEL_Constants.KeyBalance,
+        Currency.Coin => CoinBalance,
+        Currency.Key => KeyBalance,
         _ => Lives?.LifeCount ?? 0, // not loaded yet while the game starts
     };
 
@@ -51,8 +53,8 @@ internal static class Wallet
         QEL_Preference store = QEL_Preference.GetInstance();
         switch (currency)
         {
-            case Currency.Coin: store.Set(QEL_Constants.CoinBalanceKey, QEL_Constants.CoinBalance += amountChange); break;
-            case Currency.Key: store.Set(QEL_Constants.KeyBalanceKey, QEL_Constants.KeyBalance += amountChange); break;
+            case Currency.Coin: store.Set(QEL_Constants.CoinBalanceKey, CoinBalance += amountChange); break;
+            case Currency.Key: store.Set(QEL_Constants.KeyBalanceKey, KeyBalance += amountChange); break;
             default:
                 if (amountChange < 0) Lives!.RemoveLives(-amountChange);
                 else Lives!.AddLives(amountChange);

@@ -74,8 +74,8 @@ public static class CloudData
         int Missing(string name) => name switch
         {
             QEL_Constants.LifeCountKey => 25,
-            QEL_Constants.CoinBalanceKey => QEL_Constants.CoinBalance,
-            QEL_Constants.KeyBalanceKey => QEL_Constants.KeyBalance,
+            QEL_Constants.CoinBalanceKey => Wallet.CoinBalance,
+            QEL_Constants.KeyBalanceKey => Wallet.KeyBalance,
             QEL_Constants.LeagueLevelKey => race.CurrentLevel,
             QEL_Constants.LeagueKey => race.CurrentLeague,
             QEL_Constants.LeaguePointsKey => race.CurrentPoints,

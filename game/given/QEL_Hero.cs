@@ -176,7 +176,7 @@ public sealed partial class QEL_Hero
 
     // ---- levels/QEL_Hero.GoalPictures.cs
 
-    public Picture[] CanvasBringBack => QEL_Constants.BringBackItemPictures;
+    public Picture[] CanvasBringBack => BringBackItemPictures;
 
     // ---- levels/QEL_Hero.LevelSetUp.cs
 

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Serializes levels and their street objects for the player's databases. Damaged data counts as missing.</summary>
 internal static class LevelSerializer
 {
-    private const int ThreeLaneStreetCount = QEL_Constants.FirstAlleyIndex;
+    private const int ThreeLaneStreetCount = StreetMap.FirstAlleyIndex;
 
     public static byte[] Serialize(QEL_Missions level)
     {

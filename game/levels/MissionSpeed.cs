@@ -28,5 +28,5 @@ internal static class MissionSpeed
         failedRunCount < 3 ? factor : LimitSpeedFactor(Math.Max(factor - 0.05f * (failedRunCount - 3), factor - 0.25f));
 
     private static float LimitSpeedFactor(float factor) =>
-        Math.Min(Math.Max(factor, QEL_Constants.MinMissionSpeedFactor), QEL_Constants.MaxMissionSpeedFactor);
+        Math.Min(Math.Max(factor, QEL_Hero.MinMissionSpeedFactor), QEL_Hero.MaxMissionSpeedFactor);
 }

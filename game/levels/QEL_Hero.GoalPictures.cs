@@ -27,7 +27,7 @@ public sealed partial class QEL_Hero
                 ShowWordLetters();
                 break;
             case MissionType.BringBack:
-                BringBackItemImage.Picture = BringBackMapItemImage.Picture = QEL_Constants.BringBackItemPictures[(int)Mission.BringBackItemType];
+                BringBackItemImage.Picture = BringBackMapItemImage.Picture = BringBackItemPictures[(int)Mission.BringBackItemType];
                 BringBackHeroineFaceImage.Picture = CharacterFaces.ElementAtOrDefault(IsHeroFemale ? 0 : 3);
                 break;
         }

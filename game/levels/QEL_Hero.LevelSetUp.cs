@@ -38,9 +38,9 @@ public sealed partial class QEL_Hero
         if (FirstGate is { } first) first.IsActive = false;
         if (SecondGate is { } second) second.IsActive = false;
         CameraControl?.FollowCamera?.Reset();
-        QEL_Constants.MissionSpeedFactor = IsInRace ? 1 : 0.85f;
-        QEL_Constants.MinMissionSpeedFactor = IsInRace ? 0.85f : 0.65f;
-        QEL_Constants.MaxMissionSpeedFactor = IsInRace ? 1.4f : 1.25f;
+        MissionSpeedFactor = IsInRace ? 1 : 0.85f;
+        MinMissionSpeedFactor = IsInRace ? 0.85f : 0.65f;
+        MaxMissionSpeedFactor = IsInRace ? 1.4f : 1.25f;
         PlaceShadows();
         QEL_GameView.RaceData.IsTimeUp = false;
         UnfinishedLevel = IsInMapLevel ? missionNum + 1 : 0;
@@ -58,10 +58,10 @@ public sealed partial class QEL_Hero
         ResetKicksAndThrows();
         ResetPowerUps();
 
-        QEL_Constants.ReviveTimerStartTime = -100;
+        ReviveTimerStartTime = -100;
         IsResuming = IsReviving = HasProtectedLook = false;
-        QEL_Constants.ReviveCountdownStartTime = QEL_Constants.PauseStartTime = 0;
-        QEL_Constants.RevivePrice = 1;
+        ReviveCountdownStartTime = PauseStartTime = 0;
+        QEL_GameView.RevivePrice = 1;
         ResetScores();
         Model.LocalScale = Vector3.One;
         if (IsInMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) Model.Rotation = Quaternion.Identity;
@@ -72,8 +72,8 @@ public sealed partial class QEL_Hero
         StopRunSounds();
         QEL_GameView.IsMissionLimitNear = false;
         ResetBagAndReviveOffer();
-        QEL_Constants.ChaseSpeedMultiplier = QEL_Constants.MinChaseSpeedMultiplier;
-        QEL_Constants.CatchMissionSpeedFactor = 1;
+        ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
+        CatchMissionSpeedFactor = 1;
         HeroPath.RemoveObjects(false, false);
         QEL_ObjPlacing.ResetForNewRun();
         UpdateProtectedLook(true);
@@ -138,16 +138,16 @@ public sealed partial class QEL_Hero
     private void ApplySpawnSettings()
     {
         QEL_Missions level = Mission;
-        QEL_Constants.SiteStreetPercent = level.SiteStreetPercent;
-        Array.Fill(QEL_Constants.SitePercents, level.SitePercent);
-        QEL_Constants.ObstaclePercent = level.ObstaclePercent;
-        QEL_Constants.AttackerPercent = level.AttackerPercent;
-        QEL_Constants.PowerUpPercent = level.PowerUpPercent;
+        QEL_PathInfo.SiteStreetPercent = level.SiteStreetPercent;
+        Array.Fill(QEL_PathInfo.SitePercents, level.SitePercent);
+        QEL_PathInfo.ObstaclePercent = level.ObstaclePercent;
+        QEL_PathInfo.AttackerPercent = level.AttackerPercent;
+        QEL_PathInfo.PowerUpPercent = level.PowerUpPercent;
         // In late levels this factor falls to zero, which removes all balls and bottles. Missions that require hits couldn't be won then.
-        QEL_Constants.ThrowableWeightFactor = RequiresHits(level) ? Math.Max(0.5f, level.ThrowableWeightFactor) : level.ThrowableWeightFactor;
-        QEL_Constants.HelpfulPowerUpFactor = level.HelpfulPowerUpFactor;
-        QEL_Constants.HarmfulPowerUpFactor = level.HarmfulPowerUpFactor;
-        QEL_Constants.CoinPercent = level.CoinPercent;
+        QEL_PathInfo.ThrowableWeightFactor = RequiresHits(level) ? Math.Max(0.5f, level.ThrowableWeightFactor) : level.ThrowableWeightFactor;
+        QEL_PathInfo.HelpfulPowerUpFactor = level.HelpfulPowerUpFactor;
+        QEL_PathInfo.HarmfulPowerUpFactor = level.HarmfulPowerUpFactor;
+        QEL_PathInfo.CoinPercent = level.CoinPercent;
     }
 
     private void PlayIdleAnimations()
@@ -170,7 +170,7 @@ public sealed partial class QEL_Hero
         ChaseStartTime = Clock.SceneTime;
         HeroPath.StartStreetIndex = StreetMap.HomeStreetIndex;
         HeroPath.StartWaypointNumber = 1;
-        QEL_Constants.CoinPercent = 100;
+        QEL_PathInfo.CoinPercent = 100;
         if (!IsInRace && RobberStatistics.ElementAtOrDefault(RobberIndex) is { } caught)
         {
             caught.ChaseCount++;
@@ -189,9 +189,9 @@ public sealed partial class QEL_Hero
         Runner.PlaceAtStart();
 
         LastObstacleIncreaseTime = Clock.SceneTime;
-        int obstaclePercent = QEL_Constants.ObstaclePercent;
-        QEL_Constants.MaxRandomGap =
-            obstaclePercent == 0 ? ObstacleFreeSpacing : QEL_Constants.RandomGapScale / obstaclePercent + QEL_Constants.RandomGapBase;
+        int obstaclePercent = QEL_PathInfo.ObstaclePercent;
+        QEL_PathInfo.MaxRandomGap =
+            obstaclePercent == 0 ? ObstacleFreeSpacing : QEL_PathInfo.RandomGapScale / obstaclePercent + QEL_PathInfo.RandomGapBase;
         heroPath.UpdateSpawnWeights();
         StartObjectPlacement();
         heroPath.PlacedObjects.HeroStreetIndex = streetIndex;
@@ -240,9 +240,9 @@ public sealed partial class QEL_Hero
         if (!bagExists && HasRobber && QEL_AIPlayer.LeftHand is { IsDestroyed: false } wrist) GiveBagToRobber(wrist);
         HeroPath.StoreNextStreets(NextStreetIndices);
         if (HeroShadow is { } shadow) shadow.IsActive = true;
-        QEL_Constants.PlacedChasePowerUps = new float[4, 4];
-        QEL_Constants.LastChasePowerUpTime = GameTime;
-        QEL_Constants.CoinPowerUpIntervalSeconds = 60;
+        QEL_PathInfo.PlacedChasePowerUps = new float[4, 4];
+        QEL_PathInfo.LastChasePowerUpTime = GameTime;
+        QEL_PathInfo.CoinPowerUpIntervalSeconds = 60;
         HeroPath.ShowStreetsAround(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, true, true);
         FrameRateSum = FrameRateSampleCount = 0;
         if (!IsInRace && QEL_GameView.ArePanelsLoaded) QEL_GameView.Instance.UpdateHiddenRunDisplay();

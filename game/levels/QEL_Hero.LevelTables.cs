@@ -5,6 +5,8 @@ namespace Game;
 // The kind of mission of each level, and the streets where its run can begin.
 public sealed partial class QEL_Hero
 {
+    internal const int ZoneCount = 5; // parts of the town where a run can start
+
     // One row per level: its MissionType and variant.
     public int[,] FirstLevelKinds = new int[0, 2], FirstRaceKinds = new int[0, 2];
     public int[,] FirstDailyChallengeKinds = new int[0, 2];
@@ -14,7 +16,7 @@ public sealed partial class QEL_Hero
         [.. LevelPlan.GetDataLines(Content.LoadText("Info/LevelCodes")!).SelectMany(static row => row.Split(',')).Select(LevelPlan.ParseNumber)];
 
     /// <summary>The streets where a run can start, grouped by part of the town.</summary>
-    public List<QEL_ZoneData>[] StartStreets = new List<QEL_ZoneData>[QEL_Constants.ZoneCount];
+    public List<QEL_ZoneData>[] StartStreets = new List<QEL_ZoneData>[ZoneCount];
 
     // How likely each level code is when a daily challenge is chosen at random.
     private int[] levelCodeWeights = [];

@@ -5,6 +5,9 @@ namespace Game;
 // The player's progress in the current mission.
 public sealed partial class QEL_Hero
 {
+    internal static float MissableItemFraction = 0.2f;
+    internal static float MissableObstacleFraction = 0.5f;
+
     /// <summary>The street on which the run begins.</summary>
     public QEL_ZoneData StartStreet = new(StreetMap.HomeStreetIndex, false);
 

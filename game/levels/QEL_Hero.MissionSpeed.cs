@@ -5,7 +5,7 @@ public sealed partial class QEL_Hero
     /// <summary>Returns the factor for the hero's speed in a level that the player plays for the first time.</summary>
     private float GetSpeedFactorForNewLevel(int curMissionID) =>
         curMissionID < LessonCount && !QEL_GameView.IsDailyChallenge
-            ? QEL_Constants.MissionSpeedFactor
+            ? MissionSpeedFactor
             : MissionSpeed.GetNextSpeedFactor(FindStoredLevel(curMissionID - 1), FindStoredLevel(curMissionID - 2));
 
     /// <summary>Returns the factor for the hero's speed in a level that the player has failed before.</summary>

@@ -24,8 +24,8 @@ public sealed partial class QEL_Hero
 
     private void PrepareCollectionMission()
     {
-        MinItemSpacing = Mission.MinItemSpacing;
-        ItemPercent = Mission.ItemPercent;
+        QEL_PathInfo.MinItemSpacing = Mission.MinItemSpacing;
+        QEL_PathInfo.ItemPercent = Mission.ItemPercent;
         MissableItemFraction = Math.Max(0, Mission.MissableItemFraction);
         ApplySpeedFactor();
         SetHeroSpeed((IsCoinMission ? 3.75f : 3.25f) * MissionSpeedFactor);
@@ -52,7 +52,7 @@ public sealed partial class QEL_Hero
         MissableObstacleFraction = Math.Max(0, Mission.MissableObstacleFraction);
         ApplySpeedFactor();
         SetStartEnergies(HasRobber);
-        IntendedRobberLead = 3;
+        QEL_AIPlayer.IntendedRobberLead = 3;
     }
 
     private void ChooseThrowableKind(int levelIndex)
@@ -89,7 +89,7 @@ public sealed partial class QEL_Hero
 
     private void PrepareWordMission()
     {
-        LastNeededLetterTime = GameTime;
+        QEL_PathInfo.LastNeededLetterTime = GameTime;
         Letters = WordLetters.CreateLetters(Mission.Word, IsInRace);
         if (IsInRace) return;
 

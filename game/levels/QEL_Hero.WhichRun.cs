@@ -3,6 +3,8 @@ namespace Game;
 // The kind of the current run. Other code should use these properties instead of the fields behind them.
 public sealed partial class QEL_Hero
 {
+    internal const float MinSecondsToLoseLife = 30; // a run that fails earlier costs no life
+
     // The first five chases and the first ten levels never cost a life.
     internal const int ChasesWithoutLifeLoss = 5, MissionsWithoutLifeLoss = 10;
 
@@ -53,7 +55,7 @@ public sealed partial class QEL_Hero
         && (IsInChase ? ChaseCount >= ChasesWithoutLifeLoss : IsInMission && LevelIndex >= MissionsWithoutLifeLoss);
 
     /// <summary>Whether losing the run at this moment costs a life. The first half minute is free.</summary>
-    internal bool FailureCostsLifeNow => FailureCostsLife && SecondsRun >= QEL_Constants.MinSecondsToLoseLife;
+    internal bool FailureCostsLifeNow => FailureCostsLife && SecondsRun >= MinSecondsToLoseLife;
 
     /// <summary>Whether the hero is running, without a pause, fall or catch.</summary>
     internal static bool IsRunActive => HasRunStarted && !IsRunPaused && IsRobberyOver && !IsRunOver && !IsRobberCaught;

@@ -6,6 +6,10 @@ namespace Game;
 /// <summary>Places the coins of a street: arcs over obstacles to jump over, lines under obstacles to slide under, and rows in between.</summary>
 internal sealed class CoinPlacer
 {
+    internal const float MissionCoinChanceFactor = 0.65f;
+    internal const float DailyChallengeCoinChanceFactor = 0.65f;
+    internal const float ChaseCoinChanceFactor = 0.5f;
+    internal const float RaceCoinChanceFactor = 0.15f;
     private const float MinDistanceFromEnd = 3, LaneChangeDistance = 1.5f, ImmediateLaneChangeDistance = 1, LaneChangeSeconds = 0.1f, ArcHeight = 0.295f;
     private const int MaxCoinsPerRow = 8, MaxRowsPerStreet = 8, MaxLiftedCoins = 7;
 
@@ -68,11 +72,11 @@ internal sealed class CoinPlacer
     /// <summary>Returns the chance of coins in percent for this kind of run. It applies to each arc, and to all rows of a street together.</summary>
     public static int CalculateCoinChance(in RunKind run, int basePercent)
     {
-        if (run.IsSingleChase) return (int)(basePercent * QEL_Constants.ChaseCoinChanceFactor);
+        if (run.IsSingleChase) return (int)(basePercent * ChaseCoinChanceFactor);
         if (run.IsCoinMission) return run.IsRace ? 45 : 90;
-        if (run.IsRace) return (int)(basePercent * QEL_Constants.RaceCoinChanceFactor);
-        if (run is { IsMission: true, IsDailyChallenge: true }) return (int)(basePercent * QEL_Constants.DailyChallengeCoinChanceFactor);
-        return run.IsLesson ? 200 : (int)(basePercent * QEL_Constants.MissionCoinChanceFactor);
+        if (run.IsRace) return (int)(basePercent * RaceCoinChanceFactor);
+        if (run is { IsMission: true, IsDailyChallenge: true }) return (int)(basePercent * DailyChallengeCoinChanceFactor);
+        return run.IsLesson ? 200 : (int)(basePercent * MissionCoinChanceFactor);
     }
 
     public void PlaceCoins(int streetIndex)

@@ -42,7 +42,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
         float searchStart = 4, reachedDistance = 4, lastPlaceDistance = 0;
         for (int placesTried = 0; placesTried < MaxPlacesTried && reachedDistance < maxItemDistance;)
         {
-            if (IsNearPorters(porterPosition, reachedDistance, QEL_Constants.PorterDistance + 3))
+            if (IsNearPorters(porterPosition, reachedDistance, QEL_PathInfo.PorterDistance + 3))
             {
                 reachedDistance++;
                 continue;
@@ -51,7 +51,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
             NextObject ahead = placedObjects.GetNextObject(searchStart, maxItemDistance, 0);
             float extraGap = GetRandomExtraGap(randomInRange, context.MaxRandomGap);
             // No more items follow. Continue to the end of the street anyway, because all racers must request the same random numbers.
-            if (IsNearPorters(porterPosition, lastPlaceDistance, QEL_Constants.PorterDistance))
+            if (IsNearPorters(porterPosition, lastPlaceDistance, QEL_PathInfo.PorterDistance))
             {
                 reachedDistance++;
                 continue;

@@ -3,6 +3,23 @@ namespace Game;
 // Calculates the spawn weights of street objects. The longer a run lasts, the more obstacles appear.
 public sealed partial class QEL_PathInfo
 {
+    // Settings for the objects on the streets. They are set for each run. Percentages are chances.
+    internal static int ObstaclePercent = 30; // in percent, like the next four
+    internal static int AttackerPercent = 90;
+    internal static int PowerUpPercent = 100;
+    internal static int CoinPercent;
+    internal static int ItemPercent = 100;
+    internal static float ThrowableWeightFactor = 1; // factor for the weight of balls and bottles
+    internal static int HelpfulPowerUpFactor = 1; // factor for the weight of helpful power-ups
+    internal static int HarmfulPowerUpFactor = 1; // factor for the weight of harmful power-ups
+    internal static float MinItemSpacing = 1;
+    internal static int SiteStreetPercent;
+    internal static int[] SitePercents = new int[3];
+    /// <summary>The upper limit of the random additional gap between placed objects: RandomGapScale / ObstaclePercent + RandomGapBase.</summary>
+    internal static float MaxRandomGap = 1;
+    internal const float RandomGapScale = 30;
+    internal const int RandomGapBase = 1;
+
     private const double ObstacleIncreaseIntervalSeconds = 20;
     private const int MaxObstaclePercent = 100;
 
@@ -31,14 +48,14 @@ public sealed partial class QEL_PathInfo
             Challenge = hero.CurrentChallenge,
             ChallengeExtraWeight = mission.ChallengeExtraWeight,
             ChallengeExtraFactor = mission.ChallengeExtraFactor,
-            ThrowableWeightFactor = QEL_Constants.ThrowableWeightFactor,
-            BallWeightFactor = QEL_Constants.BallWeightFactor,
-            BottleWeightFactor = QEL_Constants.BottleWeightFactor,
-            MissionSpeedFactor = QEL_Constants.MissionSpeedFactor,
-            HelpfulPowerUpFactor = QEL_Constants.HelpfulPowerUpFactor,
-            HarmfulPowerUpFactor = QEL_Constants.HarmfulPowerUpFactor,
-            SmallHealthUpgradeLevel = QEL_Constants.UpgradeLevels[2],
-            HealthKitUpgradeLevel = QEL_Constants.UpgradeLevels[3],
+            ThrowableWeightFactor = ThrowableWeightFactor,
+            BallWeightFactor = QEL_Hero.BallWeightFactor,
+            BottleWeightFactor = QEL_Hero.BottleWeightFactor,
+            MissionSpeedFactor = QEL_Hero.MissionSpeedFactor,
+            HelpfulPowerUpFactor = HelpfulPowerUpFactor,
+            HarmfulPowerUpFactor = HarmfulPowerUpFactor,
+            SmallHealthUpgradeLevel = QEL_Hero.UpgradeLevels[2],
+            HealthKitUpgradeLevel = QEL_Hero.UpgradeLevels[3],
         };
     }
 
@@ -46,12 +63,12 @@ public sealed partial class QEL_PathInfo
     private void IncreaseObstacleChance()
     {
         double currentTime = RunProgress.GameTime;
-        if (currentTime - QEL_Hero.LastObstacleIncreaseTime <= ObstacleIncreaseIntervalSeconds || QEL_Constants.ObstaclePercent > MaxObstaclePercent) return;
+        if (currentTime - QEL_Hero.LastObstacleIncreaseTime <= ObstacleIncreaseIntervalSeconds || ObstaclePercent > MaxObstaclePercent) return;
 
-        QEL_Constants.ObstaclePercent += 3;
-        QEL_Constants.SitePercents[2] += 2;
+        ObstaclePercent += 3;
+        SitePercents[2] += 2;
         UpdateSpawnWeights();
-        QEL_Constants.MaxRandomGap = QEL_Constants.RandomGapScale / QEL_Constants.ObstaclePercent + QEL_Constants.RandomGapBase;
+        MaxRandomGap = RandomGapScale / ObstaclePercent + RandomGapBase;
         QEL_Hero.LastObstacleIncreaseTime = currentTime;
     }
 

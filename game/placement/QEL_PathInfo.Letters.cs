@@ -5,6 +5,10 @@ namespace Game;
 // Places letters on the streets: letters of the mission's word, and others that don't belong to it.
 public sealed partial class QEL_PathInfo
 {
+    /// <summary>The longest time, in seconds, until a letter is placed that the player still needs. Otherwise letters are random.</summary>
+    internal const float MaxNeededLetterDelaySeconds = 20;
+    internal static float LastNeededLetterTime;
+
     /// <summary>The maximum numbers of tried places on a street, and of random letters until one fits.</summary>
     private const int MaxLetterPlacesTried = 50, MaxLetterTries = 50, MaxFoundLetterTries = 10;
     private const float LetterSizeAlongStreet = 1, MinDistanceBetweenLetters = 5;
@@ -29,7 +33,7 @@ public sealed partial class QEL_PathInfo
         for (int steps = 0; letterCount < maxLetters && steps < MaxLetterPlacesTried && searchStart < maxDistance; steps++)
         {
             NextObject ahead = PlacedObjects.GetNextObject(searchStart, maxDistance, 0.5f);
-            float extraGap = ItemPlacer.GetRandomExtraGap(RandomStreams.MissionLetters, QEL_Constants.MaxRandomGap);
+            float extraGap = ItemPlacer.GetRandomExtraGap(RandomStreams.MissionLetters, MaxRandomGap);
             float distance = searchStart, laneOffset = LaneChooser.LaneOffsets[steps % 3], height = 0.3f;
             bool isPlacedAtObstacle = RandomStreams.MissionLetters(0, 100) < obstaclePercent
                 && ahead.IsPassable && ahead.Distance - searchStart < ahead.MinGap + 2 + ahead.SizeAlongStreet / 2;
@@ -88,9 +92,9 @@ public sealed partial class QEL_PathInfo
     private char ChooseLetter(string word, bool hasLetterOfWord)
     {
         double currentTime = RunProgress.GameTime;
-        if (!hasLetterOfWord && currentTime - QEL_Constants.LastNeededLetterTime > QEL_Constants.MaxNeededLetterDelaySeconds)
+        if (!hasLetterOfWord && currentTime - LastNeededLetterTime > MaxNeededLetterDelaySeconds)
         {
-            QEL_Constants.LastNeededLetterTime = (float)currentTime;
+            LastNeededLetterTime = (float)currentTime;
             return ChooseMissingLetter(word);
         }
         int missingLetterRandom = RandomStreams.MissionLetters(0, 100);

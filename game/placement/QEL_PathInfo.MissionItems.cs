@@ -93,8 +93,8 @@ public sealed partial class QEL_PathInfo
     private void PlaceItemAtMark(in PlacedMark mark)
     {
         QEL_Missions mission = QEL_GameView.Hero.Mission;
-        int itemKind = (int)mission.CollectionItemType, percent = QEL_Constants.ItemPercent;
-        float gap = mission.Type == MissionType.Collection ? QEL_Constants.MinItemSpacing : 1.5f;
+        int itemKind = (int)mission.CollectionItemType, percent = ItemPercent;
+        float gap = mission.Type == MissionType.Collection ? MinItemSpacing : 1.5f;
         if (mission.Type == MissionType.MultipleCollection)
             (itemKind, gap, percent) = ItemPlacer.ChooseRandomItemKind(mission, RandomStreams.StreetObjects);
         if (RandomStreams.StreetObjects(0, 100) < percent)
@@ -106,7 +106,7 @@ public sealed partial class QEL_PathInfo
     {
         int streetIndex = mark.StreetIndex;
         float distance = mark.Distance;
-        if (RandomStreams.PowerUps(0, 100) >= QEL_Constants.PowerUpPercent) return;
+        if (RandomStreams.PowerUps(0, 100) >= PowerUpPercent) return;
         if (PlacedObjects.PowerUps.Exists(powerUp => powerUp.StreetIndex == streetIndex && MathF.Abs(powerUp.DistanceFromStart - distance) < 10))
             return;
         int rowIndex = ChoosePowerUpRow(streetIndex);
@@ -166,7 +166,7 @@ public sealed partial class QEL_PathInfo
     private Vector3 PlaceItemToBringBack(int streetIndex, float distance, float laneOffset, float sizeAcrossStreet, float undersideHeight)
     {
         PlaceMissionItem(streetIndex, distance, laneOffset, -1,
-            new(sizeAcrossStreet, 0.25f, 0.35f, undersideHeight, 10, QEL_Constants.MinItemSpacing));
+            new(sizeAcrossStreet, 0.25f, 0.35f, undersideHeight, 10, MinItemSpacing));
         return PlacedObjects.MissionItems[^1].Position;
     }
 
@@ -179,8 +179,8 @@ public sealed partial class QEL_PathInfo
             PlacedObjects.PrepareSearch(streetIndex);
             float maxDistance = StreetLengths[streetIndex] - 3, searchStart = RandomStreams.StreetObjects.NextFloat(2, 4) + 5;
             NextObject ahead = PlacedObjects.GetNextObject(searchStart, maxDistance, 0);
-            float extraGap = ItemPlacer.GetRandomExtraGap(RandomStreams.StreetObjects, QEL_Constants.MaxRandomGap);
-            float distance = QEL_Constants.MinItemSpacing + searchStart + extraGap;
+            float extraGap = ItemPlacer.GetRandomExtraGap(RandomStreams.StreetObjects, MaxRandomGap);
+            float distance = MinItemSpacing + searchStart + extraGap;
             if (!ahead.LeavesRoomAt(distance) || !IsBringBackWayShort(streetIndex, curPathID, IsReversed)) continue;
             float laneOffset = LaneChooser.LaneOffsets[RandomStreams.StreetObjects(0, 3)];
             if (distance < maxDistance) return PlaceItemToBringBack(streetIndex, distance, StreetMap.IsAlley(streetIndex) ? 0 : laneOffset, 0.5f, 0.25f);

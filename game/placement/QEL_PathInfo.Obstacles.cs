@@ -6,6 +6,15 @@ namespace Game;
 // Places obstacles, balls and bottles, and removes them after some time.
 public sealed partial class QEL_PathInfo
 {
+    // The distance between two objects of the same kind.
+    internal const float BottleDistance = 130;
+    internal const float BallDistance = 100;
+    internal const int RaceBottleDistance = (int)(BottleDistance * 0.11);
+    internal const int RaceBallDistance = (int)(BallDistance * 0.5);
+    internal const int HealthKitDistance = 90;
+    internal const int SmallHealthDistance = 60;
+    internal const float PorterDistance = 4;
+
     /// <summary>Chooses and places the obstacles, balls, bottles and health items on the streets ahead.</summary>
     private void PlaceObstacles(List<int> PIDx)
     {
@@ -35,7 +44,7 @@ public sealed partial class QEL_PathInfo
     private SpawnSchedule CreateBallSchedule(in RunKind run) => new()
     {
         IsAllowed = run.HasThrowables(ChallengeType.Kick),
-        RegularGap = CalculateThrowableGap(run, QEL_Constants.BallDistance, QEL_Constants.RaceBallDistance, QEL_Constants.UpgradeLevels[1]),
+        RegularGap = CalculateThrowableGap(run, BallDistance, RaceBallDistance, QEL_Hero.UpgradeLevels[1]),
         AlleyGapFactor = 0.4f,
         PlacedCount = placedBallCount, DistanceRunAtLastObject = distanceRunAtLastBall, MissedStreetIndices = MissedBallStreets,
     };
@@ -43,7 +52,7 @@ public sealed partial class QEL_PathInfo
     private SpawnSchedule CreateBottleSchedule(in RunKind run) => new()
     {
         IsAllowed = run.HasThrowables(ChallengeType.Throw),
-        RegularGap = CalculateThrowableGap(run, QEL_Constants.BottleDistance, QEL_Constants.RaceBottleDistance, QEL_Constants.UpgradeLevels[0]),
+        RegularGap = CalculateThrowableGap(run, BottleDistance, RaceBottleDistance, QEL_Hero.UpgradeLevels[0]),
         AlleyGapFactor = 0.9f,
         PlacedCount = placedBottleCount, DistanceRunAtLastObject = distanceRunAtLastBottle, MissedStreetIndices = MissedBottleStreets,
     };
@@ -64,8 +73,8 @@ public sealed partial class QEL_PathInfo
     private static HealthItemChoice CreateHealthItemChoice() => new()
     {
         // The upgrade indices are swapped on purpose: each distance uses the upgrade of the other kind of health item.
-        GapAfterSmallItem = SpawnSchedule.CalculateHealthGapForUpgrade(QEL_Constants.SmallHealthDistance, QEL_Constants.UpgradeLevels[3]),
-        GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(QEL_Constants.HealthKitDistance, QEL_Constants.UpgradeLevels[2]),
+        GapAfterSmallItem = SpawnSchedule.CalculateHealthGapForUpgrade(SmallHealthDistance, QEL_Hero.UpgradeLevels[3]),
+        GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(HealthKitDistance, QEL_Hero.UpgradeLevels[2]),
         SmallItemCount = placedSmallHealthItemCount, HealthKitCount = placedHealthKitCount, LastItemKind = (PowerUpKind)lastHealthItemKind,
     };
 
@@ -140,7 +149,7 @@ public sealed partial class QEL_PathInfo
 
         bool HasRoomAt(Vector3 position)
         {
-            const float minDistance = QEL_Constants.PorterDistance;
+            const float minDistance = PorterDistance;
             if (avoidedPoint is not { } avoidedPosition || Vector3.Distance(position, avoidedPosition) <= minDistance) return false;
             return !PlacedObjects.MissionItems.Exists(item => item.StreetIndex == streetIndex && Vector3.Distance(item.Position, position) < minDistance);
         }

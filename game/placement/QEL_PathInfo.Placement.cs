@@ -13,7 +13,7 @@ public sealed partial class QEL_PathInfo
     private static double distanceRunAtLastBottle = 1, distanceRunAtLastBall = 1, distanceRunAtLastHealthItem = 1;
 
     /// <summary>The distance from the last health item to the next one.</summary>
-    private static double gapToNextHealthItem = QEL_Constants.HealthKitDistance;
+    private static double gapToNextHealthItem = HealthKitDistance;
 
     /// <summary>The kind of the last health item, as a number of <see cref="PowerUpKind"/>.</summary>
     private static int lastHealthItemKind = (int)PowerUpKind.HealthKit;
@@ -45,7 +45,7 @@ public sealed partial class QEL_PathInfo
         placedBottleCount = placedBallCount = 0;
         placedHealthItemCount = placedSmallHealthItemCount = placedHealthKitCount = 0;
         distanceRunAtLastBottle = distanceRunAtLastBall = distanceRunAtLastHealthItem = 1;
-        gapToNextHealthItem = QEL_Constants.HealthKitDistance;
+        gapToNextHealthItem = HealthKitDistance;
         lastHealthItemKind = (int)PowerUpKind.HealthKit;
         MissedBottleStreets.Clear();
         MissedBallStreets.Clear();
@@ -62,8 +62,8 @@ public sealed partial class QEL_PathInfo
     {
         if (QEL_Hero.IsInRace) return;
         QEL_Hero.LastObstacleIncreaseTime += pauseSeconds;
-        QEL_Constants.LastNeededLetterTime += pauseSeconds;
-        QEL_Constants.LastChasePowerUpTime += pauseSeconds;
+        LastNeededLetterTime += pauseSeconds;
+        LastChasePowerUpTime += pauseSeconds;
         for (int streetIndex = 0; streetIndex < LastRefillTimeByStreet.Length; streetIndex++)
             if (LastRefillTimeByStreet[streetIndex] != 0) LastRefillTimeByStreet[streetIndex] += pauseSeconds;
     }
@@ -144,7 +144,7 @@ public sealed partial class QEL_PathInfo
         finishedStreetsLength += currentStreetLength;
         currentStreetLength = StreetLengths[CurrentStreetIndex];
         // In a race, times are calculated from the distance that the hero has run, so they start at 0.
-        if (QEL_Hero.IsInRace && isFirstStreet) QEL_Hero.LastObstacleIncreaseTime = QEL_Constants.LastNeededLetterTime = 0;
+        if (QEL_Hero.IsInRace && isFirstStreet) QEL_Hero.LastObstacleIncreaseTime = LastNeededLetterTime = 0;
 
         AlignRandomStreams();
         IncreaseObstacleChance();
@@ -224,9 +224,9 @@ public sealed partial class QEL_PathInfo
     {
         Map = streetMap, ObjectTable = ObjectTable.Current, PlacedObjects = PlacedObjects, Run = QEL_GameView.Hero.CurrentRunKind, Progress = RunProgress,
         ObjectRandom = RandomStreams.StreetObjects, MainRandom = RandomStreams.ObjectPlacement,
-        ObstacleChancePercent = QEL_Constants.ObstaclePercent, DenseStreetPercent = QEL_Constants.SiteStreetPercent,
-        CoinChancePercent = QEL_Constants.CoinPercent, ItemChancePercent = QEL_Constants.ItemPercent,
-        MaxRandomGap = QEL_Constants.MaxRandomGap, MinItemGap = QEL_Constants.MinItemSpacing,
+        ObstacleChancePercent = ObstaclePercent, DenseStreetPercent = SiteStreetPercent,
+        CoinChancePercent = CoinPercent, ItemChancePercent = ItemPercent,
+        MaxRandomGap = MaxRandomGap, MinItemGap = MinItemSpacing,
     };
 
     /// <summary>Returns the position and angles of an object on a street.</summary>

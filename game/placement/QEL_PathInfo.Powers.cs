@@ -3,6 +3,13 @@ namespace Game;
 // Places power-ups. Most streets ahead get one. In a chase, a magnet, a shield or more valuable coins are added now and then.
 public sealed partial class QEL_PathInfo
 {
+    internal const float ChasePowerUpIntervalSeconds = 30;
+    internal const float MagnetIntervalSeconds = 180;
+    internal const float ShieldIntervalSeconds = 120;
+    internal static float CoinPowerUpIntervalSeconds = 120;
+    internal static float[,] PlacedChasePowerUps = new float[3, 3];
+    internal static float LastChasePowerUpTime;
+
     private void RemoveDistantPowerUps() => PlacedObjects.PowerUps.RemoveAll(power => !IsStreetNearHero(power.StreetIndex));
 
     // ---- Choosing the kind
@@ -76,7 +83,7 @@ public sealed partial class QEL_PathInfo
             if (StreetMap.IsAlley(streetIndex)) continue;
             PlaceObjectsAtMarks(streetIndex, PatternMark.PowerUp);
             if (PlacedObjects.PowerUps.Exists(powerUp => powerUp.StreetIndex == streetIndex)
-                || RandomStreams.PowerUps(0, 100) >= QEL_Constants.PowerUpPercent) continue;
+                || RandomStreams.PowerUps(0, 100) >= PowerUpPercent) continue;
             laneOffset = PlacePowerUpAndGetLane(streetIndex, laneOffset);
         }
     }
@@ -137,11 +144,11 @@ public sealed partial class QEL_PathInfo
             PowerUpKind.Shield => ChasePowerUpKind.Shield,
             _ => ChasePowerUpKind.Coins,
         };
-        float[,] placedPowerUps = QEL_Constants.PlacedChasePowerUps;
+        float[,] placedPowerUps = PlacedChasePowerUps;
         placedPowerUps[(int)kind, 0] = 1;
         placedPowerUps[(int)kind, 1] = QEL_Hero.GameTime;
-        if (kind == ChasePowerUpKind.Coins) QEL_Constants.CoinPowerUpIntervalSeconds = 120;
-        QEL_Constants.LastChasePowerUpTime = QEL_Hero.GameTime;
+        if (kind == ChasePowerUpKind.Coins) CoinPowerUpIntervalSeconds = 120;
+        LastChasePowerUpTime = QEL_Hero.GameTime;
     }
 
     /// <summary>Returns the row in the object table of the next power-up for a chase, or −1 if none is due.</summary>
@@ -150,7 +157,7 @@ public sealed partial class QEL_PathInfo
         if (QEL_Hero.IsInRace) return -1;
 
         // Each of the three kinds appears once before one of them is repeated.
-        float[,] placedPowerUps = QEL_Constants.PlacedChasePowerUps;
+        float[,] placedPowerUps = PlacedChasePowerUps;
         ChasePowerUpKind[] allKinds = Enum.GetValues<ChasePowerUpKind>();
         if (Array.TrueForAll(allKinds, kind => placedPowerUps[(int)kind, 0] != 0))
             foreach (ChasePowerUpKind kind in allKinds) placedPowerUps[(int)kind, 0] = 0;
@@ -166,9 +173,9 @@ public sealed partial class QEL_PathInfo
 
         static float GetIntervalSeconds(ChasePowerUpKind kind) => kind switch
         {
-            ChasePowerUpKind.Magnet => QEL_Constants.MagnetIntervalSeconds,
-            ChasePowerUpKind.Shield => QEL_Constants.ShieldIntervalSeconds,
-            _ => QEL_Constants.CoinPowerUpIntervalSeconds,
+            ChasePowerUpKind.Magnet => MagnetIntervalSeconds,
+            ChasePowerUpKind.Shield => ShieldIntervalSeconds,
+            _ => CoinPowerUpIntervalSeconds,
         };
     }
 }

@@ -16,8 +16,8 @@ public sealed partial class QEL_PathInfo
         PlacedObjects.Sites = [.. rows.Select(static row => CreateClosedSite(row))];
         PlacedObjects.staticSceneObjects = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
             ? FindSceneObject(QEL_Constants.FixedObjectsPath + row.Name + QEL_Constants.PitLidSuffix) : FindBuildingSite(row.Name));
-        QEL_Constants.SiteStreetPercent = 20;
-        QEL_Constants.SitePercents = [10, 25, 40];
+        SiteStreetPercent = 20;
+        SitePercents = [10, 25, 40];
         ShowPlacedSites();
 
         static QEL_ObjInfo CreateClosedSite(ObjectTableRow row)
@@ -50,11 +50,11 @@ public sealed partial class QEL_PathInfo
     {
         foreach (int streetIndex in PIDx)
         {
-            if (GetRandomNumber(100) > QEL_Constants.SiteStreetPercent) continue;
+            if (GetRandomNumber(100) > SiteStreetPercent) continue;
             foreach (QEL_ObjInfo site in CopySitesOnStreet(streetIndex))
             {
                 if (IsSitePlaced(site.Id) || IsTooCloseToObject(site)) continue;
-                if (RandomStreams.StreetObjects(0, 100) <= QEL_Constants.SitePercents[0] && site.Id is not (600 or 601))
+                if (RandomStreams.StreetObjects(0, 100) <= SitePercents[0] && site.Id is not (600 or 601))
                     PlacedObjects.PlacedSites.Add(site);
             }
         }

@@ -10,6 +10,9 @@ internal enum ScheduledKind { None, Health, Ball, Bottle }
 /// </summary>
 internal sealed class SpawnScheduler
 {
+    internal const int FreeDistanceBehindBall = 10; // the free distance behind a ball, up to the end of the street
+    internal const int LowEnergyHealthKitDistance = 11; // while the hero has little energy
+    internal const int LowEnergySmallHealthDistance = 9;
     private const float MinGapFactor = 0.3f, EarlyGapFactor = 0.8f, LowEnergy = 0.25f, MinEnergyForRegularItem = 0.23f;
 
     private readonly PlacementContext context;
@@ -115,7 +118,7 @@ internal sealed class SpawnScheduler
             // only near the end of this one. Don't change this, because all racers need the same streets.
             float distanceLeft = streetLength - distanceFromStart;
             ballSchedule.IsObjectPending = progress.IsReversed
-                ? distanceLeft <= QEL_Constants.FreeDistanceBehindBall : distanceLeft >= QEL_Constants.FreeDistanceBehindBall;
+                ? distanceLeft <= FreeDistanceBehindBall : distanceLeft >= FreeDistanceBehindBall;
         }
         if (IsThrowableDue(bottleSchedule, position, context.ObjectTable.BottleRowRange, excludedRows)) bottleSchedule.IsObjectPending = true;
         if (IsHealthItemDue(position)) healthItemSchedule.IsObjectPending = true;
@@ -135,12 +138,12 @@ internal sealed class SpawnScheduler
     {
         if (healthItemSchedule.ObjectCountOnStreet > 0)
         {
-            int minDistance = QEL_Constants.LowEnergySmallHealthDistance * (healthItemSchedule.ObjectCountOnStreet + 1);
+            int minDistance = LowEnergySmallHealthDistance * (healthItemSchedule.ObjectCountOnStreet + 1);
             return Vector3.Distance(healthItemSchedule.LastObjectPosition, position) >= minDistance;
         }
 
         int gap = healthItemChoice.LastItemKind == PowerUpKind.SmallHealth
-            ? QEL_Constants.LowEnergySmallHealthDistance : QEL_Constants.LowEnergyHealthKitDistance;
+            ? LowEnergySmallHealthDistance : LowEnergyHealthKitDistance;
         return Math.Max(reachedDistance, streetEnd) - healthItemSchedule.DistanceRunAtLastObject >= gap;
     }
 

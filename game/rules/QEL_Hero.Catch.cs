@@ -7,6 +7,9 @@ namespace Game;
 // The catch: the hero grabs the tired robber. In a chase, the caught robber then throws the bag back, and the next robber comes for it.
 public sealed partial class QEL_Hero
 {
+    internal const float CatchAttemptDistance = 0.75f; // within this distance the hero reaches for the robber
+    internal const float CatchDistance = 0.5f; // within this distance he can catch the robber
+
     /// <summary>The distance between the hero and the robber during the grab.</summary>
     internal const float GrabDistance = 0.4f;
     private const float TiredRobberEnergy = 0.02f, BagFlightsPerSecond = 1.5f, CaughtRobberVisibleSeconds = 5;
@@ -41,13 +44,13 @@ public sealed partial class QEL_Hero
         float streetDistance = ChasedRobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet, straightDistance = DistanceToRobber;
         if (CatchState != CatchState.Caught && !IsRobberCaught && IsOnRobbersStreet && !IsGrabbing)
         {
-            bool isNear = CatchState == CatchState.Catching || Math.Min(streetDistance, straightDistance) < QEL_Constants.CatchAttemptDistance;
+            bool isNear = CatchState == CatchState.Catching || Math.Min(streetDistance, straightDistance) < CatchAttemptDistance;
             CatchState = isNear ? CatchState.Catching : CatchState.None;
             if (isNear) TireRobber(streetDistance, straightDistance);
         }
         if (!IsGrabbing && IsAboutToOvertake(streetDistance, straightDistance)) ChasedRobberPath.Speed = HeroPath.Speed + 0.8f;
 
-        bool hasLostRobber = CatchState != CatchState.None && straightDistance > 2 * QEL_Constants.CatchAttemptDistance;
+        bool hasLostRobber = CatchState != CatchState.None && straightDistance > 2 * CatchAttemptDistance;
         if (!hasLostRobber) return;
         CancelCatch();
         CatchState = CatchState.None;
@@ -66,7 +69,7 @@ public sealed partial class QEL_Hero
             : ChasedRobberPath.EnergyLevel - 2 * ChasedRobberPath.EnergyLossPerSecond * Clock.DeltaTime;
         ChasedRobberPath.EnergyLevel = ChasedRobberPath.EnergyStartLevel = QEL_GameView.RobberEnergy = robberEnergy;
 
-        const float GrabReach = QEL_Constants.CatchDistance;
+        const float GrabReach = CatchDistance;
         bool isStreetEmpty = HeroPath.PlacedObjects.HeroStreetObjects.Count == 0;
         if (streetDistance >= GrabReach && straightDistance >= GrabReach && !isStreetEmpty) return;
         ChasedRobberPath.Speed = 0.1f * HeroPath.Speed + 0.9f * ChasedRobberPath.Speed;
@@ -115,7 +118,7 @@ public sealed partial class QEL_Hero
     private void KeepRobberAhead()
     {
         const float MinSpeedDifference = -0.5f, MaxSpeedDifference = 0.8f, SpeedPerDistance = 4;
-        float wantedDistance = CatchState == CatchState.Caught ? GrabDistance : QEL_Constants.CatchAttemptDistance;
+        float wantedDistance = CatchState == CatchState.Caught ? GrabDistance : CatchAttemptDistance;
         float robberDistance = Vector3.Dot(QEL_AIPlayer.Model!.Position - Model.Position, Model.Forward);
         ChasedRobberPath.Speed = HeroPath.Speed + Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference);
     }
@@ -150,7 +153,7 @@ public sealed partial class QEL_Hero
     /// <summary>Lets the hero catch the robber in a lesson as soon as he is close to him.</summary>
     private void GrabRobberIfNear()
     {
-        if (!IsRobberCaught && CatchState != CatchState.Caught && !IsGrabbing && DistanceToRobber < QEL_Constants.CatchAttemptDistance)
+        if (!IsRobberCaught && CatchState != CatchState.Caught && !IsGrabbing && DistanceToRobber < CatchAttemptDistance)
         {
             ChangeToRobbersLane();
             StartGrab();
@@ -164,7 +167,7 @@ public sealed partial class QEL_Hero
     /// <summary>Moves the hero into the robber's lane, unless one of them is between two lanes.</summary>
     private void ChangeToRobbersLane()
     {
-        QEL_Constants.LastRobberLaneChangeTime = Clock.SceneTime;
+        QEL_AIPlayer.LastRobberLaneChangeTime = Clock.SceneTime;
         float robberLaneOffset = QEL_AIPlayer.LaneOffset;
         bool isAnyBetweenLanes = !Lane.IsLane(robberLaneOffset) || !Lane.IsLane(LaneOffset);
         if (!isAnyBetweenLanes && robberLaneOffset != LaneOffset) StartLaneChange(robberLaneOffset);
@@ -179,11 +182,11 @@ public sealed partial class QEL_Hero
         // Hide this shadow, because the animation moves the hero's body away from it. Another shadow follows the body.
         QEL_GameView.SetVisible(HeroShadow, false);
         QEL_GameView.ChangeScreen(GameScreen.None);
-        QEL_Constants.CatchTime = GameTime;
+        CatchTime = GameTime;
         if (!HeroPath.IsInAlley) StartLaneChange(QEL_AIPlayer.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
 
         ClearCoinFlights();
-        QEL_Constants.ChaseSpeedMultiplier = QEL_Constants.MinChaseSpeedMultiplier;
+        ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
         EndPowerUps();
         UpdateProtectedLook(true);
     }

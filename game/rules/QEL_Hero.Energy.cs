@@ -51,7 +51,7 @@ public sealed partial class QEL_Hero
 
         QEL_PathInfo heroPath = HeroPath;
         float lossPerSecond = heroPath.EnergyLossPerSecond;
-        if (IsInMission) lossPerSecond *= QEL_Constants.MissionSpeedFactor;
+        if (IsInMission) lossPerSecond *= MissionSpeedFactor;
         else if (IsSpeedUpActive) lossPerSecond *= SpeedBeforeSpeedUp / heroPath.BaseSpeed;
         else if (IsSlowDownActive) lossPerSecond *= SpeedBeforeSlowDown / heroPath.BaseSpeed;
         else lossPerSecond *= heroPath.Speed / heroPath.ReferenceSpeed;

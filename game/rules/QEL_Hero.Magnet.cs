@@ -6,6 +6,7 @@ namespace Game;
 // The magnet, which pulls the coins ahead into the hero's left hand.
 public sealed partial class QEL_Hero
 {
+    internal const float MagnetRadius = 2;
     private const float CoinFlightsPerSecond = 6, CoinShrinkRate = 2.5f;
 
     /// <summary>The flights of coins or of the bag, in the same order as the flying objects in <see cref="FlyingCoins"/>.</summary>
@@ -22,7 +23,7 @@ public sealed partial class QEL_Hero
         foreach (QEL_ObjInfo coin in placedCoins)
         {
             if (coin.IsPassed || coin.StreetIndex != HeroPath.CurrentStreetIndex) continue;
-            if (HeroPath.GetDistanceAhead(coin) is <= 0 or >= QEL_Constants.MagnetRadius) continue;
+            if (HeroPath.GetDistanceAhead(coin) is <= 0 or >= MagnetRadius) continue;
             for (int i = 0; i < coinObjects.Count; i++)
             {
                 if (!coinObjects[i].IsActive || !coinObjects[i].Position.NearlyEqualsIgnoringHeight(coin.Position)) continue;

@@ -89,7 +89,7 @@ public sealed partial class QEL_Hero
         WarnNearMissionLimit(progress);
         bool hasLessonTimeLimit = IsInLesson && LevelIndex > Lesson.ChaseIndex; // the very first lesson has no time limit
         MissionLoss loss = MissionGoal.GetLoss(
-            Mission, hasLessonTimeLimit, timeLimitSeconds, progress, QEL_Constants.MissableItemFraction, QEL_Constants.MissableObstacleFraction);
+            Mission, hasLessonTimeLimit, timeLimitSeconds, progress, MissableItemFraction, MissableObstacleFraction);
         switch (loss)
         {
             case MissionLoss.AtGate:

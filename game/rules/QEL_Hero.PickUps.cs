@@ -42,7 +42,7 @@ public sealed partial class QEL_Hero
 
     private void CountCoin()
     {
-        QEL_Constants.CollectedCoinCount += CoinValue;
+        CollectedCoinCount += CoinValue;
         pendingCoinPoints = PointsPerCoin * CoinValue * RobberRank * RobberRank;
     }
 
@@ -65,7 +65,7 @@ public sealed partial class QEL_Hero
     private void PlayCoinSound()
     {
         PlaySound(coinSoundIndex, 1, true, false);
-        if (QEL_Constants.CollectedCoinCount % 3 == 0) coinSoundIndex = (coinSoundIndex + 1) % Math.Max(1, CoinClips.Length - 1);
+        if (CollectedCoinCount % 3 == 0) coinSoundIndex = (coinSoundIndex + 1) % Math.Max(1, CoinClips.Length - 1);
     }
 
     /// <summary>Marks an object as taken, so that it doesn't appear again when the street is filled again.</summary>

@@ -6,6 +6,18 @@ namespace Game;
 // them.
 public sealed partial class QEL_Hero
 {
+    // Start time and duration of each power-up. Upgrades extend the durations.
+    internal static float MagnetStartTime;
+    internal static float MagnetSeconds = 10;
+    internal static float DoubleCoinsStartTime;
+    internal static float DoubleCoinsSeconds = 10;
+    internal static float TripleCoinsStartTime;
+    internal static float TripleCoinsSeconds = 10;
+    internal static float ShieldStartTime; // the shield
+    internal static float ShieldSeconds = 10;
+    internal static float SmallHealthEnergy;
+    internal static float HealthKitEnergy;
+
     private const float RacePowerUpSeconds = 10;
 
     public bool IsPowerUpActive, IsMagnetActive, IsShieldActive;
@@ -52,8 +64,8 @@ public sealed partial class QEL_Hero
         switch (powerUpId)
         {
             case PowerUpKind.Magnet:
-                StartTimedPowerUp(powerUpId, ref IsMagnetActive, ref QEL_Constants.MagnetStartTime, ref QEL_GameView.CurrentMagnetSeconds,
-                    QEL_Constants.MagnetSeconds, MagnetIcon);
+                StartTimedPowerUp(powerUpId, ref IsMagnetActive, ref MagnetStartTime, ref QEL_GameView.CurrentMagnetSeconds,
+                    MagnetSeconds, MagnetIcon);
                 QEL_GameView.SetVisible(Magnet, true);
                 break;
             case PowerUpKind.SmallHealth or PowerUpKind.HealthKit:
@@ -62,14 +74,14 @@ public sealed partial class QEL_Hero
             case PowerUpKind.DoubleCoins:
                 EndTimedPowerUp(ref areCoinsTripled, PowerUpKind.TripleCoins);
                 QEL_ObjPlacing.SetCoinPictures(2);
-                StartTimedPowerUp(powerUpId, ref areCoinsDoubled, ref QEL_Constants.DoubleCoinsStartTime, ref QEL_GameView.CurrentDoubleCoinsSeconds,
-                    QEL_Constants.DoubleCoinsSeconds, DoubleCoinIcon);
+                StartTimedPowerUp(powerUpId, ref areCoinsDoubled, ref DoubleCoinsStartTime, ref QEL_GameView.CurrentDoubleCoinsSeconds,
+                    DoubleCoinsSeconds, DoubleCoinIcon);
                 break;
             case PowerUpKind.TripleCoins:
                 EndTimedPowerUp(ref areCoinsDoubled, PowerUpKind.DoubleCoins);
                 QEL_ObjPlacing.SetCoinPictures(3);
-                StartTimedPowerUp(powerUpId, ref areCoinsTripled, ref QEL_Constants.TripleCoinsStartTime, ref QEL_GameView.CurrentTripleCoinsSeconds,
-                    QEL_Constants.TripleCoinsSeconds, TripleCoinIcon);
+                StartTimedPowerUp(powerUpId, ref areCoinsTripled, ref TripleCoinsStartTime, ref QEL_GameView.CurrentTripleCoinsSeconds,
+                    TripleCoinsSeconds, TripleCoinIcon);
                 break;
             case PowerUpKind.Bomb when CanBeHurt:
                 ExplodeBomb();
@@ -80,8 +92,8 @@ public sealed partial class QEL_Hero
                 LoseRunByFall(HeroFallKind.Down);
                 break;
             case PowerUpKind.Shield when !IsProtectedByDevTools:
-                StartTimedPowerUp(powerUpId, ref IsShieldActive, ref QEL_Constants.ShieldStartTime,
-                    ref QEL_GameView.CurrentShieldSeconds, QEL_Constants.ShieldSeconds, ShieldIcon);
+                StartTimedPowerUp(powerUpId, ref IsShieldActive, ref ShieldStartTime,
+                    ref QEL_GameView.CurrentShieldSeconds, ShieldSeconds, ShieldIcon);
                 HasProtectedLook = true;
                 FlyIconToPowerUps(ShieldIcon, powerUp);
                 break;
@@ -127,7 +139,7 @@ public sealed partial class QEL_Hero
         bool isSmall = (PowerUpKind)GetObjectId(healthItem) == PowerUpKind.SmallHealth;
         PlaySound(SoundEffect.PowerUp, 0.8f);
         FlyIconToCounter(isSmall ? SmallHealthIcon : HealthKitIcon, healthItem, QEL_GameView.HeroEnergyBarRect);
-        ChangeEnergy(isSmall ? QEL_Constants.SmallHealthEnergy : QEL_Constants.HealthKitEnergy);
+        ChangeEnergy(isSmall ? SmallHealthEnergy : HealthKitEnergy);
         RemovePowerUp(healthItem);
     }
 
@@ -151,7 +163,7 @@ public sealed partial class QEL_Hero
     {
         if (IsMagnetActive)
         {
-            if (IsWithinPowerUpTime(QEL_Constants.MagnetStartTime, QEL_GameView.CurrentMagnetSeconds)) PullCoins();
+            if (IsWithinPowerUpTime(MagnetStartTime, QEL_GameView.CurrentMagnetSeconds)) PullCoins();
             else
             {
                 EndTimedPowerUp(ref IsMagnetActive, PowerUpKind.Magnet);
@@ -160,17 +172,17 @@ public sealed partial class QEL_Hero
             if (Magnet is { IsVisible: true } magnet)
                 (magnet.Position, magnet.Rotation) = (LeftHand!.Position, LeftHand.Rotation);
         }
-        if (areCoinsDoubled && !IsWithinPowerUpTime(QEL_Constants.DoubleCoinsStartTime, QEL_GameView.CurrentDoubleCoinsSeconds))
+        if (areCoinsDoubled && !IsWithinPowerUpTime(DoubleCoinsStartTime, QEL_GameView.CurrentDoubleCoinsSeconds))
         {
             EndTimedPowerUp(ref areCoinsDoubled, PowerUpKind.DoubleCoins);
             QEL_ObjPlacing.SetCoinPictures(1);
         }
-        if (areCoinsTripled && !IsWithinPowerUpTime(QEL_Constants.TripleCoinsStartTime, QEL_GameView.CurrentTripleCoinsSeconds))
+        if (areCoinsTripled && !IsWithinPowerUpTime(TripleCoinsStartTime, QEL_GameView.CurrentTripleCoinsSeconds))
         {
             EndTimedPowerUp(ref areCoinsTripled, PowerUpKind.TripleCoins);
             QEL_ObjPlacing.SetCoinPictures(1);
         }
-        if (IsShieldActive && !IsWithinPowerUpTime(QEL_Constants.ShieldStartTime, QEL_GameView.CurrentShieldSeconds))
+        if (IsShieldActive && !IsWithinPowerUpTime(ShieldStartTime, QEL_GameView.CurrentShieldSeconds))
             EndTimedPowerUp(ref IsShieldActive, PowerUpKind.Shield);
         EndExpiredSpeedPowerUps();
         IsPowerUpActive = IsMagnetActive || areCoinsDoubled || areCoinsTripled || IsShieldActive || IsSpeedPowerUpActive;

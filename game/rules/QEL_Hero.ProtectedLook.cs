@@ -14,8 +14,8 @@ public sealed partial class QEL_Hero
         if (CanRunThroughObstacles && !bShowOriginal)
         {
             float protectionEnd = IsShieldActive
-                ? QEL_Constants.ShieldStartTime + QEL_GameView.CurrentShieldSeconds
-                : QEL_Constants.ReviveTimerStartTime + QEL_Constants.ReviveTimerSeconds;
+                ? ShieldStartTime + QEL_GameView.CurrentShieldSeconds
+                : ReviveTimerStartTime + ReviveTimerSeconds;
             SetHeroMaterial(InvulnerableLook.IsPale(protectionEnd - GameTime, IsShieldActive) ? PaleMaterial : CharacterMaterials[CharacterIndex]);
             return;
         }

@@ -8,6 +8,8 @@ namespace Game;
 // Calculates the score of a chase, and the score and stars of a mission, and saves them.
 public sealed partial class QEL_Hero
 {
+    internal static int ScoreFactor = 1;
+    internal static int CollectedCoinCount; // in the present run
     private const float MaxScoringDistance = 30, RaceScoreSendIntervalSeconds = 3;
 
     public int Score, StarCount = -1;

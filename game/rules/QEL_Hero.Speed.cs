@@ -5,6 +5,15 @@ namespace Game;
 // The hero's speed. All code may read HeroPath.speed, but it is written only by the methods in this file.
 public sealed partial class QEL_Hero
 {
+    internal const float SpeedUpSeconds = 10;
+    internal const float SpeedDownSeconds = 10;
+    internal static float SpeedUpStartTime;
+    internal static float SpeedDownStartTime;
+    internal static float ChaseSpeedMultiplier; // grows from its minimum to its maximum during a chase
+    internal static float MissionSpeedFactor = 0.85f;
+    internal static float MinMissionSpeedFactor = 0.65f;
+    internal static float MaxMissionSpeedFactor = 1.25f;
+    internal static float CatchMissionSpeedFactor = 1;
     private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f, MinSpeedAfterRun = 0.005f;
 
     // ---- The start of a run
@@ -58,11 +67,11 @@ public sealed partial class QEL_Hero
     {
         QEL_PathInfo heroPath = HeroPath;
         heroPath.Speed = heroPath.BaseSpeed;
-        if (IsInChase) chaseSpeedAfterStart = heroPath.Speed *= QEL_Constants.ChaseSpeedMultiplier;
+        if (IsInChase) chaseSpeedAfterStart = heroPath.Speed *= ChaseSpeedMultiplier;
         if (IsInMission)
         {
-            missionSpeedAfterStart = heroPath.Speed *= QEL_Constants.MissionSpeedFactor * QEL_Constants.CatchMissionSpeedFactor;
-            float minSpeed = heroPath.BaseSpeed * QEL_Constants.MinMissionSpeedFactor * QEL_Constants.CatchMissionSpeedFactor;
+            missionSpeedAfterStart = heroPath.Speed *= MissionSpeedFactor * CatchMissionSpeedFactor;
+            float minSpeed = heroPath.BaseSpeed * MinMissionSpeedFactor * CatchMissionSpeedFactor;
             if (IsInMapLevel && FindRemoteDifficultyFactor(LevelIndex) is { } difficulty)
                 heroPath.Speed = RunSpeed.ApplyDifficulty(heroPath.Speed, difficulty, minSpeed);
         }
@@ -71,7 +80,7 @@ public sealed partial class QEL_Hero
 
     /// <summary>Increases the speed multiplier of a chase for one frame.</summary>
     private void IncreaseChaseSpeedMultiplier() =>
-        QEL_Constants.ChaseSpeedMultiplier = RunSpeed.IncreaseMultiplier(QEL_Constants.ChaseSpeedMultiplier, Clock.DeltaTime);
+        ChaseSpeedMultiplier = RunSpeed.IncreaseMultiplier(ChaseSpeedMultiplier, Clock.DeltaTime);
 
     /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation.</summary>
     private void UpdateAnimationSpeed()
@@ -104,10 +113,10 @@ public sealed partial class QEL_Hero
     private bool IsSpeedPowerUpActive => IsSpeedUpActive || IsSlowDownActive;
 
     private void StartSpeedUp() => StartSpeedPowerUp(PowerUpKind.SpeedUp, SpeedUpFactor, ref IsSpeedUpActive, ref SpeedUpCount,
-        ref QEL_Constants.SpeedUpStartTime, ref SpeedBeforeSpeedUp, QEL_Constants.SpeedUpSeconds, SpeedUpIcon);
+        ref SpeedUpStartTime, ref SpeedBeforeSpeedUp, SpeedUpSeconds, SpeedUpIcon);
 
     private void StartSlowDown() => StartSpeedPowerUp(PowerUpKind.SlowDown, SlowDownFactor, ref IsSlowDownActive, ref SlowDownCount,
-        ref QEL_Constants.SpeedDownStartTime, ref SpeedBeforeSlowDown, QEL_Constants.SpeedDownSeconds, SlowDownIcon);
+        ref SpeedDownStartTime, ref SpeedBeforeSlowDown, SpeedDownSeconds, SlowDownIcon);
 
     private void StartSpeedPowerUp(
         PowerUpKind powerUpId, float speedFactor, ref bool isActive, ref int activeCount, ref float startTime, ref float speedBefore,
@@ -129,9 +138,9 @@ public sealed partial class QEL_Hero
     private void EndExpiredSpeedPowerUps()
     {
         EndSpeedPowerUpIfExpired(PowerUpKind.SpeedUp, ref IsSpeedUpActive, ref SpeedUpCount,
-            QEL_Constants.SpeedUpStartTime, QEL_Constants.SpeedUpSeconds, SpeedBeforeSpeedUp);
+            SpeedUpStartTime, SpeedUpSeconds, SpeedBeforeSpeedUp);
         EndSpeedPowerUpIfExpired(PowerUpKind.SlowDown, ref IsSlowDownActive, ref SlowDownCount,
-            QEL_Constants.SpeedDownStartTime, QEL_Constants.SpeedDownSeconds, SpeedBeforeSlowDown);
+            SpeedDownStartTime, SpeedDownSeconds, SpeedBeforeSlowDown);
     }
 
     private void EndSpeedPowerUpIfExpired(PowerUpKind powerUpId, ref bool isActive, ref int activeCount, float startTime, float seconds, float speedBefore)

@@ -290,7 +290,7 @@ public sealed partial class QEL_Hero
         QEL_PathInfo heroPath = HeroPath;
         if (robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex && Camera.IsOnScreen(QEL_AIPlayer.Model!.Position))
         {
-            float speedMultiplier = IsInChase ? QEL_Constants.ChaseSpeedMultiplier : 1;
+            float speedMultiplier = IsInChase ? ChaseSpeedMultiplier : 1;
             return robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds * speedMultiplier - heroPath.DistanceOnStreet;
         }
         if (robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsReversed, Side.Straight))

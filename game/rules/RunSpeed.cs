@@ -3,11 +3,15 @@ namespace Game;
 /// <summary>Calculates the hero's speed, in scene units per second.</summary>
 public static class RunSpeed
 {
+    internal const float MinChaseSpeedMultiplier = 1;
+    internal const float MaxChaseSpeedMultiplier = 1.6f;
+    internal const float ChaseSpeedIncreaseSeconds = 300;
+
     /// <summary>Returns the speed multiplier of a chase after some more seconds.</summary>
     public static float IncreaseMultiplier(float multiplier, float seconds)
     {
-        const float MinMultiplier = QEL_Constants.MinChaseSpeedMultiplier, MaxMultiplier = QEL_Constants.MaxChaseSpeedMultiplier;
-        float increasePerSecond = (MaxMultiplier - MinMultiplier) / QEL_Constants.ChaseSpeedIncreaseSeconds;
+        const float MinMultiplier = MinChaseSpeedMultiplier, MaxMultiplier = MaxChaseSpeedMultiplier;
+        float increasePerSecond = (MaxMultiplier - MinMultiplier) / ChaseSpeedIncreaseSeconds;
         return Math.Clamp(multiplier + increasePerSecond * seconds, MinMultiplier, MaxMultiplier);
     }
 

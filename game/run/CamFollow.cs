@@ -8,6 +8,8 @@ namespace Game;
 /// </summary>
 public sealed partial class CamFollow(SceneObject camera)
 {
+    internal const float HeroHeadHeight = 0.42f;
+
     /// <summary>Limits how fast the camera turns to the right in a bend. Turns to the left have no limit.</summary>
     private const float MaxRightTurnDegrees = 3;
 
@@ -72,7 +74,7 @@ public sealed partial class CamFollow(SceneObject camera)
     }
 
     private Vector3 GetCameraPosition(Vector3 runnerPosition) =>
-        CurrentPosition with { Y = runnerPosition.Y + HeightAboveGround + 0.75f * QEL_Constants.HeroHeadHeight };
+        CurrentPosition with { Y = runnerPosition.Y + HeightAboveGround + 0.75f * HeroHeadHeight };
 
     // Sets FollowRotation to a direction between the camera's direction (0) and the hero's direction (1).
     private void TurnTowardsHeroDirection(float fraction)
@@ -108,7 +110,7 @@ public sealed partial class CamFollow(SceneObject camera)
         }
 
         LookAtPoint = Vector3.Lerp(CurrentPosition + PreviousLookDirection * Vector3.Distance(CurrentPosition, heroPosition), heroPosition, GetSmoothingFactor(0.95f));
-        camera.LookAt(LookAtPoint with { Y = LookAtPoint.Y + LookAtExtraHeight + QEL_Constants.HeroHeadHeight });
+        camera.LookAt(LookAtPoint with { Y = LookAtPoint.Y + LookAtExtraHeight + HeroHeadHeight });
         PreviousLookDirection = (LookAtPoint - CurrentPosition).Normalized();
 
         WantedTurnDegrees = Math.Min(GetAngleToStreetAhead(heroPosition), TurnDegrees + MaxRightTurnDegrees);

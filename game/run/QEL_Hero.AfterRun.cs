@@ -15,7 +15,7 @@ public sealed partial class QEL_Hero
 
     private static bool IsFinalAnimationOver => QEL_AnimStatesCntrler.FinalAnimation == FinalAnimationState.HeroFinished;
 
-    private void ResetBagAndReviveOffer() => bagLaneOffset = QEL_Constants.ReviveOfferStartTime = 0;
+    private void ResetBagAndReviveOffer() => bagLaneOffset = ReviveOfferStartTime = 0;
 
     private void UpdateAfterRun()
     {

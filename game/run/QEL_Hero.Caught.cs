@@ -8,6 +8,9 @@ namespace Game;
 // What happens after a catch. A mission ends. In a chase, the robber throws the bag back, and another robber comes for it.
 public sealed partial class QEL_Hero
 {
+    internal const float NextRobberHeadStartDistance = 4;
+    internal const float CatchAnimationSeconds = 5;
+    internal static float CatchTime; // when the robber was caught
     private const int RobbersBadgeId = 4;
     private const float BehindCameraDistance = 2.2f, SpeedLossPerSecond = 2.6f;
 
@@ -35,8 +38,8 @@ public sealed partial class QEL_Hero
 
         // If the robber isn't in front of the hero any more, the hero counts as arrived.
         float directionMatch = Vector3.Dot(Model.Forward, (QEL_AIPlayer.Model!.Position - Model.Position).Normalized());
-        bool hasReachedRobber = DistanceToRobber <= QEL_Constants.CatchAttemptDistance || directionMatch <= 0.35f
-            || GameTime - QEL_Constants.CatchTime > QEL_Constants.CatchAnimationSeconds;
+        bool hasReachedRobber = DistanceToRobber <= CatchAttemptDistance || directionMatch <= 0.35f
+            || GameTime - CatchTime > CatchAnimationSeconds;
         if (IsFinalAnimationOver && hasReachedRobber) FinishCatchAnimation();
         else if (directionMatch > 0.15f) WalkToRobber();
     }
@@ -174,7 +177,7 @@ public sealed partial class QEL_Hero
             QEL_AIPlayer.AnimationState = PickingUp;
             QEL_AIPlayer.RestartLaneChange(bagLaneOffset);
         }
-        else if (Vector3.Distance(Model.Position, robberPosition) > QEL_Constants.NextRobberHeadStartDistance) ContinueChase();
+        else if (Vector3.Distance(Model.Position, robberPosition) > NextRobberHeadStartDistance) ContinueChase();
     }
 
     private void ContinueChase()

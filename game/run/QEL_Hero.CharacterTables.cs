@@ -48,8 +48,8 @@ public sealed partial class QEL_Hero
     internal static void CalculateHitsToFall()
     {
         int extraHits = QEL_GameView.ChaseExtraHits;
-        QEL_Constants.RequiredBottleHits = Array.ConvertAll(thrownHitsToFall, hits => hits + extraHits);
-        QEL_Constants.RequiredBallHits = Array.ConvertAll(ballHitsToFall, hits => hits + extraHits);
+        QEL_AIPlayer.RequiredBottleHits = Array.ConvertAll(thrownHitsToFall, hits => hits + extraHits);
+        QEL_AIPlayer.RequiredBallHits = Array.ConvertAll(ballHitsToFall, hits => hits + extraHits);
     }
 
     /// <summary>A row of a table in `content`. Its columns are separated by "~".</summary>

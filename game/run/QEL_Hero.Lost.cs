@@ -25,7 +25,7 @@ public sealed partial class QEL_Hero
         if (isResultPending && !IsRobberCaught && IsFinalAnimationOver && !QEL_GameView.IsLossReasonShown && !IsReviving) OfferRevive();
         else if (IsReviving) return;
         else if (CurrentScreen == Revive && IsFinalAnimationOver
-            && GameTime - QEL_Constants.ReviveTimerStartTime > QEL_Constants.ReviveTimerSeconds)
+            && GameTime - ReviveTimerStartTime > ReviveTimerSeconds)
             QEL_GameView.EndRunWithoutRevive();
         else if (IsLossFinal) ShowLossResult();
     }
@@ -48,7 +48,7 @@ public sealed partial class QEL_Hero
         else if (!IsLostByRules && IsReviveWorthwhile)
         {
             QEL_GameView.ChangeScreen(Revive);
-            QEL_Constants.ReviveTimerStartTime = QEL_Constants.ReviveOfferStartTime = GameTime;
+            ReviveTimerStartTime = ReviveOfferStartTime = GameTime;
             QEL_GameView.SecondsSinceReviveOffer = 0;
         }
         else QEL_GameView.EndRunWithoutRevive();

@@ -87,7 +87,7 @@ public sealed partial class QEL_Hero
         if (Heroine is { IsVisible: true } && !IsMissionOfType(MissionType.BringBack)) Heroine.IsActive = false;
         if (heroPath.IsReversed) TurnSpeedArrows();
         heroPath.StoreNextStreets(NextStreetIndices);
-        if (IsInChase && !IsRunOver && GameTime - QEL_Constants.LastChasePowerUpTime > QEL_Constants.ChasePowerUpIntervalSeconds)
+        if (IsInChase && !IsRunOver && GameTime - QEL_PathInfo.LastChasePowerUpTime > QEL_PathInfo.ChasePowerUpIntervalSeconds)
             heroPath.PlaceChasePowerUp(streetIndex);
         heroPath.ShowStreetsAround(streetIndex, heroPath.IsReversed, true, false);
     }
@@ -243,7 +243,7 @@ public sealed partial class QEL_Hero
     {
         int streetIndex = HeroPath.CurrentStreetIndex;
         bool isReversed = HeroPath.IsReversed;
-        if (streetIndex > QEL_Constants.FirstAlleyIndex && streetIndex != 33) return false;
+        if (streetIndex > StreetMap.FirstAlleyIndex && streetIndex != 33) return false;
         bool isTurnTowardsGate =
             (streetIndex, isReversed, RequestedAction) is (15 or 19, false, Left) or (4, false, Right) or (19, true, Right);
         if (isTurnTowardsGate && FirstGate is { IsVisible: true }) return true;

@@ -5,6 +5,12 @@ namespace Game;
 // Pauses and continues a run, also for hints and offers.
 public sealed partial class QEL_Hero
 {
+    internal const float ReviveTimerSeconds = 5;
+    internal static float ReviveTimerStartTime; // nothing can hurt the hero for some seconds after a revive
+    internal static float ReviveCountdownStartTime;
+    internal static float ReviveOfferStartTime;
+    internal static float PauseStartTime;
+
     /// <summary>Pauses or continues the run and its sounds.</summary>
     internal void SetRunPaused(bool isPaused)
     {
@@ -24,11 +30,11 @@ public sealed partial class QEL_Hero
     {
         SetRunPaused(false);
         IsResuming = false;
-        ShiftTimersByPause(GameTime - QEL_Constants.PauseStartTime);
+        ShiftTimersByPause(GameTime - PauseStartTime);
         ShowRunScreen(); // uses the timers, so they have to be corrected first
         SlowDownBeforeObstacle(); // otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause
 
-        QEL_GameView.MusicStartTime = QEL_Constants.PauseStartTime;
+        QEL_GameView.MusicStartTime = PauseStartTime;
         if (QEL_GameView.IsExplainingMap)
         {
             QEL_GameView.MapExplanationStartTime = GameTime;
@@ -48,28 +54,28 @@ public sealed partial class QEL_Hero
 
     private void ShiftRunTimers(float pauseSeconds)
     {
-        if (HasProtectedLook) QEL_Constants.ReviveTimerStartTime += pauseSeconds;
+        if (HasProtectedLook) ReviveTimerStartTime += pauseSeconds;
         RunStartTime += pauseSeconds;
     }
 
     // Shifts the timers of the active power-ups, and of the icons that show their remaining time.
     private void ShiftPowerUpTimers(float pauseSeconds)
     {
-        if (IsMagnetActive) QEL_Constants.MagnetStartTime += pauseSeconds;
-        if (areCoinsDoubled) QEL_Constants.DoubleCoinsStartTime += pauseSeconds;
-        if (areCoinsTripled) QEL_Constants.TripleCoinsStartTime += pauseSeconds;
-        if (IsShieldActive) QEL_Constants.ShieldStartTime += pauseSeconds;
-        if (IsSpeedUpActive) QEL_Constants.SpeedUpStartTime += pauseSeconds;
-        if (IsSlowDownActive) QEL_Constants.SpeedDownStartTime += pauseSeconds;
+        if (IsMagnetActive) MagnetStartTime += pauseSeconds;
+        if (areCoinsDoubled) DoubleCoinsStartTime += pauseSeconds;
+        if (areCoinsTripled) TripleCoinsStartTime += pauseSeconds;
+        if (IsShieldActive) ShieldStartTime += pauseSeconds;
+        if (IsSpeedUpActive) SpeedUpStartTime += pauseSeconds;
+        if (IsSlowDownActive) SpeedDownStartTime += pauseSeconds;
         foreach (QEL_DisplayProperties powerUpIcon in QEL_GameView.ActivePowerUps)
             powerUpIcon.StartTime = (PowerUpKind)powerUpIcon.PowerUpId switch
             {
-                PowerUpKind.Magnet => QEL_Constants.MagnetStartTime,
-                PowerUpKind.DoubleCoins => QEL_Constants.DoubleCoinsStartTime,
-                PowerUpKind.TripleCoins => QEL_Constants.TripleCoinsStartTime,
-                PowerUpKind.Shield => QEL_Constants.ShieldStartTime,
-                PowerUpKind.SpeedUp => QEL_Constants.SpeedUpStartTime,
-                PowerUpKind.SlowDown => QEL_Constants.SpeedDownStartTime,
+                PowerUpKind.Magnet => MagnetStartTime,
+                PowerUpKind.DoubleCoins => DoubleCoinsStartTime,
+                PowerUpKind.TripleCoins => TripleCoinsStartTime,
+                PowerUpKind.Shield => ShieldStartTime,
+                PowerUpKind.SpeedUp => SpeedUpStartTime,
+                PowerUpKind.SlowDown => SpeedDownStartTime,
                 _ => powerUpIcon.StartTime,
             };
     }
@@ -81,9 +87,9 @@ public sealed partial class QEL_Hero
         if (HasRobber) QEL_AIPlayer.AnimationControl?.Animator!.Play("Running");
         EnterNextStreetAfterRevive();
 
-        QEL_Constants.ReviveTimerStartTime = GameTime;
+        ReviveTimerStartTime = GameTime;
         HasProtectedLook = true;
-        float offerSeconds = GameTime - QEL_Constants.ReviveOfferStartTime;
+        float offerSeconds = GameTime - ReviveOfferStartTime;
         QEL_GameView.MusicStartTime += offerSeconds;
         IsReviving = false;
         RequestedAction = WasStoppedByGate ? Right : NoAction;
@@ -92,9 +98,9 @@ public sealed partial class QEL_Hero
         if (IsCarryingBringBackItem && BringBackItem is { IsDestroyed: false } item) item.IsActive = true;
         HeroPath.Energy = HeroPath.Energy.AfterRevive;
 
-        float pauseSeconds = offerSeconds + MathF.Floor(GameTime - QEL_Constants.ReviveCountdownStartTime);
+        float pauseSeconds = offerSeconds + MathF.Floor(GameTime - ReviveCountdownStartTime);
         RunStartTime += pauseSeconds;
-        if (IsInMission && !IsInRace) QEL_Constants.LastNeededLetterTime += pauseSeconds; // in a race, letters appear by distance instead of time
+        if (IsInMission && !IsInRace) QEL_PathInfo.LastNeededLetterTime += pauseSeconds; // in a race, letters appear by distance instead of time
         ShowRunScreen();
     }
 

@@ -32,11 +32,11 @@ public sealed partial class QEL_Hero
         ChaseHighScore = Read(ChaseHighScoreKey, 0);
         TotalChaseScore = Read(ChaseTotalScoreKey, 0);
         TotalMissionScore = Read(MissionTotalScoreKey, 0);
-        CoinBalance = Math.Max(0, Read(CoinBalanceKey, CoinBalance));
+        Wallet.CoinBalance = Math.Max(0, Read(CoinBalanceKey, Wallet.CoinBalance));
         IsMusicOn = Read(MusicKey, 0) == 0;
         IsSoundOn = Read(SoundKey, 0) == 0;
         AreRemindersOn = Read(RemindersKey, 0) == 0;
-        KeyBalance = Math.Max(0, Read(KeyBalanceKey, KeyBalance));
+        Wallet.KeyBalance = Math.Max(0, Read(KeyBalanceKey, Wallet.KeyBalance));
         AreLessonsFinished = Read(LessonsCompletedKey, 0) != 0;
         IsChaseNew = Read(ChaseBadgeKey, 1) == 0;
         AreRacesNew = Read(RaceBadgeKey, 1) == 0;

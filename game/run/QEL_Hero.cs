@@ -278,7 +278,7 @@ public sealed partial class QEL_Hero : Component
     }
 
     /// <summary>Whether the hero has just been revived. Nothing can hurt him for a few seconds.</summary>
-    internal static bool WasJustRevived => GameTime - QEL_Constants.ReviveTimerStartTime < QEL_Constants.ReviveTimerSeconds;
+    internal static bool WasJustRevived => GameTime - ReviveTimerStartTime < ReviveTimerSeconds;
 
     // ---- The object in the hero's hand
 

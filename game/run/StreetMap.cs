@@ -24,6 +24,8 @@ public readonly record struct NextStreet(int StreetIndex, int EntryNumber, int S
 /// <summary>The streets of the town as a graph. The map never changes, and all runners share it.</summary>
 public sealed partial class StreetMap
 {
+    internal const int FirstAlleyIndex = 30; // streets from this index on are alleys with a single lane
+    internal const int MaxStreetConnectionDistance = 5; // two streets are connected only if their ends are closer than this
     public const int MaxStreetCount = 50, MaxWaypointCount = 100;
 
     /// <summary>The street where the robbery takes place and each chase begins.</summary>
@@ -66,7 +68,7 @@ public sealed partial class StreetMap
     public StreetShape[] StreetShapes { get; } = new StreetShape[MaxStreetCount];
 
     /// <summary>Whether a street is an alley. Alleys have one lane instead of three.</summary>
-    internal static bool IsAlley(int streetIndex) => streetIndex >= QEL_Constants.FirstAlleyIndex;
+    internal static bool IsAlley(int streetIndex) => streetIndex >= FirstAlleyIndex;
 
     public Vector3 GetWaypoint(int streetIndex, int waypointIndex) => new(
         WaypointCoordinates[streetIndex, waypointIndex, 0],
@@ -127,7 +129,7 @@ public sealed partial class StreetMap
             {
                 int waypointCount = WaypointCounts[streetIndex];
                 Vector3 candidateEnd = GetWaypoint(streetIndex, endIndex == 0 ? 0 : waypointCount - 1);
-                if (Vector3.Distance(candidateEnd, streetEnd) >= QEL_Constants.MaxStreetConnectionDistance) continue;
+                if (Vector3.Distance(candidateEnd, streetEnd) >= MaxStreetConnectionDistance) continue;
 
                 best = best with { CandidateCount = best.CandidateCount + 1 };
                 float degrees = wantedDirection.AngleTo((candidateEnd - streetEnd).Normalized());

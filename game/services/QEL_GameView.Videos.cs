@@ -6,6 +6,7 @@ namespace Game;
 // Adverts between the screens, and rewards for videos. Stored times are in seconds since June 2017.
 public sealed partial class QEL_GameView
 {
+    internal static int VideoWaitMinutes = 3; // minutes between two rewarded videos
     private const double FirstSecondsWithoutAdverts = 300; // counted from the first launch
     private const int WaitMinutesAfterCancelledVideo = 1; // a shorter waiting time until the next video, because the player got no reward
 
@@ -22,8 +23,8 @@ public sealed partial class QEL_GameView
     private static void LoadLastVideoTimes()
     {
         QEL_Preference store = QEL_Preference.GetInstance();
-        VideoCooldownMinutes = QEL_Constants.VideoWaitMinutes =
-            store.GetOrAdd(QEL_Constants.VideoWaitKey, QEL_Constants.VideoWaitMinutes);
+        VideoCooldownMinutes = VideoWaitMinutes =
+            store.GetOrAdd(QEL_Constants.VideoWaitKey, VideoWaitMinutes);
         LastVideoTime = store.GetOrAdd(QEL_Constants.LastVideoTimeKey, 0);
         LastShopVideoTime = store.GetOrAdd(QEL_Constants.LastShopVideoTimeKey, 0);
     }
@@ -140,7 +141,7 @@ public sealed partial class QEL_GameView
             StoreShopVideoTime();
         }
         store.Set(QEL_Constants.LastVideoTimeKey, (int)LastVideoTime);
-        VideoCooldownMinutes = completed ? QEL_Constants.VideoWaitMinutes : WaitMinutesAfterCancelledVideo;
+        VideoCooldownMinutes = completed ? VideoWaitMinutes : WaitMinutesAfterCancelledVideo;
         store.Set(QEL_Constants.VideoWaitKey, (int)VideoCooldownMinutes);
         if (completed) Instance.StartCoroutine(GiveVideoReward());
     }
@@ -164,9 +165,9 @@ public sealed partial class QEL_GameView
     private static void DoubleRunCoins()
     {
         IsCoinDoublingOffered = false;
-        QEL_Hero.AddCoinsToWallet(QEL_Constants.CollectedCoinCount);
-        CoinCountBeforeDoubling = QEL_Constants.CollectedCoinCount;
-        QEL_Constants.CollectedCoinCount *= 2;
+        QEL_Hero.AddCoinsToWallet(QEL_Hero.CollectedCoinCount);
+        CoinCountBeforeDoubling = QEL_Hero.CollectedCoinCount;
+        QEL_Hero.CollectedCoinCount *= 2;
         CoinDoublingAnimation.Restart();
         PlaysCoinDoublingSound = true;
     }
@@ -175,7 +176,7 @@ public sealed partial class QEL_GameView
 
     internal static void SetVideoCooldownMinutes(int val)
     {
-        VideoCooldownMinutes = QEL_Constants.VideoWaitMinutes = val;
+        VideoCooldownMinutes = VideoWaitMinutes = val;
         QEL_Preference.GetInstance().Set(QEL_Constants.VideoWaitKey, val);
     }
 

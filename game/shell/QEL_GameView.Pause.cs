@@ -42,7 +42,7 @@ public sealed partial class QEL_GameView
     {
         ChangeScreen(GameScreen.Pause);
         // The explanation of the small map also pauses the run. In this case, the pause began with the explanation.
-        QEL_Constants.PauseStartTime = IsExplainingMap ? MapExplanationStartTime : QEL_Hero.GameTime;
+        QEL_Hero.PauseStartTime = IsExplainingMap ? MapExplanationStartTime : QEL_Hero.GameTime;
         Hero.SetRunPaused(true);
     }
 

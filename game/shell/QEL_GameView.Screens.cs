@@ -114,14 +114,14 @@ public sealed partial class QEL_GameView
             case GameScreen.GameOver:
                 ShowResultFigure(hasLost: !Hero.IsLastRobberCaught);
                 if (Hero.IsInChase) MarkChaseAsPlayed();
-                IsCoinDoublingOffered &= QEL_Constants.CollectedCoinCount > 0;
+                IsCoinDoublingOffered &= QEL_Hero.CollectedCoinCount > 0;
                 break;
             case GameScreen.Map:
                 PrepareTownForMap();
                 break;
             case GameScreen.MissionWon:
                 ShowResultFigure(hasLost: false);
-                IsCoinDoublingOffered &= QEL_Constants.CollectedCoinCount > 0;
+                IsCoinDoublingOffered &= QEL_Hero.CollectedCoinCount > 0;
                 break;
         }
     }

@@ -61,18 +61,18 @@ public sealed partial class QEL_GameView : Component
 
     private static void SetFacePicturePaths()
     {
-        for (int i = 0; i < QEL_Constants.RobberFacePaths.Length; i++)
-            QEL_Constants.RobberFacePaths[i] = QEL_Constants.RobberFacePathPrefix + i;
-        for (int i = 0; i < QEL_Constants.HeroFacePaths.Length; i++)
-            QEL_Constants.HeroFacePaths[i] = QEL_Constants.HeroFacePathPrefix + QEL_Hero.GetModelNumber(i);
+        for (int i = 0; i < QEL_Hero.RobberFacePaths.Length; i++)
+            QEL_Hero.RobberFacePaths[i] = QEL_Constants.RobberFacePathPrefix + i;
+        for (int i = 0; i < QEL_Hero.HeroFacePaths.Length; i++)
+            QEL_Hero.HeroFacePaths[i] = QEL_Constants.HeroFacePathPrefix + QEL_Hero.GetModelNumber(i);
     }
 
     private static void LoadItemPictures()
     {
         string[] itemPaths = [.. Enumerable.Range(0, 9).Select(itemIndex => QEL_Constants.CollectionItemPictureFolder + itemIndex)];
         int[] bringBackItemIndexes = [4, 5, 3, 2, 6, 7, 8];
-        QEL_Constants.CollectionItemPicturePaths = itemPaths;
-        QEL_Constants.BringBackItemPicturePaths = Array.ConvertAll(bringBackItemIndexes, itemIndex => itemPaths[itemIndex]);
-        QEL_Constants.BringBackItemPictures = Array.ConvertAll(QEL_Constants.BringBackItemPicturePaths, path => Content.LoadPicture(path)!);
+        QEL_Hero.CollectionItemPicturePaths = itemPaths;
+        QEL_Hero.BringBackItemPicturePaths = Array.ConvertAll(bringBackItemIndexes, itemIndex => itemPaths[itemIndex]);
+        QEL_Hero.BringBackItemPictures = Array.ConvertAll(QEL_Hero.BringBackItemPicturePaths, path => Content.LoadPicture(path)!);
     }
 }

@@ -55,12 +55,12 @@ public sealed class MissionResultTests : TownGame
         OpenHomeScreen();
         StartRun();
         Hero.Mission = new() { Type = missionType, StarCount = previousStars, Word = "TOWN", Target = 60 };
-        QEL_Constants.CollectedCoinCount = 30;
-        QEL_Constants.CoinBalance = 1000;
+        QEL_Hero.CollectedCoinCount = 30;
+        Wallet.CoinBalance = 1000;
         Hero.SaveMissionResult();
         QEL_GameView.ChangeScreen(GameScreen.MissionWon);
         StepFrames();
-        Assert.Equal(1000 + expectedCoins, QEL_Constants.CoinBalance);
+        Assert.Equal(1000 + expectedCoins, Wallet.CoinBalance);
         Assert.Equal(expectedCoins > 0, MissionEndManager.Msn_WatchVideoCoinCntImg.IsVisible);
         Assert.Equal($"{expectedCoins}", MissionEndManager.Msn_WatchVideoCoinCnt.Value);
     }
@@ -75,7 +75,7 @@ public sealed class MissionResultTests : TownGame
         Hero.LevelIndex = SecondLevelIndex;
         Hero.Mission.StarCount = -1;
         UnlockLevel(SecondLevelIndex + 1);
-        QEL_Constants.CoinBalance = coins;
+        Wallet.CoinBalance = coins;
         foreach (int failureCount in (int[])[4, 5])
         {
             Hero.Mission.FailedRunCount = failureCount;
@@ -87,7 +87,7 @@ public sealed class MissionResultTests : TownGame
         TapWidget(ResultPanel.GetWidget("SkipBtn"));
         TapWidget(ResultPanel.GetWidget("SkipBtn"));
 
-        Assert.Equal(expectedCoins, QEL_Constants.CoinBalance);
+        Assert.Equal(expectedCoins, Wallet.CoinBalance);
         Assert.Equal(expectedUnlockedLevel, QEL_GameView.Map.GetUnlockedLevel());
         Assert.Equal(coins != expectedCoins, QEL_GameView.MapPanel.IsVisible);
         Assert.Equal(coins == expectedCoins, ResultPanel.IsVisible && ResultPanel.GetWidget("BGNotEnoughAlert").IsVisible);

@@ -25,7 +25,7 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        QEL_Constants.KeyBalance = keyCount;
+        Wallet.KeyBalance = keyCount;
         for (int i = 0; i < fallCount; i++)
         {
             ShowReviveDialog();
@@ -33,8 +33,8 @@ public sealed class ReviveTests : TownGame
             TapWidget(ReviveDialog.KeysOnlyButton); // the second tap costs nothing
             StepSeconds(3.2);
         }
-        Assert.Equal(expectedKeys, QEL_Constants.KeyBalance);
-        Assert.Equal(expectedNextPrice, QEL_Constants.RevivePrice);
+        Assert.Equal(expectedKeys, Wallet.KeyBalance);
+        Assert.Equal(expectedNextPrice, QEL_GameView.RevivePrice);
         Assert.Equal(expectedScreen, QEL_GameView.CurrentScreen);
         if (expectedKeys < keyCount) Assert.Equal(expectedKeys, QEL_Preference.GetInstance().Get(QEL_Constants.KeyBalanceKey, -1));
     }
@@ -46,11 +46,11 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        QEL_Constants.KeyBalance = 5;
+        Wallet.KeyBalance = 5;
         QEL_GameView.ChangeScreen(GameScreen.Revive);
         StepSeconds(0.2);
         TapWidget(ReviveDialog.ReviveOffer.GetWidget(buttonName));
-        Assert.Equal(5, QEL_Constants.KeyBalance);
+        Assert.Equal(5, Wallet.KeyBalance);
         Assert.True(ReviveDialog.ReviveOffer.IsVisible);
     }
 
@@ -59,14 +59,14 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        QEL_Constants.KeyBalance = 5;
+        Wallet.KeyBalance = 5;
         PressKey(Key.Up);
         QEL_GameView.ChangeScreen(GameScreen.Revive);
         StepSeconds(0.2);
         PressKey(Key.Up);
         StepSeconds(0.8);
         PressKey(Key.Enter);
-        Assert.Equal(4, QEL_Constants.KeyBalance);
+        Assert.Equal(4, Wallet.KeyBalance);
     }
 
     [Theory]
@@ -76,13 +76,13 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        QEL_Constants.KeyBalance = 5;
+        Wallet.KeyBalance = 5;
         QEL_GameView.ChangeScreen(GameScreen.Revive);
         foreach (int expectedKeys in (ReadOnlySpan<int>)[5, 5, 4])
         {
             StepSeconds(0.45);
             PressKey(key);
-            Assert.Equal(expectedKeys, QEL_Constants.KeyBalance);
+            Assert.Equal(expectedKeys, Wallet.KeyBalance);
         }
     }
 
@@ -105,13 +105,13 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        QEL_Constants.KeyBalance = 5;
+        Wallet.KeyBalance = 5;
         Hero.LoseRunByFall(HeroFallKind.Down);
         while (!QEL_Hero.IsLossFinal) StepFrames();
         ReviveDialog.ReviveWithKeys();
         StepFrames();
         PressKey(Key.Back); // closing the dialog at this moment still shows the result
-        Assert.Equal(5, QEL_Constants.KeyBalance);
+        Assert.Equal(5, Wallet.KeyBalance);
         Assert.Equal(GameScreen.GameOver, QEL_GameView.CurrentScreen);
     }
 
@@ -120,7 +120,7 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        QEL_Constants.KeyBalance = 0;
+        Wallet.KeyBalance = 0;
         ShowReviveDialog();
         StepSeconds(3);
         TapWidget(ReviveDialog.KeysOnlyButton);
@@ -179,13 +179,13 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        float previousLetterTime = QEL_Constants.LastNeededLetterTime;
+        float previousLetterTime = QEL_PathInfo.LastNeededLetterTime;
         ShowReviveDialog();
         QEL_GameView.StartRevive(bKey: false);
         StepSeconds(2);
         QEL_GameView.RaceData.IsInRace = isRace;
         StepSeconds(1.2);
-        Assert.Equal(isRace, previousLetterTime == QEL_Constants.LastNeededLetterTime);
+        Assert.Equal(isRace, previousLetterTime == QEL_PathInfo.LastNeededLetterTime);
     }
 
     [Fact]
@@ -201,6 +201,6 @@ public sealed class ReviveTests : TownGame
 
         Assert.Equal(Vector3.One, Hero.Model.LocalScale);
         Assert.Equal(Hero.LanePosition, Hero.Model.Position);
-        Assert.Equal(1, QEL_Constants.RevivePrice);
+        Assert.Equal(1, QEL_GameView.RevivePrice);
     }
 }

@@ -74,14 +74,14 @@ public sealed class StartupDialogTests : ScreenGame
     public void Repeated_clicks_buy_no_character_when_a_dialog_opens_under_the_pointer()
     {
         OpenHomeScreen();
-        QEL_Constants.CoinBalance = 3_000_000;
+        Wallet.CoinBalance = 3_000_000;
         for (int clickIndex = 0; clickIndex < 20; clickIndex++)
         {
             if (clickIndex == 4) ShowStartupDialog(GreetingDialog.AvatarSelect);
             Tap(new(320, 314)); // the price of the character in the middle
             StepSeconds(0.2);
         }
-        Assert.Equal(3_000_000, QEL_Constants.CoinBalance);
+        Assert.Equal(3_000_000, Wallet.CoinBalance);
         Assert.True(StartupDialog.IsVisible);
     }
 
@@ -135,7 +135,7 @@ public sealed class StartupDialogTests : ScreenGame
     public void Character_can_be_bought_in_the_startup_dialog()
     {
         OpenHomeScreen();
-        QEL_Constants.CoinBalance = 3_000_000;
+        Wallet.CoinBalance = 3_000_000;
         ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
         int model = QEL_GameView.Greetings.ModelNumber2;
@@ -143,7 +143,7 @@ public sealed class StartupDialogTests : ScreenGame
         StepFrames();
         Assert.False(StartupDialog.IsVisible);
         Assert.True(QEL_GameView.CharacterMenuPanel.IsVisible);
-        Assert.Equal(3_000_000 - CharacterPrices.ByModelNumber[model], QEL_Constants.CoinBalance);
+        Assert.Equal(3_000_000 - CharacterPrices.ByModelNumber[model], Wallet.CoinBalance);
         Assert.Equal("1", StartUpAlerts.GetOwnedCharacters().Split('~')[model]);
     }
 

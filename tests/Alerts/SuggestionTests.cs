@@ -101,8 +101,8 @@ public sealed class SuggestionTests : ScreenGame
         StepSeconds(1.3);
         SceneObject hint = QEL_GameView.UpgradeSuggestionDialog;
         Assert.True(hint.IsVisible);
-        int coins = QEL_Constants.CoinBalance;
-        int keys = QEL_Constants.KeyBalance;
+        int coins = Wallet.CoinBalance;
+        int keys = Wallet.KeyBalance;
         TapWidget(hint.GetWidget("GameEndByBoost/StoreBtn"));
         StepSeconds(0.5);
         Assert.True(QEL_GameView.ShopPanel.IsVisible);
@@ -114,8 +114,8 @@ public sealed class SuggestionTests : ScreenGame
         Assert.True(QEL_GameView.MissionResultPanel.IsVisible);
         Assert.False(hint.IsVisible);
         Assert.Equal(GameScreen.GameOver, QEL_GameView.CurrentScreen);
-        Assert.Equal(coins, QEL_Constants.CoinBalance);
-        Assert.Equal(keys, QEL_Constants.KeyBalance);
+        Assert.Equal(coins, Wallet.CoinBalance);
+        Assert.Equal(keys, Wallet.KeyBalance);
 
         SystemTime.Now += TimeSpan.FromHours(12);
         QEL_GameView.SuggestUpgrade();

@@ -21,7 +21,7 @@ public sealed class AttackerTests : TownGame
         OpenHomeScreen();
         StartRun();
         RunUntilNearEnd(25, false, 12);
-        QEL_Constants.AttackerPercent = 100;
+        QEL_PathInfo.AttackerPercent = 100;
         do
         {
             Hero.RemoveAttacker();
@@ -33,7 +33,7 @@ public sealed class AttackerTests : TownGame
 
     private static void StepWithoutHarm()
     {
-        QEL_Constants.ReviveTimerStartTime = (float)Clock.SceneTime;
+        QEL_Hero.ReviveTimerStartTime = (float)Clock.SceneTime;
         StepFrames();
     }
 
@@ -73,7 +73,7 @@ public sealed class AttackerTests : TownGame
             PlaceHeroInLane(-QEL_SurpriseAIplayer.LaneOffset);
             StepWithoutHarm();
         }
-        QEL_Constants.ReviveTimerStartTime = -100;
+        QEL_Hero.ReviveTimerStartTime = -100;
         Hero.IsShieldActive = false;
         Hero.OnContactBegan(QEL_SurpriseAIplayer.Model!.Get<Collider>()!);
         Assert.True(QEL_Hero.IsRunOver);

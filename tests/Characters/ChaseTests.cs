@@ -41,7 +41,7 @@ public sealed class ChaseTests : ChaseGame
         int exitCount = 0;
         for (int streetIndex = 0; streetIndex < Robber.StreetCount; streetIndex++)
             foreach (bool isReversed in (bool[])[false, true])
-                foreach (float laneOffset in streetIndex < QEL_Constants.FirstAlleyIndex ? (float[])[-0.4f, 0, 0.4f] : [0])
+                foreach (float laneOffset in streetIndex < StreetMap.FirstAlleyIndex ? (float[])[-0.4f, 0, 0.4f] : [0])
                     exitCount += LeaveStreetAndCountExits(streetIndex, isReversed, laneOffset);
         Assert.True(exitCount > 350, $"only {exitCount} exits were tested");
     }
@@ -77,7 +77,7 @@ public sealed class ChaseTests : ChaseGame
         Robber.EnergyLevel = 0.04f; // while the robber has so little energy, the game places no obstacles
         QEL_AIPlayer.WasJustHit = true;
         QEL_AIPlayer.LastHitTime = Clock.SceneTime;
-        QEL_Constants.LastRobberLaneChangeTime = Clock.SceneTime;
+        QEL_AIPlayer.LastRobberLaneChangeTime = Clock.SceneTime;
         Robber.Speed = Hero.HeroPath.Speed;
         FollowRobber(FrameSeconds);
     }

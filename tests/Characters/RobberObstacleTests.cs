@@ -23,7 +23,7 @@ public sealed class RobberObstacleTests : ChaseGame
         Robber.Speed = speed;
         QEL_AIPlayer.WasJustHit = true; // otherwise the game would change his speed
         QEL_AIPlayer.LastHitTime = Clock.SceneTime;
-        QEL_Constants.ReviveTimerStartTime = (float)Clock.SceneTime;
+        QEL_Hero.ReviveTimerStartTime = (float)Clock.SceneTime;
         Hero.HeroPath.EnergyLevel = 1; // the hero tires while the robber is far away
         StepFrames();
     }

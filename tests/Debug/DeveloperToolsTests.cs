@@ -22,7 +22,7 @@ public sealed class DeveloperToolsTests : ScreenGame
     public void Test_race_runs_with_simulated_racers_and_costs_nothing(string levelText, int expectedLevel)
     {
         OpenDeveloperTools();
-        int coins = QEL_Constants.CoinBalance, freeTrials = RaceManager.Lobby.FreeTrialsLeft;
+        int coins = Wallet.CoinBalance, freeTrials = RaceManager.Lobby.FreeTrialsLeft;
         QEL_GameView.OpenRaceLobby();
         RaceManager.LobbyPanel.GetWidget<InputField>("forTesting/InputField").Value = levelText;
         QEL_GameView.Instance.StartTestRace();
@@ -38,7 +38,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         Assert.Equal(GameScreen.InRun, QEL_GameView.CurrentScreen);
         QEL_GameView.AddScoreToRacer2();
         Assert.Equal(Hero.IsInChase ? 1000 : 1, QEL_MP_NetworkManager.Racers[1].Score);
-        Assert.Equal(coins, QEL_Constants.CoinBalance);
+        Assert.Equal(coins, Wallet.CoinBalance);
         Assert.Equal(freeTrials, RaceManager.Lobby.FreeTrialsLeft);
     }
 
@@ -89,16 +89,16 @@ public sealed class DeveloperToolsTests : ScreenGame
     public void Testers_get_coins_and_keys_from_the_About_button()
     {
         OpenHomeScreen();
-        int coins = QEL_Constants.CoinBalance;
-        int keys = QEL_Constants.KeyBalance;
+        int coins = Wallet.CoinBalance;
+        int keys = Wallet.KeyBalance;
         QEL_GameView.Instance.HS_MenuAboutBtn();
-        Assert.Equal(coins, QEL_Constants.CoinBalance);
-        Assert.Equal(keys, QEL_Constants.KeyBalance);
+        Assert.Equal(coins, Wallet.CoinBalance);
+        Assert.Equal(keys, Wallet.KeyBalance);
         Hero.GrantsDeveloperCoins = true;
         QEL_GameView.Instance.HS_MenuAboutBtn();
         QEL_GameView.Instance.HS_MenuAboutBtn();
-        Assert.Equal(coins + 2_000_000, QEL_Constants.CoinBalance);
-        Assert.Equal(keys + 200, QEL_Constants.KeyBalance);
+        Assert.Equal(coins + 2_000_000, Wallet.CoinBalance);
+        Assert.Equal(keys + 200, Wallet.KeyBalance);
     }
 
     [Fact]

@@ -30,20 +30,20 @@ public sealed class ShopTests : TownGame
     public void Upgrade_is_paid_applied_and_saved()
     {
         OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
-        QEL_Constants.KeyBalance = 21;
-        QEL_Constants.CoinBalance = 49999;
+        Wallet.KeyBalance = 21;
+        Wallet.CoinBalance = 49999;
         TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
-        Assert.Equal(1, QEL_Constants.KeyBalance);
-        Assert.Equal(1, QEL_Constants.UpgradeLevels[0]);
-        Assert.Equal(1.2f, QEL_Constants.BottleWeightFactor);
+        Assert.Equal(1, Wallet.KeyBalance);
+        Assert.Equal(1, QEL_Hero.UpgradeLevels[0]);
+        Assert.Equal(1.2f, QEL_Hero.BottleWeightFactor);
         Assert.Equal("75", GetUpgradeRow(0).GetWidget<Text>("PriceButton/Price").Value);
 
         StepSeconds(1.5);
         TapOn(GetUpgradeRow(1).GetWidget("PriceButton"));
         Assert.True(ShopScreenManager.MissingAmountDialog.IsVisible);
         Assert.Contains("> 1 <", ShopScreenManager.MissingAmountText.Value, StringComparison.Ordinal);
-        Assert.Equal(49999, QEL_Constants.CoinBalance);
-        Assert.Equal(0, QEL_Constants.UpgradeLevels[1]);
+        Assert.Equal(49999, Wallet.CoinBalance);
+        Assert.Equal(0, QEL_Hero.UpgradeLevels[1]);
         StepSeconds(0.5);
         PressKey(Key.Back);
         StepSeconds(1.3);
@@ -59,12 +59,12 @@ public sealed class ShopTests : TownGame
     public void Two_quick_taps_buy_only_one_upgrade_level()
     {
         OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
-        QEL_Constants.KeyBalance = 5000;
+        Wallet.KeyBalance = 5000;
         TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
         StepSeconds(0.2);
         TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
-        Assert.Equal(5000 - 20, QEL_Constants.KeyBalance);
-        Assert.Equal(1, QEL_Constants.UpgradeLevels[0]);
+        Assert.Equal(5000 - 20, Wallet.KeyBalance);
+        Assert.Equal(1, QEL_Hero.UpgradeLevels[0]);
     }
 
     [Theory]
@@ -73,8 +73,8 @@ public sealed class ShopTests : TownGame
     public void Two_quick_taps_on_a_button_to_the_shop_buy_nothing(bool isSkipDialog)
     {
         OpenHomeScreen();
-        QEL_Constants.CoinBalance = 90_000_000;
-        QEL_Constants.KeyBalance = 5000;
+        Wallet.CoinBalance = 90_000_000;
+        Wallet.KeyBalance = 5000;
         Hero.Lives.LifeCount = 5000;
         HideHomeScreen();
         Hero.RunMode = isSkipDialog ? RunMode.Mission : RunMode.Chase;
@@ -85,8 +85,8 @@ public sealed class ShopTests : TownGame
         var buttonPosition = dialog.GetWidget<Widget>(isSkipDialog ? "StoreBtn" : "GameEndByBoost/StoreBtn").GetScreenPosition();
         Tap(buttonPosition);
         Tap(buttonPosition);
-        Assert.Equal(90_000_000, QEL_Constants.CoinBalance);
-        Assert.Equal(5000, QEL_Constants.KeyBalance);
+        Assert.Equal(90_000_000, Wallet.CoinBalance);
+        Assert.Equal(5000, Wallet.KeyBalance);
         Assert.Equal(5000, Hero.Lives.LifeCount);
         Assert.True(ShopPanel.IsVisible);
         Assert.Equal(isSkipDialog ? ShopTab.FreeRewards : ShopTab.Upgrades, (ShopTab)ShopScreenManager.CurrentTab);
@@ -96,14 +96,14 @@ public sealed class ShopTests : TownGame
     public void Upgrade_at_its_last_level_has_no_price_button()
     {
         OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
-        QEL_Constants.KeyBalance = 5000;
+        Wallet.KeyBalance = 5000;
         for (int i = 0; i < 7; i++)
         {
             if (GetUpgradeRow(0).GetWidget("PriceButton").IsVisible) TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
             StepSeconds(0.6);
         }
         StepSeconds(1);
-        Assert.Equal(5000 - 20 - 75 - 150 - 300 - 500, QEL_Constants.KeyBalance);
+        Assert.Equal(5000 - 20 - 75 - 150 - 300 - 500, Wallet.KeyBalance);
         Assert.Equal(1f, GetUpgradeRow(0).GetWidget<Image>("HeadingFilledImg").FillAmount);
         Assert.False(GetUpgradeRow(0).GetWidget("PriceButton").IsActive || GetUpgradeRow(0).GetWidget("Heading2").IsActive);
     }
@@ -143,10 +143,10 @@ public sealed class ShopTests : TownGame
         Web.NetworkOverride = static (_, _, _) => null;
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
         Adverts.Videos[^1].RaiseEvent(AdvertEvent.RewardEarned);
-        int coinsBefore = QEL_Constants.CoinBalance;
+        int coinsBefore = Wallet.CoinBalance;
         Start.ResetGame();
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
-        Assert.Equal(coinsBefore, QEL_Constants.CoinBalance);
+        Assert.Equal(coinsBefore, Wallet.CoinBalance);
         Assert.False(ShopScreenManager.IsVideoAvailable);
     }
 
@@ -159,7 +159,7 @@ public sealed class ShopTests : TownGame
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
         RecordedAdvert video = Adverts.Videos[^1];
         video.RaiseEvent(AdvertEvent.Loaded);
-        int coinsBefore = QEL_Constants.CoinBalance;
+        int coinsBefore = Wallet.CoinBalance;
         SceneObject row = ShopScreenManager.FreeRewardList.Object.Children[0];
         StepFrames();
         TapOn(row.GetWidget("PriceButton"));
@@ -170,7 +170,7 @@ public sealed class ShopTests : TownGame
         video.RaiseEvent(AdvertEvent.Closed);
         StepFrames(2);
 
-        Assert.Equal(coinsBefore + expectedCoins, QEL_Constants.CoinBalance);
+        Assert.Equal(coinsBefore + expectedCoins, Wallet.CoinBalance);
         Assert.Equal(expectedWatchCount, ShopScreenManager.VideoWatchedFlag);
         Assert.Equal(expectedWaitingTime, row.GetWidget<Text>("PriceButton/Label").Value);
         Assert.False(ShopScreenManager.IsVideoAvailable);

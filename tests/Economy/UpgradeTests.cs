@@ -21,15 +21,15 @@ public sealed class UpgradeTests : ScreenGame
 
     private static double GetCurrentEffect(int upgradeIndex) => upgradeIndex switch
     {
-        0 => QEL_Constants.BottleWeightFactor,
-        1 => QEL_Constants.BallWeightFactor,
-        2 => QEL_Constants.SmallHealthEnergy,
-        3 => QEL_Constants.HealthKitEnergy,
-        4 => QEL_Constants.ScoreFactor,
-        5 => QEL_Constants.DoubleCoinsSeconds,
-        6 => QEL_Constants.TripleCoinsSeconds,
-        7 => QEL_Constants.MagnetSeconds,
-        8 => QEL_Constants.ShieldSeconds,
+        0 => QEL_Hero.BottleWeightFactor,
+        1 => QEL_Hero.BallWeightFactor,
+        2 => QEL_Hero.SmallHealthEnergy,
+        3 => QEL_Hero.HealthKitEnergy,
+        4 => QEL_Hero.ScoreFactor,
+        5 => QEL_Hero.DoubleCoinsSeconds,
+        6 => QEL_Hero.TripleCoinsSeconds,
+        7 => QEL_Hero.MagnetSeconds,
+        8 => QEL_Hero.ShieldSeconds,
         _ => throw new NotImplementedException($"what does upgrade {upgradeIndex} change?"),
     };
 
@@ -45,7 +45,7 @@ public sealed class UpgradeTests : ScreenGame
             double effectWithoutUpgrade = GetCurrentEffect(upgradeIndex);
             for (int level = 1; level <= upgrade.LevelCount; level++)
             {
-                QEL_Constants.UpgradeLevels[upgradeIndex] = level;
+                QEL_Hero.UpgradeLevels[upgradeIndex] = level;
                 Hero.ApplyUpgrades();
                 string description = Hero.UpgradeItems[upgradeIndex].Levels[level - 1].Description;
                 double describedEffect = ParseNumber(string.Concat(description.Where(char.IsAsciiDigit)));
@@ -77,14 +77,14 @@ public sealed class UpgradeTests : ScreenGame
             foreach (int upgrade in availableUpgrades)
             {
                 int price = Upgrade.All[upgrade].Prices[level - 1];
-                QEL_Constants.CoinBalance = price;
-                QEL_Constants.KeyBalance = price;
+                Wallet.CoinBalance = price;
+                Wallet.KeyBalance = price;
                 Hero.Lives.LifeCount = price;
                 Widget row = ShopScreenManager.UpgradeList.Object.Children[upgrade].Get<Widget>()!;
                 row.Object.FindInParents<ScrollView>()!.ScrollTo(row);
                 TapWidget(row.Object.GetWidget("PriceButton"));
                 StepSeconds(0.3); // the rows below move to the same place
-                Assert.Equal(0, Math.Min(QEL_Constants.CoinBalance, Math.Min(QEL_Constants.KeyBalance, Hero.Lives.LifeCount)));
+                Assert.Equal(0, Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Hero.Lives.LifeCount)));
             }
             PressKey(Key.Back);
             Hero.StartMissionWithoutDialog(3);
@@ -124,15 +124,15 @@ public sealed class UpgradeTests : ScreenGame
     public void Upgrade_is_paid_completely_or_not_at_all(int upgradeIndex, int level, int balance, bool isPaid, string expectedMissingAmount)
     {
         OpenHomeScreen();
-        QEL_Constants.UpgradeLevels[upgradeIndex] = level;
-        QEL_Constants.CoinBalance = balance;
-        QEL_Constants.KeyBalance = balance;
+        QEL_Hero.UpgradeLevels[upgradeIndex] = level;
+        Wallet.CoinBalance = balance;
+        Wallet.KeyBalance = balance;
         Hero.Lives.LifeCount = balance;
         SystemTime.Now += TimeSpan.FromHours(1);
 
         Assert.Equal(isPaid, QEL_GameView.TryPayUpgrade(upgradeIndex));
         Assert.Equal(expectedMissingAmount, QEL_GameView.MissingPaymentAmount);
-        int remainingBalance = Math.Min(QEL_Constants.CoinBalance, Math.Min(QEL_Constants.KeyBalance, Hero.Lives.LifeCount));
+        int remainingBalance = Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Hero.Lives.LifeCount));
         Assert.Equal(isPaid ? balance - Upgrade.All[upgradeIndex].Prices[level] : balance, remainingBalance);
 
         // After a payment with lives, the countdown of the next life starts again.

@@ -11,7 +11,7 @@ public sealed class WalletTests : TestGame
     public void Payment_and_purchase_are_saved_together()
     {
         QEL_Preference preferences = QEL_Preference.GetInstance();
-        QEL_Constants.CoinBalance = 0;
+        Wallet.CoinBalance = 0;
         Wallet.Add(Currency.Coin, 500);
         preferences.Save();
         string textBefore = SavedText;
@@ -38,9 +38,9 @@ public sealed class WalletTests : TestGame
     [InlineData(7, -10, 0)]
     public void Number_of_coins_stays_between_zero_and_the_maximum(int coinsBefore, int change, int expectedCoins)
     {
-        QEL_Constants.CoinBalance = coinsBefore;
+        Wallet.CoinBalance = coinsBefore;
         if (change > 0) Wallet.Add(Currency.Coin, change);
         else Wallet.Remove(Currency.Coin, -change);
-        Assert.Equal(expectedCoins, QEL_Constants.CoinBalance);
+        Assert.Equal(expectedCoins, Wallet.CoinBalance);
     }
 }

@@ -18,15 +18,15 @@ public sealed class ConstantsTests : TestGame
     [Fact]
     public void New_game_begins_with_the_initial_values()
     {
-        QEL_Constants.CoinBalance = 7;
+        Wallet.CoinBalance = 7;
         QEL_Constants.Retry = "Nochmal";
-        QEL_Constants.SitePercents[1] = 9;
-        QEL_Constants.PlacedChasePowerUps = new float[4, 4];
+        QEL_PathInfo.SitePercents[1] = 9;
+        QEL_PathInfo.PlacedChasePowerUps = new float[4, 4];
         Start.ResetGame();
 
-        Assert.Equal(100, QEL_Constants.CoinBalance);
+        Assert.Equal(100, Wallet.CoinBalance);
         Assert.Null(QEL_Constants.Retry);
-        Assert.Equal([0, 0, 0], QEL_Constants.SitePercents);
-        Assert.Equal(3, QEL_Constants.PlacedChasePowerUps.GetLength(0));
+        Assert.Equal([0, 0, 0], QEL_PathInfo.SitePercents);
+        Assert.Equal(3, QEL_PathInfo.PlacedChasePowerUps.GetLength(0));
     }
 }

@@ -181,6 +181,6 @@ public sealed class LevelGeneratorTests : TestGame
         QEL_GameView.ApplyChaseDifficulty();
         Assert.Equal(expectedSpeedFactor, QEL_GameView.ChaseSpeedFactor);
         Assert.Equal(expectedObstacleFactor, QEL_GameView.ChaseObstacleFactor);
-        Assert.Equal(expectedHitsForFirstRobber, QEL_Constants.RequiredBottleHits[0]);
+        Assert.Equal(expectedHitsForFirstRobber, QEL_AIPlayer.RequiredBottleHits[0]);
     }
 }

@@ -62,7 +62,7 @@ public sealed class LevelSetupTests : TownGame
         ChangeStoredLevel(7, level => (level.FailedRunCount, level.StarCount) = (failureCount, starCount));
         StartLevel(7);
         Assert.Equal(expectedObstaclePercent, GetStoredLevel(7).ObstaclePercent);
-        Assert.Equal(expectedObstaclePercent, QEL_Constants.ObstaclePercent);
+        Assert.Equal(expectedObstaclePercent, QEL_PathInfo.ObstaclePercent);
     }
 
     [Fact]
@@ -109,7 +109,7 @@ public sealed class LevelSetupTests : TownGame
     {
         OpenHomeScreen();
         QEL_PathInfo pathInfo = Hero.HeroPath;
-        foreach (int streetIndex in Enumerable.Range(0, QEL_Constants.FirstAlleyIndex).Except([StreetMap.IntroPathIndex]))
+        foreach (int streetIndex in Enumerable.Range(0, StreetMap.FirstAlleyIndex).Except([StreetMap.IntroPathIndex]))
             foreach (int distance in (int[])[30, 50, 70])
                 foreach (bool isReversed in (bool[])[false, true])
                     Assert.NotEqual((streetIndex, Vector3.Zero),
@@ -122,7 +122,7 @@ public sealed class LevelSetupTests : TownGame
     {
         OpenHomeScreen();
         StartLevel(0);
-        Assert.Equal(0, QEL_Constants.ObstaclePercent);
+        Assert.Equal(0, QEL_PathInfo.ObstaclePercent);
         Assert.Equal(2.5f, Hero.HeroPath.Speed);
         Assert.NotNull(Hero.EndGate);
         StartLevel(3);
@@ -146,7 +146,7 @@ public sealed class LevelSetupTests : TownGame
     // power-up begins, and the drawing speed.
     private static readonly string[] fieldsThatMayDiffer =
     [
-        "QEL_Constants.CoinBalance", "QEL_Hero.SpeedBeforeSpeedUp", "QEL_Hero.SpeedBeforeSlowDown",
+        "Wallet.CoinBalance", "QEL_Hero.SpeedBeforeSpeedUp", "QEL_Hero.SpeedBeforeSlowDown",
         "QEL_Hero.lastRunFrameRate", "QEL_Hero.viewDistance",
     ];
 

@@ -31,7 +31,7 @@ public sealed class AdvertTests : TownGame
         AdvertManager.ApplyServerSettings(settingsText);
         Assert.Equal(expectedStartupAdvert, AdvertManager.StartUpAdvertSetting);
         Assert.Equal(expectedInterval, AdvertManager.InterstitialIntervalMinutes);
-        Assert.Equal(expectedVideoMinutes, QEL_Constants.VideoWaitMinutes);
+        Assert.Equal(expectedVideoMinutes, QEL_GameView.VideoWaitMinutes);
         Assert.Equal(expectedRatingSetting, AdvertManager.RatingSetting);
         Assert.Equal(expectedConsentSetting, AdvertManager.ConsentSetting);
     }
@@ -123,15 +123,15 @@ public sealed class AdvertTests : TownGame
     public void Video_reward_that_arrives_after_closing_is_still_paid()
     {
         OpenHomeScreenWithoutServer();
-        QEL_Constants.CollectedCoinCount = 40;
-        QEL_Constants.CoinBalance = 1000;
+        QEL_Hero.CollectedCoinCount = 40;
+        Wallet.CoinBalance = 1000;
         QEL_GameView.ChangeScreen(GameScreen.GameOver);
         RecordedAdvert video = Adverts.Videos[^1];
         foreach (AdvertEvent advertEvent in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.RewardEarned])
             video.RaiseEvent(advertEvent);
         StepFrames(2);
-        Assert.Equal(1040, QEL_Constants.CoinBalance);
-        Assert.Equal(80, QEL_Constants.CollectedCoinCount);
+        Assert.Equal(1040, Wallet.CoinBalance);
+        Assert.Equal(80, QEL_Hero.CollectedCoinCount);
         Assert.Equal(40f, QEL_GameView.CoinCountBeforeDoubling);
     }
 
@@ -150,7 +150,7 @@ public sealed class AdvertTests : TownGame
         Hero.Mission = new() { Type = MissionType.Collection, Target = 100, StarCount = -1 };
         QEL_GameView.ChangeScreen(GameScreen.InRun);
         Hero.DoneCount = 40;
-        QEL_Constants.CoinBalance = 1000;
+        Wallet.CoinBalance = 1000;
         Hero.SaveScoreAndCoins();
         QEL_GameView.ChangeScreen(GameScreen.GameOver);
         Adverts.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
@@ -168,7 +168,7 @@ public sealed class AdvertTests : TownGame
         Tap(offerPosition);
         Assert.Equal(GameScreen.GameOver, QEL_GameView.CurrentScreen);
         Assert.Equal(1, Adverts.Videos.Sum(static video => video.ShowCount));
-        Assert.Equal(1080, QEL_Constants.CoinBalance);
+        Assert.Equal(1080, Wallet.CoinBalance);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class RaceStreetsTests : TownGame
             Frame.Step(frameSeconds);
             Assert.False(QEL_Hero.IsRunOver);
             bot.RecordNewObjects();
-            QEL_Constants.AttackerPercent = 100;
+            QEL_PathInfo.AttackerPercent = 100;
             if (Hero.HasAttacker) attackers.Add($"{Hero.AttackerIndex} on street {QEL_SurpriseAIplayer.StartStreetIndex}");
         }
         return bot.StreetRecords;

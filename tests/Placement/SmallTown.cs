@@ -15,9 +15,9 @@ public abstract class SmallTown : TestGame
         _ = new QEL_FileReading();
         var hero = new QEL_Hero { Mission = new(), Model = new("hero") };
         QEL_GameView.Hero = hero;
-        QEL_Constants.UpgradeLevels = new int[9];
-        QEL_Constants.BallWeightFactor = 1;
-        QEL_Constants.BottleWeightFactor = 1;
+        QEL_Hero.UpgradeLevels = new int[9];
+        QEL_Hero.BallWeightFactor = 1;
+        QEL_Hero.BottleWeightFactor = 1;
         hero.HeroPath = Streets.Create(waypointTexts);
         hero.HeroPath.UpdateSpawnWeights();
         return hero.HeroPath;

@@ -32,7 +32,7 @@ public sealed class StreetFillingTests : SmallTown
         for (int seed = 0; seed < 200; seed++)
         {
             QEL_PathInfo pathInfo = CreateStreets(seed, isReversed);
-            QEL_Constants.ObstaclePercent = 30 + seed % 70;
+            QEL_PathInfo.ObstaclePercent = 30 + seed % 70;
             pathInfo.PlacedObjects.PlacedSites.Add(new(0, 1, 30 + seed % 40, 0)
             {
                 Kind = Pit, SizeAlongStreet = 0.9f, SizeAcrossStreet = 1.4f, MinGap = 3.6f,
@@ -92,7 +92,7 @@ public sealed class StreetFillingTests : SmallTown
     public void Coins_lead_over_low_obstacles_and_around_high_ones()
     {
         QEL_PathInfo pathInfo = CreateStreets(3, false);
-        QEL_Constants.CoinPercent = 1000;
+        QEL_PathInfo.CoinPercent = 1000;
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!, wallRow = ObjectTable.Current.FindById(607)!;
         pathInfo.PlacedObjects.Obstacles.AddRange([hurdleRow.CreateStreetObject(1, 20, 0, default, hurdleRow.MinGap, 0),
             wallRow.CreateStreetObject(1, 60, 0, default, wallRow.MinGap, 0)]);

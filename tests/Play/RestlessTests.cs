@@ -33,7 +33,7 @@ public sealed class RestlessTests : ScreenGame
     private static int[] OwnedAmounts =>
     [
         Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), QEL_GameView.Map.GetUnlockedLevel(),
-        .. QEL_Constants.UpgradeLevels, .. QEL_GameView.OwnedCharacterFlags, Hero.SpinCount,
+        .. QEL_Hero.UpgradeLevels, .. QEL_GameView.OwnedCharacterFlags, Hero.SpinCount,
         .. Hero.RobberStatistics.Select(static robber => robber.CatchCount),
     ];
 
@@ -218,8 +218,8 @@ public sealed class RestlessTests : ScreenGame
     {
         if (Hero.Phase is RunPhase.MissionDialog or RunPhase.Robbery or RunPhase.Running) runPaymentCount = videoPaymentCount = 0;
         if (addedCoins == 0 || !QEL_GameView.CurrentScreenProperties.IsRunResult) return;
-        if (addedCoins == QEL_Constants.CollectedCoinCount) runPaymentCount++;
-        else if (2 * addedCoins == QEL_Constants.CollectedCoinCount) videoPaymentCount++;
+        if (addedCoins == QEL_Hero.CollectedCoinCount) runPaymentCount++;
+        else if (2 * addedCoins == QEL_Hero.CollectedCoinCount) videoPaymentCount++;
         AssertHolds(runPaymentCount <= 1 && videoPaymentCount <= 1, $"a run pays its {addedCoins} coins again");
     }
 

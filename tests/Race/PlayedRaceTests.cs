@@ -33,7 +33,7 @@ public sealed class PlayedRaceTests : RaceGame
         Device.Language = language;
         Screen.SetSize(width, height);
         PrepareRace(3, level, raceSeconds: 25);
-        int coinsBefore = QEL_Constants.CoinBalance;
+        int coinsBefore = Wallet.CoinBalance;
         Hero.ThrowHitCount = 40;
         StartSearch();
         PlayRace(60, static () => QEL_Hero.IsInRace);
@@ -45,7 +45,7 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.Equal(4, Scene.Find("playerscorelist_Gameover")!.Children.Count(static line => line.IsActive));
         playerInfo localPlayer = QEL_MP_NetworkManager.Racers.Single(static player => player.IsLocal);
         Assert.Equal(localPlayer.RewardPoints, RaceManager.RaceData.CurrentPoints);
-        Assert.True(QEL_Constants.CoinBalance >= coinsBefore + (int)localPlayer.RewardCoins);
+        Assert.True(Wallet.CoinBalance >= coinsBefore + (int)localPlayer.RewardCoins);
         SceneObject figure = Scene.Find("Figure")!;
         float figureHeight = figure.GetWidget<Widget>("Head").GetScreenPosition().Y - figure.GetWidget<Widget>("Feet").GetScreenPosition().Y;
         Assert.True(figureHeight > 0.3f * height && QEL_GameView.ResultFigures[Hero.CharacterIndex].IsVisible,
@@ -78,8 +78,8 @@ public sealed class PlayedRaceTests : RaceGame
         Device.Language = language;
         PrepareRace(1, 9, raceSeconds: 10);
         SetProgressJustBelowLeague(league: 1);
-        QEL_Constants.CoinBalance = 1000; // enough for the fees of two races
-        int coinsBefore = QEL_Constants.CoinBalance;
+        Wallet.CoinBalance = 1000; // enough for the fees of two races
+        int coinsBefore = Wallet.CoinBalance;
         PressKeys(Key.Down, Key.Right, Key.Right, Key.Enter);
         PlayRace(2, static () => IsOnScreen(RaceLobby));
         PlayRace(1);
@@ -93,7 +93,7 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(40, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         const int LeagueReward = 200, EntryFee = 100;
-        Assert.Equal(coinsBefore + LeagueReward - EntryFee, QEL_Constants.CoinBalance - (int)RaceManager.RaceData.RaceRewardCoins);
+        Assert.Equal(coinsBefore + LeagueReward - EntryFee, Wallet.CoinBalance - (int)RaceManager.RaceData.RaceRewardCoins);
         PressKeys(Key.Enter);
         Assert.Equal(QEL_Constants.Rookie, Scene.Find("StageUPText")!.GetWidget<Text>("League").Value);
         PlayRace(5, static () => Scene.Find("StageUPText") is null);
@@ -170,7 +170,7 @@ public sealed class PlayedRaceTests : RaceGame
     public void Revived_racer_runs_on_at_once(bool fellIntoPit)
     {
         StartRace(1, 9, raceSeconds: 25);
-        QEL_Constants.KeyBalance = 5;
+        Wallet.KeyBalance = 5;
         Hero.LoseRunByFall(HeroFallKind.Down);
         PlayRace(5, static () => IsOnScreen(Revive));
         if (fellIntoPit)
@@ -232,8 +232,8 @@ public sealed class PlayedRaceTests : RaceGame
     public void Coins_picked_up_in_a_race_are_kept_when_the_game_is_closed()
     {
         StartRace(1, 9, raceSeconds: 25);
-        QEL_Constants.CollectedCoinCount = 30;
-        int coinsBefore = QEL_Constants.CoinBalance;
+        QEL_Hero.CollectedCoinCount = 30;
+        int coinsBefore = Wallet.CoinBalance;
         CloseGame();
         Assert.Equal(coinsBefore + 30, QEL_Preference.GetInstance().Get(QEL_Constants.CoinBalanceKey, 0));
     }

@@ -130,7 +130,7 @@ public sealed class RaceLobbyTests : RaceGame
     public void Enter_alone_leads_from_a_missing_fee_to_a_video_that_pays()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        QEL_Constants.CoinBalance = 0;
+        Wallet.CoinBalance = 0;
         QEL_Preference.GetInstance().Set(QEL_Constants.FreeRaceCountKey, 0);
         OpenLobby();
         List<RecordedAdvert> videos = Adverts.Videos;
@@ -209,7 +209,7 @@ public sealed class RaceLobbyTests : RaceGame
     {
         PrepareRace(0, 9, raceSeconds: 10);
         RaceManager.Lobby.SaveFreeTrialCount(0);
-        QEL_Constants.CoinBalance = 5000;
+        Wallet.CoinBalance = 5000;
         var analytics = new RecordedAnalytics();
         Services.AppAnalytics = analytics;
         StartSearch();

@@ -86,10 +86,10 @@ public sealed class RaceResultTests : RaceGame
     {
         PrepareRace(1, 9, raceSeconds: 10);
         RaceManager.Lobby.SaveFreeTrialCount(0);
-        QEL_Constants.CoinBalance = 5000;
+        Wallet.CoinBalance = 5000;
         StartSearch();
         PlayRace(60, static () => QEL_Hero.IsInRace);
-        Assert.Equal(4900, QEL_Constants.CoinBalance);
+        Assert.Equal(4900, Wallet.CoinBalance);
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         playerInfo opponent = QEL_MP_NetworkManager.Racers.Single(static racer => !racer.IsLocal);
@@ -130,12 +130,12 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(0.5);
         Connection.Disconnect();
         PlayRace(2, static () => IsOnScreen(RaceOver));
-        int coinsBefore = QEL_Constants.CoinBalance;
+        int coinsBefore = Wallet.CoinBalance;
         PlayRace(10, static () => RaceManager.HasRaceEnded);
         playerInfo localPlayer = QEL_MP_NetworkManager.Racers.Single(static player => player.IsLocal);
         Assert.True(IsOnScreen(RaceOver) && localPlayer.RewardPoints > 0);
         Assert.Equal((localPlayer.RewardPoints, coinsBefore + (int)localPlayer.RewardCoins),
-            (RaceManager.RaceData.CurrentPoints, QEL_Constants.CoinBalance));
+            (RaceManager.RaceData.CurrentPoints, Wallet.CoinBalance));
         Assert.All(QEL_MP_NetworkManager.Racers, static player => Assert.False(player.HasLeft));
     }
 
@@ -146,7 +146,7 @@ public sealed class RaceResultTests : RaceGame
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(0.5);
-        int coinsBefore = QEL_Constants.CoinBalance;
+        int coinsBefore = Wallet.CoinBalance;
         App.Quit();
         StepFrames(2);
         playerInfo localPlayer = QEL_MP_NetworkManager.Racers.Single(static player => player.IsLocal);
@@ -167,11 +167,11 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(20, static () => RaceManager.bMP_GameFinish);
         PlayRace(0.2); // the player sees the result
         Assert.False(RaceManager.CanLeaveResult);
-        int coinsBefore = QEL_Constants.CoinBalance;
+        int coinsBefore = Wallet.CoinBalance;
         PressKey(Key.Back);
         PlayRace(5);
         Assert.True(IsOnScreen(RaceLobby) && RaceManager.RaceData.CurrentPoints > 0);
-        Assert.Equal(coinsBefore + (int)RaceManager.RaceData.RaceRewardCoins, QEL_Constants.CoinBalance);
+        Assert.Equal(coinsBefore + (int)RaceManager.RaceData.RaceRewardCoins, Wallet.CoinBalance);
     }
 
     [Fact]
@@ -193,7 +193,7 @@ public sealed class RaceResultTests : RaceGame
         StartRace(2, 9, raceSeconds: 25);
         PlayRace(8);
         RaceManager.Lobby.SaveFreeTrialCount(0);
-        QEL_Constants.CoinBalance = 0;
+        Wallet.CoinBalance = 0;
         QEL_GameView.FinishRace(-1, (int)RaceEndReason.MissionLost);
         PlayRace(10, static () => RaceManager.IsRewardPending);
         TapWidget("AgainBtn");

@@ -90,11 +90,11 @@ public sealed class AimTests : ChaseGame
         {
             QEL_AIPlayer.WasJustHit = true;
             QEL_AIPlayer.LastHitTime = Clock.SceneTime;
-            QEL_Constants.LastRobberLaneChangeTime = Clock.SceneTime;
+            QEL_AIPlayer.LastRobberLaneChangeTime = Clock.SceneTime;
             Robber.EnergyLevel = 1;
             ProtectHero();
             heroPath.BaseSpeed = heroPath.MaxSpeed = Robber.Speed = Robber.MaxSpeed = speed;
-            QEL_Constants.ChaseSpeedMultiplier = 1;
+            QEL_Hero.ChaseSpeedMultiplier = 1;
             if (QEL_Hero.IsHoldingObject || QEL_Hero.IsBallInReach && heroPath.PlacedObjects.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
             Frame.Step(frameSeconds);
         }

@@ -98,7 +98,7 @@ public sealed class CatchTests : ChaseGame
         Assert.Equal((GameScreen.GameOver, payment), (QEL_GameView.CurrentScreen, GetPayment()));
 
         static (int Coins, int Score, int Caught) GetPayment() =>
-            (QEL_Constants.CoinBalance, Hero.TotalChaseScore, Hero.RobberStatistics[QEL_Hero.LastRobberIndex].CatchCount);
+            (Wallet.CoinBalance, Hero.TotalChaseScore, Hero.RobberStatistics[QEL_Hero.LastRobberIndex].CatchCount);
     }
 
     [Fact]
@@ -109,12 +109,12 @@ public sealed class CatchTests : ChaseGame
         FollowRobber(2);
         Robber.EnergyLevel = 0.05f;
         while (!QEL_Hero.IsRobberCaught) FollowRobber(FrameSeconds);
-        QEL_Constants.CollectedCoinCount = 30;
-        int expectedCoins = QEL_Constants.CoinBalance + 30;
+        QEL_Hero.CollectedCoinCount = 30;
+        int expectedCoins = Wallet.CoinBalance + 30;
         StepFrames(10);
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal((expectedCoins, 1), (QEL_Constants.CoinBalance, Hero.RobberStatistics[QEL_Hero.LastRobberIndex].CatchCount));
+        Assert.Equal((expectedCoins, 1), (Wallet.CoinBalance, Hero.RobberStatistics[QEL_Hero.LastRobberIndex].CatchCount));
     }
 
     [Theory]
@@ -200,7 +200,7 @@ public sealed class CatchTests : ChaseGame
         Hero.IsSpeedUpActive = true;
         Hero.IsPowerUpActive = true;
         Hero.SpeedUpCount = 1;
-        QEL_Constants.SpeedUpStartTime = QEL_Hero.GameTime;
+        QEL_Hero.SpeedUpStartTime = QEL_Hero.GameTime;
         Hero.HeroPath.Speed *= 1.25f;
         for (int i = 0; i < 9; i++)
         {

@@ -131,7 +131,7 @@ public sealed class ContactRulesTests : RulesGame
         PlaceObject(PowerUpTag, "907");
         StepSeconds(1);
         Material? shieldMaterial = Hero.BodyRenderer!.Material;
-        ShieldSeconds += 5;
+        QEL_Hero.ShieldSeconds += 5;
         int flickerCount = 0;
         for (Material? previousMaterial = shieldMaterial; Hero.IsShieldActive; previousMaterial = Hero.BodyRenderer.Material)
         {

@@ -231,7 +231,7 @@ public sealed class CameraInTownTests : TownGame
             Hero.NextStreetIndices = [.. Enumerable.Range(0, 3).Select(nextSide => heroPath.GetNextStreetIndex(street, isReversed, nextSide))];
             Hero.CameraControl.FollowCamera!.PlaceBehind(Hero.Model);
             // Use the lane on the inner side of the junction, where the houses are nearest.
-            if (street < QEL_Constants.FirstAlleyIndex)
+            if (street < StreetMap.FirstAlleyIndex)
                 Hero.PreviousLaneOffset = Hero.LaneOffset = Hero.TargetLaneOffset = side switch { 1 => -0.4f, 2 => 0.4f, _ => 0 };
 
             bool turnRequested = side == 0;

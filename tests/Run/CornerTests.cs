@@ -74,7 +74,7 @@ public sealed class CornerTests : TownGame
     [Fact]
     public void Long_frame_does_not_move_the_hero_to_another_lane()
     {
-        for (int street = 0; street < QEL_Constants.FirstAlleyIndex; street++)
+        for (int street = 0; street < StreetMap.FirstAlleyIndex; street++)
             foreach (bool isReversed in new[] { false, true })
             {
                 if (street == StreetMap.IntroPathIndex) continue;
@@ -228,7 +228,7 @@ public sealed class CornerTests : TownGame
         StepSeconds(2);
 
         Hero.IsReviving = true;
-        QEL_Constants.ReviveCountdownStartTime = (float)Clock.SceneTime;
+        QEL_Hero.ReviveCountdownStartTime = (float)Clock.SceneTime;
         QEL_GameView.ChangeScreen(GameScreen.Countdown);
         QEL_GameView.Instance.CountDownCanvas!.IsActive = true;
         Vector3 waitingPosition = Hero.Model.Position;

@@ -19,12 +19,12 @@ public sealed class PauseTests : TownGame
         {
             Hero.RunMode = runMode;
             Hero.IsPowerUpActive = Hero.IsMagnetActive = true;
-            QEL_Constants.MagnetStartTime = QEL_Hero.GameTime;
+            QEL_Hero.MagnetStartTime = QEL_Hero.GameTime;
             QEL_GameView.ActivePowerUps = [new(900, default, null, 0, 10)];
             float placementBefore = GetLastPlacementTime(runMode);
             double missionStart = Hero.MissionStartTime;
             double chaseStart = Hero.ChaseStartTime;
-            float magnetStart = QEL_Constants.MagnetStartTime;
+            float magnetStart = QEL_Hero.MagnetStartTime;
 
             PressKey(Back);
             double pauseStart = Clock.SceneTime;
@@ -42,14 +42,14 @@ public sealed class PauseTests : TownGame
             double pauseSeconds = Clock.SceneTime - pauseStart;
             Assert.Equal(runMode == RunMode.Mission ? pauseSeconds : 0, Hero.MissionStartTime - missionStart, 0.15);
             Assert.Equal(runMode == RunMode.Chase ? pauseSeconds : 0, Hero.ChaseStartTime - chaseStart, 0.15);
-            Assert.Equal(pauseSeconds, QEL_Constants.MagnetStartTime - magnetStart, 0.15);
-            Assert.Equal(QEL_Constants.MagnetStartTime, QEL_GameView.ActivePowerUps[0].StartTime);
+            Assert.Equal(pauseSeconds, QEL_Hero.MagnetStartTime - magnetStart, 0.15);
+            Assert.Equal(QEL_Hero.MagnetStartTime, QEL_GameView.ActivePowerUps[0].StartTime);
             Assert.Equal(pauseSeconds, GetLastPlacementTime(runMode) - placementBefore, 0.15);
         }
 
         // The game places power-ups of a chase and letters of a mission by time.
         static float GetLastPlacementTime(RunMode runMode) =>
-            runMode == RunMode.Chase ? QEL_Constants.LastChasePowerUpTime : QEL_Constants.LastNeededLetterTime;
+            runMode == RunMode.Chase ? QEL_PathInfo.LastChasePowerUpTime : QEL_PathInfo.LastNeededLetterTime;
     }
 
     [Fact]
@@ -78,18 +78,18 @@ public sealed class PauseTests : TownGame
         StartRun();
         Hero.IsPowerUpActive = Hero.IsMagnetActive = true;
         double missionStart = Hero.MissionStartTime;
-        float magnetStart = QEL_Constants.MagnetStartTime;
+        float magnetStart = QEL_Hero.MagnetStartTime;
         QEL_Hero.IsRunOver = true;
-        QEL_Constants.ReviveOfferStartTime = QEL_Hero.GameTime;
+        QEL_Hero.ReviveOfferStartTime = QEL_Hero.GameTime;
         StepSeconds(4);
         Hero.IsReviving = true;
-        QEL_Constants.ReviveCountdownStartTime = QEL_Hero.GameTime;
+        QEL_Hero.ReviveCountdownStartTime = QEL_Hero.GameTime;
         QEL_GameView.Instance.CountDownCanvas!.IsActive = true;
         StepSeconds(3.1);
 
         Assert.False(QEL_Hero.IsRunOver);
         Assert.Equal(4 + 3 + 3, Hero.MissionStartTime - missionStart, 0.1);
-        Assert.Equal(magnetStart, QEL_Constants.MagnetStartTime);
+        Assert.Equal(magnetStart, QEL_Hero.MagnetStartTime);
         Assert.True(QEL_Hero.WasJustRevived);
     }
 
@@ -183,13 +183,13 @@ public sealed class PauseTests : TownGame
         HideHomeScreen();
         QEL_GameView.StartChase();
         while (!QEL_Hero.IsRunActive) StepFrames();
-        QEL_Constants.CollectedCoinCount = 30;
+        QEL_Hero.CollectedCoinCount = 30;
         Hero.Score = 5000;
         Hero.ChaseCount = attempts;
         Hero.ChaseStartTime -= 60; // long enough to cost a life
         Hero.HeroPath.EnergyLevel = 0;
         while (!QEL_Hero.IsRunOver) StepFrames();
-        int expectedCoins = QEL_Constants.CoinBalance + QEL_Constants.CollectedCoinCount;
+        int expectedCoins = Wallet.CoinBalance + QEL_Hero.CollectedCoinCount;
         StepSeconds(secondsAfterwards);
         CloseGame();
         QEL_Preference preferences = QEL_Preference.GetInstance();
@@ -207,7 +207,7 @@ public sealed class PauseTests : TownGame
         while (!QEL_Hero.IsRunActive) StepFrames();
         Hero.ChaseCount = 6;
         Hero.ChaseStartTime = Clock.SceneTime - 20;
-        QEL_Constants.KeyBalance = 0;
+        Wallet.KeyBalance = 0;
         Hero.LoseRunByFall(HeroFallKind.Down);
         while (QEL_GameView.CurrentScreen != GameScreen.Revive) StepFrames();
         SaveMeScript reviveDialog = QEL_GameView.ReviveDialog.Get<SaveMeScript>()!;
@@ -227,7 +227,7 @@ public sealed class PauseTests : TownGame
         Hero.StoredLevels.DropTable(); // from now on, nothing can be stored there
         Hero.EndMissionWithWin();
         StepSeconds(8);
-        int coinsBefore = QEL_Constants.CoinBalance;
+        int coinsBefore = Wallet.CoinBalance;
         LoggedErrors.Clear();
 
         for (int restart = 0; restart < 2; restart++)
@@ -241,7 +241,7 @@ public sealed class PauseTests : TownGame
         Hero.StartMissionWithoutDialog(Lesson.CoinsIndex);
         Hero.EndMissionWithWin();
         StepSeconds(8);
-        Assert.Equal((MissionScore.MaxScore, coinsBefore), (Hero.TotalMissionScore, QEL_Constants.CoinBalance));
+        Assert.Equal((MissionScore.MaxScore, coinsBefore), (Hero.TotalMissionScore, Wallet.CoinBalance));
         Assert.False(Preferences.HasValue("wonLevel"), "the entry must be deleted, otherwise it would undo later progress");
     }
 

@@ -20,10 +20,10 @@ public sealed class ProgressTests : TownGame
         preferences.Set(QEL_Constants.ChaseHighScoreKey, 7);
         Preferences.Set(QEL_Constants.KeyBalanceKey, "edited");
         Preferences.Set(QEL_Constants.PredefinedDailyChallengesKey, "edited");
-        QEL_Constants.KeyBalance = 3;
+        Wallet.KeyBalance = 3;
         Hero.LoadProgress();
-        Assert.Equal((0, 7), (QEL_Constants.CoinBalance, Hero.ChaseHighScore));
-        Assert.Equal((3, 0), (QEL_Constants.KeyBalance, Hero.DailyChallengeTableEnabled));
+        Assert.Equal((0, 7), (Wallet.CoinBalance, Hero.ChaseHighScore));
+        Assert.Equal((3, 0), (Wallet.KeyBalance, Hero.DailyChallengeTableEnabled));
     }
 
     [Fact]
@@ -61,10 +61,10 @@ public sealed class ProgressTests : TownGame
     public void Later_robbers_take_more_hits()
     {
         OpenHomeScreen();
-        Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], QEL_Constants.RequiredBottleHits);
+        Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], QEL_AIPlayer.RequiredBottleHits);
         QEL_GameView.ChaseExtraHits = 0;
         Hero.LoadRobberData();
-        Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], QEL_Constants.RequiredBallHits);
+        Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], QEL_AIPlayer.RequiredBallHits);
     }
 
     [Fact]

@@ -55,16 +55,16 @@ public sealed class CharacterMenuTests : ScreenGame
         SystemTime.Now += TimeSpan.FromHours(1.1);
         StepFrames();
         Assert.Equal("20000", price.Value);
-        QEL_Constants.CoinBalance = 19999;
+        Wallet.CoinBalance = 19999;
         TapAndWait("BuyBut");
-        Assert.Equal((19999, 0), (QEL_Constants.CoinBalance, QEL_GameView.OwnedCharacterFlags[1]));
+        Assert.Equal((19999, 0), (Wallet.CoinBalance, QEL_GameView.OwnedCharacterFlags[1]));
     }
 
     [Fact]
     public void Character_on_offer_is_paid_once_at_the_offered_price()
     {
         OpenHomeScreen();
-        QEL_Constants.CoinBalance = 50000;
+        Wallet.CoinBalance = 50000;
         QEL_GameView.RemoteSettingDefaults["offer_avatars"] = $"{QEL_GameView.GetUnixSeconds() + 3600}~1,12000";
         QEL_GameView.Greetings.UpdateOffers();
         TapAndWait("menu_Icon");
@@ -74,7 +74,7 @@ public sealed class CharacterMenuTests : ScreenGame
         Tap(buyPosition);
         StepSeconds(0.2);
         Assert.Equal(("12000", 38000, GameScreen.CharacterMenu),
-            (QEL_GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Price").Value, QEL_Constants.CoinBalance, QEL_GameView.CurrentScreen));
+            (QEL_GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Price").Value, Wallet.CoinBalance, QEL_GameView.CurrentScreen));
         Assert.True(MenuScreenManager.CoinAnimation.IsPlaying && !IsInFrontOfFigures(QEL_GameView.CharacterMenuPanel.GetWidget<Image>("CoinImgBtn/Coin")),
             "the coins must not cover the character");
     }
@@ -83,14 +83,14 @@ public sealed class CharacterMenuTests : ScreenGame
     public void Character_that_is_moving_to_or_from_the_front_cannot_be_bought()
     {
         OpenHomeScreen();
-        QEL_Constants.CoinBalance = 50000;
+        Wallet.CoinBalance = 50000;
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapWidget("MoveRight");
         TapWidget("BuyBut");
         while (QEL_GameView.FrontCharacterIndex < 2) StepFrames();
         TapWidget("BuyBut");
-        Assert.Equal(50000, QEL_Constants.CoinBalance);
+        Assert.Equal(50000, Wallet.CoinBalance);
         StepSeconds(1);
         TapAndWait("BuyBut");
         Assert.Equal((0, 1), (QEL_GameView.OwnedCharacterFlags[1], QEL_GameView.OwnedCharacterFlags[2]));
@@ -104,7 +104,7 @@ public sealed class CharacterMenuTests : ScreenGame
     {
         OpenHomeScreen();
         Screen.FitToWindow((float)windowAspect);
-        QEL_Constants.CoinBalance = 50000;
+        Wallet.CoinBalance = 50000;
         TapAndWait("menu_Icon");
         Vector3 characterPosition = QEL_GameView.RingCamera!.WorldToScreen(QEL_GameView.RingCharacters[characterIndex].Position + new Vector3(0, 0.3f, 0));
         var mouse = new MouseTouch();
@@ -115,7 +115,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapWidget("BuyBut");
         StepSeconds(1);
         Assert.Equal((characterIndex, 50000, GameScreen.CharacterMenu),
-            (QEL_GameView.FrontCharacterIndex, QEL_Constants.CoinBalance, QEL_GameView.CurrentScreen));
+            (QEL_GameView.FrontCharacterIndex, Wallet.CoinBalance, QEL_GameView.CurrentScreen));
     }
 
     [Theory]
@@ -145,14 +145,14 @@ public sealed class CharacterMenuTests : ScreenGame
     public void Swipe_over_the_price_of_a_character_does_not_buy_him()
     {
         OpenHomeScreen();
-        QEL_Constants.CoinBalance = 50000;
+        Wallet.CoinBalance = 50000;
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         StepSeconds(1);
         Vector2 buyPosition = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
         Swipe(buyPosition, new(-0.2f * Screen.Width, 0));
         StepSeconds(1);
-        Assert.Equal((50000, 0), (QEL_Constants.CoinBalance, QEL_GameView.OwnedCharacterFlags[1]));
+        Assert.Equal((50000, 0), (Wallet.CoinBalance, QEL_GameView.OwnedCharacterFlags[1]));
 
         Tap(buyPosition);
         Assert.Equal(1, QEL_GameView.OwnedCharacterFlags[1]);
@@ -195,11 +195,11 @@ public sealed class CharacterMenuTests : ScreenGame
     public void Character_is_bought_and_used_only_if_the_player_can_pay(int coins, int expectedCoins, bool isBought)
     {
         OpenHomeScreen();
-        QEL_Constants.CoinBalance = coins;
+        Wallet.CoinBalance = coins;
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapAndWait("BuyBut");
-        Assert.Equal((expectedCoins, isBought), (QEL_Constants.CoinBalance, QEL_GameView.OwnedCharacterFlags[1] == 1));
+        Assert.Equal((expectedCoins, isBought), (Wallet.CoinBalance, QEL_GameView.OwnedCharacterFlags[1] == 1));
         if (!isBought)
         {
             Assert.Contains(" 1 ", QEL_GameView.CharacterMenuPanel.GetWidget<Text>("NotEnoughAlert/Heading").Value);
@@ -218,7 +218,7 @@ public sealed class CharacterMenuTests : ScreenGame
     public void Bought_character_is_used_however_the_player_leaves_the_menu(string? buttonName)
     {
         OpenHomeScreen();
-        QEL_Constants.CoinBalance = 20000;
+        Wallet.CoinBalance = 20000;
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapWidget("BuyBut");

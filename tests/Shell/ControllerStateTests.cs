@@ -19,7 +19,7 @@ public sealed class ControllerStateTests : SoundGame
         Assert.Equal((GameScreen.None, GameScreen.Home, GameScreen.Home),
             (QEL_GameView.CurrentScreen, QEL_GameView.PreviousScreen, QEL_GameView.ScreenBeforePrevious));
         Assert.Equal("", QEL_GameView.ChosenName); // the nickname isn't loaded unless its flag is set
-        Assert.Equal((5, 5d), (QEL_Constants.VideoWaitMinutes, QEL_GameView.VideoCooldownMinutes));
+        Assert.Equal((5, 5d), (QEL_GameView.VideoWaitMinutes, QEL_GameView.VideoCooldownMinutes));
         Assert.Equal(QEL_GameView.GetCurrentSeconds(), QEL_GameView.LastActivitySuggestionTime, 40d);
         Assert.Equal(QEL_GameView.LastActivitySuggestionTime, preferences.Get(QEL_Constants.LastActivitySuggestionTimeKey, 0f),
             100d); // stored in seven digits

@@ -30,7 +30,7 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
         button.HandleTouch(startPosition, startPosition, Began);
         button.HandleTouch(endPosition, endPosition, Ended);
         Assert.Equal(expectedClicks, receivedEvents.Count);
-        Assert.False(QEL_Constants.IsButtonHeld);
+        Assert.False(QEL_Button.IsButtonHeld);
     }
 
     [Theory]

@@ -117,9 +117,9 @@ public sealed class PlaythroughTests : TownGame
         Assert.Equal(RobberCaught, QEL_GameView.CurrentScreen);
         ChooseWidget("TapArea", Enter);
         RunUntil(Revive, avoidsObstacles: false);
-        int keysBefore = QEL_Constants.KeyBalance;
+        int keysBefore = Wallet.KeyBalance;
         ChooseWidget("UseKeyBtnOne", Enter);
-        Assert.Equal(keysBefore - 1, QEL_Constants.KeyBalance);
+        Assert.Equal(keysBefore - 1, Wallet.KeyBalance);
         RunUntil(InRun);
         RunUntil(Revive, avoidsObstacles: false);
         ChooseWidget("CloseBtn", Back);

@@ -66,7 +66,7 @@ public sealed class TownSoundTests : TownGame
         OpenHomeScreen();
         Hero.IsMusicOn = false;
         Hero.IsSoundOn = false;
-        QEL_Constants.AttackerPercent = 100;
+        QEL_PathInfo.AttackerPercent = 100;
         Hero.MusicSource.Stop();
         QEL_GameView.StartChase();
         var bot = new SkilledBot(Hero);
@@ -74,7 +74,7 @@ public sealed class TownSoundTests : TownGame
         for (int frame = 0; frame < 90 * 60; frame++)
         {
             ProtectHero();
-            QEL_Constants.AttackerPercent = 100;
+            QEL_PathInfo.AttackerPercent = 100;
             bot.PlayFrame();
             StepFrames();
             if (frame > 60)

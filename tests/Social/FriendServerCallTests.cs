@@ -109,14 +109,14 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["3"] = CreateFriendsReply($"{Ana},{Bo}", "1", formerFriendIds: $"\"{Bo}\"");
         Hero.RequestFriendsAndMail(Me, "");
         StepFrames(5);
-        Assert.Equal((50, "+1 friend joined, you get 50 coins"), (QEL_Constants.CoinBalance, ToastText));
+        Assert.Equal((50, "+1 friend joined, you get 50 coins"), (Wallet.CoinBalance, ToastText));
         Assert.Equal([Ana], Hero.NewFriendIds);
 
         KillAndStart();
         Hero.Friends = [new() { Id = Me }, new() { Id = Di }]; // an old leaderboard, without both friends
         Hero.RequestFriendsAndMail(Me, "");
         StepFrames(5);
-        Assert.Equal(50, QEL_Constants.CoinBalance);
+        Assert.Equal(50, Wallet.CoinBalance);
 
         Replies["4"] = CreateLeaderboard(Ana, Bo, Me);
         Hero.RequestFriendScores(Hero.FriendIds!, "");
@@ -124,7 +124,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["3"] = CreateFriendsReply($"{Ana},{Bo},{Cy},{Di}", "2");
         Hero.RequestFriendsAndMail(Me, "");
         StepFrames(5);
-        Assert.Equal((150, "2 friends joined, you get 100 coins"), (QEL_Constants.CoinBalance, ToastText));
+        Assert.Equal((150, "2 friends joined, you get 100 coins"), (Wallet.CoinBalance, ToastText));
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public abstract class FriendsGame : TestGame
         QEL_GameView.ToastText = toast.GetWidget<Text>("ToastBg/Tst_Txt");
         QEL_GameView.ToastCoins = toast.GetWidget("CoinupMove");
         QEL_ServerStatus.PlayerKnownFlag = 1;
-        QEL_Constants.CoinBalance = QEL_Preference.GetInstance().Get(QEL_Constants.CoinBalanceKey, 0);
+        Wallet.CoinBalance = QEL_Preference.GetInstance().Get(QEL_Constants.CoinBalanceKey, 0);
     }
 
     /// <summary>Kills the game and starts it again. Only the data on the disk is left.</summary>

@@ -16,21 +16,21 @@ public sealed class SharingTests : FriendsGame
     {
         QEL_GameView.OnWhatsAppShared(); // not available yet
         PassTimeAndPayReward(60);
-        Assert.Equal(0, QEL_Constants.CoinBalance);
+        Assert.Equal(0, Wallet.CoinBalance);
 
         QEL_GameView.setFreeTabLanguageSwitching();
         QEL_GameView.OnWhatsAppShared();
         QEL_GameView.OnMailShared();
         PassTimeAndPayReward(29);
-        Assert.Equal(0, QEL_Constants.CoinBalance);
+        Assert.Equal(0, Wallet.CoinBalance);
 
         KillAndStart();
         QEL_GameView.LoadShareStates();
         PassTimeAndPayReward(1);
-        Assert.Equal(100, QEL_Constants.CoinBalance); // one reward per frame
+        Assert.Equal(100, Wallet.CoinBalance); // one reward per frame
         PassTimeAndPayReward(0);
         PassTimeAndPayReward(0);
-        Assert.Equal(200, QEL_Constants.CoinBalance);
+        Assert.Equal(200, Wallet.CoinBalance);
 
         QEL_GameView.setFreeTabLanguageSwitching(); // makes only those shares available whose waiting time is over
         QEL_GameView.OnWhatsAppShared();
@@ -41,7 +41,7 @@ public sealed class SharingTests : FriendsGame
         PassTimeAndPayReward(1);
         QEL_GameView.setFreeTabLanguageSwitching();
         Assert.True(QEL_GameView.canwhatsappShare);
-        Assert.Equal(200, QEL_Constants.CoinBalance);
+        Assert.Equal(200, Wallet.CoinBalance);
     }
 
     [Fact]

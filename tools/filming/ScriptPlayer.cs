@@ -224,8 +224,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private static void SetAmount(int count, string currency)
     {
         if (currency == "lives") QEL_GameView.Hero.Lives.LifeCount = count;
-        else if (currency == "keys") QEL_Constants.KeyBalance = count;
-        else if (currency == "coins") QEL_Constants.CoinBalance = count;
+        else if (currency == "keys") Wallet.KeyBalance = count;
+        else if (currency == "coins") Wallet.CoinBalance = count;
         else throw new InvalidDataException($"'{currency}' is none of lives, keys and coins");
     }
 

@@ -142,10 +142,10 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         raceStartTime = Clock.RealTime;
         QEL_MultiplayerManager.ConnectionState = RaceConnectionState.Racing;
         RaceManager.SetRacers(racers);
-        int coinsBefore = QEL_Constants.CoinBalance;
+        int coinsBefore = Wallet.CoinBalance;
         int trialsBefore = Lobby.FreeTrialsLeft;
         RaceManager.StartRaceFromRoom();
-        entryPayment = (coinsBefore - QEL_Constants.CoinBalance, trialsBefore > Lobby.FreeTrialsLeft);
+        entryPayment = (coinsBefore - Wallet.CoinBalance, trialsBefore > Lobby.FreeTrialsLeft);
     }
 
     void IRaceSessionEvents.OnRaceFailed(RaceFailure reason)

@@ -102,7 +102,7 @@ public sealed partial class QEL_GameView
     }
 
     private static void UpdateRaceCoinDisplay() =>
-        coinCountText.ShowIfChanged(RaceDisplay.Coins.GetWidget<Text>("CoinCnt_Text"), QEL_Constants.CollectedCoinCount);
+        coinCountText.ShowIfChanged(RaceDisplay.Coins.GetWidget<Text>("CoinCnt_Text"), QEL_Hero.CollectedCoinCount);
 
     private static void UpdateRaceRobberMap()
     {

@@ -54,7 +54,7 @@ public sealed partial class QEL_GameView
     internal static void PayRunCoins()
     {
         QEL_Hero.AddCoinsToWallet(Hero.CalculateRunCoins(isWon: false));
-        QEL_Constants.CollectedCoinCount = Hero.DoneCount = 0;
+        QEL_Hero.CollectedCoinCount = Hero.DoneCount = 0;
     }
 
     public static void resetHeroAndAIPlayer() => ResetTownSquare();

@@ -5,6 +5,8 @@ namespace Game;
 // Player name: the name that the player has chosen for leaderboards and races.
 public sealed partial class QEL_GameView
 {
+    internal static readonly int[] NickNameLevels = [8]; // levels after which the game asks for a nickname
+
 #nullable disable annotations
     internal static SceneObject SettingsDialog, NickNameDialog;
 #nullable restore annotations
@@ -33,7 +35,7 @@ public sealed partial class QEL_GameView
         MarkNickNameAsked();
     }
 
-    internal static bool ShouldAskForNickName(int level) => !WasNickNameRequested && QEL_Constants.NickNameLevels.Contains(level);
+    internal static bool ShouldAskForNickName(int level) => !WasNickNameRequested && NickNameLevels.Contains(level);
 
     internal static void MarkNickNameAsked()
     {

@@ -48,7 +48,7 @@ public sealed partial class QEL_GameView
             case RunPanel.SingleCollection: UpdateCounter(collectedText, singleItemText, SingleItemImage, CollectionProgress); break;
             case RunPanel.Challenge:
                 UpdateCounter(collectedText, challengeCountText, ChallengeImage, CollectionProgress);
-                coinCountText.ShowIfChanged(challengeCoinText, QEL_Constants.CollectedCoinCount);
+                coinCountText.ShowIfChanged(challengeCoinText, QEL_Hero.CollectedCoinCount);
                 break;
             case RunPanel.Word: UpdateWordDisplay(); break;
             case RunPanel.BringBack: UpdateBringBackDisplay(); break;

@@ -45,7 +45,7 @@ public sealed partial class QEL_GameView
     private void UpdateChaseDisplay()
     {
         UpdateHeroAndRobber();
-        coinCountText.ShowIfChanged(ChaseCoinText, QEL_Constants.CollectedCoinCount);
+        coinCountText.ShowIfChanged(ChaseCoinText, QEL_Hero.CollectedCoinCount);
         SetEnergyBarsVisible(
             isHeroVisible: !IsHiddenByBlinking(IsHeroEnergyLow, HeroEnergyLowStartTime),
             isRobberVisible: !IsHiddenByBlinking(IsRobberEnergyLow, RobberEnergyLowStartTime));

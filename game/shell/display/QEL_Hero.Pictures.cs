@@ -5,6 +5,11 @@ namespace Game;
 // Pictures that several panels show: power-ups, rewards, goals and faces.
 public sealed partial class QEL_Hero
 {
+    internal static string[] RobberFacePaths = new string[10];
+    internal static string[] HeroFacePaths = new string[13];
+    internal static string[] CollectionItemPicturePaths = null!;
+    internal static string[] BringBackItemPicturePaths = null!;
+    internal static Picture[] BringBackItemPictures = null!;
     private const string IconFolder = "Images/UI/";
 
     public Picture? CoinIcon = LoadIcon("Coin"), DoubleCoinIcon = LoadIcon("coin_2x_Store"), TripleCoinIcon = LoadIcon("coin_3x_Store");
@@ -30,7 +35,7 @@ public sealed partial class QEL_Hero
 
     internal void LoadFacePictures()
     {
-        RobberFaces = Array.ConvertAll(QEL_Constants.RobberFacePaths, Content.LoadPicture);
-        CharacterFaces = Array.ConvertAll(QEL_Constants.HeroFacePaths, Content.LoadPicture);
+        RobberFaces = Array.ConvertAll(RobberFacePaths, Content.LoadPicture);
+        CharacterFaces = Array.ConvertAll(HeroFacePaths, Content.LoadPicture);
     }
 }

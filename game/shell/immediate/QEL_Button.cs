@@ -11,6 +11,7 @@ public interface ButtonClickListner
 /// <summary>An animated button in immediate mode: its owner draws it in every frame, and passes all touches to it.</summary>
 public sealed partial class QEL_Button
 {
+    internal static bool IsButtonHeld; // whether a button that was drawn in immediate mode is held down
     private const int NoStartTime = -1;
     private const float PressedInset = 5, WobbleSeconds = 3;
 
@@ -252,9 +253,9 @@ public sealed partial class QEL_Button
     /// </summary>
     internal void HandleTouch(float TouchX, float TouchY, int touchPhase)
     {
-        if (QEL_Constants.IsButtonHeld && !IsPressed)
+        if (IsButtonHeld && !IsPressed)
         {
-            QEL_Constants.IsButtonHeld = false;
+            IsButtonHeld = false;
             return;
         }
         bool isHit = IsEnabled && new Rect(X, Y, Width, Height).Contains(new(TouchX, TouchY));
@@ -263,14 +264,14 @@ public sealed partial class QEL_Button
             if (isHit) Listener?.OnButtonClick(this);
             IsPressed = false;
             IsReleased = true;
-            QEL_Constants.IsButtonHeld = false;
+            IsButtonHeld = false;
         }
         else if (touchPhase == (int)TouchPhase.Began && isHit)
         {
             EndAnimationSeconds = 0;
             ElapsedSeconds = 0;
             IsPressed = true;
-            QEL_Constants.IsButtonHeld = true;
+            IsButtonHeld = true;
         }
     }
 

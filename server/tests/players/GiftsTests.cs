@@ -48,21 +48,21 @@ public sealed class GiftsTests : IDisposable
 
         StartGameOf("ana");
         AddFriend(benId);
-        Assert.Equal((benId, 100), (Hero.FriendIds, QEL_Constants.CoinBalance));
+        Assert.Equal((benId, 100), (Hero.FriendIds, Wallet.CoinBalance));
         AddFriend($"Hi! https://town{ServerPaths.ShortInvitationPrefix}{cyId} ");
-        Assert.Equal(($"{benId},{cyId}", 200), (Hero.FriendIds, QEL_Constants.CoinBalance));
+        Assert.Equal(($"{benId},{cyId}", 200), (Hero.FriendIds, Wallet.CoinBalance));
         StartGameOf("cy");
-        Assert.Equal((anaId, 100), (Hero.FriendIds, QEL_Constants.CoinBalance));
+        Assert.Equal((anaId, 100), (Hero.FriendIds, Wallet.CoinBalance));
 
         StartGameOf("ben");
         Assert.Equal(1, RequestCoins());
         Assert.Equal(0, RequestCoins()); // once a day
         StartGameOf("ana");
-        Assert.Equal((1, 200), (AnswerMail(), QEL_Constants.CoinBalance)); // sending costs nothing
+        Assert.Equal((1, 200), (AnswerMail(), Wallet.CoinBalance)); // sending costs nothing
         Assert.Equal(0, AnswerMail());
         StartGameOf("ben");
         AnswerMail();
-        Assert.Equal(200, QEL_Constants.CoinBalance);
+        Assert.Equal(200, Wallet.CoinBalance);
 
         SceneObject friendList = QEL_GameView.FriendListDialog;
         friendList.IsActive = true;
@@ -74,11 +74,11 @@ public sealed class GiftsTests : IDisposable
         Assert.Equal("", Hero.FriendIds);
         Assert.Equal([benId], Hero.FriendsByMissionScore.Select(static friend => friend.Id));
         StartGameOf("ana");
-        Assert.Equal((cyId, 200), (Hero.FriendIds, QEL_Constants.CoinBalance));
+        Assert.Equal((cyId, 200), (Hero.FriendIds, Wallet.CoinBalance));
         AddFriend(benId); // become friends again, without another reward
-        Assert.Equal(($"{cyId},{benId}", 200), (Hero.FriendIds, QEL_Constants.CoinBalance));
+        Assert.Equal(($"{cyId},{benId}", 200), (Hero.FriendIds, Wallet.CoinBalance));
         StartGameOf("ben");
-        Assert.Equal((anaId, 200), (Hero.FriendIds, QEL_Constants.CoinBalance));
+        Assert.Equal((anaId, 200), (Hero.FriendIds, Wallet.CoinBalance));
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public sealed class GiftsTests : IDisposable
         QEL_GameView.Map = new();
         QEL_GameView.GiftCoinsSetting = "100";
         QEL_GameView.NewFriendCoinsSetting = "100";
-        QEL_Constants.CoinBalance = QEL_Preference.GetInstance().Get(QEL_Constants.CoinBalanceKey, 0);
+        Wallet.CoinBalance = QEL_Preference.GetInstance().Get(QEL_Constants.CoinBalanceKey, 0);
 
         SceneObject toastPanel = QEL_GameView.ToastPanel = CreateHiddenPanel("ToastCanvas");
         QEL_GameView.ToastText = toastPanel.GetWidget<Text>("ToastBg/Tst_Txt");
@@ -170,7 +170,7 @@ public sealed class GiftsTests : IDisposable
     private int StartGameAndGetCoins(string playerName)
     {
         StartGameOf(playerName);
-        return QEL_Constants.CoinBalance;
+        return Wallet.CoinBalance;
     }
 
     private static void AddFriend(string codeOrLink)
