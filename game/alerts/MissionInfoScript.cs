@@ -215,7 +215,7 @@ public sealed partial class QEL_Hero
     internal void StartMissionAfterDialog()
     {
         CloseMissionDialog();
-        MissionStartTime = GameTime - 1;
+        RunStartTime = GameTime - 1;
         if (IsInLesson && LevelIndex < LessonCount - 1)
         {
             QEL_GameView.RequestedGesture = LessonGesture.None;

@@ -12,5 +12,5 @@ public sealed partial class LoadingScreen
     public ref float tempVal => ref Progress;
     public ref SceneLoad? async => ref TownLoad;
     public ref bool canSwitch => ref CanStartLoading;
-    public ref Image? CharacterColorFilling => ref ColoredSilhouette;
+    public ref Image? CharacterColorFilling => ref coloredSilhouette;
 }

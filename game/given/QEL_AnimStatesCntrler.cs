@@ -23,8 +23,8 @@ public partial class QEL_AnimStatesCntrler
     public static ref float Shadow_MinVec_Y => ref SlideShadowY;
     public static ref float Shadow_MinVec_Z => ref SlideShadowZ;
     public ref QEL_Hero pHero => ref Hero;
-    public ref float fJumpNormalizeTime => ref JumpClipFraction;
-    public ref float fSlideNormalizeTime => ref SlideClipFraction;
-    public ref float fAnimNormStrtTime => ref ActionStartProgress;
-    public ref float fJumpIncreseFactor => ref ShadowGrowthFactor;
+    public float fJumpNormalizeTime { get => JumpClipFraction; set { } }
+    public float fSlideNormalizeTime { get => SlideClipFraction; set { } }
+    public ref float fAnimNormStrtTime => ref actionStartProgress;
+    public ref float fJumpIncreseFactor => ref shadowGrowthFactor;
 }

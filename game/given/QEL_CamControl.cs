@@ -6,6 +6,6 @@ public partial class QEL_CamControl
 
     public ref CamFollow? pCamFollow => ref FollowCamera;
     public ref MapLevelCamMove? pMapCamMove => ref MapCamera;
-    public ref bool bSetPos => ref IsPlacedOnMap;
+    public ref bool bSetPos => ref isPlacedOnMap;
     public void _Start() => Initialize();
 }

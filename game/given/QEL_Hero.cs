@@ -751,8 +751,8 @@ public sealed partial class QEL_Hero
     public static ref bool bPickdObjCanThrow => ref IsThrownObjectFlying;
     public static ref bool bThrowObjMoving => ref IsKnockedObjectMoving;
     public static ref Func<int, int>? pGetMissionInfo => ref LevelPictureSelector;
-    public static ref double startFrame => ref FrameStartTime;
-    public static ref double fLastFPSTick => ref FrameRateMeasurementStartTime;
+    public static double startFrame { get => Clock.SceneTime; set { } }
+    public static ref double fLastFPSTick => ref frameRateMeasurementStartTime;
     public static ref double fTimeFrObjDiffculty => ref LastObstacleIncreaseTime;
     public static ref Picture? CoinYellow => ref CoinTexture;
     public static ref Picture? CoinOrange_2X => ref DoubleCoinTexture;
@@ -783,8 +783,8 @@ public sealed partial class QEL_Hero
     public ref SceneObject? Heroine_Wrist => ref heroineHand;
     public int nGameMode { get => (int)RunMode; set => RunMode = (RunMode)value; }
     public ref int nMissionID => ref LevelIndex;
-    public ref double dMissionStrtTime => ref MissionStartTime;
-    public ref double dChaseModeStrtTime => ref ChaseStartTime;
+    public ref double dMissionStrtTime => ref RunStartTime;
+    public ref double dChaseModeStrtTime => ref RunStartTime;
     public ref bool isAIplayerAvailable => ref HasRobber;
     public ref bool isSurpriseAiAvailable => ref HasAttacker;
     public ref int nAIPlayerIndex => ref RobberIndex;

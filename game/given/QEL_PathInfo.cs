@@ -413,7 +413,7 @@ public sealed partial class QEL_PathInfo
     public Vector3[] findPos_FrmGivenDatas(
         int given_PathID, int given_StartPointID, float given_DistFrmStartPoint, bool given_TraverseReverse,
         ref bool bMovingBtwPaths, int given_direction) =>
-        FindCameraTarget(given_PathID, given_StartPointID, given_DistFrmStartPoint, given_TraverseReverse, ref bMovingBtwPaths, given_direction)
+        FindCameraTarget(given_PathID, given_StartPointID, given_DistFrmStartPoint, given_TraverseReverse, out bMovingBtwPaths, given_direction)
             .GetValueOrDefault().ToArray();
 
     // ---- placement/QEL_PathInfo.Chances.cs

@@ -94,7 +94,7 @@ public sealed partial class QEL_Hero
         ApplyStartPosition();
         ResetMissionCounts();
         HasRobber = Mission.HasRobber;
-        MissionStartTime = Clock.SceneTime;
+        RunStartTime = Clock.SceneTime;
         if (NeedsNoRobber) DestroyRobbers();
         Mission.HeroStartEnergy = Math.Max(MinStartEnergyPercent, Mission.HeroStartEnergy);
         PrepareMissionKind();
@@ -167,7 +167,7 @@ public sealed partial class QEL_Hero
     {
         if (!IsInRace) Mission = new(); // removes the data of the last mission
         HasRobber = true;
-        ChaseStartTime = Clock.SceneTime;
+        RunStartTime = Clock.SceneTime;
         HeroPath.StartStreetIndex = StreetMap.HomeStreetIndex;
         HeroPath.StartWaypointNumber = 1;
         QEL_PathInfo.CoinPercent = 100;

@@ -65,7 +65,7 @@ public sealed partial class QEL_Hero
                 break;
         }
         SetLessonSpeeds();
-        MissionStartTime = Clock.SceneTime;
+        RunStartTime = Clock.SceneTime;
         QEL_GameView.RequestedGesture = LessonGesture.None;
     }
 

@@ -9,6 +9,13 @@ public sealed partial class QEL_Hero
     private const float MaxKickReach = 0.13f, MaxPickReach = 0.05f;
     private const float KickAngleDegrees = 15, ThrowAngleDegrees = 10, FlightDistanceWithoutRobber = 8;
 
+    // A ball that the hero doesn't kick is knocked aside when he runs into it. The same happens to objects that he doesn't pick up.
+    internal static bool IsBallInReach, IsKickRequested, IsKickedBallFlying, IsKnockedBallMoving, CanKnockBallAside = true;
+    internal static bool IsHoldingObject, IsThrownObjectFlying, IsKnockedObjectMoving;
+    private static bool isPickingUp;
+    private double pickUpStartTime;
+    private bool isThrowing;
+
     /// <summary>The scene object in the hero's hand.</summary>
     internal static SceneObject? HeldObject => IsHoldingObject ? QEL_ObjPlacing.ShownObstacles.ElementAtOrDefault(QEL_Objects.HeldObjectIndex) : null;
 
@@ -209,8 +216,6 @@ public sealed partial class QEL_Hero
             _ => SoundEffect.HammerMiss,
         });
     }
-
-    private bool isThrowing;
 
     private void StartThrow(bool isKicking)
     {

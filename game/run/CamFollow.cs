@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Moves the main camera in the town. During a run it follows the hero. Before a run it follows the invisible object of <see cref="GameIntro"/>.
+/// Moves the main camera in the town. During a run it follows the Hero. Before a run it follows the invisible object of <see cref="GameIntro"/>.
 /// </summary>
 public sealed partial class CamFollow(SceneObject camera)
 {
@@ -13,7 +13,7 @@ public sealed partial class CamFollow(SceneObject camera)
     /// <summary>Limits how fast the camera turns to the right in a bend. Turns to the left have no limit.</summary>
     private const float MaxRightTurnDegrees = 3;
 
-    private const float ChestHeight = 0.3f;
+    private const float ChestHeight = 0.3f, HeightAboveGround = 0.45f, LookAtExtraHeight = 0.3f, LookAheadDistance = 3;
 
     // Camera position for the close-up of the hero and the victim. It is only used on the home screen of a wide window.
     private static readonly Vector3 closeUpPosition = new(0.67f, 0.27f, -70.5f), closeUpLookAtPoint = new(1.6f, 0.95f, -60);
@@ -22,17 +22,19 @@ public sealed partial class CamFollow(SceneObject camera)
     /// <summary>A corner reaches from this distance before the end of a street to this distance after the start of the next street.</summary>
     private const float CornerStartDistance = 1.5f, CornerEndDistance = 2.5f;
 
+    public SceneObject? IntroObject;
+    public float FollowDistance = 1;
+
+    /// <summary>The hero's model.</summary>
     public SceneObject Target = null!;
     public QEL_Hero Hero = null!;
-    public SceneObject? IntroObject;
-    public float FollowDistance = 1, HeightAboveGround = 0.45f, LookAtExtraHeight = 0.3f, LookAheadDistance = 3;
-    public Vector3 CurrentPosition, PreviousPosition, LookAtPoint, PreviousLookDirection;
-    public Quaternion FollowRotation = Quaternion.Identity;
-    public bool IsBetweenStreets;
-    public float WantedTurnDegrees, TurnDegrees;
-    public QEL_Animator Animation = new();
 
-    // After the robbery, the camera is too far behind the hero. This extra distance shrinks gradually, so that the picture doesn't jump.
+    /// <summary>How far the camera is turned from the hero towards the street ahead.</summary>
+    internal float TurnDegrees;
+
+    private Vector3 position, lookDirection;
+
+    // After the robbery, the camera is too far behind the Hero. This extra distance shrinks gradually, so that the picture doesn't jump.
     private float extraFollowDistance;
 
     // While a lesson waits for the player to kick a ball, the camera stands further to the right. Otherwise the hero would hide the ball.
@@ -48,15 +50,14 @@ public sealed partial class CamFollow(SceneObject camera)
         Hero = Target.Get<QEL_Hero>()!;
         IntroObject = new(QEL_Constants.IntroCameraTargetName);
         IntroObject.Add<GameIntro>();
-        PreviousLookDirection = (Target.Position - camera.Position).Normalized();
-        PreviousPosition = camera.Position;
+        lookDirection = (Target.Position - camera.Position).Normalized();
+        position = camera.Position;
         Reset();
     }
 
     internal void Reset()
     {
-        TurnTowardsHeroDirection(0.75f);
-        WantedTurnDegrees = TurnDegrees = 0;
+        TurnDegrees = 0;
         FollowDistance = 1;
         sideDistance = 0;
     }
@@ -64,23 +65,22 @@ public sealed partial class CamFollow(SceneObject camera)
     /// <summary>Places the camera behind a runner at once, without flying through the town.</summary>
     internal void PlaceBehind(SceneObject runner)
     {
-        TurnTowardsHeroDirection(0.9f);
         extraFollowDistance = 0;
-        CurrentPosition = PreviousPosition = runner.Position - Vector3.Transform(WorldSpace.Forward, FollowRotation) * FollowDistance;
+        position = runner.Position - Vector3.Transform(WorldSpace.Forward, GetFollowRotation(0.9f)) * FollowDistance;
         camera.Position = GetCameraPosition(runner.Position);
-        PreviousLookDirection = (Target.Position - camera.Position).Normalized();
-        WantedTurnDegrees = TurnDegrees = 0;
+        lookDirection = (Target.Position - camera.Position).Normalized();
+        TurnDegrees = 0;
         camera.Rotation = runner.Rotation;
     }
 
     private Vector3 GetCameraPosition(Vector3 runnerPosition) =>
-        CurrentPosition with { Y = runnerPosition.Y + HeightAboveGround + 0.75f * HeroHeadHeight };
+        position with { Y = runnerPosition.Y + HeightAboveGround + 0.75f * HeroHeadHeight };
 
-    // Sets FollowRotation to a direction between the camera's direction (0) and the hero's direction (1).
-    private void TurnTowardsHeroDirection(float fraction)
+    // Returns a direction between the camera's direction (0) and the hero's direction (1).
+    private Quaternion GetFollowRotation(float fraction)
     {
         float cameraYaw = camera.Angles.Y;
-        FollowRotation = WorldSpace.CreateRotation(WorldSpace.Up, cameraYaw + Heading.GetShortestTurn(cameraYaw, Target.Angles.Y) * fraction);
+        return WorldSpace.CreateRotation(WorldSpace.Up, cameraYaw + Heading.GetShortestTurn(cameraYaw, Target.Angles.Y) * fraction);
     }
 
     internal void Update()
@@ -96,11 +96,10 @@ public sealed partial class CamFollow(SceneObject camera)
     {
         closeUpProgress = 1; // when the home screen opens after the run, it begins with the close-up
         Vector3 heroPosition = Target.Position;
-        TurnTowardsHeroDirection(GetSmoothingFactor(0.1f));
-        Vector3 positionBehindHero = heroPosition - Vector3.Transform(WorldSpace.Forward, FollowRotation) * (FollowDistance + extraFollowDistance);
+        Quaternion followRotation = GetFollowRotation(GetSmoothingFactor(0.1f));
+        Vector3 positionBehindHero = heroPosition - Vector3.Transform(WorldSpace.Forward, followRotation) * (FollowDistance + extraFollowDistance);
         extraFollowDistance -= extraFollowDistance * GetSmoothingFactor(0.05f);
-        CurrentPosition = Vector3.Lerp(PreviousPosition, positionBehindHero, GetSmoothingFactor(0.8f));
-        PreviousPosition = CurrentPosition;
+        position = Vector3.Lerp(position, positionBehindHero, GetSmoothingFactor(0.8f));
         camera.Position = GetCameraPosition(heroPosition);
         if (camera.Get<Camera>() is { } cameraComponent)
         {
@@ -109,12 +108,13 @@ public sealed partial class CamFollow(SceneObject camera)
             cameraComponent.HousesCanHideSubject = CanHouseHideHero;
         }
 
-        LookAtPoint = Vector3.Lerp(CurrentPosition + PreviousLookDirection * Vector3.Distance(CurrentPosition, heroPosition), heroPosition, GetSmoothingFactor(0.95f));
-        camera.LookAt(LookAtPoint with { Y = LookAtPoint.Y + LookAtExtraHeight + HeroHeadHeight });
-        PreviousLookDirection = (LookAtPoint - CurrentPosition).Normalized();
+        Vector3 previousLookAtPoint = position + lookDirection * Vector3.Distance(position, heroPosition);
+        Vector3 lookAtPoint = Vector3.Lerp(previousLookAtPoint, heroPosition, GetSmoothingFactor(0.95f));
+        camera.LookAt(lookAtPoint with { Y = lookAtPoint.Y + LookAtExtraHeight + HeroHeadHeight });
+        lookDirection = (lookAtPoint - position).Normalized();
 
-        WantedTurnDegrees = Math.Min(GetAngleToStreetAhead(heroPosition), TurnDegrees + MaxRightTurnDegrees);
-        TurnDegrees += GetSmoothingFactor(0.04f) * (WantedTurnDegrees - TurnDegrees);
+        float wantedTurnDegrees = Math.Min(GetAngleToStreetAhead(heroPosition), TurnDegrees + MaxRightTurnDegrees);
+        TurnDegrees += GetSmoothingFactor(0.04f) * (wantedTurnDegrees - TurnDegrees);
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, TurnDegrees) * camera.Rotation;
 
         // Use the real time, because the game time hardly advances while the lesson waits.
@@ -143,15 +143,15 @@ public sealed partial class CamFollow(SceneObject camera)
         QEL_PathInfo heroPath = Hero.HeroPath;
         if (heroPath.DistanceOnStreet <= FollowDistance + 1.25 || heroPath.DistanceToStreetEnd <= LookAheadDistance) return null;
         return heroPath.FindCameraTarget(heroPath.CurrentStreetIndex, heroPath.WaypointNumber, Hero.CurvePosition + LookAheadDistance,
-            heroPath.IsReversed, ref IsBetweenStreets, Side.Straight);
+            heroPath.IsReversed, out _, Side.Straight);
     }
 
     // Returns the angle between the hero and the street ahead of him, as seen from the camera. It is positive if the street leads to the right.
     private float GetAngleToStreetAhead(Vector3 heroPosition)
     {
         if (FindStreetPointAhead() is not { } target) return 0;
-        LookAtPoint = QEL_PathInfo.GetRightDirection(target.Point - target.Curve.PreviousPoint) * Hero.LaneOffset + target.PointOnCurve;
-        Vector3 toHero = GetGroundDirection(heroPosition - CurrentPosition), toStreet = GetGroundDirection(LookAtPoint - CurrentPosition);
+        Vector3 streetPoint = QEL_PathInfo.GetRightDirection(target.Point - target.Curve.PreviousPoint) * Hero.LaneOffset + target.PointOnCurve;
+        Vector3 toHero = GetGroundDirection(heroPosition - position), toStreet = GetGroundDirection(streetPoint - position);
         float angle = toHero.AngleTo(toStreet);
         return Vector3.Cross(toHero, toStreet).Y > 0 ? angle : -angle;
 
@@ -174,9 +174,9 @@ public sealed partial class CamFollow(SceneObject camera)
         // buttons.
         float loweredHeight = (0.05f + 2 * Math.Max(0, Screen.AspectRatio - 0.667f)) * (1 - robberyProgress);
         camera.LookAt(streetPoint with { Y = 0.65f - loweredHeight + 0.128f * robberyProgress });
-        PreviousPosition = camera.Position;
+        position = camera.Position;
         extraFollowDistance = Math.Max(0, Target.Position.Z - camera.Position.Z - FollowDistance);
-        PreviousLookDirection = WorldSpace.Forward;
+        lookDirection = WorldSpace.Forward;
         // The hero stands on the right. Turn towards him in a narrow window, otherwise he would be cut off.
         float degreesToRight = 45 * Math.Max(0, 0.6f - Screen.AspectRatio) * (1 - robberyProgress);
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, degreesToRight) * camera.Rotation;

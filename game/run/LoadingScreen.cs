@@ -14,15 +14,15 @@ public sealed partial class LoadingScreen : Component
     public float Progress;
     public SceneLoad? TownLoad;
     public bool CanStartLoading;
-    public Image? ColoredSilhouette;
 
+    private Image? coloredSilhouette;
     private SceneObject? loadingCamera;
     private Image homeSquarePicture = null!;
     private bool isTownShown, isClosing;
 
     public override void OnCreated()
     {
-        ColoredSilhouette = Object.GetWidget<Image>("CharacterClr");
+        coloredSilhouette = Object.GetWidget<Image>("CharacterClr");
         homeSquarePicture = Object.GetWidget<Image>("Square");
         App.RunsInBackground = true; // otherwise the game would stop loading while the player uses another window
     }
@@ -79,6 +79,6 @@ public sealed partial class LoadingScreen : Component
 
     private void UpdateSilhouetteColor()
     {
-        if (ColoredSilhouette is { } picture) picture.FillAmount = Progress;
+        if (coloredSilhouette is { } picture) picture.FillAmount = Progress;
     }
 }

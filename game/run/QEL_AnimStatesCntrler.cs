@@ -18,6 +18,9 @@ public enum CharacterAnimation
 /// <summary>Connects the game logic with the hero's animator: sets his animation, and reacts to the events of animation clips.</summary>
 public sealed partial class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
 {
+    // How much of the animation clip the hero spends in the air or on the ground.
+    private const float JumpClipFraction = 0.464f, SlideClipFraction = 0.526f;
+
     public static Animator? HeroAnimator;
 
     /// <summary>The height of the hero's feet, which decides whether he falls into a pit.</summary>
@@ -39,7 +42,7 @@ public sealed partial class QEL_AnimStatesCntrler : Component, IAnimationEventRe
     internal static float SlideShadowX, SlideShadowY, SlideShadowZ;
 
     public QEL_Hero Hero = null!;
-    public float JumpClipFraction = 0.464f, SlideClipFraction = 0.526f, ActionStartProgress = 0.3f, ShadowGrowthFactor;
+    private float actionStartProgress = 0.3f, shadowGrowthFactor;
 
     public override void OnStarted()
     {
@@ -53,7 +56,7 @@ public sealed partial class QEL_AnimStatesCntrler : Component, IAnimationEventRe
 
     private float HeroHeightAboveGround => Hero.Model.Position.Y;
 
-    private void UpdateShadowGrowthFactor() => ShadowGrowthFactor = (HeroHeightAboveGround + QEL_Constants.HeroHeight) / (JumpClipFraction * 0.5f) / 100;
+    private void UpdateShadowGrowthFactor() => shadowGrowthFactor = (HeroHeightAboveGround + QEL_Constants.HeroHeight) / (JumpClipFraction * 0.5f) / 100;
 
     public override void FrameStep()
     {
@@ -80,7 +83,7 @@ public sealed partial class QEL_AnimStatesCntrler : Component, IAnimationEventRe
     private void RecordActionStart(float progress)
     {
         if (isActionStartRecorded) return;
-        ActionStartProgress = progress;
+        actionStartProgress = progress;
         isActionStartRecorded = true;
     }
 
@@ -92,8 +95,8 @@ public sealed partial class QEL_AnimStatesCntrler : Component, IAnimationEventRe
         if (Hero.HeroShadow is not { } shadow) return;
 
         Vector3 shadowScale = shadow.LocalScale;
-        float step = 0.005f * ShadowGrowthFactor;
-        bool isRising = progress <= ActionStartProgress + JumpClipFraction * 0.5f;
+        float step = 0.005f * shadowGrowthFactor;
+        bool isRising = progress <= actionStartProgress + JumpClipFraction * 0.5f;
         if (isRising && shadowScale.X + step >= MaxShadowScale.X) SetShadowScale(MaxShadowScale);
         else if (!isRising && shadowScale.X - step <= MinShadowScale.X) SetShadowScale(MinShadowScale);
         else
@@ -116,7 +119,7 @@ public sealed partial class QEL_AnimStatesCntrler : Component, IAnimationEventRe
         if (Hero.HeroShadow is not { } shadow) return;
 
         Vector3 position = shadow.LocalPosition;
-        if (animator.StateProgress <= ActionStartProgress + SlideClipFraction * 0.5f)
+        if (animator.StateProgress <= actionStartProgress + SlideClipFraction * 0.5f)
         {
             shadow.LocalPosition = new(
                 Math.Max(position.X - 0.001f, SlideShadowX), Math.Max(position.Y - 0.001f, SlideShadowY), Math.Min(position.Z + 0.001f, SlideShadowZ));

@@ -10,14 +10,14 @@ public sealed partial class QEL_CamControl : Component
 
     public CamFollow? FollowCamera;
     public MapLevelCamMove? MapCamera;
-    public bool IsPlacedOnMap;
+    private bool isPlacedOnMap;
 
     internal void Initialize()
     {
         FollowCamera = new(Object);
         FollowCamera.Initialize();
         MapCamera = new();
-        IsPlacedOnMap = false;
+        isPlacedOnMap = false;
     }
 
     public override void AfterStep()
@@ -31,15 +31,15 @@ public sealed partial class QEL_CamControl : Component
 
         if (QEL_GameView.CurrentScreen != GameScreen.Map)
         {
-            IsPlacedOnMap = false;
+            isPlacedOnMap = false;
             FollowCamera?.Update();
             return;
         }
         if (QEL_GameView.LivesDialog is { IsActive: true } || QEL_GameView.AskFriendsPanel is { IsActive: true }) return;
-        if (!IsPlacedOnMap)
+        if (!isPlacedOnMap)
         {
             MapCamera!.FlyCameraIn();
-            IsPlacedOnMap = true;
+            isPlacedOnMap = true;
         }
         MapCamera!.UpdateCamera();
     }

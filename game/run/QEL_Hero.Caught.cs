@@ -17,6 +17,9 @@ public sealed partial class QEL_Hero
     /// <summary>How far ahead of the hero the bag lands. The next robber comes from behind and needs room to overtake the hero.</summary>
     private const float BagLandingDistance = 1.35f;
 
+    /// <summary>Whether the caught robber has thrown the bag back, and nobody has picked it up yet.</summary>
+    internal static bool IsBagThrownBack;
+
     /// <summary>Whether a catch in a chase still has to be saved.</summary>
     private bool IsCatchUnsaved => Phase == RunPhase.Caught && IsInChase && !IsInRace && CurrentScreen == None;
 

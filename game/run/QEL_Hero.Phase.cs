@@ -79,15 +79,7 @@ public sealed partial class QEL_Hero
     internal double SecondsRun => (IsRunOver && runEnd.Time >= RunStartTime ? runEnd.Time : Clock.SceneTime) - RunStartTime;
 
     /// <summary>The start time of the run. The length of each pause is added, so that pauses don't count.</summary>
-    internal double RunStartTime
-    {
-        get => IsInChase ? ChaseStartTime : MissionStartTime;
-        private set
-        {
-            if (IsInChase) ChaseStartTime = value;
-            else MissionStartTime = value;
-        }
-    }
+    internal double RunStartTime;
 
     private float DistanceRun => IsRunOver ? runEnd.Distance : HeroPath.DistanceRun;
 

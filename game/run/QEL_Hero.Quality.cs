@@ -35,6 +35,7 @@ public sealed partial class QEL_Hero
     public int QualityMeasurementFrameCount;
 
     // The measurement during runs. The average is calculated from one sample per second.
+    private static double frameRateMeasurementStartTime;
     private double frameRate;
     private int frameCount, lastRunFrameRate;
     public float FrameRateSum;
@@ -121,12 +122,12 @@ public sealed partial class QEL_Hero
     private void UpdateFrameRate()
     {
         if (lessonTimeScale < 1) RestartFrameRateMeasurement(); // a lesson slows the game clock down, so the result would be too high
-        double secondsPassed = FrameStartTime - FrameRateMeasurementStartTime;
+        double secondsPassed = Clock.SceneTime - frameRateMeasurementStartTime;
         if (secondsPassed > 1)
         {
             frameRate = Math.Truncate(frameCount * Screen.FrameCountFactor / secondsPassed * 100) / 100;
             frameCount = 0;
-            FrameRateMeasurementStartTime = FrameStartTime;
+            frameRateMeasurementStartTime = Clock.SceneTime;
             if (QEL_GameView.IsInRun)
             {
                 FrameRateSum += (float)frameRate;
@@ -141,7 +142,7 @@ public sealed partial class QEL_Hero
     /// <summary>Restarts the measurement, for example because the game has changed its frame rate.</summary>
     internal void RestartFrameRateMeasurement()
     {
-        FrameRateMeasurementStartTime = Clock.SceneTime;
+        frameRateMeasurementStartTime = Clock.SceneTime;
         frameCount = 0;
     }
 

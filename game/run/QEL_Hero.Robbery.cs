@@ -15,7 +15,16 @@ public sealed partial class QEL_Hero
     // The victim stumbles to this point, where she isn't in the hero's way and doesn't hide him from the camera.
     private static readonly Vector3 victimStumblePosition = new(1.06f, 0.042f, -68.8f);
     private const float StumbleDelaySeconds = 0.2f, StumbleSeconds = 0.75f, BagHandoverSeconds = 0.15f;
+
+    internal static bool IsBagSnatched;
     private double bagSnatchTime;
+
+    internal static float RobberApproachDistance; // how far the robber has come on his way to the victim
+    internal static float WayToStreetProgress; // how far the hero has come on his way to the street, from 0 to 1
+
+    /// <summary>Whether the hero begins to run, and the camera moves behind him.</summary>
+    internal static bool IsCameraFollowing;
+    internal static float CameraFollowSeconds; // up to 0.5
 
     private void UpdateRobbery()
     {

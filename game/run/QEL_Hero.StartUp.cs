@@ -37,7 +37,7 @@ public sealed partial class QEL_Hero
         CoinTexture = LoadCoinPicture("Coin");
         DoubleCoinTexture = LoadCoinPicture("Coin_2x");
         TripleCoinTexture = LoadCoinPicture("Coin_3x");
-        FrameRateMeasurementStartTime = Clock.SceneTime;
+        frameRateMeasurementStartTime = Clock.SceneTime;
 
         HeroPath = new();
         TouchHandler = new();

@@ -9,38 +9,6 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_Hero : Component
 {
-    // ---- The robbery
-
-    internal static bool IsBagSnatched; // the robber has snatched the bag from the victim's hand
-    internal static bool IsCameraFollowing; // the hero begins to run, and the camera moves behind him
-    internal static bool IsBagThrownBack; // in a chase: the caught robber has thrown the bag back, and nobody has picked it up yet
-    internal static float RobberApproachDistance; // how far the robber has come on his way to the victim
-    internal static float WayToStreetProgress; // progress of the hero's way to the street, from 0 to 1
-    internal static float CameraFollowSeconds; // seconds since the camera has begun to move behind the hero, up to 0.5
-
-    // ---- Kicks. A ball that the hero doesn't kick is pushed away when he runs into it.
-
-    internal static bool IsBallInReach; // a ball is close enough to kick it
-    internal static bool IsKickRequested; // the player has tapped for the kick
-    internal static bool IsKickedBallFlying; // a kicked ball is flying
-    internal static bool IsKnockedBallMoving; // a ball has been pushed away and is still moving
-    internal static bool CanKnockBallAside = true; // the next ball can be pushed away
-
-    // ---- Throws. The hero picks up a bottle or another object when he reaches it.
-
-    private static bool isPickingUp; // he is bending down for an object
-    private double pickUpStartTime;
-    internal static bool IsHoldingObject; // he holds an object
-    internal static bool IsThrownObjectFlying; // a thrown object is flying
-    internal static bool IsKnockedObjectMoving; // an object that he hasn't picked up has been pushed away and is still moving
-
-    // ---- Other shared fields
-
-    internal static Func<int, int>? LevelPictureSelector;
-    internal static double FrameStartTime, FrameRateMeasurementStartTime, LastObstacleIncreaseTime;
-    internal static Picture? CoinTexture, DoubleCoinTexture, TripleCoinTexture;
-    internal static int[] ModelNumbersByRingIndex = [];
-
     public QEL_PathInfo HeroPath = null!;
     public QEL_TouchHandler TouchHandler = null!;
     public QEL_LifeCalc Lives = null!;
@@ -54,33 +22,36 @@ public sealed partial class QEL_Hero : Component
     /// <summary>The hero's model.</summary>
     public SceneObject Model = null!;
 
-    public SceneObject? Heroine, HeroShadow, LuckyWheelCamera, FirstGate, SecondGate, Bag;
-    private SceneObject? robberShadow;
+    public SceneObject? RightHand, LeftHand, HeroShadow, Heroine, Bag, FirstGate, SecondGate, LuckyWheelCamera;
+    private SceneObject? heroineHand, robberShadow;
     public SceneObject CameraObject = null!;
     public Camera Camera = null!;
-    public SceneObject? RightHand, LeftHand;
-    private SceneObject? heroineHand;
+
+    internal static Func<int, int>? LevelPictureSelector;
+    internal static Picture? CoinTexture, DoubleCoinTexture, TripleCoinTexture;
+    internal static int[] ModelNumbersByRingIndex = [];
+
+    // ---- The current run
 
     public RunMode RunMode;
-
     public int LevelIndex;
-    public double MissionStartTime, ChaseStartTime;
-
-    public bool HasRobber; // there is a robber in this run
-    public bool HasAttacker; // there is an attacker
-    public int RobberIndex; // which robber it is
+    public bool HasRobber, HasAttacker;
+    public int RobberIndex;
     internal StreetObjectKind ReachedObjectKind;
-    public bool IsReviving; // the player has paid for a revive, and the countdown is running
-    public bool HasProtectedLook; // the hero looks pale, because nothing can hurt him at the moment
-    public bool IsResuming; // the run continues after the countdown
+    internal static double LastObstacleIncreaseTime;
 
-    /// <summary>The player's settings for sound effects, music and notifications.</summary>
+    public bool IsReviving; // the player has paid for a revive, and the countdown is running
+    public bool IsResuming; // the run continues after the countdown
+    public bool HasProtectedLook; // the hero looks pale, because nothing can hurt him at the moment
+
+    // ---- Settings
+
     public bool IsSoundOn = true, IsMusicOn = true, AreRemindersOn = true;
+
+    // ---- One frame
 
     /// <summary>The game time in seconds since the town was opened.</summary>
     internal static float GameTime => (float)Clock.SceneTime;
-
-    // ---- One frame
 
     public override void FrameStep()
     {
@@ -117,7 +88,6 @@ public sealed partial class QEL_Hero : Component
         }
         if (!QEL_GameView.CurrentScreenProperties.BelongsToRun) QEL_GameView.HideEnergyLosses();
         HeroPath.ShowStreetsAroundCorners();
-        FrameStartTime = Clock.SceneTime;
     }
 
     // ---- An active run

@@ -87,8 +87,9 @@ public sealed partial class QEL_PathInfo
     internal NextStreet GetNextStreet(int side) => streetMap.GetNextStreet(CurrentStreetIndex, IsReversed, side);
 
     /// <summary>Finds the point at which the camera looks, and whether it lies between two streets.</summary>
-    internal PointAhead? FindCameraTarget(int streetIndex, int waypointIndex, float distance, bool isReversed, ref bool isBetweenStreets, int side)
+    internal PointAhead? FindCameraTarget(int streetIndex, int waypointIndex, float distance, bool isReversed, out bool isBetweenStreets, int side)
     {
+        isBetweenStreets = false;
         distance = MathF.Abs(distance);
         float searchedDistance = 0;
         bool isInJunction = false;

@@ -12,11 +12,9 @@ public enum PlayerAction
 /// <summary>Translates swipes, taps and keys into actions, and adds them to the hero's queue.</summary>
 public sealed partial class QEL_TouchHandler
 {
-    public Vector3 TouchStartPosition;
-    public bool HasSwiped;
-
     private long lastProcessedFrame;
-    private bool isTrackingTouch;
+    private Vector3 touchStartPosition;
+    private bool isTrackingTouch, hasSwiped;
 
     private static readonly (Key Key, PlayerAction Action)[] keyActions =
     [
@@ -50,17 +48,17 @@ public sealed partial class QEL_TouchHandler
         var position = new Vector3(touch.Position, 0);
         if (touch.Phase == TouchPhase.Began || !isTrackingTouch)
         {
-            TouchStartPosition = position;
-            HasSwiped = false;
+            touchStartPosition = position;
+            hasSwiped = false;
             isTrackingTouch = true;
         }
         switch (touch.Phase)
         {
-            case TouchPhase.Moved when !HasSwiped && Vector3.Distance(TouchStartPosition, position) > QEL_Hero.SwipeThresholdPixels:
-                EnqueueAction(GetSwipeAction(GetDirectionDegrees(TouchStartPosition.X, TouchStartPosition.Y, position.X, position.Y)));
-                HasSwiped = true;
+            case TouchPhase.Moved when !hasSwiped && Vector3.Distance(touchStartPosition, position) > QEL_Hero.SwipeThresholdPixels:
+                EnqueueAction(GetSwipeAction(GetDirectionDegrees(touchStartPosition.X, touchStartPosition.Y, position.X, position.Y)));
+                hasSwiped = true;
                 break;
-            case TouchPhase.Ended when touch.TapCount == 1 && Vector3.Distance(TouchStartPosition, position) < QEL_Hero.SwipeThresholdPixels:
+            case TouchPhase.Ended when touch.TapCount == 1 && Vector3.Distance(touchStartPosition, position) < QEL_Hero.SwipeThresholdPixels:
                 EnqueueAction(PlayerAction.Tap);
                 break;
         }
@@ -80,10 +78,10 @@ public sealed partial class QEL_TouchHandler
     /// <summary>
     /// Returns the direction from the first point to the second in degrees: 0 is right, 90 up. Returns -1 if the points are the same.
     /// </summary>
-    internal static float GetDirectionDegrees(float cenx, float ceny, float ptx, float pty)
+    internal static float GetDirectionDegrees(float startX, float startY, float endX, float endY)
     {
-        if (cenx == ptx && ceny == pty) return -1;
-        float angle = MathF.Atan2(pty - ceny, ptx - cenx) / WorldSpace.RadiansPerDegree;
+        if (startX == endX && startY == endY) return -1;
+        float angle = MathF.Atan2(endY - startY, endX - startX) / WorldSpace.RadiansPerDegree;
         return angle < 0 ? angle + 360 : angle;
     }
 }

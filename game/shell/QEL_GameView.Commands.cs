@@ -12,7 +12,6 @@ public sealed partial class QEL_GameView
         Hero.RunMode = RunMode.Chase;
         Hero.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
         ChangeScreen(GameScreen.None);
-        Hero.CameraControl?.FollowCamera?.Animation.Restart();
         Hero.PrepareRun(-1);
         Hero.StopMusicWithFade();
     }
@@ -44,7 +43,6 @@ public sealed partial class QEL_GameView
             _ => (QEL_Constants.KickBalls, QEL_Constants.BallPicturePath),
         };
         if (lessonIndex != Lesson.ChaseIndex) Hero.Mission.Target = 2;
-        Hero.CameraControl?.FollowCamera?.Animation.Restart();
         Hero.CreateRobberForRobbery(Hero.LessonRobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
     }
 

@@ -45,17 +45,16 @@ public sealed class CameraTests : TestGame
     public void Camera_turns_slowly_to_the_right_and_quickly_to_the_left(float bend)
     {
         CamFollow camera = PlaceCameraBehindHero($"0,0 0,5 {bend},6 {2 * bend},7 {3 * bend},8 {4 * bend},9", 1);
+        const float smoothingFactor = 0.04f;
         camera.Update();
-        float targetAngle = camera.WantedTurnDegrees;
-        Assert.Equal(0.04f * targetAngle, camera.TurnDegrees, 1e-4f);
         if (bend < 0)
         {
-            Assert.True(targetAngle < -20, $"{targetAngle}");
+            Assert.InRange(camera.TurnDegrees, -90 * smoothingFactor, -20 * smoothingFactor);
             return;
         }
-        Assert.Equal(3, targetAngle);
+        Assert.Equal(3 * smoothingFactor, camera.TurnDegrees, 1e-4f);
         camera.Update();
-        Assert.Equal(3.12f, camera.WantedTurnDegrees, 1e-4f);
+        Assert.Equal(6 * smoothingFactor, camera.TurnDegrees, 1e-4f);
     }
 }
 

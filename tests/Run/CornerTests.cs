@@ -222,7 +222,7 @@ public sealed class CornerTests : TownGame
     {
         RunUntilNearEnd(25, true, 0.5f, 0.4f);
         while (!QEL_Hero.IsRunOver) StepFrames();
-        double missionStart = Hero.MissionStartTime;
+        double runStart = Hero.RunStartTime;
         Hero.HeroPath.EnergyLevel = 0;
         while (QEL_GameView.CurrentScreen != GameScreen.Revive) StepFrames();
         StepSeconds(2);
@@ -241,7 +241,7 @@ public sealed class CornerTests : TownGame
         Assert.True(Vector3.Distance(waitingPosition, Hero.Model.Position) < 0.02f,
             $"the hero jumps from {waitingPosition} to {Hero.Model.Position} when the run goes on");
         Assert.Equal((0.2f, true, GameScreen.InRun), (HeroPath.EnergyLevel, Hero.HasProtectedLook, QEL_GameView.CurrentScreen));
-        Assert.Equal(8, Hero.MissionStartTime - missionStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
+        Assert.Equal(8, Hero.RunStartTime - runStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
 
         StepSeconds(4);
         Assert.False(QEL_Hero.IsRunOver);

@@ -22,8 +22,7 @@ public sealed class PauseTests : TownGame
             QEL_Hero.MagnetStartTime = QEL_Hero.GameTime;
             QEL_GameView.ActivePowerUps = [new(900, default, null, 0, 10)];
             float placementBefore = GetLastPlacementTime(runMode);
-            double missionStart = Hero.MissionStartTime;
-            double chaseStart = Hero.ChaseStartTime;
+            double runStart = Hero.RunStartTime;
             float magnetStart = QEL_Hero.MagnetStartTime;
 
             PressKey(Back);
@@ -40,8 +39,7 @@ public sealed class PauseTests : TownGame
             Assert.NotEqual(heroPosition, Hero.Model.Position);
 
             double pauseSeconds = Clock.SceneTime - pauseStart;
-            Assert.Equal(runMode == RunMode.Mission ? pauseSeconds : 0, Hero.MissionStartTime - missionStart, 0.15);
-            Assert.Equal(runMode == RunMode.Chase ? pauseSeconds : 0, Hero.ChaseStartTime - chaseStart, 0.15);
+            Assert.Equal(pauseSeconds, Hero.RunStartTime - runStart, 0.15);
             Assert.Equal(pauseSeconds, QEL_Hero.MagnetStartTime - magnetStart, 0.15);
             Assert.Equal(QEL_Hero.MagnetStartTime, QEL_GameView.ActivePowerUps[0].StartTime);
             Assert.Equal(pauseSeconds, GetLastPlacementTime(runMode) - placementBefore, 0.15);
@@ -77,7 +75,7 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         StartRun();
         Hero.IsPowerUpActive = Hero.IsMagnetActive = true;
-        double missionStart = Hero.MissionStartTime;
+        double runStart = Hero.RunStartTime;
         float magnetStart = QEL_Hero.MagnetStartTime;
         QEL_Hero.IsRunOver = true;
         QEL_Hero.ReviveOfferStartTime = QEL_Hero.GameTime;
@@ -88,7 +86,7 @@ public sealed class PauseTests : TownGame
         StepSeconds(3.1);
 
         Assert.False(QEL_Hero.IsRunOver);
-        Assert.Equal(4 + 3 + 3, Hero.MissionStartTime - missionStart, 0.1);
+        Assert.Equal(4 + 3 + 3, Hero.RunStartTime - runStart, 0.1);
         Assert.Equal(magnetStart, QEL_Hero.MagnetStartTime);
         Assert.True(QEL_Hero.WasJustRevived);
     }
@@ -186,7 +184,7 @@ public sealed class PauseTests : TownGame
         QEL_Hero.CollectedCoinCount = 30;
         Hero.Score = 5000;
         Hero.ChaseCount = attempts;
-        Hero.ChaseStartTime -= 60; // long enough to cost a life
+        Hero.RunStartTime -= 60; // long enough to cost a life
         Hero.HeroPath.EnergyLevel = 0;
         while (!QEL_Hero.IsRunOver) StepFrames();
         int expectedCoins = Wallet.CoinBalance + QEL_Hero.CollectedCoinCount;
@@ -206,7 +204,7 @@ public sealed class PauseTests : TownGame
         QEL_GameView.StartChase();
         while (!QEL_Hero.IsRunActive) StepFrames();
         Hero.ChaseCount = 6;
-        Hero.ChaseStartTime = Clock.SceneTime - 20;
+        Hero.RunStartTime = Clock.SceneTime - 20;
         Wallet.KeyBalance = 0;
         Hero.LoseRunByFall(HeroFallKind.Down);
         while (QEL_GameView.CurrentScreen != GameScreen.Revive) StepFrames();

@@ -188,7 +188,6 @@ public sealed partial class QEL_GameView
         Hero.RunMode = RunMode.Chase;
         Hero.Mission = new() { Type = MissionType.ChaseRace };
         Hero.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
-        Hero.CameraControl?.FollowCamera?.Animation.Restart();
     }
 
     // ---- Leaving the lobby

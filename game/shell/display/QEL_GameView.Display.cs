@@ -109,7 +109,7 @@ public sealed partial class QEL_GameView
     {
         if (panel == RunPanel.Word)
         {
-            Hero.WordSecondsLeft = (int)(Hero.WordLimitSeconds - (Clock.SceneTime - Hero.MissionStartTime - 1));
+            Hero.WordSecondsLeft = (int)(Hero.WordLimitSeconds - (Clock.SceneTime - Hero.RunStartTime - 1));
             remainingTimeText.ShowIfChanged(wordTimeText, Hero.WordSecondsLeft);
         }
         else if (Hero.IsMissionOfType(MissionType.Catch) && Hero.Mission.CatchingMode == CatchingMode.Time)

@@ -109,7 +109,7 @@ public sealed partial class QEL_GameView
         {
             case CatchingMode.Time:
                 GoalHeadingText.Value = QEL_Constants.Time;
-                MissionSecondsLeft = (int)Math.Max(Hero.MissionStartTime - Clock.SceneTime + Hero.Mission.Target, 0);
+                MissionSecondsLeft = (int)Math.Max(Hero.RunStartTime - Clock.SceneTime + Hero.Mission.Target, 0);
                 if (!isHiddenByBlinking) remainingTimeText.ShowIfChanged(GoalValueText, MissionSecondsLeft);
                 GoalValueText.IsEnabled = !isHiddenByBlinking;
                 break;
