@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Implemented by components that receive the events of the animator on the same object.</summary>
 public interface IAnimationEventReceiver
 {
-    void OnAnimationEvent(int val);
+    void OnAnimationEvent(int eventNumber);
 }
 
 /// <summary>

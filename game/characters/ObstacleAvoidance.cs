@@ -92,7 +92,7 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
 
         float middle = (obstacle.LeftOffset + obstacle.RightOffset) / 2;
         float halfWidth = (obstacle.RightOffset - obstacle.LeftOffset) / 2;
-        float preferredLane = QEL_AIPlayer.GetPassingLaneOffset(isReversed ? -middle : middle, halfWidth, isReversed);
+        float preferredLane = LaneChooser.GetPassingLaneOffset(isReversed ? -middle : middle, halfWidth, isReversed);
         return FindLaneAround(obstacle, preferredLane) is { } freeLane ? (freeLane, GetDistanceForLaneChange(obstacle)) : null;
     }
 

@@ -20,19 +20,9 @@ public sealed partial class QEL_AIPlayer
 
     private readonly LaneObstacles laneObstacles = [];
 
-    public int RequiredMove;
-
     private void AvoidObstacles()
     {
-        QEL_PathInfo path = RobberPath;
-        RequiredMove = FindRequiredMove(
-            path.DistanceOnStreet, Model!.Position, LaneOffset, path.IsReversed,
-            path.StreetLengths[path.CurrentStreetIndex], path.Speed, path.CurrentStreetIndex);
-        switch ((StreetObjectKind)RequiredMove)
-        {
-            case JumpObstacle or Pit: StartJumpOrSlide(Jumping); break;
-            case SlideObstacle: StartJumpOrSlide(Sliding); break;
-        }
+        if (FindRequiredMove() is { } jumpOrSlide) StartJumpOrSlide(jumpOrSlide);
     }
 
     private static string GetAnimationStateName(CharacterAnimation jumpOrSlide) => jumpOrSlide == Jumping ? "Jump" : "Sliding";
@@ -56,15 +46,14 @@ public sealed partial class QEL_AIPlayer
         return secondsToLanding * RobberPath.Speed > distanceToObject;
     }
 
-    /// <summary>Starts a lane change if the robber needs one, and returns whether he has to jump or slide now.</summary>
-    private int FindRequiredMove(
-        float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID)
+    /// <summary>Starts a lane change if the robber needs one. Returns whether he has to jump or slide now, or null if neither is necessary.</summary>
+    private CharacterAnimation? FindRequiredMove()
     {
         if (IsAtEndGate)
         {
             RobberPath.Speed *= 1.25f;
             StartLaneChange(0);
-            return (int)SlideObstacle;
+            return Sliding;
         }
         if (!RobberPath.IsInAlley)
         {
@@ -74,14 +63,14 @@ public sealed partial class QEL_AIPlayer
         }
         foreach (QEL_ObjInfo streetObject in StreetObjects)
         {
-            if (streetObject.StreetIndex != AIPlayerPathID) continue;
-            float distanceAhead = RobberPath.GetDistanceFromEntry(streetObject, TravRev) - PlayerdistFrmStrtPnt;
-            float offsetThere = offset == TargetLaneOffset ? offset : PredictLaneOffset(distanceAhead);
+            if (streetObject.StreetIndex != RobberPath.CurrentStreetIndex) continue;
+            float distanceAhead = RobberPath.GetDistanceAhead(streetObject);
+            float offsetThere = LaneOffset == TargetLaneOffset ? LaneOffset : PredictLaneOffset(distanceAhead);
             float sidewaysDistance = RobberPath.GetSidewaysDistance(streetObject, offsetThere);
-            if (GetRequiredMove(streetObject, distanceAhead, sidewaysDistance) is { } requiredMove) return (int)requiredMove;
+            if (GetRequiredMove(streetObject, distanceAhead, sidewaysDistance) is { } requiredMove) return requiredMove;
         }
         MakeWayForSpeedingHero();
-        return (int)Nothing;
+        return null;
     }
 
     // Predicts the robber's lane offset after this distance during a lane change.
@@ -97,7 +86,7 @@ public sealed partial class QEL_AIPlayer
         && RobberPath.DistanceOnStreet < QEL_Constants.EndGateDistance - 3.8f;
 
     // Returns whether the robber has to jump or slide now because of an object, or null if neither is necessary.
-    private static StreetObjectKind? GetRequiredMove(QEL_ObjInfo streetObject, float distanceAhead, float sidewaysDistance)
+    private static CharacterAnimation? GetRequiredMove(QEL_ObjInfo streetObject, float distanceAhead, float sidewaysDistance)
     {
         float nearEdge = distanceAhead - streetObject.SizeAlongStreet / 2;
         if (!streetObject.IsDynamic)
@@ -108,14 +97,14 @@ public sealed partial class QEL_AIPlayer
             float farEdge = distanceAhead + streetObject.SizeAlongStreet / 2;
             float jumpDistance = LandingProgress * BodyAnimator.GetStateDuration(GetAnimationStateName(Jumping)) * RobberPath.Speed;
             bool isTimeToJump = farEdge < jumpDistance || nearEdge < LatestPitJumpDistance;
-            return isTimeToJump && !WillPassObject(farEdge, Jumping) ? JumpObstacle : null;
+            return isTimeToJump && !WillPassObject(farEdge, Jumping) ? Jumping : null;
         }
 
         if (sidewaysDistance > 0 || nearEdge > MaxHurdleReactionDistance || distanceAhead < MinHurdleReactionDistance) return null;
         return streetObject.Kind switch
         {
-            JumpObstacle when !WillPassObject(distanceAhead, Jumping) => JumpObstacle,
-            SlideObstacle when !WillPassObject(distanceAhead, Sliding) => SlideObstacle,
+            JumpObstacle when !WillPassObject(distanceAhead, Jumping) => Jumping,
+            SlideObstacle when !WillPassObject(distanceAhead, Sliding) => Sliding,
             _ => null,
         };
     }
@@ -125,7 +114,7 @@ public sealed partial class QEL_AIPlayer
     // Adds the attacker to the obstacles, if he is on the robber's street.
     private void AddAttackerAsObstacle()
     {
-        if (!Hero.HasAttacker || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } attacker) return;
+        if (!Hero.HasAttacker || QEL_SurpriseAIplayer.AttackerPath is not { } attacker) return;
         if (attacker.CurrentStreetIndex != RobberPath.CurrentStreetIndex) return;
         float distance = attacker.DistanceOnStreet, laneOffset = QEL_SurpriseAIplayer.LaneOffset;
         bool isOpposite = attacker.IsReversed != RobberPath.IsReversed;
@@ -171,6 +160,6 @@ public sealed partial class QEL_AIPlayer
         float lead = RobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet;
         if (LaneOffset != Hero.LaneOffset || lead is not (> 0.25f and < 2)) return;
         float heroOffset = RobberPath.IsReversed ? -Hero.LaneOffset : Hero.LaneOffset;
-        StartLaneChange(GetPassingLaneOffset(heroOffset, Lane.Right, RobberPath.IsReversed));
+        StartLaneChange(LaneChooser.GetPassingLaneOffset(heroOffset, Lane.Right, RobberPath.IsReversed));
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class QEL_AIPlayer
 
     private static void PullDownObject(SceneObject leaningObject)
     {
-        AnimationControl!.SetParameter("MirrorAnim", Model!.WorldToLocal(leaningObject.Position).X <= 0);
+        BodyAnimator.SetParameter("MirrorAnim", Model!.WorldToLocal(leaningObject.Position).X <= 0);
         BodyAnimator.SetParameter("GrabSpeed", HeroPath.Speed / 3);
         AnimationState = PullingDownObject;
         SpeedBeforePullDown = RobberPath.Speed;
@@ -42,7 +42,7 @@ public sealed partial class QEL_AIPlayer
         leaningObject.Tag == QEL_Constants.WallObjectTag && leaningObject.Children.Count > 0 && RobberPath.IsInAlley
         && IsRunningFreely && IsHeroFollowing && !Hero.IsNextRobberComing
         && RobberPath.DistanceRun - RobberPath.DistanceRunAtLastPullDown > MinDistanceBetweenPullDowns
-        && QEL_Hero.GameTime - LastTurnTime >= PullDownDelayAfterTurnSeconds
+        && QEL_Hero.GameTime - lastTurnTime >= PullDownDelayAfterTurnSeconds
         && Vector3.Dot(Model!.Position - leaningObject.Position, Direction) <= 0
         && HasFreeSpaceAround(leaningObject.Position);
 

@@ -15,17 +15,15 @@ public sealed partial class QEL_AIPlayer
     internal static bool IsHitAnimationPlaying;
 
     /// <summary>The position of the last object that touched the robber, so that repeated contacts with it are ignored.</summary>
-    public Vector3 LastContactPosition;
+    private Vector3 lastContactPosition;
 
     /// <summary>The name of the last object that hit the robber, which is the ID of its kind in the object table.</summary>
-    public string LastHitObjectName = "";
+    private string lastHitObjectName = "";
 
     /// <summary>The robber's animator. Its hit animation is replaced before each hit to match the object.</summary>
-    public Animator? Animator;
+    private Animator? animator;
 
-    private void FindAnimator() => Animator = Object.Get<Animator>();
-
-    private void SetHitAnimation(string clipName) => Animator?.SetSlotClip("attacked", clipName);
+    private void SetHitAnimation(string clipName) => animator?.SetSlotClip("attacked", clipName);
 
     private static string GetHitClipName(string objectName) => objectName switch
     {
@@ -38,32 +36,31 @@ public sealed partial class QEL_AIPlayer
     private static void ResetHitState()
     {
         IsHitAnimationPlaying = WasJustHit = false;
-        HitEffectSeconds = 2;
         PulledObject = null;
     }
 
     public override void OnCollision(Collider other)
     {
         SceneObject hitObject = (other.Object.FindInParents<Body>() ?? (Component)other).Object;
-        if (hitObject.Position.NearlyEquals(LastContactPosition)) return;
-        LastContactPosition = hitObject.Position;
+        if (hitObject.Position.NearlyEquals(lastContactPosition)) return;
+        lastContactPosition = hitObject.Position;
         bool isThrown = hitObject.Tag == QEL_Constants.BottleTag;
         if (!isThrown && hitObject.Tag != QEL_Constants.BallTag) return;
 
-        LastHitObjectName = hitObject.Name;
+        lastHitObjectName = hitObject.Name;
         SetHitAnimation(GetHitClipName(hitObject.Name));
         AnimationState = Attacked;
         IsHitAnimationPlaying = true;
         ShowHitEffect(hitObject.Position);
-        ReduceEnergyAfterHit(hitObject.Tag);
-        if (isThrown) OnHitByBottle(other, hitObject);
+        ReduceEnergyAfterHit(isThrown);
+        if (isThrown) OnHitByBottle(hitObject);
         else OnHitByBall(hitObject);
     }
 
-    private void OnHitByBottle(Collider bottleCollider, SceneObject bottle)
+    private void OnHitByBottle(SceneObject bottle)
     {
-        BreakThrownObject(bottleCollider);
-        SlowDownAfterHit(0);
+        BreakThrownObject(bottle);
+        SlowDownAfterHit(isThrown: true);
         AddRacePointForHit(ChallengeType.Throw, bottle);
         IncreaseHitCount(ref Hero.ThrowHitCount, QEL_Constants.BottleHitCountKey, 6);
         bottle.IsActive = false;
@@ -80,7 +77,7 @@ public sealed partial class QEL_AIPlayer
             ballFlight.IsCurveFinished = true;
             if (ball.Get<CapsuleCollider>() is { } ballCollider) ballCollider.IsEnabled = false;
         }
-        SlowDownAfterHit(1);
+        SlowDownAfterHit(isThrown: false);
         AddRacePointForHit(ChallengeType.Kick, ball);
         IncreaseHitCount(ref Hero.KickHitCount, QEL_Constants.BallHitCountKey, 4);
     }
@@ -99,45 +96,41 @@ public sealed partial class QEL_AIPlayer
 
     // ---- The energy that a hit costs
 
-    private void ReduceEnergyAfterHit(string tag)
+    /// <param name="isThrown">Whether the robber was hit by a bottle or another thrown object. Otherwise it was a ball.</param>
+    private void ReduceEnergyAfterHit(bool isThrown)
     {
         bool isMissionRace = QEL_Hero.IsInRace && Hero.IsInMission;
         Energy before = RobberEnergy;
         // Each energy loss is spread over two seconds, so the rest of an earlier loss is added to the new one.
-        RemainingEnergyLoss = before.IsChanging ? before.Level - before.TargetLevel : 0;
-        float remaining = before.Level - RemainingEnergyLoss;
+        remainingEnergyLoss = before.IsChanging ? before.Level - before.TargetLevel : 0;
+        float remaining = before.Level - remainingEnergyLoss;
         if (Hero.IsInLesson) remaining = ReduceEnergyInLesson(remaining);
-        else if (Hero.IsMissionOfType(MissionType.Challenge)) remaining = ReduceEnergyInChallenge(remaining, tag);
+        else if (Hero.IsMissionOfType(MissionType.Challenge)) remaining = ReduceEnergyInChallenge(remaining, isThrown);
         else if (!isMissionRace || Hero.IsMissionOfType(MissionType.Catch))
         {
-            float loss = CalculateEnergyLoss(tag);
-            if (before.Level >= loss) QEL_GameView.ShowEnergyLoss((int)(loss * 100), LastHitObjectName);
+            float loss = CalculateEnergyLoss(isThrown);
+            if (before.Level >= loss) QEL_GameView.ShowEnergyLoss((int)(loss * 100), lastHitObjectName);
             remaining = Math.Max(MinEnergy, remaining - loss);
         }
         if (isMissionRace) return;
-        RobberEnergy = before.StartChange(remaining - before.Level + RemainingEnergyLoss);
+        RobberEnergy = before.StartChange(remaining - before.Level + remainingEnergyLoss);
         StartEnergyBarBlinking();
     }
 
-    private float CalculateEnergyLoss(string hitObjectTag) =>
-        GetDamage(LastHitObjectName) * HitDamageFactor / GetRequiredHitCount(hitObjectTag);
+    private float CalculateEnergyLoss(bool isThrown) => GetDamage(lastHitObjectName) * HitDamageFactor / GetRequiredHitCount(isThrown);
 
     private static float HitDamageFactor => QEL_Hero.IsInRace ? 1 : HeroPath.HitDamageFactor;
 
     // Returns how many hits by bottles or by balls it takes to use up the energy of the current robber.
-    private static int GetRequiredHitCount(string hitObjectTag)
+    private static int GetRequiredHitCount(bool isThrown)
     {
-        int[] hitsByRobber;
-        if (hitObjectTag == QEL_Constants.BottleTag) hitsByRobber = RequiredBottleHits;
-        else if (hitObjectTag == QEL_Constants.BallTag) hitsByRobber = RequiredBallHits;
-        else return 2;
-
+        int[] hitsByRobber = isThrown ? RequiredBottleHits : RequiredBallHits;
         // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
         int excludedHits = Hero.IsInChase && !QEL_Hero.IsInRace ? 0 : QEL_GameView.ChaseExtraHits;
         return Math.Max(1, hitsByRobber[Hero.RobberIndex] - excludedHits);
     }
 
-    private float GetDamage(string BottleType) => 0.6f / 30 * BottleType switch
+    private static float GetDamage(string objectName) => 0.6f / 30 * objectName switch
     {
         "701" => 30.71f,
         "702" => 18.26f,
@@ -175,52 +168,48 @@ public sealed partial class QEL_AIPlayer
     }
 
     // Returns the robber's energy after a hit in a challenge. Only hits of the kind that the challenge asks for count.
-    private static float ReduceEnergyInChallenge(float energy, string hitObjectTag)
+    private static float ReduceEnergyInChallenge(float energy, bool isThrown)
     {
-        ChallengeType requiredKind = Hero.Mission.ChallengeType;
-        ChallengeType hitKind = hitObjectTag == QEL_Constants.BottleTag ? ChallengeType.Throw : ChallengeType.Kick;
-        if (hitKind != requiredKind) return energy;
+        ChallengeType hitKind = isThrown ? ChallengeType.Throw : ChallengeType.Kick;
+        if (hitKind != Hero.Mission.ChallengeType) return energy;
         Hero.DoneCount++;
         return energy - 1f / Math.Max(1, Hero.Mission.Target);
     }
 
     /// <summary>Slows the robber down after a hit, so that within two seconds his lead decreases by the same percentage as his energy.</summary>
-    private void SlowDownAfterHit(int type)
+    private void SlowDownAfterHit(bool isThrown)
     {
         if (Hero.IsMissionOfType(MissionType.Challenge)) return;
 
         WasJustHit = true;
         LastHitTime = Clock.SceneTime;
-        string hitObjectTag = type == 0 ? QEL_Constants.BottleTag : QEL_Constants.BallTag;
-        float energyLoss = CalculateEnergyLoss(hitObjectTag);
+        float energyLoss = CalculateEnergyLoss(isThrown);
         float lead = IntendedRobberLead;
         float newLead = lead * (1 - (int)(energyLoss * 100) / 100f);
-        if (!Hero.IsInLesson) RobberPath.Speed = HeroPath.Speed - (lead - newLead) / (float)HitEffectSeconds;
+        if (!Hero.IsInLesson) RobberPath.Speed = HeroPath.Speed - (lead - newLead) / HitEffectSeconds;
         IntendedRobberLead = newLead;
     }
 
     // ---- Objects that break when they hit the robber
 
-    private void BreakThrownObject(Collider col)
+    private void BreakThrownObject(SceneObject thrownObject)
     {
-        SceneObject thrownObject = (col.Object.FindInParents<Body>() ?? (Component)col).Object;
-        (SceneObject? shards, SoundEffect sound, float volume, Action? playShout) = thrownObject.Name switch
+        (SceneObject? shards, SoundEffect sound, float volume, SoundEffect shout) = thrownObject.Name switch
         {
-            "700" => ((SceneObject?)QEL_ObjPlacing.BrokenBottleTemplate, SoundEffect.BottleHit, 1f, (Action?)PlayGlassShout),
-            "701" => (QEL_ObjPlacing.BrokenYellowBottleTemplate, SoundEffect.BottleHit, 1, PlayGlassShout),
-            "702" => (QEL_ObjPlacing.BrokenVioletBottleTemplate, SoundEffect.BottleHit, 1, PlayGlassShout),
-            "703" => (QEL_ObjPlacing.BrokenBowlingPinTemplate, SoundEffect.BowlingPinHit, 0.9f, PlayPinShout),
-            "704" => (QEL_ObjPlacing.BrokenVaseTemplate, SoundEffect.VaseHit, 1, PlayVaseShout),
-            "705" => (QEL_ObjPlacing.BrokenPlungerTemplate, SoundEffect.PlungerHit, 0.9f, PlayPlungerShout),
-            "706" => (QEL_ObjPlacing.BrokenMalletTemplate, SoundEffect.HammerHit, 1, PlayHammerShout),
+            "700" => (QEL_ObjPlacing.BrokenBottleTemplate, SoundEffect.BottleHit, 1f, SoundEffect.GlassShout),
+            "701" => (QEL_ObjPlacing.BrokenYellowBottleTemplate, SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
+            "702" => (QEL_ObjPlacing.BrokenVioletBottleTemplate, SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
+            "703" => (QEL_ObjPlacing.BrokenBowlingPinTemplate, SoundEffect.BowlingPinHit, 0.9f, SoundEffect.BowlingPinShout),
+            "704" => (QEL_ObjPlacing.BrokenVaseTemplate, SoundEffect.VaseHit, 1, SoundEffect.VaseShout),
+            "705" => (QEL_ObjPlacing.BrokenPlungerTemplate, SoundEffect.PlungerHit, 0.9f, SoundEffect.PlungerShout),
+            "706" => (QEL_ObjPlacing.BrokenMalletTemplate, SoundEffect.HammerHit, 1, SoundEffect.HammerShout),
             _ => default,
         };
-        if (playShout is null) return;
+        if (shards is null) return;
 
         thrownObject.LocalScale = thrownObject.Name == "704" ? new(0.007f, 0.007f, 0.004f) : new(0.01f);
         Hero.PlaySound(sound, volume);
-        CallAfter(0.2f, playShout);
-        if (shards is null) return;
+        CallAfter(0.2f, () => Hero.PlaySound(shout));
         SceneObject shardsCopy = shards.Copy();
         shardsCopy.Position = thrownObject.Position + 0.2f * WorldSpace.Up;
         shardsCopy.Rotation = thrownObject.Rotation;
@@ -228,12 +217,4 @@ public sealed partial class QEL_AIPlayer
         shardsCopy.IsActive = true;
         shardsCopy.Destroy(ShardLifetimeSeconds);
     }
-
-    private void PlayGlassShout() => PlayShout(SoundEffect.GlassShout);
-    private void PlayPlungerShout() => PlayShout(SoundEffect.PlungerShout);
-    private void PlayHammerShout() => PlayShout(SoundEffect.HammerShout);
-    private void PlayVaseShout() => PlayShout(SoundEffect.VaseShout);
-    private void PlayPinShout() => PlayShout(SoundEffect.BowlingPinShout);
-
-    private static void PlayShout(SoundEffect sound) => Hero.PlaySound(sound);
 }

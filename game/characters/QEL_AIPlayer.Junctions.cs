@@ -15,13 +15,13 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The <see cref="Side"/> to which the robber turns at the end of his street.</summary>
     private static int nextSide;
 
-    public float LastTurnTime;
+    private float lastTurnTime;
 
     /// <summary>How many times in a row the robber has turned to the same side in the alleys.</summary>
-    public int AlleyLeftTurnCount, AlleyRightTurnCount;
+    private int alleyLeftTurnCount, alleyRightTurnCount;
 
     /// <summary>Whether the robber must make a U-turn, because his alley leads to the hero.</summary>
-    public bool MustMakeUTurn;
+    private bool mustMakeUTurn;
 
     private static QEL_PathInfo HeroPath => Hero.HeroPath;
 
@@ -43,7 +43,7 @@ public sealed partial class QEL_AIPlayer
             nextSide = QEL_Hero.IsInDailyChallenge ? junction.ChooseRandomSide() : junction.FindOpenSide();
         else if (IsHeroOnSameStreet && HeroPath.IsReversed == RobberPath.IsReversed)
         {
-            bool hasTurnedOften = AlleyLeftTurnCount > 1 || AlleyRightTurnCount > 1;
+            bool hasTurnedOften = alleyLeftTurnCount > 1 || alleyRightTurnCount > 1;
             nextSide = junction.ChooseSideWhileFollowed(RobberPath.IsInAlley && !IsOutOfSight && hasTurnedOften);
         }
         else
@@ -65,23 +65,23 @@ public sealed partial class QEL_AIPlayer
 
     private void CountAlleyTurns()
     {
-        if (nextSide != Side.Straight) LastTurnTime = QEL_Hero.GameTime;
+        if (nextSide != Side.Straight) lastTurnTime = QEL_Hero.GameTime;
         if (!RobberPath.IsInAlley)
         {
-            AlleyLeftTurnCount = AlleyRightTurnCount = 0;
+            alleyLeftTurnCount = alleyRightTurnCount = 0;
             return;
         }
         if (IsOutOfSight) return;
 
         if (nextSide == Side.Left)
         {
-            AlleyLeftTurnCount++;
-            AlleyRightTurnCount = 0;
+            alleyLeftTurnCount++;
+            alleyRightTurnCount = 0;
         }
         else if (nextSide == Side.Right)
         {
-            AlleyRightTurnCount++;
-            AlleyLeftTurnCount = 0;
+            alleyRightTurnCount++;
+            alleyLeftTurnCount = 0;
         }
     }
 

@@ -27,7 +27,7 @@ public sealed partial class QEL_AIPlayer
         double waitingSeconds = MinRobberLaneSeconds + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
         bool hasWaited = Clock.SceneTime - LastRobberLaneChangeTime > waitingSeconds;
         if (hasWaited && !RobberPath.IsInAlley && !MustKeepLane && Avoidance.AreAllLanesFree(LaneChangeDistance))
-            StartLaneChange(GetPassingLaneOffset(0, Lane.Right / 2, RobberPath.IsReversed));
+            StartLaneChange(LaneChooser.GetPassingLaneOffset(0, 0, RobberPath.IsReversed));
         if (LaneOffset != TargetLaneOffset) LaneChange.Advance(laneChangeSeconds);
     }
 
@@ -48,11 +48,4 @@ public sealed partial class QEL_AIPlayer
         LaneChange.PlaceInLane(laneOffset);
         LastRobberLaneChangeTime = Clock.SceneTime;
     }
-
-    /// <summary>
-    /// Returns the lane offset at which a runner passes an object. The object's offset is given in the street's direction, the result in the runner's
-    /// direction.
-    /// </summary>
-    internal static float GetPassingLaneOffset(float objectOffset, float objectHalfWidth, bool isReversed) =>
-        LaneChooser.GetPassingLaneOffset(objectOffset, objectHalfWidth) * (isReversed ? -1 : 1);
 }

@@ -10,20 +10,20 @@ public sealed partial class QEL_AIPlayer
     private static readonly Vector3 wristOffsetInHand = new(0, 0.00059f, 0);
 
     /// <summary>Puts a new robber on a street, ready to run.</summary>
-    internal void PrepareForRun(int strtPath, int strtPoint)
+    internal void PrepareForRun(int streetIndex, int waypointNumber)
     {
         PrepareModel();
-        AI_PlayerObj = new();
-        PlaceAtWaypoint(strtPath, strtPoint);
+        RobberPath = new();
+        PlaceAtWaypoint(streetIndex, waypointNumber);
         Model!.Position = CenterLinePoint;
     }
 
     /// <summary>Prepares a new robber who snatches the bag before he runs away. His model isn't moved.</summary>
-    internal void PrepareForRobbery(int strtPath, int strtPoint)
+    internal void PrepareForRobbery(int streetIndex, int waypointNumber)
     {
         PrepareModel();
-        AI_PlayerObj = new();
-        PlaceAtWaypoint(strtPath, strtPoint);
+        RobberPath = new();
+        PlaceAtWaypoint(streetIndex, waypointNumber);
         QEL_Hero.SetRobberFleeing(false);
     }
 
@@ -38,11 +38,11 @@ public sealed partial class QEL_AIPlayer
     }
 
     /// <summary>Places the current robber on a street again. A chase restarts with the first robber.</summary>
-    internal static void Restart(int StrtPath, int StrtPoint)
+    internal static void Restart(int streetIndex, int waypointNumber)
     {
         if (Hero.IsInChase && Hero.RobberIndex != 0) Hero.ReplaceRobber(0);
         else if (Model is not { IsDestroyed: false }) PrepareModel();
-        PlaceAtWaypoint(StrtPath, StrtPoint);
+        PlaceAtWaypoint(streetIndex, waypointNumber);
         Model!.Position = CenterLinePoint;
         BodyAnimator.Play("Idle");
         AnimationState = Running;
@@ -69,16 +69,16 @@ public sealed partial class QEL_AIPlayer
             robber.Add(new CornerLean(static () => RobberPath.IsInJunction && AnimationState == Running));
         robber.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
         if (robber.Get<BoxCollider>() is null) Log.Warning($"Add box collider to the AiPlayer {Hero.RobberIndex} for checking  the collisions");
-        Hero.AddShadow(false);
+        Hero.AddRobberShadow();
     }
 
     // Places the robber at a waypoint, and clears the static state of the previous robber.
-    private static void PlaceAtWaypoint(int path, int point, bool? isReversed = null)
+    private static void PlaceAtWaypoint(int streetIndex, int waypointNumber, bool? isReversed = null)
     {
         QEL_PathInfo robberPath = RobberPath;
-        robberPath.StartStreetIndex = path;
-        robberPath.StartWaypointNumber = point;
-        robberPath.EnterStreetInDirection(path, point, isReversed ?? point >= robberPath.WaypointCounts[path] / 2);
+        robberPath.StartStreetIndex = streetIndex;
+        robberPath.StartWaypointNumber = waypointNumber;
+        robberPath.EnterStreetInDirection(streetIndex, waypointNumber, isReversed ?? waypointNumber >= robberPath.WaypointCounts[streetIndex] / 2);
         Runner.PlaceAtStart();
         robberPath.DistanceRun = robberPath.DistanceOnStreet;
         robberPath.DistanceRunAtLastPullDown = 0;
@@ -87,7 +87,7 @@ public sealed partial class QEL_AIPlayer
         hasNextStreet = true;
         nextSide = -1;
         isPaused = IsMakingUTurn = IsTurning = false;
-        StreetObjects = Hero.HeroPath.GetRemainingObjects(path);
+        StreetObjects = Hero.HeroPath.GetRemainingObjects(streetIndex);
         ResetEnergy();
         ResetHitState();
         BodyAnimator.Speed = QEL_Constants.DefaultAnimationSpeed;
@@ -99,6 +99,6 @@ public sealed partial class QEL_AIPlayer
         LastHitTime += pauseSeconds;
         highSpeedStartTime += pauseSeconds;
         lastForcedUTurnTime += pauseSeconds;
-        LastTurnTime += pauseSeconds;
+        lastTurnTime += pauseSeconds;
     }
 }

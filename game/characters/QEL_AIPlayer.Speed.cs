@@ -8,7 +8,7 @@ namespace Game;
 public sealed partial class QEL_AIPlayer
 {
     internal static float IntendedRobberLead;
-    private const float MinSpeed = 2, OutOfSightDistance = 13, MinRecoveryDistance = 25, HighSpeedSeconds = 5;
+    private const float MinSpeed = 2, OutOfSightDistance = 13, MinRecoveryDistance = 25, HighSpeedSeconds = 5, HitEffectSeconds = 2;
     private const float MinEnergy = 0.02f, LowEnergy = 0.05f, BeatenEnergy = 0.1f;
 
     /// <summary>Whether the robber is out of the hero's sight, and whether he runs faster for a few seconds because of that.</summary>
@@ -19,13 +19,13 @@ public sealed partial class QEL_AIPlayer
     /// <summary>Whether the robber has been hit in the last two seconds. During this time he doesn't regain his lead.</summary>
     internal static bool WasJustHit;
 
-    internal static double LastHitTime, HitEffectSeconds = 2;
+    internal static double LastHitTime;
 
     /// <summary>The robber's speed before he began to pull down an object in an alley.</summary>
     internal static float SpeedBeforePullDown;
 
     /// <summary>The remaining energy loss of an earlier hit, which is added to the next one.</summary>
-    public float RemainingEnergyLoss;
+    private float remainingEnergyLoss;
 
     private static float DistanceToHero => Vector3.Distance(Hero.Model.Position, Model!.Position);
 
@@ -49,7 +49,7 @@ public sealed partial class QEL_AIPlayer
     {
         get
         {
-            if (AI_PlayerObj is null) return false;
+            if (RobberPath is null) return false;
             Energy current = RobberEnergy;
             return (current.IsChanging ? current.TargetLevel : current.Level) < BeatenEnergy;
         }

@@ -46,7 +46,7 @@ public sealed partial class QEL_AIPlayer
             return;
         }
         Runner.MoveAlongStreet();
-        MustMakeUTurn = IsRunningIntoHero();
+        mustMakeUTurn = IsRunningIntoHero();
     }
 
     private void LeaveStreet()

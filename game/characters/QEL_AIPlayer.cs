@@ -9,8 +9,8 @@ public sealed partial class QEL_AIPlayer : Component
 {
     private const int FirstMissionWithoutRobbery = 3;
 
-    /// <summary>The robber's position in the network of streets, his speed and his energy.</summary>
-    public static QEL_PathInfo? AI_PlayerObj;
+    /// <summary>The robber's position in the network of streets, his speed and his energy. It is null before the first robber appears.</summary>
+    internal static QEL_PathInfo RobberPath = null!;
 
     private static QEL_Hero Hero => QEL_GameView.Hero;
 
@@ -27,20 +27,19 @@ public sealed partial class QEL_AIPlayer : Component
     // The golden ring at the robber's feet. It looks like the ring around items that the hero can collect.
     private SceneObject? goldenRing;
 
-    private static QEL_PathInfo RobberPath => AI_PlayerObj!;
     private static Animator BodyAnimator => AnimationControl!.Animator!;
 
     internal static CharacterAnimation AnimationState
     {
-        get => (CharacterAnimation)AnimationControl!.AnimationState;
-        set => AnimationControl!.AnimationState = (int)value;
+        get => AnimationControl!.AnimationState;
+        set => AnimationControl!.AnimationState = value;
     }
 
     // ---- One frame
 
     public override void OnStarted()
     {
-        FindAnimator();
+        animator = Object.Get<Animator>();
         goldenRing = Content.LoadPrefab("People/Prize")?.CreateObject();
         goldenRing?.SetParent(Object, keepWorldPlace: false);
         arrow = Content.LoadPrefab("People/Wanted")?.CreateObject();
@@ -106,7 +105,7 @@ public sealed partial class QEL_AIPlayer : Component
             if (!MustKeepLane) AvoidObstacles();
         }
         TurnAwayFromHero();
-        if (MustMakeUTurn && !IsMakingUTurn && RobberPath.IsInAlley && IsAwayFromStreetEnds) ForceUTurn();
+        if (mustMakeUTurn && !IsMakingUTurn && RobberPath.IsInAlley && IsAwayFromStreetEnds) ForceUTurn();
     }
 
     // Whether the robber must not change lanes: while the hero holds him, because he would slip out of the hero's hand, and while the bag flies to

@@ -7,22 +7,20 @@ namespace Game;
 /// <summary>Controls the robber's animator: sets the requested animation state, and handles the events of the animation clips.</summary>
 public sealed partial class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiver
 {
-    public Animator? Animator;
+    internal Animator? Animator;
 
-    /// <summary>The requested animation state, as the number of a <see cref="CharacterAnimation"/>.</summary>
-    public int AnimationState;
+    /// <summary>The requested animation state.</summary>
+    internal CharacterAnimation AnimationState;
 
-    public override void FrameStep() => Animator?.SetParameter("AnimState", AnimationState);
+    public override void FrameStep() => Animator?.SetParameter("AnimState", (int)AnimationState);
 
     /// <summary>Returns the progress of the current animation clip, from 0 to 1.</summary>
     internal float GetAnimationProgress() => Animator?.StateProgress ?? 0;
 
-    internal void SetParameter(string str, bool val) => Animator?.SetParameter(str, val);
-
     /// <summary>Handles an event of an animation clip. The event numbers are defined in the robber's animation controller.</summary>
-    public void OnAnimationEvent(int val)
+    public void OnAnimationEvent(int eventNumber)
     {
-        switch (val)
+        switch (eventNumber)
         {
             case 1: // the hero lets go of the caught robber
                 EndCatch();
@@ -74,7 +72,7 @@ public sealed partial class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEve
     }
 
     // Whether a slide was requested during a jump, or a jump during a slide.
-    private bool IsNextMoveRequested => AnimationState == (int)(Animator!.IsInState("Jump") ? Sliding : Jumping);
+    private bool IsNextMoveRequested => AnimationState == (Animator!.IsInState("Jump") ? Sliding : Jumping);
 
     // Plays the sound of a step. The further the robber is away from the hero, the quieter it is.
     private void PlayStepSound()
@@ -84,7 +82,7 @@ public sealed partial class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEve
         if (volume > 0) QEL_GameView.Hero.PlayFootstep(volume);
     }
 
-    private void ReturnToRunning() => AnimationState = (int)Running;
+    private void ReturnToRunning() => AnimationState = Running;
 
     // Ends the catch. If this was the last robber, the hero cheers.
     private static void EndCatch()
@@ -119,7 +117,7 @@ public sealed partial class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEve
             _ => SoundEffect.None,
         };
         if (sound != SoundEffect.None) QEL_GameView.Hero.PlaySound(sound);
-        QEL_AIPlayer.AI_PlayerObj!.DistanceRunAtLastPullDown = QEL_AIPlayer.AI_PlayerObj.DistanceRun;
+        QEL_AIPlayer.RobberPath.DistanceRunAtLastPullDown = QEL_AIPlayer.RobberPath.DistanceRun;
         QEL_AIPlayer.PulledObject = null;
     }
 }

@@ -48,10 +48,10 @@ public sealed partial class QEL_Hero
         return character;
     }
 
-    internal void ChangeCharacter(int idx)
+    internal void ChangeCharacter(int characterIndex)
     {
-        CharacterIndex = idx;
-        if (QEL_GameView.HeroFaceImage is { } face) face.Picture = CharacterFaces.ElementAtOrDefault(idx);
+        CharacterIndex = characterIndex;
+        if (QEL_GameView.HeroFaceImage is { } face) face.Picture = CharacterFaces.ElementAtOrDefault(characterIndex);
         ShowChosenCharacter();
     }
 
@@ -86,7 +86,8 @@ public sealed partial class QEL_Hero
         if (IsInChase || LevelIndex <= Lesson.KickIndex || QEL_GameView.CurrentScreen == GameScreen.Home) ResetHomeSquare();
         RobberIndex = robberIndex; // ResetHomeSquare has reset it
         ApplyHeroAbilities();
-        AddShadow(true);
+        HeroShadow ??= CreateShadow();
+        PlaceShadows();
         CreateFallenHeroShadow();
         VoiceSource.Pitch = IsHeroFemale ? FemaleVoicePitch : 1;
     }
@@ -134,11 +135,10 @@ public sealed partial class QEL_Hero
         shadow.IsActive = false;
     }
 
-    internal void AddShadow(bool bheroforshadow)
+    /// <summary>Gives the current robber a shadow. That of the last robber has been destroyed together with him.</summary>
+    internal void AddRobberShadow()
     {
-        // A robber's shadow is destroyed together with him. Then the next robber needs a new one.
-        if (bheroforshadow) HeroShadow ??= CreateShadow();
-        else if (robberShadow is not { IsDestroyed: false }) robberShadow = CreateShadow();
+        if (robberShadow is not { IsDestroyed: false }) robberShadow = CreateShadow();
         PlaceShadows();
     }
 
@@ -171,9 +171,9 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Sets the layer of an object's direct children, but not of the object itself.</summary>
-    internal static void SetLayerOfChildren(SceneObject go, string layername)
+    internal static void SetLayerOfChildren(SceneObject sceneObject, string layerName)
     {
-        foreach (SceneObject child in go.Children) child.Layer = GetLayerNumber(layername);
+        foreach (SceneObject child in sceneObject.Children) child.Layer = GetLayerNumber(layerName);
     }
 
     private static int GetLayerNumber(string name) => Layers.FindNumber(name) ?? Layers.Default;

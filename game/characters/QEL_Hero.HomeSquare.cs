@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
             AnimationState = CharacterAnimation.Idle;
         }
         DestroyRobbers();
-        HeroPath.RemoveObjects(false, false);
+        HeroPath.RemoveObjects();
         CreateHeroine(victimPosition, WorldSpace.CreateRotationFromAngles(new(0, 150, 0)));
         Bag?.Destroy();
         if (heroineHand is { } hand) CreateBag(hand);
@@ -55,13 +55,13 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Creates the bag that the robber snatches, or a suitcase if the hero is a woman.</summary>
-    private void CreateBag(SceneObject transform)
+    private void CreateBag(SceneObject hand)
     {
         Bag = Content.LoadPrefab(IsHeroFemale ? "Objects/suitcase" : "Objects/Bag")?.CreateObject();
         if (Bag is null) return;
         Bag.Name = QEL_Constants.BagName;
         Bag.Tag = QEL_Constants.BagTag;
-        Bag.Position = transform.Position;
-        Bag.Rotation = transform.Rotation;
+        Bag.Position = hand.Position;
+        Bag.Rotation = hand.Rotation;
     }
 }

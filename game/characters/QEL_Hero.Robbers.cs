@@ -18,24 +18,24 @@ public sealed partial class QEL_Hero
     private QEL_AIPlayerData CurrentRobberData => RobberData[RobberIndex];
 
     /// <summary>Creates a robber who is already running when the run starts.</summary>
-    internal void CreateRunningRobber(int index, int path, int point)
+    internal void CreateRunningRobber(int index, int streetIndex, int waypointNumber)
     {
-        ReplaceAllRobbers(Math.Clamp(index, 0, RobberData.Count - 1), robberStartPosition).PrepareForRun(path, point);
+        ReplaceAllRobbers(Math.Clamp(index, 0, RobberData.Count - 1), robberStartPosition).PrepareForRun(streetIndex, waypointNumber);
         ApplyRobberData();
     }
 
     /// <summary>Creates a robber who snatches the bag before he runs away.</summary>
-    internal void CreateRobberForRobbery(int index, int path, int point)
+    internal void CreateRobberForRobbery(int index, int streetIndex, int waypointNumber)
     {
-        ReplaceAllRobbers(index, HeroPath.GetWaypoint(RobberStartStreetIndex, 1)).PrepareForRobbery(path, point);
+        ReplaceAllRobbers(index, HeroPath.GetWaypoint(RobberStartStreetIndex, 1)).PrepareForRobbery(streetIndex, waypointNumber);
         ApplyRobberData();
         if (QEL_GameView.RobberFaceImage is { } face) face.Picture = RobberFaces.ElementAtOrDefault(index);
     }
 
     /// <summary>Creates the next robber of a chase. The caught robber stays in the scene.</summary>
-    private void CreateNextRobber(int strtPathID, int strtPointID, Vector3 Pos)
+    private void CreateNextRobber(int streetIndex, int waypointNumber, Vector3 position)
     {
-        CreateRobber(Pos).PrepareForRun(strtPathID, strtPointID);
+        CreateRobber(position).PrepareForRun(streetIndex, waypointNumber);
         QEL_GameView.ChangeScreen(GameScreen.None);
     }
 
@@ -80,7 +80,7 @@ public sealed partial class QEL_Hero
         if (RobberIndex != -1)
         {
             QEL_AIPlayer.IntelligencePercent = CurrentRobberData.IntelligencePercent;
-            ApplyRobberAbilities(QEL_AIPlayer.AI_PlayerObj ??= new());
+            ApplyRobberAbilities(QEL_AIPlayer.RobberPath ??= new());
             QEL_AIPlayer.IntendedRobberLead = CurrentRobberData.LeadDistance;
             if (appliesToStreets) ApplyRobberSpawnSettings();
         }
@@ -113,9 +113,9 @@ public sealed partial class QEL_Hero
         robberPath.MaxEnergyLossPerHit = CurrentRobberData.MaxEnergyLossPerHit;
     }
 
-    private void ApplySiteSettings(int AIPlayerIdx)
+    private void ApplySiteSettings(int robberIndex)
     {
-        QEL_AIPlayerData robber = RobberData[AIPlayerIdx];
+        QEL_AIPlayerData robber = RobberData[robberIndex];
         QEL_PathInfo.SiteStreetPercent = robber.SiteStreetPercent;
         ParseNumbers(robber.SitePercentages, QEL_PathInfo.SitePercents);
     }

@@ -11,7 +11,7 @@ public sealed partial class QEL_SurpriseAIplayer
 
     private void CreateBottle()
     {
-        RightHand = Object.FindChild(QEL_Constants.RightHandBonePath)!;
+        rightHand = Object.FindChild(QEL_Constants.RightHandBonePath)!;
         HeldBottle = QEL_ObjPlacing.BottleTemplate.Copy();
         HeldBottle.Name = QEL_Constants.AttackerTag + QEL_Constants.BottleTag;
         HeldBottle.Tag = "Untagged";
@@ -30,8 +30,8 @@ public sealed partial class QEL_SurpriseAIplayer
     private void MoveBottleWithHand()
     {
         if (HeldBottle is not { IsDestroyed: false } bottle || bottle.Get<Body>() is not null) return;
-        bottle.Position = RightHand!.Position;
-        bottle.Rotation = RightHand.Rotation;
+        bottle.Position = rightHand!.Position;
+        bottle.Rotation = rightHand.Rotation;
     }
 
     private void UpdateBottleAttack()
@@ -59,7 +59,7 @@ public sealed partial class QEL_SurpriseAIplayer
 
         float range = Vector3.Distance(Object.Position, target);
         float speed = MathF.Sqrt(range * -Physics.Gravity.Y / MathF.Sin(2 * ThrowAngleDegrees * WorldSpace.RadiansPerDegree));
-        Vector3 targetDirection = (target - RightHand!.Position).Normalized();
+        Vector3 targetDirection = (target - rightHand!.Position).Normalized();
         Vector3 rotationAxis = Vector3.Cross(targetDirection, WorldSpace.Up);
         Vector3 direction = QEL_Math.RotatePoint(targetDirection, ThrowAngleDegrees, rotationAxis, Vector3.Zero).Normalized();
         bottle.GetOrAdd<BoxCollider>();

@@ -20,33 +20,32 @@ public sealed partial class QEL_SurpriseAIplayer
     /// <summary>The attacker's position on the centre line of the street, in the previous frame and now.</summary>
     private static Vector3 previousCenterLinePoint, centerLinePoint;
 
-    public float LaneChangeElapsedSeconds;
+    private float laneChangeElapsedSeconds;
 
     /// <summary>How far the attacker has moved along the curve between two waypoints.</summary>
-    public float CurvePosition;
+    private float curvePosition;
 
     /// <summary>The direction of the centre line, and the attacker's position in his lane.</summary>
-    public Vector3 Direction, LanePosition;
+    private Vector3 direction, lanePosition;
 
     /// <summary>Whether the curve across the current junction has been calculated.</summary>
-    public bool HasJunctionCurve;
+    private bool hasJunctionCurve;
 
-    public int NextSide;
-    public List<QEL_ObjInfo> StreetObjects = [];
+    private List<QEL_ObjInfo> streetObjects = [];
 
     private readonly LaneObstacles laneObstacles = [];
 
     internal LaneChange LaneChange => new()
     {
-        LaneOffset = ref LaneOffset, StartOffset = ref PreviousLaneOffset, EndOffset = ref TargetLaneOffset, ElapsedSeconds = ref LaneChangeElapsedSeconds,
+        LaneOffset = ref LaneOffset, StartOffset = ref PreviousLaneOffset, EndOffset = ref TargetLaneOffset, ElapsedSeconds = ref laneChangeElapsedSeconds,
     };
 
     private StreetRunner Runner => new()
     {
         Path = AttackerPath, Model = Object, LaneOffset = LaneOffset,
-        CurvePosition = ref CurvePosition, HasJunctionCurve = ref HasJunctionCurve,
+        CurvePosition = ref curvePosition, HasJunctionCurve = ref hasJunctionCurve,
         CenterLinePoint = ref centerLinePoint, PreviousCenterLinePoint = ref previousCenterLinePoint,
-        Direction = ref Direction, LanePosition = ref LanePosition,
+        Direction = ref direction, LanePosition = ref lanePosition,
     };
 
     // Places the attacker on the street that continues straight on from the hero's street. He starts a few waypoints from the junction and runs
@@ -66,22 +65,14 @@ public sealed partial class QEL_SurpriseAIplayer
         UpdateStreetObjects();
     }
 
-    private void UpdateStreetObjects() => StreetObjects = Hero.HeroPath.GetRemainingObjects(AttackerPath.CurrentStreetIndex);
+    private void UpdateStreetObjects() => streetObjects = Hero.HeroPath.GetRemainingObjects(AttackerPath.CurrentStreetIndex);
 
     /// <summary>Moves the attacker on for one frame.</summary>
     private void RunAndAvoidObstacles()
     {
         if (LaneOffset != TargetLaneOffset) LaneChange.Advance(LaneChangeSeconds);
         Move();
-        QEL_PathInfo path = AttackerPath;
-        int requiredMove = FindRequiredMove(
-            path.DistanceOnStreet + ObstacleLookAheadDistance, Object.Position, LaneOffset, path.IsReversed,
-            path.StreetLengths[path.CurrentStreetIndex], path.Speed, path.CurrentStreetIndex);
-        switch ((StreetObjectKind)requiredMove)
-        {
-            case JumpObstacle: AnimationState = Jumping; break;
-            case SlideObstacle: AnimationState = Sliding; break;
-        }
+        if (FindRequiredMove() is { } jumpOrSlide) AnimationState = jumpOrSlide;
     }
 
     // ---- Lanes
@@ -96,30 +87,30 @@ public sealed partial class QEL_SurpriseAIplayer
 
     private static float LaneChangeDistance => RunSpeed * LaneChangeSeconds;
 
-    /// <summary>Starts a lane change if the attacker needs one, and returns whether he has to jump or slide now.</summary>
-    private int FindRequiredMove(
-        float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID)
+    /// <summary>Starts a lane change if the attacker needs one. Returns whether he has to jump or slide now, or null if neither is necessary.</summary>
+    private CharacterAnimation? FindRequiredMove()
     {
-        laneObstacles.CollectObstacles(StreetObjects, AttackerPath);
-        if (Avoidance.FindRequiredLane(TargetLaneOffset, LaneChangeDistance, TravRev) is var (requiredLane, _) && requiredLane != TargetLaneOffset)
+        QEL_PathInfo path = AttackerPath;
+        laneObstacles.CollectObstacles(streetObjects, path);
+        if (Avoidance.FindRequiredLane(TargetLaneOffset, LaneChangeDistance, path.IsReversed) is var (requiredLane, _) && requiredLane != TargetLaneOffset)
             LaneChange.Start(requiredLane);
 
-        foreach (QEL_ObjInfo streetObject in StreetObjects)
+        foreach (QEL_ObjInfo streetObject in streetObjects)
         {
-            if (streetObject.StreetIndex != AIPlayerPathID) continue;
-            float distanceAhead = AttackerPath.GetDistanceFromEntry(streetObject, TravRev) - PlayerdistFrmStrtPnt;
-            float sidewaysDistance = AttackerPath.GetSidewaysDistance(streetObject, offset);
+            if (streetObject.StreetIndex != path.CurrentStreetIndex) continue;
+            float distanceAhead = path.GetDistanceFromEntry(streetObject, path.IsReversed) - (path.DistanceOnStreet + ObstacleLookAheadDistance);
+            float sidewaysDistance = path.GetSidewaysDistance(streetObject, LaneOffset);
             if (!streetObject.IsDynamic)
             {
                 bool isInPitLane = streetObject is { Kind: Pit, LaneOffset: 0 } && sidewaysDistance <= QEL_Constants.RobberWidth / 3;
-                if (isInPitLane && MathF.Abs(distanceAhead) <= streetObject.SizeAlongStreet / 2) return (int)JumpObstacle;
+                if (isInPitLane && MathF.Abs(distanceAhead) <= streetObject.SizeAlongStreet / 2) return Jumping;
                 continue;
             }
             bool isHurdle = streetObject.Kind is JumpObstacle or SlideObstacle;
             bool isNear = distanceAhead >= 0 && distanceAhead - streetObject.SizeAlongStreet / 2 <= MaxHurdleReactionDistance;
-            if (isHurdle && isNear && sidewaysDistance <= 0) return (int)streetObject.Kind;
+            if (isHurdle && isNear && sidewaysDistance <= 0) return streetObject.Kind == JumpObstacle ? Jumping : Sliding;
         }
-        return (int)Nothing;
+        return null;
     }
 
     // ---- Running along the streets
@@ -134,15 +125,8 @@ public sealed partial class QEL_SurpriseAIplayer
     /// <summary>Moves the attacker on for one frame along his street. At its end, chooses the next street.</summary>
     private void MoveAlongStreet()
     {
-        if (AttackerPath.HasReachedStreetEnd) LeaveStreet();
+        if (AttackerPath.HasReachedStreetEnd) Runner.TryLeaveStreet(FindSideTowardsHero());
         else Runner.MoveAlongStreet();
-    }
-
-    private void LeaveStreet()
-    {
-        NextSide = FindSideTowardsHero();
-        Runner.TryLeaveStreet(NextSide);
-        NextSide = Side.Straight;
     }
 
     /// <summary>Returns the side that leads to the hero's street, or else in the hero's direction.</summary>

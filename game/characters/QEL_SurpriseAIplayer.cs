@@ -23,59 +23,46 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
     internal static Animator? Animator;
     internal static SceneObject? Model;
 
-    /// <summary>The kind of attack, as the number of a <see cref="AttackKind"/>.</summary>
-    public static int playerAction;
+    internal static AttackKind AttackKind;
 
     internal static bool HasStarted;
 
     /// <summary>The street on which the attacker was placed.</summary>
     internal static int StartStreetIndex;
 
-    /// <summary>The distance of a standing attacker from the start of his street.</summary>
-    private static float standingDistance;
+    /// <summary>The attacker's position in the network of streets, or null before the first attack.</summary>
+    internal static QEL_PathInfo AttackerPath = null!;
 
-    /// <summary>The attacker's position in the network of streets.</summary>
-    public static QEL_PathInfo? Surprise_PlayerObj;
+    private SceneObject? rightHand;
 
-    public QEL_Hero Hero = null!;
-    public Vector3 StandingPosition;
+    /// <summary>The bottle that the attacker holds or has thrown.</summary>
+    internal SceneObject? HeldBottle;
 
-    /// <summary>The attacker's right hand, and the bottle in it.</summary>
-    public SceneObject? RightHand, HeldBottle;
-
-    public float[] LaneOffsets = [];
-
-    private static QEL_PathInfo AttackerPath => Surprise_PlayerObj!;
-
-    private static AttackKind AttackKind => (AttackKind)playerAction;
+    private static QEL_Hero Hero => QEL_GameView.Hero;
 
     private static CharacterAnimation AnimationState
     {
         get => (CharacterAnimation)Animator!.GetParameter(AnimationParameter);
-        set => setSurprisePlayerAction((int)value);
+        set => Animator!.SetParameter(AnimationParameter, (int)value);
     }
-
-    public static void setSurprisePlayerAction(int action) => Animator!.SetParameter(AnimationParameter, action);
 
     /// <summary>Clears the static state of the previous attacker.</summary>
     internal static void ResetStaticState()
     {
         Model = null;
-        Surprise_PlayerObj = null;
+        AttackerPath = null!;
         HasStarted = false;
     }
 
     public override void OnStarted()
     {
-        Hero = QEL_GameView.Hero;
         Model = Object;
         Animator = Object.Get<Animator>();
         Object.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
-        Surprise_PlayerObj = new();
+        AttackerPath = new();
         HasStarted = false;
-        LaneOffsets = [Lane.Left, Lane.Middle, Lane.Right];
 
-        playerAction = ChooseAttack();
+        AttackKind = ChooseAttack();
         if (AttackKind == SlideTackle) PlaceOnStreetAhead();
         else if (!TryStandOnNextStreet())
         {
@@ -87,7 +74,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         if (AttackerPath.IsInAlley) Hero.RemoveAttacker();
     }
 
-    private int ChooseAttack() => (int)AttackerPlan.ChooseAttack(Hero.HeroPath.GetNextStreet(Side.Straight).Exists, RandomStreams.AttackerActions);
+    private static AttackKind ChooseAttack() => AttackerPlan.ChooseAttack(Hero.HeroPath.GetNextStreet(Side.Straight).Exists, RandomStreams.AttackerActions);
 
     // ---- The place where the attacker stands
 
@@ -95,26 +82,25 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
     private bool TryStandOnNextStreet()
     {
         QEL_PathInfo hero = Hero.HeroPath;
-        float laneOffset = LaneOffsets[RandomStreams.AttackerActions(0, 3)];
+        float laneOffset = Lane.All[RandomStreams.AttackerActions(0, 3)];
         if (!hero.GetNextStreet(Side.Straight).Exists && !hero.GetNextStreet(Side.Left).Exists && !hero.GetNextStreet(Side.Right).Exists) return false;
         NextStreet street;
         do street = hero.GetNextStreet(RandomStreams.AttackerActions(0, Side.Count));
         while (!street.Exists);
 
         StartStreetIndex = street.StreetIndex;
-        standingDistance = FindStandingDistance();
+        float standingDistance = FindStandingDistance();
         laneOffset = hero.GetLaneOffsetAvoidingItems(laneOffset, StartStreetIndex, standingDistance);
-        StandingPosition = hero.GetStreetPosition(StartStreetIndex, standingDistance, laneOffset);
         AttackerPath.EnterStreetInDirection(StartStreetIndex, 0, false);
         AttackerPath.DistanceOnStreet = standingDistance;
         LaneChange.PlaceInLane(laneOffset);
-        Object.Position = StandingPosition;
+        Object.Position = hero.GetStreetPosition(StartStreetIndex, standingDistance, laneOffset);
         FaceHero();
         return true;
     }
 
     /// <summary>Returns the distance from the start of the street at which the attacker has room to stand between the objects.</summary>
-    private float FindStandingDistance() =>
+    private static float FindStandingDistance() =>
         Hero.HeroPath.FindFreePlaces(StartStreetIndex, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.Distance
             ?? RandomStreams.AttackerActions.NextFloat(3, 5);
 
@@ -170,7 +156,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         bool isInHerosLane = Hero.LaneOffset == -LaneOffset;
         if (QEL_Hero.IsRunOver)
         {
-            if (isInHerosLane) LaneChange.Start(LaneOffset == 0 ? LaneOffsets[2] : Hero.LaneOffset);
+            if (isInHerosLane) LaneChange.Start(LaneOffset == 0 ? Lane.Right : Hero.LaneOffset);
             return;
         }
         float distance = AttackerPath.DistanceToStreetEnd - hero.DistanceOnStreet;
@@ -206,9 +192,9 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
     }
 
     /// <summary>Handles an event of an animation clip: 2 ends a jump or slide, 3 throws the bottle.</summary>
-    public void OnAnimationEvent(int val)
+    public void OnAnimationEvent(int eventNumber)
     {
-        if (val == 2) AnimationState = Running;
-        else if (val == 3) ThrowBottle();
+        if (eventNumber == 2) AnimationState = Running;
+        else if (eventNumber == 3) ThrowBottle();
     }
 }

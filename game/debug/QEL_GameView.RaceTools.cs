@@ -52,7 +52,7 @@ public sealed partial class QEL_GameView
     {
         QEL_MultiplayerManager race = Multiplayer;
         PayRunCoins();
-        Hero.HeroPath.RemoveObjects(false, false);
+        Hero.HeroPath.RemoveObjects();
         ChangeScreen(GameScreen.RaceOver);
         SetVisible(race.RaceDisplayPanel, false);
         SetVisible(race.ResultPanel, true);

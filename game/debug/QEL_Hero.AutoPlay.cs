@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
             if (streetObject.StreetIndex != path || !heroSegment.IsHeroInLane(streetObject)) continue;
             if (streetObject.Kind == Vehicle && offset == TargetLaneOffset
                 && heroSegment.HasHeroBeenNear(streetObject, LaneChangeDistanceBeforeVehicle, LaneChangeDistanceBeforeVehicle))
-                LaneChange.Start(streetObject.LaneOffset > 0 == reversed ? LaneChooser.SideLaneOffset : -LaneChooser.SideLaneOffset);
+                LaneChange.Start(streetObject.LaneOffset > 0 == reversed ? Lane.Right : Lane.Left);
             if (heroSegment.HasHeroBeenNear(streetObject, streetObject.SizeAlongStreet / 2, streetObject.SizeAlongStreet / 2)) return (int)streetObject.Kind;
         }
         return (int)Nothing;

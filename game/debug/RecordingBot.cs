@@ -9,7 +9,7 @@ namespace Game;
 internal sealed class RecordingBot(QEL_Hero hero, int seed) : SkilledBot(hero)
 {
     private readonly SeededRandom random = new(seed);
-    private int lastPlacementStep;
+    private PlacementStep lastPlacementStep;
 
     /// <summary>
     /// The objects on each recorded street, as a text. A street is recorded when objects have been placed on it, and again when the hero enters it.
@@ -19,13 +19,13 @@ internal sealed class RecordingBot(QEL_Hero hero, int seed) : SkilledBot(hero)
     /// <summary>Records the streets on which objects have just been placed. Must be called after every frame.</summary>
     public void RecordNewObjects()
     {
-        int previousStep = lastPlacementStep;
+        PlacementStep previousStep = lastPlacementStep;
         lastPlacementStep = Hero.PlacementStep;
         if (lastPlacementStep == previousStep || QEL_Hero.IsRunOver || !QEL_Hero.IsRunActive) return; // at the end of a run the streets are cleared
 
         // The steps begin again when the hero has entered the next street.
         if (lastPlacementStep < previousStep) RecordStreetObjects(HeroPath.CurrentStreetIndex);
-        else if (lastPlacementStep == QEL_Constants.PlacementStepCount)
+        else if (lastPlacementStep == PlacementStep.Done)
         {
             List<int> nextStreetIndices = HeroPath.GetNextStreetIndices(HeroPath.CurrentStreetIndex, HeroPath.IsReversed);
             foreach (int streetIndex in nextStreetIndices) RecordStreetObjects(streetIndex);

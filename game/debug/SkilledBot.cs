@@ -91,7 +91,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     {
         get
         {
-            if (Hero.HasRobber) return QEL_AIPlayer.AI_PlayerObj?.CurrentStreetIndex;
+            if (Hero.HasRobber) return QEL_AIPlayer.RobberPath?.CurrentStreetIndex;
             if (!Hero.IsMissionOfType(MissionType.BringBack)) return null;
             return Hero.IsCarryingBringBackItem ? HeroPath.StartStreetIndex : HeroPath.PlacedObjects.MissionItems[0].StreetIndex;
         }
@@ -172,9 +172,9 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     private (int Lane, float DistanceAhead)? FindAttacker()
     {
         if (!Hero.HasAttacker || QEL_SurpriseAIplayer.Model is not { IsDestroyed: false } attacker) return null;
-        if (QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } attackerPath) return null;
+        if (QEL_SurpriseAIplayer.AttackerPath is not { } attackerPath) return null;
         Vector3 positionFromHero = Hero.Model.WorldToLocal(attacker.Position);
-        bool isRunning = QEL_SurpriseAIplayer.playerAction == (int)AttackKind.SlideTackle;
+        bool isRunning = QEL_SurpriseAIplayer.AttackKind == AttackKind.SlideTackle;
         bool followsHero = isRunning && positionFromHero.Z > 4.8f && attackerPath.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
         if (followsHero || positionFromHero.Z is < -0.5f or > LanePlanner.ViewDistance || MathF.Abs(positionFromHero.X) > 1) return null;
         int lane = (int)MathF.Round((Hero.LaneOffset + positionFromHero.X) / GetLaneOffset(1));
@@ -228,7 +228,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     {
         get
         {
-            if (!Hero.HasRobber || QEL_AIPlayer.AI_PlayerObj is not { } robber) return false;
+            if (!Hero.HasRobber || QEL_AIPlayer.RobberPath is not { } robber) return false;
             if (robber.CurrentStreetIndex != HeroPath.CurrentStreetIndex || robber.IsReversed != HeroPath.IsReversed) return false;
 
             float robberLaneOffset = QEL_AIPlayer.LaneOffset;

@@ -9,13 +9,31 @@ public sealed partial class QEL_AIPlayer
     // ---- characters/QEL_AIPlayer.Ahead.cs
 
     public static ref List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer => ref StreetObjects;
-    public ref int AI_playerCollisionStates => ref RequiredMove;
+    public int AI_playerCollisionStates;
     public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
-        FindRequiredMove(PlayerdistFrmStrtPnt, playerPos, offset, TravRev, TotPathLength, playerSpd, AIPlayerPathID);
+        AI_playerCollisionStates = FindRequiredMoveAt(RobberPath, ref LaneOffset, PlayerdistFrmStrtPnt, offset, TravRev, AIPlayerPathID, FindRequiredMove);
+
+    /// <summary>Returns the kind of obstacle for which a runner would have to jump or slide at another place.</summary>
+    internal static int FindRequiredMoveAt(
+        QEL_PathInfo path, ref float laneOffset, float otherDistance, float otherOffset, bool isReversed, int streetIndex, Func<CharacterAnimation?> findRequiredMove)
+    {
+        var place = (path.DistanceOnStreet, laneOffset, path.IsReversed, path.CurrentStreetIndex);
+        (path.DistanceOnStreet, laneOffset, path.IsReversed, path.CurrentStreetIndex) = (otherDistance, otherOffset, isReversed, streetIndex);
+        try
+        {
+            return (int)(findRequiredMove() switch
+            {
+                Jumping => StreetObjectKind.JumpObstacle,
+                Sliding => StreetObjectKind.SlideObstacle,
+                _ => StreetObjectKind.Nothing,
+            });
+        }
+        finally { (path.DistanceOnStreet, laneOffset, path.IsReversed, path.CurrentStreetIndex) = place; }
+    }
 
     public static List<SceneObject> ObjListInSinglePath
     {
-        get => field ?? (AI_PlayerObj is null ? [] : HeroPath.singleLaneObjInGivenPath(RobberPath.CurrentStreetIndex));
+        get => field ?? (RobberPath is null ? [] : HeroPath.singleLaneObjInGivenPath(RobberPath.CurrentStreetIndex));
         set;
     }
 
@@ -29,26 +47,26 @@ public sealed partial class QEL_AIPlayer
     // ---- characters/QEL_AIPlayer.Hits.cs
 
     public static ref bool AI_Attacked => ref IsHitAnimationPlaying;
-    public ref Vector3 lastCollidedEnergyItemPos => ref LastContactPosition;
-    public ref string CollidedBottleTypeName => ref LastHitObjectName;
-    public ref Animator? AI_AnimOverRider => ref Animator;
-    public void CallAIAnimationOverride() => FindAnimator();
-    public void EnergyMeterCalcFrEnemy(string tag) => ReduceEnergyAfterHit(tag);
+    public ref Vector3 lastCollidedEnergyItemPos => ref lastContactPosition;
+    public ref string CollidedBottleTypeName => ref lastHitObjectName;
+    public ref Animator? AI_AnimOverRider => ref animator;
+    public void CallAIAnimationOverride() => animator = Object.Get<Animator>();
+    public void EnergyMeterCalcFrEnemy(string tag) => ReduceEnergyAfterHit(isThrown: tag == QEL_Constants.BottleTag);
     public float ChooseDamageValue(string BottleType) => GetDamage(BottleType);
-    public void spdCalc_inAttackedState(int type) => SlowDownAfterHit(type);
-    public void BottleHittedCrackAnimation(Collider col) => BreakThrownObject(col);
-    public void Waitglassbreak() => PlayGlassShout();
-    public void WaitplungerShout() => PlayPlungerShout();
-    public void WaitHammerShout() => PlayHammerShout();
-    public void WaitVaseShout() => PlayVaseShout();
-    public void WaitPinShout() => PlayPinShout();
+    public void spdCalc_inAttackedState(int type) => SlowDownAfterHit(isThrown: type == 0);
+    public void BottleHittedCrackAnimation(Collider col) => BreakThrownObject((col.Object.FindInParents<Body>() ?? (Component)col).Object);
+    public void Waitglassbreak() => Hero.PlaySound(SoundEffect.GlassShout);
+    public void WaitplungerShout() => Hero.PlaySound(SoundEffect.PlungerShout);
+    public void WaitHammerShout() => Hero.PlaySound(SoundEffect.HammerShout);
+    public void WaitVaseShout() => Hero.PlaySound(SoundEffect.VaseShout);
+    public void WaitPinShout() => Hero.PlaySound(SoundEffect.BowlingPinShout);
 
     public static Picture?[] AiPlayerTextures = [];
     public string AttackAnim2 = "", AttackAnim3 = "";
 
     /// <summary>The path of the animation controller.</summary>
-    public string controllerName => Animator?.ControllerPath ?? "";
-    public string MyClipObj => LastHitObjectName.Length == 0 ? "" : GetHitClipName(LastHitObjectName);
+    public string controllerName => animator?.ControllerPath ?? "";
+    public string MyClipObj => lastHitObjectName.Length == 0 ? "" : GetHitClipName(lastHitObjectName);
 
     public void Attack1() => SetHitAnimation(Hero.HeadHitClip);
     public void Attack2() => SetHitAnimation(Hero.BackHitClip);
@@ -69,10 +87,10 @@ public sealed partial class QEL_AIPlayer
     public static ref float forceUTurnTime => ref lastForcedUTurnTime;
     public static ref bool bUTurnAnimationPlaying => ref IsMakingUTurn;
     public static ref int nInputFrAIPlayer => ref nextSide;
-    public ref float lastTurnTIme => ref LastTurnTime;
-    public ref int bSingleLaneLeftTurnCount => ref AlleyLeftTurnCount;
-    public ref int bSingleLaneRightTurnCount => ref AlleyRightTurnCount;
-    public ref bool bAIPlayerToHeroUturnCheck => ref MustMakeUTurn;
+    public ref float lastTurnTIme => ref lastTurnTime;
+    public ref int bSingleLaneLeftTurnCount => ref alleyLeftTurnCount;
+    public ref int bSingleLaneRightTurnCount => ref alleyRightTurnCount;
+    public ref bool bAIPlayerToHeroUturnCheck => ref mustMakeUTurn;
     public void UTurn() => TurnAwayFromHero();
 
     public int SelectNextPathIDBasedOnIntelligence() => CreateJunctionChoice().ChooseSideByIntelligence(IntelligencePercent, HeroPath.CurrentStreetIndex);
@@ -86,7 +104,7 @@ public sealed partial class QEL_AIPlayer
     public static ref float fTarTime => ref laneChangeSeconds;
     public void OffsetFixing_AIPlayer() => UpdateLane();
     public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
-        GetPassingLaneOffset(objOff, objLen, TravRev);
+        LaneChooser.GetPassingLaneOffset(objOff, objLen, TravRev);
 
     // ---- characters/QEL_AIPlayer.SetUp.cs
 
@@ -102,15 +120,15 @@ public sealed partial class QEL_AIPlayer
     public static ref float fRobberHighSpdStrtTime => ref highSpeedStartTime;
     public static ref bool bAttacked => ref WasJustHit;
     public static ref double dAttackedStartTime => ref LastHitTime;
-    public static ref double dAttackedTotTime => ref HitEffectSeconds;
+    public static double dAttackedTotTime = HitEffectSeconds;
     public static ref float speedBeforePusing => ref SpeedBeforePullDown;
-    public ref float DecreaseExtraEnergy => ref RemainingEnergyLoss;
+    public ref float DecreaseExtraEnergy => ref remainingEnergyLoss;
     public void SpeedCalc_AI() => UpdateSpeedInChase();
     public void AI_EnergyMeterChanges(float distance) => UpdateEnergy(distance);
     public void energyMeterChanges_ChallengeMode() => UpdateSpeedInChallenge();
     public static void setDissconnectSpdCalc() => MarkOutOfSight();
 
-    public float TargetEnergy => RobberPath.EnergyTargetLevel;
+    public float TargetEnergy => RobberPath.Energy.TargetLevel;
 
     // ---- characters/QEL_AIPlayer.Streets.cs
 
@@ -129,8 +147,8 @@ public sealed partial class QEL_AIPlayer
     public static Vector3 AI_animPointVec => CenterLinePoint;
     public static Vector3 AI_animPointVec_Spline => CenterLinePoint;
     public static Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, Direction);
-    public int AI_pathIDFrFindingPosBasedGivenDist => AI_PlayerObj?.CurrentStreetIndex ?? -1;
-    public int AI_StrtPosIDFrFindingPosBasedGivenDist => AI_PlayerObj?.CurveEndWaypointIndex ?? -1;
+    public int AI_pathIDFrFindingPosBasedGivenDist => RobberPath?.CurrentStreetIndex ?? -1;
+    public int AI_StrtPosIDFrFindingPosBasedGivenDist => RobberPath?.CurveEndWaypointIndex ?? -1;
     public Vector3[] NeededPos = new Vector3[6];
 
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
@@ -146,8 +164,8 @@ public sealed partial class QEL_AIPlayer
     }
 
     // Both are the same, because the robber's speed doesn't fluctuate.
-    public static float fCurVelocity => AI_PlayerObj is not null && Clock.DeltaTime > 0 ? Vector3.Distance(CenterLinePoint, PreviousCenterLinePoint) / Clock.DeltaTime : 0;
-    public static float fAvgVelocity => AI_PlayerObj?.Speed ?? 0;
+    public static float fCurVelocity => RobberPath is not null && Clock.DeltaTime > 0 ? Vector3.Distance(CenterLinePoint, PreviousCenterLinePoint) / Clock.DeltaTime : 0;
+    public static float fAvgVelocity => RobberPath?.Speed ?? 0;
     public static float fAIavgSpdFluct, fAiSpdChangeVal;
 
     // ---- Other methods to keep the robber ahead of the hero; the game itself doesn't use them
@@ -228,6 +246,7 @@ public sealed partial class QEL_AIPlayer
     public static ref SceneObject? AI_Head => ref Head;
     public static ref QEL_AIPlayerAnimStateCtrl? pAIPlayerAnimController => ref AnimationControl;
     public static ref int nIntelligenceValue => ref IntelligencePercent;
+    public static ref QEL_PathInfo AI_PlayerObj => ref RobberPath;
     public static ref bool bPauseAIPlayer => ref isPaused;
 
     public static SceneObject? AI_Headforshadow;

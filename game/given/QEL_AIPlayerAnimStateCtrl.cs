@@ -8,8 +8,8 @@ public partial class QEL_AIPlayerAnimStateCtrl
 
     public void EndOfAnimCheck(int value) => OnAnimationEvent(value);
     public ref Animator? AIHeroAnimator => ref Animator;
-    public ref int nHeroAnimState => ref AnimationState;
+    public int nHeroAnimState { get => (int)AnimationState; set => AnimationState = (CharacterAnimation)value; }
     public float getAnimTime() => GetAnimationProgress();
-    public void setBool(string str, bool val) => SetParameter(str, val);
+    public void setBool(string str, bool val) => Animator?.SetParameter(str, val);
     public void triggerTheObject() => DropPulledObject();
 }

@@ -23,7 +23,17 @@ public sealed partial class QEL_Hero
     public void HeroCharInstantiation() => CreateCharacters();
     public void changeCharacter(int idx) => ChangeCharacter(idx);
     public void HeroComponentsSel() => ShowChosenCharacter();
-    public void shadowprojectorCreation(bool bheroforshadow) => AddShadow(bheroforshadow);
+
+    public void shadowprojectorCreation(bool bheroforshadow)
+    {
+        if (!bheroforshadow) AddRobberShadow();
+        else if (HeroShadow is null)
+        {
+            HeroShadow = CreateShadow();
+            PlaceShadows();
+        }
+    }
+
     public void AdjustShadowPosition() => PlaceShadows();
     public static void setLayerToAllChildrens(SceneObject go, string layername) => SetLayerOfChildren(go, layername);
 
@@ -61,7 +71,7 @@ public sealed partial class QEL_Hero
     }
 
     public void EnergyPickingProbForAIPlayer(int AIPlayerIndex) =>
-        ParseNumbers(RobberData[AIPlayerIndex].HealthItemPercentages, QEL_AIPlayer.AI_PlayerObj!.EnergyPickingProbArr);
+        ParseNumbers(RobberData[AIPlayerIndex].HealthItemPercentages, QEL_AIPlayer.RobberPath.EnergyPickingProbArr);
 
     // ---- characters/QEL_Hero.Attackers.cs
 
@@ -75,10 +85,10 @@ public sealed partial class QEL_Hero
     /// <summary>Moves an attacker who runs towards the hero to another lane. The game itself doesn't use it.</summary>
     public void change_SurprisePlayerOffset()
     {
-        if (HasAttacker && QEL_SurpriseAIplayer.playerAction == (int)AttackKind.SlideTackle
+        if (HasAttacker && QEL_SurpriseAIplayer.AttackKind == AttackKind.SlideTackle
             && MathF.Abs(QEL_SurpriseAIplayer.LaneOffset) == MathF.Abs(LaneOffset))
             (QEL_SurpriseAIplayer.PreviousLaneOffset, QEL_SurpriseAIplayer.TargetLaneOffset) = (QEL_SurpriseAIplayer.LaneOffset,
-                IsInChase && QEL_AIPlayer.AI_PlayerObj?.CurrentStreetIndex == HeroPath.CurrentStreetIndex ? -GetBagLaneOffsetOnStreet()
+                IsInChase && QEL_AIPlayer.RobberPath?.CurrentStreetIndex == HeroPath.CurrentStreetIndex ? -GetBagLaneOffsetOnStreet()
                 : LaneOffset == 0 ? Lane.Left : LaneOffset);
     }
 
@@ -254,7 +264,7 @@ public sealed partial class QEL_Hero
 
     /// <summary>Returns the lane in which a row of coins passes an object: the middle one if it is free, otherwise the one on the other side.</summary>
     public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev) =>
-        LaneChooser.GetPassingLaneOffset(objOff, objLen) * (TravRev ? -1 : 1);
+        LaneChooser.GetPassingLaneOffset(objOff, objLen, TravRev);
 
     // ---- race/rooms/QEL_Hero.RaceLevel.cs
 
@@ -537,7 +547,7 @@ public sealed partial class QEL_Hero
         }
         List<int> ahead = HeroPath.NextStreetIndices;
         if (HeroPath.IsInJunction && !isTooLateToTurn
-            && HasRobber && QEL_AIPlayer.AI_PlayerObj!.CurrentStreetIndex != HeroPath.CurrentStreetIndex)
+            && HasRobber && QEL_AIPlayer.RobberPath.CurrentStreetIndex != HeroPath.CurrentStreetIndex)
             CanTurn = IsSideSwipeRequested && ahead[nUserInput] != -1 && ahead[nUserInput] != HeroPath.CurrentStreetIndex;
 
         if (!CanTurn)
@@ -582,7 +592,7 @@ public sealed partial class QEL_Hero
     public ref bool bSelectDataFrMovingBWPath => ref HasJunctionCurve;
     public ref bool bHeroPathSelctionUptoReachAnotherPathEndFinishd => ref isTooLateToTurn;
     public ref List<int> nHeroAdjPath => ref NextStreetIndices;
-    public ref int PartialObjPlacement_curStep => ref PlacementStep;
+    public int PartialObjPlacement_curStep { get => (int)PlacementStep; set => PlacementStep = (PlacementStep)value; }
     public ref float PartialObjPlacement_MinDist => ref placementStepDistance;
     public ref SceneObject? missionEndWall => ref EndGate;
     public ref SceneObject? singleLane_missionEndWall => ref AlleyEndGate;

@@ -51,7 +51,7 @@ public static partial class QEL_ObjPlacing
     public static ref int cnt_Single_Lane_HandBox_Drop => ref nextDroppedBoxIndex;
     public static ref int cnt_Single_Lane_HandBox_Lift => ref nextLiftedBoxIndex;
     public static ref int passingPlayerID => ref lastPorterIndex;
-    public static ref int receivingPlayerID => ref lastReceiverIndex;
+    public static ref int receivingPlayerID => ref lastPorterIndex;
     public static void PlaceSingleLaneDynaObjects(SceneObject GO) => PlaceWallObject(GO);
     public static void PlaceSinglePassingObstacle(SceneObject GO) => PlacePorters(GO);
     public static void ResetPassingPosition(SceneObject GO) => RemovePorters(GO);

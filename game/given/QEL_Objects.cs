@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Game;
 
@@ -6,13 +7,25 @@ public sealed partial class QEL_Objects
 {
     // ---- placement/QEL_Objects.Ahead.cs
 
-    public void CheckCollisions_Tutorial(float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId) =>
-        UpdateLessonGesture(PlayerdistFrmStrtPnt, offset, TravRev, TotPathLength, playerPathID, bPickdobj, missionId);
-    public int findTarOffset(float objOff, float heroOffset, bool travRev) => GetGestureToLane(objOff, heroOffset, travRev);
+    public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd = 0) =>
+        (int)FindReachedObject(PlayerdistFrmStrtPnt, playerPos.Y, offset, TravRev, TotPathLength);
+    public int findTarOffset(float objOff, float heroOffset, bool travRev) => (int)GetGestureToLane(objOff, heroOffset, travRev);
+
+    public void CheckCollisions_Tutorial(float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
+    {
+        // The game always uses the hero's own place. Put him to the given place for this call.
+        QEL_Hero hero = QEL_GameView.Hero;
+        QEL_PathInfo path = hero.HeroPath;
+        var place = (path.DistanceOnStreet, hero.LaneOffset, path.IsReversed, path.CurrentStreetIndex, QEL_Hero.IsHoldingObject);
+        (path.DistanceOnStreet, hero.LaneOffset, path.IsReversed, path.CurrentStreetIndex, QEL_Hero.IsHoldingObject) =
+            (PlayerdistFrmStrtPnt, offset, TravRev, playerPathID, bPickdobj);
+        try { UpdateLessonGesture(); }
+        finally { (path.DistanceOnStreet, hero.LaneOffset, path.IsReversed, path.CurrentStreetIndex, QEL_Hero.IsHoldingObject) = place; }
+    }
 
     public void CheckCollisions_Tutorial(
         float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int playerPathID, bool bPickdobj, int missionId) =>
-        UpdateLessonGesture(PlayerdistFrmStrtPnt, offset, TravRev, TotPathLength, playerPathID, bPickdobj, missionId);
+        CheckCollisions_Tutorial(PlayerdistFrmStrtPnt, offset, TravRev, TotPathLength, playerPathID, bPickdobj, missionId);
 
     // ---- placement/QEL_Objects.cs
 
@@ -36,21 +49,31 @@ public sealed partial class QEL_Objects
 
     public List<QEL_ObjInfo> movingObj = [];
 
+    /// <summary>The marks of the placed patterns. Marks that other code adds are used by patternBased_TrapItems_Placement.</summary>
     public List<QEL_ObjInfo> patternBasedTrapItemsDetails
     {
-        get => [.. PatternMarks.Select(static mark => new QEL_ObjInfo((int)mark.Kind, mark.StreetIndex, mark.Distance, mark.LaneIndex))];
-        set => PatternMarks = [.. value.Select(static mark => new PlacedMark((PatternMark)mark.Placement, mark.StreetIndex, mark.DistanceFromStart, (int)mark.LaneOffset))];
+        get
+        {
+            if (field is null || convertedMarkCount != PatternMarks.Count)
+                field = [.. PatternMarks.Select(static mark => new QEL_ObjInfo((int)mark.Kind, mark.StreetIndex, mark.Distance, mark.LaneIndex))];
+            convertedMarkCount = PatternMarks.Count;
+            return field;
+        }
+        set
+        {
+            field = value;
+            PatternMarks = [.. value.Select(static mark => new PlacedMark((PatternMark)mark.Placement, mark.StreetIndex, mark.DistanceFromStart, (int)mark.LaneOffset))];
+            convertedMarkCount = PatternMarks.Count;
+        }
     }
+
+    private int convertedMarkCount;
 
     // ---- placement/QEL_Objects.OneStreet.cs
 
-    public QEL_ObjInfo?[] obj
-    {
-        get => [.. searchedObjects, .. new QEL_ObjInfo?[Math.Max(0, QEL_Constants.OBJMAXSIZE - searchedObjects.Count)]];
-        set => searchedObjects = [.. value.OfType<QEL_ObjInfo>()];
-    }
-
-    public int nTotObjinCurPath { get => searchedObjects.Count; set => searchedObjects = [.. searchedObjects.Take(value)]; }
+    public QEL_ObjInfo?[] obj = new QEL_ObjInfo?[QEL_Constants.OBJMAXSIZE]; // the objects that objDetInCurPath has found
+    public int nTotObjinCurPath;
+    public ref SceneObject[] staticSceneObjects => ref SiteModels;
 
     // ---- Tables of weights. The columns are the row in the object table, the weight, its factor, and the weight in the current run.
 

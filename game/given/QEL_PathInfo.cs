@@ -8,9 +8,15 @@ public sealed partial class QEL_PathInfo
 {
     // ---- placement/QEL_PathInfo.Coins.cs
 
-    public ref bool bChgFirstCoinOff => ref IsCoinLaneChangeImmediate;
-    public ref bool bCreateJumpPatrn => ref IsCoinRowRaised;
-    public void Coin_PlacingInfoSel(List<int> PIDx, bool bCoinMission) => PlaceCoins(PIDx, bCoinMission);
+    public bool bChgFirstCoinOff, bCreateJumpPatrn; // whether the last row of coins changed lanes at once, and whether it rose over an obstacle
+
+    public void Coin_PlacingInfoSel(List<int> PIDx, bool bCoinMission)
+    {
+        CoinPlacer coinPlacer = CreateCoinPlacer(bCoinMission);
+        PIDx.ForEach(coinPlacer.PlaceCoins);
+        (bChgFirstCoinOff, bCreateJumpPatrn) = (coinPlacer.IsLaneChangeImmediate, coinPlacer.IsRowRaised);
+    }
+
     public void coinPlacing_In_GivenPath(int PId, bool bcoinMissionMode) => PlaceCoinsOnStartStreet(PId, bcoinMissionMode);
 
     public bool isCoinAlreadyPlaced(List<QEL_ObjInfo> datas, int pid, Vector3 position) => CoinPlacer.HasCoinAt(datas, pid, position);
@@ -30,7 +36,13 @@ public sealed partial class QEL_PathInfo
 
     public void removingTimeExceeded_missionItemDatas() => RemoveDistantMissionItems();
     public void CollectionObjPlacementInObjstacles(List<int> PIDx) => PlaceMissionItems(PIDx);
-    public void patternBased_TrapItems_Placement(int pid, int objTypId) => PlaceObjectsAtMarks(pid, (PatternMark)objTypId);
+
+    public void patternBased_TrapItems_Placement(int pid, int objTypId)
+    {
+        PlacedObjects.patternBasedTrapItemsDetails = PlacedObjects.patternBasedTrapItemsDetails; // other code may have added marks to this list
+        PlaceObjectsAtMarks(pid, (PatternMark)objTypId);
+    }
+
     public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist) =>
         IsTooCloseToPattern(pathID, ObjDistFrmStart, ObjWid, minDist);
     public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist) =>
@@ -63,24 +75,39 @@ public sealed partial class QEL_PathInfo
     public float patternBasedOffsetSel(int Objtyp, float objLen, int pId, int offsetPatternID) =>
         GetPatternLaneOffset((StreetObjectKind)Objtyp, objLen, pId, offsetPatternID);
 
+    private int[,] patternTable = new int[10, 8];
+    private List<Pattern>? patternsInTable;
+
     /// <summary>
     /// A row for each placed pattern. The columns are street index, pattern number, length, start, end, and ID of the additional object. The last two
-    /// columns aren't used.
+    /// columns aren't used. New rows count as soon as nPatternPlacedCount is increased.
     /// </summary>
     public int[,] nPatternPlacementDetails
     {
         get
         {
-            var table = new int[Math.Max(10, PlacedPatterns.Count), 8];
+            if (patternsInTable == PlacedPatterns || PlacedPatterns.Count == 0) return patternTable;
+            patternsInTable = PlacedPatterns;
+            patternTable = new int[Math.Max(10, PlacedPatterns.Count), 8];
             for (int i = 0; i < PlacedPatterns.Count; i++)
-                (table[i, 0], table[i, 1], table[i, 2], table[i, 3], table[i, 4], table[i, 5]) = (PlacedPatterns[i].StreetIndex, PlacedPatterns[i].Number,
-                    PlacedPatterns[i].Length, PlacedPatterns[i].StartDistance, PlacedPatterns[i].EndDistance, PlacedPatterns[i].ExtraObjectId);
-            return table;
+                (patternTable[i, 0], patternTable[i, 1], patternTable[i, 2], patternTable[i, 3], patternTable[i, 4], patternTable[i, 5]) =
+                    (PlacedPatterns[i].StreetIndex, PlacedPatterns[i].Number, PlacedPatterns[i].Length, PlacedPatterns[i].StartDistance,
+                        PlacedPatterns[i].EndDistance, PlacedPatterns[i].ExtraObjectId);
+            return patternTable;
         }
-        set { }
+        set => (patternTable, patternsInTable) = (value, PlacedPatterns);
     }
 
-    public int nPatternPlacedCount { get => PlacedPatterns.Count; set => PlacedPatterns = [.. PlacedPatterns.Take(value)]; }
+    public int nPatternPlacedCount
+    {
+        get => PlacedPatterns.Count;
+        set
+        {
+            int[,] table = nPatternPlacementDetails;
+            patternsInTable = PlacedPatterns = [.. Enumerable.Range(0, value).Select(i =>
+                new Pattern(table[i, 0], table[i, 1], PatternFile.PatternRows[table[i, 1]], table[i, 2], table[i, 3], table[i, 4], table[i, 5]))];
+        }
+    }
 
     /// <summary>Whether the pattern fits the street. Patterns with vehicles need a straight one.</summary>
     public bool isSelectedPatternCanPlace(int pathId, int patternID) =>
@@ -95,9 +122,25 @@ public sealed partial class QEL_PathInfo
     // ---- placement/QEL_PathInfo.OneStreet.cs
 
     public List<QEL_ObjInfo> objDetInGivenPath(int pathId) => GetRemainingObjects(pathId);
-    public void objDetInCurPath(int pathId) => PlacedObjects.PrepareSearch(pathId);
-    public int findNxtObjIdBasedDistinFrwdPath(float dist) => Array.IndexOf(PlacedObjects.obj, PlacedObjects.FindObjectBeyond(dist) ?? new());
-    public int findNxtObjIdBasedDistinRevPath(float dist) => Array.IndexOf(PlacedObjects.obj, PlacedObjects.FindObjectBefore(dist) ?? new());
+
+    public void objDetInCurPath(int pathId)
+    {
+        PlacedObjects.nTotObjinCurPath = 0;
+        foreach (QEL_ObjInfo found in PlacedObjects.GetObjectsOnStreet(pathId).Concat(PlacedObjects.movingObj.Where(vehicle => vehicle.StreetIndex == pathId))
+            .Take(PlacedObjects.obj.Length))
+            PlacedObjects.obj[PlacedObjects.nTotObjinCurPath++] = found.Copy();
+    }
+
+    /// <summary>Returns the index of the nearest object beyond a distance, or -1.</summary>
+    public int findNxtObjIdBasedDistinFrwdPath(float dist) => FindNearestIndex(dist, static (found, distance) => found - distance);
+
+    /// <summary>Returns the index of the nearest object before a distance, or -1.</summary>
+    public int findNxtObjIdBasedDistinRevPath(float dist) => FindNearestIndex(dist, static (found, distance) => distance - found);
+
+    private int FindNearestIndex(float distance, Func<float, float, float> getGap) => Enumerable.Range(0, PlacedObjects.nTotObjinCurPath)
+        .Where(i => getGap(PlacedObjects.obj[i]!.DistanceFromStart, distance) > 0)
+        .OrderBy(i => getGap(PlacedObjects.obj[i]!.DistanceFromStart, distance)).DefaultIfEmpty(-1).First();
+
 
     /// <summary>Returns the objects at the walls of an alley.</summary>
     public List<SceneObject> singleLaneObjInGivenPath(int pathId) => pathId >= Streets.Length ? []
@@ -114,16 +157,21 @@ public sealed partial class QEL_PathInfo
     public static ref double lastPlacedBallDist => ref distanceRunAtLastBall;
     public static ref double lastPlacedHealthDist => ref distanceRunAtLastHealthItem;
     public static ref double DistFromPrevHealth => ref gapToNextHealthItem;
-    public static ref int prevPlacedHealthID => ref lastHealthItemKind;
+    public static int prevPlacedHealthID { get => (int)lastHealthItemKind; set => lastHealthItemKind = (PowerUpKind)value; }
     public ref QEL_Objects pObj => ref PlacedObjects;
     public ref float[] collItemPlacdTimeInPath => ref LastRefillTimeByStreet;
     public ref List<int> didntPlacedBottleList => ref MissedBottleStreets;
     public ref List<int> didntPlacedBallList => ref MissedBallStreets;
     public ref List<int> didntPlacedHealthList => ref MissedHealthItemStreets;
-    public void objplaceInfo(int step) => RunPlacementStep(step);
+    public void objplaceInfo(int step) => RunPlacementStep((PlacementStep)step);
     public void Random_ObjSeedSync() => AlignRandomStreams();
     public List<int> findAdjPathFrObjPlacing(int pathId, bool reverse) => GetNextStreetIndices(pathId, reverse);
-    public void DestroyAllTypesofObjects(bool destroyPassingObj, bool singleLaneObjOnly) => RemoveObjects(destroyPassingObj, singleLaneObjOnly);
+
+    public void DestroyAllTypesofObjects(bool destroyPassingObj, bool singleLaneObjOnly)
+    {
+        if (singleLaneObjOnly) QEL_ObjPlacing.HideAlleyObjects();
+        else RemoveObjects(includesAlley: destroyPassingObj);
+    }
 
     // ---- placement/QEL_PathInfo.Powers.cs
 
@@ -217,8 +265,18 @@ public sealed partial class QEL_PathInfo
     public void CameraStart_StreetSetup() => ShowHomeStreets();
     public void ShowGiven_Streets(int pathid, bool rev, bool bStratightNeeded, bool forceDisable) =>
         ShowStreetsAround(pathid, rev, bStratightNeeded, forceDisable);
-    public void Disable_Enable_All_Streets_Modified(bool flag, int pathid, bool rev, bool forceDisable) =>
-        HideOtherStreets(flag, pathid, rev, forceDisable);
+
+    public void Disable_Enable_All_Streets_Modified(bool flag, int pathid, bool rev, bool forceDisable)
+    {
+        if (!flag)
+        {
+            HideOtherStreets(pathid, rev, forceDisable);
+            return;
+        }
+        if (forceDisable) Array.ForEach(Streets, ReturnAlleyObjectsToPools);
+        foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = true;
+    }
+
     public void EnableStreet(int pathid, bool canplace) => ShowStreet(pathid, canplace);
     public void Show_AdjStreets(int pathid, bool rev) => ShowSideStreets(pathid, rev);
 
@@ -292,11 +350,11 @@ public sealed partial class QEL_PathInfo
     public ref float speed => ref Speed;
     public ref float Ref_BaseSpeed => ref ReferenceSpeed;
     public ref float obj_push_point_dist => ref DistanceRunAtLastPullDown;
-    public ref float nEnergyMeter => ref EnergyLevel;
-    public ref float nEnergyMeterPrev => ref EnergyStartLevel;
-    public ref float nEnergyMeterNext => ref EnergyTargetLevel;
-    public ref bool bEnergyMeterChangesinBezier => ref IsEnergyChanging;
-    public ref float fTimeForEnergyMeterChanges => ref EnergyChangeProgress;
+    public float nEnergyMeter { get => Energy.Level; set => Energy = Energy with { Level = value }; }
+    public float nEnergyMeterPrev { get => Energy.StartLevel; set => Energy = Energy with { StartLevel = value }; }
+    public float nEnergyMeterNext { get => Energy.TargetLevel; set => Energy = Energy with { TargetLevel = value }; }
+    public bool bEnergyMeterChangesinBezier { get => Energy.IsChanging; set => Energy = Energy with { IsChanging = value }; }
+    public float fTimeForEnergyMeterChanges { get => Energy.ChangeProgress; set => Energy = Energy with { ChangeProgress = value }; }
     public ref float EnergyDeAcceleratorFactorPerSecond => ref EnergyLossPerSecond;
     public ref float EnergyDecMinVal => ref MinEnergyLossPerHit;
     public ref float EnergyDecMaxVal => ref MaxEnergyLossPerHit;
@@ -321,7 +379,13 @@ public sealed partial class QEL_PathInfo
         return [street, entry, second, third, candidates, 0];
     }
 
-    public int getAdjPathID(int pathIdx, bool travRev, int side) => GetNextStreetIndex(pathIdx, travRev, side);
+
+    public int getAdjPathID(int pathIdx, bool travRev, int side)
+    {
+        int nextStreetIndex = (travRev ? nAdjPaths_Rev : nAdjPaths_Frwd)[pathIdx, side];
+        return StreetMap.IsAlley(nextStreetIndex) && IsAnyGateClosed ? -1 : nextStreetIndex;
+    }
+
     public void PathInit(int pathID, int curPoint) => EnterStreet(pathID, curPoint);
     public void PathInitWithParam(int pathID, int curPoint, bool rev) => EnterStreetInDirection(pathID, curPoint, rev);
     public void SetPath(StreetLine newPath) => pathContainer = newPath;
@@ -343,7 +407,7 @@ public sealed partial class QEL_PathInfo
 
     private static QEL_Hero Hero => QEL_GameView.Hero;
     private bool IsHero => this == Hero?.HeroPath;
-    private bool IsRobber => this == QEL_AIPlayer.AI_PlayerObj;
+    private bool IsRobber => this == QEL_AIPlayer.RobberPath;
 
     // In a chase, the speed of the hero depends on the data of the robber.
     private QEL_HeroData? HeroRecord => IsHero || IsRobber ? Hero.CharacterData.ElementAtOrDefault(Hero.CharacterIndex) : null;

@@ -16,16 +16,16 @@ public sealed partial class QEL_SurpriseAIplayer
     public static ref float fprevOffet => ref PreviousLaneOffset;
     public static ref Vector3 AI_PlayerprevPos => ref previousCenterLinePoint;
     public static ref Vector3 AI_PlayerCurPos => ref centerLinePoint;
-    public ref float fTimeOffsetChange => ref LaneChangeElapsedSeconds;
-    public ref float AI_fDistBw2Points => ref CurvePosition;
-    public ref Vector3 AI_movingDirOfPlayer => ref Direction;
-    public ref Vector3 AI_movOffset => ref LanePosition;
-    public ref bool AI_bSelectDataFrMovingBWPath => ref HasJunctionCurve;
-    public ref int nInputFrAIPlayer => ref NextSide;
-    public ref List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer => ref StreetObjects;
+    public ref float fTimeOffsetChange => ref laneChangeElapsedSeconds;
+    public ref float AI_fDistBw2Points => ref curvePosition;
+    public ref Vector3 AI_movingDirOfPlayer => ref direction;
+    public ref Vector3 AI_movOffset => ref lanePosition;
+    public ref bool AI_bSelectDataFrMovingBWPath => ref hasJunctionCurve;
+    public int nInputFrAIPlayer;
+    public ref List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer => ref streetObjects;
     public void SlideTacklingWithRunnigAction() => RunAndAvoidObstacles();
     public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
-        FindRequiredMove(PlayerdistFrmStrtPnt, playerPos, offset, TravRev, TotPathLength, playerSpd, AIPlayerPathID);
+        QEL_AIPlayer.FindRequiredMoveAt(AttackerPath, ref LaneOffset, PlayerdistFrmStrtPnt - ObstacleLookAheadDistance, offset, TravRev, AIPlayerPathID, FindRequiredMove);
     public void Movement_AiPlayer() => Move();
     public void AI_PlayerMovement() => MoveAlongStreet();
     public int selectpathNearToAI() => FindSideTowardsHero();
@@ -34,9 +34,9 @@ public sealed partial class QEL_SurpriseAIplayer
     public static Vector3 AI_prevAnimpointVec => previousCenterLinePoint;
     public Vector3 AI_animPointVec => centerLinePoint;
     public Vector3 AI_animPointVec_Spline => centerLinePoint;
-    public Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, Direction);
-    public int AI_pathIDFrFindingPosBasedGivenDist => Surprise_PlayerObj?.CurrentStreetIndex ?? -1;
-    public int AI_StrtPosIDFrFindingPosBasedGivenDist => Surprise_PlayerObj?.CurveEndWaypointIndex ?? -1;
+    public Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, direction);
+    public int AI_pathIDFrFindingPosBasedGivenDist => AttackerPath?.CurrentStreetIndex ?? -1;
+    public int AI_StrtPosIDFrFindingPosBasedGivenDist => AttackerPath?.CurveEndWaypointIndex ?? -1;
     public Vector3[] NeededPos = new Vector3[6];
 
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
@@ -52,7 +52,7 @@ public sealed partial class QEL_SurpriseAIplayer
     }
 
     public float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
-        QEL_AIPlayer.GetPassingLaneOffset(objOff, objLen, TravRev);
+        LaneChooser.GetPassingLaneOffset(objOff, objLen, TravRev);
 
     // ---- characters/QEL_SurpriseAIplayer.cs
 
@@ -61,13 +61,16 @@ public sealed partial class QEL_SurpriseAIplayer
     public static ref SceneObject? SurpriseAI => ref Model;
     public static ref bool bCanStart => ref HasStarted;
     public static ref int nCurPathID => ref StartStreetIndex;
-    public static ref float fDistfrmStart => ref standingDistance;
-    public ref QEL_Hero phero => ref Hero;
-    public ref Vector3 Standing_Pos => ref StandingPosition;
-    public ref SceneObject? Wrist => ref RightHand;
+    public static int playerAction { get => (int)AttackKind; set => AttackKind = (AttackKind)value; }
+    public static void setSurprisePlayerAction(int action) => AnimationState = (CharacterAnimation)action;
+    public static ref QEL_PathInfo Surprise_PlayerObj => ref AttackerPath;
+    public static float fDistfrmStart { get => AttackerPath?.DistanceOnStreet ?? 0; set { } }
+    public QEL_Hero phero { get => Hero; set { } }
+    public Vector3 Standing_Pos { get => Object.Position; set => Object.Position = value; }
+    public ref SceneObject? Wrist => ref rightHand;
     public ref SceneObject? ThrwObj => ref HeldBottle;
-    public ref float[] offsetRange => ref LaneOffsets;
-    public int playerActionSel() => ChooseAttack();
+    public float[] offsetRange { get => field ?? (Object is null ? [] : [.. Lane.All]); set; }
+    public int playerActionSel() => (int)ChooseAttack();
     public bool idle_StandingPos_Selection() => TryStandOnNextStreet();
     public float DistanceSel() => FindStandingDistance();
     public bool bCanAttack() => CanStrike();

@@ -74,7 +74,7 @@ public sealed partial class QEL_Hero
         ResetBagAndReviveOffer();
         ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
         CatchMissionSpeedFactor = 1;
-        HeroPath.RemoveObjects(false, false);
+        HeroPath.RemoveObjects();
         QEL_ObjPlacing.ResetForNewRun();
         UpdateProtectedLook(true);
         QEL_GameView.ActivePowerUps.Clear();
@@ -243,7 +243,7 @@ public sealed partial class QEL_Hero
         QEL_PathInfo.PlacedChasePowerUps = new float[4, 4];
         QEL_PathInfo.LastChasePowerUpTime = GameTime;
         QEL_PathInfo.CoinPowerUpIntervalSeconds = 60;
-        HeroPath.ShowStreetsAround(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, true, true);
+        HeroPath.ShowStreetsAround(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, hidesAllFirst: true);
         FrameRateSum = FrameRateSampleCount = 0;
         if (!IsInRace && QEL_GameView.ArePanelsLoaded) QEL_GameView.Instance.UpdateHiddenRunDisplay();
         QEL_GameView.MissionSecondsLeft = 0;

@@ -46,7 +46,7 @@ public sealed partial class QEL_Hero
         if (HasRobber)
         {
             PlaceRobber();
-            if (QEL_AIPlayer.AI_PlayerObj is { } robber) robber.Speed = robber.BaseSpeed = CharacterData[CharacterIndex].BaseSpeed;
+            if (QEL_AIPlayer.RobberPath is { } robber) robber.Speed = robber.BaseSpeed = CharacterData[CharacterIndex].BaseSpeed;
         }
         MissableItemFraction = Math.Max(0, Mission.MissableItemFraction);
         MissableObstacleFraction = Math.Max(0, Mission.MissableObstacleFraction);
@@ -154,7 +154,7 @@ public sealed partial class QEL_Hero
     private void PlaceRobber()
     {
         int streetIndex = HeroPath.StartStreetIndex, waypointIndex = HeroPath.StartWaypointNumber;
-        if (IsRestarting && QEL_AIPlayer.AI_PlayerObj is { } robber)
+        if (IsRestarting && QEL_AIPlayer.RobberPath is { } robber)
         {
             streetIndex = robber.StartStreetIndex;
             waypointIndex = robber.StartWaypointNumber;
@@ -171,12 +171,12 @@ public sealed partial class QEL_Hero
     private void SetStartEnergies(bool includesRobber)
     {
         QEL_GameView.HeroEnergy = SetRunnerEnergy(HeroPath, Mission.HeroStartEnergy);
-        if (includesRobber) QEL_GameView.RobberEnergy = SetRunnerEnergy(QEL_AIPlayer.AI_PlayerObj, Mission.RobberStartEnergy);
+        if (includesRobber) QEL_GameView.RobberEnergy = SetRunnerEnergy(QEL_AIPlayer.RobberPath, Mission.RobberStartEnergy);
 
         static float SetRunnerEnergy(QEL_PathInfo? runner, int percent)
         {
             float energy = percent / 100f;
-            if (runner is not null) runner.EnergyLevel = runner.EnergyStartLevel = runner.EnergyTargetLevel = energy;
+            if (runner is not null) runner.Energy = runner.Energy with { Level = energy, StartLevel = energy, TargetLevel = energy };
             return energy;
         }
     }

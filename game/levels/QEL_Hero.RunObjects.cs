@@ -95,7 +95,7 @@ public sealed partial class QEL_Hero
             SetHeroSpeed(3.25f);
             return;
         }
-        QEL_PathInfo? robber = QEL_AIPlayer.AI_PlayerObj;
+        QEL_PathInfo? robber = QEL_AIPlayer.RobberPath;
         if (LevelIndex != Lesson.CatchRobberIndex)
         {
             SetHeroSpeed(2.5f);

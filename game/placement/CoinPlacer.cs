@@ -264,7 +264,7 @@ internal sealed class CoinPlacer
 
     /// <summary>Whether a row of coins leads over an object: a small pit, or an obstacle to jump over that blocks all lanes.</summary>
     private static bool CanCoinsLeadOver(QEL_ObjInfo streetObject) => IsSmallPit(streetObject)
-        || streetObject.Kind == StreetObjectKind.JumpObstacle && streetObject.SizeAcrossStreet / 2 > LaneChooser.SideLaneOffset;
+        || streetObject.Kind == StreetObjectKind.JumpObstacle && streetObject.SizeAcrossStreet / 2 > Lane.Right;
 
     /// <summary>Whether another object blocks the new lane, right behind the object over which the row leads.</summary>
     private bool IsNextObjectInLane(int objectIndex, float distance, float newLaneOffset)

@@ -35,7 +35,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     {
         if (!PlacementContext.TryStartRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.GameTime)) return;
 
-        placedObjects.PrepareSearch(streetIndex);
+        StreetSearch search = placedObjects.SearchStreet(streetIndex);
         this.streetIndex = streetIndex;
         maxItemDistance = context.Map.StreetLengths[streetIndex] - MinDistanceFromEnd;
         bool hasCluster = false;
@@ -48,7 +48,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
                 continue;
             }
             ChooseItemKind();
-            NextObject ahead = placedObjects.GetNextObject(searchStart, maxItemDistance, 0);
+            NextObject ahead = search.GetNextObject(searchStart, maxItemDistance, 0);
             float extraGap = GetRandomExtraGap(randomInRange, context.MaxRandomGap);
             // No more items follow. Continue to the end of the street anyway, because all racers must request the same random numbers.
             if (IsNearPorters(porterPosition, lastPlaceDistance, QEL_PathInfo.PorterDistance))
@@ -89,7 +89,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     /// <summary>Places a few items in one lane. Returns the distance at which one more of them would be.</summary>
     private float PlaceClusterAndGetNextPlace(float firstDistance)
     {
-        float wantedLaneOffset = StreetMap.IsAlley(streetIndex) ? 0 : LaneChooser.LaneOffsets[randomInRange(0, 3)];
+        float wantedLaneOffset = StreetMap.IsAlley(streetIndex) ? 0 : Lane.All[randomInRange(0, 3)];
         itemLaneOffset = GetFreeLaneOffset(wantedLaneOffset, firstDistance);
         int count = randomInRange(2, 4);
         float itemDistance = firstDistance, freeDistance = firstDistance + ItemDiameter / 2;
@@ -131,7 +131,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
         float distance = searchStart + itemGap + extraGap;
         bool isFree = ahead.LeavesRoomAt(distance);
         float nextSearchStart = isFree ? distance + ItemDiameter / 2 : ahead.Distance + ahead.SizeAlongStreet / 2;
-        return new(isFree, distance, LaneChooser.LaneOffsets[nextLaneIndex], FloatingHeight, nextSearchStart);
+        return new(isFree, distance, Lane.All[nextLaneIndex], FloatingHeight, nextSearchStart);
     }
 
     /// <summary>Returns the random part of the distance between two items.</summary>

@@ -3,11 +3,7 @@ namespace Game;
 /// <summary>Chooses the lane offset of an object. Offsets are positive to the right as seen in the direction of the street.</summary>
 internal static class LaneChooser
 {
-    public const float SideLaneOffset = Lane.Right;
-
     private const float MinItemDistance = 1, GapBehindItem = 4;
-
-    public static readonly float[] LaneOffsets = [-SideLaneOffset, 0, SideLaneOffset];
 
     /// <summary>Returns the given lane offset, or that of another lane if a coin or item is nearby in this one.</summary>
     public static float GetLaneOffsetAvoidingItems(float laneOffset, int streetIndex, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items)
@@ -23,13 +19,14 @@ internal static class LaneChooser
             ? near.DistanceFromStart + GapBehindItem : distance;
 
     /// <summary>
-    /// Returns the lane offset at which a row of coins passes an object: the middle if it is free, otherwise the side without the object.
+    /// Returns the lane offset at which a runner or a row of coins passes an object: the middle if it is free, otherwise the side without the object.
     /// </summary>
-    public static float GetPassingLaneOffset(float objectOffset, float objectHalfWidth)
+    /// <param name="isReversed">Whether the runner runs the street in reverse. Then the result has the opposite sign, as the runner sees it.</param>
+    public static float GetPassingLaneOffset(float objectOffset, float objectHalfWidth, bool isReversed = false)
     {
         bool isMiddleFree = MathF.Abs(objectOffset) > objectHalfWidth;
         if (isMiddleFree) return 0;
-        return objectOffset <= 0 ? SideLaneOffset : -SideLaneOffset;
+        return objectOffset <= 0 == isReversed ? Lane.Left : Lane.Right;
     }
 
     /// <summary>Returns a random lane offset at which an obstacle, ball or bottle stays within the street.</summary>
@@ -51,8 +48,8 @@ internal static class LaneChooser
     {
         float maxOffset = kind switch
         {
-            StreetObjectKind.Ball => SideLaneOffset + 0.15f,
-            StreetObjectKind.Bottle => SideLaneOffset + 0.1f,
+            StreetObjectKind.Ball => Lane.Right + 0.15f,
+            StreetObjectKind.Bottle => Lane.Right + 0.1f,
             _ => streetWidth * 0.35f,
         };
         return side * (maxOffset - objectWidth / 2);
@@ -69,5 +66,5 @@ internal static class LaneChooser
 
     private static bool IsSameSide(float laneOffset, float otherLaneOffset) => Math.Sign(laneOffset) == Math.Sign(otherLaneOffset);
 
-    private static float GetOtherLaneOffset(float laneOffset) => laneOffset == 0 ? -SideLaneOffset : -laneOffset;
+    private static float GetOtherLaneOffset(float laneOffset) => laneOffset == 0 ? Lane.Left : -laneOffset;
 }

@@ -52,6 +52,9 @@ internal sealed class ObstaclePlacer(
 
     private bool isReversed, isAlley;
 
+    /// <summary>The objects that were on the street before new ones are placed.</summary>
+    private StreetSearch existingObjects = null!;
+
     private StreetObjectKind lastObjectKind;
     private List<Vector3> porterPositions = [];
 
@@ -73,7 +76,7 @@ internal sealed class ObstaclePlacer(
         streetLength = map.StreetLengths[streetIndex];
         isAlley = StreetMap.IsAlley(streetIndex);
         freeEndLength = isAlley ? 1 : 4;
-        placedObjects.PrepareSearch(streetIndex);
+        existingObjects = placedObjects.SearchStreet(streetIndex);
 
         Vector3 heroPosition = context.Progress.HeroPosition;
         Vector3 streetStart = map.GetPosition(streetIndex, 0), streetEnd = map.GetPosition(streetIndex, map.WaypointCounts[streetIndex]);
@@ -214,7 +217,7 @@ internal sealed class ObstaclePlacer(
     {
         float searchStart = SwitchDistanceOrigin(lastObjectEnd);
         float aheadDistance = streetLength - freeEndLength, aheadHalfLength = 0, aheadGap = 0;
-        if ((isReversed ? placedObjects.FindObjectBefore(searchStart) : placedObjects.FindObjectBeyond(searchStart)) is { } ahead)
+        if ((isReversed ? existingObjects.FindObjectBefore(searchStart) : existingObjects.FindObjectBeyond(searchStart)) is { } ahead)
         {
             aheadDistance = SwitchDistanceOrigin(ahead.DistanceFromStart);
             aheadHalfLength = ahead.SizeAlongStreet / 2;
@@ -236,7 +239,7 @@ internal sealed class ObstaclePlacer(
         float laneOffset;
         if (isHealthItem)
         {
-            laneOffset = LaneChooser.LaneOffsets[randomInRange(0, 3)];
+            laneOffset = Lane.All[randomInRange(0, 3)];
             List<QEL_ObjInfo> coins = placedObjects.Coins, items = placedObjects.MissionItems;
             laneOffset = LaneChooser.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distanceOnStreet, coins, items);
             if (isAlley) distanceOnStreet = LaneChooser.GetDistanceBehindItems(streetIndex, distanceOnStreet, coins, items);

@@ -36,8 +36,8 @@ public static partial class QEL_ObjPlacing
     /// <summary>The indices of the next dropped box and of the next lifted box. The boxes are used in turn.</summary>
     private static int nextDroppedBoxIndex, nextLiftedBoxIndex;
 
-    /// <summary>The index of the last porter. The porters are used in turn. After each pair, both fields contain the index of the receiver.</summary>
-    private static int lastPorterIndex, lastReceiverIndex;
+    /// <summary>The index of the last porter. The porters are used in turn.</summary>
+    private static int lastPorterIndex;
 
     public static string[] PassingClips = new string[3], ReceivingClips = new string[3], IdleClips = new string[5];
 
@@ -83,53 +83,51 @@ public static partial class QEL_ObjPlacing
     /// <summary>
     /// Shows a random object at a place at a wall. The name of the place states which kinds are allowed. If there are none, the place is hidden.
     /// </summary>
-    internal static void PlaceWallObject(SceneObject GO)
+    internal static void PlaceWallObject(SceneObject place)
     {
-        if (GO.Children.Count > 0) return;
+        if (place.Children.Count > 0) return;
 
-        string[] flags = GO.Name.Split('_');
+        string[] flags = place.Name.Split('_');
         AlleyObjectKind[] allowed = [.. wallObjectKinds.Where((_, field) => field < flags.Length && flags[field] == "1")];
-        GO.IsActive = false;
+        place.IsActive = false;
         if (allowed.Length == 0) return;
         (SceneObject[] copies, float height) = GetWallObjects(allowed[RandomStreams.AlleyObjects(0, allowed.Length)]);
         if (Array.Find(copies, static copy => copy.Parent is null) is not { } wallObject) return;
 
-        wallObject.SetParent(GO, keepWorldPlace: false);
+        wallObject.SetParent(place, keepWorldPlace: false);
         wallObject.LocalPosition = new(0, 0, height);
         wallObject.LocalRotation = Quaternion.Identity;
         wallObject.LocalScale = Vector3.One;
-        wallObject.IsActive = GO.IsActive = true;
+        wallObject.IsActive = place.IsActive = true;
     }
 
     // ---- People who pass boxes
 
     /// <summary>Places one porter at each side of an alley. They start to move when the hero comes near.</summary>
-    internal static void PlacePorters(SceneObject GO)
+    internal static void PlacePorters(SceneObject place)
     {
         int action = RandomStreams.AlleyObjects(0, PassingClips.Length + IdleClips.Length);
         // Two thirds of the idle porters drop a box instead.
         if (action > (int)PorterAction.Drop && RandomStreams.AlleyObjects(0, 3) >= 1) action = (int)PorterAction.Drop;
 
-        lastPorterIndex = GetNextPersonIndex(lastPorterIndex);
-        SceneObject giver = PlacePorter(GO.FindChild("1")!, 0.4f, lastPorterIndex, new(90, 0, 0));
+        SceneObject giver = PlacePorter(place.FindChild("1")!, 0.4f, new(90, 0, 0));
         if (action <= (int)PorterAction.Drop) GiveBoxTo(giver, (PorterAction)action);
         SetPorterClip(giver, PassingClips, action);
 
-        lastReceiverIndex = lastPorterIndex = GetNextPersonIndex(lastPorterIndex);
-        SetPorterClip(PlacePorter(GO.FindChild("2")!, -0.4f, lastReceiverIndex, new(-90, 180, 0)), ReceivingClips, action);
-        GO.FindChild("TriggerAnim")!.IsActive = true;
-
-        static int GetNextPersonIndex(int personIndex) => (personIndex + 1) % QEL_GameView.Hero.Porters.Length;
+        SetPorterClip(PlacePorter(place.FindChild("2")!, -0.4f, new(-90, 180, 0)), ReceivingClips, action);
+        place.FindChild("TriggerAnim")!.IsActive = true;
     }
 
     /// <summary>Places a porter at one side of an alley. The porter stays hidden until the hero comes near.</summary>
-    private static SceneObject PlacePorter(SceneObject porterPlace, float sidewaysOffset, int personIndex, Vector3 angles)
+    private static SceneObject PlacePorter(SceneObject porterPlace, float sidewaysOffset, Vector3 angles)
     {
         if (porterPlace.Children.Count > 0) RemovePorters(porterPlace);
         porterPlace.LocalPosition = porterPlace.LocalPosition with { Y = sidewaysOffset };
         porterPlace.IsActive = false;
 
-        SceneObject porter = QEL_GameView.Hero.Porters[personIndex];
+        SceneObject[] porters = QEL_GameView.Hero.Porters;
+        lastPorterIndex = (lastPorterIndex + 1) % porters.Length;
+        SceneObject porter = porters[lastPorterIndex];
         porter.SetParent(porterPlace, keepWorldPlace: false);
         porter.LocalPosition = Vector3.Zero;
         porter.LocalAngles = angles;
@@ -165,9 +163,9 @@ public static partial class QEL_ObjPlacing
     }
 
     /// <summary>Removes the porters who stand at the given place in an alley, and the boxes in their hands.</summary>
-    internal static void RemovePorters(SceneObject GO)
+    internal static void RemovePorters(SceneObject place)
     {
-        foreach (Animator animator in GO.FindAllInChildren<Animator>(includeHidden: true).ToArray())
+        foreach (Animator animator in place.FindAllInChildren<Animator>(includeHidden: true).ToArray())
         {
             animator.SetParameter("AnimVal", 1);
             animator.SetParameter("TimeVal", 0f);

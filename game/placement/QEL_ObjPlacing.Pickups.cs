@@ -175,9 +175,9 @@ public static partial class QEL_ObjPlacing
 
     internal static void HideGlows() => ReturnPickups(ShownGlows);
 
-    internal static void HideGlowAt(Vector3 pos)
+    internal static void HideGlowAt(Vector3 position)
     {
-        int glowIndex = ShownGlows.FindIndex(glow => !glow.IsDestroyed && glow.Position.X == pos.X && glow.Position.Z == pos.Z);
+        int glowIndex = ShownGlows.FindIndex(glow => !glow.IsDestroyed && glow.Position.X == position.X && glow.Position.Z == position.Z);
         if (glowIndex < 0) return;
         pickupPool.ReturnCopy(ShownGlows[glowIndex]);
         ShownGlows.RemoveAt(glowIndex);
@@ -308,9 +308,9 @@ public static partial class QEL_ObjPlacing
         coinValue switch { 2 => QEL_Hero.DoubleCoinTexture, 3 => QEL_Hero.TripleCoinTexture, _ => QEL_Hero.CoinTexture };
 
     /// <summary>Changes the picture of all coins to show whether they count once, twice or three times.</summary>
-    internal static void SetCoinPictures(int idx)
+    internal static void SetCoinPictures(int coinValue)
     {
-        Picture? picture = GetCoinPicture(idx);
+        Picture? picture = GetCoinPicture(coinValue);
         foreach (SceneObject coinObject in ShownCoins) SetPicture(coinObject, picture);
         if (!QEL_PathInfo.IsCoinMission) return;
         foreach (SceneObject coinObject in ShownMissionItems) SetPicture(coinObject, picture);

@@ -195,7 +195,7 @@ public static partial class QEL_ObjPlacing
         pickupPool.ForgetLastPositions();
         previousObstaclePositions.Clear();
         previousCoinRotations.Clear();
-        lastPorterIndex = lastReceiverIndex = nextDroppedBoxIndex = nextLiftedBoxIndex = 0;
+        lastPorterIndex = nextDroppedBoxIndex = nextLiftedBoxIndex = 0;
     }
 
     /// <summary>Lets a new object grow into view. At the start of a run, objects have their full size at once.</summary>
@@ -224,7 +224,7 @@ public static partial class QEL_ObjPlacing
             foreach (SceneObject obstacle in pool) obstacle.IsActive = false;
 
         bool isAttackerThrowing = QEL_SurpriseAIplayer.Model is not null
-            && QEL_SurpriseAIplayer.playerAction == (int)AttackKind.BottleThrow;
+            && QEL_SurpriseAIplayer.AttackKind == AttackKind.BottleThrow;
         if (!isAttackerThrowing) Scene.Find(QEL_Constants.AttackerTag + QEL_Constants.BottleTag)?.Destroy();
     }
 

@@ -35,14 +35,14 @@ public sealed partial class QEL_Objects
     /// Returns the kind of object that the hero reaches: a ball to kick, a bottle to pick up or a pit, otherwise Nothing. Also marks
     /// and counts the objects that he has passed.
     /// </summary>
-    public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd = 0)
+    internal StreetObjectKind FindReachedObject(float heroDistance, float heroHeight, float laneOffset, bool isReversed, float streetLength)
     {
-        float previousDistance = lastStreetIndex == HeroStreetIndex ? Math.Min(lastHeroDistance, PlayerdistFrmStrtPnt) : PlayerdistFrmStrtPnt;
-        var heroSegment = new SweptSegment(previousDistance, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
+        float previousDistance = lastStreetIndex == HeroStreetIndex ? Math.Min(lastHeroDistance, heroDistance) : heroDistance;
+        var heroSegment = new SweptSegment(previousDistance, heroDistance, isReversed ? -laneOffset : laneOffset, isReversed, streetLength);
         bool wasInAirBefore = wasHeroInAir;
         lastStreetIndex = HeroStreetIndex;
-        lastHeroDistance = PlayerdistFrmStrtPnt;
-        wasHeroInAir = QEL_AnimStatesCntrler.FeetHeight > playerPos.Y + QEL_Constants.HeroHeight / 2;
+        lastHeroDistance = heroDistance;
+        wasHeroInAir = QEL_AnimStatesCntrler.FeetHeight > heroHeight + QEL_Constants.HeroHeight / 2;
 
         QEL_ObjInfo? lastItem = null;
         for (int i = 0; i < HeroStreetObjects.Count; i++)
@@ -51,12 +51,12 @@ public sealed partial class QEL_Objects
             bool isOnHeroStreet = streetObject.StreetIndex == HeroStreetIndex;
             if (!streetObject.IsPassed)
             {
-                StreetObjectKind kind = GetEncounterKind(streetObject, i, isOnHeroStreet, heroSegment, playerPos.Y, wasInAirBefore);
-                if (kind != Nothing) return (int)kind;
+                StreetObjectKind kind = GetEncounterKind(streetObject, i, isOnHeroStreet, heroSegment, heroHeight, wasInAirBefore);
+                if (kind != Nothing) return kind;
             }
             if (isOnHeroStreet && streetObject.IsDynamic && QEL_GameView.Hero.IsInMission) CountForMission(streetObject, heroSegment, ref lastItem);
         }
-        return (int)Nothing;
+        return Nothing;
     }
 
     /// <summary>
@@ -183,25 +183,26 @@ public sealed partial class QEL_Objects
     // ---- Hints in the lessons
 
     /// <summary>Chooses the gesture that the animated hand shows in a lesson.</summary>
-    internal void UpdateLessonGesture(
-        float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
+    internal void UpdateLessonGesture()
     {
-        if (playerPathID == 17 && PlayerdistFrmStrtPnt >= TotPathLength - 1.75f && QEL_GameView.Hero.EndGate is { IsDestroyed: false } gate)
-            QEL_GameView.Hero.CloseGate(gate);
+        QEL_Hero hero = QEL_GameView.Hero;
+        QEL_PathInfo path = hero.HeroPath;
+        bool isReversed = path.IsReversed;
+        float heroDistance = path.DistanceOnStreet, streetLength = path.StreetLengths[path.CurrentStreetIndex];
+        if (path.CurrentStreetIndex == 17 && heroDistance >= streetLength - 1.75f && hero.EndGate is { IsDestroyed: false } gate) hero.CloseGate(gate);
 
-        var heroSegment = new SweptSegment(PlayerdistFrmStrtPnt, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
+        var heroSegment = new SweptSegment(heroDistance, heroDistance, isReversed ? -hero.LaneOffset : hero.LaneOffset, isReversed, streetLength);
         LessonGesture gesture = LessonGesture.None;
         foreach (QEL_ObjInfo streetObject in HeroStreetObjects)
         {
-            if (streetObject.StreetIndex != playerPathID || !streetObject.IsDynamic) continue;
+            if (streetObject.StreetIndex != path.CurrentStreetIndex || !streetObject.IsDynamic) continue;
             bool isThrowable = SpawnWeights.IsThrowable(streetObject.Kind);
             bool isThrowableAside = isThrowable && heroSegment.LaneOffset != streetObject.LaneOffset;
             if (!heroSegment.HasHeroBeenNear(streetObject, streetObject.SizeAlongStreet + (isThrowableAside ? 5 : 2.5f), streetObject.SizeAlongStreet / 2)) continue;
 
             if (isThrowableAside)
-                gesture = NeedsThrowable(bPickdobj)
-                    ? (LessonGesture)GetGestureToLane(streetObject.LaneOffset, heroSegment.LaneOffset, TravRev) : LessonGesture.None;
-            else if (GetGestureInLane(streetObject, heroSegment, offset) is { } gestureInLane) gesture = gestureInLane;
+                gesture = NeedsThrowable ? GetGestureToLane(streetObject.LaneOffset, heroSegment.LaneOffset, isReversed) : LessonGesture.None;
+            else if (GetGestureInLane(streetObject, heroSegment, hero.LaneOffset) is { } gestureInLane) gesture = gestureInLane;
             else return; // the hand continues its current gesture
             if (gesture == LessonGesture.None) continue;
             if (!isThrowable && !IsSameGesture(gesture, QEL_GameView.RequestedGesture))
@@ -211,7 +212,7 @@ public sealed partial class QEL_Objects
         QEL_GameView.RequestedGesture = gesture;
     }
 
-    private static bool NeedsThrowable(bool hasPickedObject) => !hasPickedObject && !QEL_AIPlayer.IsBeaten && !QEL_GameView.Hero.HasHitEnough;
+    private static bool NeedsThrowable => !QEL_Hero.IsHoldingObject && !QEL_AIPlayer.IsBeaten && !QEL_GameView.Hero.HasHitEnough;
 
     /// <summary>
     /// Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none. Returns null if the hero has to
@@ -232,8 +233,8 @@ public sealed partial class QEL_Objects
 
     private static LessonGesture? GetGestureToLeaveLane(float laneOffset) => laneOffset switch
     {
-        -LaneChooser.SideLaneOffset or 0 => LessonGesture.Right,
-        LaneChooser.SideLaneOffset => LessonGesture.Left,
+        Lane.Left or 0 => LessonGesture.Right,
+        Lane.Right => LessonGesture.Left,
         _ => null,
     };
 
@@ -242,10 +243,10 @@ public sealed partial class QEL_Objects
 
     private static bool IsSwipeToSide(LessonGesture gesture) => gesture is LessonGesture.Left or LessonGesture.Right;
 
-    /// <summary>Returns the gesture that moves the hero to the lane of an object, as the number of a <see cref="LessonGesture"/>.</summary>
-    private int GetGestureToLane(float objOff, float heroOffset, bool travRev)
+    /// <summary>Returns the gesture that moves the hero to the lane of an object. Both offsets are given in the direction of the street.</summary>
+    private static LessonGesture GetGestureToLane(float objectOffset, float heroOffset, bool isReversed)
     {
-        bool isLeft = objOff < 0 || objOff == 0 && heroOffset > 0;
-        return (int)(isLeft != travRev ? LessonGesture.Left : LessonGesture.Right);
+        bool isLeft = objectOffset < 0 || objectOffset == 0 && heroOffset > 0;
+        return isLeft != isReversed ? LessonGesture.Left : LessonGesture.Right;
     }
 }

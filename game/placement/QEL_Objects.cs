@@ -19,7 +19,7 @@ public sealed partial class QEL_Objects
     public List<QEL_ObjInfo> Sites = [];
 
     /// <summary>The scene object of each pit or building site, in the same order. For a pit, this is its lid.</summary>
-    public SceneObject[] staticSceneObjects = [];
+    internal SceneObject[] SiteModels = [];
 
     public List<QEL_ObjInfo> PlacedSites = [], Obstacles = [], Coins = [];
     public List<QEL_ObjInfo> MissionItems = [], PowerUps = [];
@@ -45,6 +45,16 @@ public sealed partial class QEL_Objects
     {
         List<QEL_ObjInfo>[] lists = [PlacedSites, Obstacles, MissionItems, PowerUps];
         return lists.SelectMany(static list => list).Where(found => found.StreetIndex == streetIndex);
+    }
+
+    internal StreetSearch SearchStreet(int streetIndex) => new(GetObjectsOnStreet(streetIndex));
+
+    /// <summary>Whether there is an object between two distances of a street, in any order.</summary>
+    internal bool HasObjectBetween(int streetIndex, float firstDistance, float secondDistance)
+    {
+        float nearer = Math.Min(firstDistance, secondDistance), farther = Math.Max(firstDistance, secondDistance);
+        return GetObjectsOnStreet(streetIndex).Any(found =>
+            found.DistanceFromStart + found.SizeAlongStreet / 2 > nearer && found.DistanceFromStart - found.SizeAlongStreet / 2 < farther);
     }
 
     internal static void ForgetKickedAndHeldObjects()

@@ -3,25 +3,22 @@ namespace Game;
 // Coins, which are also the items to collect in some missions.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>
-    /// Whether the last row of coins changed lanes at once, and whether it rose over an obstacle. The game itself doesn't use these values.
-    /// </summary>
-    public bool IsCoinLaneChangeImmediate, IsCoinRowRaised;
-
-    internal void PlaceCoins(List<int> PIDx, bool bCoinMission)
+    /// <param name="areMissionItems">Whether these coins are the items that a mission asks for.</param>
+    internal void PlaceCoins(List<int> streetIndices, bool areMissionItems)
     {
-        var coinPlacer = new CoinPlacer(PlacementContext, ObjectTable.Current.CoinRow, bCoinMission, LastRefillTimeByStreet);
-        foreach (int streetIndex in PIDx) coinPlacer.PlaceCoins(streetIndex);
-        IsCoinRowRaised = coinPlacer.IsRowRaised;
-        IsCoinLaneChangeImmediate = coinPlacer.IsLaneChangeImmediate;
+        CoinPlacer coinPlacer = CreateCoinPlacer(areMissionItems);
+        foreach (int streetIndex in streetIndices) coinPlacer.PlaceCoins(streetIndex);
     }
 
+    private CoinPlacer CreateCoinPlacer(bool areMissionItems) =>
+        new(PlacementContext, ObjectTable.Current.CoinRow, areMissionItems, LastRefillTimeByStreet);
+
     /// <summary>Places the coins of a single street when a run begins.</summary>
-    internal void PlaceCoinsOnStartStreet(int PId, bool bcoinMissionMode)
+    internal void PlaceCoinsOnStartStreet(int streetIndex, bool areMissionItems)
     {
-        (bcoinMissionMode ? PlacedObjects.MissionItems : PlacedObjects.Coins).Clear();
-        PlaceCoins([PId], bcoinMissionMode);
-        if (bcoinMissionMode) ShowMissionItems();
+        (areMissionItems ? PlacedObjects.MissionItems : PlacedObjects.Coins).Clear();
+        PlaceCoins([streetIndex], areMissionItems);
+        if (areMissionItems) ShowMissionItems();
         else ShowNearestCoins();
     }
 

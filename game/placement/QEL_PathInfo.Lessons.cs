@@ -11,35 +11,33 @@ public sealed partial class QEL_PathInfo
     // The IDs of the objects in the object table.
     private const int BeamId = 101, BoardId = 203, FootballId = 501, BottleId = 700, BarrelsId = 606, TyresId = 607;
 
-    private const float LeftLaneOffset = -LaneChooser.SideLaneOffset, MiddleLaneOffset = 0, RightLaneOffset = LaneChooser.SideLaneOffset;
-
     /// <summary>The distance from the start of a street at which a wall of tyres blocks the street.</summary>
     private const float WallDistanceFromStart = 0.1f;
 
     /// <summary>Places the objects at the start of a lesson, or of the first mission in which an item must be brought back.</summary>
-    internal void PlaceLessonObjects(int pathID, int missionID)
+    internal void PlaceLessonObjects(int startStreetIndex, int lesson)
     {
         PlacedObjects.Obstacles.Clear();
-        foreach (LessonObject lessonObject in GetLessonObjects(missionID, pathID)) PlaceLessonObject(lessonObject);
+        foreach (LessonObject lessonObject in GetLessonObjects(lesson, startStreetIndex)) PlaceLessonObject(lessonObject);
         ShowObstacles();
         PlacedObjects.HeroStreetIndex = CurrentStreetIndex;
-        UpdateNearbyObjects(pathID);
+        UpdateNearbyObjects(startStreetIndex);
     }
 
     /// <summary>Places a ball or bottle in each lane of the next streets.</summary>
-    internal void PlaceLessonObjectsAhead(int missionID, int curPid, bool travRev)
+    internal void PlaceLessonObjectsAhead(int lesson, int currentStreetIndex, bool isReversed)
     {
-        if (missionID is Lesson.ThrowIndex or Lesson.KickIndex)
+        if (lesson is Lesson.ThrowIndex or Lesson.KickIndex)
         {
-            int objectId = missionID == Lesson.ThrowIndex ? BottleId : FootballId;
-            foreach (int streetIndex in GetNextStreetIndices(curPid, travRev))
+            int objectId = lesson == Lesson.ThrowIndex ? BottleId : FootballId;
+            foreach (int streetIndex in GetNextStreetIndices(currentStreetIndex, isReversed))
             {
                 float streetLength = StreetLengths[streetIndex];
                 LessonObject[] lessonObjects =
                 [
-                    new(objectId, streetIndex, streetLength / 4, MiddleLaneOffset),
-                    new(objectId, streetIndex, streetLength / 2, LeftLaneOffset),
-                    new(objectId, streetIndex, 3 * streetLength / 4, RightLaneOffset),
+                    new(objectId, streetIndex, streetLength / 4, Lane.Middle),
+                    new(objectId, streetIndex, streetLength / 2, Lane.Left),
+                    new(objectId, streetIndex, 3 * streetLength / 4, Lane.Right),
                 ];
                 foreach (LessonObject lessonObject in lessonObjects) PlaceLessonObject(lessonObject);
             }
@@ -64,26 +62,26 @@ public sealed partial class QEL_PathInfo
         {
             Lesson.ChaseIndex =>
             [
-                new(TyresId, startStreetIndex, 10, MiddleLaneOffset), new(BeamId, startStreetIndex, 16, MiddleLaneOffset),
-                new(BarrelsId, startStreetIndex, 22, LeftLaneOffset),
-                new(TyresId, startStreetIndex, 25, RightLaneOffset), new(BoardId, startStreetIndex, 30, MiddleLaneOffset),
-                new(BottleId, 23, 9, MiddleLaneOffset), new(BottleId, 23, 18, LeftLaneOffset), new(BottleId, 23, 27, MiddleLaneOffset),
-                new(BottleId, 10, 5, MiddleLaneOffset), new(BottleId, 10, 18, LeftLaneOffset),
-                new(BottleId, 11, 5, MiddleLaneOffset), new(BottleId, 11, 12, RightLaneOffset), new(BottleId, 11, 18, LeftLaneOffset),
-                new(BottleId, 17, 5, MiddleLaneOffset), new(BottleId, 17, 12, RightLaneOffset),
+                new(TyresId, startStreetIndex, 10, Lane.Middle), new(BeamId, startStreetIndex, 16, Lane.Middle),
+                new(BarrelsId, startStreetIndex, 22, Lane.Left),
+                new(TyresId, startStreetIndex, 25, Lane.Right), new(BoardId, startStreetIndex, 30, Lane.Middle),
+                new(BottleId, 23, 9, Lane.Middle), new(BottleId, 23, 18, Lane.Left), new(BottleId, 23, 27, Lane.Middle),
+                new(BottleId, 10, 5, Lane.Middle), new(BottleId, 10, 18, Lane.Left),
+                new(BottleId, 11, 5, Lane.Middle), new(BottleId, 11, 12, Lane.Right), new(BottleId, 11, 18, Lane.Left),
+                new(BottleId, 17, 5, Lane.Middle), new(BottleId, 17, 12, Lane.Right),
                 .. TyreWalls,
             ],
             Lesson.ThrowIndex =>
             [
-                new(BottleId, startStreetIndex, streetLength / 4, MiddleLaneOffset),
-                new(BottleId, startStreetIndex, streetLength / 2, RightLaneOffset),
-                new(BottleId, startStreetIndex, 3 * streetLength / 4, LeftLaneOffset),
+                new(BottleId, startStreetIndex, streetLength / 4, Lane.Middle),
+                new(BottleId, startStreetIndex, streetLength / 2, Lane.Right),
+                new(BottleId, startStreetIndex, 3 * streetLength / 4, Lane.Left),
                 .. TyreWalls,
             ],
             Lesson.KickIndex =>
             [
-                new(FootballId, startStreetIndex, 4.5f, MiddleLaneOffset),
-                new(FootballId, startStreetIndex, 3 * streetLength / 4, LeftLaneOffset),
+                new(FootballId, startStreetIndex, 4.5f, Lane.Middle),
+                new(FootballId, startStreetIndex, 3 * streetLength / 4, Lane.Left),
                 .. TyreWalls,
             ],
             13 => [.. CreateTyreWall(22, WallDistanceFromStart), .. CreateTyreWall(6, WallDistanceFromStart), .. CreateTyreWall(1, StreetLengths[1])],
@@ -102,8 +100,8 @@ public sealed partial class QEL_PathInfo
 
     private static LessonObject[] CreateTyreWall(int streetIndex, float distance) =>
     [
-        new(TyresId, streetIndex, distance, MiddleLaneOffset),
-        new(TyresId, streetIndex, distance, RightLaneOffset),
-        new(TyresId, streetIndex, distance, LeftLaneOffset),
+        new(TyresId, streetIndex, distance, Lane.Middle),
+        new(TyresId, streetIndex, distance, Lane.Right),
+        new(TyresId, streetIndex, distance, Lane.Left),
     ];
 }

@@ -23,7 +23,7 @@ public sealed partial class QEL_PathInfo
     {
         int maxLetters = (int)(StreetLengths[streetIndex] * lettersPer20Meters / 20);
         if (!PlacementContext.TryStartRefill(LastRefillTimeByStreet, streetIndex, 20, RunProgress.GameTime)) return;
-        PlacedObjects.PrepareSearch(streetIndex);
+        StreetSearch search = PlacedObjects.SearchStreet(streetIndex);
 
         bool hasLetterOfWord = false;
         int letterCount = PlacedObjects.MissionItems.Count(item => item.StreetIndex == streetIndex);
@@ -32,9 +32,9 @@ public sealed partial class QEL_PathInfo
         int obstaclePercent = QEL_Hero.IsInRace ? 80 : 30;
         for (int steps = 0; letterCount < maxLetters && steps < MaxLetterPlacesTried && searchStart < maxDistance; steps++)
         {
-            NextObject ahead = PlacedObjects.GetNextObject(searchStart, maxDistance, 0.5f);
+            NextObject ahead = search.GetNextObject(searchStart, maxDistance, 0.5f);
             float extraGap = ItemPlacer.GetRandomExtraGap(RandomStreams.MissionLetters, MaxRandomGap);
-            float distance = searchStart, laneOffset = LaneChooser.LaneOffsets[steps % 3], height = 0.3f;
+            float distance = searchStart, laneOffset = Lane.All[steps % 3], height = 0.3f;
             bool isPlacedAtObstacle = RandomStreams.MissionLetters(0, 100) < obstaclePercent
                 && ahead.IsPassable && ahead.Distance - searchStart < ahead.MinGap + 2 + ahead.SizeAlongStreet / 2;
             if (isPlacedAtObstacle)
@@ -52,7 +52,8 @@ public sealed partial class QEL_PathInfo
             else if (ahead.LeavesRoomAt(searchStart + LetterSizeAlongStreet))
             {
                 searchStart += 7 + extraGap + ahead.MinGap;
-                if (HasLetterNear(streetIndex, distance) || HasObjectCloseBefore(distance)) continue;
+                bool isCloseBehindObject = search.FindObjectBefore(distance) is { } previous && distance - previous.DistanceFromStart < 1;
+                if (isCloseBehindObject || HasLetterNear(streetIndex, distance)) continue;
             }
             else
             {
@@ -76,9 +77,6 @@ public sealed partial class QEL_PathInfo
         return PlacedObjects.MissionItems.Exists(letter => letter.StreetIndex == streetIndex
             && Vector3.Distance(letter.Position, position) < MinDistanceBetweenLetters);
     }
-
-    private bool HasObjectCloseBefore(float distance) =>
-        PlacedObjects.FindObjectBefore(distance) is { } previous && distance - previous.DistanceFromStart < 1;
 
     /// <summary>The word that the player has to find. In a race, all words are joined without spaces.</summary>
     private static string MissionWord => QEL_Hero.IsInRace

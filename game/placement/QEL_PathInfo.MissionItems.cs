@@ -61,10 +61,10 @@ public sealed partial class QEL_PathInfo
     /// <summary>Removes the records of items that are not near the hero.</summary>
     private void RemoveDistantMissionItems() => PlacedObjects.MissionItems.RemoveAll(item => !IsStreetNearHero(item.StreetIndex));
 
-    private void PlaceMissionItems(List<int> PIDx)
+    private void PlaceMissionItems(List<int> streetIndices)
     {
         var itemPlacer = new ItemPlacer(PlacementContext, QEL_GameView.Hero.Mission, LastRefillTimeByStreet);
-        foreach (int streetIndex in PIDx)
+        foreach (int streetIndex in streetIndices)
         {
             PlaceObjectsAtMarks(streetIndex, PatternMark.Item);
             itemPlacer.PlaceItems(streetIndex, StreetMap.IsAlley(streetIndex) ? FindLastPorterPosition(streetIndex) : null);
@@ -98,7 +98,7 @@ public sealed partial class QEL_PathInfo
         if (mission.Type == MissionType.MultipleCollection)
             (itemKind, gap, percent) = ItemPlacer.ChooseRandomItemKind(mission, RandomStreams.StreetObjects);
         if (RandomStreams.StreetObjects(0, 100) < percent)
-            PlaceMissionItem(mark.StreetIndex, mark.Distance, LaneChooser.LaneOffsets[mark.LaneIndex], itemKind,
+            PlaceMissionItem(mark.StreetIndex, mark.Distance, Lane.All[mark.LaneIndex], itemKind,
                 new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap));
     }
 
@@ -131,10 +131,10 @@ public sealed partial class QEL_PathInfo
     /// Places an item to bring back on another street, at about the given straight-line distance from the start. Returns its position, or zero if
     /// there is no such place.
     /// </summary>
-    internal Vector3 PlaceBringBackItemAtDistance(int strtPID, int strtPointID, bool travRev, float absDist)
+    internal Vector3 PlaceBringBackItemAtDistance(int startStreetIndex, int startWaypointIndex, bool isStartReversed, float wantedDistance)
     {
-        Vector3 startPosition = GetWaypoint(strtPID, Math.Min(strtPointID, WaypointCounts[strtPID] - 1));
-        List<int> streetIndices = [.. Enumerable.Range(0, StreetCount).Where(index => index != strtPID && index != StreetMap.IntroPathIndex)];
+        Vector3 startPosition = GetWaypoint(startStreetIndex, Math.Min(startWaypointIndex, WaypointCounts[startStreetIndex] - 1));
+        List<int> streetIndices = [.. Enumerable.Range(0, StreetCount).Where(index => index != startStreetIndex && index != StreetMap.IntroPathIndex)];
         QEL_Suffle.Shuffle(streetIndices);
         foreach (int streetIndex in streetIndices)
         {
@@ -142,8 +142,8 @@ public sealed partial class QEL_PathInfo
             for (int placesTried = 0; placesTried < PlacesTriedPerStreet && distance < StreetLengths[streetIndex] - 2.5f; placesTried++)
             {
                 float distanceFromStart = Vector3.Distance(GetStreetPosition(streetIndex, distance, 0), startPosition);
-                bool isAtWantedDistance = distanceFromStart >= 0.8f * absDist && distanceFromStart <= 1.5f * absDist;
-                if (isAtWantedDistance && IsBringBackWayShort(streetIndex, strtPID, travRev)) return PlaceItemToBringBack(streetIndex, distance, 0, 0.25f, 0.35f);
+                bool isAtWantedDistance = distanceFromStart >= 0.8f * wantedDistance && distanceFromStart <= 1.5f * wantedDistance;
+                if (isAtWantedDistance && IsBringBackWayShort(streetIndex, startStreetIndex, isStartReversed)) return PlaceItemToBringBack(streetIndex, distance, 0, 0.25f, 0.35f);
                 distance += RandomStreams.StreetObjects.NextFloat(1, 3);
             }
         }
@@ -171,21 +171,20 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Places an item on another street where there is room, and returns its position.</summary>
-    internal Vector3 PlaceBringBackItemAnywhere(int curPathID)
+    internal Vector3 PlaceBringBackItemAnywhere(int startStreetIndex)
     {
         for (int tries = 0; tries < MaxBringBackTries; tries++)
         {
-            int streetIndex = ChooseRandomStreet(curPathID);
-            PlacedObjects.PrepareSearch(streetIndex);
+            int streetIndex = ChooseRandomStreet(startStreetIndex);
             float maxDistance = StreetLengths[streetIndex] - 3, searchStart = RandomStreams.StreetObjects.NextFloat(2, 4) + 5;
-            NextObject ahead = PlacedObjects.GetNextObject(searchStart, maxDistance, 0);
+            NextObject ahead = PlacedObjects.SearchStreet(streetIndex).GetNextObject(searchStart, maxDistance, 0);
             float extraGap = ItemPlacer.GetRandomExtraGap(RandomStreams.StreetObjects, MaxRandomGap);
             float distance = MinItemSpacing + searchStart + extraGap;
-            if (!ahead.LeavesRoomAt(distance) || !IsBringBackWayShort(streetIndex, curPathID, IsReversed)) continue;
-            float laneOffset = LaneChooser.LaneOffsets[RandomStreams.StreetObjects(0, 3)];
+            if (!ahead.LeavesRoomAt(distance) || !IsBringBackWayShort(streetIndex, startStreetIndex, IsReversed)) continue;
+            float laneOffset = Lane.All[RandomStreams.StreetObjects(0, 3)];
             if (distance < maxDistance) return PlaceItemToBringBack(streetIndex, distance, StreetMap.IsAlley(streetIndex) ? 0 : laneOffset, 0.5f, 0.25f);
         }
-        int farthestStreetIndex = FindFarthestStreetIndex(curPathID);
+        int farthestStreetIndex = FindFarthestStreetIndex(startStreetIndex);
         return PlaceItemToBringBack(farthestStreetIndex, StreetLengths[farthestStreetIndex] / 2, 0, 0.5f, 0.25f);
     }
 

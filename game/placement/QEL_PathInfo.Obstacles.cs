@@ -16,7 +16,7 @@ public sealed partial class QEL_PathInfo
     internal const float PorterDistance = 4;
 
     /// <summary>Chooses and places the obstacles, balls, bottles and health items on the streets ahead.</summary>
-    private void PlaceObstacles(List<int> PIDx)
+    private void PlaceObstacles(List<int> streetIndices)
     {
         PlacementContext context = PlacementContext;
         SpawnSchedule ballSchedule = CreateBallSchedule(context.Run);
@@ -26,7 +26,7 @@ public sealed partial class QEL_PathInfo
         var spawnScheduler = new SpawnScheduler(context, ballSchedule, bottleSchedule, healthItemSchedule, healthItemChoice);
         var obstaclePlacer = new ObstaclePlacer(context, spawnScheduler, ObstacleChoice, PatternChoice,
             (alleyIndex, avoidedPosition) => PlacePortersInAlley(alleyIndex, context.Progress, avoidedPosition));
-        obstaclePlacer.FillStreets(PIDx);
+        obstaclePlacer.FillStreets(streetIndices);
         PlacedPatterns = obstaclePlacer.PlacedPatterns;
 
         placedBallCount = ballSchedule.PlacedCount;
@@ -37,7 +37,7 @@ public sealed partial class QEL_PathInfo
         distanceRunAtLastHealthItem = healthItemSchedule.DistanceRunAtLastObject;
         placedSmallHealthItemCount = healthItemChoice.SmallItemCount;
         placedHealthKitCount = healthItemChoice.HealthKitCount;
-        lastHealthItemKind = (int)healthItemChoice.LastItemKind;
+        lastHealthItemKind = healthItemChoice.LastItemKind;
         gapToNextHealthItem = healthItemChoice.GapToNextItem;
     }
 
@@ -75,7 +75,7 @@ public sealed partial class QEL_PathInfo
         // The upgrade indices are swapped on purpose: each distance uses the upgrade of the other kind of health item.
         GapAfterSmallItem = SpawnSchedule.CalculateHealthGapForUpgrade(SmallHealthDistance, QEL_Hero.UpgradeLevels[3]),
         GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(HealthKitDistance, QEL_Hero.UpgradeLevels[2]),
-        SmallItemCount = placedSmallHealthItemCount, HealthKitCount = placedHealthKitCount, LastItemKind = (PowerUpKind)lastHealthItemKind,
+        SmallItemCount = placedSmallHealthItemCount, HealthKitCount = placedHealthKitCount, LastItemKind = lastHealthItemKind,
     };
 
     /// <summary>Removes the records of objects whose lifetime is over and that are far from the hero.</summary>
@@ -111,8 +111,8 @@ public sealed partial class QEL_PathInfo
     // ---- Lanes
 
     /// <summary>Returns the given lane offset, or that of another lane if a coin or item is nearby in this one.</summary>
-    internal float GetLaneOffsetAvoidingItems(float oldOffset, int curPid, float distFrmStrt) =>
-        LaneChooser.GetLaneOffsetAvoidingItems(oldOffset, curPid, distFrmStrt, PlacedObjects.Coins, PlacedObjects.MissionItems);
+    internal float GetLaneOffsetAvoidingItems(float laneOffset, int streetIndex, float distance) =>
+        LaneChooser.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distance, PlacedObjects.Coins, PlacedObjects.MissionItems);
 
     // ---- People who pass boxes
 

@@ -18,12 +18,12 @@ public sealed partial class QEL_PathInfo
     internal IEnumerable<FreePlace> FindFreePlaces(int streetIndex, float sizeAlongStreet, float gap, int maxFailedTries)
     {
         const float minDistanceFromStart = 4, minDistanceFromEnd = 3, minSearchLength = 0.5f;
-        PlacedObjects.PrepareSearch(streetIndex);
+        StreetSearch search = PlacedObjects.SearchStreet(streetIndex);
         float maxDistance = StreetLengths[streetIndex] - minDistanceFromEnd, searchEnd = maxDistance - minSearchLength, searchStart = minDistanceFromStart;
         int failedTries = 0;
         while (failedTries < maxFailedTries && searchStart < searchEnd)
         {
-            NextObject ahead = PlacedObjects.GetNextObject(searchStart, searchEnd, 0);
+            NextObject ahead = search.GetNextObject(searchStart, searchEnd, 0);
             float distance = searchStart + gap;
             bool hasRoom = ahead.LeavesRoomAt(distance);
             searchStart = hasRoom ? distance + sizeAlongStreet / 2 : ahead.Distance + ahead.SizeAlongStreet / 2;
@@ -50,7 +50,7 @@ public sealed partial class QEL_PathInfo
         }
         PlacedObjects.HeroStreetObjects = currentObjects;
 
-        if (!hero.HasRobber || QEL_AIPlayer.AI_PlayerObj is not { } robber) return;
+        if (!hero.HasRobber || QEL_AIPlayer.RobberPath is not { } robber) return;
         QEL_AIPlayer.StreetObjects = GetRemainingObjects(robber.CurrentStreetIndex);
     }
 }

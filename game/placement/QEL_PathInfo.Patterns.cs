@@ -3,7 +3,7 @@ namespace Game;
 // Places patterns: small layouts of objects that were made by designers.
 public sealed partial class QEL_PathInfo
 {
-    public QEL_PatternDataLoading PatternFile = null!;
+    public QEL_PatternDataLoading PatternFile = new();
 
     /// <summary>The patterns that were placed last.</summary>
     internal List<Pattern> PlacedPatterns = [];

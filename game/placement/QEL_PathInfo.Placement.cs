@@ -15,29 +15,20 @@ public sealed partial class QEL_PathInfo
     /// <summary>The distance from the last health item to the next one.</summary>
     private static double gapToNextHealthItem = HealthKitDistance;
 
-    /// <summary>The kind of the last health item, as a number of <see cref="PowerUpKind"/>.</summary>
-    private static int lastHealthItemKind = (int)PowerUpKind.HealthKit;
+    private static PowerUpKind lastHealthItemKind = PowerUpKind.HealthKit;
 
-    public QEL_Objects PlacedObjects = null!;
+    public QEL_Objects PlacedObjects = new();
 
     /// <summary>When each street last got items to collect; 0 for never.</summary>
-    public float[] LastRefillTimeByStreet = [];
+    public float[] LastRefillTimeByStreet = new float[StreetMap.MaxStreetCount];
 
     /// <summary>The indices of streets on which an object was due but found no room.</summary>
     public List<int> MissedBottleStreets = [], MissedBallStreets = [], MissedHealthItemStreets = [];
 
-    /// <summary>The current step, as a number of <see cref="PlacementStep"/>.</summary>
-    private int placementStep;
+    private PlacementStep placementStep;
 
     /// <summary>The total length of the streets that the hero has finished in this run, and the length of his current street.</summary>
     private float finishedStreetsLength, currentStreetLength;
-
-    private void InitializePlacement()
-    {
-        PlacedObjects = new();
-        PatternFile = new();
-        LastRefillTimeByStreet = new float[StreetCount];
-    }
 
     /// <summary>Resets the counters and times of placed objects for a new run.</summary>
     internal void ResetPlacementState()
@@ -46,12 +37,13 @@ public sealed partial class QEL_PathInfo
         placedHealthItemCount = placedSmallHealthItemCount = placedHealthKitCount = 0;
         distanceRunAtLastBottle = distanceRunAtLastBall = distanceRunAtLastHealthItem = 1;
         gapToNextHealthItem = HealthKitDistance;
-        lastHealthItemKind = (int)PowerUpKind.HealthKit;
+        lastHealthItemKind = PowerUpKind.HealthKit;
         MissedBottleStreets.Clear();
         MissedBallStreets.Clear();
         MissedHealthItemStreets.Clear();
-        LastRefillTimeByStreet = new float[StreetCount];
-        finishedStreetsLength = currentStreetLength = placementStep = 0;
+        Array.Clear(LastRefillTimeByStreet);
+        finishedStreetsLength = currentStreetLength = 0;
+        placementStep = default;
         PlacedPatterns.Clear();
         PlacedObjects.ResetCollisionChecks();
         QEL_GameView.DiscardStreetRandoms();
@@ -82,11 +74,11 @@ public sealed partial class QEL_PathInfo
 
     // ---- The steps of the placement
 
-    internal void RunPlacementStep(int step)
+    internal void RunPlacementStep(PlacementStep step)
     {
         placementStep = step;
         QEL_Hero hero = QEL_GameView.Hero;
-        switch ((PlacementStep)step)
+        switch (step)
         {
             case PlacementStep.EnterStreet:
                 StartPlacementOnStreet();
@@ -156,11 +148,11 @@ public sealed partial class QEL_PathInfo
     private void AlignRandomStreams() => QEL_GameView.AlignRandomStreams(QEL_GameView.Hero.IsMissionOfType(MissionType.Word));
 
     /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
-    internal List<int> GetNextStreetIndices(int pathId, bool reverse)
+    internal List<int> GetNextStreetIndices(int streetIndex, bool isReversed)
     {
         var nextStreets = new List<int>(Side.Count);
         for (int side = 0; side < Side.Count; side++)
-            if (GetNextStreetIndex(pathId, reverse, side) is >= 0 and int streetIndex) nextStreets.Add(streetIndex);
+            if (GetNextStreetIndex(streetIndex, isReversed, side) is >= 0 and int nextStreetIndex) nextStreets.Add(nextStreetIndex);
         return nextStreets;
     }
 
@@ -173,12 +165,11 @@ public sealed partial class QEL_PathInfo
         QEL_ObjPlacing.ShowObstacles(nearestFirst);
     }
 
-    /// <summary>Removes all objects from the streets, or only those from the hero's alley.</summary>
-    internal void RemoveObjects(bool destroyPassingObj, bool singleLaneObjOnly)
+    /// <summary>Removes all objects from the streets.</summary>
+    /// <param name="includesAlley">Whether also the objects and porters in the hero's alley disappear.</param>
+    internal void RemoveObjects(bool includesAlley = false)
     {
-        if (destroyPassingObj || singleLaneObjOnly) QEL_ObjPlacing.HideAlleyObjects();
-        if (singleLaneObjOnly) return;
-
+        if (includesAlley) QEL_ObjPlacing.HideAlleyObjects();
         PlacedObjects.Obstacles.Clear();
         QEL_ObjPlacing.HideObstacles();
         PlacedObjects.PlacedSites.Clear();
@@ -205,7 +196,7 @@ public sealed partial class QEL_PathInfo
         {
             if (QEL_Hero.IsInRace)
             {
-                float distanceOnStreet = currentStreetLength * 0.2f / QEL_Constants.PlacementStepCount * placementStep;
+                float distanceOnStreet = currentStreetLength * 0.2f / QEL_Constants.PlacementStepCount * (int)placementStep;
                 float distanceFromStart = IsReversed ? StreetLengths[CurrentStreetIndex] - distanceOnStreet : distanceOnStreet;
                 Vector3 position = GetStreetPosition(CurrentStreetIndex, distanceFromStart, 0);
                 return RunProgress.CreateForRacer(CurrentStreetIndex, IsReversed, position, finishedStreetsLength + distanceOnStreet);
@@ -215,7 +206,7 @@ public sealed partial class QEL_PathInfo
                 StreetIndex = CurrentStreetIndex, IsReversed = IsReversed,
                 HeroPosition = QEL_GameView.Hero.Model.Position, HeroCenterLinePosition = CurrentCurve.Start, DistanceRun = DistanceRun,
                 GameTime = Clock.SceneTime, RealTime = Clock.RealTime, FrameSeconds = Clock.DeltaTime,
-                HeroEnergy = QEL_GameView.HeroEnergy, RobberEnergy = QEL_AIPlayer.AI_PlayerObj?.EnergyLevel ?? 0,
+                HeroEnergy = QEL_GameView.HeroEnergy, RobberEnergy = QEL_AIPlayer.RobberPath?.EnergyLevel ?? 0,
             };
         }
     }

@@ -15,7 +15,7 @@ public sealed partial class QEL_PathInfo
     // ---- Choosing the kind
 
     /// <summary>Chooses a power-up for this run and the hero's energy. Returns its row in the object table, or −1.</summary>
-    private int ChoosePowerUpRow(int PathID)
+    private int ChoosePowerUpRow(int streetIndex)
     {
         if (QEL_Hero.IsInRace) return -1;
         if (PowerUpWeights.Sum(static entry => entry.Weight) == 0) return ObjectTable.Current.GetRowIndex(PowerUpKind.Bomb); // no power-up has a weight
@@ -75,10 +75,10 @@ public sealed partial class QEL_PathInfo
 
     // ---- Choosing the place
 
-    private void PlacePowerUps(List<int> PIDx)
+    private void PlacePowerUps(List<int> streetIndices)
     {
         float laneOffset = 0;
-        foreach (int streetIndex in PIDx)
+        foreach (int streetIndex in streetIndices)
         {
             if (StreetMap.IsAlley(streetIndex)) continue;
             PlaceObjectsAtMarks(streetIndex, PatternMark.PowerUp);
@@ -102,7 +102,7 @@ public sealed partial class QEL_PathInfo
     {
         ObjectTableRow tableRow = ObjectTable.Current.Rows[rowIndex];
         laneOffset = GetLaneOffsetNearThrowable(laneOffset, (PowerUpKind)tableRow.Id, place.Ahead.Kind, place.Ahead.LaneOffset);
-        if (PlacedObjects.FindObjectBefore(place.End) is { } previousObject)
+        if (PlacedObjects.SearchStreet(streetIndex).FindObjectBefore(place.End) is { } previousObject)
             laneOffset = GetLaneOffsetNearThrowable(laneOffset, (PowerUpKind)tableRow.Id, previousObject.Kind, previousObject.LaneOffset);
         laneOffset = GetLaneOffsetAvoidingItems(laneOffset, streetIndex, place.Distance);
         PlacedObjects.PowerUps.Add(CreateStreetObject(tableRow, streetIndex, place.Distance, laneOffset, extraGap: 0.5f));
@@ -116,20 +116,20 @@ public sealed partial class QEL_PathInfo
     {
         if (!SpawnWeights.IsThrowable(throwableKind)) return laneOffset;
         if (powerUp is PowerUpKind.Bomb or PowerUpKind.Trap) return throwableOffset;
-        return throwableOffset == 0 ? -LaneChooser.SideLaneOffset : -throwableOffset;
+        return throwableOffset == 0 ? Lane.Left : -throwableOffset;
     }
 
     // ---- Power-ups in a chase
 
     /// <summary>Places a magnet, a shield or more valuable coins on the street that the hero has just entered.</summary>
-    internal void PlaceChasePowerUp(int givenPathId)
+    internal void PlaceChasePowerUp(int streetIndex)
     {
         int rowIndex = ChooseChasePowerUpRow();
-        if (rowIndex < 0 || StreetMap.IsAlley(givenPathId)) return;
+        if (rowIndex < 0 || StreetMap.IsAlley(streetIndex)) return;
 
         ObjectTableRow tableRow = ObjectTable.Current.Rows[rowIndex];
-        if (FindFreePlaces(givenPathId, tableRow.SizeAlongStreet, tableRow.MinGap + 0.5f, maxFailedTries: 50).FirstOrDefault() is not { } place) return;
-        AddPowerUpAndGetLane(rowIndex, givenPathId, place, 0);
+        if (FindFreePlaces(streetIndex, tableRow.SizeAlongStreet, tableRow.MinGap + 0.5f, maxFailedTries: 50).FirstOrDefault() is not { } place) return;
+        AddPowerUpAndGetLane(rowIndex, streetIndex, place, 0);
         QEL_ObjPlacing.ShowPowerUps(PlacedObjects.PowerUps);
         MarkChasePowerUpPlaced((PowerUpKind)tableRow.Id);
     }

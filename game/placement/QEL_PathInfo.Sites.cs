@@ -14,7 +14,7 @@ public sealed partial class QEL_PathInfo
     {
         ObjectTableRow[] rows = Array.FindAll(ObjectTable.Current.Rows, static row => row.HasFixedPlace);
         PlacedObjects.Sites = [.. rows.Select(static row => CreateClosedSite(row))];
-        PlacedObjects.staticSceneObjects = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
+        PlacedObjects.SiteModels = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
             ? FindSceneObject(QEL_Constants.FixedObjectsPath + row.Name + QEL_Constants.PitLidSuffix) : FindBuildingSite(row.Name));
         SiteStreetPercent = 20;
         SitePercents = [10, 25, 40];
@@ -46,9 +46,9 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Chooses pits and building sites on the given streets.</summary>
-    private void PlaceSites(List<int> PIDx)
+    private void PlaceSites(List<int> streetIndices)
     {
-        foreach (int streetIndex in PIDx)
+        foreach (int streetIndex in streetIndices)
         {
             if (GetRandomNumber(100) > SiteStreetPercent) continue;
             foreach (QEL_ObjInfo site in CopySitesOnStreet(streetIndex))
@@ -61,10 +61,10 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Returns copies of all pits and building sites on a street, with the current time as their placement time.</summary>
-    private List<QEL_ObjInfo> CopySitesOnStreet(int pathId)
+    private List<QEL_ObjInfo> CopySitesOnStreet(int streetIndex)
     {
         float currentTime = (float)RunProgress.RealTime;
-        List<QEL_ObjInfo> sites = [.. PlacedObjects.Sites.Where(site => site.StreetIndex == pathId).Select(static site => site.Copy())];
+        List<QEL_ObjInfo> sites = [.. PlacedObjects.Sites.Where(site => site.StreetIndex == streetIndex).Select(static site => site.Copy())];
         foreach (QEL_ObjInfo site in sites)
         {
             site.PlacementTime = currentTime;
@@ -73,15 +73,15 @@ public sealed partial class QEL_PathInfo
         return sites;
     }
 
-    private bool IsSitePlaced(int objId) => PlacedObjects.PlacedSites.Exists(site => site.Id == objId);
+    private bool IsSitePlaced(int siteId) => PlacedObjects.PlacedSites.Exists(site => site.Id == siteId);
 
     /// <summary>Whether a pit or building site would be too close to another object.</summary>
     internal bool IsTooCloseToObject(QEL_ObjInfo site)
     {
-        PlacedObjects.PrepareSearch(site.StreetIndex);
+        StreetSearch search = PlacedObjects.SearchStreet(site.StreetIndex);
         float distance = site.DistanceFromStart;
-        return PlacedObjects.FindObjectBeyond(distance) is { } next && AreTooClose(site, next)
-            || PlacedObjects.FindObjectBefore(MathF.BitIncrement(distance)) is { } previous && AreTooClose(previous, site);
+        return search.FindObjectBeyond(distance) is { } next && AreTooClose(site, next)
+            || search.FindObjectBefore(MathF.BitIncrement(distance)) is { } previous && AreTooClose(previous, site);
 
         // Pits and building sites in different lanes are never too close, because there is room for both.
         bool AreTooClose(QEL_ObjInfo first, QEL_ObjInfo second)
@@ -99,11 +99,11 @@ public sealed partial class QEL_PathInfo
     /// <summary>Opens the chosen pits and shows the chosen building sites. All other pits are covered, and all other sites hidden.</summary>
     private void ShowPlacedSites()
     {
-        for (int i = 0; i < PlacedObjects.staticSceneObjects.Length; i++)
+        for (int i = 0; i < PlacedObjects.SiteModels.Length; i++)
         {
             QEL_ObjInfo site = PlacedObjects.Sites[i];
             bool isOpen = PlacedObjects.PlacedSites.Exists(placedSite => placedSite.Id == site.Id && !placedSite.IsDisabled);
-            SceneObject sceneObject = PlacedObjects.staticSceneObjects[i];
+            SceneObject sceneObject = PlacedObjects.SiteModels[i];
             bool isPit = site.Id is >= FirstPitId and <= LastPitId;
             if (isPit)
             {

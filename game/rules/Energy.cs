@@ -20,8 +20,8 @@ public readonly record struct Energy(float Level, float StartLevel, float Target
 
     public static Energy Full => new(1, 1, 1, 0, false);
 
-    /// <summary>The energy after a revive. A loss in progress is cancelled if it would leave hardly any energy.</summary>
-    public Energy AfterRevive => this with { Level = Level < LowLevel ? LevelAfterRevive : Level, IsChanging = IsChanging && TargetLevel >= LowLevel };
+    /// <summary>Returns the energy after a revive. A loss in progress is cancelled if it would leave hardly any energy.</summary>
+    public Energy GetEnergyAfterRevive() => this with { Level = Level < LowLevel ? LevelAfterRevive : Level, IsChanging = IsChanging && TargetLevel >= LowLevel };
 
     /// <summary>Returns the energy with a new gain or loss in progress. The rest of an earlier one is added to it.</summary>
     public Energy StartChange(float energyChange) => new(Level, Level, (IsChanging ? Math.Clamp(TargetLevel, 0, 1) : Level) + energyChange, 0, true);

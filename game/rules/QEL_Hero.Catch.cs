@@ -17,7 +17,7 @@ public sealed partial class QEL_Hero
     /// <summary>The direction from the next robber to the hero, when the robber started to run to the bag.</summary>
     private Vector3 initialDirectionFromNextRobber;
 
-    private static QEL_PathInfo ChasedRobberPath => QEL_AIPlayer.AI_PlayerObj!;
+    private static QEL_PathInfo ChasedRobberPath => QEL_AIPlayer.RobberPath;
 
     /// <summary>Whether a catch is in progress, from the grab until the chase continues. The run can't be lost meanwhile.</summary>
     internal bool IsCatchInProgress => CatchState == CatchState.Caught || IsRobberCaught || IsNextRobberComing;
@@ -67,7 +67,8 @@ public sealed partial class QEL_Hero
     {
         float robberEnergy = ChasedRobberPath.EnergyLevel <= TiredRobberEnergy ? TiredRobberEnergy
             : ChasedRobberPath.EnergyLevel - 2 * ChasedRobberPath.EnergyLossPerSecond * Clock.DeltaTime;
-        ChasedRobberPath.EnergyLevel = ChasedRobberPath.EnergyStartLevel = QEL_GameView.RobberEnergy = robberEnergy;
+        ChasedRobberPath.Energy = ChasedRobberPath.Energy with { Level = robberEnergy, StartLevel = robberEnergy };
+        QEL_GameView.RobberEnergy = robberEnergy;
 
         const float GrabReach = CatchDistance;
         bool isStreetEmpty = HeroPath.PlacedObjects.HeroStreetObjects.Count == 0;
@@ -89,7 +90,7 @@ public sealed partial class QEL_Hero
     private void GrabRobber()
     {
         StartGrab();
-        HeroPath.RemoveObjects(true, true);
+        QEL_ObjPlacing.HideAlleyObjects();
         ChasedRobberPath.Speed *= 0.85f;
         UpdateProtectedLook(true);
         RemovePowerUpsForCatch();
@@ -146,8 +147,8 @@ public sealed partial class QEL_Hero
             or StreetObjectKind.Bottle or StreetObjectKind.PowerUp;
     }
 
-    private bool IsAttackerNear => HasAttacker && QEL_SurpriseAIplayer.playerAction != (int)AttackKind.SlideTackle
-        && QEL_SurpriseAIplayer.Surprise_PlayerObj?.CurrentStreetIndex == HeroPath.CurrentStreetIndex
+    private bool IsAttackerNear => HasAttacker && QEL_SurpriseAIplayer.AttackKind != AttackKind.SlideTackle
+        && QEL_SurpriseAIplayer.AttackerPath?.CurrentStreetIndex == HeroPath.CurrentStreetIndex
         && QEL_SurpriseAIplayer.Model is { IsDestroyed: false } attacker && Vector3.Distance(attacker.Position, Model.Position) < 8;
 
     /// <summary>Lets the hero catch the robber in a lesson as soon as he is close to him.</summary>

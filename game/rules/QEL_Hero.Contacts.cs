@@ -76,7 +76,7 @@ public sealed partial class QEL_Hero
     {
         if (obstacle.Tag == QEL_Constants.AttackerTag)
         {
-            StartFall(Fall.CausedBy((AttackKind)QEL_SurpriseAIplayer.playerAction));
+            StartFall(Fall.CausedBy(QEL_SurpriseAIplayer.AttackKind));
             return;
         }
         if (obstacle.Name is "Brick29" or "BrokenWall29")

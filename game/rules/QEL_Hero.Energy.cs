@@ -38,7 +38,7 @@ public sealed partial class QEL_Hero
         UpdateHeartbeat();
         if (level < Energy.LowLevel)
         {
-            if (level <= 0 && !HeroPath.IsEnergyChanging && CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
+            if (level <= 0 && !HeroPath.Energy.IsChanging && CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
             if (!QEL_GameView.IsHeroEnergyLow) StartEnergyBarBlinking();
         }
         else if (level > Energy.LowLevel && GameTime - QEL_GameView.HeroEnergyLowStartTime > EnergyBarBlinkSeconds) QEL_GameView.IsHeroEnergyLow = false;
@@ -56,7 +56,7 @@ public sealed partial class QEL_Hero
         else if (IsSlowDownActive) lossPerSecond *= SpeedBeforeSlowDown / heroPath.BaseSpeed;
         else lossPerSecond *= heroPath.Speed / heroPath.ReferenceSpeed;
 
-        bool hasLostRobber = HasRobber && QEL_AIPlayer.AI_PlayerObj!.CurrentStreetIndex != heroPath.CurrentStreetIndex
+        bool hasLostRobber = HasRobber && QEL_AIPlayer.RobberPath.CurrentStreetIndex != heroPath.CurrentStreetIndex
             && Vector3.Distance(Model.Position, QEL_AIPlayer.Model!.Position) > LostRobberDistance;
         if (hasLostRobber) return 2 * lossPerSecond;
         return CatchState == CatchState.None ? lossPerSecond : 0;

@@ -137,7 +137,7 @@ public sealed partial class QEL_Hero
         }
         PlaceShadows(); // the hero may have been sliding
         if (!IsInRace) QEL_GameView.IsLossReasonShown = true;
-        if (HeroPath.EnergyLevel > 0) HeroPath.RemoveObjects(true, false);
+        if (HeroPath.EnergyLevel > 0) HeroPath.RemoveObjects(includesAlley: true);
         DropHeldObject();
         EndPowerUps();
         QEL_GameView.SetVisible(QEL_GameView.LossReasonPanel, true);
@@ -152,7 +152,7 @@ public sealed partial class QEL_Hero
         AnimationState = CharacterAnimation.Cheering;
         PlayCheerAnimation(holdsRobber: false);
         QEL_GameView.RequestedGesture = LessonGesture.None;
-        HeroPath.RemoveObjects(true, false);
+        HeroPath.RemoveObjects(includesAlley: true);
         UpdateProtectedLook(true);
         QEL_GameView.SetVisible(HeroShadow, false);
     }

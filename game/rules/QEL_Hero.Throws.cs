@@ -290,7 +290,7 @@ public sealed partial class QEL_Hero
     /// </summary>
     private float? PredictRobberDistance(float flightSeconds)
     {
-        if (!HasRobber || QEL_AIPlayer.AI_PlayerObj is not { } robberPath) return null;
+        if (!HasRobber || QEL_AIPlayer.RobberPath is not { } robberPath) return null;
 
         QEL_PathInfo heroPath = HeroPath;
         if (robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex && Camera.IsOnScreen(QEL_AIPlayer.Model!.Position))

@@ -58,7 +58,7 @@ public sealed partial class QEL_KickObjects : Component
     /// <summary>Whether the robber is ahead of the hero and near enough for the ball to follow him.</summary>
     private static bool CanHitRobber()
     {
-        if (!Hero.HasRobber || QEL_AIPlayer.AI_PlayerObj is not { } robberPath || QEL_AIPlayer.Model is not { IsDestroyed: false })
+        if (!Hero.HasRobber || QEL_AIPlayer.RobberPath is not { } robberPath || QEL_AIPlayer.Model is not { IsDestroyed: false })
             return false;
         QEL_PathInfo heroPath = Hero.HeroPath;
         if (!IsRobberAhead(robberPath, heroPath) || QEL_AIPlayer.IsTurning || Vector3.Distance(RobberPosition, Hero.Model.Position) > MaxRobberDistance)

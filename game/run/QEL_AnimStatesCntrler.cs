@@ -184,11 +184,11 @@ public sealed partial class QEL_AnimStatesCntrler : Component, IAnimationEventRe
         if (QEL_ObjPlacing.ShownObstacles[ballIndex].Get<Body>() is { } body) body.IsKinematic = body.HasFixedRotation = true;
     }
 
-    public void OnAnimationEvent(int val)
+    public void OnAnimationEvent(int eventNumber)
     {
-        if (val is not (1 or 2 or 3 or 5 or 49 or 50)) return;
-        if (val != 3) HasThrowInterruptedKick = false;
-        switch (val)
+        if (eventNumber is not (1 or 2 or 3 or 5 or 49 or 50)) return;
+        if (eventNumber != 3) HasThrowInterruptedKick = false;
+        switch (eventNumber)
         {
             case 1: // the hero has finished falling, cheering or giving up
                 FinalAnimation = FinalAnimationState.HeroFinished;
@@ -207,7 +207,7 @@ public sealed partial class QEL_AnimStatesCntrler : Component, IAnimationEventRe
             case 5: // the hero has got hold of the robber
                 QEL_Hero.AnimationState = CharacterAnimation.Walking;
                 Hero.SetHeroSpeed(2);
-                if (QEL_AIPlayer.AI_PlayerObj is { } robber) robber.Speed = 2.85f;
+                if (QEL_AIPlayer.RobberPath is { } robber) robber.Speed = 2.85f;
                 Hero.PlaySound(SoundEffect.Slap, 0.1f);
                 Hero.PlaySound("grip");
                 Hero.OnRobberCaught();

@@ -76,6 +76,6 @@ public sealed partial class QEL_Hero
     {
         UnfinishedLevel = 0;
         HeartbeatSource.Stop();
-        HeroPath.RemoveObjects(false, false);
+        HeroPath.RemoveObjects();
     }
 }

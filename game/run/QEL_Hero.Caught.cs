@@ -64,7 +64,7 @@ public sealed partial class QEL_Hero
         else if (CurrentMissionType == MissionType.Challenge && IsLostByRules)
         {
             LoseMissionByCatch();
-            HeroPath.RemoveObjects(true, false);
+            HeroPath.RemoveObjects(includesAlley: true);
         }
     }
 

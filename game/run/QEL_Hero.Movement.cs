@@ -38,7 +38,7 @@ public sealed partial class QEL_Hero
 
     // ---- Objects that are placed when the hero enters a street
 
-    public int PlacementStep; // the next step of the placement
+    internal PlacementStep PlacementStep; // the next step of the placement
     private float placementStepDistance; // the distance that the hero runs between two steps
     public SceneObject? EndGate, AlleyEndGate;
     private int coinSoundIndex; // the pitch of the coins' sound rises along a street
@@ -51,14 +51,12 @@ public sealed partial class QEL_Hero
         if (HeroPath.IsInJunction) UpdateJunctionCrossing();
         else if (IsRunOver) return; // no new objects appear after the end of a run
         else if (IsLostByRules) CloseGateAtMissionEnd();
-        else if (CatchState == CatchState.None
-            && PlacementStep < QEL_Constants.PlacementStepCount && ShouldPlaceStreetObjects)
-            ContinueObjectPlacement();
+        else if (CatchState == CatchState.None && PlacementStep < PlacementStep.Done && ShouldPlaceStreetObjects) ContinueObjectPlacement();
         else HeroPath.ShowHiddenCoins();
     }
 
     private bool ShouldPlaceStreetObjects =>
-        IsInChase && QEL_AIPlayer.AI_PlayerObj is { EnergyLevel: > 0.05f }
+        IsInChase && QEL_AIPlayer.RobberPath is { EnergyLevel: > 0.05f }
         || IsInMission && LevelIndex >= Lesson.CoinsIndex && LevelIndex != QEL_Constants.BringBackLessonIndex
         || IsInDailyChallenge || IsInRace;
 
@@ -89,7 +87,7 @@ public sealed partial class QEL_Hero
         heroPath.StoreNextStreets(NextStreetIndices);
         if (IsInChase && !IsRunOver && GameTime - QEL_PathInfo.LastChasePowerUpTime > QEL_PathInfo.ChasePowerUpIntervalSeconds)
             heroPath.PlaceChasePowerUp(streetIndex);
-        heroPath.ShowStreetsAround(streetIndex, heroPath.IsReversed, true, false);
+        heroPath.ShowStreetsAround(streetIndex, heroPath.IsReversed);
     }
 
     /// <summary>Starts to place objects on the next streets. This is spread over the first fifth of the hero's current street.</summary>
@@ -193,7 +191,7 @@ public sealed partial class QEL_Hero
         {
             RequestedSide = RandomStreams.StartStreetsAndChallenges(0, Side.Count);
             int nextStreetIndex = HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, RequestedSide);
-            if (nextStreetIndex != -1 && nextStreetIndex == QEL_AIPlayer.AI_PlayerObj!.CurrentStreetIndex) return;
+            if (nextStreetIndex != -1 && nextStreetIndex == QEL_AIPlayer.RobberPath.CurrentStreetIndex) return;
         }
     }
 
@@ -264,7 +262,7 @@ public sealed partial class QEL_Hero
 
     private bool DoesTurnLeadAwayFromRobber()
     {
-        int robberStreetIndex = QEL_AIPlayer.AI_PlayerObj!.CurrentStreetIndex;
+        int robberStreetIndex = QEL_AIPlayer.RobberPath.CurrentStreetIndex;
         if (HeroPath.IsInJunction) return HeroPath.CurrentStreetIndex == robberStreetIndex;
 
         int straightStreetIndex = GetNextStreetIndex(Side.Straight), wantedStreetIndex = GetNextStreetIndex(RequestedSide);
@@ -288,7 +286,7 @@ public sealed partial class QEL_Hero
         for (int side = 0; side < Side.Count; side++)
         {
             NextStreet nextStreet = heroPath.GetNextStreet(side);
-            if (nextStreet.Exists && nextStreet.StreetIndex == QEL_AIPlayer.AI_PlayerObj!.CurrentStreetIndex) return side;
+            if (nextStreet.Exists && nextStreet.StreetIndex == QEL_AIPlayer.RobberPath.CurrentStreetIndex) return side;
         }
 
         Vector3 toRobber = (QEL_AIPlayer.Model!.Position - Model.Position).Normalized();
@@ -311,14 +309,12 @@ public sealed partial class QEL_Hero
 
     private void ContinueObjectPlacement()
     {
-        int steps = QEL_Constants.PlacementStepCount;
         float distance = HeroPath.DistanceOnStreet;
-        if (distance > placementStepDistance * steps)
+        if (distance > placementStepDistance * QEL_Constants.PlacementStepCount)
         {
-            while (PlacementStep < steps) HeroPath.RunPlacementStep(PlacementStep++);
+            while (PlacementStep < PlacementStep.Done) HeroPath.RunPlacementStep(PlacementStep++);
         }
-        else if (distance >= placementStepDistance * PlacementStep)
-            HeroPath.RunPlacementStep(PlacementStep++);
+        else if (distance >= placementStepDistance * (int)PlacementStep) HeroPath.RunPlacementStep(PlacementStep++);
     }
 
     private void CloseGateAtMissionEnd()

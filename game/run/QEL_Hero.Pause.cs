@@ -96,7 +96,7 @@ public sealed partial class QEL_Hero
         IsResuming = false;
         if (HeroShadow is { } shadow) shadow.IsActive = true;
         if (IsCarryingBringBackItem && BringBackItem is { IsDestroyed: false } item) item.IsActive = true;
-        HeroPath.Energy = HeroPath.Energy.AfterRevive;
+        HeroPath.Energy = HeroPath.Energy.GetEnergyAfterRevive();
 
         float pauseSeconds = offerSeconds + MathF.Floor(GameTime - ReviveCountdownStartTime);
         RunStartTime += pauseSeconds;

@@ -156,10 +156,7 @@ public sealed partial class QEL_Hero : Component
         PerformRequestedAction();
         FinishInterruptedThrow();
         ReactToObjectsAhead();
-        if (IsInFirstLessons)
-            HeroPath.PlacedObjects.UpdateLessonGesture(
-                HeroPath.DistanceOnStreet, LaneOffset, HeroPath.IsReversed,
-                HeroPath.StreetLengths[HeroPath.CurrentStreetIndex], HeroPath.CurrentStreetIndex, IsHoldingObject, LevelIndex);
+        if (IsInFirstLessons) HeroPath.PlacedObjects.UpdateLessonGesture();
     }
 
     private void AllowTurnNearStreetEnd()
@@ -222,9 +219,8 @@ public sealed partial class QEL_Hero : Component
             CancelPickUp();
 
         if (HeroPath.IsInJunction) return; // there are no objects between two streets
-        ReachedObjectKind = (StreetObjectKind)HeroPath.PlacedObjects.CheckCollisions(
-            HeroPath.DistanceOnStreet, Model.Position, LaneOffset, HeroPath.IsReversed,
-            HeroPath.StreetLengths[HeroPath.CurrentStreetIndex]);
+        ReachedObjectKind = HeroPath.PlacedObjects.FindReachedObject(
+            HeroPath.DistanceOnStreet, Model.Position.Y, LaneOffset, HeroPath.IsReversed, HeroPath.StreetLengths[HeroPath.CurrentStreetIndex]);
         switch (ReachedObjectKind)
         {
             case StreetObjectKind.Pit when CanBeHurt:
@@ -278,7 +274,7 @@ public sealed partial class QEL_Hero : Component
 
     private void ShowArrowForThrow()
     {
-        if (!IsInFirstLessons || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.IsBeaten) return;
+        if (!IsInFirstLessons || QEL_AIPlayer.RobberPath is not { } robber || QEL_AIPlayer.IsBeaten) return;
         if (HeroPath.CurrentStreetIndex == robber.CurrentStreetIndex && HeroPath.DistanceOnStreet > 1
             && Vector3.Distance(Model.Position, QEL_AIPlayer.Model!.Position) < 8)
             QEL_GameView.RequestedGesture = LessonGesture.Tap;

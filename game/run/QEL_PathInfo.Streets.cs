@@ -51,11 +51,11 @@ public sealed partial class QEL_PathInfo
             Scene.Find($"Terrian/{name}") ?? throw new InvalidDataException($"the scene has no Terrian/{name}");
     }
 
-    internal void SetAllStreetsVisible(bool flag)
+    internal void SetAllStreetsVisible(bool isVisible)
     {
-        foreach (SceneObject street in Streets) street.IsActive = flag;
-        foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = flag;
-        if (flag) ShowStreet(43, true);
+        foreach (SceneObject street in Streets) street.IsActive = isVisible;
+        foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = isVisible;
+        if (isVisible) ShowStreet(43);
     }
 
     private void ShowHomeStreets()
@@ -65,32 +65,33 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Shows the streets around a runner, and hides all others.</summary>
-    internal void ShowStreetsAround(int pathid, bool rev, bool bStratightNeeded, bool forceDisable)
+    /// <param name="hidesAllFirst">Whether the alleys that are already visible get new objects too.</param>
+    internal void ShowStreetsAround(int streetIndex, bool isReversed, bool showsStreetAhead = true, bool hidesAllFirst = false)
     {
         if (Streets.Length == 0) return;
 
-        HideOtherStreets(false, pathid, rev, forceDisable);
-        Streets[pathid].IsActive = true;
-        Junctions[pathid, 0].IsActive = Junctions[pathid, 1].IsActive = true;
+        HideOtherStreets(streetIndex, isReversed, hidesAllFirst);
+        Streets[streetIndex].IsActive = true;
+        Junctions[streetIndex, 0].IsActive = Junctions[streetIndex, 1].IsActive = true;
 
-        if (rev && pathid is 5 or 18 or 20) ShowStreet(43, true);
-        if (rev ? pathid is 1 or 3 : pathid is 20) ShowStreet(40, true);
-        if (rev ? pathid is 6 or 7 : pathid is 0) ShowJunction("13_14_22");
-        ShowDistantStreets(pathid, rev);
-        streetIndexWithHiddenCorners = pathid;
+        if (isReversed && streetIndex is 5 or 18 or 20) ShowStreet(43);
+        if (isReversed ? streetIndex is 1 or 3 : streetIndex is 20) ShowStreet(40);
+        if (isReversed ? streetIndex is 6 or 7 : streetIndex is 0) ShowJunction("13_14_22");
+        ShowDistantStreets(streetIndex, isReversed);
+        streetIndexWithHiddenCorners = streetIndex;
         ShowStreetsAroundCorners();
 
-        if (!bStratightNeeded) return;
-        int straightStreetIndex = GetNextStreetIndex(pathid, rev, Side.Straight);
+        if (!showsStreetAhead) return;
+        int straightStreetIndex = GetNextStreetIndex(streetIndex, isReversed, Side.Straight);
         if (straightStreetIndex == -1) return;
-        ShowStreet(straightStreetIndex, true);
+        ShowStreet(straightStreetIndex);
         if (straightStreetIndex != 23) return;
-        if (pathid == 25)
+        if (streetIndex == 25)
         {
             ShowStreets(10);
             ShowJunction("10_11_12");
         }
-        else if (pathid == 10)
+        else if (streetIndex == 10)
         {
             ShowStreets(25);
             ShowJunction("08_09_23_25");
@@ -132,7 +133,7 @@ public sealed partial class QEL_PathInfo
             case (38, true): ShowJunction("32_34"); break;
             case (34, false): ShowJunction("38_39"); break;
             case (35, true): ShowJunction("31_36"); break;
-            case (37, true): ShowStreet(36, false); break;
+            case (37, true): ShowStreet(36, hasObjects: false); break;
             case (43, false): ShowJunction("48_49"); break;
             case (46, false): ShowJunction("44_45_48"); break;
             case (40, false): ShowJunction("42_44"); break;
@@ -140,35 +141,34 @@ public sealed partial class QEL_PathInfo
             case (48, true): ShowJunction("42_44"); break;
             case (44, false): ShowJunction("48_49"); break;
             case (45, true): ShowJunction("41_46"); break;
-            case (41, true): ShowStreet(40, true); ShowStreet(42, true); break;
+            case (41, true): ShowStreet(40); ShowStreet(42); break;
         }
     }
 
     // Shows two alleys without obstacles, so that the hero has free space after turning into them.
     private void ShowAlleysWithoutObstacles(int firstStreetIndex, int secondStreetIndex, string junctionName)
     {
-        ShowStreet(firstStreetIndex, false);
-        ShowStreet(secondStreetIndex, false);
+        ShowStreet(firstStreetIndex, hasObjects: false);
+        ShowStreet(secondStreetIndex, hasObjects: false);
         ShowJunction(junctionName);
     }
 
     /// <summary>
-    /// Hides all streets except the runner's own street and the ones to the left and right of its end. Objects in hidden alleys return to their
+    /// Hides all streets, or all except the runner's own street and the ones to the left and right of its end. Objects in hidden alleys return to their
     /// pools.
     /// </summary>
-    private void HideOtherStreets(bool flag, int pathid, bool rev, bool forceDisable)
+    private void HideOtherStreets(int runnerStreetIndex, bool isReversed, bool hidesAll)
     {
-        int leftStreetIndex = GetNextStreetIndex(pathid, rev, Side.Left), rightStreetIndex = GetNextStreetIndex(pathid, rev, Side.Right);
+        int leftStreetIndex = GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Left);
+        int rightStreetIndex = GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Right);
         for (int streetIndex = 0; streetIndex < Streets.Length; streetIndex++)
         {
-            bool staysVisible = streetIndex == pathid || streetIndex == leftStreetIndex || streetIndex == rightStreetIndex;
-            if (staysVisible && !forceDisable) continue;
-
-            bool isAlleyHidden = StreetMap.IsAlley(streetIndex) && Streets[streetIndex].IsVisible && !flag;
-            if (forceDisable || isAlleyHidden) ReturnAlleyObjectsToPools(Streets[streetIndex]);
-            if (!flag) Streets[streetIndex].IsActive = false;
+            bool staysVisible = streetIndex == runnerStreetIndex || streetIndex == leftStreetIndex || streetIndex == rightStreetIndex;
+            if (staysVisible && !hidesAll) continue;
+            if (hidesAll || StreetMap.IsAlley(streetIndex) && Streets[streetIndex].IsVisible) ReturnAlleyObjectsToPools(Streets[streetIndex]);
+            Streets[streetIndex].IsActive = false;
         }
-        foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = flag;
+        foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = false;
     }
 
     private static void ReturnAlleyObjectsToPools(SceneObject alley)
@@ -183,21 +183,21 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    private void ShowStreet(int pathid, bool canplace)
+    private void ShowStreet(int streetIndex, bool hasObjects = true)
     {
-        if (pathid >= Streets.Length || Streets[pathid].IsVisible) return;
+        if (streetIndex >= Streets.Length || Streets[streetIndex].IsVisible) return;
 
-        Streets[pathid].IsActive = true;
-        if (!StreetMap.IsAlley(pathid) || !canplace) return;
-        foreach (SceneObject objectSpot in Streets[pathid].Children.ToArray())
+        Streets[streetIndex].IsActive = true;
+        if (!StreetMap.IsAlley(streetIndex) || !hasObjects) return;
+        foreach (SceneObject objectSpot in Streets[streetIndex].Children.ToArray())
             if (objectSpot.Tag == QEL_Constants.WallObjectTag) QEL_ObjPlacing.PlaceWallObject(objectSpot);
     }
 
     /// <summary>Shows the streets to the left and right of the end of a street.</summary>
-    internal void ShowSideStreets(int pathid, bool rev)
+    internal void ShowSideStreets(int streetIndex, bool isReversed)
     {
         foreach (int side in (ReadOnlySpan<int>)[Side.Left, Side.Right])
-            if (GetNextStreetIndex(pathid, rev, side) is >= 0 and int streetIndex) ShowStreet(streetIndex, true);
+            if (GetNextStreetIndex(streetIndex, isReversed, side) is >= 0 and int sideStreetIndex) ShowStreet(sideStreetIndex);
     }
 
     private void ShowStreets(params ReadOnlySpan<int> streetIndices)

@@ -10,8 +10,6 @@ public sealed partial class QEL_PathInfo
 {
     private readonly StreetMap streetMap = StreetMap.Town;
 
-    public QEL_PathInfo() => InitializePlacement();
-
     // ---- The streets of the town, by street index
 
     public int StreetCount => streetMap.StreetLines.Length;
@@ -59,24 +57,14 @@ public sealed partial class QEL_PathInfo
     public float StartDistance; // the distance from the start of that street
     public float DistanceRun; // how far he has run since the start
 
-    // ---- Speed
+    // ---- Speed and energy
 
     public float Speed = 3.5f, MaxSpeed = 3.5f;
     public float BaseSpeed, ReferenceSpeed;
     public float DistanceRunAtLastPullDown; // only for the robber: how far he had run when he last pushed an object into the hero's way
 
-    // ---- Energy, from 0 to 1. A sudden change from one value to another is spread over some time.
-
-    /// <summary>The values of the following fields.</summary>
-    internal Energy Energy
-    {
-        get => new(EnergyLevel, EnergyStartLevel, EnergyTargetLevel, EnergyChangeProgress, IsEnergyChanging);
-        set => (EnergyLevel, EnergyStartLevel, EnergyTargetLevel, EnergyChangeProgress, IsEnergyChanging) = value;
-    }
-
-    public float EnergyLevel = 1, EnergyStartLevel = 1, EnergyTargetLevel = 1; // the current value, and the start and end of the change
-    public bool IsEnergyChanging; // whether such a change is in progress
-    public float EnergyChangeProgress; // the progress of this change
+    public Energy Energy = Energy.Full;
+    public float EnergyLevel { get => Energy.Level; set => Energy = Energy with { Level = value }; }
     public float EnergyLossPerSecond; // the energy that running costs per second
     public float MinEnergyLossPerHit, MaxEnergyLossPerHit; // the smallest and the largest loss when a bottle hits him
     public float HitDamageFactor; // only for the hero: factor for the energy that his hits cost the robber

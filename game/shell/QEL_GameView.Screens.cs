@@ -109,7 +109,7 @@ public sealed partial class QEL_GameView
                 break;
             case GameScreen.RobberCaught:
                 MarkChaseAsPlayed();
-                if (QEL_AIPlayer.AI_PlayerObj is { } robber) Hero.HeroPath.DistanceRunAtLastPullDown = robber.DistanceRun;
+                if (QEL_AIPlayer.RobberPath is { } robber) Hero.HeroPath.DistanceRunAtLastPullDown = robber.DistanceRun;
                 break;
             case GameScreen.GameOver:
                 ShowResultFigure(hasLost: !Hero.IsLastRobberCaught);
@@ -179,7 +179,7 @@ public sealed partial class QEL_GameView
         Hero.UpdateProtectedLook(true);
         Hero.ResetHomeSquare();
         IsDailyChallenge = false;
-        Hero.HeroPath.ShowStreetsAround(StreetMap.HomeStreetIndex, false, false, false);
+        Hero.HeroPath.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
     }
 
     internal static void SetVisible(SceneObject? sceneObject, bool isVisible)

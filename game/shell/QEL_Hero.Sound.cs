@@ -162,7 +162,7 @@ public sealed partial class QEL_Hero
         SetPaused(HeartbeatSource);
         if (HasAttacker && QEL_SurpriseAIplayer.Animator?.Object.Get<SoundSource>() is { } attackerSource) SetPaused(attackerSource);
         foreach (SceneObject streetObject in QEL_ObjPlacing.ShownObstacles) SetObjectPaused(streetObject);
-        foreach (SceneObject staticObject in HeroPath.PlacedObjects.staticSceneObjects) SetObjectPaused(staticObject);
+        foreach (SceneObject staticObject in HeroPath.PlacedObjects.SiteModels) SetObjectPaused(staticObject);
 
         void SetObjectPaused(SceneObject sceneObject)
         {

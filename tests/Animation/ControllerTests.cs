@@ -9,7 +9,7 @@ public sealed class ControllerTests : TestGame
     {
         public List<(int Value, double Time)> Events { get; } = [];
 
-        public void OnAnimationEvent(int val) => Events.Add((val, Clock.SceneTime));
+        public void OnAnimationEvent(int eventNumber) => Events.Add((eventNumber, Clock.SceneTime));
     }
 
     private static (Animator Animator, EventRecorder EventRecorder) CreateFigure(string controllerPath)
@@ -172,9 +172,9 @@ public sealed class ControllerTests : TestGame
 
     private sealed class RunBlendStarter : Component, IAnimationEventReceiver
     {
-        public void OnAnimationEvent(int val)
+        public void OnAnimationEvent(int eventNumber)
         {
-            if (val == 49) Object.Get<Animator>()!.Play("RunBlend");
+            if (eventNumber == 49) Object.Get<Animator>()!.Play("RunBlend");
         }
     }
 

@@ -28,7 +28,7 @@ public sealed class AttackerTests : TownGame
             Hero.CallAfter(0, Hero.UpdateAttacker); // creates the attacker during a frame, so that he is shown in it
             StepFrames();
         }
-        while (QEL_SurpriseAIplayer.playerAction != (int)wantedPlan || QEL_SurpriseAIplayer.StartStreetIndex != 23);
+        while (QEL_SurpriseAIplayer.AttackKind != wantedPlan || QEL_SurpriseAIplayer.StartStreetIndex != 23);
     }
 
     private static void StepWithoutHarm()
@@ -119,7 +119,7 @@ public sealed class AttackerTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Assert.Equal(0.4f, QEL_AIPlayer.GetPassingLaneOffset(0, 0.2f, false));
+        Assert.Equal(0.4f, LaneChooser.GetPassingLaneOffset(0, 0.2f));
     }
 
     [Theory]

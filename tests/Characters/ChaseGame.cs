@@ -10,11 +10,11 @@ public abstract class ChaseGame : TownGame
 {
     protected const int LongStreetIndex = 4, FootballId = 501, BottleId = 700;
 
-    protected static QEL_PathInfo Robber => QEL_AIPlayer.AI_PlayerObj!;
+    protected static QEL_PathInfo Robber => QEL_AIPlayer.RobberPath;
 
     protected static SceneObject RobberModel => QEL_AIPlayer.Model!;
 
-    protected static CharacterAnimation RobberAnimation => (CharacterAnimation)QEL_AIPlayer.AnimationControl!.AnimationState;
+    protected static CharacterAnimation RobberAnimation => QEL_AIPlayer.AnimationControl!.AnimationState;
 
     protected static float RobberLead => Vector3.Distance(Hero.Model.Position, RobberModel.Position);
 

@@ -127,7 +127,7 @@ public sealed class LevelSetupTests : TownGame
         Assert.NotNull(Hero.EndGate);
         StartLevel(3);
         Assert.Equal(3.25f, Hero.HeroPath.Speed);
-        Assert.Equal(3.31f, QEL_AIPlayer.AI_PlayerObj!.Speed);
+        Assert.Equal(3.31f, QEL_AIPlayer.RobberPath.Speed);
         Assert.True(Hero.EndGate is null);
         StartLevel(4);
         Assert.Equal(3.25f, Hero.HeroPath.Speed);
@@ -142,8 +142,7 @@ public sealed class LevelSetupTests : TownGame
         }
     }
 
-    // Fields that may differ between two runs: the player's coins, the speed stored when a
-    // power-up begins, and the drawing speed.
+    // Fields that may differ between two runs: the player's coins, the speed stored when a power-up begins, and the drawing speed.
     private static readonly string[] fieldsThatMayDiffer =
     [
         "Wallet.CoinBalance", "QEL_Hero.SpeedBeforeSpeedUp", "QEL_Hero.SpeedBeforeSlowDown",

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game;
 using static Game.StreetObjectKind;
 
@@ -13,19 +12,19 @@ public sealed class EncounterTests : SmallTown
             Kind = collisionType, SizeAcrossStreet = 0.5f, SizeAlongStreet = collisionType == Pit ? 0.9f : 0.2f, Height = 0.1f,
         };
 
-    private static int GetCollisionAt(QEL_PathInfo pathInfo, float distance, bool isReversed = false, float laneOffset = 0) =>
-        pathInfo.PlacedObjects.CheckCollisions(distance, Vector3.Zero, laneOffset, isReversed, 60);
+    private static StreetObjectKind GetCollisionAt(QEL_PathInfo pathInfo, float distance, bool isReversed = false, float laneOffset = 0) =>
+        pathInfo.PlacedObjects.FindReachedObject(distance, 0, laneOffset, isReversed, 60);
 
     [Theory]
-    [InlineData(Ball, 16, 4)]
-    [InlineData(Ball, 15.9f, 11)]
-    [InlineData(Ball, 20.15f, 4)]
-    [InlineData(Ball, 20.2f, 11)]
-    [InlineData(Bottle, 19.2f, 11)]
-    [InlineData(Bottle, 19.3f, 6)]
-    [InlineData(Pit, 19.7f, 11)]
-    [InlineData(Pit, 19.9f, 2)]
-    public void Each_kind_of_object_affects_the_hero_within_its_own_range(StreetObjectKind collisionType, float heroDistance, int expectedCollision)
+    [InlineData(Ball, 16, Ball)]
+    [InlineData(Ball, 15.9f, Nothing)]
+    [InlineData(Ball, 20.15f, Ball)]
+    [InlineData(Ball, 20.2f, Nothing)]
+    [InlineData(Bottle, 19.2f, Nothing)]
+    [InlineData(Bottle, 19.3f, Bottle)]
+    [InlineData(Pit, 19.7f, Nothing)]
+    [InlineData(Pit, 19.9f, Pit)]
+    public void Each_kind_of_object_affects_the_hero_within_its_own_range(StreetObjectKind collisionType, float heroDistance, StreetObjectKind expectedCollision)
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
         pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, collisionType, laneOffset: 0.4f)];
@@ -37,16 +36,16 @@ public sealed class EncounterTests : SmallTown
 
     // "Before" and "after" are two consecutive frames.
     [Theory]
-    [InlineData(19.4f, false, 20.6f, false, 2)] // a long frame
-    [InlineData(19.4f, false, 19.9f, true, 11)]
-    [InlineData(19.9f, true, 20.5f, false, 11)] // the hero lands behind the pit
+    [InlineData(19.4f, false, 20.6f, false, Pit)] // a long frame
+    [InlineData(19.4f, false, 19.9f, true, Nothing)]
+    [InlineData(19.9f, true, 20.5f, false, Nothing)] // the hero lands behind the pit
     public void Hero_cannot_run_over_a_pit_in_a_long_frame(
-        float distanceBefore, bool isFlyingBefore, float distanceAfter, bool isFlyingAfter, int expectedCollision)
+        float distanceBefore, bool isFlyingBefore, float distanceAfter, bool isFlyingAfter, StreetObjectKind expectedCollision)
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
         pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Pit)];
         QEL_AnimStatesCntrler.FeetHeight = isFlyingBefore ? QEL_Constants.HeroHeight : 0;
-        Assert.Equal(11, GetCollisionAt(pathInfo, distanceBefore));
+        Assert.Equal(Nothing, GetCollisionAt(pathInfo, distanceBefore));
         QEL_AnimStatesCntrler.FeetHeight = isFlyingAfter ? QEL_Constants.HeroHeight : 0;
         Assert.Equal(expectedCollision, GetCollisionAt(pathInfo, distanceAfter));
     }

@@ -13,15 +13,15 @@ public sealed class StreetFillingTests : SmallTown
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60", isReversed ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
         QEL_GameView.Hero.Random = new(seed);
         pathInfo.EnterStreet(0, 0);
-        pathInfo.RunPlacementStep(0);
+        pathInfo.RunPlacementStep(PlacementStep.EnterStreet);
         Assert.Equal([1], pathInfo.FilledStreetIndices);
         return pathInfo;
     }
 
     private static void PlaceObstacles(QEL_PathInfo pathInfo)
     {
-        pathInfo.RunPlacementStep((int)PlacementStep.RemoveObstacles);
-        pathInfo.RunPlacementStep((int)PlacementStep.PlaceObstacles);
+        pathInfo.RunPlacementStep(PlacementStep.RemoveObstacles);
+        pathInfo.RunPlacementStep(PlacementStep.PlaceObstacles);
     }
 
     [Theory]

@@ -98,7 +98,7 @@ public sealed class ContactRulesTests : RulesGame
             SceneObject pickup = PlaceObject(PowerUpTag, $"{(int)power}");
             StepSeconds(0.6);
             pickup.Destroy(); // traps don't disappear by themselves
-            Assert.True(Hero.IsPowerUpActive || QEL_Hero.IsRunOver || Hero.HeroPath.IsEnergyChanging, $"{power} does nothing");
+            Assert.True(Hero.IsPowerUpActive || QEL_Hero.IsRunOver || Hero.HeroPath.Energy.IsChanging, $"{power} does nothing");
             if (!Hero.IsPowerUpActive) continue;
 
             QEL_DisplayProperties timerDisplay = Assert.Single(QEL_GameView.ActivePowerUps);

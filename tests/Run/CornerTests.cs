@@ -161,8 +161,8 @@ public sealed class CornerTests : TownGame
     public void Hero_turns_only_towards_the_robber_in_a_chase(int robberStreet, float laneOffset, int nextStreet, float laneAfter)
     {
         RunUntilNearEnd(25, false, 1, laneOffset);
-        QEL_AIPlayer.AI_PlayerObj = new();
-        QEL_AIPlayer.AI_PlayerObj.EnterStreet(robberStreet, 0);
+        QEL_AIPlayer.RobberPath = new();
+        QEL_AIPlayer.RobberPath.EnterStreet(robberStreet, 0);
         QEL_AIPlayer.Model = new("robber");
         Hero.HasRobber = true;
         SwipeToSide(1);

@@ -366,7 +366,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             }
             hero.IsAutoSteering = passedStreetCount % TurnsPerMissedTurn != 0
                 || !hero.HeroPath.GetNextStreet(Side.Straight).Exists;
-            if (!doesRobberTire && QEL_AIPlayer.AI_PlayerObj is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
+            if (!doesRobberTire && QEL_AIPlayer.RobberPath is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
         }
         if (followsRobber || isHeroProtected)
         {

@@ -87,7 +87,7 @@ internal static class FullStreet
             var seconds = new List<double>();
             for (int frame = 0; frame < Minutes * FramesPerMinute; frame++)
             {
-                int stepBefore = QEL_GameView.Hero.PlacementStep;
+                PlacementStep stepBefore = QEL_GameView.Hero.PlacementStep;
                 long startTime = Stopwatch.GetTimestamp();
                 PlayFrame();
                 if (QEL_GameView.Hero.PlacementStep != stepBefore) seconds.Add(Stopwatch.GetElapsedTime(startTime).TotalSeconds);

@@ -86,7 +86,7 @@ internal static class Running
     {
         QEL_GameView.Hero.IsShieldActive = true;
         QEL_GameView.Hero.HeroPath.EnergyLevel = 1;
-        if (QEL_AIPlayer.AI_PlayerObj is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
+        if (QEL_AIPlayer.RobberPath is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
         Step();
     }
 

@@ -29,7 +29,7 @@ public sealed partial class QEL_GameView
         }
         me.SetFailed(type == (int)RaceEndReason.MissionLost);
         PayRunCoins();
-        Hero.HeroPath.RemoveObjects(false, false);
+        Hero.HeroPath.RemoveObjects();
         SetVisible(ReviveDialog, false);
         SetVisible(QuitRaceDialog, false);
         SetVisible(raceManager.RaceDisplayPanel, false);

@@ -49,7 +49,7 @@ public sealed partial class QEL_GameView
     {
         MapLevelCamMove.IsCameraFlyingIn = true;
         Map.ResetSigns();
-        Hero.HeroPath.RemoveObjects(false, false);
+        Hero.HeroPath.RemoveObjects();
     }
 
     // Passes all touches of a frame to the level map and the character menu, because a click can begin and end in the same frame.

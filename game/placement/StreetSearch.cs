@@ -1,0 +1,37 @@
+namespace Game;
+
+/// <summary>The next object on a street, or the end of the street.</summary>
+/// <param name="Distance">The distance from the start of the street.</param>
+/// <param name="MinGap">The smallest distance to the next object.</param>
+internal readonly record struct NextObject(float Distance, float SizeAlongStreet, float MinGap, float LaneOffset, StreetObjectKind Kind)
+{
+    /// <summary>Whether the hero can jump over the object or slide under it.</summary>
+    public bool IsPassable => Kind is StreetObjectKind.JumpObstacle or StreetObjectKind.SlideObstacle;
+
+    /// <summary>The offset of the lane in which the middle of the object is.</summary>
+    public float NearestLaneOffset => MathF.Abs(LaneOffset) <= 0.2f ? 0 : MathF.CopySign(Lane.Right, LaneOffset);
+
+    /// <summary>Whether another object at the given distance has enough room before this one.</summary>
+    public bool LeavesRoomAt(float distance) => distance < Distance - SizeAlongStreet / 2 - MinGap / 2;
+}
+
+/// <summary>Finds objects on one street. Objects that are placed after the search was created are ignored.</summary>
+internal sealed class StreetSearch(IEnumerable<QEL_ObjInfo> objectsOnStreet)
+{
+    private readonly QEL_ObjInfo[] streetObjects = [.. objectsOnStreet];
+
+    /// <summary>Returns the nearest object beyond a distance from the start of the street, or null.</summary>
+    public QEL_ObjInfo? FindObjectBeyond(float distance) =>
+        streetObjects.Where(found => found.DistanceFromStart > distance).MinBy(static found => found.DistanceFromStart);
+
+    /// <summary>Returns the nearest object before a distance from the start of the street, or null.</summary>
+    public QEL_ObjInfo? FindObjectBefore(float distance) =>
+        streetObjects.Where(found => found.DistanceFromStart < distance).MaxBy(static found => found.DistanceFromStart);
+
+    /// <summary>Returns the next object beyond a distance, or the end of the street if there is none.</summary>
+    /// <param name="streetEnd">The distance of the end of the street.</param>
+    /// <param name="endGap">The smallest distance between an object and this end.</param>
+    public NextObject GetNextObject(float searchStart, float streetEnd, float endGap) => FindObjectBeyond(searchStart) is { } next
+        ? new(next.DistanceFromStart, next.SizeAlongStreet, next.MinGap, next.LaneOffset, next.Kind)
+        : new(streetEnd, 0, endGap, 0, StreetObjectKind.Nothing);
+}
