@@ -31,8 +31,7 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
 
     private static void UpdateCountingSound()
     {
-        if (!Hero.EnvironmentSource.IsPlaying)
-            Hero.PlayEnvironmentSound((int)SoundEffect.ScoreUp, 0, Hero.Model.Position, 1, is3dSound: false, isloop: true, 0, 0);
+        if (!Hero.EnvironmentSource.IsPlaying) Hero.PlayEnvironmentSound(SoundEffect.ScoreUp);
         else if (QEL_GameView.CoinDoublingAnimation.HasFinished)
         {
             Hero.EnvironmentSource.Stop();

@@ -935,10 +935,23 @@ public sealed partial class QEL_Hero
     public ref SoundSource _AudioSource5 => ref VoiceSource;
     public ref SoundSource AI_AudioSource => ref RobberSource;
     public void loadAudios() => LoadSounds();
-    public void playSound(int idx, float _volumeScale, bool bIsCoinSound, bool bRobberAttackOnHero) =>
-        PlaySound(idx, _volumeScale, bIsCoinSound, bRobberAttackOnHero);
-    public void playEnvironmentSound(int SoundID, int action, Vector3 pos, float volume, bool is3dSound, bool isloop, float mindistanceVal, float maxdistanceVal) =>
-        PlayEnvironmentSound(SoundID, action, pos, volume, is3dSound, isloop, mindistanceVal, maxdistanceVal);
+
+    public void playSound(int idx, float _volumeScale, bool bIsCoinSound, bool bRobberAttackOnHero)
+    {
+        if (!bIsCoinSound) PlaySound((SoundEffect)idx, _volumeScale, bRobberAttackOnHero);
+        else if (IsSoundOn) EffectSource.PlayOnce(CoinClips.ElementAtOrDefault(idx), _volumeScale);
+    }
+
+    /// <summary>Starts (action 0) or stops (action 1) the background sound of a street.</summary>
+    public void playEnvironmentSound(int SoundID, int action, Vector3 pos, float volume, bool is3dSound, bool isloop, float mindistanceVal, float maxdistanceVal)
+    {
+        if (action == 1) StopEnvironmentSound();
+        if (action != 0) return;
+        PlayEnvironmentSound((SoundEffect)SoundID, volume, pos, mindistanceVal, maxdistanceVal);
+        EnvironmentSource.IsPositional = is3dSound;
+        EnvironmentSource.Loops = isloop;
+    }
+
     public void isPausedSounds(bool flag) => SetSoundsPaused(flag);
 
     public SoundClip?[] AudioClips => EffectClips;

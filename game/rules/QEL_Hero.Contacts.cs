@@ -181,7 +181,7 @@ public sealed partial class QEL_Hero
             ShowFallingPieces(QEL_ObjPlacing.BrokenBottleTemplate, bottle);
             (bottleBurstEffects ??= new("People/Burst", 1)).PlayEffect(bottle.Position, HeroPath.Speed * Model.Forward, size: 0.45f);
             PlaySound(SoundEffect.BottleHit);
-            PlaySound((int)SoundEffect.GlassShout, 0.8f, false, true);
+            PlaySound(SoundEffect.GlassShout, 0.8f, wasHeroHit: true);
         }
         bottle.Destroy();
     }

@@ -64,7 +64,7 @@ public sealed partial class QEL_Hero
     /// <summary>Plays the sound of a coin, which becomes higher after every third coin. The last clip isn't used.</summary>
     private void PlayCoinSound()
     {
-        PlaySound(coinSoundIndex, 1, true, false);
+        PlayCoinSound(coinSoundIndex);
         if (CollectedCoinCount % 3 == 0) coinSoundIndex = (coinSoundIndex + 1) % Math.Max(1, CoinClips.Length - 1);
     }
 

@@ -107,9 +107,9 @@ public sealed partial class QEL_Hero
             LocationType.Bridge => (streetIndex is 16 or 20 or 24 ? SoundEffect.Wind : SoundEffect.Water, 0.2f),
             _ => (SoundEffect.None, 0f),
         };
-        if (sound != SoundEffect.None)
-            PlayEnvironmentSound((int)sound, 0, HeroPath.GetWaypoint(streetIndex, HeroPath.WaypointCounts[streetIndex] / 2), volume,
-                true, true, 8, HeroPath.StreetLengths[streetIndex] * 0.5f - 2);
+        if (sound == SoundEffect.None) return;
+        Vector3 streetCenter = HeroPath.GetWaypoint(streetIndex, HeroPath.WaypointCounts[streetIndex] / 2);
+        PlayEnvironmentSound(sound, volume, streetCenter, fullVolumeDistance: 8, silentDistance: HeroPath.StreetLengths[streetIndex] / 2 - 2);
     }
 
     // Turns the speed power-ups, which are arrows on the street, in the hero's direction.

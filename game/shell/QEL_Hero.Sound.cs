@@ -32,8 +32,9 @@ public sealed partial class QEL_Hero
 
     private readonly Dictionary<string, SoundClip?> extraEffectClips = [];
 
-    /// <summary>The sound sources of the music, the street, the heartbeat, the effects, the hero's voice and movements, and the robber.</summary>
-    public SoundSource MusicSource = null!, EnvironmentSource = null!, HeartbeatSource = null!, EffectSource = null!, VoiceSource = null!, RobberSource = null!;
+    // VoiceSource plays the voice and the movements of the hero.
+    public SoundSource MusicSource = null!, EnvironmentSource = null!, HeartbeatSource = null!;
+    public SoundSource EffectSource = null!, VoiceSource = null!, RobberSource = null!;
 
     internal void LoadSounds()
     {
@@ -57,18 +58,21 @@ public sealed partial class QEL_Hero
 
     private bool IsHeroFemale => CharacterIndex is 1 or 3 or 4 or 6;
 
-    public void PlaySound(int idx, float _volumeScale, bool bIsCoinSound, bool bRobberAttackOnHero)
+    /// <summary>Plays an effect. If it is a shout, <paramref name="wasHeroHit"/> tells whether the hero or the robber shouts.</summary>
+    internal void PlaySound(SoundEffect sound, float volume = 1, bool wasHeroHit = false)
     {
-        SoundClip? clip = (bIsCoinSound ? CoinClips : EffectClips).ElementAtOrDefault(idx);
-        if (clip is null || !IsSoundOn) return;
-        bool isFootstep = !bIsCoinSound && idx == (int)SoundEffect.Footstep;
-        (bIsCoinSound ? EffectSource : GetEffectSource((SoundEffect)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale, isFootstep ? FootstepPitch : 1);
+        if (!IsSoundOn || EffectClips.ElementAtOrDefault((int)sound) is not { } clip) return;
+        GetEffectSource(sound, wasHeroHit).PlayOnce(clip, volume, sound == SoundEffect.Footstep ? FootstepPitch : 1);
     }
 
     // The pitch of the next footstep, which varies a little. It isn't random, so that recorded runs are repeated exactly.
     private float FootstepPitch => 1 + 0.07f * MathF.Sin(40 * HeroPath.DistanceOnStreet);
 
-    internal void PlaySound(SoundEffect sound, float volume = 1) => PlaySound((int)sound, volume, false, false);
+    /// <summary>Plays one of the sounds of a collected coin, which become higher with their index.</summary>
+    internal void PlayCoinSound(int soundIndex)
+    {
+        if (IsSoundOn) EffectSource.PlayOnce(CoinClips.ElementAtOrDefault(soundIndex));
+    }
 
     /// <summary>Plays the sound of a button.</summary>
     internal void PlayClickSound() => PlaySound(SoundEffect.ButtonClick);
@@ -119,25 +123,25 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>Starts (action 0) or stops (action 1) the background sound of a street, for example that of a market.</summary>
-    internal void PlayEnvironmentSound(
-        int SoundID, int action, Vector3 pos, float volume, bool is3dSound, bool isloop, float mindistanceVal, float maxdistanceVal)
+    /// <summary>Repeats the background sound of a street, for example that of a market. It is only heard near its position.</summary>
+    internal void PlayEnvironmentSound(SoundEffect sound, float volume, Vector3 position, float fullVolumeDistance, float silentDistance)
     {
-        if (action == 1) StopEnvironmentSound();
-        if (action != 0) return;
+        EnvironmentSource.Object.Position = position;
+        EnvironmentSource.FullVolumeDistance = fullVolumeDistance;
+        EnvironmentSource.SilentDistance = silentDistance;
+        PlayEnvironmentSound(sound, volume, isPositional: true);
+    }
 
-        SoundSource streetSource = EnvironmentSource;
-        streetSource.Clip = EffectClips[SoundID];
-        streetSource.Loops = isloop;
-        streetSource.Volume = volume;
-        streetSource.IsPositional = is3dSound;
-        if (is3dSound)
-        {
-            streetSource.FullVolumeDistance = mindistanceVal;
-            streetSource.SilentDistance = maxdistanceVal;
-        }
-        streetSource.Object.Position = pos;
-        streetSource.Play();
+    /// <summary>Repeats a background sound that is heard everywhere.</summary>
+    internal void PlayEnvironmentSound(SoundEffect sound) => PlayEnvironmentSound(sound, volume: 1, isPositional: false);
+
+    private void PlayEnvironmentSound(SoundEffect sound, float volume, bool isPositional)
+    {
+        EnvironmentSource.Clip = EffectClips[(int)sound];
+        EnvironmentSource.Loops = true;
+        EnvironmentSource.Volume = volume;
+        EnvironmentSource.IsPositional = isPositional;
+        EnvironmentSource.Play();
     }
 
     /// <summary>Stops the background sound, unless it is paused.</summary>
@@ -153,9 +157,9 @@ public sealed partial class QEL_Hero
         HeartbeatSource.Stop();
     }
 
-    internal void SetSoundsPaused(bool flag)
+    internal void SetSoundsPaused(bool isPaused)
     {
-        if (flag) PauseMusicWithFade();
+        if (isPaused) PauseMusicWithFade();
         else ResumeMusicWithFade();
 
         SetPaused(EnvironmentSource);
@@ -171,7 +175,7 @@ public sealed partial class QEL_Hero
 
         void SetPaused(SoundSource source)
         {
-            if (flag) source.Pause();
+            if (isPaused) source.Pause();
             else source.Resume();
         }
     }

@@ -32,7 +32,7 @@ public sealed class SoundTests : SoundGame
     {
         Hero.CharacterIndex = heroIndex;
         Hero.RobberIndex = robberIndex;
-        Hero.PlaySound((int)sound, 1, false, wasHeroHit);
+        Hero.PlaySound(sound, 1, wasHeroHit);
         SoundSource source = sourceName switch { "hero" => Hero.VoiceSource, "robber" => Hero.RobberSource, _ => Hero.EffectSource };
         Assert.True(source.IsPlaying);
         Assert.Equal(expectedPitch, source.Pitch);
@@ -43,20 +43,20 @@ public sealed class SoundTests : SoundGame
     public void Coin_sounds_rise_and_keep_the_pitch_of_the_last_hit()
     {
         Hero.CharacterIndex = 3;
-        Hero.PlaySound((int)SoundEffect.HammerShout, 1, false, true);
+        Hero.PlaySound(SoundEffect.HammerShout, wasHeroHit: true);
         Hero.EffectSource.Stop();
-        for (int i = 0; i < 6; i++) Hero.PlaySound(i, 0.5f, true, false);
+        for (int i = 0; i < 6; i++) Hero.PlayCoinSound(i);
         Assert.Equal("Coin_0 Coin_1 Coin_2 Coin_3 Coin_4 Coin_5", PlayingSounds);
-        Assert.All(SoundInstance.StartedSounds.Where(static s => !s.HasEnded), static s => Assert.Equal((1.35f, 0.5f), (s.Pitch, s.Volume)));
+        Assert.All(SoundInstance.StartedSounds.Where(static s => !s.HasEnded), static s => Assert.Equal(1.35f, s.Pitch));
     }
 
     [Fact]
     public void Nothing_is_played_without_a_clip_or_with_sound_switched_off()
     {
-        Hero.PlaySound((int)SoundEffect.None, 1, false, false);
-        Hero.PlaySound(6, 1, true, false);
+        Hero.PlaySound(SoundEffect.None);
+        Hero.PlayCoinSound(6);
         Hero.IsSoundOn = false;
-        Hero.PlaySound((int)SoundEffect.Kick, 1, false, false);
+        Hero.PlaySound(SoundEffect.Kick);
         Assert.Equal("", PlayingSounds);
     }
 
@@ -70,7 +70,7 @@ public sealed class SoundTests : SoundGame
         QEL_ObjPlacing.ShownObstacles.Add(truck);
         truckSound.Play();
         Hero.HeartbeatSource.Play();
-        Hero.PlayEnvironmentSound((int)SoundEffect.Market, 0, new(3, 0, 0), 0.4f, true, true, 2, 5);
+        Hero.PlayEnvironmentSound(SoundEffect.Market, 0.4f, new(3, 0, 0), 2, 5);
         Assert.Equal((new Vector3(3, 0, 0), 2, 5),
             (Hero.EnvironmentSource.Object.Position, Hero.EnvironmentSource.FullVolumeDistance, Hero.EnvironmentSource.SilentDistance));
         Music.Play();
@@ -78,7 +78,7 @@ public sealed class SoundTests : SoundGame
         double secondsPlayed = SoundInstance.StartedSounds.Single(s => s.Clip == truckSound.Clip).SecondsPlayed;
 
         Hero.SetSoundsPaused(true);
-        Hero.PlaySound((int)SoundEffect.ButtonClick, 1, false, false);
+        Hero.PlaySound(SoundEffect.ButtonClick);
         Assert.Equal("buttonclick", PlayingSounds);
         StepFrames(60);
         Hero.SetSoundsPaused(false);
@@ -89,7 +89,7 @@ public sealed class SoundTests : SoundGame
         StepSeconds(3.2);
         Assert.Equal(0.3f, Music.Volume);
 
-        Hero.PlayEnvironmentSound((int)SoundEffect.Market, 1, default, 0, false, false, 0, 0);
+        Hero.StopEnvironmentSound();
         Assert.False(Hero.EnvironmentSource.IsPlaying);
     }
 }

@@ -109,7 +109,7 @@ public sealed class TownSoundTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.PlayEnvironmentSound((int)SoundEffect.Forest, 0, Hero.Model.Position, 1, true, true, 8, 30);
+        Hero.PlayEnvironmentSound(SoundEffect.Forest, 1, Hero.Model.Position, 8, 30);
         Assert.True(Hero.EnvironmentSource.IsPlaying);
         PressKey(Back);
         StepSeconds(1);
