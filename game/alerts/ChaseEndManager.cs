@@ -57,14 +57,12 @@ public sealed partial class ChaseEndManager : Component
     public override void FrameStep()
     {
         if (!IsScheduled(nameof(SuggestUpgrade))) QEL_GameView.AnnounceNextAchievement();
-        draw_ChaseGameOverScreen();
+        ShowNewLeaderboards();
         UpdateScore();
-        UpdateCoins();
+        runCoinsDisplay.Update();
     }
 
     private void ShowHighScore() => highScoreText!.Value = $"{Hero.ChaseHighScore}";
-    public void draw_ChaseGameOverScreen() => ShowNewLeaderboards();
-    private void UpdateCoins() => runCoinsDisplay.Update();
 
     private void UpdateScore()
     {

@@ -12,6 +12,7 @@ public sealed partial class ChaseEndManager
     public void LB_TopChaseBtn() => OpenBestPlayersTab();
     public void LB_CaughtBtn() => OpenRobbersTab();
     public void Alt_gameOverScrollDataSel() => ShowNewLeaderboards();
+    public void draw_ChaseGameOverScreen() => ShowNewLeaderboards();
 
     public static SceneObject? Lb_Friends => QEL_GameView.ChaseResultPanel?.GetWidget("FriendsTab");
     public static SceneObject? Lb_TopChase => QEL_GameView.ChaseResultPanel?.GetWidget("TopChaseTab");
@@ -40,7 +41,7 @@ public sealed partial class ChaseEndManager
     public static ref Text? Chs_DistanceNumber => ref distanceText;
     public static ref Text? Chs_HighScrCntTxt => ref highScoreText;
     public void draw_GameOverHighScore() => ShowHighScore();
-    public void draw_KeyCoinLife_Datas() => UpdateCoins();
+    public void draw_KeyCoinLife_Datas() => runCoinsDisplay.Update();
     public void scoreCalcAnim() => UpdateScore();
     public void LevelUpHomeBtn() => OpenHomeScreen();
     public void LevelUpRetryBtn() => Retry();

@@ -387,7 +387,6 @@ public static partial class QEL_Constants
     // ---- foundation/QEL_Constants.Texts.cs
 
     public static ref string DownSwipe => ref SwipeDown;
-
     public static ref string Complete10Mission => ref Complete10Missions;
     public static ref string Complete99MissionToPlayMP => ref Complete99MissionsToRace;
     public static ref string Achievement => ref Achievements;

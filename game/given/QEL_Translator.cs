@@ -4,8 +4,11 @@ public partial class QEL_Translator
 {
     // ---- screens/QEL_Translator.cs
 
+    /// <summary>Reads the texts of a language from an XML document. The first parameter contains the document, not its path.</summary>
+    public QEL_Translator(string path, string language, bool web) : this(path, language) { }
+
     public ref Dictionary<string, string> Strings => ref Texts;
     public void setLanguage(string path, string language) => LoadLanguage(path, language);
-    public void setLanguageWeb(string xmlText, string language) => LoadLanguageFromWeb(xmlText, language);
+    public void setLanguageWeb(string xmlText, string language) => LoadLanguage(xmlText, language);
     public string getString(string name) => GetText(name);
 }

@@ -14,28 +14,31 @@ public sealed partial class QEL_Hero
     private const string TextKeyMappings = """
         LuckyWheel BoostLableName>Boost ^FreeLableName>Free Complete5Levels ^Settings AllShare>InviteFriends ^HS_Shop_Name> ^HS_Menu_Name>
         EditNickName>EditName ^Leaderboard ^World> ^Topchase> ^Caught Retry Attempt Attempts Processing CoinAdded>CoinsAdded NoInternet
-        CheckConnection ^Later Loading ^ConnectionFailed ^RemainingLives ^NoMoreLives ^Ready SuperAgile MoreStamina Champion
-        SpecialOne Mercurial Gifted ThiefBuster Classic Athletic RoboChaser ^Achievement>Achievements ^Share> ^MoreGames> ^About> ^Yes> ^No>
-        ^NotEnoughKeys ^Time ^Distance ^Score MissionFailed ^OK ^Cancel> Tap>TapToContinue Click>EnterName ^ChaseUnlock> ^GrabOffer GetMore LearnChase
-        ThrowBottle>ThrowBottles KickBall>KickBalls CatchRobber CollectBelowObjects>CollectTheseObjects FindWord CollectObjects GoForIt MapToItem>FollowMapToItem MapToCompanion>FollowMapToCompanion ComeBack
-        JumpHurdles SlideObstacles ^SaveMe ^Paused> ^WatchVideo Send Feedback ^Message> Like ThanksForPlaying MomentToRateUs
-        AppreciateYourReviews ImprovingThisGame ^NewVersion> ^Update> ^SpinsAvailable Coins ^Key ^Keys ^Lives Complete10Mission>Complete10Missions
-        Day DailyChallenges Claim Me WhatsAppNotInstall>WhatsAppNotInstalled Languages ^Life WrongDirection Slow>SpinFaster NoVideoAvailable SwipeUp SwipeDown
-        SwipeRight SwipeLeft DemoTap>TapToHitRobber OutOfEnergy TimeUp DistanceExceed>RobberEscaped AwesomeGameLetsPlay>InvitationMessage PlayerNotSignedIn Rookie
-        RunnerTrainee ProRunner AgileSprinter VeteranCatcher ThiefBuster_MP>ThiefBusterLeague MasterChaser ChaseLegend WorldChampion Playing
-        GameEndsIn>RaceEndsIn GameFinished>RaceFinished Points ^Complete ^LevelsFor>LevelsToMoveUp ^Avatars>Characters Level HundredToPlay>EntryFee ^ConnectionLost> MP_Left>LeftRace
-        MP_DisconnectedPleaseCheck>Disconnected Complete99MissionToPlayMP>Complete99MissionsToRace ^OnTrial>Qualifying AllRoomsFilled Winner RunnerUp NoPlayerFound sMatchDraw>MatchDraw
-        str_YouName>You ^MultiPlayerGameUnlocked> ^DailyChallengesUnlocked> MP_FetchingResults>FetchingResults MP_Joined>JoinedRace MP_Name>RacerName MP_Points>RacerPoints
-        MP_ServiceUnderMaintenance>RacesUnderMaintenance Need ^StageUp> ^ChallengesHomeScreenLableAlone> Rank CollectAvatars>CollectCharacters OnlineLeague SwiftSuzy
-        bigBob>BigBob OfferEndsIn Off99Days>Days Freetrial>FreeRaces ExcitingMission mission99Awaits>MissionAwaits mission99AwaitsCompleteIt>MissionAwaitsCompleteIt PlayChase99>NextRobber
-        PlayChase99XXXX>RobberGettingAway ^Notify_MultiplayerLeague> PlayOnlineMission>PlayOnlineRace PlayOnlineMissionGet9999Points>WinRacePoints LuckyWheelSpins
-        LuckyWheelFreeSpinAdd>LuckyWheelFreeSpinAdded LuckyWheelFreeSpinAddSpinNow>LuckyWheelFreeSpinAddedSpinNow ^LuckyWheelSpinAvailable LuckyWheelSpinAvailableSpinNow
-        DailyChallengeUnlocked DailyChallengeUnlockedCompleteThem OnlineMissions>OnlineRaces ChaseNextRobber Rewarded>CoinsWon Days99Left>DaysLeft
-        ^OffersHead> ^Visit> ThrowPlungers ThrowPins ThrowHammers ThrowFlowerPots ^GiveNickName ^PlayerNameTxt>PlayerNameLabel
-        ^GOT_RecommendedForYou> AddMoreFriendsTxt>AddMoreFriends AskTxt>AskForCoins RemoveTxt>RemoveFriend ^FindFriendsTxt> ^YourShareCodeTxt> ^AddFriendUseCodeTxt>
-        ^CopyTxt> ^ShareCodeTxt> ^InvitebyShareTxt> unfollowTxt>Remove ^AskbtTxt> ^RemovebtTxt> LuckywheelDesc>LuckyWheelDescription
-        MultiplayerDesc>RaceDescription DailychallengeDesc>DailyChallengeDescription HasJoinedYou>NowYourFriend SentSuccesfully>Sent AskedYou>AsksYouForCoins
-        SentYou>SentYouCoins AskToast>CoinsRequested RecToastSingle>CoinsReceivedFromFriend RecToastMany>CoinsReceivedFromFriends JoinToastSingle>FriendJoined JoinToastMany>FriendsJoined
+        CheckConnection ^Later Loading ^ConnectionFailed ^RemainingLives ^NoMoreLives ^Ready SuperAgile MoreStamina Champion SpecialOne Mercurial
+        Gifted ThiefBuster Classic Athletic RoboChaser ^Achievement>Achievements ^Share> ^MoreGames> ^About> ^Yes> ^No> ^NotEnoughKeys ^Time ^Distance
+        ^Score MissionFailed ^OK ^Cancel> Tap>TapToContinue Click>EnterName ^ChaseUnlock> ^GrabOffer GetMore LearnChase ThrowBottle>ThrowBottles
+        KickBall>KickBalls CatchRobber CollectBelowObjects>CollectTheseObjects FindWord CollectObjects GoForIt MapToItem>FollowMapToItem
+        MapToCompanion>FollowMapToCompanion ComeBack JumpHurdles SlideObstacles ^SaveMe ^Paused> ^WatchVideo Send Feedback ^Message> Like
+        ThanksForPlaying MomentToRateUs AppreciateYourReviews ImprovingThisGame ^NewVersion> ^Update> ^SpinsAvailable Coins ^Key ^Keys ^Lives
+        Complete10Mission>Complete10Missions Day DailyChallenges Claim Me WhatsAppNotInstall>WhatsAppNotInstalled Languages ^Life WrongDirection
+        Slow>SpinFaster NoVideoAvailable SwipeUp SwipeDown SwipeRight SwipeLeft DemoTap>TapToHitRobber OutOfEnergy TimeUp DistanceExceed>RobberEscaped
+        AwesomeGameLetsPlay>InvitationMessage PlayerNotSignedIn Rookie RunnerTrainee ProRunner AgileSprinter VeteranCatcher
+        ThiefBuster_MP>ThiefBusterLeague MasterChaser ChaseLegend WorldChampion Playing GameEndsIn>RaceEndsIn GameFinished>RaceFinished Points
+        ^Complete ^LevelsFor>LevelsToMoveUp ^Avatars>Characters Level HundredToPlay>EntryFee ^ConnectionLost> MP_Left>LeftRace
+        MP_DisconnectedPleaseCheck>Disconnected Complete99MissionToPlayMP>Complete99MissionsToRace ^OnTrial>Qualifying AllRoomsFilled Winner RunnerUp
+        NoPlayerFound sMatchDraw>MatchDraw str_YouName>You ^MultiPlayerGameUnlocked> ^DailyChallengesUnlocked> MP_FetchingResults>FetchingResults
+        MP_Joined>JoinedRace MP_Name>RacerName MP_Points>RacerPoints MP_ServiceUnderMaintenance>RacesUnderMaintenance Need ^StageUp>
+        ^ChallengesHomeScreenLableAlone> Rank CollectAvatars>CollectCharacters OnlineLeague SwiftSuzy bigBob>BigBob OfferEndsIn Off99Days>Days
+        Freetrial>FreeRaces ExcitingMission mission99Awaits>MissionAwaits mission99AwaitsCompleteIt>MissionAwaitsCompleteIt PlayChase99>NextRobber
+        PlayChase99XXXX>RobberGettingAway ^Notify_MultiplayerLeague> PlayOnlineMission>PlayOnlineRace PlayOnlineMissionGet9999Points>WinRacePoints
+        LuckyWheelSpins LuckyWheelFreeSpinAdd>LuckyWheelFreeSpinAdded LuckyWheelFreeSpinAddSpinNow>LuckyWheelFreeSpinAddedSpinNow
+        ^LuckyWheelSpinAvailable LuckyWheelSpinAvailableSpinNow DailyChallengeUnlocked DailyChallengeUnlockedCompleteThem OnlineMissions>OnlineRaces
+        ChaseNextRobber Rewarded>CoinsWon Days99Left>DaysLeft ^OffersHead> ^Visit> ThrowPlungers ThrowPins ThrowHammers ThrowFlowerPots ^GiveNickName
+        ^PlayerNameTxt>PlayerNameLabel ^GOT_RecommendedForYou> AddMoreFriendsTxt>AddMoreFriends AskTxt>AskForCoins RemoveTxt>RemoveFriend
+        ^FindFriendsTxt> ^YourShareCodeTxt> ^AddFriendUseCodeTxt> ^CopyTxt> ^ShareCodeTxt> ^InvitebyShareTxt> unfollowTxt>Remove ^AskbtTxt>
+        ^RemovebtTxt> LuckywheelDesc>LuckyWheelDescription MultiplayerDesc>RaceDescription DailychallengeDesc>DailyChallengeDescription
+        HasJoinedYou>NowYourFriend SentSuccesfully>Sent AskedYou>AsksYouForCoins SentYou>SentYouCoins AskToast>CoinsRequested
+        RecToastSingle>CoinsReceivedFromFriend RecToastMany>CoinsReceivedFromFriends JoinToastSingle>FriendJoined JoinToastMany>FriendsJoined
         RemoveSuccess>FriendRemoved PleasechackCode>PleaseCheckCode AlreadyAdd>FriendAlreadyAdded LinkCopy>LinkCopied OldFriendJoin>OldFriendJoined
         ReqSent>CoinsForEachFriend ^StoreLableName> ^SuperValueOffers
         """;
@@ -46,7 +49,7 @@ public sealed partial class QEL_Hero
     {
         int languageIndex = GetPreferredLanguageIndex();
         QEL_GameView.LanguageIndex = languageIndex;
-        Translator = new(Content.LoadText("Info/TranslationDATAS") ?? "", QEL_GameView.Languages[languageIndex], false);
+        Translator = new(Content.LoadText("Info/TranslationDATAS") ?? "", QEL_GameView.Languages[languageIndex]);
         QEL_GameView.IsEnglish = languageIndex == 0;
         Dictionary<string, string> textsByKey = CopyTextsToConstants(Translator);
         Panel.Translator = key => textsByKey.TryGetValue(key, out string? text) ? text : Translator.GetText(key);

@@ -77,9 +77,8 @@ public sealed class LanguageTests : SoundGame
     public void Missing_text_or_language_is_logged_and_does_no_harm(
         string fileContent, string language, string key, string expectedText, int expectedErrors)
     {
-        Assert.Equal(expectedText, new QEL_Translator(fileContent, language, false).GetText(key));
+        Assert.Equal(expectedText, new QEL_Translator(fileContent, language).GetText(key));
         Assert.Equal(expectedErrors, LoggedErrors.Count);
-        Assert.Equal(expectedText, new QEL_Translator(fileContent, language, true).GetText(key));
         LoggedErrors.Clear();
     }
 }
