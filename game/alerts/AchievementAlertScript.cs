@@ -10,7 +10,7 @@ public sealed partial class AchievementAlertScript : Component
     public SceneObject Seal = null!;
 
     /// <summary>The current scale of the seal picture.</summary>
-    public float SealScale;
+    private float sealScale;
 
     public override void OnCreated() => Seal = Object.GetWidget("ParentObj/AchievementBg/Seal");
 
@@ -18,7 +18,7 @@ public sealed partial class AchievementAlertScript : Component
 
     public override void FrameStep()
     {
-        if (SealScale > SealEndScale) SetSealScale(MathF.Max(SealEndScale, SealScale - SealShrinkPerStep * SealStepsPerSecond * Clock.DeltaTime));
+        if (sealScale > SealEndScale) SetSealScale(MathF.Max(SealEndScale, sealScale - SealShrinkPerStep * SealStepsPerSecond * Clock.DeltaTime));
     }
 
     public void Close(bool sound)
@@ -30,7 +30,7 @@ public sealed partial class AchievementAlertScript : Component
 
     private void SetSealScale(float scale)
     {
-        SealScale = scale;
+        sealScale = scale;
         Seal.LocalScale = new(scale, scale, 1);
     }
 }

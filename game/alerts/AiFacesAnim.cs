@@ -10,51 +10,52 @@ public sealed partial class AiFacesAnim : Component
     private const int FaceCount = 10;
     private static readonly Color unknownRobberColor = new(0.513f, 0.513f, 0.513f);
 
-    public Image[] Faces = [], Crosses = [];
-    public ClipPlayer[] FaceAnimations = [], CrossAnimations = [];
+    public Image[] Faces = [];
+    private Image[] crosses = [];
+    private ClipPlayer[] faceAnimations = [], crossAnimations = [];
 
     /// <summary>The index of the robber whose face appears next.</summary>
-    public int NextFaceIndex;
+    private int nextFaceIndex;
 
-    /// <summary>Whether at least one face has appeared (HasAnyFaceAppeared), and whether all faces have appeared (HaveAllFacesAppeared).</summary>
-    public bool HasAnyFaceAppeared, HaveAllFacesAppeared;
+    /// <summary>Whether at least one face has appeared (hasAnyFaceAppeared), and whether all faces have appeared (haveAllFacesAppeared).</summary>
+    private bool hasAnyFaceAppeared, haveAllFacesAppeared;
 
     public override void OnCreated()
     {
         Faces = FindAll<Image>("AI_");
-        FaceAnimations = FindAll<ClipPlayer>("AI_");
-        Crosses = FindAll<Image>("CaughtCross_");
-        CrossAnimations = FindAll<ClipPlayer>("CaughtCross_");
+        faceAnimations = FindAll<ClipPlayer>("AI_");
+        crosses = FindAll<Image>("CaughtCross_");
+        crossAnimations = FindAll<ClipPlayer>("CaughtCross_");
 
         T[] FindAll<T>(string name) where T : class => [.. Enumerable.Range(0, FaceCount).Select(i => Object.GetWidget<T>(name + i))];
     }
 
     public override void FrameStep()
     {
-        bool isPreviousAppearing = HasAnyFaceAppeared && !HaveAllFacesAppeared && FaceAnimations[NextFaceIndex - 1].IsPlaying;
-        if (HaveAllFacesAppeared || isPreviousAppearing || QEL_GameView.RatingDialog is { IsVisible: true }) return;
+        bool isPreviousAppearing = hasAnyFaceAppeared && !haveAllFacesAppeared && faceAnimations[nextFaceIndex - 1].IsPlaying;
+        if (haveAllFacesAppeared || isPreviousAppearing || QEL_GameView.RatingDialog is { IsVisible: true }) return;
 
         QEL_Hero hero = QEL_GameView.Hero;
-        Faces[NextFaceIndex].Picture = hero.RobberFaces[NextFaceIndex];
-        Faces[NextFaceIndex].Color = NextFaceIndex <= hero.RobberIndex ? Color.White : unknownRobberColor;
-        ShowImageOfNextRobber(Faces, FaceAnimations);
-        if (NextFaceIndex < hero.RobberIndex || hero.IsLastRobberCaught) ShowImageOfNextRobber(Crosses, CrossAnimations);
-        NextFaceIndex++;
-        HasAnyFaceAppeared = true;
-        HaveAllFacesAppeared = NextFaceIndex == FaceCount;
+        Faces[nextFaceIndex].Picture = hero.RobberFaces[nextFaceIndex];
+        Faces[nextFaceIndex].Color = nextFaceIndex <= hero.RobberIndex ? Color.White : unknownRobberColor;
+        ShowImageOfNextRobber(Faces, faceAnimations);
+        if (nextFaceIndex < hero.RobberIndex || hero.IsLastRobberCaught) ShowImageOfNextRobber(crosses, crossAnimations);
+        nextFaceIndex++;
+        hasAnyFaceAppeared = true;
+        haveAllFacesAppeared = nextFaceIndex == FaceCount;
     }
 
     private void ShowImageOfNextRobber(Image[] images, ClipPlayer[] clips)
     {
-        images[NextFaceIndex].IsEnabled = true;
-        clips[NextFaceIndex].Play();
+        images[nextFaceIndex].IsEnabled = true;
+        clips[nextFaceIndex].Play();
     }
 
     public override void OnHidden()
     {
-        NextFaceIndex = 0;
-        HasAnyFaceAppeared = false;
-        HaveAllFacesAppeared = false;
-        for (int i = 0; i < FaceCount; i++) Faces[i].IsEnabled = Crosses[i].IsEnabled = false;
+        nextFaceIndex = 0;
+        hasAnyFaceAppeared = false;
+        haveAllFacesAppeared = false;
+        for (int i = 0; i < FaceCount; i++) Faces[i].IsEnabled = crosses[i].IsEnabled = false;
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class MissionEndManager
     private static Image nextButton, retryButton, homeButton;
     private static SceneObject skipButton, inviteButton, dimmer, tappingHand;
 
-    public SceneObject MissingCoinsDialog;
+    private SceneObject missingCoinsDialog;
 
     private Text titleText, nextButtonLabel;
 
@@ -41,7 +41,7 @@ public sealed partial class MissionEndManager
         inviteButton = Object.GetWidget("InviteReward");
         dimmer = Object.GetWidget("GreyLay");
         tappingHand = Object.GetWidget("HandTapAnimationNextMission");
-        MissingCoinsDialog = Object.GetWidget("BGNotEnoughAlert");
+        missingCoinsDialog = Object.GetWidget("BGNotEnoughAlert");
         CreateResultLists();
     }
 }

@@ -43,7 +43,7 @@ public sealed partial class MissionEndManager : Component
         ArrangeResultButtons();
         skipButton.IsActive = CanSkipLevel;
         inviteButton.IsActive = !CanSkipLevel;
-        MissingCoinsDialog.IsActive = false;
+        missingCoinsDialog.IsActive = false;
         CallAfter(HasWon ? SecondsUntilStarsLanded : LossSuggestionDelaySeconds, SuggestActivityOrUpgrade);
         UpdateCoinsAndTotalScore();
     }
@@ -155,7 +155,7 @@ public sealed partial class MissionEndManager : Component
     {
         CancelAllCalls();
         QEL_GameView.SetVisible(QEL_GameView.ActivitySuggestionDialog, false);
-        skipButton.IsActive = inviteButton.IsActive = dimmer.IsActive = tappingHand.IsActive = MissingCoinsDialog.IsActive = false;
+        skipButton.IsActive = inviteButton.IsActive = dimmer.IsActive = tappingHand.IsActive = missingCoinsDialog.IsActive = false;
     }
 
     // ---- Buttons
@@ -191,7 +191,7 @@ public sealed partial class MissionEndManager : Component
         if (QEL_GameView.WarnIfLifeMissing(Hero.LevelIndex + 1)) return;
         if (!Wallet.TryPay(Currency.Coin, SkipPriceCoins, static () => QEL_GameView.Map.StoreStarCount(Hero.LevelIndex + 1, -1)))
         {
-            NotEnoughDialog.ShowMissingCoins(MissingCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
+            NotEnoughDialog.ShowMissingCoins(missingCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
             return;
         }
         Object.IsActive = false;
@@ -199,7 +199,7 @@ public sealed partial class MissionEndManager : Component
         QEL_GameView.GoToNextLevel();
     }
 
-    public void CloseMissingCoinsDialog() => MissingCoinsDialog.IsActive = false;
+    public void CloseMissingCoinsDialog() => missingCoinsDialog.IsActive = false;
 
     public void OpenFreeRewards()
     {

@@ -10,14 +10,14 @@ public sealed partial class MissionInfoScript : Component
 
     private static readonly string[] goalWidgetNames = ["CatchRobber", "FindWord", "BringBack", "DoubleCollection", "TripleCollection", "SingleCollection"];
 
-    public SceneObject GoalDialog = null!, TapHint = null!, TappingHand = null!;
-    public ClipPlayer GoalAnimation = null!;
+    private SceneObject goalDialog = null!, tapHint = null!, tappingHand = null!;
+    private ClipPlayer goalAnimation = null!;
 
     /// <summary>The position where the current touch began.</summary>
     public Vector2 TouchStartPosition;
 
     /// <summary>Whether the current touch is a swipe upwards, and not a tap.</summary>
-    public bool HasSwipedUp;
+    private bool hasSwipedUp;
 
     private bool isTrackingTouch;
 
@@ -25,20 +25,20 @@ public sealed partial class MissionInfoScript : Component
 
     public override void OnCreated()
     {
-        GoalDialog = Object.GetWidget("MasterObj");
-        GoalAnimation = Object.GetWidget<ClipPlayer>("MasterObj");
+        goalDialog = Object.GetWidget("MasterObj");
+        goalAnimation = Object.GetWidget<ClipPlayer>("MasterObj");
         FindRaceGoalDialog();
-        TapHint = Object.GetWidget("TapToContinue");
-        TappingHand = Object.GetWidget("HandTapMissionInfo");
+        tapHint = Object.GetWidget("TapToContinue");
+        tappingHand = Object.GetWidget("HandTapMissionInfo");
     }
 
     public override void OnShown()
     {
         if (!QEL_GameView.ArePanelsLoaded) return;
 
-        isTrackingTouch = HasSwipedUp = false;
-        TapHint.IsActive = TappingHand.IsActive = false;
-        GoalDialog.IsActive = !QEL_Hero.IsInRace;
+        isTrackingTouch = hasSwipedUp = false;
+        tapHint.IsActive = tappingHand.IsActive = false;
+        goalDialog.IsActive = !QEL_Hero.IsInRace;
         RaceGoalDialog.IsActive = QEL_Hero.IsInRace;
         if (QEL_Hero.IsInRace)
         {
@@ -57,7 +57,7 @@ public sealed partial class MissionInfoScript : Component
     private void ShowMissionGoal()
     {
         QEL_Missions mission = Hero.Mission;
-        SetText(GoalDialog, "CardTitle", QEL_Hero.IsInDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.LevelIndex + 1}");
+        SetText(goalDialog, "CardTitle", QEL_Hero.IsInDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.LevelIndex + 1}");
         SceneObject goalWidget;
         bool hasPicture = QEL_GameView.GoalPictureName != "Null";
         if (!hasPicture && Hero.CurrentMissionType == MissionType.Word)
@@ -97,8 +97,8 @@ public sealed partial class MissionInfoScript : Component
     // Shows and returns the widget for one kind of goal, and hides the widgets for all other kinds.
     private SceneObject ShowGoalWidget(string widgetName)
     {
-        foreach (string name in goalWidgetNames) GoalDialog.GetWidget(name).IsActive = name == widgetName;
-        return GoalDialog.GetWidget(widgetName);
+        foreach (string name in goalWidgetNames) goalDialog.GetWidget(name).IsActive = name == widgetName;
+        return goalDialog.GetWidget(widgetName);
     }
 
     private static void ShowCollectionGoals(SceneObject goalWidget, int[,] collectionData, int objectTypeCount)
@@ -132,11 +132,11 @@ public sealed partial class MissionInfoScript : Component
     /// <summary>Shows the text that asks the player to tap. Called when the opening animation has ended.</summary>
     private void EndOpeningAnimation()
     {
-        TapHint.Get<Text>()!.Value = QEL_GameView.TapToContinueText;
-        TapHint.IsActive = true;
+        tapHint.Get<Text>()!.Value = QEL_GameView.TapToContinueText;
+        tapHint.IsActive = true;
     }
 
-    private void ShowTappingHand() => TappingHand.IsActive = true;
+    private void ShowTappingHand() => tappingHand.IsActive = true;
 
     // ---- Closing
 
@@ -146,29 +146,29 @@ public sealed partial class MissionInfoScript : Component
     // began before the dialog was open.
     private void DetectUpwardSwipe()
     {
-        if (Input.Touches.Count == 0) HasSwipedUp = false;
+        if (Input.Touches.Count == 0) hasSwipedUp = false;
         foreach (Touch touch in Input.Touches)
         {
             if (touch.Phase == TouchPhase.Began)
             {
                 TouchStartPosition = touch.Position;
                 isTrackingTouch = true;
-                HasSwipedUp = false;
+                hasSwipedUp = false;
                 continue;
             }
             float upwardPixels = touch.Position.Y - TouchStartPosition.Y;
             bool hasMoved = touch.Phase == TouchPhase.Moved || touch.Phase == TouchPhase.Ended && upwardPixels > 0;
-            if (isTrackingTouch && hasMoved) HasSwipedUp = upwardPixels > MinSwipePixels;
+            if (isTrackingTouch && hasMoved) hasSwipedUp = upwardPixels > MinSwipePixels;
         }
     }
 
     public void Continue()
     {
         DetectUpwardSwipe(); // a quick swipe can end in the same frame as its tap
-        if (GoalAnimation.IsPlaying || HasSwipedUp || !GoalDialog.IsActive) return;
+        if (goalAnimation.IsPlaying || hasSwipedUp || !goalDialog.IsActive) return;
 
         CancelAllCalls(); // otherwise the hints to tap would still appear
-        TapHint.IsActive = TappingHand.IsActive = false;
+        tapHint.IsActive = tappingHand.IsActive = false;
         CallAfter(1, StartRun);
         Close(true);
         QEL_GameView.IsMissionDialogWaiting = false;
@@ -180,7 +180,7 @@ public sealed partial class MissionInfoScript : Component
     private void Close(bool sound)
     {
         if (sound) Hero.PlayClickSound();
-        GoalAnimation.Play("AlertDisappearToTop");
+        goalAnimation.Play("AlertDisappearToTop");
         CallAfter(1.1f, Hide);
     }
 

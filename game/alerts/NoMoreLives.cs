@@ -6,7 +6,8 @@ namespace Game;
 /// <summary>Dialog that shows how many lives are left, and when the next one is added.</summary>
 public sealed partial class NoMoreLives : Component
 {
-    public SceneObject Dialog = null!, NextLifeIcon = null!;
+    public SceneObject Dialog = null!;
+    private SceneObject nextLifeIcon = null!;
     public Text TitleText = null!, TimeText = null!;
 
     private SceneObject livesFullLabel = null!; // replaces the countdown when the player has all lives
@@ -23,7 +24,7 @@ public sealed partial class NoMoreLives : Component
         Dialog = Object.GetWidget("MasterObj");
         TitleText = Dialog.GetWidget<Text>("RemainingLives");
         TimeText = Dialog.GetWidget<Text>("TimeForNextLife");
-        NextLifeIcon = Dialog.GetWidget("LifePlusOne");
+        nextLifeIcon = Dialog.GetWidget("LifePlusOne");
         livesFullLabel = Dialog.GetWidget("AllThere");
     }
 
@@ -43,7 +44,7 @@ public sealed partial class NoMoreLives : Component
         QEL_LifeCalc lifeCalculator = Hero.Lives;
         bool hasAllLives = lifeCalculator.LifeCount >= lifeCalculator.NormalLifeCount;
         TitleText.Value = lifeCalculator.LifeCount < 1 ? QEL_Constants.NoMoreLives : QEL_Constants.RemainingLives;
-        TimeText.IsEnabled = NextLifeIcon.IsActive = !hasAllLives;
+        TimeText.IsEnabled = nextLifeIcon.IsActive = !hasAllLives;
         livesFullLabel.IsActive = hasAllLives;
         if (!hasAllLives) countdownText.ShowIfChanged(TimeText, Math.Max(0, lifeCalculator.GetSecondsUntilNextLife()));
     }

@@ -5,25 +5,26 @@ namespace Game;
 /// <summary>Dialog that is open while a run is paused. It has buttons to resume the run, to buy upgrades and to quit.</summary>
 public sealed partial class PauseAlertScript : Component
 {
-    internal static ClipPlayer? PauseDialogAnimation, QuitQuestionAnimation;
+    internal static ClipPlayer? PauseDialogAnimation;
+    private static ClipPlayer? quitQuestionAnimation;
 
-    public SceneObject? QuitQuestion;
+    private SceneObject? quitQuestion;
 
     /// <summary>Whether no opening or closing animation is in progress.</summary>
     internal static bool IsAnimationFinished() => PauseDialogAnimation is not { IsPlaying: true };
 
     private static QEL_Hero Hero => QEL_GameView.Hero;
 
-    private bool IsQuitQuestionOpen => QuitQuestion is { IsVisible: true };
+    private bool IsQuitQuestionOpen => quitQuestion is { IsVisible: true };
 
     public override void OnCreated()
     {
         PauseDialogAnimation = Object.GetWidget<ClipPlayer>("ParentObj");
-        QuitQuestion = Object.GetWidget("ParentObj/PauseBg/ConfirmQuit");
-        QuitQuestionAnimation = QuitQuestion.Get<ClipPlayer>();
+        quitQuestion = Object.GetWidget("ParentObj/PauseBg/ConfirmQuit");
+        quitQuestionAnimation = quitQuestion.Get<ClipPlayer>();
     }
 
-    public override void OnShown() => QEL_GameView.SetVisible(QuitQuestion, false);
+    public override void OnShown() => QEL_GameView.SetVisible(quitQuestion, false);
 
     public void Resume(bool sound)
     {
@@ -45,7 +46,7 @@ public sealed partial class PauseAlertScript : Component
     /// <summary>Quits the run. If that costs a life, asks the player first.</summary>
     public void Quit()
     {
-        if (IsQuitQuestionOpen || QuitQuestionAnimation is { IsPlaying: true }) return;
+        if (IsQuitQuestionOpen || quitQuestionAnimation is { IsPlaying: true }) return;
         Hero.PlayClickSound();
 
         // Subtract the pause from the running time now, because SecondsRun is checked below. The rest of the pause is subtracted later.
@@ -53,7 +54,7 @@ public sealed partial class PauseAlertScript : Component
         QEL_Hero.PauseStartTime = QEL_Hero.GameTime;
         if (Hero.IsInMission) Hero.UnfinishedLevel = 0;
 
-        if (Hero.FailureCostsLifeNow) QEL_GameView.SetVisible(QuitQuestion, true);
+        if (Hero.FailureCostsLifeNow) QEL_GameView.SetVisible(quitQuestion, true);
         else QuitRunAndLeave();
     }
 
@@ -64,11 +65,11 @@ public sealed partial class PauseAlertScript : Component
         QuitRunAndLeave();
     }
 
-    public void CloseQuitQuestion(bool sound) => DialogAnimation.Close(this, QuitQuestion!, HideQuitQuestion, sound);
+    public void CloseQuitQuestion(bool sound) => DialogAnimation.Close(this, quitQuestion!, HideQuitQuestion, sound);
 
     public override void OnHidden() => CancelAllCalls();
 
-    private void HideQuitQuestion() => QEL_GameView.SetVisible(QuitQuestion, false);
+    private void HideQuitQuestion() => QEL_GameView.SetVisible(quitQuestion, false);
 
     private void QuitRunAndLeave()
     {

@@ -19,7 +19,7 @@ public sealed partial class QEL_GameView
     internal static void AnnounceAchievement(AchievementType achievementType, string achievement_name)
     {
         pendingAchievementTexts[achievementType] = achievement_name;
-        HasPendingAchievement = true;
+        hasPendingAchievement = true;
         if (!IsResultShown) AnnounceNextAchievement(); // a result screen announces it later, when the player has seen the result
     }
 
@@ -30,7 +30,7 @@ public sealed partial class QEL_GameView
 
         (AchievementType achievementType, string achievementText) = pendingAchievementTexts.First();
         pendingAchievementTexts.Remove(achievementType);
-        HasPendingAchievement = pendingAchievementTexts.Count > 0;
+        hasPendingAchievement = pendingAchievementTexts.Count > 0;
         AchievementText!.Value = achievementText;
         SetVisible(AchievementDialog, true);
     }

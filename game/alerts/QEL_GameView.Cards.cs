@@ -9,7 +9,7 @@ public sealed partial class QEL_GameView
     internal static bool IsScreenIdle => CurrentScreenProperties.GetPanel() is { } screenPanel && Dialogs.AcceptsInput(screenPanel);
 
     /// <summary>Whether the game may open a dialog that the player hasn't requested. The rating dialog and new achievements have priority.</summary>
-    internal static bool CanOpenDialog => IsScreenIdle && !Rating.IsAsking && !HasPendingAchievement;
+    internal static bool CanOpenDialog => IsScreenIdle && !Rating.IsAsking && !hasPendingAchievement;
 
     /// <summary>Opens a dialog after a tap on a button.</summary>
     internal static void OpenDialog(SceneObject dialog)
@@ -30,14 +30,16 @@ public sealed partial class QEL_GameView
     internal static float ChaseContinuedTime;
     internal static string GoalText, GoalPictureName;
 
-    internal static bool HasPendingAchievement, CanRecommendUpdate, IsNewVersionDialogOpen, IsPurchaseDialogOpen;
+    private static bool hasPendingAchievement;
+    internal static bool CanRecommendUpdate, IsNewVersionDialogOpen, IsPurchaseDialogOpen;
     internal static string LossReason;
     internal static bool IsLossReasonShown;
     internal static float SecondsSinceReviveOffer;
 
     internal static double LastActivitySuggestionTime;
-    internal static bool HasRunOutOfEnergy;
-    internal static int LastUpgradeSuggestionTime, ChaseRetryCount;
+    private static bool hasRunOutOfEnergy;
+    internal static int ChaseRetryCount;
+    private static int lastUpgradeSuggestionTime;
 
     private static void ReadLastSuggestionTime() =>
         LastActivitySuggestionTime = QEL_Preference.GetInstance().GetOrAdd(QEL_Constants.LastActivitySuggestionTimeKey, (float)GetCurrentSeconds());

@@ -29,16 +29,16 @@ public sealed partial class QEL_GameView
     /// </summary>
     internal static void SuggestUpgrade()
     {
-        LastUpgradeSuggestionTime = QEL_Preference.GetInstance().Get(QEL_Constants.LastUpgradeSuggestionTimeKey, 0);
+        lastUpgradeSuggestionTime = QEL_Preference.GetInstance().Get(QEL_Constants.LastUpgradeSuggestionTimeKey, 0);
         long currentTime = GetCurrentSeconds();
-        int secondsSinceLast = StoredTime.GetElapsedTime(ref LastUpgradeSuggestionTime, currentTime, QEL_Constants.LastUpgradeSuggestionTimeKey);
+        int secondsSinceLast = StoredTime.GetElapsedTime(ref lastUpgradeSuggestionTime, currentTime, QEL_Constants.LastUpgradeSuggestionTimeKey);
         bool hasRetriedOften = Hero.IsInMission
             ? Hero.Mission.FailedRunCount >= RetriesBeforeUpgradeSuggestion
             : ChaseRetryCount >= ChaseRetriesBeforeUpgradeSuggestion;
-        if (secondsSinceLast < UpgradeSuggestionIntervalSeconds || !hasRetriedOften || !HasRunOutOfEnergy) return;
+        if (secondsSinceLast < UpgradeSuggestionIntervalSeconds || !hasRetriedOften || !hasRunOutOfEnergy) return;
 
         SetVisible(UpgradeSuggestionDialog, true);
-        StoredTime.SetToCurrentTime(ref LastUpgradeSuggestionTime, currentTime, QEL_Constants.LastUpgradeSuggestionTimeKey);
+        StoredTime.SetToCurrentTime(ref lastUpgradeSuggestionTime, currentTime, QEL_Constants.LastUpgradeSuggestionTimeKey);
         QEL_Preference.GetInstance().Save();
     }
 }

@@ -13,10 +13,8 @@ public sealed partial class QEL_RateIt
 
     private const int MaxRequests = 7;
 
-    public readonly string AnsweredKey = "juairunvm4tnbjaseb", LastRequestTimeKey = "vukodhvo84t94ubf", RequestCountKey = "gre9jg0asndkmokpo9jgr";
-    public readonly string LastChaseRequestTimeKey = "assdddddasasdasdastiir";
-
-    private const string AskedAtLevelKeyPrefix = "RateItLevel_";
+    private const string AnsweredKey = "juairunvm4tnbjaseb", LastRequestTimeKey = "vukodhvo84t94ubf", RequestCountKey = "gre9jg0asndkmokpo9jgr";
+    private const string LastChaseRequestTimeKey = "assdddddasasdasdastiir", AskedAtLevelKeyPrefix = "RateItLevel_";
     private const double IdleSecondsBeforeDialog = 1; // the seconds without a touch before the dialog opens
     private const int SecondsPerDay = QEL_Constants.SecondsPerDay;
 
@@ -24,7 +22,7 @@ public sealed partial class QEL_RateIt
     private const int RequestsWithShortInterval = 3, LongIntervalSeconds = 7 * SecondsPerDay, ShortIntervalSeconds = 2 * SecondsPerDay;
 
     /// <summary>The time from which this class counts seconds. It is in 2017, although its name says 1970.</summary>
-    public readonly DateTime Epoch = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
+    private static readonly DateTime epoch = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Whether the player has answered. A player who has answered is never asked again.</summary>
     private static bool hasAnswered;
@@ -33,27 +31,28 @@ public sealed partial class QEL_RateIt
     public bool IsAsking;
 
     public int RequestCount, StarCount;
-    public float LastRequestTime, LastChaseRequestTime;
+    private float lastRequestTime, lastChaseRequestTime;
 
     public RatingView CurrentView;
 
-    public string ProductName = "Pelloran", FeedbackSubject = "Pelloran feedback ", SupportEmailAddress = BuildSettings.SupportEmailAddress, FeedbackText = "";
+    public string FeedbackSubject = "Pelloran feedback ", SupportEmailAddress = BuildSettings.SupportEmailAddress, FeedbackText = "";
+    private string productName = "Pelloran";
 
     // Whether the rating dialog couldn't open, because the player had begun the next run. It then opens after the next mission.
     private bool wasLastRequestSkipped;
 
     public QEL_RateIt()
     {
-        LastRequestTime = StoredPreferences.Get(LastRequestTimeKey, 0f);
+        lastRequestTime = StoredPreferences.Get(LastRequestTimeKey, 0f);
         RequestCount = StoredPreferences.Get(RequestCountKey, 0);
         hasAnswered = StoredPreferences.Get(AnsweredKey, 0) != 0;
-        LastChaseRequestTime = StoredPreferences.Get(LastChaseRequestTimeKey, 0);
+        lastChaseRequestTime = StoredPreferences.Get(LastChaseRequestTimeKey, 0);
     }
 
     private static QEL_Preference StoredPreferences => QEL_Preference.GetInstance();
     private static QEL_Hero Hero => QEL_GameView.Hero;
 
-    private float GetUnixSeconds() => (float)(Clock.UtcNow - Epoch).TotalSeconds;
+    private float GetUnixSeconds() => (float)(Clock.UtcNow - epoch).TotalSeconds;
 
     // ---- When to ask
 
@@ -77,14 +76,14 @@ public sealed partial class QEL_RateIt
         else if (RequestCount > 0)
         {
             int intervalSeconds = RequestCount <= RequestsWithShortInterval ? ShortIntervalSeconds : LongIntervalSeconds;
-            if (StoredTime.GetElapsedTime(ref LastRequestTime, GetUnixSeconds(), LastRequestTimeKey) >= intervalSeconds) AskAndCountRequest();
+            if (StoredTime.GetElapsedTime(ref lastRequestTime, GetUnixSeconds(), LastRequestTimeKey) >= intervalSeconds) AskAndCountRequest();
         }
     }
 
     /// <summary>Asks for a rating, and counts the request.</summary>
     internal void AskAndCountRequest()
     {
-        StoredTime.SetToCurrentTime(ref LastRequestTime, GetUnixSeconds(), LastRequestTimeKey);
+        StoredTime.SetToCurrentTime(ref lastRequestTime, GetUnixSeconds(), LastRequestTimeKey);
         StoredPreferences.Set(RequestCountKey, ++RequestCount);
         AskForRating();
     }
@@ -94,8 +93,8 @@ public sealed partial class QEL_RateIt
     {
         float currentTime = GetUnixSeconds();
         if (hasAnswered) return;
-        if (StoredTime.GetElapsedTime<float, int>(ref LastChaseRequestTime, currentTime, LastChaseRequestTimeKey) <= SecondsPerDay) return;
-        StoredTime.SetToCurrentTime<float, int>(ref LastChaseRequestTime, currentTime, LastChaseRequestTimeKey);
+        if (StoredTime.GetElapsedTime<float, int>(ref lastChaseRequestTime, currentTime, LastChaseRequestTimeKey) <= SecondsPerDay) return;
+        StoredTime.SetToCurrentTime<float, int>(ref lastChaseRequestTime, currentTime, LastChaseRequestTimeKey);
         AskForRating();
     }
 
@@ -151,7 +150,7 @@ public sealed partial class QEL_RateIt
         if (Server.Address is { } serverAddress)
             Coroutiner.StartCoroutine(PostFeedback(serverAddress + ServerPaths.Feedback, new()
             {
-                ["gameName"] = ProductName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText), ["versn"] = QEL_GameView.GameVersionText,
+                ["gameName"] = productName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText), ["versn"] = QEL_GameView.GameVersionText,
                 ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = QEL_GameView.DeviceId,
             }));
         Hero.ReportRatingDialog("FeedBackMail");

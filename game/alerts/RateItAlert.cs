@@ -12,46 +12,46 @@ public sealed partial class RateItAlert : Component
     private const int MaxStars = 5;
     private const float ThanksViewSeconds = 1; // how long the dialog thanks the player for five stars
 
-    public SceneObject StarsView = null!, RateNowView = null!, FeedbackForm = null!;
-    public Image[] StarImages = [];
-    public Picture[] FacePictures = [];
-    public Text ThanksText = null!, SupportAddressText = null!;
-    public Text LikeQuestionText = null!, ThanksForPlayingText = null!;
-    public Text SubjectText = null!;
+    private SceneObject starsView = null!, rateNowView = null!, feedbackForm = null!;
+    private Image[] starImages = [];
+    private Picture[] facePictures = [];
+    private Text thanksText = null!, supportAddressText = null!;
+    private Text likeQuestionText = null!, thanksForPlayingText = null!;
+    private Text subjectText = null!;
     public InputField FeedbackInput = null!;
 
     /// <summary>The button that opens the feedback form.</summary>
-    public SceneObject FeedbackButton = null!;
+    private SceneObject feedbackButton = null!;
 
     private static QEL_RateIt RatingRequest => QEL_GameView.Rating;
 
     public override void OnCreated()
     {
-        StarsView = Object.GetWidget("AskRateItBg");
-        RateNowView = Object.GetWidget("RateItNow");
-        FeedbackForm = Object.GetWidget("FeedBackView");
-        StarImages = [.. Enumerable.Range(1, MaxStars).Select(starNumber => StarsView.GetWidget<Image>($"G{starNumber}"))];
-        FacePictures = [.. StarImages.Select(static star => star.Picture!)];
-        ThanksText = StarsView.GetWidget<Text>("ThanksForFeedback");
-        FeedbackButton = StarsView.GetWidget("Feedback");
-        LikeQuestionText = RateNowView.GetWidget<Text>("LikeBRM");
-        ThanksForPlayingText = RateNowView.GetWidget<Text>("ThanksForPlayTxt");
-        SubjectText = FeedbackForm.GetWidget<Text>("BRM_Feedback");
-        SupportAddressText = FeedbackForm.GetWidget<Text>("Support@");
-        FeedbackInput = FeedbackForm.GetWidget<InputField>("InputField");
+        starsView = Object.GetWidget("AskRateItBg");
+        rateNowView = Object.GetWidget("RateItNow");
+        feedbackForm = Object.GetWidget("FeedBackView");
+        starImages = [.. Enumerable.Range(1, MaxStars).Select(starNumber => starsView.GetWidget<Image>($"G{starNumber}"))];
+        facePictures = [.. starImages.Select(static star => star.Picture!)];
+        thanksText = starsView.GetWidget<Text>("ThanksForFeedback");
+        feedbackButton = starsView.GetWidget("Feedback");
+        likeQuestionText = rateNowView.GetWidget<Text>("LikeBRM");
+        thanksForPlayingText = rateNowView.GetWidget<Text>("ThanksForPlayTxt");
+        subjectText = feedbackForm.GetWidget<Text>("BRM_Feedback");
+        supportAddressText = feedbackForm.GetWidget<Text>("Support@");
+        FeedbackInput = feedbackForm.GetWidget<InputField>("InputField");
     }
 
     public override void OnShown()
     {
         if (!QEL_GameView.ArePanelsLoaded) return;
-        LikeQuestionText.Value = $"{QEL_Constants.Like} Pelloran?";
-        ThanksForPlayingText.Value = $"{QEL_Constants.ThanksForPlaying} Pelloran, {QEL_Constants.MomentToRateUs}";
-        SupportAddressText.Value = ": " + RatingRequest.SupportEmailAddress;
-        SubjectText.Value = $": Pelloran {QEL_Constants.Feedback}";
+        likeQuestionText.Value = $"{QEL_Constants.Like} Pelloran?";
+        thanksForPlayingText.Value = $"{QEL_Constants.ThanksForPlaying} Pelloran, {QEL_Constants.MomentToRateUs}";
+        supportAddressText.Value = ": " + RatingRequest.SupportEmailAddress;
+        subjectText.Value = $": Pelloran {QEL_Constants.Feedback}";
         FeedbackInput.Value = "";
-        foreach (Image star in StarImages) star.IsEnabled = false;
-        FeedbackButton.IsActive = false;
-        ThanksText.Value = QEL_Constants.AppreciateYourReviews + QEL_Constants.ImprovingThisGame;
+        foreach (Image star in starImages) star.IsEnabled = false;
+        feedbackButton.IsActive = false;
+        thanksText.Value = QEL_Constants.AppreciateYourReviews + QEL_Constants.ImprovingThisGame;
         ShowCurrentView();
     }
 
@@ -67,9 +67,9 @@ public sealed partial class RateItAlert : Component
     private void ShowCurrentView()
     {
         RatingView view = RatingRequest.CurrentView;
-        StarsView.IsActive = view == RatingView.Stars;
-        RateNowView.IsActive = view == RatingView.RateNow;
-        FeedbackForm.IsActive = view == RatingView.Feedback;
+        starsView.IsActive = view == RatingView.Stars;
+        rateNowView.IsActive = view == RatingView.RateNow;
+        feedbackForm.IsActive = view == RatingView.Feedback;
         if (view == RatingView.None) Object.IsActive = false;
     }
 
@@ -83,12 +83,12 @@ public sealed partial class RateItAlert : Component
         // All selected stars show the face that belongs to the chosen rating.
         for (int i = 0; i < MaxStars; i++)
         {
-            StarImages[i].IsEnabled = i < starCount;
-            StarImages[i].Picture = FacePictures[starCount - 1];
+            starImages[i].IsEnabled = i < starCount;
+            starImages[i].Picture = facePictures[starCount - 1];
         }
         RatingRequest.StarCount = starCount;
-        FeedbackButton.IsActive = starCount < MaxStars - 1 && RatingRequest.CanReceiveFeedback;
-        ThanksText.Value = FeedbackButton.IsActive ? "" : $"{QEL_Constants.ThanksForPlaying} Pelloran";
+        feedbackButton.IsActive = starCount < MaxStars - 1 && RatingRequest.CanReceiveFeedback;
+        thanksText.Value = feedbackButton.IsActive ? "" : $"{QEL_Constants.ThanksForPlaying} Pelloran";
 
         // After StopAsking, ShowCurrentView closes the dialog.
         if (starCount < MaxStars) RatingRequest.StopAsking();

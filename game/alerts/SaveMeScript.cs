@@ -11,14 +11,16 @@ public sealed partial class SaveMeScript : Component
     /// <summary>Whether the player can still pay for a revive with a video, which is possible once in each run.</summary>
     internal static bool CanReviveWithVideo = true;
 
-    public SceneObject ReviveOffer = null!, TranslatedTitle = null!, KeysOnlyButton = null!, KeysButton = null!, VideoButton = null!;
-    public Image RedTitle = null!, GreenTitle = null!, RedSmiley = null!;
-    public Text KeysOnlyPriceText = null!, KeysPriceText = null!, VideoButtonText = null!;
+    public SceneObject ReviveOffer = null!, KeysOnlyButton = null!;
+    private SceneObject translatedTitle = null!, keysButton = null!, videoButton = null!;
+    public Image RedSmiley = null!;
+    private Image redTitle = null!, greenTitle = null!;
+    private Text keysOnlyPriceText = null!, keysPriceText = null!, videoButtonText = null!;
 
     /// <summary>The message that the player has too few keys, and the countdown after which it closes in a race (Countdown).</summary>
     public SceneObject MissingKeysDialog = null!, Countdown = null!;
     public Text CountdownText = null!;
-    public double MissingKeysDialogOpenTime;
+    private double missingKeysDialogOpenTime;
 
     private readonly CachedText<int> keysMessageCountdownText = new();
 
@@ -28,16 +30,16 @@ public sealed partial class SaveMeScript : Component
     public override void OnCreated()
     {
         ReviveOffer = Object.GetWidget("ParentObj/SaveMeBG");
-        GreenTitle = ReviveOffer.GetWidget<Image>("SaveMeGreen");
-        RedTitle = ReviveOffer.GetWidget<Image>("SaveMeRed");
+        greenTitle = ReviveOffer.GetWidget<Image>("SaveMeGreen");
+        redTitle = ReviveOffer.GetWidget<Image>("SaveMeRed");
         RedSmiley = ReviveOffer.GetWidget<Image>("SmileyRed");
-        TranslatedTitle = ReviveOffer.GetWidget("SaveMeTxt");
+        translatedTitle = ReviveOffer.GetWidget("SaveMeTxt");
         KeysOnlyButton = ReviveOffer.GetWidget("UseKeyBtnOne");
-        KeysOnlyPriceText = KeysOnlyButton.GetWidget<Text>("Price");
-        KeysButton = ReviveOffer.GetWidget("UseKeyBtn");
-        KeysPriceText = KeysButton.GetWidget<Text>("Price");
-        VideoButton = ReviveOffer.GetWidget("WatchVideoBtn");
-        VideoButtonText = VideoButton.GetWidget<Text>("Label");
+        keysOnlyPriceText = KeysOnlyButton.GetWidget<Text>("Price");
+        keysButton = ReviveOffer.GetWidget("UseKeyBtn");
+        keysPriceText = keysButton.GetWidget<Text>("Price");
+        videoButton = ReviveOffer.GetWidget("WatchVideoBtn");
+        videoButtonText = videoButton.GetWidget<Text>("Label");
 
         MissingKeysDialog = Object.GetWidget("ParentObj/NotEnoughKeys");
         Countdown = MissingKeysDialog.GetWidget("Time_Bg");
@@ -50,9 +52,9 @@ public sealed partial class SaveMeScript : Component
         Countdown.IsActive = IsRace;
 
         bool isEnglish = QEL_GameView.IsEnglish;
-        RedTitle.IsEnabled = GreenTitle.IsEnabled = isEnglish;
-        TranslatedTitle.IsActive = !isEnglish;
-        KeysOnlyPriceText.Value = KeysPriceText.Value = $"{QEL_GameView.RevivePrice}";
+        redTitle.IsEnabled = greenTitle.IsEnabled = isEnglish;
+        translatedTitle.IsActive = !isEnglish;
+        keysOnlyPriceText.Value = keysPriceText.Value = $"{QEL_GameView.RevivePrice}";
     }
 
     // Shows the offer to revive the hero, and restarts its countdown of five seconds.
@@ -60,7 +62,7 @@ public sealed partial class SaveMeScript : Component
     {
         ReviveOffer.IsActive = true;
         MissingKeysDialog.IsActive = false;
-        RedTitle.FillAmount = RedSmiley.FillAmount = 0;
+        redTitle.FillAmount = RedSmiley.FillAmount = 0;
         QEL_Hero.ReviveTimerStartTime = QEL_Hero.GameTime;
     }
 
@@ -78,7 +80,7 @@ public sealed partial class SaveMeScript : Component
 
     private void UpdateKeysMessageCountdown()
     {
-        int remainingSeconds = (int)(MissingKeysDialogOpenTime + RaceKeysMessageSeconds - Clock.SceneTime);
+        int remainingSeconds = (int)(missingKeysDialogOpenTime + RaceKeysMessageSeconds - Clock.SceneTime);
         keysMessageCountdownText.ShowIfChanged(CountdownText, remainingSeconds);
         if (remainingSeconds < 1) CloseMissingKeysDialog(false);
     }
@@ -86,15 +88,15 @@ public sealed partial class SaveMeScript : Component
     private void UpdateOfferCountdown()
     {
         QEL_GameView.SecondsSinceReviveOffer = QEL_Hero.GameTime - QEL_Hero.ReviveTimerStartTime;
-        RedTitle.FillAmount = RedSmiley.FillAmount = QEL_GameView.SecondsSinceReviveOffer / QEL_Hero.ReviveTimerSeconds;
+        redTitle.FillAmount = RedSmiley.FillAmount = QEL_GameView.SecondsSinceReviveOffer / QEL_Hero.ReviveTimerSeconds;
     }
 
     private void UpdateVideoOffer()
     {
         bool isVideoAvailable = CanReviveWithVideo && QEL_GameView.IsReviveVideoAvailable && QEL_GameView.GetTimeUntilVideo() == "00:00";
         KeysOnlyButton.IsActive = !isVideoAvailable;
-        KeysButton.IsActive = VideoButton.IsActive = isVideoAvailable;
-        if (isVideoAvailable) VideoButtonText.Value = QEL_GameView.IsEnglish ? "WATCH" : QEL_Constants.WatchVideo;
+        keysButton.IsActive = videoButton.IsActive = isVideoAvailable;
+        if (isVideoAvailable) videoButtonText.Value = QEL_GameView.IsEnglish ? "WATCH" : QEL_Constants.WatchVideo;
     }
 
     // ---- Buttons
@@ -139,7 +141,7 @@ public sealed partial class SaveMeScript : Component
         QEL_GameView.ChangeScreen(GameScreen.NotEnoughKeys);
         MissingKeysDialog.IsActive = true;
         Hero.ReportDialog("NotEnoughKeys");
-        if (IsRace) MissingKeysDialogOpenTime = Clock.SceneTime;
+        if (IsRace) missingKeysDialogOpenTime = Clock.SceneTime;
     }
 
     public void CloseMissingKeysDialog(bool sound)

@@ -10,28 +10,25 @@ public sealed partial class StartUpAlerts
     private const float HomeScreenCameraDistance = 1.2f, DialogCameraDistance = 1, FigureCameraDistance = 0.8f;
     private const float UnscaledFigureHeight = 0.52f;
 
-    /// <summary>The model number of the character in each slot.</summary>
-    public int ModelNumber1, ModelNumber2, ModelNumber3;
+    private const int SlotCount = 3;
 
-    /// <summary>The normal price of each character. The index is the model number.</summary>
-    public int[] NormalPrices = [.. CharacterPrices.ByModelNumber];
+    /// <summary>The model number of the character in each slot, and its figure.</summary>
+    internal readonly int[] SlotModelNumbers = new int[SlotCount];
+    internal readonly SceneObject?[] SlotFigures = new SceneObject?[SlotCount];
 
 #nullable disable annotations
-    public SceneObject Figure1, Figure2, Figure3;
-    private static SceneObject slot1, slot2, slot3, figureCameraObject;
+    private static readonly SceneObject[] slotWidgets = new SceneObject[SlotCount];
+    private static SceneObject figureCameraObject;
     private static Text characterDialogTitle, offerTimeText;
 #nullable restore annotations
 
     private readonly CachedText<string> offerEndText = new(static time => $"{QEL_Constants.OfferEndsIn} <color=#F9FF00>{time}</color>");
 
     private static Camera FigureCamera => figureCameraObject.Get<Camera>()!;
-    private static SceneObject GetSlotWidget(int slotIndex) => slotIndex switch { 0 => slot1, 1 => slot2, _ => slot3 };
 
     private static void FindCharacterWidgets()
     {
-        slot1 = characterDialog.GetWidget("Avatar_1");
-        slot2 = characterDialog.GetWidget("Avatar_2");
-        slot3 = characterDialog.GetWidget("Avatar_3");
+        for (int i = 0; i < SlotCount; i++) slotWidgets[i] = characterDialog.GetWidget($"Avatar_{i + 1}");
         characterDialogTitle = characterDialog.GetWidget<Text>("TitleTxt");
         offerTimeText = characterDialog.GetWidget<Text>("OfferEnds");
     }
@@ -80,32 +77,24 @@ public sealed partial class StartUpAlerts
     /// <summary>Shows the discount and the normal price in each slot that has a special offer.</summary>
     private static void ShowDiscounts()
     {
-        ShowOfferWidgets(slot1, hasOfferInSlot1);
-        ShowOfferWidgets(slot2, hasOfferInSlot2);
-        ShowOfferWidgets(slot3, hasOfferInSlot3);
-
-        static void ShowOfferWidgets(SceneObject slotWidget, bool hasOffer) =>
-            slotWidget.GetWidget("OfferBG").IsActive = slotWidget.GetWidget("OldPrice").IsActive = hasOffer;
+        for (int i = 0; i < SlotCount; i++)
+            slotWidgets[i].GetWidget("OfferBG").IsActive = slotWidgets[i].GetWidget("OldPrice").IsActive = slotHasOffer[i];
     }
 
     // ---- The three figures
 
     private void CreateFigures()
     {
-        ModelNumber1 = ChooseSlotCharacter(0);
-        ModelNumber2 = ChooseSlotCharacter(1);
-        ModelNumber3 = ChooseSlotCharacter(2);
-        Figure1 = CreateCharacterFigure(ModelNumber1);
-        Figure2 = CreateCharacterFigure(ModelNumber2);
-        Figure3 = CreateCharacterFigure(ModelNumber3);
+        for (int i = 0; i < SlotCount; i++) SlotModelNumbers[i] = ChooseSlotCharacter(i);
+        for (int i = 0; i < SlotCount; i++) SlotFigures[i] = CreateCharacterFigure(SlotModelNumbers[i]);
     }
 
     /// <summary>Chooses a character for a slot at random, and shows its name and price there. Returns its model number.</summary>
     private int ChooseSlotCharacter(int slotIndex)
     {
         CharacterChoice character = CharacterChoice.ChooseRandom(slotIndex, GetOwnedCharacters(), OfferedModelNumbers, OfferPrices, RandomStreams.MainStream);
-        SceneObject slotWidget = GetSlotWidget(slotIndex);
-        int normalPrice = NormalPrices[character.ModelNumber];
+        SceneObject slotWidget = slotWidgets[slotIndex];
+        int normalPrice = CharacterPrices.ByModelNumber[character.ModelNumber];
 
         int ringIndex = Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, character.ModelNumber);
         slotWidget.GetWidget<Text>("CharacterName").Value = QEL_GameView.CharacterNames[ringIndex].ToUpperInvariant();
@@ -126,10 +115,8 @@ public sealed partial class StartUpAlerts
 
     private void DestroyFigures()
     {
-        foreach (SceneObject? figure in (SceneObject?[])[Figure1, Figure2, Figure3]) figure?.Destroy();
-        Figure1 = null!;
-        Figure2 = null!;
-        Figure3 = null!;
+        foreach (SceneObject? figure in SlotFigures) figure?.Destroy();
+        Array.Clear(SlotFigures);
     }
 
     private void UpdateCharacterDialog()
@@ -144,9 +131,7 @@ public sealed partial class StartUpAlerts
 
     private void PlaceFiguresOnStands()
     {
-        PlaceFigureOnStand(Figure1, slot1.GetWidget("Stand"));
-        PlaceFigureOnStand(Figure2, slot2.GetWidget("Stand"));
-        PlaceFigureOnStand(Figure3, slot3.GetWidget("Stand"));
+        for (int i = 0; i < SlotCount; i++) PlaceFigureOnStand(SlotFigures[i]!, slotWidgets[i].GetWidget("Stand"));
     }
 
     private static void PlaceFigureOnStand(SceneObject figure, SceneObject standWidget)
@@ -170,8 +155,7 @@ public sealed partial class StartUpAlerts
     /// <summary>Opens the character menu and buys the character of a slot, or selects the character if the player already owns it.</summary>
     public void BuyCharacter(int slotIndex)
     {
-        int modelNumber = slotIndex switch { 0 => ModelNumber1, 1 => ModelNumber2, _ => ModelNumber3 };
-        OpenCharacterMenu(Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, modelNumber));
+        OpenCharacterMenu(Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, SlotModelNumbers[slotIndex]));
         CharacterMenu.BuyFrontCharacter();
     }
 

@@ -20,8 +20,8 @@ public sealed partial class StartUpAlerts : Component
     /// <summary>Whether there is a special offer that hasn't ended.</summary>
     internal static bool HasCurrentOffers => HasOffers && OffersEndUnixSeconds > QEL_GameView.GetUnixSeconds();
 
-    /// <summary>Whether a character that can appear in the first, second or third slot of the dialog has a special offer.</summary>
-    private static bool hasOfferInSlot1, hasOfferInSlot2, hasOfferInSlot3;
+    /// <summary>For each slot of the dialog: whether a character that can appear there has a special offer.</summary>
+    private static readonly bool[] slotHasOffer = new bool[SlotCount];
 
     /// <summary>Updates the special offers, which leave out the characters that the player owns.</summary>
     internal void UpdateOffers()
@@ -35,9 +35,9 @@ public sealed partial class StartUpAlerts : Component
         OfferedModelNumbers = [.. offers.Offers.Select(static offer => offer.ModelNumber)];
         OfferPrices = [.. offers.Offers.Select(static offer => offer.OfferPrice)];
         HasOffers = offers.Offers.Count > 0;
-        hasOfferInSlot1 = offers.Offers.Any(static offer => offer.RingIndex <= 4);
-        hasOfferInSlot2 = offers.Offers.Any(static offer => offer.RingIndex is > 4 and <= 8);
-        hasOfferInSlot3 = offers.Offers.Any(static offer => offer.RingIndex > 8);
+        slotHasOffer[0] = offers.Offers.Any(static offer => offer.RingIndex <= 4);
+        slotHasOffer[1] = offers.Offers.Any(static offer => offer.RingIndex is > 4 and <= 8);
+        slotHasOffer[2] = offers.Offers.Any(static offer => offer.RingIndex > 8);
     }
 
     /// <summary>Returns which characters the player owns, by model number: "1~0~0~…" means only the first.</summary>

@@ -8,7 +8,7 @@ public sealed partial class StartUpAlerts
     private const int ConsentGiven = 1, ConsentRefused = 2;
 
     /// <summary>The dialog that is open or was opened last.</summary>
-    internal static GreetingDialog CurrentDialog;
+    private static GreetingDialog currentDialog;
 
 #nullable disable annotations
     private static SceneObject consentDialog, characterDialog, signInDialog, privacyPage;
@@ -42,12 +42,12 @@ public sealed partial class StartUpAlerts
             GreetingDialog.GooglePlay => Hero.IsOnline() && !(QEL_GameView.GamesService ??= new()).IsSignedIn(),
             _ => false,
         };
-        CurrentDialog = isAvailable ? dialog : GreetingDialog.None;
-        consentDialog.IsActive = CurrentDialog == GreetingDialog.GDPR;
-        characterDialog.IsActive = CurrentDialog == GreetingDialog.AvatarSelect;
-        signInDialog.IsActive = CurrentDialog == GreetingDialog.GooglePlay;
-        if (CurrentDialog == GreetingDialog.AllShare) QEL_GameView.SetVisible(QEL_GameView.InviteDialog, true);
-        homeScreenDimmer!.IsActive = isAvailable && CurrentDialog != GreetingDialog.AllShare;
+        currentDialog = isAvailable ? dialog : GreetingDialog.None;
+        consentDialog.IsActive = currentDialog == GreetingDialog.GDPR;
+        characterDialog.IsActive = currentDialog == GreetingDialog.AvatarSelect;
+        signInDialog.IsActive = currentDialog == GreetingDialog.GooglePlay;
+        if (currentDialog == GreetingDialog.AllShare) QEL_GameView.SetVisible(QEL_GameView.InviteDialog, true);
+        homeScreenDimmer!.IsActive = isAvailable && currentDialog != GreetingDialog.AllShare;
         return isAvailable;
     }
 
@@ -55,25 +55,25 @@ public sealed partial class StartUpAlerts
     {
         if (!QEL_GameView.ArePanelsLoaded) return;
         HomeScreenManager.SetButtonsHidden(true);
-        if (CurrentDialog == GreetingDialog.AvatarSelect) ShowCharacterDialog();
+        if (currentDialog == GreetingDialog.AvatarSelect) ShowCharacterDialog();
     }
 
     public override void FrameStep()
     {
-        if (CurrentDialog == GreetingDialog.AvatarSelect) UpdateCharacterDialog();
-        else if (CurrentDialog == GreetingDialog.AllShare && QEL_GameView.InviteDialog is not { IsVisible: true }) Object.IsActive = false;
+        if (currentDialog == GreetingDialog.AvatarSelect) UpdateCharacterDialog();
+        else if (currentDialog == GreetingDialog.AllShare && QEL_GameView.InviteDialog is not { IsVisible: true }) Object.IsActive = false;
     }
 
     /// <summary>Moves the figures with the dialog while it opens and closes. Before the animation, they would be a frame behind it.</summary>
     public override void AfterStep()
     {
-        if (CurrentDialog == GreetingDialog.AvatarSelect) PlaceFiguresOnStands();
+        if (currentDialog == GreetingDialog.AvatarSelect) PlaceFiguresOnStands();
     }
 
     public override void OnHidden()
     {
         CancelAllCalls();
-        if (CurrentDialog == GreetingDialog.AvatarSelect) HideCharacterDialog();
+        if (currentDialog == GreetingDialog.AvatarSelect) HideCharacterDialog();
         consentDialog.IsActive = characterDialog.IsActive = signInDialog.IsActive = privacyPage.IsActive = false;
     }
 

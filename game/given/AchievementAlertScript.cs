@@ -3,11 +3,11 @@ namespace Game;
 
 public sealed partial class AchievementAlertScript
 {
-    public float hei => SealScale;
+    public float hei => sealScale;
 
     // ---- alerts/AchievementAlertScript.cs
 
     public ref SceneObject sealObj => ref Seal;
-    public ref float wid => ref SealScale;
+    public ref float wid => ref sealScale;
     public void AchievementCloseBtn(bool sound) => Close(sound);
 }

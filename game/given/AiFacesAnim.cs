@@ -7,10 +7,10 @@ public partial class AiFacesAnim
     // ---- alerts/AiFacesAnim.cs
 
     public ref Image[] Chs_AI_Faces => ref Faces;
-    public ref Image[] Chs_AI_FacesCaught => ref Crosses;
-    public ref ClipPlayer[] AI_FaceAnim => ref FaceAnimations;
-    public ref ClipPlayer[] AI_FaceCaughtAnim => ref CrossAnimations;
-    public ref int iVal => ref NextFaceIndex;
-    public ref bool isPlayed => ref HasAnyFaceAppeared;
-    public ref bool allPlayed => ref HaveAllFacesAppeared;
+    public ref Image[] Chs_AI_FacesCaught => ref crosses;
+    public ref ClipPlayer[] AI_FaceAnim => ref faceAnimations;
+    public ref ClipPlayer[] AI_FaceCaughtAnim => ref crossAnimations;
+    public ref int iVal => ref nextFaceIndex;
+    public ref bool isPlayed => ref hasAnyFaceAppeared;
+    public ref bool allPlayed => ref haveAllFacesAppeared;
 }

@@ -12,7 +12,7 @@ public sealed partial class DailyChallengeScreenEvents
 
     // ---- screens/DailyChallengeScreenEvents.cs
 
-    public static ref SceneObject DailyChallengeTab => ref FirstTab;
+    public static ref SceneObject DailyChallengeTab => ref firstTab;
     public static ref SceneObject ParentForDailyChallengeCloneTab => ref TabList;
     public static ref List<SceneObject> DailyChallengeTabCloned => ref copiedTabs;
     public static ref QEL_CollectionAnim pDailyAnim => ref prizeAnimation;
@@ -23,8 +23,8 @@ public sealed partial class DailyChallengeScreenEvents
     public ref Picture? ClaimLife => ref LifePicture;
     public ref Picture? ClaimSpin => ref SpinPicture;
     public ref Font? DailyChallengeRewardFont => ref PrizeFont;
-    public ref Text NextDC_Time => ref NextChallengeTimeText;
-    public ref bool adjustScroll => ref MustScrollToEnd;
+    public ref Text NextDC_Time => ref nextChallengeTimeText;
+    public ref bool adjustScroll => ref mustScrollToEnd;
     public void DailyChallengeTabBtnClick() => SelectTappedChallenge();
     public void HS_DailyChallengeBack(bool sound) => GoBack(sound);
     public void DC_Life() => OpenShopForLives();

@@ -58,7 +58,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_CloudData_Retrive()
     {
-        Backdrop.IsActive = DataLoad_Alert.IsActive = false;
+        backdrop.IsActive = DataLoad_Alert.IsActive = false;
         CloudData.UpdatePreferenceswithLoadedData();
         Hero.LoadProgress();
         Hero.Lives.CloudUpdateLifeCount();
@@ -72,14 +72,14 @@ public sealed partial class HomeScreenManager
     public void DataLoadCancel()
     {
         DataLoad_Alert.IsActive = false;
-        Backdrop.IsActive = LoadCancel_Alert.IsActive = true;
+        backdrop.IsActive = LoadCancel_Alert.IsActive = true;
     }
 
     public void LoadCancelAlert_OK(bool sound) => DialogAnimation.Close(this, LoadCancel_Alert, CloseLoadOK_Alert, sound, "AlertDisappearToBottom");
 
     public void CloseLoadOK_Alert()
     {
-        Backdrop.IsActive = LoadCancel_Alert.IsActive = CloudData.CloudUpdating = false;
+        backdrop.IsActive = LoadCancel_Alert.IsActive = CloudData.CloudUpdating = false;
         SetPreference(QEL_Constants.CloudDataLoadedKey, 1);
         StoredPreferences.Save();
     }
@@ -89,7 +89,7 @@ public sealed partial class HomeScreenManager
     public void CloseLoadCancel_Alert()
     {
         LoadCancel_Alert.IsActive = false;
-        Backdrop.IsActive = DataLoad_Alert.IsActive = true;
+        backdrop.IsActive = DataLoad_Alert.IsActive = true;
     }
 
     // ---- screens/home/HomeScreenManager.Greeting.cs
@@ -122,42 +122,43 @@ public sealed partial class HomeScreenManager
 
     // ---- screens/home/HomeScreenManager.Widgets.cs
 
+    public static ref Text UnlockToastText => ref unlockToastText;
     public static ref Canvas cameraCanvas => ref Canvas;
-    public static ref SceneObject DailyChallengeBtn => ref DailyChallengesButton;
-    public static ref SceneObject MultiplayerBtn => ref RacesButton;
+    public static ref SceneObject DailyChallengeBtn => ref dailyChallengesButton;
+    public static ref SceneObject MultiplayerBtn => ref racesButton;
     public static ref SceneObject MissionBtn => ref MissionsButton;
     public static ref SceneObject ChaseBtn => ref ChaseButton;
-    public static ref SceneObject MoreGamesBtn => ref MoreGamesButton;
+    public static ref SceneObject MoreGamesBtn => ref moreGamesButton;
     public static ref SceneObject AllShareBtn => ref InviteButton;
-    public static ref SceneObject AchievementBtn => ref AchievementsButton;
+    public static ref SceneObject AchievementBtn => ref achievementsButton;
     public static ref SceneObject LuckyWheelBtn => ref LuckyWheelButton;
-    public static ref SceneObject FreeLivesBtn => ref FreeLivesButton;
-    public static ref SceneObject OffersNowBtn => ref OffersButton;
-    public static ref SceneObject LuckyWheelCount => ref SpinCountLabel;
+    public static ref SceneObject FreeLivesBtn => ref freeLivesButton;
+    public static ref SceneObject OffersNowBtn => ref offersButton;
+    public static ref SceneObject LuckyWheelCount => ref spinCountLabel;
     public static ref SceneObject LuckyWheenAnimImg => ref FlyingWheelIcon;
-    public static ref Text OffersNow_TimeValTxt => ref OfferTimeText;
+    public static ref Text OffersNow_TimeValTxt => ref offerTimeText;
     public static ref Image UnlockToastImg => ref unlockToastBackground;
-    public static ref SceneObject HandTapObjDailyChal => ref DailyChallengesHand;
+    public static ref SceneObject HandTapObjDailyChal => ref dailyChallengesHand;
     public static ref SceneObject HandTapObjMission => ref MissionsHand;
     public static ref SceneObject HandTapObjChase => ref ChaseHand;
-    public static ref SceneObject HandTapObjLuckyWheel => ref LuckyWheelHand;
-    public static ref SceneObject HandTapObjMultiPlayer => ref RacesHand;
+    public static ref SceneObject HandTapObjLuckyWheel => ref luckyWheelHand;
+    public static ref SceneObject HandTapObjMultiPlayer => ref racesHand;
     public static ref SceneObject OfferbtnHandTap => ref OffersHand;
     public static ref SceneObject LeaderBoardAnimOBJ => ref LeaderboardDialog;
-    public static ref SceneObject LeaderBoardTint => ref Backdrop;
+    public static ref SceneObject LeaderBoardTint => ref backdrop;
     public static ref SceneObject UpdateAlert => ref NewVersionDialog;
-    public static ref SceneObject ExitAlert => ref QuitDialog;
+    public static ref SceneObject ExitAlert => ref quitDialog;
     public static ref SceneObject ChaseUnlockedAlert => ref ChaseUnlockedDialog;
     public ref SceneObject Go_MultiPlayerUnlocked => ref RacesUnlockedDialog;
     public ref SceneObject Go_DailyChallengeUnlocked => ref ChallengesUnlockedDialog;
-    public ref SceneObject MoreGamesNew => ref MoreGamesBadge;
-    public ref SceneObject ChaseBtnNew => ref ChaseBadge;
-    public ref SceneObject MpBtnNew => ref RacesBadge;
-    public ref SceneObject DcBtnNew => ref DailyChallengesBadge;
+    public ref SceneObject MoreGamesNew => ref moreGamesBadge;
+    public ref SceneObject ChaseBtnNew => ref chaseBadge;
+    public ref SceneObject MpBtnNew => ref racesBadge;
+    public ref SceneObject DcBtnNew => ref dailyChallengesBadge;
     public ref SceneObject MailBoxBGImage => ref MailCounter;
-    public ref SceneObject DC_NotifyImg => ref ChallengeCounter;
-    public ref Text MailBoxCount => ref MailCounterText;
-    public ref Text DcNotifyTxt => ref ChallengeCounterText;
+    public ref SceneObject DC_NotifyImg => ref challengeCounter;
+    public ref Text MailBoxCount => ref mailCounterText;
+    public ref Text DcNotifyTxt => ref challengeCounterText;
     public static ref Widget heartTransform => ref lifeCounterWidget;
     public static ref Widget luckyWheelTransform => ref luckyWheelButtonWidget;
     public static ref Widget animWheelTransform => ref flyingWheelWidget;
@@ -216,9 +217,9 @@ public sealed partial class HomeScreenManager
         else if (reminderButton == button) reminderButton = HomeButton.None;
     }
 
-    public ref bool ranStartupCheck => ref HasRunStartUpChecks;
-    public ref bool bFetchData => ref HasRequestedRaceLeaderboard;
-    public ref bool canShowLuckyWheelCount => ref CanShowSpinCount;
+    public ref bool ranStartupCheck => ref hasRunStartUpChecks;
+    public ref bool bFetchData => ref hasRequestedRaceLeaderboard;
+    public ref bool canShowLuckyWheelCount => ref canShowSpinCount;
     public void EnableLuckyWheelNo() => ShowSpinCount();
     public static void Hide8Buttons(bool isHidden) => SetButtonsHidden(isHidden);
     public static void Hide3Buttons(bool isHidden) => SetRunButtonsHidden(isHidden);
@@ -227,7 +228,7 @@ public sealed partial class HomeScreenManager
     public void NativeAdObjectInit() => NativeAdGameBtn.IsActive = !QEL_GameView.RemoveAds();
 
     public void NativeAdGameBtnPosUpdate() =>
-        NativeAdGameBtn.Get<Widget>()!.AnchoredPosition = (OffersButton.IsActive ? tmpNativeAdGameBtn : tmpOfferNowBtn).Get<Widget>()!.AnchoredPosition;
+        NativeAdGameBtn.Get<Widget>()!.AnchoredPosition = (offersButton.IsActive ? tmpNativeAdGameBtn : tmpOfferNowBtn).Get<Widget>()!.AnchoredPosition;
 
     /// <summary>Does nothing, because its button is never shown.</summary>
     public void GG_Event(string unitId) { }

@@ -7,12 +7,12 @@ public sealed partial class MapAPI
 {
     // ---- screens/map/MapAPI.NextLevel.cs
 
-    public ref Vector3 tmpVectPosObj => ref SignLandingPosition;
-    public ref float ntmp => ref SignFallFrames;
-    public ref float nCnt => ref SignPulseFrames;
-    public ref float fScaleFact => ref SignPulseScale;
-    public ref bool bCheckAnim => ref IsSignShrinking;
-    public ref bool bStartAnim => ref HasSignLanded;
+    public ref Vector3 tmpVectPosObj => ref signLandingPosition;
+    public ref float ntmp => ref signFallFrames;
+    public ref float nCnt => ref signPulseFrames;
+    public ref float fScaleFact => ref signPulseScale;
+    public ref bool bCheckAnim => ref isSignShrinking;
+    public ref bool bStartAnim => ref hasSignLanded;
     public void setObject(int _buttonIndex) => PrepareSignAnimation(_buttonIndex);
     public void animMapButton1(int _buttonIndex) => UpdateSignAnimation(_buttonIndex);
     public void setGlowAnim(int _buttonIndex) => LightUpSign(_buttonIndex);
@@ -20,14 +20,21 @@ public sealed partial class MapAPI
 
     // ---- screens/map/MapAPI.Signs.cs
 
-    public ref List<SceneObject?> gameobject_Btn => ref Signs;
-    public ref Material? BtnMaterial => ref UnlockedStandMaterial;
-    public ref Material? BtnLockBaseMaterial => ref LockedStandMaterial;
-    public ref Material? currBtnMaterial => ref NextStandMaterial;
-    public ref Material? BtnAnimMaterial => ref GlowingStandMaterial;
-    public ref Material? JumpingSlideMaterial => ref JumpAndSlideMaterial;
-    public ref Material? LexiQuestMaterial => ref WordMaterial;
-    public ref Material? BtnLockMaterial => ref LockedPlateMaterial;
+    public ref Material? GoldStarMaterial => ref goldStarMaterial;
+    public ref Material? BringBackMaterial => ref bringBackMaterial;
+    public ref Material? BottleMaterial => ref bottleMaterial;
+    public ref Material? CollectionMaterial => ref collectionMaterial;
+    public ref Material? DefaultMaterial => ref defaultMaterial;
+    public ref Material? BallMaterial => ref ballMaterial;
+    public ref Material? ChaseMaterial => ref chaseMaterial;
+    public ref List<SceneObject?> gameobject_Btn => ref signs;
+    public ref Material? BtnMaterial => ref unlockedStandMaterial;
+    public ref Material? BtnLockBaseMaterial => ref lockedStandMaterial;
+    public ref Material? currBtnMaterial => ref nextStandMaterial;
+    public ref Material? BtnAnimMaterial => ref glowingStandMaterial;
+    public ref Material? JumpingSlideMaterial => ref jumpAndSlideMaterial;
+    public ref Material? LexiQuestMaterial => ref wordMaterial;
+    public ref Material? BtnLockMaterial => ref lockedPlateMaterial;
     public void placeLevelObjects1() => ResetSigns();
     public void destroyMapBtnObjs() => DestroySigns();
     public void processPlaceObjectsDetails() => UpdateVisibleSigns();
@@ -40,7 +47,7 @@ public sealed partial class MapAPI
 
     /// <summary>Removes the number from the sign ten levels before the given one.</summary>
     public void destroyLevelID(int _currentID) =>
-        Signs.ElementAtOrDefault((_currentID - 10 + Path.SignsPerLap) % Path.SignsPerLap)?.FindChild("LevelID")?.Destroy();
+        signs.ElementAtOrDefault((_currentID - 10 + Path.SignsPerLap) % Path.SignsPerLap)?.FindChild("LevelID")?.Destroy();
 
     /// <summary>Rotates the stars of the newest level by one frame, each at its own speed.</summary>
     public void updateRotationAngle()
@@ -67,8 +74,8 @@ public sealed partial class MapAPI
     // ---- screens/map/MapAPI.Touch.cs
 
     public ref bool bButtonClick => ref IsSignPressed;
-    public ref SceneObject? clickedGameObj => ref TouchedSign;
-    public ref Vector3 localScaleVect => ref OriginalSignScale;
+    public ref SceneObject? clickedGameObj => ref touchedSign;
+    public ref Vector3 localScaleVect => ref originalSignScale;
     public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint) => HandleTouch(_pos, _phase, buttonClickPoint);
     public string sepName(string _btnName) => GetLevelText(_btnName);
 
@@ -83,8 +90,8 @@ public sealed partial class MapAPI
     public ref double fCameraTravesDistance => ref CameraPathDistance;
     public ref float direction => ref CameraDirection;
     public ref int nBtnUnlockedCnt => ref ShownUnlockedLevel;
-    public ref List<Vector3> listVectorPos => ref PathPoints;
-    public ref List<float> rotationAngleForPoints => ref SignAngles;
+    public ref List<Vector3> listVectorPos => ref pathPoints;
+    public ref List<float> rotationAngleForPoints => ref signAngles;
     public int getUnlockedLevel() => GetUnlockedLevel();
     public void levUnlockPoints(int _cmpltLevelPoint) => UnlockLevelAfter(_cmpltLevelPoint);
     public int getCurrentClickedBtnPosIdx() => GetChosenLevel();

@@ -6,7 +6,7 @@ public sealed partial class MenuScreenManager
 {
     // ---- screens/menu/MenuScreenManager.About.cs
 
-    public ref bool touchHold => ref IsFingerResting;
+    public ref bool touchHold => ref isFingerResting;
     public void HS_About() => OpenCredits();
     public void HS_CloseAbout(bool sound) => CloseCredits(sound);
     public void HS_AboutClose() => HideCredits();
@@ -45,13 +45,13 @@ public sealed partial class MenuScreenManager
     public static ref Image ImgStaminaProgress => ref staminaBar;
     public static ref Image ImgDamageProgress => ref damagePowerBar;
     public static ref QEL_CollectionAnim pCoinAnim => ref CoinAnimation;
-    public ref SceneObject AboutTab => ref CreditsDialog;
-    public ref SceneObject AboutVersionTxt => ref VersionLabel;
+    public ref SceneObject AboutTab => ref creditsDialog;
+    public ref SceneObject AboutVersionTxt => ref versionLabel;
     public ref SceneObject NoMoreAlertObj => ref NotEnoughCoinsDialog;
-    public ref SceneObject OfferObj => ref DiscountBadge;
-    public ref SceneObject OldPriceObj => ref OldPriceLabel;
-    public ref SceneObject OfferTimeObj => ref OfferTimeLabel;
-    public ref Widget AboutRect => ref CreditsContent;
+    public ref SceneObject OfferObj => ref discountBadge;
+    public ref SceneObject OldPriceObj => ref oldPriceLabel;
+    public ref SceneObject OfferTimeObj => ref offerTimeLabel;
+    public ref Widget AboutRect => ref creditsContent;
 
     public static QEL_GameView gameViewObj => QEL_GameView.Instance;
     public static Text StaminaHeadTxt => QEL_GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/StaminaHead");
@@ -60,7 +60,7 @@ public sealed partial class MenuScreenManager
     public static Text keyCountObj => QEL_GameView.CharacterMenuPanel.GetWidget<Text>("KeyImgBtn/Count");
     public static Text coinCountObj => QEL_GameView.CharacterMenuPanel.GetWidget<Text>("CoinImgBtn/Count");
     public SceneObject NativeAdGameBtn => Object.GetWidget("GG_BtnObj");
-    public ClipPlayer AboutAnim => CreditsDialog.GetWidget<ClipPlayer>("BG");
+    public ClipPlayer AboutAnim => creditsDialog.GetWidget<ClipPlayer>("BG");
     public ClipPlayer NoMoreAlertObjAnim => NotEnoughCoinsDialog.Get<ClipPlayer>()!;
     public Text NoMoretitle => NotEnoughCoinsDialog.GetWidget<Text>("Heading");
     public Text NoMoreDesc => NotEnoughCoinsDialog.GetWidget<Text>("Description");

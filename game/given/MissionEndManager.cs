@@ -50,7 +50,7 @@ public sealed partial class MissionEndManager
     public static ref SceneObject InviteNReward => ref inviteButton;
     public static ref SceneObject Msn_GreyLay => ref dimmer;
     public static ref SceneObject Msn_TapNextBtnAnim => ref tappingHand;
-    public ref SceneObject NotEnoughCoinToSkip => ref MissingCoinsDialog;
+    public ref SceneObject NotEnoughCoinToSkip => ref missingCoinsDialog;
 
     public static Text Msn_CoinCount => QEL_GameView.MissionResultPanel.GetWidget<Text>("CoinCnt/CoinText");
     public static SceneObject Msn_CoinCntImg => QEL_GameView.MissionResultPanel.GetWidget("CoinCnt");
@@ -59,8 +59,8 @@ public sealed partial class MissionEndManager
     public static Text Msn_TotalScore => QEL_GameView.MissionResultPanel.GetWidget<Text>("Plate/TotalScoreTxt");
     public static Text SkipBtnTxt => QEL_GameView.MissionResultPanel.GetWidget<Text>("SkipBtn/Skip");
     public static Text InviteFrdsRewardTxt => inviteButton.GetWidget<Text>("InviteFrd");
-    public Text SkipnotEnoughAlert_Heading => MissingCoinsDialog.GetWidget<Text>("Heading");
-    public Text SkipnotEnoughAlert_Description => MissingCoinsDialog.GetWidget<Text>("Description");
+    public Text SkipnotEnoughAlert_Heading => missingCoinsDialog.GetWidget<Text>("Heading");
+    public Text SkipnotEnoughAlert_Description => missingCoinsDialog.GetWidget<Text>("Description");
     public Text skipAlertLater => Object.GetWidget<Text>("BGNotEnoughAlert/LaterBtn/Text");
     public Text skipAlertStore => Object.GetWidget<Text>("BGNotEnoughAlert/StoreBtn/Text");
 

@@ -7,12 +7,12 @@ public sealed partial class MissionInfoScript
 {
     // ---- alerts/MissionInfoScript.cs
 
-    public ref SceneObject MasterObj => ref GoalDialog;
-    public ref SceneObject TapToContinueObj => ref TapHint;
-    public ref SceneObject HandTapAnim => ref TappingHand;
-    public ref ClipPlayer currAnim => ref GoalAnimation;
+    public ref SceneObject MasterObj => ref goalDialog;
+    public ref SceneObject TapToContinueObj => ref tapHint;
+    public ref SceneObject HandTapAnim => ref tappingHand;
+    public ref ClipPlayer currAnim => ref goalAnimation;
     public ref Vector2 pTouchPositon => ref TouchStartPosition;
-    public ref bool didSwipe => ref HasSwipedUp;
+    public ref bool didSwipe => ref hasSwipedUp;
     public void MissionInfoTopToBottomComplete() => EndOpeningAnimation();
     public void ShowHandTapAnim() => ShowTappingHand();
     public void HS_TapToContinue() => Continue();

@@ -10,13 +10,13 @@ public sealed partial class NickNameScreenManager
 
     // ---- screens/settings/NickNameScreenManager.cs
 
-    public ref InputField textField => ref NameField;
-    public ref Text placeHolderText => ref PlaceholderText;
-    public ref Text playerNameText => ref NameLabel;
-    public ref Text playerIdText => ref CurrentNameText;
+    public ref InputField textField => ref nameField;
+    public ref Text placeHolderText => ref placeholderText;
+    public ref Text playerNameText => ref nameLabel;
+    public ref Text playerIdText => ref currentNameText;
     public ref Button nickNameOkBtn => ref OkButton;
-    public ref SceneObject NicnNameHandTap => ref PointingHand;
-    public ref int buttonClickTimes => ref EmptyOkPressCount;
+    public ref SceneObject NicnNameHandTap => ref pointingHand;
+    public ref int buttonClickTimes => ref emptyOkPressCount;
     public void HS_nickNameOk() => ConfirmName();
     public void HS_nickNameClose() => Close();
     public void HS_InputVal() => OnTextChanged();

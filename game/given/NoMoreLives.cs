@@ -15,7 +15,7 @@ public sealed partial class NoMoreLives
     // ---- alerts/NoMoreLives.cs
 
     public ref SceneObject MasterObj => ref Dialog;
-    public ref SceneObject LifePlusOne => ref NextLifeIcon;
+    public ref SceneObject LifePlusOne => ref nextLifeIcon;
     public ref Text RemainingLivesTxt => ref TitleText;
     public ref Text TimeTxt => ref TimeText;
     public void CloseNoMoreLives(bool sound) => Close(sound);

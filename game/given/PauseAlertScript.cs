@@ -18,8 +18,8 @@ public sealed partial class PauseAlertScript
     // ---- alerts/PauseAlertScript.cs
 
     public static ref ClipPlayer? PauseAlertAnim => ref PauseDialogAnimation;
-    public static ref ClipPlayer? AbortAlertAnim => ref QuitQuestionAnimation;
-    public ref SceneObject? ConfirmQuit => ref QuitQuestion;
+    public static ref ClipPlayer? AbortAlertAnim => ref quitQuestionAnimation;
+    public ref SceneObject? ConfirmQuit => ref quitQuestion;
     public static bool isAnimFinished() => IsAnimationFinished();
     public void Boost() => OpenUpgrades();
     public void QuitOk() => QuitAndLoseLife();

@@ -7,6 +7,6 @@ public partial class PickupAnimScript
     // ---- shell/PickupAnimScript.cs
 
     public static ref int objVal => ref searchStartIndex;
-    public ref SceneObject[] pickupObj => ref Icons;
+    public ref SceneObject[] pickupObj => ref icons;
     public void Draw_PickupAnim() => MoveIcons();
 }

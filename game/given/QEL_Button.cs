@@ -14,19 +14,19 @@ public sealed partial class QEL_Button
     public float getY() => Y;
     public float getWidth() => Width;
     public float getHeight() => Height;
-    public Rect getOriginalDimension() => OriginalArea;
-    public Rect getCurrentDimension() => CurrentArea;
+    public Rect getOriginalDimension() => originalArea;
+    public Rect getCurrentDimension() => currentArea;
     public void setDimensions(float x, float y, float w, float h) => (X, Y, Width, Height) = (x, y, w, h);
-    public void setX(float x) => CurrentArea = CurrentArea with { X = X = x };
-    public void setY(float y) => CurrentArea = CurrentArea with { Y = Y = y };
-    public void setWidth(float w) => CurrentArea = CurrentArea with { Width = Width = w };
-    public void setHeight(float h) => CurrentArea = CurrentArea with { Height = Height = h };
+    public void setX(float x) => currentArea = currentArea with { X = X = x };
+    public void setY(float y) => currentArea = currentArea with { Y = Y = y };
+    public void setWidth(float w) => currentArea = currentArea with { Width = Width = w };
+    public void setHeight(float h) => currentArea = currentArea with { Height = Height = h };
     public void changeButtonTexture(Picture? img) => Picture = img;
-    public void setAngle_Pivot(float ang, Vector2 pivot) => (RotationAngle, RotationPivot) = (ang, pivot);
-    public void setAnimProperties(float srcPos, float tarPos, float rotSpd) => (SlideStart, SlideEnd, SpinTurns) = (srcPos, tarPos, rotSpd);
-    public void setAnimRotSpeed(float spd) => SpinTurns = spd;
-    public void resetRotationAngle() => RotationAngle = 0;
-    public void setSameRatioBasedOnHeight() => KeepsWidth = false;
+    public void setAngle_Pivot(float ang, Vector2 pivot) => (rotationAngle, rotationPivot) = (ang, pivot);
+    public void setAnimProperties(float srcPos, float tarPos, float rotSpd) => (slideStart, slideEnd, spinTurns) = (srcPos, tarPos, rotSpd);
+    public void setAnimRotSpeed(float spd) => spinTurns = spd;
+    public void resetRotationAngle() => rotationAngle = 0;
+    public void setSameRatioBasedOnHeight() => keepsWidth = false;
 
     /// <summary>Returns true while the button is still moving in.</summary>
     public bool isStartupAnimFinished() => IsAppearing;
@@ -36,14 +36,14 @@ public sealed partial class QEL_Button
     public void ResetAnimationDatas()
     {
         creationTime = Clock.ForegroundTime;
-        (ElapsedSeconds, EndAnimationSeconds, IdleAnimationStartTime, AppearAnimationStartTime) = (0, 0, SecondsSinceCreation, NoStartTime);
-        (IsAppearing, IsIdle, HasEndAnimationStarted, IsPressed, IsReleased) = (true, false, false, false, false);
+        (ElapsedSeconds, endAnimationSeconds, idleAnimationStartTime, appearAnimationStartTime) = (0, 0, SecondsSinceCreation, NoStartTime);
+        (IsAppearing, isIdle, hasEndAnimationStarted, IsPressed, isReleased) = (true, false, false, false, false);
     }
 
     public void Draw_ButtonModify()
     {
         Matrix3x2 before = Gui.Transform;
-        Gui.Rotate(RotationAngle, ImmediateModeMath.GetPointInArea(new(X, Y, Width, Height), RotationPivot));
+        Gui.Rotate(rotationAngle, ImmediateModeMath.GetPointInArea(new(X, Y, Width, Height), rotationPivot));
         DrawWithoutAnimation();
         Gui.Transform = before;
     }
@@ -59,34 +59,35 @@ public sealed partial class QEL_Button
 
     // ---- shell/immediate/QEL_Button.cs
 
+    public ref Vector2 RotationPivot => ref rotationPivot;
     public ref ButtonClickListner? pButtonClickListner => ref Listener;
     public ref int ID => ref Id;
     public ref int ID_index => ref Index;
-    public ref Rect OriginalDimensions => ref OriginalArea;
-    public ref Rect CurrentButtonDimensions => ref CurrentArea;
+    public ref Rect OriginalDimensions => ref originalArea;
+    public ref Rect CurrentButtonDimensions => ref currentArea;
     public ref Picture? pTexture => ref Picture;
     public ref bool isBtnDown => ref IsPressed;
-    public ref bool isBtnUp => ref IsReleased;
+    public ref bool isBtnUp => ref isReleased;
     public ref bool isEnable => ref IsEnabled;
     public ref bool isSameRatio => ref KeepsAspectRatio;
-    public ref bool isWidthBased => ref KeepsWidth;
-    public ref float fRotationAngle => ref RotationAngle;
-    public ref int nStartupAnimationType => ref AppearAnimationType;
-    public ref int nStaticAnimationType => ref IdleAnimationType;
-    public ref float fStartUpAnimTotTime => ref AppearAnimationSeconds;
-    public ref float fStaticAnimTotTime => ref IdleAnimationSeconds;
-    public ref float fStaticAnimGap => ref IdleAnimationIntervalSeconds;
+    public ref bool isWidthBased => ref keepsWidth;
+    public ref float fRotationAngle => ref rotationAngle;
+    public ref int nStartupAnimationType => ref appearAnimationType;
+    public ref int nStaticAnimationType => ref idleAnimationType;
+    public ref float fStartUpAnimTotTime => ref appearAnimationSeconds;
+    public ref float fStaticAnimTotTime => ref idleAnimationSeconds;
+    public ref float fStaticAnimGap => ref idleAnimationIntervalSeconds;
     public ref float fAnimCurTime => ref ElapsedSeconds;
-    public ref float fStaicAnimStartTime => ref IdleAnimationStartTime;
-    public ref float fEndAnimCurTime => ref EndAnimationSeconds;
-    public ref float fStartUpAnimStartTime => ref AppearAnimationStartTime;
-    public ref float fStartUpAnimEndTime => ref AppearAnimationEndTime;
+    public ref float fStaicAnimStartTime => ref idleAnimationStartTime;
+    public ref float fEndAnimCurTime => ref endAnimationSeconds;
+    public ref float fStartUpAnimStartTime => ref appearAnimationStartTime;
+    public ref float fStartUpAnimEndTime => ref appearAnimationEndTime;
     public ref bool bStartupAnim => ref IsAppearing;
-    public ref bool bStaticAnim => ref IsIdle;
-    public ref bool bEndingAnimStart => ref HasEndAnimationStarted;
-    public ref float fSrcPos => ref SlideStart;
-    public ref float fTarPos => ref SlideEnd;
-    public ref float fRotSpd => ref SpinTurns;
+    public ref bool bStaticAnim => ref isIdle;
+    public ref bool bEndingAnimStart => ref hasEndAnimationStarted;
+    public ref float fSrcPos => ref slideStart;
+    public ref float fTarPos => ref slideEnd;
+    public ref float fRotSpd => ref spinTurns;
     public void setListener(ButtonClickListner? listener) => SetListener(listener);
     public void startUpAnimFinshed() => EndAppearAnimation();
     public void checkBounce(float TouchX, float TouchY, int touchPhase) => HandleTouch(TouchX, TouchY, touchPhase);

@@ -34,7 +34,7 @@ public sealed partial class QEL_GameView
     public static ref float tapToContinueTime => ref ChaseContinuedTime;
     public static ref string MissionInfo => ref GoalText;
     public static ref string pMissionInfo_TextureName => ref GoalPictureName;
-    public static ref bool bAchievementAlert => ref HasPendingAchievement;
+    public static ref bool bAchievementAlert => ref hasPendingAchievement;
     public static ref bool bUpdateAlertOnce => ref CanRecommendUpdate;
     public static ref bool bGameUpdateAlert => ref IsNewVersionDialogOpen;
     public static ref bool bInappAlert => ref IsPurchaseDialogOpen;
@@ -42,8 +42,8 @@ public sealed partial class QEL_GameView
     public static ref bool bOutOfEnergyTextAlert => ref IsLossReasonShown;
     public static ref float fSaveMeTextFillingCurTime => ref SecondsSinceReviveOffer;
     public static ref double GOAlertLastShownTime => ref LastActivitySuggestionTime;
-    public static int nGameOverTypeInappIndex { get => HasRunOutOfEnergy ? 1 : 0; set => HasRunOutOfEnergy = value != 0; }
-    public static ref int GameOverTypeInappLastShownTym => ref LastUpgradeSuggestionTime;
+    public static int nGameOverTypeInappIndex { get => hasRunOutOfEnergy ? 1 : 0; set => hasRunOutOfEnergy = value != 0; }
+    public static ref int GameOverTypeInappLastShownTym => ref lastUpgradeSuggestionTime;
     public static ref int nChaseRetryCountOnEveryLaunch => ref ChaseRetryCount;
 
     public static SceneObject RetrieveDataAlertCanvas => field ??= LoadPanel("RetrieveDataRedirectAlert", "RetrieveDataRedirectAlert1");
@@ -55,7 +55,7 @@ public sealed partial class QEL_GameView
     public static float fOutOfEnergyTextAlert_StrtTime => QEL_Hero.IsRunOver ? (float)(Hero.RunStartTime + Hero.SecondsRun) : 0;
 
     public static Text AchievementTitleTxt => AchievementDialog.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
-    public static int nAlertWin => (int)StartUpAlerts.CurrentDialog;
+    public static int nAlertWin => StartUpAlerts.CurrentAlert;
 
     // ---- alerts/QEL_GameView.GameEnd.cs
 
@@ -312,10 +312,10 @@ public sealed partial class QEL_GameView
     // ---- screens/home/QEL_GameView.Home.cs
 
     public static ref SceneObject HomeScreenCanvas => ref HomePanel;
-    public static ref bool bLeaderBoardbtnClick => ref IsLeaderboardOpen;
-    public static ref bool bGoogleLbbtnClick => ref IsGamesServiceOpen;
+    public static ref bool bLeaderBoardbtnClick => ref isLeaderboardOpen;
+    public static ref bool bGoogleLbbtnClick => ref isGamesServiceOpen;
     public static ref bool bFBbtnClick => ref IsFriendListOpen;
-    public static ref bool bHS_allshare => ref IsInviteDialogOpen;
+    public static ref bool bHS_allshare => ref isInviteDialogOpen;
     public static ref bool bHS_moregames => ref IsMoreGamesPageOpen;
     public static ref bool bHS_about => ref IsCreditsDialogOpen;
 
@@ -326,15 +326,15 @@ public sealed partial class QEL_GameView
     public static ref MapAPI pMapObj => ref Map;
     public static ref SceneObject MapScreenCanvas => ref MapPanel;
     public static ref bool bMapButtonAnim => ref IsShowingWayToNextLevel;
-    public static ref bool bStartAnimMapBtn => ref IsMapSignAnimating;
+    public static ref bool bStartAnimMapBtn => ref isMapSignAnimating;
     public static ref float fMapBtnAnimTimeInter => ref mapSignPulseSeconds;
     public static ref Action<int, int, int, int> pMissionLevelComplitedInfo => ref RunResultHandler;
     public static void loadMapButtons() => ResetMapSigns();
     public void ButtonTouchChecking() => PassTouchToMap();
-    public ref Vector2 pTouchPositon => ref CurrentTouchPosition;
-    public ref TouchPhase pTouchPhase => ref CurrentTouchPhase;
+    public ref Vector2 pTouchPositon => ref currentTouchPosition;
+    public ref TouchPhase pTouchPhase => ref currentTouchPhase;
     public ref Vector2 CS_touchPosition => ref LastTouchPosition;
-    public ref TouchPhase CS_touchPhase => ref LastTouchPhase;
+    public ref TouchPhase CS_touchPhase => ref lastTouchPhase;
     public static IEnumerator<Wait> loadMapNextLevelAnim(int nMapPointIndex) => AnimateSignAndStartLevel(nMapPointIndex);
     public static IEnumerator<Wait> animScaleButton(int nButtonIndex) => PulseMapSign(nButtonIndex);
 
@@ -423,7 +423,7 @@ public sealed partial class QEL_GameView
     public void HS_MenuLeaderBoardBtn()
     {
         Hero.PlayClickSound();
-        IsLeaderboardOpen = true;
+        isLeaderboardOpen = true;
     }
 
     // ---- screens/settings/QEL_GameView.NickName.cs
@@ -432,7 +432,7 @@ public sealed partial class QEL_GameView
     public static ref SceneObject EditNickNameCanvas => ref NickNameDialog;
     public static ref string strNickName => ref ChosenName;
     public static ref string newPlayerName => ref DefaultName;
-    public static ref string kNickNameAvailable => ref HasNickNameKey;
+    public static ref string kNickNameAvailable => ref hasNickNameKey;
     public static ref string kGetNickName => ref NickNameKey;
     public static int nNickNameAlert { get => WasNickNameRequested ? 1 : 0; set => WasNickNameRequested = value != 0; }
     public static void showNickNameAlert(int nMsnIdx) => AskForNickName(nMsnIdx);
@@ -534,13 +534,14 @@ public sealed partial class QEL_GameView
 
     // ---- shell/QEL_GameView.Clock.cs
 
+    public static ref DateTime June2017 => ref june2017;
     public static ref DateTime Jan1970 => ref unixEpoch;
     public static long currentTimeSecs() => GetCurrentSeconds();
     public static long currentTimeMilliSecs() => GetCurrentMilliseconds();
     public static long currentTimeSecsFromUTC1970() => GetUnixSeconds();
     public static string GetTimeIntervelFormat(double nTimeInSec) => FormatMinutesAndSeconds(nTimeInSec);
 
-    public static float currentTimeMins() => (float)(Clock.UtcNow - June2017).TotalMinutes;
+    public static float currentTimeMins() => (float)(Clock.UtcNow - june2017).TotalMinutes;
 
     /// <summary>Parses a duration of the form "mm:ss" or "ss". Returns seconds.</summary>
     public static double GetTimeIntervelFormattoSec(string nTimeInFormat)
@@ -584,17 +585,17 @@ public sealed partial class QEL_GameView
     public static ref SceneObject ToastCanvas => ref ToastPanel;
     public static ref Text Tst_Text => ref ToastText;
     public static ref SceneObject CoinupMove => ref ToastCoins;
-    public static ref SceneObject NoInternetConnectionAlert => ref NoInternetDialog;
+    public static ref SceneObject NoInternetConnectionAlert => ref noInternetDialog;
     public static void Start_Toast(string text) => ShowTextToast(text);
     public static void Start_ToastwithCoin(string text, string coinAmt) => ShowCoinToast(text, coinAmt);
     public static void HS_ShowNoInternetAlert() => ShowNoInternetDialog();
     public void HS_CloseNoInternetAlert() => CloseNoInternetDialog();
     public void closeNoInternetAlertAfterTime() => HideNoInternetDialog();
 
-    public static Text noInternetAlert_Heading => NoInternetDialog.GetWidget<Text>("MasterObj/Heading1");
-    public static Text noInternetAlert_Description => NoInternetDialog.GetWidget<Text>("MasterObj/Heading2");
-    public static ClipPlayer noInternetAnim => NoInternetDialog.GetWidget<ClipPlayer>("MasterObj");
-    public static bool bNoInternetAlert { get => field || NoInternetDialog is { IsActive: true }; set; }
+    public static Text noInternetAlert_Heading => noInternetDialog.GetWidget<Text>("MasterObj/Heading1");
+    public static Text noInternetAlert_Description => noInternetDialog.GetWidget<Text>("MasterObj/Heading2");
+    public static ClipPlayer noInternetAnim => noInternetDialog.GetWidget<ClipPlayer>("MasterObj");
+    public static bool bNoInternetAlert { get => field || noInternetDialog is { IsActive: true }; set; }
 
     public static void setNoInternetAlert() => bNoInternetAlert = true;
     public static void RemoveToast() => SetVisible(ToastPanel, false);
@@ -685,8 +686,8 @@ public sealed partial class QEL_GameView
     public static ref Text SeeMaptxt => ref mapExplanationText;
     public static ref Text BBDemo_TapToContinueTxt => ref mapExplanationTapText;
     public static ref Text TalkingTxt => ref speechText;
-    public static ref Image BB_heroGreenBar => ref BringBackEnergyBar;
-    public static ref Image BB_heroRedBar => ref BringBackMissingEnergyBar;
+    public static ref Image BB_heroGreenBar => ref bringBackEnergyBar;
+    public static ref Image BB_heroRedBar => ref bringBackMissingEnergyBar;
     public static ref Image BB_CollectionImg => ref BringBackItemImage;
     public static ref Image BB_Arrow => ref bringBackMapArrowImage;
     public static ref Image BB_HeroineFace => ref BringBackHeroineFaceImage;
@@ -701,7 +702,7 @@ public sealed partial class QEL_GameView
     public static ref Image ArrowPicForDemo => ref mapExplanationArrow;
     public static ref Image BringBackDemoBlue => ref mapExplanationFrame;
     public static ref float BB_mapItem => ref BringBackGoalDegrees;
-    public static ref float fBringBack_Alert_TotTime => ref SpeechSeconds;
+    public static ref float fBringBack_Alert_TotTime => ref speechSeconds;
     public static ref float fBringBack_Alert_StrtTime => ref SpeechStartTime;
     public static ref float fBringBack_Alert_Alpha_StartTime => ref SpeechFadeStartTime;
     public static ref float fBringBack_Demo__TaptoContinue_StartTime => ref MapExplanationStartTime;
@@ -751,7 +752,7 @@ public sealed partial class QEL_GameView
 
     // ---- shell/display/QEL_GameView.Display.cs
 
-    public static ref SceneObject PauseButtonCanvas => ref PauseButtonPanel;
+    public static ref SceneObject PauseButtonCanvas => ref pauseButtonPanel;
     public static ref SceneObject HandTapCanvas => ref MapHintPanel;
     public static ref SceneObject TutorialHandTapCanvas => ref GestureHintPanel;
     public static ref SceneObject PickupAnimCanvas => ref PickupIconPanel;
@@ -767,7 +768,7 @@ public sealed partial class QEL_GameView
     public static SceneObject count2 => CanvasManager.GetPanel(RunPanel.Countdown)!.GetWidget("2");
     public static SceneObject count1 => CanvasManager.GetPanel(RunPanel.Countdown)!.GetWidget("1");
 
-    public static Button PauseBtnInGameScreen => PauseButtonPanel.GetWidget<Button>("PauseBtn");
+    public static Button PauseBtnInGameScreen => pauseButtonPanel.GetWidget<Button>("PauseBtn");
 
     // ---- shell/display/QEL_GameView.EnergyLosses.cs
 
@@ -806,20 +807,20 @@ public sealed partial class QEL_GameView
     // ---- shell/display/QEL_GameView.Rivals.cs
 
     public static ref SceneObject GameCanvas => ref ChasePanel;
-    public static ref Text headingTxt => ref GoalHeadingText;
-    public static ref Text scoreTxt => ref GoalValueText;
-    public static ref Text nickNameTxt => ref HeroNameText;
-    public static ref Text robberNameTxt => ref RobberNameText;
-    public static ref Text lifebarHeroTxt => ref HeroEnergyPercentage;
-    public static ref Text lifebarRobberTxt => ref RobberEnergyPercentage;
-    public static ref Text distanceBetweenTxt => ref RobberDistanceText;
+    public static ref Text headingTxt => ref goalHeadingText;
+    public static ref Text scoreTxt => ref goalValueText;
+    public static ref Text nickNameTxt => ref heroNameText;
+    public static ref Text robberNameTxt => ref robberNameText;
+    public static ref Text lifebarHeroTxt => ref heroEnergyPercentage;
+    public static ref Text lifebarRobberTxt => ref robberEnergyPercentage;
+    public static ref Text distanceBetweenTxt => ref robberDistanceText;
     public static ref Text coinCount => ref ChaseCoinText;
     public static ref Text ChallengeCountTxt => ref chaseChallengeText;
     public static Widget EnemyFace => RobberFaceImage;
-    public static ref Image heroLifeBar => ref HeroEnergyBar;
-    public static ref Image heroLifeRedBar => ref HeroMissingEnergyBar;
-    public static ref Image EnemyLifeBar => ref RobberEnergyBar;
-    public static ref Image EnemyLifeRedBar => ref RobberMissingEnergyBar;
+    public static ref Image heroLifeBar => ref heroEnergyBar;
+    public static ref Image heroLifeRedBar => ref heroMissingEnergyBar;
+    public static ref Image EnemyLifeBar => ref robberEnergyBar;
+    public static ref Image EnemyLifeRedBar => ref robberMissingEnergyBar;
     public static ref Image HeroFaceImg => ref HeroFaceImage;
     public static ref Image EnemyFaceImg => ref RobberFaceImage;
     public static ref Image ChallengeImg => ref ChaseChallengeImage;
@@ -918,7 +919,7 @@ public sealed partial class QEL_GameView
     public static int nLeaderBoard_Mission_DispState => Hero.IsOnline() ? 0 : 1;
 
     /// <summary>The number of robbers, out of ten, who are crossed out so far.</summary>
-    public static int nCurBustedBadgeIdx => ChaseResultPanel?.GetWidget<AiFacesAnim>("AI_Faces").Crosses.Count(static cross => cross.IsEnabled) ?? 0;
+    public static int nCurBustedBadgeIdx => ChaseResultPanel?.GetWidget<AiFacesAnim>("AI_Faces").Chs_AI_FacesCaught.Count(static cross => cross.IsEnabled) ?? 0;
 
     /// <summary>Does nothing, because the leaderboards load their content themselves.</summary>
     public static Action<int> CallGetScoreFunction_Action { get => field ??= Instance.callGetScoreFunction; set; }

@@ -960,14 +960,14 @@ public sealed partial class QEL_Hero
     // ---- shell/display/QEL_Hero.Pictures.cs
 
     public ref Picture? Coin_Img => ref CoinIcon;
-    public ref Picture? Coin_2X_Img => ref DoubleCoinIcon;
-    public ref Picture? Coin_3X_Img => ref TripleCoinIcon;
-    public ref Picture? Magnet_Img => ref MagnetIcon;
-    public ref Picture? Shield_Img => ref ShieldIcon;
-    public ref Picture? MedkitPlus_Img => ref SmallHealthIcon;
-    public ref Picture? MedBox_Img => ref HealthKitIcon;
-    public ref Picture? SpeedInc_Img => ref SpeedUpIcon;
-    public ref Picture? SpeedDec_Img => ref SlowDownIcon;
+    public ref Picture? Coin_2X_Img => ref doubleCoinIcon;
+    public ref Picture? Coin_3X_Img => ref tripleCoinIcon;
+    public ref Picture? Magnet_Img => ref magnetIcon;
+    public ref Picture? Shield_Img => ref shieldIcon;
+    public ref Picture? MedkitPlus_Img => ref smallHealthIcon;
+    public ref Picture? MedBox_Img => ref healthKitIcon;
+    public ref Picture? SpeedInc_Img => ref speedUpIcon;
+    public ref Picture? SpeedDec_Img => ref slowDownIcon;
     public ref Picture? Life_Img => ref LifeIcon;
     public ref Picture? Key_Img => ref KeyIcon;
     public ref Picture? LuckyWheel_Img => ref LuckyWheelIcon;
@@ -979,7 +979,7 @@ public sealed partial class QEL_Hero
     public ref Picture? Jump_Img => ref JumpIcon;
     public ref Picture? Slide_Img => ref SlideIcon;
     public ref Picture? LearnToChase_Img => ref ChaseIcon;
-    public ref Picture? WordFind_Img => ref WordIcon;
+    public ref Picture? WordFind_Img => ref wordIcon;
 
     // ---- social/boards/QEL_Hero.Boards.cs
 

@@ -68,7 +68,7 @@ public sealed partial class QEL_Lable
     // ---- shell/immediate/QEL_Lable.cs
 
     public ref Dictionary<string, Font?> FontDict => ref Fonts;
-    public LabelStyle style_StrokeShdow => OutlineAndShadowStyle;
+    public LabelStyle style_StrokeShdow => outlineAndShadowStyle;
     public Font? getFont(string key) => GetFont(key);
     public void DrawLable(Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed, Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor) =>
         Draw(position, text, fontKey, fontSize, txtAlignment, isWordWrapNeed, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);

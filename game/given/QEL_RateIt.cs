@@ -12,15 +12,15 @@ public sealed partial class QEL_RateIt
     public string PREF_LastShownTime => LastRequestTimeKey;
     public string PREF_ShownCount => RequestCountKey;
     public string PREF_ChaseLastShownTime => LastChaseRequestTimeKey;
-    public DateTime Jan1st1970 => Epoch;
+    public DateTime Jan1st1970 => epoch;
     public static int nRateItFinished { get => hasAnswered ? 1 : 0; set => hasAnswered = value != 0; }
     public ref bool bShowRateItAlert => ref IsAsking;
     public ref int nRateItShownCount => ref RequestCount;
     public ref int nGivenStarCount => ref StarCount;
-    public ref float lastRateItShowTime => ref LastRequestTime;
-    public ref float chaseRateItLastShownTime => ref LastChaseRequestTime;
+    public ref float lastRateItShowTime => ref lastRequestTime;
+    public ref float chaseRateItLastShownTime => ref lastChaseRequestTime;
     public int nRateAlertWindow { get => (int)CurrentView; set => CurrentView = (RatingView)value; }
-    public ref string gameName => ref ProductName;
+    public ref string gameName => ref productName;
     public ref string subjTxt => ref FeedbackSubject;
     public ref string toSupportMail => ref SupportEmailAddress;
     public ref string bodyTxt => ref FeedbackText;

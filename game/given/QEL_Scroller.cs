@@ -4,10 +4,10 @@ namespace Game;
 
 public sealed partial class QEL_Scroller
 {
-    public float upTime => LastTouchTime + TouchMovementSeconds;
+    public float upTime => lastTouchTime + touchMovementSeconds;
 
-    public float getEdgeY() => GetBounceBackPosition(BounceBackStart.Y, BounceBackEnd.Y);
-    public void forceStopFlingAction() => IsBouncingBack = IsFlinging = false;
+    public float getEdgeY() => GetBounceBackPosition(bounceBackStart.Y, bounceBackEnd.Y);
+    public void forceStopFlingAction() => isBouncingBack = isFlinging = false;
     public float lineartwean(float t, float fCurrentPos, float fTargetPos, float fDuration) => (fTargetPos - fCurrentPos) * t / fDuration + fCurrentPos;
     public float easeInQuad(float t, float fBeginPos, float fTargetPos, float fDuration) => fBeginPos + t / fDuration * (t / fDuration * (fTargetPos - fBeginPos));
     public float easeOutQuad(float t, float fBeginPos, float fTargetPos, float fDuration) => fBeginPos - (fTargetPos - fBeginPos) * (t / fDuration) * (t / fDuration - 2);
@@ -19,25 +19,25 @@ public sealed partial class QEL_Scroller
     public ref QEL_GestureDetector? gesture => ref Listener;
     public ref Vector2 downTouchPos => ref LastTouchPosition;
     public ref Vector2 moveTouchPos => ref TouchPosition;
-    public ref Vector2 diffPos => ref TouchMovement;
-    public ref float downTime => ref LastTouchTime;
-    public ref float diffTime => ref TouchMovementSeconds;
-    public ref Vector2 mStartPos => ref FlingStart;
-    public ref Vector2 mMinMaxX => ref RangeX;
-    public ref Vector2 mMinMaxY => ref RangeY;
-    public ref Vector2 flingVelocity => ref FlingSpeed;
-    public ref Vector2 flingPos => ref FlingStopPosition;
-    public ref Vector2 mMinVelocity => ref MinFlingVelocity;
-    public ref bool isFling => ref IsFlinging;
-    public ref bool isOutOfEdge => ref IsBouncingBack;
-    public ref float fFlingTimeInterval => ref ElapsedFlingSeconds;
-    public ref float fFlingTotTmeInterval => ref TotalFlingSeconds;
-    public ref float fEdgeTimeInterval => ref BounceBackProgress;
-    public ref float fEdgeTotTmeInterval => ref TotalBounceBackProgress;
-    public ref Vector2 edgeStartPos => ref BounceBackStart;
-    public ref Vector2 edgeEndPos => ref BounceBackEnd;
+    public ref Vector2 diffPos => ref touchMovement;
+    public ref float downTime => ref lastTouchTime;
+    public ref float diffTime => ref touchMovementSeconds;
+    public ref Vector2 mStartPos => ref flingStart;
+    public ref Vector2 mMinMaxX => ref rangeX;
+    public ref Vector2 mMinMaxY => ref rangeY;
+    public ref Vector2 flingVelocity => ref flingSpeed;
+    public ref Vector2 flingPos => ref flingStopPosition;
+    public ref Vector2 mMinVelocity => ref minFlingVelocity;
+    public ref bool isFling => ref isFlinging;
+    public ref bool isOutOfEdge => ref isBouncingBack;
+    public ref float fFlingTimeInterval => ref elapsedFlingSeconds;
+    public ref float fFlingTotTmeInterval => ref totalFlingSeconds;
+    public ref float fEdgeTimeInterval => ref bounceBackProgress;
+    public ref float fEdgeTotTmeInterval => ref totalBounceBackProgress;
+    public ref Vector2 edgeStartPos => ref bounceBackStart;
+    public ref Vector2 edgeEndPos => ref bounceBackEnd;
     public ref float fEdgeDistance => ref MaxOvershoot;
-    public ref int nScrollType => ref ScrollDirections;
+    public ref int nScrollType => ref scrollDirections;
     public void setListener(QEL_GestureDetector? listener) => SetListener(listener);
     public void handleTouch(Touch touch, Rect viewRect) => HandleTouch(touch, viewRect);
     public void handleTouch(Vector2 touchPosition, int touchPhase, Rect viewRect) => HandleTouch(touchPosition, touchPhase, viewRect);

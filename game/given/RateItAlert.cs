@@ -18,22 +18,22 @@ public sealed partial class RateItAlert
 
     public void assignStarSprites()
     {
-        for (int i = 0; i < MaxStars; i++) StarImages[i].Picture = FacePictures[i];
+        for (int i = 0; i < MaxStars; i++) starImages[i].Picture = facePictures[i];
     }
 
     // ---- alerts/RateItAlert.cs
 
-    public ref SceneObject AskRateitBg => ref StarsView;
-    public ref SceneObject RateItNow => ref RateNowView;
-    public ref SceneObject FeedBackView => ref FeedbackForm;
-    public ref Picture[] SmileSprite => ref FacePictures;
-    public ref Text ThanksForFeedBack => ref ThanksText;
-    public ref Text Support => ref SupportAddressText;
-    public ref Text LikeBRM => ref LikeQuestionText;
-    public ref Text ThanksForPlayTxt => ref ThanksForPlayingText;
-    public ref Text BRM_FeedBack => ref SubjectText;
+    public ref SceneObject AskRateitBg => ref starsView;
+    public ref SceneObject RateItNow => ref rateNowView;
+    public ref SceneObject FeedBackView => ref feedbackForm;
+    public ref Picture[] SmileSprite => ref facePictures;
+    public ref Text ThanksForFeedBack => ref thanksText;
+    public ref Text Support => ref supportAddressText;
+    public ref Text LikeBRM => ref likeQuestionText;
+    public ref Text ThanksForPlayTxt => ref thanksForPlayingText;
+    public ref Text BRM_FeedBack => ref subjectText;
     public ref InputField InputTxt => ref FeedbackInput;
-    public ref SceneObject GiveFeedback => ref FeedbackButton;
+    public ref SceneObject GiveFeedback => ref feedbackButton;
     public void StarSelected() => ShowCurrentView();
     public void FeedBackBtn() => OpenFeedbackForm();
     public void FeedbackWindowOpenOnClose() => ShowFeedbackForm();

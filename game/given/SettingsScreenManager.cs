@@ -21,8 +21,8 @@ public sealed partial class SettingsScreenManager
 
     public static ref SceneObject LanguageTab => ref LanguageDialog;
     public static ref SceneObject loadingBG => ref LoadingNotice;
-    public ref Toggle[] langToggles => ref LanguageToggles;
-    public ref Action loadingCompleted => ref LanguageLoaded;
+    public ref Toggle[] langToggles => ref languageToggles;
+    public ref Action loadingCompleted => ref languageLoaded;
     public void HS_Language() => OpenLanguages();
     public void OnLanguageTabOpen() => ShowLanguages();
     public void OnLanguageSelected() => SelectTappedLanguage();
@@ -38,7 +38,7 @@ public sealed partial class SettingsScreenManager
     public static ref SceneObject heartImgOBJ => ref friendsHeartIcon;
     public ref Picture? ToggleOnIMG => ref SwitchOnPicture;
     public ref Picture? ToggleOffIMG => ref SwitchOffPicture;
-    public ref Text playerName => ref PlayerNameText;
+    public ref Text playerName => ref playerNameText;
 
     // ---- screens/settings/SettingsScreenManager.cs
 

@@ -7,16 +7,16 @@ public sealed partial class StartUpAlerts
 {
     // ---- alerts/StartUpAlerts.Characters.cs
 
-    public ref int StartUpCharacterIdx1 => ref ModelNumber1;
-    public ref int StartUpCharacterIdx2 => ref ModelNumber2;
-    public ref int StartUpCharacterIdx3 => ref ModelNumber3;
-    public ref int[] StartUpCharacter_Buy_Coins => ref NormalPrices;
-    public ref SceneObject AlertCharacter1 => ref Figure1;
-    public ref SceneObject AlertCharacter2 => ref Figure2;
-    public ref SceneObject AlertCharacter3 => ref Figure3;
-    public static ref SceneObject Avatar1 => ref slot1;
-    public static ref SceneObject Avatar2 => ref slot2;
-    public static ref SceneObject Avatar3 => ref slot3;
+    public ref int StartUpCharacterIdx1 => ref SlotModelNumbers[0];
+    public ref int StartUpCharacterIdx2 => ref SlotModelNumbers[1];
+    public ref int StartUpCharacterIdx3 => ref SlotModelNumbers[2];
+    public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.ByModelNumber];
+    public ref SceneObject? AlertCharacter1 => ref SlotFigures[0];
+    public ref SceneObject? AlertCharacter2 => ref SlotFigures[1];
+    public ref SceneObject? AlertCharacter3 => ref SlotFigures[2];
+    public static ref SceneObject Avatar1 => ref slotWidgets[0];
+    public static ref SceneObject Avatar2 => ref slotWidgets[1];
+    public static ref SceneObject Avatar3 => ref slotWidgets[2];
     public static ref SceneObject AvatarSelectCam => ref figureCameraObject;
     public static ref Text AvatarTitleText => ref characterDialogTitle;
     public static ref Text AvatarSelectOfferEndsIn => ref offerTimeText;
@@ -57,9 +57,9 @@ public sealed partial class StartUpAlerts
     public static ref List<int> offersIDVal => ref OfferedModelNumbers;
     public static ref List<int> offersIDOfferPrice => ref OfferPrices;
     public static ref bool hasAnyOffers => ref HasOffers;
-    public static ref bool hasOfferInRange1 => ref hasOfferInSlot1;
-    public static ref bool hasOfferInRange2 => ref hasOfferInSlot2;
-    public static ref bool hasOfferInRange3 => ref hasOfferInSlot3;
+    public static ref bool hasOfferInRange1 => ref slotHasOffer[0];
+    public static ref bool hasOfferInRange2 => ref slotHasOffer[1];
+    public static ref bool hasOfferInRange3 => ref slotHasOffer[2];
     public void getOfferDetails() => UpdateOffers();
 
     public static bool has3Offers;
@@ -82,7 +82,7 @@ public sealed partial class StartUpAlerts
 
     // ---- alerts/StartUpAlerts.cs
 
-    public static int CurrentAlert { get => (int)CurrentDialog; set => CurrentDialog = (GreetingDialog)value; }
+    public static int CurrentAlert { get => (int)currentDialog; set => currentDialog = (GreetingDialog)value; }
     public static ref SceneObject GDPR => ref consentDialog;
     public static ref SceneObject AvatarSelect => ref characterDialog;
     public static ref SceneObject Go_SignInAlert => ref signInDialog;

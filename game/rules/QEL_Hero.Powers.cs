@@ -65,7 +65,7 @@ public sealed partial class QEL_Hero
         {
             case PowerUpKind.Magnet:
                 StartTimedPowerUp(powerUpId, ref IsMagnetActive, ref MagnetStartTime, ref QEL_GameView.CurrentMagnetSeconds,
-                    MagnetSeconds, MagnetIcon);
+                    MagnetSeconds, magnetIcon);
                 QEL_GameView.SetVisible(Magnet, true);
                 break;
             case PowerUpKind.SmallHealth or PowerUpKind.HealthKit:
@@ -75,13 +75,13 @@ public sealed partial class QEL_Hero
                 EndTimedPowerUp(ref areCoinsTripled, PowerUpKind.TripleCoins);
                 QEL_ObjPlacing.SetCoinPictures(2);
                 StartTimedPowerUp(powerUpId, ref areCoinsDoubled, ref DoubleCoinsStartTime, ref QEL_GameView.CurrentDoubleCoinsSeconds,
-                    DoubleCoinsSeconds, DoubleCoinIcon);
+                    DoubleCoinsSeconds, doubleCoinIcon);
                 break;
             case PowerUpKind.TripleCoins:
                 EndTimedPowerUp(ref areCoinsDoubled, PowerUpKind.DoubleCoins);
                 QEL_ObjPlacing.SetCoinPictures(3);
                 StartTimedPowerUp(powerUpId, ref areCoinsTripled, ref TripleCoinsStartTime, ref QEL_GameView.CurrentTripleCoinsSeconds,
-                    TripleCoinsSeconds, TripleCoinIcon);
+                    TripleCoinsSeconds, tripleCoinIcon);
                 break;
             case PowerUpKind.Bomb when CanBeHurt:
                 ExplodeBomb();
@@ -93,17 +93,17 @@ public sealed partial class QEL_Hero
                 break;
             case PowerUpKind.Shield when !IsProtectedByDevTools:
                 StartTimedPowerUp(powerUpId, ref IsShieldActive, ref ShieldStartTime,
-                    ref QEL_GameView.CurrentShieldSeconds, ShieldSeconds, ShieldIcon);
+                    ref QEL_GameView.CurrentShieldSeconds, ShieldSeconds, shieldIcon);
                 HasProtectedLook = true;
-                FlyIconToPowerUps(ShieldIcon, powerUp);
+                FlyIconToPowerUps(shieldIcon, powerUp);
                 break;
             case PowerUpKind.SpeedUp when !(IsInvulnerable || IsProtectedByDevTools):
                 StartSpeedUp();
-                FlyIconToPowerUps(SpeedUpIcon, powerUp);
+                FlyIconToPowerUps(speedUpIcon, powerUp);
                 break;
             case PowerUpKind.SlowDown when !(IsInvulnerable || IsProtectedByDevTools):
                 StartSlowDown();
-                FlyIconToPowerUps(SlowDownIcon, powerUp);
+                FlyIconToPowerUps(slowDownIcon, powerUp);
                 if (HasRobber) QEL_AIPlayer.MarkOutOfSight();
                 break;
         }
@@ -138,7 +138,7 @@ public sealed partial class QEL_Hero
     {
         bool isSmall = (PowerUpKind)GetObjectId(healthItem) == PowerUpKind.SmallHealth;
         PlaySound(SoundEffect.PowerUp, 0.8f);
-        FlyIconToCounter(isSmall ? SmallHealthIcon : HealthKitIcon, healthItem, QEL_GameView.HeroEnergyBarRect);
+        FlyIconToCounter(isSmall ? smallHealthIcon : healthKitIcon, healthItem, QEL_GameView.HeroEnergyBarRect);
         ChangeEnergy(isSmall ? SmallHealthEnergy : HealthKitEnergy);
         RemovePowerUp(healthItem);
     }

@@ -113,10 +113,10 @@ public sealed partial class QEL_Hero
     private bool IsSpeedPowerUpActive => IsSpeedUpActive || IsSlowDownActive;
 
     private void StartSpeedUp() => StartSpeedPowerUp(PowerUpKind.SpeedUp, SpeedUpFactor, ref IsSpeedUpActive, ref SpeedUpCount,
-        ref SpeedUpStartTime, ref SpeedBeforeSpeedUp, SpeedUpSeconds, SpeedUpIcon);
+        ref SpeedUpStartTime, ref SpeedBeforeSpeedUp, SpeedUpSeconds, speedUpIcon);
 
     private void StartSlowDown() => StartSpeedPowerUp(PowerUpKind.SlowDown, SlowDownFactor, ref IsSlowDownActive, ref SlowDownCount,
-        ref SpeedDownStartTime, ref SpeedBeforeSlowDown, SpeedDownSeconds, SlowDownIcon);
+        ref SpeedDownStartTime, ref SpeedBeforeSlowDown, SpeedDownSeconds, slowDownIcon);
 
     private void StartSpeedPowerUp(
         PowerUpKind powerUpId, float speedFactor, ref bool isActive, ref int activeCount, ref float startTime, ref float speedBefore,

@@ -9,7 +9,8 @@ public sealed partial class DailyChallengeScreenEvents : Component
 {
     private static readonly Color yellow = new(1, 0.92f, 0.016f);
 
-    internal static SceneObject FirstTab = null!, TabList = null!;
+    internal static SceneObject TabList = null!;
+    private static SceneObject firstTab = null!;
     private static List<SceneObject> copiedTabs = [];
     private static QEL_CollectionAnim prizeAnimation = null!;
 
@@ -21,10 +22,10 @@ public sealed partial class DailyChallengeScreenEvents : Component
 
     public Picture? TabBackground, ClaimedTabBackground, GiftBox1, GiftBox2, GiftBox3, CoinPicture, LifePicture, SpinPicture;
     public Font? PrizeFont;
-    public Text NextChallengeTimeText = null!;
+    private Text nextChallengeTimeText = null!;
 
     /// <summary>Whether the list still has to scroll to its end, where the newest challenge is.</summary>
-    public bool MustScrollToEnd = true;
+    private bool mustScrollToEnd = true;
 
     private ScrollView scrollView = null!;
 
@@ -37,8 +38,8 @@ public sealed partial class DailyChallengeScreenEvents : Component
         LastTappedIndex = 0;
         scrollView = Object.GetWidget<ScrollView>("DailyChallengesScroll");
         TabList = scrollView.Object.GetWidget("Contents");
-        FirstTab = TabList.GetWidget("0");
-        NextChallengeTimeText = FirstTab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
+        firstTab = TabList.GetWidget("0");
+        nextChallengeTimeText = firstTab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
         prizeAnimation = Object.Get<QEL_CollectionAnim>()!;
     }
 
@@ -46,7 +47,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
     {
         prizeAnimation.Stop();
         if (!QEL_GameView.ArePanelsLoaded) return;
-        MustScrollToEnd |= LastTappedIndex == 0;
+        mustScrollToEnd |= LastTappedIndex == 0;
         CreateChallengeTabs();
     }
 
@@ -60,13 +61,13 @@ public sealed partial class DailyChallengeScreenEvents : Component
     {
         string remainingTime = Hero.GetTimeUntilDailyChallenge();
         if (copiedTabs.Count != Challenges.Count) CreateChallengeTabs(); // a new challenge is available
-        NextChallengeTimeText.Value = remainingTime;
+        nextChallengeTimeText.Value = remainingTime;
     }
 
     public override void AfterStep()
     {
-        if (!MustScrollToEnd || copiedTabs is not [.., var lastTab]) return;
-        MustScrollToEnd = false;
+        if (!mustScrollToEnd || copiedTabs is not [.., var lastTab]) return;
+        mustScrollToEnd = false;
         TabList.Get<VerticalStack>()!.UpdateLayout();
         scrollView.ScrollTo(lastTab.Get<Widget>()!);
     }
@@ -78,13 +79,13 @@ public sealed partial class DailyChallengeScreenEvents : Component
         RemoveChallengeTabs();
         if (Challenges.Count == 0)
         {
-            ShowCountdownInTab(FirstTab);
+            ShowCountdownInTab(firstTab);
             return;
         }
-        ShowChallengeInTab(FirstTab, 0);
+        ShowChallengeInTab(firstTab, 0);
         for (int i = 1; i <= Challenges.Count; i++)
         {
-            SceneObject tab = FirstTab.Copy(TabList);
+            SceneObject tab = firstTab.Copy(TabList);
             tab.Name = $"{i}";
             copiedTabs.Add(tab);
             if (i < Challenges.Count) ShowChallengeInTab(tab, i);
@@ -130,7 +131,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
         SetCountdownVisible(tab, true);
         foreach (string widgetName in (string[])["Play", "Claim", "Claimed"]) tab.GetWidget(widgetName).IsActive = false;
         tab.Get<Image>()!.Picture = TabBackground;
-        NextChallengeTimeText = tab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
+        nextChallengeTimeText = tab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
     }
 
     private static void SetCountdownVisible(SceneObject tab, bool isVisible)

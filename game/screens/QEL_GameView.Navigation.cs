@@ -14,7 +14,7 @@ public sealed partial class QEL_GameView
         PutPlayersCharacterInFront();
         FrontCharacterIndex = frontRingIndex ?? PlayerCharacterIndex;
         if (OwnedCharacterFlags[FrontCharacterIndex] == 1) PlayerCharacterIndex = SelectedCharacterIndex = FrontCharacterIndex;
-        IsLeaderboardOpen = false;
+        isLeaderboardOpen = false;
         ChangeScreen(GameScreen.CharacterMenu);
         SetVisible(CharacterMenuPanel, true);
     }
@@ -28,7 +28,7 @@ public sealed partial class QEL_GameView
 
     internal static void OpenLeaderboards()
     {
-        IsLeaderboardOpen = false;
+        isLeaderboardOpen = false;
         if (TrySignInToGamesService()) GamesService.ShowLeaderboard(null);
     }
 

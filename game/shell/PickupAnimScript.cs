@@ -10,14 +10,14 @@ public sealed partial class PickupAnimScript : Component
     private static int searchStartIndex;
 
     /// <summary>An object pool of icons. Its size limits how many icons can fly at the same time.</summary>
-    public SceneObject[] Icons = [];
+    private SceneObject[] icons = [];
 
     private static List<QEL_BezierAnimation> Flights => QEL_GameView.Hero.IconFlights;
 
     public override void OnCreated()
     {
         searchStartIndex = 0;
-        Icons = [.. Object.Children];
+        icons = [.. Object.Children];
         OnHidden();
     }
 
@@ -32,7 +32,7 @@ public sealed partial class PickupAnimScript : Component
 
     public override void OnHidden()
     {
-        foreach (SceneObject icon in Icons) icon.IsActive = false;
+        foreach (SceneObject icon in icons) icon.IsActive = false;
     }
 
     /// <summary>Moves all flying icons for one frame.</summary>
@@ -56,7 +56,7 @@ public sealed partial class PickupAnimScript : Component
     private void AssignFreeIcon(QEL_BezierAnimation flight)
     {
         flight.HasStarted = true;
-        SceneObject[] pool = Icons;
+        SceneObject[] pool = icons;
         if (flight.IsLetter) pool = QEL_Hero.IsInRace ? QEL_GameView.RaceFlyingLetters : QEL_GameView.FlyingLetters;
         int iconIndex = Enumerable.Range(searchStartIndex, pool.Length).FirstOrDefault(i => pool[i % pool.Length] is { IsActive: false }, -1);
         if (iconIndex < 0) return;

@@ -6,12 +6,12 @@ namespace Game;
 // Time: the current time in different units, counted from different dates. Most stored times are in seconds since 20 June 2017.
 public sealed partial class QEL_GameView
 {
-    public static DateTime June2017 = new(2017, 6, 20, 0, 0, 0, DateTimeKind.Utc);
+    private static DateTime june2017 = new(2017, 6, 20, 0, 0, 0, DateTimeKind.Utc);
     private static DateTime unixEpoch = DateTime.UnixEpoch;
 
-    internal static long GetCurrentSeconds() => (long)(Clock.UtcNow - June2017).TotalSeconds;
+    internal static long GetCurrentSeconds() => (long)(Clock.UtcNow - june2017).TotalSeconds;
 
-    internal static long GetCurrentMilliseconds() => (long)(Clock.UtcNow - June2017).TotalMilliseconds;
+    internal static long GetCurrentMilliseconds() => (long)(Clock.UtcNow - june2017).TotalMilliseconds;
 
     internal static long GetUnixSeconds() => (long)(Clock.UtcNow - unixEpoch).TotalSeconds;
 

@@ -22,7 +22,7 @@ public sealed partial class QEL_GameView
         CloseExplanationAfterTap();
         if (!IsResultShown) AnnounceNextAchievement();
         if (CurrentScreen != GameScreen.CharacterMenu) ChangeMusicDuringLongChase();
-        if (IsMapSignAnimating && IsShowingWayToNextLevel && CurrentScreen == GameScreen.Map) Map.UpdateSignAnimation(Hero.LevelIndex + 1);
+        if (isMapSignAnimating && IsShowingWayToNextLevel && CurrentScreen == GameScreen.Map) Map.UpdateSignAnimation(Hero.LevelIndex + 1);
         PayNextShareReward();
         if (CurrentScreen == GameScreen.Home && Hero.SpinCount < 1 && !IsPurchaseDialogOpen && !IsNewVersionDialogOpen) Hero.AddFreeSpinIfDue();
         if (IsLuckyWheelOpen && QEL_LuckyWheel.IsOpen()) LuckyWheel.UpdateRotation();

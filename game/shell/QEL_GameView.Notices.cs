@@ -8,7 +8,8 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     internal static SceneObject ToastPanel;
     internal static Text ToastText;
-    internal static SceneObject ToastCoins, NoInternetDialog;
+    internal static SceneObject ToastCoins;
+    private static SceneObject noInternetDialog;
 #nullable restore annotations
 
     // ---- Toasts
@@ -58,16 +59,16 @@ public sealed partial class QEL_GameView
         return false;
     }
 
-    internal static void ShowNoInternetDialog() => SetVisible(NoInternetDialog, true);
+    internal static void ShowNoInternetDialog() => SetVisible(noInternetDialog, true);
 
     /// <summary>Closes the dialog, unless it is still opening.</summary>
     public void CloseNoInternetDialog()
     {
-        SceneObject dialog = NoInternetDialog.GetWidget("MasterObj");
+        SceneObject dialog = noInternetDialog.GetWidget("MasterObj");
         if (!dialog.Get<ClipPlayer>()!.IsPlaying) DialogAnimation.Close(this, dialog, HideNoInternetDialog, playsSound: true);
     }
 
-    private void HideNoInternetDialog() => SetVisible(NoInternetDialog, false);
+    private void HideNoInternetDialog() => SetVisible(noInternetDialog, false);
 
     // ---- Placeholders in texts
 

@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
         CharacterMenuPanel = LoadPanel("MenuScreenCanvas");
         HomePanel = LoadPanel("HomeScreenCanvas");
         ShopPanel = LoadPanel("ShopScreenCanvas");
-        NoInternetDialog = LoadPanel("NoInternetConnectionAlert");
+        noInternetDialog = LoadPanel("NoInternetConnectionAlert");
         InviteDialog = LoadPanel("AddFriendViaCodeCanvas", "AllShareCanvas");
         MoreGamesPanel = LoadPanel("MoreGamesCanvas");
         SettingsDialog = LoadPanel("SettingsCanvas");
@@ -56,7 +56,7 @@ public sealed partial class QEL_GameView
         FindChallengeWidgets(LoadRunPanel("ChallengeMissionCanvas"));
         FindWordWidgets(LoadRunPanel("WordFindingCanvas"));
         FindPowerWidgets(LoadRunPanel("OneSplPowerTimeCanvas", "SplPowerShowingCanvas"));
-        PauseButtonPanel = LoadRunPanel("PauseButtonCanvas");
+        pauseButtonPanel = LoadRunPanel("PauseButtonCanvas");
         MapHintPanel = LoadRunPanel("HandTapAnimation", "HandTapCanvas");
         MapHintHand = MapHintPanel.GetWidget<Widget>("HandTapParent");
     }

@@ -26,7 +26,7 @@ public sealed partial class QEL_GameView
     internal static void OpenPauseDialog()
     {
         PauseRun();
-        SetVisible(PauseButtonPanel, false);
+        SetVisible(pauseButtonPanel, false);
         SetVisible(PauseDialog, true);
     }
 

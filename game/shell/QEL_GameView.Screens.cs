@@ -32,7 +32,7 @@ public sealed partial class QEL_GameView
         UpdatePickupIconVisibility();
         PrepareScreen(screen);
         UpdateScreenMusic();
-        if (IsResultShown) HasRunOutOfEnergy = LossReason == QEL_Constants.OutOfEnergy;
+        if (IsResultShown) hasRunOutOfEnergy = LossReason == QEL_Constants.OutOfEnergy;
         UpdateMaxFrameRate();
         Crossfade.ScreenMayChange = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         Hero.UpdatePanels();

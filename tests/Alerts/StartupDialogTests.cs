@@ -138,7 +138,7 @@ public sealed class StartupDialogTests : ScreenGame
         Wallet.CoinBalance = 3_000_000;
         ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
-        int model = QEL_GameView.Greetings.ModelNumber2;
+        int model = QEL_GameView.Greetings.SlotModelNumbers[1];
         TapWidget(StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_2/Image"));
         StepFrames();
         Assert.False(StartupDialog.IsVisible);
@@ -153,7 +153,7 @@ public sealed class StartupDialogTests : ScreenGame
         OpenHomeScreen();
         ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
-        SceneObject figure = QEL_GameView.Greetings.Figure1, stand = StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_1/Stand");
+        SceneObject figure = QEL_GameView.Greetings.SlotFigures[0]!, stand = StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_1/Stand");
         Vector3 standPosition = stand.Position, offset = figure.Position - standPosition;
         PressKey(Key.Back);
         for (int i = 0; i < 12; i++)

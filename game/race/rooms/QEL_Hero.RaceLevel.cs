@@ -38,7 +38,7 @@ public sealed partial class QEL_Hero
         Picture? goalPicture = IsInChase ? ChaseIcon : CurrentMissionType switch
         {
             MissionType.Collection => GoalItemPicture,
-            MissionType.Word => WordIcon,
+            MissionType.Word => wordIcon,
             MissionType.Challenge => SetGoalTextAndGetPicture(),
             _ => null,
         };

@@ -50,7 +50,7 @@ public sealed partial class QEL_Hero
         if (!counter.IsVisible) return;
         if (hero.IsInMission)
         {
-            Picture? coinPicture = hero.CoinValue switch { 2 => hero.DoubleCoinIcon, 3 => hero.TripleCoinIcon, _ => hero.CoinIcon };
+            Picture? coinPicture = hero.CoinValue switch { 2 => hero.doubleCoinIcon, 3 => hero.tripleCoinIcon, _ => hero.CoinIcon };
             hero.StartIconFlight(coinPicture, hero.GetDisplayPosition(coinPosition), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10),
                 GetDisplayPosition(counter.GetWidget<Widget>("Coin")), RaceIconFlightSpeed);
         }

@@ -96,7 +96,7 @@ public sealed partial class QEL_GameView
 
     internal static void ShowRaceLeaderboard()
     {
-        IsLeaderboardOpen = false;
+        isLeaderboardOpen = false;
         if (TrySignInToGamesService()) GamesService.ShowLeaderboard(LeaderboardIds.Race);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class HomeScreenManager
     public void AskToQuit()
     {
         if (BackKeySetting == 0) App.RequestMinimize();
-        else if (BackKeySetting > 0) Backdrop.IsActive = QuitDialog.IsActive = true;
+        else if (BackKeySetting > 0) backdrop.IsActive = quitDialog.IsActive = true;
     }
 
     public void ConfirmQuit()
@@ -24,7 +24,7 @@ public sealed partial class HomeScreenManager
         }
     }
 
-    public void CloseQuitDialog(bool sound) => DialogAnimation.Close(this, QuitDialog, HideQuitDialog, sound, "AlertDisappearToBottom");
+    public void CloseQuitDialog(bool sound) => DialogAnimation.Close(this, quitDialog, HideQuitDialog, sound, "AlertDisappearToBottom");
 
-    private void HideQuitDialog() => Backdrop.IsActive = QuitDialog.IsActive = false;
+    private void HideQuitDialog() => backdrop.IsActive = quitDialog.IsActive = false;
 }

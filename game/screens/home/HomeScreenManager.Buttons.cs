@@ -49,8 +49,8 @@ public sealed partial class HomeScreenManager
     public void OpenRaces()
     {
         Hero.PlayClickSound();
-        if (!HasRequestedRaceLeaderboard) QEL_GameView.InitializeRaceLeaderboard();
-        HasRequestedRaceLeaderboard = QEL_GameView.CanRecommendUpdate = true;
+        if (!hasRequestedRaceLeaderboard) QEL_GameView.InitializeRaceLeaderboard();
+        hasRequestedRaceLeaderboard = QEL_GameView.CanRecommendUpdate = true;
         if (QEL_GameView.RacesAvailableFlag != 1) QEL_GameView.ShowTextToast(QEL_Constants.RacesUnderMaintenance);
         else if (QEL_GameView.Map.GetUnlockedLevel() < MapAPI.RacesUnlockLevel)
             ShowLockedMessage(QEL_GameView.ReplaceWord(QEL_Constants.Complete99MissionsToRace, "99", $" {MapAPI.RacesUnlockLevel - 1} "));
@@ -152,12 +152,12 @@ public sealed partial class HomeScreenManager
     public void OpenLeaderboardDialog()
     {
         PlayClickAndReportTap("Leaderboard");
-        Backdrop.IsActive = LeaderboardDialog.IsActive = true;
+        backdrop.IsActive = LeaderboardDialog.IsActive = true;
     }
 
     public void CloseLeaderboardDialog(bool sound) => DialogAnimation.Close(this, LeaderboardDialog, HideLeaderboardDialog, sound, "BobbleReverseEffect");
 
-    private void HideLeaderboardDialog() => Backdrop.IsActive = LeaderboardDialog.IsActive = false;
+    private void HideLeaderboardDialog() => backdrop.IsActive = LeaderboardDialog.IsActive = false;
 
     public void OpenGlobalLeaderboards()
     {

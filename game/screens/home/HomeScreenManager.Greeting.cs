@@ -8,7 +8,7 @@ public sealed partial class HomeScreenManager
 {
     private void RunStartUpChecks()
     {
-        HasRunStartUpChecks = true;
+        hasRunStartUpChecks = true;
         if (QEL_GameView.CanOpenDialog && QEL_GameView.CheckGreetingDue()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
         CheckForUpdate();
         QEL_GameView.AnnouncePrize(QEL_GameView.PrizeGivenAtStart);
@@ -60,7 +60,7 @@ public sealed partial class HomeScreenManager
         float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, QEL_Constants.LastUpdateNoticeTimeKey);
         if (secondsSinceNotice <= DaysBetweenUpdateNotices * QEL_Constants.SecondsPerDay || !QEL_GameView.CanOpenDialog) return;
 
-        Backdrop.IsActive = NewVersionDialog.IsActive = true;
+        backdrop.IsActive = NewVersionDialog.IsActive = true;
         StoredPreferences.Set(QEL_Constants.LastUpdateNoticeTimeKey, currentTime);
         StoredPreferences.Save();
     }
@@ -73,7 +73,7 @@ public sealed partial class HomeScreenManager
 
     public void CloseNewVersionDialog(bool sound) => DialogAnimation.Close(this, NewVersionDialog.GetWidget("UpdateBg"), HideNewVersionDialog, sound);
 
-    public void HideNewVersionDialog() => Backdrop.IsActive = NewVersionDialog.IsActive = false;
+    public void HideNewVersionDialog() => backdrop.IsActive = NewVersionDialog.IsActive = false;
 }
 
 public sealed partial class QEL_Hero

@@ -11,7 +11,7 @@ public sealed partial class HomeScreenManager
 
     private void UpdateOfferButton()
     {
-        if (!StartUpAlerts.HasCurrentOffers) OffersButton.IsActive = false;
+        if (!StartUpAlerts.HasCurrentOffers) offersButton.IsActive = false;
         else UpdateOfferTime();
     }
 
@@ -19,15 +19,15 @@ public sealed partial class HomeScreenManager
     private void UpdateOfferTime()
     {
         if (Dialogs.Topmost != Object) return;
-        bool wasShown = OfferTimeText.Value.Length > 0;
-        OfferTimeText.Value = StartUpAlerts.FormatOfferTimeLeft(QEL_Constants.Days);
-        OffersButton.IsActive = wasShown && StartUpAlerts.HasCurrentOffers;
+        bool wasShown = offerTimeText.Value.Length > 0;
+        offerTimeText.Value = StartUpAlerts.FormatOfferTimeLeft(QEL_Constants.Days);
+        offersButton.IsActive = wasShown && StartUpAlerts.HasCurrentOffers;
     }
 
     public void OpenOffers()
     {
         Hero.PlayClickSound();
-        if (!StartUpAlerts.HasCurrentOffers) OffersButton.IsActive = false;
+        if (!StartUpAlerts.HasCurrentOffers) offersButton.IsActive = false;
         else
         {
             string offerEndTime = StartUpAlerts.OffersEndUnixSeconds.ToString(CultureInfo.InvariantCulture);

@@ -35,7 +35,7 @@ public sealed partial class HomeScreenManager
         ChaseUnlockedDialog.IsActive = Hero is { IsChaseAnnouncementPending: true, AreLessonsFinished: true };
         RacesUnlockedDialog.IsActive = !ChaseUnlockedDialog.IsActive && Hero.CanAnnounceRaces;
         ChallengesUnlockedDialog.IsActive = !ChaseUnlockedDialog.IsActive && !RacesUnlockedDialog.IsActive && Hero.CanAnnounceDailyChallenges;
-        Backdrop.IsActive = ChaseUnlockedDialog.IsActive || RacesUnlockedDialog.IsActive || ChallengesUnlockedDialog.IsActive;
+        backdrop.IsActive = ChaseUnlockedDialog.IsActive || RacesUnlockedDialog.IsActive || ChallengesUnlockedDialog.IsActive;
         if (!ChaseUnlockedDialog.IsActive) return;
         Hero.IsChaseAnnouncementPending = false;
         SetPreference(QEL_Constants.ChaseUnlockDialogKey, 1);
@@ -44,7 +44,7 @@ public sealed partial class HomeScreenManager
 
     // ---- Dialogs that announce what the player has unlocked
 
-    public void CloseChaseUnlockedDialog() => Backdrop.IsActive = ChaseUnlockedDialog.IsActive = false;
+    public void CloseChaseUnlockedDialog() => backdrop.IsActive = ChaseUnlockedDialog.IsActive = false;
 
     /// <summary>Closes the dialog that announces the chase, and starts a chase.</summary>
     public void StartUnlockedChase()
@@ -56,7 +56,7 @@ public sealed partial class HomeScreenManager
     public void CloseRacesUnlockedDialog()
     {
         Hero.PlayClickSound();
-        Backdrop.IsActive = RacesUnlockedDialog.IsActive = false;
+        backdrop.IsActive = RacesUnlockedDialog.IsActive = false;
         MarkRacesAsAnnounced();
         StoredPreferences.Save();
     }
@@ -64,7 +64,7 @@ public sealed partial class HomeScreenManager
     public void CloseChallengesUnlockedDialog()
     {
         Hero.PlayClickSound();
-        Backdrop.IsActive = ChallengesUnlockedDialog.IsActive = false;
+        backdrop.IsActive = ChallengesUnlockedDialog.IsActive = false;
         MarkChallengesAsAnnounced();
         StoredPreferences.Save();
     }
@@ -85,11 +85,11 @@ public sealed partial class HomeScreenManager
 
     private static void ShowLockedMessage(string message)
     {
-        UnlockToastText.Value = message;
+        unlockToastText.Value = message;
         secondsSinceUnlockToast = 0;
         UnlockToast.IsActive = true;
         unlockToastBackground.Color = Color.White with { A = ToastBackgroundAlpha };
-        UnlockToastText.Alpha = 1;
+        unlockToastText.Alpha = 1;
     }
 
     private static void FadeUnlockToast()
@@ -101,7 +101,7 @@ public sealed partial class HomeScreenManager
         {
             float opacity = Math.Clamp(1.07f * (1 - secondsSinceUnlockToast / UnlockToastSeconds), 0, 1);
             unlockToastBackground.Color = Color.White with { A = Math.Min(ToastBackgroundAlpha, opacity) };
-            UnlockToastText.Alpha = opacity;
+            unlockToastText.Alpha = opacity;
         }
         if (secondsSinceUnlockToast >= UnlockToastSeconds) UnlockToast.IsActive = false;
     }

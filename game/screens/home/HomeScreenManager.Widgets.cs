@@ -7,19 +7,25 @@ namespace Game;
 public sealed partial class HomeScreenManager
 {
     internal static Canvas Canvas;
-    public static SceneObject DailyChallengesButton, RacesButton, MissionsButton, ChaseButton;
-    internal static SceneObject MoreGamesButton, InviteButton, AchievementsButton, LuckyWheelButton, FreeLivesButton, OffersButton;
-    public static SceneObject SpinCountLabel, FlyingWheelIcon, UnlockToast;
-    public static Text OfferTimeText, UnlockToastText;
+    public static SceneObject MissionsButton, ChaseButton;
+    private static SceneObject dailyChallengesButton, racesButton;
+    internal static SceneObject InviteButton, LuckyWheelButton;
+    private static SceneObject moreGamesButton, achievementsButton, freeLivesButton, offersButton;
+    public static SceneObject FlyingWheelIcon, UnlockToast;
+    private static SceneObject spinCountLabel;
+    private static Text offerTimeText, unlockToastText;
     private static Image unlockToastBackground;
 
-    internal static SceneObject DailyChallengesHand, MissionsHand, ChaseHand, LuckyWheelHand, RacesHand, OffersHand;
+    internal static SceneObject MissionsHand, ChaseHand, OffersHand;
+    private static SceneObject dailyChallengesHand, luckyWheelHand, racesHand;
 
-    internal static SceneObject LeaderboardDialog, Backdrop, NewVersionDialog, QuitDialog, ChaseUnlockedDialog;
+    internal static SceneObject LeaderboardDialog, NewVersionDialog, ChaseUnlockedDialog;
+    private static SceneObject backdrop, quitDialog;
 
     public SceneObject RacesUnlockedDialog, ChallengesUnlockedDialog;
-    public SceneObject MoreGamesBadge, ChaseBadge, RacesBadge, DailyChallengesBadge, MailCounter, ChallengeCounter;
-    public Text MailCounterText, ChallengeCounterText;
+    public SceneObject MailCounter;
+    private SceneObject moreGamesBadge, chaseBadge, racesBadge, dailyChallengesBadge, challengeCounter;
+    private Text mailCounterText, challengeCounterText;
 
     // The counter of lives, the button of the lucky wheel, and the icon that flies between them.
     private static Widget lifeCounterWidget, luckyWheelButtonWidget, flyingWheelWidget;
@@ -27,27 +33,27 @@ public sealed partial class HomeScreenManager
     private void FindWidgets()
     {
         Canvas = Object.Get<Canvas>();
-        DailyChallengesButton = Object.GetWidget("DailyChallengeBtn");
-        RacesButton = Object.GetWidget("MultiPlayerBtn");
+        dailyChallengesButton = Object.GetWidget("DailyChallengeBtn");
+        racesButton = Object.GetWidget("MultiPlayerBtn");
         MissionsButton = Object.GetWidget("Missions");
         ChaseButton = Object.GetWidget("ChaseBtn");
-        MoreGamesButton = Object.GetWidget("MoreGames");
+        moreGamesButton = Object.GetWidget("MoreGames");
         InviteButton = Object.GetWidget("AllShare");
-        AchievementsButton = Object.GetWidget("Achievement");
+        achievementsButton = Object.GetWidget("Achievement");
         LuckyWheelButton = Object.GetWidget("LuckyWheel_Icon");
-        FreeLivesButton = Object.GetWidget("WatchVideo");
-        OffersButton = Object.GetWidget("OffersNow");
-        SpinCountLabel = Object.GetWidget("LuckyWheelCnt");
-        OfferTimeText = OffersButton.GetWidget<Text>("TimeVal");
+        freeLivesButton = Object.GetWidget("WatchVideo");
+        offersButton = Object.GetWidget("OffersNow");
+        spinCountLabel = Object.GetWidget("LuckyWheelCnt");
+        offerTimeText = offersButton.GetWidget<Text>("TimeVal");
 
-        MoreGamesBadge = MoreGamesButton.GetWidget("MoreGamesNewIMG");
-        ChaseBadge = ChaseButton.GetWidget("ChaseNewIMG");
-        RacesBadge = RacesButton.GetWidget("MpNewIMG");
-        DailyChallengesBadge = DailyChallengesButton.GetWidget("DcNewIMG");
+        moreGamesBadge = moreGamesButton.GetWidget("MoreGamesNewIMG");
+        chaseBadge = ChaseButton.GetWidget("ChaseNewIMG");
+        racesBadge = racesButton.GetWidget("MpNewIMG");
+        dailyChallengesBadge = dailyChallengesButton.GetWidget("DcNewIMG");
         MailCounter = Object.GetWidget("mailbox/MailBoxBGImage");
-        MailCounterText = MailCounter.GetWidget<Text>("MailBoxCount");
-        ChallengeCounter = DailyChallengesButton.GetWidget("NotifyImg");
-        ChallengeCounterText = ChallengeCounter.GetWidget<Text>("NotifyTxt");
+        mailCounterText = MailCounter.GetWidget<Text>("MailBoxCount");
+        challengeCounter = dailyChallengesButton.GetWidget("NotifyImg");
+        challengeCounterText = challengeCounter.GetWidget<Text>("NotifyTxt");
 
         FlyingWheelIcon = Object.GetWidget("LuckyWheenAnimImg");
         lifeCounterWidget = Object.GetWidget<Widget>("LifeIcon");
@@ -56,18 +62,18 @@ public sealed partial class HomeScreenManager
 
         UnlockToast = Object.GetWidget("UnlockToast");
         unlockToastBackground = UnlockToast.Get<Image>();
-        UnlockToastText = UnlockToast.GetWidget<Text>("Message");
-        DailyChallengesHand = Object.GetWidget("HandTapAnimationDailyChal");
+        unlockToastText = UnlockToast.GetWidget<Text>("Message");
+        dailyChallengesHand = Object.GetWidget("HandTapAnimationDailyChal");
         MissionsHand = Object.GetWidget("HandTapAnimationMission");
         ChaseHand = Object.GetWidget("HandTapAnimationChase");
-        LuckyWheelHand = Object.GetWidget("HandTapAnimationLuckyWheel");
-        RacesHand = Object.GetWidget("HandTapAnimationMultiPlayer");
+        luckyWheelHand = Object.GetWidget("HandTapAnimationLuckyWheel");
+        racesHand = Object.GetWidget("HandTapAnimationMultiPlayer");
         OffersHand = Object.GetWidget("OffersNow/HandTapAnimationOfferBtn");
 
-        Backdrop = Object.GetWidget("LeaderBoardTint");
+        backdrop = Object.GetWidget("LeaderBoardTint");
         LeaderboardDialog = Object.GetWidget("LeaderBoardAnimObj");
         NewVersionDialog = Object.GetWidget("UpdateAlert");
-        QuitDialog = Object.GetWidget("ExitAlert");
+        quitDialog = Object.GetWidget("ExitAlert");
         ChaseUnlockedDialog = Object.GetWidget("ChaseUnlockedAlert");
         RacesUnlockedDialog = Object.GetWidget("MultiPlayerUnlockedAlert");
         ChallengesUnlockedDialog = Object.GetWidget("DailyChallengeUnlockedAlert");

@@ -15,7 +15,7 @@ public sealed partial class HomeScreenManager : Component
     /// </summary>
     private static HomeButton reminderButton;
 
-    public bool HasRunStartUpChecks, HasRequestedRaceLeaderboard, CanShowSpinCount;
+    private bool hasRunStartUpChecks, hasRequestedRaceLeaderboard, canShowSpinCount;
 
     private readonly CachedText<int> mailCountText = new();
     private int unfinishedChallengeCount;
@@ -32,7 +32,7 @@ public sealed partial class HomeScreenManager : Component
     public override void OnCreated()
     {
         FindWidgets();
-        pointingHands = [MissionsHand, ChaseHand, RacesHand, DailyChallengesHand, LuckyWheelHand, OffersHand];
+        pointingHands = [MissionsHand, ChaseHand, racesHand, dailyChallengesHand, luckyWheelHand, OffersHand];
     }
 
     public override void OnShown()
@@ -40,7 +40,7 @@ public sealed partial class HomeScreenManager : Component
         if (!IsGameLoaded) return;
 
         QEL_GameView.SetVisible(QEL_GameView.Town, true);
-        if (!HasRunStartUpChecks) PointAtClickedReminder();
+        if (!hasRunStartUpChecks) PointAtClickedReminder();
         CheckForUnlockedFeature();
         SetButtonsHidden(false);
         foreach (SceneObject hand in pointingHands) hand.IsActive = false;
@@ -49,14 +49,14 @@ public sealed partial class HomeScreenManager : Component
         if (QEL_Hero.IsFrameRateMeasured) Hero.RequestNewMail("home_"); // until then, the game sends no requests
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
         CallAfter(1, ShowSpinCount);
-        if (!StartUpAlerts.HasCurrentOffers) OffersButton.IsActive = false;
+        if (!StartUpAlerts.HasCurrentOffers) offersButton.IsActive = false;
         UpdateLocksAndCounters();
     }
 
     public override void FrameStep()
     {
         if (!QEL_Hero.IsFrameRateMeasured) return; // the first second after the start is used to measure the frame rate
-        if (!HasRunStartUpChecks) RunStartUpChecks();
+        if (!hasRunStartUpChecks) RunStartUpChecks();
         if (isCoveredByDialog && Dialogs.Topmost == Object) SetButtonsHidden(false); // the dialog has been closed
         UpdateOfferButton();
         RequestMailRegularly();
@@ -69,8 +69,8 @@ public sealed partial class HomeScreenManager : Component
     public override void OnHidden()
     {
         CancelAllCalls();
-        CanShowSpinCount = false;
-        SpinCountLabel.IsActive = UnlockToast.IsActive = false;
+        canShowSpinCount = false;
+        spinCountLabel.IsActive = UnlockToast.IsActive = false;
         EndWheelIconFlight();
         if (IsGameLoaded) reminderButton = HomeButton.None;
     }
@@ -89,33 +89,33 @@ public sealed partial class HomeScreenManager : Component
     {
         int unlockedLevel = QEL_GameView.Map.GetUnlockedLevel(), mailCount = QEL_GameView.Mails.Count;
         ChaseButton.GetWidget("Lock").IsActive = !Hero.AreLessonsFinished;
-        RacesButton.GetWidget("Lock").IsActive = unlockedLevel < MapAPI.RacesUnlockLevel;
-        DailyChallengesButton.GetWidget("Lock").IsActive = unlockedLevel < MapAPI.ChallengesUnlockLevel;
+        racesButton.GetWidget("Lock").IsActive = unlockedLevel < MapAPI.RacesUnlockLevel;
+        dailyChallengesButton.GetWidget("Lock").IsActive = unlockedLevel < MapAPI.ChallengesUnlockLevel;
         MailCounter.IsActive = mailCount > 0;
-        mailCountText.ShowIfChanged(MailCounterText, mailCount);
+        mailCountText.ShowIfChanged(mailCounterText, mailCount);
         UpdateBadges();
-        SpinCountLabel.IsActive = CanShowSpinCount && LuckyWheelButton.IsActive && Hero.SpinCount > 0;
+        spinCountLabel.IsActive = canShowSpinCount && LuckyWheelButton.IsActive && Hero.SpinCount > 0;
     }
 
     private void UpdateBadges()
     {
         HomeButton buttonWithBadge = CurrentNews.ButtonWithBadge;
-        ChaseBadge.IsActive = buttonWithBadge == HomeButton.Chase;
-        RacesBadge.IsActive = buttonWithBadge == HomeButton.MultiPlayer;
-        DailyChallengesBadge.IsActive = buttonWithBadge == HomeButton.DailyChallenge;
-        ChallengeCounter.IsActive = unfinishedChallengeCount > 0 && buttonWithBadge != HomeButton.DailyChallenge;
-        MoreGamesBadge.IsActive = buttonWithBadge == HomeButton.None && QEL_GameView.HasMoreGamesBadge && QEL_GameView.GetRemoteInt("more_games") > 0;
+        chaseBadge.IsActive = buttonWithBadge == HomeButton.Chase;
+        racesBadge.IsActive = buttonWithBadge == HomeButton.MultiPlayer;
+        dailyChallengesBadge.IsActive = buttonWithBadge == HomeButton.DailyChallenge;
+        challengeCounter.IsActive = unfinishedChallengeCount > 0 && buttonWithBadge != HomeButton.DailyChallenge;
+        moreGamesBadge.IsActive = buttonWithBadge == HomeButton.None && QEL_GameView.HasMoreGamesBadge && QEL_GameView.GetRemoteInt("more_games") > 0;
     }
 
     // Counts the unfinished daily challenges for the number on their button. Only called when the screen opens, because the list is long.
     private void UpdateUnfinishedChallengeCount()
     {
         unfinishedChallengeCount = Hero.TryLoadDailyChallenges() ? Hero.DailyChallenges.Count(static challenge => !challenge.IsWon) : 0;
-        ChallengeCounterText.Value = unfinishedChallengeCount >= 100 ? "99+" : $"{unfinishedChallengeCount}";
+        challengeCounterText.Value = unfinishedChallengeCount >= 100 ? "99+" : $"{unfinishedChallengeCount}";
     }
 
     /// <summary>Shows the number of spins on the button of the lucky wheel. Called one second after the screen has opened.</summary>
-    private void ShowSpinCount() => CanShowSpinCount = true;
+    private void ShowSpinCount() => canShowSpinCount = true;
 
     // ---- Pointing out what is new
 
@@ -126,7 +126,7 @@ public sealed partial class HomeScreenManager : Component
         IsMultiPlayerNew = Hero.AreRacesNew,
         IsDailyChallengeNew = Hero.AreDailyChallengesNew,
         IsLuckyWheelNew = Hero is { SpinCount: > 0, IsLuckyWheelNew: true } && LuckyWheelButton.IsActive && !isWheelIconFlying,
-        IsOfferNew = CanPointAtOffers && OffersButton.IsActive && HasUnseenOffer(),
+        IsOfferNew = CanPointAtOffers && offersButton.IsActive && HasUnseenOffer(),
         ReminderButton = reminderButton == HomeButton.LuckyWheel && Hero.SpinCount <= 0 ? HomeButton.None : reminderButton,
     };
 
@@ -138,7 +138,7 @@ public sealed partial class HomeScreenManager : Component
         bool canShowHand = QEL_Hero.GameTime - lastDialogChangeTime > PointingHandDelaySeconds && Dialogs.Topmost == Object;
         HomeButton buttonWithHand = canShowHand ? CurrentNews.ButtonWithHand : HomeButton.None;
         for (int i = 0; i < pointingHands.Length; i++) pointingHands[i].IsActive = i + 1 == (int)buttonWithHand;
-        if (OffersButton.IsActive) CanPointAtOffers = true; // the suggestion after a run sets this to false if it recommends something else
+        if (offersButton.IsActive) CanPointAtOffers = true; // the suggestion after a run sets this to false if it recommends something else
     }
 
     // Points the hand at the button for the reminder that the player has clicked. Buttons for new parts of the game have priority.
@@ -161,10 +161,10 @@ public sealed partial class HomeScreenManager : Component
 
         SetRunButtonsHidden(isHidden);
         isHidden &= !Canvas.IsWindowWide;
-        foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[MoreGamesButton, InviteButton, AchievementsButton, LuckyWheelButton, FreeLivesButton])
+        foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[moreGamesButton, InviteButton, achievementsButton, LuckyWheelButton, freeLivesButton])
             button.IsActive = !isHidden;
-        if (isHidden) OffersButton.IsActive = false;
-        else if (StartUpAlerts.HasCurrentOffers && OfferTimeText.Value.Length > 0) OffersButton.IsActive = true;
+        if (isHidden) offersButton.IsActive = false;
+        else if (StartUpAlerts.HasCurrentOffers && offerTimeText.Value.Length > 0) offersButton.IsActive = true;
     }
 
     internal static void SetRunButtonsHidden(bool isHidden)
@@ -173,7 +173,7 @@ public sealed partial class HomeScreenManager : Component
 
         isCoveredByDialog = isHidden;
         isHidden &= !Canvas.IsWindowWide;
-        RacesButton.IsActive = MissionsButton.IsActive = ChaseButton.IsActive = DailyChallengesButton.IsActive = !isHidden;
+        racesButton.IsActive = MissionsButton.IsActive = ChaseButton.IsActive = dailyChallengesButton.IsActive = !isHidden;
         lastDialogChangeTime = QEL_Hero.GameTime;
     }
 }

@@ -7,6 +7,8 @@ public sealed partial class QEL_GameView
 {
 #nullable disable annotations
     internal static SceneObject HomePanel;
-    internal static bool IsLeaderboardOpen, IsGamesServiceOpen, IsFriendListOpen;
-    internal static bool IsInviteDialogOpen, IsMoreGamesPageOpen, IsCreditsDialogOpen;
+    internal static bool IsFriendListOpen;
+    private static bool isLeaderboardOpen, isGamesServiceOpen;
+    internal static bool IsMoreGamesPageOpen, IsCreditsDialogOpen;
+    private static bool isInviteDialogOpen;
 }

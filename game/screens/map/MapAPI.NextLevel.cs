@@ -9,10 +9,10 @@ public sealed partial class MapAPI
     private const float SignFallHeight = 1, SignFallSpeed = 0.1f, SignPulseGrowth = 0.85f, SignShrinkFactor = 0.88f, FramesPerHalfPulse = 12;
 
     /// <summary>The final position of the falling sign.</summary>
-    public Vector3 SignLandingPosition;
+    private Vector3 signLandingPosition;
 
-    public float SignFallFrames, SignPulseFrames, SignPulseScale = 1;
-    public bool IsSignShrinking, HasSignLanded;
+    private float signFallFrames, signPulseFrames, signPulseScale = 1;
+    private bool isSignShrinking, hasSignLanded;
 
     /// <summary>
     /// Prepares the animation of the sign of a level, whose index is counted from 0. The sign of the highest unlocked level is moved up, so that it
@@ -20,9 +20,9 @@ public sealed partial class MapAPI
     /// </summary>
     internal void PrepareSignAnimation(int _buttonIndex)
     {
-        HasSignLanded = false;
+        hasSignLanded = false;
         if (FindVisibleSign(_buttonIndex + 1) is not { } sign) return;
-        SignLandingPosition = sign.Position;
+        signLandingPosition = sign.Position;
         if (GetUnlockedLevel() == _buttonIndex + 1) sign.Position += new Vector3(0, SignFallHeight, 0);
     }
 
@@ -32,38 +32,38 @@ public sealed partial class MapAPI
         if (FindVisibleSign(_buttonIndex + 1) is not { } sign) return;
 
         float framesAt60Fps = Clock.DeltaTime * 60;
-        if (sign.Position.Y > SignLandingPosition.Y)
+        if (sign.Position.Y > signLandingPosition.Y)
         {
-            sign.Position -= new Vector3(0, Clock.DeltaTime * SignFallSpeed * SignFallFrames, 0);
-            SignFallFrames += framesAt60Fps;
+            sign.Position -= new Vector3(0, Clock.DeltaTime * SignFallSpeed * signFallFrames, 0);
+            signFallFrames += framesAt60Fps;
             return;
         }
-        if (!HasSignLanded)
+        if (!hasSignLanded)
         {
-            HasSignLanded = true;
-            OriginalSignScale = sign.LocalScale;
-            SignPulseScale = 1;
+            hasSignLanded = true;
+            originalSignScale = sign.LocalScale;
+            signPulseScale = 1;
         }
-        sign.Position = SignLandingPosition;
+        sign.Position = signLandingPosition;
         UpdateSignPulse(framesAt60Fps);
-        sign.LocalScale = OriginalSignScale * SignPulseScale;
+        sign.LocalScale = originalSignScale * signPulseScale;
     }
 
     private void UpdateSignPulse(float framesAt60Fps)
     {
-        SignPulseFrames = Math.Clamp(SignPulseFrames + (IsSignShrinking ? -framesAt60Fps : framesAt60Fps), 0, FramesPerHalfPulse);
-        if (SignPulseFrames is 0 or FramesPerHalfPulse) IsSignShrinking = SignPulseFrames != 0;
-        SignPulseScale = 1 + SignPulseFrames * SignPulseGrowth * Clock.FixedStepSeconds;
+        signPulseFrames = Math.Clamp(signPulseFrames + (isSignShrinking ? -framesAt60Fps : framesAt60Fps), 0, FramesPerHalfPulse);
+        if (signPulseFrames is 0 or FramesPerHalfPulse) isSignShrinking = signPulseFrames != 0;
+        signPulseScale = 1 + signPulseFrames * SignPulseGrowth * Clock.FixedStepSeconds;
     }
 
     internal void LightUpSign(int _buttonIndex)
     {
-        if (FindVisibleSign(_buttonIndex + 1) is { } sign) SetSignMaterials(sign, null, GlowingStandMaterial);
+        if (FindVisibleSign(_buttonIndex + 1) is { } sign) SetSignMaterials(sign, null, glowingStandMaterial);
     }
 
     internal void ShrinkSign(int _buttonIndex)
     {
         if (FindVisibleSign(_buttonIndex + 1) is { } sign) sign.LocalScale *= SignShrinkFactor;
-        SignFallFrames = 0;
+        signFallFrames = 0;
     }
 }

@@ -21,31 +21,31 @@ public sealed partial class MapAPI
     private static readonly Vector3 smallDigitScale = new(62);
 
     /// <summary>The signs along the path. A sign is created when it first becomes visible, and is null until then.</summary>
-    public List<SceneObject?> Signs = [];
+    private List<SceneObject?> signs = [];
 
-    public Material? UnlockedStandMaterial, LockedStandMaterial, NextStandMaterial, GlowingStandMaterial, GoldStarMaterial;
-    public Material? BringBackMaterial, BottleMaterial, JumpAndSlideMaterial, CollectionMaterial, WordMaterial;
-    public Material? DefaultMaterial, BallMaterial, LockedPlateMaterial, ChaseMaterial;
+    private Material? unlockedStandMaterial, lockedStandMaterial, nextStandMaterial, glowingStandMaterial, goldStarMaterial;
+    private Material? bringBackMaterial, bottleMaterial, jumpAndSlideMaterial, collectionMaterial, wordMaterial;
+    private Material? defaultMaterial, ballMaterial, lockedPlateMaterial, chaseMaterial;
 
     private readonly List<int> visibleLevels = [];
     private Vector3[] signPositions = [];
 
     private void LoadSignMaterials()
     {
-        UnlockedStandMaterial = LoadBrightMaterial("Map/base_mbtn");
-        LockedStandMaterial = LoadBrightMaterial("Map/locked_base_mbtn");
-        NextStandMaterial = LoadBrightMaterial("Map/base_current_mbtn");
-        GlowingStandMaterial = LoadBrightMaterial("Map/base_mbtn_Glow");
-        BringBackMaterial = LoadBrightMaterial("Map/bringback_mbtn");
-        BottleMaterial = LoadBrightMaterial("Map/challenge_bottle_mbtn");
-        JumpAndSlideMaterial = LoadBrightMaterial("Map/challenge_jumpingslide_mbtn");
-        CollectionMaterial = LoadBrightMaterial("Map/collection_mbtn");
-        WordMaterial = LoadBrightMaterial("Map/lexiquest_mbtn");
-        DefaultMaterial = LoadBrightMaterial("Map/default_mbtn");
-        BallMaterial = LoadBrightMaterial("Map/ball_mbtn");
-        LockedPlateMaterial = LoadBrightMaterial("Map/locked_mbtn");
-        ChaseMaterial = LoadBrightMaterial("Map/chase_mbtn");
-        GoldStarMaterial = LoadBrightMaterial("Num/Materials/Star");
+        unlockedStandMaterial = LoadBrightMaterial("Map/base_mbtn");
+        lockedStandMaterial = LoadBrightMaterial("Map/locked_base_mbtn");
+        nextStandMaterial = LoadBrightMaterial("Map/base_current_mbtn");
+        glowingStandMaterial = LoadBrightMaterial("Map/base_mbtn_Glow");
+        bringBackMaterial = LoadBrightMaterial("Map/bringback_mbtn");
+        bottleMaterial = LoadBrightMaterial("Map/challenge_bottle_mbtn");
+        jumpAndSlideMaterial = LoadBrightMaterial("Map/challenge_jumpingslide_mbtn");
+        collectionMaterial = LoadBrightMaterial("Map/collection_mbtn");
+        wordMaterial = LoadBrightMaterial("Map/lexiquest_mbtn");
+        defaultMaterial = LoadBrightMaterial("Map/default_mbtn");
+        ballMaterial = LoadBrightMaterial("Map/ball_mbtn");
+        lockedPlateMaterial = LoadBrightMaterial("Map/locked_mbtn");
+        chaseMaterial = LoadBrightMaterial("Map/chase_mbtn");
+        goldStarMaterial = LoadBrightMaterial("Num/Materials/Star");
 
         static Material? LoadBrightMaterial(string materialName)
         {
@@ -62,22 +62,22 @@ public sealed partial class MapAPI
     {
         DestroySigns();
         ShownUnlockedLevel = GetUnlockedLevel();
-        Signs.AddRange(new SceneObject?[Path.SignsPerLap]);
+        signs.AddRange(new SceneObject?[Path.SignsPerLap]);
     }
 
     internal void DestroySigns()
     {
-        foreach (SceneObject? sign in Signs) sign?.Destroy();
-        Signs.Clear();
+        foreach (SceneObject? sign in signs) sign?.Destroy();
+        signs.Clear();
         visibleLevels.Clear();
         IsSignPressed = false;
-        TouchedSign = null;
+        touchedSign = null;
     }
 
     /// <summary>Shows the signs around the camera and hides the others.</summary>
     internal void UpdateVisibleSigns()
     {
-        if (Signs.Count == 0) return;
+        if (signs.Count == 0) return;
 
         int passedPoints = Path.CountPassedPoints(Path.FindSegmentStart(CameraPathDistance));
         int firstLevel = Math.Max(1, passedPoints - VisibleSignsBehindCamera), lastLevel = passedPoints + VisibleSignsAheadOfCamera;
@@ -100,7 +100,7 @@ public sealed partial class MapAPI
     /// <summary>Returns the visible sign for a level, or null. The sign may currently show a level of another lap.</summary>
     internal SceneObject? FindVisibleSign(int level)
     {
-        SceneObject? sign = Signs.ElementAtOrDefault(Path.GetLapAndSign(level).SignIndex);
+        SceneObject? sign = signs.ElementAtOrDefault(Path.GetLapAndSign(level).SignIndex);
         return sign is { IsActive: true } ? sign : null;
     }
 
@@ -108,31 +108,31 @@ public sealed partial class MapAPI
 
     private SceneObject GetOrCreateSign(int signIndex)
     {
-        if (Signs[signIndex] is { } existingSign) return existingSign;
+        if (signs[signIndex] is { } existingSign) return existingSign;
 
         SceneObject sign = Content.LoadPrefab("Objects/Map/map_level_btn")!.CreateObject();
         sign.IsActive = false;
         sign.Position = signPositions[signIndex];
-        sign.Angles = new(-90, SignAngles[signIndex + 1], 0);
+        sign.Angles = new(-90, signAngles[signIndex + 1], 0);
         for (int starNumber = 1; starNumber <= 3; starNumber++)
         {
             SceneObject starObject = Content.LoadPrefab("Objects/Num/Star")!.CreateObject();
-            if (GoldStarMaterial is not null) starObject.Get<MeshRenderer>()!.Material = GoldStarMaterial;
+            if (goldStarMaterial is not null) starObject.Get<MeshRenderer>()!.Material = goldStarMaterial;
             starObject.Name = $"star{starNumber}";
             starObject.IsActive = false;
             starObject.SetParent(sign);
         }
-        return Signs[signIndex] = sign;
+        return signs[signIndex] = sign;
     }
 
     // Returns the positions of all signs, which stand alternately on the left and on the right side of the path.
     private Vector3[] CalculateSignPositions()
     {
         var positions = new Vector3[Path.SignsPerLap];
-        Vector3 previousPosition = PathPoints[0];
+        Vector3 previousPosition = pathPoints[0];
         for (int signIndex = 0; signIndex < positions.Length; signIndex++)
         {
-            Vector3 point = PathPoints[signIndex + 1];
+            Vector3 point = pathPoints[signIndex + 1];
             float offset = signIndex % 2 == 0 ? SignDistanceFromPath : -SignDistanceFromPath;
             positions[signIndex] = point + GetPerpendicularDirection(point, previousPosition) * offset;
             previousPosition = positions[signIndex];
@@ -145,7 +145,7 @@ public sealed partial class MapAPI
 
     private void HideSign(int currIdx, int indx)
     {
-        if (Signs[currIdx] is { } sign) sign.IsActive = false;
+        if (signs[currIdx] is { } sign) sign.IsActive = false;
     }
 
     private void ShowSign(int currIdx, int indx)
@@ -157,8 +157,8 @@ public sealed partial class MapAPI
         string name = isUnlocked ? $"{level}_mbtn" : "map_level_btn";
         if (!isUnlocked || sign.Name != name) SetSignNumber(currIdx + 1, isUnlocked ? level : 0);
         sign.Name = name;
-        if (isUnlocked) SetSignMaterials(sign, GetMissionPlateMaterial(level), isNext ? NextStandMaterial : UnlockedStandMaterial);
-        else SetSignMaterials(sign, LockedPlateMaterial, LockedStandMaterial);
+        if (isUnlocked) SetSignMaterials(sign, GetMissionPlateMaterial(level), isNext ? nextStandMaterial : unlockedStandMaterial);
+        else SetSignMaterials(sign, lockedPlateMaterial, lockedStandMaterial);
         ShowSignStars(sign, isUnlocked ? GetStarCount(level) : 0);
         sign.LocalScale = new(SignScale * (isNext ? NextSignScale : OtherSignScale));
         SetLightRaysVisible(sign, isNext);
@@ -167,14 +167,14 @@ public sealed partial class MapAPI
 
     private Material? GetMissionPlateMaterial(int level) => QEL_Hero.LevelPictureSelector?.Invoke(level - 1) switch
     {
-        0 => CollectionMaterial,
-        2 => BringBackMaterial,
-        3 => WordMaterial,
-        4 => ChaseMaterial,
-        5 => BallMaterial,
-        6 => BottleMaterial,
-        7 => JumpAndSlideMaterial,
-        _ => DefaultMaterial,
+        0 => collectionMaterial,
+        2 => bringBackMaterial,
+        3 => wordMaterial,
+        4 => chaseMaterial,
+        5 => ballMaterial,
+        6 => bottleMaterial,
+        7 => jumpAndSlideMaterial,
+        _ => defaultMaterial,
     };
 
     private static (MeshRenderer Plate, MeshRenderer Stand) FindPlateAndStand(SceneObject sign)

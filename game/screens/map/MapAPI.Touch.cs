@@ -13,8 +13,8 @@ public sealed partial class MapAPI
     /// <summary>Whether the player is pressing a sign. During this time, the map doesn't move.</summary>
     public bool IsSignPressed;
 
-    public SceneObject? TouchedSign;
-    public Vector3 OriginalSignScale;
+    private SceneObject? touchedSign;
+    private Vector3 originalSignScale;
 
     private Material? standMaterialBeforePress;
 
@@ -25,7 +25,7 @@ public sealed partial class MapAPI
         if (_phase == TouchPhase.Began && !IsInLowerCorner(position, isLeftCorner: true)) PressSignAt(position);
         if (_phase is not (TouchPhase.Ended or TouchPhase.Cancelled) || !IsSignPressed) return;
 
-        SceneObject? pressedSign = TouchedSign;
+        SceneObject? pressedSign = touchedSign;
         ReleasePressedSign();
         if (_phase == TouchPhase.Cancelled || IsInLowerCorner(position, isLeftCorner: false)) return;
         if (pressedSign is not { IsDestroyed: false } || FindPressableSignAt(position) != pressedSign) return;
@@ -47,18 +47,18 @@ public sealed partial class MapAPI
 
         ReleasePressedSign();
         IsSignPressed = true;
-        TouchedSign = sign;
-        OriginalSignScale = sign.LocalScale;
+        touchedSign = sign;
+        originalSignScale = sign.LocalScale;
         standMaterialBeforePress = FindPlateAndStand(sign).Stand.Material;
-        SetSignMaterials(sign, null, GlowingStandMaterial);
+        SetSignMaterials(sign, null, glowingStandMaterial);
         sign.LocalScale *= PressedSignScale;
     }
 
     internal void ReleasePressedSign()
     {
-        if (IsSignPressed && TouchedSign is { IsDestroyed: false } sign)
+        if (IsSignPressed && touchedSign is { IsDestroyed: false } sign)
         {
-            sign.LocalScale = OriginalSignScale;
+            sign.LocalScale = originalSignScale;
             SetSignMaterials(sign, null, standMaterialBeforePress);
         }
         IsSignPressed = false;

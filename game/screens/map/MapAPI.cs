@@ -22,8 +22,8 @@ public sealed partial class MapAPI
     /// <summary>The highest unlocked level when the map was opened. The signs of all higher levels show a lock.</summary>
     public int ShownUnlockedLevel;
 
-    public List<Vector3> PathPoints = [];
-    public List<float> SignAngles = [];
+    private List<Vector3> pathPoints = [];
+    private List<float> signAngles = [];
 
     public MapAPI()
     {
@@ -42,10 +42,10 @@ public sealed partial class MapAPI
         float[] numbers = [.. lines.Select(static line => float.Parse(line, CultureInfo.InvariantCulture))];
         for (int i = 0; i + 3 < numbers.Length; i += 4)
         {
-            PathPoints.Add(new(numbers[i], numbers[i + 1] + PathHeightAboveGround, numbers[i + 2]));
-            SignAngles.Add(numbers[i + 3]);
+            pathPoints.Add(new(numbers[i], numbers[i + 1] + PathHeightAboveGround, numbers[i + 2]));
+            signAngles.Add(numbers[i + 3]);
         }
-        Path = new(PathPoints);
+        Path = new(pathPoints);
         signPositions = CalculateSignPositions();
     }
 

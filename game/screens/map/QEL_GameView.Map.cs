@@ -12,9 +12,10 @@ public sealed partial class QEL_GameView
 
     /// <summary>
     /// Whether the map is showing the way to the next level after a run (IsShowingWayToNextLevel), and whether the sign of that level is falling or pulsing at
-    /// the moment (IsMapSignAnimating).
+    /// the moment (isMapSignAnimating).
     /// </summary>
-    internal static bool IsShowingWayToNextLevel, IsMapSignAnimating;
+    internal static bool IsShowingWayToNextLevel;
+    private static bool isMapSignAnimating;
 
     private static float mapSignPulseSeconds = 0.8f;
     internal static Action<int, int, int, int> RunResultHandler;
@@ -58,8 +59,8 @@ public sealed partial class QEL_GameView
         for (int i = 0; i < Input.Touches.Count; i++)
         {
             Touch touch = Input.Touches[i];
-            CurrentTouchPosition = LastTouchPosition = touch.Position;
-            CurrentTouchPhase = LastTouchPhase = touch.Phase;
+            currentTouchPosition = LastTouchPosition = touch.Position;
+            currentTouchPhase = lastTouchPhase = touch.Phase;
             PassTouchToMap();
             UpdateCharacterRing();
         }
@@ -72,24 +73,24 @@ public sealed partial class QEL_GameView
     /// <summary>Passes the current touch to the signs of the level map.</summary>
     private void PassTouchToMap()
     {
-        if (MapAcceptsInput) Map.HandleTouch(new(CurrentTouchPosition, 0), CurrentTouchPhase, StartMapLevel);
+        if (MapAcceptsInput) Map.HandleTouch(new(currentTouchPosition, 0), currentTouchPhase, StartMapLevel);
         else if (CurrentScreen == GameScreen.Map) Map.ReleasePressedSign(); // a dialog covers the map now, so no sign stays pressed
     }
 
     /// <summary>The position of the touch that is being processed, in pixels from the lower left corner.</summary>
-    public Vector2 CurrentTouchPosition;
+    private Vector2 currentTouchPosition;
 
-    public TouchPhase CurrentTouchPhase;
+    private TouchPhase currentTouchPhase;
 
     /// <summary>The position of the last touch, even if that touch has ended.</summary>
     public Vector2 LastTouchPosition;
 
-    public TouchPhase LastTouchPhase = TouchPhase.Ended;
+    private TouchPhase lastTouchPhase = TouchPhase.Ended;
 
     private void UpdateCharacterRing()
     {
         if (CurrentScreen != GameScreen.CharacterMenu || ringCameraObject is not { IsVisible: true }) return;
-        if (CanTurnCharacterRing) PlayerCharacterIndex = MoveCharacterRing(LastTouchPosition.X, Screen.Height - LastTouchPosition.Y, (int)LastTouchPhase);
+        if (CanTurnCharacterRing) PlayerCharacterIndex = MoveCharacterRing(LastTouchPosition.X, Screen.Height - LastTouchPosition.Y, (int)lastTouchPhase);
         else UpdateCharacterRingView(); // the window can also be resized while a dialog covers the ring
     }
 
@@ -111,10 +112,10 @@ public sealed partial class QEL_GameView
         // Wait for the sign, which is only created after the camera has been placed.
         do yield return Wait.NextFrame;
         while (CurrentScreen == GameScreen.Map && Map.FindVisibleSign(nMapPointIndex + 1) is null);
-        IsMapSignAnimating = true;
+        isMapSignAnimating = true;
         Map.PrepareSignAnimation(nMapPointIndex);
         yield return Wait.Seconds(SignDropAndPulseSeconds);
-        IsMapSignAnimating = false;
+        isMapSignAnimating = false;
         Coroutiner.StartCoroutine(PulseMapSign(nMapPointIndex));
         yield return Wait.Seconds(mapSignPulseSeconds);
         Hero.StopMusicWithFade();

@@ -11,11 +11,11 @@ public sealed partial class MenuScreenManager
     private const float CreditsUnitsPerSecond = 54;
 
     /// <summary>Whether a finger rests on the screen, so that the credits don't scroll.</summary>
-    public bool IsFingerResting;
+    private bool isFingerResting;
 
     private void FillCredits()
     {
-        Text credits = CreditsContent.Object.GetWidget<Text>("Credits");
+        Text credits = creditsContent.Object.GetWidget<Text>("Credits");
         credits.Value = Content.LoadText("Info/Credits") ?? "";
         credits.Size = credits.Size with { Y = credits.TextSize.Y };
         ScrollCreditsTo(CreditsStartY);
@@ -24,7 +24,7 @@ public sealed partial class MenuScreenManager
     public void OpenCredits()
     {
         Hero.PlayClickSound();
-        CreditsDialog.IsActive = true;
+        creditsDialog.IsActive = true;
         ScrollCreditsTo(CreditsFirstLinesY);
         GrantDeveloperCoins();
     }
@@ -33,23 +33,23 @@ public sealed partial class MenuScreenManager
 
     public void CloseCredits(bool sound)
     {
-        if (!privacyPage.IsActive) DialogAnimation.Close(this, CreditsDialog.GetWidget("BG"), HideCredits, sound, "AlertDisappearToBottom");
+        if (!privacyPage.IsActive) DialogAnimation.Close(this, creditsDialog.GetWidget("BG"), HideCredits, sound, "AlertDisappearToBottom");
     }
 
-    private void HideCredits() => CreditsDialog.IsActive = false;
+    private void HideCredits() => creditsDialog.IsActive = false;
 
     private void ScrollCredits()
     {
-        if (!CreditsDialog.IsActive) return;
+        if (!creditsDialog.IsActive) return;
 
-        if (Input.Touches is [.., var touch]) IsFingerResting = touch.Phase is TouchPhase.Began or TouchPhase.Stationary;
-        else IsFingerResting = false;
-        float y = CreditsContent.Object.LocalPosition.Y;
+        if (Input.Touches is [.., var touch]) isFingerResting = touch.Phase is TouchPhase.Began or TouchPhase.Stationary;
+        else isFingerResting = false;
+        float y = creditsContent.Object.LocalPosition.Y;
         if (y > CreditsEndY) ScrollCreditsTo(CreditsStartY);
-        else if (!IsFingerResting) ScrollCreditsTo(y + CreditsUnitsPerSecond * Clock.DeltaTime);
+        else if (!isFingerResting) ScrollCreditsTo(y + CreditsUnitsPerSecond * Clock.DeltaTime);
     }
 
-    private void ScrollCreditsTo(float y) => CreditsContent.Object.LocalPosition = CreditsContent.Object.LocalPosition with { Y = y };
+    private void ScrollCreditsTo(float y) => creditsContent.Object.LocalPosition = creditsContent.Object.LocalPosition with { Y = y };
 
     // ---- The privacy policy
 

@@ -62,17 +62,17 @@ public sealed partial class MenuScreenManager
 
     private void UpdatePriceOffer(bool hasOffer)
     {
-        bool isNewOffer = hasOffer && !DiscountBadge.IsActive;
-        DiscountBadge.IsActive = OldPriceLabel.IsActive = OfferTimeLabel.IsActive = hasOffer;
+        bool isNewOffer = hasOffer && !discountBadge.IsActive;
+        discountBadge.IsActive = oldPriceLabel.IsActive = offerTimeLabel.IsActive = hasOffer;
         if (!hasOffer) return;
 
         if (isNewOffer || describedCharacterIndex != FrontCharacterIndex)
         {
             int normalPrice = CharacterPrices.ByModelNumber[FrontModelNumber], offerPrice = QEL_GameView.CurrentCharacterPrices[FrontModelNumber];
-            DiscountBadge.GetWidget<Text>("OfferValue").Value = $"{CharacterPrices.GetDiscountPercent(normalPrice, offerPrice)}%";
-            OldPriceLabel.GetWidget<Text>("OldPriceVal").Value = $"{normalPrice}";
+            discountBadge.GetWidget<Text>("OfferValue").Value = $"{CharacterPrices.GetDiscountPercent(normalPrice, offerPrice)}%";
+            oldPriceLabel.GetWidget<Text>("OldPriceVal").Value = $"{normalPrice}";
         }
-        OfferTimeLabel.Get<Text>()!.Value = StartUpAlerts.FormatOfferTimeLeft(QEL_Constants.DaysLeft);
+        offerTimeLabel.Get<Text>()!.Value = StartUpAlerts.FormatOfferTimeLeft(QEL_Constants.DaysLeft);
     }
 
     // ---- Buying

@@ -13,8 +13,9 @@ public sealed partial class MenuScreenManager
     private static Image staminaBar, damagePowerBar;
     internal static QEL_CollectionAnim CoinAnimation;
 
-    public SceneObject CreditsDialog, VersionLabel, NotEnoughCoinsDialog, DiscountBadge, OldPriceLabel, OfferTimeLabel;
-    public Widget CreditsContent;
+    public SceneObject NotEnoughCoinsDialog;
+    private SceneObject creditsDialog, versionLabel, discountBadge, oldPriceLabel, offerTimeLabel;
+    private Widget creditsContent;
 
     private void FindWidgets()
     {
@@ -35,15 +36,15 @@ public sealed partial class MenuScreenManager
         leaderboardDialog = Object.GetWidget("LeaderBoardBG/LeaderboardAnimObj");
         backdrop = Object.GetWidget("LeaderBoardBG/LeaderBoardTint");
         privacyPage = Object.GetWidget("PrivacyWebView");
-        DiscountBadge = Object.GetWidget("OfferImg");
-        OldPriceLabel = Object.GetWidget("OldPrice");
-        OfferTimeLabel = Object.GetWidget("OfferTime");
+        discountBadge = Object.GetWidget("OfferImg");
+        oldPriceLabel = Object.GetWidget("OldPrice");
+        offerTimeLabel = Object.GetWidget("OfferTime");
         CoinAnimation = Object.Get<QEL_CollectionAnim>();
 
-        CreditsDialog = Object.GetWidget("AboutTab");
-        CreditsContent = CreditsDialog.GetWidget<Widget>("BG/ScrollView/Viewport/Content");
-        VersionLabel = CreditsDialog.GetWidget("BG/Version");
-        VersionLabel.Get<Text>().Value = QEL_GameView.GameVersionText;
+        creditsDialog = Object.GetWidget("AboutTab");
+        creditsContent = creditsDialog.GetWidget<Widget>("BG/ScrollView/Viewport/Content");
+        versionLabel = creditsDialog.GetWidget("BG/Version");
+        versionLabel.Get<Text>().Value = QEL_GameView.GameVersionText;
         FillCredits();
 
         NotEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");

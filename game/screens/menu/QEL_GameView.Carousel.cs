@@ -201,7 +201,7 @@ public sealed partial class QEL_GameView
     }
 
     private static bool IsCharacterRingCovered() =>
-        IsLeaderboardOpen || IsFriendListOpen || IsGamesServiceOpen || IsInviteDialogOpen || IsMoreGamesPageOpen || IsCreditsDialogOpen;
+        isLeaderboardOpen || IsFriendListOpen || isGamesServiceOpen || isInviteDialogOpen || IsMoreGamesPageOpen || IsCreditsDialogOpen;
 
     private static void TurnToTappedCharacter(float tapX)
     {

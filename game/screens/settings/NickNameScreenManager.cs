@@ -5,13 +5,13 @@ namespace Game;
 /// <summary>Dialog that asks for the player's name, which is shown on leaderboards and in races.</summary>
 public sealed partial class NickNameScreenManager : Component
 {
-    public InputField NameField = null!;
-    public Text PlaceholderText = null!, NameLabel = null!, CurrentNameText = null!;
+    private InputField nameField = null!;
+    private Text placeholderText = null!, nameLabel = null!, currentNameText = null!;
     public Button OkButton = null!;
-    public SceneObject PointingHand = null!;
+    private SceneObject pointingHand = null!;
 
     /// <summary>How often the player has pressed OK although the text field was empty.</summary>
-    public int EmptyOkPressCount;
+    private int emptyOkPressCount;
 
     private static QEL_Hero Hero => QEL_GameView.Hero;
 
@@ -20,34 +20,34 @@ public sealed partial class NickNameScreenManager : Component
     public override void OnCreated()
     {
         SceneObject dialog = Object.GetWidget("MasterObj");
-        NameField = dialog.GetWidget<InputField>("InputField");
-        PlaceholderText = dialog.GetWidget<Text>("InputField/Placeholder");
-        NameLabel = dialog.GetWidget<Text>("PlayerName");
-        CurrentNameText = dialog.GetWidget<Text>("PlayerName/Id");
+        nameField = dialog.GetWidget<InputField>("InputField");
+        placeholderText = dialog.GetWidget<Text>("InputField/Placeholder");
+        nameLabel = dialog.GetWidget<Text>("PlayerName");
+        currentNameText = dialog.GetWidget<Text>("PlayerName/Id");
         OkButton = dialog.GetWidget<Button>("Button");
-        PointingHand = dialog.GetWidget("HandTapAnimationNickName");
-        EmptyOkPressCount = 0;
-        NameField.OnInputBegan = ClearDefaultName;
-        NameField.OnTap = RemoveInvalidCharacters;
+        pointingHand = dialog.GetWidget("HandTapAnimationNickName");
+        emptyOkPressCount = 0;
+        nameField.OnInputBegan = ClearDefaultName;
+        nameField.OnTap = RemoveInvalidCharacters;
     }
 
     public override void OnShown()
     {
-        EmptyOkPressCount = 0;
-        NameLabel.Value = QEL_Constants.PlayerNameLabel + " :";
-        CurrentNameText.Value = QEL_GameView.DisplayName.ToUpperInvariant();
-        PlaceholderText.Value = QEL_Constants.EnterName + "...";
-        NameField.Value = QEL_GameView.ChosenName;
-        PointingHand.IsActive = true;
+        emptyOkPressCount = 0;
+        nameLabel.Value = QEL_Constants.PlayerNameLabel + " :";
+        currentNameText.Value = QEL_GameView.DisplayName.ToUpperInvariant();
+        placeholderText.Value = QEL_Constants.EnterName + "...";
+        nameField.Value = QEL_GameView.ChosenName;
+        pointingHand.IsActive = true;
     }
 
-    private void RemoveInvalidCharacters() => NameField.Value = NickName.RemoveInvalidCharacters(NameField.Value);
+    private void RemoveInvalidCharacters() => nameField.Value = NickName.RemoveInvalidCharacters(nameField.Value);
 
     // Clears the text field when the player begins to type, if it contains the default name. The player can correct any other name.
     private void ClearDefaultName()
     {
-        PointingHand.IsActive = false;
-        if (NameField.Value == QEL_GameView.DefaultName) NameField.Value = "";
+        pointingHand.IsActive = false;
+        if (nameField.Value == QEL_GameView.DefaultName) nameField.Value = "";
     }
 
     /// <summary>
@@ -56,20 +56,20 @@ public sealed partial class NickNameScreenManager : Component
     public void GoBack()
     {
         QEL_GameView.MarkNickNameAsked();
-        if (NameField.Value.Length == 0)
+        if (nameField.Value.Length == 0)
         {
             if (!HasStoredName) StoreCleanedName(QEL_GameView.DefaultName);
             HideDialog();
         }
-        else if (NameField.Value == QEL_GameView.ChosenName || QEL_GameView.SettingsDialog is { IsVisible: true }) HideDialog();
+        else if (nameField.Value == QEL_GameView.ChosenName || QEL_GameView.SettingsDialog is { IsVisible: true }) HideDialog();
     }
 
     public void ConfirmName()
     {
         Hero.PlayClickSound();
         QEL_GameView.MarkNickNameAsked();
-        if (NameField.Value.Length == 0) EmptyOkPressCount++;
-        if (EmptyOkPressCount == 0) ChangeStoredName();
+        if (nameField.Value.Length == 0) emptyOkPressCount++;
+        if (emptyOkPressCount == 0) ChangeStoredName();
         else if (!HasStoredName)
         {
             StoreCleanedName(QEL_GameView.DefaultName);
@@ -82,7 +82,7 @@ public sealed partial class NickNameScreenManager : Component
     {
         bool isFirstName = !HasStoredName;
         string previousName = Preferences.GetText(QEL_GameView.NickNameKey, "PLAYER");
-        StoreCleanedName(NameField.Value);
+        StoreCleanedName(nameField.Value);
         if (isFirstName) Hero.ReportButtonPress("NickNameSuccess", "", false);
         if (isFirstName || QEL_GameView.ChosenName != previousName) Hero.PostScoresAgain();
     }
@@ -90,7 +90,7 @@ public sealed partial class NickNameScreenManager : Component
     private void StoreCleanedName(string name)
     {
         QEL_GameView.StoreNickName(NickName.Clean(name, QEL_GameView.DefaultName));
-        NameField.Value = QEL_GameView.ChosenName;
+        nameField.Value = QEL_GameView.ChosenName;
     }
 
     public void Close()

@@ -17,13 +17,14 @@ public sealed partial class QEL_GameView
     /// <summary>The name that other players see: the chosen name, or the default name.</summary>
     internal static string DisplayName => ChosenName.Length > 0 ? ChosenName : DefaultName;
 
-    internal static string HasNickNameKey = "knicknameavailable", NickNameKey = "kgetnickname";
+    internal static string NickNameKey = "kgetnickname";
+    private static string hasNickNameKey = "knicknameavailable";
 
     internal static bool WasNickNameRequested;
 
     private static void LoadNickName()
     {
-        if (QEL_Preference.GetInstance().Get(HasNickNameKey, 0) == 1 && Preferences.HasValue(NickNameKey))
+        if (QEL_Preference.GetInstance().Get(hasNickNameKey, 0) == 1 && Preferences.HasValue(NickNameKey))
             ChosenName = Preferences.GetText(NickNameKey, "") is { Length: > 0 } storedName ? NickName.Clean(storedName, DefaultName) : "";
     }
 
@@ -49,7 +50,7 @@ public sealed partial class QEL_GameView
     {
         ChosenName = name;
         Preferences.Set(NickNameKey, name);
-        QEL_Preference.GetInstance().Set(HasNickNameKey, 1);
+        QEL_Preference.GetInstance().Set(hasNickNameKey, 1);
         QEL_Preference.GetInstance().Save();
     }
 }

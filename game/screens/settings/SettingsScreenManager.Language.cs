@@ -10,22 +10,22 @@ public sealed partial class SettingsScreenManager
 
     internal static SceneObject LanguageDialog = null!, LoadingNotice = null!;
 
-    public Toggle[] LanguageToggles = [];
-    public Action LanguageLoaded = null!;
+    private Toggle[] languageToggles = [];
+    private Action languageLoaded = null!;
 
     private void FindLanguageWidgets()
     {
         LanguageDialog = Object.GetWidget("LanguageTab");
         LoadingNotice = LanguageDialog.GetWidget("LoadingBG");
-        LanguageToggles = [.. LanguageDialog.GetWidget("BG/LayoutGroup").FindAllInChildren<Toggle>(includeHidden: true)];
-        LanguageLoaded = OnLanguageLoaded;
+        languageToggles = [.. LanguageDialog.GetWidget("BG/LayoutGroup").FindAllInChildren<Toggle>(includeHidden: true)];
+        languageLoaded = OnLanguageLoaded;
     }
 
     private void HighlightSelectedLanguage() => HighlightLanguage(QEL_GameView.LanguageIndex);
 
     private void HighlightLanguage(int languageIndex)
     {
-        foreach (Toggle toggle in LanguageToggles)
+        foreach (Toggle toggle in languageToggles)
         {
             toggle.IsOn = GetLanguageIndex(toggle.Object) == languageIndex;
             toggle.Object.GetWidget<Text>("Label").Color = toggle.IsOn ? yellow : Color.White;
@@ -59,7 +59,7 @@ public sealed partial class SettingsScreenManager
     {
         if (LoadingNotice.IsActive) return;
         Hero.PlayClickSound();
-        Toggle? selectedToggle = LanguageToggles.LastOrDefault(static toggle => toggle.IsOn);
+        Toggle? selectedToggle = languageToggles.LastOrDefault(static toggle => toggle.IsOn);
         int chosenIndex = selectedToggle is null ? QEL_GameView.LanguageIndex : GetLanguageIndex(selectedToggle.Object)!.Value;
         QEL_GameView.LanguageIndex = chosenIndex;
         StoredPreferences.Set(QEL_Constants.LanguageIndexKey, chosenIndex.ToString(CultureInfo.InvariantCulture));
@@ -71,7 +71,7 @@ public sealed partial class SettingsScreenManager
         }
         LoadingNotice.IsActive = true;
         // The coroutine runs outside this panel. Otherwise it would be cancelled if the player closed the settings.
-        Coroutiner.StartCoroutine(LoadLanguage(LanguageLoaded));
+        Coroutiner.StartCoroutine(LoadLanguage(languageLoaded));
     }
 
     /// <summary>Loads all texts of the selected language, including the names of characters and shop items.</summary>

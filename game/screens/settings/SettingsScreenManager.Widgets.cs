@@ -9,5 +9,5 @@ public sealed partial class SettingsScreenManager
     private static SceneObject friendsHeartIcon = null!;
 
     public Picture? SwitchOnPicture, SwitchOffPicture;
-    public Text PlayerNameText = null!;
+    private Text playerNameText = null!;
 }

@@ -15,7 +15,7 @@ public sealed partial class SettingsScreenManager : Component
         musicSwitch = settingRows.GetWidget<Image>("Music/Toggle");
         soundSwitch = settingRows.GetWidget<Image>("Sound/Toggle");
         remindersSwitch = settingRows.GetWidget<Image>("Notification/Toggle");
-        PlayerNameText = settingRows.GetWidget<Text>("EditName/Nick");
+        playerNameText = settingRows.GetWidget<Text>("EditName/Nick");
         friendsHeartIcon = settingRows.GetWidget("FB/HeartIMG");
         FindLanguageWidgets();
     }
@@ -32,7 +32,7 @@ public sealed partial class SettingsScreenManager : Component
 
     private void ShowCurrentSettings()
     {
-        PlayerNameText.Value = QEL_GameView.DisplayName;
+        playerNameText.Value = QEL_GameView.DisplayName;
         musicSwitch.Picture = GetSwitchPicture(Hero.IsMusicOn);
         soundSwitch.Picture = GetSwitchPicture(Hero.IsSoundOn);
         remindersSwitch.Picture = GetSwitchPicture(Hero.AreRemindersOn);

@@ -9,13 +9,15 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     private static Text bringBackTimeText, bringBackNameText, bringBackDistanceText, bringBackEnergyPercentage;
     private static Text mapExplanationText, mapExplanationTapText, speechText;
-    internal static Image BringBackEnergyBar, BringBackMissingEnergyBar, BringBackItemImage, BringBackHeroineFaceImage, BringBackMapItemImage;
+    internal static Image BringBackItemImage, BringBackHeroineFaceImage, BringBackMapItemImage;
+    private static Image bringBackEnergyBar, bringBackMissingEnergyBar;
     private static Image bringBackHeroFaceImage, bringBackMapArrowImage, bringBackTickImage, speechBubble;
 
     /// <summary>The pictures that highlight the small map while the game explains it, and make the rest of the screen grey.</summary>
     private static Image mapExplanationDimmer, mapExplanationArrow, mapExplanationFrame;
 
-    internal static float BringBackGoalDegrees, SpeechSeconds = 1.5f, SpeechStartTime, SpeechFadeStartTime;
+    internal static float BringBackGoalDegrees, SpeechStartTime, SpeechFadeStartTime;
+    private static float speechSeconds = 1.5f;
     internal static float MapExplanationStartTime;
     internal static bool IsHeroineSpeaking, IsSpeechFading, IsMapExplanationOpen;
     internal static string HeroineSpeech, MapExplanation;
@@ -29,8 +31,8 @@ public sealed partial class QEL_GameView
         bringBackEnergyPercentage = panel.GetWidget<Text>("BB_HeroLifePercent");
         BringBackItemImage = panel.GetWidget<Image>("BB_Item");
         bringBackTickImage = panel.GetWidget<Image>("BB_TickMark");
-        BringBackEnergyBar = panel.GetWidget<Image>("BB_LifeBarHero");
-        BringBackMissingEnergyBar = panel.GetWidget<Image>("BB_LifeBarHeroRed");
+        bringBackEnergyBar = panel.GetWidget<Image>("BB_LifeBarHero");
+        bringBackMissingEnergyBar = panel.GetWidget<Image>("BB_LifeBarHeroRed");
         bringBackMapArrowImage = panel.GetWidget<Image>("BB_Arrow");
         bringBackHeroFaceImage = panel.GetWidget<Image>("BB_HeroFace");
         BringBackHeroineFaceImage = panel.GetWidget<Image>("BB_HeroineFace");
@@ -53,7 +55,7 @@ public sealed partial class QEL_GameView
 
     private void UpdateBringBackDisplay()
     {
-        UpdateHeroNameAndEnergy(bringBackNameText, bringBackEnergyPercentage, BringBackEnergyBar, BringBackMissingEnergyBar);
+        UpdateHeroNameAndEnergy(bringBackNameText, bringBackEnergyPercentage, bringBackEnergyBar, bringBackMissingEnergyBar);
         MissionSecondsLeft = Hero.BringBackSecondsLeft;
         remainingTimeText.ShowIfChanged(bringBackTimeText, MissionSecondsLeft);
         bringBackTickImage.IsEnabled = Hero.IsCarryingBringBackItem;
@@ -86,7 +88,7 @@ public sealed partial class QEL_GameView
                 SetRunPaused(true);
             }
         }
-        if (IsHeroineSpeaking && !IsSpeechFading && QEL_Hero.GameTime - SpeechStartTime > SpeechSeconds)
+        if (IsHeroineSpeaking && !IsSpeechFading && QEL_Hero.GameTime - SpeechStartTime > speechSeconds)
         {
             SpeechFadeStartTime = QEL_Hero.GameTime;
             IsSpeechFading = true;
@@ -101,7 +103,7 @@ public sealed partial class QEL_GameView
     private static void UpdateMapExplanation()
     {
         bool isExplaining = IsExplainingMap;
-        if (CurrentScreen == GameScreen.InRun) SetVisible(PauseButtonPanel, !isExplaining);
+        if (CurrentScreen == GameScreen.InRun) SetVisible(pauseButtonPanel, !isExplaining);
         if (!isExplaining)
         {
             if (mapExplanationDimmer.IsEnabled) HideMapExplanation();

@@ -7,7 +7,8 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    internal static SceneObject PauseButtonPanel, MapHintPanel, GestureHintPanel, PickupIconPanel;
+    internal static SceneObject MapHintPanel, GestureHintPanel, PickupIconPanel;
+    private static SceneObject pauseButtonPanel;
     internal static Widget MapHintHand;
 
     internal static string FrameRateText, QualityText;
@@ -20,7 +21,7 @@ public sealed partial class QEL_GameView
     private const float BlinkPeriodSeconds = 1;
     private const float SmallMapRadius = 22; // the small map shows the directions of characters on a circle with this radius
 
-    internal static readonly Color FoundLetterColor = new(1, 0.92f, 0.016f), MissingLetterColor = new(0.5f, 0.5f, 0.5f);
+    private static readonly Color foundLetterColor = new(1, 0.92f, 0.016f), missingLetterColor = new(0.5f, 0.5f, 0.5f);
 
     // Text caches, which create a new string only when the value has changed.
     private static readonly CachedText<int> heroEnergyText = new(FormatPercent), robberEnergyText = new(FormatPercent);
@@ -92,7 +93,7 @@ public sealed partial class QEL_GameView
             bool hasCounter = Hero.IsMissionOfType(MissionType.Challenge);
             bool onlyEnergyCounts = Hero.IsMissionOfType(MissionType.Catch) && Hero.Mission.CatchingMode == CatchingMode.EnergyLeft;
             ChaseChallengeImage.IsEnabled = chaseChallengeText.IsEnabled = hasCounter;
-            GoalHeadingText.IsEnabled = GoalValueText.IsEnabled = !hasCounter && !onlyEnergyCounts;
+            goalHeadingText.IsEnabled = goalValueText.IsEnabled = !hasCounter && !onlyEnergyCounts;
         }
         else if (panel == RunPanel.BringBack)
         {
@@ -113,7 +114,7 @@ public sealed partial class QEL_GameView
             remainingTimeText.ShowIfChanged(wordTimeText, Hero.WordSecondsLeft);
         }
         else if (Hero.IsMissionOfType(MissionType.Catch) && Hero.Mission.CatchingMode == CatchingMode.Time)
-            remainingTimeText.ShowIfChanged(GoalValueText, MissionSecondsLeft + 2);
+            remainingTimeText.ShowIfChanged(goalValueText, MissionSecondsLeft + 2);
     }
 
     /// <summary>Prepares the panel of a lesson before it becomes visible. It shows fewer widgets than in a mission.</summary>
@@ -121,7 +122,7 @@ public sealed partial class QEL_GameView
     {
         ShowFacesAndRobberDirection();
         SetEnergyBarsVisible(isHeroVisible: true, isRobberVisible: true); // the last run may have ended while they were blinking
-        ChaseChallengeImage.IsEnabled = chaseChallengeText.IsEnabled = GoalHeadingText.IsEnabled = GoalValueText.IsEnabled = false;
+        ChaseChallengeImage.IsEnabled = chaseChallengeText.IsEnabled = goalHeadingText.IsEnabled = goalValueText.IsEnabled = false;
         UpdateLessonGoal();
     }
 

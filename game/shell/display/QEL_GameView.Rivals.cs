@@ -8,10 +8,12 @@ public sealed partial class QEL_GameView
 {
 #nullable disable annotations
     internal static SceneObject ChasePanel;
-    internal static Text GoalHeadingText, GoalValueText, HeroNameText, RobberNameText, HeroEnergyPercentage, RobberEnergyPercentage;
-    internal static Text RobberDistanceText, ChaseCoinText;
+    private static Text goalHeadingText, goalValueText, heroNameText, robberNameText, heroEnergyPercentage, robberEnergyPercentage;
+    internal static Text ChaseCoinText;
+    private static Text robberDistanceText;
     private static Text chaseChallengeText;
-    internal static Image HeroEnergyBar, HeroMissingEnergyBar, RobberEnergyBar, RobberMissingEnergyBar, HeroFaceImage, RobberFaceImage;
+    internal static Image HeroFaceImage, RobberFaceImage;
+    private static Image heroEnergyBar, heroMissingEnergyBar, robberEnergyBar, robberMissingEnergyBar;
     internal static Image ChaseChallengeImage, ChaseCoinBackground, ChaseCoinImage;
 
     internal static float HeroEnergy, RobberEnergy, SmallMapDistance, RobberDegrees;
@@ -22,19 +24,19 @@ public sealed partial class QEL_GameView
 
     private static void FindChaseWidgets(SceneObject panel)
     {
-        GoalHeadingText = panel.GetWidget<Text>("HeadingText");
-        GoalValueText = panel.GetWidget<Text>("ScoreNumber");
-        HeroNameText = panel.GetWidget<Text>("NickName");
-        RobberNameText = panel.GetWidget<Text>("RobberName");
-        HeroEnergyPercentage = panel.GetWidget<Text>("HeroLifePercent");
-        RobberEnergyPercentage = panel.GetWidget<Text>("EnemyLifePercent");
-        RobberDistanceText = panel.GetWidget<Text>("MapDock/Distance");
+        goalHeadingText = panel.GetWidget<Text>("HeadingText");
+        goalValueText = panel.GetWidget<Text>("ScoreNumber");
+        heroNameText = panel.GetWidget<Text>("NickName");
+        robberNameText = panel.GetWidget<Text>("RobberName");
+        heroEnergyPercentage = panel.GetWidget<Text>("HeroLifePercent");
+        robberEnergyPercentage = panel.GetWidget<Text>("EnemyLifePercent");
+        robberDistanceText = panel.GetWidget<Text>("MapDock/Distance");
         ChaseCoinText = panel.GetWidget<Text>("CoinCount");
         chaseChallengeText = panel.GetWidget<Text>("ChallengeTargetText");
-        HeroEnergyBar = panel.GetWidget<Image>("LifeBarHero");
-        HeroMissingEnergyBar = panel.GetWidget<Image>("LifeBarHeroRed");
-        RobberEnergyBar = panel.GetWidget<Image>("LifeBarEnemy");
-        RobberMissingEnergyBar = panel.GetWidget<Image>("LifeBarEnemyRed");
+        heroEnergyBar = panel.GetWidget<Image>("LifeBarHero");
+        heroMissingEnergyBar = panel.GetWidget<Image>("LifeBarHeroRed");
+        robberEnergyBar = panel.GetWidget<Image>("LifeBarEnemy");
+        robberMissingEnergyBar = panel.GetWidget<Image>("LifeBarEnemyRed");
         HeroFaceImage = panel.GetWidget<Image>("HeroFace");
         RobberFaceImage = panel.GetWidget<Image>("EnemyFace");
         ChaseChallengeImage = panel.GetWidget<Image>("ChallengeImage");
@@ -54,18 +56,18 @@ public sealed partial class QEL_GameView
 
     private static void SetEnergyBarsVisible(bool isHeroVisible, bool isRobberVisible)
     {
-        HeroEnergyPercentage.IsEnabled = HeroMissingEnergyBar.IsEnabled = HeroEnergyBar.IsEnabled = HeroNameText.IsEnabled = isHeroVisible;
-        RobberEnergyPercentage.IsEnabled = RobberNameText.IsEnabled = RobberMissingEnergyBar.IsEnabled = RobberEnergyBar.IsEnabled = isRobberVisible;
+        heroEnergyPercentage.IsEnabled = heroMissingEnergyBar.IsEnabled = heroEnergyBar.IsEnabled = heroNameText.IsEnabled = isHeroVisible;
+        robberEnergyPercentage.IsEnabled = robberNameText.IsEnabled = robberMissingEnergyBar.IsEnabled = robberEnergyBar.IsEnabled = isRobberVisible;
     }
 
     private void UpdateHeroAndRobber()
     {
-        HeroNameText.Value = PlayerNameOrYou;
-        RobberNameText.Value = Hero.RobberData[Math.Clamp(Hero.RobberIndex, 0, Hero.RobberData.Count - 1)].Name;
-        UpdateEnergyBar(heroEnergyText, HeroEnergyPercentage, HeroMissingEnergyBar, HeroEnergy);
-        UpdateEnergyBar(robberEnergyText, RobberEnergyPercentage, RobberMissingEnergyBar, RobberEnergy);
+        heroNameText.Value = PlayerNameOrYou;
+        robberNameText.Value = Hero.RobberData[Math.Clamp(Hero.RobberIndex, 0, Hero.RobberData.Count - 1)].Name;
+        UpdateEnergyBar(heroEnergyText, heroEnergyPercentage, heroMissingEnergyBar, HeroEnergy);
+        UpdateEnergyBar(robberEnergyText, robberEnergyPercentage, robberMissingEnergyBar, RobberEnergy);
         RobberFaceImage.AnchoredPosition = GetSmallMapPosition(RobberDegrees);
-        distanceText.ShowIfChanged(RobberDistanceText, GetTenthsOfMeter(SmallMapDistance));
+        distanceText.ShowIfChanged(robberDistanceText, GetTenthsOfMeter(SmallMapDistance));
     }
 
     private static int GetTenthsOfMeter(float meters) => (int)MathF.Round(10 * meters);
@@ -95,8 +97,8 @@ public sealed partial class QEL_GameView
     {
         if (Hero.IsInChase)
         {
-            GoalHeadingText.Value = QEL_Constants.Score;
-            GoalValueText.Value = Hero.DisplayedScore;
+            goalHeadingText.Value = QEL_Constants.Score;
+            goalValueText.Value = Hero.DisplayedScore;
             return;
         }
         if (Hero.CurrentMissionType == MissionType.Challenge)
@@ -108,16 +110,16 @@ public sealed partial class QEL_GameView
         switch (Hero.Mission.CatchingMode)
         {
             case CatchingMode.Time:
-                GoalHeadingText.Value = QEL_Constants.Time;
+                goalHeadingText.Value = QEL_Constants.Time;
                 MissionSecondsLeft = (int)Math.Max(Hero.RunStartTime - Clock.SceneTime + Hero.Mission.Target, 0);
-                if (!isHiddenByBlinking) remainingTimeText.ShowIfChanged(GoalValueText, MissionSecondsLeft);
-                GoalValueText.IsEnabled = !isHiddenByBlinking;
+                if (!isHiddenByBlinking) remainingTimeText.ShowIfChanged(goalValueText, MissionSecondsLeft);
+                goalValueText.IsEnabled = !isHiddenByBlinking;
                 break;
             case CatchingMode.Distance:
-                GoalHeadingText.Value = QEL_Constants.Distance;
+                goalHeadingText.Value = QEL_Constants.Distance;
                 int meters = (int)(Hero.HeroPath.DistanceRun * QEL_Constants.MetersPerUnit);
-                if (!isHiddenByBlinking) goalProgressText.ShowIfChanged(GoalValueText, (meters, Hero.Mission.Target));
-                GoalValueText.IsEnabled = !isHiddenByBlinking;
+                if (!isHiddenByBlinking) goalProgressText.ShowIfChanged(goalValueText, (meters, Hero.Mission.Target));
+                goalValueText.IsEnabled = !isHiddenByBlinking;
                 break;
         }
     }

@@ -26,7 +26,7 @@ public sealed partial class QEL_GameView
         WordSlotGroup = panel.GetWidget<Widget>("WordDocksGroup");
         WordSlotImages = [.. Enumerable.Range(1, 7).Select(i => panel.GetWidget<Image>($"WordDocksGroup/WordDock{i}"))];
         WordLetterTexts = [.. Enumerable.Range(1, 7).Select(i => panel.GetWidget<Text>($"WordDocksGroup/Word{i}"))];
-        foreach (Text letter in WordLetterTexts) letter.Color = MissingLetterColor;
+        foreach (Text letter in WordLetterTexts) letter.Color = missingLetterColor;
     }
 
     private void UpdateWordDisplay()
@@ -35,6 +35,6 @@ public sealed partial class QEL_GameView
         remainingTimeText.ShowIfChanged(wordTimeText, MissionSecondsLeft);
         UpdateHeroNameAndEnergy(wordNameText, wordEnergyPercentage, wordEnergyBar, wordMissingEnergyBar);
         for (int i = 0; i < Math.Min(Hero.Letters.Length, WordLetterTexts.Length); i++)
-            WordLetterTexts[i].Color = Hero.Letters[i].IsFound ? FoundLetterColor : MissingLetterColor;
+            WordLetterTexts[i].Color = Hero.Letters[i].IsFound ? foundLetterColor : missingLetterColor;
     }
 }

@@ -12,9 +12,10 @@ public sealed partial class QEL_Hero
     internal static Picture[] BringBackItemPictures = null!;
     private const string IconFolder = "Images/UI/";
 
-    public Picture? CoinIcon = LoadIcon("Coin"), DoubleCoinIcon = LoadIcon("coin_2x_Store"), TripleCoinIcon = LoadIcon("coin_3x_Store");
-    public Picture? MagnetIcon = LoadIcon("magnet"), ShieldIcon = LoadIcon("invisible"), SmallHealthIcon = LoadIcon("MedPlus"), HealthKitIcon = LoadIcon("MedKit");
-    public Picture? SpeedUpIcon = LoadIcon("SpeedInc"), SlowDownIcon = LoadIcon("SpeedDec");
+    public Picture? CoinIcon = LoadIcon("Coin");
+    private Picture? doubleCoinIcon = LoadIcon("coin_2x_Store"), tripleCoinIcon = LoadIcon("coin_3x_Store");
+    private Picture? magnetIcon = LoadIcon("magnet"), shieldIcon = LoadIcon("invisible"), smallHealthIcon = LoadIcon("MedPlus"), healthKitIcon = LoadIcon("MedKit");
+    private Picture? speedUpIcon = LoadIcon("SpeedInc"), slowDownIcon = LoadIcon("SpeedDec");
     public Picture? LifeIcon = LoadIcon("Life"), KeyIcon = LoadIcon("Key"), LuckyWheelIcon = Content.LoadPicture("UI/wheel");
 
     /// <summary>The picture of the items that the current mission asks for.</summary>
@@ -31,7 +32,8 @@ public sealed partial class QEL_Hero
     public Picture?[] ThrowablePictures = [.. Enumerable.Range(700, 7).Select(static objectNumber => LoadIcon($"Bottle_{objectNumber}"))];
 
     public Picture? BottleIcon = LoadIcon("Bottle"), BallIcon = LoadIcon("Ball"), JumpIcon = LoadIcon("jump"), SlideIcon = LoadIcon("slide");
-    public Picture? ChaseIcon = Content.LoadPicture("UI/learn_chase"), WordIcon = Content.LoadPicture("UI/word_find");
+    public Picture? ChaseIcon = Content.LoadPicture("UI/learn_chase");
+    private Picture? wordIcon = Content.LoadPicture("UI/word_find");
 
     internal void LoadFacePictures()
     {

@@ -22,22 +22,25 @@ public sealed partial class QEL_Button
 
     // Numbers and areas of the button. The game itself doesn't read them.
     public int Id, Index;
-    public Rect OriginalArea, CurrentArea;
+    private Rect originalArea, currentArea;
 
     public Picture? Picture;
-    public bool IsPressed, IsReleased, IsEnabled = true, KeepsAspectRatio, KeepsWidth;
-    public float RotationAngle;
-    public Vector2 RotationPivot;
+    public bool IsPressed, IsEnabled = true, KeepsAspectRatio;
+    private bool isReleased, keepsWidth;
+    private float rotationAngle;
+    private Vector2 rotationPivot;
 
     /// <summary>
     /// The animation with which the button appears: 0 none, 1 grow, 2 slide in from above, 3 from below, 4 from the left, 5 from the right. The
     /// animation while nobody touches the button: 0 none, 1 pulse, 2 wobble, 3 spin.
     /// </summary>
-    public int AppearAnimationType, IdleAnimationType;
-    public float AppearAnimationSeconds, IdleAnimationSeconds, IdleAnimationIntervalSeconds;
-    public float ElapsedSeconds, IdleAnimationStartTime, EndAnimationSeconds, AppearAnimationStartTime, AppearAnimationEndTime;
-    public bool IsAppearing, IsIdle, HasEndAnimationStarted;
-    public float SlideStart, SlideEnd, SpinTurns;
+    private int appearAnimationType, idleAnimationType;
+    private float appearAnimationSeconds, idleAnimationSeconds, idleAnimationIntervalSeconds;
+    public float ElapsedSeconds;
+    private float idleAnimationStartTime, endAnimationSeconds, appearAnimationStartTime, appearAnimationEndTime;
+    public bool IsAppearing;
+    private bool isIdle, hasEndAnimationStarted;
+    private float slideStart, slideEnd, spinTurns;
 
     // The button's other times are counted from here. Counted from the start of the game, the float values would become inexact after some days.
     private double creationTime = Clock.ForegroundTime;
@@ -53,16 +56,16 @@ public sealed partial class QEL_Button
         Picture = img;
         Index = index;
         KeepsAspectRatio = bsameRatio;
-        KeepsWidth = true;
-        RotationAngle = rotAngle;
-        RotationPivot = rotPivot;
-        AppearAnimationType = startAnimType;
-        AppearAnimationSeconds = strtupAnimTotTime;
-        IdleAnimationType = staticAnimType;
-        IdleAnimationSeconds = staticAnimTotTime;
-        IdleAnimationIntervalSeconds = staticAnimTotTime + gapBTWstaticAnim;
+        keepsWidth = true;
+        rotationAngle = rotAngle;
+        rotationPivot = rotPivot;
+        appearAnimationType = startAnimType;
+        appearAnimationSeconds = strtupAnimTotTime;
+        idleAnimationType = staticAnimType;
+        idleAnimationSeconds = staticAnimTotTime;
+        idleAnimationIntervalSeconds = staticAnimTotTime + gapBTWstaticAnim;
         IsAppearing = true;
-        AppearAnimationStartTime = IdleAnimationStartTime = SecondsSinceCreation;
+        appearAnimationStartTime = idleAnimationStartTime = SecondsSinceCreation;
     }
 
     public QEL_Button(int id, float x, float y, float w, float h)
@@ -72,7 +75,7 @@ public sealed partial class QEL_Button
         Y = y;
         Width = w;
         Height = h;
-        CurrentArea = OriginalArea = new(x, y, w, h);
+        currentArea = originalArea = new(x, y, w, h);
     }
 
     public QEL_Button(Picture? img, int id, float x, float y, float w, float h) => (Picture, Id, X, Y, Width, Height) = (img, id, x, y, w, h);
@@ -84,14 +87,14 @@ public sealed partial class QEL_Button
     /// <summary>Ends the animation with which the button appears, and starts the one for an untouched button after a pause.</summary>
     private void EndAppearAnimation()
     {
-        HasEndAnimationStarted = false;
+        hasEndAnimationStarted = false;
         IsAppearing = false;
-        IsIdle = true;
+        isIdle = true;
         IsPressed = false;
-        IsReleased = false;
-        EndAnimationSeconds = 0;
-        AppearAnimationEndTime = SecondsSinceCreation;
-        (ElapsedSeconds, IdleAnimationStartTime) = IdleAnimationType == 0 ? (0, SecondsSinceCreation) : (NoStartTime, NoStartTime);
+        isReleased = false;
+        endAnimationSeconds = 0;
+        appearAnimationEndTime = SecondsSinceCreation;
+        (ElapsedSeconds, idleAnimationStartTime) = idleAnimationType == 0 ? (0, SecondsSinceCreation) : (NoStartTime, NoStartTime);
     }
 
     // ---- Drawing with animations
@@ -101,14 +104,14 @@ public sealed partial class QEL_Button
         if (Picture is null) return;
         float ratio = KeepsAspectRatio ? ImmediateModeMath.GetAspectRatioOnStandardScreen(Width, Height) : 0;
         Rect area = new(X, Y, Width, Height);
-        if (KeepsAspectRatio) area = KeepsWidth ? area with { Height = ratio * Width } : area with { Width = ratio * Height };
-        if (RotationAngle == 0)
+        if (KeepsAspectRatio) area = keepsWidth ? area with { Height = ratio * Width } : area with { Width = ratio * Height };
+        if (rotationAngle == 0)
         {
             DrawAnimated(area);
             return;
         }
         Matrix3x2 previousTransform = Gui.Transform;
-        Gui.Rotate(RotationAngle, ImmediateModeMath.GetPointInArea(area, RotationPivot));
+        Gui.Rotate(rotationAngle, ImmediateModeMath.GetPointInArea(area, rotationPivot));
         DrawAnimated(area);
         Gui.Transform = previousTransform;
     }
@@ -116,9 +119,9 @@ public sealed partial class QEL_Button
     private void DrawAnimated(Rect area)
     {
         if (IsPressed) DrawWhilePressed(area);
-        else if (IsReleased) DrawAfterRelease(area);
+        else if (isReleased) DrawAfterRelease(area);
         else if (IsAppearing) DrawWhileAppearing(area);
-        else if (IsIdle) DrawWhileIdle(area);
+        else if (isIdle) DrawWhileIdle(area);
         else Log.Info("else part ");
     }
 
@@ -130,7 +133,7 @@ public sealed partial class QEL_Button
     private static Rect GetScaledArea(Rect area, float factor) =>
         new(area.X + area.Width / 2 * (1 - factor), area.Y + area.Height / 2 * (1 - factor), area.Width * factor, area.Height * factor);
 
-    private void DrawPictureAt(Rect area) => Gui.DrawPicture(Picture, CurrentArea = area);
+    private void DrawPictureAt(Rect area) => Gui.DrawPicture(Picture, currentArea = area);
 
     private void DrawWhilePressed(Rect area)
     {
@@ -141,39 +144,39 @@ public sealed partial class QEL_Button
 
     private void DrawAfterRelease(Rect area)
     {
-        float offset = GetDampedOscillation(EndAnimationSeconds, 2 * PressedInset);
-        EndAnimationSeconds += FrameSeconds;
+        float offset = GetDampedOscillation(endAnimationSeconds, 2 * PressedInset);
+        endAnimationSeconds += FrameSeconds;
         DrawPictureAt(GetShrunkArea(area, offset));
-        if (EndAnimationSeconds > WobbleSeconds)
+        if (endAnimationSeconds > WobbleSeconds)
         {
-            EndAnimationSeconds = 0;
-            IsReleased = false;
+            endAnimationSeconds = 0;
+            isReleased = false;
             ElapsedSeconds = 0;
         }
     }
 
     private void DrawWhileAppearing(Rect area)
     {
-        if (AppearAnimationStartTime == NoStartTime) AppearAnimationStartTime = SecondsSinceCreation;
-        ElapsedSeconds = SecondsSinceCreation - AppearAnimationStartTime;
-        if (AppearAnimationType is < 0 or > 5) return;
-        if (AppearAnimationType == 0 || ElapsedSeconds >= AppearAnimationSeconds)
+        if (appearAnimationStartTime == NoStartTime) appearAnimationStartTime = SecondsSinceCreation;
+        ElapsedSeconds = SecondsSinceCreation - appearAnimationStartTime;
+        if (appearAnimationType is < 0 or > 5) return;
+        if (appearAnimationType == 0 || ElapsedSeconds >= appearAnimationSeconds)
         {
             EndAppearAnimation();
             Gui.DrawPicture(Picture, area);
         }
-        else if (AppearAnimationType == 1)
+        else if (appearAnimationType == 1)
         {
-            float scale = QEL_EaseFunction.EaseOutBounce(ElapsedSeconds, 0, 1, AppearAnimationSeconds);
+            float scale = QEL_EaseFunction.EaseOutBounce(ElapsedSeconds, 0, 1, appearAnimationSeconds);
             Gui.DrawPicture(Picture, GetScaledArea(area, scale));
         }
-        else DrawSlidingButton(area, QEL_EaseFunction.EaseOutBounce(ElapsedSeconds, SlideStart, SlideEnd, AppearAnimationSeconds));
+        else DrawSlidingButton(area, QEL_EaseFunction.EaseOutBounce(ElapsedSeconds, slideStart, slideEnd, appearAnimationSeconds));
     }
 
     // Draws the button while it slides to the given area. The button is squashed for a moment at the end.
     private void DrawSlidingButton(Rect area, float slidePosition)
     {
-        HasEndAnimationStarted |= AppearAnimationType switch
+        hasEndAnimationStarted |= appearAnimationType switch
         {
             2 => slidePosition >= area.Y - area.Height,
             3 => slidePosition <= area.Y + area.Height / 4,
@@ -181,42 +184,42 @@ public sealed partial class QEL_Button
             _ => slidePosition <= area.X + area.Width / 4,
         };
         float squash = 0;
-        if (HasEndAnimationStarted)
+        if (hasEndAnimationStarted)
         {
-            squash = GetDampedOscillation(EndAnimationSeconds, 4 * PressedInset);
-            EndAnimationSeconds += FrameSeconds;
+            squash = GetDampedOscillation(endAnimationSeconds, 4 * PressedInset);
+            endAnimationSeconds += FrameSeconds;
         }
-        (float x, float y) = AppearAnimationType <= 3 ? (area.X, slidePosition) : (slidePosition, area.Y);
+        (float x, float y) = appearAnimationType <= 3 ? (area.X, slidePosition) : (slidePosition, area.Y);
         DrawPictureAt(new(x + squash / 2, y - squash / 4, area.Width - squash / 2, area.Height + squash / 2));
     }
 
     private void DrawWhileIdle(Rect area)
     {
-        if (IdleAnimationStartTime == NoStartTime)
+        if (idleAnimationStartTime == NoStartTime)
         {
-            if (SecondsSinceCreation - AppearAnimationEndTime > IdleAnimationIntervalSeconds)
+            if (SecondsSinceCreation - appearAnimationEndTime > idleAnimationIntervalSeconds)
             {
                 ElapsedSeconds = 0;
-                IdleAnimationStartTime = SecondsSinceCreation;
+                idleAnimationStartTime = SecondsSinceCreation;
             }
             Gui.DrawPicture(Picture, area);
             return;
         }
-        switch (IdleAnimationType)
+        switch (idleAnimationType)
         {
             case 0:
                 Gui.DrawPicture(Picture, area);
                 break;
             case 1:
                 RestartIdleAnimationIfDue();
-                bool isGrowing = ElapsedSeconds < IdleAnimationSeconds;
-                float size = isGrowing ? QEL_EaseFunction.EaseOutBounce(ElapsedSeconds, 0, 1, IdleAnimationSeconds) : 1;
-                if (isGrowing) ElapsedSeconds = SecondsSinceCreation - IdleAnimationStartTime;
+                bool isGrowing = ElapsedSeconds < idleAnimationSeconds;
+                float size = isGrowing ? QEL_EaseFunction.EaseOutBounce(ElapsedSeconds, 0, 1, idleAnimationSeconds) : 1;
+                if (isGrowing) ElapsedSeconds = SecondsSinceCreation - idleAnimationStartTime;
                 Gui.DrawPicture(Picture, GetScaledArea(area, size));
                 break;
             case 2:
                 float offset = GetDampedOscillation(ElapsedSeconds, 8);
-                ElapsedSeconds = SecondsSinceCreation - IdleAnimationStartTime;
+                ElapsedSeconds = SecondsSinceCreation - idleAnimationStartTime;
                 RestartIdleAnimationIfDue();
                 Gui.DrawPicture(Picture, GetShrunkArea(area, -offset));
                 break;
@@ -229,10 +232,10 @@ public sealed partial class QEL_Button
 
     private void RestartIdleAnimationIfDue()
     {
-        if (SecondsSinceCreation - IdleAnimationStartTime > IdleAnimationIntervalSeconds)
+        if (SecondsSinceCreation - idleAnimationStartTime > idleAnimationIntervalSeconds)
         {
             ElapsedSeconds = 0;
-            IdleAnimationStartTime = SecondsSinceCreation;
+            idleAnimationStartTime = SecondsSinceCreation;
         }
     }
 
@@ -240,10 +243,10 @@ public sealed partial class QEL_Button
     private void UpdateSpinAngle()
     {
         RestartIdleAnimationIfDue();
-        RotationAngle = 0;
-        if (ElapsedSeconds >= IdleAnimationSeconds) return;
-        RotationAngle = QEL_EaseFunction.EaseInOutCubic(ElapsedSeconds, 0, SpinTurns * 360, IdleAnimationSeconds);
-        ElapsedSeconds = SecondsSinceCreation - IdleAnimationStartTime;
+        rotationAngle = 0;
+        if (ElapsedSeconds >= idleAnimationSeconds) return;
+        rotationAngle = QEL_EaseFunction.EaseInOutCubic(ElapsedSeconds, 0, spinTurns * 360, idleAnimationSeconds);
+        ElapsedSeconds = SecondsSinceCreation - idleAnimationStartTime;
     }
 
     // ---- Touches
@@ -263,12 +266,12 @@ public sealed partial class QEL_Button
         {
             if (isHit) Listener?.OnButtonClick(this);
             IsPressed = false;
-            IsReleased = true;
+            isReleased = true;
             IsButtonHeld = false;
         }
         else if (touchPhase == (int)TouchPhase.Began && isHit)
         {
-            EndAnimationSeconds = 0;
+            endAnimationSeconds = 0;
             ElapsedSeconds = 0;
             IsPressed = true;
             IsButtonHeld = true;

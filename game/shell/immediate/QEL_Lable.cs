@@ -10,7 +10,7 @@ public sealed partial class QEL_Lable
 {
     public Dictionary<string, Font?> Fonts = [];
 
-    public readonly LabelStyle OutlineAndShadowStyle = new();
+    private readonly LabelStyle outlineAndShadowStyle = new();
 
     public void LoadFont(string key)
     {
@@ -24,7 +24,7 @@ public sealed partial class QEL_Lable
         Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed,
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor) =>
         DrawWithOutlineAndShadow(
-            ConfigureStyle(OutlineAndShadowStyle, fontKey, fontSize, txtAlignment, isWordWrapNeed),
+            ConfigureStyle(outlineAndShadowStyle, fontKey, fontSize, txtAlignment, isWordWrapNeed),
             position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
 
     // ---- Drawing

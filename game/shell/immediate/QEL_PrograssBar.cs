@@ -5,67 +5,69 @@ namespace Game;
 /// <summary>A progress bar in immediate mode: a container picture, and a filler picture that is only drawn up to the current progress.</summary>
 public sealed partial class QEL_PrograssBar
 {
-    public float ContainerX, ContainerY, ContainerWidth, ContainerHeight, FillerX, FillerY, FillerWidth, FillerHeight;
-    public float FullFillerWidth, FullFillerX, FullFillerHeight, FullFillerY;
-    public Picture? ContainerPicture, FillerPicture;
+    public float ContainerX, ContainerY, ContainerWidth, ContainerHeight, FillerX, FillerY;
+    private float fillerWidth, fillerHeight;
+    private float fullFillerWidth, fullFillerX, fullFillerHeight, fullFillerY;
+    private Picture? containerPicture, fillerPicture;
 
     /// <summary>The direction in which the bar grows: 1 left to right, 2 right to left, 3 bottom to top.</summary>
     public int Direction;
 
-    public float Progress, TotalProgress, FilledFraction;
-    public float CropX, CropY, CropWidth = 1, CropHeight = 1, MinProgress, MaxProgress = 1;
+    public float Progress;
+    private float totalProgress, filledFraction;
+    private float cropX, cropY, cropWidth = 1, cropHeight = 1, minProgress, maxProgress = 1;
 
     /// <summary>The part of both pictures that is drawn, in fractions of their size. A negative width mirrors the pictures.</summary>
-    public Rect PictureArea;
+    private Rect pictureArea;
 
     public QEL_PrograssBar(
         Picture? containerTex, Rect containerDimension, Picture? fillerTex, Rect fillerDimension,
         int direction, float curPercent_0_to_1, float totPercent_0_to_1, Rect mirrorRect)
     {
-        ContainerPicture = containerTex;
-        FillerPicture = fillerTex;
+        containerPicture = containerTex;
+        fillerPicture = fillerTex;
         Direction = direction;
         Progress = curPercent_0_to_1;
-        TotalProgress = totPercent_0_to_1;
-        PictureArea = mirrorRect;
+        totalProgress = totPercent_0_to_1;
+        pictureArea = mirrorRect;
         SetAreas(containerDimension, fillerDimension);
-        (FullFillerX, FullFillerY, FullFillerWidth, FullFillerHeight) = fillerDimension;
+        (fullFillerX, fullFillerY, fullFillerWidth, fullFillerHeight) = fillerDimension;
     }
 
-    internal Rect GetFillerArea() => new(FillerX, FillerY, FillerWidth, FillerHeight);
+    internal Rect GetFillerArea() => new(FillerX, FillerY, fillerWidth, fillerHeight);
     internal Rect GetContainerArea() => new(ContainerX, ContainerY, ContainerWidth, ContainerHeight);
 
     private void SetAreas(Rect containerDimension, Rect fillerDimension)
     {
         (ContainerX, ContainerY, ContainerWidth, ContainerHeight) = containerDimension;
-        (FillerX, FillerY, FillerWidth, FillerHeight) = fillerDimension;
+        (FillerX, FillerY, fillerWidth, fillerHeight) = fillerDimension;
     }
 
     internal void Draw(float curPrograss)
     {
-        Progress = Math.Min(Math.Max(curPrograss, MinProgress), MaxProgress);
-        FilledFraction = TotalProgress > 0 ? Progress / TotalProgress : 1; // without a total, the bar is full
+        Progress = Math.Min(Math.Max(curPrograss, minProgress), maxProgress);
+        filledFraction = totalProgress > 0 ? Progress / totalProgress : 1; // without a total, the bar is full
         switch (Direction)
         {
             case 1:
-                CropWidth = FilledFraction;
-                FillerWidth = FilledFraction * FullFillerWidth;
+                cropWidth = filledFraction;
+                fillerWidth = filledFraction * fullFillerWidth;
                 break;
             case 2:
-                CropX = 1 - FilledFraction;
-                FillerX = FullFillerX + (1 - FilledFraction) * FullFillerWidth;
-                CropWidth = FilledFraction;
-                FillerWidth = FilledFraction * FullFillerWidth;
+                cropX = 1 - filledFraction;
+                FillerX = fullFillerX + (1 - filledFraction) * fullFillerWidth;
+                cropWidth = filledFraction;
+                fillerWidth = filledFraction * fullFillerWidth;
                 break;
             case 3:
-                CropHeight = FilledFraction;
-                FillerHeight = FilledFraction * FullFillerHeight;
-                CropY = 1 - FilledFraction;
-                FillerY = FullFillerY + (1 - FilledFraction) * FullFillerHeight;
+                cropHeight = filledFraction;
+                fillerHeight = filledFraction * fullFillerHeight;
+                cropY = 1 - filledFraction;
+                FillerY = fullFillerY + (1 - filledFraction) * fullFillerHeight;
                 break;
         }
-        Gui.DrawPicture(ContainerPicture, GetContainerArea(), PictureArea);
-        Gui.DrawPicture(FillerPicture, GetFillerArea(), new(
-            CropX * PictureArea.Width, CropY * PictureArea.Y, CropWidth * PictureArea.Width, CropHeight * PictureArea.Height));
+        Gui.DrawPicture(containerPicture, GetContainerArea(), pictureArea);
+        Gui.DrawPicture(fillerPicture, GetFillerArea(), new(
+            cropX * pictureArea.Width, cropY * pictureArea.Y, cropWidth * pictureArea.Width, cropHeight * pictureArea.Height));
     }
 }

@@ -24,23 +24,24 @@ public sealed partial class QEL_Scroller
     private const float FlingSeconds = 5, EdgeAnimationSeconds = 3;
 
     public QEL_GestureDetector? Listener;
-    public Vector2 LastTouchPosition, TouchPosition, TouchMovement;
-    public float LastTouchTime, TouchMovementSeconds;
-    public Vector2 FlingStart, RangeX, RangeY, FlingSpeed, FlingStopPosition, MinFlingVelocity;
-    public bool IsFlinging, IsBouncingBack;
+    public Vector2 LastTouchPosition, TouchPosition;
+    private Vector2 touchMovement;
+    private float lastTouchTime, touchMovementSeconds;
+    private Vector2 flingStart, rangeX, rangeY, flingSpeed, flingStopPosition, minFlingVelocity;
+    private bool isFlinging, isBouncingBack;
     private double touchStartTime;
-    public float ElapsedFlingSeconds, TotalFlingSeconds = FlingSeconds, BounceBackProgress, TotalBounceBackProgress = EdgeAnimationSeconds;
-    public Vector2 BounceBackStart, BounceBackEnd;
+    private float elapsedFlingSeconds, totalFlingSeconds = FlingSeconds, bounceBackProgress, totalBounceBackProgress = EdgeAnimationSeconds;
+    private Vector2 bounceBackStart, bounceBackEnd;
     public float MaxOvershoot;
 
     /// <summary>The directions in which the content can move: 0 horizontal, 1 vertical, 2 both.</summary>
-    public int ScrollDirections;
+    private int scrollDirections;
 
     public QEL_Scroller(float fEdgeDistance, Vector2 minVelocity, int ScrollType)
     {
         this.MaxOvershoot = fEdgeDistance;
-        MinFlingVelocity = minVelocity;
-        ScrollDirections = ScrollType;
+        minFlingVelocity = minVelocity;
+        scrollDirections = ScrollType;
     }
 
     internal void SetListener(QEL_GestureDetector? listener) => Listener = listener;
@@ -51,7 +52,7 @@ public sealed partial class QEL_Scroller
 
     internal void HandleTouch(Vector2 touchPosition, int touchPhase, Rect viewRect)
     {
-        if (IsBouncingBack || !viewRect.Contains(new(touchPosition.X, Screen.Height - touchPosition.Y))) return;
+        if (isBouncingBack || !viewRect.Contains(new(touchPosition.X, Screen.Height - touchPosition.Y))) return;
 
         if ((TouchPhase)touchPhase == TouchPhase.Began) touchStartTime = Clock.ForegroundTime;
         float now = (float)(Clock.ForegroundTime - touchStartTime);
@@ -59,18 +60,18 @@ public sealed partial class QEL_Scroller
         {
             case TouchPhase.Began:
                 LastTouchPosition = touchPosition;
-                LastTouchTime = now;
-                IsFlinging = false;
+                lastTouchTime = now;
+                isFlinging = false;
                 break;
             case TouchPhase.Moved:
                 UpdateTouchMovement(touchPosition);
                 LastTouchPosition = TouchPosition;
-                LastTouchTime = now;
-                Listener?.OnScroll(TouchMovement.X, TouchMovement.Y);
+                lastTouchTime = now;
+                Listener?.OnScroll(touchMovement.X, touchMovement.Y);
                 break;
             case TouchPhase.Ended:
                 UpdateTouchMovement(touchPosition);
-                TouchMovementSeconds = now - LastTouchTime;
+                touchMovementSeconds = now - lastTouchTime;
                 HandleTouchEnd();
                 break;
         }
@@ -79,29 +80,29 @@ public sealed partial class QEL_Scroller
     private void UpdateTouchMovement(Vector2 position)
     {
         TouchPosition = position;
-        TouchMovement = new(position.X - LastTouchPosition.X, LastTouchPosition.Y - position.Y);
+        touchMovement = new(position.X - LastTouchPosition.X, LastTouchPosition.Y - position.Y);
     }
 
     private void HandleTouchEnd()
     {
         // If no time has passed since the last movement, the speed is unknown and counts as 0.
-        Vector2 speed = TouchMovementSeconds > 0 ? TouchMovement / TouchMovementSeconds : Vector2.Zero;
-        bool scrollsHorizontally = ScrollDirections is 0 or 2, scrollsVertically = ScrollDirections is 1 or 2;
+        Vector2 speed = touchMovementSeconds > 0 ? touchMovement / touchMovementSeconds : Vector2.Zero;
+        bool scrollsHorizontally = scrollDirections is 0 or 2, scrollsVertically = scrollDirections is 1 or 2;
         if (!scrollsHorizontally && !scrollsVertically) return;
 
-        if (scrollsHorizontally) FlingSpeed.X = speed.X;
-        if (scrollsVertically) FlingSpeed.Y = speed.Y;
-        bool isFastEnough = scrollsHorizontally && MathF.Abs(speed.X) > ScaleX(MinFlingVelocity.X)
-            || scrollsVertically && MathF.Abs(speed.Y) > ScaleY(MinFlingVelocity.Y);
+        if (scrollsHorizontally) flingSpeed.X = speed.X;
+        if (scrollsVertically) flingSpeed.Y = speed.Y;
+        bool isFastEnough = scrollsHorizontally && MathF.Abs(speed.X) > ScaleX(minFlingVelocity.X)
+            || scrollsVertically && MathF.Abs(speed.Y) > ScaleY(minFlingVelocity.Y);
         if (!isFastEnough)
         {
-            IsFlinging = false;
+            isFlinging = false;
             Listener?.OnViewRectBounceChecking();
             return;
         }
         LastTouchPosition = TouchPosition;
-        IsBouncingBack = false;
-        Listener?.OnFling(FlingStopPosition.X, FlingStopPosition.Y, scrollsHorizontally ? speed.X : 0, scrollsVertically ? speed.Y : 0);
+        isBouncingBack = false;
+        Listener?.OnFling(flingStopPosition.X, flingStopPosition.Y, scrollsHorizontally ? speed.X : 0, scrollsVertically ? speed.Y : 0);
     }
 
     // ---- Fling
@@ -109,39 +110,39 @@ public sealed partial class QEL_Scroller
     /// <summary>Starts a fling with the speed of the finger at the end of the touch. Ignores the velocity parameters.</summary>
     internal void StartFling(float startX, float startY, float velocityX, float velocityY, float minX, float maxX, float minY, float maxY)
     {
-        FlingStart = new(startX, startY);
-        ElapsedFlingSeconds = 0;
-        IsFlinging = true;
-        RangeX = new(minX, maxX);
-        RangeY = new(minY, maxY);
+        flingStart = new(startX, startY);
+        elapsedFlingSeconds = 0;
+        isFlinging = true;
+        rangeX = new(minX, maxX);
+        rangeY = new(minY, maxY);
     }
 
     /// <summary>Continues the fling for one frame. Returns false if no fling is in progress.</summary>
     internal bool ContinueFling()
     {
-        if (!IsFlinging) return false;
-        if (ElapsedFlingSeconds >= TotalFlingSeconds)
+        if (!isFlinging) return false;
+        if (elapsedFlingSeconds >= totalFlingSeconds)
         {
-            IsFlinging = false;
-            BounceBackIfOutside(GetFlingX(), GetFlingY(), RangeX.X, RangeX.Y, RangeY.X, RangeY.Y);
+            isFlinging = false;
+            BounceBackIfOutside(GetFlingX(), GetFlingY(), rangeX.X, rangeX.Y, rangeY.X, rangeY.Y);
         }
-        ElapsedFlingSeconds = MathF.Min(TotalFlingSeconds, ElapsedFlingSeconds + Clock.RealDeltaTime);
+        elapsedFlingSeconds = MathF.Min(totalFlingSeconds, elapsedFlingSeconds + Clock.RealDeltaTime);
         return true;
     }
 
-    internal float GetFlingX() => GetFlingPosition(FlingStart.X, FlingSpeed.X, RangeX, ref FlingStopPosition.X);
-    private float GetFlingY() => GetFlingPosition(FlingStart.Y, FlingSpeed.Y, RangeY, ref FlingStopPosition.Y);
+    internal float GetFlingX() => GetFlingPosition(flingStart.X, flingSpeed.X, rangeX, ref flingStopPosition.X);
+    private float GetFlingY() => GetFlingPosition(flingStart.Y, flingSpeed.Y, rangeY, ref flingStopPosition.Y);
 
     private float GetFlingPosition(float start, float speed, Vector2 range, ref float stopPosition)
     {
-        float progress = ElapsedFlingSeconds / TotalFlingSeconds, position = start + speed * progress * (2 - progress);
+        float progress = elapsedFlingSeconds / totalFlingSeconds, position = start + speed * progress * (2 - progress);
         float limited = position;
         if (position < range.X - MaxOvershoot) limited = range.X - MaxOvershoot;
         else if (position > range.Y + MaxOvershoot) limited = range.Y + MaxOvershoot;
         if (limited != position)
         {
             stopPosition = limited;
-            ElapsedFlingSeconds = TotalFlingSeconds;
+            elapsedFlingSeconds = totalFlingSeconds;
         }
         return limited;
     }
@@ -150,12 +151,12 @@ public sealed partial class QEL_Scroller
 
     private void BounceBackIfOutside(float x, float y, float minX, float maxX, float minY, float maxY)
     {
-        if (x < minX || x > maxX) BounceBackEnd.X = x < minX ? minX : maxX;
-        if (y < minY || y > maxY) BounceBackEnd.Y = y < minY ? minY : maxY;
+        if (x < minX || x > maxX) bounceBackEnd.X = x < minX ? minX : maxX;
+        if (y < minY || y > maxY) bounceBackEnd.Y = y < minY ? minY : maxY;
         if (x >= minX && x <= maxX && y >= minY && y <= maxY) return;
-        BounceBackStart = new(x, y);
-        BounceBackProgress = 0;
-        IsBouncingBack = true;
+        bounceBackStart = new(x, y);
+        bounceBackProgress = 0;
+        isBouncingBack = true;
     }
 
     /// <summary>
@@ -164,17 +165,17 @@ public sealed partial class QEL_Scroller
     /// </summary>
     internal bool ContinueBounceBack()
     {
-        if (!IsBouncingBack) return false;
-        if (BounceBackProgress >= TotalBounceBackProgress) IsBouncingBack = false;
-        BounceBackProgress = MathF.Min(TotalBounceBackProgress, BounceBackProgress + Clock.RealDeltaTime * TotalBounceBackProgress);
+        if (!isBouncingBack) return false;
+        if (bounceBackProgress >= totalBounceBackProgress) isBouncingBack = false;
+        bounceBackProgress = MathF.Min(totalBounceBackProgress, bounceBackProgress + Clock.RealDeltaTime * totalBounceBackProgress);
         return true;
     }
 
-    internal float GetBounceBackX() => GetBounceBackPosition(BounceBackStart.X, BounceBackEnd.X);
+    internal float GetBounceBackX() => GetBounceBackPosition(bounceBackStart.X, bounceBackEnd.X);
 
     private float GetBounceBackPosition(float start, float end)
     {
-        float progress = BounceBackProgress / TotalBounceBackProgress;
+        float progress = bounceBackProgress / totalBounceBackProgress;
         return start + (end - start) * progress * (2 - progress);
     }
 
