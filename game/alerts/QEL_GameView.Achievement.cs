@@ -13,12 +13,10 @@ public sealed partial class QEL_GameView
     private static void FindAchievementWidgets(SceneObject achievementPanel) =>
         AchievementText = achievementPanel.GetWidget<Text>("ParentObj/AchievementBg/A_Description");
 
-    public static void AnnounceAchievement(string achievement_name) => AnnounceAchievement(AchievementType.None, achievement_name);
-
     /// <summary>Announces an achievement as soon as no run is in progress and no other dialog is open.</summary>
-    internal static void AnnounceAchievement(AchievementType achievementType, string achievement_name)
+    internal static void AnnounceAchievement(AchievementType achievementType, string text)
     {
-        pendingAchievementTexts[achievementType] = achievement_name;
+        pendingAchievementTexts[achievementType] = text;
         hasPendingAchievement = true;
         if (!IsResultShown) AnnounceNextAchievement(); // a result screen announces it later, when the player has seen the result
     }

@@ -10,11 +10,11 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Revives the hero and starts the countdown. The caller has to make sure that the player has enough keys.
     /// </summary>
-    /// <param name="bKey">Whether the player pays with keys. If false, the player has watched a video instead.</param>
-    internal static void StartRevive(bool bKey)
+    /// <param name="paysWithKeys">Whether the player pays with keys. If false, the player has watched a video instead.</param>
+    internal static void StartRevive(bool paysWithKeys)
     {
         if (Hero.CameraControl?.FollowCamera is { } camFollow) camFollow.FollowDistance = 1;
-        if (bKey) Wallet.TryPay(Currency.Key, RevivePrice, static () => RevivePrice *= 2);
+        if (paysWithKeys) Wallet.TryPay(Currency.Key, RevivePrice, static () => RevivePrice *= 2);
         Hero.PlaceShadows();
         Hero.IsReviving = true;
         QEL_Hero.ReviveCountdownStartTime = QEL_Hero.GameTime;

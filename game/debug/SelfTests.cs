@@ -53,5 +53,5 @@ public sealed partial class QEL_AdManager
 
 public sealed partial class ChaseEndManager
 {
-    internal void ShowTestAchievement() => QEL_GameView.AnnounceAchievement(QEL_Hero.Translator!.GetText("Catch_tenthRobber"));
+    internal void ShowTestAchievement() => QEL_GameView.AnnounceAchievement(AchievementType.None, QEL_Hero.Translator!.GetText("Catch_tenthRobber"));
 }

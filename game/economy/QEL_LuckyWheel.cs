@@ -294,7 +294,7 @@ public sealed partial class QEL_LuckyWheel : Component
         };
         Vector2 counterPosition = counter.GetScreenPosition();
         prizeAnimation!.Play(
-            Pointer.GetScreenPosition(), counterPosition + curveOffset, counterPosition, 1, 0.2f, picture, 40, 40, 10, 0);
+            Pointer.GetScreenPosition(), counterPosition + curveOffset, counterPosition, 1, 0.2f, picture, new(40), 10, 0);
         // Restarts the confetti.
         confetti.IsActive = false;
         confetti.IsActive = true;

@@ -138,6 +138,6 @@ public sealed partial class ShopScreenManager
         };
         Vector2 counterPosition = counter.GetScreenPosition();
         paymentAnimation.Play(
-            counterPosition, counterPosition + new Vector2(curveOffsetX, -30), button.GetScreenPosition(), 1, 0.2f, picture, 35, 35, 10, 0);
+            counterPosition, counterPosition + new Vector2(curveOffsetX, -30), button.GetScreenPosition(), 1, 0.2f, picture, new(35), 10, 0);
     }
 }

@@ -5,7 +5,8 @@ namespace Game;
 public sealed partial class ChildCanvasData
 {
     public bool bExtraAnim;
-    public Vector3 vCurrScale => StartScale;
+    public Vector3 vSrcScale, vCenterScale, vDstScale;
+    public Vector3 vCurrScale => vSrcScale;
 
     // ---- shell/QEL_CollectionAnim.cs
 
@@ -20,7 +21,4 @@ public sealed partial class ChildCanvasData
     public ref Vector2 startPos => ref StartOffset;
     public ref Vector2 midPos => ref ControlOffset;
     public ref Vector2 endPos => ref EndOffset;
-    public ref Vector3 vSrcScale => ref StartScale;
-    public ref Vector3 vCenterScale => ref ControlScale;
-    public ref Vector3 vDstScale => ref EndScale;
 }

@@ -13,10 +13,10 @@ public sealed partial class MapAPI
     public ref float fScaleFact => ref signPulseScale;
     public ref bool bCheckAnim => ref isSignShrinking;
     public ref bool bStartAnim => ref hasSignLanded;
-    public void setObject(int _buttonIndex) => PrepareSignAnimation(_buttonIndex);
-    public void animMapButton1(int _buttonIndex) => UpdateSignAnimation(_buttonIndex);
-    public void setGlowAnim(int _buttonIndex) => LightUpSign(_buttonIndex);
-    public void animMapButtonScale(int _buttonIndex) => ShrinkSign(_buttonIndex);
+    public void setObject(int _buttonIndex) => PrepareSignAnimation(_buttonIndex + 1);
+    public void animMapButton1(int _buttonIndex) => UpdateSignAnimation(_buttonIndex + 1);
+    public void setGlowAnim(int _buttonIndex) => LightUpSign(_buttonIndex + 1);
+    public void animMapButtonScale(int _buttonIndex) => ShrinkSign(_buttonIndex + 1);
 
     // ---- screens/map/MapAPI.Signs.cs
 
@@ -39,9 +39,9 @@ public sealed partial class MapAPI
     public void destroyMapBtnObjs() => DestroySigns();
     public void processPlaceObjectsDetails() => UpdateVisibleSigns();
     public Vector3 crossVector(Vector3 _curr, Vector3 _prev) => GetPerpendicularDirection(_curr, _prev);
-    public void btnObjectDeActived(int currIdx, int indx) => HideSign(currIdx, indx);
+    public void btnObjectDeActived(int currIdx, int indx) => HideSign(currIdx);
     public void btnObjectActived(int currIdx, int indx) => ShowSign(currIdx, indx);
-    public void placeLevelNum(int _index, int _currentLevel) => SetSignNumber(_index, _currentLevel);
+    public void placeLevelNum(int _index, int _currentLevel) => SetSignNumber(GetOrCreateSign(_index - 1), _currentLevel);
 
     public void destroyandReInitGameObj() => ResetSigns();
 
@@ -76,7 +76,8 @@ public sealed partial class MapAPI
     public ref bool bButtonClick => ref IsSignPressed;
     public ref SceneObject? clickedGameObj => ref touchedSign;
     public ref Vector3 localScaleVect => ref originalSignScale;
-    public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint) => HandleTouch(_pos, _phase, buttonClickPoint);
+    public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint) =>
+        HandleTouch(new(_pos.X, _pos.Y), _phase, buttonClickPoint);
     public string sepName(string _btnName) => GetLevelText(_btnName);
 
     public string splitLevelNum(string txt) => GetLevelText(txt);

@@ -15,7 +15,7 @@ public sealed partial class QEL_CollectionAnim
         Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
         Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder)
     {
-        Play(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, sortOrder);
+        Play(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, new(_fWidth, _fHeight), _nTotalCount, sortOrder);
         iconParent!.Get<Canvas>()!.Camera = QEL_GameView.Hero.Camera;
     }
 
@@ -27,11 +27,20 @@ public sealed partial class QEL_CollectionAnim
     public ref bool bCollectAnim => ref IsPlaying;
     public ref bool bisWorldCanvas => ref MovesByAnchors;
     public void SetCanvas_CollectionAnimData(Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay, Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder) =>
-        Play(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, sortOrder);
+        Play(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, new(_fWidth, _fHeight), _nTotalCount, sortOrder);
     public void SetCanvas_CollectionAnimDataWithText(Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay, Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, string stringVal, Font? fontVal, int sortOrder) =>
-        PlayWithText(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, stringVal, fontVal, sortOrder);
-    public void SetCanvas_CollectionAnimData_WorldSpace(SceneObject GO_ParentObj, Vector2 anchor_start, Vector2 anchor_mid, Vector2 anchor_end, Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, Vector3 _vSrc_scale, Vector3 _vCenter_scale, Vector3 _vDst_scale, float _fTime, float _fTimeDelay, Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount) =>
-        PlayInPanel(GO_ParentObj, anchor_start, anchor_mid, anchor_end, _vSrc, _vCenter, _vDst, _vSrc_scale, _vCenter_scale, _vDst_scale, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount);
+        PlayWithText(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, new(_fWidth, _fHeight), _nTotalCount, stringVal, fontVal, sortOrder);
+    public void SetCanvas_CollectionAnimData_WorldSpace(
+        SceneObject GO_ParentObj, Vector2 anchor_start, Vector2 anchor_mid, Vector2 anchor_end, Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst,
+        Vector3 _vSrc_scale, Vector3 _vCenter_scale, Vector3 _vDst_scale, float _fTime, float _fTimeDelay,
+        Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount)
+    {
+        PlayInPanel(GO_ParentObj, _vSrc, _vCenter, _vDst, anchor_start, anchor_mid, anchor_end,
+            _vSrc_scale.X, _fTime, _fTimeDelay, _strImage, new(_fWidth, _fHeight), _nTotalCount);
+        foreach (ChildCanvasData flight in flights)
+            (flight.vSrcScale, flight.vCenterScale, flight.vDstScale) = (_vSrc_scale, _vCenter_scale, _vDst_scale);
+    }
+
     public void DrawCanvas_CollectionAnim() => MoveIcons();
     public void HideCanvas() => Stop();
 }

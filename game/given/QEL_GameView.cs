@@ -10,7 +10,7 @@ public sealed partial class QEL_GameView
     // ---- alerts/QEL_GameView.Achievement.cs
 
     public static ref Text? A_DescriptionTxt => ref AchievementText;
-    public static void start_AchievementAlert(string achievement_name) => AnnounceAchievement(achievement_name);
+    public static void start_AchievementAlert(string achievement_name) => AnnounceAchievement(AchievementType.None, achievement_name);
 
     // ---- alerts/QEL_GameView.Cards.cs
 
@@ -335,8 +335,8 @@ public sealed partial class QEL_GameView
     public ref TouchPhase pTouchPhase => ref currentTouchPhase;
     public ref Vector2 CS_touchPosition => ref LastTouchPosition;
     public ref TouchPhase CS_touchPhase => ref lastTouchPhase;
-    public static IEnumerator<Wait> loadMapNextLevelAnim(int nMapPointIndex) => AnimateSignAndStartLevel(nMapPointIndex);
-    public static IEnumerator<Wait> animScaleButton(int nButtonIndex) => PulseMapSign(nButtonIndex);
+    public static IEnumerator<Wait> loadMapNextLevelAnim(int nMapPointIndex) => AnimateSignAndStartMission(nMapPointIndex);
+    public static IEnumerator<Wait> animScaleButton(int nButtonIndex) => PulseMapSign(nButtonIndex + 1);
 
     // ---- screens/menu/QEL_GameView.Carousel.cs
 
@@ -362,7 +362,7 @@ public sealed partial class QEL_GameView
     public static int charDisplayMapping(int position) => GetModelNumber(position);
     public static void InstantiateCharacter_select() => CreateCharacterRing();
     public static void CloudCharacter_Update() => ReadOwnedCharacters();
-    public static int character_Selection_movement(float selectX, float selectY, int touchPhase) => MoveCharacterRing(selectX, selectY, touchPhase);
+    public static int character_Selection_movement(float selectX, float selectY, int touchPhase) => MoveCharacterRing(selectX, selectY, (TouchPhase)touchPhase);
 
     public static float ang_btwn_Characters = CharacterRing.DegreesBetweenCharacters, HScam_start_angle = CharacterRing.FirstCharacterAngle;
     public static int[] Character_DisplayOrder => [.. OwnedCharacters.ModelNumbersByRingIndex];

@@ -170,7 +170,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
         Vector3 counterPosition = Object.GetWidget(counterPath).Position;
         Vector2 curveOffset = new(QEL_UIcommonFunc.ScaleX(curveOffsetX), QEL_UIcommonFunc.ScaleY(-100));
         prizeAnimation.PlayWithText(
-            startPosition, startPosition + curveOffset, new(counterPosition.X, counterPosition.Y), 1, 0.2f, picture, 22, 22, 1,
+            startPosition, startPosition + curveOffset, new(counterPosition.X, counterPosition.Y), 1, 0.2f, picture, new(22), 1,
             $"+{wonChallenge.PrizeAmount}", PrizeFont, 0);
     }
 

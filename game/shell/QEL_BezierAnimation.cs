@@ -26,20 +26,20 @@ public sealed partial class QEL_BezierAnimation
     public bool IsLetter;
 
     public QEL_BezierAnimation(
-        Vector3 strt, Vector3 centre, Vector3 end, float strTime, float speed,
-        float strtWidth, float strtHeight, float centerWidth, float centerHeight, float endWidth, float endHeight,
-        Picture? sprite, bool sameRatio)
-        : this(strt, centre, end, strTime, speed, strtWidth, strtHeight, centerWidth, centerHeight, endWidth, endHeight)
+        Vector3 start, Vector3 controlPoint, Vector3 end, float progress, float speed,
+        float startWidth, float startHeight, float controlWidth, float controlHeight, float endWidth, float endHeight,
+        Picture? picture, bool keepsAspectRatio)
+        : this(start, controlPoint, end, progress, speed, startWidth, startHeight, controlWidth, controlHeight, endWidth, endHeight)
     {
-        Picture = sprite;
-        KeepsAspectRatio = sameRatio; // has no effect, because all pictures keep their aspect ratio
+        Picture = picture;
+        KeepsAspectRatio = keepsAspectRatio; // has no effect, because all pictures keep their aspect ratio
     }
 
     public QEL_BezierAnimation(
-        Vector3 strt, Vector3 centre, Vector3 end, float strTime, float speed,
-        float strtWidth, float strtHeight, float centerWidth, float centerHeight, float endWidth, float endHeight,
+        Vector3 start, Vector3 controlPoint, Vector3 end, float progress, float speed,
+        float startWidth, float startHeight, float controlWidth, float controlHeight, float endWidth, float endHeight,
         string text, Color color, float fontSize)
-        : this(strt, centre, end, strTime, speed, strtWidth, strtHeight, centerWidth, centerHeight, endWidth, endHeight)
+        : this(start, controlPoint, end, progress, speed, startWidth, startHeight, controlWidth, controlHeight, endWidth, endHeight)
     {
         Letter = text;
         LetterColor = color;
@@ -48,18 +48,18 @@ public sealed partial class QEL_BezierAnimation
     }
 
     private QEL_BezierAnimation(
-        Vector3 strt, Vector3 centre, Vector3 end, float strTime, float speed,
-        float strtWidth, float strtHeight, float centerWidth, float centerHeight, float endWidth, float endHeight)
+        Vector3 start, Vector3 controlPoint, Vector3 end, float progress, float speed,
+        float startWidth, float startHeight, float controlWidth, float controlHeight, float endWidth, float endHeight)
     {
-        StartPosition = strt;
-        ControlPoint = centre;
+        StartPosition = start;
+        ControlPoint = controlPoint;
         EndPosition = end;
-        Progress = strTime;
+        Progress = progress;
         Speed = speed;
-        StartWidth = strtWidth;
-        StartHeight = strtHeight;
-        ControlWidth = centerWidth;
-        ControlHeight = centerHeight;
+        StartWidth = startWidth;
+        StartHeight = startHeight;
+        ControlWidth = controlWidth;
+        ControlHeight = controlHeight;
         EndWidth = endWidth;
         EndHeight = endHeight;
     }

@@ -1,10 +1,10 @@
 namespace Game;
 
 /// <summary>A letter of the word that the player has to find during the run.</summary>
-public sealed partial class QEL_CharArray(char letter, bool bEnable, float x, float y, float wid, float height, int fontSize)
+public sealed partial class QEL_CharArray(char letter, bool isFound, float x, float y, float width, float height, int fontSize)
 {
     public char Letter = letter;
-    public bool IsFound = bEnable; // whether the letter has been found
-    public float X = x, Y = y, Width = wid, Height = height; // the area of the letter at the start of the run; not read by the game itself
+    public bool IsFound = isFound; // whether the letter has been found
+    public float X = x, Y = y, Width = width, Height = height; // the area of the letter at the start of the run; not read by the game itself
     public int FontSize = fontSize;
 }

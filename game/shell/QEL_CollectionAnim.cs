@@ -16,7 +16,6 @@ public sealed partial class ChildCanvasData
 
     public Vector2 StartPosition, EndPosition, ControlPoint, Position;
     public Vector2 StartOffset, ControlOffset, EndOffset;
-    public Vector3 StartScale, ControlScale, EndScale; // not read by the game itself
 }
 
 /// <summary>
@@ -36,58 +35,62 @@ public sealed partial class QEL_CollectionAnim : Component
 
     /// <summary>Starts an animation. Positions are in pixels from the lower left corner of the screen, and sizes in units of the canvas.</summary>
     internal void Play(
-        Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
-        Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder)
+        Vector2 start, Vector2 controlPoint, Vector2 end, float duration, float speedDifference,
+        Picture? picture, Vector2 iconSize, int iconCount, int drawOrder)
     {
         StartNewAnimation(movesByAnchors: false);
         iconParent = new("parentCanvas");
-        iconParent.Add<Canvas>().DrawOrder = sortOrder;
-        icons = new SceneObject[_nTotalCount];
-        for (int i = 0; i < _nTotalCount; i++)
+        iconParent.Add<Canvas>().DrawOrder = drawOrder;
+        icons = new SceneObject[iconCount];
+        for (int i = 0; i < iconCount; i++)
         {
-            icons[i] = CreateIcon(i, iconParent, _strImage, new(_fWidth, _fHeight));
-            PlaceIconAtPixel(icons[i], _vSrc);
-            flights.Add(new() { Duration = _fTime, Speed = _fTime + i * _fTimeDelay, StartPosition = _vSrc, ControlPoint = _vCenter, EndPosition = _vDst });
+            icons[i] = CreateIcon(i, iconParent, picture, iconSize);
+            PlaceIconAtPixel(icons[i], start);
+            flights.Add(new()
+            {
+                Duration = duration, Speed = duration + i * speedDifference, StartPosition = start, ControlPoint = controlPoint, EndPosition = end,
+            });
         }
     }
 
     /// <summary>Starts an animation with a text beside each icon.</summary>
     internal void PlayWithText(
-        Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
-        Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, string stringVal, Font? fontVal, int sortOrder)
+        Vector2 start, Vector2 controlPoint, Vector2 end, float duration, float speedDifference,
+        Picture? picture, Vector2 iconSize, int iconCount, string textBesideIcon, Font? font, int drawOrder)
     {
-        Play(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, sortOrder);
+        Play(start, controlPoint, end, duration, speedDifference, picture, iconSize, iconCount, drawOrder);
         for (int i = 0; i < icons.Length; i++)
         {
             Text text = new SceneObject($"textObj{i}", icons[i]).Add<Text>();
-            text.Value = stringVal;
-            text.Font = fontVal;
+            text.Value = textBesideIcon;
+            text.Font = font;
             text.FontSize = 20;
             text.ShrinksToFit = true;
             text.Size = new(40, 14);
-            text.AnchoredPosition = new(0.5f * _fWidth + 4, 0.5f * _fHeight + 4);
+            text.AnchoredPosition = iconSize / 2 + new Vector2(4);
             text.OutlineColor = new(0.357f, 0.184f, 0.059f);
             text.OutlineWidth = 1.5f;
         }
     }
 
-    /// <summary>Starts an animation within a panel. The positions of the icons are anchors, which are fractions of the panel's size.</summary>
+    /// <summary>
+    /// Starts an animation within a panel. The positions of the icons are anchors, which are fractions of the panel's size, plus offsets from them.
+    /// </summary>
     internal void PlayInPanel(
-        SceneObject GO_ParentObj, Vector2 anchor_start, Vector2 anchor_mid, Vector2 anchor_end, Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst,
-        Vector3 _vSrc_scale, Vector3 _vCenter_scale, Vector3 _vDst_scale, float _fTime, float _fTimeDelay,
-        Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount)
+        SceneObject panel, Vector2 startAnchor, Vector2 controlAnchor, Vector2 endAnchor, Vector2 startOffset, Vector2 controlOffset, Vector2 endOffset,
+        float iconScale, float duration, float speedDifference, Picture? picture, Vector2 iconSize, int iconCount)
     {
         StartNewAnimation(movesByAnchors: true);
-        icons = new SceneObject[_nTotalCount];
-        for (int i = 0; i < _nTotalCount; i++)
+        icons = new SceneObject[iconCount];
+        for (int i = 0; i < iconCount; i++)
         {
-            icons[i] = CreateIcon(i, GO_ParentObj, _strImage, new(_fWidth, _fHeight));
-            icons[i].LocalScale = _vSrc_scale;
+            icons[i] = CreateIcon(i, panel, picture, iconSize);
+            icons[i].LocalScale = new(iconScale);
             flights.Add(new()
             {
-                Duration = _fTime, Speed = _fTime + i * _fTimeDelay, StartPosition = _vSrc, ControlPoint = _vCenter, EndPosition = _vDst,
-                StartScale = _vSrc_scale, ControlScale = _vCenter_scale, EndScale = _vDst_scale,
-                StartOffset = anchor_start, ControlOffset = anchor_mid, EndOffset = anchor_end,
+                Duration = duration, Speed = duration + i * speedDifference,
+                StartPosition = startAnchor, ControlPoint = controlAnchor, EndPosition = endAnchor,
+                StartOffset = startOffset, ControlOffset = controlOffset, EndOffset = endOffset,
             });
         }
     }

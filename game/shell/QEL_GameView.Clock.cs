@@ -16,10 +16,10 @@ public sealed partial class QEL_GameView
     internal static long GetUnixSeconds() => (long)(Clock.UtcNow - unixEpoch).TotalSeconds;
 
     /// <summary>Formats the minutes and seconds of a time as "mm:ss". Leaves out the hours.</summary>
-    internal static string FormatMinutesAndSeconds(double nTimeInSec)
+    internal static string FormatMinutesAndSeconds(double time)
     {
         // Round down first. Otherwise 59.9 seconds would be shown as "00:60".
-        long seconds = (long)Math.Max(0, Math.Floor(nTimeInSec));
+        long seconds = (long)Math.Max(0, Math.Floor(time));
         return string.Create(CultureInfo.InvariantCulture, $"{seconds / 60 % 60:00}:{seconds % 60:00}");
     }
 }

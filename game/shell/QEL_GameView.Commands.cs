@@ -17,14 +17,14 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Starts the mission with the given index, which is counted from 0. The first three missions begin with the robbery.</summary>
-    internal static void StartMission(int buttonID)
+    internal static void StartMission(int missionIndex)
     {
         Hero.RunMode = RunMode.Mission;
         Hero.CameraControl?.FollowCamera?.Reset();
-        if (IsDailyChallenge || buttonID >= Hero.LessonCount - 2) QEL_Hero.EndRobbery();
-        else StartLessonRobbery(buttonID);
+        if (IsDailyChallenge || missionIndex >= Hero.LessonCount - 2) QEL_Hero.EndRobbery();
+        else StartLessonRobbery(missionIndex);
 
-        Hero.PrepareRun(buttonID);
+        Hero.PrepareRun(missionIndex);
         QEL_Hero.StartRun(hasMissionDialog: true);
         SetVisible(MapPanel, false);
         OpenMissionDialog();
@@ -58,12 +58,12 @@ public sealed partial class QEL_GameView
     // ---- Going from level to level
 
     /// <summary>Starts the level that the player has tapped on the map. Levels are counted from 1.</summary>
-    internal void StartMapLevel(int clickedLevelPoint)
+    internal void StartMapLevel(int level)
     {
         Hero.PlaySound(SoundEffect.BallBounce, 0.5f);
         IsDailyChallenge = false;
-        if (WarnIfLifeMissing(clickedLevelPoint - 1) || TrySkipUnplayableLevel(clickedLevelPoint)) return;
-        StartMission(clickedLevelPoint - 1);
+        if (WarnIfLifeMissing(level - 1) || TrySkipUnplayableLevel(level)) return;
+        StartMission(level - 1);
         Hero.StopMusicWithFade();
     }
 

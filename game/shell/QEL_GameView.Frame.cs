@@ -22,7 +22,7 @@ public sealed partial class QEL_GameView
         CloseExplanationAfterTap();
         if (!IsResultShown) AnnounceNextAchievement();
         if (CurrentScreen != GameScreen.CharacterMenu) ChangeMusicDuringLongChase();
-        if (isMapSignAnimating && IsShowingWayToNextLevel && CurrentScreen == GameScreen.Map) Map.UpdateSignAnimation(Hero.LevelIndex + 1);
+        if (isMapSignAnimating && IsShowingWayToNextLevel && CurrentScreen == GameScreen.Map) Map.UpdateSignAnimation(Hero.LevelIndex + 2);
         PayNextShareReward();
         if (CurrentScreen == GameScreen.Home && Hero.SpinCount < 1 && !IsPurchaseDialogOpen && !IsNewVersionDialogOpen) Hero.AddFreeSpinIfDue();
         if (IsLuckyWheelOpen && QEL_LuckyWheel.IsOpen()) LuckyWheel.UpdateRotation();
@@ -76,6 +76,7 @@ public sealed partial class QEL_GameView
     private static void ChangeMusicDuringLongChase()
     {
         bool isChaseVisible = Hero.IsInChase && CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
-        if (isChaseVisible && QEL_Hero.GameTime > MusicStartTime + MusicLengthSeconds - MusicChangeLeadSeconds) Hero.StopMusicWithFadeAndPlayAnother();
+        bool isTrackEnding = QEL_Hero.GameTime > MusicStartTime + MusicLengthSeconds - MusicChangeLeadSeconds;
+        if (isChaseVisible && isTrackEnding) Hero.StopMusicWithFadeAndPlayAnother();
     }
 }

@@ -23,10 +23,10 @@ public sealed partial class QEL_GameView
     internal static void ShowTextToast(string text) => ShowToast(text, withCoins: false);
 
     /// <summary>Shows a toast with a text, a rotating coin and an amount of coins.</summary>
-    internal static void ShowCoinToast(string text, string coinAmt)
+    internal static void ShowCoinToast(string text, string coinAmount)
     {
         ShowToast(text, withCoins: true);
-        ToastCoins.GetWidget<Text>("CoinCountTxt").Value = coinAmt;
+        ToastCoins.GetWidget<Text>("CoinCountTxt").Value = coinAmount;
         ToastCoins.Get<Animator>()?.Play("Coin_rotate");
     }
 
@@ -73,8 +73,8 @@ public sealed partial class QEL_GameView
     // ---- Placeholders in texts
 
     /// <summary>Replaces a placeholder in a text, for example by a number or a name.</summary>
-    public static string ReplaceWord(string line, string wordToReplace, string new_Word) =>
-        line.Replace(wordToReplace, new_Word, StringComparison.Ordinal);
+    public static string ReplaceWord(string text, string placeholder, string replacement) =>
+        text.Replace(placeholder, replacement, StringComparison.Ordinal);
 }
 
 public sealed partial class QEL_Hero

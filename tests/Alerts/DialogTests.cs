@@ -31,7 +31,7 @@ public sealed class DialogTests : ScreenGame
         }
         foreach (Achievement achievement in QEL_Achivements.All)
         {
-            QEL_GameView.AnnounceAchievement(achievement.Text);
+            QEL_GameView.AnnounceAchievement(AchievementType.None, achievement.Text);
             StepFrames();
             cutOffTexts.AddRange(FindCutOffTexts(achievement.TextKey));
             PressKey(Key.Back);

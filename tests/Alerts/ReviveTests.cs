@@ -144,7 +144,7 @@ public sealed class ReviveTests : TownGame
         if (hasFallen) Hero.LoseRunByFall(HeroFallKind.Down);
         else Hero.LoseRunWithoutFall();
         StepSeconds(5);
-        QEL_GameView.StartRevive(bKey: false);
+        QEL_GameView.StartRevive(paysWithKeys: false);
         StepSeconds(2);
         Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState("Idle"));
 
@@ -162,7 +162,7 @@ public sealed class ReviveTests : TownGame
         Hero.LoseRunByFall(HeroFallKind.Bumping);
         StepSeconds(3);
         Vector3 fallPosition = Hero.Model.Position, forward = Hero.Model.Forward;
-        QEL_GameView.StartRevive(bKey: false);
+        QEL_GameView.StartRevive(paysWithKeys: false);
         Assert.InRange(Vector3.Dot(Hero.Model.Position - fallPosition, forward), -0.2f, -0.1f);
         while (QEL_Hero.IsRunOver || Vector3.Distance(Hero.Model.Position, fallPosition) < 1)
         {
@@ -181,7 +181,7 @@ public sealed class ReviveTests : TownGame
         StartRun();
         float previousLetterTime = QEL_PathInfo.LastNeededLetterTime;
         ShowReviveDialog();
-        QEL_GameView.StartRevive(bKey: false);
+        QEL_GameView.StartRevive(paysWithKeys: false);
         StepSeconds(2);
         QEL_GameView.RaceData.IsInRace = isRace;
         StepSeconds(1.2);
@@ -197,7 +197,7 @@ public sealed class ReviveTests : TownGame
         Hero.Model.Position -= new Vector3(0, 3, 0);
         QEL_Hero.AnimationState = CharacterAnimation.FallingIntoPit;
         ShowReviveDialog();
-        QEL_GameView.StartRevive(bKey: false);
+        QEL_GameView.StartRevive(paysWithKeys: false);
 
         Assert.Equal(Vector3.One, Hero.Model.LocalScale);
         Assert.Equal(Hero.LanePosition, Hero.Model.Position);

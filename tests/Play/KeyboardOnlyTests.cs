@@ -39,7 +39,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         })),
         static () => { OpenRunResult(RunMode.Mission, GameOver); ShowPanel(QEL_GameView.UpgradeSuggestionDialog); },
         static () => { OpenRunResult(RunMode.Mission, MissionWon); QEL_GameView.Rating.AskForRating(); StepSeconds(2.5); },
-        static () => QEL_GameView.AnnounceAchievement(""),
+        static () => QEL_GameView.AnnounceAchievement(AchievementType.None, ""),
         static () => ShowPanel(HomeScreenManager.ChaseUnlockedDialog),
         static () => ShowPanel(HomeScreenManager.NewVersionDialog),
         QEL_GameView.ShowNoInternetDialog,

@@ -122,9 +122,9 @@ public sealed class RunDisplayTests : TownGame
     {
         OpenHomeScreen();
         QEL_CollectionAnim first = CreateComponent<QEL_CollectionAnim>(), second = CreateComponent<QEL_CollectionAnim>();
-        first.Play(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, 35, 35, 10, 0);
+        first.Play(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, new(35), 10, 0);
         StepSeconds(0.5);
-        second.Play(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, 35, 35, 10, 0);
+        second.Play(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, new(35), 10, 0);
         Assert.False(first.GetAnimStatus());
 
         StepSeconds(0.9);

@@ -15,21 +15,20 @@ public sealed partial class MapAPI
     private bool isSignShrinking, hasSignLanded;
 
     /// <summary>
-    /// Prepares the animation of the sign of a level, whose index is counted from 0. The sign of the highest unlocked level is moved up, so that it
-    /// can fall from above.
+    /// Prepares the animation of the sign of a level. The sign of the highest unlocked level is moved up, so that it can fall from above.
     /// </summary>
-    internal void PrepareSignAnimation(int _buttonIndex)
+    internal void PrepareSignAnimation(int level)
     {
         hasSignLanded = false;
-        if (FindVisibleSign(_buttonIndex + 1) is not { } sign) return;
+        if (FindVisibleSign(level) is not { } sign) return;
         signLandingPosition = sign.Position;
-        if (GetUnlockedLevel() == _buttonIndex + 1) sign.Position += new Vector3(0, SignFallHeight, 0);
+        if (GetUnlockedLevel() == level) sign.Position += new Vector3(0, SignFallHeight, 0);
     }
 
     /// <summary>Advances the animation of the sign by one frame: first it falls, then it pulses.</summary>
-    internal void UpdateSignAnimation(int _buttonIndex)
+    internal void UpdateSignAnimation(int level)
     {
-        if (FindVisibleSign(_buttonIndex + 1) is not { } sign) return;
+        if (FindVisibleSign(level) is not { } sign) return;
 
         float framesAt60Fps = Clock.DeltaTime * 60;
         if (sign.Position.Y > signLandingPosition.Y)
@@ -56,14 +55,14 @@ public sealed partial class MapAPI
         signPulseScale = 1 + signPulseFrames * SignPulseGrowth * Clock.FixedStepSeconds;
     }
 
-    internal void LightUpSign(int _buttonIndex)
+    internal void LightUpSign(int level)
     {
-        if (FindVisibleSign(_buttonIndex + 1) is { } sign) SetSignMaterials(sign, null, glowingStandMaterial);
+        if (FindVisibleSign(level) is { } sign) SetSignMaterials(sign, null, glowingStandMaterial);
     }
 
-    internal void ShrinkSign(int _buttonIndex)
+    internal void ShrinkSign(int level)
     {
-        if (FindVisibleSign(_buttonIndex + 1) is { } sign) sign.LocalScale *= SignShrinkFactor;
+        if (FindVisibleSign(level) is { } sign) sign.LocalScale *= SignShrinkFactor;
         signFallFrames = 0;
     }
 }

@@ -84,8 +84,7 @@ public sealed partial class MapAPI
         for (int i = visibleLevels.Count - 1; i >= 0; i--)
         {
             if (visibleLevels[i] >= firstLevel && visibleLevels[i] <= lastLevel) continue;
-            (int lap, int signIndex) = Path.GetLapAndSign(visibleLevels[i]);
-            HideSign(signIndex, lap);
+            HideSign(Path.GetLapAndSign(visibleLevels[i]).SignIndex);
             visibleLevels.RemoveAt(i);
         }
         for (int level = firstLevel; level <= lastLevel; level++)
@@ -141,21 +140,22 @@ public sealed partial class MapAPI
     }
 
     /// <summary>Returns the horizontal direction perpendicular to the line between two points.</summary>
-    private Vector3 GetPerpendicularDirection(Vector3 _curr, Vector3 _prev) => Vector3.Cross(WorldSpace.Up, (_curr - _prev).Normalized());
+    private Vector3 GetPerpendicularDirection(Vector3 point, Vector3 previousPoint) =>
+        Vector3.Cross(WorldSpace.Up, (point - previousPoint).Normalized());
 
-    private void HideSign(int currIdx, int indx)
+    private void HideSign(int signIndex)
     {
-        if (signs[currIdx] is { } sign) sign.IsActive = false;
+        if (signs[signIndex] is { } sign) sign.IsActive = false;
     }
 
-    private void ShowSign(int currIdx, int indx)
+    private void ShowSign(int signIndex, int lap)
     {
-        if (currIdx < 0 || currIdx >= Path.SignsPerLap) return;
-        SceneObject sign = GetOrCreateSign(currIdx);
-        int level = Path.GetLevel(indx, currIdx);
+        if (signIndex < 0 || signIndex >= Path.SignsPerLap) return;
+        SceneObject sign = GetOrCreateSign(signIndex);
+        int level = Path.GetLevel(lap, signIndex);
         bool isUnlocked = level <= ShownUnlockedLevel, isNext = level == ShownUnlockedLevel;
         string name = isUnlocked ? $"{level}_mbtn" : "map_level_btn";
-        if (!isUnlocked || sign.Name != name) SetSignNumber(currIdx + 1, isUnlocked ? level : 0);
+        if (!isUnlocked || sign.Name != name) SetSignNumber(sign, isUnlocked ? level : 0);
         sign.Name = name;
         if (isUnlocked) SetSignMaterials(sign, GetMissionPlateMaterial(level), isNext ? nextStandMaterial : unlockedStandMaterial);
         else SetSignMaterials(sign, lockedPlateMaterial, lockedStandMaterial);
@@ -216,28 +216,28 @@ public sealed partial class MapAPI
         }
     }
 
-    /// <summary>Puts the number of a level on a sign. The index of the sign is counted from 1. For level 0, only removes the old number.</summary>
-    private void SetSignNumber(int _index, int _currentLevel)
+    /// <summary>Puts the number of a level on a sign. For level 0, only removes the old number.</summary>
+    private static void SetSignNumber(SceneObject sign, int level)
     {
-        SceneObject sign = GetOrCreateSign(_index - 1);
         sign.FindChild("LevelID")?.Destroy();
-        if (_currentLevel < 1) return;
+        if (level < 1) return;
 
         SceneObject numberObject = new("LevelID");
         numberObject.SetParent(sign);
         numberObject.LocalAngles = new(90, 0, 0);
         numberObject.LocalPosition = new(0, DigitRowOffsetY, DigitRowOffsetZ);
         numberObject.LocalScale *= DigitScale;
-        (int Digit, float X)[] placedDigits = DigitLayout.CalculateDigitPositions(_currentLevel);
+        (int Digit, float X)[] placedDigits = DigitLayout.CalculateDigitPositions(level);
         bool isSmall = placedDigits.Length >= DigitLayout.MinLengthForSmallDigits;
         for (int i = 0; i < placedDigits.Length; i++)
         {
             SceneObject digit = UseBrightMaterials(Content.LoadPrefab($"Objects/Num/{placedDigits[i].Digit}")!.CreateObject(numberObject));
-            digit.Name = $"{_currentLevel}_{i}";
+            digit.Name = $"{level}_{i}";
             if (isSmall) digit.LocalScale = smallDigitScale;
             digit.LocalPosition = (isSmall ? smallDigitPosition : digitPosition) with { X = placedDigits[i].X };
         }
-        SceneObject board = UseBrightMaterials(Content.LoadPrefab($"Objects/Map/number_{Math.Min(placedDigits.Length, 3)}")!.CreateObject(numberObject));
+        string boardPath = $"Objects/Map/number_{Math.Min(placedDigits.Length, 3)}";
+        SceneObject board = UseBrightMaterials(Content.LoadPrefab(boardPath)!.CreateObject(numberObject));
         board.LocalPosition = numberBoardPosition with { X = (placedDigits[0].X + placedDigits[^1].X) / 2 };
     }
 

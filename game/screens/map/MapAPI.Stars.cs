@@ -12,23 +12,24 @@ public sealed partial class MapAPI
 
     public Database Database = null!;
 
-    private void OpenDatabase(string DatabaseName) => Database = Database.Open(DatabaseName, typeof(SQL_LevelStarCount));
+    private void OpenDatabase(string fileName) => Database = Database.Open(fileName, typeof(SQL_LevelStarCount));
 
     /// <summary>Returns the number of stars that the player has earned on a level: 0 if the level was never won, and -1 if it was skipped.</summary>
-    internal int GetStarCount(int _levelId) => Math.Max(FindStoredStarCount(_levelId) ?? 0, QEL_Hero.FindUnstoredWin(_levelId - 1)?.StarCount ?? -1);
+    internal int GetStarCount(int level) =>
+        Math.Max(FindStoredStarCount(level) ?? 0, QEL_Hero.FindUnstoredWin(level - 1)?.StarCount ?? -1);
 
     /// <summary>Stores the number of stars of a level if it has increased, and unlocks the next level. A skipped level has -1 stars.</summary>
-    internal void StoreStarCount(int _levelId, int _starCnt)
+    internal void StoreStarCount(int level, int starCount)
     {
         try
         {
-            int? storedStarCount = FindStoredStarCount(_levelId);
-            if (storedStarCount is null) Database.InsertRow(new SQL_LevelStarCount { LevelID = _levelId, LevelStarCount = _starCnt });
-            else if (storedStarCount < _starCnt)
-                Database.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {LevelSqlCondition}", _levelId, _starCnt);
+            int? storedStarCount = FindStoredStarCount(level);
+            if (storedStarCount is null) Database.InsertRow(new SQL_LevelStarCount { LevelID = level, LevelStarCount = starCount });
+            else if (storedStarCount < starCount)
+                Database.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {LevelSqlCondition}", level, starCount);
         }
-        catch (SqliteException exception) { Log.Error($"the stars of level {_levelId} cannot be stored: {exception.Message}"); }
-        UnlockLevelAfter(_levelId);
+        catch (SqliteException exception) { Log.Error($"the stars of level {level} cannot be stored: {exception.Message}"); }
+        UnlockLevelAfter(level);
     }
 
     private int? FindStoredStarCount(int level) =>

@@ -18,18 +18,17 @@ public sealed partial class MapAPI
 
     private Material? standMaterialBeforePress;
 
-    /// <summary>Handles a touch. After a tap on a sign, calls <paramref name="StartMapLevel"/> with the level of the sign.</summary>
-    internal void HandleTouch(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint)
+    /// <summary>Handles a touch. After a tap on a sign, calls <paramref name="onSelected"/> with the level of the sign.</summary>
+    internal void HandleTouch(Vector2 position, TouchPhase phase, Action<int> onSelected)
     {
-        Vector2 position = new(_pos.X, _pos.Y);
-        if (_phase == TouchPhase.Began && !IsInLowerCorner(position, isLeftCorner: true)) PressSignAt(position);
-        if (_phase is not (TouchPhase.Ended or TouchPhase.Cancelled) || !IsSignPressed) return;
+        if (phase == TouchPhase.Began && !IsInLowerCorner(position, isLeftCorner: true)) PressSignAt(position);
+        if (phase is not (TouchPhase.Ended or TouchPhase.Cancelled) || !IsSignPressed) return;
 
         SceneObject? pressedSign = touchedSign;
         ReleasePressedSign();
-        if (_phase == TouchPhase.Cancelled || IsInLowerCorner(position, isLeftCorner: false)) return;
+        if (phase == TouchPhase.Cancelled || IsInLowerCorner(position, isLeftCorner: false)) return;
         if (pressedSign is not { IsDestroyed: false } || FindPressableSignAt(position) != pressedSign) return;
-        if (ReadSignLevel(pressedSign) is { } level) SelectLevelIfUnlocked(level, buttonClickPoint);
+        if (ReadSignLevel(pressedSign) is { } level) SelectLevelIfUnlocked(level, onSelected);
     }
 
     internal void SelectLevelIfUnlocked(int level, Action<int> onSelected)
@@ -75,7 +74,7 @@ public sealed partial class MapAPI
     internal int? ReadSignLevel(SceneObject sign)
     {
         if (int.TryParse(GetLevelText(sign.Name), CultureInfo.InvariantCulture, out int level)) return level;
-        if (sign.Name != "map_level_btn") Log.Error($"FormatException : {sign.Name}");
+        if (sign.Name != "map_level_btn") Log.Error($"The sign '{sign.Name}' has no level in its name, so it can't be chosen.");
         return null;
     }
 
@@ -83,5 +82,5 @@ public sealed partial class MapAPI
         && (isLeftCorner ? position.X : Screen.Width - position.X) + Screen.SideMargin <= QEL_UIcommonFunc.ScaleX(isLeftCorner ? 50 : 60);
 
     /// <summary>Returns the first part of a sign's name, which is its level.</summary>
-    private string GetLevelText(string _btnName) => _btnName.Split('_')[0];
+    private static string GetLevelText(string signName) => signName.Split('_')[0];
 }

@@ -55,14 +55,14 @@ public sealed partial class MapAPI
     internal int GetUnlockedLevel() => QEL_Preference.GetInstance().Get(UnlockedLevelKey, 1);
 
     /// <summary>Unlocks the next level after a level was won or skipped, and lets the map open there.</summary>
-    internal void UnlockLevelAfter(int _cmpltLevelPoint)
+    internal void UnlockLevelAfter(int level)
     {
-        if (_cmpltLevelPoint >= GetUnlockedLevel()) QEL_Preference.GetInstance().Set(UnlockedLevelKey, _cmpltLevelPoint + 1);
-        SetChosenLevel(_cmpltLevelPoint + 1);
+        if (level >= GetUnlockedLevel()) QEL_Preference.GetInstance().Set(UnlockedLevelKey, level + 1);
+        SetChosenLevel(level + 1);
     }
 
     /// <summary>Returns the level at which the map opens: the one that the player chose last, or 0 if the player hasn't chosen any.</summary>
     internal int GetChosenLevel() => QEL_Preference.GetInstance().Get(ChosenLevelKey, 0);
 
-    internal void SetChosenLevel(int ClickedBtnId) => QEL_Preference.GetInstance().Set(ChosenLevelKey, ClickedBtnId);
+    internal void SetChosenLevel(int level) => QEL_Preference.GetInstance().Set(ChosenLevelKey, level);
 }

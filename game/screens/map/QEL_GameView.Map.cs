@@ -10,11 +10,9 @@ public sealed partial class QEL_GameView
     internal static MapAPI Map;
     internal static SceneObject MapPanel;
 
-    /// <summary>
-    /// Whether the map is showing the way to the next level after a run (IsShowingWayToNextLevel), and whether the sign of that level is falling or pulsing at
-    /// the moment (isMapSignAnimating).
-    /// </summary>
+    /// <summary>Whether the map is showing the way to the next level after a run.</summary>
     internal static bool IsShowingWayToNextLevel;
+
     private static bool isMapSignAnimating;
 
     private static float mapSignPulseSeconds = 0.8f;
@@ -73,7 +71,7 @@ public sealed partial class QEL_GameView
     /// <summary>Passes the current touch to the signs of the level map.</summary>
     private void PassTouchToMap()
     {
-        if (MapAcceptsInput) Map.HandleTouch(new(currentTouchPosition, 0), currentTouchPhase, StartMapLevel);
+        if (MapAcceptsInput) Map.HandleTouch(currentTouchPosition, currentTouchPhase, StartMapLevel);
         else if (CurrentScreen == GameScreen.Map) Map.ReleasePressedSign(); // a dialog covers the map now, so no sign stays pressed
     }
 
@@ -90,7 +88,7 @@ public sealed partial class QEL_GameView
     private void UpdateCharacterRing()
     {
         if (CurrentScreen != GameScreen.CharacterMenu || ringCameraObject is not { IsVisible: true }) return;
-        if (CanTurnCharacterRing) PlayerCharacterIndex = MoveCharacterRing(LastTouchPosition.X, Screen.Height - LastTouchPosition.Y, (int)lastTouchPhase);
+        if (CanTurnCharacterRing) PlayerCharacterIndex = MoveCharacterRing(LastTouchPosition.X, Screen.Height - LastTouchPosition.Y, lastTouchPhase);
         else UpdateCharacterRingView(); // the window can also be resized while a dialog covers the ring
     }
 
@@ -101,34 +99,34 @@ public sealed partial class QEL_GameView
         IsShowingWayToNextLevel = true;
         Map.SetChosenLevel(missionIndex + 1); // the map opens at that level, even if the last run was lost and didn't unlock it
         ChangeScreen(GameScreen.Map);
-        Coroutiner.StartCoroutine(AnimateSignAndStartLevel(missionIndex));
+        Coroutiner.StartCoroutine(AnimateSignAndStartMission(missionIndex));
     }
 
-    /// <summary>Animates the sign of the next level, and then starts the level. Its index is counted from 0.</summary>
-    private static IEnumerator<Wait> AnimateSignAndStartLevel(int nMapPointIndex)
+    /// <summary>Animates the sign of a mission, and then starts the mission. Its index is counted from 0, while the signs count levels from 1.</summary>
+    private static IEnumerator<Wait> AnimateSignAndStartMission(int missionIndex)
     {
         const double SignDropAndPulseSeconds = 1.65;
 
         // Wait for the sign, which is only created after the camera has been placed.
         do yield return Wait.NextFrame;
-        while (CurrentScreen == GameScreen.Map && Map.FindVisibleSign(nMapPointIndex + 1) is null);
+        while (CurrentScreen == GameScreen.Map && Map.FindVisibleSign(missionIndex + 1) is null);
         isMapSignAnimating = true;
-        Map.PrepareSignAnimation(nMapPointIndex);
+        Map.PrepareSignAnimation(missionIndex + 1);
         yield return Wait.Seconds(SignDropAndPulseSeconds);
         isMapSignAnimating = false;
-        Coroutiner.StartCoroutine(PulseMapSign(nMapPointIndex));
+        Coroutiner.StartCoroutine(PulseMapSign(missionIndex + 1));
         yield return Wait.Seconds(mapSignPulseSeconds);
         Hero.StopMusicWithFade();
-        StartMission(nMapPointIndex);
+        StartMission(missionIndex);
         Map.DestroySigns();
         IsShowingWayToNextLevel = false;
     }
 
-    private static IEnumerator<Wait> PulseMapSign(int nButtonIndex)
+    private static IEnumerator<Wait> PulseMapSign(int level)
     {
         yield return Wait.Seconds(mapSignPulseSeconds - 0.3);
-        Map.LightUpSign(nButtonIndex);
-        Map.ShrinkSign(nButtonIndex);
+        Map.LightUpSign(level);
+        Map.ShrinkSign(level);
         Hero.PlaySound(SoundEffect.BallBounce, 0.5f);
     }
 }

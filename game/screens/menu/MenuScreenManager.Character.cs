@@ -112,8 +112,8 @@ public sealed partial class MenuScreenManager
             ? (Vector2.Zero, new(0.85f, 0.45f), new(0.5f, 0.15f))
             : (new Vector2(-24.9f, 87.2f), new Vector2(0.3455583f, 0.8f), new Vector2(0.65f, 0.5f));
         CoinAnimation.PlayInPanel(
-            Object, Vector2.Zero, Vector2.Zero, endOffset, new(0.6793202f, 0.9585833f), middleAnchor, endAnchor,
-            new(0.5f), new(0.6f), new(0.2f), 1, 0.2f, Hero.CoinIcon, 35, 35, 10);
+            Object, startAnchor: new(0.6793202f, 0.9585833f), middleAnchor, endAnchor, Vector2.Zero, Vector2.Zero, endOffset,
+            iconScale: 0.5f, duration: 1, speedDifference: 0.2f, Hero.CoinIcon, iconSize: new(35), iconCount: 10);
     }
 
     public void CloseNotEnoughCoinsDialog() => DialogAnimation.Close(this, NotEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound: true);

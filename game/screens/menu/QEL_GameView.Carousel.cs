@@ -179,14 +179,14 @@ public sealed partial class QEL_GameView
     /// Updates the ring for one frame. The touch is in pixels from the upper left corner. Returns the ring index of the owned character that was in
     /// front last.
     /// </summary>
-    private static int MoveCharacterRing(float selectX, float selectY, int touchPhase)
+    private static int MoveCharacterRing(float touchX, float touchY, TouchPhase touchPhase)
     {
         PlaceRingCamera();
         if (!IsCharacterRingCovered())
         {
-            bool isInArea = IsInRingDragArea(selectX, selectY);
-            bool wasTapped = characterRing.UpdateAndDetectTap((TouchPhase)touchPhase, selectX, isInArea, QEL_Hero.GameTime, Clock.DeltaTime);
-            if (wasTapped) TurnToTappedCharacter(selectX);
+            bool isInArea = IsInRingDragArea(touchX, touchY);
+            bool wasTapped = characterRing.UpdateAndDetectTap(touchPhase, touchX, isInArea, QEL_Hero.GameTime, Clock.DeltaTime);
+            if (wasTapped) TurnToTappedCharacter(touchX);
         }
         int frontIndex = CharacterRing.GetNearestCharacterIndex(characterRing.CameraAngle);
         if (frontIndex != FrontCharacterIndex)
