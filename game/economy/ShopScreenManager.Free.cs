@@ -5,6 +5,9 @@ namespace Game;
 // Shop: the tab with free rewards for watching a video, spinning the lucky wheel, looking at other games, and inviting friends.
 public sealed partial class ShopScreenManager
 {
+    internal const int MinVideoCooldownMinutes = 5, MaxVideoCooldownMinutes = 43_200;
+    internal const int MinCancelledVideoCooldownMinutes = 1, MaxCancelledVideoCooldownMinutes = 60;
+
     private enum Reward { Video, Wheel, MoreGames, Like, WhatsApp, Mail, Message }
 
     private static readonly Color unavailableColor = new(1, 1, 1, 0.3f), priceColor = new(0.12f, 0.06f, 0.02f);
@@ -53,12 +56,10 @@ public sealed partial class ShopScreenManager
     {
         VideoWatchedFlag = QEL_Preference.GetInstance().Get(QEL_Constants.ShopVideoWatchedKey, 0);
         VideoCoins = QEL_GameView.VideoRewardCoins;
-        moreGamesCoins = QEL_GameView.GetRemoteNumberInRange(
-            "shop_moregames_coins", QEL_Constants.MinMoreGamesRewardCoins, QEL_Constants.MaxMoreGamesRewardCoins);
-        videoCooldownMinutes = QEL_GameView.GetRemoteNumberInRange(
-            "shop_video_interval", QEL_Constants.MinShopVideoCooldownMinutes, QEL_Constants.MaxShopVideoCooldownMinutes);
+        moreGamesCoins = QEL_GameView.GetRemoteRewardCoins("shop_moregames_coins");
+        videoCooldownMinutes = QEL_GameView.GetRemoteNumberInRange("shop_video_interval", MinVideoCooldownMinutes, MaxVideoCooldownMinutes);
         cancelledVideoCooldownMinutes = QEL_GameView.GetRemoteNumberInRange(
-            "shop_video_cancel_interval", QEL_Constants.MinCancelledVideoCooldownMinutes, QEL_Constants.MaxCancelledVideoCooldownMinutes);
+            "shop_video_cancel_interval", MinCancelledVideoCooldownMinutes, MaxCancelledVideoCooldownMinutes);
     }
 
     private static void ShowRewardTexts()

@@ -1,23 +1,20 @@
-using Engine;
-
 namespace Game;
 
-// Fields that are set at start-up are null until then.
-#nullable disable annotations
-
 /// <summary>
-/// Constants and shared state of the whole game: measures and limits, names and paths, and the texts of the screens.
-/// Each subject has a file of its own.
+/// Constants that several subjects use: measures, storage keys, names and paths. Also contains the texts of the screens. Distances are in scene units.
 /// </summary>
 public static partial class QEL_Constants
 {
-    // ---- Currencies and characters
-
-    // ---- Upgrades: the bought levels, and the factors that are calculated from them
-
-    // ---- Intervals between two offers, in seconds
-
     internal const int SecondsPerDay = 86400;
 
-    // ---- Pictures and their paths, set by the screen controller
+    internal const float MetersPerUnit = 2.2f; // metres shown to the player, per scene unit
+
+    public const float HeroHeight = 0.487f;
+    public const float HeroWidth = 0.12f;
+    internal const float RobberWidth = 0.12f;
+    public const float HeroMinimumScale = 0.1f; // the size to which flying coins shrink, and the hero when he falls into a pit
+    internal const float DefaultAnimationSpeed = 1.1f;
+
+    internal const int BringBackLessonIndex = 13; // the mission that teaches the player to bring something back
+    internal const int EndGateDistance = 17;
 }

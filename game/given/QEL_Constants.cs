@@ -206,10 +206,13 @@ public static partial class QEL_Constants
     public const string Font_LemonR = "Fonts/Lemon-Regular";
     public const string playerString = "PLAYER";
 
-    // ---- foundation/QEL_Constants.Placement.cs
+    // ---- Objects on the streets
 
-    public static int PartialObjPlacement_MaxStep => PlacementStepCount;
+    public static int PartialObjPlacement_MaxStep => QEL_PathInfo.PlacementStepCount;
     public const int OBJMAXSIZE = 250;
+    public const float BottleDistance = QEL_PathInfo.BottleDistance;
+    public const float BallDistance = QEL_PathInfo.BallDistance;
+    public const int SmallHealthDistance = QEL_PathInfo.SmallHealthDistance;
     public const int MP_BottleDistance = QEL_PathInfo.RaceBottleDistance;
     public const int MP_BallDistance = QEL_PathInfo.RaceBallDistance;
     public const int nBallPlacingLastPoint = SpawnScheduler.FreeDistanceBehindBall;
@@ -263,63 +266,63 @@ public static partial class QEL_Constants
     private static QEL_AIPlayerData? Robber =>
         QEL_GameView.Hero is { } hero ? hero.RobberData.ElementAtOrDefault(hero.RobberIndex) : null;
 
-    // ---- foundation/QEL_Constants.Rewards.cs
+    // ---- Rewards
 
-    public const int RemoteConfig_shop_video_coins_min = MinVideoRewardCoins;
-    public const int RemoteConfig_shop_video_coins_max = MaxVideoRewardCoins;
-    public const int RemoteConfig_shop_video_interval_min = MinShopVideoCooldownMinutes;
-    public const int RemoteConfig_shop_video_interval_max = MaxShopVideoCooldownMinutes;
-    public const int RemoteConfig_shop_video_cancel_interval_min = MinCancelledVideoCooldownMinutes;
-    public const int RemoteConfig_shop_video_cancel_interval_max = MaxCancelledVideoCooldownMinutes;
-    public const int RemoteConfig_shop_whatsapp_coins_min = MinWhatsAppShareCoins;
-    public const int RemoteConfig_shop_whatsapp_coins_max = MaxWhatsAppShareCoins;
-    public const int RemoteConfig_shop_whatsapp_interval_min = MinWhatsAppShareIntervalSeconds;
-    public const int RemoteConfig_shop_whatsapp_interval_max = MaxWhatsAppShareIntervalSeconds;
-    public const int RemoteConfig_shop_twitter_coins_min = MinTwitterShareCoins;
-    public const int RemoteConfig_shop_twitter_coins_max = MaxTwitterShareCoins;
-    public const int RemoteConfig_shop_twitter_interval_min = MinTwitterShareIntervalSeconds;
-    public const int RemoteConfig_shop_twitter_interval_max = MaxTwitterShareIntervalSeconds;
-    public const int RemoteConfig_shop_mail_coins_min = MinMailShareCoins;
-    public const int RemoteConfig_shop_mail_coins_max = MaxMailShareCoins;
-    public const int RemoteConfig_shop_mail_interval_min = MinMailShareIntervalSeconds;
-    public const int RemoteConfig_shop_mail_interval_max = MaxMailShareIntervalSeconds;
-    public const int RemoteConfig_shop_msg_coins_min = MinMessageShareCoins;
-    public const int RemoteConfig_shop_msg_coins_max = MaxMessageShareCoins;
-    public const int RemoteConfig_shop_msg_interval_min = MinMessageShareIntervalSeconds;
-    public const int RemoteConfig_shop_msg_interval_max = MaxMessageShareIntervalSeconds;
-    public const int RemoteConfig_shop_moregames_coins_min = MinMoreGamesRewardCoins;
-    public const int RemoteConfig_shop_moregames_coins_max = MaxMoreGamesRewardCoins;
-    public const int RemoteConfig_shop_moregames_interval_min = MinMoreGamesRewardIntervalSeconds;
-    public const int RemoteConfig_shop_moregames_interval_max = MaxMoreGamesRewardIntervalSeconds;
-    public const int nFBShareLife = FacebookShareLives;
-    public const int nWhatsappShareLife = WhatsAppShareLives;
-    public const int nInstaShareLife = InstagramShareLives;
-    public const int nSMSShareLife = MessageShareLives;
-    public const int nMailShareLife = MailShareLives;
-    public const int nTwitterShareLife = TwitterShareLives;
-    public static ref string fbText => ref FacebookShareStatusText;
-    public static ref string whatsAppText => ref WhatsAppShareStatusText;
-    public static ref string instaText => ref InstagramShareStatusText;
-    public static ref string smsText => ref MessageShareStatusText;
-    public static ref string mailText => ref MailShareStatusText;
-    public static ref string twitterText => ref TwitterShareStatusText;
+    public const int RemoteConfig_shop_video_coins_min = 0;
+    public const int RemoteConfig_shop_video_coins_max = QEL_GameView.MaxRewardCoins;
+    public const int RemoteConfig_shop_video_interval_min = ShopScreenManager.MinVideoCooldownMinutes;
+    public const int RemoteConfig_shop_video_interval_max = ShopScreenManager.MaxVideoCooldownMinutes;
+    public const int RemoteConfig_shop_video_cancel_interval_min = ShopScreenManager.MinCancelledVideoCooldownMinutes;
+    public const int RemoteConfig_shop_video_cancel_interval_max = ShopScreenManager.MaxCancelledVideoCooldownMinutes;
+    public const int RemoteConfig_shop_whatsapp_coins_min = 0;
+    public const int RemoteConfig_shop_whatsapp_coins_max = QEL_GameView.MaxRewardCoins;
+    public const int RemoteConfig_shop_whatsapp_interval_min = QEL_GameView.MinRewardIntervalSeconds;
+    public const int RemoteConfig_shop_whatsapp_interval_max = QEL_GameView.MaxRewardIntervalSeconds;
+    public const int RemoteConfig_shop_twitter_coins_min = 0;
+    public const int RemoteConfig_shop_twitter_coins_max = QEL_GameView.MaxRewardCoins;
+    public const int RemoteConfig_shop_twitter_interval_min = QEL_GameView.MinRewardIntervalSeconds;
+    public const int RemoteConfig_shop_twitter_interval_max = QEL_GameView.MaxRewardIntervalSeconds;
+    public const int RemoteConfig_shop_mail_coins_min = 0;
+    public const int RemoteConfig_shop_mail_coins_max = QEL_GameView.MaxRewardCoins;
+    public const int RemoteConfig_shop_mail_interval_min = QEL_GameView.MinRewardIntervalSeconds;
+    public const int RemoteConfig_shop_mail_interval_max = QEL_GameView.MaxRewardIntervalSeconds;
+    public const int RemoteConfig_shop_msg_coins_min = 0;
+    public const int RemoteConfig_shop_msg_coins_max = QEL_GameView.MaxRewardCoins;
+    public const int RemoteConfig_shop_msg_interval_min = QEL_GameView.MinRewardIntervalSeconds;
+    public const int RemoteConfig_shop_msg_interval_max = QEL_GameView.MaxRewardIntervalSeconds;
+    public const int RemoteConfig_shop_moregames_coins_min = 0;
+    public const int RemoteConfig_shop_moregames_coins_max = QEL_GameView.MaxRewardCoins;
+    public const int RemoteConfig_shop_moregames_interval_min = QEL_GameView.MinRewardIntervalSeconds;
+    public const int RemoteConfig_shop_moregames_interval_max = QEL_GameView.MaxRewardIntervalSeconds;
+    public const int nFBShareLife = QEL_GameView.FacebookShareLives;
+    public const int nWhatsappShareLife = 1;
+    public const int nInstaShareLife = QEL_GameView.InstagramShareLives;
+    public const int nSMSShareLife = 1;
+    public const int nMailShareLife = 1;
+    public const int nTwitterShareLife = 1;
+    public static string fbText = "Get 2 Lives";
+    public static string whatsAppText = "Get 1 Lives";
+    public static string instaText = "Get 1 Lives";
+    public static string smsText = "Get 1 Lives";
+    public static string mailText = "Get 1 Lives";
+    public static string twitterText = "Get 1 Lives";
 
     // Second names of the same values.
-    public const int FireBase_shop_video_coins_min = MinVideoRewardCoins, FireBase_shop_video_coins_max = MaxVideoRewardCoins;
-    public const int FireBase_shop_video_interval_min = MinShopVideoCooldownMinutes, FireBase_shop_video_interval_max = MaxShopVideoCooldownMinutes;
-    public const int FireBase_shop_video_cancel_interval_min = MinCancelledVideoCooldownMinutes, FireBase_shop_video_cancel_interval_max = MaxCancelledVideoCooldownMinutes;
-    public const int FireBase_shop_whatsapp_coins_min = MinWhatsAppShareCoins, FireBase_shop_whatsapp_coins_max = MaxWhatsAppShareCoins;
-    public const int FireBase_shop_whatsapp_interval_min = MinWhatsAppShareIntervalSeconds, FireBase_shop_whatsapp_interval_max = MaxWhatsAppShareIntervalSeconds;
-    public const int FireBase_shop_twitter_coins_min = MinTwitterShareCoins, FireBase_shop_twitter_coins_max = MaxTwitterShareCoins;
-    public const int FireBase_shop_twitter_interval_min = MinTwitterShareIntervalSeconds, FireBase_shop_twitter_interval_max = MaxTwitterShareIntervalSeconds;
-    public const int FireBase_shop_mail_coins_min = MinMailShareCoins, FireBase_shop_mail_coins_max = MaxMailShareCoins;
-    public const int FireBase_shop_mail_interval_min = MinMailShareIntervalSeconds, FireBase_shop_mail_interval_max = MaxMailShareIntervalSeconds;
-    public const int FireBase_shop_msg_coins_min = MinMessageShareCoins, FireBase_shop_msg_coins_max = MaxMessageShareCoins;
-    public const int FireBase_shop_msg_interval_min = MinMessageShareIntervalSeconds, FireBase_shop_msg_interval_max = MaxMessageShareIntervalSeconds;
-    public const int FireBase_shop_moregames_coins_min = MinMoreGamesRewardCoins, FireBase_shop_moregames_coins_max = MaxMoreGamesRewardCoins;
-    public const int FireBase_shop_moregames_interval_min = MinMoreGamesRewardIntervalSeconds, FireBase_shop_moregames_interval_max = MaxMoreGamesRewardIntervalSeconds;
+    public const int FireBase_shop_video_coins_min = 0, FireBase_shop_video_coins_max = QEL_GameView.MaxRewardCoins;
+    public const int FireBase_shop_video_interval_min = ShopScreenManager.MinVideoCooldownMinutes, FireBase_shop_video_interval_max = ShopScreenManager.MaxVideoCooldownMinutes;
+    public const int FireBase_shop_video_cancel_interval_min = ShopScreenManager.MinCancelledVideoCooldownMinutes, FireBase_shop_video_cancel_interval_max = ShopScreenManager.MaxCancelledVideoCooldownMinutes;
+    public const int FireBase_shop_whatsapp_coins_min = 0, FireBase_shop_whatsapp_coins_max = QEL_GameView.MaxRewardCoins;
+    public const int FireBase_shop_whatsapp_interval_min = QEL_GameView.MinRewardIntervalSeconds, FireBase_shop_whatsapp_interval_max = QEL_GameView.MaxRewardIntervalSeconds;
+    public const int FireBase_shop_twitter_coins_min = 0, FireBase_shop_twitter_coins_max = QEL_GameView.MaxRewardCoins;
+    public const int FireBase_shop_twitter_interval_min = QEL_GameView.MinRewardIntervalSeconds, FireBase_shop_twitter_interval_max = QEL_GameView.MaxRewardIntervalSeconds;
+    public const int FireBase_shop_mail_coins_min = 0, FireBase_shop_mail_coins_max = QEL_GameView.MaxRewardCoins;
+    public const int FireBase_shop_mail_interval_min = QEL_GameView.MinRewardIntervalSeconds, FireBase_shop_mail_interval_max = QEL_GameView.MaxRewardIntervalSeconds;
+    public const int FireBase_shop_msg_coins_min = 0, FireBase_shop_msg_coins_max = QEL_GameView.MaxRewardCoins;
+    public const int FireBase_shop_msg_interval_min = QEL_GameView.MinRewardIntervalSeconds, FireBase_shop_msg_interval_max = QEL_GameView.MaxRewardIntervalSeconds;
+    public const int FireBase_shop_moregames_coins_min = 0, FireBase_shop_moregames_coins_max = QEL_GameView.MaxRewardCoins;
+    public const int FireBase_shop_moregames_interval_min = QEL_GameView.MinRewardIntervalSeconds, FireBase_shop_moregames_interval_max = QEL_GameView.MaxRewardIntervalSeconds;
 
-    // ---- foundation/QEL_Constants.Run.cs
+    // ---- Runs
 
     public const float GAME_TO_REAL_WORLD_DIST_MULTIPLIER = MetersPerUnit;
     public const int singleLanePathStartID = StreetMap.FirstAlleyIndex;
@@ -354,7 +357,7 @@ public static partial class QEL_Constants
     public static ref float useKeyLifeStartTime => ref QEL_Hero.ReviveTimerStartTime;
     public const float useKeyTotLifeTime = QEL_Hero.ReviveTimerSeconds;
     public static ref float fUseKeyCountDownStrtTime => ref QEL_Hero.ReviveCountdownStartTime;
-    public static ref float fResumeCountDownStartTime => ref ResumeCountdownStartTime;
+    public static float fResumeCountDownStartTime;
     public static ref float fSurviveScreenStrtTime => ref QEL_Hero.ReviveOfferStartTime;
     public static ref float fPauseScreenStrtTime => ref QEL_Hero.PauseStartTime;
     public static ref float fMagnetPowerStartTime => ref QEL_Hero.MagnetStartTime;
@@ -617,7 +620,7 @@ public static partial class QEL_Constants
     public static string? LimitedTimeOffer;
     public static string MP_Failed => QEL_Hero.Translator is null ? "Failed" : Panel.Translator("MP_Failed");
 
-    // ---- foundation/QEL_Constants.cs
+    // ---- Currencies, upgrades, suggestions and pictures
 
     public static ref int nTotNoOfCoins => ref Wallet.CoinBalance;
     public static ref int nTotKeysCount => ref Wallet.KeyBalance;
@@ -645,7 +648,4 @@ public static partial class QEL_Constants
 
     public static string hero_purchase_id => StartUpAlerts.GetOwnedCharacters();
     public static int play_hero_idx; // the character that the menu shows
-    public const float BottleDistance = QEL_PathInfo.BottleDistance;
-    public const float BallDistance = QEL_PathInfo.BallDistance;
-    public const int SmallHealthDistance = QEL_PathInfo.SmallHealthDistance;
 }

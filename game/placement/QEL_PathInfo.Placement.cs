@@ -6,6 +6,11 @@ namespace Game;
 // Fills the streets ahead of the hero. The steps are spread over several frames (PlacementStep).
 public sealed partial class QEL_PathInfo
 {
+    /// <summary>
+    /// The number of steps in which objects are placed on the next streets. Each step does a part of the work, so that no frame takes too long.
+    /// </summary>
+    internal const int PlacementStepCount = (int)PlacementStep.Done;
+
     // ---- How many balls, bottles and health items have been placed since the run began, and how far the hero had run at the last one of each kind
 
     private static int placedBottleCount, placedBallCount;
@@ -196,7 +201,7 @@ public sealed partial class QEL_PathInfo
         {
             if (QEL_Hero.IsInRace)
             {
-                float distanceOnStreet = currentStreetLength * 0.2f / QEL_Constants.PlacementStepCount * (int)placementStep;
+                float distanceOnStreet = currentStreetLength * 0.2f / PlacementStepCount * (int)placementStep;
                 float distanceFromStart = IsReversed ? StreetLengths[CurrentStreetIndex] - distanceOnStreet : distanceOnStreet;
                 Vector3 position = GetStreetPosition(CurrentStreetIndex, distanceFromStart, 0);
                 return RunProgress.CreateForRacer(CurrentStreetIndex, IsReversed, position, finishedStreetsLength + distanceOnStreet);

@@ -95,7 +95,7 @@ public sealed partial class QEL_Hero
     {
         PlacementStep = 0;
         placementStepDistance =
-            HeroPath.StreetLengths[HeroPath.CurrentStreetIndex] * PlacementFractionOfStreet / QEL_Constants.PlacementStepCount;
+            HeroPath.StreetLengths[HeroPath.CurrentStreetIndex] * PlacementFractionOfStreet / QEL_PathInfo.PlacementStepCount;
     }
 
     private void PlayStreetSound(int streetIndex)
@@ -310,7 +310,7 @@ public sealed partial class QEL_Hero
     private void ContinueObjectPlacement()
     {
         float distance = HeroPath.DistanceOnStreet;
-        if (distance > placementStepDistance * QEL_Constants.PlacementStepCount)
+        if (distance > placementStepDistance * QEL_PathInfo.PlacementStepCount)
         {
             while (PlacementStep < PlacementStep.Done) HeroPath.RunPlacementStep(PlacementStep++);
         }

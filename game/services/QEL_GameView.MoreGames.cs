@@ -25,8 +25,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>The minimum time between two visits to the web page that are rewarded with coins.</summary>
-    internal static int MoreGamesRewardIntervalSeconds => GetRemoteNumberInRange(
-        "shop_moregames_interval", QEL_Constants.MinMoreGamesRewardIntervalSeconds, QEL_Constants.MaxMoreGamesRewardIntervalSeconds, factor: 60);
+    internal static int MoreGamesRewardIntervalSeconds => GetRemoteRewardIntervalSeconds("shop_moregames_interval");
 
     private static double SecondsSinceMoreGamesVisit => StoredTime.GetElapsedTime<double, float>(
         ref LastMoreGamesVisitTime, GetCurrentSeconds(), QEL_Constants.LastMoreGamesVisitTimeKey);

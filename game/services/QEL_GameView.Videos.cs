@@ -95,8 +95,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>The number of coins that the player gets for watching a video in the shop.</summary>
-    internal static int VideoRewardCoins => GetRemoteNumberInRange(
-        "shop_video_coins", QEL_Constants.MinVideoRewardCoins, QEL_Constants.MaxVideoRewardCoins);
+    internal static int VideoRewardCoins => GetRemoteRewardCoins("shop_video_coins");
 
     /// <summary>
     /// Called when the player has watched a video to its end. Pays the coins for a video in the shop. Other rewards are given when the video closes.

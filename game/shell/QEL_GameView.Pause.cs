@@ -52,7 +52,6 @@ public sealed partial class QEL_GameView
         SetVisible(PauseDialog, false);
         Hero.IsResuming = true;
         Hero.PlaySound(SoundEffect.Countdown);
-        QEL_Constants.ResumeCountdownStartTime = QEL_Hero.GameTime;
         CanvasManager.SetPanelVisible(RunPanel.Countdown, true);
     }
 

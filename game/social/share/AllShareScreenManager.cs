@@ -64,10 +64,10 @@ public sealed partial class AllShareScreenManager : Component
 
     private static void UpdateChannelButton(ShareChannel channel, SceneObject badge, Text status, int coins)
     {
-        QEL_GameView.GetShareStatusTextRef(channel) = QEL_GameView.GetShareState(channel).IsRewardPending ? QEL_Constants.Processing
+        ShareState state = QEL_GameView.GetShareState(channel);
+        status.Value = state.IsRewardPending ? QEL_Constants.Processing
             : QEL_GameView.ReplaceWord(QEL_Constants.CoinsAdded, "999", coins.ToString(CultureInfo.InvariantCulture));
-        status.Value = QEL_GameView.GetShareStatusTextRef(channel);
-        badge.IsActive = QEL_GameView.GetShareState(channel).IsOpen;
+        badge.IsActive = state.IsOpen;
         status.Object.Parent!.IsActive = !badge.IsActive;
     }
 

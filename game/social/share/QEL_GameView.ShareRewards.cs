@@ -20,7 +20,7 @@ internal sealed class ShareState
 public sealed partial class QEL_GameView
 {
     private const double ShareRewardDelaySeconds = 30;
-    private const int SecondsInMinute = 60;
+    internal const int FacebookShareLives = 2, InstagramShareLives = 1;
 
     private static readonly ShareChannel[] shareChannels = Enum.GetValues<ShareChannel>();
     private static ShareState[] shareStates = [new(), new(), new(), new()];
@@ -55,7 +55,6 @@ public sealed partial class QEL_GameView
         StoredTime.SetToCurrentTime(ref state.LastShareTime, GetCurrentSeconds(), timeKey);
         store.Set(pendingKey, 1);
         store.Save();
-        GetShareStatusTextRef(channel) = QEL_Constants.Processing;
     }
 
     /// <summary>
@@ -64,9 +63,8 @@ public sealed partial class QEL_GameView
     internal static void PayNextShareReward()
     {
         // These two channels bring lives instead of coins. No screen offers them.
-        if (TryPayShareLives(ref FacebookSharePendingFlag, FacebookShareTime, QEL_Constants.FacebookShareLives, QEL_Constants.FacebookSharePendingKey, ref QEL_Constants.FacebookShareStatusText)) return;
-        if (TryPayShareLives(
-            ref InstagramSharePendingFlag, InstagramShareTime, QEL_Constants.InstagramShareLives, QEL_Constants.InstagramSharePendingKey, ref QEL_Constants.InstagramShareStatusText)) return;
+        if (TryPayShareLives(ref FacebookSharePendingFlag, FacebookShareTime, FacebookShareLives, QEL_Constants.FacebookSharePendingKey)) return;
+        if (TryPayShareLives(ref InstagramSharePendingFlag, InstagramShareTime, InstagramShareLives, QEL_Constants.InstagramSharePendingKey)) return;
 
         foreach (ShareChannel channel in shareChannels)
         {
@@ -76,11 +74,10 @@ public sealed partial class QEL_GameView
         }
     }
 
-    private static bool TryPayShareLives(ref int pendingFlag, float shareTime, int lives, string pendingKey, ref string statusText)
+    private static bool TryPayShareLives(ref int pendingFlag, float shareTime, int lives, string pendingKey)
     {
         if (pendingFlag == 0 || GetCurrentSeconds() - shareTime < ShareRewardDelaySeconds) return false;
         pendingFlag = 0;
-        statusText = QEL_Constants.CoinsAdded;
         SaveLives(lives, pendingKey);
         return true;
 
@@ -100,7 +97,6 @@ public sealed partial class QEL_GameView
             Wallet.Add(Currency.Coin, GetShareRewardCoins(channel));
             QEL_Preference.GetInstance().Set(GetSharePreferenceKeys(channel).PendingKey, 0);
         });
-        GetShareStatusTextRef(channel) = QEL_Constants.CoinsAdded;
         MP_LeaderboardCanvasScript.UpdateCoinCounter();
     }
 
@@ -119,26 +115,21 @@ public sealed partial class QEL_GameView
 
     // ---- Data of each channel
 
-    internal static int GetShareRewardCoins(ShareChannel channel) => channel switch
+    internal static int GetShareRewardCoins(ShareChannel channel) => GetRemoteRewardCoins(channel switch
     {
-        ShareChannel.WhatsApp => GetRemoteNumberInRange("shop_whatsapp_coins",
-            QEL_Constants.MinWhatsAppShareCoins, QEL_Constants.MaxWhatsAppShareCoins),
-        ShareChannel.Message => GetRemoteNumberInRange("shop_msg_coins", QEL_Constants.MinMessageShareCoins, QEL_Constants.MaxMessageShareCoins),
-        ShareChannel.Mail => GetRemoteNumberInRange("shop_mail_coins", QEL_Constants.MinMailShareCoins, QEL_Constants.MaxMailShareCoins),
-        _ => GetRemoteNumberInRange("shop_twitter_coins", QEL_Constants.MinTwitterShareCoins, QEL_Constants.MaxTwitterShareCoins),
-    };
+        ShareChannel.WhatsApp => "shop_whatsapp_coins",
+        ShareChannel.Message => "shop_msg_coins",
+        ShareChannel.Mail => "shop_mail_coins",
+        _ => "shop_twitter_coins",
+    });
 
-    internal static int GetShareIntervalSeconds(ShareChannel channel) => channel switch
+    internal static int GetShareIntervalSeconds(ShareChannel channel) => GetRemoteRewardIntervalSeconds(channel switch
     {
-        ShareChannel.WhatsApp => GetRemoteNumberInRange("shop_whatsapp_interval",
-            QEL_Constants.MinWhatsAppShareIntervalSeconds, QEL_Constants.MaxWhatsAppShareIntervalSeconds, SecondsInMinute),
-        ShareChannel.Message => GetRemoteNumberInRange("shop_msg_interval",
-            QEL_Constants.MinMessageShareIntervalSeconds, QEL_Constants.MaxMessageShareIntervalSeconds, SecondsInMinute),
-        ShareChannel.Mail => GetRemoteNumberInRange("shop_mail_interval",
-            QEL_Constants.MinMailShareIntervalSeconds, QEL_Constants.MaxMailShareIntervalSeconds, SecondsInMinute),
-        _ => GetRemoteNumberInRange("shop_twitter_interval",
-            QEL_Constants.MinTwitterShareIntervalSeconds, QEL_Constants.MaxTwitterShareIntervalSeconds, SecondsInMinute),
-    };
+        ShareChannel.WhatsApp => "shop_whatsapp_interval",
+        ShareChannel.Message => "shop_msg_interval",
+        ShareChannel.Mail => "shop_mail_interval",
+        _ => "shop_twitter_interval",
+    });
 
     private static (string TimeKey, string PendingKey) GetSharePreferenceKeys(ShareChannel channel) => channel switch
     {
@@ -147,16 +138,4 @@ public sealed partial class QEL_GameView
         ShareChannel.Mail => (QEL_Constants.MailShareTimeKey, QEL_Constants.MailSharePendingKey),
         _ => (QEL_Constants.TwitterShareTimeKey, QEL_Constants.TwitterSharePendingKey),
     };
-
-    /// <summary>The text that is shown while the channel can't be used.</summary>
-    internal static ref string GetShareStatusTextRef(ShareChannel channel)
-    {
-        switch (channel)
-        {
-            case ShareChannel.WhatsApp: return ref QEL_Constants.WhatsAppShareStatusText;
-            case ShareChannel.Message: return ref QEL_Constants.MessageShareStatusText;
-            case ShareChannel.Mail: return ref QEL_Constants.MailShareStatusText;
-            default: return ref QEL_Constants.TwitterShareStatusText;
-        }
-    }
 }
