@@ -259,7 +259,7 @@ public sealed partial class QEL_PathInfo
     // ---- run/QEL_PathInfo.Streets.cs
 
     public ref SceneObject[] pStreets => ref Streets;
-    public ref SceneObject[,] pStreetJoints => ref Junctions;
+    public ref SceneObject[,] pStreetJoints => ref junctions;
     public void Load_StreetReferences() => LoadStreets();
     public void Disable_Enable_All_Streets(bool flag) => SetAllStreetsVisible(flag);
     public void CameraStart_StreetSetup() => ShowHomeStreets();

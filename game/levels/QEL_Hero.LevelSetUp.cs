@@ -76,7 +76,7 @@ public sealed partial class QEL_Hero
         CatchMissionSpeedFactor = 1;
         HeroPath.RemoveObjects();
         QEL_ObjPlacing.ResetForNewRun();
-        UpdateProtectedLook(true);
+        UpdateProtectedLook(endsProtectedLook: true);
         QEL_GameView.ActivePowerUps.Clear();
         QEL_AnimStatesCntrler.HeroAnimator?.Speed = QEL_Constants.DefaultAnimationSpeed;
         // The hero already runs at full speed when he comes from the home square, so skip the acceleration at the start. Closing a mission dialog

@@ -92,7 +92,7 @@ public sealed partial class QEL_Hero
         StartGrab();
         QEL_ObjPlacing.HideAlleyObjects();
         ChasedRobberPath.Speed *= 0.85f;
-        UpdateProtectedLook(true);
+        UpdateProtectedLook(endsProtectedLook: true);
         RemovePowerUpsForCatch();
     }
 
@@ -189,7 +189,7 @@ public sealed partial class QEL_Hero
         ClearCoinFlights();
         ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
         EndPowerUps();
-        UpdateProtectedLook(true);
+        UpdateProtectedLook(endsProtectedLook: true);
     }
 
     /// <summary>Returns the lane offset at which the bag lands: beside the hero, on the side without the robber.</summary>

@@ -39,7 +39,13 @@ public sealed partial class QEL_Hero
     {
         Vector3 handPosition = LeftHand!.Position;
         coinFlights.Add(new(coin.Position, handPosition, handPosition, 0));
-        SceneObject flyingCoin = (CoinValue switch { 2 => QEL_ObjPlacing.FlyingCoin2xTemplate, 3 => QEL_ObjPlacing.FlyingCoin3xTemplate, _ => QEL_ObjPlacing.FlyingCoinTemplate }).Copy();
+        SceneObject coinTemplate = CoinValue switch
+        {
+            2 => QEL_ObjPlacing.FlyingCoin2xTemplate,
+            3 => QEL_ObjPlacing.FlyingCoin3xTemplate,
+            _ => QEL_ObjPlacing.FlyingCoinTemplate,
+        };
+        SceneObject flyingCoin = coinTemplate.Copy();
         flyingCoin.Position = coin.Position;
         flyingCoin.Rotation = Quaternion.Identity;
         flyingCoin.IsActive = true;
@@ -53,7 +59,7 @@ public sealed partial class QEL_Hero
     private void MoveCoinsToHand() => UpdateCoinFlights(CoinFlightsPerSecond, LeftHand!.Position);
 
     /// <summary>Updates the flying coins. Each flies to its own target.</summary>
-    internal void MoveCoinsToTargets(float fAnimObjSpd) => UpdateCoinFlights(fAnimObjSpd);
+    internal void MoveCoinsToTargets(float flightsPerSecond) => UpdateCoinFlights(flightsPerSecond);
 
     /// <param name="flightsPerSecond">The speed of the coins, in complete flights per second.</param>
     /// <param name="handPosition">The target of all coins, or null if each has its own.</param>

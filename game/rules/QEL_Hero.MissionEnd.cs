@@ -69,7 +69,8 @@ public sealed partial class QEL_Hero
     private bool TryReachHeroine(SceneObject heroine)
     {
         int startStreetIndex = HeroPath.StartStreetIndex;
-        heroine.IsActive = IsCarryingBringBackItem && (HeroPath.CurrentStreetIndex == startStreetIndex || HeroPath.FilledStreetIndices.Contains(startStreetIndex));
+        bool isNearStart = HeroPath.CurrentStreetIndex == startStreetIndex || HeroPath.FilledStreetIndices.Contains(startStreetIndex);
+        heroine.IsActive = IsCarryingBringBackItem && isNearStart;
         if (!heroine.IsActive) return false;
         heroine.LookAt(Model.Position with { Y = heroine.Position.Y });
         return Vector3.Distance(heroine.Position, Model.Position) < MaxDistanceToHeroine;
@@ -153,7 +154,7 @@ public sealed partial class QEL_Hero
         PlayCheerAnimation(holdsRobber: false);
         QEL_GameView.RequestedGesture = LessonGesture.None;
         HeroPath.RemoveObjects(includesAlley: true);
-        UpdateProtectedLook(true);
+        UpdateProtectedLook(endsProtectedLook: true);
         QEL_GameView.SetVisible(HeroShadow, false);
     }
 
@@ -179,7 +180,7 @@ public sealed partial class QEL_Hero
         else EndGate = CreateGate(QEL_ObjPlacing.GateTemplate, gatePosition, positionBeforeGate);
 
         Vector3 FindPositionOnStreet(float distance) =>
-            heroPath.IsReversed
-                ? heroPath.GetStreetPosition(streetIndex, streetLength - distance, -gateOffset) : heroPath.GetStreetPosition(streetIndex, distance, gateOffset);
+            heroPath.IsReversed ? heroPath.GetStreetPosition(streetIndex, streetLength - distance, -gateOffset)
+                : heroPath.GetStreetPosition(streetIndex, distance, gateOffset);
     }
 }

@@ -8,10 +8,10 @@ public sealed partial class QEL_Hero
     private const float PaleAlpha = 0.4f;
 
     /// <summary>Updates the hero's look: pale while nothing can hurt him, otherwise normal.</summary>
-    /// <param name="bShowOriginal">Whether to restore his normal look at once.</param>
-    internal void UpdateProtectedLook(bool bShowOriginal)
+    /// <param name="endsProtectedLook">Whether to restore his normal look at once.</param>
+    internal void UpdateProtectedLook(bool endsProtectedLook = false)
     {
-        if (CanRunThroughObstacles && !bShowOriginal)
+        if (CanRunThroughObstacles && !endsProtectedLook)
         {
             float protectionEnd = IsShieldActive
                 ? ShieldStartTime + QEL_GameView.CurrentShieldSeconds
@@ -20,7 +20,7 @@ public sealed partial class QEL_Hero
             return;
         }
         SetHeroMaterial(CharacterMaterials.ElementAtOrDefault(CharacterIndex));
-        if (!bShowOriginal) PlaySound(SoundEffect.Invulnerable, 0.8f);
+        if (!endsProtectedLook) PlaySound(SoundEffect.Invulnerable, 0.8f);
         HasProtectedLook = false;
     }
 

@@ -63,7 +63,8 @@ public sealed partial class QEL_Hero
         if (IsKickedBallFlying) return;
 
         bool isKicking = BodyAnimator.IsInState("Kick") || BodyAnimator.IsInState("Leftkick");
-        bool isLastChance = streetDistance - DistanceInThisFrame < -QEL_Objects.MaxThrowableDistanceBehind; // in the next frame, the ball would be too far behind him
+        // In the next frame, the ball would be too far behind the hero.
+        bool isLastChance = streetDistance - DistanceInThisFrame < -QEL_Objects.MaxThrowableDistanceBehind;
         if (isKicking && (straightDistance < Math.Max(MaxKickReach, DistanceInThisFrame) || isLastChance)) KickBall(ball);
         else if ((streetDistance < 0 || isLastChance) && CanKnockBallAside && !IsKickRequested) KnockBallAside(ball);
     }
@@ -299,7 +300,10 @@ public sealed partial class QEL_Hero
             return robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds * speedMultiplier - heroPath.DistanceOnStreet;
         }
         if (robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsReversed, Side.Straight))
-            return heroPath.DistanceToStreetEnd + robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds + 1; // 1 for the junction between the two streets
+        {
+            const float junctionLength = 1;
+            return heroPath.DistanceToStreetEnd + robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds + junctionLength;
+        }
         return null;
     }
 }

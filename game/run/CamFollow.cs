@@ -187,7 +187,8 @@ public sealed partial class CamFollow(SceneObject camera)
     private void UpdateCloseUp(Camera cameraComponent)
     {
         bool isBeforeRun = GameIntro.IsOver && !QEL_Hero.HasRunStarted;
-        closeUpProgress = Canvas.IsWindowWide ? Math.Clamp(closeUpProgress + (isBeforeRun ? Clock.DeltaTime : -Clock.DeltaTime) / CloseUpMoveSeconds, 0, 1) : 0;
+        float progressChange = (isBeforeRun ? Clock.DeltaTime : -Clock.DeltaTime) / CloseUpMoveSeconds;
+        closeUpProgress = Canvas.IsWindowWide ? Math.Clamp(closeUpProgress + progressChange, 0, 1) : 0;
         if (closeUpProgress == 0) return;
 
         float easedProgress = closeUpProgress * closeUpProgress * (3 - 2 * closeUpProgress); // starts and ends slowly

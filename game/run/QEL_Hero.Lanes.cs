@@ -17,7 +17,8 @@ public sealed partial class QEL_Hero
 
     private LaneChange LaneChange => new()
     {
-        LaneOffset = ref LaneOffset, StartOffset = ref PreviousLaneOffset, EndOffset = ref TargetLaneOffset, ElapsedSeconds = ref LaneChangeElapsedSeconds,
+        LaneOffset = ref LaneOffset, StartOffset = ref PreviousLaneOffset, EndOffset = ref TargetLaneOffset,
+        ElapsedSeconds = ref LaneChangeElapsedSeconds,
     };
 
     private void UpdateLane(float laneChangeSeconds)

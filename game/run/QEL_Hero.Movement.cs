@@ -23,7 +23,8 @@ public sealed partial class QEL_Hero
     private StreetRunner Runner => new()
     {
         Path = HeroPath, Model = Model, LaneOffset = LaneOffset, CurvePosition = ref CurvePosition, HasJunctionCurve = ref HasJunctionCurve,
-        CenterLinePoint = ref CenterLinePoint, PreviousCenterLinePoint = ref PreviousCenterLinePoint, Direction = ref Direction, LanePosition = ref LanePosition,
+        CenterLinePoint = ref CenterLinePoint, PreviousCenterLinePoint = ref PreviousCenterLinePoint,
+        Direction = ref Direction, LanePosition = ref LanePosition,
     };
 
     // ---- Turns and the next street

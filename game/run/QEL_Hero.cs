@@ -111,7 +111,7 @@ public sealed partial class QEL_Hero : Component
         MoveHeroByDevTools(ref isMovedByDevTools);
         if (!isMovedByDevTools) UpdateActionsAndMovement();
 
-        if (HasProtectedLook) UpdateProtectedLook(false);
+        if (HasProtectedLook) UpdateProtectedLook();
         if (HasRobber)
         {
             UpdateRobberDirection();

@@ -24,7 +24,7 @@ public sealed partial class QEL_PathInfo
     ];
 
     public SceneObject[] Streets = [];
-    public SceneObject[,] Junctions = new SceneObject[0, 2];
+    private SceneObject[,] junctions = new SceneObject[0, 2];
 
     private readonly Dictionary<string, SceneObject> junctionsByName = [];
     private int? streetIndexWithHiddenCorners; // the hero's street, until the streets round its corners are shown
@@ -32,7 +32,7 @@ public sealed partial class QEL_PathInfo
     internal void LoadStreets()
     {
         Streets = new SceneObject[StreetCount];
-        Junctions = new SceneObject[StreetCount, 2];
+        junctions = new SceneObject[StreetCount, 2];
         for (int streetIndex = 0; streetIndex < StreetCount; streetIndex++)
         {
             Streets[streetIndex] = streetIndex == StreetMap.IntroPathIndex ? new("") : FindTerrain($"Street_{streetIndex:00}");
@@ -41,7 +41,7 @@ public sealed partial class QEL_PathInfo
             {
                 if (!junctionsByName.TryGetValue(names[end], out SceneObject? junction))
                     junctionsByName[names[end]] = junction = FindTerrain($"Joint_{names[end]}");
-                Junctions[streetIndex, end] = junction;
+                junctions[streetIndex, end] = junction;
             }
         }
         SetAllStreetsVisible(false);
@@ -72,7 +72,7 @@ public sealed partial class QEL_PathInfo
 
         HideOtherStreets(streetIndex, isReversed, hidesAllFirst);
         Streets[streetIndex].IsActive = true;
-        Junctions[streetIndex, 0].IsActive = Junctions[streetIndex, 1].IsActive = true;
+        junctions[streetIndex, 0].IsActive = junctions[streetIndex, 1].IsActive = true;
 
         if (isReversed && streetIndex is 5 or 18 or 20) ShowStreet(43);
         if (isReversed ? streetIndex is 1 or 3 : streetIndex is 20) ShowStreet(40);
@@ -109,12 +109,12 @@ public sealed partial class QEL_PathInfo
         streetIndexWithHiddenCorners = null;
         for (int streetIndex = 0; streetIndex < Streets.Length; streetIndex++)
             if (!StreetMap.IsAlley(streetIndex) && (TouchesHeroStreet(streetIndex, 0) || TouchesHeroStreet(streetIndex, 1)))
-                Streets[streetIndex].IsActive = Junctions[streetIndex, 0].IsActive = Junctions[streetIndex, 1].IsActive = true;
+                Streets[streetIndex].IsActive = junctions[streetIndex, 0].IsActive = junctions[streetIndex, 1].IsActive = true;
 
         bool TouchesHeroStreet(int streetIndex, int endIndex)
         {
-            SceneObject junction = Junctions[streetIndex, endIndex];
-            return junction == Junctions[heroStreetIndex, 0] || junction == Junctions[heroStreetIndex, 1];
+            SceneObject junction = junctions[streetIndex, endIndex];
+            return junction == junctions[heroStreetIndex, 0] || junction == junctions[heroStreetIndex, 1];
         }
     }
 

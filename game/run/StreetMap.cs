@@ -95,7 +95,8 @@ public sealed partial class StreetMap
         {
             if (current.Path == goalStreetIndex) return (current.Side, distance, current.Reversed);
             if (!visitedStreets.Add((current.Path, current.Reversed))) continue;
-            for (int side = 0; side < Side.Count; side++) AddCandidate(current.Path, current.Reversed, side, current.Side, distance + StreetLengths[current.Path]);
+            for (int side = 0; side < Side.Count; side++)
+                AddCandidate(current.Path, current.Reversed, side, current.Side, distance + StreetLengths[current.Path]);
         }
         return null;
 

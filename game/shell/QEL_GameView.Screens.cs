@@ -176,7 +176,7 @@ public sealed partial class QEL_GameView
 
     internal static void ResetTownSquare()
     {
-        Hero.UpdateProtectedLook(true);
+        Hero.UpdateProtectedLook(endsProtectedLook: true);
         Hero.ResetHomeSquare();
         IsDailyChallenge = false;
         Hero.HeroPath.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
