@@ -17,10 +17,10 @@ internal readonly record struct CharacterChoice(int ModelNumber, int Price, bool
     internal static CharacterChoice ChooseRandom(
         int slotIndex, string ownedCharacters, List<int> offeredModels, List<int> offerPrices, RandomInRange randomInRange)
     {
-        int[] ownedFlags = OwnedCharacters.ReadOwnedFlags(ownedCharacters);
+        bool[] isOwned = OwnedCharacters.Parse(ownedCharacters);
         int[] ringIndexes = [.. Enumerable.Range(slotIndex * CandidatesPerSlot + 1, CandidatesPerSlot)];
         int[] allModels = Array.ConvertAll(ringIndexes, static ringIndex => OwnedCharacters.ModelNumbersByRingIndex[ringIndex]);
-        int[] notOwnedModels = [.. allModels.Where((_, i) => ownedFlags[ringIndexes[i]] == 0)];
+        int[] notOwnedModels = [.. allModels.Where((_, i) => !isOwned[ringIndexes[i]])];
         int[] notOwnedOfferedModels = [.. offeredModels.Where(notOwnedModels.Contains)];
 
         if (notOwnedOfferedModels.Length > 0)

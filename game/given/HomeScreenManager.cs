@@ -205,8 +205,8 @@ public sealed partial class HomeScreenManager
     // 0 if the player has started the game with a reminder for this button, otherwise 1.
     public static int Notification_Mission { get => GetReminderFlag(HomeButton.Missions); set => SetReminderFlag(HomeButton.Missions, value); }
     public static int Notification_Chase { get => GetReminderFlag(HomeButton.Chase); set => SetReminderFlag(HomeButton.Chase, value); }
-    public static int Notification_Multiplayer { get => GetReminderFlag(HomeButton.MultiPlayer); set => SetReminderFlag(HomeButton.MultiPlayer, value); }
-    public static int Notification_DailyChal { get => GetReminderFlag(HomeButton.DailyChallenge); set => SetReminderFlag(HomeButton.DailyChallenge, value); }
+    public static int Notification_Multiplayer { get => GetReminderFlag(HomeButton.Races); set => SetReminderFlag(HomeButton.Races, value); }
+    public static int Notification_DailyChal { get => GetReminderFlag(HomeButton.DailyChallenges); set => SetReminderFlag(HomeButton.DailyChallenges, value); }
     public static int Notification_LuckyWheel { get => GetReminderFlag(HomeButton.LuckyWheel); set => SetReminderFlag(HomeButton.LuckyWheel, value); }
 
     private static int GetReminderFlag(HomeButton button) => reminderButton == button ? 0 : 1;

@@ -354,7 +354,11 @@ public sealed partial class QEL_GameView
     public static ref int centre_character => ref FrontCharacterIndex;
     public static ref int selected_character => ref SelectedCharacterIndex;
     public static ref int playing_character => ref PlayerCharacterIndex;
-    public static ref int[] ready_character_idx => ref OwnedCharacterFlags;
+    public static int[] ready_character_idx
+    {
+        get => Array.ConvertAll(IsCharacterOwned, static isOwned => isOwned ? 1 : 0);
+        set => IsCharacterOwned = Array.ConvertAll(value, static flag => flag == 1);
+    }
     public static ref int[] Character_Buy_Coins => ref CurrentCharacterPrices;
     public static ref string[] Character_DisplayString => ref CharacterNames;
     public static ref bool canUpgradeCharPref => ref hasOldCharacterList;

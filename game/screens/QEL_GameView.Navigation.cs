@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
     {
         PutPlayersCharacterInFront();
         FrontCharacterIndex = frontRingIndex ?? PlayerCharacterIndex;
-        if (OwnedCharacterFlags[FrontCharacterIndex] == 1) PlayerCharacterIndex = SelectedCharacterIndex = FrontCharacterIndex;
+        if (IsCharacterOwned[FrontCharacterIndex]) PlayerCharacterIndex = SelectedCharacterIndex = FrontCharacterIndex;
         isLeaderboardOpen = false;
         ChangeScreen(GameScreen.CharacterMenu);
         SetVisible(CharacterMenuPanel, true);

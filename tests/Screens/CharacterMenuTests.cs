@@ -57,7 +57,7 @@ public sealed class CharacterMenuTests : ScreenGame
         Assert.Equal("20000", price.Value);
         Wallet.CoinBalance = 19999;
         TapAndWait("BuyBut");
-        Assert.Equal((19999, 0), (Wallet.CoinBalance, QEL_GameView.OwnedCharacterFlags[1]));
+        Assert.Equal((19999, false), (Wallet.CoinBalance, QEL_GameView.IsCharacterOwned[1]));
     }
 
     [Fact]
@@ -93,7 +93,7 @@ public sealed class CharacterMenuTests : ScreenGame
         Assert.Equal(50000, Wallet.CoinBalance);
         StepSeconds(1);
         TapAndWait("BuyBut");
-        Assert.Equal((0, 1), (QEL_GameView.OwnedCharacterFlags[1], QEL_GameView.OwnedCharacterFlags[2]));
+        Assert.Equal((false, true), (QEL_GameView.IsCharacterOwned[1], QEL_GameView.IsCharacterOwned[2]));
     }
 
     // On a slow computer, the whole click happens between two frames.
@@ -152,10 +152,10 @@ public sealed class CharacterMenuTests : ScreenGame
         Vector2 buyPosition = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
         Swipe(buyPosition, new(-0.2f * Screen.Width, 0));
         StepSeconds(1);
-        Assert.Equal((50000, 0), (Wallet.CoinBalance, QEL_GameView.OwnedCharacterFlags[1]));
+        Assert.Equal((50000, false), (Wallet.CoinBalance, QEL_GameView.IsCharacterOwned[1]));
 
         Tap(buyPosition);
-        Assert.Equal(1, QEL_GameView.OwnedCharacterFlags[1]);
+        Assert.True(QEL_GameView.IsCharacterOwned[1]);
     }
 
     // The window reports the position of the mouse in every frame, including the one in which its button is pressed.
@@ -199,7 +199,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapAndWait("BuyBut");
-        Assert.Equal((expectedCoins, isBought), (Wallet.CoinBalance, QEL_GameView.OwnedCharacterFlags[1] == 1));
+        Assert.Equal((expectedCoins, isBought), (Wallet.CoinBalance, QEL_GameView.IsCharacterOwned[1]));
         if (!isBought)
         {
             Assert.Contains(" 1 ", QEL_GameView.CharacterMenuPanel.GetWidget<Text>("NotEnoughAlert/Heading").Value);

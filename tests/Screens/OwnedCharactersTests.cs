@@ -12,9 +12,9 @@ public sealed class OwnedCharactersTests
     [InlineData("", "0")]
     public void Owned_characters_are_read_from_old_and_damaged_lists(string stored, string ownedIndexes)
     {
-        int[] ownedFlags = OwnedCharacters.ReadOwnedFlags(stored);
-        Assert.Equal(ownedIndexes, string.Join(' ', Enumerable.Range(0, 13).Where(index => ownedFlags[index] == 1)));
-        Assert.Equal(ownedFlags, OwnedCharacters.ReadOwnedFlags(OwnedCharacters.FormatOwnedFlags(ownedFlags)));
+        bool[] isOwned = OwnedCharacters.Parse(stored);
+        Assert.Equal(ownedIndexes, string.Join(' ', Enumerable.Range(0, 13).Where(index => isOwned[index])));
+        Assert.Equal(isOwned, OwnedCharacters.Parse(OwnedCharacters.Format(isOwned)));
     }
 
     [Theory]
@@ -24,5 +24,5 @@ public sealed class OwnedCharactersTests
     [InlineData(99, false, 0)]
     [InlineData(-1, false, 0)]
     public void Chosen_character_must_be_owned_by_the_player(int storedValue, bool isModelNumber, int expectedIndex) =>
-        Assert.Equal(expectedIndex, OwnedCharacters.GetSelectedRingIndex(storedValue, isModelNumber, OwnedCharacters.ReadOwnedFlags("1~1~0~0~0")));
+        Assert.Equal(expectedIndex, OwnedCharacters.GetSelectedRingIndex(storedValue, isModelNumber, OwnedCharacters.Parse("1~1~0~0~0")));
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The buttons of the home screen at which an animated hand can point.</summary>
-public enum HomeButton { None, Missions, Chase, MultiPlayer, DailyChallenge, LuckyWheel, Offer }
+public enum HomeButton { None, Missions, Chase, Races, DailyChallenges, LuckyWheel, Offers }
 
 /// <summary>
 /// The parts of the game that are new to the player. They determine which home screen buttons get the badge "new" and the pointing hand.
@@ -10,13 +10,13 @@ public readonly record struct HomeScreenNews
 {
     public bool AreMissionsNew { get; init; }
     public bool IsChaseNew { get; init; }
-    public bool IsMultiPlayerNew { get; init; }
-    public bool IsDailyChallengeNew { get; init; }
+    public bool AreRacesNew { get; init; }
+    public bool AreDailyChallengesNew { get; init; }
 
     /// <summary>Whether the player can spin the lucky wheel, and has never done so.</summary>
     public bool IsLuckyWheelNew { get; init; }
 
-    public bool IsOfferNew { get; init; }
+    public bool AreOffersNew { get; init; }
 
     /// <summary>The button for the reminder that the player has clicked to start the game, or None.</summary>
     public HomeButton ReminderButton { get; init; }
@@ -27,8 +27,8 @@ public readonly record struct HomeScreenNews
         get
         {
             if (IsChaseNew) return HomeButton.Chase;
-            if (IsMultiPlayerNew) return HomeButton.MultiPlayer;
-            return IsDailyChallengeNew ? HomeButton.DailyChallenge : HomeButton.None;
+            if (AreRacesNew) return HomeButton.Races;
+            return AreDailyChallengesNew ? HomeButton.DailyChallenges : HomeButton.None;
         }
     }
 
@@ -39,10 +39,10 @@ public readonly record struct HomeScreenNews
         {
             if (AreMissionsNew || ReminderButton == HomeButton.Missions) return HomeButton.Missions;
             if (IsChaseNew || ReminderButton == HomeButton.Chase) return HomeButton.Chase;
-            if (IsMultiPlayerNew || ReminderButton == HomeButton.MultiPlayer) return HomeButton.MultiPlayer;
-            if (IsDailyChallengeNew || ReminderButton == HomeButton.DailyChallenge) return HomeButton.DailyChallenge;
+            if (AreRacesNew || ReminderButton == HomeButton.Races) return HomeButton.Races;
+            if (AreDailyChallengesNew || ReminderButton == HomeButton.DailyChallenges) return HomeButton.DailyChallenges;
             if (IsLuckyWheelNew || ReminderButton == HomeButton.LuckyWheel) return HomeButton.LuckyWheel;
-            return IsOfferNew ? HomeButton.Offer : HomeButton.None;
+            return AreOffersNew ? HomeButton.Offers : HomeButton.None;
         }
     }
 
@@ -50,10 +50,10 @@ public readonly record struct HomeScreenNews
     public static HomeButton GetButtonForReminder(int reminderCode) => reminderCode switch
     {
         100 or 200 => HomeButton.LuckyWheel,
-        300 => HomeButton.DailyChallenge,
+        300 => HomeButton.DailyChallenges,
         400 => HomeButton.Missions,
         500 => HomeButton.Chase,
-        600 => HomeButton.MultiPlayer,
+        600 => HomeButton.Races,
         _ => HomeButton.None,
     };
 }

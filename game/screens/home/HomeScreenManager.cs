@@ -101,9 +101,9 @@ public sealed partial class HomeScreenManager : Component
     {
         HomeButton buttonWithBadge = CurrentNews.ButtonWithBadge;
         chaseBadge.IsActive = buttonWithBadge == HomeButton.Chase;
-        racesBadge.IsActive = buttonWithBadge == HomeButton.MultiPlayer;
-        dailyChallengesBadge.IsActive = buttonWithBadge == HomeButton.DailyChallenge;
-        challengeCounter.IsActive = unfinishedChallengeCount > 0 && buttonWithBadge != HomeButton.DailyChallenge;
+        racesBadge.IsActive = buttonWithBadge == HomeButton.Races;
+        dailyChallengesBadge.IsActive = buttonWithBadge == HomeButton.DailyChallenges;
+        challengeCounter.IsActive = unfinishedChallengeCount > 0 && buttonWithBadge != HomeButton.DailyChallenges;
         moreGamesBadge.IsActive = buttonWithBadge == HomeButton.None && QEL_GameView.HasMoreGamesBadge && QEL_GameView.GetRemoteInt("more_games") > 0;
     }
 
@@ -123,10 +123,10 @@ public sealed partial class HomeScreenManager : Component
     {
         AreMissionsNew = Hero.AreMissionsNew,
         IsChaseNew = Hero.IsChaseNew,
-        IsMultiPlayerNew = Hero.AreRacesNew,
-        IsDailyChallengeNew = Hero.AreDailyChallengesNew,
+        AreRacesNew = Hero.AreRacesNew,
+        AreDailyChallengesNew = Hero.AreDailyChallengesNew,
         IsLuckyWheelNew = Hero is { SpinCount: > 0, IsLuckyWheelNew: true } && LuckyWheelButton.IsActive && !isWheelIconFlying,
-        IsOfferNew = CanPointAtOffers && offersButton.IsActive && HasUnseenOffer(),
+        AreOffersNew = CanPointAtOffers && offersButton.IsActive && HasUnseenOffer(),
         ReminderButton = reminderButton == HomeButton.LuckyWheel && Hero.SpinCount <= 0 ? HomeButton.None : reminderButton,
     };
 

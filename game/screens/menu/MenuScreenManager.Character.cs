@@ -14,7 +14,7 @@ public sealed partial class MenuScreenManager
 
     private static int FrontCharacterIndex => QEL_GameView.FrontCharacterIndex;
     private static int FrontModelNumber => QEL_GameView.GetModelNumber(FrontCharacterIndex);
-    private static bool IsFrontCharacterOwned => QEL_GameView.OwnedCharacterFlags[FrontCharacterIndex] == 1;
+    private static bool IsFrontCharacterOwned => QEL_GameView.IsCharacterOwned[FrontCharacterIndex];
 
     private void ResetDescribedCharacterIndex() => describedCharacterIndex = -1;
 
@@ -100,9 +100,9 @@ public sealed partial class MenuScreenManager
 
     private static void AddOwnedCharacter(int ringIndex)
     {
-        QEL_GameView.OwnedCharacterFlags[ringIndex] = 1;
+        QEL_GameView.IsCharacterOwned[ringIndex] = true;
         QEL_GameView.PlayerCharacterIndex = QEL_GameView.SelectedCharacterIndex = ringIndex;
-        QEL_Preference.GetInstance().Set(QEL_Constants.OwnedCharactersKey, OwnedCharacters.FormatOwnedFlags(QEL_GameView.OwnedCharacterFlags));
+        QEL_Preference.GetInstance().Set(QEL_Constants.OwnedCharactersKey, OwnedCharacters.Format(QEL_GameView.IsCharacterOwned));
     }
 
     private void AnimateCharacterPayment()

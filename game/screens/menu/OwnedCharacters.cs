@@ -14,39 +14,27 @@ public static class OwnedCharacters
     /// <summary>Whether the list was stored by an early version of the game, which had only five characters.</summary>
     public static bool IsOldFormat(string storedList) => storedList.Split('~').Length <= 5;
 
-    /// <summary>
-    /// Returns a flag for each character in the ring: 1 if the player owns it, otherwise 0. Every player owns the first character.
-    /// </summary>
-    public static int[] ReadOwnedFlags(string storedList)
+    /// <summary>Returns for each character in the ring whether the player owns it. Every player owns the first character.</summary>
+    public static bool[] Parse(string storedList)
     {
         string[] flags = storedList.Split('~');
-        int[] ownedFlags = Array.ConvertAll(ModelNumbersByRingIndex, GetFlag);
-        ownedFlags[0] = 1;
-        return ownedFlags;
-
-        int GetFlag(int modelNumber)
-        {
-            bool isOwned = int.TryParse(flags.ElementAtOrDefault(modelNumber), CultureInfo.InvariantCulture, out int flag) && flag == 1;
-            return isOwned ? 1 : 0;
-        }
+        bool[] isOwned = Array.ConvertAll(ModelNumbersByRingIndex, modelNumber =>
+            int.TryParse(flags.ElementAtOrDefault(modelNumber), CultureInfo.InvariantCulture, out int flag) && flag == 1);
+        isOwned[0] = true;
+        return isOwned;
     }
 
-    /// <summary>Converts the flags of the characters in the ring to the list that is stored.</summary>
-    public static string FormatOwnedFlags(int[] ownedFlags)
-    {
-        int[] flagsByModel = new int[ModelNumbersByRingIndex.Length];
-        for (int ringIndex = 0; ringIndex < ModelNumbersByRingIndex.Length; ringIndex++)
-            flagsByModel[ModelNumbersByRingIndex[ringIndex]] = ownedFlags[ringIndex];
-        return string.Join('~', flagsByModel.Select(static flag => flag.ToString(CultureInfo.InvariantCulture)));
-    }
+    /// <summary>Returns the list to store: for each model number 1 if the player owns the character, otherwise 0.</summary>
+    public static string Format(bool[] isOwned) =>
+        string.Join('~', Enumerable.Range(0, isOwned.Length).Select(model => isOwned[Array.IndexOf(ModelNumbersByRingIndex, model)] ? '1' : '0'));
 
     /// <summary>Returns the ring index of the selected character, or 0 if the player doesn't own it.</summary>
     /// <param name="storedSelection">The stored selection: a ring index, or a model number in the old format.</param>
     /// <param name="isOldFormat">Whether the selection was stored by an early version of the game.</param>
-    /// <param name="ownedFlags">A flag for each character in the ring. It is 1 if the player owns the character.</param>
-    public static int GetSelectedRingIndex(int storedSelection, bool isOldFormat, int[] ownedFlags)
+    /// <param name="isOwned">For each character in the ring, whether the player owns it.</param>
+    public static int GetSelectedRingIndex(int storedSelection, bool isOldFormat, bool[] isOwned)
     {
         int ringIndex = isOldFormat ? Array.IndexOf(ModelNumbersByRingIndex, storedSelection) : storedSelection;
-        return ringIndex >= 0 && ringIndex < ownedFlags.Length && ownedFlags[ringIndex] == 1 ? ringIndex : 0;
+        return isOwned.ElementAtOrDefault(ringIndex) ? ringIndex : 0;
     }
 }

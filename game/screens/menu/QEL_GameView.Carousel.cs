@@ -40,8 +40,8 @@ public sealed partial class QEL_GameView
     /// </summary>
     internal static int FrontCharacterIndex, SelectedCharacterIndex, PlayerCharacterIndex;
 
-    /// <summary>A flag for each character in the ring: 1 if the player owns it, otherwise 0.</summary>
-    internal static int[] OwnedCharacterFlags = [];
+    /// <summary>For each character in the ring, whether the player owns it.</summary>
+    internal static bool[] IsCharacterOwned = [];
 
     /// <summary>The current price of each character. The index is the model number.</summary>
     internal static int[] CurrentCharacterPrices = [];
@@ -113,11 +113,11 @@ public sealed partial class QEL_GameView
     private static void LoadOwnedCharacters()
     {
         QEL_Preference store = QEL_Preference.GetInstance();
-        string storedList = store.GetOrAdd(QEL_Constants.OwnedCharactersKey, OwnedCharacters.FormatOwnedFlags(OwnedCharacters.ReadOwnedFlags("")));
+        string storedList = store.GetOrAdd(QEL_Constants.OwnedCharactersKey, OwnedCharacters.Format(OwnedCharacters.Parse("")));
         ReadOwnedCharacters();
         int storedSelection = store.GetOrAdd(QEL_Constants.SelectedCharacterKey, 0);
         hasOldCharacterList = OwnedCharacters.IsOldFormat(storedList);
-        PlayerCharacterIndex = OwnedCharacters.GetSelectedRingIndex(storedSelection, hasOldCharacterList, OwnedCharacterFlags);
+        PlayerCharacterIndex = OwnedCharacters.GetSelectedRingIndex(storedSelection, hasOldCharacterList, IsCharacterOwned);
         if (PlayerCharacterIndex != storedSelection) store.Set(QEL_Constants.SelectedCharacterKey, PlayerCharacterIndex);
         SelectedCharacterIndex = FrontCharacterIndex = PlayerCharacterIndex;
         characterRing.SetFrontCharacter(PlayerCharacterIndex);
@@ -128,8 +128,8 @@ public sealed partial class QEL_GameView
     {
         QEL_Preference store = QEL_Preference.GetInstance();
         string storedList = store.Get(QEL_Constants.OwnedCharactersKey, "");
-        OwnedCharacterFlags = OwnedCharacters.ReadOwnedFlags(storedList);
-        string completeList = OwnedCharacters.FormatOwnedFlags(OwnedCharacterFlags);
+        IsCharacterOwned = OwnedCharacters.Parse(storedList);
+        string completeList = OwnedCharacters.Format(IsCharacterOwned);
         if (storedList != completeList) store.Set(QEL_Constants.OwnedCharactersKey, completeList);
     }
 
@@ -196,7 +196,7 @@ public sealed partial class QEL_GameView
         }
         UpdateRingCharacters();
         ScaleRingCharacters();
-        if (OwnedCharacterFlags[FrontCharacterIndex] == 1) SelectedCharacterIndex = FrontCharacterIndex;
+        if (IsCharacterOwned[FrontCharacterIndex]) SelectedCharacterIndex = FrontCharacterIndex;
         return SelectedCharacterIndex;
     }
 
