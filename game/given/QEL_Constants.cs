@@ -240,7 +240,22 @@ public static partial class QEL_Constants
     public static ref float fRandValFrObjPlacing => ref QEL_PathInfo.MaxRandomGap;
     public const float fInitRandValfrObjPlacing = QEL_PathInfo.RandomGapScale;
     public const int nConsValFrRandValSelection = QEL_PathInfo.RandomGapBase;
-    public static ref float[,] splPowers_Chase_placedObj => ref QEL_PathInfo.PlacedChasePowerUps;
+
+    /// <summary>For magnet, coins and shield: whether the power-up has appeared in a chase (0 or 1), and when.</summary>
+    public static float[,] splPowers_Chase_placedObj
+    {
+        get
+        {
+            var table = new float[3, 3];
+            for (int i = 0; i < 3; i++) (table[i, 0], table[i, 1]) = (QEL_PathInfo.ChasePowerUps[i].HasAppeared ? 1 : 0, QEL_PathInfo.ChasePowerUps[i].LastTime);
+            return table;
+        }
+        set
+        {
+            for (int i = 0; i < 3; i++) QEL_PathInfo.ChasePowerUps[i] = (value[i, 0] != 0, value[i, 1]);
+        }
+    }
+
     public static ref float splPowers_Chase_LastPlacedTime => ref QEL_PathInfo.LastChasePowerUpTime;
     public const float splPowers_Chase_Interval = QEL_PathInfo.ChasePowerUpIntervalSeconds;
     public const float Interval_Magnet = QEL_PathInfo.MagnetIntervalSeconds;

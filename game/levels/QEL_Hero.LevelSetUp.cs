@@ -240,9 +240,7 @@ public sealed partial class QEL_Hero
         if (!bagExists && HasRobber && QEL_AIPlayer.LeftHand is { IsDestroyed: false } wrist) GiveBagToRobber(wrist);
         HeroPath.StoreNextStreets(NextStreetIndices);
         if (HeroShadow is { } shadow) shadow.IsActive = true;
-        QEL_PathInfo.PlacedChasePowerUps = new float[4, 4];
-        QEL_PathInfo.LastChasePowerUpTime = GameTime;
-        QEL_PathInfo.CoinPowerUpIntervalSeconds = 60;
+        QEL_PathInfo.ResetChasePowerUps();
         HeroPath.ShowStreetsAround(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, hidesAllFirst: true);
         FrameRateSum = FrameRateSampleCount = 0;
         if (!IsInRace && QEL_GameView.ArePanelsLoaded) QEL_GameView.Instance.UpdateHiddenRunDisplay();

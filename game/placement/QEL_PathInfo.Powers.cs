@@ -3,11 +3,13 @@ namespace Game;
 // Places power-ups. Most streets ahead get one. In a chase, a magnet, a shield or more valuable coins are added now and then.
 public sealed partial class QEL_PathInfo
 {
-    internal const float ChasePowerUpIntervalSeconds = 30;
-    internal const float MagnetIntervalSeconds = 180;
-    internal const float ShieldIntervalSeconds = 120;
+    internal const float ChasePowerUpIntervalSeconds = 30, MagnetIntervalSeconds = 180, ShieldIntervalSeconds = 120;
     internal static float CoinPowerUpIntervalSeconds = 120;
-    internal static float[,] PlacedChasePowerUps = new float[3, 3];
+
+    /// <summary>For each <see cref="ChasePowerUpKind"/>, whether it has appeared since the last time that all of them had, and when it last appeared.</summary>
+    internal static (bool HasAppeared, float LastTime)[] ChasePowerUps = new (bool, float)[3];
+
+    /// <summary>When the last power-up of any of these kinds appeared.</summary>
     internal static float LastChasePowerUpTime;
 
     private void RemoveDistantPowerUps() => PlacedObjects.PowerUps.RemoveAll(power => !IsStreetNearHero(power.StreetIndex));
@@ -134,6 +136,14 @@ public sealed partial class QEL_PathInfo
         MarkChasePowerUpPlaced((PowerUpKind)tableRow.Id);
     }
 
+    /// <summary>Starts the intervals between these power-ups again for a new run.</summary>
+    internal static void ResetChasePowerUps()
+    {
+        Array.Clear(ChasePowerUps);
+        LastChasePowerUpTime = QEL_Hero.GameTime;
+        CoinPowerUpIntervalSeconds = 60;
+    }
+
     private enum ChasePowerUpKind { Magnet, Coins, Shield }
 
     private static void MarkChasePowerUpPlaced(PowerUpKind powerUp)
@@ -144,9 +154,7 @@ public sealed partial class QEL_PathInfo
             PowerUpKind.Shield => ChasePowerUpKind.Shield,
             _ => ChasePowerUpKind.Coins,
         };
-        float[,] placedPowerUps = PlacedChasePowerUps;
-        placedPowerUps[(int)kind, 0] = 1;
-        placedPowerUps[(int)kind, 1] = QEL_Hero.GameTime;
+        ChasePowerUps[(int)kind] = (true, QEL_Hero.GameTime);
         if (kind == ChasePowerUpKind.Coins) CoinPowerUpIntervalSeconds = 120;
         LastChasePowerUpTime = QEL_Hero.GameTime;
     }
@@ -157,12 +165,10 @@ public sealed partial class QEL_PathInfo
         if (QEL_Hero.IsInRace) return -1;
 
         // Each of the three kinds appears once before one of them is repeated.
-        float[,] placedPowerUps = PlacedChasePowerUps;
-        ChasePowerUpKind[] allKinds = Enum.GetValues<ChasePowerUpKind>();
-        if (Array.TrueForAll(allKinds, kind => placedPowerUps[(int)kind, 0] != 0))
-            foreach (ChasePowerUpKind kind in allKinds) placedPowerUps[(int)kind, 0] = 0;
-        ChasePowerUpKind[] dueKinds = Array.FindAll(allKinds, kind => placedPowerUps[(int)kind, 0] == 0
-            && QEL_Hero.GameTime - placedPowerUps[(int)kind, 1] > GetIntervalSeconds(kind));
+        if (Array.TrueForAll(ChasePowerUps, static powerUp => powerUp.HasAppeared))
+            for (int i = 0; i < ChasePowerUps.Length; i++) ChasePowerUps[i].HasAppeared = false;
+        ChasePowerUpKind[] dueKinds = Array.FindAll(Enum.GetValues<ChasePowerUpKind>(), static kind => !ChasePowerUps[(int)kind].HasAppeared
+            && QEL_Hero.GameTime - ChasePowerUps[(int)kind].LastTime > GetIntervalSeconds(kind));
         if (dueKinds.Length == 0) return -1;
         return ObjectTable.Current.GetRowIndex(dueKinds[RandomStreams.PowerUps(0, dueKinds.Length)] switch
         {

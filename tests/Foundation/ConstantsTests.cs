@@ -21,12 +21,12 @@ public sealed class ConstantsTests : TestGame
         Wallet.CoinBalance = 7;
         QEL_Constants.Retry = "Nochmal";
         QEL_PathInfo.SitePercents[1] = 9;
-        QEL_PathInfo.PlacedChasePowerUps = new float[4, 4];
+        QEL_ObjPlacing.PassingClips = new string[9];
         Start.ResetGame();
 
         Assert.Equal(100, Wallet.CoinBalance);
         Assert.Null(QEL_Constants.Retry);
         Assert.Equal([0, 0, 0], QEL_PathInfo.SitePercents);
-        Assert.Equal(3, QEL_PathInfo.PlacedChasePowerUps.GetLength(0));
+        Assert.Equal(3, QEL_ObjPlacing.PassingClips.Length);
     }
 }
