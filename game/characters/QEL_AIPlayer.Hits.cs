@@ -102,7 +102,7 @@ public sealed partial class QEL_AIPlayer
         bool isMissionRace = QEL_Hero.IsInRace && Hero.IsInMission;
         Energy before = RobberEnergy;
         // Each energy loss is spread over two seconds, so the rest of an earlier loss is added to the new one.
-        remainingEnergyLoss = before.IsChanging ? before.Level - before.TargetLevel : 0;
+        float remainingEnergyLoss = before.IsChanging ? before.Level - before.TargetLevel : 0;
         float remaining = before.Level - remainingEnergyLoss;
         if (Hero.IsInLesson) remaining = ReduceEnergyInLesson(remaining);
         else if (Hero.IsMissionOfType(MissionType.Challenge)) remaining = ReduceEnergyInChallenge(remaining, isThrown);

@@ -7,9 +7,11 @@ namespace Game;
 // The robber's speed and energy.
 public sealed partial class QEL_AIPlayer
 {
-    internal static float IntendedRobberLead;
     private const float MinSpeed = 2, OutOfSightDistance = 13, MinRecoveryDistance = 25, HighSpeedSeconds = 5, HitEffectSeconds = 2;
     private const float MinEnergy = 0.02f, LowEnergy = 0.05f, BeatenEnergy = 0.1f;
+
+    /// <summary>The distance that the robber tries to keep from the hero. Each hit reduces it.</summary>
+    internal static float IntendedRobberLead;
 
     /// <summary>Whether the robber is out of the hero's sight, and whether he runs faster for a few seconds because of that.</summary>
     internal static bool IsOutOfSight, HasHighSpeed;
@@ -23,9 +25,6 @@ public sealed partial class QEL_AIPlayer
 
     /// <summary>The robber's speed before he began to pull down an object in an alley.</summary>
     internal static float SpeedBeforePullDown;
-
-    /// <summary>The remaining energy loss of an earlier hit, which is added to the next one.</summary>
-    private float remainingEnergyLoss;
 
     private static float DistanceToHero => Vector3.Distance(Hero.Model.Position, Model!.Position);
 

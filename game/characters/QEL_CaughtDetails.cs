@@ -12,8 +12,7 @@ public sealed partial class QEL_CaughtDetails
 
     public QEL_CaughtDetails() { }
 
-    public QEL_CaughtDetails(string name, int caughtcount, int attempts) =>
-        (Name, CatchCount, ChaseCount) = (name, caughtcount, attempts);
+    public QEL_CaughtDetails(string name, int catchCount, int chaseCount) => (Name, CatchCount, ChaseCount) = (name, catchCount, chaseCount);
 }
 
 // Loads and saves how often each robber was chased and caught. The statistics of all robbers are stored as one text.

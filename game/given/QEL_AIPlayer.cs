@@ -122,7 +122,7 @@ public sealed partial class QEL_AIPlayer
     public static ref double dAttackedStartTime => ref LastHitTime;
     public static double dAttackedTotTime = HitEffectSeconds;
     public static ref float speedBeforePusing => ref SpeedBeforePullDown;
-    public ref float DecreaseExtraEnergy => ref remainingEnergyLoss;
+    public float DecreaseExtraEnergy;
     public void SpeedCalc_AI() => UpdateSpeedInChase();
     public void AI_EnergyMeterChanges(float distance) => UpdateEnergy(distance);
     public void energyMeterChanges_ChallengeMode() => UpdateSpeedInChallenge();

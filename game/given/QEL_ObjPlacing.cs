@@ -76,7 +76,7 @@ public static partial class QEL_ObjPlacing
     public static ref SceneObject Anim_coin => ref FlyingCoinTemplate;
     public static ref SceneObject Anim_coin_2x => ref FlyingCoin2xTemplate;
     public static ref SceneObject Anim_coin_3x => ref FlyingCoin3xTemplate;
-    public static ref int nCoinCount => ref CoinPoolSize;
+    public static int nCoinCount = CoinPoolSize;
     public static ref SceneObject[] _Coins => ref coinPool;
     public static int[] Alphabetics { get => field ??= [.. Enumerable.Range('A', 26)]; set; }
     public static ref List<SceneObject> Coin_PlacingList => ref ShownCoins;
@@ -102,10 +102,8 @@ public static partial class QEL_ObjPlacing
 
     // ---- placement/QEL_ObjPlacing.cs
 
-    public static ref Vector3 tPos => ref UnusedObjectPosition;
-    public static ref int nObsCount => ref obstaclePoolSize;
-    public static ref int nVehicleCount => ref vehiclePoolSize;
-    public static ref int SingleLane_nObsCount => ref alleyPoolSize;
+    public static Vector3 tPos = new(300, -100, 300);
+    public static int nObsCount = ObstaclePoolSize, nVehicleCount = VehiclePoolSize, SingleLane_nObsCount = AlleyPoolSize;
     public static ref List<SceneObject> dynObjList => ref ShownObstacles;
     public static ref SceneObject kick_BasketBall => ref basketballTemplate;
     public static ref SceneObject kick_Football => ref footballTemplate;

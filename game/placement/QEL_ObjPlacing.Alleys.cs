@@ -65,7 +65,7 @@ public static partial class QEL_ObjPlacing
         LiftedBoxes = CreateAlleyPool(AlleyObjectKind.HandBox_Lift);
 
         static SceneObject[] CreateAlleyPool(AlleyObjectKind kind) =>
-            CreateCopies((int)kind, CreateHiddenObject($"SingleLaneObjects/Prefabs/{kind}"), alleyPoolSize);
+            CreateCopies((int)kind, CreateHiddenObject($"SingleLaneObjects/Prefabs/{kind}"), AlleyPoolSize);
     }
 
     // ---- Objects at the walls
@@ -142,7 +142,7 @@ public static partial class QEL_ObjPlacing
         bool isDropped = state == PorterAction.Drop;
         ref int nextIndex = ref isDropped ? ref nextDroppedBoxIndex : ref nextLiftedBoxIndex;
         SceneObject box = (isDropped ? DroppedBoxes : LiftedBoxes)[nextIndex];
-        nextIndex = (nextIndex + 1) % alleyPoolSize;
+        nextIndex = (nextIndex + 1) % AlleyPoolSize;
 
         box.SetParent(porter.FindChild(QEL_Constants.LeftHandEndBonePath), keepWorldPlace: false);
         box.LocalPosition = isDropped ? new(-0.00334f, 0.0071f, 0.00344f) : new(-0.0017f, 0.0078f, 0.00332f);

@@ -17,7 +17,7 @@ public static partial class QEL_ObjPlacing
     private static SceneObject coinTemplate = null!, coin2xTemplate = null!, coin3xTemplate = null!;
     internal static SceneObject FlyingCoinTemplate = null!, FlyingCoin2xTemplate = null!, FlyingCoin3xTemplate = null!;
 
-    internal static int CoinPoolSize = 150;
+    internal const int CoinPoolSize = 150;
     private static SceneObject[] coinPool = [];
 
     /// <summary>The letters A to Z.</summary>
@@ -87,7 +87,6 @@ public static partial class QEL_ObjPlacing
     private static void LoadCoins()
     {
         coinTemplate = CreateCoinModel(null);
-        CoinPoolSize = 150;
         coinPool = new SceneObject[CoinPoolSize];
         for (int i = 0; i < CoinPoolSize; i++)
         {
@@ -272,8 +271,7 @@ public static partial class QEL_ObjPlacing
             ShownCoins.Add(coinObject);
         }
 
-        bool IsBehindHero(QEL_ObjInfo coin) =>
-            heroPath.GetDistanceAhead(coin) < 0.5f;
+        bool IsBehindHero(QEL_ObjInfo coin) => heroPath.GetDistanceAhead(coin) < 0.5f;
     }
 
     internal static void HideCoins()

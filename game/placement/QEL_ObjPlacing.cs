@@ -10,9 +10,9 @@ namespace Game;
 public static partial class QEL_ObjPlacing
 {
     /// <summary>The position of unused objects, out of the player's sight.</summary>
-    internal static Vector3 UnusedObjectPosition = new(300, -100, 300);
+    internal static readonly Vector3 UnusedObjectPosition = new(300, -100, 300);
 
-    private static int obstaclePoolSize = 15, vehiclePoolSize = 5, alleyPoolSize = 5;
+    private const int ObstaclePoolSize = 15, VehiclePoolSize = 5, AlleyPoolSize = 5;
 
     /// <summary>The obstacles, balls and bottles that are shown, including those that are still flying.</summary>
     internal static List<SceneObject> ShownObstacles = [];
@@ -114,14 +114,14 @@ public static partial class QEL_ObjPlacing
     }
 
     private static void CreateObstaclePool(int objectId, string prefabPath) =>
-        obstaclePools[objectId] = CreateCopies(objectId, CreateObstacle(prefabPath), obstaclePoolSize);
+        obstaclePools[objectId] = CreateCopies(objectId, CreateObstacle(prefabPath), ObstaclePoolSize);
 
     private static void CreateVehiclePool(int objectId, string prefabPath, string soundName, float volume)
     {
         SceneObject model = CreateObstacle(prefabPath);
         AddLoopingSound(model, soundName, volume, fullVolumeDistance: 4, silentDistance: 6);
         model.IsActive = false;
-        SceneObject[] vehicles = obstaclePools[objectId] = CreateCopies(objectId, model, vehiclePoolSize);
+        SceneObject[] vehicles = obstaclePools[objectId] = CreateCopies(objectId, model, VehiclePoolSize);
         // Every other engine sound has a lower pitch, because two equal sounds side by side would be heard as one louder engine.
         // The ID also counts, because taxi and food van use the same sound.
         for (int i = 0; i < vehicles.Length; i++)
