@@ -59,7 +59,8 @@ public sealed partial class QEL_AIPlayer
                 || MathF.Abs(HeroPath.DistanceOnStreet - RobberPath.DistanceOnStreet) < MinHeroDistanceToPullDown) return false;
             return IsHeroOnSameStreet
                 ? HeroPath.IsReversed == RobberPath.IsReversed
-                : HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.WasPreviousStreetReversed, Side.Straight) == RobberPath.CurrentStreetIndex;
+                : RobberPath.CurrentStreetIndex
+                    == HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.WasPreviousStreetReversed, Side.Straight);
         }
     }
 

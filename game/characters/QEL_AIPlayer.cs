@@ -112,7 +112,8 @@ public sealed partial class QEL_AIPlayer : Component
     // the next robber, because the next robber would run through the caught one, who kneels on the street.
     private static bool MustKeepLane => Hero.IsNextRobberComing ? QEL_Hero.IsBagThrownBack : Hero.IsCatchInProgress;
 
-    private static bool IsAwayFromStreetEnds => RobberPath.WaypointNumber > 1 && RobberPath.WaypointNumber < RobberPath.WaypointCounts[RobberPath.CurrentStreetIndex] - 1;
+    private static bool IsAwayFromStreetEnds =>
+        RobberPath.WaypointNumber > 1 && RobberPath.WaypointNumber < RobberPath.WaypointCounts[RobberPath.CurrentStreetIndex] - 1;
 
     private static void MoveBagWithHand()
     {

@@ -74,7 +74,8 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         if (AttackerPath.IsInAlley) Hero.RemoveAttacker();
     }
 
-    private static AttackKind ChooseAttack() => AttackerPlan.ChooseAttack(Hero.HeroPath.GetNextStreet(Side.Straight).Exists, RandomStreams.AttackerActions);
+    private static AttackKind ChooseAttack() =>
+        AttackerPlan.ChooseAttack(Hero.HeroPath.GetNextStreet(Side.Straight).Exists, RandomStreams.AttackerActions);
 
     // ---- The place where the attacker stands
 

@@ -51,7 +51,7 @@ internal readonly record struct RunKind
     /// </summary>
     public bool AllowsObjectKind(StreetObjectKind objectKind)
     {
-        if (!IsMission || !SpawnWeights.IsThrowable(objectKind)) return true;
+        if (!IsMission || !objectKind.IsThrowable()) return true;
         return MissionType switch
         {
             MissionType.Collection or MissionType.Word or MissionType.BringBack or MissionType.MultipleCollection => false,

@@ -84,7 +84,8 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     }
 
     private bool IsNearPorters(Vector3? porterPosition, float distanceOnStreet, float maxPorterDistance) =>
-        porterPosition is { } position && Vector3.Distance(context.Map.GetPosition(streetIndex, distanceOnStreet, itemLaneOffset), position) < maxPorterDistance;
+        porterPosition is { } position
+        && Vector3.Distance(context.Map.GetPosition(streetIndex, distanceOnStreet, itemLaneOffset), position) < maxPorterDistance;
 
     /// <summary>Places a few items in one lane. Returns the distance at which one more of them would be.</summary>
     private float PlaceClusterAndGetNextPlace(float firstDistance)
@@ -135,7 +136,8 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     }
 
     /// <summary>Returns the random part of the distance between two items.</summary>
-    public static float GetRandomExtraGap(RandomInRange randomInRange, float maxExtraGap) => randomInRange.NextFloat(0.1f * maxExtraGap, 0.3f * maxExtraGap);
+    public static float GetRandomExtraGap(RandomInRange randomInRange, float maxExtraGap) =>
+        randomInRange.NextFloat(0.1f * maxExtraGap, 0.3f * maxExtraGap);
 
     private void ChooseItemKind()
     {

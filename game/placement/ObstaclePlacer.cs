@@ -206,7 +206,7 @@ internal sealed class ObstaclePlacer(
     private float GetGapBeforeObject(ObjectTableRow tableRow)
     {
         if (lastObjectKind == StreetObjectKind.Porters) return GapAfterPorters;
-        if (SpawnWeights.IsThrowable(tableRow.Kind) && tableRow.Kind == lastObjectKind) return spawnScheduler.GetMinThrowableGap(tableRow.Kind);
+        if (tableRow.Kind.IsThrowable() && tableRow.Kind == lastObjectKind) return spawnScheduler.GetMinThrowableGap(tableRow.Kind);
         return lastObjectKind == StreetObjectKind.Bottle ? Math.Max(GapAfterBottle, tableRow.MinGap) : tableRow.MinGap;
     }
 
@@ -248,13 +248,14 @@ internal sealed class ObstaclePlacer(
         {
             laneOffset = LaneChooser.GetRandomLaneOffset(tableRow.Kind, tableRow.SizeAcrossStreet, map.StreetWidths[streetIndex], randomInRange);
             // A ball after a bottle, or a bottle after a ball, is placed on the other side of the street.
-            bool isOtherThrowable = SpawnWeights.IsThrowable(tableRow.Kind) && SpawnWeights.IsThrowable(lastObjectKind) && tableRow.Kind != lastObjectKind;
+            bool isOtherThrowable = tableRow.Kind.IsThrowable() && lastObjectKind.IsThrowable() && tableRow.Kind != lastObjectKind;
             if (isOtherThrowable && lastObjectLaneOffset != 0) laneOffset = -lastObjectLaneOffset;
         }
         if (isAlley) laneOffset = 0;
 
-        QEL_ObjInfo streetObject = tableRow.CreateStreetObject(
-            streetIndex, distanceOnStreet, laneOffset, map.GetObjectPose(streetIndex, distanceOnStreet, laneOffset), gap, (float)context.Progress.GameTime);
+        (Vector3, Vector3) pose = map.GetObjectPose(streetIndex, distanceOnStreet, laneOffset);
+        QEL_ObjInfo streetObject =
+            tableRow.CreateStreetObject(streetIndex, distanceOnStreet, laneOffset, pose, gap, (float)context.Progress.GameTime);
         if (!isHealthItem && IsDuplicate(streetObject)) return;
         (isHealthItem ? placedObjects.PowerUps : placedObjects.Obstacles).Add(streetObject);
         spawnScheduler.CountPlacedObject(tableRow, streetObject.Position);
@@ -265,11 +266,11 @@ internal sealed class ObstaclePlacer(
     /// <summary>Whether the new object already exists, or would be a second ball or bottle in the alleys.</summary>
     private bool IsDuplicate(QEL_ObjInfo newObject)
     {
-        bool isThrowableInAlley = isAlley && SpawnWeights.IsThrowable(newObject.Kind);
+        bool isThrowableInAlley = isAlley && newObject.Kind.IsThrowable();
         return placedObjects.Obstacles.Exists(other => newObject.IsSameObject(other) || isThrowableInAlley && IsExistingThrowable(other));
 
         // All alleys together have one ball or bottle. In missions that are won by hits, each alley has one.
-        bool IsExistingThrowable(QEL_ObjInfo other) => SpawnWeights.IsThrowable(other.Kind)
+        bool IsExistingThrowable(QEL_ObjInfo other) => other.Kind.IsThrowable()
             && (run.IsWonByHits ? other.StreetIndex == streetIndex : StreetMap.IsAlley(other.StreetIndex));
     }
 }

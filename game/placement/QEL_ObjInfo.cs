@@ -18,7 +18,15 @@ public enum StreetObjectKind
     HitObstacle, Nothing, PushObstacle, Porters,
 }
 
-/// <summary>An object on a street. Saved levels contain it as JSON, so the names and the order in which its fields are stored must not change.</summary>
+internal static class StreetObjectKinds
+{
+    /// <summary>Whether this is the kind of balls or that of bottles and other objects to throw.</summary>
+    public static bool IsThrowable(this StreetObjectKind kind) => kind is StreetObjectKind.Ball or StreetObjectKind.Bottle;
+}
+
+/// <summary>
+/// An object on a street. Saved levels contain it as JSON, so the names and the order in which its fields are stored must not change.
+/// </summary>
 public sealed partial class QEL_ObjInfo
 {
     [JsonPropertyName("objPlaceType")] public PlacementKind Placement;

@@ -11,7 +11,8 @@ public static partial class QEL_ObjPlacing
 
     private const int RotationSpeed = 20, SlowRotationSpeed = 18, MinExtraRotationSpeed = 30, MaxExtraRotationSpeed = 60;
 
-    private static SceneObject magnetTemplate = null!, smallHealthTemplate = null!, healthKitTemplate = null!, doubleCoinsTemplate = null!, tripleCoinsTemplate = null!;
+    private static SceneObject magnetTemplate = null!, smallHealthTemplate = null!, healthKitTemplate = null!;
+    private static SceneObject doubleCoinsTemplate = null!, tripleCoinsTemplate = null!;
     private static SceneObject bombTemplate = null!, trapTemplate = null!, shieldTemplate = null!, speedUpTemplate = null!, speedDownTemplate = null!;
 
     private static SceneObject coinTemplate = null!, coin2xTemplate = null!, coin3xTemplate = null!;

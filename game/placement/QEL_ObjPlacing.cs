@@ -24,13 +24,14 @@ public static partial class QEL_ObjPlacing
     internal static SceneObject BottleTemplate = null!, YellowBottleTemplate = null!, VioletBottleTemplate = null!, BowlingPinTemplate = null!;
     private static SceneObject vaseTemplate = null!, plungerTemplate = null!, malletTemplate = null!;
 
-    internal static SceneObject BrokenBottleTemplate = null!, BrokenYellowBottleTemplate = null!, BrokenVioletBottleTemplate = null!, BrokenBowlingPinTemplate = null!;
-    internal static SceneObject BrokenVaseTemplate = null!, BrokenPlungerTemplate = null!, BrokenMalletTemplate = null!;
+    internal static SceneObject BrokenBottleTemplate = null!, BrokenYellowBottleTemplate = null!, BrokenVioletBottleTemplate = null!;
+    internal static SceneObject BrokenBowlingPinTemplate = null!, BrokenVaseTemplate = null!, BrokenPlungerTemplate = null!, BrokenMalletTemplate = null!;
 
     internal static SceneObject DiamondTemplate = null!, PendantTemplate = null!, RingTemplate = null!, HatTemplate = null!, SunglassesTemplate = null!;
     internal static SceneObject CarcanetTemplate = null!, TorcTemplate = null!, NecklaceTemplate = null!;
 
-    internal static SceneObject BagTemplate = null!, GateTemplate = null!, AlleyGateTemplate = null!, BringBackLightTemplate = null!, GlowTemplate = null!;
+    internal static SceneObject BagTemplate = null!, GateTemplate = null!, AlleyGateTemplate = null!;
+    internal static SceneObject BringBackLightTemplate = null!, GlowTemplate = null!;
 
     /// <summary>Pools of obstacles and vehicles, by their ID in the object table.</summary>
     private static Dictionary<int, SceneObject[]> obstaclePools = [];

@@ -71,7 +71,8 @@ public sealed partial class QEL_Objects
             if (isOnHeroStreet && IsFallingIntoPit(streetObject, heroSegment, heroHeight, wasInAirBefore)) return Pit;
             streetObject.IsPassed = distanceAhead < -streetObject.SizeAlongStreet / 2;
         }
-        else if (SpawnWeights.IsThrowable(streetObject.Kind) && heroSegment.EndDistance > heroSegment.GetDistanceFromEntry(streetObject) + MaxThrowableDistanceBehind)
+        else if (streetObject.Kind.IsThrowable()
+            && heroSegment.EndDistance > heroSegment.GetDistanceFromEntry(streetObject) + MaxThrowableDistanceBehind)
         {
             streetObject.IsPassed = true;
             if (streetObject.Kind == Ball) QEL_Hero.IsBallInReach = QEL_Hero.IsKickRequested = false;
@@ -196,9 +197,10 @@ public sealed partial class QEL_Objects
         foreach (QEL_ObjInfo streetObject in HeroStreetObjects)
         {
             if (streetObject.StreetIndex != path.CurrentStreetIndex || !streetObject.IsDynamic) continue;
-            bool isThrowable = SpawnWeights.IsThrowable(streetObject.Kind);
+            bool isThrowable = streetObject.Kind.IsThrowable();
             bool isThrowableAside = isThrowable && heroSegment.LaneOffset != streetObject.LaneOffset;
-            if (!heroSegment.HasHeroBeenNear(streetObject, streetObject.SizeAlongStreet + (isThrowableAside ? 5 : 2.5f), streetObject.SizeAlongStreet / 2)) continue;
+            float maxDistanceBefore = streetObject.SizeAlongStreet + (isThrowableAside ? 5 : 2.5f);
+            if (!heroSegment.HasHeroBeenNear(streetObject, maxDistanceBefore, streetObject.SizeAlongStreet / 2)) continue;
 
             if (isThrowableAside)
                 gesture = NeedsThrowable ? GetGestureToLane(streetObject.LaneOffset, heroSegment.LaneOffset, isReversed) : LessonGesture.None;

@@ -143,7 +143,8 @@ public sealed partial class QEL_PathInfo
             {
                 float distanceFromStart = Vector3.Distance(GetStreetPosition(streetIndex, distance, 0), startPosition);
                 bool isAtWantedDistance = distanceFromStart >= 0.8f * wantedDistance && distanceFromStart <= 1.5f * wantedDistance;
-                if (isAtWantedDistance && IsBringBackWayShort(streetIndex, startStreetIndex, isStartReversed)) return PlaceItemToBringBack(streetIndex, distance, 0, 0.25f, 0.35f);
+                if (isAtWantedDistance && IsBringBackWayShort(streetIndex, startStreetIndex, isStartReversed))
+                    return PlaceItemToBringBack(streetIndex, distance, 0, 0.25f, 0.35f);
                 distance += RandomStreams.StreetObjects.NextFloat(1, 3);
             }
         }

@@ -116,7 +116,7 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     private static float GetLaneOffsetNearThrowable(float laneOffset, PowerUpKind powerUp, StreetObjectKind throwableKind, float throwableOffset)
     {
-        if (!SpawnWeights.IsThrowable(throwableKind)) return laneOffset;
+        if (!throwableKind.IsThrowable()) return laneOffset;
         if (powerUp is PowerUpKind.Bomb or PowerUpKind.Trap) return throwableOffset;
         return throwableOffset == 0 ? Lane.Left : -throwableOffset;
     }

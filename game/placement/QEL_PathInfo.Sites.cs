@@ -22,7 +22,8 @@ public sealed partial class QEL_PathInfo
 
         static QEL_ObjInfo CreateClosedSite(ObjectTableRow row)
         {
-            QEL_ObjInfo site = row.CreateStreetObject(row.StreetIndex, row.DistanceFromStart, row.LaneOffset, (Vector3.Zero, new(270, 90, 0)), row.MinGap, 0);
+            (Vector3, Vector3) pose = (Vector3.Zero, new(270, 90, 0));
+            QEL_ObjInfo site = row.CreateStreetObject(row.StreetIndex, row.DistanceFromStart, row.LaneOffset, pose, row.MinGap, 0);
             site.IsDisabled = true;
             return site;
         }

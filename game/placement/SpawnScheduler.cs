@@ -59,7 +59,8 @@ internal sealed class SpawnScheduler
     public bool HasThrowables => WillBeOnStreet(ballSchedule) || WillBeOnStreet(bottleSchedule);
 
     private bool WillBeOnStreet(SpawnSchedule throwables) => throwables.IsAllowed
-        && (throwables.ObjectCountOnStreet > 0 || DistanceRunBeforeStreet + streetLength - throwables.DistanceRunAtLastObject >= throwables.CurrentStreetGap);
+        && (throwables.ObjectCountOnStreet > 0
+            || DistanceRunBeforeStreet + streetLength - throwables.DistanceRunAtLastObject >= throwables.CurrentStreetGap);
 
     /// <summary>About how far the hero will have run when he enters the current street.</summary>
     private float DistanceRunBeforeStreet => progress.DistanceRun + 0.4f * context.Map.StreetLengths[progress.StreetIndex];

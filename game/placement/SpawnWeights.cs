@@ -28,7 +28,7 @@ internal static class SpawnWeights
         int weight = tableRow.Weight + (isRequested ? settings.ChallengeExtraWeight : 0);
         int factor = tableRow.WeightFactor + (isRequested ? settings.ChallengeExtraFactor : 0);
         int finalWeight = weight * factor;
-        if (!IsThrowable(tableRow.Kind)) return finalWeight;
+        if (!tableRow.Kind.IsThrowable()) return finalWeight;
 
         // Reduce the random balls and bottles, because most of them are placed at regular distances.
         float kindFactor = tableRow.Kind == StreetObjectKind.Bottle ? settings.BottleWeightFactor : settings.BallWeightFactor;
@@ -37,9 +37,6 @@ internal static class SpawnWeights
         if (settings.IsMission) finalWeight = (int)(finalWeight / Math.Min(settings.MissionSpeedFactor, 1));
         return (int)(finalWeight * 0.1);
     }
-
-    /// <summary>Whether this is the kind of a ball or of a bottle.</summary>
-    public static bool IsThrowable(StreetObjectKind kind) => kind is StreetObjectKind.Ball or StreetObjectKind.Bottle;
 
     /// <summary>Returns the kind of object that a challenge asks for, or null if it asks for none.</summary>
     public static StreetObjectKind? GetRequiredObstacleKind(ChallengeType challenge) => challenge switch

@@ -7,7 +7,8 @@ namespace Game;
 internal readonly record struct SweptSegment(float StartDistance, float EndDistance, float LaneOffset, bool IsReversed, float StreetLength)
 {
     /// <summary>Returns the distance of an object from where the hero entered the street.</summary>
-    public float GetDistanceFromEntry(QEL_ObjInfo streetObject) => IsReversed ? StreetLength - streetObject.DistanceFromStart : streetObject.DistanceFromStart;
+    public float GetDistanceFromEntry(QEL_ObjInfo streetObject) =>
+        IsReversed ? StreetLength - streetObject.DistanceFromStart : streetObject.DistanceFromStart;
 
     /// <summary>Returns the distance from the hero to an object. It is negative if the object is behind him.</summary>
     public float GetDistanceAhead(QEL_ObjInfo streetObject) => GetDistanceFromEntry(streetObject) - EndDistance;

@@ -165,7 +165,7 @@ public sealed class StreetPlacerTests
             FillStreet(context, AlleyIndex, [personPosition], lastBallDistance: 900);
             Assert.All(context.PlacedObjects.GetObjectsOnStreet(AlleyIndex), streetObject =>
             {
-                Assert.True(SpawnWeights.IsThrowable(streetObject.Kind) || HealthItemChoice.IsHealthItem(streetObject.Id));
+                Assert.True(streetObject.Kind.IsThrowable() || HealthItemChoice.IsHealthItem(streetObject.Id));
                 Assert.Equal(0, streetObject.LaneOffset);
                 Assert.True(Vector3.Distance(streetObject.Position, personPosition) >= 4);
             });
