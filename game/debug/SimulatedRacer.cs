@@ -67,13 +67,13 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         if (!hasFinished && currentTime >= nextScoreTime)
         {
             nextScoreTime = currentTime + 0.5 + 2 * random.NextDouble();
-            RoomClient.LocalPlayer.SendScore(Score += PointsPerScore);
+            RoomClient.LocalPlayer.SetScore(Score += PointsPerScore);
         }
         if (Session.Clock.IsRaceOver) finishTime = Math.Min(finishTime, currentTime + FinishDelaySeconds);
         if (!hasFinished && currentTime >= finishTime)
         {
             hasFinished = true;
-            RoomClient.LocalPlayer.SendScore(Score);
+            RoomClient.LocalPlayer.SetScore(Score);
             RoomClient.LocalPlayer.SetFinished(true);
         }
         if (hasFinished && currentTime >= nextResultRefreshTime)

@@ -164,7 +164,7 @@ public sealed partial class TestingScript : Component
     public void EndRace()
     {
         FetchLeaderboards();
-        if (QEL_Hero.IsInRace) QEL_GameView.FinishRace(-1, (int)RaceEndReason.TimeUp);
+        if (QEL_Hero.IsInRace) QEL_GameView.FinishRace(null, RaceEndReason.TimeUp);
     }
 
     public void FetchLeaderboards() => QEL_GameView.LoadRaceLeaderboard();

@@ -18,5 +18,5 @@ public static partial class PlayerPropertyNames
 
     // ---- race/rooms/ScoreExtensions.cs
 
-    public const string PlayerNameProp = PlayerName;
+    public const string PlayerNameProp = RoomPropertyKeys.PlayerName;
 }

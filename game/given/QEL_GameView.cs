@@ -157,11 +157,11 @@ public sealed partial class QEL_GameView
     public static ref float nTempCoinCount => ref animatedCoinCount;
     public static ref int nReduceCoin => ref CoinCountAfterFee;
     public static ref int nTotalCoin => ref CoinCountBeforeFee;
-    public static ref int nMP_ModeGameType => ref RaceMode;
+    public static int nMP_ModeGameType { get => (int?)ChosenRaceKind ?? -1; set => ChosenRaceKind = value < 0 ? null : (RaceKind)value; }
     public static ref int nTimeInter => ref updateRecommendationIntervalSeconds;
-    public static ref int[] nArrModeProb => ref raceModePercentages;
-    public static ref int nMp_ButtonState => ref RacesAvailableFlag;
-    public static ref int nMp_VersionCtrl => ref RaceVersionCheckFlag;
+    public static ref int[] nArrModeProb => ref raceKindPercentages;
+    public static int nMp_ButtonState { get => AreRacesAvailable ? 1 : 0; set => AreRacesAvailable = value == 1; }
+    public static int nMp_VersionCtrl { get => MustMatchRaceVersion ? 1 : 0; set => MustMatchRaceVersion = value != 0; }
     public static ref int nMP_FreeTrialcount => ref InitialFreeTrialCount;
     public static ref string sMP_RoomProb => ref RoomSizePercentagesSetting;
     public static ref string sMP_GameTimeProb => ref RaceDurationPercentagesSetting;
@@ -170,7 +170,7 @@ public sealed partial class QEL_GameView
     public static ref string sMp_RoomWaitingTime => ref WaitingSecondsSetting;
     public static ref string sMastercheckTime => ref HeartbeatSecondsSetting;
     public static ref string sMP_Coin_GameTime => ref CoinRaceDurationsSetting;
-    public static ref string sMp_ModeProbData => ref RaceModePercentagesSetting;
+    public static ref string sMp_ModeProbData => ref RaceKindPercentagesSetting;
     public static ref string sMp_BtnPlacements_Prob => ref SideButtonPercentagesSetting;
     public static ref string sMp_FirebaseGameVersion => ref LatestGameVersion;
     public static ref string sMpGameVersion => ref InstalledGameVersion;
@@ -250,7 +250,8 @@ public sealed partial class QEL_GameView
 
     // ---- race/screens/QEL_GameView.RaceResult.cs
 
-    public static void MultiplayerGameoverEvent(int nScore, int type) => FinishRace(nScore, type);
+    public static void MultiplayerGameoverEvent(int nScore, int type) => FinishRace(nScore == -1 ? null : nScore, (RaceEndReason)type);
+    public static void resetHeroAndAIPlayer() => ResetTownSquare();
     public static void AddCoinsToPref() => PayRunCoins();
     public static void MP_Player_GameOverStartingAnim() => AnimateRaceResultOpening();
     public static void canvas_GameOver_PlayEvent() => PlayAnotherRace();

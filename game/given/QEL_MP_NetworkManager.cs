@@ -24,12 +24,22 @@ public sealed partial class QEL_MP_NetworkManager
     public static List<playerInfo> players => Racers;
     public static ref int nRoomLength => ref SeatCount;
     public static ref bool ConnectInUpdate => ref IsSearchRequested;
-    public static ref float GapVal => ref RacerRowOffsetY;
-    public ref Action<int>? networkManagerDelegate => ref OnConnectionStateChanged;
-    public ref int nCurrentLeague => ref CurrentLeague;
-    public ref int nCurrentLevel => ref CurrentLevel;
-    public ref string sLeagueDetails => ref LeagueAndLevel;
-    public bool isConnectedInternet() => IsOnline();
+    public static float GapVal = -35;
+    public bool AutoConnect = true;
+    public int nCurrentLeague = RaceData.CurrentLeague, nCurrentLevel = RaceData.CurrentLevel;
+    public string sLeagueDetails = $"{RaceData.CurrentLeague}~{RaceData.CurrentLevel}";
+
+    public Action<int>? networkManagerDelegate
+    {
+        get;
+        set
+        {
+            field = value;
+            OnConnectionEvent = value is null ? null : state => value((int)state);
+        }
+    }
+
+    public bool isConnectedInternet() => QEL_GameView.Hero.IsOnline();
 
     public static int nConnectionRetryCount, MP_PlayerCount;
 
@@ -40,9 +50,9 @@ public sealed partial class QEL_MP_NetworkManager
 
     // The filters for rooms, in the order in which the search tries them.
     public string filter = "C1=1";
-    public string filter_1 => new RoomSearch(CurrentLeague).Filters[1];
-    public string filter_2 => new RoomSearch(CurrentLeague).Filters[2];
-    public string filter_3 => new RoomSearch(CurrentLeague).Filters[3];
+    public string filter_1 => new RoomSearch(nCurrentLeague).Filters[1];
+    public string filter_2 => new RoomSearch(nCurrentLeague).Filters[2];
+    public string filter_3 => new RoomSearch(nCurrentLeague).Filters[3];
 
     public void AssignFilter() { }
 
@@ -55,5 +65,5 @@ public sealed partial class QEL_MP_NetworkManager
     public void CreateRoom() => QEL_GameView.RaceTimer?.Session.CreateRoom();
     public void leaveRoom() => Rooms.LeaveRoom();
     public static List<QEL_MP_PlayerDetails> getPlayerDetails() => QEL_Hero.List_MP_PlayerDetails;
-    public void setDelegate(Action<int> callback) => OnConnectionStateChanged = callback;
+    public void setDelegate(Action<int> callback) => networkManagerDelegate = callback;
 }

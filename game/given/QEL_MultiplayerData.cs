@@ -40,7 +40,7 @@ public sealed partial class QEL_MultiplayerData
     public ref bool bLeagueUP => ref IsCelebratingNewLeague;
     public ref bool bFinishedMultiplayer => ref HasWonAllLeagues;
     public ref Dictionary<int, List<int>> nRewardPointsInfoData => ref PointRewards;
-    public int[,] MP_ModeLevelData => LevelsByMode;
+    public int[,] MP_ModeLevelData => LevelsByKind;
     public ref List<Vector3> vectCoinSrcPos => ref CoinStartPositions;
     public ref int[] arr_LeagueCoin => ref EntryFees;
     public ref int[] nMaxPlayerProb => ref RoomSizePercentages;

@@ -23,6 +23,7 @@ public sealed partial class QEL_MultiplayerManager
 
     // ---- race/rooms/QEL_MultiplayerManager.cs
 
+    public static int nMp_CurrentState { get => (int)ConnectionState; set => ConnectionState = (RaceConnectionState)value; }
     public static ref bool bGameStartTimer => ref IsStartImminent;
     public QEL_MultiplayerData pMultiplyerData => RaceData;
     public ref QEL_MP_NetworkManager? pNetworkManager => ref NetworkManager;

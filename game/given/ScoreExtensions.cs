@@ -14,7 +14,8 @@ public static partial class ScoreExtensions
 
     public static void Set_MP_PlayerName(this RoomPlayer player, string name) => SetName(player, name);
     public static void Set_MP_PlayerScore(this RoomPlayer player, int score) => SetScore(player, score);
-    public static void AddScore(this RoomPlayer player, int total) => SendScore(player, total);
+    /// <summary>Replaces the player's score by this total. In spite of the method's name, nothing is added.</summary>
+    public static void AddScore(this RoomPlayer player, int total) => SetScore(player, total);
     public static void Set_MP_PlayerPlayingStatus(this RoomPlayer player, bool flag) => SetPlaying(player, flag);
     public static void Set_MP_PlayerCompletedStatus(this RoomPlayer player, bool flag) => SetFinished(player, flag);
     public static void Set_MP_PlayerMissionFailed(this RoomPlayer player, bool flag) => SetFailed(player, flag);

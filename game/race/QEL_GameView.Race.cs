@@ -18,26 +18,34 @@ public sealed partial class QEL_GameView
     internal static bool IsStandingsRefreshDue, HasConfirmedLeavingResult, IsEntryFeeAnimating;
     private static bool areRacerRowsDropping, mustStartRacerRowDrop;
     private static float secondsSinceStandingsRefresh, standingsRefreshIntervalSeconds, entryFeeAnimationElapsedSeconds, entryFeeAnimationDurationSeconds, animatedCoinCount;
-    internal static int CoinCountAfterFee, CoinCountBeforeFee, RaceMode = -1;
+    internal static int CoinCountAfterFee, CoinCountBeforeFee;
+
+    /// <summary>The kind of the race that this game has chosen for a room, or null if it hasn't chosen any yet.</summary>
+    internal static RaceKind? ChosenRaceKind;
+
     private static int updateRecommendationIntervalSeconds = QEL_Constants.SecondsPerDay; // the minimum time between two recommendations to update the game
-    private static int[] raceModePercentages = new int[10];
+    private static int[] raceKindPercentages = new int[10];
 
     // ---- Remote settings
 
-    internal static int RacesAvailableFlag, RaceVersionCheckFlag, InitialFreeTrialCount;
+    internal static bool AreRacesAvailable;
+
+    /// <summary>Whether the player only meets players whose game has the same version of the races.</summary>
+    internal static bool MustMatchRaceVersion;
+
+    internal static int InitialFreeTrialCount;
     internal static string RoomSizePercentagesSetting, RaceDurationPercentagesSetting, RaceDurationsSetting, EntryFeesSetting, WaitingSecondsSetting, HeartbeatSecondsSetting, CoinRaceDurationsSetting;
-    internal static string RaceModePercentagesSetting, SideButtonPercentagesSetting, LatestGameVersion, InstalledGameVersion = "";
+    internal static string RaceKindPercentagesSetting, SideButtonPercentagesSetting, LatestGameVersion, InstalledGameVersion = "";
 
     private static void ResetRaceSettings()
     {
-        RacesAvailableFlag = 1;
-        RaceVersionCheckFlag = 1;
+        AreRacesAvailable = MustMatchRaceVersion = true;
         InitialFreeTrialCount = 3;
         RoomSizePercentagesSetting = "50~30~20";
         RaceDurationPercentagesSetting = "35~50~15";
         EntryFeesSetting = "100~250~300~300~400~400~500~500~500";
         WaitingSecondsSetting = "25~20";
-        RaceModePercentagesSetting = "17~22~8~7~5~7~21~13";
+        RaceKindPercentagesSetting = "17~22~8~7~5~7~21~13";
         HeartbeatSecondsSetting = "1~2";
         RaceDurationsSetting = "90~120~180";
         CoinRaceDurationsSetting = "60~90~120";

@@ -66,7 +66,7 @@ public sealed partial class QEL_Hero
     private void ShowLossResult()
     {
         MarkLossResultShown();
-        if (IsInRace) EndRaceRun(IsInChase ? Score : -1, hasFailed: true);
+        if (IsInRace) EndRaceRun(IsInChase ? Score : null, hasFailed: true);
         else
         {
             QEL_GameView.SetVisible(QEL_GameView.ReviveDialog, false);

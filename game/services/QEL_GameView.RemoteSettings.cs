@@ -49,7 +49,7 @@ public sealed partial class QEL_GameView
         foreach ((string key, object value) in defaultRemoteValues) RemoteSettingDefaults[key] = value;
         QEL_Hero.LowQualityFrameRate = 32;
         QEL_Hero.MediumQualityFrameRate = 50;
-        RacesAvailableFlag = 1;
+        AreRacesAvailable = true;
         Coroutiner.StartCoroutine(FetchRemoteSettings());
     }
 
@@ -105,18 +105,18 @@ public sealed partial class QEL_GameView
 
     private static void ApplyRaceSettings()
     {
-        RacesAvailableFlag = GetRemoteInt("mp_button");
+        AreRacesAvailable = GetRemoteInt("mp_button") == 1;
         RoomSizePercentagesSetting = GetRemoteText("mp_room_prob");
         RaceDurationPercentagesSetting = GetRemoteText("mp_game_time_prob");
         RaceDurationsSetting = GetRemoteText("mp_game_time");
         EntryFeesSetting = GetRemoteText("mp_leag_coin");
         WaitingSecondsSetting = GetRemoteText("mp_room_wait");
-        RaceModePercentagesSetting = GetRemoteText("mp_mode_prob");
+        RaceKindPercentagesSetting = GetRemoteText("mp_mode_prob");
         HeartbeatSecondsSetting = GetRemoteText("mp_master_check");
         LatestGameVersion = GetRemoteText("mp_version");
         SideButtonPercentagesSetting = GetRemoteText("mp_scrbtn_prob");
         InitialFreeTrialCount = GetRemoteInt("mp_freetrial");
-        RaceVersionCheckFlag = GetRemoteInt("mp_v4_matching");
+        MustMatchRaceVersion = GetRemoteInt("mp_v4_matching") != 0;
     }
 
     /// <summary>Reads the levels after which the game may ask for a rating, such as "6~10". Stops at the first invalid entry.</summary>

@@ -15,7 +15,7 @@ public sealed class RaceKindTests : ScreenGame
     {
         OpenHomeScreen();
         QEL_GameView.RaceData.IsInRace = true;
-        int[,] levelsByMode = QEL_GameView.RaceData.LevelsByMode;
+        int[,] levelsByMode = QEL_GameView.RaceData.LevelsByKind;
         for (int mode = 0; mode < tasksByMode.Length; mode++)
             for (int i = 0; i < levelsByMode.GetLength(1); i++)
                 for (int roomSeed = 1; roomSeed < 4; roomSeed++)

@@ -70,7 +70,7 @@ public sealed class RaceResultTests : RaceGame
     public void Race_result_shows_the_points_at_once_and_the_time_until_the_race_ends()
     {
         StartRace(1, 9, raceSeconds: 25);
-        QEL_GameView.FinishRace(0, (int)RaceEndReason.MissionLost);
+        QEL_GameView.FinishRace(0, RaceEndReason.MissionLost);
         PlayRace(1);
         Assert.Equal("10", Scene.Find("playerscorelist_Gameover")!.Children[0].GetWidget<Text>("Points").Value);
         Text statusText = Scene.Find("Text_waitTime")!.Get<Text>()!;
@@ -178,7 +178,7 @@ public sealed class RaceResultTests : RaceGame
     public void Leaving_the_result_needs_confirmation_while_the_rank_can_still_change()
     {
         StartRace(1, 9, raceSeconds: 25);
-        QEL_GameView.FinishRace(1000, (int)RaceEndReason.MissionLost);
+        QEL_GameView.FinishRace(1000, RaceEndReason.MissionLost);
         PlayRace(2);
         TapWidget("AgainBtn");
         PlayRace(1);
@@ -194,7 +194,7 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(8);
         RaceManager.Lobby.SaveFreeTrialCount(0);
         Wallet.CoinBalance = 0;
-        QEL_GameView.FinishRace(-1, (int)RaceEndReason.MissionLost);
+        QEL_GameView.FinishRace(null, RaceEndReason.MissionLost);
         PlayRace(10, static () => RaceManager.IsRewardPending);
         TapWidget("AgainBtn");
         Assert.False(RaceManager.HasRaceEnded);

@@ -24,6 +24,6 @@ public sealed class ControllerStateTests : SoundGame
         Assert.Equal(QEL_GameView.LastActivitySuggestionTime, preferences.Get(QEL_Constants.LastActivitySuggestionTimeKey, 0f),
             100d); // stored in seven digits
         Assert.Equal(0, preferences.Get(QEL_Constants.LastVideoTimeKey, 7));
-        Assert.Equal(1, QEL_GameView.RaceVersionCheckFlag);
+        Assert.True(QEL_GameView.MustMatchRaceVersion);
     }
 }

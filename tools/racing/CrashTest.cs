@@ -98,19 +98,19 @@ internal static class CrashTest
         // The first three steps make the two players friends. Then one asks for coins, the other one sends them, and a score follows.
         private async Task SendPost(string address, int step)
         {
-            if (step == 0) await SendScore(address, asker, 1);
-            else if (step == 1) await SendScore(address, giver, 1);
+            if (step == 0) await SetScore(address, asker, 1);
+            else if (step == 1) await SetScore(address, giver, 1);
             else if (step == 2) await Request(address, new FriendsForm(FriendsRequestKind.AddFriend, asker) { FriendIds = giver });
             else if (step % 3 == 0) await SendFriendActions(address, asker, step, new("", giver, "", ""));
             else if (step % 3 == 1) await SendFriendActions(address, giver, step, new(asker, "", "", ""));
             else
             {
-                await SendScore(address, asker, step);
+                await SetScore(address, asker, step);
                 lastScore = step;
             }
         }
 
-        private Task<string> SendScore(string address, string player, int points) =>
+        private Task<string> SetScore(string address, string player, int points) =>
             Request(address, new ScoreForm(ScoreRequestKind.PostScore, player, 0, points, "Somebody"));
 
         private Task<string> SendFriendActions(string address, string player, int postNumber, PendingFriendActions actions) =>

@@ -83,12 +83,12 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
     {
         QEL_GameView.RoomSizePercentagesSetting = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" }; // rooms for eight, four or two players
         QEL_GameView.RaceDurationsSetting = QEL_GameView.CoinRaceDurationsSetting = $"{raceSeconds}~{raceSeconds}~{raceSeconds}";
-        QEL_GameView.RaceModePercentagesSetting = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == raceMode ? 100 : 0));
+        QEL_GameView.RaceKindPercentagesSetting = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == raceMode ? 100 : 0));
         RaceManager.RaceData.LoadRemoteSettings();
 
         StepUntil("the search", static () => RaceManager.bMP_PlayBtnClicked, static () => PressKey(Key.Enter));
         StepUntil("the race", static () => QEL_Hero.IsInRace);
-        int[,] levels = RaceManager.RaceData.LevelsByMode;
+        int[,] levels = RaceManager.RaceData.LevelsByKind;
         if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[raceMode, level] == RaceManager.Level))
             throw new InvalidDataException($"racer {gameIndex + 1} races in level {RaceManager.Level}, which is no {(RaceKind)raceMode}");
         bot = new(Hero, RaceManager.Level);

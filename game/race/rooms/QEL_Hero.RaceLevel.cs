@@ -14,10 +14,10 @@ public sealed partial class QEL_Hero
     public MP_GameCanvasData RaceDisplay;
 #nullable restore annotations
 
-    internal void PrepareRace(int missionNum)
+    internal void PrepareRace(int level)
     {
         QEL_GameView.ResetStreamBudgets();
-        PrepareRun(missionNum);
+        PrepareRun(level);
         PrepareRaceDisplay();
     }
 

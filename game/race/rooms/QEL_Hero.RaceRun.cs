@@ -98,7 +98,7 @@ public sealed partial class QEL_Hero
         if (SecondsSinceCoinScoreSent <= RaceScoreSendIntervalSeconds) return;
         SecondsSinceCoinScoreSent = 0;
         SendRaceScore(RaceData.Score);
-        QEL_MP_NetworkManager.Rooms.LocalPlayer.SendScore(RaceData.Score);
+        QEL_MP_NetworkManager.Rooms.LocalPlayer.SetScore(RaceData.Score);
     }
 
     /// <summary>
@@ -111,18 +111,18 @@ public sealed partial class QEL_Hero
 
     // ---- End of the run
 
-    // Ends the player's run in a race. A score of −1 keeps the current score.
-    private void EndRaceRun(int score, bool hasFailed)
+    // Ends the player's run in a race. Null keeps the current score.
+    private void EndRaceRun(int? score, bool hasFailed)
     {
         if (IsScheduled(nameof(ShowRaceResult)) || IsScheduled(nameof(ShowRaceResultWithScore))) return;
-        if (IsRaceTimeUp && QEL_GameView.ReviveDialog is not { IsVisible: true }) EndRaceAtTimeUp(!hasFailed);
-        else QEL_GameView.FinishRace(score, (int)(hasFailed ? RaceEndReason.MissionLost : RaceEndReason.TimeUp));
+        if (IsRaceTimeUp && QEL_GameView.ReviveDialog is not { IsVisible: true }) EndRaceAtTimeUp(sendsScore: !hasFailed);
+        else QEL_GameView.FinishRace(score, hasFailed ? RaceEndReason.MissionLost : RaceEndReason.TimeUp);
     }
 
-    private void EndRaceAtTimeUp(bool _bScore)
+    private void EndRaceAtTimeUp(bool sendsScore)
     {
         if (AnimationState is not (CharacterAnimation.Hit or CharacterAnimation.FallingIntoPit)) StopHeroAtTimeUp();
-        CallAfter(RaceResultDelaySeconds, _bScore ? ShowRaceResultWithScore : ShowRaceResult);
+        CallAfter(RaceResultDelaySeconds, sendsScore ? ShowRaceResultWithScore : ShowRaceResult);
     }
 
     /// <summary>Stops the hero and shows the message that the time is up.</summary>
@@ -139,9 +139,9 @@ public sealed partial class QEL_Hero
         CancelCalls(nameof(ShowRaceResultWithScore));
     }
 
-    internal void ShowRaceResultWithScore() => QEL_GameView.FinishRace(Score, (int)RaceEndReason.TimeUp);
+    internal void ShowRaceResultWithScore() => QEL_GameView.FinishRace(Score, RaceEndReason.TimeUp);
 
-    internal void ShowRaceResult() => QEL_GameView.FinishRace(IsInMission ? -1 : Score, (int)RaceEndReason.TimeUp);
+    internal void ShowRaceResult() => QEL_GameView.FinishRace(IsInMission ? null : Score, RaceEndReason.TimeUp);
 
     // ---- Panels
 

@@ -13,7 +13,7 @@ public sealed partial class QEL_MP_NetworkManager
     /// <summary>Updates the player's score, and sends it to the room. Coin races don't send it here, but every few seconds.</summary>
     public static void UpdateLocalPlayerScore(int score)
     {
-        if (!QEL_GameView.Hero.IsCoinMission) Rooms.LocalPlayer.SendScore(score);
+        if (!QEL_GameView.Hero.IsCoinMission) Rooms.LocalPlayer.SetScore(score);
         foreach (playerInfo me in Racers)
         {
             if (!me.IsLocal) continue;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The states of the connection to the race rooms.</summary>
+/// <summary>The events of the connection to the race rooms.</summary>
 public enum RaceConnectionEvent { Connected, JoinedLobby, NoRoomFound, ConnectionFailed, JoinedRoom, RacerJoined, Disconnected, ServerFull }
 
 /// <summary>Connects the player to the race rooms, and stores the list of racers. Each race has a new instance.</summary>
@@ -17,13 +17,10 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomListener
     /// <summary>Whether the search for a room has to begin in the next frame. Set when the player presses Play.</summary>
     internal static bool IsSearchRequested;
 
-    internal static float RacerRowOffsetY = -35;
-
-    public bool AutoConnect = true;
+    /// <summary>The version of the races in this game. Players with different versions don't meet.</summary>
     public string Version = "4.0";
-    public Action<int>? OnConnectionStateChanged;
-    public int CurrentLeague, CurrentLevel;
-    public string LeagueAndLevel = "";
+
+    internal Action<RaceConnectionEvent>? OnConnectionEvent;
 
     private static RaceRoomClient? rooms;
 
@@ -36,16 +33,13 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomListener
     {
         IsSearchRequested = false;
         SeatCount = 0;
-        CurrentLeague = QEL_GameView.RaceData.CurrentLeague;
-        CurrentLevel = QEL_GameView.RaceData.CurrentLevel;
-        LeagueAndLevel = $"{CurrentLeague}~{CurrentLevel}";
         Rooms.AddListener(this);
     }
 
     void IRoomListener.OnConnected()
     {
         QEL_MultiplayerManager.ConnectionState = RaceConnectionState.SearchingRoom;
-        ReportConnectionState(RaceConnectionEvent.Connected);
+        OnConnectionEvent?.Invoke(RaceConnectionEvent.Connected);
     }
 
     public override void OnRemoved()
@@ -57,15 +51,11 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomListener
     /// <summary>Begins the requested search for a room as soon as there is a network connection.</summary>
     public override void FrameStep()
     {
-        if (!IsSearchRequested || !AutoConnect || !IsOnline() || QEL_GameView.RaceTimer is not { IsRemoved: false } timer) return;
+        if (!IsSearchRequested || !QEL_GameView.Hero.IsOnline() || QEL_GameView.RaceTimer is not { IsRemoved: false } timer) return;
 
         QEL_MultiplayerManager.ConnectionState = RaceConnectionState.Connecting;
         IsSearchRequested = false;
-        Rooms.Version = QEL_GameView.RaceVersionCheckFlag != 0 ? Version : "1";
+        Rooms.Version = QEL_GameView.MustMatchRaceVersion ? Version : "1";
         timer.Session.BeginSearch();
     }
-
-    private bool IsOnline() => QEL_GameView.Hero.IsOnline();
-
-    internal void ReportConnectionState(RaceConnectionEvent state) => OnConnectionStateChanged?.Invoke((int)state);
 }

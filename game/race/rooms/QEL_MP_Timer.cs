@@ -117,7 +117,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     void IRaceSessionEvents.OnPlayersChanged(RoomPlayer player, bool hasEntered)
     {
         if (player.IsLocal) ReportJoinedRoom();
-        else if (hasEntered) RaceManager.NetworkManager?.ReportConnectionState(RaceConnectionEvent.RacerJoined);
+        else if (hasEntered) RaceManager.NetworkManager?.OnConnectionEvent?.Invoke(RaceConnectionEvent.RacerJoined);
         if (!IsInLobby) return;
 
         string name = player.IsLocal ? QEL_GameView.YouText : player.GetName();
@@ -131,10 +131,11 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     private static void ReportJoinedRoom()
     {
         QEL_MultiplayerManager.ConnectionState = RaceConnectionState.InRoom;
-        RaceManager.NetworkManager?.ReportConnectionState(RaceConnectionEvent.JoinedRoom);
-        string leagueDetails = RaceManager.NetworkManager!.LeagueAndLevel, roomRole = Rooms.IsLocalPlayerMaster ? "master" : "client";
-        if (Rooms.IsLocalPlayerMaster) QEL_GameView.Hero.ReportRoomCreated(leagueDetails, Rooms.Region, Rooms.MaxPlayerCount);
-        QEL_GameView.Hero.ReportRoomJoined(Rooms.Region, leagueDetails, Rooms.GetLeague() ?? 0, Rooms.PingMilliseconds, roomRole);
+        RaceManager.NetworkManager?.OnConnectionEvent?.Invoke(RaceConnectionEvent.JoinedRoom);
+        string leagueAndLevel = $"{QEL_GameView.RaceData.CurrentLeague}~{QEL_GameView.RaceData.CurrentLevel}";
+        string roomRole = Rooms.IsLocalPlayerMaster ? "master" : "client";
+        if (Rooms.IsLocalPlayerMaster) QEL_GameView.Hero.ReportRoomCreated(leagueAndLevel, Rooms.Region, Rooms.MaxPlayerCount);
+        QEL_GameView.Hero.ReportRoomJoined(Rooms.Region, leagueAndLevel, Rooms.GetLeague() ?? 0, Rooms.PingMilliseconds, roomRole);
     }
 
     void IRaceSessionEvents.OnRaceStarted(IReadOnlyList<RoomPlayer> racers)
@@ -195,7 +196,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     /// <summary>Ends the run, leaves the race and opens the lobby.</summary>
     internal static void QuitToLobby()
     {
-        QEL_GameView.FinishRace(-1, (int)RaceEndReason.PlayerLeft);
+        QEL_GameView.FinishRace(null, RaceEndReason.PlayerLeft);
         RaceManager.LeaveRace();
         Lobby.ResetLobby();
         QEL_GameView.OpenRaceLobby();

@@ -90,7 +90,7 @@ public sealed partial class QEL_MultiplayerData
     public Dictionary<int, List<int>> PointRewards = League.PointRewards.ToDictionary(static row => row.Length, static row => row.ToList());
 
     /// <summary>The levels from which a race is chosen. Each row contains the level numbers for one of the <see cref="RaceKind"/>.</summary>
-    public int[,] LevelsByMode => field ??= LevelPlan.Load().GetTable("race-levels");
+    public int[,] LevelsByKind => field ??= LevelPlan.Load().GetTable("race-levels");
 
     /// <summary>
     /// For each rank in the result, the position from which the reward coins fly to the coin counter. The positions are in a layout of 320 × 480 units,

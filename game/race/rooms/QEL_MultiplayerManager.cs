@@ -1,6 +1,6 @@
 using System.Globalization;
-using System.Numerics;
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -12,13 +12,7 @@ public sealed partial class QEL_MultiplayerManager
 {
     private const int TopRacerNameY = -30, ChaseScoreRangeSize = 5000;
 
-    public static int nMp_CurrentState;
-
-    internal static RaceConnectionState ConnectionState
-    {
-        get => (RaceConnectionState)nMp_CurrentState;
-        set => nMp_CurrentState = (int)value;
-    }
+    internal static RaceConnectionState ConnectionState;
 
     /// <summary>Whether the race starts within five seconds. The back button of the lobby is then disabled.</summary>
     internal static bool IsStartImminent;
@@ -195,12 +189,10 @@ public sealed partial class QEL_MultiplayerManager
         foreach (RoomPlayer racer in racers)
         {
             int seat = players.Count + 1;
-            Vector3 position = new(0, seat * QEL_MP_NetworkManager.RacerRowOffsetY, 0);
             players.Add(new()
             {
-                RoomPlayer = racer, IsLocal = racer.IsLocal, Name = racer.Properties.GetValueOrDefault(PlayerPropertyNames.PlayerName).Text ?? "",
-                SeatNumber = seat, PreviousPositionInList = seat, UniqueRank = seat, PositionInList = seat,
-                RowPosition = position, RowTargetPosition = position, RowStartPosition = position, IsPlaying = true,
+                RoomPlayer = racer, IsLocal = racer.IsLocal, Name = racer.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerName).Text ?? "",
+                SeatNumber = seat, PreviousPositionInList = seat, UniqueRank = seat, PositionInList = seat, IsPlaying = true,
             });
             if (racer.IsLocal) racer.SetSeatNumber(seat);
         }
@@ -233,7 +225,7 @@ public sealed partial class QEL_MultiplayerManager
     internal int ChooseDurationSeconds()
     {
         int[] percentages = QEL_MultiplayerData.ParseNumbers(QEL_GameView.RaceDurationPercentagesSetting, [35, 50, 15]);
-        int[] raceDurations = QEL_GameView.RaceMode == (int)RaceKind.Coin
+        int[] raceDurations = QEL_GameView.ChosenRaceKind == RaceKind.Coin
             ? QEL_MultiplayerData.ParseNumbers(QEL_GameView.CoinRaceDurationsSetting, [60, 90, 120], 1, RoomPropertyReader.MaxRaceDurationSeconds)
             : QEL_MultiplayerData.ParseNumbers(QEL_GameView.RaceDurationsSetting, [90, 120, 180], 1, RoomPropertyReader.MaxRaceDurationSeconds);
         return raceDurations[WeightedChoice.FindIndex(percentages, QEL_GameView.GetRandomNumber(0, 100))];

@@ -3,21 +3,11 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Names of the player properties that the games of all racers can read.</summary>
-public static partial class PlayerPropertyNames
-{
-    internal const string PlayerName = RoomPropertyKeys.PlayerName;
-}
-
 /// <summary>Reads and writes the properties of a race room and of its players.</summary>
 public static partial class ScoreExtensions
 {
     internal static void SetName(this RoomPlayer player, string name) => player.SetProperty(RoomPropertyKeys.PlayerName, name);
     internal static void SetScore(this RoomPlayer player, int score) => player.SetProperty(RoomPropertyKeys.Score, score);
-
-    /// <summary>Replaces the player's score by this total. In spite of the method's name, nothing is added.</summary>
-    internal static void SendScore(this RoomPlayer player, int total) => player.SetProperty(RoomPropertyKeys.Score, total);
-
     internal static void SetPlaying(this RoomPlayer player, bool flag) => player.SetProperty(RoomPropertyKeys.IsPlaying, flag);
     internal static void SetFinished(this RoomPlayer player, bool flag) => player.SetProperty(RoomPropertyKeys.IsComplete, flag);
     internal static void SetFailed(this RoomPlayer player, bool flag) => player.SetProperty(RoomPropertyKeys.HasFailed, flag);

@@ -125,16 +125,16 @@ public sealed partial class QEL_GameView
     // ---- Entry fee
 
     /// <summary>Starts an animation that reduces the displayed coins. The player pays the fee only when the race begins.</summary>
-    private static void StartEntryFeeAnimation(int nTotalCount, int nReducecount, float fAnimTime)
+    private static void StartEntryFeeAnimation(int coinsBefore, int coinsAfter, float durationSeconds)
     {
         IsEntryFeeAnimating = true;
         entryFeeAnimationElapsedSeconds = 0;
-        CoinCountBeforeFee = nTotalCount;
-        CoinCountAfterFee = nReducecount;
-        entryFeeAnimationDurationSeconds = fAnimTime;
+        CoinCountBeforeFee = coinsBefore;
+        CoinCountAfterFee = coinsAfter;
+        entryFeeAnimationDurationSeconds = durationSeconds;
     }
 
-    private static void AnimateEntryFee(int count) => StartEntryFeeAnimation(RaceData.DisplayedCoinCount, RaceData.DisplayedCoinCount - count, 1);
+    private static void AnimateEntryFee(int fee) => StartEntryFeeAnimation(RaceData.DisplayedCoinCount, RaceData.DisplayedCoinCount - fee, 1);
 
     internal static void PayEntryFee()
     {
@@ -149,32 +149,33 @@ public sealed partial class QEL_GameView
     /// <summary>Chooses a random kind of race, and returns the number of a random level of this kind.</summary>
     internal static int ChooseRaceLevel()
     {
-        raceModePercentages = QEL_MultiplayerData.ParseNumbers(RaceModePercentagesSetting, raceModePercentages);
-        int modeCount = RaceData.LevelsByMode.GetLength(0);
-        RaceMode = WeightedChoice.FindIndex(raceModePercentages.AsSpan(0, modeCount), QEL_PathInfo.GetRandomNumber(100));
-        return RaceData.LevelsByMode[RaceMode, GetRandomNumber(0, RaceData.LevelsByMode.GetLength(1))];
+        raceKindPercentages = QEL_MultiplayerData.ParseNumbers(RaceKindPercentagesSetting, raceKindPercentages);
+        int kindCount = RaceData.LevelsByKind.GetLength(0);
+        int kind = WeightedChoice.FindIndex(raceKindPercentages.AsSpan(0, kindCount), QEL_PathInfo.GetRandomNumber(100));
+        ChosenRaceKind = (RaceKind)kind;
+        return RaceData.LevelsByKind[kind, GetRandomNumber(0, RaceData.LevelsByKind.GetLength(1))];
     }
 
     /// <summary>Returns the mission type of a race level.</summary>
-    internal static MissionType GetRaceMissionType(int levelIndex) => Hero.GetRaceLevelKind(levelIndex).Type switch
+    internal static MissionType GetRaceMissionType(int level) => Hero.GetRaceLevelKind(level).Type switch
     {
         MissionType.Catch => MissionType.ChaseRace,
         MissionType.BringBack => MissionType.Challenge,
         var missionType => missionType,
     };
 
-    /// <summary>Begins the race level with this number, and opens the dialog with its goal.</summary>
-    internal static void StartRaceLevel(int buttonID)
+    /// <summary>Begins a race level, and opens the dialog with its goal.</summary>
+    internal static void StartRaceLevel(int level)
     {
         Hero.CameraControl?.FollowCamera?.Reset();
-        RaceData.IsChase = GetRaceMissionType(buttonID) == MissionType.ChaseRace;
+        RaceData.IsChase = GetRaceMissionType(level) == MissionType.ChaseRace;
         if (RaceData.IsChase) BeginChaseRobbery();
         else
         {
             Hero.RunMode = RunMode.Mission;
             QEL_Hero.EndRobbery();
         }
-        Hero.PrepareRace(buttonID);
+        Hero.PrepareRace(level);
         QEL_Hero.StartRun(hasMissionDialog: !RaceData.IsChase);
         Hero.StopMusicWithFade();
         OpenMissionDialog();

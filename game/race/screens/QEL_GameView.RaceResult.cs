@@ -11,9 +11,9 @@ public sealed partial class QEL_GameView
     private const float FirstRacerRowDelaySeconds = 0.35f, NextRacerRowDelaySeconds = 0.12f, RacerRowDropHeight = 44, RacerRowFadeInSeconds = 0.25f;
 
     /// <summary>Ends the player's run in the race, sends the last score to the room and opens the result.</summary>
-    /// <param name="nScore">The player's final score, or −1 to keep the current one.</param>
-    /// <param name="type">The reason, one of <see cref="RaceEndReason"/>.</param>
-    internal static void FinishRace(int nScore, int type)
+    /// <param name="finalScore">The player's final score, or null to keep the current one.</param>
+    /// <param name="reason">Why the race has ended for the player.</param>
+    internal static void FinishRace(int? finalScore, RaceEndReason reason)
     {
         QEL_MultiplayerManager raceManager = Multiplayer;
         RoomPlayer me = QEL_MP_NetworkManager.Rooms.LocalPlayer;
@@ -21,13 +21,13 @@ public sealed partial class QEL_GameView
         Hero.CancelScheduledRaceEnd();
         QEL_Preference.GetInstance().Set(QEL_Constants.RaceCountKey, ++RaceData.RaceCount);
 
-        if (nScore != -1) QEL_MP_NetworkManager.UpdateLocalPlayerScore(nScore);
+        if (finalScore is { } score) QEL_MP_NetworkManager.UpdateLocalPlayerScore(score);
         else if (Hero.IsCoinMission)
         {
             QEL_MP_NetworkManager.UpdateLocalPlayerScore(RaceData.Score);
-            me.SendScore(RaceData.Score);
+            me.SetScore(RaceData.Score);
         }
-        me.SetFailed(type == (int)RaceEndReason.MissionLost);
+        me.SetFailed(reason == RaceEndReason.MissionLost);
         PayRunCoins();
         Hero.HeroPath.RemoveObjects();
         SetVisible(ReviveDialog, false);
@@ -38,14 +38,14 @@ public sealed partial class QEL_GameView
 
         ChangeScreen(GameScreen.RaceOver);
         me.SetPlaying(true);
-        me.SetFinished(type != (int)RaceEndReason.PlayerLeft);
+        me.SetFinished(reason != RaceEndReason.PlayerLeft);
         QEL_MP_NetworkManager.UpdateStandings();
         QEL_MP_CanvasManager.ClearResultList();
         foreach (MP_RaceGroups group in raceManager.RacerGroups)
             foreach (int seat in group.RacerNames.Keys) raceManager.ResultScreen.CreateRacerRow(Racers[seat - 1], seat);
 
         RaceData.IsInRace = RaceData.IsChase = RaceData.IsTimeUp = false;
-        resetHeroAndAIPlayer();
+        ResetTownSquare();
         raceManager.ResultScreen.PlaceCharacterAndReward();
         areRacerRowsDropping = mustStartRacerRowDrop = true;
     }
@@ -56,9 +56,6 @@ public sealed partial class QEL_GameView
         QEL_Hero.AddCoinsToWallet(Hero.CalculateRunCoins(isWon: false));
         QEL_Hero.CollectedCoinCount = Hero.DoneCount = 0;
     }
-
-    public static void resetHeroAndAIPlayer() => ResetTownSquare();
-
     // ---- Animation of the list
 
     private static void UpdateRaceResultAnimation()

@@ -51,7 +51,7 @@ public sealed partial class HomeScreenManager
         Hero.PlayClickSound();
         if (!hasRequestedRaceLeaderboard) QEL_GameView.InitializeRaceLeaderboard();
         hasRequestedRaceLeaderboard = QEL_GameView.CanRecommendUpdate = true;
-        if (QEL_GameView.RacesAvailableFlag != 1) QEL_GameView.ShowTextToast(QEL_Constants.RacesUnderMaintenance);
+        if (!QEL_GameView.AreRacesAvailable) QEL_GameView.ShowTextToast(QEL_Constants.RacesUnderMaintenance);
         else if (QEL_GameView.Map.GetUnlockedLevel() < MapAPI.RacesUnlockLevel)
             ShowLockedMessage(QEL_GameView.ReplaceWord(QEL_Constants.Complete99MissionsToRace, "99", $" {MapAPI.RacesUnlockLevel - 1} "));
         else
