@@ -15,7 +15,7 @@ public sealed partial class ChaseEndManager
         new(Object.GetWidget<Button>("FriendsTab"), static () => QEL_GameView.ChaseFriendRows, ServerRequestKind.FriendsLeaderboard,
             static () => Hero.RequestFriendsLeaderboard("chsEndRetry_")),
         new(Object.GetWidget<Button>("TopChaseTab"), static () => [.. QEL_GameView.ChaseGlobalRows.Take(ResultLists.MaxBestPlayerRows)],
-            ServerRequestKind.ChaseLeaderboard, static () => QEL_GameView.Instance.RequestLeaderboard(0, Hero.ChaseHighScore, "chsEndRetry_")),
+            ServerRequestKind.ChaseLeaderboard, static () => QEL_GameView.RequestLeaderboard(RunMode.Chase, Hero.ChaseHighScore, "chsEndRetry_")),
         new(Object.GetWidget<Button>("CaughtTab"), CreateRobberRows) { HasRowPictures = true });
 
     /// <summary>

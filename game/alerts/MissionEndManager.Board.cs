@@ -12,7 +12,7 @@ public sealed partial class MissionEndManager
         new(Object.GetWidget<Button>("FriendsTab"), static () => QEL_GameView.MissionFriendRows, ServerRequestKind.FriendsLeaderboard,
             static () => Hero.RequestFriendsLeaderboard("msnEndRetry_")),
         new(Object.GetWidget<Button>("WorldTab"), static () => [.. QEL_GameView.MissionGlobalRows.Take(ResultLists.MaxBestPlayerRows)],
-            ServerRequestKind.MissionLeaderboard, static () => QEL_GameView.Instance.RequestLeaderboard(1, Hero.TotalMissionScore, "msnEndRetry_")));
+            ServerRequestKind.MissionLeaderboard, static () => QEL_GameView.RequestLeaderboard(RunMode.Mission, Hero.TotalMissionScore, "msnEndRetry_")));
 
     /// <summary>Recreates the rows of the friends' and the global leaderboard with the player's current score.</summary>
     private void UpdateLeaderboards()

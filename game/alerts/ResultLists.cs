@@ -96,16 +96,16 @@ public sealed class ResultLists : Component
     private void UpdateEmptyListStatus(ResultTab openTab)
     {
         bool isEmpty = rowCount == 0, isOnline = Hero.IsOnline();
-        int requestStatus = openTab.RequestType is { } requestType ? QEL_ServerStatus.GetStatus(requestType) : QEL_ServerStatus.Done;
-        bool isLoading = isOnline && requestStatus == QEL_ServerStatus.Busy;
-        bool hasLoadedFriends = openTab.IsFriendsList && isOnline && requestStatus == QEL_ServerStatus.Done;
+        RequestStatus requestStatus = openTab.RequestType is { } requestType ? QEL_ServerStatus.GetStatus(requestType) : RequestStatus.Done;
+        bool isLoading = isOnline && requestStatus == RequestStatus.Busy;
+        bool hasLoadedFriends = openTab.IsFriendsList && isOnline && requestStatus == RequestStatus.Done;
 
         loadingIcon.IsActive = isEmpty && isLoading;
         retryButton.IsActive = isEmpty && !isLoading && !hasLoadedFriends;
         emptyListText.IsEnabled = isEmpty && !isLoading;
         if (!isOnline) emptyListText.Value = QEL_Constants.NoInternet;
         else if (hasLoadedFriends) emptyListText.Value = QEL_Constants.AddMoreFriends;
-        else if (requestStatus == QEL_ServerStatus.Done) emptyListText.Value = QEL_Constants.GoForIt; // nobody has a score yet
+        else if (requestStatus == RequestStatus.Done) emptyListText.Value = QEL_Constants.GoForIt; // nobody has a score yet
         else emptyListText.Value = QEL_Constants.ConnectionFailed;
         inviteButton.IsActive = (hasLoadedFriends || openTab.IsFriendsList && !isEmpty) && rowCount <= MaxFriendsForInviteButton;
     }

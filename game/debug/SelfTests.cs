@@ -28,14 +28,14 @@ public sealed partial class QEL_Hero
         for (int i = 0; i <= 20; i++)
         {
             (int asks, int sends) = (i % 3 == 0 ? 1 : 0, i % 4 == 0 ? 1 : 0);
-            var friend = new QEL_FriendsList { Id = $"{i}", Name = $"Guest{i}", Score = $"{1000 * i}", CoinRequestCount = asks, CoinGiftCount = sends };
+            var friend = new QEL_FriendsList { Id = $"{i}", Name = $"Guest{i}", Score = $"{1000 * i}" };
             FriendsByMissionScore.Add(friend);
             FriendsByChaseScore.Add(friend);
             TestFriendData.Add(new() { fbid = friend.Id, coin_req = asks, coin_recived = sends });
             Log.Info($"Count{FriendsByMissionScore.Count}");
+            if (asks == 1) CoinRequesters.Add(friend);
+            if (sends == 1) CoinSenders.Add(friend);
         }
-        CoinRequesters.AddRange(FriendsByMissionScore.Where(static friend => friend.CoinRequestCount == 1));
-        CoinSenders.AddRange(FriendsByMissionScore.Where(static friend => friend.CoinGiftCount == 1));
     }
 }
 

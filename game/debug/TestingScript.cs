@@ -121,7 +121,7 @@ public sealed partial class TestingScript : Component
             GetFriendCodePart(5, long.Parse(decimalDigits.AsSpan(0, halfLength), CultureInfo.InvariantCulture));
     }
 
-    private static string GetFriendCodePart(int digits, long number) => QEL_GameView.EncodeFriendCode(digits, number);
+    private static string GetFriendCodePart(int digits, long number) => FriendCode.Encode(digits, number);
 
     public void LogFriendCodeCounts()
     {

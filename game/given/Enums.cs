@@ -239,6 +239,9 @@ public enum ScreenModes
     Screen_None, Screen_Tutorial, Screen_DailyChallenge, Screen_MultiPlayer, Screen_MultiPlayerGameOver,
 }
 
+/// <summary>The names of requests in analytics.</summary>
+public enum Server_Calls { ChsMsnLB, Friends, MoreGames, PrivacyPolicy }
+
 // ServerRequestKind
 public enum Server_CallTypes
 {

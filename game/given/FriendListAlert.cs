@@ -25,16 +25,16 @@ public sealed partial class FriendListAlert
     public ref SceneObject ParentContent => ref RowContainer;
     public ref SceneObject ScrollSourceTab => ref RowTemplate;
     public static ref Text PlayerNameToEdit => ref playerNameText;
-    public static string Str_SendIDs { get => CoinGiftIds; set => CoinGiftIds = value; }
-    public static string Str_AskIDs { get => CoinRequestIds; set => CoinRequestIds = value; }
-    public static string Str_ClaimIDs { get => ClaimedGiftIds; set => ClaimedGiftIds = value; }
-    public static string Str_RemoveIds { get => RemovedFriendIds; set => RemovedFriendIds = value; }
+    public static ref string Str_SendIDs => ref Outbox.Current.CoinGifts;
+    public static ref string Str_AskIDs => ref Outbox.Current.CoinRequests;
+    public static ref string Str_ClaimIDs => ref Outbox.Current.ClaimedGifts;
+    public static ref string Str_RemoveIds => ref Outbox.Current.RemovedFriends;
     public static ref bool bRemoveFriendEnable => ref isInRemoveMode;
     public ref List<SceneObject> friendListTabs => ref Rows;
-    public ref int Count => ref FriendCount;
+    public int Count => rowFriends.Count;
     public ref int CurrentRemoveIndex => ref RemovalRowIndex;
-    public ref double gap => ref SecondsSinceAsking;
-    public ref float AskInterval => ref AskCooldownSeconds;
+    public double gap;
+    public float AskInterval = QEL_Constants.SecondsPerDay;
     public ref bool bRefreshOneCall => ref CanRebuildRows;
     public void DisplayRemainsTime() => UpdateAllCooldowns();
     public void AddedFriendsDataSet() => RebuildRows();

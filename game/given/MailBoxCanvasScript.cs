@@ -49,7 +49,7 @@ public sealed partial class MailBoxCanvasScript
     public ref List<SceneObject> listObj => ref Rows;
     public ref int AddList => ref NewFriendCount;
     public ref int ClaimList => ref GiftCount;
-    public ref int AddListCount => ref ShownNewFriendCount;
+    public ref int AddListCount => ref NewFriendCount;
     public ref bool OneCallonOpen => ref CanRebuildRows;
     public ref bool MailboxNameCall => ref HasPlaceholderName;
     public void ShowInboxMessages() => RebuildRowsAndTiles();

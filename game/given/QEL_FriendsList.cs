@@ -21,6 +21,5 @@ public sealed partial class QEL_FriendsList
     public ref string name => ref Name;
     public ref int rank => ref Rank;
     public ref bool isRemoved => ref IsRemoved;
-    public ref int coin_req => ref CoinRequestCount;
-    public ref int coin_recived => ref CoinGiftCount;
+    public int coin_req, coin_recived;
 }

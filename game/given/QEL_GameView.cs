@@ -1030,16 +1030,16 @@ public sealed partial class QEL_GameView
 
     // ---- social/web/QEL_GameView.Calls.cs
 
-    public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace) => PostScore(GameType, CurrentScore, pathTrace);
-    public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace) => RequestLeaderboard(GameType, CurrentScore, pathTrace);
+    public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace) => PostScore((RunMode)GameType, CurrentScore, pathTrace);
+    public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace) => RequestLeaderboard((RunMode)GameType, CurrentScore, pathTrace);
     public IEnumerator<Wait> GetDataFromURL(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string gameType, string pathTrace) =>
-        PostScoreForm(_Method, _URL, _DataToAdd, gameType, pathTrace);
+        PostScoreForm((ScoreRequestKind)_Method, _URL, _DataToAdd, gameType == "0" ? RunMode.Chase : RunMode.Mission, pathTrace);
 
     // ---- social/web/QEL_Hero.Identity.cs
 
     public static string getDeviceID() => GetDeviceId();
-    public static string generateShareID_New(int NumofDigit) => CreateFriendCode(NumofDigit);
-    public static string getShareCode(int digits, long nCrc) => EncodeFriendCode(digits, nCrc);
+    public static string generateShareID_New(int NumofDigit) => CreateFriendCode();
+    public static string getShareCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
     public static void generateDefaultName() => CreateDefaultName();
-    public static long CRC(string str) => CalculateChecksum(str);
+    public static long CRC(string str) => Checksum.Compute(str);
 }

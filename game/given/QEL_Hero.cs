@@ -1,4 +1,5 @@
 using Engine;
+using Wire;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using static Game.PlayerAction;
@@ -985,8 +986,16 @@ public sealed partial class QEL_Hero
 
     public ref List<QEL_FriendsList.LeaderBoard_Global> Chase_Global => ref GlobalChaseLeaderboard;
     public ref List<QEL_FriendsList.LeaderBoard_Global> Mission_Global => ref GlobalMissionLeaderboard;
-    public void GlobalData(string _gameType, string url) => ReadGlobalLeaderboard(_gameType, url);
-    public void GlobalDataNoInternet(string _gameType, string LBUrl) => ReadStoredGlobalLeaderboard(_gameType, LBUrl);
+    public void GlobalData(string _gameType, string url)
+    {
+        if (_gameType is "0" or "1") ReadGlobalLeaderboard(_gameType == "0" ? RunMode.Chase : RunMode.Mission, url);
+    }
+
+    public void GlobalDataNoInternet(string _gameType, string LBUrl)
+    {
+        if (_gameType is "0" or "1") TryReadGlobalLeaderboard(_gameType == "0" ? RunMode.Chase : RunMode.Mission, LBUrl);
+    }
+
     public void updateFriendsAndGlobalLBlistsNoInternet() => ReadStoredLeaderboards();
     public void getSavedScoreDatas() => LoadScores();
 
@@ -1037,7 +1046,11 @@ public sealed partial class QEL_Hero
     public ref bool DynamicLinkOneTimeCall => ref MustHandleInviteLink;
     public ref bool UrlcheckonAdd => ref CanInviteLinkAddFriend;
     public ref string ReferralID => ref InviterId;
-    public void OnDynamicLink(object Sender, EventArgs args) => OnInviteLinkReceived(Sender, args);
+    public void OnDynamicLink(object Sender, EventArgs args)
+    {
+        if (args is InviteLinkEventArgs received) AddInvitingFriend(received.Link);
+    }
+
     public void CreateDynamicLink() => CreateInviteLink();
 
     public string InviteURL => QEL_GameView.LongInviteLink;
@@ -1049,23 +1062,23 @@ public sealed partial class QEL_Hero
     public ref string m_Time => ref ReceivedMailVersion;
     public void AddFriendUsingID_New(string ReferralID, string pathTrace) => AddFriend(ReferralID, pathTrace);
     public void ServerPosting(string pathTrace) => PostOutbox(pathTrace);
-    public void GetFriends_New(string PlayerID, string pathTrace) => RequestFriendsAndMail(PlayerID, pathTrace);
+    public void GetFriends_New(string PlayerID, string pathTrace) => RequestFriendsAndMail(pathTrace);
     public void Leaderboardfriends(string ReferralIDs, string pathTrace) => RequestFriendScores(ReferralIDs, pathTrace);
     public void PostScoreCall() => PostScoresAgain();
     public IEnumerator<Wait> GetDataFromServer(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace) =>
-        PostFriendsRequest(_Method, _URL, _DataToAdd, pathTrace);
+        PostFriendsRequest((FriendsRequestKind)_Method, _URL, _DataToAdd, pathTrace);
 
     public void RetryLeaderBoard()
     {
-        QEL_GameView.Instance.RequestLeaderboard(0, ChaseHighScore, "retryChs_");
-        QEL_GameView.Instance.RequestLeaderboard(1, TotalMissionScore, "retryMsn_");
+        QEL_GameView.RequestLeaderboard(RunMode.Chase, ChaseHighScore, "retryChs_");
+        QEL_GameView.RequestLeaderboard(RunMode.Mission, TotalMissionScore, "retryMsn_");
     }
 
-    public void RetryFriendsData() => RequestFriendsAndMail(PlayerId, "retryfrnds_");
+    public void RetryFriendsData() => RequestFriendsAndMail("retryfrnds_");
 
     // ---- social/web/QEL_Hero.Identity.cs
 
     public ref string playerID => ref PlayerId;
-    public ref int IDDigit => ref HalfFriendCodeLength;
+    public int IDDigit = FriendCode.Length / 2;
     public void CheckAndUpdateName() => EnsurePlayerName();
 }

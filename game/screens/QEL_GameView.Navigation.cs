@@ -51,7 +51,7 @@ public sealed partial class QEL_GameView
         Hero.ReportButtonPress("HomeScreen", "MoreGames", true);
         if (!CheckOnline()) return false;
         string path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts={PageView.GetInstalledApps()}";
-        if (!TryOpenWebPage(path, nameof(Server_Calls.MoreGames), pathTrace)) return false;
+        if (!TryOpenWebPage(path, "MoreGames", pathTrace)) return false;
         QEL_ServerStatus.MoreGamesRequestCount++;
         IsMoreGamesPageOpen = true;
         SetVisible(MoreGamesPanel, true);
@@ -77,7 +77,7 @@ public sealed partial class QEL_GameView
     internal static void OpenPrivacyPage(SceneObject pageWidget, string pathTrace)
     {
         Hero.PlayClickSound();
-        if (!TryOpenWebPage(ServerPaths.PrivacyPage, nameof(Server_Calls.PrivacyPolicy), pathTrace)) return;
+        if (!TryOpenWebPage(ServerPaths.PrivacyPage, "PrivacyPolicy", pathTrace)) return;
         QEL_ServerStatus.PrivacyRequestCount++;
         pageWidget.IsActive = true;
     }

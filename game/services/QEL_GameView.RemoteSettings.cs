@@ -93,7 +93,7 @@ public sealed partial class QEL_GameView
         QEL_ServerStatus.LeaderboardIntervalSeconds = GetRemoteInt("leaderboard_refreshtime");
         QEL_ServerStatus.MailIntervalSeconds = GetRemoteInt("friends_refreshtime");
         QEL_ServerStatus.FriendsListIntervalSeconds = GetRemoteInt("friendlist_refreshtime");
-        QEL_ServerStatus.RequestAnalyticsFlag = GetRemoteInt("fb_record_servercalls");
+        QEL_ServerStatus.AreRequestsReported = GetRemoteInt("fb_record_servercalls") != 0;
         GiftCoinsSetting = GetRemoteText("friends_askcoins");
         NewFriendCoinsSetting = GetRemoteText("friends_installcoins");
         ApplyChaseDifficulty();

@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
         IsFrameRateMeasured = true;
         QEL_GameView.GamesService = QEL_LeaderboardAchievements.GetInstance();
         QEL_GameView.GamesService.OnPlayersLoaded = QEL_GameView.OnRaceLeaderboardLoaded;
-        QEL_ServerStatus.LoadPlayerKnownFlag();
+        QEL_ServerStatus.LoadIsPlayerKnown();
         EnsurePlayerName();
         FetchFriendsAndMail("fpsFinish_");
         QEL_GameView.ReportRacePoints();
@@ -26,7 +26,7 @@ public sealed partial class QEL_Hero
 
     internal void FetchFriendsAndMail(string pathTrace)
     {
-        RequestFriendsAndMail(PlayerId, pathTrace);
+        RequestFriendsAndMail(pathTrace);
         CreateMailLists();
     }
 

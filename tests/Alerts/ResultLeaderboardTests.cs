@@ -5,8 +5,6 @@ namespace Tests.Alerts;
 
 public sealed class ResultLeaderboardTests : ScreenGame
 {
-    private const int MissionWorldRequest = 1, SuccessStatus = 0, FailureStatus = 2;
-
     private static QEL_FriendsList CreateFriend(string id, int score) => new() { Id = id, Name = id, Score = $"{score}" };
 
     private static QEL_FriendsList.LeaderBoard_Global CreateWorldEntry(string id, int score, int rank) =>
@@ -69,16 +67,16 @@ public sealed class ResultLeaderboardTests : ScreenGame
     }
 
     [Theory]
-    [InlineData(false, FailureStatus, "NO INTERNET")]
-    [InlineData(true, FailureStatus, "CONNECTION FAILED")]
-    [InlineData(true, SuccessStatus, "GO FOR IT!")]
-    public void Empty_leaderboard_shows_the_reason(bool isOnline, int requestStatus, string expectedMessage)
+    [InlineData(false, RequestStatus.Failed, "NO INTERNET")]
+    [InlineData(true, RequestStatus.Failed, "CONNECTION FAILED")]
+    [InlineData(true, RequestStatus.Done, "GO FOR IT!")]
+    public void Empty_leaderboard_shows_the_reason(bool isOnline, RequestStatus requestStatus, string expectedMessage)
     {
         if (isOnline) Web.NetworkOverride = static (_, _, _) => null;
         ShowResult(GameScreen.MissionWon);
         SceneObject resultPanel = QEL_GameView.MissionResultPanel;
         if (resultPanel.GetWidget<Button>("WorldTab").AcceptsTaps) TapOn(resultPanel, "WorldTab");
-        QEL_ServerStatus.SetStatus(MissionWorldRequest, requestStatus);
+        QEL_ServerStatus.SetStatus(requestStatus, ServerRequestKind.MissionLeaderboard);
         StepFrames();
         Text message = resultPanel.GetWidget<Text>("Board/ResultBoard/Connection");
         Assert.True(message.IsEnabled);
@@ -97,8 +95,8 @@ public sealed class ResultLeaderboardTests : ScreenGame
         Server.SetCurrent("https://here", "", isLocal: true);
         ShowResult(GameScreen.GameOver);
         SceneObject resultPanel = QEL_GameView.MissionResultPanel;
-        QEL_ServerStatus.PlayerKnownFlag = 1;
-        QEL_ServerStatus.SetStatus(MissionWorldRequest, FailureStatus);
+        QEL_ServerStatus.IsPlayerKnown = true;
+        QEL_ServerStatus.SetStatus(RequestStatus.Failed, ServerRequestKind.MissionLeaderboard);
         StepFrames();
         requests.Clear();
         TapWidget(MissionEndManager.MsnLB_RetryBtn!);

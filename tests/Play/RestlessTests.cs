@@ -238,7 +238,7 @@ public sealed class RestlessTests : ScreenGame
         if (server is null) return;
 
         StepSeconds(5);
-        AssertHolds(Outbox.Current is { Sends: "", Asks: "", Claims: "", Removals: "" },
+        AssertHolds(Outbox.Current is { CoinGifts: "", CoinRequests: "", ClaimedGifts: "", RemovedFriends: "" },
             $"changes to the list of friends haven't arrived: {Outbox.Current.Serialize()}");
         server.IsReliable = false;
     }

@@ -34,7 +34,7 @@ public sealed class FriendDialogTests : ScreenGame
         PressKey(Key.Enter); // shows the pointing hand
         StepSeconds(0.5);
         PressKey(Key.Enter);
-        Assert.Equal("AAAAAAAAAA,", FriendListAlert.CoinGiftIds);
+        Assert.Equal("AAAAAAAAAA,", Outbox.Current.CoinGifts);
     }
 
     [Fact]

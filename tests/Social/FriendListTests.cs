@@ -57,10 +57,10 @@ public sealed class FriendListTests
     [Fact]
     public void Outbox_repeats_a_request_unchanged_until_it_is_answered()
     {
-        var outbox = new Outbox { Sends = $"{A},", Removals = $"{B}," };
+        var outbox = new Outbox { CoinGifts = $"{A},", RemovedFriends = $"{B}," };
         PendingFriendActions firstPost = outbox.GetNextPost(1000)!;
-        outbox.Sends += $"{A},{C},"; // another gift to the same friend
-        outbox.Asks += $"{C},";
+        outbox.CoinGifts += $"{A},{C},"; // another gift to the same friend
+        outbox.CoinRequests += $"{C},";
 
         outbox = Outbox.Deserialize(outbox.Serialize()); // the game was killed
         Assert.Equal((firstPost, 1000), (outbox.GetNextPost(2000), outbox.Number));
@@ -69,7 +69,7 @@ public sealed class FriendListTests
         outbox.RemoveAnsweredPost(new(
             PendingFriendActionsReply.EmptyListCode, PendingFriendActionsReply.ProcessedCode,
             PendingFriendActionsReply.EmptyListCode, PendingFriendActionsReply.ProcessedCode));
-        Assert.Equal(($"{A},{C},", $"{C},", ""), (outbox.Sends, outbox.Asks, outbox.Removals));
+        Assert.Equal(($"{A},{C},", $"{C},", ""), (outbox.CoinGifts, outbox.CoinRequests, outbox.RemovedFriends));
         Assert.Equal(new PendingFriendActions($"{A},{C}", C, "", ""), outbox.GetNextPost(500));
         Assert.Equal(1001, outbox.Number); // the clock was set back
         Assert.False(outbox.HasNewActions);
@@ -77,7 +77,7 @@ public sealed class FriendListTests
 
     [Theory]
     [InlineData("")]
-    [InlineData("{\"Sends\":")]
+    [InlineData("{\"CoinGifts\":")]
     [InlineData("{\"Posted\":[\"x\"],\"Number\":3}")]
     public void Damaged_outbox_counts_as_empty(string storedText) => Assert.Null(Outbox.Deserialize(storedText).GetNextPost(1));
 }

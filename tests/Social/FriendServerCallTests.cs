@@ -1,18 +1,20 @@
 using Engine;
 using Game;
 using Wire;
+using static Game.RequestStatus;
 
 namespace Tests.Social;
 
 public sealed class FriendServerCallTests : FriendsGame
 {
-    private static (int Chase, int Missions, int Friends, int List) CallStatus =>
-        (QEL_ServerStatus.GetStatus(0), QEL_ServerStatus.GetStatus(1), QEL_ServerStatus.GetStatus(2), QEL_ServerStatus.GetStatus(4));
+    private static (RequestStatus Chase, RequestStatus Missions, RequestStatus Friends, RequestStatus List) CallStatus =>
+        (QEL_ServerStatus.GetStatus(ServerRequestKind.ChaseLeaderboard), QEL_ServerStatus.GetStatus(ServerRequestKind.MissionLeaderboard),
+            QEL_ServerStatus.GetStatus(ServerRequestKind.FriendsLeaderboard), QEL_ServerStatus.GetStatus(ServerRequestKind.FriendsList));
 
     [Fact]
     public void Scores_are_sent_to_a_new_server_before_friends_are_requested()
     {
-        QEL_ServerStatus.PlayerKnownFlag = 0;
+        QEL_ServerStatus.IsPlayerKnown = false;
         Replies["score 0"] = Replies["score 1"] = "";
         Replies["world 0"] = Replies["world 1"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana")]);
         Replies["3"] = CreateFriendsReply(Ana, "1");
@@ -20,39 +22,39 @@ public sealed class FriendServerCallTests : FriendsGame
         Hero.ChaseHighScore = 300;
         Hero.TotalMissionScore = 40;
 
-        Hero.RequestFriendsAndMail(Me, "");
-        Assert.Equal((0, 0, 1, 1), CallStatus);
+        Hero.RequestFriendsAndMail("");
+        Assert.Equal((Done, Done, Busy, Busy), CallStatus);
         StepFrames(5);
         Assert.Equal(["score 0", "score 1", "world 0", "world 1", "3", "4"], ServerCalls);
-        Assert.Equal((0, 0, 0, 0), CallStatus);
+        Assert.Equal((Done, Done, Done, Done), CallStatus);
         Assert.Equal([Ana, Me], Hero.FriendsByChaseScore.Select(static f => f.Id));
         Assert.Equal("40", Hero.FriendsByMissionScore.Single(static f => f.Id == Me).Score);
     }
 
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(1, true)]
-    [InlineData(1, false)]
-    public void Waiting_for_friends_always_ends(int isServerKnown, bool hasNetwork)
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    public void Waiting_for_friends_always_ends(bool isPlayerKnown, bool hasNetwork)
     {
-        QEL_ServerStatus.PlayerKnownFlag = isServerKnown;
+        QEL_ServerStatus.IsPlayerKnown = isPlayerKnown;
         Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? simulatedNetwork = Web.NetworkOverride;
         if (!hasNetwork)
         {
             Web.NetworkOverride = null;
             Server.RemoveCurrent();
         }
-        Hero.RequestFriendsAndMail(Me, ""); // the connection is lost
+        Hero.RequestFriendsAndMail(""); // the connection is lost
         StepFrames(5);
-        Assert.Equal((2, 2), (CallStatus.Friends, CallStatus.List));
+        Assert.Equal((Failed, Failed), (CallStatus.Friends, CallStatus.List));
         Web.NetworkOverride = simulatedNetwork;
 
         Replies["3"] = CreateFriendsReply("", "1");
-        QEL_ServerStatus.PlayerKnownFlag = 1;
+        QEL_ServerStatus.IsPlayerKnown = true;
         Hero.ReceivedFriendsVersion = "1"; // nothing is new, so that the leaderboard isn't requested
-        Hero.RequestFriendsAndMail(Me, "");
+        Hero.RequestFriendsAndMail("");
         StepFrames(5);
-        Assert.Equal((2, 0), (CallStatus.Friends, CallStatus.List));
+        Assert.Equal((Failed, Done), (CallStatus.Friends, CallStatus.List));
     }
 
     [Theory]
@@ -62,11 +64,11 @@ public sealed class FriendServerCallTests : FriendsGame
     [InlineData(1, true, true)]
     public void Calls_of_the_same_kind_are_at_least_a_minute_apart(double seconds, bool isForced, bool isExpected)
     {
-        Assert.True(QEL_ServerStatus.CanSendRequest(2));
-        QEL_ServerStatus.RecordSuccess(2);
-        if (isForced) QEL_ServerStatus.SuspendRateLimit(2);
+        Assert.True(QEL_ServerStatus.CanSendRequest(ServerRequestKind.FriendsLeaderboard));
+        QEL_ServerStatus.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
+        if (isForced) QEL_ServerStatus.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
-        Assert.Equal(isExpected, QEL_ServerStatus.CanSendRequest(2));
+        Assert.Equal(isExpected, QEL_ServerStatus.CanSendRequest(ServerRequestKind.FriendsLeaderboard));
     }
 
     [Fact]
@@ -76,7 +78,7 @@ public sealed class FriendServerCallTests : FriendsGame
         foreach ((int points, string[] leaderboardIds) in replies)
         {
             Replies["world 1"] = WorldLeaderboard.Serialize(leaderboardIds.Select(static id => new WorldLeaderboardRow(id, 50, 1, "Name")));
-            QEL_GameView.Instance.RequestLeaderboard(1, points, "");
+            QEL_GameView.RequestLeaderboard(RunMode.Mission, points, "");
             StepFrames(5);
         }
         Assert.Equal([Me], Hero.GlobalMissionLeaderboard.Select(static row => row.Id));
@@ -96,25 +98,25 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Clock_set_back_delays_no_call_for_more_than_a_minute()
     {
-        QEL_ServerStatus.RecordSuccess(3);
+        QEL_ServerStatus.RecordSuccess(ServerRequestKind.Mail);
         SystemTime.Now = SystemTime.Now.AddYears(-2);
-        Assert.False(QEL_ServerStatus.CanSendRequest(3));
+        Assert.False(QEL_ServerStatus.CanSendRequest(ServerRequestKind.Mail));
         SystemTime.Now += TimeSpan.FromSeconds(61);
-        Assert.True(QEL_ServerStatus.CanSendRequest(3));
+        Assert.True(QEL_ServerStatus.CanSendRequest(ServerRequestKind.Mail));
     }
 
     [Fact]
     public void New_friends_are_rewarded_once_even_if_their_leaderboard_fails()
     {
         Replies["3"] = CreateFriendsReply($"{Ana},{Bo}", "1", formerFriendIds: $"\"{Bo}\"");
-        Hero.RequestFriendsAndMail(Me, "");
+        Hero.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal((50, "+1 friend joined, you get 50 coins"), (Wallet.CoinBalance, ToastText));
         Assert.Equal([Ana], Hero.NewFriendIds);
 
         KillAndStart();
         Hero.Friends = [new() { Id = Me }, new() { Id = Di }]; // an old leaderboard, without both friends
-        Hero.RequestFriendsAndMail(Me, "");
+        Hero.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal(50, Wallet.CoinBalance);
 
@@ -122,7 +124,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Hero.RequestFriendScores(Hero.FriendIds!, "");
         StepFrames(2);
         Replies["3"] = CreateFriendsReply($"{Ana},{Bo},{Cy},{Di}", "2");
-        Hero.RequestFriendsAndMail(Me, "");
+        Hero.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal((150, "2 friends joined, you get 100 coins"), (Wallet.CoinBalance, ToastText));
     }
@@ -130,11 +132,11 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Changes_in_an_open_list_of_friends_are_sent_at_the_next_start()
     {
-        FriendListAlert.CoinRequestIds = $"{Ana},";
+        Outbox.Current.CoinRequests = $"{Ana},";
         Outbox.Save();
         KillAndStart();
         Replies["3"] = CreateFriendsReply(Ana, "1");
-        Hero.RequestFriendsAndMail(Me, "");
+        Hero.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Contains("2", ServerCalls);
 
@@ -143,8 +145,8 @@ public sealed class FriendServerCallTests : FriendsGame
         Hero.PostOutbox("");
         StepFrames(5);
         ServerCalls.Clear();
-        FriendListAlert.ClaimedGiftIds = $"{Ana},";
-        Hero.RequestFriendsAndMail(Me, "");
+        Outbox.Current.ClaimedGifts = $"{Ana},";
+        Hero.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal(["3"], ServerCalls);
     }
@@ -153,7 +155,7 @@ public sealed class FriendServerCallTests : FriendsGame
     public void Gift_stays_on_the_server_while_the_disk_is_full()
     {
         string blockingFolder = Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")).FullName; // simulates a full disk
-        FriendListAlert.ClaimedGiftIds = $"{Ana},";
+        Outbox.Current.ClaimedGifts = $"{Ana},";
         Hero.PostOutbox("");
         StepFrames();
         Assert.Empty(ServerCalls);
@@ -178,7 +180,7 @@ public sealed class FriendServerCallTests : FriendsGame
         dialog.FindAllInChildren<Toggle>().Last().IsOn = true;
         dialog.Get<AskFriendsDialog>()!.StoreSelection();
         dialog.Get<AskFriendsDialog>()!.Ask();
-        Assert.Equal($"{Bo},", FriendListAlert.CoinRequestIds);
+        Assert.Equal($"{Bo},", Outbox.Current.CoinRequests);
         Assert.Equal(["Name B"], QEL_GameView.FriendListDialog.Get<FriendListAlert>()!.Rows
             .Where(static row => row.GetWidget("AskTime").IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
@@ -199,7 +201,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Hero.ReadFriendsLeaderboard(CreateLeaderboard(Ana, Bo, Di, Cy, Me));
         StepFrames();
         list.ConfirmRemoval();
-        Assert.Equal($"{Bo},", FriendListAlert.RemovedFriendIds);
+        Assert.Equal($"{Bo},", Outbox.Current.RemovedFriends);
         StepFrames();
         Assert.Equal(["Name C", "Name D", "Name A"],
             list.Rows.Where(static row => row.IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
@@ -226,12 +228,12 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["world 0"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana"), new(Bo, 5, 2, "Bo")]);
         Replies["3"] = CreateFriendsReply(Ana, "1");
         Replies["4"] = CreateLeaderboard(Ana, Me);
-        QEL_GameView.Instance.RequestLeaderboard(0, 7, "");
-        Hero.RequestFriendsAndMail(Me, "");
+        QEL_GameView.RequestLeaderboard(RunMode.Chase, 7, "");
+        Hero.RequestFriendsAndMail("");
         StepFrames(5);
         foreach (string call in (string[])["world 0", "4"]) Replies[call] = "<html>Please log in</html>";
         SystemTime.Now += TimeSpan.FromMinutes(2);
-        QEL_GameView.Instance.RequestLeaderboard(0, 7, "");
+        QEL_GameView.RequestLeaderboard(RunMode.Chase, 7, "");
         Hero.RequestFriendScores(Ana, "");
         StepFrames(5);
         QEL_Preference.GetInstance().Save();

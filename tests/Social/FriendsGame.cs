@@ -38,7 +38,7 @@ public abstract class FriendsGame : TestGame
         SceneObject toast = QEL_GameView.ToastPanel = Panel.Load("CanvasPrefabs/ToastCanvas");
         QEL_GameView.ToastText = toast.GetWidget<Text>("ToastBg/Tst_Txt");
         QEL_GameView.ToastCoins = toast.GetWidget("CoinupMove");
-        QEL_ServerStatus.PlayerKnownFlag = 1;
+        QEL_ServerStatus.IsPlayerKnown = true;
         Wallet.CoinBalance = QEL_Preference.GetInstance().Get(QEL_Constants.CoinBalanceKey, 0);
     }
 

@@ -116,8 +116,8 @@ public sealed class SharingTests : FriendsGame
     public void Only_one_link_counts_per_start()
     {
         Hero.CanInviteLinkAddFriend = true;
-        Hero.OnInviteLinkReceived(this, new InviteLinkEventArgs("https://town/l/" + Ana));
-        Hero.OnInviteLinkReceived(this, new InviteLinkEventArgs("https://town/l/" + Bo));
+        Hero.AddInvitingFriend("https://town/l/" + Ana);
+        Hero.AddInvitingFriend("https://town/l/" + Bo);
         StepFrames(2);
         Assert.Equal((Ana, 1), (Hero.InviterId, ServerCalls.Count(static call => call == "1")));
     }

@@ -10,11 +10,8 @@ public sealed partial class LeaderBoardAlert : Component
     /// <summary>Whether a new leaderboard has to be displayed. The first two flags belong to all players, the other two to friends.</summary>
     internal static bool HasNewGlobalChase, HasNewGlobalMissions, HasNewFriendsChase, HasNewFriendsMissions;
 
-    // The selected leaderboard. bChase is true for both leaderboards of the chase.
-    private static bool isChaseSelected = true, isFriendsChaseSelected = true, isGlobalChaseSelected, isFriendsMissionsSelected, isGlobalMissionsSelected;
-
-    /// <summary>The status of the latest request for each leaderboard: of friends, of the chase, and of the missions.</summary>
-    public int FriendsRequestStatus, ChaseRequestStatus, MissionsRequestStatus;
+    // The selected leaderboard: of the chase or of the missions, and of friends or of all players.
+    private static bool isChaseSelected = true, isFriendsBoardSelected = true;
 
     private static QEL_Hero Hero => QEL_GameView.Hero;
 
@@ -35,9 +32,6 @@ public sealed partial class LeaderBoardAlert : Component
 
     public override void FrameStep()
     {
-        FriendsRequestStatus = QEL_ServerStatus.GetStatus(ServerRequestKind.FriendsLeaderboard);
-        ChaseRequestStatus = QEL_ServerStatus.GetStatus(ServerRequestKind.ChaseLeaderboard);
-        MissionsRequestStatus = QEL_ServerStatus.GetStatus(ServerRequestKind.MissionLeaderboard);
         statusText.IsEnabled = false;
         if (isChaseSelected) UpdateChaseRows();
         else UpdateMissionRows();
@@ -50,13 +44,13 @@ public sealed partial class LeaderBoardAlert : Component
         if (HasNewGlobalChase) CreateChaseRows();
         HasNewGlobalChase = false;
         if (Hero.GlobalChaseLeaderboard.Count == 0) HideRowObjects();
-        if (isFriendsChaseSelected || HasNewFriendsChase)
+        if (isFriendsBoardSelected || HasNewFriendsChase)
         {
             HasNewFriendsChase = false;
             CreateChaseRows(); // the player's highest score may have changed
             ShowFriendsLeaderboard(QEL_GameView.ChaseFriendRows);
         }
-        if (isGlobalChaseSelected) ShowGlobalLeaderboard(QEL_GameView.ChaseGlobalRows, ChaseRequestStatus);
+        if (!isFriendsBoardSelected) ShowGlobalLeaderboard(QEL_GameView.ChaseGlobalRows, ServerRequestKind.ChaseLeaderboard);
     }
 
     private void UpdateMissionRows()
@@ -64,15 +58,15 @@ public sealed partial class LeaderBoardAlert : Component
         if (HasNewGlobalMissions) CreateMissionRows();
         HasNewGlobalMissions = false;
         if (Hero.GlobalMissionLeaderboard.Count == 0) HideRowObjects();
-        if (isFriendsMissionsSelected || HasNewFriendsMissions)
+        if (isFriendsBoardSelected || HasNewFriendsMissions)
         {
             if (HasNewFriendsMissions) CreateMissionRows();
             HasNewFriendsMissions = false;
             ShowFriendsLeaderboard(QEL_GameView.MissionFriendRows);
         }
-        if (!isGlobalMissionsSelected) return;
+        if (isFriendsBoardSelected) return;
         CreateMissionRows();
-        ShowGlobalLeaderboard(QEL_GameView.MissionGlobalRows, MissionsRequestStatus);
+        ShowGlobalLeaderboard(QEL_GameView.MissionGlobalRows, ServerRequestKind.MissionLeaderboard);
     }
 
     private static void CreateChaseRows()
@@ -90,14 +84,14 @@ public sealed partial class LeaderBoardAlert : Component
     private void ShowFriendsLeaderboard(List<QEL_ScrollData> rows)
     {
         ShowRows(rows, isFriendsBoard: true);
-        ShowRequestStatus(rows.Count, FriendsRequestStatus);
+        ShowRequestStatus(rows.Count, ServerRequestKind.FriendsLeaderboard);
         inviteButton.IsActive = rows.Count is > 0 and < MinFriendsWithoutInvitation;
     }
 
-    private void ShowGlobalLeaderboard(List<QEL_ScrollData> rows, int status)
+    private void ShowGlobalLeaderboard(List<QEL_ScrollData> rows, ServerRequestKind requestKind)
     {
         ShowRows(rows, isFriendsBoard: false);
-        ShowRequestStatus(rows.Count, status);
+        ShowRequestStatus(rows.Count, requestKind);
         inviteButton.IsActive = false;
     }
 
@@ -121,13 +115,14 @@ public sealed partial class LeaderBoardAlert : Component
     }
 
     // If the leaderboard is empty, shows a loading icon, or a message with a button to try again.
-    private void ShowRequestStatus(int rowCount, int status)
+    private void ShowRequestStatus(int rowCount, ServerRequestKind requestKind)
     {
-        bool isBusy = status == QEL_ServerStatus.Busy, isEmpty = rowCount == 0;
+        RequestStatus status = QEL_ServerStatus.GetStatus(requestKind);
+        bool isBusy = status == RequestStatus.Busy, isEmpty = rowCount == 0;
         tryAgainButton.IsActive = isEmpty && !isBusy;
         LoadingIcon.IsActive = isEmpty && isBusy;
         statusText.IsEnabled = isEmpty && !isBusy;
-        if (Hero.IsOnline() && status == QEL_ServerStatus.Done) statusText.Value = QEL_Constants.GoForIt;
+        if (Hero.IsOnline() && status == RequestStatus.Done) statusText.Value = QEL_Constants.GoForIt;
         else statusText.Value = QEL_GameView.IsEnglish ? QEL_Constants.LeaderboardFailed : QEL_Constants.CheckConnection;
     }
 
@@ -147,17 +142,13 @@ public sealed partial class LeaderBoardAlert : Component
     private void SelectLeaderboard(bool isChase, bool isFriendsBoard)
     {
         isChaseSelected = isChase;
-        isFriendsChaseSelected = isChase && isFriendsBoard;
-        isGlobalChaseSelected = isChase && !isFriendsBoard;
-        isFriendsMissionsSelected = !isChase && isFriendsBoard;
-        isGlobalMissionsSelected = !isChase && !isFriendsBoard;
-
+        isFriendsBoardSelected = isFriendsBoard;
         chaseTabs.IsActive = isChase;
-        friendsChaseHighlight.IsActive = isFriendsChaseSelected;
-        globalChaseHighlight.IsActive = isGlobalChaseSelected;
+        friendsChaseHighlight.IsActive = isChase && isFriendsBoard;
+        globalChaseHighlight.IsActive = isChase && !isFriendsBoard;
         missionTabs.IsActive = !isChase;
-        friendsMissionsHighlight.IsActive = isFriendsMissionsSelected;
-        globalMissionsHighlight.IsActive = isGlobalMissionsSelected;
+        friendsMissionsHighlight.IsActive = !isChase && isFriendsBoard;
+        globalMissionsHighlight.IsActive = !isChase && !isFriendsBoard;
     }
 
     private void SwitchLeaderboard(bool isChase, bool isFriendsBoard)
@@ -167,21 +158,21 @@ public sealed partial class LeaderBoardAlert : Component
         SelectLeaderboard(isChase, isFriendsBoard);
     }
 
-    private static void RequestGlobalLeaderboard(bool isChase, string pathTrace) =>
-        QEL_GameView.Instance.RequestLeaderboard(isChase ? 0 : 1, isChase ? Hero.ChaseHighScore : Hero.TotalMissionScore, pathTrace);
+    private static void RequestGlobalLeaderboard(RunMode mode, string pathTrace) =>
+        QEL_GameView.RequestLeaderboard(mode, mode == RunMode.Chase ? Hero.ChaseHighScore : Hero.TotalMissionScore, pathTrace);
 
     public void ShowChase() => SwitchLeaderboard(isChase: true, isFriendsBoard: true);
 
     public void ShowMissions()
     {
         HideRowObjects();
-        RequestGlobalLeaderboard(isChase: false, "LBMsn_");
+        RequestGlobalLeaderboard(RunMode.Mission, "LBMsn_");
         SwitchLeaderboard(isChase: false, isFriendsBoard: false);
     }
 
     public void ShowGlobalChase()
     {
-        RequestGlobalLeaderboard(isChase: true, "LBChsWorld_");
+        RequestGlobalLeaderboard(RunMode.Chase, "LBChsWorld_");
         SwitchLeaderboard(isChase: true, isFriendsBoard: false);
     }
 
@@ -189,7 +180,7 @@ public sealed partial class LeaderBoardAlert : Component
 
     public void ShowGlobalMissions()
     {
-        RequestGlobalLeaderboard(isChase: false, "LBMsnworld_");
+        RequestGlobalLeaderboard(RunMode.Mission, "LBMsnworld_");
         SwitchLeaderboard(isChase: false, isFriendsBoard: false);
     }
 
@@ -197,8 +188,8 @@ public sealed partial class LeaderBoardAlert : Component
 
     public void Retry()
     {
-        if (isGlobalChaseSelected) RequestGlobalLeaderboard(isChase: true, "ChsWorldRetry_");
-        else if (isGlobalMissionsSelected) RequestGlobalLeaderboard(isChase: false, "MsnWorldretry_");
+        if (!isFriendsBoardSelected)
+            RequestGlobalLeaderboard(isChaseSelected ? RunMode.Chase : RunMode.Mission, isChaseSelected ? "ChsWorldRetry_" : "MsnWorldretry_");
         else if (Hero.IsOnline()) Hero.RequestFriendsLeaderboard("LBRetry_");
         Hero.PlayClickSound();
     }

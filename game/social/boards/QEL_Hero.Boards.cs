@@ -7,24 +7,21 @@ public sealed partial class QEL_Hero
 {
     public List<QEL_FriendsList.LeaderBoard_Global> GlobalChaseLeaderboard = [], GlobalMissionLeaderboard = [];
 
-    /// <summary>Reads a global leaderboard from a reply of the server. The game type is "0" for the chase and "1" for the missions.</summary>
-    internal void ReadGlobalLeaderboard(string _gameType, string url)
+    /// <summary>Reads the global leaderboard of the chase or of the missions from a reply of the server, and shows it on the result screen.</summary>
+    internal void ReadGlobalLeaderboard(RunMode mode, string reply)
     {
-        if (!TryReadGlobalLeaderboard(_gameType, url)) return;
-        if (_gameType == "0") ChaseEndManager.HasNewLeaderboards = true;
+        if (!TryReadGlobalLeaderboard(mode, reply)) return;
+        if (mode == RunMode.Chase) ChaseEndManager.HasNewLeaderboards = true;
         else MissionEndManager.HasNewLeaderboards = true;
     }
 
-    /// <summary>Reads a global leaderboard from the player's files.</summary>
-    private void ReadStoredGlobalLeaderboard(string _gameType, string LBUrl) => TryReadGlobalLeaderboard(_gameType, LBUrl);
-
-    private bool TryReadGlobalLeaderboard(string gameType, string reply)
+    private bool TryReadGlobalLeaderboard(RunMode mode, string reply)
     {
-        if (gameType is not ("0" or "1") || WorldLeaderboard.Parse(reply) is not { } rows) return false;
+        if (WorldLeaderboard.Parse(reply) is not { } rows) return false;
 
         List<QEL_FriendsList.LeaderBoard_Global> leaderboard =
             rows.ConvertAll(static row => new QEL_FriendsList.LeaderBoard_Global { Id = row.Id, Name = row.Name, Score = row.Score, Rank = row.Rank });
-        if (gameType == "0")
+        if (mode == RunMode.Chase)
         {
             GlobalChaseLeaderboard = leaderboard;
             LeaderBoardAlert.HasNewGlobalChase = true;
@@ -41,12 +38,11 @@ public sealed partial class QEL_Hero
     internal void ReadStoredLeaderboards()
     {
         QEL_Preference store = QEL_Preference.GetInstance();
-        foreach (string gameType in (ReadOnlySpan<string>)["0", "1"]) ReadStoredGlobalLeaderboard(gameType, store.Get(GetLeaderboardPreferenceKey(gameType), ""));
+        foreach (RunMode mode in Enum.GetValues<RunMode>()) TryReadGlobalLeaderboard(mode, store.Get(GetLeaderboardPreferenceKey(mode), ""));
         ReadFriendsLeaderboard(store.Get(ServerKeys.GetKeyForCurrentServer(QEL_Constants.FriendListKey), ""));
     }
 
-    internal static string GetLeaderboardPreferenceKey(string gameType) =>
-        ServerKeys.GetKeyForCurrentServer(QEL_Constants.LeaderboardKey + gameType);
+    internal static string GetLeaderboardPreferenceKey(RunMode mode) => ServerKeys.GetKeyForCurrentServer($"{QEL_Constants.LeaderboardKey}{(int)mode}");
 
     /// <summary>Loads the player's highest score of the chase and the total score of all missions.</summary>
     private void LoadScores()

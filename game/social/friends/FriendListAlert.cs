@@ -21,28 +21,14 @@ public sealed partial class FriendListAlert : Component
     private static Text playerNameText;
 #nullable restore annotations
 
-    // The ids of friends in the outbox, each followed by a comma: coins sent, coins requested, gifts received, and friends removed.
-    internal static string CoinGiftIds { get => Outbox.Current.Sends; set => Outbox.Current.Sends = value; }
-    internal static string CoinRequestIds { get => Outbox.Current.Asks; set => Outbox.Current.Asks = value; }
-    internal static string ClaimedGiftIds { get => Outbox.Current.Claims; set => Outbox.Current.Claims = value; }
-    internal static string RemovedFriendIds { get => Outbox.Current.Removals; set => Outbox.Current.Removals = value; }
-
     /// <summary>Whether a tap on a friend removes the friend, instead of asking for coins.</summary>
     private static bool isInRemoveMode;
 
     /// <summary>The rows of the friends list. The name of each row is its index.</summary>
     public List<SceneObject> Rows = [];
 
-    public int FriendCount;
-
     /// <summary>The row of the friend whose removal the player has to confirm.</summary>
     public int RemovalRowIndex = -1;
-
-    /// <summary>The seconds since the player asked a friend for coins. Calculated for one row after the other.</summary>
-    public double SecondsSinceAsking;
-
-    /// <summary>The cooldown after asking a friend for coins, in seconds.</summary>
-    public float AskCooldownSeconds = QEL_Constants.SecondsPerDay;
 
     /// <summary>
     /// Whether the rows can still be rebuilt. This happens once at most, if the number of friends changes while the dialog is open.
@@ -76,7 +62,7 @@ public sealed partial class FriendListAlert : Component
         if (QEL_GameView.ArePanelsLoaded)
         {
             Hero.LoadAskTimes();
-            if (QEL_ServerStatus.CanSendRequest(ServerRequestKind.FriendsList)) Hero.RequestFriendsAndMail(Hero.PlayerId, "frndList_");
+            if (QEL_ServerStatus.CanSendRequest(ServerRequestKind.FriendsList)) Hero.RequestFriendsAndMail("frndList_");
             RebuildRows();
         }
         CloseRemovalQuestion();
@@ -100,7 +86,7 @@ public sealed partial class FriendListAlert : Component
         playerNameText.Value = QEL_GameView.DisplayName;
         UpdateAllCooldowns();
         // Don't rebuild the rows while the dialog asks whether to remove a friend, because the row's index would change.
-        if (!CanRebuildRows || FriendCount == Hero.FriendsByMissionScore.Count || RemovalQuestion.IsActive) return;
+        if (!CanRebuildRows || rowFriends.Count == Hero.FriendsByMissionScore.Count || RemovalQuestion.IsActive) return;
         CanRebuildRows = false;
         RebuildRows();
         if (isInRemoveMode) ShowRemoveIcons();
@@ -120,14 +106,13 @@ public sealed partial class FriendListAlert : Component
         Rows.Clear();
         rowFriends.Clear();
         rowFriends.AddRange(Hero.FriendsByMissionScore);
-        FriendCount = rowFriends.Count;
 
         // Place the button for adding friends in the next free row, or below a full list.
-        bool hasFreeRows = FriendCount < VisibleRowCount;
-        AddFriendsButton.AnchoredPosition = new(0, -(hasFreeRows ? FirstRowTop + RowHeight * FriendCount : AddButtonTopBelowList));
+        bool hasFreeRows = rowFriends.Count < VisibleRowCount;
+        AddFriendsButton.AnchoredPosition = new(0, -(hasFreeRows ? FirstRowTop + RowHeight * rowFriends.Count : AddButtonTopBelowList));
         AddFriendsHint.IsActive = hasFreeRows;
         friendScrollView.AcceptsInput = !hasFreeRows;
-        for (int i = 0; i < FriendCount; i++)
+        for (int i = 0; i < rowFriends.Count; i++)
         {
             Rows.Add(CreateRow(rowFriends[i], i));
             UpdateCooldown(i);
@@ -143,7 +128,7 @@ public sealed partial class FriendListAlert : Component
         row.GetWidget("RemoveIcon").IsActive = false;
         ShowAskIconOrTime(row, isWaiting: HasCooldown(friend));
         // Hide the player and removed friends instead of leaving them out, so that each row has the same index as its friend.
-        row.IsActive = friend.Id != Hero.PlayerId && !friend.IsRemoved && !Outbox.ParseIds(RemovedFriendIds).Contains(friend.Id);
+        row.IsActive = friend.Id != Hero.PlayerId && !friend.IsRemoved && !Outbox.ParseIds(Outbox.Current.RemovedFriends).Contains(friend.Id);
         return row;
     }
 
@@ -164,8 +149,8 @@ public sealed partial class FriendListAlert : Component
         if (!Hero.AskTimes.TryGetValue(friendId, out string? storedTime)) return;
         bool isValidTime = long.TryParse(storedTime, CultureInfo.InvariantCulture, out long askTime);
         long storedAskTime = askTime;
-        SecondsSinceAsking = StoredTime.GetElapsedTime(ref askTime, QEL_GameView.GetCurrentSeconds());
-        if (!isValidTime || SecondsSinceAsking >= AskCooldownSeconds)
+        long secondsSinceAsking = StoredTime.GetElapsedTime(ref askTime, QEL_GameView.GetCurrentSeconds());
+        if (!isValidTime || secondsSinceAsking >= QEL_Constants.SecondsPerDay)
         {
             ShowAskIconOrTime(Rows[rowIndex], isWaiting: false);
             Hero.AskTimes.Remove(friendId);
@@ -177,7 +162,7 @@ public sealed partial class FriendListAlert : Component
             Hero.AskTimes[friendId] = askTime.ToString(CultureInfo.InvariantCulture);
             Hero.SaveAskTimes();
         }
-        Rows[rowIndex].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOf24Hours((long)SecondsSinceAsking);
+        Rows[rowIndex].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOf24Hours(secondsSinceAsking);
     }
 
     // ---- Taps
@@ -205,7 +190,7 @@ public sealed partial class FriendListAlert : Component
     {
         string friendId = rowFriends[rowIndex].Id;
         Hero.AskTimes[friendId] = QEL_GameView.GetCurrentSeconds().ToString(CultureInfo.InvariantCulture);
-        CoinRequestIds += friendId + ",";
+        Outbox.Current.CoinRequests += friendId + ",";
         QEL_Preference.GetInstance().SaveTogether(() =>
         {
             Hero.SaveAskTimes();
@@ -231,7 +216,7 @@ public sealed partial class FriendListAlert : Component
         if (Hero.FindFriend(friend.Id) is { } leaderboardFriend) leaderboardFriend.IsRemoved = true;
         Rows[RemovalRowIndex].IsActive = false;
         ShowAskOrRemoveMode();
-        RemovedFriendIds += friend.Id + ",";
+        Outbox.Current.RemovedFriends += friend.Id + ",";
         Outbox.Save();
         Hero.PlayClickSound();
         CloseRemovalQuestion();
@@ -315,7 +300,7 @@ public sealed partial class FriendListAlert : Component
     // Deletes removed friends from the lists in memory. The outbox reports the removal to the server.
     private static void RemoveUnfollowedFriends()
     {
-        string[] removedIds = Outbox.ParseIds(RemovedFriendIds);
+        string[] removedIds = Outbox.ParseIds(Outbox.Current.RemovedFriends);
         Hero.FriendsByMissionScore.RemoveAll(friend => removedIds.Contains(friend.Id));
         Hero.FriendsByChaseScore.RemoveAll(friend => removedIds.Contains(friend.Id));
     }

@@ -27,8 +27,8 @@ public sealed partial class MailBoxCanvasScript : Component
     /// <summary>The id of the friend in each row. The lists of gifts and requests can change while the rows stay the same.</summary>
     private readonly List<string> rowFriendIds = [];
 
-    // The number of rows for new friends (NewFriendCount and ShownNewFriendCount) and for gifts (GiftCount).
-    public int NewFriendCount, GiftCount, ShownNewFriendCount;
+    // The number of rows for new friends and for gifts.
+    public int NewFriendCount, GiftCount;
 
     /// <summary>Whether the rows can still be rebuilt for more new friends. This happens once at most while the mail box is open.</summary>
     public bool CanRebuildRows;
@@ -36,8 +36,8 @@ public sealed partial class MailBoxCanvasScript : Component
     /// <summary>Whether a row shows a placeholder, because the name of a new friend isn't known yet.</summary>
     public bool HasPlaceholderName;
 
-    /// <summary>The value of <see cref="QEL_Hero.mailVersion"/> when the rows were last updated.</summary>
-    private int shownMailVersion;
+    /// <summary>The value of <see cref="QEL_Hero.MailChangeCount"/> when the rows were last updated.</summary>
+    private int shownMailChangeCount;
 
     /// <summary>
     /// Whether the first request since the mail box was opened has been answered. The status text doesn't change during later requests.
@@ -67,7 +67,7 @@ public sealed partial class MailBoxCanvasScript : Component
             Hero.UpdateMailLists();
         }
         else Hero.CoinSenders.Clear();
-        shownMailVersion = Hero.mailVersion;
+        shownMailChangeCount = Hero.MailChangeCount;
         RebuildRowsAndTiles();
         CreditGifts(Hero.CoinSenders);
         CanRebuildRows = true;
@@ -89,21 +89,21 @@ public sealed partial class MailBoxCanvasScript : Component
     {
         UpdateStatusText();
         UpdateOfferTime();
-        if (shownMailVersion != Hero.mailVersion) ShowNewMail();
-        if (Hero.NewFriendIds.Count == ShownNewFriendCount || !CanRebuildRows || !HasPlaceholderName) return;
+        if (shownMailChangeCount != Hero.MailChangeCount) ShowNewMail();
+        if (Hero.NewFriendIds.Count == NewFriendCount || !CanRebuildRows || !HasPlaceholderName) return;
         CanRebuildRows = HasPlaceholderName = false;
         RebuildRowsAndTiles();
     }
 
     private void UpdateStatusText()
     {
-        int requestStatus = QEL_ServerStatus.GetStatus(ServerRequestKind.FriendsList);
-        if (requestStatus == QEL_ServerStatus.Busy && isFirstRequestAnswered) return;
-        isFirstRequestAnswered = requestStatus != QEL_ServerStatus.Busy;
+        RequestStatus requestStatus = QEL_ServerStatus.GetStatus(ServerRequestKind.FriendsList);
+        if (requestStatus == RequestStatus.Busy && isFirstRequestAnswered) return;
+        isFirstRequestAnswered = requestStatus != RequestStatus.Busy;
         RequestStatusText.Value = !Hero.IsOnline() ? QEL_Constants.NoInternet : requestStatus switch
         {
-            QEL_ServerStatus.Busy => QEL_Constants.Loading,
-            QEL_ServerStatus.Failed => QEL_Constants.ConnectionFailed,
+            RequestStatus.Busy => QEL_Constants.Loading,
+            RequestStatus.Failed => QEL_Constants.ConnectionFailed,
             _ => "",
         };
         NoMailText.IsEnabled = RequestStatusText.Value.Length == 0 && !Rows.Exists(static row => row.IsActive);
@@ -112,7 +112,7 @@ public sealed partial class MailBoxCanvasScript : Component
     // Adds mail that has arrived while the mail box is open. Gifts that are already shown keep their rows.
     private void ShowNewMail()
     {
-        shownMailVersion = Hero.mailVersion;
+        shownMailChangeCount = Hero.MailChangeCount;
         List<QEL_FriendsList> shownGifts = Hero.CoinSenders;
         Hero.UpdateMailLists();
         List<QEL_FriendsList> newGifts = Hero.CoinSenders;
@@ -143,8 +143,8 @@ public sealed partial class MailBoxCanvasScript : Component
             Wallet.Add(Currency.Coin, coins);
             foreach (QEL_FriendsList gift in gifts)
             {
-                FriendListAlert.ClaimedGiftIds += gift.Id + ",";
-                if (Hero.FindFriend(gift.Id) is { } friend) friend.CoinGiftCount = 0;
+                Outbox.Current.ClaimedGifts += gift.Id + ",";
+                if (Hero.FindFriend(gift.Id) is { } friend) friend.HasSentCoins = false;
             }
             Outbox.Save();
         });
@@ -161,7 +161,7 @@ public sealed partial class MailBoxCanvasScript : Component
     private void RebuildRows()
     {
         RemoveRows();
-        NewFriendCount = ShownNewFriendCount = Hero.NewFriendIds.Count;
+        NewFriendCount = Hero.NewFriendIds.Count;
         GiftCount = Hero.CoinSenders.Count;
 
         string giftText = FriendRewards.InsertCoinCount(QEL_Constants.SentYouCoins, FriendRewards.CoinsPerGift);
@@ -221,9 +221,9 @@ public sealed partial class MailBoxCanvasScript : Component
 
     private static void SendCoins(string friendId)
     {
-        if (Hero.FindFriend(friendId) is { } friend) friend.CoinRequestCount = 0;
+        if (Hero.FindFriend(friendId) is { } friend) friend.HasRequestedCoins = false;
         Hero.CoinRequesters.RemoveAll(ask => ask.Id == friendId);
-        FriendListAlert.CoinGiftIds += friendId + ",";
+        Outbox.Current.CoinGifts += friendId + ",";
         Outbox.Save();
         QEL_GameView.ShowTextToast(QEL_Constants.Sent);
     }

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Engine;
 using Wire;
 
@@ -11,9 +12,11 @@ internal sealed class Outbox
 {
     private static Outbox? current;
 
-    // The ids of friends, each followed by a comma: coins sent, coins requested, gifts received, and friends removed. The public fields are stored as
-    // JSON under their names, so they can't be renamed.
-    public string Sends = "", Asks = "", Claims = "", Removals = "";
+    // The ids of the friends whom each action concerns, each followed by a comma.
+    [JsonPropertyName("Sends")] public string CoinGifts = "";
+    [JsonPropertyName("Asks")] public string CoinRequests = "";
+    [JsonPropertyName("Claims")] public string ClaimedGifts = "";
+    [JsonPropertyName("Removals")] public string RemovedFriends = "";
 
     /// <summary>The four lists of ids in the post that the server hasn't answered yet, or null.</summary>
     public string[]? Posted;
@@ -33,12 +36,13 @@ internal sealed class Outbox
         QEL_Preference.GetInstance().Save();
     }
 
-    public PendingFriendActions? CurrentPost => Posted is [var sends, var asks, var claims, var removals] ? new(sends, asks, claims, removals) : null;
+    public PendingFriendActions? CurrentPost =>
+        Posted is [var gifts, var requests, var claimedGifts, var removedFriends] ? new(gifts, requests, claimedGifts, removedFriends) : null;
 
     /// <summary>Whether there are actions that the unanswered post doesn't contain.</summary>
     public bool HasNewActions => CurrentPost is { } post
-        && (Sends != AddLastComma(post.CoinGifts) || Asks != AddLastComma(post.CoinRequests)
-            || Claims != AddLastComma(post.ClaimedGifts) || Removals != AddLastComma(post.RemovedFriends));
+        && (CoinGifts != AddLastComma(post.CoinGifts) || CoinRequests != AddLastComma(post.CoinRequests)
+            || ClaimedGifts != AddLastComma(post.ClaimedGifts) || RemovedFriends != AddLastComma(post.RemovedFriends));
 
     public static Outbox Deserialize(string json) => json.Length > 0 ? Json.Deserialize<Outbox>(json) ?? new() : new();
 
@@ -52,7 +56,7 @@ internal sealed class Outbox
     public PendingFriendActions? GetNextPost(long currentMilliseconds)
     {
         if (CurrentPost is { } unanswered) return unanswered;
-        var post = new PendingFriendActions(RemoveLastComma(Sends), RemoveLastComma(Asks), RemoveLastComma(Claims), RemoveLastComma(Removals));
+        var post = new PendingFriendActions(RemoveLastComma(CoinGifts), RemoveLastComma(CoinRequests), RemoveLastComma(ClaimedGifts), RemoveLastComma(RemovedFriends));
         if (post.IsEmpty) return null;
         Posted = [post.CoinGifts, post.CoinRequests, post.ClaimedGifts, post.RemovedFriends];
         Number = Math.Max(Number + 1, currentMilliseconds);
@@ -63,10 +67,10 @@ internal sealed class Outbox
     public void RemoveAnsweredPost(PendingFriendActionsReply reply)
     {
         if (CurrentPost is not { } post) return;
-        if (reply.CoinRequestsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode) Asks = RemoveIds(Asks, post.CoinRequests);
-        if (reply.CoinGiftsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode) Sends = RemoveIds(Sends, post.CoinGifts);
-        if (reply.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) Claims = RemoveIds(Claims, post.ClaimedGifts);
-        Removals = RemoveIds(Removals, post.RemovedFriends);
+        if (reply.CoinRequestsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode) CoinRequests = RemoveIds(CoinRequests, post.CoinRequests);
+        if (reply.CoinGiftsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode) CoinGifts = RemoveIds(CoinGifts, post.CoinGifts);
+        if (reply.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) ClaimedGifts = RemoveIds(ClaimedGifts, post.ClaimedGifts);
+        RemovedFriends = RemoveIds(RemovedFriends, post.RemovedFriends);
         Posted = null;
     }
 

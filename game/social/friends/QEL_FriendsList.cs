@@ -9,18 +9,14 @@ public sealed partial class QEL_FriendsList
     public int Rank;
 
     public bool IsRemoved;
-    public int CoinRequestCount, CoinGiftCount;
 
-    /// <summary>
-    /// A friend on the friends' leaderboard. The field CoinRequestCount is 1 if the friend has asked for coins, and CoinGiftCount is 1 if the friend has sent
-    /// some.
-    /// </summary>
+    /// <summary>A friend on the friends' leaderboard.</summary>
     public sealed partial class JsonFriendList
     {
         public string Id = "", Name = "";
-        public int ChaseScore, MissionScore, CoinRequestCount, CoinGiftCount;
+        public int ChaseScore, MissionScore;
         public double RequestTime; // not read by the game itself
-        public bool IsRemoved;
+        public bool IsRemoved, HasRequestedCoins, HasSentCoins;
     }
 
     /// <summary>A row of the global leaderboard.</summary>

@@ -51,9 +51,9 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Reads the friends' leaderboard from a reply of the server or from the player's files.</summary>
-    internal void ReadFriendsLeaderboard(string? Data)
+    internal void ReadFriendsLeaderboard(string? json)
     {
-        if (string.IsNullOrEmpty(Data) || FriendLists.ParseFriends(Data) is not { } friends) return;
+        if (string.IsNullOrEmpty(json) || FriendLists.ParseFriends(json) is not { } friends) return;
 
         Friends = friends;
         FriendsByChaseScore = FriendLists.RankByChaseScore(friends);
@@ -62,11 +62,11 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Adds new friends to the mail box. Expects the ids of all friends, separated by commas.</summary>
-    private void AddNewFriendsToMail(string NewFriends)
+    private void AddNewFriendsToMail(string friendIds)
     {
         string previousFriendIds = QEL_Preference.GetInstance().Get(ServerKeys.GetKeyForCurrentServer(QEL_Constants.PreviousFriendIdsKey), "");
         string[] leaderboardIds = [.. Friends.Select(static friend => friend.Id)];
-        foreach (string id in FriendLists.FindNewFriendIds(NewFriends, previousFriendIds, RestoredFriendIds, leaderboardIds))
+        foreach (string id in FriendLists.FindNewFriendIds(friendIds, previousFriendIds, RestoredFriendIds, leaderboardIds))
         {
             if (leaderboardIds.Length < 2 && NewFriendIds.Contains(id)) continue;
             NewFriendIds.Add(id);
@@ -75,13 +75,13 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Stores the current friends list, and pays the reward for new friends. Expects their ids, each followed by "~".</summary>
-    private void RewardNewFriends(string NewFriends)
+    private void RewardNewFriends(string newFriendIds)
     {
         QEL_Preference store = QEL_Preference.GetInstance();
         store.Set(ServerKeys.GetKeyForCurrentServer(QEL_Constants.PreviousFriendIdsKey), FriendIds ?? "");
-        if (NewFriends.Length >= FriendCode.Length)
+        if (newFriendIds.Length >= FriendCode.Length)
         {
-            int newFriendCount = NewFriends.Split('~').Count(static id => id.Length >= FriendCode.Length);
+            int newFriendCount = newFriendIds.Split('~').Count(static id => id.Length >= FriendCode.Length);
             int coins = newFriendCount * FriendRewards.CoinsPerNewFriend;
             if (newFriendCount == 1)
             {

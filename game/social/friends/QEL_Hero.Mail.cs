@@ -16,7 +16,7 @@ public sealed partial class QEL_Hero
     public Dictionary<string, string> AskTimes = [];
 
     /// <summary>A counter that increases whenever new mail or the names of friends have arrived.</summary>
-    internal int mailVersion;
+    internal int MailChangeCount;
 
     /// <summary>The index of the next robber whom the player has to catch. It equals the number of caught robbers.</summary>
     public int CaughtRobberCount;
@@ -34,40 +34,40 @@ public sealed partial class QEL_Hero
     /// <summary>Requests friends and mail, unless the last reply is recent enough.</summary>
     internal void RequestNewMail(string pathTrace)
     {
-        if (IsOnline() && QEL_ServerStatus.CanSendRequest(ServerRequestKind.Mail)) RequestFriendsAndMail(PlayerId, pathTrace);
+        if (IsOnline() && QEL_ServerStatus.CanSendRequest(ServerRequestKind.Mail)) RequestFriendsAndMail(pathTrace);
     }
 
     /// <summary>Updates the number of messages that the home screen shows.</summary>
     internal void UpdateMailCount()
     {
-        IEnumerable<string> asks = FriendLists.ParseQuotedIds(CoinRequesterIds).Except(Outbox.ParseIds(FriendListAlert.CoinGiftIds));
-        IEnumerable<string> gifts = FriendLists.ParseQuotedIds(CoinSenderIds).Except(Outbox.ParseIds(FriendListAlert.ClaimedGiftIds));
+        IEnumerable<string> asks = FriendLists.ParseQuotedIds(CoinRequesterIds).Except(Outbox.ParseIds(Outbox.Current.CoinGifts));
+        IEnumerable<string> gifts = FriendLists.ParseQuotedIds(CoinSenderIds).Except(Outbox.ParseIds(Outbox.Current.ClaimedGifts));
         QEL_GameView.Mails = [.. asks.Concat(gifts).Concat(NewFriendIds).Select(static id => new MailBoxAskSendInfo { FriendId = id })];
     }
 
     /// <summary>Marks the friends who have asked for coins.</summary>
-    private void MarkCoinRequesters(string friends)
+    private void MarkCoinRequesters(string quotedIds)
     {
-        if (friends.Length == 0) return;
-        foreach (QEL_FriendsList.JsonFriendList friend in Friends) friend.CoinRequestCount = 0;
+        if (quotedIds.Length == 0) return;
+        foreach (QEL_FriendsList.JsonFriendList friend in Friends) friend.HasRequestedCoins = false;
         // Skip requests that the player has already answered, because the server may not know this yet.
-        foreach (string id in FriendLists.ParseQuotedIds(friends).Except(Outbox.ParseIds(FriendListAlert.CoinGiftIds)))
-            if (FindFriend(id) is { } friend) friend.CoinRequestCount = 1;
+        foreach (string id in FriendLists.ParseQuotedIds(quotedIds).Except(Outbox.ParseIds(Outbox.Current.CoinGifts)))
+            if (FindFriend(id) is { } friend) friend.HasRequestedCoins = true;
     }
 
     /// <summary>Marks the friends who have sent coins.</summary>
-    private void MarkCoinSenders(string friends)
+    private void MarkCoinSenders(string quotedIds)
     {
         // Skip gifts whose coins the player already has, because the server may not know this yet.
-        foreach (string id in FriendLists.ParseQuotedIds(friends).Except(Outbox.ParseIds(FriendListAlert.ClaimedGiftIds)))
-            if (FindFriend(id) is { } friend) friend.CoinGiftCount = 1;
+        foreach (string id in FriendLists.ParseQuotedIds(quotedIds).Except(Outbox.ParseIds(Outbox.Current.ClaimedGifts)))
+            if (FindFriend(id) is { } friend) friend.HasSentCoins = true;
     }
 
     /// <summary>Creates the lists of the mail box: friends who have asked for coins, and friends who have sent some.</summary>
     private void CreateMailLists()
     {
-        CoinRequesters = [.. Friends.Where(static friend => friend.CoinRequestCount == 1).Select(CreateMailEntry)];
-        CoinSenders = [.. Friends.Where(static friend => friend.CoinGiftCount == 1).Select(CreateMailEntry)];
+        CoinRequesters = [.. Friends.Where(static friend => friend.HasRequestedCoins).Select(CreateMailEntry)];
+        CoinSenders = [.. Friends.Where(static friend => friend.HasSentCoins).Select(CreateMailEntry)];
 
         static QEL_FriendsList CreateMailEntry(QEL_FriendsList.JsonFriendList friend) =>
             new() { Id = friend.Id, Name = friend.Name, IsRemoved = friend.IsRemoved };

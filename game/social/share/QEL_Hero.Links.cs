@@ -18,15 +18,15 @@ public sealed partial class QEL_Hero
     private void HandleReceivedInviteLink()
     {
         if (InviteLink.ReceivedLink is not { } link) return;
-        QEL_ServerStatus.LoadPlayerKnownFlag(); // loads whether the server already knows the player, so that the scores aren't reported again
-        OnInviteLinkReceived(this, new InviteLinkEventArgs(link));
+        QEL_ServerStatus.LoadIsPlayerKnown(); // so that the scores aren't reported again
+        AddInvitingFriend(link);
     }
 
-    internal void OnInviteLinkReceived(object Sender, EventArgs args)
+    internal void AddInvitingFriend(string link)
     {
-        if (!CanInviteLinkAddFriend || args is not InviteLinkEventArgs received) return;
+        if (!CanInviteLinkAddFriend) return;
         CanInviteLinkAddFriend = false;
-        if (InviteLink.ParseFriendCode(received.Link) is not { } code) return;
+        if (InviteLink.ParseFriendCode(link) is not { } code) return;
         InviterId = code;
         AddFriend(InviterId, "dynlink_");
     }

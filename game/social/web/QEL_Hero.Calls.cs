@@ -21,10 +21,10 @@ public sealed partial class QEL_Hero
 
     // ---- Requests
 
-    internal void AddFriend(string ReferralID, string pathTrace)
+    internal void AddFriend(string friendCode, string pathTrace)
     {
         RegisterPlayerIfNew("frndadd_");
-        SendFriendsRequest(new(FriendsRequestKind.AddFriend, PlayerId) { FriendIds = ReferralID }, pathTrace + "frndadd_");
+        SendFriendsRequest(new(FriendsRequestKind.AddFriend, PlayerId) { FriendIds = friendCode }, pathTrace + "frndadd_");
     }
 
     /// <summary>Sends the player's latest actions to the server, such as giving coins to a friend.</summary>
@@ -43,20 +43,21 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Requests the friends list and the mail.</summary>
-    internal void RequestFriendsAndMail(string PlayerID, string pathTrace)
+    internal void RequestFriendsAndMail(string pathTrace)
     {
         QEL_ServerStatus.MarkFriendRequestsBusy();
         if (RegisterPlayerIfNew("getFrnd_")) return;
-        SendFriendsRequest(new(FriendsRequestKind.FriendsAndMail, PlayerId) { FriendsListVersion = ReceivedFriendsVersion, MailVersion = ReceivedMailVersion }, pathTrace + "getFrnd_");
+        var form = new FriendsForm(FriendsRequestKind.FriendsAndMail, PlayerId) { FriendsListVersion = ReceivedFriendsVersion, MailVersion = ReceivedMailVersion };
+        SendFriendsRequest(form, pathTrace + "getFrnd_");
     }
 
     /// <summary>Requests the names and scores of these friends, unless the last reply is recent enough.</summary>
-    internal void RequestFriendScores(string ReferralIDs, string pathTrace)
+    internal void RequestFriendScores(string friendIds, string pathTrace)
     {
-        if (QEL_ServerStatus.PlayerKnownFlag == 0) RequestFriendsAndMail(PlayerId, "GET_");
+        if (!QEL_ServerStatus.IsPlayerKnown) RequestFriendsAndMail("GET_");
         if (!QEL_ServerStatus.CanSendRequest(ServerRequestKind.FriendsLeaderboard)) return;
-        QEL_ServerStatus.SetStatus(QEL_ServerStatus.Busy, ServerRequestKind.FriendsLeaderboard);
-        SendFriendsRequest(new(FriendsRequestKind.Leaderboard, PlayerId) { FriendIds = $"{ReferralIDs},{PlayerId}" }, pathTrace + "GET_");
+        QEL_ServerStatus.SetStatus(RequestStatus.Busy, ServerRequestKind.FriendsLeaderboard);
+        SendFriendsRequest(new(FriendsRequestKind.Leaderboard, PlayerId) { FriendIds = $"{friendIds},{PlayerId}" }, pathTrace + "GET_");
     }
 
     /// <summary>
@@ -64,14 +65,14 @@ public sealed partial class QEL_Hero
     /// </summary>
     internal void RequestFriendsLeaderboard(string pathTrace)
     {
-        if (string.IsNullOrEmpty(FriendIds) || HaveFriendsChanged()) RequestFriendsAndMail(PlayerId, pathTrace);
+        if (string.IsNullOrEmpty(FriendIds) || HaveFriendsChanged()) RequestFriendsAndMail(pathTrace);
         else RequestFriendScores(FriendIds, pathTrace);
     }
 
     /// <summary>Reports the player's scores if the server doesn't know the player yet. Returns whether they are reported.</summary>
     internal bool RegisterPlayerIfNew(string pathTrace)
     {
-        if (QEL_ServerStatus.PlayerKnownFlag != 0) return false;
+        if (QEL_ServerStatus.IsPlayerKnown) return false;
         PostSavedScores(pathTrace, pathTrace);
         return true;
     }
@@ -79,25 +80,24 @@ public sealed partial class QEL_Hero
     private void PostSavedScores(string chaseTrace, string missionsTrace)
     {
         LoadScores();
-        QEL_GameView.Instance.PostScore(0, ChaseHighScore, chaseTrace);
-        QEL_GameView.Instance.PostScore(1, TotalMissionScore, missionsTrace);
+        QEL_GameView.PostScore(RunMode.Chase, ChaseHighScore, chaseTrace);
+        QEL_GameView.PostScore(RunMode.Mission, TotalMissionScore, missionsTrace);
     }
 
     /// <summary>Reports the scores again, so that the server receives the player's new name or friend code.</summary>
     internal void PostScoresAgain() => PostSavedScores("nameOkChs_", "nameOkMsn_");
 
     private void SendFriendsRequest(FriendsForm form, string pathTrace) =>
-        Coroutiner.StartCoroutine(PostFriendsRequest((int)form.RequestKind, Server.Address + ServerPaths.Friends, form.CreateFields(RequestSigningKey), pathTrace));
+        Coroutiner.StartCoroutine(PostFriendsRequest(form.RequestKind, Server.Address + ServerPaths.Friends, form.CreateFields(RequestSigningKey), pathTrace));
 
     // ---- Replies
 
-    private IEnumerator<Wait> PostFriendsRequest(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace)
+    private IEnumerator<Wait> PostFriendsRequest(FriendsRequestKind request, string address, Dictionary<string, string> fields, string pathTrace)
     {
-        var request = (FriendsRequestKind)_Method;
         if (!IsOnline())
         {
-            QEL_ServerStatus.SetStatus(QEL_ServerStatus.Failed, ServerRequestKind.FriendsLeaderboard);
-            if (request == FriendsRequestKind.FriendsAndMail) QEL_ServerStatus.SetStatus(QEL_ServerStatus.Failed, ServerRequestKind.FriendsList);
+            QEL_ServerStatus.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard);
+            if (request == FriendsRequestKind.FriendsAndMail) QEL_ServerStatus.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsList);
             else if (request == FriendsRequestKind.PendingActions) OnOutboxReply(null);
             else if (request == FriendsRequestKind.AddFriend) AddFriendViaCodeAlert.OnAddFriendReply();
             yield break;
@@ -105,11 +105,11 @@ public sealed partial class QEL_Hero
         int answeredCountBefore = answeredOutboxPostCount;
         Dictionary<string, string> headers = request == FriendsRequestKind.PendingActions
             ? new() { [PendingFriendActions.PostNumberHeader] = $"{Outbox.Current.Number}" } : [];
-        WebReply reply = Web.PostForm(_URL, _DataToAdd, headers, RequestTimeoutSeconds);
+        WebReply reply = Web.PostForm(address, fields, headers, RequestTimeoutSeconds);
         QEL_ServerStatus.FriendsRequestCount++;
         yield return reply.WaitUntilDone;
 
-        QEL_ServerStatus.ReportRequest(nameof(Server_Calls.Friends), pathTrace);
+        QEL_ServerStatus.ReportRequest("Friends", pathTrace);
         switch (request)
         {
             case FriendsRequestKind.AddFriend: OnAddFriendReply(reply); break;
@@ -131,7 +131,7 @@ public sealed partial class QEL_Hero
         {
             case AddFriendResult.Added:
                 PostOutbox("aftFrndAdd_");
-                RequestFriendsAndMail(PlayerId, "aftFrndAdd_");
+                RequestFriendsAndMail("aftFrndAdd_");
                 break;
             case AddFriendResult.AlreadyFriends:
                 QEL_GameView.ShowTextToast(QEL_Constants.FriendAlreadyAdded);
@@ -139,7 +139,7 @@ public sealed partial class QEL_Hero
             case AddFriendResult.AddedAgain:
                 QEL_GameView.ShowTextToast(QEL_Constants.OldFriendJoined);
                 HasJustRestoredFriend = true;
-                RequestFriendsAndMail(PlayerId, "aftFrndAdd_");
+                RequestFriendsAndMail("aftFrndAdd_");
                 break;
             default:
                 // A server on this computer knows no other players, so the player gets a message about the server instead.
@@ -168,7 +168,7 @@ public sealed partial class QEL_Hero
         if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedCode)
         {
             QEL_GameView.ShowTextToast(QEL_Constants.FriendRemoved);
-            RequestFriendsAndMail(PlayerId, "aftFrndRem_");
+            RequestFriendsAndMail("aftFrndRem_");
         }
         if (hasNewActions) PostOutbox("aftPost_");
     }
@@ -178,7 +178,7 @@ public sealed partial class QEL_Hero
         // The reply is older than the player's latest changes, and would restore removed friends and received gifts. Request it again.
         if (isOutdated && reply.IsSuccess)
         {
-            RequestFriendsAndMail(PlayerId, "again_");
+            RequestFriendsAndMail("again_");
             return;
         }
         if (FriendsReply.Parse(reply.Text) is { } friendsReply && !isOutdated)
@@ -190,16 +190,16 @@ public sealed partial class QEL_Hero
                 CoinRequesterIds = friendsReply.CoinRequesterIds;
                 CoinSenderIds = friendsReply.CoinSenderIds;
             }
-            mailVersion++;
+            MailChangeCount++;
             UpdateMailCount();
         }
         if (!reply.IsSuccess)
         {
-            QEL_ServerStatus.SetStatus(QEL_ServerStatus.Failed, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
+            QEL_ServerStatus.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
             return;
         }
         QEL_ServerStatus.RestoreFriendsLeaderboardStatus();
-        QEL_ServerStatus.SetStatus(QEL_ServerStatus.Done, ServerRequestKind.FriendsList);
+        QEL_ServerStatus.SetStatus(RequestStatus.Done, ServerRequestKind.FriendsList);
         bool isFirstReply = QEL_ServerStatus.LastSuccessTimes[(int)ServerRequestKind.FriendsList] == 0;
         QEL_ServerStatus.RecordSuccess(ServerRequestKind.Mail, ServerRequestKind.FriendsList);
         // Send actions that are left over from a lost connection or from the last time the game ran. New actions wait until the player closes the
@@ -212,7 +212,7 @@ public sealed partial class QEL_Hero
         RestoredFriendIds = friendsReply.RestoredFriendIds;
         ReceivedFriendsVersion = friendsReply.FriendsListVersion;
         FriendIds = friendsReply.FriendIds;
-        QEL_ServerStatus.SuspendRateLimit((int)ServerRequestKind.FriendsLeaderboard);
+        QEL_ServerStatus.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
         RequestFriendScores(FriendIds, "aftGetFrnd_");
         if (HasJustRestoredFriend)
         {
@@ -231,18 +231,18 @@ public sealed partial class QEL_Hero
         {
             FriendsLeaderboardJson = $$"""{"Items":{{rowsJson}}}""";
             ReadFriendsLeaderboard(FriendsLeaderboardJson);
-            mailVersion++;
+            MailChangeCount++;
         }
         if (!reply.IsSuccess)
         {
-            QEL_ServerStatus.SetStatus(QEL_ServerStatus.Failed, ServerRequestKind.FriendsLeaderboard);
+            QEL_ServerStatus.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard);
             return;
         }
         if (rowsJson is not null)
             QEL_Preference.GetInstance().Set(ServerKeys.GetKeyForCurrentServer(QEL_Constants.FriendListKey), FriendsLeaderboardJson);
         MissionEndManager.HasNewLeaderboards = ChaseEndManager.HasNewLeaderboards = true;
-        QEL_ServerStatus.SetStatus(QEL_ServerStatus.Done, ServerRequestKind.FriendsLeaderboard);
+        QEL_ServerStatus.SetStatus(RequestStatus.Done, ServerRequestKind.FriendsLeaderboard);
         QEL_ServerStatus.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
-        QEL_ServerStatus.RestoreRateLimit((int)ServerRequestKind.FriendsLeaderboard);
+        QEL_ServerStatus.RestoreRateLimit(ServerRequestKind.FriendsLeaderboard);
     }
 }

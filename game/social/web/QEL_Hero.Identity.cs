@@ -1,4 +1,5 @@
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -7,9 +8,6 @@ public sealed partial class QEL_Hero
 {
     /// <summary>The player's friend code. Other players enter it to add the player as a friend.</summary>
     public string PlayerId = "";
-
-    /// <summary>The length of each half of the friend code.</summary>
-    public int HalfFriendCodeLength = FriendCode.Length / 2;
 
     /// <summary>
     /// Whether the friend code was replaced at this start of the game, because the game couldn't prove that the old one belongs to the player.
@@ -29,7 +27,7 @@ public sealed partial class QEL_Hero
         }
         if (PlayerId.Length == 0)
         {
-            PlayerId = QEL_GameView.CreateFriendCode(HalfFriendCodeLength);
+            PlayerId = QEL_GameView.CreateFriendCode();
             store.Set(QEL_Constants.FriendCodeKey, PlayerId);
             store.Save(); // save at once, because servers have to receive the same code even after a crash
         }
@@ -78,13 +76,11 @@ public sealed partial class QEL_GameView
 
         string identifier = PlayerFilesIdentifier;
         int halfLength = identifier.Length / 2;
-        string digits = $"{CalculateChecksum(identifier[..halfLength])}{CalculateChecksum(identifier[halfLength..])}";
+        string digits = $"{Checksum.Compute(identifier[..halfLength])}{Checksum.Compute(identifier[halfLength..])}";
         return digits.Length > MaxDigits ? digits[..MaxDigits] : digits;
     }
 
-    internal static string CreateFriendCode(int NumofDigit) => FriendCode.FromIdentifier(PlayerFilesIdentifier);
-
-    internal static string EncodeFriendCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
+    internal static string CreateFriendCode() => FriendCode.FromIdentifier(PlayerFilesIdentifier);
 
     /// <summary>Creates the default name of a new player, unless it exists already.</summary>
     internal static void CreateDefaultName()
@@ -99,6 +95,4 @@ public sealed partial class QEL_GameView
         ChosenName = DefaultName;
         Preferences.Set(NickNameKey, ChosenName);
     }
-
-    private static long CalculateChecksum(string str) => Wire.Checksum.Compute(str);
 }

@@ -5,18 +5,16 @@ namespace Game;
 /// <summary>Kinds of requests to the server whose status is stored.</summary>
 public enum ServerRequestKind { ChaseLeaderboard, MissionLeaderboard, FriendsLeaderboard, Mail, FriendsList }
 
-/// <summary>The names of requests in analytics.</summary>
-public enum Server_Calls { ChsMsnLB, Friends, MoreGames, PrivacyPolicy }
+/// <summary>The status of the latest request of a kind. It is also <see cref="Done"/> before the first request.</summary>
+public enum RequestStatus { Done, Busy, Failed }
 
 /// <summary>
-/// Stores the status of each kind of request to the server, and limits the rate of requests. Most arrays have an entry for each of the
+/// Stores the status of each kind of request to the server, and limits the rate of requests. The arrays have an entry for each of the
 /// <see cref="ServerRequestKind"/>.
 /// </summary>
 public static partial class QEL_ServerStatus
 {
-    internal const int Done = 0, Busy = 1, Failed = 2;
-
-    private static int[] requestStatuses = new int[5];
+    private static RequestStatus[] requestStatuses = new RequestStatus[5];
 
     /// <summary>Whether the next request of each kind ignores the rate limit.</summary>
     private static bool[] isRateLimitSuspended = new bool[5];
@@ -27,10 +25,10 @@ public static partial class QEL_ServerStatus
     // The minimum time between two requests for leaderboards, for mail, and for the friends list, in seconds.
     internal static int LeaderboardIntervalSeconds = 60, MailIntervalSeconds = 60, FriendsListIntervalSeconds = 60;
 
-    internal static int RequestAnalyticsFlag;
+    internal static bool AreRequestsReported;
 
-    /// <summary>1 if the server knows the player, otherwise 0. The server knows a player after receiving a score.</summary>
-    internal static int PlayerKnownFlag;
+    /// <summary>Whether the server knows the player. This is so after it has received a score.</summary>
+    internal static bool IsPlayerKnown;
 
     // Request counters for the developers' tools.
     internal static int LeaderboardRequestCount, FriendsRequestCount, MoreGamesRequestCount, PrivacyRequestCount;
@@ -38,21 +36,17 @@ public static partial class QEL_ServerStatus
     public static DateTime Jan1st2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>The status of the friends' leaderboard before <see cref="MarkFriendRequestsBusy"/>, or null if it has been set since.</summary>
-    private static int? previousFriendsLeaderboardStatus;
+    private static RequestStatus? previousFriendsLeaderboardStatus;
 
-    public static int GetStatus(int key) => requestStatuses[key];
+    internal static RequestStatus GetStatus(ServerRequestKind kind) => requestStatuses[(int)kind];
 
-    internal static int GetStatus(ServerRequestKind call) => GetStatus((int)call);
-
-    public static void SetStatus(int key, int status)
+    internal static void SetStatus(RequestStatus status, params ReadOnlySpan<ServerRequestKind> kinds)
     {
-        requestStatuses[key] = status;
-        if (key == (int)ServerRequestKind.FriendsLeaderboard) previousFriendsLeaderboardStatus = null;
-    }
-
-    internal static void SetStatus(int status, params ReadOnlySpan<ServerRequestKind> calls)
-    {
-        foreach (ServerRequestKind call in calls) SetStatus((int)call, status);
+        foreach (ServerRequestKind kind in kinds)
+        {
+            requestStatuses[(int)kind] = status;
+            if (kind == ServerRequestKind.FriendsLeaderboard) previousFriendsLeaderboardStatus = null;
+        }
     }
 
     /// <summary>
@@ -60,8 +54,8 @@ public static partial class QEL_ServerStatus
     /// </summary>
     internal static void MarkFriendRequestsBusy()
     {
-        int oldStatus = previousFriendsLeaderboardStatus ?? GetStatus(ServerRequestKind.FriendsLeaderboard);
-        SetStatus(Busy, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
+        RequestStatus oldStatus = previousFriendsLeaderboardStatus ?? GetStatus(ServerRequestKind.FriendsLeaderboard);
+        SetStatus(RequestStatus.Busy, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
         previousFriendsLeaderboardStatus = oldStatus;
     }
 
@@ -71,52 +65,48 @@ public static partial class QEL_ServerStatus
         if (previousFriendsLeaderboardStatus is { } oldStatus) SetStatus(oldStatus, ServerRequestKind.FriendsLeaderboard);
     }
 
-    internal static void SuspendRateLimit(int nServerCallType) => isRateLimitSuspended[nServerCallType] = true;
-
-    internal static void RestoreRateLimit(int nServerCallType) => isRateLimitSuspended[nServerCallType] = false;
+    internal static void SuspendRateLimit(ServerRequestKind kind) => isRateLimitSuspended[(int)kind] = true;
+    internal static void RestoreRateLimit(ServerRequestKind kind) => isRateLimitSuspended[(int)kind] = false;
 
     private static double GetSecondsSince2017() => (Clock.UtcNow - Jan1st2017).TotalSeconds;
 
     /// <summary>Whether the rate limit allows a request of this kind now.</summary>
-    public static bool CanSendRequest(int nServerCallType)
+    internal static bool CanSendRequest(ServerRequestKind kind)
     {
-        int minIntervalSeconds = (ServerRequestKind)nServerCallType switch
+        int minIntervalSeconds = kind switch
         {
             ServerRequestKind.Mail => MailIntervalSeconds,
             ServerRequestKind.FriendsList => FriendsListIntervalSeconds,
             _ => LeaderboardIntervalSeconds,
         };
-        ref double lastSuccessTime = ref LastSuccessTimes[nServerCallType];
-        return lastSuccessTime == 0 || StoredTime.GetElapsedTime(ref lastSuccessTime, GetSecondsSince2017()) > minIntervalSeconds || isRateLimitSuspended[nServerCallType];
+        ref double lastSuccessTime = ref LastSuccessTimes[(int)kind];
+        return lastSuccessTime == 0 || StoredTime.GetElapsedTime(ref lastSuccessTime, GetSecondsSince2017()) > minIntervalSeconds
+            || isRateLimitSuspended[(int)kind];
     }
-
-    internal static bool CanSendRequest(ServerRequestKind call) => CanSendRequest((int)call);
-
-    public static void RecordSuccess(int nServerCallType) => LastSuccessTimes[nServerCallType] = GetSecondsSince2017();
 
     /// <summary>Stores the current time as the last success of these kinds of requests.</summary>
-    internal static void RecordSuccess(params ReadOnlySpan<ServerRequestKind> calls)
+    internal static void RecordSuccess(params ReadOnlySpan<ServerRequestKind> kinds)
     {
-        foreach (ServerRequestKind call in calls) RecordSuccess((int)call);
+        foreach (ServerRequestKind kind in kinds) LastSuccessTimes[(int)kind] = GetSecondsSince2017();
     }
 
-    /// <summary>Reports a request to analytics.</summary>
-    /// <param name="calledFrom">The kind of the request, one of <see cref="Server_Calls"/>.</param>
+    /// <summary>Reports a request to analytics, if the remote settings ask for it.</summary>
+    /// <param name="requestName">The kind of the request, such as "Friends".</param>
     /// <param name="pathTrace">The screens and steps that have led to the request, such as "mailBox_POST_".</param>
-    internal static void ReportRequest(string calledFrom, string pathTrace)
+    internal static void ReportRequest(string requestName, string pathTrace)
     {
-        if (RequestAnalyticsFlag != 0) Services.AppAnalytics.SendEvent("ServerCalls", (calledFrom, pathTrace));
+        if (AreRequestsReported) Services.AppAnalytics.SendEvent("ServerCalls", (requestName, pathTrace));
     }
 
-    internal static void LoadPlayerKnownFlag()
+    internal static void LoadIsPlayerKnown()
     {
         string key = ServerKeys.GetKeyForCurrentServer(QEL_Constants.KnownToServerKey);
-        PlayerKnownFlag = QEL_Preference.GetInstance().GetOrAdd(key, 0, PlayerKnownFlag);
+        IsPlayerKnown = QEL_Preference.GetInstance().GetOrAdd(key, 0, IsPlayerKnown ? 1 : 0) != 0;
     }
 
     internal static void MarkPlayerKnownToServer()
     {
-        PlayerKnownFlag = 1;
+        IsPlayerKnown = true;
         QEL_Preference.GetInstance().Set(ServerKeys.GetKeyForCurrentServer(QEL_Constants.KnownToServerKey), 1);
         QEL_Preference.GetInstance().Save();
     }

@@ -116,7 +116,7 @@ public sealed class GiftsTests : IDisposable
         foreach (string name in names)
         {
             StartGameOf(name);
-            Assert.Equal(("", "", ""), (Hero.CoinRequesterIds, Hero.CoinSenderIds, FriendListAlert.CoinGiftIds + FriendListAlert.ClaimedGiftIds + FriendListAlert.CoinRequestIds));
+            Assert.Equal(("", "", ""), (Hero.CoinRequesterIds, Hero.CoinSenderIds, Outbox.Current.CoinGifts + Outbox.Current.ClaimedGifts + Outbox.Current.CoinRequests));
         }
     }
 
@@ -152,9 +152,9 @@ public sealed class GiftsTests : IDisposable
         QEL_GameView.ArePanelsLoaded = true;
 
         Hero.ReadStoredLeaderboards();
-        QEL_ServerStatus.LoadPlayerKnownFlag();
+        QEL_ServerStatus.LoadIsPlayerKnown();
         Hero.EnsurePlayerName();
-        Hero.RequestFriendsAndMail(Hero.PlayerId, "");
+        Hero.RequestFriendsAndMail("");
         StepFrames();
         return Hero.PlayerId;
     }
