@@ -62,7 +62,7 @@ public sealed partial class QEL_AIPlayer
         BreakThrownObject(bottle);
         SlowDownAfterHit(isThrown: true);
         AddRacePointForHit(ChallengeType.Throw, bottle);
-        IncreaseHitCount(ref Hero.ThrowHitCount, QEL_Constants.BottleHitCountKey, 6);
+        IncreaseHitCount(ref Hero.ThrowHitCount, QEL_Constants.BottleHitCountKey, StreetObjectKind.Bottle);
         bottle.IsActive = false;
     }
 
@@ -79,7 +79,7 @@ public sealed partial class QEL_AIPlayer
         }
         SlowDownAfterHit(isThrown: false);
         AddRacePointForHit(ChallengeType.Kick, ball);
-        IncreaseHitCount(ref Hero.KickHitCount, QEL_Constants.BallHitCountKey, 4);
+        IncreaseHitCount(ref Hero.KickHitCount, QEL_Constants.BallHitCountKey, StreetObjectKind.Ball);
     }
 
     private static void AddRacePointForHit(ChallengeType hitKind, SceneObject hitObject)
@@ -87,11 +87,11 @@ public sealed partial class QEL_AIPlayer
         if (QEL_Hero.IsInRace && Hero.CurrentChallenge == hitKind) QEL_Hero.AddRacePoint(hitObject.Position);
     }
 
-    private static void IncreaseHitCount(ref int hitCount, string storageKey, int objectKind)
+    private static void IncreaseHitCount(ref int hitCount, string storageKey, StreetObjectKind usedObject)
     {
         hitCount++;
         QEL_Preference.GetInstance().Set(storageKey, hitCount);
-        QEL_Achivements.ReportProgress((int)AchievementType.Hits, hitCount, objectKind);
+        QEL_Achivements.ReportProgress(AchievementType.Hits, hitCount, usedObject);
     }
 
     // ---- The energy that a hit costs

@@ -21,15 +21,21 @@ public sealed partial class QEL_Hero
         ApplyUpgrades();
     }
 
-    private static QEL_PurchaseItemsData CreateFreeReward(string[] columns) =>
-        new(columns[0], columns[1], GetTranslation(columns[2]), GetTranslation(columns[3]), GetTranslation(columns[4]), columns[5], columns[6], columns[7]);
+    // Creates a free reward from its row in `content/Info/objDetails.txt`. The other columns aren't used.
+    private static QEL_PurchaseItemsData CreateFreeReward(string[] columns) => new()
+    {
+        ProductTitle = GetTranslation(columns[2]), ProductDescription = GetTranslation(columns[3]), DefaultPrice = GetTranslation(columns[4]),
+        ImageName = columns[5],
+    };
 
     private QEL_PurchaseItemsData CreateUpgradeItem(int upgradeIndex)
     {
         Upgrade upgrade = Upgrade.All[upgradeIndex];
-        return new(
-            GetTranslation(upgrade.Name), "Images/UI/" + upgrade.Picture, "Images/UI/" + upgrade.Currency, UpgradeLevels[upgradeIndex],
-            [.. upgrade.Prices.Select(CreateLevelData)]);
+        return new()
+        {
+            ProductTitle = GetTranslation(upgrade.Name), ImageName = "Images/UI/" + upgrade.Picture, PriceImageName = "Images/UI/" + upgrade.Currency,
+            BoughtLevelCount = UpgradeLevels[upgradeIndex], Levels = [.. upgrade.Prices.Select(CreateLevelData)],
+        };
 
         QEL_UpgradeData CreateLevelData(int price, int index)
         {
@@ -68,7 +74,7 @@ public sealed partial class QEL_Hero
 
         // The upgrade levels that count as achievements.
         foreach ((int upgradeIndex, int level) in new[] { (0, 3), (2, 5), (4, 2), (7, 1) })
-            if (UpgradeLevels[upgradeIndex] == level) QEL_Achivements.ReportProgress(UpgradeAchievementType, level, -1);
+            if (UpgradeLevels[upgradeIndex] == level) QEL_Achivements.ReportProgress(AchievementType.Upgrades, level);
 
         float GetCurrentEffect(int upgradeIndex) => GetUpgradeEffect(upgradeIndex, UpgradeLevels[upgradeIndex]);
     }
@@ -79,6 +85,4 @@ public sealed partial class QEL_Hero
         float characterEnergy = CharacterData[CharacterIndex].MaxEnergyChange * 100;
         return Upgrade.All[upgradeIndex].GetEffect(level) + upgradeIndex switch { 2 => characterEnergy, 3 => characterEnergy * 2, _ => 0 };
     }
-
-    private const int UpgradeAchievementType = 8;
 }

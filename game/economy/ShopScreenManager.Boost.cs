@@ -89,14 +89,14 @@ public sealed partial class ShopScreenManager
         bool isPaid = false;
         QEL_Preference.GetInstance().SaveTogether(() =>
         {
-            isPaid = TryPayUpgrade(upgradeIndex);
+            isPaid = QEL_GameView.TryPayUpgrade(upgradeIndex);
             if (!isPaid) return;
             QEL_Hero.UpgradeLevels[upgradeIndex] = ++upgrade.BoughtLevelCount;
             QEL_Preference.GetInstance().Set(QEL_Constants.UpgradeStateKeys[upgradeIndex], upgrade.BoughtLevelCount);
         });
         if (!isPaid)
         {
-            ShowMissingAmountDialog();
+            ShowMissingAmountDialog(Upgrade.All[upgradeIndex].Currency, Upgrade.All[upgradeIndex].GetNextLevelPrice(upgrade.BoughtLevelCount));
             return;
         }
         Hero.ApplyUpgrades();
@@ -113,19 +113,6 @@ public sealed partial class ShopScreenManager
         else Hero.PlaySound(SoundEffect.LevelUp, 0.35f);
     }
 
-    /// <summary>
-    /// Takes the price for the next level of an upgrade, or returns false if the player can't pay. Also sets the heading of the dialog that shows the
-    /// missing amount.
-    /// </summary>
-    private bool TryPayUpgrade(int idx)
-    {
-        if (idx < 0 || idx >= Upgrade.All.Length) return false;
-
-        Upgrade upgrade = Upgrade.All[idx];
-        int price = upgrade.GetNextLevelPrice(QEL_Hero.UpgradeLevels[idx]);
-        MissingAmountText.Value = NotEnoughDialog.FormatMissingAmount(upgrade.Currency, Wallet.GetMissingAmount(upgrade.Currency, price));
-        return QEL_GameView.TryPayUpgrade(idx);
-    }
 
     // Animates a payment: pictures of the currency fly from its counter to the button.
     private static void AnimatePayment(Currency currency, Widget button)

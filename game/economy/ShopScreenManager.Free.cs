@@ -18,8 +18,8 @@ public sealed partial class ShopScreenManager
     internal static bool IsVideoAvailable, WasVideoStartedInShop;
     private static int videoCooldownMinutes, cancelledVideoCooldownMinutes, moreGamesCoins;
 
-    /// <summary>1 if the player has watched the last video of the shop to its end.</summary>
-    internal static int VideoWatchedFlag;
+    /// <summary>Whether the player has watched the last video of the shop to its end.</summary>
+    internal static bool WasVideoWatched;
 
     // Assigned in `content/panels/ShopScreenCanvas.panel`.
     public Font? PriceFont, CountdownFont;
@@ -39,7 +39,7 @@ public sealed partial class ShopScreenManager
             (Reward.WhatsApp, "UI/ic_friends"), (Reward.Mail, "UI/ic_mail"), (Reward.Message, "UI/ic_share"),
         ];
         foreach ((Reward reward, string picture) in pictures) GetShopRow(reward).GetWidget<Image>("Picture").Picture = Content.LoadPicture(picture);
-        VideoWatchedFlag = QEL_Preference.GetInstance().GetOrAdd(QEL_Constants.ShopVideoWatchedKey, 0);
+        WasVideoWatched = QEL_Preference.GetInstance().GetOrAdd(QEL_Constants.ShopVideoWatchedKey, 0) == 1;
         GetShopRow(Reward.Like).IsActive = false; // there is no page for it
     }
 
@@ -54,7 +54,7 @@ public sealed partial class ShopScreenManager
     /// <summary>Reads the remote settings that the shop uses.</summary>
     private void LoadRemoteSettings()
     {
-        VideoWatchedFlag = QEL_Preference.GetInstance().Get(QEL_Constants.ShopVideoWatchedKey, 0);
+        WasVideoWatched = QEL_Preference.GetInstance().Get(QEL_Constants.ShopVideoWatchedKey, 0) == 1;
         VideoCoins = QEL_GameView.VideoRewardCoins;
         moreGamesCoins = QEL_GameView.GetRemoteRewardCoins("shop_moregames_coins");
         videoCooldownMinutes = QEL_GameView.GetRemoteNumberInRange("shop_video_interval", MinVideoCooldownMinutes, MaxVideoCooldownMinutes);
@@ -85,7 +85,7 @@ public sealed partial class ShopScreenManager
     private void UpdateRewardRows()
     {
         string remainingTime = GetTimeUntilVideo();
-        bool wasJustRewarded = !IsVideoAvailable && VideoWatchedFlag == 1;
+        bool wasJustRewarded = !IsVideoAvailable && WasVideoWatched;
         SetRewardDescription(Reward.Video, wasJustRewarded ? QEL_Constants.CoinsAdded : GetRewardItem(Reward.Video).ProductDescription, VideoCoins);
         if (IsFreeTabOpen) ShowRewardAvailability(Reward.Video, IsVideoAvailable, remainingTime);
         UpdateMoreGamesRow();
@@ -133,7 +133,7 @@ public sealed partial class ShopScreenManager
     /// <summary>Returns the time until the next video is available, such as "59:30", or "00:00".</summary>
     internal string GetTimeUntilVideo()
     {
-        int minutes = VideoWatchedFlag == 1 ? videoCooldownMinutes : cancelledVideoCooldownMinutes;
+        int minutes = WasVideoWatched ? videoCooldownMinutes : cancelledVideoCooldownMinutes;
         double secondsSinceVideo = StoredTime.GetElapsedTime<double, int>(
             ref QEL_GameView.LastShopVideoTime, QEL_GameView.GetCurrentSeconds(), QEL_Constants.LastShopVideoTimeKey);
         double remainingSeconds = minutes * 60 - secondsSinceVideo;

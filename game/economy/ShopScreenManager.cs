@@ -29,15 +29,14 @@ public sealed partial class ShopScreenManager : Component
 #nullable restore annotations
 
     /// <summary>The open tab, or while the shop is closed, the tab with which it opens.</summary>
-    internal static int CurrentTab = (int)ShopTab.Upgrades;
+    internal static ShopTab CurrentTab = ShopTab.Upgrades;
 
     /// <summary>Whether the list of the open tab is sliding in.</summary>
     private static bool isListSliding;
     private static float slideStartY, slideEndY, slideElapsedSeconds, slideDurationSeconds;
-    private static int slidingTab;
 
     private static QEL_Hero Hero => QEL_GameView.Hero;
-    private static bool IsFreeTabOpen => CurrentTab == (int)ShopTab.FreeRewards;
+    private static bool IsFreeTabOpen => CurrentTab == ShopTab.FreeRewards;
 
     public override void OnCreated()
     {
@@ -57,7 +56,7 @@ public sealed partial class ShopScreenManager : Component
         LikePage = Object.GetWidget("LikePageView");
         paymentAnimation = Object.Get<QEL_CollectionAnim>()!;
         gameView = QEL_GameView.Instance;
-        CurrentTab = (int)ShopTab.Upgrades;
+        CurrentTab = ShopTab.Upgrades;
         UpgradeList.IsBusy = FreeRewardList.IsBusy = static () => IsListFarFromPlace;
         CreateListRows(UpgradeList.Object, Upgrade.All.Length);
         AddLevelNotches();
@@ -77,7 +76,6 @@ public sealed partial class ShopScreenManager : Component
         if (Hero.UpgradeItems.Count == 0) return; // the panel is still being created
         LoadRemoteSettings();
         ShowItems();
-        if (!IsFreeTabOpen) CurrentTab = (int)ShopTab.Upgrades;
         ShowSelectedTab();
         QEL_GameView.SetVisible(QEL_GameView.MoreGamesPanel, false);
     }
@@ -107,23 +105,22 @@ public sealed partial class ShopScreenManager : Component
     // ---- Tabs
 
     /// <summary>Chooses a tab and lets its list slide in.</summary>
-    private static void SlideInTab(float src, float dest, float duration, int tabVal)
+    private static void SlideInTab(ShopTab tab, float startY, float endY, float durationSeconds)
     {
-        slideStartY = src;
-        slideEndY = dest;
-        slideDurationSeconds = duration;
+        slideStartY = startY;
+        slideEndY = endY;
+        slideDurationSeconds = durationSeconds;
         slideElapsedSeconds = 0;
         isListSliding = true;
-        CurrentTab = slidingTab = tabVal;
+        CurrentTab = tab;
     }
 
-    private static void SelectTabAndSlideIn(ShopTab tab) =>
-        SlideInTab(tab == ShopTab.FreeRewards ? FreeTabStartY : BoostTabStartY, 0, TabSlideSeconds, (int)tab);
+    private static void SlideInTab(ShopTab tab) => SlideInTab(tab, tab == ShopTab.FreeRewards ? FreeTabStartY : BoostTabStartY, 0, TabSlideSeconds);
 
     /// <summary>Opens the shop on a tab.</summary>
     internal static void OpenShop(ShopTab tab)
     {
-        SelectTabAndSlideIn(tab);
+        SlideInTab(tab);
         QEL_GameView.ChangeScreen(GameScreen.Shop);
         QEL_GameView.SetVisible(QEL_GameView.ShopPanel, true);
     }
@@ -140,15 +137,15 @@ public sealed partial class ShopScreenManager : Component
         Hero.ReportButtonPress("HomeScreen", reportedButtonName, true);
     }
 
-    public void ShowUpgrades(bool bSound) => SwitchToTab(ShopTab.Upgrades, bSound);
+    public void ShowUpgrades(bool sound) => SwitchToTab(ShopTab.Upgrades, sound);
 
     public void ShowFreeRewards() => SwitchToTab(ShopTab.FreeRewards, playSound: true);
 
     private static void SwitchToTab(ShopTab tab, bool playSound)
     {
-        if (CurrentTab == (int)tab) return;
+        if (CurrentTab == tab) return;
         paymentAnimation.Stop();
-        SelectTabAndSlideIn(tab);
+        SlideInTab(tab);
         if (playSound) Hero.PlayClickSound();
         ShowSelectedTab();
     }
@@ -164,14 +161,15 @@ public sealed partial class ShopScreenManager : Component
     }
 
     // Whether the list is still so far from its final position that a tap could hit the wrong row.
-    private static bool IsListFarFromPlace => isListSliding && MathF.Abs(slideEndY - slideStartY) * (1 - slideElapsedSeconds / slideDurationSeconds) > MaxTappableSlideOffset;
+    private static bool IsListFarFromPlace =>
+        isListSliding && MathF.Abs(slideEndY - slideStartY) * (1 - slideElapsedSeconds / slideDurationSeconds) > MaxTappableSlideOffset;
 
     private static void UpdateListPosition()
     {
         if (!isListSliding) return;
         slideElapsedSeconds += Clock.DeltaTime;
         float progress = slideElapsedSeconds / slideDurationSeconds;
-        SceneObject list = (slidingTab == (int)ShopTab.FreeRewards ? FreeRewardList : UpgradeList).Object;
+        SceneObject list = (IsFreeTabOpen ? FreeRewardList : UpgradeList).Object;
         list.LocalPosition = list.LocalPosition with { Y = float.Lerp(slideStartY, slideEndY, Math.Clamp(progress, 0, 1)), Z = 0 };
         if (progress > 1)
         {
@@ -194,7 +192,12 @@ public sealed partial class ShopScreenManager : Component
 
     // ---- Dialog for a player who can't pay
 
-    private void ShowMissingAmountDialog() => MissingAmountDialog.IsActive = true;
+    private static void ShowMissingAmountDialog(Currency currency, int price)
+    {
+        MissingAmountText.Value = NotEnoughDialog.FormatMissingAmount(currency, Wallet.GetMissingAmount(currency, price));
+        MissingAmountDialog.IsActive = true;
+    }
+
 
     public void CloseMissingAmountDialog() => DialogAnimation.Close(this, MissingAmountDialog, HideMissingAmountDialog, playsSound: true);
     private void HideMissingAmountDialog() => MissingAmountDialog.IsActive = false;
@@ -202,9 +205,9 @@ public sealed partial class ShopScreenManager : Component
     // ---- Closing
 
     /// <summary>Closes the shop and returns to the previous screen.</summary>
-    public void Close(bool canplaysound)
+    public void Close(bool sound)
     {
-        if (canplaysound) Hero.PlayClickSound();
+        if (sound) Hero.PlayClickSound();
         Object.IsActive = false;
         GameScreen previousScreen = QEL_GameView.PreviousScreen;
         bool isPreviousScreenCurrent = previousScreen == QEL_GameView.CurrentScreen;

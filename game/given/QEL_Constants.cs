@@ -6,6 +6,7 @@ public static partial class QEL_Constants
 {
     // ---- foundation/QEL_Constants.Keys.cs
 
+    public static string[] playerPref_Upgrade_CurStateKey = [.. UpgradeStateKeys];
     public const string PlayerPref_PlayerID = FriendCodeKey;
     public const string playerPref_Identifier = PlayerIdentifierKey;
     public const string PlayerPref_DefaultName = DefaultPlayerNameKey;

@@ -101,9 +101,19 @@ public sealed partial class QEL_GameView
 
     // ---- economy/QEL_GameView.Payment.cs
 
-    public static ref string sUpgradeAlertItemCount => ref MissingPaymentAmount;
-    public static ref string sUpgradeAlertItemName => ref MissingPaymentCurrency;
-    public static bool canUpgrade(int idx) => TryPayUpgrade(idx);
+    /// <summary>The amount that was missing at the last call of <see cref="canUpgrade"/>, and its currency.</summary>
+    public static string sUpgradeAlertItemCount = "", sUpgradeAlertItemName = "";
+
+    public static bool canUpgrade(int idx)
+    {
+        if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade && QEL_Hero.UpgradeLevels[idx] < upgrade.LevelCount)
+        {
+            int price = upgrade.GetNextLevelPrice(QEL_Hero.UpgradeLevels[idx]);
+            sUpgradeAlertItemCount = Wallet.GetMissingAmount(upgrade.Currency, price).ToString(CultureInfo.InvariantCulture);
+            sUpgradeAlertItemName = upgrade.Currency switch { Currency.Coin => "Coins", Currency.Key => "Keys", _ => "Lives" };
+        }
+        return TryPayUpgrade(idx);
+    }
 
     // ---- economy/QEL_GameView.Shop.cs
 

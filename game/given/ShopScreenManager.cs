@@ -6,7 +6,7 @@ public sealed partial class ShopScreenManager
 {
     // ---- economy/ShopScreenManager.Boost.cs
 
-    public bool canUpgrade(int idx) => TryPayUpgrade(idx);
+    public bool canUpgrade(int idx) => QEL_GameView.TryPayUpgrade(idx);
 
     // ---- economy/ShopScreenManager.Free.cs
 
@@ -15,7 +15,7 @@ public sealed partial class ShopScreenManager
     public static ref int SHOP_REWARD_VIDEO_TOTAL_TIME => ref videoCooldownMinutes;
     public static ref int SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME => ref cancelledVideoCooldownMinutes;
     public static ref int moregamescoins => ref moreGamesCoins;
-    public static ref int didRewardVideoWatch => ref VideoWatchedFlag;
+    public static int didRewardVideoWatch { get => WasVideoWatched ? 1 : 0; set => WasVideoWatched = value == 1; }
     public ref Font? moreGamesGetitFont => ref PriceFont;
     public ref Font? moreGamesLEDFont => ref CountdownFont;
     public ref int videocoins => ref VideoCoins;
@@ -75,19 +75,19 @@ public sealed partial class ShopScreenManager
     public static ref Widget FreeScrollRT => ref FreeRewardList;
     public static ref QEL_GameView gameViewShopObj => ref gameView;
     public static ref QEL_CollectionAnim pCoinAnim => ref paymentAnimation;
-    public static ref int currentTab => ref CurrentTab;
+    public static int currentTab { get => (int)CurrentTab; set => CurrentTab = (ShopTab)value; }
     public static ref bool isScrolling => ref isListSliding;
     public static ref float srcY => ref slideStartY;
     public static ref float destY => ref slideEndY;
     public static ref float scrollTimer => ref slideElapsedSeconds;
     public static ref float scrollDuration => ref slideDurationSeconds;
-    public static ref int scrollInTabVal => ref slidingTab;
+    public static int scrollInTabVal { get => (int)CurrentTab; set => CurrentTab = (ShopTab)value; }
     public void InitPricesAndValues() => ShowItems();
-    public static void setScrollValInTab(float src, float dest, float duration, int tabVal) => SlideInTab(src, dest, duration, tabVal);
+    public static void setScrollValInTab(float src, float dest, float duration, int tabVal) => SlideInTab((ShopTab)tabVal, src, dest, duration);
     public void BoostbtnEvent(bool bSound) => ShowUpgrades(bSound);
     public void FreebtnEvent() => ShowFreeRewards();
     public void ShopBtnClick() => BuyOrClaimItem();
-    public void ShowNotEnoughAlert() => ShowMissingAmountDialog();
+    public void ShowNotEnoughAlert() => MissingAmountDialog.IsActive = true;
     public void CloseNotEnoughAlert() => CloseMissingAmountDialog();
     public void closeAlertAfterTime() => HideMissingAmountDialog();
     public void ShopBackBtnEvent(bool canplaysound) => Close(canplaysound);
@@ -109,8 +109,8 @@ public sealed partial class ShopScreenManager
     /// <summary>Does nothing, because the panel translates its texts itself.</summary>
     public void ChangeShopLanguage() { }
 
-    public static void SetCurrentTab(int val) => CurrentTab = val;
-    public static int getCurrentTab() => CurrentTab;
+    public static void SetCurrentTab(int val) => CurrentTab = (ShopTab)val;
+    public static int getCurrentTab() => (int)CurrentTab;
 
     /// <summary>Opens the Free tab without a sound, for players who come from a race.</summary>
     public void FreebtnEvent_MP() => SwitchToTab(ShopTab.FreeRewards, playSound: false);

@@ -70,7 +70,7 @@ public sealed partial class QEL_Hero
             if (preferences.Get(ChaseHighScoreKey, 0) < Score)
                 SetIntPreference(ChaseHighScoreKey, ChaseHighScore = Score);
             SetIntPreference(ChaseTotalScoreKey, TotalChaseScore = AddWithoutOverflow(TotalChaseScore, Score));
-            if (ChaseHighScore > 99999) QEL_Achivements.ReportProgress((int)AchievementType.ChaseScore, ChaseHighScore, -1);
+            if (ChaseHighScore > 99999) QEL_Achivements.ReportProgress(AchievementType.ChaseScore, ChaseHighScore);
         }
         else if (!IsInDailyChallenge && preferences.Get(MissionHighScoreKey, 0) < Score)
             SetIntPreference(MissionHighScoreKey, Score);
@@ -110,7 +110,7 @@ public sealed partial class QEL_Hero
         QEL_Preference.GetInstance().SaveTogether(() =>
         {
             SetIntPreference(MissionTotalScoreKey, TotalMissionScore);
-            if (TotalMissionScore >= 1000000) QEL_Achivements.ReportProgress((int)AchievementType.MissionScore, TotalMissionScore, -1);
+            if (TotalMissionScore >= 1000000) QEL_Achivements.ReportProgress(AchievementType.MissionScore, TotalMissionScore);
             SaveRunResult(coinCount);
             SaveWonLevel();
         });
@@ -118,7 +118,7 @@ public sealed partial class QEL_Hero
         int level = LevelIndex + 1;
         if (IsOnline()) QEL_GameView.Rating.AskAfterMission(level);
         QEL_GameView.AskForNickName(level);
-        if (level is 20 or 50 or 100 or 250 or 500) QEL_Achivements.ReportProgress((int)AchievementType.MissionsWon, level, -1);
+        if (level is 20 or 50 or 100 or 250 or 500) QEL_Achivements.ReportProgress(AchievementType.MissionsWon, level);
         UnlockStarAchievements(starsBefore, StarCount);
         QEL_GameView.RunResultHandler?.Invoke(LevelIndex, Mission.StarCount, TotalMissionScore, 1);
     }
@@ -168,11 +168,10 @@ public sealed partial class QEL_Hero
     private void UnlockStarAchievements(int previousStarCount, int starCount)
     {
         const int FirstLevelCount = 10, MaxStarsInFirstLevels = FirstLevelCount * MissionScore.MaxStars;
-        const int StarsAchievement = (int)AchievementType.Stars;
-        if (!QEL_Achivements.IsUnlocked(StarsAchievement, MaxStarsInFirstLevels))
+        if (!QEL_Achivements.IsUnlocked(AchievementType.Stars, MaxStarsInFirstLevels))
         {
             int totalStarCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, FindStoredLevel(level)?.StarCount ?? 0));
-            if (totalStarCount == MaxStarsInFirstLevels) QEL_Achivements.ReportProgress(StarsAchievement, MaxStarsInFirstLevels, -1);
+            if (totalStarCount == MaxStarsInFirstLevels) QEL_Achivements.ReportProgress(AchievementType.Stars, MaxStarsInFirstLevels);
         }
 
         int levelsWithMaxStars = QEL_Preference.GetInstance().Get(ThreeStarLevelCountKey, 0);
@@ -182,7 +181,7 @@ public sealed partial class QEL_Hero
             SetIntPreference(ThreeStarLevelCountKey, levelsWithMaxStars);
             QEL_Preference.GetInstance().Save();
         }
-        if (levelsWithMaxStars is 25 or 100 or 200 && !QEL_Achivements.IsUnlocked(StarsAchievement, levelsWithMaxStars))
-            QEL_Achivements.ReportProgress(StarsAchievement, levelsWithMaxStars, -1);
+        if (levelsWithMaxStars is 25 or 100 or 200 && !QEL_Achivements.IsUnlocked(AchievementType.Stars, levelsWithMaxStars))
+            QEL_Achivements.ReportProgress(AchievementType.Stars, levelsWithMaxStars);
     }
 }

@@ -11,7 +11,6 @@ public sealed partial class QEL_Hero
     internal const float NextRobberHeadStartDistance = 4;
     internal const float CatchAnimationSeconds = 5;
     internal static float CatchTime; // when the robber was caught
-    private const int RobbersBadgeId = 4;
     private const float BehindCameraDistance = 2.2f, SpeedLossPerSecond = 2.6f;
 
     /// <summary>How far ahead of the hero the bag lands. The next robber comes from behind and needs room to overtake the hero.</summary>
@@ -117,7 +116,7 @@ public sealed partial class QEL_Hero
         {
             RobberStatistics[RobberIndex].CatchCount++;
             SaveRobberStatistics();
-            QEL_Achivements.ReportProgress(RobbersBadgeId, RobberIndex + 1, -1);
+            QEL_Achivements.ReportProgress(AchievementType.RobbersCaught, RobberIndex + 1);
         }
     }
 

@@ -103,11 +103,11 @@ public sealed partial class QEL_GameView
     private static void OnVideoWatched(string rewardType, double amount)
     {
         IsVideoCooldownOver = false;
-        if (CurrentScreen != GameScreen.Shop || ShopScreenManager.CurrentTab != (int)ShopTab.FreeRewards) return;
+        if (CurrentScreen != GameScreen.Shop || ShopScreenManager.CurrentTab != ShopTab.FreeRewards) return;
         QEL_Preference.GetInstance().SaveTogether(static () =>
         {
-            ShopScreenManager.VideoWatchedFlag = 1;
-            QEL_Preference.GetInstance().Set(QEL_Constants.ShopVideoWatchedKey, ShopScreenManager.VideoWatchedFlag);
+            ShopScreenManager.WasVideoWatched = true;
+            QEL_Preference.GetInstance().Set(QEL_Constants.ShopVideoWatchedKey, 1);
             StoreShopVideoTime();
             Wallet.Add(Currency.Coin, VideoRewardCoins);
         });
@@ -134,8 +134,8 @@ public sealed partial class QEL_GameView
             if (!completed)
             {
                 ShopScreenManager.IsVideoAvailable = false;
-                ShopScreenManager.VideoWatchedFlag = 0;
-                store.Set(QEL_Constants.ShopVideoWatchedKey, ShopScreenManager.VideoWatchedFlag);
+                ShopScreenManager.WasVideoWatched = false;
+                store.Set(QEL_Constants.ShopVideoWatchedKey, 0);
             }
             StoreShopVideoTime();
         }

@@ -103,7 +103,7 @@ public sealed class DialogQueueTests : ScreenGame
     {
         PrepareEndOfRun(runMode);
         QEL_GameView.Rating.AskForRating();
-        QEL_Achivements.ReportProgress((int)AchievementType.RobbersCaught, 1, -1);
+        QEL_Achivements.ReportProgress(AchievementType.RobbersCaught, 1);
         QEL_GameView.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.5);
         Assert.Equal("", OpenDialogNames);
@@ -160,8 +160,8 @@ public sealed class DialogQueueTests : ScreenGame
     {
         PrepareEndOfRun(RunMode.Chase);
         QEL_GameView.ChangeScreen(GameScreen.InRun);
-        foreach (int robberNumber in (int[])[1, 3]) QEL_Achivements.ReportProgress((int)AchievementType.RobbersCaught, robberNumber, -1);
-        QEL_Achivements.ReportProgress((int)AchievementType.ChaseScore, 1_200_000, -1);
+        foreach (int robberNumber in (int[])[1, 3]) QEL_Achivements.ReportProgress(AchievementType.RobbersCaught, robberNumber);
+        QEL_Achivements.ReportProgress(AchievementType.ChaseScore, 1_200_000);
         Assert.Equal("", OpenDialogNames);
 
         QEL_GameView.ChangeScreen(GameScreen.GameOver);

@@ -89,7 +89,7 @@ public sealed class ShopTests : TownGame
         Assert.Equal(5000, Wallet.KeyBalance);
         Assert.Equal(5000, Hero.Lives.LifeCount);
         Assert.True(ShopPanel.IsVisible);
-        Assert.Equal(isSkipDialog ? ShopTab.FreeRewards : ShopTab.Upgrades, (ShopTab)ShopScreenManager.CurrentTab);
+        Assert.Equal(isSkipDialog ? ShopTab.FreeRewards : ShopTab.Upgrades, ShopScreenManager.CurrentTab);
     }
 
     [Fact]
@@ -151,9 +151,9 @@ public sealed class ShopTests : TownGame
     }
 
     [Theory]
-    [InlineData(true, 50, "60:00", 1)]
-    [InlineData(false, 0, "01:00", 0)]
-    public void Video_pays_coins_only_if_it_is_watched_to_the_end(bool isWatchedToEnd, int expectedCoins, string expectedWaitingTime, int expectedWatchCount)
+    [InlineData(true, 50, "60:00")]
+    [InlineData(false, 0, "01:00")]
+    public void Video_pays_coins_only_if_it_is_watched_to_the_end(bool isWatchedToEnd, int expectedCoins, string expectedWaitingTime)
     {
         Web.NetworkOverride = static (_, _, _) => null;
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
@@ -171,7 +171,7 @@ public sealed class ShopTests : TownGame
         StepFrames(2);
 
         Assert.Equal(coinsBefore + expectedCoins, Wallet.CoinBalance);
-        Assert.Equal(expectedWatchCount, ShopScreenManager.VideoWatchedFlag);
+        Assert.Equal(isWatchedToEnd, ShopScreenManager.WasVideoWatched);
         Assert.Equal(expectedWaitingTime, row.GetWidget<Text>("PriceButton/Label").Value);
         Assert.False(ShopScreenManager.IsVideoAvailable);
 

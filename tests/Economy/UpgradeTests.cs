@@ -116,12 +116,12 @@ public sealed class UpgradeTests : ScreenGame
     }
 
     [Theory]
-    [InlineData(1, 0, 50000, true, "0")]   // balls, for coins
-    [InlineData(1, 0, 40000, false, "10000")]
-    [InlineData(0, 1, 74, false, "1")]     // bottles, for keys
-    [InlineData(3, 0, 60, true, "0")]      // health kit, for lives
-    [InlineData(3, 5, 9999, false, "")]    // all its levels are bought
-    public void Upgrade_is_paid_completely_or_not_at_all(int upgradeIndex, int level, int balance, bool isPaid, string expectedMissingAmount)
+    [InlineData(1, 0, 50000, true)]  // balls, for coins
+    [InlineData(1, 0, 40000, false)]
+    [InlineData(0, 1, 74, false)]    // bottles, for keys
+    [InlineData(3, 0, 60, true)]     // health kit, for lives
+    [InlineData(3, 5, 9999, false)]  // all its levels are bought
+    public void Upgrade_is_paid_completely_or_not_at_all(int upgradeIndex, int level, int balance, bool isPaid)
     {
         OpenHomeScreen();
         QEL_Hero.UpgradeLevels[upgradeIndex] = level;
@@ -131,7 +131,6 @@ public sealed class UpgradeTests : ScreenGame
         SystemTime.Now += TimeSpan.FromHours(1);
 
         Assert.Equal(isPaid, QEL_GameView.TryPayUpgrade(upgradeIndex));
-        Assert.Equal(expectedMissingAmount, QEL_GameView.MissingPaymentAmount);
         int remainingBalance = Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Hero.Lives.LifeCount));
         Assert.Equal(isPaid ? balance - Upgrade.All[upgradeIndex].Prices[level] : balance, remainingBalance);
 

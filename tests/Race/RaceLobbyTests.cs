@@ -140,7 +140,7 @@ public sealed class RaceLobbyTests : RaceGame
             PressKey(Key.Enter);
             PlayRace(1.5);
         }
-        Assert.Equal((Shop, ShopTab.FreeRewards), (QEL_GameView.CurrentScreen, (ShopTab)ShopScreenManager.CurrentTab));
+        Assert.Equal((Shop, ShopTab.FreeRewards), (QEL_GameView.CurrentScreen, ShopScreenManager.CurrentTab));
         Assert.Equal(1, videos.Sum(static video => video.ShowCount));
     }
 

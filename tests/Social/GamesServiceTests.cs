@@ -7,29 +7,29 @@ namespace Tests.Social;
 public sealed class GamesServiceTests : FriendsGame
 {
     [Theory]
-    [InlineData(AchievementType.ChaseScore, 2_500_000, 0, "Cross_2M_Chase,Cross_1M_Chase,Cross_500K_Chase,Cross_100K_Chase")]
-    [InlineData(AchievementType.ChaseScore, 99_999, 0, "")]
-    [InlineData(AchievementType.MissionScore, 5_000_000, 0, "Cross_5M_Mission,Cross_1M_Mission")]
-    [InlineData(AchievementType.MissionsWon, 20, 0, "Complete20Missions")]
-    [InlineData(AchievementType.MissionsWon, 21, 0, "")]
-    [InlineData(AchievementType.Hits, 50, 6, "Throws_50")]
-    [InlineData(AchievementType.Hits, 50, 4, "")]
-    [InlineData(AchievementType.Upgrades, 4, 0, "")]
-    [InlineData((AchievementType)7, 1, 0, "")]
-    public void Milestone_reaches_the_right_achievements(AchievementType type, int value, int objectType, string expectedKeys) =>
+    [InlineData(AchievementType.ChaseScore, 2_500_000, null, "Cross_2M_Chase,Cross_1M_Chase,Cross_500K_Chase,Cross_100K_Chase")]
+    [InlineData(AchievementType.ChaseScore, 99_999, null, "")]
+    [InlineData(AchievementType.MissionScore, 5_000_000, null, "Cross_5M_Mission,Cross_1M_Mission")]
+    [InlineData(AchievementType.MissionsWon, 20, null, "Complete20Missions")]
+    [InlineData(AchievementType.MissionsWon, 21, null, "")]
+    [InlineData(AchievementType.Hits, 50, StreetObjectKind.Bottle, "Throws_50")]
+    [InlineData(AchievementType.Hits, 50, StreetObjectKind.Ball, "")]
+    [InlineData(AchievementType.Upgrades, 4, null, "")]
+    [InlineData((AchievementType)7, 1, null, "")]
+    public void Milestone_reaches_the_right_achievements(AchievementType type, int value, StreetObjectKind? usedObject, string expectedKeys) =>
         Assert.Equal(expectedKeys,
-            string.Join(',', QEL_Achivements.FindReachedAchievements(type, value, objectType).Select(static one => one.TextKey)));
+            string.Join(',', QEL_Achivements.FindReachedAchievements(type, value, usedObject).Select(static one => one.TextKey)));
 
     [Fact]
     public void Achievement_counts_once_and_only_if_the_player_is_signed_in()
     {
-        QEL_Achivements.ReportProgress(6, 50, 6);
+        QEL_Achivements.ReportProgress(AchievementType.Hits, 50, StreetObjectKind.Bottle);
         Assert.Empty(GamePlatform.AchievementPercentById);
         GamePlatform.IsSignedIn = true;
-        QEL_Achivements.ReportProgress(6, 50, 6);
+        QEL_Achivements.ReportProgress(AchievementType.Hits, 50, StreetObjectKind.Bottle);
         Assert.Equal(100, GamePlatform.AchievementPercentById["ach_throw_50"]);
         GamePlatform.AchievementPercentById.Clear();
-        QEL_Achivements.ReportProgress(6, 50, 6);
+        QEL_Achivements.ReportProgress(AchievementType.Hits, 50, StreetObjectKind.Bottle);
         Assert.Empty(GamePlatform.AchievementPercentById);
         Assert.Equal(31, QEL_Achivements.All.Select(static one => one.Id).Distinct().Count());
     }

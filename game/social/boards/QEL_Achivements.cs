@@ -12,8 +12,6 @@ public enum AchievementType
 /// </summary>
 public static partial class QEL_Achivements
 {
-    private const int ThrownObjectKind = 6, KickedObjectKind = 4;
-
     /// <summary>All achievements in the order of their display.</summary>
     internal static readonly Achievement[] All =
     [
@@ -40,10 +38,10 @@ public static partial class QEL_Achivements
         new(AchievementType.Stars, 30, "AllStars_first10Missions"),
         new(AchievementType.Stars, 100, "100ThreeStar_Mission"),
         new(AchievementType.Stars, 200, "200ThreeStar_Mission"),
-        new(AchievementType.Hits, 50, "Throws_50", ThrownObjectKind) { Id = "ach_throw_50" },
-        new(AchievementType.Hits, 300, "Throws_300", ThrownObjectKind) { Id = "ach_throw_300" },
-        new(AchievementType.Hits, 100, "Kicks_100", KickedObjectKind) { Id = "ach_kick_100" },
-        new(AchievementType.Hits, 500, "Kicks_500", KickedObjectKind) { Id = "ach_kick_500" },
+        new(AchievementType.Hits, 50, "Throws_50", StreetObjectKind.Bottle) { Id = "ach_throw_50" },
+        new(AchievementType.Hits, 300, "Throws_300", StreetObjectKind.Bottle) { Id = "ach_throw_300" },
+        new(AchievementType.Hits, 100, "Kicks_100", StreetObjectKind.Ball) { Id = "ach_kick_100" },
+        new(AchievementType.Hits, 500, "Kicks_500", StreetObjectKind.Ball) { Id = "ach_kick_500" },
         new(AchievementType.Upgrades, 1, "Upgrade_Magnet_Level1"),
         new(AchievementType.Upgrades, 2, "Upgrade_ScoreMultiplier_Level2"),
         new(AchievementType.Upgrades, 3, "Upgrade_BottleAvails_Level3"),
@@ -53,14 +51,13 @@ public static partial class QEL_Achivements
     /// <summary>
     /// Reports the new achievements that the player has reached with this value. A dialog announces the highest one, except for throws and kicks.
     /// </summary>
-    /// <param name="_achivementsType">One of <see cref="AchievementType"/>.</param>
-    /// <param name="_data">The player's score, number or level.</param>
-    /// <param name="refType">The kind of object that the player has used, if the achievement depends on it.</param>
-    internal static void ReportProgress(int _achivementsType, int _data, int refType)
+    /// <param name="type">What the player has done.</param>
+    /// <param name="value">The player's score, number or level.</param>
+    /// <param name="usedObject">The kind of object that the player has used, if the achievement depends on it.</param>
+    internal static void ReportProgress(AchievementType type, int value, StreetObjectKind? usedObject = null)
     {
         if (!QEL_LeaderboardAchievements.GetInstance().IsSignedIn()) return;
-        Achievement[] newAchievements = [.. FindReachedAchievements((AchievementType)_achivementsType, _data, refType)
-            .Where(static achievement => !IsUnlocked(achievement))];
+        Achievement[] newAchievements = [.. FindReachedAchievements(type, value, usedObject).Where(static achievement => !IsUnlocked(achievement))];
         foreach (Achievement achievement in newAchievements) UnlockAchievement(achievement);
         if (newAchievements is [var highest, ..] && highest.Type != AchievementType.Hits)
             QEL_GameView.AnnounceAchievement(highest.Type, highest.Text);
@@ -69,11 +66,11 @@ public static partial class QEL_Achivements
     /// <summary>
     /// Returns the achievements for this value, highest first. Scores also reach all lower achievements. Other values have to match exactly.
     /// </summary>
-    internal static IEnumerable<Achievement> FindReachedAchievements(AchievementType type, int value, int objectKind)
+    internal static IEnumerable<Achievement> FindReachedAchievements(AchievementType type, int value, StreetObjectKind? usedObject = null)
     {
         bool isScore = type is AchievementType.ChaseScore or AchievementType.MissionScore;
         return All.Where(achievement => achievement.Type == type && IsReached(achievement.RequiredValue))
-            .Where(achievement => (achievement.ObjectKind ?? objectKind) == objectKind)
+            .Where(achievement => achievement.UsedObject is null || achievement.UsedObject == usedObject)
             .OrderByDescending(static achievement => achievement.RequiredValue);
 
         bool IsReached(int requiredValue) => isScore ? value >= requiredValue : value == requiredValue;
@@ -81,8 +78,8 @@ public static partial class QEL_Achivements
 
     internal static bool IsUnlocked(Achievement achievement) => QEL_Preference.GetInstance().Get(achievement.Id, 0) != 0;
 
-    internal static bool IsUnlocked(int type, int value) =>
-        All.Any(achievement => (int)achievement.Type == type && achievement.RequiredValue == value && IsUnlocked(achievement));
+    internal static bool IsUnlocked(AchievementType type, int value) =>
+        All.Any(achievement => achievement.Type == type && achievement.RequiredValue == value && IsUnlocked(achievement));
 
     private static void UnlockAchievement(Achievement achievement)
     {
@@ -95,8 +92,8 @@ public static partial class QEL_Achivements
 /// <param name="Type">What the player has to do.</param>
 /// <param name="RequiredValue">The score, number or level that the player has to reach.</param>
 /// <param name="TextKey">The key of the achievement's text in the translations.</param>
-/// <param name="ObjectKind">The kind of object that the player has to use, or null if this doesn't matter.</param>
-internal sealed record Achievement(AchievementType Type, int RequiredValue, string TextKey, int? ObjectKind = null)
+/// <param name="UsedObject">The kind of object that the player has to use, or null if this doesn't matter.</param>
+internal sealed record Achievement(AchievementType Type, int RequiredValue, string TextKey, StreetObjectKind? UsedObject = null)
 {
     /// <summary>The name of the achievement for the games service and in the player's files.</summary>
     public string Id { get; init; } = "ach_" + TextKey.ToLowerInvariant();
