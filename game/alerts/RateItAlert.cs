@@ -92,7 +92,7 @@ public sealed partial class RateItAlert : Component
 
         // After StopAsking, ShowCurrentView closes the dialog.
         if (starCount < MaxStars) RatingRequest.StopAsking();
-        else if (QEL_GameView.Adverts.RatingSetting != 0) ShowRatingView(RatingView.RateNow);
+        else if (QEL_GameView.Adverts.ExplainsRatingPage) ShowRatingView(RatingView.RateNow);
         else
         {
             RatingRequest.OpenRatingPage();

@@ -134,7 +134,7 @@ public sealed partial class QEL_GameView
     internal static SceneObject GreetingPanel;
 
     /// <summary>Whether the player still has to be asked for consent to usage statistics.</summary>
-    internal static bool MustAskForConsent => QEL_Preference.GetInstance().Get(QEL_Constants.ConsentKey, 0) == 0 && Adverts.ConsentSetting > 0;
+    internal static bool MustAskForConsent => QEL_Preference.GetInstance().Get(QEL_Constants.ConsentKey, 0) == 0 && Adverts.IsConsentRequired;
 
     /// <summary>
     /// Returns whether a greeting dialog may open now. If so, restarts the cooldown of six hours, which the question for consent ignores.

@@ -184,7 +184,7 @@ public sealed partial class ShopScreenManager
         {
             case Reward.WhatsApp: share.ShareViaWhatsApp("", "", message, CreateSentHandler(QEL_GameView.OnWhatsAppShared)); break;
             case Reward.Mail: share.ShareViaMail("", QEL_GameView.ShareTitle, message, CreateSentHandler(QEL_GameView.OnMailShared)); break;
-            case Reward.Message: share.ShareViaMessage("", message, CreateSentHandler(QEL_GameView.OnMessageShared)); break;
+            case Reward.Message: share.ShareViaMessage(message, CreateSentHandler(QEL_GameView.OnMessageShared)); break;
             default: return;
         }
         ReportRewardTap(reward == Reward.Message ? "SMS" : reward.ToString());

@@ -96,6 +96,7 @@ public static partial class QEL_Constants
     internal const string LeagueLevelKey = "playerprefmplevelnumdetails";
     internal const string LeagueKey = "playerprefmpleaguenumdetails";
     internal const string PreviousLeagueKey = "playerprefmpprevleaguenumdetails";
+    internal const string AllLeaguesWonKey = "getworldchamppoint";
     internal const string RaceCountKey = "playerprefmplevelattempts";
     internal const string FreeRaceCountKey = "plomkjbjihgihoijujg6";
     internal const string LastRaceUpdateNoticeTimeKey = "cdvdjvndsjovsscsndoascnsav"; // float

@@ -7,8 +7,14 @@ public sealed partial class QEL_AdManager
     public string iosBannerAdID = "", andBannerAdID = "", iosPanelAdUrl = "", andPanelAdUrl = "";
     public webView? pWebViewObj;
 
-    public string iosInterAdID => QEL_GameView.Instance.IosInterstitialId;
-    public string iosRewardedAdID => QEL_GameView.Instance.IosRewardedVideoId;
+    public string iosInterAdID => QEL_GameView.Instance.sIOSInterID;
+    public string iosRewardedAdID => QEL_GameView.Instance.sIOSRewardID;
+    public int firstFBCheck = Preferences.GetNumber("kisFBEnabled", DEF_STARTUPFB);
+    public double adStartedTime;
+    public DateTime Jan1st2017 = QEL_ServerStatus.Jan1st2017;
+
+    public QEL_AdManager(string iosAppID, string andAppID, string? settingsPath, int adPosition) : this(settingsPath) { }
+
 
     public static void Log(string message) { }
     public void setAdViewDelegate(Action<bool>? view) => AdvertVisibilityChanged = view;
@@ -28,20 +34,26 @@ public sealed partial class QEL_AdManager
 
     public const int DEF_INTERSHOWINTERVAL = DefaultInterstitialIntervalMinutes;
     public const int DEF_STARTUPAD = DefaultStartUpAdvertSetting;
-    public const int DEF_STARTUPFB = DefaultFacebookSetting;
-    public ref Action<string, double>? delegateRewardedVideoAd => ref RewardEarned;
+    public const int DEF_STARTUPFB = 0;
+
+    public Action<string, double>? delegateRewardedVideoAd
+    {
+        get;
+        set
+        {
+            field = value;
+            RewardEarned = value is null ? null : () => value("", 1);
+        }
+    }
+
     public ref Action<bool>? delegateRewardedVideoAdClosed => ref RewardedVideoClosed;
     public ref Action<bool>? delegateAdView => ref AdvertVisibilityChanged;
-    public ref string kInetrShowIntervel => ref InterstitialIntervalKey;
-    public ref string kInetrStartupAdShow => ref StartUpAdvertSettingKey;
-    public ref string kFBEnabled => ref FacebookSettingKey;
+    public string kInetrShowIntervel = InterstitialIntervalKey, kInetrStartupAdShow = StartUpAdvertKey, kFBEnabled = "kisFBEnabled";
     public ref int interShowIntervel => ref InterstitialIntervalMinutes;
-    public ref int startupAd => ref StartUpAdvertSetting;
-    public ref int firstFBCheck => ref FacebookSetting;
-    public ref int rateITVal => ref RatingSetting;
-    public ref int php_canShowGDPR => ref ConsentSetting;
+    public int startupAd { get => HasStartUpAdvert ? 1 : 0; set => HasStartUpAdvert = value == 1; }
+    public int rateITVal { get => ExplainsRatingPage ? 1 : 0; set => ExplainsRatingPage = value != 0; }
+    public int php_canShowGDPR { get => IsConsentRequired ? 1 : 0; set => IsConsentRequired = value > 0; }
     public ref double lastIntetAdShown => ref LastAdvertMilliseconds;
-    public ref double adStartedTime => ref RewardedVideoStartTime;
     public ref IAdvert? interstitial => ref Interstitial;
     public ref IAdvert? rewardBasedVideo => ref RewardedVideo;
     public ref string andInterAdID => ref InterstitialAdUnitId;
@@ -53,10 +65,12 @@ public sealed partial class QEL_AdManager
     public ref bool bInterRequestad => ref IsInterstitialRequested;
     public ref bool bDisabledAd => ref AreAdvertsDisabled;
     public double currentTimeMillis() => GetCurrentMilliseconds();
-    public bool isConnectedInternet() => IsOnline();
-    public void setRewardedVideoAdDelegate(Action<string, double>? reward, Action<bool>? closed) => SetRewardedVideoHandlers(reward, closed);
-    public void initInterAdIDs(string iosID, string andID) => InitializeInterstitials(iosID, andID);
-    public void initRewardAdIDs(string iosID, string andID) => InitializeRewardedVideos(iosID, andID);
+    public bool isConnectedInternet() => Web.IsConnected;
+    public void setRewardedVideoAdDelegate(Action<string, double>? reward, Action<bool>? closed) =>
+        (delegateRewardedVideoAd, RewardedVideoClosed) = (reward, closed);
+
+    public void initInterAdIDs(string iosID, string andID) => InitializeInterstitials(andID);
+    public void initRewardAdIDs(string iosID, string andID) => InitializeRewardedVideos(andID);
     public void RequestRewardBasedVideo() => RequestRewardedVideo();
     public bool isInterstitialAdAvailable() => IsInterstitialReady();
     public void ShowStartupAd() => ShowStartUpAdvert();

@@ -470,7 +470,7 @@ public sealed partial class QEL_GameView
     public static ref webView pMoregame => ref PageView;
     public static ref SceneObject MoreGamesCanvas => ref MoreGamesPanel;
     public static ref double dMoregamesLastShownIntervalTimeSec => ref LastMoreGamesVisitTime;
-    public static ref int didClickMoreGames => ref moreGamesVisitedFlag;
+    public static int didClickMoreGames { get => hasVisitedMoreGames ? 1 : 0; set => hasVisitedMoreGames = value != 0; }
     public static ref bool bMoreGameEnableInPurchaseWindow => ref IsMoreGamesRewardAvailable;
     public static ref bool bNewBadgeInMoreGames => ref HasMoreGamesBadge;
     public static bool canEnableMoreGamesButtonInPurchaseWindow() => CheckMoreGamesRewardDue();
@@ -517,12 +517,9 @@ public sealed partial class QEL_GameView
     // ---- services/QEL_GameView.Videos.cs
 
     public static ref QEL_AdManager pAds => ref Adverts;
-    public ref string iosAppID => ref IosAppId;
-    public ref string andAppID => ref AndroidAppId;
-    public ref string sIOSInterID => ref IosInterstitialId;
-    public ref string sAndInterID => ref AndroidInterstitialId;
-    public ref string sIOSRewardID => ref IosRewardedVideoId;
-    public ref string sAndRewardID => ref AndroidRewardedVideoId;
+    public string iosAppID = "", andAppID = "", sIOSInterID = "", sIOSRewardID = "";
+    public ref string sAndInterID => ref InterstitialAdUnitId;
+    public ref string sAndRewardID => ref RewardedVideoAdUnitId;
     public static ref double dRewardedVideoLastShowTimeIntervelMin => ref VideoCooldownMinutes;
     public static ref double dRewardedVideoLastShowTimeIntervelSec => ref SecondsPerVideoCooldownMinute;
     public static ref double dRewardedVideoLastShowIntervelSec => ref LastVideoTime;
@@ -536,7 +533,7 @@ public sealed partial class QEL_GameView
     public void ShowInterAd() => ShowRaceAdvert();
     public static void delegateAdView(bool shown) => OnAdvertVisibilityChanged(shown);
     public static IEnumerator<Wait> _delegateAdView(bool shown) => PauseOrResumeSounds(shown);
-    public static void delegateRewardedVideoAd(string rewardType, double amount) => OnVideoWatched(rewardType, amount);
+    public static void delegateRewardedVideoAd(string rewardType, double amount) => OnVideoWatched();
     public static void delegateRewardedVideoAd_CloseBut(bool completed) => OnVideoClosed(completed);
     public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut() => GiveVideoReward();
     public static void setRewardVideoTimeFromPhp(int val) => SetVideoCooldownMinutes(val);
@@ -909,7 +906,12 @@ public sealed partial class QEL_GameView
 
     public static ref SceneObject LeaderBoardCanvasAlert => ref LeaderboardDialog;
     public static ref QEL_LeaderboardAchievements pLeaderBoard => ref GamesService;
-    public static ref int nGetMaxStagePointCheck => ref allLeaguesWonFlag;
+    public static int nGetMaxStagePointCheck
+    {
+        get => QEL_Preference.GetInstance().Get(QEL_Constants.AllLeaguesWonKey, 0);
+        set => QEL_Preference.GetInstance().Set(QEL_Constants.AllLeaguesWonKey, value);
+    }
+
     public static ref List<QEL_ScrollData> pQEL_ScrollData_GameOver_Fb => ref ChaseFriendRows;
     public static ref List<QEL_ScrollData> pQEL_ScrollData_GameOver_Topchase => ref ChaseGlobalRows;
     public static ref List<QEL_ScrollData> pQEL_ScrollData_MC_FbFriends => ref MissionFriendRows;
@@ -1008,8 +1010,8 @@ public sealed partial class QEL_GameView
     public static ref string shareTitle => ref ShareTitle;
     public static ref string shareMsg => ref ShareMessage;
     public static ref string mailShareUrl => ref InvitationLink;
-    public static ref int isPendingfbShare => ref FacebookSharePendingFlag;
-    public static ref int isPendinginstaShare => ref InstagramSharePendingFlag;
+    public static int isPendingfbShare { get => IsFacebookRewardPending ? 1 : 0; set => IsFacebookRewardPending = value != 0; }
+    public static int isPendinginstaShare { get => IsInstagramRewardPending ? 1 : 0; set => IsInstagramRewardPending = value != 0; }
     public static ref float fbShareTime => ref FacebookShareTime;
     public static ref float instaShareTime => ref InstagramShareTime;
     public ref qelSocialShare pSocialShare => ref Sharing;

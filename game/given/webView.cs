@@ -1,7 +1,12 @@
+using Engine;
+
 namespace Game;
 
 public sealed partial class webView
 {
+    public webView() { }
+    public webView(QEL_Textures? _txtTitle, string? _textureKey) { }
+
     public void setWebViewMargins(int _left, int _top, int _right, int _bottom) =>
         (LeftMargin, TopMargin, RightMargin, BottomMargin) = (_left, _top, _right, _bottom);
 
@@ -14,5 +19,12 @@ public sealed partial class webView
     public ref int webViewRight => ref RightMargin;
     public ref int webViewBottom => ref BottomMargin;
     public void OnClose() => Close();
-    public string androidInstalledApps() => GetInstalledApps();
+    public IEnumerator<Wait> LoadUrl(string? Url)
+    {
+        if (Url is not null) LoadPage(Url);
+        yield break;
+    }
+
+    /// <summary>Always returns an empty text, because the game doesn't list the programs of this computer.</summary>
+    public string androidInstalledApps() => "";
 }

@@ -30,7 +30,7 @@ public sealed partial class QEL_Hero
         isLifeTakenForLeaving = LeavingCostsLife && Lives.LifeCount > 0;
         if (isLifeTakenForLeaving) Wallet.Remove(Currency.Life, 1);
         UpdateReminders();
-        QEL_AndroidLocalNotificationManager.GetInstance().OnAppInBackground();
+        Services.Reminders.OnAppInBackground();
         if (QEL_GameView.IsInRun)
         {
             QEL_GameView.OpenPauseOrQuitDialog();
@@ -45,7 +45,7 @@ public sealed partial class QEL_Hero
         Clock.TimeScale = 1;
         if (Lives is null) return;
 
-        QEL_AndroidLocalNotificationManager.GetInstance().OnAppInForeground();
+        Services.Reminders.OnAppInForeground();
         OnReturnToGame();
         if (isLifeTakenForLeaving) Wallet.Add(Currency.Life, 1);
         isLifeTakenForLeaving = false;
@@ -61,7 +61,7 @@ public sealed partial class QEL_Hero
         else if (IsCatchUnsaved) FinishAndSaveCatch();
         else if (IsInRace) QEL_GameView.PayRunCoins();
         UpdateReminders();
-        QEL_AndroidLocalNotificationManager.GetInstance().OnAppInBackground();
+        Services.Reminders.OnAppInBackground();
     }
 
     /// <summary>Pauses the run when the back key is pressed, unless a dialog has already handled the key.</summary>

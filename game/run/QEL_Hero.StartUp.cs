@@ -15,7 +15,6 @@ public sealed partial class QEL_Hero
         Log.MinLevel = LogLevel.Warning;
         PreviousFriendIds = QEL_Preference.GetInstance().Get(ServerKeys.GetKeyForCurrentServer(QEL_Constants.PreviousFriendIdsKey), "");
         FriendsLeaderboardJson = "";
-        QEL_AndroidLocalNotificationManager.GetInstance();
         CancelReminders();
         CameraObject = Scene.FindTagged("MainCamera")!;
         Camera = CameraObject.Get<Camera>()!;

@@ -50,7 +50,7 @@ public sealed partial class QEL_GameView
     {
         Hero.ReportButtonPress("HomeScreen", "MoreGames", true);
         if (!CheckOnline()) return false;
-        string path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts={PageView.GetInstalledApps()}";
+        string path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts=";
         if (!TryOpenWebPage(path, "MoreGames", pathTrace)) return false;
         QEL_ServerStatus.MoreGamesRequestCount++;
         IsMoreGamesPageOpen = true;
@@ -93,7 +93,7 @@ public sealed partial class QEL_GameView
     {
         QEL_ServerStatus.ReportRequest(reportedPageName, pathTrace);
         if (!CheckOnline()) return false;
-        Coroutiner.StartCoroutine(PageView.LoadUrl(Server.Address + path));
+        PageView.LoadPage(Server.Address + path);
         return true;
     }
 }

@@ -7,16 +7,14 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_AdManager
 {
-    private const int DefaultInterstitialIntervalMinutes = 3, DefaultStartUpAdvertSetting = 1, DefaultFacebookSetting = 0;
+    private const string InterstitialIntervalKey = "kInetrShowIntervel", StartUpAdvertKey = "kInetrStartupAdShow";
+    private const int DefaultInterstitialIntervalMinutes = 3, DefaultStartUpAdvertSetting = 1;
 
     private const int MaxIntervalMinutes = 1440;
     private const double MillisecondsPerMinute = 60_000;
 
-    /// <summary>
-    /// Called when the player has watched a rewarded video to its end. The game ignores the parameters, which are the kind and the amount of the
-    /// reward.
-    /// </summary>
-    public Action<string, double>? RewardEarned;
+    /// <summary>Called when the player has watched a rewarded video to its end.</summary>
+    public Action? RewardEarned;
 
     /// <summary>Called when a rewarded video has been closed. The parameter is true if the player has watched the video to its end.</summary>
     public Action<bool>? RewardedVideoClosed;
@@ -24,50 +22,46 @@ public sealed partial class QEL_AdManager
     /// <summary>Called with true when an advert opens, and with false when it has been closed.</summary>
     public Action<bool>? AdvertVisibilityChanged;
 
-    public string InterstitialIntervalKey = "kInetrShowIntervel", StartUpAdvertSettingKey = "kInetrStartupAdShow", FacebookSettingKey = "kisFBEnabled";
-
     /// <summary>The minimum time between two advert pictures, in minutes.</summary>
     public int InterstitialIntervalMinutes;
 
-    public int StartUpAdvertSetting, FacebookSetting, RatingSetting, ConsentSetting;
-    public double LastAdvertMilliseconds, RewardedVideoStartTime;
+    public bool HasStartUpAdvert;
+
+    /// <summary>Whether the game shows a text before it opens the page on which the player can rate it.</summary>
+    public bool ExplainsRatingPage;
+
+    /// <summary>Whether the player has to be asked for consent to analytics.</summary>
+    public bool IsConsentRequired;
+
+    public double LastAdvertMilliseconds;
     public IAdvert? Interstitial, RewardedVideo;
     public string InterstitialAdUnitId = "", RewardedVideoAdUnitId = "";
     public float StartUpAdvertDelaySeconds = 3;
-    public DateTime Jan1st2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
     public bool IsRewardEarned, IsRewardedVideoLoaded, IsRewardedVideoRequested, IsInterstitialRequested, AreAdvertsDisabled;
 
-    public QEL_AdManager(string iosAppID, string andAppID, string? settingsPath, int adPosition)
+    /// <summary>Creates the manager. Loads its settings from this path of the server, unless it is null.</summary>
+    internal QEL_AdManager(string? settingsPath)
     {
-        StartUpAdvertSetting = Preferences.GetNumber(StartUpAdvertSettingKey, DefaultStartUpAdvertSetting);
+        HasStartUpAdvert = Preferences.GetNumber(StartUpAdvertKey, DefaultStartUpAdvertSetting) == 1;
         InterstitialIntervalMinutes = Preferences.GetNumber(InterstitialIntervalKey, DefaultInterstitialIntervalMinutes);
-        FacebookSetting = Preferences.GetNumber(FacebookSettingKey, DefaultFacebookSetting);
         LastAdvertMilliseconds = GetCurrentMilliseconds();
         if (settingsPath is not null) Coroutiner.StartCoroutine(RequestServerSettings(settingsPath));
     }
 
-    private double GetCurrentMilliseconds() => (Clock.UtcNow - Jan1st2017).TotalMilliseconds;
-
-    private bool IsOnline() => Web.IsConnected;
-
-    internal void SetRewardedVideoHandlers(Action<string, double>? reward, Action<bool>? closed)
-    {
-        RewardEarned = reward;
-        RewardedVideoClosed = closed;
-    }
+    private static double GetCurrentMilliseconds() => (Clock.UtcNow - QEL_ServerStatus.Jan1st2017).TotalMilliseconds;
 
     // ---- Loading ahead of time
 
-    internal void InitializeInterstitials(string iosID, string andID)
+    internal void InitializeInterstitials(string adUnitId)
     {
-        InterstitialAdUnitId = andID;
+        InterstitialAdUnitId = adUnitId;
         RequestInterstitial();
         ShowStartUpAdvert();
     }
 
-    internal void InitializeRewardedVideos(string iosID, string andID)
+    internal void InitializeRewardedVideos(string adUnitId)
     {
-        RewardedVideoAdUnitId = andID;
+        RewardedVideoAdUnitId = adUnitId;
         RequestRewardedVideo();
     }
 
@@ -97,7 +91,7 @@ public sealed partial class QEL_AdManager
     /// <summary>Shows an advert picture a few seconds after the launch, when the game has been loaded.</summary>
     private void ShowStartUpAdvert()
     {
-        if (AreAdvertsDisabled || StartUpAdvertSetting != 1) return;
+        if (AreAdvertsDisabled || !HasStartUpAdvert) return;
         RequestInterstitial();
         Coroutiner.StartCoroutine(ShowAdvertAfterLaunch());
     }
@@ -105,14 +99,15 @@ public sealed partial class QEL_AdManager
     private IEnumerator<Wait> ShowAdvertAfterLaunch()
     {
         yield return Wait.Seconds(StartUpAdvertDelaySeconds);
-        if (QEL_GameView.CheckAdvertsAllowed()) ShowInterstitial(true);
+        if (QEL_GameView.CheckAdvertsAllowed()) ShowInterstitial(isAtStartUp: true);
     }
 
-    public void ShowInterstitial(bool bStartup)
+    /// <summary>Shows an advert picture. Except at start-up, the minimum time since the last one has to have passed.</summary>
+    public void ShowInterstitial(bool isAtStartUp)
     {
-        if (AreAdvertsDisabled || !IsOnline() || !QEL_GameView.Hero.CanShowAdvertOnReturn) return;
+        if (AreAdvertsDisabled || !Web.IsConnected || !QEL_GameView.Hero.CanShowAdvertOnReturn) return;
         double millisecondsSinceLast = StoredTime.GetElapsedTime(ref LastAdvertMilliseconds, GetCurrentMilliseconds());
-        if (!bStartup && millisecondsSinceLast <= InterstitialIntervalMinutes * MillisecondsPerMinute) return;
+        if (!isAtStartUp && millisecondsSinceLast <= InterstitialIntervalMinutes * MillisecondsPerMinute) return;
         if (!IsInterstitialReady())
         {
             RequestInterstitial();
@@ -124,8 +119,7 @@ public sealed partial class QEL_AdManager
 
     internal void ShowRewardedVideo()
     {
-        RewardedVideoStartTime = QEL_GameView.GetCurrentSeconds(); // the game itself doesn't read it
-        if (AreAdvertsDisabled || !IsOnline()) return;
+        if (AreAdvertsDisabled || !Web.IsConnected) return;
         if (RewardedVideo is { IsReady: true }) RewardedVideo.Show();
         else RequestRewardedVideo();
     }
@@ -175,7 +169,7 @@ public sealed partial class QEL_AdManager
                 break;
             case AdvertEvent.RewardEarned:
                 IsRewardEarned = true;
-                RewardEarned?.Invoke("", 1);
+                RewardEarned?.Invoke();
                 if (!IsRewardedVideoLoaded) RewardedVideoClosed?.Invoke(true);
                 break;
             case AdvertEvent.Closed:
@@ -209,32 +203,29 @@ public sealed partial class QEL_AdManager
         if (reply.IsSuccess) ApplyServerSettings(reply.Text);
     }
 
-    /// <summary>Applies the server's settings: up to six whole numbers, separated by spaces. Stops at the first invalid number.</summary>
+    /// <summary>
+    /// Applies the server's settings: up to six whole numbers, separated by spaces. Stops at the first invalid number. The fourth one isn't used.
+    /// </summary>
     internal void ApplyServerSettings(string settingsText)
     {
-        string[] fields = settingsText.Split(' ');
-        if (!TableCell.TryParseInt(fields[0], out int number)) return;
-        StartUpAdvertSetting = number;
-        Preferences.Set(StartUpAdvertSettingKey, StartUpAdvertSetting);
-
-        if (fields.Length < 2 || !TableCell.TryParseInt(fields[1], out number)) return;
-        InterstitialIntervalMinutes = Math.Clamp(number, 0, MaxIntervalMinutes);
-        Preferences.Set(InterstitialIntervalKey, InterstitialIntervalMinutes);
-
-        if (fields.Length > 2)
+        List<int> numbers = [];
+        foreach (string field in settingsText.Split(' '))
         {
-            if (!TableCell.TryParseInt(fields[2], out number)) return;
-            QEL_GameView.SetVideoCooldownMinutes(Math.Clamp(number, 0, MaxIntervalMinutes));
+            if (!TableCell.TryParseInt(field, out int number)) break;
+            numbers.Add(number);
         }
-        if (fields.Length > 3)
+        if (numbers.Count > 0)
         {
-            if (!TableCell.TryParseInt(fields[3], out number)) return;
-            FacebookSetting = number;
+            HasStartUpAdvert = numbers[0] == 1;
+            Preferences.Set(StartUpAdvertKey, HasStartUpAdvert ? 1 : 0);
         }
-        Preferences.Set(FacebookSettingKey, FacebookSetting);
-
-        RatingSetting = 0;
-        if (fields.Length > 4 && !TableCell.TryParseInt(fields[4], out RatingSetting)) return;
-        if (fields.Length > 5 && TableCell.TryParseInt(fields[5], out number)) ConsentSetting = number;
+        if (numbers.Count > 1)
+        {
+            InterstitialIntervalMinutes = Math.Clamp(numbers[1], 0, MaxIntervalMinutes);
+            Preferences.Set(InterstitialIntervalKey, InterstitialIntervalMinutes);
+        }
+        if (numbers.Count > 2) QEL_GameView.SetVideoCooldownMinutes(Math.Clamp(numbers[2], 0, MaxIntervalMinutes));
+        if (numbers.Count > 4) ExplainsRatingPage = numbers[4] != 0;
+        if (numbers.Count > 5) IsConsentRequired = numbers[5] > 0;
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class QEL_GameView
     internal static SceneObject MoreGamesPanel;
 #nullable restore annotations
     internal static double LastMoreGamesVisitTime;
-    private static int moreGamesVisitedFlag;
+    private static bool hasVisitedMoreGames;
     internal static bool IsMoreGamesRewardAvailable, HasMoreGamesBadge;
 
     private static void LoadMoreGamesVisitTime()
@@ -20,7 +20,7 @@ public sealed partial class QEL_GameView
         QEL_Preference store = QEL_Preference.GetInstance();
         HasMoreGamesBadge = store.Get(QEL_Constants.MoreGamesBadgeSeenKey, 1) == 0 || TryRenewMoreGamesBadge();
         LastMoreGamesVisitTime = store.GetOrAdd(QEL_Constants.LastMoreGamesVisitTimeKey, (float)GetCurrentSeconds());
-        moreGamesVisitedFlag = store.Get(QEL_Constants.MoreGamesVisitedKey, 0);
+        hasVisitedMoreGames = store.Get(QEL_Constants.MoreGamesVisitedKey, 0) != 0;
         IsMoreGamesRewardAvailable = CheckMoreGamesRewardDue();
     }
 
@@ -35,13 +35,13 @@ public sealed partial class QEL_GameView
         Wallet.Add(Currency.Coin, coins);
         IsMoreGamesRewardAvailable = false;
         LastMoreGamesVisitTime = GetCurrentSeconds();
-        moreGamesVisitedFlag = 1;
+        hasVisitedMoreGames = true;
         QEL_Preference.GetInstance().Set(QEL_Constants.LastMoreGamesVisitTimeKey, (float)LastMoreGamesVisitTime);
-        QEL_Preference.GetInstance().Set(QEL_Constants.MoreGamesVisitedKey, moreGamesVisitedFlag);
+        QEL_Preference.GetInstance().Set(QEL_Constants.MoreGamesVisitedKey, 1);
     });
 
     /// <summary>Returns whether the player would get coins for a visit to the web page now.</summary>
-    private static bool CheckMoreGamesRewardDue() => moreGamesVisitedFlag == 0 || SecondsSinceMoreGamesVisit >= MoreGamesRewardIntervalSeconds;
+    private static bool CheckMoreGamesRewardDue() => !hasVisitedMoreGames || SecondsSinceMoreGamesVisit >= MoreGamesRewardIntervalSeconds;
 
     /// <summary>Returns the time until the next visit to the web page is rewarded with coins, such as "23 : 59 : 30".</summary>
     internal static string GetTimeUntilMoreGamesReward()

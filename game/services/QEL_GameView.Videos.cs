@@ -14,7 +14,7 @@ public sealed partial class QEL_GameView
     internal static QEL_AdManager Adverts;
 #nullable restore annotations
 
-    public string IosAppId = "", AndroidAppId = "", IosInterstitialId = "", AndroidInterstitialId = "", IosRewardedVideoId = "", AndroidRewardedVideoId = "";
+    public string InterstitialAdUnitId = "", RewardedVideoAdUnitId = "";
     internal static double VideoCooldownMinutes, SecondsPerVideoCooldownMinute = 60, LastVideoTime;
     internal static double LastShopVideoTime;
     internal static bool IsCoinDoublingOffered, PlaysCoinDoublingSound, IsVideoCooldownOver, IsReviveVideoAvailable;
@@ -31,10 +31,11 @@ public sealed partial class QEL_GameView
 
     private void CreateAdManager()
     {
-        Adverts = new(IosAppId, AndroidAppId, ServerPaths.AdvertSettings, 0);
-        Adverts.InitializeInterstitials(IosInterstitialId, AndroidInterstitialId);
-        Adverts.InitializeRewardedVideos(IosRewardedVideoId, AndroidRewardedVideoId);
-        Adverts.SetRewardedVideoHandlers(OnVideoWatched, OnVideoClosed);
+        Adverts = new(ServerPaths.AdvertSettings);
+        Adverts.InitializeInterstitials(InterstitialAdUnitId);
+        Adverts.InitializeRewardedVideos(RewardedVideoAdUnitId);
+        Adverts.RewardEarned = OnVideoWatched;
+        Adverts.RewardedVideoClosed = OnVideoClosed;
         Adverts.AdvertVisibilityChanged = OnAdvertVisibilityChanged;
     }
 
@@ -55,7 +56,7 @@ public sealed partial class QEL_GameView
     /// <summary>Shows an advert a moment after the end of a race. Does nothing if the player has already left the result screen.</summary>
     private void ShowRaceAdvert()
     {
-        if (IsRaceResultShown) Adverts.ShowInterstitial(false);
+        if (IsRaceResultShown) Adverts.ShowInterstitial(isAtStartUp: false);
     }
 
     /// <summary>Pauses all sounds when an advert opens, and resumes them when it has been closed.</summary>
@@ -100,7 +101,7 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Called when the player has watched a video to its end. Pays the coins for a video in the shop. Other rewards are given when the video closes.
     /// </summary>
-    private static void OnVideoWatched(string rewardType, double amount)
+    private static void OnVideoWatched()
     {
         IsVideoCooldownOver = false;
         if (CurrentScreen != GameScreen.Shop || ShopScreenManager.CurrentTab != ShopTab.FreeRewards) return;
@@ -173,10 +174,10 @@ public sealed partial class QEL_GameView
 
     // ---- Waiting time until the next video
 
-    internal static void SetVideoCooldownMinutes(int val)
+    internal static void SetVideoCooldownMinutes(int minutes)
     {
-        VideoCooldownMinutes = VideoWaitMinutes = val;
-        QEL_Preference.GetInstance().Set(QEL_Constants.VideoWaitKey, val);
+        VideoCooldownMinutes = VideoWaitMinutes = minutes;
+        QEL_Preference.GetInstance().Set(QEL_Constants.VideoWaitKey, minutes);
     }
 
     /// <summary>

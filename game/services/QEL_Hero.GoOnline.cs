@@ -50,7 +50,7 @@ public sealed partial class QEL_Hero
         }
         if (QEL_GameView.Adverts is not { } adverts) return;
         if (!adverts.IsInterstitialReady()) adverts.RequestInterstitial();
-        adverts.ShowInterstitial(false);
+        adverts.ShowInterstitial(isAtStartUp: false);
     }
 
     private void RefreshFriends()

@@ -47,7 +47,7 @@ public sealed partial class QEL_GameView
         if (CurrentScreenProperties.OffersVideo) Adverts.RequestRewardedVideo();
         bool isRatingRequested = Rating is { IsAsking: true } && CurrentScreen is not (GameScreen.Map or GameScreen.CharacterMenu);
         if (!CurrentScreenProperties.AllowsAdvertOnEntry || !CheckAdvertsAllowed()) return; // a new player sees no adverts at first
-        if (!isRatingRequested && !WasMissionsHandShown) Adverts.ShowInterstitial(false);
+        if (!isRatingRequested && !WasMissionsHandShown) Adverts.ShowInterstitial(isAtStartUp: false);
     }
 
     // Draws the town only if the current screen doesn't cover it completely.

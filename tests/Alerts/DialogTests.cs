@@ -68,7 +68,7 @@ public sealed class DialogTests : ScreenGame
 
         for (int stars = 0; stars <= 5; stars++)
         {
-            QEL_GameView.Adverts.RatingSetting = 1;
+            QEL_GameView.Adverts.ExplainsRatingPage = true;
             QEL_GameView.Rating.AskForRating();
             StepSeconds(2.5);
             if (stars > 0) TapWidget(QEL_GameView.RatingDialog.GetWidget($"AskRateItBg/{stars}"));

@@ -92,7 +92,7 @@ public sealed class StartupDialogTests : ScreenGame
     public void Consent_question_is_repeated_until_the_player_answers_it(string? answerButton)
     {
         OpenHomeScreen();
-        QEL_GameView.Adverts.ConsentSetting = 1;
+        QEL_GameView.Adverts.IsConsentRequired = true;
         for (int launch = 0; launch < 2; launch++)
         {
             Assert.True(QEL_GameView.CheckGreetingDue());

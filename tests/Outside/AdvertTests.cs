@@ -18,22 +18,22 @@ public sealed class AdvertTests : TownGame
     }
 
     [Theory]
-    [InlineData("0 5", 0, 5, 3, 0, 0)]
-    [InlineData("1 3 2 1 1 1\n", 1, 3, 2, 1, 1)]
-    [InlineData("7", 7, 3, 3, 0, 0)]
-    [InlineData("1 99999 -4 0 1 1", 1, 1440, 0, 1, 1)]
-    [InlineData("1 4 x 1 1 1", 1, 4, 3, 0, 0)]
-    [InlineData("<html> 5 5", 1, 3, 3, 0, 0)]
-    public void Advert_settings_of_the_server_are_read_up_to_the_first_error(string settingsText, int expectedStartupAdvert, int expectedInterval,
-        int expectedVideoMinutes, int expectedRatingSetting, int expectedConsentSetting)
+    [InlineData("0 5", false, 5, 3, false, false)]
+    [InlineData("1 3 2 1 1 1\n", true, 3, 2, true, true)]
+    [InlineData("7", false, 3, 3, false, false)]
+    [InlineData("1 99999 -4 0 1 1", true, 1440, 0, true, true)]
+    [InlineData("1 4 x 1 1 1", true, 4, 3, false, false)]
+    [InlineData("<html> 5 5", true, 3, 3, false, false)]
+    public void Advert_settings_of_the_server_are_read_up_to_the_first_error(string settingsText, bool hasStartUpAdvert, int expectedInterval,
+        int expectedVideoMinutes, bool explainsRatingPage, bool isConsentRequired)
     {
         OpenHomeScreenWithoutServer();
         AdvertManager.ApplyServerSettings(settingsText);
-        Assert.Equal(expectedStartupAdvert, AdvertManager.StartUpAdvertSetting);
+        Assert.Equal(hasStartUpAdvert, AdvertManager.HasStartUpAdvert);
         Assert.Equal(expectedInterval, AdvertManager.InterstitialIntervalMinutes);
         Assert.Equal(expectedVideoMinutes, QEL_GameView.VideoWaitMinutes);
-        Assert.Equal(expectedRatingSetting, AdvertManager.RatingSetting);
-        Assert.Equal(expectedConsentSetting, AdvertManager.ConsentSetting);
+        Assert.Equal(explainsRatingPage, AdvertManager.ExplainsRatingPage);
+        Assert.Equal(isConsentRequired, AdvertManager.IsConsentRequired);
     }
 
     [Fact]
@@ -196,9 +196,8 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         Services.Adverts = new BuiltInAdverts();
-        QEL_GameView.Adverts = new("", "", null, 0);
         bool? isRewarded = null;
-        QEL_GameView.Adverts.SetRewardedVideoHandlers(null, hasEarnedReward => isRewarded = hasEarnedReward);
+        QEL_GameView.Adverts = new(settingsPath: null) { RewardedVideoClosed = hasEarnedReward => isRewarded = hasEarnedReward };
         QEL_GameView.Adverts.RequestRewardedVideo();
         StepFrames();
         QEL_GameView.Adverts.ShowRewardedVideo();

@@ -48,8 +48,7 @@ public sealed class SharingTests : FriendsGame
     public void Two_shares_are_rewarded_with_lives_one_per_frame()
     {
         Hero.Lives = new(0, 3, "lives", "lifeAdded");
-        QEL_GameView.FacebookSharePendingFlag = 1;
-        QEL_GameView.InstagramSharePendingFlag = 1;
+        QEL_GameView.IsFacebookRewardPending = QEL_GameView.IsInstagramRewardPending = true;
         List<int> lives = [];
         for (int i = 0; i < 3; i++)
         {
@@ -72,7 +71,7 @@ public sealed class SharingTests : FriendsGame
         int rewardCount = 0;
         Hero.CanShowAdvertOnReturn = true;
         if (scheme == "whatsapp") QEL_GameView.Instance.Sharing.ShareViaWhatsApp("", "", "a b+c&", () => rewardCount++);
-        else if (scheme == "sms") QEL_GameView.Instance.Sharing.ShareViaMessage("123", "a b+c&", () => rewardCount++);
+        else if (scheme == "sms") QEL_GameView.Instance.Sharing.ShareViaMessage("a b+c&", () => rewardCount++);
         else QEL_GameView.Instance.Sharing.ShareViaMail("", "x", "a b+c&", () => rewardCount++);
         Assert.Equal((expectedAddress, expectedToast, expectedAddress is null ? 0 : 1), (Links.OpenedAddresses.FirstOrDefault(), ToastText, rewardCount));
         Assert.Equal(expectedToast == "Copied" ? "a b+c&" : null, Links.CopiedText);

@@ -74,7 +74,6 @@ public sealed partial class QEL_GameView
     {
         // Set the handler here too, because the player can open the races before RequestServerData has set it.
         QEL_LeaderboardAchievements.GetInstance().OnPlayersLoaded = OnRaceLeaderboardLoaded;
-        allLeaguesWonFlag = QEL_Preference.GetInstance().Get("getworldchamppoint", 0);
         ReportRacePoints();
     }
 
@@ -82,7 +81,7 @@ public sealed partial class QEL_GameView
     internal static void ReportRacePoints()
     {
         QEL_Preference store = QEL_Preference.GetInstance();
-        if (RaceData.HasWonAllLeagues && allLeaguesWonFlag == 0) store.Set("getworldchamppoint", allLeaguesWonFlag = 1);
+        if (RaceData.HasWonAllLeagues) store.Set(QEL_Constants.AllLeaguesWonKey, 1);
         int totalPoints = RaceData.TotalPoints = CalculateTotalRacePoints();
         if (store.Get(QEL_Constants.RaceTotalPointsKey, 0) < totalPoints) store.Set(QEL_Constants.RaceTotalPointsKey, totalPoints);
         if (GamesService is { } leaderboard && leaderboard.OwnEntry.Score < totalPoints)

@@ -2,17 +2,6 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Notifies the reminder service when the game goes to the background or returns, because reminders are only shown in the background.</summary>
-public sealed partial class QEL_AndroidLocalNotificationManager
-{
-    private static readonly QEL_AndroidLocalNotificationManager instance = new();
-
-    internal static QEL_AndroidLocalNotificationManager GetInstance() => instance;
-
-    internal void OnAppInBackground() => Services.Reminders.OnAppInBackground();
-
-    internal void OnAppInForeground() => Services.Reminders.OnAppInForeground();
-}
 
 // Reminders: plans those that invite the player to come back to the game.
 public sealed partial class QEL_Hero

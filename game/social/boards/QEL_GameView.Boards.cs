@@ -8,7 +8,6 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     internal static SceneObject LeaderboardDialog;
     internal static QEL_LeaderboardAchievements GamesService;
-    private static int allLeaguesWonFlag;
     internal static List<QEL_ScrollData> ChaseFriendRows, ChaseGlobalRows, MissionFriendRows;
     internal static List<QEL_ScrollData> MissionGlobalRows;
 
@@ -18,6 +17,5 @@ public sealed partial class QEL_GameView
         ChaseGlobalRows = [];
         MissionFriendRows = [];
         MissionGlobalRows = [];
-        allLeaguesWonFlag = QEL_Preference.GetInstance().Get("getworldchamppoint", 0);
     }
 }

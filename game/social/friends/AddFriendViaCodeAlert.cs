@@ -123,7 +123,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
         Hero.RefreshInviteLink();
         Hero.PlayClickSound();
         string message = $"{QEL_GameView.ShareMessage} {QEL_GameView.ShareLink}";
-        QEL_GameView.Instance.Sharing.ShareViaMessage("", message, CreateShareHandler(QEL_GameView.OnMessageShared));
+        QEL_GameView.Instance.Sharing.ShareViaMessage(message, CreateShareHandler(QEL_GameView.OnMessageShared));
     }
 
     /// <summary>Copies the invitation to the clipboard, so that the player can paste it into any program.</summary>

@@ -81,14 +81,13 @@ public sealed partial class AllShareScreenManager : Component
     public void ShareViaTwitter()
     {
         if (!PlayClickAndCheckOnline()) return;
-        QEL_GameView.Instance.Sharing.ShareViaTwitter(
-            QEL_GameView.ShareTitle, QEL_GameView.ShareMessage, QEL_GameView.LongInviteLink, QEL_GameView.OnTwitterShared);
+        QEL_GameView.Instance.Sharing.ShareViaTwitter(QEL_GameView.ShareMessage, QEL_GameView.LongInviteLink, QEL_GameView.OnTwitterShared);
     }
 
     public void ShareViaMessage()
     {
         Hero.PlayClickSound();
-        QEL_GameView.Instance.Sharing.ShareViaMessage("", $"{QEL_GameView.ShareMessage} {QEL_GameView.LongInviteLink}", QEL_GameView.OnMessageShared);
+        QEL_GameView.Instance.Sharing.ShareViaMessage($"{QEL_GameView.ShareMessage} {QEL_GameView.LongInviteLink}", QEL_GameView.OnMessageShared);
     }
 
     public void ShareViaMail()

@@ -63,8 +63,8 @@ public sealed partial class QEL_GameView
     internal static void PayNextShareReward()
     {
         // These two channels bring lives instead of coins. No screen offers them.
-        if (TryPayShareLives(ref FacebookSharePendingFlag, FacebookShareTime, FacebookShareLives, QEL_Constants.FacebookSharePendingKey)) return;
-        if (TryPayShareLives(ref InstagramSharePendingFlag, InstagramShareTime, InstagramShareLives, QEL_Constants.InstagramSharePendingKey)) return;
+        if (TryPayShareLives(ref IsFacebookRewardPending, FacebookShareTime, FacebookShareLives, QEL_Constants.FacebookSharePendingKey)) return;
+        if (TryPayShareLives(ref IsInstagramRewardPending, InstagramShareTime, InstagramShareLives, QEL_Constants.InstagramSharePendingKey)) return;
 
         foreach (ShareChannel channel in shareChannels)
         {
@@ -74,10 +74,10 @@ public sealed partial class QEL_GameView
         }
     }
 
-    private static bool TryPayShareLives(ref int pendingFlag, float shareTime, int lives, string pendingKey)
+    private static bool TryPayShareLives(ref bool isRewardPending, float shareTime, int lives, string pendingKey)
     {
-        if (pendingFlag == 0 || GetCurrentSeconds() - shareTime < ShareRewardDelaySeconds) return false;
-        pendingFlag = 0;
+        if (!isRewardPending || GetCurrentSeconds() - shareTime < ShareRewardDelaySeconds) return false;
+        isRewardPending = false;
         SaveLives(lives, pendingKey);
         return true;
 

@@ -9,7 +9,7 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     internal static string ShareLink, ShareTitle, ShareMessage, InvitationLink;
 #nullable restore annotations
-    internal static int FacebookSharePendingFlag, InstagramSharePendingFlag;
+    internal static bool IsFacebookRewardPending, IsInstagramRewardPending;
     internal static float FacebookShareTime, InstagramShareTime;
 
     public qelSocialShare Sharing = new();

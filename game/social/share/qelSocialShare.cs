@@ -5,28 +5,25 @@ namespace Game;
 /// <summary>Shares a text by opening another program with it. If there is no such program, copies the text to the clipboard.</summary>
 public sealed partial class qelSocialShare
 {
-    /// <summary>Whether the desktop program for this mobile app is installed.</summary>
-    private bool IsAppInstalled(string bundleID) => bundleID == "com.whatsapp" && Services.Links.CanOpenScheme("whatsapp");
-
-    internal void ShareViaWhatsApp(string _title, string _description, string _gameLink, Action? shareWhatsAppSucess)
+    internal void ShareViaWhatsApp(string title, string description, string message, Action? onShared)
     {
         if (WarnIfServerIsLocal()) return;
-        if (!IsAppInstalled("com.whatsapp"))
+        if (!Services.Links.CanOpenScheme("whatsapp"))
         {
             QEL_GameView.ShowTextToast(QEL_Constants.WhatsAppNotInstalled);
             return;
         }
-        string message = AddBrowserWarning($"{_title}\n{_description}\n{_gameLink}");
-        if (QEL_GameView.TryOpenLink("whatsapp://send?text=" + EscapeForLink(message))) shareWhatsAppSucess?.Invoke();
+        string text = AddBrowserWarning($"{title}\n{description}\n{message}");
+        if (QEL_GameView.TryOpenLink("whatsapp://send?text=" + EscapeForLink(text))) onShared?.Invoke();
     }
 
-    internal void ShareViaTwitter(string _title, string _description, string _gameLink, Action? shareTwitterSucess) => OpenProgramWithText(
-        "https://twitter.com/intent/tweet?text=", $"{_description}\n{_gameLink}", shareTwitterSucess);
+    internal void ShareViaTwitter(string description, string link, Action? onShared) =>
+        OpenProgramWithText("https://twitter.com/intent/tweet?text=", $"{description}\n{link}", onShared);
 
-    internal void ShareViaMail(string _email, string _subject, string _body, Action? shareMailSucess) => OpenProgramWithText(
-        $"mailto:{_email}?subject={EscapeForLink(_subject)}&body=", _body, shareMailSucess);
+    internal void ShareViaMail(string recipient, string subject, string text, Action? onShared) =>
+        OpenProgramWithText($"mailto:{recipient}?subject={EscapeForLink(subject)}&body=", text, onShared);
 
-    internal void ShareViaMessage(string _num, string _message, Action? shareSMSSucess) => OpenProgramWithText("sms:?&body=", _message, shareSMSSucess);
+    internal void ShareViaMessage(string text, Action? onShared) => OpenProgramWithText("sms:?&body=", text, onShared);
 
     /// <summary>If the server runs on this computer, shows a message that friends can't reach it, and returns true.</summary>
     internal static bool WarnIfServerIsLocal()

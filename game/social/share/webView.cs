@@ -10,13 +10,8 @@ public sealed partial class webView
     // The margins of the page, in a layout of 320 × 480 units.
     public int LeftMargin = 25, TopMargin = 50, RightMargin = 25, BottomMargin = 20;
 
-    public webView() { }
-
-    public webView(QEL_Textures? _txtTitle, string? _textureKey) { }
-
-    public IEnumerator<Wait> LoadUrl(string? Url)
+    internal void LoadPage(string address)
     {
-        if (Url is null) yield break;
         page ??= Services.WebPages.CreatePage();
         page.SetMargins(
             left: LeftMargin * Screen.Width / 320,
@@ -24,7 +19,7 @@ public sealed partial class webView
             right: RightMargin * Screen.Width / 320,
             bottom: BottomMargin * Screen.Height / 480);
         page.IsVisible = true;
-        page.Load(Url.Replace(" ", "%20", StringComparison.Ordinal));
+        page.Load(address.Replace(" ", "%20", StringComparison.Ordinal));
     }
 
     internal void Close()
@@ -32,7 +27,4 @@ public sealed partial class webView
         page?.Close();
         page = null;
     }
-
-    /// <summary>Always returns an empty text, because the game doesn't list the programs of this computer.</summary>
-    internal string GetInstalledApps() => "";
 }
