@@ -39,7 +39,7 @@ public sealed partial class MissionInfoScript : Component
         isTrackingTouch = hasSwipedUp = false;
         tapHint.IsActive = tappingHand.IsActive = false;
         goalDialog.IsActive = !QEL_Hero.IsInRace;
-        RaceGoalDialog.IsActive = QEL_Hero.IsInRace;
+        raceGoalDialog.IsActive = QEL_Hero.IsInRace;
         if (QEL_Hero.IsInRace)
         {
             OpenRaceGoalDialog();

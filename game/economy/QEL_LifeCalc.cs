@@ -6,36 +6,40 @@ namespace Game;
 public sealed partial class QEL_LifeCalc
 {
     // Times are stored in seconds since this date, as floats that are accurate to about half a minute.
-    public readonly DateTime ReferenceDate = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
+    private readonly DateTime referenceDate = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
 
-    public int NormalLifeCount, LifeCountAfterAdding, LifeCount;
-    public float LifeIntervalSeconds, LastLifeAddedTime;
-    public string LifeCountKey, LastLifeAddedTimeKey, LifeCountAfterAddingKey;
+    public int NormalLifeCount, LifeCount;
+    public float LastLifeAddedTime;
+    public string LifeCountKey;
+
+    private int lifeCountAfterAdding;
+    private float lifeIntervalSeconds;
+    private string lifeCountAfterAddingKey, lastLifeAddedTimeKey;
 
     /// <summary>The exact value of <see cref="LastLifeAddedTime"/>, without which the countdown would jump. It is lost when the game ends.</summary>
     private long exactLastLifeAddedTime;
 
-    public QEL_LifeCalc(int TotalLifeCount, float lifeIntervalInMinutes, string currentLifeKey, string lastlifeAddedTimeKey)
+    public QEL_LifeCalc(int normalLifeCount, float lifeIntervalMinutes, string lifeCountKey, string lastLifeAddedTimeKey)
     {
-        LifeCountKey = currentLifeKey;
-        LastLifeAddedTimeKey = lastlifeAddedTimeKey;
-        LifeCountAfterAddingKey = currentLifeKey + "Tot";
-        NormalLifeCount = TotalLifeCount;
-        LifeCount = PreferenceStore.Get(LifeCountKey, TotalLifeCount);
-        LifeIntervalSeconds = lifeIntervalInMinutes * 60;
+        LifeCountKey = lifeCountKey;
+        this.lastLifeAddedTimeKey = lastLifeAddedTimeKey;
+        lifeCountAfterAddingKey = lifeCountKey + "Tot";
+        NormalLifeCount = normalLifeCount;
+        LifeCount = PreferenceStore.Get(LifeCountKey, normalLifeCount);
+        lifeIntervalSeconds = lifeIntervalMinutes * 60;
         LastLifeAddedTime = LoadLastLifeAddedTime();
-        LifeCountAfterAdding = LoadLifeCountAfterAdding();
+        lifeCountAfterAdding = LoadLifeCountAfterAdding();
     }
 
     private static QEL_Preference PreferenceStore => QEL_Preference.GetInstance();
 
-    internal long GetSecondsSinceReferenceDate() => (long)(Clock.UtcNow - ReferenceDate).TotalSeconds;
+    internal long GetSecondsSinceReferenceDate() => (long)(Clock.UtcNow - referenceDate).TotalSeconds;
 
-    private int LoadLifeCountAfterAdding() => PreferenceStore.Get(LifeCountAfterAddingKey, NormalLifeCount);
-    private float LoadLastLifeAddedTime() => PreferenceStore.Get(LastLifeAddedTimeKey, (float)GetSecondsSinceReferenceDate());
+    private int LoadLifeCountAfterAdding() => PreferenceStore.Get(lifeCountAfterAddingKey, NormalLifeCount);
+    private float LoadLastLifeAddedTime() => PreferenceStore.Get(lastLifeAddedTimeKey, (float)GetSecondsSinceReferenceDate());
 
     /// <summary>Returns the seconds until the next life is added. Only valid while lives are missing.</summary>
-    internal long GetSecondsUntilNextLife() => (int)LifeIntervalSeconds - GetSecondsSinceLastLife(GetSecondsSinceReferenceDate());
+    internal long GetSecondsUntilNextLife() => (int)lifeIntervalSeconds - GetSecondsSinceLastLife(GetSecondsSinceReferenceDate());
 
     // The result is never negative, although the rounded time of the last life may lie slightly in the future.
     private long GetSecondsSinceLastLife(long currentTime)
@@ -56,13 +60,13 @@ public sealed partial class QEL_LifeCalc
         if (LifeCount >= NormalLifeCount) return;
 
         long currentTime = GetSecondsSinceReferenceDate();
-        StoredTime.GetElapsedTime(ref LastLifeAddedTime, currentTime, LastLifeAddedTimeKey);
+        StoredTime.GetElapsedTime(ref LastLifeAddedTime, currentTime, lastLifeAddedTimeKey);
         long elapsedSeconds = GetSecondsSinceLastLife(currentTime);
-        int dueLives = (int)(elapsedSeconds / LifeIntervalSeconds);
+        int dueLives = (int)(elapsedSeconds / lifeIntervalSeconds);
         if (dueLives <= 0) return;
 
         LifeCount = Math.Min(NormalLifeCount, LifeCount + dueLives);
-        SetExactLastLifeAddedTime(currentTime - (long)(elapsedSeconds % LifeIntervalSeconds));
+        SetExactLastLifeAddedTime(currentTime - (long)(elapsedSeconds % lifeIntervalSeconds));
         Save();
     }
 
@@ -77,7 +81,7 @@ public sealed partial class QEL_LifeCalc
     internal void AddLives(int count)
     {
         LifeCount += count;
-        LifeCountAfterAdding = LifeCount;
+        lifeCountAfterAdding = LifeCount;
         Save();
     }
 
@@ -91,8 +95,8 @@ public sealed partial class QEL_LifeCalc
     private void Save()
     {
         PreferenceStore.Set(LifeCountKey, LifeCount);
-        PreferenceStore.Set(LastLifeAddedTimeKey, LastLifeAddedTime);
-        PreferenceStore.Set(LifeCountAfterAddingKey, LifeCountAfterAdding);
+        PreferenceStore.Set(lastLifeAddedTimeKey, LastLifeAddedTime);
+        PreferenceStore.Set(lifeCountAfterAddingKey, lifeCountAfterAdding);
         PreferenceStore.Save();
     }
 }

@@ -23,7 +23,8 @@ public sealed partial class QEL_LuckyWheel : Component
 
     private const float RaysDegreesPerSecond = 6;
 
-    internal static SceneObject? WheelPanel, NoSpinsDialog;
+    internal static SceneObject? NoSpinsDialog;
+    private static SceneObject? wheelPanel;
     private static QEL_CollectionAnim? prizeAnimation;
 
     /// <summary>Whether the wheel was opened from the shop, so that the back key returns to the shop.</summary>
@@ -32,16 +33,17 @@ public sealed partial class QEL_LuckyWheel : Component
     // Assigned in `content/Scenes/Game/places.object`.
     public Picture? HomePicture, BackPicture;
 
-    public string[] PrizeNames = new string[LuckyWheelRules.Prizes.Length];
-    public string PrizeName = "", SwipeError = "";
-    public bool IsCounterclockwise, IsSwipeHintNeeded;
-    public int LastFieldIndex;
-    public float TouchStartX, TouchStartY, LastTouchX, LastTouchY;
+    public Text PrizeText = null!, SwipeErrorText = null!;
 
-    public Text PrizeText = null!, NextSpinTimeText = null!, SpinCountText = null!, SwipeErrorText = null!;
-    public SceneObject SwipeHint = null!;
-    public Widget Pointer = null!, LifeIcon = null!, KeyIcon = null!, CoinIcon = null!;
+    private Text nextSpinTimeText = null!, spinCountText = null!;
+    private SceneObject swipeHint = null!;
+    private Widget wheelPointer = null!, lifeIcon = null!, keyIcon = null!, coinIcon = null!;
 
+    private string[] prizeNames = new string[LuckyWheelRules.Prizes.Length];
+    private string prizeName = "", swipeError = "";
+    private bool isCounterclockwise, isSwipeHintNeeded;
+    private int lastFieldIndex;
+    private Vector2 touchStartPosition, lastTouchPosition;
     private WheelSpin spin;
     private bool isWheelTouched; // whether a touch that began on the wheel is still going on
     private bool hasSwipeFailed; // whether the last swipe was too slow or in the wrong direction
@@ -58,16 +60,16 @@ public sealed partial class QEL_LuckyWheel : Component
 
     public override void OnCreated()
     {
-        SceneObject panel = WheelPanel = Panel.Load("LuckyWheelCanvas", Object);
-        LifeIcon = panel.GetWidget<Widget>("BottomBg/HeartBg/LifeImg");
-        KeyIcon = panel.GetWidget<Widget>("BottomBg/KeyBg/KeyImg");
-        CoinIcon = panel.GetWidget<Widget>("BottomBg/CoinBg/CoinImg");
-        Pointer = panel.GetWidget<Widget>("ArrowPos");
+        SceneObject panel = wheelPanel = Panel.Load("LuckyWheelCanvas", Object);
+        lifeIcon = panel.GetWidget<Widget>("BottomBg/HeartBg/LifeImg");
+        keyIcon = panel.GetWidget<Widget>("BottomBg/KeyBg/KeyImg");
+        coinIcon = panel.GetWidget<Widget>("BottomBg/CoinBg/CoinImg");
+        wheelPointer = panel.GetWidget<Widget>("ArrowPos");
         PrizeText = panel.GetWidget<Text>("RewardInSpin");
         SwipeErrorText = panel.GetWidget<Text>("WrongDirection");
-        NextSpinTimeText = panel.GetWidget<Text>("MoreSpinLW/NextSpinTime");
-        SpinCountText = panel.GetWidget<Text>("MoreSpinLW/SpinCnt");
-        SwipeHint = panel.GetWidget("HandTapAnim");
+        nextSpinTimeText = panel.GetWidget<Text>("MoreSpinLW/NextSpinTime");
+        spinCountText = panel.GetWidget<Text>("MoreSpinLW/SpinCnt");
+        swipeHint = panel.GetWidget("HandTapAnim");
         confetti = panel.GetWidget("Cheer");
         NoSpinsDialog = panel.GetWidget("NotEnoughAlert");
         prizeAnimation = Object.Get<QEL_CollectionAnim>();
@@ -80,20 +82,20 @@ public sealed partial class QEL_LuckyWheel : Component
     {
         if (QEL_GameView.LuckyWheel is not { IsRemoved: false } wheel) return;
         wheel.Object.IsActive = active;
-        QEL_GameView.SetVisible(WheelPanel, active);
+        QEL_GameView.SetVisible(wheelPanel, active);
     }
 
-    internal static bool IsOpen() => WheelPanel is { IsVisible: true };
+    internal static bool IsOpen() => wheelPanel is { IsVisible: true };
 
     /// <summary>Stops the wheel. Called each time the screen opens.</summary>
     internal void Reset()
     {
         spin = default;
         secondsSinceTimeStep = 0;
-        IsCounterclockwise = isWheelTouched = hasSwipeFailed = false;
-        IsSwipeHintNeeded |= Hero.SpinCount > 0;
-        LastFieldIndex = 0;
-        for (int i = 0; i < PrizeNames.Length; i++) PrizeNames[i] = FormatPrize(LuckyWheelRules.Prizes[i]);
+        isCounterclockwise = isWheelTouched = hasSwipeFailed = false;
+        isSwipeHintNeeded |= Hero.SpinCount > 0;
+        lastFieldIndex = 0;
+        for (int i = 0; i < prizeNames.Length; i++) prizeNames[i] = FormatPrize(LuckyWheelRules.Prizes[i]);
     }
 
     /// <summary>Returns the name of a prize, such as "500 COINS".</summary>
@@ -106,7 +108,7 @@ public sealed partial class QEL_LuckyWheel : Component
     public override void OnShown()
     {
         if (Hero?.Lives is null) return; // the scene is still being created
-        WheelPanel!.GetWidget<Image>("LuckyWheelHome").Picture = QEL_Hero.IsRunPaused ? BackPicture : HomePicture;
+        wheelPanel!.GetWidget<Image>("LuckyWheelHome").Picture = QEL_Hero.IsRunPaused ? BackPicture : HomePicture;
         SceneObject dialog = NoSpinsDialog!;
         dialog.GetWidget<Text>("Heading").Value = QEL_Constants.SpinsAvailable + " : 0";
         confetti.IsActive = false;
@@ -130,7 +132,7 @@ public sealed partial class QEL_LuckyWheel : Component
     public override void FrameStep()
     {
         if (!IsOpen()) return;
-        foreach (Touch touch in Input.Touches) HandleTouch(touch.Position.X, Screen.Height - touch.Position.Y, touch.Phase);
+        foreach (Touch touch in Input.Touches) HandleTouch(new(touch.Position.X, Screen.Height - touch.Position.Y), touch.Phase);
         HandleKeys();
         UpdateTexts();
     }
@@ -143,22 +145,21 @@ public sealed partial class QEL_LuckyWheel : Component
     private void UpdateTexts()
     {
         bool hasSpins = Hero.SpinCount >= 1;
-        NextSpinTimeText.Object.IsActive = !hasSpins;
-        SpinCountText.Object.IsActive = hasSpins;
-        if (!hasSpins) NextSpinTimeText.Value = NoSpinsDialog!.GetWidget<Text>("Description").Value = Hero.GetTimeUntilFreeSpin();
+        nextSpinTimeText.Object.IsActive = !hasSpins;
+        spinCountText.Object.IsActive = hasSpins;
+        if (!hasSpins) nextSpinTimeText.Value = NoSpinsDialog!.GetWidget<Text>("Description").Value = Hero.GetTimeUntilFreeSpin();
         else CloseNoSpinsDialog(false); // the player has a new spin
-        SwipeHint.IsActive = IsSwipeHintNeeded && hasSpins && !NoSpinsDialog!.IsActive;
-        PrizeText.Value = hasSwipeFailed ? "" : PrizeName;
-        SwipeErrorText.Value = SwipeError;
+        swipeHint.IsActive = isSwipeHintNeeded && hasSpins && !NoSpinsDialog!.IsActive;
+        PrizeText.Value = hasSwipeFailed ? "" : prizeName;
+        SwipeErrorText.Value = swipeError;
         SwipeErrorText.Object.IsActive = spin.State is WheelState.WrongDirection or WheelState.TooSlow;
     }
 
     // ---- Input
 
     /// <summary>Processes a touch. Its position is in pixels from the upper left corner.</summary>
-    private void HandleTouch(float TouchX, float TouchY, TouchPhase touchPhase)
+    private void HandleTouch(Vector2 position, TouchPhase touchPhase)
     {
-        Vector2 position = new(TouchX, TouchY);
         isWheelTouched &= touchPhase != TouchPhase.Began;
         bool isForWheel = touchPhase == TouchPhase.Began ? TouchArea.Contains(position) : isWheelTouched; // a fast swipe may end beside the wheel
         if (!isForWheel || NoSpinsDialog!.IsActive || spin.IsWinningSpin || WarnIfSpinMissing()) return;
@@ -167,24 +168,22 @@ public sealed partial class QEL_LuckyWheel : Component
         {
             case TouchPhase.Began:
                 touchStartTime = Clock.SceneTime;
-                TouchStartX = LastTouchX = TouchX;
-                TouchStartY = LastTouchY = TouchY;
+                touchStartPosition = lastTouchPosition = position;
                 spin.State = WheelState.Resting;
-                IsSwipeHintNeeded = false;
+                isSwipeHintNeeded = false;
                 isWheelTouched = true;
                 break;
             case TouchPhase.Moved:
                 var wheelCenter = new Vector2(QEL_UIcommonFunc.ScaleX(160), QEL_UIcommonFunc.ScaleY(240));
-                float degrees = LuckyWheelRules.GetTurnAngle(new(LastTouchX, LastTouchY), position, wheelCenter);
+                float degrees = LuckyWheelRules.GetTurnAngle(lastTouchPosition, position, wheelCenter);
                 spin = new(WheelState.Dragged, WheelSpin.WrapAngle(spin.Angle + degrees), degrees);
-                IsCounterclockwise = degrees < 0;
-                IsSwipeHintNeeded = false;
-                LastTouchX = TouchX;
-                LastTouchY = TouchY;
+                isCounterclockwise = degrees < 0;
+                isSwipeHintNeeded = false;
+                lastTouchPosition = position;
                 break;
             case TouchPhase.Ended:
-                float swipeDistance = Vector2.Distance(new(TouchStartX, TouchStartY), position);
-                StartSpin(LuckyWheelRules.EvaluateSwipe(IsCounterclockwise, swipeDistance, Clock.SceneTime - touchStartTime));
+                float swipeDistance = Vector2.Distance(touchStartPosition, position);
+                StartSpin(LuckyWheelRules.EvaluateSwipe(isCounterclockwise, swipeDistance, Clock.SceneTime - touchStartTime));
                 break;
         }
     }
@@ -195,7 +194,7 @@ public sealed partial class QEL_LuckyWheel : Component
         bool isTapKeyPressed = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
         bool isArrowKeyPressed = Input.WasArrowKeyPressed;
         if (isTapKeyPressed && Dialogs.AcceptsInput(NoSpinsDialog!)) CloseNoSpinsDialog(true);
-        else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(WheelPanel!) && !spin.IsWinningSpin && !WarnIfSpinMissing())
+        else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(wheelPanel!) && !spin.IsWinningSpin && !WarnIfSpinMissing())
         {
             spin.Angle = WheelSpin.WrapAngle(spin.Angle + QEL_GameView.GetRandomNumber(0, MaxRandomTurnDegrees));
             StartSpin(WheelState.Spinning);
@@ -211,7 +210,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     private void StartSpin(WheelState swipeResult)
     {
-        (float degreesPerStep, SwipeError) = swipeResult switch
+        (float degreesPerStep, swipeError) = swipeResult switch
         {
             WheelState.WrongDirection => (-FailedSpinDegreesPerStep, QEL_Constants.WrongDirection),
             WheelState.TooSlow => (FailedSpinDegreesPerStep, QEL_Constants.SpinFaster),
@@ -219,7 +218,7 @@ public sealed partial class QEL_LuckyWheel : Component
         };
         spin = new(swipeResult, spin.Angle, degreesPerStep);
         secondsSinceTimeStep = 0;
-        IsSwipeHintNeeded = false;
+        isSwipeHintNeeded = false;
         hasSwipeFailed = swipeResult != WheelState.Spinning;
         if (hasSwipeFailed) return;
         confetti.IsActive = false;
@@ -240,13 +239,13 @@ public sealed partial class QEL_LuckyWheel : Component
         }
         if (!spin.IsTurning) secondsSinceTimeStep = 0;
         if (spin.State == WheelState.PrizeReached) GivePrize();
-        else if (spin.State == WheelState.Resting) SwipeError = "";
-        if (spin.State is WheelState.Resting && Hero.SpinCount > 0 && !isScreenTouched) IsSwipeHintNeeded = true;
+        else if (spin.State == WheelState.Resting) swipeError = "";
+        if (spin.State is WheelState.Resting && Hero.SpinCount > 0 && !isScreenTouched) isSwipeHintNeeded = true;
         UpdatePointer();
 
         RotateWheel();
         if (lightRays is not null) lightRays.LocalAngles += new Vector3(0, 0, RaysDegreesPerSecond * Clock.DeltaTime);
-        Pointer.Angle = MathF.Max(0, Pointer.Angle - Pointer.Angle * PointerReturnSpeed * Clock.DeltaTime);
+        wheelPointer.Angle = MathF.Max(0, wheelPointer.Angle - wheelPointer.Angle * PointerReturnSpeed * Clock.DeltaTime);
     }
 
     /// <summary>
@@ -263,16 +262,11 @@ public sealed partial class QEL_LuckyWheel : Component
     private void UpdatePointer()
     {
         int fieldIndex = LuckyWheelRules.GetFieldIndex(spin.Angle);
-        PrizeName = PrizeNames[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
-        if (fieldIndex == LastFieldIndex) return;
-        LastFieldIndex = fieldIndex;
-        Pointer.Angle = PointerKickDegrees;
-        PlaySpinSound(true);
-    }
-
-    private void PlaySpinSound(bool flag)
-    {
-        if (flag) Hero.PlaySound(SoundEffect.WheelTick);
+        prizeName = prizeNames[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
+        if (fieldIndex == lastFieldIndex) return;
+        lastFieldIndex = fieldIndex;
+        wheelPointer.Angle = PointerKickDegrees;
+        Hero.PlaySound(SoundEffect.WheelTick);
     }
 
     // ---- The prize
@@ -281,20 +275,20 @@ public sealed partial class QEL_LuckyWheel : Component
     private void GivePrize()
     {
         WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
-        PrizeName = FormatPrize(prize);
+        prizeName = FormatPrize(prize);
         spin.State = WheelState.Resting;
         QEL_GameView.GiveStoredPrize();
 
         // The pictures fly from the pointer to the counter along a curve. The offset moves the control point of the curve away from the counter.
         (Picture? picture, Widget counter, Vector2 curveOffset) = prize.Currency switch
         {
-            Currency.Life => (Hero.LifeIcon, LifeIcon, new Vector2(-10, 100)),
-            Currency.Key => (Hero.KeyIcon, KeyIcon, Vector2.Zero),
-            _ => (Hero.CoinIcon, CoinIcon, new(10, 100)),
+            Currency.Life => (Hero.LifeIcon, lifeIcon, new Vector2(-10, 100)),
+            Currency.Key => (Hero.KeyIcon, keyIcon, Vector2.Zero),
+            _ => (Hero.CoinIcon, coinIcon, new(10, 100)),
         };
         Vector2 counterPosition = counter.GetScreenPosition();
         prizeAnimation!.Play(
-            Pointer.GetScreenPosition(), counterPosition + curveOffset, counterPosition, 1, 0.2f, picture, new(40), 10, 0);
+            wheelPointer.GetScreenPosition(), counterPosition + curveOffset, counterPosition, 1, 0.2f, picture, new(40), 10, 0);
         // Restarts the confetti.
         confetti.IsActive = false;
         confetti.IsActive = true;

@@ -119,9 +119,9 @@ public sealed partial class ShopScreenManager
     {
         (Widget counter, Picture? picture, float curveOffsetX) = currency switch
         {
-            Currency.Coin => (CoinIcon, Hero.CoinIcon, -100f),
-            Currency.Key => (KeyIcon, Hero.KeyIcon, -40),
-            _ => (LifeIcon, Hero.LifeIcon, -40),
+            Currency.Coin => (coinIcon, Hero.CoinIcon, -100f),
+            Currency.Key => (keyIcon, Hero.KeyIcon, -40),
+            _ => (lifeIcon, Hero.LifeIcon, -40),
         };
         Vector2 counterPosition = counter.GetScreenPosition();
         paymentAnimation.Play(

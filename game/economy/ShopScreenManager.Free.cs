@@ -24,7 +24,7 @@ public sealed partial class ShopScreenManager
     // Assigned in `content/panels/ShopScreenCanvas.panel`.
     public Font? PriceFont, CountdownFont;
 
-    public int VideoCoins;
+    private int videoCoins;
 
     private static SceneObject GetShopRow(Reward reward) => FreeRewardList.Object.Children[(int)reward];
 
@@ -55,7 +55,7 @@ public sealed partial class ShopScreenManager
     private void LoadRemoteSettings()
     {
         WasVideoWatched = QEL_Preference.GetInstance().Get(QEL_Constants.ShopVideoWatchedKey, 0) == 1;
-        VideoCoins = QEL_GameView.VideoRewardCoins;
+        videoCoins = QEL_GameView.VideoRewardCoins;
         moreGamesCoins = QEL_GameView.GetRemoteRewardCoins("shop_moregames_coins");
         videoCooldownMinutes = QEL_GameView.GetRemoteNumberInRange("shop_video_interval", MinVideoCooldownMinutes, MaxVideoCooldownMinutes);
         cancelledVideoCooldownMinutes = QEL_GameView.GetRemoteNumberInRange(
@@ -86,7 +86,7 @@ public sealed partial class ShopScreenManager
     {
         string remainingTime = GetTimeUntilVideo();
         bool wasJustRewarded = !IsVideoAvailable && WasVideoWatched;
-        SetRewardDescription(Reward.Video, wasJustRewarded ? QEL_Constants.CoinsAdded : GetRewardItem(Reward.Video).ProductDescription, VideoCoins);
+        SetRewardDescription(Reward.Video, wasJustRewarded ? QEL_Constants.CoinsAdded : GetRewardItem(Reward.Video).ProductDescription, videoCoins);
         if (IsFreeTabOpen) ShowRewardAvailability(Reward.Video, IsVideoAvailable, remainingTime);
         UpdateMoreGamesRow();
         foreach ((Reward reward, ShareChannel channel) in inviteChannels) UpdateInvitationRow(reward, channel);
@@ -216,6 +216,6 @@ public sealed partial class ShopScreenManager
     public void CloseLikePage()
     {
         QEL_GameView.PageView.Close();
-        LikePage.IsActive = false;
+        likePage.IsActive = false;
     }
 }

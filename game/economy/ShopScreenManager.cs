@@ -20,10 +20,11 @@ public sealed partial class ShopScreenManager : Component
     private static readonly Vector3 selectedHeadingScale = new(1.1f, 1.1f, 1);
 
 #nullable disable annotations
+    internal static SceneObject FreeTabContent, MissingAmountDialog;
     internal static Text MissingAmountText;
-    internal static SceneObject UpgradeTabContent, FreeTabContent, MissingAmountDialog, UpgradeTabHeading, FreeTabHeading, LikePage;
-    private static SceneObject upgradeTabCover, freeTabCover;
-    internal static Widget LifeIcon, KeyIcon, CoinIcon, UpgradeList, FreeRewardList;
+    internal static Widget UpgradeList, FreeRewardList;
+    private static SceneObject upgradeTabContent, upgradeTabHeading, upgradeTabCover, freeTabHeading, freeTabCover, likePage;
+    private static Widget lifeIcon, keyIcon, coinIcon;
     private static QEL_GameView gameView;
     private static QEL_CollectionAnim paymentAnimation;
 #nullable restore annotations
@@ -40,20 +41,20 @@ public sealed partial class ShopScreenManager : Component
 
     public override void OnCreated()
     {
-        UpgradeTabContent = Object.GetWidget("BoostTab_Content");
-        UpgradeTabHeading = Object.GetWidget("BoostHeading");
+        upgradeTabContent = Object.GetWidget("BoostTab_Content");
+        upgradeTabHeading = Object.GetWidget("BoostHeading");
         upgradeTabCover = Object.GetWidget("Brown_Boost");
-        UpgradeList = UpgradeTabContent.GetWidget<Widget>(ListPath);
+        UpgradeList = upgradeTabContent.GetWidget<Widget>(ListPath);
         FreeTabContent = Object.GetWidget("FreeTab_Content");
-        FreeTabHeading = Object.GetWidget("FreeHeading");
+        freeTabHeading = Object.GetWidget("FreeHeading");
         freeTabCover = Object.GetWidget("Brown_Free");
         FreeRewardList = FreeTabContent.GetWidget<Widget>(ListPath);
-        LifeIcon = Object.GetWidget<Widget>("LifeImgBtn/LifeImg");
-        KeyIcon = Object.GetWidget<Widget>("KeyImgBtn/KeyImg");
-        CoinIcon = Object.GetWidget<Widget>("CoinImgBtn/CoinImg");
+        lifeIcon = Object.GetWidget<Widget>("LifeImgBtn/LifeImg");
+        keyIcon = Object.GetWidget<Widget>("KeyImgBtn/KeyImg");
+        coinIcon = Object.GetWidget<Widget>("CoinImgBtn/CoinImg");
         MissingAmountDialog = Object.GetWidget("NotEnoughAlert");
         MissingAmountText = MissingAmountDialog.GetWidget<Text>("Heading");
-        LikePage = Object.GetWidget("LikePageView");
+        likePage = Object.GetWidget("LikePageView");
         paymentAnimation = Object.Get<QEL_CollectionAnim>()!;
         gameView = QEL_GameView.Instance;
         CurrentTab = ShopTab.Upgrades;
@@ -152,12 +153,12 @@ public sealed partial class ShopScreenManager : Component
 
     private static void ShowSelectedTab()
     {
-        UpgradeTabContent.IsActive = !IsFreeTabOpen;
+        upgradeTabContent.IsActive = !IsFreeTabOpen;
         FreeTabContent.IsActive = IsFreeTabOpen;
         upgradeTabCover.IsActive = IsFreeTabOpen;
         freeTabCover.IsActive = !IsFreeTabOpen;
-        UpgradeTabHeading.LocalScale = IsFreeTabOpen ? Vector3.One : selectedHeadingScale;
-        FreeTabHeading.LocalScale = IsFreeTabOpen ? selectedHeadingScale : Vector3.One;
+        upgradeTabHeading.LocalScale = IsFreeTabOpen ? Vector3.One : selectedHeadingScale;
+        freeTabHeading.LocalScale = IsFreeTabOpen ? selectedHeadingScale : Vector3.One;
     }
 
     // Whether the list is still so far from its final position that a tap could hit the wrong row.

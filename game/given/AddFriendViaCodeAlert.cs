@@ -22,20 +22,20 @@ public sealed partial class AddFriendViaCodeAlert
     /// <summary>Opens the text field for a friend code, for layouts in which it is closed.</summary>
     public void AddFriend()
     {
-        dialog.IsActive = CodeFieldObject.IsActive = AddButton.IsActive = true;
+        dialog.IsActive = codeFieldObject.IsActive = addButton.IsActive = true;
         Go_FriendName.IsActive = false;
         dialog.Get<ClipPlayer>()?.Play("AlertAppear");
     }
 
-    public void SearchFriendID() => CodeFieldObject.IsActive = AddButton.IsActive = false;
+    public void SearchFriendID() => codeFieldObject.IsActive = addButton.IsActive = false;
 
     // ---- social/friends/AddFriendViaCodeAlert.cs
 
     public static ref SceneObject AddFriendAlert => ref dialog;
     public static ref Text ShareCode => ref ownCodeText;
-    public ref SceneObject Go_Inputfield => ref CodeFieldObject;
-    public ref SceneObject Go_SearchBtn => ref AddButton;
-    public ref SceneObject OnShare => ref SentConfirmation;
+    public ref SceneObject Go_Inputfield => ref codeFieldObject;
+    public ref SceneObject Go_SearchBtn => ref addButton;
+    public ref SceneObject OnShare => ref sentConfirmation;
     public void ConfirmAdd() => SubmitCode();
     public void WhatsAppShare() => ShareViaWhatsApp();
     public void MailShare() => ShareViaMail();

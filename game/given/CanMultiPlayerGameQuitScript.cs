@@ -14,8 +14,8 @@ public sealed partial class CanMultiPlayerGameQuitScript
     // ---- race/rooms/CanMultiPlayerGameQuitScript.cs
 
     public static ref ClipPlayer PauseAlertAnim => ref dialogClips;
-    public ref Text WaitSecTxt => ref CountdownText;
-    public ref double dAlertShownTime => ref CountdownStartTime;
-    public ref bool bIsAnimFinish => ref HasCountdownStarted;
+    public ref Text WaitSecTxt => ref countdownText;
+    public ref double dAlertShownTime => ref countdownStartTime;
+    public ref bool bIsAnimFinish => ref hasCountdownStarted;
     public static bool isAnimFinished() => IsAnimationFinished();
 }

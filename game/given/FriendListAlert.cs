@@ -15,15 +15,15 @@ public sealed partial class FriendListAlert
 
     // ---- social/friends/FriendListAlert.cs
 
-    public ref SceneObject AskIcon => ref AskModeButton;
-    public ref SceneObject removeIcon => ref RemoveModeButton;
-    public ref SceneObject AddMoreToExplore => ref AddFriendsHint;
-    public ref Text AskCoinTxt => ref ModeText;
-    public ref Text YouTxt => ref YouText;
+    public ref SceneObject AskIcon => ref askModeButton;
+    public ref SceneObject removeIcon => ref removeModeButton;
+    public ref SceneObject AddMoreToExplore => ref addFriendsHint;
+    public ref Text AskCoinTxt => ref modeText;
+    public ref Text YouTxt => ref youText;
     public ref Text unFollowTxt => ref RemovalQuestionText;
-    public ref SceneObject SureToRemoveAlert => ref RemovalQuestion;
-    public ref SceneObject ParentContent => ref RowContainer;
-    public ref SceneObject ScrollSourceTab => ref RowTemplate;
+    public ref SceneObject SureToRemoveAlert => ref removalQuestion;
+    public ref SceneObject ParentContent => ref rowContainer;
+    public ref SceneObject ScrollSourceTab => ref rowTemplate;
     public static ref Text PlayerNameToEdit => ref playerNameText;
     public static ref string Str_SendIDs => ref Outbox.Current.CoinGifts;
     public static ref string Str_AskIDs => ref Outbox.Current.CoinRequests;
@@ -32,10 +32,10 @@ public sealed partial class FriendListAlert
     public static ref bool bRemoveFriendEnable => ref isInRemoveMode;
     public ref List<SceneObject> friendListTabs => ref Rows;
     public int Count => rowFriends.Count;
-    public ref int CurrentRemoveIndex => ref RemovalRowIndex;
+    public ref int CurrentRemoveIndex => ref removalRowIndex;
     public double gap;
     public float AskInterval = QEL_Constants.SecondsPerDay;
-    public ref bool bRefreshOneCall => ref CanRebuildRows;
+    public ref bool bRefreshOneCall => ref canRebuildRows;
     public void DisplayRemainsTime() => UpdateAllCooldowns();
     public void AddedFriendsDataSet() => RebuildRows();
     public static bool canShowAskBox(QEL_FriendsList friend) => HasCooldown(friend);

@@ -25,7 +25,7 @@ public sealed partial class LeaderBoardAlert
     public static ref Text[] DRank => ref globalRankTexts;
     public static ref Text[] DName => ref globalNameTexts;
     public static ref Text[] DScore => ref globalScoreTexts;
-    public ref SceneObject gLoadingImg => ref LoadingIcon;
+    public ref SceneObject gLoadingImg => ref loadingIcon;
 
     public static SceneObject LoginWithFB => tryAgainButton.Parent!.GetWidget("LoginWithFB");
     public static SceneObject HeartIMG => LoginWithFB.GetWidget("ConnectBtn/HeartIMG");

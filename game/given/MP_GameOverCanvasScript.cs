@@ -16,13 +16,13 @@ public sealed partial class MP_GameOverCanvasScript
 
     // ---- race/screens/MP_GameOverCanvasScript.cs
 
-    public ref SceneObject MP_ReqSignInBtn => ref SignInButton;
-    public ref SceneObject MP_LeaderBoardBtn => ref LeaderboardButton;
-    public ref float scrollMoveTime => ref ScrollProgress;
+    public ref SceneObject MP_ReqSignInBtn => ref signInButton;
+    public ref SceneObject MP_LeaderBoardBtn => ref leaderboardButton;
+    public ref float scrollMoveTime => ref scrollProgress;
     public QEL_CollectionAnim? pCollectionAnim => CoinAnimation;
-    public ref Text[] LbName => ref LeaderboardNameTexts;
-    public ref Text[] LbRank => ref LeaderboardRankTexts;
-    public ref Text[] LbScore => ref LeaderboardScoreTexts;
+    public ref Text[] LbName => ref leaderboardNameTexts;
+    public ref Text[] LbRank => ref leaderboardRankTexts;
+    public ref Text[] LbScore => ref leaderboardScoreTexts;
     public void MP_BtnPlacementPercentage(bool bPlaceIt) => SetSideButtonsVisible(bPlaceIt);
     public void DisableWineerAlert() => HideBanner();
     public void DisableAddReward() => HideRewardBadge();

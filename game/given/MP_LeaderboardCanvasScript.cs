@@ -8,14 +8,13 @@ public sealed partial class MP_LeaderboardCanvasScript
     // ---- race/screens/MP_LeaderboardCanvasScript.Play.cs
 
     public ref int nFreeTrialCnt => ref FreeTrialsLeft;
-    public ref float fScr_ContentSource => ref MinCardAngle;
-    public ref float fScr_ContentDest => ref MaxCardAngle;
-    public ref float scrollMoveTime => ref CardSwingPhase;
-    public ref List<SceneObject> PlayerListInScroll => ref PlayerCards;
+    public float fScr_ContentSource = -MaxCardAngle, fScr_ContentDest = MaxCardAngle;
+    public ref float scrollMoveTime => ref cardSwingPhase;
+    public ref List<SceneObject> PlayerListInScroll => ref playerCards;
     public void setMP_PlayCanvasData(bool bAnim) => SetSearchMode(bAnim);
     public void FreeTrialOrCoin(bool val) => SetPriceVisible(val);
     public static void updateCoinValue() => UpdateCoinCounter();
-    public void MP_OnJoinedCanvasData(int nRoomLength, byte nRoomCurrentLength) => ShowPlayerCount(nRoomLength, nRoomCurrentLength);
+    public void MP_OnJoinedCanvasData(int nRoomLength, byte nRoomCurrentLength) => ShowPlayerCount(nRoomCurrentLength, nRoomLength);
     public void MP_Set_CurrentPlayerCount(int nCurrentPlayersLength, int nRoomLength) => UpdateWaitingText(nCurrentPlayersLength, nRoomLength);
     public void CreateScrollViewOfJoinedPlayers() => CreatePlayerCards();
     public void AutoMaticScrollMovement() => SwingPlayerCards();
@@ -26,9 +25,9 @@ public sealed partial class MP_LeaderboardCanvasScript
     public void UpdateAlertOk() => OpenInstallPage();
     public void UpdateAlertClose() => CloseNewVersionDialog();
 
-    public void MP_OnJoinedCliendCanvasData(int nRoomLength, byte nRoomCurrentLength) => ShowPlayerCount(nRoomLength, nRoomCurrentLength);
+    public void MP_OnJoinedCliendCanvasData(int nRoomLength, byte nRoomCurrentLength) => ShowPlayerCount(nRoomCurrentLength, nRoomLength);
     public void MP_DisableWaitingForPlayers(bool nAnim) => QEL_GameView.SetVisible(StartCountdownText.Object.Parent, !nAnim);
-    public bool isAnimPlaying() => NotEnoughCoinsDialog.Get<ClipPlayer>()!.IsPlaying;
+    public bool isAnimPlaying() => notEnoughCoinsDialog.Get<ClipPlayer>()!.IsPlaying;
 
     // ---- race/screens/MP_LeaderboardCanvasScript.Progress.cs
 
@@ -42,15 +41,20 @@ public sealed partial class MP_LeaderboardCanvasScript
     public static ref int nAnimCurrentRewardPoint => ref pointCounterTarget;
     public static ref List<MP_LeagueNameAnim> mLeagueNameObj => ref leagueStepAnimations;
     public ref bool bLevelUpOnceAnim => ref HasAnimatedNewLevel;
-    public ref bool bLevelUpTextAnim => ref IsLevelNumberAnimating;
-    public ref float nLevelAnimTime => ref LevelNumberElapsedSeconds;
-    public ref int nAnimVal => ref RotatingIcon;
-    public ref float fTopImageAnimTime => ref IconElapsedSeconds;
-    public ref float fNextLeagueNameTime => ref LeagueNameElapsedSeconds;
-    public ref bool bLeagueNameAnim => ref IsLeagueNameJumping;
+    public ref bool bLevelUpTextAnim => ref isLevelNumberAnimating;
+    public ref float nLevelAnimTime => ref levelNumberElapsedSeconds;
+    public int nAnimVal => rotatingIcon is null ? -1 : 1 + Array.IndexOf([lifeIcon, keyIcon, coinIcon], rotatingIcon);
+    public ref float fTopImageAnimTime => ref iconElapsedSeconds;
+    public ref float fNextLeagueNameTime => ref leagueNameElapsedSeconds;
+    public ref bool bLeagueNameAnim => ref isLeagueNameJumping;
     public void MP_SetLeagueCanvasData() => UpdateLeagueBarTarget();
-    public static void setLevelProgressAnim(bool bAnim) => SetLevelBarAnimating(bAnim);
-    public static void setLeagueProgress(bool bAnim) => SetLeagueBarAnimating(bAnim);
+    public static void setLevelProgressAnim(bool bAnim) => isLevelBarAnimating = bAnim;
+    public static void setLeagueProgress(bool bAnim)
+    {
+        if (bAnim) StartLeagueBarAnimation();
+        else isLeagueBarAnimating = false;
+    }
+
     public void drawLevProgress() => AnimateLevelBar();
     public void drawLevelNameAnim() => AnimateLevelNumber();
     public void drawLeagueProgress() => AnimateLeagueBar();
@@ -68,18 +72,18 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- race/screens/MP_LeaderboardCanvasScript.cs
 
-    public static ref SceneObject pLoadingImage => ref LoadingIcon;
-    public static ref SceneObject pPlayersCount => ref PlayerCountPanel;
+    public static ref SceneObject pLoadingImage => ref loadingIcon;
+    public static ref SceneObject pPlayersCount => ref playerCountPanel;
     public static ref SceneObject playerStatus => ref MessageContainer;
-    public static ref SceneObject pNotEnoughAlert => ref NotEnoughCoinsDialog;
+    public static ref SceneObject pNotEnoughAlert => ref notEnoughCoinsDialog;
     public static ref SceneObject pLifeImg => ref lifeIcon;
     public static ref SceneObject pKeyImg => ref keyIcon;
     public static ref SceneObject pCoinImg => ref coinIcon;
     public static ref Text pTextTimeVal => ref StartCountdownText;
-    public static ref Text pWaitingPlayerText => ref WaitingText;
-    public static ref Text pCurrentLeagueText => ref LeagueTitleText;
+    public static ref Text pWaitingPlayerText => ref waitingText;
+    public static ref Text pCurrentLeagueText => ref leagueTitleText;
     public static ref Text pTextLevelNumber => ref LevelText;
-    public static ref Text pPay_CoinCount => ref EntryFeeText;
+    public static ref Text pPay_CoinCount => ref entryFeeText;
     public static ref Text txtCoinCount => ref CoinCounterText;
     public static ref Image pImageLevelProgress => ref levelBar;
     public static ref Image pLeagueStatus => ref leagueBar;
@@ -87,13 +91,13 @@ public sealed partial class MP_LeaderboardCanvasScript
     public static ref Text PLevelTotPoints => ref requiredPointsText;
     public static ref Text pStageCoins => ref leagueRewardText;
     public ref SceneObject MP_RankObj => ref RankCard;
-    public ref SceneObject MP_PointsObj => ref PointsCard;
+    public ref SceneObject MP_PointsObj => ref pointsCard;
     public ref SceneObject Go_UpdateAlert => ref NewVersionDialog;
-    public ref SceneObject Go_SignIn => ref SignInDialog;
-    public ref SceneObject Go_FreeTrial => ref FreeTrialDisplay;
-    public ref SceneObject LeaderBoardBtn => ref LeaderboardButton;
-    public ref int nplayBtnHandTap => ref PlayHintFlag;
-    public ref bool bCanShowHandOnPlay => ref IsPlayHintVisible;
+    public ref SceneObject Go_SignIn => ref signInDialog;
+    public ref SceneObject Go_FreeTrial => ref freeTrialDisplay;
+    public ref SceneObject LeaderBoardBtn => ref leaderboardButton;
+    public int nplayBtnHandTap { get => isPlayHintNeeded ? 1 : 0; set => isPlayHintNeeded = value == 1; }
+    public ref bool bCanShowHandOnPlay => ref isPlayHintVisible;
     public void setMP_CanvasData() => ResetLobby();
     public void setMP_LeagueInfo() => UpdateLeagueTexts();
     public void MP_BtnPlacementPercentage(bool bPlaceIt) => SetSideButtonsVisible(bPlaceIt);

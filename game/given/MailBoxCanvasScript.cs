@@ -6,7 +6,7 @@ public sealed partial class MailBoxCanvasScript
 {
     public static QEL_GameView gameViewObj => QEL_GameView.Instance;
     public int TotalListCount => Rows.Count;
-    public int SendList => Rows.Count - NewFriendCount - GiftCount;
+    public int SendList => Rows.Count - newFriendCount - giftCount;
     public Text mailBoxHeadingText => Object.GetWidget<Text>("MasterObj/MailBoxBG/Heading");
 
     public void HS_SendBtnEvent()
@@ -20,14 +20,14 @@ public sealed partial class MailBoxCanvasScript
 
     // ---- social/friends/MailBoxCanvasScript.Tiles.cs
 
-    public ref SceneObject MP_Obj => ref RaceTileTemplate;
-    public ref SceneObject LW_obj => ref LuckyWheelTileTemplate;
-    public ref SceneObject DC_Obj => ref DailyChallengeTileTemplate;
-    public ref SceneObject Offer_Obj => ref OfferTileTemplate;
-    public ref SceneObject Msn_Obj => ref MissionTileTemplate;
-    public ref SceneObject Chs_Obj => ref ChaseTileTemplate;
+    public ref SceneObject MP_Obj => ref raceTileTemplate;
+    public ref SceneObject LW_obj => ref luckyWheelTileTemplate;
+    public ref SceneObject DC_Obj => ref dailyChallengeTileTemplate;
+    public ref SceneObject Offer_Obj => ref offerTileTemplate;
+    public ref SceneObject Msn_Obj => ref missionTileTemplate;
+    public ref SceneObject Chs_Obj => ref chaseTileTemplate;
     public ref SceneObject? MultiPlayerTile => ref RaceTile;
-    public ref SceneObject? luckywheelTile => ref LuckyWheelTile;
+    public ref SceneObject? luckywheelTile => ref luckyWheelTile;
     public ref SceneObject? DailychallengeTile => ref DailyChallengeTile;
     public ref SceneObject? OffersTile => ref OfferTile;
     public void MultiPlayerEvent() => OpenRaces();
@@ -45,13 +45,13 @@ public sealed partial class MailBoxCanvasScript
     public ref Picture SendPic => ref RequestPicture;
     public ref Text statusText => ref RequestStatusText;
     public ref Text NoNewMsg => ref NoMailText;
-    public ref SceneObject Contents => ref RowContainer;
+    public ref SceneObject Contents => ref rowContainer;
     public ref List<SceneObject> listObj => ref Rows;
-    public ref int AddList => ref NewFriendCount;
-    public ref int ClaimList => ref GiftCount;
-    public ref int AddListCount => ref NewFriendCount;
-    public ref bool OneCallonOpen => ref CanRebuildRows;
-    public ref bool MailboxNameCall => ref HasPlaceholderName;
+    public ref int AddList => ref newFriendCount;
+    public ref int ClaimList => ref giftCount;
+    public ref int AddListCount => ref newFriendCount;
+    public ref bool OneCallonOpen => ref canRebuildRows;
+    public ref bool MailboxNameCall => ref hasPlaceholderName;
     public void ShowInboxMessages() => RebuildRowsAndTiles();
     public void sendOrClaim() => AnswerMail();
     public void HS_CloseAlert(bool sound) => Close(sound);

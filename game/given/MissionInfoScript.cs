@@ -51,7 +51,7 @@ public sealed partial class MissionInfoScript
 
     // ---- race/screens/MissionInfoScript.Race.cs
 
-    public ref SceneObject MP_MasterObj => ref RaceGoalDialog;
+    public ref SceneObject MP_MasterObj => ref raceGoalDialog;
     public ClipPlayer MP_currAnim => RaceGoalAnimation;
 
     public SceneObject MP_CatchRobber => Object.GetWidget("MP_MasterObj/CatchRobber");

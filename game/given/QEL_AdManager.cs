@@ -53,17 +53,17 @@ public sealed partial class QEL_AdManager
     public int startupAd { get => HasStartUpAdvert ? 1 : 0; set => HasStartUpAdvert = value == 1; }
     public int rateITVal { get => ExplainsRatingPage ? 1 : 0; set => ExplainsRatingPage = value != 0; }
     public int php_canShowGDPR { get => IsConsentRequired ? 1 : 0; set => IsConsentRequired = value > 0; }
-    public ref double lastIntetAdShown => ref LastAdvertMilliseconds;
+    public ref double lastIntetAdShown => ref lastAdvertMilliseconds;
     public ref IAdvert? interstitial => ref Interstitial;
-    public ref IAdvert? rewardBasedVideo => ref RewardedVideo;
-    public ref string andInterAdID => ref InterstitialAdUnitId;
-    public ref string andRewardedAdID => ref RewardedVideoAdUnitId;
-    public ref float fStartupAdTime => ref StartUpAdvertDelaySeconds;
-    public ref bool bRewardedVideoCompleted => ref IsRewardEarned;
+    public ref IAdvert? rewardBasedVideo => ref rewardedVideo;
+    public ref string andInterAdID => ref interstitialAdUnitId;
+    public ref string andRewardedAdID => ref rewardedVideoAdUnitId;
+    public ref float fStartupAdTime => ref startUpAdvertDelaySeconds;
+    public ref bool bRewardedVideoCompleted => ref isRewardEarned;
     public ref bool bRewardedVideoAdLoaded => ref IsRewardedVideoLoaded;
-    public ref bool bRewardRequestad => ref IsRewardedVideoRequested;
-    public ref bool bInterRequestad => ref IsInterstitialRequested;
-    public ref bool bDisabledAd => ref AreAdvertsDisabled;
+    public ref bool bRewardRequestad => ref isRewardedVideoRequested;
+    public ref bool bInterRequestad => ref isInterstitialRequested;
+    public ref bool bDisabledAd => ref areAdvertsDisabled;
     public double currentTimeMillis() => GetCurrentMilliseconds();
     public bool isConnectedInternet() => Web.IsConnected;
     public void setRewardedVideoAdDelegate(Action<string, double>? reward, Action<bool>? closed) =>

@@ -115,8 +115,6 @@ public static partial class QEL_Constants
     public const string fbLastShare = "fbLastShare"; // float
     public const string instaLastShare = "instaLastShare"; // float
 
-    public static string[] playerPref_Upgrade_CurStateKey => UpgradeStateKeys;
-
     // ---- foundation/QEL_Constants.Names.cs
 
     public const string Path_AIPlayerWrist_Left = LeftHandBonePath;

@@ -156,7 +156,7 @@ public sealed partial class QEL_GameView
     public static ref QEL_MP_Timer pMP_timer => ref RaceTimer;
     public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref QuitRaceDialog;
     public static ref bool bUpdateInterval => ref IsStandingsRefreshDue;
-    public static ref bool bMP_ExitAlertClicked => ref HasConfirmedLeavingResult;
+    public static ref bool bMP_ExitAlertClicked => ref hasConfirmedLeavingResult;
     public static ref bool bDecreaseCoinAnim => ref IsEntryFeeAnimating;
     public static ref bool bGameOverPlayerListAnim => ref areRacerRowsDropping;
     public static ref bool bSetActivePlayerPre => ref mustStartRacerRowDrop;
@@ -165,8 +165,8 @@ public sealed partial class QEL_GameView
     public static ref float fDecreaseCoinTime => ref entryFeeAnimationElapsedSeconds;
     public static ref float fDecreaseCoinTotTime => ref entryFeeAnimationDurationSeconds;
     public static ref float nTempCoinCount => ref animatedCoinCount;
-    public static ref int nReduceCoin => ref CoinCountAfterFee;
-    public static ref int nTotalCoin => ref CoinCountBeforeFee;
+    public static ref int nReduceCoin => ref coinCountAfterFee;
+    public static ref int nTotalCoin => ref coinCountBeforeFee;
     public static int nMP_ModeGameType { get => (int?)ChosenRaceKind ?? -1; set => ChosenRaceKind = value < 0 ? null : (RaceKind)value; }
     public static ref int nTimeInter => ref updateRecommendationIntervalSeconds;
     public static ref int[] nArrModeProb => ref raceKindPercentages;
@@ -483,7 +483,7 @@ public sealed partial class QEL_GameView
     // ---- services/QEL_GameView.RemoteSettings.cs
 
     public static ref bool firebaseFetched => ref HasReceivedRemoteSettings;
-    public static ref bool FireBaseStarted => ref HasRequestedRemoteSettings;
+    public static ref bool FireBaseStarted => ref hasRequestedRemoteSettings;
     public static ref Dictionary<string, object> FirebaseDefaults => ref RemoteSettingDefaults;
     public static ref List<int> difficultyLevels => ref AdjustedLevels;
     public static ref List<int> difficultyFactor => ref AdjustedLevelFactors;
@@ -521,7 +521,7 @@ public sealed partial class QEL_GameView
     public ref string sAndInterID => ref InterstitialAdUnitId;
     public ref string sAndRewardID => ref RewardedVideoAdUnitId;
     public static ref double dRewardedVideoLastShowTimeIntervelMin => ref VideoCooldownMinutes;
-    public static ref double dRewardedVideoLastShowTimeIntervelSec => ref SecondsPerVideoCooldownMinute;
+    public static ref double dRewardedVideoLastShowTimeIntervelSec => ref secondsPerVideoCooldownMinute;
     public static ref double dRewardedVideoLastShowIntervelSec => ref LastVideoTime;
     public static ref double dRewardedVideoLastShowIntervelSecShop => ref LastShopVideoTime;
     public static ref bool bCoinWatchVideoEnable => ref IsCoinDoublingOffered;

@@ -279,7 +279,7 @@ public sealed partial class QEL_Hero
 
     // ---- race/rooms/QEL_Hero.RaceRun.cs
 
-    public ref float fUpdateTiming => ref SecondsSinceCoinScoreSent;
+    public ref float fUpdateTiming => ref secondsSinceCoinScoreSent;
     public void MP_updateCoinScore() => SendCoinRaceScore();
     public void MP_MultiplayerCompletionChecking() => UpdateRaceMission();
     public void MP_TimeUpGameOver(bool _bScore) => EndRaceAtTimeUp(_bScore);
@@ -852,7 +852,7 @@ public sealed partial class QEL_Hero
     // ---- services/QEL_Hero.GoOnline.cs
 
     public ref bool bCanShowAdOnForeGround => ref CanShowAdvertOnReturn;
-    public ref bool bDontShowAdOnAppPause => ref SkipsNextAdvertOnReturn;
+    public ref bool bDontShowAdOnAppPause => ref skipsNextAdvertOnReturn;
     public void OnFrameRateCalcFinished() => RequestServerData();
 
     // ---- services/events/QEL_Hero.Events.cs
@@ -1002,11 +1002,11 @@ public sealed partial class QEL_Hero
     // ---- social/friends/QEL_Hero.Friends.cs
 
     public ref string prevFrnd => ref PreviousFriendIds;
-    public ref string FriendToAdd => ref FriendsLeaderboardJson;
+    public ref string FriendToAdd => ref friendsLeaderboardJson;
     public ref string NewlyAddedFreindsClaim => ref UnrewardedFriendIds;
     public ref string? FriendsID => ref FriendIds;
     public ref string RestoreFriends => ref RestoredFriendIds;
-    public ref bool ConnectCode => ref HasJustRestoredFriend;
+    public ref bool ConnectCode => ref hasJustRestoredFriend;
     public ref List<QEL_FriendsList.JsonFriendList> Master_friendsList => ref Friends;
     public ref List<QEL_FriendsList> FriendsList_Chase => ref FriendsByChaseScore;
     public ref List<QEL_FriendsList> FriendsList_Mission => ref FriendsByMissionScore;
@@ -1030,7 +1030,7 @@ public sealed partial class QEL_Hero
 
     public ref string Ask_Msg => ref CoinRequesterIds;
     public ref string Send_Msg => ref CoinSenderIds;
-    public ref string Temp_AskMsg => ref CoinRequesterIdsBeforePost;
+    public ref string Temp_AskMsg => ref coinRequesterIdsBeforePost;
     public ref List<QEL_FriendsList> DataCoinRequest => ref CoinRequesters;
     public ref List<QEL_FriendsList> DataClaimList => ref CoinSenders;
     public ref Dictionary<string, string> AskTime_Update => ref AskTimes;
@@ -1059,7 +1059,7 @@ public sealed partial class QEL_Hero
 
     public ref string CRC_common_key => ref RequestSigningKey;
     public ref string f_Time => ref ReceivedFriendsVersion;
-    public ref string m_Time => ref ReceivedMailVersion;
+    public ref string m_Time => ref receivedMailVersion;
     public void AddFriendUsingID_New(string ReferralID, string pathTrace) => AddFriend(ReferralID, pathTrace);
     public void ServerPosting(string pathTrace) => PostOutbox(pathTrace);
     public void GetFriends_New(string PlayerID, string pathTrace) => RequestFriendsAndMail(pathTrace);

@@ -13,8 +13,8 @@ public sealed partial class QEL_LeaderboardAchievements
     public ref OrderedDictionary<string, QEL_MP_LeaderUserData> pUsersInfoData => ref Players;
     public QEL_MP_LeaderUserData pMeUsersInfoData => OwnEntry;
     public ref Action? pFetchDataCompleted => ref OnPlayersLoaded;
-    public OrderedDictionary<string, QEL_MP_LeaderUserData> _pUsersInfoData => LoadedPlayers;
-    public List<string> usersID => LoadedPlayerIds;
+    public OrderedDictionary<string, QEL_MP_LeaderUserData> _pUsersInfoData => loadedPlayers;
+    public List<string> usersID => loadedPlayerIds;
     public void LoadUserData(string leaderboardId) => LoadPlayers(leaderboardId);
     public void GetMeData_Android(string leaderboardId) => LoadOwnEntry(leaderboardId);
     public void LoadUserTopData_Android(string leaderboardId) => LoadBestPlayers(leaderboardId);

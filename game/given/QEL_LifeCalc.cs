@@ -5,7 +5,7 @@ public sealed partial class QEL_LifeCalc
     public int getCurrentLifeCount() => LifeCount;
     public int getTotalGivenLifeCount() => NormalLifeCount;
     public int getRemainingLifeCount() => NormalLifeCount - LifeCount;
-    public float getEachLife_RespawnInterval() => LifeIntervalSeconds;
+    public float getEachLife_RespawnInterval() => lifeIntervalSeconds;
     public void addLifeCount(int count)
     {
         LifeCount = Math.Min(NormalLifeCount, LifeCount + count);
@@ -16,15 +16,15 @@ public sealed partial class QEL_LifeCalc
 
     // ---- economy/QEL_LifeCalc.cs
 
-    public DateTime referenceDateTime => ReferenceDate;
+    public DateTime referenceDateTime => referenceDate;
     public ref int nTotGivenLifeCount => ref NormalLifeCount;
-    public ref int nTotLifeCount => ref LifeCountAfterAdding;
+    public ref int nTotLifeCount => ref lifeCountAfterAdding;
     public ref int nCurLifeCount => ref LifeCount;
-    public ref float fLife_ReSpawn_Interval => ref LifeIntervalSeconds;
+    public ref float fLife_ReSpawn_Interval => ref lifeIntervalSeconds;
     public ref float fLastLifeAddedTime => ref LastLifeAddedTime;
     public ref string CURRENTLIFECOUNT => ref LifeCountKey;
-    public ref string LASTLIFEADDEDTIME => ref LastLifeAddedTimeKey;
-    public ref string TOTALLIFECOUNT => ref LifeCountAfterAddingKey;
+    public ref string LASTLIFEADDEDTIME => ref lastLifeAddedTimeKey;
+    public ref string TOTALLIFECOUNT => ref lifeCountAfterAddingKey;
     public long getSeconds_sinceReferenceTime() => GetSecondsSinceReferenceDate();
     public int getTotalLifeCount() => LoadLifeCountAfterAdding();
     public float getLastlifeAddedTime() => LoadLastLifeAddedTime();

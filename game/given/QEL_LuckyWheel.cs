@@ -9,9 +9,9 @@ public sealed partial class QEL_LuckyWheel
     public bool bNoSpinAlert;
     public static ClipPlayer? notEnoughAlertAnim => NoSpinsDialog?.Get<ClipPlayer>();
 
-    public Text CoinTxt => WheelPanel!.GetWidget<Text>("BottomBg/CoinBg/CoinCnt");
-    public Text KeyTxt => WheelPanel!.GetWidget<Text>("BottomBg/KeyBg/KeyCnt");
-    public Text LifeTxt => WheelPanel!.GetWidget<Text>("BottomBg/HeartBg/LifeCnt");
+    public Text CoinTxt => wheelPanel!.GetWidget<Text>("BottomBg/CoinBg/CoinCnt");
+    public Text KeyTxt => wheelPanel!.GetWidget<Text>("BottomBg/KeyBg/KeyCnt");
+    public Text LifeTxt => wheelPanel!.GetWidget<Text>("BottomBg/HeartBg/LifeCnt");
     public float downTime => (float)touchStartTime;
     public int nWheelRotationState { get => (int)spin.State; set => spin.State = (WheelState)value; }
     public float fWheel_RotationalAngle { get => spin.Angle; set => spin.Angle = value; }
@@ -21,39 +21,43 @@ public sealed partial class QEL_LuckyWheel
 
     // ---- economy/QEL_LuckyWheel.cs
 
-    public static ref SceneObject? CanvasObj => ref WheelPanel;
+    public static ref SceneObject? CanvasObj => ref wheelPanel;
     public static ref SceneObject? NotEnoughAlert => ref NoSpinsDialog;
     public static ref QEL_CollectionAnim? pLuckyWheelAnim => ref prizeAnimation;
     public static ref bool cameFromShop => ref WasOpenedFromShop;
     public ref Picture? HomeImg => ref HomePicture;
     public ref Picture? BackImg => ref BackPicture;
-    public ref string[] value_str => ref PrizeNames;
-    public ref string LuckyOfffer => ref PrizeName;
-    public ref string LuckyState => ref SwipeError;
-    public ref bool bReverse => ref IsCounterclockwise;
-    public ref bool bHandAnim => ref IsSwipeHintNeeded;
-    public ref int nSoundIndx => ref LastFieldIndex;
-    public ref float downTouchPosX => ref TouchStartX;
-    public ref float downTouchPosY => ref TouchStartY;
-    public ref float moveTouchPosX => ref LastTouchX;
-    public ref float moveTouchPosY => ref LastTouchY;
+    public ref string[] value_str => ref prizeNames;
+    public ref string LuckyOfffer => ref prizeName;
+    public ref string LuckyState => ref swipeError;
+    public ref bool bReverse => ref isCounterclockwise;
+    public ref bool bHandAnim => ref isSwipeHintNeeded;
+    public ref int nSoundIndx => ref lastFieldIndex;
+    public ref float downTouchPosX => ref touchStartPosition.X;
+    public ref float downTouchPosY => ref touchStartPosition.Y;
+    public ref float moveTouchPosX => ref lastTouchPosition.X;
+    public ref float moveTouchPosY => ref lastTouchPosition.Y;
     public ref Text RewardTxt => ref PrizeText;
-    public ref Text SpinTime => ref NextSpinTimeText;
-    public ref Text SpinCnt => ref SpinCountText;
+    public ref Text SpinTime => ref nextSpinTimeText;
+    public ref Text SpinCnt => ref spinCountText;
     public ref Text WrongDirection => ref SwipeErrorText;
-    public ref SceneObject HandTapAnim => ref SwipeHint;
-    public ref Widget arrowRect => ref Pointer;
-    public ref Widget heartRect => ref LifeIcon;
-    public ref Widget keyRect => ref KeyIcon;
-    public ref Widget coinRect => ref CoinIcon;
+    public ref SceneObject HandTapAnim => ref swipeHint;
+    public ref Widget arrowRect => ref wheelPointer;
+    public ref Widget heartRect => ref lifeIcon;
+    public ref Widget keyRect => ref keyIcon;
+    public ref Widget coinRect => ref coinIcon;
     public Rect viewRect => TouchArea;
     public static void setLuckyWheelActive(bool active) => SetVisible(active);
     public static bool isActive() => IsOpen();
     public void _InititalSetup() => Reset();
-    public void handleTouch(float TouchX, float TouchY, TouchPhase touchPhase) => HandleTouch(TouchX, TouchY, touchPhase);
+    public void handleTouch(float TouchX, float TouchY, TouchPhase touchPhase) => HandleTouch(new(TouchX, TouchY), touchPhase);
     public void wheelRotationSpdDataSel() => UpdateRotation();
     public void draw_LuckyWheel() => RotateWheel();
-    public void playSoud(bool flag) => PlaySpinSound(flag);
+    public void playSoud(bool flag)
+    {
+        if (flag) Hero.PlaySound(SoundEffect.WheelTick);
+    }
+
     public void LuckyItems_AddingAnimationSelModified() => GivePrize();
     public void HS_CloseNotEnoughAlert(bool sound) => CloseNoSpinsDialog(sound);
     public void HS_closeAlertAfterTime() => HideNoSpinsDialog();

@@ -45,9 +45,9 @@ public sealed partial class QEL_MP_Timer
 
     // ---- race/rooms/QEL_MP_Timer.cs
 
-    public ref int[] nMasterCheckTime => ref HeartbeatSeconds;
-    public ref int[] nRoomTime => ref WaitingSeconds;
-    public ref double nCurrentTimeSecs => ref ShownSecondsLeft;
+    public ref int[] nMasterCheckTime => ref heartbeatSeconds;
+    public ref int[] nRoomTime => ref waitingSeconds;
+    public ref double nCurrentTimeSecs => ref shownSecondsLeft;
     public bool bGamefinish => IsTimeUp;
     public bool bGameStart => HasRaceStarted;
     public int nRoomLength => SeatCount;

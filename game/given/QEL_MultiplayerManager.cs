@@ -38,7 +38,7 @@ public sealed partial class QEL_MultiplayerManager
     public ref List<MP_RaceGroups> PlayerGroupList => ref RacerGroups;
     public ref List<MP_PlayerGroupRank> GroupRankImage => ref ScoreBars;
     public ref int nMP_EndlessScoreGap => ref ChaseScoreRange;
-    public ref int nBasePos => ref RacerListTopY;
+    public ref int nBasePos => ref racerListTopY;
     public ref Color Col_MeColor => ref PlayerColor;
     public ref Color Col_DefaulrColor => ref OpponentColor;
     public ref float fSizeDeltaY => ref ResultRowHeight;

@@ -18,7 +18,7 @@ public sealed partial class ShopScreenManager
     public static int didRewardVideoWatch { get => WasVideoWatched ? 1 : 0; set => WasVideoWatched = value == 1; }
     public ref Font? moreGamesGetitFont => ref PriceFont;
     public ref Font? moreGamesLEDFont => ref CountdownFont;
-    public ref int videocoins => ref VideoCoins;
+    public ref int videocoins => ref videoCoins;
     public void FirebaseValueChecking() => LoadRemoteSettings();
     public string getRewardedVideoTimeIntervelInShop() => GetTimeUntilVideo();
     public static void MoreGamesButtonEvents() => OpenMoreGames();
@@ -55,22 +55,22 @@ public sealed partial class ShopScreenManager
     public int mailcoins => QEL_GameView.GetShareRewardCoins(ShareChannel.Mail);
     public int smscoins => QEL_GameView.GetShareRewardCoins(ShareChannel.Message);
 
-    public void LikePageOpened(bool islikeOpened) => LikePage.IsActive |= islikeOpened;
+    public void LikePageOpened(bool islikeOpened) => likePage.IsActive |= islikeOpened;
 
     // ---- economy/ShopScreenManager.cs
 
     public static ref Text notEnoughAlert_Heading => ref MissingAmountText;
-    public static ref SceneObject boostContent => ref UpgradeTabContent;
+    public static ref SceneObject boostContent => ref upgradeTabContent;
     public static ref SceneObject freeContent => ref FreeTabContent;
     public static ref SceneObject notEnoughAlert => ref MissingAmountDialog;
-    public static ref SceneObject boostHeadingOBJ => ref UpgradeTabHeading;
-    public static ref SceneObject freeHeadingOBJ => ref FreeTabHeading;
-    public static ref SceneObject likeWebView => ref LikePage;
+    public static ref SceneObject boostHeadingOBJ => ref upgradeTabHeading;
+    public static ref SceneObject freeHeadingOBJ => ref freeTabHeading;
+    public static ref SceneObject likeWebView => ref likePage;
     public static ref SceneObject Brw_Boost => ref upgradeTabCover;
     public static ref SceneObject Brw_free => ref freeTabCover;
-    public static ref Widget lifeCountRT => ref LifeIcon;
-    public static ref Widget keyCountRT => ref KeyIcon;
-    public static ref Widget coinCountRT => ref CoinIcon;
+    public static ref Widget lifeCountRT => ref lifeIcon;
+    public static ref Widget keyCountRT => ref keyIcon;
+    public static ref Widget coinCountRT => ref coinIcon;
     public static ref Widget BoostScrollRT => ref UpgradeList;
     public static ref Widget FreeScrollRT => ref FreeRewardList;
     public static ref QEL_GameView gameViewShopObj => ref gameView;

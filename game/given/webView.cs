@@ -8,16 +8,16 @@ public sealed partial class webView
     public webView(QEL_Textures? _txtTitle, string? _textureKey) { }
 
     public void setWebViewMargins(int _left, int _top, int _right, int _bottom) =>
-        (LeftMargin, TopMargin, RightMargin, BottomMargin) = (_left, _top, _right, _bottom);
+        (leftMargin, topMargin, rightMargin, bottomMargin) = (_left, _top, _right, _bottom);
 
     public bool isInstalledApp(string _bundleId) => false;
 
     // ---- social/share/webView.cs
 
-    public ref int webViewLeft => ref LeftMargin;
-    public ref int webViewTop => ref TopMargin;
-    public ref int webViewRight => ref RightMargin;
-    public ref int webViewBottom => ref BottomMargin;
+    public ref int webViewLeft => ref leftMargin;
+    public ref int webViewTop => ref topMargin;
+    public ref int webViewRight => ref rightMargin;
+    public ref int webViewBottom => ref bottomMargin;
     public void OnClose() => Close();
     public IEnumerator<Wait> LoadUrl(string? Url)
     {

@@ -15,10 +15,10 @@ public sealed partial class QEL_GameView
     internal static QEL_MP_Timer RaceTimer;
     internal static SceneObject QuitRaceDialog;
 
-    internal static bool IsStandingsRefreshDue, HasConfirmedLeavingResult, IsEntryFeeAnimating;
-    private static bool areRacerRowsDropping, mustStartRacerRowDrop;
+    internal static bool IsStandingsRefreshDue, IsEntryFeeAnimating;
+    private static bool areRacerRowsDropping, mustStartRacerRowDrop, hasConfirmedLeavingResult;
     private static float secondsSinceStandingsRefresh, standingsRefreshIntervalSeconds, entryFeeAnimationElapsedSeconds, entryFeeAnimationDurationSeconds, animatedCoinCount;
-    internal static int CoinCountAfterFee, CoinCountBeforeFee;
+    private static int coinCountAfterFee, coinCountBeforeFee;
 
     /// <summary>The kind of the race that this game has chosen for a room, or null if it hasn't chosen any yet.</summary>
     internal static RaceKind? ChosenRaceKind;

@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
     {
         Log.MinLevel = LogLevel.Warning;
         PreviousFriendIds = QEL_Preference.GetInstance().Get(ServerKeys.GetKeyForCurrentServer(QEL_Constants.PreviousFriendIdsKey), "");
-        FriendsLeaderboardJson = "";
+        friendsLeaderboardJson = "";
         CancelReminders();
         CameraObject = Scene.FindTagged("MainCamera")!;
         Camera = CameraObject.Get<Camera>()!;
@@ -84,7 +84,7 @@ public sealed partial class QEL_Hero
         RobberIndex = -1;
         CanShowAdvertOnReturn = true;
         LevelPictureSelector = GetLevelPictureNumber;
-        SkipsNextAdvertOnReturn = true;
+        skipsNextAdvertOnReturn = true;
         ReportButtonPress("GameStart", "", false);
         UnfinishedLevel = 0;
         ResetFriendLists();

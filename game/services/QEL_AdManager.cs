@@ -33,18 +33,21 @@ public sealed partial class QEL_AdManager
     /// <summary>Whether the player has to be asked for consent to analytics.</summary>
     public bool IsConsentRequired;
 
-    public double LastAdvertMilliseconds;
-    public IAdvert? Interstitial, RewardedVideo;
-    public string InterstitialAdUnitId = "", RewardedVideoAdUnitId = "";
-    public float StartUpAdvertDelaySeconds = 3;
-    public bool IsRewardEarned, IsRewardedVideoLoaded, IsRewardedVideoRequested, IsInterstitialRequested, AreAdvertsDisabled;
+    public IAdvert? Interstitial;
+    public bool IsRewardedVideoLoaded;
+
+    private IAdvert? rewardedVideo;
+    private double lastAdvertMilliseconds;
+    private string interstitialAdUnitId = "", rewardedVideoAdUnitId = "";
+    private float startUpAdvertDelaySeconds = 3;
+    private bool isRewardEarned, isRewardedVideoRequested, isInterstitialRequested, areAdvertsDisabled;
 
     /// <summary>Creates the manager. Loads its settings from this path of the server, unless it is null.</summary>
     internal QEL_AdManager(string? settingsPath)
     {
         HasStartUpAdvert = Preferences.GetNumber(StartUpAdvertKey, DefaultStartUpAdvertSetting) == 1;
         InterstitialIntervalMinutes = Preferences.GetNumber(InterstitialIntervalKey, DefaultInterstitialIntervalMinutes);
-        LastAdvertMilliseconds = GetCurrentMilliseconds();
+        lastAdvertMilliseconds = GetCurrentMilliseconds();
         if (settingsPath is not null) Coroutiner.StartCoroutine(RequestServerSettings(settingsPath));
     }
 
@@ -54,34 +57,34 @@ public sealed partial class QEL_AdManager
 
     internal void InitializeInterstitials(string adUnitId)
     {
-        InterstitialAdUnitId = adUnitId;
+        interstitialAdUnitId = adUnitId;
         RequestInterstitial();
         ShowStartUpAdvert();
     }
 
     internal void InitializeRewardedVideos(string adUnitId)
     {
-        RewardedVideoAdUnitId = adUnitId;
+        rewardedVideoAdUnitId = adUnitId;
         RequestRewardedVideo();
     }
 
     public void RequestInterstitial()
     {
-        if (AreAdvertsDisabled || IsInterstitialRequested) return;
-        Interstitial = Services.Adverts.CreateInterstitial(InterstitialAdUnitId);
+        if (areAdvertsDisabled || isInterstitialRequested) return;
+        Interstitial = Services.Adverts.CreateInterstitial(interstitialAdUnitId);
         Interstitial.EventRaised += OnAdvertPictureEvent;
-        IsInterstitialRequested = true;
+        isInterstitialRequested = true;
         Interstitial.Load();
     }
 
     /// <summary>Loads a rewarded video. Does nothing if one is already loaded or being loaded.</summary>
     internal void RequestRewardedVideo()
     {
-        if (AreAdvertsDisabled || IsRewardedVideoRequested) return;
-        RewardedVideo = Services.Adverts.CreateRewardedVideo(RewardedVideoAdUnitId);
-        RewardedVideo.EventRaised += OnVideoEvent;
-        IsRewardedVideoRequested = true;
-        RewardedVideo.Load();
+        if (areAdvertsDisabled || isRewardedVideoRequested) return;
+        rewardedVideo = Services.Adverts.CreateRewardedVideo(rewardedVideoAdUnitId);
+        rewardedVideo.EventRaised += OnVideoEvent;
+        isRewardedVideoRequested = true;
+        rewardedVideo.Load();
     }
 
     internal bool IsInterstitialReady() => Interstitial is { IsReady: true };
@@ -91,36 +94,36 @@ public sealed partial class QEL_AdManager
     /// <summary>Shows an advert picture a few seconds after the launch, when the game has been loaded.</summary>
     private void ShowStartUpAdvert()
     {
-        if (AreAdvertsDisabled || !HasStartUpAdvert) return;
+        if (areAdvertsDisabled || !HasStartUpAdvert) return;
         RequestInterstitial();
         Coroutiner.StartCoroutine(ShowAdvertAfterLaunch());
     }
 
     private IEnumerator<Wait> ShowAdvertAfterLaunch()
     {
-        yield return Wait.Seconds(StartUpAdvertDelaySeconds);
+        yield return Wait.Seconds(startUpAdvertDelaySeconds);
         if (QEL_GameView.CheckAdvertsAllowed()) ShowInterstitial(isAtStartUp: true);
     }
 
     /// <summary>Shows an advert picture. Except at start-up, the minimum time since the last one has to have passed.</summary>
     public void ShowInterstitial(bool isAtStartUp)
     {
-        if (AreAdvertsDisabled || !Web.IsConnected || !QEL_GameView.Hero.CanShowAdvertOnReturn) return;
-        double millisecondsSinceLast = StoredTime.GetElapsedTime(ref LastAdvertMilliseconds, GetCurrentMilliseconds());
+        if (areAdvertsDisabled || !Web.IsConnected || !QEL_GameView.Hero.CanShowAdvertOnReturn) return;
+        double millisecondsSinceLast = StoredTime.GetElapsedTime(ref lastAdvertMilliseconds, GetCurrentMilliseconds());
         if (!isAtStartUp && millisecondsSinceLast <= InterstitialIntervalMinutes * MillisecondsPerMinute) return;
         if (!IsInterstitialReady())
         {
             RequestInterstitial();
             return;
         }
-        LastAdvertMilliseconds = GetCurrentMilliseconds();
+        lastAdvertMilliseconds = GetCurrentMilliseconds();
         Interstitial!.Show();
     }
 
     internal void ShowRewardedVideo()
     {
-        if (AreAdvertsDisabled || !Web.IsConnected) return;
-        if (RewardedVideo is { IsReady: true }) RewardedVideo.Show();
+        if (areAdvertsDisabled || !Web.IsConnected) return;
+        if (rewardedVideo is { IsReady: true }) rewardedVideo.Show();
         else RequestRewardedVideo();
     }
 
@@ -151,7 +154,7 @@ public sealed partial class QEL_AdManager
     private void DiscardAdvertPicture()
     {
         Interstitial?.Destroy();
-        IsInterstitialRequested = false;
+        isInterstitialRequested = false;
     }
 
     // Some providers of videos raise RewardEarned before Closed, others after it. Both orders have to work.
@@ -163,20 +166,20 @@ public sealed partial class QEL_AdManager
                 IsRewardedVideoLoaded = true;
                 break;
             case AdvertEvent.Opening:
-                IsRewardEarned = false;
+                isRewardEarned = false;
                 AdvertVisibilityChanged?.Invoke(true);
-                LastAdvertMilliseconds = GetCurrentMilliseconds();
+                lastAdvertMilliseconds = GetCurrentMilliseconds();
                 break;
             case AdvertEvent.RewardEarned:
-                IsRewardEarned = true;
+                isRewardEarned = true;
                 RewardEarned?.Invoke();
                 if (!IsRewardedVideoLoaded) RewardedVideoClosed?.Invoke(true);
                 break;
             case AdvertEvent.Closed:
-                LastAdvertMilliseconds = GetCurrentMilliseconds();
+                lastAdvertMilliseconds = GetCurrentMilliseconds();
                 IsRewardedVideoLoaded = false;
                 AdvertVisibilityChanged?.Invoke(false);
-                RewardedVideoClosed?.Invoke(IsRewardEarned);
+                RewardedVideoClosed?.Invoke(isRewardEarned);
                 DiscardVideo();
                 RequestRewardedVideo();
                 break;
@@ -189,8 +192,8 @@ public sealed partial class QEL_AdManager
 
     private void DiscardVideo()
     {
-        RewardedVideo?.Destroy();
-        IsRewardedVideoRequested = false;
+        rewardedVideo?.Destroy();
+        isRewardedVideoRequested = false;
     }
 
     // ---- Settings from the server

@@ -26,7 +26,8 @@ public sealed partial class QEL_GameView
         ("more_games", 1),
     ];
 
-    internal static bool HasReceivedRemoteSettings, HasRequestedRemoteSettings;
+    internal static bool HasReceivedRemoteSettings;
+    private static bool hasRequestedRemoteSettings;
 #nullable disable annotations
     internal static Dictionary<string, object> RemoteSettingDefaults;
     internal static List<int> AdjustedLevels, AdjustedLevelFactors, RatingLevels;
@@ -45,7 +46,7 @@ public sealed partial class QEL_GameView
     /// <summary>Sets the default values of the remote settings, and requests the server's values once per launch.</summary>
     internal static void LoadRemoteSettings()
     {
-        if (HasRequestedRemoteSettings) return;
+        if (hasRequestedRemoteSettings) return;
         foreach ((string key, object value) in defaultRemoteValues) RemoteSettingDefaults[key] = value;
         QEL_Hero.LowQualityFrameRate = 32;
         QEL_Hero.MediumQualityFrameRate = 50;
@@ -55,7 +56,7 @@ public sealed partial class QEL_GameView
 
     private static IEnumerator<Wait> FetchRemoteSettings()
     {
-        HasRequestedRemoteSettings = true;
+        hasRequestedRemoteSettings = true;
         yield return Wait.For(static () => Server.Address is not null); // null if there is no server
         RemoteSettingDefaults["share_link"] = Server.GetPageLink(ServerPaths.InstallPage);
         WebReply reply = Web.Get(Server.Address + ServerPaths.RemoteSettings);

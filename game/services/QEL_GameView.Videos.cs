@@ -15,7 +15,8 @@ public sealed partial class QEL_GameView
 #nullable restore annotations
 
     public string InterstitialAdUnitId = "", RewardedVideoAdUnitId = "";
-    internal static double VideoCooldownMinutes, SecondsPerVideoCooldownMinute = 60, LastVideoTime;
+    internal static double VideoCooldownMinutes, LastVideoTime;
+    private static double secondsPerVideoCooldownMinute = 60;
     internal static double LastShopVideoTime;
     internal static bool IsCoinDoublingOffered, PlaysCoinDoublingSound, IsVideoCooldownOver, IsReviveVideoAvailable;
     internal static float CoinCountBeforeDoubling;
@@ -188,10 +189,10 @@ public sealed partial class QEL_GameView
     {
         double secondsSinceLast = StoredTime.GetElapsedTime<double, int>(
             ref LastVideoTime, GetCurrentSeconds(), QEL_Constants.LastVideoTimeKey);
-        double waitingSeconds = VideoCooldownMinutes * SecondsPerVideoCooldownMinute;
+        double waitingSeconds = VideoCooldownMinutes * secondsPerVideoCooldownMinute;
         double secondsLeft = secondsSinceLast > 0 ? waitingSeconds - secondsSinceLast : 0;
         IsVideoCooldownOver = secondsLeft <= 0;
-        if (IsVideoCooldownOver || secondsLeft == SecondsPerVideoCooldownMinute) Adverts.RequestRewardedVideo();
+        if (IsVideoCooldownOver || secondsLeft == secondsPerVideoCooldownMinute) Adverts.RequestRewardedVideo();
         return RemainingTime.FormatAsMinutes(secondsLeft, " : ");
     }
 }

@@ -7,7 +7,8 @@ public sealed partial class QEL_Hero
 {
     private const double FriendsRefreshIntervalSeconds = 21600; // six hours
 
-    public bool CanShowAdvertOnReturn, SkipsNextAdvertOnReturn;
+    public bool CanShowAdvertOnReturn;
+    private bool skipsNextAdvertOnReturn;
 
     /// <summary>
     /// Requests all data that the game needs from the server. Called after the frame rate has been measured, because the requests would affect the
@@ -43,9 +44,9 @@ public sealed partial class QEL_Hero
             && QEL_GameView.CurrentScreenProperties.AllowsAdvertOnReturn;
         CanShowAdvertOnReturn = true;
         if (!isAllowed) return;
-        if (SkipsNextAdvertOnReturn)
+        if (skipsNextAdvertOnReturn)
         {
-            SkipsNextAdvertOnReturn = false;
+            skipsNextAdvertOnReturn = false;
             return;
         }
         if (QEL_GameView.Adverts is not { } adverts) return;

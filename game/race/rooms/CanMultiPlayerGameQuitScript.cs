@@ -11,22 +11,22 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
 
     private static ClipPlayer dialogClips = null!;
 
-    public Text CountdownText = null!;
-    public double CountdownStartTime;
-    public bool HasCountdownStarted;
+    private Text countdownText = null!;
+    private double countdownStartTime;
+    private bool hasCountdownStarted;
 
     private readonly CachedText<int> secondsLeftText = new(static seconds => $"( {seconds} )");
 
     public override void OnCreated()
     {
         dialogClips = Object.GetWidget<ClipPlayer>("ParentObj");
-        CountdownText = Object.GetWidget<Text>("ParentObj/ConfirmQuit/WaitSec/Text");
+        countdownText = Object.GetWidget<Text>("ParentObj/ConfirmQuit/WaitSec/Text");
     }
 
     public override void OnShown()
     {
-        HasCountdownStarted = false;
-        secondsLeftText.ShowIfChanged(CountdownText, (int)AutoCloseSeconds);
+        hasCountdownStarted = false;
+        secondsLeftText.ShowIfChanged(countdownText, (int)AutoCloseSeconds);
     }
 
     private static bool IsAnimationFinished() => !dialogClips.IsPlaying;
@@ -34,16 +34,16 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
     public override void FrameStep()
     {
         if (!IsAnimationFinished()) return;
-        if (!HasCountdownStarted)
+        if (!hasCountdownStarted)
         {
-            HasCountdownStarted = true;
-            CountdownStartTime = Clock.SceneTime;
+            hasCountdownStarted = true;
+            countdownStartTime = Clock.SceneTime;
         }
 
-        int seconds = (int)(CountdownStartTime + AutoCloseSeconds - Clock.SceneTime);
+        int seconds = (int)(countdownStartTime + AutoCloseSeconds - Clock.SceneTime);
         if (!QEL_Hero.IsInRace) Object.IsActive = false;
         else if (seconds < 1 || QEL_GameView.RaceData.IsTimeUp) Resume(false);
-        else secondsLeftText.ShowIfChanged(CountdownText, seconds);
+        else secondsLeftText.ShowIfChanged(countdownText, seconds);
     }
 
     public void Quit()

@@ -8,7 +8,7 @@ public sealed partial class QEL_Hero
 {
     private const float RaceResultDelaySeconds = 1, RaceIconFlightSpeed = 0.5f;
 
-    public float SecondsSinceCoinScoreSent;
+    private float secondsSinceCoinScoreSent;
 
     private static QEL_MultiplayerData RaceData => QEL_GameView.RaceData;
 
@@ -94,9 +94,9 @@ public sealed partial class QEL_Hero
     /// <summary>Sends the score of a coin race to the room every few seconds. It changes too often to send each change.</summary>
     private void SendCoinRaceScore()
     {
-        SecondsSinceCoinScoreSent += Clock.DeltaTime;
-        if (SecondsSinceCoinScoreSent <= RaceScoreSendIntervalSeconds) return;
-        SecondsSinceCoinScoreSent = 0;
+        secondsSinceCoinScoreSent += Clock.DeltaTime;
+        if (secondsSinceCoinScoreSent <= RaceScoreSendIntervalSeconds) return;
+        secondsSinceCoinScoreSent = 0;
         SendRaceScore(RaceData.Score);
         QEL_MP_NetworkManager.Rooms.LocalPlayer.SetScore(RaceData.Score);
     }

@@ -14,13 +14,13 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     /// <summary>
     /// The seconds between two heartbeats of the room's master, and the seconds without a heartbeat until another player becomes the master.
     /// </summary>
-    public int[] HeartbeatSeconds = [1, 2];
+    private int[] heartbeatSeconds = [1, 2];
 
     /// <summary>The waiting time before the start in seconds: for rooms with eight seats, and for rooms with four seats.</summary>
-    public int[] WaitingSeconds = [25, 20];
+    private int[] waitingSeconds = [25, 20];
 
     /// <summary>The displayed remaining time of the race, in seconds.</summary>
-    public double ShownSecondsLeft;
+    private double shownSecondsLeft;
 
     private double raceStartTime;
 
@@ -51,11 +51,11 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         LoadHeartbeatSeconds();
         LoadWaitingSeconds();
         Session = new(Rooms, this, QEL_GameView.RaceData.CurrentLeague, QEL_MP_NetworkManager.SeatCount,
-            new(HeartbeatSeconds[0], HeartbeatSeconds[1], WaitingSeconds[0], WaitingSeconds[1]));
+            new(heartbeatSeconds[0], heartbeatSeconds[1], waitingSeconds[0], waitingSeconds[1]));
     }
 
-    private void LoadHeartbeatSeconds() => HeartbeatSeconds = QEL_MultiplayerData.ParseNumbers(QEL_GameView.HeartbeatSecondsSetting, HeartbeatSeconds);
-    private void LoadWaitingSeconds() => WaitingSeconds = QEL_MultiplayerData.ParseNumbers(QEL_GameView.WaitingSecondsSetting, WaitingSeconds);
+    private void LoadHeartbeatSeconds() => heartbeatSeconds = QEL_MultiplayerData.ParseNumbers(QEL_GameView.HeartbeatSecondsSetting, heartbeatSeconds);
+    private void LoadWaitingSeconds() => waitingSeconds = QEL_MultiplayerData.ParseNumbers(QEL_GameView.WaitingSecondsSetting, waitingSeconds);
 
     public override void OnRemoved() => Session.End();
 
@@ -123,7 +123,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         string name = player.IsLocal ? QEL_GameView.YouText : player.GetName();
         Lobby.AddMessage($"{name} {(hasEntered ? QEL_Constants.JoinedRace : QEL_Constants.LeftRace)}");
         Lobby.CreatePlayerCards();
-        Lobby.ShowPlayerCount(Rooms.MaxPlayerCount, (byte)Rooms.Players.Count);
+        Lobby.ShowPlayerCount(Rooms.Players.Count, Rooms.MaxPlayerCount);
         Lobby.UpdateWaitingText(Rooms.Players.Count, Rooms.MaxPlayerCount);
         QEL_GameView.Hero.PlaySound(SoundEffect.PowerUp, 0.75f);
     }

@@ -34,7 +34,7 @@ public sealed partial class QEL_MultiplayerManager
     /// <summary>In a chase, racers form a group if their scores are in the same range. This is the size of the ranges.</summary>
     public int ChaseScoreRange = ChaseScoreRangeSize;
 
-    public int RacerListTopY = TopRacerNameY;
+    private int racerListTopY = TopRacerNameY;
     public Color PlayerColor = new(1, 1, 0), OpponentColor = Color.White;
     public float ResultRowHeight, ResultRowSpacing;
 
@@ -165,7 +165,7 @@ public sealed partial class QEL_MultiplayerManager
         {
             SceneObject scoreBarObject = QEL_GameView.GetGroupScoreWidget(groupIndex);
             Widget widget = scoreBarObject.Get<Widget>()!;
-            widget.AnchoredPosition = new(0, RacerListTopY + Standings.ScoreBarOffsetY);
+            widget.AnchoredPosition = new(0, racerListTopY + Standings.ScoreBarOffsetY);
             widget.Alpha = 1;
             scoreBarObject.IsActive = groupIndex == 0;
         }
@@ -203,13 +203,13 @@ public sealed partial class QEL_MultiplayerManager
     /// <summary>Shows the racers' names at the left edge, one below the other.</summary>
     internal void ShowRacerNames()
     {
-        RacerListTopY = TopRacerNameY;
+        racerListTopY = TopRacerNameY;
         IReadOnlyList<SceneObject> nameLines = RaceDisplayPanel.GetWidget("playerlist").Children;
         int lineIndex = 0;
         foreach (int seat in RacerGroups.SelectMany(static group => group.RacerNames.Keys))
         {
             playerInfo player = QEL_MP_NetworkManager.Racers[seat - 1];
-            float y = RacerListTopY - Standings.RacerRowHeight * lineIndex;
+            float y = racerListTopY - Standings.RacerRowHeight * lineIndex;
             player.RowStartPosition.Y = player.RowPosition.Y = player.RowTargetPosition.Y = y;
             SceneObject nameLine = nameLines[lineIndex++];
             nameLine.Name = player.SeatNumber.ToString(CultureInfo.InvariantCulture);

@@ -34,8 +34,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     private static readonly Color otherPlayerColor = new(0.98f, 1, 0.427f);
 
-    public SceneObject SignInButton = null!, LeaderboardButton = null!;
-    public float ScrollProgress;
+    private SceneObject signInButton = null!, leaderboardButton = null!;
+    private float scrollProgress;
 
     /// <summary>The x position to which the reward coins fly, in a layout that is 320 wide.</summary>
     internal float CoinCounterX => 320 * Object.GetWidget<Widget>("TopBar/Image_coin/coinimg").GetScreenPosition().X / Screen.Width;
@@ -43,7 +43,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public QEL_CollectionAnim? CoinAnimation => Object.Get<QEL_CollectionAnim>();
 
     /// <summary>The texts of the scrolling leaderboard.</summary>
-    public Text[] LeaderboardNameTexts = [], LeaderboardRankTexts = [], LeaderboardScoreTexts = [];
+    private Text[] leaderboardNameTexts = [], leaderboardRankTexts = [], leaderboardScoreTexts = [];
 
     private readonly SeededRandom random = SeededRandom.WithRandomSeed;
     private readonly Dictionary<int, ResultRow> resultRows = [];
@@ -68,11 +68,11 @@ public sealed partial class MP_GameOverCanvasScript : Component
         addedRewardBadge = Object.GetWidget("AddReward");
         scrollingLeaderboard = Object.GetWidget("Scroll View");
         notEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");
-        LeaderboardNameTexts = FindLeaderboardColumn("Name");
-        LeaderboardRankTexts = FindLeaderboardColumn("Rank");
-        LeaderboardScoreTexts = FindLeaderboardColumn("Score");
-        SignInButton = Object.GetWidget("MP_ReqSignInBtn");
-        LeaderboardButton = Object.GetWidget("MP_LeaderBoardBtn");
+        leaderboardNameTexts = FindLeaderboardColumn("Name");
+        leaderboardRankTexts = FindLeaderboardColumn("Rank");
+        leaderboardScoreTexts = FindLeaderboardColumn("Score");
+        signInButton = Object.GetWidget("MP_ReqSignInBtn");
+        leaderboardButton = Object.GetWidget("MP_LeaderBoardBtn");
         resultList = Object.GetWidget("MasterObj/playerscorelist_Gameover");
         resultBoard = Object.GetWidget<Widget>("MasterObj/Board");
         characterArea = Object.GetWidget<Widget>("Figure");
@@ -96,7 +96,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         ReadOnlySpan<SceneObject> oldResultWidgets =
         [
             banner, banner.GetWidget("Crown"), crown.Object, confetti, addedRewardBadge, rewardText.Object,
-            notEnoughCoinsDialog, LeaderboardButton, SignInButton,
+            notEnoughCoinsDialog, leaderboardButton, signInButton,
         ];
         foreach (SceneObject widget in oldResultWidgets) widget.IsActive = false;
 
@@ -108,7 +108,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
         QEL_GameView.OpenRaceCharacterPanel(Object);
     }
 
-    private void SetSideButtonsVisible(bool bPlaceIt) => SideButtons.ShowRandomButtons(Object, SideButtonPercentages, [30, 10, 60], bPlaceIt, random.Next);
+    private void SetSideButtonsVisible(bool areVisible) =>
+        SideButtons.ShowRandomButtons(Object, SideButtonPercentages, [30, 10, 60], areVisible, random.Next);
 
     public override void OnHidden()
     {
@@ -127,8 +128,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
         ShowRaceState();
         if (scrollingLeaderboard.IsActive) ScrollLeaderboard();
         bool canLeave = RaceManager.CanLeaveResult, isSignedIn = Leaderboard.IsSignedIn();
-        LeaderboardButton.IsActive = canLeave && isSignedIn;
-        SignInButton.IsActive = canLeave && !isSignedIn;
+        leaderboardButton.IsActive = canLeave && isSignedIn;
+        signInButton.IsActive = canLeave && !isSignedIn;
 
         void HideBadgeAfterDelay(SceneObject badge, Action hide)
         {
@@ -367,13 +368,14 @@ public sealed partial class MP_GameOverCanvasScript : Component
         scrollingLeaderboard.GetWidget("Viewport/Content/D1").IsActive = ownRank >= 7 && entries.ElementAtOrDefault(3)?.Rank != 4;
         for (int i = 0; i < LeaderboardEntryCount; i++)
         {
-            LeaderboardNameTexts[i].Object.Parent!.IsActive = i < entries.Length;
-            if (i < entries.Length) WriteEntry(LeaderboardNameTexts[i], LeaderboardRankTexts[i], LeaderboardScoreTexts[i], entries[i], entries[i].Id == Leaderboard.OwnEntry.Id);
+            leaderboardNameTexts[i].Object.Parent!.IsActive = i < entries.Length;
+            if (i < entries.Length) WriteEntry(leaderboardNameTexts[i], leaderboardRankTexts[i], leaderboardScoreTexts[i], entries[i]);
         }
         QEL_MP_NetworkManager.UpdateGlobalRanks();
 
-        static void WriteEntry(Text name, Text rank, Text score, QEL_MP_LeaderUserData user, bool isPlayer)
+        static void WriteEntry(Text name, Text rank, Text score, QEL_MP_LeaderUserData user)
         {
+            bool isPlayer = user.Id == Leaderboard.OwnEntry.Id;
             if (user.Name.Length == 0) name.Value = "Player";
             else name.Value = user.Name == QEL_Constants.You ? QEL_GameView.YouText : user.Name;
             rank.Value = user.Rank <= 3 ? $"{user.Rank}" : $"#{user.Rank}";
@@ -386,10 +388,10 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     private void ScrollLeaderboard()
     {
-        ScrollProgress += Clock.SmoothDeltaTime * LeaderboardScrollsPerSecond;
+        scrollProgress += Clock.SmoothDeltaTime * LeaderboardScrollsPerSecond;
         SceneObject content = scrollingLeaderboard.GetWidget("Viewport/Content");
-        content.LocalPosition = content.LocalPosition with { X = float.Lerp(LeaderboardStartX, LeaderboardEndX, Math.Min(ScrollProgress, 1)) };
-        if (ScrollProgress > 1) ScrollProgress = 0;
+        content.LocalPosition = content.LocalPosition with { X = float.Lerp(LeaderboardStartX, LeaderboardEndX, Math.Min(scrollProgress, 1)) };
+        if (scrollProgress > 1) scrollProgress = 0;
     }
 
     // ---- Buttons
@@ -405,7 +407,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         else QEL_GameView.ShowRaceLeaderboard();
     }
 
-    internal void ShowMissingCoins(int nCoin) => NotEnoughDialog.ShowMissingCoins(notEnoughCoinsDialog, nCoin);
+    internal void ShowMissingCoins(int missingCoins) => NotEnoughDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
 
     public void CloseNotEnoughCoinsDialog(bool sound) => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, sound);
     private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;

@@ -9,18 +9,16 @@ public sealed partial class MP_LeaderboardCanvasScript
 {
     private const int MaxMessageCount = 25, PlayerCardsPerRow = 4;
     private const float PlayerCardWidth = 77, PlayerCardHeight = 44;
-    private const float CardSwaysPerSecond = 0.5f;
+    private const float CardSwaysPerSecond = 0.5f, MaxCardAngle = 1.5f;
 
     private static readonly Color ownNameColor = new(0, 0.55f, 0.65f);
 
     /// <summary>How many races the player can still join without an entry fee.</summary>
     public int FreeTrialsLeft;
 
-    // The angles between which the cards of the waiting players swing, in degrees.
-    public float MinCardAngle = -1.5f, MaxCardAngle = 1.5f;
-
-    public float CardSwingPhase;
-    public List<SceneObject> PlayerCards = [];
+    // The cards of the waiting players. They swing slightly back and forth.
+    private List<SceneObject> playerCards = [];
+    private float cardSwingPhase;
 
     // The messages in the lobby, such as "Ana joined". Row 0 is the lowest one.
     private readonly List<(Widget Line, int RowIndex, float AgeSeconds)> messageLines = [];
@@ -38,24 +36,24 @@ public sealed partial class MP_LeaderboardCanvasScript
     }
 
     /// <summary>Switches the lobby between the search for a race (true) and the Play button (false).</summary>
-    internal void SetSearchMode(bool bAnim)
+    internal void SetSearchMode(bool isSearching)
     {
-        PlayerCountPanel.IsActive = LoadingIcon.IsActive = WaitingText.Object.IsActive = bAnim;
+        playerCountPanel.IsActive = loadingIcon.IsActive = waitingText.Object.IsActive = isSearching;
         foreach (string widgetName in (ReadOnlySpan<string>)["Text_curr_players", "justSlash", "Text_tot_players"])
-            PlayerCountPanel.GetWidget<Text>(widgetName).Value = "";
-        LeaderboardButton.IsActive = !bAnim;
+            playerCountPanel.GetWidget<Text>(widgetName).Value = "";
+        leaderboardButton.IsActive = !isSearching;
         foreach (string widgetName in (ReadOnlySpan<string>)["PLAY_Btn", "BackBtn", "Races", "AttemptCount", "Text_League", "Text_LeagueName"])
-            Object.GetWidget(widgetName).IsActive = !bAnim;
-        SetSideButtonsVisible(!bAnim);
-        SetPriceVisible(!bAnim);
+            Object.GetWidget(widgetName).IsActive = !isSearching;
+        SetSideButtonsVisible(!isSearching);
+        SetPriceVisible(!isSearching);
         UpdateCoinCounter();
     }
 
-    private void SetPriceVisible(bool val)
+    private void SetPriceVisible(bool isVisible)
     {
-        Object.GetWidget("Pay_Coin").IsActive = val && FreeTrialsLeft == 0;
-        FreeTrialDisplay.IsActive = val && FreeTrialsLeft != 0;
-        FreeTrialDisplay.GetWidget<Text>("Count").Value = $"{FreeTrialsLeft}";
+        Object.GetWidget("Pay_Coin").IsActive = isVisible && FreeTrialsLeft == 0;
+        freeTrialDisplay.IsActive = isVisible && FreeTrialsLeft != 0;
+        freeTrialDisplay.GetWidget<Text>("Count").Value = $"{FreeTrialsLeft}";
     }
 
     internal static void UpdateCoinCounter()
@@ -66,18 +64,17 @@ public sealed partial class MP_LeaderboardCanvasScript
     // ---- Players in the room
 
     /// <summary>Shows how many seats of the room are taken, and the time until the start.</summary>
-    internal void ShowPlayerCount(int nRoomLength, byte nRoomCurrentLength)
+    internal void ShowPlayerCount(int playerCount, int seatCount)
     {
-        StartCountdownText.Object.Parent!.IsActive = nRoomLength > 1;
-        LoadingIcon.IsActive = RankCard.IsActive = PointsCard.IsActive = false;
-        PlayerCountPanel.IsActive = true;
-        PlayerCountPanel.GetWidget<Text>("Text_curr_players").Value = $"{nRoomCurrentLength}";
-        PlayerCountPanel.GetWidget<Text>("justSlash").Value = "/";
-        PlayerCountPanel.GetWidget<Text>("Text_tot_players").Value = $"{nRoomLength}";
+        StartCountdownText.Object.Parent!.IsActive = seatCount > 1;
+        loadingIcon.IsActive = RankCard.IsActive = pointsCard.IsActive = false;
+        playerCountPanel.IsActive = true;
+        playerCountPanel.GetWidget<Text>("Text_curr_players").Value = $"{playerCount}";
+        playerCountPanel.GetWidget<Text>("justSlash").Value = "/";
+        playerCountPanel.GetWidget<Text>("Text_tot_players").Value = $"{seatCount}";
     }
 
-    internal void UpdateWaitingText(int nCurrentPlayersLength, int nRoomLength) =>
-        WaitingText.Object.IsActive = nCurrentPlayersLength != nRoomLength;
+    internal void UpdateWaitingText(int playerCount, int seatCount) => waitingText.Object.IsActive = playerCount != seatCount;
 
     /// <summary>Shows a card with name and league for each player in the room.</summary>
     internal void CreatePlayerCards()
@@ -99,7 +96,7 @@ public sealed partial class MP_LeaderboardCanvasScript
             leagueTitle.Value = League.GetTitle(league).ToUpper(CultureInfo.CurrentCulture);
             card.Get<Widget>()!.AnchoredPosition = GetCardPosition(i, players.Count);
             card.IsActive = true;
-            PlayerCards.Add(card);
+            playerCards.Add(card);
         }
     }
 
@@ -115,18 +112,16 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     internal void RemovePlayerCards()
     {
-        foreach (SceneObject card in PlayerCards) card.Destroy();
-        PlayerCards.Clear();
+        foreach (SceneObject card in playerCards) card.Destroy();
+        playerCards.Clear();
     }
 
-    /// <summary>Rotates the cards of the waiting players slightly back and forth.</summary>
     private void SwingPlayerCards()
     {
-        CardSwingPhase = (CardSwingPhase + Clock.SmoothDeltaTime * CardSwaysPerSecond) % 1;
-        for (int i = 0; i < PlayerCards.Count; i++)
+        cardSwingPhase = (cardSwingPhase + Clock.SmoothDeltaTime * CardSwaysPerSecond) % 1;
+        for (int i = 0; i < playerCards.Count; i++)
         {
-            float swayFraction = 0.5f + 0.5f * MathF.Sin(MathF.Tau * CardSwingPhase + i);
-            PlayerCards[i].LocalAngles = new(0, 0, float.Lerp(MinCardAngle, MaxCardAngle, swayFraction));
+            playerCards[i].LocalAngles = new(0, 0, MaxCardAngle * MathF.Sin(MathF.Tau * cardSwingPhase + i));
         }
     }
 
@@ -134,7 +129,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     internal void AddMessage(string status)
     {
-        PlayerCountPanel.GetWidget<Text>("Text_curr_players").Value = $"{QEL_MP_NetworkManager.Rooms.Players.Count}";
+        playerCountPanel.GetWidget<Text>("Text_curr_players").Value = $"{QEL_MP_NetworkManager.Rooms.Players.Count}";
         if (messageLines.Count >= MaxMessageCount) return;
         SceneObject line = Panel.Load("MP_CanvasPrefabs/Text_playerStatus", MessageContainer);
         line.GetWidget<Text>("Line").Value = status.ToLower(CultureInfo.CurrentCulture);
@@ -178,10 +173,10 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- Alerts
 
-    internal void ShowMissingCoins(int nCoin) => NotEnoughDialog.ShowMissingCoins(NotEnoughCoinsDialog, nCoin);
+    internal void ShowMissingCoins(int missingCoins) => NotEnoughDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
 
-    public void CloseNotEnoughCoinsDialog(bool sound) => DialogAnimation.Close(this, NotEnoughCoinsDialog, HideNotEnoughCoinsDialog, sound);
-    private void HideNotEnoughCoinsDialog() => NotEnoughCoinsDialog.IsActive = false;
+    public void CloseNotEnoughCoinsDialog(bool sound) => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, sound);
+    private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;
 
     public void OpenInstallPage()
     {

@@ -20,14 +20,14 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Whether the lobby has already animated the player's new level.</summary>
     public bool HasAnimatedNewLevel;
 
-    public bool IsLevelNumberAnimating;
-    public float LevelNumberElapsedSeconds;
+    private bool isLevelNumberAnimating;
+    private float levelNumberElapsedSeconds;
 
-    /// <summary>Which icon of the top bar is rotating: 1 is the heart, 2 the key, 3 the coin. Other values mean none.</summary>
-    public int RotatingIcon = -1;
+    /// <summary>The icon of the top bar that is rotating, or null.</summary>
+    private SceneObject? rotatingIcon;
 
-    public float IconElapsedSeconds, LeagueNameElapsedSeconds;
-    public bool IsLeagueNameJumping;
+    private float iconElapsedSeconds, leagueNameElapsedSeconds;
+    private bool isLeagueNameJumping;
 
     // ---- Target values of the bars
 
@@ -46,20 +46,19 @@ public sealed partial class MP_LeaderboardCanvasScript
         if (!isSameLevel) Hero.PlaySound(SoundEffect.LevelUp);
         HasAnimatedNewLevel = true;
         levelBarElapsedSeconds = 0;
-        SetLevelBarAnimating(!RaceData.IsCelebratingNewLeague);
+        isLevelBarAnimating = !RaceData.IsCelebratingNewLeague;
     }
 
     // Whether the animation of a new level still shows the number of the old level.
-    private bool IsOldLevelShown => RaceData.CurrentLevel != RaceData.PreviousLevel && (IsLevelNumberAnimating ? LevelNumberElapsedSeconds < 1 : levelBarTargetFill >= 1);
+    private bool IsOldLevelShown =>
+        RaceData.CurrentLevel != RaceData.PreviousLevel && (isLevelNumberAnimating ? levelNumberElapsedSeconds < 1 : levelBarTargetFill >= 1);
 
     private static float LevelBarFillAmount => (float)RaceData.CurrentPoints / Math.Max(1, RaceData.RequiredPoints) + EmptyBarFill;
 
-    private static void SetLevelBarAnimating(bool bAnim) => isLevelBarAnimating = bAnim;
-
-    private static void SetLeagueBarAnimating(bool bAnim)
+    private static void StartLeagueBarAnimation()
     {
-        isLeagueBarAnimating = bAnim;
-        if (bAnim) leagueBarElapsedSeconds = 0;
+        isLeagueBarAnimating = true;
+        leagueBarElapsedSeconds = 0;
     }
 
     // Restarts the animation that fills the progress steps of the leagues.
@@ -73,7 +72,7 @@ public sealed partial class MP_LeaderboardCanvasScript
             name.Value = QEL_Constants.LeagueNames[league];
             name.Color = league == 0 && RaceData.CurrentLeague == 0 ? nextLeagueColor : futureLeagueColor;
         }
-        SetLeagueBarAnimating(true);
+        StartLeagueBarAnimation();
     }
 
     private SceneObject GetLeagueStepWidget(int league) => Object.GetWidget($"Image_league/Image_Leaguebar/League{league + 1}");
@@ -82,7 +81,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     private void UpdateProgressAnimations()
     {
-        if (IsLevelNumberAnimating) AnimateLevelNumber();
+        if (isLevelNumberAnimating) AnimateLevelNumber();
         if (RaceData.IsCelebratingNewLeague && !leagueRewardText.Object.Get<ClipPlayer>()!.IsPlaying) AnimateLeagueReward();
         if (isLevelBarAnimating) AnimateLevelBar();
         if (isLeagueBarAnimating) AnimateLeagueBar();
@@ -103,27 +102,27 @@ public sealed partial class MP_LeaderboardCanvasScript
         currentPointsText.Value = $"{RaceData.CurrentPoints}";
         requiredPointsText.Value = $"{RaceData.RequiredPoints}";
         levelBarElapsedSeconds = 0;
-        SetLevelBarAnimating(false);
+        isLevelBarAnimating = false;
         if (!newLevel) return;
-        IsLevelNumberAnimating = true;
-        LevelNumberElapsedSeconds = 0;
+        isLevelNumberAnimating = true;
+        levelNumberElapsedSeconds = 0;
     }
 
     /// <summary>Animates the number of a new level: the old number leaves to the right, and the new one enters from the left.</summary>
     private void AnimateLevelNumber()
     {
-        bool wasOldLevelShown = LevelNumberElapsedSeconds < 1;
-        LevelNumberElapsedSeconds += Clock.DeltaTime;
-        if (wasOldLevelShown && LevelNumberElapsedSeconds >= 1) LevelText.Value = FormatLevel(RaceData.CurrentLevel);
-        float x = LevelNumberElapsedSeconds switch
+        bool wasOldLevelShown = levelNumberElapsedSeconds < 1;
+        levelNumberElapsedSeconds += Clock.DeltaTime;
+        if (wasOldLevelShown && levelNumberElapsedSeconds >= 1) LevelText.Value = FormatLevel(RaceData.CurrentLevel);
+        float x = levelNumberElapsedSeconds switch
         {
-            < 1 => QEL_EaseFunction.EaseInOutBack(LevelNumberElapsedSeconds, 0, 320, 1),
-            < 2 => QEL_EaseFunction.EaseOutBack(LevelNumberElapsedSeconds - 1, -120, 0, 1),
+            < 1 => QEL_EaseFunction.EaseInOutBack(levelNumberElapsedSeconds, 0, 320, 1),
+            < 2 => QEL_EaseFunction.EaseOutBack(levelNumberElapsedSeconds - 1, -120, 0, 1),
             _ => 0,
         };
         LevelText.AnchoredPosition = LevelText.AnchoredPosition with { X = x };
         LevelText.Alpha = Math.Clamp(2 - MathF.Abs(x) / 60, 0, 1);
-        if (LevelNumberElapsedSeconds >= 2) IsLevelNumberAnimating = false;
+        if (levelNumberElapsedSeconds >= 2) isLevelNumberAnimating = false;
     }
 
     internal void AnimateLeagueBar()
@@ -132,8 +131,9 @@ public sealed partial class MP_LeaderboardCanvasScript
         float fill = leagueBarElapsedSeconds > LeagueBarAnimationSeconds ? leagueBarTargetFill
             : QEL_EaseFunction.EaseInOutCubic(leagueBarElapsedSeconds, 0, leagueBarTargetFill, LeagueBarAnimationSeconds);
         leagueBar.FillAmount = fill;
-        for (int league = 0; league < League.Count; league++) leagueStepAnimations[league].HasStarted |= fill >= League.OverallProgressPerLeague * (league + 1) - 0.0001f;
-        if (leagueBarElapsedSeconds > LeagueBarAnimationSeconds) SetLeagueBarAnimating(false);
+        for (int league = 0; league < League.Count; league++)
+            leagueStepAnimations[league].HasStarted |= fill >= League.OverallProgressPerLeague * (league + 1) - 0.0001f;
+        if (leagueBarElapsedSeconds > LeagueBarAnimationSeconds) isLeagueBarAnimating = false;
     }
 
     /// <summary>Fills the progress step of each league that the player has won, and then colours the league's name.</summary>
@@ -157,24 +157,23 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Makes the name of the player's next league jump at random intervals.</summary>
     private void AnimateNextLeagueName()
     {
-        LeagueNameElapsedSeconds += Clock.DeltaTime;
+        leagueNameElapsedSeconds += Clock.DeltaTime;
         Widget name = GetLeagueStepWidget(RaceData.CurrentLeague).GetWidget<Widget>("Text_Level");
-        float jumpHeight = IsLeagueNameJumping && LeagueNameElapsedSeconds < 1 ? QEL_EaseFunction.GetDampedOscillation(LeagueNameElapsedSeconds, 8, 1, 2) : 0;
+        float jumpHeight = isLeagueNameJumping && leagueNameElapsedSeconds < 1 ? QEL_EaseFunction.GetDampedOscillation(leagueNameElapsedSeconds, 8, 1, 2) : 0;
         name.AnchoredPosition = name.AnchoredPosition with { Y = LeagueNameY + jumpHeight };
-        if (LeagueNameElapsedSeconds < 1) return;
-        LeagueNameElapsedSeconds = 0;
-        IsLeagueNameJumping = Random.Next(0, 4) == 1;
+        if (leagueNameElapsedSeconds < 1) return;
+        leagueNameElapsedSeconds = 0;
+        isLeagueNameJumping = random.Next(0, 4) == 1;
     }
 
     /// <summary>Rotates the heart, the key or the coin at random intervals.</summary>
     private void RotateTopBarIcon()
     {
-        IconElapsedSeconds += Clock.DeltaTime;
-        SceneObject? icon = RotatingIcon switch { 1 => lifeIcon, 2 => keyIcon, 3 => coinIcon, _ => null };
-        if (icon is not null) icon.LocalAngles = new(0, IconElapsedSeconds < 1 ? 360 * IconElapsedSeconds : 0, 0);
-        if (IconElapsedSeconds < 1) return;
-        IconElapsedSeconds = 0;
-        RotatingIcon = Random.Next(0, 3) == 1 ? Random.Next(0, 4) : -1;
+        iconElapsedSeconds += Clock.DeltaTime;
+        rotatingIcon?.LocalAngles = new(0, iconElapsedSeconds < 1 ? 360 * iconElapsedSeconds : 0, 0);
+        if (iconElapsedSeconds < 1) return;
+        iconElapsedSeconds = 0;
+        rotatingIcon = random.Next(0, 3) != 1 ? null : random.Next(0, 4) switch { 1 => lifeIcon, 2 => keyIcon, 3 => coinIcon, _ => null };
     }
 
     // ---- A new league
@@ -224,7 +223,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         SetCelebrationVisible(false);
         UpdateCoinCounter();
         Hero.PlaySound(SoundEffect.Coin);
-        SetLevelBarAnimating(!RaceData.HasWonAllLeagues);
+        isLevelBarAnimating = !RaceData.HasWonAllLeagues;
     }
 }
 
@@ -234,7 +233,8 @@ public sealed partial class QEL_GameView
     private static void UpdateEntryFeeAnimation()
     {
         entryFeeAnimationElapsedSeconds += Clock.DeltaTime;
-        animatedCoinCount = QEL_EaseFunction.InterpolateLinearly(Math.Min(entryFeeAnimationElapsedSeconds, entryFeeAnimationDurationSeconds), CoinCountBeforeFee, CoinCountAfterFee, entryFeeAnimationDurationSeconds);
+        animatedCoinCount = QEL_EaseFunction.InterpolateLinearly(
+            Math.Min(entryFeeAnimationElapsedSeconds, entryFeeAnimationDurationSeconds), coinCountBeforeFee, coinCountAfterFee, entryFeeAnimationDurationSeconds);
         MP_LeaderboardCanvasScript.CoinCounterText.Value = $"{(int)animatedCoinCount}";
         if (entryFeeAnimationElapsedSeconds < entryFeeAnimationDurationSeconds) return;
         entryFeeAnimationElapsedSeconds = 0;

@@ -8,25 +8,27 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 {
     private const int MinMinutesBetweenSignInRequests = 1440;
 
-    internal static SceneObject LoadingIcon = null!, PlayerCountPanel = null!, MessageContainer = null!, NotEnoughCoinsDialog = null!;
-    private static SceneObject lifeIcon = null!, keyIcon = null!, coinIcon = null!;
-    internal static Text StartCountdownText = null!, WaitingText = null!, LeagueTitleText = null!, LevelText = null!;
-    internal static Text EntryFeeText = null!, CoinCounterText = null!;
-    private static Image levelBar = null!, leagueBar = null!;
+    internal static SceneObject MessageContainer = null!;
+    internal static Text StartCountdownText = null!, LevelText = null!, CoinCounterText = null!;
+
+    private static SceneObject lifeIcon = null!, keyIcon = null!, coinIcon = null!, playerCountPanel = null!, loadingIcon = null!, notEnoughCoinsDialog = null!;
+    private static Text waitingText = null!, leagueTitleText = null!, entryFeeText = null!;
     private static Text currentPointsText = null!, requiredPointsText = null!, leagueRewardText = null!;
+    private static Image levelBar = null!, leagueBar = null!;
 
-    public SceneObject RankCard = null!, PointsCard = null!, NewVersionDialog = null!, SignInDialog = null!, FreeTrialDisplay = null!, LeaderboardButton = null!;
-
-    /// <summary>Whether a hand points at the Play button: 1 until the player has pressed the button for the first time, then 0.</summary>
-    public int PlayHintFlag;
-
-    public bool IsPlayHintVisible;
+    public SceneObject RankCard = null!, NewVersionDialog = null!;
 
     // Used only for animations and buttons, so that they don't change the random numbers of the races.
-    private readonly SeededRandom Random = SeededRandom.WithRandomSeed;
+    private readonly SeededRandom random = SeededRandom.WithRandomSeed;
 
+    private SceneObject pointsCard = null!, signInDialog = null!, freeTrialDisplay = null!, leaderboardButton = null!;
     private SceneObject playButtonHand = null!, roomPlayerPanel = null!;
     private Text newLeagueText = null!;
+
+    /// <summary>Whether the player has never pressed the Play button. A hand then points at it.</summary>
+    private bool isPlayHintNeeded;
+
+    private bool isPlayHintVisible;
 
     private static QEL_MultiplayerData RaceData => QEL_GameView.RaceData;
     private static QEL_Hero Hero => QEL_GameView.Hero;
@@ -40,7 +42,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         RaceData.PreviousLevel = RaceData.CurrentLevel;
         RaceData.PreviousLeague = PreferenceStore.Get(QEL_Constants.PreviousLeagueKey, RaceData.CurrentLeague);
         RaceData.RaceCount = PreferenceStore.Get(QEL_Constants.RaceCountKey, 0);
-        PlayHintFlag = PreferenceStore.Get(QEL_Constants.RaceHandHintKey, 1);
+        isPlayHintNeeded = PreferenceStore.Get(QEL_Constants.RaceHandHintKey, 1) == 1;
         UpdateLeagueBarTarget();
         LoadFreeTrialCount();
     }
@@ -57,32 +59,32 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         playButtonHand = Object.GetWidget("HandTapAnimationPlayBtn");
         roomPlayerPanel = Object.GetWidget("Scroll View");
-        LoadingIcon = Object.GetWidget("Loading_Img");
-        PlayerCountPanel = Object.GetWidget("Image_TotPlayers");
+        loadingIcon = Object.GetWidget("Loading_Img");
+        playerCountPanel = Object.GetWidget("Image_TotPlayers");
         MessageContainer = Object.GetWidget("PlayerStatus");
-        PlayerCountPanel.GetWidget<Widget>("CancelBtn").IsBusy = static () => QEL_GameView.HasRaceSearchJustStarted;
-        WaitingText = Object.GetWidget<Text>("Text_Time");
+        playerCountPanel.GetWidget<Widget>("CancelBtn").IsBusy = static () => QEL_GameView.HasRaceSearchJustStarted;
+        waitingText = Object.GetWidget<Text>("Text_Time");
         StartCountdownText = Object.GetWidget<Text>("Text_Time_Val/Text_Time");
-        LeagueTitleText = Object.GetWidget<Text>("Text/CurrentLeague");
+        leagueTitleText = Object.GetWidget<Text>("Text/CurrentLeague");
         LevelText = Object.GetWidget<Text>("Text/Text_level_No");
         levelBar = Object.GetWidget<Image>("Image_level/Image_Green");
         leagueBar = Object.GetWidget<Image>("Image_league/Image_Leaguebar");
         currentPointsText = Object.GetWidget<Text>("Image_level/Text_currPoints");
         requiredPointsText = Object.GetWidget<Text>("Image_level/Text_TotPoints");
-        EntryFeeText = Object.GetWidget<Text>("Pay_Coin/Count");
+        entryFeeText = Object.GetWidget<Text>("Pay_Coin/Count");
         CoinCounterText = Object.GetWidget<Text>("TopBar/Image_coin/count");
-        NotEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");
+        notEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");
         newLeagueText = Object.GetWidget<Text>("StageUPText");
         leagueRewardText = Object.GetWidget<Text>("StageCoins");
         RankCard = Object.GetWidget("OnlineLeageRank");
-        PointsCard = Object.GetWidget("OnlineLeagePoints");
+        pointsCard = Object.GetWidget("OnlineLeagePoints");
         NewVersionDialog = Object.GetWidget("UpdateAlert");
-        SignInDialog = Object.GetWidget("SignInBG");
-        FreeTrialDisplay = Object.GetWidget("FreeTrialCount");
+        signInDialog = Object.GetWidget("SignInBG");
+        freeTrialDisplay = Object.GetWidget("FreeTrialCount");
         lifeIcon = Object.GetWidget("TopBar/Image_life/lifeimg");
         keyIcon = Object.GetWidget("TopBar/Image_key/keyimg");
         coinIcon = Object.GetWidget("TopBar/Image_coin/coinimg");
-        LeaderboardButton = Object.GetWidget("LeaderBoardBtn");
+        leaderboardButton = Object.GetWidget("LeaderBoardBtn");
     }
 
     public override void OnShown()
@@ -90,12 +92,12 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         if (QEL_GameView.Hero is null || !QEL_GameView.HasGameStarted) return;
 
         QEL_MultiplayerManager.IsStartImminent = false;
-        NotEnoughCoinsDialog.IsActive = false;
+        notEnoughCoinsDialog.IsActive = false;
         LoadFreeTrialCount(); // remote settings may have changed their number since the last time
         ResetLeagueSteps();
-        SignInDialog.IsActive = Hero.IsOnline() && !IsSignedIn && IsSignInRequestDue();
-        IsPlayHintVisible = PlayHintFlag == 1 && !SignInDialog.IsActive;
-        playButtonHand.IsActive = IsPlayHintVisible;
+        signInDialog.IsActive = Hero.IsOnline() && !IsSignedIn && IsSignInRequestDue();
+        isPlayHintVisible = isPlayHintNeeded && !signInDialog.IsActive;
+        playButtonHand.IsActive = isPlayHintVisible;
         Object.GetWidget<Text>("AttemptCount").Value = $"{RaceData.RaceCount}";
         QEL_GameView.OpenRaceCharacterPanel(Object);
         UpdateCharacterSize();
@@ -117,14 +119,13 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         UpdateMessages();
         UpdateProgressAnimations();
         SwitchRankAndPointsCards();
-        if (playButtonHand.IsActive != IsPlayHintVisible) playButtonHand.IsActive = IsPlayHintVisible;
+        if (playButtonHand.IsActive != isPlayHintVisible) playButtonHand.IsActive = isPlayHintVisible;
         if (roomPlayerPanel.IsActive) SwingPlayerCards();
     }
 
     internal void HidePlayHint()
     {
-        PlayHintFlag = 0;
-        IsPlayHintVisible = false;
+        isPlayHintNeeded = isPlayHintVisible = false;
         PreferenceStore.Set(QEL_Constants.RaceHandHintKey, 0);
         PreferenceStore.Save();
     }
@@ -153,7 +154,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         int league = RaceData.CurrentLeague;
         bool hasWonAllLeagues = RaceData.HasWonAllLeagues;
-        LeagueTitleText.Value = League.GetTitle(RaceData.CurrentLeague);
+        leagueTitleText.Value = League.GetTitle(RaceData.CurrentLeague);
         Object.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : QEL_Constants.LeagueNames[league];
         Object.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
             : $"{QEL_Constants.Complete} <color=\"white\"><b> {League.LevelRules[league, 0]} </b></color> {QEL_Constants.LevelsToMoveUp}";
@@ -164,7 +165,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         Object.GetWidget<Text>("Image_level/Totalpoints").Value = totalPoints.ToString(CultureInfo.InvariantCulture);
         Object.GetWidget<Text>("Image_level/PointsTitle").Value =
             hasWonAllLeagues ? QEL_Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : QEL_Constants.Points;
-        EntryFeeText.Value = QEL_GameView.EntryFeeText;
+        entryFeeText.Value = QEL_GameView.EntryFeeText;
     }
 
     private static string FormatLevel(int level) => $"{QEL_Constants.Level} {level + 1}";
@@ -172,8 +173,8 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     // ---- Buttons beside the Play button
 
     /// <summary>Shows two random buttons out of three: characters, free offers and sharing. With false, hides all of them.</summary>
-    private void SetSideButtonsVisible(bool bPlaceIt) =>
-        SideButtons.ShowRandomButtons(Object, QEL_GameView.SideButtonPercentagesSetting, [20, 30, 50], bPlaceIt, Random.Next);
+    private void SetSideButtonsVisible(bool areVisible) =>
+        SideButtons.ShowRandomButtons(Object, QEL_GameView.SideButtonPercentagesSetting, [20, 30, 50], areVisible, random.Next);
 
     public void InviteFriends() => QEL_GameView.OpenDialog(QEL_GameView.InviteDialog);
 
@@ -189,20 +190,20 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         (int rank, long points) = Hero.IsOnline() ? (OwnLeaderboardEntry.Rank, OwnLeaderboardEntry.Score)
             : (PreferenceStore.Get(QEL_Constants.RaceRankKey, 0), PreferenceStore.Get(QEL_Constants.RaceTotalPointsKey, 0));
         bool hasRank = IsSignedIn && rank >= 1 && PreferenceStore.Get(QEL_Constants.RaceRankKey, 0) >= 1;
-        if (!hasRank) RankCard.IsActive = PointsCard.IsActive = false;
-        else if (!PointsCard.IsActive) RankCard.IsActive = !roomPlayerPanel.IsActive;
+        if (!hasRank) RankCard.IsActive = pointsCard.IsActive = false;
+        else if (!pointsCard.IsActive) RankCard.IsActive = !roomPlayerPanel.IsActive;
         RankCard.GetWidget<Text>("YourRank").Value = $"#{rank}";
-        PointsCard.GetWidget<Text>("YourPoints").Value = $"{points}";
+        pointsCard.GetWidget<Text>("YourPoints").Value = $"{points}";
     }
 
     // Shows the card with the player's rank and the card with the player's points in turn.
     private void SwitchRankAndPointsCards()
     {
-        if (roomPlayerPanel.IsActive || !RankCard.IsActive && !PointsCard.IsActive) return;
-        SceneObject visibleCard = RankCard.IsActive ? RankCard : PointsCard;
+        if (roomPlayerPanel.IsActive || !RankCard.IsActive && !pointsCard.IsActive) return;
+        SceneObject visibleCard = RankCard.IsActive ? RankCard : pointsCard;
         if (visibleCard.Get<ClipPlayer>()!.IsPlaying) return;
         visibleCard.IsActive = false;
-        (visibleCard == RankCard ? PointsCard : RankCard).IsActive = true;
+        (visibleCard == RankCard ? pointsCard : RankCard).IsActive = true;
     }
 
     /// <summary>Returns true once a day at most, so that the player isn't asked to sign in more often.</summary>
@@ -219,14 +220,14 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     public void SignIn()
     {
         if (!QEL_GameView.CheckOnline()) return;
-        SignInDialog.IsActive = false;
+        signInDialog.IsActive = false;
         QEL_LeaderboardAchievements.GetInstance().SignIn();
     }
 
     public void CloseSignInDialog()
     {
         Hero.PlayClickSound();
-        SignInDialog.IsActive = false;
+        signInDialog.IsActive = false;
     }
 
     public void OpenLeaderboard()

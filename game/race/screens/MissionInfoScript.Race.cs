@@ -9,11 +9,11 @@ public sealed partial class MissionInfoScript
 
     private static readonly string[] raceGoalWidgetNames = ["CatchRobber", "FindWord", "SingleCollection"];
 
-    public SceneObject RaceGoalDialog = null!;
+    private SceneObject raceGoalDialog = null!;
 
-    public ClipPlayer RaceGoalAnimation => RaceGoalDialog.Get<ClipPlayer>()!;
+    public ClipPlayer RaceGoalAnimation => raceGoalDialog.Get<ClipPlayer>()!;
 
-    private void FindRaceGoalDialog() => RaceGoalDialog = Object.GetWidget("MP_MasterObj");
+    private void FindRaceGoalDialog() => raceGoalDialog = Object.GetWidget("MP_MasterObj");
 
     private void OpenRaceGoalDialog()
     {
@@ -25,8 +25,8 @@ public sealed partial class MissionInfoScript
     {
         string goalWidgetName = Hero.CurrentMissionType == MissionType.Word ? "FindWord" : "SingleCollection";
         if (Hero.IsInChase) goalWidgetName = "CatchRobber";
-        foreach (string name in raceGoalWidgetNames) RaceGoalDialog.GetWidget(name).IsActive = name == goalWidgetName;
-        SceneObject goalWidget = RaceGoalDialog.GetWidget(goalWidgetName);
+        foreach (string name in raceGoalWidgetNames) raceGoalDialog.GetWidget(name).IsActive = name == goalWidgetName;
+        SceneObject goalWidget = raceGoalDialog.GetWidget(goalWidgetName);
         switch (goalWidgetName)
         {
             case "CatchRobber":

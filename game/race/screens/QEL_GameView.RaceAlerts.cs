@@ -21,7 +21,7 @@ public sealed partial class QEL_GameView
 
     public static void ConfirmLeavingResult()
     {
-        HasConfirmedLeavingResult = true;
+        hasConfirmedLeavingResult = true;
         Hero.PlayClickSound();
         SetVisible(Multiplayer.LeaveResultDialog, false);
         Multiplayer.NetworkManager?.PayRewardIfRankIsCertain();

@@ -29,8 +29,8 @@ public sealed partial class QEL_GameView
         SetVisible(raceManager.RaceDisplayPanel, false);
         RaceData.IsInRace = RaceData.IsTimeUp = RaceData.IsChase = false;
         bool hasLeftRoom = !QEL_MP_NetworkManager.Rooms.IsConnected || QEL_MultiplayerManager.ConnectionState == RaceConnectionState.Leaving;
-        if (hasLeftRoom || HasConfirmedLeavingResult) raceManager.Lobby.ResetLobby();
-        HasConfirmedLeavingResult = false;
+        if (hasLeftRoom || hasConfirmedLeavingResult) raceManager.Lobby.ResetLobby();
+        hasConfirmedLeavingResult = false;
     }
 
     // ---- Play
@@ -129,8 +129,8 @@ public sealed partial class QEL_GameView
     {
         IsEntryFeeAnimating = true;
         entryFeeAnimationElapsedSeconds = 0;
-        CoinCountBeforeFee = coinsBefore;
-        CoinCountAfterFee = coinsAfter;
+        coinCountBeforeFee = coinsBefore;
+        coinCountAfterFee = coinsAfter;
         entryFeeAnimationDurationSeconds = durationSeconds;
     }
 

@@ -13,7 +13,7 @@ public sealed partial class LeaderBoardAlert
     private static SceneObject[] friendRows, globalRows;
     private static Text[] friendRankTexts, friendNameTexts, friendScoreTexts, globalRankTexts, globalNameTexts, globalScoreTexts;
 
-    public SceneObject LoadingIcon;
+    private SceneObject loadingIcon;
 #nullable restore annotations
 
     private void FindWidgets()
@@ -29,7 +29,7 @@ public sealed partial class LeaderBoardAlert
         globalRowGroup = board.GetWidget("TabsWithDot");
         tryAgainButton = board.GetWidget("RetryBtn");
         inviteButton = board.GetWidget("InviteBtn");
-        LoadingIcon = board.GetWidget("Loading_Img");
+        loadingIcon = board.GetWidget("Loading_Img");
         statusText = board.GetWidget<Text>("ConnectionFailedTxt");
         (friendRows, friendRankTexts, friendNameTexts, friendScoreTexts) = FindRows(friendRowGroup);
         (globalRows, globalRankTexts, globalNameTexts, globalScoreTexts) = FindRows(globalRowGroup);

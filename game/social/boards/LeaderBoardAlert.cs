@@ -120,7 +120,7 @@ public sealed partial class LeaderBoardAlert : Component
         RequestStatus status = QEL_ServerStatus.GetStatus(requestKind);
         bool isBusy = status == RequestStatus.Busy, isEmpty = rowCount == 0;
         tryAgainButton.IsActive = isEmpty && !isBusy;
-        LoadingIcon.IsActive = isEmpty && isBusy;
+        loadingIcon.IsActive = isEmpty && isBusy;
         statusText.IsEnabled = isEmpty && !isBusy;
         if (Hero.IsOnline() && status == RequestStatus.Done) statusText.Value = QEL_Constants.GoForIt;
         else statusText.Value = QEL_GameView.IsEnglish ? QEL_Constants.LeaderboardFailed : QEL_Constants.CheckConnection;
@@ -128,7 +128,7 @@ public sealed partial class LeaderBoardAlert : Component
 
     private void HideRowsAndStatus()
     {
-        foreach (SceneObject widget in (ReadOnlySpan<SceneObject>)[tryAgainButton, LoadingIcon, inviteButton, friendRowGroup, globalRowGroup]) widget.IsActive = false;
+        foreach (SceneObject widget in (ReadOnlySpan<SceneObject>)[tryAgainButton, loadingIcon, inviteButton, friendRowGroup, globalRowGroup]) widget.IsActive = false;
         statusText.IsEnabled = false;
     }
 

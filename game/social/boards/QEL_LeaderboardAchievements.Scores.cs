@@ -33,14 +33,14 @@ public sealed partial class QEL_LeaderboardAchievements
     public Action? OnPlayersLoaded;
 
     // Collects the players while the requests are running. The displayed players are replaced at the end.
-    public readonly OrderedDictionary<string, QEL_MP_LeaderUserData> LoadedPlayers = [];
-    public readonly List<string> LoadedPlayerIds = [];
+    private readonly OrderedDictionary<string, QEL_MP_LeaderUserData> loadedPlayers = [];
+    private readonly List<string> loadedPlayerIds = [];
 
     internal void LoadPlayers(string leaderboardId)
     {
         if (!IsSignedIn()) return;
-        LoadedPlayers.Clear();
-        LoadedPlayerIds.Clear();
+        loadedPlayers.Clear();
+        loadedPlayerIds.Clear();
         LoadOwnEntry(leaderboardId);
     }
 
@@ -76,7 +76,7 @@ public sealed partial class QEL_LeaderboardAchievements
         LoadPlayerNames();
     });
 
-    private void LoadPlayerNames() => Services.GamePlatform.LoadPlayerNames(LoadedPlayerIds, names =>
+    private void LoadPlayerNames() => Services.GamePlatform.LoadPlayerNames(loadedPlayerIds, names =>
     {
         if (names is not { Count: > 0 })
         {
@@ -115,7 +115,7 @@ public sealed partial class QEL_LeaderboardAchievements
     /// <summary>Adds the player in this row to the players that have been loaded.</summary>
     private void AddLoadedPlayer(LeaderboardRow row)
     {
-        LoadedPlayerIds.Add(row.PlayerId);
+        loadedPlayerIds.Add(row.PlayerId);
         QEL_MP_LeaderUserData player = GetOrAddPlayer(row.PlayerId);
         player.Rank = row.Rank;
         player.Score = row.Score;
@@ -123,7 +123,7 @@ public sealed partial class QEL_LeaderboardAchievements
 
     private QEL_MP_LeaderUserData GetOrAddPlayer(string id)
     {
-        if (!LoadedPlayers.TryGetValue(id, out QEL_MP_LeaderUserData? player)) LoadedPlayers.Add(id, player = new() { Id = id });
+        if (!loadedPlayers.TryGetValue(id, out QEL_MP_LeaderUserData? player)) loadedPlayers.Add(id, player = new() { Id = id });
         return player;
     }
 
@@ -144,7 +144,7 @@ public sealed partial class QEL_LeaderboardAchievements
     private void ApplyLoadedPlayers()
     {
         Players = [];
-        foreach (QEL_MP_LeaderUserData user in LoadedPlayers.Values.Where(static user => user.Rank > 0).OrderBy(static user => user.Rank))
+        foreach (QEL_MP_LeaderUserData user in loadedPlayers.Values.Where(static user => user.Rank > 0).OrderBy(static user => user.Rank))
             Players.Add(user.Id, user);
         if (Players.TryGetValue(OwnEntry.Id, out QEL_MP_LeaderUserData? own)) OwnEntry.Rank = own.Rank;
         QEL_GameView.SendRankToRoom(OwnEntry.Rank);

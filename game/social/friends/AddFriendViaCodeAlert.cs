@@ -10,10 +10,10 @@ public sealed partial class AddFriendViaCodeAlert : Component
 #nullable disable annotations
     private static SceneObject dialog;
     private static Text ownCodeText;
-    public SceneObject CodeFieldObject, AddButton;
+    private SceneObject codeFieldObject, addButton;
 
     /// <summary>The text "You get 100 coins for each friend who joins", which is shown after an invitation.</summary>
-    public SceneObject SentConfirmation;
+    private SceneObject sentConfirmation;
 #nullable restore annotations
 
     private static InputField? codeField;
@@ -30,11 +30,11 @@ public sealed partial class AddFriendViaCodeAlert : Component
     {
         dialog = Object.GetWidget("AddFriendAlert");
         ownCodeText = dialog.GetWidget<Text>("ShareCode");
-        SentConfirmation = Object.GetWidget("Sent");
-        CodeFieldObject = dialog.GetWidget("InputField");
-        codeField = CodeFieldObject.Get<InputField>();
-        AddButton = dialog.GetWidget("SearchAdBtn");
-        AddButton.Get<Widget>()!.IsBusy = static () => isAddingFriend || !nextCodeDeadline.HasPassed;
+        sentConfirmation = Object.GetWidget("Sent");
+        codeFieldObject = dialog.GetWidget("InputField");
+        codeField = codeFieldObject.Get<InputField>();
+        addButton = dialog.GetWidget("SearchAdBtn");
+        addButton.Get<Widget>()!.IsBusy = static () => isAddingFriend || !nextCodeDeadline.HasPassed;
         codeField!.OnTap = ReplaceLinkByFriendCode;
     }
 
@@ -42,8 +42,8 @@ public sealed partial class AddFriendViaCodeAlert : Component
     {
         ownCodeText.Value = Hero.PlayerId;
         ClearCode();
-        SentConfirmation.IsActive = false;
-        SentConfirmation.GetWidget<Text>("SentTxt").Value = FriendRewards.InsertCoinCount(QEL_Constants.CoinsForEachFriend ?? "", FriendRewards.CoinsPerNewFriend);
+        sentConfirmation.IsActive = false;
+        sentConfirmation.GetWidget<Text>("SentTxt").Value = FriendRewards.InsertCoinCount(QEL_Constants.CoinsForEachFriend ?? "", FriendRewards.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
             dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{FriendRewards.CoinsPerNewFriend}";
         if (GameIntro.IsOver) Hero.RefreshInviteLink();
@@ -51,7 +51,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
 
     public override void FrameStep()
     {
-        AddButton.Get<Widget>()!.Alpha = isAddingFriend ? 0 : 1;
+        addButton.Get<Widget>()!.Alpha = isAddingFriend ? 0 : 1;
         dialog.GetWidget("Busy").IsActive = isAddingFriend;
     }
 
@@ -143,7 +143,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
     private Action CreateShareHandler(Action recordShare) => () =>
     {
         recordShare();
-        SentConfirmation.IsActive = true;
+        sentConfirmation.IsActive = true;
     };
 
     // ---- Other buttons

@@ -10,10 +10,11 @@ public sealed partial class FriendListAlert : Component
     private const int RowHeight = 25, FirstRowTop = 220, VisibleRowCount = 5, AddButtonTopBelowList = 360;
 
 #nullable disable annotations
-    public SceneObject AskModeButton, RemoveModeButton, AddFriendsHint;
-    public Widget AddFriendsButton;
-    public Text ModeText, YouText, RemovalQuestionText;
-    public SceneObject RemovalQuestion, RowContainer, RowTemplate;
+    private SceneObject askModeButton, removeModeButton, addFriendsHint;
+    private Widget addFriendsButton;
+    public Text RemovalQuestionText;
+    private Text modeText, youText;
+    private SceneObject removalQuestion, rowTemplate, rowContainer;
 
     private SceneObject friendListPanel;
     private ScrollView friendScrollView;
@@ -28,12 +29,12 @@ public sealed partial class FriendListAlert : Component
     public List<SceneObject> Rows = [];
 
     /// <summary>The row of the friend whose removal the player has to confirm.</summary>
-    public int RemovalRowIndex = -1;
+    private int removalRowIndex = -1;
 
     /// <summary>
     /// Whether the rows can still be rebuilt. This happens once at most, if the number of friends changes while the dialog is open.
     /// </summary>
-    public bool CanRebuildRows;
+    private bool canRebuildRows;
 
     /// <summary>The friend in each row. New scores don't change this order.</summary>
     private readonly List<QEL_FriendsList> rowFriends = [];
@@ -43,18 +44,18 @@ public sealed partial class FriendListAlert : Component
     public override void OnCreated()
     {
         friendListPanel = Object.GetWidget("FL_BackGround");
-        YouText = friendListPanel.GetWidget<Text>("You");
-        ModeText = friendListPanel.GetWidget<Text>("Mode");
-        RemoveModeButton = friendListPanel.GetWidget("ToRemove");
-        AskModeButton = friendListPanel.GetWidget("ToAsk");
-        AddFriendsButton = friendListPanel.GetWidget<Widget>("AddFriends");
-        AddFriendsHint = friendListPanel.GetWidget("Hint");
+        youText = friendListPanel.GetWidget<Text>("You");
+        modeText = friendListPanel.GetWidget<Text>("Mode");
+        removeModeButton = friendListPanel.GetWidget("ToRemove");
+        askModeButton = friendListPanel.GetWidget("ToAsk");
+        addFriendsButton = friendListPanel.GetWidget<Widget>("AddFriends");
+        addFriendsHint = friendListPanel.GetWidget("Hint");
         friendScrollView = friendListPanel.GetWidget<ScrollView>("Scroll View");
-        RowContainer = friendScrollView.Object.GetWidget("Content");
-        RowTemplate = RowContainer.GetWidget("CloneObj");
+        rowContainer = friendScrollView.Object.GetWidget("Content");
+        rowTemplate = rowContainer.GetWidget("CloneObj");
         playerNameText = friendListPanel.GetWidget<Text>("PlayerName");
-        RemovalQuestion = Object.GetWidget("SureToRemove");
-        RemovalQuestionText = RemovalQuestion.GetWidget<Text>("Who");
+        removalQuestion = Object.GetWidget("SureToRemove");
+        RemovalQuestionText = removalQuestion.GetWidget<Text>("Who");
     }
 
     public override void OnShown()
@@ -67,10 +68,10 @@ public sealed partial class FriendListAlert : Component
         }
         CloseRemovalQuestion();
         if (QEL_GameView.HeroFacePicture is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
-        YouText.Value = QEL_GameView.YouText;
+        youText.Value = QEL_GameView.YouText;
         friendListPanel.GetWidget("EditBtn").IsActive = QEL_GameView.NickNameDialog is not null;
         SwitchToAskMode();
-        CanRebuildRows = true;
+        canRebuildRows = true;
     }
 
     public override void OnHidden()
@@ -86,8 +87,8 @@ public sealed partial class FriendListAlert : Component
         playerNameText.Value = QEL_GameView.DisplayName;
         UpdateAllCooldowns();
         // Don't rebuild the rows while the dialog asks whether to remove a friend, because the row's index would change.
-        if (!CanRebuildRows || rowFriends.Count == Hero.FriendsByMissionScore.Count || RemovalQuestion.IsActive) return;
-        CanRebuildRows = false;
+        if (!canRebuildRows || rowFriends.Count == Hero.FriendsByMissionScore.Count || removalQuestion.IsActive) return;
+        canRebuildRows = false;
         RebuildRows();
         if (isInRemoveMode) ShowRemoveIcons();
     }
@@ -109,8 +110,8 @@ public sealed partial class FriendListAlert : Component
 
         // Place the button for adding friends in the next free row, or below a full list.
         bool hasFreeRows = rowFriends.Count < VisibleRowCount;
-        AddFriendsButton.AnchoredPosition = new(0, -(hasFreeRows ? FirstRowTop + RowHeight * rowFriends.Count : AddButtonTopBelowList));
-        AddFriendsHint.IsActive = hasFreeRows;
+        addFriendsButton.AnchoredPosition = new(0, -(hasFreeRows ? FirstRowTop + RowHeight * rowFriends.Count : AddButtonTopBelowList));
+        addFriendsHint.IsActive = hasFreeRows;
         friendScrollView.AcceptsInput = !hasFreeRows;
         for (int i = 0; i < rowFriends.Count; i++)
         {
@@ -122,7 +123,7 @@ public sealed partial class FriendListAlert : Component
 
     private SceneObject CreateRow(QEL_FriendsList friend, int rowIndex)
     {
-        SceneObject row = RowTemplate.Copy(RowContainer);
+        SceneObject row = rowTemplate.Copy(rowContainer);
         row.Name = rowIndex.ToString(CultureInfo.InvariantCulture);
         row.GetWidget<Text>("Name").Value = friend.Name;
         row.GetWidget("RemoveIcon").IsActive = false;
@@ -203,18 +204,18 @@ public sealed partial class FriendListAlert : Component
 
     private void ShowRemovalQuestion(int rowIndex)
     {
-        RemovalRowIndex = rowIndex;
+        removalRowIndex = rowIndex;
         friendListPanel.IsActive = false;
-        RemovalQuestion.IsActive = true;
+        removalQuestion.IsActive = true;
         RemovalQuestionText.Value = $"{QEL_Constants.Remove} {rowFriends[rowIndex].Name}".ToUpperInvariant();
     }
 
     public void ConfirmRemoval()
     {
-        QEL_FriendsList friend = rowFriends[RemovalRowIndex];
+        QEL_FriendsList friend = rowFriends[removalRowIndex];
         friend.IsRemoved = true;
         if (Hero.FindFriend(friend.Id) is { } leaderboardFriend) leaderboardFriend.IsRemoved = true;
-        Rows[RemovalRowIndex].IsActive = false;
+        Rows[removalRowIndex].IsActive = false;
         ShowAskOrRemoveMode();
         Outbox.Current.RemovedFriends += friend.Id + ",";
         Outbox.Save();
@@ -232,7 +233,7 @@ public sealed partial class FriendListAlert : Component
     public void CloseRemovalQuestion()
     {
         friendListPanel.IsActive = true;
-        RemovalQuestion.IsActive = false;
+        removalQuestion.IsActive = false;
     }
 
     // ---- Switching between asking and removing
@@ -272,10 +273,10 @@ public sealed partial class FriendListAlert : Component
     private void ShowAskOrRemoveMode()
     {
         bool hasFriends = Rows.Exists(static row => row.IsActive);
-        AskModeButton.IsActive = hasFriends && isInRemoveMode;
-        RemoveModeButton.IsActive = hasFriends && !isInRemoveMode;
-        if (!hasFriends) ModeText.Value = "";
-        else ModeText.Value = isInRemoveMode ? QEL_Constants.RemoveFriend : QEL_Constants.AskForCoins;
+        askModeButton.IsActive = hasFriends && isInRemoveMode;
+        removeModeButton.IsActive = hasFriends && !isInRemoveMode;
+        if (!hasFriends) modeText.Value = "";
+        else modeText.Value = isInRemoveMode ? QEL_Constants.RemoveFriend : QEL_Constants.AskForCoins;
     }
 
     // ---- Buttons that open another dialog or close this one

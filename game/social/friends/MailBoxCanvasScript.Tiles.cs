@@ -8,34 +8,35 @@ public sealed partial class MailBoxCanvasScript
     private const int ChaseUnlockLevel = 6;
 
 #nullable disable annotations
-    public SceneObject RaceTileTemplate, LuckyWheelTileTemplate, DailyChallengeTileTemplate, OfferTileTemplate, MissionTileTemplate, ChaseTileTemplate;
+    private SceneObject raceTileTemplate, luckyWheelTileTemplate, dailyChallengeTileTemplate, offerTileTemplate, missionTileTemplate, chaseTileTemplate;
 #nullable restore annotations
 
-    public SceneObject? RaceTile, LuckyWheelTile, DailyChallengeTile, OfferTile, MissionTile, ChaseTile;
+    public SceneObject? RaceTile, DailyChallengeTile, OfferTile;
+    private SceneObject? luckyWheelTile, missionTile, chaseTile;
 
     private void FindTileTemplates()
     {
         SceneObject templates = Object.GetWidget("Tiles");
-        RaceTileTemplate = templates.GetWidget("MP");
-        LuckyWheelTileTemplate = templates.GetWidget("LW");
-        DailyChallengeTileTemplate = templates.GetWidget("DC");
-        OfferTileTemplate = templates.GetWidget("Offer");
-        MissionTileTemplate = templates.GetWidget("Msn");
-        ChaseTileTemplate = templates.GetWidget("Chs");
+        raceTileTemplate = templates.GetWidget("MP");
+        luckyWheelTileTemplate = templates.GetWidget("LW");
+        dailyChallengeTileTemplate = templates.GetWidget("DC");
+        offerTileTemplate = templates.GetWidget("Offer");
+        missionTileTemplate = templates.GetWidget("Msn");
+        chaseTileTemplate = templates.GetWidget("Chs");
     }
 
     private void RebuildTiles()
     {
         int level = QEL_GameView.Map?.GetUnlockedLevel() ?? 0;
-        RebuildTile(ref RaceTile, "MultiPlayerTile", RaceTileTemplate, level >= MapAPI.RacesUnlockLevel && !Server.IsLocal, QEL_Constants.RaceDescription);
-        RebuildTile(ref LuckyWheelTile, "luckywheelTile", LuckyWheelTileTemplate, Hero.SpinCount >= 1, QEL_Constants.LuckyWheelDescription);
+        RebuildTile(ref RaceTile, "MultiPlayerTile", raceTileTemplate, level >= MapAPI.RacesUnlockLevel && !Server.IsLocal, QEL_Constants.RaceDescription);
+        RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Hero.SpinCount >= 1, QEL_Constants.LuckyWheelDescription);
         bool hasDailyChallenge = Hero.TryLoadDailyChallenges() && Hero.DailyChallenges.Exists(static dailyChallenge => !dailyChallenge.IsWon);
-        RebuildTile(ref DailyChallengeTile, "DailychallengeTile", DailyChallengeTileTemplate, hasDailyChallenge, QEL_Constants.DailyChallengeDescription);
-        RebuildTile(ref OfferTile, "OffersTile", OfferTileTemplate, StartUpAlerts.HasCurrentOffers, "");
+        RebuildTile(ref DailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, QEL_Constants.DailyChallengeDescription);
+        RebuildTile(ref OfferTile, "OffersTile", offerTileTemplate, StartUpAlerts.HasCurrentOffers, "");
         offerTimeLeft = "";
-        RebuildTile(ref MissionTile, "MissionTile", MissionTileTemplate, true, QEL_GameView.ReplaceWord(QEL_Constants.MissionAwaits, "99", $"{level}"));
+        RebuildTile(ref missionTile, "missionTile", missionTileTemplate, true, QEL_GameView.ReplaceWord(QEL_Constants.MissionAwaits, "99", $"{level}"));
         string chaseDescription = QEL_GameView.ReplaceWord(QEL_Constants.NextRobber, "XXXX", GetNextRobberName());
-        RebuildTile(ref ChaseTile, "ChaseTile", ChaseTileTemplate, level >= ChaseUnlockLevel, chaseDescription);
+        RebuildTile(ref chaseTile, "chaseTile", chaseTileTemplate, level >= ChaseUnlockLevel, chaseDescription);
     }
 
     private void UpdateOfferTime()
@@ -53,7 +54,7 @@ public sealed partial class MailBoxCanvasScript
         tile?.Destroy();
         tile = null;
         if (!isShown) return;
-        tile = template.Copy(RowContainer);
+        tile = template.Copy(rowContainer);
         tile.Name = name;
         tile.GetWidget<Text>("Desc").Value = description;
         tile.IsActive = true;

@@ -16,7 +16,7 @@ public sealed partial class MailBoxCanvasScript : Component
     public Picture NewFriendPicture, GiftPicture, RequestPicture;
 
     public Text RequestStatusText, NoMailText;
-    public SceneObject RowContainer;
+    private SceneObject rowContainer;
 
     private SceneObject rowTemplate;
 #nullable restore annotations
@@ -28,13 +28,13 @@ public sealed partial class MailBoxCanvasScript : Component
     private readonly List<string> rowFriendIds = [];
 
     // The number of rows for new friends and for gifts.
-    public int NewFriendCount, GiftCount;
+    private int newFriendCount, giftCount;
 
     /// <summary>Whether the rows can still be rebuilt for more new friends. This happens once at most while the mail box is open.</summary>
-    public bool CanRebuildRows;
+    private bool canRebuildRows;
 
     /// <summary>Whether a row shows a placeholder, because the name of a new friend isn't known yet.</summary>
-    public bool HasPlaceholderName;
+    private bool hasPlaceholderName;
 
     /// <summary>The value of <see cref="QEL_Hero.MailChangeCount"/> when the rows were last updated.</summary>
     private int shownMailChangeCount;
@@ -51,8 +51,8 @@ public sealed partial class MailBoxCanvasScript : Component
         SceneObject mailPanel = Object.GetWidget("MasterObj");
         RequestStatusText = mailPanel.GetWidget<Text>("StatusText");
         NoMailText = mailPanel.GetWidget<Text>("NoNewMsg");
-        RowContainer = mailPanel.GetWidget("FriendsListScroll/Contents");
-        rowTemplate = RowContainer.GetWidget("ObjToBeCloned");
+        rowContainer = mailPanel.GetWidget("FriendsListScroll/Contents");
+        rowTemplate = rowContainer.GetWidget("ObjToBeCloned");
         FindTileTemplates();
     }
 
@@ -70,7 +70,7 @@ public sealed partial class MailBoxCanvasScript : Component
         shownMailChangeCount = Hero.MailChangeCount;
         RebuildRowsAndTiles();
         CreditGifts(Hero.CoinSenders);
-        CanRebuildRows = true;
+        canRebuildRows = true;
         isFirstRequestAnswered = false;
     }
 
@@ -90,8 +90,8 @@ public sealed partial class MailBoxCanvasScript : Component
         UpdateStatusText();
         UpdateOfferTime();
         if (shownMailChangeCount != Hero.MailChangeCount) ShowNewMail();
-        if (Hero.NewFriendIds.Count == NewFriendCount || !CanRebuildRows || !HasPlaceholderName) return;
-        CanRebuildRows = HasPlaceholderName = false;
+        if (Hero.NewFriendIds.Count == newFriendCount || !canRebuildRows || !hasPlaceholderName) return;
+        canRebuildRows = hasPlaceholderName = false;
         RebuildRowsAndTiles();
     }
 
@@ -117,8 +117,8 @@ public sealed partial class MailBoxCanvasScript : Component
         Hero.UpdateMailLists();
         List<QEL_FriendsList> newGifts = Hero.CoinSenders;
         Hero.CoinSenders = [.. shownGifts, .. newGifts];
-        if (!HasPlaceholderName && CurrentMailFriendIds.SequenceEqual(rowFriendIds)) return;
-        HasPlaceholderName = false;
+        if (!hasPlaceholderName && CurrentMailFriendIds.SequenceEqual(rowFriendIds)) return;
+        hasPlaceholderName = false;
         RebuildRowsAndTiles();
         CreditGifts(newGifts);
     }
@@ -161,8 +161,8 @@ public sealed partial class MailBoxCanvasScript : Component
     private void RebuildRows()
     {
         RemoveRows();
-        NewFriendCount = Hero.NewFriendIds.Count;
-        GiftCount = Hero.CoinSenders.Count;
+        newFriendCount = Hero.NewFriendIds.Count;
+        giftCount = Hero.CoinSenders.Count;
 
         string giftText = FriendRewards.InsertCoinCount(QEL_Constants.SentYouCoins, FriendRewards.CoinsPerGift);
         string requestText = FriendRewards.InsertCoinCount(QEL_Constants.AsksYouForCoins, FriendRewards.CoinsPerGift);
@@ -180,7 +180,7 @@ public sealed partial class MailBoxCanvasScript : Component
 
     private void AddRow(string friendId, string name, string description, Picture picture, string? buttonText)
     {
-        SceneObject row = rowTemplate.Copy(RowContainer);
+        SceneObject row = rowTemplate.Copy(rowContainer);
         row.Name = Rows.Count.ToString(CultureInfo.InvariantCulture);
         WriteText("friendName", name);
         WriteText("frienddesc", description);
@@ -204,7 +204,7 @@ public sealed partial class MailBoxCanvasScript : Component
     private string GetNewFriendName(string friendId)
     {
         if (Hero.FindFriend(friendId) is { } friend) return friend.Name;
-        HasPlaceholderName = true;
+        hasPlaceholderName = true;
         return "New Friend";
     }
 
@@ -213,10 +213,10 @@ public sealed partial class MailBoxCanvasScript : Component
     {
         if (!QEL_GameView.CheckOnline()) return;
         if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex)) return;
-        if (rowIndex < NewFriendCount || rowIndex >= rowFriendIds.Count) return;
+        if (rowIndex < newFriendCount || rowIndex >= rowFriendIds.Count) return;
 
         Rows[rowIndex].IsActive = false;
-        if (rowIndex >= NewFriendCount + GiftCount) SendCoins(rowFriendIds[rowIndex]);
+        if (rowIndex >= newFriendCount + giftCount) SendCoins(rowFriendIds[rowIndex]);
     }
 
     private static void SendCoins(string friendId)

@@ -9,7 +9,7 @@ public sealed partial class QEL_Hero
     public string PreviousFriendIds = "";
 
     /// <summary>The latest friends' leaderboard as JSON.</summary>
-    public string FriendsLeaderboardJson = "";
+    private string friendsLeaderboardJson = "";
 
     /// <summary>The ids of new friends for whom the player hasn't received a reward yet. Each is followed by "~".</summary>
     public string UnrewardedFriendIds = "";
@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
     public string RestoredFriendIds = "";
 
     /// <summary>Whether the player has just added a former friend again.</summary>
-    public bool HasJustRestoredFriend;
+    private bool hasJustRestoredFriend;
 
     public List<QEL_FriendsList.JsonFriendList> Friends = [];
     public List<QEL_FriendsList> FriendsByChaseScore = [], FriendsByMissionScore = [];
@@ -31,7 +31,7 @@ public sealed partial class QEL_Hero
 
     private void ResetFriendRequests()
     {
-        MustHandleInviteLink = HasJustRestoredFriend = false;
+        MustHandleInviteLink = hasJustRestoredFriend = false;
         UnrewardedFriendIds = "";
         CanInviteLinkAddFriend = true;
     }

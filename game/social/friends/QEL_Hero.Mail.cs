@@ -7,7 +7,7 @@ public sealed partial class QEL_Hero
     public string CoinRequesterIds = "", CoinSenderIds = "";
 
     /// <summary>The value of <see cref="CoinRequesterIds"/> before the current post. If the post fails, its requests are restored from here.</summary>
-    public string CoinRequesterIdsBeforePost = "";
+    private string coinRequesterIdsBeforePost = "";
 
     /// <summary>The friends in the mail box: those who have asked for coins, and those who have sent some.</summary>
     public List<QEL_FriendsList> CoinRequesters = [], CoinSenders = [];
@@ -80,7 +80,7 @@ public sealed partial class QEL_Hero
     private void RemoveAnsweredCoinRequests(string giftedFriendIds)
     {
         if (giftedFriendIds.Length == 0) return;
-        CoinRequesterIdsBeforePost = CoinRequesterIds;
+        coinRequesterIdsBeforePost = CoinRequesterIds;
         CoinRequesterIds = RemoveIds(CoinRequesterIds, giftedFriendIds);
     }
 
@@ -90,7 +90,7 @@ public sealed partial class QEL_Hero
         string[] openIds = [.. FriendLists.ParseQuotedIds(CoinRequesterIds)];
         string[] answeredIds = Outbox.ParseIds(Outbox.Current.CurrentPost?.CoinGifts ?? "");
         // Filter the old list, so that the requests keep their order.
-        string[] restoredIds = [.. FriendLists.ParseQuotedIds(CoinRequesterIdsBeforePost).Where(id => openIds.Contains(id) || answeredIds.Contains(id))];
+        string[] restoredIds = [.. FriendLists.ParseQuotedIds(coinRequesterIdsBeforePost).Where(id => openIds.Contains(id) || answeredIds.Contains(id))];
         CoinRequesterIds = Wire.FriendsReply.QuoteIds(restoredIds.Union(openIds));
     }
 

@@ -12,11 +12,12 @@ public sealed partial class AllShareScreenManager : Component
     private static ClipPlayer? dialogClips;
 
 #nullable disable annotations
-    public SceneObject Dialog, WhatsAppBadge, TwitterBadge, MessageBadge, MailBadge;
-    public Text WhatsAppStatusText, TwitterStatusText, MessageStatusText, MailStatusText;
+    public SceneObject Dialog;
+    private SceneObject whatsAppBadge, twitterBadge, messageBadge, mailBadge;
+    private Text whatsAppStatusText, twitterStatusText, messageStatusText, mailStatusText;
 #nullable restore annotations
 
-    public int WhatsAppCoins, TwitterCoins, MessageCoins, MailCoins;
+    private int whatsAppCoins, twitterCoins, messageCoins, mailCoins;
 
     private static QEL_Hero Hero => QEL_GameView.Hero;
 
@@ -25,15 +26,15 @@ public sealed partial class AllShareScreenManager : Component
         Dialog = Object.GetWidget("MasterOBJ");
         dialogClips = Dialog.Get<ClipPlayer>();
 
-        WhatsAppBadge = FindRewardBadge("Whatsapp");
-        TwitterBadge = FindRewardBadge("Twitter");
-        MessageBadge = FindRewardBadge("Message");
-        MailBadge = FindRewardBadge("Mail");
+        whatsAppBadge = FindRewardBadge("Whatsapp");
+        twitterBadge = FindRewardBadge("Twitter");
+        messageBadge = FindRewardBadge("Message");
+        mailBadge = FindRewardBadge("Mail");
 
-        WhatsAppStatusText = FindStatusText("Whatsapp");
-        TwitterStatusText = FindStatusText("Twitter");
-        MessageStatusText = FindStatusText("Message");
-        MailStatusText = FindStatusText("Mail");
+        whatsAppStatusText = FindStatusText("Whatsapp");
+        twitterStatusText = FindStatusText("Twitter");
+        messageStatusText = FindStatusText("Message");
+        mailStatusText = FindStatusText("Mail");
 
         SceneObject FindRewardBadge(string buttonName) => Dialog.GetWidget(buttonName + "/HeartIMG");
         Text FindStatusText(string buttonName) => Dialog.GetWidget<Text>(buttonName + "/TextBG/Status");
@@ -41,14 +42,14 @@ public sealed partial class AllShareScreenManager : Component
 
     public override void OnShown()
     {
-        WhatsAppCoins = QEL_GameView.GetShareRewardCoins(ShareChannel.WhatsApp);
-        TwitterCoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Twitter);
-        MessageCoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Message);
-        MailCoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Mail);
-        ShowRewardCoins(WhatsAppBadge, WhatsAppCoins);
-        ShowRewardCoins(TwitterBadge, TwitterCoins);
-        ShowRewardCoins(MessageBadge, MessageCoins);
-        ShowRewardCoins(MailBadge, MailCoins);
+        whatsAppCoins = QEL_GameView.GetShareRewardCoins(ShareChannel.WhatsApp);
+        twitterCoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Twitter);
+        messageCoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Message);
+        mailCoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Mail);
+        ShowRewardCoins(whatsAppBadge, whatsAppCoins);
+        ShowRewardCoins(twitterBadge, twitterCoins);
+        ShowRewardCoins(messageBadge, messageCoins);
+        ShowRewardCoins(mailBadge, mailCoins);
 
         static void ShowRewardCoins(SceneObject badge, int coins) => badge.GetWidget<Text>("Coins").Value = $"+{coins}";
     }
@@ -56,10 +57,10 @@ public sealed partial class AllShareScreenManager : Component
     public override void FrameStep()
     {
         QEL_GameView.ReopenShareChannels(ShareChannel.WhatsApp, ShareChannel.Twitter, ShareChannel.Message, ShareChannel.Mail);
-        UpdateChannelButton(ShareChannel.WhatsApp, WhatsAppBadge, WhatsAppStatusText, WhatsAppCoins);
-        UpdateChannelButton(ShareChannel.Twitter, TwitterBadge, TwitterStatusText, TwitterCoins);
-        UpdateChannelButton(ShareChannel.Message, MessageBadge, MessageStatusText, MessageCoins);
-        UpdateChannelButton(ShareChannel.Mail, MailBadge, MailStatusText, MailCoins);
+        UpdateChannelButton(ShareChannel.WhatsApp, whatsAppBadge, whatsAppStatusText, whatsAppCoins);
+        UpdateChannelButton(ShareChannel.Twitter, twitterBadge, twitterStatusText, twitterCoins);
+        UpdateChannelButton(ShareChannel.Message, messageBadge, messageStatusText, messageCoins);
+        UpdateChannelButton(ShareChannel.Mail, mailBadge, mailStatusText, mailCoins);
     }
 
     private static void UpdateChannelButton(ShareChannel channel, SceneObject badge, Text status, int coins)

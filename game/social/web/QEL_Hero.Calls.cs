@@ -12,7 +12,8 @@ public sealed partial class QEL_Hero
     public string RequestSigningKey = BuildSettings.RequestSigningKey;
 
     /// <summary>The server's timestamps of the latest friends list and of the latest mail. Empty until they have been received.</summary>
-    public string ReceivedFriendsVersion = "", ReceivedMailVersion = "";
+    public string ReceivedFriendsVersion = "";
+    private string receivedMailVersion = "";
 
     /// <summary>Counts the answered posts of the outbox. If it changes during another request, the reply to that request may be outdated.</summary>
     private int answeredOutboxPostCount;
@@ -47,7 +48,7 @@ public sealed partial class QEL_Hero
     {
         QEL_ServerStatus.MarkFriendRequestsBusy();
         if (RegisterPlayerIfNew("getFrnd_")) return;
-        var form = new FriendsForm(FriendsRequestKind.FriendsAndMail, PlayerId) { FriendsListVersion = ReceivedFriendsVersion, MailVersion = ReceivedMailVersion };
+        var form = new FriendsForm(FriendsRequestKind.FriendsAndMail, PlayerId) { FriendsListVersion = ReceivedFriendsVersion, MailVersion = receivedMailVersion };
         SendFriendsRequest(form, pathTrace + "getFrnd_");
     }
 
@@ -138,7 +139,7 @@ public sealed partial class QEL_Hero
                 break;
             case AddFriendResult.AddedAgain:
                 QEL_GameView.ShowTextToast(QEL_Constants.OldFriendJoined);
-                HasJustRestoredFriend = true;
+                hasJustRestoredFriend = true;
                 RequestFriendsAndMail("aftFrndAdd_");
                 break;
             default:
@@ -184,9 +185,9 @@ public sealed partial class QEL_Hero
         if (FriendsReply.Parse(reply.Text) is { } friendsReply && !isOutdated)
         {
             if (friendsReply.FriendsListVersion != ReceivedFriendsVersion) StoreFriends(friendsReply);
-            if (friendsReply.MailVersion != ReceivedMailVersion)
+            if (friendsReply.MailVersion != receivedMailVersion)
             {
-                ReceivedMailVersion = friendsReply.MailVersion;
+                receivedMailVersion = friendsReply.MailVersion;
                 CoinRequesterIds = friendsReply.CoinRequesterIds;
                 CoinSenderIds = friendsReply.CoinSenderIds;
             }
@@ -214,10 +215,10 @@ public sealed partial class QEL_Hero
         FriendIds = friendsReply.FriendIds;
         QEL_ServerStatus.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
         RequestFriendScores(FriendIds, "aftGetFrnd_");
-        if (HasJustRestoredFriend)
+        if (hasJustRestoredFriend)
         {
             QEL_Preference.GetInstance().Set(ServerKeys.GetKeyForCurrentServer(QEL_Constants.PreviousFriendIdsKey), FriendIds);
-            HasJustRestoredFriend = false;
+            hasJustRestoredFriend = false;
             return;
         }
         AddNewFriendsToMail(FriendIds);
@@ -229,8 +230,8 @@ public sealed partial class QEL_Hero
         string? rowsJson = FriendsLeaderboard.ExtractListJson(reply.Text);
         if (rowsJson is not null)
         {
-            FriendsLeaderboardJson = $$"""{"Items":{{rowsJson}}}""";
-            ReadFriendsLeaderboard(FriendsLeaderboardJson);
+            friendsLeaderboardJson = $$"""{"Items":{{rowsJson}}}""";
+            ReadFriendsLeaderboard(friendsLeaderboardJson);
             MailChangeCount++;
         }
         if (!reply.IsSuccess)
@@ -239,7 +240,7 @@ public sealed partial class QEL_Hero
             return;
         }
         if (rowsJson is not null)
-            QEL_Preference.GetInstance().Set(ServerKeys.GetKeyForCurrentServer(QEL_Constants.FriendListKey), FriendsLeaderboardJson);
+            QEL_Preference.GetInstance().Set(ServerKeys.GetKeyForCurrentServer(QEL_Constants.FriendListKey), friendsLeaderboardJson);
         MissionEndManager.HasNewLeaderboards = ChaseEndManager.HasNewLeaderboards = true;
         QEL_ServerStatus.SetStatus(RequestStatus.Done, ServerRequestKind.FriendsLeaderboard);
         QEL_ServerStatus.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
