@@ -16,7 +16,7 @@ public sealed partial class QEL_Hero
     {
         IEnumerable<string[]> rewardRows = QEL_FileReading.FreeRewardRows.Select(static row => row.Split('~'));
         FreeRewards = [.. rewardRows.Where(static columns => columns.Length == 8).Select(CreateFreeReward)];
-        ReadUpgradeStates();
+        ReadUpgradeLevels();
         UpgradeItems = [.. Enumerable.Range(0, Upgrade.All.Length).Select(CreateUpgradeItem)];
         ApplyUpgrades();
     }
@@ -39,8 +39,8 @@ public sealed partial class QEL_Hero
 
         QEL_UpgradeData CreateLevelData(int price, int index)
         {
-            string description = GetTranslation(upgrade.DescriptionKey).Replace("99", FormatUpgradeEffect(upgradeIndex, index + 1), StringComparison.Ordinal);
-            return new(description, price.ToString(CultureInfo.InvariantCulture));
+            string description = GetTranslation(upgrade.DescriptionKey), effect = FormatUpgradeEffect(upgradeIndex, index + 1);
+            return new(description.Replace("99", effect, StringComparison.Ordinal), price.ToString(CultureInfo.InvariantCulture));
         }
     }
 
@@ -53,11 +53,8 @@ public sealed partial class QEL_Hero
         return MathF.Round(effect).ToString(CultureInfo.InvariantCulture);
     }
 
-    private static void ReadUpgradeStates()
-    {
-        UpgradeLevels =
-            [.. Upgrade.All.Zip(QEL_Constants.UpgradeStateKeys, static (upgrade, key) => upgrade.GetValidLevel(QEL_Preference.GetInstance().GetOrAdd(key, 0)))];
-    }
+    private static void ReadUpgradeLevels() => UpgradeLevels = [.. Upgrade.All.Zip(QEL_Constants.UpgradeStateKeys,
+        static (upgrade, key) => upgrade.GetValidLevel(QEL_Preference.GetInstance().GetOrAdd(key, 0)))];
 
     /// <summary>Applies the effects of all upgrades to the game. The numbers are indices in <see cref="Upgrade.All"/>.</summary>
     internal void ApplyUpgrades()

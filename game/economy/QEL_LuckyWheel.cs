@@ -54,7 +54,8 @@ public sealed partial class QEL_LuckyWheel : Component
     private Camera? wheelCamera;
 
     /// <summary>The area in which a touch turns the wheel, in pixels from the upper left corner.</summary>
-    public Rect TouchArea => new(QEL_UIcommonFunc.ScaleX(30), QEL_UIcommonFunc.ScaleY(150), QEL_UIcommonFunc.ScaleX(275), QEL_UIcommonFunc.ScaleY(235));
+    private static Rect TouchArea =>
+        new(QEL_UIcommonFunc.ScaleX(30), QEL_UIcommonFunc.ScaleY(150), QEL_UIcommonFunc.ScaleX(275), QEL_UIcommonFunc.ScaleY(235));
 
     private static QEL_Hero Hero => QEL_GameView.Hero;
 
@@ -138,7 +139,8 @@ public sealed partial class QEL_LuckyWheel : Component
     }
 
     // A narrow window needs a larger field of view, so that the sides of the wheel aren't cut off.
-    public override void AfterStep() => wheelCamera?.FieldOfView = Screen.AspectRatio < MaxNarrowAspectRatio ? NarrowWindowFieldOfView : NormalFieldOfView;
+    public override void AfterStep() =>
+        wheelCamera?.FieldOfView = Screen.AspectRatio < MaxNarrowAspectRatio ? NarrowWindowFieldOfView : NormalFieldOfView;
 
     // ---- Texts
 

@@ -96,7 +96,8 @@ public sealed partial class ShopScreenManager
     {
         string remainingTime = QEL_GameView.GetTimeUntilMoreGamesReward();
         bool isAvailable = QEL_GameView.IsMoreGamesRewardAvailable;
-        SetRewardDescription(Reward.MoreGames, isAvailable ? GetRewardItem(Reward.MoreGames).ProductDescription : QEL_Constants.CoinsAdded, moreGamesCoins);
+        string description = isAvailable ? GetRewardItem(Reward.MoreGames).ProductDescription : QEL_Constants.CoinsAdded;
+        SetRewardDescription(Reward.MoreGames, description, moreGamesCoins);
         if (IsFreeTabOpen) ShowRewardAvailability(Reward.MoreGames, isAvailable, remainingTime);
     }
 

@@ -168,7 +168,7 @@ public sealed partial class QEL_GameView
     public static ref int nReduceCoin => ref coinCountAfterFee;
     public static ref int nTotalCoin => ref coinCountBeforeFee;
     public static int nMP_ModeGameType { get => (int?)ChosenRaceKind ?? -1; set => ChosenRaceKind = value < 0 ? null : (RaceKind)value; }
-    public static ref int nTimeInter => ref updateRecommendationIntervalSeconds;
+    public static int nTimeInter = QEL_Constants.SecondsPerDay;
     public static ref int[] nArrModeProb => ref raceKindPercentages;
     public static int nMp_ButtonState { get => AreRacesAvailable ? 1 : 0; set => AreRacesAvailable = value == 1; }
     public static int nMp_VersionCtrl { get => MustMatchRaceVersion ? 1 : 0; set => MustMatchRaceVersion = value != 0; }

@@ -17,13 +17,13 @@ public sealed partial class QEL_GameView
 
     internal static bool IsStandingsRefreshDue, IsEntryFeeAnimating;
     private static bool areRacerRowsDropping, mustStartRacerRowDrop, hasConfirmedLeavingResult;
-    private static float secondsSinceStandingsRefresh, standingsRefreshIntervalSeconds, entryFeeAnimationElapsedSeconds, entryFeeAnimationDurationSeconds, animatedCoinCount;
+    private static float secondsSinceStandingsRefresh, standingsRefreshIntervalSeconds;
+    private static float entryFeeAnimationElapsedSeconds, entryFeeAnimationDurationSeconds, animatedCoinCount;
     private static int coinCountAfterFee, coinCountBeforeFee;
 
     /// <summary>The kind of the race that this game has chosen for a room, or null if it hasn't chosen any yet.</summary>
     internal static RaceKind? ChosenRaceKind;
 
-    private static int updateRecommendationIntervalSeconds = QEL_Constants.SecondsPerDay; // the minimum time between two recommendations to update the game
     private static int[] raceKindPercentages = new int[10];
 
     // ---- Remote settings
@@ -34,8 +34,11 @@ public sealed partial class QEL_GameView
     internal static bool MustMatchRaceVersion;
 
     internal static int InitialFreeTrialCount;
-    internal static string RoomSizePercentagesSetting, RaceDurationPercentagesSetting, RaceDurationsSetting, EntryFeesSetting, WaitingSecondsSetting, HeartbeatSecondsSetting, CoinRaceDurationsSetting;
-    internal static string RaceKindPercentagesSetting, SideButtonPercentagesSetting, LatestGameVersion, InstalledGameVersion = "";
+    // Lists of numbers, such as "50~30~20".
+    internal static string RoomSizePercentagesSetting, RaceKindPercentagesSetting, RaceDurationPercentagesSetting, SideButtonPercentagesSetting;
+    internal static string RaceDurationsSetting, CoinRaceDurationsSetting, EntryFeesSetting, WaitingSecondsSetting, HeartbeatSecondsSetting;
+
+    internal static string LatestGameVersion, InstalledGameVersion = "";
 
     private static void ResetRaceSettings()
     {

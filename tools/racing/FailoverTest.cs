@@ -34,7 +34,8 @@ internal static class FailoverTest
         int sharedRooms = players.GroupBy(static player => player.RoomId)
             .Count(static room => room.DistinctBy(static player => player.RoomClient.Region).Count() > 1);
         bool sameReportsBefore = ReceiveSameReports(players);
-        Console.WriteLine($"{PlayerCount} racers, {sharedRooms} rooms with players of both processes. All members receive the same reports: {sameReportsBefore}");
+        Console.WriteLine(
+            $"{PlayerCount} racers, {sharedRooms} rooms with players of both processes. All members receive the same reports: {sameReportsBefore}");
 
         players.ForEach(static player => player.DisconnectCount = 0);
         var stopwatch = Stopwatch.StartNew();
@@ -43,7 +44,8 @@ internal static class FailoverTest
         double secondsWithoutRoom = stopwatch.Elapsed.TotalSeconds;
         int stayedCount = players.Count(static player => player.DisconnectCount == 0);
         bool sameReportsAfter = ReceiveSameReports(players);
-        Console.WriteLine($"One process was killed: {stayedCount} players keep their room, all others have a new one after {secondsWithoutRoom:f1} s. All members receive the same reports: {sameReportsAfter}");
+        Console.WriteLine($"One process was killed: {stayedCount} players keep their room, all others have a new one after "
+            + $"{secondsWithoutRoom:f1} s. All members receive the same reports: {sameReportsAfter}");
         return sharedRooms > 0 && sameReportsBefore && stayedCount > 0 && secondsWithoutRoom < MaxSecondsWithoutRoom && sameReportsAfter;
     }
 

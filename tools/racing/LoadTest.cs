@@ -55,7 +55,8 @@ internal static class LoadTest
             if (frameStart - reportedAt > ReportSeconds)
             {
                 reportedAt = frameStart;
-                Console.WriteLine($"{frameStart:f0} s: {racers.Count(static racer => racer.IsInRoom)} in rooms, {racers.Count(static racer => racer.IsRacing)} racing, {Summarize(racers)}");
+                int inRoomCount = racers.Count(static racer => racer.IsInRoom), racingCount = racers.Count(static racer => racer.IsRacing);
+                Console.WriteLine($"{frameStart:f0} s: {inRoomCount} in rooms, {racingCount} racing, {Summarize(racers)}");
             }
             Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0.001, frameStart + FrameSeconds - stopwatch.Elapsed.TotalSeconds)));
         }

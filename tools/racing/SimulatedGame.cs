@@ -21,7 +21,8 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
 
     private const double MaxWaitSeconds = 120;
 
-    private readonly (double FrameRate, int Width, int Height, string LanguageCode, QualityLevel Quality) settings = gameSettings[gameIndex % gameSettings.Length];
+    private readonly (double FrameRate, int Width, int Height, string LanguageCode, QualityLevel Quality) settings =
+        gameSettings[gameIndex % gameSettings.Length];
     private readonly Stopwatch stopwatch = Stopwatch.StartNew();
     private RecordingBot? bot;
     private double lastFrameTime;
@@ -81,7 +82,8 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
     // The player who creates the room chooses the race. So all players have the same settings for it.
     private void RunRace(int raceMode)
     {
-        QEL_GameView.RoomSizePercentagesSetting = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" }; // rooms for eight, four or two players
+        // Rooms for eight, four or two players.
+        QEL_GameView.RoomSizePercentagesSetting = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" };
         QEL_GameView.RaceDurationsSetting = QEL_GameView.CoinRaceDurationsSetting = $"{raceSeconds}~{raceSeconds}~{raceSeconds}";
         QEL_GameView.RaceKindPercentagesSetting = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == raceMode ? 100 : 0));
         RaceManager.RaceData.LoadRemoteSettings();
@@ -130,7 +132,10 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         {
             double now = stopwatch.Elapsed.TotalSeconds;
             if (now > latestTime)
-                throw new TimeoutException(string.Create(CultureInfo.InvariantCulture, $"racer {gameIndex + 1} has waited too long for {description} (screen {QEL_GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name})"));
+            {
+                throw new TimeoutException(string.Create(CultureInfo.InvariantCulture, $"racer {gameIndex + 1} has waited too long for {description} ")
+                    + $"(screen {QEL_GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name})");
+            }
             if (action is not null && now > nextAction)
             {
                 nextAction = now + 1.5;

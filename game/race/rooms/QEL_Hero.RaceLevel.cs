@@ -74,7 +74,8 @@ public sealed partial class QEL_Hero
 
     // ---- Words whose letters the player has to find
 
-    private Text GetLetterWidget(int wordIndex, int slotIndex) => RaceDisplay.GetHeaderWidget<Text>($"Word_Text/Word{wordIndex + 1}/Char_{slotIndex}");
+    private Text GetLetterWidget(int wordIndex, int slotIndex) =>
+        RaceDisplay.GetHeaderWidget<Text>($"Word_Text/Word{wordIndex + 1}/Char_{slotIndex}");
 
     /// <summary>
     /// Shows the five words that the player has to complete in a word race. Each letter has its own slot. The first word is aligned to the right, the

@@ -8,7 +8,8 @@ namespace Game;
 /// <param name="HeartbeatTimeoutSeconds">The time without a heartbeat after which another player becomes the master.</param>
 /// <param name="EightSeatWaitSeconds">The waiting time before the start in a room with eight seats.</param>
 /// <param name="FourSeatWaitSeconds">The waiting time before the start in a room with four seats.</param>
-internal sealed record RoomTimes(int HeartbeatIntervalSeconds = 1, int HeartbeatTimeoutSeconds = 2, int EightSeatWaitSeconds = 25, int FourSeatWaitSeconds = 20)
+internal sealed record RoomTimes(
+    int HeartbeatIntervalSeconds = 1, int HeartbeatTimeoutSeconds = 2, int EightSeatWaitSeconds = 25, int FourSeatWaitSeconds = 20)
 {
     public const int TwoSeatWaitSeconds = 20;
 
@@ -36,7 +37,8 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
 {
     private const double FullRoomStartDelaySeconds = 5, MinShortenableWaitSeconds = 7, EarlyStartSeconds = 1;
     private const double RoomClosingSecondsBeforeStart = 5, RacerSelectionSecondsBeforeStart = 3;
-    private const double MaxSecondsAlone = 20, StartDelaySecondsWhenAlone = 25, SmallRoomOpenToAllDelaySeconds = 10, LargeRoomOpenToAllDelaySeconds = 15;
+    private const double MaxSecondsAlone = 20, StartDelaySecondsWhenAlone = 25;
+    private const double SmallRoomOpenToAllDelaySeconds = 10, LargeRoomOpenToAllDelaySeconds = 15;
 
     private double roomCreationTime, lastHeartbeatSentTime, lastHeartbeatReceivedTime, aloneSinceTime, storedEndTime;
     private int raceDurationSeconds = room.GetRaceDurationSeconds();

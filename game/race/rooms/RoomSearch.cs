@@ -20,7 +20,10 @@ internal sealed class RoomSearch(int league)
     ];
 
     public IReadOnlyList<string> Filters { get; } =
-        [OpenToAllLeaguesFilter, CreateLeagueFilter($"{league}"), CreateLeagueFilter(nearLeagueDigits[league]), CreateLeagueFilter(allLeagueDigits[league])];
+    [
+        OpenToAllLeaguesFilter, CreateLeagueFilter($"{league}"),
+        CreateLeagueFilter(nearLeagueDigits[league]), CreateLeagueFilter(allLeagueDigits[league]),
+    ];
 
     public int TriedFilterCount { get; private set; }
 

@@ -93,8 +93,9 @@ public sealed partial class MP_LeaderboardCanvasScript
     internal void AnimateLevelBar()
     {
         levelBarElapsedSeconds += Clock.DeltaTime;
-        levelBar.FillAmount = QEL_EaseFunction.InterpolateLinearly(levelBarElapsedSeconds, EmptyBarFill, levelBarTargetFill, LevelBarAnimationSeconds);
-        currentPointsText.Value = $"{(int)QEL_EaseFunction.InterpolateLinearly(levelBarElapsedSeconds, 0, pointCounterTarget, PointCounterAnimationSeconds)}";
+        float time = levelBarElapsedSeconds;
+        levelBar.FillAmount = QEL_EaseFunction.InterpolateLinearly(time, EmptyBarFill, levelBarTargetFill, LevelBarAnimationSeconds);
+        currentPointsText.Value = $"{(int)QEL_EaseFunction.InterpolateLinearly(time, 0, pointCounterTarget, PointCounterAnimationSeconds)}";
         if (levelBarElapsedSeconds < LevelBarAnimationSeconds) return;
 
         bool newLevel = levelBarTargetFill >= 1 && RaceData.CurrentLevel != RaceData.PreviousLevel;
@@ -159,7 +160,8 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         leagueNameElapsedSeconds += Clock.DeltaTime;
         Widget name = GetLeagueStepWidget(RaceData.CurrentLeague).GetWidget<Widget>("Text_Level");
-        float jumpHeight = isLeagueNameJumping && leagueNameElapsedSeconds < 1 ? QEL_EaseFunction.GetDampedOscillation(leagueNameElapsedSeconds, 8, 1, 2) : 0;
+        bool isInAir = isLeagueNameJumping && leagueNameElapsedSeconds < 1;
+        float jumpHeight = isInAir ? QEL_EaseFunction.GetDampedOscillation(leagueNameElapsedSeconds, 8, 1, 2) : 0;
         name.AnchoredPosition = name.AnchoredPosition with { Y = LeagueNameY + jumpHeight };
         if (leagueNameElapsedSeconds < 1) return;
         leagueNameElapsedSeconds = 0;
@@ -233,8 +235,8 @@ public sealed partial class QEL_GameView
     private static void UpdateEntryFeeAnimation()
     {
         entryFeeAnimationElapsedSeconds += Clock.DeltaTime;
-        animatedCoinCount = QEL_EaseFunction.InterpolateLinearly(
-            Math.Min(entryFeeAnimationElapsedSeconds, entryFeeAnimationDurationSeconds), coinCountBeforeFee, coinCountAfterFee, entryFeeAnimationDurationSeconds);
+        float time = Math.Min(entryFeeAnimationElapsedSeconds, entryFeeAnimationDurationSeconds);
+        animatedCoinCount = QEL_EaseFunction.InterpolateLinearly(time, coinCountBeforeFee, coinCountAfterFee, entryFeeAnimationDurationSeconds);
         MP_LeaderboardCanvasScript.CoinCounterText.Value = $"{(int)animatedCoinCount}";
         if (entryFeeAnimationElapsedSeconds < entryFeeAnimationDurationSeconds) return;
         entryFeeAnimationElapsedSeconds = 0;

@@ -11,7 +11,8 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     internal static SceneObject MessageContainer = null!;
     internal static Text StartCountdownText = null!, LevelText = null!, CoinCounterText = null!;
 
-    private static SceneObject lifeIcon = null!, keyIcon = null!, coinIcon = null!, playerCountPanel = null!, loadingIcon = null!, notEnoughCoinsDialog = null!;
+    private static SceneObject lifeIcon = null!, keyIcon = null!, coinIcon = null!;
+    private static SceneObject playerCountPanel = null!, loadingIcon = null!, notEnoughCoinsDialog = null!;
     private static Text waitingText = null!, leagueTitleText = null!, entryFeeText = null!;
     private static Text currentPointsText = null!, requiredPointsText = null!, leagueRewardText = null!;
     private static Image levelBar = null!, leagueBar = null!;
@@ -136,7 +137,8 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     internal void ResetLobby()
     {
         LoadLeagueProgress();
-        if (!RaceData.IsCelebratingNewLeague && RaceData.PreviousLeague != RaceData.CurrentLeague && RaceData.PreviousLeague < League.Count) CelebrateNewLeague();
+        bool hasNewLeague = RaceData.PreviousLeague != RaceData.CurrentLeague && RaceData.PreviousLeague < League.Count;
+        if (hasNewLeague && !RaceData.IsCelebratingNewLeague) CelebrateNewLeague();
         RaceData.PreviousLeague = RaceData.CurrentLeague;
         PreferenceStore.Set(QEL_Constants.PreviousLeagueKey, RaceData.PreviousLeague);
         SetSearchMode(false);
@@ -159,7 +161,8 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         Object.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
             : $"{QEL_Constants.Complete} <color=\"white\"><b> {League.LevelRules[league, 0]} </b></color> {QEL_Constants.LevelsToMoveUp}";
         LevelText.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? RaceData.PreviousLevel : RaceData.CurrentLevel);
-        Object.GetWidget("Image_level/centerline").IsActive = currentPointsText.Object.IsActive = requiredPointsText.Object.IsActive = !hasWonAllLeagues;
+        Object.GetWidget("Image_level/centerline").IsActive = !hasWonAllLeagues;
+        currentPointsText.Object.IsActive = requiredPointsText.Object.IsActive = !hasWonAllLeagues;
         Object.GetWidget("Image_level/Totalpoints").IsActive = hasWonAllLeagues;
         long totalPoints = Math.Max(OwnLeaderboardEntry.Score, RaceData.TotalPoints);
         Object.GetWidget<Text>("Image_level/Totalpoints").Value = totalPoints.ToString(CultureInfo.InvariantCulture);
@@ -242,5 +245,6 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     private const float WideWindowCharacterScale = 2.2f;
 
     // A wide window has room for a larger character.
-    private void UpdateCharacterSize() => Object.GetWidget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowCharacterScale : 1);
+    private void UpdateCharacterSize() =>
+        Object.GetWidget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowCharacterScale : 1);
 }

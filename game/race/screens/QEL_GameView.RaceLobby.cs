@@ -98,7 +98,8 @@ public sealed partial class QEL_GameView
         bool hasStoredTime = store.HasValue(LastRecommendationTimeKey);
         float lastRecommendationTime = store.Get(LastRecommendationTimeKey, 0f);
         long currentTime = GetCurrentSeconds();
-        bool isDue = hasStoredTime && StoredTime.GetElapsedTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey) > updateRecommendationIntervalSeconds;
+        bool isDue = hasStoredTime
+            && StoredTime.GetElapsedTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey) > QEL_Constants.SecondsPerDay;
         if (!hasStoredTime || isDue) StoredTime.SetToCurrentTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey);
         if (isDue) Multiplayer.Lobby.NewVersionDialog.IsActive = true;
         else CanRecommendUpdate = false;

@@ -101,7 +101,8 @@ public sealed partial class QEL_GameView
         if (racer.RowMoveElapsedSeconds < racer.RowMoveDurationSeconds)
         {
             float time = Math.Max(0, racer.RowMoveElapsedSeconds);
-            racer.RowPosition.Y = QEL_EaseFunction.EaseOutBounce(time, racer.RowStartPosition.Y, racer.RowTargetPosition.Y, racer.RowMoveDurationSeconds);
+            racer.RowPosition.Y = QEL_EaseFunction.EaseOutBounce(
+                time, racer.RowStartPosition.Y, racer.RowTargetPosition.Y, racer.RowMoveDurationSeconds);
             return;
         }
         racer.RowPosition.Y = racer.RowStartPosition.Y = racer.RowTargetPosition.Y;

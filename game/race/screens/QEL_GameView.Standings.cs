@@ -48,7 +48,8 @@ public sealed partial class QEL_GameView
             {
                 playerInfo racer = Racers[scoreGroups[groupIndex].RacerIndices[rowIndex]];
                 if (IsRaceResultShown) StartRacerRowMove(racer, ResultListTopY - Multiplayer.ResultRowSpacing * racer.UniqueRank);
-                else if (IsGameScreenOpen && !racer.IsRowMoving) StartRacerRowMove(racer, groupYPositions[groupIndex] - Standings.RacerRowHeight * rowIndex);
+                else if (IsGameScreenOpen && !racer.IsRowMoving)
+                    StartRacerRowMove(racer, groupYPositions[groupIndex] - Standings.RacerRowHeight * rowIndex);
             }
         if (!IsGameScreenOpen) return;
 

@@ -109,7 +109,8 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         scrolledBackPixels = Math.Clamp(scrolledBackPixels + x, ScrollOffset + scrolledBackPixels - MaxScrollOffset, ScrollOffset + scrolledBackPixels);
 
     public void OnFling(float startx, float starty, float velocityX, float velocityY) =>
-        scroller.StartFling(scrolledBackPixels, 0, velocityX, 0, ScrollOffset + scrolledBackPixels - MaxScrollOffset, ScrollOffset + scrolledBackPixels, 0, 0);
+        scroller.StartFling(
+            scrolledBackPixels, 0, velocityX, 0, ScrollOffset + scrolledBackPixels - MaxScrollOffset, ScrollOffset + scrolledBackPixels, 0, 0);
 
     public void OnViewRectBounceChecking() { }
     public void onOutOfRectScroll() { }

@@ -5,8 +5,9 @@ namespace Game;
 public sealed partial class LeaderBoardAlert
 {
 #nullable disable annotations
-    private static SceneObject chaseTabs, globalChaseHighlight, friendsChaseHighlight, missionTabs, globalMissionsHighlight, friendsMissionsHighlight, friendRowGroup, globalRowGroup;
-    private static SceneObject tryAgainButton, inviteButton;
+    private static SceneObject chaseTabs, globalChaseHighlight, friendsChaseHighlight;
+    private static SceneObject missionTabs, globalMissionsHighlight, friendsMissionsHighlight;
+    private static SceneObject friendRowGroup, globalRowGroup, tryAgainButton, inviteButton;
     private static Text statusText;
 
     // The rows of the friends' leaderboards (WDTab) and of the global leaderboards (DTab), and the texts in each row.

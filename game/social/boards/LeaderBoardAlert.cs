@@ -99,8 +99,9 @@ public sealed partial class LeaderBoardAlert : Component
     {
         friendRowGroup.IsActive = isFriendsBoard && rows.Count > 0;
         globalRowGroup.IsActive = !isFriendsBoard && rows.Count > 0;
-        (SceneObject[] rowObjects, Text[] ranks, Text[] names, Text[] scores) =
-            isFriendsBoard ? (friendRows, friendRankTexts, friendNameTexts, friendScoreTexts) : (globalRows, globalRankTexts, globalNameTexts, globalScoreTexts);
+        (SceneObject[] rowObjects, Text[] ranks, Text[] names, Text[] scores) = isFriendsBoard
+            ? (friendRows, friendRankTexts, friendNameTexts, friendScoreTexts)
+            : (globalRows, globalRankTexts, globalNameTexts, globalScoreTexts);
         for (int i = 0; i < RowCount; i++)
         {
             rowObjects[i].IsActive = i < rows.Count;
@@ -128,7 +129,7 @@ public sealed partial class LeaderBoardAlert : Component
 
     private void HideRowsAndStatus()
     {
-        foreach (SceneObject widget in (ReadOnlySpan<SceneObject>)[tryAgainButton, loadingIcon, inviteButton, friendRowGroup, globalRowGroup]) widget.IsActive = false;
+        tryAgainButton.IsActive = loadingIcon.IsActive = inviteButton.IsActive = friendRowGroup.IsActive = globalRowGroup.IsActive = false;
         statusText.IsEnabled = false;
     }
 

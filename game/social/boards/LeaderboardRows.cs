@@ -15,7 +15,8 @@ internal static class LeaderboardRows
     /// <param name="playerId">The id of the player.</param>
     /// <param name="playerScore">The player's current score.</param>
     /// <param name="recalculatesRanks">Whether to calculate the ranks from the scores. Otherwise the friends keep their ranks.</param>
-    public static List<QEL_ScrollData> CreateFriendRows(IEnumerable<QEL_FriendsList> friends, string playerId, int playerScore, bool recalculatesRanks = false)
+    public static List<QEL_ScrollData> CreateFriendRows(
+        IEnumerable<QEL_FriendsList> friends, string playerId, int playerScore, bool recalculatesRanks = false)
     {
         List<QEL_ScrollData> rows = SortByScore(friends.Select(friend =>
             CreateRow(friend.Id, friend.Rank, friend.Name, friend.Id == playerId ? FormatNumber(playerScore) : friend.Score ?? "")));

@@ -43,7 +43,8 @@ public sealed partial class AddFriendViaCodeAlert : Component
         ownCodeText.Value = Hero.PlayerId;
         ClearCode();
         sentConfirmation.IsActive = false;
-        sentConfirmation.GetWidget<Text>("SentTxt").Value = FriendRewards.InsertCoinCount(QEL_Constants.CoinsForEachFriend ?? "", FriendRewards.CoinsPerNewFriend);
+        sentConfirmation.GetWidget<Text>("SentTxt").Value =
+            FriendRewards.InsertCoinCount(QEL_Constants.CoinsForEachFriend ?? "", FriendRewards.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
             dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{FriendRewards.CoinsPerNewFriend}";
         if (GameIntro.IsOver) Hero.RefreshInviteLink();
@@ -115,7 +116,8 @@ public sealed partial class AddFriendViaCodeAlert : Component
     {
         if (!PlayClickAndCheckOnline()) return;
         Hero.RefreshInviteLink();
-        QEL_GameView.Instance.Sharing.ShareViaMail("", QEL_GameView.ShareTitle, QEL_GameView.InvitationText, CreateShareHandler(QEL_GameView.OnMailShared));
+        QEL_GameView.Instance.Sharing.ShareViaMail(
+            "", QEL_GameView.ShareTitle, QEL_GameView.InvitationText, CreateShareHandler(QEL_GameView.OnMailShared));
     }
 
     public void ShareViaMessage()

@@ -20,7 +20,8 @@ public sealed class AskFriendsDialog : Component
             rows.Add(row);
         }
         Object.GetWidget("Card/Nobody").IsActive = rows.Count == 0;
-        Object.GetWidget<Text>("Card/AskBtn/AskTxt").Key = rows.Count == 0 ? "AddFriendsTxt" : "AskTxt"; // in both cases the button opens the friends list
+        // In both cases the button opens the friends list.
+        Object.GetWidget<Text>("Card/AskBtn/AskTxt").Key = rows.Count == 0 ? "AddFriendsTxt" : "AskTxt";
     }
 
     public override void OnHidden()

@@ -22,7 +22,8 @@ internal static class FriendLists
     public static List<QEL_FriendsList> RankByMissionScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends, string playerId, int playerScore) =>
         RankByScore(friends, friend => friend.Id == playerId ? playerScore : friend.MissionScore);
 
-    private static List<QEL_FriendsList> RankByScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends, Func<QEL_FriendsList.JsonFriendList, int> getScore) =>
+    private static List<QEL_FriendsList> RankByScore(
+        IEnumerable<QEL_FriendsList.JsonFriendList> friends, Func<QEL_FriendsList.JsonFriendList, int> getScore) =>
         [.. friends.OrderByDescending(getScore).Select((friend, index) => new QEL_FriendsList
         {
             Id = friend.Id, Name = friend.Name, Score = getScore(friend).ToString(CultureInfo.InvariantCulture), Rank = index + 1,
@@ -31,14 +32,17 @@ internal static class FriendLists
     /// <summary>Returns the ids of friends who are new since the previous friends list.</summary>
     /// <param name="friendIds">The ids of all current friends, separated by commas.</param>
     /// <param name="previousFriendIds">The ids in the previous friends list. Empty in a new installation.</param>
-    /// <param name="formerFriendIds">The ids of friends who had been removed and were added again, each in quotes. The player gets no reward for them again.</param>
+    /// <param name="restoredFriendIds">
+    /// The ids of friends who had been removed and were added again, each in quotes. The player gets no reward for them again.
+    /// </param>
     /// <param name="leaderboardIds">The ids on the friends' leaderboard, including the player's own.</param>
-    public static List<string> FindNewFriendIds(string friendIds, string previousFriendIds, string formerFriendIds, IReadOnlyCollection<string> leaderboardIds)
+    public static List<string> FindNewFriendIds(
+        string friendIds, string previousFriendIds, string restoredFriendIds, IReadOnlyCollection<string> leaderboardIds)
     {
         // If there were friends before, but the leaderboard contains only the player, it hasn't been loaded yet.
         if (leaderboardIds.Count == 1 && previousFriendIds.Length >= FriendIdLength) return [];
 
-        HashSet<string> knownIds = [.. leaderboardIds, .. ParseQuotedIds(formerFriendIds), .. previousFriendIds.Split(',')];
+        HashSet<string> knownIds = [.. leaderboardIds, .. ParseQuotedIds(restoredFriendIds), .. previousFriendIds.Split(',')];
         return [.. friendIds.Split(',').Where(id => IsFriendId(id) && !knownIds.Contains(id))];
     }
 

@@ -8,7 +8,8 @@ public sealed partial class MailBoxCanvasScript
     private const int ChaseUnlockLevel = 6;
 
 #nullable disable annotations
-    private SceneObject raceTileTemplate, luckyWheelTileTemplate, dailyChallengeTileTemplate, offerTileTemplate, missionTileTemplate, chaseTileTemplate;
+    private SceneObject raceTileTemplate, luckyWheelTileTemplate, dailyChallengeTileTemplate;
+    private SceneObject offerTileTemplate, missionTileTemplate, chaseTileTemplate;
 #nullable restore annotations
 
     public SceneObject? RaceTile, DailyChallengeTile, OfferTile;
@@ -28,15 +29,18 @@ public sealed partial class MailBoxCanvasScript
     private void RebuildTiles()
     {
         int level = QEL_GameView.Map?.GetUnlockedLevel() ?? 0;
-        RebuildTile(ref RaceTile, "MultiPlayerTile", raceTileTemplate, level >= MapAPI.RacesUnlockLevel && !Server.IsLocal, QEL_Constants.RaceDescription);
+        bool canRace = level >= MapAPI.RacesUnlockLevel && !Server.IsLocal;
+        RebuildTile(ref RaceTile, "MultiPlayerTile", raceTileTemplate, canRace, QEL_Constants.RaceDescription);
         RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Hero.SpinCount >= 1, QEL_Constants.LuckyWheelDescription);
         bool hasDailyChallenge = Hero.TryLoadDailyChallenges() && Hero.DailyChallenges.Exists(static dailyChallenge => !dailyChallenge.IsWon);
-        RebuildTile(ref DailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, QEL_Constants.DailyChallengeDescription);
+        RebuildTile(
+            ref DailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, QEL_Constants.DailyChallengeDescription);
         RebuildTile(ref OfferTile, "OffersTile", offerTileTemplate, StartUpAlerts.HasCurrentOffers, "");
         offerTimeLeft = "";
-        RebuildTile(ref missionTile, "missionTile", missionTileTemplate, true, QEL_GameView.ReplaceWord(QEL_Constants.MissionAwaits, "99", $"{level}"));
+        string missionDescription = QEL_GameView.ReplaceWord(QEL_Constants.MissionAwaits, "99", $"{level}");
+        RebuildTile(ref missionTile, "MissionTile", missionTileTemplate, true, missionDescription);
         string chaseDescription = QEL_GameView.ReplaceWord(QEL_Constants.NextRobber, "XXXX", GetNextRobberName());
-        RebuildTile(ref chaseTile, "chaseTile", chaseTileTemplate, level >= ChaseUnlockLevel, chaseDescription);
+        RebuildTile(ref chaseTile, "ChaseTile", chaseTileTemplate, level >= ChaseUnlockLevel, chaseDescription);
     }
 
     private void UpdateOfferTime()

@@ -56,7 +56,8 @@ internal sealed class Outbox
     public PendingFriendActions? GetNextPost(long currentMilliseconds)
     {
         if (CurrentPost is { } unanswered) return unanswered;
-        var post = new PendingFriendActions(RemoveLastComma(CoinGifts), RemoveLastComma(CoinRequests), RemoveLastComma(ClaimedGifts), RemoveLastComma(RemovedFriends));
+        var post = new PendingFriendActions(
+            RemoveLastComma(CoinGifts), RemoveLastComma(CoinRequests), RemoveLastComma(ClaimedGifts), RemoveLastComma(RemovedFriends));
         if (post.IsEmpty) return null;
         Posted = [post.CoinGifts, post.CoinRequests, post.ClaimedGifts, post.RemovedFriends];
         Number = Math.Max(Number + 1, currentMilliseconds);
@@ -67,8 +68,10 @@ internal sealed class Outbox
     public void RemoveAnsweredPost(PendingFriendActionsReply reply)
     {
         if (CurrentPost is not { } post) return;
-        if (reply.CoinRequestsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode) CoinRequests = RemoveIds(CoinRequests, post.CoinRequests);
-        if (reply.CoinGiftsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode) CoinGifts = RemoveIds(CoinGifts, post.CoinGifts);
+        if (reply.CoinRequestsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode)
+            CoinRequests = RemoveIds(CoinRequests, post.CoinRequests);
+        if (reply.CoinGiftsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode)
+            CoinGifts = RemoveIds(CoinGifts, post.CoinGifts);
         if (reply.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) ClaimedGifts = RemoveIds(ClaimedGifts, post.ClaimedGifts);
         RemovedFriends = RemoveIds(RemovedFriends, post.RemovedFriends);
         Posted = null;

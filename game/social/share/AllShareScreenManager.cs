@@ -76,7 +76,8 @@ public sealed partial class AllShareScreenManager : Component
 
     public void ShareViaWhatsApp()
     {
-        if (PlayClickAndCheckOnline()) QEL_GameView.Instance.Sharing.ShareViaWhatsApp("", "", QEL_GameView.LongInviteLink, QEL_GameView.OnWhatsAppShared);
+        if (!PlayClickAndCheckOnline()) return;
+        QEL_GameView.Instance.Sharing.ShareViaWhatsApp("", "", QEL_GameView.LongInviteLink, QEL_GameView.OnWhatsAppShared);
     }
 
     public void ShareViaTwitter()

@@ -48,7 +48,8 @@ public sealed partial class QEL_Hero
     {
         if (!IsOnline()) return;
         string storedLink = QEL_Preference.GetInstance().Get(ServerKeys.GetKeyForCurrentServer(QEL_Constants.InvitationLinkKey), "");
-        if (Server.Address is not null && storedLink == Server.GetPageLink(ServerPaths.ShortInvitationPrefix + PlayerId)) QEL_GameView.UseShortInviteLink(storedLink);
+        bool isCurrent = Server.Address is not null && storedLink == Server.GetPageLink(ServerPaths.ShortInvitationPrefix + PlayerId);
+        if (isCurrent) QEL_GameView.UseShortInviteLink(storedLink);
         else CreateInviteLink();
     }
 }

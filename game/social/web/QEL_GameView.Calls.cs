@@ -65,8 +65,8 @@ public sealed partial class QEL_GameView
     {
         if (!Hero.IsOnline())
         {
-            QEL_ServerStatus.SetStatus(RequestStatus.Failed,
-                ServerRequestKind.ChaseLeaderboard, ServerRequestKind.MissionLeaderboard, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
+            QEL_ServerStatus.SetStatus(RequestStatus.Failed, ServerRequestKind.ChaseLeaderboard, ServerRequestKind.MissionLeaderboard,
+                ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
             yield break;
         }
         bool isScorePost = requestKind == ScoreRequestKind.PostScore;

@@ -37,7 +37,8 @@ public sealed partial class QEL_Hero
         if (Outbox.Current.GetNextPost(QEL_GameView.GetCurrentMilliseconds()) is not { } post) return;
 
         if (!isRepeated) Outbox.Save();
-        if (post.ClaimedGifts.Length > 0 && !Preferences.Save()) return; // the server deletes claimed gifts, so the game first has to save their coins
+        // The server deletes claimed gifts, so the game first has to save their coins.
+        if (post.ClaimedGifts.Length > 0 && !Preferences.Save()) return;
         RemoveAnsweredCoinRequests(post.CoinGifts);
         isOutboxPostPending = true;
         SendFriendsRequest(new(FriendsRequestKind.PendingActions, PlayerId) { PendingActions = post }, pathTrace + "POST_");
@@ -48,8 +49,10 @@ public sealed partial class QEL_Hero
     {
         QEL_ServerStatus.MarkFriendRequestsBusy();
         if (RegisterPlayerIfNew("getFrnd_")) return;
-        var form = new FriendsForm(FriendsRequestKind.FriendsAndMail, PlayerId) { FriendsListVersion = ReceivedFriendsVersion, MailVersion = receivedMailVersion };
-        SendFriendsRequest(form, pathTrace + "getFrnd_");
+        SendFriendsRequest(new(FriendsRequestKind.FriendsAndMail, PlayerId)
+        {
+            FriendsListVersion = ReceivedFriendsVersion, MailVersion = receivedMailVersion,
+        }, pathTrace + "getFrnd_");
     }
 
     /// <summary>Requests the names and scores of these friends, unless the last reply is recent enough.</summary>
@@ -88,8 +91,11 @@ public sealed partial class QEL_Hero
     /// <summary>Reports the scores again, so that the server receives the player's new name or friend code.</summary>
     internal void PostScoresAgain() => PostSavedScores("nameOkChs_", "nameOkMsn_");
 
-    private void SendFriendsRequest(FriendsForm form, string pathTrace) =>
-        Coroutiner.StartCoroutine(PostFriendsRequest(form.RequestKind, Server.Address + ServerPaths.Friends, form.CreateFields(RequestSigningKey), pathTrace));
+    private void SendFriendsRequest(FriendsForm form, string pathTrace)
+    {
+        string address = Server.Address + ServerPaths.Friends;
+        Coroutiner.StartCoroutine(PostFriendsRequest(form.RequestKind, address, form.CreateFields(RequestSigningKey), pathTrace));
+    }
 
     // ---- Replies
 
