@@ -15,7 +15,7 @@ public abstract class ScreenGame : TestGame
     /// <summary>Lets the hero neither fall nor tire in the next frame.</summary>
     protected static void ProtectHero()
     {
-        Hero.IsShieldActive = true;
+        QEL_Hero.ShieldPower.IsActive = true;
         Hero.HeroPath.EnergyLevel = 1;
     }
 

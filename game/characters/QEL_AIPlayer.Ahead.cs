@@ -149,7 +149,7 @@ public sealed partial class QEL_AIPlayer
     // Moves the robber out of the hero's lane while the hero has the speed power-up, so that the hero doesn't run through him.
     private static void MakeWayForSpeedingHero()
     {
-        if (!Hero.IsSpeedUpActive || !IsHeroOnSameStreet) return;
+        if (!QEL_Hero.SpeedUpPower.IsActive || !IsHeroOnSameStreet) return;
 
         bool isSameDirection = HeroPath.IsReversed == RobberPath.IsReversed;
         if (!isSameDirection)

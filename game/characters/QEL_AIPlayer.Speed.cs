@@ -67,7 +67,7 @@ public sealed partial class QEL_AIPlayer
     {
         if (Hero.IsInLesson) LoseEnergyInLesson();
         else if (Hero.IsMissionOfType(MissionType.Challenge)) UpdateSpeedInChallenge();
-        else if (!Hero.IsSpeedUpActive && (Hero.IsInChase || Hero.IsMissionOfType(MissionType.Catch))) UpdateSpeedInChase();
+        else if (!QEL_Hero.SpeedUpPower.IsActive && (Hero.IsInChase || Hero.IsMissionOfType(MissionType.Catch))) UpdateSpeedInChase();
     }
 
     private void LoseEnergyInLesson()

@@ -374,18 +374,18 @@ public static partial class QEL_Constants
     public static float fResumeCountDownStartTime;
     public static ref float fSurviveScreenStrtTime => ref QEL_Hero.ReviveOfferStartTime;
     public static ref float fPauseScreenStrtTime => ref QEL_Hero.PauseStartTime;
-    public static ref float fMagnetPowerStartTime => ref QEL_Hero.MagnetStartTime;
+    public static ref float fMagnetPowerStartTime => ref QEL_Hero.MagnetPower.StartTime;
     public static ref float fMagnetPowerTotTime => ref QEL_Hero.MagnetSeconds;
     public const float fMagnetPowerRadius = QEL_Hero.MagnetRadius;
-    public static ref float fCoin_2x_StartTime => ref QEL_Hero.DoubleCoinsStartTime;
+    public static ref float fCoin_2x_StartTime => ref QEL_Hero.DoubleCoinsPower.StartTime;
     public static ref float fCoin_2x_TotTime => ref QEL_Hero.DoubleCoinsSeconds;
-    public static ref float fCoin_3x_StartTime => ref QEL_Hero.TripleCoinsStartTime;
+    public static ref float fCoin_3x_StartTime => ref QEL_Hero.TripleCoinsPower.StartTime;
     public static ref float fCoin_3x_TotTime => ref QEL_Hero.TripleCoinsSeconds;
-    public static ref float fInvisbleMode_StartTime => ref QEL_Hero.ShieldStartTime;
+    public static ref float fInvisbleMode_StartTime => ref QEL_Hero.ShieldPower.StartTime;
     public static ref float fInvisbleMode_TotTime => ref QEL_Hero.ShieldSeconds;
-    public static ref float fSpdInc_StartTime => ref QEL_Hero.SpeedUpStartTime;
+    public static ref float fSpdInc_StartTime => ref QEL_Hero.SpeedUpPower.StartTime;
     public const float fSpdInc_TotTime = QEL_Hero.SpeedUpSeconds;
-    public static ref float fSpdDec_StartTime => ref QEL_Hero.SpeedDownStartTime;
+    public static ref float fSpdDec_StartTime => ref QEL_Hero.SlowDownPower.StartTime;
     public const float fSpdDec_TotTime = QEL_Hero.SpeedDownSeconds;
 
     public static float ChasingRadius => Robber?.LeadDistance ?? 2.5f;

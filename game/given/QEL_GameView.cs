@@ -809,10 +809,10 @@ public sealed partial class QEL_GameView
     public static Widget SplPowerIcon2Rect => SplPowerIcon2;
     public static Widget SplPowerIcon3Rect => SplPowerIcon3;
     public static ref List<QEL_DisplayProperties> pQelDispProp => ref ActivePowerUps;
-    public static ref float fUpdateInvisiblePowerValueOnHitonly => ref CurrentShieldSeconds;
-    public static ref float fUpdateMagnetPowerOnHitonly => ref CurrentMagnetSeconds;
-    public static ref float fUpdateCoinTwo_XOnHitonly => ref CurrentDoubleCoinsSeconds;
-    public static ref float fUpdateCoinThree_XOnHitonly => ref CurrentTripleCoinsSeconds;
+    public static ref float fUpdateInvisiblePowerValueOnHitonly => ref QEL_Hero.ShieldPower.Seconds;
+    public static ref float fUpdateMagnetPowerOnHitonly => ref QEL_Hero.MagnetPower.Seconds;
+    public static ref float fUpdateCoinTwo_XOnHitonly => ref QEL_Hero.DoubleCoinsPower.Seconds;
+    public static ref float fUpdateCoinThree_XOnHitonly => ref QEL_Hero.TripleCoinsPower.Seconds;
 
     public static SceneObject SplPowerShowingCanvas => CanvasManager.GetPanel(RunPanel.PowerUps)!;
 

@@ -364,16 +364,16 @@ public sealed partial class QEL_Hero
     // ---- rules/QEL_Hero.Powers.cs
 
     public ref bool bSplPowersActivated => ref IsPowerUpActive;
-    public ref bool bMagnet => ref IsMagnetActive;
-    public ref bool bCoin_2x => ref areCoinsDoubled;
-    public ref bool bCoin_3x => ref areCoinsTripled;
-    public ref bool bInvisibleMode => ref IsShieldActive;
+    public ref bool bMagnet => ref MagnetPower.IsActive;
+    public ref bool bCoin_2x => ref DoubleCoinsPower.IsActive;
+    public ref bool bCoin_3x => ref TripleCoinsPower.IsActive;
+    public ref bool bInvisibleMode => ref ShieldPower.IsActive;
     public ref SceneObject? _Go_Smoke => ref bombSmoke;
     public ref SceneObject? _Go_Magnet => ref Magnet;
     public void splPowers_Instantiation() => CreatePowerUpObjects();
     public void splPowersFunctionalities() => UpdatePowerUps();
     public void splPower_Hide() => EndPowerUps();
-    public void remove_SplPowerDisplayPos(int id) => RemovePowerUpIcon(id);
+    public void remove_SplPowerDisplayPos(int id) => RemovePowerUpIcon((PowerUpKind)id);
     public void update_SplPowerDisplayPos() => PlacePowerUpIcons();
 
     public SceneObject? Go_Magnet => Magnet;
@@ -403,13 +403,13 @@ public sealed partial class QEL_Hero
     public void SpeedCalc() => RecalculateSpeed();
     public void GlobalSpdMultiplierCalc() => IncreaseChaseSpeedMultiplier();
     public void AnimationSpeedCalc() => UpdateAnimationSpeed();
-    public ref bool bSpdInc => ref IsSpeedUpActive;
-    public ref bool bSpdDec => ref IsSlowDownActive;
-    public ref int bSpeedIncCnt => ref SpeedUpCount;
-    public ref int bSpeedDecCnt => ref SlowDownCount;
+    public ref bool bSpdInc => ref SpeedUpPower.IsActive;
+    public ref bool bSpdDec => ref SlowDownPower.IsActive;
+    public ref int bSpeedIncCnt => ref SpeedUpPower.Count;
+    public ref int bSpeedDecCnt => ref SlowDownPower.Count;
     public ref float fSpd_BeforeAll => ref speedBeforePowerUps;
-    public ref float fSpd_Inc_PrevSpd => ref SpeedBeforeSpeedUp;
-    public ref float fSpd_Dec_PrevSpd => ref SpeedBeforeSlowDown;
+    public ref float fSpd_Inc_PrevSpd => ref SpeedUpPower.SpeedBefore;
+    public ref float fSpd_Dec_PrevSpd => ref SlowDownPower.SpeedBefore;
 
     // ---- rules/QEL_Hero.Throws.cs
 

@@ -52,8 +52,8 @@ public sealed partial class QEL_Hero
         QEL_PathInfo heroPath = HeroPath;
         float lossPerSecond = heroPath.EnergyLossPerSecond;
         if (IsInMission) lossPerSecond *= MissionSpeedFactor;
-        else if (IsSpeedUpActive) lossPerSecond *= SpeedBeforeSpeedUp / heroPath.BaseSpeed;
-        else if (IsSlowDownActive) lossPerSecond *= SpeedBeforeSlowDown / heroPath.BaseSpeed;
+        else if (SpeedUpPower.IsActive) lossPerSecond *= SpeedUpPower.SpeedBefore / heroPath.BaseSpeed;
+        else if (SlowDownPower.IsActive) lossPerSecond *= SlowDownPower.SpeedBefore / heroPath.BaseSpeed;
         else lossPerSecond *= heroPath.Speed / heroPath.ReferenceSpeed;
 
         bool hasLostRobber = HasRobber && QEL_AIPlayer.RobberPath.CurrentStreetIndex != heroPath.CurrentStreetIndex

@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
     private int pendingCoinPoints;
 
     /// <summary>How many coins the player gets for each collected coin: 1, 2 or 3.</summary>
-    internal int CoinValue => areCoinsDoubled ? 2 : areCoinsTripled ? 3 : 1;
+    internal int CoinValue => DoubleCoinsPower.IsActive ? 2 : TripleCoinsPower.IsActive ? 3 : 1;
 
     // Shows sparks at a collected item. They move nearly as fast as the hero, so that the player can see them.
     private void ShowPickupSparks(SceneObject pickup, float strength = 1) =>

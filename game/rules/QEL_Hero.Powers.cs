@@ -6,22 +6,16 @@ namespace Game;
 // them.
 public sealed partial class QEL_Hero
 {
-    // Start time and duration of each power-up. Upgrades extend the durations.
-    internal static float MagnetStartTime;
-    internal static float MagnetSeconds = 10;
-    internal static float DoubleCoinsStartTime;
-    internal static float DoubleCoinsSeconds = 10;
-    internal static float TripleCoinsStartTime;
-    internal static float TripleCoinsSeconds = 10;
-    internal static float ShieldStartTime; // the shield
-    internal static float ShieldSeconds = 10;
-    internal static float SmallHealthEnergy;
-    internal static float HealthKitEnergy;
+    // The effect of the next power-ups. The player can buy upgrades for it.
+    internal static float MagnetSeconds = 10, DoubleCoinsSeconds = 10, TripleCoinsSeconds = 10, ShieldSeconds = 10;
+    internal static float SmallHealthEnergy, HealthKitEnergy;
 
     private const float RacePowerUpSeconds = 10;
 
-    public bool IsPowerUpActive, IsMagnetActive, IsShieldActive;
-    private bool areCoinsDoubled, areCoinsTripled;
+    internal static TimedPower MagnetPower = new(), DoubleCoinsPower = new(), TripleCoinsPower = new(), ShieldPower = new();
+
+    /// <summary>Whether at least one power-up is active.</summary>
+    public bool IsPowerUpActive;
 
     /// <summary>The magnet in the hero's hand.</summary>
     public SceneObject? Magnet;
@@ -51,9 +45,21 @@ public sealed partial class QEL_Hero
 
     private void ClearTimedPowers()
     {
-        IsPowerUpActive = IsMagnetActive = areCoinsDoubled = areCoinsTripled = IsShieldActive = false;
+        IsPowerUpActive = MagnetPower.IsActive = DoubleCoinsPower.IsActive = TripleCoinsPower.IsActive = ShieldPower.IsActive = false;
         QEL_GameView.SetVisible(Magnet, false);
     }
+
+    /// <summary>Returns the power-up of this kind if it lasts for a while, otherwise null.</summary>
+    private static TimedPower? FindTimedPower(PowerUpKind kind) => kind switch
+    {
+        PowerUpKind.Magnet => MagnetPower,
+        PowerUpKind.DoubleCoins => DoubleCoinsPower,
+        PowerUpKind.TripleCoins => TripleCoinsPower,
+        PowerUpKind.Shield => ShieldPower,
+        PowerUpKind.SpeedUp => SpeedUpPower,
+        PowerUpKind.SlowDown => SlowDownPower,
+        _ => null,
+    };
 
     // ---- Picking up
 
@@ -64,24 +70,21 @@ public sealed partial class QEL_Hero
         switch (powerUpId)
         {
             case PowerUpKind.Magnet:
-                StartTimedPowerUp(powerUpId, ref IsMagnetActive, ref MagnetStartTime, ref QEL_GameView.CurrentMagnetSeconds,
-                    MagnetSeconds, magnetIcon);
+                StartTimedPowerUp(powerUpId, MagnetSeconds, magnetIcon);
                 QEL_GameView.SetVisible(Magnet, true);
                 break;
             case PowerUpKind.SmallHealth or PowerUpKind.HealthKit:
                 TakeHealthItem(powerUp);
                 break;
             case PowerUpKind.DoubleCoins:
-                EndTimedPowerUp(ref areCoinsTripled, PowerUpKind.TripleCoins);
+                EndTimedPowerUp(PowerUpKind.TripleCoins);
                 QEL_ObjPlacing.SetCoinPictures(2);
-                StartTimedPowerUp(powerUpId, ref areCoinsDoubled, ref DoubleCoinsStartTime, ref QEL_GameView.CurrentDoubleCoinsSeconds,
-                    DoubleCoinsSeconds, doubleCoinIcon);
+                StartTimedPowerUp(powerUpId, DoubleCoinsSeconds, doubleCoinIcon);
                 break;
             case PowerUpKind.TripleCoins:
-                EndTimedPowerUp(ref areCoinsDoubled, PowerUpKind.DoubleCoins);
+                EndTimedPowerUp(PowerUpKind.DoubleCoins);
                 QEL_ObjPlacing.SetCoinPictures(3);
-                StartTimedPowerUp(powerUpId, ref areCoinsTripled, ref TripleCoinsStartTime, ref QEL_GameView.CurrentTripleCoinsSeconds,
-                    TripleCoinsSeconds, tripleCoinIcon);
+                StartTimedPowerUp(powerUpId, TripleCoinsSeconds, tripleCoinIcon);
                 break;
             case PowerUpKind.Bomb when CanBeHurt:
                 ExplodeBomb();
@@ -92,8 +95,7 @@ public sealed partial class QEL_Hero
                 LoseRunByFall(HeroFallKind.Down);
                 break;
             case PowerUpKind.Shield when !IsProtectedByDevTools:
-                StartTimedPowerUp(powerUpId, ref IsShieldActive, ref ShieldStartTime,
-                    ref QEL_GameView.CurrentShieldSeconds, ShieldSeconds, shieldIcon);
+                StartTimedPowerUp(powerUpId, ShieldSeconds, shieldIcon);
                 HasProtectedLook = true;
                 FlyIconToPowerUps(shieldIcon, powerUp);
                 break;
@@ -118,14 +120,14 @@ public sealed partial class QEL_Hero
         QEL_ObjPlacing.HideGlowAt(powerUp.Position);
     }
 
-    /// <summary>Starts a power-up with a limited duration. The duration is stored, so that a later upgrade doesn't change it.</summary>
-    private void StartTimedPowerUp(PowerUpKind powerUpId, ref bool isActive, ref float startTime, ref float duration, float seconds, Picture? picture)
+    private void StartTimedPowerUp(PowerUpKind kind, float seconds, Picture? icon)
     {
         PlaySound(SoundEffect.PowerUp, 0.8f);
-        isActive = IsPowerUpActive = true;
-        startTime = GameTime;
-        duration = seconds;
-        AddPowerUpIcon(powerUpId, picture, GameTime, IsInRace ? RacePowerUpSeconds : seconds);
+        TimedPower power = FindTimedPower(kind)!;
+        power.IsActive = IsPowerUpActive = true;
+        power.StartTime = GameTime;
+        power.Seconds = seconds;
+        AddPowerUpIcon(kind, icon, GameTime, IsInRace ? RacePowerUpSeconds : seconds);
     }
 
     // Takes a health item after the end of a run, because the hero may still be revived.
@@ -161,39 +163,38 @@ public sealed partial class QEL_Hero
     /// <summary>Updates all active power-ups, and ends those whose time is over.</summary>
     private void UpdatePowerUps()
     {
-        if (IsMagnetActive)
+        if (MagnetPower.IsActive)
         {
-            if (IsWithinPowerUpTime(MagnetStartTime, QEL_GameView.CurrentMagnetSeconds)) PullCoins();
+            if (!IsTimeOver(MagnetPower)) PullCoins();
             else
             {
-                EndTimedPowerUp(ref IsMagnetActive, PowerUpKind.Magnet);
+                EndTimedPowerUp(PowerUpKind.Magnet);
                 QEL_GameView.SetVisible(Magnet, false);
             }
             if (Magnet is { IsVisible: true } magnet)
                 (magnet.Position, magnet.Rotation) = (LeftHand!.Position, LeftHand.Rotation);
         }
-        if (areCoinsDoubled && !IsWithinPowerUpTime(DoubleCoinsStartTime, QEL_GameView.CurrentDoubleCoinsSeconds))
+        if (DoubleCoinsPower.IsActive && IsTimeOver(DoubleCoinsPower))
         {
-            EndTimedPowerUp(ref areCoinsDoubled, PowerUpKind.DoubleCoins);
+            EndTimedPowerUp(PowerUpKind.DoubleCoins);
             QEL_ObjPlacing.SetCoinPictures(1);
         }
-        if (areCoinsTripled && !IsWithinPowerUpTime(TripleCoinsStartTime, QEL_GameView.CurrentTripleCoinsSeconds))
+        if (TripleCoinsPower.IsActive && IsTimeOver(TripleCoinsPower))
         {
-            EndTimedPowerUp(ref areCoinsTripled, PowerUpKind.TripleCoins);
+            EndTimedPowerUp(PowerUpKind.TripleCoins);
             QEL_ObjPlacing.SetCoinPictures(1);
         }
-        if (IsShieldActive && !IsWithinPowerUpTime(ShieldStartTime, QEL_GameView.CurrentShieldSeconds))
-            EndTimedPowerUp(ref IsShieldActive, PowerUpKind.Shield);
+        if (ShieldPower.IsActive && IsTimeOver(ShieldPower)) EndTimedPowerUp(PowerUpKind.Shield);
         EndExpiredSpeedPowerUps();
-        IsPowerUpActive = IsMagnetActive || areCoinsDoubled || areCoinsTripled || IsShieldActive || IsSpeedPowerUpActive;
+        IsPowerUpActive = MagnetPower.IsActive || DoubleCoinsPower.IsActive || TripleCoinsPower.IsActive || ShieldPower.IsActive || IsSpeedPowerUpActive;
     }
 
-    private static bool IsWithinPowerUpTime(float startTime, float seconds) => GameTime - startTime <= (IsInRace ? RacePowerUpSeconds : seconds);
+    private static bool IsTimeOver(TimedPower power) => GameTime - power.StartTime > (IsInRace ? RacePowerUpSeconds : power.Seconds);
 
-    private void EndTimedPowerUp(ref bool isActive, PowerUpKind powerUpId)
+    private void EndTimedPowerUp(PowerUpKind kind)
     {
-        isActive = false;
-        RemovePowerUpIcon((int)powerUpId);
+        FindTimedPower(kind)!.IsActive = false;
+        RemovePowerUpIcon(kind);
     }
 
     /// <summary>Ends all power-ups at once.</summary>
@@ -208,19 +209,19 @@ public sealed partial class QEL_Hero
 
     // ---- The display shows up to three power-ups side by side
 
-    private void AddPowerUpIcon(PowerUpKind powerUpId, Picture? picture, float startTime, float seconds)
+    private void AddPowerUpIcon(PowerUpKind kind, Picture? picture, float startTime, float seconds)
     {
-        RemovePowerUpIcon((int)powerUpId);
-        QEL_GameView.ActivePowerUps.Add(new((int)powerUpId, default, picture, startTime, seconds));
+        RemovePowerUpIcon(kind);
+        QEL_GameView.ActivePowerUps.Add(new(kind, default, picture, startTime, seconds));
         PlacePowerUpIcons();
     }
 
     private void FlyIconToPowerUps(Picture? picture, SceneObject powerUp) => FlyIconToCounter(picture, powerUp, QEL_GameView.ActivePowerUps[^1].Area);
 
     /// <summary>Removes the icon of a power-up from the display.</summary>
-    private void RemovePowerUpIcon(int id)
+    private void RemovePowerUpIcon(PowerUpKind kind)
     {
-        int iconIndex = QEL_GameView.ActivePowerUps.FindIndex(icon => icon.PowerUpId == id);
+        int iconIndex = QEL_GameView.ActivePowerUps.FindIndex(icon => icon.Kind == kind);
         if (iconIndex < 0) return;
         QEL_GameView.ActivePowerUps.RemoveAt(iconIndex);
         PlacePowerUpIcons();

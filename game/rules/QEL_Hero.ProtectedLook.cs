@@ -13,10 +13,10 @@ public sealed partial class QEL_Hero
     {
         if (CanRunThroughObstacles && !endsProtectedLook)
         {
-            float protectionEnd = IsShieldActive
-                ? ShieldStartTime + QEL_GameView.CurrentShieldSeconds
+            float protectionEnd = ShieldPower.IsActive
+                ? ShieldPower.StartTime + ShieldPower.Seconds
                 : ReviveTimerStartTime + ReviveTimerSeconds;
-            SetHeroMaterial(InvulnerableLook.IsPale(protectionEnd - GameTime, IsShieldActive) ? PaleMaterial : CharacterMaterials[CharacterIndex]);
+            SetHeroMaterial(InvulnerableLook.IsPale(protectionEnd - GameTime, ShieldPower.IsActive) ? PaleMaterial : CharacterMaterials[CharacterIndex]);
             return;
         }
         SetHeroMaterial(CharacterMaterials.ElementAtOrDefault(CharacterIndex));

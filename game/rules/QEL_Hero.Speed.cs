@@ -7,8 +7,6 @@ public sealed partial class QEL_Hero
 {
     internal const float SpeedUpSeconds = 10;
     internal const float SpeedDownSeconds = 10;
-    internal static float SpeedUpStartTime;
-    internal static float SpeedDownStartTime;
     internal static float ChaseSpeedMultiplier; // grows from its minimum to its maximum during a chase
     internal static float MissionSpeedFactor = 0.85f;
     internal static float MinMissionSpeedFactor = 0.65f;
@@ -98,70 +96,55 @@ public sealed partial class QEL_Hero
 
     // ---- The two speed power-ups
 
-    public bool IsSpeedUpActive, IsSlowDownActive;
-
-    /// <summary>
-    /// The number of active power-ups that make the hero faster, and of those that make him slower. Additional ones only prolong the effect.
-    /// </summary>
-    public int SpeedUpCount, SlowDownCount;
-
-    /// <summary>The hero's speed before the first power-up that made him faster, and before the first one that made him slower.</summary>
-    public float SpeedBeforeSpeedUp, SpeedBeforeSlowDown;
-
+    internal static SpeedPower SpeedUpPower = new(), SlowDownPower = new();
     private float speedBeforePowerUps;
 
-    private bool IsSpeedPowerUpActive => IsSpeedUpActive || IsSlowDownActive;
+    private static bool IsSpeedPowerUpActive => SpeedUpPower.IsActive || SlowDownPower.IsActive;
 
-    private void StartSpeedUp() => StartSpeedPowerUp(PowerUpKind.SpeedUp, SpeedUpFactor, ref IsSpeedUpActive, ref SpeedUpCount,
-        ref SpeedUpStartTime, ref SpeedBeforeSpeedUp, SpeedUpSeconds, speedUpIcon);
+    private void StartSpeedUp() => StartSpeedPowerUp(PowerUpKind.SpeedUp, SpeedUpPower, SpeedUpFactor, SpeedUpSeconds, speedUpIcon);
 
-    private void StartSlowDown() => StartSpeedPowerUp(PowerUpKind.SlowDown, SlowDownFactor, ref IsSlowDownActive, ref SlowDownCount,
-        ref SpeedDownStartTime, ref SpeedBeforeSlowDown, SpeedDownSeconds, slowDownIcon);
+    private void StartSlowDown() => StartSpeedPowerUp(PowerUpKind.SlowDown, SlowDownPower, SlowDownFactor, SpeedDownSeconds, slowDownIcon);
 
-    private void StartSpeedPowerUp(
-        PowerUpKind powerUpId, float speedFactor, ref bool isActive, ref int activeCount, ref float startTime, ref float speedBefore,
-        float seconds, Picture? picture)
+    private void StartSpeedPowerUp(PowerUpKind kind, SpeedPower power, float speedFactor, float seconds, Picture? icon)
     {
         PlaySound(SoundEffect.PowerUp, 0.8f);
-        isActive = IsPowerUpActive = true;
-        if (activeCount == 0)
+        power.IsActive = IsPowerUpActive = true;
+        if (power.Count == 0)
         {
-            if (SpeedUpCount + SlowDownCount == 0) speedBeforePowerUps = HeroPath.Speed;
-            startTime = GameTime;
-            speedBefore = HeroPath.Speed;
+            if (SpeedUpPower.Count + SlowDownPower.Count == 0) speedBeforePowerUps = HeroPath.Speed;
+            power.StartTime = GameTime;
+            power.SpeedBefore = HeroPath.Speed;
             HeroPath.Speed *= speedFactor;
         }
-        activeCount++;
-        AddPowerUpIcon(powerUpId, picture, startTime, seconds * activeCount);
+        power.Count++;
+        AddPowerUpIcon(kind, icon, power.StartTime, seconds * power.Count);
     }
 
     private void EndExpiredSpeedPowerUps()
     {
-        EndSpeedPowerUpIfExpired(PowerUpKind.SpeedUp, ref IsSpeedUpActive, ref SpeedUpCount,
-            SpeedUpStartTime, SpeedUpSeconds, SpeedBeforeSpeedUp);
-        EndSpeedPowerUpIfExpired(PowerUpKind.SlowDown, ref IsSlowDownActive, ref SlowDownCount,
-            SpeedDownStartTime, SpeedDownSeconds, SpeedBeforeSlowDown);
+        EndSpeedPowerUpIfExpired(PowerUpKind.SpeedUp, SpeedUpPower, SpeedUpSeconds);
+        EndSpeedPowerUpIfExpired(PowerUpKind.SlowDown, SlowDownPower, SpeedDownSeconds);
     }
 
-    private void EndSpeedPowerUpIfExpired(PowerUpKind powerUpId, ref bool isActive, ref int activeCount, float startTime, float seconds, float speedBefore)
+    private void EndSpeedPowerUpIfExpired(PowerUpKind kind, SpeedPower power, float seconds)
     {
-        if (!isActive || GameTime - startTime <= seconds * activeCount) return;
-        RemovePowerUpIcon((int)powerUpId);
-        if (activeCount > 0)
+        if (!power.IsActive || GameTime - power.StartTime <= seconds * power.Count) return;
+        RemovePowerUpIcon(kind);
+        if (power.Count > 0)
         {
-            activeCount--;
+            power.Count--;
             return;
         }
-        isActive = false;
-        HeroPath.Speed = IsSpeedPowerUpActive ? speedBefore : speedBeforePowerUps;
+        power.IsActive = false;
+        HeroPath.Speed = IsSpeedPowerUpActive ? power.SpeedBefore : speedBeforePowerUps;
     }
 
     private void EndSpeedPowerUps()
     {
-        if (IsSpeedUpActive) HeroPath.Speed = SpeedBeforeSpeedUp;
-        else if (IsSlowDownActive)
+        if (SpeedUpPower.IsActive) HeroPath.Speed = SpeedUpPower.SpeedBefore;
+        else if (SlowDownPower.IsActive)
         {
-            HeroPath.Speed = SpeedBeforeSlowDown;
+            HeroPath.Speed = SlowDownPower.SpeedBefore;
             if (HasRobber) QEL_AIPlayer.IsOutOfSight = false;
         }
         ResetSpeedPowerUps();
@@ -169,9 +152,9 @@ public sealed partial class QEL_Hero
 
     private void ResetSpeedPowerUps()
     {
-        IsSpeedUpActive = IsSlowDownActive = false;
-        SpeedUpCount = SlowDownCount = 0;
-        SpeedBeforeSlowDown = SpeedBeforeSpeedUp = HeroPath.Speed;
+        SpeedUpPower.IsActive = SlowDownPower.IsActive = false;
+        SpeedUpPower.Count = SlowDownPower.Count = 0;
+        SlowDownPower.SpeedBefore = SpeedUpPower.SpeedBefore = HeroPath.Speed;
     }
 
     // ---- The hero slows down after the run

@@ -59,25 +59,12 @@ public sealed partial class QEL_Hero
     }
 
     // Shifts the timers of the active power-ups, and of the icons that show their remaining time.
-    private void ShiftPowerUpTimers(float pauseSeconds)
+    private static void ShiftPowerUpTimers(float pauseSeconds)
     {
-        if (IsMagnetActive) MagnetStartTime += pauseSeconds;
-        if (areCoinsDoubled) DoubleCoinsStartTime += pauseSeconds;
-        if (areCoinsTripled) TripleCoinsStartTime += pauseSeconds;
-        if (IsShieldActive) ShieldStartTime += pauseSeconds;
-        if (IsSpeedUpActive) SpeedUpStartTime += pauseSeconds;
-        if (IsSlowDownActive) SpeedDownStartTime += pauseSeconds;
+        foreach (PowerUpKind kind in Enum.GetValues<PowerUpKind>())
+            if (FindTimedPower(kind) is { IsActive: true } power) power.StartTime += pauseSeconds;
         foreach (QEL_DisplayProperties powerUpIcon in QEL_GameView.ActivePowerUps)
-            powerUpIcon.StartTime = (PowerUpKind)powerUpIcon.PowerUpId switch
-            {
-                PowerUpKind.Magnet => MagnetStartTime,
-                PowerUpKind.DoubleCoins => DoubleCoinsStartTime,
-                PowerUpKind.TripleCoins => TripleCoinsStartTime,
-                PowerUpKind.Shield => ShieldStartTime,
-                PowerUpKind.SpeedUp => SpeedUpStartTime,
-                PowerUpKind.SlowDown => SpeedDownStartTime,
-                _ => powerUpIcon.StartTime,
-            };
+            if (FindTimedPower(powerUpIcon.Kind) is { } power) powerUpIcon.StartTime = power.StartTime;
     }
 
     private void ReviveHero()

@@ -105,7 +105,7 @@ public sealed partial class QEL_Hero : Component
         if (HasRobber)
         {
             if (!IsSpeedPowerUpActive) CheckForCatch();
-            if (CatchState == CatchState.Caught || IsSpeedUpActive && DistanceToRobber < 1) KeepRobberAhead();
+            if (CatchState == CatchState.Caught || SpeedUpPower.IsActive && DistanceToRobber < 1) KeepRobberAhead();
         }
         bool isMovedByDevTools = false;
         MoveHeroByDevTools(ref isMovedByDevTools);

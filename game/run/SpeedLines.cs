@@ -46,7 +46,7 @@ public sealed class SpeedLines : Component
             if (!QEL_GameView.IsInRun || QEL_Hero.IsRunPaused) return 0;
 
             QEL_Hero hero = QEL_GameView.Hero;
-            float effect = hero.IsSpeedUpActive ? 1 : (hero.HeroPath.Speed - MinSpeed) / (MaxEffectSpeed - MinSpeed); // from 0 to 1
+            float effect = QEL_Hero.SpeedUpPower.IsActive ? 1 : (hero.HeroPath.Speed - MinSpeed) / (MaxEffectSpeed - MinSpeed); // from 0 to 1
             return effect > 0 ? MinStreakCount + (int)((MaxStreakCount - MinStreakCount) * Math.Min(effect, 1)) : 0;
         }
     }

@@ -74,7 +74,7 @@ public sealed class AttackerTests : TownGame
             StepWithoutHarm();
         }
         QEL_Hero.ReviveTimerStartTime = -100;
-        Hero.IsShieldActive = false;
+        QEL_Hero.ShieldPower.IsActive = false;
         Hero.OnContactBegan(QEL_SurpriseAIplayer.Model!.Get<Collider>()!);
         Assert.True(QEL_Hero.IsRunOver);
         StepSeconds(0.3);

@@ -145,7 +145,7 @@ public sealed class LevelSetupTests : TownGame
     // Fields that may differ between two runs: the player's coins, the speed stored when a power-up begins, and the drawing speed.
     private static readonly string[] fieldsThatMayDiffer =
     [
-        "Wallet.CoinBalance", "QEL_Hero.SpeedBeforeSpeedUp", "QEL_Hero.SpeedBeforeSlowDown",
+        "Wallet.CoinBalance",
         "QEL_Hero.lastRunFrameRate", "QEL_Hero.viewDistance",
     ];
 

@@ -26,7 +26,7 @@ public sealed class RaceStreetsTests : TownGame
             pathInfo.Speed = pathInfo.BaseSpeed = speed;
             QEL_GameView.HeroEnergy = pathInfo.EnergyLevel = 1;
             Hero.IsMissionWon = false;
-            Hero.IsShieldActive = true;
+            QEL_Hero.ShieldPower.IsActive = true;
             bot.PlayFrame();
             Frame.Step(frameSeconds);
             Assert.False(QEL_Hero.IsRunOver);

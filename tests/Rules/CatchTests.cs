@@ -197,10 +197,10 @@ public sealed class CatchTests : ChaseGame
     {
         StartChase();
         FollowRobber(5);
-        Hero.IsSpeedUpActive = true;
+        QEL_Hero.SpeedUpPower.IsActive = true;
         Hero.IsPowerUpActive = true;
-        Hero.SpeedUpCount = 1;
-        QEL_Hero.SpeedUpStartTime = QEL_Hero.GameTime;
+        QEL_Hero.SpeedUpPower.Count = 1;
+        QEL_Hero.SpeedUpPower.StartTime = QEL_Hero.GameTime;
         Hero.HeroPath.Speed *= 1.25f;
         for (int i = 0; i < 9; i++)
         {

@@ -20,14 +20,14 @@ public sealed class ContactRulesTests : RulesGame
         })
         {
             BeginMission();
-            Hero.IsShieldActive = true;
+            QEL_Hero.ShieldPower.IsActive = true;
             SceneObject obstacle = PlaceObject(tag, name);
             StepSeconds(0.4);
             Assert.Equal(tag == EndGateTag, QEL_Hero.IsRunOver);
 
             if (!QEL_Hero.IsRunOver)
             {
-                Hero.IsShieldActive = false;
+                QEL_Hero.ShieldPower.IsActive = false;
                 obstacle = PlaceObject(tag, name);
                 StepSeconds(0.4);
             }
@@ -119,8 +119,8 @@ public sealed class ContactRulesTests : RulesGame
         PlaceObject(PowerUpTag, "900");
         StepSeconds(1);
         Assert.True(Hero.Magnet!.IsVisible);
-        StepSeconds(QEL_GameView.CurrentMagnetSeconds);
-        Assert.False(Hero.IsMagnetActive || Hero.Magnet.IsVisible);
+        StepSeconds(QEL_Hero.MagnetPower.Seconds);
+        Assert.False(QEL_Hero.MagnetPower.IsActive || Hero.Magnet.IsVisible);
     }
 
     [Fact]
@@ -133,10 +133,10 @@ public sealed class ContactRulesTests : RulesGame
         Material? shieldMaterial = Hero.BodyRenderer!.Material;
         QEL_Hero.ShieldSeconds += 5;
         int flickerCount = 0;
-        for (Material? previousMaterial = shieldMaterial; Hero.IsShieldActive; previousMaterial = Hero.BodyRenderer.Material)
+        for (Material? previousMaterial = shieldMaterial; QEL_Hero.ShieldPower.IsActive; previousMaterial = Hero.BodyRenderer.Material)
         {
             StepFrames();
-            if (Hero.IsShieldActive && previousMaterial == shieldMaterial && Hero.BodyRenderer.Material != shieldMaterial) flickerCount++;
+            if (QEL_Hero.ShieldPower.IsActive && previousMaterial == shieldMaterial && Hero.BodyRenderer.Material != shieldMaterial) flickerCount++;
         }
         Assert.Equal(3, flickerCount);
     }

@@ -18,12 +18,12 @@ public sealed class PauseTests : TownGame
         foreach (RunMode runMode in (RunMode[])[RunMode.Mission, RunMode.Chase])
         {
             Hero.RunMode = runMode;
-            Hero.IsPowerUpActive = Hero.IsMagnetActive = true;
-            QEL_Hero.MagnetStartTime = QEL_Hero.GameTime;
-            QEL_GameView.ActivePowerUps = [new(900, default, null, 0, 10)];
+            Hero.IsPowerUpActive = QEL_Hero.MagnetPower.IsActive = true;
+            QEL_Hero.MagnetPower.StartTime = QEL_Hero.GameTime;
+            QEL_GameView.ActivePowerUps = [new(PowerUpKind.Magnet, default, null, 0, 10)];
             float placementBefore = GetLastPlacementTime(runMode);
             double runStart = Hero.RunStartTime;
-            float magnetStart = QEL_Hero.MagnetStartTime;
+            float magnetStart = QEL_Hero.MagnetPower.StartTime;
 
             PressKey(Back);
             double pauseStart = Clock.SceneTime;
@@ -40,8 +40,8 @@ public sealed class PauseTests : TownGame
 
             double pauseSeconds = Clock.SceneTime - pauseStart;
             Assert.Equal(pauseSeconds, Hero.RunStartTime - runStart, 0.15);
-            Assert.Equal(pauseSeconds, QEL_Hero.MagnetStartTime - magnetStart, 0.15);
-            Assert.Equal(QEL_Hero.MagnetStartTime, QEL_GameView.ActivePowerUps[0].StartTime);
+            Assert.Equal(pauseSeconds, QEL_Hero.MagnetPower.StartTime - magnetStart, 0.15);
+            Assert.Equal(QEL_Hero.MagnetPower.StartTime, QEL_GameView.ActivePowerUps[0].StartTime);
             Assert.Equal(pauseSeconds, GetLastPlacementTime(runMode) - placementBefore, 0.15);
         }
 
@@ -74,9 +74,9 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.IsPowerUpActive = Hero.IsMagnetActive = true;
+        Hero.IsPowerUpActive = QEL_Hero.MagnetPower.IsActive = true;
         double runStart = Hero.RunStartTime;
-        float magnetStart = QEL_Hero.MagnetStartTime;
+        float magnetStart = QEL_Hero.MagnetPower.StartTime;
         QEL_Hero.IsRunOver = true;
         QEL_Hero.ReviveOfferStartTime = QEL_Hero.GameTime;
         StepSeconds(4);
@@ -87,7 +87,7 @@ public sealed class PauseTests : TownGame
 
         Assert.False(QEL_Hero.IsRunOver);
         Assert.Equal(4 + 3 + 3, Hero.RunStartTime - runStart, 0.1);
-        Assert.Equal(magnetStart, QEL_Hero.MagnetStartTime);
+        Assert.Equal(magnetStart, QEL_Hero.MagnetPower.StartTime);
         Assert.True(QEL_Hero.WasJustRevived);
     }
 

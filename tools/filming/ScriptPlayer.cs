@@ -172,7 +172,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         }
     }
 
-    private void StopFollowingRobber() => followsRobber = QEL_GameView.Hero.IsAutoSteering = QEL_GameView.Hero.IsShieldActive = false;
+    private void StopFollowingRobber() => followsRobber = QEL_GameView.Hero.IsAutoSteering = QEL_Hero.ShieldPower.IsActive = false;
 
     private static int ParseInteger(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
@@ -370,7 +370,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         }
         if (followsRobber || isHeroProtected)
         {
-            hero.IsShieldActive = true;
+            QEL_Hero.ShieldPower.IsActive = true;
             hero.HeroPath.EnergyLevel = 1;
         }
         if (QEL_GameView.IsInRun) bot?.PlayFrame();

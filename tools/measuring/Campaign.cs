@@ -126,7 +126,7 @@ internal static class Campaign
             var bot = new SkilledBot(Hero, seed) { ShouldAttackRobber = canAttack };
             while (QEL_GameView.CurrentScreen != GameScreen.GameOver)
             {
-                Hero.IsShieldActive = true;
+                QEL_Hero.ShieldPower.IsActive = true;
                 Hero.HeroPath.EnergyLevel = 1;
                 bot.PlayFrame();
                 Running.Step();

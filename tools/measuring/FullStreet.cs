@@ -112,7 +112,7 @@ internal static class FullStreet
 
     private static void PlayFrame()
     {
-        QEL_GameView.Hero.IsShieldActive = true;
+        QEL_Hero.ShieldPower.IsActive = true;
         QEL_GameView.Hero.HeroPath.EnergyLevel = 1;
         bot.PlayFrame();
         Running.Step();

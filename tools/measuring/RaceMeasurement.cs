@@ -83,7 +83,7 @@ internal static class RaceMeasurement
     {
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
         if (!QEL_Hero.IsRunActive) return;
-        QEL_GameView.Hero.IsShieldActive = true;
+        QEL_Hero.ShieldPower.IsActive = true;
         bot.PlayFrame();
     }
 

@@ -84,7 +84,7 @@ internal static class Running
     /// <summary>Calculates one frame of the chase. Nothing hurts the hero, and neither the hero nor the robber gets tired.</summary>
     internal static void PlayChaseFrame()
     {
-        QEL_GameView.Hero.IsShieldActive = true;
+        QEL_Hero.ShieldPower.IsActive = true;
         QEL_GameView.Hero.HeroPath.EnergyLevel = 1;
         if (QEL_AIPlayer.RobberPath is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
         Step();

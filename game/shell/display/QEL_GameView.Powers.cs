@@ -9,7 +9,6 @@ public sealed partial class QEL_GameView
     internal static (Image Icon, Text Seconds)[] PowerUpSlots = [];
 
     internal static List<QEL_DisplayProperties> ActivePowerUps = [];
-    internal static float CurrentShieldSeconds = 10, CurrentMagnetSeconds = 10, CurrentDoubleCoinsSeconds = 10, CurrentTripleCoinsSeconds = 10;
 
     private static readonly CachedText<int>[] powerSecondsTexts = [new(), new(), new()];
 

@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>A power-up that has an effect for a while, such as the magnet.</summary>
+internal class TimedPower
+{
+    internal bool IsActive;
+    internal float StartTime;
+
+    /// <summary>How long the active power-up lasts. An upgrade that the player buys meanwhile doesn't change this.</summary>
+    internal float Seconds = 10;
+}
+
+/// <summary>A power-up that makes the hero faster or slower. Further ones of the same kind only prolong the effect.</summary>
+internal sealed class SpeedPower : TimedPower
+{
+    internal int Count;
+
+    /// <summary>The hero's speed before the first one.</summary>
+    internal float SpeedBefore;
+}
