@@ -26,7 +26,7 @@ public sealed partial class QEL_Hero
         [.. Enumerable.Range(0, HeroFacePaths.Length).Select(static model => QEL_Constants.LowDetailHeroPrefabPathPrefix + model), VictimPrefabPath];
 
     /// <summary>Returns the model number of the character at a position of the character menu.</summary>
-    internal static int GetModelNumber(int i) => ModelNumbersByRingIndex[i];
+    internal static int GetModelNumber(int ringIndex) => ModelNumbersByRingIndex[ringIndex];
 
     private void CreateCharacters()
     {

@@ -1,12 +1,14 @@
+using Engine;
+
 namespace Game;
 
 public partial class QEL_PatternDataLoading
 {
     // ---- placement/QEL_PatternDataLoading.cs
 
-    public ref string FileInputDatas => ref FileText;
-    public ref Queue<string> StrRdr => ref RemainingLines;
-    public ref int nTotalPatternCount => ref PatternCount;
+    public string FileInputDatas { get => field ?? Content.LoadText(PatternsFile)!; set; }
+    public ref Queue<string> StrRdr => ref remainingLines;
+    public int nTotalPatternCount { get => PatternParameters.Length; set { } }
     public ref int[][] nPatternParams => ref PatternParameters;
     public ref int[][][] nPatternDatas => ref PatternRows;
     public string? GetLinesDatas() => ReadLine();

@@ -11,9 +11,7 @@ public sealed partial class QEL_PatternDataLoading
 {
     private const string PatternsFile = "Info/Patterns";
 
-    public string FileText;
-    public Queue<string> RemainingLines; // the lines that have not been read yet
-    public int PatternCount;
+    private Queue<string> remainingLines;
 
     /// <summary>The parameters of each pattern, in the order of <see cref="PatternParameter"/>.</summary>
     public int[][] PatternParameters;
@@ -23,12 +21,12 @@ public sealed partial class QEL_PatternDataLoading
 
     public QEL_PatternDataLoading()
     {
-        FileText = Content.LoadText(PatternsFile) ?? throw new InvalidDataException($"the game cannot start without {PatternsFile}");
-        RemainingLines = new(QEL_File.SplitLines(FileText));
-        PatternCount = ParseNumber(ReadLine());
-        PatternParameters = new int[PatternCount][];
-        PatternRows = new int[PatternCount][][];
-        for (int i = 0; i < PatternCount; i++)
+        string fileText = Content.LoadText(PatternsFile) ?? throw new InvalidDataException($"the game cannot start without {PatternsFile}");
+        remainingLines = new(QEL_File.SplitLines(fileText));
+        int patternCount = ParseNumber(ReadLine());
+        PatternParameters = new int[patternCount][];
+        PatternRows = new int[patternCount][][];
+        for (int i = 0; i < patternCount; i++)
         {
             PatternParameters[i] = ParseNumbers(ReadLine(), '~');
             string[] rows = ReadLines(PatternParameters[i][(int)PatternParameter.RowCount]);
@@ -37,7 +35,7 @@ public sealed partial class QEL_PatternDataLoading
     }
 
     /// <summary>Returns the next line of the pattern file that is neither empty nor a comment, or null at the end of the file.</summary>
-    private string? ReadLine() => QEL_File.TakeDataLine(RemainingLines);
+    private string? ReadLine() => QEL_File.TakeDataLine(remainingLines);
 
     private string[] ReadLines(int count)
     {
