@@ -107,13 +107,14 @@ public sealed partial class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEve
         objectAnimator.Speed = QEL_AIPlayer.SpeedBeforePullDown / 3 + 1;
         objectAnimator.SetParameter("AnimVal", 1);
         objectAnimator.SetParameter("TimeVal", 0f);
-        SoundEffect sound = objectAnimator.Object.Name switch
+        _ = Enum.TryParse(objectAnimator.Object.Name, out AlleyObjectKind kind);
+        SoundEffect sound = kind switch
         {
-            "1905" => SoundEffect.CratePush,
-            "1911" => SoundEffect.BambooFall,
-            "1901" => SoundEffect.LadderFall,
-            "1910" => SoundEffect.WoodFall,
-            "1912" => SoundEffect.BarrelPush,
+            AlleyObjectKind.Box => SoundEffect.CratePush,
+            AlleyObjectKind.BambooPoles => SoundEffect.BambooFall,
+            AlleyObjectKind.Ladder => SoundEffect.LadderFall,
+            AlleyObjectKind.Planks => SoundEffect.WoodFall,
+            AlleyObjectKind.Barrel => SoundEffect.BarrelPush,
             _ => SoundEffect.None,
         };
         if (sound != SoundEffect.None) QEL_GameView.Hero.PlaySound(sound);

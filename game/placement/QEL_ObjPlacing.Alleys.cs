@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The kinds of objects in the alleys. Each scene object has the number of its kind as its name.</summary>
 public enum AlleyObjectKind
 {
-    Pipe_Ladder = 1901, Box = 1905, Pipe_Plank = 1910, Pipe_Bamboo = 1911, Barrel = 1912, HandBox_Drop = 1913, HandBox_Lift = 1914,
+    Ladder = 1901, Box = 1905, Planks = 1910, BambooPoles = 1911, Barrel = 1912, DroppedBox = 1913, LiftedBox = 1914,
 }
 
 /// <summary>How two porters pass a box across an alley. The scene object of the box has the name of this value.</summary>
@@ -25,8 +25,7 @@ public static partial class QEL_ObjPlacing
     /// </summary>
     private static readonly AlleyObjectKind[] wallObjectKinds =
     [
-        AlleyObjectKind.Pipe_Ladder, AlleyObjectKind.Box, AlleyObjectKind.Pipe_Plank,
-        AlleyObjectKind.Pipe_Bamboo, AlleyObjectKind.Barrel,
+        AlleyObjectKind.Ladder, AlleyObjectKind.Box, AlleyObjectKind.Planks, AlleyObjectKind.BambooPoles, AlleyObjectKind.Barrel,
     ];
 
     internal static SceneObject[] AlleyLadders = [], AlleyBoxes = [];
@@ -56,16 +55,16 @@ public static partial class QEL_ObjPlacing
 
     private static void LoadAlleyObjects()
     {
-        AlleyLadders = CreateAlleyPool(AlleyObjectKind.Pipe_Ladder);
-        AlleyBoxes = CreateAlleyPool(AlleyObjectKind.Box);
-        AlleyPlanks = CreateAlleyPool(AlleyObjectKind.Pipe_Plank);
-        AlleyBambooPoles = CreateAlleyPool(AlleyObjectKind.Pipe_Bamboo);
-        AlleyBarrels = CreateAlleyPool(AlleyObjectKind.Barrel);
-        DroppedBoxes = CreateAlleyPool(AlleyObjectKind.HandBox_Drop);
-        LiftedBoxes = CreateAlleyPool(AlleyObjectKind.HandBox_Lift);
+        AlleyLadders = CreateAlleyPool(AlleyObjectKind.Ladder, "Pipe_Ladder");
+        AlleyBoxes = CreateAlleyPool(AlleyObjectKind.Box, "Box");
+        AlleyPlanks = CreateAlleyPool(AlleyObjectKind.Planks, "Pipe_Plank");
+        AlleyBambooPoles = CreateAlleyPool(AlleyObjectKind.BambooPoles, "Pipe_Bamboo");
+        AlleyBarrels = CreateAlleyPool(AlleyObjectKind.Barrel, "Barrel");
+        DroppedBoxes = CreateAlleyPool(AlleyObjectKind.DroppedBox, "HandBox_Drop");
+        LiftedBoxes = CreateAlleyPool(AlleyObjectKind.LiftedBox, "HandBox_Lift");
 
-        static SceneObject[] CreateAlleyPool(AlleyObjectKind kind) =>
-            CreateCopies((int)kind, CreateHiddenObject($"SingleLaneObjects/Prefabs/{kind}"), AlleyPoolSize);
+        static SceneObject[] CreateAlleyPool(AlleyObjectKind kind, string prefabName) =>
+            CreateCopies((int)kind, CreateHiddenObject("SingleLaneObjects/Prefabs/" + prefabName), AlleyPoolSize);
     }
 
     // ---- Objects at the walls
@@ -73,10 +72,10 @@ public static partial class QEL_ObjPlacing
     /// <summary>Returns the pooled copies of a kind of object at the walls, and the height at which they are shown above a place.</summary>
     private static (SceneObject[] Copies, float Height) GetWallObjects(AlleyObjectKind kind) => kind switch
     {
-        AlleyObjectKind.Pipe_Ladder => (AlleyLadders, 0),
+        AlleyObjectKind.Ladder => (AlleyLadders, 0),
         AlleyObjectKind.Box => (AlleyBoxes, 0.058f),
-        AlleyObjectKind.Pipe_Plank => (AlleyPlanks, 0.058f),
-        AlleyObjectKind.Pipe_Bamboo => (AlleyBambooPoles, 0.058f),
+        AlleyObjectKind.Planks => (AlleyPlanks, 0.058f),
+        AlleyObjectKind.BambooPoles => (AlleyBambooPoles, 0.058f),
         _ => (AlleyBarrels, 0.058f),
     };
 
