@@ -51,7 +51,7 @@ public sealed partial class GameEndTypeInappAlert : Component
         QEL_GameView.SetVisible(QEL_GameView.MissionResultPanel, false);
         QEL_GameView.SetVisible(QEL_GameView.ChaseResultPanel, false);
         ShopScreenManager.OpenShop(ShopTab.Upgrades);
-        QEL_GameView.Hero.ReportButtonPress("GameoverScreen", "Boost", true);
+        QEL_GameView.Hero.ReportButtonPress("GameoverScreen", "Boost");
     }
 
     public void Close(bool sound = true)

@@ -40,7 +40,7 @@ public sealed partial class PauseAlertScript : Component
         Hero.PlayClickSound();
         Object.IsActive = false;
         ShopScreenManager.OpenShop(ShopTab.Upgrades);
-        Hero.ReportButtonPress("Pause", "Boost", true);
+        Hero.ReportButtonPress("Pause", "Boost");
     }
 
     /// <summary>Quits the run. If that costs a life, asks the player first.</summary>

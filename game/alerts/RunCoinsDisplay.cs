@@ -43,7 +43,7 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
     internal static void PlayCoinDoublingVideo()
     {
         if (!IsVideoOffered) return;
-        Hero.ReportButtonPress("CoinMultiplier", "RewardVideo", true);
+        Hero.ReportButtonPress("CoinMultiplier", "RewardVideo");
         if (!QEL_GameView.CheckOnline() || !QEL_GameView.CheckVideoLoaded()) return;
         QEL_GameView.Adverts.ShowRewardedVideo();
         QEL_GameView.IsVideoCooldownOver = false;

@@ -123,7 +123,7 @@ public sealed partial class SaveMeScript : Component
         QEL_Hero.ReviveTimerStartTime = QEL_Hero.GameTime;
         if (Hero.IsOnline()) QEL_GameView.Adverts.ShowRewardedVideo();
         else QEL_GameView.ShowTextToast(QEL_Constants.NoInternet);
-        Hero.ReportButtonPress("Survive", "WatchVideo", true);
+        Hero.ReportButtonPress("Survive", "WatchVideo");
     }
 
     /// <summary>Declines the revive. The run is then lost.</summary>

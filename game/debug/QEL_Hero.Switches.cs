@@ -33,7 +33,7 @@ public sealed partial class QEL_GameView
         if (!Hero.GrantsDeveloperCoins) return;
         GrantCoinsAndKeys();
         ShopScreenManager.OpenShop(ShopTab.Upgrades);
-        Hero.ReportButtonPress("HomeScreen", "AddCoin", true);
+        Hero.ReportButtonPress("HomeScreen", "AddCoin");
     }
 
     internal static void GrantCoinsAndKeys()

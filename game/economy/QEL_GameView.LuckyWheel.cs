@@ -12,15 +12,15 @@ public sealed partial class QEL_GameView
 #nullable restore annotations
 
     /// <summary>Shows the lucky wheel in place of the town, or hides it.</summary>
-    internal static void SetLuckyWheelVisible(bool bShow)
+    internal static void SetLuckyWheelVisible(bool isVisible)
     {
-        IsLuckyWheelOpen = bShow;
+        IsLuckyWheelOpen = isVisible;
         if (Hero.LuckyWheelCamera is not { } wheelStage) return;
         LuckyWheel ??= wheelStage.GetWidget<QEL_LuckyWheel>("Wheel");
-        if (bShow) LuckyWheel.Reset();
-        Hero.CameraObject.IsActive = !bShow;
-        wheelStage.IsActive = bShow;
-        if (!bShow) SetVisible(Town, true);
+        if (isVisible) LuckyWheel.Reset();
+        Hero.CameraObject.IsActive = !isVisible;
+        wheelStage.IsActive = isVisible;
+        if (!isVisible) SetVisible(Town, true);
         else if (Hero.HeroPath is { IsInAlley: false }) SetVisible(Town, false);
     }
 
@@ -30,7 +30,7 @@ public sealed partial class QEL_GameView
         QEL_LuckyWheel.WasOpenedFromShop = isFromShop;
         QEL_LuckyWheel.SetVisible(true);
         SetLuckyWheelVisible(true);
-        Hero.ReportButtonPress("LuckyWheel", "", false);
+        Hero.ReportScreen("LuckyWheel");
     }
 
     // ---- The prize of a spinning wheel. It is stored in the player's files until the player gets it, so that it isn't lost if the game ends.

@@ -135,7 +135,7 @@ public sealed partial class ShopScreenManager : Component
         Hero.PlayClickSound();
         previousPanel.IsActive = false;
         OpenShop(ShopTab.FreeRewards);
-        Hero.ReportButtonPress("HomeScreen", reportedButtonName, true);
+        Hero.ReportButtonPress("HomeScreen", reportedButtonName);
     }
 
     public void ShowUpgrades(bool sound) => SwitchToTab(ShopTab.Upgrades, sound);

@@ -18,6 +18,7 @@ public sealed partial class FriendListAlert
     public ref SceneObject AskIcon => ref askModeButton;
     public ref SceneObject removeIcon => ref removeModeButton;
     public ref SceneObject AddMoreToExplore => ref addFriendsHint;
+    public ref Widget AddFriendsButton => ref addFriendsButton;
     public ref Text AskCoinTxt => ref modeText;
     public ref Text YouTxt => ref youText;
     public ref Text unFollowTxt => ref RemovalQuestionText;

@@ -30,6 +30,8 @@ public sealed partial class MailBoxCanvasScript
     public ref SceneObject? luckywheelTile => ref luckyWheelTile;
     public ref SceneObject? DailychallengeTile => ref DailyChallengeTile;
     public ref SceneObject? OffersTile => ref OfferTile;
+    public ref SceneObject? MissionTile => ref missionTile;
+    public ref SceneObject? ChaseTile => ref chaseTile;
     public void MultiPlayerEvent() => OpenRaces();
     public void LuckyWheelEvent() => OpenLuckyWheel();
     public void DailychallengeEvent() => OpenDailyChallenges();

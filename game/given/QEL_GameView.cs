@@ -462,7 +462,7 @@ public sealed partial class QEL_GameView
         if (!first) return;
         Hero.RunMode = RunMode.Mission;
         ChangeScreen(GameScreen.Map);
-        Hero.ReportButtonPress("NickNameSuccess", "", false);
+        Hero.ReportScreen("NickNameSuccess");
     }
 
     // ---- services/QEL_GameView.MoreGames.cs

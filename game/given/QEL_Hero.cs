@@ -857,8 +857,12 @@ public sealed partial class QEL_Hero
 
     // ---- services/events/QEL_Hero.Events.cs
 
-    public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters) =>
-        ReportButtonPress(screenName, buttonName, bHasParameters);
+    public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters)
+    {
+        if (bHasParameters) ReportButtonPress(screenName, buttonName);
+        else ReportScreen(screenName);
+    }
+
     public void post_Analytics_GameUI_Tap(string screenName, string buttonName) => ReportTap(screenName, buttonName);
     public void post_Analytics_Popup(string popupName) => ReportDialog(popupName);
     public void post_Analytics_PopupWithDetails(string paraName1, string val1, string paraName2, string val2) =>

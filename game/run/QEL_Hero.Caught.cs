@@ -104,7 +104,7 @@ public sealed partial class QEL_Hero
             MarkLastRobberCaught();
             if (RobberStatistics[RobberIndex].CatchCount == 1)
             {
-                ReportButtonPress("EndlessRunFinished", "", false);
+                ReportScreen("EndlessRunFinished");
                 if (IsOnline()) QEL_GameView.Rating.AskAfterChase();
             }
             SaveScoreAndCoins(); // before the result, which shows the high score

@@ -85,7 +85,7 @@ public sealed partial class QEL_Hero
         CanShowAdvertOnReturn = true;
         LevelPictureSelector = GetLevelPictureNumber;
         skipsNextAdvertOnReturn = true;
-        ReportButtonPress("GameStart", "", false);
+        ReportScreen("GameStart");
         UnfinishedLevel = 0;
         ResetFriendLists();
         ReadStoredLeaderboards();

@@ -7,9 +7,9 @@ public sealed partial class QEL_Hero
 {
     private static SceneObject? waitingSpinner;
 
-    internal void SetWaitingSpinnerVisible(bool bStart)
+    internal void SetWaitingSpinnerVisible(bool isVisible)
     {
-        if (bStart && waitingSpinner is not { IsDestroyed: false }) waitingSpinner = Panel.Load("Busy");
-        QEL_GameView.SetVisible(waitingSpinner, bStart);
+        if (isVisible && waitingSpinner is not { IsDestroyed: false }) waitingSpinner = Panel.Load("Busy");
+        QEL_GameView.SetVisible(waitingSpinner, isVisible);
     }
 }

@@ -8,9 +8,9 @@ public static partial class ScoreExtensions
 {
     internal static void SetName(this RoomPlayer player, string name) => player.SetProperty(RoomPropertyKeys.PlayerName, name);
     internal static void SetScore(this RoomPlayer player, int score) => player.SetProperty(RoomPropertyKeys.Score, score);
-    internal static void SetPlaying(this RoomPlayer player, bool flag) => player.SetProperty(RoomPropertyKeys.IsPlaying, flag);
-    internal static void SetFinished(this RoomPlayer player, bool flag) => player.SetProperty(RoomPropertyKeys.IsComplete, flag);
-    internal static void SetFailed(this RoomPlayer player, bool flag) => player.SetProperty(RoomPropertyKeys.HasFailed, flag);
+    internal static void SetPlaying(this RoomPlayer player, bool isPlaying) => player.SetProperty(RoomPropertyKeys.IsPlaying, isPlaying);
+    internal static void SetFinished(this RoomPlayer player, bool hasFinished) => player.SetProperty(RoomPropertyKeys.IsComplete, hasFinished);
+    internal static void SetFailed(this RoomPlayer player, bool hasFailed) => player.SetProperty(RoomPropertyKeys.HasFailed, hasFailed);
     internal static void SetSeatNumber(this RoomPlayer player, int seat) => player.SetProperty(RoomPropertyKeys.SeatNumber, seat);
     internal static void SetLeague(this RoomPlayer player, int league) => player.SetProperty(RoomPropertyKeys.PlayerLeague, league);
     internal static void SetGlobalRank(this RoomPlayer player, int rank) => player.SetProperty(RoomPropertyKeys.Rank, rank);

@@ -83,7 +83,7 @@ public sealed partial class HomeScreenManager
     public void OpenLivesDialog()
     {
         Hero.PlayClickSound();
-        Hero.ReportButtonPress("HomeScreen", "AddLife", true);
+        Hero.ReportButtonPress("HomeScreen", "AddLife");
         QEL_GameView.OpenLivesDialog();
     }
 

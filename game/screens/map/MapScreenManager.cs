@@ -103,7 +103,7 @@ public sealed partial class MapScreenManager : Component
     {
         if (QEL_GameView.IsShowingWayToNextLevel) return;
         Hero.PlayClickSound();
-        Hero.ReportButtonPress("HomeScreen", "AddLife", true);
+        Hero.ReportButtonPress("HomeScreen", "AddLife");
         QEL_GameView.OpenLivesDialog();
     }
 }

@@ -83,7 +83,7 @@ public sealed partial class NickNameScreenManager : Component
         bool isFirstName = !HasStoredName;
         string previousName = Preferences.GetText(QEL_GameView.NickNameKey, "PLAYER");
         StoreCleanedName(nameField.Value);
-        if (isFirstName) Hero.ReportButtonPress("NickNameSuccess", "", false);
+        if (isFirstName) Hero.ReportScreen("NickNameSuccess");
         if (isFirstName || QEL_GameView.ChosenName != previousName) Hero.PostScoresAgain();
     }
 

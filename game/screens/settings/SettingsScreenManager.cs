@@ -49,7 +49,7 @@ public sealed partial class SettingsScreenManager : Component
         SaveSetting(QEL_Constants.MusicKey, Hero.IsMusicOn);
         if (Hero.IsMusicOn) Hero.StopMusicWithFadeAndPlayAnother();
         else Hero.StopMusicWithFade();
-        Hero.ReportButtonPress("Settings", "Music", true);
+        Hero.ReportButtonPress("Settings", "Music");
     }
 
     public void ToggleSound()
@@ -57,7 +57,7 @@ public sealed partial class SettingsScreenManager : Component
         Hero.PlayClickSound();
         Hero.IsSoundOn = !Hero.IsSoundOn;
         SaveSetting(QEL_Constants.SoundKey, Hero.IsSoundOn);
-        Hero.ReportButtonPress("Settings", "Sound", true);
+        Hero.ReportButtonPress("Settings", "Sound");
     }
 
     public void ToggleReminders()

@@ -18,25 +18,21 @@ public sealed partial class QEL_Hero
 
     // ---- Screens
 
-    /// <summary>Reports that the player has pressed a button on a screen. If bHasParameters is false, only reports the name of the screen.</summary>
-    internal void ReportButtonPress(string screenName, string buttonName, bool bHasParameters)
-    {
-        if (bHasParameters) SendEventToBothReceivers("Buttons", ("ScreenName", screenName), ("But_Name", buttonName));
-        else SendEventToBothReceivers(screenName);
-    }
-
+    internal void ReportScreen(string screenName) => SendEventToBothReceivers(screenName);
+    internal void ReportButtonPress(string screenName, string buttonName) =>
+        SendEventToBothReceivers("Buttons", ("ScreenName", screenName), ("But_Name", buttonName));
     internal void ReportTap(string screenName, string buttonName) => SendEventToApp("GameUI_Tap", (screenName, buttonName));
-    internal void ReportDialog(string popupName) => SendEventToBothReceivers("Popup", ("Name", popupName));
-    internal void ReportDialogWithDetails(string paraName1, string val1, string paraName2, string val2) =>
-        SendEventToApp("Popup", (paraName1, val1), (paraName2, val2));
-    internal void ReportRatingDialog(string windowName) => SendEventToBothReceivers("RateIt", ("Name", windowName));
+    internal void ReportDialog(string dialogName) => SendEventToBothReceivers("Popup", ("Name", dialogName));
+    internal void ReportDialogWithDetails(string name1, string value1, string name2, string value2) =>
+        SendEventToApp("Popup", (name1, value1), (name2, value2));
+    internal void ReportRatingDialog(string viewName) => SendEventToBothReceivers("RateIt", ("Name", viewName));
 
     // ---- Runs
 
-    private void ReportMission(int levelID, string missionName, int attempts) =>
-        SendEventToBothReceivers("Mission", ("Lev_", levelID), ("MissionType", missionName), ("Attempts", attempts));
+    private void ReportMission(int levelIndex, string missionType, int attemptCount) =>
+        SendEventToBothReceivers("Mission", ("Lev_", levelIndex), ("MissionType", missionType), ("Attempts", attemptCount));
 
-    private void ReportChase(int RobberIdx) => SendEventToBothReceivers("EndlessRun", ("Robber_", RobberIdx + 1));
+    private void ReportChase(int robberIndex) => SendEventToBothReceivers("EndlessRun", ("Robber_", robberIndex + 1));
 
     private void ReportDailyChallenge(int day, string difficulty)
     {
@@ -44,26 +40,26 @@ public sealed partial class QEL_Hero
         SendEventToBothReceivers("DC_DIff", ("Diff_", difficulty));
     }
 
-    private void ReportPerformance(int fps, int Gmode) => SendEventToBothReceivers("Performance", ("fps", fps), ("Graphics", Gmode));
-    private void ReportFirstFrameRate(int fps) => SendEventToBothReceivers("FpsGameOpen", ("fps", fps));
-    private void ReportAverageFrameRate(float fps) => SendEventToBothReceivers("FpsGameAverage", ("fps", (double)fps));
+    private void ReportPerformance(int frameRate, int quality) => SendEventToBothReceivers("Performance", ("fps", frameRate), ("Graphics", quality));
+    private void ReportFirstFrameRate(int frameRate) => SendEventToBothReceivers("FpsGameOpen", ("fps", frameRate));
+    private void ReportAverageFrameRate(float frameRate) => SendEventToBothReceivers("FpsGameAverage", ("fps", (double)frameRate));
 
     // ---- Purchases
 
-    internal void ReportCharacterPurchase(int CharIdx) => SendEventToBothReceivers("Character", ("Char_", CharIdx + 1));
+    internal void ReportCharacterPurchase(int characterIndex) => SendEventToBothReceivers("Character", ("Char_", characterIndex + 1));
 
     // ---- Races
 
-    internal void ReportRoomJoined(string Region, string PlayerLeague, int JoiningLeague, int PingSpeed, string ClientType) =>
-        SendEventToApp("Mp_Joining_Details", ("mp_join_region", Region), ("mp_ping_speed", PingSpeed), ("mp_client_type", ClientType),
-            ("mp_player_league", PlayerLeague), ("mp_joined_league", JoiningLeague));
+    internal void ReportRoomJoined(string region, string leagueAndLevel, int roomLeague, int pingMilliseconds, string roomRole) =>
+        SendEventToApp("Mp_Joining_Details", ("mp_join_region", region), ("mp_ping_speed", pingMilliseconds), ("mp_client_type", roomRole),
+            ("mp_player_league", leagueAndLevel), ("mp_joined_league", roomLeague));
 
-    internal void ReportRoomCreated(string RoomLevel, string region, int RoomLength) =>
-        SendEventToApp("Mp_Room_Details", ("mp_room_level", RoomLevel), ("mp_room_region", region), ("mp_room_length", RoomLength));
+    internal void ReportRoomCreated(string leagueAndLevel, string region, int seatCount) =>
+        SendEventToApp("Mp_Room_Details", ("mp_room_level", leagueAndLevel), ("mp_room_region", region), ("mp_room_length", seatCount));
 
-    internal void ReportDisconnection(string DisconnectCause) => SendEventToApp("Mp_disconnect", ("mp_disconnect_cause", DisconnectCause));
+    internal void ReportDisconnection(string cause) => SendEventToApp("Mp_disconnect", ("mp_disconnect_cause", cause));
 
-    internal void ReportRaceResult(int Spent, int Reward, int Pos, int nPlayers, int playerInRoom, int CoinsWon) =>
-        SendEventToApp("Mp_Gameover", ("mp_position", Pos), ("mp_spentcoin", Spent), ("mp_coinwon", CoinsWon), ("mp_reward", Reward),
-            ("mp_room_length", nPlayers), ("mp_current_room_length", playerInRoom));
+    internal void ReportRaceResult(int entryFee, int points, int rank, int seatCount, int racerCount, int rewardCoins) =>
+        SendEventToApp("Mp_Gameover", ("mp_position", rank), ("mp_spentcoin", entryFee), ("mp_coinwon", rewardCoins), ("mp_reward", points),
+            ("mp_room_length", seatCount), ("mp_current_room_length", racerCount));
 }

@@ -32,13 +32,13 @@ public sealed partial class QEL_LeaderboardAchievements
     }
 
     /// <summary>Opens a leaderboard of the games service. With null, the player can choose one.</summary>
-    internal void ShowLeaderboard(string? sLeaderboard) => Services.GamePlatform.ShowLeaderboard(sLeaderboard);
+    internal void ShowLeaderboard(string? leaderboardId) => Services.GamePlatform.ShowLeaderboard(leaderboardId);
 
     internal void ShowAchievements() => Services.GamePlatform.ShowAchievements();
 
-    internal void ReportAchievement(string achivmentId, double progress)
+    internal void ReportAchievement(string achievementId, double progress)
     {
-        if (IsSignedIn()) Services.GamePlatform.ReportAchievement(achivmentId, progress);
+        if (IsSignedIn()) Services.GamePlatform.ReportAchievement(achievementId, progress);
     }
 
     internal void ReportScore(string leaderboardId, long score)

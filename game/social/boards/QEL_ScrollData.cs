@@ -3,13 +3,12 @@ using Engine;
 namespace Game;
 
 /// <summary>The texts and the picture in a row of a leaderboard.</summary>
-public sealed partial class QEL_ScrollData(string Id, string Rank, string? Name, string Score, Picture? pTexture)
+public sealed partial class QEL_ScrollData(string id, string rank, string? name, string score, Picture? picture)
 {
-    public string Id = Id, Rank = Rank;
+    public string Id = id, Rank = rank, Score = score;
 
     /// <summary>The player's name, or null if there is none.</summary>
-    public string? Name = Name;
+    public string? Name = name;
 
-    public string Score = Score;
-    public Picture? Picture = pTexture;
+    public Picture? Picture = picture;
 }
