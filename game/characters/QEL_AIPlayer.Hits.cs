@@ -7,9 +7,10 @@ namespace Game;
 // What happens when balls and bottles hit the robber.
 public sealed partial class QEL_AIPlayer
 {
-    internal static int[] RequiredBallHits = null!; // the number of hits with which each robber is beaten
-    internal static int[] RequiredBottleHits = null!;
     private const float ShardLifetimeSeconds = 4;
+
+    /// <summary>The number of hits with which each robber is beaten.</summary>
+    internal static int[] RequiredBallHits = null!, RequiredBottleHits = null!;
 
     /// <summary>Whether the robber's hit animation is playing.</summary>
     internal static bool IsHitAnimationPlaying;
@@ -184,10 +185,10 @@ public sealed partial class QEL_AIPlayer
         WasJustHit = true;
         LastHitTime = Clock.SceneTime;
         float energyLoss = CalculateEnergyLoss(isThrown);
-        float lead = IntendedRobberLead;
+        float lead = IntendedLead;
         float newLead = lead * (1 - (int)(energyLoss * 100) / 100f);
         if (!Hero.IsInLesson) RobberPath.Speed = HeroPath.Speed - (lead - newLead) / HitEffectSeconds;
-        IntendedRobberLead = newLead;
+        IntendedLead = newLead;
     }
 
     // ---- Objects that break when they hit the robber

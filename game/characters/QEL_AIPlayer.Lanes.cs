@@ -5,9 +5,11 @@ namespace Game;
 // The robber's lane changes.
 public sealed partial class QEL_AIPlayer
 {
-    internal const double MinRobberLaneSeconds = 30; // the robber keeps his lane at least this long
-    internal static double LastRobberLaneChangeTime;
+    /// <summary>The robber keeps his lane at least this long.</summary>
+    internal const double MinLaneSeconds = 30;
     private const int MaxLaneChangeDelaySeconds = 5;
+
+    internal static double LastLaneChangeTime;
 
     /// <summary>The robber's current lane offset, and those at the end and at the start of a lane change.</summary>
     internal static float LaneOffset, TargetLaneOffset, PreviousLaneOffset;
@@ -24,8 +26,8 @@ public sealed partial class QEL_AIPlayer
     private void UpdateLane()
     {
         if (RobberPath.IsInAlley && !Hero.IsNextRobberComing) LaneChange.Start(0);
-        double waitingSeconds = MinRobberLaneSeconds + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
-        bool hasWaited = Clock.SceneTime - LastRobberLaneChangeTime > waitingSeconds;
+        double waitingSeconds = MinLaneSeconds + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
+        bool hasWaited = Clock.SceneTime - LastLaneChangeTime > waitingSeconds;
         if (hasWaited && !RobberPath.IsInAlley && !MustKeepLane && Avoidance.AreAllLanesFree(LaneChangeDistance))
             StartLaneChange(LaneChooser.GetPassingLaneOffset(0, 0, RobberPath.IsReversed));
         if (LaneOffset != TargetLaneOffset) LaneChange.Advance(laneChangeSeconds);
@@ -34,18 +36,18 @@ public sealed partial class QEL_AIPlayer
     internal static void StartLaneChange(float laneOffset)
     {
         LaneChange.Start(laneOffset);
-        LastRobberLaneChangeTime = Clock.SceneTime;
+        LastLaneChangeTime = Clock.SceneTime;
     }
 
     internal static void RestartLaneChange(float laneOffset)
     {
         LaneChange.Restart(laneOffset);
-        LastRobberLaneChangeTime = Clock.SceneTime;
+        LastLaneChangeTime = Clock.SceneTime;
     }
 
     internal static void PlaceInLane(float laneOffset)
     {
         LaneChange.PlaceInLane(laneOffset);
-        LastRobberLaneChangeTime = Clock.SceneTime;
+        LastLaneChangeTime = Clock.SceneTime;
     }
 }

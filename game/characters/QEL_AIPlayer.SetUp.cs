@@ -95,7 +95,7 @@ public sealed partial class QEL_AIPlayer
 
     internal void ShiftTimers(float pauseSeconds)
     {
-        LastRobberLaneChangeTime += pauseSeconds;
+        LastLaneChangeTime += pauseSeconds;
         LastHitTime += pauseSeconds;
         highSpeedStartTime += pauseSeconds;
         lastForcedUTurnTime += pauseSeconds;

@@ -11,7 +11,7 @@ public sealed partial class QEL_AIPlayer
     private const float MinEnergy = 0.02f, LowEnergy = 0.05f, BeatenEnergy = 0.1f;
 
     /// <summary>The distance that the robber tries to keep from the hero. Each hit reduces it.</summary>
-    internal static float IntendedRobberLead;
+    internal static float IntendedLead;
 
     /// <summary>Whether the robber is out of the hero's sight, and whether he runs faster for a few seconds because of that.</summary>
     internal static bool IsOutOfSight, HasHighSpeed;
@@ -82,7 +82,7 @@ public sealed partial class QEL_AIPlayer
             RobberPath.Speed = Math.Max(1.5f, RobberPath.Speed - 0.04f * FrameDurationInSixtieths);
             // Move the robber to the middle lane, because the hero would run past him if he were two lanes away.
             if (TargetLaneOffset != Lane.Middle) RestartLaneChange(Lane.Middle);
-            LastRobberLaneChangeTime = Clock.SceneTime;
+            LastLaneChangeTime = Clock.SceneTime;
         }
         else
         {
@@ -109,7 +109,7 @@ public sealed partial class QEL_AIPlayer
 
         if (IsOutOfSight)
         {
-            bool isHeroNear = DistanceToHero < 1.1f * IntendedRobberLead;
+            bool isHeroNear = DistanceToHero < 1.1f * IntendedLead;
             if (!HasHighSpeed && isHeroNear) IsOutOfSight = false;
         }
         else if (!IsHeroOnSameStreet && DistanceToHero > OutOfSightDistance) MarkOutOfSight();
@@ -138,7 +138,7 @@ public sealed partial class QEL_AIPlayer
     // Returns the speed that keeps the robber at the intended distance from the hero.
     private static float GetSpeedToKeepLead(float normalSpeed)
     {
-        float intendedDistance = IntendedRobberLead;
+        float intendedDistance = IntendedLead;
         if (DistanceToHero > intendedDistance) return RobberPath.Speed - 0.015f * FrameDurationInSixtieths;
         if (DistanceToHero < intendedDistance - 0.25f) return RobberPath.Speed + 0.05f * FrameDurationInSixtieths;
         return normalSpeed;

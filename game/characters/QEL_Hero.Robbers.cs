@@ -81,7 +81,7 @@ public sealed partial class QEL_Hero
         {
             QEL_AIPlayer.IntelligencePercent = CurrentRobberData.IntelligencePercent;
             ApplyRobberAbilities(QEL_AIPlayer.RobberPath ??= new());
-            QEL_AIPlayer.IntendedRobberLead = CurrentRobberData.LeadDistance;
+            QEL_AIPlayer.IntendedLead = CurrentRobberData.LeadDistance;
             if (appliesToStreets) ApplyRobberSpawnSettings();
         }
         ApplyHeroAbilities();

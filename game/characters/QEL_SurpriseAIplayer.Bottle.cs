@@ -61,7 +61,7 @@ public sealed partial class QEL_SurpriseAIplayer
         float speed = MathF.Sqrt(range * -Physics.Gravity.Y / MathF.Sin(2 * ThrowAngleDegrees * WorldSpace.RadiansPerDegree));
         Vector3 targetDirection = (target - rightHand!.Position).Normalized();
         Vector3 rotationAxis = Vector3.Cross(targetDirection, WorldSpace.Up);
-        Vector3 direction = QEL_Math.RotatePoint(targetDirection, ThrowAngleDegrees, rotationAxis, Vector3.Zero).Normalized();
+        Vector3 direction = QEL_Math.Rotate(targetDirection, ThrowAngleDegrees, rotationAxis).Normalized();
         bottle.GetOrAdd<BoxCollider>();
         bottle.Add(new Body { Velocity = direction * speed });
         bottle.Destroy(BottleLifetimeSeconds);

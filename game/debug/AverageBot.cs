@@ -28,7 +28,8 @@ internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, see
     {
         NextStreet[] nextStreets = [.. Enumerable.Range(0, 3).Select(HeroPath.GetNextStreet)];
         int[] openSides = [.. Enumerable.Range(0, 3).Where(side => nextStreets[side].Exists)];
-        if (GoalStreetIndex is not { } goalStreetIndex) return openSides.MaxBy(side => CalculateTurnValue(side, searchedStreetCount: 1) + random.Next(0, 3));
+        if (GoalStreetIndex is not { } goalStreetIndex)
+            return openSides.MaxBy(side => CalculateTurnValue(side, searchedStreetCount: 1) + random.Next(0, 3));
 
         int goalSide = Array.FindIndex(nextStreets, next => next.Exists && next.StreetIndex == goalStreetIndex);
         if (goalSide >= 0) return goalSide;
@@ -45,7 +46,8 @@ internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, see
     // streets lead there.
     private float GetDistanceToGoal(NextStreet nextStreet, int goalStreetIndex)
     {
-        Vector3 streetEnd = HeroPath.GetWaypoint(nextStreet.StreetIndex, nextStreet.IsReversed ? 0 : HeroPath.WaypointCounts[nextStreet.StreetIndex] - 1);
+        int lastWaypointIndex = nextStreet.IsReversed ? 0 : HeroPath.WaypointCounts[nextStreet.StreetIndex] - 1;
+        Vector3 streetEnd = HeroPath.GetWaypoint(nextStreet.StreetIndex, lastWaypointIndex);
         return Vector3.Distance(streetEnd, HeroPath.GetWaypoint(goalStreetIndex, HeroPath.WaypointCounts[goalStreetIndex] / 2));
     }
 }

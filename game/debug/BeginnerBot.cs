@@ -45,7 +45,8 @@ internal sealed class BeginnerBot(QEL_Hero hero, int seed, double minReactionSec
     private bool TryPressRandomKey()
     {
         double time = Clock.RealTime;
-        if (mistakeCount > 0 && time >= randomKeysEndTime && random.Next(0, 40) == 0) randomKeysEndTime = time + MaxRandomKeysSeconds * random.NextDouble();
+        if (mistakeCount > 0 && time >= randomKeysEndTime && random.Next(0, 40) == 0)
+            randomKeysEndTime = time + MaxRandomKeysSeconds * random.NextDouble();
         if (mistakeCount == 0 || time >= randomKeysEndTime) return false;
         if (time < nextRandomKeyTime) return true;
 

@@ -30,7 +30,8 @@ internal sealed class LanePlanner
     public void AddObstacle(int lane, float startDistance, float endDistance) => SetObstacleValues(laneValues, lane, startDistance, endDistance);
 
     /// <summary>Forbids lane changes to and from a part of a lane, because the hero has to jump or slide there.</summary>
-    public void ForbidLaneChange(int lane, float startDistance, float endDistance) => SetObstacleValues(laneChangeValues, lane, startDistance, endDistance);
+    public void ForbidLaneChange(int lane, float startDistance, float endDistance) =>
+        SetObstacleValues(laneChangeValues, lane, startDistance, endDistance);
 
     private static void SetObstacleValues(float[,] values, int lane, float startDistance, float endDistance)
     {

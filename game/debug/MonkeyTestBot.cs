@@ -142,7 +142,8 @@ internal sealed class MonkeyTestBot(int seed)
             Vector2 position = start + movement * i / durationFrames;
             ScheduleAction(i, () => Input.AddTouch(new(0, TouchPhase.Moved, position, 1)));
         }
-        ScheduleAction(durationFrames, () => Input.AddTouch(new(0, random.Next(0, 10) == 0 ? TouchPhase.Cancelled : TouchPhase.Ended, start + movement, 1)));
+        ScheduleAction(durationFrames, () =>
+            Input.AddTouch(new(0, random.Next(0, 10) == 0 ? TouchPhase.Cancelled : TouchPhase.Ended, start + movement, 1)));
     }
 
     private void TypeText(string text)

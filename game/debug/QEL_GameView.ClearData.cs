@@ -35,14 +35,18 @@ public sealed partial class QEL_GameView
             string folder = Path.Combine(PlayerFiles.FolderPath, Path.GetDirectoryName(pattern)!);
             if (!Directory.Exists(folder)) continue;
             foreach (string file in Directory.GetFiles(folder, Path.GetFileName(pattern))) DeleteAndLogErrors(() => File.Delete(file));
-            if (folder != PlayerFiles.FolderPath && !Directory.EnumerateFileSystemEntries(folder).Any()) DeleteAndLogErrors(() => Directory.Delete(folder));
+            if (folder != PlayerFiles.FolderPath && !Directory.EnumerateFileSystemEntries(folder).Any())
+                DeleteAndLogErrors(() => Directory.Delete(folder));
         }
     }
 
     private static void DeleteAndLogErrors(Action deletion)
     {
         try { deletion(); }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"Can't delete all of the player's files: {exception.Message}"); }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        {
+            Log.Warning($"Can't delete all of the player's files: {exception.Message}");
+        }
     }
 }
 

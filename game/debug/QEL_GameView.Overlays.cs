@@ -46,7 +46,8 @@ public sealed partial class QEL_GameView
     private void DrawRaceRoomTools()
     {
         RaceRoomClient rooms = QEL_MP_NetworkManager.Rooms;
-        Gui.DrawLabel(new(10, 10, 120, 30), "Room : " + (rooms.IsInRoom ? $"{rooms.Players.Count}/{rooms.MaxPlayerCount} {rooms.Region}" : ""), toolTextStyle);
+        string room = rooms.IsInRoom ? $"{rooms.Players.Count}/{rooms.MaxPlayerCount} {rooms.Region}" : "";
+        Gui.DrawLabel(new(10, 10, 120, 30), $"Room : {room}", toolTextStyle);
         if (DrawToolButton(280, 350, 30, 30, "Bottle")) Multiplayer.StartRaceFromRoom();
         if (DrawToolButton(280, 420, 30, 30, "Disconnect")) Multiplayer.Disconnect();
     }

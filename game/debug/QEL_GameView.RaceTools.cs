@@ -42,7 +42,8 @@ public sealed partial class QEL_GameView
         for (int racerNumber = 1; racerNumber <= testRacerNames.Length; racerNumber++)
             Racers.Add(new()
             {
-                SeatNumber = racerNumber, PlayerID = racerNumber, UniqueRank = racerNumber, PreviousPositionInList = racerNumber, PositionInList = racerNumber,
+                SeatNumber = racerNumber, PlayerID = racerNumber, UniqueRank = racerNumber,
+                PreviousPositionInList = racerNumber, PositionInList = racerNumber,
                 Name = testRacerNames[racerNumber - 1], IsLocal = racerNumber == LocalRacerNumber, RewardPoints = points[racerNumber == 1 ? 0 : 1],
             });
     }

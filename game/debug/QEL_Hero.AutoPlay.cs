@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Game.StreetObjectKind;
 
 namespace Game;
@@ -15,8 +14,8 @@ public sealed partial class QEL_Hero
         MoveTowardsNewLane();
         Move();
         QEL_PathInfo heroPath = HeroPath;
-        switch ((StreetObjectKind)FindObstacleKindAhead(heroPath.DistanceOnStreet + AutoPlayLookAheadDistance, Model.Position,
-            LaneOffset, heroPath.IsReversed, heroPath.StreetLengths[heroPath.CurrentStreetIndex], heroPath.Speed, heroPath.CurrentStreetIndex))
+        float distance = heroPath.DistanceOnStreet + AutoPlayLookAheadDistance;
+        switch (FindObstacleKindAhead(distance, LaneOffset, heroPath.IsReversed, heroPath.CurrentStreetIndex))
         {
             case JumpObstacle or Pit:
                 AnimationState = CharacterAnimation.Jumping;
@@ -27,21 +26,20 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>
-    /// Returns which kind of object is in the hero's way, as a number of <see cref="StreetObjectKind"/>. Also starts a lane change if a
-    /// vehicle is ahead.
-    /// </summary>
-    private int FindObstacleKindAhead(float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path)
+    // Returns which kind of object is in the hero's way. Also starts a lane change if a vehicle is ahead.
+    private StreetObjectKind FindObstacleKindAhead(float distance, float laneOffset, bool isReversed, int streetIndex)
     {
-        var heroSegment = new SweptSegment(distance, distance, reversed ? -offset : offset, reversed, length);
+        float streetLength = HeroPath.StreetLengths[streetIndex];
+        var heroSegment = new SweptSegment(distance, distance, isReversed ? -laneOffset : laneOffset, isReversed, streetLength);
         foreach (QEL_ObjInfo streetObject in HeroPath.PlacedObjects.HeroStreetObjects)
         {
-            if (streetObject.StreetIndex != path || !heroSegment.IsHeroInLane(streetObject)) continue;
-            if (streetObject.Kind == Vehicle && offset == TargetLaneOffset
+            if (streetObject.StreetIndex != streetIndex || !heroSegment.IsHeroInLane(streetObject)) continue;
+            if (streetObject.Kind == Vehicle && laneOffset == TargetLaneOffset
                 && heroSegment.HasHeroBeenNear(streetObject, LaneChangeDistanceBeforeVehicle, LaneChangeDistanceBeforeVehicle))
-                LaneChange.Start(streetObject.LaneOffset > 0 == reversed ? Lane.Right : Lane.Left);
-            if (heroSegment.HasHeroBeenNear(streetObject, streetObject.SizeAlongStreet / 2, streetObject.SizeAlongStreet / 2)) return (int)streetObject.Kind;
+                LaneChange.Start(streetObject.LaneOffset > 0 == isReversed ? Lane.Right : Lane.Left);
+            float halfSize = streetObject.SizeAlongStreet / 2;
+            if (heroSegment.HasHeroBeenNear(streetObject, halfSize, halfSize)) return streetObject.Kind;
         }
-        return (int)Nothing;
+        return Nothing;
     }
 }

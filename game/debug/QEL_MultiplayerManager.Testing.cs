@@ -6,8 +6,8 @@ public sealed partial class QEL_MultiplayerManager
     private const int TestSeed = 123450;
 
     /// <summary>
-    /// Starts a race against simulated racers on the level QEL_GameView.TestRaceLevel, without a time limit. The objects on the streets are the same each
-    /// time.
+    /// Starts a race against simulated racers on the level <see cref="QEL_GameView.TestRaceLevel"/>, without a time limit. The objects on the streets
+    /// are the same each time.
     /// </summary>
     internal void StartTestRace()
     {

@@ -19,7 +19,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     /// <param name="random">The source of all random decisions.</param>
     /// <param name="racerCount">The number of racers in the race.</param>
     /// <param name="raceSeconds">The duration of the race. It is only used if this racer opens the room.</param>
-    /// <param name="PlayerNameText">The name that the other racers see.</param>
+    /// <param name="playerName">The name that the other racers see.</param>
     public SimulatedRacer(IRoomService roomService, Random random, int racerCount, int raceSeconds, string playerName = "")
     {
         this.random = random;
@@ -112,7 +112,8 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         if (StartTime is not null) throw new InvalidOperationException("a race starts once");
         Racers = racers;
         StartTime = currentTime;
-        if (random.Next(3) == 0) finishTime = currentTime + RoomClient.GetRaceDurationSeconds() * random.NextDouble(); // the racer falls before the end of the race
+        bool fallsBeforeEnd = random.Next(3) == 0;
+        if (fallsBeforeEnd) finishTime = currentTime + RoomClient.GetRaceDurationSeconds() * random.NextDouble();
     }
 
     void IRaceSessionEvents.OnRaceFailed(RaceFailure why) => Failure = why;

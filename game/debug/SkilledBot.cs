@@ -42,7 +42,8 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     {
         if (HeroPath.DistanceToStreetEnd < TurnDecisionDistance)
         {
-            if (turnDecisionStreetIndex != HeroPath.CurrentStreetIndex) (turnDecisionStreetIndex, chosenTurnSide) = (HeroPath.CurrentStreetIndex, ChooseTurnSide());
+            if (turnDecisionStreetIndex != HeroPath.CurrentStreetIndex)
+                (turnDecisionStreetIndex, chosenTurnSide) = (HeroPath.CurrentStreetIndex, ChooseTurnSide());
             bool isTurnRequested = QEL_Hero.RequestedAction == (PlayerAction)chosenTurnSide;
             return chosenTurnSide > 0 && !isTurnRequested && PressKey(chosenTurnSide == 1 ? Arrow.Left : Arrow.Right);
         }
@@ -79,11 +80,13 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     // Returns how useful the next street and the best streets after it are. Objects add to the value, and long streets reduce it.
     private float CalculateStreetValue(int currentStreetIndex, bool isReversed, int side, int searchedStreetCount)
     {
-        if (StreetMap.Town.GetNextStreet(currentStreetIndex, isReversed, side) is not { Exists: true, StreetIndex: var streetIndex } next) return -100;
+        if (StreetMap.Town.GetNextStreet(currentStreetIndex, isReversed, side) is not { Exists: true, StreetIndex: var streetIndex } next)
+            return -100;
         float objectValue = GetNoticedObjects(streetIndex).Sum(streetObject => Math.Max(0, CalculateObjectValue(streetObject)));
         float value = objectValue - HeroPath.StreetLengths[streetIndex] / 2;
         if (searchedStreetCount == 1) return value;
-        return value + Enumerable.Range(0, Side.Count).Max(nextSide => CalculateStreetValue(streetIndex, next.IsReversed, nextSide, searchedStreetCount - 1));
+        return value + Enumerable.Range(0, Side.Count)
+            .Max(nextSide => CalculateStreetValue(streetIndex, next.IsReversed, nextSide, searchedStreetCount - 1));
     }
 
     /// <summary>The street where the robber or the lost item is. If the hero has already found the item, the street where he started.</summary>
@@ -110,7 +113,8 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         IEnumerable<QEL_ObjInfo> coins = HeroPath.PlacedObjects.Coins.Where(coin => coin.StreetIndex == HeroPath.CurrentStreetIndex);
         foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.CurrentStreetIndex).Concat(coins))
         {
-            float distanceAhead = HeroPath.GetDistanceAhead(streetObject), halfWidth = streetObject.IsMissionItem ? 0 : streetObject.SizeAlongStreet / 2;
+            float distanceAhead = HeroPath.GetDistanceAhead(streetObject);
+            float halfWidth = streetObject.IsMissionItem ? 0 : streetObject.SizeAlongStreet / 2;
             if (distanceAhead < -halfWidth - HeroHalfWidth || distanceAhead > LanePlanner.ViewDistance || streetObject.IsPassed) continue;
             for (int lane = -1; lane <= 1; lane++)
                 if (IsInLane(streetObject, lane)) AddToLanePlan(streetObject, lane, distanceAhead, halfWidth + HeroHalfWidth);
@@ -238,7 +242,8 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
             if (robberLead is <= 1 or >= 9 || HeroPath.DistanceToStreetEnd - robberLead <= 0.6f * neededRoom) return false;
             IEnumerable<QEL_ObjInfo> robberObstacles = HeroPath.PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
                 .Where(streetObject => IsObstacle(streetObject) && IsInLane(streetObject, robberLaneOffset));
-            return !robberObstacles.Any(obstacle => HeroPath.GetDistanceAhead(obstacle) - robberLead is > 0 and var distance && distance < neededRoom);
+            return !robberObstacles.Any(obstacle =>
+                HeroPath.GetDistanceAhead(obstacle) - robberLead is > 0 and var distance && distance < neededRoom);
         }
     }
 }

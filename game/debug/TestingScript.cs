@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Runtime.InteropServices;
 using Engine;
 
 namespace Game;
@@ -27,12 +26,8 @@ public sealed partial class TestingScript : Component
 
     public Text? FrameRateText, FarDistanceText, ServerCallsText;
 
-    /// <summary>
-    /// The created friend codes. Each code is in one of the two dictionaries. Codes that were created repeatedly are also in <see
-    /// cref="DuplicateCounts"/>.
-    /// </summary>
-    public readonly Dictionary<string, string> FriendCodes1 = [], FriendCodes2 = [];
-    public readonly Dictionary<string, int> DuplicateCounts = [];
+    /// <summary>How often each friend code has been created.</summary>
+    internal readonly Dictionary<string, int> FriendCodeCounts = [];
 
     private static QEL_Hero Hero => QEL_GameView.Hero;
 
@@ -53,7 +48,8 @@ public sealed partial class TestingScript : Component
         QEL_GameView.Multiplayer.LobbyPanel.GetWidget("forTesting").IsActive = toolsPanel.IsActive;
     }
 
-    public override void OnCreated() => (FrameRateText, FarDistanceText, ServerCallsText) = (FindLabel("FpsText"), FindLabel("AISpeed"), FindLabel("ServerHit"));
+    public override void OnCreated() =>
+        (FrameRateText, FarDistanceText, ServerCallsText) = (FindLabel("FpsText"), FindLabel("AISpeed"), FindLabel("ServerHit"));
 
     private Text? FindLabel(string labelName) => Object.FindChild(labelName)?.Get<Text>();
 
@@ -63,7 +59,8 @@ public sealed partial class TestingScript : Component
         SetLabelText(FarDistanceText, Hero.Camera.FarDistance.ToString(CultureInfo.InvariantCulture));
         SetLabelText(
             ServerCallsText,
-            $"Lb {QEL_ServerStatus.LeaderboardRequestCount}\nFrnd {QEL_ServerStatus.FriendsRequestCount}\nMG {QEL_ServerStatus.MoreGamesRequestCount}\nPP {QEL_ServerStatus.PrivacyRequestCount}");
+            $"Lb {QEL_ServerStatus.LeaderboardRequestCount}\nFrnd {QEL_ServerStatus.FriendsRequestCount}\n"
+            + $"MG {QEL_ServerStatus.MoreGamesRequestCount}\nPP {QEL_ServerStatus.PrivacyRequestCount}");
 
         static void SetLabelText(Text? label, string text)
         {
@@ -97,38 +94,27 @@ public sealed partial class TestingScript : Component
         LogFriendCodeCounts();
     }
 
-    /// <summary>Creates a friend code as for a new player, and counts it if it is a duplicate.</summary>
+    /// <summary>Creates a friend code as for a new player, and counts it.</summary>
     public void CreateFriendCode()
     {
         const int halfLength = 10, secondStart = 11, minNumberLength = 11;
 
         string digits = Guid.NewGuid().ToString("N");
-        string firstNumber = ConvertHexToDecimal(digits.AsSpan(0, halfLength)), secondNumber = ConvertHexToDecimal(digits.AsSpan(secondStart, halfLength));
+        string firstNumber = ConvertHexToDecimal(digits.AsSpan(0, halfLength));
+        string secondNumber = ConvertHexToDecimal(digits.AsSpan(secondStart, halfLength));
         if (firstNumber.Length < minNumberLength || secondNumber.Length < minNumberLength) return;
 
         string code = EncodeAsLetters(firstNumber) + EncodeAsLetters(secondNumber);
-        bool useFirstMap = new Random(Environment.TickCount).Next(10) >= 6;
-        if (FriendCodes1.ContainsKey(code) || FriendCodes2.ContainsKey(code))
-        {
-            ref int repetitions = ref CollectionsMarshal.GetValueRefOrAddDefault(DuplicateCounts, code, out bool isKnown);
-            if (isKnown) repetitions++;
-        }
-        else (useFirstMap ? FriendCodes1 : FriendCodes2)[code] = code;
+        FriendCodeCounts[code] = FriendCodeCounts.GetValueOrDefault(code) + 1;
 
         static string ConvertHexToDecimal(ReadOnlySpan<char> hexDigits) =>
             long.Parse(hexDigits, NumberStyles.HexNumber, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
         static string EncodeAsLetters(string decimalDigits) =>
-            GetFriendCodePart(5, long.Parse(decimalDigits.AsSpan(0, halfLength), CultureInfo.InvariantCulture));
+            FriendCode.Encode(5, long.Parse(decimalDigits.AsSpan(0, halfLength), CultureInfo.InvariantCulture));
     }
 
-    private static string GetFriendCodePart(int digits, long number) => FriendCode.Encode(digits, number);
-
-    public void LogFriendCodeCounts()
-    {
-        Log.Info($"codemap1 count{FriendCodes1.Count}");
-        Log.Info($"codemap2 count{FriendCodes2.Count}");
-        Log.Info($"dup count{DuplicateCounts.Count}");
-    }
+    public void LogFriendCodeCounts() =>
+        Log.Info($"{FriendCodeCounts.Count} friend codes, {FriendCodeCounts.Values.Count(static count => count > 1)} of them created repeatedly");
 
     // ---- Cheats
 

@@ -5,9 +5,10 @@ namespace Game;
 // Creates the items of the shop, and applies the upgrades that the player has bought.
 public sealed partial class QEL_Hero
 {
-    internal static int[] UpgradeLevels = null!; // the number of bought levels of each upgrade
-    internal static float BottleWeightFactor;
-    internal static float BallWeightFactor;
+    /// <summary>The number of bought levels of each upgrade.</summary>
+    internal static int[] UpgradeLevels = null!;
+
+    internal static float BottleWeightFactor, BallWeightFactor;
 
     public List<QEL_PurchaseItemsData> FreeRewards = [], UpgradeItems = [];
 

@@ -6,9 +6,10 @@ namespace Game;
 /// </summary>
 internal static class Wallet
 {
-    internal static int CoinBalance = 100; // replaced by the stored number at start-up, like the keys
-    internal static int KeyBalance = 3;
     public const int MaxAmount = 999_999_999;
+
+    // The amounts of a new player. At start-up, the stored amounts replace them.
+    internal static int CoinBalance = 100, KeyBalance = 3;
 
     private static QEL_LifeCalc? Lives => QEL_GameView.Hero?.Lives;
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Constants that several subjects use: measures, storage keys, names and paths. Also contains the texts of the screens. Distances are in scene units.
+/// Constants that several subjects use: measures in scene units, storage keys, names and paths. Also contains the translated texts of the screens.
 /// </summary>
 public static partial class QEL_Constants
 {

@@ -3,15 +3,15 @@ namespace Game;
 /// <summary>Obfuscates bytes in place. A caller that still needs the original bytes must copy them first.</summary>
 public static partial class QEL_EncodeDecode
 {
-    internal static byte[] Encode(byte[] b)
+    internal static byte[] Encode(byte[] bytes)
     {
-        Obfuscation.Encode<byte>(b);
-        return b;
+        Obfuscation.Encode<byte>(bytes);
+        return bytes;
     }
 
-    internal static byte[] Decode(byte[] b)
+    internal static byte[] Decode(byte[] bytes)
     {
-        Obfuscation.Decode<byte>(b);
-        return b;
+        Obfuscation.Decode<byte>(bytes);
+        return bytes;
     }
 }

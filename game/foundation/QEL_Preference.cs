@@ -38,17 +38,17 @@ public sealed partial class QEL_Preference
         Preferences.Set(key, $"{encoded}@{ComputeChecksum(encoded)}");
     }
 
-    internal T Get<T>(string key, T defaulValue) where T : notnull
+    internal T Get<T>(string key, T defaultValue) where T : notnull
     {
         string stored = Preferences.GetText(key, "");
         int separatorIndex = stored.LastIndexOf('@');
-        if (separatorIndex < 0) return defaulValue;
+        if (separatorIndex < 0) return defaultValue;
 
         string encoded = stored[..separatorIndex];
-        if (stored[(separatorIndex + 1)..] != ComputeChecksum(encoded).ToString(invariantCulture)) return defaulValue;
+        if (stored[(separatorIndex + 1)..] != ComputeChecksum(encoded).ToString(invariantCulture)) return defaultValue;
         try
         {
-            object value = GetDataType(defaulValue) switch
+            object value = GetDataType(defaultValue) switch
             {
                 0 => DecodeInt(encoded),
                 1 => DecodeFloat(encoded),
@@ -59,7 +59,7 @@ public sealed partial class QEL_Preference
         catch (Exception exception) when (exception is FormatException or OverflowException)
         {
             Log.Error($"'{key}' was not stored as a {typeof(T).Name}", exception);
-            return defaulValue;
+            return defaultValue;
         }
     }
 

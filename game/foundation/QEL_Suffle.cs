@@ -5,10 +5,10 @@ public static class QEL_Suffle
 {
     public static void Shuffle<T>(IList<T> list)
     {
-        for (int n = list.Count; n > 1; n--)
+        for (int last = list.Count - 1; last > 0; last--)
         {
-            int k = QEL_GameView.GetRandomNumber(0, n);
-            (list[k], list[n - 1]) = (list[n - 1], list[k]);
+            int chosen = QEL_GameView.GetRandomNumber(0, last + 1);
+            (list[chosen], list[last]) = (list[last], list[chosen]);
         }
     }
 }

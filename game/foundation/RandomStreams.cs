@@ -29,14 +29,16 @@ internal static class RandomStreams
         QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.PowerUpRandom);
 
     /// <summary>Decides whether an attacker appears, and which one.</summary>
-    public static readonly RandomInRange AttackerChoice = static (min, limit) => QEL_GameView.GetStreetRandomNumber(QEL_GameView.AttackerRandom, min, limit);
+    public static readonly RandomInRange AttackerChoice = static (min, limit) =>
+        QEL_GameView.GetStreetRandomNumber(QEL_GameView.AttackerRandom, min, limit);
 
     /// <summary>Chooses what an attacker does.</summary>
     public static readonly RandomInRange AttackerActions = static (min, limit) =>
         QEL_GameView.GetStreetRandomNumber(QEL_GameView.AttackerActionRandom, min, limit);
 
     /// <summary>Chooses the objects and people in the alleys.</summary>
-    public static readonly RandomInRange AlleyObjects = static (min, limit) => QEL_GameView.GetStreetRandomNumber(QEL_GameView.AlleyRandom, min, limit);
+    public static readonly RandomInRange AlleyObjects = static (min, limit) =>
+        QEL_GameView.GetStreetRandomNumber(QEL_GameView.AlleyRandom, min, limit);
 
     // The robber's streets and lanes. Each racer chases his own robber, so the racers may take different numbers here.
 

@@ -16,7 +16,8 @@ internal static class RemainingTime
     public static string FormatAsHours(double seconds, string separator = ":")
     {
         long wholeSeconds = (long)Math.Max(0, seconds);
-        return string.Create(CultureInfo.InvariantCulture, $"{wholeSeconds / 3600:00}{separator}{wholeSeconds / 60 % 60:00}{separator}{wholeSeconds % 60:00}");
+        return string.Create(
+            CultureInfo.InvariantCulture, $"{wholeSeconds / 3600:00}{separator}{wholeSeconds / 60 % 60:00}{separator}{wholeSeconds % 60:00}");
     }
 
     /// <summary>Returns a time up to about a day as hours, minutes and seconds, and a longer time as a number of days.</summary>

@@ -353,14 +353,14 @@ public static partial class QEL_Constants
     public static ref float fDiffSpd_MinVal_Mission => ref QEL_Hero.MinMissionSpeedFactor;
     public static ref float fDiffSpd_MaxVal_Mission => ref QEL_Hero.MaxMissionSpeedFactor;
     public static ref float fMission_Spd_Multiplier => ref QEL_Hero.CatchMissionSpeedFactor;
-    public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref QEL_AIPlayer.IntendedRobberLead;
+    public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref QEL_AIPlayer.IntendedLead;
     public const float fRadius_heroStrtToChaseNewAiPlayer = QEL_Hero.NextRobberHeadStartDistance;
     public const float fLevelUpOuterRadius = QEL_Hero.CatchAttemptDistance;
     public const float fLevelUpInnerRadius = QEL_Hero.CatchDistance;
     public const float fLevelUpAnimTotTime = QEL_Hero.CatchAnimationSeconds;
     public static ref float fLevelUpStartTime => ref QEL_Hero.CatchTime;
-    public const double AI_dOffsetSwitchingTime = QEL_AIPlayer.MinRobberLaneSeconds;
-    public static ref double AI_dStrtTimefrOffsetSwitchng => ref QEL_AIPlayer.LastRobberLaneChangeTime;
+    public const double AI_dOffsetSwitchingTime = QEL_AIPlayer.MinLaneSeconds;
+    public static ref double AI_dStrtTimefrOffsetSwitchng => ref QEL_AIPlayer.LastLaneChangeTime;
     public static ref int[] Wanted_Kick_Count => ref QEL_AIPlayer.RequiredBallHits;
     public static ref int[] Wanted_Throw_Count => ref QEL_AIPlayer.RequiredBottleHits;
     public const int nBB_Demo_LevelID = BringBackLessonIndex;

@@ -257,11 +257,21 @@ public static partial class QEL_Math
     // ---- foundation/QEL_Math.cs
 
     public static Vector3 RotatePoint_ByAxis(Vector3 dSrcPt, float dRotAngle, Vector3 dRotAxis, Vector3 dRotCenter) =>
-        RotatePoint(dSrcPt, dRotAngle, dRotAxis, dRotCenter);
+        dRotCenter + Rotate(dSrcPt - dRotCenter, dRotAngle, dRotAxis);
     public static float AngleBtwPoints(Vector3 pointA, Vector3 pointB, Vector3 RefVec) => GetClockwiseAngle(pointA, pointB, RefVec);
-    public static void vds_getRotationMatrix(float[] axis, float angle, float[] rotMatrix) => CalculateRotationMatrix(axis, angle, rotMatrix);
-    public static float vds_vectMagnitude(float[] v) => GetLength(v);
-    public static void vds_vectNormalize(float[] v) => Normalize(v);
+
+    // ---- Arrays of numbers as vectors and as row-major matrices
+
+    /// <summary>Calculates a 3 x 3 rotation matrix for row vectors. It is zero if the axis has no length.</summary>
+    public static void vds_getRotationMatrix(float[] axis, float angle, float[] rotMatrix)
+    {
+        Vector3[] units = [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ];
+        for (int row = 0; row < 3; row++) Rotate(units[row], angle, new(axis)).CopyTo(rotMatrix, 3 * row);
+    }
+
+    public static float vds_vectMagnitude(float[] v) => new Vector3(v).Length();
+
+    public static void vds_vectNormalize(float[] v) => new Vector3(v).Normalized().CopyTo(v);
 
     public static Vector3 MidPointforTwo3dPoints(Vector3 src, Vector3 dst) => (src + dst) * 0.5f;
 

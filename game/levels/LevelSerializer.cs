@@ -49,7 +49,8 @@ internal static class LevelSerializer
         if (StreetLine.TownLines.ElementAtOrDefault(level.StartStreetIndex) is not { } street) return false;
         int waypointCount = street.Waypoints.Length;
         // A run always leads towards the end of the street that is further away.
-        return level.StartWaypointNumber >= 0 && level.StartWaypointNumber < waypointCount && level.IsReversed == level.StartWaypointNumber >= waypointCount / 2;
+        int startNumber = level.StartWaypointNumber;
+        return startNumber >= 0 && startNumber < waypointCount && level.IsReversed == startNumber >= waypointCount / 2;
     }
 
     private static bool HasValidResults(QEL_Missions level) =>
@@ -79,7 +80,8 @@ internal static class LevelSerializer
         && IsPercent(level.HelpfulPowerUpFactor) && IsPercent(level.HarmfulPowerUpFactor)
         && level.HeroStartEnergy <= 100 && IsPercent(level.RobberStartEnergy)
         && (!level.HasRobber || level.RobberIndex is >= 0 and <= QEL_Hero.LastRobberIndex)
-        && MathF.Abs(level.ThrowableWeightFactor) < 100 && MathF.Abs(level.MissableItemFraction) < 100 && MathF.Abs(level.MissableObstacleFraction) < 100;
+        && MathF.Abs(level.ThrowableWeightFactor) < 100
+        && MathF.Abs(level.MissableItemFraction) < 100 && MathF.Abs(level.MissableObstacleFraction) < 100;
 
     private static bool IsPercent(int value) => value is >= 0 and <= 100;
 

@@ -9,8 +9,10 @@ internal static class MissionSpeed
 
     // How much the speed factor changes, depending on the player's average number of failures in the last two levels. The first matching entry is
     // used.
-    private static readonly (float FailuresBelow, float Change)[] speedFactorIncreases = [(0.3f, 0.15f), (0.7f, 0.1f), (1.4f, 0.07f), (2, 0.04f), (3, 0.02f)];
-    private static readonly (float MinFailures, float Change)[] speedFactorDecreases = [(6, -0.15f), (5, -0.1f), (4.4f, -0.07f), (3.7f, -0.04f), (3, -0.02f)];
+    private static readonly (float FailuresBelow, float Change)[] speedFactorIncreases =
+        [(0.3f, 0.15f), (0.7f, 0.1f), (1.4f, 0.07f), (2, 0.04f), (3, 0.02f)];
+    private static readonly (float MinFailures, float Change)[] speedFactorDecreases =
+        [(6, -0.15f), (5, -0.1f), (4.4f, -0.07f), (3.7f, -0.04f), (3, -0.02f)];
 
     /// <summary>Returns the speed factor of a new level, which depends on the player's failures in the two levels before it.</summary>
     public static float GetNextSpeedFactor(QEL_Missions? lastLevel, QEL_Missions? levelBeforeLast)

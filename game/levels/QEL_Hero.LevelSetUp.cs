@@ -10,14 +10,13 @@ public sealed partial class QEL_Hero
     private const float ObstacleFreeSpacing = 10_000;
 
     /// <summary>
-    /// Prepares a run. <c>missionNum</c> is the index of the level, daily challenge or race level, or −1 for a chase. The caller must set the kind of
-    /// run before.
+    /// Prepares a run. The index is that of a level, daily challenge or race level, or −1 for a chase. The caller must set the kind of run before.
     /// </summary>
-    internal void PrepareRun(int missionNum)
+    internal void PrepareRun(int levelIndex)
     {
         ApplyQuality(lastRunFrameRate);
-        ResetAfterLastRun(missionNum);
-        if (IsInMission) PrepareMission(missionNum);
+        ResetAfterLastRun(levelIndex);
+        if (IsInMission) PrepareMission(levelIndex);
         else PrepareChase();
         RestrictThrowableKinds();
         PlaceHeroAtStart();
@@ -33,7 +32,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.HasRequestedBallKind = CurrentChallenge == ChallengeType.Kick;
     }
 
-    private void ResetAfterLastRun(int missionNum)
+    private void ResetAfterLastRun(int levelIndex)
     {
         if (FirstGate is { } first) first.IsActive = false;
         if (SecondGate is { } second) second.IsActive = false;
@@ -43,7 +42,7 @@ public sealed partial class QEL_Hero
         MaxMissionSpeedFactor = IsInRace ? 1.4f : 1.25f;
         PlaceShadows();
         QEL_GameView.RaceData.IsTimeUp = false;
-        UnfinishedLevel = IsInMapLevel ? missionNum + 1 : 0;
+        UnfinishedLevel = IsInMapLevel ? levelIndex + 1 : 0;
         QEL_GameView.IsShowingWayToNextLevel = false;
         SaveMeScript.CanReviveWithVideo = true;
         if (IsInRace) QEL_GameView.IsLossReasonShown = false;
@@ -209,7 +208,9 @@ public sealed partial class QEL_Hero
 
         QEL_PathInfo heroPath = HeroPath;
         if (BringBackItem is { } item) BringBackItemDistance = Vector3.Distance(Model.Position, item.Position);
-        Vector3 streetBeginning = heroPath.GetWaypoint(heroPath.StartStreetIndex, heroPath.IsReversed ? heroPath.WaypointCounts[heroPath.StartStreetIndex] - 1 : 0);
+        int startStreetIndex = heroPath.StartStreetIndex;
+        Vector3 streetBeginning =
+            heroPath.GetWaypoint(startStreetIndex, heroPath.IsReversed ? heroPath.WaypointCounts[startStreetIndex] - 1 : 0);
         Vector3 direction = (CenterLinePoint - streetBeginning).Normalized();
         Vector3 position = CenterLinePoint + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
         CreateHeroine(position, Model.Rotation);

@@ -5,9 +5,6 @@ namespace Game;
 // The player's progress in the current mission.
 public sealed partial class QEL_Hero
 {
-    internal static float MissableItemFraction = 0.2f;
-    internal static float MissableObstacleFraction = 0.5f;
-
     /// <summary>The street on which the run begins.</summary>
     public QEL_ZoneData StartStreet = new(StreetMap.HomeStreetIndex, false);
 
@@ -18,6 +15,8 @@ public sealed partial class QEL_Hero
     public int AttemptCount;
 
     public int PassedCount, PassedLetterCount;
+
+    internal static float MissableItemFraction = 0.2f, MissableObstacleFraction = 0.5f;
 
     /// <summary>For each kind of item: how many items the hero has collected, and how many he has passed, collected or not.</summary>
     public int[] DoneCountsByKind = new int[3], PassedCountsByKind = new int[3];

@@ -3,10 +3,10 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>Returns the factor for the hero's speed in a level that the player plays for the first time.</summary>
-    private float GetSpeedFactorForNewLevel(int curMissionID) =>
-        curMissionID < LessonCount && !QEL_GameView.IsDailyChallenge
+    private float GetSpeedFactorForNewLevel(int levelIndex) =>
+        levelIndex < LessonCount && !IsInDailyChallenge
             ? MissionSpeedFactor
-            : MissionSpeed.GetNextSpeedFactor(FindStoredLevel(curMissionID - 1), FindStoredLevel(curMissionID - 2));
+            : MissionSpeed.GetNextSpeedFactor(FindStoredLevel(levelIndex - 1), FindStoredLevel(levelIndex - 2));
 
     /// <summary>Returns the factor for the hero's speed in a level that the player has failed before.</summary>
     private float GetSpeedFactorAfterFailures(int retryCount, float curFactor) => MissionSpeed.GetFactorAfterFailures(retryCount, curFactor);

@@ -52,7 +52,7 @@ public sealed partial class QEL_Hero
         MissableObstacleFraction = Math.Max(0, Mission.MissableObstacleFraction);
         ApplySpeedFactor();
         SetStartEnergies(HasRobber);
-        QEL_AIPlayer.IntendedRobberLead = 3;
+        QEL_AIPlayer.IntendedLead = 3;
     }
 
     private void ChooseThrowableKind(int levelIndex)
@@ -159,7 +159,8 @@ public sealed partial class QEL_Hero
             streetIndex = robber.StartStreetIndex;
             waypointIndex = robber.StartWaypointNumber;
         }
-        else waypointIndex += (IsInLesson, StartStreet.IsReversed) switch { (true, false) => 2, (true, true) => -3, (false, false) => 4, (false, true) => -4 };
+        else if (IsInLesson) waypointIndex += StartStreet.IsReversed ? -3 : 2;
+        else waypointIndex += StartStreet.IsReversed ? -4 : 4;
 
         bool robberExists = QEL_AIPlayer.Model is { IsDestroyed: false };
         if (robberExists && (IsRestarting || RobberIndex == Mission.RobberIndex)) QEL_AIPlayer.Restart(streetIndex, waypointIndex);

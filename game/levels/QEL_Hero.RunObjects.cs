@@ -73,7 +73,8 @@ public sealed partial class QEL_Hero
     private void PlaceGateAtStreetEnd(int streetIndex)
     {
         float length = HeroPath.StreetLengths[streetIndex];
-        Vector3 gatePosition = HeroPath.GetStreetPosition(streetIndex, length, 0.4f), positionBefore = HeroPath.GetStreetPosition(streetIndex, length - 2, 0.4f);
+        Vector3 gatePosition = HeroPath.GetStreetPosition(streetIndex, length, 0.4f);
+        Vector3 positionBefore = HeroPath.GetStreetPosition(streetIndex, length - 2, 0.4f);
         EndGate = CreateGate(QEL_ObjPlacing.GateTemplate, gatePosition, positionBefore);
     }
 

@@ -38,7 +38,8 @@ public sealed partial class QEL_LevelGenerator
         if (!HasTableRow(level)) return;
 
         LevelKind kind = level.Kind;
-        Span<int> row = GetRow(table, kind), increases = GetRow(Increases, kind), minValues = GetRow(MinValues, kind), maxValues = GetRow(MaxValues, kind);
+        Span<int> row = GetRow(table, kind), increases = GetRow(Increases, kind);
+        Span<int> minValues = GetRow(MinValues, kind), maxValues = GetRow(MaxValues, kind);
         LevelColumns.CopyLevelToRow(level, row, includesItems);
         row[(int)CollectionItem] = (int)level.CollectionItemType;
         foreach (int column in (int[])[(int)SitePercent, (int)ObstaclePercent])

@@ -123,8 +123,8 @@ public sealed partial class QEL_LevelGenerator
         if (!QEL_Preference.GetInstance().HasValue(storageKey)) return null;
         if (LevelSerializer.DeserializeLevel(QEL_Preference.GetInstance().Get(storageKey, "null")) is not { } level) return null;
         if (level.Kind != kind) return null;
-        bool hasValidFlags = level.IncreasedGroupFlags.Split('/') is { Length: 4 } flags && Array.TrueForAll(flags, static flag => flag is "0" or "1");
-        return hasValidFlags ? level : null;
+        string[] flags = level.IncreasedGroupFlags.Split('/');
+        return flags.Length == 4 && Array.TrueForAll(flags, static flag => flag is "0" or "1") ? level : null;
     }
 
     // Increases the target and one random group of values. Each group is increased once before a group is repeated.

@@ -6,10 +6,8 @@ namespace Game;
 /// <summary>Places the coins of a street: arcs over obstacles to jump over, lines under obstacles to slide under, and rows in between.</summary>
 internal sealed class CoinPlacer
 {
-    internal const float MissionCoinChanceFactor = 0.65f;
-    internal const float DailyChallengeCoinChanceFactor = 0.65f;
-    internal const float ChaseCoinChanceFactor = 0.5f;
-    internal const float RaceCoinChanceFactor = 0.15f;
+    internal const float MissionCoinChanceFactor = 0.65f, DailyChallengeCoinChanceFactor = 0.65f;
+    internal const float ChaseCoinChanceFactor = 0.5f, RaceCoinChanceFactor = 0.15f;
     private const float MinDistanceFromEnd = 3, LaneChangeDistance = 1.5f, ImmediateLaneChangeDistance = 1, LaneChangeSeconds = 0.1f, ArcHeight = 0.295f;
     private const int MaxCoinsPerRow = 8, MaxRowsPerStreet = 8, MaxLiftedCoins = 7;
 

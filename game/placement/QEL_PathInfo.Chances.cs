@@ -3,25 +3,20 @@ namespace Game;
 // Calculates the spawn weights of street objects. The longer a run lasts, the more obstacles appear.
 public sealed partial class QEL_PathInfo
 {
-    // Settings for the objects on the streets. They are set for each run. Percentages are chances.
-    internal static int ObstaclePercent = 30; // in percent, like the next four
-    internal static int AttackerPercent = 90;
-    internal static int PowerUpPercent = 100;
-    internal static int CoinPercent;
-    internal static int ItemPercent = 100;
-    internal static float ThrowableWeightFactor = 1; // factor for the weight of balls and bottles
-    internal static int HelpfulPowerUpFactor = 1; // factor for the weight of helpful power-ups
-    internal static int HarmfulPowerUpFactor = 1; // factor for the weight of harmful power-ups
-    internal static float MinItemSpacing = 1;
-    internal static int SiteStreetPercent;
-    internal static int[] SitePercents = new int[3];
-    /// <summary>The upper limit of the random additional gap between placed objects: RandomGapScale / ObstaclePercent + RandomGapBase.</summary>
-    internal static float MaxRandomGap = 1;
     internal const float RandomGapScale = 30;
     internal const int RandomGapBase = 1;
-
     private const double ObstacleIncreaseIntervalSeconds = 20;
     private const int MaxObstaclePercent = 100;
+
+    // The settings of the current run: how likely each kind of object is, and factors for the spawn weights.
+    internal static int ObstaclePercent = 30, AttackerPercent = 90, PowerUpPercent = 100, CoinPercent, ItemPercent = 100, SiteStreetPercent;
+    internal static int[] SitePercents = new int[3];
+    internal static float ThrowableWeightFactor = 1;
+    internal static int HelpfulPowerUpFactor = 1, HarmfulPowerUpFactor = 1;
+    internal static float MinItemSpacing = 1;
+
+    /// <summary>The upper limit of the random additional gap between placed objects: RandomGapScale / ObstaclePercent + RandomGapBase.</summary>
+    internal static float MaxRandomGap = 1;
 
     /// <summary>The spawn weights of obstacles, balls and bottles, and those of power-ups.</summary>
     internal SpawnWeight[] ObstacleWeights = [], PowerUpWeights = [];

@@ -5,13 +5,14 @@ namespace Game;
 // Places letters on the streets: letters of the mission's word, and others that don't belong to it.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>The longest time, in seconds, until a letter is placed that the player still needs. Otherwise letters are random.</summary>
+    /// <summary>The longest time until a letter is placed that the player still needs. Otherwise letters are random.</summary>
     internal const float MaxNeededLetterDelaySeconds = 20;
-    internal static float LastNeededLetterTime;
 
     /// <summary>The maximum numbers of tried places on a street, and of random letters until one fits.</summary>
     private const int MaxLetterPlacesTried = 50, MaxLetterTries = 50, MaxFoundLetterTries = 10;
     private const float LetterSizeAlongStreet = 1, MinDistanceBetweenLetters = 5;
+
+    internal static float LastNeededLetterTime;
 
     private void PlaceLetters(List<int> streetIndices, int lettersPer20Meters)
     {

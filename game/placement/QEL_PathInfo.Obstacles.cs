@@ -7,13 +7,9 @@ namespace Game;
 public sealed partial class QEL_PathInfo
 {
     // The distance between two objects of the same kind.
-    internal const float BottleDistance = 130;
-    internal const float BallDistance = 100;
-    internal const int RaceBottleDistance = (int)(BottleDistance * 0.11);
-    internal const int RaceBallDistance = (int)(BallDistance * 0.5);
-    internal const int HealthKitDistance = 90;
-    internal const int SmallHealthDistance = 60;
-    internal const float PorterDistance = 4;
+    internal const float BottleDistance = 130, BallDistance = 100, PorterDistance = 4;
+    internal const int RaceBottleDistance = (int)(BottleDistance * 0.11), RaceBallDistance = (int)(BallDistance * 0.5);
+    internal const int HealthKitDistance = 90, SmallHealthDistance = 60;
 
     /// <summary>Chooses and places the obstacles, balls, bottles and health items on the streets ahead.</summary>
     private void PlaceObstacles(List<int> streetIndices)

@@ -10,9 +10,8 @@ internal enum ScheduledKind { None, Health, Ball, Bottle }
 /// </summary>
 internal sealed class SpawnScheduler
 {
-    internal const int FreeDistanceBehindBall = 10; // the free distance behind a ball, up to the end of the street
-    internal const int LowEnergyHealthKitDistance = 11; // while the hero has little energy
-    internal const int LowEnergySmallHealthDistance = 9;
+    internal const int FreeDistanceBehindBall = 10; // up to the end of the street
+    internal const int LowEnergyHealthKitDistance = 11, LowEnergySmallHealthDistance = 9;
     private const float MinGapFactor = 0.3f, EarlyGapFactor = 0.8f, LowEnergy = 0.25f, MinEnergyForRegularItem = 0.23f;
 
     private readonly PlacementContext context;

@@ -7,8 +7,8 @@ namespace Game;
 // The catch: the hero grabs the tired robber. In a chase, the caught robber then throws the bag back, and the next robber comes for it.
 public sealed partial class QEL_Hero
 {
-    internal const float CatchAttemptDistance = 0.75f; // within this distance the hero reaches for the robber
-    internal const float CatchDistance = 0.5f; // within this distance he can catch the robber
+    /// <summary>The distances within which the hero reaches for the robber, and within which he can catch him.</summary>
+    internal const float CatchAttemptDistance = 0.75f, CatchDistance = 0.5f;
 
     /// <summary>The distance between the hero and the robber during the grab.</summary>
     internal const float GrabDistance = 0.4f;
@@ -168,7 +168,7 @@ public sealed partial class QEL_Hero
     /// <summary>Moves the hero into the robber's lane, unless one of them is between two lanes.</summary>
     private void ChangeToRobbersLane()
     {
-        QEL_AIPlayer.LastRobberLaneChangeTime = Clock.SceneTime;
+        QEL_AIPlayer.LastLaneChangeTime = Clock.SceneTime;
         float robberLaneOffset = QEL_AIPlayer.LaneOffset;
         bool isAnyBetweenLanes = !Lane.IsLane(robberLaneOffset) || !Lane.IsLane(LaneOffset);
         if (!isAnyBetweenLanes && robberLaneOffset != LaneOffset) StartLaneChange(robberLaneOffset);

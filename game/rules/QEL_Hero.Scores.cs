@@ -8,9 +8,13 @@ namespace Game;
 // Calculates the score of a chase, and the score and stars of a mission, and saves them.
 public sealed partial class QEL_Hero
 {
-    internal static int ScoreFactor = 1;
-    internal static int CollectedCoinCount; // in the present run
     private const float MaxScoringDistance = 30, RaceScoreSendIntervalSeconds = 3;
+
+    /// <summary>Multiplies all points. Upgrades increase it.</summary>
+    internal static int ScoreFactor = 1;
+
+    /// <summary>The number of coins that the hero has collected in the current run.</summary>
+    internal static int CollectedCoinCount;
 
     public int Score, StarCount = -1;
     public string DisplayedScore = "0";

@@ -5,14 +5,14 @@ namespace Game;
 // The hero's speed. All code may read HeroPath.speed, but it is written only by the methods in this file.
 public sealed partial class QEL_Hero
 {
-    internal const float SpeedUpSeconds = 10;
-    internal const float SpeedDownSeconds = 10;
-    internal static float ChaseSpeedMultiplier; // grows from its minimum to its maximum during a chase
-    internal static float MissionSpeedFactor = 0.85f;
-    internal static float MinMissionSpeedFactor = 0.65f;
-    internal static float MaxMissionSpeedFactor = 1.25f;
-    internal static float CatchMissionSpeedFactor = 1;
+    internal const float SpeedUpSeconds = 10, SpeedDownSeconds = 10;
     private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f, MinSpeedAfterRun = 0.005f;
+
+    /// <summary>Grows from its minimum to its maximum during a chase.</summary>
+    internal static float ChaseSpeedMultiplier;
+
+    internal static float MissionSpeedFactor = 0.85f, MinMissionSpeedFactor = 0.65f, MaxMissionSpeedFactor = 1.25f;
+    internal static float CatchMissionSpeedFactor = 1;
 
     // ---- The start of a run
 

@@ -3,16 +3,13 @@ namespace Game;
 /// <summary>Calculates the hero's speed, in scene units per second.</summary>
 public static class RunSpeed
 {
-    internal const float MinChaseSpeedMultiplier = 1;
-    internal const float MaxChaseSpeedMultiplier = 1.6f;
-    internal const float ChaseSpeedIncreaseSeconds = 300;
+    internal const float MinChaseSpeedMultiplier = 1, MaxChaseSpeedMultiplier = 1.6f, ChaseSpeedIncreaseSeconds = 300;
 
     /// <summary>Returns the speed multiplier of a chase after some more seconds.</summary>
     public static float IncreaseMultiplier(float multiplier, float seconds)
     {
-        const float MinMultiplier = MinChaseSpeedMultiplier, MaxMultiplier = MaxChaseSpeedMultiplier;
-        float increasePerSecond = (MaxMultiplier - MinMultiplier) / ChaseSpeedIncreaseSeconds;
-        return Math.Clamp(multiplier + increasePerSecond * seconds, MinMultiplier, MaxMultiplier);
+        const float increasePerSecond = (MaxChaseSpeedMultiplier - MinChaseSpeedMultiplier) / ChaseSpeedIncreaseSeconds;
+        return Math.Clamp(multiplier + increasePerSecond * seconds, MinChaseSpeedMultiplier, MaxChaseSpeedMultiplier);
     }
 
     /// <summary>Returns the hero's speed in a level that the remote settings have made harder or easier.</summary>

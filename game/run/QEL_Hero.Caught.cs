@@ -8,13 +8,13 @@ namespace Game;
 // What happens after a catch. A mission ends. In a chase, the robber throws the bag back, and another robber comes for it.
 public sealed partial class QEL_Hero
 {
-    internal const float NextRobberHeadStartDistance = 4;
-    internal const float CatchAnimationSeconds = 5;
-    internal static float CatchTime; // when the robber was caught
+    internal const float NextRobberHeadStartDistance = 4, CatchAnimationSeconds = 5;
     private const float BehindCameraDistance = 2.2f, SpeedLossPerSecond = 2.6f;
 
     /// <summary>How far ahead of the hero the bag lands. The next robber comes from behind and needs room to overtake the hero.</summary>
     private const float BagLandingDistance = 1.35f;
+
+    internal static float CatchTime;
 
     /// <summary>Whether the caught robber has thrown the bag back, and nobody has picked it up yet.</summary>
     internal static bool IsBagThrownBack;

@@ -5,11 +5,10 @@ namespace Game;
 // Pauses and continues a run, also for hints and offers.
 public sealed partial class QEL_Hero
 {
+    /// <summary>How long nothing can hurt the hero after a revive.</summary>
     internal const float ReviveTimerSeconds = 5;
-    internal static float ReviveTimerStartTime; // nothing can hurt the hero for some seconds after a revive
-    internal static float ReviveCountdownStartTime;
-    internal static float ReviveOfferStartTime;
-    internal static float PauseStartTime;
+
+    internal static float PauseStartTime, ReviveOfferStartTime, ReviveCountdownStartTime, ReviveTimerStartTime;
 
     /// <summary>Pauses or continues the run and its sounds.</summary>
     internal void SetRunPaused(bool isPaused)

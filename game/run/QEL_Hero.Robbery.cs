@@ -38,7 +38,7 @@ public sealed partial class QEL_Hero
             victim.Position = Vector3.Lerp(victimPosition, victimStumblePosition, stumbleProgress * (2 - stumbleProgress));
         }
         if (!IsRobberFleeing) MoveRobberToVictim();
-        else if (QEL_AIPlayer.RobberPath.DistanceOnStreet > QEL_AIPlayer.IntendedRobberLead - 2) MoveHeroToStreet();
+        else if (QEL_AIPlayer.RobberPath.DistanceOnStreet > QEL_AIPlayer.IntendedLead - 2) MoveHeroToStreet();
     }
 
     private static float GetRobberPathLength(Vector3 streetStart) => 0.75f * Vector3.Distance(streetStart, robberPathStart);

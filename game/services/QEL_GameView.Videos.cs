@@ -6,7 +6,6 @@ namespace Game;
 // Adverts between the screens, and rewards for videos. Stored times are in seconds since June 2017.
 public sealed partial class QEL_GameView
 {
-    internal static int VideoWaitMinutes = 3; // minutes between two rewarded videos
     private const double FirstSecondsWithoutAdverts = 300; // counted from the first launch
     private const int WaitMinutesAfterCancelledVideo = 1; // a shorter waiting time until the next video, because the player got no reward
 
@@ -15,6 +14,7 @@ public sealed partial class QEL_GameView
 #nullable restore annotations
 
     public string InterstitialAdUnitId = "", RewardedVideoAdUnitId = "";
+    internal static int VideoWaitMinutes = 3; // the minimum time between two rewarded videos
     internal static double VideoCooldownMinutes, LastVideoTime;
     private static double secondsPerVideoCooldownMinute = 60;
     internal static double LastShopVideoTime;
@@ -24,8 +24,7 @@ public sealed partial class QEL_GameView
     private static void LoadLastVideoTimes()
     {
         QEL_Preference store = QEL_Preference.GetInstance();
-        VideoCooldownMinutes = VideoWaitMinutes =
-            store.GetOrAdd(QEL_Constants.VideoWaitKey, VideoWaitMinutes);
+        VideoCooldownMinutes = VideoWaitMinutes = store.GetOrAdd(QEL_Constants.VideoWaitKey, VideoWaitMinutes);
         LastVideoTime = store.GetOrAdd(QEL_Constants.LastVideoTimeKey, 0);
         LastShopVideoTime = store.GetOrAdd(QEL_Constants.LastShopVideoTimeKey, 0);
     }

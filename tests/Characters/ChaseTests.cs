@@ -77,7 +77,7 @@ public sealed class ChaseTests : ChaseGame
         Robber.EnergyLevel = 0.04f; // while the robber has so little energy, the game places no obstacles
         QEL_AIPlayer.WasJustHit = true;
         QEL_AIPlayer.LastHitTime = Clock.SceneTime;
-        QEL_AIPlayer.LastRobberLaneChangeTime = Clock.SceneTime;
+        QEL_AIPlayer.LastLaneChangeTime = Clock.SceneTime;
         Robber.Speed = Hero.HeroPath.Speed;
         FollowRobber(FrameSeconds);
     }

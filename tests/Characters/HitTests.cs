@@ -30,11 +30,11 @@ public sealed class HitTests : ChaseGame
         FollowRobber(3);
         float energyBefore = Robber.EnergyLevel;
         float speedBefore = Robber.Speed;
-        float leadBefore = QEL_AIPlayer.IntendedRobberLead;
+        float leadBefore = QEL_AIPlayer.IntendedLead;
         ThrowAtRobber(objectId);
         Assert.Equal(Attacked, RobberAnimation);
         Assert.True(Robber.Speed < speedBefore);
-        Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), QEL_AIPlayer.IntendedRobberLead, 3);
+        Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), QEL_AIPlayer.IntendedLead, 3);
         FollowRobber(0.2);
         Assert.True(QEL_AIPlayer.AnimationControl!.Animator!.IsInState("Attacked"));
         FollowRobber(2);

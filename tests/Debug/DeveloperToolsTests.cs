@@ -107,8 +107,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         OpenHomeScreen();
         var tools = CreateComponent<TestingScript>();
         for (int i = 0; i < 1000; i++) tools.CreateFriendCode();
-        string[] codes = [.. tools.FriendCodes1.Keys, .. tools.FriendCodes2.Keys];
-        Assert.NotEmpty(codes);
-        Assert.All(codes, static code => Assert.Matches("^[1-9A-NP-Z]{10}$", code));
+        Assert.NotEmpty(tools.FriendCodeCounts);
+        Assert.All(tools.FriendCodeCounts.Keys, static code => Assert.Matches("^[1-9A-NP-Z]{10}$", code));
     }
 }

@@ -9,12 +9,11 @@ public sealed class MathTests
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
 
     [Fact]
-    public void Point_is_rotated_about_an_axis_by_the_right_hand_rule()
+    public void Vector_is_rotated_about_an_axis_by_the_right_hand_rule()
     {
-        AssertNear(V(0, 1, 0), QEL_Math.RotatePoint(V(1, 0, 0), 90, V(0, 0, 1), Vector3.Zero));
-        AssertNear(V(0.866f, -0.5f, 0), QEL_Math.RotatePoint(V(1, 0, 0), 30, V(0, 0, -2), Vector3.Zero));
-        AssertNear(V(5, 1, 1), QEL_Math.RotatePoint(V(5, 2, 0), 90, V(1, 0, 0), V(5, 1, 0)));
-        AssertNear(V(5, 1, 0), QEL_Math.RotatePoint(V(5, 2, 0), 90, Vector3.Zero, V(5, 1, 0)));
+        AssertNear(V(0, 1, 0), QEL_Math.Rotate(V(1, 0, 0), 90, V(0, 0, 1)));
+        AssertNear(V(0.866f, -0.5f, 0), QEL_Math.Rotate(V(1, 0, 0), 30, V(0, 0, -2)));
+        AssertNear(Vector3.Zero, QEL_Math.Rotate(V(0, 1, 0), 90, Vector3.Zero));
     }
 
     [Theory]

@@ -90,7 +90,7 @@ public sealed class AimTests : ChaseGame
         {
             QEL_AIPlayer.WasJustHit = true;
             QEL_AIPlayer.LastHitTime = Clock.SceneTime;
-            QEL_AIPlayer.LastRobberLaneChangeTime = Clock.SceneTime;
+            QEL_AIPlayer.LastLaneChangeTime = Clock.SceneTime;
             Robber.EnergyLevel = 1;
             ProtectHero();
             heroPath.BaseSpeed = heroPath.MaxSpeed = Robber.Speed = Robber.MaxSpeed = speed;

@@ -7,7 +7,7 @@ public partial class QEL_Hero
     // ---- debug/QEL_Hero.AutoPlay.cs
 
     public int AIMode_CollisonCheck(float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path) =>
-        FindObstacleKindAhead(distance, position, offset, reversed, length, speed, path);
+        (int)FindObstacleKindAhead(distance, offset, reversed, path);
 
     // ---- debug/QEL_Hero.LevelListing.cs
 

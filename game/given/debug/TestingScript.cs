@@ -9,13 +9,14 @@ public partial class TestingScript
     public ref Text? fps => ref FrameRateText;
     public ref Text? AISpeed => ref FarDistanceText;
     public ref Text? ServerHit => ref ServerCallsText;
-    public Dictionary<string, string> codemap1 => FriendCodes1;
-    public Dictionary<string, string> codemap2 => FriendCodes2;
-    public Dictionary<string, int> duplicatemap => DuplicateCounts;
+    public Dictionary<string, string> codemap1 => FriendCodeCounts.Keys.ToDictionary(static code => code);
+    public Dictionary<string, string> codemap2 = [];
+    public Dictionary<string, int> duplicatemap =>
+        FriendCodeCounts.Where(static entry => entry.Value > 1).ToDictionary(static entry => entry.Key, static entry => entry.Value - 2);
     public void fpsMode() => ToggleAlleyGates();
     public void IdCheck() => CheckFriendCodes();
     public void generateShareID() => CreateFriendCode();
-    public static string getShareCode(int digits, long number) => GetFriendCodePart(digits, number);
+    public static string getShareCode(int digits, long number) => FriendCode.Encode(digits, number);
     public void getCount() => LogFriendCodeCounts();
     public void HS_AddCoins() => FillWallet();
     public void LevelUp() => WinMission();

@@ -5,12 +5,11 @@ namespace Game;
 // Pictures that several panels show: power-ups, rewards, goals and faces.
 public sealed partial class QEL_Hero
 {
-    internal static string[] RobberFacePaths = new string[10];
-    internal static string[] HeroFacePaths = new string[13];
-    internal static string[] CollectionItemPicturePaths = null!;
-    internal static string[] BringBackItemPicturePaths = null!;
-    internal static Picture[] BringBackItemPictures = null!;
     private const string IconFolder = "Images/UI/";
+
+    internal static string[] RobberFacePaths = new string[10], HeroFacePaths = new string[13];
+    internal static string[] CollectionItemPicturePaths = null!, BringBackItemPicturePaths = null!;
+    internal static Picture[] BringBackItemPictures = null!;
 
     public Picture? CoinIcon = LoadIcon("Coin");
     private Picture? doubleCoinIcon = LoadIcon("coin_2x_Store"), tripleCoinIcon = LoadIcon("coin_3x_Store");

@@ -11,9 +11,11 @@ public interface ButtonClickListner
 /// <summary>An animated button in immediate mode: its owner draws it in every frame, and passes all touches to it.</summary>
 public sealed partial class QEL_Button
 {
-    internal static bool IsButtonHeld; // whether a button that was drawn in immediate mode is held down
     private const int NoStartTime = -1;
     private const float PressedInset = 5, WobbleSeconds = 3;
+
+    /// <summary>Whether the player holds down any of these buttons.</summary>
+    internal static bool IsButtonHeld;
 
     public ButtonClickListner? Listener;
 
