@@ -23,7 +23,8 @@ internal sealed record CharacterOffers(double EndUnixSeconds, IReadOnlyList<Char
     {
         string[] fields = offersText.Split('~'), ownedFlags = ownedCharacters.Split('~');
         var offers = new List<CharacterOffer>();
-        if (!double.TryParse(fields[0], NumberStyles.Float, CultureInfo.InvariantCulture, out double endUnixSeconds) || !(endUnixSeconds > currentUnixSeconds))
+        bool isValidTime = double.TryParse(fields[0], NumberStyles.Float, CultureInfo.InvariantCulture, out double endUnixSeconds);
+        if (!isValidTime || !(endUnixSeconds > currentUnixSeconds))
             return new(endUnixSeconds, offers);
 
         foreach (string field in fields.Skip(1))

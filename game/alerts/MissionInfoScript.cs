@@ -8,7 +8,8 @@ public sealed partial class MissionInfoScript : Component
 {
     private const float MinSwipePixels = 50;
 
-    private static readonly string[] goalWidgetNames = ["CatchRobber", "FindWord", "BringBack", "DoubleCollection", "TripleCollection", "SingleCollection"];
+    private static readonly string[] goalWidgetNames =
+        ["CatchRobber", "FindWord", "BringBack", "DoubleCollection", "TripleCollection", "SingleCollection"];
 
     private SceneObject goalDialog = null!, tapHint = null!, tappingHand = null!;
     private ClipPlayer goalAnimation = null!;
@@ -57,7 +58,8 @@ public sealed partial class MissionInfoScript : Component
     private void ShowMissionGoal()
     {
         QEL_Missions mission = Hero.Mission;
-        SetText(goalDialog, "CardTitle", QEL_Hero.IsInDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.LevelIndex + 1}");
+        string levelTitle = $"{QEL_Constants.Level} {Hero.LevelIndex + 1}";
+        SetText(goalDialog, "CardTitle", QEL_Hero.IsInDailyChallenge ? QEL_Constants.DailyChallenges : levelTitle);
         SceneObject goalWidget;
         bool hasPicture = QEL_GameView.GoalPictureName != "Null";
         if (!hasPicture && Hero.CurrentMissionType == MissionType.Word)
@@ -115,7 +117,8 @@ public sealed partial class MissionInfoScript : Component
 
     private static Picture? GetGoalPicture(QEL_Missions mission)
     {
-        if (Hero.IsInLesson && Hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex) return Hero.LevelIndex == Lesson.ThrowIndex ? Hero.BottleIcon : Hero.BallIcon;
+        if (Hero.IsInLesson && Hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
+            return Hero.LevelIndex == Lesson.ThrowIndex ? Hero.BottleIcon : Hero.BallIcon;
         if (Hero.CurrentMissionType != MissionType.Challenge) return Hero.GoalItemPicture;
         return mission.ChallengeType switch
         {

@@ -146,7 +146,8 @@ public sealed partial class QEL_RateIt
         string deviceModel = string.Create(CultureInfo.InvariantCulture, $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores");
         string deviceDescription = $"\n\n\n\n\nSend From :\nGame Version : {QEL_GameView.GameVersionText}\nOperating System : {operatingSystem}"
             + $"\nDevice Name : {Environment.MachineName}\nDevice Model Number : {deviceModel}";
-        QEL_GameView.TryOpenLink($"mailto:{EscapeForUrl(SupportEmailAddress)}?subject={EscapeForUrl(FeedbackSubject)}&body={EscapeForUrl(FeedbackText + deviceDescription)}");
+        string subject = EscapeForUrl(FeedbackSubject), body = EscapeForUrl(FeedbackText + deviceDescription);
+        QEL_GameView.TryOpenLink($"mailto:{EscapeForUrl(SupportEmailAddress)}?subject={subject}&body={body}");
         if (Server.Address is { } serverAddress)
             Coroutiner.StartCoroutine(PostFeedback(serverAddress + ServerPaths.Feedback, new()
             {

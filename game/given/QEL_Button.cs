@@ -88,8 +88,8 @@ public sealed partial class QEL_Button
     public ref float fSrcPos => ref slideStart;
     public ref float fTarPos => ref slideEnd;
     public ref float fRotSpd => ref spinTurns;
-    public void setListener(ButtonClickListner? listener) => SetListener(listener);
+    public void setListener(ButtonClickListner? listener) => Listener = listener;
     public void startUpAnimFinshed() => EndAppearAnimation();
-    public void checkBounce(float TouchX, float TouchY, int touchPhase) => HandleTouch(TouchX, TouchY, touchPhase);
+    public void checkBounce(float TouchX, float TouchY, int touchPhase) => HandleTouch(TouchX, TouchY, (TouchPhase)touchPhase);
     public void Draw_Button() => DrawWithoutAnimation();
 }

@@ -38,9 +38,10 @@ public sealed partial class QEL_Scroller
     public ref Vector2 edgeEndPos => ref bounceBackEnd;
     public ref float fEdgeDistance => ref MaxOvershoot;
     public ref int nScrollType => ref scrollDirections;
-    public void setListener(QEL_GestureDetector? listener) => SetListener(listener);
-    public void handleTouch(Touch touch, Rect viewRect) => HandleTouch(touch, viewRect);
-    public void handleTouch(Vector2 touchPosition, int touchPhase, Rect viewRect) => HandleTouch(touchPosition, touchPhase, viewRect);
+    public void setListener(QEL_GestureDetector? listener) => Listener = listener;
+    public void handleTouch(Touch touch, Rect viewRect) => HandleTouch(touch.Position, touch.Phase, viewRect);
+    public void handleTouch(Vector2 touchPosition, int touchPhase, Rect viewRect) =>
+        HandleTouch(touchPosition, (TouchPhase)touchPhase, viewRect);
     public void fling(float startX, float startY, float velocityX, float velocityY, float minX, float maxX, float minY, float maxY) =>
         StartFling(startX, startY, velocityX, velocityY, minX, maxX, minY, maxY);
     public bool computeFlingScroller() => ContinueFling();

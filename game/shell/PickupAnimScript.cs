@@ -83,8 +83,9 @@ public sealed partial class PickupAnimScript : Component
         // The y positions of flights are measured from the top of the screen, those of widgets from the bottom.
         Vector3 position = QEL_EaseFunction.GetBezierPoint(flight.StartPosition, flight.ControlPoint, flight.EndPosition, flight.Progress);
         widget.Position = new(position.X, Screen.Height - position.Y, 0);
-        if (!flight.IsLetter) flight.IconWidget!.Size = QEL_EaseFunction.GetBezierPoint(
-            new(flight.StartWidth, flight.StartHeight), new(flight.ControlWidth, flight.ControlHeight), new(flight.EndWidth, flight.EndHeight), flight.Progress);
+        if (flight.IsLetter) return;
+        Vector2 startSize = new(flight.StartWidth, flight.StartHeight), endSize = new(flight.EndWidth, flight.EndHeight);
+        flight.IconWidget!.Size = QEL_EaseFunction.GetBezierPoint(startSize, new(flight.ControlWidth, flight.ControlHeight), endSize, flight.Progress);
     }
 
     private static void ReleaseIcon(QEL_BezierAnimation flight)

@@ -7,7 +7,7 @@ namespace Tests.Shell;
 /// <summary>Checks the widgets that the game draws by itself: buttons, progress bars, sprite animations and scrolling areas.</summary>
 public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_GestureDetector
 {
-    private const int Began = (int)TouchPhase.Began, Moved = (int)TouchPhase.Moved, Ended = (int)TouchPhase.Ended;
+    private const TouchPhase Began = TouchPhase.Began, Moved = TouchPhase.Moved, Ended = TouchPhase.Ended;
 
     private readonly List<string> receivedEvents = [];
 
@@ -25,7 +25,7 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     public void Button_is_clicked_if_the_touch_begins_and_ends_on_it(bool isEnabled, float startPosition, float endPosition, int expectedClicks)
     {
         var button = new QEL_Button(1, 0, 0, 100, 100);
-        button.SetListener(this);
+        button.Listener = this;
         button.setEnable(isEnabled);
         button.HandleTouch(startPosition, startPosition, Began);
         button.HandleTouch(endPosition, endPosition, Ended);
@@ -70,7 +70,7 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     public void Fling_slides_on_and_returns_from_beyond_the_end()
     {
         var scroller = new QEL_Scroller(30, new(5, 5), ScrollType: 0);
-        scroller.SetListener(this);
+        scroller.Listener = this;
         Rect scrollArea = new(0, 0, 640, 960);
         scroller.HandleTouch(new Vector2(100, 100), Began, scrollArea);
         StepFrames(30);
@@ -95,7 +95,7 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     public void Finger_that_has_stopped_causes_no_fling()
     {
         var scroller = new QEL_Scroller(30, new(5, 5), ScrollType: 0);
-        scroller.SetListener(this);
+        scroller.Listener = this;
         Rect scrollArea = new(0, 0, 640, 960);
         scroller.HandleTouch(new Vector2(100, 100), Began, scrollArea);
         StepFrames();

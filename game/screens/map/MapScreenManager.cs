@@ -21,7 +21,7 @@ public sealed partial class MapScreenManager : Component
     {
         selectedLevel = TapDispatcher.UsesKeys && Map is not null ? GetLastChosenLevel() : 0;
         // While the map shows the way to the next level, the player can't leave it, so these buttons are hidden.
-        foreach (string buttonPath in (ReadOnlySpan<string>)["BackBtn", "LifeIcon/Plus"]) Object.GetWidget(buttonPath).IsActive = !QEL_GameView.IsShowingWayToNextLevel;
+        Object.GetWidget("BackBtn").IsActive = Object.GetWidget("LifeIcon/Plus").IsActive = !QEL_GameView.IsShowingWayToNextLevel;
     }
 
     private static int GetLastChosenLevel() => Math.Clamp(Map.GetChosenLevel(), 1, Map.GetUnlockedLevel());

@@ -30,13 +30,13 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
     protected override IFullScreenCover CreateCover()
     {
         closeButton = new(Content.LoadPicture("UI/close"), 0, 0, 0, 0, 0); // Draw sets position and size
-        closeButton.SetListener(this);
+        closeButton.Listener = this;
         return this;
     }
 
     public void Step()
     {
-        foreach (Touch touch in Input.Touches) closeButton!.HandleTouch(touch.Position.X, Screen.Height - touch.Position.Y, (int)touch.Phase);
+        foreach (Touch touch in Input.Touches) closeButton!.HandleTouch(touch.Position.X, Screen.Height - touch.Position.Y, touch.Phase);
         if (Input.ConsumeBackKey() || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) CloseAdvert(isRewardEarned: false);
     }
 

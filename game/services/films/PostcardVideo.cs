@@ -34,9 +34,9 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictures.LoadTexture(name);
         labels.LoadFont(QEL_Constants.TitanOneFontPath);
         closeButton = new(default, pictures.GetTexture("UI/close"), 0, 0, false, 0, new(0.5f, 0.5f), 1, 0.6f, 0, 0, 0);
-        closeButton.SetListener(this);
+        closeButton.Listener = this;
         scroller = new(0, new(60, 60), 0);
-        scroller.SetListener(this);
+        scroller.Listener = this;
         UpdateLayout();
     }
 
@@ -92,8 +92,8 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         elapsedSeconds += Clock.RealDeltaTime;
         foreach (Touch touch in Input.Touches)
         {
-            closeButton.HandleTouch(touch.Position.X, Screen.Height - touch.Position.Y, (int)touch.Phase);
-            if (!closeButton.IsPressed) scroller.HandleTouch(touch, cardsArea);
+            closeButton.HandleTouch(touch.Position.X, Screen.Height - touch.Position.Y, touch.Phase);
+            if (!closeButton.IsPressed) scroller.HandleTouch(touch.Position, touch.Phase, cardsArea);
         }
         if (scroller.ContinueFling()) scrolledBackPixels = scroller.GetFlingX();
         else if (scroller.ContinueBounceBack()) scrolledBackPixels = scroller.GetBounceBackX();

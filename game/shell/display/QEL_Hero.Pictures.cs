@@ -13,7 +13,8 @@ public sealed partial class QEL_Hero
 
     public Picture? CoinIcon = LoadIcon("Coin");
     private Picture? doubleCoinIcon = LoadIcon("coin_2x_Store"), tripleCoinIcon = LoadIcon("coin_3x_Store");
-    private Picture? magnetIcon = LoadIcon("magnet"), shieldIcon = LoadIcon("invisible"), smallHealthIcon = LoadIcon("MedPlus"), healthKitIcon = LoadIcon("MedKit");
+    private Picture? magnetIcon = LoadIcon("magnet"), shieldIcon = LoadIcon("invisible");
+    private Picture? smallHealthIcon = LoadIcon("MedPlus"), healthKitIcon = LoadIcon("MedKit");
     private Picture? speedUpIcon = LoadIcon("SpeedInc"), slowDownIcon = LoadIcon("SpeedDec");
     public Picture? LifeIcon = LoadIcon("Life"), KeyIcon = LoadIcon("Key"), LuckyWheelIcon = Content.LoadPicture("UI/wheel");
 

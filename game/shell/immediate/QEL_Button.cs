@@ -84,8 +84,6 @@ public sealed partial class QEL_Button
 
     // ---- Events
 
-    internal void SetListener(ButtonClickListner? listener) => Listener = listener;
-
     /// <summary>Ends the animation with which the button appears, and starts the one for an untouched button after a pause.</summary>
     private void EndAppearAnimation()
     {
@@ -253,25 +251,23 @@ public sealed partial class QEL_Button
 
     // ---- Touches
 
-    /// <summary>
-    /// Handles a touch. Its position is in pixels from the upper left corner, and its phase is a value of <see cref="TouchPhase"/>.
-    /// </summary>
-    internal void HandleTouch(float TouchX, float TouchY, int touchPhase)
+    /// <summary>Handles a touch. Its position is in pixels from the upper left corner.</summary>
+    internal void HandleTouch(float x, float y, TouchPhase phase)
     {
         if (IsButtonHeld && !IsPressed)
         {
             IsButtonHeld = false;
             return;
         }
-        bool isHit = IsEnabled && new Rect(X, Y, Width, Height).Contains(new(TouchX, TouchY));
-        if (touchPhase == (int)TouchPhase.Ended && IsPressed)
+        bool isHit = IsEnabled && new Rect(X, Y, Width, Height).Contains(new(x, y));
+        if (phase == TouchPhase.Ended && IsPressed)
         {
             if (isHit) Listener?.OnButtonClick(this);
             IsPressed = false;
             isReleased = true;
             IsButtonHeld = false;
         }
-        else if (touchPhase == (int)TouchPhase.Began && isHit)
+        else if (phase == TouchPhase.Began && isHit)
         {
             endAnimationSeconds = 0;
             ElapsedSeconds = 0;

@@ -39,38 +39,34 @@ public sealed partial class QEL_Scroller
 
     public QEL_Scroller(float fEdgeDistance, Vector2 minVelocity, int ScrollType)
     {
-        this.MaxOvershoot = fEdgeDistance;
+        MaxOvershoot = fEdgeDistance;
         minFlingVelocity = minVelocity;
         scrollDirections = ScrollType;
     }
 
-    internal void SetListener(QEL_GestureDetector? listener) => Listener = listener;
-
     // ---- Touches
 
-    internal void HandleTouch(Touch touch, Rect viewRect) => HandleTouch(touch.Position, (int)touch.Phase, viewRect);
-
-    internal void HandleTouch(Vector2 touchPosition, int touchPhase, Rect viewRect)
+    internal void HandleTouch(Vector2 position, TouchPhase phase, Rect viewRect)
     {
-        if (isBouncingBack || !viewRect.Contains(new(touchPosition.X, Screen.Height - touchPosition.Y))) return;
+        if (isBouncingBack || !viewRect.Contains(new(position.X, Screen.Height - position.Y))) return;
 
-        if ((TouchPhase)touchPhase == TouchPhase.Began) touchStartTime = Clock.ForegroundTime;
+        if (phase == TouchPhase.Began) touchStartTime = Clock.ForegroundTime;
         float now = (float)(Clock.ForegroundTime - touchStartTime);
-        switch ((TouchPhase)touchPhase)
+        switch (phase)
         {
             case TouchPhase.Began:
-                LastTouchPosition = touchPosition;
+                LastTouchPosition = position;
                 lastTouchTime = now;
                 isFlinging = false;
                 break;
             case TouchPhase.Moved:
-                UpdateTouchMovement(touchPosition);
+                UpdateTouchMovement(position);
                 LastTouchPosition = TouchPosition;
                 lastTouchTime = now;
                 Listener?.OnScroll(touchMovement.X, touchMovement.Y);
                 break;
             case TouchPhase.Ended:
-                UpdateTouchMovement(touchPosition);
+                UpdateTouchMovement(position);
                 touchMovementSeconds = now - lastTouchTime;
                 HandleTouchEnd();
                 break;
