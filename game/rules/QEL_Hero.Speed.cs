@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The hero's speed. All code may read HeroPath.speed, but it is written only by the methods in this file.
+// The hero's speed. All code may read HeroPath.Speed, but it is written only by the methods in this file.
 public sealed partial class QEL_Hero
 {
     internal const float SpeedUpSeconds = 10, SpeedDownSeconds = 10;

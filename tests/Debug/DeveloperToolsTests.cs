@@ -46,7 +46,7 @@ public sealed class DeveloperToolsTests : ScreenGame
     public void Test_races_always_use_the_same_random_numbers()
     {
         OpenHomeScreen();
-        QEL_GameView.TestRaceLevel = -1; // otherwise, testing() would also start the race
+        QEL_GameView.TestRaceLevel = -1; // otherwise, StartTestRace() would also start the race
         (int, int)[] randomNumbers = [.. Enumerable.Range(0, 2).Select(static _ =>
         {
             RaceManager.StartTestRace();
