@@ -8,8 +8,6 @@ namespace Game;
 public sealed partial class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiver
 {
     internal Animator? Animator;
-
-    /// <summary>The requested animation state.</summary>
     internal CharacterAnimation AnimationState;
 
     public override void FrameStep() => Animator?.SetParameter("AnimState", (int)AnimationState);

@@ -6,9 +6,6 @@ namespace Game;
 // Fills the streets ahead of the hero. The steps are spread over several frames (PlacementStep).
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>
-    /// The number of steps in which objects are placed on the next streets. Each step does a part of the work, so that no frame takes too long.
-    /// </summary>
     internal const int PlacementStepCount = (int)PlacementStep.Done;
 
     // ---- How many balls, bottles and health items have been placed since the run began, and how far the hero had run at the last one of each kind
