@@ -12,5 +12,5 @@ public sealed partial class MP_RaceGroups
     // ---- race/rooms/RaceRecords.cs
 
     public ref Dictionary<int, string> strPlayerName => ref RacerNames;
-    public ref float nGroupScore => ref Score;
+    public float nGroupScore;
 }

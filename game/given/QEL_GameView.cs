@@ -946,7 +946,7 @@ public sealed partial class QEL_GameView
     /// <summary>Tells the player once that he isn't signed in, if signing in has taken more than two seconds.</summary>
     public void showGameCenterAlert()
     {
-        if (GamesService is not { isGameCenterProcessed: false } board || CurrentScreen == GameScreen.InRun || Clock.SceneTime - board.SignInStartTime <= 2) return;
+        if (GamesService is not { isGameCenterProcessed: false } board || CurrentScreen == GameScreen.InRun || Clock.SceneTime - board.gameCenterProcessStartTime <= 2) return;
         ShowTextToast(QEL_Constants.PlayerNotSignedIn);
         board.isGameCenterProcessed = true;
     }

@@ -26,11 +26,16 @@ public sealed partial class QEL_LeaderboardAchievements
     // ---- social/boards/QEL_LeaderboardAchievements.cs
 
     public static ref QEL_LeaderboardAchievements? pLeaderBoardObj => ref instance;
-    public ref double gameCenterProcessStartTime => ref SignInStartTime;
+    public double gameCenterProcessStartTime;
     public static QEL_LeaderboardAchievements getInstance() => GetInstance();
     public bool isLogInSucess() => IsSignedIn();
     public void LeaderAchivLogin() => SignIn();
-    public void LeaderAchivLoginOnStart() => SignInAtStart();
+    public void LeaderAchivLoginOnStart()
+    {
+        gameCenterProcessStartTime = Clock.SceneTime;
+        SignIn();
+    }
+
     public void OnShowLeaderBoard(string? sLeaderboard) => ShowLeaderboard(sLeaderboard);
     public void OnShowAchievements() => ShowAchievements();
     public void OnCompleteAchievements(string achivmentId, double progress) => ReportAchievement(achivmentId, progress);

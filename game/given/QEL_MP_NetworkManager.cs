@@ -16,7 +16,7 @@ public sealed partial class QEL_MP_NetworkManager
 
     public static void MP_disconnectAllPlayersLocally()
     {
-        foreach (playerInfo player in Racers) player.IsPlaying = player.HasFinished = true;
+        foreach (playerInfo player in Racers) player.bIsPlaying = player.HasFinished = true;
     }
 
     // ---- race/rooms/QEL_MP_NetworkManager.cs

@@ -20,7 +20,7 @@ public sealed partial class QEL_MultiplayerData
     // ---- race/rooms/QEL_MultiplayerData.cs
 
     public ref bool bMultiPlayerMode => ref IsInRace;
-    public ref bool bEndlessRunMode => ref IsChase;
+    public bool bEndlessRunMode => IsChase;
     public ref bool bEndlessRunModeGameover => ref IsTimeUp;
     public ref int MP_PlayerScore => ref Score;
     public ref int nWordFindScore => ref FoundLetterCount;

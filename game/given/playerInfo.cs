@@ -22,7 +22,7 @@ public sealed partial class playerInfo
     public ref int nGlobalRank => ref GlobalRank;
     public ref float coinCount => ref RewardCoins;
     public ref float reward_Points => ref RewardPoints;
-    public ref bool bIsPlaying => ref IsPlaying;
+    public bool bIsPlaying { get => field || RoomPlayer is not null; set; }
     public ref bool bIsGameCompleted => ref HasFinished;
     public ref bool bChangeAnim => ref IsRowMoving;
     public ref float fMoveAnimTime => ref RowMoveElapsedSeconds;

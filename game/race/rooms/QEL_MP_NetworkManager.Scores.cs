@@ -60,7 +60,6 @@ public sealed partial class QEL_MP_NetworkManager
             int score = player.IsLocal ? player.LatestScore : racer.GetScore(); // the room may still have an older score of the player
             if (!player.IsRowMoving || QEL_GameView.IsRaceResultShown) player.Score = score;
             player.LatestScore = score;
-            player.IsPlaying = true;
             player.HasFinished = session.HasFinished(racer);
             // After the session, the room's list of players is empty, and all racers would seem to have left.
             if (!session.HasEnded) player.HasLeft = !Rooms.Players.Contains(racer) && !racer.HasFinished();
@@ -145,10 +144,9 @@ public sealed partial class QEL_MP_NetworkManager
         if (!QEL_GameView.IsRaceResultShown) return;
         if (Racers.Find(static player => player.IsLocal) is { } me)
         {
-            bool hasFinished = me is { IsPlaying: true, HasFinished: true };
             int oldPoints = QEL_Preference.GetInstance().Get(QEL_Constants.LeaguePointsKey, RaceData.CurrentPoints);
-            RaceData.CurrentPoints = oldPoints + (hasFinished ? (int)me.RewardPoints : 0);
-            RaceData.RaceRewardCoins = hasFinished ? me.RewardCoins : 0;
+            RaceData.CurrentPoints = oldPoints + (me.HasFinished ? (int)me.RewardPoints : 0);
+            RaceData.RaceRewardCoins = me.HasFinished ? me.RewardCoins : 0;
             QEL_GameView.Hero.ReportRaceResult(
                 RaceData.EntryFee, RaceData.CurrentPoints, me.UniqueRank, SeatCount, Racers.Count, (int)RaceData.RaceRewardCoins);
         }
@@ -159,7 +157,7 @@ public sealed partial class QEL_MP_NetworkManager
     /// <summary>Shows the banner "Winner", "Runner-up" or "Match draw", if the player has earned one.</summary>
     private void ShowRankBanner()
     {
-        if (Racers.Find(static player => player.IsLocal) is not { IsPlaying: true, HasFinished: true } me) return;
+        if (Racers.Find(static player => player.IsLocal) is not { HasFinished: true } me) return;
 
         int winnerCount = Racers.Count(static player => player.SharedRank == 1);
         if (winnerCount > 1)

@@ -15,8 +15,11 @@ public sealed partial class QEL_MultiplayerData
     /// <summary>Whether the player is running a race.</summary>
     public bool IsInRace;
 
-    public bool IsChase; // whether the race is a chase
-    public bool IsTimeUp; // whether the time of the race is up
+    /// <summary>Whether the player can't continue the race, because its time is up or the player's chase has ended.</summary>
+    public bool IsTimeUp;
+
+    /// <summary>Whether the player is running a race in which everybody chases robbers.</summary>
+    internal bool IsChase => IsInRace && QEL_GameView.Hero.IsInChase;
 
     /// <summary>
     /// The player's score in the current race. Word races use <see cref="FoundLetterCount"/> instead, and chases use the hero's Score.

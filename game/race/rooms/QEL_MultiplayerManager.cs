@@ -192,7 +192,7 @@ public sealed partial class QEL_MultiplayerManager
             players.Add(new()
             {
                 RoomPlayer = racer, IsLocal = racer.IsLocal, Name = racer.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerName).Text ?? "",
-                SeatNumber = seat, PreviousPositionInList = seat, UniqueRank = seat, PositionInList = seat, IsPlaying = true,
+                SeatNumber = seat, PreviousPositionInList = seat, UniqueRank = seat, PositionInList = seat,
             });
             if (racer.IsLocal) racer.SetSeatNumber(seat);
         }

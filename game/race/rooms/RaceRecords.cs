@@ -31,7 +31,7 @@ public sealed partial class playerInfo
     public int GlobalRank;
 
     public float RewardCoins, RewardPoints;
-    public bool IsPlaying, HasFinished;
+    public bool HasFinished;
 
     public bool IsRowMoving;
     public float RowMoveElapsedSeconds, RowMoveDurationSeconds = 1;
@@ -52,7 +52,6 @@ public sealed partial class MP_RaceGroups
 {
     /// <summary>The names of the racers by seat number.</summary>
     public Dictionary<int, string> RacerNames = [];
-    public float Score; // not read by the game itself
 }
 
 /// <summary>The score above a group of racers, and its animation when the group moves.</summary>

@@ -59,7 +59,7 @@ public sealed partial class QEL_GameView
     {
         const float DelayAfterBannerSeconds = 4, DelaySeconds = 2;
 
-        if (!IsRaceResultShown || Racers.Find(static racer => racer.IsLocal) is not { IsPlaying: true, HasFinished: true } me) return;
+        if (!IsRaceResultShown || Racers.Find(static racer => racer.IsLocal) is not { HasFinished: true } me) return;
         bool isMatchDraw = Racers.TrueForAll(static racer => racer.SharedRank == 1);
         Instance.CallAfter(isMatchDraw || me.UniqueRank <= 2 ? DelayAfterBannerSeconds : DelaySeconds, Instance.ShowRaceAdvert);
     }

@@ -27,7 +27,7 @@ public sealed partial class QEL_GameView
         QEL_MP_NetworkManager.Racers.Clear();
         ChangeScreen(GameScreen.RaceLobby);
         SetVisible(raceManager.RaceDisplayPanel, false);
-        RaceData.IsInRace = RaceData.IsTimeUp = RaceData.IsChase = false;
+        RaceData.IsInRace = RaceData.IsTimeUp = false;
         bool hasLeftRoom = !QEL_MP_NetworkManager.Rooms.IsConnected || QEL_MultiplayerManager.ConnectionState == RaceConnectionState.Leaving;
         if (hasLeftRoom || hasConfirmedLeavingResult) raceManager.Lobby.ResetLobby();
         hasConfirmedLeavingResult = false;
@@ -169,15 +169,15 @@ public sealed partial class QEL_GameView
     internal static void StartRaceLevel(int level)
     {
         Hero.CameraControl?.FollowCamera?.Reset();
-        RaceData.IsChase = GetRaceMissionType(level) == MissionType.ChaseRace;
-        if (RaceData.IsChase) BeginChaseRobbery();
+        bool isChase = GetRaceMissionType(level) == MissionType.ChaseRace;
+        if (isChase) BeginChaseRobbery();
         else
         {
             Hero.RunMode = RunMode.Mission;
             QEL_Hero.EndRobbery();
         }
         Hero.PrepareRace(level);
-        QEL_Hero.StartRun(hasMissionDialog: !RaceData.IsChase);
+        QEL_Hero.StartRun(hasMissionDialog: !isChase);
         Hero.StopMusicWithFade();
         OpenMissionDialog();
     }

@@ -44,7 +44,7 @@ public sealed partial class QEL_GameView
         foreach (MP_RaceGroups group in raceManager.RacerGroups)
             foreach (int seat in group.RacerNames.Keys) raceManager.ResultScreen.CreateRacerRow(Racers[seat - 1], seat);
 
-        RaceData.IsInRace = RaceData.IsChase = RaceData.IsTimeUp = false;
+        RaceData.IsInRace = RaceData.IsTimeUp = false;
         ResetTownSquare();
         raceManager.ResultScreen.PlaceCharacterAndReward();
         areRacerRowsDropping = mustStartRacerRowDrop = true;

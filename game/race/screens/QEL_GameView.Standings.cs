@@ -26,7 +26,7 @@ public sealed partial class QEL_GameView
         List<ScoreGroup> scoreGroups = Standings.GroupByScore([.. Racers.Select(static racer => racer.Score)], scoreRange);
         Multiplayer.RacerGroups = [.. scoreGroups.Select(static group => new MP_RaceGroups
         {
-            Score = group.Score, RacerNames = group.RacerIndices.ToDictionary(static index => index + 1, static index => Racers[index].Name),
+            RacerNames = group.RacerIndices.ToDictionary(static index => index + 1, static index => Racers[index].Name),
         })];
         Standing[] standings = Standings.CalculateStandings(scoreGroups);
         for (int i = 0; i < Racers.Count; i++)

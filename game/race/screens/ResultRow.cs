@@ -27,7 +27,7 @@ internal sealed class ResultRow
 
     // The racer's data when the texts were last updated.
     private (int Score, int SharedRank, int UniqueRank, int GlobalRank, float Points, float Coins,
-        bool IsPlaying, bool HasFinished, bool HasLeft) lastShownState;
+        bool HasFinished, bool HasLeft) lastShownState;
 
     public ResultRow(SceneObject rowObject)
     {
@@ -77,16 +77,15 @@ internal sealed class ResultRow
     public void UpdateTexts(playerInfo racer, QEL_MultiplayerManager raceManager)
     {
         var currentState = (racer.LatestScore, racer.SharedRank, racer.UniqueRank, racer.GlobalRank, racer.RewardPoints, racer.RewardCoins,
-            racer.IsPlaying, racer.HasFinished, racer.HasLeft);
+            racer.HasFinished, racer.HasLeft);
         if (currentState == lastShownState) return;
         lastShownState = currentState;
-        bool isPlaying = racer.IsPlaying, hasStayed = isPlaying && !racer.HasLeft;
-        rankText.Value = hasStayed ? $"{racer.SharedRank}" : "#";
-        scoreText.Value = isPlaying ? $"{racer.LatestScore}" : QEL_Constants.LeftRace;
+        rankText.Value = racer.HasLeft ? "#" : $"{racer.SharedRank}";
+        scoreText.Value = $"{racer.LatestScore}";
         if (racer.HasLeft) statusText.Value = QEL_Constants.LeftRace;
-        else statusText.Value = isPlaying && !racer.HasFinished && !racer.IsLocal ? QEL_Constants.Playing : "";
-        pointsText.Value = hasStayed ? racer.RewardPoints.ToString(CultureInfo.InvariantCulture) : "0";
-        coinsText.Value = hasStayed ? racer.RewardCoins.ToString(CultureInfo.InvariantCulture) : "0";
+        else statusText.Value = !racer.HasFinished && !racer.IsLocal ? QEL_Constants.Playing : "";
+        pointsText.Value = racer.HasLeft ? "0" : racer.RewardPoints.ToString(CultureInfo.InvariantCulture);
+        coinsText.Value = racer.HasLeft ? "0" : racer.RewardCoins.ToString(CultureInfo.InvariantCulture);
         nameText.Value = racer.Name.ToUpper(CultureInfo.CurrentCulture);
         nameText.IsBold = racer is { IsLocal: true, UniqueRank: 1 };
         globalRankText.Value = racer.GlobalRank > 0 ? $"#{racer.GlobalRank}" : "";

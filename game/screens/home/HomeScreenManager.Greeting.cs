@@ -22,7 +22,7 @@ public sealed partial class HomeScreenManager
         bool wasInvitationShown = StoredPreferences.Get(QEL_Constants.InvitationShownKey, 0) != 0;
         if (isFirstStart)
         {
-            if (Hero.IsOnline()) QEL_GameView.GamesService?.SignInAtStart();
+            if (Hero.IsOnline()) QEL_GameView.GamesService?.SignIn();
             SetPreference(QEL_Constants.FirstStartDoneKey, 1);
         }
         else if (!wasInvitationShown && QEL_GameView.CheckAdvertsAllowed())

@@ -8,8 +8,6 @@ public sealed partial class QEL_LeaderboardAchievements
 {
     private static QEL_LeaderboardAchievements? instance;
 
-    public double SignInStartTime;
-
     internal static QEL_LeaderboardAchievements GetInstance()
     {
         if (instance is not null) return instance;
@@ -23,12 +21,6 @@ public sealed partial class QEL_LeaderboardAchievements
     internal void SignIn()
     {
         if (!IsSignedIn()) Services.GamePlatform.SignIn();
-    }
-
-    internal void SignInAtStart()
-    {
-        SignInStartTime = Clock.SceneTime; // not read by the game itself
-        SignIn();
     }
 
     /// <summary>Opens a leaderboard of the games service. With null, the player can choose one.</summary>
