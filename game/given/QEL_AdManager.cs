@@ -58,7 +58,7 @@ public sealed partial class QEL_AdManager
     public ref IAdvert? rewardBasedVideo => ref rewardedVideo;
     public ref string andInterAdID => ref interstitialAdUnitId;
     public ref string andRewardedAdID => ref rewardedVideoAdUnitId;
-    public ref float fStartupAdTime => ref startUpAdvertDelaySeconds;
+    public float fStartupAdTime = StartUpAdvertDelaySeconds;
     public ref bool bRewardedVideoCompleted => ref isRewardEarned;
     public ref bool bRewardedVideoAdLoaded => ref IsRewardedVideoLoaded;
     public ref bool bRewardRequestad => ref isRewardedVideoRequested;

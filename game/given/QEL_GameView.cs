@@ -521,7 +521,7 @@ public sealed partial class QEL_GameView
     public ref string sAndInterID => ref InterstitialAdUnitId;
     public ref string sAndRewardID => ref RewardedVideoAdUnitId;
     public static ref double dRewardedVideoLastShowTimeIntervelMin => ref VideoCooldownMinutes;
-    public static ref double dRewardedVideoLastShowTimeIntervelSec => ref secondsPerVideoCooldownMinute;
+    public static double dRewardedVideoLastShowTimeIntervelSec = 60;
     public static ref double dRewardedVideoLastShowIntervelSec => ref LastVideoTime;
     public static ref double dRewardedVideoLastShowIntervelSecShop => ref LastShopVideoTime;
     public static ref bool bCoinWatchVideoEnable => ref IsCoinDoublingOffered;

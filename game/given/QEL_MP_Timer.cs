@@ -47,7 +47,7 @@ public sealed partial class QEL_MP_Timer
 
     public ref int[] nMasterCheckTime => ref heartbeatSeconds;
     public ref int[] nRoomTime => ref waitingSeconds;
-    public ref double nCurrentTimeSecs => ref shownSecondsLeft;
+    public double nCurrentTimeSecs => HasRaceStarted ? Math.Floor(SecondsUntilEnd) : 0;
     public bool bGamefinish => IsTimeUp;
     public bool bGameStart => HasRaceStarted;
     public int nRoomLength => SeatCount;

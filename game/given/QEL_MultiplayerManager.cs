@@ -37,8 +37,7 @@ public sealed partial class QEL_MultiplayerManager
     public ref int _nLevelNum => ref Level;
     public ref List<MP_RaceGroups> PlayerGroupList => ref RacerGroups;
     public ref List<MP_PlayerGroupRank> GroupRankImage => ref ScoreBars;
-    public ref int nMP_EndlessScoreGap => ref ChaseScoreRange;
-    public ref int nBasePos => ref racerListTopY;
+    public int nMP_EndlessScoreGap = ChaseScoreRange, nBasePos = TopRacerNameY;
     public ref Color Col_MeColor => ref PlayerColor;
     public ref Color Col_DefaulrColor => ref OpponentColor;
     public ref float fSizeDeltaY => ref ResultRowHeight;

@@ -12,6 +12,7 @@ public sealed partial class QEL_AdManager
 
     private const int MaxIntervalMinutes = 1440;
     private const double MillisecondsPerMinute = 60_000;
+    private const float StartUpAdvertDelaySeconds = 3;
 
     /// <summary>Called when the player has watched a rewarded video to its end.</summary>
     public Action? RewardEarned;
@@ -39,7 +40,6 @@ public sealed partial class QEL_AdManager
     private IAdvert? rewardedVideo;
     private double lastAdvertMilliseconds;
     private string interstitialAdUnitId = "", rewardedVideoAdUnitId = "";
-    private float startUpAdvertDelaySeconds = 3;
     private bool isRewardEarned, isRewardedVideoRequested, isInterstitialRequested, areAdvertsDisabled;
 
     /// <summary>Creates the manager. Loads its settings from this path of the server, unless it is null.</summary>
@@ -101,7 +101,7 @@ public sealed partial class QEL_AdManager
 
     private IEnumerator<Wait> ShowAdvertAfterLaunch()
     {
-        yield return Wait.Seconds(startUpAdvertDelaySeconds);
+        yield return Wait.Seconds(StartUpAdvertDelaySeconds);
         if (QEL_GameView.CheckAdvertsAllowed()) ShowInterstitial(isAtStartUp: true);
     }
 

@@ -16,7 +16,6 @@ public sealed partial class QEL_GameView
     public string InterstitialAdUnitId = "", RewardedVideoAdUnitId = "";
     internal static int VideoWaitMinutes = 3; // the minimum time between two rewarded videos
     internal static double VideoCooldownMinutes, LastVideoTime;
-    private static double secondsPerVideoCooldownMinute = 60;
     internal static double LastShopVideoTime;
     internal static bool IsCoinDoublingOffered, PlaysCoinDoublingSound, IsVideoCooldownOver, IsReviveVideoAvailable;
     internal static float CoinCountBeforeDoubling;
@@ -188,10 +187,10 @@ public sealed partial class QEL_GameView
     {
         double secondsSinceLast = StoredTime.GetElapsedTime<double, int>(
             ref LastVideoTime, GetCurrentSeconds(), QEL_Constants.LastVideoTimeKey);
-        double waitingSeconds = VideoCooldownMinutes * secondsPerVideoCooldownMinute;
+        double waitingSeconds = VideoCooldownMinutes * 60;
         double secondsLeft = secondsSinceLast > 0 ? waitingSeconds - secondsSinceLast : 0;
         IsVideoCooldownOver = secondsLeft <= 0;
-        if (IsVideoCooldownOver || secondsLeft == secondsPerVideoCooldownMinute) Adverts.RequestRewardedVideo();
+        if (IsVideoCooldownOver || secondsLeft == 60) Adverts.RequestRewardedVideo(); // a minute in advance
         return RemainingTime.FormatAsMinutes(secondsLeft, " : ");
     }
 }

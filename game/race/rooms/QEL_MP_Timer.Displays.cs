@@ -18,9 +18,9 @@ public sealed partial class QEL_MP_Timer
 
     private void ShowRaceTime()
     {
-        shownSecondsLeft = (int)SecondsUntilEnd;
-        if (QEL_GameView.RaceTimeText is not { } text || !endCountdownText.ShowIfChanged(text, (int)shownSecondsLeft)) return;
-        if (shownSecondsLeft is <= 0 or >= FinalCountdownSeconds) return;
+        int secondsLeft = (int)SecondsUntilEnd;
+        if (QEL_GameView.RaceTimeText is not { } text || !endCountdownText.ShowIfChanged(text, secondsLeft)) return;
+        if (secondsLeft is <= 0 or >= FinalCountdownSeconds) return;
 
         text.Color = QEL_GameView.RaceTimeWarningColor;
         text.Object.Get<ClipPlayer>()?.Play();

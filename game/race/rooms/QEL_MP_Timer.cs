@@ -19,9 +19,6 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     /// <summary>The waiting time before the start in seconds: for rooms with eight seats, and for rooms with four seats.</summary>
     private int[] waitingSeconds = [25, 20];
 
-    /// <summary>The displayed remaining time of the race, in seconds.</summary>
-    private double shownSecondsLeft;
-
     private double raceStartTime;
 
     // What the player has paid for this race. It is refunded if the race can't begin.

@@ -10,7 +10,10 @@ internal enum RaceConnectionState { NeverConnected, Connecting, SearchingRoom, I
 /// <summary>Manages the races: their panels, the connection to the race rooms, and the start of each race.</summary>
 public sealed partial class QEL_MultiplayerManager
 {
-    private const int TopRacerNameY = -30, ChaseScoreRangeSize = 5000;
+    private const int TopRacerNameY = -30;
+
+    /// <summary>In a chase, racers form a group if their scores are in the same range. This is the size of the ranges.</summary>
+    internal const int ChaseScoreRange = 5000;
 
     internal static RaceConnectionState ConnectionState;
 
@@ -31,10 +34,6 @@ public sealed partial class QEL_MultiplayerManager
     public List<MP_RaceGroups> RacerGroups = [];
     public List<MP_PlayerGroupRank> ScoreBars = [];
 
-    /// <summary>In a chase, racers form a group if their scores are in the same range. This is the size of the ranges.</summary>
-    public int ChaseScoreRange = ChaseScoreRangeSize;
-
-    private int racerListTopY = TopRacerNameY;
     public Color PlayerColor = new(1, 1, 0), OpponentColor = Color.White;
     public float ResultRowHeight, ResultRowSpacing;
 
@@ -165,12 +164,11 @@ public sealed partial class QEL_MultiplayerManager
         {
             SceneObject scoreBarObject = QEL_GameView.GetGroupScoreWidget(groupIndex);
             Widget widget = scoreBarObject.Get<Widget>()!;
-            widget.AnchoredPosition = new(0, racerListTopY + Standings.ScoreBarOffsetY);
+            widget.AnchoredPosition = new(0, TopRacerNameY + Standings.ScoreBarOffsetY);
             widget.Alpha = 1;
             scoreBarObject.IsActive = groupIndex == 0;
         }
         QEL_GameView.GetGroupScoreWidget(0).GetWidget<Text>("score").Value = RaceData.IsChase ? "0+" : "0";
-        ChaseScoreRange = ChaseScoreRangeSize;
         IsStartImminent = false;
     }
 
@@ -203,13 +201,12 @@ public sealed partial class QEL_MultiplayerManager
     /// <summary>Shows the racers' names at the left edge, one below the other.</summary>
     internal void ShowRacerNames()
     {
-        racerListTopY = TopRacerNameY;
         IReadOnlyList<SceneObject> nameLines = RaceDisplayPanel.GetWidget("playerlist").Children;
         int lineIndex = 0;
         foreach (int seat in RacerGroups.SelectMany(static group => group.RacerNames.Keys))
         {
             playerInfo player = QEL_MP_NetworkManager.Racers[seat - 1];
-            float y = racerListTopY - Standings.RacerRowHeight * lineIndex;
+            float y = TopRacerNameY - Standings.RacerRowHeight * lineIndex;
             player.RowStartPosition.Y = player.RowPosition.Y = player.RowTargetPosition.Y = y;
             SceneObject nameLine = nameLines[lineIndex++];
             nameLine.Name = player.SeatNumber.ToString(CultureInfo.InvariantCulture);

@@ -22,7 +22,7 @@ public sealed partial class QEL_GameView
     /// <summary>Updates the ranks of all racers, and moves their rows to the new positions.</summary>
     internal static void UpdateRacerRanks()
     {
-        int scoreRange = IsGameScreenOpen && RaceData.IsChase ? Multiplayer.ChaseScoreRange : 0;
+        int scoreRange = IsGameScreenOpen && RaceData.IsChase ? QEL_MultiplayerManager.ChaseScoreRange : 0;
         List<ScoreGroup> scoreGroups = Standings.GroupByScore([.. Racers.Select(static racer => racer.Score)], scoreRange);
         Multiplayer.RacerGroups = [.. scoreGroups.Select(static group => new MP_RaceGroups
         {
@@ -86,7 +86,7 @@ public sealed partial class QEL_GameView
                 continue;
             }
             playerInfo firstRacer = Racers[scoreGroups[i].RacerIndices[0]];
-            scoreBar.Score = RaceData.IsChase && firstRacer.LatestScore < Multiplayer.ChaseScoreRange ? 0 : firstRacer.LatestScore;
+            scoreBar.Score = RaceData.IsChase && firstRacer.LatestScore < QEL_MultiplayerManager.ChaseScoreRange ? 0 : firstRacer.LatestScore;
             if (scoreBar.IsMoving || !firstRacer.IsRowMoving) continue;
             scoreBar.StartPosition.Y = firstRacer.RowStartPosition.Y + Standings.ScoreBarOffsetY;
             scoreBar.TargetPosition.Y = firstRacer.RowTargetPosition.Y + Standings.ScoreBarOffsetY;
