@@ -23,8 +23,8 @@ public sealed partial class QEL_Button
     public void setHeight(float h) => currentArea = currentArea with { Height = Height = h };
     public void changeButtonTexture(Picture? img) => Picture = img;
     public void setAngle_Pivot(float ang, Vector2 pivot) => (rotationAngle, rotationPivot) = (ang, pivot);
-    public void setAnimProperties(float srcPos, float tarPos, float rotSpd) => (slideStart, slideEnd, spinTurns) = (srcPos, tarPos, rotSpd);
-    public void setAnimRotSpeed(float spd) => spinTurns = spd;
+    public void setAnimProperties(float srcPos, float tarPos, float rotSpd) => (SlideStart, SlideEnd, SpinTurns) = (srcPos, tarPos, rotSpd);
+    public void setAnimRotSpeed(float spd) => SpinTurns = spd;
     public void resetRotationAngle() => rotationAngle = 0;
     public void setSameRatioBasedOnHeight() => keepsWidth = false;
 
@@ -85,9 +85,9 @@ public sealed partial class QEL_Button
     public ref bool bStartupAnim => ref IsAppearing;
     public ref bool bStaticAnim => ref isIdle;
     public ref bool bEndingAnimStart => ref hasEndAnimationStarted;
-    public ref float fSrcPos => ref slideStart;
-    public ref float fTarPos => ref slideEnd;
-    public ref float fRotSpd => ref spinTurns;
+    public ref float fSrcPos => ref SlideStart;
+    public ref float fTarPos => ref SlideEnd;
+    public ref float fRotSpd => ref SpinTurns;
     public void setListener(ButtonClickListner? listener) => Listener = listener;
     public void startUpAnimFinshed() => EndAppearAnimation();
     public void checkBounce(float TouchX, float TouchY, int touchPhase) => HandleTouch(TouchX, TouchY, (TouchPhase)touchPhase);

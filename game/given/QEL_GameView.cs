@@ -323,10 +323,10 @@ public sealed partial class QEL_GameView
     // ---- screens/home/QEL_GameView.Home.cs
 
     public static ref SceneObject HomeScreenCanvas => ref HomePanel;
-    public static ref bool bLeaderBoardbtnClick => ref isLeaderboardOpen;
-    public static ref bool bGoogleLbbtnClick => ref isGamesServiceOpen;
+    public static bool bLeaderBoardbtnClick;
+    public static bool bGoogleLbbtnClick;
     public static ref bool bFBbtnClick => ref IsFriendListOpen;
-    public static ref bool bHS_allshare => ref isInviteDialogOpen;
+    public static bool bHS_allshare;
     public static ref bool bHS_moregames => ref IsMoreGamesPageOpen;
     public static ref bool bHS_about => ref IsCreditsDialogOpen;
 
@@ -438,7 +438,7 @@ public sealed partial class QEL_GameView
     public void HS_MenuLeaderBoardBtn()
     {
         Hero.PlayClickSound();
-        isLeaderboardOpen = true;
+        bLeaderBoardbtnClick = true;
     }
 
     // ---- screens/settings/QEL_GameView.NickName.cs

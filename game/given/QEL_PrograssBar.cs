@@ -29,8 +29,8 @@ public sealed partial class QEL_PrograssBar
     public ref float ImgCropY => ref cropY;
     public ref float ImgCropWidth => ref cropWidth;
     public ref float ImgCropHeight => ref cropHeight;
-    public ref float minPrograssValue => ref minProgress;
-    public ref float maxPrograssValue => ref maxProgress;
+    public ref float minPrograssValue => ref MinProgress;
+    public ref float maxPrograssValue => ref MaxProgress;
     public ref Rect mirroredRect => ref pictureArea;
     public Rect getFillerdimensions() => GetFillerArea();
     public Rect getContainerDimensions() => GetContainerArea();

@@ -14,7 +14,6 @@ public sealed partial class QEL_GameView
         PutPlayersCharacterInFront();
         FrontCharacterIndex = frontRingIndex ?? PlayerCharacterIndex;
         if (IsCharacterOwned[FrontCharacterIndex]) PlayerCharacterIndex = SelectedCharacterIndex = FrontCharacterIndex;
-        isLeaderboardOpen = false;
         ChangeScreen(GameScreen.CharacterMenu);
         SetVisible(CharacterMenuPanel, true);
     }
@@ -28,7 +27,6 @@ public sealed partial class QEL_GameView
 
     internal static void OpenLeaderboards()
     {
-        isLeaderboardOpen = false;
         if (TrySignInToGamesService()) GamesService.ShowLeaderboard(null);
     }
 

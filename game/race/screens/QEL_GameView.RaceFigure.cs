@@ -96,7 +96,6 @@ public sealed partial class QEL_GameView
 
     internal static void ShowRaceLeaderboard()
     {
-        isLeaderboardOpen = false;
         if (TrySignInToGamesService()) GamesService.ShowLeaderboard(LeaderboardIds.Race);
     }
 }

@@ -7,8 +7,5 @@ public sealed partial class QEL_GameView
 {
 #nullable disable annotations
     internal static SceneObject HomePanel;
-    internal static bool IsFriendListOpen;
-    private static bool isLeaderboardOpen, isGamesServiceOpen;
-    internal static bool IsMoreGamesPageOpen, IsCreditsDialogOpen;
-    private static bool isInviteDialogOpen;
+    internal static bool IsFriendListOpen, IsMoreGamesPageOpen, IsCreditsDialogOpen;
 }

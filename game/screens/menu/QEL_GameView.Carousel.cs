@@ -200,8 +200,7 @@ public sealed partial class QEL_GameView
         return SelectedCharacterIndex;
     }
 
-    private static bool IsCharacterRingCovered() =>
-        isLeaderboardOpen || IsFriendListOpen || isGamesServiceOpen || isInviteDialogOpen || IsMoreGamesPageOpen || IsCreditsDialogOpen;
+    private static bool IsCharacterRingCovered() => IsFriendListOpen || IsMoreGamesPageOpen || IsCreditsDialogOpen;
 
     private static void TurnToTappedCharacter(float tapX)
     {

@@ -42,7 +42,7 @@ public sealed partial class QEL_Button
     private float idleAnimationStartTime, endAnimationSeconds, appearAnimationStartTime, appearAnimationEndTime;
     public bool IsAppearing;
     private bool isIdle, hasEndAnimationStarted;
-    private float slideStart, slideEnd, spinTurns;
+    public float SlideStart, SlideEnd, SpinTurns;
 
     // The button's other times are counted from here. Counted from the start of the game, the float values would become inexact after some days.
     private double creationTime = Clock.ForegroundTime;
@@ -170,7 +170,7 @@ public sealed partial class QEL_Button
             float scale = QEL_EaseFunction.EaseOutBounce(ElapsedSeconds, 0, 1, appearAnimationSeconds);
             Gui.DrawPicture(Picture, GetScaledArea(area, scale));
         }
-        else DrawSlidingButton(area, QEL_EaseFunction.EaseOutBounce(ElapsedSeconds, slideStart, slideEnd, appearAnimationSeconds));
+        else DrawSlidingButton(area, QEL_EaseFunction.EaseOutBounce(ElapsedSeconds, SlideStart, SlideEnd, appearAnimationSeconds));
     }
 
     // Draws the button while it slides to the given area. The button is squashed for a moment at the end.
@@ -245,7 +245,7 @@ public sealed partial class QEL_Button
         RestartIdleAnimationIfDue();
         rotationAngle = 0;
         if (ElapsedSeconds >= idleAnimationSeconds) return;
-        rotationAngle = QEL_EaseFunction.EaseInOutCubic(ElapsedSeconds, 0, spinTurns * 360, idleAnimationSeconds);
+        rotationAngle = QEL_EaseFunction.EaseInOutCubic(ElapsedSeconds, 0, SpinTurns * 360, idleAnimationSeconds);
         ElapsedSeconds = SecondsSinceCreation - idleAnimationStartTime;
     }
 

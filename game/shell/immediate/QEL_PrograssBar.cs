@@ -15,7 +15,8 @@ public sealed partial class QEL_PrograssBar
 
     public float Progress;
     private float totalProgress, filledFraction;
-    private float cropX, cropY, cropWidth = 1, cropHeight = 1, minProgress, maxProgress = 1;
+    private float cropX, cropY, cropWidth = 1, cropHeight = 1;
+    public float MinProgress, MaxProgress = 1;
 
     /// <summary>The part of both pictures that is drawn, in fractions of their size. A negative width mirrors the pictures.</summary>
     private Rect pictureArea;
@@ -45,7 +46,7 @@ public sealed partial class QEL_PrograssBar
 
     internal void Draw(float curPrograss)
     {
-        Progress = Math.Min(Math.Max(curPrograss, minProgress), maxProgress);
+        Progress = Math.Min(Math.Max(curPrograss, MinProgress), MaxProgress);
         filledFraction = totalProgress > 0 ? Progress / totalProgress : 1; // without a total, the bar is full
         switch (Direction)
         {
