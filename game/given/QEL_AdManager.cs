@@ -63,7 +63,7 @@ public sealed partial class QEL_AdManager
     public ref bool bRewardedVideoAdLoaded => ref IsRewardedVideoLoaded;
     public ref bool bRewardRequestad => ref isRewardedVideoRequested;
     public ref bool bInterRequestad => ref isInterstitialRequested;
-    public ref bool bDisabledAd => ref areAdvertsDisabled;
+    public ref bool bDisabledAd => ref AreAdvertsDisabled;
     public double currentTimeMillis() => GetCurrentMilliseconds();
     public bool isConnectedInternet() => Web.IsConnected;
     public void setRewardedVideoAdDelegate(Action<string, double>? reward, Action<bool>? closed) =>

@@ -19,7 +19,7 @@ public partial class QEL_KickObjects
     public ref Vector3 mid => ref curveControlPoint;
     public ref float currTime => ref curveProgress;
     public ref float speed => ref curveSpeed;
-    public ref float currRot => ref pitchDegrees;
+    public float currRot;
     public ref float AI_LaneOffset => ref robberLaneOffset;
     public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => myCam.IsOnScreen(AiPlayeronCam.Position);
 }

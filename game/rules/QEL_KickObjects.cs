@@ -29,7 +29,6 @@ public sealed partial class QEL_KickObjects : Component
     private Vector3 curveStart, curveEnd, curveControlPoint;
     private float curveProgress, curveSpeed = 1.7f;
 
-    private float pitchDegrees;
     private float robberLaneOffset; // when the ball was kicked
 
     private static QEL_Hero Hero => QEL_GameView.Hero;
@@ -114,7 +113,7 @@ public sealed partial class QEL_KickObjects : Component
         float progress = Math.Min(curveProgress, 1);
         curveEnd = RobberPosition + ChestHeight * WorldSpace.Up;
         curveControlPoint = (curveStart + curveEnd) / 2 + ArcHeight * WorldSpace.Up;
-        Object.Rotation = WorldSpace.CreateRotationFromAngles(new(pitchDegrees, 0, 0));
+        Object.Rotation = Quaternion.Identity;
         Vector3 position = QEL_EaseFunction.GetBezierPoint(curveStart, curveControlPoint, curveEnd, progress);
         body.Velocity = (position - Object.Position) / Clock.FixedStepSeconds; // so that the ball flies on when it stops following the robber
         Object.Position = position;

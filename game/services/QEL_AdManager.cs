@@ -40,7 +40,9 @@ public sealed partial class QEL_AdManager
     private IAdvert? rewardedVideo;
     private double lastAdvertMilliseconds;
     private string interstitialAdUnitId = "", rewardedVideoAdUnitId = "";
-    private bool isRewardEarned, isRewardedVideoRequested, isInterstitialRequested, areAdvertsDisabled;
+    private bool isRewardEarned, isRewardedVideoRequested, isInterstitialRequested;
+
+    internal bool AreAdvertsDisabled; // only other code disables them
 
     /// <summary>Creates the manager. Loads its settings from this path of the server, unless it is null.</summary>
     internal QEL_AdManager(string? settingsPath)
@@ -70,7 +72,7 @@ public sealed partial class QEL_AdManager
 
     public void RequestInterstitial()
     {
-        if (areAdvertsDisabled || isInterstitialRequested) return;
+        if (AreAdvertsDisabled || isInterstitialRequested) return;
         Interstitial = Services.Adverts.CreateInterstitial(interstitialAdUnitId);
         Interstitial.EventRaised += OnAdvertPictureEvent;
         isInterstitialRequested = true;
@@ -80,7 +82,7 @@ public sealed partial class QEL_AdManager
     /// <summary>Loads a rewarded video. Does nothing if one is already loaded or being loaded.</summary>
     internal void RequestRewardedVideo()
     {
-        if (areAdvertsDisabled || isRewardedVideoRequested) return;
+        if (AreAdvertsDisabled || isRewardedVideoRequested) return;
         rewardedVideo = Services.Adverts.CreateRewardedVideo(rewardedVideoAdUnitId);
         rewardedVideo.EventRaised += OnVideoEvent;
         isRewardedVideoRequested = true;
@@ -94,7 +96,7 @@ public sealed partial class QEL_AdManager
     /// <summary>Shows an advert picture a few seconds after the launch, when the game has been loaded.</summary>
     private void ShowStartUpAdvert()
     {
-        if (areAdvertsDisabled || !HasStartUpAdvert) return;
+        if (AreAdvertsDisabled || !HasStartUpAdvert) return;
         RequestInterstitial();
         Coroutiner.StartCoroutine(ShowAdvertAfterLaunch());
     }
@@ -108,7 +110,7 @@ public sealed partial class QEL_AdManager
     /// <summary>Shows an advert picture. Except at start-up, the minimum time since the last one has to have passed.</summary>
     public void ShowInterstitial(bool isAtStartUp)
     {
-        if (areAdvertsDisabled || !Web.IsConnected || !QEL_GameView.Hero.CanShowAdvertOnReturn) return;
+        if (AreAdvertsDisabled || !Web.IsConnected || !QEL_GameView.Hero.CanShowAdvertOnReturn) return;
         double millisecondsSinceLast = StoredTime.GetElapsedTime(ref lastAdvertMilliseconds, GetCurrentMilliseconds());
         if (!isAtStartUp && millisecondsSinceLast <= InterstitialIntervalMinutes * MillisecondsPerMinute) return;
         if (!IsInterstitialReady())
@@ -122,7 +124,7 @@ public sealed partial class QEL_AdManager
 
     internal void ShowRewardedVideo()
     {
-        if (areAdvertsDisabled || !Web.IsConnected) return;
+        if (AreAdvertsDisabled || !Web.IsConnected) return;
         if (rewardedVideo is { IsReady: true }) rewardedVideo.Show();
         else RequestRewardedVideo();
     }
