@@ -219,7 +219,7 @@ public sealed partial class QEL_Hero
     {
         CloseMissionDialog();
         RunStartTime = GameTime - 1;
-        if (IsInLesson && LevelIndex < LessonCount - 1)
+        if (IsInLesson && LevelIndex < Lesson.Count - 1)
         {
             QEL_GameView.RequestedGesture = LessonGesture.None;
             QEL_GameView.ChangeScreen(GameScreen.InLesson);

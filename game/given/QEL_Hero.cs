@@ -667,11 +667,10 @@ public sealed partial class QEL_Hero
         get => GetIntPreference(QEL_Constants.VideoHandHintKey);
         set => SetIntPreference(QEL_Constants.VideoHandHintKey, value);
     }
-    public ref int nDailyChallenge_PrefillLevSel => ref DailyChallengeTableEnabled;
+    public int nDailyChallenge_PrefillLevSel { get => UsesDailyChallengeTable ? 1 : 0; set => UsesDailyChallengeTable = value == 1; }
     public ref List<QEL_CaughtDetails> pQEL_CaughtDet => ref RobberStatistics;
-    public ref int nTutorialLevelCount => ref LessonCount;
-    public ref int[] nTutorialStartPath => ref LessonStartStreets;
-    public ref int[] nTutorialAIindex => ref LessonRobberIndices;
+    public int nTutorialLevelCount = Lesson.Count;
+    public int[] nTutorialStartPath = Lesson.StartStreetIndices, nTutorialAIindex = Lesson.RobberIndices;
     public void getSavedDatas() => LoadProgress();
 
     public int nHigh_Score_Mission { get => GetIntPreference(QEL_Constants.MissionHighScoreKey); set => SetIntPreference(QEL_Constants.MissionHighScoreKey, value); }

@@ -1,11 +1,16 @@
 namespace Game;
 
 /// <summary>
-/// The first five levels, which teach the game. Unlike other levels, they are defined in code. The constants are their level indices.
+/// The first five levels, which teach the game. Unlike other levels, they are defined in code. The first constants are their level indices.
 /// </summary>
 internal static class Lesson
 {
     public const int ChaseIndex = 0, ThrowIndex = 1, KickIndex = 2, CatchRobberIndex = 3, CoinsIndex = 4;
+
+    public const int Count = 5;
+
+    /// <summary>The street on which each lesson begins, and its robber.</summary>
+    public static readonly int[] StartStreetIndices = [25, 25, 25, 29, 15], RobberIndices = [0, 1, 2, 0, 0];
 
     public static QEL_Missions CreateLevel(int lessonIndex, int robberIndex, QEL_ZoneData startStreet, int startStreetWaypointCount)
     {

@@ -86,7 +86,7 @@ public sealed partial class QEL_Hero
     // random.
     private string CreateDailyLevelAndGetGoal(int challengeIndex)
     {
-        bool isInTable = challengeIndex < FirstDailyChallengeKinds.GetLength(0) && DailyChallengeTableEnabled == 1;
+        bool isInTable = challengeIndex < FirstDailyChallengeKinds.GetLength(0) && UsesDailyChallengeTable;
         LevelKind kind = isInTable
             ? new((MissionType)FirstDailyChallengeKinds[challengeIndex, 0], FirstDailyChallengeKinds[challengeIndex, 1])
             : LevelKind.FromCode(ChooseRandomLevelCode());

@@ -121,7 +121,7 @@ public sealed partial class QEL_Hero
     {
         MissionType.Challenge => Mission.ChallengeType is ChallengeType.Jump or ChallengeType.Slide,
         MissionType.Catch => false,
-        _ => LevelIndex >= LessonCount - 1,
+        _ => LevelIndex >= Lesson.Count - 1,
     };
 
     private void ApplyStartPosition()

@@ -67,7 +67,7 @@ public sealed partial class QEL_Hero
     private int GetLevelPictureNumber(int levelIndex)
     {
         if (levelIndex < 0) return -1;
-        if (levelIndex < LessonCount) return lessonPictureNumbers[levelIndex];
+        if (levelIndex < Lesson.Count) return lessonPictureNumbers[levelIndex];
 
         LevelKind kind = GetLevelKind(levelIndex);
         return kind.Type switch

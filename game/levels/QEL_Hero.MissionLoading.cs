@@ -65,8 +65,8 @@ public sealed partial class QEL_Hero
     // Loads a lesson. The robber always starts where the lesson defines it, even if a stored level contains another start.
     private void LoadLesson()
     {
-        StartStreet = new(LessonStartStreets[LevelIndex], false);
-        Mission = Lesson.CreateLevel(LevelIndex, LessonRobberIndices[LevelIndex], StartStreet, HeroPath.WaypointCounts[StartStreet.StreetIndex]);
+        StartStreet = new(Lesson.StartStreetIndices[LevelIndex], false);
+        Mission = Lesson.CreateLevel(LevelIndex, Lesson.RobberIndices[LevelIndex], StartStreet, HeroPath.WaypointCounts[StartStreet.StreetIndex]);
         switch (LevelIndex)
         {
             case Lesson.ChaseIndex:

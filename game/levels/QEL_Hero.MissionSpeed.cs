@@ -4,7 +4,7 @@ public sealed partial class QEL_Hero
 {
     /// <summary>Returns the factor for the hero's speed in a level that the player plays for the first time.</summary>
     private float GetSpeedFactorForNewLevel(int levelIndex) =>
-        levelIndex < LessonCount && !IsInDailyChallenge
+        levelIndex < Lesson.Count && !IsInDailyChallenge
             ? MissionSpeedFactor
             : MissionSpeed.GetNextSpeedFactor(FindStoredLevel(levelIndex - 1), FindStoredLevel(levelIndex - 2));
 

@@ -9,7 +9,7 @@ public sealed partial class QEL_Hero
 
     private int? FindRemoteDifficultyFactor(int levelIndex)
     {
-        if (levelIndex < LessonCount) return null;
+        if (levelIndex < Lesson.Count) return null;
         int index = QEL_GameView.AdjustedLevels.IndexOf(levelIndex);
         return index >= 0 ? QEL_GameView.AdjustedLevelFactors[index] : null;
     }

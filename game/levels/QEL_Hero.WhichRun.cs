@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
     internal bool IsInMapLevel => IsInMission && !IsInDailyChallenge && !IsInRace;
 
     /// <summary>Whether this is one of the first five levels, which teach the game.</summary>
-    internal bool IsInLesson => IsInMapLevel && LevelIndex < LessonCount;
+    internal bool IsInLesson => IsInMapLevel && LevelIndex < Lesson.Count;
 
     /// <summary>The kind of the current mission. Not valid in a chase.</summary>
     internal MissionType CurrentMissionType => Mission.Type;

@@ -15,7 +15,7 @@ public sealed partial class QEL_Hero
         if (QEL_GameView.IsNewVersionDialogOpen) return;
 
         int unlockedLevel = QEL_GameView.Map.GetUnlockedLevel();
-        if (!AreLessonsFinished && LevelIndex + 1 == LessonCount && !IsInDailyChallenge) UnlockChase();
+        if (!AreLessonsFinished && LevelIndex + 1 == Lesson.Count && !IsInDailyChallenge) UnlockChase();
         else if (IsChaseNew) return;
         else if (IsRaceAnnouncementPending && unlockedLevel >= MapAPI.RacesUnlockLevel) UnlockRaces();
         else if (IsDailyChallengeAnnouncementPending && unlockedLevel >= MapAPI.ChallengesUnlockLevel) UnlockDailyChallenges();

@@ -10,7 +10,7 @@ public sealed partial class QEL_Hero
     /// <summary>The hero's distance to the right of the centre line of the street. It is negative on the left.</summary>
     public float LaneOffset;
 
-    public bool IsChangingLaneLeft, IsChangingLaneRight; // the hero is changing lanes to this side
+    public bool IsChangingLaneLeft, IsChangingLaneRight;
 
     // The current lane change: the lane offset at its start, now and at its end, and the seconds since its start.
     public float PreviousLaneOffset, LaneChangeOffset, TargetLaneOffset, LaneChangeElapsedSeconds;

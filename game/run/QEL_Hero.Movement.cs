@@ -31,10 +31,10 @@ public sealed partial class QEL_Hero
 
     public bool CanTurn; // the end of the street is near, so that a swipe to the side requests a turn
     public bool IsTurnBlocked; // the game itself never sets this
-    private bool hasNextStreet; // a street follows on the requested side
-    public bool WasStoppedByGate; // a closed gate has stopped the hero
-    public bool HasJunctionCurve; // the curve across the junction has been calculated
-    private bool isTooLateToTurn = true; // it is too late to turn at the junction that the hero is crossing
+    private bool hasNextStreet; // on the requested side
+    public bool WasStoppedByGate;
+    public bool HasJunctionCurve; // the hero's way across the junction has been calculated
+    private bool isTooLateToTurn = true; // at the junction that the hero is crossing
     public List<int> NextStreetIndices = []; // the indices of the streets that follow: straight on, left and right, or -1
 
     // ---- Objects that are placed when the hero enters a street

@@ -108,7 +108,7 @@ public sealed partial class QEL_Hero
 
     private void ShowRunScreen()
     {
-        bool isTutorial = IsInLesson && LevelIndex < LessonCount - 1;
+        bool isTutorial = IsInLesson && LevelIndex < Lesson.Count - 1;
         QEL_GameView.ChangeScreen(isTutorial ? GameScreen.InLesson : GameScreen.InRun);
     }
 }

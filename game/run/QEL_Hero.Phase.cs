@@ -6,21 +6,21 @@ namespace Game;
 // event, such as a catch or a fall.
 public sealed partial class QEL_Hero
 {
-    internal static bool HasRunStarted; // a run has begun and the player hasn't left it yet
-    internal static bool IsMissionDialogClosed; // the dialog with the mission's goal has been closed, or there is none
-    internal static bool IsRobberyOver; // the robbery is over, or there is none
-    internal static bool IsRobberFleeing; // the robber is fleeing
+    internal static bool HasRunStarted; // until the player leaves the run
+    internal static bool IsMissionDialogClosed; // also true if there is no such dialog
+    internal static bool IsRobberyOver; // also true if there is none
+    internal static bool IsRobberFleeing;
 
-    internal static bool IsRunOver; // the run has ended
+    internal static bool IsRunOver;
     internal static bool IsRobberCaught; // the run has ended with a catch
     internal static bool IsLossFinal; // the loss is final, but its result is not shown yet
 
-    public bool IsMissionWon; // the mission is won
-    public bool IsLostByRules; // the mission is lost by its rules, so that the hero can't be revived
+    public bool IsMissionWon;
+    public bool IsLostByRules; // the hero can't be revived
 
-    public bool HasContinuedAfterCatch; // the player continues after a catch
-    public bool IsNextRobberComing; // after a catch, another robber comes for the bag
-    public bool IsLastRobberCaught; // the last robber is caught, so that no other one comes for the bag
+    public bool HasContinuedAfterCatch;
+    public bool IsNextRobberComing; // for the bag that the caught robber has thrown back
+    public bool IsLastRobberCaught;
 
     /// <summary>Whether the run is paused.</summary>
     internal static bool IsRunPaused

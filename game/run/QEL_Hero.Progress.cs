@@ -19,11 +19,11 @@ public sealed partial class QEL_Hero
     // Whether the player has reached the level for this announcement.
     public bool CanAnnounceRaces, CanAnnounceDailyChallenges;
 
-    public int DailyChallengeTableEnabled;
-    public List<QEL_CaughtDetails> RobberStatistics = [];
 
-    public int LessonCount = 5;
-    public int[] LessonStartStreets = [25, 25, 25, 29, 15], LessonRobberIndices = [0, 1, 2, 0, 0];
+    /// <summary>Whether the first daily challenges come from a table. Players who were already far advanced get random ones.</summary>
+    public bool UsesDailyChallengeTable;
+
+    public List<QEL_CaughtDetails> RobberStatistics = [];
 
     internal void LoadProgress()
     {
@@ -65,7 +65,7 @@ public sealed partial class QEL_Hero
         LastDailyChallengeTime = preferences.Get(LastDailyChallengeTimeKey, 0.0);
         AddMissingStars();
         int initialPrefill = QEL_GameView.Map.GetUnlockedLevel() < 21 ? 1 : 0;
-        DailyChallengeTableEnabled = preferences.GetOrAdd(PredefinedDailyChallengesKey, initialPrefill, valueIfDamaged: 0);
+        UsesDailyChallengeTable = preferences.GetOrAdd(PredefinedDailyChallengesKey, initialPrefill, valueIfDamaged: 0) == 1;
 
         // Only store the initial values here. Other code reads the current values from the store.
         Read(MissionHighScoreKey, 0);

@@ -21,7 +21,7 @@ public sealed partial class QEL_GameView
     {
         Hero.RunMode = RunMode.Mission;
         Hero.CameraControl?.FollowCamera?.Reset();
-        if (IsDailyChallenge || missionIndex >= Hero.LessonCount - 2) QEL_Hero.EndRobbery();
+        if (IsDailyChallenge || missionIndex >= Lesson.Count - 2) QEL_Hero.EndRobbery();
         else StartLessonRobbery(missionIndex);
 
         Hero.PrepareRun(missionIndex);
@@ -43,7 +43,7 @@ public sealed partial class QEL_GameView
             _ => (QEL_Constants.KickBalls, QEL_Constants.BallPicturePath),
         };
         if (lessonIndex != Lesson.ChaseIndex) Hero.Mission.Target = 2;
-        Hero.CreateRobberForRobbery(Hero.LessonRobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
+        Hero.CreateRobberForRobbery(Lesson.RobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
     }
 
     private static void ResetRobberyProgress() => QEL_Hero.RobberApproachDistance = QEL_Hero.WayToStreetProgress = QEL_Hero.CameraFollowSeconds = 0;

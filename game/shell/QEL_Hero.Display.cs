@@ -47,7 +47,7 @@ public sealed partial class QEL_Hero
                 QEL_GameView.Instance.PrepareGoalPanel(goalPanel);
                 ShowRunPanel(goalPanel);
                 break;
-            case GameScreen.InLesson when LevelIndex < LessonCount:
+            case GameScreen.InLesson when LevelIndex < Lesson.Count:
                 QEL_GameView.Instance.PrepareLessonPanel();
                 if (LevelIndex is Lesson.ChaseIndex or Lesson.CatchRobberIndex) ShowRunPanel(RunPanel.Chase);
                 else if (LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex) ShowRunPanel(RunPanel.SingleCollection);

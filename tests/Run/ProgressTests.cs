@@ -13,7 +13,7 @@ public sealed class ProgressTests : TownGame
         QEL_Preference preferences = QEL_Preference.GetInstance();
         Assert.Equal((100, 3), (preferences.Get(QEL_Constants.CoinBalanceKey, -1), preferences.Get(QEL_Constants.KeyBalanceKey, -1)));
         Assert.Equal((false, 1), (Hero.IsChaseAnnouncementPending, preferences.Get(QEL_Constants.ChaseBadgeKey, -1)));
-        Assert.Equal(1, Hero.DailyChallengeTableEnabled);
+        Assert.True(Hero.UsesDailyChallengeTable);
         Assert.Equal(Hero.RobberData.Select(static robber => robber.Name), Hero.RobberStatistics.Select(static record => record.Name));
 
         preferences.Set(QEL_Constants.CoinBalanceKey, 0);
@@ -23,7 +23,7 @@ public sealed class ProgressTests : TownGame
         Wallet.KeyBalance = 3;
         Hero.LoadProgress();
         Assert.Equal((0, 7), (Wallet.CoinBalance, Hero.ChaseHighScore));
-        Assert.Equal((3, 0), (Wallet.KeyBalance, Hero.DailyChallengeTableEnabled));
+        Assert.Equal((3, false), (Wallet.KeyBalance, Hero.UsesDailyChallengeTable));
     }
 
     [Fact]

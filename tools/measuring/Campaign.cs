@@ -35,7 +35,7 @@ internal static class Campaign
     // Unlocks a level. Also generates all levels before it, because later levels are derived from them.
     private static void UnlockLevel(int level)
     {
-        if (level >= Hero.LessonCount) Hero.AreLessonsFinished = true;
+        if (level >= Lesson.Count) Hero.AreLessonsFinished = true;
         QEL_GameView.Map.UnlockLevelAfter(level);
         QEL_Preference.GetInstance().SaveTogether(() =>
         {

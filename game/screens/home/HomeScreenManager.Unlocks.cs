@@ -18,11 +18,11 @@ public sealed partial class HomeScreenManager
     private void CheckForUnlockedFeature()
     {
         int unlockedLevel = QEL_GameView.Map.GetUnlockedLevel();
-        bool wasLastLesson = Hero.LevelIndex + 1 == Hero.LessonCount && !QEL_GameView.IsDailyChallenge;
+        bool wasLastLesson = Hero.LevelIndex + 1 == Lesson.Count && !QEL_GameView.IsDailyChallenge;
         bool mustAnnounceRaces = Hero is { IsRaceAnnouncementPending: true, CanAnnounceRaces: false };
         bool mustAnnounceChallenges = Hero is { IsDailyChallengeAnnouncementPending: true, CanAnnounceDailyChallenges: false };
 
-        if (!Hero.AreLessonsFinished && (unlockedLevel > Hero.LessonCount || wasLastLesson)) Hero.UnlockChase();
+        if (!Hero.AreLessonsFinished && (unlockedLevel > Lesson.Count || wasLastLesson)) Hero.UnlockChase();
         else if (Hero.IsChaseNew) return;
         else if (mustAnnounceRaces && unlockedLevel >= MapAPI.RacesUnlockLevel) Hero.UnlockRaces();
         else if (mustAnnounceChallenges && unlockedLevel >= MapAPI.ChallengesUnlockLevel) Hero.UnlockDailyChallenges();
