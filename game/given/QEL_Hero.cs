@@ -413,7 +413,6 @@ public sealed partial class QEL_Hero
 
     // ---- rules/QEL_Hero.Throws.cs
 
-    
     /// <summary>The component of the object that the hero has just thrown.</summary>
     public QEL_ThrowObjects? pThrow
     {

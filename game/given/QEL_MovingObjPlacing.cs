@@ -7,7 +7,6 @@ public static class QEL_MovingObjPlacing
 {
     public static List<SceneObject> MovObjList = [];
 
-
     private static Dictionary<string, SceneObject> parked = [];
 
     public static SceneObject Car_Taxi => Made("Objects/Car_Taxi");

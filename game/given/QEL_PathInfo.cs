@@ -141,7 +141,6 @@ public sealed partial class QEL_PathInfo
         .Where(i => getGap(PlacedObjects.obj[i]!.DistanceFromStart, distance) > 0)
         .OrderBy(i => getGap(PlacedObjects.obj[i]!.DistanceFromStart, distance)).DefaultIfEmpty(-1).First();
 
-
     /// <summary>Returns the objects at the walls of an alley.</summary>
     public List<SceneObject> singleLaneObjInGivenPath(int pathId) => pathId >= Streets.Length ? []
         : [.. Streets[pathId].Children.Where(static child => child.Tag == QEL_Constants.WallObjectTag)];
@@ -378,7 +377,6 @@ public sealed partial class QEL_PathInfo
         (int street, int entry, int second, int third, int candidates) = streetMap.GetNextStreet(pid, travRev, side);
         return [street, entry, second, third, candidates, 0];
     }
-
 
     public int getAdjPathID(int pathIdx, bool travRev, int side)
     {

@@ -85,13 +85,16 @@ internal sealed class ObjectTableRow
     /// <param name="gap">The smallest distance to the next object.</param>
     /// <param name="currentTime">The time at which the object is placed.</param>
     public QEL_ObjInfo CreateStreetObject(
-        int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, float gap, float currentTime) => new()
+        int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, float gap, float currentTime)
     {
-        Placement = Placement, StreetIndex = streetIndex, DistanceFromStart = distance, LaneOffset = laneOffset,
-        Position = pose.Position, Angles = pose.Angles, Id = Id, Kind = Kind, Name = Name,
-        SizeAcrossStreet = SizeAcrossStreet, SizeAlongStreet = SizeAlongStreet, Height = Height, UndersideHeight = UndersideHeight,
-        PlacementTime = currentTime, MinLifetimeSeconds = MinLifetimeSeconds, MinGap = gap,
-    };
+        return new()
+        {
+            Placement = Placement, StreetIndex = streetIndex, DistanceFromStart = distance, LaneOffset = laneOffset,
+            Position = pose.Position, Angles = pose.Angles, Id = Id, Kind = Kind, Name = Name,
+            SizeAcrossStreet = SizeAcrossStreet, SizeAlongStreet = SizeAlongStreet, Height = Height, UndersideHeight = UndersideHeight,
+            PlacementTime = currentTime, MinLifetimeSeconds = MinLifetimeSeconds, MinGap = gap,
+        };
+    }
 
     private int ParseInt(int column) => int.Parse(columns[column], CultureInfo.InvariantCulture);
 

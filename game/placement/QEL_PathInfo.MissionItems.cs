@@ -8,13 +8,16 @@ internal readonly record struct ItemDefinition(
 {
     /// <summary>Creates an item on a street.</summary>
     public QEL_ObjInfo CreateStreetObject(
-        int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, int objectId, float currentTime) => new()
+        int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, int objectId, float currentTime)
     {
-        Placement = PlacementKind.Dynamic, StreetIndex = streetIndex, DistanceFromStart = distance, LaneOffset = laneOffset,
-        Position = pose.Position, Angles = pose.Angles, Id = objectId, Kind = StreetObjectKind.MissionItem, Name = "null",
-        SizeAcrossStreet = SizeAcrossStreet, SizeAlongStreet = SizeAlongStreet, Height = Height, UndersideHeight = UndersideHeight,
-        PlacementTime = currentTime, MinLifetimeSeconds = MinLifetimeSeconds, MinGap = MinGap,
-    };
+        return new()
+        {
+            Placement = PlacementKind.Dynamic, StreetIndex = streetIndex, DistanceFromStart = distance, LaneOffset = laneOffset,
+            Position = pose.Position, Angles = pose.Angles, Id = objectId, Kind = StreetObjectKind.MissionItem, Name = "null",
+            SizeAcrossStreet = SizeAcrossStreet, SizeAlongStreet = SizeAlongStreet, Height = Height, UndersideHeight = UndersideHeight,
+            PlacementTime = currentTime, MinLifetimeSeconds = MinLifetimeSeconds, MinGap = MinGap,
+        };
+    }
 }
 
 // Places the items that a mission asks the player to collect or to bring back.
