@@ -77,9 +77,9 @@ public sealed partial class MissionInfoScript : Component
         }
         else if (Hero.CurrentMissionType == MissionType.MultipleCollection)
         {
-            int objectTypeCount = mission.ItemKindCount == 3 ? 3 : 2;
-            goalWidget = ShowGoalWidget(objectTypeCount == 3 ? "TripleCollection" : "DoubleCollection");
-            ShowCollectionGoals(goalWidget, mission.ItemDetails, objectTypeCount);
+            int itemTypeCount = mission.ItemKindCount == 3 ? 3 : 2;
+            goalWidget = ShowGoalWidget(itemTypeCount == 3 ? "TripleCollection" : "DoubleCollection");
+            ShowCollectionGoals(goalWidget, mission, itemTypeCount);
         }
         else if (Hero.CurrentMissionType == MissionType.BringBack)
         {
@@ -103,15 +103,13 @@ public sealed partial class MissionInfoScript : Component
         return goalDialog.GetWidget(widgetName);
     }
 
-    private static void ShowCollectionGoals(SceneObject goalWidget, int[,] collectionData, int objectTypeCount)
+    private static void ShowCollectionGoals(SceneObject goalWidget, QEL_Missions mission, int itemTypeCount)
     {
         SetText(goalWidget, "CollectBelow", QEL_GameView.GoalText);
-        for (int objectType = 0; objectType < objectTypeCount; objectType++)
+        for (int i = 0; i < itemTypeCount; i++)
         {
-            int itemType = collectionData[objectType, (int)ItemDetail.Kind];
-            int targetCount = collectionData[objectType, (int)ItemDetail.Target];
-            SetPicture(goalWidget, $"CollectImg{objectType + 1}", Hero.ItemPictures[itemType]);
-            SetText(goalWidget, $"NumObj{objectType + 1}", $"{targetCount}");
+            SetPicture(goalWidget, $"CollectImg{i + 1}", Hero.ItemPictures[mission.GetItemDetail(i, ItemDetail.Kind)]);
+            SetText(goalWidget, $"NumObj{i + 1}", $"{mission.GetItemDetail(i, ItemDetail.Target)}");
         }
     }
 
@@ -177,7 +175,7 @@ public sealed partial class MissionInfoScript : Component
         QEL_GameView.IsMissionDialogWaiting = false;
         if (!Hero.IsBringBackLesson) return;
         QEL_GameView.IsMapExplanationOpen = false;
-        QEL_GameView.SetRunPaused(false);
+        Hero.SetRunPaused(false);
     }
 
     private void Close(bool sound)

@@ -640,7 +640,7 @@ public sealed partial class QEL_GameView
     public void HS_Pause() => Pause();
     public static void pauseButtonEvents() => OpenPauseOrQuitDialog();
     public static void ResumeButtonEvents() => StartResumeCountdown();
-    public static void freezeGame(bool flag) => SetRunPaused(flag);
+    public static void freezeGame(bool flag) => Hero.SetRunPaused(flag);
 
     // ---- shell/QEL_GameView.Reports.cs
 

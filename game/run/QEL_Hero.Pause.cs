@@ -37,7 +37,7 @@ public sealed partial class QEL_Hero
         if (QEL_GameView.IsExplainingMap)
         {
             QEL_GameView.MapExplanationStartTime = GameTime;
-            QEL_GameView.SetRunPaused(true);
+            SetRunPaused(true);
         }
     }
 

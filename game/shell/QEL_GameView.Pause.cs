@@ -54,7 +54,4 @@ public sealed partial class QEL_GameView
         Hero.PlaySound(SoundEffect.Countdown);
         CanvasManager.SetPanelVisible(RunPanel.Countdown, true);
     }
-
-    /// <summary>Pauses or continues the run without changing the screen mode, for example for a hint.</summary>
-    internal static void SetRunPaused(bool flag) => Hero.SetRunPaused(flag);
 }

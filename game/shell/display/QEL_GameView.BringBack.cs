@@ -85,7 +85,7 @@ public sealed partial class QEL_GameView
             {
                 MapExplanationStartTime = QEL_Hero.GameTime;
                 IsMapExplanationOpen = true;
-                SetRunPaused(true);
+                Hero.SetRunPaused(true);
             }
         }
         if (IsHeroineSpeaking && !IsSpeechFading && QEL_Hero.GameTime - SpeechStartTime > speechSeconds)
@@ -143,6 +143,6 @@ public sealed partial class QEL_GameView
     {
         IsMapExplanationOpen = false;
         Hero.ShiftTimersByPause(QEL_Hero.GameTime - MapExplanationStartTime);
-        SetRunPaused(false);
+        Hero.SetRunPaused(false);
     }
 }
