@@ -18,10 +18,6 @@ public sealed partial class QEL_Hero
     partial void ReadProtectionSwitches(ref bool isProtected) => isProtected = IsAutoPlaying || IsAutoSteering;
 
     static partial void ReadAnalyticsSwitch(ref bool isAnalyticsOff) => isAnalyticsOff = QEL_GameView.Hero is { IsAnalyticsDisabled: true };
-
-    // ---- Given names that the game itself doesn't use
-
-    public bool IsTestingFrameRate;
 }
 
 public sealed partial class QEL_GameView

@@ -20,7 +20,7 @@ public sealed partial class QEL_Preference
 
 public sealed partial class QEL_Hero
 {
-    public List<QEL_FriendsList.SendingData> TestFriendData = [];
+    private List<QEL_FriendsList.SendingData> testFriendData = [];
 
     /// <summary>Adds 21 test friends. Some of them ask for coins, and some have sent coins.</summary>
     internal void AddTestFriends()
@@ -31,7 +31,7 @@ public sealed partial class QEL_Hero
             var friend = new QEL_FriendsList { Id = $"{i}", Name = $"Guest{i}", Score = $"{1000 * i}" };
             FriendsByMissionScore.Add(friend);
             FriendsByChaseScore.Add(friend);
-            TestFriendData.Add(new() { fbid = friend.Id, coin_req = asks, coin_recived = sends });
+            testFriendData.Add(new() { fbid = friend.Id, coin_req = asks, coin_recived = sends });
             Log.Info($"Count{FriendsByMissionScore.Count}");
             if (asks == 1) CoinRequesters.Add(friend);
             if (sends == 1) CoinSenders.Add(friend);

@@ -22,8 +22,7 @@ public sealed partial class QEL_FileReading
     internal static int RobberCount => CountRows(RobberRows);
     internal static int HeroCount => CountRows(HeroRows);
 
-    public string FileText;
-    public Queue<string> UnreadLines; // the lines that have not been read yet
+    private Queue<string> unreadLines;
 
     public QEL_FileReading()
     {
@@ -37,12 +36,12 @@ public sealed partial class QEL_FileReading
 
     private void LoadFile()
     {
-        FileText = Content.LoadText(ObjectTablePath) ?? throw new InvalidDataException($"the game cannot start without {ObjectTablePath}");
-        UnreadLines = new(QEL_File.SplitLines(FileText));
+        string text = Content.LoadText(ObjectTablePath) ?? throw new InvalidDataException($"the game cannot start without {ObjectTablePath}");
+        unreadLines = new(QEL_File.SplitLines(text));
     }
 
     /// <summary>Returns the next line that is neither empty nor a comment, or null at the end of the file.</summary>
-    private string ReadDataLine() => QEL_File.TakeDataLine(UnreadLines);
+    private string ReadDataLine() => QEL_File.TakeDataLine(unreadLines);
 
     private string[] ReadSection()
     {

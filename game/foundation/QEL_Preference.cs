@@ -15,7 +15,7 @@ public sealed partial class QEL_Preference
     /// <summary>
     /// The digits of encoded numbers. The base is 20, but the last digit can also have the value 20, so the first 21 characters are used.
     /// </summary>
-    public readonly string Digits = "0123456789abcdefghijklmnopqrstuvwxyz";
+    private const string Digits = "0123456789abcdefghijklmnopqrstuvwxyz";
 
     // NumberBase and ChecksumSalt must never change, otherwise the saved game could not be read any more.
     private const int NumberBase = Obfuscation.SwapDistance;

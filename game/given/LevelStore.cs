@@ -8,7 +8,7 @@ public abstract partial class LevelStore
 
     // ---- levels/LevelStore.cs
 
-    public string dbName => FileName;
+    public string dbName => fileName;
     public void insertTableInfo(int _leveID, int _type, byte[] _byteData) => Insert(_leveID, (StoredDataType)_type, _byteData);
     public void updateTableInfo(int _leveID, int _type, byte[] _byteData) => Update(_leveID, (StoredDataType)_type, _byteData);
     public bool isAlreadyPresent(int _leveID, int _type) => FindRows(SqlLevelAndTypeCondition, _leveID, _type).Count > 0;

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 public sealed partial class QEL_FileReading
@@ -17,8 +19,8 @@ public sealed partial class QEL_FileReading
     public static ref string[] purchaseItemsDatas_Free => ref FreeRewardRows;
     public static int nAIPlayerCount => RobberCount;
     public static int nHeroTotCount => HeroCount;
-    public ref string objData => ref FileText;
-    public ref Queue<string> StrRdr => ref UnreadLines;
+    public string objData => Content.LoadText(ObjectTablePath)!;
+    public ref Queue<string> StrRdr => ref unreadLines;
     public void FileRead() => LoadFile();
     public string GetLineCnt() => ReadDataLine();
     public string[] LoadDatafrmFile() => ReadSection();

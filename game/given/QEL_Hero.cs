@@ -173,8 +173,8 @@ public sealed partial class QEL_Hero
     // ---- levels/QEL_Hero.DailyChallenges.cs
 
     public ref List<QEL_DailyChallengeDatas> pQEL_DailyChallenge => ref DailyChallenges;
-    public ref double fDaily_Challenge_AddedTime => ref LastDailyChallengeTime;
-    public ref int dailyChallenge_Interval => ref DailyChallengeIntervalSeconds;
+    public ref double fDaily_Challenge_AddedTime => ref lastDailyChallengeTime;
+    public ref int dailyChallenge_Interval => ref dailyChallengeIntervalSeconds;
     public static bool bCan_DC_Play() => AreDailyChallengesUnlocked();
     public bool bCanPlayDailyChallenges() => TryLoadDailyChallenges();
     public void retrive_DailyChallenge_Details() => LoadDailyChallenges();
@@ -200,9 +200,9 @@ public sealed partial class QEL_Hero
 
     public ref int[,] nPreDefinedMissionLevelInfo => ref FirstLevelKinds;
     public ref int[,] nPreDefinedMultiplayerLevelInfo => ref FirstRaceKinds;
-    public ref int[,] nPreDefinedLevelInfo_DailyChallenge => ref FirstDailyChallengeKinds;
+    public ref int[,] nPreDefinedLevelInfo_DailyChallenge => ref firstDailyChallengeKinds;
     public ref int[] GeneratedLevelDatas => ref LevelCodes;
-    public ref List<QEL_ZoneData>[] ZoneData => ref StartStreets;
+    public ref List<QEL_ZoneData>[] ZoneData => ref startStreets;
     public void loadPredefinedMissionLevelInfo() => LoadLevelTables();
     public void loadPredefinedMultiplayerLevelInfo() => LoadRaceTable();
     public void Load_ZoneDatas() => LoadStartStreets();
@@ -211,7 +211,7 @@ public sealed partial class QEL_Hero
 
     // ---- levels/QEL_Hero.MissionCounts.cs
 
-    public ref QEL_ZoneData pQelZoneData => ref StartStreet;
+    public ref QEL_ZoneData pQelZoneData => ref startStreet;
     public ref int nCollectedItemCount => ref DoneCount;
     public ref int nNoOfChallengeObjHeroMissed => ref AttemptCount;
     public ref int nNoOfCollectionObjHeroCrossed => ref PassedCount;
@@ -225,7 +225,7 @@ public sealed partial class QEL_Hero
     public ref int nTimeLeft_in_WordFindingMode => ref WordSecondsLeft;
     public ref int nTimeLeft_in_BringBackMode => ref BringBackSecondsLeft;
     public ref float BB_TarAbsDistfrmStrt => ref BringBackItemDistance;
-    public ref SceneObject? BB_CollectionItemGlow => ref BringBackItemGlow;
+    public ref SceneObject? BB_CollectionItemGlow => ref bringBackItemGlow;
 
     // ---- levels/QEL_Hero.MissionSpeed.cs
 

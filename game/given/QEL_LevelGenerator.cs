@@ -8,11 +8,11 @@ public sealed partial class QEL_LevelGenerator
     public QEL_Missions MaxLevelDatas(int selectedLevel, int givenMode)
     {
         LevelKind kind = ChooseKind(selectedLevel, givenMode, NoValue);
-        int[] row = GetRow(MaxValues, kind).ToArray();
+        int[] row = GetRow(maxTable, kind).ToArray();
         foreach (int column in (int[])
             [(int)ZoneId, (int)HeroIndex, (int)HasRobber, (int)RobberIndex, (int)HeroStartEnergy, (int)RobberStartEnergy,
              (int)CatchingModeType, (int)CollectionItem, (int)ItemKindCount])
-            row[column] = GetRow(BaseValues, kind)[column];
+            row[column] = GetRow(baseTable, kind)[column];
         var level = new QEL_Missions();
         FillLevelFromRow(level, row, kind, usesRaceWords: false);
         return level;
@@ -59,20 +59,20 @@ public sealed partial class QEL_LevelGenerator
 
     // ---- levels/QEL_LevelGenerator.cs
 
-    public ref int[,,] StartProb => ref StarterValues;
-    public ref int[,,] MP_StartProb => ref StarterRaceValues;
-    public ref int[,,] BaseProb => ref BaseValues;
-    public ref int[,,] MP_BaseProb => ref BaseRaceValues;
-    public ref int[,,] IncProb => ref Increases;
-    public ref int[,,] DecProb => ref DecreasePercentages;
-    public ref int[,,] MinProb => ref MinValues;
-    public ref int[,,] MaxProb => ref MaxValues;
-    public ref int[,] Mode_DecParamIdx => ref DecreaseColumns;
-    public int[] nMode_DecParamsTotCount { get => field ??= CountColumns(DecreaseColumns); set; }
+    public ref int[,,] StartProb => ref starterTable;
+    public ref int[,,] MP_StartProb => ref starterRaceTable;
+    public ref int[,,] BaseProb => ref baseTable;
+    public ref int[,,] MP_BaseProb => ref baseRaceTable;
+    public ref int[,,] IncProb => ref increaseTable;
+    public ref int[,,] DecProb => ref decreasePercentageTable;
+    public ref int[,,] MinProb => ref minTable;
+    public ref int[,,] MaxProb => ref maxTable;
+    public ref int[,] Mode_DecParamIdx => ref decreaseColumns;
+    public int[] nMode_DecParamsTotCount { get => field ??= CountColumns(decreaseColumns); set; }
     public string incBaseString = EmptyGroupFlags;
     public string incFinishdString = FullGroupFlags;
-    public ref int[,] Inc_Group => ref IncreaseGroups;
-    public int[] nInc_GroupTotCount { get => field ??= CountColumns(IncreaseGroups); set; }
+    public ref int[,] Inc_Group => ref increaseGroups;
+    public int[] nInc_GroupTotCount { get => field ??= CountColumns(increaseGroups); set; }
     public ref string[] s3WordList => ref wordsByLength[3];
     public ref string[] s4WordList => ref wordsByLength[4];
     public ref string[] s5WordList => ref wordsByLength[5];

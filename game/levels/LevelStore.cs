@@ -14,13 +14,13 @@ public abstract partial class LevelStore
 {
     private const string SqlLevelAndTypeCondition = "where LevelID = ?1 and Type = ?2";
 
-    public readonly string FileName;
+    private readonly string fileName;
 
     internal Database Database { get; }
 
     protected LevelStore(string fileName)
     {
-        FileName = fileName;
+        this.fileName = fileName;
         Database = Database.Open(fileName, typeof(SQL_ByteArrayTab));
     }
 
@@ -71,7 +71,7 @@ public abstract partial class LevelStore
     private void RunAndLogErrors(Action databaseAction)
     {
         try { databaseAction(); }
-        catch (SqliteException exception) { Log.Error($"{FileName}: {exception.Message}"); }
+        catch (SqliteException exception) { Log.Error($"{fileName}: {exception.Message}"); }
     }
 }
 

@@ -12,9 +12,9 @@ public sealed partial class QEL_Hero
     public List<QEL_DailyChallengeDatas> DailyChallenges = [];
 
     /// <summary>When the last challenge was added, in seconds since June 2017.</summary>
-    public double LastDailyChallengeTime;
+    private double lastDailyChallengeTime;
 
-    public int DailyChallengeIntervalSeconds = SecondsPerDay;
+    private int dailyChallengeIntervalSeconds = SecondsPerDay;
 
     internal static bool AreDailyChallengesUnlocked() => QEL_GameView.Map?.GetUnlockedLevel() >= MapAPI.ChallengesUnlockLevel;
 
@@ -54,21 +54,21 @@ public sealed partial class QEL_Hero
     {
         QEL_Preference.GetInstance().Delete(DailyChallengesKey);
         QEL_Preference.GetInstance().Delete(LastDailyChallengeTimeKey);
-        LastDailyChallengeTime = 0;
+        lastDailyChallengeTime = 0;
     }
 
     /// <summary>Adds a new challenge if a day has passed since the last one.</summary>
     private void AddDailyChallengeIfDue()
     {
-        LastDailyChallengeTime = QEL_Preference.GetInstance().Get(LastDailyChallengeTimeKey, LastDailyChallengeTime);
+        lastDailyChallengeTime = QEL_Preference.GetInstance().Get(LastDailyChallengeTimeKey, lastDailyChallengeTime);
         int secondsWaited = (int)GetSecondsSinceLastChallenge();
-        if (secondsWaited <= DailyChallengeIntervalSeconds) return;
+        if (secondsWaited <= dailyChallengeIntervalSeconds) return;
         int day = DailyChallenges is [.., var last] ? last.Day + secondsWaited / SecondsPerDay : 1;
         AddDailyChallenge(DailyChallenges.Count, day);
     }
 
     private long GetSecondsSinceLastChallenge() => (long)StoredTime.GetElapsedTime(
-        ref LastDailyChallengeTime, QEL_GameView.GetCurrentSeconds(), LastDailyChallengeTimeKey);
+        ref lastDailyChallengeTime, QEL_GameView.GetCurrentSeconds(), LastDailyChallengeTimeKey);
 
     /// <summary>Creates a daily challenge with its level and a random prize, and adds it to the list.</summary>
     private void AddDailyChallenge(int index, int day)
@@ -78,7 +78,7 @@ public sealed partial class QEL_Hero
         DailyChallenges.Add(new() { Day = day, GoalText = goalText, PrizeType = prizeType, PrizeAmount = prizeAmount });
         // Save the time together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
         StoredTime.SetToCurrentTime(
-            ref LastDailyChallengeTime, QEL_GameView.GetCurrentSeconds(), LastDailyChallengeTimeKey);
+            ref lastDailyChallengeTime, QEL_GameView.GetCurrentSeconds(), LastDailyChallengeTimeKey);
         SaveDailyChallenges();
     }
 
@@ -86,9 +86,9 @@ public sealed partial class QEL_Hero
     // random.
     private string CreateDailyLevelAndGetGoal(int challengeIndex)
     {
-        bool isInTable = challengeIndex < FirstDailyChallengeKinds.GetLength(0) && UsesDailyChallengeTable;
+        bool isInTable = challengeIndex < firstDailyChallengeKinds.GetLength(0) && UsesDailyChallengeTable;
         LevelKind kind = isInTable
-            ? new((MissionType)FirstDailyChallengeKinds[challengeIndex, 0], FirstDailyChallengeKinds[challengeIndex, 1])
+            ? new((MissionType)firstDailyChallengeKinds[challengeIndex, 0], firstDailyChallengeKinds[challengeIndex, 1])
             : LevelKind.FromCode(ChooseRandomLevelCode());
         Mission = LevelGenerator.GenerateDailyChallenge(kind);
         InitializeLevel(Mission, StoredDailyLevels, challengeIndex);
@@ -149,7 +149,7 @@ public sealed partial class QEL_Hero
     internal string GetTimeUntilDailyChallenge()
     {
         long secondsPassed = GetSecondsSinceLastChallenge();
-        if (secondsPassed > DailyChallengeIntervalSeconds) AddDailyChallengeIfDue();
+        if (secondsPassed > dailyChallengeIntervalSeconds) AddDailyChallengeIfDue();
         return RemainingTime.FormatRestOf24Hours(secondsPassed);
     }
 
@@ -173,7 +173,7 @@ public sealed partial class QEL_Hero
         if (StoredDailyLevels.FindLevel(LevelIndex) is { } stored)
         {
             Mission = stored;
-            StartStreet = new(stored.StartStreetIndex, stored.IsReversed);
+            startStreet = new(stored.StartStreetIndex, stored.IsReversed);
         }
         else
         {

@@ -9,14 +9,14 @@ public sealed partial class QEL_Hero
 
     // One row per level: its MissionType and variant.
     public int[,] FirstLevelKinds = new int[0, 2], FirstRaceKinds = new int[0, 2];
-    public int[,] FirstDailyChallengeKinds = new int[0, 2];
+    private int[,] firstDailyChallengeKinds = new int[0, 2];
 
     /// <summary>The codes of the levels that follow the predefined ones. Races use them too.</summary>
     public int[] LevelCodes =
         [.. LevelPlan.GetDataLines(Content.LoadText("Info/LevelCodes")!).SelectMany(static row => row.Split(',')).Select(LevelPlan.ParseNumber)];
 
     /// <summary>The streets where a run can start, grouped by part of the town.</summary>
-    public List<QEL_ZoneData>[] StartStreets = new List<QEL_ZoneData>[ZoneCount];
+    private List<QEL_ZoneData>[] startStreets = new List<QEL_ZoneData>[ZoneCount];
 
     // How likely each level code is when a daily challenge is chosen at random.
     private int[] levelCodeWeights = [];
@@ -26,7 +26,7 @@ public sealed partial class QEL_Hero
         LevelPlan plan = LevelPlan.Load();
         levelCodeWeights = plan.GetNumbers("code-weights");
         FirstLevelKinds = plan.GetPairTable("missions");
-        FirstDailyChallengeKinds = plan.GetPairTable("daily");
+        firstDailyChallengeKinds = plan.GetPairTable("daily");
         LoadRaceTable();
     }
 
@@ -35,8 +35,8 @@ public sealed partial class QEL_Hero
     private void LoadStartStreets()
     {
         string[][] zones = LevelPlan.Load().GetWords("zones");
-        for (int i = 0; i < StartStreets.Length; i++)
-            StartStreets[i] = [.. zones[i].Select(static start => new QEL_ZoneData(LevelPlan.ParseNumber(start[..^1]), start[^1] == 'r'))];
+        for (int i = 0; i < startStreets.Length; i++)
+            startStreets[i] = [.. zones[i].Select(static start => new QEL_ZoneData(LevelPlan.ParseNumber(start[..^1]), start[^1] == 'r'))];
     }
 
     /// <summary>Returns the kind of a level on the map.</summary>
@@ -56,7 +56,7 @@ public sealed partial class QEL_Hero
     /// <summary>Returns a random start street in the given part of the town. With −1, it can be in any part.</summary>
     private QEL_ZoneData GetRandomStartStreet(int zoneId)
     {
-        List<QEL_ZoneData> streets = StartStreets[zoneId == -1 ? RandomStreams.StartStreetsAndChallenges(0, StartStreets.Length) : zoneId];
+        List<QEL_ZoneData> streets = startStreets[zoneId == -1 ? RandomStreams.StartStreetsAndChallenges(0, startStreets.Length) : zoneId];
         return streets[RandomStreams.StartStreetsAndChallenges(0, streets.Count)];
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>The street on which the run begins.</summary>
-    public QEL_ZoneData StartStreet = new(StreetMap.HomeStreetIndex, false);
+    private QEL_ZoneData startStreet = new(StreetMap.HomeStreetIndex, false);
 
     /// <summary>The player's progress towards the goal, for example the number of collected items or successful jumps.</summary>
     public int DoneCount;
@@ -33,7 +33,7 @@ public sealed partial class QEL_Hero
     /// <summary>The straight-line distance from the start to the lost item.</summary>
     public float BringBackItemDistance;
 
-    public SceneObject? BringBackItemGlow;
+    private SceneObject? bringBackItemGlow;
 
     private void ResetMissionCounts()
     {

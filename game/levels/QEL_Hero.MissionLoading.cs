@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
                 LevelGenerator.MakeEasier(stored);
                 StoreCurrentLevel();
             }
-            StartStreet = new(stored.StartStreetIndex, stored.IsReversed);
+            startStreet = new(stored.StartStreetIndex, stored.IsReversed);
         }
         else
         {
@@ -50,9 +50,9 @@ public sealed partial class QEL_Hero
     // Chooses a random start street for a new level, and resets the player's results.
     private void ChooseStartStreet(QEL_Missions level)
     {
-        StartStreet = GetRandomStartStreet(level.ZoneId);
-        level.StartStreetIndex = StartStreet.StreetIndex;
-        level.IsReversed = StartStreet.IsReversed;
+        startStreet = GetRandomStartStreet(level.ZoneId);
+        level.StartStreetIndex = startStreet.StreetIndex;
+        level.IsReversed = startStreet.IsReversed;
         bool isBringBack = level.Type == MissionType.BringBack;
         if (level.IsReversed) level.StartWaypointNumber = HeroPath.WaypointCounts[level.StartStreetIndex] - (isBringBack ? 7 : 3);
         else level.StartWaypointNumber = isBringBack ? 7 : 2;
@@ -65,8 +65,8 @@ public sealed partial class QEL_Hero
     // Loads a lesson. The robber always starts where the lesson defines it, even if a stored level contains another start.
     private void LoadLesson()
     {
-        StartStreet = new(Lesson.StartStreetIndices[LevelIndex], false);
-        Mission = Lesson.CreateLevel(LevelIndex, Lesson.RobberIndices[LevelIndex], StartStreet, HeroPath.WaypointCounts[StartStreet.StreetIndex]);
+        startStreet = new(Lesson.StartStreetIndices[LevelIndex], false);
+        Mission = Lesson.CreateLevel(LevelIndex, Lesson.RobberIndices[LevelIndex], startStreet, HeroPath.WaypointCounts[startStreet.StreetIndex]);
         switch (LevelIndex)
         {
             case Lesson.ChaseIndex:

@@ -159,8 +159,8 @@ public sealed partial class QEL_Hero
             streetIndex = robber.StartStreetIndex;
             waypointIndex = robber.StartWaypointNumber;
         }
-        else if (IsInLesson) waypointIndex += StartStreet.IsReversed ? -3 : 2;
-        else waypointIndex += StartStreet.IsReversed ? -4 : 4;
+        else if (IsInLesson) waypointIndex += startStreet.IsReversed ? -3 : 2;
+        else waypointIndex += startStreet.IsReversed ? -4 : 4;
 
         bool robberExists = QEL_AIPlayer.Model is { IsDestroyed: false };
         if (robberExists && (IsRestarting || RobberIndex == Mission.RobberIndex)) QEL_AIPlayer.Restart(streetIndex, waypointIndex);

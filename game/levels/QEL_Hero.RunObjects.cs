@@ -22,10 +22,10 @@ public sealed partial class QEL_Hero
         BringBackItem = item;
         IsCarryingBringBackItem = false;
 
-        BringBackItemGlow = QEL_ObjPlacing.BringBackLightTemplate.Copy();
-        BringBackItemGlow.Position = position;
-        BringBackItemGlow.Rotation = Quaternion.Identity;
-        BringBackItemGlow.IsActive = true;
+        bringBackItemGlow = QEL_ObjPlacing.BringBackLightTemplate.Copy();
+        bringBackItemGlow.Position = position;
+        bringBackItemGlow.Rotation = Quaternion.Identity;
+        bringBackItemGlow.IsActive = true;
     }
 
     private static SceneObject GetLostItemModel(BringBackItemType item) => item switch
@@ -123,9 +123,9 @@ public sealed partial class QEL_Hero
         QEL_Objects.HeldObjectIndex = -1;
         IsHoldingObject = false;
         for (int i = 0; i < Attackers.Length; i++) Scene.Find(QEL_Constants.AttackerTag + QEL_Constants.BottleTag)?.Destroy();
-        SceneObject?[] runObjects = [BringBackItem, BringBackItemGlow, EndGate, AlleyEndGate, Bag];
+        SceneObject?[] runObjects = [BringBackItem, bringBackItemGlow, EndGate, AlleyEndGate, Bag];
         foreach (SceneObject? runObject in runObjects) runObject?.Destroy();
-        BringBackItem = BringBackItemGlow = EndGate = AlleyEndGate = Bag = null;
+        BringBackItem = bringBackItemGlow = EndGate = AlleyEndGate = Bag = null;
     }
 
     private static void DestroyTaggedObjects(string tagName)

@@ -14,8 +14,8 @@ public sealed partial class QEL_LevelGenerator
         if (!HasTableRow(level)) return;
 
         ItemTable.TryParseItems(level);
-        Span<int> decreasePercentages = GetRow(DecreasePercentages, level.Kind), minValues = GetRow(MinValues, level.Kind);
-        foreach (LevelColumn column in GetColumns(DecreaseColumns, (int)level.Type))
+        Span<int> decreasePercentages = GetRow(decreasePercentageTable, level.Kind), minValues = GetRow(minTable, level.Kind);
+        foreach (LevelColumn column in GetColumns(decreaseColumns, (int)level.Type))
         {
             // The robber's energy is never reduced.
             if (column == RobberStartEnergy) continue;
@@ -29,17 +29,17 @@ public sealed partial class QEL_LevelGenerator
 
     // ---- More or fewer obstacles in single levels, if the remote settings contain a factor for them. The opposite factor restores a level.
 
-    internal void AdjustStarterLevel(QEL_Missions level, long factor) => ChangeObstacleFrequency(StarterValues, level, factor, includesItems: true);
+    internal void AdjustStarterLevel(QEL_Missions level, long factor) => ChangeObstacleFrequency(starterTable, level, factor, includesItems: true);
 
-    internal void AdjustLevel(QEL_Missions level, long factor) => ChangeObstacleFrequency(BaseValues, level, factor, includesItems: false);
+    internal void AdjustLevel(QEL_Missions level, long factor) => ChangeObstacleFrequency(baseTable, level, factor, includesItems: false);
 
     private void ChangeObstacleFrequency(int[,,] table, QEL_Missions level, long factor, bool includesItems)
     {
         if (!HasTableRow(level)) return;
 
         LevelKind kind = level.Kind;
-        Span<int> row = GetRow(table, kind), increases = GetRow(Increases, kind);
-        Span<int> minValues = GetRow(MinValues, kind), maxValues = GetRow(MaxValues, kind);
+        Span<int> row = GetRow(table, kind), increases = GetRow(increaseTable, kind);
+        Span<int> minValues = GetRow(minTable, kind), maxValues = GetRow(maxTable, kind);
         LevelColumns.CopyLevelToRow(level, row, includesItems);
         row[(int)CollectionItem] = (int)level.CollectionItemType;
         foreach (int column in (int[])[(int)SitePercent, (int)ObstaclePercent])

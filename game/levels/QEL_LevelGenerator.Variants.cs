@@ -6,7 +6,7 @@ public sealed partial class QEL_LevelGenerator
     /// <summary>
     /// Returns one of the first levels for races. It depends only on tables and shared random numbers, so that all racers get the same level.
     /// </summary>
-    internal QEL_Missions GetStarterRaceLevel(LevelKind kind) => CreateStarterLevel(StarterRaceValues, kind);
+    internal QEL_Missions GetStarterRaceLevel(LevelKind kind) => CreateStarterLevel(starterRaceTable, kind);
 
     /// <summary>Generates a level for a race. Missions that aren't suitable for races are replaced by similar missions.</summary>
     internal QEL_Missions GenerateRaceLevel(LevelKind kind)
@@ -18,7 +18,7 @@ public sealed partial class QEL_LevelGenerator
             _ => kind,
         };
         var level = new QEL_Missions { IncreasedGroupFlags = EmptyGroupFlags };
-        FillLevelFromRow(level, GetRow(BaseRaceValues, kind), kind, usesRaceWords: true);
+        FillLevelFromRow(level, GetRow(baseRaceTable, kind), kind, usesRaceWords: true);
         level.ItemDetailsText = ItemTable.FormatItems(level);
         return level;
     }

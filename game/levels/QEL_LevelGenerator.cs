@@ -13,15 +13,15 @@ public sealed partial class QEL_LevelGenerator
     private const string EmptyGroupFlags = "0/0/0/0", FullGroupFlags = "1/1/1/1";
 
     // The level tables, indexed by MissionType, variant and LevelColumn.
-    public int[,,] StarterValues, StarterRaceValues; // the values of the first levels after the lessons
-    public int[,,] BaseValues, BaseRaceValues; // the first values of all later levels
-    public int[,,] Increases, DecreasePercentages, MinValues, MaxValues; // by how much the values change, and their limits
+    private int[,,] starterTable, starterRaceTable; // the values of the first levels after the lessons
+    private int[,,] baseTable, baseRaceTable; // the first values of all later levels
+    private int[,,] increaseTable, decreasePercentageTable, minTable, maxTable; // by how much the values change, and their limits
 
     /// <summary>For each type of mission, the columns whose values change when a level is made easier.</summary>
-    public int[,] DecreaseColumns;
+    private int[,] decreaseColumns;
 
     /// <summary>Groups of columns whose values increase together, indexed by <see cref="IncreaseGroup"/>.</summary>
-    public int[,] IncreaseGroups;
+    private int[,] increaseGroups;
 
     // The index is the length of the words.
     private readonly string[][] wordsByLength;
@@ -34,18 +34,18 @@ public sealed partial class QEL_LevelGenerator
     {
         this.randomInRange = randomInRange;
         Dictionary<string, int[,,]> tables = ReadLevelTables();
-        StarterValues = tables["StartProb"];
-        StarterRaceValues = tables["MP_StartProb"];
-        BaseValues = tables["BaseProb"];
-        BaseRaceValues = tables["MP_BaseProb"];
-        Increases = tables["IncProb"];
-        DecreasePercentages = tables["DecProb"];
-        MinValues = tables["MinProb"];
-        MaxValues = tables["MaxProb"];
+        starterTable = tables["StartProb"];
+        starterRaceTable = tables["MP_StartProb"];
+        baseTable = tables["BaseProb"];
+        baseRaceTable = tables["MP_BaseProb"];
+        increaseTable = tables["IncProb"];
+        decreasePercentageTable = tables["DecProb"];
+        minTable = tables["MinProb"];
+        maxTable = tables["MaxProb"];
 
         LevelPlan plan = LevelPlan.Load();
-        DecreaseColumns = plan.GetTable("retry-columns");
-        IncreaseGroups = plan.GetTable("raise-groups");
+        decreaseColumns = plan.GetTable("retry-columns");
+        increaseGroups = plan.GetTable("raise-groups");
 
         ILookup<int, string> words = LevelPlan.GetDataLines(Content.LoadText("Info/Words")!).ToLookup(static word => word.Length);
         wordsByLength = [.. Enumerable.Range(0, 10).Select(length => words[length].ToArray())];
@@ -73,14 +73,14 @@ public sealed partial class QEL_LevelGenerator
     private static Span<int> GetRow(int[,,] table, LevelKind kind) =>
         MemoryMarshal.CreateSpan(ref table[(int)kind.Type, kind.Variant, 0], ColumnCount);
 
-    // Returns one row of DecreaseColumns or IncreaseGroups.
+    // Returns one row of decreaseColumns or increaseGroups.
     private static IEnumerable<LevelColumn> GetColumns(int[,] columnGroups, int group) =>
         Enumerable.Range(0, columnGroups.GetLength(1)).Select(i => (LevelColumn)columnGroups[group, i]).Where(static column => column >= 0);
 
     // ---- Levels of the map
 
     /// <summary>Returns one of the thirty levels after the lessons, as defined in the table.</summary>
-    internal QEL_Missions GetStarterLevel(LevelKind kind) => CreateStarterLevel(StarterValues, kind);
+    internal QEL_Missions GetStarterLevel(LevelKind kind) => CreateStarterLevel(starterTable, kind);
 
     /// <summary>Generates the next level of a kind.</summary>
     internal QEL_Missions GenerateLevel(LevelKind kind)
@@ -99,10 +99,10 @@ public sealed partial class QEL_LevelGenerator
     private static string GetStorageKey(string keyPrefix, LevelKind kind) => $"{keyPrefix}{(int)kind.Type}{kind.Variant}";
 
     // Generates a level that is harder than the last one, and stores it under storageKey. The last level is searched under lastLevelKeys, in this
-    // order. If there is none, the table BaseValues is used.
+    // order. If there is none, the base table is used.
     private QEL_Missions GenerateNextLevel(LevelKind kind, string storageKey, params ReadOnlySpan<string> lastLevelKeys)
     {
-        Span<int> row = GetRow(BaseValues, kind);
+        Span<int> row = GetRow(baseTable, kind);
         QEL_Missions? lastLevel = null;
         foreach (string key in lastLevelKeys) lastLevel ??= FindStoredLevel(key, kind);
         if (lastLevel is not null)
@@ -143,8 +143,8 @@ public sealed partial class QEL_LevelGenerator
 
     private void IncreaseGroupValues(int groupIndex, Span<int> row, LevelKind kind)
     {
-        Span<int> increases = GetRow(Increases, kind), maxValues = GetRow(MaxValues, kind);
-        foreach (int column in GetColumns(IncreaseGroups, groupIndex)) row[column] = Math.Min(row[column] + increases[column], maxValues[column]);
+        Span<int> increases = GetRow(increaseTable, kind), maxValues = GetRow(maxTable, kind);
+        foreach (int column in GetColumns(increaseGroups, groupIndex)) row[column] = Math.Min(row[column] + increases[column], maxValues[column]);
     }
 
     // ---- Creating a level from a row

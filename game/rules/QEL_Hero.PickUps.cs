@@ -90,7 +90,7 @@ public sealed partial class QEL_Hero
     private void TakeItemToBringBack()
     {
         IsCarryingBringBackItem = true;
-        BringBackItemGlow?.Destroy();
+        bringBackItemGlow?.Destroy();
         QEL_GameView.IsHeroineSpeaking = true;
         QEL_GameView.IsSpeechFading = false;
         QEL_GameView.SpeechStartTime = QEL_GameView.SpeechFadeStartTime = GameTime;

@@ -62,7 +62,7 @@ public sealed partial class QEL_Hero
         CanAnnounceRaces = CanAnnounceDailyChallenges = false;
         AreMissionsNew = Read(MissionBadgeKey, 0) == 0;
         DailyChallenges = [];
-        LastDailyChallengeTime = preferences.Get(LastDailyChallengeTimeKey, 0.0);
+        lastDailyChallengeTime = preferences.Get(LastDailyChallengeTimeKey, 0.0);
         AddMissingStars();
         int initialPrefill = QEL_GameView.Map.GetUnlockedLevel() < 21 ? 1 : 0;
         UsesDailyChallengeTable = preferences.GetOrAdd(PredefinedDailyChallengesKey, initialPrefill, valueIfDamaged: 0) == 1;

@@ -20,10 +20,10 @@ public partial class QEL_Hero
     public ref bool bAutoMaticModefrTesting => ref IsAutoSteering;
     public ref bool bTestingTeamPurpose => ref GrantsDeveloperCoins;
     public ref bool bAnalyticsDisabled => ref IsAnalyticsDisabled;
-    public ref bool bFpsTest => ref IsTestingFrameRate;
+    public bool bFpsTest;
 
     // ---- debug/SelfTests.cs
 
-    public ref List<QEL_FriendsList.SendingData> s_Data => ref TestFriendData;
+    public ref List<QEL_FriendsList.SendingData> s_Data => ref testFriendData;
     public void addingTestFriends() => AddTestFriends();
 }
