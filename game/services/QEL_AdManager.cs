@@ -37,12 +37,13 @@ public sealed partial class QEL_AdManager
     public IAdvert? Interstitial;
     public bool IsRewardedVideoLoaded;
 
+    /// <summary>Switches all adverts off. The game itself never does this.</summary>
+    public bool AreAdvertsDisabled;
+
     private IAdvert? rewardedVideo;
     private double lastAdvertMilliseconds;
     private string interstitialAdUnitId = "", rewardedVideoAdUnitId = "";
     private bool isRewardEarned, isRewardedVideoRequested, isInterstitialRequested;
-
-    internal bool AreAdvertsDisabled; // only other code disables them
 
     /// <summary>Creates the manager. Loads its settings from this path of the server, unless it is null.</summary>
     internal QEL_AdManager(string? settingsPath)
