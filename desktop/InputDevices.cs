@@ -37,7 +37,7 @@ internal sealed class InputDevices
             }
         }
         // Held arrow keys don't repeat during a run, nor in text fields, where the keys of the number pad type digits.
-        bool canRepeat = !QEL_GameView.IsInRun && InputField.Focused is null;
+        bool canRepeat = !GameView.IsInRun && InputField.Focused is null;
         Key? heldKey = HeldArrowKey;
         if (keyRepeat.ShouldRepeat(heldKey, canRepeat, GetTime())) PressAndRelease(heldKey!.Value);
     }
@@ -46,7 +46,7 @@ internal sealed class InputDevices
     private void PauseAfterDisconnect(int gamepadIndex)
     {
         bool wasInUse = Input.UsesGamepad && gamepadIndex == duplicatePressFilter.LastGamepadIndex;
-        if (wasInUse && QEL_GameView.IsInRun && !QEL_Hero.IsInRace) PressAndRelease(Key.Back);
+        if (wasInUse && GameView.IsInRun && !Hero.IsInRace) PressAndRelease(Key.Back);
     }
 
     /// <summary>
@@ -96,7 +96,7 @@ internal sealed class InputDevices
                 case KeyboardKey.Backspace: Input.TypeCharacter('\b'); break;
                 case KeyboardKey.V when IsCommandKeyDown: PasteText(); break;
 #if DEBUG
-                case KeyboardKey.F12: TestingScript.ToggleTools(); break;
+                case KeyboardKey.F12: DeveloperToolsPanel.ToggleTools(); break;
 #endif
             }
         }
@@ -137,7 +137,7 @@ internal sealed class InputDevices
         if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.MiddleRight))
         {
             // The Start button pauses and resumes a run. Everywhere else it works like Enter.
-            bool pausesOrResumes = QEL_GameView.IsInRun || QEL_GameView.CurrentScreen == GameScreen.Pause;
+            bool pausesOrResumes = GameView.IsInRun || GameView.CurrentScreen == GameScreen.Pause;
             PressFromGamepad(gamepadIndex, pausesOrResumes ? Key.Back : Key.Enter);
         }
         if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.RightFaceRight)) PressFromGamepad(gamepadIndex, Key.Back);

@@ -8,7 +8,7 @@ public static class Start
     private static readonly string[] layerNames =
     [
         "Default", "", "", "", "", "UI", "", "",
-        QEL_Constants.CollisionLayer, QEL_Constants.CharacterLayer, QEL_Constants.CharacterMenuLayer, QEL_Constants.ResultFigureLayer,
+        Constants.CollisionLayer, Constants.CharacterLayer, Constants.CharacterMenuLayer, Constants.ResultFigureLayer,
     ];
 
     private static readonly StaticStateReset initialStaticState = new(typeof(Start).Assembly.GetTypes());
@@ -19,7 +19,7 @@ public static class Start
         Frame.Reset();
         GameComponents.Assembly = typeof(Start).Assembly;
         Layers.Names = layerNames;
-        Panel.DefaultHandlerType = typeof(QEL_GameView);
+        Panel.DefaultHandlerType = typeof(GameView);
         initialStaticState.RestoreInitialValues();
         StreetLine.LoadTownLines();
     }

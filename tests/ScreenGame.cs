@@ -10,12 +10,12 @@ namespace Tests;
 /// </summary>
 public abstract class ScreenGame : TestGame
 {
-    protected static QEL_Hero Hero => QEL_GameView.Hero;
+    protected static Hero Hero => GameView.Hero;
 
     /// <summary>Lets the hero neither fall nor tire in the next frame.</summary>
     protected static void ProtectHero()
     {
-        QEL_Hero.ShieldPower.IsActive = true;
+        Hero.ShieldPower.IsActive = true;
         Hero.HeroPath.EnergyLevel = 1;
     }
 
@@ -39,18 +39,18 @@ public abstract class ScreenGame : TestGame
     }
 
     /// <summary>The component that handles the buttons of the home screen.</summary>
-    protected static HomeScreenManager HomeScreen => QEL_GameView.HomePanel.Get<HomeScreenManager>()!;
+    protected static HomeScreen HomeScreen => GameView.HomePanel.Get<HomeScreen>()!;
 
     /// <summary>Hides the home screen, before a test opens another screen directly.</summary>
-    protected static void HideHomeScreen() => QEL_GameView.HomePanel.IsActive = false;
+    protected static void HideHomeScreen() => GameView.HomePanel.IsActive = false;
 
     /// <summary>Unlocks the levels up to this one. The map will open there.</summary>
-    protected static void UnlockLevel(int level) => QEL_GameView.Map.UnlockLevelAfter(level - 1);
+    protected static void UnlockLevel(int level) => GameView.Map.UnlockLevelAfter(level - 1);
 
     /// <summary>Unlocks chases, races and daily challenges. The dialogs that announce them count as seen.</summary>
     protected static void UnlockAllKindsOfRuns()
     {
-        UnlockLevel(MapAPI.ChallengesUnlockLevel);
+        UnlockLevel(LevelMap.ChallengesUnlockLevel);
         Hero.AreLessonsFinished = true;
         Hero.IsRaceAnnouncementPending = false;
         Hero.IsDailyChallengeAnnouncementPending = false;
@@ -59,23 +59,23 @@ public abstract class ScreenGame : TestGame
     /// <summary>Puts some characters on offer.</summary>
     protected static void StartOffers(double hours = 1)
     {
-        StartUpAlerts.HasOffers = true;
-        StartUpAlerts.OffersEndUnixSeconds = QEL_GameView.GetUnixSeconds() + hours * 3600;
+        GreetingScreen.HasOffers = true;
+        GreetingScreen.OffersEndUnixSeconds = GameView.GetUnixSeconds() + hours * 3600;
     }
 
     /// <summary>Shows the dialog that greets the player on the home screen.</summary>
     protected static void ShowStartupDialog(GreetingDialog dialog)
     {
-        Assert.True(StartUpAlerts.PrepareDialog(dialog));
-        QEL_GameView.GreetingPanel.IsActive = true;
+        Assert.True(GreetingScreen.PrepareDialog(dialog));
+        GameView.GreetingPanel.IsActive = true;
     }
 
     /// <summary>Whether the player is on the home screen, and no dialog is open.</summary>
     protected static bool IsHomeScreenOpen =>
-        QEL_GameView.CurrentScreen == GameScreen.Home && Dialogs.Topmost == QEL_GameView.HomePanel;
+        GameView.CurrentScreen == GameScreen.Home && Dialogs.Topmost == GameView.HomePanel;
 
     protected static void AssertHomeScreenIsOpen() =>
-        Assert.Equal((GameScreen.Home, QEL_GameView.HomePanel), (QEL_GameView.CurrentScreen, Dialogs.Topmost));
+        Assert.Equal((GameScreen.Home, GameView.HomePanel), (GameView.CurrentScreen, Dialogs.Topmost));
 
     /// <summary>Checks that no text on the screen is cut off.</summary>
     protected static void AssertNoTextIsCutOff(string screenName)

@@ -34,7 +34,7 @@ public sealed class ResultLists : Component
     /// <param name="RequestType">The type of the server request that loads the list. Null if the list isn't loaded from the server.</param>
     /// <param name="RepeatRequest">Sends the server request again. Called when the player presses the retry button after a failure.</param>
     internal sealed record ResultTab(
-        Button HeaderButton, Func<List<QEL_ScrollData>> GetRows, ServerRequestKind? RequestType = null, Action? RepeatRequest = null)
+        Button HeaderButton, Func<List<ScoreRow>> GetRows, ServerRequestKind? RequestType = null, Action? RepeatRequest = null)
     {
         /// <summary>Whether each row has its own picture, such as a face. Otherwise, only the first three ranks have pictures: crowns.</summary>
         internal bool HasRowPictures { get; init; }
@@ -46,7 +46,7 @@ public sealed class ResultLists : Component
 
     internal bool NeedsRowUpdate { get; set; }
 
-    private static QEL_Hero Hero => QEL_GameView.Hero;
+    private static Hero Hero => GameView.Hero;
 
     internal static ResultLists Create(SceneObject parent, params ResultTab[] tabs)
     {
@@ -96,23 +96,23 @@ public sealed class ResultLists : Component
     private void UpdateEmptyListStatus(ResultTab openTab)
     {
         bool isEmpty = rowCount == 0, isOnline = Hero.IsOnline();
-        RequestStatus requestStatus = openTab.RequestType is { } requestType ? QEL_ServerStatus.GetStatus(requestType) : RequestStatus.Done;
+        RequestStatus requestStatus = openTab.RequestType is { } requestType ? ServerRequests.GetStatus(requestType) : RequestStatus.Done;
         bool isLoading = isOnline && requestStatus == RequestStatus.Busy;
         bool hasLoadedFriends = openTab.IsFriendsList && isOnline && requestStatus == RequestStatus.Done;
 
         loadingIcon.IsActive = isEmpty && isLoading;
         retryButton.IsActive = isEmpty && !isLoading && !hasLoadedFriends;
         emptyListText.IsEnabled = isEmpty && !isLoading;
-        if (!isOnline) emptyListText.Value = QEL_Constants.NoInternet;
-        else if (hasLoadedFriends) emptyListText.Value = QEL_Constants.AddMoreFriends;
-        else if (requestStatus == RequestStatus.Done) emptyListText.Value = QEL_Constants.GoForIt; // nobody has a score yet
-        else emptyListText.Value = QEL_Constants.ConnectionFailed;
+        if (!isOnline) emptyListText.Value = Constants.NoInternet;
+        else if (hasLoadedFriends) emptyListText.Value = Constants.AddMoreFriends;
+        else if (requestStatus == RequestStatus.Done) emptyListText.Value = Constants.GoForIt; // nobody has a score yet
+        else emptyListText.Value = Constants.ConnectionFailed;
         inviteButton.IsActive = (hasLoadedFriends || openTab.IsFriendsList && !isEmpty) && rowCount <= MaxFriendsForInviteButton;
     }
 
     private void FillListRows(ResultTab openTab)
     {
-        List<QEL_ScrollData> newRows = openTab.GetRows();
+        List<ScoreRow> newRows = openTab.GetRows();
         rowCount = newRows.Count;
         SceneObject rowParent = rowStack.Object;
         while (rowParent.Children.Count < rowCount) rowParent.Children[0].Copy(rowParent);
@@ -129,9 +129,9 @@ public sealed class ResultLists : Component
         if (ownRow is not null) scrollView.ScrollTo(ownRow);
     }
 
-    private static bool IsOwnRow(QEL_ScrollData rowData) => rowData.Id.Length > 0 && rowData.Id == Hero.PlayerId;
+    private static bool IsOwnRow(ScoreRow rowData) => rowData.Id.Length > 0 && rowData.Id == Hero.PlayerId;
 
-    private void FillListRow(SceneObject row, QEL_ScrollData rowData, int rowIndex, ResultTab openTab)
+    private void FillListRow(SceneObject row, ScoreRow rowData, int rowIndex, ResultTab openTab)
     {
         bool isOwn = IsOwnRow(rowData);
         bool hasCrown = int.TryParse(rowData.Rank, CultureInfo.InvariantCulture, out int rank) && rank <= crownPictures.Length;
@@ -140,7 +140,7 @@ public sealed class ResultLists : Component
         Text scoreText = row.GetWidget<Text>("Score1");
         Image crownImage = row.GetWidget<Image>("Crown1");
         LeaderboardRows.ShowRankAndFitWidth(rankText, rowData.Rank, nameText, 26);
-        nameText.Value = (isOwn ? QEL_Constants.Me : LeaderboardRows.GetDisplayName(rowData, rowIndex)).ToUpper(CultureInfo.CurrentCulture);
+        nameText.Value = (isOwn ? Constants.Me : LeaderboardRows.GetDisplayName(rowData, rowIndex)).ToUpper(CultureInfo.CurrentCulture);
         scoreText.Value = rowData.Score;
         rankText.Color = nameText.Color = scoreText.Color = isOwn ? LeaderboardRows.OwnRowColor : Color.White;
         if (openTab.HasRowPictures) crownImage.Picture = rowData.Picture;
@@ -158,5 +158,5 @@ public sealed class ResultLists : Component
         if (Hero.IsOnline()) tabs[OpenTabIndex].RepeatRequest?.Invoke();
     }
 
-    public void Invite() => QEL_GameView.OpenDialog(QEL_GameView.InviteDialog);
+    public void Invite() => GameView.OpenDialog(GameView.InviteDialog);
 }

@@ -13,29 +13,29 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
     private readonly Text videoOfferText = resultPanel.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
     private readonly CachedText<int> cachedCoinText = new(), cachedOfferText = new();
 
-    private static QEL_Hero Hero => QEL_GameView.Hero;
+    private static Hero Hero => GameView.Hero;
 
-    private static bool IsVideoOffered => QEL_GameView.IsCoinDoublingOffered;
+    private static bool IsVideoOffered => GameView.IsCoinDoublingOffered;
 
     internal void Update()
     {
-        int coins = QEL_Hero.CollectedCoinCount;
+        int coins = Hero.CollectedCoinCount;
         coinCounter.IsActive = !IsVideoOffered;
         videoOffer.IsActive = IsVideoOffered;
         cachedOfferText.ShowIfChanged(videoOfferText, coins);
-        float shownCoins = QEL_GameView.CoinDoublingAnimation.GetEasedValue(
-            QEL_GameView.CoinCountBeforeDoubling, coins, CountUpSeconds);
+        float shownCoins = GameView.CoinDoublingAnimation.GetEasedValue(
+            GameView.CoinCountBeforeDoubling, coins, CountUpSeconds);
         cachedCoinText.ShowIfChanged(coinCountText, (int)shownCoins);
-        if (!IsVideoOffered && QEL_GameView.PlaysCoinDoublingSound && Hero.IsSoundOn) UpdateCountingSound();
+        if (!IsVideoOffered && GameView.PlaysCoinDoublingSound && Hero.IsSoundOn) UpdateCountingSound();
     }
 
     private static void UpdateCountingSound()
     {
         if (!Hero.EnvironmentSource.IsPlaying) Hero.PlayEnvironmentSound(SoundEffect.ScoreUp);
-        else if (QEL_GameView.CoinDoublingAnimation.HasFinished)
+        else if (GameView.CoinDoublingAnimation.HasFinished)
         {
             Hero.EnvironmentSource.Stop();
-            QEL_GameView.PlaysCoinDoublingSound = false;
+            GameView.PlaysCoinDoublingSound = false;
         }
     }
 
@@ -44,8 +44,8 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
     {
         if (!IsVideoOffered) return;
         Hero.ReportButtonPress("CoinMultiplier", "RewardVideo");
-        if (!QEL_GameView.CheckOnline() || !QEL_GameView.CheckVideoLoaded()) return;
-        QEL_GameView.Adverts.ShowRewardedVideo();
-        QEL_GameView.IsVideoCooldownOver = false;
+        if (!GameView.CheckOnline() || !GameView.CheckVideoLoaded()) return;
+        GameView.Adverts.ShowRewardedVideo();
+        GameView.IsVideoCooldownOver = false;
     }
 }

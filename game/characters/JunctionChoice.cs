@@ -24,7 +24,7 @@ internal readonly record struct JunctionChoice(
     private const float DecisionPointDistance = 0.25f;
 
     /// <summary>Creates the choice between the streets that follow the runner's current street.</summary>
-    internal static JunctionChoice Create(QEL_PathInfo runner, Vector3 runnerPosition, Vector3 heroPosition, RandomInRange randomInRange)
+    internal static JunctionChoice Create(RunnerPath runner, Vector3 runnerPosition, Vector3 heroPosition, RandomInRange randomInRange)
     {
         int streetIndex = runner.CurrentStreetIndex;
         int lastWaypoint = runner.IsReversed ? 0 : runner.WaypointCounts[streetIndex] - 1;

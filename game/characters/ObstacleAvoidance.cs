@@ -11,7 +11,7 @@ internal enum AvoidanceKind { GoRound, GoRoundIfPossible, JumpOrSlide }
 /// </summary>
 internal readonly record struct LaneObstacle(float NearDistance, float FarDistance, float LeftOffset, float RightOffset, AvoidanceKind Avoidance)
 {
-    private const float HalfBodyWidth = QEL_Constants.RobberWidth / 2;
+    private const float HalfBodyWidth = Constants.RobberWidth / 2;
 
     internal bool BlocksLane(float laneOffset) => BlocksLaneChange(laneOffset, laneOffset);
 
@@ -25,10 +25,10 @@ internal readonly record struct LaneObstacle(float NearDistance, float FarDistan
 internal sealed class LaneObstacles : List<LaneObstacle>
 {
     /// <summary>Replaces the contents of this list with those of the given objects that are obstacles on the runner's street.</summary>
-    internal void CollectObstacles(List<QEL_ObjInfo> streetObjects, QEL_PathInfo runner)
+    internal void CollectObstacles(List<StreetObject> streetObjects, RunnerPath runner)
     {
         Clear();
-        foreach (QEL_ObjInfo streetObject in streetObjects)
+        foreach (StreetObject streetObject in streetObjects)
         {
             if (streetObject.StreetIndex != runner.CurrentStreetIndex || GetAvoidance(streetObject) is not { } avoidance) continue;
             float distance = runner.GetDistanceFromEntry(streetObject, runner.IsReversed);
@@ -41,7 +41,7 @@ internal sealed class LaneObstacles : List<LaneObstacle>
             distance - halfLengthAlongStreet, distance + halfLengthAlongStreet,
             laneOffset - halfWidthAcrossStreet, laneOffset + halfWidthAcrossStreet, avoidance));
 
-    private static AvoidanceKind? GetAvoidance(QEL_ObjInfo streetObject) => streetObject.Kind switch
+    private static AvoidanceKind? GetAvoidance(StreetObject streetObject) => streetObject.Kind switch
     {
         Blocker or Vehicle => AvoidanceKind.GoRound,
         PowerUp when streetObject.IsDynamic => AvoidanceKind.GoRoundIfPossible,

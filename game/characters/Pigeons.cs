@@ -21,10 +21,10 @@ public sealed class Pigeons : Component
     public override void FrameStep()
     {
         // Pause the pigeons while a screen covers the town.
-        if (!QEL_GameView.HasGameStarted || Camera.Main is not { LayerMask: not 0 } camera) return;
+        if (!GameView.HasGameStarted || Camera.Main is not { LayerMask: not 0 } camera) return;
 
         if (nextUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFlocks(camera);
-        SceneObject hero = QEL_GameView.Hero.Model;
+        SceneObject hero = GameView.Hero.Model;
         foreach (Flock flock in flocks) flock.MovePigeons(hero.Position, hero.Forward);
     }
 
@@ -76,7 +76,7 @@ public sealed class Pigeons : Component
         {
             if (SpawnPoint is null) return;
 
-            bool isHeroNear = QEL_Hero.HasRunStarted && Vector3.Distance(heroPosition, SpawnPoint.Position) < ScareDistance;
+            bool isHeroNear = Hero.HasRunStarted && Vector3.Distance(heroPosition, SpawnPoint.Position) < ScareDistance;
             if (isHeroNear) takeOffTime ??= Clock.SceneTime;
             foreach (Pigeon pigeon in pigeons)
             {

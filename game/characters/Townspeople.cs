@@ -35,7 +35,7 @@ public sealed class Townspeople : Component
     public override void FrameStep()
     {
         // Pause the people while a screen covers the town.
-        if (!QEL_GameView.HasGameStarted || Camera.Main is not { LayerMask: not 0 } camera) return;
+        if (!GameView.HasGameStarted || Camera.Main is not { LayerMask: not 0 } camera) return;
 
         if (nextUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFigurePlaces(camera);
         foreach (Figure figure in figures) UpdateFigure(figure);
@@ -82,10 +82,10 @@ public sealed class Townspeople : Component
     {
         if (figure.SpawnPoint is not { } spawnPoint) return;
 
-        Vector3 toHero = QEL_GameView.Hero.Model.Position - spawnPoint.Position;
+        Vector3 toHero = GameView.Hero.Model.Position - spawnPoint.Position;
         figure.Animator.IsPaused = figure.EarliestAnimationPause.HasPassed && toHero.LengthSquared() > MaxAnimationDistance * MaxAnimationDistance;
 
-        bool watchesHero = QEL_Hero.HasRunStarted && toHero.LengthSquared() < WatchHeroDistance * WatchHeroDistance;
+        bool watchesHero = Hero.HasRunStarted && toHero.LengthSquared() < WatchHeroDistance * WatchHeroDistance;
         float targetHeading = watchesHero ? MathF.Atan2(toHero.X, toHero.Z) / WorldSpace.RadiansPerDegree : spawnPoint.HeadingDegrees;
         float turn = Heading.GetShortestTurn(figure.Object.Angles.Y, targetHeading), maxTurn = TurnDegreesPerSecond * Clock.DeltaTime;
         if (MathF.Abs(turn) > 0.1f) figure.Object.Rotate(WorldSpace.Up, Math.Clamp(turn, -maxTurn, maxTurn));

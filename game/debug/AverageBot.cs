@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A bot that plays like an average person: it overlooks some objects and doesn't know the shortest way to the goal.</summary>
-internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, seed)
+internal sealed class AverageBot(Hero hero, int seed) : SkilledBot(hero, seed)
 {
     private const int OverlookedObjectPercent = 3;
 
@@ -16,7 +16,7 @@ internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, see
     private readonly List<int> visitedStreetIndices = [];
 
     // Caches the decision for each object, so that the bot doesn't suddenly notice an object that it has overlooked before.
-    protected override bool HasNoticed(QEL_ObjInfo streetObject)
+    protected override bool HasNoticed(StreetObject streetObject)
     {
         if (noticedByObjectPosition.TryGetValue(streetObject.Position, out bool isNoticed)) return isNoticed;
         isNoticed = random.Next(0, 100) >= OverlookedObjectPercent;

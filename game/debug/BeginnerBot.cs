@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// A bot that plays like a beginner: it repeats the gestures that the tutorial demonstrates, with a delay and possibly some mistakes.
 /// </summary>
-internal sealed class BeginnerBot(QEL_Hero hero, int seed, double minReactionSeconds = 0.3, double maxReactionSeconds = 2.1, int mistakeCount = 0)
+internal sealed class BeginnerBot(Hero hero, int seed, double minReactionSeconds = 0.3, double maxReactionSeconds = 2.1, int mistakeCount = 0)
     : BotPlayer(hero)
 {
     private static readonly Key[] gestureKeys = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space];
@@ -23,7 +23,7 @@ internal sealed class BeginnerBot(QEL_Hero hero, int seed, double minReactionSec
             nextGesture = LessonGesture.None;
             return;
         }
-        LessonGesture shownGesture = TutorialHandTapScript.VisibleGesture;
+        LessonGesture shownGesture = GestureHint.VisibleGesture;
         bool isDue = nextGesture != LessonGesture.None && Clock.RealTime >= gestureKeyTime;
         if (isDue) PressKey(GetKey(nextGesture));
         // Like a person, the bot can't stop in the last moment before a key press.

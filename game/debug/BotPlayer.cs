@@ -4,16 +4,16 @@ using Engine;
 namespace Game;
 
 /// <summary>Base class of the bots that play the game in tests and measurements. They press the same keys as a person.</summary>
-internal abstract class BotPlayer(QEL_Hero hero)
+internal abstract class BotPlayer(Hero hero)
 {
     private double lastTapTime;
 
-    protected QEL_Hero Hero => hero;
+    protected Hero Hero => hero;
 
     /// <summary>Presses a key or taps on the screen if necessary. Must be called before every frame.</summary>
     public void PlayFrame()
     {
-        if (!QEL_Hero.IsRunActive || !QEL_Hero.IsMissionDialogClosed) TapDialogOrHint();
+        if (!Hero.IsRunActive || !Hero.IsMissionDialogClosed) TapDialogOrHint();
         else ControlHero();
     }
 
@@ -25,19 +25,19 @@ internal abstract class BotPlayer(QEL_Hero hero)
     /// <param name="stepFrame">Calculates the next frame.</param>
     public bool TryWinLevel(int levelIndex, Action stepFrame)
     {
-        QEL_GameView.SetVisible(QEL_GameView.HomePanel, false);
-        QEL_GameView.SetVisible(QEL_GameView.MissionResultPanel, false);
-        QEL_GameView.SetVisible(QEL_GameView.NickNameDialog, false); // after some levels the game asks for a name
-        QEL_GameView.StartMission(levelIndex);
+        GameView.SetVisible(GameView.HomePanel, false);
+        GameView.SetVisible(GameView.MissionResultPanel, false);
+        GameView.SetVisible(GameView.NickNameDialog, false); // after some levels the game asks for a name
+        GameView.StartMission(levelIndex);
         bool hasFallen = false;
         for (double startTime = Clock.SceneTime; Clock.SceneTime < startTime + 1800;)
         {
             PlayFrame();
             stepFrame();
-            if (QEL_GameView.CurrentScreen == GameScreen.MissionWon) return true;
-            hasFallen |= QEL_Hero.IsRunOver && !QEL_Hero.IsRobberCaught && !hero.IsMissionWon;
-            bool hasLessonRestarted = hasFallen && hero.IsInLesson && !QEL_Hero.IsRunOver; // lessons restart by themselves
-            if (hasLessonRestarted || QEL_GameView.CurrentScreen == GameScreen.GameOver) return false;
+            if (GameView.CurrentScreen == GameScreen.MissionWon) return true;
+            hasFallen |= Hero.IsRunOver && !Hero.IsRobberCaught && !hero.IsMissionWon;
+            bool hasLessonRestarted = hasFallen && hero.IsInLesson && !Hero.IsRunOver; // lessons restart by themselves
+            if (hasLessonRestarted || GameView.CurrentScreen == GameScreen.GameOver) return false;
         }
         return false;
     }
@@ -45,8 +45,8 @@ internal abstract class BotPlayer(QEL_Hero hero)
     // Taps on the screen twice a second to close an open dialog or hint.
     private void TapDialogOrHint()
     {
-        bool isDialogOpen = QEL_GameView.CurrentScreen is GameScreen.MissionInfo or GameScreen.RobberCaught;
-        bool isHintShown = QEL_Hero.IsRunPaused && QEL_GameView.IsInRun;
+        bool isDialogOpen = GameView.CurrentScreen is GameScreen.MissionInfo or GameScreen.RobberCaught;
+        bool isHintShown = Hero.IsRunPaused && GameView.IsInRun;
         if (!isDialogOpen && !isHintShown || Clock.RealTime - lastTapTime < 0.5) return;
 
         lastTapTime = Clock.RealTime;

@@ -6,7 +6,7 @@ namespace Game;
 /// A bot that records the objects on the streets, so that tests can compare two runs. Without a robber, two bots with the same seed take the same
 /// way, even if they find different objects.
 /// </summary>
-internal sealed class RecordingBot(QEL_Hero hero, int seed) : SkilledBot(hero)
+internal sealed class RecordingBot(Hero hero, int seed) : SkilledBot(hero)
 {
     private readonly SeededRandom random = new(seed);
     private PlacementStep lastPlacementStep;
@@ -21,7 +21,7 @@ internal sealed class RecordingBot(QEL_Hero hero, int seed) : SkilledBot(hero)
     {
         PlacementStep previousStep = lastPlacementStep;
         lastPlacementStep = Hero.PlacementStep;
-        if (lastPlacementStep == previousStep || QEL_Hero.IsRunOver || !QEL_Hero.IsRunActive) return; // at the end of a run the streets are cleared
+        if (lastPlacementStep == previousStep || Hero.IsRunOver || !Hero.IsRunActive) return; // at the end of a run the streets are cleared
 
         // The steps begin again when the hero has entered the next street.
         if (lastPlacementStep < previousStep) RecordStreetObjects(HeroPath.CurrentStreetIndex);
@@ -34,7 +34,7 @@ internal sealed class RecordingBot(QEL_Hero hero, int seed) : SkilledBot(hero)
 
     private void RecordStreetObjects(int streetIndex)
     {
-        IEnumerable<QEL_ObjInfo> coins = HeroPath.PlacedObjects.Coins.Where(coin => coin.StreetIndex == streetIndex);
+        IEnumerable<StreetObject> coins = HeroPath.PlacedObjects.Coins.Where(coin => coin.StreetIndex == streetIndex);
         IEnumerable<string> objectTexts = HeroPath.PlacedObjects.GetObjectsOnStreet(streetIndex).Concat(coins).Select(static streetObject =>
             FormattableString.Invariant($"{streetObject.Id}@{streetObject.DistanceFromStart:f1}/{streetObject.LaneOffset:f1}"));
         StreetRecords.Add($"street {streetIndex}: " + string.Join(" ", objectTexts.Order(StringComparer.Ordinal)));

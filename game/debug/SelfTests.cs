@@ -4,7 +4,7 @@ namespace Game;
 
 // Tests that a developer starts with a button. Their results appear in the log or on the screen.
 
-public sealed partial class QEL_Preference
+public sealed partial class SaveData
 {
     /// <summary>Logs a test text before encoding, after encoding and after decoding.</summary>
     internal void LogEncodingExample()
@@ -18,9 +18,9 @@ public sealed partial class QEL_Preference
     }
 }
 
-public sealed partial class QEL_Hero
+public sealed partial class Hero
 {
-    private List<QEL_FriendsList.SendingData> testFriendData = [];
+    private List<FriendEntry.SendingData> testFriendData = [];
 
     /// <summary>Adds 21 test friends. Some of them ask for coins, and some have sent coins.</summary>
     internal void AddTestFriends()
@@ -28,7 +28,7 @@ public sealed partial class QEL_Hero
         for (int i = 0; i <= 20; i++)
         {
             (int asks, int sends) = (i % 3 == 0 ? 1 : 0, i % 4 == 0 ? 1 : 0);
-            var friend = new QEL_FriendsList { Id = $"{i}", Name = $"Guest{i}", Score = $"{1000 * i}" };
+            var friend = new FriendEntry { Id = $"{i}", Name = $"Guest{i}", Score = $"{1000 * i}" };
             FriendsByMissionScore.Add(friend);
             FriendsByChaseScore.Add(friend);
             testFriendData.Add(new() { fbid = friend.Id, coin_req = asks, coin_recived = sends });
@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
     }
 }
 
-public sealed partial class QEL_AdManager
+public sealed partial class Adverts
 {
     /// <summary>Shows an advert, or requests one if none is ready.</summary>
     internal void ShowOrRequestInterstitial()
@@ -51,7 +51,7 @@ public sealed partial class QEL_AdManager
     }
 }
 
-public sealed partial class ChaseEndManager
+public sealed partial class ChaseResultScreen
 {
-    internal void ShowTestAchievement() => QEL_GameView.AnnounceAchievement(AchievementType.None, QEL_Hero.Translator!.GetText("Catch_tenthRobber"));
+    internal void ShowTestAchievement() => GameView.AnnounceAchievement(AchievementType.None, Hero.Translator!.GetText("Catch_tenthRobber"));
 }

@@ -9,7 +9,7 @@ namespace Game;
 /// A bot that plays well, with the same information and keys as a player. Tests use it to find obstacles that can't be passed, and levels that can't
 /// be won.
 /// </summary>
-internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
+internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
 {
     private const float HeroHalfWidth = 0.09f, TurnDecisionDistance = 1.7f, LastLaneChangeDistance = 2.3f;
 
@@ -25,7 +25,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 
     private static float GetLaneOffset(int lane) => lane * 0.4f;
 
-    protected QEL_PathInfo HeroPath => Hero.HeroPath;
+    protected RunnerPath HeroPath => Hero.HeroPath;
 
     private int CurrentLane => (int)MathF.Round((IsChangingLane ? Hero.TargetLaneOffset : Hero.LaneOffset) / GetLaneOffset(1));
 
@@ -44,7 +44,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         {
             if (turnDecisionStreetIndex != HeroPath.CurrentStreetIndex)
                 (turnDecisionStreetIndex, chosenTurnSide) = (HeroPath.CurrentStreetIndex, ChooseTurnSide());
-            bool isTurnRequested = QEL_Hero.RequestedAction == (PlayerAction)chosenTurnSide;
+            bool isTurnRequested = Hero.RequestedAction == (PlayerAction)chosenTurnSide;
             return chosenTurnSide > 0 && !isTurnRequested && PressKey(chosenTurnSide == 1 ? Arrow.Left : Arrow.Right);
         }
         turnDecisionStreetIndex = -1;
@@ -94,7 +94,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     {
         get
         {
-            if (Hero.HasRobber) return QEL_AIPlayer.RobberPath?.CurrentStreetIndex;
+            if (Hero.HasRobber) return Robber.RobberPath?.CurrentStreetIndex;
             if (!Hero.IsMissionOfType(MissionType.BringBack)) return null;
             return Hero.IsCarryingBringBackItem ? HeroPath.StartStreetIndex : HeroPath.PlacedObjects.MissionItems[0].StreetIndex;
         }
@@ -103,15 +103,15 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     // ---- What the bot sees
 
     /// <summary>Whether the bot has noticed an object. Less skilled bots overlook some.</summary>
-    protected virtual bool HasNoticed(QEL_ObjInfo streetObject) => true;
+    protected virtual bool HasNoticed(StreetObject streetObject) => true;
 
-    private IEnumerable<QEL_ObjInfo> GetNoticedObjects(int streetIndex) => HeroPath.PlacedObjects.GetObjectsOnStreet(streetIndex).Where(HasNoticed);
+    private IEnumerable<StreetObject> GetNoticedObjects(int streetIndex) => HeroPath.PlacedObjects.GetObjectsOnStreet(streetIndex).Where(HasNoticed);
 
     private void UpdateLanePlan()
     {
         lanePlanner.ClearPlan();
-        IEnumerable<QEL_ObjInfo> coins = HeroPath.PlacedObjects.Coins.Where(coin => coin.StreetIndex == HeroPath.CurrentStreetIndex);
-        foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.CurrentStreetIndex).Concat(coins))
+        IEnumerable<StreetObject> coins = HeroPath.PlacedObjects.Coins.Where(coin => coin.StreetIndex == HeroPath.CurrentStreetIndex);
+        foreach (StreetObject streetObject in GetNoticedObjects(HeroPath.CurrentStreetIndex).Concat(coins))
         {
             float distanceAhead = HeroPath.GetDistanceAhead(streetObject);
             float halfWidth = streetObject.IsMissionItem ? 0 : streetObject.SizeAlongStreet / 2;
@@ -123,7 +123,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
             lanePlanner.AddObstacle(attackerLane, attackerDistance - 0.4f, attackerDistance + 0.4f);
     }
 
-    private void AddToLanePlan(QEL_ObjInfo streetObject, int lane, float distanceAhead, float halfWidth)
+    private void AddToLanePlan(StreetObject streetObject, int lane, float distanceAhead, float halfWidth)
     {
         if (IsObstacle(streetObject)) lanePlanner.AddObstacle(lane, distanceAhead - halfWidth, distanceAhead + halfWidth);
         else lanePlanner.AddObject(lane, distanceAhead, CalculateObjectValue(streetObject));
@@ -131,22 +131,22 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
             lanePlanner.ForbidLaneChange(lane, distanceAhead - halfWidth - 0.15f * HeroPath.Speed, distanceAhead + halfWidth);
     }
 
-    private bool IsInLane(QEL_ObjInfo streetObject, int lane) => IsInLane(streetObject, GetLaneOffset(lane));
+    private bool IsInLane(StreetObject streetObject, int lane) => IsInLane(streetObject, GetLaneOffset(lane));
 
-    private bool IsInLane(QEL_ObjInfo streetObject, float laneOffset) =>
+    private bool IsInLane(StreetObject streetObject, float laneOffset) =>
         MathF.Abs(laneOffset - HeroPath.GetLaneOffset(streetObject)) < streetObject.SizeAcrossStreet / 2 + HeroHalfWidth;
 
-    private static bool IsObstacle(QEL_ObjInfo streetObject) =>
+    private static bool IsObstacle(StreetObject streetObject) =>
         streetObject.Kind is Blocker or Vehicle || (PowerUpKind)streetObject.Id is PowerUpKind.Bomb or PowerUpKind.Trap;
 
-    private static Arrow? GetKeyForObstacle(QEL_ObjInfo streetObject) => streetObject.Kind switch
+    private static Arrow? GetKeyForObstacle(StreetObject streetObject) => streetObject.Kind switch
     {
         JumpObstacle or Pit => Arrow.Up,
         SlideObstacle => Arrow.Down,
         _ => null,
     };
 
-    private float CalculateObjectValue(QEL_ObjInfo streetObject)
+    private float CalculateObjectValue(StreetObject streetObject)
     {
         if (streetObject.IsMissionItem)
             return Hero.CurrentMissionType switch
@@ -175,10 +175,10 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     // changes.
     private (int Lane, float DistanceAhead)? FindAttacker()
     {
-        if (!Hero.HasAttacker || QEL_SurpriseAIplayer.Model is not { IsDestroyed: false } attacker) return null;
-        if (QEL_SurpriseAIplayer.AttackerPath is not { } attackerPath) return null;
+        if (!Hero.HasAttacker || Attacker.Model is not { IsDestroyed: false } attacker) return null;
+        if (Attacker.AttackerPath is not { } attackerPath) return null;
         Vector3 positionFromHero = Hero.Model.WorldToLocal(attacker.Position);
-        bool isRunning = QEL_SurpriseAIplayer.AttackKind == AttackKind.SlideTackle;
+        bool isRunning = Attacker.AttackKind == AttackKind.SlideTackle;
         bool followsHero = isRunning && positionFromHero.Z > 4.8f && attackerPath.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
         if (followsHero || positionFromHero.Z is < -0.5f or > LanePlanner.ViewDistance || MathF.Abs(positionFromHero.X) > 1) return null;
         int lane = (int)MathF.Round((Hero.LaneOffset + positionFromHero.X) / GetLaneOffset(1));
@@ -191,7 +191,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     // Presses the key for the next obstacle when it is close enough. After the key press, the hero is in the air from 0.125 s to 0.5 s.
     private bool TryPressObstacleKey()
     {
-        foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.CurrentStreetIndex))
+        foreach (StreetObject streetObject in GetNoticedObjects(HeroPath.CurrentStreetIndex))
         {
             if (GetKeyForObstacle(streetObject) is not { } key || !IsInLane(streetObject, CurrentLane)) continue;
             if (TryPressWhenClose(key, HeroPath.GetDistanceAhead(streetObject))) return true;
@@ -213,9 +213,9 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     // The obstacles that only occur in alleys, and the key with which the hero passes them.
     private static (SceneObject[] Obstacles, Arrow Key)[] AlleyObstacles =>
     [
-        (QEL_ObjPlacing.DroppedBoxes, Arrow.Up), (QEL_ObjPlacing.AlleyBoxes, Arrow.Up), (QEL_ObjPlacing.AlleyBarrels, Arrow.Up),
-        (QEL_ObjPlacing.LiftedBoxes, Arrow.Down), (QEL_ObjPlacing.AlleyLadders, Arrow.Down),
-        (QEL_ObjPlacing.AlleyPlanks, Arrow.Down), (QEL_ObjPlacing.AlleyBambooPoles, Arrow.Down),
+        (StreetObjectPool.DroppedBoxes, Arrow.Up), (StreetObjectPool.AlleyBoxes, Arrow.Up), (StreetObjectPool.AlleyBarrels, Arrow.Up),
+        (StreetObjectPool.LiftedBoxes, Arrow.Down), (StreetObjectPool.AlleyLadders, Arrow.Down),
+        (StreetObjectPool.AlleyPlanks, Arrow.Down), (StreetObjectPool.AlleyBambooPoles, Arrow.Down),
     ];
 
     private bool TryPressWhenClose(Arrow key, float distanceAhead) => distanceAhead / HeroPath.Speed is >= 0.1f and <= 0.33f && PressKey(key);
@@ -223,8 +223,8 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     // Kicks the ball in front of the hero or throws the object in his hand, if it can hit the robber.
     private void AttackRobber()
     {
-        bool isBallInReach = QEL_Hero.IsBallInReach && HeroPath.PlacedObjects.DistanceToBall is > 1.05f and < 2.4f;
-        if ((isBallInReach || QEL_Hero.IsHoldingObject) && CanHitRobber) PressKey(Arrow.Space);
+        bool isBallInReach = Hero.IsBallInReach && HeroPath.PlacedObjects.DistanceToBall is > 1.05f and < 2.4f;
+        if ((isBallInReach || Hero.IsHoldingObject) && CanHitRobber) PressKey(Arrow.Space);
     }
 
     // Whether the robber will stay in his lane for almost a second, which a ball or bottle needs to reach him.
@@ -232,15 +232,15 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     {
         get
         {
-            if (!Hero.HasRobber || QEL_AIPlayer.RobberPath is not { } robber) return false;
+            if (!Hero.HasRobber || Robber.RobberPath is not { } robber) return false;
             if (robber.CurrentStreetIndex != HeroPath.CurrentStreetIndex || robber.IsReversed != HeroPath.IsReversed) return false;
 
-            float robberLaneOffset = QEL_AIPlayer.LaneOffset;
-            if (robberLaneOffset != QEL_AIPlayer.TargetLaneOffset) return false; // he is changing lanes
+            float robberLaneOffset = Robber.LaneOffset;
+            if (robberLaneOffset != Robber.TargetLaneOffset) return false; // he is changing lanes
 
             float robberLead = robber.DistanceOnStreet - HeroPath.DistanceOnStreet, neededRoom = 1.6f * HeroPath.Speed;
             if (robberLead is <= 1 or >= 9 || HeroPath.DistanceToStreetEnd - robberLead <= 0.6f * neededRoom) return false;
-            IEnumerable<QEL_ObjInfo> robberObstacles = HeroPath.PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
+            IEnumerable<StreetObject> robberObstacles = HeroPath.PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
                 .Where(streetObject => IsObstacle(streetObject) && IsInLane(streetObject, robberLaneOffset));
             return !robberObstacles.Any(obstacle =>
                 HeroPath.GetDistanceAhead(obstacle) - robberLead is > 0 and var distance && distance < neededRoom);

@@ -18,18 +18,18 @@ public abstract partial class SideCamera : Component
     }
 }
 
-public sealed class gestures_mocap_01_follow_player : SideCamera;
+public sealed class GestureTestCamera1 : SideCamera;
 
-public sealed class gestures_mocap_02_follow_player : SideCamera;
+public sealed class GestureTestCamera2 : SideCamera;
 
 /// <summary>Plays an animation from a sprite sheet, twice a second.</summary>
-public sealed partial class spriteTesting : Component
+public sealed partial class SpriteSheetTest : Component
 {
     private const int FrameCount = 8;
 
     private static string picturePath = "Images/goblin_joy_256";
 
-    public QEL_Textures Pictures = null!;
+    public PictureDrawer Pictures = null!;
     public float X, Y, Width, Height, FrameX, FrameY, FrameWidth, FrameHeight, FrameProgress;
     public int FrameIndex = 1, TotalFrames = FrameCount;
 
@@ -37,8 +37,8 @@ public sealed partial class spriteTesting : Component
     {
         Pictures = new();
         Pictures.LoadTexture(picturePath);
-        (X, Y) = (QEL_UIcommonFunc.ScaleX(10), QEL_UIcommonFunc.ScaleY(240));
-        (Width, Height) = (QEL_UIcommonFunc.ScaleX(256), QEL_UIcommonFunc.ScaleY(256));
+        (X, Y) = (LayoutUnits.ScaleX(10), LayoutUnits.ScaleY(240));
+        (Width, Height) = (LayoutUnits.ScaleX(256), LayoutUnits.ScaleY(256));
         (FrameX, FrameY, FrameWidth, FrameHeight) = (0, 0, 1f / TotalFrames, 1);
         FrameIndex = 0;
         TotalFrames = FrameCount;

@@ -5,11 +5,11 @@ namespace Game;
 /// <summary>Texts and a dialog for a player who can't pay, such as "Need 300 Coins".</summary>
 internal static class NotEnoughDialog
 {
-    public static string PurchaseQuestion => QEL_Constants.GetMore + "?";
+    public static string PurchaseQuestion => Constants.GetMore + "?";
 
     /// <summary>Returns a text such as "Need 300 Coins".</summary>
     public static string FormatMissingAmount(Currency currency, int missingAmount) =>
-        $"{QEL_Constants.Need}<color=\"yellow\"><b> {missingAmount} </b></color>{Wallet.GetCurrencyName(currency, missingAmount)}";
+        $"{Constants.Need}<color=\"yellow\"><b> {missingAmount} </b></color>{Wallet.GetCurrencyName(currency, missingAmount)}";
 
     /// <summary>Shows a dialog that tells the player how many coins are missing.</summary>
     public static void ShowMissingCoins(SceneObject dialog, int missingCoins)

@@ -11,7 +11,7 @@ internal static class Wallet
     // The amounts of a new player. At start-up, the stored amounts replace them.
     internal static int CoinBalance = 100, KeyBalance = 3;
 
-    private static QEL_LifeCalc? Lives => QEL_GameView.Hero?.Lives;
+    private static Lives? Lives => GameView.Hero?.Lives;
 
     public static int GetAmount(Currency currency) => currency switch
     {
@@ -23,9 +23,9 @@ internal static class Wallet
     /// <summary>Returns the name of a currency as it follows an amount. There is no text for a single coin, so coins are always in the plural.</summary>
     public static string GetCurrencyName(Currency currency, int amount) => currency switch
     {
-        Currency.Coin => QEL_Constants.Coins,
-        Currency.Key => amount == 1 ? QEL_Constants.Key : QEL_Constants.Keys,
-        _ => amount == 1 ? QEL_Constants.Life : QEL_Constants.Lives,
+        Currency.Coin => Constants.Coins,
+        Currency.Key => amount == 1 ? Constants.Key : Constants.Keys,
+        _ => amount == 1 ? Constants.Life : Constants.Lives,
     };
 
     /// <summary>Returns how much the player still needs to pay a price.</summary>
@@ -35,7 +35,7 @@ internal static class Wallet
     public static bool TryPay(Currency currency, int price, Action completePurchase)
     {
         if (GetAmount(currency) < price) return false;
-        QEL_Preference.GetInstance().SaveTogether(() =>
+        SaveData.GetInstance().SaveTogether(() =>
         {
             Remove(currency, price);
             completePurchase();
@@ -51,11 +51,11 @@ internal static class Wallet
 
     private static void ChangeAmount(Currency currency, int amountChange)
     {
-        QEL_Preference store = QEL_Preference.GetInstance();
+        SaveData store = SaveData.GetInstance();
         switch (currency)
         {
-            case Currency.Coin: store.Set(QEL_Constants.CoinBalanceKey, CoinBalance += amountChange); break;
-            case Currency.Key: store.Set(QEL_Constants.KeyBalanceKey, KeyBalance += amountChange); break;
+            case Currency.Coin: store.Set(Constants.CoinBalanceKey, CoinBalance += amountChange); break;
+            case Currency.Key: store.Set(Constants.KeyBalanceKey, KeyBalance += amountChange); break;
             default:
                 if (amountChange < 0) Lives!.RemoveLives(-amountChange);
                 else Lives!.AddLives(amountChange);

@@ -9,44 +9,44 @@ public delegate int RandomInRange(int min, int limit);
 /// </summary>
 internal static class RandomStreams
 {
-    public static readonly RandomInRange MainStream = QEL_GameView.GetRandomNumber;
+    public static readonly RandomInRange MainStream = GameView.GetRandomNumber;
 
     /// <summary>Chooses where objects are placed. In a race, the numbers come from a copy of the main stream.</summary>
-    public static readonly RandomInRange ObjectPlacement = QEL_GameView.GetPlacementRandomNumber;
+    public static readonly RandomInRange ObjectPlacement = GameView.GetPlacementRandomNumber;
 
     /// <summary>Chooses the street where a run starts, the daily challenges and their prizes, and the hero's turns after a catch.</summary>
     public static readonly RandomInRange StartStreetsAndChallenges = static (min, limit) =>
-        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.StartStreetRandom);
+        GameView.GetSharedRandomNumber(min, limit, GameView.Multiplayer.StartStreetRandom);
 
     /// <summary>Chooses obstacles, coins and items on the streets.</summary>
     public static readonly RandomInRange StreetObjects = static (min, limit) =>
-        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.StreetObjectRandom);
+        GameView.GetSharedRandomNumber(min, limit, GameView.Multiplayer.StreetObjectRandom);
 
     public static readonly RandomInRange MissionLetters = static (min, limit) =>
-        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.LetterRandom);
+        GameView.GetSharedRandomNumber(min, limit, GameView.Multiplayer.LetterRandom);
 
     public static readonly RandomInRange PowerUps = static (min, limit) =>
-        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.PowerUpRandom);
+        GameView.GetSharedRandomNumber(min, limit, GameView.Multiplayer.PowerUpRandom);
 
     /// <summary>Decides whether an attacker appears, and which one.</summary>
     public static readonly RandomInRange AttackerChoice = static (min, limit) =>
-        QEL_GameView.GetStreetRandomNumber(QEL_GameView.AttackerRandom, min, limit);
+        GameView.GetStreetRandomNumber(GameView.AttackerRandom, min, limit);
 
     /// <summary>Chooses what an attacker does.</summary>
     public static readonly RandomInRange AttackerActions = static (min, limit) =>
-        QEL_GameView.GetStreetRandomNumber(QEL_GameView.AttackerActionRandom, min, limit);
+        GameView.GetStreetRandomNumber(GameView.AttackerActionRandom, min, limit);
 
     /// <summary>Chooses the objects and people in the alleys.</summary>
     public static readonly RandomInRange AlleyObjects = static (min, limit) =>
-        QEL_GameView.GetStreetRandomNumber(QEL_GameView.AlleyRandom, min, limit);
+        GameView.GetStreetRandomNumber(GameView.AlleyRandom, min, limit);
 
     // The robber's streets and lanes. Each racer chases his own robber, so the racers may take different numbers here.
 
     public static readonly RandomInRange RobberDirections = static (min, limit) =>
-        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.RobberDirectionRandom);
+        GameView.GetSharedRandomNumber(min, limit, GameView.Multiplayer.RobberDirectionRandom);
 
     public static readonly RandomInRange RobberLanes = static (min, limit) =>
-        QEL_GameView.GetSharedRandomNumber(min, limit, QEL_GameView.Multiplayer.RobberLaneRandom);
+        GameView.GetSharedRandomNumber(min, limit, GameView.Multiplayer.RobberLaneRandom);
 
     /// <summary>Returns a random float that is at least <c>min</c> and less than <c>limit</c>. Takes one number from the source.</summary>
     public static float NextFloat(this RandomInRange randomInRange, float min, float limit) =>

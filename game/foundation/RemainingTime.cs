@@ -26,7 +26,7 @@ internal static class RemainingTime
     public static string FormatAsDaysOrHours(double seconds, string daysTemplate)
     {
         int hours = (int)(seconds / 3600);
-        return hours <= 24 ? FormatAsHours(seconds) : QEL_GameView.ReplaceWord(daysTemplate, "99", $"{(hours + 23) / 24}");
+        return hours <= 24 ? FormatAsHours(seconds) : GameView.ReplaceWord(daysTemplate, "99", $"{(hours + 23) / 24}");
     }
 
     /// <summary>
@@ -34,7 +34,7 @@ internal static class RemainingTime
     /// </summary>
     public static string FormatRestOf24Hours(long secondsPassed, string separator = ":")
     {
-        const int secondsPerDay = QEL_Constants.SecondsPerDay;
+        const int secondsPerDay = Constants.SecondsPerDay;
         return secondsPassed % secondsPerDay == 0 ? "24:00:00" : FormatAsHours(secondsPerDay - secondsPassed % secondsPerDay, separator);
     }
 }

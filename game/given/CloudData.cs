@@ -19,24 +19,24 @@ public static class CloudData
     /// <summary>The key under which each field is stored.</summary>
     private static readonly string[] names =
     [
-        MapAPI.UnlockedLevelKey,
-        QEL_Constants.LifeCountKey,
-        QEL_Constants.ChaseHighScoreKey,
-        QEL_Constants.MissionHighScoreKey,
-        QEL_Constants.MissionTotalScoreKey,
-        QEL_Constants.CoinBalanceKey,
-        QEL_Constants.KeyBalanceKey,
+        LevelMap.UnlockedLevelKey,
+        Constants.LifeCountKey,
+        Constants.ChaseHighScoreKey,
+        Constants.MissionHighScoreKey,
+        Constants.MissionTotalScoreKey,
+        Constants.CoinBalanceKey,
+        Constants.KeyBalanceKey,
         "",
-        QEL_Constants.LeagueLevelKey,
-        QEL_Constants.LeagueKey,
-        QEL_Constants.LeaguePointsKey,
-        QEL_Constants.OwnedCharactersKey,
-        QEL_Constants.LessonsCompletedKey,
-        .. QEL_Constants.UpgradeStateKeys[..9],
-        QEL_Constants.playerPref_MissionStarCountString,
-        QEL_Constants.PlayerPref_MissionLevelHighScore,
-        QEL_Constants.FreeRaceCountKey,
-        QEL_Constants.LuckyWheelSuggestionCountKey,
+        Constants.LeagueLevelKey,
+        Constants.LeagueKey,
+        Constants.LeaguePointsKey,
+        Constants.OwnedCharactersKey,
+        Constants.LessonsCompletedKey,
+        .. Constants.UpgradeStateKeys[..9],
+        Constants.playerPref_MissionStarCountString,
+        Constants.PlayerPref_MissionLevelHighScore,
+        Constants.FreeRaceCountKey,
+        Constants.LuckyWheelSuggestionCountKey,
     ];
 
     private static string[] fields = new string[names.Length];
@@ -51,7 +51,7 @@ public static class CloudData
 
     public static bool DataAvailabilityCheck => CloudUpdating;
 
-    private static QEL_Preference Store => QEL_Preference.GetInstance();
+    private static SaveData Store => SaveData.GetInstance();
 
     // ---- Export
 
@@ -60,26 +60,26 @@ public static class CloudData
     /// <summary>Fills the fields with the stored progress.</summary>
     public static void GetDatafromPreferences()
     {
-        QEL_MultiplayerData race = QEL_GameView.RaceData;
+        RaceData race = GameView.RaceData;
         for (int i = 1; i < fields.Length; i++)
             fields[i] = i switch
             {
                 Reserved => "0",
                 Characters => Store.Get(names[i], FirstCharacterOnly),
-                Stars when QEL_GameView.Map is { } map => map.getInsertedValues(),
+                Stars when GameView.Map is { } map => map.getInsertedValues(),
                 Stars or Scores => Preferences.GetText(names[i], ""),
                 _ => Store.Get(names[i], Missing(names[i])).ToString(CultureInfo.InvariantCulture),
             };
 
         int Missing(string name) => name switch
         {
-            QEL_Constants.LifeCountKey => 25,
-            QEL_Constants.CoinBalanceKey => Wallet.CoinBalance,
-            QEL_Constants.KeyBalanceKey => Wallet.KeyBalance,
-            QEL_Constants.LeagueLevelKey => race.CurrentLevel,
-            QEL_Constants.LeagueKey => race.CurrentLeague,
-            QEL_Constants.LeaguePointsKey => race.CurrentPoints,
-            QEL_Constants.FreeRaceCountKey => QEL_GameView.InitialFreeTrialCount,
+            Constants.LifeCountKey => 25,
+            Constants.CoinBalanceKey => Wallet.CoinBalance,
+            Constants.KeyBalanceKey => Wallet.KeyBalance,
+            Constants.LeagueLevelKey => race.CurrentLevel,
+            Constants.LeagueKey => race.CurrentLeague,
+            Constants.LeaguePointsKey => race.CurrentPoints,
+            Constants.FreeRaceCountKey => GameView.InitialFreeTrialCount,
             _ => 0,
         };
     }
@@ -92,7 +92,7 @@ public static class CloudData
         CloudUpdating = false;
         if (text.Length == 0)
         {
-            Store.Set(QEL_Constants.CloudDataLoadedKey, 1);
+            Store.Set(Constants.CloudDataLoadedKey, 1);
             return;
         }
         string[] pieces = text.Split('?'), coming = [.. fields];
@@ -105,7 +105,7 @@ public static class CloudData
         }
         fields = coming;
         CloudUpdating = true;
-        QEL_GameView.SetVisible(HomeScreenManager.DataLoad_Alert, true);
+        GameView.SetVisible(HomeScreen.DataLoad_Alert, true);
     }
 
     /// <summary>Stores the received fields as the player's progress.</summary>
@@ -128,7 +128,7 @@ public static class CloudData
 
     public static void Inserting_StarCount()
     {
-        foreach ((int level, int stars) in StarsIn(fields[Stars] ?? "")) QEL_GameView.Map.StoreStarCount(level, stars);
+        foreach ((int level, int stars) in StarsIn(fields[Stars] ?? "")) GameView.Map.StoreStarCount(level, stars);
     }
 
     /// <summary>
@@ -155,9 +155,9 @@ public static class CloudData
         if (field is Reserved or Characters or Stars or Scores) return true;
         int highest = names[field] switch
         {
-            MapAPI.UnlockedLevelKey => LevelsInTheGame,
-            QEL_Constants.CoinBalanceKey or QEL_Constants.KeyBalanceKey or QEL_Constants.LifeCountKey => Wallet.MaxAmount,
-            var name => Array.IndexOf(QEL_Constants.UpgradeStateKeys, name) is >= 0 and var upgrade ? Upgrade.All[upgrade].LevelCount : int.MaxValue,
+            LevelMap.UnlockedLevelKey => LevelsInTheGame,
+            Constants.CoinBalanceKey or Constants.KeyBalanceKey or Constants.LifeCountKey => Wallet.MaxAmount,
+            var name => Array.IndexOf(Constants.UpgradeStateKeys, name) is >= 0 and var upgrade ? Upgrade.All[upgrade].LevelCount : int.MaxValue,
         };
         return Number(text) is >= 0 and var number && number <= highest;
     }
@@ -168,8 +168,8 @@ public static class CloudData
 
     /// <summary>Stores the scores of all unlocked levels, each followed by "~". Levels without a score count as 0.</summary>
     public static void Retriving_HighScore() =>
-        Preferences.Set(QEL_Constants.PlayerPref_MissionLevelHighScore, string.Concat(Enumerable.Range(0, Number(nUnlockedLevel) ?? 0)
-            .Select(static level => $"{QEL_GameView.Hero.retrive_Saved_LevelData(level, 1)?.Score ?? 0}~")));
+        Preferences.Set(Constants.PlayerPref_MissionLevelHighScore, string.Concat(Enumerable.Range(0, Number(nUnlockedLevel) ?? 0)
+            .Select(static level => $"{GameView.Hero.retrive_Saved_LevelData(level, 1)?.Score ?? 0}~")));
 
     /// <summary>Logs the imported scores.</summary>
     public static void Display_data() =>
@@ -182,7 +182,7 @@ public static class CloudData
     {
         get
         {
-            if (!CloudUpdating) fields[0] = Store.Get(MapAPI.UnlockedLevelKey, 1).ToString(CultureInfo.InvariantCulture);
+            if (!CloudUpdating) fields[0] = Store.Get(LevelMap.UnlockedLevelKey, 1).ToString(CultureInfo.InvariantCulture);
             return ref fields[0];
         }
     }

@@ -292,7 +292,7 @@ public enum SurpriseAIplayerActions
     Idle_Distraction, stand_Throw, Run_Slide,
 }
 
-// The values of nSound, nMusic and nGameNotification in QEL_Hero
+// The values of nSound, nMusic and nGameNotification in Hero
 public enum Toggles
 {
     Toggle_On, Toggle_Off,

@@ -21,7 +21,7 @@ public partial class GameIntro
         set { }
     }
 
-    public ref QEL_PathInfo pPathinfo => ref Path;
+    public ref RunnerPath pPathinfo => ref Path;
     public SceneObject player { get => Object; set { } }
     public float offset;
     public ref int currentCamJointIdx => ref RobberyPointIndex;

@@ -16,12 +16,12 @@ public abstract partial class LevelStore
     public void dropTable() => DropTable();
 }
 
-public partial class QEL_saveLevelData
+public partial class MapLevelStore
 {
     public Database sqlliteConn => Database;
 }
 
-public partial class QEL_SaveDailyChallengesDatas
+public partial class DailyLevelStore
 {
     public Database pSql => Database;
 }

@@ -17,7 +17,7 @@ public sealed class QEL_CamPositions(
     public bool bMovingBetweenPath = movingBetweenPath;
 }
 
-/// <summary>A camera that follows the hero on his trail. The game itself uses <see cref="CamFollow"/>.</summary>
+/// <summary>A camera that follows the hero on his trail. The game itself uses <see cref="FollowCamera"/>.</summary>
 public sealed class QEL_CamFollow : Component
 {
     private const float HeightAboveTrail = 0.65f, DistanceFromIntro = 0.6f;
@@ -25,40 +25,40 @@ public sealed class QEL_CamFollow : Component
     public static Vector3 CamCurPos, CameraStartingPos;
 
     public SceneObject? target, introTarget, introLookAt;
-    public QEL_Hero? pHero;
+    public Hero? pHero;
     public Vector3 CamPos;
     public float chec = 0.9f, fCamdistFrmTarget = 1.5f, fXtraDistFrmTar = 0.25f, heightDamping = 2.75f;
 
     public override void OnStarted()
     {
-        target = Scene.FindTagged(QEL_Constants.PlayerTag);
-        pHero = target?.Get<QEL_Hero>();
+        target = Scene.FindTagged(Constants.PlayerTag);
+        pHero = target?.Get<Hero>();
         CamPos = Vector3.Zero;
         chec = 0.9f;
     }
 
     public override void AfterStep()
     {
-        if (GameIntro.IsOver && QEL_Hero.HasRunStarted && QEL_Hero.IsRobberyOver)
+        if (GameIntro.IsOver && Hero.HasRunStarted && Hero.IsRobberyOver)
         {
-            if (pHero is not null && !QEL_Hero.IsRunPaused) FollowTrail(pHero);
+            if (pHero is not null && !Hero.IsRunPaused) FollowTrail(pHero);
         }
         else if (introTarget is { IsDestroyed: false }) WatchIntro(introTarget.Position);
     }
 
-    private void FollowTrail(QEL_Hero hero)
+    private void FollowTrail(Hero hero)
     {
         CamPos = PointBehind(hero);
         Vector3 way = CamPos - CamCurPos;
         CamCurPos += way.Length() * (0.8f * way.Normalized() + 0.2f * (hero.LanePosition - CamCurPos).Normalized());
         Object.Position = CamCurPos + WorldSpace.Up * HeightAboveTrail;
-        Object.LookAt(hero.LanePosition + WorldSpace.Up * QEL_Constants.HeroHeight);
+        Object.LookAt(hero.LanePosition + WorldSpace.Up * Constants.HeroHeight);
         ForgetOldSteps();
     }
 
-    private Vector3 PointBehind(QEL_Hero hero)
+    private Vector3 PointBehind(Hero hero)
     {
-        List<QEL_CamPositions> trail = QEL_Hero.pQelCamPos;
+        List<QEL_CamPositions> trail = Hero.pQelCamPos;
         float left = fCamdistFrmTarget;
         for (int i = trail.Count - 1; i > 0; i--)
         {
@@ -69,14 +69,14 @@ public sealed class QEL_CamFollow : Component
         return CameraStartingPos;
     }
 
-    private static Vector3 place(QEL_CamPositions step, QEL_Hero hero) =>
+    private static Vector3 place(QEL_CamPositions step, Hero hero) =>
         step.bMovingBetweenPath || hero.HeroPath.IsInJunction
             ? step.MovingPos
-            : step.CentrePos + QEL_PathInfo.GetRightDirection(step.NextPos - step.CurPos) * hero.LaneOffset;
+            : step.CentrePos + RunnerPath.GetRightDirection(step.NextPos - step.CurPos) * hero.LaneOffset;
 
     private void ForgetOldSteps()
     {
-        List<QEL_CamPositions> trail = QEL_Hero.pQelCamPos;
+        List<QEL_CamPositions> trail = Hero.pQelCamPos;
         float behind = 0;
         for (int i = trail.Count - 1; i >= 0; i--)
         {

@@ -1,6 +1,6 @@
 namespace Game;
 
-public partial class QEL_FriendsList
+public partial class FriendEntry
 {
     public partial class LeaderBoard_Global
     {

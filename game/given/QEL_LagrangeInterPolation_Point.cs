@@ -1,6 +1,6 @@
 namespace Game;
 
-public partial class QEL_LagrangeInterPolation
+public partial class LagrangeInterpolation
 {
     public partial class Point
     {

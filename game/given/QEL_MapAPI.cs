@@ -45,7 +45,7 @@ public sealed class QEL_MapAPI
     private Vector2 touchBeganPos, prevPos;
     private readonly LabelStyle numbers = new() { Alignment = TextAlignment.TopLeft, IsBold = true, IsItalic = true };
 
-    private static QEL_Preference Preference => QEL_Preference.GetInstance();
+    private static SaveData Preference => SaveData.GetInstance();
 
     public QEL_MapAPI(
         Rect _mapViewRect, Vector2[] _points, Picture?[] _mapBGImages, string _btnPointDActTxt, string _btnPointActTxt, int _noOfLevels, int _noOfBtnsPerScrn)
@@ -53,7 +53,7 @@ public sealed class QEL_MapAPI
         (mapView, vectPoints, bgImgMaps) = (_mapViewRect, _points, _mapBGImages);
         (btnPointImgDisable, btnPointImgEnable) = (picture(_btnPointDActTxt), picture(_btnPointActTxt));
         (pStar, pStarBg) = (picture("star"), picture("bg_star"));
-        numbers.Font = Content.LoadFont(QEL_Constants.TitanOneFontPath);
+        numbers.Font = Content.LoadFont(Constants.TitanOneFontPath);
         nBtnEnableCount = getUnlockedLevelPoint();
         DBSettings(sDBName);
         updateNoOFLevels(_noOfBtnsPerScrn, _noOfLevels);
@@ -77,15 +77,15 @@ public sealed class QEL_MapAPI
     public float calculateScrolDistance() => imgY;
 
     // Both are scaled by the width, so that the signs keep their proportions.
-    private Vector2 PointSize => new(QEL_UIcommonFunc.ScaleX(nWidth), QEL_UIcommonFunc.ScaleX(nHeight));
+    private Vector2 PointSize => new(LayoutUnits.ScaleX(nWidth), LayoutUnits.ScaleX(nHeight));
 
     public void processMapPointsPos()
     {
         for (int level = 0; level < nNoOfLevels; level++)
         {
             (int screen, int place) = (level / nNoOfLevelsPerScrn, level % nNoOfLevelsPerScrn);
-            fPointX[level] = QEL_UIcommonFunc.ScaleX(vectPoints[place].X);
-            fPointY[level] = QEL_UIcommonFunc.ScaleY(mapView.Height * (1 - screen) - vectPoints[place].Y - nHeight + imgY) + place;
+            fPointX[level] = LayoutUnits.ScaleX(vectPoints[place].X);
+            fPointY[level] = LayoutUnits.ScaleY(mapView.Height * (1 - screen) - vectPoints[place].Y - nHeight + imgY) + place;
         }
     }
 
@@ -116,7 +116,7 @@ public sealed class QEL_MapAPI
     }
 
     private void Scroll(float pixels) =>
-        imgY = Math.Clamp(imgY + QEL_UIcommonFunc.UnscaleY(pixels), 0, mapView.Height * Math.Max(0, nNOOFLVLOBJ - 1));
+        imgY = Math.Clamp(imgY + LayoutUnits.UnscaleY(pixels), 0, mapView.Height * Math.Max(0, nNOOFLVLOBJ - 1));
 
     private void calculateClickPoint(Vector2 at, Action<int> buttonClickPoint)
     {
@@ -130,7 +130,7 @@ public sealed class QEL_MapAPI
     // ---- Drawing
 
     private static Rect Scaled(float x, float y, float width, float height) => new(
-        QEL_UIcommonFunc.ScaleX(x), QEL_UIcommonFunc.ScaleY(y), QEL_UIcommonFunc.ScaleX(width), QEL_UIcommonFunc.ScaleY(height));
+        LayoutUnits.ScaleX(x), LayoutUnits.ScaleY(y), LayoutUnits.ScaleX(width), LayoutUnits.ScaleY(height));
 
     /// <summary>Draws the map. Has to be called while a component draws in immediate mode.</summary>
     public void drawMap()
@@ -150,13 +150,13 @@ public sealed class QEL_MapAPI
         Gui.DrawPicture(open ? btnPointImgEnable : btnPointImgDisable, at);
         if (!open) return;
 
-        numbers.FontSize = (int)QEL_UIcommonFunc.ScaleX(LetterSize);
-        Gui.DrawLabel(at with { X = at.X + QEL_UIcommonFunc.ScaleX(LabelInset) }, $"{level + 1}", numbers);
+        numbers.FontSize = (int)LayoutUnits.ScaleX(LetterSize);
+        Gui.DrawLabel(at with { X = at.X + LayoutUnits.ScaleX(LabelInset) }, $"{level + 1}", numbers);
         int stars = lstStarCount.GetValueOrDefault(level);
         for (int star = 0; star < 3; star++)
             Gui.DrawPicture(star < stars ? pStar : pStarBg, new(
-                at.X + QEL_UIcommonFunc.ScaleX(StarsApart * star), at.Y - QEL_UIcommonFunc.ScaleY(StarsAbove),
-                QEL_UIcommonFunc.ScaleX(StarSize), QEL_UIcommonFunc.ScaleY(StarSize)));
+                at.X + LayoutUnits.ScaleX(StarsApart * star), at.Y - LayoutUnits.ScaleY(StarsAbove),
+                LayoutUnits.ScaleX(StarSize), LayoutUnits.ScaleY(StarSize)));
     }
 
     // ---- Progress

@@ -14,15 +14,15 @@ public sealed class RetrieveData : Component
 
     public void OkRetrieve()
     {
-        QEL_GameView.Hero.PlayClickSound();
+        GameView.Hero.PlayClickSound();
         Object.IsActive = false;
-        QEL_GameView.SetVisible(QEL_GameView.MissionResultPanel, false);
-        QEL_GameView.OpenHomeScreen();
+        GameView.SetVisible(GameView.MissionResultPanel, false);
+        GameView.OpenHomeScreen();
     }
 
     public void CloseRetrieve()
     {
-        QEL_GameView.Hero.PlayClickSound();
+        GameView.Hero.PlayClickSound();
         Ask(sure: true);
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Converts the items of a mission to the text that is stored with the level, such as "4-50-3-4-70-", and back.</summary>
 internal static class ItemTable
 {
-    public static string FormatItems(QEL_Missions level)
+    public static string FormatItems(Mission level)
     {
         int[,] table = level.ItemDetails;
         var text = new StringBuilder();
@@ -17,7 +17,7 @@ internal static class ItemTable
     }
 
     /// <summary>Reads the level's items from the stored text. Returns false and changes nothing if the text is damaged.</summary>
-    public static bool TryParseItems(QEL_Missions level)
+    public static bool TryParseItems(Mission level)
     {
         var table = new int[3, Enum.GetValues<ItemDetail>().Length];
         int width = table.GetLength(1), expectedCount = Math.Max(0, level.ItemKindCount) * width;

@@ -12,9 +12,9 @@ internal static class Lesson
     /// <summary>The street on which each lesson begins, and its robber.</summary>
     public static readonly int[] StartStreetIndices = [25, 25, 25, 29, 15], RobberIndices = [0, 1, 2, 0, 0];
 
-    public static QEL_Missions CreateLevel(int lessonIndex, int robberIndex, QEL_ZoneData startStreet, int startStreetWaypointCount)
+    public static Mission CreateLevel(int lessonIndex, int robberIndex, StartStreet startStreet, int startStreetWaypointCount)
     {
-        var level = new QEL_Missions
+        var level = new Mission
         {
             Type = MissionType.None, HasRobber = true, RobberIndex = robberIndex, StarCount = -1,
             StartStreetIndex = startStreet.StreetIndex, IsReversed = startStreet.IsReversed,

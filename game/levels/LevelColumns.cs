@@ -25,12 +25,12 @@ internal static class LevelColumns
     /// <summary>Returns the column for a detail of one of the mission's items, for example its target.</summary>
     public static LevelColumn GetItemColumn(ItemDetail detail, int itemIndex) => Item1Kind + 5 * itemIndex + (int)detail;
 
-    public static void CopyRowToLevel(QEL_Missions level, ReadOnlySpan<int> row)
+    public static void CopyRowToLevel(Mission level, ReadOnlySpan<int> row)
     {
         foreach (LevelColumn column in columnsCopiedToLevel) SetValue(level, column, row[(int)column]);
     }
 
-    public static void CopyLevelToRow(QEL_Missions level, Span<int> row, bool includesItems)
+    public static void CopyLevelToRow(Mission level, Span<int> row, bool includesItems)
     {
         foreach (LevelColumn column in difficultyColumns) row[(int)column] = GetValue(level, column);
         for (int itemIndex = 0; includesItems && itemIndex < level.ItemKindCount; itemIndex++)
@@ -38,7 +38,7 @@ internal static class LevelColumns
                 row[(int)GetItemColumn(detail, itemIndex)] = level.GetItemDetail(itemIndex, detail);
     }
 
-    public static int GetValue(QEL_Missions level, LevelColumn column) => column switch
+    public static int GetValue(Mission level, LevelColumn column) => column switch
     {
         RobberIndex => level.RobberIndex,
         HeroStartEnergy => level.HeroStartEnergy,
@@ -66,7 +66,7 @@ internal static class LevelColumns
         _ => throw new ArgumentOutOfRangeException(nameof(column), column, "this column isn't copied from a level into a row"),
     };
 
-    public static void SetValue(QEL_Missions level, LevelColumn column, int value)
+    public static void SetValue(Mission level, LevelColumn column, int value)
     {
         switch (column)
         {

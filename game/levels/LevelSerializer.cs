@@ -8,27 +8,27 @@ internal static class LevelSerializer
 {
     private const int ThreeLaneStreetCount = StreetMap.FirstAlleyIndex;
 
-    public static byte[] Serialize(QEL_Missions level)
+    public static byte[] Serialize(Mission level)
     {
         if (level.Type == MissionType.MultipleCollection) level.ItemDetailsText = ItemTable.FormatItems(level);
         return Encoding.UTF8.GetBytes(Json.Serialize(level));
     }
 
-    public static QEL_Missions? DeserializeLevel(byte[] storedLevel)
+    public static Mission? DeserializeLevel(byte[] storedLevel)
     {
         if (DeserializeLevel(Encoding.UTF8.GetString(storedLevel)) is not { } level) return null;
         return level.Type == MissionType.None || level.SpeedFactor is >= MinSpeedFactor and <= MaxSpeedFactor ? level : null;
     }
 
     /// <summary>Reads a level without checking its speed factor, because the level generator stores levels without it.</summary>
-    public static QEL_Missions? DeserializeLevel(string storedLevel)
+    public static Mission? DeserializeLevel(string storedLevel)
     {
-        if (Json.Deserialize<QEL_Missions>(storedLevel) is not { } level || !IsValid(level)) return null;
+        if (Json.Deserialize<Mission>(storedLevel) is not { } level || !IsValid(level)) return null;
         if (level.Type != MissionType.MultipleCollection) return level;
         return ItemTable.TryParseItems(level) && HasValidItems(level) ? level : null;
     }
 
-    private static bool HasValidItems(QEL_Missions level) =>
+    private static bool HasValidItems(Mission level) =>
         level.ItemKindCount is 2 or 3 && Enumerable.Range(0, level.ItemKindCount).All(item =>
             Enum.IsDefined((CollectionItemType)level.GetItemDetail(item, ItemDetail.Kind))
             && IsPercent(level.GetItemDetail(item, ItemDetail.Share))
@@ -37,13 +37,13 @@ internal static class LevelSerializer
             && IsPositivePercent(level.GetItemDetail(item, ItemDetail.PlacementPercent)));
 
     // Checks the indices and probabilities of a stored level, because damaged ones could crash the game.
-    private static bool IsValid(QEL_Missions level) =>
+    private static bool IsValid(Mission level) =>
         level is { Word: not null, RaceWords.Length: 5, ItemDetailsText: not null, IncreasedGroupFlags: not null }
         && level.Type is >= MissionType.None and < MissionType.ChaseRace && level.Variant is >= 0 and < 5
         && HasValidStart(level) && HasValidResults(level) && HasValidSpawnSettings(level)
         && Enum.IsDefined(level.BringBackItemType) && HasValidGoal(level);
 
-    private static bool HasValidStart(QEL_Missions level)
+    private static bool HasValidStart(Mission level)
     {
         if (level.StartStreetIndex is < 0 or >= ThreeLaneStreetCount) return false;
         if (StreetLine.TownLines.ElementAtOrDefault(level.StartStreetIndex) is not { } street) return false;
@@ -53,10 +53,10 @@ internal static class LevelSerializer
         return startNumber >= 0 && startNumber < waypointCount && level.IsReversed == startNumber >= waypointCount / 2;
     }
 
-    private static bool HasValidResults(QEL_Missions level) =>
+    private static bool HasValidResults(Mission level) =>
         level.FailedRunCount >= 0 && level.StarCount is >= -1 and <= MissionScore.MaxStars && level.Score is >= 0 and <= MissionScore.MaxScore;
 
-    private static bool HasValidGoal(QEL_Missions level) => level.Type switch
+    private static bool HasValidGoal(Mission level) => level.Type switch
     {
         MissionType.Collection => IsValidTargetCount(level.Target) && Enum.IsDefined(level.CollectionItemType)
             && IsPositivePercent(level.ItemPercent) && level.MinItemSpacing is >= 0 and <= MaxItemSpacing,
@@ -74,12 +74,12 @@ internal static class LevelSerializer
     private const float MaxItemSpacing = 50, MinSpeedFactor = 0.5f, MaxSpeedFactor = 1.5f;
 
     // Checks obstacles, power-ups and energy. Some of these values are negative in late levels, and are replaced when a run is prepared.
-    private static bool HasValidSpawnSettings(QEL_Missions level) =>
+    private static bool HasValidSpawnSettings(Mission level) =>
         IsPercent(level.SiteStreetPercent) && IsPercent(level.SitePercent) && IsPercent(level.ObstaclePercent)
         && IsPercent(level.AttackerPercent) && IsPercent(level.PowerUpPercent) && IsPercent(level.VehiclePercent) && IsPercent(level.CoinPercent)
         && IsPercent(level.HelpfulPowerUpFactor) && IsPercent(level.HarmfulPowerUpFactor)
         && level.HeroStartEnergy <= 100 && IsPercent(level.RobberStartEnergy)
-        && (!level.HasRobber || level.RobberIndex is >= 0 and <= QEL_Hero.LastRobberIndex)
+        && (!level.HasRobber || level.RobberIndex is >= 0 and <= Hero.LastRobberIndex)
         && MathF.Abs(level.ThrowableWeightFactor) < 100
         && MathF.Abs(level.MissableItemFraction) < 100 && MathF.Abs(level.MissableObstacleFraction) < 100;
 
@@ -91,16 +91,16 @@ internal static class LevelSerializer
     private static bool IsValidTargetCount(int value) => value is > 0 and <= 10_000;
 
     /// <summary>Serializes each object as JSON, followed by a zero character.</summary>
-    public static byte[] Serialize(List<QEL_ObjInfo> streetObjects) =>
+    public static byte[] Serialize(List<StreetObject> streetObjects) =>
         Encoding.ASCII.GetBytes(string.Concat(streetObjects.Select(static streetObject => Json.Serialize(streetObject) + '\0')));
 
     /// <summary>Reads the objects. Returns null if one of them is damaged.</summary>
-    public static List<QEL_ObjInfo>? DeserializeObjects(byte[] storedObjects)
+    public static List<StreetObject>? DeserializeObjects(byte[] storedObjects)
     {
-        List<QEL_ObjInfo> streetObjects = [];
+        List<StreetObject> streetObjects = [];
         foreach (string text in Encoding.ASCII.GetString(storedObjects).Split('\0', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (Json.Deserialize<QEL_ObjInfo>(text) is not { } streetObject) return null;
+            if (Json.Deserialize<StreetObject>(text) is not { } streetObject) return null;
             if (streetObject.StreetIndex < 0 || streetObject.StreetIndex >= StreetLine.TownLines.Length) return null;
             if (!float.IsFinite(streetObject.Position.LengthSquared())) return null;
             streetObjects.Add(streetObject);

@@ -26,15 +26,15 @@ public abstract partial class LevelStore
 
     // ---- Levels and the objects that were placed in them
 
-    internal void StoreLevel(int levelIndex, QEL_Missions level) => StoreData(levelIndex, StoredDataType.Level, LevelSerializer.Serialize(level));
+    internal void StoreLevel(int levelIndex, Mission level) => StoreData(levelIndex, StoredDataType.Level, LevelSerializer.Serialize(level));
 
-    internal QEL_Missions? FindLevel(int levelIndex) =>
+    internal Mission? FindLevel(int levelIndex) =>
         FindData(levelIndex, StoredDataType.Level) is { } data ? LevelSerializer.DeserializeLevel(data) : null;
 
-    internal void StoreObjects(int levelIndex, List<QEL_ObjInfo> objects) =>
+    internal void StoreObjects(int levelIndex, List<StreetObject> objects) =>
         StoreData(levelIndex, StoredDataType.PlacedObjects, LevelSerializer.Serialize(objects));
 
-    internal List<QEL_ObjInfo>? FindObjects(int levelIndex) =>
+    internal List<StreetObject>? FindObjects(int levelIndex) =>
         FindData(levelIndex, StoredDataType.PlacedObjects) is { } data ? LevelSerializer.DeserializeObjects(data) : null;
 
     // ---- The rows of the database
@@ -42,14 +42,14 @@ public abstract partial class LevelStore
     /// <summary>Stores data, and replaces earlier data of the same level and type.</summary>
     internal void StoreData(int levelIndex, StoredDataType type, byte[] data)
     {
-        byte[] obfuscated = QEL_EncodeDecode.Encode(data);
+        byte[] obfuscated = ByteObfuscation.Encode(data);
         if (FindRows(SqlLevelAndTypeCondition, levelIndex, (int)type).Count > 0) Update(levelIndex, type, obfuscated);
         else Insert(levelIndex, type, obfuscated);
     }
 
     /// <summary>Returns the latest stored data of a level and type, or null if there is none.</summary>
     internal byte[]? FindData(int levelIndex, StoredDataType type) =>
-        FindRows(SqlLevelAndTypeCondition, levelIndex, (int)type) is [.., { byteArray: { } data }] ? QEL_EncodeDecode.Decode(data) : null;
+        FindRows(SqlLevelAndTypeCondition, levelIndex, (int)type) is [.., { byteArray: { } data }] ? ByteObfuscation.Decode(data) : null;
 
     internal void Insert(int levelIndex, StoredDataType type, byte[] obfuscatedData) =>
         RunAndLogErrors(() => Database.InsertRow(new SQL_ByteArrayTab { LevelID = levelIndex, Type = (int)type, byteArray = obfuscatedData }));
@@ -76,10 +76,10 @@ public abstract partial class LevelStore
 }
 
 /// <summary>The database of the levels on the map.</summary>
-public sealed partial class QEL_saveLevelData() : LevelStore("LevelInfo.db");
+public sealed partial class MapLevelStore() : LevelStore("LevelInfo.db");
 
 /// <summary>The database of the levels that belong to daily challenges.</summary>
-public sealed partial class QEL_SaveDailyChallengesDatas() : LevelStore("DCinfo.db");
+public sealed partial class DailyLevelStore() : LevelStore("DCinfo.db");
 
 /// <summary>A row in a level database. <see cref="Type"/> is the number of a <see cref="StoredDataType"/>.</summary>
 public sealed class SQL_ByteArrayTab

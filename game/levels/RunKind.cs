@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The kind of the current run, for code that should not depend on <see cref="QEL_Hero"/>.</summary>
+/// <summary>The kind of the current run, for code that should not depend on <see cref="Hero"/>.</summary>
 internal readonly record struct RunKind
 {
     public bool IsChase { get; init; }
@@ -25,7 +25,7 @@ internal readonly record struct RunKind
     public bool IsSingleChase => IsChase && !IsRace;
 
     /// <summary>Whether this level teaches the player something. A win there always gets the best score.</summary>
-    public bool IsTutorial => IsLesson || IsMission && !IsRace && !IsDailyChallenge && LevelIndex == QEL_Constants.BringBackLessonIndex;
+    public bool IsTutorial => IsLesson || IsMission && !IsRace && !IsDailyChallenge && LevelIndex == Constants.BringBackLessonIndex;
 
     public bool IsMissionOfType(MissionType missionType) => IsMission && MissionType == missionType;
 

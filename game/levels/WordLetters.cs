@@ -1,4 +1,4 @@
-using static Game.QEL_UIcommonFunc;
+using static Game.LayoutUnits;
 
 namespace Game;
 
@@ -18,7 +18,7 @@ internal static class WordLetters
         _ => (1, 1),
     };
 
-    public static QEL_CharArray[] CreateLetters(string word, bool isInRace)
+    public static WordLetter[] CreateLetters(string word, bool isInRace)
     {
         (float x, float y, float size, float fontSize) = (isInRace ? 3 : word.Length) switch
         {
@@ -29,6 +29,6 @@ internal static class WordLetters
             _ => (205f, 6f, 16f, 12f),
         };
         return [.. word.Select((letter, i) =>
-            new QEL_CharArray(letter, false, ScaleX(x) + i * ScaleX(size), ScaleY(y), ScaleX(size), ScaleY(size), (int)ScaleX(fontSize)))];
+            new WordLetter(letter, false, ScaleX(x) + i * ScaleX(size), ScaleY(y), ScaleX(size), ScaleY(size), (int)ScaleX(fontSize)))];
     }
 }

@@ -21,7 +21,7 @@ internal sealed class CoinPlacer
     private readonly int coinChancePercent;
 
     private readonly float coinSpacing;
-    private readonly List<QEL_ObjInfo> placedCoins;
+    private readonly List<StreetObject> placedCoins;
 
     // ---- The current street
 
@@ -33,7 +33,7 @@ internal sealed class CoinPlacer
     /// <summary>The distance from the end of one arc or row of coins to the start of the next.</summary>
     private float coinGroupGap;
     private bool isAlley;
-    private QEL_ObjInfo[] streetObjects = [];
+    private StreetObject[] streetObjects = [];
     private readonly List<float> arcStartDistances = [];
 
     /// <summary>The offsets of the left, middle and right lane from the centre line.</summary>
@@ -90,7 +90,7 @@ internal sealed class CoinPlacer
         ChooseGroupSizes();
         streetObjects = [.. context.PlacedObjects.GetObjectsOnStreet(streetIndex).OrderBy(static placed => placed.DistanceFromStart)];
         arcStartDistances.Clear();
-        foreach (QEL_ObjInfo streetObject in streetObjects) PlaceArcAt(streetObject);
+        foreach (StreetObject streetObject in streetObjects) PlaceArcAt(streetObject);
         PlaceRows();
     }
 
@@ -127,13 +127,13 @@ internal sealed class CoinPlacer
 
     // ---- Coins over and under obstacles
 
-    private static bool IsJumpedOver(QEL_ObjInfo streetObject) =>
+    private static bool IsJumpedOver(StreetObject streetObject) =>
         streetObject.Kind == StreetObjectKind.JumpObstacle || IsSmallPit(streetObject);
 
-    private static bool IsSmallPit(QEL_ObjInfo streetObject) =>
+    private static bool IsSmallPit(StreetObject streetObject) =>
         streetObject.Kind == StreetObjectKind.Pit && streetObject.SizeAlongStreet < 1;
 
-    private void PlaceArcAt(QEL_ObjInfo streetObject)
+    private void PlaceArcAt(StreetObject streetObject)
     {
         bool isJumpedOver = IsJumpedOver(streetObject);
         if (!isJumpedOver && streetObject.Kind != StreetObjectKind.SlideObstacle) return;
@@ -209,25 +209,25 @@ internal sealed class CoinPlacer
         return distance;
     }
 
-    private static float GetReservedHalfLength(QEL_ObjInfo streetObject) => (streetObject.MinGap + streetObject.SizeAlongStreet) / 2;
+    private static float GetReservedHalfLength(StreetObject streetObject) => (streetObject.MinGap + streetObject.SizeAlongStreet) / 2;
 
-    private static float GetDistanceToEdge(QEL_ObjInfo streetObject, float distance) =>
+    private static float GetDistanceToEdge(StreetObject streetObject, float distance) =>
         MathF.Abs(distance - streetObject.DistanceFromStart) - streetObject.SizeAlongStreet / 2;
 
     /// <summary>Whether a coin at this distance has to be above the object.</summary>
-    private static bool IsCoinAbove(QEL_ObjInfo streetObject, float distance) =>
+    private static bool IsCoinAbove(StreetObject streetObject, float distance) =>
         CanCoinsLeadOver(streetObject) && MathF.Abs(distance - streetObject.DistanceFromStart) <= GetReservedHalfLength(streetObject);
 
     /// <summary>
     /// Whether the row of coins has to change lanes because of an object. Always false during a lane change, and for obstacles to slide under.
     /// </summary>
-    private bool IsInWayOfRow(QEL_ObjInfo streetObject, float distance) => targetLaneOffset is null
+    private bool IsInWayOfRow(StreetObject streetObject, float distance) => targetLaneOffset is null
         && GetDistanceToEdge(streetObject, distance) <= LaneChangeDistance
         && MathF.Abs(nextCoinLaneOffset - streetObject.LaneOffset) <= streetObject.SizeAcrossStreet / 2
         && streetObject.Kind != StreetObjectKind.SlideObstacle;
 
     /// <summary>Lets the row of coins rise over an obstacle, or starts a lane change.</summary>
-    private void StartPassingObject(QEL_ObjInfo streetObject, float distance, bool isFirstCoin)
+    private void StartPassingObject(StreetObject streetObject, float distance, bool isFirstCoin)
     {
         if (IsCoinAbove(streetObject, distance))
         {
@@ -261,7 +261,7 @@ internal sealed class CoinPlacer
     }
 
     /// <summary>Whether a row of coins leads over an object: a small pit, or an obstacle to jump over that blocks all lanes.</summary>
-    private static bool CanCoinsLeadOver(QEL_ObjInfo streetObject) => IsSmallPit(streetObject)
+    private static bool CanCoinsLeadOver(StreetObject streetObject) => IsSmallPit(streetObject)
         || streetObject.Kind == StreetObjectKind.JumpObstacle && streetObject.SizeAcrossStreet / 2 > Lane.Right;
 
     /// <summary>Whether another object blocks the new lane, right behind the object over which the row leads.</summary>
@@ -269,7 +269,7 @@ internal sealed class CoinPlacer
     {
         if (objectIndex < 0 || objectIndex + 1 >= streetObjects.Length) return false;
 
-        QEL_ObjInfo current = streetObjects[objectIndex], next = streetObjects[objectIndex + 1];
+        StreetObject current = streetObjects[objectIndex], next = streetObjects[objectIndex + 1];
         if (!CanCoinsLeadOver(current) || distance <= current.DistanceFromStart) return false;
         return next.DistanceFromStart - current.DistanceFromStart <= 2 && MathF.Abs(newLaneOffset - next.LaneOffset) <= next.SizeAcrossStreet / 2;
     }
@@ -280,7 +280,7 @@ internal sealed class CoinPlacer
         position.Y += height;
         if (HasCoinAt(placedCoins, streetIndex, position)) return;
 
-        QEL_ObjInfo newCoin =
+        StreetObject newCoin =
             coinRow.CreateStreetObject(streetIndex, distance, nextCoinLaneOffset, (position, angles), coinRow.MinGap, (float)context.Progress.GameTime);
         if (areMissionItems)
         {
@@ -292,9 +292,9 @@ internal sealed class CoinPlacer
         placedCoins.Add(newCoin);
     }
 
-    public static bool HasCoinAt(List<QEL_ObjInfo> coins, int streetIndex, Vector3 position)
+    public static bool HasCoinAt(List<StreetObject> coins, int streetIndex, Vector3 position)
     {
-        foreach (QEL_ObjInfo coin in coins)
+        foreach (StreetObject coin in coins)
             if (coin.StreetIndex == streetIndex && coin.Position.NearlyEquals(position)) return true;
         return false;
     }

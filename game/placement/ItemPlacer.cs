@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>Places the items that a mission asks for: in gaps, and over or under obstacles.</summary>
-internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission, float[] lastRefillTimeByStreet)
+internal sealed class ItemPlacer(PlacementContext context, Mission mission, float[] lastRefillTimeByStreet)
 {
     /// <summary>The minimum time before a street gets new items again.</summary>
     public const float RefillIntervalSeconds = 30;
@@ -11,7 +11,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     private const float ItemDiameter = 0.25f, HeightOverObstacle = 0.75f, FloatingHeight = 0.3f, MinDistanceFromEnd = 3, GapBehindItem = 2.25f;
     private const int MaxPlacesTried = 100, ItemClusterPercent = 9, ItemAtObstaclePercent = 20;
 
-    private readonly QEL_Objects placedObjects = context.PlacedObjects;
+    private readonly PlacedObjects placedObjects = context.PlacedObjects;
     private readonly RandomInRange randomInRange = context.ObjectRandom;
 
     // ---- The next item: its kind, the chance in percent that it is placed, its lane, and its distance from the item before it
@@ -42,7 +42,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
         float searchStart = 4, reachedDistance = 4, lastPlaceDistance = 0;
         for (int placesTried = 0; placesTried < MaxPlacesTried && reachedDistance < maxItemDistance;)
         {
-            if (IsNearPorters(porterPosition, reachedDistance, QEL_PathInfo.PorterDistance + 3))
+            if (IsNearPorters(porterPosition, reachedDistance, RunnerPath.PorterDistance + 3))
             {
                 reachedDistance++;
                 continue;
@@ -51,7 +51,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
             NextObject ahead = search.GetNextObject(searchStart, maxItemDistance, 0);
             float extraGap = GetRandomExtraGap(randomInRange, context.MaxRandomGap);
             // No more items follow. Continue to the end of the street anyway, because all racers must request the same random numbers.
-            if (IsNearPorters(porterPosition, lastPlaceDistance, QEL_PathInfo.PorterDistance))
+            if (IsNearPorters(porterPosition, lastPlaceDistance, RunnerPath.PorterDistance))
             {
                 reachedDistance++;
                 continue;
@@ -149,7 +149,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     /// Chooses a random kind of item for a mission, weighted by the shares of the kinds. Also returns the distance between two items, and the chance
     /// in percent that an item is placed.
     /// </summary>
-    public static (int Kind, float Gap, int Percent) ChooseRandomItemKind(QEL_Missions mission, RandomInRange randomInRange)
+    public static (int Kind, float Gap, int Percent) ChooseRandomItemKind(Mission mission, RandomInRange randomInRange)
     {
         int[] shares = [.. Enumerable.Range(0, mission.ItemKindCount).Select(i => mission.GetItemDetail(i, ItemDetail.Share))];
         int kindIndex = WeightedChoice.FindIndexInclusive(shares, randomInRange(0, 100));

@@ -6,7 +6,7 @@ internal static class LaneChooser
     private const float MinItemDistance = 1, GapBehindItem = 4;
 
     /// <summary>Returns the given lane offset, or that of another lane if a coin or item is nearby in this one.</summary>
-    public static float GetLaneOffsetAvoidingItems(float laneOffset, int streetIndex, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items)
+    public static float GetLaneOffsetAvoidingItems(float laneOffset, int streetIndex, float distance, List<StreetObject> coins, List<StreetObject> items)
     {
         if (FindNearObject(items, streetIndex, distance) is { } item && IsSameSide(item.LaneOffset, laneOffset)) return GetOtherLaneOffset(laneOffset);
         return FindNearObject(coins, streetIndex, distance) is { } coin && IsSameSide(coin.LaneOffset, laneOffset)
@@ -14,7 +14,7 @@ internal static class LaneChooser
     }
 
     /// <summary>Returns the given distance, or a distance behind a nearby coin or item. For alleys, where objects don't fit side by side.</summary>
-    public static float GetDistanceBehindItems(int streetIndex, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items) =>
+    public static float GetDistanceBehindItems(int streetIndex, float distance, List<StreetObject> coins, List<StreetObject> items) =>
         (FindNearObject(items, streetIndex, distance) ?? FindNearObject(coins, streetIndex, distance)) is { } near
             ? near.DistanceFromStart + GapBehindItem : distance;
 
@@ -55,9 +55,9 @@ internal static class LaneChooser
         return side * (maxOffset - objectWidth / 2);
     }
 
-    private static QEL_ObjInfo? FindNearObject(List<QEL_ObjInfo> streetObjects, int streetIndex, float distance)
+    private static StreetObject? FindNearObject(List<StreetObject> streetObjects, int streetIndex, float distance)
     {
-        foreach (QEL_ObjInfo streetObject in streetObjects)
+        foreach (StreetObject streetObject in streetObjects)
             if (streetObject.StreetIndex == streetIndex && distance > streetObject.DistanceFromStart - MinItemDistance
                 && distance < streetObject.DistanceFromStart + MinItemDistance)
                 return streetObject;

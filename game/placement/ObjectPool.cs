@@ -44,9 +44,9 @@ internal sealed class ObjectPool
         sceneObject.LocalScale = template.LocalScale;
         sceneObject.Position = position;
         sceneObject.Angles = angles;
-        sceneObject.Get<QEL_ObjBouncing>()?.RestartBouncing();
+        sceneObject.Get<PickupBounce>()?.RestartBouncing();
         sceneObject.IsActive = true;
-        QEL_ObjPlacing.StartGrowingIntoView(sceneObject);
+        StreetObjectPool.StartGrowingIntoView(sceneObject);
         return sceneObject;
     }
 

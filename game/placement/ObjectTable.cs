@@ -26,7 +26,7 @@ internal sealed class ObjectTable
     }
 
     /// <summary>The object table from the content files. It is cached until the file is loaded again.</summary>
-    public static ObjectTable Current => cachedTable?.lines == QEL_FileReading.ObjectRows ? cachedTable : cachedTable = new(QEL_FileReading.ObjectRows);
+    public static ObjectTable Current => cachedTable?.lines == GameTables.ObjectRows ? cachedTable : cachedTable = new(GameTables.ObjectRows);
 
     public ObjectTableRow[] Rows { get; }
 

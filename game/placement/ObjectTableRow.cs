@@ -84,7 +84,7 @@ internal sealed class ObjectTableRow
     /// <summary>Creates an object of this kind on a street.</summary>
     /// <param name="gap">The smallest distance to the next object.</param>
     /// <param name="currentTime">The time at which the object is placed.</param>
-    public QEL_ObjInfo CreateStreetObject(
+    public StreetObject CreateStreetObject(
         int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, float gap, float currentTime)
     {
         return new()

@@ -25,7 +25,7 @@ internal sealed class ObstaclePlacer(
     private const int MaxPlacementStepsInReverse = 101;
 
     private readonly StreetMap map = context.Map;
-    private readonly QEL_Objects placedObjects = context.PlacedObjects;
+    private readonly PlacedObjects placedObjects = context.PlacedObjects;
     private readonly RunKind run = context.Run;
     private readonly RandomInRange randomInRange = context.ObjectRandom;
 
@@ -108,7 +108,7 @@ internal sealed class ObstaclePlacer(
     /// <summary>Converts a distance from where the hero enters the street to a distance from the start of the street, or back.</summary>
     private float SwitchDistanceOrigin(float distance) => isReversed ? streetLength - distance : distance;
 
-    private bool IsNearPorters(Vector3 position, float maxDistance = QEL_PathInfo.PorterDistance) =>
+    private bool IsNearPorters(Vector3 position, float maxDistance = RunnerPath.PorterDistance) =>
         porterPositions.Exists(porter => Vector3.Distance(porter, position) < maxDistance);
 
     // ---- One step along the street
@@ -178,7 +178,7 @@ internal sealed class ObstaclePlacer(
         bool isBottle = tableRow.Kind == StreetObjectKind.Bottle;
         bool hasRoom = TryFindRoom(gap + extraGap, tableRow.SizeAlongStreet, isBottle ? GapAfterBottle : 0);
         if (hasRoom) lastFreeDistance = SwitchDistanceOrigin(reachedDistance);
-        float minPorterDistance = isBottle ? GapAfterBottle : QEL_PathInfo.PorterDistance;
+        float minPorterDistance = isBottle ? GapAfterBottle : RunnerPath.PorterDistance;
         if (IsNearPorters(map.GetPosition(streetIndex, lastFreeDistance, lastObjectLaneOffset), minPorterDistance))
             return;
 
@@ -240,7 +240,7 @@ internal sealed class ObstaclePlacer(
         if (isHealthItem)
         {
             laneOffset = Lane.All[randomInRange(0, 3)];
-            List<QEL_ObjInfo> coins = placedObjects.Coins, items = placedObjects.MissionItems;
+            List<StreetObject> coins = placedObjects.Coins, items = placedObjects.MissionItems;
             laneOffset = LaneChooser.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distanceOnStreet, coins, items);
             if (isAlley) distanceOnStreet = LaneChooser.GetDistanceBehindItems(streetIndex, distanceOnStreet, coins, items);
         }
@@ -254,7 +254,7 @@ internal sealed class ObstaclePlacer(
         if (isAlley) laneOffset = 0;
 
         (Vector3, Vector3) pose = map.GetObjectPose(streetIndex, distanceOnStreet, laneOffset);
-        QEL_ObjInfo streetObject =
+        StreetObject streetObject =
             tableRow.CreateStreetObject(streetIndex, distanceOnStreet, laneOffset, pose, gap, (float)context.Progress.GameTime);
         if (!isHealthItem && IsDuplicate(streetObject)) return;
         (isHealthItem ? placedObjects.PowerUps : placedObjects.Obstacles).Add(streetObject);
@@ -264,13 +264,13 @@ internal sealed class ObstaclePlacer(
     }
 
     /// <summary>Whether the new object already exists, or would be a second ball or bottle in the alleys.</summary>
-    private bool IsDuplicate(QEL_ObjInfo newObject)
+    private bool IsDuplicate(StreetObject newObject)
     {
         bool isThrowableInAlley = isAlley && newObject.Kind.IsThrowable();
         return placedObjects.Obstacles.Exists(other => newObject.IsSameObject(other) || isThrowableInAlley && IsExistingThrowable(other));
 
         // All alleys together have one ball or bottle. In missions that are won by hits, each alley has one.
-        bool IsExistingThrowable(QEL_ObjInfo other) => other.Kind.IsThrowable()
+        bool IsExistingThrowable(StreetObject other) => other.Kind.IsThrowable()
             && (run.IsWonByHits ? other.StreetIndex == streetIndex : StreetMap.IsAlley(other.StreetIndex));
     }
 }

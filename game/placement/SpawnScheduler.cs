@@ -81,11 +81,11 @@ internal sealed class SpawnScheduler
         CountExistingObjects(context.PlacedObjects.PowerUps, isReversed);
     }
 
-    private void CountExistingObjects(List<QEL_ObjInfo> streetObjects, bool isReversed)
+    private void CountExistingObjects(List<StreetObject> streetObjects, bool isReversed)
     {
         for (int i = 0; i < streetObjects.Count; i++)
         {
-            QEL_ObjInfo streetObject = streetObjects[isReversed ? ^(i + 1) : i];
+            StreetObject streetObject = streetObjects[isReversed ? ^(i + 1) : i];
             if (streetObject.StreetIndex != streetIndex) continue;
             if (streetObject.Kind == StreetObjectKind.Bottle) bottleSchedule.CountExistingObject(streetObject.Position);
             else if (streetObject.Kind == StreetObjectKind.Ball) ballSchedule.CountExistingObject(streetObject.Position);

@@ -16,16 +16,16 @@ internal readonly record struct NextObject(float Distance, float SizeAlongStreet
 }
 
 /// <summary>Finds objects on one street. Objects that are placed after the search was created are ignored.</summary>
-internal sealed class StreetSearch(IEnumerable<QEL_ObjInfo> objectsOnStreet)
+internal sealed class StreetSearch(IEnumerable<StreetObject> objectsOnStreet)
 {
-    private readonly QEL_ObjInfo[] streetObjects = [.. objectsOnStreet];
+    private readonly StreetObject[] streetObjects = [.. objectsOnStreet];
 
     /// <summary>Returns the nearest object beyond a distance from the start of the street, or null.</summary>
-    public QEL_ObjInfo? FindObjectBeyond(float distance) =>
+    public StreetObject? FindObjectBeyond(float distance) =>
         streetObjects.Where(found => found.DistanceFromStart > distance).MinBy(static found => found.DistanceFromStart);
 
     /// <summary>Returns the nearest object before a distance from the start of the street, or null.</summary>
-    public QEL_ObjInfo? FindObjectBefore(float distance) =>
+    public StreetObject? FindObjectBefore(float distance) =>
         streetObjects.Where(found => found.DistanceFromStart < distance).MaxBy(static found => found.DistanceFromStart);
 
     /// <summary>Returns the next object beyond a distance, or the end of the street if there is none.</summary>

@@ -7,17 +7,17 @@ namespace Game;
 internal readonly record struct SweptSegment(float StartDistance, float EndDistance, float LaneOffset, bool IsReversed, float StreetLength)
 {
     /// <summary>Returns the distance of an object from where the hero entered the street.</summary>
-    public float GetDistanceFromEntry(QEL_ObjInfo streetObject) =>
+    public float GetDistanceFromEntry(StreetObject streetObject) =>
         IsReversed ? StreetLength - streetObject.DistanceFromStart : streetObject.DistanceFromStart;
 
     /// <summary>Returns the distance from the hero to an object. It is negative if the object is behind him.</summary>
-    public float GetDistanceAhead(QEL_ObjInfo streetObject) => GetDistanceFromEntry(streetObject) - EndDistance;
+    public float GetDistanceAhead(StreetObject streetObject) => GetDistanceFromEntry(streetObject) - EndDistance;
 
     /// <summary>Whether the hero has come within the given distances of an object during the frame.</summary>
-    public bool HasHeroBeenNear(QEL_ObjInfo streetObject, float maxDistanceBefore, float maxDistanceBehind) =>
+    public bool HasHeroBeenNear(StreetObject streetObject, float maxDistanceBefore, float maxDistanceBehind) =>
         EndDistance >= GetDistanceFromEntry(streetObject) - maxDistanceBefore && StartDistance <= GetDistanceFromEntry(streetObject) + maxDistanceBehind;
 
     /// <summary>Whether the hero's lane offset is within the width of an object, plus a margin at both sides.</summary>
-    public bool IsHeroInLane(QEL_ObjInfo streetObject, float margin = 0) =>
+    public bool IsHeroInLane(StreetObject streetObject, float margin = 0) =>
         MathF.Abs(LaneOffset - streetObject.LaneOffset) <= streetObject.SizeAcrossStreet / 2 + margin;
 }

@@ -1,4 +1,4 @@
-using static Game.QEL_Constants;
+using static Game.Constants;
 
 namespace Game;
 

@@ -28,7 +28,7 @@ public static class MissionGoal
     public static int GetMaxPassedCount(int targetCount, float tolerance) => (int)MathF.Ceiling(targetCount + tolerance * targetCount);
 
     /// <summary>Whether the target of a mission is reached. Always false, except in challenges and missions to collect items.</summary>
-    public static bool IsTargetReached(QEL_Missions mission, in MissionProgress progress)
+    public static bool IsTargetReached(Mission mission, in MissionProgress progress)
     {
         if (mission.Type is Collection or Challenge) return progress.DoneCount >= mission.Target;
         if (mission.Type != MultipleCollection) return false;
@@ -45,7 +45,7 @@ public static class MissionGoal
     /// </param>
     /// <param name="challengeTolerance">The same for the obstacles, balls and bottles of a challenge.</param>
     public static MissionLoss GetLoss(
-        QEL_Missions mission, bool hasLessonTimeLimit, double timeLimitSeconds, in MissionProgress progress, float itemTolerance, float challengeTolerance)
+        Mission mission, bool hasLessonTimeLimit, double timeLimitSeconds, in MissionProgress progress, float itemTolerance, float challengeTolerance)
     {
         int targetCount = mission.Target;
         return mission.Type switch
@@ -71,7 +71,7 @@ public static class MissionGoal
 
     private static MissionLoss GetLossAtGate(bool isLost) => isLost ? MissionLoss.AtGate : MissionLoss.None;
 
-    private static bool HasPassedTooMany(QEL_Missions mission, in MissionProgress progress, float itemTolerance)
+    private static bool HasPassedTooMany(Mission mission, in MissionProgress progress, float itemTolerance)
     {
         for (int kindIndex = 0; kindIndex < progress.PassedCountsByKind.Length; kindIndex++)
         {

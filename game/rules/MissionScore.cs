@@ -27,7 +27,7 @@ public static class MissionScore
     /// <summary>
     /// Returns up to 35000 points for the performance in a mission. The tolerances are the same as in <see cref="MissionGoal.GetLoss"/>.
     /// </summary>
-    public static float CalculatePerformancePoints(QEL_Missions mission, in MissionResult missionResult, float itemTolerance, float challengeTolerance)
+    public static float CalculatePerformancePoints(Mission mission, in MissionResult missionResult, float itemTolerance, float challengeTolerance)
     {
         int targetCount = mission.Target, letterCount = mission.Word.Length;
         return mission.Type switch
@@ -38,7 +38,7 @@ public static class MissionScore
             {
                 CatchingMode.Time => GetRemainingPoints(targetCount, (float)missionResult.SecondsRun),
                 CatchingMode.Distance =>
-                    GetRemainingPoints(targetCount, missionResult.DistanceRun * QEL_Constants.MetersPerUnit),
+                    GetRemainingPoints(targetCount, missionResult.DistanceRun * Constants.MetersPerUnit),
                 _ => GetRemainingPoints(mission.HeroStartEnergy, mission.HeroStartEnergy - missionResult.HeroEnergy * 100),
             },
             Word => GetRemainingPoints(letterCount, missionResult.PassedLetterCount - letterCount),
@@ -50,7 +50,7 @@ public static class MissionScore
         };
     }
 
-    private static float CalculateMultipleCollectionPoints(QEL_Missions mission, in MissionResult missionResult, float itemTolerance)
+    private static float CalculateMultipleCollectionPoints(Mission mission, in MissionResult missionResult, float itemTolerance)
     {
         int maxPassed = 0, passedTooMany = 0;
         for (int kindIndex = 0; kindIndex < missionResult.PassedCountsUntilTarget.Length; kindIndex++)

@@ -17,7 +17,7 @@ internal readonly record struct Curve(Vector3 PreviousPoint, Vector3 Start, Vect
         return new(end - startDirection * controlDistance, start, end, start + endDirection * controlDistance);
     }
 
-    public Vector3 GetPoint(float position) => QEL_PathInfo.GetCurvePoint(PreviousPoint, Start, End, NextPoint, position);
+    public Vector3 GetPoint(float position) => RunnerPath.GetCurvePoint(PreviousPoint, Start, End, NextPoint, position);
 
     /// <summary>Returns the position after moving on by a distance. Beyond End, the result is larger than Length.</summary>
     public float GetPositionAfter(float position, float distance)

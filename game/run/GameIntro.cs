@@ -22,7 +22,7 @@ public sealed partial class GameIntro : Component
     private static readonly Vector3[] robberyPathPoints =
         [new(0.475f, 0.04f, -70.146f), new(0.711f, 0.04f, -69.749f), new(0.72f, 0.04f, -69.087f), new(0.72f, 0.052f, -68.788f)];
 
-    public QEL_PathInfo Path = null!;
+    public RunnerPath Path = null!;
     public int RobberyPointIndex;
 
     public override void OnStarted()
@@ -39,12 +39,12 @@ public sealed partial class GameIntro : Component
     {
         if (Path is null) return;
         if (!IsOver) FlyToHomeSquare();
-        else if (!QEL_Hero.IsRobberyOver && QEL_Hero.IsCameraFollowing && !QEL_Hero.IsRunPaused && RobberyPointIndex < 3) MoveBehindHero();
+        else if (!Hero.IsRobberyOver && Hero.IsCameraFollowing && !Hero.IsRunPaused && RobberyPointIndex < 3) MoveBehindHero();
     }
 
     private void FlyToHomeSquare()
     {
-        QEL_PathInfo flightPath = Path;
+        RunnerPath flightPath = Path;
         int streetIndex = flightPath.CurrentStreetIndex, waypointIndex = flightPath.WaypointNumber;
         if (!flightPath.HasReachedStreetEnd
             && TryReachPoint(flightPath.GetWaypoint(streetIndex, waypointIndex), flightPath.GetWaypoint(streetIndex, waypointIndex + 1)))
@@ -56,13 +56,13 @@ public sealed partial class GameIntro : Component
                 Object.LookAt(flightPath.GetWaypoint(streetIndex, flightPath.WaypointNumber + 1));
         }
         if (flightPath.HasReachedStreetEnd) OpenHomeScreen();
-        QEL_GameView.Hero.LoadRemoteSettings();
+        GameView.Hero.LoadRemoteSettings();
     }
 
     private void OpenHomeScreen()
     {
-        QEL_GameView.ChangeScreen(GameScreen.Home);
-        QEL_GameView.Hero.MustHandleInviteLink = true;
+        GameView.ChangeScreen(GameScreen.Home);
+        GameView.Hero.MustHandleInviteLink = true;
         IsOver = true;
         ReturnToHomeSquare();
         CallAfter(HomeScreenAnimationSeconds, static () => IsHomeScreenReady = true);
@@ -83,7 +83,7 @@ public sealed partial class GameIntro : Component
         float movedDistance = Vector3.Distance(previousPosition, Object.Position);
         Path.DistanceOnStreet += movedDistance;
         Path.DistanceRun += movedDistance;
-        return QEL_PathInfo.HasReachedPoint(start, Object.Position, destination);
+        return RunnerPath.HasReachedPoint(start, Object.Position, destination);
     }
 
     /// <summary>Moves this object back to the start of its path, so that the camera shows the home square.</summary>

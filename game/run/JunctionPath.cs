@@ -14,8 +14,8 @@ internal readonly struct JunctionPath
         Vector3 startDirection = (start - beforeStart).Normalized(), endDirection = (afterEnd - end).Normalized();
         middleCurve = Curve.CreateCorner(start, startDirection, end, endDirection);
         laneCurve = Curve.CreateCorner(
-            start + QEL_PathInfo.GetRightDirection(startDirection) * laneOffset, startDirection,
-            end + QEL_PathInfo.GetRightDirection(endDirection) * laneOffset, endDirection);
+            start + RunnerPath.GetRightDirection(startDirection) * laneOffset, startDirection,
+            end + RunnerPath.GetRightDirection(endDirection) * laneOffset, endDirection);
     }
 
     internal float Length => middleCurve.Length;

@@ -38,7 +38,7 @@ internal ref struct LaneChange
     /// <summary>Continues the lane change for one frame. Returns whether the character has reached the new lane.</summary>
     internal bool Advance(float durationSeconds)
     {
-        LaneOffset = QEL_EaseFunction.InterpolateLinearly(ElapsedSeconds, StartOffset, EndOffset, durationSeconds);
+        LaneOffset = EasingFunctions.InterpolateLinearly(ElapsedSeconds, StartOffset, EndOffset, durationSeconds);
         ElapsedSeconds += Clock.DeltaTime;
         if (ElapsedSeconds < durationSeconds) return false;
         ElapsedSeconds = 0;

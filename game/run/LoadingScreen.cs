@@ -47,12 +47,12 @@ public sealed partial class LoadingScreen : Component
             TownLoad = Scene.Load("Game");
             Crossfade.ScreenMayChange = true;
             // Preload the characters that the first frame of the town shows. Otherwise this frame would take too long.
-            _ = Content.PreloadPrefabs(QEL_Hero.StartCharacterPrefabPaths);
+            _ = Content.PreloadPrefabs(Hero.StartCharacterPrefabPaths);
             CanStartLoading = false;
         }
         // The game can't continue without the town.
         if (TownLoad is { HasFailed: true }) App.Quit();
-        if (!QEL_GameView.HasGameStarted || Progress <= MinProgressToClose || isClosing) return;
+        if (!GameView.HasGameStarted || Progress <= MinProgressToClose || isClosing) return;
         isClosing = true;
         foreach (string widgetName in (ReadOnlySpan<string>)["Title", "Grey", "CharacterClr"]) Object.GetWidget<ClipPlayer>(widgetName).Play();
         loadingCamera?.Destroy(1);

@@ -10,7 +10,7 @@ internal readonly record struct PointAhead(Vector3 Point, Curve Curve)
     internal Vector3 PointOnCurve => Curve.GetPoint(CurvePosition);
 
     /// <summary>Returns the position beside this point at a distance to the right of the centre line.</summary>
-    internal Vector3 GetPositionInLane(float laneOffset) => Point + QEL_PathInfo.GetRightDirection(Curve.End - Curve.Start) * laneOffset;
+    internal Vector3 GetPositionInLane(float laneOffset) => Point + RunnerPath.GetRightDirection(Curve.End - Curve.Start) * laneOffset;
 
     /// <summary>Returns the same data in the form of the given methods: the point, followed by the four control points of its curve.</summary>
     internal Vector3[] ToArray() => [Point, Curve.PreviousPoint, Curve.Start, Curve.End, Curve.NextPoint];

@@ -43,10 +43,10 @@ public sealed class SpeedLines : Component
     {
         get
         {
-            if (!QEL_GameView.IsInRun || QEL_Hero.IsRunPaused) return 0;
+            if (!GameView.IsInRun || Hero.IsRunPaused) return 0;
 
-            QEL_Hero hero = QEL_GameView.Hero;
-            float effect = QEL_Hero.SpeedUpPower.IsActive ? 1 : (hero.HeroPath.Speed - MinSpeed) / (MaxEffectSpeed - MinSpeed); // from 0 to 1
+            Hero hero = GameView.Hero;
+            float effect = Hero.SpeedUpPower.IsActive ? 1 : (hero.HeroPath.Speed - MinSpeed) / (MaxEffectSpeed - MinSpeed); // from 0 to 1
             return effect > 0 ? MinStreakCount + (int)((MaxStreakCount - MinStreakCount) * Math.Min(effect, 1)) : 0;
         }
     }

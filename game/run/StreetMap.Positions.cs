@@ -12,7 +12,7 @@ public sealed partial class StreetMap
     /// Returns the position at a distance from the start of a street. The lane offset is the distance to the right of the centre line.
     /// </summary>
     internal Vector3 GetPosition(int streetIndex, float distance, float laneOffset = 0) =>
-        FindCenterLinePoint(streetIndex, distance) is var (point, start, _) ? point + QEL_PathInfo.GetRightDirection(point - start) * laneOffset : Vector3.Zero;
+        FindCenterLinePoint(streetIndex, distance) is var (point, start, _) ? point + RunnerPath.GetRightDirection(point - start) * laneOffset : Vector3.Zero;
 
     /// <summary>Returns the point of the centre line at a distance from the start of a street, and the waypoints before and after it.</summary>
     internal (Vector3 Point, Vector3 Start, Vector3 End)? FindCenterLinePoint(int streetIndex, float distance)
@@ -38,7 +38,7 @@ public sealed partial class StreetMap
     internal (Vector3 Position, Vector3 Rotation) GetObjectPose(int streetIndex, float distance, float laneOffset)
     {
         (Vector3 position, Vector3 direction) = GetRunnerPose(streetIndex, distance, laneOffset);
-        return (position, QEL_PathInfo.GetDirectionAngles(position, position - direction));
+        return (position, RunnerPath.GetDirectionAngles(position, position - direction));
     }
 
     // Returns the position and direction of a runner, who follows a curve between two waypoints.
@@ -60,7 +60,7 @@ public sealed partial class StreetMap
         var curve = new Curve(before, start, end, after);
         distance = Math.Clamp(distance, 0, curve.Length);
         Vector3 direction = (curve.GetPoint(distance + DirectionSampleDistance) - curve.GetPoint(Math.Max(0, distance - DirectionSampleDistance))).Normalized();
-        return (curve.GetPoint(distance) + QEL_PathInfo.GetRightDirection(direction) * laneOffset, direction);
+        return (curve.GetPoint(distance) + RunnerPath.GetRightDirection(direction) * laneOffset, direction);
     }
 
     /// <summary>Returns the first waypoint of the street that follows straight on, or null if there is none.</summary>

@@ -11,7 +11,7 @@ internal ref struct StreetRunner
 {
     private const float LookAheadDistance = 0.5f, MinStepLength = 0.0005f, TurnSpeedFactor = 1.5f;
 
-    public required QEL_PathInfo Path;
+    public required RunnerPath Path;
     public required SceneObject Model;
     public required float LaneOffset;
 
@@ -87,7 +87,7 @@ internal ref struct StreetRunner
     {
         if (Path.FindPointAhead(waypointIndex, distance) is not { } pointAhead) return;
         Curve curve = pointAhead.Curve;
-        Model.LookAt(pointAhead.PointOnCurve + QEL_PathInfo.GetRightDirection(curve.End - curve.Start) * LaneOffset);
+        Model.LookAt(pointAhead.PointOnCurve + RunnerPath.GetRightDirection(curve.End - curve.Start) * LaneOffset);
     }
 
     /// <summary>Changes the point on the centre line and the runner's direction. Doesn't move his model.</summary>
@@ -111,7 +111,7 @@ internal ref struct StreetRunner
     /// <summary>Keeps the model above the street during a run. Call this after everything else has moved.</summary>
     internal void KeepModelAboveStreet()
     {
-        if (QEL_GameView.CurrentScreen != GameScreen.InRun || Model is not { IsDestroyed: false }) return;
+        if (GameView.CurrentScreen != GameScreen.InRun || Model is not { IsDestroyed: false }) return;
 
         Vector3 position = Model.Position;
         if (position.Y < LanePosition.Y) Model.Position = position with { Y = LanePosition.Y };
@@ -134,7 +134,7 @@ internal ref struct StreetRunner
         Path.StoreStreetEnd();
         if (Path.TryEnterNextStreet(side, postponesHealthItem: false)) return true;
         // The result of a catch waits for the last animation. Don't let it wait for somebody who can't run on.
-        if (QEL_Hero.IsRobberCaught) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
+        if (Hero.IsRobberCaught) HeroAnimationControl.FinalAnimation = FinalAnimationState.HeroFinished;
         else Log.Info("Next path not found");
         return false;
     }
@@ -185,7 +185,7 @@ internal ref struct StreetRunner
         Curve curve = Path.CalculateCurveToNextWaypoint();
         CurvePosition = curve.GetPositionAfter(0, distanceIntoStreet);
         Vector3 point = curve.GetPoint(CurvePosition);
-        SetCenterLinePoint(point, point + QEL_PathInfo.GetRightDirection(curve.End - curve.Start) * LaneOffset);
+        SetCenterLinePoint(point, point + RunnerPath.GetRightDirection(curve.End - curve.Start) * LaneOffset);
         MoveModel();
     }
 }

@@ -7,7 +7,7 @@ internal static class CharacterFigure
 {
     public static SceneObject Create(int modelNumber, string animationController)
     {
-        SceneObject figure = Content.LoadPrefab(QEL_Constants.HeroPrefabPathPrefix + modelNumber)!.CreateObject();
+        SceneObject figure = Content.LoadPrefab(Constants.HeroPrefabPathPrefix + modelNumber)!.CreateObject();
         Animator animator = figure.Get<Animator>()!;
         animator.ControllerPath = animationController;
         animator.HasRootMotion = false;

@@ -13,17 +13,17 @@ internal sealed record ScreenProperties
 
     private static readonly Dictionary<GameScreen, ScreenProperties> propertiesByScreen = new()
     {
-        [Home] = new() { GetPanel = static () => QEL_GameView.HomePanel, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true },
+        [Home] = new() { GetPanel = static () => GameView.HomePanel, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true },
         [CharacterMenu] = new()
         {
-            GetPanel = static () => QEL_GameView.CharacterMenuPanel, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, CoversTown = true,
+            GetPanel = static () => GameView.CharacterMenuPanel, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, CoversTown = true,
         },
         [Map] = new()
         {
-            GetPanel = static () => QEL_GameView.MapPanel, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true,
+            GetPanel = static () => GameView.MapPanel, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true,
         },
-        [Shop] = new() { GetPanel = static () => QEL_GameView.ShopPanel, OffersVideo = true, CoversTown = true },
-        [DailyChallenges] = new() { GetPanel = static () => QEL_GameView.DailyChallengesPanel, Music = ScreenMusic.Menu, CoversTown = true },
+        [Shop] = new() { GetPanel = static () => GameView.ShopPanel, OffersVideo = true, CoversTown = true },
+        [DailyChallenges] = new() { GetPanel = static () => GameView.DailyChallengesPanel, Music = ScreenMusic.Menu, CoversTown = true },
         [Settings] = new() { Music = ScreenMusic.Menu },
 
         // Screens before and during a run. The panel that shows the goal isn't listed here, because it depends on the kind of run.
@@ -31,20 +31,20 @@ internal sealed record ScreenProperties
         {
             Music = ScreenMusic.Menu, KeepsFullFrameRate = true, BelongsToRun = true, KeepsRunDisplayVisible = true, AllowsAdvertOnReturn = false,
         },
-        [MissionInfo] = new() { GetPanel = static () => QEL_GameView.MissionDialog, BelongsToRun = true, AllowsAdvertOnReturn = false },
+        [MissionInfo] = new() { GetPanel = static () => GameView.MissionDialog, BelongsToRun = true, AllowsAdvertOnReturn = false },
         [InRun] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
         [InLesson] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true },
         [Pause] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
         [Countdown] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
         [Revive] = new()
         {
-            GetPanel = static () => QEL_GameView.ReviveDialog, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplayVisible = true,
+            GetPanel = static () => GameView.ReviveDialog, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplayVisible = true,
             LeavingMayCostLife = true, OffersReviveForKey = true, AllowsAdvertOnReturn = false,
         },
         [NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplayVisible = true, OffersReviveForKey = true },
 
         // Screens after a run.
-        [RobberCaught] = new() { GetPanel = static () => QEL_GameView.RobberCaughtPanel, AllowsAdvertOnReturn = false },
+        [RobberCaught] = new() { GetPanel = static () => GameView.RobberCaughtPanel, AllowsAdvertOnReturn = false },
         [GameOver] = ResultScreenProperties,
         [MissionWon] = ResultScreenProperties,
 
@@ -55,7 +55,7 @@ internal sealed record ScreenProperties
 
     private static ScreenProperties ResultScreenProperties => new()
     {
-        GetPanel = static () => QEL_GameView.Hero.IsInMission ? QEL_GameView.MissionResultPanel : QEL_GameView.ChaseResultPanel,
+        GetPanel = static () => GameView.Hero.IsInMission ? GameView.MissionResultPanel : GameView.ChaseResultPanel,
         Music = ScreenMusic.Menu, IsRunResult = true, PausesMusic = true, AllowsAdvertOnEntry = true, OffersVideo = true, CoversTown = true,
     };
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The sound effects. The values are indices of <see cref="QEL_Hero.EffectClips"/>.</summary>
+/// <summary>The sound effects. The values are indices of <see cref="Hero.EffectClips"/>.</summary>
 public enum SoundEffect
 {
     None, Bomb, Coin, LevelUp, GlassShout, Slap, ButtonClick, PowerUp,

@@ -16,8 +16,8 @@ public sealed class TownSound : Component
 
     internal static TownSound? Instance => Scene.Find("TownSound")?.Get<TownSound>();
 
-    private static QEL_Hero Hero => QEL_GameView.Hero;
-    private static bool IsRunActive => QEL_Hero.HasRunStarted && QEL_Hero.IsRobberyOver && !QEL_Hero.IsRunOver;
+    private static Hero Hero => GameView.Hero;
+    private static bool IsRunActive => Hero.HasRunStarted && Hero.IsRobberyOver && !Hero.IsRunOver;
 
     public override void OnCreated()
     {
@@ -43,14 +43,14 @@ public sealed class TownSound : Component
         callerSource.SilentDistance = 12;
 
         SoundSource CreateSource(string name) => new SceneObject(name, Object).Add<SoundSource>();
-        static SoundClip? LoadClip(string name) => Content.LoadSound(QEL_Constants.SoundFolder + name);
+        static SoundClip? LoadClip(string name) => Content.LoadSound(Constants.SoundFolder + name);
     }
 
     public override void FrameStep()
     {
-        if (!QEL_GameView.HasGameStarted || Hero.HeroPath is null) return;
+        if (!GameView.HasGameStarted || Hero.HeroPath is null) return;
 
-        SetSoundsPaused(QEL_Hero.IsRunPaused);
+        SetSoundsPaused(Hero.IsRunPaused);
         if (isPaused) return;
         UpdateShortMusic();
         UpdateTrafficVolume();
@@ -60,7 +60,7 @@ public sealed class TownSound : Component
     // Plays music during the dialog before a mission, between the menu music and the music of the run.
     private void UpdateDialogMusic()
     {
-        bool isReading = Hero.IsMusicOn && QEL_GameView.CurrentScreen == GameScreen.MissionInfo && !QEL_GameView.RaceData.IsInRace
+        bool isReading = Hero.IsMusicOn && GameView.CurrentScreen == GameScreen.MissionInfo && !GameView.RaceData.IsInRace
             && !IsRobberyInProgress && !Hero.MusicSource.IsPlaying;
         float maxVolume = Hero.MaxMusicVolume;
         float change = (isReading ? maxVolume : -maxVolume) * Clock.DeltaTime / DialogFadeSeconds;
@@ -107,17 +107,17 @@ public sealed class TownSound : Component
     {
         if (Hero.IsMusicPausedAfterRun) return lastShortMusicClip ?? (HasWonRunOrRace ? wonMusicClip : lostMusicClip);
         if (!IsRobberyInProgress) return null;
-        return QEL_Hero.IsBagSnatched ? afterSnatchClip : beforeSnatchClip;
+        return Hero.IsBagSnatched ? afterSnatchClip : beforeSnatchClip;
     }
 
-    private static bool IsRobberyInProgress => Hero.Phase == RunPhase.Robbery && QEL_Hero.RobberApproachDistance > 0;
+    private static bool IsRobberyInProgress => Hero.Phase == RunPhase.Robbery && Hero.RobberApproachDistance > 0;
 
-    private static bool HasWonRunOrRace => QEL_GameView.IsRaceResultShown ? HasFinishedInBetterHalf : Hero.IsMissionWon || QEL_Hero.IsRobberCaught;
+    private static bool HasWonRunOrRace => GameView.IsRaceResultShown ? HasFinishedInBetterHalf : Hero.IsMissionWon || Hero.IsRobberCaught;
 
     // Whether the player has finished the race and has a rank in the better half of the racers.
     private static bool HasFinishedInBetterHalf =>
-        QEL_MP_NetworkManager.Rooms.LocalPlayer is var me && me.HasFinished() && !me.HasFailed()
-        && QEL_MP_NetworkManager.Racers.Find(static racer => racer.IsLocal)?.SharedRank * 2 <= QEL_MP_NetworkManager.Racers.Count;
+        RaceConnection.Rooms.LocalPlayer is var me && me.HasFinished() && !me.HasFailed()
+        && RaceConnection.Racers.Find(static racer => racer.IsLocal)?.SharedRank * 2 <= RaceConnection.Racers.Count;
 
     private static bool IsHeroInCity =>
         Hero.HeroPath.LocationTypes[Hero.HeroPath.CurrentStreetIndex] == LocationType.City;

@@ -6,16 +6,16 @@ namespace Tests.Alerts;
 
 public sealed class ChaseResultTests : TownGame
 {
-    private static SceneObject ResultPanel => QEL_GameView.ChaseResultPanel;
+    private static SceneObject ResultPanel => GameView.ChaseResultPanel;
 
     private static void ShowChaseResult(int robberIndex = 0, bool isLastRobberCaught = false)
     {
         OpenHomeScreen();
         HideHomeScreen();
-        QEL_GameView.StartChase();
+        GameView.StartChase();
         Hero.RobberIndex = robberIndex;
         Hero.IsLastRobberCaught = isLastRobberCaught;
-        QEL_GameView.ChangeScreen(GameScreen.GameOver);
+        GameView.ChangeScreen(GameScreen.GameOver);
         StepFrames();
     }
 
@@ -51,7 +51,7 @@ public sealed class ChaseResultTests : TownGame
     {
         ShowChaseResult(9, isLastRobberCaught: true);
         Hero.RobberStatistics[9].CatchCount = 1;
-        ChaseEndManager resultManager = ResultPanel.Get<ChaseEndManager>()!;
+        ChaseResultScreen resultManager = ResultPanel.Get<ChaseResultScreen>()!;
         resultManager.OpenRobbersTab();
         resultManager.RequestRowUpdate();
         StepFrames();
@@ -69,9 +69,9 @@ public sealed class ChaseResultTests : TownGame
         Hero.ChaseCount = chaseCount;
         TapWidget(ResultPanel.GetWidget("RetryBtn"));
         StepFrames();
-        Assert.Equal(canStart, QEL_Hero.HasRunStarted && QEL_GameView.CurrentScreen == GameScreen.None);
+        Assert.Equal(canStart, Hero.HasRunStarted && GameView.CurrentScreen == GameScreen.None);
         Assert.Equal(!canStart, ResultPanel.IsVisible);
-        Assert.Equal(!canStart, QEL_GameView.LivesDialog.IsVisible);
+        Assert.Equal(!canStart, GameView.LivesDialog.IsVisible);
     }
 
     [Theory]
@@ -83,16 +83,16 @@ public sealed class ChaseResultTests : TownGame
         OpenHomeScreen();
         Hero.Lives.LifeCount = lifeCount;
         Hero.Lives.LastLifeAddedTime = Hero.Lives.GetSecondsSinceReferenceDate();
-        QEL_GameView.OpenLivesDialog();
+        GameView.OpenLivesDialog();
         StepFrames();
-        NoMoreLives dialog = QEL_GameView.LivesDialog.Get<NoMoreLives>()!;
+        LivesDialog dialog = GameView.LivesDialog.Get<LivesDialog>()!;
         Assert.Equal(expectedTime, (dialog.TimeText.IsEnabled ? dialog.TimeText : dialog.Dialog.GetWidget<Text>("AllThere")).Value);
         Assert.Equal(expectedTitle, dialog.TitleText.Value);
 
         Assert.NotEqual(dialog.TimeText.IsEnabled, dialog.Dialog.GetWidget("AllThere").IsVisible);
 
         // The home screen hides its buttons while the dialog is open, and shows them again afterwards.
-        Widget missions = QEL_GameView.HomePanel.GetWidget<Widget>("Missions");
+        Widget missions = GameView.HomePanel.GetWidget<Widget>("Missions");
         Assert.False(missions.Object.IsVisible);
         dialog.Close(true);
         StepSeconds(1.1);

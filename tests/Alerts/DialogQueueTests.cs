@@ -6,13 +6,13 @@ namespace Tests.Alerts;
 /// <summary>Dialogs that open without being requested appear one at a time.</summary>
 public sealed class DialogQueueTests : ScreenGame
 {
-    private static readonly QEL_Preference preferences = QEL_Preference.GetInstance();
+    private static readonly SaveData preferences = SaveData.GetInstance();
 
     private static (string Name, SceneObject Dialog)[] AllDialogs =>
     [
-        ("stars", QEL_GameView.RatingDialog), ("achievement", QEL_GameView.AchievementDialog), ("friends", QEL_GameView.InviteDialog),
-        ("greeting", QEL_GameView.GreetingPanel), ("shop", QEL_GameView.UpgradeSuggestionDialog), ("suggestion", QEL_GameView.ActivitySuggestionDialog),
-        ("version", HomeScreenManager.NewVersionDialog), ("races", HomeScreen.RacesUnlockedDialog),
+        ("stars", GameView.RatingDialog), ("achievement", GameView.AchievementDialog), ("friends", GameView.InviteDialog),
+        ("greeting", GameView.GreetingPanel), ("shop", GameView.UpgradeSuggestionDialog), ("suggestion", GameView.ActivitySuggestionDialog),
+        ("version", HomeScreen.NewVersionDialog), ("races", HomeScreen.RacesUnlockedDialog),
         ("challenges", HomeScreen.ChallengesUnlockedDialog),
     ];
 
@@ -35,21 +35,21 @@ public sealed class DialogQueueTests : ScreenGame
         Hero.LevelIndex = 3;
         Hero.Mission = new() { FailedRunCount = 5, StarCount = -1 };
         Hero.IsChaseAnnouncementPending = false;
-        QEL_GameView.ChaseRetryCount = 5;
-        QEL_GameView.LossReason = QEL_Constants.OutOfEnergy;
-        QEL_GameView.ChangeScreen(GameScreen.None);
+        GameView.ChaseRetryCount = 5;
+        GameView.LossReason = Constants.OutOfEnergy;
+        GameView.ChangeScreen(GameScreen.None);
     }
 
     // Leaves the result before a dialog can open, and checks that none opens before the next run.
     private static void StartNextRunQuickly()
     {
-        QEL_GameView.ChangeScreen(GameScreen.MissionWon);
+        GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(0.5);
-        QEL_GameView.MissionResultPanel.Get<MissionEndManager>()!.PlayNextLevel();
+        GameView.MissionResultPanel.Get<MissionResultScreen>()!.PlayNextLevel();
         for (double endTime = Clock.SceneTime + 6; Clock.SceneTime < endTime; StepFrames()) Assert.Equal("", OpenDialogNames);
-        Assert.Equal(GameScreen.MissionInfo, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.MissionInfo, GameView.CurrentScreen);
 
-        QEL_GameView.SetVisible(QEL_GameView.MissionDialog, false);
+        GameView.SetVisible(GameView.MissionDialog, false);
     }
 
     // The buttons behind a dialog don't react. If they stayed bright, they would look broken.
@@ -64,7 +64,7 @@ public sealed class DialogQueueTests : ScreenGame
     {
         OpenHomeScreen();
         Assert.Equal(0, CountBackdrops());
-        QEL_GameView.SetVisible(AllDialogs.Single(entry => entry.Name == dialogName).Dialog, true);
+        GameView.SetVisible(AllDialogs.Single(entry => entry.Name == dialogName).Dialog, true);
         StepSeconds(1.5);
         Assert.Equal(1, CountBackdrops());
     }
@@ -73,12 +73,12 @@ public sealed class DialogQueueTests : ScreenGame
     public void Second_dialog_on_top_does_not_darken_the_town_twice()
     {
         OpenHomeScreen();
-        QEL_GameView.SetVisible(QEL_GameView.InviteDialog, true);
-        QEL_GameView.InviteDialog.Get<AddFriendViaCodeAlert>()!.OpenFriendsList();
+        GameView.SetVisible(GameView.InviteDialog, true);
+        GameView.InviteDialog.Get<InviteDialog>()!.OpenFriendsList();
         StepSeconds(1.5);
         Assert.Equal(1, CountBackdrops());
         float lightFraction = GetLightBehindBackdrops();
-        QEL_GameView.SetVisible(QEL_GameView.NickNameDialog, true); // its own backdrop is more transparent
+        GameView.SetVisible(GameView.NickNameDialog, true); // its own backdrop is more transparent
         StepSeconds(1.5);
         Assert.Equal(2, CountBackdrops());
         Assert.Equal(lightFraction, GetLightBehindBackdrops(), 0.01f);
@@ -102,9 +102,9 @@ public sealed class DialogQueueTests : ScreenGame
     public void Rating_dialog_comes_before_achievements_and_replaces_the_shop_hint_after_a_run(RunMode runMode)
     {
         PrepareEndOfRun(runMode);
-        QEL_GameView.Rating.AskForRating();
-        QEL_Achivements.ReportProgress(AchievementType.RobbersCaught, 1);
-        QEL_GameView.ChangeScreen(GameScreen.GameOver);
+        GameView.Rating.AskForRating();
+        AchievementReporter.ReportProgress(AchievementType.RobbersCaught, 1);
+        GameView.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.5);
         Assert.Equal("", OpenDialogNames);
         StepSeconds(1.5);
@@ -117,10 +117,10 @@ public sealed class DialogQueueTests : ScreenGame
     public void Rating_dialog_waits_until_a_dialog_opened_by_the_player_is_closed()
     {
         PrepareEndOfRun(RunMode.Mission);
-        QEL_GameView.Rating.AskForRating();
-        QEL_GameView.ChangeScreen(GameScreen.GameOver);
+        GameView.Rating.AskForRating();
+        GameView.ChangeScreen(GameScreen.GameOver);
         StepFrames();
-        QEL_GameView.MissionResultPanel.Get<MissionEndManager>()!.InviteFriends();
+        GameView.MissionResultPanel.Get<MissionResultScreen>()!.InviteFriends();
         StepSeconds(3);
         Assert.Equal("friends", OpenDialogNames);
         Assert.Equal("stars", PressBackAndGetOpenDialogs());
@@ -130,11 +130,11 @@ public sealed class DialogQueueTests : ScreenGame
     public void Rating_dialog_waits_while_the_player_taps_through_the_result()
     {
         PrepareEndOfRun(RunMode.Chase);
-        QEL_GameView.Rating.AskForRating();
-        QEL_GameView.ChangeScreen(GameScreen.GameOver);
+        GameView.Rating.AskForRating();
+        GameView.ChangeScreen(GameScreen.GameOver);
         for (int tapIndex = 0; tapIndex < 8; tapIndex++)
         {
-            TapWidget(QEL_GameView.ChaseResultPanel.GetWidget(tapIndex % 2 == 0 ? "CaughtTab" : "TopChaseTab"));
+            TapWidget(GameView.ChaseResultPanel.GetWidget(tapIndex % 2 == 0 ? "CaughtTab" : "TopChaseTab"));
             StepSeconds(0.7);
             Assert.Equal("", OpenDialogNames);
         }
@@ -146,35 +146,35 @@ public sealed class DialogQueueTests : ScreenGame
     public void Postponed_rating_dialog_appears_after_the_next_run_and_is_counted_once()
     {
         PrepareEndOfRun(RunMode.Mission);
-        QEL_GameView.Rating.AskAndCountRequest();
+        GameView.Rating.AskAndCountRequest();
         StartNextRunQuickly();
-        QEL_GameView.Rating.AskAfterMission(5);
-        QEL_GameView.ChangeScreen(GameScreen.MissionWon);
+        GameView.Rating.AskAfterMission(5);
+        GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(2);
         Assert.Equal("stars", OpenDialogNames);
-        Assert.Equal(1, QEL_GameView.Rating.RequestCount);
+        Assert.Equal(1, GameView.Rating.RequestCount);
     }
 
     [Fact]
     public void Only_the_highest_achievement_of_each_kind_is_shown_after_a_run()
     {
         PrepareEndOfRun(RunMode.Chase);
-        QEL_GameView.ChangeScreen(GameScreen.InRun);
-        foreach (int robberNumber in (int[])[1, 3]) QEL_Achivements.ReportProgress(AchievementType.RobbersCaught, robberNumber);
-        QEL_Achivements.ReportProgress(AchievementType.ChaseScore, 1_200_000);
+        GameView.ChangeScreen(GameScreen.InRun);
+        foreach (int robberNumber in (int[])[1, 3]) AchievementReporter.ReportProgress(AchievementType.RobbersCaught, robberNumber);
+        AchievementReporter.ReportProgress(AchievementType.ChaseScore, 1_200_000);
         Assert.Equal("", OpenDialogNames);
 
-        QEL_GameView.ChangeScreen(GameScreen.GameOver);
+        GameView.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.5);
         List<string> shownDescriptions = [];
         while (OpenDialogNames == "achievement" && shownDescriptions.Count < 9)
         {
-            shownDescriptions.Add(QEL_GameView.AchievementText!.Value);
+            shownDescriptions.Add(GameView.AchievementText!.Value);
             PressBackAndGetOpenDialogs();
         }
         Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"],
-            shownDescriptions.Select(static description => QEL_Achivements.All.Single(achievement => achievement.Text == description).TextKey));
-        Assert.Equal(GameScreen.GameOver, QEL_GameView.CurrentScreen);
+            shownDescriptions.Select(static description => AchievementReporter.All.Single(achievement => achievement.Text == description).TextKey));
+        Assert.Equal(GameScreen.GameOver, GameView.CurrentScreen);
     }
 
     [Fact]
@@ -183,12 +183,12 @@ public sealed class DialogQueueTests : ScreenGame
         PrepareEndOfRun(RunMode.Mission);
         Hero.LevelIndex = 19;
         Hero.SaveMissionResult();
-        QEL_GameView.ChangeScreen(GameScreen.MissionWon);
+        GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(1);
         Assert.Equal("", OpenDialogNames);
         StepSeconds(1.5);
         Assert.Equal("achievement", OpenDialogNames);
-        Assert.Equal(QEL_Hero.Translator!.GetText("Complete20Missions"), QEL_GameView.AchievementText!.Value);
+        Assert.Equal(Hero.Translator!.GetText("Complete20Missions"), GameView.AchievementText!.Value);
     }
 
     [Fact]
@@ -198,7 +198,7 @@ public sealed class DialogQueueTests : ScreenGame
         Hero.LevelIndex = 19;
         Hero.SaveMissionResult();
         StartNextRunQuickly();
-        QEL_GameView.ChangeScreen(GameScreen.GameOver);
+        GameView.ChangeScreen(GameScreen.GameOver);
         StepSeconds(2);
         Assert.Equal("achievement", OpenDialogNames);
     }
@@ -211,10 +211,10 @@ public sealed class DialogQueueTests : ScreenGame
     public void Home_screen_opens_one_dialog_per_start_and_postpones_the_others(int unlockedLevel, string firstDialog)
     {
         foreach ((string key, int value) in ((string, int)[])[
-            (QEL_Constants.FirstStartDoneKey, 1), (QEL_Constants.AdvertsAllowedKey, 1), (QEL_Constants.LessonsCompletedKey, 1),
-            (QEL_Constants.ChaseBadgeKey, 1), (QEL_Constants.ChaseUnlockDialogKey, 1), (MapAPI.UnlockedLevelKey, unlockedLevel),
-            (QEL_Constants.RaceUnlockDialogKey, unlockedLevel == 8 ? 1 : 0)]) preferences.Set(key, value);
-        preferences.Set(QEL_Constants.NewestVersionKey, "99.0.0");
+            (Constants.FirstStartDoneKey, 1), (Constants.AdvertsAllowedKey, 1), (Constants.LessonsCompletedKey, 1),
+            (Constants.ChaseBadgeKey, 1), (Constants.ChaseUnlockDialogKey, 1), (LevelMap.UnlockedLevelKey, unlockedLevel),
+            (Constants.RaceUnlockDialogKey, unlockedLevel == 8 ? 1 : 0)]) preferences.Set(key, value);
+        preferences.Set(Constants.NewestVersionKey, "99.0.0");
         OpenHomeScreen();
         Assert.Equal(firstDialog, OpenDialogNames);
         Assert.Equal("", PressBackAndGetOpenDialogs());

@@ -29,18 +29,18 @@ public sealed class DialogTests : ScreenGame
             ShowStartupDialog(startupDialog);
             CheckTexts($"{startupDialog}");
         }
-        foreach (Achievement achievement in QEL_Achivements.All)
+        foreach (Achievement achievement in AchievementReporter.All)
         {
-            QEL_GameView.AnnounceAchievement(AchievementType.None, achievement.Text);
+            GameView.AnnounceAchievement(AchievementType.None, achievement.Text);
             StepFrames();
             cutOffTexts.AddRange(FindCutOffTexts(achievement.TextKey));
             PressKey(Key.Back);
         }
-        QEL_GameView.GamesService.ShowAchievements();
+        GameView.GamesService.ShowAchievements();
         CheckTexts("achievements");
-        QEL_GameView.GamesService.ShowLeaderboard(null);
+        GameView.GamesService.ShowLeaderboard(null);
         CheckTexts("leaderboards of the games service");
-        QEL_GameView.OpenLivesDialog();
+        GameView.OpenLivesDialog();
         CheckTexts("no more lives");
 
         HideHomeScreen();
@@ -49,7 +49,7 @@ public sealed class DialogTests : ScreenGame
             (RunMode.Chase, GameScreen.GameOver)])
         {
             Hero.RunMode = runMode;
-            QEL_GameView.ChangeScreen(resultScreen);
+            GameView.ChangeScreen(resultScreen);
             StepSeconds(2);
             foreach (float aspectRatio in (ReadOnlySpan<float>)[16 / 9f, 2 / 3f])
             {
@@ -60,20 +60,20 @@ public sealed class DialogTests : ScreenGame
         }
         foreach (SuggestedActivity dialog in Enum.GetValues<SuggestedActivity>())
         {
-            QEL_GameView.ShowActivitySuggestion(dialog);
+            GameView.ShowActivitySuggestion(dialog);
             CheckTexts($"{dialog}");
         }
-        QEL_GameView.SetVisible(QEL_GameView.UpgradeSuggestionDialog, true);
+        GameView.SetVisible(GameView.UpgradeSuggestionDialog, true);
         CheckTexts("out of energy");
 
         for (int stars = 0; stars <= 5; stars++)
         {
-            QEL_GameView.Adverts.ExplainsRatingPage = true;
-            QEL_GameView.Rating.AskForRating();
+            GameView.Adverts.ExplainsRatingPage = true;
+            GameView.Rating.AskForRating();
             StepSeconds(2.5);
-            if (stars > 0) TapWidget(QEL_GameView.RatingDialog.GetWidget($"AskRateItBg/{stars}"));
+            if (stars > 0) TapWidget(GameView.RatingDialog.GetWidget($"AskRateItBg/{stars}"));
             cutOffTexts.AddRange(FindCutOffTexts($"{stars} stars"));
-            if (stars == 1) TapWidget(QEL_GameView.RatingDialog.GetWidget("AskRateItBg/Feedback"));
+            if (stars == 1) TapWidget(GameView.RatingDialog.GetWidget("AskRateItBg/Feedback"));
             CheckTexts("feedback");
         }
         Assert.True(cutOffTexts.Count == 0, string.Join('\n', cutOffTexts));
@@ -83,7 +83,7 @@ public sealed class DialogTests : ScreenGame
     public void Connection_lost_dialog_ignores_the_back_key_until_the_player_has_seen_it()
     {
         OpenHomeScreen();
-        SceneObject dialog = QEL_GameView.Multiplayer.ConnectionLostDialog;
+        SceneObject dialog = GameView.Multiplayer.ConnectionLostDialog;
         bool IsOpenAfterBackKey()
         {
             PressKey(Key.Back);
@@ -100,11 +100,11 @@ public sealed class DialogTests : ScreenGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        QEL_GameView.StartMission(0);
+        GameView.StartMission(0);
         StepSeconds(0.4);
-        TapWidget(QEL_GameView.MissionDialog.GetWidget("TapArea"));
-        for (; QEL_GameView.CurrentScreen == GameScreen.MissionInfo; StepFrames())
-            Assert.False(QEL_GameView.MissionDialog.GetWidget("TapToContinue").IsVisible);
-        Assert.Equal(GameScreen.InLesson, QEL_GameView.CurrentScreen);
+        TapWidget(GameView.MissionDialog.GetWidget("TapArea"));
+        for (; GameView.CurrentScreen == GameScreen.MissionInfo; StepFrames())
+            Assert.False(GameView.MissionDialog.GetWidget("TapToContinue").IsVisible);
+        Assert.Equal(GameScreen.InLesson, GameView.CurrentScreen);
     }
 }

@@ -8,7 +8,7 @@ public sealed class MissionResultTests : TownGame
 {
     private const int SecondLevelIndex = 1, EleventhLevelIndex = 10;
 
-    private static SceneObject ResultPanel => QEL_GameView.MissionResultPanel;
+    private static SceneObject ResultPanel => GameView.MissionResultPanel;
 
     private static void ShowMissionResult(GameScreen resultScreen, int missionIndex, int starCount = 0)
     {
@@ -18,7 +18,7 @@ public sealed class MissionResultTests : TownGame
         Hero.StarCount = starCount;
         Hero.Score = 12345;
         Hero.Mission.StarCount = -1;
-        QEL_GameView.ChangeScreen(resultScreen);
+        GameView.ChangeScreen(resultScreen);
         StepFrames();
     }
 
@@ -55,14 +55,14 @@ public sealed class MissionResultTests : TownGame
         OpenHomeScreen();
         StartRun();
         Hero.Mission = new() { Type = missionType, StarCount = previousStars, Word = "TOWN", Target = 60 };
-        QEL_Hero.CollectedCoinCount = 30;
+        Hero.CollectedCoinCount = 30;
         Wallet.CoinBalance = 1000;
         Hero.SaveMissionResult();
-        QEL_GameView.ChangeScreen(GameScreen.MissionWon);
+        GameView.ChangeScreen(GameScreen.MissionWon);
         StepFrames();
         Assert.Equal(1000 + expectedCoins, Wallet.CoinBalance);
-        Assert.Equal(expectedCoins > 0, MissionEndManager.Msn_WatchVideoCoinCntImg.IsVisible);
-        Assert.Equal($"{expectedCoins}", MissionEndManager.Msn_WatchVideoCoinCnt.Value);
+        Assert.Equal(expectedCoins > 0, MissionResultScreen.Msn_WatchVideoCoinCntImg.IsVisible);
+        Assert.Equal($"{expectedCoins}", MissionResultScreen.Msn_WatchVideoCoinCnt.Value);
     }
 
     [Theory]
@@ -80,7 +80,7 @@ public sealed class MissionResultTests : TownGame
         {
             Hero.Mission.FailedRunCount = failureCount;
             ResultPanel.IsActive = false;
-            QEL_GameView.ChangeScreen(GameScreen.GameOver);
+            GameView.ChangeScreen(GameScreen.GameOver);
             StepFrames();
             Assert.Equal(failureCount == 5, ResultPanel.GetWidget("SkipBtn").IsVisible);
         }
@@ -88,8 +88,8 @@ public sealed class MissionResultTests : TownGame
         TapWidget(ResultPanel.GetWidget("SkipBtn"));
 
         Assert.Equal(expectedCoins, Wallet.CoinBalance);
-        Assert.Equal(expectedUnlockedLevel, QEL_GameView.Map.GetUnlockedLevel());
-        Assert.Equal(coins != expectedCoins, QEL_GameView.MapPanel.IsVisible);
+        Assert.Equal(expectedUnlockedLevel, GameView.Map.GetUnlockedLevel());
+        Assert.Equal(coins != expectedCoins, GameView.MapPanel.IsVisible);
         Assert.Equal(coins == expectedCoins, ResultPanel.IsVisible && ResultPanel.GetWidget("BGNotEnoughAlert").IsVisible);
 
         // The hero is drawn in front of the result, but not in front of its dialog.
@@ -108,8 +108,8 @@ public sealed class MissionResultTests : TownGame
         Hero.Lives.RestartCountdown();
         TapWidget(ResultPanel.GetWidget(buttonName));
         StepFrames();
-        Assert.Equal(canContinue, QEL_GameView.MissionDialog.IsVisible || QEL_GameView.MapPanel.IsVisible);
-        Assert.Equal(!canContinue, ResultPanel.IsVisible && QEL_GameView.LivesDialog.IsVisible);
+        Assert.Equal(canContinue, GameView.MissionDialog.IsVisible || GameView.MapPanel.IsVisible);
+        Assert.Equal(!canContinue, ResultPanel.IsVisible && GameView.LivesDialog.IsVisible);
 
         // The result is shown again after the dialog has closed.
         if (canContinue) return;
@@ -117,7 +117,7 @@ public sealed class MissionResultTests : TownGame
         PressKey(Key.Back);
         StepSeconds(1.2);
         Assert.True(ResultPanel.IsVisible);
-        Assert.False(QEL_GameView.LivesDialog.IsVisible);
+        Assert.False(GameView.LivesDialog.IsVisible);
     }
 
     [Theory]
@@ -130,13 +130,13 @@ public sealed class MissionResultTests : TownGame
         var mainButtonPosition = ResultPanel.GetWidget<Widget>("NextMsn").GetScreenPosition();
         Screen.FitToWindow(aspectRatio > 1 ? 2 / 3f : 16 / 9f);
         ResultPanel.IsActive = false;
-        QEL_GameView.ChangeScreen(GameScreen.GameOver);
+        GameView.ChangeScreen(GameScreen.GameOver);
         StepFrames();
         Screen.FitToWindow(aspectRatio); // the buttons must not return to their old places
         StepFrames();
         Tap(mainButtonPosition);
         Assert.Equal(SecondLevelIndex, Hero.LevelIndex);
-        Assert.True(QEL_GameView.MissionDialog.IsVisible);
+        Assert.True(GameView.MissionDialog.IsVisible);
         Assert.False(ResultPanel.IsVisible);
     }
 
@@ -150,8 +150,8 @@ public sealed class MissionResultTests : TownGame
         Screen.FitToWindow(aspectRatio);
         StepSeconds(1);
 
-        Camera camera = QEL_GameView.FigureCameraObject.Get<Camera>()!;
-        SceneObject figure = QEL_GameView.ResultFigures![Hero.CharacterIndex];
+        Camera camera = GameView.FigureCameraObject.Get<Camera>()!;
+        SceneObject figure = GameView.ResultFigures![Hero.CharacterIndex];
         Assert.Equal(expectedButtonCount, CheckOverlapsAndCountButtons(ResultPanel, camera, [figure]));
         Assert.InRange(0.487f * figure.Scale.Y / (2 * camera.OrthographicHalfHeight), 0.6f, 0.8f);
     }

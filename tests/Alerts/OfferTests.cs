@@ -27,7 +27,7 @@ public sealed class OfferTests
     [InlineData(1893456030, 1893456000, "00:00:30")]
     [InlineData(3600, 3661, "00:00:00")]
     public void Remaining_time_never_falls_below_zero(double intervalSeconds, double elapsedSeconds, string expectedText) =>
-        Assert.Equal(expectedText, ShopScreenManager.getgetTimeStringFromMinutes(intervalSeconds, elapsedSeconds));
+        Assert.Equal(expectedText, ShopScreen.getgetTimeStringFromMinutes(intervalSeconds, elapsedSeconds));
 
     [Theory]
     [InlineData(89999, "24:59:59")]

@@ -10,16 +10,16 @@ public sealed class RatingTests : ScreenGame
     public void Rating_is_requested_at_set_levels_then_every_few_days_until_it_is_given()
     {
         OpenHomeScreen();
-        QEL_GameView.RatingLevels = [6, 10];
+        GameView.RatingLevels = [6, 10];
         bool IsRatingRequestedAfter(int level, double elapsedDays)
         {
             SystemTime.Now += TimeSpan.FromDays(elapsedDays);
-            QEL_GameView.Rating.AskAfterMission(level);
+            GameView.Rating.AskAfterMission(level);
             StepSeconds(2);
-            bool isRequested = QEL_GameView.RatingDialog.IsVisible;
+            bool isRequested = GameView.RatingDialog.IsVisible;
             StepSeconds(0.5);
             if (isRequested) PressKey(Key.Back);
-            Assert.False(QEL_GameView.RatingDialog.IsVisible || QEL_GameView.Rating.IsAsking);
+            Assert.False(GameView.RatingDialog.IsVisible || GameView.Rating.IsAsking);
             return isRequested;
         }
         Assert.False(IsRatingRequestedAfter(5, 9));
@@ -33,9 +33,9 @@ public sealed class RatingTests : ScreenGame
         Assert.False(IsRatingRequestedAfter(13, 6.9));
         Assert.True(IsRatingRequestedAfter(13, 0.2));
 
-        QEL_GameView.Rating.AskForRating();
+        GameView.Rating.AskForRating();
         StepSeconds(2.5);
-        TapWidget(QEL_GameView.RatingDialog.GetWidget("AskRateItBg/4"));
+        TapWidget(GameView.RatingDialog.GetWidget("AskRateItBg/4"));
         PressKey(Key.Back);
         Assert.False(IsRatingRequestedAfter(14, 30));
     }
@@ -44,12 +44,12 @@ public sealed class RatingTests : ScreenGame
     public void Dialog_for_a_rating_stays_open_if_the_player_corrects_five_stars()
     {
         OpenHomeScreen();
-        QEL_GameView.Rating.AskForRating();
+        GameView.Rating.AskForRating();
         StepSeconds(2.5);
-        TapWidget(QEL_GameView.RatingDialog.GetWidget("AskRateItBg/5"));
-        TapWidget(QEL_GameView.RatingDialog.GetWidget("AskRateItBg/2"));
+        TapWidget(GameView.RatingDialog.GetWidget("AskRateItBg/5"));
+        TapWidget(GameView.RatingDialog.GetWidget("AskRateItBg/2"));
         StepSeconds(3);
-        Assert.True(QEL_GameView.RatingDialog.IsVisible);
+        Assert.True(GameView.RatingDialog.IsVisible);
     }
 
     [Fact]
@@ -64,9 +64,9 @@ public sealed class RatingTests : ScreenGame
         };
         Server.SetCurrent("https://here", "", isLocal: true);
         OpenHomeScreen();
-        QEL_GameView.Rating.AskForRating();
+        GameView.Rating.AskForRating();
         StepSeconds(2.5);
-        SceneObject dialog = QEL_GameView.RatingDialog;
+        SceneObject dialog = GameView.RatingDialog;
         TapWidget(dialog.GetWidget("AskRateItBg/2"));
         Assert.False(dialog.GetWidget("AskRateItBg/Feedback").IsVisible, "feedback can be written though nobody would receive it");
 
@@ -77,7 +77,7 @@ public sealed class RatingTests : ScreenGame
         TapWidget(dialog.GetWidget("FeedBackView/SendBtn"));
         Assert.True(dialog.IsVisible && postedTexts.Count == 0, "empty feedback must not be sent");
 
-        dialog.Get<RateItAlert>()!.FeedbackInput.Value = feedback;
+        dialog.Get<RatingDialog>()!.FeedbackInput.Value = feedback;
         TapWidget(dialog.GetWidget("FeedBackView/SendBtn"));
         StepSeconds(0.2);
         Assert.Equal(feedback, Uri.UnescapeDataString(Assert.Single(postedTexts)));

@@ -5,9 +5,9 @@ namespace Tests.Alerts;
 
 public sealed class ResultLeaderboardTests : ScreenGame
 {
-    private static QEL_FriendsList CreateFriend(string id, int score) => new() { Id = id, Name = id, Score = $"{score}" };
+    private static FriendEntry CreateFriend(string id, int score) => new() { Id = id, Name = id, Score = $"{score}" };
 
-    private static QEL_FriendsList.LeaderBoard_Global CreateWorldEntry(string id, int score, int rank) =>
+    private static FriendEntry.LeaderBoard_Global CreateWorldEntry(string id, int score, int rank) =>
         new() { Id = id, Name = id, Score = score, Rank = rank };
 
     private static void ShowResult(GameScreen resultScreen, RunMode runMode = RunMode.Mission)
@@ -15,7 +15,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         OpenHomeScreen();
         HideHomeScreen();
         Hero.RunMode = runMode;
-        QEL_GameView.ChangeScreen(resultScreen);
+        GameView.ChangeScreen(resultScreen);
         StepSeconds(0.3);
         Hero.PlayerId = "me";
         Hero.TotalMissionScore = 700;
@@ -42,10 +42,10 @@ public sealed class ResultLeaderboardTests : ScreenGame
     public void Mission_result_shows_new_leaderboards_with_the_current_score()
     {
         ShowResult(GameScreen.MissionWon);
-        SceneObject resultPanel = QEL_GameView.MissionResultPanel;
+        SceneObject resultPanel = GameView.MissionResultPanel;
         Hero.FriendsByMissionScore = [CreateFriend("Anna", 900), CreateFriend("Ben", 600), CreateFriend("Cem", 600), CreateFriend("me", 10)];
         Hero.GlobalMissionLeaderboard = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("", 8000, 2), CreateWorldEntry("me", 10, 1742)];
-        MissionEndManager.HasNewLeaderboards = true;
+        MissionResultScreen.HasNewLeaderboards = true;
         StepFrames(2);
         Assert.Equal("1 ZOE 9000, 2 PLAYER_2 8000, 1742 ME 700", GetLeaderboardText(resultPanel));
         TapOn(resultPanel, "FriendsTab");
@@ -56,12 +56,12 @@ public sealed class ResultLeaderboardTests : ScreenGame
     public void Chase_result_sorts_the_leaderboard_by_the_current_score()
     {
         ShowResult(GameScreen.GameOver, RunMode.Chase);
-        SceneObject resultPanel = QEL_GameView.ChaseResultPanel;
+        SceneObject resultPanel = GameView.ChaseResultPanel;
         Hero.ChaseHighScore = 8500;
         Hero.GlobalChaseLeaderboard = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("Yan", 8000, 2), CreateWorldEntry("Xia", 8000, 3),
             CreateWorldEntry("me", 10, 4)];
-        ChaseEndManager.HasNewLeaderboards = true;
-        resultPanel.Get<ChaseEndManager>()!.OpenBestPlayersTab();
+        ChaseResultScreen.HasNewLeaderboards = true;
+        resultPanel.Get<ChaseResultScreen>()!.OpenBestPlayersTab();
         StepFrames(2);
         Assert.Equal("1 ZOE 9000, 4 ME 8500, 2 YAN 8000, 3 XIA 8000", GetLeaderboardText(resultPanel));
     }
@@ -74,9 +74,9 @@ public sealed class ResultLeaderboardTests : ScreenGame
     {
         if (isOnline) Web.NetworkOverride = static (_, _, _) => null;
         ShowResult(GameScreen.MissionWon);
-        SceneObject resultPanel = QEL_GameView.MissionResultPanel;
+        SceneObject resultPanel = GameView.MissionResultPanel;
         if (resultPanel.GetWidget<Button>("WorldTab").AcceptsTaps) TapOn(resultPanel, "WorldTab");
-        QEL_ServerStatus.SetStatus(requestStatus, ServerRequestKind.MissionLeaderboard);
+        ServerRequests.SetStatus(requestStatus, ServerRequestKind.MissionLeaderboard);
         StepFrames();
         Text message = resultPanel.GetWidget<Text>("Board/ResultBoard/Connection");
         Assert.True(message.IsEnabled);
@@ -94,12 +94,12 @@ public sealed class ResultLeaderboardTests : ScreenGame
         };
         Server.SetCurrent("https://here", "", isLocal: true);
         ShowResult(GameScreen.GameOver);
-        SceneObject resultPanel = QEL_GameView.MissionResultPanel;
-        QEL_ServerStatus.IsPlayerKnown = true;
-        QEL_ServerStatus.SetStatus(RequestStatus.Failed, ServerRequestKind.MissionLeaderboard);
+        SceneObject resultPanel = GameView.MissionResultPanel;
+        ServerRequests.IsPlayerKnown = true;
+        ServerRequests.SetStatus(RequestStatus.Failed, ServerRequestKind.MissionLeaderboard);
         StepFrames();
         requests.Clear();
-        TapWidget(MissionEndManager.MsnLB_RetryBtn!);
+        TapWidget(MissionResultScreen.MsnLB_RetryBtn!);
         StepSeconds(0.2);
         Assert.Single(requests);
     }

@@ -7,11 +7,11 @@ namespace Tests.Alerts;
 
 public sealed class ReviveTests : TownGame
 {
-    private static SaveMeScript ReviveDialog => QEL_GameView.ReviveDialog.Get<SaveMeScript>()!;
+    private static ReviveOfferDialog ReviveDialog => GameView.ReviveDialog.Get<ReviveOfferDialog>()!;
 
     private static void ShowReviveDialog()
     {
-        QEL_GameView.ChangeScreen(GameScreen.Revive);
+        GameView.ChangeScreen(GameScreen.Revive);
         StepSeconds(0.5);
     }
 
@@ -34,9 +34,9 @@ public sealed class ReviveTests : TownGame
             StepSeconds(3.2);
         }
         Assert.Equal(expectedKeys, Wallet.KeyBalance);
-        Assert.Equal(expectedNextPrice, QEL_GameView.RevivePrice);
-        Assert.Equal(expectedScreen, QEL_GameView.CurrentScreen);
-        if (expectedKeys < keyCount) Assert.Equal(expectedKeys, QEL_Preference.GetInstance().Get(QEL_Constants.KeyBalanceKey, -1));
+        Assert.Equal(expectedNextPrice, GameView.RevivePrice);
+        Assert.Equal(expectedScreen, GameView.CurrentScreen);
+        if (expectedKeys < keyCount) Assert.Equal(expectedKeys, SaveData.GetInstance().Get(Constants.KeyBalanceKey, -1));
     }
 
     [Theory]
@@ -47,7 +47,7 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         Wallet.KeyBalance = 5;
-        QEL_GameView.ChangeScreen(GameScreen.Revive);
+        GameView.ChangeScreen(GameScreen.Revive);
         StepSeconds(0.2);
         TapWidget(ReviveDialog.ReviveOffer.GetWidget(buttonName));
         Assert.Equal(5, Wallet.KeyBalance);
@@ -61,7 +61,7 @@ public sealed class ReviveTests : TownGame
         StartRun();
         Wallet.KeyBalance = 5;
         PressKey(Key.Up);
-        QEL_GameView.ChangeScreen(GameScreen.Revive);
+        GameView.ChangeScreen(GameScreen.Revive);
         StepSeconds(0.2);
         PressKey(Key.Up);
         StepSeconds(0.8);
@@ -77,7 +77,7 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         Wallet.KeyBalance = 5;
-        QEL_GameView.ChangeScreen(GameScreen.Revive);
+        GameView.ChangeScreen(GameScreen.Revive);
         foreach (int expectedKeys in (ReadOnlySpan<int>)[5, 5, 4])
         {
             StepSeconds(0.45);
@@ -107,12 +107,12 @@ public sealed class ReviveTests : TownGame
         StartRun();
         Wallet.KeyBalance = 5;
         Hero.LoseRunByFall(HeroFallKind.Down);
-        while (!QEL_Hero.IsLossFinal) StepFrames();
+        while (!Hero.IsLossFinal) StepFrames();
         ReviveDialog.ReviveWithKeys();
         StepFrames();
         PressKey(Key.Back); // closing the dialog at this moment still shows the result
         Assert.Equal(5, Wallet.KeyBalance);
-        Assert.Equal(GameScreen.GameOver, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.GameOver, GameView.CurrentScreen);
     }
 
     [Fact]
@@ -129,7 +129,7 @@ public sealed class ReviveTests : TownGame
 
         TapWidget(ReviveDialog.MissingKeysDialog.GetWidget("CloseBtn"));
         StepFrames();
-        Assert.Equal(GameScreen.Revive, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Revive, GameView.CurrentScreen);
         Assert.InRange(ReviveDialog.RedSmiley.FillAmount, 0, 0.02f);
     }
 
@@ -144,12 +144,12 @@ public sealed class ReviveTests : TownGame
         if (hasFallen) Hero.LoseRunByFall(HeroFallKind.Down);
         else Hero.LoseRunWithoutFall();
         StepSeconds(5);
-        QEL_GameView.StartRevive(paysWithKeys: false);
+        GameView.StartRevive(paysWithKeys: false);
         StepSeconds(2);
-        Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState("Idle"));
+        Assert.True(HeroAnimationControl.HeroAnimator!.IsInState("Idle"));
 
         StepSeconds(1.5);
-        Assert.False(QEL_Hero.IsRunOver);
+        Assert.False(Hero.IsRunOver);
         Assert.Equal(expectedEnergy, Hero.HeroPath.EnergyLevel);
     }
 
@@ -162,9 +162,9 @@ public sealed class ReviveTests : TownGame
         Hero.LoseRunByFall(HeroFallKind.Bumping);
         StepSeconds(3);
         Vector3 fallPosition = Hero.Model.Position, forward = Hero.Model.Forward;
-        QEL_GameView.StartRevive(paysWithKeys: false);
+        GameView.StartRevive(paysWithKeys: false);
         Assert.InRange(Vector3.Dot(Hero.Model.Position - fallPosition, forward), -0.2f, -0.1f);
-        while (QEL_Hero.IsRunOver || Vector3.Distance(Hero.Model.Position, fallPosition) < 1)
+        while (Hero.IsRunOver || Vector3.Distance(Hero.Model.Position, fallPosition) < 1)
         {
             Vector3 previousPosition = Hero.Model.Position;
             StepFrames();
@@ -179,13 +179,13 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        float previousLetterTime = QEL_PathInfo.LastNeededLetterTime;
+        float previousLetterTime = RunnerPath.LastNeededLetterTime;
         ShowReviveDialog();
-        QEL_GameView.StartRevive(paysWithKeys: false);
+        GameView.StartRevive(paysWithKeys: false);
         StepSeconds(2);
-        QEL_GameView.RaceData.IsInRace = isRace;
+        GameView.RaceData.IsInRace = isRace;
         StepSeconds(1.2);
-        Assert.Equal(isRace, previousLetterTime == QEL_PathInfo.LastNeededLetterTime);
+        Assert.Equal(isRace, previousLetterTime == RunnerPath.LastNeededLetterTime);
     }
 
     [Fact]
@@ -195,12 +195,12 @@ public sealed class ReviveTests : TownGame
         StartRun();
         Hero.Model.LocalScale = new(0.2f);
         Hero.Model.Position -= new Vector3(0, 3, 0);
-        QEL_Hero.AnimationState = CharacterAnimation.FallingIntoPit;
+        Hero.AnimationState = CharacterAnimation.FallingIntoPit;
         ShowReviveDialog();
-        QEL_GameView.StartRevive(paysWithKeys: false);
+        GameView.StartRevive(paysWithKeys: false);
 
         Assert.Equal(Vector3.One, Hero.Model.LocalScale);
         Assert.Equal(Hero.LanePosition, Hero.Model.Position);
-        Assert.Equal(1, QEL_GameView.RevivePrice);
+        Assert.Equal(1, GameView.RevivePrice);
     }
 }

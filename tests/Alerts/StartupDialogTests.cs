@@ -9,7 +9,7 @@ public sealed class StartupDialogTests : ScreenGame
 {
     private const string DefaultWeights = "10~10~10~10~10~15~10~5~20";
 
-    private static SceneObject StartupDialog => QEL_GameView.GreetingPanel;
+    private static SceneObject StartupDialog => GameView.GreetingPanel;
 
     [Theory]
     [InlineData(DefaultWeights, 49, false, 0)]
@@ -36,7 +36,7 @@ public sealed class StartupDialogTests : ScreenGame
         bool CanShowDialogAfter(TimeSpan elapsedTime)
         {
             SystemTime.Now += elapsedTime;
-            return QEL_GameView.CheckGreetingDue();
+            return GameView.CheckGreetingDue();
         }
         CanShowDialogAfter(TimeSpan.FromDays(1));
         Assert.False(CanShowDialogAfter(TimeSpan.FromMinutes(350)));
@@ -59,15 +59,15 @@ public sealed class StartupDialogTests : ScreenGame
         OpenHomeScreen();
         ShowStartupDialog(dialog);
         StepSeconds(0.5);
-        Assert.False(HomeScreenManager.MissionsButton.IsVisible);
+        Assert.False(HomeScreen.MissionsButton.IsVisible);
 
         if (buttonPath is null) PressKey(Key.Back);
         else TapWidget(StartupDialog.GetWidget("MasterObj/" + buttonPath));
         StepSeconds(1.2);
         Assert.False(StartupDialog.IsVisible);
-        Assert.True(HomeScreenManager.MissionsButton.IsVisible);
-        Assert.True(QEL_GameView.HomePanel.IsVisible);
-        Assert.Null(HomeScreenManager.Canvas.Camera);
+        Assert.True(HomeScreen.MissionsButton.IsVisible);
+        Assert.True(GameView.HomePanel.IsVisible);
+        Assert.Null(HomeScreen.Canvas.Camera);
     }
 
     [Fact]
@@ -92,11 +92,11 @@ public sealed class StartupDialogTests : ScreenGame
     public void Consent_question_is_repeated_until_the_player_answers_it(string? answerButton)
     {
         OpenHomeScreen();
-        QEL_GameView.Adverts.IsConsentRequired = true;
+        GameView.Adverts.IsConsentRequired = true;
         for (int launch = 0; launch < 2; launch++)
         {
-            Assert.True(QEL_GameView.CheckGreetingDue());
-            Assert.Equal(GreetingDialog.GDPR, QEL_GameView.ChooseGreeting());
+            Assert.True(GameView.CheckGreetingDue());
+            Assert.Equal(GreetingDialog.GDPR, GameView.ChooseGreeting());
         }
 
         ShowStartupDialog(GreetingDialog.GDPR);
@@ -104,7 +104,7 @@ public sealed class StartupDialogTests : ScreenGame
         if (answerButton is null) PressKey(Key.Back);
         else TapWidget(StartupDialog.GetWidget("MasterObj/GDPR/" + answerButton));
         Start.ResetGame(); // the game is killed at once
-        Assert.Equal(answerButton == "OkBtn" ? 1 : 2, QEL_Preference.GetInstance().Get(QEL_Constants.ConsentKey, 0));
+        Assert.Equal(answerButton == "OkBtn" ? 1 : 2, SaveData.GetInstance().Get(Constants.ConsentKey, 0));
     }
 
     [Theory]
@@ -138,13 +138,13 @@ public sealed class StartupDialogTests : ScreenGame
         Wallet.CoinBalance = 3_000_000;
         ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
-        int model = QEL_GameView.Greetings.SlotModelNumbers[1];
+        int model = GameView.Greetings.SlotModelNumbers[1];
         TapWidget(StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_2/Image"));
         StepFrames();
         Assert.False(StartupDialog.IsVisible);
-        Assert.True(QEL_GameView.CharacterMenuPanel.IsVisible);
+        Assert.True(GameView.CharacterMenuPanel.IsVisible);
         Assert.Equal(3_000_000 - CharacterPrices.ByModelNumber[model], Wallet.CoinBalance);
-        Assert.Equal("1", StartUpAlerts.GetOwnedCharacters().Split('~')[model]);
+        Assert.Equal("1", GreetingScreen.GetOwnedCharacters().Split('~')[model]);
     }
 
     [Fact]
@@ -153,7 +153,7 @@ public sealed class StartupDialogTests : ScreenGame
         OpenHomeScreen();
         ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
-        SceneObject figure = QEL_GameView.Greetings.SlotFigures[0]!, stand = StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_1/Stand");
+        SceneObject figure = GameView.Greetings.SlotFigures[0]!, stand = StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_1/Stand");
         Vector3 standPosition = stand.Position, offset = figure.Position - standPosition;
         PressKey(Key.Back);
         for (int i = 0; i < 12; i++)
@@ -168,7 +168,7 @@ public sealed class StartupDialogTests : ScreenGame
     public void Character_dialog_closes_when_its_offers_expire()
     {
         OpenHomeScreen();
-        QEL_GameView.RemoteSettingDefaults["offer_avatars"] = $"{QEL_GameView.GetUnixSeconds() + 3600}~1,12000";
+        GameView.RemoteSettingDefaults["offer_avatars"] = $"{GameView.GetUnixSeconds() + 3600}~1,12000";
         ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
         Assert.True(StartupDialog.IsVisible);

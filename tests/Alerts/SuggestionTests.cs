@@ -18,8 +18,8 @@ public sealed class SuggestionTests : ScreenGame
         string GetSuggestionAfter(double elapsedHours)
         {
             SystemTime.Now += TimeSpan.FromHours(elapsedHours);
-            MissionEndManager.SuggestActivity();
-            SceneObject suggestions = QEL_GameView.ActivitySuggestionDialog;
+            MissionResultScreen.SuggestActivity();
+            SceneObject suggestions = GameView.ActivitySuggestionDialog;
             string visibleSuggestion = suggestions.IsVisible
                 ? string.Concat(Enum.GetValues<SuggestedActivity>().Where(suggestion => suggestions.GetWidget($"MasterObj/{suggestion}").IsVisible)) : "";
             StepSeconds(0.5);
@@ -41,15 +41,15 @@ public sealed class SuggestionTests : ScreenGame
         Server.SetCurrent("https://here", "", isLocal: isServerLocal);
         OpenHomeScreen();
         UnlockLevel(10);
-        QEL_GameView.SetVisible(QEL_GameView.MailBoxDialog, true);
-        Assert.Equal(isServerLocal, QEL_GameView.MailBoxDialog.Get<MailBoxCanvasScript>()!.RaceTile is null);
+        GameView.SetVisible(GameView.MailBoxDialog, true);
+        Assert.Equal(isServerLocal, GameView.MailBoxDialog.Get<MailBoxDialog>()!.RaceTile is null);
 
         Hero.IsChaseAnnouncementPending = false;
         Hero.LevelIndex = 8;
         Hero.SpinCount = 0;
         SystemTime.Now += TimeSpan.FromHours(1);
-        MissionEndManager.SuggestActivity();
-        Assert.Equal(isServerLocal, !QEL_GameView.ActivitySuggestionDialog.IsVisible);
+        MissionResultScreen.SuggestActivity();
+        Assert.Equal(isServerLocal, !GameView.ActivitySuggestionDialog.IsVisible);
     }
 
     [Theory]
@@ -61,14 +61,14 @@ public sealed class SuggestionTests : ScreenGame
         OpenHomeScreen();
         UnlockLevel(13);
         HideHomeScreen();
-        QEL_GameView.ChangeScreen(GameScreen.MissionWon);
+        GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(1);
-        QEL_GameView.ShowActivitySuggestion(activity);
+        GameView.ShowActivitySuggestion(activity);
         StepSeconds(0.5);
-        TapWidget(QEL_GameView.ActivitySuggestionDialog.GetWidget($"MasterObj/{activity}/Button"));
+        TapWidget(GameView.ActivitySuggestionDialog.GetWidget($"MasterObj/{activity}/Button"));
         StepFrames();
         Assert.True(Scene.Find(expectedPanel) is { IsVisible: true });
-        Assert.False(QEL_GameView.MissionResultPanel.IsVisible || QEL_GameView.ActivitySuggestionDialog.IsVisible);
+        Assert.False(GameView.MissionResultPanel.IsVisible || GameView.ActivitySuggestionDialog.IsVisible);
     }
 
     [Theory]
@@ -81,11 +81,11 @@ public sealed class SuggestionTests : ScreenGame
         UnlockLevel(4);
         Hero.SpinCount = 0;
         if (hasSeenOffers) HomeScreen.OpenOffers();
-        QEL_GameView.GreetingPanel.IsActive = false;
-        QEL_GameView.ActivitySuggestionDialog.Get<GameEndAlert>()!.OpenActivity(dialog);
+        GameView.GreetingPanel.IsActive = false;
+        GameView.ActivitySuggestionDialog.Get<ActivitySuggestionDialog>()!.OpenActivity(dialog);
         Hero.AreRacesNew = false;
         StepSeconds(6);
-        Assert.True(HomeScreenManager.OffersHand.IsVisible);
+        Assert.True(HomeScreen.OffersHand.IsVisible);
     }
 
     [Fact]
@@ -96,29 +96,29 @@ public sealed class SuggestionTests : ScreenGame
         Hero.RunMode = RunMode.Mission;
         Hero.LevelIndex = 3;
         Hero.Mission.FailedRunCount = 3;
-        QEL_GameView.LossReason = QEL_Constants.OutOfEnergy;
-        QEL_GameView.ChangeScreen(GameScreen.GameOver);
+        GameView.LossReason = Constants.OutOfEnergy;
+        GameView.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.3);
-        SceneObject hint = QEL_GameView.UpgradeSuggestionDialog;
+        SceneObject hint = GameView.UpgradeSuggestionDialog;
         Assert.True(hint.IsVisible);
         int coins = Wallet.CoinBalance;
         int keys = Wallet.KeyBalance;
         TapWidget(hint.GetWidget("GameEndByBoost/StoreBtn"));
         StepSeconds(0.5);
-        Assert.True(QEL_GameView.ShopPanel.IsVisible);
-        Assert.False(QEL_GameView.MissionResultPanel.IsVisible);
+        Assert.True(GameView.ShopPanel.IsVisible);
+        Assert.False(GameView.MissionResultPanel.IsVisible);
 
         PressKey(Key.Back);
         StepSeconds(1.3);
-        Assert.False(QEL_GameView.ShopPanel.IsVisible);
-        Assert.True(QEL_GameView.MissionResultPanel.IsVisible);
+        Assert.False(GameView.ShopPanel.IsVisible);
+        Assert.True(GameView.MissionResultPanel.IsVisible);
         Assert.False(hint.IsVisible);
-        Assert.Equal(GameScreen.GameOver, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.GameOver, GameView.CurrentScreen);
         Assert.Equal(coins, Wallet.CoinBalance);
         Assert.Equal(keys, Wallet.KeyBalance);
 
         SystemTime.Now += TimeSpan.FromHours(12);
-        QEL_GameView.SuggestUpgrade();
+        GameView.SuggestUpgrade();
         Assert.True(hint.IsVisible);
     }
 }

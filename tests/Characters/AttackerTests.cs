@@ -11,9 +11,9 @@ namespace Tests.Characters;
 public sealed class AttackerTests : TownGame
 {
     private static CharacterAnimation AttackerAnimation =>
-        (CharacterAnimation)QEL_SurpriseAIplayer.Animator!.GetParameter("SurpriseAIstate");
+        (CharacterAnimation)Attacker.Animator!.GetParameter("SurpriseAIstate");
 
-    private static float DistanceToHero => Vector3.Distance(Hero.Model.Position, QEL_SurpriseAIplayer.Model!.Position);
+    private static float DistanceToHero => Vector3.Distance(Hero.Model.Position, Attacker.Model!.Position);
 
     /// <summary>Lets the hero run towards street 23, where an attacker with this plan waits.</summary>
     private static void RunToAttacker(AttackKind wantedPlan)
@@ -21,19 +21,19 @@ public sealed class AttackerTests : TownGame
         OpenHomeScreen();
         StartRun();
         RunUntilNearEnd(25, false, 12);
-        QEL_PathInfo.AttackerPercent = 100;
+        RunnerPath.AttackerPercent = 100;
         do
         {
             Hero.RemoveAttacker();
             Hero.CallAfter(0, Hero.UpdateAttacker); // creates the attacker during a frame, so that he is shown in it
             StepFrames();
         }
-        while (QEL_SurpriseAIplayer.AttackKind != wantedPlan || QEL_SurpriseAIplayer.StartStreetIndex != 23);
+        while (Attacker.AttackKind != wantedPlan || Attacker.StartStreetIndex != 23);
     }
 
     private static void StepWithoutHarm()
     {
-        QEL_Hero.ReviveTimerStartTime = (float)Clock.SceneTime;
+        Hero.ReviveTimerStartTime = (float)Clock.SceneTime;
         StepFrames();
     }
 
@@ -43,7 +43,7 @@ public sealed class AttackerTests : TownGame
     public void Waiting_attacker_strikes_when_the_hero_comes_close(AttackKind plan, CharacterAnimation waitingAnimation, float attackDistance)
     {
         RunToAttacker(plan);
-        QEL_SurpriseAIplayer attacker = QEL_SurpriseAIplayer.Model!.Get<QEL_SurpriseAIplayer>()!;
+        Attacker attacker = Attacker.Model!.Get<Attacker>()!;
         Assert.Equal(1.4f, attacker.Object.LocalScale.X); // distant characters are drawn larger, from the first frame on
         while (DistanceToHero > attackDistance + 0.1f)
         {
@@ -70,13 +70,13 @@ public sealed class AttackerTests : TownGame
         RunToAttacker(Strike);
         while (DistanceToHero > 0.2f)
         {
-            PlaceHeroInLane(-QEL_SurpriseAIplayer.LaneOffset);
+            PlaceHeroInLane(-Attacker.LaneOffset);
             StepWithoutHarm();
         }
-        QEL_Hero.ReviveTimerStartTime = -100;
-        QEL_Hero.ShieldPower.IsActive = false;
-        Hero.OnContactBegan(QEL_SurpriseAIplayer.Model!.Get<Collider>()!);
-        Assert.True(QEL_Hero.IsRunOver);
+        Hero.ReviveTimerStartTime = -100;
+        Hero.ShieldPower.IsActive = false;
+        Hero.OnContactBegan(Attacker.Model!.Get<Collider>()!);
+        Assert.True(Hero.IsRunOver);
         StepSeconds(0.3);
         Assert.InRange(DistanceToHero, 0.4f, 0.6f);
     }
@@ -88,7 +88,7 @@ public sealed class AttackerTests : TownGame
         PlaceHeroInLane(0.4f);
         while (AttackerAnimation != Sliding) StepWithoutHarm();
         Assert.InRange(DistanceToHero, 1.5f, 2.1f);
-        Assert.Equal(-0.4f, QEL_SurpriseAIplayer.LaneOffset);
+        Assert.Equal(-0.4f, Attacker.LaneOffset);
         while (DistanceToHero > 0.3f) StepWithoutHarm();
     }
 
@@ -102,14 +102,14 @@ public sealed class AttackerTests : TownGame
         for (int chase = 0; chase < ChaseCount; chase++)
         {
             if (chase == ChaseCount / 4) objectCountBefore = Scene.RootObjects.Count;
-            QEL_GameView.StartChase();
+            GameView.StartChase();
             for (int attacker = 0; attacker < 5; attacker++)
             {
                 Hero.RemoveAttacker();
                 Hero.UpdateAttacker();
                 StepFrames();
             }
-            QEL_GameView.OpenHomeScreen();
+            GameView.OpenHomeScreen();
         }
         Assert.InRange(Scene.RootObjects.Count, 0, objectCountBefore + MaxPooledObjects);
     }

@@ -10,11 +10,11 @@ public abstract class ChaseGame : TownGame
 {
     protected const int LongStreetIndex = 4, FootballId = 501, BottleId = 700;
 
-    protected static QEL_PathInfo Robber => QEL_AIPlayer.RobberPath;
+    protected static RunnerPath RobberPath => Robber.RobberPath;
 
-    protected static SceneObject RobberModel => QEL_AIPlayer.Model!;
+    protected static SceneObject RobberModel => Robber.Model!;
 
-    protected static CharacterAnimation RobberAnimation => QEL_AIPlayer.AnimationControl!.AnimationState;
+    protected static CharacterAnimation RobberAnimation => Robber.AnimationControl!.AnimationState;
 
     protected static float RobberLead => Vector3.Distance(Hero.Model.Position, RobberModel.Position);
 
@@ -22,9 +22,9 @@ public abstract class ChaseGame : TownGame
     protected static void StartChase()
     {
         OpenHomeScreen();
-        QEL_GameView.StartChase();
+        GameView.StartChase();
         Hero.HasRobber = Hero.IsAutoSteering = true;
-        while (!QEL_Hero.IsRobberyOver) StepFrames();
+        while (!Hero.IsRobberyOver) StepFrames();
     }
 
     protected static void FollowRobber(double seconds)
@@ -39,13 +39,13 @@ public abstract class ChaseGame : TownGame
     /// <summary>Places a single object on the street, a little ahead of the hero.</summary>
     protected static void PlaceObject(int objectId, float laneOffset)
     {
-        QEL_PathInfo pathInfo = Hero.HeroPath;
+        RunnerPath pathInfo = Hero.HeroPath;
         float distance = pathInfo.DistanceOnStreet + 3;
         ObjectTableRow objectRow = ObjectTable.Current.FindById(objectId)!;
         ClearStreets();
         pathInfo.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
-            objectRow.MinGap, QEL_Hero.GameTime));
-        QEL_ObjPlacing.ShowObstacles(pathInfo.PlacedObjects.Obstacles);
+            objectRow.MinGap, Hero.GameTime));
+        StreetObjectPool.ShowObstacles(pathInfo.PlacedObjects.Obstacles);
         pathInfo.PlacedObjects.HeroStreetObjects = pathInfo.GetRemainingObjects(LongStreetIndex);
         pathInfo.PlacedObjects.HeroStreetIndex = LongStreetIndex;
     }

@@ -11,7 +11,7 @@ public sealed class ChaseTests : ChaseGame
     public void Robber_takes_the_bag_keeps_his_lead_and_gets_tired()
     {
         StartChase();
-        Assert.True(QEL_Hero.IsBagSnatched, "the robber has not taken the bag");
+        Assert.True(Hero.IsBagSnatched, "the robber has not taken the bag");
         FollowRobber(3);
         for (int second = 0; second < 75; second++)
         {
@@ -19,7 +19,7 @@ public sealed class ChaseTests : ChaseGame
             Assert.InRange(RobberLead, 3.5f, 5.5f);
             Assert.True(Vector3.Distance(Hero.Bag!.Position, RobberModel.Position) < 0.95f, "the bag is not in the robber's hand");
         }
-        Assert.InRange(Robber.EnergyLevel, 0.02f, 0.2f);
+        Assert.InRange(RobberPath.EnergyLevel, 0.02f, 0.2f);
         while (RobberLead > 1) FollowRobber(1);
     }
 
@@ -39,7 +39,7 @@ public sealed class ChaseTests : ChaseGame
     {
         StartChase();
         int exitCount = 0;
-        for (int streetIndex = 0; streetIndex < Robber.StreetCount; streetIndex++)
+        for (int streetIndex = 0; streetIndex < RobberPath.StreetCount; streetIndex++)
             foreach (bool isReversed in (bool[])[false, true])
                 foreach (float laneOffset in streetIndex < StreetMap.FirstAlleyIndex ? (float[])[-0.4f, 0, 0.4f] : [0])
                     exitCount += LeaveStreetAndCountExits(streetIndex, isReversed, laneOffset);
@@ -50,35 +50,35 @@ public sealed class ChaseTests : ChaseGame
     // until the robber has taken each exit. Returns the number of exits that he has taken.
     private static int LeaveStreetAndCountExits(int streetIndex, bool isReversed, float laneOffset)
     {
-        int exitCount = Enumerable.Range(0, 3).Count(side => Robber.GetNextStreetIndex(streetIndex, isReversed, side) >= 0);
-        int lastWaypoint = Robber.WaypointCounts[streetIndex] - 1;
+        int exitCount = Enumerable.Range(0, 3).Count(side => RobberPath.GetNextStreetIndex(streetIndex, isReversed, side) >= 0);
+        int lastWaypoint = RobberPath.WaypointCounts[streetIndex] - 1;
         var reachedStreets = new HashSet<int>();
         for (int attempt = 0; attempt < 6 && reachedStreets.Count < exitCount; attempt++)
         {
             Hero.PlaceHeroOnStreet(streetIndex, isReversed, Math.Max(0, lastWaypoint - 2));
             PlaceHeroInLane(laneOffset);
-            QEL_AIPlayer.PlaceOnStreet(streetIndex, isReversed ? Math.Min(lastWaypoint, 1) : Math.Max(0, lastWaypoint - 1), isReversed, laneOffset);
+            Robber.PlaceOnStreet(streetIndex, isReversed ? Math.Min(lastWaypoint, 1) : Math.Max(0, lastWaypoint - 1), isReversed, laneOffset);
             float leadBefore = LeadOnSameStreet;
-            while (!AreOnSameStreet || Robber.CurrentStreetIndex == streetIndex) StepAtSameSpeed();
+            while (!AreOnSameStreet || RobberPath.CurrentStreetIndex == streetIndex) StepAtSameSpeed();
             Assert.True(MathF.Abs(LeadOnSameStreet - leadBefore) < 0.1f,
-                $"from {streetIndex} to {Robber.CurrentStreetIndex} in lane {laneOffset} the lead becomes {LeadOnSameStreet}, not {leadBefore}");
-            reachedStreets.Add(Robber.CurrentStreetIndex);
+                $"from {streetIndex} to {RobberPath.CurrentStreetIndex} in lane {laneOffset} the lead becomes {LeadOnSameStreet}, not {leadBefore}");
+            reachedStreets.Add(RobberPath.CurrentStreetIndex);
         }
         return reachedStreets.Count;
     }
 
-    private static float LeadOnSameStreet => Robber.DistanceOnStreet - Hero.HeroPath.DistanceOnStreet;
+    private static float LeadOnSameStreet => RobberPath.DistanceOnStreet - Hero.HeroPath.DistanceOnStreet;
 
     private static bool AreOnSameStreet =>
-        Robber.CurrentStreetIndex == Hero.HeroPath.CurrentStreetIndex && !Robber.IsInJunction && !Hero.HeroPath.IsInJunction;
+        RobberPath.CurrentStreetIndex == Hero.HeroPath.CurrentStreetIndex && !RobberPath.IsInJunction && !Hero.HeroPath.IsInJunction;
 
     private static void StepAtSameSpeed()
     {
-        Robber.EnergyLevel = 0.04f; // while the robber has so little energy, the game places no obstacles
-        QEL_AIPlayer.WasJustHit = true;
-        QEL_AIPlayer.LastHitTime = Clock.SceneTime;
-        QEL_AIPlayer.LastLaneChangeTime = Clock.SceneTime;
-        Robber.Speed = Hero.HeroPath.Speed;
+        RobberPath.EnergyLevel = 0.04f; // while the robber has so little energy, the game places no obstacles
+        Robber.WasJustHit = true;
+        Robber.LastHitTime = Clock.SceneTime;
+        Robber.LastLaneChangeTime = Clock.SceneTime;
+        RobberPath.Speed = Hero.HeroPath.Speed;
         FollowRobber(FrameSeconds);
     }
 
@@ -88,13 +88,13 @@ public sealed class ChaseTests : ChaseGame
         StartChase();
         for (int corner = 0; corner < 4; corner++)
         {
-            while (!QEL_AIPlayer.IsTurning) FollowRobber(FrameSeconds);
+            while (!Robber.IsTurning) FollowRobber(FrameSeconds);
             float yawBefore = RobberModel.Angles.Y, strongestLean = 0;
-            for (; QEL_AIPlayer.IsTurning; FollowRobber(FrameSeconds))
+            for (; Robber.IsTurning; FollowRobber(FrameSeconds))
             {
                 float lean = GetLeanDegrees(RobberModel);
                 if (MathF.Abs(lean) > MathF.Abs(strongestLean)) strongestLean = lean;
-                Assert.InRange(Vector3.Distance(Hero.Bag!.Position, QEL_AIPlayer.LeftHand!.Position), 0, 0.05f);
+                Assert.InRange(Vector3.Distance(Hero.Bag!.Position, Robber.LeftHand!.Position), 0, 0.05f);
             }
             Assert.InRange(strongestLean * MathF.Sign(Heading.GetShortestTurn(yawBefore, RobberModel.Angles.Y)), 8, 17);
         }
@@ -105,7 +105,7 @@ public sealed class ChaseTests : ChaseGame
     {
         StartChase();
         while (MathF.Abs(GetLeanDegrees(RobberModel)) < 8) FollowRobber(FrameSeconds);
-        RobberModel.Get<QEL_AIPlayer>()!.ForceUTurn();
+        RobberModel.Get<Robber>()!.ForceUTurn();
         FollowRobber(0.3);
         for (; RobberAnimation == MakingUTurn; FollowRobber(FrameSeconds)) Assert.InRange(GetLeanDegrees(RobberModel), -2, 2);
     }
@@ -115,27 +115,27 @@ public sealed class ChaseTests : ChaseGame
     {
         StartChase();
         FollowRobber(3);
-        RobberModel.Get<QEL_AIPlayer>()!.ForceUTurn();
+        RobberModel.Get<Robber>()!.ForceUTurn();
         StepSeconds(0.4);
         Hero.LoseRunByFall(HeroFallKind.Down);
-        while (QEL_GameView.CurrentScreen != GameScreen.Revive) StepFrames();
-        QEL_GameView.StartRevive(false);
+        while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
+        GameView.StartRevive(false);
         StepSeconds(3.5);
-        float distanceBefore = Robber.DistanceRun;
+        float distanceBefore = RobberPath.DistanceRun;
         FollowRobber(2);
-        Assert.True(Robber.DistanceRun > distanceBefore + 3, "the robber runs on the spot");
+        Assert.True(RobberPath.DistanceRun > distanceBefore + 3, "the robber runs on the spot");
     }
 
     [Fact]
     public void Robber_turns_back_before_he_runs_into_the_hero()
     {
         StartChase();
-        QEL_AIPlayer.Restart(StreetMap.HomeStreetIndex, Robber.WaypointCounts[StreetMap.HomeStreetIndex] - 4);
-        Assert.True(Robber.IsReversed);
+        Robber.Restart(StreetMap.HomeStreetIndex, RobberPath.WaypointCounts[StreetMap.HomeStreetIndex] - 4);
+        Assert.True(RobberPath.IsReversed);
         while (RobberAnimation != MakingUTurn) FollowRobber(FrameSeconds);
         Assert.InRange(RobberLead, 7.7f, 8);
         FollowRobber(2);
-        Assert.False(Robber.IsReversed);
+        Assert.False(RobberPath.IsReversed);
         Assert.InRange(RobberLead, 2, 8);
         FollowRobber(10);
         Assert.InRange(RobberLead, 3.5f, 5.5f);

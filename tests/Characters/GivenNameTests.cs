@@ -23,24 +23,24 @@ public sealed class GivenNameTests : ChaseGame
         FollowRobber(seconds: 2);
         AssertAllReadable([Hero.HeroPath, Hero.HeroPath.PlacedObjects, .. AllComponents]);
 
-        QEL_PathInfo pathInfo = Hero.HeroPath;
-        QEL_AIPlayerData robberData = Hero.RobberData[Hero.RobberIndex];
+        RunnerPath pathInfo = Hero.HeroPath;
+        RobberProfile robberData = Hero.RobberData[Hero.RobberIndex];
         Assert.Equal(robberData.MinSpeed, pathInfo.MinSpeed);
         Assert.Equal(robberData.AccelerationFactor, pathInfo.SpeedAccelerationFactor);
         Assert.Equal(Hero.CharacterData[Hero.CharacterIndex].Stamina, pathInfo.Stamina);
-        Assert.Equal(Robber.BaseSpeed, Robber.setSpeed);
-        Assert.Equal(robberData.PreviousSpeedProportion, Robber.prevSpeedProportion);
-        Assert.Equal(90, Robber.EnergyLevelsArr[0]);
-        Assert.Equal(Robber.Speed, QEL_AIPlayer.fCurVelocity, 0.2f);
-        Assert.Equal("206 15", $"{QEL_ObjPlacing._Two_LaneSlide[0].Name} {QEL_ObjPlacing._Two_LaneSlide.Length}");
-        Assert.Equal(QEL_ObjPlacing.UnusedObjectPosition, QEL_MovingObjPlacing.Car_IceVan.Position);
+        Assert.Equal(RobberPath.BaseSpeed, RobberPath.setSpeed);
+        Assert.Equal(robberData.PreviousSpeedProportion, RobberPath.prevSpeedProportion);
+        Assert.Equal(90, RobberPath.EnergyLevelsArr[0]);
+        Assert.Equal(RobberPath.Speed, Robber.fCurVelocity, 0.2f);
+        Assert.Equal("206 15", $"{StreetObjectPool._Two_LaneSlide[0].Name} {StreetObjectPool._Two_LaneSlide.Length}");
+        Assert.Equal(StreetObjectPool.UnusedObjectPosition, QEL_MovingObjPlacing.Car_IceVan.Position);
     }
 
     [Fact]
     public void Some_properties_can_be_read_before_language_and_settings_are_loaded()
     {
-        Assert.Equal("Failed", QEL_Constants.MP_Failed);
-        Assert.Equal(Server.GetPageLink("/install"), QEL_GameView.smsShareUrl);
+        Assert.Equal("Failed", Constants.MP_Failed);
+        Assert.Equal(Server.GetPageLink("/install"), GameView.smsShareUrl);
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public sealed class GivenNameTests : ChaseGame
         StartChase();
         Vector3 start = Hero.CenterLinePoint, step = new(0, 0, 5);
         Hero.MovingInBetweenPath(start, start + step, start - step, start + 2 * step);
-        RobberModel.Get<QEL_AIPlayer>()!.MovingInBetweenPath_AIPlayer(start, start + step, start - step, start + 2 * step);
+        RobberModel.Get<Robber>()!.MovingInBetweenPath_AIPlayer(start, start + step, start - step, start + 2 * step);
         Assert.InRange(Vector3.Distance(start, Hero.Model.Position), 0.01f, 5);
         Assert.InRange(Vector3.Distance(start, RobberModel.Position), 0.01f, 5);
     }
@@ -61,12 +61,12 @@ public sealed class GivenNameTests : ChaseGame
     public void Writing_to_calculated_properties_changes_nothing()
     {
         OpenHomeScreen();
-        Hero.nBezierAnimUIelementCount = QEL_GameView.nDailyChallengeCount = 7;
-        QEL_MP_NetworkManager.playBtnClicked = QEL_GameView.Multiplayer.bMP_PlayBtnClicked = true;
+        Hero.nBezierAnimUIelementCount = GameView.nDailyChallengeCount = 7;
+        RaceConnection.playBtnClicked = GameView.Multiplayer.bMP_PlayBtnClicked = true;
         Assert.Equal(0, Hero.nBezierAnimUIelementCount);
-        Assert.Equal(Hero.DailyChallenges.Count + 1, QEL_GameView.nDailyChallengeCount);
-        Assert.False(QEL_MP_NetworkManager.playBtnClicked);
-        Assert.False(QEL_GameView.Multiplayer.bMP_PlayBtnClicked);
+        Assert.Equal(Hero.DailyChallenges.Count + 1, GameView.nDailyChallengeCount);
+        Assert.False(RaceConnection.playBtnClicked);
+        Assert.False(GameView.Multiplayer.bMP_PlayBtnClicked);
     }
 
     // Includes the components of hidden screens.
@@ -77,7 +77,7 @@ public sealed class GivenNameTests : ChaseGame
     private static void AssertAllReadable(object[] instances)
     {
         var failures = new List<string>();
-        foreach (Type type in typeof(QEL_Hero).Assembly.GetTypes().Where(static type => type.IsPublic && !type.ContainsGenericParameters))
+        foreach (Type type in typeof(Hero).Assembly.GetTypes().Where(static type => type.IsPublic && !type.ContainsGenericParameters))
             foreach (PropertyInfo property in type.GetProperties(DeclaredPublicMembers))
             {
                 object? owner = instances.FirstOrDefault(instance => instance.GetType() == type);

@@ -10,11 +10,11 @@ public sealed class HitTests : ChaseGame
     private static void ThrowAtRobber(string objectId)
     {
         bool isBall = objectId[0] == '5';
-        var thrownObject = new SceneObject(objectId) { Tag = isBall ? QEL_Constants.BallTag : QEL_Constants.BottleTag };
-        thrownObject.Position = RobberModel.Position + 0.25f * WorldSpace.Up - 0.3f * QEL_AIPlayer.Direction;
+        var thrownObject = new SceneObject(objectId) { Tag = isBall ? Constants.BallTag : Constants.BottleTag };
+        thrownObject.Position = RobberModel.Position + 0.25f * WorldSpace.Up - 0.3f * Robber.Direction;
         thrownObject.Add(new BoxCollider { Size = new(0.1f) });
-        thrownObject.Add(new Body { Velocity = 8 * QEL_AIPlayer.Direction, HasGravity = false });
-        while (thrownObject.IsActive && !QEL_AIPlayer.IsHitAnimationPlaying) StepFrames();
+        thrownObject.Add(new Body { Velocity = 8 * Robber.Direction, HasGravity = false });
+        while (thrownObject.IsActive && !Robber.IsHitAnimationPlaying) StepFrames();
     }
 
     // The loss is the force of the object times that of the hero (0.86), divided
@@ -28,17 +28,17 @@ public sealed class HitTests : ChaseGame
     {
         StartChase();
         FollowRobber(3);
-        float energyBefore = Robber.EnergyLevel;
-        float speedBefore = Robber.Speed;
-        float leadBefore = QEL_AIPlayer.IntendedLead;
+        float energyBefore = RobberPath.EnergyLevel;
+        float speedBefore = RobberPath.Speed;
+        float leadBefore = Robber.IntendedLead;
         ThrowAtRobber(objectId);
         Assert.Equal(Attacked, RobberAnimation);
-        Assert.True(Robber.Speed < speedBefore);
-        Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), QEL_AIPlayer.IntendedLead, 3);
+        Assert.True(RobberPath.Speed < speedBefore);
+        Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), Robber.IntendedLead, 3);
         FollowRobber(0.2);
-        Assert.True(QEL_AIPlayer.AnimationControl!.Animator!.IsInState("Attacked"));
+        Assert.True(Robber.AnimationControl!.Animator!.IsInState("Attacked"));
         FollowRobber(2);
-        Assert.Equal(energyBefore - expectedLoss, Robber.EnergyLevel, 0.01f);
+        Assert.Equal(energyBefore - expectedLoss, RobberPath.EnergyLevel, 0.01f);
         Assert.NotEqual(Attacked, RobberAnimation);
     }
 
@@ -47,20 +47,20 @@ public sealed class HitTests : ChaseGame
     {
         StartChase();
         FollowRobber(3);
-        float energyBefore = Robber.EnergyLevel;
+        float energyBefore = RobberPath.EnergyLevel;
         ThrowAtRobber("700");
         FollowRobber(0.9);
-        QEL_AIPlayer.IsHitAnimationPlaying = false;
+        Robber.IsHitAnimationPlaying = false;
         ThrowAtRobber("700");
-        QEL_GameView.Instance.Pause();
+        GameView.Instance.Pause();
         StepSeconds(10);
-        QEL_GameView.StartResumeCountdown();
-        while (QEL_Hero.IsRunPaused) StepFrames();
-        Assert.True(QEL_AIPlayer.WasJustHit, "the robber has recovered during the pause");
+        GameView.StartResumeCountdown();
+        while (Hero.IsRunPaused) StepFrames();
+        Assert.True(Robber.WasJustHit, "the robber has recovered during the pause");
         FollowRobber(1.8);
-        Assert.True(QEL_AIPlayer.WasJustHit);
+        Assert.True(Robber.WasJustHit);
         FollowRobber(0.5);
-        Assert.False(QEL_AIPlayer.WasJustHit);
-        Assert.Equal(energyBefore - 2 * 0.129f, Robber.EnergyLevel, 0.01f);
+        Assert.False(Robber.WasJustHit);
+        Assert.Equal(energyBefore - 2 * 0.129f, RobberPath.EnergyLevel, 0.01f);
     }
 }

@@ -42,29 +42,29 @@ public sealed class LongChaseTests : ChaseGame
 
             // On every seventh street, the hero doesn't follow the robber but misses the turn, if he can run straight on.
             Hero.IsAutoSteering = streetCount % 7 != 6 || !Hero.HeroPath.GetNextStreet(0).Exists;
-            if (Robber.EnergyLevel < 0.2f) Robber.EnergyLevel = 1;
+            if (RobberPath.EnergyLevel < 0.2f) RobberPath.EnergyLevel = 1;
             FollowRobber(FrameSeconds);
-            string situation = $"robber {robberIndex} in frame {frameIndex} on street {Robber.CurrentStreetIndex} after {Robber.PreviousStreetIndex}, "
-                + $"{Robber.DistanceOnStreet:0.0} from its beginning, lane {QEL_AIPlayer.LaneOffset:0.00}, {RobberAnimation}";
+            string situation = $"robber {robberIndex} in frame {frameIndex} on street {RobberPath.CurrentStreetIndex} after {RobberPath.PreviousStreetIndex}, "
+                + $"{RobberPath.DistanceOnStreet:0.0} from its beginning, lane {Robber.LaneOffset:0.00}, {RobberAnimation}";
             CheckRobberMovement(situation);
             CheckRobberAvoidsObstacles(situation);
         }
         Assert.True(streetCount > 3, "the hero has run through too few streets");
     }
 
-    private static bool IsRobberOnJunction => Robber.IsInJunction || Robber.HasReachedStreetEnd;
+    private static bool IsRobberOnJunction => RobberPath.IsInJunction || RobberPath.HasReachedStreetEnd;
 
     private void CheckRobberMovement(string situation)
     {
         Vector3 position = RobberModel.Position;
         float distance = Vector3.Distance(lastRobberPosition, position);
         Assert.True(distance < 0.3f, $"the robber jumps by {distance}: {situation}");
-        Assert.True(RunTests.GetDistanceFromStreets(Robber, position) < (IsRobberOnJunction ? 2 : 0.65f), $"the robber has left the streets: {situation}");
+        Assert.True(RunTests.GetDistanceFromStreets(RobberPath, position) < (IsRobberOnJunction ? 2 : 0.65f), $"the robber has left the streets: {situation}");
 
         Vector3 chestHeight = 0.25f * WorldSpace.Up;
         Assert.False(Walls.Town.HasWallBetween(lastRobberPosition + chestHeight, position + chestHeight), $"the robber goes through a wall: {situation}");
 
-        bool hasStopped = distance < 0.001f && !QEL_AIPlayer.IsMakingUTurn;
+        bool hasStopped = distance < 0.001f && !Robber.IsMakingUTurn;
         motionlessFrames = hasStopped ? motionlessFrames + 1 : 0;
         Assert.True(motionlessFrames < 10, $"the robber stands still: {situation}");
         lastRobberPosition = position;
@@ -72,27 +72,27 @@ public sealed class LongChaseTests : ChaseGame
 
     private void CheckRobberAvoidsObstacles(string situation)
     {
-        List<QEL_ObjInfo> streetObjects = Hero.HeroPath.GetRemainingObjects(Robber.CurrentStreetIndex);
-        bool isSameStreet = lastCheckedStreet.StreetIndex == Robber.CurrentStreetIndex;
+        List<StreetObject> streetObjects = Hero.HeroPath.GetRemainingObjects(RobberPath.CurrentStreetIndex);
+        bool isSameStreet = lastCheckedStreet.StreetIndex == RobberPath.CurrentStreetIndex;
         if (isSameStreet && lastCheckedStreet.ObjectCount != streetObjects.Count) lastFillingTime = Clock.SceneTime;
-        lastCheckedStreet = (Robber.CurrentStreetIndex, streetObjects.Count);
+        lastCheckedStreet = (RobberPath.CurrentStreetIndex, streetObjects.Count);
 
         // Far from the hero, and where a street has just been filled, an obstacle may appear in front of the robber.
         // After a turn or a hit, he may stand in front of one.
         bool canObstacleAppear = RobberLead > MaxCheckedLead || Clock.SceneTime - lastFillingTime < 1;
-        bool isTurningOrHit = QEL_AIPlayer.IsMakingUTurn || Clock.SceneTime - QEL_AIPlayer.LastHitTime < 0.5;
+        bool isTurningOrHit = Robber.IsMakingUTurn || Clock.SceneTime - Robber.LastHitTime < 0.5;
         if (IsRobberOnJunction || canObstacleAppear || isTurningOrHit) return;
 
-        foreach (QEL_ObjInfo streetObject in streetObjects)
+        foreach (StreetObject streetObject in streetObjects)
             Assert.False(IsRobberRunningThrough(streetObject), $"the robber runs through {streetObject.Name}: {situation}");
     }
 
-    private static bool IsRobberRunningThrough(QEL_ObjInfo streetObject)
+    private static bool IsRobberRunningThrough(StreetObject streetObject)
     {
         // Objects are stored with their distance from the start of the street, also if the robber runs in the other direction.
-        bool isReversed = Robber.IsReversed;
-        float distance = isReversed ? Robber.StreetLengths[streetObject.StreetIndex] - Robber.DistanceOnStreet : Robber.DistanceOnStreet;
-        float laneOffset = isReversed ? -QEL_AIPlayer.LaneOffset : QEL_AIPlayer.LaneOffset;
+        bool isReversed = RobberPath.IsReversed;
+        float distance = isReversed ? RobberPath.StreetLengths[streetObject.StreetIndex] - RobberPath.DistanceOnStreet : RobberPath.DistanceOnStreet;
+        float laneOffset = isReversed ? -Robber.LaneOffset : Robber.LaneOffset;
         if (MathF.Abs(distance - streetObject.DistanceFromStart) > streetObject.SizeAlongStreet / 2) return false;
         if (MathF.Abs(laneOffset - streetObject.LaneOffset) > streetObject.SizeAcrossStreet / 2) return false;
 

@@ -6,24 +6,24 @@ namespace Tests.Characters;
 /// <summary>Checks how the robber avoids obstacles.</summary>
 public sealed class RobberObstacleTests : ChaseGame
 {
-    private static QEL_ObjInfo CreateObstacle(float distance, float laneOffset, StreetObjectKind collisionType) =>
+    private static StreetObject CreateObstacle(float distance, float laneOffset, StreetObjectKind collisionType) =>
         new(1, LongStreetIndex, distance, laneOffset) { Kind = collisionType, SizeAcrossStreet = 0.5f, SizeAlongStreet = 0.8f };
 
     /// <summary>Starts a chase and places the robber at the beginning of a street, or at its end to run in the other direction.</summary>
     private static void StartRobberOnLongStreet(bool isReversed)
     {
         StartChase();
-        QEL_AIPlayer.Restart(LongStreetIndex, isReversed ? Robber.WaypointCounts[LongStreetIndex] : 0);
+        Robber.Restart(LongStreetIndex, isReversed ? RobberPath.WaypointCounts[LongStreetIndex] : 0);
     }
 
     // Runs one frame with only these obstacles on the robber's street. The hero's street is filled as usual.
-    private static void StepAtSpeed(float speed, List<QEL_ObjInfo> obstacles)
+    private static void StepAtSpeed(float speed, List<StreetObject> obstacles)
     {
-        QEL_AIPlayer.StreetObjects = obstacles;
-        Robber.Speed = speed;
-        QEL_AIPlayer.WasJustHit = true; // otherwise the game would change his speed
-        QEL_AIPlayer.LastHitTime = Clock.SceneTime;
-        QEL_Hero.ReviveTimerStartTime = (float)Clock.SceneTime;
+        Robber.StreetObjects = obstacles;
+        RobberPath.Speed = speed;
+        Robber.WasJustHit = true; // otherwise the game would change his speed
+        Robber.LastHitTime = Clock.SceneTime;
+        Hero.ReviveTimerStartTime = (float)Clock.SceneTime;
         Hero.HeroPath.EnergyLevel = 1; // the hero tires while the robber is far away
         StepFrames();
     }
@@ -36,7 +36,7 @@ public sealed class RobberObstacleTests : ChaseGame
     public void Robber_avoids_all_obstacles_in_his_lane(float speed, bool isReversed)
     {
         var random = new SeededRandom(3);
-        var obstacles = new List<QEL_ObjInfo>();
+        var obstacles = new List<StreetObject>();
         for (float distance = 12; distance < 150; distance += 3.4f)
         {
             // Each row has a free lane, and at most one obstacle in each of the others.
@@ -47,12 +47,12 @@ public sealed class RobberObstacleTests : ChaseGame
                         random.Next(0, 2) == 0 ? StreetObjectKind.Vehicle : StreetObjectKind.Blocker));
         }
         StartRobberOnLongStreet(isReversed);
-        float streetLength = Robber.StreetLengths[LongStreetIndex];
-        while (Robber.CurrentStreetIndex == LongStreetIndex)
+        float streetLength = RobberPath.StreetLengths[LongStreetIndex];
+        while (RobberPath.CurrentStreetIndex == LongStreetIndex)
         {
             StepAtSpeed(speed, obstacles);
-            float robberDistance = isReversed ? streetLength - Robber.DistanceOnStreet : Robber.DistanceOnStreet;
-            float robberLaneOffset = isReversed ? -QEL_AIPlayer.LaneOffset : QEL_AIPlayer.LaneOffset;
+            float robberDistance = isReversed ? streetLength - RobberPath.DistanceOnStreet : RobberPath.DistanceOnStreet;
+            float robberLaneOffset = isReversed ? -Robber.LaneOffset : Robber.LaneOffset;
             Assert.DoesNotContain(obstacles, obstacle =>
                 MathF.Abs(robberDistance - obstacle.DistanceFromStart) < obstacle.SizeAlongStreet / 2
                 && MathF.Abs(robberLaneOffset - obstacle.LaneOffset) < obstacle.SizeAcrossStreet / 2);

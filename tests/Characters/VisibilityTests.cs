@@ -31,7 +31,7 @@ public sealed class VisibilityTests : ChaseGame
         Dictionary<SceneObject, Vector3> previousObjects = GetVisibleObjects();
         for (int frameIndex = 0; frameIndex < 150 * 60; frameIndex++)
         {
-            if (Robber.EnergyLevel < 0.2f) Robber.EnergyLevel = 1;
+            if (RobberPath.EnergyLevel < 0.2f) RobberPath.EnergyLevel = 1;
             FollowRobber(FrameSeconds);
             Dictionary<SceneObject, Vector3> currentObjects = GetVisibleObjects();
             noticedChanges.AddRange(DescribeObjectsSeenOnlyIn(currentObjects, previousObjects)
@@ -60,9 +60,9 @@ public sealed class VisibilityTests : ChaseGame
     {
         OpenHomeScreen();
         Dictionary<SceneObject, Vector3> objectsBefore = GetVisibleObjects();
-        QEL_GameView.ChangeScreen(GameScreen.Shop);
+        GameView.ChangeScreen(GameScreen.Shop);
         StepSeconds(1);
-        QEL_GameView.OpenHomeScreen();
+        GameView.OpenHomeScreen();
         StepSeconds(1);
         Assert.Empty(DescribeObjectsSeenOnlyIn(objectsBefore, GetVisibleObjects()));
     }
@@ -71,11 +71,11 @@ public sealed class VisibilityTests : ChaseGame
     public void Widening_the_window_shows_the_streets_beside_the_view_at_once()
     {
         OpenHomeScreen();
-        QEL_GameView.ResetTownSquare();
+        GameView.ResetTownSquare();
         Screen.FitToWindow(16 / 9f);
         StepFrames();
         SceneObject[] visibleStreets = GetVisibleStreets();
-        QEL_GameView.ResetTownSquare();
+        GameView.ResetTownSquare();
         Assert.Equal(GetVisibleStreets(), visibleStreets);
 
         static SceneObject[] GetVisibleStreets() => [.. Hero.HeroPath.Streets.Where(static street => street.IsVisible)];

@@ -43,13 +43,13 @@ public sealed class FastTappingTests : ScreenGame
         Hero.StartMissionWithoutDialog(5);
         StepSeconds(1);
         Hero.Mission.FailedRunCount = 9;
-        QEL_GameView.FrontCharacterIndex = 1;
+        GameView.FrontCharacterIndex = 1;
         Widget button = Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Widget>(includeHidden: true))
             .First(widget => widget.Object.Name == buttonName);
         (int, int) ownedBefore = OwnedCoinsAndKeys;
 
         TapRepeatedly(1, button, keys);
-        QEL_GameView.ChangeScreen(screen);
+        GameView.ChangeScreen(screen);
         TapRepeatedly(1.2, button, keys);
         Assert.Equal(ownedBefore, OwnedCoinsAndKeys);
         Assert.True(button.IsLive);

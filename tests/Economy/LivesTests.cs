@@ -4,7 +4,7 @@ namespace Tests.Economy;
 
 public sealed class LivesTests : TestGame
 {
-    private readonly QEL_LifeCalc lives;
+    private readonly Lives lives;
 
     public LivesTests()
     {
@@ -13,7 +13,7 @@ public sealed class LivesTests : TestGame
         lives = LoadLives();
     }
 
-    private static QEL_LifeCalc LoadLives() => new(25, 3, "lives", "since");
+    private static Lives LoadLives() => new(25, 3, "lives", "since");
 
     private int GetLivesAfter(int seconds)
     {

@@ -7,16 +7,16 @@ namespace Tests.Economy;
 
 public sealed class ShopTests : TownGame
 {
-    private static SceneObject ShopPanel => QEL_GameView.ShopPanel;
+    private static SceneObject ShopPanel => GameView.ShopPanel;
 
-    private static SceneObject GetUpgradeRow(int index) => ShopScreenManager.UpgradeList.Object.Children[index];
+    private static SceneObject GetUpgradeRow(int index) => ShopScreen.UpgradeList.Object.Children[index];
 
     private static void OpenShopFrom(GameScreen previousScreen, ShopTab tab)
     {
         OpenHomeScreen();
         HideHomeScreen();
-        if (previousScreen != GameScreen.Home) QEL_GameView.ChangeScreen(previousScreen);
-        ShopScreenManager.OpenShop(tab);
+        if (previousScreen != GameScreen.Home) GameView.ChangeScreen(previousScreen);
+        ShopScreen.OpenShop(tab);
         StepSeconds(1);
     }
 
@@ -34,25 +34,25 @@ public sealed class ShopTests : TownGame
         Wallet.CoinBalance = 49999;
         TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
         Assert.Equal(1, Wallet.KeyBalance);
-        Assert.Equal(1, QEL_Hero.UpgradeLevels[0]);
-        Assert.Equal(1.2f, QEL_Hero.BottleWeightFactor);
+        Assert.Equal(1, Hero.UpgradeLevels[0]);
+        Assert.Equal(1.2f, Hero.BottleWeightFactor);
         Assert.Equal("75", GetUpgradeRow(0).GetWidget<Text>("PriceButton/Price").Value);
 
         StepSeconds(1.5);
         TapOn(GetUpgradeRow(1).GetWidget("PriceButton"));
-        Assert.True(ShopScreenManager.MissingAmountDialog.IsVisible);
-        Assert.Contains("> 1 <", ShopScreenManager.MissingAmountText.Value, StringComparison.Ordinal);
+        Assert.True(ShopScreen.MissingAmountDialog.IsVisible);
+        Assert.Contains("> 1 <", ShopScreen.MissingAmountText.Value, StringComparison.Ordinal);
         Assert.Equal(49999, Wallet.CoinBalance);
-        Assert.Equal(0, QEL_Hero.UpgradeLevels[1]);
+        Assert.Equal(0, Hero.UpgradeLevels[1]);
         StepSeconds(0.5);
         PressKey(Key.Back);
         StepSeconds(1.3);
-        Assert.True(ShopPanel.IsVisible && !ShopScreenManager.MissingAmountDialog.IsVisible);
+        Assert.True(ShopPanel.IsVisible && !ShopScreen.MissingAmountDialog.IsVisible);
 
         // If the game is killed now, the upgrade and the remaining key are there at the next start.
         Start.ResetGame();
-        Assert.Equal(1, QEL_Preference.GetInstance().Get(QEL_Constants.UpgradeStateKeys[0], 0));
-        Assert.Equal(1, QEL_Preference.GetInstance().Get(QEL_Constants.KeyBalanceKey, 0));
+        Assert.Equal(1, SaveData.GetInstance().Get(Constants.UpgradeStateKeys[0], 0));
+        Assert.Equal(1, SaveData.GetInstance().Get(Constants.KeyBalanceKey, 0));
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class ShopTests : TownGame
         StepSeconds(0.2);
         TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
         Assert.Equal(5000 - 20, Wallet.KeyBalance);
-        Assert.Equal(1, QEL_Hero.UpgradeLevels[0]);
+        Assert.Equal(1, Hero.UpgradeLevels[0]);
     }
 
     [Theory]
@@ -78,8 +78,8 @@ public sealed class ShopTests : TownGame
         Hero.Lives.LifeCount = 5000;
         HideHomeScreen();
         Hero.RunMode = isSkipDialog ? RunMode.Mission : RunMode.Chase;
-        QEL_GameView.ChangeScreen(GameScreen.GameOver);
-        SceneObject dialog = isSkipDialog ? QEL_GameView.MissionResultPanel.GetWidget("BGNotEnoughAlert") : QEL_GameView.UpgradeSuggestionDialog!;
+        GameView.ChangeScreen(GameScreen.GameOver);
+        SceneObject dialog = isSkipDialog ? GameView.MissionResultPanel.GetWidget("BGNotEnoughAlert") : GameView.UpgradeSuggestionDialog!;
         dialog.IsActive = true;
         StepSeconds(1);
         var buttonPosition = dialog.GetWidget<Widget>(isSkipDialog ? "StoreBtn" : "GameEndByBoost/StoreBtn").GetScreenPosition();
@@ -89,7 +89,7 @@ public sealed class ShopTests : TownGame
         Assert.Equal(5000, Wallet.KeyBalance);
         Assert.Equal(5000, Hero.Lives.LifeCount);
         Assert.True(ShopPanel.IsVisible);
-        Assert.Equal(isSkipDialog ? ShopTab.FreeRewards : ShopTab.Upgrades, ShopScreenManager.CurrentTab);
+        Assert.Equal(isSkipDialog ? ShopTab.FreeRewards : ShopTab.Upgrades, ShopScreen.CurrentTab);
     }
 
     [Fact]
@@ -109,32 +109,32 @@ public sealed class ShopTests : TownGame
     }
 
     [Theory]
-    [InlineData(GameScreen.Home, nameof(QEL_GameView.HomePanel))]
-    [InlineData(GameScreen.Pause, nameof(QEL_GameView.PauseDialog))]
+    [InlineData(GameScreen.Home, nameof(GameView.HomePanel))]
+    [InlineData(GameScreen.Pause, nameof(GameView.PauseDialog))]
     public void Back_key_returns_from_the_shop_to_the_previous_screen(GameScreen previousScreen, string panelFieldName)
     {
         OpenShopFrom(previousScreen, ShopTab.FreeRewards);
-        Assert.True(ShopPanel.IsVisible && ShopScreenManager.FreeTabContent.IsVisible);
+        Assert.True(ShopPanel.IsVisible && ShopScreen.FreeTabContent.IsVisible);
         PressKey(Key.Back);
         StepFrames();
         Assert.False(ShopPanel.IsVisible);
-        Assert.Equal(previousScreen, QEL_GameView.CurrentScreen);
-        Assert.True(((SceneObject)typeof(QEL_GameView).GetField(panelFieldName, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!.GetValue(null)!).IsVisible);
+        Assert.Equal(previousScreen, GameView.CurrentScreen);
+        Assert.True(((SceneObject)typeof(GameView).GetField(panelFieldName, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!.GetValue(null)!).IsVisible);
     }
 
     [Fact]
     public void Back_key_returns_from_the_wheel_to_the_shop_and_then_home()
     {
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
-        TapOn(ShopScreenManager.FreeRewardList.Object.Children[1].GetWidget("PriceButton"));
-        Assert.True(QEL_LuckyWheel.IsOpen() && !ShopPanel.IsVisible);
+        TapOn(ShopScreen.FreeRewardList.Object.Children[1].GetWidget("PriceButton"));
+        Assert.True(LuckyWheel.IsOpen() && !ShopPanel.IsVisible);
         StepSeconds(0.3);
         PressKey(Key.Back);
         StepSeconds(0.3);
-        Assert.True(ShopPanel.IsVisible && !QEL_LuckyWheel.IsOpen());
+        Assert.True(ShopPanel.IsVisible && !LuckyWheel.IsOpen());
         PressKey(Key.Back);
         StepFrames();
-        Assert.True(QEL_GameView.HomePanel.IsVisible && !ShopPanel.IsVisible);
+        Assert.True(GameView.HomePanel.IsVisible && !ShopPanel.IsVisible);
     }
 
     [Fact]
@@ -147,7 +147,7 @@ public sealed class ShopTests : TownGame
         Start.ResetGame();
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
         Assert.Equal(coinsBefore, Wallet.CoinBalance);
-        Assert.False(ShopScreenManager.IsVideoAvailable);
+        Assert.False(ShopScreen.IsVideoAvailable);
     }
 
     [Theory]
@@ -160,7 +160,7 @@ public sealed class ShopTests : TownGame
         RecordedAdvert video = Adverts.Videos[^1];
         video.RaiseEvent(AdvertEvent.Loaded);
         int coinsBefore = Wallet.CoinBalance;
-        SceneObject row = ShopScreenManager.FreeRewardList.Object.Children[0];
+        SceneObject row = ShopScreen.FreeRewardList.Object.Children[0];
         StepFrames();
         TapOn(row.GetWidget("PriceButton"));
         Assert.Equal(1, video.ShowCount);
@@ -171,15 +171,15 @@ public sealed class ShopTests : TownGame
         StepFrames(2);
 
         Assert.Equal(coinsBefore + expectedCoins, Wallet.CoinBalance);
-        Assert.Equal(isWatchedToEnd, ShopScreenManager.WasVideoWatched);
+        Assert.Equal(isWatchedToEnd, ShopScreen.WasVideoWatched);
         Assert.Equal(expectedWaitingTime, row.GetWidget<Text>("PriceButton/Label").Value);
-        Assert.False(ShopScreenManager.IsVideoAvailable);
+        Assert.False(ShopScreen.IsVideoAvailable);
 
         // If the clock is set back by years, the player doesn't have to wait for years.
         SystemTime.Now -= TimeSpan.FromDays(900);
         StepFrames(2);
         SystemTime.Now += TimeSpan.FromMinutes(60);
         StepFrames(2);
-        Assert.True(ShopScreenManager.IsVideoAvailable);
+        Assert.True(ShopScreen.IsVideoAvailable);
     }
 }

@@ -13,7 +13,7 @@ public sealed class UpgradeTests : ScreenGame
     [InlineData(7, 7, 10)]     // there is no level 7, the highest one counts
     public void Bought_upgrade_takes_effect_from_the_next_start_on(int upgradeIndex, int level, double expectedEffect)
     {
-        QEL_Preference.GetInstance().Set(QEL_Constants.UpgradeStateKeys[upgradeIndex], level);
+        SaveData.GetInstance().Set(Constants.UpgradeStateKeys[upgradeIndex], level);
         OpenHomeScreen();
 
         Assert.Equal(expectedEffect, GetCurrentEffect(upgradeIndex), 1e-5);
@@ -21,15 +21,15 @@ public sealed class UpgradeTests : ScreenGame
 
     private static double GetCurrentEffect(int upgradeIndex) => upgradeIndex switch
     {
-        0 => QEL_Hero.BottleWeightFactor,
-        1 => QEL_Hero.BallWeightFactor,
-        2 => QEL_Hero.SmallHealthEnergy,
-        3 => QEL_Hero.HealthKitEnergy,
-        4 => QEL_Hero.ScoreFactor,
-        5 => QEL_Hero.DoubleCoinsSeconds,
-        6 => QEL_Hero.TripleCoinsSeconds,
-        7 => QEL_Hero.MagnetSeconds,
-        8 => QEL_Hero.ShieldSeconds,
+        0 => Hero.BottleWeightFactor,
+        1 => Hero.BallWeightFactor,
+        2 => Hero.SmallHealthEnergy,
+        3 => Hero.HealthKitEnergy,
+        4 => Hero.ScoreFactor,
+        5 => Hero.DoubleCoinsSeconds,
+        6 => Hero.TripleCoinsSeconds,
+        7 => Hero.MagnetSeconds,
+        8 => Hero.ShieldSeconds,
         _ => throw new NotImplementedException($"what does upgrade {upgradeIndex} change?"),
     };
 
@@ -45,7 +45,7 @@ public sealed class UpgradeTests : ScreenGame
             double effectWithoutUpgrade = GetCurrentEffect(upgradeIndex);
             for (int level = 1; level <= upgrade.LevelCount; level++)
             {
-                QEL_Hero.UpgradeLevels[upgradeIndex] = level;
+                Hero.UpgradeLevels[upgradeIndex] = level;
                 Hero.ApplyUpgrades();
                 string description = Hero.UpgradeItems[upgradeIndex].Levels[level - 1].Description;
                 double describedEffect = ParseNumber(string.Concat(description.Where(char.IsAsciiDigit)));
@@ -71,7 +71,7 @@ public sealed class UpgradeTests : ScreenGame
         for (int level = 1; level <= Upgrade.All.Max(static upgradeIndex => upgradeIndex.LevelCount); level++)
         {
             HideHomeScreen();
-            ShopScreenManager.OpenShop(ShopTab.Upgrades);
+            ShopScreen.OpenShop(ShopTab.Upgrades);
             StepSeconds(1);
             int[] availableUpgrades = [.. Enumerable.Range(0, previousEffects.Length).Where(upgrade => Upgrade.All[upgrade].LevelCount >= level)];
             foreach (int upgrade in availableUpgrades)
@@ -80,7 +80,7 @@ public sealed class UpgradeTests : ScreenGame
                 Wallet.CoinBalance = price;
                 Wallet.KeyBalance = price;
                 Hero.Lives.LifeCount = price;
-                Widget row = ShopScreenManager.UpgradeList.Object.Children[upgrade].Get<Widget>()!;
+                Widget row = ShopScreen.UpgradeList.Object.Children[upgrade].Get<Widget>()!;
                 row.Object.FindInParents<ScrollView>()!.ScrollTo(row);
                 TapWidget(row.Object.GetWidget("PriceButton"));
                 StepSeconds(0.3); // the rows below move to the same place
@@ -94,7 +94,7 @@ public sealed class UpgradeTests : ScreenGame
                 Assert.True(GetCurrentEffect(upgrade) > previousEffects[upgrade], $"step {level} of upgrade {upgrade} changes nothing");
                 previousEffects[upgrade] = GetCurrentEffect(upgrade);
             }
-            QEL_GameView.OpenHomeScreen();
+            GameView.OpenHomeScreen();
             StepSeconds(0.5);
         }
     }
@@ -102,14 +102,14 @@ public sealed class UpgradeTests : ScreenGame
     [Fact]
     public void Changing_the_language_keeps_bought_upgrades()
     {
-        QEL_Preference.GetInstance().Set(QEL_Constants.UpgradeStateKeys[2], 3);
+        SaveData.GetInstance().Set(Constants.UpgradeStateKeys[2], 3);
         OpenHomeScreen();
         Hero.LoadTexts();
         Hero.CreateShopItems();
 
-        QEL_PurchaseItemsData healthUpgrade = Hero.UpgradeItems[2];
+        ShopItem healthUpgrade = Hero.UpgradeItems[2];
         Assert.Equal(Upgrade.All.Length, Hero.UpgradeItems.Count);
-        Assert.Equal(QEL_FileReading.nPurchaseItemsCount_Free, Hero.FreeRewards.Count);
+        Assert.Equal(GameTables.nPurchaseItemsCount_Free, Hero.FreeRewards.Count);
         Assert.Equal(3, healthUpgrade.BoughtLevelCount);
         Assert.Equal("500", healthUpgrade.Levels[healthUpgrade.BoughtLevelCount].Price);
         Assert.Contains("12", healthUpgrade.Levels[4].Description, StringComparison.Ordinal);
@@ -124,13 +124,13 @@ public sealed class UpgradeTests : ScreenGame
     public void Upgrade_is_paid_completely_or_not_at_all(int upgradeIndex, int level, int balance, bool isPaid)
     {
         OpenHomeScreen();
-        QEL_Hero.UpgradeLevels[upgradeIndex] = level;
+        Hero.UpgradeLevels[upgradeIndex] = level;
         Wallet.CoinBalance = balance;
         Wallet.KeyBalance = balance;
         Hero.Lives.LifeCount = balance;
         SystemTime.Now += TimeSpan.FromHours(1);
 
-        Assert.Equal(isPaid, QEL_GameView.TryPayUpgrade(upgradeIndex));
+        Assert.Equal(isPaid, GameView.TryPayUpgrade(upgradeIndex));
         int remainingBalance = Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Hero.Lives.LifeCount));
         Assert.Equal(isPaid ? balance - Upgrade.All[upgradeIndex].Prices[level] : balance, remainingBalance);
 

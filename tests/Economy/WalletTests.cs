@@ -10,7 +10,7 @@ public sealed class WalletTests : TestGame
     [Fact]
     public void Payment_and_purchase_are_saved_together()
     {
-        QEL_Preference preferences = QEL_Preference.GetInstance();
+        SaveData preferences = SaveData.GetInstance();
         Wallet.CoinBalance = 0;
         Wallet.Add(Currency.Coin, 500);
         preferences.Save();
@@ -26,7 +26,7 @@ public sealed class WalletTests : TestGame
 
         Start.ResetGame(); // the game is killed and starts again
         Assert.True(isPaid);
-        Assert.Equal(100, preferences.Get(QEL_Constants.CoinBalanceKey, 0));
+        Assert.Equal(100, preferences.Get(Constants.CoinBalanceKey, 0));
         Assert.Equal(1, preferences.Get("bought", 0));
     }
 

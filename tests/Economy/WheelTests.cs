@@ -7,7 +7,7 @@ namespace Tests.Economy;
 
 public sealed class WheelTests : TownGame
 {
-    private static QEL_LuckyWheel LuckyWheel => QEL_GameView.LuckyWheel;
+    private static LuckyWheel LuckyWheel => GameView.LuckyWheel;
 
     [Theory]
     [InlineData(0, 0, 0)]
@@ -49,7 +49,7 @@ public sealed class WheelTests : TownGame
         for (int i = 0; i < spinCount; i++)
         {
             // Each player opens the wheel, presses the key once and leaves.
-            var spin = new WheelSpin(WheelState.Spinning, random.NextSingle() * QEL_LuckyWheel.MaxRandomTurnDegrees, 19 + 4 * random.NextSingle());
+            var spin = new WheelSpin(WheelState.Spinning, random.NextSingle() * LuckyWheel.MaxRandomTurnDegrees, 19 + 4 * random.NextSingle());
             winCounts[spin.WinningFieldIndex]++;
         }
 
@@ -69,10 +69,10 @@ public sealed class WheelTests : TownGame
     {
         OpenHomeScreen();
         Hero.SpinCount = 0;
-        QEL_Preference.GetInstance().Set(QEL_Constants.SpinCountKey, 0);
+        SaveData.GetInstance().Set(Constants.SpinCountKey, 0);
         Hero.AddSpins(spinCount);
         HideHomeScreen();
-        QEL_GameView.OpenLuckyWheel();
+        GameView.OpenLuckyWheel();
         StepSeconds(0.5);
     }
 
@@ -92,7 +92,7 @@ public sealed class WheelTests : TownGame
         SwipeWheel(frameCount: 60, distance: 160);
         Assert.Equal(WheelState.TooSlow, (WheelState)LuckyWheel.nWheelRotationState);
         Assert.Equal(1, Hero.SpinCount);
-        Assert.Equal(QEL_Constants.SpinFaster, LuckyWheel.SwipeErrorText.Value);
+        Assert.Equal(Constants.SpinFaster, LuckyWheel.SwipeErrorText.Value);
         StepSeconds(0.5); // the wheel still turns
         SwipeWheel(frameCount: 4, distance: -160);
         Assert.Equal(WheelState.WrongDirection, (WheelState)LuckyWheel.nWheelRotationState);
@@ -111,13 +111,13 @@ public sealed class WheelTests : TownGame
 
         // Without a spin, a touch opens a dialog. The back key closes the dialog first, and then the wheel.
         Tap(new(320, 480));
-        Assert.True(QEL_LuckyWheel.NoSpinsDialog!.IsVisible);
+        Assert.True(LuckyWheel.NoSpinsDialog!.IsVisible);
         StepSeconds(0.5);
         PressKey(Key.Back);
         StepSeconds(1.3);
-        Assert.False(QEL_LuckyWheel.NoSpinsDialog.IsVisible);
+        Assert.False(LuckyWheel.NoSpinsDialog.IsVisible);
         PressKey(Key.Back);
-        Assert.True(QEL_GameView.HomePanel.IsVisible && !QEL_LuckyWheel.IsOpen() && Hero.CameraObject.IsActive);
+        Assert.True(GameView.HomePanel.IsVisible && !LuckyWheel.IsOpen() && Hero.CameraObject.IsActive);
     }
 
     [Fact]
@@ -147,7 +147,7 @@ public sealed class WheelTests : TownGame
         Vector2 wheelCenter = new(320, 480);
         Touch(TouchPhase.Began, wheelCenter);
         Touch(TouchPhase.Ended, wheelCenter, frameCount: 0); // the tap on the button that opens the wheel
-        QEL_GameView.OpenLuckyWheel();
+        GameView.OpenLuckyWheel();
         StepFrames();
         Assert.Equal(WheelState.Resting, (WheelState)LuckyWheel.nWheelRotationState);
         Assert.Equal(1, Hero.SpinCount);
@@ -164,7 +164,7 @@ public sealed class WheelTests : TownGame
         {
             PressKey(Key.Enter);
             StepSeconds(0.1);
-            Assert.True(QEL_LuckyWheel.IsOpen());
+            Assert.True(LuckyWheel.IsOpen());
             Assert.Equal(WheelState.Resting, (WheelState)LuckyWheel.nWheelRotationState);
             Assert.Equal(spinCount, Hero.SpinCount);
         }
@@ -178,15 +178,15 @@ public sealed class WheelTests : TownGame
         OpenWheel(1);
         PressKey(spinKey);
         StepSeconds(1);
-        int prizeIndex = QEL_Preference.GetInstance().Get(QEL_Constants.WheelPrizeKey, 0) - 1;
+        int prizeIndex = SaveData.GetInstance().Get(Constants.WheelPrizeKey, 0) - 1;
         WheelPrize prize = LuckyWheelRules.Prizes[prizeIndex];
         int amountBefore = GetAmount(prize.Currency);
 
         if (exitMethod == "leaves")
         {
             PressKey(Key.Back);
-            Assert.True(QEL_GameView.ToastPanel.IsVisible, "the player isn't told about the prize");
-            Assert.Contains(QEL_LuckyWheel.FormatPrize(prize), QEL_GameView.ToastText.Value, StringComparison.Ordinal);
+            Assert.True(GameView.ToastPanel.IsVisible, "the player isn't told about the prize");
+            Assert.Contains(LuckyWheel.FormatPrize(prize), GameView.ToastText.Value, StringComparison.Ordinal);
         }
         else
         {
@@ -194,18 +194,18 @@ public sealed class WheelTests : TownGame
             StepFrames();
         }
         Assert.Equal(amountBefore + prize.Amount, GetAmount(prize.Currency));
-        Assert.Equal(0, QEL_Preference.GetInstance().Get(QEL_Constants.WheelPrizeKey, 0));
+        Assert.Equal(0, SaveData.GetInstance().Get(Constants.WheelPrizeKey, 0));
     }
 
     [Fact]
     public void Prize_of_a_killed_game_is_paid_and_announced_at_the_next_start()
     {
-        QEL_GameView.StorePrize(7);
+        GameView.StorePrize(7);
         OpenHomeScreen();
         Assert.Equal(100 + 2000, GetAmount(Currency.Coin));
-        Assert.Equal(0, QEL_Preference.GetInstance().Get(QEL_Constants.WheelPrizeKey, 0));
-        Assert.True(QEL_GameView.ToastPanel.IsVisible);
-        Assert.Contains("2000", QEL_GameView.ToastText.Value, StringComparison.Ordinal);
+        Assert.Equal(0, SaveData.GetInstance().Get(Constants.WheelPrizeKey, 0));
+        Assert.True(GameView.ToastPanel.IsVisible);
+        Assert.Contains("2000", GameView.ToastText.Value, StringComparison.Ordinal);
     }
 
     [Fact]

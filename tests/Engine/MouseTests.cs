@@ -5,9 +5,9 @@ namespace Tests.Engine;
 
 public sealed class MouseTests : TestGame
 {
-    private readonly QEL_TouchHandler touchHandler = new();
+    private readonly PlayerInput touchHandler = new();
 
-    public MouseTests() => QEL_Hero.SwipeThresholdPixels = 22;
+    public MouseTests() => Hero.SwipeThresholdPixels = 22;
 
     // The whole click happens within one frame. The game is 640 pixels wide, and the window shows 400 more on each side.
     [Theory]
@@ -26,7 +26,7 @@ public sealed class MouseTests : TestGame
         mouse.Move(new(endX, 400));
         StepFrames();
         touchHandler.ProcessInput();
-        Assert.Equal([expectedAction], QEL_Hero.ActionQueue);
+        Assert.Equal([expectedAction], Hero.ActionQueue);
     }
 
     [Fact]
@@ -35,12 +35,12 @@ public sealed class MouseTests : TestGame
         var mouse = new MouseTouch();
         for (int clickIndex = 0; clickIndex < 3; clickIndex++)
         {
-            QEL_Hero.ActionQueue.Clear();
+            Hero.ActionQueue.Clear();
             mouse.PressButton(new(300, 400));
             mouse.ReleaseButton(new(300, 400));
             StepFrames();
             touchHandler.ProcessInput();
-            Assert.Equal([PlayerAction.Tap], QEL_Hero.ActionQueue);
+            Assert.Equal([PlayerAction.Tap], Hero.ActionQueue);
         }
     }
 

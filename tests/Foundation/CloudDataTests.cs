@@ -6,7 +6,7 @@ public sealed class CloudDataTests : TestGame
 {
     private const string ProgressText = "12?25?4000?900?3000?5000?7?0?3?1?40?1~1~0~0~0~0~0~0~0~0~0~0~0?1?5?0?0?0?2?0?0?0?1?[1,3]~[2,-1]~?300~0~500~?2?6";
 
-    private static QEL_Preference StoredPreferences => QEL_Preference.GetInstance();
+    private static SaveData StoredPreferences => SaveData.GetInstance();
 
     private static string CreateSnapshot()
     {
@@ -17,7 +17,7 @@ public sealed class CloudDataTests : TestGame
     [Fact]
     public void Progress_can_be_transferred_to_another_installation()
     {
-        QEL_GameView.Map = new();
+        GameView.Map = new();
         CloudData.LoadedDataSplit(ProgressText);
         Assert.True(CloudData.CloudUpdating);
         CloudData.UpdatePreferenceswithLoadedData();
@@ -26,37 +26,37 @@ public sealed class CloudDataTests : TestGame
         Start.ResetGame();
         CloudData.nUnlockedLevel = "12";
         Assert.Equal(ProgressText, CreateSnapshot());
-        Assert.Equal(5000, StoredPreferences.Get(QEL_Constants.CoinBalanceKey, 0));
-        Assert.Equal(2, StoredPreferences.Get(QEL_Constants.UpgradeStateKeys[4], 0));
+        Assert.Equal(5000, StoredPreferences.Get(Constants.CoinBalanceKey, 0));
+        Assert.Equal(2, StoredPreferences.Get(Constants.UpgradeStateKeys[4], 0));
     }
 
     [Fact]
     public void Restoring_a_snapshot_keeps_the_level()
     {
-        QEL_GameView.Map = new();
-        QEL_GameView.Map.UnlockLevelAfter(11);
-        Assert.Equal(12, QEL_GameView.Map.GetUnlockedLevel());
+        GameView.Map = new();
+        GameView.Map.UnlockLevelAfter(11);
+        Assert.Equal(12, GameView.Map.GetUnlockedLevel());
         string snapshot = CreateSnapshot();
 
         Start.ResetGame();
-        StoredPreferences.Set(MapAPI.UnlockedLevelKey, 3);
-        QEL_GameView.Map = new();
+        StoredPreferences.Set(LevelMap.UnlockedLevelKey, 3);
+        GameView.Map = new();
         CloudData.LoadedDataSplit(snapshot);
-        Assert.Equal(3, QEL_GameView.Map.GetUnlockedLevel()); // the home screen reads the level before the player has decided
+        Assert.Equal(3, GameView.Map.GetUnlockedLevel()); // the home screen reads the level before the player has decided
         CloudData.UpdatePreferenceswithLoadedData();
-        Assert.Equal(12, QEL_GameView.Map.GetUnlockedLevel());
+        Assert.Equal(12, GameView.Map.GetUnlockedLevel());
     }
 
     [Fact]
     public void Short_text_restores_only_the_values_it_contains()
     {
-        StoredPreferences.Set(QEL_Constants.CoinBalanceKey, 700);
+        StoredPreferences.Set(Constants.CoinBalanceKey, 700);
         CloudData.LoadedDataSplit("12?20??900");
         CloudData.UpdatePreferenceswithLoadedData();
-        Assert.Equal(20, StoredPreferences.Get(QEL_Constants.LifeCountKey, 1));
-        Assert.Equal(0, StoredPreferences.Get(QEL_Constants.ChaseHighScoreKey, 1));
-        Assert.Equal(900, StoredPreferences.Get(QEL_Constants.MissionHighScoreKey, 1));
-        Assert.Equal(700, StoredPreferences.Get(QEL_Constants.CoinBalanceKey, 1));
+        Assert.Equal(20, StoredPreferences.Get(Constants.LifeCountKey, 1));
+        Assert.Equal(0, StoredPreferences.Get(Constants.ChaseHighScoreKey, 1));
+        Assert.Equal(900, StoredPreferences.Get(Constants.MissionHighScoreKey, 1));
+        Assert.Equal(700, StoredPreferences.Get(Constants.CoinBalanceKey, 1));
     }
 
     [Theory]
@@ -79,7 +79,7 @@ public sealed class CloudDataTests : TestGame
 
         Start.ResetGame();
         Assert.Equal(snapshotBefore, CreateSnapshot());
-        Assert.False(StoredPreferences.HasValue(QEL_Constants.CoinBalanceKey));
+        Assert.False(StoredPreferences.HasValue(Constants.CoinBalanceKey));
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public sealed class CloudDataTests : TestGame
         string snapshotBefore = CreateSnapshot();
         CloudData.LoadedDataSplit("");
         Assert.Equal(snapshotBefore, CloudData.SaveToCloudonCall());
-        Assert.Equal(1, StoredPreferences.Get(QEL_Constants.CloudDataLoadedKey, 0));
+        Assert.Equal(1, StoredPreferences.Get(Constants.CloudDataLoadedKey, 0));
         Assert.False(CloudData.CloudUpdating);
 
         CloudData.LoadedDataSplit("9?8");

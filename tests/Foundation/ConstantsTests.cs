@@ -8,7 +8,7 @@ public sealed class ConstantsTests : TestGame
     [Fact]
     public void No_two_values_are_stored_under_the_same_name()
     {
-        string[] storageKeys = [.. typeof(QEL_Constants).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+        string[] storageKeys = [.. typeof(Constants).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
             .Where(static field => field.IsLiteral && field.FieldType == typeof(string) && field.Name.EndsWith("Key", StringComparison.Ordinal))
             .Select(static field => (string)field.GetRawConstantValue()!)];
         Assert.True(storageKeys.Length > 90);
@@ -19,14 +19,14 @@ public sealed class ConstantsTests : TestGame
     public void New_game_begins_with_the_initial_values()
     {
         Wallet.CoinBalance = 7;
-        QEL_Constants.Retry = "Nochmal";
-        QEL_PathInfo.SitePercents[1] = 9;
-        QEL_ObjPlacing.PassingClips = new string[9];
+        Constants.Retry = "Nochmal";
+        RunnerPath.SitePercents[1] = 9;
+        StreetObjectPool.PassingClips = new string[9];
         Start.ResetGame();
 
         Assert.Equal(100, Wallet.CoinBalance);
-        Assert.Null(QEL_Constants.Retry);
-        Assert.Equal([0, 0, 0], QEL_PathInfo.SitePercents);
-        Assert.Equal(3, QEL_ObjPlacing.PassingClips.Length);
+        Assert.Null(Constants.Retry);
+        Assert.Equal([0, 0, 0], RunnerPath.SitePercents);
+        Assert.Equal(3, StreetObjectPool.PassingClips.Length);
     }
 }

@@ -8,12 +8,12 @@ public sealed class FileReadingTests : TestGame
     [Fact]
     public void Shipped_object_table_has_all_sections()
     {
-        _ = new QEL_FileReading();
-        Assert.Equal(QEL_FileReading.ObjectRows.Length, QEL_FileReading.nobjLen);
-        Assert.Equal(10, QEL_FileReading.RobberCount);
-        Assert.Equal(13, QEL_FileReading.HeroCount);
-        Assert.All(QEL_FileReading.ObjectRows, static row => Assert.Contains('~', row));
-        Assert.True(QEL_FileReading.nPurchaseItemsCount_Free > 0);
+        _ = new GameTables();
+        Assert.Equal(GameTables.ObjectRows.Length, GameTables.nobjLen);
+        Assert.Equal(10, GameTables.RobberCount);
+        Assert.Equal(13, GameTables.HeroCount);
+        Assert.All(GameTables.ObjectRows, static row => Assert.Contains('~', row));
+        Assert.True(GameTables.nPurchaseItemsCount_Free > 0);
     }
 
     [Theory]
@@ -28,13 +28,13 @@ public sealed class FileReadingTests : TestGame
             Content.FolderPath = PlayerFiles.FolderPath;
             Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "Info"));
             File.WriteAllText(Path.Combine(PlayerFiles.FolderPath, "Info", "objDetails.txt"), text);
-            _ = new QEL_FileReading();
+            _ = new GameTables();
         }
         finally { Content.FolderPath = packagedContentPath; }
 
-        string readRows = string.Join('|', new[] { QEL_FileReading.ObjectRows, QEL_FileReading.HeroRows, QEL_FileReading.FreeRewardRows }
+        string readRows = string.Join('|', new[] { GameTables.ObjectRows, GameTables.HeroRows, GameTables.FreeRewardRows }
             .Select(static section => string.Join(' ', section)));
         Assert.Equal(expectedRows, readRows);
-        Assert.Equal(expectedObjectCount, QEL_FileReading.nobjLen);
+        Assert.Equal(expectedObjectCount, GameTables.nobjLen);
     }
 }

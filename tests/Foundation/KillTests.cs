@@ -18,10 +18,10 @@ public sealed class KillTests : TestGame
             int lastReportedRound = SavingProcess.GetLastRoundBeforeKill(random.Next(0, 40), PlayerFiles.FolderPath);
             Start.ResetGame();
 
-            int round = QEL_Preference.GetInstance().Get("round", 0);
+            int round = SaveData.GetInstance().Get("round", 0);
             Assert.InRange(round, lastReportedRound, lastReportedRound + 1);
-            Assert.StartsWith($"{round}x", QEL_Preference.GetInstance().Get("ballast", ""), StringComparison.Ordinal);
-            Assert.Equal(new byte[5000], new QEL_saveLevelData().FindData(lastReportedRound, StoredDataType.Level));
+            Assert.StartsWith($"{round}x", SaveData.GetInstance().Get("ballast", ""), StringComparison.Ordinal);
+            Assert.Equal(new byte[5000], new MapLevelStore().FindData(lastReportedRound, StoredDataType.Level));
             Start.ResetGame();
         }
     }

@@ -11,9 +11,9 @@ public sealed class MathTests
     [Fact]
     public void Vector_is_rotated_about_an_axis_by_the_right_hand_rule()
     {
-        AssertNear(V(0, 1, 0), QEL_Math.Rotate(V(1, 0, 0), 90, V(0, 0, 1)));
-        AssertNear(V(0.866f, -0.5f, 0), QEL_Math.Rotate(V(1, 0, 0), 30, V(0, 0, -2)));
-        AssertNear(Vector3.Zero, QEL_Math.Rotate(V(0, 1, 0), 90, Vector3.Zero));
+        AssertNear(V(0, 1, 0), Geometry.Rotate(V(1, 0, 0), 90, V(0, 0, 1)));
+        AssertNear(V(0.866f, -0.5f, 0), Geometry.Rotate(V(1, 0, 0), 30, V(0, 0, -2)));
+        AssertNear(Vector3.Zero, Geometry.Rotate(V(0, 1, 0), 90, Vector3.Zero));
     }
 
     [Theory]
@@ -23,18 +23,18 @@ public sealed class MathTests
     [InlineData(0, -1, 360)]
     [InlineData(0, 0, 180)]
     public void Bearing_ranges_from_0_to_360(float x, float z, float expectedBearing) =>
-        Assert.Equal(expectedBearing, QEL_Math.GetClockwiseAngle(V(x, 0, z), Vector3.Zero, Vector3.UnitZ), 3);
+        Assert.Equal(expectedBearing, Geometry.GetClockwiseAngle(V(x, 0, z), Vector3.Zero, Vector3.UnitZ), 3);
 
     [Fact]
     public void Lines_intersect_only_within_the_first_one()
     {
-        Assert.True(QEL_Math.LineLineIntersection(out Vector3 intersection, Vector3.Zero, V(2, 0, 0), V(1, 0, -1), Vector3.UnitZ));
+        Assert.True(Geometry.LineLineIntersection(out Vector3 intersection, Vector3.Zero, V(2, 0, 0), V(1, 0, -1), Vector3.UnitZ));
         AssertNear(V(1, 0, 0), intersection);
-        Assert.False(QEL_Math.LineLineIntersection(out _, Vector3.Zero, V(0.5f, 0, 0), V(1, 0, -1), Vector3.UnitZ));
-        Assert.False(QEL_Math.LineLineIntersection(out intersection, Vector3.Zero, V(2, 0, 0), V(0, 0, 1), V(1, 0, 0)));
+        Assert.False(Geometry.LineLineIntersection(out _, Vector3.Zero, V(0.5f, 0, 0), V(1, 0, -1), Vector3.UnitZ));
+        Assert.False(Geometry.LineLineIntersection(out intersection, Vector3.Zero, V(2, 0, 0), V(0, 0, 1), V(1, 0, 0)));
         Assert.Equal(Vector3.Zero, intersection);
-        Assert.True(QEL_Math.AreLineSegmentsCrossing(Vector3.Zero, V(2, 0, 0), V(1, 0, -1), V(1, 0, 1)));
-        Assert.False(QEL_Math.AreLineSegmentsCrossing(Vector3.Zero, V(2, 0, 0), V(3, 0, -1), V(3, 0, 1)));
+        Assert.True(Geometry.AreLineSegmentsCrossing(Vector3.Zero, V(2, 0, 0), V(1, 0, -1), V(1, 0, 1)));
+        Assert.False(Geometry.AreLineSegmentsCrossing(Vector3.Zero, V(2, 0, 0), V(3, 0, -1), V(3, 0, 1)));
     }
 
     [Theory]
@@ -42,16 +42,16 @@ public sealed class MathTests
     [InlineData(2.1f, 0.9f, false)]
     [InlineData(1.9f, 1.1f, false)]
     public void Point_inside_a_rectangle_is_recognized(float x, float z, bool expectedInside) =>
-        Assert.Equal(expectedInside, QEL_Math.IsPointInRectangle(V(x, 0, z), Vector3.Zero, V(2, 0, 1), V(2, 0, 0), V(0, 0, 1)));
+        Assert.Equal(expectedInside, Geometry.IsPointInRectangle(V(x, 0, z), Vector3.Zero, V(2, 0, 1), V(2, 0, 0), V(0, 0, 1)));
 
     [Fact]
     public void Planes_intersect_in_a_line_and_a_triangle_has_a_centre()
     {
-        Assert.True(QEL_Math.PlanePlaneIntersection(
+        Assert.True(Geometry.PlanePlaneIntersection(
             out Vector3 point, out Vector3 line, Vector3.UnitX, V(3, 0, 0), Vector3.UnitY, V(0, 2, 0)));
         AssertNear(V(3, 2, point.Z), point);
         AssertNear(Vector3.UnitZ, line);
-        QEL_Math.PlaneFrom3Points(out _, out Vector3 center, Vector3.Zero, V(3, 0, 0), V(0, 0, 3));
+        Geometry.PlaneFrom3Points(out _, out Vector3 center, Vector3.Zero, V(3, 0, 0), V(0, 0, 3));
         AssertNear(V(1, 0, 1), center);
     }
 
@@ -59,9 +59,9 @@ public sealed class MathTests
     public void Matrix_times_its_inverse_is_the_identity()
     {
         float[] matrix = [2, 1, 0, 0, 3, 1, 1, 0, 4], inverse = new float[9], product = new float[9];
-        QEL_Math.vds_matrixInverse(3, matrix, inverse);
-        QEL_Math.vds_matrixMultiply(3, 3, matrix, 3, 3, inverse, product);
+        Geometry.vds_matrixInverse(3, matrix, inverse);
+        Geometry.vds_matrixMultiply(3, 3, matrix, 3, 3, inverse, product);
         Assert.All(product, (value, i) => Assert.Equal(i % 4 == 0 ? 1 : 0, value, 5));
-        Assert.Equal(25, QEL_Math.vds_matrixDeterminent(3, matrix), 4);
+        Assert.Equal(25, Geometry.vds_matrixDeterminent(3, matrix), 4);
     }
 }

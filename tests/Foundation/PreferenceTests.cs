@@ -7,7 +7,7 @@ namespace Tests.Foundation;
 
 public sealed class PreferenceTests : TestGame
 {
-    private static readonly QEL_Preference preferences = QEL_Preference.GetInstance();
+    private static readonly SaveData preferences = SaveData.GetInstance();
 
     private string FilePath => Path.Combine(PlayerFiles.FolderPath, "preferences.json");
 

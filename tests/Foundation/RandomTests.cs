@@ -7,24 +7,24 @@ public sealed class RandomTests : TestGame
     private static void StartRace(int roomSeed)
     {
         Start.ResetGame();
-        QEL_GameView.Multiplayer.RaceData.IsInRace = true;
-        QEL_GameView.Multiplayer.SeedRandomStreams(roomSeed);
+        GameView.Multiplayer.RaceData.IsInRace = true;
+        GameView.Multiplayer.SeedRandomStreams(roomSeed);
     }
 
     private static List<float> GetRandomNumbers()
     {
-        QEL_MultiplayerManager raceManager = QEL_GameView.Multiplayer;
+        RaceManager raceManager = GameView.Multiplayer;
         var numbers = new List<float>();
         for (int i = 0; i < 20; i++)
         {
-            numbers.Add(QEL_GameView.GetRandomNumber(0, 1000));
-            numbers.Add(QEL_GameView.GetRandomNumber(0f, 1f));
-            numbers.Add(QEL_GameView.GetSharedRandomNumber(0, 1000, raceManager.StreetObjectRandom));
-            numbers.Add(QEL_GameView.GetSharedRandomNumber(0, 1000, raceManager.LetterRandom));
-            numbers.Add(QEL_GameView.GetSharedRandomNumber(0, 1000, raceManager.PowerUpRandom));
+            numbers.Add(GameView.GetRandomNumber(0, 1000));
+            numbers.Add(GameView.GetRandomNumber(0f, 1f));
+            numbers.Add(GameView.GetSharedRandomNumber(0, 1000, raceManager.StreetObjectRandom));
+            numbers.Add(GameView.GetSharedRandomNumber(0, 1000, raceManager.LetterRandom));
+            numbers.Add(GameView.GetSharedRandomNumber(0, 1000, raceManager.PowerUpRandom));
         }
         int[] shuffledNumbers = [.. Enumerable.Range(0, 30)];
-        QEL_Suffle.Shuffle(shuffledNumbers);
+        Shuffler.Shuffle(shuffledNumbers);
         numbers.AddRange(shuffledNumbers.Select(static n => (float)n));
         return numbers;
     }
@@ -34,9 +34,9 @@ public sealed class RandomTests : TestGame
     {
         StartRace(2017);
         List<float> firstNumbers = GetRandomNumbers();
-        Assert.Equal(40 + 29, QEL_GameView.MainStreamBudget.TakenCount);
-        Assert.Equal(20, QEL_GameView.ObjectStreamBudget.TakenCount);
-        Assert.Equal(20, QEL_GameView.LetterStreamBudget.TakenCount);
+        Assert.Equal(40 + 29, GameView.MainStreamBudget.TakenCount);
+        Assert.Equal(20, GameView.ObjectStreamBudget.TakenCount);
+        Assert.Equal(20, GameView.LetterStreamBudget.TakenCount);
         StartRace(2017);
         Assert.Equal(firstNumbers, GetRandomNumbers());
         StartRace(2018);
@@ -47,9 +47,9 @@ public sealed class RandomTests : TestGame
     public void Outside_a_race_the_shared_random_numbers_are_not_used()
     {
         StartRace(1);
-        QEL_GameView.Multiplayer.RaceData.IsInRace = false;
+        GameView.Multiplayer.RaceData.IsInRace = false;
         List<float> firstNumbers = GetRandomNumbers();
-        Assert.Equal(0, QEL_GameView.MainStreamBudget.TakenCount + QEL_GameView.ObjectStreamBudget.TakenCount + QEL_GameView.LetterStreamBudget.TakenCount);
+        Assert.Equal(0, GameView.MainStreamBudget.TakenCount + GameView.ObjectStreamBudget.TakenCount + GameView.LetterStreamBudget.TakenCount);
         Assert.Equal(Enumerable.Range(0, 30).Select(static number => (float)number), firstNumbers.TakeLast(30).Order());
         Assert.NotEqual(firstNumbers, GetRandomNumbers());
     }
@@ -59,5 +59,5 @@ public sealed class RandomTests : TestGame
     [InlineData(0, 1, 0)]
     [InlineData(-3, -2, -3)]
     public void Upper_bound_of_random_numbers_is_exclusive(int min, int max, int expectedNumber) =>
-        Assert.Equal(expectedNumber, QEL_GameView.GetRandomNumber(min, max));
+        Assert.Equal(expectedNumber, GameView.GetRandomNumber(min, max));
 }

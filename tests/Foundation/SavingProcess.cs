@@ -12,14 +12,14 @@ public static class SavingProcess
     {
         PlayerFiles.FolderPath = arguments[0];
         Log.LineWritten += static (_, line) => Console.WriteLine(line);
-        QEL_Preference store = QEL_Preference.GetInstance();
-        var levelData = new QEL_saveLevelData();
+        SaveData store = SaveData.GetInstance();
+        var levelData = new MapLevelStore();
         string ballast = new('x', 50_000);
         for (int round = store.Get("round", 0) + 1; ; round++)
         {
             store.Set("round", round);
             store.Set("ballast", round + ballast);
-            levelData.Insert(round, StoredDataType.Level, QEL_EncodeDecode.Encode(new byte[5000]));
+            levelData.Insert(round, StoredDataType.Level, ByteObfuscation.Encode(new byte[5000]));
             if (Preferences.Save()) Console.WriteLine(round);
         }
     }

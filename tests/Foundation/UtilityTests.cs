@@ -11,8 +11,8 @@ public sealed class UtilityTests : TestGame
     {
         var calls = new List<string>();
         SceneObject screen = new("screen");
-        Coroutiner.StartCoroutine(RecordAfterScreenClosed(3));
-        Coroutiner.StartCoroutine(ThrowInNextFrame());
+        CoroutineRunner.StartCoroutine(RecordAfterScreenClosed(3));
+        CoroutineRunner.StartCoroutine(ThrowInNextFrame());
         Scene.Load("none");
         while (!screen.IsDestroyed)
         {

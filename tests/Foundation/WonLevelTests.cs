@@ -10,13 +10,13 @@ public sealed class WonLevelTests : ScreenGame
     {
         OpenHomeScreen();
         Hero.StoredLevels.Database.ExecuteStatement("pragma query_only = 1");
-        QEL_GameView.Map.Database.ExecuteStatement("pragma query_only = 1");
+        GameView.Map.Database.ExecuteStatement("pragma query_only = 1");
         WinLevel(Lesson.CoinsIndex);
-        int starCount = QEL_GameView.Map.GetStarCount(Lesson.CoinsIndex + 1);
+        int starCount = GameView.Map.GetStarCount(Lesson.CoinsIndex + 1);
         int totalScore = Hero.TotalMissionScore;
         Assert.InRange(starCount, 1, MissionScore.MaxStars);
         WinLevel(Lesson.CoinsIndex);
-        Assert.Equal(starCount, QEL_GameView.Map.GetStarCount(Lesson.CoinsIndex + 1));
+        Assert.Equal(starCount, GameView.Map.GetStarCount(Lesson.CoinsIndex + 1));
         Assert.Equal(totalScore, Hero.TotalMissionScore);
         LoggedErrors.Clear();
     }
@@ -46,7 +46,7 @@ public sealed class WonLevelTests : ScreenGame
     [Fact]
     public void Level_won_while_the_disk_is_full_is_saved_as_soon_as_there_is_room()
     {
-        string[] writeAheadLogs = [.. new[] { "LevelInfo.db", MapAPI.DatabaseFileName }.Select(static name => Path.Combine(PlayerFiles.FolderPath, name + "-wal"))];
+        string[] writeAheadLogs = [.. new[] { "LevelInfo.db", LevelMap.DatabaseFileName }.Select(static name => Path.Combine(PlayerFiles.FolderPath, name + "-wal"))];
         // simulates a full disk: the databases can't create these files
         foreach (string writeAheadLog in writeAheadLogs) Directory.CreateDirectory(writeAheadLog);
         int[] levelIndices = [Lesson.CoinsIndex, Lesson.CoinsIndex + 1];
@@ -66,7 +66,7 @@ public sealed class WonLevelTests : ScreenGame
         Assert.All(LoggedErrors, static error => Assert.Contains("memory", error, StringComparison.Ordinal));
         LoggedErrors.Clear();
 
-        int[] GetStarCounts() => [.. levelIndices.Select(static levelIndex => QEL_GameView.Map.GetStarCount(levelIndex + 1)),
+        int[] GetStarCounts() => [.. levelIndices.Select(static levelIndex => GameView.Map.GetStarCount(levelIndex + 1)),
             .. levelIndices.Select(static level => Hero.FindStoredLevel(level)!.StarCount)];
     }
 }

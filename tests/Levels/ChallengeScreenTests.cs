@@ -7,7 +7,7 @@ namespace Tests.Levels;
 
 public sealed class ChallengeScreenTests : TownGame
 {
-    private static SceneObject ChallengeList => DailyChallengeScreenEvents.TabList;
+    private static SceneObject ChallengeList => DailyChallengesScreen.TabList;
 
     private void OpenScreenWithChallenges(int challengeCount)
     {
@@ -39,7 +39,7 @@ public sealed class ChallengeScreenTests : TownGame
         Assert.True(IsPartVisible(0, "Play") && IsPartVisible(1, "Play") && !IsPartVisible(2, "Play") && !IsPartVisible(0, "NextTabOpenTime"));
         Assert.Equal("00:00:09", ChallengeList.GetWidget<Text>("2/NextTabOpenTime/Next_DC_Time").Value);
         TapTab(2);
-        Assert.Equal(GameScreen.DailyChallenges, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.DailyChallenges, GameView.CurrentScreen);
         Assert.False(ChallengeList.GetWidget<Button>("2").AcceptsTaps); // keyboard navigation skips it
 
         SystemTime.Now += TimeSpan.FromSeconds(10);
@@ -69,11 +69,11 @@ public sealed class ChallengeScreenTests : TownGame
         string[] englishDescriptions = GetDescriptions();
         Assert.Equal(Hero.DailyChallenges.Select(static challenge => challenge.GoalText), englishDescriptions);
 
-        QEL_GameView.DailyChallengesPanel.IsActive = false;
-        QEL_Preference.GetInstance().Set(QEL_Constants.LanguageIndexKey, "4");
+        GameView.DailyChallengesPanel.IsActive = false;
+        SaveData.GetInstance().Set(Constants.LanguageIndexKey, "4");
         Hero.LoadTexts();
         StepFrames();
-        QEL_GameView.DailyChallengesPanel.IsActive = true;
+        GameView.DailyChallengesPanel.IsActive = true;
         Assert.Empty(englishDescriptions.Intersect(GetDescriptions()));
     }
 
@@ -81,13 +81,13 @@ public sealed class ChallengeScreenTests : TownGame
     public void Lost_list_of_challenges_shows_only_the_countdown_to_the_next_one()
     {
         OpenScreenWithChallenges(1);
-        QEL_GameView.DailyChallengesPanel.IsActive = false;
+        GameView.DailyChallengesPanel.IsActive = false;
         Hero.DailyChallenges = [];
-        QEL_GameView.DailyChallengesPanel.IsActive = true;
+        GameView.DailyChallengesPanel.IsActive = true;
         StepFrames(2);
         Assert.True(Assert.Single(ChallengeList.Children).IsVisible && IsPartVisible(0, "NextTabOpenTime") && !IsPartVisible(0, "Play"));
         TapTab(0);
-        Assert.Equal(GameScreen.DailyChallenges, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.DailyChallenges, GameView.CurrentScreen);
 
         SystemTime.Now += TimeSpan.FromSeconds(20);
         StepFrames(2);
@@ -99,8 +99,8 @@ public sealed class ChallengeScreenTests : TownGame
     {
         OpenScreenWithChallenges(1);
         Hero.DailyChallenges[0] = new() { Day = 1, PrizeType = DailyPrizeType.Life, PrizeAmount = 5, IsWon = true };
-        QEL_GameView.DailyChallengesPanel.IsActive = false;
-        QEL_GameView.DailyChallengesPanel.IsActive = true;
+        GameView.DailyChallengesPanel.IsActive = false;
+        GameView.DailyChallengesPanel.IsActive = true;
         StepFrames();
         TapTab(0);
         TapTab(0);
@@ -111,7 +111,7 @@ public sealed class ChallengeScreenTests : TownGame
         StepSeconds(2);
         TapTab(0);
         Assert.Equal(30, Hero.Lives.LifeCount);
-        Assert.True(QEL_GameView.IsDailyChallenge);
+        Assert.True(GameView.IsDailyChallenge);
     }
 
     [Theory]
@@ -125,9 +125,9 @@ public sealed class ChallengeScreenTests : TownGame
         Hero.TryLoadDailyChallenges();
         Hero.DailyChallenges[0].IsWon = isWon;
         Hero.SaveDailyChallenges();
-        QEL_GameView.SetVisible(QEL_GameView.MailBoxDialog, true);
+        GameView.SetVisible(GameView.MailBoxDialog, true);
         StepFrames();
-        Assert.Equal(isWon, QEL_GameView.MailBoxDialog.Get<MailBoxCanvasScript>()!.DailyChallengeTile is null);
+        Assert.Equal(isWon, GameView.MailBoxDialog.Get<MailBoxDialog>()!.DailyChallengeTile is null);
     }
 
     [Fact]
@@ -136,12 +136,12 @@ public sealed class ChallengeScreenTests : TownGame
         OpenScreenWithChallenges(1);
         TapTab(0);
         StepSeconds(1);
-        SceneObject car = QEL_ObjPlacing._Car_Cop[0];
+        SceneObject car = StreetObjectPool._Car_Cop[0];
         car.IsActive = true;
         car.Get<SoundSource>()!.Play();
         PressKey(Key.Back);
         StepSeconds(1);
-        Assert.Equal(GameScreen.DailyChallenges, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.DailyChallenges, GameView.CurrentScreen);
         Assert.False(car.Get<SoundSource>()!.IsPlaying);
     }
 
@@ -153,12 +153,12 @@ public sealed class ChallengeScreenTests : TownGame
         float scrollPosition = ChallengeList.LocalPosition.Y;
         int visibleTabIndex = Enumerable.Range(0, 12).First(static tabIndex => ChallengeList.GetWidget($"{tabIndex}").Position.Y < 500);
         TapTab(visibleTabIndex);
-        Assert.Equal(GameScreen.MissionInfo, QEL_GameView.CurrentScreen);
-        QEL_GameView.OpenDailyChallenges();
+        Assert.Equal(GameScreen.MissionInfo, GameView.CurrentScreen);
+        GameView.OpenDailyChallenges();
         StepFrames(2);
         Assert.Equal(scrollPosition, ChallengeList.LocalPosition.Y, 1);
 
-        QEL_GameView.DailyChallengesPanel.Get<DailyChallengeScreenEvents>()!.GoBack(true);
+        GameView.DailyChallengesPanel.Get<DailyChallengesScreen>()!.GoBack(true);
         HomeScreen.OpenDailyChallenges();
         StepFrames(2);
         Assert.True(ChallengeList.LocalPosition.Y > scrollPosition + 100);

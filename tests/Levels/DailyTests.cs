@@ -83,7 +83,7 @@ public sealed class DailyTests : TownGame
         Hero.SaveDailyChallenges();
         Assert.Equal([40], UpdateAndGetChallengeDays());
 
-        string key = QEL_Constants.DailyChallengesKey;
+        string key = Constants.DailyChallengesKey;
         Preferences.Set(key, Preferences.GetText(key, "").Replace(originalText, replacement, StringComparison.Ordinal));
         UpdateAndGetChallengeDays();
         Assert.Equal([1], UpdateAndGetChallengeDays());
@@ -98,9 +98,9 @@ public sealed class DailyTests : TownGame
         UpdateAndGetChallengeDays();
         AdvanceTime(86401);
         UpdateAndGetChallengeDays();
-        Hero.StoredDailyLevels.Update(0, StoredDataType.Level, QEL_EncodeDecode.Encode([1, 2, 3]));
-        QEL_GameView.IsDailyChallenge = true;
-        QEL_GameView.StartMission(0);
+        Hero.StoredDailyLevels.Update(0, StoredDataType.Level, ByteObfuscation.Encode([1, 2, 3]));
+        GameView.IsDailyChallenge = true;
+        GameView.StartMission(0);
         Assert.Equal([1, 2], UpdateAndGetChallengeDays());
         Assert.Equal(Hero.Mission.StartStreetIndex, Hero.StoredDailyLevels.FindLevel(0)!.StartStreetIndex);
     }

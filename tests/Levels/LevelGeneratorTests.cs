@@ -7,18 +7,18 @@ namespace Tests.Levels;
 public sealed class LevelGeneratorTests : TestGame
 {
     private readonly SeededRandom random = new(3);
-    private readonly QEL_LevelGenerator generator;
+    private readonly LevelGenerator generator;
 
     public LevelGeneratorTests()
     {
-        QEL_GameView.Map = new();
+        GameView.Map = new();
         generator = new(random.Next);
     }
 
     [Fact]
     public void Levels_of_a_kind_get_harder_even_after_a_restart()
     {
-        QEL_Missions first = generator.GenerateLevel(new(Challenge, 0));
+        Mission first = generator.GenerateLevel(new(Challenge, 0));
         Assert.Equal(4, first.Target);
         Assert.Equal(80, first.HeroStartEnergy);
         Assert.Equal(70, first.ObstaclePercent);
@@ -28,11 +28,11 @@ public sealed class LevelGeneratorTests : TestGame
         for (int round = 1; round <= 4; round++)
         {
             // A new generator works like a restart: it only knows what has been stored.
-            QEL_Missions next = new QEL_LevelGenerator(random.Next).GenerateLevel(new(Challenge, 0));
+            Mission next = new LevelGenerator(random.Next).GenerateLevel(new(Challenge, 0));
             Assert.Equal(4 + round, next.Target);
             Assert.Equal(round, next.IncreasedGroupFlags.Count(static flag => flag == '1'));
         }
-        QEL_Missions afterFourSteps = generator.GenerateLevel(new(Challenge, 0));
+        Mission afterFourSteps = generator.GenerateLevel(new(Challenge, 0));
         Assert.Equal(9, afterFourSteps.Target);
         Assert.Equal(1, afterFourSteps.IncreasedGroupFlags.Count(static flag => flag == '1'));
         Assert.True(afterFourSteps is { HeroStartEnergy: <= 77, ObstaclePercent: >= 73, ThrowableWeightFactor: <= 0.9f, MissableObstacleFraction: <= 0.48f });
@@ -43,12 +43,12 @@ public sealed class LevelGeneratorTests : TestGame
     public void Damaged_generator_state_restarts_its_kind_of_level()
     {
         generator.GenerateLevel(new(MultipleCollection, 1));
-        string stateKey = QEL_Constants.LevelGeneratorStateKey + "51";
+        string stateKey = Constants.LevelGeneratorStateKey + "51";
         foreach (string damagedState in (string[])["", "Null", "{}",
-            QEL_Preference.GetInstance().Get(stateKey, "").Replace("-", "x", StringComparison.Ordinal)])
+            SaveData.GetInstance().Get(stateKey, "").Replace("-", "x", StringComparison.Ordinal)])
         {
-            QEL_Preference.GetInstance().Set(stateKey, damagedState);
-            QEL_Missions level = new QEL_LevelGenerator(random.Next).GenerateLevel(new(MultipleCollection, 1));
+            SaveData.GetInstance().Set(stateKey, damagedState);
+            Mission level = new LevelGenerator(random.Next).GenerateLevel(new(MultipleCollection, 1));
             Assert.Equal(12, level.ItemDetails[0, 2]);
             Assert.Equal("0/0/0/0", level.IncreasedGroupFlags);
         }
@@ -61,7 +61,7 @@ public sealed class LevelGeneratorTests : TestGame
     {
         for (int i = 0; i < 50; i++)
         {
-            QEL_Missions level = generator.GetStarterLevel(new(MultipleCollection, itemKindCount == 2 ? 0 : 1));
+            Mission level = generator.GetStarterLevel(new(MultipleCollection, itemKindCount == 2 ? 0 : 1));
             for (int itemIndex = 0; itemIndex < itemKindCount; itemIndex++)
                 Assert.InRange(level.ItemDetails[itemIndex, 0], lowestKinds[itemIndex], highestKinds[itemIndex]);
         }
@@ -71,8 +71,8 @@ public sealed class LevelGeneratorTests : TestGame
     public void All_racers_get_the_same_level()
     {
         generator.GenerateLevel(new(Word, 4));
-        QEL_Missions[] levels = [.. Enumerable.Range(0, 2)
-            .Select(_ => new QEL_LevelGenerator(new SeededRandom(99).Next).GenerateRaceLevel(new(Word, 4)))];
+        Mission[] levels = [.. Enumerable.Range(0, 2)
+            .Select(_ => new LevelGenerator(new SeededRandom(99).Next).GenerateRaceLevel(new(Word, 4)))];
         Assert.Equal(Json.Serialize(levels[0]), Json.Serialize(levels[1]));
         Assert.All(levels[0].RaceWords, static word => Assert.Equal(7, word.Length));
         Assert.Equal([3, 3, 3, 4, 4], generator.GenerateRaceLevel(new(BringBack, 0)).RaceWords.Select(static word => word.Length));
@@ -98,7 +98,7 @@ public sealed class LevelGeneratorTests : TestGame
     public void Repeated_failures_make_a_level_easier(
         MissionType missionType, int variant, int sitePercent, int obstaclePercent, int easierSitePercent, int easierObstaclePercent)
     {
-        QEL_Missions level = generator.GetStarterLevel(new(missionType, variant));
+        Mission level = generator.GetStarterLevel(new(missionType, variant));
         Assert.Equal(sitePercent, level.SitePercent);
         Assert.Equal(obstaclePercent, level.ObstaclePercent);
         generator.MakeEasier(level);
@@ -109,7 +109,7 @@ public sealed class LevelGeneratorTests : TestGame
     [Fact]
     public void Repeated_failures_reduce_bottles_but_do_not_weaken_the_robber()
     {
-        QEL_Missions level = generator.GetStarterLevel(new(Challenge, 0));
+        Mission level = generator.GetStarterLevel(new(Challenge, 0));
         generator.MakeEasier(level);
         Assert.Equal(0.6f, level.ThrowableWeightFactor);
         Assert.Equal(0.39f, level.MissableItemFraction);
@@ -128,7 +128,7 @@ public sealed class LevelGeneratorTests : TestGame
     public void Remote_difficulty_factor_is_applied_and_removed_again(
         int factor, int sitePercent, int obstaclePercent, int restoredSitePercent, int restoredObstaclePercent)
     {
-        QEL_Missions level = generator.GetStarterLevel(new(Collection, 0));
+        Mission level = generator.GetStarterLevel(new(Collection, 0));
         generator.AdjustStarterLevel(level, factor);
         Assert.Equal(sitePercent, level.SitePercent);
         Assert.Equal(obstaclePercent, level.ObstaclePercent);
@@ -141,13 +141,13 @@ public sealed class LevelGeneratorTests : TestGame
     [Fact]
     public void Every_generated_level_can_be_stored_and_read_again()
     {
-        var hero = new QEL_Hero();
-        QEL_Preference.GetInstance().SaveTogether(() => Enumerable.Range(5, 2600).ToList().ForEach(CheckLevel));
+        var hero = new Hero();
+        SaveData.GetInstance().SaveTogether(() => Enumerable.Range(5, 2600).ToList().ForEach(CheckLevel));
 
         void CheckLevel(int levelIndex)
         {
             LevelKind kind = hero.GetLevelKind(levelIndex);
-            QEL_Missions level = levelIndex < 35 ? generator.GetStarterLevel(kind) : generator.GenerateLevel(kind);
+            Mission level = levelIndex < 35 ? generator.GetStarterLevel(kind) : generator.GenerateLevel(kind);
             level.SpeedFactor = 1;
             for (int failureCount = 0; failureCount < 40; failureCount++)
             {
@@ -176,11 +176,11 @@ public sealed class LevelGeneratorTests : TestGame
     public void Remote_factors_of_the_chase_are_read_up_to_the_first_error(
         string text, float expectedSpeedFactor, float expectedObstacleFactor, int expectedHitsForFirstRobber)
     {
-        QEL_Hero.CalculateHitsToFall();
-        QEL_GameView.RemoteSettingDefaults = new() { ["chase_factor"] = text };
-        QEL_GameView.ApplyChaseDifficulty();
-        Assert.Equal(expectedSpeedFactor, QEL_GameView.ChaseSpeedFactor);
-        Assert.Equal(expectedObstacleFactor, QEL_GameView.ChaseObstacleFactor);
-        Assert.Equal(expectedHitsForFirstRobber, QEL_AIPlayer.RequiredBottleHits[0]);
+        Hero.CalculateHitsToFall();
+        GameView.RemoteSettingDefaults = new() { ["chase_factor"] = text };
+        GameView.ApplyChaseDifficulty();
+        Assert.Equal(expectedSpeedFactor, GameView.ChaseSpeedFactor);
+        Assert.Equal(expectedObstacleFactor, GameView.ChaseObstacleFactor);
+        Assert.Equal(expectedHitsForFirstRobber, Robber.RequiredBottleHits[0]);
     }
 }

@@ -10,11 +10,11 @@ namespace Tests.Levels;
 
 public sealed class LevelSetupTests : TownGame
 {
-    private static QEL_Missions GetStoredLevel(int levelIndex) => Hero.FindStoredLevel(levelIndex)!;
+    private static Mission GetStoredLevel(int levelIndex) => Hero.FindStoredLevel(levelIndex)!;
 
-    private static void ChangeStoredLevel(int levelIndex, Action<QEL_Missions> change)
+    private static void ChangeStoredLevel(int levelIndex, Action<Mission> change)
     {
-        QEL_Missions storedLevel = GetStoredLevel(levelIndex);
+        Mission storedLevel = GetStoredLevel(levelIndex);
         change(storedLevel);
         Hero.StoreLevel(levelIndex, storedLevel);
     }
@@ -26,10 +26,10 @@ public sealed class LevelSetupTests : TownGame
         for (int levelIndex = PlainLevel + 1; levelIndex < 45; levelIndex++)
         {
             StartLevel(levelIndex);
-            QEL_Missions storedLevel = GetStoredLevel(levelIndex);
-            QEL_PathInfo pathInfo = Hero.HeroPath;
+            Mission storedLevel = GetStoredLevel(levelIndex);
+            RunnerPath pathInfo = Hero.HeroPath;
             string description = $"level {levelIndex}, {Hero.CurrentMissionType}";
-            if (levelIndex != QEL_Constants.BringBackLessonIndex)
+            if (levelIndex != Constants.BringBackLessonIndex)
                 Assert.Equal((description, GetExpectedStartWaypoint(storedLevel)), (description, storedLevel.StartWaypointNumber));
             Assert.True(storedLevel is { FailedRunCount: 0, StarCount: -1, SpeedFactor: >= 0.65f and <= 1.25f }, description);
             int firstStreetIndex = pathInfo.CurrentStreetIndex;
@@ -43,7 +43,7 @@ public sealed class LevelSetupTests : TownGame
     }
 
     // The hero starts near one end of the street. If he has to bring something back, he needs more room behind him.
-    private static int GetExpectedStartWaypoint(QEL_Missions level)
+    private static int GetExpectedStartWaypoint(Mission level)
     {
         bool isBringBackMission = level.Type == MissionType.BringBack;
         if (level.IsReversed) return Hero.HeroPath.WaypointCounts[level.StartStreetIndex] - (isBringBackMission ? 7 : 3);
@@ -62,7 +62,7 @@ public sealed class LevelSetupTests : TownGame
         ChangeStoredLevel(7, level => (level.FailedRunCount, level.StarCount) = (failureCount, starCount));
         StartLevel(7);
         Assert.Equal(expectedObstaclePercent, GetStoredLevel(7).ObstaclePercent);
-        Assert.Equal(expectedObstaclePercent, QEL_PathInfo.ObstaclePercent);
+        Assert.Equal(expectedObstaclePercent, RunnerPath.ObstaclePercent);
     }
 
     [Fact]
@@ -73,8 +73,8 @@ public sealed class LevelSetupTests : TownGame
         ChangeStoredLevel(0, static level => level.StarCount = 2);
         Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal(2, QEL_GameView.Map.GetUnlockedLevel());
-        Assert.Equal(2, QEL_GameView.Map.GetStarCount(1));
+        Assert.Equal(2, GameView.Map.GetUnlockedLevel());
+        Assert.Equal(2, GameView.Map.GetStarCount(1));
     }
 
     [Fact]
@@ -83,8 +83,8 @@ public sealed class LevelSetupTests : TownGame
         OpenHomeScreen();
         StartLevel(8);
         float usualSpeed = Hero.HeroPath.Speed;
-        QEL_GameView.AdjustedLevels.AddRange([8, 4]);
-        QEL_GameView.AdjustedLevelFactors.AddRange([3, 3]);
+        GameView.AdjustedLevels.AddRange([8, 4]);
+        GameView.AdjustedLevelFactors.AddRange([3, 3]);
 
         // The difficulty factor arrives during the run, so it must not affect this run.
         Hero.StoreLevel(8, Hero.Mission, revertsRemoteDifficulty: true);
@@ -108,7 +108,7 @@ public sealed class LevelSetupTests : TownGame
     public void Lost_item_always_has_a_place_from_which_it_can_be_brought_back()
     {
         OpenHomeScreen();
-        QEL_PathInfo pathInfo = Hero.HeroPath;
+        RunnerPath pathInfo = Hero.HeroPath;
         foreach (int streetIndex in Enumerable.Range(0, StreetMap.FirstAlleyIndex).Except([StreetMap.IntroPathIndex]))
             foreach (int distance in (int[])[30, 50, 70])
                 foreach (bool isReversed in (bool[])[false, true])
@@ -122,23 +122,23 @@ public sealed class LevelSetupTests : TownGame
     {
         OpenHomeScreen();
         StartLevel(0);
-        Assert.Equal(0, QEL_PathInfo.ObstaclePercent);
+        Assert.Equal(0, RunnerPath.ObstaclePercent);
         Assert.Equal(2.5f, Hero.HeroPath.Speed);
         Assert.NotNull(Hero.EndGate);
         StartLevel(3);
         Assert.Equal(3.25f, Hero.HeroPath.Speed);
-        Assert.Equal(3.31f, QEL_AIPlayer.RobberPath.Speed);
+        Assert.Equal(3.31f, Robber.RobberPath.Speed);
         Assert.True(Hero.EndGate is null);
         StartLevel(4);
         Assert.Equal(3.25f, Hero.HeroPath.Speed);
         Assert.Equal(75, Hero.Mission.Target);
         Assert.Equal(0.8f, Hero.Mission.SpeedFactor);
-        Assert.Null(QEL_AIPlayer.Model is { IsDestroyed: false } robber ? robber : null);
+        Assert.Null(Robber.Model is { IsDestroyed: false } robber ? robber : null);
         for (int attempt = 0; attempt < 20; attempt++)
         {
             // within three seconds
             Assert.InRange(Hero.HeroPath.PlacedObjects.MissionItems.Min(static coin => coin.DistanceFromStart), 0, 3 * Hero.HeroPath.Speed);
-            QEL_GameView.StartMission(4);
+            GameView.StartMission(4);
         }
     }
 
@@ -175,10 +175,10 @@ public sealed class LevelSetupTests : TownGame
     private static void StartLevel(int levelIndex)
     {
         Hero.Random = new(7);
-        QEL_GameView.StartMission(levelIndex);
-        QEL_Hero.IsMissionDialogClosed = true;
-        QEL_GameView.ChangeScreen(GameScreen.InRun);
-        QEL_Hero.AnimationState = CharacterAnimation.Running;
+        GameView.StartMission(levelIndex);
+        Hero.IsMissionDialogClosed = true;
+        GameView.ChangeScreen(GameScreen.InRun);
+        Hero.AnimationState = CharacterAnimation.Running;
     }
 
     private static void PressRandomKeys()
@@ -195,7 +195,7 @@ public sealed class LevelSetupTests : TownGame
     {
         const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         Dictionary<string, string> values = [];
-        foreach (object owner in (object[])[Hero, Hero.HeroPath, Hero.HeroPath.PlacedObjects, typeof(QEL_Constants)])
+        foreach (object owner in (object[])[Hero, Hero.HeroPath, Hero.HeroPath.PlacedObjects, typeof(Constants)])
         {
             Type type = owner as Type ?? owner.GetType();
             foreach (FieldInfo field in type.GetFields(all))
@@ -208,7 +208,7 @@ public sealed class LevelSetupTests : TownGame
     {
         null => "",
         Deadline { HasPassed: true } => "over",
-        double or float when Convert.ToSingle(value, CultureInfo.InvariantCulture) == QEL_Hero.GameTime => "now",
+        double or float when Convert.ToSingle(value, CultureInfo.InvariantCulture) == Hero.GameTime => "now",
         string or ValueType => value.ToString()!,
         ICollection list => $"{list.Count} of them",
         _ => "there",

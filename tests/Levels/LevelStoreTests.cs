@@ -9,7 +9,7 @@ public sealed class LevelStoreTests : TestGame
 {
     private static string FilePath => Path.Combine(PlayerFiles.FolderPath, "LevelInfo.db");
 
-    private static byte[] Encrypt(string text) => QEL_EncodeDecode.Encode(Encoding.UTF8.GetBytes(text));
+    private static byte[] Encrypt(string text) => ByteObfuscation.Encode(Encoding.UTF8.GetBytes(text));
 
     private static string? ReadText(LevelStore store, int levelIndex, StoredDataType dataType) =>
         store.FindData(levelIndex, dataType) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
@@ -17,21 +17,21 @@ public sealed class LevelStoreTests : TestGame
     [Fact]
     public void Level_is_read_back_as_it_was_stored()
     {
-        var levelData = new QEL_saveLevelData();
+        var levelData = new MapLevelStore();
         Assert.Null(levelData.FindData(7, Level));
 
         levelData.Insert(7, Level, Encrypt("record"));
-        levelData.Insert(7, PlacedObjects, Encrypt("objects"));
+        levelData.Insert(7, StoredDataType.PlacedObjects, Encrypt("objects"));
         levelData.Insert(7, Level, Encrypt("the last of two"));
         Assert.Equal("the last of two", ReadText(levelData, 7, Level));
 
         levelData.Update(7, Level, Encrypt("a longer record than the stride of twenty"));
         Start.ResetGame();
-        levelData = new QEL_saveLevelData();
+        levelData = new MapLevelStore();
         Assert.Equal("a longer record than the stride of twenty", ReadText(levelData, 7, Level));
-        Assert.Equal("objects", ReadText(levelData, 7, PlacedObjects));
+        Assert.Equal("objects", ReadText(levelData, 7, StoredDataType.PlacedObjects));
         Assert.Equal(3, levelData.getTotalRowsCount());
-        Assert.Null(new QEL_SaveDailyChallengesDatas().FindData(7, Level));
+        Assert.Null(new DailyLevelStore().FindData(7, Level));
     }
 
     public static TheoryData<string, Action<string>> DamageCases => new()
@@ -57,19 +57,19 @@ public sealed class LevelStoreTests : TestGame
     [Theory, MemberData(nameof(DamageCases), DisableDiscoveryEnumeration = true)]
     public void Damaged_level_file_is_kept_aside_and_levels_can_be_stored_again(string description, Action<string> damage)
     {
-        var store = new QEL_saveLevelData();
+        var store = new MapLevelStore();
         for (int i = 0; i < 20; i++) store.Insert(i, Level, Encrypt(new string('x', 3000)));
         Start.ResetGame();
         damage(FilePath);
 
-        store = new QEL_saveLevelData();
+        store = new MapLevelStore();
         Assert.True(File.Exists(FilePath + ".damaged"), description);
         Assert.Contains("damaged", Assert.Single(LoggedErrors), StringComparison.Ordinal);
         LoggedErrors.Clear();
         Assert.Equal(0, store.getTotalRowsCount());
         store.Insert(3, Level, Encrypt("new"));
         Start.ResetGame();
-        Assert.Equal("new", ReadText(new QEL_saveLevelData(), 3, Level));
+        Assert.Equal("new", ReadText(new MapLevelStore(), 3, Level));
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public sealed class LevelStoreTests : TestGame
     {
         File.WriteAllText(FilePath, "");
         PlayerFiles.FolderPath = FilePath; // the folder can't be used, because it is a file
-        var store = new QEL_saveLevelData();
+        var store = new MapLevelStore();
         store.Insert(3, Level, Encrypt("kept"));
         Assert.Equal("kept", ReadText(store, 3, Level));
         Assert.Contains("memory", Assert.Single(LoggedErrors), StringComparison.Ordinal);
@@ -89,7 +89,7 @@ public sealed class LevelStoreTests : TestGame
     [InlineData(true)] // the stored level is only in the write-ahead log
     public void Stored_levels_remain_readable_on_a_full_disk(bool isKilled)
     {
-        new QEL_saveLevelData().Insert(3, Level, Encrypt("kept"));
+        new MapLevelStore().Insert(3, Level, Encrypt("kept"));
         byte[][] savedFiles = [File.ReadAllBytes(FilePath), File.ReadAllBytes(FilePath + "-wal")];
         Start.ResetGame();
         string blockedFilePath = FilePath + (isKilled ? "-shm" : "-wal");
@@ -99,7 +99,7 @@ public sealed class LevelStoreTests : TestGame
             File.WriteAllBytes(FilePath + "-wal", savedFiles[1]);
         }
         File.CreateSymbolicLink(blockedFilePath, Path.Combine("no", "room")); // simulates a full disk: the file can't be created
-        var store = new QEL_saveLevelData();
+        var store = new MapLevelStore();
         Assert.Equal("kept", ReadText(store, 3, Level));
         store.Insert(4, Level, Encrypt("new"));
         Assert.Equal("new", ReadText(store, 4, Level));
@@ -108,7 +108,7 @@ public sealed class LevelStoreTests : TestGame
 
         Start.ResetGame();
         File.Delete(blockedFilePath);
-        Assert.Equal("kept", ReadText(new QEL_saveLevelData(), 3, Level));
+        Assert.Equal("kept", ReadText(new MapLevelStore(), 3, Level));
     }
 
     [Theory]
@@ -121,10 +121,10 @@ public sealed class LevelStoreTests : TestGame
     {
         byte[] plain = [.. Enumerable.Range(1, length).Select(static i => (byte)i)];
         byte[] bytes = [.. plain];
-        Assert.Same(bytes, QEL_EncodeDecode.Encode(bytes));
+        Assert.Same(bytes, ByteObfuscation.Encode(bytes));
         if (length == 21) Assert.Equal((1, 21), (bytes[0], bytes[20])); // all bytes are reversed, except the first and the last one
         else Assert.Equal(plain.Reverse().Take(Math.Max(0, 20 - length)), bytes.Take(Math.Max(0, 20 - length)));
-        Assert.Equal(plain, QEL_EncodeDecode.Decode(bytes));
+        Assert.Equal(plain, ByteObfuscation.Decode(bytes));
     }
 
     [Fact]

@@ -12,16 +12,16 @@ public sealed class PlayedLevelsTests : TownGame
     public void Simulated_player_wins_lessons_levels_and_challenges()
     {
         OpenHomeScreen();
-        foreach (int levelIndex in (int[])[0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, QEL_Constants.BringBackLessonIndex, 14])
+        foreach (int levelIndex in (int[])[0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, Constants.BringBackLessonIndex, 14])
         {
             UnlockLevel(levelIndex + 1);
             Assert.True(TryWinLevel(levelIndex), $"level {levelIndex}, {Hero.CurrentMissionType}");
-            Assert.Equal(levelIndex + 2, QEL_GameView.Map.GetUnlockedLevel());
+            Assert.Equal(levelIndex + 2, GameView.Map.GetUnlockedLevel());
         }
 
         Assert.True(Hero.TryLoadDailyChallenges());
-        QEL_GameView.IsDailyChallenge = true;
-        QEL_GameView.DailyChallengeIndex = 0;
+        GameView.IsDailyChallenge = true;
+        GameView.DailyChallengeIndex = 0;
         Assert.True(TryWinLevel(0));
         Assert.True(Hero.DailyChallenges[0].IsWon);
     }

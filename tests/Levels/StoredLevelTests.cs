@@ -7,7 +7,7 @@ namespace Tests.Levels;
 
 public sealed class StoredLevelTests : TestGame
 {
-    private static readonly QEL_Missions levelWithTwoItemKinds = new()
+    private static readonly Mission levelWithTwoItemKinds = new()
     {
         Type = MissionType.MultipleCollection, SpeedFactor = 1, ItemKindCount = 2,
         ItemDetails = new[,] { { 3, 30, 5, 2, 60 }, { 7, 30, 6, 2, 60 }, { 9, 9, 9, 9, 9 } },
@@ -18,12 +18,12 @@ public sealed class StoredLevelTests : TestGame
     {
         byte[] levelBytes = LevelSerializer.Serialize(levelWithTwoItemKinds);
         using var document = System.Text.Json.JsonDocument.Parse(levelBytes);
-        string[] fieldNames = [.. typeof(QEL_Missions).GetFields().Select(static field => field.GetCustomAttribute<JsonPropertyNameAttribute>()?.Name ?? field.Name)];
+        string[] fieldNames = [.. typeof(Mission).GetFields().Select(static field => field.GetCustomAttribute<JsonPropertyNameAttribute>()?.Name ?? field.Name)];
         Assert.Equal(46, fieldNames.Length);
-        Assert.Equal(fieldNames.Where(static name => name != nameof(QEL_Missions.ItemDetails)),
+        Assert.Equal(fieldNames.Where(static name => name != nameof(Mission.ItemDetails)),
             document.RootElement.EnumerateObject().Select(static property => property.Name));
 
-        QEL_Missions readLevel = LevelSerializer.DeserializeLevel(levelBytes)!;
+        Mission readLevel = LevelSerializer.DeserializeLevel(levelBytes)!;
         Assert.Equal("3-30-5-2-60-7-30-6-2-60-", readLevel.ItemDetailsText);
         Assert.Equal(new[,] { { 3, 30, 5, 2, 60 }, { 7, 30, 6, 2, 60 }, { 0, 0, 0, 0, 0 } }, readLevel.ItemDetails);
     }
@@ -69,6 +69,6 @@ public sealed class StoredLevelTests : TestGame
         Assert.Equal([7, 2], LevelSerializer.DeserializeObjects(objectBytes)!.Select(static streetObject => streetObject.StreetIndex));
         Assert.Equal(new(1, 2, 3), LevelSerializer.DeserializeObjects(objectBytes)![0].Position);
         Assert.Null(LevelSerializer.DeserializeObjects(objectBytes[..^20]));
-        Assert.Empty(LevelSerializer.DeserializeObjects(LevelSerializer.Serialize(new List<QEL_ObjInfo>()))!);
+        Assert.Empty(LevelSerializer.DeserializeObjects(LevelSerializer.Serialize(new List<StreetObject>()))!);
     }
 }

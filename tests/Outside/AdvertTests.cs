@@ -8,7 +8,7 @@ namespace Tests.Outside;
 
 public sealed class AdvertTests : TownGame
 {
-    private static QEL_AdManager AdvertManager => QEL_GameView.Adverts;
+    private static Adverts AdvertManager => GameView.Adverts;
 
 
     private static void OpenHomeScreenWithoutServer()
@@ -31,7 +31,7 @@ public sealed class AdvertTests : TownGame
         AdvertManager.ApplyServerSettings(settingsText);
         Assert.Equal(hasStartUpAdvert, AdvertManager.HasStartUpAdvert);
         Assert.Equal(expectedInterval, AdvertManager.InterstitialIntervalMinutes);
-        Assert.Equal(expectedVideoMinutes, QEL_GameView.VideoWaitMinutes);
+        Assert.Equal(expectedVideoMinutes, GameView.VideoWaitMinutes);
         Assert.Equal(explainsRatingPage, AdvertManager.ExplainsRatingPage);
         Assert.Equal(isConsentRequired, AdvertManager.IsConsentRequired);
     }
@@ -40,9 +40,9 @@ public sealed class AdvertTests : TownGame
     public void Interstitial_advert_respects_its_interval_and_spares_new_players()
     {
         OpenHomeScreenWithoutServer();
-        Assert.False(QEL_GameView.CheckAdvertsAllowed());
+        Assert.False(GameView.CheckAdvertsAllowed());
         SystemTime.Now += TimeSpan.FromSeconds(330);
-        Assert.True(QEL_GameView.CheckAdvertsAllowed());
+        Assert.True(GameView.CheckAdvertsAllowed());
 
         Adverts.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
         AdvertManager.ShowInterstitial(false);
@@ -67,8 +67,8 @@ public sealed class AdvertTests : TownGame
     public void Interstitial_advert_appears_only_after_the_window_was_minimized(bool wasMinimized, GameScreen screen, int expectedShowCount)
     {
         OpenHomeScreenWithoutServer();
-        QEL_GameView.ChangeScreen(screen);
-        QEL_GameView.CheckAdvertsAllowed();
+        GameView.ChangeScreen(screen);
+        GameView.CheckAdvertsAllowed();
         SystemTime.Now += TimeSpan.FromHours(1);
         for (int i = 0; i < 2; i++) // the first return after the start shows no advert
         {
@@ -91,48 +91,48 @@ public sealed class AdvertTests : TownGame
     public void Revive_dialog_shows_the_waiting_time_for_the_next_video(int intervalMinutes, int elapsedSeconds, string expectedText)
     {
         OpenHomeScreenWithoutServer();
-        QEL_GameView.SetVideoCooldownMinutes(intervalMinutes);
-        QEL_GameView.LastVideoTime = QEL_GameView.GetCurrentSeconds() - elapsedSeconds;
-        Assert.Equal(expectedText, QEL_GameView.GetTimeUntilVideo());
-        Assert.Equal(expectedText == "00:00", QEL_GameView.IsVideoCooldownOver);
+        GameView.SetVideoCooldownMinutes(intervalMinutes);
+        GameView.LastVideoTime = GameView.GetCurrentSeconds() - elapsedSeconds;
+        Assert.Equal(expectedText, GameView.GetTimeUntilVideo());
+        Assert.Equal(expectedText == "00:00", GameView.IsVideoCooldownOver);
     }
 
     [Fact]
     public void Saved_times_in_the_future_are_reset()
     {
         OpenHomeScreen();
-        double futureTime = QEL_GameView.GetCurrentSeconds() + 1e8;
-        QEL_GameView.LastVideoTime = QEL_GameView.LastShopVideoTime = futureTime;
-        QEL_GameView.LastMoreGamesVisitTime = QEL_GameView.LastActivitySuggestionTime = futureTime;
+        double futureTime = GameView.GetCurrentSeconds() + 1e8;
+        GameView.LastVideoTime = GameView.LastShopVideoTime = futureTime;
+        GameView.LastMoreGamesVisitTime = GameView.LastActivitySuggestionTime = futureTime;
         Hero.IsChaseAnnouncementPending = false;
         Hero.LevelIndex = 11;
-        QEL_GameView.GetTimeUntilVideo();
-        QEL_GameView.ShopPanel.Get<ShopScreenManager>()!.GetTimeUntilVideo();
-        QEL_GameView.GetTimeUntilMoreGamesReward();
-        MissionEndManager.SuggestActivity();
+        GameView.GetTimeUntilVideo();
+        GameView.ShopPanel.Get<ShopScreen>()!.GetTimeUntilVideo();
+        GameView.GetTimeUntilMoreGamesReward();
+        MissionResultScreen.SuggestActivity();
 
-        QEL_Preference preferences = QEL_Preference.GetInstance();
-        double now = QEL_GameView.GetCurrentSeconds();
-        Assert.Equal(now, preferences.Get(QEL_Constants.LastVideoTimeKey, 0));
-        Assert.Equal(now, preferences.Get(QEL_Constants.LastShopVideoTimeKey, 0));
-        Assert.Equal(now, preferences.Get(QEL_Constants.LastMoreGamesVisitTimeKey, 0f), 64.0);
-        Assert.Equal(now, preferences.Get(QEL_Constants.LastActivitySuggestionTimeKey, 0f), 64.0);
+        SaveData preferences = SaveData.GetInstance();
+        double now = GameView.GetCurrentSeconds();
+        Assert.Equal(now, preferences.Get(Constants.LastVideoTimeKey, 0));
+        Assert.Equal(now, preferences.Get(Constants.LastShopVideoTimeKey, 0));
+        Assert.Equal(now, preferences.Get(Constants.LastMoreGamesVisitTimeKey, 0f), 64.0);
+        Assert.Equal(now, preferences.Get(Constants.LastActivitySuggestionTimeKey, 0f), 64.0);
     }
 
     [Fact]
     public void Video_reward_that_arrives_after_closing_is_still_paid()
     {
         OpenHomeScreenWithoutServer();
-        QEL_Hero.CollectedCoinCount = 40;
+        Hero.CollectedCoinCount = 40;
         Wallet.CoinBalance = 1000;
-        QEL_GameView.ChangeScreen(GameScreen.GameOver);
+        GameView.ChangeScreen(GameScreen.GameOver);
         RecordedAdvert video = Adverts.Videos[^1];
         foreach (AdvertEvent advertEvent in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.RewardEarned])
             video.RaiseEvent(advertEvent);
         StepFrames(2);
         Assert.Equal(1040, Wallet.CoinBalance);
-        Assert.Equal(80, QEL_Hero.CollectedCoinCount);
-        Assert.Equal(40f, QEL_GameView.CoinCountBeforeDoubling);
+        Assert.Equal(80, Hero.CollectedCoinCount);
+        Assert.Equal(40f, GameView.CoinCountBeforeDoubling);
     }
 
     private static void WatchVideo()
@@ -148,25 +148,25 @@ public sealed class AdvertTests : TownGame
         OpenHomeScreenWithoutServer();
         StartRun();
         Hero.Mission = new() { Type = MissionType.Collection, Target = 100, StarCount = -1 };
-        QEL_GameView.ChangeScreen(GameScreen.InRun);
+        GameView.ChangeScreen(GameScreen.InRun);
         Hero.DoneCount = 40;
         Wallet.CoinBalance = 1000;
         Hero.SaveScoreAndCoins();
-        QEL_GameView.ChangeScreen(GameScreen.GameOver);
+        GameView.ChangeScreen(GameScreen.GameOver);
         Adverts.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
         StepFrames();
-        Vector2 offerPosition = QEL_GameView.MissionResultPanel.GetWidget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
+        Vector2 offerPosition = GameView.MissionResultPanel.GetWidget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
         Tap(offerPosition);
         Assert.Equal(1, Adverts.Videos.Sum(static video => video.ShowCount));
 
         WatchVideo();
         Tap(offerPosition);
-        QEL_GameView.MissionResultPanel.Get<MissionEndManager>()!.OpenFreeRewards();
+        GameView.MissionResultPanel.Get<MissionResultScreen>()!.OpenFreeRewards();
         StepSeconds(1);
         PressKey(Key.Back);
         StepSeconds(1);
         Tap(offerPosition);
-        Assert.Equal(GameScreen.GameOver, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.GameOver, GameView.CurrentScreen);
         Assert.Equal(1, Adverts.Videos.Sum(static video => video.ShowCount));
         Assert.Equal(1080, Wallet.CoinBalance);
     }
@@ -180,13 +180,13 @@ public sealed class AdvertTests : TownGame
         heartbeatSound.Clip = Hero.EffectClips[0];
         heartbeatSound.Loops = true;
         heartbeatSound.Play();
-        QEL_GameView.OpenPauseDialog();
+        GameView.OpenPauseDialog();
         StepSeconds(2);
         WatchVideo();
         StepSeconds(0.5);
         Assert.False(heartbeatSound.IsPlaying || Hero.MusicSource.IsPlaying);
 
-        QEL_GameView.StartResumeCountdown();
+        GameView.StartResumeCountdown();
         StepSeconds(4.5);
         Assert.True(Hero.MusicSource.IsPlaying);
     }
@@ -197,10 +197,10 @@ public sealed class AdvertTests : TownGame
         OpenHomeScreenWithoutServer();
         Services.Adverts = new BuiltInAdverts();
         bool? isRewarded = null;
-        QEL_GameView.Adverts = new(settingsPath: null) { RewardedVideoClosed = hasEarnedReward => isRewarded = hasEarnedReward };
-        QEL_GameView.Adverts.RequestRewardedVideo();
+        GameView.Adverts = new(settingsPath: null) { RewardedVideoClosed = hasEarnedReward => isRewarded = hasEarnedReward };
+        GameView.Adverts.RequestRewardedVideo();
         StepFrames();
-        QEL_GameView.Adverts.ShowRewardedVideo();
+        GameView.Adverts.ShowRewardedVideo();
         double timeBefore = Clock.SceneTime;
         StepSeconds(14.9);
         Assert.True(FullScreenCover.IsShown);
@@ -215,18 +215,18 @@ public sealed class AdvertTests : TownGame
         Assert.False(FullScreenCover.IsShown);
         Assert.True(isRewarded);
 
-        QEL_GameView.Adverts.ShowRewardedVideo();
+        GameView.Adverts.ShowRewardedVideo();
         StepSeconds(2);
         Tap(closeButtonPosition);
         Assert.False(FullScreenCover.IsShown);
         Assert.False(isRewarded);
 
-        QEL_GameView.Adverts.ShowRewardedVideo();
+        GameView.Adverts.ShowRewardedVideo();
         StepSeconds(2);
         PressKey(Key.Back);
         Assert.False(FullScreenCover.IsShown);
         Assert.False(isRewarded);
-        Assert.Equal(GameScreen.Home, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Home, GameView.CurrentScreen);
     }
 
     [Theory]
@@ -237,7 +237,7 @@ public sealed class AdvertTests : TownGame
         Web.NetworkOverride = static (_, _, _) => null;
         Server.SetCurrent("https://there", "there", isLocalServer);
         OpenHomeScreen();
-        Assert.Equal(!isLocalServer, QEL_GameView.ToastText.Value == QEL_Constants.ConnectionFailed);
+        Assert.Equal(!isLocalServer, GameView.ToastText.Value == Constants.ConnectionFailed);
     }
 
     [Theory]
@@ -251,9 +251,9 @@ public sealed class AdvertTests : TownGame
         Web.NetworkOverride = (address, _, _) => address.EndsWith("/settings", StringComparison.Ordinal) ? response : null;
         Server.SetCurrent("https://here", "", isLocal: true);
         OpenHomeScreen();
-        Assert.Equal(expectedCoins, QEL_GameView.VideoRewardCoins);
-        Assert.Equal(!response.StartsWith('<'), QEL_GameView.HasReceivedRemoteSettings);
+        Assert.Equal(expectedCoins, GameView.VideoRewardCoins);
+        Assert.Equal(!response.StartsWith('<'), GameView.HasReceivedRemoteSettings);
         Assert.Equal(response.StartsWith('<') ? "" : "6 10",
-            string.Join(' ', QEL_GameView.RatingLevels.Select(level => level.ToString(CultureInfo.InvariantCulture))));
+            string.Join(' ', GameView.RatingLevels.Select(level => level.ToString(CultureInfo.InvariantCulture))));
     }
 }

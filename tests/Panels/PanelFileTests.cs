@@ -17,7 +17,7 @@ public sealed class PanelFileTests : TestGame
         HashSet<string> textKeys = [.. XDocument.Load(Content.FindFile("Info/TranslationDATAS", ".xml")!).Root!.Element("English")!.Elements()
             .Select(text => text.Attribute("name")!.Value)];
         Panel.Translator = key => textKeys.Contains(key) ? key : throw new InvalidDataException($"{panelName} uses the text '{key}', which does not exist");
-        Panel.DefaultHandlerType ??= typeof(QEL_GameView);
+        Panel.DefaultHandlerType ??= typeof(GameView);
 
         SceneObject panelWithoutComponents = Panel.LoadWithoutComponents(panelName);
         panelWithoutComponents.IsActive = true;
@@ -26,7 +26,7 @@ public sealed class PanelFileTests : TestGame
         Assert.All(panelWithoutComponents.FindAllInChildren<Text>(includeHidden: true), static text => Assert.NotNull(text.Value));
 
         // The panel classes find their widgets by name. Some of them need a hero, who isn't initialized here.
-        QEL_GameView.Hero = new SceneObject("hero") { IsActive = false }.Add<QEL_Hero>();
+        GameView.Hero = new SceneObject("hero") { IsActive = false }.Add<Hero>();
         Exception? exception = Record.Exception(() =>
         {
             SceneObject completePanel = Panel.Load(panelName);

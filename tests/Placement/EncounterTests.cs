@@ -6,13 +6,13 @@ namespace Tests.Placement;
 /// <summary>Checks what the hero meets on a street, at high and at low frame rates.</summary>
 public sealed class EncounterTests : SmallTown
 {
-    private static QEL_ObjInfo CreateStreetObject(float distance, StreetObjectKind collisionType, float laneOffset = 0, int streetIndex = 0) =>
+    private static StreetObject CreateStreetObject(float distance, StreetObjectKind collisionType, float laneOffset = 0, int streetIndex = 0) =>
         new(collisionType == Pit ? 0 : 1, streetIndex, distance, laneOffset)
         {
             Kind = collisionType, SizeAcrossStreet = 0.5f, SizeAlongStreet = collisionType == Pit ? 0.9f : 0.2f, Height = 0.1f,
         };
 
-    private static StreetObjectKind GetCollisionAt(QEL_PathInfo pathInfo, float distance, bool isReversed = false, float laneOffset = 0) =>
+    private static StreetObjectKind GetCollisionAt(RunnerPath pathInfo, float distance, bool isReversed = false, float laneOffset = 0) =>
         pathInfo.PlacedObjects.FindReachedObject(distance, 0, laneOffset, isReversed, 60);
 
     [Theory]
@@ -26,7 +26,7 @@ public sealed class EncounterTests : SmallTown
     [InlineData(Pit, 19.9f, Pit)]
     public void Each_kind_of_object_affects_the_hero_within_its_own_range(StreetObjectKind collisionType, float heroDistance, StreetObjectKind expectedCollision)
     {
-        QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
+        RunnerPath pathInfo = CreateTown("0,0 0,60");
         pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, collisionType, laneOffset: 0.4f)];
         Assert.Equal(expectedCollision, GetCollisionAt(pathInfo, heroDistance, laneOffset: 0.4f));
 
@@ -42,11 +42,11 @@ public sealed class EncounterTests : SmallTown
     public void Hero_cannot_run_over_a_pit_in_a_long_frame(
         float distanceBefore, bool isFlyingBefore, float distanceAfter, bool isFlyingAfter, StreetObjectKind expectedCollision)
     {
-        QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
+        RunnerPath pathInfo = CreateTown("0,0 0,60");
         pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Pit)];
-        QEL_AnimStatesCntrler.FeetHeight = isFlyingBefore ? QEL_Constants.HeroHeight : 0;
+        HeroAnimationControl.FeetHeight = isFlyingBefore ? Constants.HeroHeight : 0;
         Assert.Equal(Nothing, GetCollisionAt(pathInfo, distanceBefore));
-        QEL_AnimStatesCntrler.FeetHeight = isFlyingAfter ? QEL_Constants.HeroHeight : 0;
+        HeroAnimationControl.FeetHeight = isFlyingAfter ? Constants.HeroHeight : 0;
         Assert.Equal(expectedCollision, GetCollisionAt(pathInfo, distanceAfter));
     }
 
@@ -56,8 +56,8 @@ public sealed class EncounterTests : SmallTown
     [InlineData(0.6f)]
     public void Missed_ball_counts_once_and_does_not_affect_the_next_kick(float stepLength)
     {
-        QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
-        QEL_Hero hero = QEL_GameView.Hero;
+        RunnerPath pathInfo = CreateTown("0,0 0,60");
+        Hero hero = GameView.Hero;
         hero.RunMode = RunMode.Mission;
         hero.Mission.Type = MissionType.Challenge;
         hero.Mission.ChallengeType = ChallengeType.Kick;
@@ -65,8 +65,8 @@ public sealed class EncounterTests : SmallTown
         for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength)
         {
             GetCollisionAt(pathInfo, heroDistance);
-            if (heroDistance > 21) Assert.True(QEL_Hero.IsBallInReach);
-            QEL_Hero.IsBallInReach = true;
+            if (heroDistance > 21) Assert.True(Hero.IsBallInReach);
+            Hero.IsBallInReach = true;
         }
         Assert.Equal(1, hero.PassedCount);
 
@@ -80,15 +80,15 @@ public sealed class EncounterTests : SmallTown
     [Fact]
     public void Items_side_by_side_count_as_one_opportunity()
     {
-        QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
-        QEL_Hero hero = QEL_GameView.Hero;
+        RunnerPath pathInfo = CreateTown("0,0 0,60");
+        Hero hero = GameView.Hero;
         hero.RunMode = RunMode.Mission;
         hero.Mission.Type = MissionType.Collection;
         pathInfo.PlacedObjects.HeroStreetObjects = [CreateItem(20, -0.4f), CreateItem(20, 0.4f), CreateItem(23, 0)];
         for (float heroDistance = 14; heroDistance < 30; heroDistance += 0.4f) GetCollisionAt(pathInfo, heroDistance);
         Assert.Equal(2, hero.PassedCount);
 
-        static QEL_ObjInfo CreateItem(float distance, float laneOffset) =>
+        static StreetObject CreateItem(float distance, float laneOffset) =>
             new(1, 0, distance, laneOffset) { Kind = MissionItem, SizeAlongStreet = 0.25f };
     }
 }

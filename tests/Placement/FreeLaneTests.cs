@@ -4,7 +4,7 @@ namespace Tests.Placement;
 
 public sealed class FreeLaneTests
 {
-    private static List<QEL_ObjInfo> CreateObjects(float? objectDistance, float laneOffset) =>
+    private static List<StreetObject> CreateObjects(float? objectDistance, float laneOffset) =>
         objectDistance is { } distance ? [new(1, 7, distance, laneOffset)] : [];
 
     // The object is placed at distance 20, with a coin and an item near it.

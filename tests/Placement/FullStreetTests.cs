@@ -6,7 +6,7 @@ namespace Tests.Placement;
 /// <summary>Plays on streets that are filled during the run.</summary>
 public sealed class FullStreetTests : TownGame
 {
-    private static readonly QEL_Missions levelWithAllObjects = new()
+    private static readonly Mission levelWithAllObjects = new()
     {
         Type = MissionType.Catch, Target = 10_000, StarCount = -1, HeroStartEnergy = 100,
         SiteStreetPercent = 50, SitePercent = 50, ObstaclePercent = 50, CoinPercent = 100,
@@ -24,13 +24,13 @@ public sealed class FullStreetTests : TownGame
         var bot = new SkilledBot(Hero);
         for (int frameIndex = 0; frameIndex < 60 * 60 * 3; frameIndex++)
         {
-            QEL_PathInfo pathInfo = Hero.HeroPath;
+            RunnerPath pathInfo = Hero.HeroPath;
             pathInfo.Speed = pathInfo.BaseSpeed = speed;
-            QEL_GameView.HeroEnergy = pathInfo.EnergyLevel = 1;
+            GameView.HeroEnergy = pathInfo.EnergyLevel = 1;
             Hero.IsMissionWon = false;
             bot.PlayFrame();
             StepFrames();
-            Assert.False(QEL_Hero.IsRunOver, $"the hero fell on street {pathInfo.CurrentStreetIndex}, {pathInfo.DistanceOnStreet:f1} after its start, in lane {Hero.LaneOffset:f1}");
+            Assert.False(Hero.IsRunOver, $"the hero fell on street {pathInfo.CurrentStreetIndex}, {pathInfo.DistanceOnStreet:f1} after its start, in lane {Hero.LaneOffset:f1}");
         }
         Assert.True(Hero.HeroPath.DistanceRun > 400, "the hero stands still");
     }
@@ -39,15 +39,15 @@ public sealed class FullStreetTests : TownGame
     public void Coins_to_collect_keep_their_spin_speed_when_streets_are_refilled()
     {
         OpenHomeScreen();
-        List<QEL_ObjInfo> coins = [.. Enumerable.Range(0, 5).Select(static distance => new QEL_ObjInfo { Position = new(distance, 0, 0) })];
+        List<StreetObject> coins = [.. Enumerable.Range(0, 5).Select(static distance => new StreetObject { Position = new(distance, 0, 0) })];
         Assert.Equal(GetSpinSpeeds(), GetSpinSpeeds());
 
         float[] GetSpinSpeeds()
         {
-            QEL_ObjPlacing.HideMissionItems();
-            QEL_ObjPlacing.ShowMissionItems(coins);
-            QEL_ObjPlacing.VaryMissionCoinRotation();
-            return [.. QEL_ObjPlacing.ShownMissionItems.Select(static coin => coin.Get<QEL_CoinRotation>()!.RotateSpeed)];
+            StreetObjectPool.HideMissionItems();
+            StreetObjectPool.ShowMissionItems(coins);
+            StreetObjectPool.VaryMissionCoinRotation();
+            return [.. StreetObjectPool.ShownMissionItems.Select(static coin => coin.Get<PickupRotation>()!.RotateSpeed)];
         }
     }
 }

@@ -13,26 +13,26 @@ public sealed class RaceStreetsTests : TownGame
     {
         OpenHomeScreen();
         Hero.Random = new(collectsItems ? 1 : 2); // each racer has his own random numbers
-        QEL_GameView.RaceData.IsInRace = true;
-        QEL_GameView.Multiplayer.SeedRandomStreams(RoomSeed);
+        GameView.RaceData.IsInRace = true;
+        GameView.Multiplayer.SeedRandomStreams(RoomSeed);
         Hero.StartMissionWithoutDialog(levelIndex);
         Hero.PrepareRaceDisplay();
-        Assert.True(QEL_Hero.IsInRace);
+        Assert.True(Hero.IsInRace);
         if (!collectsItems) Hero.Model.FindChild("Body")!.Get<Body>()!.Remove();
         var bot = new RecordingBot(Hero, RoomSeed);
-        QEL_PathInfo pathInfo = Hero.HeroPath;
+        RunnerPath pathInfo = Hero.HeroPath;
         while (pathInfo.DistanceRun < 700)
         {
             pathInfo.Speed = pathInfo.BaseSpeed = speed;
-            QEL_GameView.HeroEnergy = pathInfo.EnergyLevel = 1;
+            GameView.HeroEnergy = pathInfo.EnergyLevel = 1;
             Hero.IsMissionWon = false;
-            QEL_Hero.ShieldPower.IsActive = true;
+            Hero.ShieldPower.IsActive = true;
             bot.PlayFrame();
             Frame.Step(frameSeconds);
-            Assert.False(QEL_Hero.IsRunOver);
+            Assert.False(Hero.IsRunOver);
             bot.RecordNewObjects();
-            QEL_PathInfo.AttackerPercent = 100;
-            if (Hero.HasAttacker) attackers.Add($"{Hero.AttackerIndex} on street {QEL_SurpriseAIplayer.StartStreetIndex}");
+            RunnerPath.AttackerPercent = 100;
+            if (Hero.HasAttacker) attackers.Add($"{Hero.AttackerIndex} on street {Attacker.StartStreetIndex}");
         }
         return bot.StreetRecords;
     }

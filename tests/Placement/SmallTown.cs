@@ -10,14 +10,14 @@ public abstract class SmallTown : TestGame
     /// Creates streets, with the hero on the first one. The second street
     /// continues it. The third begins where the second ends, and is run backwards.
     /// </summary>
-    protected static QEL_PathInfo CreateTown(params string[] waypointTexts)
+    protected static RunnerPath CreateTown(params string[] waypointTexts)
     {
-        _ = new QEL_FileReading();
-        var hero = new QEL_Hero { Mission = new(), Model = new("hero") };
-        QEL_GameView.Hero = hero;
-        QEL_Hero.UpgradeLevels = new int[9];
-        QEL_Hero.BallWeightFactor = 1;
-        QEL_Hero.BottleWeightFactor = 1;
+        _ = new GameTables();
+        var hero = new Hero { Mission = new(), Model = new("hero") };
+        GameView.Hero = hero;
+        Hero.UpgradeLevels = new int[9];
+        Hero.BallWeightFactor = 1;
+        Hero.BottleWeightFactor = 1;
         hero.HeroPath = Streets.Create(waypointTexts);
         hero.HeroPath.UpdateSpawnWeights();
         return hero.HeroPath;

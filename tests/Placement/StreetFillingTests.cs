@@ -7,18 +7,18 @@ namespace Tests.Placement;
 /// <summary>Checks how the streets ahead of the hero are filled.</summary>
 public sealed class StreetFillingTests : SmallTown
 {
-    private static QEL_PathInfo CreateStreets(int seed, bool isReversed)
+    private static RunnerPath CreateStreets(int seed, bool isReversed)
     {
         // The next street continues the first one. Its waypoints are stored in the hero's direction or in the opposite one.
-        QEL_PathInfo pathInfo = CreateTown("0,0 0,60", isReversed ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
-        QEL_GameView.Hero.Random = new(seed);
+        RunnerPath pathInfo = CreateTown("0,0 0,60", isReversed ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
+        GameView.Hero.Random = new(seed);
         pathInfo.EnterStreet(0, 0);
         pathInfo.RunPlacementStep(PlacementStep.EnterStreet);
         Assert.Equal([1], pathInfo.FilledStreetIndices);
         return pathInfo;
     }
 
-    private static void PlaceObstacles(QEL_PathInfo pathInfo)
+    private static void PlaceObstacles(RunnerPath pathInfo)
     {
         pathInfo.RunPlacementStep(PlacementStep.RemoveObstacles);
         pathInfo.RunPlacementStep(PlacementStep.PlaceObstacles);
@@ -31,8 +31,8 @@ public sealed class StreetFillingTests : SmallTown
     {
         for (int seed = 0; seed < 200; seed++)
         {
-            QEL_PathInfo pathInfo = CreateStreets(seed, isReversed);
-            QEL_PathInfo.ObstaclePercent = 30 + seed % 70;
+            RunnerPath pathInfo = CreateStreets(seed, isReversed);
+            RunnerPath.ObstaclePercent = 30 + seed % 70;
             pathInfo.PlacedObjects.PlacedSites.Add(new(0, 1, 30 + seed % 40, 0)
             {
                 Kind = Pit, SizeAlongStreet = 0.9f, SizeAcrossStreet = 1.4f, MinGap = 3.6f,
@@ -46,7 +46,7 @@ public sealed class StreetFillingTests : SmallTown
         }
     }
 
-    private static bool IsObstacle(QEL_ObjInfo streetObject) =>
+    private static bool IsObstacle(StreetObject streetObject) =>
         streetObject.Kind is JumpObstacle or SlideObstacle or Pit or Vehicle or Blocker;
 
     [Theory]
@@ -55,7 +55,7 @@ public sealed class StreetFillingTests : SmallTown
     [InlineData(31)]
     public void No_pit_opens_near_an_obstacle(float pitDistance)
     {
-        QEL_PathInfo pathInfo = CreateStreets(3, false);
+        RunnerPath pathInfo = CreateStreets(3, false);
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!;
         pathInfo.PlacedObjects.Obstacles.Add(hurdleRow.CreateStreetObject(1, 30, 0, default, hurdleRow.MinGap, 0));
         Assert.True(pathInfo.IsTooCloseToObject(new(0, 1, pitDistance, 0) { SizeAlongStreet = 0.9f, MinGap = 3.6f }));
@@ -69,7 +69,7 @@ public sealed class StreetFillingTests : SmallTown
     [InlineData(20, "12 pattern", "6 14.75")]
     public void Power_ups_and_attackers_have_room_between_other_objects(float streetLength, string obstacle, string expectedDistances)
     {
-        QEL_PathInfo pathInfo = CreateTown(FormattableString.Invariant($"0,0 0,{streetLength}"));
+        RunnerPath pathInfo = CreateTown(FormattableString.Invariant($"0,0 0,{streetLength}"));
         string[] words = obstacle.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words.Length > 0) pathInfo.PlacedObjects.Obstacles.Add(new(1, 0, float.Parse(words[0], CultureInfo.InvariantCulture), 0) { SizeAlongStreet = 1.5f, MinGap = 4 });
         if (words.Length > 1) pathInfo.PlacedPatterns.Add(new(0, 1, [], 2, 10, 12));
@@ -81,8 +81,8 @@ public sealed class StreetFillingTests : SmallTown
     [Fact]
     public void Random_choice_ends_if_no_object_is_possible()
     {
-        QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
-        Assert.Equal(-1, QEL_PathInfo.GetRandomNumber(0));
+        RunnerPath pathInfo = CreateTown("0,0 0,60");
+        Assert.Equal(-1, RunnerPath.GetRandomNumber(0));
         Assert.Equal(-1, pathInfo.DynObjSeletion(0, [.. ObjectTable.Current.Rows.Select(row => row.Index)]));
         pathInfo.LocationTypes[0] = (LocationType)9; // no object is allowed there
         Assert.Equal(-1, pathInfo.DynObjSeletion(0, []));
@@ -91,8 +91,8 @@ public sealed class StreetFillingTests : SmallTown
     [Fact]
     public void Coins_lead_over_low_obstacles_and_around_high_ones()
     {
-        QEL_PathInfo pathInfo = CreateStreets(3, false);
-        QEL_PathInfo.CoinPercent = 1000;
+        RunnerPath pathInfo = CreateStreets(3, false);
+        RunnerPath.CoinPercent = 1000;
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!, wallRow = ObjectTable.Current.FindById(607)!;
         pathInfo.PlacedObjects.Obstacles.AddRange([hurdleRow.CreateStreetObject(1, 20, 0, default, hurdleRow.MinGap, 0),
             wallRow.CreateStreetObject(1, 60, 0, default, wallRow.MinGap, 0)]);

@@ -71,10 +71,10 @@ public sealed class StreetPlacerTests
 
     private static RandomInRange CreateRandom(int seed) => new SeededRandom(seed).Next;
 
-    private static QEL_ObjInfo PlaceObject(PlacementContext context, int objectId, int streetIndex, float distance)
+    private static StreetObject PlaceObject(PlacementContext context, int objectId, int streetIndex, float distance)
     {
         ObjectTableRow objectRow = objectTable.FindById(objectId)!;
-        QEL_ObjInfo streetObject = objectRow.CreateStreetObject(streetIndex, distance, 0, context.Map.GetObjectPose(streetIndex, distance, 0),
+        StreetObject streetObject = objectRow.CreateStreetObject(streetIndex, distance, 0, context.Map.GetObjectPose(streetIndex, distance, 0),
             objectRow.MinGap, 0);
         context.PlacedObjects.Obstacles.Add(streetObject);
         return streetObject;
@@ -210,7 +210,7 @@ public sealed class StreetPlacerTests
         for (int seed = 0; seed < 100; seed++)
         {
             PlacementContext context = CreateContext(StreetIndex, 20, GetRunKind("coins"), CreateRandom(seed));
-            QEL_ObjInfo obstacle = PlaceObject(context, obstacleId, StreetIndex, 6.5f);
+            StreetObject obstacle = PlaceObject(context, obstacleId, StreetIndex, 6.5f);
             new ItemPlacer(context, new() { CollectionItemType = CollectionItemType.Ring }, new float[50]).PlaceItems(StreetIndex, null);
             itemHeights.AddRange(context.PlacedObjects.MissionItems.Where(item => item.DistanceFromStart == obstacle.DistanceFromStart)
                 .Select(static item => item.Height));
@@ -225,7 +225,7 @@ public sealed class StreetPlacerTests
     [InlineData(76, 9)]
     public void Kinds_of_items_are_chosen_in_proportion_to_their_shares(int randomNumber, int expectedKind)
     {
-        var mission = new QEL_Missions
+        var mission = new Mission
         {
             ItemKindCount = 3,
             ItemDetails = new[,] { { 3, 40, 30, 2, 90 }, { 7, 35, 15, 2, 90 }, { 9, 25, 10, 2, 90 } },

@@ -36,13 +36,13 @@ public sealed class DamagedFilesTests : ScreenGame
             Assert.True(IsHomeScreenOpen, $"disk {seed}: {damages}the top dialog is {Dialogs.Topmost?.Path}");
 
             HideHomeScreen();
-            QEL_GameView.StartMission(random.Next(0, 30));
+            GameView.StartMission(random.Next(0, 30));
             for (int i = 0; i < 8; i++)
             {
                 Tap(new(320, 480));
                 StepSeconds(1);
             }
-            Assert.True(QEL_GameView.CurrentScreenProperties.BelongsToRun, $"disk {seed}: {damages}no run begins on {QEL_GameView.CurrentScreen}");
+            Assert.True(GameView.CurrentScreenProperties.BelongsToRun, $"disk {seed}: {damages}no run begins on {GameView.CurrentScreen}");
             Assert.True(LoggedErrors.TrueForAll(static line => !line.Contains("   at ", StringComparison.Ordinal)),
                 $"disk {seed}: {damages}{string.Join("\n", LoggedErrors)}");
             LoggedErrors.Clear();
@@ -57,7 +57,7 @@ public sealed class DamagedFilesTests : ScreenGame
         var player = new MonkeyTestBot(5);
         for (int visit = 0; visit < 4; visit++)
         {
-            QEL_GameView.StartMission(10 + visit);
+            GameView.StartMission(10 + visit);
             for (int i = 0; i < 60 * 30; i++)
             {
                 player.PlayFrame();

@@ -27,23 +27,23 @@ public sealed class KeyboardOnlyTests : ScreenGame
         static () => OpenRunResult(RunMode.Mission, GameOver),
         static () => OpenRunResult(RunMode.Chase, GameOver),
         static () => { StartMission(); PressKey(Back); },
-        static () => { StartMission(); QEL_GameView.ChangeScreen(Revive); },
-        static () => { OpenLobby(); ShowPanel(QEL_GameView.Multiplayer.ConnectionLostDialog); },
-        static () => { OpenLobby(); QEL_GameView.ChangeScreen(RaceOver); ShowPanel(QEL_GameView.Multiplayer.ResultPanel); },
+        static () => { StartMission(); GameView.ChangeScreen(Revive); },
+        static () => { OpenLobby(); ShowPanel(GameView.Multiplayer.ConnectionLostDialog); },
+        static () => { OpenLobby(); GameView.ChangeScreen(RaceOver); ShowPanel(GameView.Multiplayer.ResultPanel); },
         static () => ShowStartupDialog(GreetingDialog.GDPR),
         static () => ShowStartupDialog(GreetingDialog.AvatarSelect),
         .. Enum.GetValues<SuggestedActivity>().Select(static dialog => (Action)(() =>
         {
             OpenRunResult(RunMode.Mission, MissionWon);
-            QEL_GameView.ShowActivitySuggestion(dialog);
+            GameView.ShowActivitySuggestion(dialog);
         })),
-        static () => { OpenRunResult(RunMode.Mission, GameOver); ShowPanel(QEL_GameView.UpgradeSuggestionDialog); },
-        static () => { OpenRunResult(RunMode.Mission, MissionWon); QEL_GameView.Rating.AskForRating(); StepSeconds(2.5); },
-        static () => QEL_GameView.AnnounceAchievement(AchievementType.None, ""),
-        static () => ShowPanel(HomeScreenManager.ChaseUnlockedDialog),
-        static () => ShowPanel(HomeScreenManager.NewVersionDialog),
-        QEL_GameView.ShowNoInternetDialog,
-        static () => { QEL_GameView.RemoteSettingDefaults["back_method"] = 1; PressKey(Back); }, // the question whether to quit the game
+        static () => { OpenRunResult(RunMode.Mission, GameOver); ShowPanel(GameView.UpgradeSuggestionDialog); },
+        static () => { OpenRunResult(RunMode.Mission, MissionWon); GameView.Rating.AskForRating(); StepSeconds(2.5); },
+        static () => GameView.AnnounceAchievement(AchievementType.None, ""),
+        static () => ShowPanel(HomeScreen.ChaseUnlockedDialog),
+        static () => ShowPanel(HomeScreen.NewVersionDialog),
+        GameView.ShowNoInternetDialog,
+        static () => { GameView.RemoteSettingDefaults["back_method"] = 1; PressKey(Back); }, // the question whether to quit the game
     ];
 
     private readonly HashSet<string> pressedButtons = [], visitedPlaces = [], visitedPanels = [];
@@ -55,8 +55,8 @@ public sealed class KeyboardOnlyTests : ScreenGame
         HideHomeScreen();
         Hero.RunMode = runMode;
         Hero.LevelIndex = 5;
-        QEL_GameView.IsDailyChallenge = false;
-        QEL_GameView.ChangeScreen(resultScreen);
+        GameView.IsDailyChallenge = false;
+        GameView.ChangeScreen(resultScreen);
     }
 
     private static void StartMission()
@@ -69,7 +69,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private static void OpenLobby()
     {
         HideHomeScreen();
-        QEL_GameView.OpenRaceLobby();
+        GameView.OpenRaceLobby();
         StepSeconds(1);
     }
 
@@ -92,7 +92,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private static Button? FindButton(string name) =>
         TappableButtons.Where(button => button.Object.Path == name[..name.LastIndexOf(' ')]).ElementAtOrDefault((int)ParseNumber(name[name.LastIndexOf(' ')..]));
 
-    private static string PlaceDescription => $"{QEL_GameView.CurrentScreen} {string.Join(' ', ButtonNames)}";
+    private static string PlaceDescription => $"{GameView.CurrentScreen} {string.Join(' ', ButtonNames)}";
 
     // ---- The player
 
@@ -154,7 +154,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         for (int i = 0; !IsHomeScreenOpen; i++)
         {
             Assert.True(i < MaxStepsHome, "no way home:" + visitedScreens);
-            visitedScreens += $"\n{QEL_GameView.CurrentScreen} {Dialogs.Topmost?.Path}";
+            visitedScreens += $"\n{GameView.CurrentScreen} {Dialogs.Topmost?.Path}";
             if (ButtonNames.FirstOrDefault(static name => leaveButtonNames.Any(name.Contains)) is { } leaveButton) PressButton(leaveButton);
             else PressKey(Back);
             WaitForDialog();
@@ -210,7 +210,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     public void Keyboard_focus_of_a_question_begins_at_the_answer_that_does_no_harm(string canvasName, string questionName, string answerName)
     {
         OpenHomeScreen();
-        _ = HomeScreenManager.DataLoad_Alert; // creates the dialog, which happens at the first access
+        _ = HomeScreen.DataLoad_Alert; // creates the dialog, which happens at the first access
         PressKey(Down);
         SceneObject canvas = Scene.RootObjects.Single(top => top.Name == canvasName);
         ShowPanel(canvas);

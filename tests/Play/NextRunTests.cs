@@ -42,7 +42,7 @@ public sealed class NextRunTests : ScreenGame
         LoseChase();
         LeaveRace();
         QuitMissionInPause();
-        QEL_Preference.GetInstance().Save();
+        SaveData.GetInstance().Save();
         foreach (string file in Directory.EnumerateFiles(folderAfterRuns, "*", SearchOption.AllDirectories))
         {
             string copy = Path.Combine(folderAfterRestart, Path.GetRelativePath(folderAfterRuns, file));
@@ -79,7 +79,7 @@ public sealed class NextRunTests : ScreenGame
     private void WinMission()
     {
         BeginRun("collect", 8);
-        Play(300, static () => QEL_GameView.CurrentScreen == MissionWon);
+        Play(300, static () => GameView.CurrentScreen == MissionWon);
         GoHome();
     }
 
@@ -88,18 +88,18 @@ public sealed class NextRunTests : ScreenGame
         BeginRun("chase", 0);
         Play(20);
         Hero.LoseRunByFall(HeroFallKind.Bumping);
-        Play(20, static () => QEL_GameView.CurrentScreen == GameOver);
+        Play(20, static () => GameView.CurrentScreen == GameOver);
         GoHome();
     }
 
     private void LeaveRace()
     {
-        QEL_GameView.Multiplayer.RaceData.RoomSizePercentages = [100, 0, 0];
+        GameView.Multiplayer.RaceData.RoomSizePercentages = [100, 0, 0];
         opponents.Add(new(roomService, new(1), 8, 60, "Rival") { Level = 5 });
         TapWidget("MultiPlayerBtn");
         Play(1);
         TapWidget("PLAY_Btn");
-        Play(60, static () => QEL_Hero.IsInRace && QEL_GameView.CurrentScreen == InRun);
+        Play(60, static () => Hero.IsInRace && GameView.CurrentScreen == InRun);
         Play(6);
         PressKey(Key.Back);
         Play(1);
@@ -127,7 +127,7 @@ public sealed class NextRunTests : ScreenGame
             Play(1);
         }
         Play(2);
-        Assert.Equal((Home, false), (QEL_GameView.CurrentScreen, QEL_Hero.HasRunStarted));
+        Assert.Equal((Home, false), (GameView.CurrentScreen, Hero.HasRunStarted));
     }
 
     // ---- The compared run
@@ -135,16 +135,16 @@ public sealed class NextRunTests : ScreenGame
     private static void BeginRun(string runKind, int level)
     {
         HideHomeScreen();
-        QEL_GameView.IsDailyChallenge = runKind == "daily" && Hero.TryLoadDailyChallenges();
-        if (runKind == "daily") QEL_GameView.DailyChallengeIndex = level;
+        GameView.IsDailyChallenge = runKind == "daily" && Hero.TryLoadDailyChallenges();
+        if (runKind == "daily") GameView.DailyChallengeIndex = level;
         if (runKind == "race")
         {
-            QEL_GameView.OpenRaceLobby();
-            QEL_GameView.TestRaceLevel = level;
-            QEL_GameView.Multiplayer.StartTestRace();
+            GameView.OpenRaceLobby();
+            GameView.TestRaceLevel = level;
+            GameView.Multiplayer.StartTestRace();
         }
-        else if (runKind == "chase") QEL_GameView.StartChase();
-        else QEL_GameView.StartMission(level);
+        else if (runKind == "chase") GameView.StartChase();
+        else GameView.StartMission(level);
     }
 
     private void Play(double seconds, Func<bool>? isFinished = null, Action? onFrame = null)
@@ -165,7 +165,7 @@ public sealed class NextRunTests : ScreenGame
         Hero.Random = new(7);
         List<string[]> frames = [];
         BeginRun(runKind, level);
-        Play(MaxRecordedSeconds, static () => QEL_GameView.CurrentScreen is MissionWon or GameOver, RecordFrame);
+        Play(MaxRecordedSeconds, static () => GameView.CurrentScreen is MissionWon or GameOver, RecordFrame);
         Play(3, onFrame: RecordFrame);
         return frames;
 
@@ -181,9 +181,9 @@ public sealed class NextRunTests : ScreenGame
 
     private static string DescribeHero()
     {
-        Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
+        Animator animator = HeroAnimationControl.HeroAnimator!;
         Camera camera = Camera.Main!;
-        return FormatInvariant($"{QEL_GameView.CurrentScreen} {Hero.Phase}: {Hero.Model.Position:0.000} {animator.CurrentStateName} {animator.StateProgress:0.00} {animator.Speed:0.00}, seen from {camera.Object.Position:0.00} {camera.FieldOfView:0}; {Wallet.CoinBalance} coins, {Hero.Score} points");
+        return FormatInvariant($"{GameView.CurrentScreen} {Hero.Phase}: {Hero.Model.Position:0.000} {animator.CurrentStateName} {animator.StateProgress:0.00} {animator.Speed:0.00}, seen from {camera.Object.Position:0.00} {camera.FieldOfView:0}; {Wallet.CoinBalance} coins, {Hero.Score} points");
     }
 
     private static IEnumerable<string> DescribeSounds() =>

@@ -32,8 +32,8 @@ public sealed class RestlessTests : ScreenGame
     // Everything that the player owns, as numbers. The first three are coins, keys and lives.
     private static int[] OwnedAmounts =>
     [
-        Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), QEL_GameView.Map.GetUnlockedLevel(),
-        .. QEL_Hero.UpgradeLevels, .. QEL_GameView.IsCharacterOwned.Select(static isOwned => isOwned ? 1 : 0), Hero.SpinCount,
+        Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), GameView.Map.GetUnlockedLevel(),
+        .. Hero.UpgradeLevels, .. GameView.IsCharacterOwned.Select(static isOwned => isOwned ? 1 : 0), Hero.SpinCount,
         .. Hero.RobberStatistics.Select(static robber => robber.CatchCount),
     ];
 
@@ -96,8 +96,8 @@ public sealed class RestlessTests : ScreenGame
             [
                 .. new[]
                 {
-                    QEL_GameView.RatingDialog, QEL_GameView.AchievementDialog, QEL_GameView.ActivitySuggestionDialog, QEL_GameView.UpgradeSuggestionDialog,
-                    QEL_GameView.GreetingPanel, HomeScreenManager.NewVersionDialog, HomeScreenManager.ChaseUnlockedDialog,
+                    GameView.RatingDialog, GameView.AchievementDialog, GameView.ActivitySuggestionDialog, GameView.UpgradeSuggestionDialog,
+                    GameView.GreetingPanel, HomeScreen.NewVersionDialog, HomeScreen.ChaseUnlockedDialog,
                     HomeScreen.RacesUnlockedDialog, HomeScreen.ChallengesUnlockedDialog,
                 }.Where(static dialog => dialog.IsVisible),
             ];
@@ -113,7 +113,7 @@ public sealed class RestlessTests : ScreenGame
             GamePlatform.IsSignedIn = true;
         }
         OpenHomeScreen();
-        if (server is not null) QEL_GameView.RatingLevels = [.. Enumerable.Range(1, 100)]; // asks for a rating after each win
+        if (server is not null) GameView.RatingLevels = [.. Enumerable.Range(1, 100)]; // asks for a rating after each win
     }
 
     private static void UnlockLevelsAndAddMoney(int seed)
@@ -122,7 +122,7 @@ public sealed class RestlessTests : ScreenGame
         UnlockLevel(11 + seed % 90);
         Wallet.Add(Currency.Coin, 100_000);
         Wallet.Add(Currency.Key, 50);
-        QEL_Preference.GetInstance().Save();
+        SaveData.GetInstance().Save();
     }
 
     // Starts a run or opens another screen, because the child would rarely get there by itself.
@@ -137,10 +137,10 @@ public sealed class RestlessTests : ScreenGame
             return;
         }
         HideHomeScreen();
-        if (choice == 1) QEL_GameView.StartChase();
-        else if (choice == 2) QEL_GameView.StartMission(random.Next(0, 60));
+        if (choice == 1) GameView.StartChase();
+        else if (choice == 2) GameView.StartMission(random.Next(0, 60));
         // The child rarely reaches the end of a run, so a good player plays it up to the result.
-        else new SkilledBot(Hero, random.Next(0, 100)).TryWinLevel(QEL_GameView.Map.GetUnlockedLevel() - 1, StepAndCheck);
+        else new SkilledBot(Hero, random.Next(0, 100)).TryWinLevel(GameView.Map.GetUnlockedLevel() - 1, StepAndCheck);
     }
 
     private void StartRace()
@@ -151,7 +151,7 @@ public sealed class RestlessTests : ScreenGame
             if (Scene.Find("SignInAlert") is not null) PressKey(Key.Back);
             StepSeconds(0.5);
         }
-        for (double latestStart = Clock.RealTime + MaxSearchSeconds; Clock.RealTime < latestStart && !QEL_Hero.IsInRace;)
+        for (double latestStart = Clock.RealTime + MaxSearchSeconds; Clock.RealTime < latestStart && !Hero.IsInRace;)
             StepAndCheck(); // the child would press Cancel
     }
 
@@ -164,7 +164,7 @@ public sealed class RestlessTests : ScreenGame
     private void StepAndCheck()
     {
         int[] ownedBefore = OwnedAmounts;
-        GameScreen screenBefore = QEL_GameView.CurrentScreen;
+        GameScreen screenBefore = GameView.CurrentScreen;
         SceneObject? dialogBefore = Dialogs.Topmost;
         SceneObject[] unrequestedBefore = UnrequestedDialogs;
         server?.Step(FrameSeconds);
@@ -182,18 +182,18 @@ public sealed class RestlessTests : ScreenGame
         AssertHolds(Scene.RootObjects.Count(static top => top.IsVisible && top.Get<Canvas>() is { CursorPicture: not null }) <= 6,
             "too many panels are open");
         SceneObject[] newDialogs = [.. UnrequestedDialogs.Except(unrequestedBefore)];
-        bool wasDialogOpen = dialogBefore is { IsVisible: true } && dialogBefore != QEL_GameView.CurrentScreenProperties.GetPanel();
+        bool wasDialogOpen = dialogBefore is { IsVisible: true } && dialogBefore != GameView.CurrentScreenProperties.GetPanel();
         AssertHolds(newDialogs.Length == 0 || newDialogs.Length == 1 && !wasDialogOpen,
             $"on top of {dialogBefore?.Path} opened {string.Join(" and ", newDialogs.Select(static dialog => dialog.Path))}");
-        AssertHolds(QEL_GameView.HomePanel.IsVisible == (QEL_GameView.CurrentScreen == Home && !QEL_GameView.IsLuckyWheelOpen),
+        AssertHolds(GameView.HomePanel.IsVisible == (GameView.CurrentScreen == Home && !GameView.IsLuckyWheelOpen),
             "home is on with another screen, or no screen at all");
     }
 
     private void CheckMusic()
     {
         // The dialog before a mission has no music.
-        bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || QEL_Hero.IsRunPaused || !Hero.IsMusicOn
-            || QEL_GameView.CurrentScreen == MissionInfo;
+        bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || Hero.IsRunPaused || !Hero.IsMusicOn
+            || GameView.CurrentScreen == MissionInfo;
         silentSeconds = mayBeSilent || Hero.MusicSource.IsPlaying ? 0 : silentSeconds + FrameSeconds;
         AssertHolds(silentSeconds < MaxSilentSeconds, "the music doesn't play");
     }
@@ -203,12 +203,12 @@ public sealed class RestlessTests : ScreenGame
     {
         int[] ownedNow = OwnedAmounts;
         CountRunPayments(ownedNow[0] - ownedBefore[0]);
-        if (screensWithPossibleLoss.Contains(screenBefore) || screensWithPossibleLoss.Contains(QEL_GameView.CurrentScreen)) return;
+        if (screensWithPossibleLoss.Contains(screenBefore) || screensWithPossibleLoss.Contains(GameView.CurrentScreen)) return;
 
         bool hasCoins = ownedNow[0] >= ownedBefore[0];
         bool hasKeys = ownedNow[1] >= ownedBefore[1];
         // A life may be withheld during a run, in case the player doesn't come back to it.
-        bool hasLives = ownedNow[2] >= ownedBefore[2] || QEL_GameView.CurrentScreenProperties.BelongsToRun;
+        bool hasLives = ownedNow[2] >= ownedBefore[2] || GameView.CurrentScreenProperties.BelongsToRun;
         AssertHolds(hasCoins && hasKeys && hasLives,
             $"the player has lost something: {string.Join(' ', ownedBefore)} became {string.Join(' ', ownedNow)}");
     }
@@ -217,16 +217,16 @@ public sealed class RestlessTests : ScreenGame
     private void CountRunPayments(int addedCoins)
     {
         if (Hero.Phase is RunPhase.MissionDialog or RunPhase.Robbery or RunPhase.Running) runPaymentCount = videoPaymentCount = 0;
-        if (addedCoins == 0 || !QEL_GameView.CurrentScreenProperties.IsRunResult) return;
-        if (addedCoins == QEL_Hero.CollectedCoinCount) runPaymentCount++;
-        else if (2 * addedCoins == QEL_Hero.CollectedCoinCount) videoPaymentCount++;
+        if (addedCoins == 0 || !GameView.CurrentScreenProperties.IsRunResult) return;
+        if (addedCoins == Hero.CollectedCoinCount) runPaymentCount++;
+        else if (2 * addedCoins == Hero.CollectedCoinCount) videoPaymentCount++;
         AssertHolds(runPaymentCount <= 1 && videoPaymentCount <= 1, $"a run pays its {addedCoins} coins again");
     }
 
     private void KillAndRestartGame()
     {
         int[] ownedBefore = OwnedAmounts;
-        bool mayGain = QEL_GameView.IsLuckyWheelOpen || Hero.SpinCount < 1 || server is not null;
+        bool mayGain = GameView.IsLuckyWheelOpen || Hero.SpinCount < 1 || server is not null;
         server?.IsReliable = true;
         Start.ResetGame();
         StartGame();
@@ -252,7 +252,7 @@ public sealed class RestlessTests : ScreenGame
             StepSeconds(1.5);
             if (IsHomeScreenOpen) return;
             if (FindExitButton(i % 3 == 2) is { } button) TapWidget(button.Object);
-            else if (Dialogs.Topmost is null && !QEL_GameView.IsInRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
+            else if (Dialogs.Topmost is null && !GameView.IsInRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
             else PressKey(Key.Back);
         }
         AssertHolds(false, "there is no way home");
@@ -265,6 +265,6 @@ public sealed class RestlessTests : ScreenGame
     {
         if (isValid) return;
         LoggedErrors.Clear();
-        Assert.Fail($"child {childSeed}{(server is null ? "" : " online")}: {problem}\non {QEL_GameView.CurrentScreen} with {Dialogs.Topmost?.Path} on top, after\n{childBot.LastActions}");
+        Assert.Fail($"child {childSeed}{(server is null ? "" : " online")}: {problem}\non {GameView.CurrentScreen} with {Dialogs.Topmost?.Path} on top, after\n{childBot.LastActions}");
     }
 }

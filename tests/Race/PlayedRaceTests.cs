@@ -12,9 +12,9 @@ public sealed class PlayedRaceTests : RaceGame
     {
         int lastLevel = League.LevelRules[league - 1, 0] - 1;
         var progress = new LeagueProgress(league - 1, lastLevel, League.GetRequiredPoints(league - 1, lastLevel) - 5);
-        QEL_MultiplayerData raceData = RaceManager.RaceData;
-        QEL_Preference.GetInstance().Set(QEL_Constants.LeaguePointsKey, progress.Points);
-        QEL_Preference.GetInstance().Set(QEL_Constants.LeagueLevelKey, progress.Level);
+        RaceData raceData = RaceManager.RaceData;
+        SaveData.GetInstance().Set(Constants.LeaguePointsKey, progress.Points);
+        SaveData.GetInstance().Set(Constants.LeagueLevelKey, progress.Level);
         raceData.LeagueProgress = progress;
         raceData.PreviousLeague = progress.League;
         raceData.PreviousLevel = progress.Level;
@@ -36,19 +36,19 @@ public sealed class PlayedRaceTests : RaceGame
         int coinsBefore = Wallet.CoinBalance;
         Hero.ThrowHitCount = 40;
         StartSearch();
-        PlayRace(60, static () => QEL_Hero.IsInRace);
-        Assert.Equal(4, QEL_MP_NetworkManager.Racers.Count);
+        PlayRace(60, static () => Hero.IsInRace);
+        Assert.Equal(4, RaceConnection.Racers.Count);
         Assert.Equal(2, RaceManager.Lobby.FreeTrialsLeft); // the first three races cost nothing
 
         PlayRace(40, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         Assert.Equal(4, Scene.Find("playerscorelist_Gameover")!.Children.Count(static line => line.IsActive));
-        playerInfo localPlayer = QEL_MP_NetworkManager.Racers.Single(static player => player.IsLocal);
+        Racer localPlayer = RaceConnection.Racers.Single(static player => player.IsLocal);
         Assert.Equal(localPlayer.RewardPoints, RaceManager.RaceData.CurrentPoints);
         Assert.True(Wallet.CoinBalance >= coinsBefore + (int)localPlayer.RewardCoins);
         SceneObject figure = Scene.Find("Figure")!;
         float figureHeight = figure.GetWidget<Widget>("Head").GetScreenPosition().Y - figure.GetWidget<Widget>("Feet").GetScreenPosition().Y;
-        Assert.True(figureHeight > 0.3f * height && QEL_GameView.ResultFigures[Hero.CharacterIndex].IsVisible,
+        Assert.True(figureHeight > 0.3f * height && GameView.ResultFigures[Hero.CharacterIndex].IsVisible,
             "the hero must stand beside the result");
         Assert.True(Hero.ThrowHitCount >= 40, "the count of hits for the badges was reset");
 
@@ -56,8 +56,8 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(0.5);
         AssertNoTextIsCutOff("the result in a wide window");
         Assert.Equal(5,
-            CheckOverlapsAndCountButtons(RaceManager.ResultPanel, QEL_GameView.FigureCameraObject.Get<Camera>()!,
-                [QEL_GameView.ResultFigures[Hero.CharacterIndex]]));
+            CheckOverlapsAndCountButtons(RaceManager.ResultPanel, GameView.FigureCameraObject.Get<Camera>()!,
+                [GameView.ResultFigures[Hero.CharacterIndex]]));
         Screen.SetSize(width, height);
         PlayRace(0.5);
 
@@ -86,16 +86,16 @@ public sealed class PlayedRaceTests : RaceGame
         PressKey(Key.Enter);
         PlayRace(1);
         PressKey(Key.Enter); // an impatient press, which must not cancel the search
-        PlayRace(60, static () => QEL_Hero.IsInRace && IsOnScreen(InRun));
+        PlayRace(60, static () => Hero.IsInRace && IsOnScreen(InRun));
         PlayRace(2);
         PressKeys(Key.Back, Key.Enter); // the player stays in the race
-        Assert.True(QEL_Hero.IsInRace && IsOnScreen(InRun));
+        Assert.True(Hero.IsInRace && IsOnScreen(InRun));
         PlayRace(40, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         const int LeagueReward = 200, EntryFee = 100;
         Assert.Equal(coinsBefore + LeagueReward - EntryFee, Wallet.CoinBalance - (int)RaceManager.RaceData.RaceRewardCoins);
         PressKeys(Key.Enter);
-        Assert.Equal(QEL_Constants.Rookie, Scene.Find("StageUPText")!.GetWidget<Text>("League").Value);
+        Assert.Equal(Constants.Rookie, Scene.Find("StageUPText")!.GetWidget<Text>("League").Value);
         PlayRace(5, static () => Scene.Find("StageUPText") is null);
         PlayRace(0.2);
         PressKeys(Key.Enter);
@@ -135,7 +135,7 @@ public sealed class PlayedRaceTests : RaceGame
         if (!leavesResultAtOnce) PlayRace(10, static () => !App.RunsInBackground);
         else
         {
-            QEL_GameView.LeaveRaceResult();
+            GameView.LeaveRaceResult();
             StepFrames();
             Assert.False(App.RunsInBackground);
         }
@@ -146,8 +146,8 @@ public sealed class PlayedRaceTests : RaceGame
     {
         PrepareRace(2, 7, raceSeconds: 25);
         StartSearch();
-        PlayRace(60, static () => QEL_Hero.IsInRace);
-        QEL_MP_Timer.QuitToLobby();
+        PlayRace(60, static () => Hero.IsInRace);
+        RaceController.QuitToLobby();
         PlayRace(2);
         RoomPlayer quitter = Opponents[0].Racers.Single(static racer => !racer.GetName().StartsWith("Rival", StringComparison.Ordinal));
         Assert.False(quitter.HasFinished());
@@ -159,7 +159,7 @@ public sealed class PlayedRaceTests : RaceGame
         PrepareRace(1, 9, raceSeconds: 10);
         StartSearch();
         PlayRace(60, IsTimeUp);
-        QEL_MP_Timer.QuitToLobby();
+        RaceController.QuitToLobby();
         PlayRace(3);
         Assert.True(IsOnScreen(RaceLobby));
     }
@@ -175,14 +175,14 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(5, static () => IsOnScreen(Revive));
         if (fellIntoPit)
         {
-            QEL_Hero.AnimationState = CharacterAnimation.FallingIntoPit;
+            Hero.AnimationState = CharacterAnimation.FallingIntoPit;
             Hero.Model.LocalScale = new(0.5f);
         }
         PlayRace(0.5);
-        QEL_GameView.ReviveDialog.Get<SaveMeScript>()!.ReviveWithKeys();
+        GameView.ReviveDialog.Get<ReviveOfferDialog>()!.ReviveWithKeys();
         StepFrames(2);
         Assert.Equal((CharacterAnimation.Running, 1f),
-            (QEL_Hero.AnimationState, Hero.Model.LocalScale.Y));
+            (Hero.AnimationState, Hero.Model.LocalScale.Y));
     }
 
     [Fact]
@@ -191,7 +191,7 @@ public sealed class PlayedRaceTests : RaceGame
         StartRace(3, 9, raceSeconds: 25);
         foreach (bool isGrouped in (bool[])[false, true])
         {
-            if (isGrouped) QEL_GameView.UpdateRacerRanks();
+            if (isGrouped) GameView.UpdateRacerRanks();
             StepFrames();
             Assert.Equal("1", Scene.Find("Pos_Text")!.Get<Text>()!.Value);
         }
@@ -210,8 +210,8 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(10, () => GetSecondsLeft() < secondsLeftAtClosing);
         Assert.False(IsQuestionOpen());
 
-        static double GetSecondsLeft() => QEL_GameView.RaceTimer is { IsRemoved: false } clock ? clock.SecondsUntilEnd : -1;
-        static bool IsQuestionOpen() => QEL_GameView.ReviveDialog.IsVisible || QEL_GameView.QuitRaceDialog.IsVisible;
+        static double GetSecondsLeft() => GameView.RaceTimer is { IsRemoved: false } clock ? clock.SecondsUntilEnd : -1;
+        static bool IsQuestionOpen() => GameView.ReviveDialog.IsVisible || GameView.QuitRaceDialog.IsVisible;
     }
 
     [Fact]
@@ -225,17 +225,17 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(1);
         Assert.True(IsOnScreen(RaceLobby) && !IsCoinFlying());
 
-        static bool IsCoinFlying() => QEL_GameView.PickupIconPanel is { IsVisible: true } icons && icons.Children.Any(static icon => icon.IsActive);
+        static bool IsCoinFlying() => GameView.PickupIconPanel is { IsVisible: true } icons && icons.Children.Any(static icon => icon.IsActive);
     }
 
     [Fact]
     public void Coins_picked_up_in_a_race_are_kept_when_the_game_is_closed()
     {
         StartRace(1, 9, raceSeconds: 25);
-        QEL_Hero.CollectedCoinCount = 30;
+        Hero.CollectedCoinCount = 30;
         int coinsBefore = Wallet.CoinBalance;
         CloseGame();
-        Assert.Equal(coinsBefore + 30, QEL_Preference.GetInstance().Get(QEL_Constants.CoinBalanceKey, 0));
+        Assert.Equal(coinsBefore + 30, SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0));
     }
 
     [Theory]
@@ -245,10 +245,10 @@ public sealed class PlayedRaceTests : RaceGame
     public void Most_frames_of_a_race_with_eight_players_allocate_nothing(int raceLevel)
     {
         OpenHomeScreen();
-        QEL_GameView.OpenRaceLobby();
-        QEL_GameView.TestRaceLevel = raceLevel;
+        GameView.OpenRaceLobby();
+        GameView.TestRaceLevel = raceLevel;
         RaceManager.StartTestRace();
-        while (!IsOnScreen(InRun) || !QEL_Hero.IsRunActive) StepFrames();
+        while (!IsOnScreen(InRun) || !Hero.IsRunActive) StepFrames();
         StepSeconds(1);
         long[] allocatedBytes = new long[120];
         for (int frame = 0; frame < allocatedBytes.Length; frame++)
@@ -258,7 +258,7 @@ public sealed class PlayedRaceTests : RaceGame
             allocatedBytes[frame] = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
         }
         Array.Sort(allocatedBytes);
-        Assert.Equal((true, InRun), (QEL_Hero.IsInRace, QEL_GameView.CurrentScreen));
+        Assert.Equal((true, InRun), (Hero.IsInRace, GameView.CurrentScreen));
         Assert.Equal(0, allocatedBytes[allocatedBytes.Length / 2]);
     }
 }

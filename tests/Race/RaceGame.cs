@@ -12,9 +12,9 @@ public abstract class RaceGame : ScreenGame
     private protected LocalRoomService RoomService { get; } = new(static () => 1000 + Clock.RealTime);
     private protected InterruptibleRooms Connection { get; private set; } = null!;
 
-    protected static QEL_MultiplayerManager RaceManager => QEL_GameView.Multiplayer;
+    protected static RaceManager RaceManager => GameView.Multiplayer;
 
-    protected static bool IsOnScreen(GameScreen screen) => QEL_GameView.CurrentScreen == screen;
+    protected static bool IsOnScreen(GameScreen screen) => GameView.CurrentScreen == screen;
 
     /// <summary>Opens the home screen of a player who can join races. The opponents wait for a race with this level and duration.</summary>
     protected void PrepareRace(int opponentCount, int raceLevel, int raceSeconds)
@@ -47,7 +47,7 @@ public abstract class RaceGame : ScreenGame
     {
         PrepareRace(opponentCount, raceLevel, raceSeconds);
         StartSearch();
-        PlayRace(60, static () => QEL_Hero.IsInRace && IsOnScreen(InRun));
+        PlayRace(60, static () => Hero.IsInRace && IsOnScreen(InRun));
     }
 
     /// <summary>Plays for some seconds or until a condition is met, and checks that no text on the screen is cut off.</summary>
@@ -58,19 +58,19 @@ public abstract class RaceGame : ScreenGame
         for (double endTime = Clock.RealTime + seconds; Clock.RealTime < endTime && isFinished?.Invoke() != true;)
         {
             foreach (SimulatedRacer opponent in Opponents) opponent.AdvanceRaceTo(Clock.RealTime);
-            if (QEL_Hero.IsRunActive) bot.PlayFrame();
+            if (Hero.IsRunActive) bot.PlayFrame();
             StepFrames();
             if (Clock.RealTime < nextTextCheck) continue;
             nextTextCheck = Clock.RealTime + 0.5;
-            AssertNoTextIsCutOff($"{QEL_GameView.CurrentScreen}");
+            AssertNoTextIsCutOff($"{GameView.CurrentScreen}");
         }
         if (isFinished is not null)
-            Assert.True(isFinished(), $"the expected state was not reached, on {QEL_GameView.CurrentScreen}, with {Dialogs.Topmost?.Name} on top");
+            Assert.True(isFinished(), $"the expected state was not reached, on {GameView.CurrentScreen}, with {Dialogs.Topmost?.Name} on top");
     }
 
     /// <summary>Whether the race is over and its result is about to appear.</summary>
     protected static bool IsTimeUp() =>
-        Hero.IsScheduled(nameof(QEL_Hero.ShowRaceResult)) || Hero.IsScheduled(nameof(QEL_Hero.ShowRaceResultWithScore));
+        Hero.IsScheduled(nameof(Hero.ShowRaceResult)) || Hero.IsScheduled(nameof(Hero.ShowRaceResultWithScore));
 
     /// <summary>The player's connection to the race rooms, which a test can interrupt.</summary>
     private protected sealed class InterruptibleRooms(IRoomService rooms) : IRoomService

@@ -14,8 +14,8 @@ public sealed class RaceKindTests : ScreenGame
     public void Every_level_of_a_kind_of_race_has_the_right_task()
     {
         OpenHomeScreen();
-        QEL_GameView.RaceData.IsInRace = true;
-        int[,] levelsByMode = QEL_GameView.RaceData.LevelsByKind;
+        GameView.RaceData.IsInRace = true;
+        int[,] levelsByMode = GameView.RaceData.LevelsByKind;
         for (int mode = 0; mode < tasksByMode.Length; mode++)
             for (int i = 0; i < levelsByMode.GetLength(1); i++)
                 for (int roomSeed = 1; roomSeed < 4; roomSeed++)
@@ -26,14 +26,14 @@ public sealed class RaceKindTests : ScreenGame
     public void Letter_that_occurs_twice_in_a_word_can_be_found_twice()
     {
         OpenHomeScreen();
-        QEL_GameView.RaceData.IsInRace = true;
-        QEL_GameView.Multiplayer.SeedRandomStreams(4);
+        GameView.RaceData.IsInRace = true;
+        GameView.Multiplayer.SeedRandomStreams(4);
         Hero.StartMissionWithoutDialog(10);
         Hero.PrepareRaceDisplay();
         Hero.Mission.RaceWords = ["BOOK", "", "", "", ""];
         Hero.Letters = WordLetters.CreateLetters("BOOK", true);
         Hero.ShowRaceWords();
-        Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => QEL_Hero.TryAddRaceLetter(letter, default)));
+        Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => Hero.TryAddRaceLetter(letter, default)));
     }
 
     [Theory]
@@ -43,17 +43,17 @@ public sealed class RaceKindTests : ScreenGame
     public void Invalid_race_lengths_are_replaced_by_the_usual_ones(string setting, int minSeconds, int maxSeconds)
     {
         OpenHomeScreen();
-        QEL_GameView.RaceDurationsSetting = setting;
-        for (int race = 0; race < 100; race++) Assert.InRange(QEL_GameView.Multiplayer.ChooseDurationSeconds(), minSeconds, maxSeconds);
+        GameView.RaceDurationsSetting = setting;
+        for (int race = 0; race < 100; race++) Assert.InRange(GameView.Multiplayer.ChooseDurationSeconds(), minSeconds, maxSeconds);
     }
 
     private static string GetTask(int level, int roomSeed)
     {
-        QEL_GameView.Multiplayer.SeedRandomStreams(roomSeed);
-        if (QEL_GameView.GetRaceMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
+        GameView.Multiplayer.SeedRandomStreams(roomSeed);
+        if (GameView.GetRaceMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
         Hero.LevelIndex = level;
         Hero.LoadRaceLevel();
-        QEL_Missions mission = Hero.Mission;
+        Mission mission = Hero.Mission;
         return mission.Type switch
         {
             MissionType.Challenge => $"{mission.ChallengeType}",

@@ -59,14 +59,14 @@ public sealed class RaceLobbyTests : RaceGame
     public void Update_is_suggested_a_day_after_a_clock_that_ran_ahead_is_corrected()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        QEL_Preference.GetInstance().Set(QEL_Constants.LastRaceUpdateNoticeTimeKey, QEL_GameView.GetCurrentSeconds() + 1e8f);
+        SaveData.GetInstance().Set(Constants.LastRaceUpdateNoticeTimeKey, GameView.GetCurrentSeconds() + 1e8f);
         OpenLobby();
-        QEL_GameView.LatestGameVersion = "99.0.0";
+        GameView.LatestGameVersion = "99.0.0";
         bool[] wasSuggested = new bool[2];
         for (int day = 0; day < wasSuggested.Length; day++, SystemTime.Now += TimeSpan.FromHours(25))
         {
-            QEL_GameView.CanRecommendUpdate = true;
-            QEL_GameView.SearchRace();
+            GameView.CanRecommendUpdate = true;
+            GameView.SearchRace();
             wasSuggested[day] = RaceManager.Lobby.NewVersionDialog.IsActive;
         }
         Assert.Equal([false, true], wasSuggested);
@@ -94,9 +94,9 @@ public sealed class RaceLobbyTests : RaceGame
     public void Player_without_a_nickname_races_under_a_random_name()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        QEL_GameView.ChosenName = ""; // as after the second start of the game
+        GameView.ChosenName = ""; // as after the second start of the game
         StartSearch();
-        Assert.Matches("^Gamer[0-9]{5}$", QEL_MP_NetworkManager.Rooms.LocalPlayer.GetName());
+        Assert.Matches("^Gamer[0-9]{5}$", RaceConnection.Rooms.LocalPlayer.GetName());
     }
 
     [Fact]
@@ -105,20 +105,20 @@ public sealed class RaceLobbyTests : RaceGame
         PrepareRace(0, 9, raceSeconds: 10);
         Server.RoomServiceOverride = null;
         StartSearch();
-        Assert.True(QEL_GameView.ToastPanel.IsVisible && Scene.Find("PLAY_Btn") is not null);
+        Assert.True(GameView.ToastPanel.IsVisible && Scene.Find("PLAY_Btn") is not null);
     }
 
     [Fact]
     public void Messages_about_joining_players_only_move_upwards()
     {
         OpenHomeScreen();
-        QEL_GameView.OpenRaceLobby();
+        GameView.OpenRaceLobby();
         foreach (string name in (string[])["Ana", "Bo", "Cy"])
         {
             RaceManager.Lobby.AddMessage(name);
             StepSeconds(0.5);
         }
-        Widget lastMessage = MP_LeaderboardCanvasScript.MessageContainer.Children[^1].Get<Widget>()!;
+        Widget lastMessage = RaceLobbyScreen.MessageContainer.Children[^1].Get<Widget>()!;
         for (float previousHeight = lastMessage.AnchoredPosition.Y; !lastMessage.Object.IsDestroyed; previousHeight = lastMessage.AnchoredPosition.Y)
         {
             StepFrames();
@@ -131,7 +131,7 @@ public sealed class RaceLobbyTests : RaceGame
     {
         PrepareRace(0, 9, raceSeconds: 10);
         Wallet.CoinBalance = 0;
-        QEL_Preference.GetInstance().Set(QEL_Constants.FreeRaceCountKey, 0);
+        SaveData.GetInstance().Set(Constants.FreeRaceCountKey, 0);
         OpenLobby();
         List<RecordedAdvert> videos = Adverts.Videos;
         for (int press = 0; press < 3; press++) // presses "Play", to which the hand points, then the button to the shop, then the video
@@ -140,7 +140,7 @@ public sealed class RaceLobbyTests : RaceGame
             PressKey(Key.Enter);
             PlayRace(1.5);
         }
-        Assert.Equal((Shop, ShopTab.FreeRewards), (QEL_GameView.CurrentScreen, ShopScreenManager.CurrentTab));
+        Assert.Equal((Shop, ShopTab.FreeRewards), (GameView.CurrentScreen, ShopScreen.CurrentTab));
         Assert.Equal(1, videos.Sum(static video => video.ShowCount));
     }
 
@@ -152,14 +152,14 @@ public sealed class RaceLobbyTests : RaceGame
     public void Hero_stays_visible_behind_an_open_dialog_of_lobby_and_result(bool isResult, string dialogPath, string cardPath)
     {
         OpenHomeScreen();
-        if (isResult) QEL_GameView.ShowTestRaceResult();
-        else QEL_GameView.OpenRaceLobby();
+        if (isResult) GameView.ShowTestRaceResult();
+        else GameView.OpenRaceLobby();
         StepSeconds(2);
         if (isResult) RaceManager.ResultScreen.PlaceCharacterAndReward();
         SceneObject canvas = isResult ? RaceManager.ResultPanel : RaceManager.Lobby.Object;
         canvas.GetWidget(dialogPath).IsActive = true;
         StepSeconds(1);
-        Assert.True(QEL_GameView.ResultFigures[Hero.CharacterIndex].IsVisible && IsInFrontOfFigures(canvas.GetWidget<Image>(cardPath)));
+        Assert.True(GameView.ResultFigures[Hero.CharacterIndex].IsVisible && IsInFrontOfFigures(canvas.GetWidget<Image>(cardPath)));
     }
 
     [Theory]
@@ -181,7 +181,7 @@ public sealed class RaceLobbyTests : RaceGame
             [RoomPropertyKeys.Level] = raceLevel, [RoomPropertyKeys.Duration] = raceSeconds, [RoomPropertyKeys.Seed] = 1,
         });
         StartSearch();
-        PlayRace(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
+        PlayRace(10, static () => RaceConnection.Rooms.IsInRoom);
         PlayRace(15, () =>
         {
             master.SetRoomProperties((RoomPropertyKeys.HeartbeatTime, master.SharedTime));
@@ -196,12 +196,12 @@ public sealed class RaceLobbyTests : RaceGame
     public void Player_never_pays_to_race_alone_however_short_the_waiting_time_is()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        QEL_GameView.WaitingSecondsSetting = "0~0";
+        GameView.WaitingSecondsSetting = "0~0";
         StartSearch();
-        PlayRace(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
+        PlayRace(10, static () => RaceConnection.Rooms.IsInRoom);
         Opponents.Add(new(RoomService, new Random(1), 8, 10));
-        PlayRace(20, static () => QEL_Hero.IsInRace);
-        Assert.Equal(2, QEL_MP_NetworkManager.Racers.Count);
+        PlayRace(20, static () => Hero.IsInRace);
+        Assert.Equal(2, RaceConnection.Racers.Count);
     }
 
     [Fact]
@@ -216,7 +216,7 @@ public sealed class RaceLobbyTests : RaceGame
         PlayRace(0.5);
         Connection.Disconnect();
         PlayRace(2);
-        Assert.Equal("5000", MP_LeaderboardCanvasScript.CoinCounterText.Value);
+        Assert.Equal("5000", RaceLobbyScreen.CoinCounterText.Value);
         Assert.Contains("Mp_disconnect mp_disconnect_cause=Lost", analytics.EventLines);
     }
 
@@ -224,14 +224,14 @@ public sealed class RaceLobbyTests : RaceGame
     public void Level_change_leads_from_the_old_number_to_the_new_one()
     {
         OpenHomeScreen();
-        QEL_MultiplayerData raceData = RaceManager.RaceData;
+        RaceData raceData = RaceManager.RaceData;
         raceData.LeagueProgress = new(0, 1, 0);
         raceData.PreviousLevel = 0;
         RaceManager.Lobby.HasAnimatedNewLevel = false;
-        QEL_GameView.OpenRaceLobby();
+        GameView.OpenRaceLobby();
         List<string> shownLevels = [];
         for (double endTime = Clock.RealTime + 5; Clock.RealTime < endTime; StepFrames())
-            shownLevels.Add(MP_LeaderboardCanvasScript.LevelText.Value);
+            shownLevels.Add(RaceLobbyScreen.LevelText.Value);
         Assert.Equal(["Level 1", "Level 2"], shownLevels.Distinct());
     }
 
@@ -240,12 +240,12 @@ public sealed class RaceLobbyTests : RaceGame
     {
         PrepareRace(7, 9, raceSeconds: 25);
         StartSearch();
-        PlayRace(10, static () => QEL_MultiplayerManager.IsStartImminent);
+        PlayRace(10, static () => RaceManager.IsStartImminent);
         PlayRace(1);
         PressKey(Key.Back);
-        Assert.True(QEL_MP_NetworkManager.Rooms.IsInRoom);
+        Assert.True(RaceConnection.Rooms.IsInRoom);
         TapWidget("CancelBtn");
-        Assert.False(QEL_MP_NetworkManager.Rooms.IsInRoom);
+        Assert.False(RaceConnection.Rooms.IsInRoom);
         PlayRace(10);
         Assert.True(IsOnScreen(RaceLobby) && Scene.Find("PLAY_Btn") is not null);
         Assert.Equal(3, RaceManager.Lobby.FreeTrialsLeft);
@@ -256,13 +256,13 @@ public sealed class RaceLobbyTests : RaceGame
     {
         PrepareRace(1, 9, raceSeconds: 25);
         StartSearch();
-        PlayRace(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
+        PlayRace(10, static () => RaceConnection.Rooms.IsInRoom);
         App.NotifyBackground();
         StepFrames();
-        Assert.False(QEL_MP_NetworkManager.Rooms.IsInRoom);
+        Assert.False(RaceConnection.Rooms.IsInRoom);
         App.NotifyForeground();
         PlayRace(1);
         TapWidget("PLAY_Btn");
-        PlayRace(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
+        PlayRace(10, static () => RaceConnection.Rooms.IsInRoom);
     }
 }

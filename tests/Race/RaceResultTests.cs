@@ -16,7 +16,7 @@ public sealed class RaceResultTests : RaceGame
         PrepareRace(1, 9, raceSeconds: 10);
         Opponents[0].RoomClient.LocalPlayer.SetGlobalRank(1);
         StartSearch();
-        PlayRace(60, static () => QEL_Hero.IsInRace);
+        PlayRace(60, static () => Hero.IsInRace);
         GamePlatform.PlayerNamesById["me"] = "Me";
         GamePlatform.PlayerNamesById["other"] = opponentName;
         GamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [new("me", 1, 100), new("other", 2, 90)];
@@ -36,9 +36,9 @@ public sealed class RaceResultTests : RaceGame
     public void Result_shows_the_entry_fee_when_the_player_stops_being_a_beginner()
     {
         PrepareRace(1, 9, raceSeconds: 10);
-        QEL_GameView.InitialFreeTrialCount = 5;
+        GameView.InitialFreeTrialCount = 5;
         RaceManager.RaceData.CurrentLevel = 1;
-        QEL_Preference.GetInstance().Set(QEL_Constants.LeaguePointsKey, League.GetRequiredPoints(0, 1) - 5);
+        SaveData.GetInstance().Set(Constants.LeaguePointsKey, League.GetRequiredPoints(0, 1) - 5);
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
@@ -70,15 +70,15 @@ public sealed class RaceResultTests : RaceGame
     public void Race_result_shows_the_points_at_once_and_the_time_until_the_race_ends()
     {
         StartRace(1, 9, raceSeconds: 25);
-        QEL_GameView.FinishRace(0, RaceEndReason.MissionLost);
+        GameView.FinishRace(0, RaceEndReason.MissionLost);
         PlayRace(1);
         Assert.Equal("10", Scene.Find("playerscorelist_Gameover")!.Children[0].GetWidget<Text>("Points").Value);
         Text statusText = Scene.Find("Text_waitTime")!.Get<Text>()!;
         PlayRace(5);
-        Assert.True(RaceManager.CanLeaveResult && statusText.Value.StartsWith(QEL_Constants.RaceEndsIn, StringComparison.Ordinal), statusText.Value);
-        PlayRace(40, () => statusText.Value == QEL_Constants.FetchingResults);
+        Assert.True(RaceManager.CanLeaveResult && statusText.Value.StartsWith(Constants.RaceEndsIn, StringComparison.Ordinal), statusText.Value);
+        PlayRace(40, () => statusText.Value == Constants.FetchingResults);
         PlayRace(1.5);
-        Assert.Equal(QEL_Constants.RaceFinished, statusText.Value);
+        Assert.Equal(Constants.RaceFinished, statusText.Value);
     }
 
     [Fact]
@@ -88,11 +88,11 @@ public sealed class RaceResultTests : RaceGame
         RaceManager.Lobby.SaveFreeTrialCount(0);
         Wallet.CoinBalance = 5000;
         StartSearch();
-        PlayRace(60, static () => QEL_Hero.IsInRace);
+        PlayRace(60, static () => Hero.IsInRace);
         Assert.Equal(4900, Wallet.CoinBalance);
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
-        playerInfo opponent = QEL_MP_NetworkManager.Racers.Single(static racer => !racer.IsLocal);
+        Racer opponent = RaceConnection.Racers.Single(static racer => !racer.IsLocal);
         int opponentLeague = Opponents[0].RoomClient.LocalPlayer.GetLeague()!.Value;
         int entryFee = RaceManager.RaceData.EntryFees[opponentLeague];
         Assert.Equal(League.CalculateSharedReward(2, opponentLeague, entryFee, [opponent.UniqueRank]), (opponent.RewardPoints, opponent.RewardCoins));
@@ -103,7 +103,7 @@ public sealed class RaceResultTests : RaceGame
     {
         PrepareRace(2, 7, raceSeconds: 25);
         StartSearch();
-        PlayRace(60, static () => QEL_Hero.IsInRace);
+        PlayRace(60, static () => Hero.IsInRace);
         Opponents[0].PointsPerScore = 100;
         PlayRace(8);
         Opponents[0].Session.End();
@@ -132,11 +132,11 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(2, static () => IsOnScreen(RaceOver));
         int coinsBefore = Wallet.CoinBalance;
         PlayRace(10, static () => RaceManager.HasRaceEnded);
-        playerInfo localPlayer = QEL_MP_NetworkManager.Racers.Single(static player => player.IsLocal);
+        Racer localPlayer = RaceConnection.Racers.Single(static player => player.IsLocal);
         Assert.True(IsOnScreen(RaceOver) && localPlayer.RewardPoints > 0);
         Assert.Equal((localPlayer.RewardPoints, coinsBefore + (int)localPlayer.RewardCoins),
             (RaceManager.RaceData.CurrentPoints, Wallet.CoinBalance));
-        Assert.All(QEL_MP_NetworkManager.Racers, static player => Assert.False(player.HasLeft));
+        Assert.All(RaceConnection.Racers, static player => Assert.False(player.HasLeft));
     }
 
     [Fact]
@@ -149,13 +149,13 @@ public sealed class RaceResultTests : RaceGame
         int coinsBefore = Wallet.CoinBalance;
         App.Quit();
         StepFrames(2);
-        playerInfo localPlayer = QEL_MP_NetworkManager.Racers.Single(static player => player.IsLocal);
+        Racer localPlayer = RaceConnection.Racers.Single(static player => player.IsLocal);
         Assert.True(localPlayer.RewardPoints > 0);
 
         Start.ResetGame();
-        QEL_Preference preferences = QEL_Preference.GetInstance();
+        SaveData preferences = SaveData.GetInstance();
         Assert.Equal((localPlayer.RewardPoints, coinsBefore + (int)localPlayer.RewardCoins),
-            (preferences.Get(QEL_Constants.LeaguePointsKey, 0), preferences.Get(QEL_Constants.CoinBalanceKey, 0)));
+            (preferences.Get(Constants.LeaguePointsKey, 0), preferences.Get(Constants.CoinBalanceKey, 0)));
     }
 
     [Fact]
@@ -178,7 +178,7 @@ public sealed class RaceResultTests : RaceGame
     public void Leaving_the_result_needs_confirmation_while_the_rank_can_still_change()
     {
         StartRace(1, 9, raceSeconds: 25);
-        QEL_GameView.FinishRace(1000, RaceEndReason.MissionLost);
+        GameView.FinishRace(1000, RaceEndReason.MissionLost);
         PlayRace(2);
         TapWidget("AgainBtn");
         PlayRace(1);
@@ -194,11 +194,11 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(8);
         RaceManager.Lobby.SaveFreeTrialCount(0);
         Wallet.CoinBalance = 0;
-        QEL_GameView.FinishRace(null, RaceEndReason.MissionLost);
+        GameView.FinishRace(null, RaceEndReason.MissionLost);
         PlayRace(10, static () => RaceManager.IsRewardPending);
         TapWidget("AgainBtn");
         Assert.False(RaceManager.HasRaceEnded);
         PlayRace(40, static () => RaceManager.HasRaceEnded);
-        Assert.All(QEL_MP_NetworkManager.Racers, static player => Assert.True(player.HasFinished));
+        Assert.All(RaceConnection.Racers, static player => Assert.True(player.HasFinished));
     }
 }

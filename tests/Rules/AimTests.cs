@@ -40,12 +40,12 @@ public sealed class AimTests : ChaseGame
         Hero.PlaceHeroOnStreet(LongStreetIndex, false);
         PlaceHeroInLane(lane);
         PlaceObject(FootballId, lane);
-        while (!QEL_Hero.IsKickedBallFlying)
+        while (!Hero.IsKickedBallFlying)
         {
-            if (QEL_Hero.IsBallInReach && Hero.HeroPath.PlacedObjects.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
+            if (Hero.IsBallInReach && Hero.HeroPath.PlacedObjects.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
             FollowRobber(FrameSeconds);
         }
-        Vector3 ballPosition = QEL_ObjPlacing.ShownObstacles[QEL_Objects.KickedBallIndex].Position + ballRadius * WorldSpace.Up;
+        Vector3 ballPosition = StreetObjectPool.ShownObstacles[PlacedObjects.KickedBallIndex].Position + ballRadius * WorldSpace.Up;
         Assert.InRange(Vector3.Distance(Hero.Model.FindDescendant(footName)!.Position, ballPosition), 0, ballRadius + footLength);
     }
 
@@ -55,26 +55,26 @@ public sealed class AimTests : ChaseGame
     public void Ball_follows_the_robber_into_the_next_street_from_either_direction(bool previousStreetReversed)
     {
         StartChase();
-        QEL_PathInfo heroPath = Hero.HeroPath;
+        RunnerPath heroPath = Hero.HeroPath;
         int waypoint = heroPath.WaypointCounts[LongStreetIndex] - 1;
         while (heroPath.StreetLengths[LongStreetIndex] - heroPath.GetDistanceFromStart(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < 5) waypoint--;
         Hero.PlaceHeroOnStreet(LongStreetIndex, false, waypoint);
         heroPath.WasPreviousStreetReversed = previousStreetReversed;
         PlaceObject(FootballId, 0);
         NextStreet nextStreet = StreetMap.Town.GetNextStreet(LongStreetIndex, false, 0);
-        QEL_AIPlayer.PlaceOnStreet(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex, nextStreet.IsReversed, 0);
-        while (!QEL_Hero.IsKickedBallFlying)
+        Robber.PlaceOnStreet(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex, nextStreet.IsReversed, 0);
+        while (!Hero.IsKickedBallFlying)
         {
-            if (QEL_Hero.IsBallInReach) Input.ReleaseKey(Key.Space);
+            if (Hero.IsBallInReach) Input.ReleaseKey(Key.Space);
             FollowRobber(FrameSeconds);
         }
         FollowRobber(0.1);
-        Assert.True(QEL_ObjPlacing.ShownObstacles.Single(static placedObject => placedObject.Get<QEL_KickObjects>() is not null).Get<QEL_KickObjects>()!.IsFollowingRobber);
+        Assert.True(StreetObjectPool.ShownObstacles.Single(static placedObject => placedObject.Get<KickableBall>() is not null).Get<KickableBall>()!.IsFollowingRobber);
     }
 
     private static bool HitsRobber(int objectId, float lane, float robberLane, float speed, float frameSeconds, float minLead, out float lead)
     {
-        QEL_PathInfo heroPath = Hero.HeroPath;
+        RunnerPath heroPath = Hero.HeroPath;
         if (heroPath.CurrentStreetIndex != LongStreetIndex || heroPath.IsInJunction || heroPath.DistanceOnStreet > 150)
             Hero.PlaceHeroOnStreet(LongStreetIndex, false);
         PlaceHeroInLane(lane);
@@ -82,20 +82,20 @@ public sealed class AimTests : ChaseGame
         int waypoint = 0;
         while (heroPath.GetDistanceFromStart(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < heroPath.DistanceOnStreet + minLead)
             waypoint++;
-        QEL_AIPlayer.PlaceOnStreet(LongStreetIndex, waypoint, false, robberLane);
+        Robber.PlaceOnStreet(LongStreetIndex, waypoint, false, robberLane);
         lead = RobberLead;
 
         int hitsBefore = Hero.KickHitCount + Hero.ThrowHitCount;
         for (float seconds = 0; seconds < 3 && hitsBefore == Hero.KickHitCount + Hero.ThrowHitCount; seconds += frameSeconds)
         {
-            QEL_AIPlayer.WasJustHit = true;
-            QEL_AIPlayer.LastHitTime = Clock.SceneTime;
-            QEL_AIPlayer.LastLaneChangeTime = Clock.SceneTime;
-            Robber.EnergyLevel = 1;
+            Robber.WasJustHit = true;
+            Robber.LastHitTime = Clock.SceneTime;
+            Robber.LastLaneChangeTime = Clock.SceneTime;
+            RobberPath.EnergyLevel = 1;
             ProtectHero();
-            heroPath.BaseSpeed = heroPath.MaxSpeed = Robber.Speed = Robber.MaxSpeed = speed;
-            QEL_Hero.ChaseSpeedMultiplier = 1;
-            if (QEL_Hero.IsHoldingObject || QEL_Hero.IsBallInReach && heroPath.PlacedObjects.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
+            heroPath.BaseSpeed = heroPath.MaxSpeed = RobberPath.Speed = RobberPath.MaxSpeed = speed;
+            Hero.ChaseSpeedMultiplier = 1;
+            if (Hero.IsHoldingObject || Hero.IsBallInReach && heroPath.PlacedObjects.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
             Frame.Step(frameSeconds);
         }
         return hitsBefore < Hero.KickHitCount + Hero.ThrowHitCount;

@@ -17,14 +17,14 @@ public sealed class AutoPlayTests : RulesGame
     {
         OpenHomeScreen();
         BeginMission();
-        QEL_PathInfo heroPath = Hero.HeroPath;
+        RunnerPath heroPath = Hero.HeroPath;
         heroPath.PlacedObjects.HeroStreetObjects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, obstacleOffset)
         {
             Kind = obstacleKind, SizeAcrossStreet = 0.5f, SizeAlongStreet = 0.3f,
         });
         Hero.IsAutoPlaying = true;
         StepSeconds(0.45);
-        Assert.StartsWith(expectedClip, QEL_AnimStatesCntrler.HeroAnimator!.CurrentStateName, StringComparison.Ordinal);
+        Assert.StartsWith(expectedClip, HeroAnimationControl.HeroAnimator!.CurrentStateName, StringComparison.Ordinal);
         Assert.Equal(expectedLane, Hero.LaneOffset);
     }
 }

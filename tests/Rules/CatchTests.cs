@@ -16,13 +16,13 @@ public sealed class CatchTests : ChaseGame
         {
             Assert.Equal(robber, Hero.RobberIndex);
             FollowRobber(2);
-            Robber.EnergyLevel = 0.05f;
+            RobberPath.EnergyLevel = 0.05f;
             FollowUntil(GameScreen.RobberCaught, 60);
             Assert.Equal(1, Hero.RobberStatistics[robber].CatchCount);
             StepSeconds(0.5);
             Tap(new(320, 480));
             FollowUntil(GameScreen.InRun, 15);
-            Assert.True(QEL_Hero.IsBagSnatched);
+            Assert.True(Hero.IsBagSnatched);
             Assert.InRange(RobberLead, 3.9f, 5);
         }
     }
@@ -35,20 +35,20 @@ public sealed class CatchTests : ChaseGame
         for (int robber = 0; robber < 5; robber++)
         {
             FollowRobber(2);
-            Robber.EnergyLevel = 0.05f;
+            RobberPath.EnergyLevel = 0.05f;
             FollowUntil(GameScreen.RobberCaught, 60);
             StepSeconds(0.5);
             Tap(new(320, 480));
             SceneObject caughtRobber = RobberModel;
             while (Hero.Phase != RunPhase.NextRobber) StepFrames();
             Vector3 bagPosition = Hero.Bag!.Position;
-            for (; QEL_Hero.IsBagThrownBack; StepFrames())
+            for (; Hero.IsBagThrownBack; StepFrames())
             {
                 Assert.True(Vector3.Distance(caughtRobber.Position, RobberModel.Position) > minDistance,
                     $"robber {robber + 1} runs through the caught one");
                 Assert.True(RobberLead > minDistance, $"robber {robber + 1} runs through the hero");
             }
-            Assert.InRange(Vector3.Distance(bagPosition, QEL_AIPlayer.LeftHand!.Position), 0, armLength);
+            Assert.InRange(Vector3.Distance(bagPosition, Robber.LeftHand!.Position), 0, armLength);
             FollowUntil(GameScreen.InRun, 15);
         }
     }
@@ -60,7 +60,7 @@ public sealed class CatchTests : ChaseGame
         var playedSounds = new List<string>();
         StartChase();
         FollowRobber(2);
-        Robber.EnergyLevel = 0.05f;
+        RobberPath.EnergyLevel = 0.05f;
         RecordSounds(GameScreen.RobberCaught);
         StepSeconds(0.5);
         Tap(new(320, 480));
@@ -69,7 +69,7 @@ public sealed class CatchTests : ChaseGame
 
         void RecordSounds(GameScreen lastScreen)
         {
-            while (QEL_GameView.CurrentScreen != lastScreen)
+            while (GameView.CurrentScreen != lastScreen)
             {
                 FollowRobber(FrameSeconds);
                 playedSounds.AddRange(SoundInstance.StartedSounds.Select(static s => s.Clip.Name)
@@ -82,39 +82,39 @@ public sealed class CatchTests : ChaseGame
     public void Last_catch_is_paid_once_although_the_player_visits_the_shop()
     {
         StartChase();
-        Hero.RobberIndex = QEL_Hero.LastRobberIndex;
+        Hero.RobberIndex = Hero.LastRobberIndex;
         FollowRobber(2);
-        Robber.EnergyLevel = 0.05f;
+        RobberPath.EnergyLevel = 0.05f;
         FollowUntil(GameScreen.GameOver, 60);
         StepSeconds(1);
         var payment = GetPayment();
         Assert.Equal(1, payment.Caught);
 
-        QEL_GameView.UpgradeSuggestionDialog.Get<GameEndTypeInappAlert>()!.OpenUpgrades();
+        GameView.UpgradeSuggestionDialog.Get<UpgradeSuggestionDialog>()!.OpenUpgrades();
         StepSeconds(1);
-        Assert.Equal((GameScreen.Shop, payment), (QEL_GameView.CurrentScreen, GetPayment()));
+        Assert.Equal((GameScreen.Shop, payment), (GameView.CurrentScreen, GetPayment()));
         PressKey(Back);
         StepSeconds(1);
-        Assert.Equal((GameScreen.GameOver, payment), (QEL_GameView.CurrentScreen, GetPayment()));
+        Assert.Equal((GameScreen.GameOver, payment), (GameView.CurrentScreen, GetPayment()));
 
         static (int Coins, int Score, int Caught) GetPayment() =>
-            (Wallet.CoinBalance, Hero.TotalChaseScore, Hero.RobberStatistics[QEL_Hero.LastRobberIndex].CatchCount);
+            (Wallet.CoinBalance, Hero.TotalChaseScore, Hero.RobberStatistics[Hero.LastRobberIndex].CatchCount);
     }
 
     [Fact]
     public void Last_catch_counts_although_the_game_is_closed_before_it_ends()
     {
         StartChase();
-        Hero.RobberIndex = QEL_Hero.LastRobberIndex;
+        Hero.RobberIndex = Hero.LastRobberIndex;
         FollowRobber(2);
-        Robber.EnergyLevel = 0.05f;
-        while (!QEL_Hero.IsRobberCaught) FollowRobber(FrameSeconds);
-        QEL_Hero.CollectedCoinCount = 30;
+        RobberPath.EnergyLevel = 0.05f;
+        while (!Hero.IsRobberCaught) FollowRobber(FrameSeconds);
+        Hero.CollectedCoinCount = 30;
         int expectedCoins = Wallet.CoinBalance + 30;
         StepFrames(10);
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal((expectedCoins, 1), (Wallet.CoinBalance, Hero.RobberStatistics[QEL_Hero.LastRobberIndex].CatchCount));
+        Assert.Equal((expectedCoins, 1), (Wallet.CoinBalance, Hero.RobberStatistics[Hero.LastRobberIndex].CatchCount));
     }
 
     [Theory]
@@ -128,18 +128,18 @@ public sealed class CatchTests : ChaseGame
         Hero.PlaceHeroOnStreet(street, false);
         ClearStreets();
         Hero.HeroPath.PlacedObjects.HeroStreetObjects.Clear();
-        QEL_AIPlayer.PlaceOnStreet(street, 4, false, lane);
-        Robber.EnergyLevel = 0.02f;
-        while (!QEL_Hero.IsRobberCaught)
+        Robber.PlaceOnStreet(street, 4, false, lane);
+        RobberPath.EnergyLevel = 0.02f;
+        while (!Hero.IsRobberCaught)
         {
-            QEL_AIPlayer.LaneOffset = QEL_AIPlayer.TargetLaneOffset = lane;
+            Robber.LaneOffset = Robber.TargetLaneOffset = lane;
             FollowRobber(FrameSeconds);
         }
         FollowRobber(0.05);
 
         SceneObject hand = Hero.Model.FindDescendant(handName)!, neck = RobberModel.FindDescendant("neck")!;
         int frames = 0;
-        for (; QEL_AnimStatesCntrler.FinalAnimation == FinalAnimationState.Pending; frames++)
+        for (; HeroAnimationControl.FinalAnimation == FinalAnimationState.Pending; frames++)
         {
             Assert.InRange(Vector3.Distance(hand.Position, neck.Position), 0, maxDistance);
             FollowRobber(FrameSeconds);
@@ -154,8 +154,8 @@ public sealed class CatchTests : ChaseGame
     public void End_of_another_animation_does_not_interrupt_the_catch(int eventCode)
     {
         StartChase();
-        Robber.EnergyLevel = 0.05f;
-        var animator = QEL_AnimStatesCntrler.HeroAnimator!;
+        RobberPath.EnergyLevel = 0.05f;
+        var animator = HeroAnimationControl.HeroAnimator!;
         while (!animator.IsInState("GameOverHit", 1)) FollowRobber(0.01);
         foreach (IAnimationEventReceiver receiver in animator.Object.Components.OfType<IAnimationEventReceiver>()) receiver.OnAnimationEvent(eventCode);
         StepSeconds(0.2);
@@ -168,10 +168,10 @@ public sealed class CatchTests : ChaseGame
     public void Unfinished_jump_or_slide_does_not_continue_during_the_catch(PlayerAction unfinishedAction)
     {
         StartChase();
-        Robber.EnergyLevel = 0.05f;
-        Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
+        RobberPath.EnergyLevel = 0.05f;
+        Animator animator = HeroAnimationControl.HeroAnimator!;
         while (!animator.IsInState("LevelUp")) FollowRobber(0.01);
-        QEL_Hero.RequestedAction = unfinishedAction; // the jump or slide had not ended
+        Hero.RequestedAction = unfinishedAction; // the jump or slide had not ended
         for (int frame = 0; frame < 12; frame++)
         {
             StepFrames();
@@ -183,13 +183,13 @@ public sealed class CatchTests : ChaseGame
     public void Player_can_quit_to_the_home_screen_during_the_catch()
     {
         StartChase();
-        Robber.EnergyLevel = 0.05f;
-        while (!QEL_AnimStatesCntrler.HeroAnimator!.IsInState("GameOverHit", 1)) FollowRobber(0.01);
-        QEL_GameView.OpenPauseDialog();
+        RobberPath.EnergyLevel = 0.05f;
+        while (!HeroAnimationControl.HeroAnimator!.IsInState("GameOverHit", 1)) FollowRobber(0.01);
+        GameView.OpenPauseDialog();
         StepSeconds(1);
-        QEL_GameView.PauseDialog.Get<PauseAlertScript>()!.Quit();
+        GameView.PauseDialog.Get<PauseDialog>()!.Quit();
         StepSeconds(1);
-        Assert.Equal(GameScreen.Home, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Home, GameView.CurrentScreen);
     }
 
     [Fact]
@@ -197,10 +197,10 @@ public sealed class CatchTests : ChaseGame
     {
         StartChase();
         FollowRobber(5);
-        QEL_Hero.SpeedUpPower.IsActive = true;
+        Hero.SpeedUpPower.IsActive = true;
         Hero.IsPowerUpActive = true;
-        QEL_Hero.SpeedUpPower.Count = 1;
-        QEL_Hero.SpeedUpPower.StartTime = QEL_Hero.GameTime;
+        Hero.SpeedUpPower.Count = 1;
+        Hero.SpeedUpPower.StartTime = Hero.GameTime;
         Hero.HeroPath.Speed *= 1.25f;
         for (int i = 0; i < 9; i++)
         {
@@ -212,10 +212,10 @@ public sealed class CatchTests : ChaseGame
 
     private static void FollowUntil(GameScreen screen, int maxSeconds)
     {
-        for (int i = 0; QEL_GameView.CurrentScreen != screen; i++)
+        for (int i = 0; GameView.CurrentScreen != screen; i++)
         {
             Assert.True(i < maxSeconds * 10,
-                $"{screen} was not reached; {QEL_GameView.CurrentScreen} is on, the hero {QEL_Hero.AnimationState}, the robber {RobberAnimation}, {RobberLead} apart");
+                $"{screen} was not reached; {GameView.CurrentScreen} is on, the hero {Hero.AnimationState}, the robber {RobberAnimation}, {RobberLead} apart");
             FollowRobber(0.1);
         }
     }

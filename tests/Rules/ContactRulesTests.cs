@@ -1,6 +1,6 @@
 using Engine;
 using Game;
-using static Game.QEL_Constants;
+using static Game.Constants;
 
 namespace Tests.Rules;
 
@@ -20,19 +20,19 @@ public sealed class ContactRulesTests : RulesGame
         })
         {
             BeginMission();
-            QEL_Hero.ShieldPower.IsActive = true;
+            Hero.ShieldPower.IsActive = true;
             SceneObject obstacle = PlaceObject(tag, name);
             StepSeconds(0.4);
-            Assert.Equal(tag == EndGateTag, QEL_Hero.IsRunOver);
+            Assert.Equal(tag == EndGateTag, Hero.IsRunOver);
 
-            if (!QEL_Hero.IsRunOver)
+            if (!Hero.IsRunOver)
             {
-                QEL_Hero.ShieldPower.IsActive = false;
+                Hero.ShieldPower.IsActive = false;
                 obstacle = PlaceObject(tag, name);
                 StepSeconds(0.4);
             }
-            Assert.True(QEL_Hero.IsRunOver, $"{tag} {name} does nothing");
-            Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(expectedClip), $"{tag} {name}");
+            Assert.True(Hero.IsRunOver, $"{tag} {name} does nothing");
+            Assert.True(HeroAnimationControl.HeroAnimator!.IsInState(expectedClip), $"{tag} {name}");
             obstacle.Destroy();
         }
     }
@@ -41,13 +41,13 @@ public sealed class ContactRulesTests : RulesGame
     public void Every_object_is_visible_and_every_obstacle_has_a_sound_and_the_right_size()
     {
         OpenHomeScreen();
-        QEL_ObjPlacing.HideObstacles();
+        StreetObjectPool.HideObstacles();
         foreach (ObjectTableRow row in ObjectTable.Current.Rows.Where(static row => !row.HasFixedPlace && row.Id is < 800 or >= 900))
         {
-            List<QEL_ObjInfo> placedObjects = [row.CreateStreetObject(StreetMap.HomeStreetIndex, 10, 0, default, row.MinGap, 0)];
-            if (row.Id >= 900) QEL_ObjPlacing.ShowPowerUps(placedObjects);
-            else QEL_ObjPlacing.ShowObstacles(placedObjects);
-            SceneObject? sceneObject = QEL_ObjPlacing.ShownObstacles.Concat(QEL_ObjPlacing.ShownPowerUps).SingleOrDefault();
+            List<StreetObject> placedObjects = [row.CreateStreetObject(StreetMap.HomeStreetIndex, 10, 0, default, row.MinGap, 0)];
+            if (row.Id >= 900) StreetObjectPool.ShowPowerUps(placedObjects);
+            else StreetObjectPool.ShowObstacles(placedObjects);
+            SceneObject? sceneObject = StreetObjectPool.ShownObstacles.Concat(StreetObjectPool.ShownPowerUps).SingleOrDefault();
             Assert.True(sceneObject?.FindInChildren<MeshRenderer>() is { Object.IsVisible: true }, $"{row.Name} is not visible");
             if (sceneObject.Tag == ObstacleTag)
             {
@@ -60,8 +60,8 @@ public sealed class ContactRulesTests : RulesGame
                         .All(static deviation => MathF.Abs(deviation) < 0.001f),
                     $"{row.Name} is {collider.Size.X} wide and reaches from {underside} to {top}, not as its row says");
             }
-            QEL_ObjPlacing.HideObstacles();
-            QEL_ObjPlacing.HidePowerUps();
+            StreetObjectPool.HideObstacles();
+            StreetObjectPool.HidePowerUps();
         }
     }
 
@@ -72,20 +72,20 @@ public sealed class ContactRulesTests : RulesGame
     {
         OpenHomeScreen();
         BeginMission(new() { Type = MissionType.Collection, CollectionItemType = itemType, Target = 1000 });
-        QEL_PathInfo heroPath = Hero.HeroPath;
+        RunnerPath heroPath = Hero.HeroPath;
         float distance = heroPath.DistanceOnStreet + 1.5f;
-        List<QEL_ObjInfo> placedItems = heroPath.PlacedObjects.MissionItems;
+        List<StreetObject> placedItems = heroPath.PlacedObjects.MissionItems;
         placedItems.Add(new()
         {
             StreetIndex = heroPath.CurrentStreetIndex, DistanceFromStart = distance, Id = (int)itemType, Height = 0.3f,
             Position = heroPath.GetObjectPose(heroPath.CurrentStreetIndex, distance, Hero.LaneOffset).Position,
         });
-        QEL_ObjPlacing.ShowMissionItems(placedItems);
+        StreetObjectPool.ShowMissionItems(placedItems);
         StepSeconds(1);
         Assert.Equal(1, Hero.DoneCount);
-        QEL_ObjPlacing.HideMissionItems();
-        QEL_ObjPlacing.ShowMissionItems(placedItems);
-        Assert.Empty(QEL_ObjPlacing.ShownMissionItems);
+        StreetObjectPool.HideMissionItems();
+        StreetObjectPool.ShowMissionItems(placedItems);
+        Assert.Empty(StreetObjectPool.ShownMissionItems);
     }
 
     [Fact]
@@ -98,10 +98,10 @@ public sealed class ContactRulesTests : RulesGame
             SceneObject pickup = PlaceObject(PowerUpTag, $"{(int)power}");
             StepSeconds(0.6);
             pickup.Destroy(); // traps don't disappear by themselves
-            Assert.True(Hero.IsPowerUpActive || QEL_Hero.IsRunOver || Hero.HeroPath.Energy.IsChanging, $"{power} does nothing");
+            Assert.True(Hero.IsPowerUpActive || Hero.IsRunOver || Hero.HeroPath.Energy.IsChanging, $"{power} does nothing");
             if (!Hero.IsPowerUpActive) continue;
 
-            QEL_DisplayProperties timerDisplay = Assert.Single(QEL_GameView.ActivePowerUps);
+            ActivePowerUp timerDisplay = Assert.Single(GameView.ActivePowerUps);
             float startTime = timerDisplay.StartTime;
             Hero.ShiftTimersByPause(5);
             Assert.True(timerDisplay.StartTime == startTime + 5, $"{power} runs on in a pause");
@@ -119,8 +119,8 @@ public sealed class ContactRulesTests : RulesGame
         PlaceObject(PowerUpTag, "900");
         StepSeconds(1);
         Assert.True(Hero.Magnet!.IsVisible);
-        StepSeconds(QEL_Hero.MagnetPower.Seconds);
-        Assert.False(QEL_Hero.MagnetPower.IsActive || Hero.Magnet.IsVisible);
+        StepSeconds(Hero.MagnetPower.Seconds);
+        Assert.False(Hero.MagnetPower.IsActive || Hero.Magnet.IsVisible);
     }
 
     [Fact]
@@ -131,12 +131,12 @@ public sealed class ContactRulesTests : RulesGame
         PlaceObject(PowerUpTag, "907");
         StepSeconds(1);
         Material? shieldMaterial = Hero.BodyRenderer!.Material;
-        QEL_Hero.ShieldSeconds += 5;
+        Hero.ShieldSeconds += 5;
         int flickerCount = 0;
-        for (Material? previousMaterial = shieldMaterial; QEL_Hero.ShieldPower.IsActive; previousMaterial = Hero.BodyRenderer.Material)
+        for (Material? previousMaterial = shieldMaterial; Hero.ShieldPower.IsActive; previousMaterial = Hero.BodyRenderer.Material)
         {
             StepFrames();
-            if (QEL_Hero.ShieldPower.IsActive && previousMaterial == shieldMaterial && Hero.BodyRenderer.Material != shieldMaterial) flickerCount++;
+            if (Hero.ShieldPower.IsActive && previousMaterial == shieldMaterial && Hero.BodyRenderer.Material != shieldMaterial) flickerCount++;
         }
         Assert.Equal(3, flickerCount);
     }
@@ -149,13 +149,13 @@ public sealed class ContactRulesTests : RulesGame
         Hero.CatchState = CatchState.Caught;
         PlaceObject(ObstacleTag, "203");
         StepSeconds(0.4);
-        Assert.False(QEL_Hero.IsRunOver);
+        Assert.False(Hero.IsRunOver);
 
         Hero.CatchState = CatchState.None;
         PlaceObject(ObstacleTag, "203");
         StepSeconds(0.4);
         PlaceObject(PorterTag, "Lift", ahead: 0);
         StepSeconds(0.2);
-        Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState("RunToStop"));
+        Assert.True(HeroAnimationControl.HeroAnimator!.IsInState("RunToStop"));
     }
 }

@@ -35,16 +35,16 @@ public sealed class LossTests : RulesGame
         CauseLoss(cause);
 
         bool wasExplained = false, wasReviveOffered = false;
-        while (QEL_GameView.CurrentScreen != GameScreen.GameOver)
+        while (GameView.CurrentScreen != GameScreen.GameOver)
         {
             StepFrames();
-            if (!QEL_Hero.IsRunOver) continue;
+            if (!Hero.IsRunOver) continue;
             if (!wasReviveOffered)
-                Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(expectedClip) || QEL_AnimStatesCntrler.HeroAnimator.IsChangingState,
-                    QEL_AnimStatesCntrler.HeroAnimator.CurrentStateName);
-            wasExplained |= QEL_GameView.LossReasonPanel is { IsVisible: true } messageCanvas
-                && messageCanvas.Get<DistanceExceededScript>()!.MessageText!.Value == QEL_Hero.Translator!.GetText(messageKey ?? "");
-            wasReviveOffered |= QEL_GameView.CurrentScreen == GameScreen.Revive;
+                Assert.True(HeroAnimationControl.HeroAnimator!.IsInState(expectedClip) || HeroAnimationControl.HeroAnimator.IsChangingState,
+                    HeroAnimationControl.HeroAnimator.CurrentStateName);
+            wasExplained |= GameView.LossReasonPanel is { IsVisible: true } messageCanvas
+                && messageCanvas.Get<LossReasonPanel>()!.MessageText!.Value == Hero.Translator!.GetText(messageKey ?? "");
+            wasReviveOffered |= GameView.CurrentScreen == GameScreen.Revive;
         }
         Assert.Equal((messageKey is not null, offersRevive), (wasExplained, wasReviveOffered));
 
@@ -54,11 +54,11 @@ public sealed class LossTests : RulesGame
 
     private static void CauseLoss(LossCause cause)
     {
-        QEL_PathInfo heroPath = Hero.HeroPath;
+        RunnerPath heroPath = Hero.HeroPath;
         switch (cause)
         {
             case LossCause.Hit:
-                PlaceObject(QEL_Constants.ObstacleTag, "203");
+                PlaceObject(Constants.ObstacleTag, "203");
                 break;
             case LossCause.Pit:
                 heroPath.PlacedObjects.HeroStreetObjects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, 0)

@@ -9,9 +9,9 @@ public sealed class MissionRulesTests
 {
     private const float ItemTolerance = 0.2f, ChallengeTolerance = 0.5f;
 
-    private static QEL_Missions CreateMission(MissionType missionType, int target, CatchingMode catchingMode = Time)
+    private static Mission CreateMission(MissionType missionType, int target, CatchingMode catchingMode = Time)
     {
-        var mission = new QEL_Missions
+        var mission = new Mission
         {
             Type = missionType, Target = target, CatchingMode = catchingMode, HeroStartEnergy = 80, Word = "BRIDGE",
         };

@@ -35,7 +35,7 @@ public sealed class PlayTests : TownGame
     [InlineData(BringBack, 0, -1)]
     public void Simulated_player_can_win_each_kind_of_mission(MissionType missionType, int variant, int target)
     {
-        var mission = new QEL_Missions
+        var mission = new Mission
         {
             Type = missionType, Target = target, StarCount = -1, HeroStartEnergy = 100, RobberStartEnergy = 100, SpeedFactor = 0.9f,
             HasRobber = missionType == Catch || missionType == Challenge && variant < (int)Jump,
@@ -54,8 +54,8 @@ public sealed class PlayTests : TownGame
 
         OpenHomeScreen();
         StartRun(mission);
-        PlayUntil(static () => QEL_GameView.CurrentScreen is GameScreen.MissionWon or GameScreen.GameOver);
-        Assert.Equal(GameScreen.MissionWon, QEL_GameView.CurrentScreen);
+        PlayUntil(static () => GameView.CurrentScreen is GameScreen.MissionWon or GameScreen.GameOver);
+        Assert.Equal(GameScreen.MissionWon, GameView.CurrentScreen);
         Assert.InRange(Hero.StarCount, 1, 3);
     }
 
@@ -69,11 +69,11 @@ public sealed class PlayTests : TownGame
 
     private static bool TryCatchThreeRobbers(int seed)
     {
-        QEL_GameView.SetVisible(QEL_GameView.ChaseResultPanel, false);
-        QEL_GameView.OpenHomeScreen();
+        GameView.SetVisible(GameView.ChaseResultPanel, false);
+        GameView.OpenHomeScreen();
         HideHomeScreen();
-        QEL_GameView.StartChase();
-        PlayUntil(static () => Hero.RobberIndex == 3 || QEL_GameView.CurrentScreen == GameScreen.GameOver, seed);
+        GameView.StartChase();
+        PlayUntil(static () => Hero.RobberIndex == 3 || GameView.CurrentScreen == GameScreen.GameOver, seed);
         return Hero.RobberIndex == 3;
     }
 }

@@ -8,16 +8,16 @@ namespace Tests.Rules;
 public abstract class RulesGame : Run.TownGame
 {
     /// <summary>Begins a mission with the given data, or with a simple one, and waits until the hero runs at full speed.</summary>
-    protected static void BeginMission(QEL_Missions? mission = null)
+    protected static void BeginMission(Mission? mission = null)
     {
         Hero.RunMode = RunMode.Mission;
-        QEL_Hero.IsRobberyOver = QEL_Hero.IsRobberFleeing = QEL_Hero.IsMissionDialogClosed = true;
+        Hero.IsRobberyOver = Hero.IsRobberFleeing = Hero.IsMissionDialogClosed = true;
         Hero.PrepareRun(PlainLevel);
         Hero.Mission = mission ?? new() { Type = MissionType.Collection, CollectionItemType = CollectionItemType.Diamond, Target = 1000 };
         ClearStreets();
-        QEL_Hero.StartRun(hasMissionDialog: false);
-        QEL_Hero.AnimationState = CharacterAnimation.Running;
-        QEL_GameView.ChangeScreen(GameScreen.InRun);
+        Hero.StartRun(hasMissionDialog: false);
+        Hero.AnimationState = CharacterAnimation.Running;
+        GameView.ChangeScreen(GameScreen.InRun);
         StepSeconds(0.5);
     }
 

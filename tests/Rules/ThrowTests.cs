@@ -14,14 +14,14 @@ public sealed class ThrowTests : ChaseGame
         StartChase();
         HideHomeScreen(); // otherwise the keys would control the home screen
         Hero.PlaceHeroOnStreet(LongStreetIndex, false);
-        QEL_AIPlayer.PlaceOnStreet(LongStreetIndex, 12, false, 0);
+        Robber.PlaceOnStreet(LongStreetIndex, 12, false, 0);
         PlaceObject(BottleId, 0);
     }
 
     private static void PickUpBottle()
     {
         ApproachBottle();
-        while (!QEL_Hero.IsHoldingObject) StepFrames();
+        while (!Hero.IsHoldingObject) StepFrames();
     }
 
     [Theory]
@@ -30,17 +30,17 @@ public sealed class ThrowTests : ChaseGame
     public void Hero_who_jumps_over_a_bottle_jumps_once_and_does_not_pick_it_up(float distanceToBottle)
     {
         ApproachBottle();
-        QEL_PathInfo heroPath = Hero.HeroPath;
+        RunnerPath heroPath = Hero.HeroPath;
         while (heroPath.PlacedObjects.HeroStreetObjects[0].DistanceFromStart - heroPath.DistanceOnStreet > distanceToBottle) StepFrames();
         PressKey(Key.Up);
         int jumpCount = 0;
         for (int frame = 0; frame < 180; frame++)
         {
-            CharacterAnimation previousState = QEL_Hero.AnimationState;
+            CharacterAnimation previousState = Hero.AnimationState;
             StepFrames();
-            if (QEL_Hero.AnimationState == Jumping && previousState != QEL_Hero.AnimationState) jumpCount++;
+            if (Hero.AnimationState == Jumping && previousState != Hero.AnimationState) jumpCount++;
         }
-        Assert.Equal((0, false), (jumpCount, QEL_Hero.IsHoldingObject)); // the jump that the key has begun isn't counted
+        Assert.Equal((0, false), (jumpCount, Hero.IsHoldingObject)); // the jump that the key has begun isn't counted
     }
 
     [Theory]
@@ -55,7 +55,7 @@ public sealed class ThrowTests : ChaseGame
         StepFrames(framesLater);
         PressKey(nextKey);
         int frames = 0;
-        while (!QEL_Hero.IsThrownObjectFlying && frames++ < 60) StepFrames();
+        while (!Hero.IsThrownObjectFlying && frames++ < 60) StepFrames();
         Assert.InRange(frames, 0, 25);
     }
 
@@ -64,12 +64,12 @@ public sealed class ThrowTests : ChaseGame
     {
         PickUpBottle();
         StepSeconds(0.5);
-        float expectedSize = QEL_Hero.HeldObject!.LocalScale.X;
+        float expectedSize = Hero.HeldObject!.LocalScale.X;
         for (int frame = 0, streetCount = 0, lastStreet = Hero.HeroPath.CurrentStreetIndex; streetCount < 3; frame++)
         {
             FollowRobber(FrameSeconds);
-            Assert.Equal(expectedSize, QEL_Hero.HeldObject!.LocalScale.X);
-            Assert.InRange(Vector3.Distance(QEL_Hero.HeldObject.Position, Hero.RightHand!.Position), 0, 0.05f);
+            Assert.Equal(expectedSize, Hero.HeldObject!.LocalScale.X);
+            Assert.InRange(Vector3.Distance(Hero.HeldObject.Position, Hero.RightHand!.Position), 0, 0.05f);
             if (lastStreet != Hero.HeroPath.CurrentStreetIndex)
             {
                 lastStreet = Hero.HeroPath.CurrentStreetIndex;
@@ -82,14 +82,14 @@ public sealed class ThrowTests : ChaseGame
     public void Thrown_bottle_stops_in_the_air_during_a_pause()
     {
         PickUpBottle();
-        SceneObject bottle = QEL_Hero.HeldObject!;
+        SceneObject bottle = Hero.HeldObject!;
         PressKey(Key.Space);
         while (bottle.Get<Body>() is not { IsKinematic: false }) StepFrames();
-        QEL_GameView.Instance.Pause();
+        GameView.Instance.Pause();
         Vector3 pausedPosition = bottle.Position;
         StepSeconds(2);
         Assert.Equal(pausedPosition, bottle.Position);
-        QEL_GameView.StartResumeCountdown();
+        GameView.StartResumeCountdown();
         StepSeconds(3.1);
         Assert.NotEqual(pausedPosition, bottle.Position);
     }

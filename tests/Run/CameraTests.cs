@@ -11,14 +11,14 @@ public sealed class CameraTests : TestGame
 
     public CameraTests() => (hero, cameraObject) = (new("Runner"), new("Eye"));
 
-    private CamFollow PlaceCameraBehindHero(string streetPoints, int waypoint)
+    private FollowCamera PlaceCameraBehindHero(string streetPoints, int waypoint)
     {
-        QEL_PathInfo heroPath = Streets.Create(streetPoints);
+        RunnerPath heroPath = Streets.Create(streetPoints);
         heroPath.EnterStreetInDirection(0, waypoint, false);
         heroPath.DistanceOnStreet = 5;
         hero.Position = cameraObject.Position = heroPath.GetWaypoint(0, waypoint);
-        GameIntro.IsOver = QEL_Hero.HasRunStarted = QEL_Hero.IsRobberyOver = true;
-        var camera = new CamFollow(cameraObject) { Target = hero, Hero = new QEL_Hero { HeroPath = heroPath } };
+        GameIntro.IsOver = Hero.HasRunStarted = Hero.IsRobberyOver = true;
+        var camera = new FollowCamera(cameraObject) { Target = hero, Hero = new Hero { HeroPath = heroPath } };
         camera.PlaceBehind(hero);
         StepFrames();
         return camera;
@@ -27,7 +27,7 @@ public sealed class CameraTests : TestGame
     [Fact]
     public void Camera_settles_one_unit_behind_the_hero_and_looks_over_his_head()
     {
-        CamFollow camera = PlaceCameraBehindHero("0,0 0,5 0,10 0,15 0,20", 1);
+        FollowCamera camera = PlaceCameraBehindHero("0,0 0,5 0,10 0,15 0,20", 1);
         camera.Hero.LaneOffset = 1;
         hero.Position += WorldSpace.Right;
         for (int i = 0; i < 300; i++) camera.Update();
@@ -44,7 +44,7 @@ public sealed class CameraTests : TestGame
     [InlineData(-4)]
     public void Camera_turns_slowly_to_the_right_and_quickly_to_the_left(float bend)
     {
-        CamFollow camera = PlaceCameraBehindHero($"0,0 0,5 {bend},6 {2 * bend},7 {3 * bend},8 {4 * bend},9", 1);
+        FollowCamera camera = PlaceCameraBehindHero($"0,0 0,5 {bend},6 {2 * bend},7 {3 * bend},8 {4 * bend},9", 1);
         const float smoothingFactor = 0.04f;
         camera.Update();
         if (bend < 0)
@@ -76,22 +76,22 @@ public sealed class OtherCameraTests : TestGame
     [Fact]
     public void Trail_camera_follows_the_heros_steps_and_forgets_the_old_ones()
     {
-        QEL_Hero hero = new SceneObject("Hero") { Tag = "Player" }.Add<QEL_Hero>();
+        Hero hero = new SceneObject("Hero") { Tag = "Player" }.Add<Hero>();
         LoggedErrors.Clear(); // the hero reports errors without a town
         hero.IsEnabled = false;
         hero.HeroPath = Streets.Create("0,0 10,0 20,0");
         hero.LaneOffset = 0.4f;
         hero.LanePosition = new(10, 0, -0.4f);
         for (int i = 0; i <= 20; i++)
-            QEL_Hero.pQelCamPos.Add(new(new(i * 0.5f, 0, 0), default, 0.5f, 0, 1, default, Vector3.Zero, WorldSpace.Right, default, false, 0));
-        GameIntro.IsOver = QEL_Hero.HasRunStarted = QEL_Hero.IsRobberyOver = true;
+            Hero.pQelCamPos.Add(new(new(i * 0.5f, 0, 0), default, 0.5f, 0, 1, default, Vector3.Zero, WorldSpace.Right, default, false, 0));
+        GameIntro.IsOver = Hero.HasRunStarted = Hero.IsRobberyOver = true;
 
         QEL_CamFollow camera = CreateComponent<QEL_CamFollow>();
         StepSeconds(1);
         Assert.Equal(new(8.5f, 0, -0.4f), camera.CamPos);
         Assert.Equal(0.65f, camera.Object.Position.Y, 0.01f);
         AssertNear(camera.CamPos, QEL_CamFollow.CamCurPos, 0.5f);
-        Assert.Equal(4, QEL_Hero.pQelCamPos.Count);
+        Assert.Equal(4, Hero.pQelCamPos.Count);
     }
 }
 
@@ -128,7 +128,7 @@ public sealed class CameraInTownTests : TownGame
         StepSeconds(1);
         Assert.Equal((firstPosition, 0.6f), (introTarget.Object.Position, Hero.CameraObject.Position.Y));
 
-        QEL_Hero.IsCameraFollowing = true;
+        Hero.IsCameraFollowing = true;
         StepSeconds(0.25);
         Assert.Equal(0.7f, Hero.CameraObject.Position.Y, 0.01f);
         StepSeconds(2);
@@ -161,10 +161,10 @@ public sealed class CameraInTownTests : TownGame
     public void Victim_of_the_robbery_never_hides_the_hero()
     {
         OpenHomeScreen();
-        QEL_GameView.StartChase();
-        while (!QEL_Hero.IsBagSnatched) StepFrames();
+        GameView.StartChase();
+        while (!Hero.IsBagSnatched) StepFrames();
         StepSeconds(0.3f);
-        while (!QEL_Hero.IsRobberyOver)
+        while (!Hero.IsRobberyOver)
         {
             StepFrames();
             Vector3 cameraPosition = Hero.CameraObject.Position, toHero = Hero.Model.Position - cameraPosition, toVictim = Hero.Heroine!.Position - cameraPosition;
@@ -181,16 +181,16 @@ public sealed class CameraInTownTests : TownGame
         OpenHomeScreen();
         HideHomeScreen();
         Hero.Random = new(1);
-        if (level is { } lesson) QEL_GameView.StartMission(lesson);
-        else QEL_GameView.StartChase();
+        if (level is { } lesson) GameView.StartMission(lesson);
+        else GameView.StartChase();
         var bot = new SkilledBot(Hero, 1);
         StepFrames(3);
-        for (int frame = 0; frame < 13000 && QEL_GameView.CurrentScreen != GameScreen.MissionWon; frame++)
+        for (int frame = 0; frame < 13000 && GameView.CurrentScreen != GameScreen.MissionWon; frame++)
         {
             Vector3 heroBefore = Hero.Model.Position;
             Vector3 cameraBefore = Hero.CameraObject.Position;
             if (Hero.IsInChase) ProtectHero();
-            if (frame % 1500 == 1400 && QEL_AIPlayer.RobberPath is { } robber) robber.EnergyLevel = 0.03f;
+            if (frame % 1500 == 1400 && Robber.RobberPath is { } robber) robber.EnergyLevel = 0.03f;
             bot.PlayFrame();
             StepFrames();
             string moment = $"in frame {frame}, {Hero.Phase}, on {Hero.HeroPath.CurrentStreetIndex}";
@@ -209,7 +209,7 @@ public sealed class CameraInTownTests : TownGame
         var walls = Walls.Town;
         Assert.True(walls.HasWallBetween(new(0.7f, 0.5f, -50), new(4, 0.5f, -50)));
 
-        QEL_PathInfo heroPath = Hero.HeroPath;
+        RunnerPath heroPath = Hero.HeroPath;
         var faults = new List<string>();
         for (int street = 0; street < heroPath.StreetCount; street++)
             foreach (bool isReversed in new[] { false, true })
@@ -248,7 +248,7 @@ public sealed class CameraInTownTests : TownGame
                     faults.Add($"the hero is hidden on {heroPath.CurrentStreetIndex} near {feet}");
                     return;
                 }
-                if (frame < 60 * 60 && !QEL_Hero.IsRunOver) continue;
+                if (frame < 60 * 60 && !Hero.IsRunOver) continue;
                 faults.Add($"the hero does not leave street {street}");
                 return;
             }

@@ -14,7 +14,7 @@ public sealed class CornerTests : TownGame
         StepSeconds(2);
     }
 
-    private static QEL_PathInfo HeroPath => Hero.HeroPath;
+    private static RunnerPath HeroPath => Hero.HeroPath;
 
     private static (int Street, bool Reversed) CurrentDirection => (HeroPath.CurrentStreetIndex, HeroPath.IsReversed);
 
@@ -33,7 +33,7 @@ public sealed class CornerTests : TownGame
     public void Hero_turns_smoothly_and_at_an_even_speed_at_junctions(int street, bool isReversed, int side, float laneOffset, int nextStreet)
     {
         RunUntilNearEnd(street, isReversed, 1, laneOffset);
-        if (side != 0) QEL_Hero.ActionQueue.Enqueue((PlayerAction)side);
+        if (side != 0) Hero.ActionQueue.Enqueue((PlayerAction)side);
         Vector3 lastPosition = Hero.Model.Position;
         Vector3 lastStep = Vector3.Zero;
         float heroYaw = Hero.Model.Angles.Y;
@@ -106,7 +106,7 @@ public sealed class CornerTests : TownGame
     public void Hero_leans_to_the_inner_side_of_a_corner(int side, int leanDirection, bool isAnimationPaused)
     {
         RunUntilNearEnd(25, false, 1);
-        QEL_Hero.ActionQueue.Enqueue((PlayerAction)side);
+        Hero.ActionQueue.Enqueue((PlayerAction)side);
         while (!HeroPath.IsInJunction) StepFrames();
         Hero.Model.Get<Animator>()!.IsPaused = isAnimationPaused;
         float maxLean = 0;
@@ -120,7 +120,7 @@ public sealed class CornerTests : TownGame
     public void Hero_does_not_straighten_during_a_pause()
     {
         RunUntilNearEnd(25, false, 1);
-        QEL_Hero.ActionQueue.Enqueue(PlayerAction.Right);
+        Hero.ActionQueue.Enqueue(PlayerAction.Right);
         while (GetLeanDegrees(Hero.Model) < 8) StepFrames();
         Hero.SetRunPaused(true);
         StepFrames();
@@ -161,9 +161,9 @@ public sealed class CornerTests : TownGame
     public void Hero_turns_only_towards_the_robber_in_a_chase(int robberStreet, float laneOffset, int nextStreet, float laneAfter)
     {
         RunUntilNearEnd(25, false, 1, laneOffset);
-        QEL_AIPlayer.RobberPath = new();
-        QEL_AIPlayer.RobberPath.EnterStreet(robberStreet, 0);
-        QEL_AIPlayer.Model = new("robber");
+        Robber.RobberPath = new();
+        Robber.RobberPath.EnterStreet(robberStreet, 0);
+        Robber.Model = new("robber");
         Hero.HasRobber = true;
         SwipeToSide(1);
         while (HeroPath.CurrentStreetIndex == 25 || HeroPath.IsInJunction || HeroPath.DistanceOnStreet < 2) StepFrames();
@@ -182,7 +182,7 @@ public sealed class CornerTests : TownGame
     [InlineData(10, false, 1, 17)]   // no street on the left: the most suitable other one
     public void Some_swipes_in_alleys_count_as_straight_on(int street, bool isReversed, int side, int nextStreet)
     {
-        var runnerPath = new QEL_PathInfo();
+        var runnerPath = new RunnerPath();
         runnerPath.EnterStreetInDirection(street, 1, isReversed);
         runnerPath.StoreStreetEnd();
         bool found = runnerPath.TryEnterNextStreet(side, postponesHealthItem: false);
@@ -199,10 +199,10 @@ public sealed class CornerTests : TownGame
         RunUntilNearEnd(street, isReversed, 0.5f);
         Hero.FirstGate!.IsActive = isGateClosed;
         Vector3 streetEnd = HeroPath.GetWaypoint(street, isReversed ? 0 : HeroPath.WaypointCounts[street] - 1);
-        while (!QEL_Hero.IsRunOver) StepFrames();
+        while (!Hero.IsRunOver) StepFrames();
         Assert.InRange(Vector3.Distance(streetEnd, Hero.Model.Position), runOutDistance - 0.1f, runOutDistance);
         Assert.Equal(isGateClosed, Hero.WasStoppedByGate);
-        Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState("RunToStop"));
+        Assert.True(HeroAnimationControl.HeroAnimator!.IsInState("RunToStop"));
     }
 
     [Fact]
@@ -221,30 +221,30 @@ public sealed class CornerTests : TownGame
     public void Hero_revived_at_a_dead_end_continues_from_there()
     {
         RunUntilNearEnd(25, true, 0.5f, 0.4f);
-        while (!QEL_Hero.IsRunOver) StepFrames();
+        while (!Hero.IsRunOver) StepFrames();
         double runStart = Hero.RunStartTime;
         Hero.HeroPath.EnergyLevel = 0;
-        while (QEL_GameView.CurrentScreen != GameScreen.Revive) StepFrames();
+        while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
         StepSeconds(2);
 
         Hero.IsReviving = true;
-        QEL_Hero.ReviveCountdownStartTime = (float)Clock.SceneTime;
-        QEL_GameView.ChangeScreen(GameScreen.Countdown);
-        QEL_GameView.Instance.CountDownCanvas!.IsActive = true;
+        Hero.ReviveCountdownStartTime = (float)Clock.SceneTime;
+        GameView.ChangeScreen(GameScreen.Countdown);
+        GameView.Instance.CountDownCanvas!.IsActive = true;
         Vector3 waitingPosition = Hero.Model.Position;
         Assert.True(Vector3.Distance(waitingPosition, HeroPath.GetWaypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f,
             $"the hero waits at {waitingPosition}");
         StepSeconds(2.9);
-        Assert.True(QEL_Hero.IsRunOver && Hero.Model.Position == waitingPosition);
-        while (QEL_Hero.IsRunOver) StepFrames();
+        Assert.True(Hero.IsRunOver && Hero.Model.Position == waitingPosition);
+        while (Hero.IsRunOver) StepFrames();
         StepFrames();
         Assert.True(Vector3.Distance(waitingPosition, Hero.Model.Position) < 0.02f,
             $"the hero jumps from {waitingPosition} to {Hero.Model.Position} when the run goes on");
-        Assert.Equal((0.2f, true, GameScreen.InRun), (HeroPath.EnergyLevel, Hero.HasProtectedLook, QEL_GameView.CurrentScreen));
+        Assert.Equal((0.2f, true, GameScreen.InRun), (HeroPath.EnergyLevel, Hero.HasProtectedLook, GameView.CurrentScreen));
         Assert.Equal(8, Hero.RunStartTime - runStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
 
         StepSeconds(4);
-        Assert.False(QEL_Hero.IsRunOver);
+        Assert.False(Hero.IsRunOver);
         Assert.Equal((27, false), CurrentDirection); // left, because no street goes straight on
     }
 }

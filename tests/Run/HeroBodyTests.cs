@@ -21,13 +21,13 @@ public sealed class HeroBodyTests : TownGame
         })
         {
             PressKey(key);
-            Assert.Equal(expectedState, QEL_Hero.AnimationState);
+            Assert.Equal(expectedState, Hero.AnimationState);
             StepSeconds(0.2);
-            Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(expectedClip));
+            Assert.True(HeroAnimationControl.HeroAnimator!.IsInState(expectedClip));
             // The same input is ignored until the jump or slide has ended.
             PressKey(key);
             StepSeconds(0.8);
-            Assert.Equal((CharacterAnimation.Running, PlayerAction.Straight, 0), (QEL_Hero.AnimationState, QEL_Hero.RequestedAction, QEL_Hero.ActionQueue.Count));
+            Assert.Equal((CharacterAnimation.Running, PlayerAction.Straight, 0), (Hero.AnimationState, Hero.RequestedAction, Hero.ActionQueue.Count));
         }
     }
 
@@ -42,7 +42,7 @@ public sealed class HeroBodyTests : TownGame
         Assert.Equal(0.4f, Hero.LaneOffset, 0.001f);
         PressKey(Left);
         PressKey(Left);
-        Assert.Equal([PlayerAction.Left], QEL_Hero.ActionQueue);
+        Assert.Equal([PlayerAction.Left], Hero.ActionQueue);
         StepSeconds(0.8);
         Assert.Equal(-0.4f, Hero.LaneOffset, 0.001f);
     }
@@ -74,11 +74,11 @@ public sealed class HeroBodyTests : TownGame
     [InlineData(50, PlayerAction.Up, PlayerAction.Up)]
     public void Only_a_waiting_turn_remains_at_the_end_of_an_animation(int eventCode, PlayerAction waitingAction, PlayerAction expectedAction)
     {
-        QEL_GameView.nScreenMode = (int)GameScreen.InRun;
-        QEL_Hero.ActionQueue.Enqueue(waitingAction);
-        QEL_Hero.TakeNextAction();
-        new QEL_AnimStatesCntrler { Hero = new QEL_Hero { IsSoundOn = false } }.OnAnimationEvent(eventCode);
-        Assert.Equal(expectedAction, QEL_Hero.RequestedAction);
+        GameView.nScreenMode = (int)GameScreen.InRun;
+        Hero.ActionQueue.Enqueue(waitingAction);
+        Hero.TakeNextAction();
+        new HeroAnimationControl { Hero = new Hero { IsSoundOn = false } }.OnAnimationEvent(eventCode);
+        Assert.Equal(expectedAction, Hero.RequestedAction);
     }
 
     [Fact]
@@ -105,7 +105,7 @@ public sealed class HeroBodyTests : TownGame
         StartRun();
         var random = new Random(1);
         Key[] keys = [Up, Up, Down, Left, Right];
-        CharacterAnimation lastState = QEL_Hero.AnimationState;
+        CharacterAnimation lastState = Hero.AnimationState;
         double nextPress = 0;
         int requestedCount = 0;
         int begunCount = 0;
@@ -113,7 +113,7 @@ public sealed class HeroBodyTests : TownGame
         float lastProgress = 0;
         for (double endTime = Clock.SceneTime + 600; Clock.SceneTime < endTime;)
         {
-            if (QEL_Hero.IsRunOver) RunUntilNearEnd(25, false, 60);
+            if (Hero.IsRunOver) RunUntilNearEnd(25, false, 60);
             if (Clock.SceneTime > nextPress)
             {
                 Input.ReleaseKey(keys[random.Next(keys.Length)]);
@@ -121,14 +121,14 @@ public sealed class HeroBodyTests : TownGame
             }
             Frame.Step(random.Next(20) == 0 ? 0.1f : FrameSeconds);
 
-            if (QEL_Hero.AnimationState != lastState && QEL_Hero.AnimationState is CharacterAnimation.Jumping or CharacterAnimation.Sliding)
+            if (Hero.AnimationState != lastState && Hero.AnimationState is CharacterAnimation.Jumping or CharacterAnimation.Sliding)
                 requestedCount++;
-            Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
+            Animator animator = HeroAnimationControl.HeroAnimator!;
             string? clip = animator.IsInState("Jump") ? "Jump" : animator.IsInState("Sliding") ? "Sliding" : null;
             if (clip is not null && (clip != lastClip || animator.StateProgress < lastProgress)) begunCount++;
             Assert.True(clip is null || animator.IsChangingState || animator.StateProgress < 1,
                 $"the hero is frozen in {clip} after {Clock.SceneTime} seconds");
-            lastState = QEL_Hero.AnimationState;
+            lastState = Hero.AnimationState;
             lastClip = clip;
             lastProgress = animator.StateProgress;
         }

@@ -39,14 +39,14 @@ public sealed class LaneTests : TownGame
     {
         RunUntilNearEnd(10, false, 20);
         SwipeToSide(Left);
-        Assert.Equal((0f, CharacterAnimation.LeftLaneChange), (Hero.LaneOffset, QEL_Hero.AnimationState));
+        Assert.Equal((0f, CharacterAnimation.LeftLaneChange), (Hero.LaneOffset, Hero.AnimationState));
         StepFrames(6);
         Assert.Equal(-0.2f, Hero.LaneOffset, 3);
         StepFrames(4);
-        Assert.Equal(PlayerAction.Left, QEL_Hero.RequestedAction);
+        Assert.Equal(PlayerAction.Left, Hero.RequestedAction);
         StepFrames();
-        Assert.Equal((-0.4f, PlayerAction.Straight), (Hero.LaneOffset, QEL_Hero.RequestedAction));
-        Assert.Equal(CharacterAnimation.Running, QEL_Hero.AnimationState);
+        Assert.Equal((-0.4f, PlayerAction.Straight), (Hero.LaneOffset, Hero.RequestedAction));
+        Assert.Equal(CharacterAnimation.Running, Hero.AnimationState);
     }
 
     [Theory]

@@ -30,7 +30,7 @@ public sealed class LessonTests : TownGame
             int lesson = (seed % 4) switch { 0 => Lesson.KickIndex, 1 => Lesson.ThrowIndex, _ => Lesson.ChaseIndex };
             Assert.True(new BeginnerBot(Hero, seed, 0.5, 2, mistakeCount: 100).TryWinLevel(lesson, () =>
             {
-                if (QEL_GameView.CurrentScreen == GameScreen.Pause) QEL_GameView.StartResumeCountdown();
+                if (GameView.CurrentScreen == GameScreen.Pause) GameView.StartResumeCountdown();
                 Frame.Step(frameSeconds);
                 Frame.DrawOverlay();
             }), $"lesson {lesson}, beginner {seed}, on street {Hero.HeroPath.CurrentStreetIndex} at {Hero.HeroPath.DistanceOnStreet}");
@@ -48,8 +48,8 @@ public sealed class LessonTests : TownGame
         {
             StepFrames();
             bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Hero.ThrowHitCount > throwsBefore : Hero.DoneCount == 2;
-            if (!wasHitOftenEnough || !QEL_Hero.IsRunActive) return;
-            Assert.Equal(LessonGesture.None, TutorialHandTapScript.VisibleGesture);
+            if (!wasHitOftenEnough || !Hero.IsRunActive) return;
+            Assert.Equal(LessonGesture.None, GestureHint.VisibleGesture);
             frameCount++;
         }));
         Assert.True(frameCount > minFrames, $"{frameCount} frames from the last hit to the end");
@@ -67,7 +67,7 @@ public sealed class LessonTests : TownGame
         Assert.True(new BeginnerBot(Hero, 1).TryWinLevel(lesson, () =>
         {
             StepFrames();
-            if (!QEL_Hero.IsRunActive || QEL_AIPlayer.IsBeaten || TutorialHandTapScript.VisibleGesture != LessonGesture.None) lastVisibleTime = Clock.RealTime;
+            if (!Hero.IsRunActive || Robber.IsBeaten || GestureHint.VisibleGesture != LessonGesture.None) lastVisibleTime = Clock.RealTime;
             longestHiddenSeconds = Math.Max(longestHiddenSeconds, Clock.RealTime - lastVisibleTime);
         }));
         Assert.InRange(longestHiddenSeconds, 0, maxHiddenSeconds);
@@ -80,9 +80,9 @@ public sealed class LessonTests : TownGame
     {
         OpenHomeScreen();
         Input.UsesGamepad = usesGamepad;
-        TutorialHandTapScript.ShowGesture(LessonGesture.Tap);
-        Assert.True(TutorialHandTapScript.TapHand!.GetWidget(visibleWidget).IsVisible);
-        Assert.False(TutorialHandTapScript.TapHand!.GetWidget(hiddenWidget).IsVisible);
+        GestureHint.ShowGesture(LessonGesture.Tap);
+        Assert.True(GestureHint.TapHand!.GetWidget(visibleWidget).IsVisible);
+        Assert.False(GestureHint.TapHand!.GetWidget(hiddenWidget).IsVisible);
     }
 
     [Fact]
@@ -91,13 +91,13 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         StopAtFirstObstacle();
         StepSeconds(5);
-        Assert.False(QEL_Hero.IsRunOver);
+        Assert.False(Hero.IsRunOver);
 
         PressKey(Key.Back); // paused
         double pauseStart = Clock.SceneTime;
         StepSeconds(1);
         Assert.Equal(1, Clock.SceneTime - pauseStart, 0.05);
-        QEL_GameView.StartResumeCountdown();
+        GameView.StartResumeCountdown();
         StepSeconds(3.2);
 
         PressKey(Key.Space); // not what the hand shows
@@ -105,7 +105,7 @@ public sealed class LessonTests : TownGame
         Assert.True(Clock.TimeScale < 1);
         PressKey(Key.Right);
         StepSeconds(1);
-        Assert.Equal((1f, false), (Clock.TimeScale, QEL_Hero.IsRunOver));
+        Assert.Equal((1f, false), (Clock.TimeScale, Hero.IsRunOver));
     }
 
     [Theory]
@@ -117,7 +117,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         OpenLesson(Lesson.ChaseIndex);
         var beginner = new BeginnerBot(Hero, 1, 3, 3);
-        while (TutorialHandTapScript.VisibleGesture != gesture || Clock.TimeScale == 1)
+        while (GestureHint.VisibleGesture != gesture || Clock.TimeScale == 1)
         {
             beginner.PlayFrame();
             StepFrames();
@@ -126,7 +126,7 @@ public sealed class LessonTests : TownGame
         StepSeconds(0.38);
         PressKey(second);
         StepSeconds(1);
-        Assert.False(QEL_Hero.IsRunOver);
+        Assert.False(Hero.IsRunOver);
     }
 
     [Fact]
@@ -139,11 +139,11 @@ public sealed class LessonTests : TownGame
         for (int i = 0; i < 5; i++)
         {
             PressKey(Key.Back);
-            QEL_GameView.StartResumeCountdown();
+            GameView.StartResumeCountdown();
             StepSeconds(3.5);
         }
         Assert.Equal(distanceBefore, Hero.HeroPath.DistanceOnStreet, 0.01f);
-        Assert.Equal((true, 1), (QEL_GameView.ChasePanel.IsVisible, QEL_GameView.ChasePanel.Get<Widget>()!.Alpha)); // although game time stands still
+        Assert.Equal((true, 1), (GameView.ChasePanel.IsVisible, GameView.ChasePanel.Get<Widget>()!.Alpha)); // although game time stands still
     }
 
     [Fact]
@@ -166,10 +166,10 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         StopAtFirstObstacle();
         PressKey(Key.Right);
-        while (TutorialHandTapScript.VisibleGesture != LessonGesture.Jump) StepFrames();
+        while (GestureHint.VisibleGesture != LessonGesture.Jump) StepFrames();
         PressKey(Key.Up);
         StepSeconds(2);
-        Assert.False(QEL_Hero.IsRunOver);
+        Assert.False(Hero.IsRunOver);
     }
 
     [Fact]
@@ -184,7 +184,7 @@ public sealed class LessonTests : TownGame
             int failuresBefore = Hero.Mission.FailedRunCount;
             float lastDistance = 0;
             double lastMoveTime = Clock.RealTime;
-            for (double lessonStart = Clock.RealTime; QEL_GameView.CurrentScreen != GameScreen.MissionWon
+            for (double lessonStart = Clock.RealTime; GameView.CurrentScreen != GameScreen.MissionWon
                 && Hero.Mission.FailedRunCount == failuresBefore; StepFrames())
             {
                 if (random.Next(0, 12) == 0) PressKey(keys[random.Next(0, keys.Length)]);
@@ -226,7 +226,7 @@ public sealed class LessonTests : TownGame
     private static void OpenLesson(int lesson)
     {
         HideHomeScreen();
-        QEL_GameView.SetVisible(QEL_GameView.MissionResultPanel, false);
-        QEL_GameView.StartMission(lesson);
+        GameView.SetVisible(GameView.MissionResultPanel, false);
+        GameView.StartMission(lesson);
     }
 }

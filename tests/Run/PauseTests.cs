@@ -18,36 +18,36 @@ public sealed class PauseTests : TownGame
         foreach (RunMode runMode in (RunMode[])[RunMode.Mission, RunMode.Chase])
         {
             Hero.RunMode = runMode;
-            Hero.IsPowerUpActive = QEL_Hero.MagnetPower.IsActive = true;
-            QEL_Hero.MagnetPower.StartTime = QEL_Hero.GameTime;
-            QEL_GameView.ActivePowerUps = [new(PowerUpKind.Magnet, default, null, 0, 10)];
+            Hero.IsPowerUpActive = Hero.MagnetPower.IsActive = true;
+            Hero.MagnetPower.StartTime = Hero.GameTime;
+            GameView.ActivePowerUps = [new(PowerUpKind.Magnet, default, null, 0, 10)];
             float placementBefore = GetLastPlacementTime(runMode);
             double runStart = Hero.RunStartTime;
-            float magnetStart = QEL_Hero.MagnetPower.StartTime;
+            float magnetStart = Hero.MagnetPower.StartTime;
 
             PressKey(Back);
             double pauseStart = Clock.SceneTime;
             Vector3 heroPosition = Hero.Model.Position;
-            float animationProgress = QEL_AnimStatesCntrler.HeroAnimator!.StateProgress;
+            float animationProgress = HeroAnimationControl.HeroAnimator!.StateProgress;
             StepSeconds(5);
-            QEL_GameView.StartResumeCountdown();
+            GameView.StartResumeCountdown();
             StepSeconds(2.9);
             Assert.Equal((heroPosition, animationProgress, 1f),
-                (Hero.Model.Position, QEL_AnimStatesCntrler.HeroAnimator.StateProgress, Clock.TimeScale));
+                (Hero.Model.Position, HeroAnimationControl.HeroAnimator.StateProgress, Clock.TimeScale));
             StepSeconds(0.2);
-            Assert.Equal(GameScreen.InRun, QEL_GameView.CurrentScreen);
+            Assert.Equal(GameScreen.InRun, GameView.CurrentScreen);
             Assert.NotEqual(heroPosition, Hero.Model.Position);
 
             double pauseSeconds = Clock.SceneTime - pauseStart;
             Assert.Equal(pauseSeconds, Hero.RunStartTime - runStart, 0.15);
-            Assert.Equal(pauseSeconds, QEL_Hero.MagnetPower.StartTime - magnetStart, 0.15);
-            Assert.Equal(QEL_Hero.MagnetPower.StartTime, QEL_GameView.ActivePowerUps[0].StartTime);
+            Assert.Equal(pauseSeconds, Hero.MagnetPower.StartTime - magnetStart, 0.15);
+            Assert.Equal(Hero.MagnetPower.StartTime, GameView.ActivePowerUps[0].StartTime);
             Assert.Equal(pauseSeconds, GetLastPlacementTime(runMode) - placementBefore, 0.15);
         }
 
         // The game places power-ups of a chase and letters of a mission by time.
         static float GetLastPlacementTime(RunMode runMode) =>
-            runMode == RunMode.Chase ? QEL_PathInfo.LastChasePowerUpTime : QEL_PathInfo.LastNeededLetterTime;
+            runMode == RunMode.Chase ? RunnerPath.LastChasePowerUpTime : RunnerPath.LastNeededLetterTime;
     }
 
     [Fact]
@@ -59,14 +59,14 @@ public sealed class PauseTests : TownGame
         Assert.Equal("PAUSED", Scene.Find("PauseTitleTxt")!.Get<Text>()!.Value);
         StepSeconds(1);
         TapWidget("ResumeBtn");
-        Assert.Equal(GameScreen.Countdown, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Countdown, GameView.CurrentScreen);
         StepSeconds(3.2);
-        Assert.Equal(GameScreen.InRun, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.InRun, GameView.CurrentScreen);
         TapWidget("PauseBtn");
         StepSeconds(1);
         TapWidget("QuitBtn");
         StepSeconds(1);
-        Assert.Equal((GameScreen.Map, false), (QEL_GameView.CurrentScreen, QEL_Hero.HasRunStarted));
+        Assert.Equal((GameScreen.Map, false), (GameView.CurrentScreen, Hero.HasRunStarted));
     }
 
     [Fact]
@@ -74,21 +74,21 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.IsPowerUpActive = QEL_Hero.MagnetPower.IsActive = true;
+        Hero.IsPowerUpActive = Hero.MagnetPower.IsActive = true;
         double runStart = Hero.RunStartTime;
-        float magnetStart = QEL_Hero.MagnetPower.StartTime;
-        QEL_Hero.IsRunOver = true;
-        QEL_Hero.ReviveOfferStartTime = QEL_Hero.GameTime;
+        float magnetStart = Hero.MagnetPower.StartTime;
+        Hero.IsRunOver = true;
+        Hero.ReviveOfferStartTime = Hero.GameTime;
         StepSeconds(4);
         Hero.IsReviving = true;
-        QEL_Hero.ReviveCountdownStartTime = QEL_Hero.GameTime;
-        QEL_GameView.Instance.CountDownCanvas!.IsActive = true;
+        Hero.ReviveCountdownStartTime = Hero.GameTime;
+        GameView.Instance.CountDownCanvas!.IsActive = true;
         StepSeconds(3.1);
 
-        Assert.False(QEL_Hero.IsRunOver);
+        Assert.False(Hero.IsRunOver);
         Assert.Equal(4 + 3 + 3, Hero.RunStartTime - runStart, 0.1);
-        Assert.Equal(magnetStart, QEL_Hero.MagnetPower.StartTime);
-        Assert.True(QEL_Hero.WasJustRevived);
+        Assert.Equal(magnetStart, Hero.MagnetPower.StartTime);
+        Assert.True(Hero.WasJustRevived);
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public sealed class PauseTests : TownGame
             Hero.RunMode = runMode;
             Hero.ChaseCount = runMode == RunMode.Chase ? count : 0;
             Hero.LevelIndex = runMode == RunMode.Mission ? count : 0;
-            QEL_GameView.IsDailyChallenge = isDailyChallenge;
+            GameView.IsDailyChallenge = isDailyChallenge;
             Hero.Lives.LifeCount = livesBefore;
             Hero.Lives.RestartCountdown();
 
@@ -117,15 +117,15 @@ public sealed class PauseTests : TownGame
             long frameCount = Clock.FrameCount;
             Assert.Equal((livesWhileAway, 0f), (LifeCount, Clock.TimeScale));
             // The dialog has opened completely, because it stays visible while another window is in front.
-            Assert.Equal(Vector3.One, PauseAlertScript.PauseDialogAnimation!.Object.LocalScale);
+            Assert.Equal(Vector3.One, PauseDialog.PauseDialogAnimation!.Object.LocalScale);
             StepSeconds(2);
             Assert.Equal(frameCount, Clock.FrameCount);
 
             if (livesBefore >= 25) SystemTime.Now += TimeSpan.FromHours(1); // lives that return by time must not replace the withheld one
             App.NotifyForeground();
             StepFrames();
-            Assert.Equal((livesBefore, 1f, GameScreen.Pause), (LifeCount, Clock.TimeScale, QEL_GameView.CurrentScreen));
-            QEL_GameView.PauseDialog!.Get<PauseAlertScript>()!.Quit();
+            Assert.Equal((livesBefore, 1f, GameScreen.Pause), (LifeCount, Clock.TimeScale, GameView.CurrentScreen));
+            GameView.PauseDialog!.Get<PauseDialog>()!.Quit();
             StepFrames(2);
         }
     }
@@ -140,18 +140,18 @@ public sealed class PauseTests : TownGame
         StartRun();
         Hero.RunMode = RunMode.Chase;
         Hero.ChaseCount = 6;
-        QEL_Preference.GetInstance().Set(QEL_Constants.CoinBalanceKey, 4321);
+        SaveData.GetInstance().Set(Constants.CoinBalanceKey, 4321);
         if (situation != "in the run")
         {
-            QEL_GameView.OpenPauseDialog();
+            GameView.OpenPauseDialog();
             StepSeconds(1);
-            if (situation.StartsWith("in the shop", StringComparison.Ordinal)) ShopScreenManager.OpenShop(ShopTab.FreeRewards);
-            else QEL_GameView.StartResumeCountdown();
+            if (situation.StartsWith("in the shop", StringComparison.Ordinal)) ShopScreen.OpenShop(ShopTab.FreeRewards);
+            else GameView.StartResumeCountdown();
             StepSeconds(1);
         }
         CloseGame();
-        Assert.Equal(4321, QEL_Preference.GetInstance().Get(QEL_Constants.CoinBalanceKey, 0));
-        Assert.Equal(24, QEL_Preference.GetInstance().Get(QEL_Constants.LifeCountKey, 0));
+        Assert.Equal(4321, SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0));
+        Assert.Equal(24, SaveData.GetInstance().Get(Constants.LifeCountKey, 0));
     }
 
     [Theory]
@@ -166,7 +166,7 @@ public sealed class PauseTests : TownGame
         StepSeconds(secondsAfterwards);
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal((Lesson.CoinsIndex + 2, MissionScore.MaxScore), (QEL_GameView.Map.GetUnlockedLevel(), Hero.TotalMissionScore));
+        Assert.Equal((Lesson.CoinsIndex + 2, MissionScore.MaxScore), (GameView.Map.GetUnlockedLevel(), Hero.TotalMissionScore));
     }
 
     [Theory]
@@ -179,21 +179,21 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        QEL_GameView.StartChase();
-        while (!QEL_Hero.IsRunActive) StepFrames();
-        QEL_Hero.CollectedCoinCount = 30;
+        GameView.StartChase();
+        while (!Hero.IsRunActive) StepFrames();
+        Hero.CollectedCoinCount = 30;
         Hero.Score = 5000;
         Hero.ChaseCount = attempts;
         Hero.RunStartTime -= 60; // long enough to cost a life
         Hero.HeroPath.EnergyLevel = 0;
-        while (!QEL_Hero.IsRunOver) StepFrames();
-        int expectedCoins = Wallet.CoinBalance + QEL_Hero.CollectedCoinCount;
+        while (!Hero.IsRunOver) StepFrames();
+        int expectedCoins = Wallet.CoinBalance + Hero.CollectedCoinCount;
         StepSeconds(secondsAfterwards);
         CloseGame();
-        QEL_Preference preferences = QEL_Preference.GetInstance();
-        Assert.Equal((expectedCoins, lives, attempts + 1), (preferences.Get(QEL_Constants.CoinBalanceKey, 0),
-            preferences.Get(QEL_Constants.LifeCountKey, 25), preferences.Get(QEL_Constants.ChaseCountKey, 0)));
-        Assert.InRange(preferences.Get(QEL_Constants.ChaseHighScoreKey, 0), 5000, 9000);
+        SaveData preferences = SaveData.GetInstance();
+        Assert.Equal((expectedCoins, lives, attempts + 1), (preferences.Get(Constants.CoinBalanceKey, 0),
+            preferences.Get(Constants.LifeCountKey, 25), preferences.Get(Constants.ChaseCountKey, 0)));
+        Assert.InRange(preferences.Get(Constants.ChaseHighScoreKey, 0), 5000, 9000);
     }
 
     [Fact]
@@ -201,18 +201,18 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        QEL_GameView.StartChase();
-        while (!QEL_Hero.IsRunActive) StepFrames();
+        GameView.StartChase();
+        while (!Hero.IsRunActive) StepFrames();
         Hero.ChaseCount = 6;
         Hero.RunStartTime = Clock.SceneTime - 20;
         Wallet.KeyBalance = 0;
         Hero.LoseRunByFall(HeroFallKind.Down);
-        while (QEL_GameView.CurrentScreen != GameScreen.Revive) StepFrames();
-        SaveMeScript reviveDialog = QEL_GameView.ReviveDialog.Get<SaveMeScript>()!;
+        while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
+        ReviveOfferDialog reviveDialog = GameView.ReviveDialog.Get<ReviveOfferDialog>()!;
         reviveDialog.ShowMissingKeysDialog();
         StepSeconds(30);
         reviveDialog.CloseMissingKeysDialog(false);
-        while (QEL_GameView.CurrentScreen != GameScreen.GameOver) StepFrames();
+        while (GameView.CurrentScreen != GameScreen.GameOver) StepFrames();
         Assert.Equal((25, 7), (LifeCount, Hero.ChaseCount));
     }
 
@@ -232,7 +232,7 @@ public sealed class PauseTests : TownGame
         {
             Start.ResetGame();
             OpenHomeScreen();
-            QEL_Missions level = Hero.FindStoredLevel(Lesson.CoinsIndex)!;
+            Mission level = Hero.FindStoredLevel(Lesson.CoinsIndex)!;
             Assert.Equal((MissionScore.MaxScore, MissionScore.MaxStars, MissionScore.MaxScore),
                 (Hero.TotalMissionScore, level.StarCount, level.Score));
         }
@@ -255,7 +255,7 @@ public sealed class PauseTests : TownGame
         StepFrames();
         App.NotifyForeground();
         StepFrames();
-        Assert.False(QEL_GameView.PauseDialog.IsVisible);
+        Assert.False(GameView.PauseDialog.IsVisible);
     }
 
     [Theory]
@@ -264,8 +264,8 @@ public sealed class PauseTests : TownGame
     public void Reading_the_explanation_of_the_map_takes_no_mission_time(bool pausedMeanwhile)
     {
         OpenHomeScreen();
-        Hero.StartMissionWithoutDialog(QEL_Constants.BringBackLessonIndex);
-        while (!QEL_GameView.IsExplainingMap) StepFrames();
+        Hero.StartMissionWithoutDialog(Constants.BringBackLessonIndex);
+        while (!GameView.IsExplainingMap) StepFrames();
         int secondsLeft = Hero.BringBackSecondsLeft;
         StepSeconds(30);
         if (pausedMeanwhile)
@@ -273,7 +273,7 @@ public sealed class PauseTests : TownGame
             PressKey(Back);
             Tap(new(40, 600)); // beside the buttons
             StepSeconds(30);
-            QEL_GameView.StartResumeCountdown();
+            GameView.StartResumeCountdown();
             StepSeconds(10);
         }
         PressKey(Enter);

@@ -10,16 +10,16 @@ public sealed class ProgressTests : TownGame
     public void First_start_stores_initial_values_and_later_starts_keep_them()
     {
         OpenHomeScreen();
-        QEL_Preference preferences = QEL_Preference.GetInstance();
-        Assert.Equal((100, 3), (preferences.Get(QEL_Constants.CoinBalanceKey, -1), preferences.Get(QEL_Constants.KeyBalanceKey, -1)));
-        Assert.Equal((false, 1), (Hero.IsChaseAnnouncementPending, preferences.Get(QEL_Constants.ChaseBadgeKey, -1)));
+        SaveData preferences = SaveData.GetInstance();
+        Assert.Equal((100, 3), (preferences.Get(Constants.CoinBalanceKey, -1), preferences.Get(Constants.KeyBalanceKey, -1)));
+        Assert.Equal((false, 1), (Hero.IsChaseAnnouncementPending, preferences.Get(Constants.ChaseBadgeKey, -1)));
         Assert.True(Hero.UsesDailyChallengeTable);
         Assert.Equal(Hero.RobberData.Select(static robber => robber.Name), Hero.RobberStatistics.Select(static record => record.Name));
 
-        preferences.Set(QEL_Constants.CoinBalanceKey, 0);
-        preferences.Set(QEL_Constants.ChaseHighScoreKey, 7);
-        Preferences.Set(QEL_Constants.KeyBalanceKey, "edited");
-        Preferences.Set(QEL_Constants.PredefinedDailyChallengesKey, "edited");
+        preferences.Set(Constants.CoinBalanceKey, 0);
+        preferences.Set(Constants.ChaseHighScoreKey, 7);
+        Preferences.Set(Constants.KeyBalanceKey, "edited");
+        Preferences.Set(Constants.PredefinedDailyChallengesKey, "edited");
         Wallet.KeyBalance = 3;
         Hero.LoadProgress();
         Assert.Equal((0, 7), (Wallet.CoinBalance, Hero.ChaseHighScore));
@@ -33,12 +33,12 @@ public sealed class ProgressTests : TownGame
         Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")); // blocks the name under which the next file is written
         for (int attempt = 0; attempt < 2; attempt++)
         {
-            QEL_Preference.GetInstance().Set(QEL_Constants.CoinBalanceKey, 900 + attempt);
-            QEL_Preference.GetInstance().Save();
-            Assert.Equal(attempt == 0, QEL_GameView.ToastPanel.IsVisible);
+            SaveData.GetInstance().Set(Constants.CoinBalanceKey, 900 + attempt);
+            SaveData.GetInstance().Save();
+            Assert.Equal(attempt == 0, GameView.ToastPanel.IsVisible);
             StepSeconds(4);
         }
-        Assert.StartsWith("Your progress cannot be saved", QEL_GameView.ToastText.Value, StringComparison.Ordinal);
+        Assert.StartsWith("Your progress cannot be saved", GameView.ToastText.Value, StringComparison.Ordinal);
         Assert.All(LoggedErrors, static line => Assert.Contains("cannot be saved", line, StringComparison.Ordinal));
         LoggedErrors.Clear();
     }
@@ -47,13 +47,13 @@ public sealed class ProgressTests : TownGame
     public void Table_rows_may_have_new_columns_but_no_invalid_numbers()
     {
         OpenHomeScreen();
-        QEL_HeroData heroBefore = Hero.CharacterData[2];
-        QEL_FileReading.HeroRows[2] += "~a new column";
+        HeroProfile heroBefore = Hero.CharacterData[2];
+        GameTables.HeroRows[2] += "~a new column";
         Hero.LoadCharacterData();
         Assert.Equivalent(heroBefore, Hero.CharacterData[2]);
         Assert.Equal(13, Hero.CharacterData.Count);
 
-        QEL_FileReading.HeroRows[2] = QEL_FileReading.HeroRows[2].Replace("~" + heroBefore.Name + "~", "~" + heroBefore.Name + "~quick", StringComparison.Ordinal);
+        GameTables.HeroRows[2] = GameTables.HeroRows[2].Replace("~" + heroBefore.Name + "~", "~" + heroBefore.Name + "~quick", StringComparison.Ordinal);
         Assert.Contains("quick", Assert.Throws<InvalidDataException>(Hero.LoadCharacterData).Message, StringComparison.Ordinal);
     }
 
@@ -61,16 +61,16 @@ public sealed class ProgressTests : TownGame
     public void Later_robbers_take_more_hits()
     {
         OpenHomeScreen();
-        Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], QEL_AIPlayer.RequiredBottleHits);
-        QEL_GameView.ChaseExtraHits = 0;
+        Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], Robber.RequiredBottleHits);
+        GameView.ChaseExtraHits = 0;
         Hero.LoadRobberData();
-        Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], QEL_AIPlayer.RequiredBallHits);
+        Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], Robber.RequiredBallHits);
     }
 
     [Fact]
     public void Generated_levels_never_repeat_directly_and_keep_their_proportions()
     {
-        int[] codes = new QEL_Hero().LevelCodes;
+        int[] codes = new Hero().LevelCodes;
         Assert.Equal(2000, codes.Length);
         Assert.Equal([9, 12, 20, 10, 13, 7, 4, 23, 18, 5, 16, 17, 25, 24, 8, 9, 0, 19, 6, 18], codes[..20]);
         Assert.DoesNotContain(codes.Zip(codes.Skip(1)), static pair => pair.First == pair.Second);

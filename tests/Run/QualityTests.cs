@@ -20,7 +20,7 @@ public sealed class QualityTests : TownGame
     [InlineData(2, 60, 3.1, 1)]
     public void Quality_drops_at_once_and_rises_after_three_minutes(int qualityBefore, double frameRate, double minutes, int expectedQuality) =>
         Assert.Equal((QualityLevel)expectedQuality,
-            QEL_Hero.GetNextQuality((QualityLevel)qualityBefore, (float)frameRate, (float)minutes * 60));
+            Hero.GetNextQuality((QualityLevel)qualityBefore, (float)frameRate, (float)minutes * 60));
 
     [Fact]
     public void Run_shorter_than_a_second_does_not_change_the_quality()
@@ -40,11 +40,11 @@ public sealed class QualityTests : TownGame
         StepSeconds(3);
         Hero.FrameRateSum = 800;
         Hero.FrameRateSampleCount = 20;
-        QEL_Hero.IsRunOver = true;
+        Hero.IsRunOver = true;
         Vector3 heroPosition = Hero.Model.Position;
         Vector3 cameraPosition = Hero.CameraObject.Position;
         int detailBefore = Atmosphere.DetailReductionLevel;
-        QEL_GameView.ChangeScreen(GameScreen.GameOver);
+        GameView.ChangeScreen(GameScreen.GameOver);
         StepFrames();
         Assert.Equal((heroPosition, detailBefore), (Hero.Model.Position, Atmosphere.DetailReductionLevel));
         Assert.True(Vector3.Distance(cameraPosition, Hero.CameraObject.Position) < 0.1f, "the camera must stay with the hero");
@@ -68,20 +68,20 @@ public sealed class QualityTests : TownGame
         int frameCount, int lowThreshold, int mediumThreshold, int expectedQuality)
     {
         OpenHomeScreen();
-        Assert.Equal((true, QualityLevel.High), (QEL_Hero.IsFrameRateMeasured, Hero.Quality));
-        QEL_Hero.LowQualityFrameRate = lowThreshold;
-        QEL_Hero.MediumQualityFrameRate = mediumThreshold;
-        QEL_Hero.IsFrameRateMeasured = false;
+        Assert.Equal((true, QualityLevel.High), (Hero.IsFrameRateMeasured, Hero.Quality));
+        Hero.LowQualityFrameRate = lowThreshold;
+        Hero.MediumQualityFrameRate = mediumThreshold;
+        Hero.IsFrameRateMeasured = false;
         Hero.IsFirstQualityPending = true;
         Hero.QualityMeasurementFrameCount = frameCount;
-        Hero.QualityMeasurementStartTime = QEL_Hero.GameTime;
+        Hero.QualityMeasurementStartTime = Hero.GameTime;
         Hero.UpdateQualityMeasurement();
-        Assert.False(QEL_Hero.IsFrameRateMeasured);
+        Assert.False(Hero.IsFrameRateMeasured);
 
         Hero.QualityMeasurementFrameCount = frameCount;
-        Hero.QualityMeasurementStartTime = QEL_Hero.GameTime - 1.01f;
+        Hero.QualityMeasurementStartTime = Hero.GameTime - 1.01f;
         Hero.UpdateQualityMeasurement();
-        Assert.Equal((true, (QualityLevel)expectedQuality), (QEL_Hero.IsFrameRateMeasured, Hero.Quality));
+        Assert.Equal((true, (QualityLevel)expectedQuality), (Hero.IsFrameRateMeasured, Hero.Quality));
         Assert.Equal(expectedQuality switch { 0 => 37, 1 => 25, _ => 17 }, Hero.Camera.FarDistance);
     }
 
@@ -93,7 +93,7 @@ public sealed class QualityTests : TownGame
         OpenHomeScreen();
         Hero.IsFirstQualityPending = true;
         Hero.QualityMeasurementFrameCount = refreshRate;
-        Hero.QualityMeasurementStartTime = QEL_Hero.GameTime - 1.01f;
+        Hero.QualityMeasurementStartTime = Hero.GameTime - 1.01f;
         Screen.FrameCountFactor = correction;
         Hero.UpdateQualityMeasurement();
         Screen.FrameCountFactor = 1;
@@ -127,7 +127,7 @@ public sealed class QualityTests : TownGame
         StartRun();
         Assert.Equal(60, Clock.TargetFrameRate);
         StepSeconds(3);
-        QEL_GameView.ChangeScreen(GameScreen.GameOver);
+        GameView.ChangeScreen(GameScreen.GameOver);
         Assert.Equal(QualityLevel.High, Hero.Quality);
     }
 
@@ -141,7 +141,7 @@ public sealed class QualityTests : TownGame
         Screen.FrameCountFactor = frameRateCorrection;
         for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
         Screen.FrameCountFactor = 1;
-        QEL_GameView.ChangeScreen(GameScreen.GameOver);
+        GameView.ChangeScreen(GameScreen.GameOver);
         Assert.Equal((QualityLevel)expectedQuality, Hero.Quality);
     }
 
@@ -153,5 +153,5 @@ public sealed class QualityTests : TownGame
     [InlineData(0.75, 76)]
     [InlineData(0.8, 80)]
     public void Narrow_windows_have_a_wider_field_of_view(double aspect, double expectedDegrees) =>
-        Assert.Equal(expectedDegrees, QEL_Hero.GetFieldOfViewDegrees((float)aspect));
+        Assert.Equal(expectedDegrees, Hero.GetFieldOfViewDegrees((float)aspect));
 }

@@ -26,11 +26,11 @@ public sealed class RunPhaseTests : ScreenGame
     public void Chase_continues_after_a_catch_and_ends_with_a_fall()
     {
         OpenHomeScreen();
-        QEL_GameView.StartChase();
+        GameView.StartChase();
         PlayUntil(() => phases.Contains(NextRobber) && Hero.Phase == Running);
         Hero.LoseRunByFall(HeroFallKind.Bumping);
-        PlayUntil(static () => QEL_GameView.CurrentScreen == GameScreen.GameOver);
-        QEL_GameView.OpenHomeScreen();
+        PlayUntil(static () => GameView.CurrentScreen == GameScreen.GameOver);
+        GameView.OpenHomeScreen();
         Assert.Equal([Robbery, Running, Caught, BagComesBack, NextRobber, Running, Lost], phases);
         Assert.Equal(phaseStartSeconds[2], phaseStartSeconds[4], 0.1); // a catch doesn't count as run time
         Assert.Equal(None, Hero.Phase);
@@ -41,8 +41,8 @@ public sealed class RunPhaseTests : ScreenGame
     {
         OpenHomeScreen();
         Hero.IsNextRobberComing = true; // as after a race whose connection broke
-        QEL_GameView.StartMission(8);
-        PlayUntil(static () => QEL_GameView.CurrentScreen == GameScreen.MissionWon);
+        GameView.StartMission(8);
+        PlayUntil(static () => GameView.CurrentScreen == GameScreen.MissionWon);
         Assert.Equal([MissionDialog, Running, Won], phases);
         Assert.Equal(phaseStartSeconds[2], Hero.SecondsRun, 0.1); // nor does the final animation
     }

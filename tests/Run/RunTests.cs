@@ -19,7 +19,7 @@ public sealed class RunTests : TownGame
         {
             if (random.Next(0, 40) == 0) Input.ReleaseKey((Key)random.Next(0, 4));
             StepFrames();
-            QEL_PathInfo heroPath = Hero.HeroPath;
+            RunnerPath heroPath = Hero.HeroPath;
             visitedStreets.Add(heroPath.CurrentStreetIndex);
             Vector3 position = Hero.Model.Position;
             stillFrames = position == lastPosition ? stillFrames + 1 : 0;
@@ -32,7 +32,7 @@ public sealed class RunTests : TownGame
             Assert.True(stillFrames < 10, $"the hero stands still {moment}");
 
             lastPosition = position;
-            if (!QEL_Hero.IsRunOver) continue;
+            if (!Hero.IsRunOver) continue;
             StartRun();
             lastPosition = Hero.Model.Position;
             stillFrames = 0;
@@ -58,18 +58,18 @@ public sealed class RunTests : TownGame
         OpenHomeScreen();
         StartRun();
         var carriedObject = new SceneObject(name);
-        QEL_ObjPlacing.ShownObstacles.Add(carriedObject);
-        QEL_Objects.HeldObjectIndex = QEL_ObjPlacing.ShownObstacles.Count - 1;
-        QEL_Hero.IsHoldingObject = true;
+        StreetObjectPool.ShownObstacles.Add(carriedObject);
+        PlacedObjects.HeldObjectIndex = StreetObjectPool.ShownObstacles.Count - 1;
+        Hero.IsHoldingObject = true;
         StepFrames();
-        Assert.Equal(expectedScale is not null, QEL_Hero.IsHoldingObject);
+        Assert.Equal(expectedScale is not null, Hero.IsHoldingObject);
         if (expectedScale is { } scale)
             Assert.Equal((new Vector3(scale), true),
                 (carriedObject.LocalScale, Vector3.Distance(carriedObject.Position, Hero.Model.Position) < 0.6f));
     }
 
     // Returns the distance between a position and the nearer one of the current and the previous street.
-    internal static float GetDistanceFromStreets(QEL_PathInfo heroPath, Vector3 position)
+    internal static float GetDistanceFromStreets(RunnerPath heroPath, Vector3 position)
     {
         float nearest = float.MaxValue;
         foreach (int street in (int[])[heroPath.CurrentStreetIndex, Math.Max(heroPath.PreviousStreetIndex, 0)])

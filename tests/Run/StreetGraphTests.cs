@@ -26,14 +26,14 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(1, 90, 3, false)]
     public void Next_street_is_found_on_the_requested_side(int side, double degrees, double distance, bool isFound)
     {
-        QEL_PathInfo runnerPath = Streets.Create(FirstStreet, CreateStreetAt(degrees, distance));
+        RunnerPath runnerPath = Streets.Create(FirstStreet, CreateStreetAt(degrees, distance));
         Assert.Equal(isFound ? 1 : -1, runnerPath.GetNextStreetIndex(0, false, side));
     }
 
     [Fact]
     public void Last_one_of_equally_suitable_streets_is_chosen()
     {
-        QEL_PathInfo runnerPath = Streets.Create(FirstStreet, "0,3 0,20 0,30", "0,3 5,20 0,3");
+        RunnerPath runnerPath = Streets.Create(FirstStreet, "0,3 0,20 0,30", "0,3 5,20 0,3");
         Assert.Equal(new(2, 3, 1, 0, 3), runnerPath.GetNextStreet(Side.Straight));
     }
 
@@ -43,9 +43,9 @@ public sealed class StreetGraphTests : TestGame
         string[] streets = [.. Enumerable.Range(0, 31).Select(i => $"{i * 100 + 500},0 {i * 100 + 500},10 {i * 100 + 500},20")];
         streets[0] = FirstStreet;
         streets[30] = "0,3 0,20 0,30";
-        QEL_PathInfo runnerPath = Streets.Create(streets);
-        var hero = new QEL_Hero { FirstGate = new("Temp_Gate1"), SecondGate = new("Temp_Gate2") { IsActive = false } };
-        QEL_GameView.Hero = hero;
+        RunnerPath runnerPath = Streets.Create(streets);
+        var hero = new Hero { FirstGate = new("Temp_Gate1"), SecondGate = new("Temp_Gate2") { IsActive = false } };
+        GameView.Hero = hero;
 
         Assert.Equal(-1, runnerPath.GetNextStreetIndex(0, false, 0));
         hero.FirstGate.IsActive = false;
@@ -58,7 +58,7 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(7, true, 1)]
     public void Starting_point_on_a_street_decides_the_direction(int waypoint, bool isReversed, int passedWaypoints)
     {
-        QEL_PathInfo runnerPath = Streets.Create("0,0 0,1 0,2 0,3 0,4 0,5 0,6");
+        RunnerPath runnerPath = Streets.Create("0,0 0,1 0,2 0,3 0,4 0,5 0,6");
         runnerPath.EnterStreet(0, waypoint);
         Assert.Equal((isReversed, passedWaypoints), (runnerPath.IsReversed, runnerPath.PassedWaypointCount));
     }
@@ -80,21 +80,21 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(-1, 0, -90)]
     [InlineData(0, -1, 180)]
     public void Heading_is_measured_from_ahead_to_the_right(float x, float z, float expectedHeading) =>
-        Assert.Equal(expectedHeading, QEL_PathInfo.GetDirectionAngles(new(x, 0, z), Vector3.Zero).Z, 3);
+        Assert.Equal(expectedHeading, RunnerPath.GetDirectionAngles(new(x, 0, z), Vector3.Zero).Z, 3);
 
     [Fact]
     public void Curve_begins_and_ends_at_its_inner_points()
     {
         Vector3 a = new(0, 0, -1), b = Vector3.Zero, c = new(1, 0, 2), d = new(4, 0, 2);
-        Assert.Equal(b, QEL_PathInfo.GetCurvePoint(a, b, c, d, 0));
-        AssertNear(c, QEL_PathInfo.GetCurvePoint(a, b, c, d, 50), 1e-5f);
-        Assert.Equal(b, QEL_PathInfo.GetCurvePoint(a, b, b, d, 1));
+        Assert.Equal(b, RunnerPath.GetCurvePoint(a, b, c, d, 0));
+        AssertNear(c, RunnerPath.GetCurvePoint(a, b, c, d, 50), 1e-5f);
+        Assert.Equal(b, RunnerPath.GetCurvePoint(a, b, b, d, 1));
     }
 
     [Fact]
     public void Runner_stays_if_there_is_no_street_on_the_requested_side()
     {
-        QEL_PathInfo runnerPath = Streets.Create(FirstStreet, "0,40 0,50 0,60");
+        RunnerPath runnerPath = Streets.Create(FirstStreet, "0,40 0,50 0,60");
         runnerPath.EnterStreet(0, 0);
         Assert.All([0, 1, 2], side => Assert.False(runnerPath.findNearstPath(0, new(0, 0, -5), Vector3.Zero, side, false)));
         Assert.Equal(0, runnerPath.CurrentStreetIndex);
@@ -117,7 +117,7 @@ public sealed class StreetGraphTests : TestGame
     [Fact]
     public void Throw_to_a_waypoint_ends_on_the_part_before_it()
     {
-        QEL_PathInfo runnerPath = Streets.Create("0,2 0,6 0,10", "0,13 0,20 0,30");
+        RunnerPath runnerPath = Streets.Create("0,2 0,6 0,10", "0,13 0,20 0,30");
         Assert.Equal([6, 0, 2, 6, 10],
             runnerPath.TarPosFindngfrKickThrowObjBasedDist(0, 0, 4, false, 0).Select(v => MathF.Round(v.Z)).Select((z, i) => i == 1 ? 0 : z));
     }
@@ -126,14 +126,14 @@ public sealed class StreetGraphTests : TestGame
     public void Search_for_a_point_that_is_too_far_ahead_returns_nothing()
     {
         // Two short streets that lead into each other endlessly.
-        QEL_PathInfo runnerPath = Streets.Create("0,0 0,1 0,2", "0,4 0,9 10,9 10,-9 0,-9 0,-3");
+        RunnerPath runnerPath = Streets.Create("0,0 0,1 0,2", "0,4 0,9 10,9 10,-9 0,-9 0,-3");
         Assert.Null(runnerPath.FindPointAhead(0, 1e6f));
     }
 
     [Fact]
     public void Camera_looks_ahead_beyond_the_end_of_a_street()
     {
-        QEL_PathInfo runnerPath = Streets.Create("0,0 0,4 0,8 0,12", "0,15 0,20 0,30");
+        RunnerPath runnerPath = Streets.Create("0,0 0,4 0,8 0,12", "0,15 0,20 0,30");
         bool isBetweenStreets = false;
         Assert.Equal(9, runnerPath.findPos_FrmGivenDatas(0, 1, -5, false, ref isBetweenStreets, 0)[0].Z, 4);
         Assert.False(isBetweenStreets);
@@ -152,7 +152,7 @@ public sealed class StreetGraphTests : TestGame
     {
         Vector3 a = new(0, 0, -2), b = Vector3.Zero, c = new(0, 0, 2), d = new(0, 0, 4);
         float distance = requestedDistance;
-        Vector3 position = QEL_Hero.VelocityOptimization(1, b, b + requestedDistance * Vector3.UnitZ, 0.05f, ref distance, a, b, c, d);
+        Vector3 position = Hero.VelocityOptimization(1, b, b + requestedDistance * Vector3.UnitZ, 0.05f, ref distance, a, b, c, d);
         Assert.Equal((correctedDistance, correctedDistance), (MathF.Round(position.Z, 4), MathF.Round(distance, 4)));
     }
 }

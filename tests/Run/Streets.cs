@@ -7,7 +7,7 @@ namespace Tests.Run;
 internal static class Streets
 {
     /// <summary>Registers streets whose points are given as "x,z x,z …". Every town also has a street 28, which leads nowhere.</summary>
-    internal static QEL_PathInfo Create(params string[] streetPoints)
+    internal static RunnerPath Create(params string[] streetPoints)
     {
         StreetLine.TownLines = [.. streetPoints.Select((points, index) => new StreetLine($"Path_{index}_2.0_0_1", ParsePoints(points)))];
         return new();

@@ -6,9 +6,9 @@ namespace Tests.Run;
 
 public sealed class TouchTests : TestGame
 {
-    private readonly QEL_TouchHandler touchHandler = new();
+    private readonly PlayerInput touchHandler = new();
 
-    public TouchTests() => QEL_Hero.SwipeThresholdPixels = 22;
+    public TouchTests() => Hero.SwipeThresholdPixels = 22;
 
     private void MoveFinger(TouchPhase phase, float x, float y, int taps = 1)
     {
@@ -19,8 +19,8 @@ public sealed class TouchTests : TestGame
 
     private static PlayerAction[] TakeActions()
     {
-        PlayerAction[] actions = [.. QEL_Hero.ActionQueue];
-        QEL_Hero.ActionQueue.Clear();
+        PlayerAction[] actions = [.. Hero.ActionQueue];
+        Hero.ActionQueue.Clear();
         return actions;
     }
 
@@ -58,7 +58,7 @@ public sealed class TouchTests : TestGame
     [Fact]
     public void No_input_is_read_while_another_one_is_waiting()
     {
-        QEL_Hero.ActionQueue.Enqueue(Left);
+        Hero.ActionQueue.Enqueue(Left);
         Input.ReleaseKey(Key.Up);
         MoveFinger(TouchPhase.Began, 300, 400);
         Assert.Equal([Left], TakeActions());
@@ -86,5 +86,5 @@ public sealed class TouchTests : TestGame
     [InlineData(1440, 2560, 49)]
     [InlineData(640, 960, 22)]
     public void Minimum_length_of_a_swipe_grows_with_the_screen(int width, int height, int expectedPixels) =>
-        Assert.Equal(expectedPixels, QEL_Hero.GetSwipeThresholdPixels(width, height));
+        Assert.Equal(expectedPixels, Hero.GetSwipeThresholdPixels(width, height));
 }

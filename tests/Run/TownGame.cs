@@ -17,7 +17,7 @@ public abstract class TownGame : ScreenGame
     /// <summary>A level without a task, on empty streets. It is stored, so that the game loads it instead of generating one.</summary>
     protected const int PlainLevel = 5;
 
-    private static readonly QEL_Missions plainLevelData = new() { Type = MissionType.None, StarCount = -1, StartStreetIndex = StreetMap.HomeStreetIndex, StartWaypointNumber = 1 };
+    private static readonly Mission plainLevelData = new() { Type = MissionType.None, StarCount = -1, StartStreetIndex = StreetMap.HomeStreetIndex, StartWaypointNumber = 1 };
 
     /// <summary>Starts the plain level without its dialog. The hero runs, and no obstacle stops him.</summary>
     protected static void StartRun()
@@ -28,7 +28,7 @@ public abstract class TownGame : ScreenGame
     }
 
     /// <summary>Starts a level of the test's own. Here, objects on the street do affect the hero.</summary>
-    protected static void StartRun(QEL_Missions mission)
+    protected static void StartRun(Mission mission)
     {
         mission.StartStreetIndex = StreetMap.HomeStreetIndex;
         mission.StartWaypointNumber = 1;
@@ -40,7 +40,7 @@ public abstract class TownGame : ScreenGame
     private static void IgnoreObstacles()
     {
         Hero.Model.FindChild("Body")!.Get<Body>()?.Remove();
-        QEL_Hero.ShieldPower.IsActive = true;
+        Hero.ShieldPower.IsActive = true;
     }
 
     /// <summary>Moves the hero at once to the left lane (-0.4), the middle one (0) or the right one (0.4).</summary>
@@ -58,7 +58,7 @@ public abstract class TownGame : ScreenGame
     protected static void RunUntilNearEnd(int streetIndex, bool isReversed, float distanceLeft, float laneOffset = 0)
     {
         Hero.PrepareRun(PlainLevel);
-        QEL_PathInfo heroPath = Hero.HeroPath;
+        RunnerPath heroPath = Hero.HeroPath;
         Hero.PlaceHeroOnStreet(streetIndex, isReversed);
         PlaceHeroInLane(laneOffset);
         IgnoreObstacles();

@@ -13,8 +13,8 @@ public sealed class CharacterMenuTests : ScreenGame
     {
         OpenHomeScreen();
         TapAndWait("menu_Icon");
-        Text name = QEL_GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Description");
-        QEL_GameView.StoreNickName("Bo");
+        Text name = GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Description");
+        GameView.StoreNickName("Bo");
         StepFrames();
         Assert.Equal("Bo", name.Value);
 
@@ -25,7 +25,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("4");
         TapAndWait("OkButton");
         StepSeconds(2);
-        Assert.Equal((QEL_Constants.SwiftSuzy, false), (name.Value, name.Value == nameBefore));
+        Assert.Equal((Constants.SwiftSuzy, false), (name.Value, name.Value == nameBefore));
     }
 
     [Fact]
@@ -34,7 +34,7 @@ public sealed class CharacterMenuTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
-        Assert.Equal("25%", QEL_GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/DamagePowerPerc").Value);
+        Assert.Equal("25%", GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/DamagePowerPerc").Value);
     }
 
     [Fact]
@@ -43,12 +43,12 @@ public sealed class CharacterMenuTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
-        int modelIndex = QEL_GameView.GetModelNumber(1);
-        StartUpAlerts.OfferedModelNumbers = [modelIndex];
-        StartUpAlerts.offersIDPrice = [20000];
-        StartUpAlerts.OfferPrices = [12000];
+        int modelIndex = GameView.GetModelNumber(1);
+        GreetingScreen.OfferedModelNumbers = [modelIndex];
+        GreetingScreen.offersIDPrice = [20000];
+        GreetingScreen.OfferPrices = [12000];
         StartOffers();
-        Text price = QEL_GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Price");
+        Text price = GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Price");
         StepFrames();
         Assert.Equal("12000", price.Value);
 
@@ -57,7 +57,7 @@ public sealed class CharacterMenuTests : ScreenGame
         Assert.Equal("20000", price.Value);
         Wallet.CoinBalance = 19999;
         TapAndWait("BuyBut");
-        Assert.Equal((19999, false), (Wallet.CoinBalance, QEL_GameView.IsCharacterOwned[1]));
+        Assert.Equal((19999, false), (Wallet.CoinBalance, GameView.IsCharacterOwned[1]));
     }
 
     [Fact]
@@ -65,8 +65,8 @@ public sealed class CharacterMenuTests : ScreenGame
     {
         OpenHomeScreen();
         Wallet.CoinBalance = 50000;
-        QEL_GameView.RemoteSettingDefaults["offer_avatars"] = $"{QEL_GameView.GetUnixSeconds() + 3600}~1,12000";
-        QEL_GameView.Greetings.UpdateOffers();
+        GameView.RemoteSettingDefaults["offer_avatars"] = $"{GameView.GetUnixSeconds() + 3600}~1,12000";
+        GameView.Greetings.UpdateOffers();
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         Vector2 buyPosition = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
@@ -74,8 +74,8 @@ public sealed class CharacterMenuTests : ScreenGame
         Tap(buyPosition);
         StepSeconds(0.2);
         Assert.Equal(("12000", 38000, GameScreen.CharacterMenu),
-            (QEL_GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Price").Value, Wallet.CoinBalance, QEL_GameView.CurrentScreen));
-        Assert.True(MenuScreenManager.CoinAnimation.IsPlaying && !IsInFrontOfFigures(QEL_GameView.CharacterMenuPanel.GetWidget<Image>("CoinImgBtn/Coin")),
+            (GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/Price").Value, Wallet.CoinBalance, GameView.CurrentScreen));
+        Assert.True(CharacterMenuScreen.CoinAnimation.IsPlaying && !IsInFrontOfFigures(GameView.CharacterMenuPanel.GetWidget<Image>("CoinImgBtn/Coin")),
             "the coins must not cover the character");
     }
 
@@ -88,12 +88,12 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("MoveRight");
         TapWidget("MoveRight");
         TapWidget("BuyBut");
-        while (QEL_GameView.FrontCharacterIndex < 2) StepFrames();
+        while (GameView.FrontCharacterIndex < 2) StepFrames();
         TapWidget("BuyBut");
         Assert.Equal(50000, Wallet.CoinBalance);
         StepSeconds(1);
         TapAndWait("BuyBut");
-        Assert.Equal((false, true), (QEL_GameView.IsCharacterOwned[1], QEL_GameView.IsCharacterOwned[2]));
+        Assert.Equal((false, true), (GameView.IsCharacterOwned[1], GameView.IsCharacterOwned[2]));
     }
 
     // On a slow computer, the whole click happens between two frames.
@@ -106,7 +106,7 @@ public sealed class CharacterMenuTests : ScreenGame
         Screen.FitToWindow((float)windowAspect);
         Wallet.CoinBalance = 50000;
         TapAndWait("menu_Icon");
-        Vector3 characterPosition = QEL_GameView.RingCamera!.WorldToScreen(QEL_GameView.RingCharacters[characterIndex].Position + new Vector3(0, 0.3f, 0));
+        Vector3 characterPosition = GameView.RingCamera!.WorldToScreen(GameView.RingCharacters[characterIndex].Position + new Vector3(0, 0.3f, 0));
         var mouse = new MouseTouch();
         mouse.PressButton(new(characterPosition.X, characterPosition.Y));
         if (!isWithinOneFrame) StepSeconds(0.1);
@@ -115,7 +115,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapWidget("BuyBut");
         StepSeconds(1);
         Assert.Equal((characterIndex, 50000, GameScreen.CharacterMenu),
-            (QEL_GameView.FrontCharacterIndex, Wallet.CoinBalance, QEL_GameView.CurrentScreen));
+            (GameView.FrontCharacterIndex, Wallet.CoinBalance, GameView.CurrentScreen));
     }
 
     [Theory]
@@ -137,8 +137,8 @@ public sealed class CharacterMenuTests : ScreenGame
         StepSeconds(1);
 
         Assert.Equal(15,
-            CheckOverlapsAndCountButtons(QEL_GameView.CharacterMenuPanel, QEL_GameView.RingCamera!,
-                QEL_GameView.RingCharacters.Where(static character => character.IsActive)));
+            CheckOverlapsAndCountButtons(GameView.CharacterMenuPanel, GameView.RingCamera!,
+                GameView.RingCharacters.Where(static character => character.IsActive)));
     }
 
     [Fact]
@@ -152,10 +152,10 @@ public sealed class CharacterMenuTests : ScreenGame
         Vector2 buyPosition = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
         Swipe(buyPosition, new(-0.2f * Screen.Width, 0));
         StepSeconds(1);
-        Assert.Equal((50000, false), (Wallet.CoinBalance, QEL_GameView.IsCharacterOwned[1]));
+        Assert.Equal((50000, false), (Wallet.CoinBalance, GameView.IsCharacterOwned[1]));
 
         Tap(buyPosition);
-        Assert.True(QEL_GameView.IsCharacterOwned[1]);
+        Assert.True(GameView.IsCharacterOwned[1]);
     }
 
     // The window reports the position of the mouse in every frame, including the one in which its button is pressed.
@@ -174,7 +174,7 @@ public sealed class CharacterMenuTests : ScreenGame
         }
         mouse.ReleaseButton(startPosition - new Vector2(300, 0));
         StepSeconds(1);
-        Assert.Equal(1, QEL_GameView.FrontCharacterIndex);
+        Assert.Equal(1, GameView.FrontCharacterIndex);
     }
 
     [Fact]
@@ -186,7 +186,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapAndWait("BuyBut");
-        Assert.Equal("1~1~0~0~0~0~1~0~0~0~0~0~0", QEL_Preference.GetInstance().Get(QEL_Constants.OwnedCharactersKey, ""));
+        Assert.Equal("1~1~0~0~0~0~1~0~0~0~0~0~0", SaveData.GetInstance().Get(Constants.OwnedCharactersKey, ""));
     }
 
     [Theory]
@@ -199,10 +199,10 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapAndWait("BuyBut");
-        Assert.Equal((expectedCoins, isBought), (Wallet.CoinBalance, QEL_GameView.IsCharacterOwned[1]));
+        Assert.Equal((expectedCoins, isBought), (Wallet.CoinBalance, GameView.IsCharacterOwned[1]));
         if (!isBought)
         {
-            Assert.Contains(" 1 ", QEL_GameView.CharacterMenuPanel.GetWidget<Text>("NotEnoughAlert/Heading").Value);
+            Assert.Contains(" 1 ", GameView.CharacterMenuPanel.GetWidget<Text>("NotEnoughAlert/Heading").Value);
             TapAndWait("LaterBtn");
         }
         StepSeconds(2);
@@ -225,6 +225,6 @@ public sealed class CharacterMenuTests : ScreenGame
         if (buttonName is null) App.NotifyBackground();
         else TapWidget(buttonName);
         StepFrames();
-        Assert.Equal((1, 1), (Hero.CharacterIndex, QEL_Preference.GetInstance().Get(QEL_Constants.SelectedCharacterKey, 0)));
+        Assert.Equal((1, 1), (Hero.CharacterIndex, SaveData.GetInstance().Get(Constants.SelectedCharacterKey, 0)));
     }
 }

@@ -18,9 +18,9 @@ public sealed class HomeScreenTests : TownGame
     public void Large_buttons_are_animated_whenever_the_home_screen_appears()
     {
         OpenHomeScreen();
-        QEL_GameView.HomePanel.IsActive = false;
-        QEL_GameView.HomePanel.IsActive = true;
-        CanvasButtonAnimation[] largeButtons = [.. QEL_GameView.HomePanel.FindAllInChildren<CanvasButtonAnimation>()
+        GameView.HomePanel.IsActive = false;
+        GameView.HomePanel.IsActive = true;
+        ButtonAnimation[] largeButtons = [.. GameView.HomePanel.FindAllInChildren<ButtonAnimation>()
             .Where(static button => button.HasAppearAnimation)];
         Assert.NotEmpty(largeButtons);
         Assert.All(largeButtons, static button => Assert.True(button.Animator.IsInState("OnEnabled")));
@@ -38,7 +38,7 @@ public sealed class HomeScreenTests : TownGame
         foreach (string buttonName in screenButtons)
         {
             TapAndWait(buttonName);
-            Assert.NotEqual(QEL_GameView.HomePanel, Dialogs.Topmost);
+            Assert.NotEqual(GameView.HomePanel, Dialogs.Topmost);
             AssertNoTextIsCutOff(buttonName);
             PressKey(Back);
             StepSeconds(1.4);
@@ -103,9 +103,9 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(6);
         TapAndWait("CloseBtn");
         AssertHomeScreenIsOpen();
-        Assert.False(HomeScreenManager.MissionsHand.IsVisible);
+        Assert.False(HomeScreen.MissionsHand.IsVisible);
         StepSeconds(5);
-        Assert.True(HomeScreenManager.MissionsHand.IsVisible);
+        Assert.True(HomeScreen.MissionsHand.IsVisible);
     }
 
     // The backdrop may be part of the dialog, separate from it, or shared by several dialogs.
@@ -159,7 +159,7 @@ public sealed class HomeScreenTests : TownGame
         PressKey(Back);
         StepSeconds(1);
         AssertHomeScreenIsOpen();
-        Button[] buttons = [.. QEL_GameView.HomePanel.FindAllInChildren<Button>().Where(static button => button.AcceptsTaps)];
+        Button[] buttons = [.. GameView.HomePanel.FindAllInChildren<Button>().Where(static button => button.AcceptsTaps)];
         foreach (Button button in buttons) button.OnTap = () => reachedButtons.Add(button.Object.Name);
         for (int i = 0; i < 1500 && reachedButtons.Count < buttons.Length; i++)
         {
@@ -168,7 +168,7 @@ public sealed class HomeScreenTests : TownGame
             PressKey(Enter);
             for (int seconds = 0; !IsHomeScreenOpen; seconds++)
             {
-                Assert.True(seconds < 20, $"{QEL_GameView.CurrentScreen} has no way back");
+                Assert.True(seconds < 20, $"{GameView.CurrentScreen} has no way back");
                 PressKey(Back);
                 StepSeconds(1.2);
             }
@@ -182,36 +182,36 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         StepSeconds(2);
-        Assert.False(HomeScreenManager.FlyingWheelIcon.IsVisible);
+        Assert.False(HomeScreen.FlyingWheelIcon.IsVisible);
         Hero.RemoveSpins(Hero.SpinCount);
         TapAndWait("SettingsBtn");
         SystemTime.Now += TimeSpan.FromDays(1.1);
         StepSeconds(2);
-        Assert.Equal((1, false), (Hero.SpinCount, HomeScreenManager.FlyingWheelIcon.IsVisible));
+        Assert.Equal((1, false), (Hero.SpinCount, HomeScreen.FlyingWheelIcon.IsVisible));
         PressKey(Back);
         StepSeconds(1.5);
         AssertHomeScreenIsOpen();
-        Assert.True(HomeScreenManager.FlyingWheelIcon.IsVisible);
+        Assert.True(HomeScreen.FlyingWheelIcon.IsVisible);
         StepSeconds(1.2);
-        Assert.False(HomeScreenManager.FlyingWheelIcon.IsVisible);
+        Assert.False(HomeScreen.FlyingWheelIcon.IsVisible);
     }
 
     [Fact]
     public void Skipping_the_last_lesson_unlocks_the_chase_and_its_dialog_starts_one()
     {
-        QEL_Preference.GetInstance().Set(MapAPI.UnlockedLevelKey, 5);
+        SaveData.GetInstance().Set(LevelMap.UnlockedLevelKey, 5);
         OpenHomeScreen();
         AssertHomeScreenIsOpen();
         TapAndWait("ChaseBtn");
-        Assert.True(HomeScreenManager.UnlockToast.IsVisible);
+        Assert.True(HomeScreen.UnlockToast.IsVisible);
 
-        QEL_GameView.Map.StoreStarCount(5, -1);
+        GameView.Map.StoreStarCount(5, -1);
         TapAndWait("Missions");
         PressKey(Back);
         StepSeconds(1.4);
-        Assert.True(HomeScreenManager.ChaseUnlockedDialog.IsVisible);
+        Assert.True(HomeScreen.ChaseUnlockedDialog.IsVisible);
         TapAndWait("PlayBtn");
-        Assert.Equal((true, false), (Hero.IsInChase, QEL_GameView.HomePanel.IsVisible));
+        Assert.Equal((true, false), (Hero.IsInChase, GameView.HomePanel.IsVisible));
     }
 
     [Fact]
@@ -228,7 +228,7 @@ public sealed class HomeScreenTests : TownGame
         for (int visit = 0; visit < 2; visit++)
         {
             PressKey(Enter);
-            Assert.True(QEL_GameView.GreetingPanel.IsVisible, $"{Dialogs.Topmost!.Path}");
+            Assert.True(GameView.GreetingPanel.IsVisible, $"{Dialogs.Topmost!.Path}");
             StepSeconds(1);
             PressKey(Back);
             StepSeconds(1.4);
@@ -240,7 +240,7 @@ public sealed class HomeScreenTests : TownGame
     public void Keyboard_focus_returns_to_its_button_if_the_window_has_changed_its_shape_behind_a_dialog()
     {
         OpenHomeScreen();
-        QEL_GameView.RemoteSettingDefaults["back_method"] = 1;
+        GameView.RemoteSettingDefaults["back_method"] = 1;
         PressKey(Key.Down); // shows the pointing hand on the missions
         StepFrames();
         PressKey(Back);
@@ -262,12 +262,12 @@ public sealed class HomeScreenTests : TownGame
         Hero.ChaseCount = 9;
         Hero.Lives.LifeCount = 0;
         TapAndWait("mailbox");
-        QEL_GameView.MailBoxDialog.Get<MailBoxCanvasScript>()!.StartChase();
+        GameView.MailBoxDialog.Get<MailBoxDialog>()!.StartChase();
         StepSeconds(1);
-        Assert.True(QEL_GameView.LivesDialog.IsVisible);
+        Assert.True(GameView.LivesDialog.IsVisible);
         PressKey(Key.Back);
         StepSeconds(1.5);
-        Assert.All([HomeScreenManager.LuckyWheelButton, HomeScreenManager.InviteButton, HomeScreenManager.ChaseButton],
+        Assert.All([HomeScreen.LuckyWheelButton, HomeScreen.InviteButton, HomeScreen.ChaseButton],
             static button => Assert.True(button.IsVisible, button.Name));
     }
 
@@ -284,7 +284,7 @@ public sealed class HomeScreenTests : TownGame
         Screen.FitToWindow(windowAspect); // drawn to that shape afterwards
         StepSeconds(1.5);
 
-        Assert.Equal(18, CheckOverlapsAndCountButtons(QEL_GameView.HomePanel, Camera.Main!, [Hero.Model, Hero.Heroine!]));
+        Assert.Equal(18, CheckOverlapsAndCountButtons(GameView.HomePanel, Camera.Main!, [Hero.Model, Hero.Heroine!]));
         float height = Camera.Main!.WorldToScreen(Hero.Model.Position + new Vector3(0, 0.487f, 0)).Y - Camera.Main.WorldToScreen(Hero.Model.Position).Y;
         Assert.InRange(height / Screen.Height, minHeight, 0.7);
     }
@@ -292,19 +292,19 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Reminder_leads_to_the_button_that_it_was_about()
     {
-        QEL_Preference store = QEL_Preference.GetInstance();
-        foreach (string key in (string[])[QEL_Constants.LessonsCompletedKey, QEL_Constants.LuckyWheelHandHintKey]) store.Set(key, 1);
-        store.Set(MapAPI.UnlockedLevelKey, 7);
+        SaveData store = SaveData.GetInstance();
+        foreach (string key in (string[])[Constants.LessonsCompletedKey, Constants.LuckyWheelHandHintKey]) store.Set(key, 1);
+        store.Set(LevelMap.UnlockedLevelKey, 7);
         Reminders.ClickedReminderCode = 500;
         OpenHomeScreen();
         StepSeconds(6);
-        Assert.True(HomeScreenManager.ChaseHand.IsVisible);
+        Assert.True(HomeScreen.ChaseHand.IsVisible);
 
         TapAndWait("menu_Icon");
         PressKey(Back);
         StepSeconds(7);
         AssertHomeScreenIsOpen();
-        Assert.False(HomeScreenManager.ChaseHand.IsVisible);
+        Assert.False(HomeScreen.ChaseHand.IsVisible);
     }
 
     [Theory]
@@ -314,27 +314,27 @@ public sealed class HomeScreenTests : TownGame
     [InlineData("2.0.0", 8, false)] // another dialog is open already, because races have been unlocked
     public void New_version_is_announced_once_a_week(string announcedVersion, int level, bool isAnnounced)
     {
-        QEL_Preference store = QEL_Preference.GetInstance();
-        store.Set(QEL_Constants.NewestVersionKey, announcedVersion);
+        SaveData store = SaveData.GetInstance();
+        store.Set(Constants.NewestVersionKey, announcedVersion);
         (string Key, int Value)[] progress =
         [
-            (QEL_Constants.LessonsCompletedKey, 1), (QEL_Constants.ChaseBadgeKey, 1), (QEL_Constants.ChaseUnlockDialogKey, 1),
-            (MapAPI.UnlockedLevelKey, level),
+            (Constants.LessonsCompletedKey, 1), (Constants.ChaseBadgeKey, 1), (Constants.ChaseUnlockDialogKey, 1),
+            (LevelMap.UnlockedLevelKey, level),
         ];
         foreach ((string key, int value) in progress) store.Set(key, value);
         SystemTime.Now += TimeSpan.FromSeconds(70); // stored times are rounded by up to half a minute
         OpenHomeScreen();
         Assert.Equal(level > 1, HomeScreen.RacesUnlockedDialog.IsVisible);
-        Assert.Equal(isAnnounced, HomeScreenManager.NewVersionDialog.IsVisible);
+        Assert.Equal(isAnnounced, HomeScreen.NewVersionDialog.IsVisible);
         if (!isAnnounced) return;
 
         TapAndWait("CloseBtn");
         AssertHomeScreenIsOpen();
         HomeScreen.CheckForUpdate();
-        Assert.False(HomeScreenManager.NewVersionDialog.IsVisible);
+        Assert.False(HomeScreen.NewVersionDialog.IsVisible);
         SystemTime.Now += TimeSpan.FromDays(7.1);
         HomeScreen.CheckForUpdate();
-        Assert.True(HomeScreenManager.NewVersionDialog.IsVisible);
+        Assert.True(HomeScreen.NewVersionDialog.IsVisible);
     }
 
     [Theory]
@@ -343,7 +343,7 @@ public sealed class HomeScreenTests : TownGame
     public void Back_key_on_the_home_screen_minimizes_the_game_or_asks(int backMethod, bool isMinimized, bool asksToQuit)
     {
         OpenHomeScreen();
-        QEL_GameView.RemoteSettingDefaults["back_method"] = backMethod;
+        GameView.RemoteSettingDefaults["back_method"] = backMethod;
         PressKey(Back);
         StepSeconds(1);
         Assert.Equal(isMinimized, App.IsMinimizeRequested);

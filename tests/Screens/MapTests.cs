@@ -8,7 +8,7 @@ namespace Tests.Screens;
 
 public sealed class MapTests : TownGame
 {
-    private static MapAPI Map => QEL_GameView.Map;
+    private static LevelMap Map => GameView.Map;
 
     private static Vector2 GetSignPosition(int level)
     {
@@ -36,9 +36,9 @@ public sealed class MapTests : TownGame
         {
             Hero.LevelIndex = wonLevel - 1;
             Map.StoreStarCount(wonLevel, 1 + wonLevel % 3);
-            QEL_GameView.ContinueAfterMission();
+            GameView.ContinueAfterMission();
             bool wasSignInView = false;
-            for (int frames = 0; QEL_GameView.CurrentScreen == GameScreen.Map; frames++)
+            for (int frames = 0; GameView.CurrentScreen == GameScreen.Map; frames++)
             {
                 Assert.True(frames < 30, $"level {wonLevel + 1} does not begin");
                 Frame.Step(LongFrame);
@@ -47,7 +47,7 @@ public sealed class MapTests : TownGame
                     && Camera.Main.IsOnScreen(sign.Position + new Vector3(0, 0.6f, 0));
             }
             Assert.True(wasSignInView, $"the sign of level {wonLevel + 1} was never in view");
-            Assert.Equal((wonLevel, GameScreen.MissionInfo), (Hero.LevelIndex, QEL_GameView.CurrentScreen));
+            Assert.Equal((wonLevel, GameScreen.MissionInfo), (Hero.LevelIndex, GameView.CurrentScreen));
         }
     }
 
@@ -95,9 +95,9 @@ public sealed class MapTests : TownGame
         UnlockLevel(30);
         Hero.AreLessonsFinished = true;
         Hero.LevelIndex = 9;
-        QEL_GameView.ContinueAfterMission();
+        GameView.ContinueAfterMission();
         StepSeconds(6);
-        Assert.Equal((10, GameScreen.MissionInfo), (Hero.LevelIndex, QEL_GameView.CurrentScreen));
+        Assert.Equal((10, GameScreen.MissionInfo), (Hero.LevelIndex, GameView.CurrentScreen));
     }
 
     [Fact]
@@ -106,12 +106,12 @@ public sealed class MapTests : TownGame
         const int level = 12;
         OpenMap(level);
         Hero.RunMode = RunMode.Mission;
-        QEL_GameView.RaceData.IsInRace = true;
-        QEL_GameView.Multiplayer.SeedRandomStreams(1);
+        GameView.RaceData.IsInRace = true;
+        GameView.Multiplayer.SeedRandomStreams(1);
         Hero.PrepareRun(level - 1);
-        QEL_GameView.RaceData.IsInRace = false;
-        QEL_GameView.Instance.StartMapLevel(level);
-        Assert.Equal((level, GameScreen.MissionInfo), (Map.GetUnlockedLevel(), QEL_GameView.CurrentScreen));
+        GameView.RaceData.IsInRace = false;
+        GameView.Instance.StartMapLevel(level);
+        Assert.Equal((level, GameScreen.MissionInfo), (Map.GetUnlockedLevel(), GameView.CurrentScreen));
     }
 
     [Fact]
@@ -127,12 +127,12 @@ public sealed class MapTests : TownGame
         Touch(TouchPhase.Ended, previousSignPosition);
         Touch(TouchPhase.Began, nextSignPosition);
         Touch(TouchPhase.Cancelled, nextSignPosition);
-        Assert.Equal((normalScale, false, GameScreen.Map), (sign.LocalScale, Map.IsSignPressed, QEL_GameView.CurrentScreen));
+        Assert.Equal((normalScale, false, GameScreen.Map), (sign.LocalScale, Map.IsSignPressed, GameView.CurrentScreen));
 
         Tap(GetSignPosition(13)); // locked
-        Assert.Equal(GameScreen.Map, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Map, GameView.CurrentScreen);
         Tap(nextSignPosition);
-        Assert.Equal((11, GameScreen.MissionInfo), (Hero.LevelIndex, QEL_GameView.CurrentScreen));
+        Assert.Equal((11, GameScreen.MissionInfo), (Hero.LevelIndex, GameView.CurrentScreen));
     }
 
     [Fact]
@@ -187,7 +187,7 @@ public sealed class MapTests : TownGame
         StepFrames();
         StepSeconds(1);
         PressKey(Key.Enter);
-        Assert.Equal((6, GameScreen.MissionInfo), (Hero.LevelIndex, QEL_GameView.CurrentScreen));
+        Assert.Equal((6, GameScreen.MissionInfo), (Hero.LevelIndex, GameView.CurrentScreen));
     }
 
     [Fact]
@@ -211,7 +211,7 @@ public sealed class MapTests : TownGame
         OpenMap(level);
         PressKey(Key.Enter);
         StepSeconds(1);
-        Assert.Equal(nextScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(nextScreen, GameView.CurrentScreen);
         PressKey(Key.Enter);
         StepSeconds(1);
         Assert.Equal(level - 1, Hero.LevelIndex);
@@ -224,11 +224,11 @@ public sealed class MapTests : TownGame
         for (int i = 0; i < 60; i++) PressKey(Key.Down);
         PressKey(Key.Enter);
         StepSeconds(0.2);
-        Assert.Equal(GameScreen.Map, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Map, GameView.CurrentScreen);
         StepSeconds(8);
         PressKey(Key.Enter);
         StepSeconds(1);
-        Assert.Equal((240, GameScreen.MissionInfo), (Hero.LevelIndex, QEL_GameView.CurrentScreen));
+        Assert.Equal((240, GameScreen.MissionInfo), (Hero.LevelIndex, GameView.CurrentScreen));
     }
 
     [Fact]
@@ -238,18 +238,18 @@ public sealed class MapTests : TownGame
         double distanceBefore = Map.CameraPathDistance;
         Vector2 signPosition = GetSignPosition(12);
         Touch(TouchPhase.Began, signPosition);
-        QEL_GameView.ShowNoInternetDialog();
+        GameView.ShowNoInternetDialog();
         Touch(TouchPhase.Ended, signPosition);
         Assert.False(Map.IsSignPressed);
         StepSeconds(0.5);
         Tap(signPosition);
         for (int i = 0; i < 10; i++) Swipe(new(320, 200), new(0, 500));
-        Assert.Equal((GameScreen.Map, distanceBefore), (QEL_GameView.CurrentScreen, Map.CameraPathDistance));
+        Assert.Equal((GameScreen.Map, distanceBefore), (GameView.CurrentScreen, Map.CameraPathDistance));
 
         PressKey(Key.Back);
         StepSeconds(1.5);
         Tap(GetSignPosition(12));
-        Assert.Equal(GameScreen.MissionInfo, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.MissionInfo, GameView.CurrentScreen);
     }
 
     [Fact]
@@ -261,6 +261,6 @@ public sealed class MapTests : TownGame
         HomeScreen.OpenMissions();
         StepSeconds(2);
         Tap(GetSignPosition(5));
-        Assert.Equal((4, GameScreen.MissionInfo), (Hero.LevelIndex, QEL_GameView.CurrentScreen));
+        Assert.Equal((4, GameScreen.MissionInfo), (Hero.LevelIndex, GameView.CurrentScreen));
     }
 }

@@ -32,18 +32,18 @@ public sealed class SettingsTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("SettingsBtn");
         TapAndWait("Languages");
-        Assert.Equal(Device.Languages.Count(), SettingsScreenManager.LanguageDialog.FindAllInChildren<Toggle>().Count());
+        Assert.Equal(Device.Languages.Count(), SettingsScreen.LanguageDialog.FindAllInChildren<Toggle>().Count());
         TapAndWait("4");
         TapWidget("OkButton");
-        Assert.Equal("4", QEL_Preference.GetInstance().Get(QEL_Constants.LanguageIndexKey, ""));
+        Assert.Equal("4", SaveData.GetInstance().Get(Constants.LanguageIndexKey, ""));
         PressKey(Back);
         StepSeconds(0.3);
         PressKey(Back);
         StepSeconds(3);
         AssertHomeScreenIsOpen();
-        Assert.Equal("MISSIONEN", QEL_GameView.HomePanel.GetWidget<Text>("Missions/Label").Value.ToUpper(CultureInfo.InvariantCulture));
+        Assert.Equal("MISSIONEN", GameView.HomePanel.GetWidget<Text>("Missions/Label").Value.ToUpper(CultureInfo.InvariantCulture));
         TapAndWait("SettingsBtn");
-        Assert.False(SettingsScreenManager.LoadingNotice.IsActive || SettingsScreenManager.LanguageDialog.IsActive);
+        Assert.False(SettingsScreen.LoadingNotice.IsActive || SettingsScreen.LanguageDialog.IsActive);
     }
 
     [Theory]
@@ -52,27 +52,27 @@ public sealed class SettingsTests : ScreenGame
     public void Back_key_closes_the_nickname_dialog_only_if_the_name_is_unchanged(string typedName, bool staysOpen)
     {
         OpenHomeScreen();
-        QEL_GameView.StoreNickName("Anna");
-        QEL_GameView.SetVisible(QEL_GameView.NickNameDialog, true);
+        GameView.StoreNickName("Anna");
+        GameView.SetVisible(GameView.NickNameDialog, true);
         StepSeconds(0.5);
-        QEL_GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField").Value = typedName;
+        GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField").Value = typedName;
         PressKey(Back);
         StepFrames();
-        Assert.Equal(staysOpen, QEL_GameView.NickNameDialog.IsVisible);
+        Assert.Equal(staysOpen, GameView.NickNameDialog.IsVisible);
     }
 
     [Fact]
     public void Nickname_is_kept_when_its_field_is_emptied()
     {
         OpenHomeScreen();
-        QEL_GameView.StoreNickName("Anna");
+        GameView.StoreNickName("Anna");
         TapAndWait("SettingsBtn");
         TapAndWait("EditName");
-        var inputField = QEL_GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField");
+        var inputField = GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField");
         inputField.Value = "";
         PressKey(Back);
         StepSeconds(0.3);
-        Assert.Equal(("Anna", false), (QEL_GameView.ChosenName, QEL_GameView.NickNameDialog.IsVisible));
+        Assert.Equal(("Anna", false), (GameView.ChosenName, GameView.NickNameDialog.IsVisible));
 
         TapAndWait("EditName");
         inputField.Value = "";
@@ -80,12 +80,12 @@ public sealed class SettingsTests : ScreenGame
         foreach (char character in "<~") Input.TypeCharacter(character); // not allowed in names
         StepFrames();
         TapAndWait("Button");
-        Assert.Equal("Anna", QEL_GameView.ChosenName);
+        Assert.Equal("Anna", GameView.ChosenName);
 
         TapAndWait("EditName");
         inputField.Value = "B o";
         TapAndWait("Button");
-        Assert.Equal(("Bo", "Bo"), (QEL_GameView.ChosenName, Preferences.GetText(QEL_GameView.NickNameKey, "")));
+        Assert.Equal(("Bo", "Bo"), (GameView.ChosenName, Preferences.GetText(GameView.NickNameKey, "")));
     }
 
     [Theory]
@@ -96,7 +96,7 @@ public sealed class SettingsTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("SettingsBtn");
         TapAndWait("EditName");
-        Assert.Equal(QEL_GameView.DefaultName, QEL_GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField").Value);
+        Assert.Equal(GameView.DefaultName, GameView.NickNameDialog.GetWidget<InputField>("MasterObj/InputField").Value);
         if (tapsField) TapAndWait("InputField");
         else
         {
@@ -110,6 +110,6 @@ public sealed class SettingsTests : ScreenGame
             StepFrames();
         }
         PressKey(Key.Enter);
-        Assert.Equal("Anna", QEL_GameView.ChosenName);
+        Assert.Equal("Anna", GameView.ChosenName);
     }
 }

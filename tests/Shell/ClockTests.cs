@@ -13,25 +13,25 @@ public sealed class ClockTests : TestGame
     [InlineData(3725, "02:05")]      // whole hours are left out
     [InlineData(-5, "00:00")]
     public void Seconds_are_shown_as_minutes_and_seconds(double seconds, string expectedText) =>
-        Assert.Equal(expectedText, QEL_GameView.FormatMinutesAndSeconds(seconds));
+        Assert.Equal(expectedText, GameView.FormatMinutesAndSeconds(seconds));
 
     [Theory]
     [InlineData("02:05", 125)]
     [InlineData("45", 45)]
     [InlineData("1:2:3", 62)]
     public void Displayed_times_are_converted_back_to_seconds(string text, double expectedSeconds) =>
-        Assert.Equal(expectedSeconds, QEL_GameView.GetTimeIntervelFormattoSec(text));
+        Assert.Equal(expectedSeconds, GameView.GetTimeIntervelFormattoSec(text));
 
     [Fact]
     public void Stored_times_are_counted_from_20_June_2017()
     {
         SystemTime.Now = new(2017, 6, 21, 0, 0, 0, 900, TimeSpan.Zero);
-        Assert.Equal(86400, QEL_GameView.GetCurrentSeconds());
-        Assert.Equal(86400900, QEL_GameView.GetCurrentMilliseconds());
-        Assert.Equal(1498003200, QEL_GameView.GetUnixSeconds());
-        Assert.Equal(1440.015f, QEL_GameView.currentTimeMins());
+        Assert.Equal(86400, GameView.GetCurrentSeconds());
+        Assert.Equal(86400900, GameView.GetCurrentMilliseconds());
+        Assert.Equal(1498003200, GameView.GetUnixSeconds());
+        Assert.Equal(1440.015f, GameView.currentTimeMins());
 
         SystemTime.Now = new(2017, 6, 19, 23, 59, 58, 500, TimeSpan.Zero); // the clock is wrong
-        Assert.Equal((-1, -1500), (QEL_GameView.GetCurrentSeconds(), QEL_GameView.GetCurrentMilliseconds()));
+        Assert.Equal((-1, -1500), (GameView.GetCurrentSeconds(), GameView.GetCurrentMilliseconds()));
     }
 }

@@ -5,17 +5,17 @@ using Game;
 namespace Tests.Shell;
 
 /// <summary>Checks the widgets that the game draws by itself: buttons, progress bars, sprite animations and scrolling areas.</summary>
-public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_GestureDetector
+public sealed class CustomWidgetTests : TestGame, IButtonClickListener, IScrollListener
 {
     private const TouchPhase Began = TouchPhase.Began, Moved = TouchPhase.Moved, Ended = TouchPhase.Ended;
 
     private readonly List<string> receivedEvents = [];
 
-    void ButtonClickListner.OnButtonClick(QEL_Button button) => receivedEvents.Add("click");
-    void QEL_GestureDetector.OnScroll(float x, float y) => receivedEvents.Add("scroll");
-    void QEL_GestureDetector.OnFling(float startx, float starty, float velocityX, float velocityY) => receivedEvents.Add($"fling {velocityX:0}");
-    void QEL_GestureDetector.OnViewRectBounceChecking() => receivedEvents.Add("rest");
-    void QEL_GestureDetector.onOutOfRectScroll() { }
+    void IButtonClickListener.OnButtonClick(ImmediateButton button) => receivedEvents.Add("click");
+    void IScrollListener.OnScroll(float x, float y) => receivedEvents.Add("scroll");
+    void IScrollListener.OnFling(float startx, float starty, float velocityX, float velocityY) => receivedEvents.Add($"fling {velocityX:0}");
+    void IScrollListener.OnViewRectBounceChecking() => receivedEvents.Add("rest");
+    void IScrollListener.onOutOfRectScroll() { }
 
     [Theory]
     [InlineData(true, 20, 20, 1)]
@@ -24,13 +24,13 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     [InlineData(false, 20, 20, 0)]
     public void Button_is_clicked_if_the_touch_begins_and_ends_on_it(bool isEnabled, float startPosition, float endPosition, int expectedClicks)
     {
-        var button = new QEL_Button(1, 0, 0, 100, 100);
+        var button = new ImmediateButton(1, 0, 0, 100, 100);
         button.Listener = this;
         button.setEnable(isEnabled);
         button.HandleTouch(startPosition, startPosition, Began);
         button.HandleTouch(endPosition, endPosition, Ended);
         Assert.Equal(expectedClicks, receivedEvents.Count);
-        Assert.False(QEL_Button.IsButtonHeld);
+        Assert.False(ImmediateButton.IsButtonHeld);
     }
 
     [Theory]
@@ -40,7 +40,7 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     [InlineData(1, 0.5f, 0, 10, 200)]
     public void Progress_bar_grows_from_the_given_side(int direction, float value, float maximum, float expectedLeft, float expectedWidth)
     {
-        var bar = new QEL_PrograssBar(null, new(0, 0, 220, 20), null, new(10, 0, 200, 20), direction, 0, maximum, new(0, 0, 1, 1));
+        var bar = new ProgressBar(null, new(0, 0, 220, 20), null, new(10, 0, 200, 20), direction, 0, maximum, new(0, 0, 1, 1));
         bar.Draw(value);
         Assert.Equal((expectedLeft, expectedWidth), (bar.GetFillerArea().X, bar.GetFillerArea().Width));
     }
@@ -48,7 +48,7 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     [Fact]
     public void Sprite_animation_plays_row_by_row_and_can_be_stopped()
     {
-        var sprites = new QEL_Sprites(null, 8, 1, 2, 4, new(0, 0, 10, 10));
+        var sprites = new SpriteAnimation(null, 8, 1, 2, 4, new(0, 0, 10, 10));
         int GetFrameNumberAfter(int frameCount)
         {
             for (int i = 0; i < frameCount; i++)
@@ -69,7 +69,7 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     [Fact]
     public void Fling_slides_on_and_returns_from_beyond_the_end()
     {
-        var scroller = new QEL_Scroller(30, new(5, 5), ScrollType: 0);
+        var scroller = new Scroller(30, new(5, 5), ScrollType: 0);
         scroller.Listener = this;
         Rect scrollArea = new(0, 0, 640, 960);
         scroller.HandleTouch(new Vector2(100, 100), Began, scrollArea);
@@ -94,7 +94,7 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     [Fact]
     public void Finger_that_has_stopped_causes_no_fling()
     {
-        var scroller = new QEL_Scroller(30, new(5, 5), ScrollType: 0);
+        var scroller = new Scroller(30, new(5, 5), ScrollType: 0);
         scroller.Listener = this;
         Rect scrollArea = new(0, 0, 640, 960);
         scroller.HandleTouch(new Vector2(100, 100), Began, scrollArea);

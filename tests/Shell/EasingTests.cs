@@ -12,7 +12,7 @@ public sealed class EasingTests : TestGame
     [MemberData(nameof(Curves))]
     public void Every_easing_curve_goes_from_its_start_to_its_end(Easing curve)
     {
-        var animator = new QEL_Animator();
+        var animator = new Tween();
         animator.Restart();
         Assert.Equal(10, animator.GetEasedValue(10, 30, 0.5f, curve), 3);
 
@@ -23,7 +23,7 @@ public sealed class EasingTests : TestGame
         animator.ElapsedSeconds = 0.51f;
         Assert.Equal(30, animator.GetEasedValue(10, 30, 0.5f, curve));
         Assert.True(animator.HasFinished);
-        Assert.Equal(7, new QEL_Animator().GetEasedValue(3, 7, 0, curve)); // without a duration, the end at once
+        Assert.Equal(7, new Tween().GetEasedValue(3, 7, 0, curve)); // without a duration, the end at once
     }
 
     // Values at 0.2, 0.9 and 1.6 seconds of a curve from 10 to 110 in 2 seconds.
@@ -66,7 +66,7 @@ public sealed class EasingTests : TestGame
         Assert.Equal(middle, GetValueAt(0.9f), 0.002);
         Assert.Equal(late, GetValueAt(1.6f), 0.002);
 
-        double GetValueAt(float seconds) => new QEL_Animator { ElapsedSeconds = seconds }.GetEasedValue(10, 110, 2, curve);
+        double GetValueAt(float seconds) => new Tween { ElapsedSeconds = seconds }.GetEasedValue(10, 110, 2, curve);
     }
 
     [Theory]
@@ -76,12 +76,12 @@ public sealed class EasingTests : TestGame
     [InlineData(1, 1, 5, 30)]
     [InlineData(0, 0, 5, 30)]            // without a duration, the end at once
     public void Elastic_curve_of_any_amplitude_ends_at_its_target(float seconds, float duration, float amplitude, double expectedValue) =>
-        Assert.Equal(expectedValue, QEL_EaseFunction.easeOutElastic(seconds, 10, 30, duration, amplitude, 9), 0.002);
+        Assert.Equal(expectedValue, EasingFunctions.easeOutElastic(seconds, 10, 30, duration, amplitude, 9), 0.002);
 
     [Fact]
     public void Picture_drops_in_and_wobbles_when_it_lands()
     {
-        var animator = new QEL_Animator();
+        var animator = new Tween();
         animator.Restart();
         var restingArea = new Rect(100, 200, 60, 40);
         Rect GetNextArea() => animator.comingfrm_Top(restingArea, -100, 1, 10, 1, 0);
@@ -107,7 +107,7 @@ public sealed class EasingTests : TestGame
     [Fact]
     public void Easing_value_is_calculated_for_the_time_of_the_previous_call()
     {
-        var animator = new QEL_Animator();
+        var animator = new Tween();
         animator.Restart();
         StepSeconds(0.5);
         Assert.Equal(0, animator.GetEasedValue(0, 1, 1));
@@ -117,8 +117,8 @@ public sealed class EasingTests : TestGame
     [Fact]
     public void Bezier_curve_limits_its_time_to_the_duration_without_dividing_by_it()
     {
-        Vector3 position = QEL_EaseFunction.GetBezierPoint(Vector3.Zero, Vector3.UnitX, 2 * Vector3.UnitX, 9, 1.75f);
+        Vector3 position = EasingFunctions.GetBezierPoint(Vector3.Zero, Vector3.UnitX, 2 * Vector3.UnitX, 9, 1.75f);
         Assert.Equal(3.5f, position.X, 4);
-        Assert.Equal(2, new QEL_Animator().Bezier_2D(Vector2.Zero, Vector2.UnitX, 2 * Vector2.UnitX, 1.5f).X);
+        Assert.Equal(2, new Tween().Bezier_2D(Vector2.Zero, Vector2.UnitX, 2 * Vector2.UnitX, 1.5f).X);
     }
 }

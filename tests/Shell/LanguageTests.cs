@@ -13,24 +13,24 @@ public sealed class LanguageTests : SoundGame
     [InlineData("99", "Spanish", "English")]
     public void Player_chooses_the_language_and_until_then_the_system_does(string? storedIndex, string systemLanguage, string expectedLanguage)
     {
-        QEL_Preference preferences = QEL_Preference.GetInstance();
-        if (storedIndex is not null) preferences.Set(QEL_Constants.LanguageIndexKey, storedIndex);
+        SaveData preferences = SaveData.GetInstance();
+        if (storedIndex is not null) preferences.Set(Constants.LanguageIndexKey, storedIndex);
         Device.Language = systemLanguage;
         try { Hero.LoadTexts(); }
         finally { Device.Language = "English"; }
 
-        Assert.Equal(expectedLanguage, QEL_GameView.Languages[QEL_GameView.LanguageIndex]);
-        Assert.Equal(expectedLanguage == "English", QEL_GameView.IsEnglish);
-        Assert.Equal(expectedLanguage == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", QEL_GameView.ShareTitle);
-        Assert.Equal(storedIndex is not null, preferences.HasValue(QEL_Constants.LanguageIndexKey));
+        Assert.Equal(expectedLanguage, GameView.Languages[GameView.LanguageIndex]);
+        Assert.Equal(expectedLanguage == "English", GameView.IsEnglish);
+        Assert.Equal(expectedLanguage == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", GameView.ShareTitle);
+        Assert.Equal(storedIndex is not null, preferences.HasValue(Constants.LanguageIndexKey));
 
-        QEL_Translator translator = new(Content.LoadText("Info/TranslationDATAS")!, expectedLanguage, false);
-        Assert.Equal(translator.GetText("Settings").ToUpperInvariant(), QEL_Constants.Settings);
+        Translator translator = new(Content.LoadText("Info/TranslationDATAS")!, expectedLanguage, false);
+        Assert.Equal(translator.GetText("Settings").ToUpperInvariant(), Constants.Settings);
         Assert.Equal(
             (translator.GetText("Languages"), translator.GetText("EditNickName"), translator.GetText("SwipeDown")),
-            (QEL_Constants.Languages, QEL_Constants.EditName, QEL_Constants.SwipeDown));
+            (Constants.Languages, Constants.EditName, Constants.SwipeDown));
         Assert.Equal((translator.GetText("Rookie"), translator.GetText("WorldChampion"), null),
-            (QEL_Constants.LeagueNames[0], QEL_Constants.LeagueNames[8], QEL_Constants.LeagueNames[9]));
+            (Constants.LeagueNames[0], Constants.LeagueNames[8], Constants.LeagueNames[9]));
     }
 
     [Theory]
@@ -54,9 +54,9 @@ public sealed class LanguageTests : SoundGame
     public void Every_text_of_the_screens_is_filled()
     {
         Hero.LoadTexts();
-        Assert.Empty(typeof(QEL_Constants).GetFields()
+        Assert.Empty(typeof(Constants).GetFields()
             .Where(static field => field.FieldType == typeof(string) && !field.IsLiteral && field.GetValue(null) is null or "")
-            .Select(static field => field.Name).Except([nameof(QEL_Constants.hero_purchase_id), nameof(QEL_Constants.LimitedTimeOffer)])); // no screen shows the last one
+            .Select(static field => field.Name).Except([nameof(Constants.hero_purchase_id), nameof(Constants.LimitedTimeOffer)])); // no screen shows the last one
     }
 
     private const string Texts = """
@@ -77,7 +77,7 @@ public sealed class LanguageTests : SoundGame
     public void Missing_text_or_language_is_logged_and_does_no_harm(
         string fileContent, string language, string key, string expectedText, int expectedErrors)
     {
-        Assert.Equal(expectedText, new QEL_Translator(fileContent, language).GetText(key));
+        Assert.Equal(expectedText, new Translator(fileContent, language).GetText(key));
         Assert.Equal(expectedErrors, LoggedErrors.Count);
         LoggedErrors.Clear();
     }

@@ -5,7 +5,7 @@ namespace Tests.Shell;
 
 public sealed class MusicTests : SoundGame
 {
-    private static void SetScreen(GameScreen screen) => QEL_GameView.nScreenMode = (int)screen;
+    private static void SetScreen(GameScreen screen) => GameView.nScreenMode = (int)screen;
 
     /// <summary>Plays a track at full volume, without any fades.</summary>
     private void PlayAtFullVolume(MusicTrack track = MusicTrack.Chase)
@@ -40,7 +40,7 @@ public sealed class MusicTests : SoundGame
     [Fact]
     public void Chase_tracks_alternate_without_using_the_random_numbers_of_a_race()
     {
-        QEL_GameView.RaceData.IsInRace = true; // there are no shared random numbers, so that any use of them would fail
+        GameView.RaceData.IsInRace = true; // there are no shared random numbers, so that any use of them would fail
         SetScreen(GameScreen.InRun);
         var playedTracks = new HashSet<string>();
         for (int i = 0; i < 50; i++)
@@ -48,12 +48,12 @@ public sealed class MusicTests : SoundGame
             string previousTrack = TrackName;
             Hero.ChooseMusic();
             Assert.NotEqual(previousTrack, TrackName);
-            Assert.Equal(Music.Clip!.DurationSeconds, QEL_GameView.MusicLengthSeconds, 3);
+            Assert.Equal(Music.Clip!.DurationSeconds, GameView.MusicLengthSeconds, 3);
             playedTracks.Add(TrackName);
         }
         Hero.Change_BGM();
         Assert.Equal(["bg_chase", "bg_chaseaction", "bg_matrix"], playedTracks.Order());
-        Assert.Equal(0, QEL_GameView.MainStreamBudget.TakenCount);
+        Assert.Equal(0, GameView.MainStreamBudget.TakenCount);
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class MusicTests : SoundGame
         StepSeconds(1.5);
         Assert.InRange(Music.Volume, 0.13f, 0.17f);
         StepSeconds(1.8);
-        Assert.Equal((0.3f, false), (Music.Volume, Hero.IsScheduled(nameof(QEL_Hero.PlayMusicWithFade))));
+        Assert.Equal((0.3f, false), (Music.Volume, Hero.IsScheduled(nameof(Hero.PlayMusicWithFade))));
 
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         for (int i = 0; i < 75; i++)
@@ -72,15 +72,15 @@ public sealed class MusicTests : SoundGame
             StepFrames();
             Assert.True(Music.Volume >= 0);
         }
-        Assert.Equal((false, false), (Music.IsPlaying, Hero.IsScheduled(nameof(QEL_Hero.StopMusicWithFade))));
+        Assert.Equal((false, false), (Music.IsPlaying, Hero.IsScheduled(nameof(Hero.StopMusicWithFade))));
     }
 
     [Fact]
     public void Old_track_plays_until_it_has_faded_out()
     {
         PlayAtFullVolume(MusicTrack.Matrix);
-        QEL_GameView.ChangeScreen(GameScreen.Pause);
-        QEL_GameView.ChangeScreen(GameScreen.Home);
+        GameView.ChangeScreen(GameScreen.Pause);
+        GameView.ChangeScreen(GameScreen.Home);
         StepSeconds(0.8);
         Assert.Equal(("bg_matrix", "bg_menu"), (PlayingSounds, TrackName));
         StepSeconds(0.6);
@@ -100,7 +100,7 @@ public sealed class MusicTests : SoundGame
         Hero.LevelIndex = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         SetScreen(previousScreen);
-        QEL_GameView.ChangeScreen(nextScreen);
+        GameView.ChangeScreen(nextScreen);
         StepSeconds(4);
         Assert.Equal((expectedTrack, 0.3f), (PlayingSounds, Music.Volume));
     }
@@ -113,7 +113,7 @@ public sealed class MusicTests : SoundGame
     {
         PlayAtFullVolume(MusicTrack.Menu);
         SetScreen(GameScreen.Home);
-        var settings = new SettingsScreenManager();
+        var settings = new SettingsScreen();
         for (int i = 0; i < 2; i++)
         {
             settings.ToggleMusic();
@@ -135,8 +135,8 @@ public sealed class MusicTests : SoundGame
         Hero.RunMode = RunMode.Mission;
         Hero.LevelIndex = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
-        QEL_GameView.ChangeScreen(GameScreen.None);
-        QEL_GameView.ChangeScreen(GameScreen.InRun);
+        GameView.ChangeScreen(GameScreen.None);
+        GameView.ChangeScreen(GameScreen.InRun);
         StepSeconds(secondsBeforePause);
         Hero.SetSoundsPaused(true);
         for (int i = 0; i < 120; i++)
@@ -156,7 +156,7 @@ public sealed class MusicTests : SoundGame
     {
         PlayAtFullVolume();
         if (!wasMusicPlaying) Music.Stop();
-        QEL_GameView.ChangeScreen(GameScreen.MissionWon);
+        GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(wasMusicPlaying ? 6 : 4.9);
         Assert.Equal("", PlayingSounds);
         StepSeconds(0.4);
@@ -166,10 +166,10 @@ public sealed class MusicTests : SoundGame
     }
 
     [Theory]
-    [InlineData(nameof(QEL_Hero.StopMusicWithFadeAndPlayAnother))]
-    [InlineData(nameof(QEL_Hero.StopMusicWithFadeAndPlayAfterDelay))]
-    [InlineData(nameof(QEL_Hero.PlayMusicWithFade))]
-    [InlineData(nameof(QEL_Hero.PlayMusicWithFadeAfterDelay))]
+    [InlineData(nameof(Hero.StopMusicWithFadeAndPlayAnother))]
+    [InlineData(nameof(Hero.StopMusicWithFadeAndPlayAfterDelay))]
+    [InlineData(nameof(Hero.PlayMusicWithFade))]
+    [InlineData(nameof(Hero.PlayMusicWithFadeAfterDelay))]
     public void Music_stops_when_switched_off_and_other_timed_calls_continue(string callName)
     {
         int otherCallCount = 0;
@@ -208,7 +208,7 @@ public sealed class MusicTests : SoundGame
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         foreach (GameScreen screen in (GameScreen[])[GameScreen.None, GameScreen.InRun, GameScreen.Pause, GameScreen.Home])
         {
-            QEL_GameView.ChangeScreen(screen);
+            GameView.ChangeScreen(screen);
             StepSeconds(4);
         }
         Assert.Equal("bg_menu", PlayingSounds);
@@ -224,7 +224,7 @@ public sealed class MusicTests : SoundGame
         StepFrames(30);
         Hero.SetSoundsPaused(false);
         StepSeconds(0.5);
-        QEL_GameView.ChangeScreen(GameScreen.RaceOver);
+        GameView.ChangeScreen(GameScreen.RaceOver);
         StepSeconds(5);
         Assert.Equal("", PlayingSounds);
         StepSeconds(5);
@@ -238,11 +238,11 @@ public sealed class MusicTests : SoundGame
     public void Menu_music_plays_on_every_screen_after_a_result(double seconds, params GameScreen[] nextScreens)
     {
         PlayAtFullVolume();
-        QEL_GameView.ChangeScreen(GameScreen.MissionWon);
+        GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(seconds);
         foreach (GameScreen screen in nextScreens)
         {
-            QEL_GameView.ChangeScreen(screen);
+            GameView.ChangeScreen(screen);
             for (int i = 0; i < 120; i++)
             {
                 StepFrames();
@@ -257,5 +257,5 @@ public sealed class MusicTests : SoundGame
         "StopMusicWithFadeAndPlayAnother", "ResumeMusicWithFade",
     ];
 
-    private Action CreateCall(string methodName) => typeof(QEL_Hero).GetMethod(methodName)!.CreateDelegate<Action>(Hero);
+    private Action CreateCall(string methodName) => typeof(Hero).GetMethod(methodName)!.CreateDelegate<Action>(Hero);
 }

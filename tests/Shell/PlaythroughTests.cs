@@ -18,7 +18,7 @@ public sealed class PlaythroughTests : TownGame
     private SkilledBot bot = null!;
     private bool keysOnly;
 
-    private static int UnlockedLevel => QEL_GameView.Map.GetUnlockedLevel();
+    private static int UnlockedLevel => GameView.Map.GetUnlockedLevel();
 
     private void StartPlaying(bool usesKeys)
     {
@@ -42,11 +42,11 @@ public sealed class PlaythroughTests : TownGame
     private void OpenLevelFromMap(int level)
     {
         ChooseWidget("Missions", Enter);
-        AssertIsOpen(Map, QEL_GameView.MapPanel);
+        AssertIsOpen(Map, GameView.MapPanel);
         if (keysOnly) ChooseWidget("", Enter);
         else
         {
-            var signPosition = Camera.Main!.WorldToScreen(QEL_GameView.Map.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
+            var signPosition = Camera.Main!.WorldToScreen(GameView.Map.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
             Tap(new(signPosition.X, signPosition.Y));
             StepSeconds(1.5);
         }
@@ -56,7 +56,7 @@ public sealed class PlaythroughTests : TownGame
     private void GoToNextLevel()
     {
         ChooseWidget("NextMsn", Enter);
-        AssertIsOpen(Map, QEL_GameView.MapPanel);
+        AssertIsOpen(Map, GameView.MapPanel);
         StepSeconds(2);
     }
 
@@ -64,10 +64,10 @@ public sealed class PlaythroughTests : TownGame
     private void RunUntil(GameScreen screen, GameScreen? otherScreen = null, bool avoidsObstacles = true)
     {
         double latestTime = Clock.SceneTime + 600;
-        while (QEL_GameView.CurrentScreen != screen && QEL_GameView.CurrentScreen != otherScreen)
+        while (GameView.CurrentScreen != screen && GameView.CurrentScreen != otherScreen)
         {
-            Assert.True(Clock.SceneTime < latestTime, $"{screen} was not reached in level {Hero.LevelIndex + 1}, it is {QEL_GameView.CurrentScreen}");
-            if (avoidsObstacles && QEL_Hero.IsRunActive) bot.PlayFrame();
+            Assert.True(Clock.SceneTime < latestTime, $"{screen} was not reached in level {Hero.LevelIndex + 1}, it is {GameView.CurrentScreen}");
+            if (avoidsObstacles && Hero.IsRunActive) bot.PlayFrame();
             StepFrames();
         }
         StepSeconds(1.5);
@@ -78,16 +78,16 @@ public sealed class PlaythroughTests : TownGame
     {
         for (int attempts = 0; attempts < MaxAttempts; attempts++)
         {
-            AssertIsOpen(MissionInfo, QEL_GameView.MissionDialog);
+            AssertIsOpen(MissionInfo, GameView.MissionDialog);
             ChooseWidget("TapArea", Enter);
             RunUntil(MissionWon, otherScreen: GameOver);
-            if (QEL_GameView.CurrentScreen == MissionWon) return;
+            if (GameView.CurrentScreen == MissionWon) return;
             ChooseWidget("Retry", Enter);
         }
         Assert.Fail($"level {Hero.LevelIndex + 1} cannot be won");
     }
 
-    private static void AssertIsOpen(GameScreen screen, SceneObject canvas) => Assert.Equal((screen, true), (QEL_GameView.CurrentScreen, canvas.IsVisible));
+    private static void AssertIsOpen(GameScreen screen, SceneObject canvas) => Assert.Equal((screen, true), (GameView.CurrentScreen, canvas.IsVisible));
 
     [Theory]
     [InlineData(false)]
@@ -104,17 +104,17 @@ public sealed class PlaythroughTests : TownGame
         }
         ChooseWidget("Home", Back);
         if (keysOnly) ChooseWidget("", Back); // the key leads back to the map first, and from there home
-        AssertIsOpen(Home, QEL_GameView.HomePanel);
+        AssertIsOpen(Home, GameView.HomePanel);
 
         // The chase has just been unlocked, and a dialog offers it.
         ChooseWidget("PlayBtn", Enter);
         RunUntil(RobberCaught, otherScreen: GameOver);
-        for (int attempts = 1; QEL_GameView.CurrentScreen == GameOver && attempts < MaxAttempts; attempts++)
+        for (int attempts = 1; GameView.CurrentScreen == GameOver && attempts < MaxAttempts; attempts++)
         {
             ChooseWidget("RetryBtn", Enter);
             RunUntil(RobberCaught, otherScreen: GameOver);
         }
-        Assert.Equal(RobberCaught, QEL_GameView.CurrentScreen);
+        Assert.Equal(RobberCaught, GameView.CurrentScreen);
         ChooseWidget("TapArea", Enter);
         RunUntil(Revive, avoidsObstacles: false);
         int keysBefore = Wallet.KeyBalance;
@@ -128,13 +128,13 @@ public sealed class PlaythroughTests : TownGame
         RunUntil(InRun);
         ChooseWidget("PauseBtn", Back);
         ChooseWidget("QuitBtn", Down, Down, Enter);
-        AssertIsOpen(Home, QEL_GameView.HomePanel);
+        AssertIsOpen(Home, GameView.HomePanel);
 
         OpenLevelFromMap(LessonCount + 1);
         WinLevel();
         GoToNextLevel();
         ChooseWidget("TapArea", Enter);
-        Assert.Equal((LessonCount + 1, LessonCount + 2, InRun), (Hero.LevelIndex, UnlockedLevel, QEL_GameView.CurrentScreen));
+        Assert.Equal((LessonCount + 1, LessonCount + 2, InRun), (Hero.LevelIndex, UnlockedLevel, GameView.CurrentScreen));
     }
 
     [Theory]
@@ -146,24 +146,24 @@ public sealed class PlaythroughTests : TownGame
         UnlockAllKindsOfRuns();
 
         ChooseWidget("DailyChallengeBtn", Right, Right, Right, Enter);
-        AssertIsOpen(DailyChallenges, QEL_GameView.DailyChallengesPanel);
+        AssertIsOpen(DailyChallenges, GameView.DailyChallengesPanel);
         ChooseWidget("0", Enter);
         WinLevel();
         ChooseWidget("NextMsn", Enter);
-        AssertIsOpen(DailyChallenges, QEL_GameView.DailyChallengesPanel);
+        AssertIsOpen(DailyChallenges, GameView.DailyChallengesPanel);
         ChooseWidget("0", Enter);
         Assert.True(Hero.DailyChallenges[0].IsPrizeClaimed);
         ChooseWidget("BackBtn", Back);
 
         Hero.Lives.RemoveLives(99);
         OpenLevelFromMap(11);
-        AssertIsOpen(Map, QEL_GameView.LivesDialog);
+        AssertIsOpen(Map, GameView.LivesDialog);
         ChooseWidget("CloseBtn", Back);
-        Assert.False(QEL_GameView.LivesDialog.IsVisible);
+        Assert.False(GameView.LivesDialog.IsVisible);
         Hero.Lives.addLifeCount(1);
         ChooseWidget("BackBtn", Back);
         OpenLevelFromMap(11);
-        AssertIsOpen(MissionInfo, QEL_GameView.MissionDialog);
+        AssertIsOpen(MissionInfo, GameView.MissionDialog);
     }
 
     [Fact]
@@ -173,13 +173,13 @@ public sealed class PlaythroughTests : TownGame
         OpenLevelFromMap(1);
         PressKey(Enter);
         StepSeconds(1.05);
-        AssertIsOpen(InLesson, QEL_GameView.ChasePanel!);
+        AssertIsOpen(InLesson, GameView.ChasePanel!);
 
         // Leaves the run at once. The next dialog must stay open.
-        QEL_GameView.OpenPauseDialog();
-        QEL_GameView.PauseDialog!.Get<PauseAlertScript>()!.Quit();
-        QEL_GameView.Instance.StartMapLevel(1);
+        GameView.OpenPauseDialog();
+        GameView.PauseDialog!.Get<PauseDialog>()!.Quit();
+        GameView.Instance.StartMapLevel(1);
         StepSeconds(1.5);
-        AssertIsOpen(MissionInfo, QEL_GameView.MissionDialog);
+        AssertIsOpen(MissionInfo, GameView.MissionDialog);
     }
 }

@@ -24,15 +24,15 @@ public sealed class RunDisplayTests : TownGame
         Hero.LevelIndex = 20;
         Hero.Mission = new() { Type = missionType, ChallengeType = challengeType, ItemKindCount = itemTypeCount, Target = 10 };
 
-        QEL_GameView.ChangeScreen(GameScreen.InRun);
+        GameView.ChangeScreen(GameScreen.InRun);
         Assert.Equal($"{expectedPanel} PauseButtonCanvas", VisiblePanels);
-        Assert.All(CanvasManager.Panels.Where(static p => p.IsVisible), static p => Assert.Equal(0, p.Get<Widget>()!.Alpha)); // they fade in
+        Assert.All(RunPanels.Panels.Where(static p => p.IsVisible), static p => Assert.Equal(0, p.Get<Widget>()!.Alpha)); // they fade in
 
-        QEL_GameView.ChangeScreen(GameScreen.Home);
+        GameView.ChangeScreen(GameScreen.Home);
         Assert.Equal("", VisiblePanels);
     }
 
-    private static string VisiblePanels => string.Join(' ', CanvasManager.Panels.Where(static p => p.IsVisible).Select(static p => p.Name));
+    private static string VisiblePanels => string.Join(' ', RunPanels.Panels.Where(static p => p.IsVisible).Select(static p => p.Name));
 
     [Theory]
     [InlineData(2 / 3f), InlineData(9 / 16f), InlineData(9 / 20f)]
@@ -51,7 +51,7 @@ public sealed class RunDisplayTests : TownGame
     [InlineData(75, "1:15")]
     [InlineData(65, "1:05")]
     [InlineData(0, "0:00")]
-    public void Clock_shows_minutes_and_seconds(int seconds, string expectedText) => Assert.Equal(expectedText, QEL_GameView.FormatTime(seconds));
+    public void Clock_shows_minutes_and_seconds(int seconds, string expectedText) => Assert.Equal(expectedText, GameView.FormatTime(seconds));
 
     [Theory]
     [InlineData("100", 30)]
@@ -61,9 +61,9 @@ public sealed class RunDisplayTests : TownGame
         Text label = CreateComponent<Text>();
         label.Size = new(80, 20);
         label.Value = "7";
-        QEL_GameView.DrawStrikeWidthGameObj(label.Object, Color.White);
+        GameView.DrawStrikeWidthGameObj(label.Object, Color.White);
         label.Value = price;
-        QEL_GameView.DrawStrikeWidthGameObj(label.Object, Color.White);
+        GameView.DrawStrikeWidthGameObj(label.Object, Color.White);
         Assert.Equal(new Vector2(expectedLength, 0.9f), Assert.Single(label.Object.Children).Get<Image>()!.Size);
     }
 
@@ -72,7 +72,7 @@ public sealed class RunDisplayTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        SceneObject[] icons = [.. QEL_GameView.PickupIconPanel.Children];
+        SceneObject[] icons = [.. GameView.PickupIconPanel.Children];
         for (int i = 0; i < 40; i++)
         {
             Hero.IconFlights.Add(new(new(100, 400, 0), new(50, 300, 0), new(20, 20, 0), 0, 0.5f, 25, 25, 35, 35, 25, 25, Hero.CoinIcon, false));
@@ -96,32 +96,32 @@ public sealed class RunDisplayTests : TownGame
         });
         Screen.FitToWindow(0.5f);
         StepFrames();
-        var letter = new SceneObject("W") { Tag = QEL_Constants.LetterTag, Position = Hero.Model.Position };
+        var letter = new SceneObject("W") { Tag = Constants.LetterTag, Position = Hero.Model.Position };
         Hero.OnContactBegan(letter.Add<BoxCollider>());
 
         Vector3 target = Assert.Single(Hero.IconFlights).EndPosition;
-        Assert.True(Vector2.Distance(QEL_GameView.WordLetterTexts[2].GetScreenPosition(), new(target.X, Screen.Height - target.Y)) < 1);
+        Assert.True(Vector2.Distance(GameView.WordLetterTexts[2].GetScreenPosition(), new(target.X, Screen.Height - target.Y)) < 1);
     }
 
     [Fact]
     public void Each_toast_is_shown_for_three_seconds()
     {
         OpenHomeScreen();
-        QEL_GameView.ShowTextToast("first");
+        GameView.ShowTextToast("first");
         StepSeconds(2.5);
-        QEL_GameView.ShowTextToast("second");
+        GameView.ShowTextToast("second");
         StepSeconds(2.8);
-        Assert.True(QEL_GameView.ToastPanel.IsVisible);
-        Assert.Equal("second", QEL_GameView.ToastText.Value);
+        Assert.True(GameView.ToastPanel.IsVisible);
+        Assert.Equal("second", GameView.ToastText.Value);
         StepSeconds(0.4);
-        Assert.False(QEL_GameView.ToastPanel.IsVisible);
+        Assert.False(GameView.ToastPanel.IsVisible);
     }
 
     [Fact]
     public void Reward_flies_once_and_leaves_no_objects_behind()
     {
         OpenHomeScreen();
-        QEL_CollectionAnim first = CreateComponent<QEL_CollectionAnim>(), second = CreateComponent<QEL_CollectionAnim>();
+        RewardAnimation first = CreateComponent<RewardAnimation>(), second = CreateComponent<RewardAnimation>();
         first.Play(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, new(35), 10, 0);
         StepSeconds(0.5);
         second.Play(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, new(35), 10, 0);

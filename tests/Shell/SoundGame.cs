@@ -12,7 +12,7 @@ public abstract class SoundGame : TestGame
     {
         CreateComponent<Camera>(objectName: "eye").Object.Tag = "MainCamera";
         new SceneObject("Player").Add(Hero);
-        QEL_GameView.Hero = Hero;
+        GameView.Hero = Hero;
         Hero.HeroPath = new();
         Hero.Mission = new();
         Hero.MusicSource = CreateComponent<SoundSource>();
@@ -22,7 +22,7 @@ public abstract class SoundGame : TestGame
         Hero.LoadSounds();
     }
 
-    protected QEL_Hero Hero { get; } = new() { IsEnabled = false };
+    protected Hero Hero { get; } = new() { IsEnabled = false };
 
     protected SoundSource Music => Hero.MusicSource;
 

@@ -67,7 +67,7 @@ public sealed class SoundTests : SoundGame
         SoundSource truckSound = truck.Add<SoundSource>();
         truckSound.Clip = Hero.EffectClips[(int)SoundEffect.IceCreamTruck];
         truckSound.Loops = true;
-        QEL_ObjPlacing.ShownObstacles.Add(truck);
+        StreetObjectPool.ShownObstacles.Add(truck);
         truckSound.Play();
         Hero.HeartbeatSource.Play();
         Hero.PlayEnvironmentSound(SoundEffect.Market, 0.4f, new(3, 0, 0), 2, 5);

@@ -11,7 +11,7 @@ public sealed class TownSoundTests : TownGame
     public void Music_plays_without_a_gap_from_the_tap_until_the_chase()
     {
         OpenHomeScreen();
-        QEL_GameView.StartChase();
+        GameView.StartChase();
         var playedTracks = new HashSet<string>();
         var stepPitches = new HashSet<float>();
         float silentSeconds = 0;
@@ -34,7 +34,7 @@ public sealed class TownSoundTests : TownGame
     public void Lesson_with_a_robbery_plays_one_piece_of_music_at_a_time(int lesson)
     {
         OpenHomeScreen();
-        QEL_GameView.Instance.StartMapLevel(lesson + 1);
+        GameView.Instance.StartMapLevel(lesson + 1);
         StepSeconds(3);
         Assert.Equal(["card_waits"], GetPlayingMusic());
         PressKey(Enter);
@@ -51,8 +51,8 @@ public sealed class TownSoundTests : TownGame
     {
         OpenHomeScreen();
         Hero.IsMusicOn = false;
-        QEL_GameView.StartChase();
-        while (!QEL_Hero.IsRobberyOver)
+        GameView.StartChase();
+        while (!Hero.IsRobberyOver)
         {
             StepFrames();
             Assert.DoesNotContain(SoundInstance.StartedSounds,
@@ -66,15 +66,15 @@ public sealed class TownSoundTests : TownGame
         OpenHomeScreen();
         Hero.IsMusicOn = false;
         Hero.IsSoundOn = false;
-        QEL_PathInfo.AttackerPercent = 100;
+        RunnerPath.AttackerPercent = 100;
         Hero.MusicSource.Stop();
-        QEL_GameView.StartChase();
+        GameView.StartChase();
         var bot = new SkilledBot(Hero);
         HashSet<string> playedSounds = [];
         for (int frame = 0; frame < 90 * 60; frame++)
         {
             ProtectHero();
-            QEL_PathInfo.AttackerPercent = 100;
+            RunnerPath.AttackerPercent = 100;
             bot.PlayFrame();
             StepFrames();
             if (frame > 60)
@@ -92,10 +92,10 @@ public sealed class TownSoundTests : TownGame
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(9);
         StepSeconds(3);
-        QEL_GameView.MusicStartTime = -100; // as if the track of an earlier chase had ended by now
+        GameView.MusicStartTime = -100; // as if the track of an earlier chase had ended by now
         if (isWon) Hero.EndMissionWithWin();
         else Hero.LoseRunByFall(HeroFallKind.Down);
-        while (!QEL_GameView.CurrentScreenProperties.PausesMusic) StepFrames();
+        while (!GameView.CurrentScreenProperties.PausesMusic) StepFrames();
         StepSeconds(2);
         Assert.Equal([expectedTrack], GetPlayingMusic());
         StepSeconds(8);
@@ -114,7 +114,7 @@ public sealed class TownSoundTests : TownGame
         PressKey(Back);
         StepSeconds(1);
         Assert.False(Hero.EnvironmentSource.IsPlaying);
-        QEL_GameView.StartResumeCountdown();
+        GameView.StartResumeCountdown();
         StepSeconds(3.2);
         Assert.True(Hero.EnvironmentSource.IsPlaying);
     }
@@ -126,9 +126,9 @@ public sealed class TownSoundTests : TownGame
         StartRun();
         PressKey(Back);
         StepSeconds(1);
-        QEL_GameView.PauseDialog.Get<PauseAlertScript>()!.Quit();
+        GameView.PauseDialog.Get<PauseDialog>()!.Quit();
         StepSeconds(1);
-        Assert.Equal(GameScreen.Map, QEL_GameView.CurrentScreen);
+        Assert.Equal(GameScreen.Map, GameView.CurrentScreen);
         for (int frame = 0; frame < 120; frame++)
         {
             StepFrames();

@@ -18,7 +18,7 @@ public sealed class FriendDialogTests : ScreenGame
         Hero.ReadFriendsLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
         Hero.CoinRequesterIds = "\"AAAAAAAAAA\"";
         TapAndWait("mailbox");
-        Assert.Single(QEL_GameView.MailBoxDialog.Get<MailBoxCanvasScript>()!.Rows);
+        Assert.Single(GameView.MailBoxDialog.Get<MailBoxDialog>()!.Rows);
         AssertNoTextIsCutOff("mailbox");
     }
 
@@ -43,14 +43,14 @@ public sealed class FriendDialogTests : ScreenGame
         Web.NetworkOverride = AnswerAlreadyFriends;
         OpenHomeScreen();
         TapAndWait("AllShare");
-        QEL_GameView.InviteDialog.GetWidget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
+        GameView.InviteDialog.GetWidget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
         Vector2 buttonPosition = Scene.Find("SearchAdBtn")!.Get<Widget>()!.GetScreenPosition();
         for (int press = 0; press < 2; press++)
         {
             Tap(buttonPosition);
             StepSeconds(0.2);
         }
-        Assert.Equal(QEL_Constants.FriendAlreadyAdded, QEL_GameView.ToastText.Value);
+        Assert.Equal(Constants.FriendAlreadyAdded, GameView.ToastText.Value);
     }
 
     [Theory]
@@ -68,10 +68,10 @@ public sealed class FriendDialogTests : ScreenGame
             if (typedText.Length == 10) StepFrames();
         }
         StepFrames();
-        Assert.Equal("ABCDE12345", QEL_GameView.InviteDialog.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
+        Assert.Equal("ABCDE12345", GameView.InviteDialog.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
         PressKey(Key.Enter);
         StepSeconds(0.2);
-        Assert.Equal(QEL_Constants.FriendAlreadyAdded, QEL_GameView.ToastText.Value);
+        Assert.Equal(Constants.FriendAlreadyAdded, GameView.ToastText.Value);
     }
 
     private static string AnswerAlreadyFriends(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers) =>

@@ -20,13 +20,13 @@ public sealed class FriendListTests
     [Fact]
     public void Friends_are_ranked_by_score_and_the_player_by_the_current_score()
     {
-        List<QEL_FriendsList.JsonFriendList> friends =
+        List<FriendEntry.JsonFriendList> friends =
             [new() { Id = A, ChaseScore = 5, MissionScore = 70 }, new() { Id = B, ChaseScore = 9, MissionScore = 90 }, new() { Id = C, ChaseScore = 9, MissionScore = 1 }];
 
         Assert.Equal([(B, "9", 1), (C, "9", 2), (A, "5", 3)], GetRows(FriendLists.RankByChaseScore(friends)));
         Assert.Equal([(B, "90", 1), (C, "80", 2), (A, "70", 3)], GetRows(FriendLists.RankByMissionScore(friends, playerId: C, playerScore: 80)));
 
-        static IEnumerable<(string, string, int)> GetRows(List<QEL_FriendsList> list) => list.Select(static f => (f.Id, f.Score, f.Rank));
+        static IEnumerable<(string, string, int)> GetRows(List<FriendEntry> list) => list.Select(static f => (f.Id, f.Score, f.Rank));
     }
 
     [Theory]

@@ -8,13 +8,13 @@ namespace Tests.Social;
 public sealed class FriendServerCallTests : FriendsGame
 {
     private static (RequestStatus Chase, RequestStatus Missions, RequestStatus Friends, RequestStatus List) CallStatus =>
-        (QEL_ServerStatus.GetStatus(ServerRequestKind.ChaseLeaderboard), QEL_ServerStatus.GetStatus(ServerRequestKind.MissionLeaderboard),
-            QEL_ServerStatus.GetStatus(ServerRequestKind.FriendsLeaderboard), QEL_ServerStatus.GetStatus(ServerRequestKind.FriendsList));
+        (ServerRequests.GetStatus(ServerRequestKind.ChaseLeaderboard), ServerRequests.GetStatus(ServerRequestKind.MissionLeaderboard),
+            ServerRequests.GetStatus(ServerRequestKind.FriendsLeaderboard), ServerRequests.GetStatus(ServerRequestKind.FriendsList));
 
     [Fact]
     public void Scores_are_sent_to_a_new_server_before_friends_are_requested()
     {
-        QEL_ServerStatus.IsPlayerKnown = false;
+        ServerRequests.IsPlayerKnown = false;
         Replies["score 0"] = Replies["score 1"] = "";
         Replies["world 0"] = Replies["world 1"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana")]);
         Replies["3"] = CreateFriendsReply(Ana, "1");
@@ -37,7 +37,7 @@ public sealed class FriendServerCallTests : FriendsGame
     [InlineData(true, false)]
     public void Waiting_for_friends_always_ends(bool isPlayerKnown, bool hasNetwork)
     {
-        QEL_ServerStatus.IsPlayerKnown = isPlayerKnown;
+        ServerRequests.IsPlayerKnown = isPlayerKnown;
         Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? simulatedNetwork = Web.NetworkOverride;
         if (!hasNetwork)
         {
@@ -50,7 +50,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Web.NetworkOverride = simulatedNetwork;
 
         Replies["3"] = CreateFriendsReply("", "1");
-        QEL_ServerStatus.IsPlayerKnown = true;
+        ServerRequests.IsPlayerKnown = true;
         Hero.ReceivedFriendsVersion = "1"; // nothing is new, so that the leaderboard isn't requested
         Hero.RequestFriendsAndMail("");
         StepFrames(5);
@@ -64,11 +64,11 @@ public sealed class FriendServerCallTests : FriendsGame
     [InlineData(1, true, true)]
     public void Calls_of_the_same_kind_are_at_least_a_minute_apart(double seconds, bool isForced, bool isExpected)
     {
-        Assert.True(QEL_ServerStatus.CanSendRequest(ServerRequestKind.FriendsLeaderboard));
-        QEL_ServerStatus.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
-        if (isForced) QEL_ServerStatus.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
+        Assert.True(ServerRequests.CanSendRequest(ServerRequestKind.FriendsLeaderboard));
+        ServerRequests.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
+        if (isForced) ServerRequests.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
-        Assert.Equal(isExpected, QEL_ServerStatus.CanSendRequest(ServerRequestKind.FriendsLeaderboard));
+        Assert.Equal(isExpected, ServerRequests.CanSendRequest(ServerRequestKind.FriendsLeaderboard));
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class FriendServerCallTests : FriendsGame
         foreach ((int points, string[] leaderboardIds) in replies)
         {
             Replies["world 1"] = WorldLeaderboard.Serialize(leaderboardIds.Select(static id => new WorldLeaderboardRow(id, 50, 1, "Name")));
-            QEL_GameView.RequestLeaderboard(RunMode.Mission, points, "");
+            GameView.RequestLeaderboard(RunMode.Mission, points, "");
             StepFrames(5);
         }
         Assert.Equal([Me], Hero.GlobalMissionLeaderboard.Select(static row => row.Id));
@@ -89,7 +89,7 @@ public sealed class FriendServerCallTests : FriendsGame
     {
         Replies["score 1"] = "";
         Replies["world 1"] = WorldLeaderboard.Serialize([new(Me, 50, 1, "Name")]);
-        QEL_GameView.ReportScoreAndRequestLeaderboards(RunMode.Mission, 50, "");
+        GameView.ReportScoreAndRequestLeaderboards(RunMode.Mission, 50, "");
         Assert.DoesNotContain("world 1", ServerCalls);
         StepFrames(5);
         Assert.Equal("world 1", ServerCalls[^1]);
@@ -98,11 +98,11 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Clock_set_back_delays_no_call_for_more_than_a_minute()
     {
-        QEL_ServerStatus.RecordSuccess(ServerRequestKind.Mail);
+        ServerRequests.RecordSuccess(ServerRequestKind.Mail);
         SystemTime.Now = SystemTime.Now.AddYears(-2);
-        Assert.False(QEL_ServerStatus.CanSendRequest(ServerRequestKind.Mail));
+        Assert.False(ServerRequests.CanSendRequest(ServerRequestKind.Mail));
         SystemTime.Now += TimeSpan.FromSeconds(61);
-        Assert.True(QEL_ServerStatus.CanSendRequest(ServerRequestKind.Mail));
+        Assert.True(ServerRequests.CanSendRequest(ServerRequestKind.Mail));
     }
 
     [Fact]
@@ -170,10 +170,10 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Player_without_lives_asks_only_the_selected_friends()
     {
-        QEL_GameView.FriendListDialog = Panel.Load("CanvasPrefabs/FriendListCanvas");
-        QEL_GameView.ArePanelsLoaded = true;
+        GameView.FriendListDialog = Panel.Load("CanvasPrefabs/FriendListCanvas");
+        GameView.ArePanelsLoaded = true;
         Hero.ReadFriendsLeaderboard(CreateLeaderboard(Ana, Bo, Me));
-        QEL_GameView.FriendsToAsk = [new() { FriendId = Ana }, new() { FriendId = Bo }];
+        GameView.FriendsToAsk = [new() { FriendId = Ana }, new() { FriendId = Bo }];
         SceneObject dialog = Panel.Load("CanvasPrefabs/AskFriendsCanvas");
         dialog.IsActive = true;
         StepFrames();
@@ -181,19 +181,19 @@ public sealed class FriendServerCallTests : FriendsGame
         dialog.Get<AskFriendsDialog>()!.StoreSelection();
         dialog.Get<AskFriendsDialog>()!.Ask();
         Assert.Equal($"{Bo},", Outbox.Current.CoinRequests);
-        Assert.Equal(["Name B"], QEL_GameView.FriendListDialog.Get<FriendListAlert>()!.Rows
+        Assert.Equal(["Name B"], GameView.FriendListDialog.Get<FriendListDialog>()!.Rows
             .Where(static row => row.GetWidget("AskTime").IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
 
     [Fact]
     public void Removed_friend_is_the_one_in_the_question_even_if_the_list_has_changed()
     {
-        SceneObject canvas = QEL_GameView.FriendListDialog = Panel.Load("CanvasPrefabs/FriendListCanvas");
-        QEL_GameView.ArePanelsLoaded = true;
+        SceneObject canvas = GameView.FriendListDialog = Panel.Load("CanvasPrefabs/FriendListCanvas");
+        GameView.ArePanelsLoaded = true;
         Hero.ReadFriendsLeaderboard(CreateLeaderboard(Ana, Bo, Me));
         canvas.IsActive = true;
         StepFrames();
-        FriendListAlert list = canvas.Get<FriendListAlert>()!;
+        FriendListDialog list = canvas.Get<FriendListDialog>()!;
         list.EnterRemoveMode();
         StepFrames();
         TapWidget(list.Rows.Find(static row => row.GetWidget<Text>("Name").Value == "Name B")!);
@@ -228,15 +228,15 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["world 0"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana"), new(Bo, 5, 2, "Bo")]);
         Replies["3"] = CreateFriendsReply(Ana, "1");
         Replies["4"] = CreateLeaderboard(Ana, Me);
-        QEL_GameView.RequestLeaderboard(RunMode.Chase, 7, "");
+        GameView.RequestLeaderboard(RunMode.Chase, 7, "");
         Hero.RequestFriendsAndMail("");
         StepFrames(5);
         foreach (string call in (string[])["world 0", "4"]) Replies[call] = "<html>Please log in</html>";
         SystemTime.Now += TimeSpan.FromMinutes(2);
-        QEL_GameView.RequestLeaderboard(RunMode.Chase, 7, "");
+        GameView.RequestLeaderboard(RunMode.Chase, 7, "");
         Hero.RequestFriendScores(Ana, "");
         StepFrames(5);
-        QEL_Preference.GetInstance().Save();
+        SaveData.GetInstance().Save();
 
         KillAndStart();
         Hero.ReadStoredLeaderboards();

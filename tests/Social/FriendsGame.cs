@@ -11,7 +11,7 @@ public abstract class FriendsGame : TestGame
 
     protected FriendsGame() => StartGame();
 
-    protected static QEL_Hero Hero => QEL_GameView.Hero;
+    protected static Hero Hero => GameView.Hero;
 
     /// <summary>The calls that the game has made to the server, under the same names as in <see cref="Replies"/>.</summary>
     protected List<string> ServerCalls { get; } = [];
@@ -29,17 +29,17 @@ public abstract class FriendsGame : TestGame
         Game.Start.ResetGame();
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = AnswerRequest;
-        QEL_GameView.Hero = new() { PlayerId = Me };
-        QEL_GameView.Instance = new();
+        GameView.Hero = new() { PlayerId = Me };
+        GameView.Instance = new();
         Hero.LoadTexts();
-        QEL_GameView.RemoteSettingDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
-        QEL_GameView.GiftCoinsSetting = "100";
-        QEL_GameView.NewFriendCoinsSetting = "50";
-        SceneObject toast = QEL_GameView.ToastPanel = Panel.Load("CanvasPrefabs/ToastCanvas");
-        QEL_GameView.ToastText = toast.GetWidget<Text>("ToastBg/Tst_Txt");
-        QEL_GameView.ToastCoins = toast.GetWidget("CoinupMove");
-        QEL_ServerStatus.IsPlayerKnown = true;
-        Wallet.CoinBalance = QEL_Preference.GetInstance().Get(QEL_Constants.CoinBalanceKey, 0);
+        GameView.RemoteSettingDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
+        GameView.GiftCoinsSetting = "100";
+        GameView.NewFriendCoinsSetting = "50";
+        SceneObject toast = GameView.ToastPanel = Panel.Load("CanvasPrefabs/ToastCanvas");
+        GameView.ToastText = toast.GetWidget<Text>("ToastBg/Tst_Txt");
+        GameView.ToastCoins = toast.GetWidget("CoinupMove");
+        ServerRequests.IsPlayerKnown = true;
+        Wallet.CoinBalance = SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0);
     }
 
     /// <summary>Kills the game and starts it again. Only the data on the disk is left.</summary>
@@ -53,7 +53,7 @@ public abstract class FriendsGame : TestGame
         StartGame();
     }
 
-    protected static string ToastText => QEL_GameView.ToastPanel.IsActive ? QEL_GameView.ToastText.Value : "";
+    protected static string ToastText => GameView.ToastPanel.IsActive ? GameView.ToastText.Value : "";
 
     protected static string CreateFriendsReply(string friendIds, string friendsVersion, string formerFriendIds = "") =>
         new FriendsReply(friendIds, friendsVersion, "", "", "1", formerFriendIds).Serialize();

@@ -18,20 +18,20 @@ public sealed class GamesServiceTests : FriendsGame
     [InlineData((AchievementType)7, 1, null, "")]
     public void Milestone_reaches_the_right_achievements(AchievementType type, int value, StreetObjectKind? usedObject, string expectedKeys) =>
         Assert.Equal(expectedKeys,
-            string.Join(',', QEL_Achivements.FindReachedAchievements(type, value, usedObject).Select(static one => one.TextKey)));
+            string.Join(',', AchievementReporter.FindReachedAchievements(type, value, usedObject).Select(static one => one.TextKey)));
 
     [Fact]
     public void Achievement_counts_once_and_only_if_the_player_is_signed_in()
     {
-        QEL_Achivements.ReportProgress(AchievementType.Hits, 50, StreetObjectKind.Bottle);
+        AchievementReporter.ReportProgress(AchievementType.Hits, 50, StreetObjectKind.Bottle);
         Assert.Empty(GamePlatform.AchievementPercentById);
         GamePlatform.IsSignedIn = true;
-        QEL_Achivements.ReportProgress(AchievementType.Hits, 50, StreetObjectKind.Bottle);
+        AchievementReporter.ReportProgress(AchievementType.Hits, 50, StreetObjectKind.Bottle);
         Assert.Equal(100, GamePlatform.AchievementPercentById["ach_throw_50"]);
         GamePlatform.AchievementPercentById.Clear();
-        QEL_Achivements.ReportProgress(AchievementType.Hits, 50, StreetObjectKind.Bottle);
+        AchievementReporter.ReportProgress(AchievementType.Hits, 50, StreetObjectKind.Bottle);
         Assert.Empty(GamePlatform.AchievementPercentById);
-        Assert.Equal(31, QEL_Achivements.All.Select(static one => one.Id).Distinct().Count());
+        Assert.Equal(31, AchievementReporter.All.Select(static one => one.Id).Distinct().Count());
     }
 
     [Theory]
@@ -46,7 +46,7 @@ public sealed class GamesServiceTests : FriendsGame
         GamePlatform.RowsByLeaderboard["points"] = rows;
         foreach (LeaderboardRow row in rows) GamePlatform.PlayerNamesById[row.PlayerId] = "A very long name " + row.PlayerId;
 
-        QEL_LeaderboardAchievements leaderboard = new();
+        GamesService leaderboard = new();
         int completedCount = 0;
         leaderboard.OnPlayersLoaded = () => completedCount++;
         leaderboard.LoadPlayers("points");

@@ -38,7 +38,7 @@ public sealed class IdentityTests : FriendsGame
         ServerCalls.Clear();
         Hero.PlayerId = "";
         Hero.PreviousFriendIds = Ana;
-        Preferences.Set(QEL_GameView.NickNameKey, "Mia");
+        Preferences.Set(GameView.NickNameKey, "Mia");
         Hero.LoadOrCreatePlayerId();
         Hero.EnsurePlayerName();
         Hero.ShowNewFriendCode();

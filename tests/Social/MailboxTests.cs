@@ -39,9 +39,9 @@ public sealed class MailboxTests : ScreenGame
             return form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", "", "", "1", "").Serialize() : "";
         };
         OpenHomeScreen();
-        QEL_GameView.SetVisible(QEL_GameView.MailBoxDialog, true);
+        GameView.SetVisible(GameView.MailBoxDialog, true);
         StepSeconds(1);
-        var mailbox = QEL_GameView.MailBoxDialog.Get<MailBoxCanvasScript>()!;
+        var mailbox = GameView.MailBoxDialog.Get<MailBoxDialog>()!;
         Assert.Equal((expectedText, hasReply), (mailbox.RequestStatusText.Value, mailbox.NoMailText.IsEnabled));
     }
 
@@ -50,9 +50,9 @@ public sealed class MailboxTests : ScreenGame
     {
         OpenHomeScreen();
         StartOffers();
-        QEL_GameView.SetVisible(QEL_GameView.MailBoxDialog, true);
+        GameView.SetVisible(GameView.MailBoxDialog, true);
         StepFrames(2);
-        string GetOffersDescription() => QEL_GameView.MailBoxDialog.Get<MailBoxCanvasScript>()!.OfferTile!.GetWidget<Text>("Desc").Value;
+        string GetOffersDescription() => GameView.MailBoxDialog.Get<MailBoxDialog>()!.OfferTile!.GetWidget<Text>("Desc").Value;
         Assert.EndsWith(" 01:00:00", GetOffersDescription());
         SystemTime.Now += TimeSpan.FromSeconds(61);
         StepFrames();
@@ -63,9 +63,9 @@ public sealed class MailboxTests : ScreenGame
 
     private void LeaveHomeScreen(double seconds)
     {
-        QEL_GameView.HomePanel.IsActive = false;
+        GameView.HomePanel.IsActive = false;
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
-        QEL_GameView.HomePanel.IsActive = true;
+        GameView.HomePanel.IsActive = true;
         StepSeconds(1);
     }
 }

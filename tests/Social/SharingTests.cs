@@ -8,39 +8,39 @@ public sealed class SharingTests : FriendsGame
     private void PassTimeAndPayReward(double seconds)
     {
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
-        QEL_GameView.PayNextShareReward();
+        GameView.PayNextShareReward();
     }
 
     [Fact]
     public void Share_is_rewarded_after_half_a_minute_and_once_a_day_even_after_a_restart()
     {
-        QEL_GameView.OnWhatsAppShared(); // not available yet
+        GameView.OnWhatsAppShared(); // not available yet
         PassTimeAndPayReward(60);
         Assert.Equal(0, Wallet.CoinBalance);
 
-        QEL_GameView.setFreeTabLanguageSwitching();
-        QEL_GameView.OnWhatsAppShared();
-        QEL_GameView.OnMailShared();
+        GameView.setFreeTabLanguageSwitching();
+        GameView.OnWhatsAppShared();
+        GameView.OnMailShared();
         PassTimeAndPayReward(29);
         Assert.Equal(0, Wallet.CoinBalance);
 
         KillAndStart();
-        QEL_GameView.LoadShareStates();
+        GameView.LoadShareStates();
         PassTimeAndPayReward(1);
         Assert.Equal(100, Wallet.CoinBalance); // one reward per frame
         PassTimeAndPayReward(0);
         PassTimeAndPayReward(0);
         Assert.Equal(200, Wallet.CoinBalance);
 
-        QEL_GameView.setFreeTabLanguageSwitching(); // makes only those shares available whose waiting time is over
-        QEL_GameView.OnWhatsAppShared();
+        GameView.setFreeTabLanguageSwitching(); // makes only those shares available whose waiting time is over
+        GameView.OnWhatsAppShared();
         PassTimeAndPayReward(86_399 - 30);
-        Assert.False(QEL_GameView.canwhatsappShare);
-        QEL_GameView.setFreeTabLanguageSwitching();
-        Assert.False(QEL_GameView.canwhatsappShare);
+        Assert.False(GameView.canwhatsappShare);
+        GameView.setFreeTabLanguageSwitching();
+        Assert.False(GameView.canwhatsappShare);
         PassTimeAndPayReward(1);
-        QEL_GameView.setFreeTabLanguageSwitching();
-        Assert.True(QEL_GameView.canwhatsappShare);
+        GameView.setFreeTabLanguageSwitching();
+        Assert.True(GameView.canwhatsappShare);
         Assert.Equal(200, Wallet.CoinBalance);
     }
 
@@ -48,7 +48,7 @@ public sealed class SharingTests : FriendsGame
     public void Two_shares_are_rewarded_with_lives_one_per_frame()
     {
         Hero.Lives = new(0, 3, "lives", "lifeAdded");
-        QEL_GameView.IsFacebookRewardPending = QEL_GameView.IsInstagramRewardPending = true;
+        GameView.IsFacebookRewardPending = GameView.IsInstagramRewardPending = true;
         List<int> lives = [];
         for (int i = 0; i < 3; i++)
         {
@@ -70,9 +70,9 @@ public sealed class SharingTests : FriendsGame
         if (expectedAddress is null) Links.SupportedSchemes.Clear();
         int rewardCount = 0;
         Hero.CanShowAdvertOnReturn = true;
-        if (scheme == "whatsapp") QEL_GameView.Instance.Sharing.ShareViaWhatsApp("", "", "a b+c&", () => rewardCount++);
-        else if (scheme == "sms") QEL_GameView.Instance.Sharing.ShareViaMessage("a b+c&", () => rewardCount++);
-        else QEL_GameView.Instance.Sharing.ShareViaMail("", "x", "a b+c&", () => rewardCount++);
+        if (scheme == "whatsapp") GameView.Instance.Sharing.ShareViaWhatsApp("", "", "a b+c&", () => rewardCount++);
+        else if (scheme == "sms") GameView.Instance.Sharing.ShareViaMessage("a b+c&", () => rewardCount++);
+        else GameView.Instance.Sharing.ShareViaMail("", "x", "a b+c&", () => rewardCount++);
         Assert.Equal((expectedAddress, expectedToast, expectedAddress is null ? 0 : 1), (Links.OpenedAddresses.FirstOrDefault(), ToastText, rewardCount));
         Assert.Equal(expectedToast == "Copied" ? "a b+c&" : null, Links.CopiedText);
         // No advert is shown when the player returns from sharing.
@@ -83,8 +83,8 @@ public sealed class SharingTests : FriendsGame
     public void Nobody_is_invited_to_a_server_that_only_this_computer_can_reach()
     {
         Server.SetCurrent("http://localhost:1234", serverId: "", isLocal: true);
-        QEL_GameView.Instance.Sharing.ShareViaMail("", "x", "y", static () => Assert.Fail("paid"));
-        qelSocialShare.WarnIfServerIsLocal();
+        GameView.Instance.Sharing.ShareViaMail("", "x", "y", static () => Assert.Fail("paid"));
+        TextSharing.WarnIfServerIsLocal();
         Assert.Empty(Links.OpenedAddresses);
         Assert.Contains("serve", ToastText, StringComparison.Ordinal);
     }
@@ -107,7 +107,7 @@ public sealed class SharingTests : FriendsGame
         Assert.Equal("https://town:4711/l/A#" + fingerprint, Server.GetPageLink("/l/A"));
         Assert.Equal(Server.Address, ServerAddress.Parse(Server.GetPageLink("/l/A"))!.Url);
 
-        qelSocialShare.CopyToClipboard(Server.GetPageLink("/l/A"));
+        TextSharing.CopyToClipboard(Server.GetPageLink("/l/A"));
         Assert.Equal($"https://town:4711/l/A#{fingerprint}\n\nYour browser will warn you, because this server vouches for itself: choose Advanced, then go on.", Links.CopiedText);
     }
 

@@ -60,7 +60,7 @@ internal static class StreetLayout
             const int steps = 4;
             for (int i = 0; i + 1 < Waypoints.Length; i++)
                 for (int step = 0; step < steps; step++)
-                    yield return QEL_PathInfo.GetCurvePoint(
+                    yield return RunnerPath.GetCurvePoint(
                         Waypoints[Math.Max(0, i - 1)], Waypoints[i], Waypoints[i + 1], Waypoints[Math.Min(i + 2, Waypoints.Length - 1)],
                         Vector3.Distance(Waypoints[i], Waypoints[i + 1]) * step / steps);
             yield return Waypoints[^1];

@@ -66,7 +66,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             Web.NetworkOverride = static (_, _, _) => null;
             // The game derives its random numbers from the time, and the player's name from the identifier.
             Clock.TimeSource = new ScriptTime();
-            QEL_Preference.GetInstance().GetOrAdd(QEL_Constants.PlayerIdentifierKey, "6f1c2e9a0b7d4c3e8a5f2b1d9c0e7a64");
+            SaveData.GetInstance().GetOrAdd(Constants.PlayerIdentifierKey, "6f1c2e9a0b7d4c3e8a5f2b1d9c0e7a64");
         }
         Start.OpenLoadingScreen();
         foreach (string line in lines)
@@ -101,20 +101,20 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["takes", var prefabPath, var powerUpId]:
                 SceneObject pickup = PlaceObject(prefabPath, 0, 0);
                 pickup.Name = powerUpId;
-                QEL_GameView.Hero.OnContactBegan(pickup.Get<Collider>()!);
+                GameView.Hero.OnContactBegan(pickup.Get<Collider>()!);
                 break;
             case ["picture", var name]: SavePicture(name); break;
             case ["open", var level]: UnlockLevel(ParseInteger(level)); break;
             case ["level", var level]:
                 UnlockLevel(ParseInteger(level));
-                QEL_GameView.HomePanel!.IsActive = QEL_GameView.MissionResultPanel!.IsActive = QEL_GameView.ChaseResultPanel!.IsActive = false;
-                QEL_GameView.StartMission(QEL_GameView.Map.GetUnlockedLevel() - 1);
+                GameView.HomePanel!.IsActive = GameView.MissionResultPanel!.IsActive = GameView.ChaseResultPanel!.IsActive = false;
+                GameView.StartMission(GameView.Map.GetUnlockedLevel() - 1);
                 break;
             case ["plays"]:
-                bot = new SkilledBot(QEL_GameView.Hero);
+                bot = new SkilledBot(GameView.Hero);
                 StopFollowingRobber();
                 break;
-            case ["learns"]: bot = new BeginnerBot(QEL_GameView.Hero, seed: 1); break;
+            case ["learns"]: bot = new BeginnerBot(GameView.Hero, seed: 1); break;
             case ["follows"]: followsRobber = true; break;
             case ["alone"]:
                 bot = null;
@@ -125,25 +125,25 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 followsRobber = true;
                 break;
             case ["screen", var number]:
-                QEL_GameView.HomePanel!.IsActive = false;
-                QEL_GameView.ChangeScreen((GameScreen)ParseInteger(number));
+                GameView.HomePanel!.IsActive = false;
+                GameView.ChangeScreen((GameScreen)ParseInteger(number));
                 break;
             case ["wheel"]:
-                QEL_GameView.HomePanel!.IsActive = QEL_GameView.ShopPanel.IsActive = false;
-                QEL_GameView.OpenLuckyWheel();
+                GameView.HomePanel!.IsActive = GameView.ShopPanel.IsActive = false;
+                GameView.OpenLuckyWheel();
                 break;
             case ["greets", var dialog]:
-                StartUpAlerts.PrepareDialog(ParseInteger(dialog));
-                QEL_GameView.GreetingPanel.IsActive = true;
+                GreetingScreen.PrepareDialog((GreetingDialog)ParseInteger(dialog));
+                GameView.GreetingPanel.IsActive = true;
                 break;
-            case ["offers", "breath"]: QEL_GameView.UpgradeSuggestionDialog.IsActive = true; break;
-            case ["offers", var dialog]: QEL_GameView.ShowActivitySuggestion((SuggestedActivity)ParseInteger(dialog)); break;
+            case ["offers", "breath"]: GameView.UpgradeSuggestionDialog.IsActive = true; break;
+            case ["offers", var dialog]: GameView.ShowActivitySuggestion((SuggestedActivity)ParseInteger(dialog)); break;
             case ["knows", var count]: FillLeaderboards(ParseInteger(count)); break;
-            case ["rates"]: QEL_GameView.Rating.AskForRating(); break;
+            case ["rates"]: GameView.Rating.AskForRating(); break;
             case ["unharmed"]: isHeroProtected = true; break;
             case ["tire"]: doesRobberTire = true; break;
             case ["meet"]: PlaceRobberBeforeHero(); break;
-            case ["hero", var menuPosition]: QEL_GameView.Hero.ChangeCharacter(ParseInteger(menuPosition)); break;
+            case ["hero", var menuPosition]: GameView.Hero.ChangeCharacter(ParseInteger(menuPosition)); break;
             case ["hit", var objectId]: ThrowAtRobber(objectId); break;
             case ["owns", var count, var currency]: SetAmount(ParseInteger(count), currency); break;
             case ["until", var objectName]: PlayUntil(() => Scene.Find(objectName) is not null, line); break;
@@ -157,7 +157,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["rivals", var count, var level, var seconds]:
                 CreateOpponents(ParseInteger(count), ParseInteger(level), ParseInteger(seconds));
                 break;
-            case ["tools"]: TestingScript.ToggleTools(); break;
+            case ["tools"]: DeveloperToolsPanel.ToggleTools(); break;
             case ["window", var size]:
                 (int width, int height) = Options.ParseSize(size);
                 Window.Resize(width, height);
@@ -166,13 +166,13 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["stands", var league, var level, var points]:
                 SetRaceProgress(new(ParseInteger(league), ParseInteger(level), ParseInteger(points)));
                 break;
-            case ["cut"]: ((IRoomListener)QEL_GameView.RaceTimer.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
+            case ["cut"]: ((IRoomListener)GameView.RaceTimer.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"Unknown command in the script: {line}");
         }
     }
 
-    private void StopFollowingRobber() => followsRobber = QEL_GameView.Hero.IsAutoSteering = QEL_Hero.ShieldPower.IsActive = false;
+    private void StopFollowingRobber() => followsRobber = GameView.Hero.IsAutoSteering = Hero.ShieldPower.IsActive = false;
 
     private static int ParseInteger(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
@@ -180,50 +180,50 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static bool IsRightAhead(SceneObject sceneObject, string tagOrName) =>
         (sceneObject.Tag == tagOrName || sceneObject.Name.StartsWith(tagOrName, StringComparison.Ordinal))
-        && QEL_GameView.Hero.Model.WorldToLocal(sceneObject.Position) is { X: > -1 and < 1, Z: > 1 and < 3.5f };
+        && GameView.Hero.Model.WorldToLocal(sceneObject.Position) is { X: > -1 and < 1, Z: > 1 and < 3.5f };
 
     private static void StartRunOnStreet(int streetIndex, bool isReversed)
     {
         const int mission = 5;
-        QEL_GameView.Hero.StartMissionWithoutDialog(mission);
-        QEL_GameView.Hero.PlaceHeroOnStreet(streetIndex, isReversed);
+        GameView.Hero.StartMissionWithoutDialog(mission);
+        GameView.Hero.PlaceHeroOnStreet(streetIndex, isReversed);
     }
 
     /// <summary>Marks all levels before this one as completed.</summary>
     private static void UnlockLevel(int level)
     {
         const int lessons = 5;
-        QEL_GameView.Map.UnlockLevelAfter(level - 1);
-        if (level > lessons) QEL_GameView.Hero.AreLessonsFinished = true;
+        GameView.Map.UnlockLevelAfter(level - 1);
+        if (level > lessons) GameView.Hero.AreLessonsFinished = true;
     }
 
     // Fills the leaderboards of friends and of the world. The player is the last one on both.
     private static void FillLeaderboards(int count)
     {
         string[] names = ["Anna", "Björn", "Chloé", "Diego", "Ewa", "Феликс", "さくら", "Harriet-Josephine"];
-        QEL_Hero hero = QEL_GameView.Hero;
+        Hero hero = GameView.Hero;
         hero.PlayerId = "ME";
         string GetPlayerId(int i) => i == count - 1 ? "ME" : names[i % names.Length];
         hero.FriendsByMissionScore = hero.FriendsByChaseScore =
         [
-            .. Enumerable.Range(0, count).Select(i => new QEL_FriendsList
+            .. Enumerable.Range(0, count).Select(i => new FriendEntry
             {
                 Id = GetPlayerId(i), Name = GetPlayerId(i), Score = $"{(count - i) * 12345}", Rank = i + 1,
             }),
         ];
         hero.GlobalMissionLeaderboard = hero.GlobalChaseLeaderboard =
         [
-            .. Enumerable.Range(0, count).Select(i => new QEL_FriendsList.LeaderBoard_Global
+            .. Enumerable.Range(0, count).Select(i => new FriendEntry.LeaderBoard_Global
             {
                 Id = GetPlayerId(i), Name = GetPlayerId(i), Score = (count - i) * 123456, Rank = GetPlayerId(i) == "ME" ? 1742 : i + 1,
             }),
         ];
-        ChaseEndManager.HasNewLeaderboards = MissionEndManager.HasNewLeaderboards = true;
+        ChaseResultScreen.HasNewLeaderboards = MissionResultScreen.HasNewLeaderboards = true;
     }
 
     private static void SetAmount(int count, string currency)
     {
-        if (currency == "lives") QEL_GameView.Hero.Lives.LifeCount = count;
+        if (currency == "lives") GameView.Hero.Lives.LifeCount = count;
         else if (currency == "keys") Wallet.KeyBalance = count;
         else if (currency == "coins") Wallet.CoinBalance = count;
         else throw new InvalidDataException($"'{currency}' is none of lives, keys and coins");
@@ -231,7 +231,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static SceneObject PlaceObject(string prefabPath, float distance, float right)
     {
-        SceneObject hero = QEL_GameView.Hero.Model;
+        SceneObject hero = GameView.Hero.Model;
         SceneObject sceneObject = Content.LoadPrefab(prefabPath)?.CreateObject() ?? throw new InvalidDataException($"The object {prefabPath} doesn't exist");
         sceneObject.Position = (hero.Position + hero.Forward * distance + hero.Right * right) with { Y = RoadHeight };
         sceneObject.Rotation = hero.Rotation;
@@ -245,14 +245,14 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         var roomService = new LocalRoomService(static () => 1000 + Clock.RealTime);
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
-        QEL_GameView.RoomSizePercentagesSetting = "100~0~0"; // read again when the remote settings arrive
-        QEL_GameView.RaceData.LoadRemoteSettings();
+        GameView.RoomSizePercentagesSetting = "100~0~0"; // read again when the remote settings arrive
+        GameView.RaceData.LoadRemoteSettings();
         var gamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         gamePlatform.RowsByLeaderboard[LeaderboardIds.Race] =
             [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)];
         foreach (string name in names) gamePlatform.PlayerNamesById[name] = name;
         Services.GamePlatform = gamePlatform;
-        bool isChase = QEL_GameView.GetRaceMissionType(raceLevel) == MissionType.ChaseRace;
+        bool isChase = GameView.GetRaceMissionType(raceLevel) == MissionType.ChaseRace;
         opponents =
         [
             .. Enumerable.Range(0, count).Select(i => new SimulatedRacer(roomService, new Random(i), 8, raceSeconds, names[i % names.Length])
@@ -264,13 +264,13 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static void SetRaceProgress(LeagueProgress progress)
     {
-        QEL_Preference preferences = QEL_Preference.GetInstance();
-        preferences.Set(QEL_Constants.LeagueKey, progress.League);
-        preferences.Set(QEL_Constants.LeagueLevelKey, progress.Level);
-        preferences.Set(QEL_Constants.LeaguePointsKey, progress.Points);
-        QEL_GameView.RaceData.LeagueProgress = progress;
-        QEL_GameView.RaceData.PreviousLeague = progress.League;
-        QEL_GameView.RaceData.PreviousLevel = progress.Level;
+        SaveData preferences = SaveData.GetInstance();
+        preferences.Set(Constants.LeagueKey, progress.League);
+        preferences.Set(Constants.LeagueLevelKey, progress.Level);
+        preferences.Set(Constants.LeaguePointsKey, progress.Points);
+        GameView.RaceData.LeagueProgress = progress;
+        GameView.RaceData.PreviousLeague = progress.League;
+        GameView.RaceData.PreviousLevel = progress.Level;
     }
 
     private static void TapWidget(string name)
@@ -314,17 +314,17 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static void StartChase(int robberIndex)
     {
-        QEL_GameView.HomePanel!.IsActive = false;
-        QEL_GameView.StartChase();
-        if (robberIndex > 0) QEL_GameView.Hero.CreateRobberForRobbery(robberIndex, StreetMap.HomeStreetIndex, 0);
+        GameView.HomePanel!.IsActive = false;
+        GameView.StartChase();
+        if (robberIndex > 0) GameView.Hero.CreateRobberForRobbery(robberIndex, StreetMap.HomeStreetIndex, 0);
     }
 
     /// <summary>Lets a ball (500 to 503) or another thing (700 to 706) fly at the robber's back.</summary>
     private static void ThrowAtRobber(string name)
     {
-        var sceneObject = new SceneObject(name) { Tag = name[0] == '5' ? QEL_Constants.BallTag : QEL_Constants.BottleTag };
-        Vector3 direction = QEL_AIPlayer.Direction;
-        sceneObject.Position = QEL_AIPlayer.Model!.Position + 0.3f * WorldSpace.Up - direction;
+        var sceneObject = new SceneObject(name) { Tag = name[0] == '5' ? Constants.BallTag : Constants.BottleTag };
+        Vector3 direction = Robber.Direction;
+        sceneObject.Position = Robber.Model!.Position + 0.3f * WorldSpace.Up - direction;
         sceneObject.Add(new BoxCollider { Size = new(0.1f) });
         sceneObject.Add(new Body { Velocity = 12 * direction, HasGravity = false });
     }
@@ -333,14 +333,14 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private static void PlaceRobberBeforeHero()
     {
         const int waypointsAhead = 6;
-        QEL_PathInfo hero = QEL_GameView.Hero.HeroPath;
+        RunnerPath hero = GameView.Hero.HeroPath;
         int waypointIndex = hero.NextWaypointIndex + (hero.IsReversed ? -waypointsAhead : waypointsAhead);
-        QEL_AIPlayer.PlaceOnStreet(hero.CurrentStreetIndex, waypointIndex, !hero.IsReversed, laneOffset: 0.4f);
+        Robber.PlaceOnStreet(hero.CurrentStreetIndex, waypointIndex, !hero.IsReversed, laneOffset: 0.4f);
     }
 
     private static bool IsFigureInState(string name, string stateName, float maxDistance) =>
         Scene.Find(name) is { } figure && figure.Get<Animator>()?.IsInState(stateName) == true
-        && Vector3.Distance(figure.Position, QEL_GameView.Hero.Model.Position) < maxDistance;
+        && Vector3.Distance(figure.Position, GameView.Hero.Model.Position) < maxDistance;
 
     private void PlayUntil(Func<bool> condition, string line)
     {
@@ -348,7 +348,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         while (!condition())
         {
             if (Clock.ForegroundTime > latestTime)
-                throw new InvalidDataException($"The condition was never met (screen {QEL_GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name}): {line}");
+                throw new InvalidDataException($"The condition was never met (screen {GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name}): {line}");
             PlayFrame();
         }
     }
@@ -356,7 +356,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     // Plays one frame.
     private void PlayFrame()
     {
-        QEL_Hero hero = QEL_GameView.Hero;
+        Hero hero = GameView.Hero;
         if (followsRobber)
         {
             if (hero.HeroPath.CurrentStreetIndex != lastStreetIndex)
@@ -366,14 +366,14 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             }
             hero.IsAutoSteering = passedStreetCount % TurnsPerMissedTurn != 0
                 || !hero.HeroPath.GetNextStreet(Side.Straight).Exists;
-            if (!doesRobberTire && QEL_AIPlayer.RobberPath is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
+            if (!doesRobberTire && Robber.RobberPath is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
         }
         if (followsRobber || isHeroProtected)
         {
-            QEL_Hero.ShieldPower.IsActive = true;
+            Hero.ShieldPower.IsActive = true;
             hero.HeroPath.EnergyLevel = 1;
         }
-        if (QEL_GameView.IsInRun) bot?.PlayFrame();
+        if (GameView.IsInRun) bot?.PlayFrame();
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
         Step();
     }

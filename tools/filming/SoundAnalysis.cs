@@ -98,9 +98,9 @@ internal sealed class SoundAnalysis
     // Returns the name of the screen, and during a run also the name of its music.
     private static string GetScreenName()
     {
-        string name = $"{QEL_GameView.CurrentScreen}";
-        return QEL_GameView.CurrentScreen is GameScreen.InRun or GameScreen.InLesson
-            ? $"{name} {QEL_GameView.Hero.MusicSource.Clip?.Name}" : name;
+        string name = $"{GameView.CurrentScreen}";
+        return GameView.CurrentScreen is GameScreen.InRun or GameScreen.InLesson
+            ? $"{name} {GameView.Hero.MusicSource.Clip?.Name}" : name;
     }
 
     private static double ToLufs(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);

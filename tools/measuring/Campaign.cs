@@ -8,7 +8,7 @@ internal static class Campaign
 {
     private const int MaxAttempts = 5, FramesPerSecond = 60, FirstLevelWithChallenges = 12;
 
-    private static QEL_Hero Hero => QEL_GameView.Hero;
+    private static Hero Hero => GameView.Hero;
 
     /// <summary>Plays the levels in order and then the daily challenges. Prints each one that isn't won in five tries.</summary>
     internal static void PlayLevels(int firstLevel, int lastLevel, int challengeCount)
@@ -21,12 +21,12 @@ internal static class Campaign
         for (int level = firstLevel; level <= lastLevel; level++)
             if (!TryWin(level)) lostCount++;
 
-        QEL_GameView.IsDailyChallenge = challengeCount > 0;
-        QEL_GameView.Map.UnlockLevelAfter(Math.Max(lastLevel, FirstLevelWithChallenges));
+        GameView.IsDailyChallenge = challengeCount > 0;
+        GameView.Map.UnlockLevelAfter(Math.Max(lastLevel, FirstLevelWithChallenges));
         for (int day = 0; day < challengeCount; day++, calendar.PassedDays++)
         {
             Hero.TryLoadDailyChallenges();
-            QEL_GameView.DailyChallengeIndex = day;
+            GameView.DailyChallengeIndex = day;
             if (!TryWin(day)) lostCount++;
         }
         Console.WriteLine($"{lastLevel - firstLevel + 1} levels, {challengeCount} daily challenges, {lostCount} not won");
@@ -36,8 +36,8 @@ internal static class Campaign
     private static void UnlockLevel(int level)
     {
         if (level >= Lesson.Count) Hero.AreLessonsFinished = true;
-        QEL_GameView.Map.UnlockLevelAfter(level);
-        QEL_Preference.GetInstance().SaveTogether(() =>
+        GameView.Map.UnlockLevelAfter(level);
+        SaveData.GetInstance().SaveTogether(() =>
         {
             for (int previousLevel = Hero.FirstLevelKinds.GetLength(0); previousLevel < level; previousLevel++)
                 Hero.LevelGenerator.GenerateLevel(Hero.GetLevelKind(previousLevel));
@@ -55,7 +55,7 @@ internal static class Campaign
             results += $" {(isWon ? "won" : "lost")} after {Clock.SceneTime - startTime:0} s,";
         }
         if (!isWon || Environment.GetEnvironmentVariable("EACH") is not null)
-            Console.WriteLine($"{(QEL_GameView.IsDailyChallenge ? "challenge" : "level")} {level}, {Hero.CurrentMissionType} {Hero.Mission.Variant}:{results.TrimEnd(',')}");
+            Console.WriteLine($"{(GameView.IsDailyChallenge ? "challenge" : "level")} {level}, {Hero.CurrentMissionType} {Hero.Mission.Variant}:{results.TrimEnd(',')}");
         return isWon;
     }
 
@@ -84,14 +84,14 @@ internal static class Campaign
         const StoredDataType dataType = StoredDataType.Level;
         for (int level = firstLevel; level <= lastLevel; level++)
         {
-            QEL_GameView.Map.UnlockLevelAfter(level);
+            GameView.Map.UnlockLevelAfter(level);
             byte[]? newLevelData = null;
             List<double> winSeconds = [];
             for (int seed = 1; seed <= runCount; seed++)
             {
                 double startTime = Clock.SceneTime;
                 // A copy, because the encryption changes the array.
-                if (newLevelData is not null) Hero.StoredLevels.Update(level, dataType, QEL_EncodeDecode.Encode([.. newLevelData]));
+                if (newLevelData is not null) Hero.StoredLevels.Update(level, dataType, ByteObfuscation.Encode([.. newLevelData]));
                 Hero.StoredLevels.Update(level, StoredDataType.PlacedObjects, []); // lost objects are placed again
                 SkilledBot bot = isAverage ? new AverageBot(Hero, 100 * level + seed) : new SkilledBot(Hero, 100 * level + seed);
                 if (bot.TryWinLevel(level, () =>
@@ -119,18 +119,18 @@ internal static class Campaign
         double[] secondsPerRobber = new double[Hero.RobberData.Count];
         for (int seed = 1; seed <= chaseCount; seed++)
         {
-            QEL_GameView.OpenHomeScreen();
-            QEL_GameView.SetVisible(QEL_GameView.HomePanel, false);
-            QEL_GameView.SetVisible(QEL_GameView.ChaseResultPanel, false);
-            QEL_GameView.StartChase();
+            GameView.OpenHomeScreen();
+            GameView.SetVisible(GameView.HomePanel, false);
+            GameView.SetVisible(GameView.ChaseResultPanel, false);
+            GameView.StartChase();
             var bot = new SkilledBot(Hero, seed) { ShouldAttackRobber = canAttack };
-            while (QEL_GameView.CurrentScreen != GameScreen.GameOver)
+            while (GameView.CurrentScreen != GameScreen.GameOver)
             {
-                QEL_Hero.ShieldPower.IsActive = true;
+                Hero.ShieldPower.IsActive = true;
                 Hero.HeroPath.EnergyLevel = 1;
                 bot.PlayFrame();
                 Running.Step();
-                if (QEL_Hero.IsRunActive) secondsPerRobber[Hero.RobberIndex] += Clock.DeltaTime / chaseCount;
+                if (Hero.IsRunActive) secondsPerRobber[Hero.RobberIndex] += Clock.DeltaTime / chaseCount;
             }
         }
         Console.WriteLine($"{(canAttack ? "with hits" : "without")}: {string.Join(' ', secondsPerRobber.Select(static seconds => $"{seconds:0}"))} s");

@@ -74,7 +74,7 @@ internal sealed unsafe class DrawingMeasurement
     internal static Camera ShowTown(Renderer renderer)
     {
         Running.OpenHomeScreen();
-        QEL_GameView.HomePanel.IsActive = false;
+        GameView.HomePanel.IsActive = false;
         Camera.Main!.Background = CameraBackground.Color;
         return Camera.Main;
     }
@@ -83,10 +83,10 @@ internal sealed unsafe class DrawingMeasurement
     internal static Camera ShowMap(Renderer renderer)
     {
         Camera camera = ShowTown(renderer);
-        QEL_GameView.Map.UnlockLevelAfter(51);
-        QEL_GameView.OpenLevelMap();
+        GameView.Map.UnlockLevelAfter(51);
+        GameView.OpenLevelMap();
         Running.PlaySeconds(2);
-        QEL_GameView.MapPanel.Get<Canvas>()!.Alpha = 0;
+        GameView.MapPanel.Get<Canvas>()!.Alpha = 0;
         return camera;
     }
 
@@ -94,10 +94,10 @@ internal sealed unsafe class DrawingMeasurement
     internal static Camera ShowMenu(Renderer renderer)
     {
         ShowTown(renderer);
-        QEL_GameView.OpenCharacterMenu();
+        GameView.OpenCharacterMenu();
         Running.PlaySeconds(2);
-        QEL_GameView.CharacterMenuPanel.Get<Canvas>()!.Alpha = 0;
-        return QEL_GameView.RingCamera!;
+        GameView.CharacterMenuPanel.Get<Canvas>()!.Alpha = 0;
+        return GameView.RingCamera!;
     }
 
     /// <summary>Prints the seconds from the tap on the missions to the first frame of the map, after some time on the home screen.</summary>
@@ -105,7 +105,7 @@ internal sealed unsafe class DrawingMeasurement
     {
         for (int i = 0; i < 600; i++) DrawGameFrame();
         long startTime = Stopwatch.GetTimestamp();
-        QEL_GameView.OpenLevelMap();
+        GameView.OpenLevelMap();
         DrawGameFrame();
         Console.WriteLine(Stopwatch.GetElapsedTime(startTime).TotalSeconds);
     }

@@ -13,7 +13,7 @@ internal static class FullStreet
 {
     private const int Level = 5, Minutes = 10, FramesPerMinute = 3600, FramesBetweenCounts = 15;
 
-    private static readonly QEL_Missions levelData = new()
+    private static readonly Mission levelData = new()
     {
         Type = MissionType.Collection, Target = 10_000, StarCount = -1, HeroStartEnergy = 100,
         CollectionItemType = CollectionItemType.Coin, ItemPercent = 100, MinItemSpacing = 1,
@@ -51,7 +51,7 @@ internal static class FullStreet
     // Adds the robber with his bag, his outline and his shadow, as in a chase.
     private static void ShowRobber()
     {
-        SceneObject hero = QEL_GameView.Hero.Model;
+        SceneObject hero = GameView.Hero.Model;
         foreach (string path in (string[])["AIPlayer/low/AIPlayer0", "Objects/Bag"])
         {
             SceneObject sceneObject = Content.LoadPrefab(path)!.CreateObject();
@@ -87,10 +87,10 @@ internal static class FullStreet
             var seconds = new List<double>();
             for (int frame = 0; frame < Minutes * FramesPerMinute; frame++)
             {
-                PlacementStep stepBefore = QEL_GameView.Hero.PlacementStep;
+                PlacementStep stepBefore = GameView.Hero.PlacementStep;
                 long startTime = Stopwatch.GetTimestamp();
                 PlayFrame();
-                if (QEL_GameView.Hero.PlacementStep != stepBefore) seconds.Add(Stopwatch.GetElapsedTime(startTime).TotalSeconds);
+                if (GameView.Hero.PlacementStep != stepBefore) seconds.Add(Stopwatch.GetElapsedTime(startTime).TotalSeconds);
             }
             seconds.Sort();
             return seconds[seconds.Count * 99 / 100] * 60;
@@ -100,22 +100,22 @@ internal static class FullStreet
     private static void StartGameAndLevel()
     {
         Running.StartGame();
-        QEL_GameView.Hero.StoreLevel(Level, levelData);
+        GameView.Hero.StoreLevel(Level, levelData);
         StartLevel();
     }
 
     private static void StartLevel()
     {
-        QEL_GameView.Hero.StartMissionWithoutDialog(Level);
-        bot = new(QEL_GameView.Hero);
+        GameView.Hero.StartMissionWithoutDialog(Level);
+        bot = new(GameView.Hero);
     }
 
     private static void PlayFrame()
     {
-        QEL_Hero.ShieldPower.IsActive = true;
-        QEL_GameView.Hero.HeroPath.EnergyLevel = 1;
+        Hero.ShieldPower.IsActive = true;
+        GameView.Hero.HeroPath.EnergyLevel = 1;
         bot.PlayFrame();
         Running.Step();
-        if (QEL_Hero.IsRunOver) StartLevel();
+        if (Hero.IsRunOver) StartLevel();
     }
 }

@@ -21,15 +21,15 @@ internal static class LevelSetupMeasurement
         Console.WriteLine(Rounds.GetMedian(static () => MeasureSetup() / MeasureWriting()));
     }
 
-    private static double MeasureSetup() => MeasureSeconds(static level => QEL_GameView.StartMission(level));
+    private static double MeasureSetup() => MeasureSeconds(static level => GameView.StartMission(level));
 
     // Saves the preferences once and writes one database row with the data of a level.
     private static double MeasureWriting() => MeasureSeconds(static level =>
     {
-        string content = Json.Serialize(QEL_GameView.Hero.Mission);
-        QEL_Preference.GetInstance().Set($"bench{level}", content);
-        QEL_Preference.GetInstance().Save();
-        QEL_GameView.Hero.StoredLevels.Insert(-level, StoredDataType.Level, Encoding.UTF8.GetBytes(content));
+        string content = Json.Serialize(GameView.Hero.Mission);
+        SaveData.GetInstance().Set($"bench{level}", content);
+        SaveData.GetInstance().Save();
+        GameView.Hero.StoredLevels.Insert(-level, StoredDataType.Level, Encoding.UTF8.GetBytes(content));
     });
 
     private static double MeasureSeconds(Action<int> processLevel)

@@ -39,7 +39,7 @@ internal static class RaceMeasurement
         for (int i = 0; i < FrameCount; i++)
         {
             // Returns to the start regularly, so that both runs pass the same houses.
-            if (i % FramesBeforeReturn == 0) QEL_GameView.Hero.PlaceHeroOnStreet(StreetMap.HomeStreetIndex, isReversed: false);
+            if (i % FramesBeforeReturn == 0) GameView.Hero.PlaceHeroOnStreet(StreetMap.HomeStreetIndex, isReversed: false);
             PlayFrame();
             values[i] = measureFrame();
         }
@@ -49,9 +49,8 @@ internal static class RaceMeasurement
 
     private static void StartSoloRun()
     {
-        QEL_Hero hero = QEL_GameView.Hero;
-        int[,] raceLevels = hero.FirstRaceKinds;
-        QEL_Missions mission = hero.LevelGenerator.GetStarterRaceLevel(JumpingRaceLevel, raceLevels[JumpingRaceLevel, 0], raceLevels[JumpingRaceLevel, 1]);
+        Hero hero = GameView.Hero;
+        Mission mission = hero.LevelGenerator.GetStarterRaceLevel(hero.GetRaceLevelKind(JumpingRaceLevel));
         hero.StoreLevel(LevelIndex, mission);
         hero.StartMissionWithoutDialog(LevelIndex);
         bot = new(hero);
@@ -59,31 +58,31 @@ internal static class RaceMeasurement
 
     private static void StartRace()
     {
-        QEL_GameView.OpenHomeScreen();
+        GameView.OpenHomeScreen();
         var roomService = new LocalRoomService(static () => 1000 + Clock.RealTime);
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
         Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
-        QEL_GameView.Hero.IsRaceAnnouncementPending = false;
-        QEL_GameView.Map.UnlockLevelAfter(JumpingRaceLevel);
-        QEL_GameView.RoomSizePercentagesSetting = "100~0~0"; // all players search for a race of eight
-        QEL_GameView.RaceData.LoadRemoteSettings();
+        GameView.Hero.IsRaceAnnouncementPending = false;
+        GameView.Map.UnlockLevelAfter(JumpingRaceLevel);
+        GameView.RoomSizePercentagesSetting = "100~0~0"; // all players search for a race of eight
+        GameView.RaceData.LoadRemoteSettings();
         for (int i = 0; i < OpponentCount; i++)
             opponents.Add(new(roomService, new Random(i), OpponentCount + 1, RaceSeconds, $"Rival {i}") { Level = JumpingRaceLevel });
         TapWidget("MultiPlayerBtn");
         PlaySeconds(1);
         TapWidget("PLAY_Btn");
-        for (int i = 0; i < 60 && !(QEL_Hero.IsInRace && QEL_Hero.IsRunActive); i++) PlaySeconds(1);
-        if (QEL_MP_NetworkManager.Racers.Count != OpponentCount + 1)
-            throw new InvalidOperationException($"The race has {QEL_MP_NetworkManager.Racers.Count} players (screen {QEL_GameView.CurrentScreen})");
-        bot = new(QEL_GameView.Hero);
+        for (int i = 0; i < 60 && !(Hero.IsInRace && Hero.IsRunActive); i++) PlaySeconds(1);
+        if (RaceConnection.Racers.Count != OpponentCount + 1)
+            throw new InvalidOperationException($"The race has {RaceConnection.Racers.Count} players (screen {GameView.CurrentScreen})");
+        bot = new(GameView.Hero);
     }
 
     private static void PlayFrame()
     {
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
-        if (!QEL_Hero.IsRunActive) return;
-        QEL_Hero.ShieldPower.IsActive = true;
+        if (!Hero.IsRunActive) return;
+        Hero.ShieldPower.IsActive = true;
         bot.PlayFrame();
     }
 

@@ -70,10 +70,10 @@ internal static class Running
     internal static void BeginChase()
     {
         StartGame();
-        QEL_GameView.HomePanel!.IsActive = false;
-        QEL_GameView.StartChase();
-        QEL_GameView.Hero.IsAutoSteering = true;
-        while (!QEL_Hero.IsRobberyOver) Step();
+        GameView.HomePanel!.IsActive = false;
+        GameView.StartChase();
+        GameView.Hero.IsAutoSteering = true;
+        while (!Hero.IsRobberyOver) Step();
     }
 
     internal static void PlaySeconds(int seconds)
@@ -84,9 +84,9 @@ internal static class Running
     /// <summary>Calculates one frame of the chase. Nothing hurts the hero, and neither the hero nor the robber gets tired.</summary>
     internal static void PlayChaseFrame()
     {
-        QEL_Hero.ShieldPower.IsActive = true;
-        QEL_GameView.Hero.HeroPath.EnergyLevel = 1;
-        if (QEL_AIPlayer.RobberPath is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
+        Hero.ShieldPower.IsActive = true;
+        GameView.Hero.HeroPath.EnergyLevel = 1;
+        if (Robber.RobberPath is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
         Step();
     }
 

@@ -27,15 +27,15 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
     private RecordingBot? bot;
     private double lastFrameTime;
 
-    private static QEL_Hero Hero => QEL_GameView.Hero;
-    private static QEL_MultiplayerManager RaceManager => QEL_GameView.Multiplayer;
+    private static Hero Hero => GameView.Hero;
+    private static RaceManager RaceManager => GameView.Multiplayer;
 
     /// <summary>Runs one race for each of these <see cref="RaceKind"/>, and prints the objects on its streets and the result.</summary>
     internal void RunRaces(string address, IEnumerable<int> raceModes)
     {
         OpenGame(address);
         PrepareHomeScreen();
-        StepUntil("the lobby", static () => QEL_GameView.CurrentScreen == GameScreen.RaceLobby, EnterLobby);
+        StepUntil("the lobby", static () => GameView.CurrentScreen == GameScreen.RaceLobby, EnterLobby);
         foreach (int raceMode in raceModes) RunRace(raceMode);
     }
 
@@ -50,22 +50,22 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         Start.ResetGame();
         Server.SetCurrent(ServerAddress.Parse(address)!);
         Services.GamePlatform = new ServerGamePlatform(static _ => { }, static () => { });
-        foreach (string upgrade in QEL_Constants.UpgradeStateKeys) QEL_Preference.GetInstance().Set(upgrade, gameIndex % 6);
+        foreach (string upgrade in Constants.UpgradeStateKeys) SaveData.GetInstance().Set(upgrade, gameIndex % 6);
         Scene.LoadWithoutModels("Game");
     }
 
     private void PrepareHomeScreen()
     {
-        StepUntil("the town", static () => QEL_GameView.Hero?.CameraControl?.FollowCamera?.IntroObject is not null);
+        StepUntil("the town", static () => GameView.Hero?.CameraControl?.FollowCamera?.IntroObject is not null);
         Hero.CameraControl.FollowCamera!.IntroObject!.Get<GameIntro>()!.Path.Speed = 1e5f; // skips the camera flight at the start
         StepUntil("home", static () => GameIntro.IsOver);
         // Otherwise the server's settings would arrive later and replace those of the first race.
-        StepUntil("the server's settings", static () => QEL_GameView.HasReceivedRemoteSettings);
+        StepUntil("the server's settings", static () => GameView.HasReceivedRemoteSettings);
         StepSeconds(2);
         Hero.IsRaceAnnouncementPending = false;
-        QEL_GameView.Map.UnlockLevelAfter(9);
-        QEL_GameView.ChosenName = $"Racer {gameIndex + 1}";
-        QEL_GameView.ChaseSpeedFactor = 1 + 0.1f * gameIndex;
+        GameView.Map.UnlockLevelAfter(9);
+        GameView.ChosenName = $"Racer {gameIndex + 1}";
+        GameView.ChaseSpeedFactor = 1 + 0.1f * gameIndex;
         Hero.Quality = settings.Quality;
         Atmosphere.DetailReductionLevel = (int)settings.Quality;
         Hero.ChangeCharacter(gameIndex % Hero.CharacterData.Count);
@@ -75,7 +75,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
     // A dialog may be open, because the items that the player gets at the start are worth an achievement.
     private static void EnterLobby()
     {
-        if (QEL_GameView.AchievementDialog is { IsVisible: true }) PressKey(Key.Enter);
+        if (GameView.AchievementDialog is { IsVisible: true }) PressKey(Key.Enter);
         else TapWidget("MultiPlayerBtn");
     }
 
@@ -83,23 +83,23 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
     private void RunRace(int raceMode)
     {
         // Rooms for eight, four or two players.
-        QEL_GameView.RoomSizePercentagesSetting = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" };
-        QEL_GameView.RaceDurationsSetting = QEL_GameView.CoinRaceDurationsSetting = $"{raceSeconds}~{raceSeconds}~{raceSeconds}";
-        QEL_GameView.RaceKindPercentagesSetting = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == raceMode ? 100 : 0));
+        GameView.RoomSizePercentagesSetting = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" };
+        GameView.RaceDurationsSetting = GameView.CoinRaceDurationsSetting = $"{raceSeconds}~{raceSeconds}~{raceSeconds}";
+        GameView.RaceKindPercentagesSetting = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == raceMode ? 100 : 0));
         RaceManager.RaceData.LoadRemoteSettings();
 
         StepUntil("the search", static () => RaceManager.bMP_PlayBtnClicked, static () => PressKey(Key.Enter));
-        StepUntil("the race", static () => QEL_Hero.IsInRace);
+        StepUntil("the race", static () => Hero.IsInRace);
         int[,] levels = RaceManager.RaceData.LevelsByKind;
         if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[raceMode, level] == RaceManager.Level))
             throw new InvalidDataException($"racer {gameIndex + 1} races in level {RaceManager.Level}, which is no {(RaceKind)raceMode}");
         bot = new(Hero, RaceManager.Level);
-        StepUntil("the result", static () => QEL_GameView.CurrentScreen == GameScreen.RaceOver);
+        StepUntil("the result", static () => GameView.CurrentScreen == GameScreen.RaceOver);
         foreach (string street in bot.StreetRecords) PrintRecord(raceMode, "met", street);
         bot = null;
         StepUntil("the last score", static () => RaceManager.HasRaceEnded);
         PrintRecord(raceMode, "ended",
-            $"level {RaceManager.Level}: " + string.Join(" ", QEL_MP_NetworkManager.Racers.OrderBy(static racer => racer.PlayerID)
+            $"level {RaceManager.Level}: " + string.Join(" ", RaceConnection.Racers.OrderBy(static racer => racer.PlayerID)
             .Select(static racer => $"{racer.Name} {racer.SharedRank}/{racer.LatestScore}").Order(StringComparer.Ordinal)));
         StepSeconds(3);
     }
@@ -114,7 +114,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         if (stopwatch.Elapsed.TotalSeconds < nextFrameTime) Thread.Sleep(TimeSpan.FromSeconds(nextFrameTime - stopwatch.Elapsed.TotalSeconds));
         double now = stopwatch.Elapsed.TotalSeconds, frameSeconds = now - lastFrameTime;
         lastFrameTime = now;
-        if (QEL_Hero.IsRunActive) bot?.PlayFrame();
+        if (Hero.IsRunActive) bot?.PlayFrame();
         Frame.Step((float)frameSeconds);
         Frame.DrawOverlay();
         bot?.RecordNewObjects();
@@ -134,7 +134,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
             if (now > latestTime)
             {
                 throw new TimeoutException(string.Create(CultureInfo.InvariantCulture, $"racer {gameIndex + 1} has waited too long for {description} ")
-                    + $"(screen {QEL_GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name})");
+                    + $"(screen {GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name})");
             }
             if (action is not null && now > nextAction)
             {

@@ -215,7 +215,7 @@ def all_things():
     picture = 'material=Objects/Materials/Texture/Coin'
     return [
         Thing('Objects/coinModified', coin(0.11), 'tag=Coin layer=CollsionCheck', 100, paint=picture, shade=0.13,
-              lines=['capsule 0,0,0 0.001 0.005 trigger', 'part QEL_CoinRotation']),
+              lines=['capsule 0,0,0 0.001 0.005 trigger', 'part PickupRotation']),
         Thing('Objects/coin', coin(0.1), '', 100, [(middle, (0.1, 0.1, 0.1), '')], paint=picture),
         power('spl_MagnetYellow', magnet(), (0.25, 0.18, 0.1)),
         power('spl_MedPlus', health(), (0.35, 0.18, 0.2)),

@@ -59,7 +59,7 @@ def write_spinning_parts(sheet, things):
         piece, _, place, lean, speed = SPINNERS[thing.piece]
         write_attached_object(sheet, f"Spinning_{piece}", thing, *place, lean)
         sheet.put(3, f"model Town/{piece}")
-        sheet.put(3, f"part QEL_Rotation_X_axis RotateSpeed={speed}")
+        sheet.put(3, f"part SceneryRotation RotateSpeed={speed}")
 
 
 def write_animal_parts(sheet, things):

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A racer, and the animation of the row that shows the racer's name and score.</summary>
-public sealed partial class playerInfo
+public sealed partial class Racer
 {
     /// <summary>The racer's seat, from 1. Seats are numbered in the order in which the racers have entered the room.</summary>
     public int SeatNumber;
@@ -48,14 +48,14 @@ public sealed partial class playerInfo
 }
 
 /// <summary>A group of racers with the same score.</summary>
-public sealed partial class MP_RaceGroups
+public sealed partial class RacerGroup
 {
     /// <summary>The names of the racers by seat number.</summary>
     public Dictionary<int, string> RacerNames = [];
 }
 
 /// <summary>The score above a group of racers, and its animation when the group moves.</summary>
-public sealed partial class MP_PlayerGroupRank
+public sealed partial class ScoreBar
 {
     public Vector3 TargetPosition, Position, StartPosition;
     public float MoveElapsedSeconds;
@@ -68,7 +68,7 @@ public sealed partial class MP_PlayerGroupRank
 }
 
 /// <summary>The animation of a league's progress step in the lobby.</summary>
-public sealed partial class MP_LeagueNameAnim
+public sealed partial class LeagueStepAnimation
 {
     public bool HasStarted;
     public float ElapsedSeconds, DurationSeconds = 1, FillAmount;

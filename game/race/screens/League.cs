@@ -46,7 +46,7 @@ internal static class League
     public static int GetEffectiveLeague(int league) => Math.Clamp(league, 0, Count - 1);
 
     /// <summary>Returns the title of a player in the given league: the name of the last league that the player has won, or "Qualifying".</summary>
-    public static string GetTitle(int league) => league == 0 ? QEL_Constants.Qualifying : QEL_Constants.LeagueNames[league - 1];
+    public static string GetTitle(int league) => league == 0 ? Constants.Qualifying : Constants.LeagueNames[league - 1];
 
     // ---- A race
 

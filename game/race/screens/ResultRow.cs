@@ -74,7 +74,7 @@ internal sealed class ResultRow
     }
 
     /// <summary>Updates the texts of the row if the racer's data has changed.</summary>
-    public void UpdateTexts(playerInfo racer, QEL_MultiplayerManager raceManager)
+    public void UpdateTexts(Racer racer, RaceManager raceManager)
     {
         var currentState = (racer.LatestScore, racer.SharedRank, racer.UniqueRank, racer.GlobalRank, racer.RewardPoints, racer.RewardCoins,
             racer.HasFinished, racer.HasLeft);
@@ -82,8 +82,8 @@ internal sealed class ResultRow
         lastShownState = currentState;
         rankText.Value = racer.HasLeft ? "#" : $"{racer.SharedRank}";
         scoreText.Value = $"{racer.LatestScore}";
-        if (racer.HasLeft) statusText.Value = QEL_Constants.LeftRace;
-        else statusText.Value = !racer.HasFinished && !racer.IsLocal ? QEL_Constants.Playing : "";
+        if (racer.HasLeft) statusText.Value = Constants.LeftRace;
+        else statusText.Value = !racer.HasFinished && !racer.IsLocal ? Constants.Playing : "";
         pointsText.Value = racer.HasLeft ? "0" : racer.RewardPoints.ToString(CultureInfo.InvariantCulture);
         coinsText.Value = racer.HasLeft ? "0" : racer.RewardCoins.ToString(CultureInfo.InvariantCulture);
         nameText.Value = racer.Name.ToUpper(CultureInfo.CurrentCulture);

@@ -28,7 +28,7 @@ internal static class SideButtons
     /// <param name="randomInRange">Returns a random number in a range.</param>
     public static void ShowRandomButtons(SceneObject panel, string percentages, int[] defaultPercentages, bool areVisible, RandomInRange randomInRange)
     {
-        (int leftKind, int rightKind) = ChooseButtonKinds(QEL_MultiplayerData.ParseNumbers(percentages, defaultPercentages), randomInRange);
+        (int leftKind, int rightKind) = ChooseButtonKinds(RaceData.ParseNumbers(percentages, defaultPercentages), randomInRange);
         for (int kind = 0; kind < 3; kind++)
         {
             panel.GetWidget(leftButtonNames[kind]).IsActive = areVisible && kind == leftKind;

@@ -46,7 +46,7 @@ internal sealed class BuiltInAdverts : IAdverts
         {
             FullScreenCover.Hide();
             // Reset the flag here, because the close button no longer exists when the player releases it.
-            QEL_Button.IsButtonHeld = false;
+            ImmediateButton.IsButtonHeld = false;
             if (isRewardEarned) RaiseEvent(AdvertEvent.RewardEarned);
             RaiseEvent(AdvertEvent.Closed);
         }

@@ -3,16 +3,16 @@ using Engine;
 namespace Game;
 
 /// <summary>An advert picture from the server. The player can close it at any time.</summary>
-internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScreenCover, ButtonClickListner
+internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScreenCover, IButtonClickListener
 {
     private const float CloseButtonSize = 44, CloseButtonMargin = 8;
 
     private Picture? picture;
-    private QEL_Button? closeButton;
+    private ImmediateButton? closeButton;
 
     public override void Load()
     {
-        if (Server.Address is { } server) Coroutiner.StartCoroutine(FetchPicture(server + Wire.ServerPaths.TransitionPicture));
+        if (Server.Address is { } server) CoroutineRunner.StartCoroutine(FetchPicture(server + Wire.ServerPaths.TransitionPicture));
         else MainThread.Post(() => OnLoadingEnded(false));
     }
 
@@ -40,7 +40,7 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
         if (Input.ConsumeBackKey() || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) CloseAdvert(isRewardEarned: false);
     }
 
-    public void OnButtonClick(QEL_Button button) => CloseAdvert(isRewardEarned: false);
+    public void OnButtonClick(ImmediateButton button) => CloseAdvert(isRewardEarned: false);
 
     public void Draw()
     {

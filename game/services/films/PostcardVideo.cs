@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>
 /// The game's own rewarded video: for fifteen seconds, it shows postcards of the town, which the player can scroll. Closing it early gives no reward.
 /// </summary>
-internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_GestureDetector
+internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IScrollListener
 {
     private const float VideoSeconds = 15;
     private const int CardCount = 6;
@@ -17,22 +17,22 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
 
     private readonly Action<bool> onVideoEnded;
     private readonly SceneObject musicObject = new("Film's music");
-    private readonly QEL_Textures pictures = new();
-    private readonly QEL_Lable labels = new();
-    private readonly QEL_Button closeButton;
-    private readonly QEL_Scroller scroller;
-    private QEL_PrograssBar progressBar;
-    private QEL_Sprites coinAnimation;
+    private readonly PictureDrawer pictures = new();
+    private readonly TextDrawer labels = new();
+    private readonly ImmediateButton closeButton;
+    private readonly Scroller scroller;
+    private ProgressBar progressBar;
+    private SpriteAnimation coinAnimation;
     private Rect windowArea, cardsArea;
     private float pixelsPerUnit, elapsedSeconds, scrolledBackPixels;
 
     internal PostcardVideo(Action<bool> onVideoEnded)
     {
         this.onVideoEnded = onVideoEnded;
-        if (QEL_GameView.Hero.IsMusicOn) PlayMusic();
+        if (GameView.Hero.IsMusicOn) PlayMusic();
         for (int i = 0; i < CardCount; i++) pictures.LoadTexture(GetCardPath(i));
         foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictures.LoadTexture(name);
-        labels.LoadFont(QEL_Constants.TitanOneFontPath);
+        labels.LoadFont(Constants.TitanOneFontPath);
         closeButton = new(default, pictures.GetTexture("UI/close"), 0, 0, false, 0, new(0.5f, 0.5f), 1, 0.6f, 0, 0, 0);
         closeButton.Listener = this;
         scroller = new(0, new(60, 60), 0);
@@ -63,8 +63,8 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
     private void PlayMusic()
     {
         SoundSource soundSource = musicObject.Add<SoundSource>();
-        soundSource.Clip = Content.LoadSound(QEL_Constants.SoundFolder + "film");
-        soundSource.Volume = QEL_GameView.Hero.MaxMusicVolume;
+        soundSource.Clip = Content.LoadSound(Constants.SoundFolder + "film");
+        soundSource.Volume = GameView.Hero.MaxMusicVolume;
         soundSource.PlaysDuringVideos = true;
         soundSource.Play();
     }
@@ -79,7 +79,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
 
     private static Picture CreateSingleColorPicture(string name, byte red, byte green, byte blue) => new(name, 1, 1, [red, green, blue, 255]);
 
-    private static float ScaleY(float y) => QEL_UIcommonFunc.ScaleY(y);
+    private static float ScaleY(float y) => LayoutUnits.ScaleY(y);
 
     // How far the row of cards has moved to the left, in pixels. It moves automatically, and the player can scroll it.
     private float ScrollOffset => elapsedSeconds / VideoSeconds * (CardCount - 1) * CardSpacing * pixelsPerUnit - scrolledBackPixels;
@@ -101,7 +101,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         else if (Input.ConsumeBackKey()) EndVideo(false);
     }
 
-    public void OnButtonClick(QEL_Button button) => EndVideo(false);
+    public void OnButtonClick(ImmediateButton button) => EndVideo(false);
 
     // ---- Scrolling
 
@@ -159,7 +159,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         Rect textArea = bar with { Y = bar.Y - 34 * pixelsPerUnit, Height = 30 * pixelsPerUnit, Width = bar.Width + 32 * pixelsPerUnit };
         Color brown = new(0.357f, 0.184f, 0.059f);
         labels.Draw(
-            textArea, $"0:{secondsLeft:00}", QEL_Constants.TitanOneFontPath, (int)(22 * pixelsPerUnit), TextAlignment.Center, false,
+            textArea, $"0:{secondsLeft:00}", Constants.TitanOneFontPath, (int)(22 * pixelsPerUnit), TextAlignment.Center, false,
             Color.White, 1.6f * pixelsPerUnit, brown, new(0, 2 * pixelsPerUnit), brown with { A = 0.5f });
     }
 }

@@ -29,20 +29,20 @@ internal sealed partial record ReminderPlan(
     internal IEnumerable<Reminder> CreateReminders(Func<string, string> getDelaySetting)
     {
         if (ReadDelays("notify_mission_time") is not { } missionHours) yield break;
-        yield return CreateReminder(ReminderKind.Mission, missionHours, QEL_Constants.ExcitingMission,
-            QEL_Constants.MissionAwaits, QEL_Constants.MissionAwaitsCompleteIt, ("99", FormatNumber(NextLevel)));
+        yield return CreateReminder(ReminderKind.Mission, missionHours, Constants.ExcitingMission,
+            Constants.MissionAwaits, Constants.MissionAwaitsCompleteIt, ("99", FormatNumber(NextLevel)));
 
         if (NextRobberName is not null && NextLevel > LastLevelWithoutChase)
         {
             if (ReadDelays("notify_chase_time") is not { } chaseHours) yield break;
-            yield return CreateReminder(ReminderKind.Chase, chaseHours, QEL_Constants.ChaseNextRobber,
-                QEL_Constants.NextRobber, QEL_Constants.RobberGettingAway, ("XXXX", NextRobberName));
+            yield return CreateReminder(ReminderKind.Chase, chaseHours, Constants.ChaseNextRobber,
+                Constants.NextRobber, Constants.RobberGettingAway, ("XXXX", NextRobberName));
         }
         if (NextLevel >= FirstLevelWithRaceReminder && !LeagueProgress.HasWonAllLeagues)
         {
             if (ReadDelays("notify_multiplayer_time") is not { } raceHours) yield break;
-            yield return CreateReminder(ReminderKind.Race, raceHours, QEL_Constants.OnlineRaces,
-                QEL_Constants.PlayOnlineRace, QEL_Constants.WinRacePoints,
+            yield return CreateReminder(ReminderKind.Race, raceHours, Constants.OnlineRaces,
+                Constants.PlayOnlineRace, Constants.WinRacePoints,
                 ("9999", FormatNumber(League.GetRequiredPoints(LeagueProgress.League, LeagueProgress.Level) - LeagueProgress.Points)),
                 ("XXXX", League.GetTitle(LeagueProgress.League)), ("99", FormatNumber(LeagueProgress.Level + 1)));
         }
@@ -50,19 +50,19 @@ internal sealed partial record ReminderPlan(
         {
             int hoursUntilFreeSpin = HoursPerDay - (int)Math.Floor(SecondsSinceSpin / SecondsPerHour % HoursPerDay);
             yield return CreateReminder(ReminderKind.FreeSpinAdded, [hoursUntilFreeSpin],
-                QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelFreeSpinAdded, QEL_Constants.LuckyWheelFreeSpinAddedSpinNow);
+                Constants.LuckyWheelSpins, Constants.LuckyWheelFreeSpinAdded, Constants.LuckyWheelFreeSpinAddedSpinNow);
         }
 
         if (ReadDelays("notify_luckywheel_time") is not { } wheelHours) yield break;
         int[] wheelDelays = Array.ConvertAll(wheelHours, hours => SpinCount == 0 ? hours + HoursPerDay : hours);
         yield return CreateReminder(ReminderKind.SpinAvailable, wheelDelays,
-            QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelSpinAvailable, QEL_Constants.LuckyWheelSpinAvailableSpinNow);
+            Constants.LuckyWheelSpins, Constants.LuckyWheelSpinAvailable, Constants.LuckyWheelSpinAvailableSpinNow);
 
-        if (NextLevel < MapAPI.ChallengesUnlockLevel || ReadDelays("notify_dailychallenge_time") is not { } challengeHours) yield break;
+        if (NextLevel < LevelMap.ChallengesUnlockLevel || ReadDelays("notify_dailychallenge_time") is not { } challengeHours) yield break;
         int hoursPassed = (int)(SecondsSinceChallenge / SecondsPerHour) % HoursPerDay;
         int[] challengeDelays = [.. challengeHours.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursPerDay : 0))];
         yield return CreateReminder(ReminderKind.DailyChallenge, challengeDelays,
-            QEL_Constants.DailyChallenges, QEL_Constants.DailyChallengeUnlocked, QEL_Constants.DailyChallengeUnlockedCompleteThem);
+            Constants.DailyChallenges, Constants.DailyChallengeUnlocked, Constants.DailyChallengeUnlockedCompleteThem);
 
         int[]? ReadDelays(string key)
         {

@@ -45,7 +45,7 @@ public sealed class GamesServiceScreen : Component
 
     private void ShowScreen(string? leaderboardId, bool hasLeaderboardButtons)
     {
-        screenContent.GetWidget<Text>("Title").Value = leaderboardId is null ? QEL_Constants.Achievements : QEL_Constants.Leaderboard;
+        screenContent.GetWidget<Text>("Title").Value = leaderboardId is null ? Constants.Achievements : Constants.Leaderboard;
         foreach ((_, string buttonName) in leaderboards) screenContent.GetWidget(buttonName).IsActive = hasLeaderboardButtons;
         LoadRows(leaderboardId);
     }
@@ -57,9 +57,9 @@ public sealed class GamesServiceScreen : Component
         foreach ((string id, string buttonName) in leaderboards)
             screenContent.GetWidget<Image>(buttonName).Picture = Content.LoadPicture(id == leaderboardId ? "UI/btn_wide_orange" : "UI/tab_off");
         screenContent.GetWidget<Text>("Reached").Value = "";
-        ShowStatus(QEL_Constants.Loading, canRetry: false);
+        ShowStatus(Constants.Loading, canRetry: false);
         int requestNumber = ++latestRequestNumber;
-        if (!Services.GamePlatform.IsSignedIn) ShowStatus(QEL_Constants.PlayerNotSignedIn, canRetry: true);
+        if (!Services.GamePlatform.IsSignedIn) ShowStatus(Constants.PlayerNotSignedIn, canRetry: true);
         else if (leaderboardId is null)
         {
             Services.GamePlatform.LoadAchievementIds(achievementIds =>
@@ -76,7 +76,7 @@ public sealed class GamesServiceScreen : Component
     private void HandleReply(int requestNumber, object? reply, Action showReply)
     {
         if (IsRemoved || requestNumber != latestRequestNumber || !Object.IsActive) return;
-        if (reply is null) ShowStatus(QEL_Constants.ConnectionFailed, canRetry: true);
+        if (reply is null) ShowStatus(Constants.ConnectionFailed, canRetry: true);
         else showReply();
     }
 
@@ -84,16 +84,16 @@ public sealed class GamesServiceScreen : Component
     {
         ShowStatus("", canRetry: false);
         int reachedCount = 0;
-        foreach (Achievement achievement in QEL_Achivements.All)
+        foreach (Achievement achievement in AchievementReporter.All)
         {
-            bool isReached = achievementIds.Contains(achievement.Id) || QEL_Achivements.IsUnlocked(achievement);
+            bool isReached = achievementIds.Contains(achievement.Id) || AchievementReporter.IsUnlocked(achievement);
             if (isReached) reachedCount++;
             SceneObject row = AddRow();
             row.GetWidget("Done").IsActive = isReached;
             row.GetWidget<Text>("What").Value = achievement.Text;
             row.GetWidget<Image>("Ground").Picture = Content.LoadPicture(isReached ? "UI/btn_wide_gold" : "UI/btn_wide_blue");
         }
-        screenContent.GetWidget<Text>("Reached").Value = $"{reachedCount} / {QEL_Achivements.All.Length}";
+        screenContent.GetWidget<Text>("Reached").Value = $"{reachedCount} / {AchievementReporter.All.Length}";
     }
 
     // Shows the best players. If the player isn't among them, also loads the players with similar ranks.
@@ -113,7 +113,7 @@ public sealed class GamesServiceScreen : Component
     private void ShowPlayerRows(int requestNumber, LeaderboardRow ownScoreRow, IReadOnlyList<LeaderboardRow> scoreRows) =>
         Services.GamePlatform.LoadPlayerNames([.. scoreRows.Select(static row => row.PlayerId)], names => HandleReply(requestNumber, names, () =>
         {
-            ShowStatus(scoreRows.Count == 0 ? QEL_Constants.GoForIt : "", canRetry: false);
+            ShowStatus(scoreRows.Count == 0 ? Constants.GoForIt : "", canRetry: false);
             Dictionary<string, string> namesById = names!.DistinctBy(static entry => entry.Id)
                 .ToDictionary(static entry => entry.Id, static entry => entry.Name);
             foreach (LeaderboardRow scoreRow in scoreRows)
@@ -121,7 +121,7 @@ public sealed class GamesServiceScreen : Component
                 SceneObject row = AddRow();
                 Text rank = row.GetWidget<Text>("Rank"), name = row.GetWidget<Text>("Name"), score = row.GetWidget<Text>("Score");
                 LeaderboardRows.ShowRankAndFitWidth(rank, scoreRow.Rank.ToString(CultureInfo.InvariantCulture), name, 44);
-                name.Value = scoreRow.PlayerId == ownScoreRow.PlayerId ? QEL_Constants.Me : namesById.GetValueOrDefault(scoreRow.PlayerId, "");
+                name.Value = scoreRow.PlayerId == ownScoreRow.PlayerId ? Constants.Me : namesById.GetValueOrDefault(scoreRow.PlayerId, "");
                 score.Value = scoreRow.Score.ToString(CultureInfo.InvariantCulture);
                 rank.Color = name.Color = score.Color = scoreRow.PlayerId == ownScoreRow.PlayerId ? LeaderboardRows.OwnRowColor : Color.White;
             }
@@ -154,20 +154,20 @@ public sealed class GamesServiceScreen : Component
 
     private void SelectLeaderboard(string leaderboardId)
     {
-        QEL_GameView.Hero.PlayClickSound();
+        GameView.Hero.PlayClickSound();
         LoadRows(leaderboardId);
     }
 
     public void Retry()
     {
-        QEL_GameView.Hero.PlayClickSound();
+        GameView.Hero.PlayClickSound();
         if (!Services.GamePlatform.IsSignedIn) Services.GamePlatform.SignIn();
         LoadRows(shownLeaderboardId);
     }
 
     public void Close(bool playsSound)
     {
-        if (playsSound) QEL_GameView.Hero.PlayClickSound();
+        if (playsSound) GameView.Hero.PlayClickSound();
         RemoveRows();
         Object.IsActive = false;
     }

@@ -15,10 +15,10 @@ internal static class LeaderboardRows
     /// <param name="playerId">The id of the player.</param>
     /// <param name="playerScore">The player's current score.</param>
     /// <param name="recalculatesRanks">Whether to calculate the ranks from the scores. Otherwise the friends keep their ranks.</param>
-    public static List<QEL_ScrollData> CreateFriendRows(
-        IEnumerable<QEL_FriendsList> friends, string playerId, int playerScore, bool recalculatesRanks = false)
+    public static List<ScoreRow> CreateFriendRows(
+        IEnumerable<FriendEntry> friends, string playerId, int playerScore, bool recalculatesRanks = false)
     {
-        List<QEL_ScrollData> rows = SortByScore(friends.Select(friend =>
+        List<ScoreRow> rows = SortByScore(friends.Select(friend =>
             CreateRow(friend.Id, friend.Rank, friend.Name, friend.Id == playerId ? FormatNumber(playerScore) : friend.Score ?? "")));
         if (recalculatesRanks)
             for (int i = 0; i < rows.Count; i++) rows[i].Rank = FormatNumber(i + 1);
@@ -26,13 +26,13 @@ internal static class LeaderboardRows
     }
 
     /// <summary>Returns the rows of a global leaderboard. Below the best players, it may contain the player with a lower rank.</summary>
-    public static List<QEL_ScrollData> CreateGlobalRows(IEnumerable<QEL_FriendsList.LeaderBoard_Global> leaderboard, string playerId, int playerScore) =>
+    public static List<ScoreRow> CreateGlobalRows(IEnumerable<FriendEntry.LeaderBoard_Global> leaderboard, string playerId, int playerScore) =>
         [.. leaderboard.Select(row => CreateRow(row.Id, row.Rank, row.Name, FormatNumber(row.Id == playerId ? playerScore : row.Score)))];
 
-    public static List<QEL_ScrollData> SortByScore(IEnumerable<QEL_ScrollData> rows) => [.. rows.OrderByDescending(static row => ParseScore(row.Score))];
+    public static List<ScoreRow> SortByScore(IEnumerable<ScoreRow> rows) => [.. rows.OrderByDescending(static row => ParseScore(row.Score))];
 
     /// <summary>Returns the player's name, or a numbered one such as "PLAYER_3" if there is none.</summary>
-    public static string GetDisplayName(QEL_ScrollData row, int rowIndex) => string.IsNullOrEmpty(row.Name) ? $"PLAYER_{rowIndex + 1}" : row.Name;
+    public static string GetDisplayName(ScoreRow row, int rowIndex) => string.IsNullOrEmpty(row.Name) ? $"PLAYER_{rowIndex + 1}" : row.Name;
 
     /// <summary>Shows a rank. If it has many digits, its widget becomes wider, and the name beside it gets less room.</summary>
     /// <param name="rankWidget">The widget that shows the rank.</param>
@@ -54,8 +54,8 @@ internal static class LeaderboardRows
         nameWidget.Size -= new Vector2(addedWidth, 0);
     }
 
-    private static QEL_ScrollData CreateRow(string id, int rank, string name, string score) =>
-        new(id, FormatNumber(rank), name, score, Content.LoadPicture(QEL_Constants.DefaultProfilePicturePath));
+    private static ScoreRow CreateRow(string id, int rank, string name, string score) =>
+        new(id, FormatNumber(rank), name, score, Content.LoadPicture(Constants.DefaultProfilePicturePath));
 
     private static string FormatNumber(int number) => number.ToString(CultureInfo.InvariantCulture);
 

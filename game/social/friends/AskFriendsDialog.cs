@@ -10,11 +10,11 @@ public sealed class AskFriendsDialog : Component
     public override void OnShown()
     {
         SceneObject list = Object.GetWidget("Card/List/Rows"), rowTemplate = list.GetWidget("Row");
-        Dictionary<string, QEL_FriendsList> friends = QEL_GameView.Hero.GetFriendsById();
-        foreach (MailBoxAskSendInfo ask in QEL_GameView.FriendsToAsk)
+        Dictionary<string, FriendEntry> friends = GameView.Hero.GetFriendsById();
+        foreach (SelectableFriend ask in GameView.FriendsToAsk)
         {
             SceneObject row = rowTemplate.Copy(list);
-            row.GetWidget<Text>("Name").Value = friends.TryGetValue(ask.FriendId, out QEL_FriendsList? friend) ? friend.Name : "";
+            row.GetWidget<Text>("Name").Value = friends.TryGetValue(ask.FriendId, out FriendEntry? friend) ? friend.Name : "";
             row.GetWidget<Toggle>("Mark").IsOn = ask.IsSelected;
             row.IsActive = true;
             rows.Add(row);
@@ -33,21 +33,21 @@ public sealed class AskFriendsDialog : Component
     /// <summary>Stores which friends are selected. Called whenever the selection changes.</summary>
     public void StoreSelection()
     {
-        for (int i = 0; i < rows.Count; i++) QEL_GameView.FriendsToAsk[i].IsSelected = rows[i].GetWidget<Toggle>("Mark").IsOn;
+        for (int i = 0; i < rows.Count; i++) GameView.FriendsToAsk[i].IsSelected = rows[i].GetWidget<Toggle>("Mark").IsOn;
     }
 
     /// <summary>Asks the selected friends for coins and opens the friends list.</summary>
     public void Ask()
     {
-        string[] selectedFriendIds = [.. QEL_GameView.FriendsToAsk.Where(static ask => ask.IsSelected).Select(static ask => ask.FriendId)];
+        string[] selectedFriendIds = [.. GameView.FriendsToAsk.Where(static ask => ask.IsSelected).Select(static ask => ask.FriendId)];
         Close(true);
-        QEL_GameView.SetVisible(QEL_GameView.FriendListDialog, true);
-        QEL_GameView.FriendListDialog.Get<FriendListAlert>()!.AskForCoins(selectedFriendIds);
+        GameView.SetVisible(GameView.FriendListDialog, true);
+        GameView.FriendListDialog.Get<FriendListDialog>()!.AskForCoins(selectedFriendIds);
     }
 
     public void Close(bool playsSound)
     {
-        if (playsSound) QEL_GameView.Hero.PlayClickSound();
+        if (playsSound) GameView.Hero.PlayClickSound();
         Object.IsActive = false;
     }
 }

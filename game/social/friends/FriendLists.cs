@@ -9,22 +9,22 @@ internal static class FriendLists
     private const int FriendIdLength = 10;
 
     /// <summary>Returns the friends' leaderboard in a reply of the server, or null if there is none.</summary>
-    public static List<QEL_FriendsList.JsonFriendList>? ParseFriends(string reply) => FriendsLeaderboard.Parse(reply)?.ConvertAll(static friend =>
-        new QEL_FriendsList.JsonFriendList
+    public static List<FriendEntry.JsonFriendList>? ParseFriends(string reply) => FriendsLeaderboard.Parse(reply)?.ConvertAll(static friend =>
+        new FriendEntry.JsonFriendList
         {
             Id = friend.Id, Name = friend.Name, ChaseScore = friend.ChaseScore, MissionScore = friend.MissionScore, RequestTime = friend.RequestTime,
         });
 
-    public static List<QEL_FriendsList> RankByChaseScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends) =>
+    public static List<FriendEntry> RankByChaseScore(IEnumerable<FriendEntry.JsonFriendList> friends) =>
         RankByScore(friends, static friend => friend.ChaseScore);
 
     /// <summary>Sorts the friends by mission score. The player's own score comes from this game, because the server's may be older.</summary>
-    public static List<QEL_FriendsList> RankByMissionScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends, string playerId, int playerScore) =>
+    public static List<FriendEntry> RankByMissionScore(IEnumerable<FriendEntry.JsonFriendList> friends, string playerId, int playerScore) =>
         RankByScore(friends, friend => friend.Id == playerId ? playerScore : friend.MissionScore);
 
-    private static List<QEL_FriendsList> RankByScore(
-        IEnumerable<QEL_FriendsList.JsonFriendList> friends, Func<QEL_FriendsList.JsonFriendList, int> getScore) =>
-        [.. friends.OrderByDescending(getScore).Select((friend, index) => new QEL_FriendsList
+    private static List<FriendEntry> RankByScore(
+        IEnumerable<FriendEntry.JsonFriendList> friends, Func<FriendEntry.JsonFriendList, int> getScore) =>
+        [.. friends.OrderByDescending(getScore).Select((friend, index) => new FriendEntry
         {
             Id = friend.Id, Name = friend.Name, Score = getScore(friend).ToString(CultureInfo.InvariantCulture), Rank = index + 1,
         })];

@@ -25,15 +25,15 @@ internal sealed class Outbox
     public long Number;
 
     /// <summary>The outbox for the current server.</summary>
-    public static Outbox Current => current ??= Deserialize(QEL_Preference.GetInstance().Get(PreferenceKey, ""));
+    public static Outbox Current => current ??= Deserialize(SaveData.GetInstance().Get(PreferenceKey, ""));
 
-    private static string PreferenceKey => ServerKeys.GetKeyForCurrentServer(QEL_Constants.OutboxKey);
+    private static string PreferenceKey => ServerKeys.GetKeyForCurrentServer(Constants.OutboxKey);
 
     /// <summary>Saves the outbox, together with all other changed preferences.</summary>
     public static void Save()
     {
-        QEL_Preference.GetInstance().Set(PreferenceKey, Current.Serialize());
-        QEL_Preference.GetInstance().Save();
+        SaveData.GetInstance().Set(PreferenceKey, Current.Serialize());
+        SaveData.GetInstance().Save();
     }
 
     public PendingFriendActions? CurrentPost =>

@@ -45,7 +45,7 @@ public sealed class InGamePage : Component, IWebPage
         if (pageFrame is not null) UpdateLayout();
     }
 
-    public void Load(string address) => Coroutiner.StartCoroutine(FetchPage(address));
+    public void Load(string address) => CoroutineRunner.StartCoroutine(FetchPage(address));
 
     public void Close() => Object.Destroy();
 
@@ -60,13 +60,13 @@ public sealed class InGamePage : Component, IWebPage
     {
         int requestNumber = ++latestRequestNumber;
         RemoveLines();
-        statusText.Value = QEL_Constants.Loading;
-        WebReply reply = Web.Get(address, language: Device.GetLanguageCode(QEL_GameView.Languages[QEL_GameView.LanguageIndex]));
+        statusText.Value = Constants.Loading;
+        WebReply reply = Web.Get(address, language: Device.GetLanguageCode(GameView.Languages[GameView.LanguageIndex]));
         yield return reply.WaitUntilDone;
         if (IsRemoved || requestNumber != latestRequestNumber) yield break;
 
         List<PageBlock> blocks = reply.IsSuccess ? PageParser.ParsePage(reply.Text, new(address)) : [];
-        statusText.Value = blocks.Count == 0 ? QEL_Constants.ConnectionFailed : "";
+        statusText.Value = blocks.Count == 0 ? Constants.ConnectionFailed : "";
         foreach (PageBlock block in blocks) AddLine(block);
     }
 
@@ -91,7 +91,7 @@ public sealed class InGamePage : Component, IWebPage
     /// <summary>Opens the link in the browser.</summary>
     public void OpenTappedLink()
     {
-        if (TapDispatcher.LastTouchedButton?.Get<PageLink>() is { Address: { Length: > 0 } address }) QEL_GameView.TryOpenLink(address);
+        if (TapDispatcher.LastTouchedButton?.Get<PageLink>() is { Address: { Length: > 0 } address }) GameView.TryOpenLink(address);
     }
 }
 

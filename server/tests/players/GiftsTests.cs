@@ -39,7 +39,7 @@ public sealed class GiftsTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    private static QEL_Hero Hero => QEL_GameView.Hero;
+    private static Hero Hero => GameView.Hero;
 
     [Fact]
     public void Friends_ask_for_coins_send_them_claim_them_and_remove_each_other()
@@ -64,11 +64,11 @@ public sealed class GiftsTests : IDisposable
         AnswerMail();
         Assert.Equal(200, Wallet.CoinBalance);
 
-        SceneObject friendList = QEL_GameView.FriendListDialog;
+        SceneObject friendList = GameView.FriendListDialog;
         friendList.IsActive = true;
-        friendList.Get<FriendListAlert>()!.EnterRemoveMode();
-        TapRow(friendList.Get<FriendListAlert>()!.Rows.First(static row => row.IsActive));
-        friendList.Get<FriendListAlert>()!.ConfirmRemoval();
+        friendList.Get<FriendListDialog>()!.EnterRemoveMode();
+        TapRow(friendList.Get<FriendListDialog>()!.Rows.First(static row => row.IsActive));
+        friendList.Get<FriendListDialog>()!.ConfirmRemoval();
         friendList.IsActive = false;
         StepFrames();
         Assert.Equal("", Hero.FriendIds);
@@ -132,27 +132,27 @@ public sealed class GiftsTests : IDisposable
         Engine.PlayerFiles.FolderPath = Directory.CreateDirectory(Path.Combine(folder, playerName)).FullName;
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = SimulateRequest;
-        QEL_GameView.Hero = new();
-        QEL_GameView.Instance = new();
+        GameView.Hero = new();
+        GameView.Instance = new();
         Hero.LoadTexts();
         Hero.LoadOrCreatePlayerId();
         Hero.HeroPath = new();
         Hero.Mission = new();
-        QEL_GameView.Map = new();
-        QEL_GameView.GiftCoinsSetting = "100";
-        QEL_GameView.NewFriendCoinsSetting = "100";
-        Wallet.CoinBalance = QEL_Preference.GetInstance().Get(QEL_Constants.CoinBalanceKey, 0);
+        GameView.Map = new();
+        GameView.GiftCoinsSetting = "100";
+        GameView.NewFriendCoinsSetting = "100";
+        Wallet.CoinBalance = SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0);
 
-        SceneObject toastPanel = QEL_GameView.ToastPanel = CreateHiddenPanel("ToastCanvas");
-        QEL_GameView.ToastText = toastPanel.GetWidget<Text>("ToastBg/Tst_Txt");
-        QEL_GameView.ToastCoins = toastPanel.GetWidget("CoinupMove");
-        QEL_GameView.InviteDialog = CreateHiddenPanel("AddFriendViaCodeCanvas");
-        QEL_GameView.MailBoxDialog = CreateHiddenPanel("MailBoxCanvas");
-        QEL_GameView.FriendListDialog = CreateHiddenPanel("FriendListCanvas");
-        QEL_GameView.ArePanelsLoaded = true;
+        SceneObject toastPanel = GameView.ToastPanel = CreateHiddenPanel("ToastCanvas");
+        GameView.ToastText = toastPanel.GetWidget<Text>("ToastBg/Tst_Txt");
+        GameView.ToastCoins = toastPanel.GetWidget("CoinupMove");
+        GameView.InviteDialog = CreateHiddenPanel("AddFriendViaCodeCanvas");
+        GameView.MailBoxDialog = CreateHiddenPanel("MailBoxCanvas");
+        GameView.FriendListDialog = CreateHiddenPanel("FriendListCanvas");
+        GameView.ArePanelsLoaded = true;
 
         Hero.ReadStoredLeaderboards();
-        QEL_ServerStatus.LoadIsPlayerKnown();
+        ServerRequests.LoadIsPlayerKnown();
         Hero.EnsurePlayerName();
         Hero.RequestFriendsAndMail("");
         StepFrames();
@@ -175,21 +175,21 @@ public sealed class GiftsTests : IDisposable
 
     private static void AddFriend(string codeOrLink)
     {
-        QEL_GameView.InviteDialog.IsActive = true;
-        QEL_GameView.InviteDialog.GetWidget<InputField>("AddFriendAlert/InputField").Value = codeOrLink;
-        QEL_GameView.InviteDialog.Get<AddFriendViaCodeAlert>()!.SubmitCode();
+        GameView.InviteDialog.IsActive = true;
+        GameView.InviteDialog.GetWidget<InputField>("AddFriendAlert/InputField").Value = codeOrLink;
+        GameView.InviteDialog.Get<InviteDialog>()!.SubmitCode();
         StepFrames();
-        QEL_GameView.InviteDialog.IsActive = false;
+        GameView.InviteDialog.IsActive = false;
     }
 
     /// <summary>Asks all friends for coins that can be asked, and returns their number.</summary>
     private static int RequestCoins()
     {
-        QEL_GameView.FriendListDialog.IsActive = true;
-        FriendListAlert friendList = QEL_GameView.FriendListDialog.Get<FriendListAlert>()!;
+        GameView.FriendListDialog.IsActive = true;
+        FriendListDialog friendList = GameView.FriendListDialog.Get<FriendListDialog>()!;
         SceneObject[] rows = [.. friendList.Rows.Where(static row => row.IsActive && row.GetWidget("AskCoinIcon").IsActive)];
         foreach (SceneObject row in rows) TapRow(row);
-        QEL_GameView.FriendListDialog.IsActive = false;
+        GameView.FriendListDialog.IsActive = false;
         StepFrames();
         return rows.Length;
     }
@@ -197,14 +197,14 @@ public sealed class GiftsTests : IDisposable
     /// <summary>Claims the gifts in the mail box and sends coins to all friends who have asked. Returns the number of those friends.</summary>
     private static int AnswerMail(bool waitsForReply = true)
     {
-        QEL_GameView.MailBoxDialog.IsActive = true;
+        GameView.MailBoxDialog.IsActive = true;
         StepFrames();
-        SceneObject[] rows = [.. QEL_GameView.MailBoxDialog.GetWidget("MasterObj/FriendsListScroll/Contents").Children
+        SceneObject[] rows = [.. GameView.MailBoxDialog.GetWidget("MasterObj/FriendsListScroll/Contents").Children
             .Where(static row => row.IsActive && int.TryParse(row.Name, CultureInfo.InvariantCulture, out _) && row.GetWidget("SendBtn").IsActive)];
         foreach (SceneObject row in rows) TapRow(row);
         if (waitsForReply)
         {
-            QEL_GameView.MailBoxDialog.IsActive = false;
+            GameView.MailBoxDialog.IsActive = false;
             StepFrames();
         }
         return rows.Length;

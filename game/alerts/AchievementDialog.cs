@@ -1,0 +1,36 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Dialog that announces an achievement. A picture of a seal shrinks quickly, as if it were stamped on the dialog.</summary>
+public sealed partial class AchievementDialog : Component
+{
+    private const float SealStartScale = 4, SealEndScale = 0.8f, SealShrinkPerStep = 0.4f, SealStepsPerSecond = 60;
+
+    public SceneObject Seal = null!;
+
+    /// <summary>The current scale of the seal picture.</summary>
+    private float sealScale;
+
+    public override void OnCreated() => Seal = Object.GetWidget("ParentObj/AchievementBg/Seal");
+
+    public override void OnShown() => SetSealScale(SealStartScale);
+
+    public override void FrameStep()
+    {
+        if (sealScale > SealEndScale) SetSealScale(MathF.Max(SealEndScale, sealScale - SealShrinkPerStep * SealStepsPerSecond * Clock.DeltaTime));
+    }
+
+    public void Close(bool sound)
+    {
+        if (sound) GameView.Hero.PlayClickSound();
+        Object.IsActive = false;
+        GameView.AnnounceNextAchievement();
+    }
+
+    private void SetSealScale(float scale)
+    {
+        sealScale = scale;
+        Seal.LocalScale = new(scale, scale, 1);
+    }
+}

@@ -1,0 +1,62 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The activities that the game can suggest after a won mission.</summary>
+public enum SuggestedActivity { LuckyWheel, DailyChallenges, Offers, Races }
+
+/// <summary>Dialog after a won mission. It suggests an activity, such as a daily challenge, and has a button that opens it.</summary>
+public sealed partial class ActivitySuggestionDialog : Component
+{
+    private static Hero Hero => GameView.Hero;
+
+    /// <summary>Opens the suggested activity. The home screen then marks only this activity as new.</summary>
+    public void OpenActivity(SuggestedActivity activity)
+    {
+        Hero.PlayClickSound();
+        Hero.AreMissionsNew = Hero.IsChaseNew = false;
+        Hero.IsLuckyWheelNew = activity == SuggestedActivity.LuckyWheel;
+        Hero.AreDailyChallengesNew = activity == SuggestedActivity.DailyChallenges;
+        HomeScreen.CanPointAtOffers = activity == SuggestedActivity.Offers;
+        Hero.AreRacesNew = activity == SuggestedActivity.Races;
+
+        Object.IsActive = false;
+        GameView.SetVisible(GameView.MissionResultPanel, false);
+        GameView.OpenHomeScreen();
+        HomeScreen homeScreen = GameView.HomePanel.Get<HomeScreen>()!;
+        switch (activity)
+        {
+            case SuggestedActivity.LuckyWheel: homeScreen.OpenLuckyWheel(); break;
+            case SuggestedActivity.DailyChallenges: homeScreen.OpenDailyChallenges(); break;
+            case SuggestedActivity.Races: homeScreen.OpenRaces(); break;
+            case SuggestedActivity.Offers: // let the hand point at the offers, as if the player hadn't opened them yet
+                SaveData.GetInstance().Set(Constants.SeenOfferEndTimeKey, "0");
+                break;
+        }
+    }
+
+    public void Close(bool sound)
+    {
+        if (sound) GameView.Instance.CloseActivitySuggestion();
+        else Object.IsActive = false;
+    }
+}
+
+/// <summary>Dialog that suggests to buy upgrades. It opens after a run in which the hero had no energy left, but not after the first attempts.</summary>
+public sealed partial class UpgradeSuggestionDialog : Component
+{
+    public void OpenUpgrades()
+    {
+        Close(true);
+        GameView.SetVisible(GameView.MissionResultPanel, false);
+        GameView.SetVisible(GameView.ChaseResultPanel, false);
+        ShopScreen.OpenShop(ShopTab.Upgrades);
+        GameView.Hero.ReportButtonPress("GameoverScreen", "Boost");
+    }
+
+    public void Close(bool sound = true)
+    {
+        if (sound) GameView.Hero.PlayClickSound();
+        Object.IsActive = false;
+    }
+}

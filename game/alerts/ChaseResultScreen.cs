@@ -1,0 +1,115 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The result screen of a chase. It shows distance, score and coins, and has buttons to continue.</summary>
+public sealed partial class ChaseResultScreen : Component
+{
+    /// <summary>Whether new leaderboards have arrived from the server that aren't displayed yet.</summary>
+    internal static bool HasNewLeaderboards;
+
+    private static Text? distanceText, highScoreText;
+
+    private ScoreAnimation scoreAnimation = null!;
+    private RunCoinsDisplay runCoinsDisplay = null!;
+    private SceneObject newRecordLabel = null!;
+
+    private static Hero Hero => GameView.Hero;
+
+    /// <summary>
+    /// Whether the score of this chase is the player's highest. Always false for the first chase, because there is no score to compare with.
+    /// </summary>
+    internal static bool IsBestScore => Hero.ChaseCount > 1 && Hero.Score > 0 && Hero.Score >= Hero.ChaseHighScore;
+
+    public override void OnCreated()
+    {
+        distanceText = Object.GetWidget<Text>("Plate/DistanceCountTxt");
+        scoreAnimation = new(Object.GetWidget<Text>("ScoreCountTxt"));
+        runCoinsDisplay = new(Object);
+        highScoreText = Object.GetWidget<Text>("RetryBtn/ScoreCnt");
+        newRecordLabel = Object.GetWidget("Record");
+        CreateResultLists();
+    }
+
+    public override void OnShown()
+    {
+        newRecordLabel.IsActive = false;
+        if (!GameView.ArePanelsLoaded) return;
+
+        GameView.ReportScoreAndRequestLeaderboards(RunMode.Chase, Hero.ChaseHighScore, "chsEnd_");
+        OpenRandomTab();
+        Hero.StopEnvironmentSound();
+        GameView.DrawBehindFigure(Object);
+        scoreAnimation.Restart();
+        distanceText!.Value = $"{(int)Hero.HeroPath.DistanceRun}";
+        ShowHighScore();
+        runCoinsDisplay.Update();
+        CallAfter(ScoreAnimation.DurationSeconds, SuggestUpgrade);
+    }
+
+    public override void OnHidden() => CancelAllCalls();
+
+    private void SuggestUpgrade()
+    {
+        if (GameView.CanOpenDialog) GameView.SuggestUpgrade();
+    }
+
+    public override void FrameStep()
+    {
+        if (!IsScheduled(nameof(SuggestUpgrade))) GameView.AnnounceNextAchievement();
+        ShowNewLeaderboards();
+        UpdateScore();
+        runCoinsDisplay.Update();
+    }
+
+    private void ShowHighScore() => highScoreText!.Value = $"{Hero.ChaseHighScore}";
+
+    private void UpdateScore()
+    {
+        scoreAnimation.Update(Hero.Score);
+        if (scoreAnimation.Progress >= 1) newRecordLabel.IsActive = IsBestScore;
+    }
+
+    // ---- Buttons
+
+    public void OpenHomeScreen()
+    {
+        Hero.PlayClickSound();
+        Object.IsActive = false;
+        GameView.OpenHomeScreen();
+    }
+
+    public void Retry()
+    {
+        Hero.PlayClickSound();
+        if (Hero.IsInDailyChallenge) RestartMission(GameView.DailyChallengeIndex);
+        else if (Hero.FailureCostsLife && !GameView.HasLife())
+        {
+            GameView.OpenLivesDialog();
+            return;
+        }
+        else if (Hero.IsInMission) RestartMission(Hero.LevelIndex);
+        else
+        {
+            Hero.ResetHomeSquare();
+            GameView.StartChase();
+            GameView.ChaseRetryCount++;
+        }
+        Object.IsActive = false;
+    }
+
+    private static void RestartMission(int missionIndex)
+    {
+        Hero.IsRestarting = true;
+        GameView.StartMission(missionIndex);
+    }
+
+    public void InviteFriends() => GameView.OpenDialog(GameView.InviteDialog);
+
+    public void PlayCoinDoublingVideo()
+    {
+        Hero.PlayClickSound();
+        RunCoinsDisplay.PlayCoinDoublingVideo();
+        SaveData.GetInstance().Set(Constants.VideoHandHintKey, 1);
+    }
+}

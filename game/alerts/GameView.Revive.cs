@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Game;
+
+// Revive: lets the hero continue after a fall.
+public sealed partial class GameView
+{
+    internal static int RevivePrice = 1; // doubles whenever the player pays for a revive in the same run
+
+    /// <summary>
+    /// Revives the hero and starts the countdown. The caller has to make sure that the player has enough keys.
+    /// </summary>
+    /// <param name="paysWithKeys">Whether the player pays with keys. If false, the player has watched a video instead.</param>
+    internal static void StartRevive(bool paysWithKeys)
+    {
+        if (Hero.CameraControl?.FollowCamera is { } camFollow) camFollow.FollowDistance = 1;
+        if (paysWithKeys) Wallet.TryPay(Currency.Key, RevivePrice, static () => RevivePrice *= 2);
+        Hero.PlaceShadows();
+        Hero.IsReviving = true;
+        Hero.ReviveCountdownStartTime = Hero.GameTime;
+
+        SetVisible(ReviveDialog, false);
+        ChangeScreen(GameScreen.Countdown);
+        HeroAnimationControl.HeroAnimator?.Play("Idle");
+        if (Hero.HasRobber) Robber.AnimationControl?.Animator?.Play("Idle");
+
+        Hero.LeaveObstacleOrPit();
+        if (RaceData.IsInRace) Hero.ContinueAfterCountdown(); // no countdown in a race, because the others don't wait
+        else
+        {
+            Hero.PlaySound(SoundEffect.Countdown);
+            RunPanels.SetPanelVisible(RunPanel.Countdown, true);
+        }
+    }
+
+    /// <summary>Ends the run as lost, because no revive was offered or the time to accept it is over.</summary>
+    internal static void EndRunWithoutRevive()
+    {
+        Hero.MakeLossFinal();
+        if (RaceData.IsChase) RaceData.IsTimeUp = true;
+    }
+}
+
+public sealed partial class Hero
+{
+    // Moves the revived hero back, so that his body isn't partly inside the obstacle.
+    private const float ReviveStepBackDistance = 0.15f;
+
+    /// <summary>Moves the fallen hero back in front of the obstacle, or out of the pit.</summary>
+    internal void LeaveObstacleOrPit()
+    {
+        if (HeroPath is { IsInAlley: true } runner) runner.ShowSideStreets(runner.CurrentStreetIndex, runner.IsReversed);
+        bool hasFallenIntoPit = AnimationState == CharacterAnimation.FallingIntoPit;
+        AnimationState = CharacterAnimation.Idle; // otherwise the fall would be animated again
+        if (!hasFallenIntoPit)
+        {
+            MoveHeroBack(ReviveStepBackDistance);
+            return;
+        }
+
+        SetHeroMaterial(PaleMaterial);
+        Model.LocalScale = Vector3.One;
+        Model.Position = LanePosition;
+        HeroAnimationControl.HeroAnimator?.Play("Idle", 0, 0.35f);
+    }
+}

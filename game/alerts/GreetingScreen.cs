@@ -1,0 +1,161 @@
+using Engine;
+
+namespace Game;
+
+// Greeting dialogs: opens and closes them over the home screen, one at a time.
+public sealed partial class GreetingScreen
+{
+    private const int ConsentGiven = 1, ConsentRefused = 2;
+
+    /// <summary>The dialog that is open or was opened last.</summary>
+    private static GreetingDialog currentDialog;
+
+#nullable disable annotations
+    private static SceneObject consentDialog, characterDialog, signInDialog, privacyPage;
+    public SceneObject Dialog;
+#nullable restore annotations
+
+    private static SceneObject? homeScreenDimmer; // makes the home screen behind the dialog darker
+
+    private static Hero Hero => GameView.Hero;
+
+    public override void OnCreated()
+    {
+        GameView.Greetings = this;
+        Dialog = Object.GetWidget("MasterObj");
+        consentDialog = Dialog.GetWidget("GDPR");
+        characterDialog = Dialog.GetWidget("AvatarSelect");
+        signInDialog = Dialog.GetWidget("SignInAlert");
+        privacyPage = Object.GetWidget("PrivacyWebView");
+        homeScreenDimmer = Object.GetWidget("Image");
+        FindCharacterWidgets();
+        UpdateOffers();
+    }
+
+    /// <summary>Prepares a dialog. Returns false if it can't be shown now, for example without a network.</summary>
+    internal static bool PrepareDialog(GreetingDialog dialog)
+    {
+        bool isAvailable = dialog switch
+        {
+            GreetingDialog.GDPR or GreetingDialog.AvatarSelect => true,
+            GreetingDialog.AllShare => GameView.InviteDialog is { IsDestroyed: false },
+            GreetingDialog.GooglePlay => Hero.IsOnline() && !(GameView.GamesService ??= new()).IsSignedIn(),
+            _ => false,
+        };
+        currentDialog = isAvailable ? dialog : GreetingDialog.None;
+        consentDialog.IsActive = currentDialog == GreetingDialog.GDPR;
+        characterDialog.IsActive = currentDialog == GreetingDialog.AvatarSelect;
+        signInDialog.IsActive = currentDialog == GreetingDialog.GooglePlay;
+        if (currentDialog == GreetingDialog.AllShare) GameView.SetVisible(GameView.InviteDialog, true);
+        homeScreenDimmer!.IsActive = isAvailable && currentDialog != GreetingDialog.AllShare;
+        return isAvailable;
+    }
+
+    public override void OnShown()
+    {
+        if (!GameView.ArePanelsLoaded) return;
+        HomeScreen.SetButtonsHidden(true);
+        if (currentDialog == GreetingDialog.AvatarSelect) ShowCharacterDialog();
+    }
+
+    public override void FrameStep()
+    {
+        if (currentDialog == GreetingDialog.AvatarSelect) UpdateCharacterDialog();
+        else if (currentDialog == GreetingDialog.AllShare && GameView.InviteDialog is not { IsVisible: true }) Object.IsActive = false;
+    }
+
+    /// <summary>Moves the figures with the dialog while it opens and closes. Before the animation, they would be a frame behind it.</summary>
+    public override void AfterStep()
+    {
+        if (currentDialog == GreetingDialog.AvatarSelect) PlaceFiguresOnStands();
+    }
+
+    public override void OnHidden()
+    {
+        CancelAllCalls();
+        if (currentDialog == GreetingDialog.AvatarSelect) HideCharacterDialog();
+        consentDialog.IsActive = characterDialog.IsActive = signInDialog.IsActive = privacyPage.IsActive = false;
+    }
+
+    // ---- Closing
+
+    public void Close(bool sound)
+    {
+        if (consentDialog.IsActive && GameView.MustAskForConsent) SaveConsent(ConsentRefused); // closing the question counts as a refusal
+        DialogAnimation.Close(this, Dialog, Hide, sound);
+    }
+
+    private void Hide() => Object.IsActive = false;
+
+    // ---- Consent to send analytics
+
+    public void GiveConsent() => HandleConsentAnswer(ConsentGiven);
+
+    /// <summary>Refuses consent. The player isn't asked again.</summary>
+    public void RefuseConsent() => HandleConsentAnswer(ConsentRefused);
+
+    private void HandleConsentAnswer(int consentAnswer)
+    {
+        Hero.PlayClickSound();
+        SaveConsent(consentAnswer);
+        Close(false);
+    }
+
+    private static void SaveConsent(int consentAnswer)
+    {
+        SaveData.GetInstance().Set(Constants.ConsentKey, consentAnswer);
+        SaveData.GetInstance().Save();
+    }
+
+    public void OpenPrivacyPage() => GameView.OpenPrivacyPage(privacyPage, "strtUp_");
+    public void ClosePrivacyPage(bool sound) => GameView.ClosePrivacyPage(privacyPage, sound);
+
+    // ---- Signing in
+
+    public void SignIn()
+    {
+        if (!GameView.CheckOnline()) return;
+        CloseSignInDialog();
+        GameView.GamesService.SignIn();
+    }
+
+    public void CloseSignInDialog()
+    {
+        Hero.PlayClickSound();
+        Object.IsActive = false;
+    }
+}
+
+public sealed partial class GameView
+{
+    private const float MinutesBetweenGreetings = 360;
+
+#nullable disable annotations
+    internal static SceneObject GreetingPanel;
+
+    /// <summary>Whether the player still has to be asked for consent to usage statistics.</summary>
+    internal static bool MustAskForConsent => SaveData.GetInstance().Get(Constants.ConsentKey, 0) == 0 && Adverts.IsConsentRequired;
+
+    /// <summary>
+    /// Returns whether a greeting dialog may open now. If so, restarts the cooldown of six hours, which the question for consent ignores.
+    /// </summary>
+    internal static bool CheckGreetingDue()
+    {
+        float lastGreetingMinutes = SaveData.GetInstance().Get(Constants.LastGreetingTimeKey, 0f);
+        float currentMinutes = (float)(Clock.UtcNow - greetingMinutesEpoch).TotalMinutes;
+        float minutesSinceLast = StoredTime.GetElapsedTime(ref lastGreetingMinutes, currentMinutes, Constants.LastGreetingTimeKey);
+        if (!MustAskForConsent && minutesSinceLast <= MinutesBetweenGreetings) return false;
+        StoredTime.SetToCurrentTime(ref lastGreetingMinutes, currentMinutes, Constants.LastGreetingTimeKey);
+        return true;
+    }
+
+    private static readonly DateTime greetingMinutesEpoch = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the stored times are minutes since this moment
+
+    /// <summary>Returns the question for consent if the player hasn't answered it, otherwise a random dialog.</summary>
+    internal static GreetingDialog ChooseGreeting()
+    {
+        if (MustAskForConsent) return GreetingDialog.GDPR;
+        string dialogPercentages = GetRemoteText(Constants.GreetingPercentagesSettingKey);
+        return GreetingDialogs.ChooseRandom(dialogPercentages, GamesService?.IsSignedIn() ?? false, RandomStreams.MainStream);
+    }
+}

@@ -1,0 +1,75 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>Dialog that shows how many lives are left, and when the next one is added.</summary>
+public sealed partial class LivesDialog : Component
+{
+    public SceneObject Dialog = null!;
+    private SceneObject nextLifeIcon = null!;
+    public Text TitleText = null!, TimeText = null!;
+
+    private SceneObject livesFullLabel = null!; // replaces the countdown when the player has all lives
+
+    private readonly CachedText<long> countdownText = new(FormatMinutesAndSeconds);
+
+    private static Hero Hero => GameView.Hero;
+
+    internal static string FormatMinutesAndSeconds(long seconds) =>
+        string.Create(CultureInfo.InvariantCulture, $"{seconds / 60} : {seconds % 60:00}");
+
+    public override void OnCreated()
+    {
+        Dialog = Object.GetWidget("MasterObj");
+        TitleText = Dialog.GetWidget<Text>("RemainingLives");
+        TimeText = Dialog.GetWidget<Text>("TimeForNextLife");
+        nextLifeIcon = Dialog.GetWidget("LifePlusOne");
+        livesFullLabel = Dialog.GetWidget("AllThere");
+    }
+
+    public override void OnShown()
+    {
+        if (!GameView.ArePanelsLoaded) return;
+        HomeScreen.SetRunButtonsHidden(true);
+        UpdateLivesAndCountdown();
+    }
+
+    public override void OnHidden() => CancelCalls(nameof(Hide));
+
+    public override void FrameStep() => UpdateLivesAndCountdown();
+
+    private void UpdateLivesAndCountdown()
+    {
+        Lives lifeCalculator = Hero.Lives;
+        bool hasAllLives = lifeCalculator.LifeCount >= lifeCalculator.NormalLifeCount;
+        TitleText.Value = lifeCalculator.LifeCount < 1 ? Constants.NoMoreLives : Constants.RemainingLives;
+        TimeText.IsEnabled = nextLifeIcon.IsActive = !hasAllLives;
+        livesFullLabel.IsActive = hasAllLives;
+        if (!hasAllLives) countdownText.ShowIfChanged(TimeText, Math.Max(0, lifeCalculator.GetSecondsUntilNextLife()));
+    }
+
+    public void Close(bool sound) => DialogAnimation.Close(this, Dialog, Hide, sound);
+    private void Hide() => Object.IsActive = false;
+
+    /// <summary>Opens the shop, where the player can get free lives.</summary>
+    public void OpenFreeRewards()
+    {
+        GameView.SetVisible(GameView.MapPanel, false);
+        GameView.SetVisible(GameView.HomePanel, false);
+        GameView.SetVisible(GameView.MissionResultPanel, false);
+        GameView.SetVisible(GameView.ChaseResultPanel, false);
+        ShopScreen.OpenFreeRewards(Object, "FreeLives");
+    }
+
+    public void AskFriends()
+    {
+        Hero.PlayClickSound();
+        if (!GameView.CheckOnline()) return;
+        GameView.FriendsToAsk =
+            [.. Hero.GetFriendsById().Keys.Where(static id => id != Hero.PlayerId).Select(static id => new SelectableFriend { FriendId = id })];
+        Object.IsActive = false;
+        HomeScreen.SetButtonsHidden(true);
+        GameView.SetVisible(GameView.AskFriendsPanel, true);
+    }
+}

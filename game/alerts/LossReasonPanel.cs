@@ -1,0 +1,40 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Message that says why a run was lost without a fall, for example because the time is up. The run ends when the message closes.</summary>
+public sealed partial class LossReasonPanel : Component
+{
+    private const float MessageVisibleSeconds = 2, MessageClosingSeconds = 1;
+
+    public Text? MessageText;
+
+    private SceneObject dialog = null!;
+
+    public override void OnCreated()
+    {
+        dialog = Object.GetWidget("ParentObj");
+        MessageText = dialog.GetWidget<Text>("Notice");
+    }
+
+    public override void OnShown()
+    {
+        MessageText!.Value = GameView.LossReason;
+        CallAfter(MessageVisibleSeconds, Close);
+    }
+
+    private void Close()
+    {
+        CallAfter(MessageClosingSeconds, EndRun);
+        dialog.Get<ClipPlayer>()?.Play("AlertDisappearToRight");
+    }
+
+    private void EndRun()
+    {
+        GameView.IsLossReasonShown = false;
+        GameView.Hero.AcknowledgeLoss();
+        Object.IsActive = false;
+    }
+
+    public override void OnHidden() => CancelAllCalls();
+}

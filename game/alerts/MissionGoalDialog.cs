@@ -1,0 +1,234 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Dialog that explains the goal before a mission or a race. A tap closes the dialog and starts the run.</summary>
+public sealed partial class MissionGoalDialog : Component
+{
+    private const float MinSwipePixels = 50;
+
+    private static readonly string[] goalWidgetNames =
+        ["CatchRobber", "FindWord", "BringBack", "DoubleCollection", "TripleCollection", "SingleCollection"];
+
+    private SceneObject goalDialog = null!, tapHint = null!, tappingHand = null!;
+    private ClipPlayer goalAnimation = null!;
+
+    /// <summary>The position where the current touch began.</summary>
+    public Vector2 TouchStartPosition;
+
+    /// <summary>Whether the current touch is a swipe upwards, and not a tap.</summary>
+    private bool hasSwipedUp;
+
+    private bool isTrackingTouch;
+
+    private static Hero Hero => GameView.Hero;
+
+    public override void OnCreated()
+    {
+        goalDialog = Object.GetWidget("MasterObj");
+        goalAnimation = Object.GetWidget<ClipPlayer>("MasterObj");
+        FindRaceGoalDialog();
+        tapHint = Object.GetWidget("TapToContinue");
+        tappingHand = Object.GetWidget("HandTapMissionInfo");
+    }
+
+    public override void OnShown()
+    {
+        if (!GameView.ArePanelsLoaded) return;
+
+        isTrackingTouch = hasSwipedUp = false;
+        tapHint.IsActive = tappingHand.IsActive = false;
+        goalDialog.IsActive = !Hero.IsInRace;
+        raceGoalDialog.IsActive = Hero.IsInRace;
+        if (Hero.IsInRace)
+        {
+            OpenRaceGoalDialog();
+            return;
+        }
+        CallAfter(1, EndOpeningAnimation);
+        CallAfter(3, ShowTappingHand);
+        ShowMissionGoal();
+    }
+
+    public override void OnHidden() => CancelAllCalls();
+
+    // ---- Showing the goal
+
+    private void ShowMissionGoal()
+    {
+        Mission mission = Hero.Mission;
+        string levelTitle = $"{Constants.Level} {Hero.LevelIndex + 1}";
+        SetText(goalDialog, "CardTitle", Hero.IsInDailyChallenge ? Constants.DailyChallenges : levelTitle);
+        SceneObject goalWidget;
+        bool hasPicture = GameView.GoalPictureName != "Null";
+        if (!hasPicture && Hero.CurrentMissionType == MissionType.Word)
+        {
+            goalWidget = ShowGoalWidget("FindWord");
+            SetText(goalWidget, "FindTheWord", GameView.GoalText);
+            SetText(goalWidget, "Word", mission.Word);
+        }
+        else if (!hasPicture)
+        {
+            goalWidget = ShowGoalWidget("CatchRobber");
+            SetText(goalWidget, "CatchTxt", GameView.GoalText);
+            bool isChaseLesson = Hero.IsInLesson && Hero.LevelIndex == Lesson.ChaseIndex;
+            SetPicture(goalWidget, "AI_Face", isChaseLesson ? Hero.ChaseIcon : Hero.RobberFaces[Math.Max(Hero.RobberIndex, 0)]);
+        }
+        else if (Hero.CurrentMissionType == MissionType.MultipleCollection)
+        {
+            int itemTypeCount = mission.ItemKindCount == 3 ? 3 : 2;
+            goalWidget = ShowGoalWidget(itemTypeCount == 3 ? "TripleCollection" : "DoubleCollection");
+            ShowCollectionGoals(goalWidget, mission, itemTypeCount);
+        }
+        else if (Hero.CurrentMissionType == MissionType.BringBack)
+        {
+            goalWidget = ShowGoalWidget("BringBack");
+            SetText(goalWidget, "BringBackTxt", GameView.GoalText);
+            SetPicture(goalWidget, "BB_Img", Hero.BringBackItemPictures[(int)mission.BringBackItemType]);
+        }
+        else
+        {
+            goalWidget = ShowGoalWidget("SingleCollection");
+            SetText(goalWidget, "CollectBelow", GameView.GoalText);
+            SetText(goalWidget, "NumObj", $"{mission.Target}");
+            if (GetGoalPicture(mission) is { } picture) SetPicture(goalWidget, "CollectImg", picture);
+        }
+    }
+
+    // Shows and returns the widget for one kind of goal, and hides the widgets for all other kinds.
+    private SceneObject ShowGoalWidget(string widgetName)
+    {
+        foreach (string name in goalWidgetNames) goalDialog.GetWidget(name).IsActive = name == widgetName;
+        return goalDialog.GetWidget(widgetName);
+    }
+
+    private static void ShowCollectionGoals(SceneObject goalWidget, Mission mission, int itemTypeCount)
+    {
+        SetText(goalWidget, "CollectBelow", GameView.GoalText);
+        for (int i = 0; i < itemTypeCount; i++)
+        {
+            SetPicture(goalWidget, $"CollectImg{i + 1}", Hero.ItemPictures[mission.GetItemDetail(i, ItemDetail.Kind)]);
+            SetText(goalWidget, $"NumObj{i + 1}", $"{mission.GetItemDetail(i, ItemDetail.Target)}");
+        }
+    }
+
+    private static Picture? GetGoalPicture(Mission mission)
+    {
+        if (Hero.IsInLesson && Hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
+            return Hero.LevelIndex == Lesson.ThrowIndex ? Hero.BottleIcon : Hero.BallIcon;
+        if (Hero.CurrentMissionType != MissionType.Challenge) return Hero.GoalItemPicture;
+        return mission.ChallengeType switch
+        {
+            ChallengeType.Kick => Hero.BallPictures[GameView.RequestedBallKind],
+            ChallengeType.Throw => Hero.ThrowablePictures[GameView.RequestedBottleKind],
+            ChallengeType.Slide => Hero.SlideIcon,
+            _ => Hero.JumpIcon,
+        };
+    }
+
+    private static void SetText(SceneObject parent, string widgetName, string text) => parent.GetWidget<Text>(widgetName).Value = text;
+    private static void SetPicture(SceneObject parent, string widgetName, Picture? picture) => parent.GetWidget<Image>(widgetName).Picture = picture;
+
+    /// <summary>Shows the text that asks the player to tap. Called when the opening animation has ended.</summary>
+    private void EndOpeningAnimation()
+    {
+        tapHint.Get<Text>()!.Value = GameView.TapToContinueText;
+        tapHint.IsActive = true;
+    }
+
+    private void ShowTappingHand() => tappingHand.IsActive = true;
+
+    // ---- Closing
+
+    public override void FrameStep() => DetectUpwardSwipe();
+
+    // Detects an upward swipe, so that it doesn't close the dialog: the player wanted to jump and hasn't noticed the dialog yet. Ignores touches that
+    // began before the dialog was open.
+    private void DetectUpwardSwipe()
+    {
+        if (Input.Touches.Count == 0) hasSwipedUp = false;
+        foreach (Touch touch in Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began)
+            {
+                TouchStartPosition = touch.Position;
+                isTrackingTouch = true;
+                hasSwipedUp = false;
+                continue;
+            }
+            float upwardPixels = touch.Position.Y - TouchStartPosition.Y;
+            bool hasMoved = touch.Phase == TouchPhase.Moved || touch.Phase == TouchPhase.Ended && upwardPixels > 0;
+            if (isTrackingTouch && hasMoved) hasSwipedUp = upwardPixels > MinSwipePixels;
+        }
+    }
+
+    public void Continue()
+    {
+        DetectUpwardSwipe(); // a quick swipe can end in the same frame as its tap
+        if (goalAnimation.IsPlaying || hasSwipedUp || !goalDialog.IsActive) return;
+
+        CancelAllCalls(); // otherwise the hints to tap would still appear
+        tapHint.IsActive = tappingHand.IsActive = false;
+        CallAfter(1, StartRun);
+        Close(true);
+        GameView.IsMissionDialogWaiting = false;
+        if (!Hero.IsBringBackLesson) return;
+        GameView.IsMapExplanationOpen = false;
+        Hero.SetRunPaused(false);
+    }
+
+    private void Close(bool sound)
+    {
+        if (sound) Hero.PlayClickSound();
+        goalAnimation.Play("AlertDisappearToTop");
+        CallAfter(1.1f, Hide);
+    }
+
+    /// <summary>Starts the run. Called when the closing animation has ended.</summary>
+    private void StartRun()
+    {
+        if (GameView.CurrentScreen != GameScreen.MissionInfo) return;
+
+        if (Hero.IsRobberyOver || !Hero.IsInRace) Hero.StartMissionAfterDialog();
+        else GameView.ChangeScreen(GameScreen.None); // the robbery continues
+        Object.IsActive = false;
+    }
+
+    private void Hide() => Object.IsActive = false;
+
+    public void GoBack()
+    {
+        Object.IsActive = false;
+        Hero.LeaveRun();
+        Hero.UnfinishedLevel = 0;
+        if (Hero.IsInRace) GameView.OpenHomeScreen();
+        else if (GameView.IsDailyChallenge) MissionResultScreen.OpenDailyChallenges(); // also stops the street sounds
+        else GameView.OpenLevelMap();
+    }
+}
+
+public sealed partial class Hero
+{
+    /// <summary>
+    /// Starts the mission after its dialog has closed. The hero starts to run at once, except in the first lessons: there, the robbery only begins now.
+    /// </summary>
+    internal void StartMissionAfterDialog()
+    {
+        CloseMissionDialog();
+        RunStartTime = GameTime - 1;
+        if (IsInLesson && LevelIndex < Lesson.Count - 1)
+        {
+            GameView.RequestedGesture = LessonGesture.None;
+            GameView.ChangeScreen(GameScreen.InLesson);
+        }
+        else
+        {
+            GameView.ChangeScreen(GameScreen.InRun);
+            if (IsMissionOfType(MissionType.BringBack)) GameView.ShowHeroineRequest();
+        }
+        if (IsRobberyOver) StartHeroAndRobber();
+
+        StopMusicWithFadeAndPlayAnother();
+    }
+}

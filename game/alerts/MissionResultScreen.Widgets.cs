@@ -1,0 +1,47 @@
+using Engine;
+
+namespace Game;
+
+// Widgets of the result screen of a mission.
+#nullable disable annotations
+public sealed partial class MissionResultScreen
+{
+    private static Text scoreText, failureText, totalScoreLabel;
+    public static SceneObject GreyStars, Star1, Star2, Star3;
+    private static ClipPlayer star1Animation, star2Animation, star3Animation;
+    private static Image nextButton, retryButton, homeButton;
+    private static SceneObject skipButton, inviteButton, dimmer, tappingHand;
+
+    private SceneObject missingCoinsDialog;
+
+    private Text titleText, nextButtonLabel;
+
+    public override void OnCreated()
+    {
+        titleText = Object.GetWidget<Text>("Title");
+        failureText = Object.GetWidget<Text>("MissionFailed");
+        runCoinsDisplay = new(Object);
+        scoreText = Object.GetWidget<Text>("ScoreMissionCompleted");
+        scoreAnimation = new(scoreText);
+        totalScoreLabel = Object.GetWidget<Text>("Plate/TotalScoreCountTxt");
+
+        GreyStars = Object.GetWidget("GreyStars");
+        Star1 = Object.GetWidget("Star1");
+        Star2 = Object.GetWidget("Star2");
+        Star3 = Object.GetWidget("Star3");
+        star1Animation = Star1.Get<ClipPlayer>();
+        star2Animation = Star2.Get<ClipPlayer>();
+        star3Animation = Star3.Get<ClipPlayer>();
+
+        nextButton = Object.GetWidget<Image>("NextMsn");
+        retryButton = Object.GetWidget<Image>("Retry");
+        homeButton = Object.GetWidget<Image>("Home");
+        nextButtonLabel = Object.GetWidget<Text>("NextMsn/Label");
+        skipButton = Object.GetWidget("SkipBtn");
+        inviteButton = Object.GetWidget("InviteReward");
+        dimmer = Object.GetWidget("GreyLay");
+        tappingHand = Object.GetWidget("HandTapAnimationNextMission");
+        missingCoinsDialog = Object.GetWidget("BGNotEnoughAlert");
+        CreateResultLists();
+    }
+}

@@ -1,0 +1,213 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The result screen of a mission or a daily challenge. It shows stars, score and coins, and has buttons to continue.</summary>
+public sealed partial class MissionResultScreen : Component
+{
+    /// <summary>Whether new leaderboards have arrived from the server that aren't displayed yet.</summary>
+    internal static bool HasNewLeaderboards;
+
+    /// <summary>The time from the opening of the screen until the animation of the last star has ended.</summary>
+    internal const float SecondsUntilStarsLanded = 1.8f;
+
+    private const float SecondsBetweenStars = 0.4f, NextButtonHintStartSeconds = 3, NextButtonHintEndSeconds = 6, LossSuggestionDelaySeconds = 0.8f;
+    private const int SkipPriceCoins = 1000, FailuresBeforeSkip = 5;
+
+    private readonly CachedText<int> totalScoreText = new();
+    private ScoreAnimation scoreAnimation = null!;
+    private RunCoinsDisplay runCoinsDisplay = null!;
+
+    private bool hasRetryReplacedNextButton; // the retry button has moved to the position of the button for the next level
+
+    private static Hero Hero => GameView.Hero;
+    private static bool HasWon => GameView.CurrentScreen == GameScreen.MissionWon;
+    private static bool WasLevelWonBefore => Hero.Mission.StarCount != -1;
+
+    // ---- Opening
+
+    public override void OnShown()
+    {
+        if (!GameView.ArePanelsLoaded || GameView.DeviceId is null) return;
+
+        GameView.ReportScoreAndRequestLeaderboards(RunMode.Mission, Hero.TotalMissionScore, "msnEnd_");
+        UpdateLeaderboards();
+        resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
+        if (Hero.IsInMapLevel && Hero.LevelIndex == Lesson.ChaseIndex) ScheduleNextButtonHint();
+        scoreAnimation.Restart();
+        if (!HasWon && WasLevelWonBefore) GameView.IsCoinDoublingOffered = false;
+        Hero.StopEnvironmentSound();
+        GameView.DrawBehindFigure(Object);
+
+        ShowMissionResult();
+        ArrangeResultButtons();
+        skipButton.IsActive = CanSkipLevel;
+        inviteButton.IsActive = !CanSkipLevel;
+        missingCoinsDialog.IsActive = false;
+        CallAfter(HasWon ? SecondsUntilStarsLanded : LossSuggestionDelaySeconds, SuggestActivityOrUpgrade);
+        UpdateCoinsAndTotalScore();
+    }
+
+    private void ScheduleNextButtonHint()
+    {
+        CallAfter(NextButtonHintStartSeconds, ShowNextButtonHint);
+        CallAfter(NextButtonHintEndSeconds, HideNextButtonHint);
+        Hero.ReportTap("Level1", "gameOver");
+    }
+
+    private void ShowNextButtonHint() => dimmer.IsActive = tappingHand.IsActive = true;
+    private void HideNextButtonHint() => dimmer.IsActive = false;
+
+    private void ShowMissionResult()
+    {
+        titleText.Value = Hero.IsInDailyChallenge ? Constants.DailyChallenges : $"{Constants.Level} {Hero.LevelIndex + 1}";
+        failureText.Value = GameView.IsEnglish ? "Mission\n\t\tFailed" : Constants.MissionFailed;
+        GreyStars.IsActive = scoreText.IsEnabled = HasWon;
+        failureText.IsEnabled = !HasWon;
+        Star1.IsActive = Star2.IsActive = Star3.IsActive = false;
+        if (HasWon && Hero.StarCount > 0) ShowFirstStar();
+    }
+
+    private void ShowFirstStar()
+    {
+        Star1.IsActive = true;
+        if (Hero.StarCount > 1) CallAfter(SecondsBetweenStars, ShowSecondStar);
+    }
+
+    private void ShowSecondStar()
+    {
+        Star2.IsActive = true;
+        if (Hero.StarCount > 2) CallAfter(SecondsBetweenStars, ShowThirdStar);
+    }
+
+    private void ShowThirdStar() => Star3.IsActive = true;
+
+    /// <summary>Plays a sound. Called by the animation of a star when the star reaches its final position.</summary>
+    public void OnStarLanded() => Hero.PlaySound(SoundEffect.PowerUp, 0.7f);
+
+    // Without a button for the next level, the retry and home buttons move to close the gap.
+    private void ArrangeResultButtons()
+    {
+        bool canPlayNextLevel = HasWon || WasLevelWonBefore;
+        nextButton.IsEnabled = canPlayNextLevel;
+        if (!canPlayNextLevel) nextButtonLabel.Value = "";
+        else nextButtonLabel.Value = Hero.IsInDailyChallenge ? Constants.DailyChallenges : $"{Constants.Level} {Hero.LevelIndex + 2}";
+        if (hasRetryReplacedNextButton == !canPlayNextLevel) return;
+
+        hasRetryReplacedNextButton = !canPlayNextLevel;
+        // Swapping the buttons in the opposite order restores their usual positions.
+        Widget[] buttons = hasRetryReplacedNextButton ? [retryButton, homeButton] : [homeButton, retryButton];
+        foreach (Widget button in buttons) button.SwapPlaceWith(nextButton);
+    }
+
+    private static bool CanSkipLevel => !HasWon && Hero.IsInMapLevel && Hero.LevelIndex + 1 >= GameView.Map.GetUnlockedLevel()
+        && Hero.Mission.FailedRunCount >= FailuresBeforeSkip;
+
+    // Opens a dialog with a suggestion, except on levels after which another dialog opens.
+    private void SuggestActivityOrUpgrade()
+    {
+        int level = Hero.LevelIndex + 1;
+        if (Hero.IsInDailyChallenge || level % 10 == 5 && Hero.IsOnline() || GameView.ShouldAskForNickName(level)) return;
+        if (!GameView.CanOpenDialog) return;
+
+        if (HasWon) SuggestActivity();
+        else GameView.SuggestUpgrade();
+    }
+
+    // ---- While it is open
+
+    public override void FrameStep()
+    {
+        if (!IsScheduled(nameof(SuggestActivityOrUpgrade))) GameView.AnnounceNextAchievement();
+        ShowNewLeaderboards();
+        if (HasWon) scoreAnimation.Update(Hero.Score);
+        UpdateCoinsAndTotalScore();
+    }
+
+    private void UpdateCoinsAndTotalScore()
+    {
+        runCoinsDisplay.Update();
+        totalScoreText.ShowIfChanged(totalScoreLabel, Hero.TotalMissionScore);
+    }
+
+    /// <summary>Handles the back key: closes the screen. Does nothing while the stars are animated.</summary>
+    public void GoBack()
+    {
+        if (star1Animation.IsPlaying || star2Animation.IsPlaying || star3Animation.IsPlaying) return;
+
+        if (Hero.IsInDailyChallenge) OpenDailyChallenges();
+        else
+        {
+            Hero.LeaveResultScreen();
+            GameView.OpenLevelMap();
+        }
+        Object.IsActive = false;
+    }
+
+    /// <summary>Opens the list of daily challenges.</summary>
+    internal static void OpenDailyChallenges()
+    {
+        GameView.ChangeScreen(GameScreen.DailyChallenges);
+        GameView.ResetTownSquare();
+    }
+
+    public override void OnHidden()
+    {
+        CancelAllCalls();
+        GameView.SetVisible(GameView.ActivitySuggestionDialog, false);
+        skipButton.IsActive = inviteButton.IsActive = dimmer.IsActive = tappingHand.IsActive = missingCoinsDialog.IsActive = false;
+    }
+
+    // ---- Buttons
+
+    public void OpenHomeScreen()
+    {
+        Hero.PlayClickSound();
+        Object.IsActive = false;
+        GameView.OpenHomeScreen();
+    }
+
+    public void PlayNextLevel()
+    {
+        Hero.PlayClickSound();
+        if (Hero.LevelIndex == Lesson.ChaseIndex) Hero.ReportTap("Level1", "nextBtn");
+        if (!Hero.IsInDailyChallenge && GameView.WarnIfLifeMissing(Hero.LevelIndex + 1)) return;
+        Object.IsActive = false;
+        GameView.ContinueAfterMission();
+    }
+
+    public void Retry()
+    {
+        Hero.PlayClickSound();
+        if (!Hero.IsInDailyChallenge && GameView.WarnIfLifeMissing(Hero.LevelIndex)) return;
+        Hero.StopMusicWithFade();
+        Hero.IsRestarting = true;
+        GameView.StartMission(Hero.IsInDailyChallenge ? GameView.DailyChallengeIndex : Hero.LevelIndex);
+        Object.IsActive = false;
+    }
+
+    public void SkipLevel()
+    {
+        if (GameView.WarnIfLifeMissing(Hero.LevelIndex + 1)) return;
+        if (!Wallet.TryPay(Currency.Coin, SkipPriceCoins, static () => GameView.Map.StoreStarCount(Hero.LevelIndex + 1, -1)))
+        {
+            NotEnoughDialog.ShowMissingCoins(missingCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
+            return;
+        }
+        Object.IsActive = false;
+        Hero.StopMusicWithFade();
+        GameView.GoToNextLevel();
+    }
+
+    public void CloseMissingCoinsDialog() => missingCoinsDialog.IsActive = false;
+
+    public void OpenFreeRewards()
+    {
+        Object.IsActive = false;
+        ShopScreen.OpenShop(ShopTab.FreeRewards);
+    }
+
+    public void PlayCoinDoublingVideo() => RunCoinsDisplay.PlayCoinDoublingVideo();
+
+    public void InviteFriends() => GameView.OpenDialog(GameView.InviteDialog);
+}

@@ -1,0 +1,83 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Dialog that is open while a run is paused. It has buttons to resume the run, to buy upgrades and to quit.</summary>
+public sealed partial class PauseDialog : Component
+{
+    internal static ClipPlayer? PauseDialogAnimation;
+    private static ClipPlayer? quitQuestionAnimation;
+
+    private SceneObject? quitQuestion;
+
+    /// <summary>Whether no opening or closing animation is in progress.</summary>
+    internal static bool IsAnimationFinished() => PauseDialogAnimation is not { IsPlaying: true };
+
+    private static Hero Hero => GameView.Hero;
+
+    private bool IsQuitQuestionOpen => quitQuestion is { IsVisible: true };
+
+    public override void OnCreated()
+    {
+        PauseDialogAnimation = Object.GetWidget<ClipPlayer>("ParentObj");
+        quitQuestion = Object.GetWidget("ParentObj/PauseBg/ConfirmQuit");
+        quitQuestionAnimation = quitQuestion.Get<ClipPlayer>();
+    }
+
+    public override void OnShown() => GameView.SetVisible(quitQuestion, false);
+
+    public void Resume(bool sound)
+    {
+        if (IsQuitQuestionOpen) return;
+        if (sound) Hero.PlayClickSound();
+        GameView.StartResumeCountdown();
+    }
+
+    /// <summary>Opens the tab of the shop in which the player can buy upgrades.</summary>
+    public void OpenUpgrades()
+    {
+        if (IsQuitQuestionOpen) return;
+        Hero.PlayClickSound();
+        Object.IsActive = false;
+        ShopScreen.OpenShop(ShopTab.Upgrades);
+        Hero.ReportButtonPress("Pause", "Boost");
+    }
+
+    /// <summary>Quits the run. If that costs a life, asks the player first.</summary>
+    public void Quit()
+    {
+        if (IsQuitQuestionOpen || quitQuestionAnimation is { IsPlaying: true }) return;
+        Hero.PlayClickSound();
+
+        // Subtract the pause from the running time now, because SecondsRun is checked below. The rest of the pause is subtracted later.
+        Hero.ShiftTimersByPause(Hero.GameTime - Hero.PauseStartTime);
+        Hero.PauseStartTime = Hero.GameTime;
+        if (Hero.IsInMission) Hero.UnfinishedLevel = 0;
+
+        if (Hero.FailureCostsLifeNow) GameView.SetVisible(quitQuestion, true);
+        else QuitRunAndLeave();
+    }
+
+    public void QuitAndLoseLife()
+    {
+        Hero.PlayClickSound();
+        Hero.TakeLifeForLostRun();
+        QuitRunAndLeave();
+    }
+
+    public void CloseQuitQuestion(bool sound) => DialogAnimation.Close(this, quitQuestion!, HideQuitQuestion, sound);
+
+    public override void OnHidden() => CancelAllCalls();
+
+    private void HideQuitQuestion() => GameView.SetVisible(quitQuestion, false);
+
+    private void QuitRunAndLeave()
+    {
+        Hero.LeaveRun();
+        Object.IsActive = false;
+        Hero.DestroyRobbers();
+        if (Hero.IsInDailyChallenge) GameView.OpenDailyChallenges();
+        else if (Hero.IsInMission) GameView.OpenLevelMap();
+        else GameView.OpenHomeScreen();
+    }
+}

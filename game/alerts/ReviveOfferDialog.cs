@@ -1,0 +1,154 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Dialog that offers to revive the hero after a fall. The player has five seconds to pay with keys or to choose a video.</summary>
+public sealed partial class ReviveOfferDialog : Component
+{
+    private const float RaceKeysMessageSeconds = 5; // in a race, the message about missing keys closes after this time
+    private const float MinReadingSeconds = 1; // nobody can read the dialog in less time
+
+    /// <summary>Whether the player can still pay for a revive with a video, which is possible once in each run.</summary>
+    internal static bool CanReviveWithVideo = true;
+
+    public SceneObject ReviveOffer = null!, KeysOnlyButton = null!;
+    private SceneObject translatedTitle = null!, keysButton = null!, videoButton = null!;
+    public Image RedSmiley = null!;
+    private Image redTitle = null!, greenTitle = null!;
+    private Text keysOnlyPriceText = null!, keysPriceText = null!, videoButtonText = null!;
+
+    /// <summary>The message that the player has too few keys, and the countdown after which it closes in a race (Countdown).</summary>
+    public SceneObject MissingKeysDialog = null!, Countdown = null!;
+    public Text CountdownText = null!;
+    private double missingKeysDialogOpenTime;
+
+    private readonly CachedText<int> keysMessageCountdownText = new();
+
+    private static Hero Hero => GameView.Hero;
+    private static bool IsRace => GameView.RaceData.IsInRace;
+
+    public override void OnCreated()
+    {
+        ReviveOffer = Object.GetWidget("ParentObj/SaveMeBG");
+        greenTitle = ReviveOffer.GetWidget<Image>("SaveMeGreen");
+        redTitle = ReviveOffer.GetWidget<Image>("SaveMeRed");
+        RedSmiley = ReviveOffer.GetWidget<Image>("SmileyRed");
+        translatedTitle = ReviveOffer.GetWidget("SaveMeTxt");
+        KeysOnlyButton = ReviveOffer.GetWidget("UseKeyBtnOne");
+        keysOnlyPriceText = KeysOnlyButton.GetWidget<Text>("Price");
+        keysButton = ReviveOffer.GetWidget("UseKeyBtn");
+        keysPriceText = keysButton.GetWidget<Text>("Price");
+        videoButton = ReviveOffer.GetWidget("WatchVideoBtn");
+        videoButtonText = videoButton.GetWidget<Text>("Label");
+
+        MissingKeysDialog = Object.GetWidget("ParentObj/NotEnoughKeys");
+        Countdown = MissingKeysDialog.GetWidget("Time_Bg");
+        CountdownText = MissingKeysDialog.GetWidget<Text>("Time_Bg/Time_Txt");
+    }
+
+    public override void OnShown()
+    {
+        ShowReviveOffer();
+        Countdown.IsActive = IsRace;
+
+        bool isEnglish = GameView.IsEnglish;
+        redTitle.IsEnabled = greenTitle.IsEnabled = isEnglish;
+        translatedTitle.IsActive = !isEnglish;
+        keysOnlyPriceText.Value = keysPriceText.Value = $"{GameView.RevivePrice}";
+    }
+
+    // Shows the offer to revive the hero, and restarts its countdown of five seconds.
+    private void ShowReviveOffer()
+    {
+        ReviveOffer.IsActive = true;
+        MissingKeysDialog.IsActive = false;
+        redTitle.FillAmount = RedSmiley.FillAmount = 0;
+        Hero.ReviveTimerStartTime = Hero.GameTime;
+    }
+
+    public override void FrameStep()
+    {
+        if (Hero.IsRaceNearlyOver)
+        {
+            DeclineRevive(false);
+            return;
+        }
+        if (IsRace && MissingKeysDialog.IsActive) UpdateKeysMessageCountdown();
+        UpdateOfferCountdown();
+        UpdateVideoOffer();
+    }
+
+    private void UpdateKeysMessageCountdown()
+    {
+        int remainingSeconds = (int)(missingKeysDialogOpenTime + RaceKeysMessageSeconds - Clock.SceneTime);
+        keysMessageCountdownText.ShowIfChanged(CountdownText, remainingSeconds);
+        if (remainingSeconds < 1) CloseMissingKeysDialog(false);
+    }
+
+    private void UpdateOfferCountdown()
+    {
+        GameView.SecondsSinceReviveOffer = Hero.GameTime - Hero.ReviveTimerStartTime;
+        redTitle.FillAmount = RedSmiley.FillAmount = GameView.SecondsSinceReviveOffer / Hero.ReviveTimerSeconds;
+    }
+
+    private void UpdateVideoOffer()
+    {
+        bool isVideoAvailable = CanReviveWithVideo && GameView.IsReviveVideoAvailable && GameView.GetTimeUntilVideo() == "00:00";
+        KeysOnlyButton.IsActive = !isVideoAvailable;
+        keysButton.IsActive = videoButton.IsActive = isVideoAvailable;
+        if (isVideoAvailable) videoButtonText.Value = GameView.IsEnglish ? "WATCH" : Constants.WatchVideo;
+    }
+
+    // ---- Buttons
+
+    public void ReviveWithKeys()
+    {
+        if (Hero.IsLossFinal) return;
+        // Ignore the space and enter keys at first, because the player may still be pressing them to throw objects.
+        bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
+        if (isKeyPress && Hero.GameTime - Hero.ReviveTimerStartTime < MinReadingSeconds) return;
+        Hero.PlayClickSound();
+        if (Wallet.GetMissingAmount(Currency.Key, GameView.RevivePrice) > 0)
+        {
+            ShowMissingKeysDialog();
+            return;
+        }
+        Object.IsActive = false;
+        GameView.StartRevive(true);
+    }
+
+    public void ReviveWithVideo()
+    {
+        Hero.PlayClickSound();
+        Hero.ReviveTimerStartTime = Hero.GameTime;
+        if (Hero.IsOnline()) GameView.Adverts.ShowRewardedVideo();
+        else GameView.ShowTextToast(Constants.NoInternet);
+        Hero.ReportButtonPress("Survive", "WatchVideo");
+    }
+
+    /// <summary>Declines the revive. The run is then lost.</summary>
+    public void DeclineRevive(bool sound)
+    {
+        if (sound) Hero.PlayClickSound();
+        Object.IsActive = false;
+        Hero.MakeLossFinal();
+    }
+
+    internal void ShowMissingKeysDialog()
+    {
+        Hero.PlayClickSound();
+        ReviveOffer.IsActive = false;
+        GameView.ChangeScreen(GameScreen.NotEnoughKeys);
+        MissingKeysDialog.IsActive = true;
+        Hero.ReportDialog("NotEnoughKeys");
+        if (IsRace) missingKeysDialogOpenTime = Clock.SceneTime;
+    }
+
+    public void CloseMissingKeysDialog(bool sound)
+    {
+        if (sound) Hero.PlayClickSound();
+        ShowReviveOffer();
+        GameView.ChangeScreen(GameView.PreviousScreen);
+        if (IsRace) DeclineRevive(false);
+    }
+}

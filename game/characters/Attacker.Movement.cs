@@ -1,0 +1,136 @@
+using System.Numerics;
+using static Game.StreetObjectKind;
+using static Game.CharacterAnimation;
+
+namespace Game;
+
+// The attacker who runs towards the hero along the streets.
+public sealed partial class Attacker
+{
+    private const float RunSpeed = 1.75f, LaneChangeSeconds = 0.25f;
+
+    // The attacker looks for obstacles around a point at the first distance ahead of him, and reacts if they begin within the second one.
+    private const float ObstacleLookAheadDistance = 1.2f, MaxHurdleReactionDistance = 0.5f;
+
+    private const int WaypointsFromJunction = 3;
+
+    /// <summary>The attacker's current lane offset, and those at the end and at the start of a lane change, all seen in his direction.</summary>
+    internal static float LaneOffset, TargetLaneOffset, PreviousLaneOffset;
+
+    /// <summary>The attacker's position on the centre line of the street, in the previous frame and now.</summary>
+    private static Vector3 previousCenterLinePoint, centerLinePoint;
+
+    private float laneChangeElapsedSeconds;
+
+    /// <summary>How far the attacker has moved along the curve between two waypoints.</summary>
+    private float curvePosition;
+
+    /// <summary>The direction of the centre line, and the attacker's position in his lane.</summary>
+    private Vector3 direction, lanePosition;
+
+    /// <summary>Whether the curve across the current junction has been calculated.</summary>
+    private bool hasJunctionCurve;
+
+    private List<StreetObject> streetObjects = [];
+
+    private readonly LaneObstacles laneObstacles = [];
+
+    internal LaneChange LaneChange => new()
+    {
+        LaneOffset = ref LaneOffset, StartOffset = ref PreviousLaneOffset, EndOffset = ref TargetLaneOffset, ElapsedSeconds = ref laneChangeElapsedSeconds,
+    };
+
+    private StreetRunner Runner => new()
+    {
+        Path = AttackerPath, Model = Object, LaneOffset = LaneOffset,
+        CurvePosition = ref curvePosition, HasJunctionCurve = ref hasJunctionCurve,
+        CenterLinePoint = ref centerLinePoint, PreviousCenterLinePoint = ref previousCenterLinePoint,
+        Direction = ref direction, LanePosition = ref lanePosition,
+    };
+
+    // Places the attacker on the street that continues straight on from the hero's street. He starts a few waypoints from the junction and runs
+    // towards it.
+    private void PlaceOnStreetAhead()
+    {
+        RunnerPath path = AttackerPath;
+        NextStreet street = Hero.HeroPath.GetNextStreet(Side.Straight);
+        StartStreetIndex = street.StreetIndex;
+        path.EnterStreet(StartStreetIndex, street.IsReversed ? path.WaypointCounts[StartStreetIndex] - WaypointsFromJunction : WaypointsFromJunction);
+        path.ReversePosition(0);
+        Runner.PlaceAtStart();
+        LaneChange.PlaceInLane(0);
+        Object.Position = centerLinePoint;
+        Object.LookAt(path.GetWaypoint(StartStreetIndex, path.NextWaypointIndex));
+        path.Speed = RunSpeed;
+        UpdateStreetObjects();
+    }
+
+    private void UpdateStreetObjects() => streetObjects = Hero.HeroPath.GetRemainingObjects(AttackerPath.CurrentStreetIndex);
+
+    /// <summary>Moves the attacker on for one frame.</summary>
+    private void RunAndAvoidObstacles()
+    {
+        if (LaneOffset != TargetLaneOffset) LaneChange.Advance(LaneChangeSeconds);
+        Move();
+        if (FindRequiredMove() is { } jumpOrSlide) AnimationState = jumpOrSlide;
+    }
+
+    // ---- Lanes
+
+    // Changes to this lane, unless an obstacle blocks it.
+    private void ChangeLaneIfFree(float laneOffset)
+    {
+        if (laneOffset != TargetLaneOffset && Avoidance.FindObstacleAhead(laneOffset, LaneChangeDistance) is null) LaneChange.Start(laneOffset);
+    }
+
+    private ObstacleAvoidance Avoidance => new(laneObstacles, AttackerPath.DistanceOnStreet, LaneOffset);
+
+    private static float LaneChangeDistance => RunSpeed * LaneChangeSeconds;
+
+    /// <summary>Starts a lane change if the attacker needs one. Returns whether he has to jump or slide now, or null if neither is necessary.</summary>
+    private CharacterAnimation? FindRequiredMove()
+    {
+        RunnerPath path = AttackerPath;
+        laneObstacles.CollectObstacles(streetObjects, path);
+        if (Avoidance.FindRequiredLane(TargetLaneOffset, LaneChangeDistance, path.IsReversed) is var (requiredLane, _) && requiredLane != TargetLaneOffset)
+            LaneChange.Start(requiredLane);
+
+        foreach (StreetObject streetObject in streetObjects)
+        {
+            if (streetObject.StreetIndex != path.CurrentStreetIndex) continue;
+            float distanceAhead = path.GetDistanceFromEntry(streetObject, path.IsReversed) - (path.DistanceOnStreet + ObstacleLookAheadDistance);
+            float sidewaysDistance = path.GetSidewaysDistance(streetObject, LaneOffset);
+            if (!streetObject.IsDynamic)
+            {
+                bool isInPitLane = streetObject is { Kind: Pit, LaneOffset: 0 } && sidewaysDistance <= Constants.RobberWidth / 3;
+                if (isInPitLane && MathF.Abs(distanceAhead) <= streetObject.SizeAlongStreet / 2) return Jumping;
+                continue;
+            }
+            bool isHurdle = streetObject.Kind is JumpObstacle or SlideObstacle;
+            bool isNear = distanceAhead >= 0 && distanceAhead - streetObject.SizeAlongStreet / 2 <= MaxHurdleReactionDistance;
+            if (isHurdle && isNear && sidewaysDistance <= 0) return streetObject.Kind == JumpObstacle ? Jumping : Sliding;
+        }
+        return null;
+    }
+
+    // ---- Running along the streets
+
+    /// <summary>Moves the attacker on for one frame along the streets. Jumps and lane changes are separate.</summary>
+    private void Move()
+    {
+        if (!AttackerPath.IsInJunction) MoveAlongStreet();
+        if (AttackerPath.IsInJunction && Runner.CrossJunction(isFasterInTurns: false)) UpdateStreetObjects();
+    }
+
+    /// <summary>Moves the attacker on for one frame along his street. At its end, chooses the next street.</summary>
+    private void MoveAlongStreet()
+    {
+        if (AttackerPath.HasReachedStreetEnd) Runner.TryLeaveStreet(FindSideTowardsHero());
+        else Runner.MoveAlongStreet();
+    }
+
+    /// <summary>Returns the side that leads to the hero's street, or else in the hero's direction.</summary>
+    private int FindSideTowardsHero() =>
+        JunctionChoice.Create(AttackerPath, Object.Position, Hero.Model.Position, RandomStreams.AttackerActions)
+            .FindSideTowardsHero(Hero.HeroPath.CurrentStreetIndex);
+}

@@ -1,0 +1,201 @@
+using System.Numerics;
+using Engine;
+using static Game.CharacterAnimation;
+using static Game.AttackKind;
+
+namespace Game;
+
+/// <summary>The ways in which a passer-by attacks the hero.</summary>
+public enum AttackKind { Strike, BottleThrow, SlideTackle }
+
+/// <summary>
+/// An attacker: a passer-by who hits the hero, throws a bottle at him, or slides into his legs. There is only one at a time, and his state is static.
+/// </summary>
+public sealed partial class Attacker : Component, IAnimationEventReceiver
+{
+    private const string AnimationParameter = "SurpriseAIstate";
+    // The distances to the hero at which the attacker strikes, throws, starts to run and slides.
+    private const float StrikeDistance = 1.5f, ThrowDistance = 6, MaxStartRunDistance = 20, MaxSlideDistance = 2;
+
+    // A running attacker follows the hero's lane changes down to the first distance. From the second one on, he keeps his lane.
+    private const float MinLaneFollowDistance = 5, MaxLaneKeepDistance = 4.8f;
+
+    internal static Animator? Animator;
+    internal static SceneObject? Model;
+
+    internal static AttackKind AttackKind;
+
+    internal static bool HasStarted;
+
+    /// <summary>The street on which the attacker was placed.</summary>
+    internal static int StartStreetIndex;
+
+    /// <summary>The attacker's position in the network of streets, or null before the first attack.</summary>
+    internal static RunnerPath AttackerPath = null!;
+
+    private SceneObject? rightHand;
+
+    /// <summary>The bottle that the attacker holds or has thrown.</summary>
+    internal SceneObject? HeldBottle;
+
+    private static Hero Hero => GameView.Hero;
+
+    private static CharacterAnimation AnimationState
+    {
+        get => (CharacterAnimation)Animator!.GetParameter(AnimationParameter);
+        set => Animator!.SetParameter(AnimationParameter, (int)value);
+    }
+
+    /// <summary>Clears the static state of the previous attacker.</summary>
+    internal static void ResetStaticState()
+    {
+        Model = null;
+        AttackerPath = null!;
+        HasStarted = false;
+    }
+
+    public override void OnStarted()
+    {
+        Model = Object;
+        Animator = Object.Get<Animator>();
+        Object.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
+        AttackerPath = new();
+        HasStarted = false;
+
+        AttackKind = ChooseAttack();
+        if (AttackKind == SlideTackle) PlaceOnStreetAhead();
+        else if (!TryStandOnNextStreet())
+        {
+            Hero.RemoveAttacker();
+            return;
+        }
+        UpdateScale();
+        if (AttackKind == BottleThrow) CreateBottle();
+        if (AttackerPath.IsInAlley) Hero.RemoveAttacker();
+    }
+
+    private static AttackKind ChooseAttack() =>
+        AttackerPlan.ChooseAttack(Hero.HeroPath.GetNextStreet(Side.Straight).Exists, RandomStreams.AttackerActions);
+
+    // ---- The place where the attacker stands
+
+    /// <summary>Places the attacker on a street that the hero may take next. Returns false if there is none.</summary>
+    private bool TryStandOnNextStreet()
+    {
+        RunnerPath hero = Hero.HeroPath;
+        float laneOffset = Lane.All[RandomStreams.AttackerActions(0, 3)];
+        if (!hero.GetNextStreet(Side.Straight).Exists && !hero.GetNextStreet(Side.Left).Exists && !hero.GetNextStreet(Side.Right).Exists) return false;
+        NextStreet street;
+        do street = hero.GetNextStreet(RandomStreams.AttackerActions(0, Side.Count));
+        while (!street.Exists);
+
+        StartStreetIndex = street.StreetIndex;
+        float standingDistance = FindStandingDistance();
+        laneOffset = hero.GetLaneOffsetAvoidingItems(laneOffset, StartStreetIndex, standingDistance);
+        AttackerPath.EnterStreetInDirection(StartStreetIndex, 0, false);
+        AttackerPath.DistanceOnStreet = standingDistance;
+        LaneChange.PlaceInLane(laneOffset);
+        Object.Position = hero.GetStreetPosition(StartStreetIndex, standingDistance, laneOffset);
+        FaceHero();
+        return true;
+    }
+
+    /// <summary>Returns the distance from the start of the street at which the attacker has room to stand between the objects.</summary>
+    private static float FindStandingDistance() =>
+        Hero.HeroPath.FindFreePlaces(StartStreetIndex, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.Distance
+            ?? RandomStreams.AttackerActions.NextFloat(3, 5);
+
+    private void FaceHero() => Object.LookAt(Hero.Model.Position with { Y = Object.Position.Y });
+
+    // ---- One frame
+
+    public override void FrameStep()
+    {
+        if (!Hero.HasRunStarted || Hero.IsRunPaused || !Hero.IsRobberyOver || !HasStarted) return;
+        UpdateScale();
+        switch (AttackKind)
+        {
+            case SlideTackle: UpdateSlideAttack(); break;
+            case BottleThrow: UpdateBottleAttack(); break;
+            default: UpdateStrikeAttack(); break;
+        }
+        if (Hero.IsRunOver && AttackKind != SlideTackle) RetreatFromFallingHero();
+    }
+
+    private void UpdateScale() => Object.LocalScale = new(DistanceScaling.Attacker.GetScale(Vector3.Distance(Hero.Model.Position, Object.Position)));
+
+    // Moves the attacker back while the hero falls towards him, so that their models don't overlap.
+    private void RetreatFromFallingHero()
+    {
+        const float minDistance = 0.45f, retreatPerSecond = 20;
+        Vector3 heroDirection = Hero.Direction;
+        float distance = Vector3.Dot(Object.Position - Hero.Model.Position, heroDirection);
+        if (!IsHeroWithin(minDistance) || distance >= minDistance) return;
+        Object.Position += (minDistance - distance) * (1 - MathF.Exp(-retreatPerSecond * Clock.DeltaTime)) * heroDirection;
+    }
+
+    private void UpdateStrikeAttack()
+    {
+        if (!Hero.IsRunOver) FaceHero();
+        if (AnimationState is Punch or RightKick or HighKick or LegSweep) return;
+        AnimationState = CanStrike() ? AttackerPlan.ChooseBlowAnimation(RandomStreams.AttackerActions) : FightingStance;
+    }
+
+    private bool CanStrike() => IsHeroWithin(StrikeDistance);
+    private bool CanThrow() => IsHeroWithin(ThrowDistance);
+
+    private bool IsHeroWithin(float distance) =>
+        Hero.HeroPath.CurrentStreetIndex == StartStreetIndex && Vector3.Distance(Hero.Model.Position, Object.Position) < distance;
+
+    private void UpdateSlideAttack()
+    {
+        RunAndAvoidObstacles();
+        RunnerPath hero = Hero.HeroPath;
+        if (AttackerPath.CurrentStreetIndex != hero.CurrentStreetIndex || AttackerPath.IsReversed == hero.IsReversed) return;
+
+        // The attacker and the hero run towards each other, so the same lane has opposite offsets for them.
+        bool isInHerosLane = Hero.LaneOffset == -LaneOffset;
+        if (Hero.IsRunOver)
+        {
+            if (isInHerosLane) LaneChange.Start(LaneOffset == 0 ? Lane.Right : Hero.LaneOffset);
+            return;
+        }
+        float distance = AttackerPath.DistanceToStreetEnd - hero.DistanceOnStreet;
+        if (distance > MinLaneFollowDistance && !isInHerosLane) ChangeLaneIfFree(-Hero.LaneOffset);
+        else if (distance is > MaxLaneKeepDistance and < MinLaneFollowDistance) TargetLaneOffset = -Hero.TargetLaneOffset;
+        if (distance is <= 0 or >= MaxSlideDistance || AnimationState == Sliding) return;
+        AnimationState = Sliding;
+        PlaySound(SoundEffect.Slide);
+    }
+
+    /// <summary>Activates the attacker. A running attacker first waits until the hero is near.</summary>
+    internal void StartWhenHeroIsNear()
+    {
+        if (AttackKind != SlideTackle)
+        {
+            HasStarted = true;
+            return;
+        }
+        if (Vector3.Distance(Hero.Model.Position, Object.Position) >= MaxStartRunDistance) return;
+        HasStarted = true;
+        AnimationState = Running;
+        Voice.Volume = 0.6f;
+        Voice.Pitch = Hero.AttackerIndex is 1 or 4 ? Hero.FemaleVoicePitch : 1;
+        PlaySound(SoundEffect.AttackerShout);
+    }
+
+    private SoundSource Voice => Object.Get<SoundSource>()
+        ?? (SoundSource)Object.Add(new SoundSource { IsPositional = true, FullVolumeDistance = 8, SilentDistance = 30 });
+
+    private void PlaySound(SoundEffect sound)
+    {
+        if (Hero.IsSoundOn) Voice.PlayOnce(Hero.EffectClips[(int)sound]);
+    }
+
+    /// <summary>Handles an event of an animation clip: 2 ends a jump or slide, 3 throws the bottle.</summary>
+    public void OnAnimationEvent(int eventNumber)
+    {
+        if (eventNumber == 2) AnimationState = Running;
+        else if (eventNumber == 3) ThrowBottle();
+    }
+}

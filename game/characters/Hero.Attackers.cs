@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Creates the attackers: passers-by who attack the hero from time to time.
+public sealed partial class Hero
+{
+    // In a chase, the attacker has the model of a later robber, this many places after the current one.
+    private const int AttackerModelIndexOffset = 2;
+    private const int MaxAttackerModelAttempts = 25;
+    private static readonly Vector3 hiddenAttackerPosition = new(-2000);
+
+    // The colliders of an attacker's body, with centre and size relative to the bone.
+    private static readonly (string BonePath, Vector3 Center, Vector3 Size)[] attackerColliders =
+    [
+        ("Body/hip/spine/chest", new(-0.0001029996f, -0.0007660901f, 0.0002295997f), new(0.006165901f, 0.01006313f, 0.0042279f)),
+        ("Body/hip/spine/chest/neck/head", new(0.0000555f, 0.001915321f, 0.0005458879f), new(0.002654366f, 0.00464324f, 0.003595325f)),
+        ("Body/hip/thigh.L/shin.L", new(-0.0003084483f, 0.0001205195f, 0.001266024f), new(0.001926354f, 0.002994996f, 0.002155053f)),
+        ("Body/hip/thigh.R/shin.R", new(-0.0002417819f, 0.0001205194f, 0.00121117f), new(0.002188515f, 0.002994996f, 0.002045344f)),
+    ];
+
+    /// <summary>A hidden attacker for each robber model, which is shown when it is needed.</summary>
+    public SceneObject[] Attackers = [];
+
+    public int AttackerIndex;
+
+    private void CreateAttackers() => Attackers = [.. Enumerable.Range(0, GameTables.RobberCount).Select(CreateAttacker)];
+
+    private static SceneObject CreateAttacker(int modelIndex)
+    {
+        SceneObject attacker = Content.LoadPrefab(Constants.RobberPrefabFolder + Constants.RobberNamePrefix + modelIndex)!.CreateObject();
+        attacker.Name = Constants.AttackerTag;
+        attacker.Tag = Constants.AttackerTag;
+        attacker.Layer = GetLayerNumber(Constants.CharacterLayer);
+        attacker.Position = hiddenAttackerPosition;
+        attacker.Angles = new(0, 180, 0);
+        Animator animator = attacker.GetOrAdd<Animator>();
+        animator.ControllerPath = Constants.AttackerControllerPath;
+        animator.HasRootMotion = false;
+        animator.PausesWithPhysics = true;
+        if (attacker.Get<BoxCollider>() is { } bodyCollider) bodyCollider.IsEnabled = false;
+        foreach ((string name, Vector3 center, Vector3 size) in attackerColliders)
+        {
+            SceneObject bone = attacker.FindChild(name)!;
+            bone.Tag = Constants.AttackerTag;
+            bone.Add(new BoxCollider { Center = center, Size = size });
+        }
+        Content.LoadPrefab("People/Threat")?.CreateObject().SetParent(attacker, keepWorldPlace: false);
+        attacker.IsActive = false;
+        return attacker;
+    }
+
+    /// <summary>
+    /// Removes an attacker who is no longer on the hero's street. Without an attacker, decides at random whether a new one appears.
+    /// </summary>
+    internal void UpdateAttacker()
+    {
+        if (HasAttacker)
+        {
+            if (HeroPath.CurrentStreetIndex != Attacker.StartStreetIndex) RemoveAttacker();
+            return;
+        }
+        if (HeroPath.IsInAlley || RandomStreams.AttackerChoice(0, 100) > RunnerPath.AttackerPercent) return;
+
+        AttackerIndex = ChooseAttackerModel();
+        SceneObject attacker = Attackers[AttackerIndex];
+        attacker.IsActive = true;
+        Attacker.ResetStaticState();
+        attacker.Get<Attacker>()?.Remove();
+        attacker.Add<Attacker>();
+        HasAttacker = true;
+    }
+
+    // Chooses a model for the attacker that differs from the model of the chased robber.
+    private int ChooseAttackerModel()
+    {
+        int modelCount = Attackers.Length;
+        if (!IsInMission) return (RobberIndex + AttackerModelIndexOffset) % modelCount;
+
+        int model = RandomStreams.AttackerChoice(0, modelCount);
+        for (int attempt = 0; model == RobberIndex && attempt < MaxAttackerModelAttempts; attempt++) model = RandomStreams.AttackerChoice(0, modelCount);
+        return model;
+    }
+
+    private void StartAttackerWhenNear()
+    {
+        if (HasAttacker && !Attacker.HasStarted && Attacker.Model is { IsDestroyed: false } attacker)
+            attacker.Get<Attacker>()?.StartWhenHeroIsNear();
+    }
+
+    internal void RemoveAttacker()
+    {
+        HasAttacker = false;
+        AttackerIndex = 0;
+        foreach (SceneObject attacker in Attackers)
+        {
+            attacker.Position = hiddenAttackerPosition;
+            attacker.Get<Attacker>()?.Remove();
+            attacker.IsActive = false;
+        }
+    }
+}

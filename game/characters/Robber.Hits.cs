@@ -1,0 +1,221 @@
+using System.Numerics;
+using Engine;
+using static Game.CharacterAnimation;
+
+namespace Game;
+
+// What happens when balls and bottles hit the robber.
+public sealed partial class Robber
+{
+    private const float ShardLifetimeSeconds = 4;
+
+    /// <summary>The number of hits with which each robber is beaten.</summary>
+    internal static int[] RequiredBallHits = null!, RequiredBottleHits = null!;
+
+    /// <summary>Whether the robber's hit animation is playing.</summary>
+    internal static bool IsHitAnimationPlaying;
+
+    /// <summary>The position of the last object that touched the robber, so that repeated contacts with it are ignored.</summary>
+    private Vector3 lastContactPosition;
+
+    /// <summary>The name of the last object that hit the robber, which is the ID of its kind in the object table.</summary>
+    private string lastHitObjectName = "";
+
+    /// <summary>The robber's animator. Its hit animation is replaced before each hit to match the object.</summary>
+    private Animator? animator;
+
+    private void SetHitAnimation(string clipName) => animator?.SetSlotClip("attacked", clipName);
+
+    private static string GetHitClipName(string objectName) => objectName switch
+    {
+        "700" or "701" or "702" or "500" => Hero.HeadHitClip,
+        "703" or "704" or "501" => Hero.BackHitClip,
+        "705" or "706" or "502" => Hero.SeatHitClip,
+        _ => Hero.LightHitClip,
+    };
+
+    private static void ResetHitState()
+    {
+        IsHitAnimationPlaying = WasJustHit = false;
+        PulledObject = null;
+    }
+
+    public override void OnCollision(Collider other)
+    {
+        SceneObject hitObject = (other.Object.FindInParents<Body>() ?? (Component)other).Object;
+        if (hitObject.Position.NearlyEquals(lastContactPosition)) return;
+        lastContactPosition = hitObject.Position;
+        bool isThrown = hitObject.Tag == Constants.BottleTag;
+        if (!isThrown && hitObject.Tag != Constants.BallTag) return;
+
+        lastHitObjectName = hitObject.Name;
+        SetHitAnimation(GetHitClipName(hitObject.Name));
+        AnimationState = Attacked;
+        IsHitAnimationPlaying = true;
+        ShowHitEffect(hitObject.Position);
+        ReduceEnergyAfterHit(isThrown);
+        if (isThrown) OnHitByBottle(hitObject);
+        else OnHitByBall(hitObject);
+    }
+
+    private void OnHitByBottle(SceneObject bottle)
+    {
+        BreakThrownObject(bottle);
+        SlowDownAfterHit(isThrown: true);
+        AddRacePointForHit(ChallengeType.Throw, bottle);
+        IncreaseHitCount(ref Hero.ThrowHitCount, Constants.BottleHitCountKey, StreetObjectKind.Bottle);
+        bottle.IsActive = false;
+    }
+
+    private void OnHitByBall(SceneObject ball)
+    {
+        bool isPlastic = ball.Name == "503";
+        Hero.PlaySound(isPlastic ? SoundEffect.PlasticBallHit : SoundEffect.BallHit);
+        Hero.PlaySound(isPlastic ? SoundEffect.PlasticBallShout : SoundEffect.BallShout);
+        if (ball.Get<KickableBall>() is { } ballFlight)
+        {
+            if (ball.Get<Body>() is { } body) body.Velocity = Vector3.Zero;
+            ballFlight.IsCurveFinished = true;
+            if (ball.Get<CapsuleCollider>() is { } ballCollider) ballCollider.IsEnabled = false;
+        }
+        SlowDownAfterHit(isThrown: false);
+        AddRacePointForHit(ChallengeType.Kick, ball);
+        IncreaseHitCount(ref Hero.KickHitCount, Constants.BallHitCountKey, StreetObjectKind.Ball);
+    }
+
+    private static void AddRacePointForHit(ChallengeType hitKind, SceneObject hitObject)
+    {
+        if (Hero.IsInRace && Hero.CurrentChallenge == hitKind) Hero.AddRacePoint(hitObject.Position);
+    }
+
+    private static void IncreaseHitCount(ref int hitCount, string storageKey, StreetObjectKind usedObject)
+    {
+        hitCount++;
+        SaveData.GetInstance().Set(storageKey, hitCount);
+        AchievementReporter.ReportProgress(AchievementType.Hits, hitCount, usedObject);
+    }
+
+    // ---- The energy that a hit costs
+
+    /// <param name="isThrown">Whether the robber was hit by a bottle or another thrown object. Otherwise it was a ball.</param>
+    private void ReduceEnergyAfterHit(bool isThrown)
+    {
+        bool isMissionRace = Hero.IsInRace && Hero.IsInMission;
+        Energy before = RobberEnergy;
+        // Each energy loss is spread over two seconds, so the rest of an earlier loss is added to the new one.
+        float remainingEnergyLoss = before.IsChanging ? before.Level - before.TargetLevel : 0;
+        float remaining = before.Level - remainingEnergyLoss;
+        if (Hero.IsInLesson) remaining = ReduceEnergyInLesson(remaining);
+        else if (Hero.IsMissionOfType(MissionType.Challenge)) remaining = ReduceEnergyInChallenge(remaining, isThrown);
+        else if (!isMissionRace || Hero.IsMissionOfType(MissionType.Catch))
+        {
+            float loss = CalculateEnergyLoss(isThrown);
+            if (before.Level >= loss) GameView.ShowEnergyLoss((int)(loss * 100), lastHitObjectName);
+            remaining = Math.Max(MinEnergy, remaining - loss);
+        }
+        if (isMissionRace) return;
+        RobberEnergy = before.StartChange(remaining - before.Level + remainingEnergyLoss);
+        StartEnergyBarBlinking();
+    }
+
+    private float CalculateEnergyLoss(bool isThrown) => GetDamage(lastHitObjectName) * HitDamageFactor / GetRequiredHitCount(isThrown);
+
+    private static float HitDamageFactor => Hero.IsInRace ? 1 : HeroPath.HitDamageFactor;
+
+    // Returns how many hits by bottles or by balls it takes to use up the energy of the current robber.
+    private static int GetRequiredHitCount(bool isThrown)
+    {
+        int[] hitsByRobber = isThrown ? RequiredBottleHits : RequiredBallHits;
+        // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
+        int excludedHits = Hero.IsInChase && !Hero.IsInRace ? 0 : GameView.ChaseExtraHits;
+        return Math.Max(1, hitsByRobber[Hero.RobberIndex] - excludedHits);
+    }
+
+    private static float GetDamage(string objectName) => 0.6f / 30 * objectName switch
+    {
+        "701" => 30.71f,
+        "702" => 18.26f,
+        "703" or "503" => 12.45f,
+        "704" => 8.3f,
+        "705" => 39.84f,
+        "706" => 49.8f,
+        "500" => 41.5f,
+        "501" => 29.05f,
+        "502" => 16.6f,
+        _ => 30,
+    };
+
+    // Returns the robber's energy after a hit in a lesson. Also changes the speeds of the robber and the hero.
+    private static float ReduceEnergyInLesson(float energy)
+    {
+        switch (Hero.LevelIndex)
+        {
+            case Lesson.ChaseIndex:
+                bool isEndFar = RobberPath.CurrentStreetIndex == 17 && RobberPath.DistanceOnStreet < RobberPath.StreetLengths[17] - 1.75f;
+                Hero.SetHeroSpeed(isEndFar ? 3.25f : 3);
+                RobberPath.Speed = isEndFar ? 1.75f : 2.2f;
+                return 0.05f;
+            case Lesson.ThrowIndex or Lesson.KickIndex:
+                energy = Math.Max(0, energy - (Hero.LevelIndex == Lesson.ThrowIndex ? 0.4f : 0.45f));
+                if (energy < 0.25f) RobberPath.Speed *= 0.75f;
+                Hero.DoneCount++;
+                return energy;
+            case Lesson.CatchRobberIndex:
+                RobberPath.Speed *= 0.75f;
+                return Math.Max(0, energy - 0.3f);
+            default:
+                return energy;
+        }
+    }
+
+    // Returns the robber's energy after a hit in a challenge. Only hits of the kind that the challenge asks for count.
+    private static float ReduceEnergyInChallenge(float energy, bool isThrown)
+    {
+        ChallengeType hitKind = isThrown ? ChallengeType.Throw : ChallengeType.Kick;
+        if (hitKind != Hero.Mission.ChallengeType) return energy;
+        Hero.DoneCount++;
+        return energy - 1f / Math.Max(1, Hero.Mission.Target);
+    }
+
+    /// <summary>Slows the robber down after a hit, so that within two seconds his lead decreases by the same percentage as his energy.</summary>
+    private void SlowDownAfterHit(bool isThrown)
+    {
+        if (Hero.IsMissionOfType(MissionType.Challenge)) return;
+
+        WasJustHit = true;
+        LastHitTime = Clock.SceneTime;
+        float energyLoss = CalculateEnergyLoss(isThrown);
+        float lead = IntendedLead;
+        float newLead = lead * (1 - (int)(energyLoss * 100) / 100f);
+        if (!Hero.IsInLesson) RobberPath.Speed = HeroPath.Speed - (lead - newLead) / HitEffectSeconds;
+        IntendedLead = newLead;
+    }
+
+    // ---- Objects that break when they hit the robber
+
+    private void BreakThrownObject(SceneObject thrownObject)
+    {
+        (SceneObject? shards, SoundEffect sound, float volume, SoundEffect shout) = thrownObject.Name switch
+        {
+            "700" => (StreetObjectPool.BrokenBottleTemplate, SoundEffect.BottleHit, 1f, SoundEffect.GlassShout),
+            "701" => (StreetObjectPool.BrokenYellowBottleTemplate, SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
+            "702" => (StreetObjectPool.BrokenVioletBottleTemplate, SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
+            "703" => (StreetObjectPool.BrokenBowlingPinTemplate, SoundEffect.BowlingPinHit, 0.9f, SoundEffect.BowlingPinShout),
+            "704" => (StreetObjectPool.BrokenVaseTemplate, SoundEffect.VaseHit, 1, SoundEffect.VaseShout),
+            "705" => (StreetObjectPool.BrokenPlungerTemplate, SoundEffect.PlungerHit, 0.9f, SoundEffect.PlungerShout),
+            "706" => (StreetObjectPool.BrokenMalletTemplate, SoundEffect.HammerHit, 1, SoundEffect.HammerShout),
+            _ => default,
+        };
+        if (shards is null) return;
+
+        thrownObject.LocalScale = thrownObject.Name == "704" ? new(0.007f, 0.007f, 0.004f) : new(0.01f);
+        Hero.PlaySound(sound, volume);
+        CallAfter(0.2f, () => Hero.PlaySound(shout));
+        SceneObject shardsCopy = shards.Copy();
+        shardsCopy.Position = thrownObject.Position + 0.2f * WorldSpace.Up;
+        shardsCopy.Rotation = thrownObject.Rotation;
+        shardsCopy.GetOrAdd<Body>();
+        shardsCopy.IsActive = true;
+        shardsCopy.Destroy(ShardLifetimeSeconds);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine;
+using static Game.CharacterAnimation;
+
+namespace Game;
+
+// Makes the robber easy to see: enlarges him at a distance, and shows a bright outline and an arrow above his head.
+public sealed partial class Robber
+{
+    // The outline and the arrow are hidden beyond this distance, because the robber is usually on another street there.
+    private const float MaxOutlineDistance = 9, OutlineFadeDistance = 1;
+
+    private const float ArrowHeightAboveHead = 0.16f, ArrowSize = 0.052f, ArrowSwingSize = 0.03f, ArrowSwingsPerSecond = 1.6f;
+
+    private const float HitFlashSeconds = 0.4f;
+
+    private const float TauntIntervalSeconds = 5, MinTauntDistance = 2, MinFreeDistanceForTaunt = 5;
+
+    private static readonly Color outlineColor = new(1, 0.96f, 0.84f), hitOutlineColor = new(1, 0.12f, 0.08f);
+
+    private Deadline hitFlashEnd, nextTaunt;
+    private EffectPool? hitBurstEffects;
+
+    private SceneObject? arrow;
+    private Vector3 originalBoxSize;
+
+    // The meshes of the robber and of his bag.
+    private MeshRenderer[] outlinedMeshes = [];
+    private SceneObject? outlinedBag;
+
+    private void UpdateHighlight()
+    {
+        SetBodyScale(DistanceScaling.Robber.GetScale(DistanceToHero));
+        float opacity = Math.Clamp((MaxOutlineDistance - DistanceToHero) / OutlineFadeDistance, 0, 1);
+        SetOutlineColor((hitFlashEnd.HasPassed ? outlineColor : hitOutlineColor) with { A = opacity });
+        UpdateArrow(opacity);
+    }
+
+    // Enlarges the robber, but not his collider, so that he isn't hit more easily.
+    private void SetBodyScale(float scale)
+    {
+        Model!.LocalScale = new(scale);
+        if (Object.Get<BoxCollider>() is not { } boxCollider) return;
+        if (originalBoxSize == default) originalBoxSize = boxCollider.Size;
+        boxCollider.Size = originalBoxSize / scale;
+        boxCollider.Center = new(0, originalBoxSize.Y / 2 / scale, 0);
+    }
+
+    private void SetOutlineColor(Color color)
+    {
+        if (outlinedMeshes.Length == 0 || outlinedBag != Hero.Bag)
+        {
+            outlinedBag = Hero.Bag is { IsDestroyed: false } bag ? bag : null;
+            IEnumerable<MeshRenderer> bodyMeshes = Object.FindAllInChildren<MeshRenderer>().Where(static mesh => mesh.Mesh?.SkinningData is not null);
+            outlinedMeshes = [.. bodyMeshes, .. outlinedBag?.FindAllInChildren<MeshRenderer>() ?? []];
+        }
+        foreach (MeshRenderer mesh in outlinedMeshes) mesh.OutlineColor = color;
+    }
+
+    /// <summary>Shows a burst with sparks and turns the robber's outline red for a moment, so that a hit is visible from a distance.</summary>
+    private void ShowHitEffect(Vector3 hitPosition)
+    {
+        Vector3 velocity = RobberPath.Speed * Direction;
+        hitBurstEffects ??= new("People/Burst", 2);
+        Vector3 burstPosition = Vector3.Lerp(hitPosition, Model!.Position + WorldSpace.Up * 0.4f, 0.5f) - Direction * 0.2f;
+        hitBurstEffects.PlayEffect(burstPosition, velocity);
+        Hero.ShowMovingSparks(burstPosition - Direction * 0.1f, velocity, strength: 3);
+        hitFlashEnd = Deadline.FromNow(HitFlashSeconds);
+    }
+
+    // Lets the robber look back, wave and swing the bag from time to time, while no obstacle is ahead.
+    private void UpdateTaunting()
+    {
+        if (AnimationState != Running || !BodyAnimator.IsInState("Running"))
+        {
+            BodyAnimator.EndLayerState(layerIndex: 1);
+            return;
+        }
+        if (!nextTaunt.HasPassed || DistanceToHero is < MinTauntDistance or > MaxOutlineDistance || !IsStreetFreeAhead()) return;
+        nextTaunt = Deadline.FromNow(TauntIntervalSeconds);
+        BodyAnimator.Play("Mock", 1);
+    }
+
+    private static bool IsStreetFreeAhead()
+    {
+        RunnerPath path = RobberPath;
+        if (path.IsInJunction || path.DistanceToStreetEnd < MinFreeDistanceForTaunt) return false;
+        foreach (StreetObject streetObject in StreetObjects)
+            if (path.GetDistanceAhead(streetObject) is > 0 and < MinFreeDistanceForTaunt) return false;
+        return true;
+    }
+
+    // Shows the arrow above the robber's head. Its size on the screen is the same at any distance.
+    private void UpdateArrow(float opacity)
+    {
+        if (arrow is null) return;
+        arrow.IsActive = opacity > 0 && !Hero.IsRunOver;
+        if (!arrow.IsActive || Head is null || GameView.Hero.CameraObject is not { } camera) return;
+
+        float cameraDistance = Vector3.Distance(camera.Position, Head.Position);
+        float swing = ArrowSwingSize * 0.3f * (float)Math.Sin(Clock.SceneTime * Math.Tau * ArrowSwingsPerSecond);
+        float heightAboveHead = ArrowHeightAboveHead * Model!.LocalScale.Y + cameraDistance * (ArrowSize / 2 + swing);
+        arrow.Position = Head.Position + heightAboveHead * WorldSpace.Up;
+        arrow.Rotation = camera.Rotation;
+        arrow.LocalScale = new(ArrowSize * cameraDistance);
+        arrow.Get<MeshRenderer>()!.Material.Color = Color.White with { A = opacity };
+    }
+}

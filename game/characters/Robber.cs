@@ -1,0 +1,186 @@
+using System.Numerics;
+using Engine;
+using static Game.CharacterAnimation;
+
+namespace Game;
+
+/// <summary>The robber. There is only one at a time, and his state is static because many classes need it.</summary>
+public sealed partial class Robber : Component
+{
+    private const int FirstMissionWithoutRobbery = 3;
+
+    /// <summary>The robber's position in the network of streets, his speed and his energy. It is null before the first robber appears.</summary>
+    internal static RunnerPath RobberPath = null!;
+
+    private static Hero Hero => GameView.Hero;
+
+    /// <summary>The robber's model, the attachment point for the bag in his left hand, and his head.</summary>
+    internal static SceneObject? Model, LeftHand, Head;
+
+    internal static RobberAnimationControl? AnimationControl;
+
+    /// <summary>The probability in percent that the robber runs away from the hero at a junction.</summary>
+    internal static int IntelligencePercent;
+
+    private static bool isPaused;
+
+    // The golden ring at the robber's feet. It looks like the ring around items that the hero can collect.
+    private SceneObject? goldenRing;
+
+    private static Animator BodyAnimator => AnimationControl!.Animator!;
+
+    internal static CharacterAnimation AnimationState
+    {
+        get => AnimationControl!.AnimationState;
+        set => AnimationControl!.AnimationState = value;
+    }
+
+    // ---- One frame
+
+    public override void OnStarted()
+    {
+        animator = Object.Get<Animator>();
+        goldenRing = Content.LoadPrefab("People/Prize")?.CreateObject();
+        goldenRing?.SetParent(Object, keepWorldPlace: false);
+        arrow = Content.LoadPrefab("People/Wanted")?.CreateObject();
+    }
+
+    public override void OnRemoved()
+    {
+        arrow?.Destroy();
+        hitBurstEffects?.DestroyCopies();
+        SetOutlineColor(default);
+    }
+
+    public override void FrameStep()
+    {
+        Object.Get<CornerLean>()?.LeanAgain();
+        if (!TryEndHitAnimation()) StartRunning();
+        if (!Hero.HasRunStarted || !Hero.IsRobberFleeing || !Hero.IsMissionDialogClosed || Hero.IsRunPaused)
+        {
+            if (Hero.IsInMission && Hero.LevelIndex >= FirstMissionWithoutRobbery) MoveBagWithHand();
+            return;
+        }
+        if (goldenRing is not null) goldenRing.IsActive = !Hero.IsRunOver;
+        if (Hero.IsRunOver) UpdateAfterRun();
+        else UpdateRun();
+        MoveBagWithHand();
+        UpdateHighlight();
+        UpdateTaunting();
+    }
+
+    public override void AfterStep() => Runner.KeepModelAboveStreet();
+
+    // Lets the robber run on after his hit animation. Returns whether the animation has just ended.
+    private static bool TryEndHitAnimation()
+    {
+        if (!IsHitAnimationPlaying || Hero.IsRunPaused) return false;
+        if (BodyAnimator.IsChangingState || !BodyAnimator.IsInState(Constants.RobberHitStateName) || BodyAnimator.StateProgress < 1) return false;
+        if (AnimationState == Attacked)
+        {
+            IsHitAnimationPlaying = false;
+            if (!IsMakingUTurn) AnimationState = Running;
+        }
+        return true;
+    }
+
+    private static void StartRunning()
+    {
+        if (!Hero.IsRobberyOver || Hero.IsRunOver || Hero.IsRunPaused || GameView.MissionDialog is { IsActive: true }
+            || RobberPath.Speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
+        AnimationState = Running;
+        BodyAnimator.Play("Running");
+    }
+
+    private void UpdateRun()
+    {
+        // Normally the U-turn animation ends the turn. End the turn here if a fall and revive of the hero has interrupted the animation.
+        if (IsMakingUTurn && AnimationState is not (MakingUTurn or Attacked)) EndUTurn();
+        if (!isPaused && !IsMakingUTurn)
+        {
+            UpdateLane();
+            if (Hero.AreHealthItemsFlying && Hero.FlyingCoins.Count > 0) Hero.MoveCoinsToTargets(5);
+            Move();
+            if (!Hero.IsRobberCaught) UpdateSpeedAndEnergy();
+            if (!MustKeepLane) AvoidObstacles();
+        }
+        TurnAwayFromHero();
+        if (mustMakeUTurn && !IsMakingUTurn && RobberPath.IsInAlley && IsAwayFromStreetEnds) ForceUTurn();
+    }
+
+    // Whether the robber must not change lanes: while the hero holds him, because he would slip out of the hero's hand, and while the bag flies to
+    // the next robber, because the next robber would run through the caught one, who kneels on the street.
+    private static bool MustKeepLane => Hero.IsNextRobberComing ? Hero.IsBagThrownBack : Hero.IsCatchInProgress;
+
+    private static bool IsAwayFromStreetEnds =>
+        RobberPath.WaypointNumber > 1 && RobberPath.WaypointNumber < RobberPath.WaypointCounts[RobberPath.CurrentStreetIndex] - 1;
+
+    private static void MoveBagWithHand()
+    {
+        if (Hero.Bag is not { IsDestroyed: false } bag || Hero.IsBagThrownBack) return;
+        bag.Position = LeftHand!.Position;
+        bag.Rotation = Model!.Rotation;
+        bag.LocalScale = Model.LocalScale;
+    }
+
+    // ---- The run is over
+
+    private void UpdateAfterRun()
+    {
+        if (Hero.IsInChase || Hero.IsInLesson || Hero.IsMissionOfType(MissionType.Catch)) UpdateAfterChase();
+        else if (!Hero.IsMissionOfType(MissionType.Challenge)) AnimationState = Idle;
+        else if (!Hero.IsLostByRules) AnimationState = Hero.IsRobberCaught || Hero.IsMissionWon ? GivingUp : Idle;
+        else if (Hero.IsInRace) AnimationState = Idle;
+        else Move();
+    }
+
+    private void UpdateAfterChase()
+    {
+        bool isHeroDone = HeroAnimationControl.FinalAnimation != FinalAnimationState.Pending;
+        if (Hero.HasContinuedAfterCatch)
+        {
+            if (isHeroDone) AnimationState = ThrowingBag;
+        }
+        else if (Hero.IsRobberCaught) UpdateCaughtRobber();
+        else if (Hero.IsInLesson && Hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex) AnimationState = GivingUp;
+        else if (Hero.IsMissionOfType(MissionType.Catch) && Hero.IsLostByRules) Move();
+        else AnimationState = Idle;
+    }
+
+    // Keeps the robber at the distance for which the grab animations are made.
+    private static void KeepRobberAtArmsLength()
+    {
+        SceneObject hero = Hero.Model, robber = Model!;
+        robber.Position = hero.Position + hero.Forward * Hero.GrabDistance;
+        robber.Rotation = hero.Rotation;
+    }
+
+    // Moves the kneeling robber to the hero's side, so that the cheering hero doesn't hide the robber's face from the camera.
+    private static void MoveRobberBesideHero()
+    {
+        const float minSidewaysDistance = 0.42f, approachPerSecond = 5;
+        SceneObject hero = Hero.Model, robber = Model!;
+        Vector3 sideDirection = HeroAnimationControl.HeroAnimator!.GetParameter("FromRight") != 0 ? -hero.Right : hero.Right;
+        float sidewaysDistance = Vector3.Dot(robber.Position - hero.Position, sideDirection);
+        if (sidewaysDistance >= minSidewaysDistance) return;
+        robber.Position += sideDirection * (minSidewaysDistance - sidewaysDistance) * (1 - MathF.Exp(-approachPerSecond * Clock.DeltaTime));
+    }
+
+    // Lets the robber stumble on while the hero holds him, and then fall to his knees.
+    private void UpdateCaughtRobber()
+    {
+        bool isResultShown = GameView.CurrentScreen == GameScreen.RobberCaught;
+        if (Hero.AnimationState == FallingIntoPit) AnimationState = Idle;
+        else if (!isResultShown) AnimationState = Falling;
+
+        if (HeroAnimationControl.FinalAnimation == FinalAnimationState.Pending)
+        {
+            KeepRobberAtArmsLength();
+            return;
+        }
+        MoveRobberBesideHero();
+        if (isResultShown) return;
+        AnimationState = Catch;
+        StreetObjectPool.HideAlleyObjects();
+    }
+}

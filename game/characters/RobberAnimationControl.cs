@@ -1,0 +1,122 @@
+using System.Numerics;
+using Engine;
+using static Game.CharacterAnimation;
+
+namespace Game;
+
+/// <summary>Controls the robber's animator: sets the requested animation state, and handles the events of the animation clips.</summary>
+public sealed partial class RobberAnimationControl : Component, IAnimationEventReceiver
+{
+    internal Animator? Animator;
+    internal CharacterAnimation AnimationState;
+
+    public override void FrameStep() => Animator?.SetParameter("AnimState", (int)AnimationState);
+
+    /// <summary>Returns the progress of the current animation clip, from 0 to 1.</summary>
+    internal float GetAnimationProgress() => Animator?.StateProgress ?? 0;
+
+    /// <summary>Handles an event of an animation clip. The event numbers are defined in the robber's animation controller.</summary>
+    public void OnAnimationEvent(int eventNumber)
+    {
+        switch (eventNumber)
+        {
+            case 1: // the hero lets go of the caught robber
+                EndCatch();
+                break;
+            case 2 when !Robber.IsMakingUTurn && !IsNextMoveRequested: // end of a jump or slide
+                // Update the animator at once, because the next obstacle may require another jump in the next frame.
+                ReturnToRunning();
+                FrameStep();
+                break;
+            case 4: // the next robber has caught the bag
+                ReturnToRunning();
+                Hero.IsBagThrownBack = false;
+                GameView.Hero.PlaySound("bag_caught");
+                break;
+            case 5: // end of a turn
+                ReturnToRunning();
+                Animator!.Play("Running");
+                Robber.EndUTurn();
+                break;
+            case 6: // the caught robber throws the bag to the next one
+                HeroAnimationControl.FinalAnimation = FinalAnimationState.RobberFinished;
+                GameView.Hero.PlaySound("bag_flies");
+                break;
+            case 24: // the robber snatches the bag
+                Hero.IsBagSnatched = true;
+                GameView.Hero.OnBagSnatched();
+                break;
+            case 25: // end of the robbery
+                Hero.SetRobberFleeing(true);
+                Hero.WayToStreetProgress = Hero.CameraFollowSeconds = 0;
+                ReturnToRunning();
+                break;
+            case 26: // an object in an alley has been pulled down
+                ReturnToRunning();
+                break;
+            case 27: // the robber pulls at an object in an alley
+                DropPulledObject();
+                break;
+            case 50: // a foot touches the ground
+                PlayStepSound();
+                break;
+            case 51:
+                GameView.Hero.PlayRobberSound("held_back");
+                break;
+            case 52:
+                GameView.Hero.PlaySound("on_his_knees");
+                break;
+        }
+    }
+
+    // Whether a slide was requested during a jump, or a jump during a slide.
+    private bool IsNextMoveRequested => AnimationState == (Animator!.IsInState("Jump") ? Sliding : Jumping);
+
+    // Plays the sound of a step. The further the robber is away from the hero, the quieter it is.
+    private void PlayStepSound()
+    {
+        const float maxDistance = 3;
+        float volume = 1 - Vector3.Distance(Object.Position, GameView.Hero.Model.Position) / maxDistance;
+        if (volume > 0) GameView.Hero.PlayFootstep(volume);
+    }
+
+    private void ReturnToRunning() => AnimationState = Running;
+
+    // Ends the catch. If this was the last robber, the hero cheers.
+    private static void EndCatch()
+    {
+        Hero hero = GameView.Hero;
+        if (!hero.IsLastRobber)
+        {
+            HeroAnimationControl.FinalAnimation = FinalAnimationState.HeroFinished;
+            return;
+        }
+        Hero.AnimationState = Cheering;
+        HeroAnimationControl.FinalAnimation = FinalAnimationState.HeroCheering;
+        Hero.PlayCheerAnimation(holdsRobber: true);
+        GameView.RequestedGesture = LessonGesture.None;
+    }
+
+    /// <summary>Lets the object that the robber is pulling down in an alley fall into the hero's way.</summary>
+    private void DropPulledObject()
+    {
+        if (Robber.PulledObject?.FindInChildren<Animator>() is not { } objectAnimator) return;
+
+        objectAnimator.Speed = Robber.SpeedBeforePullDown / 3 + 1;
+        objectAnimator.SetParameter("AnimVal", 1);
+        objectAnimator.SetParameter("TimeVal", 0f);
+        _ = Enum.TryParse(objectAnimator.Object.Name, out AlleyObjectKind kind);
+        SoundEffect sound = kind switch
+        {
+            AlleyObjectKind.Box => SoundEffect.CratePush,
+            AlleyObjectKind.BambooPoles => SoundEffect.BambooFall,
+            AlleyObjectKind.Ladder => SoundEffect.LadderFall,
+            AlleyObjectKind.Planks => SoundEffect.WoodFall,
+            AlleyObjectKind.Barrel => SoundEffect.BarrelPush,
+            _ => SoundEffect.None,
+        };
+        if (sound != SoundEffect.None) GameView.Hero.PlaySound(sound);
+        Robber.RobberPath.DistanceRunAtLastPullDown = Robber.RobberPath.DistanceRun;
+        Robber.PulledObject = null;
+    }
+}

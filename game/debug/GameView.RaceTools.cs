@@ -1,0 +1,83 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+// Test races with simulated racers, to check the screens of a race on a single machine.
+public sealed partial class GameView
+{
+    private const int MinTestLevel = 5, DefaultTestLevel = 6, LocalRacerNumber = 6;
+
+    private static readonly string[] testRacerNames = ["Ana", "Bruno", "Chiara", "Dimitri", "Elif", "Me", "Goran", "Hannah"];
+
+    /// <summary>The level of the next test race, or -1 to prepare the race without starting it.</summary>
+    internal static int TestRaceLevel = 5;
+
+    private static SceneObject LobbyToolsPanel => Multiplayer.LobbyPanel.GetWidget("forTesting");
+
+    // ---- In the lobby
+
+    /// <summary>Starts a test race on the level whose number is in the text field of the lobby.</summary>
+    public void StartTestRace()
+    {
+        string typed = LobbyToolsPanel.GetWidget<Text>("InputField/Text").Value;
+        TestRaceLevel = int.TryParse(typed, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level) ? level : 0;
+        if (TestRaceLevel < MinTestLevel) TestRaceLevel = DefaultTestLevel;
+        Multiplayer.StartTestRace();
+    }
+
+    public void ToggleAutoPlay()
+    {
+        Hero.IsAutoPlaying = !Hero.IsAutoPlaying;
+        LobbyToolsPanel.GetWidget<Text>("AIMode/Text").Value = $"AIMode={Hero.IsAutoPlaying}";
+    }
+
+    // ---- Simulated racers
+
+    /// <summary>Creates eight test racers. The sixth one is the player.</summary>
+    internal static void CreateTestRacers()
+    {
+        List<int> points = RaceData.PointRewards[2];
+        Racers.Clear();
+        for (int racerNumber = 1; racerNumber <= testRacerNames.Length; racerNumber++)
+            Racers.Add(new()
+            {
+                SeatNumber = racerNumber, PlayerID = racerNumber, UniqueRank = racerNumber,
+                PreviousPositionInList = racerNumber, PositionInList = racerNumber,
+                Name = testRacerNames[racerNumber - 1], IsLocal = racerNumber == LocalRacerNumber, RewardPoints = points[racerNumber == 1 ? 0 : 1],
+            });
+    }
+
+    /// <summary>Shows the result screen of a race with the eight test racers.</summary>
+    public static void ShowTestRaceResult()
+    {
+        RaceManager race = Multiplayer;
+        PayRunCoins();
+        Hero.HeroPath.RemoveObjects();
+        ChangeScreen(GameScreen.RaceOver);
+        SetVisible(race.RaceDisplayPanel, false);
+        SetVisible(race.ResultPanel, true);
+        CreateTestRacers();
+        RacerLists.ClearResultList();
+        foreach (Racer racer in Racers)
+        {
+            racer.IsRowMoving = true;
+            racer.RowMoveElapsedSeconds = 0;
+            racer.RowMoveDurationSeconds = 1;
+            race.ResultScreen.CreateRacerRow(racer, racer.SeatNumber);
+        }
+        areRacerRowsDropping = mustStartRacerRowDrop = true;
+    }
+
+    private static void AddScoreToRacer1() => AddTestScore(1);
+    internal static void AddScoreToRacer2() => AddTestScore(2);
+    private static void AddScoreToRacer3() => AddTestScore(3);
+    private static void AddScoreToRacer4() => AddTestScore(4);
+    private static void AddScoreToRacer5() => AddTestScore(5);
+    private static void AddScoreToRacer6() => AddTestScore(6);
+
+    private static void AddTestScore(int racerNumber)
+    {
+        if (racerNumber <= Racers.Count) Racers[racerNumber - 1].Score += Hero.RunMode == RunMode.Chase ? 1000 : 1;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Game;
+
+// Shortcuts for tests and screenshots, which start a mission or place the hero directly.
+public sealed partial class Hero
+{
+    /// <summary>Starts a mission without the robbery and the mission dialog.</summary>
+    internal void StartMissionWithoutDialog(int levelIndex)
+    {
+        RunMode = RunMode.Mission;
+        EndRobbery();
+        GameView.HomePanel.IsActive = false;
+        PrepareRun(levelIndex);
+        StartRun(hasMissionDialog: true);
+        GameView.ChangeScreen(GameScreen.None); // stops the music of the home screen
+        StartMissionAfterDialog();
+    }
+
+    /// <summary>Places the hero at the start of a street, or at its end if he runs it in reverse.</summary>
+    internal void PlaceHeroOnStreet(int streetIndex, bool isReversed, int skippedWaypoints = 0)
+    {
+        RunnerPath heroPath = HeroPath;
+        heroPath.StartStreetIndex = streetIndex;
+        heroPath.StartWaypointNumber = isReversed ? heroPath.WaypointCounts[streetIndex] - skippedWaypoints : skippedWaypoints;
+        PlaceHeroAtStart(isReversed);
+        AnimationState = CharacterAnimation.Running;
+        ShowStartStreet();
+        CameraControl.FollowCamera?.PlaceBehind(Model);
+    }
+}

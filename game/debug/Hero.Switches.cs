@@ -1,0 +1,51 @@
+namespace Game;
+
+// Switches of the developers' tools. They are off at start-up and are never saved.
+public sealed partial class Hero
+{
+    /// <summary>Autoplay: the hero follows the robber, avoids obstacles by himself, and can't be hurt.</summary>
+    public bool IsAutoPlaying;
+
+    /// <summary>The hero follows the robber by himself and can't be hurt, but the player controls jumps and slides.</summary>
+    public bool IsAutoSteering;
+
+    /// <summary>Whether the buttons to the page "About" also give the player coins, keys and lives.</summary>
+    public bool GrantsDeveloperCoins;
+
+    /// <summary>Whether analytics events are suppressed.</summary>
+    public bool IsAnalyticsDisabled;
+
+    partial void ReadProtectionSwitches(ref bool isProtected) => isProtected = IsAutoPlaying || IsAutoSteering;
+
+    static partial void ReadAnalyticsSwitch(ref bool isAnalyticsOff) => isAnalyticsOff = GameView.Hero is { IsAnalyticsDisabled: true };
+}
+
+public sealed partial class GameView
+{
+    internal const int GrantedCoinCount = 1_000_000, GrantedKeyCount = 100, GrantedLifeCount = 100;
+
+    partial void GrantDeveloperCoins()
+    {
+        if (!Hero.GrantsDeveloperCoins) return;
+        GrantCoinsAndKeys();
+        ShopScreen.OpenShop(ShopTab.Upgrades);
+        Hero.ReportButtonPress("HomeScreen", "AddCoin");
+    }
+
+    internal static void GrantCoinsAndKeys()
+    {
+        Wallet.Add(Currency.Coin, GrantedCoinCount);
+        Wallet.Add(Currency.Key, GrantedKeyCount);
+        SaveData.GetInstance().Save();
+    }
+}
+
+public sealed partial class CharacterMenuScreen
+{
+    partial void GrantDeveloperCoins()
+    {
+        if (!Hero.GrantsDeveloperCoins) return;
+        GameView.GrantCoinsAndKeys();
+        Wallet.Add(Currency.Life, GameView.GrantedLifeCount);
+    }
+}

@@ -1,0 +1,347 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The lucky wheel. Each fast swipe spins it and wins a prize. The prize is stored when the swipe ends, so that the player gets it even if the game
+/// ends while the wheel is spinning.
+/// </summary>
+public sealed partial class LuckyWheel : Component
+{
+    private const float MinWinningDegreesPerStep = 19, MaxWinningDegreesPerStep = 23, FailedSpinDegreesPerStep = 3;
+
+    // A spin by key begins with a random turn up to this angle, which replaces the turn by a finger.
+    internal const float MaxRandomTurnDegrees = 90;
+
+    private const float MaxNarrowAspectRatio = 0.55f, NarrowWindowFieldOfView = 68, NormalFieldOfView = 60;
+
+    // Each field that reaches the pointer kicks it to this angle. The pointer then returns. Its speed in degrees per second is its current angle
+    // multiplied by PointerReturnSpeed.
+    private const float PointerKickDegrees = 28, PointerReturnSpeed = 9;
+
+    private const float RaysDegreesPerSecond = 6;
+
+    internal static SceneObject? NoSpinsDialog;
+    private static SceneObject? wheelPanel;
+    private static RewardAnimation? prizeAnimation;
+
+    /// <summary>Whether the wheel was opened from the shop, so that the back key returns to the shop.</summary>
+    internal static bool WasOpenedFromShop;
+
+    // Assigned in `content/Scenes/Game/places.object`.
+    public Picture? HomePicture, BackPicture;
+
+    public Text PrizeText = null!, SwipeErrorText = null!;
+
+    private Text nextSpinTimeText = null!, spinCountText = null!;
+    private SceneObject swipeHint = null!;
+    private Widget wheelPointer = null!, lifeIcon = null!, keyIcon = null!, coinIcon = null!;
+
+    private string[] prizeNames = new string[LuckyWheelRules.Prizes.Length];
+    private string prizeName = "", swipeError = "";
+    private bool isCounterclockwise, isSwipeHintNeeded;
+    private int lastFieldIndex;
+    private Vector2 touchStartPosition, lastTouchPosition;
+    private WheelSpin spin;
+    private bool isWheelTouched; // whether a touch that began on the wheel is still going on
+    private bool hasSwipeFailed; // whether the last swipe was too slow or in the wrong direction
+    private double touchStartTime;
+    private float secondsSinceTimeStep;
+    private SceneObject confetti = null!;
+    private SceneObject? lightRays;
+    private Camera? wheelCamera;
+
+    /// <summary>The area in which a touch turns the wheel, in pixels from the upper left corner.</summary>
+    private static Rect TouchArea =>
+        new(LayoutUnits.ScaleX(30), LayoutUnits.ScaleY(150), LayoutUnits.ScaleX(275), LayoutUnits.ScaleY(235));
+
+    private static Hero Hero => GameView.Hero;
+
+    public override void OnCreated()
+    {
+        SceneObject panel = wheelPanel = Panel.Load("LuckyWheelCanvas", Object);
+        lifeIcon = panel.GetWidget<Widget>("BottomBg/HeartBg/LifeImg");
+        keyIcon = panel.GetWidget<Widget>("BottomBg/KeyBg/KeyImg");
+        coinIcon = panel.GetWidget<Widget>("BottomBg/CoinBg/CoinImg");
+        wheelPointer = panel.GetWidget<Widget>("ArrowPos");
+        PrizeText = panel.GetWidget<Text>("RewardInSpin");
+        SwipeErrorText = panel.GetWidget<Text>("WrongDirection");
+        nextSpinTimeText = panel.GetWidget<Text>("MoreSpinLW/NextSpinTime");
+        spinCountText = panel.GetWidget<Text>("MoreSpinLW/SpinCnt");
+        swipeHint = panel.GetWidget("HandTapAnim");
+        confetti = panel.GetWidget("Cheer");
+        NoSpinsDialog = panel.GetWidget("NotEnoughAlert");
+        prizeAnimation = Object.Get<RewardAnimation>();
+        lightRays = Object.Parent?.FindChild("Rays");
+        wheelCamera = Object.Parent?.FindChild("Luckywheel_Cam")?.Get<Camera>();
+        WasOpenedFromShop = false;
+    }
+
+    internal static void SetVisible(bool active)
+    {
+        if (GameView.LuckyWheel is not { IsRemoved: false } wheel) return;
+        wheel.Object.IsActive = active;
+        GameView.SetVisible(wheelPanel, active);
+    }
+
+    internal static bool IsOpen() => wheelPanel is { IsVisible: true };
+
+    /// <summary>Stops the wheel. Called each time the screen opens.</summary>
+    internal void Reset()
+    {
+        spin = default;
+        secondsSinceTimeStep = 0;
+        isCounterclockwise = isWheelTouched = hasSwipeFailed = false;
+        isSwipeHintNeeded |= Hero.SpinCount > 0;
+        lastFieldIndex = 0;
+        for (int i = 0; i < prizeNames.Length; i++) prizeNames[i] = FormatPrize(LuckyWheelRules.Prizes[i]);
+    }
+
+    /// <summary>Returns the name of a prize, such as "500 COINS".</summary>
+    internal static string FormatPrize(WheelPrize prize)
+    {
+        string? currencyName = Wallet.GetCurrencyName(prize.Currency, prize.Amount)?.ToUpperInvariant();
+        return string.Create(CultureInfo.InvariantCulture, $"{prize.Amount} {currencyName}");
+    }
+
+    public override void OnShown()
+    {
+        if (Hero?.Lives is null) return; // the scene is still being created
+        wheelPanel!.GetWidget<Image>("LuckyWheelHome").Picture = Hero.IsRunPaused ? BackPicture : HomePicture;
+        SceneObject dialog = NoSpinsDialog!;
+        dialog.GetWidget<Text>("Heading").Value = Constants.SpinsAvailable + " : 0";
+        confetti.IsActive = false;
+        dialog.IsActive = false;
+        prizeAnimation!.Stop();
+        CancelAllCalls();
+        UpdateTexts();
+    }
+
+    public override void OnHidden()
+    {
+        CancelAllCalls();
+        FinishSpinAtOnce();
+        prizeAnimation?.Stop();
+        WasOpenedFromShop = false;
+        if (NoSpinsDialog is { IsDestroyed: false }) NoSpinsDialog.IsActive = false;
+    }
+
+    public override void OnAppQuitting() => FinishSpinAtOnce();
+
+    public override void FrameStep()
+    {
+        if (!IsOpen()) return;
+        foreach (Touch touch in Input.Touches) HandleTouch(new(touch.Position.X, Screen.Height - touch.Position.Y), touch.Phase);
+        HandleKeys();
+        UpdateTexts();
+    }
+
+    // A narrow window needs a larger field of view, so that the sides of the wheel aren't cut off.
+    public override void AfterStep() =>
+        wheelCamera?.FieldOfView = Screen.AspectRatio < MaxNarrowAspectRatio ? NarrowWindowFieldOfView : NormalFieldOfView;
+
+    // ---- Texts
+
+    private void UpdateTexts()
+    {
+        bool hasSpins = Hero.SpinCount >= 1;
+        nextSpinTimeText.Object.IsActive = !hasSpins;
+        spinCountText.Object.IsActive = hasSpins;
+        if (!hasSpins) nextSpinTimeText.Value = NoSpinsDialog!.GetWidget<Text>("Description").Value = Hero.GetTimeUntilFreeSpin();
+        else CloseNoSpinsDialog(false); // the player has a new spin
+        swipeHint.IsActive = isSwipeHintNeeded && hasSpins && !NoSpinsDialog!.IsActive;
+        PrizeText.Value = hasSwipeFailed ? "" : prizeName;
+        SwipeErrorText.Value = swipeError;
+        SwipeErrorText.Object.IsActive = spin.State is WheelState.WrongDirection or WheelState.TooSlow;
+    }
+
+    // ---- Input
+
+    /// <summary>Processes a touch. Its position is in pixels from the upper left corner.</summary>
+    private void HandleTouch(Vector2 position, TouchPhase touchPhase)
+    {
+        isWheelTouched &= touchPhase != TouchPhase.Began;
+        bool isForWheel = touchPhase == TouchPhase.Began ? TouchArea.Contains(position) : isWheelTouched; // a fast swipe may end beside the wheel
+        if (!isForWheel || NoSpinsDialog!.IsActive || spin.IsWinningSpin || WarnIfSpinMissing()) return;
+
+        switch (touchPhase)
+        {
+            case TouchPhase.Began:
+                touchStartTime = Clock.SceneTime;
+                touchStartPosition = lastTouchPosition = position;
+                spin.State = WheelState.Resting;
+                isSwipeHintNeeded = false;
+                isWheelTouched = true;
+                break;
+            case TouchPhase.Moved:
+                var wheelCenter = new Vector2(LayoutUnits.ScaleX(160), LayoutUnits.ScaleY(240));
+                float degrees = LuckyWheelRules.GetTurnAngle(lastTouchPosition, position, wheelCenter);
+                spin = new(WheelState.Dragged, WheelSpin.WrapAngle(spin.Angle + degrees), degrees);
+                isCounterclockwise = degrees < 0;
+                isSwipeHintNeeded = false;
+                lastTouchPosition = position;
+                break;
+            case TouchPhase.Ended:
+                float swipeDistance = Vector2.Distance(touchStartPosition, position);
+                StartSpin(LuckyWheelRules.EvaluateSwipe(isCounterclockwise, swipeDistance, Clock.SceneTime - touchStartTime));
+                break;
+        }
+    }
+
+    // Arrow keys replace swipes, as in a run. Space and Enter also spin the wheel.
+    private void HandleKeys()
+    {
+        bool isTapKeyPressed = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
+        bool isArrowKeyPressed = Input.WasArrowKeyPressed;
+        if (isTapKeyPressed && Dialogs.AcceptsInput(NoSpinsDialog!)) CloseNoSpinsDialog(true);
+        else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(wheelPanel!) && !spin.IsWinningSpin && !WarnIfSpinMissing())
+        {
+            spin.Angle = WheelSpin.WrapAngle(spin.Angle + GameView.GetRandomNumber(0, MaxRandomTurnDegrees));
+            StartSpin(WheelState.Spinning);
+        }
+    }
+
+    private static bool WarnIfSpinMissing()
+    {
+        if (Hero.SpinCount > 0) return false;
+        NoSpinsDialog!.IsActive = true;
+        return true;
+    }
+
+    private void StartSpin(WheelState swipeResult)
+    {
+        (float degreesPerStep, swipeError) = swipeResult switch
+        {
+            WheelState.WrongDirection => (-FailedSpinDegreesPerStep, Constants.WrongDirection),
+            WheelState.TooSlow => (FailedSpinDegreesPerStep, Constants.SpinFaster),
+            _ => (GameView.GetRandomNumber(MinWinningDegreesPerStep, MaxWinningDegreesPerStep), ""),
+        };
+        spin = new(swipeResult, spin.Angle, degreesPerStep);
+        secondsSinceTimeStep = 0;
+        isSwipeHintNeeded = false;
+        hasSwipeFailed = swipeResult != WheelState.Spinning;
+        if (hasSwipeFailed) return;
+        confetti.IsActive = false;
+        GameView.StorePrize(spin.WinningFieldIndex);
+        Hero.RemoveSpins(1); // also writes the prize to the disk, together with the spin that was used
+    }
+
+    // ---- Rotation
+
+    /// <summary>Updates the rotation of the wheel for one frame.</summary>
+    internal void UpdateRotation()
+    {
+        secondsSinceTimeStep += Clock.DeltaTime;
+        for (; spin.IsTurning && secondsSinceTimeStep >= WheelSpin.TimeStepSeconds * 0.999f; secondsSinceTimeStep -= WheelSpin.TimeStepSeconds)
+        {
+            spin.AdvanceTimeStep();
+            UpdatePointer();
+        }
+        if (!spin.IsTurning) secondsSinceTimeStep = 0;
+        if (spin.State == WheelState.PrizeReached) GivePrize();
+        else if (spin.State == WheelState.Resting) swipeError = "";
+        if (spin.State is WheelState.Resting && Hero.SpinCount > 0 && !isScreenTouched) isSwipeHintNeeded = true;
+        UpdatePointer();
+
+        RotateWheel();
+        if (lightRays is not null) lightRays.LocalAngles += new Vector3(0, 0, RaysDegreesPerSecond * Clock.DeltaTime);
+        wheelPointer.Angle = MathF.Max(0, wheelPointer.Angle - wheelPointer.Angle * PointerReturnSpeed * Clock.DeltaTime);
+    }
+
+    /// <summary>
+    /// Rotates the wheel on the screen. Its angle is extrapolated between two time steps, so that it turns smoothly at any frame rate.
+    /// </summary>
+    private void RotateWheel()
+    {
+        float turnSinceStep = spin.IsTurning ? spin.DegreesPerStep * secondsSinceTimeStep / WheelSpin.TimeStepSeconds : 0;
+        Object.LocalAngles = Object.LocalAngles with { Z = spin.Angle + turnSinceStep };
+    }
+
+    private static bool isScreenTouched => Input.Touches.Count > 0;
+
+    private void UpdatePointer()
+    {
+        int fieldIndex = LuckyWheelRules.GetFieldIndex(spin.Angle);
+        prizeName = prizeNames[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
+        if (fieldIndex == lastFieldIndex) return;
+        lastFieldIndex = fieldIndex;
+        wheelPointer.Angle = PointerKickDegrees;
+        Hero.PlaySound(SoundEffect.WheelTick);
+    }
+
+    // ---- The prize
+
+    /// <summary>Called when the wheel has stopped. Gives the player the prize, whose pictures fly to the counter of its currency.</summary>
+    private void GivePrize()
+    {
+        WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
+        prizeName = FormatPrize(prize);
+        spin.State = WheelState.Resting;
+        GameView.GiveStoredPrize();
+
+        // The pictures fly from the pointer to the counter along a curve. The offset moves the control point of the curve away from the counter.
+        (Picture? picture, Widget counter, Vector2 curveOffset) = prize.Currency switch
+        {
+            Currency.Life => (Hero.LifeIcon, lifeIcon, new Vector2(-10, 100)),
+            Currency.Key => (Hero.KeyIcon, keyIcon, Vector2.Zero),
+            _ => (Hero.CoinIcon, coinIcon, new(10, 100)),
+        };
+        Vector2 counterPosition = counter.GetScreenPosition();
+        prizeAnimation!.Play(
+            wheelPointer.GetScreenPosition(), counterPosition + curveOffset, counterPosition, 1, 0.2f, picture, new(40), 10, 0);
+        // Restarts the confetti.
+        confetti.IsActive = false;
+        confetti.IsActive = true;
+        Hero.PlaySound(SoundEffect.LevelUp, 0.35f);
+        CallAfter(0.9f, PlayCoinSound);
+    }
+
+    public void PlayCoinSound() => Hero.PlaySound(SoundEffect.Coin);
+
+    // Ends a spin at once when the screen closes. A message tells the player what he has won.
+    private void FinishSpinAtOnce()
+    {
+        if (spin.State == WheelState.Spinning) GameView.AnnouncePrize(GameView.GiveStoredPrize());
+        spin = new(WheelState.Resting, spin.Angle, 0);
+    }
+
+    // ---- Buttons
+
+    public void CloseNoSpinsDialog(bool sound) => DialogAnimation.Close(this, NoSpinsDialog!, HideNoSpinsDialog, sound);
+    private void HideNoSpinsDialog() => NoSpinsDialog!.IsActive = false;
+
+    /// <summary>Called by the back key. Returns to the previous screen.</summary>
+    public void GoBack()
+    {
+        if (!Hero.IsRunPaused && WasOpenedFromShop) ReturnToShop(false);
+        else GoHome(false);
+    }
+
+    public void GoHome(bool sound)
+    {
+        if (Hero.IsRunPaused)
+        {
+            ReturnToRun();
+            return;
+        }
+        if (sound) Hero.PlayClickSound();
+        GameView.SetLuckyWheelVisible(false);
+        GameView.OpenHomeScreen();
+    }
+
+    /// <summary>Returns to the paused run.</summary>
+    private void ReturnToRun()
+    {
+        Hero.PlayClickSound();
+        GameView.ReturnToPauseDialog();
+    }
+
+    private void ReturnToShop(bool sound)
+    {
+        if (sound) Hero.PlayClickSound();
+        GameView.ChangeScreen(GameScreen.Shop);
+        GameView.SetLuckyWheelVisible(false);
+    }
+}

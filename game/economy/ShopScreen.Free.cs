@@ -1,0 +1,222 @@
+using Engine;
+
+namespace Game;
+
+// Shop: the tab with free rewards for watching a video, spinning the lucky wheel, looking at other games, and inviting friends.
+public sealed partial class ShopScreen
+{
+    internal const int MinVideoCooldownMinutes = 5, MaxVideoCooldownMinutes = 43_200;
+    internal const int MinCancelledVideoCooldownMinutes = 1, MaxCancelledVideoCooldownMinutes = 60;
+
+    private enum Reward { Video, Wheel, MoreGames, Like, WhatsApp, Mail, Message }
+
+    private static readonly Color unavailableColor = new(1, 1, 1, 0.3f), priceColor = new(0.12f, 0.06f, 0.02f);
+
+    private static readonly (Reward Reward, ShareChannel Channel)[] inviteChannels =
+        [(Reward.WhatsApp, ShareChannel.WhatsApp), (Reward.Mail, ShareChannel.Mail), (Reward.Message, ShareChannel.Message)];
+
+    internal static bool IsVideoAvailable, WasVideoStartedInShop;
+    private static int videoCooldownMinutes, cancelledVideoCooldownMinutes, moreGamesCoins;
+
+    /// <summary>Whether the player has watched the last video of the shop to its end.</summary>
+    internal static bool WasVideoWatched;
+
+    // Assigned in `content/panels/ShopScreenCanvas.panel`.
+    public Font? PriceFont, CountdownFont;
+
+    private int videoCoins;
+
+    private static SceneObject GetShopRow(Reward reward) => FreeRewardList.Object.Children[(int)reward];
+
+    private static ShopItem GetRewardItem(Reward reward) => Hero.FreeRewards[(int)reward];
+
+    private void PrepareRewardRows()
+    {
+        CreateListRows(FreeRewardList.Object, Enum.GetValues<Reward>().Length);
+        (Reward, string)[] pictures =
+        [
+            (Reward.Video, "UI/watch_video"), (Reward.Wheel, "UI/wheel"), (Reward.MoreGames, "UI/ic_games"), (Reward.Like, "Images/UI/Life"),
+            (Reward.WhatsApp, "UI/ic_friends"), (Reward.Mail, "UI/ic_mail"), (Reward.Message, "UI/ic_share"),
+        ];
+        foreach ((Reward reward, string picture) in pictures) GetShopRow(reward).GetWidget<Image>("Picture").Picture = Content.LoadPicture(picture);
+        WasVideoWatched = SaveData.GetInstance().GetOrAdd(Constants.ShopVideoWatchedKey, 0) == 1;
+        GetShopRow(Reward.Like).IsActive = false; // there is no page for it
+    }
+
+    private readonly record struct RewardWidgets(Text Description, Text Label, Button Button);
+
+    private static RewardWidgets GetRewardWidgets(Reward reward)
+    {
+        SceneObject row = GetShopRow(reward);
+        return new(row.GetWidget<Text>("Heading2"), row.GetWidget<Text>("PriceButton/Label"), row.GetWidget<Button>("PriceButton"));
+    }
+
+    /// <summary>Reads the remote settings that the shop uses.</summary>
+    private void LoadRemoteSettings()
+    {
+        WasVideoWatched = SaveData.GetInstance().Get(Constants.ShopVideoWatchedKey, 0) == 1;
+        videoCoins = GameView.VideoRewardCoins;
+        moreGamesCoins = GameView.GetRemoteRewardCoins("shop_moregames_coins");
+        videoCooldownMinutes = GameView.GetRemoteNumberInRange("shop_video_interval", MinVideoCooldownMinutes, MaxVideoCooldownMinutes);
+        cancelledVideoCooldownMinutes = GameView.GetRemoteNumberInRange(
+            "shop_video_cancel_interval", MinCancelledVideoCooldownMinutes, MaxCancelledVideoCooldownMinutes);
+    }
+
+    private static void ShowRewardTexts()
+    {
+        foreach (Reward reward in Enum.GetValues<Reward>())
+        {
+            GetShopRow(reward).GetWidget<Text>("Heading1").Value = GetRewardItem(reward).ProductTitle;
+            GetShopRow(reward).GetWidget<Text>("PriceButton/Label").Value = GetRewardItem(reward).DefaultPrice;
+        }
+        GetShopRow(Reward.WhatsApp).GetWidget<Text>("Heading1").Value = "Whatsapp";
+        GetShopRow(Reward.Wheel).GetWidget("Heading2").IsActive = false;
+        // The wheel's row has no description below the heading, so the heading is centred vertically.
+        Text wheelHeading = GetShopRow(Reward.Wheel).GetWidget<Text>("Heading1");
+        wheelHeading.AnchoredPosition = wheelHeading.AnchoredPosition with { Y = -GetShopRow(Reward.Wheel).Get<Widget>()!.Size.Y / 2 };
+        foreach ((Reward reward, _) in inviteChannels)
+        {
+            Text confirmation = GetShopRow(reward).GetWidget<Text>("OnShareTxt");
+            confirmation.Value = FriendRewards.InsertCoinCount(Constants.CoinsForEachFriend, FriendRewards.CoinsPerNewFriend);
+            confirmation.Object.IsActive = false;
+        }
+    }
+
+    private void UpdateRewardRows()
+    {
+        string remainingTime = GetTimeUntilVideo();
+        bool wasJustRewarded = !IsVideoAvailable && WasVideoWatched;
+        SetRewardDescription(Reward.Video, wasJustRewarded ? Constants.CoinsAdded : GetRewardItem(Reward.Video).ProductDescription, videoCoins);
+        if (IsFreeTabOpen) ShowRewardAvailability(Reward.Video, IsVideoAvailable, remainingTime);
+        UpdateMoreGamesRow();
+        foreach ((Reward reward, ShareChannel channel) in inviteChannels) UpdateInvitationRow(reward, channel);
+    }
+
+    private void UpdateMoreGamesRow()
+    {
+        string remainingTime = GameView.GetTimeUntilMoreGamesReward();
+        bool isAvailable = GameView.IsMoreGamesRewardAvailable;
+        string description = isAvailable ? GetRewardItem(Reward.MoreGames).ProductDescription : Constants.CoinsAdded;
+        SetRewardDescription(Reward.MoreGames, description, moreGamesCoins);
+        if (IsFreeTabOpen) ShowRewardAvailability(Reward.MoreGames, isAvailable, remainingTime);
+    }
+
+    private void UpdateInvitationRow(Reward reward, ShareChannel channel)
+    {
+        GameView.ReopenShareChannels(channel);
+        bool isAvailable = GameView.GetShareState(channel).IsOpen;
+        string description;
+        if (isAvailable) description = GetRewardItem(reward).ProductDescription;
+        else if (GameView.GetShareState(channel).IsRewardPending) description = Constants.Processing;
+        else description = Constants.CoinsAdded;
+        SetRewardDescription(reward, description, GameView.GetShareRewardCoins(channel));
+        if (!IsFreeTabOpen) return;
+        double remainingSeconds = GameView.GetShareIntervalSeconds(channel) - GameView.GetSecondsSinceShare(channel);
+        ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatAsHours(remainingSeconds));
+    }
+
+    private static void SetRewardDescription(Reward reward, string text, int coins) =>
+        GetRewardWidgets(reward).Description.Value = GameView.ReplaceWord(text, "999", $"{coins}");
+
+    // Shows the button of an available reward, or the time until the reward is available again.
+    private void ShowRewardAvailability(Reward reward, bool isAvailable, string remainingTime)
+    {
+        (_, Text label, Button button) = GetRewardWidgets(reward);
+        button.AcceptsTaps = isAvailable;
+        button.Color = isAvailable ? Color.White : unavailableColor;
+        label.Value = isAvailable ? GetRewardItem(reward).DefaultPrice : remainingTime;
+        label.Color = priceColor;
+        label.Font = isAvailable ? PriceFont : CountdownFont;
+    }
+
+    // ---- Videos
+
+    /// <summary>Returns the time until the next video is available, such as "59:30", or "00:00".</summary>
+    internal string GetTimeUntilVideo()
+    {
+        int minutes = WasVideoWatched ? videoCooldownMinutes : cancelledVideoCooldownMinutes;
+        double secondsSinceVideo = StoredTime.GetElapsedTime<double, int>(
+            ref GameView.LastShopVideoTime, GameView.GetCurrentSeconds(), Constants.LastShopVideoTimeKey);
+        double remainingSeconds = minutes * 60 - secondsSinceVideo;
+        IsVideoAvailable = remainingSeconds <= 0;
+        if (remainingSeconds <= 60) GameView.Adverts.RequestRewardedVideo(); // a minute in advance
+        return RemainingTime.FormatAsMinutes(remainingSeconds);
+    }
+
+    private static void PlayRewardVideo()
+    {
+        if (!IsVideoAvailable || !GameView.CheckVideoLoaded()) return;
+        Hero.PlayClickSound();
+        WasVideoStartedInShop = true;
+        IsVideoAvailable = false;
+        GameView.Adverts.ShowRewardedVideo();
+        ReportRewardTap("Watch Video");
+    }
+
+    private static void ReportRewardTap(string rewardName) => Hero.ReportDialogWithDetails("Name", "Free Tab", "ID", rewardName);
+
+    // ---- Taps
+
+    private void OnRewardTapped(int rewardIndex)
+    {
+        var reward = (Reward)rewardIndex;
+        if (reward == Reward.Wheel) OpenLuckyWheel();
+        else if (reward == Reward.Message) InviteFriends(reward); // wheel and message need no network
+        else if (!GameView.CheckOnline()) Hero.PlayClickSound();
+        else if (reward == Reward.Video) PlayRewardVideo();
+        else if (reward == Reward.MoreGames) OpenMoreGames();
+        else InviteFriends(reward);
+    }
+
+    private void OpenLuckyWheel()
+    {
+        Hero.PlayClickSound();
+        Object.IsActive = false;
+        GameView.OpenLuckyWheel(isFromShop: true);
+    }
+
+    private static void InviteFriends(Reward reward)
+    {
+        Hero.PlayClickSound();
+        Hero.RefreshInviteLink();
+        string message = GameView.InvitationText;
+        TextSharing share = gameView.Sharing;
+        switch (reward)
+        {
+            case Reward.WhatsApp: share.ShareViaWhatsApp("", "", message, CreateSentHandler(GameView.OnWhatsAppShared)); break;
+            case Reward.Mail: share.ShareViaMail("", GameView.ShareTitle, message, CreateSentHandler(GameView.OnMailShared)); break;
+            case Reward.Message: share.ShareViaMessage(message, CreateSentHandler(GameView.OnMessageShared)); break;
+            default: return;
+        }
+        ReportRewardTap(reward == Reward.Message ? "SMS" : reward.ToString());
+
+        Action CreateSentHandler(Action giveReward) => () =>
+        {
+            giveReward();
+            GetShopRow(reward).GetWidget("OnShareTxt").IsActive = true;
+        };
+    }
+
+    // ---- Other games
+
+    private static void OpenMoreGames()
+    {
+        if (!GameView.IsMoreGamesRewardAvailable) return;
+        Hero.PlayClickSound();
+        GameView.TryOpenMoreGamesPage("shopScrBtn_");
+        ReportRewardTap("More Game");
+    }
+
+    /// <summary>Closes the page with other games. If it was opened from the shop, the player gets coins for his visit.</summary>
+    internal void CloseMoreGames(bool sound)
+    {
+        if (GameView.IsMoreGamesPageOpen && GameView.CurrentScreen == GameScreen.Shop) GameView.PayMoreGamesReward(moreGamesCoins);
+        GameView.CloseMoreGamesPage(sound);
+    }
+
+    public void CloseLikePage()
+    {
+        GameView.PageView.Close();
+        likePage.IsActive = false;
+    }
+}

@@ -1,0 +1,237 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+public enum ShopTab { Upgrades = 2, FreeRewards = 3 }
+
+/// <summary>The shop. It has a tab with upgrades and one with free rewards.</summary>
+public sealed partial class ShopScreen : Component
+{
+    private const string ListPath = "Scroll View/Viewport/Content";
+
+    // When a tab opens, its list slides from a start position to y = 0.
+    private const float TabSlideSeconds = 0.6f, BoostTabStartY = 299, FreeTabStartY = 30;
+
+    // A sliding list accepts taps from this distance to its final position on, because a tap then hits the intended row.
+    private const float MaxTappableSlideOffset = 20;
+
+    private static readonly Vector3 selectedHeadingScale = new(1.1f, 1.1f, 1);
+
+#nullable disable annotations
+    internal static SceneObject FreeTabContent, MissingAmountDialog;
+    internal static Text MissingAmountText;
+    internal static Widget UpgradeList, FreeRewardList;
+    private static SceneObject upgradeTabContent, upgradeTabHeading, upgradeTabCover, freeTabHeading, freeTabCover, likePage;
+    private static Widget lifeIcon, keyIcon, coinIcon;
+    private static GameView gameView;
+    private static RewardAnimation paymentAnimation;
+#nullable restore annotations
+
+    /// <summary>The open tab, or while the shop is closed, the tab with which it opens.</summary>
+    internal static ShopTab CurrentTab = ShopTab.Upgrades;
+
+    /// <summary>Whether the list of the open tab is sliding in.</summary>
+    private static bool isListSliding;
+    private static float slideStartY, slideEndY, slideElapsedSeconds, slideDurationSeconds;
+
+    private static Hero Hero => GameView.Hero;
+    private static bool IsFreeTabOpen => CurrentTab == ShopTab.FreeRewards;
+
+    public override void OnCreated()
+    {
+        upgradeTabContent = Object.GetWidget("BoostTab_Content");
+        upgradeTabHeading = Object.GetWidget("BoostHeading");
+        upgradeTabCover = Object.GetWidget("Brown_Boost");
+        UpgradeList = upgradeTabContent.GetWidget<Widget>(ListPath);
+        FreeTabContent = Object.GetWidget("FreeTab_Content");
+        freeTabHeading = Object.GetWidget("FreeHeading");
+        freeTabCover = Object.GetWidget("Brown_Free");
+        FreeRewardList = FreeTabContent.GetWidget<Widget>(ListPath);
+        lifeIcon = Object.GetWidget<Widget>("LifeImgBtn/LifeImg");
+        keyIcon = Object.GetWidget<Widget>("KeyImgBtn/KeyImg");
+        coinIcon = Object.GetWidget<Widget>("CoinImgBtn/CoinImg");
+        MissingAmountDialog = Object.GetWidget("NotEnoughAlert");
+        MissingAmountText = MissingAmountDialog.GetWidget<Text>("Heading");
+        likePage = Object.GetWidget("LikePageView");
+        paymentAnimation = Object.Get<RewardAnimation>()!;
+        gameView = GameView.Instance;
+        CurrentTab = ShopTab.Upgrades;
+        UpgradeList.IsBusy = FreeRewardList.IsBusy = static () => IsListFarFromPlace;
+        CreateListRows(UpgradeList.Object, Upgrade.All.Length);
+        AddLevelNotches();
+        BlockPriceButtonsWhileGlowing();
+        PrepareRewardRows();
+    }
+
+    // Creates the rows of a list as copies of the first one.
+    private static void CreateListRows(SceneObject list, int rowCount)
+    {
+        for (int i = 1; i < rowCount; i++) list.Children[0].Copy(list).Name = i.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public override void OnShown()
+    {
+        paymentAnimation.Stop();
+        if (Hero.UpgradeItems.Count == 0) return; // the panel is still being created
+        LoadRemoteSettings();
+        ShowItems();
+        ShowSelectedTab();
+        GameView.SetVisible(GameView.MoreGamesPanel, false);
+    }
+
+    public override void OnHidden()
+    {
+        WasVideoStartedInShop = false;
+        paymentAnimation.Stop();
+        CancelAllCalls();
+        MissingAmountDialog.IsActive = false;
+    }
+
+    public override void FrameStep()
+    {
+        if (Hero.UpgradeItems.Count == 0) return;
+        UpdateListPosition();
+        UpdateLevelBars();
+        UpdateRewardRows();
+    }
+
+    private void ShowItems()
+    {
+        for (int i = 0; i < Hero.UpgradeItems.Count; i++) ShowUpgrade(i);
+        ShowRewardTexts();
+    }
+
+    // ---- Tabs
+
+    /// <summary>Chooses a tab and lets its list slide in.</summary>
+    private static void SlideInTab(ShopTab tab, float startY, float endY, float durationSeconds)
+    {
+        slideStartY = startY;
+        slideEndY = endY;
+        slideDurationSeconds = durationSeconds;
+        slideElapsedSeconds = 0;
+        isListSliding = true;
+        CurrentTab = tab;
+    }
+
+    private static void SlideInTab(ShopTab tab) => SlideInTab(tab, tab == ShopTab.FreeRewards ? FreeTabStartY : BoostTabStartY, 0, TabSlideSeconds);
+
+    /// <summary>Opens the shop on a tab.</summary>
+    internal static void OpenShop(ShopTab tab)
+    {
+        SlideInTab(tab);
+        GameView.ChangeScreen(GameScreen.Shop);
+        GameView.SetVisible(GameView.ShopPanel, true);
+    }
+
+    /// <summary>
+    /// Opens the free rewards after a tap on a button of another screen, and hides that screen. Analytics count all these buttons as buttons of the home
+    /// screen.
+    /// </summary>
+    internal static void OpenFreeRewards(SceneObject previousPanel, string reportedButtonName)
+    {
+        Hero.PlayClickSound();
+        previousPanel.IsActive = false;
+        OpenShop(ShopTab.FreeRewards);
+        Hero.ReportButtonPress("HomeScreen", reportedButtonName);
+    }
+
+    public void ShowUpgrades(bool sound) => SwitchToTab(ShopTab.Upgrades, sound);
+
+    public void ShowFreeRewards() => SwitchToTab(ShopTab.FreeRewards, playSound: true);
+
+    private static void SwitchToTab(ShopTab tab, bool playSound)
+    {
+        if (CurrentTab == tab) return;
+        paymentAnimation.Stop();
+        SlideInTab(tab);
+        if (playSound) Hero.PlayClickSound();
+        ShowSelectedTab();
+    }
+
+    private static void ShowSelectedTab()
+    {
+        upgradeTabContent.IsActive = !IsFreeTabOpen;
+        FreeTabContent.IsActive = IsFreeTabOpen;
+        upgradeTabCover.IsActive = IsFreeTabOpen;
+        freeTabCover.IsActive = !IsFreeTabOpen;
+        upgradeTabHeading.LocalScale = IsFreeTabOpen ? Vector3.One : selectedHeadingScale;
+        freeTabHeading.LocalScale = IsFreeTabOpen ? selectedHeadingScale : Vector3.One;
+    }
+
+    // Whether the list is still so far from its final position that a tap could hit the wrong row.
+    private static bool IsListFarFromPlace =>
+        isListSliding && MathF.Abs(slideEndY - slideStartY) * (1 - slideElapsedSeconds / slideDurationSeconds) > MaxTappableSlideOffset;
+
+    private static void UpdateListPosition()
+    {
+        if (!isListSliding) return;
+        slideElapsedSeconds += Clock.DeltaTime;
+        float progress = slideElapsedSeconds / slideDurationSeconds;
+        SceneObject list = (IsFreeTabOpen ? FreeRewardList : UpgradeList).Object;
+        list.LocalPosition = list.LocalPosition with { Y = float.Lerp(slideStartY, slideEndY, Math.Clamp(progress, 0, 1)), Z = 0 };
+        if (progress > 1)
+        {
+            isListSliding = false;
+            slideElapsedSeconds = 0;
+        }
+    }
+
+    // ---- Taps
+
+    /// <summary>Handles the button of a row in either tab.</summary>
+    public void BuyOrClaimItem()
+    {
+        if (TapDispatcher.LastTouchedButton?.Parent is not { } row) return;
+        if (!int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int rowIndex)) return;
+        paymentAnimation.Stop();
+        if (IsFreeTabOpen) OnRewardTapped(rowIndex);
+        else BuyUpgradeLevel(rowIndex);
+    }
+
+    // ---- Dialog for a player who can't pay
+
+    private static void ShowMissingAmountDialog(Currency currency, int price)
+    {
+        MissingAmountText.Value = NotEnoughDialog.FormatMissingAmount(currency, Wallet.GetMissingAmount(currency, price));
+        MissingAmountDialog.IsActive = true;
+    }
+
+
+    public void CloseMissingAmountDialog() => DialogAnimation.Close(this, MissingAmountDialog, HideMissingAmountDialog, playsSound: true);
+    private void HideMissingAmountDialog() => MissingAmountDialog.IsActive = false;
+
+    // ---- Closing
+
+    /// <summary>Closes the shop and returns to the previous screen.</summary>
+    public void Close(bool sound)
+    {
+        if (sound) Hero.PlayClickSound();
+        Object.IsActive = false;
+        GameScreen previousScreen = GameView.PreviousScreen;
+        bool isPreviousScreenCurrent = previousScreen == GameView.CurrentScreen;
+
+        if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) GameView.OpenRaceLobby();
+        else if (previousScreen == GameScreen.Pause || Hero.IsRunPaused) GameView.ReturnToPauseDialog();
+        else if (!isPreviousScreenCurrent) ReturnToScreen(previousScreen);
+        else if (previousScreen == GameScreen.Shop) GameView.OpenHomeScreen(); // the player has opened the wheel from the shop
+        else ReturnToScreen(GameView.ScreenBeforePrevious);
+    }
+
+    private static void ReturnToScreen(GameScreen screen)
+    {
+        GameView.ChangeScreen(screen);
+        if (GameView.IsLuckyWheelOpen)
+        {
+            GameView.ChangeScreen(GameScreen.Home);
+            LuckyWheel.SetVisible(true);
+            GameView.SetLuckyWheelVisible(true);
+        }
+        else if (screen == GameScreen.Home) GameView.OpenHomeScreen();
+        else if (screen == GameScreen.CharacterMenu) GameView.SetVisible(GameView.CharacterMenuPanel, true);
+        Hero.SetWaitingSpinnerVisible(false);
+        Hero.GroupedIconFlights.Clear();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>Obfuscates bytes in place. A caller that still needs the original bytes must copy them first.</summary>
+public static partial class ByteObfuscation
+{
+    internal static byte[] Encode(byte[] bytes)
+    {
+        Obfuscation.Encode<byte>(bytes);
+        return bytes;
+    }
+
+    internal static byte[] Decode(byte[] bytes)
+    {
+        Obfuscation.Decode<byte>(bytes);
+        return bytes;
+    }
+}

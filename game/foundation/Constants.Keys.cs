@@ -1,0 +1,160 @@
+namespace Game;
+
+/// <summary>
+/// The keys of the stored progress and settings. They must never change, otherwise players would lose their progress. A value is an int, unless the
+/// comment behind its key names another type.
+/// </summary>
+public static partial class Constants
+{
+    // ---- Player and settings
+
+    internal const string FriendCodeKey = "nplayeridandrdfrmjava"; // string
+    internal const string PlayerIdentifierKey = "hexdigitsofthisplayer"; // string
+    internal const string DefaultPlayerNameKey = "dsmnhfiujrgecjfghcbu"; // string
+    internal const string NickNameAskedKey = "fgshgayugedagagfdgas";
+    public const string LanguageIndexKey = "jutinglos345deqr"; // string
+    internal const string MusicKey = "irtgn26aw78ie";
+    internal const string SoundKey = "nvlfu0j27hd";
+    internal const string RemindersKey = "w7dsvrid1fg65re";
+    internal const string SlowMachineReportedKey = "sdkncwef8743dert4cmbzfsdkf";
+    internal const string ConsentKey = "bbnnmmfdertupoddssss";
+    internal const string NewestVersionKey = "lkjif8er4wegyhvahhjvordfg"; // string
+    internal const string LastUpdateNoticeTimeKey = "dkfhksdbf34u5h478egsydvfd"; // float
+    internal const string CloudDataLoadedKey = "CloudDataFirsttimeloadingaftInstall";
+
+    // ---- Coins, keys and lives
+
+    internal const string CoinBalanceKey = "p0hudhh0ntv0gp";
+    internal const string KeyBalanceKey = "lgg7getymcm5hqm9";
+    internal const string LifeCountKey = "aw0eiufcv32bn6";
+    internal const string LastLifeAddedTimeKey = "kl1nvia9erh4fh"; // float
+
+    // ---- Upgrades
+
+    /// <summary>The key under which the level of each upgrade is stored.</summary>
+    public static readonly string[] UpgradeStateKeys =
+    [
+        "sdfewerfwh4ghnvfkhty23r2eghradh", // bottles
+        "h25ythahewerfwh4ghnawedhgegartgj5dh", // balls
+        "l67aerhgmgsaertheat76kjfugtjn", // small health
+        "ihgphtm8836543lknu4t498t2bua", // health kit
+        "gkjiwuhg3562350mfbzhgwueytgsmiuhgn", // score
+        "kmiie9tu4t32nnwdsufuwtbgf4t354tsf", // double coins
+        "nvnt90eig9q65nbnvmngknknhc6745rh5rh", // triple coins
+        "cvasngarthgo88t2467mnmnxclrklajukg", // magnet
+        "qwe1sdfewerfwh4ghnvfkhty23r2eghradh", // shield
+    ];
+
+    // ---- Characters
+
+    internal const string OwnedCharactersKey = "nchf3outvea7wfu"; // string
+    internal const string SelectedCharacterKey = "khk35vuwegfnk43";
+    internal const string SeenOfferEndTimeKey = "playerprefofferbtnenabletimevalavatar"; // string
+
+    // ---- Missions
+
+    internal const string LevelGeneratorStateKey = "oke2naser5yvn"; // string
+    internal const string LessonsCompletedKey = "gavh4ieghnvfcs5e";
+    internal const string MissionHighScoreKey = "ud1cxsdgvew55tghe0";
+    internal const string MissionTotalScoreKey = "serf3wevtghegaser";
+    internal const string ThreeStarLevelCountKey = "jbcnzflj74374r23jhvsd7dsg";
+    internal const string MissionBadgeKey = "kjfuegfi73454hvfyaesftgu4e";
+
+    // ---- Chase
+
+    internal const string ChaseHighScoreKey = "ud1cxense4he0";
+    internal const string ChaseTotalScoreKey = "dgvednvnekf7448lhe0";
+    internal const string CaughtRobbersKey = "ajhfuhaeifj47tybfnajsg"; // string
+    internal const string ChaseCountKey = "snfuhawsnf347534wjbvkhfbd";
+    internal const string BottleHitCountKey = "fmlkefn7328r74w5r";
+    internal const string BallHitCountKey = "knhc382rnclhjvefc";
+    internal const string ChaseUnlockDialogKey = "ruihgdgwe4lkkfesdf323rsdg";
+    internal const string ChaseBadgeKey = "djbfywer8q4tfmt45";
+
+    // ---- Daily challenges
+
+    internal const string OldDailyChallengesKey = "iureygbvjkrhguyryfga74ert34tbl"; // string
+    internal const string DailyChallengesKey = "jfhyw345gfas4h5jhjbdf"; // string, stored without encoding
+    internal const string OldDailyChallengesCopiedKey = "hl;gaih34u5t93427asbfdasfg";
+    internal const string LastDailyChallengeTimeKey = "dhfugtub4t3ubhdfbywe"; // double
+    internal const string DailyChallengeGeneratorStateKey = "idnfewbi4r5345qajbsdf"; // string
+    internal const string PredefinedDailyChallengesKey = "wetfbcwekhrkj5b4jwb5rkjbfwyer";
+    internal const string DailyChallengeHandHintKey = "sdfuwe23atrb4websf";
+    internal const string DailyChallengeUnlockDialogKey = "dfjkohgko4hr5985j278jutg";
+    internal const string DailyChallengeBadgeKey = "kjosdbfwehfrih8er993iopik";
+
+    // ---- Lucky wheel
+
+    internal const string SpinCountKey = "ndkjfhvauerf634r5uebhvf";
+    internal const string LastSpinTimeKey = "kdflnshf35834qbkjsdhfysf"; // double
+    internal const string LuckyWheelHandHintKey = "sdfuweyfrg23ewsvdhfc";
+    internal const string WheelPrizeKey = "wheelprizeonitsway"; // the field on which the spinning wheel will stop, counted from 1; otherwise 0
+
+    // ---- Races
+
+    internal const string LeaguePointsKey = "playerprefmppointsnumdetails";
+    internal const string LeagueLevelKey = "playerprefmplevelnumdetails";
+    internal const string LeagueKey = "playerprefmpleaguenumdetails";
+    internal const string PreviousLeagueKey = "playerprefmpprevleaguenumdetails";
+    internal const string AllLeaguesWonKey = "getworldchamppoint";
+    internal const string RaceCountKey = "playerprefmplevelattempts";
+    internal const string FreeRaceCountKey = "plomkjbjihgihoijujg6";
+    internal const string LastRaceUpdateNoticeTimeKey = "cdvdjvndsjovsscsndoascnsav"; // float
+    internal const string LastSignInRequestTimeKey = "prefforshowgooglesigninalerts"; // float
+    internal const string RaceUnlockDialogKey = "gtrhiofhskngoptjdf657aljfro";
+    internal const string RaceBadgeKey = "sadkjlghkjdertghsi8uth6ksrg";
+    internal const string RaceHandHintKey = "foihgo8rt785oi495rjur90te8";
+    internal const string RaceTotalPointsKey = "mptotalpointsdata";
+    internal const string RaceRankKey = "mprankdata";
+
+    // ---- Adverts and rewarded videos
+
+    internal const string AdvertsAllowedKey = "mfoicjwaef3485esldjfcb";
+    internal const string FirstLaunchTimeKey = "kerfq739r283wtbelfsdlifu834r"; // float
+    internal const string LastVideoTimeKey = "lkvnuf7634mnffb6235nkdf";
+    internal const string LastShopVideoTimeKey = "asdasdascxcccvcbnhjhg";
+    internal const string VideoWaitKey = "rewbmnnnbnbnbnnbbnbcxzzzzz";
+    internal const string ShopVideoWatchedKey = "jkukuyi7y6iyiirdhdg";
+    internal const string VideoHandHintKey = "khfuewibvjdvjb4rr435u23br";
+
+    // ---- Pop-ups and promotions
+
+    internal const string LastGreetingTimeKey = "gbverw3r2afcFgwnfh76wer6t3wn"; // float
+    internal const string GreetingPercentagesSettingKey = "startupalert_alert_prob_v5"; // string
+    internal const string LastActivitySuggestionTimeKey = "lgerdyasdasdgtghktktkktktttt"; // float
+    internal const string ActivitySuggestionIntervalKey = "ffffffffffffgggggggggsdfs";
+    internal const string LuckyWheelSuggestionCountKey = "sdkfsdfweuhrwieewurioitowewxc";
+    internal const string DailyChallengeSuggestionCountKey = "asdwtwrwetretyjghnbmbfgjfklf";
+    internal const string OfferSuggestionCountKey = "orturytewetryweuiweirwioerowo";
+    internal const string RaceSuggestionCountKey = "ppooruyryhfhhfhfhjsnfdjhwerkw";
+    internal const string LastUpgradeSuggestionTimeKey = "XXCliuoLeaveOveRemQwetyLastShowEndTypezz";
+    internal const string LastMoreGamesVisitTimeKey = "asdryetrezzzzsxsswwqwgmrme"; // float
+    internal const string MoreGamesVisitedKey = "didclick";
+    internal const string LastMoreGamesBadgeTimeKey = "uiugjabeasrksr2a83rybzsfqe"; // float
+    internal const string MoreGamesBadgeSeenKey = "nvknalihg76sdfu53knbncb";
+
+    // ---- Friends, leaderboards and sign-in
+
+    internal const string InvitationShownKey = "FriendsUpdateFirst";
+    internal const string PreviousFriendIdsKey = "0ldfriends2findnew"; // string
+    internal const string OutboxKey = "waitingforserver"; // string
+    internal const string CoinRequestTimesKey = "asktime7stringask1"; // string
+    internal const string FriendListKey = "friendlisttoAddServer"; // string
+    internal const string LeaderboardKey = "LeaderBoardlisttoAddServer"; // string
+    internal const string KnownToServerKey = "frdtjsjpohrtcajulfl";
+    internal const string FirstStartDoneKey = "mdfljcnf7r87m3m2b4bkm";
+    internal const string InvitationLinkKey = "ppcdynlinkoncreation12345"; // string
+
+    // ---- Sharing
+
+    internal const string WhatsAppShareTimeKey = "whatsAppLastShare"; // double
+    internal const string MessageShareTimeKey = "smsLastShare"; // double
+    internal const string MailShareTimeKey = "mailLastShare"; // double
+    internal const string TwitterShareTimeKey = "twitterLastShare"; // double
+    internal const string FacebookSharePendingKey = "pendingFBShare";
+    internal const string WhatsAppSharePendingKey = "pendingwhatsAppShare";
+    internal const string MessageSharePendingKey = "pendingSMSShare";
+    internal const string MailSharePendingKey = "pendingMailShare";
+    internal const string TwitterSharePendingKey = "pendingTwitterShare";
+    internal const string InstagramSharePendingKey = "pendingInstaShare";
+}

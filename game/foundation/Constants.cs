@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>
+/// Constants that several subjects use: measures in scene units, storage keys, names and paths. Also contains the translated texts of the screens.
+/// </summary>
+public static partial class Constants
+{
+    internal const int SecondsPerDay = 86400;
+
+    internal const float MetersPerUnit = 2.2f; // metres shown to the player, per scene unit
+
+    public const float HeroHeight = 0.487f;
+    public const float HeroWidth = 0.12f;
+    internal const float RobberWidth = 0.12f;
+    public const float HeroMinimumScale = 0.1f; // the size to which flying coins shrink, and the hero when he falls into a pit
+    internal const float DefaultAnimationSpeed = 1.1f;
+
+    internal const int BringBackLessonIndex = 13; // the mission that teaches the player to bring something back
+    internal const int EndGateDistance = 17;
+}

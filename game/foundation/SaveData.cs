@@ -1,0 +1,197 @@
+using System.Globalization;
+using System.Text;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The saved progress and settings. A checksum protects each value: if a value was edited by hand, the default is returned. A value has to be read
+/// with the type with which it was written. Changes stay in memory until <see cref="Save"/> is called.
+/// </summary>
+public sealed partial class SaveData
+{
+    private static readonly SaveData instance = new();
+
+    /// <summary>
+    /// The digits of encoded numbers. The base is 20, but the last digit can also have the value 20, so the first 21 characters are used.
+    /// </summary>
+    private const string Digits = "0123456789abcdefghijklmnopqrstuvwxyz";
+
+    // NumberBase and ChecksumSalt must never change, otherwise the saved game could not be read any more.
+    private const int NumberBase = Obfuscation.SwapDistance;
+    private const string ChecksumSalt = "town.of.the.quick.thieves.1";
+
+    private int openSaveBatchCount;
+
+    private static readonly CultureInfo invariantCulture = CultureInfo.InvariantCulture;
+
+    internal static SaveData GetInstance() => instance;
+
+    internal void Set<T>(string key, T value) where T : notnull
+    {
+        string encoded = GetDataType(value) switch
+        {
+            0 => EncodeInt(Convert.ToInt32(value, invariantCulture)),
+            1 => EncodeFloat(Convert.ToSingle(value, invariantCulture)),
+            _ => EncodeString(value is double number ? number.ToString("G15", invariantCulture) : Convert.ToString(value, invariantCulture)!),
+        };
+        Preferences.Set(key, $"{encoded}@{ComputeChecksum(encoded)}");
+    }
+
+    internal T Get<T>(string key, T defaultValue) where T : notnull
+    {
+        string stored = Preferences.GetText(key, "");
+        int separatorIndex = stored.LastIndexOf('@');
+        if (separatorIndex < 0) return defaultValue;
+
+        string encoded = stored[..separatorIndex];
+        if (stored[(separatorIndex + 1)..] != ComputeChecksum(encoded).ToString(invariantCulture)) return defaultValue;
+        try
+        {
+            object value = GetDataType(defaultValue) switch
+            {
+                0 => DecodeInt(encoded),
+                1 => DecodeFloat(encoded),
+                _ => DecodeString(encoded),
+            };
+            return (T)Convert.ChangeType(value, typeof(T), invariantCulture);
+        }
+        catch (Exception exception) when (exception is FormatException or OverflowException)
+        {
+            Log.Error($"'{key}' was not stored as a {typeof(T).Name}", exception);
+            return defaultValue;
+        }
+    }
+
+    /// <summary>Returns the stored value. If there is none yet, stores and returns the initial value.</summary>
+    internal T GetOrAdd<T>(string key, T initialValue) where T : notnull => GetOrAdd(key, initialValue, initialValue);
+
+    /// <summary>
+    /// Returns the stored value, or <c>valueIfDamaged</c> if it is damaged. If there is none yet, stores and returns the initial value.
+    /// </summary>
+    internal T GetOrAdd<T>(string key, T initialValue, T valueIfDamaged) where T : notnull
+    {
+        if (HasValue(key)) return Get(key, valueIfDamaged);
+        Set(key, initialValue);
+        return initialValue;
+    }
+
+    internal bool HasValue(string key) => Preferences.HasValue(key);
+
+    /// <summary>
+    /// Makes several changes and writes them to the disk together. Calls of <see cref="Save"/> in between have no effect, so that the disk never
+    /// contains only some of the changes.
+    /// </summary>
+    internal void SaveTogether(Action makeChanges)
+    {
+        openSaveBatchCount++;
+        try { makeChanges(); }
+        finally { openSaveBatchCount--; }
+        Save();
+    }
+
+    internal void Save()
+    {
+        if (openSaveBatchCount > 0) return;
+        if (!Preferences.Save()) GameView.WarnOfUnsavedProgress();
+    }
+
+    internal void DeleteAll() => Preferences.DeleteAll();
+
+    internal void Delete(string key) => Preferences.Delete(key);
+
+    private int GetDataType<T>(T value) => value switch
+    {
+        int or short or long => 0,
+        float => 1,
+        string => 2,
+        _ => 3,
+    };
+
+    // ---- Whole numbers. The lowest digit comes first.
+
+    private string EncodeInt(int value)
+    {
+        var text = new StringBuilder(value < 0 ? "-" : "");
+        long remaining = Math.Abs((long)value);
+        do
+        {
+            text.Append(Digits[(int)(remaining % NumberBase)]);
+            remaining /= NumberBase;
+        }
+        while (remaining > NumberBase);
+        if (remaining > 0) text.Append(Digits[(int)remaining]);
+        return text.ToString();
+    }
+
+    private int DecodeInt(string text)
+    {
+        ReadOnlySpan<char> digits = text.AsSpan().TrimStart('-');
+        long sum = 0, placeValue = 1;
+        foreach (char digit in digits)
+        {
+            sum += placeValue * Digits.IndexOf(digit, StringComparison.Ordinal);
+            placeValue *= NumberBase;
+        }
+        return (int)(digits.Length < text.Length ? -sum : sum);
+    }
+
+    // ---- Fractional numbers, rounded to 7 digits. Only the digits before the decimal point are encoded.
+
+    private string EncodeFloat(float value)
+    {
+        if (!float.IsFinite(value)) return "";
+        string sign = value < 0 ? "-" : "";
+        string text = Math.Abs(value).ToString("G7", invariantCulture);
+
+        // Add a decimal point to numbers in scientific notation such as "1E-05", so that the code below can split them too.
+        if (text.Contains('E') && !text.Contains('.')) text = text.Replace("E", ".0E", StringComparison.Ordinal);
+        int pointIndex = text.IndexOf('.', StringComparison.Ordinal);
+        return sign + (pointIndex < 0
+            ? EncodeWholeFloat(double.Parse(text, invariantCulture))
+            : EncodeInt(int.Parse(text[..pointIndex], invariantCulture)) + text[pointIndex..]);
+    }
+
+    // Encodes a float without digits after the decimal point. Unlike in EncodeInt, the quotient isn't rounded down, which can add a trailing 0.
+    private string EncodeWholeFloat(double value)
+    {
+        var text = new StringBuilder();
+        do
+        {
+            text.Append(Digits[(int)(value % NumberBase)]);
+            value /= NumberBase;
+        }
+        while (value > NumberBase);
+        if (value > 0) text.Append(Digits[(int)value]);
+        return text.ToString();
+    }
+
+    private float DecodeFloat(string text)
+    {
+        bool isNegative = text.StartsWith('-');
+        string magnitude = isNegative ? text[1..] : text;
+        int pointIndex = magnitude.IndexOf('.', StringComparison.Ordinal);
+        float value = pointIndex < 0
+            ? DecodeInt(magnitude)
+            : float.Parse(DecodeInt(magnitude[..pointIndex]).ToString(invariantCulture) + magnitude[pointIndex..], invariantCulture);
+        return isNegative ? -value : value;
+    }
+
+    // ---- Texts
+
+    private static string EncodeString(string text)
+    {
+        Rune[] characters = [.. text.EnumerateRunes()];
+        Obfuscation.Encode<Rune>(characters);
+        return string.Concat(characters);
+    }
+
+    private static string DecodeString(string text)
+    {
+        Rune[] characters = [.. text.EnumerateRunes()];
+        Obfuscation.Decode<Rune>(characters);
+        return string.Concat(characters);
+    }
+
+    private static long ComputeChecksum(string encoded) => Wire.Checksum.Compute(encoded + ChecksumSalt);
+}

@@ -1,0 +1,82 @@
+using Engine;
+using System.Numerics;
+
+namespace Game;
+
+public sealed partial class Attacker
+{
+    // ---- characters/Attacker.Bottle.cs
+
+    public void surprisePlayerThrowobj() => ThrowBottle();
+
+    // ---- characters/Attacker.Movement.cs
+
+    public static ref float offset_Laneoffset => ref LaneOffset;
+    public static ref float fDestinationLaneOffset => ref TargetLaneOffset;
+    public static ref float fprevOffet => ref PreviousLaneOffset;
+    public static ref Vector3 AI_PlayerprevPos => ref previousCenterLinePoint;
+    public static ref Vector3 AI_PlayerCurPos => ref centerLinePoint;
+    public ref float fTimeOffsetChange => ref laneChangeElapsedSeconds;
+    public ref float AI_fDistBw2Points => ref curvePosition;
+    public ref Vector3 AI_movingDirOfPlayer => ref direction;
+    public ref Vector3 AI_movOffset => ref lanePosition;
+    public ref bool AI_bSelectDataFrMovingBWPath => ref hasJunctionCurve;
+    public int nInputFrAIPlayer;
+    public ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref streetObjects;
+    public void SlideTacklingWithRunnigAction() => RunAndAvoidObstacles();
+    public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
+        Robber.FindRequiredMoveAt(AttackerPath, ref LaneOffset, PlayerdistFrmStrtPnt - ObstacleLookAheadDistance, offset, TravRev, AIPlayerPathID, FindRequiredMove);
+    public void Movement_AiPlayer() => Move();
+    public void AI_PlayerMovement() => MoveAlongStreet();
+    public int selectpathNearToAI() => FindSideTowardsHero();
+
+    public static float centerOffset;
+    public static Vector3 AI_prevAnimpointVec => previousCenterLinePoint;
+    public Vector3 AI_animPointVec => centerLinePoint;
+    public Vector3 AI_animPointVec_Spline => centerLinePoint;
+    public Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, direction);
+    public int AI_pathIDFrFindingPosBasedGivenDist => AttackerPath?.CurrentStreetIndex ?? -1;
+    public int AI_StrtPosIDFrFindingPosBasedGivenDist => AttackerPath?.CurveEndWaypointIndex ?? -1;
+    public Vector3[] NeededPos = new Vector3[6];
+
+    public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+    {
+        Runner.MoveAlongStreet(new Curve(prevpos, curpos, nextpos, endpos));
+        return false;
+    }
+
+    public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+    {
+        Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos), isFasterInTurns: false);
+        return false;
+    }
+
+    public float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
+        LaneChooser.GetPassingLaneOffset(objOff, objLen, TravRev);
+
+    // ---- characters/Attacker.cs
+
+    public void EndOfAnimCheck(int value) => OnAnimationEvent(value);
+    public static ref Animator? surpriseAIAnimController => ref Animator;
+    public static ref SceneObject? SurpriseAI => ref Model;
+    public static ref bool bCanStart => ref HasStarted;
+    public static ref int nCurPathID => ref StartStreetIndex;
+    public static int playerAction { get => (int)AttackKind; set => AttackKind = (AttackKind)value; }
+    public static void setSurprisePlayerAction(int action) => AnimationState = (CharacterAnimation)action;
+    public static ref RunnerPath Surprise_PlayerObj => ref AttackerPath;
+    public static float fDistfrmStart { get => AttackerPath?.DistanceOnStreet ?? 0; set { } }
+    public Hero phero { get => Hero; set { } }
+    public Vector3 Standing_Pos { get => Object.Position; set => Object.Position = value; }
+    public ref SceneObject? Wrist => ref rightHand;
+    public ref SceneObject? ThrwObj => ref HeldBottle;
+    public float[] offsetRange { get => field ?? (Object is null ? [] : [.. Lane.All]); set; }
+    public int playerActionSel() => (int)ChooseAttack();
+    public bool idle_StandingPos_Selection() => TryStandOnNextStreet();
+    public float DistanceSel() => FindStandingDistance();
+    public bool bCanAttack() => CanStrike();
+    public bool bCanThrow() => CanThrow();
+
+    public int[] nxtPathDet = new int[6];
+
+    public static Animator? surpriseAIAnimator => Animator;
+}

@@ -1,0 +1,18 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Game;
+
+public static partial class ByteObfuscation
+{
+    [return: NotNullIfNotNull(nameof(b))]
+    public static byte[]? reverseByteArray(byte[]? b)
+    {
+        b?.AsSpan().Reverse();
+        return b;
+    }
+
+    // ---- foundation/ByteObfuscation.cs
+
+    public static byte[] encrypt(byte[] b) => Encode(b);
+    public static byte[] decrypt(byte[] b) => Decode(b);
+}

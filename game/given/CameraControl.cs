@@ -1,0 +1,11 @@
+namespace Game;
+
+public partial class CameraControl
+{
+    // ---- run/CameraControl.cs
+
+    public ref FollowCamera? pCamFollow => ref FollowCamera;
+    public ref MapCamera? pMapCamMove => ref MapCamera;
+    public ref bool bSetPos => ref isPlacedOnMap;
+    public void _Start() => Initialize();
+}

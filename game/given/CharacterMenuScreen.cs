@@ -1,0 +1,104 @@
+using Engine;
+
+namespace Game;
+
+public sealed partial class CharacterMenuScreen
+{
+    // ---- screens/menu/CharacterMenuScreen.About.cs
+
+    public ref bool touchHold => ref isFingerResting;
+    public void HS_About() => OpenCredits();
+    public void HS_CloseAbout(bool sound) => CloseCredits(sound);
+    public void HS_AboutClose() => HideCredits();
+    public void HS_PrivacyPolicy() => OpenPrivacyPolicy();
+    public void HS_PrivacyClose() => ClosePrivacyPolicy();
+
+    // ---- screens/menu/CharacterMenuScreen.Character.cs
+
+    public void HS_BuyCharacter() => BuyFrontCharacter();
+    public void NoMoreAlertCloseEvent() => CloseNotEnoughCoinsDialog();
+    public void closeAlertAfterTime() => HideNotEnoughCoinsDialog();
+
+    /// <summary>The remaining time of the special offers, as hours, minutes and seconds.</summary>
+    public string fTimeVal => GameView.HomePanel.Get<HomeScreen>()!.getOfferTime();
+
+    /// <summary>Updates the texts of the dialog for a player who can't pay the character in front.</summary>
+    public void NoMoreAlertAssignDatas()
+    {
+        int missingCoins = Wallet.GetMissingAmount(Currency.Coin, GameView.CurrentCharacterPrices[FrontModelNumber]);
+        NoMoretitle.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, missingCoins);
+        NoMoreDesc.Value = NotEnoughDialog.PurchaseQuestion;
+    }
+
+    // ---- screens/menu/CharacterMenuScreen.Widgets.cs
+
+    public static ref SceneObject LeaderBoardAnimOBJ => ref leaderboardDialog;
+    public static ref SceneObject LeaderBoardTint => ref backdrop;
+    public static ref SceneObject MenuScreen_Left => ref leftButton;
+    public static ref SceneObject MenuScreen_Right => ref rightButton;
+    public static ref SceneObject PrivacyWebView => ref privacyPage;
+    public static ref Text Price => ref priceText;
+    public static ref Text Description => ref nameText;
+    public static ref Text StaminaPercTxt => ref staminaText;
+    public static ref Text DamagePercTxt => ref damagePowerText;
+    public static ref SceneObject Icon => ref priceCoinIcon;
+    public static ref Image ImgStaminaProgress => ref staminaBar;
+    public static ref Image ImgDamageProgress => ref damagePowerBar;
+    public static ref RewardAnimation pCoinAnim => ref CoinAnimation;
+    public ref SceneObject AboutTab => ref creditsDialog;
+    public ref SceneObject AboutVersionTxt => ref versionLabel;
+    public ref SceneObject NoMoreAlertObj => ref NotEnoughCoinsDialog;
+    public ref SceneObject OfferObj => ref discountBadge;
+    public ref SceneObject OldPriceObj => ref oldPriceLabel;
+    public ref SceneObject OfferTimeObj => ref offerTimeLabel;
+    public ref Widget AboutRect => ref creditsContent;
+
+    public static GameView gameViewObj => GameView.Instance;
+    public static Text StaminaHeadTxt => GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/StaminaHead");
+    public static Text DamagePowerHeadTxt => GameView.CharacterMenuPanel.GetWidget<Text>("BuyBut/DamagePowerHead");
+    public static Text lifeCountObj => GameView.CharacterMenuPanel.GetWidget<Text>("LifeImgBtn/Count");
+    public static Text keyCountObj => GameView.CharacterMenuPanel.GetWidget<Text>("KeyImgBtn/Count");
+    public static Text coinCountObj => GameView.CharacterMenuPanel.GetWidget<Text>("CoinImgBtn/Count");
+    public SceneObject NativeAdGameBtn => Object.GetWidget("GG_BtnObj");
+    public ClipPlayer AboutAnim => creditsDialog.GetWidget<ClipPlayer>("BG");
+    public ClipPlayer NoMoreAlertObjAnim => NotEnoughCoinsDialog.Get<ClipPlayer>()!;
+    public Text NoMoretitle => NotEnoughCoinsDialog.GetWidget<Text>("Heading");
+    public Text NoMoreDesc => NotEnoughCoinsDialog.GetWidget<Text>("Description");
+    public Text NoMoreLater => Object.GetWidget<Text>("NotEnoughAlert/LaterBtn/Text");
+    public Text ShopTxt => Object.GetWidget<Text>("ShopBtn/Label");
+    public Text LeaderBoardTxt => Object.GetWidget<Text>("BoardsBtn/Label");
+    public Text AchievementTxt => Object.GetWidget<Text>("AchievementBtn/Label");
+    public Text FreeLivesTxt => Object.GetWidget<Text>("FreeBtn/Label");
+    public Text ShareTxt => Object.GetWidget<Text>("ShareBtn/Label");
+    public Text SettingsTxt => Object.GetWidget<Text>("SettingsBtn/Label");
+    public Text MoreGamesTxt => Object.GetWidget<Text>("MoreBtn/Label");
+    public Text AboutTxt => Object.GetWidget<Text>("AboutBtn/Label");
+
+    // ---- screens/menu/CharacterMenuScreen.cs
+
+    public void HS_CharLeftBtn() => ShowPreviousCharacter();
+    public void HS_CharRightBtn() => ShowNextCharacter();
+    public void HS_Menubackbtnevent(bool sound) => GoBack(sound);
+    public void HS_ShopBtn() => OpenShop();
+    public void HS_FreeLives() => OpenShopForLives();
+    public void HS_KeyAdd() => OpenShopForKeys();
+    public void HS_CoinAdd() => OpenShopForCoins();
+    public void HS_AllShare() => InviteFriends();
+    public void HS_SettingsBtn() => OpenSettings();
+    public void HS_FBLeaderboardBtn() => OpenFriendLeaderboards();
+    public void HS_Achievement() => OpenAchievements();
+    public void HS_MoreGames() => OpenMoreGames();
+    public void HS_LeaderBoard() => OpenLeaderboardDialog();
+    public void HS_LeaderBoardClose(bool sound) => CloseLeaderboardDialog(sound);
+    public void ForceCloseLeaderBoard() => HideLeaderboardDialog();
+    public void HS_GoogleLeaderBoard() => OpenGlobalLeaderboards();
+
+    public void HS_LifeAdd() => OpenShopForLives();
+    public void HS_FacebookLeaderBoard() => OpenFriendLeaderboards();
+    public bool isMP_PlayBtnClicked() => GameView.Multiplayer.bMP_PlayBtnClicked;
+
+    /// <summary>Does nothing, because its button is never shown.</summary>
+    public void GG_Event(string unitId) { }
+
+    public void MoreGamesClose(bool sound) => GameView.CloseMoreGamesPage(sound);
+}

@@ -1,0 +1,19 @@
+using Engine;
+
+namespace Game;
+
+public sealed partial class ConnectionLostDialog
+{
+    public static ClipPlayer AlertAnim => GameView.Multiplayer.ConnectionLostDialog.GetWidget<ClipPlayer>("MasterObj");
+    public bool isAnimFinished() => !AlertAnim.IsPlaying;
+
+    public Text Title => Object.GetWidget<Text>("MasterObj/Heading1");
+    public Text Title1 => Object.GetWidget<Text>("MasterObj/Heading3");
+    public Text OkTxt => Object.GetWidget<Text>("MasterObj/Button/Text");
+
+    // ---- race/screens/MP_ExitAlert.cs
+
+    public ref SceneObject MasterObj => ref Dialog;
+    public void Quit(bool sound) => Close(sound);
+    public void CloseAlertAfterTime() => Hide();
+}

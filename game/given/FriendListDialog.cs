@@ -1,0 +1,51 @@
+using Engine;
+
+namespace Game;
+
+public sealed partial class FriendListDialog
+{
+    public Text AskBtTxt => Object.GetWidget("FL_BackGround/Scroll View/Content/CloneObj/AskCoinIcon").FindInChildren<Text>(includeHidden: true)!;
+    public Text FriendsTitleTxt => Object.GetWidget<Text>("FL_BackGround/Title");
+    public Text AddMoreFriendsTxt => Object.GetWidget<Text>("FL_BackGround/Hint/HintTxt");
+    public Text AddFriendsTxt => Object.GetWidget<Text>("FL_BackGround/AddFriends/AddText");
+    public Text RemoveBtTxt => Object.GetWidget<Text>("FL_BackGround/Scroll View/Content/CloneObj/RemoveIcon/Coin");
+    public Text SureRemoveTitle => Object.GetWidget<Text>("SureToRemove/AreYouSure");
+    public Text YesTxt => Object.GetWidget<Text>("SureToRemove/Yes/YesTxt");
+    public Text noTxt => Object.GetWidget<Text>("SureToRemove/No/NoTxt");
+
+    // ---- social/friends/FriendListDialog.cs
+
+    public ref SceneObject AskIcon => ref askModeButton;
+    public ref SceneObject removeIcon => ref removeModeButton;
+    public ref SceneObject AddMoreToExplore => ref addFriendsHint;
+    public ref Widget AddFriendsButton => ref addFriendsButton;
+    public ref Text AskCoinTxt => ref modeText;
+    public ref Text YouTxt => ref youText;
+    public ref Text unFollowTxt => ref RemovalQuestionText;
+    public ref SceneObject SureToRemoveAlert => ref removalQuestion;
+    public ref SceneObject ParentContent => ref rowContainer;
+    public ref SceneObject ScrollSourceTab => ref rowTemplate;
+    public static ref Text PlayerNameToEdit => ref playerNameText;
+    public static ref string Str_SendIDs => ref Outbox.Current.CoinGifts;
+    public static ref string Str_AskIDs => ref Outbox.Current.CoinRequests;
+    public static ref string Str_ClaimIDs => ref Outbox.Current.ClaimedGifts;
+    public static ref string Str_RemoveIds => ref Outbox.Current.RemovedFriends;
+    public static ref bool bRemoveFriendEnable => ref isInRemoveMode;
+    public ref List<SceneObject> friendListTabs => ref Rows;
+    public int Count => rowFriends.Count;
+    public ref int CurrentRemoveIndex => ref removalRowIndex;
+    public double gap;
+    public float AskInterval = Constants.SecondsPerDay;
+    public ref bool bRefreshOneCall => ref canRebuildRows;
+    public void DisplayRemainsTime() => UpdateAllCooldowns();
+    public void AddedFriendsDataSet() => RebuildRows();
+    public static bool canShowAskBox(FriendEntry friend) => HasCooldown(friend);
+    public void getRemainingTimeFor_Ask(int rowIndex) => UpdateCooldown(rowIndex);
+    public void FriendsTabTouchEventHandler() => AskOrRemoveFriend();
+    public void YesToRemove() => ConfirmRemoval();
+    public void NoToRemove() => CancelRemoval();
+    public void proceedRemoveFriend() => EnterRemoveMode();
+    public void proceedAskFriend() => LeaveRemoveMode();
+    public void AddFriendViaCode() => OpenAddFriendDialog();
+    public void FriendsClose() => Close();
+}

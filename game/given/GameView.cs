@@ -1,0 +1,1057 @@
+using Engine;
+using System.Globalization;
+using System.Numerics;
+using Wire;
+
+namespace Game;
+
+public sealed partial class GameView
+{
+    // ---- alerts/GameView.Achievement.cs
+
+    public static ref Text? A_DescriptionTxt => ref AchievementText;
+    public static void start_AchievementAlert(string achievement_name) => AnnounceAchievement(AchievementType.None, achievement_name);
+
+    // ---- alerts/GameView.Cards.cs
+
+    public static ref SceneObject NoMoreLivesCanvas => ref LivesDialog;
+    public static ref SceneObject PauseAlertCanvas => ref PauseDialog;
+    public static ref SceneObject MissionInfoCanvas => ref MissionDialog;
+    public static ref SceneObject SaveMeAlertCanvas => ref ReviveDialog;
+    public static ref SceneObject MissionEndCanvas => ref MissionResultPanel;
+    public static ref SceneObject ChaseEndCanvas => ref ChaseResultPanel;
+    public static ref SceneObject ChaseTapToContinue => ref RobberCaughtPanel;
+    public static ref SceneObject DistanceExceedCanvas => ref LossReasonPanel;
+    public static ref SceneObject RateItAlertCanvas => ref RatingDialog;
+    public static ref SceneObject GameEndAlertCanvas => ref ActivitySuggestionDialog;
+    public static ref SceneObject GameEndTypeInappCanvas => ref UpgradeSuggestionDialog;
+    public static ref SceneObject AchievementAlertCanvas => ref AchievementDialog;
+    public static ref GreetingScreen pStartUpAlert => ref Greetings;
+    public static ref RatingRequest pRateit => ref Rating;
+    public static ref Tween pAnim_MissionCompleted_star1 => ref StartAcceleration;
+    public static ref Tween pAnim_MissionCompleted_star3 => ref GestureHintAnimation;
+    public static ref bool bShowMissionTapToContinue => ref IsMissionDialogWaiting;
+    public static ref float tapToContinueTime => ref ChaseContinuedTime;
+    public static ref string MissionInfo => ref GoalText;
+    public static ref string pMissionInfo_TextureName => ref GoalPictureName;
+    public static ref bool bAchievementAlert => ref hasPendingAchievement;
+    public static ref bool bUpdateAlertOnce => ref CanRecommendUpdate;
+    public static ref bool bGameUpdateAlert => ref IsNewVersionDialogOpen;
+    public static ref bool bInappAlert => ref IsPurchaseDialogOpen;
+    public static ref string sAlertText => ref LossReason;
+    public static ref bool bOutOfEnergyTextAlert => ref IsLossReasonShown;
+    public static ref float fSaveMeTextFillingCurTime => ref SecondsSinceReviveOffer;
+    public static ref double GOAlertLastShownTime => ref LastActivitySuggestionTime;
+    public static int nGameOverTypeInappIndex { get => hasRunOutOfEnergy ? 1 : 0; set => hasRunOutOfEnergy = value != 0; }
+    public static ref int GameOverTypeInappLastShownTym => ref lastUpgradeSuggestionTime;
+    public static ref int nChaseRetryCountOnEveryLaunch => ref ChaseRetryCount;
+
+    public static SceneObject RetrieveDataAlertCanvas => field ??= LoadPanel("RetrieveDataRedirectAlert", "RetrieveDataRedirectAlert1");
+    public static bool bAbortAlert, bAppNotInstalledAlert, bChaseLockedAlert;
+    public static int nSizeAlertText, nSizeOutOfEnergy, nSizeTimeUp, nSizeDistanceExceeded;
+
+    // Both messages appear when a run ends.
+    public static float fChaseLockAlert_StartTime => fOutOfEnergyTextAlert_StrtTime;
+    public static float fOutOfEnergyTextAlert_StrtTime => Hero.IsRunOver ? (float)(Hero.RunStartTime + Hero.SecondsRun) : 0;
+
+    public static Text AchievementTitleTxt => AchievementDialog.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
+    public static int nAlertWin => GreetingScreen.CurrentAlert;
+
+    // ---- alerts/GameView.GameEnd.cs
+
+    public static SceneObject? LuckyWheelAlertOBJ => GetSuggestionWidget(SuggestedActivity.LuckyWheel);
+    public static SceneObject? DailyChallAlertOBJ => GetSuggestionWidget(SuggestedActivity.DailyChallenges);
+    public static SceneObject? OffersAlertOBJ => GetSuggestionWidget(SuggestedActivity.Offers);
+    public static SceneObject? MultiplayerAlertOBJ => GetSuggestionWidget(SuggestedActivity.Races);
+    public static void ShowGameEndAlert(int AlertID) => ShowActivitySuggestion((SuggestedActivity)AlertID);
+    public void CloseGameEndAlert() => CloseActivitySuggestion();
+    public static void ShowGameOverTypeInappAlert() => SuggestUpgrade();
+
+    // ---- alerts/GameView.ResultFigure.cs
+
+    public static void Instantiate_3DGUIcharacters() => CreateResultFigures();
+
+    // ---- alerts/GameView.Revive.cs
+
+    public static void UsekeyButEvent(bool bKey) => StartRevive(bKey);
+    public static void surviveCloseButEvents() => EndRunWithoutRevive();
+
+    // ---- alerts/GreetingScreen.cs
+
+    public static ref SceneObject StartupAlertCanvas => ref GreetingPanel;
+    public static bool CanShowStartUpAlerts() => CheckGreetingDue();
+    public static int Select_startupAlertWinType() => (int)ChooseGreeting();
+
+    // ---- economy/GameView.Lives.cs
+
+    public static bool canPlayGameUsingLife() => HasLife();
+    public static void NoMoLiveAlertScreen() => OpenLivesDialog();
+
+    public static bool bNoMoreLiveAlert => LivesDialog is { IsActive: true };
+
+    // ---- economy/GameView.LuckyWheel.cs
+
+    public static ref LuckyWheel pLuckyWheel => ref LuckyWheel;
+    public static ref bool bLuckyWheel => ref IsLuckyWheelOpen;
+    public static ref bool bLuckywheelAddingAnimEnabled => ref IsFreeSpinAnimating;
+    public static ref Tween pAnim_NoSpin => ref CoinDoublingAnimation;
+    public static void LuckyWheel_Setup(bool bShow) => SetLuckyWheelVisible(bShow);
+
+    public static float fLuckyWheel_HandTap_StrtTime;
+
+    // ---- economy/GameView.Payment.cs
+
+    /// <summary>The amount that was missing at the last call of <see cref="canUpgrade"/>, and its currency.</summary>
+    public static string sUpgradeAlertItemCount = "", sUpgradeAlertItemName = "";
+
+    public static bool canUpgrade(int idx)
+    {
+        if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade && Hero.UpgradeLevels[idx] < upgrade.LevelCount)
+        {
+            int price = upgrade.GetNextLevelPrice(Hero.UpgradeLevels[idx]);
+            sUpgradeAlertItemCount = Wallet.GetMissingAmount(upgrade.Currency, price).ToString(CultureInfo.InvariantCulture);
+            sUpgradeAlertItemName = upgrade.Currency switch { Currency.Coin => "Coins", Currency.Key => "Keys", _ => "Lives" };
+        }
+        return TryPayUpgrade(idx);
+    }
+
+    // ---- economy/GameView.Shop.cs
+
+    public static ref SceneObject ShopScreenCanvas => ref ShopPanel;
+
+    public static bool bPurchaseWindow_LifeAdd, bPurchaseWindow_KeyAdd, bPurchaseWindow_coinAdd;
+    public static int nPurchaseWindow_Anim_Life_Src, nPurchaseWindow_Anim_Life_Des, nPurchaseWindow_Anim_Key_Src, nPurchaseWindow_Anim_Key_Des;
+    public static int nPurchaseWindow_Anim_Coin_Src, nPurchaseWindow_Anim_Coin_Des;
+
+    // ---- levels/GameView.DailyChallenges.cs
+
+    public static ref SceneObject DailyChallengeScreenCanvas => ref DailyChallengesPanel;
+    public static ref bool bDailyChallenge => ref IsDailyChallenge;
+    public static ref int nDailyChallengeCurIndex => ref DailyChallengeIndex;
+
+    /// <summary>The number of daily challenges, including the next one. It is calculated from the list, so setting it has no effect.</summary>
+    public static int nDailyChallengeCount { get => Hero.DailyChallenges.Count + 1; set { } }
+    public static int nDailyChallenge_GiftIdx;
+
+    // ---- levels/GameView.RemoteDifficulty.cs
+
+    public static void AssignChaseDiffFactorFromRemote() => ApplyChaseDifficulty();
+    public static void AssignMissionDiffFactorFromRemote() => ApplyLevelDifficulty();
+
+    public static void AssignChaseDiffFactorFromRemoteConfig() => ApplyChaseDifficulty();
+    public static void AssignChaseDiffFactorFromFirebase() => ApplyChaseDifficulty();
+    public static void AssignMissionDiffFactorFromFirebase() => ApplyLevelDifficulty();
+
+    // ---- placement/GameView.ThrownKinds.cs
+
+    public static ref int nBottleTypeIndex => ref RequestedBottleKind;
+    public static ref int nBallTypeIndex => ref RequestedBallKind;
+    public static ref bool bChooseMissionBasedBottleType => ref HasRequestedBottleKind;
+    public static ref bool bChooseMissionBasedBallType => ref HasRequestedBallKind;
+    public static string[] ThrowObjectType => BottleGoalTexts;
+
+    // ---- race/GameView.Race.cs
+
+    public static ref RaceManager pMultiplayerManager => ref Multiplayer;
+    public static ref RaceController pMP_timer => ref RaceTimer;
+    public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref QuitRaceDialog;
+    public static ref bool bUpdateInterval => ref IsStandingsRefreshDue;
+    public static ref bool bMP_ExitAlertClicked => ref hasConfirmedLeavingResult;
+    public static ref bool bDecreaseCoinAnim => ref IsEntryFeeAnimating;
+    public static ref bool bGameOverPlayerListAnim => ref areRacerRowsDropping;
+    public static ref bool bSetActivePlayerPre => ref mustStartRacerRowDrop;
+    public static ref float fPlayerMoveAnimTime => ref secondsSinceStandingsRefresh;
+    public static ref float fPlayerMoveAnimTotTime => ref standingsRefreshIntervalSeconds;
+    public static ref float fDecreaseCoinTime => ref entryFeeAnimationElapsedSeconds;
+    public static ref float fDecreaseCoinTotTime => ref entryFeeAnimationDurationSeconds;
+    public static ref float nTempCoinCount => ref animatedCoinCount;
+    public static ref int nReduceCoin => ref coinCountAfterFee;
+    public static ref int nTotalCoin => ref coinCountBeforeFee;
+    public static int nMP_ModeGameType { get => (int?)ChosenRaceKind ?? -1; set => ChosenRaceKind = value < 0 ? null : (RaceKind)value; }
+    public static int nTimeInter = Constants.SecondsPerDay;
+    public static ref int[] nArrModeProb => ref raceKindPercentages;
+    public static int nMp_ButtonState { get => AreRacesAvailable ? 1 : 0; set => AreRacesAvailable = value == 1; }
+    public static int nMp_VersionCtrl { get => MustMatchRaceVersion ? 1 : 0; set => MustMatchRaceVersion = value != 0; }
+    public static ref int nMP_FreeTrialcount => ref InitialFreeTrialCount;
+    public static ref string sMP_RoomProb => ref RoomSizePercentagesSetting;
+    public static ref string sMP_GameTimeProb => ref RaceDurationPercentagesSetting;
+    public static ref string sMP_GameTime => ref RaceDurationsSetting;
+    public static ref string sMp_LeagueCoin => ref EntryFeesSetting;
+    public static ref string sMp_RoomWaitingTime => ref WaitingSecondsSetting;
+    public static ref string sMastercheckTime => ref HeartbeatSecondsSetting;
+    public static ref string sMP_Coin_GameTime => ref CoinRaceDurationsSetting;
+    public static ref string sMp_ModeProbData => ref RaceKindPercentagesSetting;
+    public static ref string sMp_BtnPlacements_Prob => ref SideButtonPercentagesSetting;
+    public static ref string sMp_FirebaseGameVersion => ref LatestGameVersion;
+    public static ref string sMpGameVersion => ref InstalledGameVersion;
+
+    public static MP_ScoreManager scoreManger = new();
+    public static SceneObject? MP_GOver_LevelImage, LeagueImage;
+    public static string[] sMultiplayerStatus = ["Ready..", "Updating.."];
+    public static bool bNetWorkConnection, bMP_GameOverFinishedBtnClick, bPlayerMoveGOverAnim, bLevelProgress, bStageProgress;
+    public static float nProgressfillSize_Level, nProgressfillSize_Stage, waitTime = 5;
+    public static int nCurrentStage = 1;
+
+    /// <summary>The version that races require, split into its numbers.</summary>
+    public static int[] nFireBaseGameVersionArray => [.. NumbersOf(LatestGameVersion)];
+    public static int[] nRemoteGameVersionArray => nFireBaseGameVersionArray;
+    public static int[] nMpGameVersionArray => [.. nFireBaseGameVersionArray.Select(static (_, place) => NumbersOf(InstalledGameVersion).ElementAtOrDefault(place))];
+    private static IEnumerable<int> NumbersOf(string version) => version.Split('.').Select(static part => int.TryParse(part, out int number) ? number : 0);
+
+    // ---- race/screens/RaceLobbyScreen.Progress.cs
+
+    public static void DecreaseCoinAnim() => UpdateEntryFeeAnimation();
+
+    /// <summary>The object that flies over the lobby. It moves by itself.</summary>
+    public static RewardAnimation? pCollectionAnim => Multiplayer?.LobbyPanel?.Get<RewardAnimation>();
+
+    public static void updateLevelProgress() => Multiplayer.Lobby.AnimateLevelBar();
+    public static void updateStageProgress() => Multiplayer.Lobby.AnimateLeagueBar();
+
+    // ---- race/screens/GameView.Leagues.cs
+
+    public static void MP_SplitRewardsLogic() => CalculateRaceRewards();
+    public static void MP_updateGameOverLevelData() => PayRaceReward();
+    public static int Calc_MP_TotalPoints() => CalculateTotalRacePoints();
+    public static void Startup_Leaderboard_FetchData() => InitializeRaceLeaderboard();
+    public static void MP_LeaderBoardPointCalc() => ReportRacePoints();
+    public static void Leaderboard_FetchData() => LoadRaceLeaderboard();
+    public static void Leaderboard_FetchData_Completed() => OnRaceLeaderboardLoaded();
+
+    // ---- race/screens/GameView.RaceAlerts.cs
+
+    public static void MP_PauseEvent() => OpenQuitRaceDialog();
+    public static void MP_ResumeButtonEvents() => CloseQuitRaceDialog();
+    public static void canvas_MP_ExitAlert_Yes() => ConfirmLeavingResult();
+    public static void canvas_MP_ExitAlert_No() => CancelLeavingResult();
+    public static void GameInterfaceButtonEvent() => ReturnToRaceLobby();
+    public static void canvas_MultiplayerGameoverBackButtonEvent() => LeaveRaceResult();
+
+    public static void GameInterfaceBackButtonEvent() => ReturnHomeFromRaceLobby();
+    public static void canvas_MP_InterfaceBackBtnEvent() => ReturnHomeFromRaceLobby();
+    public static void MP_ConnectionLostButtonEvents() => Hero.SetRunPaused(true);
+    public static void MP_CloseNoInternetAlert() => Instance.CloseNoInternetDialog();
+
+    // ---- race/screens/GameView.RaceDisplay.cs
+
+    public static ref SceneObject[] MP_WordFindingPickupText => ref RaceFlyingLetters;
+    public static void MP_draw_GameScreen() => UpdateRaceDisplay();
+
+    // ---- race/screens/GameView.RaceLobby.cs
+
+    public static void MultiplayerButtonEvent() => OpenRaceLobby();
+    public static void canvas_Multiplayer_PlayEvent() => PlayRace();
+    public static void MultiplayerPlayBtn_Event() => SearchRace();
+    public static void canvas_Multiplayer_CancelEvent() => CancelRaceSearch();
+    public static void canvas_MP_NotEnoughAlert_StoreEvent() => OpenShopForCoins();
+    public static void canvas_MP_NotEnoughAlert_LaterEvent() => CloseNotEnoughCoinsDialog();
+    public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime) =>
+        StartEntryFeeAnimation(nTotalCount, nReducecount, fAnimTime);
+    public static void Decrease_Coin(int count) => AnimateEntryFee(count);
+    public static void Decrease_Coin_SavePref() => PayEntryFee();
+    public static int MP_ModeProbData() => ChooseRaceLevel();
+    public static int getMP_MissionType(int buttonID) => (int)GetRaceMissionType(buttonID);
+    public static void MP_mission_ButtonEvents(int buttonID) => StartRaceLevel(buttonID);
+    public static void canvas_MultiplayerBackButtonEvent() => LeaveRaceLobby();
+    public static void MultiplayerBackButtonEvent() => ReturnHomeFromRaceLobby();
+    public static void MP_ClearData() => CloseRaceLobby();
+    public static void MP_FreeBtnEvent() => OpenFreeRewards();
+    public static void canvas_MenuBtnEvent() => OpenCharacterMenuFromRaces();
+
+    // ---- race/screens/GameView.RaceResult.cs
+
+    public static void MultiplayerGameoverEvent(int nScore, int type) => FinishRace(nScore == -1 ? null : nScore, (RaceEndReason)type);
+    public static void resetHeroAndAIPlayer() => ResetTownSquare();
+    public static void AddCoinsToPref() => PayRunCoins();
+    public static void MP_Player_GameOverStartingAnim() => AnimateRaceResultOpening();
+    public static void canvas_GameOver_PlayEvent() => PlayAnotherRace();
+    public static void MP_GameoverPlayEvent() => SearchAnotherRace();
+    public static void MP_RewardCoinAnim() => AnimateRewardCoins();
+    public void MP_Gameover_AddCoinRewardAnim() => ShowNextRewardCoin();
+
+    public void finalScoreUpdate() => RaceConnection.ReadRacerStates();
+
+    /// <summary>Lets a coin fly up to the counter at the top of the screen.</summary>
+    public static void MP_Interface_AddCoinAnim()
+    {
+        if (CurrentScreenProperties.IsRaceScreen) Hero.ShowFlyingCoin(new(251, 430, 0), new(168.1f, 71, 0));
+    }
+
+    // ---- race/screens/GameView.Standings.cs
+
+    public static void MP_playerGroupSwapLogic() => UpdateRacerRanks();
+    public static void MP_Player_MoveAnim() => AnimateStandings();
+    public static void MP_playerGame_SwapAnim() => MoveRacerRows();
+    public static void MP_PlayerRankAnim() => AnimateGroupScores();
+    public static string QEL_MP_DrawConnectionDots() => GetWaitingDashes();
+
+    public static void MP_PlayerListSorting() => UpdateRacerRanks();
+    public static void MP_setPlayerAnimData() => UpdateRacerRanks();
+    public static void MP_setGroupRankDataLogic() => UpdateRacerRanks();
+    public static void MP_setPlayerGroupRank() => UpdateRacerRanks();
+
+    // ---- screens/GameView.Language.cs
+
+    public static string[] sLanguages => Languages;
+    public static ref int selectedLanguage => ref LanguageIndex;
+    public static ref int previousLanguageIdx => ref PreviousLanguageIndex;
+    public static ref bool bIsEnglishLanguage => ref IsEnglish;
+
+    public static int ChangedLanguageIdx => LanguageIndex;
+    public static bool bShowLanguageWindow, bCanLanguageWindowLoadingDraw;
+    public static float fLanguageWindowLoadCircleAngle;
+
+    public IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded) => SettingsScreen.LoadLanguage(IsLoaded);
+
+    public void LanguageLoadedSuccess()
+    {
+        bShowLanguageWindow = bCanLanguageWindowLoadingDraw = false;
+        fLanguageWindowLoadCircleAngle = 0;
+    }
+
+    /// <summary>Checks which ways of sharing pay again. The shop calls the same method in every frame.</summary>
+    public static void setFreeTabLanguageSwitching()
+    {
+        ReopenShareChannels(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
+        canfbShare = cantwitterShare = false;
+    }
+
+    // ---- screens/GameView.Navigation.cs
+
+    public static void HS_CloseMoreGames(bool withSound) => CloseMoreGames(withSound);
+
+    // ---- screens/home/GameView.Home.cs
+
+    public static ref SceneObject HomeScreenCanvas => ref HomePanel;
+    public static bool bLeaderBoardbtnClick;
+    public static bool bGoogleLbbtnClick;
+    public static ref bool bFBbtnClick => ref IsFriendListOpen;
+    public static bool bHS_allshare;
+    public static ref bool bHS_moregames => ref IsMoreGamesPageOpen;
+    public static ref bool bHS_about => ref IsCreditsDialogOpen;
+
+    public static bool bleaderboardHSbtnClick, bFBLBglobal, bHS_FBbtnClick, bHS_mailbox, bHS_sendlife, bHS_asklife, bHS_like, bHS_settings;
+
+    // ---- screens/map/GameView.Map.cs
+
+    public static ref LevelMap pMapObj => ref Map;
+    public static ref SceneObject MapScreenCanvas => ref MapPanel;
+    public static ref bool bMapButtonAnim => ref IsShowingWayToNextLevel;
+    public static ref bool bStartAnimMapBtn => ref isMapSignAnimating;
+    public static ref float fMapBtnAnimTimeInter => ref mapSignPulseSeconds;
+    public static ref Action<int, int, int, int> pMissionLevelComplitedInfo => ref RunResultHandler;
+    public static void loadMapButtons() => ResetMapSigns();
+    public void ButtonTouchChecking() => PassTouchToMap();
+    public ref Vector2 pTouchPositon => ref currentTouchPosition;
+    public ref TouchPhase pTouchPhase => ref currentTouchPhase;
+    public ref Vector2 CS_touchPosition => ref LastTouchPosition;
+    public ref TouchPhase CS_touchPhase => ref lastTouchPhase;
+    public static IEnumerator<Wait> loadMapNextLevelAnim(int nMapPointIndex) => AnimateSignAndStartMission(nMapPointIndex);
+    public static IEnumerator<Wait> animScaleButton(int nButtonIndex) => PulseMapSign(nButtonIndex + 1);
+
+    // ---- screens/menu/GameView.Carousel.cs
+
+    public static ref SceneObject MenuScreenCanvas => ref CharacterMenuPanel;
+    public static ref SceneObject pOnGUI_3dObj_Camera => ref FigureCameraObject;
+    public static ref SceneObject[] pOnGui_3dObj_Hero => ref ResultFigures;
+    public static ref bool is3dObjNeeded => ref HasResultFigures;
+    public static ref SceneObject[] characters_List => ref RingCharacters;
+    public static ref Animator[] CS_hero_anim => ref ringAnimators;
+    public static ref SceneObject? heroSelection_onGUICam => ref ringCameraObject;
+    public static ref Camera? HS_selectionCamera => ref RingCamera;
+    public static ref int array_size => ref CharacterCount;
+    public static ref float characters_circle_radius => ref ringRadius;
+    public static ref float camera_circle_radius => ref ringCameraDistance;
+    public static ref int centre_character => ref FrontCharacterIndex;
+    public static ref int selected_character => ref SelectedCharacterIndex;
+    public static ref int playing_character => ref PlayerCharacterIndex;
+    public static int[] ready_character_idx
+    {
+        get => Array.ConvertAll(IsCharacterOwned, static isOwned => isOwned ? 1 : 0);
+        set => IsCharacterOwned = Array.ConvertAll(value, static flag => flag == 1);
+    }
+    public static ref int[] Character_Buy_Coins => ref CurrentCharacterPrices;
+    public static ref string[] Character_DisplayString => ref CharacterNames;
+    public static ref bool canUpgradeCharPref => ref hasOldCharacterList;
+    public static ref bool canScrollInMenuScreen => ref CanTurnCharacterRing;
+    public static int charDisplayMapping(int position) => GetModelNumber(position);
+    public static void InstantiateCharacter_select() => CreateCharacterRing();
+    public static void CloudCharacter_Update() => ReadOwnedCharacters();
+    public static int character_Selection_movement(float selectX, float selectY, int touchPhase) => MoveCharacterRing(selectX, selectY, (TouchPhase)touchPhase);
+
+    public static float ang_btwn_Characters = CharacterRing.DegreesBetweenCharacters, HScam_start_angle = CharacterRing.FirstCharacterAngle;
+    public static int[] Character_DisplayOrder => [.. OwnedCharacters.ModelNumbersByRingIndex];
+    public static bool coins_fission;
+    public static float menu_btn_rotAng, coin_move_tym, coin_tmp_tym;
+    public static int coins_ary;
+    public static Tween coin_curve = new(), coin_move = new();
+
+    public static bool mov_btn
+    {
+        get => characterRing.IsTurningAutomatically;
+        set => characterRing.IsTurningAutomatically = value;
+    }
+
+    public static float HScam_cur_angle
+    {
+        get => characterRing.CameraAngle;
+        set => characterRing.CameraAngle = value;
+    }
+
+    // The movement of the ring of characters.
+    public static float character_angle => CharacterRing.FirstCharacterAngle;
+
+    public static float source_angle { get => characterRing.CameraAngleAtTouch; set => characterRing.CameraAngleAtTouch = value; }
+    public static float dest_angle { get => characterRing.CameraAngle; set => characterRing.CameraAngle = value; }
+    public static float fling_dest_angle { get => characterRing.SwipeTargetAngle; set => characterRing.SwipeTargetAngle = value; }
+    public static float HScam_move_tym { get => characterRing.TurnFraction; set => characterRing.TurnFraction = value; }
+    public static float btn_SourceAngle { get => characterRing.TurnStartAngle; set => characterRing.TurnStartAngle = value; }
+    public static float btn_DestinationAngle { get => characterRing.TurnTargetAngle; set => characterRing.TurnTargetAngle = value; }
+    public static float HSbtn_start_tym { get => characterRing.TurnStartTime; set => characterRing.TurnStartTime = value; }
+
+    // ---- Buttons of the character menu
+
+    public void HS_MenuAboutBtn()
+    {
+        Hero.PlayClickSound();
+        IsCreditsDialogOpen = true;
+        GrantDeveloperCoins();
+    }
+
+    partial void GrantDeveloperCoins(); // for developers only
+
+    /// <summary>Returns from the character menu to the home screen, with the character that the player has selected.</summary>
+    public static void menubackbtnevent()
+    {
+        TurnToPlayersCharacter();
+        ChangeScreen(GameScreen.Home);
+        SetVisible(HomePanel, true);
+        SetVisible(CharacterMenuPanel, false);
+    }
+
+    public void HS_MenuHomeBtn()
+    {
+        Hero.PlayClickSound();
+        menubackbtnevent();
+    }
+
+    public void HS_MenuLeaderBoardBtn()
+    {
+        Hero.PlayClickSound();
+        bLeaderBoardbtnClick = true;
+    }
+
+    // ---- screens/settings/GameView.NickName.cs
+
+    public static ref SceneObject SettingsCanvas => ref SettingsDialog;
+    public static ref SceneObject EditNickNameCanvas => ref NickNameDialog;
+    public static ref string strNickName => ref ChosenName;
+    public static ref string newPlayerName => ref DefaultName;
+    public static ref string kNickNameAvailable => ref hasNickNameKey;
+    public static ref string kGetNickName => ref NickNameKey;
+    public static int nNickNameAlert { get => WasNickNameRequested ? 1 : 0; set => WasNickNameRequested = value != 0; }
+    public static void showNickNameAlert(int nMsnIdx) => AskForNickName(nMsnIdx);
+
+    /// <summary>Stores the name in <see cref="ChosenName"/>. After the first name, the map opens.</summary>
+    public static void nickNameOkEvent()
+    {
+        if (ChosenName.Length == 0) return;
+
+        bool first = !Preferences.HasValue(NickNameKey);
+        StoreNickName(NickName.Clean(ChosenName, DefaultName));
+        if (!first) return;
+        Hero.RunMode = RunMode.Mission;
+        ChangeScreen(GameScreen.Map);
+        Hero.ReportScreen("NickNameSuccess");
+    }
+
+    // ---- services/GameView.MoreGames.cs
+
+    public static ref WebPageView pMoregame => ref PageView;
+    public static ref SceneObject MoreGamesCanvas => ref MoreGamesPanel;
+    public static ref double dMoregamesLastShownIntervalTimeSec => ref LastMoreGamesVisitTime;
+    public static int didClickMoreGames { get => hasVisitedMoreGames ? 1 : 0; set => hasVisitedMoreGames = value != 0; }
+    public static ref bool bMoreGameEnableInPurchaseWindow => ref IsMoreGamesRewardAvailable;
+    public static ref bool bNewBadgeInMoreGames => ref HasMoreGamesBadge;
+    public static bool canEnableMoreGamesButtonInPurchaseWindow() => CheckMoreGamesRewardDue();
+    public static string getMoreGamesIntervalinFreeTab() => GetTimeUntilMoreGamesReward();
+    public static bool canEnable_NewBadge_in_MoreGames_HomeScreen() => TryRenewMoreGamesBadge();
+
+    public static double dMoregamesLastShownTimeHrs = 24, dMoregamesLastShownTimeMins = 60, dMoregamesLastShownTimeSecs = 60;
+    public static float fNewBadgeAnimStrtTime, fMoreGamesClickedTime;
+
+    // ---- services/GameView.RemoteSettings.cs
+
+    public static ref bool firebaseFetched => ref HasReceivedRemoteSettings;
+    public static ref bool FireBaseStarted => ref hasRequestedRemoteSettings;
+    public static ref Dictionary<string, object> FirebaseDefaults => ref RemoteSettingDefaults;
+    public static ref List<int> difficultyLevels => ref AdjustedLevels;
+    public static ref List<int> difficultyFactor => ref AdjustedLevelFactors;
+    public static ref List<int> rateitLevels => ref RatingLevels;
+    public static ref float chaseSpeedFactor => ref ChaseSpeedFactor;
+    public static ref float chaseObstacleFactor => ref ChaseObstacleFactor;
+    public static ref float chaseBallBottleDistFactor => ref ChaseThrowableGapFactor;
+    public static ref int chaseAdditionBallBottle => ref ChaseExtraHits;
+    public static void SetFireBaseValues() => LoadRemoteSettings();
+    public static IEnumerator<Wait> FetchDataAsync() => FetchRemoteSettings();
+    public static void fetchComplete(WebReply reply) => OnRemoteSettingsReply(reply);
+    public static void AssignRateitLevels() => ApplyRatingLevels();
+
+    public static int nReviewDefault => GetRemoteInt("rateit_method");
+
+    /// <summary>The screens without adverts of their own, separated by ",".</summary>
+    public string sNativeAdData { get => field ?? GetRemoteText("ad_native_disable"); set; }
+
+    public static List<string> NativeAdDataArray => [.. Instance.sNativeAdData.Split(',')];
+
+    public static void NativeAd_FirebaseDataProcess() { }
+
+    public static void SetRemoteConfigValues() => LoadRemoteSettings();
+
+    // ---- services/GameView.RemoteValues.cs
+
+    public static int FireBaseGetIntValue(string key) => GetRemoteInt(key);
+    public static double FireBaseGetDoubleValue(string key) => GetRemoteDouble(key);
+    public static string FireBaseGetStringValue(string key) => GetRemoteText(key);
+
+    // ---- services/GameView.Videos.cs
+
+    public static ref Adverts pAds => ref Adverts;
+    public string iosAppID = "", andAppID = "", sIOSInterID = "", sIOSRewardID = "";
+    public ref string sAndInterID => ref InterstitialAdUnitId;
+    public ref string sAndRewardID => ref RewardedVideoAdUnitId;
+    public static ref double dRewardedVideoLastShowTimeIntervelMin => ref VideoCooldownMinutes;
+    public static double dRewardedVideoLastShowTimeIntervelSec = 60;
+    public static ref double dRewardedVideoLastShowIntervelSec => ref LastVideoTime;
+    public static ref double dRewardedVideoLastShowIntervelSecShop => ref LastShopVideoTime;
+    public static ref bool bCoinWatchVideoEnable => ref IsCoinDoublingOffered;
+    public static ref bool bCoinWatchVideo_Sound => ref PlaysCoinDoublingSound;
+    public static ref bool bRewardedVideoTimeUp => ref IsVideoCooldownOver;
+    public static ref bool bSuriviveRewardedVideoAvailable => ref IsReviveVideoAvailable;
+    public static ref float fCoinWatchVideoPrevVal => ref CoinCountBeforeDoubling;
+    public static bool CanIgnoreAdOnFirstInstall() => CheckAdvertsAllowed();
+    public void ShowInterAd() => ShowRaceAdvert();
+    public static void delegateAdView(bool shown) => OnAdvertVisibilityChanged(shown);
+    public static IEnumerator<Wait> _delegateAdView(bool shown) => PauseOrResumeSounds(shown);
+    public static void delegateRewardedVideoAd(string rewardType, double amount) => OnVideoWatched();
+    public static void delegateRewardedVideoAd_CloseBut(bool completed) => OnVideoClosed(completed);
+    public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut() => GiveVideoReward();
+    public static void setRewardVideoTimeFromPhp(int val) => SetVideoCooldownMinutes(val);
+    public static string getRewardedVideoTimeIntervel() => GetTimeUntilVideo();
+
+    public static float fCoinWatchVideo_HandTap_StrtTime;
+
+    /// <summary>Returns true, because no screen has adverts of its own.</summary>
+    public static bool RemoveAds() => true;
+
+    // ---- shell/GameView.Clock.cs
+
+    public static ref DateTime June2017 => ref june2017;
+    public static ref DateTime Jan1970 => ref unixEpoch;
+    public static long currentTimeSecs() => GetCurrentSeconds();
+    public static long currentTimeMilliSecs() => GetCurrentMilliseconds();
+    public static long currentTimeSecsFromUTC1970() => GetUnixSeconds();
+    public static string GetTimeIntervelFormat(double nTimeInSec) => FormatMinutesAndSeconds(nTimeInSec);
+
+    public static float currentTimeMins() => (float)(Clock.UtcNow - june2017).TotalMinutes;
+
+    /// <summary>Parses a duration of the form "mm:ss" or "ss". Returns seconds.</summary>
+    public static double GetTimeIntervelFormattoSec(string nTimeInFormat)
+    {
+        string[] parts = nTimeInFormat.Split(':');
+        int first = int.Parse(parts[0], CultureInfo.InvariantCulture);
+        return parts.Length == 1 ? first : first * 60 + int.Parse(parts[1], CultureInfo.InvariantCulture);
+    }
+
+    // ---- shell/GameView.Commands.cs
+
+    public static void Chase_ButtonEvents() => StartChase();
+    public static void mission_ButtonEvents(int buttonID) => StartMission(buttonID);
+    public static void set_MissionInfoScreenData() => OpenMissionDialog();
+    public void buttonClickPoint(int clickedLevelPoint) => StartMapLevel(clickedLevelPoint);
+    public static void mapBackButtonEvents() => CloseMap();
+    public static void Msn_NextBtnEvent() => ContinueAfterMission();
+    public static void Msn_SkipBtnEvent() => GoToNextLevel();
+
+    public void frstMissionFbalertCloseButEvents()
+    {
+        bFirstMissionFbAlert = false;
+        SaveData.GetInstance().Set(Constants.playerPref_firstMissionFbConnect, 1);
+        if (CurrentScreen == GameScreen.Map) StartMapLevel(1);
+    }
+
+    /// <summary>Marks a level as won with all stars. For developers.</summary>
+    public static void MapPointChecking(int clickedLevelPoint)
+    {
+        Map.StoreStarCount(clickedLevelPoint, 3);
+        CloseMap();
+    }
+
+    // ---- shell/GameView.Frame.cs
+
+    public static ref float audioclipLength => ref MusicLengthSeconds;
+    public static ref float audioclipstartTime => ref MusicStartTime;
+
+    // ---- shell/GameView.Notices.cs
+
+    public static ref SceneObject ToastCanvas => ref ToastPanel;
+    public static ref Text Tst_Text => ref ToastText;
+    public static ref SceneObject CoinupMove => ref ToastCoins;
+    public static ref SceneObject NoInternetConnectionAlert => ref noInternetDialog;
+    public static void Start_Toast(string text) => ShowTextToast(text);
+    public static void Start_ToastwithCoin(string text, string coinAmt) => ShowCoinToast(text, coinAmt);
+    public static void HS_ShowNoInternetAlert() => ShowNoInternetDialog();
+    public void HS_CloseNoInternetAlert() => CloseNoInternetDialog();
+    public void closeNoInternetAlertAfterTime() => HideNoInternetDialog();
+
+    public static Text noInternetAlert_Heading => noInternetDialog.GetWidget<Text>("MasterObj/Heading1");
+    public static Text noInternetAlert_Description => noInternetDialog.GetWidget<Text>("MasterObj/Heading2");
+    public static ClipPlayer noInternetAnim => noInternetDialog.GetWidget<ClipPlayer>("MasterObj");
+    public static bool bNoInternetAlert { get => field || noInternetDialog is { IsActive: true }; set; }
+
+    public static void setNoInternetAlert() => bNoInternetAlert = true;
+    public static void RemoveToast() => SetVisible(ToastPanel, false);
+
+    // ---- Struck out prices
+
+    private const string Strike = "Srike"; // spelled like this, because other code may search for it
+    private const float StrikeHeight = 0.9f;
+
+    /// <summary>Strikes out a price. Has to be called again when the price changes, so that the line gets the right length.</summary>
+    public static void DrawStrikeWidthGameObj(SceneObject label, Color textColor)
+    {
+        Text price = label.Get<Text>()!;
+        Image line = label.FindChild(Strike)?.Get<Image>() ?? MakeLine(label, textColor);
+        line.Size = new(MathF.Min(price.Size.X, price.Size.Y * 0.5f * price.Value.Length), StrikeHeight);
+        line.AnchoredPosition = Vector2.Zero;
+    }
+
+    private static Image MakeLine(SceneObject label, Color color)
+    {
+        Image line = new SceneObject(Strike, label).Add<Image>();
+        (line.Picture, line.Color) = (Picture.White, color);
+        return line;
+    }
+
+    public static Vector2 getStrikeWidth(float strLen, float fHeight) => new(strLen * 7, fHeight);
+
+    // ---- shell/GameView.Pause.cs
+
+    public void HS_Pause() => Pause();
+    public static void pauseButtonEvents() => OpenPauseOrQuitDialog();
+    public static void ResumeButtonEvents() => StartResumeCountdown();
+    public static void freezeGame(bool flag) => Hero.SetRunPaused(flag);
+
+    // ---- shell/GameView.Reports.cs
+
+    public static float fLoadingStrtTime;
+    public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType) =>
+        SaveStarsAndReportScore(levelId, starCount, score, gameType);
+
+    // ---- shell/GameView.Screens.cs
+
+    public static int nScreenMode { get => (int)CurrentScreen; set => CurrentScreen = (GameScreen)value; }
+    public static int nPrevScreenMode { get => (int)PreviousScreen; set => PreviousScreen = (GameScreen)value; }
+    public static int nBeforePrevScreenMode { get => (int)ScreenBeforePrevious; set => ScreenBeforePrevious = (GameScreen)value; }
+    public static ref bool bHandTapAnimEnabledPrevScr => ref WasMissionsHandShown;
+    public static void setScreenMode(int screenIDx) => ChangeScreen((GameScreen)screenIDx);
+    public static void reSetAnimationsInCurScreen(int screenID) => PrepareScreen((GameScreen)screenID);
+    public static void homeScreenButtonEvents() => OpenHomeScreen();
+
+    /// <summary>Continues a race without waiting for the player: after a catch at once, and before a mission with its dialog.</summary>
+    public static void MP_ScreenInfoUpdates()
+    {
+        if (CurrentScreen == GameScreen.RobberCaught)
+        {
+            ChangeScreen(GameScreen.None);
+            Hero.ContinueAfterCatch();
+        }
+        else if (CurrentScreen == GameScreen.MissionInfo) SetVisible(MissionDialog, true);
+    }
+
+    // ---- shell/GameView.cs
+
+    public static ref GameView inst => ref Instance;
+    public static ref Hero pHero => ref Hero;
+    public static ref SceneObject terrianObj => ref Town;
+    public static ref string strDeviceID => ref DeviceId;
+    public static ref bool Inst_Canvas => ref ArePanelsLoaded;
+    public static ref float fGcCollectStrtTime => ref lastGarbageCollectionTime;
+    public static void _Start() { }
+
+    public SceneObject? CountDownCanvas => RunPanels.GetPanel(RunPanel.Countdown);
+    public SceneObject? GlowImg => CountDownCanvas?.GetWidget("Glow");
+    public int nReqLimitLifeCount = 25;
+    public bool bFirstMissionFbAlert;
+
+    /// <summary>Returns the platform for web services. They only know this one.</summary>
+    public static int nGetCurrentPlatform() => (int)CurrentPlatform.Android;
+
+    public static void tmpWriteData(string ObjName, string data) { }
+
+    // ---- shell/display/GameView.BringBack.cs
+
+    public static ref Text BB_Timer => ref bringBackTimeText;
+    public static ref Text BB_HeroNameText => ref bringBackNameText;
+    public static ref Text BB_MapDistance => ref bringBackDistanceText;
+    public static ref Text BB_HeroLifePercent => ref bringBackEnergyPercentage;
+    public static ref Text SeeMaptxt => ref mapExplanationText;
+    public static ref Text BBDemo_TapToContinueTxt => ref mapExplanationTapText;
+    public static ref Text TalkingTxt => ref speechText;
+    public static ref Image BB_heroGreenBar => ref bringBackEnergyBar;
+    public static ref Image BB_heroRedBar => ref bringBackMissingEnergyBar;
+    public static ref Image BB_CollectionImg => ref BringBackItemImage;
+    public static ref Image BB_Arrow => ref bringBackMapArrowImage;
+    public static ref Image BB_HeroineFace => ref BringBackHeroineFaceImage;
+    public static ref Image BB_MapCollection => ref BringBackMapItemImage;
+    public static ref Image BB_HeroFace => ref bringBackHeroFaceImage;
+    public static ref Image BB_Tick => ref bringBackTickImage;
+    public static ref Image TalkCloud => ref speechBubble;
+    public static Widget BB_ItemRect => BringBackMapItemImage;
+    public static Widget BB_heroineFaceRect => BringBackHeroineFaceImage;
+    public static Widget BB_mapArrowRect => bringBackMapArrowImage;
+    public static ref Image GreyLayForDemo => ref mapExplanationDimmer;
+    public static ref Image ArrowPicForDemo => ref mapExplanationArrow;
+    public static ref Image BringBackDemoBlue => ref mapExplanationFrame;
+    public static ref float BB_mapItem => ref BringBackGoalDegrees;
+    public static ref float fBringBack_Alert_TotTime => ref speechSeconds;
+    public static ref float fBringBack_Alert_StrtTime => ref SpeechStartTime;
+    public static ref float fBringBack_Alert_Alpha_StartTime => ref SpeechFadeStartTime;
+    public static ref float fBringBack_Demo__TaptoContinue_StartTime => ref MapExplanationStartTime;
+    public static ref bool bBringBackAlert => ref IsHeroineSpeaking;
+    public static ref bool bBringBackAlert_Alpha => ref IsSpeechFading;
+    public static ref bool bBringBackDemoTapToContinueAlert => ref IsMapExplanationOpen;
+    public static ref string sBringBackAlertText => ref HeroineSpeech;
+    public static ref string sBringBackDemoText => ref MapExplanation;
+    public static Rect rect_BB_DirMapEnemy;
+    public void HS_BringBackDemoTapToCont() => CloseMapExplanation();
+
+    public static SceneObject BBCanvas => RunPanels.GetPanel(RunPanel.BringBack)!;
+    public static Image BB_header => BBCanvas.GetWidget<Image>("BringbackHeader");
+    public static Image BB_MapDock => BBCanvas.GetWidget<Image>("BB_MapDock");
+
+    // ---- shell/display/GameView.Collecting.cs
+
+    public static ref Text Single_CountVsTarget => ref singleItemText;
+    public static Text Double_CountVsTarget1 => DoubleItemCounters[0].Text;
+    public static Text Double_CountVsTarget2 => DoubleItemCounters[1].Text;
+    public static Text Triple_CountVsTarget1 => TripleItemCounters[0].Text;
+    public static Text Triple_CountVsTarget2 => TripleItemCounters[1].Text;
+    public static Text Triple_CountVsTarget3 => TripleItemCounters[2].Text;
+    public static ref Text ChallengeCoinCount => ref challengeCoinText;
+    public static ref Text ChallengeMsnCount => ref challengeCountText;
+    public static ref Image Single_TargetImg => ref SingleItemImage;
+    public static Image Double_TargetImg1 => DoubleItemCounters[0].Icon;
+    public static Image Double_TargetImg2 => DoubleItemCounters[1].Icon;
+    public static Image Double_Tick1 => DoubleItemCounters[0].Tick;
+    public static Image Double_Tick2 => DoubleItemCounters[1].Tick;
+    public static Image Triple_TargetImg1 => TripleItemCounters[0].Icon;
+    public static Image Triple_TargetImg2 => TripleItemCounters[1].Icon;
+    public static Image Triple_TargetImg3 => TripleItemCounters[2].Icon;
+    public static Image Triple_Tick1 => TripleItemCounters[0].Tick;
+    public static Image Triple_Tick2 => TripleItemCounters[1].Tick;
+    public static Image Triple_Tick3 => TripleItemCounters[2].Tick;
+    public static ref Image ChallengeMsnImg => ref ChallengeImage;
+    public static ref Rect[] rect_MultipleCollectionItemImg => ref ItemCounterRects;
+
+    public static SceneObject Msn_SingleCollection => RunPanels.GetPanel(RunPanel.SingleCollection)!;
+    public static SceneObject Msn_DoubleCollection => RunPanels.GetPanel(RunPanel.DoubleCollection)!;
+    public static SceneObject Msn_TripleCollection => RunPanels.GetPanel(RunPanel.TripleCollection)!;
+    public static SceneObject ChallengeMsnCanvas => RunPanels.GetPanel(RunPanel.Challenge)!;
+    public static Image ChallengeMsnTag => ChallengeMsnCanvas.GetWidget<Image>("ChallengeTag");
+    public static Image ChallengeCoinTintImg => ChallengeMsnCanvas.GetWidget<Image>("TintImage");
+    public static Image ChallengeCoinImage => ChallengeMsnCanvas.GetWidget<Image>("CoinImage");
+
+    // ---- shell/display/GameView.Display.cs
+
+    public static ref SceneObject PauseButtonCanvas => ref pauseButtonPanel;
+    public static ref SceneObject HandTapCanvas => ref MapHintPanel;
+    public static ref SceneObject TutorialHandTapCanvas => ref GestureHintPanel;
+    public static ref SceneObject PickupAnimCanvas => ref PickupIconPanel;
+    public static ref Widget HandTapParent => ref MapHintHand;
+    public static ref string pFps => ref FrameRateText;
+    public static ref string pSpdParams => ref QualityText;
+    public static ref int nTimeValueForTimeBasedMsn => ref MissionSecondsLeft;
+    public static int nArrowAnimType { get => (int)RequestedGesture; set => RequestedGesture = (LessonGesture)value; }
+    public void draw_GameScreen() => UpdateGoalProgress();
+
+    public static double nCountDownNum = 3;
+    public static SceneObject count3 => RunPanels.GetPanel(RunPanel.Countdown)!.GetWidget("3");
+    public static SceneObject count2 => RunPanels.GetPanel(RunPanel.Countdown)!.GetWidget("2");
+    public static SceneObject count1 => RunPanels.GetPanel(RunPanel.Countdown)!.GetWidget("1");
+
+    public static Button PauseBtnInGameScreen => pauseButtonPanel.GetWidget<Button>("PauseBtn");
+
+    // ---- shell/display/GameView.EnergyLosses.cs
+
+    public static ref SceneObject EnergyReducingCanvas => ref energyLossPanel;
+    public static ref SceneObject ReducedEnergyValue => ref energyLossValue1;
+    public static ref SceneObject TwoReducedEnergyValue => ref energyLossValue2;
+    public static ref SceneObject ThreeReducedEnergyValue => ref energyLossValue3;
+    public static ref ClipPlayer AnimEnergyValue1 => ref energyLossAnimation1;
+    public static ref ClipPlayer AnimEnergyValue2 => ref energyLossAnimation2;
+    public static ref ClipPlayer AnimEnergyValue3 => ref energyLossAnimation3;
+    public static ref string[] AnimationClipName => ref energyLossClipNames;
+    public static void ShowEnergyReducedValue(int Value, string BottleName) => ShowEnergyLoss(Value, BottleName);
+    public static void DestroyEnergyReducingCanvas() => HideEnergyLosses();
+
+    public static void ShowEnergyCode(int value, string BottleName) => SetVisible(energyLossPanel, true);
+
+    // ---- shell/display/GameView.Powers.cs
+
+    public static ref Image SplPowerIcon1 => ref PowerUpSlots[0].Icon;
+    public static ref Image SplPowerIcon2 => ref PowerUpSlots[1].Icon;
+    public static ref Image SplPowerIcon3 => ref PowerUpSlots[2].Icon;
+    public static ref Text SplPowerTimeText1 => ref PowerUpSlots[0].Seconds;
+    public static ref Text SplPowerTimeText2 => ref PowerUpSlots[1].Seconds;
+    public static ref Text SplPowerTimeText3 => ref PowerUpSlots[2].Seconds;
+    public static Widget SplPowerIcon1Rect => SplPowerIcon1;
+    public static Widget SplPowerIcon2Rect => SplPowerIcon2;
+    public static Widget SplPowerIcon3Rect => SplPowerIcon3;
+    public static ref List<ActivePowerUp> pQelDispProp => ref ActivePowerUps;
+    public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Hero.ShieldPower.Seconds;
+    public static ref float fUpdateMagnetPowerOnHitonly => ref Hero.MagnetPower.Seconds;
+    public static ref float fUpdateCoinTwo_XOnHitonly => ref Hero.DoubleCoinsPower.Seconds;
+    public static ref float fUpdateCoinThree_XOnHitonly => ref Hero.TripleCoinsPower.Seconds;
+
+    public static SceneObject SplPowerShowingCanvas => RunPanels.GetPanel(RunPanel.PowerUps)!;
+
+    // ---- shell/display/GameView.Rivals.cs
+
+    public static ref SceneObject GameCanvas => ref ChasePanel;
+    public static ref Text headingTxt => ref goalHeadingText;
+    public static ref Text scoreTxt => ref goalValueText;
+    public static ref Text nickNameTxt => ref heroNameText;
+    public static ref Text robberNameTxt => ref robberNameText;
+    public static ref Text lifebarHeroTxt => ref heroEnergyPercentage;
+    public static ref Text lifebarRobberTxt => ref robberEnergyPercentage;
+    public static ref Text distanceBetweenTxt => ref robberDistanceText;
+    public static ref Text coinCount => ref ChaseCoinText;
+    public static ref Text ChallengeCountTxt => ref chaseChallengeText;
+    public static Widget EnemyFace => RobberFaceImage;
+    public static ref Image heroLifeBar => ref heroEnergyBar;
+    public static ref Image heroLifeRedBar => ref heroMissingEnergyBar;
+    public static ref Image EnemyLifeBar => ref robberEnergyBar;
+    public static ref Image EnemyLifeRedBar => ref robberMissingEnergyBar;
+    public static ref Image HeroFaceImg => ref HeroFaceImage;
+    public static ref Image EnemyFaceImg => ref RobberFaceImage;
+    public static ref Image ChallengeImg => ref ChaseChallengeImage;
+    public static ref Image ChaseTintImg => ref ChaseCoinBackground;
+    public static ref Image ChaseCoinImg => ref ChaseCoinImage;
+    public static ref float nHealth_hero => ref HeroEnergy;
+    public static ref float nHelath_Enemy => ref RobberEnergy;
+    public static ref float fDirMapDist => ref SmallMapDistance;
+    public static ref float enemyAngle => ref RobberDegrees;
+    public static ref bool bLowEnergy_Hero => ref IsHeroEnergyLow;
+    public static ref bool bLowEnergy_Enemy => ref IsRobberEnergyLow;
+    public static ref bool bCatchMode_End => ref IsMissionLimitNear;
+    public static ref float fLowEnergy_Hero_StrtTime => ref HeroEnergyLowStartTime;
+    public static ref float fLowEnergy_Enemy_StrtTime => ref RobberEnergyLowStartTime;
+    public static ref float fCatchMode_StartTime => ref MissionLimitNearStartTime;
+    public static ref Rect rect_Game_ChaseHeader => ref ChaseHeaderRect;
+    public static ref Rect rect_HeroHealthBar => ref HeroEnergyBarRect;
+
+    public static bool bDirMapBlink;
+    public static float fDirMapBlink_StartTime;
+
+    // ---- shell/display/GameView.Word.cs
+
+    public static ref SceneObject[] WordFindingPickupText => ref FlyingLetters;
+    public static ref Image WF_LifeBarHero => ref wordEnergyBar;
+    public static ref Image WF_LifeBarHeroRed => ref wordMissingEnergyBar;
+    public static ref Widget WordDocksParentRect => ref WordSlotGroup;
+    public static ref Text WF_HeroLifePercent => ref wordEnergyPercentage;
+    public static ref Text WF_NickName => ref wordNameText;
+    public static ref Text WF_TimeCount => ref wordTimeText;
+    public static ref Image[] WordDocks => ref WordSlotImages;
+    public static ref Text[] YellowTextAry => ref WordLetterTexts;
+
+    public static SceneObject WordFindingCanvas => RunPanels.GetPanel(RunPanel.Word)!;
+    public static Text WF_Heading => WordFindingCanvas.GetWidget<Text>("WF_Heading");
+    public static Image WF_Header => WordFindingCanvas.GetWidget<Image>("WF_Header");
+    public static Image wd1 => WordSlotImages[0];
+    public static Image wd2 => WordSlotImages[1];
+    public static Image wd3 => WordSlotImages[2];
+    public static Image wd4 => WordSlotImages[3];
+    public static Image wd5 => WordSlotImages[4];
+    public static Image wd6 => WordSlotImages[5];
+    public static Image wd7 => WordSlotImages[6];
+    public static Text YellowWord1 => WordLetterTexts[0];
+    public static Text YellowWord2 => WordLetterTexts[1];
+    public static Text YellowWord3 => WordLetterTexts[2];
+    public static Text YellowWord4 => WordLetterTexts[3];
+    public static Text YellowWord5 => WordLetterTexts[4];
+    public static Text YellowWord6 => WordLetterTexts[5];
+    public static Text YellowWord7 => WordLetterTexts[6];
+
+    // ---- Drawing in immediate mode
+
+    public static PictureDrawer pQel_Textures = new();
+    public static TextDrawer pQel_Lable = new();
+
+    private static readonly string[] fonts =
+    [
+        Constants.TitanOneFontPath, Constants.Font_Nunito, Constants.Font_Jellee_Roman, Constants.Font_nulshock,
+        Constants.NunitoBoldFontPath, Constants.Font_TakeYour, Constants.Font_alpha_echo, Constants.Font_alpha_echo_1,
+        Constants.Font_TTMasters, Constants.Font_chelaOne, Constants.Font_SevenSegment, Constants.Font_LemonR,
+    ];
+
+    public static void loadFonts()
+    {
+        pQel_Lable = new();
+        foreach (string font in fonts) pQel_Lable.LoadFont(font);
+    }
+
+    // ---- social/boards/GameView.Boards.cs
+
+    public static ref SceneObject LeaderBoardCanvasAlert => ref LeaderboardDialog;
+    public static ref GamesService pLeaderBoard => ref GamesService;
+    public static int nGetMaxStagePointCheck
+    {
+        get => SaveData.GetInstance().Get(Constants.AllLeaguesWonKey, 0);
+        set => SaveData.GetInstance().Set(Constants.AllLeaguesWonKey, value);
+    }
+
+    public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Fb => ref ChaseFriendRows;
+    public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Topchase => ref ChaseGlobalRows;
+    public static ref List<ScoreRow> pQEL_ScrollData_MC_FbFriends => ref MissionFriendRows;
+    public static ref List<ScoreRow> pQEL_ScrollData_MC_FbGlobal => ref MissionGlobalRows;
+
+    public static Picture[] tex = new Picture[6];
+    public static bool[] feedElementLoading = [false, false, false, false, false, true];
+    public static bool showLoading = true, showNetworkError, showFriendListError, showPartialLoading;
+    public static float feedLoadingTime;
+    public static int currentPage = 1, feedType, feedLeveld;
+    public static string? feedString;
+    public static bool bShowfeedStoryOnFirstMsnSuccess => Hero.IsInMission && Hero.Mission.StarCount == -1;
+    public static bool canpostFeedStory, bDrawInvite_Chase, bDrawInvite_Mission, bCanGetScoreFrmInternet;
+    public static float fLeaderBoard_Chase_LastUpdatedTime, fLeaderBoard_Mission_LastUpdatedTime, fLoadingTotTime = 30;
+    public static Tween pAnim_permission = new();
+
+    /// <summary>The open list beside the result of a chase (0 friends, 1 all players, 2 robbers) and of a mission (0 friends, 1 all players).</summary>
+    public static int nGameoverScrollType => ChaseResultPanel?.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
+    public static int nMC_ScrollType => MissionResultPanel?.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
+
+    /// <summary>1 if there is no network connection to load the leaderboards, otherwise 0.</summary>
+    public static int nLeaderBoard_Mission_DispState => Hero.IsOnline() ? 0 : 1;
+
+    /// <summary>The number of robbers, out of ten, who are crossed out so far.</summary>
+    public static int nCurBustedBadgeIdx => ChaseResultPanel?.GetWidget<RobberFaceAnimation>("AI_Faces").Chs_AI_FacesCaught.Count(static cross => cross.IsEnabled) ?? 0;
+
+    /// <summary>Does nothing, because the leaderboards load their content themselves.</summary>
+    public static Action<int> CallGetScoreFunction_Action { get => field ??= Instance.callGetScoreFunction; set; }
+    public void callGetScoreFunction(int type) { }
+    public static void getScoreFromInternet(int flag) { }
+
+    /// <summary>Tells the player once that he isn't signed in, if signing in has taken more than two seconds.</summary>
+    public void showGameCenterAlert()
+    {
+        if (GamesService is not { isGameCenterProcessed: false } board || CurrentScreen == GameScreen.InRun || Clock.SceneTime - board.gameCenterProcessStartTime <= 2) return;
+        ShowTextToast(Constants.PlayerNotSignedIn);
+        board.isGameCenterProcessed = true;
+    }
+
+    // ---- social/friends/GameView.Friends.cs
+
+    public static ref SceneObject AskFriendsCanvas => ref AskFriendsPanel;
+    public static ref SceneObject FriendListCanvas => ref FriendListDialog;
+    public static ref SceneObject AllShareAlert => ref InviteDialog;
+    public static ref SceneObject MailBoxCanvas => ref MailBoxDialog;
+    public static ref List<SelectableFriend> listAskSend => ref Mails;
+    public static ref List<SelectableFriend> listAskLife => ref FriendsToAsk;
+    public static ref double timeTorRefreshFBlistDict => ref LastFriendsRefreshTime;
+    public static ref Action<Action, Action, Action, Action> pRefreshFBlistAction => ref FriendsRefreshHandler;
+    public static ref Action pGetCompleted => ref FriendsLoadedHandler;
+    public static ref string Friends_askCoinCount => ref GiftCoinsSetting;
+    public static ref string Friends_ConnectCoinCount => ref NewFriendCoinsSetting;
+
+    public static SceneObject SendLifeCanvas => field ??= new("SendLifeCanvas") { IsActive = false }; // unused, because friends send coins instead of lives
+    public static List<SelectableFriend> listSendLife = [];
+    public static Dictionary<string, FBFriendInfoList> fbList = [];
+    public static Dictionary<string, Picture> userProfilePicDict = [];
+    public static List<string> taggableFriendsString = [];
+    public static List<string>? fbTagableFriends, feedTagkeys;
+    public static bool bChaseFromMailBox, dMailBoxisLoading, bProcessDeleteAppReqCall, bRefreshCode, isFbFriendListCompleted;
+
+    // ---- social/share/GameView.ShareRewards.cs
+
+    public static void setSocialShareValues() => LoadShareStates();
+    public static void shareWhatsAppSucess() => OnWhatsAppShared();
+    public static void shareTwitterSucess() => OnTwitterShared();
+    public static void shareSMSSucess() => OnMessageShared();
+    public static void shareMailSucess() => OnMailShared();
+
+    private static ShareState whatsappState => GetShareState(ShareChannel.WhatsApp);
+    private static ShareState smsState => GetShareState(ShareChannel.Message);
+    private static ShareState mailState => GetShareState(ShareChannel.Mail);
+    private static ShareState twitterState => GetShareState(ShareChannel.Twitter);
+
+    // Whether the player can use a channel now.
+    public static bool canwhatsappShare { get => whatsappState.IsOpen; set => whatsappState.IsOpen = value; }
+    public static bool cansmsShare { get => smsState.IsOpen; set => smsState.IsOpen = value; }
+    public static bool canmailShare { get => mailState.IsOpen; set => mailState.IsOpen = value; }
+    public static bool cantwitterShare { get => twitterState.IsOpen; set => twitterState.IsOpen = value; }
+
+    // 1 if the reward for the last share still has to be paid, otherwise 0.
+    public static int isPendingwhatsappShare { get => whatsappState.IsRewardPending ? 1 : 0; set => whatsappState.IsRewardPending = value != 0; }
+    public static int isPendingsmsShare { get => smsState.IsRewardPending ? 1 : 0; set => smsState.IsRewardPending = value != 0; }
+    public static int isPendingmailShare { get => mailState.IsRewardPending ? 1 : 0; set => mailState.IsRewardPending = value != 0; }
+    public static int isPendingtwitterShare { get => twitterState.IsRewardPending ? 1 : 0; set => twitterState.IsRewardPending = value != 0; }
+
+    // The times of the last shares, in seconds since June 2017.
+    public static long whatsappShareTime { get => (long)whatsappState.LastShareTime; set => whatsappState.LastShareTime = value; }
+    public static long smsShareTime { get => (long)smsState.LastShareTime; set => smsState.LastShareTime = value; }
+    public static long mailShareTime { get => (long)mailState.LastShareTime; set => mailState.LastShareTime = value; }
+    public static long twitterShareTime { get => (long)twitterState.LastShareTime; set => twitterState.LastShareTime = value; }
+
+    // ---- social/share/GameView.Sharing.cs
+
+    public static ref string sShareLink => ref ShareLink;
+    public static ref string shareTitle => ref ShareTitle;
+    public static ref string shareMsg => ref ShareMessage;
+    public static ref string mailShareUrl => ref InvitationLink;
+    public static int isPendingfbShare { get => IsFacebookRewardPending ? 1 : 0; set => IsFacebookRewardPending = value != 0; }
+    public static int isPendinginstaShare { get => IsInstagramRewardPending ? 1 : 0; set => IsInstagramRewardPending = value != 0; }
+    public static ref float fbShareTime => ref FacebookShareTime;
+    public static ref float instaShareTime => ref InstagramShareTime;
+    public ref TextSharing pSocialShare => ref Sharing;
+
+    public static bool canfbShare, caninstaShare, bLikeReGamePage;
+
+    public static string whatappShareUrl
+    {
+        get => field ?? (ShareLink == Server.GetPageLink($"{ServerPaths.InstallPage}?{Hero.PlayerId}") ? Server.GetPageLink(ServerPaths.SharePage + "?type=0") : ShareLink);
+        set;
+    }
+
+    public static string twitterShareUrl { get => field ?? installLink; set; }
+    public static string smsShareUrl { get => field ?? installLink; set; }
+    private static string installLink => GetRemoteText("share_link") is { Length: > 0 } told ? told : Server.GetPageLink(ServerPaths.InstallPage);
+
+    public static void AssignShareUrl(string link) => whatappShareUrl = twitterShareUrl = smsShareUrl = link;
+
+    // ---- foundation/GameView.Random.cs
+
+    public static int RandomValueGen(int min, int max) => GetRandomNumber(min, max);
+    public static float RandomValueGen(float min, float max) => GetRandomNumber(min, max);
+    public static int RandomValueGen_Obj(int min, int max, SeededRandom? sharedStream, string name) =>
+        GetSharedRandomNumber(min, max, sharedStream);
+
+    public static float RandomValueGen_Obj(double min, double max, SeededRandom? sharedStream, string name) =>
+        (float)(min + (max - min) * GetSharedOrHeroRandom(sharedStream).NextDouble());
+
+    // ---- social/web/GameView.Calls.cs
+
+    public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace) => PostScore((RunMode)GameType, CurrentScore, pathTrace);
+    public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace) => RequestLeaderboard((RunMode)GameType, CurrentScore, pathTrace);
+    public IEnumerator<Wait> GetDataFromURL(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string gameType, string pathTrace) =>
+        PostScoreForm((ScoreRequestKind)_Method, _URL, _DataToAdd, gameType == "0" ? RunMode.Chase : RunMode.Mission, pathTrace);
+
+    // ---- social/web/Hero.Identity.cs
+
+    public static string getDeviceID() => GetDeviceId();
+    public static string generateShareID_New(int NumofDigit) => CreateFriendCode();
+    public static string getShareCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
+    public static void generateDefaultName() => CreateDefaultName();
+    public static long CRC(string str) => Checksum.Compute(str);
+}

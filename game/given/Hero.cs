@@ -1,0 +1,1086 @@
+using Engine;
+using Wire;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using static Game.PlayerAction;
+
+namespace Game;
+
+public sealed partial class Hero
+{
+    // ---- characters/CatchStatistics.cs
+
+    public void retrive_CaughtDetails() => LoadRobberStatistics();
+    public void save_CaugthDetails() => SaveRobberStatistics();
+
+    // ---- characters/Hero.Characters.cs
+
+    public ref SceneObject[] HeroCharacters_Low => ref Characters;
+    public ref Material?[] pHeroMaterials => ref CharacterMaterials;
+    public ref Material? pHeroTransperent_Material => ref PaleMaterial;
+    public ref MeshRenderer? pHero_MeshRenderer => ref BodyRenderer;
+    public ref Picture?[] heroFaceSprites => ref CharacterFaces;
+    public static int charDisplayMapping(int i) => GetModelNumber(i);
+    public void HeroCharInstantiation() => CreateCharacters();
+    public void changeCharacter(int idx) => ChangeCharacter(idx);
+    public void HeroComponentsSel() => ShowChosenCharacter();
+
+    public void shadowprojectorCreation(bool bheroforshadow)
+    {
+        if (!bheroforshadow) AddRobberShadow();
+        else if (HeroShadow is null)
+        {
+            HeroShadow = CreateShadow();
+            PlaceShadows();
+        }
+    }
+
+    public void AdjustShadowPosition() => PlaceShadows();
+    public static void setLayerToAllChildrens(SceneObject go, string layername) => SetLayerOfChildren(go, layername);
+
+    public Material? pKick_TrailFireMaterial => Content.LoadMaterial("Objects/Materials/kick_FireTrail");
+
+    // ---- characters/Hero.HomeSquare.cs
+
+    public void Chase_RobbScene_DataSel() => ResetHomeSquare();
+    public void heroine_DataSel(Vector3 position, Quaternion rotation) => CreateHeroine(position, rotation);
+    public void EndlessBag_Creation(SceneObject transform) => CreateBag(transform);
+
+    // ---- characters/Hero.Porters.cs
+
+    public ref SceneObject[] SingeLaneCharacters => ref Porters;
+    public void SingleLane_CharInstantiation() => CreatePorters();
+
+    // ---- characters/Hero.Robbers.cs
+
+    public ref string AttackAnim1 => ref HeadHitClip;
+    public ref string AttackAnim2 => ref BackHitClip;
+    public ref string AttackAnim3 => ref SeatHitClip;
+    public ref string DefaultAttackClip => ref LightHitClip;
+    public ref Picture?[] enemyFaceSprite => ref RobberFaces;
+    public void AIPlayerSelection(int index, int path, int point) => CreateRunningRobber(index, path, point);
+    public void ChasingMode_AIPlayerInfoSel(int index, int path, int point) => CreateRobberForRobbery(index, path, point);
+    public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos) => CreateNextRobber(strtPathID, strtPointID, Pos);
+    public void DestroyAllAIPlayersUsingTags() => DestroyRobbers();
+    public void Endless_Mode_DataSel(bool appliesToStreets = true) => ApplyRobberData(appliesToStreets);
+    public void StaticObjEnableDisableValueSelection(int AIPlayerIdx) => ApplySiteSettings(AIPlayerIdx);
+
+    public void DisableAllAIPlayersUsingTags()
+    {
+        foreach (SceneObject robber in FindRobbers()) robber.IsActive = false;
+        RobberIndex = -1;
+    }
+
+    public void EnergyPickingProbForAIPlayer(int AIPlayerIndex) =>
+        ParseNumbers(RobberData[AIPlayerIndex].HealthItemPercentages, Robber.RobberPath.EnergyPickingProbArr);
+
+    // ---- characters/Hero.Attackers.cs
+
+    public ref SceneObject[] SurpriseCharacters => ref Attackers;
+    public ref int surprisePlayerId => ref AttackerIndex;
+    public void Surprise_CharInstantiation() => CreateAttackers();
+    public void SurpriseAIPlayerDataSelection() => UpdateAttacker();
+    public void surprisePlayerActionInit() => StartAttackerWhenNear();
+    public void destroy_SurprisePlayer() => RemoveAttacker();
+
+    /// <summary>Moves an attacker who runs towards the hero to another lane. The game itself doesn't use it.</summary>
+    public void change_SurprisePlayerOffset()
+    {
+        if (HasAttacker && Attacker.AttackKind == AttackKind.SlideTackle
+            && MathF.Abs(Attacker.LaneOffset) == MathF.Abs(LaneOffset))
+            (Attacker.PreviousLaneOffset, Attacker.TargetLaneOffset) = (Attacker.LaneOffset,
+                IsInChase && Robber.RobberPath?.CurrentStreetIndex == HeroPath.CurrentStreetIndex ? -GetBagLaneOffsetOnStreet()
+                : LaneOffset == 0 ? Lane.Left : LaneOffset);
+    }
+
+    // ---- Rain, sunshine and lightning; the game itself doesn't use them
+
+    private const string FairSky = "SkyBox", RainySky = "New Material 4";
+
+    // The kinds of raindrops: parent and name of the objects, their number, their animation, the earliest second at which it can start, and its duration.
+    private static readonly (string Below, string Drop, int Count, string State, int From, int Seconds)[] drops =
+    [
+        ("Rain", "Rain_Drop", 5, "Drop_Anim1", 0, 5),
+        ("Rain", "Rain_Drop1", 5, "RainDrop_Anim2", 0, 5),
+        ("Rain", "Rain_Drop2", 5, "RainDrop_Anim3", 0, 5),
+        ("Rain", "Rain_drop3", 5, "RainDrop_Anim4", 0, 5),
+        ("Rain", "RainDrop5", 6, "RainDrop_Anim6", 0, 6),
+        ("DropOnScreen", "ScreenDrop", 6, "ScreenDropAnim", 1, 14),
+        ("DropOnScreen", "ScreenDropY", 6, "ScreenDropAnim", 1, 14),
+    ];
+
+    public void SkyBoxChangeToRain()
+    {
+        (Atmosphere.AmbientColor, Atmosphere.SunColor, Atmosphere.FogColor) = (Color.Black, new(0.4f, 0.43f, 0.5f), new(0.62f, 0.67f, 0.72f));
+        Atmosphere.SkyMaterial = Content.LoadMaterial(RainySky);
+        SceneObject rain = Scene.Find("RainCanvas")!;
+        rain.FindChild("Rain")!.IsActive = true;
+
+        SeededRandom dice = SeededRandom.WithRandomSeed;
+        foreach ((string below, string drop, int count, string state, int from, int seconds) in drops)
+            for (int i = 0; i < count; i++)
+                rain.FindChild($"{below}/{drop}{(i == 0 ? "" : $" ({i})")}")!.Get<Animator>()!.Play(state, 0, (float)dice.Next(from + i, seconds) / seconds);
+    }
+
+    public void ChangeScreen() => SkyBoxChangeToRain();
+
+    public void SkyBoxChangeToDay()
+    {
+        Atmosphere.SetMorningLight();
+        Atmosphere.AmbientColor = Color.White;
+        Atmosphere.SkyMaterial = Content.LoadMaterial(FairSky);
+        foreach (string weather in (string[])["Rain", "DropOnScreen", "ScreenBlur", "Lightening2", "Lighthening"])
+            Scene.Find("RainCanvas")!.FindChild(weather)!.IsActive = false;
+    }
+
+    private const string Exposure = "_Exposure";
+
+    /// <summary>Shows two flashes of lightning.</summary>
+    public IEnumerator<Wait> LighteningDelay()
+    {
+        Material sky = Atmosphere.SkyMaterial ??= Content.LoadMaterial(FairSky)!;
+        foreach (float brightness in (float[])[2, 0.5f, 4, 1])
+        {
+            sky[Exposure] = brightness;
+            yield return Wait.Seconds(0.1f);
+        }
+        sky[Exposure] = 0.5f;
+    }
+
+    /// <summary>Switches the fog off. The parameter has no effect.</summary>
+    public void fogSelection(bool enable) => Atmosphere.HasFog = false;
+
+    // ---- economy/Hero.FreeSpin.cs
+
+    public void add_LuckyWheel_SpinCount(int count) => AddSpins(count);
+    public void decrease_LuckyWheel_SpinCount(int count) => RemoveSpins(count);
+    public void bCanAdd_Spin() => AddFreeSpinIfDue();
+    public string getRemainingTimeFr_Spin_Adding() => GetTimeUntilFreeSpin();
+
+    // ---- economy/Hero.Lives.cs
+
+    public void canDecrease_Life() => TakeLifeForLostRun();
+
+    public void decrease_LifeCount(int count) => Wallet.Remove(Currency.Life, 1);
+
+    // ---- economy/Hero.Upgrades.cs
+
+    public ref List<ShopItem> pPurchaseItemsData_Free => ref FreeRewards;
+    public ref List<ShopItem> pPurchaseItemsData_Boost => ref UpgradeItems;
+    public void PurchaseItemsDataSelectionFromFile() => CreateShopItems();
+    public void update_UpgradeInfo() => ApplyUpgrades();
+
+    // ---- levels/Hero.DailyChallenges.cs
+
+    public ref List<DailyChallenge> pQEL_DailyChallenge => ref DailyChallenges;
+    public ref double fDaily_Challenge_AddedTime => ref lastDailyChallengeTime;
+    public ref int dailyChallenge_Interval => ref dailyChallengeIntervalSeconds;
+    public static bool bCan_DC_Play() => AreDailyChallengesUnlocked();
+    public bool bCanPlayDailyChallenges() => TryLoadDailyChallenges();
+    public void retrive_DailyChallenge_Details() => LoadDailyChallenges();
+    public void canAdd_DailyChallenge() => AddDailyChallengeIfDue();
+    public void select_DailyChallengeData(int index, int days) => AddDailyChallenge(index, days);
+    public int DailyChallenge_ModeSelection() => ChooseRandomLevelCode();
+    public void save_DailyChallenge_Details() => SaveDailyChallenges();
+    public string getRemainingTimeFor_DailyChallenge() => GetTimeUntilDailyChallenge();
+    public void Copy_v111_DailyChallengeDatas() => CopyOldDailyChallenges();
+
+    // ---- levels/Hero.GoalPictures.cs
+
+    public Picture[] CanvasBringBack => BringBackItemPictures;
+
+    // ---- levels/Hero.LevelSetUp.cs
+
+    public void setLevelData(int missionNum) => PrepareRun(missionNum);
+
+    public float fCurVelocity, fAvgSpdFluctuation;
+    public int nMinFrameCount = 100;
+
+    // ---- levels/Hero.LevelTables.cs
+
+    public ref int[,] nPreDefinedMissionLevelInfo => ref FirstLevelKinds;
+    public ref int[,] nPreDefinedMultiplayerLevelInfo => ref FirstRaceKinds;
+    public ref int[,] nPreDefinedLevelInfo_DailyChallenge => ref firstDailyChallengeKinds;
+    public ref int[] GeneratedLevelDatas => ref LevelCodes;
+    public ref List<StartStreet>[] ZoneData => ref startStreets;
+    public void loadPredefinedMissionLevelInfo() => LoadLevelTables();
+    public void loadPredefinedMultiplayerLevelInfo() => LoadRaceTable();
+    public void Load_ZoneDatas() => LoadStartStreets();
+    public StartStreet selectStartPathInfo(int index_zone) => GetRandomStartStreet(index_zone);
+    public int getMissionModeInfo(int index) => GetLevelPictureNumber(index);
+
+    // ---- levels/Hero.MissionCounts.cs
+
+    public ref StartStreet pQelZoneData => ref startStreet;
+    public ref int nCollectedItemCount => ref DoneCount;
+    public ref int nNoOfChallengeObjHeroMissed => ref AttemptCount;
+    public ref int nNoOfCollectionObjHeroCrossed => ref PassedCount;
+    public ref int nNoOf_WF_CharCrossed => ref PassedLetterCount;
+    public ref int[] nCollectedMultipleItemCount => ref DoneCountsByKind;
+    public ref int[] nNoOfMulitpleCollObjHeroCrossed => ref PassedCountsByKind;
+    public ref int[] nNoOfMultiColObjCrossedUntillTargetAcheived => ref PassedCountsUntilTarget;
+    public ref WordLetter[] pCharArray => ref Letters;
+    public ref double dLiftTime_of_WordFindingMode => ref WordLimitSeconds;
+    public ref double dLifeTime_of_BringBackMode => ref BringBackLimitSeconds;
+    public ref int nTimeLeft_in_WordFindingMode => ref WordSecondsLeft;
+    public ref int nTimeLeft_in_BringBackMode => ref BringBackSecondsLeft;
+    public ref float BB_TarAbsDistfrmStrt => ref BringBackItemDistance;
+    public ref SceneObject? BB_CollectionItemGlow => ref bringBackItemGlow;
+
+    // ---- levels/Hero.MissionSpeed.cs
+
+    public float Mission_Spd_Adjustments(int curMissionID) => GetSpeedFactorForNewLevel(curMissionID);
+    public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) => GetSpeedFactorAfterFailures(retryCount, curFactor);
+
+    // ---- levels/Hero.RunObjects.cs
+
+    public void BringBackItem_instantiation(int id, Vector3 position) => CreateBringBackItem((BringBackItemType)id, position);
+    public void tutorial_DataSel() => PrepareLesson();
+    public void destroyUnwantedSceneObjects() => DestroyRunObjects();
+    public static void DestroyAllObjectsUsingTAG(string tagName) => DestroyTaggedObjects(tagName);
+
+    public void destroyUnwantedGameobjects() => DestroyRunObjects();
+
+    /// <summary>Restarts the chase. The robber begins at his starting point.</summary>
+    public void ReStartGame()
+    {
+        IsRestarting = true;
+        PrepareRun(-1);
+        Model.Position = HeroPath.GetWaypoint(HeroPath.StartStreetIndex, HeroPath.StartWaypointNumber);
+    }
+
+    // ---- levels/Hero.StoredLevels.cs
+
+    public void Save_LevelData(int _levelID, int _Type, Mission pMission, bool canCall) => StoreLevel(_levelID, pMission, canCall);
+    public Mission? retrive_Saved_LevelData(int _levelID, int _Type) => FindStoredLevel(_levelID);
+    public void Save_DailyChallenge_LevelData(int _levelID, int _Type, Mission pMission) => StoredDailyLevels.StoreLevel(_levelID, pMission);
+    public Mission? retrive_Saved_DailyChallenge_LevelData(int _levelID, int _Type) => StoredDailyLevels.FindLevel(_levelID);
+    public void Save_MissionObjPlacedInfo(int _levelID, int _Type, List<StreetObject> pObjInfo) => StoredLevels.StoreObjects(_levelID, pObjInfo);
+    public List<StreetObject>? retrive_Saved_MissionObjPlacedInfos(int _levelID, int _Type) => IsInRace ? null : StoredLevels.FindObjects(_levelID);
+    public void Save_DailyChallenge_ObjPlacedInfo(int _levelID, int _Type, List<StreetObject> pObjInfo) =>
+        StoredDailyLevels.StoreObjects(_levelID, pObjInfo);
+    public List<StreetObject>? retrive_Saved_DailyChallenge_ObjPlacedInfos(int _levelID, int _Type) => StoredDailyLevels.FindObjects(_levelID);
+
+    // ---- placement/RunnerPath.Coins.cs
+
+    /// <summary>Returns the lane in which a row of coins passes an object: the middle one if it is free, otherwise the one on the other side.</summary>
+    public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev) =>
+        LaneChooser.GetPassingLaneOffset(objOff, objLen, TravRev);
+
+    // ---- race/rooms/Hero.RaceLevel.cs
+
+    public ref RaceDisplay pMP_GameCanvasData => ref RaceDisplay;
+    public void MP_SetLevelData(int missionNum) => PrepareRace(missionNum);
+    public void MP_LevelLoad() => LoadRaceLevel();
+    public void MP_SetLeveData_SetLevelImg() => PrepareRaceDisplay();
+    public void MP_FillWord() => ShowRaceWords();
+
+    public SceneObject trans_Hero => RaceDisplay.RobberMap.GetWidget("HeroFace");
+
+    // ---- race/rooms/Hero.RaceRun.cs
+
+    public ref float fUpdateTiming => ref secondsSinceCoinScoreSent;
+    public void MP_updateCoinScore() => SendCoinRaceScore();
+    public void MP_MultiplayerCompletionChecking() => UpdateRaceMission();
+    public void MP_TimeUpGameOver(bool _bScore) => EndRaceAtTimeUp(_bScore);
+    public void MP_SetMissionFailedInCatchMode() => StopHeroAtTimeUp();
+    public void MP_GameoverCanvasSetScore() => ShowRaceResultWithScore();
+    public void MP_GameoverCanvasSet() => ShowRaceResult();
+
+    public static List<QEL_MP_PlayerDetails> List_MP_PlayerDetails = [];
+
+    public void MP_Update_GameData() => GameView.UpdateRaceDisplay();
+
+    // ---- rules/Hero.Catch.cs
+
+    public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen { get => IsRobberCaught ? Model.Forward : default; set { } }
+    public Vector3 AIplayerToHeroCurVecInGameLevelUpScreen { get => IsRobberCaught ? -GetDirectionFromRobber() : default; set { } }
+    public ref Vector3 PlayerToAIStrtVecwhileGonnaPickPurse => ref initialDirectionFromNextRobber;
+    public Vector3 PlayerToAICurVecwhileGonnaPickPurse { get => IsNextRobberComing ? GetDirectionFromRobber() : default; set { } }
+
+    private Vector3 GetDirectionFromRobber() => (Model.Position - Robber.Model!.Position).Normalized();
+
+    public void Checking_LevelUp() => GrabRobberIfTired();
+    public bool CanPlayLevelUpSeq() => HasRoomForCatch();
+    public void DemoLevels_LevelUp_Checking() => GrabRobberIfNear();
+    public void offsetSel_HeroMovingTowardsAI() => ChangeToRobbersLane();
+    public void Game_LevelUp() => OnRobberCaught();
+    public float findOffsetforPurseandAIinLevelup() => GetBagLaneOffsetOnStreet();
+    public void BagMovementinCurveShape() => MoveFlyingBag();
+    public void NextAIplayerDataSelectionAftrLevelUp() => ReplaceCaughtRobber();
+
+    // ---- rules/Hero.Contacts.cs
+
+    public ref Vector3 lastCollidedCoinPosition => ref lastPickupPosition;
+    public ref Vector3 lastCollidedEnergyItemPos => ref lastBottlePosition;
+    public ref float lastCollidedTime => ref lastPassedBoxTime;
+    public void _OnTriggerEnter(Collider collider) => OnContactBegan(collider);
+    public void _OnTriggerExit(Collider collider) => OnContactEnded(collider);
+    public void GameOver_AnimationSelection(int flag) => LoseRunByFall((HeroFallKind)flag);
+
+    // ---- rules/Hero.Energy.cs
+
+    public void EnergyMeterCalcHero() => UpdateEnergy();
+    public bool isHealthNearToPlayer() => IsHealthItemNear();
+
+    // ---- rules/Hero.IconFlights.cs
+
+    public ref List<IconFlight> pBezierAnimation => ref IconFlights;
+    public ref List<IconFlight> pBezierAnimation_Group => ref GroupedIconFlights;
+    public ref bool bEnergyItemsAnimation => ref AreHealthItemsFlying;
+
+    /// <summary>The number of objects that are flying over the screen. It comes from the list, so setting it has no effect.</summary>
+    public int nBezierAnimUIelementCount { get => IconFlights.Count; set { } }
+    public float fBezierGroupAnimTime;
+
+    // ---- rules/Hero.Magnet.cs
+
+    public ref List<CoinFlight> pCoinAnim => ref coinFlights;
+    public ref List<SceneObject> pCoinObj => ref FlyingCoins;
+    public void CoinAnimation() => MoveCoinsToHand();
+    public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => MoveCoinsToTargets(fAnimObjSpd);
+    public void removeCoinAnimationDatas() => ClearCoinFlights();
+
+    // ---- rules/Hero.MissionEnd.cs
+
+    public void MissionCompletionChecking() => CheckMissionEnd();
+    public void manualMissionEnding() => CheckMissionLoss();
+    public void setMissionFailedInCatchMode() => LoseRunWithoutFall();
+    public void setData_MissionCompleted() => EndMissionWithWin();
+    public void createEndingWall() => CreateEndGate();
+
+    // ---- rules/Hero.Notices.cs
+
+    public float fBB_DirMapAngle;
+    public void setAlertEnable() => PrepareUnlockAnnouncement();
+    public void DisplayDirectionOfEnemy() => UpdateRobberDirection();
+    public void display_BringBackHereMap() => UpdateBringBackDirection();
+
+    // ---- rules/Hero.PickUps.cs
+
+    public ref int nScore_Coin_Chase => ref pendingCoinPoints;
+    public void checkFinishedWords() => AddPointsForCompletedWords();
+
+    // ---- rules/Hero.Powers.cs
+
+    public ref bool bSplPowersActivated => ref IsPowerUpActive;
+    public ref bool bMagnet => ref MagnetPower.IsActive;
+    public ref bool bCoin_2x => ref DoubleCoinsPower.IsActive;
+    public ref bool bCoin_3x => ref TripleCoinsPower.IsActive;
+    public ref bool bInvisibleMode => ref ShieldPower.IsActive;
+    public ref SceneObject? _Go_Smoke => ref bombSmoke;
+    public ref SceneObject? _Go_Magnet => ref Magnet;
+    public void splPowers_Instantiation() => CreatePowerUpObjects();
+    public void splPowersFunctionalities() => UpdatePowerUps();
+    public void splPower_Hide() => EndPowerUps();
+    public void remove_SplPowerDisplayPos(int id) => RemovePowerUpIcon((PowerUpKind)id);
+    public void update_SplPowerDisplayPos() => PlacePowerUpIcons();
+
+    public SceneObject? Go_Magnet => Magnet;
+
+    // ---- rules/Hero.ProtectedLook.cs
+
+    public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal) => UpdateProtectedLook(bShowOriginal);
+
+    // ---- rules/Hero.Scores.cs
+
+    public ref int nScore_Current => ref Score;
+    public ref int nStar_Current => ref StarCount;
+    public ref float fDispChaseScoreTime => ref lastScoreDisplayTime;
+    public ref float test_fTime => ref secondsSinceChaseScoreSent;
+    public ref string sDispChaseScore => ref DisplayedScore;
+    public ref int DisplayVar => ref previousBestScore;
+    public void ScoreCalculation() => UpdateChaseScore();
+    public void HighScore_calc() => SaveScoreAndCoins();
+    public void ScoreCalc_Missions() => SaveMissionResult();
+    public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal) => UnlockStarAchievements(prevStarVal, CurStarVal);
+
+    // ---- rules/Hero.Speed.cs
+
+    public void HeroParametersSel() => ApplyHeroAbilities();
+    public ref float fTempChaseSpdStrtUpAdj => ref chaseSpeedAfterStart;
+    public ref float fTempMissionSpdStrtUpAdj => ref missionSpeedAfterStart;
+    public void SpeedCalc() => RecalculateSpeed();
+    public void GlobalSpdMultiplierCalc() => IncreaseChaseSpeedMultiplier();
+    public void AnimationSpeedCalc() => UpdateAnimationSpeed();
+    public ref bool bSpdInc => ref SpeedUpPower.IsActive;
+    public ref bool bSpdDec => ref SlowDownPower.IsActive;
+    public ref int bSpeedIncCnt => ref SpeedUpPower.Count;
+    public ref int bSpeedDecCnt => ref SlowDownPower.Count;
+    public ref float fSpd_BeforeAll => ref speedBeforePowerUps;
+    public ref float fSpd_Inc_PrevSpd => ref SpeedUpPower.SpeedBefore;
+    public ref float fSpd_Dec_PrevSpd => ref SlowDownPower.SpeedBefore;
+
+    // ---- rules/Hero.Throws.cs
+
+    /// <summary>The component of the object that the hero has just thrown.</summary>
+    public ThrowableObject? pThrow
+    {
+        get => StreetObjectPool.ShownObstacles.ElementAtOrDefault(PlacedObjects.HeldObjectIndex)?.Get<ThrowableObject>();
+        set { }
+    }
+
+
+    public void kickObjects() => KickBallAhead();
+    public void pickingThrowObjects() => PickUpThrowableAhead();
+    public void Throw_pickedObjects() => ThrowHeldObject();
+    public Vector3 FindTarPosForKick_ThrowObjects(float fTravelTime, out float dist) => FindTargetPosition(fTravelTime, out dist);
+    public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => myCam.IsOnScreen(AiPlayeronCam.Position);
+
+    // ---- run/Hero.AfterRun.cs
+
+    public ref float fEndlessBag_offset_inPicking => ref bagLaneOffset;
+    public ref bool bRestart => ref IsRestarting;
+
+    public float fGameoverAnimTime;
+
+    // ---- run/Hero.App.cs
+
+    public void AndroidMobileButtonEvents() => HandleBackKey();
+
+    // ---- run/Hero.CharacterTables.cs
+
+    public ref List<HeroProfile> pHeroData => ref CharacterData;
+    public ref List<RobberProfile> pAIPlayerData => ref RobberData;
+    public ref int nHeroIndex => ref CharacterIndex;
+    public void HeroDataSelection() => LoadCharacterData();
+    public void AIPlayerDataSelfrmFile() => LoadRobberData();
+
+    // ---- run/Hero.Crossings.cs
+
+    /// <summary>Moves a point along its curve until the distance of this frame matches the speed.</summary>
+    public static Vector3 VelocityOptimization(
+        float speed, Vector3 prevHeroPos, Vector3 calcHeroPos, float frameTime, ref float selectedDist,
+        Vector3 prevPos, Vector3 curPos, Vector3 nextPos, Vector3 endPos)
+    {
+        if (frameTime == 0) return calcHeroPos;
+
+        float smallest = Vector3.Distance(curPos, nextPos) / 1000, step = smallest, dist = selectedDist;
+        int last = 0;
+        Vector3 point = calcHeroPos;
+        for (int pass = 0; pass < 8; pass++)
+        {
+            float ratio = Vector3.Distance(prevHeroPos, point) / frameTime / speed;
+            int sign = ratio > 1.01f ? -1 : ratio < 0.99f ? 1 : 0;
+            if (sign == 0) break;
+
+            if (last != 0) step = sign != last ? smallest : step < 5 * smallest ? step * 2 : step + smallest;
+            dist += sign * step;
+            last = sign;
+            point = RunnerPath.GetCurvePoint(prevPos, curPos, nextPos, endPos, dist);
+        }
+        selectedDist = Math.Max(dist, 0);
+        return point;
+    }
+
+    /// <summary>Returns a point on a curve across a junction. The outer control points are moved outwards, so that the curve is wide.</summary>
+    public static Vector3 MovingInBtwPathsUsingEqualDist(Vector3 prev, Vector3 cur, Vector3 next, Vector3 end, float dist)
+    {
+        float length = Vector3.Distance(cur, next);
+        return RunnerPath.GetCurvePoint(
+            prev + (prev - cur).Normalized() * length, cur, next, end + (end - next).Normalized() * length, dist);
+    }
+
+    // ---- run/Hero.DeadEnds.cs
+
+    public bool HeroMovingInDeadEnds() => MoveInDeadEnd();
+    public void NxtPathSelectionWhileUsing_UseKey() => EnterNextStreetAfterRevive();
+    public ref bool bHasPicked_BBitem => ref IsCarryingBringBackItem;
+    public ref SceneObject? BB_CollectionItem => ref BringBackItem;
+
+    /// <summary>Changes the lane at a dead end, towards the middle or the other side.</summary>
+    public void AdjustPlayerLaneOnDeadEnds(int userInputVal, float offset)
+    {
+        const float d = Lane.Right, c = Lane.Middle;
+        (int Shift, float From, float To)? change = (userInputVal, GetSide(LaneOffset), GetSide(offset)) switch
+        {
+            (1, -1, 1) => (1, 0, d),
+            (1, -1, 0) => (1, -d, c),
+            (1, 0, 1) => (1, c, d),
+            (1, 0, 0) or (2, 0, 0) => (0, c, c),
+            (1, 1, 1) => (0, d, d),
+            (1, 1, 0) or (2, 1, 0) => (-1, d, c),
+            (2, -1, -1) => (0, -d, -d),
+            (2, -1, 0) => (1, -d, c),
+            (2, 0, -1) => (-1, -d, -d),
+            (2, 1, -1) => (-1, d, -d),
+            _ => null,
+        };
+        if (change is not { } to) return;
+        PlaySound(SoundEffect.Swipe, 0.8f);
+        (IsChangingLaneLeft, IsChangingLaneRight) = (to.Shift < 0, to.Shift > 0);
+        (PreviousLaneOffset, TargetLaneOffset) = (to.From, to.To);
+
+        static int? GetSide(float at) => at == -d ? -1 : at == c ? 0 : at == d ? 1 : null;
+    }
+
+    // ---- run/Hero.Lanes.cs
+
+    public ref float offset_Laneoffset => ref LaneOffset;
+    public float centerOffset = Lane.Middle;
+    public ref bool bLeftLaneShift => ref IsChangingLaneLeft;
+    public ref bool bRightLaneShift => ref IsChangingLaneRight;
+    public ref float fprevOffet => ref PreviousLaneOffset;
+    public ref float fLaneTempOffset => ref LaneChangeOffset;
+    public ref float fDestinationLaneOffset => ref TargetLaneOffset;
+    public ref float fTimeOffsetChange => ref LaneChangeElapsedSeconds;
+    public void OffsetFixing(float OffsetSwitchingTime) => UpdateLane(OffsetSwitchingTime);
+    public float FindNxtLaneOffset(float curOffset) => FindNextLaneOffset(curOffset);
+    public float laneShiftDistCheck() => GetDistanceToDeadEnd();
+    public void ScaleDownObjectHeight() => LowerIntoPit();
+
+    public static bool bAcceleroMeterEnabled;
+    public Vector3 Acceleration = Input.Tilt;
+    public float fInitAccAngle, fMinAccRange, fMaxAccRange;
+
+    /// <summary>The tilt of the device at rest. 10000 means that it hasn't been measured yet.</summary>
+    public float initAccDiff = 10000;
+
+    /// <summary>Changes the lane, also for players who steer by tilting the device.</summary>
+    public void OffsetFixing_or_AcceleroMeter(float OffsetSwitchingTime)
+    {
+        Acceleration = AccObj.LowPassFilter(Input.Tilt);
+        if (bAcceleroMeterEnabled)
+        {
+            Tilt();
+            return;
+        }
+        List<int> ahead = HeroPath.NextStreetIndices;
+        if (HeroPath.IsInJunction && !isTooLateToTurn
+            && HasRobber && Robber.RobberPath.CurrentStreetIndex != HeroPath.CurrentStreetIndex)
+            CanTurn = IsSideSwipeRequested && ahead[nUserInput] != -1 && ahead[nUserInput] != HeroPath.CurrentStreetIndex;
+
+        if (!CanTurn)
+        {
+            if (CanChangeLane) StartLaneChange(toLeft: RequestedAction == Left);
+            else DiscardUnusableSwipe();
+        }
+        UpdateLaneChange(OffsetSwitchingTime);
+    }
+
+    private void Tilt()
+    {
+        if (initAccDiff == 10000)
+        {
+            Vector3 rest = Input.Tilt;
+            initAccDiff = MathF.Round(rest.X, 3);
+            fInitAccAngle = PlayerInput.GetDirectionDegrees(0, 0, rest.X, rest.Z);
+            fMinAccRange = (fInitAccAngle - 45 + 360) % 360;
+            fMaxAccRange = (fInitAccAngle + 45) % 360;
+            LaneOffset = 0;
+        }
+        float angle = PlayerInput.GetDirectionDegrees(0, 0, Acceleration.X, Acceleration.Z);
+        if (angle <= fMinAccRange && angle >= fMaxAccRange) return;
+
+        const float lane = Lane.Right;
+        float edge = HeroPath.StreetWidths[HeroPath.CurrentStreetIndex] * 0.5f * lane;
+        LaneOffset = Math.Clamp(MathF.Round((angle - fInitAccAngle) * lane / 45, 3), -edge, edge);
+    }
+
+    // ---- run/Hero.Movement.cs
+
+    public ref float fDistBw2Points => ref CurvePosition;
+    public Vector3 playerbeforePrevPos { get => 2 * PreviousCenterLinePoint - CenterLinePoint; set { } }
+    public ref Vector3 PlayerprevPos => ref PreviousCenterLinePoint;
+    public ref Vector3 PlayerCurPos => ref CenterLinePoint;
+    public ref Vector3 movingDirOfPlayer => ref Direction;
+    public ref Vector3 nextExpectedPos => ref LanePosition;
+    public ref bool bTurning => ref CanTurn;
+    public ref bool bSplTurning => ref IsTurnBlocked;
+    public ref bool bNxtPathAvail => ref hasNextStreet;
+    public ref bool collidedWithPathEndGate => ref WasStoppedByGate;
+    public ref bool bSelectDataFrMovingBWPath => ref HasJunctionCurve;
+    public ref bool bHeroPathSelctionUptoReachAnotherPathEndFinishd => ref isTooLateToTurn;
+    public ref List<int> nHeroAdjPath => ref NextStreetIndices;
+    public int PartialObjPlacement_curStep { get => (int)PlacementStep; set => PlacementStep = (PlacementStep)value; }
+    public ref float PartialObjPlacement_MinDist => ref placementStepDistance;
+    public ref SceneObject? missionEndWall => ref EndGate;
+    public ref SceneObject? singleLane_missionEndWall => ref AlleyEndGate;
+    public ref int nCoinSoundIdx => ref coinSoundIndex;
+    public void Movement() => Move();
+    public void PlayerMovement() => MoveAlongStreet();
+    public void pathSelctionUptoReachAnotherPathEnd() => AllowLateTurn();
+    public bool bCanTurnDisable() => IsTurnRefused();
+    public bool canPreventCameraJerk() => IsTurnPostponed();
+    public int selectpathNearToAI() => FindSideTowardsRobber();
+    public void PartialObjPlacementTechnique() => ContinueObjectPlacement();
+
+    public Vector3 animPointVec_Spline => CenterLinePoint;
+    public Vector3 crossProductVal => Vector3.Cross(WorldSpace.Up, Direction);
+    public int pathIDFrFindingPosBasedGivenDist => HeroPath?.CurrentStreetIndex ?? -1;
+    public int StrtPosIDFrFindingPosBasedGivenDist => HeroPath?.CurveEndWaypointIndex ?? -1;
+    public Vector3[] NeededPos = new Vector3[6];
+
+    public bool MovingInPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+    {
+        Runner.MoveAlongStreet(new Curve(prevpos, curpos, nextpos, endpos));
+        return false;
+    }
+
+    public void MovingInBetweenPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos) =>
+        Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos), isFasterInTurns: true);
+
+    // ---- run/Hero.Pause.cs
+
+    public void countDownChange() => ContinueAfterCountdown();
+
+    // ---- run/Hero.Phase.cs
+
+    public static ref bool bStrtButton => ref HasRunStarted;
+    public static ref bool bMissionIntro => ref IsMissionDialogClosed;
+    public static ref bool bRobbingSceneFinished => ref IsRobberyOver;
+    public static ref bool bAIplayerStart => ref IsRobberFleeing;
+    public static ref bool bGameOver => ref IsRunOver;
+    public static ref bool bLevelUp => ref IsRobberCaught;
+    public static ref bool bLevelFailed => ref IsLossFinal;
+    public ref bool bMissionCompleted => ref IsMissionWon;
+    public ref bool bMissionManualEnding => ref IsLostByRules;
+    public ref bool bLevelUpButtonPressed => ref HasContinuedAfterCatch;
+    public ref bool bNextAIPlayerGonnaPickPurse => ref IsNextRobberComing;
+    public ref bool b10thEnemyCaught => ref IsLastRobberCaught;
+    public static bool bPauseButton { get => IsRunPaused; set => IsRunPaused = value; }
+
+    // ---- run/Hero.Progress.cs
+
+    public ref int nHigh_Score_Chase => ref ChaseHighScore;
+    public ref int nTotScore_Chase => ref TotalChaseScore;
+    public ref int nTotScore_Mission => ref TotalMissionScore;
+    public int nTutorial { get => AreLessonsFinished ? 1 : 0; set => AreLessonsFinished = value != 0; }
+    public ref int nTot_KickCount => ref KickHitCount;
+    public ref int nTot_ThrowCount => ref ThrowHitCount;
+    public ref int nChaseTotAttemps => ref ChaseCount;
+    public ref int nLuckyWheel_SpinCount => ref SpinCount;
+    public ref double fLuckyWheel_Spin_AddedTime => ref LastSpinTime;
+    public int nChaseNewBadge { get => IsChaseNew ? 0 : 1; set => IsChaseNew = value == 0; }
+    public int nMpNewBadge { get => AreRacesNew ? 0 : 1; set => AreRacesNew = value == 0; }
+    public int nDcNewBadge { get => AreDailyChallengesNew ? 0 : 1; set => AreDailyChallengesNew = value == 0; }
+    public int nMissionNewBadge { get => AreMissionsNew ? 0 : 1; set => AreMissionsNew = value == 0; }
+    public int nChaseUnlockAlert { get => IsChaseAnnouncementPending ? 0 : 1; set => IsChaseAnnouncementPending = value == 0; }
+    public int nMpUnlockAlert { get => IsRaceAnnouncementPending ? 1 : 0; set => IsRaceAnnouncementPending = value != 0; }
+    public int nDcUnlockAlert { get => IsDailyChallengeAnnouncementPending ? 1 : 0; set => IsDailyChallengeAnnouncementPending = value != 0; }
+    public ref bool bCanShowMpUnlockAlert => ref CanAnnounceRaces;
+    public ref bool bCanShowDcUnlockAlert => ref CanAnnounceDailyChallenges;
+    public int nLuckyWheelHandAnim { get => IsLuckyWheelNew ? 0 : 1; set => IsLuckyWheelNew = value == 0; }
+    public int nCoinWatchVideoHandAnim
+    {
+        get => GetIntPreference(Constants.VideoHandHintKey);
+        set => SetIntPreference(Constants.VideoHandHintKey, value);
+    }
+    public int nDailyChallenge_PrefillLevSel { get => UsesDailyChallengeTable ? 1 : 0; set => UsesDailyChallengeTable = value == 1; }
+    public ref List<CatchStatistics> pQEL_CaughtDet => ref RobberStatistics;
+    public int nTutorialLevelCount = Lesson.Count;
+    public int[] nTutorialStartPath = Lesson.StartStreetIndices, nTutorialAIindex = Lesson.RobberIndices;
+    public void getSavedDatas() => LoadProgress();
+
+    public int nHigh_Score_Mission { get => GetIntPreference(Constants.MissionHighScoreKey); set => SetIntPreference(Constants.MissionHighScoreKey, value); }
+    public int nDailyChalleng_HandAnim { get => GetIntPreference(Constants.DailyChallengeHandHintKey); set => SetIntPreference(Constants.DailyChallengeHandHintKey, value); }
+    public int nCloudDataFirstLoad { get => GetIntPreference(Constants.CloudDataLoadedKey); set => SetIntPreference(Constants.CloudDataLoadedKey, value); }
+    public int nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
+
+    private static int GetIntPreference(string key) => SaveData.GetInstance().Get(key, 0);
+
+    /// <summary>Whether the player has imported the progress of another installation.</summary>
+    public bool RetriveCalled => CloudData.nHighScoreSavedMsnCount > 0;
+
+    partial void ApplyImportedScore()
+    {
+        if (LevelIndex < CloudData.nHighScoreSavedMsnCount) previousBestScore = Math.Max(previousBestScore, CloudData.LevelHighScoreReturn(LevelIndex));
+    }
+
+    // ---- run/Hero.Quality.cs
+
+    public static ref bool calculatedFPS => ref IsFrameRateMeasured;
+    public static ref int fps_low => ref LowQualityFrameRate;
+    public static ref int fps_medium => ref MediumQualityFrameRate;
+    public static ref float minCull => ref minViewDistance;
+    public static ref float maxCull => ref maxViewDistance;
+    public static ref float currCull => ref viewDistance;
+    public ref int nTargetFrameRate => ref TargetFrameRate;
+    public int n3dModelUsageMode { get => (int)Quality; set => Quality = (QualityLevel)value; }
+    public int n3dModelUsageMode_Prev { get => (int)appliedQuality; set => appliedQuality = (QualityLevel)value; }
+    public ref bool bFpsBased3dModelUsage_FirstTime => ref IsFirstQualityPending;
+    public ref float fTimeForFpsBased3dModelUsage => ref QualityMeasurementStartTime;
+    public ref float fLowFpsMode_StrtTime => ref qualityStartTime;
+    public ref float fMediumFpsMode_StrtTime => ref qualityStartTime;
+    public ref int nDispFrames_3dModelUsage => ref QualityMeasurementFrameCount;
+    public ref int nDispFrames => ref frameCount;
+    public int nDispFPS { get => (int)frameRate; set => frameRate = value; }
+    public ref float nTotFps => ref FrameRateSum;
+    public float nTotSec { get => FrameRateSampleCount; set => FrameRateSampleCount = (int)value; }
+    public ref double fDispFPS => ref frameRate;
+    public ref float fDispChaseScoreTotTime => ref scoreDisplayIntervalSeconds;
+    public void CountDownAnimation() => UpdateQualityMeasurement();
+    public void FpsBased3dModelUsage(int framerate) => ApplyQualityOnHomeSquare(framerate);
+    public void calcFPS() => UpdateFrameRate();
+    public void AdjustCullDist() => AdjustViewDistance();
+    public void FpsBased3dModelUsage_Calc() => UpdateQualityAfterRun();
+
+    public bool b30FpsMode;
+    public bool fpsmodechangeonGameScreen => IsRobberyOver && (IsInChase || LevelIndex > Lesson.KickIndex);
+
+    public void Load_LowMode() => SwitchToLowQuality();
+
+    // ---- run/Hero.RequestedAction.cs
+
+    public static int nUserInput { get => (int)RequestedAction; set => RequestedAction = (PlayerAction)value; }
+
+    /// <summary>The queue of the game. It stores a <see cref="PlayerAction"/> in the same way as an int.</summary>
+    public static ref Queue<int> userInputQueue => ref Unsafe.As<Queue<PlayerAction>, Queue<int>>(ref ActionQueue);
+
+    public static ref int nPixelFrTouchCalc => ref SwipeThresholdPixels;
+
+    // ---- run/Hero.StartUp.cs
+
+    public ref int nLastLoadedLevel => ref UnfinishedLevel;
+
+    public int PrevScreenMode = -1;
+    public float fMinFrameTime = 999;
+    public bool OneTimeCallForLoadCloud;
+
+    // The services of a phone call these methods. They do nothing.
+    public void CallInAppReview() { }
+    public void FontSizeDeclaration() { }
+    public void cloud_Action_Load() => OneTimeCallForLoadCloud = true;
+
+    // ---- run/Hero.cs
+
+    public static ref bool bBagInHeroinHand => ref IsBagSnatched;
+    public static ref bool bCamStartFollow => ref IsCameraFollowing;
+    public static ref bool bBagMovingInCurve => ref IsBagThrownBack;
+    public static ref float fdist_robbingscene => ref RobberApproachDistance;
+    public static ref float fTime_robbScene => ref WayToStreetProgress;
+    public static ref float fTime_CamJoint => ref CameraFollowSeconds;
+    public static ref bool bKickWithinAnimRange => ref IsBallInReach;
+    public static ref bool bKickAnimCanEnable => ref IsKickRequested;
+    public static ref bool bkickObjFly => ref IsKickedBallFlying;
+    public static ref bool bKickObjMoving => ref IsKnockedBallMoving;
+    public static ref bool bKickobjCanMove => ref CanKnockBallAside;
+    public static ref bool bPickObjSelected => ref isPickingUp;
+    public static ref bool bThrwObjPicked => ref IsHoldingObject;
+    public static ref bool bPickdObjCanThrow => ref IsThrownObjectFlying;
+    public static ref bool bThrowObjMoving => ref IsKnockedObjectMoving;
+    public static ref Func<int, int>? pGetMissionInfo => ref LevelPictureSelector;
+    public static double startFrame { get => Clock.SceneTime; set { } }
+    public static ref double fLastFPSTick => ref frameRateMeasurementStartTime;
+    public static ref double fTimeFrObjDiffculty => ref LastObstacleIncreaseTime;
+    public static ref Picture? CoinYellow => ref CoinTexture;
+    public static ref Picture? CoinOrange_2X => ref DoubleCoinTexture;
+    public static ref Picture? CoinBlue_3X => ref TripleCoinTexture;
+    public static ref int[] Character_DisplayOrder => ref ModelNumbersByRingIndex;
+    public ref RunnerPath PlayerObj => ref HeroPath;
+    public ref PlayerInput TchObj => ref TouchHandler;
+    public ref Lives pQEl_LifeCalc => ref Lives;
+    public ref LevelGenerator pQEL_LevGenerator => ref LevelGenerator;
+    public ref MapLevelStore pQelSavelevelData => ref StoredLevels;
+    public ref DailyLevelStore pSaveDC_Datas => ref StoredDailyLevels;
+    public ref Mission pMissionData => ref Mission;
+    public ref CameraControl pQelCamControl => ref CameraControl;
+    public ref LagrangeInterpolation pLegrangeInterPolation_AI => ref legSpeedInterpolation;
+    public ref SeededRandom sysRandom => ref Random;
+    public ref SceneObject player => ref Model;
+    public ref SceneObject? Hero_Shadow => ref HeroShadow;
+    public ref SceneObject? AI_Player_Shadow => ref robberShadow;
+    public ref SceneObject? _LuckywheelCam => ref LuckyWheelCamera;
+    public ref SceneObject? gate1 => ref FirstGate;
+    public ref SceneObject? gate2 => ref SecondGate;
+    public ref SceneObject? Endless_Bag => ref Bag;
+    public ref SceneObject _MainCam => ref CameraObject;
+    public ref Camera _MainCam_Component => ref Camera;
+    public ref Camera MainCam_Component => ref Camera;
+    public ref SceneObject? Hero_HandWristPos => ref RightHand;
+    public ref SceneObject? Hero_HandWristPos_Left => ref LeftHand;
+    public ref SceneObject? Heroine_Wrist => ref heroineHand;
+    public int nGameMode { get => (int)RunMode; set => RunMode = (RunMode)value; }
+    public ref int nMissionID => ref LevelIndex;
+    public ref double dMissionStrtTime => ref RunStartTime;
+    public ref double dChaseModeStrtTime => ref RunStartTime;
+    public ref bool isAIplayerAvailable => ref HasRobber;
+    public ref bool isSurpriseAiAvailable => ref HasAttacker;
+    public ref int nAIPlayerIndex => ref RobberIndex;
+    public int playerCollisionStates { get => (int)ReachedObjectKind; set => ReachedObjectKind = (StreetObjectKind)value; }
+    public int nAIPlayerActionState { get => (int)CatchState; set => CatchState = (CatchState)value; }
+    public ref bool bUseKey => ref IsReviving;
+    public ref bool bReduceAlpha => ref HasProtectedLook;
+    public ref bool bCanResume => ref IsResuming;
+    public ref double dPickobjSelectdTime => ref pickUpStartTime;
+    public int nSound { get => IsSoundOn ? 0 : 1; set => IsSoundOn = value == 0; }
+    public int nMusic { get => IsMusicOn ? 0 : 1; set => IsMusicOn = value == 0; }
+    public int nGameNotification { get => AreRemindersOn ? 0 : 1; set => AreRemindersOn = value == 0; }
+    public void gameoverHideItems() => HideItemsAfterFall();
+
+    public static bool bKickAnimMissed, bThrowObjCanMove = true;
+    public static string currentLang = "English";
+    public static List<QEL_CamPositions> pQelCamPos = [];
+    public QEL_AcceleroMeter AccObj = new();
+    public GameTables fileDatas => field ??= new();
+    public SceneObject? Hero_HeadPos => Model is { IsDestroyed: false } ? GetHeroBone(Constants.Path_Hero_Head) : null;
+
+    // ---- screens/Hero.Language.cs
+
+    public static ref Translator? pQelTranslator => ref Translator;
+    public void MultiLanguageDataSel() => LoadTexts();
+
+    // ---- screens/home/HomeScreen.Greeting.cs
+
+    public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request) => StoreNewestVersion(request);
+
+    // ---- screens/home/HomeScreen.Offer.cs
+
+    public static int nSelectedOfferAlertType
+    {
+        get => GreetingScreen.HasOffers ? (int)GreetingDialog.AvatarSelect : -1;
+        set => GreetingScreen.HasOffers = value == (int)GreetingDialog.AvatarSelect;
+    }
+    public static int nOfferBtnHandTap
+    {
+        get => HomeScreen.CanPointAtOffers ? 0 : 1;
+        set => HomeScreen.CanPointAtOffers = value == 0;
+    }
+
+    // ---- services/GameView.RemoteSettings.cs
+
+    public void SetFirebaseValueonHomeScreen() => LoadRemoteSettings();
+
+    public void SetRemoteConfigValueonHomeScreen() => LoadRemoteSettings();
+
+    // ---- services/Hero.Busy.cs
+
+    public void setActivitySpinner(bool bStart) => SetWaitingSpinnerVisible(bStart);
+
+    // ---- services/Hero.GoOnline.cs
+
+    public ref bool bCanShowAdOnForeGround => ref CanShowAdvertOnReturn;
+    public ref bool bDontShowAdOnAppPause => ref skipsNextAdvertOnReturn;
+    public void OnFrameRateCalcFinished() => RequestServerData();
+
+    // ---- services/events/Hero.Events.cs
+
+    public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters)
+    {
+        if (bHasParameters) ReportButtonPress(screenName, buttonName);
+        else ReportScreen(screenName);
+    }
+
+    public void post_Analytics_GameUI_Tap(string screenName, string buttonName) => ReportTap(screenName, buttonName);
+    public void post_Analytics_Popup(string popupName) => ReportDialog(popupName);
+    public void post_Analytics_PopupWithDetails(string paraName1, string val1, string paraName2, string val2) =>
+        ReportDialogWithDetails(paraName1, val1, paraName2, val2);
+    public void post_Analytics_RateIt(string windowName) => ReportRatingDialog(windowName);
+    public void post_Analytics_Missions(int levelID, string missionName, int attempts) => ReportMission(levelID, missionName, attempts);
+    public void post_Analytics_EndlessRun(int RobberIdx) => ReportChase(RobberIdx);
+    public void post_Analytics_DailyChallenge(int day, string difficulty) => ReportDailyChallenge(day, difficulty);
+    public void post_Analytics_Performance(int fps, int Gmode) => ReportPerformance(fps, Gmode);
+    public void post_Analytics_FpsGameOpen(int fps) => ReportFirstFrameRate(fps);
+    public void post_Analytics_FpsGameAvg(float fps) => ReportAverageFrameRate(fps);
+    public void post_Analytics_CharacterPurchase(int CharIdx) => ReportCharacterPurchase(CharIdx);
+    public void post_Analytics_MP_RoomJoining(string Region, string PlayerLeague, int JoiningLeague, int PingSpeed, string ClientType) =>
+        ReportRoomJoined(Region, PlayerLeague, JoiningLeague, PingSpeed, ClientType);
+    public void post_Analytics_MP_Room_Creation(string RoomLevel, string region, int RoomLength) => ReportRoomCreated(RoomLevel, region, RoomLength);
+    public void post_Analytics_MP_DisconnectingCause(string DisconnectCause) => ReportDisconnection(DisconnectCause);
+    public void post_Analytics_MP_GameOver(int Spent, int Reward, int Pos, int nPlayers, int playerInRoom, int CoinsWon) =>
+        ReportRaceResult(Spent, Reward, Pos, nPlayers, playerInRoom, CoinsWon);
+
+    public void post_Analytics_Upgrades(int Index, int state) => SendEventToBothReceivers("BoostUpgrades", ("Index", Index), ("state", state));
+    public void post_Analytics_MP_Missions(string coinInfo, string noMoreCoin) => SendEventToBothReceivers("MP_Purchase", ("CoinPurchase_", coinInfo), ("NoMoreCoin_", noMoreCoin));
+
+    public void post_Analytics_MP_Missions(int nStageNo, int nLevelNo, double nMins, int nCoinSpent) =>
+        SendEventToBothReceivers("MP_Mission", ("Stage_", $"{nStageNo}_{nLevelNo}"), ("Mins_", nMins), ("Coin_", nCoinSpent));
+
+    public void post_Analytics_MP_Button() => SendEventToApp("Mp_Button", ("mp_button", "clicked"));
+
+    // ---- services/reminders/Hero.Reminders.cs
+
+    public void Game_Notification() => UpdateReminders();
+    public void cancelAllNotification() => CancelReminders();
+    public void setupNotifications() => PlanReminders();
+
+    public void schedule_LocalNotificationFor_IOS() { }
+    public void set_LifeNotification_IOS(long seconds) { }
+
+    // ---- shell/GameView.Notices.cs
+
+    public bool isConnectedInternet() => IsOnline();
+
+    // ---- shell/Hero.Display.cs
+
+    public void HandlingCanvasManager() => UpdatePanels();
+    public void disableAllCanvas() => HideRunPanels();
+
+    // ---- shell/Hero.Music.cs
+
+    public ref float fMaxBGAudioVolume => ref MaxMusicVolume;
+    public void MusicAudioSelector() => ChooseMusic();
+
+    public void Change_BGM() => MusicSource.Clip = MusicClips[musicRandom.Next(0, 5)];
+    public void PlayMusic()
+    {
+        RequestMusicState(isWanted: true);
+        if (IsMusicOn) MusicSource.Play();
+        else MusicSource.Stop();
+    }
+
+    public void StopMusic()
+    {
+        RequestMusicState(isWanted: false);
+        MusicSource.Volume = 0;
+        MusicSource.Stop();
+    }
+
+    // ---- shell/Hero.Sound.cs
+
+    public ref SoundClip?[] _AudioClips => ref EffectClips;
+    public ref SoundClip?[] _AudioClips_BGM => ref MusicClips;
+    public ref SoundClip?[] _AudioClips_Coin => ref CoinClips;
+    public ref SoundSource _AudioSource => ref MusicSource;
+    public ref SoundSource _AudioSource2 => ref EnvironmentSource;
+    public ref SoundSource _AudioSource3 => ref HeartbeatSource;
+    public ref SoundSource _AudioSource4 => ref EffectSource;
+    public ref SoundSource _AudioSource5 => ref VoiceSource;
+    public ref SoundSource AI_AudioSource => ref RobberSource;
+    public void loadAudios() => LoadSounds();
+
+    public void playSound(int idx, float _volumeScale, bool bIsCoinSound, bool bRobberAttackOnHero)
+    {
+        if (!bIsCoinSound) PlaySound((SoundEffect)idx, _volumeScale, bRobberAttackOnHero);
+        else if (IsSoundOn) EffectSource.PlayOnce(CoinClips.ElementAtOrDefault(idx), _volumeScale);
+    }
+
+    /// <summary>Starts (action 0) or stops (action 1) the background sound of a street.</summary>
+    public void playEnvironmentSound(int SoundID, int action, Vector3 pos, float volume, bool is3dSound, bool isloop, float mindistanceVal, float maxdistanceVal)
+    {
+        if (action == 1) StopEnvironmentSound();
+        if (action != 0) return;
+        PlayEnvironmentSound((SoundEffect)SoundID, volume, pos, mindistanceVal, maxdistanceVal);
+        EnvironmentSource.IsPositional = is3dSound;
+        EnvironmentSource.Loops = isloop;
+    }
+
+    public void isPausedSounds(bool flag) => SetSoundsPaused(flag);
+
+    public SoundClip?[] AudioClips => EffectClips;
+    public SoundSource AudioSource2 => EnvironmentSource;
+
+    // ---- shell/display/Hero.Pictures.cs
+
+    public ref Picture? Coin_Img => ref CoinIcon;
+    public ref Picture? Coin_2X_Img => ref doubleCoinIcon;
+    public ref Picture? Coin_3X_Img => ref tripleCoinIcon;
+    public ref Picture? Magnet_Img => ref magnetIcon;
+    public ref Picture? Shield_Img => ref shieldIcon;
+    public ref Picture? MedkitPlus_Img => ref smallHealthIcon;
+    public ref Picture? MedBox_Img => ref healthKitIcon;
+    public ref Picture? SpeedInc_Img => ref speedUpIcon;
+    public ref Picture? SpeedDec_Img => ref slowDownIcon;
+    public ref Picture? Life_Img => ref LifeIcon;
+    public ref Picture? Key_Img => ref KeyIcon;
+    public ref Picture? LuckyWheel_Img => ref LuckyWheelIcon;
+    public ref Picture?[] CanvasCollectionImg => ref ItemPictures;
+    public ref Picture?[] BallTypeSprites => ref BallPictures;
+    public ref Picture?[] BottleTypeSprites => ref ThrowablePictures;
+    public ref Picture? Bottle_Img => ref BottleIcon;
+    public ref Picture? Ball_Img => ref BallIcon;
+    public ref Picture? Jump_Img => ref JumpIcon;
+    public ref Picture? Slide_Img => ref SlideIcon;
+    public ref Picture? LearnToChase_Img => ref ChaseIcon;
+    public ref Picture? WordFind_Img => ref wordIcon;
+
+    // ---- social/boards/Hero.Boards.cs
+
+    public ref List<FriendEntry.LeaderBoard_Global> Chase_Global => ref GlobalChaseLeaderboard;
+    public ref List<FriendEntry.LeaderBoard_Global> Mission_Global => ref GlobalMissionLeaderboard;
+    public void GlobalData(string _gameType, string url)
+    {
+        if (_gameType is "0" or "1") ReadGlobalLeaderboard(_gameType == "0" ? RunMode.Chase : RunMode.Mission, url);
+    }
+
+    public void GlobalDataNoInternet(string _gameType, string LBUrl)
+    {
+        if (_gameType is "0" or "1") TryReadGlobalLeaderboard(_gameType == "0" ? RunMode.Chase : RunMode.Mission, LBUrl);
+    }
+
+    public void updateFriendsAndGlobalLBlistsNoInternet() => ReadStoredLeaderboards();
+    public void getSavedScoreDatas() => LoadScores();
+
+    // ---- social/friends/Hero.Friends.cs
+
+    public ref string prevFrnd => ref PreviousFriendIds;
+    public ref string FriendToAdd => ref friendsLeaderboardJson;
+    public ref string NewlyAddedFreindsClaim => ref UnrewardedFriendIds;
+    public ref string? FriendsID => ref FriendIds;
+    public ref string RestoreFriends => ref RestoredFriendIds;
+    public ref bool ConnectCode => ref hasJustRestoredFriend;
+    public ref List<FriendEntry.JsonFriendList> Master_friendsList => ref Friends;
+    public ref List<FriendEntry> FriendsList_Chase => ref FriendsByChaseScore;
+    public ref List<FriendEntry> FriendsList_Mission => ref FriendsByMissionScore;
+    public ref List<string> NewlyaddedFriends => ref NewFriendIds;
+    public void DataupdatingtoFriendsList(string? Data) => ReadFriendsLeaderboard(Data);
+    public void FindingNewlyAddedFriends(string NewFriends) => AddNewFriendsToMail(NewFriends);
+    public void NewlyAddedFriendsListUpdate(string NewFriends) => RewardNewFriends(NewFriends);
+    public bool isFrndChang() => HaveFriendsChanged();
+    public Dictionary<string, FriendEntry> GetAskLifeList() => GetFriendsById();
+
+    public string NewAddedFriends = "";
+    public bool DataUpdated;
+
+    public InviteDialog? AddFriendsCode => GameView.InviteDialog?.Get<InviteDialog>();
+    public bool GetFriendsListSucess => FriendIds is not null;
+    public double ServerFriendListCallST => ServerRequests.LastSuccessTimes[(int)ServerRequestKind.FriendsList];
+    public int MasterCount => Friends.Count;
+    public int NoofNewFriends => NewFriendIds.Count;
+
+    // ---- social/friends/Hero.Mail.cs
+
+    public ref string Ask_Msg => ref CoinRequesterIds;
+    public ref string Send_Msg => ref CoinSenderIds;
+    public ref string Temp_AskMsg => ref coinRequesterIdsBeforePost;
+    public ref List<FriendEntry> DataCoinRequest => ref CoinRequesters;
+    public ref List<FriendEntry> DataClaimList => ref CoinSenders;
+    public ref Dictionary<string, string> AskTime_Update => ref AskTimes;
+    public ref int MailboxChaseEnemyData => ref CaughtRobberCount;
+    public void FriendsAsk_Update(string friends) => MarkCoinRequesters(friends);
+    public void FriendsSend_Update(string friends) => MarkCoinSenders(friends);
+    public void MailBox_Lists() => CreateMailLists();
+    public void AsktimetoString() => SaveAskTimes();
+    public void AskTimefromString() => LoadAskTimes();
+
+    // ---- social/share/Hero.Links.cs
+
+    public ref bool DynamicLinkOneTimeCall => ref MustHandleInviteLink;
+    public ref bool UrlcheckonAdd => ref CanInviteLinkAddFriend;
+    public ref string ReferralID => ref InviterId;
+    public void OnDynamicLink(object Sender, EventArgs args)
+    {
+        if (args is InviteLinkEventArgs received) AddInvitingFriend(received.Link);
+    }
+
+    public void CreateDynamicLink() => CreateInviteLink();
+
+    public string InviteURL => GameView.LongInviteLink;
+
+    // ---- social/web/Hero.Calls.cs
+
+    public ref string CRC_common_key => ref RequestSigningKey;
+    public ref string f_Time => ref ReceivedFriendsVersion;
+    public ref string m_Time => ref receivedMailVersion;
+    public void AddFriendUsingID_New(string ReferralID, string pathTrace) => AddFriend(ReferralID, pathTrace);
+    public void ServerPosting(string pathTrace) => PostOutbox(pathTrace);
+    public void GetFriends_New(string PlayerID, string pathTrace) => RequestFriendsAndMail(pathTrace);
+    public void Leaderboardfriends(string ReferralIDs, string pathTrace) => RequestFriendScores(ReferralIDs, pathTrace);
+    public void PostScoreCall() => PostScoresAgain();
+    public IEnumerator<Wait> GetDataFromServer(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace) =>
+        PostFriendsRequest((FriendsRequestKind)_Method, _URL, _DataToAdd, pathTrace);
+
+    public void RetryLeaderBoard()
+    {
+        GameView.RequestLeaderboard(RunMode.Chase, ChaseHighScore, "retryChs_");
+        GameView.RequestLeaderboard(RunMode.Mission, TotalMissionScore, "retryMsn_");
+    }
+
+    public void RetryFriendsData() => RequestFriendsAndMail("retryfrnds_");
+
+    // ---- social/web/Hero.Identity.cs
+
+    public ref string playerID => ref PlayerId;
+    public int IDDigit = FriendCode.Length / 2;
+    public void CheckAndUpdateName() => EnsurePlayerName();
+}

@@ -1,0 +1,14 @@
+using Engine;
+
+namespace Game;
+
+public sealed partial class LayoutUnits
+{
+    public static float ScaleXwithAspect(float x) => 2.08f / Screen.Width;
+    public static float ScaleYwithAspect(float y) => Screen.Height * 2.08f;
+
+    // ---- shell/LayoutUnits.cs
+
+    public static float reScaleX(float x) => UnscaleX(x);
+    public static float reScaleY(float y) => UnscaleY(y);
+}

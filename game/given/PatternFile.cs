@@ -1,0 +1,16 @@
+using Engine;
+
+namespace Game;
+
+public partial class PatternFile
+{
+    // ---- placement/PatternFile.cs
+
+    public string FileInputDatas { get => field ?? Content.LoadText(PatternsFile)!; set; }
+    public ref Queue<string> StrRdr => ref remainingLines;
+    public int nTotalPatternCount { get => PatternParameters.Length; set { } }
+    public ref int[][] nPatternParams => ref PatternParameters;
+    public ref int[][][] nPatternDatas => ref PatternRows;
+    public string? GetLinesDatas() => ReadLine();
+    public string[] readLinesBasedGivenCount(int count) => ReadLines(count);
+}

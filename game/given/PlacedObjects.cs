@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+public sealed partial class PlacedObjects
+{
+    // ---- placement/PlacedObjects.Ahead.cs
+
+    public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd = 0) =>
+        (int)FindReachedObject(PlayerdistFrmStrtPnt, playerPos.Y, offset, TravRev, TotPathLength);
+    public int findTarOffset(float objOff, float heroOffset, bool travRev) => (int)GetGestureToLane(objOff, heroOffset, travRev);
+
+    public void CheckCollisions_Tutorial(float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
+    {
+        // The game always uses the hero's own place. Put him to the given place for this call.
+        Hero hero = GameView.Hero;
+        RunnerPath path = hero.HeroPath;
+        var place = (path.DistanceOnStreet, hero.LaneOffset, path.IsReversed, path.CurrentStreetIndex, Hero.IsHoldingObject);
+        (path.DistanceOnStreet, hero.LaneOffset, path.IsReversed, path.CurrentStreetIndex, Hero.IsHoldingObject) =
+            (PlayerdistFrmStrtPnt, offset, TravRev, playerPathID, bPickdobj);
+        try { UpdateLessonGesture(); }
+        finally { (path.DistanceOnStreet, hero.LaneOffset, path.IsReversed, path.CurrentStreetIndex, Hero.IsHoldingObject) = place; }
+    }
+
+    public void CheckCollisions_Tutorial(
+        float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int playerPathID, bool bPickdobj, int missionId) =>
+        CheckCollisions_Tutorial(PlayerdistFrmStrtPnt, offset, TravRev, TotPathLength, playerPathID, bPickdobj, missionId);
+
+    // ---- placement/PlacedObjects.cs
+
+    public static ref int kickObj_InstanceID => ref KickedBallIndex;
+    public static ref int PickedObj_InstanceID => ref HeldObjectIndex;
+    public static ref Vector3 ThrowObj_Placed_Pos => ref PickUpPosition;
+    public ref List<StreetObject> staticObj_TotalDetails => ref Sites;
+    public ref List<StreetObject> staticObj_PlacedDetails => ref PlacedSites;
+    public ref List<StreetObject> objFrDraw => ref Obstacles;
+    public ref List<StreetObject> pCoinDatas => ref Coins;
+    public ref List<StreetObject> missionObj_PlacedDetails => ref MissionItems;
+    public ref List<StreetObject> splPowersObj_PlacedDetails => ref PowerUps;
+    public ref List<StreetObject> ObjListInCurPathOfHero => ref HeroStreetObjects;
+    public ref int nPathID => ref HeroStreetIndex;
+    public ref int kickObjId => ref ReachableBallIndex;
+    public ref int PickObjId => ref ReachableBottleIndex;
+    public ref float fDistfrmPlyrTo_KickObj => ref DistanceToBall;
+    public ref float fDistfrmPlyrTo_pickObj => ref DistanceToBottle;
+
+    public static float prevObjDist => lastCountedObstacle.Distance;
+
+    public List<StreetObject> movingObj = [];
+
+    /// <summary>The marks of the placed patterns. Marks that other code adds are used by patternBased_TrapItems_Placement.</summary>
+    public List<StreetObject> patternBasedTrapItemsDetails
+    {
+        get
+        {
+            if (field is null || convertedMarkCount != PatternMarks.Count)
+                field = [.. PatternMarks.Select(static mark => new StreetObject((int)mark.Kind, mark.StreetIndex, mark.Distance, mark.LaneIndex))];
+            convertedMarkCount = PatternMarks.Count;
+            return field;
+        }
+        set
+        {
+            field = value;
+            PatternMarks = [.. value.Select(static mark => new PlacedMark((PatternMark)mark.Placement, mark.StreetIndex, mark.DistanceFromStart, (int)mark.LaneOffset))];
+            convertedMarkCount = PatternMarks.Count;
+        }
+    }
+
+    private int convertedMarkCount;
+
+    // ---- placement/PlacedObjects.OneStreet.cs
+
+    public StreetObject?[] obj = new StreetObject?[Constants.OBJMAXSIZE]; // the objects that objDetInCurPath has found
+    public int nTotObjinCurPath;
+    public ref SceneObject[] staticSceneObjects => ref SiteModels;
+
+    // ---- Tables of weights. The columns are the row in the object table, the weight, its factor, and the weight in the current run.
+
+    public int[] nNoOfStaticObjInEachPath =>
+        [.. Enumerable.Range(0, StreetMap.Town.StreetLines.Length).Select(path => Sites.Count(site => site.StreetIndex == path))];
+
+    public int[,] DynamicObjIndexBasedProbability { get => CreateWeightTable(GameView.Hero?.HeroPath?.ObstacleWeights); set { } }
+    public int[,] specialPowersIndexBasedProbability { get => CreateWeightTable(GameView.Hero?.HeroPath?.PowerUpWeights); set { } }
+
+    // These values are the same in every run.
+    public int[,] StaticObjIndexBasedProbability => CreateWeightTable(ObjectTable.Current.Rows[..ObjectTable.Current.FixedObjectCount]);
+    public int[,] CoinObjIndexBasedProbability => CreateWeightTable([ObjectTable.Current.CoinRow]);
+
+    private static int[,] CreateWeightTable(ObjectTableRow[] rows) =>
+        CreateWeightTable(Array.ConvertAll(rows, static row => new SpawnWeight(row.Index, row.Weight * row.WeightFactor)));
+
+    private static int[,] CreateWeightTable(SpawnWeight[]? weights)
+    {
+        var table = new int[Constants.OBJMAXSIZE, 4];
+        for (int i = 0; i < weights?.Length; i++)
+        {
+            ObjectTableRow row = ObjectTable.Current.Rows[weights[i].RowIndex];
+            (table[i, 0], table[i, 1], table[i, 2], table[i, 3]) = (row.Index, row.Weight, row.WeightFactor, weights[i].Weight);
+        }
+        return table;
+    }
+}

@@ -1,0 +1,69 @@
+namespace Game;
+
+public sealed partial class RaceConnection
+{
+    // ---- race/rooms/RaceConnection.Scores.cs
+
+    public static void UpdateGamePlayerData() => UpdateStandings();
+    public static void checkPlayerStatus() => UpdateRankDecision();
+    public static void finalUpdateGameOverData() => ReadRacerStates();
+    public void setGameOverBeforTime() => PayReward();
+    public void setGameOverDelay() => PayRewardAndEndRace();
+    public static void updateGameOverStatus() => EndRace();
+    public static void MP_Player_GameOverPoints() => CreditReward();
+    public void WinnerTxtAnim() => ShowRankBanner();
+    public static void UpdateGameLocalPlayerRank() => UpdateGlobalRanks();
+
+    public static void MP_disconnectAllPlayersLocally()
+    {
+        foreach (Racer player in Racers) player.bIsPlaying = player.HasFinished = true;
+    }
+
+    // ---- race/rooms/RaceConnection.cs
+
+    public static List<Racer> players => Racers;
+    public static ref int nRoomLength => ref SeatCount;
+    public static ref bool ConnectInUpdate => ref IsSearchRequested;
+    public static float GapVal = -35;
+    public bool AutoConnect = true;
+    public int nCurrentLeague = RaceData.CurrentLeague, nCurrentLevel = RaceData.CurrentLevel;
+    public string sLeagueDetails = $"{RaceData.CurrentLeague}~{RaceData.CurrentLevel}";
+
+    public Action<int>? networkManagerDelegate
+    {
+        get;
+        set
+        {
+            field = value;
+            OnConnectionEvent = value is null ? null : state => value((int)state);
+        }
+    }
+
+    public bool isConnectedInternet() => GameView.Hero.IsOnline();
+
+    public static int nConnectionRetryCount, MP_PlayerCount;
+
+    public static RaceConnection? inst => GameView.Multiplayer.NetworkManager;
+
+    /// <summary>Whether the player is searching for a race or is in one. Setting it has no effect.</summary>
+    public static bool playBtnClicked { get => GameView.RaceTimer is { IsRemoved: false }; set { } }
+
+    // The filters for rooms, in the order in which the search tries them.
+    public string filter = "C1=1";
+    public string filter_1 => new RoomSearch(nCurrentLeague).Filters[1];
+    public string filter_2 => new RoomSearch(nCurrentLeague).Filters[2];
+    public string filter_3 => new RoomSearch(nCurrentLeague).Filters[3];
+
+    public void AssignFilter() { }
+
+    /// <summary>Whether the race is over for all players.</summary>
+    public static bool bIsAllPlayerComplete => GameView.Multiplayer.Result.HasRaceEnded;
+
+    /// <summary>Returns 0, because there is only one platform.</summary>
+    public int GetCurrentPlatform() => 0;
+
+    public void CreateRoom() => GameView.RaceTimer?.Session.CreateRoom();
+    public void leaveRoom() => Rooms.LeaveRoom();
+    public static List<QEL_MP_PlayerDetails> getPlayerDetails() => Hero.List_MP_PlayerDetails;
+    public void setDelegate(Action<int> callback) => networkManagerDelegate = callback;
+}

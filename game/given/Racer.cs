@@ -1,0 +1,33 @@
+using System.Numerics;
+namespace Game;
+
+public sealed partial class Racer
+{
+    public int localPlayerid { get => SeatNumber; set => SeatNumber = value; }
+
+    /// <summary>The number of the player in the room.</summary>
+    public int PlayerID { get => RoomPlayer?.Number ?? field; set; }
+
+    // ---- race/rooms/RaceRecords.cs
+
+    public ref int nPlayerIndex => ref SeatNumber;
+    public ref string name => ref Name;
+    public ref bool isLocalPlayer => ref IsLocal;
+    public ref int score => ref Score;
+    public ref int nNextScore => ref LatestScore;
+    public ref int nPlayerRank => ref UniqueRank;
+    public ref int playerGroupRank => ref SharedRank;
+    public ref int nPlayer_PreRank => ref PreviousPositionInList;
+    public ref int nPlayerTempRank => ref PositionInList;
+    public ref int nGlobalRank => ref GlobalRank;
+    public ref float coinCount => ref RewardCoins;
+    public ref float reward_Points => ref RewardPoints;
+    public bool bIsPlaying { get => field || RoomPlayer is not null; set; }
+    public ref bool bIsGameCompleted => ref HasFinished;
+    public ref bool bChangeAnim => ref IsRowMoving;
+    public ref float fMoveAnimTime => ref RowMoveElapsedSeconds;
+    public ref float fMoveAnimTotTime => ref RowMoveDurationSeconds;
+    public ref Vector3 Player_CurrPos => ref RowPosition;
+    public ref Vector3 Player_NextPos => ref RowTargetPosition;
+    public ref Vector3 Player_PrevPos => ref RowStartPosition;
+}

@@ -1,0 +1,37 @@
+using Engine;
+namespace Game;
+
+public sealed partial class RatingRequest
+{
+    public readonly string PREF_On10thMissionFirstTime = "sdnfjcbpiw7ef737rjngl", PREF_On6thMissionFirstTime = "nbmhkjyitiiriiiiiiiqqqq";
+
+    // ---- alerts/RatingRequest.cs
+
+    public const int nTotRateItAlertCount = MaxRequests;
+    public string PREF_RateIt_Finished => AnsweredKey;
+    public string PREF_LastShownTime => LastRequestTimeKey;
+    public string PREF_ShownCount => RequestCountKey;
+    public string PREF_ChaseLastShownTime => LastChaseRequestTimeKey;
+    public DateTime Jan1st1970 => epoch;
+    public static int nRateItFinished { get => hasAnswered ? 1 : 0; set => hasAnswered = value != 0; }
+    public ref bool bShowRateItAlert => ref IsAsking;
+    public ref int nRateItShownCount => ref RequestCount;
+    public ref int nGivenStarCount => ref StarCount;
+    public ref float lastRateItShowTime => ref lastRequestTime;
+    public ref float chaseRateItLastShownTime => ref lastChaseRequestTime;
+    public int nRateAlertWindow { get => (int)CurrentView; set => CurrentView = (RatingView)value; }
+    public ref string gameName => ref productName;
+    public ref string subjTxt => ref FeedbackSubject;
+    public ref string toSupportMail => ref SupportEmailAddress;
+    public ref string bodyTxt => ref FeedbackText;
+    public float currentTimeInSeconds() => GetUnixSeconds();
+    public void canShowRateItAlert(int missionIDx) => AskAfterMission(missionIDx);
+    public void OnShowEvent() => AskAndCountRequest();
+    public void ForceShowRateitAlert() => AskAfterChase();
+    public void InitAskRateit() => AskForRating();
+    public void setRateitFinished() => StopAsking();
+    public void RateitNow() => OpenRatingPage();
+    public void sendMail() => SendFeedback();
+    public IEnumerator<Wait> WaitForRateItRequest(string rateItURL, Dictionary<string, string> deviceDetails) =>
+        PostFeedback(rateItURL, deviceDetails);
+}

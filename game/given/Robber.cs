@@ -1,0 +1,254 @@
+using Engine;
+using System.Numerics;
+using static Game.CharacterAnimation;
+
+namespace Game;
+
+public sealed partial class Robber
+{
+    // ---- characters/Robber.Ahead.cs
+
+    public static ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref StreetObjects;
+    public int AI_playerCollisionStates;
+    public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
+        AI_playerCollisionStates = FindRequiredMoveAt(RobberPath, ref LaneOffset, PlayerdistFrmStrtPnt, offset, TravRev, AIPlayerPathID, FindRequiredMove);
+
+    /// <summary>Returns the kind of obstacle for which a runner would have to jump or slide at another place.</summary>
+    internal static int FindRequiredMoveAt(
+        RunnerPath path, ref float laneOffset, float otherDistance, float otherOffset, bool isReversed, int streetIndex, Func<CharacterAnimation?> findRequiredMove)
+    {
+        var place = (path.DistanceOnStreet, laneOffset, path.IsReversed, path.CurrentStreetIndex);
+        (path.DistanceOnStreet, laneOffset, path.IsReversed, path.CurrentStreetIndex) = (otherDistance, otherOffset, isReversed, streetIndex);
+        try
+        {
+            return (int)(findRequiredMove() switch
+            {
+                Jumping => StreetObjectKind.JumpObstacle,
+                Sliding => StreetObjectKind.SlideObstacle,
+                _ => StreetObjectKind.Nothing,
+            });
+        }
+        finally { (path.DistanceOnStreet, laneOffset, path.IsReversed, path.CurrentStreetIndex) = place; }
+    }
+
+    public static List<SceneObject> ObjListInSinglePath
+    {
+        get => field ?? (RobberPath is null ? [] : HeroPath.singleLaneObjInGivenPath(RobberPath.CurrentStreetIndex));
+        set;
+    }
+
+    // ---- characters/Robber.Alleys.cs
+
+    public static ref SceneObject? triggerObj => ref PulledObject;
+
+    /// <summary>Does nothing, because objects that the robber pushes need no further checks.</summary>
+    public void checkTriggerPushObj() { }
+
+    // ---- characters/Robber.Hits.cs
+
+    public static ref bool AI_Attacked => ref IsHitAnimationPlaying;
+    public ref Vector3 lastCollidedEnergyItemPos => ref lastContactPosition;
+    public ref string CollidedBottleTypeName => ref lastHitObjectName;
+    public ref Animator? AI_AnimOverRider => ref animator;
+    public void CallAIAnimationOverride() => animator = Object.Get<Animator>();
+    public void EnergyMeterCalcFrEnemy(string tag) => ReduceEnergyAfterHit(isThrown: tag == Constants.BottleTag);
+    public float ChooseDamageValue(string BottleType) => GetDamage(BottleType);
+    public void spdCalc_inAttackedState(int type) => SlowDownAfterHit(isThrown: type == 0);
+    public void BottleHittedCrackAnimation(Collider col) => BreakThrownObject((col.Object.FindInParents<Body>() ?? (Component)col).Object);
+    public void Waitglassbreak() => Hero.PlaySound(SoundEffect.GlassShout);
+    public void WaitplungerShout() => Hero.PlaySound(SoundEffect.PlungerShout);
+    public void WaitHammerShout() => Hero.PlaySound(SoundEffect.HammerShout);
+    public void WaitVaseShout() => Hero.PlaySound(SoundEffect.VaseShout);
+    public void WaitPinShout() => Hero.PlaySound(SoundEffect.BowlingPinShout);
+
+    public static Picture?[] AiPlayerTextures = [];
+    public string AttackAnim2 = "", AttackAnim3 = "";
+
+    /// <summary>The path of the animation controller.</summary>
+    public string controllerName => animator?.ControllerPath ?? "";
+    public string MyClipObj => lastHitObjectName.Length == 0 ? "" : GetHitClipName(lastHitObjectName);
+
+    public void Attack1() => SetHitAnimation(Hero.HeadHitClip);
+    public void Attack2() => SetHitAnimation(Hero.BackHitClip);
+    public void Attack3() => SetHitAnimation(Hero.SeatHitClip);
+    public void DefaultAttack() => SetHitAnimation(Hero.LightHitClip);
+
+    public static void AIPlayerTexturesSelection(int index) => AiPlayerTextures =
+        [.. Enumerable.Range(0, 3).Select(wound => Content.LoadPicture($"{Constants.Path_AIPlayerWoundedTexures}{Constants.RobberNamePrefix}{index}_{wound}"))];
+
+    public static void ChangingTextures(int index)
+    {
+        if (Model?.FindInChildren<MeshRenderer>() is { Material: { } skin }) skin.Picture = AiPlayerTextures[index];
+        else Log.Warning(" null point exception in changin textures ");
+    }
+
+    // ---- characters/Robber.Junctions.cs
+
+    public static ref float forceUTurnTime => ref lastForcedUTurnTime;
+    public static ref bool bUTurnAnimationPlaying => ref IsMakingUTurn;
+    public static ref int nInputFrAIPlayer => ref nextSide;
+    public ref float lastTurnTIme => ref lastTurnTime;
+    public ref int bSingleLaneLeftTurnCount => ref alleyLeftTurnCount;
+    public ref int bSingleLaneRightTurnCount => ref alleyRightTurnCount;
+    public ref bool bAIPlayerToHeroUturnCheck => ref mustMakeUTurn;
+    public void UTurn() => TurnAwayFromHero();
+
+    public int SelectNextPathIDBasedOnIntelligence() => CreateJunctionChoice().ChooseSideByIntelligence(IntelligencePercent, HeroPath.CurrentStreetIndex);
+
+    // ---- characters/Robber.Lanes.cs
+
+    public static ref float AI_offset_Laneoffset => ref LaneOffset;
+    public static ref float AI_DestinationOffset => ref TargetLaneOffset;
+    public static ref float AI_fprevOffet => ref PreviousLaneOffset;
+    public static ref float fTimeOffsetChange => ref laneChangeElapsedSeconds;
+    public static ref float fTarTime => ref laneChangeSeconds;
+    public void OffsetFixing_AIPlayer() => UpdateLane();
+    public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
+        LaneChooser.GetPassingLaneOffset(objOff, objLen, TravRev);
+
+    // ---- characters/Robber.SetUp.cs
+
+    public void init(int strtPath, int strtPoint) => PrepareForRun(strtPath, strtPoint);
+    public void init_AiPlayerDatas(int strtPath, int strtPoint) => PrepareForRobbery(strtPath, strtPoint);
+    public static void AI_player_Restart(int StrtPath, int StrtPoint) => Restart(StrtPath, StrtPoint);
+    public static void init_AiplayerComponents() => PrepareModel();
+
+    // ---- characters/Robber.Speed.cs
+
+    public static ref bool bRobberDisconnect => ref IsOutOfSight;
+    public static ref bool bRobberHighSpd => ref HasHighSpeed;
+    public static ref float fRobberHighSpdStrtTime => ref highSpeedStartTime;
+    public static ref bool bAttacked => ref WasJustHit;
+    public static ref double dAttackedStartTime => ref LastHitTime;
+    public static double dAttackedTotTime = HitEffectSeconds;
+    public static ref float speedBeforePusing => ref SpeedBeforePullDown;
+    public float DecreaseExtraEnergy;
+    public void SpeedCalc_AI() => UpdateSpeedInChase();
+    public void AI_EnergyMeterChanges(float distance) => UpdateEnergy(distance);
+    public void energyMeterChanges_ChallengeMode() => UpdateSpeedInChallenge();
+    public static void setDissconnectSpdCalc() => MarkOutOfSight();
+
+    public float TargetEnergy => RobberPath.Energy.TargetLevel;
+
+    // ---- characters/Robber.Streets.cs
+
+    public static ref bool AI_bNxtPathAvail => ref hasNextStreet;
+    public static ref bool AI_bSelectDataFrMovingBWPath => ref hasJunctionCurve;
+    public static ref bool bTurning => ref IsTurning;
+    public static ref float AI_fDistBw2Points => ref curvePosition;
+    public static ref Vector3 AI_PlayerprevPos => ref PreviousCenterLinePoint;
+    public static ref Vector3 AI_PlayerCurPos => ref CenterLinePoint;
+    public static ref Vector3 AI_movingDirOfPlayer => ref Direction;
+    public static ref Vector3 AI_nextExpectedPos => ref LanePosition;
+    public void Movement_AiPlayer() => Move();
+    public void AI_PlayerMovement() => MoveAlongStreet();
+
+    public static Vector3 AI_prevAnimpointVec => PreviousCenterLinePoint;
+    public static Vector3 AI_animPointVec => CenterLinePoint;
+    public static Vector3 AI_animPointVec_Spline => CenterLinePoint;
+    public static Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, Direction);
+    public int AI_pathIDFrFindingPosBasedGivenDist => RobberPath?.CurrentStreetIndex ?? -1;
+    public int AI_StrtPosIDFrFindingPosBasedGivenDist => RobberPath?.CurveEndWaypointIndex ?? -1;
+    public Vector3[] NeededPos = new Vector3[6];
+
+    public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+    {
+        Runner.MoveAlongStreet(new Curve(prevpos, curpos, nextpos, endpos));
+        return false;
+    }
+
+    public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+    {
+        Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos), isFasterInTurns: true);
+        return false;
+    }
+
+    // Both are the same, because the robber's speed doesn't fluctuate.
+    public static float fCurVelocity => RobberPath is not null && Clock.DeltaTime > 0 ? Vector3.Distance(CenterLinePoint, PreviousCenterLinePoint) / Clock.DeltaTime : 0;
+    public static float fAvgVelocity => RobberPath?.Speed ?? 0;
+    public static float fAIavgSpdFluct, fAiSpdChangeVal;
+
+    // ---- Other methods to keep the robber ahead of the hero; the game itself doesn't use them
+
+    private const float HidesFrom = 15, ComesBackAt = 3, HeroSeconds = 2, Faster = 0.65f;
+
+    public int[] nxtPathDet = new int[6];
+
+    /// <summary>Whether hero and robber are about to meet head-on at a junction.</summary>
+    public bool isAIclashesWithHeroInjunction() => !IsHeroOnSameStreet && DistanceToHero < MaxHeroDistanceForUTurn && LeadsIntoHero;
+
+    // Whether the robber can turn into the hero's street, in the opposite direction.
+    private static bool LeadsIntoHero
+    {
+        get
+        {
+            for (int side = 0; side < 3; side++)
+                if (RobberPath.GetNextStreet(side) is { Exists: true } next && next.StreetIndex == HeroPath.CurrentStreetIndex && next.IsReversed != HeroPath.IsReversed) return true;
+            return false;
+        }
+    }
+
+    /// <summary>If the hero would reach the junction first, makes the robber faster and gives him energy.</summary>
+    public void SpeedChangesBasedOnIntelligenceWhileClasheswithHero()
+    {
+        if (IsHeroOnSameStreet || Part(RobberPath) <= 0.45f || Part(HeroPath) <= 0.25f || !LeadsIntoHero || SecondsLeft(RobberPath) > SecondsLeft(HeroPath) + HeroSeconds) return;
+
+        RobberPath.Speed = HeroPath.Speed + Faster;
+        RobberEnergy = RobberEnergy.StartChange(GameView.RandomValueGen_Obj(
+            (double)RobberPath.MinEnergyLossPerHit, RobberPath.MaxEnergyLossPerHit, GameView.Multiplayer.RobberRandom, "sysRandomWithSeed_AI"));
+    }
+
+    private static float Part(RunnerPath runner) => runner.DistanceOnStreet / runner.StreetLengths[runner.CurrentStreetIndex];
+
+    private static float SecondsLeft(RunnerPath runner) => runner.DistanceToStreetEnd / runner.Speed;
+
+    /// <summary>Hides a robber who is too far away, and lets him come out of a side street when the hero reaches a junction.</summary>
+    public void RePositioning_AIPlayer()
+    {
+        if (!isPaused)
+        {
+            if (IsHeroOnSameStreet || DistanceToHero <= HidesFrom || HeroPath.GetNextStreet(0).StreetIndex == RobberPath.CurrentStreetIndex) return;
+            isPaused = true;
+            AnimationState = Idle;
+            Constants.AI_dStrtTimeFrAIPlayerHiding = Clock.SceneTime;
+        }
+        else if (DistanceToHero < ComesBackAt) ComeBack();
+        else if (Clock.SceneTime - Constants.AI_dStrtTimeFrAIPlayerHiding > Constants.AI_dTotHiddingTime && SecondsLeft(HeroPath) < HeroSeconds) StepOut();
+    }
+
+    private static void StepOut()
+    {
+        JunctionChoice corner = JunctionChoice.Create(HeroPath, Hero.Model.Position, Model!.Position, RandomStreams.RobberDirections);
+        NextStreet street = HeroPath.GetNextStreet(corner.ChooseRandomSide());
+        if (!street.Exists) return;
+
+        // He starts two waypoints inside the street and runs back to the junction.
+        RobberPath.EnterStreetInDirection(street.StreetIndex, street.IsReversed ? RobberPath.WaypointCounts[street.StreetIndex] - 2 : 2, street.IsReversed);
+        RobberPath.ReversePosition(0);
+        Runner.PlaceAtStart();
+        Model.Position = CenterLinePoint;
+        PlaceInLane(0);
+        ComeBack();
+    }
+
+    private static void ComeBack()
+    {
+        isPaused = false;
+        bRePositionsFinished = true;
+        AnimationState = Running;
+    }
+
+    // ---- characters/Robber.cs
+
+    public static Hero pHero => Hero;
+    public static ref SceneObject? AI_Player => ref Model;
+    public static ref SceneObject? AI_Wrist => ref LeftHand;
+    public static ref SceneObject? AI_Head => ref Head;
+    public static ref RobberAnimationControl? pAIPlayerAnimController => ref AnimationControl;
+    public static ref int nIntelligenceValue => ref IntelligencePercent;
+    public static ref RunnerPath AI_PlayerObj => ref RobberPath;
+    public static ref bool bPauseAIPlayer => ref isPaused;
+
+    public static SceneObject? AI_Headforshadow;
+    public static bool AI_bGameOver, bRePositionsFinished;
+}

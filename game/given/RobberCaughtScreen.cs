@@ -1,0 +1,12 @@
+using Engine;
+
+namespace Game;
+
+public sealed partial class RobberCaughtScreen
+{
+    public Text? TapToContinue => Object.GetWidget<Text>("TapToContinue");
+
+    // ---- alerts/ChaseTapToContinue.cs
+
+    public void HS_TapToContinue() => ContinueChase();
+}

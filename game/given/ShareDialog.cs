@@ -1,0 +1,38 @@
+using Engine;
+
+namespace Game;
+
+public sealed partial class ShareDialog
+{
+    public static GameView gameViewObj => GameView.Instance;
+    public Text headingText => Dialog.GetWidget<Text>("Heading");
+
+    // The time until sharing pays again, in seconds.
+    public float whatsAppInterval => GameView.GetShareIntervalSeconds(ShareChannel.WhatsApp);
+    public float twitterInterval => GameView.GetShareIntervalSeconds(ShareChannel.Twitter);
+    public float smsInterval => GameView.GetShareIntervalSeconds(ShareChannel.Message);
+    public float mailInterval => GameView.GetShareIntervalSeconds(ShareChannel.Mail);
+
+    // ---- social/share/ShareDialog.cs
+
+    public static ref ClipPlayer? AllSharAnim => ref dialogClips;
+    public ref SceneObject MasterObj => ref Dialog;
+    public ref SceneObject whatsAppHeart => ref whatsAppBadge;
+    public ref SceneObject twitterHeart => ref twitterBadge;
+    public ref SceneObject msgHeart => ref messageBadge;
+    public ref SceneObject mailHeart => ref mailBadge;
+    public ref Text whatsAppText => ref whatsAppStatusText;
+    public ref Text twitterText => ref twitterStatusText;
+    public ref Text msgText => ref messageStatusText;
+    public ref Text mailText => ref mailStatusText;
+    public ref int whatsAppcoins => ref whatsAppCoins;
+    public ref int twittercoins => ref twitterCoins;
+    public ref int smscoins => ref messageCoins;
+    public ref int mailcoins => ref mailCoins;
+    public void HS_WhatsApp() => ShareViaWhatsApp();
+    public void HS_Twitter() => ShareViaTwitter();
+    public void HS_Message() => ShareViaMessage();
+    public void HS_Mail() => ShareViaMail();
+    public void CloseAllShare(bool sound) => Close(sound);
+    public void closeAlertAfterTime() => Hide();
+}

@@ -1,0 +1,11 @@
+namespace Game;
+
+public static partial class TextFile
+{
+    /// <summary>Appends a line to a file.</summary>
+    public static void writeFile(string path, string value) => File.AppendAllText(path, value + Environment.NewLine);
+
+    // ---- foundation/TextFile.cs
+
+    public static List<string> readFile(string path) => ReadLines(path);
+}

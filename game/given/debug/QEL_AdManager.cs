@@ -1,8 +1,0 @@
-namespace Game;
-
-public partial class QEL_AdManager
-{
-    // ---- debug/SelfTests.cs
-
-    public void testShowInterstial() => ShowOrRequestInterstitial();
-}

@@ -1,0 +1,8 @@
+namespace Game;
+
+public partial class SaveData
+{
+    // ---- debug/SelfTests.cs
+
+    public void _checkEndecode() => LogEncodingExample();
+}

@@ -1,0 +1,12 @@
+using Engine;
+
+namespace Game;
+
+// Shared state of the daily challenges, for the screens.
+public sealed partial class GameView
+{
+#nullable disable annotations
+    internal static SceneObject DailyChallengesPanel;
+    internal static bool IsDailyChallenge;
+    internal static int DailyChallengeIndex;
+}

@@ -1,0 +1,63 @@
+using static Game.GameView;
+
+namespace Game;
+
+// The pictures that show the goal during a run.
+public sealed partial class Hero
+{
+    private void ShowGoalPictures()
+    {
+        ChaseCoinText.IsEnabled = ChaseCoinBackground.IsEnabled = ChaseCoinImage.IsEnabled = !IsInLesson;
+        if (IsInLesson && LevelIndex == Lesson.ThrowIndex) SingleItemImage.Picture = BottleIcon;
+        if (IsInLesson && LevelIndex == Lesson.KickIndex) SingleItemImage.Picture = BallIcon;
+        if (!IsInMission) return;
+        switch (CurrentMissionType)
+        {
+            case MissionType.Collection:
+                SingleItemImage.Picture = GoalItemPicture;
+                break;
+            case MissionType.MultipleCollection:
+                ShowItemPictures(Mission.ItemKindCount == 2 ? DoubleItemCounters : TripleItemCounters);
+                break;
+            case MissionType.Challenge:
+                ShowChallengePicture();
+                break;
+            case MissionType.Word when !IsInRace:
+                ShowWordLetters();
+                break;
+            case MissionType.BringBack:
+                BringBackItemImage.Picture = BringBackMapItemImage.Picture = BringBackItemPictures[(int)Mission.BringBackItemType];
+                BringBackHeroineFaceImage.Picture = CharacterFaces.ElementAtOrDefault(IsHeroFemale ? 0 : 3);
+                break;
+        }
+    }
+
+    private void ShowItemPictures(ItemCounter[] counters)
+    {
+        for (int i = 0; i < counters.Length; i++) counters[i].Icon.Picture = ItemPictures[Mission.GetItemDetail(i, ItemDetail.Kind)];
+    }
+
+    private void ShowChallengePicture()
+    {
+        switch (Mission.ChallengeType)
+        {
+            case ChallengeType.Kick: ChaseChallengeImage.Picture = BallPictures[RequestedBallKind]; break;
+            case ChallengeType.Throw: ChaseChallengeImage.Picture = ThrowablePictures[RequestedBottleKind]; break;
+            case ChallengeType.Jump: ChallengeImage.Picture = JumpIcon; break;
+            case ChallengeType.Slide: ChallengeImage.Picture = SlideIcon; break;
+        }
+    }
+
+    private void ShowWordLetters()
+    {
+        string word = Mission.Word;
+        for (int i = 0; i < WordSlotImages.Length; i++)
+        {
+            WordSlotImages[i].IsEnabled = WordLetterTexts[i].IsEnabled = i < word.Length;
+            if (i < word.Length) WordLetterTexts[i].Value = word[i].ToString();
+        }
+        (float scale, float x) = WordLetters.GetWordLayout(word);
+        WordSlotGroup.Object.LocalScale = new(scale);
+        WordSlotGroup.AnchoredPosition = new(x, 0);
+    }
+}

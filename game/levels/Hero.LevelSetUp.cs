@@ -1,0 +1,258 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Prepares a run: resets what the last run has changed, and places the hero at the new start.
+public sealed partial class Hero
+{
+    // The distance between obstacles in a run without obstacles: longer than any street.
+    private const float ObstacleFreeSpacing = 10_000;
+
+    /// <summary>
+    /// Prepares a run. The index is that of a level, daily challenge or race level, or −1 for a chase. The caller must set the kind of run before.
+    /// </summary>
+    internal void PrepareRun(int levelIndex)
+    {
+        ApplyQuality(lastRunFrameRate);
+        ResetAfterLastRun(levelIndex);
+        if (IsInMission) PrepareMission(levelIndex);
+        else PrepareChase();
+        RestrictThrowableKinds();
+        PlaceHeroAtStart();
+        if (IsMissionOfType(MissionType.BringBack)) PlaceHeroine();
+        PlaceStartStreetObjects();
+        ShowStartStreet();
+    }
+
+    // Limits balls and bottles to the kind that the challenge requires.
+    private void RestrictThrowableKinds()
+    {
+        GameView.HasRequestedBottleKind = CurrentChallenge == ChallengeType.Throw;
+        GameView.HasRequestedBallKind = CurrentChallenge == ChallengeType.Kick;
+    }
+
+    private void ResetAfterLastRun(int levelIndex)
+    {
+        if (FirstGate is { } first) first.IsActive = false;
+        if (SecondGate is { } second) second.IsActive = false;
+        CameraControl?.FollowCamera?.Reset();
+        MissionSpeedFactor = IsInRace ? 1 : 0.85f;
+        MinMissionSpeedFactor = IsInRace ? 0.85f : 0.65f;
+        MaxMissionSpeedFactor = IsInRace ? 1.4f : 1.25f;
+        PlaceShadows();
+        GameView.RaceData.IsTimeUp = false;
+        UnfinishedLevel = IsInMapLevel ? levelIndex + 1 : 0;
+        GameView.IsShowingWayToNextLevel = false;
+        ReviveOfferDialog.CanReviveWithVideo = true;
+        if (IsInRace) GameView.IsLossReasonShown = false;
+        HeroPath.ResetPlacementState();
+
+        HasAttacker = false;
+        ActionQueue.Clear();
+        RequestedAction = NoAction;
+        ResetPhase();
+        ClearIconFlights();
+        ResetMovement();
+        ResetKicksAndThrows();
+        ResetPowerUps();
+
+        ReviveTimerStartTime = -100;
+        IsResuming = IsReviving = HasProtectedLook = false;
+        ReviveCountdownStartTime = PauseStartTime = 0;
+        GameView.RevivePrice = 1;
+        ResetScores();
+        Model.LocalScale = Vector3.One;
+        if (IsInMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) Model.Rotation = Quaternion.Identity;
+
+        CatchState = CatchState.None;
+        ReachedObjectKind = default;
+        ResetEnergy();
+        StopRunSounds();
+        GameView.IsMissionLimitNear = false;
+        ResetBagAndReviveOffer();
+        ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
+        CatchMissionSpeedFactor = 1;
+        HeroPath.RemoveObjects();
+        StreetObjectPool.ResetForNewRun();
+        UpdateProtectedLook(endsProtectedLook: true);
+        GameView.ActivePowerUps.Clear();
+        HeroAnimationControl.HeroAnimator?.Speed = Constants.DefaultAnimationSpeed;
+        // The hero already runs at full speed when he comes from the home square, so skip the acceleration at the start. Closing a mission dialog
+        // starts it again.
+        GameView.StartAcceleration.HasFinished = true;
+    }
+
+    private void PrepareMission(int levelIndex)
+    {
+        LevelIndex = levelIndex;
+        GameView.GoalPictureName = "Null";
+        LoadMission();
+        LimitRequiredHits(Mission);
+        ApplyRemoteDifficulty();
+        ApplyStartPosition();
+        ResetMissionCounts();
+        HasRobber = Mission.HasRobber;
+        RunStartTime = Clock.SceneTime;
+        if (NeedsNoRobber) DestroyRobbers();
+        Mission.HeroStartEnergy = Math.Max(MinStartEnergyPercent, Mission.HeroStartEnergy);
+        PrepareMissionKind();
+        UpdateGoalDisplay();
+        ApplySpawnSettings();
+        if (IsRobberyOver) PlayIdleAnimations();
+        missionSpeedAfterStart = HeroPath.Speed;
+    }
+
+    private const int MinStartEnergyPercent = 25, MaxTargetHits = 8;
+
+    /// <summary>
+    /// Limits the number of hits that a mission requires. Forty hits would take a quarter of an hour, because balls and bottles are far apart. Races
+    /// have a time limit instead.
+    /// </summary>
+    private static void LimitRequiredHits(Mission level)
+    {
+        if (!IsInRace && RequiresHits(level)) level.Target = Math.Min(MaxTargetHits, level.Target);
+    }
+
+    private static bool RequiresHits(Mission level) => level.Type == MissionType.Challenge
+        && level.ChallengeType is ChallengeType.Kick or ChallengeType.Throw;
+
+    private bool NeedsNoRobber => CurrentMissionType switch
+    {
+        MissionType.Challenge => Mission.ChallengeType is ChallengeType.Jump or ChallengeType.Slide,
+        MissionType.Catch => false,
+        _ => LevelIndex >= Lesson.Count - 1,
+    };
+
+    private void ApplyStartPosition()
+    {
+        HeroPath.StartStreetIndex = Mission.StartStreetIndex;
+        HeroPath.StartWaypointNumber = Mission.StartWaypointNumber;
+        HeroPath.IsReversed = Mission.IsReversed;
+    }
+
+    /// <summary>
+    /// Applies the level's settings for the objects on the streets. Must be called after the creation of the robber, which changes the same settings.
+    /// </summary>
+    private void ApplySpawnSettings()
+    {
+        Mission level = Mission;
+        RunnerPath.SiteStreetPercent = level.SiteStreetPercent;
+        Array.Fill(RunnerPath.SitePercents, level.SitePercent);
+        RunnerPath.ObstaclePercent = level.ObstaclePercent;
+        RunnerPath.AttackerPercent = level.AttackerPercent;
+        RunnerPath.PowerUpPercent = level.PowerUpPercent;
+        // In late levels this factor falls to zero, which removes all balls and bottles. Missions that require hits couldn't be won then.
+        RunnerPath.ThrowableWeightFactor = RequiresHits(level) ? Math.Max(0.5f, level.ThrowableWeightFactor) : level.ThrowableWeightFactor;
+        RunnerPath.HelpfulPowerUpFactor = level.HelpfulPowerUpFactor;
+        RunnerPath.HarmfulPowerUpFactor = level.HarmfulPowerUpFactor;
+        RunnerPath.CoinPercent = level.CoinPercent;
+    }
+
+    private void PlayIdleAnimations()
+    {
+        if (HeroAnimationControl.HeroAnimator is { } body)
+        {
+            body.Play("Idle");
+            body.Speed = Constants.DefaultAnimationSpeed;
+            AnimationState = CharacterAnimation.Idle;
+        }
+        if (!HasRobber || Robber.AnimationControl is not { Animator: { } animator } robber) return;
+        animator.Play("Idle");
+        robber.AnimationState = (int)CharacterAnimation.Idle;
+    }
+
+    private void PrepareChase()
+    {
+        if (!IsInRace) Mission = new(); // removes the data of the last mission
+        HasRobber = true;
+        RunStartTime = Clock.SceneTime;
+        HeroPath.StartStreetIndex = StreetMap.HomeStreetIndex;
+        HeroPath.StartWaypointNumber = 1;
+        RunnerPath.CoinPercent = 100;
+        if (!IsInRace && RobberStatistics.ElementAtOrDefault(RobberIndex) is { } caught)
+        {
+            caught.ChaseCount++;
+            SaveRobberStatistics();
+        }
+        UpdateGoalDisplay();
+    }
+
+    internal void PlaceHeroAtStart(bool? isReversed = null)
+    {
+        RunnerPath heroPath = HeroPath;
+        IsRestarting = false;
+        bool startsInSecondHalf = heroPath.StartWaypointNumber >= heroPath.WaypointCounts[heroPath.StartStreetIndex] / 2;
+        heroPath.EnterStreetInDirection(heroPath.StartStreetIndex, heroPath.StartWaypointNumber, isReversed ?? startsInSecondHalf);
+        int streetIndex = heroPath.CurrentStreetIndex;
+        Runner.PlaceAtStart();
+
+        LastObstacleIncreaseTime = Clock.SceneTime;
+        int obstaclePercent = RunnerPath.ObstaclePercent;
+        RunnerPath.MaxRandomGap =
+            obstaclePercent == 0 ? ObstacleFreeSpacing : RunnerPath.RandomGapScale / obstaclePercent + RunnerPath.RandomGapBase;
+        heroPath.UpdateSpawnWeights();
+        StartObjectPlacement();
+        heroPath.PlacedObjects.HeroStreetIndex = streetIndex;
+        heroPath.PlacedObjects.HeroStreetObjects = heroPath.GetRemainingObjects(streetIndex);
+        heroPath.NextStreetIndices.Clear();
+        if (!IsRobberyOver) return;
+        Model.Position = CenterLinePoint;
+        Model.LookAt(heroPath.GetWaypoint(streetIndex, heroPath.NextWaypointIndex));
+    }
+
+    // Places the heroine at the start, where she waits for the lost item.
+    private void PlaceHeroine()
+    {
+        if (!IsRobberyOver) return;
+
+        RunnerPath heroPath = HeroPath;
+        if (BringBackItem is { } item) BringBackItemDistance = Vector3.Distance(Model.Position, item.Position);
+        int startStreetIndex = heroPath.StartStreetIndex;
+        Vector3 streetBeginning =
+            heroPath.GetWaypoint(startStreetIndex, heroPath.IsReversed ? heroPath.WaypointCounts[startStreetIndex] - 1 : 0);
+        Vector3 direction = (CenterLinePoint - streetBeginning).Normalized();
+        Vector3 position = CenterLinePoint + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
+        CreateHeroine(position, Model.Rotation);
+        Heroine?.LookAt(Model.Position);
+        // Reserve her place, so that no other object appears there.
+        heroPath.PlacedObjects.MissionItems.Add(new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGap: 7).CreateStreetObject(
+            heroPath.StartStreetIndex, heroPath.DistanceOnStreet, Lane.Right, (position, default), objectId: -1, GameTime));
+    }
+
+    private void PlaceStartStreetObjects()
+    {
+        RunnerPath heroPath = HeroPath;
+        if (IsInLesson) PrepareLesson();
+        else heroPath.PlaceObjectsOnStartStreet(heroPath.StartStreetIndex);
+        if (IsInChase) heroPath.PlaceCoinsOnStartStreet(heroPath.StartStreetIndex, false);
+        if (IsInMission && !IsInLesson && !IsInRace && !IsBringBackLesson) heroPath.PlaceItemsOnStartStreet(heroPath.StartStreetIndex);
+        if (IsBringBackLesson) heroPath.PlaceLessonObjects(heroPath.StartStreetIndex, LevelIndex);
+
+        // Keep the camera at the home square until the robbery is over.
+        if (!IsInMission || !IsRobberyOver) return;
+        CameraControl.FollowCamera?.PlaceBehind(Model);
+        if (CurrentMissionType != MissionType.BringBack) GameView.SetVisible(Heroine, false);
+    }
+
+    private void ShowStartStreet()
+    {
+        bool bagExists = Bag is { IsDestroyed: false };
+        if (!bagExists && HasRobber && Robber.LeftHand is { IsDestroyed: false } wrist) GiveBagToRobber(wrist);
+        HeroPath.StoreNextStreets(NextStreetIndices);
+        if (HeroShadow is { } shadow) shadow.IsActive = true;
+        RunnerPath.ResetChasePowerUps();
+        HeroPath.ShowStreetsAround(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, hidesAllFirst: true);
+        FrameRateSum = FrameRateSampleCount = 0;
+        if (!IsInRace && GameView.ArePanelsLoaded) GameView.Instance.UpdateHiddenRunDisplay();
+        GameView.MissionSecondsLeft = 0;
+    }
+
+    private void GiveBagToRobber(SceneObject robberWrist)
+    {
+        CreateBag(robberWrist);
+        if (Bag is not { } bag) return;
+        bag.Position = robberWrist.Position + new Vector3(0.09f, -0.03f, 0);
+        bag.Angles = new(0, 90, 0);
+    }
+}

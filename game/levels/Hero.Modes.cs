@@ -1,0 +1,195 @@
+using System.Numerics;
+
+namespace Game;
+
+// Prepares a run for each kind of mission: the robber, the energy and the speed.
+public sealed partial class Hero
+{
+    private const float BringBackTimeLimitSeconds = 180;
+    private const int FailuresUntilMoreThrowables = 5; // after this many failed runs, more balls and bottles appear in missions with a time limit
+
+    private void PrepareMissionKind()
+    {
+        switch (CurrentMissionType)
+        {
+            case MissionType.Collection: PrepareCollectionMission(); break;
+            case MissionType.Challenge: PrepareChallengeMission(); break;
+            case MissionType.Catch: PrepareCatchMission(); break;
+            case MissionType.Word: PrepareWordMission(); break;
+            case MissionType.BringBack: PrepareBringBackMission(); break;
+            case MissionType.MultipleCollection: PrepareMultipleCollectionMission(); break;
+        }
+    }
+
+    private void PrepareCollectionMission()
+    {
+        RunnerPath.MinItemSpacing = Mission.MinItemSpacing;
+        RunnerPath.ItemPercent = Mission.ItemPercent;
+        MissableItemFraction = Math.Max(0, Mission.MissableItemFraction);
+        ApplySpeedFactor();
+        SetHeroSpeed((IsCoinMission ? 3.75f : 3.25f) * MissionSpeedFactor);
+        ApplyRemoteSpeedChange();
+    }
+
+    private void PrepareMultipleCollectionMission()
+    {
+        MissableItemFraction = Math.Max(0, Mission.MissableItemFraction);
+        ApplySpeedFactor();
+        SetHeroSpeed(3.25f * MissionSpeedFactor);
+        ApplyRemoteSpeedChange();
+    }
+
+    private void PrepareChallengeMission()
+    {
+        ChooseThrowableKind(LevelIndex);
+        if (HasRobber)
+        {
+            PlaceRobber();
+            if (Robber.RobberPath is { } robber) robber.Speed = robber.BaseSpeed = CharacterData[CharacterIndex].BaseSpeed;
+        }
+        MissableItemFraction = Math.Max(0, Mission.MissableItemFraction);
+        MissableObstacleFraction = Math.Max(0, Mission.MissableObstacleFraction);
+        ApplySpeedFactor();
+        SetStartEnergies(HasRobber);
+        Robber.IntendedLead = 3;
+    }
+
+    private void ChooseThrowableKind(int levelIndex)
+    {
+        if (CurrentMissionType != MissionType.Challenge) return;
+        switch (Mission.ChallengeType)
+        {
+            case ChallengeType.Kick: GameView.RequestedBallKind = levelIndex % 4; break;
+            case ChallengeType.Throw: GameView.RequestedBottleKind = levelIndex % 7; break;
+        }
+    }
+
+    private void PrepareCatchMission()
+    {
+        if (IsInRace) return;
+
+        switch (Mission.CatchingMode)
+        {
+            case CatchingMode.Time:
+                CatchMissionSpeedFactor = 1.05f;
+                if (Mission.FailedRunCount >= FailuresUntilMoreThrowables) Mission.ThrowableWeightFactor = 3;
+                break;
+            case CatchingMode.Distance:
+                CatchMissionSpeedFactor = Mission.SiteStreetPercent < 1 ? 1.08f : 1.12f;
+                break;
+            case CatchingMode.EnergyLeft:
+                CatchMissionSpeedFactor = 1.1f;
+                break;
+        }
+        if (!IsRestarting || HasRobber) PlaceRobber();
+        ApplySpeedFactor();
+        SetStartEnergies(includesRobber: true);
+    }
+
+    private void PrepareWordMission()
+    {
+        RunnerPath.LastNeededLetterTime = GameTime;
+        Letters = WordLetters.CreateLetters(Mission.Word, IsInRace);
+        if (IsInRace) return;
+
+        WordSecondsLeft = WordLetters.GetTimeLimitSeconds(Mission.Word);
+        WordLimitSeconds = WordSecondsLeft;
+        SetStartEnergies(includesRobber: false);
+        ApplyCharacterSpeed();
+        ApplyRemoteSpeedChange();
+    }
+
+    private void PrepareBringBackMission()
+    {
+        HeroPath.PlacedObjects.MissionItems.Clear();
+        Vector3 itemPosition = IsBringBackLesson ? PrepareBringBackLesson() : FindLostItemPosition();
+        if (!IsBringBackLesson) ApplyCharacterSpeed();
+        CreateBringBackItem(Mission.BringBackItemType, itemPosition);
+        BringBackLimitSeconds = BringBackTimeLimitSeconds;
+        BringBackSecondsLeft = (int)BringBackTimeLimitSeconds;
+        SetStartEnergies(includesRobber: false);
+        GameView.IsMapExplanationOpen = GameView.IsHeroineSpeaking = false;
+        ApplyRemoteSpeedChange();
+    }
+
+    // Prepares the level that explains how to bring something back. Returns the position of the lost item.
+    private Vector3 PrepareBringBackLesson()
+    {
+        const int startStreetIndex = 22, startWaypointIndex = 5, itemStreetIndex = 7;
+        const float itemDistance = 10;
+
+        Mission.StartStreetIndex = startStreetIndex;
+        Mission.StartWaypointNumber = startWaypointIndex;
+        Mission.IsReversed = false;
+        ApplyStartPosition();
+        SetHeroSpeed(2.75f);
+        Vector3 position = HeroPath.GetStreetPosition(itemStreetIndex, itemDistance, 0);
+        HeroPath.PlacedObjects.MissionItems.Add(new ItemDefinition(0.5f, 0.25f, 0.35f, 0.25f, MinLifetimeSeconds: 5, MinGap: 2).CreateStreetObject(
+            itemStreetIndex, itemDistance, 0, (position, default), objectId: -1, GameTime));
+        return position;
+    }
+
+    // Returns the position of the lost item. It stays the same in each run, until the level becomes easier.
+    private Vector3 FindLostItemPosition()
+    {
+        LevelStore store = IsInDailyChallenge || IsInRace ? StoredDailyLevels : StoredLevels;
+        RunnerPath heroPath = HeroPath;
+        if (!ShouldBecomeEasier(Mission) && store.FindObjects(LevelIndex) is [var item, ..] storedItems)
+        {
+            heroPath.PlacedObjects.MissionItems = storedItems;
+            return item.Position;
+        }
+
+        Vector3 position = heroPath.PlaceBringBackItemAtDistance(
+            heroPath.StartStreetIndex, heroPath.StartWaypointNumber, heroPath.IsReversed, Mission.BringBackItemDistance);
+        if (position == Vector3.Zero) position = heroPath.PlaceBringBackItemAnywhere(heroPath.StartStreetIndex);
+        store.StoreObjects(LevelIndex, heroPath.PlacedObjects.MissionItems);
+        return position;
+    }
+
+    // ---- The robber
+
+    // Places the robber ahead of the hero. If a run is restarted, the robber starts at the same place as before.
+    private void PlaceRobber()
+    {
+        int streetIndex = HeroPath.StartStreetIndex, waypointIndex = HeroPath.StartWaypointNumber;
+        if (IsRestarting && Robber.RobberPath is { } robber)
+        {
+            streetIndex = robber.StartStreetIndex;
+            waypointIndex = robber.StartWaypointNumber;
+        }
+        else if (IsInLesson) waypointIndex += startStreet.IsReversed ? -3 : 2;
+        else waypointIndex += startStreet.IsReversed ? -4 : 4;
+
+        bool robberExists = Robber.Model is { IsDestroyed: false };
+        if (robberExists && (IsRestarting || RobberIndex == Mission.RobberIndex)) Robber.Restart(streetIndex, waypointIndex);
+        else CreateRunningRobber(Mission.RobberIndex, streetIndex, waypointIndex);
+    }
+
+    // ---- Energy and speed
+
+    private void SetStartEnergies(bool includesRobber)
+    {
+        GameView.HeroEnergy = SetRunnerEnergy(HeroPath, Mission.HeroStartEnergy);
+        if (includesRobber) GameView.RobberEnergy = SetRunnerEnergy(Robber.RobberPath, Mission.RobberStartEnergy);
+
+        static float SetRunnerEnergy(RunnerPath? runner, int percent)
+        {
+            float energy = percent / 100f;
+            if (runner is not null) runner.Energy = runner.Energy with { Level = energy, StartLevel = energy, TargetLevel = energy };
+            return energy;
+        }
+    }
+
+    // Sets the factor for the hero's speed, which is lower after failed runs. In races, all players have the same speed.
+    private void ApplySpeedFactor()
+    {
+        if (!IsInRace) MissionSpeedFactor = GetSpeedFactorAfterFailures(Mission.FailedRunCount, Mission.SpeedFactor);
+    }
+
+    private void ApplyCharacterSpeed()
+    {
+        ApplySpeedFactor();
+        SetHeroSpeed(HeroPath.BaseSpeed * MissionSpeedFactor * CatchMissionSpeedFactor);
+    }
+}

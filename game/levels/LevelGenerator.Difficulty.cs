@@ -1,0 +1,55 @@
+using static Game.LevelColumn;
+
+namespace Game;
+
+// Makes existing levels easier or harder.
+public sealed partial class LevelGenerator
+{
+    // Limits the values that increase each time a level becomes easier. A level with higher values would count as damaged.
+    private const int MaxColumnValue = 9_999;
+
+    /// <summary>Makes a level easier, because the player has failed it several times.</summary>
+    internal void MakeEasier(Mission level)
+    {
+        if (!HasTableRow(level)) return;
+
+        ItemTable.TryParseItems(level);
+        Span<int> decreasePercentages = GetRow(decreasePercentageTable, level.Kind), minValues = GetRow(minTable, level.Kind);
+        foreach (LevelColumn column in GetColumns(decreaseColumns, (int)level.Type))
+        {
+            // The robber's energy is never reduced.
+            if (column == RobberStartEnergy) continue;
+            int value = LevelColumns.GetValue(level, column);
+            // Increase how many items or obstacles the player may miss. Reduce all other values.
+            float factor = column is MissableItemPercent or MissableObstaclePercent ? 1.25f : 0.5f;
+            float easierValue = (value + decreasePercentages[(int)column] / -100f * value) * factor;
+            LevelColumns.SetValue(level, column, Math.Clamp((int)MathF.Round(easierValue), minValues[(int)column], MaxColumnValue));
+        }
+    }
+
+    // ---- More or fewer obstacles in single levels, if the remote settings contain a factor for them. The opposite factor restores a level.
+
+    internal void AdjustStarterLevel(Mission level, long factor) => ChangeObstacleFrequency(starterTable, level, factor, includesItems: true);
+
+    internal void AdjustLevel(Mission level, long factor) => ChangeObstacleFrequency(baseTable, level, factor, includesItems: false);
+
+    private void ChangeObstacleFrequency(int[,,] table, Mission level, long factor, bool includesItems)
+    {
+        if (!HasTableRow(level)) return;
+
+        LevelKind kind = level.Kind;
+        Span<int> row = GetRow(table, kind), increases = GetRow(increaseTable, kind);
+        Span<int> minValues = GetRow(minTable, kind), maxValues = GetRow(maxTable, kind);
+        LevelColumns.CopyLevelToRow(level, row, includesItems);
+        row[(int)CollectionItem] = (int)level.CollectionItemType;
+        foreach (int column in (int[])[(int)SitePercent, (int)ObstaclePercent])
+            if (row[column] != NoValue)
+                row[column] = (int)Math.Max(minValues[column], Math.Min(maxValues[column], row[column] + factor * increases[column]));
+        FillLevelFromRow(level, row, kind, usesRaceWords: false, keepsItem: true);
+        level.ItemDetailsText = ItemTable.FormatItems(level);
+    }
+
+    // Whether the tables have a row for a level. Lessons have none.
+    private static bool HasTableRow(Mission level) =>
+        level.Type is >= 0 and < (MissionType)LevelKind.MissionTypeCount && level.Variant is >= 0 and < LevelKind.VariantCount;
+}

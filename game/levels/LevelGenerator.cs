@@ -1,0 +1,209 @@
+using System.Runtime.InteropServices;
+using Engine;
+using static Game.LevelColumn;
+
+namespace Game;
+
+/// <summary>Generates levels. Each new level is a little harder than the last one of the same kind of mission and the same variant.</summary>
+public sealed partial class LevelGenerator
+{
+    public enum IncreaseGroup { Target, SitesAndAttackers, ObstaclesAndVehicles, RobberAndEnergy, MissionRules }
+
+    private const int ColumnCount = 47, NoValue = -1;
+    private const string EmptyGroupFlags = "0/0/0/0", FullGroupFlags = "1/1/1/1";
+
+    // The level tables, indexed by MissionType, variant and LevelColumn.
+    private int[,,] starterTable, starterRaceTable; // the values of the first levels after the lessons
+    private int[,,] baseTable, baseRaceTable; // the first values of all later levels
+    private int[,,] increaseTable, decreasePercentageTable, minTable, maxTable; // by how much the values change, and their limits
+
+    /// <summary>For each type of mission, the columns whose values change when a level is made easier.</summary>
+    private int[,] decreaseColumns;
+
+    /// <summary>Groups of columns whose values increase together, indexed by <see cref="IncreaseGroup"/>.</summary>
+    private int[,] increaseGroups;
+
+    // The index is the length of the words.
+    private readonly string[][] wordsByLength;
+
+    private readonly RandomInRange randomInRange;
+
+    public LevelGenerator() : this(RandomStreams.MainStream) { }
+
+    internal LevelGenerator(RandomInRange randomInRange)
+    {
+        this.randomInRange = randomInRange;
+        Dictionary<string, int[,,]> tables = ReadLevelTables();
+        starterTable = tables["StartProb"];
+        starterRaceTable = tables["MP_StartProb"];
+        baseTable = tables["BaseProb"];
+        baseRaceTable = tables["MP_BaseProb"];
+        increaseTable = tables["IncProb"];
+        decreasePercentageTable = tables["DecProb"];
+        minTable = tables["MinProb"];
+        maxTable = tables["MaxProb"];
+
+        LevelPlan plan = LevelPlan.Load();
+        decreaseColumns = plan.GetTable("retry-columns");
+        increaseGroups = plan.GetTable("raise-groups");
+
+        ILookup<int, string> words = LevelPlan.GetDataLines(Content.LoadText("Info/Words")!).ToLookup(static word => word.Length);
+        wordsByLength = [.. Enumerable.Range(0, 10).Select(length => words[length].ToArray())];
+    }
+
+    // Reads lines such as "StartProb 0 2: 10 20 30": the name of the table, the type of mission, the variant and the values.
+    private static Dictionary<string, int[,,]> ReadLevelTables()
+    {
+        Dictionary<string, int[,,]> tables = [];
+        foreach (string line in LevelPlan.GetDataLines(Content.LoadText("Info/LevelTables")!))
+        {
+            string[] halves = line.Split(':'), header = halves[0].Split(' ');
+            string tableName = header[0];
+            var kind = new LevelKind((MissionType)LevelPlan.ParseNumber(header[1]), LevelPlan.ParseNumber(header[2]));
+            if (!tables.TryGetValue(tableName, out int[,,]? table))
+                tables[tableName] = table = new int[LevelKind.MissionTypeCount, LevelKind.VariantCount, ColumnCount];
+
+            Span<int> row = GetRow(table, kind);
+            int column = 0;
+            foreach (string number in halves[1].Split(' ', StringSplitOptions.RemoveEmptyEntries)) row[column++] = LevelPlan.ParseNumber(number);
+        }
+        return tables;
+    }
+
+    private static Span<int> GetRow(int[,,] table, LevelKind kind) =>
+        MemoryMarshal.CreateSpan(ref table[(int)kind.Type, kind.Variant, 0], ColumnCount);
+
+    // Returns one row of decreaseColumns or increaseGroups.
+    private static IEnumerable<LevelColumn> GetColumns(int[,] columnGroups, int group) =>
+        Enumerable.Range(0, columnGroups.GetLength(1)).Select(i => (LevelColumn)columnGroups[group, i]).Where(static column => column >= 0);
+
+    // ---- Levels of the map
+
+    /// <summary>Returns one of the thirty levels after the lessons, as defined in the table.</summary>
+    internal Mission GetStarterLevel(LevelKind kind) => CreateStarterLevel(starterTable, kind);
+
+    /// <summary>Generates the next level of a kind.</summary>
+    internal Mission GenerateLevel(LevelKind kind)
+    {
+        string storageKey = GetStorageKey(Constants.LevelGeneratorStateKey, kind);
+        return GenerateNextLevel(kind, storageKey, storageKey);
+    }
+
+    private Mission CreateStarterLevel(int[,,] table, LevelKind kind)
+    {
+        var level = new Mission();
+        FillLevelFromRow(level, GetRow(table, kind), kind, usesRaceWords: GameView.RaceData.IsInRace);
+        return level;
+    }
+
+    private static string GetStorageKey(string keyPrefix, LevelKind kind) => $"{keyPrefix}{(int)kind.Type}{kind.Variant}";
+
+    // Generates a level that is harder than the last one, and stores it under storageKey. The last level is searched under lastLevelKeys, in this
+    // order. If there is none, the base table is used.
+    private Mission GenerateNextLevel(LevelKind kind, string storageKey, params ReadOnlySpan<string> lastLevelKeys)
+    {
+        Span<int> row = GetRow(baseTable, kind);
+        Mission? lastLevel = null;
+        foreach (string key in lastLevelKeys) lastLevel ??= FindStoredLevel(key, kind);
+        if (lastLevel is not null)
+        {
+            LevelColumns.CopyLevelToRow(lastLevel, row, includesItems: true);
+            IncreaseDifficulty(lastLevel, row);
+        }
+        Mission level = lastLevel ?? new() { IncreasedGroupFlags = EmptyGroupFlags };
+        FillLevelFromRow(level, row, kind, usesRaceWords: false);
+        level.ItemDetailsText = ItemTable.FormatItems(level);
+        SaveData.GetInstance().Set(storageKey, Json.Serialize(level));
+        SaveData.GetInstance().Save();
+        return level;
+    }
+
+    private Mission? FindStoredLevel(string storageKey, LevelKind kind)
+    {
+        if (!SaveData.GetInstance().HasValue(storageKey)) return null;
+        if (LevelSerializer.DeserializeLevel(SaveData.GetInstance().Get(storageKey, "null")) is not { } level) return null;
+        if (level.Kind != kind) return null;
+        string[] flags = level.IncreasedGroupFlags.Split('/');
+        return flags.Length == 4 && Array.TrueForAll(flags, static flag => flag is "0" or "1") ? level : null;
+    }
+
+    // Increases the target and one random group of values. Each group is increased once before a group is repeated.
+    private void IncreaseDifficulty(Mission level, Span<int> row)
+    {
+        if (level.IncreasedGroupFlags == FullGroupFlags) level.IncreasedGroupFlags = EmptyGroupFlags;
+        string[] flags = level.IncreasedGroupFlags.Split('/');
+        int groupIndex = randomInRange(1, 5);
+        for (int attempt = 1; flags[groupIndex - 1] != "0" && attempt < 51; attempt++) groupIndex = randomInRange(1, 5);
+        flags[groupIndex - 1] = "1";
+        level.IncreasedGroupFlags = string.Join('/', flags);
+
+        IncreaseGroupValues((int)IncreaseGroup.Target, row, level.Kind);
+        IncreaseGroupValues(groupIndex, row, level.Kind);
+    }
+
+    private void IncreaseGroupValues(int groupIndex, Span<int> row, LevelKind kind)
+    {
+        Span<int> increases = GetRow(increaseTable, kind), maxValues = GetRow(maxTable, kind);
+        foreach (int column in GetColumns(increaseGroups, groupIndex)) row[column] = Math.Min(row[column] + increases[column], maxValues[column]);
+    }
+
+    // ---- Creating a level from a row
+
+    /// <summary>
+    /// Copies a table row to a level, and chooses the other values at random. The number and order of the random numbers must not change, otherwise
+    /// the players of a race would get different levels.
+    /// </summary>
+    private void FillLevelFromRow(Mission level, ReadOnlySpan<int> row, LevelKind kind, bool usesRaceWords, bool keepsItem = false)
+    {
+        (level.Type, level.Variant) = kind;
+        LevelColumns.CopyRowToLevel(level, row);
+        ChooseRandomWords(level, row, usesRaceWords);
+        if (level.ChallengeType == ChallengeType.JumpOrSlide)
+            level.ChallengeType = randomInRange(0, 100) > 49 ? ChallengeType.Slide : ChallengeType.Jump;
+        int itemKindCount = Enum.GetValues<CollectionItemType>().Length;
+        if (level.CollectionItemType != CollectionItemType.Coin && !keepsItem)
+            level.CollectionItemType = (CollectionItemType)randomInRange(1, itemKindCount);
+        level.BringBackItemType = (BringBackItemType)randomInRange(0, Enum.GetValues<BringBackItemType>().Length);
+        ChooseRandomItems(level, row, itemKindCount - 1);
+    }
+
+    private void ChooseRandomWords(Mission level, ReadOnlySpan<int> row, bool usesRaceWords)
+    {
+        int length = row[(int)WordLength];
+        if (length < 1)
+        {
+            level.Word = "Null";
+            return;
+        }
+        LevelColumns.SetValue(level, MissingLetterPercent, row[(int)MissingLetterPercent]);
+        LevelColumns.SetValue(level, LettersPer20Meters, row[(int)LettersPer20Meters]);
+        if (!usesRaceWords)
+        {
+            level.Word = ChooseWord(length);
+            return;
+        }
+        // The last two of the five words are one letter longer, but the display has only room for seven letters.
+        for (int i = 0; i < 5; i++) level.RaceWords[i] = ChooseWord(i < 3 || length > 6 ? length : length + 1);
+        level.Word = string.Concat(level.RaceWords);
+    }
+
+    // Chooses the items for missions with several kinds of items. Each item comes from a different range, so that no kind appears twice.
+    private void ChooseRandomItems(Mission level, ReadOnlySpan<int> row, int maxItemKind)
+    {
+        int count = level.ItemKindCount;
+        for (int item = 0; item < count; item++)
+        {
+            int rangeSize = maxItemKind / count;
+            int randomKind = 1 + item * rangeSize + randomInRange(0, rangeSize);
+            level.ItemDetails[item, (int)ItemDetail.Kind] = Math.Min(maxItemKind, randomKind);
+            for (var detail = ItemDetail.Share; detail <= ItemDetail.PlacementPercent; detail++)
+                level.ItemDetails[item, (int)detail] = row[(int)LevelColumns.GetItemColumn(detail, item)];
+        }
+    }
+
+    private string ChooseWord(int length)
+    {
+        string[] words = wordsByLength.ElementAtOrDefault(length) ?? [];
+        return words.Length == 0 ? "ZUVA" : words[randomInRange(0, words.Length)];
+    }
+}

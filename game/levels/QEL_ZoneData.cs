@@ -1,8 +1,0 @@
-namespace Game;
-
-/// <summary>A street on which a run can start, and whether the hero runs from its end to its start.</summary>
-public sealed partial class QEL_ZoneData(int streetIndex, bool isReversed)
-{
-    public int StreetIndex = streetIndex;
-    public bool IsReversed = isReversed;
-}

@@ -1,0 +1,51 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>The parameters of a pattern, in the order of the pattern file.</summary>
+public enum PatternParameter { RowCount, RecommendedLength, MinLength, MaxLength, MinGap }
+
+/// <summary>Reads the patterns, which are small layouts of obstacles made by designers.</summary>
+public sealed partial class PatternFile
+{
+    private const string PatternsFile = "Info/Patterns";
+
+    private Queue<string> remainingLines;
+
+    /// <summary>The parameters of each pattern, in the order of <see cref="PatternParameter"/>.</summary>
+    public int[][] PatternParameters;
+
+    /// <summary>The rows of each pattern, and in each row the cells from left to right.</summary>
+    public int[][][] PatternRows;
+
+    public PatternFile()
+    {
+        string fileText = Content.LoadText(PatternsFile) ?? throw new InvalidDataException($"the game cannot start without {PatternsFile}");
+        remainingLines = new(TextFile.SplitLines(fileText));
+        int patternCount = ParseNumber(ReadLine());
+        PatternParameters = new int[patternCount][];
+        PatternRows = new int[patternCount][][];
+        for (int i = 0; i < patternCount; i++)
+        {
+            PatternParameters[i] = ParseNumbers(ReadLine(), '~');
+            string[] rows = ReadLines(PatternParameters[i][(int)PatternParameter.RowCount]);
+            PatternRows[i] = Array.ConvertAll(rows, static row => ParseNumbers(row, '\t'));
+        }
+    }
+
+    /// <summary>Returns the next line of the pattern file that is neither empty nor a comment, or null at the end of the file.</summary>
+    private string? ReadLine() => TextFile.TakeDataLine(remainingLines);
+
+    private string[] ReadLines(int count)
+    {
+        var lines = new string[count];
+        for (int i = 0; i < count; i++) lines[i] = ReadLine() ?? throw new InvalidDataException($"{PatternsFile} ends within a pattern");
+        return lines;
+    }
+
+    private static int[] ParseNumbers(string? line, char separator) => Array.ConvertAll(line?.Split(separator) ?? [], ParseNumber);
+
+    private static int ParseNumber(string? text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number)
+        ? number : throw new InvalidDataException($"{PatternsFile}: '{text}' should be a number");
+}

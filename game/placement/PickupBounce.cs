@@ -1,0 +1,33 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Lets a pick-up bounce, each time a little lower. Every four seconds it starts again at full height.</summary>
+public sealed partial class PickupBounce : Component
+{
+    private const float BounceHeight = 0.1f, BouncesPerSecond = 0.75f, HeightDecay = 0.25f, CycleSeconds = 4;
+
+    private float elapsedSeconds;
+    private float? startHeight;
+
+    /// <summary>Starts the bouncing again at full height after the object has been moved.</summary>
+    internal void RestartBouncing()
+    {
+        startHeight = null;
+        elapsedSeconds = 0;
+    }
+
+    public override void FrameStep()
+    {
+        if (!Hero.IsRunActive) return;
+        Vector3 position = Object.Position;
+        startHeight ??= position.Y;
+        Object.Position = position with { Y = startHeight.Value + CalculateBounceHeight(elapsedSeconds, BounceHeight, BouncesPerSecond, HeightDecay) };
+        elapsedSeconds += Clock.DeltaTime;
+        if (elapsedSeconds > CycleSeconds) elapsedSeconds = 0;
+    }
+
+    private static float CalculateBounceHeight(float t, float amplitude, float frequency, float decay) =>
+        MathF.Abs(MathF.Sin(t * frequency * 3.14f * 2)) * amplitude / MathF.Exp(t * decay);
+}

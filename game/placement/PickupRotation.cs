@@ -1,0 +1,28 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Rotates coins, letters and some other pick-ups about their vertical axis during a run.</summary>
+public sealed class PickupRotation : Component
+{
+    private const float WaveAmplitude = 0.09f, WavesPerUnit = 2.6f, WavesPerSecond = 5;
+
+    public float RotateSpeed = 20;
+
+    private MeshRenderer? coinRenderer;
+
+    public override void OnStarted() =>
+        coinRenderer = Object.Tag == Constants.CoinTag
+            ? Object.FindAllInChildren<MeshRenderer>().FirstOrDefault(static renderer => renderer.BlobShadowWidth == 0) : null;
+
+    public override void FrameStep()
+    {
+        if (!Hero.IsRunActive) return;
+        Object.Rotate(WorldSpace.Up, RotateSpeed * Clock.DeltaTime * 6);
+        coinRenderer?.HeightOffset = WaveAmplitude * GetWaveHeight(Object.Position);
+    }
+
+    // Returns the height of a coin in a wave that runs through the row. At equal heights, the coins would hide each other.
+    private static float GetWaveHeight(Vector3 position) => (float)Math.Sin((position.X + position.Z) * WavesPerUnit + Clock.SceneTime * WavesPerSecond);
+}

@@ -1,0 +1,253 @@
+using static Game.StreetObjectKind;
+
+namespace Game;
+
+// Finds the objects that the hero reaches, and counts those that he has passed.
+public sealed partial class PlacedObjects
+{
+    private const float MaxKickDistance = 4, MaxPickDistance = 0.75f, PitEdgeWidth = 0.25f;
+
+    /// <summary>A ball or bottle that is further behind the hero counts as passed, so he can't kick the ball any more.</summary>
+    internal const float MaxThrowableDistanceBehind = 0.15f;
+
+    /// <summary>The hero can't pick up a bottle that is further behind him.</summary>
+    internal const float MaxPickDistanceBehind = 0.1f;
+
+    // ---- The hero at the last check: the index of his street, how far he had run on it, and whether his feet were in the air
+
+    private int lastStreetIndex = -1;
+    private float lastHeroDistance;
+    private bool wasHeroInAir;
+
+    /// <summary>The last obstacle that a challenge has counted, so that obstacles beside it don't count again.</summary>
+    private static (int StreetIndex, float Distance) lastCountedObstacle;
+
+    internal void ResetCollisionChecks()
+    {
+        lastStreetIndex = -1;
+        lastHeroDistance = 0;
+        wasHeroInAir = false;
+        lastCountedObstacle = default;
+    }
+
+    /// <summary>
+    /// Returns the kind of object that the hero reaches: a ball to kick, a bottle to pick up or a pit, otherwise Nothing. Also marks
+    /// and counts the objects that he has passed.
+    /// </summary>
+    internal StreetObjectKind FindReachedObject(float heroDistance, float heroHeight, float laneOffset, bool isReversed, float streetLength)
+    {
+        float previousDistance = lastStreetIndex == HeroStreetIndex ? Math.Min(lastHeroDistance, heroDistance) : heroDistance;
+        var heroSegment = new SweptSegment(previousDistance, heroDistance, isReversed ? -laneOffset : laneOffset, isReversed, streetLength);
+        bool wasInAirBefore = wasHeroInAir;
+        lastStreetIndex = HeroStreetIndex;
+        lastHeroDistance = heroDistance;
+        wasHeroInAir = HeroAnimationControl.FeetHeight > heroHeight + Constants.HeroHeight / 2;
+
+        StreetObject? lastItem = null;
+        for (int i = 0; i < HeroStreetObjects.Count; i++)
+        {
+            StreetObject streetObject = HeroStreetObjects[i];
+            bool isOnHeroStreet = streetObject.StreetIndex == HeroStreetIndex;
+            if (!streetObject.IsPassed)
+            {
+                StreetObjectKind kind = GetEncounterKind(streetObject, i, isOnHeroStreet, heroSegment, heroHeight, wasInAirBefore);
+                if (kind != Nothing) return kind;
+            }
+            if (isOnHeroStreet && streetObject.IsDynamic && GameView.Hero.IsInMission) CountForMission(streetObject, heroSegment, ref lastItem);
+        }
+        return Nothing;
+    }
+
+    /// <summary>
+    /// Returns the kind of an object if the hero reaches it, otherwise Nothing. Also marks the object if he has passed it.
+    /// </summary>
+    private StreetObjectKind GetEncounterKind(
+        StreetObject streetObject, int objectIndex, bool isOnHeroStreet, in SweptSegment heroSegment, float heroHeight, bool wasInAirBefore)
+    {
+        float distanceAhead = heroSegment.GetDistanceAhead(streetObject);
+        if (!streetObject.IsDynamic)
+        {
+            if (isOnHeroStreet && IsFallingIntoPit(streetObject, heroSegment, heroHeight, wasInAirBefore)) return Pit;
+            streetObject.IsPassed = distanceAhead < -streetObject.SizeAlongStreet / 2;
+        }
+        else if (streetObject.Kind.IsThrowable()
+            && heroSegment.EndDistance > heroSegment.GetDistanceFromEntry(streetObject) + MaxThrowableDistanceBehind)
+        {
+            streetObject.IsPassed = true;
+            if (streetObject.Kind == Ball) Hero.IsBallInReach = Hero.IsKickRequested = false;
+        }
+        else if (isOnHeroStreet && heroSegment.IsHeroInLane(streetObject, Constants.HeroWidth))
+        {
+            if (streetObject.Kind == Ball && distanceAhead <= MaxKickDistance)
+            {
+                ReachableBallIndex = objectIndex;
+                DistanceToBall = distanceAhead;
+                return Ball;
+            }
+            if (streetObject.Kind == Bottle && distanceAhead <= MaxPickDistance
+                && heroSegment.EndDistance <= heroSegment.GetDistanceFromEntry(streetObject) + MaxPickDistanceBehind)
+            {
+                ReachableBottleIndex = objectIndex;
+                DistanceToBottle = distanceAhead;
+                return Bottle;
+            }
+        }
+        return Nothing;
+    }
+
+    /// <summary>
+    /// Whether the hero falls into a pit: he is above it with his feet on the ground. If he has crossed the whole pit in one frame, he is safe if his
+    /// feet were in the air before.
+    /// </summary>
+    private static bool IsFallingIntoPit(StreetObject pit, in SweptSegment heroSegment, float heroHeight, bool wasInAirBefore)
+    {
+        float innerHalfLength = pit.SizeAlongStreet / 2 - PitEdgeWidth;
+        if (pit.IsDisabled || pit.Kind != Pit || !heroSegment.IsHeroInLane(pit)
+            || !heroSegment.HasHeroBeenNear(pit, innerHalfLength, innerHalfLength))
+            return false;
+        bool isStillAbove = heroSegment.GetDistanceAhead(pit) >= -innerHalfLength;
+        return HeroAnimationControl.FeetHeight <= pit.Height + heroHeight && (isStillAbove || !wasInAirBefore);
+    }
+
+    // ---- Counting for missions
+
+    /// <summary>Counts an object that the hero passes, if the mission asks for this kind.</summary>
+    /// <param name="lastItem">The last item that was counted in this frame.</param>
+    private static void CountForMission(StreetObject streetObject, in SweptSegment heroSegment, ref StreetObject? lastItem)
+    {
+        Hero hero = GameView.Hero;
+        if (hero.CurrentMissionType == MissionType.Challenge)
+        {
+            CountInChallenge(streetObject, heroSegment);
+            return;
+        }
+        if (!streetObject.IsMissionItem || streetObject.IsPassed) return;
+        if (!heroSegment.HasHeroBeenNear(streetObject, streetObject.SizeAlongStreet / 2, streetObject.SizeAlongStreet / 2)) return;
+        if (hero.CurrentMissionType is not (MissionType.Collection or MissionType.Word or MissionType.MultipleCollection)) return;
+
+        streetObject.IsPassed = true;
+        switch (hero.CurrentMissionType)
+        {
+            case MissionType.Collection:
+                // Count two items side by side only once.
+                if (lastItem?.DistanceFromStart != streetObject.DistanceFromStart) hero.PassedCount++;
+                lastItem = streetObject;
+                break;
+            case MissionType.Word:
+                if (hero.IsLetterMissing(streetObject.Letter)) hero.PassedLetterCount++;
+                break;
+            default:
+                CountPassedItem(streetObject.Id);
+                break;
+        }
+    }
+
+    private static void CountPassedItem(int objectId)
+    {
+        Hero hero = GameView.Hero;
+        int kindIndex = hero.Mission.FindItemIndex(objectId);
+        if (kindIndex < 0) return;
+
+        hero.PassedCountsByKind[kindIndex]++;
+        if (hero.DoneCountsByKind[kindIndex] <= hero.Mission.GetItemDetail(kindIndex, ItemDetail.Target))
+            hero.PassedCountsUntilTarget[kindIndex]++;
+    }
+
+    /// <summary>Counts an obstacle, ball or bottle that the hero passes in a challenge, and a jump or slide if the challenge asks for it.</summary>
+    private static void CountInChallenge(StreetObject streetObject, in SweptSegment heroSegment)
+    {
+        Hero hero = GameView.Hero;
+        var challenge = hero.Mission.ChallengeType;
+        if (streetObject.Kind != SpawnWeights.GetRequiredObstacleKind(challenge)) return;
+
+        if (!streetObject.IsDisabled)
+        {
+            if (heroSegment.HasHeroBeenNear(streetObject, 0.25f, 0.25f))
+            {
+                (int, float) place = (streetObject.StreetIndex, heroSegment.GetDistanceFromEntry(streetObject));
+                if (lastCountedObstacle != place) hero.PassedCount++;
+                lastCountedObstacle = place;
+                streetObject.IsDisabled = true;
+            }
+            else streetObject.IsPassed = false;
+        }
+        if (streetObject.IsPassed || challenge is not (ChallengeType.Jump or ChallengeType.Slide)) return;
+        if (!heroSegment.IsHeroInLane(streetObject) || !heroSegment.HasHeroBeenNear(streetObject, 0.05f, 0.25f)) return;
+        if (HeroAnimationControl.HeroAnimator is not { } animator || !animator.IsInState("Sliding") && !animator.IsInState("Jump")) return;
+
+        streetObject.IsPassed = true;
+        hero.DoneCount++;
+        if (Hero.IsInRace) Hero.AddRacePoint(streetObject.Position);
+    }
+
+    // ---- Hints in the lessons
+
+    /// <summary>Chooses the gesture that the animated hand shows in a lesson.</summary>
+    internal void UpdateLessonGesture()
+    {
+        Hero hero = GameView.Hero;
+        RunnerPath path = hero.HeroPath;
+        bool isReversed = path.IsReversed;
+        float heroDistance = path.DistanceOnStreet, streetLength = path.StreetLengths[path.CurrentStreetIndex];
+        if (path.CurrentStreetIndex == 17 && heroDistance >= streetLength - 1.75f && hero.EndGate is { IsDestroyed: false } gate) hero.CloseGate(gate);
+
+        var heroSegment = new SweptSegment(heroDistance, heroDistance, isReversed ? -hero.LaneOffset : hero.LaneOffset, isReversed, streetLength);
+        LessonGesture gesture = LessonGesture.None;
+        foreach (StreetObject streetObject in HeroStreetObjects)
+        {
+            if (streetObject.StreetIndex != path.CurrentStreetIndex || !streetObject.IsDynamic) continue;
+            bool isThrowable = streetObject.Kind.IsThrowable();
+            bool isThrowableAside = isThrowable && heroSegment.LaneOffset != streetObject.LaneOffset;
+            float maxDistanceBefore = streetObject.SizeAlongStreet + (isThrowableAside ? 5 : 2.5f);
+            if (!heroSegment.HasHeroBeenNear(streetObject, maxDistanceBefore, streetObject.SizeAlongStreet / 2)) continue;
+
+            if (isThrowableAside)
+                gesture = NeedsThrowable ? GetGestureToLane(streetObject.LaneOffset, heroSegment.LaneOffset, isReversed) : LessonGesture.None;
+            else if (GetGestureInLane(streetObject, heroSegment, hero.LaneOffset) is { } gestureInLane) gesture = gestureInLane;
+            else return; // the hand continues its current gesture
+            if (gesture == LessonGesture.None) continue;
+            if (!isThrowable && !IsSameGesture(gesture, GameView.RequestedGesture))
+                GameView.GestureHintAnimation.Restart();
+            break;
+        }
+        GameView.RequestedGesture = gesture;
+    }
+
+    private static bool NeedsThrowable => !Hero.IsHoldingObject && !Robber.IsBeaten && !GameView.Hero.HasHitEnough;
+
+    /// <summary>
+    /// Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none. Returns null if the hero has to
+    /// leave his lane, but is between two lanes.
+    /// </summary>
+    private static LessonGesture? GetGestureInLane(StreetObject streetObject, in SweptSegment heroSegment, float laneOffset)
+    {
+        if (streetObject.Kind == Ball) return LessonGesture.Tap;
+        if (!heroSegment.IsHeroInLane(streetObject)) return LessonGesture.None;
+        return streetObject.Kind switch
+        {
+            JumpObstacle => LessonGesture.Jump,
+            SlideObstacle => LessonGesture.Slide,
+            Blocker => GetGestureToLeaveLane(laneOffset),
+            _ => LessonGesture.None,
+        };
+    }
+
+    private static LessonGesture? GetGestureToLeaveLane(float laneOffset) => laneOffset switch
+    {
+        Lane.Left or 0 => LessonGesture.Right,
+        Lane.Right => LessonGesture.Left,
+        _ => null,
+    };
+
+    private static bool IsSameGesture(LessonGesture gesture, LessonGesture otherGesture) =>
+        gesture == otherGesture || IsSwipeToSide(gesture) && IsSwipeToSide(otherGesture);
+
+    private static bool IsSwipeToSide(LessonGesture gesture) => gesture is LessonGesture.Left or LessonGesture.Right;
+
+    /// <summary>Returns the gesture that moves the hero to the lane of an object. Both offsets are given in the direction of the street.</summary>
+    private static LessonGesture GetGestureToLane(float objectOffset, float heroOffset, bool isReversed)
+    {
+        bool isLeft = objectOffset < 0 || objectOffset == 0 && heroOffset > 0;
+        return isLeft != isReversed ? LessonGesture.Left : LessonGesture.Right;
+    }
+}

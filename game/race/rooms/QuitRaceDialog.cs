@@ -1,0 +1,62 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Confirmation dialog for leaving a race that is still running. It closes itself after five seconds, because the race isn't paused.
+/// </summary>
+public sealed partial class QuitRaceDialog : Component
+{
+    private const double AutoCloseSeconds = 5;
+
+    private static ClipPlayer dialogClips = null!;
+
+    private Text countdownText = null!;
+    private double countdownStartTime;
+    private bool hasCountdownStarted;
+
+    private readonly CachedText<int> secondsLeftText = new(static seconds => $"( {seconds} )");
+
+    public override void OnCreated()
+    {
+        dialogClips = Object.GetWidget<ClipPlayer>("ParentObj");
+        countdownText = Object.GetWidget<Text>("ParentObj/ConfirmQuit/WaitSec/Text");
+    }
+
+    public override void OnShown()
+    {
+        hasCountdownStarted = false;
+        secondsLeftText.ShowIfChanged(countdownText, (int)AutoCloseSeconds);
+    }
+
+    private static bool IsAnimationFinished() => !dialogClips.IsPlaying;
+
+    public override void FrameStep()
+    {
+        if (!IsAnimationFinished()) return;
+        if (!hasCountdownStarted)
+        {
+            hasCountdownStarted = true;
+            countdownStartTime = Clock.SceneTime;
+        }
+
+        int seconds = (int)(countdownStartTime + AutoCloseSeconds - Clock.SceneTime);
+        if (!Hero.IsInRace) Object.IsActive = false;
+        else if (seconds < 1 || GameView.RaceData.IsTimeUp) Resume(false);
+        else secondsLeftText.ShowIfChanged(countdownText, seconds);
+    }
+
+    public void Quit()
+    {
+        if (!IsAnimationFinished()) return;
+        GameView.Hero.PlayClickSound();
+        if (Hero.IsInRace) RaceController.QuitToLobby();
+        Object.IsActive = false;
+    }
+
+    public void Resume(bool sound)
+    {
+        if (sound) GameView.Hero.PlayClickSound();
+        GameView.CloseQuitRaceDialog();
+    }
+}

@@ -1,0 +1,35 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>Reads and writes the properties of a race room and of its players.</summary>
+public static partial class RoomPlayerExtensions
+{
+    internal static void SetName(this RoomPlayer player, string name) => player.SetProperty(RoomPropertyKeys.PlayerName, name);
+    internal static void SetScore(this RoomPlayer player, int score) => player.SetProperty(RoomPropertyKeys.Score, score);
+    internal static void SetPlaying(this RoomPlayer player, bool isPlaying) => player.SetProperty(RoomPropertyKeys.IsPlaying, isPlaying);
+    internal static void SetFinished(this RoomPlayer player, bool hasFinished) => player.SetProperty(RoomPropertyKeys.IsComplete, hasFinished);
+    internal static void SetFailed(this RoomPlayer player, bool hasFailed) => player.SetProperty(RoomPropertyKeys.HasFailed, hasFailed);
+    internal static void SetSeatNumber(this RoomPlayer player, int seat) => player.SetProperty(RoomPropertyKeys.SeatNumber, seat);
+    internal static void SetLeague(this RoomPlayer player, int league) => player.SetProperty(RoomPropertyKeys.PlayerLeague, league);
+    internal static void SetGlobalRank(this RoomPlayer player, int rank) => player.SetProperty(RoomPropertyKeys.Rank, rank);
+
+    public static int GetScore(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.Score);
+    internal static string GetName(this RoomPlayer player) => player.Properties.GetText(RoomPropertyKeys.PlayerName, "player");
+    internal static int GetGlobalRank(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.Rank);
+    internal static bool HasFinished(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.IsComplete);
+    internal static bool HasFailed(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.HasFailed);
+
+    // ---- Properties of the room. The master has to set them in this order, because the length of a race depends on its kind.
+
+    private static RaceRoomClient Rooms => RaceConnection.Rooms;
+
+    internal static void SetRoomLevel(this RoomPlayer _) => Rooms.SetRoomProperties((RoomPropertyKeys.Level, GameView.ChooseRaceLevel()));
+    internal static void SetRoomDuration(this RoomPlayer _) =>
+        Rooms.SetRoomProperties((RoomPropertyKeys.Duration, GameView.Multiplayer.ChooseDurationSeconds()));
+    internal static void SetRoomSeed(this RoomPlayer _) => Rooms.SetRoomProperties((RoomPropertyKeys.Seed, (int)Rooms.SharedTime));
+
+    internal static int GetRoomLevel(this RoomPlayer _) => Rooms.GetLevelNumber() ?? 0;
+    internal static int GetRoomSeed(this RoomPlayer _) => Rooms.GetStreetSeed() ?? (int)Rooms.SharedTime - 20;
+}

@@ -1,0 +1,52 @@
+using Engine;
+
+namespace Game;
+
+// Races: the dialog that shows the goal. It closes after the same time for all racers, so that nobody can start earlier.
+public sealed partial class MissionGoalDialog
+{
+    private const float RaceGoalDialogSeconds = 1.2f;
+
+    private static readonly string[] raceGoalWidgetNames = ["CatchRobber", "FindWord", "SingleCollection"];
+
+    private SceneObject raceGoalDialog = null!;
+
+    public ClipPlayer RaceGoalAnimation => raceGoalDialog.Get<ClipPlayer>()!;
+
+    private void FindRaceGoalDialog() => raceGoalDialog = Object.GetWidget("MP_MasterObj");
+
+    private void OpenRaceGoalDialog()
+    {
+        ShowRaceGoal();
+        CallAfter(RaceGoalDialogSeconds, CloseRaceGoalDialog);
+    }
+
+    private void ShowRaceGoal()
+    {
+        string goalWidgetName = Hero.CurrentMissionType == MissionType.Word ? "FindWord" : "SingleCollection";
+        if (Hero.IsInChase) goalWidgetName = "CatchRobber";
+        foreach (string name in raceGoalWidgetNames) raceGoalDialog.GetWidget(name).IsActive = name == goalWidgetName;
+        SceneObject goalWidget = raceGoalDialog.GetWidget(goalWidgetName);
+        switch (goalWidgetName)
+        {
+            case "CatchRobber":
+                SetText(goalWidget, "CatchTxt", GameView.GoalText);
+                SetPicture(goalWidget, "AI_Face", Hero.ChaseIcon);
+                break;
+            case "FindWord":
+                SetText(goalWidget, "FindTheWord", GameView.GoalText);
+                SetText(goalWidget, "Word", string.Join(", ", Hero.Mission.RaceWords.Where(static word => word.Length > 0)));
+                break;
+            default:
+                SetText(goalWidget, "CollectBelow", GameView.GoalText);
+                if (GetGoalPicture(Hero.Mission) is { } picture) SetPicture(goalWidget, "CollectImg", picture);
+                break;
+        }
+    }
+
+    private void CloseRaceGoalDialog()
+    {
+        RaceGoalAnimation.Play("AlertDisappearToTop");
+        CallAfter(1, StartRun);
+    }
+}

@@ -1,0 +1,164 @@
+using Engine;
+
+namespace Game;
+
+// The hero's speed. All code may read HeroPath.Speed, but it is written only by the methods in this file.
+public sealed partial class Hero
+{
+    internal const float SpeedUpSeconds = 10, SpeedDownSeconds = 10;
+    private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f, MinSpeedAfterRun = 0.005f;
+
+    /// <summary>Grows from its minimum to its maximum during a chase.</summary>
+    internal static float ChaseSpeedMultiplier;
+
+    internal static float MissionSpeedFactor = 0.85f, MinMissionSpeedFactor = 0.65f, MaxMissionSpeedFactor = 1.25f;
+    internal static float CatchMissionSpeedFactor = 1;
+
+    // ---- The start of a run
+
+    /// <summary>Sets the hero's speed to that of his character, or in a chase to that of the robber whom he follows.</summary>
+    private void ApplyHeroAbilities()
+    {
+        HeroProfile heroData = CharacterData[CharacterIndex];
+        RunnerPath heroPath = HeroPath;
+        if (IsInChase && HasRunStarted && RobberIndex >= 0 && RobberIndex < RobberData.Count)
+        {
+            RobberProfile robberData = RobberData[RobberIndex];
+            heroPath.BaseSpeed =
+                Math.Clamp(robberData.BaseSpeed * GetFactorOrOneInRace(GameView.ChaseSpeedFactor), robberData.MinSpeed, robberData.MaxSpeed);
+            heroPath.ReferenceSpeed = robberData.BaseSpeed;
+            heroPath.MaxSpeed = robberData.MaxSpeed;
+        }
+        else
+        {
+            heroPath.BaseSpeed = heroData.BaseSpeed;
+            heroPath.MaxSpeed = heroData.MaxSpeed;
+        }
+        heroPath.Speed = heroPath.BaseSpeed;
+        heroPath.EnergyLossPerSecond = heroData.EnergyLossPerSecond;
+        heroPath.MinEnergyLossPerHit = heroData.MinEnergyChange;
+        heroPath.MaxEnergyLossPerHit = heroData.MaxEnergyChange;
+        heroPath.HitDamageFactor = heroData.DamagePower;
+    }
+
+    /// <summary>Sets a speed that a mission or lesson asks for.</summary>
+    internal void SetHeroSpeed(float speed) => HeroPath.Speed = speed;
+
+    private void IncreaseHeroSpeed(float speedIncrease) => HeroPath.Speed += speedIncrease;
+
+    // ---- During the run
+
+    /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
+    private float chaseSpeedAfterStart, missionSpeedAfterStart;
+
+    private LagrangeInterpolation legSpeedInterpolation = null!;
+
+    private void UpdateHeroSpeed()
+    {
+        bool isChallenge = IsMissionOfType(MissionType.Challenge);
+        if (HasRobber && (IsInChase ? !IsSpeedPowerUpActive : isChallenge || IsMissionOfType(MissionType.Catch))) RecalculateSpeed();
+        if (!IsSpeedPowerUpActive && CurrentChallenge is ChallengeType.Jump or ChallengeType.Slide or ChallengeType.JumpOrSlide) RecalculateSpeed();
+    }
+
+    /// <summary>Calculates the hero's speed from his base speed and the multipliers of the run.</summary>
+    private void RecalculateSpeed()
+    {
+        RunnerPath heroPath = HeroPath;
+        heroPath.Speed = heroPath.BaseSpeed;
+        if (IsInChase) chaseSpeedAfterStart = heroPath.Speed *= ChaseSpeedMultiplier;
+        if (IsInMission)
+        {
+            missionSpeedAfterStart = heroPath.Speed *= MissionSpeedFactor * CatchMissionSpeedFactor;
+            float minSpeed = heroPath.BaseSpeed * MinMissionSpeedFactor * CatchMissionSpeedFactor;
+            if (IsInMapLevel && FindRemoteDifficultyFactor(LevelIndex) is { } difficulty)
+                heroPath.Speed = RunSpeed.ApplyDifficulty(heroPath.Speed, difficulty, minSpeed);
+        }
+        heroPath.Speed = Math.Min(heroPath.Speed, heroPath.MaxSpeed);
+    }
+
+    /// <summary>Increases the speed multiplier of a chase for one frame.</summary>
+    private void IncreaseChaseSpeedMultiplier() =>
+        ChaseSpeedMultiplier = RunSpeed.IncreaseMultiplier(ChaseSpeedMultiplier, Clock.DeltaTime);
+
+    /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation.</summary>
+    private void UpdateAnimationSpeed()
+    {
+        Tween startAnimation = GameView.StartAcceleration;
+        if (IsInMission && LevelIndex > Lesson.KickIndex && !startAnimation.HasFinished)
+            HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1.5f) * missionSpeedAfterStart;
+        if (IsInChase && !startAnimation.HasFinished)
+            HeroPath.Speed = startAnimation.GetEasedValue(0.1f, 1, 1) * chaseSpeedAfterStart;
+
+        if (HeroPath.EnergyLevel >= 0.05f)
+            BodyAnimator.Speed = Math.Min(
+                1.35f, legSpeedInterpolation.Interpolate(HeroPath.Speed / HeroPath.BaseSpeed) + 0.15f);
+    }
+
+    // ---- The two speed power-ups
+
+    internal static SpeedPower SpeedUpPower = new(), SlowDownPower = new();
+    private float speedBeforePowerUps;
+
+    private static bool IsSpeedPowerUpActive => SpeedUpPower.IsActive || SlowDownPower.IsActive;
+
+    private void StartSpeedUp() => StartSpeedPowerUp(PowerUpKind.SpeedUp, SpeedUpPower, SpeedUpFactor, SpeedUpSeconds, speedUpIcon);
+
+    private void StartSlowDown() => StartSpeedPowerUp(PowerUpKind.SlowDown, SlowDownPower, SlowDownFactor, SpeedDownSeconds, slowDownIcon);
+
+    private void StartSpeedPowerUp(PowerUpKind kind, SpeedPower power, float speedFactor, float seconds, Picture? icon)
+    {
+        PlaySound(SoundEffect.PowerUp, 0.8f);
+        power.IsActive = IsPowerUpActive = true;
+        if (power.Count == 0)
+        {
+            if (SpeedUpPower.Count + SlowDownPower.Count == 0) speedBeforePowerUps = HeroPath.Speed;
+            power.StartTime = GameTime;
+            power.SpeedBefore = HeroPath.Speed;
+            HeroPath.Speed *= speedFactor;
+        }
+        power.Count++;
+        AddPowerUpIcon(kind, icon, power.StartTime, seconds * power.Count);
+    }
+
+    private void EndExpiredSpeedPowerUps()
+    {
+        EndSpeedPowerUpIfExpired(PowerUpKind.SpeedUp, SpeedUpPower, SpeedUpSeconds);
+        EndSpeedPowerUpIfExpired(PowerUpKind.SlowDown, SlowDownPower, SpeedDownSeconds);
+    }
+
+    private void EndSpeedPowerUpIfExpired(PowerUpKind kind, SpeedPower power, float seconds)
+    {
+        if (!power.IsActive || GameTime - power.StartTime <= seconds * power.Count) return;
+        RemovePowerUpIcon(kind);
+        if (power.Count > 0)
+        {
+            power.Count--;
+            return;
+        }
+        power.IsActive = false;
+        HeroPath.Speed = IsSpeedPowerUpActive ? power.SpeedBefore : speedBeforePowerUps;
+    }
+
+    private void EndSpeedPowerUps()
+    {
+        if (SpeedUpPower.IsActive) HeroPath.Speed = SpeedUpPower.SpeedBefore;
+        else if (SlowDownPower.IsActive)
+        {
+            HeroPath.Speed = SlowDownPower.SpeedBefore;
+            if (HasRobber) Robber.IsOutOfSight = false;
+        }
+        ResetSpeedPowerUps();
+    }
+
+    private void ResetSpeedPowerUps()
+    {
+        SpeedUpPower.IsActive = SlowDownPower.IsActive = false;
+        SpeedUpPower.Count = SlowDownPower.Count = 0;
+        SlowDownPower.SpeedBefore = SpeedUpPower.SpeedBefore = HeroPath.Speed;
+    }
+
+    // ---- The hero slows down after the run
+
+    /// <summary>Slows the hero down after a run, but never to a standstill.</summary>
+    private void SlowDownAfterRun(float speedDecrease) => HeroPath.Speed = Math.Max(HeroPath.Speed - speedDecrease, MinSpeedAfterRun);
+}

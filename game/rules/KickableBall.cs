@@ -1,0 +1,123 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Moves a ball that the hero has kicked or run into. A kicked ball follows the robber along a curve while it can hit him, and then flies on freely.
+/// </summary>
+public sealed partial class KickableBall : Component
+{
+    private const float MaxRobberDistance = 30, MinRobberDistance = 1, ChestHeight = 0.2f, ArcHeight = 0.5f;
+
+    /// <summary>The strength and direction of the impulse that knocks the ball aside.</summary>
+    public float KnockAsideImpulse = 1.5f;
+    public Vector3 KnockAsideDirection;
+
+    /// <summary>The velocity of a kicked ball that doesn't follow the robber.</summary>
+    public Vector3 KickVelocity;
+
+    public bool IsFollowingRobber = true;
+
+    /// <summary>Whether the ball has hit the robber or reached the end of its curve.</summary>
+    public bool IsCurveFinished;
+
+    private Body body = null!;
+    private bool isMoving, isKnockedAside;
+
+    // The curve to the robber, the ball's progress on it from 0 to 1, and how fast this value increases.
+    private Vector3 curveStart, curveEnd, curveControlPoint;
+    private float curveProgress, curveSpeed = 1.7f;
+
+    private float robberLaneOffset; // when the ball was kicked
+
+    private static Hero Hero => GameView.Hero;
+    private static Vector3 RobberPosition => Robber.Model!.Position;
+
+    public override void OnStarted() => body = ThrowableObject.HoldBody(Object);
+
+    public override void FixedStep()
+    {
+        if (Hero.IsRunPaused) return;
+        if (IsFollowingRobber) IsFollowingRobber = CanHitRobber() && Hero.Camera.IsOnScreen(RobberPosition);
+        if (Hero.IsRunOver)
+        {
+            ReleaseBall();
+            return;
+        }
+        if (!isMoving && Hero.IsKickedBallFlying) StartFlight();
+        else if (!isMoving && Hero.IsKnockedBallMoving && Hero.AnimationState != CharacterAnimation.Jumping) KnockAside();
+        if (!isMoving || isKnockedAside) return;
+
+        // The ball doesn't follow a robber who changes lanes.
+        if (IsCurveFinished || !IsFollowingRobber || Robber.TargetLaneOffset != robberLaneOffset) ReleaseBall();
+        else FollowRobber();
+    }
+
+    /// <summary>Whether the robber is ahead of the hero and near enough for the ball to follow him.</summary>
+    private static bool CanHitRobber()
+    {
+        if (!Hero.HasRobber || Robber.RobberPath is not { } robberPath || Robber.Model is not { IsDestroyed: false })
+            return false;
+        RunnerPath heroPath = Hero.HeroPath;
+        if (!IsRobberAhead(robberPath, heroPath) || Robber.IsTurning || Vector3.Distance(RobberPosition, Hero.Model.Position) > MaxRobberDistance)
+            return false;
+        if (robberPath.CurrentStreetIndex != heroPath.CurrentStreetIndex) return true;
+        return robberPath.IsReversed == heroPath.IsReversed
+            && (heroPath.IsReversed ? robberPath.WaypointNumber <= heroPath.WaypointNumber : robberPath.WaypointNumber >= heroPath.WaypointNumber);
+    }
+
+    /// <summary>Whether the robber is on the hero's street or on the one that continues it straight on.</summary>
+    private static bool IsRobberAhead(RunnerPath robberPath, RunnerPath heroPath) => robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex
+        || robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsReversed, Side.Straight);
+
+    private void StartFlight()
+    {
+        isMoving = true;
+        if (Object.Get<CapsuleCollider>() is { } ballCollider) ballCollider.IsEnabled = true;
+        if (Object.FindChild("TrailRenderer")?.Get<Trail>() is { } trail) trail.IsEnabled = true;
+        curveStart = Object.Position;
+        curveProgress = 0.01f;
+        IsFollowingRobber = CanHitRobber();
+        if (IsFollowingRobber)
+        {
+            robberLaneOffset = Robber.TargetLaneOffset;
+            float distance = Vector3.Distance(RobberPosition, Object.Position);
+            if (distance < 2) curveSpeed = 5 - distance;
+            Vector3 screenPosition = Hero.Camera.WorldToScreen(RobberPosition);
+            IsFollowingRobber = distance is >= MinRobberDistance and <= MaxRobberDistance && !(screenPosition.X < 0 && screenPosition.Z < 0);
+        }
+        if (IsFollowingRobber) return;
+        ReleaseBall();
+        body.Velocity = KickVelocity;
+        body.ApplyTorque(KickVelocity / 2);
+    }
+
+    private void KnockAside()
+    {
+        isMoving = isKnockedAside = true;
+        ReleaseBall();
+        body.ApplyImpulse(KnockAsideDirection * KnockAsideImpulse);
+    }
+
+    /// <summary>Lets the ball fly on freely, so that it falls to the ground.</summary>
+    private void ReleaseBall()
+    {
+        IsFollowingRobber = false;
+        body.IsKinematic = false;
+        body.HasGravity = true;
+    }
+
+    private void FollowRobber()
+    {
+        float progress = Math.Min(curveProgress, 1);
+        curveEnd = RobberPosition + ChestHeight * WorldSpace.Up;
+        curveControlPoint = (curveStart + curveEnd) / 2 + ArcHeight * WorldSpace.Up;
+        Object.Rotation = Quaternion.Identity;
+        Vector3 position = EasingFunctions.GetBezierPoint(curveStart, curveControlPoint, curveEnd, progress);
+        body.Velocity = (position - Object.Position) / Clock.FixedStepSeconds; // so that the ball flies on when it stops following the robber
+        Object.Position = position;
+        curveProgress += Clock.FixedStepSeconds * curveSpeed + 0.01f * Math.Max(1, Hero.HeroPath.Speed / 3.85f);
+        IsCurveFinished = progress == 1;
+    }
+}

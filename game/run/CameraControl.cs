@@ -1,0 +1,46 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Moves the main camera, both on the level map and in the town.</summary>
+public sealed partial class CameraControl : Component
+{
+    /// <summary>Reduces the field of view during the robbery, so that the camera zooms in.</summary>
+    private const float RobberyFieldOfViewFactor = 0.86f;
+
+    public FollowCamera? FollowCamera;
+    public MapCamera? MapCamera;
+    private bool isPlacedOnMap;
+
+    internal void Initialize()
+    {
+        FollowCamera = new(Object);
+        FollowCamera.Initialize();
+        MapCamera = new();
+        isPlacedOnMap = false;
+    }
+
+    public override void AfterStep()
+    {
+        // Set the field of view in each frame, because the player can resize the window at any time.
+        if (Object.Get<Camera>() is { } cameraComponent)
+        {
+            float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * GameView.Hero.RobberyZoomProgress;
+            cameraComponent.FieldOfView = Hero.GetFieldOfViewDegrees(Screen.AspectRatio) * zoomFactor;
+        }
+
+        if (GameView.CurrentScreen != GameScreen.Map)
+        {
+            isPlacedOnMap = false;
+            FollowCamera?.Update();
+            return;
+        }
+        if (GameView.LivesDialog is { IsActive: true } || GameView.AskFriendsPanel is { IsActive: true }) return;
+        if (!isPlacedOnMap)
+        {
+            MapCamera!.FlyCameraIn();
+            isPlacedOnMap = true;
+        }
+        MapCamera!.UpdateCamera();
+    }
+}

@@ -1,0 +1,216 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Moves the main camera in the town. During a run it follows the Hero. Before a run it follows the invisible object of <see cref="GameIntro"/>.
+/// </summary>
+public sealed partial class FollowCamera(SceneObject camera)
+{
+    internal const float HeroHeadHeight = 0.42f;
+
+    /// <summary>Limits how fast the camera turns to the right in a bend. Turns to the left have no limit.</summary>
+    private const float MaxRightTurnDegrees = 3;
+
+    private const float ChestHeight = 0.3f, HeightAboveGround = 0.45f, LookAtExtraHeight = 0.3f, LookAheadDistance = 3;
+
+    // Camera position for the close-up of the hero and the victim. It is only used on the home screen of a wide window.
+    private static readonly Vector3 closeUpPosition = new(0.67f, 0.27f, -70.5f), closeUpLookAtPoint = new(1.6f, 0.95f, -60);
+    private const float CloseUpFieldOfViewDegrees = 54, CloseUpMoveSeconds = 1;
+
+    /// <summary>A corner reaches from this distance before the end of a street to this distance after the start of the next street.</summary>
+    private const float CornerStartDistance = 1.5f, CornerEndDistance = 2.5f;
+
+    public SceneObject? IntroObject;
+    public float FollowDistance = 1;
+
+    /// <summary>The hero's model.</summary>
+    public SceneObject Target = null!;
+    public Hero Hero = null!;
+
+    /// <summary>How far the camera is turned from the hero towards the street ahead.</summary>
+    internal float TurnDegrees;
+
+    private Vector3 position, lookDirection;
+
+    // After the robbery, the camera is too far behind the Hero. This extra distance shrinks gradually, so that the picture doesn't jump.
+    private float extraFollowDistance;
+
+    // While a lesson waits for the player to kick a ball, the camera stands further to the right. Otherwise the hero would hide the ball.
+    private const float SideDistanceBeforeKick = 0.4f, SideMoveSeconds = 0.15f;
+    private float sideDistance;
+
+    // 0 is the normal view of the home square, and 1 the close-up of the hero and the victim.
+    private float closeUpProgress;
+
+    internal void Initialize()
+    {
+        Target = Scene.FindTagged(Constants.PlayerTag)!;
+        Hero = Target.Get<Hero>()!;
+        IntroObject = new(Constants.IntroCameraTargetName);
+        IntroObject.Add<GameIntro>();
+        lookDirection = (Target.Position - camera.Position).Normalized();
+        position = camera.Position;
+        Reset();
+    }
+
+    internal void Reset()
+    {
+        TurnDegrees = 0;
+        FollowDistance = 1;
+        sideDistance = 0;
+    }
+
+    /// <summary>Places the camera behind a runner at once, without flying through the town.</summary>
+    internal void PlaceBehind(SceneObject runner)
+    {
+        extraFollowDistance = 0;
+        position = runner.Position - Vector3.Transform(WorldSpace.Forward, GetFollowRotation(0.9f)) * FollowDistance;
+        camera.Position = GetCameraPosition(runner.Position);
+        lookDirection = (Target.Position - camera.Position).Normalized();
+        TurnDegrees = 0;
+        camera.Rotation = runner.Rotation;
+    }
+
+    private Vector3 GetCameraPosition(Vector3 runnerPosition) =>
+        position with { Y = runnerPosition.Y + HeightAboveGround + 0.75f * HeroHeadHeight };
+
+    // Returns a direction between the camera's direction (0) and the hero's direction (1).
+    private Quaternion GetFollowRotation(float fraction)
+    {
+        float cameraYaw = camera.Angles.Y;
+        return WorldSpace.CreateRotation(WorldSpace.Up, cameraYaw + Heading.GetShortestTurn(cameraYaw, Target.Angles.Y) * fraction);
+    }
+
+    internal void Update()
+    {
+        if (GameIntro.IsOver && Hero.HasRunStarted && Hero.IsRobberyOver)
+        {
+            if (!Target.IsDestroyed && !Hero.IsRunPaused) FollowHero();
+        }
+        else if (IntroObject is { IsDestroyed: false } introObject) UpdateHomeSquareView(Interpolation.GetDrawnPosition(introObject));
+    }
+
+    private void FollowHero()
+    {
+        closeUpProgress = 1; // when the home screen opens after the run, it begins with the close-up
+        Vector3 heroPosition = Target.Position;
+        Quaternion followRotation = GetFollowRotation(GetSmoothingFactor(0.1f));
+        Vector3 positionBehindHero = heroPosition - Vector3.Transform(WorldSpace.Forward, followRotation) * (FollowDistance + extraFollowDistance);
+        extraFollowDistance -= extraFollowDistance * GetSmoothingFactor(0.05f);
+        position = Vector3.Lerp(position, positionBehindHero, GetSmoothingFactor(0.8f));
+        camera.Position = GetCameraPosition(heroPosition);
+        if (camera.Get<Camera>() is { } cameraComponent)
+        {
+            cameraComponent.SubjectPosition = heroPosition with { Y = heroPosition.Y + ChestHeight };
+            cameraComponent.SubjectPassesThroughObjects = Hero.CanRunThroughObstacles;
+            cameraComponent.HousesCanHideSubject = CanHouseHideHero;
+        }
+
+        Vector3 previousLookAtPoint = position + lookDirection * Vector3.Distance(position, heroPosition);
+        Vector3 lookAtPoint = Vector3.Lerp(previousLookAtPoint, heroPosition, GetSmoothingFactor(0.95f));
+        camera.LookAt(lookAtPoint with { Y = lookAtPoint.Y + LookAtExtraHeight + HeroHeadHeight });
+        lookDirection = (lookAtPoint - position).Normalized();
+
+        float wantedTurnDegrees = Math.Min(GetAngleToStreetAhead(heroPosition), TurnDegrees + MaxRightTurnDegrees);
+        TurnDegrees += GetSmoothingFactor(0.04f) * (wantedTurnDegrees - TurnDegrees);
+        camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, TurnDegrees) * camera.Rotation;
+
+        // Use the real time, because the game time hardly advances while the lesson waits.
+        float wantedSideDistance = Hero.IsLessonWaitingForKick ? SideDistanceBeforeKick : 0;
+        sideDistance += (wantedSideDistance - sideDistance) * (1 - MathF.Exp(-Clock.RealDeltaTime / SideMoveSeconds));
+        camera.Position += sideDistance * camera.Right;
+    }
+
+    // Houses can hide the hero in narrow alleys and at corners.
+    private bool CanHouseHideHero
+    {
+        get
+        {
+            RunnerPath heroPath = Hero.HeroPath;
+            bool isNearCorner = heroPath.DistanceOnStreet < CornerEndDistance || heroPath.DistanceToStreetEnd < CornerStartDistance;
+            return heroPath.IsInAlley || heroPath.IsInJunction || isNearCorner;
+        }
+    }
+
+    // Converts a smoothing factor for 60 frames per second to the current frame rate.
+    private static float GetSmoothingFactor(float fractionAt60Fps) => 1 - MathF.Pow(1 - fractionAt60Fps, 60 * Clock.DeltaTime);
+
+    // Returns the point of the street at which the camera looks, or null near the ends of the street.
+    private PointAhead? FindStreetPointAhead()
+    {
+        RunnerPath heroPath = Hero.HeroPath;
+        if (heroPath.DistanceOnStreet <= FollowDistance + 1.25 || heroPath.DistanceToStreetEnd <= LookAheadDistance) return null;
+        return heroPath.FindCameraTarget(heroPath.CurrentStreetIndex, heroPath.WaypointNumber, Hero.CurvePosition + LookAheadDistance,
+            heroPath.IsReversed, out _, Side.Straight);
+    }
+
+    // Returns the angle between the hero and the street ahead of him, as seen from the camera. It is positive if the street leads to the right.
+    private float GetAngleToStreetAhead(Vector3 heroPosition)
+    {
+        if (FindStreetPointAhead() is not { } target) return 0;
+        Vector3 streetPoint = RunnerPath.GetRightDirection(target.Point - target.Curve.PreviousPoint) * Hero.LaneOffset + target.PointOnCurve;
+        Vector3 toHero = GetGroundDirection(heroPosition - position), toStreet = GetGroundDirection(streetPoint - position);
+        float angle = toHero.AngleTo(toStreet);
+        return Vector3.Cross(toHero, toStreet).Y > 0 ? angle : -angle;
+
+        static Vector3 GetGroundDirection(Vector3 direction) => (direction with { Y = 0 }).Normalized();
+    }
+
+    private void UpdateHomeSquareView(Vector3 introObjectPosition)
+    {
+        if (camera.Get<Camera>() is not { } cameraComponent) return;
+        cameraComponent.SubjectPosition = null;
+        float robberyProgress = 0;
+        if (Hero.IsCameraFollowing)
+        {
+            robberyProgress = Hero.CameraFollowSeconds / 0.5f;
+            Hero.CameraFollowSeconds = Math.Min(Hero.CameraFollowSeconds + Clock.DeltaTime, 0.5f);
+        }
+        Vector3 streetPoint = Hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1);
+        camera.Position = new(introObjectPosition.X, 0.6f + 0.2f * robberyProgress, introObjectPosition.Z - FollowDistance);
+        // In wider windows, the buttons take up more of the height of the home screen. Look lower, so that the hero and the victim appear above the
+        // buttons.
+        float loweredHeight = (0.05f + 2 * Math.Max(0, Screen.AspectRatio - 0.667f)) * (1 - robberyProgress);
+        camera.LookAt(streetPoint with { Y = 0.65f - loweredHeight + 0.128f * robberyProgress });
+        position = camera.Position;
+        extraFollowDistance = Math.Max(0, Target.Position.Z - camera.Position.Z - FollowDistance);
+        lookDirection = WorldSpace.Forward;
+        // The hero stands on the right. Turn towards him in a narrow window, otherwise he would be cut off.
+        float degreesToRight = 45 * Math.Max(0, 0.6f - Screen.AspectRatio) * (1 - robberyProgress);
+        camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, degreesToRight) * camera.Rotation;
+        UpdateCloseUp(cameraComponent);
+    }
+
+    // Moves the camera to the close-up when the home screen opens, and back when the robbery begins.
+    private void UpdateCloseUp(Camera cameraComponent)
+    {
+        bool isBeforeRun = GameIntro.IsOver && !Hero.HasRunStarted;
+        float progressChange = (isBeforeRun ? Clock.DeltaTime : -Clock.DeltaTime) / CloseUpMoveSeconds;
+        closeUpProgress = Canvas.IsWindowWide ? Math.Clamp(closeUpProgress + progressChange, 0, 1) : 0;
+        if (closeUpProgress == 0) return;
+
+        float easedProgress = closeUpProgress * closeUpProgress * (3 - 2 * closeUpProgress); // starts and ends slowly
+        Vector3 normalPosition = camera.Position;
+        Quaternion normalRotation = camera.Rotation;
+        camera.Position = closeUpPosition;
+        camera.LookAt(closeUpLookAtPoint);
+        camera.Position = Vector3.Lerp(normalPosition, closeUpPosition, easedProgress);
+        camera.Rotation = Quaternion.Slerp(normalRotation, camera.Rotation, easedProgress);
+        cameraComponent.FieldOfView += (CloseUpFieldOfViewDegrees - cameraComponent.FieldOfView) * easedProgress;
+    }
+}
+
+/// <summary>Calculations with headings: directions on the ground, in degrees.</summary>
+internal static class Heading
+{
+    /// <summary>Returns the shortest turn from one heading to another, from -180 to 180 degrees.</summary>
+    internal static float GetShortestTurn(float fromDegrees, float toDegrees)
+    {
+        float turn = (toDegrees - fromDegrees) % 360;
+        if (turn > 180) return turn - 360;
+        if (turn < -180) return turn + 360;
+        return turn;
+    }
+}

@@ -1,0 +1,81 @@
+using Engine;
+using static Game.GameScreen;
+
+namespace Game;
+
+// What happens after the end of a run. Details are in the files Caught, Won and Lost.
+public sealed partial class Hero
+{
+    private const float ReferenceFrameSeconds = 1 / 60f;
+
+    public bool IsRestarting;
+    private float bagLaneOffset; // where the bag lands after a catch
+
+    private static GameScreen CurrentScreen => GameView.CurrentScreen;
+
+    private static bool IsFinalAnimationOver => HeroAnimationControl.FinalAnimation == FinalAnimationState.HeroFinished;
+
+    private void ResetBagAndReviveOffer() => bagLaneOffset = ReviveOfferStartTime = 0;
+
+    private void UpdateAfterRun()
+    {
+        if (CurrentScreen == InRun) GameView.ChangeScreen(None);
+        if (FlyingCoins.Count > 0 && !HasContinuedAfterCatch) MoveCoinsToHand();
+        SlowDownAfterRun();
+
+        switch (Phase)
+        {
+            case RunPhase.Caught or RunPhase.BagComesBack: UpdateCatch(); break;
+            case RunPhase.Won: FinishMission(); break;
+            default: UpdateLoss(); break;
+        }
+    }
+
+    // ---- The hero slows down while he cheers or gives up
+
+    private void SlowDownAfterRun()
+    {
+        bool isCheering = BodyAnimator.IsInState("MissionSuccess");
+        if (!isCheering && !BodyAnimator.IsInState("looser")) return;
+        if (isCheering && !IsResultShown) GameView.SetVisible(GameView.ConfettiPanel, true);
+
+        float animationProgress = BodyAnimator.StateProgress, speed = HeroPath.Speed;
+        float speedLoss = animationProgress * speed * (isCheering ? 0.05f : 0.08f) * Clock.DeltaTime / ReferenceFrameSeconds;
+        SlowDownAfterRun(animationProgress >= 0.9f ? speed : speedLoss);
+        ChooseTurnAfterRun();
+        MoveTowardsNewLane();
+        if (animationProgress > 0.2f) IncreaseCameraDistance(maxDistance: isCheering ? 1.5f : 1.2f);
+        UpdateAnimationSpeed();
+        if (animationProgress < (isCheering ? 0.9f : 0.8f)) Move();
+        HeroPath.ShowSideStreets(HeroPath.CurrentStreetIndex, HeroPath.IsReversed);
+        AllowTurnNearStreetEnd();
+    }
+
+    private void IncreaseCameraDistance(float maxDistance)
+    {
+        FollowCamera camera = CameraControl.FollowCamera!;
+        float distance = Math.Min(maxDistance, camera.FollowDistance + Clock.DeltaTime * 0.5f);
+        camera.FollowDistance = Math.Max(camera.FollowDistance, distance);
+    }
+
+    // Turns the hero to the left or right if no street leads straight on.
+    private void ChooseTurnAfterRun()
+    {
+        if (NextStreetIndices[Side.Straight] == -1)
+        {
+            if (NextStreetIndices[Side.Left] != -1) RequestedAction = PlayerAction.Left;
+            else if (NextStreetIndices[Side.Right] != -1) RequestedAction = PlayerAction.Right;
+        }
+        bool turnsIntoAlley = IsSideSwipeRequested && StreetMap.IsAlley(NextStreetIndices[RequestedSide]);
+        if (turnsIntoAlley && LaneOffset is Lane.Left or Lane.Right) StartLaneChange(Lane.Middle);
+    }
+
+    private static bool IsResultShown => CurrentScreen is Shop or Map or MissionWon;
+
+    private void ClearStreetsAfterRun()
+    {
+        UnfinishedLevel = 0;
+        HeartbeatSource.Stop();
+        HeroPath.RemoveObjects();
+    }
+}

@@ -1,0 +1,126 @@
+using Engine;
+using static Game.StreetObjectKind;
+using static Game.CharacterAnimation;
+using static Game.PlayerAction;
+
+namespace Game;
+
+// The first lessons. In front of an obstacle, the game slows down until the player makes the right gesture.
+public sealed partial class Hero
+{
+    private const float LessonSlowDownDistance = 1, LessonStopDistance = 0.5f, SlowLessonTimeScale = 0.05f, MaxPostponeDistance = 3.5f;
+    private const float ExtraDistanceToLeaveLane = 0.3f, LaneChangeDistance = 1.5f, PassedObstacleDistance = 0.3f;
+
+    private float lessonTimeScale = 1;
+    private PlayerAction postponedAction;
+
+    private bool IsInFirstLessons => IsInLesson && LevelIndex <= Lesson.KickIndex;
+
+    /// <summary>Whether the game has slowed down in front of a ball, until the player kicks it.</summary>
+    internal bool IsLessonWaitingForKick => lessonTimeScale < 1 && IsBallInReach;
+
+    /// <summary>Slows the game down in front of an obstacle, until the player makes the right gesture.</summary>
+    private void SlowDownBeforeObstacle()
+    {
+        float timeScale = CalculateLessonTimeScale();
+        if (timeScale == lessonTimeScale) return;
+        Clock.TimeScale = lessonTimeScale = timeScale;
+    }
+
+    private float CalculateLessonTimeScale()
+    {
+        if (!IsInFirstLessons || !IsRunActive || IsChangingLane || HeroPath.IsInJunction) return 1;
+        if (FindNextObstacle() is not var (obstacle, distance) || IsPassingObstacle(obstacle)) return 1;
+
+        // The hero needs more room to change lanes than to jump.
+        if (GetGestureForObstacle(obstacle) == Left) distance -= ExtraDistanceToLeaveLane;
+        return distance > LessonSlowDownDistance ? 1 : SlowLessonTimeScale * Math.Clamp(4 * (distance - LessonStopDistance), 0, 1);
+    }
+
+    /// <summary>
+    /// Takes the next action from the queue. A jump or slide that comes too early is postponed until the hero is close enough to the obstacle.
+    /// </summary>
+    private void TakeNextActionInLesson()
+    {
+        DiscardWrongGesture();
+        var gesture = NoAction;
+        float distance = 0;
+        if (FindNextObstacle() is var (obstacle, obstacleDistance))
+        {
+            gesture = GetGestureForObstacle(obstacle);
+            distance = obstacleDistance;
+        }
+        bool isTooEarly = gesture is Up or Down && distance is > LessonSlowDownDistance and < MaxPostponeDistance;
+        if (isTooEarly && ActionQueue.TryPeek(out PlayerAction nextAction) && nextAction == gesture)
+            postponedAction = ActionQueue.Dequeue();
+
+        if (postponedAction != gesture) postponedAction = NoAction; // the hero has passed the obstacle
+        else if (postponedAction != NoAction && distance <= LessonSlowDownDistance)
+        {
+            ActionQueue.Enqueue(postponedAction);
+            postponedAction = NoAction;
+        }
+        TakeNextAction();
+    }
+
+    // Discards a jump or slide if the obstacle ahead needs another gesture.
+    private void DiscardWrongGesture()
+    {
+        if (!ActionQueue.TryPeek(out PlayerAction nextAction) || nextAction is not (Up or Down)) return;
+        PlayerAction neededGesture = GetNeededGesture(LaneOffset, LessonSlowDownDistance + ExtraDistanceToLeaveLane);
+        if (neededGesture != NoAction && neededGesture != nextAction) ActionQueue.Dequeue();
+    }
+
+    /// <summary>Whether an obstacle in the other lane is so close that the hero can't change lanes in a lesson.</summary>
+    private bool IsLaneChangeBlocked(PlayerAction side)
+    {
+        float newLaneOffset = LaneOffset + (side == Left ? Lane.Left : Lane.Right);
+        return IsInFirstLessons && GetNeededGesture(newLaneOffset, LaneChangeDistance) != NoAction;
+    }
+
+    // Returns the gesture for an obstacle in a lane that is at most maxDistance ahead, or that the hero is just passing. Balls are ignored, because
+    // they don't stop the hero.
+    private PlayerAction GetNeededGesture(float laneOffset, float maxDistance)
+    {
+        foreach (StreetObject obstacle in HeroPath.PlacedObjects.HeroStreetObjects)
+        {
+            float distance = HeroPath.GetDistanceAhead(obstacle);
+            bool isNear = distance - obstacle.SizeAlongStreet / 2 <= maxDistance && distance + obstacle.SizeAlongStreet / 2 >= -PassedObstacleDistance;
+            bool isInLane = HeroPath.GetSidewaysDistance(obstacle, laneOffset) <= 0;
+            if (isNear && isInLane && GetGestureForObstacle(obstacle) is var gesture and not (NoAction or Tap)) return gesture;
+        }
+        return NoAction;
+    }
+
+    // Returns the next obstacle in the hero's lane that needs a gesture, and the distance from the hero to its front edge.
+    private (StreetObject Obstacle, float Distance)? FindNextObstacle()
+    {
+        (StreetObject Obstacle, float Distance)? nearest = null;
+        foreach (StreetObject obstacle in HeroPath.PlacedObjects.HeroStreetObjects)
+        {
+            float distance = HeroPath.GetDistanceAhead(obstacle) - obstacle.SizeAlongStreet / 2;
+            bool isInHeroLane = HeroPath.GetSidewaysDistance(obstacle, LaneOffset) <= 0;
+            bool isNearest = distance > 0 && distance < (nearest?.Distance ?? float.MaxValue);
+            if (isInHeroLane && isNearest && GetGestureForObstacle(obstacle) != NoAction) nearest = (obstacle, distance);
+        }
+        return nearest;
+    }
+
+    private static PlayerAction GetGestureForObstacle(StreetObject obstacle) => obstacle.Kind switch
+    {
+        _ when !obstacle.IsDynamic || obstacle.IsPassed => NoAction,
+        JumpObstacle => Up,
+        SlideObstacle => Down,
+        Ball => Tap,
+        Blocker => Left, // or right: the hero has to leave the lane
+        _ => NoAction,
+    };
+
+    private static bool IsPassingObstacle(StreetObject obstacle) => obstacle.Kind switch
+    {
+        JumpObstacle => AnimationState == Jumping,
+        SlideObstacle => AnimationState == Sliding,
+        Ball => IsKickRequested || IsKickedBallFlying || AnimationState is RightKick or LeftKick or Jumping,
+        _ => false,
+    };
+}

@@ -1,0 +1,101 @@
+using Engine;
+using static Game.CharacterAnimation;
+using static Game.GameScreen;
+
+namespace Game;
+
+// Lost runs. The player can revive the hero with a key or by watching a video.
+public sealed partial class Hero
+{
+    /// <summary>
+    /// Whether a lost run still has to be saved, because the hero is falling or can be revived. Lessons aren't saved, because they restart by
+    /// themselves.
+    /// </summary>
+    private bool IsLossUnsaved =>
+        Phase == RunPhase.Lost && !IsInRace && !CurrentRunKind.IsTutorial && (CurrentScreen is InRun or None || IsReviveOffered);
+
+    private static bool IsReviveOffered => GameView.CurrentScreenProperties.OffersReviveForKey;
+
+    private void UpdateLoss()
+    {
+        if (CurrentRunKind.IsTutorial) Crossfade.ScreenMayChange = true; // a lesson restarts without another screen in between
+        if (AnimationState == FallingIntoPit && !IsReviving) SinkIntoPit();
+        // The hero's last animation can end after the result is shown. Don't offer a revive then.
+        bool isResultPending = CurrentScreen is None or InLesson;
+        if (isResultPending && !IsRobberCaught && IsFinalAnimationOver && !GameView.IsLossReasonShown && !IsReviving) OfferRevive();
+        else if (IsReviving) return;
+        else if (CurrentScreen == Revive && IsFinalAnimationOver
+            && GameTime - ReviveTimerStartTime > ReviveTimerSeconds)
+            GameView.EndRunWithoutRevive();
+        else if (IsLossFinal) ShowLossResult();
+    }
+
+    private void SinkIntoPit()
+    {
+        Model.LocalScale = RunnerPath.ShrinkTowards(Model.LocalScale, new(Constants.HeroMinimumScale), 0.5f);
+        LowerIntoPit();
+    }
+
+    private void OfferRevive()
+    {
+        if (CurrentRunKind.IsTutorial)
+        {
+            SaveFailedAttempt();
+            Crossfade.BeginFade();
+            GameView.StartMission(LevelIndex);
+            PlaySound(SoundEffect.PowerUp);
+        }
+        else if (!IsLostByRules && IsReviveWorthwhile)
+        {
+            GameView.ChangeScreen(Revive);
+            ReviveTimerStartTime = ReviveOfferStartTime = GameTime;
+            GameView.SecondsSinceReviveOffer = 0;
+        }
+        else GameView.EndRunWithoutRevive();
+        ClearCoinFlights();
+    }
+
+    // Whether enough time is left after a revive. With a few seconds left, the player would waste a key.
+    private bool IsReviveWorthwhile => IsInRace ? RaceSecondsLeft > 5 : IsInChase || CurrentMissionType switch
+    {
+        MissionType.Word or MissionType.BringBack => GameView.MissionSecondsLeft > 2,
+        MissionType.Catch => Mission.CatchingMode != CatchingMode.Time || GameView.MissionSecondsLeft > 2,
+        _ => true,
+    };
+
+    private void ShowLossResult()
+    {
+        MarkLossResultShown();
+        if (IsInRace) EndRaceRun(IsInChase ? Score : null, hasFailed: true);
+        else
+        {
+            GameView.SetVisible(GameView.ReviveDialog, false);
+            bool hasCaughtNewRobber = IsInChase && !IsInDailyChallenge && RobberStatistics.Take(RobberIndex).Any(static robber => robber.CatchCount == 1);
+            if (hasCaughtNewRobber && IsOnline()) GameView.Rating.AskAfterChase();
+            SaveLoss();
+            if (!IsInMission)
+            {
+                GameView.RunResultHandler?.Invoke(RobberIndex, 0, ChaseHighScore, 0);
+                ReportChase(RobberIndex);
+            }
+            GameView.ChangeScreen(GameOver);
+        }
+        ClearStreetsAfterRun();
+        EnvironmentSource.Stop();
+    }
+
+    private void SaveLoss() => SaveData.GetInstance().SaveTogether(() =>
+    {
+        SaveScoreAndCoins();
+        TakeLifeForLostRun();
+        if (IsInMission) SaveFailedAttempt();
+    });
+
+    // Counts the failed runs of a level, because a level that was never won becomes easier. Daily challenges aren't counted.
+    private void SaveFailedAttempt()
+    {
+        if (!IsInMapLevel || Mission.StarCount != -1) return;
+        Mission.FailedRunCount++;
+        StoreLevel(LevelIndex, Mission, revertsRemoteDifficulty: true);
+    }
+}

@@ -1,0 +1,351 @@
+using System.Numerics;
+using Engine;
+using static Game.PlayerAction;
+
+namespace Game;
+
+// Moves the hero along the streets and across the junctions.
+public sealed partial class Hero
+{
+    private const float PlacementFractionOfStreet = 0.2f;
+
+    // ---- The hero's place on the current curve
+
+    /// <summary>The hero's position on the current <see cref="Curve"/>, which leads from one waypoint to the next.</summary>
+    public float CurvePosition;
+
+    /// <summary>The point of the street's centre line beside the hero, in the previous frame and now.</summary>
+    public Vector3 PreviousCenterLinePoint, CenterLinePoint;
+
+    public Vector3 Direction; // the direction of the centre line
+    public Vector3 LanePosition; // the hero's position in his lane
+
+    private StreetRunner Runner => new()
+    {
+        Path = HeroPath, Model = Model, LaneOffset = LaneOffset, CurvePosition = ref CurvePosition, HasJunctionCurve = ref HasJunctionCurve,
+        CenterLinePoint = ref CenterLinePoint, PreviousCenterLinePoint = ref PreviousCenterLinePoint,
+        Direction = ref Direction, LanePosition = ref LanePosition,
+    };
+
+    // ---- Turns and the next street
+
+    public bool CanTurn; // the end of the street is near, so that a swipe to the side requests a turn
+    public bool IsTurnBlocked; // the game itself never sets this
+    private bool hasNextStreet; // on the requested side
+    public bool WasStoppedByGate;
+    public bool HasJunctionCurve; // the hero's way across the junction has been calculated
+    private bool isTooLateToTurn = true; // at the junction that the hero is crossing
+    public List<int> NextStreetIndices = []; // the indices of the streets that follow: straight on, left and right, or -1
+
+    // ---- Objects that are placed when the hero enters a street
+
+    internal PlacementStep PlacementStep; // the next step of the placement
+    private float placementStepDistance; // the distance that the hero runs between two steps
+    public SceneObject? EndGate, AlleyEndGate;
+    private int coinSoundIndex; // the pitch of the coins' sound rises along a street
+
+    /// <summary>Moves the hero on for one frame. On a street, also places objects on the next streets.</summary>
+    private void Move()
+    {
+        if (!HeroPath.IsInJunction) MoveAlongStreet();
+        // Begin to cross a junction in the frame in which the hero leaves his street, otherwise he would stop for one frame.
+        if (HeroPath.IsInJunction) UpdateJunctionCrossing();
+        else if (IsRunOver) return; // no new objects appear after the end of a run
+        else if (IsLostByRules) CloseGateAtMissionEnd();
+        else if (CatchState == CatchState.None && PlacementStep < PlacementStep.Done && ShouldPlaceStreetObjects) ContinueObjectPlacement();
+        else HeroPath.ShowHiddenCoins();
+    }
+
+    private bool ShouldPlaceStreetObjects =>
+        IsInChase && Robber.RobberPath is { EnergyLevel: > 0.05f }
+        || IsInMission && LevelIndex >= Lesson.CoinsIndex && LevelIndex != Constants.BringBackLessonIndex
+        || IsInDailyChallenge || IsInRace;
+
+    // ---- Crossing the junction between two streets
+
+    private void UpdateJunctionCrossing()
+    {
+        if (Runner.CrossJunction()) EnterStreet();
+        if (!isTooLateToTurn) AllowLateTurn();
+    }
+
+    private void EnterStreet()
+    {
+        RunnerPath heroPath = HeroPath;
+        int streetIndex = heroPath.CurrentStreetIndex;
+        isTooLateToTurn = true;
+        CanTurn = IsTurnBlocked = false;
+        coinSoundIndex = 0;
+        StartObjectPlacement();
+        heroPath.PlacedObjects.HeroStreetObjects = heroPath.GetRemainingObjects(streetIndex);
+        heroPath.PlacedObjects.HeroStreetIndex = streetIndex;
+        if (IsSoundOn) PlayStreetSound(streetIndex);
+
+        if (!IsRunOver && IsInLesson && LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
+            heroPath.PlaceLessonObjectsAhead(LevelIndex, streetIndex, heroPath.IsReversed);
+        if (Heroine is { IsVisible: true } && !IsMissionOfType(MissionType.BringBack)) Heroine.IsActive = false;
+        if (heroPath.IsReversed) TurnSpeedArrows();
+        heroPath.StoreNextStreets(NextStreetIndices);
+        if (IsInChase && !IsRunOver && GameTime - RunnerPath.LastChasePowerUpTime > RunnerPath.ChasePowerUpIntervalSeconds)
+            heroPath.PlaceChasePowerUp(streetIndex);
+        heroPath.ShowStreetsAround(streetIndex, heroPath.IsReversed);
+    }
+
+    /// <summary>Starts to place objects on the next streets. This is spread over the first fifth of the hero's current street.</summary>
+    private void StartObjectPlacement()
+    {
+        PlacementStep = 0;
+        placementStepDistance =
+            HeroPath.StreetLengths[HeroPath.CurrentStreetIndex] * PlacementFractionOfStreet / RunnerPath.PlacementStepCount;
+    }
+
+    private void PlayStreetSound(int streetIndex)
+    {
+        (SoundEffect sound, float volume) = HeroPath.LocationTypes[streetIndex] switch
+        {
+            LocationType.Forest => (SoundEffect.Forest, 1f),
+            LocationType.Market => (SoundEffect.Market, 0.1f),
+            LocationType.Bridge => (streetIndex is 16 or 20 or 24 ? SoundEffect.Wind : SoundEffect.Water, 0.2f),
+            _ => (SoundEffect.None, 0f),
+        };
+        if (sound == SoundEffect.None) return;
+        Vector3 streetCenter = HeroPath.GetWaypoint(streetIndex, HeroPath.WaypointCounts[streetIndex] / 2);
+        PlayEnvironmentSound(sound, volume, streetCenter, fullVolumeDistance: 8, silentDistance: HeroPath.StreetLengths[streetIndex] / 2 - 2);
+    }
+
+    // Turns the speed power-ups, which are arrows on the street, in the hero's direction.
+    private void TurnSpeedArrows()
+    {
+        foreach (StreetObject streetObject in HeroPath.PlacedObjects.HeroStreetObjects)
+        {
+            if ((PowerUpKind)streetObject.Id is not (PowerUpKind.SpeedUp or PowerUpKind.SlowDown)) continue;
+            SceneObject? arrow = StreetObjectPool.ShownPowerUps.Find(o => o.Position.NearlyEqualsIgnoringHeight(streetObject.Position));
+            if (arrow is null) continue;
+
+            Vector3 angles = arrow.Angles;
+            arrow.Angles = angles with { Y = angles.Y - 180 };
+            if (HeroPath.PlacedObjects.PowerUps.Find(o => o.Position.NearlyEqualsIgnoringHeight(arrow.Position)) is { } arrowRecord)
+                arrowRecord.Angles.Z = angles.Y - 180;
+        }
+    }
+
+    // ---- Running along a street
+
+    /// <summary>Moves the hero on for one frame along his street. At its end, chooses the next street.</summary>
+    private void MoveAlongStreet()
+    {
+        if (HeroPath.HasReachedStreetEnd) LeaveStreet();
+        else Runner.MoveAlongStreet(looksAhead: !CanTurn && !IsTurnRefused());
+    }
+
+    /// <summary>Moves the hero back, but at most to the last waypoint. Does nothing while he crosses a junction.</summary>
+    private void MoveHeroBack(float distance)
+    {
+        if (HeroPath.IsInJunction || HeroPath.HasReachedStreetEnd) return;
+
+        float curvePosition = Math.Max(0, CurvePosition - distance);
+        HeroPath.DistanceOnStreet -= CurvePosition - curvePosition;
+        CurvePosition = curvePosition;
+        Vector3 point = HeroPath.CalculateCurveToNextWaypoint().GetPoint(curvePosition);
+        PreviousCenterLinePoint = point - Direction;
+        Runner.SetCenterLinePoint(point);
+        Model.Position = LanePosition;
+    }
+
+    // ---- At the end of a street
+
+    private void LeaveStreet()
+    {
+        ChooseNextSide();
+        bool isTurnRefused = IsTurnRefused();
+        if (isTurnRefused) CanTurn = false;
+
+        HeroPath.StoreStreetEnd();
+        hasNextStreet = !IsStoppedByGate(isTurnRefused, out int side) && HeroPath.TryEnterNextStreet(side, true);
+        if (hasNextStreet)
+        {
+            // The player can still request a turn in the first half of the junction.
+            if (!IsSideSwipeRequested) isTooLateToTurn = false;
+        }
+        else if (IsCatchInProgress) HeroAnimationControl.FinalAnimation = FinalAnimationState.HeroFinished;
+        else if (CanLoseRun && MoveInDeadEnd())
+        {
+            PlaySound(SoundEffect.Tumble);
+            LoseRunByFall(HeroFallKind.Bumping);
+            // The wall is still a few steps ahead, so use the animation in which the hero runs on first.
+            BodyAnimator.SetSlotClip("crash", "into_wall");
+        }
+        if (!isTurnRefused) RequestedAction = NoAction;
+        StopEnvironmentSound();
+    }
+
+    private void ChooseNextSide()
+    {
+        if (HasRobber && IsRobberCaught) TurnTowardsCaughtRobber();
+        else if (CanRunThroughObstacles && RequestedAction == NoAction) RequestedSide = FindSideTowardsRobber();
+        if (IsProtectedByDevTools) RequestedSide = FindSideTowardsRobber();
+    }
+
+    private void TurnTowardsCaughtRobber()
+    {
+        for (int attempt = 0; attempt <= 50; attempt++)
+        {
+            RequestedSide = RandomStreams.StartStreetsAndChallenges(0, Side.Count);
+            int nextStreetIndex = HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, RequestedSide);
+            if (nextStreetIndex != -1 && nextStreetIndex == Robber.RobberPath.CurrentStreetIndex) return;
+        }
+    }
+
+    // The gate at the end of street 17 stops the hero if he doesn't turn. If he currently runs through obstacles, he turns right instead.
+    private bool IsStoppedByGate(bool isTurnRefused, out int side)
+    {
+        side = isTurnRefused ? Side.Straight : RequestedSide;
+        bool isAtGate = !isTurnRefused && HeroPath is { CurrentStreetIndex: 17, IsReversed: false, WaypointNumber: 45 }
+            && RunnerPath.IsAnyGateClosed && (RequestedAction == NoAction || CanRunThroughObstacles);
+        if (!isAtGate) return false;
+        if (CanRunThroughObstacles)
+        {
+            side = Side.Right;
+            return false;
+        }
+        WasStoppedByGate = true;
+        return true;
+    }
+
+    /// <summary>Lets the player turn the hero in the first half of a junction that he crosses straight on.</summary>
+    private void AllowLateTurn()
+    {
+        RunnerPath heroPath = HeroPath;
+        Curve junctionCurve = heroPath.CurrentCurve;
+        if (Vector3.Distance(junctionCurve.Start, CenterLinePoint) >= 0.5f * junctionCurve.Length)
+        {
+            isTooLateToTurn = true;
+            return;
+        }
+        if (!IsSideSwipeRequested) return;
+        int wantedStreetIndex = heroPath.NextStreetIndices[RequestedSide];
+        if (wantedStreetIndex == -1 || wantedStreetIndex == heroPath.CurrentStreetIndex || IsStreetBlockedInLesson(wantedStreetIndex)) return;
+
+        isTooLateToTurn = true;
+        if (IsTurnRefused())
+        {
+            CanTurn = false;
+            return;
+        }
+        hasNextStreet = heroPath.TryEnterNextStreet(RequestedSide, true);
+        RequestedAction = NoAction;
+        Runner.StartJunction();
+    }
+
+    /// <summary>Whether the hero can't turn to the requested side now, and changes lanes instead.</summary>
+    private bool IsTurnRefused()
+    {
+        int streetIndex = HeroPath.CurrentStreetIndex;
+        bool isReversed = HeroPath.IsReversed;
+        if (streetIndex > StreetMap.FirstAlleyIndex && streetIndex != 33) return false;
+        bool isTurnTowardsGate =
+            (streetIndex, isReversed, RequestedAction) is (15 or 19, false, Left) or (4, false, Right) or (19, true, Right);
+        if (isTurnTowardsGate && FirstGate is { IsVisible: true }) return true;
+        if (IsSideSwipeRequested && IsStreetBlockedInLesson(GetNextStreetIndex(RequestedSide))) return true;
+        return HasRobber && RunnerPath.HasLaneBeside(LaneOffset, RequestedAction) && DoesTurnLeadAwayFromRobber();
+    }
+
+    /// <summary>Whether a turn is postponed, because the hero is still changing lanes and the turn would lead away from the robber.</summary>
+    private bool IsTurnPostponed()
+    {
+        bool isChangingLane = RequestedAction == Left && LaneOffset < 0 && LaneOffset != Lane.Left
+            || RequestedAction == Right && LaneOffset > 0 && LaneOffset != Lane.Right;
+        return HasRobber && isChangingLane && DoesTurnLeadAwayFromRobber();
+    }
+
+    // In a lesson, the hero can't turn into a street with tyres right behind the corner, because the player would see them too late.
+    private bool IsStreetBlockedInLesson(int streetIndex) => IsInFirstLessons && HeroPath.IsBlockedInLesson(streetIndex);
+
+    private bool DoesTurnLeadAwayFromRobber()
+    {
+        int robberStreetIndex = Robber.RobberPath.CurrentStreetIndex;
+        if (HeroPath.IsInJunction) return HeroPath.CurrentStreetIndex == robberStreetIndex;
+
+        int straightStreetIndex = GetNextStreetIndex(Side.Straight), wantedStreetIndex = GetNextStreetIndex(RequestedSide);
+        if (straightStreetIndex == -1 || wantedStreetIndex == -1) return false;
+        if (robberStreetIndex != straightStreetIndex && robberStreetIndex != GetNextStreetIndex(Side.Left)
+            && robberStreetIndex != GetNextStreetIndex(Side.Right)) return false;
+        return wantedStreetIndex != robberStreetIndex || straightStreetIndex == robberStreetIndex;
+    }
+
+    private int GetNextStreetIndex(int side) => HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, side);
+
+    /// <summary>Returns the <see cref="Side"/> that leads towards the robber. Without a robber, returns the first side with a street.</summary>
+    private int FindSideTowardsRobber()
+    {
+        RunnerPath heroPath = HeroPath;
+        if (!HasRobber)
+        {
+            if (heroPath.GetNextStreet(Side.Straight).Exists) return Side.Straight;
+            return heroPath.GetNextStreet(Side.Left).Exists ? Side.Left : Side.Right;
+        }
+        for (int side = 0; side < Side.Count; side++)
+        {
+            NextStreet nextStreet = heroPath.GetNextStreet(side);
+            if (nextStreet.Exists && nextStreet.StreetIndex == Robber.RobberPath.CurrentStreetIndex) return side;
+        }
+
+        Vector3 toRobber = (Robber.Model!.Position - Model.Position).Normalized();
+        Direction = (CenterLinePoint - PreviousCenterLinePoint).Normalized();
+        int waypointIndex = Math.Min(heroPath.WaypointNumber, heroPath.WaypointCounts[heroPath.CurrentStreetIndex] - 1);
+        Vector3 referencePoint = heroPath.GetWaypoint(heroPath.CurrentStreetIndex, waypointIndex) + Direction * 0.25f;
+        int bestSide = Side.Straight;
+        float smallestAngle = float.MaxValue;
+        for (int side = 0; side < Side.Count; side++)
+        {
+            NextStreet nextStreet = heroPath.GetNextStreet(side);
+            if (!nextStreet.Exists) continue;
+            float angle = toRobber.AngleTo((heroPath.GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex) - referencePoint).Normalized());
+            if (angle <= smallestAngle) (bestSide, smallestAngle) = (side, angle);
+        }
+        return bestSide;
+    }
+
+    // ---- Placing objects on the street
+
+    private void ContinueObjectPlacement()
+    {
+        float distance = HeroPath.DistanceOnStreet;
+        if (distance > placementStepDistance * RunnerPath.PlacementStepCount)
+        {
+            while (PlacementStep < PlacementStep.Done) HeroPath.RunPlacementStep(PlacementStep++);
+        }
+        else if (distance >= placementStepDistance * (int)PlacementStep) HeroPath.RunPlacementStep(PlacementStep++);
+    }
+
+    private void CloseGateAtMissionEnd()
+    {
+        if ((HeroPath.IsInAlley ? AlleyEndGate : EndGate) is not { IsDestroyed: false } gate)
+        {
+            CreateEndGate();
+            return;
+        }
+        if (Vector3.Distance(gate.Position, Model.Position) <= 3.5f) CloseGate(gate);
+    }
+
+    /// <summary>Closes a gate if it is open.</summary>
+    internal void CloseGate(SceneObject gate)
+    {
+        // "close" in AutoPlayClipName marks a closed gate.
+        if (gate.FindInChildren<ClipPlayer>() is not { AutoPlayClipName: "" } gateClip) return;
+        gateClip.Play();
+        gateClip.AutoPlayClipName = "close";
+        PlaySound(SoundEffect.GateClose);
+    }
+
+    private void ResetMovement()
+    {
+        hasNextStreet = isTooLateToTurn = true;
+        LaneChange.PlaceInLane(Lane.Middle);
+        LaneChangeOffset = Lane.Middle;
+        CanTurn = IsChangingLaneLeft = IsChangingLaneRight = IsTurnBlocked = WasStoppedByGate = false;
+        HeroPath.DistanceRun = 0;
+        HeroPath.ClearPreviousStreet();
+        coinSoundIndex = 0;
+    }
+}

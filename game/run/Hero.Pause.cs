@@ -1,0 +1,114 @@
+using static Game.PlayerAction;
+
+namespace Game;
+
+// Pauses and continues a run, also for hints and offers.
+public sealed partial class Hero
+{
+    /// <summary>How long nothing can hurt the hero after a revive.</summary>
+    internal const float ReviveTimerSeconds = 5;
+
+    internal static float PauseStartTime, ReviveOfferStartTime, ReviveCountdownStartTime, ReviveTimerStartTime;
+
+    /// <summary>Pauses or continues the run and its sounds.</summary>
+    internal void SetRunPaused(bool isPaused)
+    {
+        SetPauseFlag(isPaused);
+        if (isPaused) IsResuming = false;
+        SetSoundsPaused(isPaused);
+    }
+
+    /// <summary>Continues the run when the countdown after a pause or a revive is over.</summary>
+    internal void ContinueAfterCountdown()
+    {
+        if (IsResuming) ResumeRun();
+        if (IsReviving) ReviveHero();
+    }
+
+    private void ResumeRun()
+    {
+        SetRunPaused(false);
+        IsResuming = false;
+        ShiftTimersByPause(GameTime - PauseStartTime);
+        ShowRunScreen(); // uses the timers, so they have to be corrected first
+        SlowDownBeforeObstacle(); // otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause
+
+        GameView.MusicStartTime = PauseStartTime;
+        if (GameView.IsExplainingMap)
+        {
+            GameView.MapExplanationStartTime = GameTime;
+            SetRunPaused(true);
+        }
+    }
+
+    /// <summary>Shifts all timers of the run by the length of a pause, so that the pause doesn't count.</summary>
+    internal void ShiftTimersByPause(float pauseSeconds)
+    {
+        ShiftRunTimers(pauseSeconds);
+        ShiftKickAndThrowTimers(pauseSeconds);
+        HeroPath.ShiftPlacementTimers(pauseSeconds);
+        Robber.Model?.Get<Robber>()?.ShiftTimers(pauseSeconds);
+        if (IsPowerUpActive) ShiftPowerUpTimers(pauseSeconds);
+    }
+
+    private void ShiftRunTimers(float pauseSeconds)
+    {
+        if (HasProtectedLook) ReviveTimerStartTime += pauseSeconds;
+        RunStartTime += pauseSeconds;
+    }
+
+    // Shifts the timers of the active power-ups, and of the icons that show their remaining time.
+    private static void ShiftPowerUpTimers(float pauseSeconds)
+    {
+        foreach (PowerUpKind kind in Enum.GetValues<PowerUpKind>())
+            if (FindTimedPower(kind) is { IsActive: true } power) power.StartTime += pauseSeconds;
+        foreach (ActivePowerUp powerUpIcon in GameView.ActivePowerUps)
+            if (FindTimedPower(powerUpIcon.Kind) is { } power) powerUpIcon.StartTime = power.StartTime;
+    }
+
+    private void ReviveHero()
+    {
+        ContinueAfterRevive();
+        StartHeroAndRobber();
+        if (HasRobber) Robber.AnimationControl?.Animator!.Play("Running");
+        EnterNextStreetAfterRevive();
+
+        ReviveTimerStartTime = GameTime;
+        HasProtectedLook = true;
+        float offerSeconds = GameTime - ReviveOfferStartTime;
+        GameView.MusicStartTime += offerSeconds;
+        IsReviving = false;
+        RequestedAction = WasStoppedByGate ? Right : NoAction;
+        IsResuming = false;
+        if (HeroShadow is { } shadow) shadow.IsActive = true;
+        if (IsCarryingBringBackItem && BringBackItem is { IsDestroyed: false } item) item.IsActive = true;
+        HeroPath.Energy = HeroPath.Energy.GetEnergyAfterRevive();
+
+        float pauseSeconds = offerSeconds + MathF.Floor(GameTime - ReviveCountdownStartTime);
+        RunStartTime += pauseSeconds;
+        if (IsInMission && !IsInRace) RunnerPath.LastNeededLetterTime += pauseSeconds; // in a race, letters appear by distance instead of time
+        ShowRunScreen();
+    }
+
+    /// <summary>Lets the hero and the robber run from a standstill, after a mission dialog or a revive.</summary>
+    private void StartHeroAndRobber()
+    {
+        StartRunningAnimation();
+        GameView.StartAcceleration.Restart();
+        UpdateAnimationSpeed(); // otherwise the hero's first step would be animated at full speed
+        if (HasRobber && Robber.AnimationControl is not null)
+            Robber.AnimationState = CharacterAnimation.Running;
+    }
+
+    private static void StartRunningAnimation()
+    {
+        BodyAnimator.Play("IdleToRun", 0, 0.35f);
+        AnimationState = CharacterAnimation.Running;
+    }
+
+    private void ShowRunScreen()
+    {
+        bool isTutorial = IsInLesson && LevelIndex < Lesson.Count - 1;
+        GameView.ChangeScreen(isTutorial ? GameScreen.InLesson : GameScreen.InRun);
+    }
+}

@@ -1,0 +1,183 @@
+using Engine;
+
+namespace Game;
+
+// The phase of a run. It is calculated from the flags below. Only the methods in this file may change these flags. There is one method for each
+// event, such as a catch or a fall.
+public sealed partial class Hero
+{
+    internal static bool HasRunStarted; // until the player leaves the run
+    internal static bool IsMissionDialogClosed; // also true if there is no such dialog
+    internal static bool IsRobberyOver; // also true if there is none
+    internal static bool IsRobberFleeing;
+
+    internal static bool IsRunOver;
+    internal static bool IsRobberCaught; // the run has ended with a catch
+    internal static bool IsLossFinal; // the loss is final, but its result is not shown yet
+
+    public bool IsMissionWon;
+    public bool IsLostByRules; // the hero can't be revived
+
+    public bool HasContinuedAfterCatch;
+    public bool IsNextRobberComing; // for the bag that the caught robber has thrown back
+    public bool IsLastRobberCaught;
+
+    /// <summary>Whether the run is paused.</summary>
+    internal static bool IsRunPaused
+    {
+        get => Physics.IsPaused;
+        set => Physics.IsPaused = value;
+    }
+
+    internal RunPhase Phase
+    {
+        get
+        {
+            if (!HasRunStarted) return RunPhase.None;
+            if (!IsMissionDialogClosed) return RunPhase.MissionDialog;
+            if (!IsRobberyOver) return RunPhase.Robbery;
+            if (IsNextRobberComing) return RunPhase.NextRobber;
+            if (!IsRunOver) return RunPhase.Running;
+            if (HasRobber && IsRobberCaught) return HasContinuedAfterCatch ? RunPhase.BagComesBack : RunPhase.Caught;
+            return IsInMission && IsMissionWon ? RunPhase.Won : RunPhase.Lost;
+        }
+    }
+
+    // ---- The run begins
+
+    /// <summary>Clears the result of the last run.</summary>
+    private void ResetPhase()
+    {
+        IsRunPaused = IsRunOver = IsRobberCaught = IsLossFinal = IsMissionWon = IsLostByRules = false;
+        IsNextRobberComing = HasContinuedAfterCatch = IsLastRobberCaught = IsBagThrownBack = false;
+        runEnd = default;
+        HeroAnimationControl.FinalAnimation = FinalAnimationState.Pending;
+    }
+
+    /// <summary>Starts a run. If there is a mission dialog, the hero waits until the player has closed it.</summary>
+    internal static void StartRun(bool hasMissionDialog)
+    {
+        HasRunStarted = true;
+        IsRunPaused = false;
+        IsMissionDialogClosed = !hasMissionDialog;
+    }
+
+    internal static void CloseMissionDialog() => IsMissionDialogClosed = true;
+
+    /// <summary>Sets whether the robber has the bag and flees.</summary>
+    internal static void SetRobberFleeing(bool isFleeing) => IsRobberFleeing = isFleeing;
+
+    /// <summary>Ends the robbery, so that the hero follows the robber. Missions without a robbery call this method at once.</summary>
+    internal static void EndRobbery() => IsRobberyOver = IsRobberFleeing = true;
+
+    // ---- The run ends
+
+    /// <summary>When the run ended, and how far the hero had run until then.</summary>
+    private (double Time, float Distance) runEnd;
+
+    /// <summary>How long the hero has run, in seconds.</summary>
+    internal double SecondsRun => (IsRunOver && runEnd.Time >= RunStartTime ? runEnd.Time : Clock.SceneTime) - RunStartTime;
+
+    /// <summary>The start time of the run. The length of each pause is added, so that pauses don't count.</summary>
+    internal double RunStartTime;
+
+    private float DistanceRun => IsRunOver ? runEnd.Distance : HeroPath.DistanceRun;
+
+    private void MarkRunEnded()
+    {
+        if (!IsRunOver) runEnd = (Clock.SceneTime, HeroPath.DistanceRun);
+        IsRunOver = true;
+    }
+
+    private void WinMission()
+    {
+        MarkRunEnded();
+        IsMissionWon = true;
+        IsLostByRules = false;
+    }
+
+    private void EndRunWithCatch()
+    {
+        MarkRunEnded();
+        IsRobberCaught = true;
+        if (IsMissionOfType(MissionType.Challenge)) IsLostByRules = true;
+    }
+
+    private void MarkLastRobberCaught() => IsLastRobberCaught = true;
+
+    /// <summary>Cancels a catch that has already begun, because the robber has escaped or the hero falls into a pit.</summary>
+    private static void CancelCatch() => IsRobberCaught = false;
+
+    /// <summary>Ends the run with a loss. Some losses forbid a revive, for example when the time is up.</summary>
+    private void LoseRun(bool forbidsRevive)
+    {
+        MarkRunEnded();
+        IsLostByRules |= forbidsRevive;
+    }
+
+    /// <summary>Ends a mission whose goal can't be reached any more. The next gate closes and stops the hero.</summary>
+    private void LoseAtNextGate() => IsLostByRules = true;
+
+    /// <summary>Ends a mission with a loss, because the hero has caught the robber before reaching the goal.</summary>
+    private static void LoseMissionByCatch()
+    {
+        IsLossFinal = true;
+        IsRobberCaught = false;
+    }
+
+    /// <summary>Continues after the player has read why the run is lost. Without energy, the hero can now be revived.</summary>
+    internal void AcknowledgeLoss()
+    {
+        HeroAnimationControl.FinalAnimation = FinalAnimationState.HeroFinished;
+        if (HeroPath.EnergyLevel <= 0) IsLostByRules = false;
+    }
+
+    /// <summary>Makes the loss final. The hero can't be revived any more.</summary>
+    internal static void MakeLossFinal()
+    {
+        IsLossFinal = true;
+        HeroAnimationControl.FinalAnimation = FinalAnimationState.Pending;
+    }
+
+    /// <summary>Makes sure that the result of the loss is shown only once.</summary>
+    private static void MarkLossResultShown() => IsLossFinal = false;
+
+    // ---- The run stops or continues
+
+    private static void SetPauseFlag(bool isPaused) => IsRunPaused = isPaused;
+
+    private static void ContinueAfterRevive()
+    {
+        IsRunOver = IsRunPaused = false;
+        HeroAnimationControl.FinalAnimation = FinalAnimationState.Pending;
+    }
+
+    internal void ContinueAfterCatch() => HasContinuedAfterCatch = true;
+
+    private void SendNextRobber()
+    {
+        RunStartTime = Clock.SceneTime - SecondsRun;
+        IsRunPaused = IsRunOver = IsRobberCaught = HasContinuedAfterCatch = false;
+        HeroAnimationControl.FinalAnimation = FinalAnimationState.Pending;
+        IsNextRobberComing = true;
+    }
+
+    private void StartChasingNextRobber() => IsNextRobberComing = IsBagThrownBack = false;
+
+    // ---- The player leaves the run
+
+    internal static void LeaveRun() => HasRunStarted = IsRunPaused = false;
+
+    internal static void LeaveResultScreen()
+    {
+        LeaveRun();
+        IsRobberyOver = false;
+    }
+
+    /// <summary>Restores the state before the robbery.</summary>
+    private static void ResetRobbery()
+    {
+        LeaveResultScreen();
+        IsRobberFleeing = IsBagSnatched = IsCameraFollowing = false;
+    }
+}

@@ -1,0 +1,83 @@
+using static Game.Constants;
+
+namespace Game;
+
+// Reads the player's progress at the start of the game. Missing values are stored with their initial value.
+public sealed partial class Hero
+{
+    public int ChaseHighScore, TotalChaseScore, TotalMissionScore;
+    public int KickHitCount, ThrowHitCount, ChaseCount, SpinCount;
+    public double LastSpinTime;
+    public bool AreLessonsFinished;
+
+    // Whether the home screen marks the button for a part of the game, because the player hasn't used this part yet.
+    public bool AreMissionsNew = true, IsChaseNew = true, AreRacesNew = true, AreDailyChallengesNew = true, IsLuckyWheelNew = true;
+
+    // Whether the player still has to be told that a part of the game is unlocked.
+    public bool IsChaseAnnouncementPending = true, IsRaceAnnouncementPending, IsDailyChallengeAnnouncementPending;
+
+    // Whether the player has reached the level for this announcement.
+    public bool CanAnnounceRaces, CanAnnounceDailyChallenges;
+
+
+    /// <summary>Whether the first daily challenges come from a table. Players who were already far advanced get random ones.</summary>
+    public bool UsesDailyChallengeTable;
+
+    public List<CatchStatistics> RobberStatistics = [];
+
+    internal void LoadProgress()
+    {
+        SaveData preferences = SaveData.GetInstance();
+
+        ChaseHighScore = Read(ChaseHighScoreKey, 0);
+        TotalChaseScore = Read(ChaseTotalScoreKey, 0);
+        TotalMissionScore = Read(MissionTotalScoreKey, 0);
+        Wallet.CoinBalance = Math.Max(0, Read(CoinBalanceKey, Wallet.CoinBalance));
+        IsMusicOn = Read(MusicKey, 0) == 0;
+        IsSoundOn = Read(SoundKey, 0) == 0;
+        AreRemindersOn = Read(RemindersKey, 0) == 0;
+        Wallet.KeyBalance = Math.Max(0, Read(KeyBalanceKey, Wallet.KeyBalance));
+        AreLessonsFinished = Read(LessonsCompletedKey, 0) != 0;
+        IsChaseNew = Read(ChaseBadgeKey, 1) == 0;
+        AreRacesNew = Read(RaceBadgeKey, 1) == 0;
+        AreDailyChallengesNew = Read(DailyChallengeBadgeKey, 1) == 0;
+        KickHitCount = Read(BallHitCountKey, 0);
+        ThrowHitCount = Read(BottleHitCountKey, 0);
+        GameView.DefaultName = Read(DefaultPlayerNameKey, GameView.DefaultName);
+        GameView.WasNickNameRequested = Read(NickNameAskedKey, GameView.WasNickNameRequested ? 1 : 0) != 0;
+        RobberStatistics = [];
+        LoadRobberStatistics();
+        if (!preferences.HasValue(AdvertsAllowedKey))
+        {
+            preferences.Set(AdvertsAllowedKey, 0);
+            preferences.Set(FirstLaunchTimeKey, (float)GameView.GetCurrentSeconds());
+        }
+        ChaseCount = Read(ChaseCountKey, 0);
+        SpinCount = Read(SpinCountKey, 0);
+        LastSpinTime = Read(LastSpinTimeKey, 0.0);
+        IsLuckyWheelNew = Read(LuckyWheelHandHintKey, 0) == 0;
+        IsChaseAnnouncementPending = Read(ChaseUnlockDialogKey, 1) == 0;
+        IsRaceAnnouncementPending = Read(RaceUnlockDialogKey, 1) != 0;
+        IsDailyChallengeAnnouncementPending = Read(DailyChallengeUnlockDialogKey, 1) != 0;
+        CanAnnounceRaces = CanAnnounceDailyChallenges = false;
+        AreMissionsNew = Read(MissionBadgeKey, 0) == 0;
+        DailyChallenges = [];
+        lastDailyChallengeTime = preferences.Get(LastDailyChallengeTimeKey, 0.0);
+        AddMissingStars();
+        int initialPrefill = GameView.Map.GetUnlockedLevel() < 21 ? 1 : 0;
+        UsesDailyChallengeTable = preferences.GetOrAdd(PredefinedDailyChallengesKey, initialPrefill, valueIfDamaged: 0) == 1;
+
+        // Only store the initial values here. Other code reads the current values from the store.
+        Read(MissionHighScoreKey, 0);
+        Read(ThreeStarLevelCountKey, 0);
+        Read(InvitationShownKey, 0);
+        Read(DailyChallengeHandHintKey, 0);
+        Read(VideoHandHintKey, 0);
+        Read(CloudDataLoadedKey, 0);
+
+        CopyOldDailyChallenges();
+        preferences.Save();
+
+        T Read<T>(string key, T initialValue) where T : notnull => preferences.GetOrAdd(key, initialValue);
+    }
+}

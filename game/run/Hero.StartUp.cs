@@ -1,0 +1,108 @@
+using Engine;
+
+namespace Game;
+
+// Creates everything that the game needs in the town. The order matters, because later steps use the results of earlier steps.
+public sealed partial class Hero
+{
+    private const float BallRestHeight = 0.04f;
+
+    // Pairs of numbers: a runner's speed relative to his base speed, and the speed of his leg animation.
+    private static readonly float[] legAnimationSpeeds = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
+
+    public override void OnCreated()
+    {
+        Log.MinLevel = LogLevel.Warning;
+        PreviousFriendIds = SaveData.GetInstance().Get(ServerKeys.GetKeyForCurrentServer(Constants.PreviousFriendIdsKey), "");
+        friendsLeaderboardJson = "";
+        CancelReminders();
+        CameraObject = Scene.FindTagged("MainCamera")!;
+        Camera = CameraObject.Get<Camera>()!;
+        TargetFrameRate = Clock.TargetFrameRate = 60;
+        Quality = appliedQuality = QualityLevel.High;
+        robberShadow = Scene.Find("AI_Shadow");
+        Physics.GroundHeight = BallRestHeight;
+        LoadOrCreatePlayerId();
+        GameView.CreateDefaultName();
+    }
+
+    public override void OnStarted()
+    {
+        ResetFriendRequests();
+        FirstGate = Scene.Find("Temp_Gate1");
+        SecondGate = Scene.Find("Temp_Gate2");
+        Random = SeededRandom.WithRandomSeed;
+        ModelNumbersByRingIndex = [.. OwnedCharacters.ModelNumbersByRingIndex];
+        CoinTexture = LoadCoinPicture("Coin");
+        DoubleCoinTexture = LoadCoinPicture("Coin_2x");
+        TripleCoinTexture = LoadCoinPicture("Coin_3x");
+        frameRateMeasurementStartTime = Clock.SceneTime;
+
+        HeroPath = new();
+        TouchHandler = new();
+        _ = new GameTables(); // reads the tables of objects, robbers and heroes
+        Lives = new(25, 3, Constants.LifeCountKey, Constants.LastLifeAddedTimeKey);
+        LevelGenerator = new();
+        StoredLevels = new();
+        StoredDailyLevels = new();
+        Mission = new();
+        HeroPath.LoadStreets();
+        LoadLevelTables();
+        CameraControl = CameraObject.Get<CameraControl>()!;
+        LoadTexts();
+        CameraControl.Initialize();
+        Camera.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio);
+        LuckyWheelCamera = Scene.Find("Luckywheel");
+        legSpeedInterpolation = new();
+        legSpeedInterpolation.SetPoints(legAnimationSpeeds);
+
+        StreetObjectPool.LoadObjects();
+        CreatePowerUpObjects();
+        pickupSparks = new("Objects/Sparks", 6);
+        HeroPath.LoadSites();
+        MusicSource = new SceneObject("AudioSource_1").Add<SoundSource>();
+        MusicSource.Loops = true;
+        VoiceSource = new SceneObject("AudioSource_5").Add<SoundSource>();
+        RobberSource = new SceneObject("AI_AudioObject").Add<SoundSource>();
+        CreateAttackers();
+        CreatePorters();
+        Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
+        LoadCharacterData();
+        CreateCharacters();
+        LoadRobberData();
+        LoadStartStreets();
+        LoadProgress();
+        GameView.PrizeGivenAtStart = GameView.GiveStoredPrize();
+        CreateShopItems();
+        LoadSounds();
+        UpdateReminders();
+        AddFreeSpinIfDue();
+
+        LeaveRun();
+        SwipeThresholdPixels = GetSwipeThresholdPixels(Screen.Width, Screen.Height);
+        IsFirstQualityPending = true;
+        RobberIndex = -1;
+        CanShowAdvertOnReturn = true;
+        LevelPictureSelector = GetLevelPictureNumber;
+        skipsNextAdvertOnReturn = true;
+        ReportScreen("GameStart");
+        UnfinishedLevel = 0;
+        ResetFriendLists();
+        ReadStoredLeaderboards();
+    }
+
+    private static Picture? LoadCoinPicture(string name) => Content.LoadPicture(Constants.ObjectTextureFolder + name);
+
+    /// <summary>Returns the vertical field of view. It is larger on narrow screens, so that all three lanes stay visible.</summary>
+    internal static float GetFieldOfViewDegrees(float aspectRatio) => aspectRatio switch
+    {
+        <= 0.55f => 92,
+        > 0.7f and < 0.8f => 76,
+        _ => 80,
+    };
+
+    /// <summary>Returns how far a finger has to move to count as a swipe, in pixels.</summary>
+    internal static int GetSwipeThresholdPixels(int screenWidth, int screenHeight) => screenHeight / 480 * 11 / 2 + screenWidth / 320 * 11 / 2;
+
+    public int UnfinishedLevel;
+}

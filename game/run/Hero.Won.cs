@@ -1,0 +1,30 @@
+using static Game.CharacterAnimation;
+using static Game.GameScreen;
+
+namespace Game;
+
+// What happens after the player has won a mission.
+public sealed partial class Hero
+{
+    /// <summary>Whether a won mission still has to be saved, because the hero is cheering.</summary>
+    private bool IsWinUnsaved => !IsInRace && !IsResultShown
+        && (Phase == RunPhase.Won || Phase == RunPhase.Caught && (IsMissionOfType(MissionType.Catch) || IsInLesson));
+
+    private void FinishMission()
+    {
+        if (IsInRace) EndRaceRun(Score, hasFailed: false);
+        else if (IsFinalAnimationOver && !IsResultShown)
+        {
+            BodyAnimator.Play("Idle");
+            AnimationState = Idle;
+            ClearStreetsAfterRun();
+            ShowMissionResult();
+        }
+    }
+
+    private void ShowMissionResult()
+    {
+        SaveMissionResult();
+        GameView.ChangeScreen(MissionWon);
+    }
+}

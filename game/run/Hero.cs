@@ -1,0 +1,289 @@
+using System.Numerics;
+using Engine;
+using static Game.PlayerAction;
+
+namespace Game;
+
+/// <summary>
+/// The hero and the rules of the game. Each subject has a file of its own. This file contains shared state and the steps of a frame.
+/// </summary>
+public sealed partial class Hero : Component
+{
+    public RunnerPath HeroPath = null!;
+    public PlayerInput TouchHandler = null!;
+    public Lives Lives = null!;
+    public LevelGenerator LevelGenerator = null!;
+    public MapLevelStore StoredLevels = null!;
+    public DailyLevelStore StoredDailyLevels = null!;
+    public Mission Mission = null!;
+    public CameraControl CameraControl = null!;
+    public SeededRandom Random = null!;
+
+    /// <summary>The hero's model.</summary>
+    public SceneObject Model = null!;
+
+    public SceneObject? RightHand, LeftHand, HeroShadow, Heroine, Bag, FirstGate, SecondGate, LuckyWheelCamera;
+    private SceneObject? heroineHand, robberShadow;
+    public SceneObject CameraObject = null!;
+    public Camera Camera = null!;
+
+    internal static Func<int, int>? LevelPictureSelector;
+    internal static Picture? CoinTexture, DoubleCoinTexture, TripleCoinTexture;
+    internal static int[] ModelNumbersByRingIndex = [];
+
+    // ---- The current run
+
+    public RunMode RunMode;
+    public int LevelIndex;
+    public bool HasRobber, HasAttacker;
+    public int RobberIndex;
+    internal StreetObjectKind ReachedObjectKind;
+    internal static double LastObstacleIncreaseTime;
+
+    public bool IsReviving; // the player has paid for a revive, and the countdown is running
+    public bool IsResuming; // the run continues after the countdown
+    public bool HasProtectedLook; // the hero looks pale, because nothing can hurt him at the moment
+
+    // ---- Settings
+
+    public bool IsSoundOn = true, IsMusicOn = true, AreRemindersOn = true;
+
+    // ---- One frame
+
+    /// <summary>The game time in seconds since the town was opened.</summary>
+    internal static float GameTime => (float)Clock.SceneTime;
+
+    public override void FrameStep()
+    {
+        PrepareFrame();
+        if (!IsRunPaused) UpdatePhase();
+        SlowDownBeforeObstacle();
+        HandleBackKey();
+        UpdateFrameRate();
+        UpdateQualityMeasurement();
+        Lives.AddDueLives();
+    }
+
+    private void UpdatePhase()
+    {
+        switch (Phase)
+        {
+            case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
+                if (!IsRobberyOver) UpdateRobbery();
+                break;
+            case RunPhase.Running: UpdateRun(); break;
+            case RunPhase.NextRobber: UpdateNextRobber(); break;
+            default: UpdateAfterRun(); break;
+        }
+    }
+
+    public override void AfterStep() => Runner.KeepModelAboveStreet();
+
+    private void PrepareFrame()
+    {
+        if (MustHandleInviteLink)
+        {
+            MustHandleInviteLink = false;
+            HandleReceivedInviteLink();
+        }
+        if (!GameView.CurrentScreenProperties.BelongsToRun) GameView.HideEnergyLosses();
+        HeroPath.ShowStreetsAroundCorners();
+    }
+
+    // ---- An active run
+
+    private void UpdateRun()
+    {
+        if (IsInRace && GameView.RaceData.IsTimeUp)
+        {
+            LoseRun(forbidsRevive: false);
+            HasRobber = false;
+            GameView.EndRunWithoutRevive();
+            return;
+        }
+        Model.Get<CornerLean>()?.LeanAgain();
+        if (HasRobber)
+        {
+            if (!IsSpeedPowerUpActive) CheckForCatch();
+            if (CatchState == CatchState.Caught || SpeedUpPower.IsActive && DistanceToRobber < 1) KeepRobberAhead();
+        }
+        bool isMovedByDevTools = false;
+        MoveHeroByDevTools(ref isMovedByDevTools);
+        if (!isMovedByDevTools) UpdateActionsAndMovement();
+
+        if (HasProtectedLook) UpdateProtectedLook();
+        if (HasRobber)
+        {
+            UpdateRobberDirection();
+            UpdateEnergy();
+        }
+        if (CatchState == CatchState.None) UpdateHeroSpeed();
+        UpdateAnimationSpeed();
+        if (IsInChase)
+        {
+            UpdateChaseScore();
+            IncreaseChaseSpeedMultiplier();
+        }
+        if (IsInRace && Mission is { Type: 0, CollectionItemType: 0 }) SendCoinRaceScore();
+        UpdateHeldObject();
+        if (IsInMission && !IsMissionWon)
+        {
+            if (IsInRace) UpdateRaceMission();
+            else CheckMissionEnd();
+        }
+        if (IsPowerUpActive) UpdatePowerUps();
+        if (FlyingCoins.Count > 0) MoveCoinsToHand();
+    }
+
+    private void CheckForCatch()
+    {
+        if (IsInLesson) GrabRobberIfNear();
+        else GrabRobberIfTired();
+    }
+
+    private void UpdateActionsAndMovement()
+    {
+        if (CatchState != CatchState.Caught)
+        {
+            TouchHandler.ProcessInput();
+            if (IsInFirstLessons) TakeNextActionInLesson();
+            else TakeNextAction();
+        }
+        UpdateLane(0.2f);
+        Move();
+        AllowTurnNearStreetEnd();
+        StartAttackerWhenNear();
+        PerformRequestedAction();
+        FinishInterruptedThrow();
+        ReactToObjectsAhead();
+        if (IsInFirstLessons) HeroPath.PlacedObjects.UpdateLessonGesture();
+    }
+
+    private void AllowTurnNearStreetEnd()
+    {
+        int streetIndex = HeroPath.CurrentStreetIndex;
+        float turnDistance = streetIndex == 25 && HeroPath.IsReversed ? 3 : 2;
+        if (HeroPath.DistanceOnStreet < HeroPath.StreetLengths[streetIndex] - turnDistance || IsTurnBlocked || IsTurnPostponed()) return;
+
+        CanTurn = true;
+        HeroPath.ShowSideStreets(streetIndex, HeroPath.IsReversed);
+    }
+
+    private void PerformRequestedAction()
+    {
+        if (IsGrabbing) return; // the hero can't do anything else while he catches the robber
+
+        switch (RequestedAction)
+        {
+            case Tap:
+                StartKickOrThrow();
+                RequestedAction = NoAction;
+                break;
+            case Down when !BodyAnimator.IsInState("Pick")
+                && AnimationState != CharacterAnimation.Sliding && !IsPlaying("Sliding") && !IsChangingLane:
+                AnimationState = CharacterAnimation.Sliding;
+                PlaySound(SoundEffect.Slide, 0.9f);
+                break;
+            case Up when AnimationState != CharacterAnimation.Jumping && !IsPlaying("Jump") && !IsChangingLane:
+                AnimationState = CharacterAnimation.Jumping;
+                PlaySound(SoundEffect.Jump);
+                break;
+        }
+
+        // AnimationState can't be used here. If the hero changes lanes during a jump, it contains the lane change instead of the jump.
+        bool IsPlaying(string stateName) => BodyAnimator.IsInState(stateName) && !BodyAnimator.IsChangingState;
+    }
+
+    /// <summary>The hero's animation, which <see cref="HeroAnimationControl"/> passes to his animator once a frame.</summary>
+    internal static CharacterAnimation AnimationState;
+
+    private static Animator BodyAnimator => HeroAnimationControl.HeroAnimator!;
+
+    private void StartKickOrThrow()
+    {
+        if (!GameView.IsInRun || AnimationState == CharacterAnimation.Jumping) return;
+
+        bool isKicking = BodyAnimator.IsInState("Leftkick") || BodyAnimator.IsInState("Kick");
+        if (IsBallInReach && !isKicking) IsKickRequested = true;
+        else if (IsHoldingObject && !isThrowing) StartThrow(isKicking);
+    }
+
+    private void ReactToObjectsAhead()
+    {
+        if (!IsBallInReach)
+        {
+            HeroPath.PlacedObjects.ReachableBallIndex = -1;
+            PlacedObjects.KickedBallIndex = -1;
+        }
+        if (isPickingUp && Clock.SceneTime - pickUpStartTime > 2 && !BodyAnimator.IsInState("Pick"))
+            CancelPickUp();
+
+        if (HeroPath.IsInJunction) return; // there are no objects between two streets
+        ReachedObjectKind = HeroPath.PlacedObjects.FindReachedObject(
+            HeroPath.DistanceOnStreet, Model.Position.Y, LaneOffset, HeroPath.IsReversed, HeroPath.StreetLengths[HeroPath.CurrentStreetIndex]);
+        switch (ReachedObjectKind)
+        {
+            case StreetObjectKind.Pit when CanBeHurt:
+                AnimationState = CharacterAnimation.FallingIntoPit;
+                PlaySound(SoundEffect.PitFall, 0.3f);
+                LoseRun(forbidsRevive: false);
+                CancelCatch();
+                HideItemsAfterFall();
+                break;
+            case StreetObjectKind.Ball when IsObjectAhead(HeroPath.PlacedObjects.ReachableBallIndex)
+                && AnimationState != CharacterAnimation.Jumping:
+                IsBallInReach = true;
+                KickBallAhead();
+                break;
+            case StreetObjectKind.Bottle when IsObjectAhead(HeroPath.PlacedObjects.ReachableBottleIndex):
+                PickUpThrowableAhead();
+                break;
+        }
+
+        bool IsObjectAhead(int objectIndex) => !HeroPath.PlacedObjects.HeroStreetObjects[objectIndex].IsPassed;
+    }
+
+    /// <summary>Whether the hero has just been revived. Nothing can hurt him for a few seconds.</summary>
+    internal static bool WasJustRevived => GameTime - ReviveTimerStartTime < ReviveTimerSeconds;
+
+    // ---- The object in the hero's hand
+
+    private void UpdateHeldObject()
+    {
+        if (!IsHoldingObject) return;
+        if (IsThrownObjectFlying || HeldObject is not { } heldObject || GetScaleInHand(heldObject.Name) is not { } scale)
+        {
+            IsHoldingObject = false;
+            PlacedObjects.HeldObjectIndex = -1;
+            return;
+        }
+        heldObject.Position = RightHand!.Position;
+        heldObject.Rotation = Model.Rotation;
+        heldObject.LocalScale = new(scale);
+        ShowArrowForThrow();
+    }
+
+    // Returns the scale of a thrown object in the hero's hand. Its name is its number in the table of objects.
+    private static float? GetScaleInHand(string objectName) => objectName switch
+    {
+        "700" => 40,
+        "701" or "702" or "704" or "705" or "706" => 30,
+        "703" => 22,
+        _ => null,
+    };
+
+    private void ShowArrowForThrow()
+    {
+        if (!IsInFirstLessons || Robber.RobberPath is not { } robber || Robber.IsBeaten) return;
+        if (HeroPath.CurrentStreetIndex == robber.CurrentStreetIndex && HeroPath.DistanceOnStreet > 1
+            && Vector3.Distance(Model.Position, Robber.Model!.Position) < 8)
+            GameView.RequestedGesture = LessonGesture.Tap;
+    }
+
+    private void HideItemsAfterFall()
+    {
+        if (HeroShadow is { } shadow) shadow.IsActive = false;
+        DropHeldObject();
+        EndPowerUps();
+    }
+}

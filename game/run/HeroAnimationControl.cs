@@ -1,0 +1,250 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The animation states of all characters. The numbers must match the animation controllers in `content/Controller`.</summary>
+public enum CharacterAnimation
+{
+    Idle, Running, Jumping, Sliding, PickingUp, Falling,
+    SlightlyHit, Hit, FallingIntoPit, RightKick, LeftLaneChange, RightLaneChange,
+    LeftKick, Throwing, Attacked, MakingUTurn, Catch, ThrowingBag,
+    Walking, LeftTurn, RightTurn, Blocking, SlideTackling,
+    Peeking, Cheering, FightingStance, Punch,
+    HighKick, LegSweep, SnatchingBag, GivingUp, Disappointed,
+    NoAnimation, PullingDownObject = 45,
+}
+
+/// <summary>Connects the game logic with the hero's animator: sets his animation, and reacts to the events of animation clips.</summary>
+public sealed partial class HeroAnimationControl : Component, IAnimationEventReceiver
+{
+    // How much of the animation clip the hero spends in the air or on the ground.
+    private const float JumpClipFraction = 0.464f, SlideClipFraction = 0.526f;
+
+    public static Animator? HeroAnimator;
+
+    /// <summary>The height of the hero's feet, which decides whether he falls into a pit.</summary>
+    internal static float FeetHeight;
+
+    /// <summary>Whether the start of the current jump or slide has been recorded.</summary>
+    private static bool isActionStartRecorded;
+
+    internal static bool HasThrowInterruptedKick; // the hero began to throw an object while he was still kicking a ball
+
+    /// <summary>Progress of the last animation of a run. The result is shown only when this animation has ended.</summary>
+    internal static FinalAnimationState FinalAnimation;
+
+    // The start times of moving objects: a kicked ball, a pushed ball, a thrown object, and any other pushed object.
+    internal static double BallKickedTime, BallKnockedAsideTime, ObjectThrownTime, ObjectKnockedAsideTime;
+
+    private static float objectFlightSeconds = 1; // how long these objects count as moving, in seconds
+    internal static Vector3 MinShadowScale, MaxShadowScale;
+    internal static float SlideShadowX, SlideShadowY, SlideShadowZ;
+
+    public Hero Hero = null!;
+    private float actionStartProgress = 0.3f, shadowGrowthFactor;
+
+    public override void OnStarted()
+    {
+        Hero = Scene.FindTagged(Constants.PlayerTag)!.Get<Hero>()!;
+        HeroAnimator = Hero.Model.Get<Animator>();
+        FeetHeight = HeroHeightAboveGround;
+        isActionStartRecorded = false;
+        FinalAnimation = FinalAnimationState.Pending;
+        UpdateShadowGrowthFactor();
+    }
+
+    private float HeroHeightAboveGround => Hero.Model.Position.Y;
+
+    private void UpdateShadowGrowthFactor() => shadowGrowthFactor = (HeroHeightAboveGround + Constants.HeroHeight) / (JumpClipFraction * 0.5f) / 100;
+
+    public override void FrameStep()
+    {
+        if (HeroAnimator is not { } animator) return;
+        if (!Hero.IsRunOver && !Hero.IsRunPaused) UpdateFeetAndShadow(animator);
+        int state = (int)Hero.AnimationState;
+        if (animator.GetParameter("AnimState") != state) isActionStartRecorded = false; // a new jump or slide has to record its own start
+        animator.SetParameter("AnimState", state);
+        if (Hero.FallenHeroShadow is { IsDestroyed: false } shadow)
+            shadow.IsActive = Hero.HeroShadow is { IsActive: false } && Hero.AnimationState != CharacterAnimation.FallingIntoPit;
+    }
+
+    private void UpdateFeetAndShadow(Animator animator)
+    {
+        if (animator.IsInState("Running")) FeetHeight = HeroHeightAboveGround;
+        else if (animator.IsInState("Jump"))
+        {
+            if (animator.IsChangingState) SetShadowScale(MinShadowScale);
+            else UpdateJumpShadow(animator.StateProgress);
+        }
+        else if (animator.IsInState("Sliding")) UpdateSlideShadow(animator);
+    }
+
+    private void RecordActionStart(float progress)
+    {
+        if (isActionStartRecorded) return;
+        actionStartProgress = progress;
+        isActionStartRecorded = true;
+    }
+
+    // The shadow grows in the first half of a jump and shrinks in the second half.
+    private void UpdateJumpShadow(float progress)
+    {
+        RecordActionStart(progress);
+        FeetHeight = HeroHeightAboveGround + Constants.HeroHeight;
+        if (Hero.HeroShadow is not { } shadow) return;
+
+        Vector3 shadowScale = shadow.LocalScale;
+        float step = 0.005f * shadowGrowthFactor;
+        bool isRising = progress <= actionStartProgress + JumpClipFraction * 0.5f;
+        if (isRising && shadowScale.X + step >= MaxShadowScale.X) SetShadowScale(MaxShadowScale);
+        else if (!isRising && shadowScale.X - step <= MinShadowScale.X) SetShadowScale(MinShadowScale);
+        else
+        {
+            float change = isRising ? step : -step;
+            SetShadowScale(InterpolateSpherically(shadowScale, shadowScale + new Vector3(change, 0, change), Math.Clamp(progress, 0, 1)));
+        }
+    }
+
+    private void SetShadowScale(Vector3 scale)
+    {
+        if (Hero.HeroShadow is { } shadow) shadow.LocalScale = scale;
+    }
+
+    // While the hero slides, the shadow lies under his upper body.
+    private void UpdateSlideShadow(Animator animator)
+    {
+        RecordActionStart(animator.StateProgress);
+        FeetHeight = HeroHeightAboveGround;
+        if (Hero.HeroShadow is not { } shadow) return;
+
+        Vector3 position = shadow.LocalPosition;
+        if (animator.StateProgress <= actionStartProgress + SlideClipFraction * 0.5f)
+        {
+            shadow.LocalPosition = new(
+                Math.Max(position.X - 0.001f, SlideShadowX), Math.Max(position.Y - 0.001f, SlideShadowY), Math.Min(position.Z + 0.001f, SlideShadowZ));
+            LayShadowFlat(shadow, 0.002495727f);
+        }
+        else shadow.LocalPosition = new(Math.Min(position.X + 0.001f, 0), position.Y + 0.0005f, Math.Max(position.Z - 0.001f, Hero.heroShadowPosition.Z));
+
+        if (!animator.IsChangingState) return;
+        shadow.LocalPosition = Hero.heroShadowPosition;
+        LayShadowFlat(shadow, Hero.HeroShadowScale);
+    }
+
+    private static void LayShadowFlat(SceneObject shadow, float width)
+    {
+        shadow.LocalAngles = new(90, 0, 0);
+        shadow.LocalScale = shadow.LocalScale with { X = width };
+    }
+
+    private static Vector3 InterpolateSpherically(Vector3 from, Vector3 to, float fraction)
+    {
+        float angle = from.AngleTo(to) * WorldSpace.RadiansPerDegree;
+        if (angle < 1e-4f) return Vector3.Lerp(from, to, fraction);
+        Vector3 direction = (from.Normalized() * MathF.Sin((1 - fraction) * angle) + to.Normalized() * MathF.Sin(fraction * angle)) / MathF.Sin(angle);
+        return direction * (from.Length() + (to.Length() - from.Length()) * fraction);
+    }
+
+    public override void FixedStep()
+    {
+        UpdateShadowGrowthFactor();
+        if (Hero.IsRunPaused) return;
+        FinishKick();
+        if (Hero.IsKnockedObjectMoving && HasObjectFlightEnded(ObjectKnockedAsideTime))
+        {
+            Hero.IsKnockedObjectMoving = false;
+            return;
+        }
+        if (!Hero.IsThrownObjectFlying || !HasObjectFlightEnded(ObjectThrownTime)) return;
+        Hero.IsThrownObjectFlying = false;
+        PlacedObjects.HeldObjectIndex = -1;
+        PlacedObjects.PickUpPosition = Vector3.Zero;
+    }
+
+    internal static void ShiftObjectFlightTimers(float pauseSeconds)
+    {
+        BallKickedTime += pauseSeconds;
+        BallKnockedAsideTime += pauseSeconds;
+        ObjectThrownTime += pauseSeconds;
+        ObjectKnockedAsideTime += pauseSeconds;
+    }
+
+    private static bool HasObjectFlightEnded(double startTime) => Clock.SceneTime - startTime > objectFlightSeconds;
+
+    private static void FinishKick()
+    {
+        if (Hero.IsKickedBallFlying && HasObjectFlightEnded(BallKickedTime)) Hero.IsKickedBallFlying = false;
+        else if (Hero.IsKnockedBallMoving && HasObjectFlightEnded(BallKnockedAsideTime)) Hero.IsKnockedBallMoving = false;
+        else return;
+
+        Hero.CanKnockBallAside = true;
+        int ballIndex = PlacedObjects.KickedBallIndex;
+        if (ballIndex < 0 || ballIndex >= StreetObjectPool.ShownObstacles.Count) return;
+        if (StreetObjectPool.ShownObstacles[ballIndex].Get<Body>() is { } body) body.IsKinematic = body.HasFixedRotation = true;
+    }
+
+    public void OnAnimationEvent(int eventNumber)
+    {
+        if (eventNumber is not (1 or 2 or 3 or 5 or 49 or 50)) return;
+        if (eventNumber != 3) HasThrowInterruptedKick = false;
+        switch (eventNumber)
+        {
+            case 1: // the hero has finished falling, cheering or giving up
+                FinalAnimation = FinalAnimationState.HeroFinished;
+                break;
+            case 2: // a jump, slide, pick-up or kick is over
+                if (!IsActionPending) ReturnToRunning();
+                break;
+            case 3: // the hero's hand releases the object that he throws
+                Hero.ThrowHeldObject();
+                Hero.IsHoldingObject = false;
+                ReturnToRunning();
+                if (!HasThrowInterruptedKick || Hero.IsRunOver || IsOnHomeScreen) break;
+                HeroAnimator!.Play("Running");
+                HasThrowInterruptedKick = false;
+                break;
+            case 5: // the hero has got hold of the robber
+                Hero.AnimationState = CharacterAnimation.Walking;
+                Hero.SetHeroSpeed(2);
+                if (Robber.RobberPath is { } robber) robber.Speed = 2.85f;
+                Hero.PlaySound(SoundEffect.Slap, 0.1f);
+                Hero.PlaySound("grip");
+                Hero.OnRobberCaught();
+                break;
+            case 49: // the hero has reached his full speed
+                HeroAnimator!.Play("RunBlend");
+                break;
+            case 50: // a foot touches the ground
+                Hero.PlayFootstep();
+                break;
+        }
+    }
+
+    private static bool IsOnHomeScreen => GameView.CurrentScreen == GameScreen.Home;
+
+    // Whether the requested jump, slide or throw hasn't started yet. If an animation ends now, it belongs to an earlier action.
+    private static bool IsActionPending => Hero.AnimationState switch
+    {
+        CharacterAnimation.Jumping => !HeroAnimator!.IsInState("Jump"),
+        CharacterAnimation.Sliding => !HeroAnimator!.IsInState("Sliding"),
+        CharacterAnimation.Throwing => !HeroAnimator!.IsInState("Throw"),
+        _ => false,
+    };
+
+    private static void ReturnToRunning()
+    {
+        Hero.ClearFinishedAction();
+        if (IsOnHomeScreen)
+        {
+            HeroAnimator!.Play("Idle");
+            Hero.AnimationState = CharacterAnimation.Idle;
+        }
+        else if (!Hero.IsRunOver && Hero.AnimationState != CharacterAnimation.Catch) // otherwise the hero is leaping at the robber
+        {
+            Hero.AnimationState = CharacterAnimation.Running;
+            // Inform the animator at once. Otherwise it wouldn't notice if the player requests the same action again before the next frame.
+            HeroAnimator?.SetParameter("AnimState", (int)Hero.AnimationState);
+        }
+    }
+}

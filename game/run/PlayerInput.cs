@@ -1,0 +1,87 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The actions that the player can request. The first three also stand for the ways that lead on from a junction.</summary>
+public enum PlayerAction
+{
+    Straight, Left, Right, Up, Down, Tap, DoubleTap,
+}
+
+/// <summary>Translates swipes, taps and keys into actions, and adds them to the hero's queue.</summary>
+public sealed partial class PlayerInput
+{
+    private long lastProcessedFrame;
+    private Vector3 touchStartPosition;
+    private bool isTrackingTouch, hasSwiped;
+
+    private static readonly (Key Key, PlayerAction Action)[] keyActions =
+    [
+        (Key.Left, PlayerAction.Left),
+        (Key.Right, PlayerAction.Right),
+        (Key.Up, PlayerAction.Up),
+        (Key.Down, PlayerAction.Down),
+        (Key.Space, PlayerAction.Tap),
+        (Key.Enter, PlayerAction.Tap),
+    ];
+
+    internal void ProcessInput()
+    {
+        // This method isn't called during a pause. Ignore how far a finger has moved meanwhile.
+        if (Clock.FrameCount > lastProcessedFrame + 1) isTrackingTouch = false;
+        lastProcessedFrame = Clock.FrameCount;
+        if (Hero.ActionQueue.Count > 0) return;
+
+        for (int i = 0; i < Input.Touches.Count; i++) ProcessTouch(Input.Touches[i]);
+
+        foreach ((Key key, PlayerAction action) in keyActions)
+        {
+            if (!Input.WasReleased(key)) continue;
+            EnqueueAction(action);
+            break;
+        }
+    }
+
+    private void ProcessTouch(Touch touch)
+    {
+        var position = new Vector3(touch.Position, 0);
+        if (touch.Phase == TouchPhase.Began || !isTrackingTouch)
+        {
+            touchStartPosition = position;
+            hasSwiped = false;
+            isTrackingTouch = true;
+        }
+        switch (touch.Phase)
+        {
+            case TouchPhase.Moved when !hasSwiped && Vector3.Distance(touchStartPosition, position) > Hero.SwipeThresholdPixels:
+                EnqueueAction(GetSwipeAction(GetDirectionDegrees(touchStartPosition.X, touchStartPosition.Y, position.X, position.Y)));
+                hasSwiped = true;
+                break;
+            case TouchPhase.Ended when touch.TapCount == 1 && Vector3.Distance(touchStartPosition, position) < Hero.SwipeThresholdPixels:
+                EnqueueAction(PlayerAction.Tap);
+                break;
+        }
+    }
+
+    private static PlayerAction GetSwipeAction(float angleDegrees) => angleDegrees switch
+    {
+        <= 45 => PlayerAction.Right,
+        <= 135 => PlayerAction.Up,
+        <= 225 => PlayerAction.Left,
+        <= 315 => PlayerAction.Down,
+        _ => PlayerAction.Right,
+    };
+
+    private static void EnqueueAction(PlayerAction action) => Hero.ActionQueue.Enqueue(action);
+
+    /// <summary>
+    /// Returns the direction from the first point to the second in degrees: 0 is right, 90 up. Returns -1 if the points are the same.
+    /// </summary>
+    internal static float GetDirectionDegrees(float startX, float startY, float endX, float endY)
+    {
+        if (startX == endX && startY == endY) return -1;
+        float angle = MathF.Atan2(endY - startY, endX - startX) / WorldSpace.RadiansPerDegree;
+        return angle < 0 ? angle + 360 : angle;
+    }
+}

@@ -1,0 +1,16 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Rotates a pinwheel, a barber's pole or a windmill while a run is active.</summary>
+public sealed class SceneryRotation : Component
+{
+    public float RotateSpeed = 30;
+
+    public override void FrameStep()
+    {
+        if (Hero.HasRunStarted && Hero.IsRobberyOver
+            && !Hero.IsRunPaused && !Hero.IsRunOver && !Hero.IsRobberCaught)
+            Object.Rotate(WorldSpace.Forward, RotateSpeed * Clock.DeltaTime * 8);
+    }
+}

@@ -1,0 +1,198 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Screen with the list of daily challenges. The player can start a challenge, and collect the prize of a won challenge.</summary>
+public sealed partial class DailyChallengesScreen : Component
+{
+    private static readonly Color yellow = new(1, 0.92f, 0.016f);
+
+    internal static SceneObject TabList = null!;
+    private static SceneObject firstTab = null!;
+    private static List<SceneObject> copiedTabs = [];
+    private static RewardAnimation prizeAnimation = null!;
+
+    /// <summary>
+    /// The index of the challenge that the player tapped last, or 0 after a visit to the home screen. If it is 0, the list opens at its end,
+    /// otherwise at its previous scroll position.
+    /// </summary>
+    internal static int LastTappedIndex;
+
+    public Picture? TabBackground, ClaimedTabBackground, GiftBox1, GiftBox2, GiftBox3, CoinPicture, LifePicture, SpinPicture;
+    public Font? PrizeFont;
+    private Text nextChallengeTimeText = null!;
+
+    /// <summary>Whether the list still has to scroll to its end, where the newest challenge is.</summary>
+    private bool mustScrollToEnd = true;
+
+    private ScrollView scrollView = null!;
+
+    private static Hero Hero => GameView.Hero;
+
+    private static List<DailyChallenge> Challenges => Hero.DailyChallenges;
+
+    public override void OnCreated()
+    {
+        LastTappedIndex = 0;
+        scrollView = Object.GetWidget<ScrollView>("DailyChallengesScroll");
+        TabList = scrollView.Object.GetWidget("Contents");
+        firstTab = TabList.GetWidget("0");
+        nextChallengeTimeText = firstTab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
+        prizeAnimation = Object.Get<RewardAnimation>()!;
+    }
+
+    public override void OnShown()
+    {
+        prizeAnimation.Stop();
+        if (!GameView.ArePanelsLoaded) return;
+        mustScrollToEnd |= LastTappedIndex == 0;
+        CreateChallengeTabs();
+    }
+
+    public override void OnHidden()
+    {
+        prizeAnimation.Stop();
+        RemoveChallengeTabs();
+    }
+
+    public override void FrameStep()
+    {
+        string remainingTime = Hero.GetTimeUntilDailyChallenge();
+        if (copiedTabs.Count != Challenges.Count) CreateChallengeTabs(); // a new challenge is available
+        nextChallengeTimeText.Value = remainingTime;
+    }
+
+    public override void AfterStep()
+    {
+        if (!mustScrollToEnd || copiedTabs is not [.., var lastTab]) return;
+        mustScrollToEnd = false;
+        TabList.Get<VerticalStack>()!.UpdateLayout();
+        scrollView.ScrollTo(lastTab.Get<Widget>()!);
+    }
+
+    // ---- Tabs. Each challenge has a tab, whose name is the index of the challenge. An additional tab counts down to the next challenge.
+
+    private void CreateChallengeTabs()
+    {
+        RemoveChallengeTabs();
+        if (Challenges.Count == 0)
+        {
+            ShowCountdownInTab(firstTab);
+            return;
+        }
+        ShowChallengeInTab(firstTab, 0);
+        for (int i = 1; i <= Challenges.Count; i++)
+        {
+            SceneObject tab = firstTab.Copy(TabList);
+            tab.Name = $"{i}";
+            copiedTabs.Add(tab);
+            if (i < Challenges.Count) ShowChallengeInTab(tab, i);
+            else ShowCountdownInTab(tab);
+        }
+    }
+
+    private static void RemoveChallengeTabs()
+    {
+        foreach (SceneObject tab in copiedTabs) tab.Destroy();
+        copiedTabs = [];
+    }
+
+    private void ShowChallengeInTab(SceneObject tab, int challengeIndex)
+    {
+        DailyChallenge challenge = Challenges[challengeIndex];
+        SetCountdownVisible(tab, false);
+        tab.GetWidget<Text>("Days").Value = $"{Constants.Day}\n{challenge.Day}";
+        tab.GetWidget<Text>("ChallengeName").Value = Hero.GetDailyGoalText(challengeIndex);
+        tab.GetWidget<Image>("Play/PlayImg").Picture = (challengeIndex % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
+        tab.GetWidget<Text>("Claim/ClaimRewardCount").Value = $"+{challenge.PrizeAmount}";
+        tab.GetWidget<Image>("Claim/ClaimImg").Picture = challenge.PrizeType switch
+        {
+            DailyPrizeType.Coin => CoinPicture,
+            DailyPrizeType.Life => LifePicture,
+            _ => SpinPicture,
+        };
+        ShowClaimState(tab, challenge);
+    }
+
+    private void ShowClaimState(SceneObject tab, DailyChallenge challenge)
+    {
+        bool isClaimed = challenge.IsWon && challenge.IsPrizeClaimed;
+        tab.Get<Image>()!.Picture = isClaimed ? ClaimedTabBackground : TabBackground;
+        tab.GetWidget<Text>("ChallengeName").Color = isClaimed ? Color.White : yellow;
+        tab.GetWidget("Play").IsActive = !challenge.IsWon;
+        tab.GetWidget("Claim").IsActive = challenge.IsWon && !challenge.IsPrizeClaimed;
+        tab.GetWidget("Claimed").IsActive = isClaimed;
+    }
+
+    private void ShowCountdownInTab(SceneObject tab)
+    {
+        SetCountdownVisible(tab, true);
+        foreach (string widgetName in (string[])["Play", "Claim", "Claimed"]) tab.GetWidget(widgetName).IsActive = false;
+        tab.Get<Image>()!.Picture = TabBackground;
+        nextChallengeTimeText = tab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
+    }
+
+    private static void SetCountdownVisible(SceneObject tab, bool isVisible)
+    {
+        tab.Get<Button>()!.AcceptsTaps = !isVisible;
+        foreach (string widgetName in (string[])["TintLeft", "Days", "ChallengeName"]) tab.GetWidget(widgetName).IsActive = !isVisible;
+        foreach (string widgetName in (string[])["TintRight", "NextTabOpenTime"]) tab.GetWidget(widgetName).IsActive = isVisible;
+    }
+
+    // ---- Taps
+
+    public void SelectTappedChallenge()
+    {
+        if (prizeAnimation.IsPlaying || TapDispatcher.LastTouchedButton is not { } tab) return;
+        if (!int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int challengeIndex) || challengeIndex >= Challenges.Count) return;
+
+        Hero.PlayClickSound();
+        LastTappedIndex = challengeIndex;
+        if (Challenges[challengeIndex] is { IsWon: true, IsPrizeClaimed: false } wonChallenge) ClaimPrize(tab, wonChallenge);
+        else StartChallenge(challengeIndex);
+    }
+
+    private void ClaimPrize(SceneObject tab, DailyChallenge wonChallenge)
+    {
+        SceneObject prizeIcon = tab.GetWidget("Claim/ClaimImg");
+        var startPosition = new Vector2(prizeIcon.Position.X, prizeIcon.Position.Y);
+        Hero.ClaimDailyPrize(wonChallenge);
+        ShowClaimState(tab, wonChallenge);
+
+        (Picture? picture, string counterPath, float curveOffsetX) = wonChallenge.PrizeType switch
+        {
+            DailyPrizeType.Coin => (Hero.CoinIcon, "CoinBg/Coin", 40f),
+            DailyPrizeType.Life => (Hero.LifeIcon, "LifeBg/Heart", -40),
+            _ => (Hero.LuckyWheelIcon, "LuckyBg/LuckyWheel", -40),
+        };
+        Vector3 counterPosition = Object.GetWidget(counterPath).Position;
+        Vector2 curveOffset = new(LayoutUnits.ScaleX(curveOffsetX), LayoutUnits.ScaleY(-100));
+        prizeAnimation.PlayWithText(
+            startPosition, startPosition + curveOffset, new(counterPosition.X, counterPosition.Y), 1, 0.2f, picture, new(22), 1,
+            $"+{wonChallenge.PrizeAmount}", PrizeFont, 0);
+    }
+
+    private void StartChallenge(int challengeIndex)
+    {
+        GameView.IsDailyChallenge = true;
+        GameView.DailyChallengeIndex = challengeIndex;
+        Object.IsActive = false;
+        GameView.StartMission(challengeIndex);
+    }
+
+    public void GoBack(bool sound)
+    {
+        if (sound) Hero.PlayClickSound();
+        Object.IsActive = false;
+        GameView.OpenHomeScreen();
+        LastTappedIndex = 0;
+    }
+
+    // ---- Buttons beside the counters of lives, coins and spins. They open the shop.
+
+    public void OpenShopForLives() => ShopScreen.OpenFreeRewards(Object, "AddLife");
+    public void OpenShopForCoins() => ShopScreen.OpenFreeRewards(Object, "AddCoin");
+    public void OpenShopForSpins() => ShopScreen.OpenFreeRewards(Object, "AddCoin");
+}

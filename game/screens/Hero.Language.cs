@@ -1,0 +1,97 @@
+using System.Globalization;
+using System.Reflection;
+using Engine;
+
+namespace Game;
+
+// Texts: loads those of the selected language, and copies most of them to the fields of Constants.
+public sealed partial class Hero
+{
+    /// <summary>
+    /// Maps text keys to fields of <see cref="Constants"/>: "A" to field A, "A>B" to field B, and "A>" to no field. "^" changes the text to
+    /// capitals, also where a panel shows it.
+    /// </summary>
+    private const string TextKeyMappings = """
+        LuckyWheel BoostLableName>Boost ^FreeLableName>Free Complete5Levels ^Settings AllShare>InviteFriends ^HS_Shop_Name> ^HS_Menu_Name>
+        EditNickName>EditName ^Leaderboard ^World> ^Topchase> ^Caught Retry Attempt Attempts Processing CoinAdded>CoinsAdded NoInternet
+        CheckConnection ^Later Loading ^ConnectionFailed ^RemainingLives ^NoMoreLives ^Ready SuperAgile MoreStamina Champion SpecialOne Mercurial
+        Gifted ThiefBuster Classic Athletic RoboChaser ^Achievement>Achievements ^Share> ^MoreGames> ^About> ^Yes> ^No> ^NotEnoughKeys ^Time ^Distance
+        ^Score MissionFailed ^OK ^Cancel> Tap>TapToContinue Click>EnterName ^ChaseUnlock> ^GrabOffer GetMore LearnChase ThrowBottle>ThrowBottles
+        KickBall>KickBalls CatchRobber CollectBelowObjects>CollectTheseObjects FindWord CollectObjects GoForIt MapToItem>FollowMapToItem
+        MapToCompanion>FollowMapToCompanion ComeBack JumpHurdles SlideObstacles ^SaveMe ^Paused> ^WatchVideo Send Feedback ^Message> Like
+        ThanksForPlaying MomentToRateUs AppreciateYourReviews ImprovingThisGame ^NewVersion> ^Update> ^SpinsAvailable Coins ^Key ^Keys ^Lives
+        Complete10Mission>Complete10Missions Day DailyChallenges Claim Me WhatsAppNotInstall>WhatsAppNotInstalled Languages ^Life WrongDirection
+        Slow>SpinFaster NoVideoAvailable SwipeUp SwipeDown SwipeRight SwipeLeft DemoTap>TapToHitRobber OutOfEnergy TimeUp DistanceExceed>RobberEscaped
+        AwesomeGameLetsPlay>InvitationMessage PlayerNotSignedIn Rookie RunnerTrainee ProRunner AgileSprinter VeteranCatcher
+        ThiefBuster_MP>ThiefBusterLeague MasterChaser ChaseLegend WorldChampion Playing GameEndsIn>RaceEndsIn GameFinished>RaceFinished Points
+        ^Complete ^LevelsFor>LevelsToMoveUp ^Avatars>Characters Level HundredToPlay>EntryFee ^ConnectionLost> MP_Left>LeftRace
+        MP_DisconnectedPleaseCheck>Disconnected Complete99MissionToPlayMP>Complete99MissionsToRace ^OnTrial>Qualifying AllRoomsFilled Winner RunnerUp
+        NoPlayerFound sMatchDraw>MatchDraw str_YouName>You ^MultiPlayerGameUnlocked> ^DailyChallengesUnlocked> MP_FetchingResults>FetchingResults
+        MP_Joined>JoinedRace MP_Name>RacerName MP_Points>RacerPoints MP_ServiceUnderMaintenance>RacesUnderMaintenance Need ^StageUp>
+        ^ChallengesHomeScreenLableAlone> Rank CollectAvatars>CollectCharacters OnlineLeague SwiftSuzy bigBob>BigBob OfferEndsIn Off99Days>Days
+        Freetrial>FreeRaces ExcitingMission mission99Awaits>MissionAwaits mission99AwaitsCompleteIt>MissionAwaitsCompleteIt PlayChase99>NextRobber
+        PlayChase99XXXX>RobberGettingAway ^Notify_MultiplayerLeague> PlayOnlineMission>PlayOnlineRace PlayOnlineMissionGet9999Points>WinRacePoints
+        LuckyWheelSpins LuckyWheelFreeSpinAdd>LuckyWheelFreeSpinAdded LuckyWheelFreeSpinAddSpinNow>LuckyWheelFreeSpinAddedSpinNow
+        ^LuckyWheelSpinAvailable LuckyWheelSpinAvailableSpinNow DailyChallengeUnlocked DailyChallengeUnlockedCompleteThem OnlineMissions>OnlineRaces
+        ChaseNextRobber Rewarded>CoinsWon Days99Left>DaysLeft ^OffersHead> ^Visit> ThrowPlungers ThrowPins ThrowHammers ThrowFlowerPots ^GiveNickName
+        ^PlayerNameTxt>PlayerNameLabel ^GOT_RecommendedForYou> AddMoreFriendsTxt>AddMoreFriends AskTxt>AskForCoins RemoveTxt>RemoveFriend
+        ^FindFriendsTxt> ^YourShareCodeTxt> ^AddFriendUseCodeTxt> ^CopyTxt> ^ShareCodeTxt> ^InvitebyShareTxt> unfollowTxt>Remove ^AskbtTxt>
+        ^RemovebtTxt> LuckywheelDesc>LuckyWheelDescription MultiplayerDesc>RaceDescription DailychallengeDesc>DailyChallengeDescription
+        HasJoinedYou>NowYourFriend SentSuccesfully>Sent AskedYou>AsksYouForCoins SentYou>SentYouCoins AskToast>CoinsRequested
+        RecToastSingle>CoinsReceivedFromFriend RecToastMany>CoinsReceivedFromFriends JoinToastSingle>FriendJoined JoinToastMany>FriendsJoined
+        RemoveSuccess>FriendRemoved PleasechackCode>PleaseCheckCode AlreadyAdd>FriendAlreadyAdded LinkCopy>LinkCopied OldFriendJoin>OldFriendJoined
+        ReqSent>CoinsForEachFriend ^StoreLableName> ^SuperValueOffers
+        """;
+
+    internal static Translator? Translator;
+
+    internal void LoadTexts()
+    {
+        int languageIndex = GetPreferredLanguageIndex();
+        GameView.LanguageIndex = languageIndex;
+        Translator = new(Content.LoadText("Info/TranslationDATAS") ?? "", GameView.Languages[languageIndex]);
+        GameView.IsEnglish = languageIndex == 0;
+        Dictionary<string, string> textsByKey = CopyTextsToConstants(Translator);
+        Panel.Translator = key => textsByKey.TryGetValue(key, out string? text) ? text : Translator.GetText(key);
+
+        GameView.ShareMessage = Constants.InvitationMessage;
+        GameView.ShareTitle = GameView.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
+        string[] leagues =
+        [
+            Constants.Rookie, Constants.RunnerTrainee, Constants.ProRunner, Constants.AgileSprinter,
+            Constants.VeteranCatcher, Constants.ThiefBusterLeague, Constants.MasterChaser, Constants.ChaseLegend,
+            Constants.WorldChampion,
+        ];
+        leagues.CopyTo(Constants.LeagueNames, 0);
+    }
+
+    // Returns the index of the language that the player has chosen, otherwise of the system's language, or of English if that isn't available.
+    private static int GetPreferredLanguageIndex()
+    {
+        SaveData store = SaveData.GetInstance();
+        int languageIndex = Array.IndexOf(GameView.Languages, Device.Language);
+        if (store.HasValue(Constants.LanguageIndexKey)
+            && int.TryParse(store.Get(Constants.LanguageIndexKey, "0"), CultureInfo.InvariantCulture, out int storedIndex))
+            languageIndex = storedIndex;
+        bool isKnownLanguage = languageIndex >= 0 && languageIndex < GameView.Languages.Length;
+        return isKnownLanguage ? languageIndex : 0;
+    }
+
+    // Copies the texts to the fields of Constants, and returns them by their keys for the panels.
+    private static Dictionary<string, string> CopyTextsToConstants(Translator translator)
+    {
+        Dictionary<string, string> textsByKey = [];
+        foreach (string mapping in TextKeyMappings.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] names = mapping.TrimStart('^').Split('>');
+            string key = names[0], fieldName = names[^1];
+            string text = translator.GetText(key);
+            if (mapping[0] == '^') text = text.ToUpperInvariant();
+            textsByKey[key] = text;
+            if (fieldName.Length == 0) continue;
+            FieldInfo field = typeof(Constants).GetField(fieldName) ?? throw new MissingFieldException(nameof(Constants), fieldName);
+            field.SetValue(null, text);
+        }
+        return textsByKey;
+    }
+}

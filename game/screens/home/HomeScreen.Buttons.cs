@@ -1,0 +1,175 @@
+namespace Game;
+
+// Handlers for the buttons of the home screen.
+public sealed partial class HomeScreen
+{
+    // ---- Buttons that lead to a run
+
+    /// <summary>
+    /// Starts a chase, or shows a message if the player hasn't finished the lessons or has no lives left. The first few chases need no life.
+    /// </summary>
+    public void StartChase()
+    {
+        PlayClickAndReportTap("Chase");
+        if (!Hero.AreLessonsFinished) ShowLockedMessage(Constants.Complete5Levels);
+        else if (Hero.ChaseCount >= Hero.ChasesWithoutLifeLoss && !GameView.HasLife()) GameView.OpenLivesDialog();
+        else
+        {
+            Object.IsActive = false;
+            GameView.StartChase();
+        }
+    }
+
+    public void OpenMissions()
+    {
+        PlayClickAndReportTap("Missions");
+        Object.IsActive = false;
+        GameView.OpenLevelMap();
+    }
+
+    public void OpenDailyChallenges()
+    {
+        PlayClickAndReportTap("Challenges");
+        if (!Hero.TryLoadDailyChallenges())
+        {
+            ShowLockedMessage(Constants.Complete10Missions);
+            return;
+        }
+        DailyChallengesScreen.LastTappedIndex = 0;
+        GameView.ChangeScreen(GameScreen.DailyChallenges);
+        Hero.IconFlights.Clear();
+        SetPreference(Constants.DailyChallengeHandHintKey, 1);
+        Hero.AreDailyChallengesNew = false;
+        SetPreference(Constants.DailyChallengeBadgeKey, 1);
+        MarkChallengesAsAnnounced();
+        StoredPreferences.Save();
+        Object.IsActive = false;
+    }
+
+    public void OpenRaces()
+    {
+        Hero.PlayClickSound();
+        if (!hasRequestedRaceLeaderboard) GameView.InitializeRaceLeaderboard();
+        hasRequestedRaceLeaderboard = GameView.CanRecommendUpdate = true;
+        if (!GameView.AreRacesAvailable) GameView.ShowTextToast(Constants.RacesUnderMaintenance);
+        else if (GameView.Map.GetUnlockedLevel() < LevelMap.RacesUnlockLevel)
+            ShowLockedMessage(GameView.ReplaceWord(Constants.Complete99MissionsToRace, "99", $" {LevelMap.RacesUnlockLevel - 1} "));
+        else
+        {
+            GameView.OpenRaceLobby();
+            MarkRacesAsAnnounced();
+            Hero.AreRacesNew = false;
+            SetPreference(Constants.RaceBadgeKey, 1);
+            StoredPreferences.Save();
+            Object.IsActive = false;
+        }
+    }
+
+    // ---- Buttons that open the shop
+
+    public void OpenShop()
+    {
+        PlayClickAndReportTap("Shop");
+        Object.IsActive = false;
+        ShopScreen.OpenShop(ShopTab.Upgrades);
+    }
+
+    public void OpenShopForCoins() => ShopScreen.OpenFreeRewards(Object, "AddCoin");
+
+    public void OpenShopForKeys() => ShopScreen.OpenFreeRewards(Object, "AddKey");
+
+    public void OpenShopForLives() => ShopScreen.OpenFreeRewards(Object, "FreeLives");
+
+    public void OpenLivesDialog()
+    {
+        Hero.PlayClickSound();
+        Hero.ReportButtonPress("HomeScreen", "AddLife");
+        GameView.OpenLivesDialog();
+    }
+
+    // ---- Buttons to other screens
+
+    public void OpenLuckyWheel()
+    {
+        Hero.PlayClickSound();
+        Object.IsActive = false;
+        GameView.OpenLuckyWheel();
+    }
+
+    public void OpenCharacterMenu()
+    {
+        PlayClickAndReportTap("Menu");
+        GameView.OpenCharacterMenu();
+        Object.IsActive = false;
+    }
+
+    public void OpenSettings()
+    {
+        PlayClickAndReportTap("Settings");
+        SetButtonsHidden(true);
+        GameView.SetVisible(GameView.SettingsDialog, true);
+    }
+
+    public void InviteFriends()
+    {
+        PlayClickAndReportTap("Addfriend");
+        GameView.SetVisible(GameView.InviteDialog, true);
+    }
+
+    public void OpenFriendsList()
+    {
+        PlayClickAndReportTap("Friendlist");
+        GameView.SetVisible(GameView.FriendListDialog, true);
+    }
+
+    public void OpenMailBox()
+    {
+        PlayClickAndReportTap("Mailbox");
+        SetButtonsHidden(true);
+        GameView.SetVisible(GameView.MailBoxDialog, true);
+    }
+
+    public void OpenMoreGames()
+    {
+        Hero.PlayClickSound();
+        if (GameView.TryOpenMoreGamesPage("homeScr_") && GameView.HasMoreGamesBadge)
+        {
+            StoredPreferences.Set(Constants.LastMoreGamesBadgeTimeKey, (float)GameView.GetCurrentSeconds());
+            SetPreference(Constants.MoreGamesBadgeSeenKey, 1);
+            StoredPreferences.Save();
+            GameView.HasMoreGamesBadge = false;
+        }
+    }
+
+    public void OpenAchievements()
+    {
+        PlayClickAndReportTap("Achievement");
+        GameView.OpenAchievements();
+    }
+
+    // ---- Leaderboards: a dialog in which the player chooses between the global leaderboards and those of his friends
+
+    public void OpenLeaderboardDialog()
+    {
+        PlayClickAndReportTap("Leaderboard");
+        backdrop.IsActive = LeaderboardDialog.IsActive = true;
+    }
+
+    public void CloseLeaderboardDialog(bool sound) => DialogAnimation.Close(this, LeaderboardDialog, HideLeaderboardDialog, sound, "BobbleReverseEffect");
+
+    private void HideLeaderboardDialog() => backdrop.IsActive = LeaderboardDialog.IsActive = false;
+
+    public void OpenGlobalLeaderboards()
+    {
+        Hero.PlayClickSound();
+        GameView.OpenLeaderboards();
+    }
+
+    public void OpenFriendLeaderboards() => GameView.OpenDialog(GameView.LeaderboardDialog);
+
+    private static void PlayClickAndReportTap(string reportedButtonName)
+    {
+        Hero.PlayClickSound();
+        Hero.ReportTap("HS", reportedButtonName);
+    }
+}

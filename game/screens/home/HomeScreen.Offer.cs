@@ -1,0 +1,48 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+// Special offers: the button that opens the offers for characters, and shows how long they still last.
+public sealed partial class HomeScreen
+{
+    /// <summary>Whether the animated hand may point at the button for the special offers.</summary>
+    internal static bool CanPointAtOffers = true;
+
+    private void UpdateOfferButton()
+    {
+        if (!GreetingScreen.HasCurrentOffers) offersButton.IsActive = false;
+        else UpdateOfferTime();
+    }
+
+    /// <summary>Shows the remaining time of the special offers on their button. Hides the button if there are no offers.</summary>
+    private void UpdateOfferTime()
+    {
+        if (Dialogs.Topmost != Object) return;
+        bool wasShown = offerTimeText.Value.Length > 0;
+        offerTimeText.Value = GreetingScreen.FormatOfferTimeLeft(Constants.Days);
+        offersButton.IsActive = wasShown && GreetingScreen.HasCurrentOffers;
+    }
+
+    public void OpenOffers()
+    {
+        Hero.PlayClickSound();
+        if (!GreetingScreen.HasCurrentOffers) offersButton.IsActive = false;
+        else
+        {
+            string offerEndTime = GreetingScreen.OffersEndUnixSeconds.ToString(CultureInfo.InvariantCulture);
+            StoredPreferences.Set(Constants.SeenOfferEndTimeKey, offerEndTime);
+            StoredPreferences.Save();
+            OpenStartUpDialog(GreetingDialog.AvatarSelect);
+        }
+    }
+
+    /// <summary>Whether there are special offers at which the player hasn't looked yet.</summary>
+    private bool HasUnseenOffer()
+    {
+        if (!GreetingScreen.HasCurrentOffers) return false;
+        string seenOfferText = StoredPreferences.Get(Constants.SeenOfferEndTimeKey, "0");
+        bool isValidTime = double.TryParse(seenOfferText, CultureInfo.InvariantCulture, out double seenOfferEndTime);
+        return !isValidTime || seenOfferEndTime < GreetingScreen.OffersEndUnixSeconds;
+    }
+}

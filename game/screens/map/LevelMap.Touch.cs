@@ -1,0 +1,86 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Touches on the signs of the level map. The lower corners of the screen are ignored, because the map has buttons there.
+public sealed partial class LevelMap
+{
+    private const string PressableSignSuffix = "_mbtn";
+    private const float PressedSignScale = 0.8f;
+
+    /// <summary>Whether the player is pressing a sign. During this time, the map doesn't move.</summary>
+    public bool IsSignPressed;
+
+    private SceneObject? touchedSign;
+    private Vector3 originalSignScale;
+
+    private Material? standMaterialBeforePress;
+
+    /// <summary>Handles a touch. After a tap on a sign, calls <paramref name="onSelected"/> with the level of the sign.</summary>
+    internal void HandleTouch(Vector2 position, TouchPhase phase, Action<int> onSelected)
+    {
+        if (phase == TouchPhase.Began && !IsInLowerCorner(position, isLeftCorner: true)) PressSignAt(position);
+        if (phase is not (TouchPhase.Ended or TouchPhase.Cancelled) || !IsSignPressed) return;
+
+        SceneObject? pressedSign = touchedSign;
+        ReleasePressedSign();
+        if (phase == TouchPhase.Cancelled || IsInLowerCorner(position, isLeftCorner: false)) return;
+        if (pressedSign is not { IsDestroyed: false } || FindPressableSignAt(position) != pressedSign) return;
+        if (ReadSignLevel(pressedSign) is { } level) SelectLevelIfUnlocked(level, onSelected);
+    }
+
+    internal void SelectLevelIfUnlocked(int level, Action<int> onSelected)
+    {
+        if (level > ShownUnlockedLevel) return;
+        SetChosenLevel(level);
+        onSelected(level);
+    }
+
+    private void PressSignAt(Vector2 touchPosition)
+    {
+        if (FindPressableSignAt(touchPosition) is not { } sign || ReadSignLevel(sign) is not { } level) return;
+        if (level == 1) GameView.Hero.ReportTap("Level1", "mapBtn");
+        if (level > ShownUnlockedLevel) return;
+
+        ReleasePressedSign();
+        IsSignPressed = true;
+        touchedSign = sign;
+        originalSignScale = sign.LocalScale;
+        standMaterialBeforePress = FindPlateAndStand(sign).Stand.Material;
+        SetSignMaterials(sign, null, glowingStandMaterial);
+        sign.LocalScale *= PressedSignScale;
+    }
+
+    internal void ReleasePressedSign()
+    {
+        if (IsSignPressed && touchedSign is { IsDestroyed: false } sign)
+        {
+            sign.LocalScale = originalSignScale;
+            SetSignMaterials(sign, null, standMaterialBeforePress);
+        }
+        IsSignPressed = false;
+    }
+
+    private static SceneObject? FindPressableSignAt(Vector2 touchPosition)
+    {
+        if (Camera.Main is not { } camera) return null;
+        SceneObject? hitObject = Physics.Raycast(camera.GetRayThrough(touchPosition), camera.FarDistance)?.Object;
+        bool isPressableSign = hitObject is not null && hitObject.Name.EndsWith(PressableSignSuffix, StringComparison.Ordinal);
+        return isPressableSign ? hitObject : null;
+    }
+
+    internal int? ReadSignLevel(SceneObject sign)
+    {
+        if (int.TryParse(GetLevelText(sign.Name), CultureInfo.InvariantCulture, out int level)) return level;
+        if (sign.Name != "map_level_btn") Log.Error($"The sign '{sign.Name}' has no level in its name, so it can't be chosen.");
+        return null;
+    }
+
+    private static bool IsInLowerCorner(Vector2 position, bool isLeftCorner) => position.Y <= LayoutUnits.ScaleX(55)
+        && (isLeftCorner ? position.X : Screen.Width - position.X) + Screen.SideMargin <= LayoutUnits.ScaleX(isLeftCorner ? 50 : 60);
+
+    /// <summary>Returns the first part of a sign's name, which is its level.</summary>
+    private static string GetLevelText(string signName) => signName.Split('_')[0];
+}

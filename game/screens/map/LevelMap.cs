@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>The level map: a path through the town with a sign for each level, and the highest level that the player has unlocked.</summary>
+public sealed partial class LevelMap
+{
+    internal const string UnlockedLevelKey = "unlocklevelpointkey", ChosenLevelKey = "kcurrentcameraposindex";
+
+    /// <summary>The races and the daily challenges are unlocked as soon as these levels are unlocked, even before they are won.</summary>
+    internal const int RacesUnlockLevel = 8, ChallengesUnlockLevel = 11;
+
+    private const float PathHeightAboveGround = 0.02f;
+
+    /// <summary>The distance along the path from its beginning to the last point that the camera has passed, including complete laps.</summary>
+    public double CameraPathDistance;
+
+    /// <summary>The direction in which the camera moved last: 1 towards higher levels, -1 towards lower ones. Not read by the game itself.</summary>
+    public float CameraDirection = 1;
+
+    /// <summary>The highest unlocked level when the map was opened. The signs of all higher levels show a lock.</summary>
+    public int ShownUnlockedLevel;
+
+    private List<Vector3> pathPoints = [];
+    private List<float> signAngles = [];
+
+    public LevelMap()
+    {
+        ReadPathPoints();
+        LoadSignMaterials();
+        OpenDatabase(DatabaseFileName);
+        ShownUnlockedLevel = GetUnlockedLevel();
+    }
+
+    internal MapPath Path { get; private set; } = null!;
+
+    // Reads the points of the path. The file has four lines for each point: x, y, z, and the rotation of the sign at that point.
+    private void ReadPathPoints()
+    {
+        IEnumerable<string> lines = TextFile.ReadLines("Info/MapPoint").Where(static line => line.Length > 0);
+        float[] numbers = [.. lines.Select(static line => float.Parse(line, CultureInfo.InvariantCulture))];
+        for (int i = 0; i + 3 < numbers.Length; i += 4)
+        {
+            pathPoints.Add(new(numbers[i], numbers[i + 1] + PathHeightAboveGround, numbers[i + 2]));
+            signAngles.Add(numbers[i + 3]);
+        }
+        Path = new(pathPoints);
+        signPositions = CalculateSignPositions();
+    }
+
+    // ---- The player's progress
+
+    /// <summary>Returns the highest unlocked level, counted from 1.</summary>
+    internal int GetUnlockedLevel() => SaveData.GetInstance().Get(UnlockedLevelKey, 1);
+
+    /// <summary>Unlocks the next level after a level was won or skipped, and lets the map open there.</summary>
+    internal void UnlockLevelAfter(int level)
+    {
+        if (level >= GetUnlockedLevel()) SaveData.GetInstance().Set(UnlockedLevelKey, level + 1);
+        SetChosenLevel(level + 1);
+    }
+
+    /// <summary>Returns the level at which the map opens: the one that the player chose last, or 0 if the player hasn't chosen any.</summary>
+    internal int GetChosenLevel() => SaveData.GetInstance().Get(ChosenLevelKey, 0);
+
+    internal void SetChosenLevel(int level) => SaveData.GetInstance().Set(ChosenLevelKey, level);
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The panel over the level map, with the player's lives, keys and coins, and an animated hand that points at the sign of a level.</summary>
+public sealed partial class MapScreen : Component
+{
+    // The hand points at the upper right edge of a sign, so that the number of the level stays visible. In the coordinates of the sign.
+    private static readonly Vector3 handPositionOnSign = new(-0.0012f, 0, 0.0036f);
+
+    // The level that the player has selected with keys, or 0 while the player uses the mouse or touches.
+    private int selectedLevel;
+
+    private static Hero Hero => GameView.Hero;
+    private static LevelMap Map => GameView.Map;
+
+    public override void OnCreated() => Object.Get<Widget>()!.IsBusy = static () => GameView.IsShowingWayToNextLevel;
+
+    public override void OnShown()
+    {
+        selectedLevel = TapDispatcher.UsesKeys && Map is not null ? GetLastChosenLevel() : 0;
+        // While the map shows the way to the next level, the player can't leave it, so these buttons are hidden.
+        Object.GetWidget("BackBtn").IsActive = Object.GetWidget("LifeIcon/Plus").IsActive = !GameView.IsShowingWayToNextLevel;
+    }
+
+    private static int GetLastChosenLevel() => Math.Clamp(Map.GetChosenLevel(), 1, Map.GetUnlockedLevel());
+
+    public override void OnHidden()
+    {
+        GameView.Map?.DestroySigns();
+        GameView.SetVisible(GameView.MapHintPanel, false);
+    }
+
+    public override void FrameStep()
+    {
+        if (!GameView.MapAcceptsInput) return;
+        if (Input.Touches.Count > 0) selectedLevel = 0;
+        else HandleSelectionKeys();
+    }
+
+    public override void AfterStep()
+    {
+        int markedLevel = selectedLevel;
+        if (markedLevel == 0 && Map.ShownUnlockedLevel == 1) markedLevel = 1; // a beginner, who has only unlocked level 1
+        SceneObject? sign = markedLevel > 0 && Dialogs.AcceptsInput(Object) ? FindSignShowingLevel(markedLevel) : null;
+        GameView.SetVisible(GameView.MapHintPanel, sign is not null);
+        if (sign is null || Camera.Main is not { } camera) return;
+
+        Vector3 position = camera.WorldToScreen(Vector3.Transform(handPositionOnSign, sign.LocalToWorldMatrix));
+        GameView.MapHintHand.Anchor = new(position.X / Screen.Width, position.Y / Screen.Height);
+        GameView.MapHintHand.AnchoredPosition = Vector2.Zero;
+    }
+
+    // ---- Selecting a level with keys, gamepad or wheel
+
+    private void HandleSelectionKeys()
+    {
+        int levelSteps = GetKeyPressCount(Key.Up) + GetKeyPressCount(Key.Right) - GetKeyPressCount(Key.Down) - GetKeyPressCount(Key.Left);
+        levelSteps += Math.Sign(Input.MouseWheel.Notches);
+        bool isConfirmed = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
+        if (levelSteps == 0 && !isConfirmed || MapCamera.IsCameraFlyingIn) return;
+
+        // The first key press only selects a level. Enter and space start it at once if the hand already pointed at it.
+        if (selectedLevel == 0)
+        {
+            selectedLevel = GetFirstSelectedLevel();
+            levelSteps = 0;
+            isConfirmed &= GameView.MapHintPanel.IsVisible;
+        }
+        if (isConfirmed)
+        {
+            if (FindSignShowingLevel(selectedLevel) is not null) Map.SelectLevelIfUnlocked(selectedLevel, GameView.Instance.StartMapLevel);
+            return;
+        }
+        selectedLevel = Math.Clamp(selectedLevel + levelSteps, 1, Map.ShownUnlockedLevel);
+        Hero.CameraControl.MapCamera!.StartCameraTravelToLevel(selectedLevel);
+
+        static int GetKeyPressCount(Key key) => Input.WasPressed(key) ? 1 : 0;
+    }
+
+    // Returns the level that the first key press selects: the one chosen last, or the one in view if the player has moved the map.
+    private static int GetFirstSelectedLevel()
+    {
+        int lastChosenLevel = GetLastChosenLevel(), levelInView = Hero.CameraControl.MapCamera!.LevelInView;
+        return Math.Abs(lastChosenLevel - levelInView) <= 1 ? lastChosenLevel : Math.Clamp(levelInView, 1, Map.ShownUnlockedLevel);
+    }
+
+    // Returns the visible sign that shows a level at the moment, or null. A sign shows a different level in each lap round the path.
+    private static SceneObject? FindSignShowingLevel(int level) => Map.FindVisibleSign(level) is { } sign && Map.ReadSignLevel(sign) == level ? sign : null;
+
+    // ---- Buttons
+
+    public void GoBack(bool sound)
+    {
+        if (GameView.IsShowingWayToNextLevel) return;
+        if (sound) Hero.PlayClickSound();
+        Object.IsActive = false;
+        GameView.OpenHomeScreen();
+    }
+
+    public void OpenLivesDialog()
+    {
+        if (GameView.IsShowingWayToNextLevel) return;
+        Hero.PlayClickSound();
+        Hero.ReportButtonPress("HomeScreen", "AddLife");
+        GameView.OpenLivesDialog();
+    }
+}

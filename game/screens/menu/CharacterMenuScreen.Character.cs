@@ -1,0 +1,122 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Character in front: shows its abilities and its price, and sells it to the player.
+public sealed partial class CharacterMenuScreen
+{
+    private static readonly Vector2 pricePosition = new(30.30303f, -5.3f), readyTextPosition = new(30.30303f, 0.7f);
+
+    private readonly CachedText<int> cachedPriceText = new();
+    private int describedCharacterIndex = -1; // the character whose abilities are displayed
+
+    private static int FrontCharacterIndex => GameView.FrontCharacterIndex;
+    private static int FrontModelNumber => GameView.GetModelNumber(FrontCharacterIndex);
+    private static bool IsFrontCharacterOwned => GameView.IsCharacterOwned[FrontCharacterIndex];
+
+    private void ResetDescribedCharacterIndex() => describedCharacterIndex = -1;
+
+    private void UpdateCharacterDescription()
+    {
+        if (!CoinAnimation.IsPlaying) UpdatePrices(); // the price that the player has just paid stays visible until the coins have stopped flying
+        bool isReady = IsFrontCharacterOwned && !CoinAnimation.IsPlaying;
+        int price = GameView.CurrentCharacterPrices[FrontModelNumber];
+        priceCoinIcon.IsActive = !isReady;
+        Object.GetWidget("BuyBut/Tick").IsActive = isReady;
+        if (isReady) priceText.Value = Constants.Ready;
+        else
+        {
+            cachedPriceText.ShowIfChanged(priceText, price);
+            if (priceText.Value == Constants.Ready) priceText.Value = $"{price}"; // cachedPriceText doesn't write an unchanged price again
+        }
+        priceText.AnchoredPosition = isReady ? readyTextPosition : pricePosition;
+        UpdatePriceOffer(!isReady && price < CharacterPrices.ByModelNumber[FrontModelNumber]);
+        if (describedCharacterIndex != FrontCharacterIndex) ShowFrontCharacterAbilities();
+        // The first character has the name of the player. The text is updated in every frame, because name and language can change while the menu is
+        // open.
+        nameText.Value = FrontCharacterIndex > 0 ? GameView.CharacterNames[FrontCharacterIndex] : GameView.DisplayName;
+    }
+
+    private void ShowFrontCharacterAbilities()
+    {
+        describedCharacterIndex = FrontCharacterIndex;
+        HeroProfile character = Hero.CharacterData[FrontCharacterIndex];
+        float power = (character.DamagePower - 0.7f) / 0.8f;
+        damagePowerBar.FillAmount = power;
+        staminaBar.FillAmount = character.Stamina / 100;
+        int percent = (int)MathF.Round(power * 100, 3); // rounded before the cast, because 25% is calculated as slightly less and would become 24%
+        damagePowerText.Value = string.Create(CultureInfo.InvariantCulture, $"{percent}%");
+        staminaText.Value = string.Create(CultureInfo.InvariantCulture, $"{character.Stamina}%");
+    }
+
+    // Sets the current prices of all characters: the reduced price if there is a special offer for the character, otherwise the normal price.
+    private static void UpdatePrices()
+    {
+        CharacterPrices.ByModelNumber.CopyTo(GameView.CurrentCharacterPrices, 0);
+        if (!GreetingScreen.HasCurrentOffers) return;
+        for (int i = 0; i < GreetingScreen.OfferedModelNumbers.Count; i++)
+            GameView.CurrentCharacterPrices[GreetingScreen.OfferedModelNumbers[i]] = GreetingScreen.OfferPrices[i];
+    }
+
+    private void UpdatePriceOffer(bool hasOffer)
+    {
+        bool isNewOffer = hasOffer && !discountBadge.IsActive;
+        discountBadge.IsActive = oldPriceLabel.IsActive = offerTimeLabel.IsActive = hasOffer;
+        if (!hasOffer) return;
+
+        if (isNewOffer || describedCharacterIndex != FrontCharacterIndex)
+        {
+            int normalPrice = CharacterPrices.ByModelNumber[FrontModelNumber], offerPrice = GameView.CurrentCharacterPrices[FrontModelNumber];
+            discountBadge.GetWidget<Text>("OfferValue").Value = $"{CharacterPrices.GetDiscountPercent(normalPrice, offerPrice)}%";
+            oldPriceLabel.GetWidget<Text>("OldPriceVal").Value = $"{normalPrice}";
+        }
+        offerTimeLabel.Get<Text>()!.Value = GreetingScreen.FormatOfferTimeLeft(Constants.DaysLeft);
+    }
+
+    // ---- Buying
+
+    /// <summary>Buys the character in front. If the player already owns it, selects it and closes the menu.</summary>
+    public void BuyFrontCharacter()
+    {
+        if (IsFrontCharacterOwned)
+        {
+            GoBack(true);
+            return;
+        }
+        Hero.PlayClickSound();
+        UpdatePrices();
+        int price = GameView.CurrentCharacterPrices[FrontModelNumber];
+        if (!Wallet.TryPay(Currency.Coin, price, static () => AddOwnedCharacter(FrontCharacterIndex)))
+        {
+            NotEnoughDialog.ShowMissingCoins(NotEnoughCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, price));
+            return;
+        }
+        Hero.ReportCharacterPurchase(FrontCharacterIndex);
+        AnimateCharacterPayment();
+        GameView.Greetings?.UpdateOffers();
+    }
+
+    private static void AddOwnedCharacter(int ringIndex)
+    {
+        GameView.IsCharacterOwned[ringIndex] = true;
+        GameView.PlayerCharacterIndex = GameView.SelectedCharacterIndex = ringIndex;
+        SaveData.GetInstance().Set(Constants.OwnedCharactersKey, OwnedCharacters.Format(GameView.IsCharacterOwned));
+    }
+
+    private void AnimateCharacterPayment()
+    {
+        // In a wide window, the coins fly to the price, because the character would hide them.
+        (Vector2 endOffset, Vector2 middleAnchor, Vector2 endAnchor) = Object.Get<Canvas>()!.HasSideSpace
+            ? (Vector2.Zero, new(0.85f, 0.45f), new(0.5f, 0.15f))
+            : (new Vector2(-24.9f, 87.2f), new Vector2(0.3455583f, 0.8f), new Vector2(0.65f, 0.5f));
+        CoinAnimation.PlayInPanel(
+            Object, startAnchor: new(0.6793202f, 0.9585833f), middleAnchor, endAnchor, Vector2.Zero, Vector2.Zero, endOffset,
+            iconScale: 0.5f, duration: 1, speedDifference: 0.2f, Hero.CoinIcon, iconSize: new(35), iconCount: 10);
+    }
+
+    public void CloseNotEnoughCoinsDialog() => DialogAnimation.Close(this, NotEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound: true);
+
+    private void HideNotEnoughCoinsDialog() => NotEnoughCoinsDialog.IsActive = false;
+}

@@ -1,0 +1,52 @@
+using Engine;
+
+namespace Game;
+
+// Widgets of the character menu that the code changes.
+#nullable disable
+public sealed partial class CharacterMenuScreen
+{
+    private static SceneObject leaderboardDialog, backdrop, leftButton, rightButton, privacyPage;
+
+    private static Text priceText, nameText, staminaText, damagePowerText;
+    private static SceneObject priceCoinIcon;
+    private static Image staminaBar, damagePowerBar;
+    internal static RewardAnimation CoinAnimation;
+
+    public SceneObject NotEnoughCoinsDialog;
+    private SceneObject creditsDialog, versionLabel, discountBadge, oldPriceLabel, offerTimeLabel;
+    private Widget creditsContent;
+
+    private void FindWidgets()
+    {
+        leftButton = Object.GetWidget("MoveLeft");
+        rightButton = Object.GetWidget("MoveRight");
+        SceneObject buyButton = Object.GetWidget("BuyBut");
+        priceText = buyButton.GetWidget<Text>("Price");
+        priceCoinIcon = buyButton.GetWidget("Icon");
+        nameText = buyButton.GetWidget<Text>("Description");
+        damagePowerBar = buyButton.GetWidget<Image>("DamagePowerBar");
+        damagePowerText = buyButton.GetWidget<Text>("DamagePowerPerc");
+        staminaBar = buyButton.GetWidget<Image>("StaminaBar");
+        staminaText = buyButton.GetWidget<Text>("StaminaPerc");
+        buyButton.Get<Button>().OnArrowKey = TurnCharacterRing;
+        // Ignore taps until the player has had time to read the price, and while coins are flying, because a second tap would close the menu.
+        buyButton.Get<Button>().IsBusy = static () => GameView.HasFrontCharacterJustChanged || CoinAnimation.IsPlaying;
+
+        leaderboardDialog = Object.GetWidget("LeaderBoardBG/LeaderboardAnimObj");
+        backdrop = Object.GetWidget("LeaderBoardBG/LeaderBoardTint");
+        privacyPage = Object.GetWidget("PrivacyWebView");
+        discountBadge = Object.GetWidget("OfferImg");
+        oldPriceLabel = Object.GetWidget("OldPrice");
+        offerTimeLabel = Object.GetWidget("OfferTime");
+        CoinAnimation = Object.Get<RewardAnimation>();
+
+        creditsDialog = Object.GetWidget("AboutTab");
+        creditsContent = creditsDialog.GetWidget<Widget>("BG/ScrollView/Viewport/Content");
+        versionLabel = creditsDialog.GetWidget("BG/Version");
+        versionLabel.Get<Text>().Value = GameView.GameVersionText;
+        FillCredits();
+
+        NotEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");
+    }
+}

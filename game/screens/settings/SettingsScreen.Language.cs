@@ -1,0 +1,92 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+// Languages: the list in which the player selects one. The game changes to it when the player presses OK.
+public sealed partial class SettingsScreen
+{
+    private static readonly Color yellow = new(1, 0.92f, 0.016f);
+
+    internal static SceneObject LanguageDialog = null!, LoadingNotice = null!;
+
+    private Toggle[] languageToggles = [];
+    private Action languageLoaded = null!;
+
+    private void FindLanguageWidgets()
+    {
+        LanguageDialog = Object.GetWidget("LanguageTab");
+        LoadingNotice = LanguageDialog.GetWidget("LoadingBG");
+        languageToggles = [.. LanguageDialog.GetWidget("BG/LayoutGroup").FindAllInChildren<Toggle>(includeHidden: true)];
+        languageLoaded = OnLanguageLoaded;
+    }
+
+    private void HighlightSelectedLanguage() => HighlightLanguage(GameView.LanguageIndex);
+
+    private void HighlightLanguage(int languageIndex)
+    {
+        foreach (Toggle toggle in languageToggles)
+        {
+            toggle.IsOn = GetLanguageIndex(toggle.Object) == languageIndex;
+            toggle.Object.GetWidget<Text>("Label").Color = toggle.IsOn ? yellow : Color.White;
+        }
+    }
+
+    private static int? GetLanguageIndex(SceneObject toggle) =>
+        int.TryParse(toggle.Name, CultureInfo.InvariantCulture, out int languageIndex) ? languageIndex : null;
+
+    public void OpenLanguages()
+    {
+        Hero.PlayClickSound();
+        GameView.PreviousLanguageIndex = GameView.LanguageIndex;
+        ShowLanguages();
+    }
+
+    private void ShowLanguages()
+    {
+        HighlightSelectedLanguage();
+        LanguageDialog.IsActive = true;
+    }
+
+    public void SelectTappedLanguage()
+    {
+        if (TapDispatcher.LastTouchedButton is not { } pressedButton || GetLanguageIndex(pressedButton) is not { } languageIndex) return;
+        Hero.PlayClickSound();
+        HighlightLanguage(languageIndex);
+    }
+
+    public void ConfirmLanguage()
+    {
+        if (LoadingNotice.IsActive) return;
+        Hero.PlayClickSound();
+        Toggle? selectedToggle = languageToggles.LastOrDefault(static toggle => toggle.IsOn);
+        int chosenIndex = selectedToggle is null ? GameView.LanguageIndex : GetLanguageIndex(selectedToggle.Object)!.Value;
+        GameView.LanguageIndex = chosenIndex;
+        StoredPreferences.Set(Constants.LanguageIndexKey, chosenIndex.ToString(CultureInfo.InvariantCulture));
+        StoredPreferences.Save();
+        if (chosenIndex == GameView.PreviousLanguageIndex)
+        {
+            LanguageDialog.IsActive = false;
+            return;
+        }
+        LoadingNotice.IsActive = true;
+        // The coroutine runs outside this panel. Otherwise it would be cancelled if the player closed the settings.
+        CoroutineRunner.StartCoroutine(LoadLanguage(languageLoaded));
+    }
+
+    /// <summary>Loads all texts of the selected language, including the names of characters and shop items.</summary>
+    internal static IEnumerator<Wait> LoadLanguage(Action IsLoaded)
+    {
+        yield return Wait.NextFrame;
+        Hero.LoadTexts();
+        Hero.CreateShopItems();
+        GameView.SetCharacterNames();
+        yield return Wait.Seconds(1.5);
+        IsLoaded();
+    }
+
+    /// <summary>Handles the back key: closes the list of languages. If a language is being loaded, the game still changes to it.</summary>
+    public void CloseLanguages() => LanguageDialog.IsActive = false;
+
+    private void OnLanguageLoaded() => LanguageDialog.IsActive = LoadingNotice.IsActive = false;
+}

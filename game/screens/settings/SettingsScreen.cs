@@ -1,0 +1,95 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Dialog with the settings for music, sound, reminders, the player's name and the language. Changes are saved at once.</summary>
+public sealed partial class SettingsScreen : Component
+{
+    private static Hero Hero => GameView.Hero;
+
+    private static SaveData StoredPreferences => SaveData.GetInstance();
+
+    public override void OnCreated()
+    {
+        SceneObject dialog = Object.GetWidget("MasterObj/BG"), settingRows = dialog.GetWidget("LayoutGroup");
+        musicSwitch = settingRows.GetWidget<Image>("Music/Toggle");
+        soundSwitch = settingRows.GetWidget<Image>("Sound/Toggle");
+        remindersSwitch = settingRows.GetWidget<Image>("Notification/Toggle");
+        playerNameText = settingRows.GetWidget<Text>("EditName/Nick");
+        friendsHeartIcon = settingRows.GetWidget("FB/HeartIMG");
+        FindLanguageWidgets();
+    }
+
+    public override void OnShown()
+    {
+        if (!GameView.ArePanelsLoaded) return; // the panel is still being created
+        friendsHeartIcon.IsActive = false;
+        HighlightSelectedLanguage();
+        ShowCurrentSettings();
+    }
+
+    public override void FrameStep() => ShowCurrentSettings();
+
+    private void ShowCurrentSettings()
+    {
+        playerNameText.Value = GameView.DisplayName;
+        musicSwitch.Picture = GetSwitchPicture(Hero.IsMusicOn);
+        soundSwitch.Picture = GetSwitchPicture(Hero.IsSoundOn);
+        remindersSwitch.Picture = GetSwitchPicture(Hero.AreRemindersOn);
+
+        Picture? GetSwitchPicture(bool isOn) => isOn ? SwitchOnPicture : SwitchOffPicture;
+    }
+
+    // ---- Switches
+
+    public void ToggleMusic()
+    {
+        Hero.PlayClickSound();
+        Hero.IsMusicOn = !Hero.IsMusicOn;
+        SaveSetting(Constants.MusicKey, Hero.IsMusicOn);
+        if (Hero.IsMusicOn) Hero.StopMusicWithFadeAndPlayAnother();
+        else Hero.StopMusicWithFade();
+        Hero.ReportButtonPress("Settings", "Music");
+    }
+
+    public void ToggleSound()
+    {
+        Hero.PlayClickSound();
+        Hero.IsSoundOn = !Hero.IsSoundOn;
+        SaveSetting(Constants.SoundKey, Hero.IsSoundOn);
+        Hero.ReportButtonPress("Settings", "Sound");
+    }
+
+    public void ToggleReminders()
+    {
+        Hero.PlayClickSound();
+        Hero.AreRemindersOn = !Hero.AreRemindersOn;
+        SaveSetting(Constants.RemindersKey, Hero.AreRemindersOn);
+        Hero.UpdateReminders();
+    }
+
+    private static void SaveSetting(string key, bool isOn)
+    {
+        StoredPreferences.Set(key, isOn ? 0 : 1); // 0 is the initial value of a missing setting
+        StoredPreferences.Save();
+    }
+
+    // ---- Buttons that open other dialogs
+
+    public static void OpenFriendsList() => GameView.OpenDialog(GameView.FriendListDialog);
+
+    public void OpenNameDialog() => GameView.OpenDialog(GameView.NickNameDialog);
+
+    // ---- Closing
+
+    public void Close(bool sound) =>
+        DialogAnimation.Close(this, Object.GetWidget("MasterObj"), Hide, sound, "AlertDisappearToLeft");
+
+    private void Hide() => Object.IsActive = false;
+
+    public override void OnHidden()
+    {
+        CancelCalls(nameof(Hide));
+        LanguageDialog.IsActive = false;
+    }
+}

@@ -1,0 +1,237 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Shows advert pictures and rewarded videos, and loads the next ones in advance. The server can change the minimum time between two pictures.
+/// </summary>
+public sealed partial class Adverts
+{
+    private const string InterstitialIntervalKey = "kInetrShowIntervel", StartUpAdvertKey = "kInetrStartupAdShow";
+    private const int DefaultInterstitialIntervalMinutes = 3, DefaultStartUpAdvertSetting = 1;
+
+    private const int MaxIntervalMinutes = 1440;
+    private const double MillisecondsPerMinute = 60_000;
+    private const float StartUpAdvertDelaySeconds = 3;
+
+    /// <summary>Called when the player has watched a rewarded video to its end.</summary>
+    public Action? RewardEarned;
+
+    /// <summary>Called when a rewarded video has been closed. The parameter is true if the player has watched the video to its end.</summary>
+    public Action<bool>? RewardedVideoClosed;
+
+    /// <summary>Called with true when an advert opens, and with false when it has been closed.</summary>
+    public Action<bool>? AdvertVisibilityChanged;
+
+    /// <summary>The minimum time between two advert pictures, in minutes.</summary>
+    public int InterstitialIntervalMinutes;
+
+    public bool HasStartUpAdvert;
+
+    /// <summary>Whether the game shows a text before it opens the page on which the player can rate it.</summary>
+    public bool ExplainsRatingPage;
+
+    /// <summary>Whether the player has to be asked for consent to analytics.</summary>
+    public bool IsConsentRequired;
+
+    public IAdvert? Interstitial;
+    public bool IsRewardedVideoLoaded;
+
+    /// <summary>Switches all adverts off. The game itself never does this.</summary>
+    public bool AreAdvertsDisabled;
+
+    private IAdvert? rewardedVideo;
+    private double lastAdvertMilliseconds;
+    private string interstitialAdUnitId = "", rewardedVideoAdUnitId = "";
+    private bool isRewardEarned, isRewardedVideoRequested, isInterstitialRequested;
+
+    /// <summary>Creates the manager. Loads its settings from this path of the server, unless it is null.</summary>
+    internal Adverts(string? settingsPath)
+    {
+        HasStartUpAdvert = Preferences.GetNumber(StartUpAdvertKey, DefaultStartUpAdvertSetting) == 1;
+        InterstitialIntervalMinutes = Preferences.GetNumber(InterstitialIntervalKey, DefaultInterstitialIntervalMinutes);
+        lastAdvertMilliseconds = GetCurrentMilliseconds();
+        if (settingsPath is not null) CoroutineRunner.StartCoroutine(RequestServerSettings(settingsPath));
+    }
+
+    private static double GetCurrentMilliseconds() => (Clock.UtcNow - ServerRequests.Jan1st2017).TotalMilliseconds;
+
+    // ---- Loading ahead of time
+
+    internal void InitializeInterstitials(string adUnitId)
+    {
+        interstitialAdUnitId = adUnitId;
+        RequestInterstitial();
+        ShowStartUpAdvert();
+    }
+
+    internal void InitializeRewardedVideos(string adUnitId)
+    {
+        rewardedVideoAdUnitId = adUnitId;
+        RequestRewardedVideo();
+    }
+
+    public void RequestInterstitial()
+    {
+        if (AreAdvertsDisabled || isInterstitialRequested) return;
+        Interstitial = Services.Adverts.CreateInterstitial(interstitialAdUnitId);
+        Interstitial.EventRaised += OnAdvertPictureEvent;
+        isInterstitialRequested = true;
+        Interstitial.Load();
+    }
+
+    /// <summary>Loads a rewarded video. Does nothing if one is already loaded or being loaded.</summary>
+    internal void RequestRewardedVideo()
+    {
+        if (AreAdvertsDisabled || isRewardedVideoRequested) return;
+        rewardedVideo = Services.Adverts.CreateRewardedVideo(rewardedVideoAdUnitId);
+        rewardedVideo.EventRaised += OnVideoEvent;
+        isRewardedVideoRequested = true;
+        rewardedVideo.Load();
+    }
+
+    internal bool IsInterstitialReady() => Interstitial is { IsReady: true };
+
+    // ---- Showing
+
+    /// <summary>Shows an advert picture a few seconds after the launch, when the game has been loaded.</summary>
+    private void ShowStartUpAdvert()
+    {
+        if (AreAdvertsDisabled || !HasStartUpAdvert) return;
+        RequestInterstitial();
+        CoroutineRunner.StartCoroutine(ShowAdvertAfterLaunch());
+    }
+
+    private IEnumerator<Wait> ShowAdvertAfterLaunch()
+    {
+        yield return Wait.Seconds(StartUpAdvertDelaySeconds);
+        if (GameView.CheckAdvertsAllowed()) ShowInterstitial(isAtStartUp: true);
+    }
+
+    /// <summary>Shows an advert picture. Except at start-up, the minimum time since the last one has to have passed.</summary>
+    public void ShowInterstitial(bool isAtStartUp)
+    {
+        if (AreAdvertsDisabled || !Web.IsConnected || !GameView.Hero.CanShowAdvertOnReturn) return;
+        double millisecondsSinceLast = StoredTime.GetElapsedTime(ref lastAdvertMilliseconds, GetCurrentMilliseconds());
+        if (!isAtStartUp && millisecondsSinceLast <= InterstitialIntervalMinutes * MillisecondsPerMinute) return;
+        if (!IsInterstitialReady())
+        {
+            RequestInterstitial();
+            return;
+        }
+        lastAdvertMilliseconds = GetCurrentMilliseconds();
+        Interstitial!.Show();
+    }
+
+    internal void ShowRewardedVideo()
+    {
+        if (AreAdvertsDisabled || !Web.IsConnected) return;
+        if (rewardedVideo is { IsReady: true }) rewardedVideo.Show();
+        else RequestRewardedVideo();
+    }
+
+    // ---- Events of the adverts
+
+    private void OnAdvertPictureEvent(AdvertEvent advertEvent)
+    {
+        switch (advertEvent)
+        {
+            case AdvertEvent.Opening:
+                AdvertVisibilityChanged?.Invoke(true);
+                break;
+            case AdvertEvent.FailedToLoad:
+                DiscardAdvertPicture();
+                break;
+            case AdvertEvent.Closed:
+                AdvertVisibilityChanged?.Invoke(false);
+                DiscardAdvertPicture();
+                RequestInterstitial();
+                break;
+            case AdvertEvent.FailedToShow:
+                DiscardAdvertPicture();
+                RequestInterstitial();
+                break;
+        }
+    }
+
+    private void DiscardAdvertPicture()
+    {
+        Interstitial?.Destroy();
+        isInterstitialRequested = false;
+    }
+
+    // Some providers of videos raise RewardEarned before Closed, others after it. Both orders have to work.
+    private void OnVideoEvent(AdvertEvent advertEvent)
+    {
+        switch (advertEvent)
+        {
+            case AdvertEvent.Loaded:
+                IsRewardedVideoLoaded = true;
+                break;
+            case AdvertEvent.Opening:
+                isRewardEarned = false;
+                AdvertVisibilityChanged?.Invoke(true);
+                lastAdvertMilliseconds = GetCurrentMilliseconds();
+                break;
+            case AdvertEvent.RewardEarned:
+                isRewardEarned = true;
+                RewardEarned?.Invoke();
+                if (!IsRewardedVideoLoaded) RewardedVideoClosed?.Invoke(true);
+                break;
+            case AdvertEvent.Closed:
+                lastAdvertMilliseconds = GetCurrentMilliseconds();
+                IsRewardedVideoLoaded = false;
+                AdvertVisibilityChanged?.Invoke(false);
+                RewardedVideoClosed?.Invoke(isRewardEarned);
+                DiscardVideo();
+                RequestRewardedVideo();
+                break;
+            case AdvertEvent.FailedToLoad or AdvertEvent.FailedToShow:
+                IsRewardedVideoLoaded = false;
+                DiscardVideo();
+                break;
+        }
+    }
+
+    private void DiscardVideo()
+    {
+        rewardedVideo?.Destroy();
+        isRewardedVideoRequested = false;
+    }
+
+    // ---- Settings from the server
+
+    private IEnumerator<Wait> RequestServerSettings(string path)
+    {
+        yield return Wait.For(static () => Server.Address is not null); // null if there is no server
+        WebReply reply = Web.Get(Server.Address + path);
+        yield return reply.WaitUntilDone;
+        if (reply.IsSuccess) ApplyServerSettings(reply.Text);
+    }
+
+    /// <summary>
+    /// Applies the server's settings: up to six whole numbers, separated by spaces. Stops at the first invalid number. The fourth one isn't used.
+    /// </summary>
+    internal void ApplyServerSettings(string settingsText)
+    {
+        List<int> numbers = [];
+        foreach (string field in settingsText.Split(' '))
+        {
+            if (!TableCell.TryParseInt(field, out int number)) break;
+            numbers.Add(number);
+        }
+        if (numbers.Count > 0)
+        {
+            HasStartUpAdvert = numbers[0] == 1;
+            Preferences.Set(StartUpAdvertKey, HasStartUpAdvert ? 1 : 0);
+        }
+        if (numbers.Count > 1)
+        {
+            InterstitialIntervalMinutes = Math.Clamp(numbers[1], 0, MaxIntervalMinutes);
+            Preferences.Set(InterstitialIntervalKey, InterstitialIntervalMinutes);
+        }
+        if (numbers.Count > 2) GameView.SetVideoCooldownMinutes(Math.Clamp(numbers[2], 0, MaxIntervalMinutes));
+        if (numbers.Count > 4) ExplainsRatingPage = numbers[4] != 0;
+        if (numbers.Count > 5) IsConsentRequired = numbers[5] > 0;
+    }
+}

@@ -1,0 +1,82 @@
+using Engine;
+
+namespace Game;
+
+// Updates the screens in every frame.
+public sealed partial class GameView
+{
+    internal static float MusicLengthSeconds, MusicStartTime;
+
+    private const float MinMapExplanationSeconds = 3, MusicChangeLeadSeconds = 4;
+
+    public override void FrameStep()
+    {
+        if (!ArePanelsLoaded) return;
+
+        App.RunsInBackground = MustRunInBackground;
+        HideFadedEnergyLosses();
+        UpdateRunDisplay();
+        UpdateRaceScreens();
+        PlaceRaceCharacter();
+        DispatchTouchesToMapAndCharacterMenu();
+        CloseExplanationAfterTap();
+        if (!IsResultShown) AnnounceNextAchievement();
+        if (CurrentScreen != GameScreen.CharacterMenu) ChangeMusicDuringLongChase();
+        if (isMapSignAnimating && IsShowingWayToNextLevel && CurrentScreen == GameScreen.Map) Map.UpdateSignAnimation(Hero.LevelIndex + 2);
+        PayNextShareReward();
+        if (CurrentScreen == GameScreen.Home && Hero.SpinCount < 1 && !IsPurchaseDialogOpen && !IsNewVersionDialogOpen) Hero.AddFreeSpinIfDue();
+        if (IsLuckyWheelOpen && LuckyWheel.IsOpen()) LuckyWheel.UpdateRotation();
+    }
+
+    /// <summary>
+    /// Whether the game continues while the player uses another window: until the home screen is ready, during a race, because the other racers don't
+    /// wait, and while the result of a race shows the reward.
+    /// </summary>
+    private static bool MustRunInBackground => !GameIntro.IsHomeScreenReady || RaceTimer is { IsRemoved: false }
+        || IsRaceResultShown && Multiplayer.ResultScreen.HasRaceJustEnded;
+
+    private void UpdateRunDisplay()
+    {
+        switch (CurrentScreen)
+        {
+            case GameScreen.InRun when !RaceData.IsInRace:
+                UpdateGoalProgress();
+                UpdatePowerDisplay();
+                break;
+
+            // The run has ended, but the next screen isn't open yet, so the display of the run is still visible.
+            case GameScreen.None when PreviousScreen == GameScreen.InRun:
+                UpdateGoalProgress();
+                break;
+            case GameScreen.InLesson:
+                UpdateLessonDisplay();
+                break;
+        }
+    }
+
+    /// <summary>
+    /// Closes the dialog that explains a mission, or the explanation of the small map, when the player taps the screen. Ignores swipes.
+    /// </summary>
+    private static void CloseExplanationAfterTap()
+    {
+        bool isDialogWaiting = CurrentScreen == GameScreen.MissionInfo && IsMissionDialogWaiting;
+        bool isExplanationWaiting = CurrentScreen == GameScreen.InRun && IsExplainingMap
+            && Hero.GameTime - MapExplanationStartTime > MinMapExplanationSeconds;
+        if (!isDialogWaiting && !isExplanationWaiting) return;
+
+        Hero.TouchHandler.ProcessInput();
+        if (!Hero.ActionQueue.TryDequeue(out PlayerAction gesture) || gesture != PlayerAction.Tap) return;
+
+        Hero.ActionQueue.Clear();
+        if (isDialogWaiting) IsMissionDialogWaiting = false;
+        else EndMapExplanation();
+        Hero.PlayClickSound();
+    }
+
+    private static void ChangeMusicDuringLongChase()
+    {
+        bool isChaseVisible = Hero.IsInChase && CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
+        bool isTrackEnding = Hero.GameTime > MusicStartTime + MusicLengthSeconds - MusicChangeLeadSeconds;
+        if (isChaseVisible && isTrackEnding) Hero.StopMusicWithFadeAndPlayAnother();
+    }
+}

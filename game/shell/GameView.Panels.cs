@@ -1,0 +1,81 @@
+using Engine;
+
+namespace Game;
+
+// Panels: creates those of all screens when the game starts. During the game, they are only shown and hidden.
+public sealed partial class GameView
+{
+    private void LoadPanels()
+    {
+        ArePanelsLoaded = false;
+        LoadRunPanels();
+        MapPanel = LoadPanel("MapScreenCanvas");
+        CharacterMenuPanel = LoadPanel("MenuScreenCanvas");
+        HomePanel = LoadPanel("HomeScreenCanvas");
+        ShopPanel = LoadPanel("ShopScreenCanvas");
+        noInternetDialog = LoadPanel("NoInternetConnectionAlert");
+        InviteDialog = LoadPanel("AddFriendViaCodeCanvas", "AllShareCanvas");
+        MoreGamesPanel = LoadPanel("MoreGamesCanvas");
+        SettingsDialog = LoadPanel("SettingsCanvas");
+        NickNameDialog = LoadPanel("EditNickNameCanvas");
+        LeaderboardDialog = LoadPanel("LeaderBoardCanvasAlert");
+        LivesDialog = LoadPanel("NoMoreLivesCanvas");
+        DailyChallengesPanel = LoadPanel("DailyChallengeScreenCanvas");
+        AskFriendsPanel = LoadPanel("AskFriendsCanvas");
+        MailBoxDialog = LoadPanel("MailBoxCanvas");
+        FindToastWidgets(ToastPanel = LoadPanel("ToastCanvas"));
+        FindAchievementWidgets(AchievementDialog = LoadPanel("AchievementAlertCanvas"));
+        GreetingPanel = LoadPanel("StartUpAlertCanvas", "StartupAlertCanvas");
+        PauseDialog = LoadPanel("PauseAlertCanvas");
+        QuitRaceDialog = LoadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
+        MissionDialog = LoadPanel("MissionInfoCanvas");
+        GestureHintPanel = LoadPanel("TutorialHandTapCanvas");
+        ReviveDialog = LoadPanel("SaveMeAlertCanvas");
+        MissionResultPanel = LoadPanel("MissionEndCanvas");
+        ChaseResultPanel = LoadPanel("ChaseEndCanvas");
+        ActivitySuggestionDialog = LoadPanel("GameEndAlertCanvas");
+        UpgradeSuggestionDialog = LoadPanel("GameEndTypeInappAlert");
+        RatingDialog = LoadPanel("RateItAlertCanvas");
+        RobberCaughtPanel = LoadPanel("ChaseTapToContinue");
+        LossReasonPanel = LoadPanel("DistanceExceedCanvas");
+        PickupIconPanel = LoadPanel("PickupAnimCanvas");
+        FindEnergyLossWidgets(energyLossPanel = LoadPanel("EnergyReducingCanvas"));
+        FriendListDialog = LoadPanel("FriendListCanvas");
+        ArePanelsLoaded = true;
+    }
+
+    // Creates the panels that are visible during a run, in the order of RunPanel, whose values are their indices.
+    private void LoadRunPanels()
+    {
+        FindChaseWidgets(ChasePanel = LoadRunPanel("ChaseGameCanvas"));
+        LoadRunPanel("CountDownCanvas");
+        FindSingleCollectionWidgets(LoadRunPanel("SingleCollectionCanvas"));
+        FindDoubleCollectionWidgets(LoadRunPanel("DoubleCollectionCanvas"));
+        FindTripleCollectionWidgets(LoadRunPanel("TripleCollectionCanvas"));
+        FindBringBackWidgets(LoadRunPanel("BringBackCanvas", "BringBackMissionCanvas"));
+        FindChallengeWidgets(LoadRunPanel("ChallengeMissionCanvas"));
+        FindWordWidgets(LoadRunPanel("WordFindingCanvas"));
+        FindPowerWidgets(LoadRunPanel("OneSplPowerTimeCanvas", "SplPowerShowingCanvas"));
+        pauseButtonPanel = LoadRunPanel("PauseButtonCanvas");
+        MapHintPanel = LoadRunPanel("HandTapAnimation", "HandTapCanvas");
+        MapHintHand = MapHintPanel.GetWidget<Widget>("HandTapParent");
+    }
+
+    private static SceneObject LoadRunPanel(string panelFile, string? name = null)
+    {
+        SceneObject panel = LoadPanel(panelFile, name);
+        panel.Get<ClipPlayer>()?.UsesRealTime = true; // a panel that appears while a lesson waits for a gesture would stay transparent in game time
+        RunPanels.Panels.Add(panel);
+        return panel;
+    }
+
+    // Shows the panel for a moment to initialise its components, so that the game doesn't stutter when the panel opens later.
+    private static SceneObject LoadPanel(string panelFile, string? name = null)
+    {
+        SceneObject panel = Panel.Load("CanvasPrefabs/" + panelFile);
+        panel.Name = name ?? panelFile;
+        panel.IsActive = true;
+        panel.IsActive = false;
+        return panel;
+    }
+}

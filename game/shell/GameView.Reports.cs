@@ -1,0 +1,38 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+// Results: stores the result of a run, and sends it to the leaderboards of the games service.
+public sealed partial class GameView
+{
+    /// <summary>
+    /// Saves the stars of a mission, and sends the score of a mission or chase to the leaderboard. Returns when all data are on the disk.
+    /// </summary>
+    private void SaveStarsAndReportScore(int levelId, int starCount, int score, int gameType)
+    {
+        bool isMission = gameType == (int)RunMode.Mission;
+        if (isMission)
+        {
+            Map.StoreStarCount(levelId + 1, starCount);
+            Hero.PrepareUnlockAnnouncement();
+        }
+        try { ReportBestScore(isMission ? LeaderboardIds.Mission : LeaderboardIds.Chase, score); }
+        catch (Exception exception)
+        {
+            // Continue, because the result has to be saved even if the leaderboard fails.
+            Log.Error($"Can't send the score to the leaderboard ({exception.Message}). The result is saved without it.");
+        }
+        SaveData.GetInstance().Save();
+    }
+
+    // Sends a score to a leaderboard if it is better than the last sent one. Without a sign-in, the score stays unsent and can be sent later.
+    private static void ReportBestScore(string leaderboardId, int score)
+    {
+        SaveData store = SaveData.GetInstance();
+        if (GamesService is null || !GamesService.IsSignedIn() || score <= store.Get(leaderboardId, 0)) return;
+
+        GamesService.ReportScore(leaderboardId, score);
+        store.Set(leaderboardId, score);
+    }
+}

@@ -1,0 +1,189 @@
+using Engine;
+
+namespace Game;
+
+// Screen changes: open another screen, and update what depends on it, such as panels, music and adverts.
+public sealed partial class GameView
+{
+    internal static bool WasMissionsHandShown;
+
+    internal static GameScreen CurrentScreen { get; private set; }
+    internal static GameScreen PreviousScreen { get; private set; }
+    internal static GameScreen ScreenBeforePrevious { get; private set; }
+
+    internal static ScreenProperties CurrentScreenProperties => ScreenProperties.GetProperties(CurrentScreen);
+
+    /// <summary>Whether a run or a lesson is in progress: it is the current screen, and the player hasn't won or lost yet.</summary>
+    internal static bool IsInRun => !Hero.IsRunOver && CurrentScreen is GameScreen.InRun or GameScreen.InLesson;
+
+    private static bool IsResultShown => CurrentScreenProperties.IsRunResult;
+
+    /// <summary>Changes to another screen, and updates everything that depends on it.</summary>
+    internal static void ChangeScreen(GameScreen screen)
+    {
+        ScreenBeforePrevious = PreviousScreen;
+        PreviousScreen = CurrentScreen;
+        CurrentScreen = screen;
+
+        if (IsResultShown) Hero.UpdateQualityAfterRun();
+        ShowAdvertOnScreenEntry();
+        if (screen == GameScreen.Home && IsLuckyWheelOpen) SetLuckyWheelVisible(true);
+        UpdateTownVisibility();
+        UpdatePickupIconVisibility();
+        PrepareScreen(screen);
+        UpdateScreenMusic();
+        if (IsResultShown) hasRunOutOfEnergy = LossReason == Constants.OutOfEnergy;
+        UpdateMaxFrameRate();
+        Crossfade.ScreenMayChange = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
+        Hero.UpdatePanels();
+        WasMissionsHandShown = false;
+        PointingHand.HandlesNextEvent = true;
+    }
+
+    private static void ShowAdvertOnScreenEntry()
+    {
+        if (Adverts is null) return; // the game is still starting
+
+        if (CurrentScreenProperties.OffersVideo) Adverts.RequestRewardedVideo();
+        bool isRatingRequested = Rating is { IsAsking: true } && CurrentScreen is not (GameScreen.Map or GameScreen.CharacterMenu);
+        if (!CurrentScreenProperties.AllowsAdvertOnEntry || !CheckAdvertsAllowed()) return; // a new player sees no adverts at first
+        if (!isRatingRequested && !WasMissionsHandShown) Adverts.ShowInterstitial(isAtStartUp: false);
+    }
+
+    // Draws the town only if the current screen doesn't cover it completely.
+    private static void UpdateTownVisibility()
+    {
+        if (!CurrentScreenProperties.CoversTown) SetVisible(Town, true);
+        else if (Hero.HeroPath is { IsInAlley: false }) SetVisible(Town, false);
+        // Hide the characters and the sky too, because they aren't parts of the town object.
+        Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
+    }
+
+    private static void UpdatePickupIconVisibility()
+    {
+        if (CurrentScreenProperties.IsRaceScreen)
+        {
+            SetVisible(LossReasonPanel, false);
+            Hero.IconFlights.Clear();
+            PickupIconPanel?.Get<PickupIcons>()?.OnHidden();
+        }
+        bool wasVisible = PickupIconPanel is { IsVisible: true };
+        // If a run directly follows another one, hide the flying icons of the previous run.
+        bool isNextRun = wasVisible && PreviousScreen == CurrentScreen;
+        bool isVisible = CurrentScreenProperties.IsRaceScreen || CurrentScreen == GameScreen.InRun && !isNextRun;
+        if (wasVisible && !isVisible)
+            foreach (SceneObject letter in FlyingLetters) SetVisible(letter, false);
+        SetVisible(PickupIconPanel, isVisible);
+    }
+
+    private static void UpdateMaxFrameRate()
+    {
+        int previousRate = Clock.TargetFrameRate;
+        Clock.TargetFrameRate = CurrentScreenProperties.KeepsFullFrameRate ? 60 : Hero.TargetFrameRate;
+        if (Clock.TargetFrameRate != previousRate) Hero.RestartFrameRateMeasurement();
+    }
+
+    /// <summary>
+    /// Resets the state of the previous screen, and prepares that of the new one, for example the figure of the hero on a result screen.
+    /// </summary>
+    private static void PrepareScreen(GameScreen screen)
+    {
+        HideResultFigure();
+        SetCharacterRingVisible(false);
+        switch (screen)
+        {
+            case GameScreen.Home:
+                CollectGarbageIfDue();
+                RestartQualityMeasurement();
+                Hero.AreMissionsNew = !(Map?.GetUnlockedLevel() > 1);
+                if (Hero.IsLuckyWheelNew) HasMoreGamesBadge = false; // new players already see enough other badges
+                if (!IsFreeSpinAnimating) Hero.IconFlights.Clear();
+                break;
+            case GameScreen.InRun:
+                PlaysCoinDoublingSound = false;
+                IsCoinDoublingOffered = true;
+                IsFreeSpinAnimating = false;
+                break;
+            case GameScreen.Revive:
+                IsReviveVideoAvailable = !RaceData.IsInRace && Adverts.IsRewardedVideoLoaded;
+                break;
+            case GameScreen.RobberCaught:
+                MarkChaseAsPlayed();
+                if (Robber.RobberPath is { } robber) Hero.HeroPath.DistanceRunAtLastPullDown = robber.DistanceRun;
+                break;
+            case GameScreen.GameOver:
+                ShowResultFigure(hasLost: !Hero.IsLastRobberCaught);
+                if (Hero.IsInChase) MarkChaseAsPlayed();
+                IsCoinDoublingOffered &= Hero.CollectedCoinCount > 0;
+                break;
+            case GameScreen.Map:
+                PrepareTownForMap();
+                break;
+            case GameScreen.MissionWon:
+                ShowResultFigure(hasLost: false);
+                IsCoinDoublingOffered &= Hero.CollectedCoinCount > 0;
+                break;
+        }
+    }
+
+    private static void MarkChaseAsPlayed()
+    {
+        Hero.IsChaseNew = false;
+        SaveData.GetInstance().Set(Constants.ChaseBadgeKey, 1);
+        SaveData.GetInstance().Save();
+    }
+
+    // Runs the garbage collection, at most every 50 seconds. Called on the home screen, where a short delay isn't noticeable.
+    private static void CollectGarbageIfDue()
+    {
+        const float MinSecondsBetweenCollections = 50;
+
+        if (Hero.GameTime - lastGarbageCollectionTime <= MinSecondsBetweenCollections) return;
+        lastGarbageCollectionTime = Hero.GameTime;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+    }
+
+    private static void RestartQualityMeasurement()
+    {
+        if (!Hero.IsFirstQualityPending) return;
+        Hero.QualityMeasurementStartTime = Hero.GameTime;
+        Hero.QualityMeasurementFrameCount = 0;
+        Hero.TargetFrameRate = 60;
+    }
+
+    private static void UpdateScreenMusic()
+    {
+        if (!CurrentScreenProperties.BelongsToRun) Hero.EffectSource.Pitch = 1; // a hit may have raised the pitch
+        bool isRunStarting = (PreviousScreen, CurrentScreen) is (GameScreen.None, GameScreen.InRun);
+        bool isRunCancelled = PreviousScreen is GameScreen.Pause or GameScreen.MissionInfo
+            && CurrentScreenProperties is { Music: ScreenMusic.Menu, PausesMusic: false };
+
+        if (isRunStarting || isRunCancelled) Hero.StopMusicWithFadeAndPlayAnother();
+        else if (CurrentScreenProperties.PausesMusic) Hero.StopMusicWithFadeAndPlayAfterDelay();
+        else if (ScreenProperties.GetProperties(PreviousScreen).PausesMusic)
+        {
+            Hero.EnvironmentSource.Stop();
+            if (CurrentScreenProperties.Music == ScreenMusic.Menu) Hero.StopMusicWithFadeAndPlayAnother();
+        }
+    }
+
+    /// <summary>Opens the home screen, and resets the town square behind it to its state before the robbery.</summary>
+    internal static void OpenHomeScreen()
+    {
+        ChangeScreen(GameScreen.Home);
+        ResetTownSquare();
+    }
+
+    internal static void ResetTownSquare()
+    {
+        Hero.UpdateProtectedLook(endsProtectedLook: true);
+        Hero.ResetHomeSquare();
+        IsDailyChallenge = false;
+        Hero.HeroPath.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
+    }
+
+    internal static void SetVisible(SceneObject? sceneObject, bool isVisible)
+    {
+        if (sceneObject is { IsDestroyed: false }) sceneObject.IsActive = isVisible;
+    }
+}

@@ -1,0 +1,78 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Manages the screens of the game, and contains what several screens need. Belongs to the same scene object as <see cref="Hero"/>.
+/// </summary>
+public sealed partial class GameView : Component
+{
+#nullable disable annotations
+    internal static GameView Instance;
+    internal static Hero Hero;
+    internal static SceneObject Town;
+    internal static string DeviceId;
+    internal static bool ArePanelsLoaded;
+    private static float lastGarbageCollectionTime;
+#nullable restore annotations
+
+    /// <summary>Whether the town has been loaded and the game has started.</summary>
+    public static bool HasGameStarted { get; private set; }
+
+    public override void OnCreated()
+    {
+        ArePanelsLoaded = false;
+        ClearRemoteSettings();
+        ResetRaceSettings();
+        Instance = this;
+        Hero = Object.Get<Hero>()!;
+        LoadNickName();
+        Multiplayer.LoadRacePanels();
+        LoadPanels();
+        CreateAdManager();
+        SetFacePicturePaths();
+        Hero.LoadFacePictures();
+        LoadItemPictures();
+        CreateResultFigures();
+        ChangeScreen(GameScreen.None);
+        StartAcceleration = new();
+        GestureHintAnimation = new();
+        ResetRunDisplay();
+        ResetFriendSettings();
+        ResetLeaderboards();
+        Map = new();
+        lastGarbageCollectionTime = Hero.GameTime;
+        LoadLastVideoTimes();
+        LoadMoreGamesVisitTime();
+        ReadLastSuggestionTime();
+        PageView = new();
+        Rating = new();
+        SetLuckyWheelVisible(false);
+        CoinDoublingAnimation = new();
+        DailyChallengeIndex = -1;
+        DeviceId = GetDeviceId();
+        ResetShareSettings();
+        Town = Scene.Find("Terrian");
+        RunResultHandler = SaveStarsAndReportScore;
+        HasGameStarted = true;
+    }
+
+    internal static string GameVersionText => typeof(GameView).Assembly.GetName().Version!.ToString(3);
+
+    private static void SetFacePicturePaths()
+    {
+        for (int i = 0; i < Hero.RobberFacePaths.Length; i++)
+            Hero.RobberFacePaths[i] = Constants.RobberFacePathPrefix + i;
+        for (int i = 0; i < Hero.HeroFacePaths.Length; i++)
+            Hero.HeroFacePaths[i] = Constants.HeroFacePathPrefix + Hero.GetModelNumber(i);
+    }
+
+    private static void LoadItemPictures()
+    {
+        string[] itemPaths = [.. Enumerable.Range(0, 9).Select(itemIndex => Constants.CollectionItemPictureFolder + itemIndex)];
+        int[] bringBackItemIndexes = [4, 5, 3, 2, 6, 7, 8];
+        Hero.CollectionItemPicturePaths = itemPaths;
+        Hero.BringBackItemPicturePaths = Array.ConvertAll(bringBackItemIndexes, itemIndex => itemPaths[itemIndex]);
+        Hero.BringBackItemPictures = Array.ConvertAll(Hero.BringBackItemPicturePaths, path => Content.LoadPicture(path)!);
+    }
+}

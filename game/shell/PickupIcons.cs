@@ -1,0 +1,97 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Moves the icons that fly from collected pick-ups to the counters on the screen.</summary>
+public sealed partial class PickupIcons : Component
+{
+    /// <summary>The index at which the search for an unused icon begins.</summary>
+    private static int searchStartIndex;
+
+    /// <summary>An object pool of icons. Its size limits how many icons can fly at the same time.</summary>
+    private SceneObject[] icons = [];
+
+    private static List<IconFlight> Flights => GameView.Hero.IconFlights;
+
+    public override void OnCreated()
+    {
+        searchStartIndex = 0;
+        icons = [.. Object.Children];
+        OnHidden();
+    }
+
+    /// <summary>Shows the flying icons again, for example after a pause.</summary>
+    public override void OnShown()
+    {
+        if (Flights.Count == 0) OnHidden();
+        foreach (IconFlight flight in Flights) GameView.SetVisible(flight.Icon, true);
+    }
+
+    public override void FrameStep() => MoveIcons();
+
+    public override void OnHidden()
+    {
+        foreach (SceneObject icon in icons) icon.IsActive = false;
+    }
+
+    /// <summary>Moves all flying icons for one frame.</summary>
+    private void MoveIcons()
+    {
+        List<IconFlight> flights = Flights;
+        for (int i = 0; i < flights.Count; i++)
+        {
+            IconFlight flight = flights[i];
+            if (!flight.HasStarted) AssignFreeIcon(flight);
+            MoveIcon(flight);
+            flight.Progress += Clock.DeltaTime * 2 * flight.Speed;
+            if (flight.Progress < 1) continue;
+
+            ReleaseIcon(flight);
+            flights.RemoveAt(i--);
+        }
+    }
+
+    // Assigns an unused icon to a flight. Without one, the flight is invisible, but the counter still increases.
+    private void AssignFreeIcon(IconFlight flight)
+    {
+        flight.HasStarted = true;
+        SceneObject[] pool = icons;
+        if (flight.IsLetter) pool = Hero.IsInRace ? GameView.RaceFlyingLetters : GameView.FlyingLetters;
+        int iconIndex = Enumerable.Range(searchStartIndex, pool.Length).FirstOrDefault(i => pool[i % pool.Length] is { IsActive: false }, -1);
+        if (iconIndex < 0) return;
+
+        iconIndex %= pool.Length;
+        SceneObject freeIcon = pool[iconIndex];
+        searchStartIndex = iconIndex + 1;
+        freeIcon.IsActive = true;
+        flight.Icon = freeIcon;
+        flight.IconWidget = freeIcon.Get<Widget>();
+        if (freeIcon.Get<Text>() is { } text)
+        {
+            text.Value = flight.Letter ?? "";
+            text.Color = flight.LetterColor;
+            text.FontSize = flight.FontSize;
+        }
+        else freeIcon.Get<Image>()!.Picture = flight.Picture;
+    }
+
+    private static void MoveIcon(IconFlight flight)
+    {
+        if (flight.Icon is not { IsDestroyed: false } widget) return;
+
+        // The y positions of flights are measured from the top of the screen, those of widgets from the bottom.
+        Vector3 position = EasingFunctions.GetBezierPoint(flight.StartPosition, flight.ControlPoint, flight.EndPosition, flight.Progress);
+        widget.Position = new(position.X, Screen.Height - position.Y, 0);
+        if (flight.IsLetter) return;
+        Vector2 startSize = new(flight.StartWidth, flight.StartHeight), endSize = new(flight.EndWidth, flight.EndHeight);
+        flight.IconWidget!.Size = EasingFunctions.GetBezierPoint(startSize, new(flight.ControlWidth, flight.ControlHeight), endSize, flight.Progress);
+    }
+
+    private static void ReleaseIcon(IconFlight flight)
+    {
+        if (flight.Icon is { IsDestroyed: false } widget) widget.IsActive = false;
+        flight.Icon = null;
+        flight.HasStarted = false;
+    }
+}

@@ -1,0 +1,44 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Shows the countdown 3 - 2 - 1 before a run continues after a pause or a revive.</summary>
+public sealed partial class ResumeCountdown : Component
+{
+    private SceneObject[] digits = [];
+
+    public override void OnCreated() => digits = [Object.GetWidget("3"), Object.GetWidget("2"), Object.GetWidget("1")];
+
+    public override void OnShown()
+    {
+        Hero hero = GameView.Hero;
+        if (hero is null || !hero.IsReviving && !hero.IsResuming) return;
+
+        CallAfter(0, ShowThree);
+        CallAfter(1, ShowTwo);
+        CallAfter(2, ShowOne);
+        CallAfter(3, EndCountdown);
+        if (hero.IsReviving && hero.GetDistanceToDeadEnd() < 1) hero.MoveBackToStreetEnd();
+    }
+
+    private void ShowThree() => ShowOnlyDigit("3");
+    private void ShowTwo() => ShowOnlyDigit("2");
+    private void ShowOne() => ShowOnlyDigit("1");
+
+    private void EndCountdown()
+    {
+        HideCountdown();
+        GameView.Hero.ContinueAfterCountdown();
+    }
+
+    private void HideCountdown()
+    {
+        ShowOnlyDigit("");
+        Object.IsActive = false;
+    }
+
+    private void ShowOnlyDigit(string digit)
+    {
+        foreach (SceneObject digitObject in digits) digitObject.IsActive = digitObject.Name == digit;
+    }
+}

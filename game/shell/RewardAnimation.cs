@@ -1,0 +1,176 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The state of an icon that flies to a counter after the player has received a reward.</summary>
+public sealed partial class RewardIconFlight
+{
+    public bool IsFlying = true;
+
+    /// <summary>The duration of the flight (Duration) and its progress (Progress). The icon arrives when both are equal.</summary>
+    public float Duration, Progress;
+
+    /// <summary>The speed of the flight: Progress increases by this value per second.</summary>
+    public float Speed;
+
+    public Vector2 StartPosition, EndPosition, ControlPoint, Position;
+    public Vector2 StartOffset, ControlOffset, EndOffset;
+}
+
+/// <summary>
+/// Animates a reward: several icons fly to a counter, for example coins to the coin counter. Only one such animation can run at a time.
+/// </summary>
+public sealed partial class RewardAnimation : Component
+{
+    private static SceneObject? iconParent;
+    private static SceneObject[] icons = [];
+    private static List<RewardIconFlight> flights = [];
+
+    private static RewardAnimation? currentAnimation;
+
+    public bool IsPlaying, MovesByAnchors;
+
+    // ---- Starting an animation
+
+    /// <summary>Starts an animation. Positions are in pixels from the lower left corner of the screen, and sizes in units of the canvas.</summary>
+    internal void Play(
+        Vector2 start, Vector2 controlPoint, Vector2 end, float duration, float speedDifference,
+        Picture? picture, Vector2 iconSize, int iconCount, int drawOrder)
+    {
+        StartNewAnimation(movesByAnchors: false);
+        iconParent = new("parentCanvas");
+        iconParent.Add<Canvas>().DrawOrder = drawOrder;
+        icons = new SceneObject[iconCount];
+        for (int i = 0; i < iconCount; i++)
+        {
+            icons[i] = CreateIcon(i, iconParent, picture, iconSize);
+            PlaceIconAtPixel(icons[i], start);
+            flights.Add(new()
+            {
+                Duration = duration, Speed = duration + i * speedDifference, StartPosition = start, ControlPoint = controlPoint, EndPosition = end,
+            });
+        }
+    }
+
+    /// <summary>Starts an animation with a text beside each icon.</summary>
+    internal void PlayWithText(
+        Vector2 start, Vector2 controlPoint, Vector2 end, float duration, float speedDifference,
+        Picture? picture, Vector2 iconSize, int iconCount, string textBesideIcon, Font? font, int drawOrder)
+    {
+        Play(start, controlPoint, end, duration, speedDifference, picture, iconSize, iconCount, drawOrder);
+        for (int i = 0; i < icons.Length; i++)
+        {
+            Text text = new SceneObject($"textObj{i}", icons[i]).Add<Text>();
+            text.Value = textBesideIcon;
+            text.Font = font;
+            text.FontSize = 20;
+            text.ShrinksToFit = true;
+            text.Size = new(40, 14);
+            text.AnchoredPosition = iconSize / 2 + new Vector2(4);
+            text.OutlineColor = new(0.357f, 0.184f, 0.059f);
+            text.OutlineWidth = 1.5f;
+        }
+    }
+
+    /// <summary>
+    /// Starts an animation within a panel. The positions of the icons are anchors, which are fractions of the panel's size, plus offsets from them.
+    /// </summary>
+    internal void PlayInPanel(
+        SceneObject panel, Vector2 startAnchor, Vector2 controlAnchor, Vector2 endAnchor, Vector2 startOffset, Vector2 controlOffset, Vector2 endOffset,
+        float iconScale, float duration, float speedDifference, Picture? picture, Vector2 iconSize, int iconCount)
+    {
+        StartNewAnimation(movesByAnchors: true);
+        icons = new SceneObject[iconCount];
+        for (int i = 0; i < iconCount; i++)
+        {
+            icons[i] = CreateIcon(i, panel, picture, iconSize);
+            icons[i].LocalScale = new(iconScale);
+            flights.Add(new()
+            {
+                Duration = duration, Speed = duration + i * speedDifference,
+                StartPosition = startAnchor, ControlPoint = controlAnchor, EndPosition = endAnchor,
+                StartOffset = startOffset, ControlOffset = controlOffset, EndOffset = endOffset,
+            });
+        }
+    }
+
+    private void StartNewAnimation(bool movesByAnchors)
+    {
+        currentAnimation?.Stop();
+        flights.Clear();
+        currentAnimation = this;
+        IsPlaying = true;
+        MovesByAnchors = movesByAnchors;
+    }
+
+    private static SceneObject CreateIcon(int iconIndex, SceneObject parent, Picture? picture, Vector2 size)
+    {
+        SceneObject iconObject = new($"childcanvas{iconIndex}", parent);
+        Image image = iconObject.Add<Image>();
+        image.Picture = picture;
+        image.Size = size;
+        image.KeepsAspectRatio = true;
+        return iconObject;
+    }
+
+    // ---- Moving the icons
+
+    public override void FrameStep()
+    {
+        if (IsPlaying) MoveIcons();
+    }
+
+    internal void MoveIcons()
+    {
+        for (int i = 0; i < flights.Count; i++)
+            if (flights[i].IsFlying) MoveIcon(flights[i], icons[i]);
+
+        // The first icon is the slowest, so it arrives last.
+        if (!flights[0].IsFlying) Stop();
+    }
+
+    private void MoveIcon(RewardIconFlight flight, SceneObject icon)
+    {
+        flight.Progress += Clock.DeltaTime * flight.Speed;
+        if (flight.Progress >= flight.Duration)
+        {
+            flight.IsFlying = false;
+            flight.Progress = 0;
+            icon.IsActive = false;
+            return;
+        }
+        flight.Position = EasingFunctions.GetBezierPoint(flight.StartPosition, flight.ControlPoint, flight.EndPosition, flight.Progress);
+        if (!MovesByAnchors)
+        {
+            PlaceIconAtPixel(icon, flight.Position);
+            return;
+        }
+        Widget widget = icon.Get<Widget>()!;
+        widget.Anchor = flight.Position;
+        widget.AnchoredPosition = EasingFunctions.GetBezierPoint(flight.StartOffset, flight.ControlOffset, flight.EndOffset, flight.Progress);
+    }
+
+    private static void PlaceIconAtPixel(SceneObject icon, Vector2 pixel) =>
+        icon.Get<Widget>()!.AnchoredPosition = (pixel - new Vector2(Screen.Width, Screen.Height) / 2) / Canvas.PixelsPerUnit;
+
+    /// <summary>Ends the animation at once.</summary>
+    internal void Stop()
+    {
+        IsPlaying = false;
+        if (currentAnimation != this) return;
+
+        currentAnimation = null;
+        foreach (SceneObject icon in icons)
+            if (!icon.IsDestroyed) icon.Destroy();
+        icons = [];
+        flights.Clear();
+        iconParent?.Destroy();
+        iconParent = null;
+    }
+
+    public override void OnHidden()
+    {
+        if (IsPlaying) Stop();
+    }
+}

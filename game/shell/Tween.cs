@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Game;
+
+public enum Easing
+{
+    Linear, InCubic, OutCubic, InOutCubic, InExpo, OutExpo, InOutExpo, InCircle, OutCircle,
+    InOutCircle, InQuad, OutQuad, InOutQuad, InBounce, OutBounce, InOutBounce, InElastic,
+    OutElastic, InOutElastic, InQuart, OutQuart, InOutQuart, InQuint, OutQuint, InOutQuint,
+    InSine, OutSine, InOutSine, InBack, OutBack, InOutBack,
+}
+
+/// <summary>
+/// Calculates an animated value with an easing function. Each call of <see cref="GetEasedValue"/> returns the value at the time of the previous
+/// call, so that the first call after a restart returns the start value.
+/// </summary>
+public sealed partial class Tween
+{
+    private static readonly Func<float, float, float, float, float>[] easeCurves =
+    [
+        EasingFunctions.InterpolateLinearly,
+        EasingFunctions.EaseInCubic, EasingFunctions.EaseOutCubic, EasingFunctions.EaseInOutCubic,
+        EasingFunctions.EaseInExpo, EasingFunctions.EaseOutExpo, EasingFunctions.EaseInOutExpo,
+        EasingFunctions.EaseInCircle, EasingFunctions.EaseOutCircle, EasingFunctions.EaseInOutCircle,
+        EasingFunctions.EaseInQuad, EasingFunctions.EaseOutQuad, EasingFunctions.EaseInOutQuad,
+        EasingFunctions.EaseInBounce, EasingFunctions.EaseOutBounce, EasingFunctions.EaseInOutBounce,
+        EasingFunctions.EaseInElastic, EasingFunctions.EaseOutElastic, EasingFunctions.EaseInOutElastic,
+        EasingFunctions.EaseInQuart, EasingFunctions.EaseOutQuart, EasingFunctions.EaseInOutQuart,
+        EasingFunctions.EaseInQuint, EasingFunctions.EaseOutQuint, EasingFunctions.EaseInOutQuint,
+        EasingFunctions.EaseInSine, EasingFunctions.EaseOutSine, EasingFunctions.EaseInOutSine,
+        EasingFunctions.EaseInBack, EasingFunctions.EaseOutBack, EasingFunctions.EaseInOutBack,
+    ];
+
+    public float ElapsedSeconds;
+    public bool HasFinished;
+
+    // A double, because a float would be too inexact after some days, and the animation would jerk.
+    private double animationStartTime;
+
+    internal void Restart()
+    {
+        animationStartTime = Clock.SceneTime;
+        ElapsedSeconds = 0;
+        HasFinished = false;
+    }
+
+    internal float GetEasedValue(float start, float end, float durationSeconds, Easing easing = Easing.Linear)
+    {
+        if (ElapsedSeconds > durationSeconds)
+        {
+            HasFinished = true;
+            return end;
+        }
+        float value = easeCurves[(int)easing](ElapsedSeconds, start, end, durationSeconds);
+        ElapsedSeconds = (float)(Clock.SceneTime - animationStartTime);
+        return value;
+    }
+}

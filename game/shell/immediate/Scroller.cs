@@ -1,0 +1,182 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Receives the gestures that <see cref="Scroller"/> detects. Implemented by classes with scrolling content.</summary>
+public interface IScrollListener
+{
+    void OnScroll(float x, float y);
+    void OnFling(float startx, float starty, float velocityX, float velocityY);
+
+    /// <summary>Called when a touch has ended without a fling, so that content outside its limits can move back.</summary>
+    void OnViewRectBounceChecking();
+
+    void onOutOfRectScroll();
+}
+
+/// <summary>
+/// Detects scroll gestures and flings, and calculates the position of the scrolling content. Touches are in pixels from the lower left corner of the
+/// screen, all other positions from the upper left corner.
+/// </summary>
+public sealed partial class Scroller
+{
+    private const float FlingSeconds = 5, EdgeAnimationSeconds = 3;
+
+    public IScrollListener? Listener;
+    public Vector2 LastTouchPosition, TouchPosition;
+    private Vector2 touchMovement;
+    private float lastTouchTime, touchMovementSeconds;
+    private Vector2 flingStart, rangeX, rangeY, flingSpeed, flingStopPosition, minFlingVelocity;
+    private bool isFlinging, isBouncingBack;
+    private double touchStartTime;
+    private float elapsedFlingSeconds, totalFlingSeconds = FlingSeconds, bounceBackProgress, totalBounceBackProgress = EdgeAnimationSeconds;
+    private Vector2 bounceBackStart, bounceBackEnd;
+    public float MaxOvershoot;
+
+    /// <summary>The directions in which the content can move: 0 horizontal, 1 vertical, 2 both.</summary>
+    private int scrollDirections;
+
+    public Scroller(float fEdgeDistance, Vector2 minVelocity, int ScrollType)
+    {
+        MaxOvershoot = fEdgeDistance;
+        minFlingVelocity = minVelocity;
+        scrollDirections = ScrollType;
+    }
+
+    // ---- Touches
+
+    internal void HandleTouch(Vector2 position, TouchPhase phase, Rect viewRect)
+    {
+        if (isBouncingBack || !viewRect.Contains(new(position.X, Screen.Height - position.Y))) return;
+
+        if (phase == TouchPhase.Began) touchStartTime = Clock.ForegroundTime;
+        float now = (float)(Clock.ForegroundTime - touchStartTime);
+        switch (phase)
+        {
+            case TouchPhase.Began:
+                LastTouchPosition = position;
+                lastTouchTime = now;
+                isFlinging = false;
+                break;
+            case TouchPhase.Moved:
+                UpdateTouchMovement(position);
+                LastTouchPosition = TouchPosition;
+                lastTouchTime = now;
+                Listener?.OnScroll(touchMovement.X, touchMovement.Y);
+                break;
+            case TouchPhase.Ended:
+                UpdateTouchMovement(position);
+                touchMovementSeconds = now - lastTouchTime;
+                HandleTouchEnd();
+                break;
+        }
+    }
+
+    private void UpdateTouchMovement(Vector2 position)
+    {
+        TouchPosition = position;
+        touchMovement = new(position.X - LastTouchPosition.X, LastTouchPosition.Y - position.Y);
+    }
+
+    private void HandleTouchEnd()
+    {
+        // If no time has passed since the last movement, the speed is unknown and counts as 0.
+        Vector2 speed = touchMovementSeconds > 0 ? touchMovement / touchMovementSeconds : Vector2.Zero;
+        bool scrollsHorizontally = scrollDirections is 0 or 2, scrollsVertically = scrollDirections is 1 or 2;
+        if (!scrollsHorizontally && !scrollsVertically) return;
+
+        if (scrollsHorizontally) flingSpeed.X = speed.X;
+        if (scrollsVertically) flingSpeed.Y = speed.Y;
+        bool isFastEnough = scrollsHorizontally && MathF.Abs(speed.X) > ScaleX(minFlingVelocity.X)
+            || scrollsVertically && MathF.Abs(speed.Y) > ScaleY(minFlingVelocity.Y);
+        if (!isFastEnough)
+        {
+            isFlinging = false;
+            Listener?.OnViewRectBounceChecking();
+            return;
+        }
+        LastTouchPosition = TouchPosition;
+        isBouncingBack = false;
+        Listener?.OnFling(flingStopPosition.X, flingStopPosition.Y, scrollsHorizontally ? speed.X : 0, scrollsVertically ? speed.Y : 0);
+    }
+
+    // ---- Fling
+
+    /// <summary>Starts a fling with the speed of the finger at the end of the touch. Ignores the velocity parameters.</summary>
+    internal void StartFling(float startX, float startY, float velocityX, float velocityY, float minX, float maxX, float minY, float maxY)
+    {
+        flingStart = new(startX, startY);
+        elapsedFlingSeconds = 0;
+        isFlinging = true;
+        rangeX = new(minX, maxX);
+        rangeY = new(minY, maxY);
+    }
+
+    /// <summary>Continues the fling for one frame. Returns false if no fling is in progress.</summary>
+    internal bool ContinueFling()
+    {
+        if (!isFlinging) return false;
+        if (elapsedFlingSeconds >= totalFlingSeconds)
+        {
+            isFlinging = false;
+            BounceBackIfOutside(GetFlingX(), GetFlingY(), rangeX.X, rangeX.Y, rangeY.X, rangeY.Y);
+        }
+        elapsedFlingSeconds = MathF.Min(totalFlingSeconds, elapsedFlingSeconds + Clock.RealDeltaTime);
+        return true;
+    }
+
+    internal float GetFlingX() => GetFlingPosition(flingStart.X, flingSpeed.X, rangeX, ref flingStopPosition.X);
+    private float GetFlingY() => GetFlingPosition(flingStart.Y, flingSpeed.Y, rangeY, ref flingStopPosition.Y);
+
+    private float GetFlingPosition(float start, float speed, Vector2 range, ref float stopPosition)
+    {
+        float progress = elapsedFlingSeconds / totalFlingSeconds, position = start + speed * progress * (2 - progress);
+        float limited = position;
+        if (position < range.X - MaxOvershoot) limited = range.X - MaxOvershoot;
+        else if (position > range.Y + MaxOvershoot) limited = range.Y + MaxOvershoot;
+        if (limited != position)
+        {
+            stopPosition = limited;
+            elapsedFlingSeconds = totalFlingSeconds;
+        }
+        return limited;
+    }
+
+    // ---- Moving back to the limits
+
+    private void BounceBackIfOutside(float x, float y, float minX, float maxX, float minY, float maxY)
+    {
+        if (x < minX || x > maxX) bounceBackEnd.X = x < minX ? minX : maxX;
+        if (y < minY || y > maxY) bounceBackEnd.Y = y < minY ? minY : maxY;
+        if (x >= minX && x <= maxX && y >= minY && y <= maxY) return;
+        bounceBackStart = new(x, y);
+        bounceBackProgress = 0;
+        isBouncingBack = true;
+    }
+
+    /// <summary>
+    /// Continues the movement of scrolled content back to its limits by one frame. The whole movement takes one second. Returns false if no such
+    /// movement is needed.
+    /// </summary>
+    internal bool ContinueBounceBack()
+    {
+        if (!isBouncingBack) return false;
+        if (bounceBackProgress >= totalBounceBackProgress) isBouncingBack = false;
+        bounceBackProgress = MathF.Min(totalBounceBackProgress, bounceBackProgress + Clock.RealDeltaTime * totalBounceBackProgress);
+        return true;
+    }
+
+    internal float GetBounceBackX() => GetBounceBackPosition(bounceBackStart.X, bounceBackEnd.X);
+
+    private float GetBounceBackPosition(float start, float end)
+    {
+        float progress = bounceBackProgress / totalBounceBackProgress;
+        return start + (end - start) * progress * (2 - progress);
+    }
+
+    // ---- Scaling
+
+    public float ScaleX(float x) => LayoutUnits.ScaleX(x);
+    public float ScaleY(float y) => LayoutUnits.ScaleY(y);
+}

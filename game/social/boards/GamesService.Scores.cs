@@ -1,0 +1,152 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>A player on a leaderboard of the games service.</summary>
+public sealed partial class LeaderboardEntry
+{
+    /// <summary>The player's rank from 1, or 0 if the player isn't on the leaderboard.</summary>
+    public int Rank;
+
+    public string Id = "", Name = "";
+    public long Score;
+
+    public override string ToString() =>
+        string.Create(CultureInfo.InvariantCulture, $"[userRank={Rank},userID={Id},userName={Name},userScore={Score}]");
+}
+
+// Race leaderboard: loads the best players, and those with ranks close to the player's.
+public sealed partial class GamesService
+{
+    private const int MaxNameLength = 10, NearbyRowCount = 10, NeighborsPerSide = 2;
+
+    /// <summary>Up to this rank, the player and the next two players are among the best eight, so that one request is enough.</summary>
+    private const int MaxRankShownInTop = 6;
+
+    /// <summary>The displayed players, sorted by rank. The keys are their ids.</summary>
+    public OrderedDictionary<string, LeaderboardEntry> Players = [];
+
+    /// <summary>The player's own entry on the leaderboard.</summary>
+    public readonly LeaderboardEntry OwnEntry = new();
+
+    public Action? OnPlayersLoaded;
+
+    // Collects the players while the requests are running. The displayed players are replaced at the end.
+    private readonly OrderedDictionary<string, LeaderboardEntry> loadedPlayers = [];
+    private readonly List<string> loadedPlayerIds = [];
+
+    internal void LoadPlayers(string leaderboardId)
+    {
+        if (!IsSignedIn()) return;
+        loadedPlayers.Clear();
+        loadedPlayerIds.Clear();
+        LoadOwnEntry(leaderboardId);
+    }
+
+    // ---- The requests, one after another
+
+    private void LoadOwnEntry(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, rowCount: 1, scoreSection =>
+    {
+        StoreOwnScore(scoreSection.OwnRow);
+        LoadBestPlayers(leaderboardId);
+    });
+
+    private void LoadBestPlayers(string leaderboardId)
+    {
+        bool isAmongBest = OwnEntry.Rank <= MaxRankShownInTop;
+        RequestScores(leaderboardId, isAroundPlayer: false, rowCount: isAmongBest ? 8 : 3, scoreSection =>
+        {
+            foreach (LeaderboardRow row in scoreSection.Rows)
+                if (row.Rank > 0) AddLoadedPlayer(row);
+            if (isAmongBest) LoadPlayerNames();
+            else LoadNearbyPlayers(leaderboardId);
+        });
+    }
+
+    private void LoadNearbyPlayers(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, NearbyRowCount, scoreSection =>
+    {
+        List<LeaderboardRow> rows = [.. scoreSection.Rows];
+        int ownIndex = rows.FindIndex(row => row.PlayerId == scoreSection.OwnRow.PlayerId);
+        if (ownIndex >= 0)
+        {
+            int firstIndex = Math.Max(0, ownIndex - NeighborsPerSide), lastIndex = Math.Min(rows.Count - 1, ownIndex + NeighborsPerSide);
+            for (int i = firstIndex; i <= lastIndex; i++) AddLoadedPlayer(rows[i]);
+        }
+        LoadPlayerNames();
+    });
+
+    private void LoadPlayerNames() => Services.GamePlatform.LoadPlayerNames(loadedPlayerIds, names =>
+    {
+        if (names is not { Count: > 0 })
+        {
+            Log.Info("Leaderboard data is not valid");
+            return;
+        }
+        foreach ((string id, string name) in names)
+            GetOrAddPlayer(id).Name = id == OwnEntry.Id ? OwnEntry.Name : TruncateName(name);
+        ApplyLoadedPlayers();
+        OnPlayersLoaded?.Invoke();
+    });
+
+    private static string TruncateName(string name) => name[..Math.Min(name.Length, MaxNameLength)];
+
+    private static void RequestScores(string leaderboardId, bool isAroundPlayer, int rowCount, Action<LeaderboardSection> handleScores) =>
+        Services.GamePlatform.LoadScores(leaderboardId, isAroundPlayer, rowCount, scoreSection =>
+        {
+            if (scoreSection is null) Log.Info("Leaderboard data is not valid");
+            else handleScores(scoreSection);
+        });
+
+    // ---- Handling the replies
+
+    private void StoreOwnScore(LeaderboardRow ownRow)
+    {
+        OwnEntry.Id = ownRow.PlayerId;
+        OwnEntry.Rank = ownRow.Rank;
+        // Keep a higher score of this game, because the leaderboard may not contain it yet.
+        OwnEntry.Score = Math.Max(OwnEntry.Score, ownRow.Score);
+        OwnEntry.Name = GameView.ChosenName.Length > 0 ? GameView.ChosenName : Constants.You;
+        SaveData store = SaveData.GetInstance();
+        store.Set(Constants.RaceRankKey, ownRow.Rank);
+        store.Set(Constants.RaceTotalPointsKey, unchecked((int)OwnEntry.Score));
+    }
+
+    /// <summary>Adds the player in this row to the players that have been loaded.</summary>
+    private void AddLoadedPlayer(LeaderboardRow row)
+    {
+        loadedPlayerIds.Add(row.PlayerId);
+        LeaderboardEntry player = GetOrAddPlayer(row.PlayerId);
+        player.Rank = row.Rank;
+        player.Score = row.Score;
+    }
+
+    private LeaderboardEntry GetOrAddPlayer(string id)
+    {
+        if (!loadedPlayers.TryGetValue(id, out LeaderboardEntry? player)) loadedPlayers.Add(id, player = new() { Id = id });
+        return player;
+    }
+
+    /// <summary>
+    /// Returns the leaderboard rank of an opponent whose id isn't known. If the name doesn't belong to exactly one player, returns the last known
+    /// rank, or 0 if another player has this rank now.
+    /// </summary>
+    internal int FindRankByName(string name, int lastKnownRank)
+    {
+        string shownName = TruncateName(name);
+        LeaderboardEntry[] namesakes =
+            [.. Players.Values.Where(player => player.Id != OwnEntry.Id && player.Name == shownName)];
+        if (namesakes is [var opponent]) return opponent.Rank;
+        return Players.Values.Any(player => player.Rank == lastKnownRank) ? 0 : lastKnownRank;
+    }
+
+    /// <summary>Replaces the displayed players by the loaded ones, sorted by rank. Also sends the player's rank to the race room.</summary>
+    private void ApplyLoadedPlayers()
+    {
+        Players = [];
+        foreach (LeaderboardEntry user in loadedPlayers.Values.Where(static user => user.Rank > 0).OrderBy(static user => user.Rank))
+            Players.Add(user.Id, user);
+        if (Players.TryGetValue(OwnEntry.Id, out LeaderboardEntry? own)) OwnEntry.Rank = own.Rank;
+        GameView.SendRankToRoom(OwnEntry.Rank);
+    }
+}

@@ -1,0 +1,47 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>Access to the games service: sign-in, leaderboards and achievements.</summary>
+public sealed partial class GamesService
+{
+    private static GamesService? instance;
+
+    internal static GamesService GetInstance()
+    {
+        if (instance is not null) return instance;
+        instance = new();
+        instance.SignIn();
+        return instance;
+    }
+
+    internal bool IsSignedIn() => Services.GamePlatform.IsSignedIn;
+
+    internal void SignIn()
+    {
+        if (!IsSignedIn()) Services.GamePlatform.SignIn();
+    }
+
+    /// <summary>Opens a leaderboard of the games service. With null, the player can choose one.</summary>
+    internal void ShowLeaderboard(string? leaderboardId) => Services.GamePlatform.ShowLeaderboard(leaderboardId);
+
+    internal void ShowAchievements() => Services.GamePlatform.ShowAchievements();
+
+    internal void ReportAchievement(string achievementId, double progress)
+    {
+        if (IsSignedIn()) Services.GamePlatform.ReportAchievement(achievementId, progress);
+    }
+
+    internal void ReportScore(string leaderboardId, long score)
+    {
+        if (!IsSignedIn()) return;
+        Services.GamePlatform.ReportScore(leaderboardId, score, _ =>
+        {
+            if (leaderboardId != LeaderboardIds.Race) return;
+            // Show the new score at once, even if the report has failed, because the leaderboard needs a while to change.
+            OwnEntry.Score = score;
+            GameView.LoadRaceLeaderboard();
+        });
+    }
+}

@@ -1,0 +1,203 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Dialog with four leaderboards: friends and all players, each for the chase and for the missions.</summary>
+public sealed partial class LeaderboardDialog : Component
+{
+    private const int RowCount = 5, MinFriendsWithoutInvitation = 4;
+
+    /// <summary>Whether a new leaderboard has to be displayed. The first two flags belong to all players, the other two to friends.</summary>
+    internal static bool HasNewGlobalChase, HasNewGlobalMissions, HasNewFriendsChase, HasNewFriendsMissions;
+
+    // The selected leaderboard: of the chase or of the missions, and of friends or of all players.
+    private static bool isChaseSelected = true, isFriendsBoardSelected = true;
+
+    private static Hero Hero => GameView.Hero;
+
+    public override void OnCreated()
+    {
+        FindWidgets();
+        HasNewGlobalChase = HasNewGlobalMissions = false;
+        SelectLeaderboard(isChase: true, isFriendsBoard: true);
+        HideRowsAndStatus();
+    }
+
+    public override void OnShown()
+    {
+        if (GameView.ArePanelsLoaded && Hero.IsOnline()) Hero.RequestFriendsLeaderboard("LB_");
+        SelectLeaderboard(isChase: true, isFriendsBoard: true);
+        HideRowsAndStatus();
+    }
+
+    public override void FrameStep()
+    {
+        statusText.IsEnabled = false;
+        if (isChaseSelected) UpdateChaseRows();
+        else UpdateMissionRows();
+    }
+
+    // ---- Updating the rows
+
+    private void UpdateChaseRows()
+    {
+        if (HasNewGlobalChase) CreateChaseRows();
+        HasNewGlobalChase = false;
+        if (Hero.GlobalChaseLeaderboard.Count == 0) HideRowObjects();
+        if (isFriendsBoardSelected || HasNewFriendsChase)
+        {
+            HasNewFriendsChase = false;
+            CreateChaseRows(); // the player's highest score may have changed
+            ShowFriendsLeaderboard(GameView.ChaseFriendRows);
+        }
+        if (!isFriendsBoardSelected) ShowGlobalLeaderboard(GameView.ChaseGlobalRows, ServerRequestKind.ChaseLeaderboard);
+    }
+
+    private void UpdateMissionRows()
+    {
+        if (HasNewGlobalMissions) CreateMissionRows();
+        HasNewGlobalMissions = false;
+        if (Hero.GlobalMissionLeaderboard.Count == 0) HideRowObjects();
+        if (isFriendsBoardSelected || HasNewFriendsMissions)
+        {
+            if (HasNewFriendsMissions) CreateMissionRows();
+            HasNewFriendsMissions = false;
+            ShowFriendsLeaderboard(GameView.MissionFriendRows);
+        }
+        if (isFriendsBoardSelected) return;
+        CreateMissionRows();
+        ShowGlobalLeaderboard(GameView.MissionGlobalRows, ServerRequestKind.MissionLeaderboard);
+    }
+
+    private static void CreateChaseRows()
+    {
+        GameView.ChaseFriendRows = LeaderboardRows.CreateFriendRows(Hero.FriendsByChaseScore, Hero.PlayerId, Hero.ChaseHighScore);
+        GameView.ChaseGlobalRows = LeaderboardRows.CreateGlobalRows(Hero.GlobalChaseLeaderboard, Hero.PlayerId, Hero.ChaseHighScore);
+    }
+
+    private static void CreateMissionRows()
+    {
+        GameView.MissionFriendRows = LeaderboardRows.CreateFriendRows(Hero.FriendsByMissionScore, Hero.PlayerId, Hero.TotalMissionScore);
+        GameView.MissionGlobalRows = LeaderboardRows.CreateGlobalRows(Hero.GlobalMissionLeaderboard, Hero.PlayerId, Hero.TotalMissionScore);
+    }
+
+    private void ShowFriendsLeaderboard(List<ScoreRow> rows)
+    {
+        ShowRows(rows, isFriendsBoard: true);
+        ShowRequestStatus(rows.Count, ServerRequestKind.FriendsLeaderboard);
+        inviteButton.IsActive = rows.Count is > 0 and < MinFriendsWithoutInvitation;
+    }
+
+    private void ShowGlobalLeaderboard(List<ScoreRow> rows, ServerRequestKind requestKind)
+    {
+        ShowRows(rows, isFriendsBoard: false);
+        ShowRequestStatus(rows.Count, requestKind);
+        inviteButton.IsActive = false;
+    }
+
+    private void ShowRows(List<ScoreRow> rows, bool isFriendsBoard)
+    {
+        friendRowGroup.IsActive = isFriendsBoard && rows.Count > 0;
+        globalRowGroup.IsActive = !isFriendsBoard && rows.Count > 0;
+        (SceneObject[] rowObjects, Text[] ranks, Text[] names, Text[] scores) = isFriendsBoard
+            ? (friendRows, friendRankTexts, friendNameTexts, friendScoreTexts)
+            : (globalRows, globalRankTexts, globalNameTexts, globalScoreTexts);
+        for (int i = 0; i < RowCount; i++)
+        {
+            rowObjects[i].IsActive = i < rows.Count;
+            if (i >= rows.Count) continue;
+            bool isPlayer = rows[i].Id == Hero.PlayerId;
+            if (isPlayer) rows[i].Name = Constants.Me;
+            LeaderboardRows.ShowRankAndFitWidth(ranks[i], rows[i].Rank, names[i], 28);
+            names[i].Value = LeaderboardRows.GetDisplayName(rows[i], i);
+            scores[i].Value = rows[i].Score;
+            ranks[i].Color = names[i].Color = scores[i].Color = isPlayer ? LeaderboardRows.OwnRowColor : Color.White;
+        }
+    }
+
+    // If the leaderboard is empty, shows a loading icon, or a message with a button to try again.
+    private void ShowRequestStatus(int rowCount, ServerRequestKind requestKind)
+    {
+        RequestStatus status = ServerRequests.GetStatus(requestKind);
+        bool isBusy = status == RequestStatus.Busy, isEmpty = rowCount == 0;
+        tryAgainButton.IsActive = isEmpty && !isBusy;
+        loadingIcon.IsActive = isEmpty && isBusy;
+        statusText.IsEnabled = isEmpty && !isBusy;
+        if (Hero.IsOnline() && status == RequestStatus.Done) statusText.Value = Constants.GoForIt;
+        else statusText.Value = GameView.IsEnglish ? Constants.LeaderboardFailed : Constants.CheckConnection;
+    }
+
+    private void HideRowsAndStatus()
+    {
+        tryAgainButton.IsActive = loadingIcon.IsActive = inviteButton.IsActive = friendRowGroup.IsActive = globalRowGroup.IsActive = false;
+        statusText.IsEnabled = false;
+    }
+
+    private void HideRowObjects()
+    {
+        foreach (SceneObject tab in (ReadOnlySpan<SceneObject>)[.. friendRows, .. globalRows]) tab.IsActive = false;
+    }
+
+    // ---- Buttons
+
+    private void SelectLeaderboard(bool isChase, bool isFriendsBoard)
+    {
+        isChaseSelected = isChase;
+        isFriendsBoardSelected = isFriendsBoard;
+        chaseTabs.IsActive = isChase;
+        friendsChaseHighlight.IsActive = isChase && isFriendsBoard;
+        globalChaseHighlight.IsActive = isChase && !isFriendsBoard;
+        missionTabs.IsActive = !isChase;
+        friendsMissionsHighlight.IsActive = !isChase && isFriendsBoard;
+        globalMissionsHighlight.IsActive = !isChase && !isFriendsBoard;
+    }
+
+    private void SwitchLeaderboard(bool isChase, bool isFriendsBoard)
+    {
+        Hero.PlayClickSound();
+        HideRowsAndStatus();
+        SelectLeaderboard(isChase, isFriendsBoard);
+    }
+
+    private static void RequestGlobalLeaderboard(RunMode mode, string pathTrace) =>
+        GameView.RequestLeaderboard(mode, mode == RunMode.Chase ? Hero.ChaseHighScore : Hero.TotalMissionScore, pathTrace);
+
+    public void ShowChase() => SwitchLeaderboard(isChase: true, isFriendsBoard: true);
+
+    public void ShowMissions()
+    {
+        HideRowObjects();
+        RequestGlobalLeaderboard(RunMode.Mission, "LBMsn_");
+        SwitchLeaderboard(isChase: false, isFriendsBoard: false);
+    }
+
+    public void ShowGlobalChase()
+    {
+        RequestGlobalLeaderboard(RunMode.Chase, "LBChsWorld_");
+        SwitchLeaderboard(isChase: true, isFriendsBoard: false);
+    }
+
+    public void ShowFriendsChase() => SwitchLeaderboard(isChase: true, isFriendsBoard: true);
+
+    public void ShowGlobalMissions()
+    {
+        RequestGlobalLeaderboard(RunMode.Mission, "LBMsnworld_");
+        SwitchLeaderboard(isChase: false, isFriendsBoard: false);
+    }
+
+    public void ShowFriendsMissions() => SwitchLeaderboard(isChase: false, isFriendsBoard: true);
+
+    public void Retry()
+    {
+        if (!isFriendsBoardSelected)
+            RequestGlobalLeaderboard(isChaseSelected ? RunMode.Chase : RunMode.Mission, isChaseSelected ? "ChsWorldRetry_" : "MsnWorldretry_");
+        else if (Hero.IsOnline()) Hero.RequestFriendsLeaderboard("LBRetry_");
+        Hero.PlayClickSound();
+    }
+
+    public void Close(bool sound)
+    {
+        if (sound) Hero.PlayClickSound();
+        Object.IsActive = false;
+    }
+}

@@ -1,0 +1,308 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>Dialog with the list of the player's friends. The player can ask them for coins or remove them from the list.</summary>
+public sealed partial class FriendListDialog : Component
+{
+    // Layout of the friends list. FirstRowTop and AddButtonTopBelowList are distances from the top of the dialog.
+    private const int RowHeight = 25, FirstRowTop = 220, VisibleRowCount = 5, AddButtonTopBelowList = 360;
+
+#nullable disable annotations
+    private SceneObject askModeButton, removeModeButton, addFriendsHint;
+    private Widget addFriendsButton;
+    public Text RemovalQuestionText;
+    private Text modeText, youText;
+    private SceneObject removalQuestion, rowTemplate, rowContainer;
+
+    private SceneObject friendListPanel;
+    private ScrollView friendScrollView;
+
+    private static Text playerNameText;
+#nullable restore annotations
+
+    /// <summary>Whether a tap on a friend removes the friend, instead of asking for coins.</summary>
+    private static bool isInRemoveMode;
+
+    /// <summary>The rows of the friends list. The name of each row is its index.</summary>
+    public List<SceneObject> Rows = [];
+
+    /// <summary>The row of the friend whose removal the player has to confirm.</summary>
+    private int removalRowIndex = -1;
+
+    /// <summary>
+    /// Whether the rows can still be rebuilt. This happens once at most, if the number of friends changes while the dialog is open.
+    /// </summary>
+    private bool canRebuildRows;
+
+    /// <summary>The friend in each row. New scores don't change this order.</summary>
+    private readonly List<FriendEntry> rowFriends = [];
+
+    private static Hero Hero => GameView.Hero;
+
+    public override void OnCreated()
+    {
+        friendListPanel = Object.GetWidget("FL_BackGround");
+        youText = friendListPanel.GetWidget<Text>("You");
+        modeText = friendListPanel.GetWidget<Text>("Mode");
+        removeModeButton = friendListPanel.GetWidget("ToRemove");
+        askModeButton = friendListPanel.GetWidget("ToAsk");
+        addFriendsButton = friendListPanel.GetWidget<Widget>("AddFriends");
+        addFriendsHint = friendListPanel.GetWidget("Hint");
+        friendScrollView = friendListPanel.GetWidget<ScrollView>("Scroll View");
+        rowContainer = friendScrollView.Object.GetWidget("Content");
+        rowTemplate = rowContainer.GetWidget("CloneObj");
+        playerNameText = friendListPanel.GetWidget<Text>("PlayerName");
+        removalQuestion = Object.GetWidget("SureToRemove");
+        RemovalQuestionText = removalQuestion.GetWidget<Text>("Who");
+    }
+
+    public override void OnShown()
+    {
+        if (GameView.ArePanelsLoaded)
+        {
+            Hero.LoadAskTimes();
+            if (ServerRequests.CanSendRequest(ServerRequestKind.FriendsList)) Hero.RequestFriendsAndMail("frndList_");
+            RebuildRows();
+        }
+        CloseRemovalQuestion();
+        if (GameView.HeroFacePicture is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
+        youText.Value = GameView.YouText;
+        friendListPanel.GetWidget("EditBtn").IsActive = GameView.NickNameDialog is not null;
+        SwitchToAskMode();
+        canRebuildRows = true;
+    }
+
+    public override void OnHidden()
+    {
+        if (!GameView.ArePanelsLoaded) return;
+        Hero.PostOutbox("frndList_");
+        RemoveUnfollowedFriends();
+    }
+
+    public override void FrameStep()
+    {
+        // The player can change the name while this dialog is open.
+        playerNameText.Value = GameView.DisplayName;
+        UpdateAllCooldowns();
+        // Don't rebuild the rows while the dialog asks whether to remove a friend, because the row's index would change.
+        if (!canRebuildRows || rowFriends.Count == Hero.FriendsByMissionScore.Count || removalQuestion.IsActive) return;
+        canRebuildRows = false;
+        RebuildRows();
+        if (isInRemoveMode) ShowRemoveIcons();
+    }
+
+    private void UpdateAllCooldowns()
+    {
+        for (int i = 0; i < Rows.Count; i++)
+            if (Rows[i].IsActive && Rows[i].GetWidget("AskTime").IsActive) UpdateCooldown(i);
+    }
+
+    // ---- Rows
+
+    private void RebuildRows()
+    {
+        foreach (SceneObject row in Rows) row.Destroy();
+        Rows.Clear();
+        rowFriends.Clear();
+        rowFriends.AddRange(Hero.FriendsByMissionScore);
+
+        // Place the button for adding friends in the next free row, or below a full list.
+        bool hasFreeRows = rowFriends.Count < VisibleRowCount;
+        addFriendsButton.AnchoredPosition = new(0, -(hasFreeRows ? FirstRowTop + RowHeight * rowFriends.Count : AddButtonTopBelowList));
+        addFriendsHint.IsActive = hasFreeRows;
+        friendScrollView.AcceptsInput = !hasFreeRows;
+        for (int i = 0; i < rowFriends.Count; i++)
+        {
+            Rows.Add(CreateRow(rowFriends[i], i));
+            UpdateCooldown(i);
+        }
+        ShowAskOrRemoveMode();
+    }
+
+    private SceneObject CreateRow(FriendEntry friend, int rowIndex)
+    {
+        SceneObject row = rowTemplate.Copy(rowContainer);
+        row.Name = rowIndex.ToString(CultureInfo.InvariantCulture);
+        row.GetWidget<Text>("Name").Value = friend.Name;
+        row.GetWidget("RemoveIcon").IsActive = false;
+        ShowAskIconOrTime(row, isWaiting: HasCooldown(friend));
+        // Hide the player and removed friends instead of leaving them out, so that each row has the same index as its friend.
+        row.IsActive = friend.Id != Hero.PlayerId && !friend.IsRemoved && !Outbox.ParseIds(Outbox.Current.RemovedFriends).Contains(friend.Id);
+        return row;
+    }
+
+    // Shows the icon for asking the friend for coins, or the time until it can be used again.
+    private static void ShowAskIconOrTime(SceneObject row, bool isWaiting)
+    {
+        row.GetWidget("AskCoinIcon").IsActive = !isWaiting;
+        row.GetWidget("AskTime").IsActive = isWaiting;
+    }
+
+    /// <summary>Whether the player has to wait before asking this friend for coins again.</summary>
+    private static bool HasCooldown(FriendEntry friend) => Hero.AskTimes.TryGetValue(friend.Id, out string? asked) && asked != "0";
+
+    /// <summary>Updates the time until the player can ask this friend for coins again.</summary>
+    private void UpdateCooldown(int rowIndex)
+    {
+        string friendId = rowFriends[rowIndex].Id;
+        if (!Hero.AskTimes.TryGetValue(friendId, out string? storedTime)) return;
+        bool isValidTime = long.TryParse(storedTime, CultureInfo.InvariantCulture, out long askTime);
+        long storedAskTime = askTime;
+        long secondsSinceAsking = StoredTime.GetElapsedTime(ref askTime, GameView.GetCurrentSeconds());
+        if (!isValidTime || secondsSinceAsking >= Constants.SecondsPerDay)
+        {
+            ShowAskIconOrTime(Rows[rowIndex], isWaiting: false);
+            Hero.AskTimes.Remove(friendId);
+            Hero.SaveAskTimes();
+            return;
+        }
+        if (askTime != storedAskTime)
+        {
+            Hero.AskTimes[friendId] = askTime.ToString(CultureInfo.InvariantCulture);
+            Hero.SaveAskTimes();
+        }
+        Rows[rowIndex].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOf24Hours(secondsSinceAsking);
+    }
+
+    // ---- Taps
+
+    public void AskOrRemoveFriend()
+    {
+        if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex) || rowIndex >= rowFriends.Count) return;
+
+        bool isOffline = !Hero.IsOnline();
+        if (!isInRemoveMode && !Rows[rowIndex].GetWidget("AskCoinIcon").IsActive) return;
+        if (!isInRemoveMode || !isOffline) Hero.PlayClickSound();
+        if (isOffline) GameView.ShowTextToast(Constants.NoInternet);
+        else if (isInRemoveMode) ShowRemovalQuestion(rowIndex);
+        else AskForCoins(rowIndex);
+    }
+
+    /// <summary>Asks these friends for coins. Skips those whom the player has asked within the last day.</summary>
+    internal void AskForCoins(IReadOnlyCollection<string> friendIds)
+    {
+        for (int i = 0; i < rowFriends.Count; i++)
+            if (friendIds.Contains(rowFriends[i].Id) && !HasCooldown(rowFriends[i])) AskForCoins(i);
+    }
+
+    private void AskForCoins(int rowIndex)
+    {
+        string friendId = rowFriends[rowIndex].Id;
+        Hero.AskTimes[friendId] = GameView.GetCurrentSeconds().ToString(CultureInfo.InvariantCulture);
+        Outbox.Current.CoinRequests += friendId + ",";
+        SaveData.GetInstance().SaveTogether(() =>
+        {
+            Hero.SaveAskTimes();
+            Outbox.Save();
+        });
+        ShowAskIconOrTime(Rows[rowIndex], isWaiting: true);
+        UpdateCooldown(rowIndex);
+        GameView.ShowTextToast(FriendRewards.InsertCoinCount(Constants.CoinsRequested, FriendRewards.CoinsPerGift));
+    }
+
+    private void ShowRemovalQuestion(int rowIndex)
+    {
+        removalRowIndex = rowIndex;
+        friendListPanel.IsActive = false;
+        removalQuestion.IsActive = true;
+        RemovalQuestionText.Value = $"{Constants.Remove} {rowFriends[rowIndex].Name}".ToUpperInvariant();
+    }
+
+    public void ConfirmRemoval()
+    {
+        FriendEntry friend = rowFriends[removalRowIndex];
+        friend.IsRemoved = true;
+        if (Hero.FindFriend(friend.Id) is { } leaderboardFriend) leaderboardFriend.IsRemoved = true;
+        Rows[removalRowIndex].IsActive = false;
+        ShowAskOrRemoveMode();
+        Outbox.Current.RemovedFriends += friend.Id + ",";
+        Outbox.Save();
+        Hero.PlayClickSound();
+        CloseRemovalQuestion();
+    }
+
+    public void CancelRemoval()
+    {
+        Hero.PlayClickSound();
+        CloseRemovalQuestion();
+    }
+
+    /// <summary>Closes the question whether to remove a friend. Also called by the back key.</summary>
+    public void CloseRemovalQuestion()
+    {
+        friendListPanel.IsActive = true;
+        removalQuestion.IsActive = false;
+    }
+
+    // ---- Switching between asking and removing
+
+    public void EnterRemoveMode()
+    {
+        Hero.PlayClickSound();
+        isInRemoveMode = true;
+        ShowAskOrRemoveMode();
+        ShowRemoveIcons();
+    }
+
+    private void ShowRemoveIcons()
+    {
+        foreach (SceneObject row in Rows)
+        {
+            row.GetWidget("RemoveIcon").IsActive = true;
+            row.GetWidget("AskCoinIcon").IsActive = false;
+            row.GetWidget("AskTime").IsActive = false;
+        }
+    }
+
+    public void LeaveRemoveMode()
+    {
+        Hero.PlayClickSound();
+        RebuildRows();
+        SwitchToAskMode();
+    }
+
+    private void SwitchToAskMode()
+    {
+        isInRemoveMode = false;
+        ShowAskOrRemoveMode();
+    }
+
+    // Updates the text and the button for the current mode: asking friends for coins, or removing them.
+    private void ShowAskOrRemoveMode()
+    {
+        bool hasFriends = Rows.Exists(static row => row.IsActive);
+        askModeButton.IsActive = hasFriends && isInRemoveMode;
+        removeModeButton.IsActive = hasFriends && !isInRemoveMode;
+        if (!hasFriends) modeText.Value = "";
+        else modeText.Value = isInRemoveMode ? Constants.RemoveFriend : Constants.AskForCoins;
+    }
+
+    // ---- Buttons that open another dialog or close this one
+
+    public void EditName() => GameView.OpenDialog(GameView.NickNameDialog);
+
+    public void OpenAddFriendDialog()
+    {
+        Close();
+        GameView.SetVisible(GameView.InviteDialog, true);
+    }
+
+    public void Close()
+    {
+        Hero.PlayClickSound();
+        Hide();
+    }
+
+    /// <summary>Closes the dialog. Also called by the back key.</summary>
+    public void Hide() => Object.IsActive = false;
+
+    // Deletes removed friends from the lists in memory. The outbox reports the removal to the server.
+    private static void RemoveUnfollowedFriends()
+    {
+        string[] removedIds = Outbox.ParseIds(Outbox.Current.RemovedFriends);
+        Hero.FriendsByMissionScore.RemoveAll(friend => removedIds.Contains(friend.Id));
+        Hero.FriendsByChaseScore.RemoveAll(friend => removedIds.Contains(friend.Id));
+    }
+}

@@ -1,0 +1,162 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Dialog for adding friends by their friend code, and for inviting other people to the game.</summary>
+public sealed partial class InviteDialog : Component
+{
+    private const double MaxDoubleClickSeconds = 0.5;
+
+#nullable disable annotations
+    private static SceneObject dialog;
+    private static Text ownCodeText;
+    private SceneObject codeFieldObject, addButton;
+
+    /// <summary>The text "You get 100 coins for each friend who joins", which is shown after an invitation.</summary>
+    private SceneObject sentConfirmation;
+#nullable restore annotations
+
+    private static InputField? codeField;
+
+    /// <summary>Whether a request to add a friend is running. No other code can be sent meanwhile.</summary>
+    private static bool isAddingFriend;
+
+    // Cooldown after each reply. Otherwise the second press of a double click would find an empty field and report a wrong code.
+    private static Deadline nextCodeDeadline;
+
+    private static Hero Hero => GameView.Hero;
+
+    public override void OnCreated()
+    {
+        dialog = Object.GetWidget("AddFriendAlert");
+        ownCodeText = dialog.GetWidget<Text>("ShareCode");
+        sentConfirmation = Object.GetWidget("Sent");
+        codeFieldObject = dialog.GetWidget("InputField");
+        codeField = codeFieldObject.Get<InputField>();
+        addButton = dialog.GetWidget("SearchAdBtn");
+        addButton.Get<Widget>()!.IsBusy = static () => isAddingFriend || !nextCodeDeadline.HasPassed;
+        codeField!.OnTap = ReplaceLinkByFriendCode;
+    }
+
+    public override void OnShown()
+    {
+        ownCodeText.Value = Hero.PlayerId;
+        ClearCode();
+        sentConfirmation.IsActive = false;
+        sentConfirmation.GetWidget<Text>("SentTxt").Value =
+            FriendRewards.InsertCoinCount(Constants.CoinsForEachFriend ?? "", FriendRewards.CoinsPerNewFriend);
+        foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
+            dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{FriendRewards.CoinsPerNewFriend}";
+        if (GameIntro.IsOver) Hero.RefreshInviteLink();
+    }
+
+    public override void FrameStep()
+    {
+        addButton.Get<Widget>()!.Alpha = isAddingFriend ? 0 : 1;
+        dialog.GetWidget("Busy").IsActive = isAddingFriend;
+    }
+
+    // If the player has pasted an invitation link, keeps only the friend code in it.
+    private static void ReplaceLinkByFriendCode()
+    {
+        if (InviteLink.ParseFriendCode(codeField!.Value) is { } code) codeField.Value = code;
+    }
+
+    // ---- Adding a friend by code
+
+    public static void ClearCode()
+    {
+        if (codeField is { IsRemoved: false }) codeField.Value = "";
+    }
+
+    /// <summary>Ends the waiting state of the dialog after a request to add a friend, even if the request has failed.</summary>
+    internal static void OnAddFriendReply()
+    {
+        isAddingFriend = false;
+        nextCodeDeadline = Deadline.FromNow(MaxDoubleClickSeconds);
+    }
+
+    public void SubmitCode()
+    {
+        if (!Hero.IsOnline())
+        {
+            GameView.ShowTextToast(Constants.NoInternet);
+            return;
+        }
+        Hero.PlayClickSound();
+        if (isAddingFriend) return;
+
+        string code = codeField!.Value = (InviteLink.ParseFriendCode(codeField.Value) ?? codeField.Value.Trim()).ToUpperInvariant();
+        if (code.Length != FriendCode.Length || code == Hero.PlayerId)
+        {
+            GameView.ShowTextToast(Constants.PleaseCheckCode);
+            return;
+        }
+        isAddingFriend = true;
+        Hero.AddFriend(code, "addbtn_");
+    }
+
+    // ---- Invitations
+
+    public void CopyLink()
+    {
+        if (TextSharing.WarnIfServerIsLocal()) return;
+        TextSharing.CopyToClipboard("I want to play pelloran with you, Install pelloran by tapping below link " + GameView.InvitationLink
+            + " , To join game as my friend , Start pelloran, tap friends button on Left side and Enter below friend Code " + Hero.PlayerId);
+    }
+
+    public void ShareViaWhatsApp()
+    {
+        if (!PlayClickAndCheckOnline()) return;
+        Hero.RefreshInviteLink();
+        GameView.Instance.Sharing.ShareViaWhatsApp("", "", GameView.InvitationText, CreateShareHandler(GameView.OnWhatsAppShared));
+    }
+
+    public void ShareViaMail()
+    {
+        if (!PlayClickAndCheckOnline()) return;
+        Hero.RefreshInviteLink();
+        GameView.Instance.Sharing.ShareViaMail(
+            "", GameView.ShareTitle, GameView.InvitationText, CreateShareHandler(GameView.OnMailShared));
+    }
+
+    public void ShareViaMessage()
+    {
+        Hero.RefreshInviteLink();
+        Hero.PlayClickSound();
+        string message = $"{GameView.ShareMessage} {GameView.ShareLink}";
+        GameView.Instance.Sharing.ShareViaMessage(message, CreateShareHandler(GameView.OnMessageShared));
+    }
+
+    /// <summary>Copies the invitation to the clipboard, so that the player can paste it into any program.</summary>
+    public void CopyInvitation()
+    {
+        Hero.RefreshInviteLink();
+        if (!TextSharing.WarnIfServerIsLocal()) TextSharing.CopyToClipboard(GameView.InvitationText);
+    }
+
+    private static bool PlayClickAndCheckOnline()
+    {
+        Hero.PlayClickSound();
+        return GameView.CheckOnline();
+    }
+
+    // Returns the callback for a successful share. It records the share for the reward, and shows the coins for each new friend.
+    private Action CreateShareHandler(Action recordShare) => () =>
+    {
+        recordShare();
+        sentConfirmation.IsActive = true;
+    };
+
+    // ---- Other buttons
+
+    public void OpenFriendsList() => GameView.OpenDialog(GameView.FriendListDialog);
+
+    public void Close(bool sound)
+    {
+        ClearCode();
+        GameView.CloseStartUpDialog(playsSound: false);
+        Hero.PlayClickSound();
+        Object.IsActive = false;
+    }
+}

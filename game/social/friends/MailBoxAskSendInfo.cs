@@ -1,8 +1,0 @@
-namespace Game;
-
-/// <summary>A friend whom the player can ask for coins, or who has sent mail.</summary>
-public sealed partial class MailBoxAskSendInfo
-{
-    public string FriendId = "";
-    public bool IsSelected;
-}

@@ -1,0 +1,86 @@
+using Engine;
+
+namespace Game;
+
+// Mail box: the tiles below the mail, which suggest what the player can do next, such as a race.
+public sealed partial class MailBoxDialog
+{
+    private const int ChaseUnlockLevel = 6;
+
+#nullable disable annotations
+    private SceneObject raceTileTemplate, luckyWheelTileTemplate, dailyChallengeTileTemplate;
+    private SceneObject offerTileTemplate, missionTileTemplate, chaseTileTemplate;
+#nullable restore annotations
+
+    public SceneObject? RaceTile, DailyChallengeTile, OfferTile;
+    private SceneObject? luckyWheelTile, missionTile, chaseTile;
+
+    private void FindTileTemplates()
+    {
+        SceneObject templates = Object.GetWidget("Tiles");
+        raceTileTemplate = templates.GetWidget("MP");
+        luckyWheelTileTemplate = templates.GetWidget("LW");
+        dailyChallengeTileTemplate = templates.GetWidget("DC");
+        offerTileTemplate = templates.GetWidget("Offer");
+        missionTileTemplate = templates.GetWidget("Msn");
+        chaseTileTemplate = templates.GetWidget("Chs");
+    }
+
+    private void RebuildTiles()
+    {
+        int level = GameView.Map?.GetUnlockedLevel() ?? 0;
+        bool canRace = level >= LevelMap.RacesUnlockLevel && !Server.IsLocal;
+        RebuildTile(ref RaceTile, "MultiPlayerTile", raceTileTemplate, canRace, Constants.RaceDescription);
+        RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Hero.SpinCount >= 1, Constants.LuckyWheelDescription);
+        bool hasDailyChallenge = Hero.TryLoadDailyChallenges() && Hero.DailyChallenges.Exists(static dailyChallenge => !dailyChallenge.IsWon);
+        RebuildTile(
+            ref DailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Constants.DailyChallengeDescription);
+        RebuildTile(ref OfferTile, "OffersTile", offerTileTemplate, GreetingScreen.HasCurrentOffers, "");
+        offerTimeLeft = "";
+        string missionDescription = GameView.ReplaceWord(Constants.MissionAwaits, "99", $"{level}");
+        RebuildTile(ref missionTile, "MissionTile", missionTileTemplate, true, missionDescription);
+        string chaseDescription = GameView.ReplaceWord(Constants.NextRobber, "XXXX", GetNextRobberName());
+        RebuildTile(ref chaseTile, "ChaseTile", chaseTileTemplate, level >= ChaseUnlockLevel, chaseDescription);
+    }
+
+    private void UpdateOfferTime()
+    {
+        if (OfferTile is null || GreetingScreen.FormatOfferTimeLeft(Constants.Days) is var timeLeftText && timeLeftText == offerTimeLeft) return;
+        offerTimeLeft = timeLeftText;
+        OfferTile.GetWidget<Text>("Desc").Value = $"{Constants.OfferEndsIn} {timeLeftText}";
+    }
+
+    private static HomeScreen HomeScreen => GameView.HomePanel.Get<HomeScreen>()!;
+
+    // Replaces a tile by a new one, or removes it if it isn't needed any more.
+    private void RebuildTile(ref SceneObject? tile, string name, SceneObject template, bool isShown, string description)
+    {
+        tile?.Destroy();
+        tile = null;
+        if (!isShown) return;
+        tile = template.Copy(rowContainer);
+        tile.Name = name;
+        tile.GetWidget<Text>("Desc").Value = description;
+        tile.IsActive = true;
+    }
+
+    // Returns the name of the next robber whom the player has to catch, or of the last one if all have been caught.
+    private static string GetNextRobberName()
+    {
+        Hero.UpdateCaughtRobberCount();
+        return Hero.RobberStatistics is { Count: > 0 } robbers ? robbers[Math.Min(Hero.CaughtRobberCount, robbers.Count - 1)].Name : "";
+    }
+
+    public void OpenRaces() => CloseAndOpenScreen(static home => home.OpenRaces());
+    public void OpenLuckyWheel() => CloseAndOpenScreen(static home => home.OpenLuckyWheel());
+    public void OpenDailyChallenges() => CloseAndOpenScreen(static home => home.OpenDailyChallenges());
+    public void OpenOffer() => CloseAndOpenScreen(static home => home.OpenOffers());
+    public void OpenMissions() => CloseAndOpenScreen(static home => home.OpenMissions());
+    public void StartChase() => CloseAndOpenScreen(static home => home.StartChase());
+
+    private void CloseAndOpenScreen(Action<HomeScreen> openScreen)
+    {
+        Object.IsActive = false;
+        openScreen(HomeScreen);
+    }
+}

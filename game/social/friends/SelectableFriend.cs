@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>A friend whom the player can ask for coins, or who has sent mail.</summary>
+public sealed partial class SelectableFriend
+{
+    public string FriendId = "";
+    public bool IsSelected;
+}

@@ -1,0 +1,61 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Shares a text by opening another program with it. If there is no such program, copies the text to the clipboard.</summary>
+public sealed partial class TextSharing
+{
+    internal void ShareViaWhatsApp(string title, string description, string message, Action? onShared)
+    {
+        if (WarnIfServerIsLocal()) return;
+        if (!Services.Links.CanOpenScheme("whatsapp"))
+        {
+            GameView.ShowTextToast(Constants.WhatsAppNotInstalled);
+            return;
+        }
+        string text = AddBrowserWarning($"{title}\n{description}\n{message}");
+        if (GameView.TryOpenLink("whatsapp://send?text=" + EscapeForLink(text))) onShared?.Invoke();
+    }
+
+    internal void ShareViaTwitter(string description, string link, Action? onShared) =>
+        OpenProgramWithText("https://twitter.com/intent/tweet?text=", $"{description}\n{link}", onShared);
+
+    internal void ShareViaMail(string recipient, string subject, string text, Action? onShared) =>
+        OpenProgramWithText($"mailto:{recipient}?subject={EscapeForLink(subject)}&body=", text, onShared);
+
+    internal void ShareViaMessage(string text, Action? onShared) => OpenProgramWithText("sms:?&body=", text, onShared);
+
+    /// <summary>If the server runs on this computer, shows a message that friends can't reach it, and returns true.</summary>
+    internal static bool WarnIfServerIsLocal()
+    {
+        if (!Server.IsLocal) return false;
+        string message = Hero.Translator!.GetText("OnlyHere");
+        GameView.ShowTextToast(OperatingSystem.IsWindows() ? message.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal) : message);
+        return true;
+    }
+
+    internal static void CopyToClipboard(string text)
+    {
+        Services.Links.CopyToClipboard(AddBrowserWarning(text));
+        GameView.ShowTextToast(Constants.LinkCopied);
+    }
+
+    private static void OpenProgramWithText(string linkPrefix, string text, Action? onShared)
+    {
+        if (WarnIfServerIsLocal()) return;
+        string linkScheme = linkPrefix.Split(':')[0];
+        if (Services.Links.CanOpenScheme(linkScheme) && GameView.TryOpenLink(linkPrefix + EscapeForLink(AddBrowserWarning(text))))
+        {
+            onShared?.Invoke(); // the game can't find out whether the text was really sent
+            return;
+        }
+        CopyToClipboard(text);
+        GameView.Hero.CanShowAdvertOnReturn = false; // the player will leave the game to paste the text, and should see no advert on returning
+    }
+
+    // Adds a note to an invitation if the server has a self-signed certificate, because the friend's browser will show a warning.
+    private static string AddBrowserWarning(string text) =>
+        Server.HasSelfSignedCertificate ? $"{text}\n\n{Hero.Translator!.GetText("BrowserWarns")}" : text;
+
+    private static string EscapeForLink(string text) => Uri.EscapeDataString(text);
+}
