@@ -20,7 +20,7 @@ public sealed partial class RaceData
     // ---- race/rooms/RaceData.cs
 
     public ref bool bMultiPlayerMode => ref IsInRace;
-    public bool bEndlessRunMode => IsChase;
+    public bool bEndlessRunMode { get => IsChase; set { } }
     public ref bool bEndlessRunModeGameover => ref IsTimeUp;
     public ref int MP_PlayerScore => ref Score;
     public ref int nWordFindScore => ref FoundLetterCount;

@@ -14,6 +14,8 @@ public sealed partial class RatingDialog
     public Text PlaceTxt => Object.GetWidget<Text>("FeedBackView/InputField/Placeholder");
     public Text SendTxt => Object.GetWidget<Text>("FeedBackView/SendBtn/SendTxt");
 
+    public ref Image[] StarImages => ref starImages;
+
     public void onDisable() => OnHidden();
 
     public void assignStarSprites()

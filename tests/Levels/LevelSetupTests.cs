@@ -146,7 +146,7 @@ public sealed class LevelSetupTests : TownGame
     private static readonly string[] fieldsThatMayDiffer =
     [
         "Wallet.CoinBalance",
-        "QEL_Hero.lastRunFrameRate", "QEL_Hero.viewDistance",
+        "Hero.lastRunFrameRate", "Hero.viewDistance",
     ];
 
     [Theory]

@@ -276,7 +276,7 @@ public sealed class StreetPlacerTests
     {
         byte[] patternBytes = Encoding.ASCII.GetBytes(string.Join('\n', ObjectTableFile.ReadDataLines("Info/Patterns")));
         Assert.True(Convert.ToHexString(SHA256.HashData(patternBytes))[..16] == "3DDB63FEAA984369",
-            "races use Info/Patterns.txt too: change it only together with QEL_MP_NetworkManager.Version");
+            "races use Info/Patterns.txt too: change it only together with RaceConnection.Version");
     }
 
     [Theory]
