@@ -4,7 +4,7 @@ the plan of the town). To change the levels, edit the rules here, and run `tools
 import json, os
 TOOLS = os.path.dirname(os.path.abspath(__file__))
 INFO = os.path.join(TOOLS, '..', 'content', 'Info')
-COLS = 47                                       # their meaning is defined by the enum in game/levels/MissionParams.cs
+COLS = 47                                       # their meaning is defined by the enum in game/levels/LevelColumn.cs
 TABLES = ['StartProb', 'MP_StartProb', 'BaseProb', 'MP_BaseProb', 'IncProb', 'DecProb', 'MinProb', 'MaxProb']
 
 # Fixed reductions after a lost level: percent / minimum, by mission type and base level. The columns are in the order of RETRY.
