@@ -68,6 +68,8 @@ public sealed partial class Hero
     {
         if (levelIndex < 0) return -1;
         if (levelIndex < Lesson.Count) return lessonPictureNumbers[levelIndex];
+        // A level after the last level code gets its picture when the player has played it.
+        if (levelIndex >= FirstLevelKinds.GetLength(0) + LevelCodes.Length && FindStoredLevel(levelIndex) is null) return -1;
 
         LevelKind kind = GetLevelKind(levelIndex);
         return kind.Type switch
