@@ -723,7 +723,18 @@ public sealed partial class GameView
     public static ref bool bBringBackDemoTapToContinueAlert => ref IsMapExplanationOpen;
     public static ref string sBringBackAlertText => ref HeroineSpeech;
     public static ref string sBringBackDemoText => ref MapExplanation;
-    public static Rect rect_BB_DirMapEnemy;
+
+    /// <summary>The direction of the goal on a circle, for a screen of 320 by 480 units.</summary>
+    public static Rect rect_BB_DirMapEnemy
+    {
+        get
+        {
+            (float sin, float cos) = MathF.SinCos(Hero.fBB_DirMapAngle * Hero.MapRadiansPerDegree);
+            return new(LayoutUnits.ScaleX(25 * sin), LayoutUnits.ScaleY(25 * cos), 0, 0);
+        }
+        set { }
+    }
+
     public void HS_BringBackDemoTapToCont() => CloseMapExplanation();
 
     public static SceneObject BBCanvas => RunPanels.GetPanel(RunPanel.BringBack)!;
@@ -1035,10 +1046,18 @@ public sealed partial class GameView
     public static int RandomValueGen(int min, int max) => GetRandomNumber(min, max);
     public static float RandomValueGen(float min, float max) => GetRandomNumber(min, max);
     public static int RandomValueGen_Obj(int min, int max, SeededRandom? sharedStream, string name) =>
-        GetSharedRandomNumber(min, max, sharedStream);
+        GetStreamByName(sharedStream, name).Next(min, max);
 
     public static float RandomValueGen_Obj(double min, double max, SeededRandom? sharedStream, string name) =>
-        (float)(min + (max - min) * GetSharedOrHeroRandom(sharedStream).NextDouble());
+        (float)(min + (max - min) * GetStreamByName(sharedStream, name).NextDouble());
+
+    private static SeededRandom GetStreamByName(SeededRandom? sharedStream, string name)
+    {
+        if (!RaceData.IsInRace || sharedStream is null) return HeroRandom;
+        if (name == "sysRandomWithSeed_ObjInfo") ObjectStreamBudget.CountNumber(sharedStream);
+        if (name == "sysRandomWithSeed_WordObj") LetterStreamBudget.CountNumber(sharedStream);
+        return sharedStream;
+    }
 
     // ---- social/web/GameView.Calls.cs
 

@@ -43,8 +43,12 @@ public sealed partial class RunnerPath
         PlaceObjectsAtMarks(pid, (PatternMark)objTypId);
     }
 
-    public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist) =>
-        IsTooCloseToPattern(pathID, ObjDistFrmStart, ObjWid, minDist);
+    public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist)
+    {
+        ReadPatternTable();
+        return IsTooCloseToPattern(pathID, ObjDistFrmStart, ObjWid, minDist);
+    }
+
     public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist) =>
         PlaceBringBackItemAtDistance(strtPID, strtPointID, travRev, absDist);
     public Vector3 bringBackHere_DataSel(int curPathID) => PlaceBringBackItemAnywhere(curPathID);
@@ -71,12 +75,18 @@ public sealed partial class RunnerPath
     public ref PatternFile pQEL_PatternDataLoading => ref PatternFile;
     public int patternIDselectionMethod(int pathid, bool isStartPath) => PatternChoice.ChoosePatternNumber(StreetShapes[pathid], isStartPath);
     public void placingObjAtStartPah(int pathID) => PlaceObjectsOnStartStreet(pathID);
-    public void patternBasedDynamicObjPlacement() => PlacePatternObjects();
+
+    public void patternBasedDynamicObjPlacement()
+    {
+        ReadPatternTable();
+        PlacePatternObjects();
+    }
+
     public float patternBasedOffsetSel(int Objtyp, float objLen, int pId, int offsetPatternID) =>
         GetPatternLaneOffset((StreetObjectKind)Objtyp, objLen, pId, offsetPatternID);
 
     private int[,] patternTable = new int[10, 8];
-    private List<Pattern>? patternsInTable;
+    private Pattern[] patternsInTable = [];
 
     /// <summary>
     /// A row for each placed pattern. The columns are street index, pattern number, length, start, end, and ID of the additional object. The last two
@@ -86,8 +96,8 @@ public sealed partial class RunnerPath
     {
         get
         {
-            if (patternsInTable == PlacedPatterns || PlacedPatterns.Count == 0) return patternTable;
-            patternsInTable = PlacedPatterns;
+            if (PlacedPatterns.SequenceEqual(patternsInTable)) return patternTable;
+            patternsInTable = [.. PlacedPatterns];
             patternTable = new int[Math.Max(10, PlacedPatterns.Count), 8];
             for (int i = 0; i < PlacedPatterns.Count; i++)
                 (patternTable[i, 0], patternTable[i, 1], patternTable[i, 2], patternTable[i, 3], patternTable[i, 4], patternTable[i, 5]) =
@@ -95,7 +105,7 @@ public sealed partial class RunnerPath
                         PlacedPatterns[i].EndDistance, PlacedPatterns[i].ExtraObjectId);
             return patternTable;
         }
-        set => (patternTable, patternsInTable) = (value, PlacedPatterns);
+        set => (patternTable, patternsInTable) = (value, [.. PlacedPatterns]);
     }
 
     public int nPatternPlacedCount
@@ -104,10 +114,14 @@ public sealed partial class RunnerPath
         set
         {
             int[,] table = nPatternPlacementDetails;
-            patternsInTable = PlacedPatterns = [.. Enumerable.Range(0, value).Select(i =>
+            PlacedPatterns = [.. Enumerable.Range(0, value).Select(i =>
                 new Pattern(table[i, 0], table[i, 1], PatternFile.PatternRows[table[i, 1]], table[i, 2], table[i, 3], table[i, 4], table[i, 5]))];
+            patternsInTable = [.. PlacedPatterns];
         }
     }
+
+    // Other code may have changed rows of the table after it has set their number.
+    private void ReadPatternTable() => nPatternPlacedCount = PlacedPatterns.Count;
 
     /// <summary>Whether the pattern fits the street. Patterns with vehicles need a straight one.</summary>
     public bool isSelectedPatternCanPlace(int pathId, int patternID) =>
