@@ -314,12 +314,30 @@ public static partial class Constants
     public const int nSMSShareLife = 1;
     public const int nMailShareLife = 1;
     public const int nTwitterShareLife = 1;
-    public static string fbText = "Get 2 Lives";
-    public static string whatsAppText = "Get 1 Lives";
-    public static string instaText = "Get 1 Lives";
-    public static string smsText = "Get 1 Lives";
-    public static string mailText = "Get 1 Lives";
-    public static string twitterText = "Get 1 Lives";
+
+    // The state of the last share in each channel, in the player's language.
+    public static string fbText
+    {
+        get => GetShareStatus(nFBShareLife, GameView.FacebookShareTime, GameView.IsFacebookRewardPending);
+        set { }
+    }
+
+    public static string instaText
+    {
+        get => GetShareStatus(nInstaShareLife, GameView.InstagramShareTime, GameView.IsInstagramRewardPending);
+        set { }
+    }
+
+    public static string whatsAppText { get => GetShareStatus(ShareChannel.WhatsApp); set { } }
+    public static string smsText { get => GetShareStatus(ShareChannel.Message); set { } }
+    public static string mailText { get => GetShareStatus(ShareChannel.Mail); set { } }
+    public static string twitterText { get => GetShareStatus(ShareChannel.Twitter); set { } }
+
+    private static string GetShareStatus(ShareChannel channel) =>
+        GetShareStatus(1, GameView.GetShareState(channel).LastShareTime, GameView.GetShareState(channel).IsRewardPending);
+
+    private static string GetShareStatus(int lives, double shareTime, bool isRewardPending) =>
+        isRewardPending ? Processing : shareTime == 0 ? $"Get {lives} Lives" : CoinsAdded;
 
     // Second names of the same values.
     public const int FireBase_shop_video_coins_min = 0, FireBase_shop_video_coins_max = GameView.MaxRewardCoins;

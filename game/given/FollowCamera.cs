@@ -22,7 +22,14 @@ public sealed partial class FollowCamera
     public ref Vector3 camPrevDir_Lookat => ref lookDirection;
     public Quaternion currentRotation { get => Target is null ? Quaternion.Identity : GetFollowRotation(0); set { } }
     public bool bMovingBtwPaths;
-    public ref float fAngleNeedtoRotate => ref TurnDegrees;
+
+    /// <summary>The angle to which the camera is turning. <see cref="fAvgAngleToRotate"/> follows it gradually.</summary>
+    public float fAngleNeedtoRotate
+    {
+        get => Target is null ? 0 : Math.Min(GetAngleToStreetAhead(Target.Position), TurnDegrees + MaxRightTurnDegrees);
+        set { }
+    }
+
     public ref float fAvgAngleToRotate => ref TurnDegrees;
     public Tween pAnim = new();
     public void initCamFollow() => Initialize();

@@ -351,7 +351,7 @@ public sealed partial class Hero
 
     // ---- rules/Hero.Notices.cs
 
-    public float fBB_DirMapAngle;
+    public float fBB_DirMapAngle { get => 180 - GameView.BringBackGoalDegrees; set { } }
     public void setAlertEnable() => PrepareUnlockAnnouncement();
     public void DisplayDirectionOfEnemy() => UpdateRobberDirection();
     public void display_BringBackHereMap() => UpdateBringBackDirection();
@@ -517,7 +517,7 @@ public sealed partial class Hero
     // ---- run/Hero.Lanes.cs
 
     public ref float offset_Laneoffset => ref LaneOffset;
-    public float centerOffset = Lane.Middle;
+    public float centerOffset { get => Lane.Middle; set { } }
     public ref bool bLeftLaneShift => ref IsChangingLaneLeft;
     public ref bool bRightLaneShift => ref IsChangingLaneRight;
     public ref float fprevOffet => ref PreviousLaneOffset;

@@ -120,7 +120,7 @@ public sealed partial class Robber
     public static ref float fRobberHighSpdStrtTime => ref highSpeedStartTime;
     public static ref bool bAttacked => ref WasJustHit;
     public static ref double dAttackedStartTime => ref LastHitTime;
-    public static double dAttackedTotTime = HitEffectSeconds;
+    public static double dAttackedTotTime { get => HitEffectSeconds; set { } }
     public static ref float speedBeforePusing => ref SpeedBeforePullDown;
     public float DecreaseExtraEnergy;
     public void SpeedCalc_AI() => UpdateSpeedInChase();

@@ -12,11 +12,27 @@ public static partial class RunPanels
 
     public static void addCanvas(SceneObject? canvasObj)
     {
-        if (canvasObj is not null) Panels.Add(canvasObj);
-        else if (isDebugEnabled) Log.Error("The panel is missing");
+        if (canvasObj is null) LogError("#### Canvas Object Empty Error ####");
+        else Panels.Add(canvasObj);
     }
 
-    public static SceneObject? getCanvas(int canvasObjEnum) => GetPanel((RunPanel)canvasObjEnum);
-    public static void enableCanvas(int canvasObjEnum, bool val) => SetPanelVisible((RunPanel)canvasObjEnum, val);
-    public static bool isCanvasEnabled(int canvasObjEnum) => IsPanelVisible((RunPanel)canvasObjEnum);
+    public static SceneObject? getCanvas(int canvasObjEnum)
+    {
+        SceneObject? panel = GetPanel((RunPanel)canvasObjEnum);
+        if (panel is null) LogError("#### Canvas Invalid Enum ####");
+        return panel;
+    }
+
+    public static void enableCanvas(int canvasObjEnum, bool val)
+    {
+        if (GetPanel((RunPanel)canvasObjEnum) is null) LogError("#### Canvas Object Empty Error ####");
+        else SetPanelVisible((RunPanel)canvasObjEnum, val);
+    }
+
+    public static bool isCanvasEnabled(int canvasObjEnum) => getCanvas(canvasObjEnum) is { IsVisible: true };
+
+    private static void LogError(string message)
+    {
+        if (isDebugEnabled) Log.Error(message);
+    }
 }
