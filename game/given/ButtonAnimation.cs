@@ -5,6 +5,8 @@ namespace Game;
 
 public sealed partial class ButtonAnimation
 {
+    public enum ANIM_STATE { NONE, BEGAN, ENDED, ON_ENABLED }
+
     /// <summary>The animator. It also stores which clips replace those of its controller.</summary>
     public Animator AnimOverRider => Animator;
 

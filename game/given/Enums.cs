@@ -15,12 +15,6 @@ public enum ActionState_AI
     ActionState_None, Catching, Caught,
 }
 
-// ButtonState
-public enum ANIM_STATE
-{
-    NONE, BEGAN, ENDED, ON_ENABLED,
-}
-
 // MusicTrack
 public enum BGM
 {
@@ -114,12 +108,6 @@ public enum Human_Animation_Types
     Human_Anim_Blocking, Human_Anim_SlideTackling, Human_Anim_Peek, Human_Anim_MissionSucces, Human_Anim_Distraction, Human_Anim_Distract_punch,
     Human_Anim_Distract_UpperKick, Human_Anim_Distract_legSweep, Human_Anim_Grab, Human_Anim_GonnaDie, Human_Anim_Looser, Human_Anim_None,
     Human_Anim_GrabObstacle = 45,
-}
-
-// IncreaseGroup
-public enum INCREMENT_DATAS
-{
-    INC_Target, INC_obstacleGroup1, INC_obstacleGroup2, INC_playerIncGroup, INC_missionBased,
 }
 
 // RaceLeague
@@ -216,12 +204,6 @@ public enum PatternDetails
 public enum PatternTrapIDx
 {
     PTI_Collection = 10, PTI_Special = 20,
-}
-
-// RatingView
-public enum RateIt_WindowType
-{
-    RWT_AskRateIt, RWT_RateNow, RWT_Feedback, RWT_None,
 }
 
 // StoredDataType

@@ -4,6 +4,8 @@ namespace Game;
 
 public sealed partial class LevelGenerator
 {
+    public enum INCREMENT_DATAS { INC_Target, INC_obstacleGroup1, INC_obstacleGroup2, INC_playerIncGroup, INC_missionBased }
+
     /// <summary>Creates the most difficult version of a level of this kind.</summary>
     public Mission MaxLevelDatas(int selectedLevel, int givenMode)
     {

@@ -3,6 +3,8 @@ namespace Game;
 
 public sealed partial class RatingRequest
 {
+    public enum RateIt_WindowType { RWT_AskRateIt, RWT_RateNow, RWT_Feedback, RWT_None }
+
     public readonly string PREF_On10thMissionFirstTime = "sdnfjcbpiw7ef737rjngl", PREF_On6thMissionFirstTime = "nbmhkjyitiiriiiiiiiqqqq";
 
     // ---- alerts/RatingRequest.cs
