@@ -74,7 +74,7 @@ public sealed partial class LevelMap
     internal int? ReadSignLevel(SceneObject sign)
     {
         if (int.TryParse(GetLevelText(sign.Name), CultureInfo.InvariantCulture, out int level)) return level;
-        if (sign.Name != "map_level_btn") Log.Error($"The sign '{sign.Name}' has no level in its name, so it can't be chosen.");
+        if (sign.Name != "map_level_btn") Log.Error($"FormatException : the sign '{sign.Name}' has no level in its name and can't be chosen");
         return null;
     }
 
