@@ -28,14 +28,14 @@ public sealed partial class Hero
         for (int i = 0; i <= 20; i++)
         {
             (int asks, int sends) = (i % 3 == 0 ? 1 : 0, i % 4 == 0 ? 1 : 0);
-            var friend = new FriendEntry { Id = $"{i}", Name = $"Guest{i}", Score = $"{1000 * i}" };
+            var friend = new FriendEntry { Id = $"{i}", Name = $"Guest{i}", Score = $"{1000 * i}", coin_req = asks, coin_recived = sends };
             FriendsByMissionScore.Add(friend);
             FriendsByChaseScore.Add(friend);
             testFriendData.Add(new() { fbid = friend.Id, coin_req = asks, coin_recived = sends });
             Log.Info($"Count{FriendsByMissionScore.Count}");
-            if (asks == 1) CoinRequesters.Add(friend);
-            if (sends == 1) CoinSenders.Add(friend);
         }
+        CoinRequesters.AddRange(FriendsByMissionScore.Where(static friend => friend.coin_req == 1));
+        CoinSenders.AddRange(FriendsByMissionScore.Where(static friend => friend.coin_recived == 1));
     }
 }
 
