@@ -113,7 +113,6 @@ public sealed partial class ShopScreen
         else Hero.PlaySound(SoundEffect.LevelUp, 0.35f);
     }
 
-
     // Animates a payment: pictures of the currency fly from its counter to the button.
     private static void AnimatePayment(Currency currency, Widget button)
     {
