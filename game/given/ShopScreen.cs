@@ -6,7 +6,16 @@ public sealed partial class ShopScreen
 {
     // ---- economy/ShopScreen.Boost.cs
 
-    public bool canUpgrade(int idx) => GameView.TryPayUpgrade(idx);
+    /// <summary>Pays for an upgrade, and also sets the text of the dialog that shows the missing amount.</summary>
+    public bool canUpgrade(int idx)
+    {
+        if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade)
+        {
+            int missingAmount = Wallet.GetMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(Hero.UpgradeLevels[idx]));
+            MissingAmountText.Value = NotEnoughDialog.FormatMissingAmount(upgrade.Currency, missingAmount);
+        }
+        return GameView.canUpgrade(idx);
+    }
 
     // ---- economy/ShopScreen.Free.cs
 
@@ -75,15 +84,15 @@ public sealed partial class ShopScreen
     public static ref Widget FreeScrollRT => ref FreeRewardList;
     public static ref GameView gameViewShopObj => ref gameView;
     public static ref RewardAnimation pCoinAnim => ref paymentAnimation;
-    public static int currentTab { get => (int)CurrentTab; set => CurrentTab = (ShopTab)value; }
+    public static int currentTab { get => (int)CurrentTab; set => CurrentTab = ToTab(value); }
     public static ref bool isScrolling => ref isListSliding;
     public static ref float srcY => ref slideStartY;
     public static ref float destY => ref slideEndY;
     public static ref float scrollTimer => ref slideElapsedSeconds;
     public static ref float scrollDuration => ref slideDurationSeconds;
-    public static int scrollInTabVal { get => (int)CurrentTab; set => CurrentTab = (ShopTab)value; }
+    public static int scrollInTabVal { get => (int)CurrentTab; set => CurrentTab = ToTab(value); }
     public void InitPricesAndValues() => ShowItems();
-    public static void setScrollValInTab(float src, float dest, float duration, int tabVal) => SlideInTab((ShopTab)tabVal, src, dest, duration);
+    public static void setScrollValInTab(float src, float dest, float duration, int tabVal) => SlideInTab(ToTab(tabVal), src, dest, duration);
     public void BoostbtnEvent(bool bSound) => ShowUpgrades(bSound);
     public void FreebtnEvent() => ShowFreeRewards();
     public void ShopBtnClick() => BuyOrClaimItem();
@@ -109,8 +118,11 @@ public sealed partial class ShopScreen
     /// <summary>Does nothing, because the panel translates its texts itself.</summary>
     public void ChangeShopLanguage() { }
 
-    public static void SetCurrentTab(int val) => CurrentTab = (ShopTab)val;
+    public static void SetCurrentTab(int val) => CurrentTab = ToTab(val);
     public static int getCurrentTab() => (int)CurrentTab;
+
+    // Unknown numbers open the tab with the upgrades.
+    private static ShopTab ToTab(int tab) => tab == (int)ShopTab.FreeRewards ? ShopTab.FreeRewards : ShopTab.Upgrades;
 
     /// <summary>Opens the Free tab without a sound, for players who come from a race.</summary>
     public void FreebtnEvent_MP() => SwitchToTab(ShopTab.FreeRewards, playSound: false);
