@@ -281,7 +281,12 @@ public sealed partial class GameView
 
     public static void MP_playerGroupSwapLogic() => UpdateRacerRanks();
     public static void MP_Player_MoveAnim() => AnimateStandings();
-    public static void MP_playerGame_SwapAnim() => MoveRacerRows();
+    public static void MP_playerGame_SwapAnim()
+    {
+        MoveRacerRows();
+        if (IsRaceResultShown) Racers.ForEach(static racer => Multiplayer.ResultScreen.ShowIfNotPlaying(racer, racer.SeatNumber));
+    }
+
     public static void MP_PlayerRankAnim() => AnimateGroupScores();
     public static string QEL_MP_DrawConnectionDots() => GetWaitingDashes();
 

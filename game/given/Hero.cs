@@ -790,10 +790,23 @@ public sealed partial class Hero
     public ref SceneObject? Hero_HandWristPos => ref RightHand;
     public ref SceneObject? Hero_HandWristPos_Left => ref LeftHand;
     public ref SceneObject? Heroine_Wrist => ref heroineHand;
-    public int nGameMode { get => (int)RunMode; set => RunMode = (RunMode)value; }
+
+    // The game only stores the start time of the current kind of run.
+    private double otherRunStartTime;
+    public ref double dMissionStrtTime => ref IsInChase ? ref otherRunStartTime : ref RunStartTime;
+    public ref double dChaseModeStrtTime => ref IsInChase ? ref RunStartTime : ref otherRunStartTime;
+    public int nGameMode
+    {
+        get => (int)RunMode;
+        set
+        {
+            bool wasInChase = IsInChase;
+            RunMode = (RunMode)value;
+            if (IsInChase != wasInChase) (RunStartTime, otherRunStartTime) = (otherRunStartTime, RunStartTime);
+        }
+    }
+
     public ref int nMissionID => ref LevelIndex;
-    public ref double dMissionStrtTime => ref RunStartTime;
-    public ref double dChaseModeStrtTime => ref RunStartTime;
     public ref bool isAIplayerAvailable => ref HasRobber;
     public ref bool isSurpriseAiAvailable => ref HasAttacker;
     public ref int nAIPlayerIndex => ref RobberIndex;

@@ -4,6 +4,6 @@ public partial class FriendEntry
 {
     public partial class LeaderBoard_Global
     {
-        public ref string UID => ref Id;
+        public string UID { get => Id; set => Id = value; }
     }
 }

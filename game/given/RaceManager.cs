@@ -19,7 +19,14 @@ public sealed partial class RaceManager
     public void setGameCanvas(bool flag) => GameView.SetVisible(RaceDisplayPanel, flag);
     public void destroyGameCanvas() => RaceDisplayPanel?.Destroy();
     public bool isExitAlertAnimFinished() => !LeaveResultDialog.GetWidget<ClipPlayer>("MasterObj").IsPlaying;
-    public void MP_setGroupData() => SetRacers(RaceConnection.Rooms.Players);
+
+    /// <summary>Creates the list of racers from the players in the room, and places their rows one below the other.</summary>
+    public void MP_setGroupData()
+    {
+        SetRacers(RaceConnection.Rooms.Players);
+        foreach (Racer racer in RaceConnection.Racers)
+            racer.RowPosition.Y = racer.RowTargetPosition.Y = racer.RowStartPosition.Y = racer.SeatNumber * RaceConnection.GapVal;
+    }
 
     // ---- race/rooms/RaceManager.cs
 

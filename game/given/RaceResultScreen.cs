@@ -26,7 +26,22 @@ public sealed partial class RaceResultScreen
     public void MP_BtnPlacementPercentage(bool bPlaceIt) => SetSideButtonsVisible(bPlaceIt);
     public void DisableWineerAlert() => HideBanner();
     public void DisableAddReward() => HideRewardBadge();
-    public void Canvas_GameOver_CreatePlayer(Racer player, int index) => CreateRacerRow(player, index);
+    public void Canvas_GameOver_CreatePlayer(Racer player, int index)
+    {
+        CreateRacerRow(player, index);
+        ShowIfNotPlaying(player, index);
+    }
+
+    /// <summary>
+    /// Shows "Left" in place of the score if bIsPlaying is false. For players who have really left the room, the game shows it beside the score.
+    /// </summary>
+    internal void ShowIfNotPlaying(Racer player, int index)
+    {
+        if (player.bIsPlaying || resultList.FindChild($"{index}") is not { } row) return;
+        row.GetWidget<Text>("Score").Value = Constants.LeftRace;
+        row.GetWidget<Text>("Status").Value = "";
+    }
+
     public void LeaderBoardAssigningDatas() => UpdateLeaderboard();
     public void AutoMaticScrollMovement() => ScrollLeaderboard();
     public void MpGameOver_AllShare() => InviteFriends();

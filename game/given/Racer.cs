@@ -22,7 +22,19 @@ public sealed partial class Racer
     public ref int nGlobalRank => ref GlobalRank;
     public ref float coinCount => ref RewardCoins;
     public ref float reward_Points => ref RewardPoints;
-    public bool bIsPlaying { get => field || RoomPlayer is not null; set; }
+
+    /// <summary>False if the racer has left the race. For players in a room, the game sets <see cref="HasLeft"/> itself.</summary>
+    public bool bIsPlaying
+    {
+        get => field || RoomPlayer is not null;
+        set
+        {
+            field = value;
+            HasLeft = !value;
+            HasFinished &= value;
+        }
+    }
+
     public ref bool bIsGameCompleted => ref HasFinished;
     public ref bool bChangeAnim => ref IsRowMoving;
     public ref float fMoveAnimTime => ref RowMoveElapsedSeconds;

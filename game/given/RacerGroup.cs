@@ -12,5 +12,18 @@ public sealed partial class RacerGroup
     // ---- race/rooms/RaceRecords.cs
 
     public ref Dictionary<int, string> strPlayerName => ref RacerNames;
-    public float nGroupScore;
+
+    private float? givenScore;
+
+    /// <summary>The score of the racers. In a chase, the lowest score of their range.</summary>
+    public float nGroupScore
+    {
+        get
+        {
+            int score = RaceConnection.Racers.ElementAtOrDefault(RacerNames.Keys.FirstOrDefault() - 1)?.Score ?? 0;
+            bool areScoresDivided = GameView.CurrentScreen == GameScreen.InRun && GameView.RaceData.IsChase;
+            return givenScore ?? (areScoresDivided ? score - score % RaceManager.ChaseScoreRange : score);
+        }
+        set => givenScore = value;
+    }
 }
