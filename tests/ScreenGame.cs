@@ -15,7 +15,7 @@ public abstract class ScreenGame : TestGame
     /// <summary>Lets the hero neither fall nor tire in the next frame.</summary>
     protected static void ProtectHero()
     {
-        Hero.ShieldPower.IsActive = true;
+        Hero.PowerUps.Shield.IsActive = true;
         Hero.HeroPath.EnergyLevel = 1;
     }
 

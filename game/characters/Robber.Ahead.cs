@@ -148,7 +148,7 @@ public sealed partial class Robber
     // Moves the robber out of the hero's lane while the hero has the speed power-up, so that the hero doesn't run through him.
     private static void MakeWayForSpeedingHero()
     {
-        if (!Hero.SpeedUpPower.IsActive || !IsHeroOnSameStreet) return;
+        if (!Hero.PowerUps.HasSpeedUp || !IsHeroOnSameStreet) return;
 
         bool isSameDirection = HeroPath.IsReversed == RobberPath.IsReversed;
         if (!isSameDirection)

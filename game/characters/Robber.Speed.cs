@@ -67,7 +67,7 @@ public sealed partial class Robber
     {
         if (Hero.IsInLesson) LoseEnergyInLesson();
         else if (Hero.IsMissionOfType(MissionType.Challenge)) UpdateSpeedInChallenge();
-        else if (!Hero.SpeedUpPower.IsActive && (Hero.IsInChase || Hero.IsMissionOfType(MissionType.Catch))) UpdateSpeedInChase();
+        else if (!Hero.PowerUps.HasSpeedUp && (Hero.IsInChase || Hero.IsMissionOfType(MissionType.Catch))) UpdateSpeedInChase();
     }
 
     private void LoseEnergyInLesson()

@@ -8,7 +8,9 @@ public sealed partial class Hero
     /// <summary>The number of bought levels of each upgrade.</summary>
     internal static int[] UpgradeLevels = null!;
 
-    internal static float BottleWeightFactor, BallWeightFactor;
+    // The current effects of the upgrades.
+    internal static float BottleWeightFactor, BallWeightFactor, SmallHealthEnergy, HealthKitEnergy;
+    internal static float DoubleCoinsSeconds = 10, TripleCoinsSeconds = 10, MagnetSeconds = 10, ShieldSeconds = 10;
 
     public List<ShopItem> FreeRewards = [], UpgradeItems = [];
 

@@ -392,19 +392,19 @@ public static partial class Constants
     public static float fResumeCountDownStartTime;
     public static ref float fSurviveScreenStrtTime => ref Hero.ReviveOfferStartTime;
     public static ref float fPauseScreenStrtTime => ref Hero.PauseStartTime;
-    public static ref float fMagnetPowerStartTime => ref Hero.MagnetPower.StartTime;
+    public static ref float fMagnetPowerStartTime => ref Hero.Current.PowerUps.Magnet.StartTime;
     public static ref float fMagnetPowerTotTime => ref Hero.MagnetSeconds;
     public const float fMagnetPowerRadius = Hero.MagnetRadius;
-    public static ref float fCoin_2x_StartTime => ref Hero.DoubleCoinsPower.StartTime;
+    public static ref float fCoin_2x_StartTime => ref Hero.Current.PowerUps.DoubleCoins.StartTime;
     public static ref float fCoin_2x_TotTime => ref Hero.DoubleCoinsSeconds;
-    public static ref float fCoin_3x_StartTime => ref Hero.TripleCoinsPower.StartTime;
+    public static ref float fCoin_3x_StartTime => ref Hero.Current.PowerUps.TripleCoins.StartTime;
     public static ref float fCoin_3x_TotTime => ref Hero.TripleCoinsSeconds;
-    public static ref float fInvisbleMode_StartTime => ref Hero.ShieldPower.StartTime;
+    public static ref float fInvisbleMode_StartTime => ref Hero.Current.PowerUps.Shield.StartTime;
     public static ref float fInvisbleMode_TotTime => ref Hero.ShieldSeconds;
-    public static ref float fSpdInc_StartTime => ref Hero.SpeedUpPower.StartTime;
-    public const float fSpdInc_TotTime = Hero.SpeedUpSeconds;
-    public static ref float fSpdDec_StartTime => ref Hero.SlowDownPower.StartTime;
-    public const float fSpdDec_TotTime = Hero.SpeedDownSeconds;
+    public static ref float fSpdInc_StartTime => ref Hero.Current.PowerUps.SpeedUp.StartTime;
+    public const float fSpdInc_TotTime = PowerUps.SpeedChangeSeconds;
+    public static ref float fSpdDec_StartTime => ref Hero.Current.PowerUps.SlowDown.StartTime;
+    public const float fSpdDec_TotTime = PowerUps.SpeedChangeSeconds;
 
     public static float ChasingRadius => CurrentRobber?.LeadDistance ?? 2.5f;
     public static float ChasingTime => CurrentRobber?.ChaseSeconds ?? 30;

@@ -295,6 +295,14 @@ public sealed partial class GameView
     public static void MP_setGroupRankDataLogic() => UpdateRacerRanks();
     public static void MP_setPlayerGroupRank() => UpdateRacerRanks();
 
+    // ---- rules/PowerUps.cs
+
+    public static ref List<ActivePowerUp> pQelDispProp => ref Hero.Current.PowerUps.pQelDispProp;
+    public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Hero.Current.PowerUps.Shield.Seconds;
+    public static ref float fUpdateMagnetPowerOnHitonly => ref Hero.Current.PowerUps.Magnet.Seconds;
+    public static ref float fUpdateCoinTwo_XOnHitonly => ref Hero.Current.PowerUps.DoubleCoins.Seconds;
+    public static ref float fUpdateCoinThree_XOnHitonly => ref Hero.Current.PowerUps.TripleCoins.Seconds;
+
     // ---- screens/GameView.Language.cs
 
     public static string[] sLanguages => Languages;
@@ -824,11 +832,6 @@ public sealed partial class GameView
     public static Widget SplPowerIcon1Rect => SplPowerIcon1;
     public static Widget SplPowerIcon2Rect => SplPowerIcon2;
     public static Widget SplPowerIcon3Rect => SplPowerIcon3;
-    public static ref List<ActivePowerUp> pQelDispProp => ref ActivePowerUps;
-    public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Hero.ShieldPower.Seconds;
-    public static ref float fUpdateMagnetPowerOnHitonly => ref Hero.MagnetPower.Seconds;
-    public static ref float fUpdateCoinTwo_XOnHitonly => ref Hero.DoubleCoinsPower.Seconds;
-    public static ref float fUpdateCoinThree_XOnHitonly => ref Hero.TripleCoinsPower.Seconds;
 
     public static SceneObject SplPowerShowingCanvas => RunPanels.GetPanel(RunPanel.PowerUps)!;
 

@@ -8,6 +8,10 @@ namespace Game;
 
 public sealed partial class Hero
 {
+    /// <summary>The hero, or an unused one before the town is loaded, because programs may use static members at any time.</summary>
+    internal static Hero Current => GameView.Hero ?? (unusedHero ??= new());
+    private static Hero? unusedHero;
+
     // ---- characters/CatchStatistics.cs
 
     public void retrive_CaughtDetails() => LoadRobberStatistics();
@@ -363,18 +367,10 @@ public sealed partial class Hero
 
     // ---- rules/Hero.Powers.cs
 
-    public ref bool bSplPowersActivated => ref IsPowerUpActive;
-    public ref bool bMagnet => ref MagnetPower.IsActive;
-    public ref bool bCoin_2x => ref DoubleCoinsPower.IsActive;
-    public ref bool bCoin_3x => ref TripleCoinsPower.IsActive;
-    public ref bool bInvisibleMode => ref ShieldPower.IsActive;
     public ref SceneObject? _Go_Smoke => ref bombSmoke;
     public ref SceneObject? _Go_Magnet => ref Magnet;
     public void splPowers_Instantiation() => CreatePowerUpObjects();
-    public void splPowersFunctionalities() => UpdatePowerUps();
     public void splPower_Hide() => EndPowerUps();
-    public void remove_SplPowerDisplayPos(int id) => RemovePowerUpIcon((PowerUpKind)id);
-    public void update_SplPowerDisplayPos() => PlacePowerUpIcons();
 
     public SceneObject? Go_Magnet => Magnet;
 
@@ -403,13 +399,6 @@ public sealed partial class Hero
     public void SpeedCalc() => RecalculateSpeed();
     public void GlobalSpdMultiplierCalc() => IncreaseChaseSpeedMultiplier();
     public void AnimationSpeedCalc() => UpdateAnimationSpeed();
-    public ref bool bSpdInc => ref SpeedUpPower.IsActive;
-    public ref bool bSpdDec => ref SlowDownPower.IsActive;
-    public ref int bSpeedIncCnt => ref SpeedUpPower.Count;
-    public ref int bSpeedDecCnt => ref SlowDownPower.Count;
-    public ref float fSpd_BeforeAll => ref speedBeforePowerUps;
-    public ref float fSpd_Inc_PrevSpd => ref SpeedUpPower.SpeedBefore;
-    public ref float fSpd_Dec_PrevSpd => ref SlowDownPower.SpeedBefore;
 
     // ---- rules/Hero.Throws.cs
 
@@ -426,6 +415,23 @@ public sealed partial class Hero
     public void Throw_pickedObjects() => ThrowHeldObject();
     public Vector3 FindTarPosForKick_ThrowObjects(float fTravelTime, out float dist) => FindTargetPosition(fTravelTime, out dist);
     public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => myCam.IsOnScreen(AiPlayeronCam.Position);
+
+    // ---- rules/PowerUps.cs
+
+    public ref bool bSplPowersActivated => ref PowerUps.bSplPowersActivated;
+    public ref bool bMagnet => ref PowerUps.Magnet.IsActive;
+    public ref bool bCoin_2x => ref PowerUps.DoubleCoins.IsActive;
+    public ref bool bCoin_3x => ref PowerUps.TripleCoins.IsActive;
+    public ref bool bInvisibleMode => ref PowerUps.Shield.IsActive;
+    public ref bool bSpdInc => ref PowerUps.SpeedUp.IsActive;
+    public ref bool bSpdDec => ref PowerUps.SlowDown.IsActive;
+    public ref int bSpeedIncCnt => ref PowerUps.SpeedUp.Count;
+    public ref int bSpeedDecCnt => ref PowerUps.SlowDown.Count;
+    public ref float fSpd_BeforeAll => ref PowerUps.fSpd_BeforeAll;
+    public ref float fSpd_Inc_PrevSpd => ref PowerUps.SpeedUp.SpeedBefore;
+    public ref float fSpd_Dec_PrevSpd => ref PowerUps.SlowDown.SpeedBefore;
+    public void splPowersFunctionalities() => PowerUps.Update();
+    public void remove_SplPowerDisplayPos(int id) => PowerUps.remove_SplPowerDisplayPos(id);
 
     // ---- run/Hero.AfterRun.cs
 
@@ -973,17 +979,21 @@ public sealed partial class Hero
     public SoundClip?[] AudioClips => EffectClips;
     public SoundSource AudioSource2 => EnvironmentSource;
 
+    // ---- shell/display/GameView.Powers.cs
+
+    public void update_SplPowerDisplayPos() => GameView.PlacePowerUpIcons();
+
     // ---- shell/display/Hero.Pictures.cs
 
     public ref Picture? Coin_Img => ref CoinIcon;
-    public ref Picture? Coin_2X_Img => ref doubleCoinIcon;
-    public ref Picture? Coin_3X_Img => ref tripleCoinIcon;
-    public ref Picture? Magnet_Img => ref magnetIcon;
-    public ref Picture? Shield_Img => ref shieldIcon;
-    public ref Picture? MedkitPlus_Img => ref smallHealthIcon;
-    public ref Picture? MedBox_Img => ref healthKitIcon;
-    public ref Picture? SpeedInc_Img => ref speedUpIcon;
-    public ref Picture? SpeedDec_Img => ref slowDownIcon;
+    public ref Picture? Coin_2X_Img => ref powerUpIcons[3];
+    public ref Picture? Coin_3X_Img => ref powerUpIcons[4];
+    public ref Picture? Magnet_Img => ref powerUpIcons[0];
+    public ref Picture? Shield_Img => ref powerUpIcons[7];
+    public ref Picture? MedkitPlus_Img => ref powerUpIcons[1];
+    public ref Picture? MedBox_Img => ref powerUpIcons[2];
+    public ref Picture? SpeedInc_Img => ref powerUpIcons[8];
+    public ref Picture? SpeedDec_Img => ref powerUpIcons[9];
     public ref Picture? Life_Img => ref LifeIcon;
     public ref Picture? Key_Img => ref KeyIcon;
     public ref Picture? LuckyWheel_Img => ref LuckyWheelIcon;

@@ -55,7 +55,8 @@ public sealed partial class Hero
         ClearIconFlights();
         ResetMovement();
         ResetKicksAndThrows();
-        ResetPowerUps();
+        PowerUps = new(this);
+        GameView.SetVisible(bombSmoke, false);
 
         ReviveTimerStartTime = -100;
         IsResuming = IsReviving = HasProtectedLook = false;
@@ -76,7 +77,6 @@ public sealed partial class Hero
         HeroPath.RemoveObjects();
         StreetObjectPool.ResetForNewRun();
         UpdateProtectedLook(endsProtectedLook: true);
-        GameView.ActivePowerUps.Clear();
         HeroAnimationControl.HeroAnimator?.Speed = Constants.DefaultAnimationSpeed;
         // The hero already runs at full speed when he comes from the home square, so skip the acceleration at the start. Closing a mission dialog
         // starts it again.

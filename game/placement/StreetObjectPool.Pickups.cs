@@ -197,7 +197,7 @@ public static partial class StreetObjectPool
 
     private static SceneObject? GetItemTemplate(CollectionItemType kind) => kind switch
     {
-        CollectionItemType.Coin => GameView.Hero.CoinValue switch { 2 => coin2xTemplate, 3 => coin3xTemplate, _ => coinTemplate },
+        CollectionItemType.Coin => GameView.Hero.PowerUps.CoinValue switch { 2 => coin2xTemplate, 3 => coin3xTemplate, _ => coinTemplate },
         CollectionItemType.Diamond => DiamondTemplate,
         CollectionItemType.Pendant => PendantTemplate,
         CollectionItemType.Ring => RingTemplate,
@@ -255,7 +255,7 @@ public static partial class StreetObjectPool
     {
         Hero hero = GameView.Hero;
         RunnerPath heroPath = hero.HeroPath;
-        Picture? picture = GetCoinPicture(hero.CoinValue);
+        Picture? picture = GetCoinPicture(hero.PowerUps.CoinValue);
         for (int i = 0; i < Math.Min(streetObjects.Count, CoinPoolSize); i++)
         {
             StreetObject streetObject = streetObjects[i];

@@ -18,7 +18,7 @@ public sealed partial class Hero
     private bool CanBeHurt => CanLoseRun && !IsInvulnerable && !IsProtectedByDevTools;
 
     /// <summary>Whether a revive or a shield protects the hero.</summary>
-    private bool IsInvulnerable => WasJustRevived || ShieldPower.IsActive;
+    private bool IsInvulnerable => WasJustRevived || PowerUps.HasShield;
 
     /// <summary>Whether nothing can hurt the hero, so that he runs through all obstacles.</summary>
     internal bool CanRunThroughObstacles => IsInvulnerable && HasProtectedLook;

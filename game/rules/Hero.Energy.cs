@@ -52,8 +52,7 @@ public sealed partial class Hero
         RunnerPath heroPath = HeroPath;
         float lossPerSecond = heroPath.EnergyLossPerSecond;
         if (IsInMission) lossPerSecond *= MissionSpeedFactor;
-        else if (SpeedUpPower.IsActive) lossPerSecond *= SpeedUpPower.SpeedBefore / heroPath.BaseSpeed;
-        else if (SlowDownPower.IsActive) lossPerSecond *= SlowDownPower.SpeedBefore / heroPath.BaseSpeed;
+        else if (PowerUps.SpeedBefore is { } speed) lossPerSecond *= speed / heroPath.BaseSpeed;
         else lossPerSecond *= heroPath.Speed / heroPath.ReferenceSpeed;
 
         bool hasLostRobber = HasRobber && Robber.RobberPath.CurrentStreetIndex != heroPath.CurrentStreetIndex

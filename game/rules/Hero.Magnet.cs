@@ -14,7 +14,13 @@ public sealed partial class Hero
 
     public List<SceneObject> FlyingCoins = [];
 
-    /// <summary>Lets all nearby coins on the hero's street fly to his hand.</summary>
+    /// <summary>Lets all nearby coins on the hero's street fly to the magnet in his hand.</summary>
+    internal void UseMagnet()
+    {
+        PullCoins();
+        if (Magnet is { IsVisible: true } magnet) (magnet.Position, magnet.Rotation) = (LeftHand!.Position, LeftHand.Rotation);
+    }
+
     private void PullCoins()
     {
         bool areMissionItems = IsCoinMission;
@@ -39,7 +45,7 @@ public sealed partial class Hero
     {
         Vector3 handPosition = LeftHand!.Position;
         coinFlights.Add(new(coin.Position, handPosition, handPosition, 0));
-        SceneObject coinTemplate = CoinValue switch
+        SceneObject coinTemplate = PowerUps.CoinValue switch
         {
             2 => StreetObjectPool.FlyingCoin2xTemplate,
             3 => StreetObjectPool.FlyingCoin3xTemplate,
@@ -50,7 +56,7 @@ public sealed partial class Hero
         flyingCoin.Rotation = Quaternion.Identity;
         flyingCoin.IsActive = true;
         FlyingCoins.Add(flyingCoin);
-        if (isMissionItem) DoneCount += CoinValue;
+        if (isMissionItem) DoneCount += PowerUps.CoinValue;
         else CountCoin();
         coin.IsActive = false;
     }

@@ -13,9 +13,6 @@ public sealed partial class Hero
     /// <summary>The points for the last coin in a chase, which haven't been added to the score yet.</summary>
     private int pendingCoinPoints;
 
-    /// <summary>How many coins the player gets for each collected coin: 1, 2 or 3.</summary>
-    internal int CoinValue => DoubleCoinsPower.IsActive ? 2 : TripleCoinsPower.IsActive ? 3 : 1;
-
     // Shows sparks at a collected item. They move nearly as fast as the hero, so that the player can see them.
     private void ShowPickupSparks(SceneObject pickup, float strength = 1) =>
         ShowMovingSparks(pickup.Position, Model.Forward * (0.85f * HeroPath.Speed), strength);
@@ -42,8 +39,8 @@ public sealed partial class Hero
 
     private void CountCoin()
     {
-        CollectedCoinCount += CoinValue;
-        pendingCoinPoints = PointsPerCoin * CoinValue * RobberRank * RobberRank;
+        CollectedCoinCount += PowerUps.CoinValue;
+        pendingCoinPoints = PointsPerCoin * PowerUps.CoinValue * RobberRank * RobberRank;
     }
 
     /// <summary>The rank of the robber in a chase: 1 for the first, 10 for the last.</summary>
@@ -53,7 +50,7 @@ public sealed partial class Hero
     {
         if (!IsRunOver)
         {
-            DoneCount += CoinValue;
+            DoneCount += PowerUps.CoinValue;
             StartIconFlight(GoalItemPicture, GetDisplayPosition(coin.Position),
                 new(LayoutUnits.ScaleX(300), LayoutUnits.ScaleY(240), -10), GetDisplayPosition(GameView.SingleItemImage), 0.5f);
             if (IsInRace) AddRacePoint(coin.Position);

@@ -13,10 +13,8 @@ public sealed partial class Hero
     {
         if (CanRunThroughObstacles && !endsProtectedLook)
         {
-            float protectionEnd = ShieldPower.IsActive
-                ? ShieldPower.StartTime + ShieldPower.Seconds
-                : ReviveTimerStartTime + ReviveTimerSeconds;
-            SetHeroMaterial(InvulnerableLook.IsPale(protectionEnd - GameTime, ShieldPower.IsActive) ? PaleMaterial : CharacterMaterials[CharacterIndex]);
+            float protectionEnd = PowerUps.HasShield ? PowerUps.ShieldEndTime : ReviveTimerStartTime + ReviveTimerSeconds;
+            SetHeroMaterial(InvulnerableLook.IsPale(protectionEnd - GameTime, PowerUps.HasShield) ? PaleMaterial : CharacterMaterials[CharacterIndex]);
             return;
         }
         SetHeroMaterial(CharacterMaterials.ElementAtOrDefault(CharacterIndex));

@@ -5,8 +5,7 @@ namespace Game;
 // The hero's speed. All code may read HeroPath.Speed, but it is written only by the methods in this file.
 public sealed partial class Hero
 {
-    internal const float SpeedUpSeconds = 10, SpeedDownSeconds = 10;
-    private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f, MinSpeedAfterRun = 0.005f;
+    private const float MinSpeedAfterRun = 0.005f;
 
     /// <summary>Grows from its minimum to its maximum during a chase.</summary>
     internal static float ChaseSpeedMultiplier;
@@ -41,7 +40,7 @@ public sealed partial class Hero
         heroPath.HitDamageFactor = heroData.DamagePower;
     }
 
-    /// <summary>Sets a speed that a mission or lesson asks for.</summary>
+    /// <summary>Sets a speed that a mission, lesson or power-up asks for.</summary>
     internal void SetHeroSpeed(float speed) => HeroPath.Speed = speed;
 
     private void IncreaseHeroSpeed(float speedIncrease) => HeroPath.Speed += speedIncrease;
@@ -56,8 +55,8 @@ public sealed partial class Hero
     private void UpdateHeroSpeed()
     {
         bool isChallenge = IsMissionOfType(MissionType.Challenge);
-        if (HasRobber && (IsInChase ? !IsSpeedPowerUpActive : isChallenge || IsMissionOfType(MissionType.Catch))) RecalculateSpeed();
-        if (!IsSpeedPowerUpActive && CurrentChallenge is ChallengeType.Jump or ChallengeType.Slide or ChallengeType.JumpOrSlide) RecalculateSpeed();
+        if (HasRobber && (IsInChase ? !PowerUps.IsSpeedChanged : isChallenge || IsMissionOfType(MissionType.Catch))) RecalculateSpeed();
+        if (!PowerUps.IsSpeedChanged && CurrentChallenge is ChallengeType.Jump or ChallengeType.Slide or ChallengeType.JumpOrSlide) RecalculateSpeed();
     }
 
     /// <summary>Calculates the hero's speed from his base speed and the multipliers of the run.</summary>
@@ -92,69 +91,6 @@ public sealed partial class Hero
         if (HeroPath.EnergyLevel >= 0.05f)
             BodyAnimator.Speed = Math.Min(
                 1.35f, legSpeedInterpolation.Interpolate(HeroPath.Speed / HeroPath.BaseSpeed) + 0.15f);
-    }
-
-    // ---- The two speed power-ups
-
-    internal static SpeedPower SpeedUpPower = new(), SlowDownPower = new();
-    private float speedBeforePowerUps;
-
-    private static bool IsSpeedPowerUpActive => SpeedUpPower.IsActive || SlowDownPower.IsActive;
-
-    private void StartSpeedUp() => StartSpeedPowerUp(PowerUpKind.SpeedUp, SpeedUpPower, SpeedUpFactor, SpeedUpSeconds, speedUpIcon);
-
-    private void StartSlowDown() => StartSpeedPowerUp(PowerUpKind.SlowDown, SlowDownPower, SlowDownFactor, SpeedDownSeconds, slowDownIcon);
-
-    private void StartSpeedPowerUp(PowerUpKind kind, SpeedPower power, float speedFactor, float seconds, Picture? icon)
-    {
-        PlaySound(SoundEffect.PowerUp, 0.8f);
-        power.IsActive = IsPowerUpActive = true;
-        if (power.Count == 0)
-        {
-            if (SpeedUpPower.Count + SlowDownPower.Count == 0) speedBeforePowerUps = HeroPath.Speed;
-            power.StartTime = GameTime;
-            power.SpeedBefore = HeroPath.Speed;
-            HeroPath.Speed *= speedFactor;
-        }
-        power.Count++;
-        AddPowerUpIcon(kind, icon, power.StartTime, seconds * power.Count);
-    }
-
-    private void EndExpiredSpeedPowerUps()
-    {
-        EndSpeedPowerUpIfExpired(PowerUpKind.SpeedUp, SpeedUpPower, SpeedUpSeconds);
-        EndSpeedPowerUpIfExpired(PowerUpKind.SlowDown, SlowDownPower, SpeedDownSeconds);
-    }
-
-    private void EndSpeedPowerUpIfExpired(PowerUpKind kind, SpeedPower power, float seconds)
-    {
-        if (!power.IsActive || GameTime - power.StartTime <= seconds * power.Count) return;
-        RemovePowerUpIcon(kind);
-        if (power.Count > 0)
-        {
-            power.Count--;
-            return;
-        }
-        power.IsActive = false;
-        HeroPath.Speed = IsSpeedPowerUpActive ? power.SpeedBefore : speedBeforePowerUps;
-    }
-
-    private void EndSpeedPowerUps()
-    {
-        if (SpeedUpPower.IsActive) HeroPath.Speed = SpeedUpPower.SpeedBefore;
-        else if (SlowDownPower.IsActive)
-        {
-            HeroPath.Speed = SlowDownPower.SpeedBefore;
-            if (HasRobber) Robber.IsOutOfSight = false;
-        }
-        ResetSpeedPowerUps();
-    }
-
-    private void ResetSpeedPowerUps()
-    {
-        SpeedUpPower.IsActive = SlowDownPower.IsActive = false;
-        SpeedUpPower.Count = SlowDownPower.Count = 0;
-        SlowDownPower.SpeedBefore = SpeedUpPower.SpeedBefore = HeroPath.Speed;
     }
 
     // ---- The hero slows down after the run

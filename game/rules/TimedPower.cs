@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>A power-up that has an effect for a while, such as the magnet.</summary>
-internal class TimedPower
+/// <summary>The state of a power-up that has an effect for a while, such as the magnet. Only <see cref="PowerUps"/> uses it.</summary>
+internal class TimedPower(PowerUpKind kind)
 {
+    internal readonly PowerUpKind Kind = kind;
     internal bool IsActive;
     internal float StartTime;
 
@@ -11,7 +12,7 @@ internal class TimedPower
 }
 
 /// <summary>A power-up that makes the hero faster or slower. Further ones of the same kind only prolong the effect.</summary>
-internal sealed class SpeedPower : TimedPower
+internal sealed class SpeedPower(PowerUpKind kind) : TimedPower(kind)
 {
     internal int Count;
 

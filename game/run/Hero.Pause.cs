@@ -48,22 +48,13 @@ public sealed partial class Hero
         ShiftKickAndThrowTimers(pauseSeconds);
         HeroPath.ShiftPlacementTimers(pauseSeconds);
         Robber.Model?.Get<Robber>()?.ShiftTimers(pauseSeconds);
-        if (IsPowerUpActive) ShiftPowerUpTimers(pauseSeconds);
+        PowerUps.ShiftTimers(pauseSeconds);
     }
 
     private void ShiftRunTimers(float pauseSeconds)
     {
         if (HasProtectedLook) ReviveTimerStartTime += pauseSeconds;
         RunStartTime += pauseSeconds;
-    }
-
-    // Shifts the timers of the active power-ups, and of the icons that show their remaining time.
-    private static void ShiftPowerUpTimers(float pauseSeconds)
-    {
-        foreach (PowerUpKind kind in Enum.GetValues<PowerUpKind>())
-            if (FindTimedPower(kind) is { IsActive: true } power) power.StartTime += pauseSeconds;
-        foreach (ActivePowerUp powerUpIcon in GameView.ActivePowerUps)
-            if (FindTimedPower(powerUpIcon.Kind) is { } power) powerUpIcon.StartTime = power.StartTime;
     }
 
     private void ReviveHero()

@@ -33,6 +33,10 @@ public sealed partial class Hero : Component
 
     // ---- The current run
 
+    internal PowerUps PowerUps { get; private set; }
+
+    public Hero() => PowerUps = new(this);
+
     public RunMode RunMode;
     public int LevelIndex;
     public bool HasRobber, HasAttacker;
@@ -104,8 +108,8 @@ public sealed partial class Hero : Component
         Model.Get<CornerLean>()?.LeanAgain();
         if (HasRobber)
         {
-            if (!IsSpeedPowerUpActive) CheckForCatch();
-            if (CatchState == CatchState.Caught || SpeedUpPower.IsActive && DistanceToRobber < 1) KeepRobberAhead();
+            if (!PowerUps.IsSpeedChanged) CheckForCatch();
+            if (CatchState == CatchState.Caught || PowerUps.HasSpeedUp && DistanceToRobber < 1) KeepRobberAhead();
         }
         bool isMovedByDevTools = false;
         MoveHeroByDevTools(ref isMovedByDevTools);
@@ -131,7 +135,7 @@ public sealed partial class Hero : Component
             if (IsInRace) UpdateRaceMission();
             else CheckMissionEnd();
         }
-        if (IsPowerUpActive) UpdatePowerUps();
+        if (PowerUps.IsAnyActive) PowerUps.Update();
         if (FlyingCoins.Count > 0) MoveCoinsToHand();
     }
 

@@ -46,7 +46,7 @@ public sealed class SpeedLines : Component
             if (!GameView.IsInRun || Hero.IsRunPaused) return 0;
 
             Hero hero = GameView.Hero;
-            float effect = Hero.SpeedUpPower.IsActive ? 1 : (hero.HeroPath.Speed - MinSpeed) / (MaxEffectSpeed - MinSpeed); // from 0 to 1
+            float effect = hero.PowerUps.HasSpeedUp ? 1 : (hero.HeroPath.Speed - MinSpeed) / (MaxEffectSpeed - MinSpeed); // from 0 to 1
             return effect > 0 ? MinStreakCount + (int)((MaxStreakCount - MinStreakCount) * Math.Min(effect, 1)) : 0;
         }
     }

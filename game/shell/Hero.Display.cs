@@ -34,8 +34,8 @@ public sealed partial class Hero
 
     private void UpdatePowerUpPanel(bool isRunScreen)
     {
-        if (isRunScreen && IsPowerUpActive) ShowRunPanel(RunPanel.PowerUps);
-        else if (!IsPowerUpActive) HideRunPanel(RunPanel.PowerUps);
+        if (isRunScreen && PowerUps.IsAnyActive) ShowRunPanel(RunPanel.PowerUps);
+        else if (!PowerUps.IsAnyActive) HideRunPanel(RunPanel.PowerUps);
     }
 
     private void UpdateGoalPanel(GameScreen screen)

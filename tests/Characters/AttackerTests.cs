@@ -74,7 +74,7 @@ public sealed class AttackerTests : TownGame
             StepWithoutHarm();
         }
         Hero.ReviveTimerStartTime = -100;
-        Hero.ShieldPower.IsActive = false;
+        Hero.PowerUps.Shield.IsActive = false;
         Hero.OnContactBegan(Attacker.Model!.Get<Collider>()!);
         Assert.True(Hero.IsRunOver);
         StepSeconds(0.3);

@@ -26,7 +26,7 @@ public sealed class RaceStreetsTests : TownGame
             pathInfo.Speed = pathInfo.BaseSpeed = speed;
             GameView.HeroEnergy = pathInfo.EnergyLevel = 1;
             Hero.IsMissionWon = false;
-            Hero.ShieldPower.IsActive = true;
+            Hero.PowerUps.Shield.IsActive = true;
             bot.PlayFrame();
             Frame.Step(frameSeconds);
             Assert.False(Hero.IsRunOver);

@@ -197,11 +197,7 @@ public sealed class CatchTests : ChaseGame
     {
         StartChase();
         FollowRobber(5);
-        Hero.SpeedUpPower.IsActive = true;
-        Hero.IsPowerUpActive = true;
-        Hero.SpeedUpPower.Count = 1;
-        Hero.SpeedUpPower.StartTime = Hero.GameTime;
-        Hero.HeroPath.Speed *= 1.25f;
+        Hero.PowerUps.Start(PowerUpKind.SpeedUp);
         for (int i = 0; i < 9; i++)
         {
             FollowRobber(1);

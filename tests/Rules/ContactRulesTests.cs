@@ -20,14 +20,14 @@ public sealed class ContactRulesTests : RulesGame
         })
         {
             BeginMission();
-            Hero.ShieldPower.IsActive = true;
+            Hero.PowerUps.Shield.IsActive = true;
             SceneObject obstacle = PlaceObject(tag, name);
             StepSeconds(0.4);
             Assert.Equal(tag == EndGateTag, Hero.IsRunOver);
 
             if (!Hero.IsRunOver)
             {
-                Hero.ShieldPower.IsActive = false;
+                Hero.PowerUps.Shield.IsActive = false;
                 obstacle = PlaceObject(tag, name);
                 StepSeconds(0.4);
             }
@@ -98,16 +98,16 @@ public sealed class ContactRulesTests : RulesGame
             SceneObject pickup = PlaceObject(PowerUpTag, $"{(int)power}");
             StepSeconds(0.6);
             pickup.Destroy(); // traps don't disappear by themselves
-            Assert.True(Hero.IsPowerUpActive || Hero.IsRunOver || Hero.HeroPath.Energy.IsChanging, $"{power} does nothing");
-            if (!Hero.IsPowerUpActive) continue;
+            Assert.True(Hero.PowerUps.IsAnyActive || Hero.IsRunOver || Hero.HeroPath.Energy.IsChanging, $"{power} does nothing");
+            if (!Hero.PowerUps.IsAnyActive) continue;
 
-            ActivePowerUp timerDisplay = Assert.Single(GameView.ActivePowerUps);
+            ActivePowerUp timerDisplay = Assert.Single(Hero.PowerUps.Icons);
             float startTime = timerDisplay.StartTime;
             Hero.ShiftTimersByPause(5);
             Assert.True(timerDisplay.StartTime == startTime + 5, $"{power} runs on in a pause");
             Hero.ShiftTimersByPause(-5 - timerDisplay.DurationSeconds); // as if its time had passed
             StepFrames(2);
-            Assert.False(Hero.IsPowerUpActive, $"{power} never ends");
+            Assert.False(Hero.PowerUps.IsAnyActive, $"{power} never ends");
         }
     }
 
@@ -119,8 +119,8 @@ public sealed class ContactRulesTests : RulesGame
         PlaceObject(PowerUpTag, "900");
         StepSeconds(1);
         Assert.True(Hero.Magnet!.IsVisible);
-        StepSeconds(Hero.MagnetPower.Seconds);
-        Assert.False(Hero.MagnetPower.IsActive || Hero.Magnet.IsVisible);
+        StepSeconds(Hero.PowerUps.Magnet.Seconds);
+        Assert.False(Hero.PowerUps.Magnet.IsActive || Hero.Magnet.IsVisible);
     }
 
     [Fact]
@@ -133,10 +133,10 @@ public sealed class ContactRulesTests : RulesGame
         Material? shieldMaterial = Hero.BodyRenderer!.Material;
         Hero.ShieldSeconds += 5;
         int flickerCount = 0;
-        for (Material? previousMaterial = shieldMaterial; Hero.ShieldPower.IsActive; previousMaterial = Hero.BodyRenderer.Material)
+        for (Material? previousMaterial = shieldMaterial; Hero.PowerUps.Shield.IsActive; previousMaterial = Hero.BodyRenderer.Material)
         {
             StepFrames();
-            if (Hero.ShieldPower.IsActive && previousMaterial == shieldMaterial && Hero.BodyRenderer.Material != shieldMaterial) flickerCount++;
+            if (Hero.PowerUps.Shield.IsActive && previousMaterial == shieldMaterial && Hero.BodyRenderer.Material != shieldMaterial) flickerCount++;
         }
         Assert.Equal(3, flickerCount);
     }

@@ -18,12 +18,10 @@ public sealed class PauseTests : TownGame
         foreach (RunMode runMode in (RunMode[])[RunMode.Mission, RunMode.Chase])
         {
             Hero.RunMode = runMode;
-            Hero.IsPowerUpActive = Hero.MagnetPower.IsActive = true;
-            Hero.MagnetPower.StartTime = Hero.GameTime;
-            GameView.ActivePowerUps = [new(PowerUpKind.Magnet, default, null, 0, 10)];
+            Hero.PowerUps.Start(PowerUpKind.Magnet);
             float placementBefore = GetLastPlacementTime(runMode);
             double runStart = Hero.RunStartTime;
-            float magnetStart = Hero.MagnetPower.StartTime;
+            float magnetStart = Hero.PowerUps.Magnet.StartTime;
 
             PressKey(Back);
             double pauseStart = Clock.SceneTime;
@@ -40,8 +38,8 @@ public sealed class PauseTests : TownGame
 
             double pauseSeconds = Clock.SceneTime - pauseStart;
             Assert.Equal(pauseSeconds, Hero.RunStartTime - runStart, 0.15);
-            Assert.Equal(pauseSeconds, Hero.MagnetPower.StartTime - magnetStart, 0.15);
-            Assert.Equal(Hero.MagnetPower.StartTime, GameView.ActivePowerUps[0].StartTime);
+            Assert.Equal(pauseSeconds, Hero.PowerUps.Magnet.StartTime - magnetStart, 0.15);
+            Assert.Equal(Hero.PowerUps.Magnet.StartTime, Hero.PowerUps.Icons[0].StartTime);
             Assert.Equal(pauseSeconds, GetLastPlacementTime(runMode) - placementBefore, 0.15);
         }
 
@@ -74,9 +72,9 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.IsPowerUpActive = Hero.MagnetPower.IsActive = true;
+        Hero.PowerUps.Start(PowerUpKind.Magnet);
         double runStart = Hero.RunStartTime;
-        float magnetStart = Hero.MagnetPower.StartTime;
+        float magnetStart = Hero.PowerUps.Magnet.StartTime;
         Hero.IsRunOver = true;
         Hero.ReviveOfferStartTime = Hero.GameTime;
         StepSeconds(4);
@@ -87,7 +85,7 @@ public sealed class PauseTests : TownGame
 
         Assert.False(Hero.IsRunOver);
         Assert.Equal(4 + 3 + 3, Hero.RunStartTime - runStart, 0.1);
-        Assert.Equal(magnetStart, Hero.MagnetPower.StartTime);
+        Assert.Equal(magnetStart, Hero.PowerUps.Magnet.StartTime);
         Assert.True(Hero.WasJustRevived);
     }
 

@@ -126,7 +126,7 @@ internal static class Campaign
             var bot = new SkilledBot(Hero, seed) { ShouldAttackRobber = canAttack };
             while (GameView.CurrentScreen != GameScreen.GameOver)
             {
-                Hero.ShieldPower.IsActive = true;
+                Hero.PowerUps.Shield.IsActive = true;
                 Hero.HeroPath.EnergyLevel = 1;
                 bot.PlayFrame();
                 Running.Step();

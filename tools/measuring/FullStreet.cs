@@ -112,7 +112,7 @@ internal static class FullStreet
 
     private static void PlayFrame()
     {
-        Hero.ShieldPower.IsActive = true;
+        GameView.Hero.PowerUps.Shield.IsActive = true;
         GameView.Hero.HeroPath.EnergyLevel = 1;
         bot.PlayFrame();
         Running.Step();

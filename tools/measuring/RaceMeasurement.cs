@@ -82,7 +82,7 @@ internal static class RaceMeasurement
     {
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
         if (!Hero.IsRunActive) return;
-        Hero.ShieldPower.IsActive = true;
+        GameView.Hero.PowerUps.Shield.IsActive = true;
         bot.PlayFrame();
     }
 

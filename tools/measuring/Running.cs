@@ -84,7 +84,7 @@ internal static class Running
     /// <summary>Calculates one frame of the chase. Nothing hurts the hero, and neither the hero nor the robber gets tired.</summary>
     internal static void PlayChaseFrame()
     {
-        Hero.ShieldPower.IsActive = true;
+        GameView.Hero.PowerUps.Shield.IsActive = true;
         GameView.Hero.HeroPath.EnergyLevel = 1;
         if (Robber.RobberPath is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
         Step();

@@ -50,7 +50,12 @@ public sealed partial class Hero
         if (!counter.IsVisible) return;
         if (hero.IsInMission)
         {
-            Picture? coinPicture = hero.CoinValue switch { 2 => hero.doubleCoinIcon, 3 => hero.tripleCoinIcon, _ => hero.CoinIcon };
+            Picture? coinPicture = hero.PowerUps.CoinValue switch
+            {
+                2 => hero.GetPowerUpIcon(PowerUpKind.DoubleCoins),
+                3 => hero.GetPowerUpIcon(PowerUpKind.TripleCoins),
+                _ => hero.CoinIcon,
+            };
             hero.StartIconFlight(coinPicture, hero.GetDisplayPosition(coinPosition), new(LayoutUnits.ScaleX(300), LayoutUnits.ScaleY(240), -10),
                 GetDisplayPosition(counter.GetWidget<Widget>("Coin")), RaceIconFlightSpeed);
         }

@@ -165,7 +165,6 @@ public sealed partial class GameView
         ];
         FrameRateText = "60";
         QualityText = "null";
-        ActivePowerUps = [];
         RequestedGesture = LessonGesture.None;
         LossReason = " Time's Up ";
 

@@ -12,11 +12,16 @@ public sealed partial class Hero
     internal static Picture[] BringBackItemPictures = null!;
 
     public Picture? CoinIcon = LoadIcon("Coin");
-    private Picture? doubleCoinIcon = LoadIcon("coin_2x_Store"), tripleCoinIcon = LoadIcon("coin_3x_Store");
-    private Picture? magnetIcon = LoadIcon("magnet"), shieldIcon = LoadIcon("invisible");
-    private Picture? smallHealthIcon = LoadIcon("MedPlus"), healthKitIcon = LoadIcon("MedKit");
-    private Picture? speedUpIcon = LoadIcon("SpeedInc"), slowDownIcon = LoadIcon("SpeedDec");
     public Picture? LifeIcon = LoadIcon("Life"), KeyIcon = LoadIcon("Key"), LuckyWheelIcon = Content.LoadPicture("UI/wheel");
+
+    /// <summary>The icons of the power-ups, in the order of <see cref="PowerUpKind"/>. Bombs and traps have none.</summary>
+    private readonly Picture?[] powerUpIcons =
+    [
+        LoadIcon("magnet"), LoadIcon("MedPlus"), LoadIcon("MedKit"), LoadIcon("coin_2x_Store"), LoadIcon("coin_3x_Store"),
+        null, null, LoadIcon("invisible"), LoadIcon("SpeedInc"), LoadIcon("SpeedDec"),
+    ];
+
+    internal Picture? GetPowerUpIcon(PowerUpKind kind) => powerUpIcons[kind - PowerUpKind.Magnet];
 
     /// <summary>The picture of the items that the current mission asks for.</summary>
     internal Picture? GoalItemPicture => ItemPictures[(int)Mission.CollectionItemType];

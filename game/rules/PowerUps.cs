@@ -1,0 +1,162 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The power-ups that have an effect on the hero for a while. Each run begins with a new object.</summary>
+internal sealed partial class PowerUps(Hero hero)
+{
+    internal const float SpeedChangeSeconds = 10;
+    private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f, RaceSeconds = 10;
+
+    private readonly TimedPower magnet = new(PowerUpKind.Magnet), shield = new(PowerUpKind.Shield);
+    private readonly TimedPower doubleCoins = new(PowerUpKind.DoubleCoins), tripleCoins = new(PowerUpKind.TripleCoins);
+    private readonly SpeedPower speedUp = new(PowerUpKind.SpeedUp), slowDown = new(PowerUpKind.SlowDown);
+    private TimedPower[] All => field ??= [magnet, shield, doubleCoins, tripleCoins, speedUp, slowDown];
+
+    private bool isAnyActive;
+    private float speedBeforeAll;
+    private List<ActivePowerUp> icons = [];
+
+    public bool IsAnyActive => isAnyActive;
+    public bool HasShield => shield.IsActive;
+    public float ShieldEndTime => shield.StartTime + shield.Seconds;
+    public bool HasSpeedUp => speedUp.IsActive;
+    public bool IsSpeedChanged => speedUp.IsActive || slowDown.IsActive;
+
+    /// <summary>The hero's speed before a power-up changed it. Null if none does.</summary>
+    public float? SpeedBefore => speedUp.IsActive ? speedUp.SpeedBefore : slowDown.IsActive ? slowDown.SpeedBefore : null;
+
+    /// <summary>How many coins the player gets for each collected coin: 1, 2 or 3.</summary>
+    public int CoinValue => doubleCoins.IsActive ? 2 : tripleCoins.IsActive ? 3 : 1;
+
+    /// <summary>What the display shows of the active power-ups. The newest is the last.</summary>
+    public IReadOnlyList<ActivePowerUp> Icons => icons;
+
+    /// <summary>Starts a power-up. If it is already active, its time begins again, or is prolonged if it changes the speed.</summary>
+    public void Start(PowerUpKind kind)
+    {
+        hero.PlaySound(SoundEffect.PowerUp, 0.8f);
+        isAnyActive = true;
+        switch (kind)
+        {
+            case PowerUpKind.Magnet:
+                Start(magnet, Hero.MagnetSeconds);
+                GameView.SetVisible(hero.Magnet, true);
+                break;
+            case PowerUpKind.DoubleCoins:
+                End(tripleCoins);
+                Start(doubleCoins, Hero.DoubleCoinsSeconds);
+                StreetObjectPool.SetCoinPictures(CoinValue);
+                break;
+            case PowerUpKind.TripleCoins:
+                End(doubleCoins);
+                Start(tripleCoins, Hero.TripleCoinsSeconds);
+                StreetObjectPool.SetCoinPictures(CoinValue);
+                break;
+            case PowerUpKind.Shield:
+                Start(shield, Hero.ShieldSeconds);
+                hero.HasProtectedLook = true;
+                break;
+            case PowerUpKind.SpeedUp:
+                StartSpeedChange(speedUp, SpeedUpFactor);
+                break;
+            case PowerUpKind.SlowDown:
+                StartSpeedChange(slowDown, SlowDownFactor);
+                if (hero.HasRobber) Robber.MarkOutOfSight();
+                break;
+        }
+    }
+
+    /// <summary>Updates the active power-ups for one frame, and ends those whose time is over.</summary>
+    public void Update()
+    {
+        if (EndIfOver(magnet)) GameView.SetVisible(hero.Magnet, false);
+        if (magnet.IsActive) hero.UseMagnet();
+        if (EndIfOver(doubleCoins)) StreetObjectPool.SetCoinPictures(CoinValue);
+        if (EndIfOver(tripleCoins)) StreetObjectPool.SetCoinPictures(CoinValue);
+        EndIfOver(shield);
+        EndSpeedChangeIfOver(speedUp);
+        EndSpeedChangeIfOver(slowDown);
+        isAnyActive = Array.Exists(All, static power => power.IsActive);
+    }
+
+    /// <summary>Shifts the timers by the length of a pause, so that the pause doesn't count.</summary>
+    public void ShiftTimers(float pauseSeconds)
+    {
+        foreach (TimedPower power in All)
+        {
+            if (power.IsActive) power.StartTime += pauseSeconds;
+            if (icons.Find(icon => icon.Kind == power.Kind) is { } icon) icon.StartTime = power.StartTime;
+        }
+    }
+
+    /// <summary>Removes the effects of all power-ups from the hero and the streets. The hero needs a new object afterwards.</summary>
+    public void RemoveEffects()
+    {
+        if (SpeedBefore is { } speed) hero.SetHeroSpeed(speed);
+        if (slowDown.IsActive && !speedUp.IsActive && hero.HasRobber) Robber.IsOutOfSight = false;
+        GameView.SetVisible(hero.Magnet, false);
+        StreetObjectPool.SetCoinPictures(1);
+    }
+
+    private void Start(TimedPower power, float seconds)
+    {
+        power.IsActive = true;
+        power.StartTime = Hero.GameTime;
+        power.Seconds = seconds;
+        AddIcon(power, Hero.IsInRace ? RaceSeconds : seconds);
+    }
+
+    private bool EndIfOver(TimedPower power)
+    {
+        if (!power.IsActive || Hero.GameTime - power.StartTime <= (Hero.IsInRace ? RaceSeconds : power.Seconds)) return false;
+        End(power);
+        return true;
+    }
+
+    private void End(TimedPower power)
+    {
+        power.IsActive = false;
+        RemoveIcon(power.Kind);
+    }
+
+    private void StartSpeedChange(SpeedPower power, float speedFactor)
+    {
+        power.IsActive = true;
+        if (power.Count == 0)
+        {
+            float speed = hero.HeroPath.Speed;
+            if (speedUp.Count + slowDown.Count == 0) speedBeforeAll = speed;
+            power.StartTime = Hero.GameTime;
+            power.SpeedBefore = speed;
+            hero.SetHeroSpeed(speed * speedFactor);
+        }
+        power.Count++;
+        AddIcon(power, SpeedChangeSeconds * power.Count);
+    }
+
+    private void EndSpeedChangeIfOver(SpeedPower power)
+    {
+        if (!power.IsActive || Hero.GameTime - power.StartTime <= SpeedChangeSeconds * power.Count) return;
+        RemoveIcon(power.Kind);
+        if (power.Count > 0)
+        {
+            power.Count--; // each frame ends one of them, and the speed changes back after the last
+            return;
+        }
+        power.IsActive = false;
+        hero.SetHeroSpeed(IsSpeedChanged ? power.SpeedBefore : speedBeforeAll);
+    }
+
+    private void AddIcon(TimedPower power, float seconds)
+    {
+        RemoveIcon(power.Kind);
+        icons.Add(new(power.Kind, default, hero.GetPowerUpIcon(power.Kind), power.StartTime, seconds));
+        GameView.PlacePowerUpIcons();
+    }
+
+    private void RemoveIcon(PowerUpKind kind)
+    {
+        if (icons.RemoveAll(icon => icon.Kind == kind) > 0) GameView.PlacePowerUpIcons();
+    }
+}
