@@ -173,9 +173,7 @@ public sealed partial class MissionGoalDialog : Component
         CallAfter(1, StartRun);
         Close(true);
         GameView.IsMissionDialogWaiting = false;
-        if (!Hero.IsBringBackLesson) return;
-        GameView.IsMapExplanationOpen = false;
-        Hero.SetRunPaused(false);
+        if (Hero.IsBringBackLesson) Hero.SetRunPaused(false);
     }
 
     private void Close(bool sound)
@@ -225,7 +223,7 @@ public sealed partial class Hero
         else
         {
             GameView.ChangeScreen(GameScreen.InRun);
-            if (IsMissionOfType(MissionType.BringBack)) GameView.ShowHeroineRequest();
+            if (IsMissionOfType(MissionType.BringBack)) GameView.BringBackDisplay.ShowSpeech();
         }
         if (IsRobberyOver) StartHeroAndRobber();
 

@@ -702,40 +702,40 @@ public sealed partial class GameView
 
     public static void tmpWriteData(string ObjName, string data) { }
 
-    // ---- shell/display/GameView.BringBack.cs
+    // ---- shell/display/BringBackDisplay.cs
 
-    public static ref Text BB_Timer => ref bringBackTimeText;
-    public static ref Text BB_HeroNameText => ref bringBackNameText;
-    public static ref Text BB_MapDistance => ref bringBackDistanceText;
-    public static ref Text BB_HeroLifePercent => ref bringBackEnergyPercentage;
-    public static ref Text SeeMaptxt => ref mapExplanationText;
-    public static ref Text BBDemo_TapToContinueTxt => ref mapExplanationTapText;
-    public static ref Text TalkingTxt => ref speechText;
-    public static ref Image BB_heroGreenBar => ref bringBackEnergyBar;
-    public static ref Image BB_heroRedBar => ref bringBackMissingEnergyBar;
-    public static ref Image BB_CollectionImg => ref BringBackItemImage;
-    public static ref Image BB_Arrow => ref bringBackMapArrowImage;
-    public static ref Image BB_HeroineFace => ref BringBackHeroineFaceImage;
-    public static ref Image BB_MapCollection => ref BringBackMapItemImage;
-    public static ref Image BB_HeroFace => ref bringBackHeroFaceImage;
-    public static ref Image BB_Tick => ref bringBackTickImage;
-    public static ref Image TalkCloud => ref speechBubble;
-    public static Widget BB_ItemRect => BringBackMapItemImage;
-    public static Widget BB_heroineFaceRect => BringBackHeroineFaceImage;
-    public static Widget BB_mapArrowRect => bringBackMapArrowImage;
-    public static ref Image GreyLayForDemo => ref mapExplanationDimmer;
-    public static ref Image ArrowPicForDemo => ref mapExplanationArrow;
-    public static ref Image BringBackDemoBlue => ref mapExplanationFrame;
-    public static ref float BB_mapItem => ref BringBackGoalDegrees;
-    public static ref float fBringBack_Alert_TotTime => ref speechSeconds;
-    public static ref float fBringBack_Alert_StrtTime => ref SpeechStartTime;
-    public static ref float fBringBack_Alert_Alpha_StartTime => ref SpeechFadeStartTime;
-    public static ref float fBringBack_Demo__TaptoContinue_StartTime => ref MapExplanationStartTime;
-    public static ref bool bBringBackAlert => ref IsHeroineSpeaking;
-    public static ref bool bBringBackAlert_Alpha => ref IsSpeechFading;
-    public static ref bool bBringBackDemoTapToContinueAlert => ref IsMapExplanationOpen;
-    public static ref string sBringBackAlertText => ref HeroineSpeech;
-    public static ref string sBringBackDemoText => ref MapExplanation;
+    public static Text BB_Timer => BBCanvas.GetWidget<Text>("BB_Time");
+    public static Text BB_HeroNameText => BBCanvas.GetWidget<Text>("BB_NickName");
+    public static Text BB_MapDistance => BBCanvas.GetWidget<Text>("BB_MapDistanceText");
+    public static Text BB_HeroLifePercent => BBCanvas.GetWidget<Text>("BB_HeroLifePercent");
+    public static Text SeeMaptxt => BBCanvas.GetWidget<Text>("BringBackDemo/SeeMap");
+    public static Text BBDemo_TapToContinueTxt => BBCanvas.GetWidget<Text>("GreyLay/TapToContinue");
+    public static Text TalkingTxt => BBCanvas.GetWidget<Text>("TalkCloud/TalkTxt");
+    public static Image BB_heroGreenBar => BBCanvas.GetWidget<Image>("BB_LifeBarHero");
+    public static Image BB_heroRedBar => BBCanvas.GetWidget<Image>("BB_LifeBarHeroRed");
+    public static Image BB_CollectionImg => BBCanvas.GetWidget<Image>("BB_Item");
+    public static Image BB_Arrow => BBCanvas.GetWidget<Image>("BB_Arrow");
+    public static Image BB_HeroineFace => BBCanvas.GetWidget<Image>("BB_HeroineFace");
+    public static Image BB_MapCollection => BBCanvas.GetWidget<Image>("BB_CollectionItem");
+    public static Image BB_HeroFace => BBCanvas.GetWidget<Image>("BB_HeroFace");
+    public static Image BB_Tick => BBCanvas.GetWidget<Image>("BB_TickMark");
+    public static Image TalkCloud => BBCanvas.GetWidget<Image>("TalkCloud");
+    public static Widget BB_ItemRect => BB_MapCollection;
+    public static Widget BB_heroineFaceRect => BB_HeroineFace;
+    public static Widget BB_mapArrowRect => BB_Arrow;
+    public static Image GreyLayForDemo => BBCanvas.GetWidget<Image>("GreyLay");
+    public static Image ArrowPicForDemo => BBCanvas.GetWidget<Image>("ArrowPic");
+    public static Image BringBackDemoBlue => BBCanvas.GetWidget<Image>("BringBackDemo");
+    public static float BB_mapItem { get => Hero.BringBackGoalDegrees; set { } }
+    public static float fBringBack_Alert_TotTime { get => BringBackDisplay.SpeechLength; set { } }
+    public static ref float fBringBack_Alert_StrtTime => ref BringBackDisplay.MessageStartTime;
+    public static ref float fBringBack_Alert_Alpha_StartTime => ref BringBackDisplay.MessageStartTime;
+    public static ref float fBringBack_Demo__TaptoContinue_StartTime => ref BringBackDisplay.MessageStartTime;
+    public static bool bBringBackAlert { get => BringBackDisplay.IsHeroineSpeaking; set => BringBackDisplay.IsHeroineSpeaking = value; }
+    public static bool bBringBackAlert_Alpha { get => BringBackDisplay.IsSpeechFading; set => BringBackDisplay.IsSpeechFading = value; }
+    public static bool bBringBackDemoTapToContinueAlert { get => BringBackDisplay.IsExplainingMap; set => BringBackDisplay.IsExplainingMap = value; }
+    public static string sBringBackAlertText { get => TalkingTxt.Value; set => TalkingTxt.Value = value; }
+    public static string sBringBackDemoText { get => SeeMaptxt.Value; set => SeeMaptxt.Value = value; }
 
     /// <summary>The direction of the goal on a circle, for a screen of 320 by 480 units.</summary>
     public static Rect rect_BB_DirMapEnemy
@@ -748,7 +748,7 @@ public sealed partial class GameView
         set { }
     }
 
-    public void HS_BringBackDemoTapToCont() => CloseMapExplanation();
+    public void HS_BringBackDemoTapToCont() => BringBackDisplay.CloseMapExplanation();
 
     public static SceneObject BBCanvas => RunPanels.GetPanel(RunPanel.BringBack)!;
     public static Image BB_header => BBCanvas.GetWidget<Image>("BringbackHeader");
@@ -797,7 +797,12 @@ public sealed partial class GameView
     public static ref string pSpdParams => ref QualityText;
     public static ref int nTimeValueForTimeBasedMsn => ref MissionSecondsLeft;
     public static int nArrowAnimType { get => (int)RequestedGesture; set => RequestedGesture = (LessonGesture)value; }
-    public void draw_GameScreen() => UpdateGoalProgress();
+
+    public void draw_GameScreen()
+    {
+        if (GoalDisplay is { } display) display.FrameStep();
+        else UpdateGoalProgress();
+    }
 
     public static double nCountDownNum = 3;
     public static SceneObject count3 => RunPanels.GetPanel(RunPanel.Countdown)!.GetWidget("3");
@@ -873,35 +878,35 @@ public sealed partial class GameView
     public static bool bDirMapBlink;
     public static float fDirMapBlink_StartTime;
 
-    // ---- shell/display/GameView.Word.cs
+    // ---- shell/display/WordDisplay.cs
 
-    public static ref SceneObject[] WordFindingPickupText => ref FlyingLetters;
-    public static ref Image WF_LifeBarHero => ref wordEnergyBar;
-    public static ref Image WF_LifeBarHeroRed => ref wordMissingEnergyBar;
-    public static ref Widget WordDocksParentRect => ref WordSlotGroup;
-    public static ref Text WF_HeroLifePercent => ref wordEnergyPercentage;
-    public static ref Text WF_NickName => ref wordNameText;
-    public static ref Text WF_TimeCount => ref wordTimeText;
-    public static ref Image[] WordDocks => ref WordSlotImages;
-    public static ref Text[] YellowTextAry => ref WordLetterTexts;
+    public static SceneObject[] WordFindingPickupText => [.. WordDisplay.FlyingLetters, null!];
+    public static Image WF_LifeBarHero => WordFindingCanvas.GetWidget<Image>("WF_LifeBarHero");
+    public static Image WF_LifeBarHeroRed => WordFindingCanvas.GetWidget<Image>("WF_LifeBarHeroRed");
+    public static Widget WordDocksParentRect => WordFindingCanvas.GetWidget<Widget>("WordDocksGroup");
+    public static Text WF_HeroLifePercent => WordFindingCanvas.GetWidget<Text>("WF_HeroLifePercent");
+    public static Text WF_NickName => WordFindingCanvas.GetWidget<Text>("WF_NickName");
+    public static Text WF_TimeCount => WordFindingCanvas.GetWidget<Text>("WF_TimeCount");
+    public static Image[] WordDocks => [.. Enumerable.Range(1, 7).Select(static i => WordFindingCanvas.GetWidget<Image>($"WordDocksGroup/WordDock{i}"))];
+    public static Text[] YellowTextAry => [.. Enumerable.Range(0, 7).Select(WordDisplay.GetLetter)];
 
     public static SceneObject WordFindingCanvas => RunPanels.GetPanel(RunPanel.Word)!;
     public static Text WF_Heading => WordFindingCanvas.GetWidget<Text>("WF_Heading");
     public static Image WF_Header => WordFindingCanvas.GetWidget<Image>("WF_Header");
-    public static Image wd1 => WordSlotImages[0];
-    public static Image wd2 => WordSlotImages[1];
-    public static Image wd3 => WordSlotImages[2];
-    public static Image wd4 => WordSlotImages[3];
-    public static Image wd5 => WordSlotImages[4];
-    public static Image wd6 => WordSlotImages[5];
-    public static Image wd7 => WordSlotImages[6];
-    public static Text YellowWord1 => WordLetterTexts[0];
-    public static Text YellowWord2 => WordLetterTexts[1];
-    public static Text YellowWord3 => WordLetterTexts[2];
-    public static Text YellowWord4 => WordLetterTexts[3];
-    public static Text YellowWord5 => WordLetterTexts[4];
-    public static Text YellowWord6 => WordLetterTexts[5];
-    public static Text YellowWord7 => WordLetterTexts[6];
+    public static Image wd1 => WordDocks[0];
+    public static Image wd2 => WordDocks[1];
+    public static Image wd3 => WordDocks[2];
+    public static Image wd4 => WordDocks[3];
+    public static Image wd5 => WordDocks[4];
+    public static Image wd6 => WordDocks[5];
+    public static Image wd7 => WordDocks[6];
+    public static Text YellowWord1 => YellowTextAry[0];
+    public static Text YellowWord2 => YellowTextAry[1];
+    public static Text YellowWord3 => YellowTextAry[2];
+    public static Text YellowWord4 => YellowTextAry[3];
+    public static Text YellowWord5 => YellowTextAry[4];
+    public static Text YellowWord6 => YellowTextAry[5];
+    public static Text YellowWord7 => YellowTextAry[6];
 
     // ---- Drawing in immediate mode
 

@@ -355,7 +355,7 @@ public sealed partial class Hero
 
     // ---- rules/Hero.Notices.cs
 
-    public float fBB_DirMapAngle { get => 180 - GameView.BringBackGoalDegrees; set { } }
+    public float fBB_DirMapAngle { get => 180 - BringBackGoalDegrees; set { } }
     public void setAlertEnable() => PrepareUnlockAnnouncement();
     public void DisplayDirectionOfEnemy() => UpdateRobberDirection();
     public void display_BringBackHereMap() => UpdateBringBackDirection();

@@ -22,13 +22,6 @@ public sealed partial class Hero
             case MissionType.Challenge:
                 ShowChallengePicture();
                 break;
-            case MissionType.Word when !IsInRace:
-                ShowWordLetters();
-                break;
-            case MissionType.BringBack:
-                BringBackItemImage.Picture = BringBackMapItemImage.Picture = BringBackItemPictures[(int)Mission.BringBackItemType];
-                BringBackHeroineFaceImage.Picture = CharacterFaces.ElementAtOrDefault(IsHeroFemale ? 0 : 3);
-                break;
         }
     }
 
@@ -46,18 +39,5 @@ public sealed partial class Hero
             case ChallengeType.Jump: ChallengeImage.Picture = JumpIcon; break;
             case ChallengeType.Slide: ChallengeImage.Picture = SlideIcon; break;
         }
-    }
-
-    private void ShowWordLetters()
-    {
-        string word = Mission.Word;
-        for (int i = 0; i < WordSlotImages.Length; i++)
-        {
-            WordSlotImages[i].IsEnabled = WordLetterTexts[i].IsEnabled = i < word.Length;
-            if (i < word.Length) WordLetterTexts[i].Value = word[i].ToString();
-        }
-        (float scale, float x) = WordLetters.GetWordLayout(word);
-        WordSlotGroup.Object.LocalScale = new(scale);
-        WordSlotGroup.AnchoredPosition = new(x, 0);
     }
 }

@@ -108,7 +108,6 @@ public sealed partial class Hero
         BringBackLimitSeconds = BringBackTimeLimitSeconds;
         BringBackSecondsLeft = (int)BringBackTimeLimitSeconds;
         SetStartEnergies(includesRobber: false);
-        GameView.IsMapExplanationOpen = GameView.IsHeroineSpeaking = false;
         ApplyRemoteSpeedChange();
     }
 

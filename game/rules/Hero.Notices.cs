@@ -52,11 +52,14 @@ public sealed partial class Hero
         if (GameTime - lastScoreDisplayTime > scoreDisplayIntervalSeconds) GameView.SmallMapDistance = GetRoundedDistanceTo(robberPosition);
     }
 
+    /// <summary>The direction of the lost item or, when the hero has it, of the woman who is waiting for it. 360 degrees are straight ahead.</summary>
+    internal float BringBackGoalDegrees { get; private set; }
+
     /// <summary>Updates the direction and distance of the lost item or, when the hero has it, of the woman who is waiting for it.</summary>
     internal void UpdateBringBackDirection()
     {
         if ((IsCarryingBringBackItem ? Heroine : BringBackItem) is not { IsDestroyed: false } destination) return;
-        GameView.BringBackGoalDegrees = GetDirectionDegrees(destination.Position);
+        BringBackGoalDegrees = GetDirectionDegrees(destination.Position);
         GameView.SmallMapDistance = MetersPerUnit * GetRoundedDistanceTo(destination.Position);
     }
 

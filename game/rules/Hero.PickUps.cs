@@ -88,11 +88,7 @@ public sealed partial class Hero
     {
         IsCarryingBringBackItem = true;
         bringBackItemGlow?.Destroy();
-        GameView.IsHeroineSpeaking = true;
-        GameView.IsSpeechFading = false;
-        GameView.SpeechStartTime = GameView.SpeechFadeStartTime = GameTime;
-        GameView.HeroineSpeech = Constants.ComeBack;
-        GameView.MapExplanation = Constants.FollowMapToCompanion;
+        GameView.BringBackDisplay.ShowSpeech();
     }
 
     private void CollectMissionItem(SceneObject item)
@@ -159,7 +155,7 @@ public sealed partial class Hero
         int slotIndex = Array.FindLastIndex(Letters, slot => slot.Letter == letter.Name[0] && !slot.IsFound);
         if (slotIndex < 0) return false;
         Letters[slotIndex].IsFound = true;
-        Vector3 start = GetDisplayPosition(letter.Position), end = GetDisplayPosition(GameView.WordLetterTexts[slotIndex]);
+        Vector3 start = GetDisplayPosition(letter.Position), end = GetDisplayPosition(GameView.WordDisplay.GetLetter(slotIndex));
         StartLetterFlight(letter.Name, start, GetFlightControlPoint(start, end.X), end, 10);
         return true;
     }

@@ -78,7 +78,6 @@ public sealed partial class Hero
         if (!PauseDialog.IsAnimationFinished()) return;
 
         Input.ConsumeBackKey();
-        GameView.HideMapExplanation();
         PlayClickSound();
         GameView.OpenPauseDialog();
     }

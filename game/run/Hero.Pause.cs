@@ -34,11 +34,7 @@ public sealed partial class Hero
         SlowDownBeforeObstacle(); // otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause
 
         GameView.MusicStartTime = PauseStartTime;
-        if (GameView.IsExplainingMap)
-        {
-            GameView.MapExplanationStartTime = GameTime;
-            SetRunPaused(true);
-        }
+        if (GameView.BringBackDisplay.ExplanationStartTime is not null) GameView.BringBackDisplay.ExplainMap();
     }
 
     /// <summary>Shifts all timers of the run by the length of a pause, so that the pause doesn't count.</summary>

@@ -43,6 +43,16 @@ public sealed partial class PlayerInput
         }
     }
 
+    /// <summary>Returns whether the player has tapped the screen, or pressed a key with the same meaning. For pauses; swipes are ignored.</summary>
+    internal bool TryTakeTap()
+    {
+        ProcessInput();
+        if (!Hero.ActionQueue.TryDequeue(out PlayerAction action) || action != PlayerAction.Tap) return false;
+
+        Hero.ActionQueue.Clear();
+        return true;
+    }
+
     private void ProcessTouch(Touch touch)
     {
         var position = new Vector3(touch.Position, 0);

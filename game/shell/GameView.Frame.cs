@@ -7,7 +7,7 @@ public sealed partial class GameView
 {
     internal static float MusicLengthSeconds, MusicStartTime;
 
-    private const float MinMapExplanationSeconds = 3, MusicChangeLeadSeconds = 4;
+    private const float MusicChangeLeadSeconds = 4;
 
     public override void FrameStep()
     {
@@ -19,7 +19,7 @@ public sealed partial class GameView
         UpdateRaceScreens();
         PlaceRaceCharacter();
         DispatchTouchesToMapAndCharacterMenu();
-        CloseExplanationAfterTap();
+        CloseMissionDialogAfterTap();
         if (!IsResultShown) AnnounceNextAchievement();
         if (CurrentScreen != GameScreen.CharacterMenu) ChangeMusicDuringLongChase();
         if (isMapSignAnimating && IsShowingWayToNextLevel && CurrentScreen == GameScreen.Map) Map.UpdateSignAnimation(Hero.LevelIndex + 2);
@@ -54,22 +54,12 @@ public sealed partial class GameView
         }
     }
 
-    /// <summary>
-    /// Closes the dialog that explains a mission, or the explanation of the small map, when the player taps the screen. Ignores swipes.
-    /// </summary>
-    private static void CloseExplanationAfterTap()
+    /// <summary>Closes the dialog that explains a mission when the player taps the screen.</summary>
+    private static void CloseMissionDialogAfterTap()
     {
-        bool isDialogWaiting = CurrentScreen == GameScreen.MissionInfo && IsMissionDialogWaiting;
-        bool isExplanationWaiting = CurrentScreen == GameScreen.InRun && IsExplainingMap
-            && Hero.GameTime - MapExplanationStartTime > MinMapExplanationSeconds;
-        if (!isDialogWaiting && !isExplanationWaiting) return;
+        if (CurrentScreen != GameScreen.MissionInfo || !IsMissionDialogWaiting || !Hero.TouchHandler.TryTakeTap()) return;
 
-        Hero.TouchHandler.ProcessInput();
-        if (!Hero.ActionQueue.TryDequeue(out PlayerAction gesture) || gesture != PlayerAction.Tap) return;
-
-        Hero.ActionQueue.Clear();
-        if (isDialogWaiting) IsMissionDialogWaiting = false;
-        else EndMapExplanation();
+        IsMissionDialogWaiting = false;
         Hero.PlayClickSound();
     }
 

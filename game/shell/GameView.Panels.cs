@@ -52,9 +52,9 @@ public sealed partial class GameView
         FindSingleCollectionWidgets(LoadRunPanel("SingleCollectionCanvas"));
         FindDoubleCollectionWidgets(LoadRunPanel("DoubleCollectionCanvas"));
         FindTripleCollectionWidgets(LoadRunPanel("TripleCollectionCanvas"));
-        FindBringBackWidgets(LoadRunPanel("BringBackCanvas", "BringBackMissionCanvas"));
+        BringBackDisplay = LoadRunPanel("BringBackCanvas", "BringBackMissionCanvas").Get<BringBackDisplay>()!;
         FindChallengeWidgets(LoadRunPanel("ChallengeMissionCanvas"));
-        FindWordWidgets(LoadRunPanel("WordFindingCanvas"));
+        WordDisplay = LoadRunPanel("WordFindingCanvas").Get<WordDisplay>()!;
         FindPowerWidgets(LoadRunPanel("OneSplPowerTimeCanvas", "SplPowerShowingCanvas"));
         pauseButtonPanel = LoadRunPanel("PauseButtonCanvas");
         MapHintPanel = LoadRunPanel("HandTapAnimation", "HandTapCanvas");

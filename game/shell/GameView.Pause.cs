@@ -42,7 +42,7 @@ public sealed partial class GameView
     {
         ChangeScreen(GameScreen.Pause);
         // The explanation of the small map also pauses the run. In this case, the pause began with the explanation.
-        Hero.PauseStartTime = IsExplainingMap ? MapExplanationStartTime : Hero.GameTime;
+        Hero.PauseStartTime = BringBackDisplay.ExplanationStartTime ?? Hero.GameTime;
         Hero.SetRunPaused(true);
     }
 

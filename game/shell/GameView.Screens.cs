@@ -72,7 +72,7 @@ public sealed partial class GameView
         bool isNextRun = wasVisible && PreviousScreen == CurrentScreen;
         bool isVisible = CurrentScreenProperties.IsRaceScreen || CurrentScreen == GameScreen.InRun && !isNextRun;
         if (wasVisible && !isVisible)
-            foreach (SceneObject letter in FlyingLetters) SetVisible(letter, false);
+            foreach (SceneObject letter in WordDisplay.FlyingLetters) SetVisible(letter, false);
         SetVisible(PickupIconPanel, isVisible);
     }
 

@@ -19,7 +19,7 @@ public sealed partial class Hero
         bool isRunScreen = screen == GameScreen.InRun;
         if (TryShowOnlyRacePanels(screen)) return;
 
-        if (isRunScreen && !GameView.IsExplainingMap) ShowRunPanel(RunPanel.PauseButton);
+        if (isRunScreen) ShowRunPanel(RunPanel.PauseButton);
         if (!isRunScreen) GameView.SetVisible(GameView.GestureHintPanel, false);
         GameView.SetVisible(GameView.CurrentScreenProperties.GetPanel(), true);
         UpdatePowerUpPanel(isRunScreen);

@@ -56,7 +56,7 @@ public sealed partial class Hero
         EffectSource = new SceneObject("SoundEffects Source").Add<SoundSource>();
     }
 
-    private bool IsHeroFemale => CharacterIndex is 1 or 3 or 4 or 6;
+    internal bool IsHeroFemale => CharacterIndex is 1 or 3 or 4 or 6;
 
     /// <summary>Plays an effect. If it is a shout, <paramref name="wasHeroHit"/> tells whether the hero or the robber shouts.</summary>
     internal void PlaySound(SoundEffect sound, float volume = 1, bool wasHeroHit = false)

@@ -57,7 +57,7 @@ public sealed partial class PickupIcons : Component
     {
         flight.HasStarted = true;
         SceneObject[] pool = icons;
-        if (flight.IsLetter) pool = Hero.IsInRace ? GameView.RaceFlyingLetters : GameView.FlyingLetters;
+        if (flight.IsLetter) pool = Hero.IsInRace ? GameView.RaceFlyingLetters : GameView.WordDisplay.FlyingLetters;
         int iconIndex = Enumerable.Range(searchStartIndex, pool.Length).FirstOrDefault(i => pool[i % pool.Length] is { IsActive: false }, -1);
         if (iconIndex < 0) return;
 

@@ -263,7 +263,7 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(Constants.BringBackLessonIndex);
-        while (!GameView.IsExplainingMap) StepFrames();
+        while (GameView.BringBackDisplay.ExplanationStartTime is null) StepFrames();
         int secondsLeft = Hero.BringBackSecondsLeft;
         StepSeconds(30);
         if (pausedMeanwhile)

@@ -100,7 +100,7 @@ public sealed class RunDisplayTests : TownGame
         Hero.OnContactBegan(letter.Add<BoxCollider>());
 
         Vector3 target = Assert.Single(Hero.IconFlights).EndPosition;
-        Assert.True(Vector2.Distance(GameView.WordLetterTexts[2].GetScreenPosition(), new(target.X, Screen.Height - target.Y)) < 1);
+        Assert.True(Vector2.Distance(GameView.WordDisplay.GetLetter(2).GetScreenPosition(), new(target.X, Screen.Height - target.Y)) < 1);
     }
 
     [Fact]

@@ -7,6 +7,8 @@ namespace Game;
 public sealed partial class GameView
 {
 #nullable disable annotations
+    internal static BringBackDisplay BringBackDisplay { get; private set; }
+    internal static WordDisplay WordDisplay { get; private set; }
     internal static SceneObject MapHintPanel, GestureHintPanel, PickupIconPanel;
     private static SceneObject pauseButtonPanel;
     internal static Widget MapHintHand;
@@ -21,15 +23,14 @@ public sealed partial class GameView
     private const float BlinkPeriodSeconds = 1;
     private const float SmallMapRadius = 22; // the small map shows the directions of characters on a circle with this radius
 
-    private static readonly Color foundLetterColor = new(1, 0.92f, 0.016f), missingLetterColor = new(0.5f, 0.5f, 0.5f);
-
     // Text caches, which create a new string only when the value has changed.
     private static readonly CachedText<int> heroEnergyText = new(FormatPercent), robberEnergyText = new(FormatPercent);
-    private static readonly CachedText<int> distanceText = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
+    private static readonly CachedText<int> distanceText = new(FormatTenthsOfMeter);
     private static readonly CachedText<int> coinCountText = new(), remainingTimeText = new(FormatTime);
     private static readonly CachedText<(int, int)> collectedText = new(FormatProgress), goalProgressText = new(FormatSpacedProgress);
 
-    private static string FormatPercent(int value) => $"{value}%";
+    internal static string FormatPercent(int value) => $"{value}%";
+    internal static string FormatTenthsOfMeter(int tenths) => $"{tenths / 10}.{tenths % 10} m";
     private static string FormatProgress((int Count, int Target) progress) => $"{progress.Count}/{progress.Target}";
     private static string FormatSpacedProgress((int Count, int Target) progress) => $"{progress.Count} / {progress.Target}";
 
@@ -39,6 +40,9 @@ public sealed partial class GameView
     /// <summary>Whether a blinking widget is hidden at the moment. It is hidden in the first half of each second since the start time.</summary>
     internal static bool IsHiddenByBlinking(bool isBlinking, float blinkStartTime) =>
         isBlinking && (Hero.GameTime - blinkStartTime) % BlinkPeriodSeconds <= BlinkPeriodSeconds / 2;
+
+    /// <summary>The component that updates the current panel with the goal. Null if <see cref="UpdateGoalProgress"/> updates it instead.</summary>
+    private static GoalDisplay? GoalDisplay => Hero.GoalPanel is { } panel ? RunPanels.GetPanel(panel)?.Get<GoalDisplay>() : null;
 
     /// <summary>Updates the panel that shows the progress towards the goal of the run.</summary>
     private void UpdateGoalProgress()
@@ -51,8 +55,6 @@ public sealed partial class GameView
                 UpdateCounter(collectedText, challengeCountText, ChallengeImage, CollectionProgress);
                 coinCountText.ShowIfChanged(challengeCoinText, Hero.CollectedCoinCount);
                 break;
-            case RunPanel.Word: UpdateWordDisplay(); break;
-            case RunPanel.BringBack: UpdateBringBackDisplay(); break;
             case RunPanel.DoubleCollection: UpdateItemCounters(DoubleItemCounters); break;
             case RunPanel.TripleCollection: UpdateItemCounters(TripleItemCounters); break;
         }
@@ -82,6 +84,7 @@ public sealed partial class GameView
     {
         if (Hero.IsInLesson) UpdateLessonGoal();
         UpdateGoalProgress();
+        GoalDisplay?.BeginRun();
     }
 
     /// <summary>Prepares the panel that shows the progress towards the goal. Hides the widgets that the current kind of run doesn't need.</summary>
@@ -95,11 +98,6 @@ public sealed partial class GameView
             ChaseChallengeImage.IsEnabled = chaseChallengeText.IsEnabled = hasCounter;
             goalHeadingText.IsEnabled = goalValueText.IsEnabled = !hasCounter && !onlyEnergyCounts;
         }
-        else if (panel == RunPanel.BringBack)
-        {
-            bringBackHeroFaceImage.Picture = HeroFacePicture;
-            Hero.UpdateBringBackDirection();
-        }
         if (panel == RunPanel.Chase && ChasePanel.IsVisible) return;
         UpdateGoalProgress();
         ShowInitialMissionTime(panel);
@@ -108,11 +106,7 @@ public sealed partial class GameView
     // Shows the remaining time of a mission before the run starts. It is one or two seconds too long until the run updates it.
     private void ShowInitialMissionTime(RunPanel panel)
     {
-        if (panel == RunPanel.Word)
-        {
-            Hero.WordSecondsLeft = (int)(Hero.WordLimitSeconds - (Clock.SceneTime - Hero.RunStartTime - 1));
-            remainingTimeText.ShowIfChanged(wordTimeText, Hero.WordSecondsLeft);
-        }
+        if (panel == RunPanel.Word) Hero.WordSecondsLeft = (int)(Hero.WordLimitSeconds - (Clock.SceneTime - Hero.RunStartTime - 1));
         else if (Hero.IsMissionOfType(MissionType.Catch) && Hero.Mission.CatchingMode == CatchingMode.Time)
             remainingTimeText.ShowIfChanged(goalValueText, MissionSecondsLeft + 2);
     }

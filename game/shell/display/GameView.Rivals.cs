@@ -70,24 +70,15 @@ public sealed partial class GameView
         distanceText.ShowIfChanged(robberDistanceText, GetTenthsOfMeter(SmallMapDistance));
     }
 
-    private static int GetTenthsOfMeter(float meters) => (int)MathF.Round(10 * meters);
+    internal static int GetTenthsOfMeter(float meters) => (int)MathF.Round(10 * meters);
 
-    private static void UpdateEnergyBar(CachedText<int> cachedText, Text text, Image redBar, float energy)
+    internal static void UpdateEnergyBar(CachedText<int> cachedText, Text text, Image redBar, float energy)
     {
         cachedText.ShowIfChanged(text, (int)(energy * 100));
         redBar.FillAmount = 1 - energy;
     }
 
-    // Updates the hero's name and energy on a panel that shows no robber. Both blink while the energy is low.
-    private static void UpdateHeroNameAndEnergy(Text name, Text percentage, Image greenBar, Image redBar)
-    {
-        name.Value = PlayerNameOrYou;
-        UpdateEnergyBar(heroEnergyText, percentage, redBar, HeroEnergy);
-        bool isVisible = !IsHiddenByBlinking(IsHeroEnergyLow, HeroEnergyLowStartTime);
-        name.IsEnabled = percentage.IsEnabled = greenBar.IsEnabled = redBar.IsEnabled = isVisible;
-    }
-
-    private static Vector2 GetSmallMapPosition(float degrees)
+    internal static Vector2 GetSmallMapPosition(float degrees)
     {
         (float sin, float cos) = MathF.SinCos(degrees * Hero.MapRadiansPerDegree);
         return new(SmallMapRadius * sin, SmallMapRadius * cos);

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The display of missions in which the hero brings a lost item to the heroine. A small map shows the direction of the item, and later of the heroine.
+/// In the first of these missions, the run pauses after each speech of the heroine, and the display explains the map.
+/// </summary>
+public sealed partial class BringBackDisplay : GoalDisplay
+{
+    private const float SpeechSeconds = 1.5f, FadeSeconds = 0.5f, MinExplanationSeconds = 3;
+
+    private enum Message { None, Speech, FadingSpeech, MapExplanation }
+
+    /// <summary>What the heroine or the game tells the player at the moment, and since when. Has no meaning during other kinds of missions.</summary>
+    private (Message Kind, float StartTime) message;
+
+    private readonly CachedText<int> distance = new(GameView.FormatTenthsOfMeter);
+    private HeroEnergyBar energyBar = null!;
+    private Text timeText = null!, distanceText = null!, speechText = null!, explanationText = null!, tapHint = null!;
+    private Image lostItem = null!, tickMark = null!, speechBubble = null!;
+    private Image mapArrow = null!, mapHero = null!, mapItem = null!, mapHeroine = null!;
+
+    /// <summary>The widgets that explain the small map. One of them makes the rest of the screen grey.</summary>
+    private Widget[] explanationWidgets = [];
+
+    public override void OnCreated()
+    {
+        energyBar = new(Object, "BB");
+        timeText = Object.GetWidget<Text>("BB_Time");
+        lostItem = Object.GetWidget<Image>("BB_Item");
+        tickMark = Object.GetWidget<Image>("BB_TickMark");
+
+        mapArrow = Object.GetWidget<Image>("BB_Arrow");
+        mapHero = Object.GetWidget<Image>("BB_HeroFace");
+        mapItem = Object.GetWidget<Image>("BB_CollectionItem");
+        mapHeroine = Object.GetWidget<Image>("BB_HeroineFace");
+        distanceText = Object.GetWidget<Text>("BB_MapDistanceText");
+
+        speechBubble = Object.GetWidget<Image>("TalkCloud");
+        speechText = Object.GetWidget<Text>("TalkCloud/TalkTxt");
+
+        explanationText = Object.GetWidget<Text>("BringBackDemo/SeeMap");
+        tapHint = Object.GetWidget<Text>("GreyLay/TapToContinue");
+        explanationWidgets =
+            [explanationText, Object.GetWidget<Image>("GreyLay"), Object.GetWidget<Image>("BringBackDemo"), Object.GetWidget<Image>("ArrowPic")];
+    }
+
+    internal override void BeginRun()
+    {
+        lostItem.Picture = mapItem.Picture = Hero.BringBackItemPictures[(int)Hero.Mission.BringBackItemType];
+        mapHero.Picture = GameView.HeroFacePicture;
+        mapHeroine.Picture = Hero.CharacterFaces.ElementAtOrDefault(Hero.IsHeroFemale ? 0 : 3);
+        message = default;
+        Hero.UpdateBringBackDirection();
+        Update();
+    }
+
+    public override void FrameStep()
+    {
+        base.FrameStep();
+        if (tapHint.IsLive && Hero.TouchHandler.TryTakeTap()) CloseMapExplanation();
+    }
+
+    protected override void Update()
+    {
+        energyBar.Update();
+        ShowSecondsLeft(timeText, Hero.BringBackSecondsLeft);
+        UpdateMap();
+        UpdateSpeech();
+        UpdateMapExplanation();
+    }
+
+    private void UpdateMap()
+    {
+        bool hasItem = Hero.IsCarryingBringBackItem;
+        mapItem.IsEnabled = !hasItem;
+        mapHeroine.IsEnabled = tickMark.IsEnabled = hasItem;
+        Image goal = hasItem ? mapHeroine : mapItem;
+        goal.AnchoredPosition = GameView.GetSmallMapPosition(Hero.BringBackGoalDegrees);
+        mapArrow.Angle = 5 - GetSignedAngleDegrees(goal.AnchoredPosition, mapHero.AnchoredPosition);
+        distance.ShowIfChanged(distanceText, GameView.GetTenthsOfMeter(GameView.SmallMapDistance));
+    }
+
+    private static float GetSignedAngleDegrees(Vector2 from, Vector2 to) =>
+        MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)) * 180 / MathF.PI;
+
+    // ---- The heroine's speech
+
+    /// <summary>Shows a speech bubble in which the heroine asks the hero to get the item or, if he has it, to come back.</summary>
+    internal void ShowSpeech()
+    {
+        speechText.Value = Hero.IsCarryingBringBackItem ? Constants.ComeBack : Constants.GoForIt;
+        message = (Message.Speech, Hero.GameTime);
+    }
+
+    private void UpdateSpeech()
+    {
+        float seconds = Hero.GameTime - message.StartTime;
+        if (message.Kind == Message.Speech && seconds > SpeechSeconds) message = (Message.FadingSpeech, Hero.GameTime);
+        else if (message.Kind == Message.FadingSpeech && seconds > FadeSeconds)
+        {
+            message = default;
+            if (Hero.IsBringBackLesson && !Hero.IsRunOver) ExplainMap();
+        }
+        speechBubble.Object.IsActive = message.Kind is Message.Speech or Message.FadingSpeech;
+        speechBubble.Alpha = message.Kind == Message.FadingSpeech ? 1 - (Hero.GameTime - message.StartTime) / FadeSeconds : 1;
+    }
+
+    // ---- The explanation of the small map
+
+    /// <summary>When the explanation of the small map began, for which the run is paused. Null if the map isn't being explained.</summary>
+    internal float? ExplanationStartTime => message.Kind == Message.MapExplanation && Hero.IsBringBackLesson ? message.StartTime : null;
+
+    /// <summary>Pauses the run and explains the small map until the player taps the screen.</summary>
+    internal void ExplainMap()
+    {
+        message = (Message.MapExplanation, Hero.GameTime);
+        explanationText.Value = Hero.IsCarryingBringBackItem ? Constants.FollowMapToCompanion : Constants.FollowMapToItem;
+        tapHint.Value = GameView.TapToContinueText;
+        Hero.SetRunPaused(true);
+    }
+
+    private void UpdateMapExplanation()
+    {
+        bool isExplaining = ExplanationStartTime is not null;
+        foreach (Widget widget in explanationWidgets) widget.IsEnabled = isExplaining;
+        tapHint.IsEnabled = Hero.GameTime - ExplanationStartTime > MinExplanationSeconds;
+        if (GameView.CurrentScreen == GameScreen.InRun) GameView.SetVisible(RunPanels.GetPanel(RunPanel.PauseButton), !isExplaining);
+    }
+
+    /// <summary>Continues the run, if the player has had enough time to read. The time of the explanation doesn't count for the timers of the run.</summary>
+    public void CloseMapExplanation()
+    {
+        if (!tapHint.IsLive || ExplanationStartTime is not { } startTime) return;
+
+        Hero.PlayClickSound();
+        message = default;
+        Hero.ShiftTimersByPause(Hero.GameTime - startTime);
+        Hero.SetRunPaused(false);
+    }
+}

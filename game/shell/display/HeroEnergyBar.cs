@@ -1,0 +1,19 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The hero's name and energy on a panel that shows no robber. Both blink while the energy is low.</summary>
+internal sealed class HeroEnergyBar(SceneObject panel, string namePrefix)
+{
+    private readonly Text nameText = panel.GetWidget<Text>(namePrefix + "_NickName"), percentage = panel.GetWidget<Text>(namePrefix + "_HeroLifePercent");
+    private readonly Image greenBar = panel.GetWidget<Image>(namePrefix + "_LifeBarHero"), redBar = panel.GetWidget<Image>(namePrefix + "_LifeBarHeroRed");
+    private readonly CachedText<int> energy = new(GameView.FormatPercent);
+
+    public void Update()
+    {
+        nameText.Value = GameView.PlayerNameOrYou;
+        GameView.UpdateEnergyBar(energy, percentage, redBar, GameView.HeroEnergy);
+        bool isVisible = !GameView.IsHiddenByBlinking(GameView.IsHeroEnergyLow, GameView.HeroEnergyLowStartTime);
+        nameText.IsEnabled = percentage.IsEnabled = greenBar.IsEnabled = redBar.IsEnabled = isVisible;
+    }
+}
