@@ -198,7 +198,7 @@ public sealed partial class LuckyWheel : Component
         if (isTapKeyPressed && Dialogs.AcceptsInput(NoSpinsDialog!)) CloseNoSpinsDialog(true);
         else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(wheelPanel!) && !spin.IsWinningSpin && !WarnIfSpinMissing())
         {
-            spin.Angle = WheelSpin.WrapAngle(spin.Angle + GameView.GetRandomNumber(0, MaxRandomTurnDegrees));
+            spin.Angle = WheelSpin.WrapAngle(spin.Angle + GameView.RandomNumbers.Next(0, MaxRandomTurnDegrees));
             StartSpin(WheelState.Spinning);
         }
     }
@@ -216,7 +216,7 @@ public sealed partial class LuckyWheel : Component
         {
             WheelState.WrongDirection => (-FailedSpinDegreesPerStep, Constants.WrongDirection),
             WheelState.TooSlow => (FailedSpinDegreesPerStep, Constants.SpinFaster),
-            _ => (GameView.GetRandomNumber(MinWinningDegreesPerStep, MaxWinningDegreesPerStep), ""),
+            _ => (GameView.RandomNumbers.Next(MinWinningDegreesPerStep, MaxWinningDegreesPerStep), ""),
         };
         spin = new(swipeResult, spin.Angle, degreesPerStep);
         secondsSinceTimeStep = 0;

@@ -9,44 +9,44 @@ public delegate int RandomInRange(int min, int limit);
 /// </summary>
 internal static class RandomStreams
 {
-    public static readonly RandomInRange MainStream = GameView.GetRandomNumber;
+    public static readonly RandomInRange MainStream = static (min, limit) => GameView.RandomNumbers.Next(min, limit);
 
     /// <summary>Chooses where objects are placed. In a race, the numbers come from a copy of the main stream.</summary>
-    public static readonly RandomInRange ObjectPlacement = GameView.GetPlacementRandomNumber;
+    public static readonly RandomInRange ObjectPlacement = static (min, limit) => GameView.RandomNumbers.NextForPlacement(min, limit);
 
     /// <summary>Chooses the street where a run starts, the daily challenges and their prizes, and the hero's turns after a catch.</summary>
     public static readonly RandomInRange StartStreetsAndChallenges = static (min, limit) =>
-        GameView.GetSharedRandomNumber(min, limit, GameView.Multiplayer.StartStreetRandom);
+        GameView.RandomNumbers.NextShared(min, limit, GameView.Multiplayer.StartStreetRandom);
 
     /// <summary>Chooses obstacles, coins and items on the streets.</summary>
     public static readonly RandomInRange StreetObjects = static (min, limit) =>
-        GameView.GetSharedRandomNumber(min, limit, GameView.Multiplayer.StreetObjectRandom);
+        GameView.RandomNumbers.NextShared(min, limit, GameView.Multiplayer.StreetObjectRandom);
 
     public static readonly RandomInRange MissionLetters = static (min, limit) =>
-        GameView.GetSharedRandomNumber(min, limit, GameView.Multiplayer.LetterRandom);
+        GameView.RandomNumbers.NextShared(min, limit, GameView.Multiplayer.LetterRandom);
 
     public static readonly RandomInRange PowerUps = static (min, limit) =>
-        GameView.GetSharedRandomNumber(min, limit, GameView.Multiplayer.PowerUpRandom);
+        GameView.RandomNumbers.NextShared(min, limit, GameView.Multiplayer.PowerUpRandom);
 
     /// <summary>Decides whether an attacker appears, and which one.</summary>
     public static readonly RandomInRange AttackerChoice = static (min, limit) =>
-        GameView.GetStreetRandomNumber(GameView.AttackerRandom, min, limit);
+        GameView.RandomNumbers.NextForAttackerChoice(min, limit);
 
     /// <summary>Chooses what an attacker does.</summary>
     public static readonly RandomInRange AttackerActions = static (min, limit) =>
-        GameView.GetStreetRandomNumber(GameView.AttackerActionRandom, min, limit);
+        GameView.RandomNumbers.NextForAttackerActions(min, limit);
 
     /// <summary>Chooses the objects and people in the alleys.</summary>
     public static readonly RandomInRange AlleyObjects = static (min, limit) =>
-        GameView.GetStreetRandomNumber(GameView.AlleyRandom, min, limit);
+        GameView.RandomNumbers.NextForAlleyObjects(min, limit);
 
     // The robber's streets and lanes. Each racer chases his own robber, so the racers may take different numbers here.
 
     public static readonly RandomInRange RobberDirections = static (min, limit) =>
-        GameView.GetSharedRandomNumber(min, limit, GameView.Multiplayer.RobberDirectionRandom);
+        GameView.RandomNumbers.NextShared(min, limit, GameView.Multiplayer.RobberDirectionRandom);
 
     public static readonly RandomInRange RobberLanes = static (min, limit) =>
-        GameView.GetSharedRandomNumber(min, limit, GameView.Multiplayer.RobberLaneRandom);
+        GameView.RandomNumbers.NextShared(min, limit, GameView.Multiplayer.RobberLaneRandom);
 
     /// <summary>Returns a random float that is at least <c>min</c> and less than <c>limit</c>. Takes one number from the source.</summary>
     public static float NextFloat(this RandomInRange randomInRange, float min, float limit) =>

@@ -260,9 +260,9 @@ public static partial class Constants
     public const float Interval_Magnet = RunnerPath.MagnetIntervalSeconds;
     public const float Interval_Shield = RunnerPath.ShieldIntervalSeconds;
     public static ref float Interval_Coin => ref RunnerPath.CoinPowerUpIntervalSeconds;
-    public static ref int nSeed_ObjCount => ref GameView.ObjectStreamBudget.TakenCount;
-    public static ref int nSeed_RandGenObjCount => ref GameView.MainStreamBudget.TakenCount;
-    public static ref int nSeed_WordObjCount => ref GameView.LetterStreamBudget.TakenCount;
+    public static ref int nSeed_ObjCount => ref GameView.RandomNumbers.ObjectCount;
+    public static ref int nSeed_RandGenObjCount => ref GameView.RandomNumbers.MainCount;
+    public static ref int nSeed_WordObjCount => ref GameView.RandomNumbers.LetterCount;
 
     public const int nNoOfMovingObj = 4, nNoOfEnergyItems = 2, nNoOfSplPowers = 10;
 

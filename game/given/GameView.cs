@@ -1054,23 +1054,15 @@ public sealed partial class GameView
 
     public static void AssignShareUrl(string link) => whatappShareUrl = twitterShareUrl = smsShareUrl = link;
 
-    // ---- foundation/GameView.Random.cs
+    // ---- foundation/RandomNumbers.cs
 
-    public static int RandomValueGen(int min, int max) => GetRandomNumber(min, max);
-    public static float RandomValueGen(float min, float max) => GetRandomNumber(min, max);
+    public static int RandomValueGen(int min, int max) => RandomNumbers.Next(min, max);
+    public static float RandomValueGen(float min, float max) => RandomNumbers.Next(min, max);
     public static int RandomValueGen_Obj(int min, int max, SeededRandom? sharedStream, string name) =>
-        GetStreamByName(sharedStream, name).Next(min, max);
+        RandomNumbers.GetGenerator(sharedStream, name).Next(min, max);
 
     public static float RandomValueGen_Obj(double min, double max, SeededRandom? sharedStream, string name) =>
-        (float)(min + (max - min) * GetStreamByName(sharedStream, name).NextDouble());
-
-    private static SeededRandom GetStreamByName(SeededRandom? sharedStream, string name)
-    {
-        if (!RaceData.IsInRace || sharedStream is null) return HeroRandom;
-        if (name == "sysRandomWithSeed_ObjInfo") ObjectStreamBudget.CountNumber(sharedStream);
-        if (name == "sysRandomWithSeed_WordObj") LetterStreamBudget.CountNumber(sharedStream);
-        return sharedStream;
-    }
+        (float)(min + (max - min) * RandomNumbers.GetGenerator(sharedStream, name).NextDouble());
 
     // ---- social/web/GameView.Calls.cs
 

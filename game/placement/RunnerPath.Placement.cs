@@ -48,7 +48,7 @@ public sealed partial class RunnerPath
         placementStep = default;
         PlacedPatterns.Clear();
         PlacedObjects.ResetCollisionChecks();
-        GameView.DiscardStreetRandoms();
+        GameView.RandomNumbers.BeginRun();
     }
 
     /// <summary>Adds the duration of a pause to all stored times, so that the placement of objects ignores the pause.</summary>
@@ -147,7 +147,7 @@ public sealed partial class RunnerPath
     }
 
     /// <summary>Synchronises the random number generators of all racers.</summary>
-    private void AlignRandomStreams() => GameView.AlignRandomStreams(GameView.Hero.IsMissionOfType(MissionType.Word));
+    private void AlignRandomStreams() => GameView.RandomNumbers.EnterStreet(GameView.Hero.IsMissionOfType(MissionType.Word));
 
     /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
     internal List<int> GetNextStreetIndices(int streetIndex, bool isReversed)

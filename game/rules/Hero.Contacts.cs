@@ -177,7 +177,7 @@ public sealed partial class Hero
         lastBottlePosition = bottle.Position;
         if (!IsInvulnerable)
         {
-            ChangeEnergy(-GameView.GetRandomNumber(HeroPath.MinEnergyLossPerHit, HeroPath.MaxEnergyLossPerHit));
+            ChangeEnergy(-GameView.RandomNumbers.Next(HeroPath.MinEnergyLossPerHit, HeroPath.MaxEnergyLossPerHit));
             ShowFallingPieces(StreetObjectPool.BrokenBottleTemplate, bottle);
             (bottleBurstEffects ??= new("People/Burst", 1)).PlayEffect(bottle.Position, HeroPath.Speed * Model.Forward, size: 0.45f);
             PlaySound(SoundEffect.BottleHit);

@@ -16,6 +16,8 @@ public sealed partial class GameView : Component
     private static float lastGarbageCollectionTime;
 #nullable restore annotations
 
+    internal static RandomNumbers RandomNumbers { get; private set; } = new();
+
     /// <summary>Whether the town has been loaded and the game has started.</summary>
     public static bool HasGameStarted { get; private set; }
 

@@ -17,11 +17,11 @@ public sealed class RandomTests : TestGame
         var numbers = new List<float>();
         for (int i = 0; i < 20; i++)
         {
-            numbers.Add(GameView.GetRandomNumber(0, 1000));
-            numbers.Add(GameView.GetRandomNumber(0f, 1f));
-            numbers.Add(GameView.GetSharedRandomNumber(0, 1000, raceManager.StreetObjectRandom));
-            numbers.Add(GameView.GetSharedRandomNumber(0, 1000, raceManager.LetterRandom));
-            numbers.Add(GameView.GetSharedRandomNumber(0, 1000, raceManager.PowerUpRandom));
+            numbers.Add(GameView.RandomNumbers.Next(0, 1000));
+            numbers.Add(GameView.RandomNumbers.Next(0f, 1f));
+            numbers.Add(GameView.RandomNumbers.NextShared(0, 1000, raceManager.StreetObjectRandom));
+            numbers.Add(GameView.RandomNumbers.NextShared(0, 1000, raceManager.LetterRandom));
+            numbers.Add(GameView.RandomNumbers.NextShared(0, 1000, raceManager.PowerUpRandom));
         }
         int[] shuffledNumbers = [.. Enumerable.Range(0, 30)];
         Shuffler.Shuffle(shuffledNumbers);
@@ -34,9 +34,9 @@ public sealed class RandomTests : TestGame
     {
         StartRace(2017);
         List<float> firstNumbers = GetRandomNumbers();
-        Assert.Equal(40 + 29, GameView.MainStreamBudget.TakenCount);
-        Assert.Equal(20, GameView.ObjectStreamBudget.TakenCount);
-        Assert.Equal(20, GameView.LetterStreamBudget.TakenCount);
+        Assert.Equal(40 + 29, GameView.RandomNumbers.MainCount);
+        Assert.Equal(20, GameView.RandomNumbers.ObjectCount);
+        Assert.Equal(20, GameView.RandomNumbers.LetterCount);
         StartRace(2017);
         Assert.Equal(firstNumbers, GetRandomNumbers());
         StartRace(2018);
@@ -49,7 +49,7 @@ public sealed class RandomTests : TestGame
         StartRace(1);
         GameView.Multiplayer.RaceData.IsInRace = false;
         List<float> firstNumbers = GetRandomNumbers();
-        Assert.Equal(0, GameView.MainStreamBudget.TakenCount + GameView.ObjectStreamBudget.TakenCount + GameView.LetterStreamBudget.TakenCount);
+        Assert.Equal(0, GameView.RandomNumbers.MainCount + GameView.RandomNumbers.ObjectCount + GameView.RandomNumbers.LetterCount);
         Assert.Equal(Enumerable.Range(0, 30).Select(static number => (float)number), firstNumbers.TakeLast(30).Order());
         Assert.NotEqual(firstNumbers, GetRandomNumbers());
     }
@@ -59,5 +59,5 @@ public sealed class RandomTests : TestGame
     [InlineData(0, 1, 0)]
     [InlineData(-3, -2, -3)]
     public void Upper_bound_of_random_numbers_is_exclusive(int min, int max, int expectedNumber) =>
-        Assert.Equal(expectedNumber, GameView.GetRandomNumber(min, max));
+        Assert.Equal(expectedNumber, GameView.RandomNumbers.Next(min, max));
 }

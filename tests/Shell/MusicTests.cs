@@ -53,7 +53,7 @@ public sealed class MusicTests : SoundGame
         }
         Hero.Change_BGM();
         Assert.Equal(["bg_chase", "bg_chaseaction", "bg_matrix"], playedTracks.Order());
-        Assert.Equal(0, GameView.MainStreamBudget.TakenCount);
+        Assert.Equal(0, GameView.RandomNumbers.MainCount);
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed partial class Hero
 
     internal void PrepareRace(int level)
     {
-        GameView.ResetStreamBudgets();
+        GameView.RandomNumbers.BeginRace();
         PrepareRun(level);
         PrepareRaceDisplay();
     }

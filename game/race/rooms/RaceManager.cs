@@ -225,7 +225,7 @@ public sealed partial class RaceManager
         int[] raceDurations = GameView.ChosenRaceKind == RaceKind.Coin
             ? RaceData.ParseNumbers(GameView.CoinRaceDurationsSetting, [60, 90, 120], 1, RoomPropertyReader.MaxRaceDurationSeconds)
             : RaceData.ParseNumbers(GameView.RaceDurationsSetting, [90, 120, 180], 1, RoomPropertyReader.MaxRaceDurationSeconds);
-        return raceDurations[WeightedChoice.FindIndex(percentages, GameView.GetRandomNumber(0, 100))];
+        return raceDurations[WeightedChoice.FindIndex(percentages, GameView.RandomNumbers.Next(0, 100))];
     }
 
     // ---- Random numbers

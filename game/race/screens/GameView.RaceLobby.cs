@@ -74,7 +74,7 @@ public sealed partial class GameView
     private static int GetRandomSeatCount()
     {
         int[] seatCounts = [8, 4, 2];
-        return seatCounts[WeightedChoice.FindIndex(RaceData.RoomSizePercentages.AsSpan(0, seatCounts.Length), GetRandomNumber(0, 100))];
+        return seatCounts[WeightedChoice.FindIndex(RaceData.RoomSizePercentages.AsSpan(0, seatCounts.Length), RandomNumbers.Next(0, 100))];
     }
 
     private static void SetRoomPlayerProperties(RoomPlayer player)
@@ -154,7 +154,7 @@ public sealed partial class GameView
         int kindCount = RaceData.LevelsByKind.GetLength(0);
         int kind = WeightedChoice.FindIndex(raceKindPercentages.AsSpan(0, kindCount), RunnerPath.GetRandomNumber(100));
         ChosenRaceKind = (RaceKind)kind;
-        return RaceData.LevelsByKind[kind, GetRandomNumber(0, RaceData.LevelsByKind.GetLength(1))];
+        return RaceData.LevelsByKind[kind, RandomNumbers.Next(0, RaceData.LevelsByKind.GetLength(1))];
     }
 
     /// <summary>Returns the mission type of a race level.</summary>
