@@ -120,8 +120,8 @@ public sealed partial class MissionGoalDialog : Component
         if (Hero.CurrentMissionType != MissionType.Challenge) return Hero.GoalItemPicture;
         return mission.ChallengeType switch
         {
-            ChallengeType.Kick => Hero.BallPictures[GameView.RequestedBallKind],
-            ChallengeType.Throw => Hero.ThrowablePictures[GameView.RequestedBottleKind],
+            ChallengeType.Kick => Hero.BallPictures[Hero.RequestedThrowables.BallKind],
+            ChallengeType.Throw => Hero.ThrowablePictures[Hero.RequestedThrowables.BottleKind],
             ChallengeType.Slide => Hero.SlideIcon,
             _ => Hero.JumpIcon,
         };

@@ -142,13 +142,13 @@ public sealed partial class GameView
     public static void AssignChaseDiffFactorFromFirebase() => ApplyChaseDifficulty();
     public static void AssignMissionDiffFactorFromFirebase() => ApplyLevelDifficulty();
 
-    // ---- placement/GameView.ThrownKinds.cs
+    // ---- placement/RequestedThrowables.cs
 
-    public static ref int nBottleTypeIndex => ref RequestedBottleKind;
-    public static ref int nBallTypeIndex => ref RequestedBallKind;
-    public static ref bool bChooseMissionBasedBottleType => ref HasRequestedBottleKind;
-    public static ref bool bChooseMissionBasedBallType => ref HasRequestedBallKind;
-    public static string[] ThrowObjectType => BottleGoalTexts;
+    public static ref int nBottleTypeIndex => ref Hero.Current.RequestedThrowables.BottleKindIndex;
+    public static ref int nBallTypeIndex => ref Hero.Current.RequestedThrowables.BallKindIndex;
+    public static ref bool bChooseMissionBasedBottleType => ref Hero.Current.RequestedThrowables.IsBottleRestricted;
+    public static ref bool bChooseMissionBasedBallType => ref Hero.Current.RequestedThrowables.IsBallRestricted;
+    public static string[] ThrowObjectType => RequestedThrowables.BottleGoalTexts;
 
     // ---- race/GameView.Race.cs
 

@@ -96,7 +96,7 @@ public sealed partial class Hero
         StoredDailyLevels.StoreLevel(challengeIndex, Mission);
 
         LimitRequiredHits(Mission);
-        ChooseThrowableKind(challengeIndex);
+        RequestedThrowables.ChooseForMission(Mission, challengeIndex);
         return GameView.GoalText = GetGoalText(Mission, challengeIndex, CollectObjects, "") ?? GameView.GoalText;
     }
 

@@ -30,7 +30,7 @@ public sealed partial class Hero
             MissionType.Challenge => level.ChallengeType switch
             {
                 ChallengeType.Kick => InsertTargetCount(Constants.KickBalls, "2", level),
-                ChallengeType.Throw => InsertTargetCount(GameView.BottleGoalTexts[levelIndex % 7], "2", level),
+                ChallengeType.Throw => InsertTargetCount(RequestedThrowables.BottleGoalTexts[levelIndex % 7], "2", level),
                 ChallengeType.Jump => InsertTargetCount(JumpHurdles, "99", level),
                 ChallengeType.Slide => InsertTargetCount(SlideObstacles, "99", level),
                 _ => null,

@@ -34,8 +34,8 @@ public sealed partial class Hero
     {
         switch (Mission.ChallengeType)
         {
-            case ChallengeType.Kick: ChaseChallengeImage.Picture = BallPictures[RequestedBallKind]; break;
-            case ChallengeType.Throw: ChaseChallengeImage.Picture = ThrowablePictures[RequestedBottleKind]; break;
+            case ChallengeType.Kick: ChaseChallengeImage.Picture = BallPictures[RequestedThrowables.BallKind]; break;
+            case ChallengeType.Throw: ChaseChallengeImage.Picture = ThrowablePictures[RequestedThrowables.BottleKind]; break;
             case ChallengeType.Jump: ChallengeImage.Picture = JumpIcon; break;
             case ChallengeType.Slide: ChallengeImage.Picture = SlideIcon; break;
         }

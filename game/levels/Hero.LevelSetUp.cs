@@ -18,18 +18,11 @@ public sealed partial class Hero
         ResetAfterLastRun(levelIndex);
         if (IsInMission) PrepareMission(levelIndex);
         else PrepareChase();
-        RestrictThrowableKinds();
+        RequestedThrowables.BeginRun(CurrentChallenge);
         PlaceHeroAtStart();
         if (IsMissionOfType(MissionType.BringBack)) PlaceHeroine();
         PlaceStartStreetObjects();
         ShowStartStreet();
-    }
-
-    // Limits balls and bottles to the kind that the challenge requires.
-    private void RestrictThrowableKinds()
-    {
-        GameView.HasRequestedBottleKind = CurrentChallenge == ChallengeType.Throw;
-        GameView.HasRequestedBallKind = CurrentChallenge == ChallengeType.Kick;
     }
 
     private void ResetAfterLastRun(int levelIndex)

@@ -67,14 +67,12 @@ public sealed partial class Hero
     {
         startStreet = new(Lesson.StartStreetIndices[LevelIndex], false);
         Mission = Lesson.CreateLevel(LevelIndex, Lesson.RobberIndices[LevelIndex], startStreet, HeroPath.WaypointCounts[startStreet.StreetIndex]);
+        RequestedThrowables.ChooseForLesson(LevelIndex);
         switch (LevelIndex)
         {
             case Lesson.ChaseIndex:
                 Model.LookAt(victimPosition);
-                GameView.RequestedBottleKind = 0;
                 break;
-            case Lesson.ThrowIndex: GameView.RequestedBottleKind = 0; break;
-            case Lesson.KickIndex: GameView.RequestedBallKind = 1; break;
             case Lesson.CatchRobberIndex:
                 ApplyStartPosition();
                 PlaceRobber();

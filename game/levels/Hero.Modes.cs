@@ -41,7 +41,7 @@ public sealed partial class Hero
 
     private void PrepareChallengeMission()
     {
-        ChooseThrowableKind(LevelIndex);
+        RequestedThrowables.ChooseForMission(Mission, LevelIndex);
         if (HasRobber)
         {
             PlaceRobber();
@@ -52,16 +52,6 @@ public sealed partial class Hero
         ApplySpeedFactor();
         SetStartEnergies(HasRobber);
         Robber.IntendedLead = 3;
-    }
-
-    private void ChooseThrowableKind(int levelIndex)
-    {
-        if (CurrentMissionType != MissionType.Challenge) return;
-        switch (Mission.ChallengeType)
-        {
-            case ChallengeType.Kick: GameView.RequestedBallKind = levelIndex % 4; break;
-            case ChallengeType.Throw: GameView.RequestedBottleKind = levelIndex % 7; break;
-        }
     }
 
     private void PrepareCatchMission()

@@ -13,7 +13,7 @@ public sealed partial class RunnerPath
 
     private PatternChoice PatternChoice => new(
         PatternFile.PatternParameters, PatternFile.PatternRows,
-        GameView.Hero.CurrentRunKind, GameView.HasRequestedBottleKind, RandomStreams.StreetObjects);
+        GameView.Hero.CurrentRunKind, GameView.Hero.RequestedThrowables.HasOnlyRequestedBottles, RandomStreams.StreetObjects);
 
     /// <summary>Places objects ahead of the hero on the first street of a run.</summary>
     internal void PlaceObjectsOnStartStreet(int streetIndex)

@@ -241,7 +241,7 @@ public static partial class StreetObjectPool
         {
             if (!streetObject.IsDynamic || streetObject.IsPassed) continue;
             if (streetObject.StreetIndex == StreetMap.HomeStreetIndex) streetObject.Angles = Vector3.Zero;
-            streetObject.Id = GetRequestedObjectId(streetObject.Id);
+            streetObject.Id = GameView.Hero.RequestedThrowables.ReplaceObjectId(streetObject.Id);
             if (ShowStreetObject(streetObject) is not { } sceneObject) continue;
 
             ShownObstacles.Add(sceneObject);
@@ -250,16 +250,6 @@ public static partial class StreetObjectPool
             sceneObject.Get<GrowIntoView>()?.FinishGrowing(); // the hero already holds it
         }
     }
-
-    /// <summary>Replaces the ID of a ball or bottle by the kind that the mission asks for. All other IDs stay as they are.</summary>
-    private static int GetRequestedObjectId(int objectId) => objectId switch
-    {
-        >= 700 and <= 706 when GameView.HasRequestedBottleKind =>
-            700 + (GameView.RequestedBottleKind is >= 1 and <= 6 and var kindIndex ? kindIndex : 0),
-        >= 500 and <= 503 when GameView.HasRequestedBallKind =>
-            500 + (GameView.RequestedBallKind is >= 1 and <= 3 and var kindIndex ? kindIndex : 0),
-        _ => objectId,
-    };
 
     /// <summary>Shows an obstacle, ball or bottle. Returns null if all obstacles of its kind are in use.</summary>
     private static SceneObject? ShowStreetObject(StreetObject streetObject)

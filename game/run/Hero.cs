@@ -34,6 +34,7 @@ public sealed partial class Hero : Component
     // ---- The current run
 
     internal PowerUps PowerUps { get; private set; }
+    internal RequestedThrowables RequestedThrowables { get; } = new();
 
     public Hero() => PowerUps = new(this);
 

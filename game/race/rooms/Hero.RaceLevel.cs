@@ -51,9 +51,9 @@ public sealed partial class Hero
     {
         (string goalText, string pictureName, Picture? picture) = Mission.ChallengeType switch
         {
-            ChallengeType.Kick => (RemoveGoalNumber(Constants.KickBalls, "2"), Constants.BallPicturePath, BallPictures[GameView.RequestedBallKind]),
-            ChallengeType.Throw => (RemoveGoalNumber(GameView.BottleGoalTexts[GameView.RequestedBottleKind], "2"), Constants.BottlePicturePath,
-                ThrowablePictures[GameView.RequestedBottleKind]),
+            ChallengeType.Kick => (RemoveGoalNumber(Constants.KickBalls, "2"), Constants.BallPicturePath, BallPictures[RequestedThrowables.BallKind]),
+            ChallengeType.Throw => (RemoveGoalNumber(RequestedThrowables.BottleGoalTexts[RequestedThrowables.BottleKind], "2"),
+                Constants.BottlePicturePath, ThrowablePictures[RequestedThrowables.BottleKind]),
             ChallengeType.Slide => (RemoveGoalNumber(Constants.SlideObstacles, "99"), Constants.SlidePicturePath, SlideIcon),
             _ => (RemoveGoalNumber(Constants.JumpHurdles, "99"), Constants.JumpPicturePath, JumpIcon),
         };

@@ -1,0 +1,58 @@
+namespace Game;
+
+/// <summary>
+/// The kind of ball or bottle that a mission asks for, and that its goal shows. In a challenge to kick or throw, it replaces all other kinds on the
+/// streets.
+/// </summary>
+internal sealed partial class RequestedThrowables
+{
+    private const int FirstBallId = 500, LastBallId = 503, FirstBottleId = 700, LastBottleId = 706;
+
+    private int ballKind, bottleKind;
+    private bool hasOnlyThisBall, hasOnlyThisBottle;
+
+    /// <summary>The index of the requested kind of ball or bottle.</summary>
+    public int BallKind => ballKind;
+    public int BottleKind => bottleKind;
+
+    /// <summary>Whether all bottles on the streets are of the requested kind.</summary>
+    public bool HasOnlyRequestedBottles => hasOnlyThisBottle;
+
+    /// <summary>The mission text for each kind of bottle.</summary>
+    public static string[] BottleGoalTexts =>
+    [
+        Constants.ThrowBottles, Constants.ThrowBottles, Constants.ThrowBottles, Constants.ThrowPins,
+        Constants.ThrowFlowerPots, Constants.ThrowPlungers, Constants.ThrowHammers,
+    ];
+
+    public void ChooseForLesson(int lesson)
+    {
+        if (lesson is Lesson.ChaseIndex or Lesson.ThrowIndex) bottleKind = 0;
+        else if (lesson == Lesson.KickIndex) ballKind = 1;
+    }
+
+    public void ChooseForMission(Mission mission, int levelIndex)
+    {
+        if (mission.Type != MissionType.Challenge) return;
+        if (mission.ChallengeType == ChallengeType.Kick) ballKind = levelIndex % 4;
+        else if (mission.ChallengeType == ChallengeType.Throw) bottleKind = levelIndex % 7;
+    }
+
+    /// <summary>Limits the balls or bottles of the next run to the requested kind, if it is a challenge to kick or throw.</summary>
+    /// <param name="challenge">Null if the run isn't a challenge.</param>
+    public void BeginRun(ChallengeType? challenge)
+    {
+        hasOnlyThisBall = challenge == ChallengeType.Kick;
+        hasOnlyThisBottle = challenge == ChallengeType.Throw;
+    }
+
+    /// <summary>Returns the ID of the object that appears in place of the given one. Only balls and bottles are ever replaced.</summary>
+    public int ReplaceObjectId(int objectId) => objectId switch
+    {
+        >= FirstBottleId and <= LastBottleId when hasOnlyThisBottle => GetIdOfKind(FirstBottleId, LastBottleId, bottleKind),
+        >= FirstBallId and <= LastBallId when hasOnlyThisBall => GetIdOfKind(FirstBallId, LastBallId, ballKind),
+        _ => objectId,
+    };
+
+    private static int GetIdOfKind(int firstId, int lastId, int kind) => kind > 0 && firstId + kind <= lastId ? firstId + kind : firstId;
+}
