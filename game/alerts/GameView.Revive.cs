@@ -22,7 +22,7 @@ public sealed partial class GameView
         SetVisible(ReviveDialog, false);
         ChangeScreen(GameScreen.Countdown);
         HeroAnimationControl.HeroAnimator?.Play("Idle");
-        if (Hero.HasRobber) Robber.AnimationControl?.Animator?.Play("Idle");
+        if (Hero.HasRobber) Hero.Robber.AnimationControl?.Animator?.Play("Idle");
 
         Hero.LeaveObstacleOrPit();
         if (RaceData.IsInRace) Hero.ContinueAfterCountdown(); // no countdown in a race, because the others don't wait

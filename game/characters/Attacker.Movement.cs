@@ -15,10 +15,10 @@ public sealed partial class Attacker
     private const int WaypointsFromJunction = 3;
 
     /// <summary>The attacker's current lane offset, and those at the end and at the start of a lane change, all seen in his direction.</summary>
-    internal static float LaneOffset, TargetLaneOffset, PreviousLaneOffset;
+    internal float LaneOffset, TargetLaneOffset, PreviousLaneOffset;
 
     /// <summary>The attacker's position on the centre line of the street, in the previous frame and now.</summary>
-    private static Vector3 previousCenterLinePoint, centerLinePoint;
+    private Vector3 previousCenterLinePoint, centerLinePoint;
 
     private float laneChangeElapsedSeconds;
 

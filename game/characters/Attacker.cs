@@ -9,7 +9,8 @@ namespace Game;
 public enum AttackKind { Strike, BottleThrow, SlideTackle }
 
 /// <summary>
-/// An attacker: a passer-by who hits the hero, throws a bottle at him, or slides into his legs. There is only one at a time, and his state is static.
+/// An attacker: a passer-by who hits the hero, throws a bottle at him, or slides into his legs.
+/// There is only one at a time: <see cref="Hero.Attacker"/>.
 /// </summary>
 public sealed partial class Attacker : Component, IAnimationEventReceiver
 {
@@ -20,18 +21,18 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
     // A running attacker follows the hero's lane changes down to the first distance. From the second one on, he keeps his lane.
     private const float MinLaneFollowDistance = 5, MaxLaneKeepDistance = 4.8f;
 
-    internal static Animator? Animator;
-    internal static SceneObject? Model;
+    internal Animator? Animator;
+    internal SceneObject? Model;
 
-    internal static AttackKind AttackKind;
+    internal AttackKind AttackKind;
 
-    internal static bool HasStarted;
+    internal bool HasStarted;
 
     /// <summary>The street on which the attacker was placed.</summary>
-    internal static int StartStreetIndex;
+    internal int StartStreetIndex;
 
     /// <summary>The attacker's position in the network of streets, or null before the first attack.</summary>
-    internal static RunnerPath AttackerPath = null!;
+    internal RunnerPath AttackerPath = null!;
 
     private SceneObject? rightHand;
 
@@ -40,18 +41,10 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
 
     private static Hero Hero => GameView.Hero;
 
-    private static CharacterAnimation AnimationState
+    private CharacterAnimation AnimationState
     {
         get => (CharacterAnimation)Animator!.GetParameter(AnimationParameter);
         set => Animator!.SetParameter(AnimationParameter, (int)value);
-    }
-
-    /// <summary>Clears the static state of the previous attacker.</summary>
-    internal static void ResetStaticState()
-    {
-        Model = null;
-        AttackerPath = null!;
-        HasStarted = false;
     }
 
     public override void OnStarted()
@@ -60,7 +53,6 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
         Animator = Object.Get<Animator>();
         Object.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
         AttackerPath = new();
-        HasStarted = false;
 
         AttackKind = ChooseAttack();
         if (AttackKind == SlideTackle) PlaceOnStreetAhead();
@@ -101,7 +93,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
     }
 
     /// <summary>Returns the distance from the start of the street at which the attacker has room to stand between the objects.</summary>
-    private static float FindStandingDistance() =>
+    private float FindStandingDistance() =>
         Hero.HeroPath.FindFreePlaces(StartStreetIndex, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.Distance
             ?? RandomStreams.AttackerActions.NextFloat(3, 5);
 

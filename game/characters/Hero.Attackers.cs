@@ -25,6 +25,9 @@ public sealed partial class Hero
 
     public int AttackerIndex;
 
+    /// <summary>The attacker whom the hero meets next, or the last one if <see cref="HasAttacker"/> is false. At first, the object has no model.</summary>
+    internal Attacker Attacker { get; private set; } = new();
+
     private void CreateAttackers() => Attackers = [.. Enumerable.Range(0, GameTables.RobberCount).Select(CreateAttacker)];
 
     private static SceneObject CreateAttacker(int modelIndex)
@@ -66,9 +69,8 @@ public sealed partial class Hero
         AttackerIndex = ChooseAttackerModel();
         SceneObject attacker = Attackers[AttackerIndex];
         attacker.IsActive = true;
-        Attacker.ResetStaticState();
         attacker.Get<Attacker>()?.Remove();
-        attacker.Add<Attacker>();
+        Attacker = attacker.Add<Attacker>();
         HasAttacker = true;
     }
 

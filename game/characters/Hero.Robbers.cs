@@ -39,12 +39,6 @@ public sealed partial class Hero
         GameView.ChangeScreen(GameScreen.None);
     }
 
-    internal void ReplaceRobber(int robberIndex)
-    {
-        ReplaceAllRobbers(robberIndex, robberStartPosition);
-        Robber.PrepareModel();
-    }
-
     private Robber ReplaceAllRobbers(int robberIndex, Vector3 position)
     {
         DestroyRobbers();
@@ -52,13 +46,18 @@ public sealed partial class Hero
         return CreateRobber(position);
     }
 
+    /// <summary>
+    /// The robber whom the hero chases. After a run, this is still the last robber. Before the first one appears, the object has no model.
+    /// </summary>
+    internal Robber Robber { get; private set; } = new();
+
     private Robber CreateRobber(Vector3 position)
     {
         SceneObject robber = Content.LoadPrefab(Constants.RobberPrefabFolder + Constants.RobberNamePrefix + RobberIndex)!.CreateObject();
         robber.Name = CurrentRobberData.Name;
         robber.Layer = GetLayerNumber(Constants.CharacterLayer);
         robber.Position = position;
-        return robber.Add<Robber>();
+        return Robber = robber.Add<Robber>();
     }
 
     internal void DestroyRobbers()

@@ -15,7 +15,7 @@ public sealed partial class Robber
     // The progress of a jump or slide animation (0 to 1) at which the robber leaves the ground, and at which he has landed.
     private const float TakeOffProgress = 0.1f, LandingProgress = 0.5f;
 
-    internal static List<StreetObject> StreetObjects = [];
+    internal List<StreetObject> StreetObjects = [];
 
     private readonly LaneObstacles laneObstacles = [];
 
@@ -26,7 +26,7 @@ public sealed partial class Robber
 
     private static string GetAnimationStateName(CharacterAnimation jumpOrSlide) => jumpOrSlide == Jumping ? "Jump" : "Sliding";
 
-    private static void StartJumpOrSlide(CharacterAnimation jumpOrSlide)
+    private void StartJumpOrSlide(CharacterAnimation jumpOrSlide)
     {
         string animation = GetAnimationStateName(jumpOrSlide);
         // A repeated jump or slide skips the start of its animation, in which the robber is still on the ground.
@@ -37,7 +37,7 @@ public sealed partial class Robber
     }
 
     // Whether the robber's current jump or slide lasts until he has passed an object at this distance.
-    private static bool WillPassObject(float distanceToObject, CharacterAnimation jumpOrSlide)
+    private bool WillPassObject(float distanceToObject, CharacterAnimation jumpOrSlide)
     {
         if (AnimationState != jumpOrSlide) return false;
         if (BodyAnimator.IsChangingState) return true;
@@ -73,19 +73,19 @@ public sealed partial class Robber
     }
 
     // Predicts the robber's lane offset after this distance during a lane change.
-    private static float PredictLaneOffset(float distance)
+    private float PredictLaneOffset(float distance)
     {
         float progress = (laneChangeElapsedSeconds + Math.Max(0, distance) / RobberPath.Speed) / laneChangeSeconds;
         return progress >= 1 ? TargetLaneOffset : PreviousLaneOffset + (TargetLaneOffset - PreviousLaneOffset) * progress;
     }
 
-    private static bool IsAtEndGate =>
+    private bool IsAtEndGate =>
         Hero.IsInMission && Hero.IsLostByRules && Hero.EndGate is { IsDestroyed: false } && IsHeroOnSameStreet
         && RobberPath.DistanceOnStreet > Constants.EndGateDistance - 4
         && RobberPath.DistanceOnStreet < Constants.EndGateDistance - 3.8f;
 
     // Returns whether the robber has to jump or slide now because of an object, or null if neither is necessary.
-    private static CharacterAnimation? GetRequiredMove(StreetObject streetObject, float distanceAhead, float sidewaysDistance)
+    private CharacterAnimation? GetRequiredMove(StreetObject streetObject, float distanceAhead, float sidewaysDistance)
     {
         float nearEdge = distanceAhead - streetObject.SizeAlongStreet / 2;
         if (!streetObject.IsDynamic)
@@ -113,9 +113,9 @@ public sealed partial class Robber
     // Adds the attacker to the obstacles, if he is on the robber's street.
     private void AddAttackerAsObstacle()
     {
-        if (!Hero.HasAttacker || Attacker.AttackerPath is not { } attacker) return;
+        if (!Hero.HasAttacker || Hero.Attacker.AttackerPath is not { } attacker) return;
         if (attacker.CurrentStreetIndex != RobberPath.CurrentStreetIndex) return;
-        float distance = attacker.DistanceOnStreet, laneOffset = Attacker.LaneOffset;
+        float distance = attacker.DistanceOnStreet, laneOffset = Hero.Attacker.LaneOffset;
         bool isOpposite = attacker.IsReversed != RobberPath.IsReversed;
         if (isOpposite)
         {
@@ -127,10 +127,10 @@ public sealed partial class Robber
 
     private ObstacleAvoidance Avoidance => new(laneObstacles, RobberPath.DistanceOnStreet, LaneOffset);
 
-    private static float LaneChangeDistance => RobberPath.Speed * laneChangeSeconds;
+    private float LaneChangeDistance => RobberPath.Speed * laneChangeSeconds;
 
     // Changes to a free lane if there is an obstacle in the robber's lane.
-    private static void ChangeLaneBeforeObstacle(ObstacleAvoidance avoidance)
+    private void ChangeLaneBeforeObstacle(ObstacleAvoidance avoidance)
     {
         if (avoidance.FindRequiredLane(TargetLaneOffset, LaneChangeDistance, RobberPath.IsReversed) is not var (requiredLane, distance)) return;
         // The seconds of the lane change that must already have elapsed, so that it ends before the obstacle.
@@ -146,7 +146,7 @@ public sealed partial class Robber
     }
 
     // Moves the robber out of the hero's lane while the hero has the speed power-up, so that the hero doesn't run through him.
-    private static void MakeWayForSpeedingHero()
+    private void MakeWayForSpeedingHero()
     {
         if (!Hero.PowerUps.HasSpeedUp || !IsHeroOnSameStreet) return;
 

@@ -13,7 +13,7 @@ public sealed partial class Robber
     private const float PullDownDelayAfterTurnSeconds = 1.5f, FirstPullDownDelaySeconds = 2;
 
     /// <summary>The object that the robber is pulling down.</summary>
-    internal static SceneObject? PulledObject;
+    internal SceneObject? PulledObject;
 
     public override void OnOverlapBegan(Collider other)
     {
@@ -23,13 +23,13 @@ public sealed partial class Robber
     }
 
     // Jumps over a box that is held low, and slides under one that is held high.
-    private static void EvadeCarriedBox(string? boxState)
+    private void EvadeCarriedBox(string? boxState)
     {
         if (boxState == nameof(PorterAction.Drop)) AnimationState = Jumping;
         else if (boxState is nameof(PorterAction.Lift) or nameof(PorterAction.Lift_1)) AnimationState = Sliding;
     }
 
-    private static void PullDownObject(SceneObject leaningObject)
+    private void PullDownObject(SceneObject leaningObject)
     {
         BodyAnimator.SetParameter("MirrorAnim", Model!.WorldToLocal(leaningObject.Position).X <= 0);
         BodyAnimator.SetParameter("GrabSpeed", HeroPath.Speed / 3);
@@ -46,12 +46,12 @@ public sealed partial class Robber
         && Vector3.Dot(Model!.Position - leaningObject.Position, Direction) <= 0
         && HasFreeSpaceAround(leaningObject.Position);
 
-    private static bool IsRunningFreely =>
+    private bool IsRunningFreely =>
         AnimationState == Running && BodyAnimator.IsInState("Running") && !BodyAnimator.IsChangingState
         && !IsMakingUTurn && RobberPath.EnergyLevel > LowEnergy;
 
     // Whether the hero is following the robber, and is far enough behind to see the object fall.
-    private static bool IsHeroFollowing
+    private bool IsHeroFollowing
     {
         get
         {
@@ -65,7 +65,7 @@ public sealed partial class Robber
     }
 
     // Whether no other obstacle is near, so that the hero has room to get past an object at this position.
-    private static bool HasFreeSpaceAround(Vector3 position)
+    private bool HasFreeSpaceAround(Vector3 position)
     {
         foreach (StreetObject streetObject in StreetObjects)
             if (IsNear(streetObject.Position)) return false;

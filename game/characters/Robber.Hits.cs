@@ -13,7 +13,7 @@ public sealed partial class Robber
     internal static int[] RequiredBallHits = null!, RequiredBottleHits = null!;
 
     /// <summary>Whether the robber's hit animation is playing.</summary>
-    internal static bool IsHitAnimationPlaying;
+    internal bool IsHitAnimationPlaying;
 
     /// <summary>The position of the last object that touched the robber, so that repeated contacts with it are ignored.</summary>
     private Vector3 lastContactPosition;
@@ -34,7 +34,7 @@ public sealed partial class Robber
         _ => Hero.LightHitClip,
     };
 
-    private static void ResetHitState()
+    private void ResetHitState()
     {
         IsHitAnimationPlaying = WasJustHit = false;
         PulledObject = null;
@@ -146,7 +146,7 @@ public sealed partial class Robber
     };
 
     // Returns the robber's energy after a hit in a lesson. Also changes the speeds of the robber and the hero.
-    private static float ReduceEnergyInLesson(float energy)
+    private float ReduceEnergyInLesson(float energy)
     {
         switch (Hero.LevelIndex)
         {
@@ -169,7 +169,7 @@ public sealed partial class Robber
     }
 
     // Returns the robber's energy after a hit in a challenge. Only hits of the kind that the challenge asks for count.
-    private static float ReduceEnergyInChallenge(float energy, bool isThrown)
+    private float ReduceEnergyInChallenge(float energy, bool isThrown)
     {
         ChallengeType hitKind = isThrown ? ChallengeType.Throw : ChallengeType.Kick;
         if (hitKind != Hero.Mission.ChallengeType) return energy;

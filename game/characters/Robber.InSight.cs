@@ -81,7 +81,7 @@ public sealed partial class Robber
         BodyAnimator.Play("Mock", 1);
     }
 
-    private static bool IsStreetFreeAhead()
+    private bool IsStreetFreeAhead()
     {
         RunnerPath path = RobberPath;
         if (path.IsInJunction || path.DistanceToStreetEnd < MinFreeDistanceForTaunt) return false;

@@ -9,11 +9,11 @@ public sealed partial class Robber
 {
     private const float MaxHeroDistanceForUTurn = 8, MinSecondsBetweenUTurns = 3;
 
-    private static float lastForcedUTurnTime;
-    internal static bool IsMakingUTurn;
+    private float lastForcedUTurnTime;
+    internal bool IsMakingUTurn;
 
     /// <summary>The <see cref="Side"/> to which the robber turns at the end of his street.</summary>
-    private static int nextSide;
+    private int nextSide;
 
     private float lastTurnTime;
 
@@ -25,12 +25,12 @@ public sealed partial class Robber
 
     private static RunnerPath HeroPath => Hero.HeroPath;
 
-    private static bool IsHeroOnSameStreet => RobberPath.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
+    private bool IsHeroOnSameStreet => RobberPath.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
 
     /// <summary>Whether the hero is about to grab the robber.</summary>
     private static bool IsHeroAboutToGrab => Hero.CatchState == CatchState.Catching;
 
-    private static int GetNextStreetIndex(int side) => RobberPath.GetNextStreetIndex(RobberPath.CurrentStreetIndex, RobberPath.IsReversed, side);
+    private int GetNextStreetIndex(int side) => RobberPath.GetNextStreetIndex(RobberPath.CurrentStreetIndex, RobberPath.IsReversed, side);
 
     // Chooses the side to which the robber turns at the end of a street. Returns false if he makes a U-turn instead.
     private bool TryChooseSide()
@@ -60,7 +60,7 @@ public sealed partial class Robber
         return true;
     }
 
-    private static JunctionChoice CreateJunctionChoice() =>
+    private JunctionChoice CreateJunctionChoice() =>
         JunctionChoice.Create(RobberPath, Model!.Position, Hero.Model.Position, RandomStreams.RobberDirections);
 
     private void CountAlleyTurns()
@@ -105,7 +105,7 @@ public sealed partial class Robber
     }
 
     // Whether the robber may soon leave an alley onto the hero's street, and isn't in the hero's sight yet.
-    private static bool IsRunningIntoHero()
+    private bool IsRunningIntoHero()
     {
         if (!IsOutOfSight || !RobberPath.IsInAlley || IsHeroOnSameStreet) return false;
         if (RobberPath.WaypointNumber < RobberPath.WaypointCounts[RobberPath.CurrentStreetIndex] / 2) return false;
@@ -114,7 +114,7 @@ public sealed partial class Robber
             || GetNextStreetIndex(Side.Right) == heroStreetIndex;
     }
 
-    private static void StartUTurn()
+    private void StartUTurn()
     {
         Runner.TurnRound();
         PlaceInLane(-LaneOffset);
@@ -127,7 +127,7 @@ public sealed partial class Robber
     /// Lets the robber run on after a U-turn. As after a hit, he is only as fast as the hero for a moment, so that he doesn't regain his lead at
     /// once.
     /// </summary>
-    internal static void EndUTurn()
+    internal void EndUTurn()
     {
         IsMakingUTurn = false;
         WasJustHit = true;

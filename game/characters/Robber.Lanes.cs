@@ -9,15 +9,15 @@ public sealed partial class Robber
     internal const double MinLaneSeconds = 30;
     private const int MaxLaneChangeDelaySeconds = 5;
 
-    internal static double LastLaneChangeTime;
+    internal double LastLaneChangeTime;
 
     /// <summary>The robber's current lane offset, and those at the end and at the start of a lane change.</summary>
-    internal static float LaneOffset, TargetLaneOffset, PreviousLaneOffset;
+    internal float LaneOffset, TargetLaneOffset, PreviousLaneOffset;
 
     /// <summary>The elapsed seconds of the current lane change, and its total duration.</summary>
-    private static float laneChangeElapsedSeconds, laneChangeSeconds = 0.75f;
+    private float laneChangeElapsedSeconds, laneChangeSeconds = 0.75f;
 
-    private static LaneChange LaneChange => new()
+    private LaneChange LaneChange => new()
     {
         LaneOffset = ref LaneOffset, StartOffset = ref PreviousLaneOffset, EndOffset = ref TargetLaneOffset, ElapsedSeconds = ref laneChangeElapsedSeconds,
     };
@@ -33,19 +33,19 @@ public sealed partial class Robber
         if (LaneOffset != TargetLaneOffset) LaneChange.Advance(laneChangeSeconds);
     }
 
-    internal static void StartLaneChange(float laneOffset)
+    internal void StartLaneChange(float laneOffset)
     {
         LaneChange.Start(laneOffset);
         LastLaneChangeTime = Clock.SceneTime;
     }
 
-    internal static void RestartLaneChange(float laneOffset)
+    internal void RestartLaneChange(float laneOffset)
     {
         LaneChange.Restart(laneOffset);
         LastLaneChangeTime = Clock.SceneTime;
     }
 
-    internal static void PlaceInLane(float laneOffset)
+    internal void PlaceInLane(float laneOffset)
     {
         LaneChange.PlaceInLane(laneOffset);
         LastLaneChangeTime = Clock.SceneTime;

@@ -28,7 +28,7 @@ public sealed partial class Robber
     }
 
     /// <summary>Places the robber at a waypoint, in the given lane and direction.</summary>
-    internal static void PlaceOnStreet(int streetIndex, int waypointIndex, bool isReversed, float laneOffset)
+    internal void PlaceOnStreet(int streetIndex, int waypointIndex, bool isReversed, float laneOffset)
     {
         PlaceAtWaypoint(streetIndex, isReversed ? waypointIndex + 1 : waypointIndex, isReversed);
         PlaceInLane(laneOffset);
@@ -37,22 +37,19 @@ public sealed partial class Robber
         AnimationState = Running;
     }
 
-    /// <summary>Places the current robber on a street again. A chase restarts with the first robber.</summary>
-    internal static void Restart(int streetIndex, int waypointNumber)
+    /// <summary>Places the robber on a street again.</summary>
+    internal void Restart(int streetIndex, int waypointNumber)
     {
-        if (Hero.IsInChase && Hero.RobberIndex != 0) Hero.ReplaceRobber(0);
-        else if (Model is not { IsDestroyed: false }) PrepareModel();
         PlaceAtWaypoint(streetIndex, waypointNumber);
         Model!.Position = CenterLinePoint;
         BodyAnimator.Play("Idle");
         AnimationState = Running;
     }
 
-    /// <summary>Finds the current robber's model in the scene, and adds the components that he needs.</summary>
-    internal static void PrepareModel()
+    /// <summary>Adds the components that the robber's model needs.</summary>
+    private void PrepareModel()
     {
-        SceneObject robber = Model = Scene.FindTagged(Constants.RobberNamePrefix + Hero.RobberIndex)
-            ?? throw new InvalidOperationException($"there is no robber {Hero.RobberIndex}");
+        SceneObject robber = Model = Object;
         SceneObject hand = robber.FindChild(Constants.LeftHandBonePath)!;
         LeftHand = hand.FindChild(Constants.WristName) ?? new(Constants.WristName, hand) { LocalPosition = wristOffsetInHand };
         Head = robber.FindChild(Constants.HeadEndBonePath);
@@ -66,14 +63,14 @@ public sealed partial class Robber
         AnimationControl.Animator = animator;
         AnimationState = Idle;
         if (robber.Get<CornerLean>() is null)
-            robber.Add(new CornerLean(static () => RobberPath.IsInJunction && AnimationState == Running));
+            robber.Add(new CornerLean(() => RobberPath.IsInJunction && AnimationState == Running));
         robber.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
         if (robber.Get<BoxCollider>() is null) Log.Warning($"Add box collider to the AiPlayer {Hero.RobberIndex} for checking  the collisions");
         Hero.AddRobberShadow();
     }
 
-    // Places the robber at a waypoint, and clears the static state of the previous robber.
-    private static void PlaceAtWaypoint(int streetIndex, int waypointNumber, bool? isReversed = null)
+    // Places the robber at a waypoint, as if he had just appeared.
+    private void PlaceAtWaypoint(int streetIndex, int waypointNumber, bool? isReversed = null)
     {
         RunnerPath robberPath = RobberPath;
         robberPath.StartStreetIndex = streetIndex;

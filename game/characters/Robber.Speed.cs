@@ -11,27 +11,27 @@ public sealed partial class Robber
     private const float MinEnergy = 0.02f, LowEnergy = 0.05f, BeatenEnergy = 0.1f;
 
     /// <summary>The distance that the robber tries to keep from the hero. Each hit reduces it.</summary>
-    internal static float IntendedLead;
+    internal float IntendedLead;
 
     /// <summary>Whether the robber is out of the hero's sight, and whether he runs faster for a few seconds because of that.</summary>
-    internal static bool IsOutOfSight, HasHighSpeed;
+    internal bool IsOutOfSight, HasHighSpeed;
 
-    private static float highSpeedStartTime;
+    private float highSpeedStartTime;
 
     /// <summary>Whether the robber has been hit in the last two seconds. During this time he doesn't regain his lead.</summary>
-    internal static bool WasJustHit;
+    internal bool WasJustHit;
 
-    internal static double LastHitTime;
+    internal double LastHitTime;
 
     /// <summary>The robber's speed before he began to pull down an object in an alley.</summary>
-    internal static float SpeedBeforePullDown;
+    internal float SpeedBeforePullDown;
 
-    private static float DistanceToHero => Vector3.Distance(Hero.Model.Position, Model!.Position);
+    private float DistanceToHero => Vector3.Distance(Hero.Model.Position, Model!.Position);
 
     /// <summary>The duration of this frame in 60ths of a second, because speed changes are defined per 60th of a second.</summary>
     private static float FrameDurationInSixtieths => Clock.DeltaTime * 60;
 
-    private static Energy RobberEnergy
+    private Energy RobberEnergy
     {
         get => RobberPath.Energy;
         set
@@ -44,7 +44,7 @@ public sealed partial class Robber
     /// <summary>
     /// Whether the robber has so little energy that the hero can catch him without further hits. An energy loss in progress counts as complete.
     /// </summary>
-    internal static bool IsBeaten
+    internal bool IsBeaten
     {
         get
         {
@@ -54,7 +54,7 @@ public sealed partial class Robber
         }
     }
 
-    private static void ResetEnergy()
+    private void ResetEnergy()
     {
         RobberEnergy = Energy.Full;
         GameView.IsRobberEnergyLow = false;
@@ -115,7 +115,7 @@ public sealed partial class Robber
         else if (!IsHeroOnSameStreet && DistanceToHero > OutOfSightDistance) MarkOutOfSight();
     }
 
-    private static void UpdateSpeed()
+    private void UpdateSpeed()
     {
         if (WasJustHit) WasJustHit = Clock.SceneTime - LastHitTime <= HitEffectSeconds;
         else if (RobberPath.EnergyLevel < LowEnergy)
@@ -136,7 +136,7 @@ public sealed partial class Robber
     }
 
     // Returns the speed that keeps the robber at the intended distance from the hero.
-    private static float GetSpeedToKeepLead(float normalSpeed)
+    private float GetSpeedToKeepLead(float normalSpeed)
     {
         float intendedDistance = IntendedLead;
         if (DistanceToHero > intendedDistance) return RobberPath.Speed - 0.015f * FrameDurationInSixtieths;
@@ -144,20 +144,20 @@ public sealed partial class Robber
         return normalSpeed;
     }
 
-    private static void LimitSpeed()
+    private void LimitSpeed()
     {
         RobberPath.Speed = Math.Max(MinSpeed, Math.Min(RobberPath.Speed, RobberPath.MaxSpeed));
         BodyAnimator.Speed = Constants.DefaultAnimationSpeed - 0.1f;
     }
 
-    private static void StartEnergyBarBlinking()
+    private void StartEnergyBarBlinking()
     {
         GameView.IsRobberEnergyLow = true;
         GameView.RobberEnergyLowStartTime = Hero.GameTime;
     }
 
     // Ends the blinking of the robber's energy bar after two seconds.
-    private static void StopEnergyBarBlinking()
+    private void StopEnergyBarBlinking()
     {
         if (GameView.IsRobberEnergyLow && Hero.GameTime - GameView.RobberEnergyLowStartTime > 2) GameView.IsRobberEnergyLow = false;
     }
@@ -181,7 +181,7 @@ public sealed partial class Robber
     }
 
     /// <summary>Marks the robber as out of the hero's sight, so that he runs faster for a few seconds.</summary>
-    internal static void MarkOutOfSight()
+    internal void MarkOutOfSight()
     {
         IsOutOfSight = HasHighSpeed = true;
         highSpeedStartTime = Hero.GameTime;

@@ -5,24 +5,24 @@ namespace Game;
 // Moves the robber along the streets and across the junctions.
 public sealed partial class Robber
 {
-    private static bool hasNextStreet;
+    private bool hasNextStreet;
 
     /// <summary>Whether the curve across the current junction has been calculated.</summary>
-    private static bool hasJunctionCurve;
+    private bool hasJunctionCurve;
 
     /// <summary>Whether the robber is turning left or right at a junction, and hasn't reached the next street yet.</summary>
-    internal static bool IsTurning;
+    internal bool IsTurning;
 
     /// <summary>How far the robber has moved along the curve between two waypoints.</summary>
-    private static float curvePosition;
+    private float curvePosition;
 
     /// <summary>The robber's position on the centre line of the street, in the previous frame and now.</summary>
-    internal static Vector3 PreviousCenterLinePoint, CenterLinePoint;
+    internal Vector3 PreviousCenterLinePoint, CenterLinePoint;
 
     /// <summary>The direction of the centre line, and the robber's position in his lane.</summary>
-    internal static Vector3 Direction, LanePosition;
+    internal Vector3 Direction, LanePosition;
 
-    private static StreetRunner Runner => new()
+    private StreetRunner Runner => new()
     {
         Path = RobberPath, Model = Model!, LaneOffset = LaneOffset,
         CurvePosition = ref curvePosition, HasJunctionCurve = ref hasJunctionCurve,
@@ -57,7 +57,7 @@ public sealed partial class Robber
         nextSide = Side.Straight;
     }
 
-    private static void EnterStreet()
+    private void EnterStreet()
     {
         IsTurning = false;
         StreetObjects = Hero.HeroPath.GetRemainingObjects(RobberPath.CurrentStreetIndex);

@@ -4,32 +4,32 @@ using static Game.CharacterAnimation;
 
 namespace Game;
 
-/// <summary>The robber. There is only one at a time, and his state is static because many classes need it.</summary>
+/// <summary>A robber. The hero chases one at a time: <see cref="Hero.Robber"/>.</summary>
 public sealed partial class Robber : Component
 {
     private const int FirstMissionWithoutRobbery = 3;
 
     /// <summary>The robber's position in the network of streets, his speed and his energy. It is null before the first robber appears.</summary>
-    internal static RunnerPath RobberPath = null!;
+    internal RunnerPath RobberPath = null!;
 
     private static Hero Hero => GameView.Hero;
 
     /// <summary>The robber's model, the attachment point for the bag in his left hand, and his head.</summary>
-    internal static SceneObject? Model, LeftHand, Head;
+    internal SceneObject? Model, LeftHand, Head;
 
-    internal static RobberAnimationControl? AnimationControl;
+    internal RobberAnimationControl? AnimationControl;
 
     /// <summary>The probability in percent that the robber runs away from the hero at a junction.</summary>
-    internal static int IntelligencePercent;
+    internal int IntelligencePercent;
 
-    private static bool isPaused;
+    private bool isPaused;
 
     // The golden ring at the robber's feet. It looks like the ring around items that the hero can collect.
     private SceneObject? goldenRing;
 
-    private static Animator BodyAnimator => AnimationControl!.Animator!;
+    private Animator BodyAnimator => AnimationControl!.Animator!;
 
-    internal static CharacterAnimation AnimationState
+    internal CharacterAnimation AnimationState
     {
         get => AnimationControl!.AnimationState;
         set => AnimationControl!.AnimationState = value;
@@ -72,7 +72,7 @@ public sealed partial class Robber : Component
     public override void AfterStep() => Runner.KeepModelAboveStreet();
 
     // Lets the robber run on after his hit animation. Returns whether the animation has just ended.
-    private static bool TryEndHitAnimation()
+    private bool TryEndHitAnimation()
     {
         if (!IsHitAnimationPlaying || Hero.IsRunPaused) return false;
         if (BodyAnimator.IsChangingState || !BodyAnimator.IsInState(Constants.RobberHitStateName) || BodyAnimator.StateProgress < 1) return false;
@@ -84,7 +84,7 @@ public sealed partial class Robber : Component
         return true;
     }
 
-    private static void StartRunning()
+    private void StartRunning()
     {
         if (!Hero.IsRobberyOver || Hero.IsRunOver || Hero.IsRunPaused || GameView.MissionDialog is { IsActive: true }
             || RobberPath.Speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
@@ -110,12 +110,12 @@ public sealed partial class Robber : Component
 
     // Whether the robber must not change lanes: while the hero holds him, because he would slip out of the hero's hand, and while the bag flies to
     // the next robber, because the next robber would run through the caught one, who kneels on the street.
-    private static bool MustKeepLane => Hero.IsNextRobberComing ? Hero.IsBagThrownBack : Hero.IsCatchInProgress;
+    private bool MustKeepLane => Hero.IsNextRobberComing ? Hero.IsBagThrownBack : Hero.IsCatchInProgress;
 
-    private static bool IsAwayFromStreetEnds =>
+    private bool IsAwayFromStreetEnds =>
         RobberPath.WaypointNumber > 1 && RobberPath.WaypointNumber < RobberPath.WaypointCounts[RobberPath.CurrentStreetIndex] - 1;
 
-    private static void MoveBagWithHand()
+    private void MoveBagWithHand()
     {
         if (Hero.Bag is not { IsDestroyed: false } bag || Hero.IsBagThrownBack) return;
         bag.Position = LeftHand!.Position;
@@ -148,7 +148,7 @@ public sealed partial class Robber : Component
     }
 
     // Keeps the robber at the distance for which the grab animations are made.
-    private static void KeepRobberAtArmsLength()
+    private void KeepRobberAtArmsLength()
     {
         SceneObject hero = Hero.Model, robber = Model!;
         robber.Position = hero.Position + hero.Forward * Hero.GrabDistance;
@@ -156,7 +156,7 @@ public sealed partial class Robber : Component
     }
 
     // Moves the kneeling robber to the hero's side, so that the cheering hero doesn't hide the robber's face from the camera.
-    private static void MoveRobberBesideHero()
+    private void MoveRobberBesideHero()
     {
         const float minSidewaysDistance = 0.42f, approachPerSecond = 5;
         SceneObject hero = Hero.Model, robber = Model!;

@@ -23,7 +23,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
             case 1: // the hero lets go of the caught robber
                 EndCatch();
                 break;
-            case 2 when !Robber.IsMakingUTurn && !IsNextMoveRequested: // end of a jump or slide
+            case 2 when !GameView.Hero.Robber.IsMakingUTurn && !IsNextMoveRequested: // end of a jump or slide
                 // Update the animator at once, because the next obstacle may require another jump in the next frame.
                 ReturnToRunning();
                 FrameStep();
@@ -36,7 +36,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
             case 5: // end of a turn
                 ReturnToRunning();
                 Animator!.Play("Running");
-                Robber.EndUTurn();
+                GameView.Hero.Robber.EndUTurn();
                 break;
             case 6: // the caught robber throws the bag to the next one
                 HeroAnimationControl.FinalAnimation = FinalAnimationState.RobberFinished;
@@ -100,9 +100,9 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
     /// <summary>Lets the object that the robber is pulling down in an alley fall into the hero's way.</summary>
     private void DropPulledObject()
     {
-        if (Robber.PulledObject?.FindInChildren<Animator>() is not { } objectAnimator) return;
+        if (GameView.Hero.Robber.PulledObject?.FindInChildren<Animator>() is not { } objectAnimator) return;
 
-        objectAnimator.Speed = Robber.SpeedBeforePullDown / 3 + 1;
+        objectAnimator.Speed = GameView.Hero.Robber.SpeedBeforePullDown / 3 + 1;
         objectAnimator.SetParameter("AnimVal", 1);
         objectAnimator.SetParameter("TimeVal", 0f);
         _ = Enum.TryParse(objectAnimator.Object.Name, out AlleyObjectKind kind);
@@ -116,7 +116,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
             _ => SoundEffect.None,
         };
         if (sound != SoundEffect.None) GameView.Hero.PlaySound(sound);
-        Robber.RobberPath.DistanceRunAtLastPullDown = Robber.RobberPath.DistanceRun;
-        Robber.PulledObject = null;
+        GameView.Hero.Robber.RobberPath.DistanceRunAtLastPullDown = GameView.Hero.Robber.RobberPath.DistanceRun;
+        GameView.Hero.Robber.PulledObject = null;
     }
 }

@@ -94,7 +94,7 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     {
         get
         {
-            if (Hero.HasRobber) return Robber.RobberPath?.CurrentStreetIndex;
+            if (Hero.HasRobber) return Hero.Robber.RobberPath?.CurrentStreetIndex;
             if (!Hero.IsMissionOfType(MissionType.BringBack)) return null;
             return Hero.IsCarryingBringBackItem ? HeroPath.StartStreetIndex : HeroPath.PlacedObjects.MissionItems[0].StreetIndex;
         }
@@ -175,10 +175,10 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     // changes.
     private (int Lane, float DistanceAhead)? FindAttacker()
     {
-        if (!Hero.HasAttacker || Attacker.Model is not { IsDestroyed: false } attacker) return null;
-        if (Attacker.AttackerPath is not { } attackerPath) return null;
+        if (!Hero.HasAttacker || Hero.Attacker.Model is not { IsDestroyed: false } attacker) return null;
+        if (Hero.Attacker.AttackerPath is not { } attackerPath) return null;
         Vector3 positionFromHero = Hero.Model.WorldToLocal(attacker.Position);
-        bool isRunning = Attacker.AttackKind == AttackKind.SlideTackle;
+        bool isRunning = Hero.Attacker.AttackKind == AttackKind.SlideTackle;
         bool followsHero = isRunning && positionFromHero.Z > 4.8f && attackerPath.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
         if (followsHero || positionFromHero.Z is < -0.5f or > LanePlanner.ViewDistance || MathF.Abs(positionFromHero.X) > 1) return null;
         int lane = (int)MathF.Round((Hero.LaneOffset + positionFromHero.X) / GetLaneOffset(1));
@@ -232,11 +232,11 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     {
         get
         {
-            if (!Hero.HasRobber || Robber.RobberPath is not { } robber) return false;
+            if (!Hero.HasRobber || Hero.Robber.RobberPath is not { } robber) return false;
             if (robber.CurrentStreetIndex != HeroPath.CurrentStreetIndex || robber.IsReversed != HeroPath.IsReversed) return false;
 
-            float robberLaneOffset = Robber.LaneOffset;
-            if (robberLaneOffset != Robber.TargetLaneOffset) return false; // he is changing lanes
+            float robberLaneOffset = Hero.Robber.LaneOffset;
+            if (robberLaneOffset != Hero.Robber.TargetLaneOffset) return false; // he is changing lanes
 
             float robberLead = robber.DistanceOnStreet - HeroPath.DistanceOnStreet, neededRoom = 1.6f * HeroPath.Speed;
             if (robberLead is <= 1 or >= 9 || HeroPath.DistanceToStreetEnd - robberLead <= 0.6f * neededRoom) return false;

@@ -5,17 +5,20 @@ namespace Game;
 
 public sealed partial class Attacker
 {
+    /// <summary>The attacker to whose state the static members forward.</summary>
+    private static Attacker Current => Hero.Current.Attacker;
+
     // ---- characters/Attacker.Bottle.cs
 
     public void surprisePlayerThrowobj() => ThrowBottle();
 
     // ---- characters/Attacker.Movement.cs
 
-    public static ref float offset_Laneoffset => ref LaneOffset;
-    public static ref float fDestinationLaneOffset => ref TargetLaneOffset;
-    public static ref float fprevOffet => ref PreviousLaneOffset;
-    public static ref Vector3 AI_PlayerprevPos => ref previousCenterLinePoint;
-    public static ref Vector3 AI_PlayerCurPos => ref centerLinePoint;
+    public static ref float offset_Laneoffset => ref Current.LaneOffset;
+    public static ref float fDestinationLaneOffset => ref Current.TargetLaneOffset;
+    public static ref float fprevOffet => ref Current.PreviousLaneOffset;
+    public static ref Vector3 AI_PlayerprevPos => ref Current.previousCenterLinePoint;
+    public static ref Vector3 AI_PlayerCurPos => ref Current.centerLinePoint;
     public ref float fTimeOffsetChange => ref laneChangeElapsedSeconds;
     public ref float AI_fDistBw2Points => ref curvePosition;
     public ref Vector3 AI_movingDirOfPlayer => ref direction;
@@ -31,7 +34,7 @@ public sealed partial class Attacker
     public int selectpathNearToAI() => FindSideTowardsHero();
 
     public static float centerOffset;
-    public static Vector3 AI_prevAnimpointVec => previousCenterLinePoint;
+    public static Vector3 AI_prevAnimpointVec => Current.previousCenterLinePoint;
     public Vector3 AI_animPointVec => centerLinePoint;
     public Vector3 AI_animPointVec_Spline => centerLinePoint;
     public Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, direction);
@@ -57,14 +60,14 @@ public sealed partial class Attacker
     // ---- characters/Attacker.cs
 
     public void EndOfAnimCheck(int value) => OnAnimationEvent(value);
-    public static ref Animator? surpriseAIAnimController => ref Animator;
-    public static ref SceneObject? SurpriseAI => ref Model;
-    public static ref bool bCanStart => ref HasStarted;
-    public static ref int nCurPathID => ref StartStreetIndex;
-    public static int playerAction { get => (int)AttackKind; set => AttackKind = (AttackKind)value; }
-    public static void setSurprisePlayerAction(int action) => AnimationState = (CharacterAnimation)action;
-    public static ref RunnerPath Surprise_PlayerObj => ref AttackerPath;
-    public static float fDistfrmStart { get => AttackerPath?.DistanceOnStreet ?? 0; set { } }
+    public static ref Animator? surpriseAIAnimController => ref Current.Animator;
+    public static ref SceneObject? SurpriseAI => ref Current.Model;
+    public static ref bool bCanStart => ref Current.HasStarted;
+    public static ref int nCurPathID => ref Current.StartStreetIndex;
+    public static int playerAction { get => (int)Current.AttackKind; set => Current.AttackKind = (AttackKind)value; }
+    public static void setSurprisePlayerAction(int action) => Current.AnimationState = (CharacterAnimation)action;
+    public static ref RunnerPath Surprise_PlayerObj => ref Current.AttackerPath;
+    public static float fDistfrmStart { get => Current.AttackerPath?.DistanceOnStreet ?? 0; set { } }
     public Hero phero { get => Hero; set { } }
     public Vector3 Standing_Pos { get => Object.Position; set => Object.Position = value; }
     public ref SceneObject? Wrist => ref rightHand;
@@ -78,5 +81,5 @@ public sealed partial class Attacker
 
     public int[] nxtPathDet = new int[6];
 
-    public static Animator? surpriseAIAnimator => Animator;
+    public static Animator? surpriseAIAnimator => Current.Animator;
 }

@@ -371,14 +371,14 @@ public static partial class Constants
     public static ref float fDiffSpd_MinVal_Mission => ref Hero.MinMissionSpeedFactor;
     public static ref float fDiffSpd_MaxVal_Mission => ref Hero.MaxMissionSpeedFactor;
     public static ref float fMission_Spd_Multiplier => ref Hero.CatchMissionSpeedFactor;
-    public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref Robber.IntendedLead;
+    public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref Hero.Current.Robber.IntendedLead;
     public const float fRadius_heroStrtToChaseNewAiPlayer = Hero.NextRobberHeadStartDistance;
     public const float fLevelUpOuterRadius = Hero.CatchAttemptDistance;
     public const float fLevelUpInnerRadius = Hero.CatchDistance;
     public const float fLevelUpAnimTotTime = Hero.CatchAnimationSeconds;
     public static ref float fLevelUpStartTime => ref Hero.CatchTime;
     public const double AI_dOffsetSwitchingTime = Robber.MinLaneSeconds;
-    public static ref double AI_dStrtTimefrOffsetSwitchng => ref Robber.LastLaneChangeTime;
+    public static ref double AI_dStrtTimefrOffsetSwitchng => ref Hero.Current.Robber.LastLaneChangeTime;
     public static ref int[] Wanted_Kick_Count => ref Robber.RequiredBallHits;
     public static ref int[] Wanted_Throw_Count => ref Robber.RequiredBottleHits;
     public const int nBB_Demo_LevelID = BringBackLessonIndex;

@@ -57,6 +57,8 @@ public sealed partial class Hero
 
     // ---- characters/Hero.Robbers.cs
 
+    internal void SetRobber(Robber robber) => Robber = robber;
+
     public ref string AttackAnim1 => ref HeadHitClip;
     public ref string AttackAnim2 => ref BackHitClip;
     public ref string AttackAnim3 => ref SeatHitClip;

@@ -6,9 +6,12 @@ namespace Game;
 
 public sealed partial class Robber
 {
+    /// <summary>The robber to whose state the static members forward.</summary>
+    private static Robber Current => Hero.Current.Robber;
+
     // ---- characters/Robber.Ahead.cs
 
-    public static ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref StreetObjects;
+    public static ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref Current.StreetObjects;
     public int AI_playerCollisionStates;
     public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
         AI_playerCollisionStates = FindRequiredMoveAt(RobberPath, ref LaneOffset, PlayerdistFrmStrtPnt, offset, TravRev, AIPlayerPathID, FindRequiredMove);
@@ -33,20 +36,20 @@ public sealed partial class Robber
 
     public static List<SceneObject> ObjListInSinglePath
     {
-        get => field ?? (RobberPath is null ? [] : HeroPath.singleLaneObjInGivenPath(RobberPath.CurrentStreetIndex));
+        get => field ?? (Current.RobberPath is not { } path ? [] : HeroPath.singleLaneObjInGivenPath(path.CurrentStreetIndex));
         set;
     }
 
     // ---- characters/Robber.Alleys.cs
 
-    public static ref SceneObject? triggerObj => ref PulledObject;
+    public static ref SceneObject? triggerObj => ref Current.PulledObject;
 
     /// <summary>Does nothing, because objects that the robber pushes need no further checks.</summary>
     public void checkTriggerPushObj() { }
 
     // ---- characters/Robber.Hits.cs
 
-    public static ref bool AI_Attacked => ref IsHitAnimationPlaying;
+    public static ref bool AI_Attacked => ref Current.IsHitAnimationPlaying;
     public ref Vector3 lastCollidedEnergyItemPos => ref lastContactPosition;
     public ref string CollidedBottleTypeName => ref lastHitObjectName;
     public ref Animator? AI_AnimOverRider => ref animator;
@@ -78,15 +81,15 @@ public sealed partial class Robber
 
     public static void ChangingTextures(int index)
     {
-        if (Model?.FindInChildren<MeshRenderer>() is { Material: { } skin }) skin.Picture = AiPlayerTextures[index];
+        if (Current.Model?.FindInChildren<MeshRenderer>() is { Material: { } skin }) skin.Picture = AiPlayerTextures[index];
         else Log.Warning(" null point exception in changin textures ");
     }
 
     // ---- characters/Robber.Junctions.cs
 
-    public static ref float forceUTurnTime => ref lastForcedUTurnTime;
-    public static ref bool bUTurnAnimationPlaying => ref IsMakingUTurn;
-    public static ref int nInputFrAIPlayer => ref nextSide;
+    public static ref float forceUTurnTime => ref Current.lastForcedUTurnTime;
+    public static ref bool bUTurnAnimationPlaying => ref Current.IsMakingUTurn;
+    public static ref int nInputFrAIPlayer => ref Current.nextSide;
     public ref float lastTurnTIme => ref lastTurnTime;
     public ref int bSingleLaneLeftTurnCount => ref alleyLeftTurnCount;
     public ref int bSingleLaneRightTurnCount => ref alleyRightTurnCount;
@@ -97,56 +100,82 @@ public sealed partial class Robber
 
     // ---- characters/Robber.Lanes.cs
 
-    public static ref float AI_offset_Laneoffset => ref LaneOffset;
-    public static ref float AI_DestinationOffset => ref TargetLaneOffset;
-    public static ref float AI_fprevOffet => ref PreviousLaneOffset;
-    public static ref float fTimeOffsetChange => ref laneChangeElapsedSeconds;
-    public static ref float fTarTime => ref laneChangeSeconds;
+    public static ref float AI_offset_Laneoffset => ref Current.LaneOffset;
+    public static ref float AI_DestinationOffset => ref Current.TargetLaneOffset;
+    public static ref float AI_fprevOffet => ref Current.PreviousLaneOffset;
+    public static ref float fTimeOffsetChange => ref Current.laneChangeElapsedSeconds;
+    public static ref float fTarTime => ref Current.laneChangeSeconds;
     public void OffsetFixing_AIPlayer() => UpdateLane();
     public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
         LaneChooser.GetPassingLaneOffset(objOff, objLen, TravRev);
 
     // ---- characters/Robber.SetUp.cs
 
-    public void init(int strtPath, int strtPoint) => PrepareForRun(strtPath, strtPoint);
-    public void init_AiPlayerDatas(int strtPath, int strtPoint) => PrepareForRobbery(strtPath, strtPoint);
-    public static void AI_player_Restart(int StrtPath, int StrtPoint) => Restart(StrtPath, StrtPoint);
-    public static void init_AiplayerComponents() => PrepareModel();
+    public void init(int strtPath, int strtPoint)
+    {
+        Hero.SetRobber(this);
+        PrepareForRun(strtPath, strtPoint);
+    }
+
+    public void init_AiPlayerDatas(int strtPath, int strtPoint)
+    {
+        Hero.SetRobber(this);
+        PrepareForRobbery(strtPath, strtPoint);
+    }
+
+    /// <summary>Places the robber on a street again. A chase restarts with the first robber.</summary>
+    public static void AI_player_Restart(int StrtPath, int StrtPoint)
+    {
+        if (Hero.IsInChase && Hero.RobberIndex != 0) Hero.CreateRunningRobber(0, StrtPath, StrtPoint);
+        else if (Current.Model is not { IsDestroyed: false }) init_AiplayerComponents();
+        Current.Restart(StrtPath, StrtPoint);
+    }
+
+    /// <summary>Finds the robber's model in the scene, and adds the components that he needs.</summary>
+    public static void init_AiplayerComponents()
+    {
+        SceneObject model = Scene.FindTagged(Constants.RobberNamePrefix + Hero.RobberIndex)
+            ?? throw new InvalidOperationException($"there is no robber {Hero.RobberIndex}");
+        RunnerPath path = Current.RobberPath;
+        Hero.SetRobber(model.GetOrAdd<Robber>());
+        Current.PrepareModel();
+        Current.RobberPath ??= path;
+    }
 
     // ---- characters/Robber.Speed.cs
 
-    public static ref bool bRobberDisconnect => ref IsOutOfSight;
-    public static ref bool bRobberHighSpd => ref HasHighSpeed;
-    public static ref float fRobberHighSpdStrtTime => ref highSpeedStartTime;
-    public static ref bool bAttacked => ref WasJustHit;
-    public static ref double dAttackedStartTime => ref LastHitTime;
+    public static ref bool bRobberDisconnect => ref Current.IsOutOfSight;
+    public static ref bool bRobberHighSpd => ref Current.HasHighSpeed;
+    public static ref float fRobberHighSpdStrtTime => ref Current.highSpeedStartTime;
+    public static ref bool bAttacked => ref Current.WasJustHit;
+    public static ref double dAttackedStartTime => ref Current.LastHitTime;
     public static double dAttackedTotTime { get => HitEffectSeconds; set { } }
-    public static ref float speedBeforePusing => ref SpeedBeforePullDown;
+    public static ref float speedBeforePusing => ref Current.SpeedBeforePullDown;
     public float DecreaseExtraEnergy;
     public void SpeedCalc_AI() => UpdateSpeedInChase();
     public void AI_EnergyMeterChanges(float distance) => UpdateEnergy(distance);
     public void energyMeterChanges_ChallengeMode() => UpdateSpeedInChallenge();
-    public static void setDissconnectSpdCalc() => MarkOutOfSight();
+    public static void setDissconnectSpdCalc() => Current.MarkOutOfSight();
 
     public float TargetEnergy => RobberPath.Energy.TargetLevel;
 
     // ---- characters/Robber.Streets.cs
 
-    public static ref bool AI_bNxtPathAvail => ref hasNextStreet;
-    public static ref bool AI_bSelectDataFrMovingBWPath => ref hasJunctionCurve;
-    public static ref bool bTurning => ref IsTurning;
-    public static ref float AI_fDistBw2Points => ref curvePosition;
-    public static ref Vector3 AI_PlayerprevPos => ref PreviousCenterLinePoint;
-    public static ref Vector3 AI_PlayerCurPos => ref CenterLinePoint;
-    public static ref Vector3 AI_movingDirOfPlayer => ref Direction;
-    public static ref Vector3 AI_nextExpectedPos => ref LanePosition;
+    public static ref bool AI_bNxtPathAvail => ref Current.hasNextStreet;
+    public static ref bool AI_bSelectDataFrMovingBWPath => ref Current.hasJunctionCurve;
+    public static ref bool bTurning => ref Current.IsTurning;
+    public static ref float AI_fDistBw2Points => ref Current.curvePosition;
+    public static ref Vector3 AI_PlayerprevPos => ref Current.PreviousCenterLinePoint;
+    public static ref Vector3 AI_PlayerCurPos => ref Current.CenterLinePoint;
+    public static ref Vector3 AI_movingDirOfPlayer => ref Current.Direction;
+    public static ref Vector3 AI_nextExpectedPos => ref Current.LanePosition;
     public void Movement_AiPlayer() => Move();
     public void AI_PlayerMovement() => MoveAlongStreet();
 
-    public static Vector3 AI_prevAnimpointVec => PreviousCenterLinePoint;
-    public static Vector3 AI_animPointVec => CenterLinePoint;
-    public static Vector3 AI_animPointVec_Spline => CenterLinePoint;
-    public static Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, Direction);
+    public static Vector3 AI_prevAnimpointVec => Current.PreviousCenterLinePoint;
+    public static Vector3 AI_animPointVec => Current.CenterLinePoint;
+    public static Vector3 AI_animPointVec_Spline => Current.CenterLinePoint;
+    public static Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, Current.Direction);
     public int AI_pathIDFrFindingPosBasedGivenDist => RobberPath?.CurrentStreetIndex ?? -1;
     public int AI_StrtPosIDFrFindingPosBasedGivenDist => RobberPath?.CurveEndWaypointIndex ?? -1;
     public Vector3[] NeededPos = new Vector3[6];
@@ -164,8 +193,8 @@ public sealed partial class Robber
     }
 
     // Both are the same, because the robber's speed doesn't fluctuate.
-    public static float fCurVelocity => RobberPath is not null && Clock.DeltaTime > 0 ? Vector3.Distance(CenterLinePoint, PreviousCenterLinePoint) / Clock.DeltaTime : 0;
-    public static float fAvgVelocity => RobberPath?.Speed ?? 0;
+    public static float fCurVelocity => Current.RobberPath is not null && Clock.DeltaTime > 0 ? Vector3.Distance(Current.CenterLinePoint, Current.PreviousCenterLinePoint) / Clock.DeltaTime : 0;
+    public static float fAvgVelocity => Current.RobberPath?.Speed ?? 0;
     public static float fAIavgSpdFluct, fAiSpdChangeVal;
 
     // ---- Other methods to keep the robber ahead of the hero; the game itself doesn't use them
@@ -178,7 +207,7 @@ public sealed partial class Robber
     public bool isAIclashesWithHeroInjunction() => !IsHeroOnSameStreet && DistanceToHero < MaxHeroDistanceForUTurn && LeadsIntoHero;
 
     // Whether the robber can turn into the hero's street, in the opposite direction.
-    private static bool LeadsIntoHero
+    private bool LeadsIntoHero
     {
         get
         {
@@ -216,7 +245,7 @@ public sealed partial class Robber
         else if (Clock.SceneTime - Constants.AI_dStrtTimeFrAIPlayerHiding > Constants.AI_dTotHiddingTime && SecondsLeft(HeroPath) < HeroSeconds) StepOut();
     }
 
-    private static void StepOut()
+    private void StepOut()
     {
         JunctionChoice corner = JunctionChoice.Create(HeroPath, Hero.Model.Position, Model!.Position, RandomStreams.RobberDirections);
         NextStreet street = HeroPath.GetNextStreet(corner.ChooseRandomSide());
@@ -231,7 +260,7 @@ public sealed partial class Robber
         ComeBack();
     }
 
-    private static void ComeBack()
+    private void ComeBack()
     {
         isPaused = false;
         bRePositionsFinished = true;
@@ -241,13 +270,13 @@ public sealed partial class Robber
     // ---- characters/Robber.cs
 
     public static Hero pHero => Hero;
-    public static ref SceneObject? AI_Player => ref Model;
-    public static ref SceneObject? AI_Wrist => ref LeftHand;
-    public static ref SceneObject? AI_Head => ref Head;
-    public static ref RobberAnimationControl? pAIPlayerAnimController => ref AnimationControl;
-    public static ref int nIntelligenceValue => ref IntelligencePercent;
-    public static ref RunnerPath AI_PlayerObj => ref RobberPath;
-    public static ref bool bPauseAIPlayer => ref isPaused;
+    public static ref SceneObject? AI_Player => ref Current.Model;
+    public static ref SceneObject? AI_Wrist => ref Current.LeftHand;
+    public static ref SceneObject? AI_Head => ref Current.Head;
+    public static ref RobberAnimationControl? pAIPlayerAnimController => ref Current.AnimationControl;
+    public static ref int nIntelligenceValue => ref Current.IntelligencePercent;
+    public static ref RunnerPath AI_PlayerObj => ref Current.RobberPath;
+    public static ref bool bPauseAIPlayer => ref Current.isPaused;
 
     public static SceneObject? AI_Headforshadow;
     public static bool AI_bGameOver, bRePositionsFinished;

@@ -415,11 +415,11 @@ public sealed partial class RunnerPath
     public float animPointX => Place.X;
     public float animPointY => Place.Y;
     public float animPointZ => Place.Z;
-    private Vector3 Place => IsHero ? Hero.CenterLinePoint : IsRobber ? Robber.CenterLinePoint : default;
+    private Vector3 Place => IsHero ? Hero.CenterLinePoint : IsRobber ? Hero.Current.Robber.CenterLinePoint : default;
 
     private static Hero Hero => GameView.Hero;
     private bool IsHero => this == Hero?.HeroPath;
-    private bool IsRobber => this == Robber.RobberPath;
+    private bool IsRobber => this == Hero.Current.Robber.RobberPath;
 
     // In a chase, the speed of the hero depends on the data of the robber.
     private HeroProfile? HeroRecord => IsHero || IsRobber ? Hero.CharacterData.ElementAtOrDefault(Hero.CharacterIndex) : null;

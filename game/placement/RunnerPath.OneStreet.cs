@@ -50,7 +50,7 @@ public sealed partial class RunnerPath
         }
         PlacedObjects.HeroStreetObjects = currentObjects;
 
-        if (!hero.HasRobber || Robber.RobberPath is not { } robber) return;
-        Robber.StreetObjects = GetRemainingObjects(robber.CurrentStreetIndex);
+        if (!hero.HasRobber || hero.Robber.RobberPath is not { } robber) return;
+        hero.Robber.StreetObjects = GetRemainingObjects(robber.CurrentStreetIndex);
     }
 }

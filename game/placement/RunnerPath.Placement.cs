@@ -208,7 +208,7 @@ public sealed partial class RunnerPath
                 StreetIndex = CurrentStreetIndex, IsReversed = IsReversed,
                 HeroPosition = GameView.Hero.Model.Position, HeroCenterLinePosition = CurrentCurve.Start, DistanceRun = DistanceRun,
                 GameTime = Clock.SceneTime, RealTime = Clock.RealTime, FrameSeconds = Clock.DeltaTime,
-                HeroEnergy = GameView.HeroEnergy, RobberEnergy = Robber.RobberPath?.EnergyLevel ?? 0,
+                HeroEnergy = GameView.HeroEnergy, RobberEnergy = GameView.Hero.Robber.RobberPath?.EnergyLevel ?? 0,
             };
         }
     }

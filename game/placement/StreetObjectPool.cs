@@ -224,8 +224,8 @@ public static partial class StreetObjectPool
         foreach (SceneObject[] pool in obstaclePools.Values)
             foreach (SceneObject obstacle in pool) obstacle.IsActive = false;
 
-        bool isAttackerThrowing = Attacker.Model is not null
-            && Attacker.AttackKind == AttackKind.BottleThrow;
+        bool isAttackerThrowing = GameView.Hero.Attacker.Model is not null
+            && GameView.Hero.Attacker.AttackKind == AttackKind.BottleThrow;
         if (!isAttackerThrowing) Scene.Find(Constants.AttackerTag + Constants.BottleTag)?.Destroy();
     }
 

@@ -17,7 +17,7 @@ public sealed partial class Hero
     /// <summary>The direction from the next robber to the hero, when the robber started to run to the bag.</summary>
     private Vector3 initialDirectionFromNextRobber;
 
-    private static RunnerPath ChasedRobberPath => Robber.RobberPath;
+    private RunnerPath ChasedRobberPath => Robber.RobberPath;
 
     /// <summary>Whether a catch is in progress, from the grab until the chase continues. The run can't be lost meanwhile.</summary>
     internal bool IsCatchInProgress => CatchState == CatchState.Caught || IsRobberCaught || IsNextRobberComing;

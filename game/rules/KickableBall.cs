@@ -32,7 +32,7 @@ public sealed partial class KickableBall : Component
     private float robberLaneOffset; // when the ball was kicked
 
     private static Hero Hero => GameView.Hero;
-    private static Vector3 RobberPosition => Robber.Model!.Position;
+    private static Vector3 RobberPosition => Hero.Robber.Model!.Position;
 
     public override void OnStarted() => body = ThrowableObject.HoldBody(Object);
 
@@ -50,17 +50,17 @@ public sealed partial class KickableBall : Component
         if (!isMoving || isKnockedAside) return;
 
         // The ball doesn't follow a robber who changes lanes.
-        if (IsCurveFinished || !IsFollowingRobber || Robber.TargetLaneOffset != robberLaneOffset) ReleaseBall();
+        if (IsCurveFinished || !IsFollowingRobber || Hero.Robber.TargetLaneOffset != robberLaneOffset) ReleaseBall();
         else FollowRobber();
     }
 
     /// <summary>Whether the robber is ahead of the hero and near enough for the ball to follow him.</summary>
     private static bool CanHitRobber()
     {
-        if (!Hero.HasRobber || Robber.RobberPath is not { } robberPath || Robber.Model is not { IsDestroyed: false })
+        if (!Hero.HasRobber || Hero.Robber.RobberPath is not { } robberPath || Hero.Robber.Model is not { IsDestroyed: false })
             return false;
         RunnerPath heroPath = Hero.HeroPath;
-        if (!IsRobberAhead(robberPath, heroPath) || Robber.IsTurning || Vector3.Distance(RobberPosition, Hero.Model.Position) > MaxRobberDistance)
+        if (!IsRobberAhead(robberPath, heroPath) || Hero.Robber.IsTurning || Vector3.Distance(RobberPosition, Hero.Model.Position) > MaxRobberDistance)
             return false;
         if (robberPath.CurrentStreetIndex != heroPath.CurrentStreetIndex) return true;
         return robberPath.IsReversed == heroPath.IsReversed
@@ -81,7 +81,7 @@ public sealed partial class KickableBall : Component
         IsFollowingRobber = CanHitRobber();
         if (IsFollowingRobber)
         {
-            robberLaneOffset = Robber.TargetLaneOffset;
+            robberLaneOffset = Hero.Robber.TargetLaneOffset;
             float distance = Vector3.Distance(RobberPosition, Object.Position);
             if (distance < 2) curveSpeed = 5 - distance;
             Vector3 screenPosition = Hero.Camera.WorldToScreen(RobberPosition);

@@ -62,7 +62,7 @@ internal sealed partial class PowerUps(Hero hero)
                 break;
             case PowerUpKind.SlowDown:
                 StartSpeedChange(slowDown, SlowDownFactor);
-                if (hero.HasRobber) Robber.MarkOutOfSight();
+                if (hero.HasRobber) hero.Robber.MarkOutOfSight();
                 break;
         }
     }
@@ -94,7 +94,7 @@ internal sealed partial class PowerUps(Hero hero)
     public void RemoveEffects()
     {
         if (SpeedBefore is { } speed) hero.SetHeroSpeed(speed);
-        if (slowDown.IsActive && !speedUp.IsActive && hero.HasRobber) Robber.IsOutOfSight = false;
+        if (slowDown.IsActive && !speedUp.IsActive && hero.HasRobber) hero.Robber.IsOutOfSight = false;
         GameView.SetVisible(hero.Magnet, false);
         StreetObjectPool.SetCoinPictures(1);
     }

@@ -11,9 +11,9 @@ namespace Tests.Characters;
 public sealed class AttackerTests : TownGame
 {
     private static CharacterAnimation AttackerAnimation =>
-        (CharacterAnimation)Attacker.Animator!.GetParameter("SurpriseAIstate");
+        (CharacterAnimation)Hero.Attacker.Animator!.GetParameter("SurpriseAIstate");
 
-    private static float DistanceToHero => Vector3.Distance(Hero.Model.Position, Attacker.Model!.Position);
+    private static float DistanceToHero => Vector3.Distance(Hero.Model.Position, Hero.Attacker.Model!.Position);
 
     /// <summary>Lets the hero run towards street 23, where an attacker with this plan waits.</summary>
     private static void RunToAttacker(AttackKind wantedPlan)
@@ -28,7 +28,7 @@ public sealed class AttackerTests : TownGame
             Hero.CallAfter(0, Hero.UpdateAttacker); // creates the attacker during a frame, so that he is shown in it
             StepFrames();
         }
-        while (Attacker.AttackKind != wantedPlan || Attacker.StartStreetIndex != 23);
+        while (Hero.Attacker.AttackKind != wantedPlan || Hero.Attacker.StartStreetIndex != 23);
     }
 
     private static void StepWithoutHarm()
@@ -43,7 +43,7 @@ public sealed class AttackerTests : TownGame
     public void Waiting_attacker_strikes_when_the_hero_comes_close(AttackKind plan, CharacterAnimation waitingAnimation, float attackDistance)
     {
         RunToAttacker(plan);
-        Attacker attacker = Attacker.Model!.Get<Attacker>()!;
+        Attacker attacker = Hero.Attacker.Model!.Get<Attacker>()!;
         Assert.Equal(1.4f, attacker.Object.LocalScale.X); // distant characters are drawn larger, from the first frame on
         while (DistanceToHero > attackDistance + 0.1f)
         {
@@ -70,12 +70,12 @@ public sealed class AttackerTests : TownGame
         RunToAttacker(Strike);
         while (DistanceToHero > 0.2f)
         {
-            PlaceHeroInLane(-Attacker.LaneOffset);
+            PlaceHeroInLane(-Hero.Attacker.LaneOffset);
             StepWithoutHarm();
         }
         Hero.ReviveTimerStartTime = -100;
         Hero.PowerUps.Shield.IsActive = false;
-        Hero.OnContactBegan(Attacker.Model!.Get<Collider>()!);
+        Hero.OnContactBegan(Hero.Attacker.Model!.Get<Collider>()!);
         Assert.True(Hero.IsRunOver);
         StepSeconds(0.3);
         Assert.InRange(DistanceToHero, 0.4f, 0.6f);
@@ -88,7 +88,7 @@ public sealed class AttackerTests : TownGame
         PlaceHeroInLane(0.4f);
         while (AttackerAnimation != Sliding) StepWithoutHarm();
         Assert.InRange(DistanceToHero, 1.5f, 2.1f);
-        Assert.Equal(-0.4f, Attacker.LaneOffset);
+        Assert.Equal(-0.4f, Hero.Attacker.LaneOffset);
         while (DistanceToHero > 0.3f) StepWithoutHarm();
     }
 

@@ -10,11 +10,11 @@ public abstract class ChaseGame : TownGame
 {
     protected const int LongStreetIndex = 4, FootballId = 501, BottleId = 700;
 
-    protected static RunnerPath RobberPath => Robber.RobberPath;
+    protected static RunnerPath RobberPath => Hero.Robber.RobberPath;
 
-    protected static SceneObject RobberModel => Robber.Model!;
+    protected static SceneObject RobberModel => Hero.Robber.Model!;
 
-    protected static CharacterAnimation RobberAnimation => Robber.AnimationControl!.AnimationState;
+    protected static CharacterAnimation RobberAnimation => Hero.Robber.AnimationControl!.AnimationState;
 
     protected static float RobberLead => Vector3.Distance(Hero.Model.Position, RobberModel.Position);
 

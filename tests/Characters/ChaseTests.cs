@@ -57,7 +57,7 @@ public sealed class ChaseTests : ChaseGame
         {
             Hero.PlaceHeroOnStreet(streetIndex, isReversed, Math.Max(0, lastWaypoint - 2));
             PlaceHeroInLane(laneOffset);
-            Robber.PlaceOnStreet(streetIndex, isReversed ? Math.Min(lastWaypoint, 1) : Math.Max(0, lastWaypoint - 1), isReversed, laneOffset);
+            Hero.Robber.PlaceOnStreet(streetIndex, isReversed ? Math.Min(lastWaypoint, 1) : Math.Max(0, lastWaypoint - 1), isReversed, laneOffset);
             float leadBefore = LeadOnSameStreet;
             while (!AreOnSameStreet || RobberPath.CurrentStreetIndex == streetIndex) StepAtSameSpeed();
             Assert.True(MathF.Abs(LeadOnSameStreet - leadBefore) < 0.1f,
@@ -75,9 +75,9 @@ public sealed class ChaseTests : ChaseGame
     private static void StepAtSameSpeed()
     {
         RobberPath.EnergyLevel = 0.04f; // while the robber has so little energy, the game places no obstacles
-        Robber.WasJustHit = true;
-        Robber.LastHitTime = Clock.SceneTime;
-        Robber.LastLaneChangeTime = Clock.SceneTime;
+        Hero.Robber.WasJustHit = true;
+        Hero.Robber.LastHitTime = Clock.SceneTime;
+        Hero.Robber.LastLaneChangeTime = Clock.SceneTime;
         RobberPath.Speed = Hero.HeroPath.Speed;
         FollowRobber(FrameSeconds);
     }
@@ -88,13 +88,13 @@ public sealed class ChaseTests : ChaseGame
         StartChase();
         for (int corner = 0; corner < 4; corner++)
         {
-            while (!Robber.IsTurning) FollowRobber(FrameSeconds);
+            while (!Hero.Robber.IsTurning) FollowRobber(FrameSeconds);
             float yawBefore = RobberModel.Angles.Y, strongestLean = 0;
-            for (; Robber.IsTurning; FollowRobber(FrameSeconds))
+            for (; Hero.Robber.IsTurning; FollowRobber(FrameSeconds))
             {
                 float lean = GetLeanDegrees(RobberModel);
                 if (MathF.Abs(lean) > MathF.Abs(strongestLean)) strongestLean = lean;
-                Assert.InRange(Vector3.Distance(Hero.Bag!.Position, Robber.LeftHand!.Position), 0, 0.05f);
+                Assert.InRange(Vector3.Distance(Hero.Bag!.Position, Hero.Robber.LeftHand!.Position), 0, 0.05f);
             }
             Assert.InRange(strongestLean * MathF.Sign(Heading.GetShortestTurn(yawBefore, RobberModel.Angles.Y)), 8, 17);
         }
@@ -130,7 +130,7 @@ public sealed class ChaseTests : ChaseGame
     public void Robber_turns_back_before_he_runs_into_the_hero()
     {
         StartChase();
-        Robber.Restart(StreetMap.HomeStreetIndex, RobberPath.WaypointCounts[StreetMap.HomeStreetIndex] - 4);
+        Hero.Robber.Restart(StreetMap.HomeStreetIndex, RobberPath.WaypointCounts[StreetMap.HomeStreetIndex] - 4);
         Assert.True(RobberPath.IsReversed);
         while (RobberAnimation != MakingUTurn) FollowRobber(FrameSeconds);
         Assert.InRange(RobberLead, 7.7f, 8);

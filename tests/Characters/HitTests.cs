@@ -11,10 +11,10 @@ public sealed class HitTests : ChaseGame
     {
         bool isBall = objectId[0] == '5';
         var thrownObject = new SceneObject(objectId) { Tag = isBall ? Constants.BallTag : Constants.BottleTag };
-        thrownObject.Position = RobberModel.Position + 0.25f * WorldSpace.Up - 0.3f * Robber.Direction;
+        thrownObject.Position = RobberModel.Position + 0.25f * WorldSpace.Up - 0.3f * Hero.Robber.Direction;
         thrownObject.Add(new BoxCollider { Size = new(0.1f) });
-        thrownObject.Add(new Body { Velocity = 8 * Robber.Direction, HasGravity = false });
-        while (thrownObject.IsActive && !Robber.IsHitAnimationPlaying) StepFrames();
+        thrownObject.Add(new Body { Velocity = 8 * Hero.Robber.Direction, HasGravity = false });
+        while (thrownObject.IsActive && !Hero.Robber.IsHitAnimationPlaying) StepFrames();
     }
 
     // The loss is the force of the object times that of the hero (0.86), divided
@@ -30,13 +30,13 @@ public sealed class HitTests : ChaseGame
         FollowRobber(3);
         float energyBefore = RobberPath.EnergyLevel;
         float speedBefore = RobberPath.Speed;
-        float leadBefore = Robber.IntendedLead;
+        float leadBefore = Hero.Robber.IntendedLead;
         ThrowAtRobber(objectId);
         Assert.Equal(Attacked, RobberAnimation);
         Assert.True(RobberPath.Speed < speedBefore);
-        Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), Robber.IntendedLead, 3);
+        Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), Hero.Robber.IntendedLead, 3);
         FollowRobber(0.2);
-        Assert.True(Robber.AnimationControl!.Animator!.IsInState("Attacked"));
+        Assert.True(Hero.Robber.AnimationControl!.Animator!.IsInState("Attacked"));
         FollowRobber(2);
         Assert.Equal(energyBefore - expectedLoss, RobberPath.EnergyLevel, 0.01f);
         Assert.NotEqual(Attacked, RobberAnimation);
@@ -50,17 +50,17 @@ public sealed class HitTests : ChaseGame
         float energyBefore = RobberPath.EnergyLevel;
         ThrowAtRobber("700");
         FollowRobber(0.9);
-        Robber.IsHitAnimationPlaying = false;
+        Hero.Robber.IsHitAnimationPlaying = false;
         ThrowAtRobber("700");
         GameView.Instance.Pause();
         StepSeconds(10);
         GameView.StartResumeCountdown();
         while (Hero.IsRunPaused) StepFrames();
-        Assert.True(Robber.WasJustHit, "the robber has recovered during the pause");
+        Assert.True(Hero.Robber.WasJustHit, "the robber has recovered during the pause");
         FollowRobber(1.8);
-        Assert.True(Robber.WasJustHit);
+        Assert.True(Hero.Robber.WasJustHit);
         FollowRobber(0.5);
-        Assert.False(Robber.WasJustHit);
+        Assert.False(Hero.Robber.WasJustHit);
         Assert.Equal(energyBefore - 2 * 0.129f, RobberPath.EnergyLevel, 0.01f);
     }
 }

@@ -45,7 +45,7 @@ public sealed class LongChaseTests : ChaseGame
             if (RobberPath.EnergyLevel < 0.2f) RobberPath.EnergyLevel = 1;
             FollowRobber(FrameSeconds);
             string situation = $"robber {robberIndex} in frame {frameIndex} on street {RobberPath.CurrentStreetIndex} after {RobberPath.PreviousStreetIndex}, "
-                + $"{RobberPath.DistanceOnStreet:0.0} from its beginning, lane {Robber.LaneOffset:0.00}, {RobberAnimation}";
+                + $"{RobberPath.DistanceOnStreet:0.0} from its beginning, lane {Hero.Robber.LaneOffset:0.00}, {RobberAnimation}";
             CheckRobberMovement(situation);
             CheckRobberAvoidsObstacles(situation);
         }
@@ -64,7 +64,7 @@ public sealed class LongChaseTests : ChaseGame
         Vector3 chestHeight = 0.25f * WorldSpace.Up;
         Assert.False(Walls.Town.HasWallBetween(lastRobberPosition + chestHeight, position + chestHeight), $"the robber goes through a wall: {situation}");
 
-        bool hasStopped = distance < 0.001f && !Robber.IsMakingUTurn;
+        bool hasStopped = distance < 0.001f && !Hero.Robber.IsMakingUTurn;
         motionlessFrames = hasStopped ? motionlessFrames + 1 : 0;
         Assert.True(motionlessFrames < 10, $"the robber stands still: {situation}");
         lastRobberPosition = position;
@@ -80,7 +80,7 @@ public sealed class LongChaseTests : ChaseGame
         // Far from the hero, and where a street has just been filled, an obstacle may appear in front of the robber.
         // After a turn or a hit, he may stand in front of one.
         bool canObstacleAppear = RobberLead > MaxCheckedLead || Clock.SceneTime - lastFillingTime < 1;
-        bool isTurningOrHit = Robber.IsMakingUTurn || Clock.SceneTime - Robber.LastHitTime < 0.5;
+        bool isTurningOrHit = Hero.Robber.IsMakingUTurn || Clock.SceneTime - Hero.Robber.LastHitTime < 0.5;
         if (IsRobberOnJunction || canObstacleAppear || isTurningOrHit) return;
 
         foreach (StreetObject streetObject in streetObjects)
@@ -92,7 +92,7 @@ public sealed class LongChaseTests : ChaseGame
         // Objects are stored with their distance from the start of the street, also if the robber runs in the other direction.
         bool isReversed = RobberPath.IsReversed;
         float distance = isReversed ? RobberPath.StreetLengths[streetObject.StreetIndex] - RobberPath.DistanceOnStreet : RobberPath.DistanceOnStreet;
-        float laneOffset = isReversed ? -Robber.LaneOffset : Robber.LaneOffset;
+        float laneOffset = isReversed ? -Hero.Robber.LaneOffset : Hero.Robber.LaneOffset;
         if (MathF.Abs(distance - streetObject.DistanceFromStart) > streetObject.SizeAlongStreet / 2) return false;
         if (MathF.Abs(laneOffset - streetObject.LaneOffset) > streetObject.SizeAcrossStreet / 2) return false;
 

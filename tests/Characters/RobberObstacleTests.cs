@@ -13,16 +13,16 @@ public sealed class RobberObstacleTests : ChaseGame
     private static void StartRobberOnLongStreet(bool isReversed)
     {
         StartChase();
-        Robber.Restart(LongStreetIndex, isReversed ? RobberPath.WaypointCounts[LongStreetIndex] : 0);
+        Hero.Robber.Restart(LongStreetIndex, isReversed ? RobberPath.WaypointCounts[LongStreetIndex] : 0);
     }
 
     // Runs one frame with only these obstacles on the robber's street. The hero's street is filled as usual.
     private static void StepAtSpeed(float speed, List<StreetObject> obstacles)
     {
-        Robber.StreetObjects = obstacles;
+        Hero.Robber.StreetObjects = obstacles;
         RobberPath.Speed = speed;
-        Robber.WasJustHit = true; // otherwise the game would change his speed
-        Robber.LastHitTime = Clock.SceneTime;
+        Hero.Robber.WasJustHit = true; // otherwise the game would change his speed
+        Hero.Robber.LastHitTime = Clock.SceneTime;
         Hero.ReviveTimerStartTime = (float)Clock.SceneTime;
         Hero.HeroPath.EnergyLevel = 1; // the hero tires while the robber is far away
         StepFrames();
@@ -52,7 +52,7 @@ public sealed class RobberObstacleTests : ChaseGame
         {
             StepAtSpeed(speed, obstacles);
             float robberDistance = isReversed ? streetLength - RobberPath.DistanceOnStreet : RobberPath.DistanceOnStreet;
-            float robberLaneOffset = isReversed ? -Robber.LaneOffset : Robber.LaneOffset;
+            float robberLaneOffset = isReversed ? -Hero.Robber.LaneOffset : Hero.Robber.LaneOffset;
             Assert.DoesNotContain(obstacles, obstacle =>
                 MathF.Abs(robberDistance - obstacle.DistanceFromStart) < obstacle.SizeAlongStreet / 2
                 && MathF.Abs(robberLaneOffset - obstacle.LaneOffset) < obstacle.SizeAcrossStreet / 2);

@@ -127,13 +127,13 @@ public sealed class LevelSetupTests : TownGame
         Assert.NotNull(Hero.EndGate);
         StartLevel(3);
         Assert.Equal(3.25f, Hero.HeroPath.Speed);
-        Assert.Equal(3.31f, Robber.RobberPath.Speed);
+        Assert.Equal(3.31f, Hero.Robber.RobberPath.Speed);
         Assert.True(Hero.EndGate is null);
         StartLevel(4);
         Assert.Equal(3.25f, Hero.HeroPath.Speed);
         Assert.Equal(75, Hero.Mission.Target);
         Assert.Equal(0.8f, Hero.Mission.SpeedFactor);
-        Assert.Null(Robber.Model is { IsDestroyed: false } robber ? robber : null);
+        Assert.Null(Hero.Robber.Model is { IsDestroyed: false } robber ? robber : null);
         for (int attempt = 0; attempt < 20; attempt++)
         {
             // within three seconds

@@ -32,7 +32,7 @@ public sealed class RaceStreetsTests : TownGame
             Assert.False(Hero.IsRunOver);
             bot.RecordNewObjects();
             RunnerPath.AttackerPercent = 100;
-            if (Hero.HasAttacker) attackers.Add($"{Hero.AttackerIndex} on street {Attacker.StartStreetIndex}");
+            if (Hero.HasAttacker) attackers.Add($"{Hero.AttackerIndex} on street {Hero.Attacker.StartStreetIndex}");
         }
         return bot.StreetRecords;
     }

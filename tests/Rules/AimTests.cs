@@ -62,7 +62,7 @@ public sealed class AimTests : ChaseGame
         heroPath.WasPreviousStreetReversed = previousStreetReversed;
         PlaceObject(FootballId, 0);
         NextStreet nextStreet = StreetMap.Town.GetNextStreet(LongStreetIndex, false, 0);
-        Robber.PlaceOnStreet(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex, nextStreet.IsReversed, 0);
+        Hero.Robber.PlaceOnStreet(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex, nextStreet.IsReversed, 0);
         while (!Hero.IsKickedBallFlying)
         {
             if (Hero.IsBallInReach) Input.ReleaseKey(Key.Space);
@@ -82,15 +82,15 @@ public sealed class AimTests : ChaseGame
         int waypoint = 0;
         while (heroPath.GetDistanceFromStart(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < heroPath.DistanceOnStreet + minLead)
             waypoint++;
-        Robber.PlaceOnStreet(LongStreetIndex, waypoint, false, robberLane);
+        Hero.Robber.PlaceOnStreet(LongStreetIndex, waypoint, false, robberLane);
         lead = RobberLead;
 
         int hitsBefore = Hero.KickHitCount + Hero.ThrowHitCount;
         for (float seconds = 0; seconds < 3 && hitsBefore == Hero.KickHitCount + Hero.ThrowHitCount; seconds += frameSeconds)
         {
-            Robber.WasJustHit = true;
-            Robber.LastHitTime = Clock.SceneTime;
-            Robber.LastLaneChangeTime = Clock.SceneTime;
+            Hero.Robber.WasJustHit = true;
+            Hero.Robber.LastHitTime = Clock.SceneTime;
+            Hero.Robber.LastLaneChangeTime = Clock.SceneTime;
             RobberPath.EnergyLevel = 1;
             ProtectHero();
             heroPath.BaseSpeed = heroPath.MaxSpeed = RobberPath.Speed = RobberPath.MaxSpeed = speed;

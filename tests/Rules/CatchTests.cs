@@ -48,7 +48,7 @@ public sealed class CatchTests : ChaseGame
                     $"robber {robber + 1} runs through the caught one");
                 Assert.True(RobberLead > minDistance, $"robber {robber + 1} runs through the hero");
             }
-            Assert.InRange(Vector3.Distance(bagPosition, Robber.LeftHand!.Position), 0, armLength);
+            Assert.InRange(Vector3.Distance(bagPosition, Hero.Robber.LeftHand!.Position), 0, armLength);
             FollowUntil(GameScreen.InRun, 15);
         }
     }
@@ -128,11 +128,11 @@ public sealed class CatchTests : ChaseGame
         Hero.PlaceHeroOnStreet(street, false);
         ClearStreets();
         Hero.HeroPath.PlacedObjects.HeroStreetObjects.Clear();
-        Robber.PlaceOnStreet(street, 4, false, lane);
+        Hero.Robber.PlaceOnStreet(street, 4, false, lane);
         RobberPath.EnergyLevel = 0.02f;
         while (!Hero.IsRobberCaught)
         {
-            Robber.LaneOffset = Robber.TargetLaneOffset = lane;
+            Hero.Robber.LaneOffset = Hero.Robber.TargetLaneOffset = lane;
             FollowRobber(FrameSeconds);
         }
         FollowRobber(0.05);

@@ -14,7 +14,7 @@ public sealed class ThrowTests : ChaseGame
         StartChase();
         HideHomeScreen(); // otherwise the keys would control the home screen
         Hero.PlaceHeroOnStreet(LongStreetIndex, false);
-        Robber.PlaceOnStreet(LongStreetIndex, 12, false, 0);
+        Hero.Robber.PlaceOnStreet(LongStreetIndex, 12, false, 0);
         PlaceObject(BottleId, 0);
     }
 

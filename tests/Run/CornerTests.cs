@@ -161,9 +161,9 @@ public sealed class CornerTests : TownGame
     public void Hero_turns_only_towards_the_robber_in_a_chase(int robberStreet, float laneOffset, int nextStreet, float laneAfter)
     {
         RunUntilNearEnd(25, false, 1, laneOffset);
-        Robber.RobberPath = new();
-        Robber.RobberPath.EnterStreet(robberStreet, 0);
-        Robber.Model = new("robber");
+        Hero.Robber.RobberPath = new();
+        Hero.Robber.RobberPath.EnterStreet(robberStreet, 0);
+        Hero.Robber.Model = new("robber");
         Hero.HasRobber = true;
         SwipeToSide(1);
         while (HeroPath.CurrentStreetIndex == 25 || HeroPath.IsInJunction || HeroPath.DistanceOnStreet < 2) StepFrames();

@@ -323,8 +323,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private static void ThrowAtRobber(string name)
     {
         var sceneObject = new SceneObject(name) { Tag = name[0] == '5' ? Constants.BallTag : Constants.BottleTag };
-        Vector3 direction = Robber.Direction;
-        sceneObject.Position = Robber.Model!.Position + 0.3f * WorldSpace.Up - direction;
+        Vector3 direction = GameView.Hero.Robber.Direction;
+        sceneObject.Position = GameView.Hero.Robber.Model!.Position + 0.3f * WorldSpace.Up - direction;
         sceneObject.Add(new BoxCollider { Size = new(0.1f) });
         sceneObject.Add(new Body { Velocity = 12 * direction, HasGravity = false });
     }
@@ -335,7 +335,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         const int waypointsAhead = 6;
         RunnerPath hero = GameView.Hero.HeroPath;
         int waypointIndex = hero.NextWaypointIndex + (hero.IsReversed ? -waypointsAhead : waypointsAhead);
-        Robber.PlaceOnStreet(hero.CurrentStreetIndex, waypointIndex, !hero.IsReversed, laneOffset: 0.4f);
+        GameView.Hero.Robber.PlaceOnStreet(hero.CurrentStreetIndex, waypointIndex, !hero.IsReversed, laneOffset: 0.4f);
     }
 
     private static bool IsFigureInState(string name, string stateName, float maxDistance) =>
@@ -366,7 +366,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             }
             hero.IsAutoSteering = passedStreetCount % TurnsPerMissedTurn != 0
                 || !hero.HeroPath.GetNextStreet(Side.Straight).Exists;
-            if (!doesRobberTire && Robber.RobberPath is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
+            if (!doesRobberTire && GameView.Hero.Robber.RobberPath is { EnergyLevel: < 0.2f } robber) robber.EnergyLevel = 1;
         }
         if (followsRobber || isHeroProtected)
         {
