@@ -223,8 +223,8 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     // Kicks the ball in front of the hero or throws the object in his hand, if it can hit the robber.
     private void AttackRobber()
     {
-        bool isBallInReach = Hero.IsBallInReach && HeroPath.PlacedObjects.DistanceToBall is > 1.05f and < 2.4f;
-        if ((isBallInReach || Hero.IsHoldingObject) && CanHitRobber) PressKey(Arrow.Space);
+        bool isBallInReach = Hero.Kicks.IsBallInReach && HeroPath.PlacedObjects.DistanceToBall is > 1.05f and < 2.4f;
+        if ((isBallInReach || Hero.Throws.IsHoldingObject) && CanHitRobber) PressKey(Arrow.Space);
     }
 
     // Whether the robber will stay in his lane for almost a second, which a ball or bottle needs to reach him.

@@ -402,21 +402,19 @@ public sealed partial class Hero
     public void GlobalSpdMultiplierCalc() => IncreaseChaseSpeedMultiplier();
     public void AnimationSpeedCalc() => UpdateAnimationSpeed();
 
-    // ---- rules/Hero.Throws.cs
+    // ---- rules/Aim.cs
 
-    /// <summary>The component of the object that the hero has just thrown.</summary>
-    public ThrowableObject? pThrow
-    {
-        get => StreetObjectPool.ShownObstacles.ElementAtOrDefault(PlacedObjects.HeldObjectIndex)?.Get<ThrowableObject>();
-        set { }
-    }
-
-
-    public void kickObjects() => KickBallAhead();
-    public void pickingThrowObjects() => PickUpThrowableAhead();
-    public void Throw_pickedObjects() => ThrowHeldObject();
-    public Vector3 FindTarPosForKick_ThrowObjects(float fTravelTime, out float dist) => FindTargetPosition(fTravelTime, out dist);
+    public Vector3 FindTarPosForKick_ThrowObjects(float fTravelTime, out float dist) => Aim.FindTargetPosition(this, fTravelTime, out dist);
     public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => myCam.IsOnScreen(AiPlayeronCam.Position);
+
+    // ---- rules/Kicks.cs
+
+    public static ref bool bKickWithinAnimRange => ref Current.Kicks.bKickWithinAnimRange;
+    public static ref bool bKickAnimCanEnable => ref Current.Kicks.bKickAnimCanEnable;
+    public static ref bool bkickObjFly => ref Current.Kicks.KickedBall.IsMovingNow;
+    public static ref bool bKickObjMoving => ref Current.Kicks.KnockedBall.IsMovingNow;
+    public static ref bool bKickobjCanMove => ref Current.Kicks.bKickobjCanMove;
+    public void kickObjects() => Kicks.kickObjects();
 
     // ---- rules/PowerUps.cs
 
@@ -434,6 +432,19 @@ public sealed partial class Hero
     public ref float fSpd_Dec_PrevSpd => ref PowerUps.SlowDown.SpeedBefore;
     public void splPowersFunctionalities() => PowerUps.Update();
     public void remove_SplPowerDisplayPos(int id) => PowerUps.remove_SplPowerDisplayPos(id);
+
+    // ---- rules/Throws.cs
+
+    public static ref bool bPickObjSelected => ref Current.Throws.bPickObjSelected;
+    public static ref bool bThrwObjPicked => ref Current.Throws.bThrwObjPicked;
+    public static ref bool bPickdObjCanThrow => ref Current.Throws.ThrownObject.IsMovingNow;
+    public static ref bool bThrowObjMoving => ref Current.Throws.KnockedObject.IsMovingNow;
+    public ref double dPickobjSelectdTime => ref Throws.dPickobjSelectdTime;
+    public void pickingThrowObjects() => Throws.PickUpObjectAhead();
+    public void Throw_pickedObjects() => Throws.Throw_pickedObjects();
+
+    /// <summary>The component of the object that the hero has just thrown.</summary>
+    public ThrowableObject? pThrow { get => Throws.pThrow; set { } }
 
     // ---- run/Hero.AfterRun.cs
 
@@ -758,15 +769,6 @@ public sealed partial class Hero
     public static ref float fdist_robbingscene => ref RobberApproachDistance;
     public static ref float fTime_robbScene => ref WayToStreetProgress;
     public static ref float fTime_CamJoint => ref CameraFollowSeconds;
-    public static ref bool bKickWithinAnimRange => ref IsBallInReach;
-    public static ref bool bKickAnimCanEnable => ref IsKickRequested;
-    public static ref bool bkickObjFly => ref IsKickedBallFlying;
-    public static ref bool bKickObjMoving => ref IsKnockedBallMoving;
-    public static ref bool bKickobjCanMove => ref CanKnockBallAside;
-    public static ref bool bPickObjSelected => ref isPickingUp;
-    public static ref bool bThrwObjPicked => ref IsHoldingObject;
-    public static ref bool bPickdObjCanThrow => ref IsThrownObjectFlying;
-    public static ref bool bThrowObjMoving => ref IsKnockedObjectMoving;
     public static ref Func<int, int>? pGetMissionInfo => ref LevelPictureSelector;
     public static double startFrame { get => Clock.SceneTime; set { } }
     public static ref double fLastFPSTick => ref frameRateMeasurementStartTime;
@@ -823,7 +825,6 @@ public sealed partial class Hero
     public ref bool bUseKey => ref IsReviving;
     public ref bool bReduceAlpha => ref HasProtectedLook;
     public ref bool bCanResume => ref IsResuming;
-    public ref double dPickobjSelectdTime => ref pickUpStartTime;
     public int nSound { get => IsSoundOn ? 0 : 1; set => IsSoundOn = value == 0; }
     public int nMusic { get => IsMusicOn ? 0 : 1; set => IsMusicOn = value == 0; }
     public int nGameNotification { get => AreRemindersOn ? 0 : 1; set => AreRemindersOn = value == 0; }

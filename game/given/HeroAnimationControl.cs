@@ -12,11 +12,6 @@ public partial class HeroAnimationControl
     public static ref float fjmpFeetPosFrPit => ref FeetHeight;
     public static ref bool bAnimstrtNorTime => ref isActionStartRecorded;
     public static ref bool restKickAnim => ref HasThrowInterruptedKick;
-    public static ref double objFlyTrueTime => ref BallKickedTime;
-    public static ref double objMovTrueTime => ref BallKnockedAsideTime;
-    public static ref double dThrowObjTrueTime => ref ObjectThrownTime;
-    public static ref double dThrowObjMovTrueTime => ref ObjectKnockedAsideTime;
-    public static ref float fKickThrowObjDuration => ref objectFlightSeconds;
     public static ref Vector3 Shadow_MinScale => ref MinShadowScale;
     public static ref Vector3 Shadow_MaxScale => ref MaxShadowScale;
     public static ref float Shadow_MinVec_X => ref SlideShadowX;
@@ -27,4 +22,14 @@ public partial class HeroAnimationControl
     public float fSlideNormalizeTime { get => SlideClipFraction; set { } }
     public ref float fAnimNormStrtTime => ref actionStartProgress;
     public ref float fJumpIncreseFactor => ref shadowGrowthFactor;
+
+    // ---- rules/ObjectMovement.cs
+
+    public static ref double objFlyTrueTime => ref Hero.Current.Kicks.KickedBall.StartTime;
+    public static ref double objMovTrueTime => ref Hero.Current.Kicks.KnockedBall.StartTime;
+    public static ref double dThrowObjTrueTime => ref Hero.Current.Throws.ThrownObject.StartTime;
+    public static ref double dThrowObjMovTrueTime => ref Hero.Current.Throws.KnockedObject.StartTime;
+
+    private static float objectMovementSeconds = 1; // the game always uses this value
+    public static ref float fKickThrowObjDuration => ref objectMovementSeconds;
 }

@@ -16,11 +16,11 @@ public sealed partial class PlacedObjects
         // The game always uses the hero's own place. Put him to the given place for this call.
         Hero hero = GameView.Hero;
         RunnerPath path = hero.HeroPath;
-        var place = (path.DistanceOnStreet, hero.LaneOffset, path.IsReversed, path.CurrentStreetIndex, Hero.IsHoldingObject);
-        (path.DistanceOnStreet, hero.LaneOffset, path.IsReversed, path.CurrentStreetIndex, Hero.IsHoldingObject) =
+        var place = (path.DistanceOnStreet, hero.LaneOffset, path.IsReversed, path.CurrentStreetIndex, Hero.bThrwObjPicked);
+        (path.DistanceOnStreet, hero.LaneOffset, path.IsReversed, path.CurrentStreetIndex, Hero.bThrwObjPicked) =
             (PlayerdistFrmStrtPnt, offset, TravRev, playerPathID, bPickdobj);
         try { UpdateLessonGesture(); }
-        finally { (path.DistanceOnStreet, hero.LaneOffset, path.IsReversed, path.CurrentStreetIndex, Hero.IsHoldingObject) = place; }
+        finally { (path.DistanceOnStreet, hero.LaneOffset, path.IsReversed, path.CurrentStreetIndex, Hero.bThrwObjPicked) = place; }
     }
 
     public void CheckCollisions_Tutorial(
@@ -29,9 +29,6 @@ public sealed partial class PlacedObjects
 
     // ---- placement/PlacedObjects.cs
 
-    public static ref int kickObj_InstanceID => ref KickedBallIndex;
-    public static ref int PickedObj_InstanceID => ref HeldObjectIndex;
-    public static ref Vector3 ThrowObj_Placed_Pos => ref PickUpPosition;
     public ref List<StreetObject> staticObj_TotalDetails => ref Sites;
     public ref List<StreetObject> staticObj_PlacedDetails => ref PlacedSites;
     public ref List<StreetObject> objFrDraw => ref Obstacles;
@@ -74,6 +71,12 @@ public sealed partial class PlacedObjects
     public StreetObject?[] obj = new StreetObject?[Constants.OBJMAXSIZE]; // the objects that objDetInCurPath has found
     public int nTotObjinCurPath;
     public ref SceneObject[] staticSceneObjects => ref SiteModels;
+
+    // ---- rules/Kicks.cs and rules/Throws.cs
+
+    public static ref int kickObj_InstanceID => ref Hero.Current.Kicks.BallIndex;
+    public static ref int PickedObj_InstanceID => ref Hero.Current.Throws.ObjectIndex;
+    public static ref Vector3 ThrowObj_Placed_Pos => ref Hero.Current.Throws.PickUpPosition;
 
     // ---- Tables of weights. The columns are the row in the object table, the weight, its factor, and the weight in the current run.
 

@@ -47,7 +47,9 @@ public sealed partial class Hero
         ResetPhase();
         ClearIconFlights();
         ResetMovement();
-        ResetKicksAndThrows();
+        HeroPath.PlacedObjects.ReachableBallIndex = HeroPath.PlacedObjects.ReachableBottleIndex = -1;
+        Kicks = new(this);
+        Throws = new(this);
         PowerUps = new(this);
         GameView.SetVisible(bombSmoke, false);
 

@@ -120,8 +120,7 @@ public sealed partial class Hero
         for (int bottle = 700; bottle <= 706; bottle++) Scene.Find($"{bottle}")?.Destroy();
         DestroyTaggedObjects(Constants.BallTag);
         DestroyTaggedObjects(Constants.FinishTag);
-        PlacedObjects.HeldObjectIndex = -1;
-        IsHoldingObject = false;
+        Throws.ForgetHeldObject();
         for (int i = 0; i < Attackers.Length; i++) Scene.Find(Constants.AttackerTag + Constants.BottleTag)?.Destroy();
         SceneObject?[] runObjects = [BringBackItem, bringBackItemGlow, EndGate, AlleyEndGate, Bag];
         foreach (SceneObject? runObject in runObjects) runObject?.Destroy();

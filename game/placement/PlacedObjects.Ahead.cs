@@ -74,7 +74,7 @@ public sealed partial class PlacedObjects
             && heroSegment.EndDistance > heroSegment.GetDistanceFromEntry(streetObject) + MaxThrowableDistanceBehind)
         {
             streetObject.IsPassed = true;
-            if (streetObject.Kind == Ball) Hero.IsBallInReach = Hero.IsKickRequested = false;
+            if (streetObject.Kind == Ball) GameView.Hero.Kicks.OnBallPassed();
         }
         else if (isOnHeroStreet && heroSegment.IsHeroInLane(streetObject, Constants.HeroWidth))
         {
@@ -213,7 +213,7 @@ public sealed partial class PlacedObjects
         GameView.RequestedGesture = gesture;
     }
 
-    private static bool NeedsThrowable => !Hero.IsHoldingObject && !GameView.Hero.Robber.IsBeaten && !GameView.Hero.HasHitEnough;
+    private static bool NeedsThrowable => !GameView.Hero.Throws.IsHoldingObject && !GameView.Hero.Robber.IsBeaten && !GameView.Hero.HasHitEnough;
 
     /// <summary>
     /// Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none. Returns null if the hero has to

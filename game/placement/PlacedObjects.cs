@@ -6,13 +6,6 @@ namespace Game;
 /// <summary>The objects on the streets: a list for each kind, and the objects near the hero.</summary>
 public sealed partial class PlacedObjects
 {
-    // ---- The ball that the hero kicks, and the object in his hand: indices in StreetObjectPool.ShownObstacles, or −1
-
-    internal static int KickedBallIndex = -1, HeldObjectIndex = -1;
-
-    /// <summary>The place where the hero picked up the object in his hand.</summary>
-    internal static Vector3 PickUpPosition;
-
     // ---- All placed objects
 
     /// <summary>All pits and building sites. They have fixed places in the town.</summary>
@@ -57,9 +50,22 @@ public sealed partial class PlacedObjects
             found.DistanceFromStart + found.SizeAlongStreet / 2 > nearer && found.DistanceFromStart - found.SizeAlongStreet / 2 < farther);
     }
 
-    internal static void ForgetKickedAndHeldObjects()
+    // ---- Objects that the hero has taken
+
+    /// <summary>Marks an object as taken, so that it doesn't appear again when the street is filled again.</summary>
+    internal static void MarkObjectTaken(List<StreetObject> streetObjects, Vector3 position)
     {
-        KickedBallIndex = HeldObjectIndex = -1;
-        PickUpPosition = default;
+        if (streetObjects.Find(streetObject => streetObject.Position.NearlyEqualsIgnoringHeight(position)) is { } takenObject) takenObject.IsPassed = true;
+    }
+
+    /// <summary>
+    /// Removes an object that the hero has taken. In a race it is only marked, because all racers must meet the same objects later.
+    /// </summary>
+    internal static void RemoveTakenObject(List<StreetObject> streetObjects, Vector3 position)
+    {
+        int index = streetObjects.FindIndex(streetObject => !streetObject.IsPassed && streetObject.Position.NearlyEqualsIgnoringHeight(position));
+        if (index < 0) return;
+        if (Hero.IsInRace) streetObjects[index].IsPassed = true;
+        else streetObjects.RemoveAt(index);
     }
 }

@@ -92,8 +92,7 @@ public sealed partial class RunnerPath
     /// <summary>Keeps the record of the object in the hero's hand by removing it from its street. Returns false for all other objects.</summary>
     private static bool TryKeepHeldObject(StreetObject streetObject)
     {
-        bool isHeld = Hero.IsHoldingObject && streetObject.Kind == StreetObjectKind.Bottle
-            && streetObject.Position.NearlyEquals(PlacedObjects.PickUpPosition);
+        bool isHeld = GameView.Hero.Throws.IsHeld(streetObject);
         if (isHeld) streetObject.StreetIndex = HeldObjectStreetIndex;
         return isHeld;
     }

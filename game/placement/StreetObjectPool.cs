@@ -210,7 +210,8 @@ public static partial class StreetObjectPool
     /// <summary>Hides all obstacles, balls and bottles, except those that are flying.</summary>
     internal static void HideObstacles()
     {
-        SceneObject? kickedBall = ShownObstacles.ElementAtOrDefault(PlacedObjects.KickedBallIndex);
+        Kicks kicks = GameView.Hero.Kicks;
+        SceneObject? lastBall = kicks.Ball;
         previousObstaclePositions.Clear();
         foreach (SceneObject sceneObject in ShownObstacles)
         {
@@ -219,7 +220,7 @@ public static partial class StreetObjectPool
                 throwablePool.ReturnCopy(sceneObject);
         }
         ShownObstacles.RemoveAll(static sceneObject => !IsFlying(sceneObject));
-        PlacedObjects.KickedBallIndex = kickedBall is null ? -1 : ShownObstacles.IndexOf(kickedBall);
+        kicks.OnShownObstaclesChanged(lastBall);
 
         foreach (SceneObject[] pool in obstaclePools.Values)
             foreach (SceneObject obstacle in pool) obstacle.IsActive = false;
@@ -245,9 +246,7 @@ public static partial class StreetObjectPool
             if (ShowStreetObject(streetObject) is not { } sceneObject) continue;
 
             ShownObstacles.Add(sceneObject);
-            if (!streetObject.Position.NearlyEquals(PlacedObjects.PickUpPosition)) continue;
-            PlacedObjects.HeldObjectIndex = ShownObstacles.Count - 1;
-            sceneObject.Get<GrowIntoView>()?.FinishGrowing(); // the hero already holds it
+            if (GameView.Hero.Throws.TryReplacePickedUpObject(streetObject, ShownObstacles.Count - 1)) sceneObject.Get<GrowIntoView>()?.FinishGrowing();
         }
     }
 

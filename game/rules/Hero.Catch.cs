@@ -98,7 +98,7 @@ public sealed partial class Hero
 
     private void StartGrab()
     {
-        DropHeldObject(); // the catch takes both hands
+        Throws.DropHeldObject(); // the catch takes both hands
         MoveToSameLane();
         AnimationState = Catch;
         BodyAnimator.SetParameter("FromRight", Robber.LaneOffset < 0);
@@ -179,7 +179,7 @@ public sealed partial class Hero
     internal void OnRobberCaught()
     {
         EndRunWithCatch();
-        DropHeldObject();
+        Throws.DropHeldObject();
         // Hide this shadow, because the animation moves the hero's body away from it. Another shadow follows the body.
         GameView.SetVisible(HeroShadow, false);
         GameView.ChangeScreen(GameScreen.None);

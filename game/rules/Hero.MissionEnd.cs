@@ -32,7 +32,7 @@ public sealed partial class Hero
         {
             Word => TryFinishWordMission(),
             BringBack => TryFinishBringBackMission(),
-            _ when HasHitEnough => !IsKickedBallFlying && !IsThrownObjectFlying,
+            _ when HasHitEnough => !Kicks.IsKickedBallFlying && !Throws.IsThrownObjectFlying,
             Challenge => false,
             _ => MissionGoal.IsTargetReached(Mission, MissionProgress),
         };
@@ -139,7 +139,7 @@ public sealed partial class Hero
         PlaceShadows(); // the hero may have been sliding
         if (!IsInRace) GameView.IsLossReasonShown = true;
         if (HeroPath.EnergyLevel > 0) HeroPath.RemoveObjects(includesAlley: true);
-        DropHeldObject();
+        Throws.DropHeldObject();
         EndPowerUps();
         GameView.SetVisible(GameView.LossReasonPanel, true);
         StreetObjectPool.HideAlleyObjects();

@@ -31,7 +31,7 @@ public sealed partial class Hero
         else
         {
             CountCoin();
-            MarkObjectTaken(HeroPath.PlacedObjects.Coins, coin.Position);
+            PlacedObjects.MarkObjectTaken(HeroPath.PlacedObjects.Coins, coin.Position);
             if (IsInRace) ShowRaceCoinPickup(coin.Position);
         }
         PlayCoinSound();
@@ -55,7 +55,7 @@ public sealed partial class Hero
                 new(LayoutUnits.ScaleX(300), LayoutUnits.ScaleY(240), -10), GetDisplayPosition(GameView.SingleItemImage), 0.5f);
             if (IsInRace) AddRacePoint(coin.Position);
         }
-        RemoveTakenObject(HeroPath.PlacedObjects.MissionItems, coin.Position);
+        PlacedObjects.RemoveTakenObject(HeroPath.PlacedObjects.MissionItems, coin.Position);
     }
 
     /// <summary>Plays the sound of a coin, which becomes higher after every third coin. The last clip isn't used.</summary>
@@ -63,23 +63,6 @@ public sealed partial class Hero
     {
         PlayCoinSound(coinSoundIndex);
         if (CollectedCoinCount % 3 == 0) coinSoundIndex = (coinSoundIndex + 1) % Math.Max(1, CoinClips.Length - 1);
-    }
-
-    /// <summary>Marks an object as taken, so that it doesn't appear again when the street is filled again.</summary>
-    private static void MarkObjectTaken(List<StreetObject> streetObjects, Vector3 position)
-    {
-        if (streetObjects.Find(streetObject => streetObject.Position.NearlyEqualsIgnoringHeight(position)) is { } takenObject) takenObject.IsPassed = true;
-    }
-
-    /// <summary>
-    /// Removes an object that the hero has taken. In a race it is only marked, because all racers must meet the same objects later.
-    /// </summary>
-    private static void RemoveTakenObject(List<StreetObject> streetObjects, Vector3 position)
-    {
-        int index = streetObjects.FindIndex(streetObject => !streetObject.IsPassed && streetObject.Position.NearlyEqualsIgnoringHeight(position));
-        if (index < 0) return;
-        if (IsInRace) streetObjects[index].IsPassed = true;
-        else streetObjects.RemoveAt(index);
     }
 
     // ---- Items that a mission asks for
@@ -104,7 +87,7 @@ public sealed partial class Hero
             if (IsInRace) AddRacePoint(item.Position);
         }
         else if (IsMissionOfType(MissionType.MultipleCollection)) CollectItemByKind(item);
-        RemoveTakenObject(HeroPath.PlacedObjects.MissionItems, item.Position);
+        PlacedObjects.RemoveTakenObject(HeroPath.PlacedObjects.MissionItems, item.Position);
         item.Destroy();
         PlaySound(SoundEffect.PowerUp);
     }
@@ -141,7 +124,7 @@ public sealed partial class Hero
         if (IsMissionOfType(MissionType.Word))
         {
             if (!(IsInRace ? TryAddRaceLetter(letter.Name[0], letter.Position) : TryAddLetterToWord(letter))) FlyLetterAway(letter);
-            RemoveTakenObject(HeroPath.PlacedObjects.MissionItems, letter.Position);
+            PlacedObjects.RemoveTakenObject(HeroPath.PlacedObjects.MissionItems, letter.Position);
         }
         letter.Destroy();
     }

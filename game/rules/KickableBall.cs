@@ -45,8 +45,8 @@ public sealed partial class KickableBall : Component
             ReleaseBall();
             return;
         }
-        if (!isMoving && Hero.IsKickedBallFlying) StartFlight();
-        else if (!isMoving && Hero.IsKnockedBallMoving && Hero.AnimationState != CharacterAnimation.Jumping) KnockAside();
+        if (!isMoving && Hero.Kicks.IsKickedBallFlying) StartFlight();
+        else if (!isMoving && Hero.Kicks.IsKnockedBallMoving && Hero.AnimationState != CharacterAnimation.Jumping) KnockAside();
         if (!isMoving || isKnockedAside) return;
 
         // The ball doesn't follow a robber who changes lanes.

@@ -31,12 +31,17 @@ public sealed partial class ThrowableObject : Component
         return body;
     }
 
+    /// <summary>Returns the scene object of a ball or bottle, or null if it has already been kicked, thrown or knocked aside.</summary>
+    internal static SceneObject? FindAtRest(StreetObject streetObject) =>
+        StreetObjectPool.ShownObstacles.Find(sceneObject => !sceneObject.IsDestroyed
+            && sceneObject.Position.NearlyEqualsIgnoringHeight(streetObject.Position) && sceneObject.Get<Body>() is null);
+
     public override void FixedStep()
     {
         body.AngularVelocity += spinIncreasePerStep;
         if (Hero.IsRunOver || isFlying) return;
-        if (Hero.IsThrownObjectFlying) StartFlying(ThrowVelocity);
-        else if (Hero.IsKnockedObjectMoving && Hero.AnimationState != CharacterAnimation.Jumping)
+        if (GameView.Hero.Throws.IsThrownObjectFlying) StartFlying(ThrowVelocity);
+        else if (GameView.Hero.Throws.IsKnockedObjectMoving && Hero.AnimationState != CharacterAnimation.Jumping)
             StartFlying(KnockAsideDirection * KnockAsideSpeed);
     }
 

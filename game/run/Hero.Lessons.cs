@@ -14,10 +14,10 @@ public sealed partial class Hero
     private float lessonTimeScale = 1;
     private PlayerAction postponedAction;
 
-    private bool IsInFirstLessons => IsInLesson && LevelIndex <= Lesson.KickIndex;
+    internal bool IsInFirstLessons => IsInLesson && LevelIndex <= Lesson.KickIndex;
 
     /// <summary>Whether the game has slowed down in front of a ball, until the player kicks it.</summary>
-    internal bool IsLessonWaitingForKick => lessonTimeScale < 1 && IsBallInReach;
+    internal bool IsLessonWaitingForKick => lessonTimeScale < 1 && Kicks.IsBallInReach;
 
     /// <summary>Slows the game down in front of an obstacle, until the player makes the right gesture.</summary>
     private void SlowDownBeforeObstacle()
@@ -116,11 +116,11 @@ public sealed partial class Hero
         _ => NoAction,
     };
 
-    private static bool IsPassingObstacle(StreetObject obstacle) => obstacle.Kind switch
+    private bool IsPassingObstacle(StreetObject obstacle) => obstacle.Kind switch
     {
         JumpObstacle => AnimationState == Jumping,
         SlideObstacle => AnimationState == Sliding,
-        Ball => IsKickRequested || IsKickedBallFlying || AnimationState is RightKick or LeftKick or Jumping,
+        Ball => Kicks.IsKickRequested || Kicks.IsKickedBallFlying || AnimationState is RightKick or LeftKick or Jumping,
         _ => false,
     };
 }

@@ -41,7 +41,8 @@ public sealed partial class Hero
     internal void ShiftTimersByPause(float pauseSeconds)
     {
         ShiftRunTimers(pauseSeconds);
-        ShiftKickAndThrowTimers(pauseSeconds);
+        Kicks.ShiftTimers(pauseSeconds);
+        Throws.ShiftTimers(pauseSeconds);
         HeroPath.ShiftPlacementTimers(pauseSeconds);
         Robber.Model?.Get<Robber>()?.ShiftTimers(pauseSeconds);
         PowerUps.ShiftTimers(pauseSeconds);

@@ -33,10 +33,17 @@ public sealed partial class Hero : Component
 
     // ---- The current run
 
+    internal Kicks Kicks { get; private set; }
+    internal Throws Throws { get; private set; }
     internal PowerUps PowerUps { get; private set; }
     internal RequestedThrowables RequestedThrowables { get; } = new();
 
-    public Hero() => PowerUps = new(this);
+    public Hero()
+    {
+        Kicks = new(this);
+        Throws = new(this);
+        PowerUps = new(this);
+    }
 
     public RunMode RunMode;
     public int LevelIndex;
@@ -130,7 +137,7 @@ public sealed partial class Hero : Component
             IncreaseChaseSpeedMultiplier();
         }
         if (IsInRace && Mission is { Type: 0, CollectionItemType: 0 }) SendCoinRaceScore();
-        UpdateHeldObject();
+        Throws.UpdateHeldObject();
         if (IsInMission && !IsMissionWon)
         {
             if (IsInRace) UpdateRaceMission();
@@ -159,7 +166,7 @@ public sealed partial class Hero : Component
         AllowTurnNearStreetEnd();
         StartAttackerWhenNear();
         PerformRequestedAction();
-        FinishInterruptedThrow();
+        Throws.FinishInterruptedThrow();
         ReactToObjectsAhead();
         if (IsInFirstLessons) HeroPath.PlacedObjects.UpdateLessonGesture();
     }
@@ -202,26 +209,20 @@ public sealed partial class Hero : Component
     /// <summary>The hero's animation, which <see cref="HeroAnimationControl"/> passes to his animator once a frame.</summary>
     internal static CharacterAnimation AnimationState;
 
-    private static Animator BodyAnimator => HeroAnimationControl.HeroAnimator!;
+    internal static Animator BodyAnimator => HeroAnimationControl.HeroAnimator!;
 
     private void StartKickOrThrow()
     {
         if (!GameView.IsInRun || AnimationState == CharacterAnimation.Jumping) return;
 
-        bool isKicking = BodyAnimator.IsInState("Leftkick") || BodyAnimator.IsInState("Kick");
-        if (IsBallInReach && !isKicking) IsKickRequested = true;
-        else if (IsHoldingObject && !isThrowing) StartThrow(isKicking);
+        if (Kicks.IsBallInReach && !Kicks.IsKicking) Kicks.RequestKick();
+        else if (Throws.CanThrow) Throws.StartThrow();
     }
 
     private void ReactToObjectsAhead()
     {
-        if (!IsBallInReach)
-        {
-            HeroPath.PlacedObjects.ReachableBallIndex = -1;
-            PlacedObjects.KickedBallIndex = -1;
-        }
-        if (isPickingUp && Clock.SceneTime - pickUpStartTime > 2 && !BodyAnimator.IsInState("Pick"))
-            CancelPickUp();
+        Kicks.ForgetLastBall();
+        Throws.CancelLatePickUp();
 
         if (HeroPath.IsInJunction) return; // there are no objects between two streets
         ReachedObjectKind = HeroPath.PlacedObjects.FindReachedObject(
@@ -237,11 +238,10 @@ public sealed partial class Hero : Component
                 break;
             case StreetObjectKind.Ball when IsObjectAhead(HeroPath.PlacedObjects.ReachableBallIndex)
                 && AnimationState != CharacterAnimation.Jumping:
-                IsBallInReach = true;
-                KickBallAhead();
+                Kicks.OnBallAhead();
                 break;
             case StreetObjectKind.Bottle when IsObjectAhead(HeroPath.PlacedObjects.ReachableBottleIndex):
-                PickUpThrowableAhead();
+                Throws.PickUpObjectAhead();
                 break;
         }
 
@@ -251,44 +251,10 @@ public sealed partial class Hero : Component
     /// <summary>Whether the hero has just been revived. Nothing can hurt him for a few seconds.</summary>
     internal static bool WasJustRevived => GameTime - ReviveTimerStartTime < ReviveTimerSeconds;
 
-    // ---- The object in the hero's hand
-
-    private void UpdateHeldObject()
-    {
-        if (!IsHoldingObject) return;
-        if (IsThrownObjectFlying || HeldObject is not { } heldObject || GetScaleInHand(heldObject.Name) is not { } scale)
-        {
-            IsHoldingObject = false;
-            PlacedObjects.HeldObjectIndex = -1;
-            return;
-        }
-        heldObject.Position = RightHand!.Position;
-        heldObject.Rotation = Model.Rotation;
-        heldObject.LocalScale = new(scale);
-        ShowArrowForThrow();
-    }
-
-    // Returns the scale of a thrown object in the hero's hand. Its name is its number in the table of objects.
-    private static float? GetScaleInHand(string objectName) => objectName switch
-    {
-        "700" => 40,
-        "701" or "702" or "704" or "705" or "706" => 30,
-        "703" => 22,
-        _ => null,
-    };
-
-    private void ShowArrowForThrow()
-    {
-        if (!IsInFirstLessons || Robber.RobberPath is not { } robber || Robber.IsBeaten) return;
-        if (HeroPath.CurrentStreetIndex == robber.CurrentStreetIndex && HeroPath.DistanceOnStreet > 1
-            && Vector3.Distance(Model.Position, Robber.Model!.Position) < 8)
-            GameView.RequestedGesture = LessonGesture.Tap;
-    }
-
     private void HideItemsAfterFall()
     {
         if (HeroShadow is { } shadow) shadow.IsActive = false;
-        DropHeldObject();
+        Throws.DropHeldObject();
         EndPowerUps();
     }
 }

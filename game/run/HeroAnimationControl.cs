@@ -34,10 +34,6 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
     /// <summary>Progress of the last animation of a run. The result is shown only when this animation has ended.</summary>
     internal static FinalAnimationState FinalAnimation;
 
-    // The start times of moving objects: a kicked ball, a pushed ball, a thrown object, and any other pushed object.
-    internal static double BallKickedTime, BallKnockedAsideTime, ObjectThrownTime, ObjectKnockedAsideTime;
-
-    private static float objectFlightSeconds = 1; // how long these objects count as moving, in seconds
     internal static Vector3 MinShadowScale, MaxShadowScale;
     internal static float SlideShadowX, SlideShadowY, SlideShadowZ;
 
@@ -150,38 +146,8 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
     {
         UpdateShadowGrowthFactor();
         if (Hero.IsRunPaused) return;
-        FinishKick();
-        if (Hero.IsKnockedObjectMoving && HasObjectFlightEnded(ObjectKnockedAsideTime))
-        {
-            Hero.IsKnockedObjectMoving = false;
-            return;
-        }
-        if (!Hero.IsThrownObjectFlying || !HasObjectFlightEnded(ObjectThrownTime)) return;
-        Hero.IsThrownObjectFlying = false;
-        PlacedObjects.HeldObjectIndex = -1;
-        PlacedObjects.PickUpPosition = Vector3.Zero;
-    }
-
-    internal static void ShiftObjectFlightTimers(float pauseSeconds)
-    {
-        BallKickedTime += pauseSeconds;
-        BallKnockedAsideTime += pauseSeconds;
-        ObjectThrownTime += pauseSeconds;
-        ObjectKnockedAsideTime += pauseSeconds;
-    }
-
-    private static bool HasObjectFlightEnded(double startTime) => Clock.SceneTime - startTime > objectFlightSeconds;
-
-    private static void FinishKick()
-    {
-        if (Hero.IsKickedBallFlying && HasObjectFlightEnded(BallKickedTime)) Hero.IsKickedBallFlying = false;
-        else if (Hero.IsKnockedBallMoving && HasObjectFlightEnded(BallKnockedAsideTime)) Hero.IsKnockedBallMoving = false;
-        else return;
-
-        Hero.CanKnockBallAside = true;
-        int ballIndex = PlacedObjects.KickedBallIndex;
-        if (ballIndex < 0 || ballIndex >= StreetObjectPool.ShownObstacles.Count) return;
-        if (StreetObjectPool.ShownObstacles[ballIndex].Get<Body>() is { } body) body.IsKinematic = body.HasFixedRotation = true;
+        Hero.Kicks.UpdateMovingBall();
+        Hero.Throws.UpdateMovingObjects();
     }
 
     public void OnAnimationEvent(int eventNumber)
@@ -197,8 +163,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
                 if (!IsActionPending) ReturnToRunning();
                 break;
             case 3: // the hero's hand releases the object that he throws
-                Hero.ThrowHeldObject();
-                Hero.IsHoldingObject = false;
+                Hero.Throws.FinishThrow();
                 ReturnToRunning();
                 if (!HasThrowInterruptedKick || Hero.IsRunOver || IsOnHomeScreen) break;
                 HeroAnimator!.Play("Running");

@@ -65,8 +65,8 @@ public sealed class EncounterTests : SmallTown
         for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength)
         {
             GetCollisionAt(pathInfo, heroDistance);
-            if (heroDistance > 21) Assert.True(Hero.IsBallInReach);
-            Hero.IsBallInReach = true;
+            if (heroDistance > 21) Assert.True(hero.Kicks.IsBallInReach);
+            Hero.bKickWithinAnimRange = true;
         }
         Assert.Equal(1, hero.PassedCount);
 

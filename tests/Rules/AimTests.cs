@@ -40,12 +40,12 @@ public sealed class AimTests : ChaseGame
         Hero.PlaceHeroOnStreet(LongStreetIndex, false);
         PlaceHeroInLane(lane);
         PlaceObject(FootballId, lane);
-        while (!Hero.IsKickedBallFlying)
+        while (!Hero.Kicks.IsKickedBallFlying)
         {
-            if (Hero.IsBallInReach && Hero.HeroPath.PlacedObjects.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
+            if (Hero.Kicks.IsBallInReach && Hero.HeroPath.PlacedObjects.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
             FollowRobber(FrameSeconds);
         }
-        Vector3 ballPosition = StreetObjectPool.ShownObstacles[PlacedObjects.KickedBallIndex].Position + ballRadius * WorldSpace.Up;
+        Vector3 ballPosition = Hero.Kicks.Ball!.Position + ballRadius * WorldSpace.Up;
         Assert.InRange(Vector3.Distance(Hero.Model.FindDescendant(footName)!.Position, ballPosition), 0, ballRadius + footLength);
     }
 
@@ -63,9 +63,9 @@ public sealed class AimTests : ChaseGame
         PlaceObject(FootballId, 0);
         NextStreet nextStreet = StreetMap.Town.GetNextStreet(LongStreetIndex, false, 0);
         Hero.Robber.PlaceOnStreet(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex, nextStreet.IsReversed, 0);
-        while (!Hero.IsKickedBallFlying)
+        while (!Hero.Kicks.IsKickedBallFlying)
         {
-            if (Hero.IsBallInReach) Input.ReleaseKey(Key.Space);
+            if (Hero.Kicks.IsBallInReach) Input.ReleaseKey(Key.Space);
             FollowRobber(FrameSeconds);
         }
         FollowRobber(0.1);
@@ -95,7 +95,7 @@ public sealed class AimTests : ChaseGame
             ProtectHero();
             heroPath.BaseSpeed = heroPath.MaxSpeed = RobberPath.Speed = RobberPath.MaxSpeed = speed;
             Hero.ChaseSpeedMultiplier = 1;
-            if (Hero.IsHoldingObject || Hero.IsBallInReach && heroPath.PlacedObjects.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
+            if (Hero.Throws.IsHoldingObject || Hero.Kicks.IsBallInReach && heroPath.PlacedObjects.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
             Frame.Step(frameSeconds);
         }
         return hitsBefore < Hero.KickHitCount + Hero.ThrowHitCount;

@@ -21,7 +21,7 @@ public sealed class ThrowTests : ChaseGame
     private static void PickUpBottle()
     {
         ApproachBottle();
-        while (!Hero.IsHoldingObject) StepFrames();
+        while (!Hero.Throws.IsHoldingObject) StepFrames();
     }
 
     [Theory]
@@ -40,7 +40,7 @@ public sealed class ThrowTests : ChaseGame
             StepFrames();
             if (Hero.AnimationState == Jumping && previousState != Hero.AnimationState) jumpCount++;
         }
-        Assert.Equal((0, false), (jumpCount, Hero.IsHoldingObject)); // the jump that the key has begun isn't counted
+        Assert.Equal((0, false), (jumpCount, Hero.Throws.IsHoldingObject)); // the jump that the key has begun isn't counted
     }
 
     [Theory]
@@ -55,7 +55,7 @@ public sealed class ThrowTests : ChaseGame
         StepFrames(framesLater);
         PressKey(nextKey);
         int frames = 0;
-        while (!Hero.IsThrownObjectFlying && frames++ < 60) StepFrames();
+        while (!Hero.Throws.IsThrownObjectFlying && frames++ < 60) StepFrames();
         Assert.InRange(frames, 0, 25);
     }
 
@@ -64,12 +64,12 @@ public sealed class ThrowTests : ChaseGame
     {
         PickUpBottle();
         StepSeconds(0.5);
-        float expectedSize = Hero.HeldObject!.LocalScale.X;
+        float expectedSize = Hero.Throws.HeldObject!.LocalScale.X;
         for (int frame = 0, streetCount = 0, lastStreet = Hero.HeroPath.CurrentStreetIndex; streetCount < 3; frame++)
         {
             FollowRobber(FrameSeconds);
-            Assert.Equal(expectedSize, Hero.HeldObject!.LocalScale.X);
-            Assert.InRange(Vector3.Distance(Hero.HeldObject.Position, Hero.RightHand!.Position), 0, 0.05f);
+            Assert.Equal(expectedSize, Hero.Throws.HeldObject!.LocalScale.X);
+            Assert.InRange(Vector3.Distance(Hero.Throws.HeldObject.Position, Hero.RightHand!.Position), 0, 0.05f);
             if (lastStreet != Hero.HeroPath.CurrentStreetIndex)
             {
                 lastStreet = Hero.HeroPath.CurrentStreetIndex;
@@ -82,7 +82,7 @@ public sealed class ThrowTests : ChaseGame
     public void Thrown_bottle_stops_in_the_air_during_a_pause()
     {
         PickUpBottle();
-        SceneObject bottle = Hero.HeldObject!;
+        SceneObject bottle = Hero.Throws.HeldObject!;
         PressKey(Key.Space);
         while (bottle.Get<Body>() is not { IsKinematic: false }) StepFrames();
         GameView.Instance.Pause();

@@ -59,10 +59,10 @@ public sealed class RunTests : TownGame
         StartRun();
         var carriedObject = new SceneObject(name);
         StreetObjectPool.ShownObstacles.Add(carriedObject);
-        PlacedObjects.HeldObjectIndex = StreetObjectPool.ShownObstacles.Count - 1;
-        Hero.IsHoldingObject = true;
+        Hero.Throws.ObjectIndex = StreetObjectPool.ShownObstacles.Count - 1;
+        Hero.bThrwObjPicked = true;
         StepFrames();
-        Assert.Equal(expectedScale is not null, Hero.IsHoldingObject);
+        Assert.Equal(expectedScale is not null, Hero.Throws.IsHoldingObject);
         if (expectedScale is { } scale)
             Assert.Equal((new Vector3(scale), true),
                 (carriedObject.LocalScale, Vector3.Distance(carriedObject.Position, Hero.Model.Position) < 0.6f));

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Finds the target of a kick or throw: the place where the robber will be when the ball or object arrives.</summary>
+internal static class Aim
+{
+    private const float DistanceWithoutRobber = 8;
+
+    /// <summary>Returns one of three flight times, depending on the distance to the robber.</summary>
+    public static float ChooseFlightSeconds(Hero hero, Vector3 startPosition, float shortestSeconds, float mediumSeconds, float longestSeconds)
+    {
+        float distance = hero.HasRobber ? Vector3.Distance(startPosition, hero.Robber.Model!.Position) : float.MaxValue;
+        return distance switch { < 1.25f => shortestSeconds, < 1.5f => mediumSeconds, _ => longestSeconds };
+    }
+
+    /// <summary>Returns the target position of a kick or throw at the running robber, and how far the object has to fly.</summary>
+    public static Vector3 FindTargetPosition(Hero hero, float flightSeconds, out float flightDistance)
+    {
+        RunnerPath heroPath = hero.HeroPath;
+        int streetIndex = heroPath.CurrentStreetIndex, waypoint = heroPath.WaypointNumber;
+        flightDistance = Math.Max(Ballistics.MinFlightDistance, PredictRobberDistance(hero, flightSeconds) ?? DistanceWithoutRobber);
+        if (heroPath.IsInJunction) flightDistance += 0.55f;
+
+        // The distance to the target is measured from a waypoint that the hero has already passed.
+        int startWaypoint;
+        if (heroPath.IsReversed) startWaypoint = Math.Max(waypoint - 1, 1);
+        else startWaypoint = waypoint == heroPath.WaypointCounts[streetIndex] - 1 ? waypoint - 1 : waypoint;
+        float distancePassed =
+            heroPath.IsInJunction ? 0 : Vector3.Distance(heroPath.GetWaypoint(streetIndex, startWaypoint), hero.CenterLinePoint);
+        float targetDistance = distancePassed + Ballistics.CalculateAimDistance(flightDistance);
+        return heroPath.FindThrowTarget(streetIndex, startWaypoint, targetDistance, heroPath.IsReversed, Side.Straight)
+            .GetPositionInLane(hero.HasRobber ? hero.Robber.LaneOffset : hero.LaneOffset);
+    }
+
+    /// <summary>
+    /// Predicts how far the robber will be ahead of the hero after some seconds, measured along the street. Returns null if the robber is neither
+    /// visible on the hero's street nor on the one that continues it straight on.
+    /// </summary>
+    private static float? PredictRobberDistance(Hero hero, float flightSeconds)
+    {
+        if (!hero.HasRobber || hero.Robber.RobberPath is not { } robberPath) return null;
+
+        RunnerPath heroPath = hero.HeroPath;
+        if (robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex && hero.Camera.IsOnScreen(hero.Robber.Model!.Position))
+        {
+            float speedMultiplier = hero.IsInChase ? Hero.ChaseSpeedMultiplier : 1;
+            return robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds * speedMultiplier - heroPath.DistanceOnStreet;
+        }
+        if (robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsReversed, Side.Straight))
+        {
+            const float junctionLength = 1;
+            return heroPath.DistanceToStreetEnd + robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds + junctionLength;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The balls that the hero kicks. If he doesn't kick a ball, he runs into it and knocks it aside. Each run begins with a new object.</summary>
+internal sealed partial class Kicks(Hero hero)
+{
+    private const float MaxReach = 0.13f, AngleDegrees = 15;
+
+    private readonly ObjectMovement kickedBall = new(), knockedBall = new();
+    private bool isBallInReach, isKickRequested, canKnockBallAside = true;
+
+    /// <summary>The index of the ball in <see cref="StreetObjectPool.ShownObstacles"/>, or −1.</summary>
+    private int ballIndex = -1;
+
+    public bool IsBallInReach => isBallInReach;
+    public bool IsKickRequested => isKickRequested;
+    public bool IsKickedBallFlying => kickedBall.IsMoving;
+    public bool IsKnockedBallMoving => knockedBall.IsMoving;
+
+    /// <summary>The ball that the hero has just kicked or knocked aside.</summary>
+    public SceneObject? Ball => StreetObjectPool.ShownObstacles.ElementAtOrDefault(ballIndex);
+
+    /// <summary>Whether the hero's animation shows a kick.</summary>
+    public static bool IsKicking => Hero.BodyAnimator.IsInState("Leftkick") || Hero.BodyAnimator.IsInState("Kick");
+
+    /// <summary>Requests a kick of the ball in reach. It starts as soon as the distance to the ball is right.</summary>
+    public void RequestKick() => isKickRequested = true;
+
+    /// <summary>Lets the hero kick the ball ahead of him when his foot reaches it. If he doesn't kick, he runs into the ball.</summary>
+    public void OnBallAhead()
+    {
+        isBallInReach = true;
+        KickBallAhead();
+    }
+
+    /// <summary>Cancels a requested kick, because the hero has passed the ball.</summary>
+    public void OnBallPassed() => isBallInReach = isKickRequested = false;
+
+    /// <summary>Forgets the last ball, unless another one is in reach.</summary>
+    public void ForgetLastBall()
+    {
+        if (isBallInReach) return;
+        hero.HeroPath.PlacedObjects.ReachableBallIndex = -1;
+        ballIndex = -1;
+    }
+
+    /// <summary>Finds the last ball again after the list of shown obstacles has changed.</summary>
+    public void OnShownObstaclesChanged(SceneObject? ball) => ballIndex = ball is null ? -1 : StreetObjectPool.ShownObstacles.IndexOf(ball);
+
+    /// <summary>Lets the hero knock balls aside again when the last one has come to rest.</summary>
+    public void UpdateMovingBall()
+    {
+        if (!kickedBall.TryEnd() && !knockedBall.TryEnd()) return;
+        canKnockBallAside = true;
+        if (Ball?.Get<Body>() is { } body) body.IsKinematic = body.HasFixedRotation = true;
+    }
+
+    /// <summary>Shifts the timers by the length of a pause, so that the pause doesn't count.</summary>
+    public void ShiftTimers(float pauseSeconds)
+    {
+        kickedBall.ShiftStart(pauseSeconds);
+        knockedBall.ShiftStart(pauseSeconds);
+    }
+
+    private void KickBallAhead()
+    {
+        PlacedObjects placedObjects = hero.HeroPath.PlacedObjects;
+        StreetObject ball = placedObjects.HeroStreetObjects[placedObjects.ReachableBallIndex];
+        float streetDistance = placedObjects.DistanceToBall;
+        // Use the straight distance to the ball, because it differs from the distance along the street in a bend.
+        float straightDistance = ThrowableObject.FindAtRest(ball) is { } sceneObject
+            ? Vector3.Dot(sceneObject.Position - hero.Model.Position, hero.Model.Forward) : streetDistance;
+        if (isKickRequested) StartKick(streetDistance, straightDistance, hero.HeroPath.GetLaneOffset(ball) < 0);
+        if (IsKickedBallFlying) return;
+
+        // In the next frame, the ball would be too far behind the hero.
+        float distanceInThisFrame = hero.HeroPath.Speed * Clock.DeltaTime;
+        bool isLastChance = streetDistance - distanceInThisFrame < -PlacedObjects.MaxThrowableDistanceBehind;
+        if (IsKicking && (straightDistance < Math.Max(MaxReach, distanceInThisFrame) || isLastChance)) KickBall(ball);
+        else if ((streetDistance < 0 || isLastChance) && canKnockBallAside && !isKickRequested) KnockBallAside(ball);
+    }
+
+    private void StartKick(float streetDistance, float straightDistance, bool isLeftFoot)
+    {
+        if (streetDistance is not (> 0.2f and < 1 or > 1.04f and < 2.5f)) return; // between these ranges, the kick waits for the next frame
+        Hero.AnimationState = isLeftFoot ? CharacterAnimation.LeftKick : CharacterAnimation.RightKick;
+        Animator animator = Hero.BodyAnimator;
+        animator.Play(isLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickStartProgress(straightDistance / hero.HeroPath.Speed * animator.Speed));
+        isKickRequested = canKnockBallAside = false;
+    }
+
+    /// <summary>Returns the point of the kick animation (0 to 1) at which it has to start, so that the foot meets the ball at any speed.</summary>
+    private static float CalculateKickStartProgress(float secondsToBall)
+    {
+        const float clipSeconds = 1.75f, footAtBallSeconds = 0.99f, swingStartSeconds = 0.875f;
+        return Math.Clamp(footAtBallSeconds - secondsToBall, 0, swingStartSeconds) / clipSeconds;
+    }
+
+    private void KickBall(StreetObject ballRecord)
+    {
+        hero.PlaySound(SoundEffect.Kick);
+        kickedBall.Start();
+        isBallInReach = false;
+        if (ballRecord.Kind != StreetObjectKind.Ball || ThrowableObject.FindAtRest(ballRecord) is not { } ball) return;
+
+        ball.Tag = Constants.BallTag;
+        KickableBall flyingBall = AddKickPhysics(ball);
+        float flightSeconds = Aim.ChooseFlightSeconds(hero, ballRecord.Position with { Y = 0.1f }, 0.425f, 0.55f, 0.65f);
+        Vector3 targetPosition = Aim.FindTargetPosition(hero, flightSeconds, out float flightDistance);
+        float height = Constants.HeroHeight * 0.5f;
+        flyingBall.KickVelocity = Ballistics.CalculateVelocity(
+            ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, AngleDegrees);
+        flyingBall.KnockAsideDirection = flyingBall.KickVelocity.Normalized();
+        PlacedObjects.RemoveTakenObject(hero.HeroPath.PlacedObjects.Obstacles, ballRecord.Position);
+        if (hero.CurrentChallenge == ChallengeType.Kick) hero.AttemptCount++;
+    }
+
+    /// <summary>Lets a ball roll aside when the hero runs into it.</summary>
+    private void KnockBallAside(StreetObject ballRecord)
+    {
+        if (ballRecord.Kind == StreetObjectKind.Ball && ThrowableObject.FindAtRest(ballRecord) is { } ball)
+        {
+            KickableBall rollingBall = AddKickPhysics(ball);
+            rollingBall.KnockAsideImpulse = 3;
+            rollingBall.KnockAsideDirection = WorldSpace.Right;
+            PlacedObjects.RemoveTakenObject(hero.HeroPath.PlacedObjects.Obstacles, ballRecord.Position);
+            hero.PlaySound(SoundEffect.Kick, 0.5f);
+        }
+        knockedBall.Start();
+        isBallInReach = false;
+    }
+
+    private KickableBall AddKickPhysics(SceneObject ball)
+    {
+        ballIndex = StreetObjectPool.ShownObstacles.IndexOf(ball);
+        ball.Add<Body>();
+        return ball.Add<KickableBall>();
+    }
+}

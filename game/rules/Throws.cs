@@ -1,0 +1,257 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The bottles and other objects that the hero picks up and throws. If he doesn't pick one up, he runs into it and knocks it aside. Each run begins
+/// with a new object.
+/// </summary>
+internal sealed partial class Throws(Hero hero)
+{
+    private const float MaxPickUpReach = 0.05f, MaxPickUpSeconds = 2, AngleDegrees = 10;
+
+    private readonly ObjectMovement thrownObject = new(), knockedObject = new();
+    private bool isPickingUp, isHoldingObject, isThrowing;
+    private double pickUpStartTime;
+
+    /// <summary>The index of the held or thrown object in <see cref="StreetObjectPool.ShownObstacles"/>, or −1.</summary>
+    private int objectIndex = -1;
+
+    /// <summary>The place where the hero picked up the object.</summary>
+    private Vector3 pickUpPosition;
+
+    public bool IsHoldingObject => isHoldingObject;
+    public bool IsThrownObjectFlying => thrownObject.IsMoving;
+    public bool IsKnockedObjectMoving => knockedObject.IsMoving;
+
+    /// <summary>Whether the hero holds an object and hasn't begun to throw it.</summary>
+    public bool CanThrow => isHoldingObject && !isThrowing;
+
+    /// <summary>The scene object in the hero's hand.</summary>
+    public SceneObject? HeldObject => isHoldingObject ? StreetObjectPool.ShownObstacles.ElementAtOrDefault(objectIndex) : null;
+
+    // ---- Picking up
+
+    /// <summary>Lets the hero pick up the object ahead of him when his hand reaches it. If he can't, he runs into the object.</summary>
+    public void PickUpObjectAhead()
+    {
+        PlacedObjects placedObjects = hero.HeroPath.PlacedObjects;
+        StreetObject throwable = placedObjects.HeroStreetObjects[placedObjects.ReachableBottleIndex];
+        if (isHoldingObject && throwable.Position.NearlyEquals(pickUpPosition)) return; // the hero already has it
+        float distanceAhead = placedObjects.DistanceToBottle, distanceInThisFrame = hero.HeroPath.Speed * Clock.DeltaTime;
+        if (!isHoldingObject && !isPickingUp) StartPickUp(distanceAhead);
+
+        if (IsPickUpAnimated && distanceAhead < Math.Max(MaxPickUpReach, distanceInThisFrame) && !isHoldingObject && isPickingUp)
+            PickUpObject(throwable);
+        else if (distanceAhead < 0 || distanceAhead - distanceInThisFrame < -PlacedObjects.MaxPickDistanceBehind) RunIntoObject(throwable);
+    }
+
+    /// <summary>Cancels a pick-up whose animation should have ended long ago.</summary>
+    public void CancelLatePickUp()
+    {
+        if (isPickingUp && Clock.SceneTime - pickUpStartTime > MaxPickUpSeconds && !IsPickUpAnimated) CancelPickUp();
+    }
+
+    private static bool IsPickUpAnimated => Hero.BodyAnimator.IsInState("Pick");
+
+    private void StartPickUp(float distanceAhead)
+    {
+        if (Hero.AnimationState == CharacterAnimation.Jumping) return; // picking up would end the jump, and the hero would jump again
+
+        // The nearer the object, the more of the pick-up animation is skipped.
+        float? startProgress = distanceAhead switch
+        {
+            > 2 or <= 0.2f => null,
+            > 1.95f => 0,
+            > 1 => 0.25f,
+            _ => 0.35f,
+        };
+        if (startProgress is null) return;
+
+        Hero.AnimationState = CharacterAnimation.PickingUp;
+        if (startProgress > 0) Hero.BodyAnimator.Play("Pick", 0, startProgress.Value);
+        isPickingUp = true;
+        pickUpStartTime = Clock.SceneTime;
+    }
+
+    private void PickUpObject(StreetObject throwable)
+    {
+        if (throwable.Kind == StreetObjectKind.Bottle && ThrowableObject.FindAtRest(throwable) is { } sceneObject)
+            objectIndex = StreetObjectPool.ShownObstacles.IndexOf(sceneObject);
+        hero.PlaySound("taken_up");
+        isHoldingObject = true;
+        isPickingUp = false;
+        thrownObject.Stop();
+        pickUpPosition = throwable.Position;
+    }
+
+    // Cancels the pick-up. The hero returns to running, unless he has jumped in the meantime.
+    private void CancelPickUp()
+    {
+        isPickingUp = false;
+        if (Hero.AnimationState == CharacterAnimation.PickingUp) Hero.AnimationState = CharacterAnimation.Running;
+    }
+
+    // ---- Running into an object
+
+    /// <summary>Knocks an object aside when the hero runs into it, or ends his attempt to pick it up.</summary>
+    private void RunIntoObject(StreetObject throwable)
+    {
+        if (!IsKnockedObjectMoving && !isPickingUp && Hero.AnimationState != CharacterAnimation.Jumping)
+        {
+            if (throwable.Kind == StreetObjectKind.Bottle && ThrowableObject.FindAtRest(throwable) is { } sceneObject)
+                KnockObjectAside(sceneObject, throwable);
+            knockedObject.Start();
+        }
+        else if (isPickingUp && !isHoldingObject)
+        {
+            if (Hero.AnimationState == CharacterAnimation.PickingUp) Hero.BodyAnimator.Play("Running");
+            CancelPickUp();
+            throwable.IsDisabled = true; // a challenge doesn't count it as passed
+        }
+    }
+
+    private void KnockObjectAside(SceneObject sceneObject, StreetObject throwable)
+    {
+        sceneObject.Add<Body>();
+        var rollingObject = sceneObject.Add<ThrowableObject>();
+        rollingObject.KnockAsideSpeed = 3.5f;
+        rollingObject.KnockAsideDirection = WorldSpace.Right;
+        PlacedObjects.RemoveTakenObject(hero.HeroPath.PlacedObjects.Obstacles, throwable.Position);
+        hero.PlaySound(sceneObject.Name switch
+        {
+            "700" or "701" or "702" or "704" => SoundEffect.GlassFall,
+            "703" => SoundEffect.BowlingPinMiss,
+            _ => SoundEffect.HammerMiss,
+        });
+    }
+
+    // ---- The object in the hero's hand
+
+    /// <summary>Keeps the held object in the hero's hand, and shows the gesture for a throw in the lessons.</summary>
+    public void UpdateHeldObject()
+    {
+        if (!isHoldingObject) return;
+        if (IsThrownObjectFlying || HeldObject is not { } heldObject || GetScaleInHand(heldObject.Name) is not { } scale)
+        {
+            ForgetHeldObject();
+            return;
+        }
+        heldObject.Position = hero.RightHand!.Position;
+        heldObject.Rotation = hero.Model.Rotation;
+        heldObject.LocalScale = new(scale);
+        ShowArrowForThrow();
+    }
+
+    // Returns the scale of a thrown object in the hero's hand. Its name is its number in the table of objects.
+    private static float? GetScaleInHand(string objectName) => objectName switch
+    {
+        "700" => 40,
+        "701" or "702" or "704" or "705" or "706" => 30,
+        "703" => 22,
+        _ => null,
+    };
+
+    private void ShowArrowForThrow()
+    {
+        if (!hero.IsInFirstLessons || hero.Robber.RobberPath is not { } robber || hero.Robber.IsBeaten) return;
+        if (hero.HeroPath.CurrentStreetIndex == robber.CurrentStreetIndex && hero.HeroPath.DistanceOnStreet > 1
+            && Vector3.Distance(hero.Model.Position, hero.Robber.Model!.Position) < 8)
+            GameView.RequestedGesture = LessonGesture.Tap;
+    }
+
+    /// <summary>Removes the object in the hero's hand, for example at the end of a run.</summary>
+    public void DropHeldObject()
+    {
+        if (IsThrownObjectFlying || HeldObject is not { } heldObject) return;
+        heldObject.LocalScale = new(0.01f);
+        ForgetHeldObject();
+    }
+
+    /// <summary>Empties the hero's hand, because the object in it has been removed from the scene.</summary>
+    public void ForgetHeldObject()
+    {
+        isHoldingObject = false;
+        objectIndex = -1;
+    }
+
+    /// <summary>Whether a record on the streets belongs to the object in the hero's hand.</summary>
+    public bool IsHeld(StreetObject streetObject) =>
+        isHoldingObject && streetObject.Kind == StreetObjectKind.Bottle && streetObject.Position.NearlyEquals(pickUpPosition);
+
+    /// <summary>Continues with the new scene object of the object that the hero has picked up. Returns false for all other objects.</summary>
+    /// <param name="shownIndex">The index of the new scene object in <see cref="StreetObjectPool.ShownObstacles"/>.</param>
+    public bool TryReplacePickedUpObject(StreetObject streetObject, int shownIndex)
+    {
+        if (!streetObject.Position.NearlyEquals(pickUpPosition)) return false;
+        objectIndex = shownIndex;
+        return true;
+    }
+
+    // ---- Throwing
+
+    /// <summary>Starts the animation of a throw. The object flies when the hand opens.</summary>
+    public void StartThrow()
+    {
+        isThrowing = true;
+        HeroAnimationControl.HasThrowInterruptedKick = Kicks.IsKicking;
+        Hero.AnimationState = CharacterAnimation.Throwing;
+        hero.PlaySound(SoundEffect.Throw);
+    }
+
+    /// <summary>Throws the object at once if a jump has interrupted the animation, because the player has already tapped for the throw.</summary>
+    public void FinishInterruptedThrow()
+    {
+        if (isThrowing && Hero.AnimationState != CharacterAnimation.Throwing && !Hero.BodyAnimator.IsInState("Throw")) FinishThrow();
+    }
+
+    /// <summary>Throws the object in the hero's hand. Called by the animation at the moment in which the hand opens.</summary>
+    public void FinishThrow()
+    {
+        ThrowHeldObject();
+        isHoldingObject = false;
+    }
+
+    private void ThrowHeldObject()
+    {
+        isThrowing = false;
+        if (Hero.IsRunOver || HeldObject is not { } heldObject) return;
+        if (heldObject.Get<Body>() is null)
+        {
+            heldObject.Tag = Constants.BottleTag;
+            heldObject.Add<Body>();
+            heldObject.Add<ThrowableObject>();
+        }
+        ThrowableObject flyingObject = heldObject.Get<ThrowableObject>()!;
+        Vector3 heroPosition = hero.Model.Position;
+        float farFlightSeconds = hero.HasRobber
+            ? Ballistics.CalculateFlightSeconds(Vector3.Distance(heroPosition, hero.Robber.Model!.Position), hero.Robber.RobberPath.Speed, AngleDegrees) : 0.5f;
+        float flightSeconds = Aim.ChooseFlightSeconds(hero, heroPosition, 0.25f, 0.35f, farFlightSeconds);
+        Vector3 targetPosition = Aim.FindTargetPosition(hero, flightSeconds, out float flightDistance);
+        flyingObject.ThrowVelocity = Ballistics.CalculateVelocity(
+            hero.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, AngleDegrees);
+        flyingObject.KnockAsideDirection = flyingObject.ThrowVelocity.Normalized();
+        thrownObject.Start();
+        PlacedObjects.RemoveTakenObject(hero.HeroPath.PlacedObjects.Obstacles, pickUpPosition);
+        if (hero.CurrentChallenge == ChallengeType.Throw) hero.AttemptCount++;
+    }
+
+    // ---- Time
+
+    /// <summary>Ends the movement of thrown and knocked objects when its time is over, and forgets the thrown object.</summary>
+    public void UpdateMovingObjects()
+    {
+        if (knockedObject.TryEnd() || !thrownObject.TryEnd()) return;
+        objectIndex = -1;
+        pickUpPosition = default;
+    }
+
+    /// <summary>Shifts the timers by the length of a pause, so that the pause doesn't count.</summary>
+    public void ShiftTimers(float pauseSeconds)
+    {
+        pickUpStartTime += pauseSeconds;
+        thrownObject.ShiftStart(pauseSeconds);
+        knockedObject.ShiftStart(pauseSeconds);
+    }
+}
