@@ -38,7 +38,7 @@ public sealed partial class ChaseResultScreen : Component
 
         GameView.ReportScoreAndRequestLeaderboards(RunMode.Chase, Hero.ChaseHighScore, "chsEnd_");
         OpenRandomTab();
-        Hero.StopEnvironmentSound();
+        Hero.Sounds.StopEnvironmentSound();
         GameView.DrawBehindFigure(Object);
         scoreAnimation.Restart();
         distanceText!.Value = $"{(int)Hero.HeroPath.DistanceRun}";

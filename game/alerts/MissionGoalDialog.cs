@@ -227,6 +227,6 @@ public sealed partial class Hero
         }
         if (IsRobberyOver) StartHeroAndRobber();
 
-        StopMusicWithFadeAndPlayAnother();
+        Music.PlayTrackOfScreen();
     }
 }

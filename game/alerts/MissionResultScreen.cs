@@ -36,7 +36,7 @@ public sealed partial class MissionResultScreen : Component
         if (Hero.IsInMapLevel && Hero.LevelIndex == Lesson.ChaseIndex) ScheduleNextButtonHint();
         scoreAnimation.Restart();
         if (!HasWon && WasLevelWonBefore) GameView.IsCoinDoublingOffered = false;
-        Hero.StopEnvironmentSound();
+        Hero.Sounds.StopEnvironmentSound();
         GameView.DrawBehindFigure(Object);
 
         ShowMissionResult();
@@ -180,7 +180,7 @@ public sealed partial class MissionResultScreen : Component
     {
         Hero.PlayClickSound();
         if (!Hero.IsInDailyChallenge && GameView.WarnIfLifeMissing(Hero.LevelIndex)) return;
-        Hero.StopMusicWithFade();
+        Hero.Music.Stop();
         Hero.IsRestarting = true;
         GameView.StartMission(Hero.IsInDailyChallenge ? GameView.DailyChallengeIndex : Hero.LevelIndex);
         Object.IsActive = false;
@@ -195,7 +195,7 @@ public sealed partial class MissionResultScreen : Component
             return;
         }
         Object.IsActive = false;
-        Hero.StopMusicWithFade();
+        Hero.Music.Stop();
         GameView.GoToNextLevel();
     }
 

@@ -31,10 +31,10 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
 
     private static void UpdateCountingSound()
     {
-        if (!Hero.EnvironmentSource.IsPlaying) Hero.PlayEnvironmentSound(SoundEffect.ScoreUp);
+        if (!Hero.Sounds.IsEnvironmentSoundPlaying) Hero.Sounds.PlayEnvironmentSound(SoundEffect.ScoreUp);
         else if (GameView.CoinDoublingAnimation.HasFinished)
         {
-            Hero.EnvironmentSource.Stop();
+            Hero.Sounds.StopEnvironmentSound();
             GameView.PlaysCoinDoublingSound = false;
         }
     }

@@ -172,7 +172,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
         HasStarted = true;
         AnimationState = Running;
         Voice.Volume = 0.6f;
-        Voice.Pitch = Hero.AttackerIndex is 1 or 4 ? Hero.FemaleVoicePitch : 1;
+        Voice.Pitch = Hero.AttackerIndex is 1 or 4 ? Sounds.FemaleVoicePitch : 1;
         PlaySound(SoundEffect.AttackerShout);
     }
 
@@ -181,7 +181,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
 
     private void PlaySound(SoundEffect sound)
     {
-        if (Hero.IsSoundOn) Voice.PlayOnce(Hero.EffectClips[(int)sound]);
+        if (Hero.IsSoundOn) Voice.PlayOnce(Hero.Sounds.GetClip(sound));
     }
 
     /// <summary>Handles an event of an animation clip: 2 ends a jump or slide, 3 throws the bottle.</summary>

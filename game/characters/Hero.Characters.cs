@@ -89,7 +89,7 @@ public sealed partial class Hero
         HeroShadow ??= CreateShadow();
         PlaceShadows();
         CreateFallenHeroShadow();
-        VoiceSource.Pitch = IsHeroFemale ? FemaleVoicePitch : 1;
+        Sounds.UpdateHeroVoice();
     }
 
     private SceneObject GetHeroBone(string bonePath) =>

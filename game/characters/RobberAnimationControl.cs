@@ -61,7 +61,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
                 PlayStepSound();
                 break;
             case 51:
-                GameView.Hero.PlayRobberSound("held_back");
+                GameView.Hero.Sounds.PlayRobberSound("held_back");
                 break;
             case 52:
                 GameView.Hero.PlaySound("on_his_knees");
@@ -77,7 +77,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
     {
         const float maxDistance = 3;
         float volume = 1 - Vector3.Distance(Object.Position, GameView.Hero.Model.Position) / maxDistance;
-        if (volume > 0) GameView.Hero.PlayFootstep(volume);
+        if (volume > 0) GameView.Hero.Sounds.PlayFootstep(volume);
     }
 
     private void ReturnToRunning() => AnimationState = Running;

@@ -600,10 +600,10 @@ public sealed partial class GameView
         CloseMap();
     }
 
-    // ---- shell/GameView.Frame.cs
+    // ---- shell/MusicPlayer.cs
 
-    public static ref float audioclipLength => ref MusicLengthSeconds;
-    public static ref float audioclipstartTime => ref MusicStartTime;
+    public static ref float audioclipLength => ref Hero.Current.Music.TrackSeconds;
+    public static ref float audioclipstartTime => ref Hero.Current.Music.TrackStartTime;
 
     // ---- shell/GameView.Notices.cs
 

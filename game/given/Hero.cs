@@ -928,59 +928,54 @@ public sealed partial class Hero
     public void HandlingCanvasManager() => UpdatePanels();
     public void disableAllCanvas() => HideRunPanels();
 
-    // ---- shell/Hero.Music.cs
+    // ---- shell/MusicPlayer.cs
 
-    public ref float fMaxBGAudioVolume => ref MaxMusicVolume;
-    public void MusicAudioSelector() => ChooseMusic();
+    public ref float fMaxBGAudioVolume => ref Music.HighestVolume;
+    public void MusicAudioSelector() => Music.SelectTrack();
+    public void Change_BGM() => Music.PlayRandomTrack();
+    public void PlayMusic() => Music.PlayNow();
+    public void StopMusic() => Music.StopNow();
+    public void PlayMusicWithFade() => Music.Resume();
+    public void PlayMusicWithFadeAfterDelay() => Music.Resume();
+    public void StopMusicWithFade() => Music.Stop();
+    public void StopMusicWithFadeAndPlayAnother() => Music.PlayTrackOfScreen();
+    public void StopMusicWithFadeAndPlayAfterDelay() => Music.PlayAfterDelay();
+    public void ResumeMusicWithFade() => Music.Resume();
+    public void PauseMusicWithFade() => Music.Pause();
+    public ref SoundClip?[] _AudioClips_BGM => ref Music.Clips;
+    public ref SoundSource _AudioSource => ref Music.MainSource;
 
-    public void Change_BGM() => MusicSource.Clip = MusicClips[musicRandom.Next(0, 5)];
-    public void PlayMusic()
-    {
-        RequestMusicState(isWanted: true);
-        if (IsMusicOn) MusicSource.Play();
-        else MusicSource.Stop();
-    }
+    // ---- shell/Sounds.cs
 
-    public void StopMusic()
-    {
-        RequestMusicState(isWanted: false);
-        MusicSource.Volume = 0;
-        MusicSource.Stop();
-    }
-
-    // ---- shell/Hero.Sound.cs
-
-    public ref SoundClip?[] _AudioClips => ref EffectClips;
-    public ref SoundClip?[] _AudioClips_BGM => ref MusicClips;
-    public ref SoundClip?[] _AudioClips_Coin => ref CoinClips;
-    public ref SoundSource _AudioSource => ref MusicSource;
-    public ref SoundSource _AudioSource2 => ref EnvironmentSource;
-    public ref SoundSource _AudioSource3 => ref HeartbeatSource;
-    public ref SoundSource _AudioSource4 => ref EffectSource;
-    public ref SoundSource _AudioSource5 => ref VoiceSource;
-    public ref SoundSource AI_AudioSource => ref RobberSource;
-    public void loadAudios() => LoadSounds();
+    public ref SoundClip?[] _AudioClips => ref Sounds.EffectClips;
+    public ref SoundClip?[] _AudioClips_Coin => ref Sounds.CoinClips;
+    public ref SoundSource _AudioSource2 => ref Sounds.EnvironmentSource;
+    public ref SoundSource _AudioSource3 => ref Sounds.HeartbeatSource;
+    public ref SoundSource _AudioSource4 => ref Sounds.EffectSource;
+    public ref SoundSource _AudioSource5 => ref Sounds.VoiceSource;
+    public ref SoundSource AI_AudioSource => ref Sounds.RobberSource;
+    public void loadAudios() => Sounds.Load();
 
     public void playSound(int idx, float _volumeScale, bool bIsCoinSound, bool bRobberAttackOnHero)
     {
         if (!bIsCoinSound) PlaySound((SoundEffect)idx, _volumeScale, bRobberAttackOnHero);
-        else if (IsSoundOn) EffectSource.PlayOnce(CoinClips.ElementAtOrDefault(idx), _volumeScale);
+        else if (IsSoundOn) _AudioSource4.PlayOnce(_AudioClips_Coin.ElementAtOrDefault(idx), _volumeScale);
     }
 
     /// <summary>Starts (action 0) or stops (action 1) the background sound of a street.</summary>
     public void playEnvironmentSound(int SoundID, int action, Vector3 pos, float volume, bool is3dSound, bool isloop, float mindistanceVal, float maxdistanceVal)
     {
-        if (action == 1) StopEnvironmentSound();
+        if (action == 1) Sounds.StopEnvironmentSound();
         if (action != 0) return;
-        PlayEnvironmentSound((SoundEffect)SoundID, volume, pos, mindistanceVal, maxdistanceVal);
-        EnvironmentSource.IsPositional = is3dSound;
-        EnvironmentSource.Loops = isloop;
+        Sounds.PlayEnvironmentSound((SoundEffect)SoundID, volume, pos, mindistanceVal, maxdistanceVal);
+        _AudioSource2.IsPositional = is3dSound;
+        _AudioSource2.Loops = isloop;
     }
 
     public void isPausedSounds(bool flag) => SetSoundsPaused(flag);
 
-    public SoundClip?[] AudioClips => EffectClips;
-    public SoundSource AudioSource2 => EnvironmentSource;
+    public SoundClip?[] AudioClips => _AudioClips;
+    public SoundSource AudioSource2 => _AudioSource2;
 
     // ---- shell/display/GameView.Powers.cs
 

@@ -64,7 +64,7 @@ public sealed partial class Hero
         CatchState = CatchState.None;
         ReachedObjectKind = default;
         ResetEnergy();
-        StopRunSounds();
+        Sounds.StopRunSounds();
         GameView.IsMissionLimitNear = false;
         ResetBagAndReviveOffer();
         ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;

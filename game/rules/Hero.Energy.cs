@@ -21,7 +21,7 @@ public sealed partial class Hero
     {
         HeroPath.Energy = HeroPath.Energy.StartChange(energyChange);
         StartEnergyBarBlinking();
-        UpdateHeartbeat();
+        Sounds.UpdateHeartbeat(HeroPath.Energy.IsHeartbeatAudible);
     }
 
     private static void StartEnergyBarBlinking()
@@ -35,7 +35,7 @@ public sealed partial class Hero
     {
         HeroPath.Energy = HeroPath.Energy.GetEnergyAfter(Clock.DeltaTime, CalculateEnergyLossPerSecond());
         float level = GameView.HeroEnergy = HeroPath.EnergyLevel;
-        UpdateHeartbeat();
+        Sounds.UpdateHeartbeat(HeroPath.Energy.IsHeartbeatAudible);
         if (level < Energy.LowLevel)
         {
             if (level <= 0 && !HeroPath.Energy.IsChanging && CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
@@ -61,15 +61,9 @@ public sealed partial class Hero
         return CatchState == CatchState.None ? lossPerSecond : 0;
     }
 
-    private void UpdateHeartbeat()
-    {
-        if (!HeroPath.Energy.IsHeartbeatAudible) HeartbeatSource.Stop();
-        else if (IsSoundOn && !HeartbeatSource.IsPlaying) HeartbeatSource.Play();
-    }
-
     private void LoseRunWithoutEnergy()
     {
-        HeartbeatSource.Stop();
+        Sounds.StopHeartbeat();
         LoseRunWithMessage(Constants.OutOfEnergy);
     }
 

@@ -61,8 +61,8 @@ public sealed partial class Hero
     /// <summary>Plays the sound of a coin, which becomes higher after every third coin. The last clip isn't used.</summary>
     private void PlayCoinSound()
     {
-        PlayCoinSound(coinSoundIndex);
-        if (CollectedCoinCount % 3 == 0) coinSoundIndex = (coinSoundIndex + 1) % Math.Max(1, CoinClips.Length - 1);
+        Sounds.PlayCoin(coinSoundIndex);
+        if (CollectedCoinCount % 3 == 0) coinSoundIndex = (coinSoundIndex + 1) % Math.Max(1, Sounds.CoinSoundCount - 1);
     }
 
     // ---- Items that a mission asks for

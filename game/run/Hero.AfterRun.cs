@@ -75,7 +75,7 @@ public sealed partial class Hero
     private void ClearStreetsAfterRun()
     {
         UnfinishedLevel = 0;
-        HeartbeatSource.Stop();
+        Sounds.StopHeartbeat();
         HeroPath.RemoveObjects();
     }
 }

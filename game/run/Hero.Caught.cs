@@ -111,7 +111,7 @@ public sealed partial class Hero
             GameView.RunResultHandler?.Invoke(RobberIndex, 0, ChaseHighScore, 0);
         }
         GameView.ChangeScreen(IsLastRobberCaught ? GameOver : RobberCaught);
-        HeartbeatSource.Stop();
+        Sounds.StopHeartbeat();
         if (!IsInRace)
         {
             RobberStatistics[RobberIndex].CatchCount++;

@@ -12,6 +12,7 @@ public sealed partial class Hero
     public List<HeroProfile> CharacterData = [];
     public List<RobberProfile> RobberData = [];
     public int CharacterIndex;
+    internal bool IsHeroFemale => CharacterIndex is 1 or 3 or 4 or 6;
 
     internal void LoadCharacterData()
     {

@@ -81,7 +81,7 @@ public sealed partial class Hero
             GameView.ChangeScreen(GameOver);
         }
         ClearStreetsAfterRun();
-        EnvironmentSource.Stop();
+        Sounds.StopEnvironmentSound();
     }
 
     private void SaveLoss() => SaveData.GetInstance().SaveTogether(() =>

@@ -110,7 +110,7 @@ public sealed partial class Hero
         };
         if (sound == SoundEffect.None) return;
         Vector3 streetCenter = HeroPath.GetWaypoint(streetIndex, HeroPath.WaypointCounts[streetIndex] / 2);
-        PlayEnvironmentSound(sound, volume, streetCenter, fullVolumeDistance: 8, silentDistance: HeroPath.StreetLengths[streetIndex] / 2 - 2);
+        Sounds.PlayEnvironmentSound(sound, volume, streetCenter, fullVolumeDistance: 8, silentDistance: HeroPath.StreetLengths[streetIndex] / 2 - 2);
     }
 
     // Turns the speed power-ups, which are arrows on the street, in the hero's direction.
@@ -176,7 +176,7 @@ public sealed partial class Hero
             BodyAnimator.SetSlotClip("crash", "into_wall");
         }
         if (!isTurnRefused) RequestedAction = NoAction;
-        StopEnvironmentSound();
+        Sounds.StopEnvironmentSound();
     }
 
     private void ChooseNextSide()

@@ -33,7 +33,7 @@ public sealed partial class Hero
         ShowRunScreen(); // uses the timers, so they have to be corrected first
         SlowDownBeforeObstacle(); // otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause
 
-        GameView.MusicStartTime = PauseStartTime;
+        Music.RestartTrackTime(PauseStartTime);
         if (GameView.BringBackDisplay.ExplanationStartTime is not null) GameView.BringBackDisplay.ExplainMap();
     }
 
@@ -64,7 +64,7 @@ public sealed partial class Hero
         ReviveTimerStartTime = GameTime;
         HasProtectedLook = true;
         float offerSeconds = GameTime - ReviveOfferStartTime;
-        GameView.MusicStartTime += offerSeconds;
+        Music.ShiftTrackTime(offerSeconds);
         IsReviving = false;
         RequestedAction = WasStoppedByGate ? Right : NoAction;
         IsResuming = false;

@@ -81,8 +81,8 @@ public sealed partial class Hero
         victim.Get<Animator>()?.SetParameter("GirlState", (int)CharacterAnimation.Attacked);
         if (!IsSoundOn) return;
         SoundSource voice = victim.GetOrAdd<SoundSource>();
-        voice.Pitch = IsHeroFemale ? 1 : FemaleVoicePitch;
-        voice.PlayOnce(EffectClips[(int)SoundEffect.ShortScream]);
+        voice.Pitch = IsHeroFemale ? 1 : Sounds.FemaleVoicePitch;
+        voice.PlayOnce(Sounds.GetClip(SoundEffect.ShortScream));
     }
 
     private void MoveRobberToVictim()

@@ -60,10 +60,8 @@ public sealed partial class Hero
         CreatePowerUpObjects();
         pickupSparks = new("Objects/Sparks", 6);
         HeroPath.LoadSites();
-        MusicSource = new SceneObject("AudioSource_1").Add<SoundSource>();
-        MusicSource.Loops = true;
-        VoiceSource = new SceneObject("AudioSource_5").Add<SoundSource>();
-        RobberSource = new SceneObject("AI_AudioObject").Add<SoundSource>();
+        Music.Load();
+        Sounds.CreateVoices();
         CreateAttackers();
         CreatePorters();
         Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
@@ -74,7 +72,7 @@ public sealed partial class Hero
         LoadProgress();
         GameView.PrizeGivenAtStart = GameView.GiveStoredPrize();
         CreateShopItems();
-        LoadSounds();
+        Sounds.Load();
         UpdateReminders();
         AddFreeSpinIfDue();
 

@@ -181,7 +181,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
                 HeroAnimator!.Play("RunBlend");
                 break;
             case 50: // a foot touches the ground
-                Hero.PlayFootstep();
+                Hero.Sounds.PlayFootstep();
                 break;
         }
     }

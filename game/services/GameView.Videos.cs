@@ -68,20 +68,9 @@ public sealed partial class GameView
     private static IEnumerator<Wait> PauseOrResumeSounds(bool shown)
     {
         yield return Wait.Seconds(0);
-        if (shown)
-        {
-            SoundSource[] sounds = [Hero.MusicSource, Hero.EnvironmentSource, Hero.HeartbeatSource, Hero.EffectSource];
-            SoundSource[] playing = Array.FindAll(sounds, static sound => sound.IsPlaying);
-            foreach (SoundSource sound in playing) sound.Pause();
-            soundsPausedForAdvert.AddRange(playing);
-            yield break;
-        }
-        foreach (SoundSource sound in soundsPausedForAdvert) sound.Resume();
-        soundsPausedForAdvert.Clear();
+        if (shown) Hero.Sounds.PauseForAdvert();
+        else Hero.Sounds.ResumeAfterAdvert();
     }
-
-    // The sounds that were playing when the advert opened. Only these are resumed after it.
-    private static List<SoundSource> soundsPausedForAdvert = [];
 
     // ---- Rewards for videos
 

@@ -13,7 +13,7 @@ public sealed partial class GameView
         Hero.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
         ChangeScreen(GameScreen.None);
         Hero.PrepareRun(-1);
-        Hero.StopMusicWithFade();
+        Hero.Music.Stop();
     }
 
     /// <summary>Starts the mission with the given index, which is counted from 0. The first three missions begin with the robbery.</summary>
@@ -64,7 +64,7 @@ public sealed partial class GameView
         IsDailyChallenge = false;
         if (WarnIfLifeMissing(level - 1) || TrySkipUnplayableLevel(level)) return;
         StartMission(level - 1);
-        Hero.StopMusicWithFade();
+        Hero.Music.Stop();
     }
 
     // Skips a level if its last run was prepared but never ended. The level may be faulty, and the player would be stuck.

@@ -5,10 +5,6 @@ namespace Game;
 // Updates the screens in every frame.
 public sealed partial class GameView
 {
-    internal static float MusicLengthSeconds, MusicStartTime;
-
-    private const float MusicChangeLeadSeconds = 4;
-
     public override void FrameStep()
     {
         if (!ArePanelsLoaded) return;
@@ -21,7 +17,7 @@ public sealed partial class GameView
         DispatchTouchesToMapAndCharacterMenu();
         CloseMissionDialogAfterTap();
         if (!IsResultShown) AnnounceNextAchievement();
-        if (CurrentScreen != GameScreen.CharacterMenu) ChangeMusicDuringLongChase();
+        Hero.Music.ChangeTrackDuringLongChase();
         if (isMapSignAnimating && IsShowingWayToNextLevel && CurrentScreen == GameScreen.Map) Map.UpdateSignAnimation(Hero.LevelIndex + 2);
         PayNextShareReward();
         if (CurrentScreen == GameScreen.Home && Hero.SpinCount < 1 && !IsPurchaseDialogOpen && !IsNewVersionDialogOpen) Hero.AddFreeSpinIfDue();
@@ -61,12 +57,5 @@ public sealed partial class GameView
 
         IsMissionDialogWaiting = false;
         Hero.PlayClickSound();
-    }
-
-    private static void ChangeMusicDuringLongChase()
-    {
-        bool isChaseVisible = Hero.IsInChase && CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
-        bool isTrackEnding = Hero.GameTime > MusicStartTime + MusicLengthSeconds - MusicChangeLeadSeconds;
-        if (isChaseVisible && isTrackEnding) Hero.StopMusicWithFadeAndPlayAnother();
     }
 }

@@ -31,7 +31,8 @@ public sealed partial class GameView
         UpdateTownVisibility();
         UpdatePickupIconVisibility();
         PrepareScreen(screen);
-        UpdateScreenMusic();
+        Hero.Sounds.OnScreenChanged();
+        Hero.Music.OnScreenChanged();
         if (IsResultShown) hasRunOutOfEnergy = LossReason == Constants.OutOfEnergy;
         UpdateMaxFrameRate();
         Crossfade.ScreenMayChange = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
@@ -149,22 +150,6 @@ public sealed partial class GameView
         Hero.QualityMeasurementStartTime = Hero.GameTime;
         Hero.QualityMeasurementFrameCount = 0;
         Hero.TargetFrameRate = 60;
-    }
-
-    private static void UpdateScreenMusic()
-    {
-        if (!CurrentScreenProperties.BelongsToRun) Hero.EffectSource.Pitch = 1; // a hit may have raised the pitch
-        bool isRunStarting = (PreviousScreen, CurrentScreen) is (GameScreen.None, GameScreen.InRun);
-        bool isRunCancelled = PreviousScreen is GameScreen.Pause or GameScreen.MissionInfo
-            && CurrentScreenProperties is { Music: ScreenMusic.Menu, PausesMusic: false };
-
-        if (isRunStarting || isRunCancelled) Hero.StopMusicWithFadeAndPlayAnother();
-        else if (CurrentScreenProperties.PausesMusic) Hero.StopMusicWithFadeAndPlayAfterDelay();
-        else if (ScreenProperties.GetProperties(PreviousScreen).PausesMusic)
-        {
-            Hero.EnvironmentSource.Stop();
-            if (CurrentScreenProperties.Music == ScreenMusic.Menu) Hero.StopMusicWithFadeAndPlayAnother();
-        }
     }
 
     /// <summary>Opens the home screen, and resets the town square behind it to its state before the robbery.</summary>

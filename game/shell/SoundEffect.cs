@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The sound effects. The values are indices of <see cref="Hero.EffectClips"/>.</summary>
+/// <summary>The sound effects. The values are indices of the list of clips in <see cref="Sounds"/>.</summary>
 public enum SoundEffect
 {
     None, Bomb, Coin, LevelUp, GlassShout, Slap, ButtonClick, PowerUp,
@@ -14,4 +14,5 @@ public enum SoundEffect
     HammerHit, BowlingPinHit, PlungerHit, VaseHit, BallHit, PlasticBallHit,
 }
 
+/// <summary>The background music. The values are indices of the list of tracks in <see cref="MusicPlayer"/>.</summary>
 public enum MusicTrack { Matrix, ChaseAction, HybridTension, Chase, Menu }

@@ -61,8 +61,8 @@ public sealed class TownSound : Component
     private void UpdateDialogMusic()
     {
         bool isReading = Hero.IsMusicOn && GameView.CurrentScreen == GameScreen.MissionInfo && !GameView.RaceData.IsInRace
-            && !IsRobberyInProgress && !Hero.MusicSource.IsPlaying;
-        float maxVolume = Hero.MaxMusicVolume;
+            && !IsRobberyInProgress && !Hero.Music.Source.IsPlaying;
+        float maxVolume = Hero.Music.MaxVolume;
         float change = (isReading ? maxVolume : -maxVolume) * Clock.DeltaTime / DialogFadeSeconds;
         dialogMusicSource.Volume = Math.Clamp(dialogMusicSource.Volume + change, 0, maxVolume);
         if (dialogMusicSource.Volume == 0) dialogMusicSource.Stop();
@@ -84,7 +84,7 @@ public sealed class TownSound : Component
     private void UpdateShortMusic()
     {
         SoundClip? currentClip = GetShortMusicClip();
-        float maxVolume = Hero.MaxMusicVolume;
+        float maxVolume = Hero.Music.MaxVolume;
         if (currentClip is not null && currentClip != lastShortMusicClip && Hero.IsMusicOn)
         {
             shortMusicSource.Clip = currentClip;
@@ -105,7 +105,7 @@ public sealed class TownSound : Component
 
     private SoundClip? GetShortMusicClip()
     {
-        if (Hero.IsMusicPausedAfterRun) return lastShortMusicClip ?? (HasWonRunOrRace ? wonMusicClip : lostMusicClip);
+        if (Hero.Music.IsPausedAfterRun) return lastShortMusicClip ?? (HasWonRunOrRace ? wonMusicClip : lostMusicClip);
         if (!IsRobberyInProgress) return null;
         return Hero.IsBagSnatched ? afterSnatchClip : beforeSnatchClip;
     }
@@ -126,7 +126,7 @@ public sealed class TownSound : Component
     private void UpdateTrafficVolume()
     {
         bool isAudible = Hero.IsSoundOn && IsRunActive && IsHeroInCity;
-        float musicLoudness = Hero.MusicSource.IsPlaying ? Hero.MusicSource.Volume / Hero.MaxMusicVolume : 0;
+        float musicLoudness = Hero.Music.Loudness;
         float targetVolume = isAudible ? TrafficVolume * (2 - musicLoudness) : 0;
         float step = TrafficVolume * Clock.DeltaTime / FadeSeconds;
         trafficSource.Volume += Math.Clamp(targetVolume - trafficSource.Volume, -step, step);
@@ -139,7 +139,7 @@ public sealed class TownSound : Component
         if (!Hero.IsSoundOn) return;
         crowdSource.PlayOnce(cheerClip, CheerVolume);
         // A fanfare fills the time until the music of the result screen begins.
-        crowdSource.PlayOnce(Hero.EffectClips[(int)SoundEffect.LevelUp], FanfareVolume);
+        crowdSource.PlayOnce(Hero.Sounds.GetClip(SoundEffect.LevelUp), FanfareVolume);
     }
 
     /// <summary>

@@ -176,19 +176,19 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         StartRun();
-        SoundSource heartbeatSound = Hero.HeartbeatSource;
-        heartbeatSound.Clip = Hero.EffectClips[0];
+        SoundSource heartbeatSound = Hero._AudioSource3;
+        heartbeatSound.Clip = Hero._AudioClips[0];
         heartbeatSound.Loops = true;
         heartbeatSound.Play();
         GameView.OpenPauseDialog();
         StepSeconds(2);
         WatchVideo();
         StepSeconds(0.5);
-        Assert.False(heartbeatSound.IsPlaying || Hero.MusicSource.IsPlaying);
+        Assert.False(heartbeatSound.IsPlaying || Hero.Music.Source.IsPlaying);
 
         GameView.StartResumeCountdown();
         StepSeconds(4.5);
-        Assert.True(Hero.MusicSource.IsPlaying);
+        Assert.True(Hero.Music.Source.IsPlaying);
     }
 
     [Fact]

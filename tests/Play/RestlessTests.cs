@@ -194,7 +194,7 @@ public sealed class RestlessTests : ScreenGame
         // The dialog before a mission has no music.
         bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || Hero.IsRunPaused || !Hero.IsMusicOn
             || GameView.CurrentScreen == MissionInfo;
-        silentSeconds = mayBeSilent || Hero.MusicSource.IsPlaying ? 0 : silentSeconds + FrameSeconds;
+        silentSeconds = mayBeSilent || Hero.Music.Source.IsPlaying ? 0 : silentSeconds + FrameSeconds;
         AssertHolds(silentSeconds < MaxSilentSeconds, "the music doesn't play");
     }
 

@@ -11,7 +11,7 @@ public sealed class MusicTests : SoundGame
     private void PlayAtFullVolume(MusicTrack track = MusicTrack.Chase)
     {
         Hero.CancelAllCalls();
-        Music.Clip = Hero.MusicClips[(int)track];
+        Music.Clip = Hero._AudioClips_BGM[(int)track];
         Music.Volume = 0.3f;
         Music.Play();
     }
@@ -33,7 +33,7 @@ public sealed class MusicTests : SoundGame
         Hero.LevelIndex = missionIndex;
         Hero.Mission.Type = missionType;
         SetScreen(screen);
-        Hero.ChooseMusic();
+        Hero.MusicAudioSelector();
         Assert.Equal(expectedTrack, TrackName);
     }
 
@@ -46,9 +46,9 @@ public sealed class MusicTests : SoundGame
         for (int i = 0; i < 50; i++)
         {
             string previousTrack = TrackName;
-            Hero.ChooseMusic();
+            Hero.MusicAudioSelector();
             Assert.NotEqual(previousTrack, TrackName);
-            Assert.Equal(Music.Clip!.DurationSeconds, GameView.MusicLengthSeconds, 3);
+            Assert.Equal(Music.Clip!.DurationSeconds, GameView.audioclipLength, 3);
             playedTracks.Add(TrackName);
         }
         Hero.Change_BGM();
@@ -138,13 +138,13 @@ public sealed class MusicTests : SoundGame
         GameView.ChangeScreen(GameScreen.None);
         GameView.ChangeScreen(GameScreen.InRun);
         StepSeconds(secondsBeforePause);
-        Hero.SetSoundsPaused(true);
+        Hero.isPausedSounds(true);
         for (int i = 0; i < 120; i++)
         {
             StepFrames();
             Assert.Equal("", PlayingSounds);
         }
-        Hero.SetSoundsPaused(false);
+        Hero.isPausedSounds(false);
         StepSeconds(4);
         Assert.Equal(("bg_chase", 0.3f), (PlayingSounds, Music.Volume));
     }
@@ -220,9 +220,9 @@ public sealed class MusicTests : SoundGame
     public void Music_that_is_fading_in_makes_room_for_the_next_track()
     {
         PlayAtFullVolume();
-        Hero.SetSoundsPaused(true);
+        Hero.isPausedSounds(true);
         StepFrames(30);
-        Hero.SetSoundsPaused(false);
+        Hero.isPausedSounds(false);
         StepSeconds(0.5);
         GameView.ChangeScreen(GameScreen.RaceOver);
         StepSeconds(5);

@@ -15,16 +15,14 @@ public abstract class SoundGame : TestGame
         GameView.Hero = Hero;
         Hero.HeroPath = new();
         Hero.Mission = new();
-        Hero.MusicSource = CreateComponent<SoundSource>();
-        Hero.VoiceSource = CreateComponent<SoundSource>();
-        Hero.RobberSource = CreateComponent<SoundSource>();
-        Hero.MusicSource.Loops = true;
-        Hero.LoadSounds();
+        Hero.Music.Load();
+        Hero.Sounds.CreateVoices();
+        Hero.Sounds.Load();
     }
 
     protected Hero Hero { get; } = new() { IsEnabled = false };
 
-    protected SoundSource Music => Hero.MusicSource;
+    protected SoundSource Music => Hero.Music.Source;
 
     protected string TrackName => Path.GetFileNameWithoutExtension(Music.Clip!.FilePath);
 

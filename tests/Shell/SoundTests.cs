@@ -11,10 +11,10 @@ public sealed class SoundTests : SoundGame
     [Fact]
     public void Every_sound_number_has_its_clip()
     {
-        Assert.Equal((Enum.GetValues<SoundEffect>().Length, Enum.GetValues<MusicTrack>().Length), (Hero.EffectClips.Length, Hero.MusicClips.Length));
-        Assert.Null(Hero.EffectClips[0]);
-        Assert.DoesNotContain(null, Hero.EffectClips.Skip(1).Concat(Hero.MusicClips).Concat(Hero.CoinClips));
-        Assert.Equal("obj_plasticballhit_Sud", Hero.EffectClips[(int)SoundEffect.PlasticBallHit]!.Name);
+        Assert.Equal((Enum.GetValues<SoundEffect>().Length, Enum.GetValues<MusicTrack>().Length), (Hero._AudioClips.Length, Hero._AudioClips_BGM.Length));
+        Assert.Null(Hero._AudioClips[0]);
+        Assert.DoesNotContain(null, Hero._AudioClips.Skip(1).Concat(Hero._AudioClips_BGM).Concat(Hero._AudioClips_Coin));
+        Assert.Equal("obj_plasticballhit_Sud", Hero._AudioClips[(int)SoundEffect.PlasticBallHit]!.Name);
     }
 
     // Heroes 1, 3, 4 and 6 and robbers 1 and 4 are women.
@@ -33,10 +33,10 @@ public sealed class SoundTests : SoundGame
         Hero.CharacterIndex = heroIndex;
         Hero.RobberIndex = robberIndex;
         Hero.PlaySound(sound, 1, wasHeroHit);
-        SoundSource source = sourceName switch { "hero" => Hero.VoiceSource, "robber" => Hero.RobberSource, _ => Hero.EffectSource };
+        SoundSource source = sourceName switch { "hero" => Hero._AudioSource5, "robber" => Hero.AI_AudioSource, _ => Hero._AudioSource4 };
         Assert.True(source.IsPlaying);
         Assert.Equal(expectedPitch, source.Pitch);
-        Assert.Equal(Hero.EffectClips[(int)sound]!.Name, PlayingSounds);
+        Assert.Equal(Hero._AudioClips[(int)sound]!.Name, PlayingSounds);
     }
 
     [Fact]
@@ -44,8 +44,8 @@ public sealed class SoundTests : SoundGame
     {
         Hero.CharacterIndex = 3;
         Hero.PlaySound(SoundEffect.HammerShout, wasHeroHit: true);
-        Hero.EffectSource.Stop();
-        for (int i = 0; i < 6; i++) Hero.PlayCoinSound(i);
+        Hero._AudioSource4.Stop();
+        for (int i = 0; i < 6; i++) Hero.Sounds.PlayCoin(i);
         Assert.Equal("Coin_0 Coin_1 Coin_2 Coin_3 Coin_4 Coin_5", PlayingSounds);
         Assert.All(SoundInstance.StartedSounds.Where(static s => !s.HasEnded), static s => Assert.Equal(1.35f, s.Pitch));
     }
@@ -54,7 +54,7 @@ public sealed class SoundTests : SoundGame
     public void Nothing_is_played_without_a_clip_or_with_sound_switched_off()
     {
         Hero.PlaySound(SoundEffect.None);
-        Hero.PlayCoinSound(6);
+        Hero.Sounds.PlayCoin(6);
         Hero.IsSoundOn = false;
         Hero.PlaySound(SoundEffect.Kick);
         Assert.Equal("", PlayingSounds);
@@ -65,23 +65,23 @@ public sealed class SoundTests : SoundGame
     {
         SceneObject truck = new("truck");
         SoundSource truckSound = truck.Add<SoundSource>();
-        truckSound.Clip = Hero.EffectClips[(int)SoundEffect.IceCreamTruck];
+        truckSound.Clip = Hero._AudioClips[(int)SoundEffect.IceCreamTruck];
         truckSound.Loops = true;
         StreetObjectPool.ShownObstacles.Add(truck);
         truckSound.Play();
-        Hero.HeartbeatSource.Play();
-        Hero.PlayEnvironmentSound(SoundEffect.Market, 0.4f, new(3, 0, 0), 2, 5);
+        Hero._AudioSource3.Play();
+        Hero.Sounds.PlayEnvironmentSound(SoundEffect.Market, 0.4f, new(3, 0, 0), 2, 5);
         Assert.Equal((new Vector3(3, 0, 0), 2, 5),
-            (Hero.EnvironmentSource.Object.Position, Hero.EnvironmentSource.FullVolumeDistance, Hero.EnvironmentSource.SilentDistance));
+            (Hero._AudioSource2.Object.Position, Hero._AudioSource2.FullVolumeDistance, Hero._AudioSource2.SilentDistance));
         Music.Play();
         StepFrames(30);
         double secondsPlayed = SoundInstance.StartedSounds.Single(s => s.Clip == truckSound.Clip).SecondsPlayed;
 
-        Hero.SetSoundsPaused(true);
+        Hero.isPausedSounds(true);
         Hero.PlaySound(SoundEffect.ButtonClick);
         Assert.Equal("buttonclick", PlayingSounds);
         StepFrames(60);
-        Hero.SetSoundsPaused(false);
+        Hero.isPausedSounds(false);
         StepFrames();
         Assert.Equal("bg_menu icecreamtruck lowenergy market", PlayingSounds);
         Assert.Equal(secondsPlayed + FrameSeconds, SoundInstance.StartedSounds.Single(s => s.Clip == truckSound.Clip).SecondsPlayed, 3);
@@ -89,7 +89,7 @@ public sealed class SoundTests : SoundGame
         StepSeconds(3.2);
         Assert.Equal(0.3f, Music.Volume);
 
-        Hero.StopEnvironmentSound();
-        Assert.False(Hero.EnvironmentSource.IsPlaying);
+        Hero.Sounds.StopEnvironmentSound();
+        Assert.False(Hero._AudioSource2.IsPlaying);
     }
 }

@@ -67,7 +67,7 @@ public sealed class TownSoundTests : TownGame
         Hero.IsMusicOn = false;
         Hero.IsSoundOn = false;
         RunnerPath.AttackerPercent = 100;
-        Hero.MusicSource.Stop();
+        Hero.Music.Source.Stop();
         GameView.StartChase();
         var bot = new SkilledBot(Hero);
         HashSet<string> playedSounds = [];
@@ -92,7 +92,7 @@ public sealed class TownSoundTests : TownGame
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(9);
         StepSeconds(3);
-        GameView.MusicStartTime = -100; // as if the track of an earlier chase had ended by now
+        GameView.audioclipstartTime = -100; // as if the track of an earlier chase had ended by now
         if (isWon) Hero.EndMissionWithWin();
         else Hero.LoseRunByFall(HeroFallKind.Down);
         while (!GameView.CurrentScreenProperties.PausesMusic) StepFrames();
@@ -109,14 +109,14 @@ public sealed class TownSoundTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.PlayEnvironmentSound(SoundEffect.Forest, 1, Hero.Model.Position, 8, 30);
-        Assert.True(Hero.EnvironmentSource.IsPlaying);
+        Hero.Sounds.PlayEnvironmentSound(SoundEffect.Forest, 1, Hero.Model.Position, 8, 30);
+        Assert.True(Hero._AudioSource2.IsPlaying);
         PressKey(Back);
         StepSeconds(1);
-        Assert.False(Hero.EnvironmentSource.IsPlaying);
+        Assert.False(Hero._AudioSource2.IsPlaying);
         GameView.StartResumeCountdown();
         StepSeconds(3.2);
-        Assert.True(Hero.EnvironmentSource.IsPlaying);
+        Assert.True(Hero._AudioSource2.IsPlaying);
     }
 
     [Fact]

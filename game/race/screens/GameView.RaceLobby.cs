@@ -178,7 +178,7 @@ public sealed partial class GameView
         }
         Hero.PrepareRace(level);
         Hero.StartRun(hasMissionDialog: !isChase);
-        Hero.StopMusicWithFade();
+        Hero.Music.Stop();
         OpenMissionDialog();
     }
 

@@ -33,8 +33,7 @@ public sealed partial class GameView
         SetVisible(ReviveDialog, false);
         SetVisible(QuitRaceDialog, false);
         SetVisible(raceManager.RaceDisplayPanel, false);
-        Hero.HeartbeatSource.Stop();
-        Hero.EnvironmentSource.Stop();
+        Hero.Sounds.StopRunSounds();
 
         ChangeScreen(GameScreen.RaceOver);
         me.SetPlaying(true);

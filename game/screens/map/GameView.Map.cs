@@ -116,7 +116,7 @@ public sealed partial class GameView
         isMapSignAnimating = false;
         CoroutineRunner.StartCoroutine(PulseMapSign(missionIndex + 1));
         yield return Wait.Seconds(mapSignPulseSeconds);
-        Hero.StopMusicWithFade();
+        Hero.Music.Stop();
         StartMission(missionIndex);
         Map.DestroySigns();
         IsShowingWayToNextLevel = false;

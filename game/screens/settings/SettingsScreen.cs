@@ -47,8 +47,8 @@ public sealed partial class SettingsScreen : Component
         Hero.PlayClickSound();
         Hero.IsMusicOn = !Hero.IsMusicOn;
         SaveSetting(Constants.MusicKey, Hero.IsMusicOn);
-        if (Hero.IsMusicOn) Hero.StopMusicWithFadeAndPlayAnother();
-        else Hero.StopMusicWithFade();
+        if (Hero.IsMusicOn) Hero.Music.PlayTrackOfScreen();
+        else Hero.Music.Stop();
         Hero.ReportButtonPress("Settings", "Music");
     }
 

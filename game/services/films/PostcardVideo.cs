@@ -64,7 +64,7 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
     {
         SoundSource soundSource = musicObject.Add<SoundSource>();
         soundSource.Clip = Content.LoadSound(Constants.SoundFolder + "film");
-        soundSource.Volume = GameView.Hero.MaxMusicVolume;
+        soundSource.Volume = GameView.Hero.Music.MaxVolume;
         soundSource.PlaysDuringVideos = true;
         soundSource.Play();
     }

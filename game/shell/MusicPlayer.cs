@@ -1,0 +1,178 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Plays the background music, which depends on the screen. When the track changes, the old one fades out before the new one fades in.</summary>
+internal sealed partial class MusicPlayer(Hero hero)
+{
+    private const float FadeInVolumeStep = 0.01f, FadeOutVolumeStep = 0.03f, FadeIntervalSeconds = 0.1f, PauseAfterRunSeconds = 5;
+    private const float TrackChangeLeadSeconds = 4;
+
+    private static readonly string[] trackNames = ["bg_matrix", "bg_chaseaction", "bg_hybridtension", "bg_chase", "bg_menu"];
+
+    // A separate generator, because the shared random numbers have to be the same for all players of a race.
+    private readonly SeededRandom random = SeededRandom.WithRandomSeed;
+
+    private SoundSource source = null!;
+    private SoundClip?[] tracks = [];
+    private float maxVolume = 0.3f;
+
+    private bool isRequested;
+    private double menuTrackPositionSeconds; // the menu music continues at this position when it plays again
+    private Deadline startDeadline;
+
+    /// <summary>The length of the current track of a chase, and the game time at which it began.</summary>
+    private float chaseTrackSeconds, chaseTrackStartTime;
+
+    /// <summary>Loads all tracks and starts the menu music. Called once, when the town is loaded.</summary>
+    public void Load()
+    {
+        tracks = Array.ConvertAll(trackNames, static name => Content.LoadSound(Constants.SoundFolder + name));
+        source = new SceneObject("AudioSource_1").Add<SoundSource>();
+        source.Loops = true;
+        PlayTrackOfScreen();
+    }
+
+    public SoundSource Source => source;
+    public float MaxVolume => maxVolume;
+
+    /// <summary>How loud the music is at the moment: 0 if it is silent, 1 at its full volume.</summary>
+    public float Loudness => source.IsPlaying ? source.Volume / maxVolume : 0;
+
+    /// <summary>Whether the music of a run has ended, and the menu music hasn't begun yet.</summary>
+    public bool IsPausedAfterRun => isRequested && hero.IsMusicOn && !source.IsPlaying && !startDeadline.HasPassed;
+
+    // ---- Choosing a track
+
+    private void ChooseTrack()
+    {
+        MusicTrack? next = GameView.CurrentScreenProperties.Music switch
+        {
+            ScreenMusic.Menu => MusicTrack.Menu,
+            ScreenMusic.Chase => ChooseNextChaseTrack(),
+            _ when hero.IsInChase => ChooseNextChaseTrack(),
+            _ when hero.IsInLesson => hero.LevelIndex is Lesson.ThrowIndex or Lesson.CatchRobberIndex ? MusicTrack.ChaseAction : MusicTrack.Chase,
+            _ => hero.Mission.Type switch
+            {
+                MissionType.Collection or MissionType.MultipleCollection => MusicTrack.Chase,
+                MissionType.Challenge => MusicTrack.Matrix,
+                MissionType.Catch => MusicTrack.ChaseAction,
+                MissionType.Word or MissionType.BringBack => MusicTrack.HybridTension,
+                _ => null,
+            },
+        };
+        if (next is { } track) source.Clip = tracks.ElementAtOrDefault((int)track);
+    }
+
+    // Chooses one of the three chase tracks at random, but never the current one.
+    private MusicTrack ChooseNextChaseTrack()
+    {
+        int current = Array.IndexOf(tracks, source.Clip);
+        MusicTrack next = (MusicTrack)current switch
+        {
+            MusicTrack.Matrix => random.Next(0, 2) != 0 ? MusicTrack.ChaseAction : MusicTrack.Chase,
+            MusicTrack.ChaseAction => random.Next(0, 2) != 0 ? MusicTrack.Chase : MusicTrack.Matrix,
+            MusicTrack.Chase => random.Next(0, 2) != 0 ? MusicTrack.ChaseAction : MusicTrack.Matrix,
+            _ => random.Next(0, 3) switch { 0 => MusicTrack.Matrix, 1 => MusicTrack.Chase, _ => MusicTrack.ChaseAction },
+        };
+        chaseTrackSeconds = (float)(tracks.ElementAtOrDefault((int)next)?.DurationSeconds ?? 0);
+        chaseTrackStartTime = Hero.GameTime;
+        return next;
+    }
+
+    /// <summary>Changes to another track shortly before the current one ends, if a chase lasts that long.</summary>
+    public void ChangeTrackDuringLongChase()
+    {
+        bool isChaseVisible = hero.IsInChase && GameView.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
+        bool isTrackEnding = Hero.GameTime > chaseTrackStartTime + chaseTrackSeconds - TrackChangeLeadSeconds;
+        if (isChaseVisible && isTrackEnding) PlayTrackOfScreen();
+    }
+
+    /// <summary>Counts the time of the current chase track from the given game time on.</summary>
+    public void RestartTrackTime(float startTime) => chaseTrackStartTime = startTime;
+
+    /// <summary>Shifts the time of the current chase track by the length of a pause, so that the pause doesn't count.</summary>
+    public void ShiftTrackTime(float pauseSeconds) => chaseTrackStartTime += pauseSeconds;
+
+    // ---- Requests
+
+    /// <summary>Changes to the music of the new screen, if it differs from that of the previous one.</summary>
+    public void OnScreenChanged()
+    {
+        (GameScreen previous, GameScreen current) = (GameView.PreviousScreen, GameView.CurrentScreen);
+        ScreenProperties properties = GameView.CurrentScreenProperties;
+        if (properties.PausesMusic)
+        {
+            PlayTrackOfScreenAfterPause();
+            return;
+        }
+        bool isRunStarting = (previous, current) is (GameScreen.None, GameScreen.InRun);
+        bool hasLeftRun = previous is GameScreen.Pause or GameScreen.MissionInfo || ScreenProperties.GetProperties(previous).PausesMusic;
+        if (isRunStarting || hasLeftRun && properties.Music == ScreenMusic.Menu) PlayTrackOfScreen();
+    }
+
+    /// <summary>Changes to the music of the current screen.</summary>
+    public void PlayTrackOfScreen()
+    {
+        ChooseTrack();
+        SetRequested(true);
+    }
+
+    // Ends the music, and begins with that of the current screen a few seconds later.
+    private void PlayTrackOfScreenAfterPause()
+    {
+        float fadeOutSeconds = source.IsPlaying ? (source.Volume / FadeOutVolumeStep + 1) * FadeIntervalSeconds : 0;
+        ChooseTrack();
+        SetRequested(true, delaySeconds: fadeOutSeconds + PauseAfterRunSeconds);
+    }
+
+    /// <summary>Fades the music out.</summary>
+    public void Stop() => SetRequested(false);
+
+    /// <summary>Silences the music at once, for example during a pause.</summary>
+    public void Pause()
+    {
+        SetRequested(false);
+        source.Volume = 0;
+        if (source.CurrentClip == source.Clip) source.Pause();
+        else source.Stop(); // this track was already fading out, and must not continue when the run does
+    }
+
+    /// <summary>Fades the music in again after a pause.</summary>
+    public void Resume() => SetRequested(true);
+
+    // ---- Fading
+
+    private void SetRequested(bool isWanted, float delaySeconds = 0)
+    {
+        CancelScheduledRequests();
+        isRequested = isWanted;
+        startDeadline = Deadline.FromNow(delaySeconds);
+        if (isWanted) source.Resume();
+        if (!hero.IsScheduled(nameof(UpdateFade))) hero.CallEvery(0, FadeIntervalSeconds, UpdateFade);
+    }
+
+    /// <summary>Cancels the requests that other code has scheduled by the given names.</summary>
+    partial void CancelScheduledRequests();
+
+    private void UpdateFade()
+    {
+        bool isWanted = isRequested && hero.IsMusicOn;
+        if (!source.IsPlaying)
+        {
+            bool isPaused = source.CurrentClip is not null; // paused by a video
+            if (!isWanted || isPaused || !startDeadline.HasPassed || hero.Phase == RunPhase.Robbery) return; // the robbery has its own music
+            source.Volume = 0;
+            source.Play(source.Clip == MenuTrack ? menuTrackPositionSeconds : 0);
+        }
+        else if (isWanted && source.CurrentClip == source.Clip) source.Volume = Math.Min(maxVolume, source.Volume + FadeInVolumeStep);
+        else if (source.Volume > 0) source.Volume = Math.Max(0, source.Volume - FadeOutVolumeStep);
+        else
+        {
+            if (source.CurrentClip == MenuTrack) menuTrackPositionSeconds = source.SecondsPlayed;
+            source.Stop();
+        }
+    }
+
+    private SoundClip? MenuTrack => tracks[(int)MusicTrack.Menu];
+}
