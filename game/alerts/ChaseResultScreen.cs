@@ -82,7 +82,7 @@ public sealed partial class ChaseResultScreen : Component
     public void Retry()
     {
         Hero.PlayClickSound();
-        if (Hero.IsInDailyChallenge) RestartMission(GameView.DailyChallengeIndex);
+        if (Hero.IsInDailyChallenge) RestartMission(Hero.DailyChallenges.PlayedIndex);
         else if (Hero.FailureCostsLife && !GameView.HasLife())
         {
             GameView.OpenLivesDialog();

@@ -67,7 +67,7 @@ public sealed partial class MissionResultScreen
         (SuggestedActivity Suggestion, bool IsPossible, string CountKey)[] suggestions =
         [
             (SuggestedActivity.LuckyWheel, Hero.SpinCount > 0, Constants.LuckyWheelSuggestionCountKey),
-            (SuggestedActivity.DailyChallenges, Hero.AreDailyChallengesUnlocked(), Constants.DailyChallengeSuggestionCountKey),
+            (SuggestedActivity.DailyChallenges, DailyChallengeList.AreUnlocked, Constants.DailyChallengeSuggestionCountKey),
             (SuggestedActivity.Offers, GreetingScreen.HasCurrentOffers, Constants.OfferSuggestionCountKey),
             (SuggestedActivity.Races, canPlayRaces, Constants.RaceSuggestionCountKey),
         ];

@@ -201,7 +201,7 @@ public sealed partial class MissionGoalDialog : Component
         Hero.LeaveRun();
         Hero.UnfinishedLevel = 0;
         if (Hero.IsInRace) GameView.OpenHomeScreen();
-        else if (GameView.IsDailyChallenge) MissionResultScreen.OpenDailyChallenges(); // also stops the street sounds
+        else if (Hero.IsInDailyChallenge) MissionResultScreen.OpenDailyChallenges(); // also stops the street sounds
         else GameView.OpenLevelMap();
     }
 }

@@ -182,7 +182,7 @@ public sealed partial class MissionResultScreen : Component
         if (!Hero.IsInDailyChallenge && GameView.WarnIfLifeMissing(Hero.LevelIndex)) return;
         Hero.Music.Stop();
         Hero.IsRestarting = true;
-        GameView.StartMission(Hero.IsInDailyChallenge ? GameView.DailyChallengeIndex : Hero.LevelIndex);
+        GameView.StartMission(Hero.IsInDailyChallenge ? Hero.DailyChallenges.PlayedIndex : Hero.LevelIndex);
         Object.IsActive = false;
     }
 

@@ -74,7 +74,7 @@ public sealed partial class Hero
     /// Whether the robber also changes which objects appear on the streets. In a race only the first robber does, so that all players meet the same
     /// objects.
     /// </param>
-    private void ApplyRobberData(bool appliesToStreets = true)
+    internal void ApplyRobberData(bool appliesToStreets = true)
     {
         if (RobberIndex != -1)
         {

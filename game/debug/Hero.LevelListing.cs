@@ -14,7 +14,7 @@ public sealed partial class Hero
         var codes = new List<int>(ListedLevelCodeCount);
         while (codes.Count < ListedLevelCodeCount)
         {
-            int code = ChooseRandomLevelCode();
+            int code = LevelSequence.ChooseRandomLevelCode();
             MissionType type = LevelKind.FromCode(code).Type;
             bool isThirdOfType = codes.Count > 3 && LevelKind.FromCode(codes[^1]).Type == type && LevelKind.FromCode(codes[^2]).Type == type;
             if (!isThirdOfType && !codes.TakeLast(MinCodesBeforeRepeat).Contains(code)) codes.Add(code);
@@ -28,8 +28,8 @@ public sealed partial class Hero
     internal void WriteLevelList()
     {
         var occurrences = new int[30];
-        int levelNumber = FirstLevelKinds.GetLength(0);
-        WriteLevelListFile("GeneratedLevelInfo", string.Concat(LevelCodes.Select(code =>
+        int levelNumber = LevelSequence.FirstLevelCount;
+        WriteLevelListFile("GeneratedLevelInfo", string.Concat(LevelSequence.LevelCodes.Select(code =>
         {
             LevelKind kind = LevelKind.FromCode(code);
             return $"{levelNumber++},{code},{kind.Type.GetReportedName()},{kind.Variant},{occurrences[code]++}\n";

@@ -359,7 +359,7 @@ public static partial class Constants
     public const float GAME_TO_REAL_WORLD_DIST_MULTIPLIER = MetersPerUnit;
     public const int singleLanePathStartID = StreetMap.FirstAlleyIndex;
     public const int nWAY_SEARCH_RADIUS = StreetMap.MaxStreetConnectionDistance;
-    public const int nZoneCount = Hero.ZoneCount;
+    public const int nZoneCount = StartStreets.ZoneCount;
     public const float AIPlayerWidth = RobberWidth;
     public const float fDist_GroundTo_HeroHead = FollowCamera.HeroHeadHeight;
     public const float nAnimation_Default_Spd = DefaultAnimationSpeed;

@@ -123,14 +123,14 @@ public sealed partial class GameView
     public static int nPurchaseWindow_Anim_Life_Src, nPurchaseWindow_Anim_Life_Des, nPurchaseWindow_Anim_Key_Src, nPurchaseWindow_Anim_Key_Des;
     public static int nPurchaseWindow_Anim_Coin_Src, nPurchaseWindow_Anim_Coin_Des;
 
-    // ---- levels/GameView.DailyChallenges.cs
+    // ---- levels/DailyChallengeList.cs
 
     public static ref SceneObject DailyChallengeScreenCanvas => ref DailyChallengesPanel;
-    public static ref bool bDailyChallenge => ref IsDailyChallenge;
-    public static ref int nDailyChallengeCurIndex => ref DailyChallengeIndex;
+    public static ref bool bDailyChallenge => ref Hero.Current.DailyChallenges.IsPlayingFlag;
+    public static ref int nDailyChallengeCurIndex => ref Hero.Current.DailyChallenges.LastPlayedIndex;
 
     /// <summary>The number of daily challenges, including the next one. It is calculated from the list, so setting it has no effect.</summary>
-    public static int nDailyChallengeCount { get => Hero.DailyChallenges.Count + 1; set { } }
+    public static int nDailyChallengeCount { get => Hero.DailyChallenges.All.Count + 1; set { } }
     public static int nDailyChallenge_GiftIdx;
 
     // ---- levels/GameView.RemoteDifficulty.cs

@@ -176,20 +176,20 @@ public sealed partial class Hero
     public void PurchaseItemsDataSelectionFromFile() => CreateShopItems();
     public void update_UpgradeInfo() => ApplyUpgrades();
 
-    // ---- levels/Hero.DailyChallenges.cs
+    // ---- levels/DailyChallengeList.cs
 
-    public ref List<DailyChallenge> pQEL_DailyChallenge => ref DailyChallenges;
-    public ref double fDaily_Challenge_AddedTime => ref lastDailyChallengeTime;
-    public ref int dailyChallenge_Interval => ref dailyChallengeIntervalSeconds;
-    public static bool bCan_DC_Play() => AreDailyChallengesUnlocked();
-    public bool bCanPlayDailyChallenges() => TryLoadDailyChallenges();
-    public void retrive_DailyChallenge_Details() => LoadDailyChallenges();
-    public void canAdd_DailyChallenge() => AddDailyChallengeIfDue();
-    public void select_DailyChallengeData(int index, int days) => AddDailyChallenge(index, days);
-    public int DailyChallenge_ModeSelection() => ChooseRandomLevelCode();
-    public void save_DailyChallenge_Details() => SaveDailyChallenges();
-    public string getRemainingTimeFor_DailyChallenge() => GetTimeUntilDailyChallenge();
-    public void Copy_v111_DailyChallengeDatas() => CopyOldDailyChallenges();
+    public ref List<DailyChallenge> pQEL_DailyChallenge => ref DailyChallenges.List;
+    public ref double fDaily_Challenge_AddedTime => ref DailyChallenges.LastAddedTime;
+    public ref int dailyChallenge_Interval => ref DailyChallenges.IntervalSeconds;
+    public static bool bCan_DC_Play() => DailyChallengeList.AreUnlocked;
+    public bool bCanPlayDailyChallenges() => DailyChallenges.TryLoad();
+    public void retrive_DailyChallenge_Details() => DailyChallenges.Load();
+    public void canAdd_DailyChallenge() => DailyChallenges.AddIfDue();
+    public void select_DailyChallengeData(int index, int days) => DailyChallenges.Add(index, days);
+    public int DailyChallenge_ModeSelection() => LevelSequence.ChooseRandomLevelCode();
+    public void save_DailyChallenge_Details() => DailyChallenges.Save();
+    public string getRemainingTimeFor_DailyChallenge() => DailyChallenges.GetTimeUntilNext();
+    public void Copy_v111_DailyChallengeDatas() => DailyChallenges.CopyOldList();
 
     // ---- levels/Hero.GoalPictures.cs
 
@@ -202,22 +202,22 @@ public sealed partial class Hero
     public float fCurVelocity, fAvgSpdFluctuation;
     public int nMinFrameCount = 100;
 
-    // ---- levels/Hero.LevelTables.cs
+    // ---- levels/LevelSequence.cs, levels/StartStreets.cs
 
-    public ref int[,] nPreDefinedMissionLevelInfo => ref FirstLevelKinds;
-    public ref int[,] nPreDefinedMultiplayerLevelInfo => ref FirstRaceKinds;
-    public ref int[,] nPreDefinedLevelInfo_DailyChallenge => ref firstDailyChallengeKinds;
-    public ref int[] GeneratedLevelDatas => ref LevelCodes;
-    public ref List<StartStreet>[] ZoneData => ref startStreets;
-    public void loadPredefinedMissionLevelInfo() => LoadLevelTables();
-    public void loadPredefinedMultiplayerLevelInfo() => LoadRaceTable();
-    public void Load_ZoneDatas() => LoadStartStreets();
-    public StartStreet selectStartPathInfo(int index_zone) => GetRandomStartStreet(index_zone);
-    public int getMissionModeInfo(int index) => GetLevelPictureNumber(index);
+    public ref int[,] nPreDefinedMissionLevelInfo => ref LevelSequence.FirstLevelKinds;
+    public ref int[,] nPreDefinedMultiplayerLevelInfo => ref LevelSequence.FirstRaceKinds;
+    public ref int[,] nPreDefinedLevelInfo_DailyChallenge => ref LevelSequence.FirstDailyChallengeKinds;
+    public ref int[] GeneratedLevelDatas => ref LevelSequence.GeneratedLevelCodes;
+    public ref List<StartStreet>[] ZoneData => ref StartStreets.StreetsByZone;
+    public void loadPredefinedMissionLevelInfo() => LevelSequence.LoadTables();
+    public void loadPredefinedMultiplayerLevelInfo() => LevelSequence.ReloadRaceTable();
+    public void Load_ZoneDatas() => StartStreets.Load();
+    public StartStreet selectStartPathInfo(int index_zone) => StartStreets.ChooseRandomStreet(index_zone);
+    public int getMissionModeInfo(int index) => LevelSequence.GetPictureNumber(index);
+    public ref StartStreet pQelZoneData => ref StartStreets.CurrentStreet;
 
     // ---- levels/Hero.MissionCounts.cs
 
-    public ref StartStreet pQelZoneData => ref startStreet;
     public ref int nCollectedItemCount => ref DoneCount;
     public ref int nNoOfChallengeObjHeroMissed => ref AttemptCount;
     public ref int nNoOfCollectionObjHeroCrossed => ref PassedCount;
@@ -233,10 +233,10 @@ public sealed partial class Hero
     public ref float BB_TarAbsDistfrmStrt => ref BringBackItemDistance;
     public ref SceneObject? BB_CollectionItemGlow => ref bringBackItemGlow;
 
-    // ---- levels/Hero.MissionSpeed.cs
+    // ---- levels/PlayedLevels.cs, levels/MissionSpeed.cs
 
-    public float Mission_Spd_Adjustments(int curMissionID) => GetSpeedFactorForNewLevel(curMissionID);
-    public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) => GetSpeedFactorAfterFailures(retryCount, curFactor);
+    public float Mission_Spd_Adjustments(int curMissionID) => PlayedLevels.GetSpeedFactorForNewLevel(curMissionID);
+    public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) => MissionSpeed.GetFactorAfterFailures(retryCount, curFactor);
 
     // ---- levels/Hero.RunObjects.cs
 
@@ -255,10 +255,15 @@ public sealed partial class Hero
         Model.Position = HeroPath.GetWaypoint(HeroPath.StartStreetIndex, HeroPath.StartWaypointNumber);
     }
 
-    // ---- levels/Hero.StoredLevels.cs
+    // ---- levels/PlayedLevels.cs, levels/LevelStore.cs
 
-    public void Save_LevelData(int _levelID, int _Type, Mission pMission, bool canCall) => StoreLevel(_levelID, pMission, canCall);
-    public Mission? retrive_Saved_LevelData(int _levelID, int _Type) => FindStoredLevel(_levelID);
+    public void Save_LevelData(int _levelID, int _Type, Mission pMission, bool canCall)
+    {
+        if (canCall) PlayedLevels.StoreAfterRun(_levelID, pMission);
+        else PlayedLevels.Store(_levelID, pMission);
+    }
+
+    public Mission? retrive_Saved_LevelData(int _levelID, int _Type) => PlayedLevels.Find(_levelID);
     public void Save_DailyChallenge_LevelData(int _levelID, int _Type, Mission pMission) => StoredDailyLevels.StoreLevel(_levelID, pMission);
     public Mission? retrive_Saved_DailyChallenge_LevelData(int _levelID, int _Type) => StoredDailyLevels.FindLevel(_levelID);
     public void Save_MissionObjPlacedInfo(int _levelID, int _Type, List<StreetObject> pObjInfo) => StoredLevels.StoreObjects(_levelID, pObjInfo);

@@ -7,6 +7,4 @@ public sealed partial class GameView
 {
 #nullable disable annotations
     internal static SceneObject DailyChallengesPanel;
-    internal static bool IsDailyChallenge;
-    internal static int DailyChallengeIndex;
 }

@@ -83,8 +83,8 @@ public sealed partial class Hero
         LevelIndex = levelIndex;
         GameView.GoalPictureName = "Null";
         LoadMission();
-        LimitRequiredHits(Mission);
-        ApplyRemoteDifficulty();
+        Mission.LimitRequiredHits();
+        LevelDifficulty.ApplyToObstacles();
         ApplyStartPosition();
         ResetMissionCounts();
         HasRobber = Mission.HasRobber;
@@ -98,19 +98,7 @@ public sealed partial class Hero
         missionSpeedAfterStart = HeroPath.Speed;
     }
 
-    private const int MinStartEnergyPercent = 25, MaxTargetHits = 8;
-
-    /// <summary>
-    /// Limits the number of hits that a mission requires. Forty hits would take a quarter of an hour, because balls and bottles are far apart. Races
-    /// have a time limit instead.
-    /// </summary>
-    private static void LimitRequiredHits(Mission level)
-    {
-        if (!IsInRace && RequiresHits(level)) level.Target = Math.Min(MaxTargetHits, level.Target);
-    }
-
-    private static bool RequiresHits(Mission level) => level.Type == MissionType.Challenge
-        && level.ChallengeType is ChallengeType.Kick or ChallengeType.Throw;
+    private const int MinStartEnergyPercent = 25;
 
     private bool NeedsNoRobber => CurrentMissionType switch
     {
@@ -138,10 +126,23 @@ public sealed partial class Hero
         RunnerPath.AttackerPercent = level.AttackerPercent;
         RunnerPath.PowerUpPercent = level.PowerUpPercent;
         // In late levels this factor falls to zero, which removes all balls and bottles. Missions that require hits couldn't be won then.
-        RunnerPath.ThrowableWeightFactor = RequiresHits(level) ? Math.Max(0.5f, level.ThrowableWeightFactor) : level.ThrowableWeightFactor;
+        RunnerPath.ThrowableWeightFactor = level.RequiresHits ? Math.Max(0.5f, level.ThrowableWeightFactor) : level.ThrowableWeightFactor;
         RunnerPath.HelpfulPowerUpFactor = level.HelpfulPowerUpFactor;
         RunnerPath.HarmfulPowerUpFactor = level.HarmfulPowerUpFactor;
         RunnerPath.CoinPercent = level.CoinPercent;
+    }
+
+    private void UpdateGoalDisplay()
+    {
+        ShowGoalPictures();
+        if (IsInChase)
+        {
+            if (IsInRace) GameView.GoalText = Constants.CatchRobber;
+            return;
+        }
+        if (IsMissionOfType(MissionType.Catch) && IsInRace) return;
+        GameView.GoalText = GoalDescription.GetText(Mission, LevelIndex, Constants.CollectTheseObjects, "\n") ?? GameView.GoalText;
+        GameView.GoalPictureName = GoalDescription.GetPicturePath(Mission, LevelIndex, IsInLesson) ?? GameView.GoalPictureName;
     }
 
     private void PlayIdleAnimations()

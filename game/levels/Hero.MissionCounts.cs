@@ -5,9 +5,6 @@ namespace Game;
 // The player's progress in the current mission.
 public sealed partial class Hero
 {
-    /// <summary>The street on which the run begins.</summary>
-    private StartStreet startStreet = new(StreetMap.HomeStreetIndex, false);
-
     /// <summary>The player's progress towards the goal, for example the number of collected items or successful jumps.</summary>
     public int DoneCount;
 

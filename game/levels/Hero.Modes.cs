@@ -28,7 +28,7 @@ public sealed partial class Hero
         MissableItemFraction = Math.Max(0, Mission.MissableItemFraction);
         ApplySpeedFactor();
         SetHeroSpeed((IsCoinMission ? 3.75f : 3.25f) * MissionSpeedFactor);
-        ApplyRemoteSpeedChange();
+        LevelDifficulty.ApplyToSpeed();
     }
 
     private void PrepareMultipleCollectionMission()
@@ -36,7 +36,7 @@ public sealed partial class Hero
         MissableItemFraction = Math.Max(0, Mission.MissableItemFraction);
         ApplySpeedFactor();
         SetHeroSpeed(3.25f * MissionSpeedFactor);
-        ApplyRemoteSpeedChange();
+        LevelDifficulty.ApplyToSpeed();
     }
 
     private void PrepareChallengeMission()
@@ -86,7 +86,7 @@ public sealed partial class Hero
         WordLimitSeconds = WordSecondsLeft;
         SetStartEnergies(includesRobber: false);
         ApplyCharacterSpeed();
-        ApplyRemoteSpeedChange();
+        LevelDifficulty.ApplyToSpeed();
     }
 
     private void PrepareBringBackMission()
@@ -98,7 +98,7 @@ public sealed partial class Hero
         BringBackLimitSeconds = BringBackTimeLimitSeconds;
         BringBackSecondsLeft = (int)BringBackTimeLimitSeconds;
         SetStartEnergies(includesRobber: false);
-        ApplyRemoteSpeedChange();
+        LevelDifficulty.ApplyToSpeed();
     }
 
     // Prepares the level that explains how to bring something back. Returns the position of the lost item.
@@ -123,7 +123,7 @@ public sealed partial class Hero
     {
         LevelStore store = IsInDailyChallenge || IsInRace ? StoredDailyLevels : StoredLevels;
         RunnerPath heroPath = HeroPath;
-        if (!ShouldBecomeEasier(Mission) && store.FindObjects(LevelIndex) is [var item, ..] storedItems)
+        if (!Mission.ShouldBecomeEasier && store.FindObjects(LevelIndex) is [var item, ..] storedItems)
         {
             heroPath.PlacedObjects.MissionItems = storedItems;
             return item.Position;
@@ -147,8 +147,8 @@ public sealed partial class Hero
             streetIndex = robber.StartStreetIndex;
             waypointIndex = robber.StartWaypointNumber;
         }
-        else if (IsInLesson) waypointIndex += startStreet.IsReversed ? -3 : 2;
-        else waypointIndex += startStreet.IsReversed ? -4 : 4;
+        else if (IsInLesson) waypointIndex += StartStreets.Current.IsReversed ? -3 : 2;
+        else waypointIndex += StartStreets.Current.IsReversed ? -4 : 4;
 
         bool robberExists = Robber.Model is { IsDestroyed: false };
         if (robberExists && (IsRestarting || RobberIndex == Mission.RobberIndex)) Robber.Restart(streetIndex, waypointIndex);
@@ -173,7 +173,7 @@ public sealed partial class Hero
     // Sets the factor for the hero's speed, which is lower after failed runs. In races, all players have the same speed.
     private void ApplySpeedFactor()
     {
-        if (!IsInRace) MissionSpeedFactor = GetSpeedFactorAfterFailures(Mission.FailedRunCount, Mission.SpeedFactor);
+        if (!IsInRace) MissionSpeedFactor = MissionSpeed.GetFactorAfterFailures(Mission.FailedRunCount, Mission.SpeedFactor);
     }
 
     private void ApplyCharacterSpeed()

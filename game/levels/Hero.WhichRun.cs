@@ -16,7 +16,7 @@ public sealed partial class Hero
     /// <summary>Whether this is a level of the map, a daily challenge or a race with a mission.</summary>
     internal bool IsInMission => RunMode == RunMode.Mission;
 
-    internal static bool IsInDailyChallenge => GameView.IsDailyChallenge;
+    internal bool IsInDailyChallenge => DailyChallenges.IsPlaying;
 
     internal static bool IsInRace => GameView.RaceData.IsInRace;
 

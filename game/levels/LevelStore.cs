@@ -37,6 +37,9 @@ public abstract partial class LevelStore
     internal List<StreetObject>? FindObjects(int levelIndex) =>
         FindData(levelIndex, StoredDataType.PlacedObjects) is { } data ? LevelSerializer.DeserializeObjects(data) : null;
 
+    /// <summary>Deletes the stored positions of a lost item, because a new level has another item.</summary>
+    internal void DeleteObjects(int levelIndex) => Update(levelIndex, StoredDataType.PlacedObjects, []);
+
     // ---- The rows of the database
 
     /// <summary>Stores data, and replaces earlier data of the same level and type.</summary>

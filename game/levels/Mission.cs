@@ -7,6 +7,8 @@ namespace Game;
 /// </summary>
 public sealed partial class Mission
 {
+    private const int MaxTargetHits = 8;
+
     [JsonPropertyName("nMissionType")] public MissionType Type;
 
     [JsonPropertyName("nCollectionInnerItemType")] public CollectionItemType CollectionItemType;
@@ -86,6 +88,27 @@ public sealed partial class Mission
     [JsonPropertyName("nBringBackItemInnerType")] public BringBackItemType BringBackItemType;
 
     internal LevelKind Kind => new(Type, Variant);
+
+    /// <summary>Whether the player has to hit the robber with balls or bottles.</summary>
+    internal bool RequiresHits => Type == MissionType.Challenge && ChallengeType is ChallengeType.Kick or ChallengeType.Throw;
+
+    /// <summary>Whether to make the level easier: after every second failed run, until the player has won it once.</summary>
+    internal bool ShouldBecomeEasier => StarCount == -1 && FailedRunCount > 0 && FailedRunCount % 2 == 0;
+
+    /// <summary>
+    /// Limits the number of hits that the mission requires. Forty hits would take a quarter of an hour, because balls and bottles are far apart. Races
+    /// have a time limit instead.
+    /// </summary>
+    internal void LimitRequiredHits()
+    {
+        if (!Hero.IsInRace && RequiresHits) Target = Math.Min(MaxTargetHits, Target);
+    }
+
+    internal void ResetResults()
+    {
+        FailedRunCount = Score = 0;
+        StarCount = -1;
+    }
 
     /// <summary>Returns a detail of one of the items in a mission with several kinds of items, for example its target.</summary>
     internal int GetItemDetail(int itemIndex, ItemDetail detail) => ItemDetails[itemIndex, (int)detail];

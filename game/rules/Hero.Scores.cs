@@ -116,9 +116,9 @@ public sealed partial class Hero
             SetIntPreference(MissionTotalScoreKey, TotalMissionScore);
             if (TotalMissionScore >= 1000000) AchievementReporter.ReportProgress(AchievementType.MissionScore, TotalMissionScore);
             SaveRunResult(coinCount);
-            SaveWonLevel();
+            PlayedLevels.SaveWin(LevelIndex, Mission);
         });
-        CopyWinsToDatabases();
+        PlayedLevels.CopyWinsToDatabases();
         int level = LevelIndex + 1;
         if (IsOnline()) GameView.Rating.AskAfterMission(level);
         GameView.AskForNickName(level);
@@ -129,8 +129,7 @@ public sealed partial class Hero
 
     private void FinishDailyChallenge()
     {
-        if (DailyChallenges.ElementAtOrDefault(GameView.DailyChallengeIndex) is { } currentChallenge) currentChallenge.IsWon = true;
-        StoreDailyChallenges();
+        DailyChallenges.StoreWin();
         SaveRunResult(CalculateRunCoins(isWon: true)); // saves the finished challenge too
         SetMaxScoreAndStars();
         StoredDailyLevels.StoreLevel(LevelIndex, Mission);
@@ -174,7 +173,7 @@ public sealed partial class Hero
         const int FirstLevelCount = 10, MaxStarsInFirstLevels = FirstLevelCount * MissionScore.MaxStars;
         if (!AchievementReporter.IsUnlocked(AchievementType.Stars, MaxStarsInFirstLevels))
         {
-            int totalStarCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, FindStoredLevel(level)?.StarCount ?? 0));
+            int totalStarCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, PlayedLevels.Find(level)?.StarCount ?? 0));
             if (totalStarCount == MaxStarsInFirstLevels) AchievementReporter.ReportProgress(AchievementType.Stars, MaxStarsInFirstLevels);
         }
 

@@ -43,7 +43,7 @@ public sealed partial class Hero
     /// <summary>Sets a speed that a mission, lesson or power-up asks for.</summary>
     internal void SetHeroSpeed(float speed) => HeroPath.Speed = speed;
 
-    private void IncreaseHeroSpeed(float speedIncrease) => HeroPath.Speed += speedIncrease;
+    internal void IncreaseHeroSpeed(float speedIncrease) => HeroPath.Speed += speedIncrease;
 
     // ---- During the run
 
@@ -69,7 +69,7 @@ public sealed partial class Hero
         {
             missionSpeedAfterStart = heroPath.Speed *= MissionSpeedFactor * CatchMissionSpeedFactor;
             float minSpeed = heroPath.BaseSpeed * MinMissionSpeedFactor * CatchMissionSpeedFactor;
-            if (IsInMapLevel && FindRemoteDifficultyFactor(LevelIndex) is { } difficulty)
+            if (IsInMapLevel && LevelDifficulty.FindFactor(LevelIndex) is { } difficulty)
                 heroPath.Speed = RunSpeed.ApplyDifficulty(heroPath.Speed, difficulty, minSpeed);
         }
         heroPath.Speed = Math.Min(heroPath.Speed, heroPath.MaxSpeed);

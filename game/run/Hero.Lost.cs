@@ -96,6 +96,6 @@ public sealed partial class Hero
     {
         if (!IsInMapLevel || Mission.StarCount != -1) return;
         Mission.FailedRunCount++;
-        StoreLevel(LevelIndex, Mission, revertsRemoteDifficulty: true);
+        PlayedLevels.StoreAfterRun(LevelIndex, Mission);
     }
 }

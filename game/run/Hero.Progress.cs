@@ -61,9 +61,8 @@ public sealed partial class Hero
         IsDailyChallengeAnnouncementPending = Read(DailyChallengeUnlockDialogKey, 1) != 0;
         CanAnnounceRaces = CanAnnounceDailyChallenges = false;
         AreMissionsNew = Read(MissionBadgeKey, 0) == 0;
-        DailyChallenges = [];
-        lastDailyChallengeTime = preferences.Get(LastDailyChallengeTimeKey, 0.0);
-        AddMissingStars();
+        DailyChallenges.LoadLastTime();
+        PlayedLevels.AddMissingStars();
         int initialPrefill = GameView.Map.GetUnlockedLevel() < 21 ? 1 : 0;
         UsesDailyChallengeTable = preferences.GetOrAdd(PredefinedDailyChallengesKey, initialPrefill, valueIfDamaged: 0) == 1;
 
@@ -75,7 +74,7 @@ public sealed partial class Hero
         Read(VideoHandHintKey, 0);
         Read(CloudDataLoadedKey, 0);
 
-        CopyOldDailyChallenges();
+        DailyChallenges.CopyOldList();
         preferences.Save();
 
         T Read<T>(string key, T initialValue) where T : notnull => preferences.GetOrAdd(key, initialValue);

@@ -47,7 +47,7 @@ public sealed partial class Hero
         StoredDailyLevels = new();
         Mission = new();
         HeroPath.LoadStreets();
-        LoadLevelTables();
+        LevelSequence.LoadTables();
         CameraControl = CameraObject.Get<CameraControl>()!;
         LoadTexts();
         CameraControl.Initialize();
@@ -68,7 +68,7 @@ public sealed partial class Hero
         LoadCharacterData();
         CreateCharacters();
         LoadRobberData();
-        LoadStartStreets();
+        StartStreets.Load();
         LoadProgress();
         GameView.PrizeGivenAtStart = GameView.GiveStoredPrize();
         CreateShopItems();
@@ -81,7 +81,7 @@ public sealed partial class Hero
         IsFirstQualityPending = true;
         RobberIndex = -1;
         CanShowAdvertOnReturn = true;
-        LevelPictureSelector = GetLevelPictureNumber;
+        LevelPictureSelector = LevelSequence.GetPictureNumber;
         skipsNextAdvertOnReturn = true;
         ReportScreen("GameStart");
         UnfinishedLevel = 0;

@@ -31,6 +31,14 @@ public sealed partial class Hero : Component
     internal static Picture? CoinTexture, DoubleCoinTexture, TripleCoinTexture;
     internal static int[] ModelNumbersByRingIndex = [];
 
+    // ---- Levels
+
+    internal LevelSequence LevelSequence { get; }
+    internal StartStreets StartStreets { get; } = new();
+    internal PlayedLevels PlayedLevels { get; }
+    internal LevelDifficulty LevelDifficulty { get; }
+    internal DailyChallengeList DailyChallenges { get; }
+
     // ---- The current run
 
     internal Kicks Kicks { get; private set; }
@@ -43,6 +51,10 @@ public sealed partial class Hero : Component
         Kicks = new(this);
         Throws = new(this);
         PowerUps = new(this);
+        LevelSequence = new(this);
+        PlayedLevels = new(this);
+        LevelDifficulty = new(this);
+        DailyChallenges = new(this);
     }
 
     public RunMode RunMode;

@@ -31,7 +31,7 @@ public sealed partial class DailyChallengesScreen : Component
 
     private static Hero Hero => GameView.Hero;
 
-    private static List<DailyChallenge> Challenges => Hero.DailyChallenges;
+    private static IReadOnlyList<DailyChallenge> Challenges => Hero.DailyChallenges.All;
 
     public override void OnCreated()
     {
@@ -59,7 +59,7 @@ public sealed partial class DailyChallengesScreen : Component
 
     public override void FrameStep()
     {
-        string remainingTime = Hero.GetTimeUntilDailyChallenge();
+        string remainingTime = Hero.DailyChallenges.GetTimeUntilNext();
         if (copiedTabs.Count != Challenges.Count) CreateChallengeTabs(); // a new challenge is available
         nextChallengeTimeText.Value = remainingTime;
     }
@@ -104,7 +104,7 @@ public sealed partial class DailyChallengesScreen : Component
         DailyChallenge challenge = Challenges[challengeIndex];
         SetCountdownVisible(tab, false);
         tab.GetWidget<Text>("Days").Value = $"{Constants.Day}\n{challenge.Day}";
-        tab.GetWidget<Text>("ChallengeName").Value = Hero.GetDailyGoalText(challengeIndex);
+        tab.GetWidget<Text>("ChallengeName").Value = Hero.DailyChallenges.GetGoalText(challengeIndex);
         tab.GetWidget<Image>("Play/PlayImg").Picture = (challengeIndex % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
         tab.GetWidget<Text>("Claim/ClaimRewardCount").Value = $"+{challenge.PrizeAmount}";
         tab.GetWidget<Image>("Claim/ClaimImg").Picture = challenge.PrizeType switch
@@ -158,7 +158,7 @@ public sealed partial class DailyChallengesScreen : Component
     {
         SceneObject prizeIcon = tab.GetWidget("Claim/ClaimImg");
         var startPosition = new Vector2(prizeIcon.Position.X, prizeIcon.Position.Y);
-        Hero.ClaimDailyPrize(wonChallenge);
+        Hero.DailyChallenges.ClaimPrize(wonChallenge);
         ShowClaimState(tab, wonChallenge);
 
         (Picture? picture, string counterPath, float curveOffsetX) = wonChallenge.PrizeType switch
@@ -176,8 +176,7 @@ public sealed partial class DailyChallengesScreen : Component
 
     private void StartChallenge(int challengeIndex)
     {
-        GameView.IsDailyChallenge = true;
-        GameView.DailyChallengeIndex = challengeIndex;
+        Hero.DailyChallenges.BeginPlaying(challengeIndex);
         Object.IsActive = false;
         GameView.StartMission(challengeIndex);
     }

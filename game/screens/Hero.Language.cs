@@ -45,6 +45,8 @@ public sealed partial class Hero
 
     internal static Translator? Translator;
 
+    internal static string GetTranslation(string key) => Translator?.GetText(key) ?? "";
+
     internal void LoadTexts()
     {
         int languageIndex = GetPreferredLanguageIndex();

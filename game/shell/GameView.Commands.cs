@@ -21,7 +21,7 @@ public sealed partial class GameView
     {
         Hero.RunMode = RunMode.Mission;
         Hero.CameraControl?.FollowCamera?.Reset();
-        if (IsDailyChallenge || missionIndex >= Lesson.Count - 2) Hero.EndRobbery();
+        if (Hero.IsInDailyChallenge || missionIndex >= Lesson.Count - 2) Hero.EndRobbery();
         else StartLessonRobbery(missionIndex);
 
         Hero.PrepareRun(missionIndex);
@@ -61,7 +61,7 @@ public sealed partial class GameView
     internal void StartMapLevel(int level)
     {
         Hero.PlaySound(SoundEffect.BallBounce, 0.5f);
-        IsDailyChallenge = false;
+        Hero.DailyChallenges.StopPlaying();
         if (WarnIfLifeMissing(level - 1) || TrySkipUnplayableLevel(level)) return;
         StartMission(level - 1);
         Hero.Music.Stop();
@@ -85,7 +85,7 @@ public sealed partial class GameView
 
     internal static void ContinueAfterMission()
     {
-        if (IsDailyChallenge)
+        if (Hero.IsInDailyChallenge)
         {
             Hero.ResetHomeSquare();
             ChangeScreen(GameScreen.DailyChallenges);

@@ -163,7 +163,7 @@ public sealed partial class GameView
     {
         Hero.UpdateProtectedLook(endsProtectedLook: true);
         Hero.ResetHomeSquare();
-        IsDailyChallenge = false;
+        Hero.DailyChallenges.StopPlaying();
         Hero.HeroPath.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
     }
 

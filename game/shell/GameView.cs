@@ -51,7 +51,6 @@ public sealed partial class GameView : Component
         Rating = new();
         SetLuckyWheelVisible(false);
         CoinDoublingAnimation = new();
-        DailyChallengeIndex = -1;
         DeviceId = GetDeviceId();
         ResetShareSettings();
         Town = Scene.Find("Terrian");

@@ -64,7 +64,7 @@ public sealed class GivenNameTests : ChaseGame
         Hero.nBezierAnimUIelementCount = GameView.nDailyChallengeCount = 7;
         RaceConnection.playBtnClicked = GameView.Multiplayer.bMP_PlayBtnClicked = true;
         Assert.Equal(0, Hero.nBezierAnimUIelementCount);
-        Assert.Equal(Hero.DailyChallenges.Count + 1, GameView.nDailyChallengeCount);
+        Assert.Equal(Hero.DailyChallenges.All.Count + 1, GameView.nDailyChallengeCount);
         Assert.False(RaceConnection.playBtnClicked);
         Assert.False(GameView.Multiplayer.bMP_PlayBtnClicked);
     }

@@ -67,6 +67,6 @@ public sealed class WonLevelTests : ScreenGame
         LoggedErrors.Clear();
 
         int[] GetStarCounts() => [.. levelIndices.Select(static levelIndex => GameView.Map.GetStarCount(levelIndex + 1)),
-            .. levelIndices.Select(static level => Hero.FindStoredLevel(level)!.StarCount)];
+            .. levelIndices.Select(static level => Hero.PlayedLevels.Find(level)!.StarCount)];
     }
 }

@@ -15,7 +15,7 @@ public sealed class ChallengeScreenTests : TownGame
         UnlockLevel(12);
         for (int i = 0; i < challengeCount; i++)
         {
-            Hero.TryLoadDailyChallenges();
+            Hero.DailyChallenges.TryLoad();
             SystemTime.Now += TimeSpan.FromSeconds(86401);
         }
         SystemTime.Now -= TimeSpan.FromSeconds(10);
@@ -45,7 +45,7 @@ public sealed class ChallengeScreenTests : TownGame
         SystemTime.Now += TimeSpan.FromSeconds(10);
         StepFrames(2);
         Assert.Equal(4, ChallengeList.Children.Count);
-        Assert.Equal(3, Hero.DailyChallenges.Count);
+        Assert.Equal(3, Hero.DailyChallenges.All.Count);
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class ChallengeScreenTests : TownGame
         string[] GetDescriptions() => [.. Enumerable.Range(0, 12)
             .Select(static tabIndex => ChallengeList.GetWidget<Text>($"{tabIndex}/ChallengeName").Value)];
         string[] englishDescriptions = GetDescriptions();
-        Assert.Equal(Hero.DailyChallenges.Select(static challenge => challenge.GoalText), englishDescriptions);
+        Assert.Equal(Hero.DailyChallenges.All.Select(static challenge => challenge.GoalText), englishDescriptions);
 
         GameView.DailyChallengesPanel.IsActive = false;
         SaveData.GetInstance().Set(Constants.LanguageIndexKey, "4");
@@ -82,7 +82,7 @@ public sealed class ChallengeScreenTests : TownGame
     {
         OpenScreenWithChallenges(1);
         GameView.DailyChallengesPanel.IsActive = false;
-        Hero.DailyChallenges = [];
+        Hero.DailyChallenges.List.Clear();
         GameView.DailyChallengesPanel.IsActive = true;
         StepFrames(2);
         Assert.True(Assert.Single(ChallengeList.Children).IsVisible && IsPartVisible(0, "NextTabOpenTime") && !IsPartVisible(0, "Play"));
@@ -98,7 +98,7 @@ public sealed class ChallengeScreenTests : TownGame
     public void Prize_of_a_challenge_is_paid_once()
     {
         OpenScreenWithChallenges(1);
-        Hero.DailyChallenges[0] = new() { Day = 1, PrizeType = DailyPrizeType.Life, PrizeAmount = 5, IsWon = true };
+        Hero.DailyChallenges.List[0] = new() { Day = 1, PrizeType = DailyPrizeType.Life, PrizeAmount = 5, IsWon = true };
         GameView.DailyChallengesPanel.IsActive = false;
         GameView.DailyChallengesPanel.IsActive = true;
         StepFrames();
@@ -111,7 +111,7 @@ public sealed class ChallengeScreenTests : TownGame
         StepSeconds(2);
         TapTab(0);
         Assert.Equal(30, Hero.Lives.LifeCount);
-        Assert.True(GameView.IsDailyChallenge);
+        Assert.True(Hero.IsInDailyChallenge);
     }
 
     [Theory]
@@ -122,9 +122,9 @@ public sealed class ChallengeScreenTests : TownGame
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
         UnlockLevel(12);
-        Hero.TryLoadDailyChallenges();
-        Hero.DailyChallenges[0].IsWon = isWon;
-        Hero.SaveDailyChallenges();
+        Hero.DailyChallenges.TryLoad();
+        Hero.DailyChallenges.All[0].IsWon = isWon;
+        Hero.DailyChallenges.Save();
         GameView.SetVisible(GameView.MailBoxDialog, true);
         StepFrames();
         Assert.Equal(isWon, GameView.MailBoxDialog.Get<MailBoxDialog>()!.DailyChallengeTile is null);

@@ -36,12 +36,12 @@ public sealed class DailyTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(10);
-        Assert.False(Hero.TryLoadDailyChallenges());
+        Assert.False(Hero.DailyChallenges.TryLoad());
 
         UnlockLevel(11);
-        Assert.True(Hero.TryLoadDailyChallenges());
+        Assert.True(Hero.DailyChallenges.TryLoad());
         Assert.Equal([1], UpdateAndGetChallengeDays());
-        Assert.Equal("24:00:00", Hero.GetTimeUntilDailyChallenge());
+        Assert.Equal("24:00:00", Hero.DailyChallenges.GetTimeUntilNext());
         AdvanceTime(86400);
         Assert.Equal([1], UpdateAndGetChallengeDays());
         AdvanceTime(1);
@@ -52,7 +52,7 @@ public sealed class DailyTests : TownGame
         Assert.Equal([1, 2, 5], UpdateAndGetChallengeDays());
 
         AdvanceTime(-1000 * 86400);
-        Assert.Equal("24:00:00", Hero.GetTimeUntilDailyChallenge());
+        Assert.Equal("24:00:00", Hero.DailyChallenges.GetTimeUntilNext());
         AdvanceTime(86401);
         Assert.Equal([1, 2, 5, 6], UpdateAndGetChallengeDays());
 
@@ -64,8 +64,8 @@ public sealed class DailyTests : TownGame
 
     private static int[] UpdateAndGetChallengeDays()
     {
-        Hero.TryLoadDailyChallenges();
-        return [.. Hero.DailyChallenges.Select(static challenge => challenge.Day)];
+        Hero.DailyChallenges.TryLoad();
+        return [.. Hero.DailyChallenges.All.Select(static challenge => challenge.Day)];
     }
 
     [Theory]
@@ -77,10 +77,10 @@ public sealed class DailyTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(11);
-        Hero.TryLoadDailyChallenges();
-        Hero.DailyChallenges[0].GoalText = "Ann ~ \"Bob\"";
-        Hero.DailyChallenges[0].Day = 40;
-        Hero.SaveDailyChallenges();
+        Hero.DailyChallenges.TryLoad();
+        Hero.DailyChallenges.All[0].GoalText = "Ann ~ \"Bob\"";
+        Hero.DailyChallenges.All[0].Day = 40;
+        Hero.DailyChallenges.Save();
         Assert.Equal([40], UpdateAndGetChallengeDays());
 
         string key = Constants.DailyChallengesKey;
@@ -99,7 +99,7 @@ public sealed class DailyTests : TownGame
         AdvanceTime(86401);
         UpdateAndGetChallengeDays();
         Hero.StoredDailyLevels.Update(0, StoredDataType.Level, ByteObfuscation.Encode([1, 2, 3]));
-        GameView.IsDailyChallenge = true;
+        Hero.DailyChallenges.BeginPlaying(0);
         GameView.StartMission(0);
         Assert.Equal([1, 2], UpdateAndGetChallengeDays());
         Assert.Equal(Hero.Mission.StartStreetIndex, Hero.StoredDailyLevels.FindLevel(0)!.StartStreetIndex);

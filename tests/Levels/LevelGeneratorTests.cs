@@ -146,7 +146,7 @@ public sealed class LevelGeneratorTests : TestGame
 
         void CheckLevel(int levelIndex)
         {
-            LevelKind kind = hero.GetLevelKind(levelIndex);
+            LevelKind kind = hero.LevelSequence.GetLevelKind(levelIndex);
             Mission level = levelIndex < 35 ? generator.GetStarterLevel(kind) : generator.GenerateLevel(kind);
             level.SpeedFactor = 1;
             for (int failureCount = 0; failureCount < 40; failureCount++)

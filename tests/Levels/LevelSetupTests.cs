@@ -10,13 +10,13 @@ namespace Tests.Levels;
 
 public sealed class LevelSetupTests : TownGame
 {
-    private static Mission GetStoredLevel(int levelIndex) => Hero.FindStoredLevel(levelIndex)!;
+    private static Mission GetStoredLevel(int levelIndex) => Hero.PlayedLevels.Find(levelIndex)!;
 
     private static void ChangeStoredLevel(int levelIndex, Action<Mission> change)
     {
         Mission storedLevel = GetStoredLevel(levelIndex);
         change(storedLevel);
-        Hero.StoreLevel(levelIndex, storedLevel);
+        Hero.PlayedLevels.Store(levelIndex, storedLevel);
     }
 
     [Fact]
@@ -87,15 +87,15 @@ public sealed class LevelSetupTests : TownGame
         GameView.AdjustedLevelFactors.AddRange([3, 3]);
 
         // The difficulty factor arrives during the run, so it must not affect this run.
-        Hero.StoreLevel(8, Hero.Mission, revertsRemoteDifficulty: true);
+        Hero.PlayedLevels.StoreAfterRun(8, Hero.Mission);
         Assert.Equal(usualSpeed, Hero.HeroPath.Speed);
         Assert.Equal(50, GetStoredLevel(8).ObstaclePercent);
 
         StartLevel(8);
         Assert.Equal(usualSpeed + 0.3f, Hero.HeroPath.Speed);
         Assert.Equal(56, Hero.Mission.ObstaclePercent);
-        Hero.StoreLevel(8, Hero.Mission, revertsRemoteDifficulty: true);
-        Hero.StoreLevel(8, Hero.Mission, revertsRemoteDifficulty: true);
+        Hero.PlayedLevels.StoreAfterRun(8, Hero.Mission);
+        Hero.PlayedLevels.StoreAfterRun(8, Hero.Mission);
         Assert.Equal(usualSpeed, Hero.HeroPath.Speed);
         Assert.Equal(50, GetStoredLevel(8).ObstaclePercent);
 

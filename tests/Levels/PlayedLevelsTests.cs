@@ -19,11 +19,10 @@ public sealed class PlayedLevelsTests : TownGame
             Assert.Equal(levelIndex + 2, GameView.Map.GetUnlockedLevel());
         }
 
-        Assert.True(Hero.TryLoadDailyChallenges());
-        GameView.IsDailyChallenge = true;
-        GameView.DailyChallengeIndex = 0;
+        Assert.True(Hero.DailyChallenges.TryLoad());
+        Hero.DailyChallenges.BeginPlaying(0);
         Assert.True(TryWinLevel(0));
-        Assert.True(Hero.DailyChallenges[0].IsWon);
+        Assert.True(Hero.DailyChallenges.All[0].IsWon);
     }
 
     private static bool TryWinLevel(int levelIndex)

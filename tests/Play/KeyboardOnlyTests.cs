@@ -55,7 +55,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         HideHomeScreen();
         Hero.RunMode = runMode;
         Hero.LevelIndex = 5;
-        GameView.IsDailyChallenge = false;
+        Hero.DailyChallenges.StopPlaying();
         GameView.ChangeScreen(resultScreen);
     }
 

@@ -135,8 +135,8 @@ public sealed class NextRunTests : ScreenGame
     private static void BeginRun(string runKind, int level)
     {
         HideHomeScreen();
-        GameView.IsDailyChallenge = runKind == "daily" && Hero.TryLoadDailyChallenges();
-        if (runKind == "daily") GameView.DailyChallengeIndex = level;
+        Hero.DailyChallenges.StopPlaying();
+        if (runKind == "daily" && Hero.DailyChallenges.TryLoad()) Hero.DailyChallenges.BeginPlaying(level);
         if (runKind == "race")
         {
             GameView.OpenRaceLobby();

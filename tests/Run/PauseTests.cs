@@ -106,7 +106,7 @@ public sealed class PauseTests : TownGame
             Hero.RunMode = runMode;
             Hero.ChaseCount = runMode == RunMode.Chase ? count : 0;
             Hero.LevelIndex = runMode == RunMode.Mission ? count : 0;
-            GameView.IsDailyChallenge = isDailyChallenge;
+            if (isDailyChallenge) Hero.DailyChallenges.BeginPlaying(0);
             Hero.Lives.LifeCount = livesBefore;
             Hero.Lives.RestartCountdown();
 
@@ -230,7 +230,7 @@ public sealed class PauseTests : TownGame
         {
             Start.ResetGame();
             OpenHomeScreen();
-            Mission level = Hero.FindStoredLevel(Lesson.CoinsIndex)!;
+            Mission level = Hero.PlayedLevels.Find(Lesson.CoinsIndex)!;
             Assert.Equal((MissionScore.MaxScore, MissionScore.MaxStars, MissionScore.MaxScore),
                 (Hero.TotalMissionScore, level.StarCount, level.Score));
         }

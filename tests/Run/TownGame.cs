@@ -11,7 +11,7 @@ public abstract class TownGame : ScreenGame
     protected static new void OpenHomeScreen()
     {
         ScreenGame.OpenHomeScreen();
-        Hero.StoreLevel(PlainLevel, plainLevelData);
+        Hero.PlayedLevels.Store(PlainLevel, plainLevelData);
     }
 
     /// <summary>A level without a task, on empty streets. It is stored, so that the game loads it instead of generating one.</summary>
@@ -32,7 +32,7 @@ public abstract class TownGame : ScreenGame
     {
         mission.StartStreetIndex = StreetMap.HomeStreetIndex;
         mission.StartWaypointNumber = 1;
-        Hero.StoreLevel(PlainLevel, mission);
+        Hero.PlayedLevels.Store(PlainLevel, mission);
         Hero.StartMissionWithoutDialog(PlainLevel);
     }
 

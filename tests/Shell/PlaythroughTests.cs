@@ -152,7 +152,7 @@ public sealed class PlaythroughTests : TownGame
         ChooseWidget("NextMsn", Enter);
         AssertIsOpen(DailyChallenges, GameView.DailyChallengesPanel);
         ChooseWidget("0", Enter);
-        Assert.True(Hero.DailyChallenges[0].IsPrizeClaimed);
+        Assert.True(Hero.DailyChallenges.All[0].IsPrizeClaimed);
         ChooseWidget("BackBtn", Back);
 
         Hero.Lives.RemoveLives(99);

@@ -21,12 +21,11 @@ internal static class Campaign
         for (int level = firstLevel; level <= lastLevel; level++)
             if (!TryWin(level)) lostCount++;
 
-        GameView.IsDailyChallenge = challengeCount > 0;
         GameView.Map.UnlockLevelAfter(Math.Max(lastLevel, FirstLevelWithChallenges));
         for (int day = 0; day < challengeCount; day++, calendar.PassedDays++)
         {
-            Hero.TryLoadDailyChallenges();
-            GameView.DailyChallengeIndex = day;
+            Hero.DailyChallenges.TryLoad();
+            Hero.DailyChallenges.BeginPlaying(day);
             if (!TryWin(day)) lostCount++;
         }
         Console.WriteLine($"{lastLevel - firstLevel + 1} levels, {challengeCount} daily challenges, {lostCount} not won");
@@ -39,8 +38,8 @@ internal static class Campaign
         GameView.Map.UnlockLevelAfter(level);
         SaveData.GetInstance().SaveTogether(() =>
         {
-            for (int previousLevel = Hero.FirstLevelKinds.GetLength(0); previousLevel < level; previousLevel++)
-                Hero.LevelGenerator.GenerateLevel(Hero.GetLevelKind(previousLevel));
+            for (int previousLevel = Hero.LevelSequence.FirstLevelCount; previousLevel < level; previousLevel++)
+                Hero.LevelGenerator.GenerateLevel(Hero.LevelSequence.GetLevelKind(previousLevel));
         });
     }
 
@@ -55,7 +54,7 @@ internal static class Campaign
             results += $" {(isWon ? "won" : "lost")} after {Clock.SceneTime - startTime:0} s,";
         }
         if (!isWon || Environment.GetEnvironmentVariable("EACH") is not null)
-            Console.WriteLine($"{(GameView.IsDailyChallenge ? "challenge" : "level")} {level}, {Hero.CurrentMissionType} {Hero.Mission.Variant}:{results.TrimEnd(',')}");
+            Console.WriteLine($"{(Hero.IsInDailyChallenge ? "challenge" : "level")} {level}, {Hero.CurrentMissionType} {Hero.Mission.Variant}:{results.TrimEnd(',')}");
         return isWon;
     }
 

@@ -100,7 +100,7 @@ internal static class FullStreet
     private static void StartGameAndLevel()
     {
         Running.StartGame();
-        GameView.Hero.StoreLevel(Level, levelData);
+        GameView.Hero.PlayedLevels.Store(Level, levelData);
         StartLevel();
     }
 

@@ -50,8 +50,8 @@ internal static class RaceMeasurement
     private static void StartSoloRun()
     {
         Hero hero = GameView.Hero;
-        Mission mission = hero.LevelGenerator.GetStarterRaceLevel(hero.GetRaceLevelKind(JumpingRaceLevel));
-        hero.StoreLevel(LevelIndex, mission);
+        Mission mission = hero.LevelGenerator.GetStarterRaceLevel(hero.LevelSequence.GetRaceLevelKind(JumpingRaceLevel));
+        hero.PlayedLevels.Store(LevelIndex, mission);
         hero.StartMissionWithoutDialog(LevelIndex);
         bot = new(hero);
     }

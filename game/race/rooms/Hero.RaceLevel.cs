@@ -24,9 +24,10 @@ public sealed partial class Hero
     /// <summary>Creates the mission data for the current race level.</summary>
     internal void LoadRaceLevel()
     {
-        LevelKind kind = GetRaceLevelKind(LevelIndex);
-        Mission = LevelIndex < FirstRaceKinds.GetLength(0) ? LevelGenerator.GetStarterRaceLevel(kind) : LevelGenerator.GenerateRaceLevel(kind);
-        ChooseStartStreet(Mission);
+        LevelKind kind = LevelSequence.GetRaceLevelKind(LevelIndex);
+        Mission = LevelIndex < LevelSequence.FirstRaceCount ? LevelGenerator.GetStarterRaceLevel(kind) : LevelGenerator.GenerateRaceLevel(kind);
+        StartStreets.ChooseStreetFor(Mission, HeroPath.WaypointCounts);
+        Mission.ResetResults();
         Mission.SpeedFactor = 1;
         ApplyRobberData();
         ReportMission(LevelIndex, CurrentMissionType.GetReportedName(), Mission.FailedRunCount);

@@ -37,7 +37,7 @@ public sealed partial class GameView
     /// <summary>Leaves the result screen and opens the lobby.</summary>
     private static void ReturnToRaceLobby()
     {
-        IsDailyChallenge = false;
+        Hero.DailyChallenges.StopPlaying();
         Multiplayer.LeaveRace();
         OpenRaceLobby();
     }

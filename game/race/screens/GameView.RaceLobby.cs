@@ -158,7 +158,7 @@ public sealed partial class GameView
     }
 
     /// <summary>Returns the mission type of a race level.</summary>
-    internal static MissionType GetRaceMissionType(int level) => Hero.GetRaceLevelKind(level).Type switch
+    internal static MissionType GetRaceMissionType(int level) => Hero.LevelSequence.GetRaceLevelKind(level).Type switch
     {
         MissionType.Catch => MissionType.ChaseRace,
         MissionType.BringBack => MissionType.Challenge,

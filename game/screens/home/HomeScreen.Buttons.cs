@@ -30,7 +30,7 @@ public sealed partial class HomeScreen
     public void OpenDailyChallenges()
     {
         PlayClickAndReportTap("Challenges");
-        if (!Hero.TryLoadDailyChallenges())
+        if (!Hero.DailyChallenges.TryLoad())
         {
             ShowLockedMessage(Constants.Complete10Missions);
             return;

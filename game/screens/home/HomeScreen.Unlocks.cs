@@ -18,7 +18,7 @@ public sealed partial class HomeScreen
     private void CheckForUnlockedFeature()
     {
         int unlockedLevel = GameView.Map.GetUnlockedLevel();
-        bool wasLastLesson = Hero.LevelIndex + 1 == Lesson.Count && !GameView.IsDailyChallenge;
+        bool wasLastLesson = Hero.LevelIndex + 1 == Lesson.Count && !Hero.IsInDailyChallenge;
         bool mustAnnounceRaces = Hero is { IsRaceAnnouncementPending: true, CanAnnounceRaces: false };
         bool mustAnnounceChallenges = Hero is { IsDailyChallengeAnnouncementPending: true, CanAnnounceDailyChallenges: false };
 

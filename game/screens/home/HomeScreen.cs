@@ -110,7 +110,7 @@ public sealed partial class HomeScreen : Component
     // Counts the unfinished daily challenges for the number on their button. Only called when the screen opens, because the list is long.
     private void UpdateUnfinishedChallengeCount()
     {
-        unfinishedChallengeCount = Hero.TryLoadDailyChallenges() ? Hero.DailyChallenges.Count(static challenge => !challenge.IsWon) : 0;
+        unfinishedChallengeCount = Hero.DailyChallenges.TryLoad() ? Hero.DailyChallenges.UnfinishedCount : 0;
         challengeCounterText.Value = unfinishedChallengeCount >= 100 ? "99+" : $"{unfinishedChallengeCount}";
     }
 

@@ -16,7 +16,7 @@ public sealed partial class LevelMap
 
     /// <summary>Returns the number of stars that the player has earned on a level: 0 if the level was never won, and -1 if it was skipped.</summary>
     internal int GetStarCount(int level) =>
-        Math.Max(FindStoredStarCount(level) ?? 0, Hero.FindUnstoredWin(level - 1)?.StarCount ?? -1);
+        Math.Max(FindStoredStarCount(level) ?? 0, PlayedLevels.FindUnstoredWin(level - 1)?.StarCount ?? -1);
 
     /// <summary>Stores the number of stars of a level if it has increased, and unlocks the next level. A skipped level has -1 stars.</summary>
     internal void StoreStarCount(int level, int starCount)

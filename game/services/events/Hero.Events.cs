@@ -34,7 +34,7 @@ public sealed partial class Hero
 
     private void ReportChase(int robberIndex) => SendEventToBothReceivers("EndlessRun", ("Robber_", robberIndex + 1));
 
-    private void ReportDailyChallenge(int day, string difficulty)
+    internal void ReportDailyChallenge(int day, string difficulty)
     {
         SendEventToBothReceivers("DC_Day", ("Day_", day));
         SendEventToBothReceivers("DC_DIff", ("Diff_", difficulty));

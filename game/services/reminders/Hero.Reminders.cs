@@ -25,7 +25,7 @@ public sealed partial class Hero
         var plan = new ReminderPlan(
             GameView.Map.GetUnlockedLevel(), RobberStatistics.ElementAtOrDefault(CaughtRobberCount)?.Name,
             new(GameView.RaceData.CurrentLeague, GameView.RaceData.CurrentLevel, GameView.RaceData.CurrentPoints), SpinCount,
-            GetSecondsSinceLastSpin(), GetSecondsSinceLastChallenge());
+            GetSecondsSinceLastSpin(), DailyChallenges.GetSecondsSinceLast());
         foreach (Reminder reminder in plan.CreateReminders(GameView.GetRemoteText))
         {
             // A server on the player's own computer has no opponents, so the player isn't reminded of races.

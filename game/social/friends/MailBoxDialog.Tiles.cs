@@ -32,7 +32,7 @@ public sealed partial class MailBoxDialog
         bool canRace = level >= LevelMap.RacesUnlockLevel && !Server.IsLocal;
         RebuildTile(ref RaceTile, "MultiPlayerTile", raceTileTemplate, canRace, Constants.RaceDescription);
         RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Hero.SpinCount >= 1, Constants.LuckyWheelDescription);
-        bool hasDailyChallenge = Hero.TryLoadDailyChallenges() && Hero.DailyChallenges.Exists(static dailyChallenge => !dailyChallenge.IsWon);
+        bool hasDailyChallenge = Hero.DailyChallenges.TryLoad() && Hero.DailyChallenges.UnfinishedCount > 0;
         RebuildTile(
             ref DailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Constants.DailyChallengeDescription);
         RebuildTile(ref OfferTile, "OffersTile", offerTileTemplate, GreetingScreen.HasCurrentOffers, "");

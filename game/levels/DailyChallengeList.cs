@@ -1,0 +1,220 @@
+using Engine;
+using static Game.Constants;
+
+namespace Game;
+
+/// <summary>The daily challenges. Every day a new one is added to the list. They are only deleted if the stored list is damaged.</summary>
+internal sealed partial class DailyChallengeList(Hero hero)
+{
+    private const float MinSpeedFactor = 0.9f;
+
+    private List<DailyChallenge> challenges = [];
+
+    /// <summary>When the last challenge was added, in seconds since June 2017.</summary>
+    private double lastAddedTime;
+
+    private int intervalSeconds = SecondsPerDay;
+
+    private bool isPlaying;
+    private int playedIndex = -1;
+
+    /// <summary>The challenges in the order in which they were added. The index of a challenge is also the key of its stored level.</summary>
+    public IReadOnlyList<DailyChallenge> All => challenges;
+
+    /// <summary>The number of challenges that the player hasn't won yet.</summary>
+    public int UnfinishedCount => challenges.Count(static challenge => !challenge.IsWon);
+
+    public static bool AreUnlocked => GameView.Map?.GetUnlockedLevel() >= LevelMap.ChallengesUnlockLevel;
+
+    /// <summary>Whether daily challenges are unlocked. If so, also loads the list and adds a challenge that is due.</summary>
+    public bool TryLoad()
+    {
+        if (!AreUnlocked) return false;
+        challenges = [];
+        LoadList();
+        AddChallengeIfDue();
+        return true;
+    }
+
+    /// <summary>Loads the time of the last challenge. The challenges themselves are loaded when a screen needs them.</summary>
+    public void LoadLastTime()
+    {
+        challenges = [];
+        lastAddedTime = SaveData.GetInstance().Get(LastDailyChallengeTimeKey, 0.0);
+    }
+
+    private void LoadList()
+    {
+        string stored = Preferences.GetText(DailyChallengesKey, "");
+        if (stored == "null") AddChallenge(challenges.Count, 1); // the JSON text of a missing list
+        else if (ParseList(stored) is { } storedChallenges) challenges.AddRange(storedChallenges);
+        else DeleteAll();
+    }
+
+    // Parses the stored list. Returns null if it is damaged.
+    private static List<DailyChallenge>? ParseList(string storedChallenges)
+    {
+        List<DailyChallenge> parsed = [];
+        foreach (string record in JsonRecords.SplitRecords(storedChallenges))
+        {
+            if (Json.Deserialize<DailyChallenge>(record) is not { GoalText: not null, Day: > 0 } challenge) return null;
+            if (!DailyPrize.IsValidPrize(challenge.PrizeType, challenge.PrizeAmount)) return null;
+            parsed.Add(challenge);
+        }
+        return parsed.Count > 0 || storedChallenges.Length == 0 ? parsed : null;
+    }
+
+    // Deletes all daily challenges. The next one begins with day 1 again.
+    private void DeleteAll()
+    {
+        SaveData.GetInstance().Delete(DailyChallengesKey);
+        SaveData.GetInstance().Delete(LastDailyChallengeTimeKey);
+        lastAddedTime = 0;
+    }
+
+    // ---- New challenges
+
+    /// <summary>Adds a new challenge if a day has passed since the last one.</summary>
+    private void AddChallengeIfDue()
+    {
+        lastAddedTime = SaveData.GetInstance().Get(LastDailyChallengeTimeKey, lastAddedTime);
+        int secondsWaited = (int)GetSecondsSinceLast();
+        if (secondsWaited <= intervalSeconds) return;
+        int day = challenges is [.., var last] ? last.Day + secondsWaited / SecondsPerDay : 1;
+        AddChallenge(challenges.Count, day);
+    }
+
+    /// <summary>Returns how many seconds have passed since the last challenge was added.</summary>
+    public long GetSecondsSinceLast() =>
+        (long)StoredTime.GetElapsedTime(ref lastAddedTime, GameView.GetCurrentSeconds(), LastDailyChallengeTimeKey);
+
+    /// <summary>Returns the time until the next challenge. Adds the challenge if it is due.</summary>
+    public string GetTimeUntilNext()
+    {
+        long secondsPassed = GetSecondsSinceLast();
+        if (secondsPassed > intervalSeconds) AddChallengeIfDue();
+        return RemainingTime.FormatRestOf24Hours(secondsPassed);
+    }
+
+    /// <summary>Creates a daily challenge with its level and a random prize, and adds it to the list.</summary>
+    private void AddChallenge(int index, int day)
+    {
+        string goalText = CreateLevelAndGetGoal(index);
+        var (prizeType, prizeAmount) = DailyPrize.ChooseRandomPrize(RandomStreams.StartStreetsAndChallenges);
+        challenges.Add(new() { Day = day, GoalText = goalText, PrizeType = prizeType, PrizeAmount = prizeAmount });
+        // Save the time together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
+        StoredTime.SetToCurrentTime(ref lastAddedTime, GameView.GetCurrentSeconds(), LastDailyChallengeTimeKey);
+        SaveList();
+    }
+
+    /// <summary>Generates and stores the level of a challenge, and returns the text of its goal.</summary>
+    private string CreateLevelAndGetGoal(int challengeIndex)
+    {
+        LevelKind kind = hero.LevelSequence.ChooseDailyChallengeKind(challengeIndex, hero.UsesDailyChallengeTable);
+        Mission level = hero.Mission = hero.LevelGenerator.GenerateDailyChallenge(kind);
+        hero.StoredDailyLevels.DeleteObjects(challengeIndex);
+        hero.StartStreets.ChooseStreetFor(level, hero.HeroPath.WaypointCounts);
+        level.ResetResults();
+        level.SpeedFactor = Math.Max(MinSpeedFactor, hero.PlayedLevels.GetSpeedFactorForNewLevel(GameView.Map.GetUnlockedLevel()));
+        hero.StoredDailyLevels.StoreLevel(challengeIndex, level);
+
+        level.LimitRequiredHits();
+        hero.RequestedThrowables.ChooseForMission(level, challengeIndex);
+        return GameView.GoalText = GoalDescription.GetText(level, challengeIndex, CollectObjects, "") ?? GameView.GoalText;
+    }
+
+    /// <summary>Returns the goal of a challenge in the current language. The stored text can be in another language.</summary>
+    public string GetGoalText(int challengeIndex)
+    {
+        string storedText = challenges[challengeIndex].GoalText;
+        if (hero.StoredDailyLevels.FindLevel(challengeIndex) is not { } level) return storedText;
+        level.LimitRequiredHits();
+        return GoalDescription.GetText(level, challengeIndex, CollectObjects, "") ?? storedText;
+    }
+
+    // ---- Saving
+
+    private void SaveList()
+    {
+        StoreList();
+        SaveData.GetInstance().Save();
+    }
+
+    private void StoreList() => Preferences.Set(DailyChallengesKey, JsonRecords.JoinRecords(challenges));
+
+    /// <summary>Pays a prize and marks it as claimed in one step, so that the player gets it exactly once.</summary>
+    public void ClaimPrize(DailyChallenge challenge)
+    {
+        challenge.IsPrizeClaimed = true;
+        SaveData.GetInstance().SaveTogether(() =>
+        {
+            StoreList();
+            switch (challenge.PrizeType)
+            {
+                case DailyPrizeType.Coin: Wallet.Add(Currency.Coin, challenge.PrizeAmount); break;
+                case DailyPrizeType.Life: Wallet.Add(Currency.Life, challenge.PrizeAmount); break;
+                case DailyPrizeType.Spin: hero.AddSpins(challenge.PrizeAmount); break;
+            }
+        });
+    }
+
+    /// <summary>Copies the challenges that an older version of the game has stored.</summary>
+    public void CopyOldList()
+    {
+        SaveData store = SaveData.GetInstance();
+        if (store.HasValue(OldDailyChallengesCopiedKey) || !store.HasValue(OldDailyChallengesKey)) return;
+
+        store.Set(OldDailyChallengesCopiedKey, 1);
+        string oldList = store.Get(OldDailyChallengesKey, "");
+        Preferences.Set(DailyChallengesKey, oldList);
+        if (ParseList(oldList) is null) DeleteAll();
+    }
+
+    // ---- Playing a challenge
+
+    /// <summary>Whether the player plays a daily challenge, or has just finished one.</summary>
+    public bool IsPlaying => isPlaying;
+
+    /// <summary>The index of the challenge that the player has played last, or −1.</summary>
+    public int PlayedIndex => playedIndex;
+
+    /// <summary>Must be called before the start of a daily challenge.</summary>
+    public void BeginPlaying(int challengeIndex)
+    {
+        isPlaying = true;
+        playedIndex = challengeIndex;
+    }
+
+    public void StopPlaying() => isPlaying = false;
+
+    /// <summary>Loads the level of the played challenge.</summary>
+    public void LoadLevel()
+    {
+        int index = hero.LevelIndex;
+        DailyChallenge? challenge = challenges.ElementAtOrDefault(index);
+        if (hero.StoredDailyLevels.FindLevel(index) is { } stored)
+        {
+            hero.Mission = stored;
+            hero.StartStreets.UseStreetOf(stored);
+        }
+        else
+        {
+            string goalText = CreateLevelAndGetGoal(index);
+            if (challenge is not null)
+            {
+                challenge.GoalText = goalText;
+                SaveList();
+            }
+        }
+        hero.ApplyRobberData();
+        int day = challenge?.Day ?? 0;
+        hero.ReportDailyChallenge(day, $"Diff_B{(int)hero.Mission.Type}{hero.Mission.Variant}_S{day / 25}");
+    }
+
+    /// <summary>Marks the played challenge as won. The caller must save.</summary>
+    public void StoreWin()
+    {
+        if (challenges.ElementAtOrDefault(playedIndex) is { } playedChallenge) playedChallenge.IsWon = true;
+        StoreList();
+    }
+}

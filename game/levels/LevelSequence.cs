@@ -1,0 +1,91 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Which kind of mission each level of the map, each race level and each daily challenge has.</summary>
+internal sealed partial class LevelSequence(Hero hero)
+{
+    private static readonly int[] lessonPictureNumbers = [4, 6, 5, 4, 0];
+
+    // One row per level: its MissionType and variant.
+    private int[,] firstLevelKinds = new int[0, 2], firstRaceKinds = new int[0, 2], firstDailyChallengeKinds = new int[0, 2];
+
+    // The codes of the levels that follow the predefined ones. Races use them too.
+    private int[] levelCodes =
+        [.. LevelPlan.GetDataLines(Content.LoadText("Info/LevelCodes")!).SelectMany(static row => row.Split(',')).Select(LevelPlan.ParseNumber)];
+
+    // How likely each level code is when a daily challenge is chosen at random.
+    private int[] levelCodeWeights = [];
+
+    public IReadOnlyList<int> LevelCodes => levelCodes;
+
+    /// <summary>The number of levels, including the lessons, whose kind comes from a table. The level codes follow.</summary>
+    public int FirstLevelCount => firstLevelKinds.GetLength(0);
+
+    public int FirstRaceCount => firstRaceKinds.GetLength(0);
+
+    public void LoadTables()
+    {
+        LevelPlan plan = LevelPlan.Load();
+        levelCodeWeights = plan.GetNumbers("code-weights");
+        firstLevelKinds = plan.GetPairTable("missions");
+        firstDailyChallengeKinds = plan.GetPairTable("daily");
+        LoadRaceTable();
+    }
+
+    private void LoadRaceTable() => firstRaceKinds = LevelPlan.Load().GetPairTable("races");
+
+    /// <summary>Returns the kind of a level on the map.</summary>
+    public LevelKind GetLevelKind(int levelIndex) => GetLevelKind(levelIndex, firstLevelKinds);
+
+    /// <summary>Returns the kind of a race level.</summary>
+    public LevelKind GetRaceLevelKind(int levelIndex) => GetLevelKind(levelIndex, firstRaceKinds);
+
+    // The first levels are in the given table, and the level codes follow. For all later levels, the index itself is the code.
+    private LevelKind GetLevelKind(int levelIndex, int[,] firstLevels)
+    {
+        int codeIndex = levelIndex - firstLevels.GetLength(0);
+        if (codeIndex < 0) return new((MissionType)firstLevels[levelIndex, 0], firstLevels[levelIndex, 1]);
+        return LevelKind.FromCode(codeIndex < levelCodes.Length ? levelCodes[codeIndex] : levelIndex);
+    }
+
+    /// <summary>Returns the kind of a new daily challenge. The first ones can come from a table, later ones are random.</summary>
+    public LevelKind ChooseDailyChallengeKind(int challengeIndex, bool usesTable) =>
+        usesTable && challengeIndex < firstDailyChallengeKinds.GetLength(0)
+            ? GetLevelKind(challengeIndex, firstDailyChallengeKinds)
+            : LevelKind.FromCode(ChooseRandomLevelCode());
+
+    /// <summary>Returns a random level code. Codes with a higher weight are more likely.</summary>
+    public int ChooseRandomLevelCode()
+    {
+        // The seed also contains a random number, so that two calls at the same moment return different codes.
+        var random = new SeededRandom(Clock.UtcNow.Ticks.GetHashCode() + RandomStreams.StartStreetsAndChallenges(0, 30));
+        // This sum isn't evenly distributed. Changing that would change how often each kind of challenge appears.
+        int randomWeight = (NextNumber() % 89 + NextNumber() % 991 + NextNumber() % 9967) % levelCodeWeights.Sum();
+        return WeightedChoice.FindIndexInclusive(levelCodeWeights, randomWeight);
+
+        int NextNumber() => random.Next(0, int.MaxValue);
+    }
+
+    /// <summary>
+    /// Returns the number of the picture that represents a level on the map, or −1 for none. 0: items, 2: lost item, 3: word, 4: catch, 5: ball, 6:
+    /// bottle, 7: jumps and slides.
+    /// </summary>
+    public int GetPictureNumber(int levelIndex)
+    {
+        if (levelIndex < 0) return -1;
+        if (levelIndex < Lesson.Count) return lessonPictureNumbers[levelIndex];
+        // A level after the last level code gets its picture when the player has played it.
+        if (levelIndex >= FirstLevelCount + levelCodes.Length && hero.PlayedLevels.Find(levelIndex) is null) return -1;
+
+        LevelKind kind = GetLevelKind(levelIndex);
+        return kind.Type switch
+        {
+            MissionType.BringBack => 2,
+            MissionType.Word => 3,
+            MissionType.Catch => 4,
+            MissionType.Challenge => kind.Variant switch { 0 or 1 => 6, 2 or 3 => 5, _ => 7 },
+            _ => 0,
+        };
+    }
+}

@@ -1,0 +1,119 @@
+using System.Globalization;
+using System.Text;
+
+namespace Game;
+
+/// <summary>
+/// The levels of the map that the player has played, with his results. They are stored, so that a level is the same each time. Levels of races aren't
+/// stored.
+/// </summary>
+internal sealed class PlayedLevels(Hero hero)
+{
+    // Won levels that still have to be copied to the databases. They are saved together with the coins, so that no win is lost if the game is killed.
+    // Each line contains a level index, "~" and the level as JSON.
+    private const string UnstoredWinsKey = "wonLevel";
+
+    public void Store(int levelIndex, Mission level)
+    {
+        if (!Hero.IsInRace) hero.StoredLevels.StoreLevel(levelIndex, level);
+    }
+
+    /// <summary>Stores a level after a run, without the effect of the remote settings.</summary>
+    public void StoreAfterRun(int levelIndex, Mission level)
+    {
+        if (Hero.IsInRace) return;
+
+        hero.LevelDifficulty.Revert(levelIndex, level);
+        Store(levelIndex, level);
+    }
+
+    /// <summary>Returns a level that the player has already played, or null.</summary>
+    public Mission? Find(int levelIndex) => Hero.IsInRace ? null : FindUnstoredWin(levelIndex) ?? hero.StoredLevels.FindLevel(levelIndex);
+
+    /// <summary>Returns the level of a mission. Generates it if the player has never played it, and makes it easier after failed runs.</summary>
+    public Mission GetOrCreate(int levelIndex)
+    {
+        if (Find(levelIndex) is not { } level) return Create(levelIndex);
+
+        if (level.ShouldBecomeEasier)
+        {
+            hero.LevelGenerator.MakeEasier(level);
+            Store(levelIndex, level);
+        }
+        hero.StartStreets.UseStreetOf(level);
+        return level;
+    }
+
+    private Mission Create(int levelIndex)
+    {
+        LevelKind kind = hero.LevelSequence.GetLevelKind(levelIndex);
+        bool isStarterLevel = levelIndex < hero.LevelSequence.FirstLevelCount;
+        Mission level = isStarterLevel ? hero.LevelGenerator.GetStarterLevel(kind) : hero.LevelGenerator.GenerateLevel(kind);
+        hero.StoredLevels.DeleteObjects(levelIndex);
+        hero.StartStreets.ChooseStreetFor(level, hero.HeroPath.WaypointCounts);
+        level.ResetResults();
+        level.SpeedFactor = GetSpeedFactorForNewLevel(levelIndex);
+        Store(levelIndex, level);
+        return level;
+    }
+
+    /// <summary>Returns the factor for the hero's speed in a level that the player plays for the first time.</summary>
+    public float GetSpeedFactorForNewLevel(int levelIndex) =>
+        levelIndex < Lesson.Count && !hero.IsInDailyChallenge
+            ? Hero.MissionSpeedFactor
+            : MissionSpeed.GetNextSpeedFactor(Find(levelIndex - 1), Find(levelIndex - 2));
+
+    // ---- Won levels that aren't in the databases yet
+
+    private static IEnumerable<(int LevelIndex, string LevelJson)> ReadUnstoredWins()
+    {
+        foreach (string line in SaveData.GetInstance().Get(UnstoredWinsKey, "").Split('\n'))
+        {
+            if (line.Split('~', 2) is not [var indexText, var levelJson]) continue;
+            if (int.TryParse(indexText, CultureInfo.InvariantCulture, out int levelIndex)) yield return (levelIndex, levelJson);
+        }
+    }
+
+    /// <summary>Returns a won level that hasn't been copied to the databases yet, or null.</summary>
+    internal static Mission? FindUnstoredWin(int levelIndex)
+    {
+        string? levelJson = ReadUnstoredWins().FirstOrDefault(win => win.LevelIndex == levelIndex).LevelJson;
+        return levelJson is null ? null : LevelSerializer.DeserializeLevel(Encoding.UTF8.GetBytes(levelJson));
+    }
+
+    /// <summary>Saves a level that the player has just won. <see cref="CopyWinsToDatabases"/> must be called afterwards.</summary>
+    public void SaveWin(int wonLevelIndex, Mission level)
+    {
+        hero.LevelDifficulty.Revert(wonLevelIndex, level);
+        string wonLevelJson = Encoding.UTF8.GetString(LevelSerializer.Serialize(level));
+        (int LevelIndex, string LevelJson)[] wins = [.. ReadUnstoredWins().Where(win => win.LevelIndex != wonLevelIndex), (wonLevelIndex, wonLevelJson)];
+        SaveData.GetInstance().Set(UnstoredWinsKey, string.Join('\n', wins.Select(static win => $"{win.LevelIndex}~{win.LevelJson}")));
+    }
+
+    /// <summary>Copies won levels to the databases. Only if this has succeeded, deletes them from the preferences.</summary>
+    public void CopyWinsToDatabases()
+    {
+        LevelStore store = hero.StoredLevels;
+        bool areAllStored = store.Database.IsPersistent && GameView.Map.Database.IsPersistent;
+        foreach ((int levelIndex, string levelJson) in ReadUnstoredWins())
+        {
+            store.StoreData(levelIndex, StoredDataType.Level, Encoding.UTF8.GetBytes(levelJson));
+            areAllStored &= store.FindData(levelIndex, StoredDataType.Level) is { } stored && Encoding.UTF8.GetString(stored) == levelJson;
+            if (Find(levelIndex) is { StarCount: > 0 and var stars }) GameView.Map.StoreStarCount(levelIndex + 1, stars);
+        }
+        if (areAllStored) SaveData.GetInstance().Delete(UnstoredWinsKey);
+    }
+
+    /// <summary>Repairs the map if the game was killed after a won level was stored, but before its stars were.</summary>
+    public void AddMissingStars()
+    {
+        CopyWinsToDatabases();
+        LevelMap map = GameView.Map;
+        while (true)
+        {
+            int unlockedLevel = map.GetUnlockedLevel();
+            if (Find(unlockedLevel - 1) is not { StarCount: > 0 and var stars }) return;
+            map.StoreStarCount(unlockedLevel, stars);
+        }
+    }
+}

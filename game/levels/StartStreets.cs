@@ -1,0 +1,42 @@
+namespace Game;
+
+/// <summary>The streets on which missions can begin, grouped by part of the town.</summary>
+internal sealed partial class StartStreets
+{
+    internal const int ZoneCount = 5;
+
+    private List<StartStreet>[] streetsByZone = new List<StartStreet>[ZoneCount];
+    private StartStreet current = new(StreetMap.HomeStreetIndex, false);
+
+    /// <summary>The street on which the last loaded mission begins.</summary>
+    public StartStreet Current => current;
+
+    public void Load()
+    {
+        string[][] zones = LevelPlan.Load().GetWords("zones");
+        for (int i = 0; i < streetsByZone.Length; i++)
+            streetsByZone[i] = [.. zones[i].Select(static start => new StartStreet(LevelPlan.ParseNumber(start[..^1]), start[^1] == 'r'))];
+    }
+
+    /// <summary>Uses the street on which a level begins that the player has already played.</summary>
+    public void UseStreetOf(Mission level) => current = new(level.StartStreetIndex, level.IsReversed);
+
+    /// <summary>Chooses a random start street for a new level.</summary>
+    /// <param name="waypointCounts">The number of waypoints of each street.</param>
+    public void ChooseStreetFor(Mission level, int[] waypointCounts)
+    {
+        current = GetRandomStreet(level.ZoneId);
+        level.StartStreetIndex = current.StreetIndex;
+        level.IsReversed = current.IsReversed;
+        bool isBringBack = level.Type == MissionType.BringBack;
+        if (level.IsReversed) level.StartWaypointNumber = waypointCounts[level.StartStreetIndex] - (isBringBack ? 7 : 3);
+        else level.StartWaypointNumber = isBringBack ? 7 : 2;
+    }
+
+    /// <summary>Returns a random start street in the given part of the town. With −1, it can be in any part.</summary>
+    private StartStreet GetRandomStreet(int zoneId)
+    {
+        List<StartStreet> streets = streetsByZone[zoneId == -1 ? RandomStreams.StartStreetsAndChallenges(0, streetsByZone.Length) : zoneId];
+        return streets[RandomStreams.StartStreetsAndChallenges(0, streets.Count)];
+    }
+}
