@@ -10,7 +10,7 @@ public enum AttackKind { Strike, BottleThrow, SlideTackle }
 
 /// <summary>
 /// An attacker: a passer-by who hits the hero, throws a bottle at him, or slides into his legs.
-/// There is only one at a time: <see cref="Hero.Attacker"/>.
+/// There is only one at a time: <see cref="Attackers.Current"/>.
 /// </summary>
 public sealed partial class Attacker : Component, IAnimationEventReceiver
 {
@@ -58,12 +58,12 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
         if (AttackKind == SlideTackle) PlaceOnStreetAhead();
         else if (!TryStandOnNextStreet())
         {
-            Hero.RemoveAttacker();
+            Hero.Attackers.RemoveAttacker();
             return;
         }
         UpdateScale();
         if (AttackKind == BottleThrow) CreateBottle();
-        if (AttackerPath.IsInAlley) Hero.RemoveAttacker();
+        if (AttackerPath.IsInAlley) Hero.Attackers.RemoveAttacker();
     }
 
     private static AttackKind ChooseAttack() =>
@@ -163,6 +163,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
     /// <summary>Activates the attacker. A running attacker first waits until the hero is near.</summary>
     internal void StartWhenHeroIsNear()
     {
+        if (HasStarted || Model is not { IsDestroyed: false }) return;
         if (AttackKind != SlideTackle)
         {
             HasStarted = true;
@@ -172,7 +173,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
         HasStarted = true;
         AnimationState = Running;
         Voice.Volume = 0.6f;
-        Voice.Pitch = Hero.AttackerIndex is 1 or 4 ? Sounds.FemaleVoicePitch : 1;
+        Voice.Pitch = Hero.Attackers.IsFemale ? Sounds.FemaleVoicePitch : 1;
         PlaySound(SoundEffect.AttackerShout);
     }
 

@@ -176,5 +176,5 @@ public sealed partial class Hero
         foreach (SceneObject child in sceneObject.Children) child.Layer = GetLayerNumber(layerName);
     }
 
-    private static int GetLayerNumber(string name) => Layers.FindNumber(name) ?? Layers.Default;
+    internal static int GetLayerNumber(string name) => Layers.FindNumber(name) ?? Layers.Default;
 }

@@ -113,10 +113,10 @@ public sealed partial class Robber
     // Adds the attacker to the obstacles, if he is on the robber's street.
     private void AddAttackerAsObstacle()
     {
-        if (!Hero.HasAttacker || Hero.Attacker.AttackerPath is not { } attacker) return;
-        if (attacker.CurrentStreetIndex != RobberPath.CurrentStreetIndex) return;
-        float distance = attacker.DistanceOnStreet, laneOffset = Hero.Attacker.LaneOffset;
-        bool isOpposite = attacker.IsReversed != RobberPath.IsReversed;
+        if (Hero.Attackers.Current is not { AttackerPath: { } attackerPath } attacker) return;
+        if (attackerPath.CurrentStreetIndex != RobberPath.CurrentStreetIndex) return;
+        float distance = attackerPath.DistanceOnStreet, laneOffset = attacker.LaneOffset;
+        bool isOpposite = attackerPath.IsReversed != RobberPath.IsReversed;
         if (isOpposite)
         {
             distance = RobberPath.StreetLengths[RobberPath.CurrentStreetIndex] - distance;

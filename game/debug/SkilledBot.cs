@@ -175,14 +175,13 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     // changes.
     private (int Lane, float DistanceAhead)? FindAttacker()
     {
-        if (!Hero.HasAttacker || Hero.Attacker.Model is not { IsDestroyed: false } attacker) return null;
-        if (Hero.Attacker.AttackerPath is not { } attackerPath) return null;
-        Vector3 positionFromHero = Hero.Model.WorldToLocal(attacker.Position);
-        bool isRunning = Hero.Attacker.AttackKind == AttackKind.SlideTackle;
-        bool followsHero = isRunning && positionFromHero.Z > 4.8f && attackerPath.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
+        if (Hero.Attackers.Current is not { Model: { IsDestroyed: false } model } attacker) return null;
+        Vector3 positionFromHero = Hero.Model.WorldToLocal(model.Position);
+        bool isRunning = attacker.AttackKind == AttackKind.SlideTackle;
+        bool followsHero = isRunning && positionFromHero.Z > 4.8f && attacker.AttackerPath.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
         if (followsHero || positionFromHero.Z is < -0.5f or > LanePlanner.ViewDistance || MathF.Abs(positionFromHero.X) > 1) return null;
         int lane = (int)MathF.Round((Hero.LaneOffset + positionFromHero.X) / GetLaneOffset(1));
-        float meetingDistance = isRunning ? positionFromHero.Z * HeroPath.Speed / (HeroPath.Speed + attackerPath.Speed) : positionFromHero.Z;
+        float meetingDistance = isRunning ? positionFromHero.Z * HeroPath.Speed / (HeroPath.Speed + attacker.AttackerPath.Speed) : positionFromHero.Z;
         return (lane, meetingDistance);
     }
 

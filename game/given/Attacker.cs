@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class Attacker
 {
     /// <summary>The attacker to whose state the static members forward.</summary>
-    private static Attacker Current => Hero.Current.Attacker;
+    private static Attacker Current => Hero.Current.Attackers.Latest;
 
     // ---- characters/Attacker.Bottle.cs
 

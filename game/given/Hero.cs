@@ -50,10 +50,10 @@ public sealed partial class Hero
     public void heroine_DataSel(Vector3 position, Quaternion rotation) => CreateHeroine(position, rotation);
     public void EndlessBag_Creation(SceneObject transform) => CreateBag(transform);
 
-    // ---- characters/Hero.Porters.cs
+    // ---- characters/Porters.cs
 
-    public ref SceneObject[] SingeLaneCharacters => ref Porters;
-    public void SingleLane_CharInstantiation() => CreatePorters();
+    public ref SceneObject[] SingeLaneCharacters => ref Porters.SingeLaneCharacters;
+    public void SingleLane_CharInstantiation() => Porters.CreateModels();
 
     // ---- characters/Hero.Robbers.cs
 
@@ -80,21 +80,20 @@ public sealed partial class Hero
     public void EnergyPickingProbForAIPlayer(int AIPlayerIndex) =>
         ParseNumbers(RobberData[AIPlayerIndex].HealthItemPercentages, Robber.RobberPath.EnergyPickingProbArr);
 
-    // ---- characters/Hero.Attackers.cs
+    // ---- characters/Attackers.cs
 
-    public ref SceneObject[] SurpriseCharacters => ref Attackers;
-    public ref int surprisePlayerId => ref AttackerIndex;
-    public void Surprise_CharInstantiation() => CreateAttackers();
-    public void SurpriseAIPlayerDataSelection() => UpdateAttacker();
-    public void surprisePlayerActionInit() => StartAttackerWhenNear();
-    public void destroy_SurprisePlayer() => RemoveAttacker();
+    public ref SceneObject[] SurpriseCharacters => ref Attackers.SurpriseCharacters;
+    public ref int surprisePlayerId => ref Attackers.surprisePlayerId;
+    public void Surprise_CharInstantiation() => Attackers.CreateModels();
+    public void SurpriseAIPlayerDataSelection() => Attackers.UpdateOnNewStreet();
+    public void surprisePlayerActionInit() => Attackers.Current?.StartWhenHeroIsNear();
+    public void destroy_SurprisePlayer() => Attackers.RemoveAttacker();
 
     /// <summary>Moves an attacker who runs towards the hero to another lane. The game itself doesn't use it.</summary>
     public void change_SurprisePlayerOffset()
     {
-        if (HasAttacker && Attacker.AttackKind == AttackKind.SlideTackle
-            && MathF.Abs(Attacker.LaneOffset) == MathF.Abs(LaneOffset))
-            (Attacker.PreviousLaneOffset, Attacker.TargetLaneOffset) = (Attacker.LaneOffset,
+        if (Attackers.Current is { AttackKind: AttackKind.SlideTackle } attacker && MathF.Abs(attacker.LaneOffset) == MathF.Abs(LaneOffset))
+            (attacker.PreviousLaneOffset, attacker.TargetLaneOffset) = (attacker.LaneOffset,
                 IsInChase && Robber.RobberPath?.CurrentStreetIndex == HeroPath.CurrentStreetIndex ? -GetBagLaneOffsetOnStreet()
                 : LaneOffset == 0 ? Lane.Left : LaneOffset);
     }
@@ -823,7 +822,7 @@ public sealed partial class Hero
 
     public ref int nMissionID => ref LevelIndex;
     public ref bool isAIplayerAvailable => ref HasRobber;
-    public ref bool isSurpriseAiAvailable => ref HasAttacker;
+    public ref bool isSurpriseAiAvailable => ref Attackers.isSurpriseAiAvailable;
     public ref int nAIPlayerIndex => ref RobberIndex;
     public int playerCollisionStates { get => (int)ReachedObjectKind; set => ReachedObjectKind = (StreetObjectKind)value; }
     public int nAIPlayerActionState { get => (int)CatchState; set => CatchState = (CatchState)value; }

@@ -41,7 +41,7 @@ public sealed partial class Hero
         if (IsInRace) GameView.IsLossReasonShown = false;
         HeroPath.ResetPlacementState();
 
-        HasAttacker = false;
+        Attackers.BeginRun();
         ActionQueue.Clear();
         RequestedAction = NoAction;
         ResetPhase();

@@ -115,13 +115,12 @@ public sealed partial class Hero
 
     internal void DestroyRunObjects()
     {
-        RemoveAttacker();
+        Attackers.RemoveAttacker();
         DestroyTaggedObjects(Constants.BottleTag);
         for (int bottle = 700; bottle <= 706; bottle++) Scene.Find($"{bottle}")?.Destroy();
         DestroyTaggedObjects(Constants.BallTag);
         DestroyTaggedObjects(Constants.FinishTag);
         Throws.ForgetHeldObject();
-        for (int i = 0; i < Attackers.Length; i++) Scene.Find(Constants.AttackerTag + Constants.BottleTag)?.Destroy();
         SceneObject?[] runObjects = [BringBackItem, bringBackItemGlow, EndGate, AlleyEndGate, Bag];
         foreach (SceneObject? runObject in runObjects) runObject?.Destroy();
         BringBackItem = bringBackItemGlow = EndGate = AlleyEndGate = Bag = null;

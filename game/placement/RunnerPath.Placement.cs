@@ -122,7 +122,7 @@ public sealed partial class RunnerPath
                 StreetObjectPool.ShowPowerUps(PlacedObjects.PowerUps);
                 break;
             case PlacementStep.UpdateAttacker:
-                hero.UpdateAttacker();
+                hero.Attackers.UpdateOnNewStreet();
                 break;
         }
     }

@@ -124,8 +124,8 @@ public static partial class StreetObjectPool
         porterPlace.LocalPosition = porterPlace.LocalPosition with { Y = sidewaysOffset };
         porterPlace.IsActive = false;
 
-        SceneObject[] porters = GameView.Hero.Porters;
-        lastPorterIndex = (lastPorterIndex + 1) % porters.Length;
+        IReadOnlyList<SceneObject> porters = GameView.Hero.Porters.Models;
+        lastPorterIndex = (lastPorterIndex + 1) % porters.Count;
         SceneObject porter = porters[lastPorterIndex];
         porter.SetParent(porterPlace, keepWorldPlace: false);
         porter.LocalPosition = Vector3.Zero;

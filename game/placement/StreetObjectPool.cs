@@ -224,10 +224,6 @@ public static partial class StreetObjectPool
 
         foreach (SceneObject[] pool in obstaclePools.Values)
             foreach (SceneObject obstacle in pool) obstacle.IsActive = false;
-
-        bool isAttackerThrowing = GameView.Hero.Attacker.Model is not null
-            && GameView.Hero.Attacker.AttackKind == AttackKind.BottleThrow;
-        if (!isAttackerThrowing) Scene.Find(Constants.AttackerTag + Constants.BottleTag)?.Destroy();
     }
 
     /// <summary>Whether a ball or bottle has been kicked, thrown or knocked aside, and is still moving.</summary>

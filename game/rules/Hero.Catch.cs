@@ -147,9 +147,8 @@ public sealed partial class Hero
             or StreetObjectKind.Bottle or StreetObjectKind.PowerUp;
     }
 
-    private bool IsAttackerNear => HasAttacker && Attacker.AttackKind != AttackKind.SlideTackle
-        && Attacker.AttackerPath?.CurrentStreetIndex == HeroPath.CurrentStreetIndex
-        && Attacker.Model is { IsDestroyed: false } attacker && Vector3.Distance(attacker.Position, Model.Position) < 8;
+    private bool IsAttackerNear => Attackers.Current is { Model: { IsDestroyed: false } model } attacker && attacker.AttackKind != AttackKind.SlideTackle
+        && attacker.AttackerPath.CurrentStreetIndex == HeroPath.CurrentStreetIndex && Vector3.Distance(model.Position, Model.Position) < 8;
 
     /// <summary>Lets the hero catch the robber in a lesson as soon as he is close to him.</summary>
     private void GrabRobberIfNear()

@@ -74,9 +74,9 @@ public sealed partial class Hero
 
     private void FallOverObstacle(SceneObject obstacle)
     {
-        if (obstacle.Tag == Constants.AttackerTag)
+        if (obstacle.Tag == Constants.AttackerTag && Attackers.Current is { } attacker)
         {
-            StartFall(Fall.CausedBy(Attacker.AttackKind));
+            StartFall(Fall.CausedBy(attacker.AttackKind));
             return;
         }
         if (obstacle.Name is "Brick29" or "BrokenWall29")

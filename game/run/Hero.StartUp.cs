@@ -62,8 +62,8 @@ public sealed partial class Hero
         HeroPath.LoadSites();
         Music.Load();
         Sounds.CreateVoices();
-        CreateAttackers();
-        CreatePorters();
+        Attackers.CreateModels();
+        Porters.CreateModels();
         Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
         LoadCharacterData();
         CreateCharacters();

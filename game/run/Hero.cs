@@ -39,6 +39,11 @@ public sealed partial class Hero : Component
     internal LevelDifficulty LevelDifficulty { get; }
     internal DailyChallengeList DailyChallenges { get; }
 
+    // ---- Other people
+
+    internal Attackers Attackers { get; }
+    internal Porters Porters { get; } = new();
+
     // ---- The current run
 
     internal Kicks Kicks { get; private set; }
@@ -55,11 +60,12 @@ public sealed partial class Hero : Component
         PlayedLevels = new(this);
         LevelDifficulty = new(this);
         DailyChallenges = new(this);
+        Attackers = new(this);
     }
 
     public RunMode RunMode;
     public int LevelIndex;
-    public bool HasRobber, HasAttacker;
+    public bool HasRobber;
     public int RobberIndex;
     internal StreetObjectKind ReachedObjectKind;
     internal static double LastObstacleIncreaseTime;
@@ -176,7 +182,7 @@ public sealed partial class Hero : Component
         UpdateLane(0.2f);
         Move();
         AllowTurnNearStreetEnd();
-        StartAttackerWhenNear();
+        Attackers.Current?.StartWhenHeroIsNear();
         PerformRequestedAction();
         Throws.FinishInterruptedThrow();
         ReactToObjectsAhead();

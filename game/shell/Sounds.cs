@@ -189,7 +189,7 @@ internal sealed partial class Sounds(Hero hero)
     {
         SetPaused(environmentSource);
         SetPaused(heartbeatSource);
-        if (hero.HasAttacker && hero.Attacker.Animator?.Object.Get<SoundSource>() is { } attackerSource) SetPaused(attackerSource);
+        if (hero.Attackers.Current?.Animator?.Object.Get<SoundSource>() is { } attackerSource) SetPaused(attackerSource);
         foreach (SceneObject streetObject in StreetObjectPool.ShownObstacles) SetObjectPaused(streetObject);
         foreach (SceneObject staticObject in hero.HeroPath.PlacedObjects.SiteModels) SetObjectPaused(staticObject);
 

@@ -11,9 +11,11 @@ namespace Tests.Characters;
 public sealed class AttackerTests : TownGame
 {
     private static CharacterAnimation AttackerAnimation =>
-        (CharacterAnimation)Hero.Attacker.Animator!.GetParameter("SurpriseAIstate");
+        (CharacterAnimation)Attacker.Animator!.GetParameter("SurpriseAIstate");
 
-    private static float DistanceToHero => Vector3.Distance(Hero.Model.Position, Hero.Attacker.Model!.Position);
+    private static Attacker Attacker => Hero.Attackers.Current!;
+
+    private static float DistanceToHero => Vector3.Distance(Hero.Model.Position, Attacker.Model!.Position);
 
     /// <summary>Lets the hero run towards street 23, where an attacker with this plan waits.</summary>
     private static void RunToAttacker(AttackKind wantedPlan)
@@ -24,11 +26,11 @@ public sealed class AttackerTests : TownGame
         RunnerPath.AttackerPercent = 100;
         do
         {
-            Hero.RemoveAttacker();
-            Hero.CallAfter(0, Hero.UpdateAttacker); // creates the attacker during a frame, so that he is shown in it
+            Hero.Attackers.RemoveAttacker();
+            Hero.CallAfter(0, Hero.Attackers.UpdateOnNewStreet); // creates the attacker during a frame, so that he is shown in it
             StepFrames();
         }
-        while (Hero.Attacker.AttackKind != wantedPlan || Hero.Attacker.StartStreetIndex != 23);
+        while (Hero.Attackers.Current is not { StartStreetIndex: 23 } attacker || attacker.AttackKind != wantedPlan);
     }
 
     private static void StepWithoutHarm()
@@ -43,7 +45,7 @@ public sealed class AttackerTests : TownGame
     public void Waiting_attacker_strikes_when_the_hero_comes_close(AttackKind plan, CharacterAnimation waitingAnimation, float attackDistance)
     {
         RunToAttacker(plan);
-        Attacker attacker = Hero.Attacker.Model!.Get<Attacker>()!;
+        Attacker attacker = Attacker;
         Assert.Equal(1.4f, attacker.Object.LocalScale.X); // distant characters are drawn larger, from the first frame on
         while (DistanceToHero > attackDistance + 0.1f)
         {
@@ -70,12 +72,12 @@ public sealed class AttackerTests : TownGame
         RunToAttacker(Strike);
         while (DistanceToHero > 0.2f)
         {
-            PlaceHeroInLane(-Hero.Attacker.LaneOffset);
+            PlaceHeroInLane(-Attacker.LaneOffset);
             StepWithoutHarm();
         }
         Hero.ReviveTimerStartTime = -100;
         Hero.PowerUps.Shield.IsActive = false;
-        Hero.OnContactBegan(Hero.Attacker.Model!.Get<Collider>()!);
+        Hero.OnContactBegan(Attacker.Model!.Get<Collider>()!);
         Assert.True(Hero.IsRunOver);
         StepSeconds(0.3);
         Assert.InRange(DistanceToHero, 0.4f, 0.6f);
@@ -88,7 +90,7 @@ public sealed class AttackerTests : TownGame
         PlaceHeroInLane(0.4f);
         while (AttackerAnimation != Sliding) StepWithoutHarm();
         Assert.InRange(DistanceToHero, 1.5f, 2.1f);
-        Assert.Equal(-0.4f, Hero.Attacker.LaneOffset);
+        Assert.Equal(-0.4f, Attacker.LaneOffset);
         while (DistanceToHero > 0.3f) StepWithoutHarm();
     }
 
@@ -105,8 +107,8 @@ public sealed class AttackerTests : TownGame
             GameView.StartChase();
             for (int attacker = 0; attacker < 5; attacker++)
             {
-                Hero.RemoveAttacker();
-                Hero.UpdateAttacker();
+                Hero.Attackers.RemoveAttacker();
+                Hero.Attackers.UpdateOnNewStreet();
                 StepFrames();
             }
             GameView.OpenHomeScreen();

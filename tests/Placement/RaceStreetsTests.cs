@@ -32,7 +32,7 @@ public sealed class RaceStreetsTests : TownGame
             Assert.False(Hero.IsRunOver);
             bot.RecordNewObjects();
             RunnerPath.AttackerPercent = 100;
-            if (Hero.HasAttacker) attackers.Add($"{Hero.AttackerIndex} on street {Hero.Attacker.StartStreetIndex}");
+            if (Hero.Attackers.Current is { } attacker) attackers.Add($"{Hero.surprisePlayerId} on street {attacker.StartStreetIndex}");
         }
         return bot.StreetRecords;
     }

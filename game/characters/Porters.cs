@@ -2,16 +2,18 @@ using Engine;
 
 namespace Game;
 
-// The porters: people who pass boxes to each other across the alleys.
-public sealed partial class Hero
+/// <summary>The porters: people who pass boxes to each other across the alleys.</summary>
+internal sealed partial class Porters
 {
-    private const string PorterControllerPath = "SingleLaneObjects/Animations/CharacterAnimOverRider";
+    private const string ControllerPath = "SingleLaneObjects/Animations/CharacterAnimOverRider";
 
-    public SceneObject[] Porters = new SceneObject[8];
+    private SceneObject[] models = new SceneObject[8];
 
-    private void CreatePorters()
+    internal IReadOnlyList<SceneObject> Models => models;
+
+    internal void CreateModels()
     {
-        for (int i = 0; i < Porters.Length; i++)
+        for (int i = 0; i < models.Length; i++)
         {
             string path = $"{Constants.PorterPrefabFolder}Robber{i / 2 + 1}";
             SceneObject porter = Content.LoadPrefab(path)?.CreateObject() ?? throw new InvalidDataException($"the game cannot start without {path}");
@@ -21,12 +23,12 @@ public sealed partial class Hero
             porter.Position = new(-2000);
             porter.Angles = new(0, 180, 0);
             Animator animator = porter.GetOrAdd<Animator>();
-            animator.ControllerPath = PorterControllerPath;
+            animator.ControllerPath = ControllerPath;
             animator.PausesWithPhysics = true;
             porter.Get<Body>()?.Remove();
             porter.IsActive = false;
-            Porters[i] = porter;
+            models[i] = porter;
         }
-        StreetObjectPool.SortPorterClips(Porters[0].Get<Animator>()!.AvailableClipNames);
+        StreetObjectPool.SortPorterClips(models[0].Get<Animator>()!.AvailableClipNames);
     }
 }

@@ -3,8 +3,8 @@ using Engine;
 
 namespace Game;
 
-// Creates the attackers: passers-by who attack the hero from time to time.
-public sealed partial class Hero
+/// <summary>Lets passers-by attack the hero from time to time, one after another.</summary>
+internal sealed partial class Attackers(Hero hero)
 {
     // In a chase, the attacker has the model of a later robber, this many places after the current one.
     private const int AttackerModelIndexOffset = 2;
@@ -21,21 +21,27 @@ public sealed partial class Hero
     ];
 
     /// <summary>A hidden attacker for each robber model, which is shown when it is needed.</summary>
-    public SceneObject[] Attackers = [];
+    private SceneObject[] models = [];
 
-    public int AttackerIndex;
+    private int modelIndex;
+    private bool hasAttacker;
 
-    /// <summary>The attacker whom the hero meets next, or the last one if <see cref="HasAttacker"/> is false. At first, the object has no model.</summary>
-    internal Attacker Attacker { get; private set; } = new();
+    /// <summary>The last attacker. At first, he has no model.</summary>
+    private Attacker latest = new();
 
-    private void CreateAttackers() => Attackers = [.. Enumerable.Range(0, GameTables.RobberCount).Select(CreateAttacker)];
+    /// <summary>The attacker whom the hero meets next, or null if there is none.</summary>
+    internal Attacker? Current => hasAttacker ? latest : null;
 
-    private static SceneObject CreateAttacker(int modelIndex)
+    internal bool IsFemale => modelIndex is 1 or 4;
+
+    internal void CreateModels() => models = [.. Enumerable.Range(0, GameTables.RobberCount).Select(CreateModel)];
+
+    private static SceneObject CreateModel(int modelIndex)
     {
         SceneObject attacker = Content.LoadPrefab(Constants.RobberPrefabFolder + Constants.RobberNamePrefix + modelIndex)!.CreateObject();
         attacker.Name = Constants.AttackerTag;
         attacker.Tag = Constants.AttackerTag;
-        attacker.Layer = GetLayerNumber(Constants.CharacterLayer);
+        attacker.Layer = Hero.GetLayerNumber(Constants.CharacterLayer);
         attacker.Position = hiddenAttackerPosition;
         attacker.Angles = new(0, 180, 0);
         Animator animator = attacker.GetOrAdd<Animator>();
@@ -54,52 +60,49 @@ public sealed partial class Hero
         return attacker;
     }
 
+    /// <summary>Lets a new run begin without an attacker.</summary>
+    internal void BeginRun() => hasAttacker = false;
+
     /// <summary>
     /// Removes an attacker who is no longer on the hero's street. Without an attacker, decides at random whether a new one appears.
     /// </summary>
-    internal void UpdateAttacker()
+    internal void UpdateOnNewStreet()
     {
-        if (HasAttacker)
+        if (hasAttacker)
         {
-            if (HeroPath.CurrentStreetIndex != Attacker.StartStreetIndex) RemoveAttacker();
+            if (hero.HeroPath.CurrentStreetIndex != latest.StartStreetIndex) RemoveAttacker();
             return;
         }
-        if (HeroPath.IsInAlley || RandomStreams.AttackerChoice(0, 100) > RunnerPath.AttackerPercent) return;
+        if (hero.HeroPath.IsInAlley || RandomStreams.AttackerChoice(0, 100) > RunnerPath.AttackerPercent) return;
 
-        AttackerIndex = ChooseAttackerModel();
-        SceneObject attacker = Attackers[AttackerIndex];
-        attacker.IsActive = true;
-        attacker.Get<Attacker>()?.Remove();
-        Attacker = attacker.Add<Attacker>();
-        HasAttacker = true;
+        modelIndex = ChooseModel();
+        SceneObject model = models[modelIndex];
+        model.IsActive = true;
+        model.Get<Attacker>()?.Remove();
+        latest = model.Add<Attacker>();
+        hasAttacker = true;
     }
 
     // Chooses a model for the attacker that differs from the model of the chased robber.
-    private int ChooseAttackerModel()
+    private int ChooseModel()
     {
-        int modelCount = Attackers.Length;
-        if (!IsInMission) return (RobberIndex + AttackerModelIndexOffset) % modelCount;
+        if (!hero.IsInMission) return (hero.RobberIndex + AttackerModelIndexOffset) % models.Length;
 
-        int model = RandomStreams.AttackerChoice(0, modelCount);
-        for (int attempt = 0; model == RobberIndex && attempt < MaxAttackerModelAttempts; attempt++) model = RandomStreams.AttackerChoice(0, modelCount);
+        int model = RandomStreams.AttackerChoice(0, models.Length);
+        for (int attempt = 0; model == hero.RobberIndex && attempt < MaxAttackerModelAttempts; attempt++)
+            model = RandomStreams.AttackerChoice(0, models.Length);
         return model;
-    }
-
-    private void StartAttackerWhenNear()
-    {
-        if (HasAttacker && !Attacker.HasStarted && Attacker.Model is { IsDestroyed: false } attacker)
-            attacker.Get<Attacker>()?.StartWhenHeroIsNear();
     }
 
     internal void RemoveAttacker()
     {
-        HasAttacker = false;
-        AttackerIndex = 0;
-        foreach (SceneObject attacker in Attackers)
+        hasAttacker = false;
+        modelIndex = 0;
+        foreach (SceneObject model in models)
         {
-            attacker.Position = hiddenAttackerPosition;
-            attacker.Get<Attacker>()?.Remove();
-            attacker.IsActive = false;
+            model.Position = hiddenAttackerPosition;
+            model.Get<Attacker>()?.Remove();
+            model.IsActive = false;
         }
     }
 }
