@@ -12,10 +12,10 @@ public sealed partial class ChaseResultScreen
 
     private void CreateResultLists() => resultLists = ResultLists.Create(
         Object.GetWidget("Board"),
-        new(Object.GetWidget<Button>("FriendsTab"), static () => GameView.ChaseFriendRows, ServerRequestKind.FriendsLeaderboard,
-            static () => Hero.RequestFriendsLeaderboard("chsEndRetry_")),
-        new(Object.GetWidget<Button>("TopChaseTab"), static () => [.. GameView.ChaseGlobalRows.Take(ResultLists.MaxBestPlayerRows)],
-            ServerRequestKind.ChaseLeaderboard, static () => GameView.RequestLeaderboard(RunMode.Chase, Hero.ChaseHighScore, "chsEndRetry_")),
+        new(Object.GetWidget<Button>("FriendsTab"), static () => Hero.Leaderboards.Chase.FriendRows, ServerRequestKind.FriendsLeaderboard,
+            static () => Hero.FriendsClient.RequestFriendsLeaderboard("chsEndRetry_")),
+        new(Object.GetWidget<Button>("TopChaseTab"), static () => [.. Hero.Leaderboards.Chase.PlayerRows.Take(ResultLists.MaxBestPlayerRows)],
+            ServerRequestKind.ChaseLeaderboard, static () => Hero.Leaderboards.RequestPlayers(RunMode.Chase, "chsEndRetry_")),
         new(Object.GetWidget<Button>("CaughtTab"), CreateRobberRows) { HasRowPictures = true });
 
     /// <summary>
@@ -23,11 +23,7 @@ public sealed partial class ChaseResultScreen
     /// </summary>
     private void UpdateLeaderboards()
     {
-        int highScore = Hero.ChaseHighScore;
-        GameView.ChaseFriendRows =
-            LeaderboardRows.CreateFriendRows(Hero.FriendsByChaseScore, Hero.PlayerId, highScore, recalculatesRanks: true);
-        GameView.ChaseGlobalRows =
-            LeaderboardRows.SortByScore(LeaderboardRows.CreateGlobalRows(Hero.GlobalChaseLeaderboard, Hero.PlayerId, highScore));
+        Hero.Leaderboards.Chase.UpdateRows(isAfterRun: true);
         RequestRowUpdate();
     }
 
@@ -52,7 +48,7 @@ public sealed partial class ChaseResultScreen
         UpdateLeaderboards();
         int randomPercent = RandomStreams.MainStream(0, 100);
         if (randomPercent < 10) resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
-        else if (randomPercent < 80 && Hero.FriendsByChaseScore.Count > 1) resultLists.OpenTab(ResultLists.FriendsTabIndex);
+        else if (randomPercent < 80 && Hero.Friends.ByChaseScore.Count > 1) resultLists.OpenTab(ResultLists.FriendsTabIndex);
         else resultLists.OpenTab(RobbersTabIndex);
     }
 

@@ -36,7 +36,7 @@ public sealed partial class ChaseResultScreen : Component
         newRecordLabel.IsActive = false;
         if (!GameView.ArePanelsLoaded) return;
 
-        GameView.ReportScoreAndRequestLeaderboards(RunMode.Chase, Hero.ChaseHighScore, "chsEnd_");
+        Hero.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Chase, "chsEnd_");
         OpenRandomTab();
         Hero.Sounds.StopEnvironmentSound();
         GameView.DrawBehindFigure(Object);

@@ -79,6 +79,12 @@ public sealed partial class GreetingScreen
 
     // ---- Closing
 
+    /// <summary>Closes the screen if it is open.</summary>
+    internal static void CloseIfOpen(bool playsSound)
+    {
+        if (GameView.GreetingPanel is { IsVisible: true } panel) panel.Get<GreetingScreen>()!.Close(playsSound);
+    }
+
     public void Close(bool sound)
     {
         if (consentDialog.IsActive && GameView.MustAskForConsent) SaveConsent(ConsentRefused); // closing the question counts as a refusal

@@ -66,10 +66,8 @@ public sealed partial class LivesDialog : Component
     {
         Hero.PlayClickSound();
         if (!GameView.CheckOnline()) return;
-        GameView.FriendsToAsk =
-            [.. Hero.GetFriendsById().Keys.Where(static id => id != Hero.PlayerId).Select(static id => new SelectableFriend { FriendId = id })];
         Object.IsActive = false;
         HomeScreen.SetButtonsHidden(true);
-        GameView.SetVisible(GameView.AskFriendsPanel, true);
+        GameView.AskFriendsPanel.Get<AskFriendsDialog>()!.Open();
     }
 }

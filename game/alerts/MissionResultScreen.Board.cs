@@ -9,18 +9,15 @@ public sealed partial class MissionResultScreen
 
     private void CreateResultLists() => resultLists = ResultLists.Create(
         Object.GetWidget("Board"),
-        new(Object.GetWidget<Button>("FriendsTab"), static () => GameView.MissionFriendRows, ServerRequestKind.FriendsLeaderboard,
-            static () => Hero.RequestFriendsLeaderboard("msnEndRetry_")),
-        new(Object.GetWidget<Button>("WorldTab"), static () => [.. GameView.MissionGlobalRows.Take(ResultLists.MaxBestPlayerRows)],
-            ServerRequestKind.MissionLeaderboard, static () => GameView.RequestLeaderboard(RunMode.Mission, Hero.TotalMissionScore, "msnEndRetry_")));
+        new(Object.GetWidget<Button>("FriendsTab"), static () => Hero.Leaderboards.Missions.FriendRows, ServerRequestKind.FriendsLeaderboard,
+            static () => Hero.FriendsClient.RequestFriendsLeaderboard("msnEndRetry_")),
+        new(Object.GetWidget<Button>("WorldTab"), static () => [.. Hero.Leaderboards.Missions.PlayerRows.Take(ResultLists.MaxBestPlayerRows)],
+            ServerRequestKind.MissionLeaderboard, static () => Hero.Leaderboards.RequestPlayers(RunMode.Mission, "msnEndRetry_")));
 
     /// <summary>Recreates the rows of the friends' and the global leaderboard with the player's current score.</summary>
     private void UpdateLeaderboards()
     {
-        int totalScore = Hero.TotalMissionScore;
-        GameView.MissionFriendRows =
-            LeaderboardRows.CreateFriendRows(Hero.FriendsByMissionScore, Hero.PlayerId, totalScore, recalculatesRanks: true);
-        GameView.MissionGlobalRows = LeaderboardRows.CreateGlobalRows(Hero.GlobalMissionLeaderboard, Hero.PlayerId, totalScore);
+        Hero.Leaderboards.Missions.UpdateRows(isAfterRun: true);
         RequestRowUpdate();
     }
 

@@ -30,7 +30,7 @@ public sealed partial class MissionResultScreen : Component
     {
         if (!GameView.ArePanelsLoaded || GameView.DeviceId is null) return;
 
-        GameView.ReportScoreAndRequestLeaderboards(RunMode.Mission, Hero.TotalMissionScore, "msnEnd_");
+        Hero.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Mission, "msnEnd_");
         UpdateLeaderboards();
         resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
         if (Hero.IsInMapLevel && Hero.LevelIndex == Lesson.ChaseIndex) ScheduleNextButtonHint();

@@ -96,7 +96,7 @@ public sealed class ResultLists : Component
     private void UpdateEmptyListStatus(ResultTab openTab)
     {
         bool isEmpty = rowCount == 0, isOnline = Hero.IsOnline();
-        RequestStatus requestStatus = openTab.RequestType is { } requestType ? ServerRequests.GetStatus(requestType) : RequestStatus.Done;
+        RequestStatus requestStatus = openTab.RequestType is { } requestType ? Hero.ServerRequests.GetStatus(requestType) : RequestStatus.Done;
         bool isLoading = isOnline && requestStatus == RequestStatus.Busy;
         bool hasLoadedFriends = openTab.IsFriendsList && isOnline && requestStatus == RequestStatus.Done;
 
@@ -129,7 +129,7 @@ public sealed class ResultLists : Component
         if (ownRow is not null) scrollView.ScrollTo(ownRow);
     }
 
-    private static bool IsOwnRow(ScoreRow rowData) => rowData.Id.Length > 0 && rowData.Id == Hero.PlayerId;
+    private static bool IsOwnRow(ScoreRow rowData) => rowData.Id.Length > 0 && rowData.Id == Hero.Identity.PlayerId;
 
     private void FillListRow(SceneObject row, ScoreRow rowData, int rowIndex, ResultTab openTab)
     {

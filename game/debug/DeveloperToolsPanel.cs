@@ -59,8 +59,8 @@ public sealed partial class DeveloperToolsPanel : Component
         SetLabelText(FarDistanceText, Hero.Camera.FarDistance.ToString(CultureInfo.InvariantCulture));
         SetLabelText(
             ServerCallsText,
-            $"Lb {ServerRequests.LeaderboardRequestCount}\nFrnd {ServerRequests.FriendsRequestCount}\n"
-            + $"MG {ServerRequests.MoreGamesRequestCount}\nPP {ServerRequests.PrivacyRequestCount}");
+            $"Lb {Hero.ServerRequests.GetRequestCount(RequestTopic.Leaderboard)}\nFrnd {Hero.ServerRequests.GetRequestCount(RequestTopic.Friends)}\n"
+            + $"MG {Hero.ServerRequests.GetRequestCount(RequestTopic.MoreGames)}\nPP {Hero.ServerRequests.GetRequestCount(RequestTopic.Privacy)}");
 
         static void SetLabelText(Text? label, string text)
         {

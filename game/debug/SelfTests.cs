@@ -29,13 +29,13 @@ public sealed partial class Hero
         {
             (int asks, int sends) = (i % 3 == 0 ? 1 : 0, i % 4 == 0 ? 1 : 0);
             var friend = new FriendEntry { Id = $"{i}", Name = $"Guest{i}", Score = $"{1000 * i}", coin_req = asks, coin_recived = sends };
-            FriendsByMissionScore.Add(friend);
-            FriendsByChaseScore.Add(friend);
+            FriendsList_Mission.Add(friend);
+            FriendsList_Chase.Add(friend);
             testFriendData.Add(new() { fbid = friend.Id, coin_req = asks, coin_recived = sends });
-            Log.Info($"Count{FriendsByMissionScore.Count}");
+            Log.Info($"Count{FriendsList_Mission.Count}");
         }
-        CoinRequesters.AddRange(FriendsByMissionScore.Where(static friend => friend.coin_req == 1));
-        CoinSenders.AddRange(FriendsByMissionScore.Where(static friend => friend.coin_recived == 1));
+        DataCoinRequest.AddRange(FriendsList_Mission.Where(static friend => friend.coin_req == 1));
+        DataClaimList.AddRange(FriendsList_Mission.Where(static friend => friend.coin_recived == 1));
     }
 }
 

@@ -77,7 +77,7 @@ public sealed partial class ShopScreen
         foreach ((Reward reward, _) in inviteChannels)
         {
             Text confirmation = GetShopRow(reward).GetWidget<Text>("OnShareTxt");
-            confirmation.Value = FriendRewards.InsertCoinCount(Constants.CoinsForEachFriend, FriendRewards.CoinsPerNewFriend);
+            confirmation.Value = Friends.InsertCoinCount(Constants.CoinsForEachFriend, Hero.Friends.CoinsPerNewFriend);
             confirmation.Object.IsActive = false;
         }
     }

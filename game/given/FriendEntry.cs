@@ -5,7 +5,7 @@ public sealed partial class FriendEntry
     public string missiontype = "", complevels = "";
 
     /// <summary>The time of his last request for coins, in seconds.</summary>
-    public double reqTime { get => field > 0 ? field : GameView.Hero.FindFriend(Id)?.RequestTime ?? 0; set; }
+    public double reqTime { get => field > 0 ? field : GameView.Hero.Friends.Find(Id)?.RequestTime ?? 0; set; }
 
     /// <summary>Coins that one friend sends to another.</summary>
     public sealed class SendingData

@@ -13,6 +13,8 @@ public sealed partial class FriendListDialog
     public Text YesTxt => Object.GetWidget<Text>("SureToRemove/Yes/YesTxt");
     public Text noTxt => Object.GetWidget<Text>("SureToRemove/No/NoTxt");
 
+    private static FriendListDialog Current => PanelComponent.OrUnused<FriendListDialog>(GameView.FriendListDialog);
+
     // ---- social/friends/FriendListDialog.cs
 
     public ref SceneObject AskIcon => ref askModeButton;
@@ -25,12 +27,12 @@ public sealed partial class FriendListDialog
     public ref SceneObject SureToRemoveAlert => ref removalQuestion;
     public ref SceneObject ParentContent => ref rowContainer;
     public ref SceneObject ScrollSourceTab => ref rowTemplate;
-    public static ref Text PlayerNameToEdit => ref playerNameText;
-    public static ref string Str_SendIDs => ref Outbox.Current.CoinGifts;
-    public static ref string Str_AskIDs => ref Outbox.Current.CoinRequests;
-    public static ref string Str_ClaimIDs => ref Outbox.Current.ClaimedGifts;
-    public static ref string Str_RemoveIds => ref Outbox.Current.RemovedFriends;
-    public static ref bool bRemoveFriendEnable => ref isInRemoveMode;
+    public static ref Text PlayerNameToEdit => ref Current.playerNameText;
+    public static ref string Str_SendIDs => ref Hero.Current.Outbox.CoinGifts;
+    public static ref string Str_AskIDs => ref Hero.Current.Outbox.CoinRequests;
+    public static ref string Str_ClaimIDs => ref Hero.Current.Outbox.ClaimedGifts;
+    public static ref string Str_RemoveIds => ref Hero.Current.Outbox.RemovedFriends;
+    public static ref bool bRemoveFriendEnable => ref Current.isInRemoveMode;
     public ref List<SceneObject> friendListTabs => ref Rows;
     public int Count => rowFriends.Count;
     public ref int CurrentRemoveIndex => ref removalRowIndex;
@@ -39,7 +41,7 @@ public sealed partial class FriendListDialog
     public ref bool bRefreshOneCall => ref canRebuildRows;
     public void DisplayRemainsTime() => UpdateAllCooldowns();
     public void AddedFriendsDataSet() => RebuildRows();
-    public static bool canShowAskBox(FriendEntry friend) => HasCooldown(friend);
+    public static bool canShowAskBox(FriendEntry friend) => Hero.Current.Mail.HasAskedRecently(friend.Id);
     public void getRemainingTimeFor_Ask(int rowIndex) => UpdateCooldown(rowIndex);
     public void FriendsTabTouchEventHandler() => AskOrRemoveFriend();
     public void YesToRemove() => ConfirmRemoval();

@@ -926,7 +926,7 @@ public sealed partial class GameView
         foreach (string font in fonts) pQel_Lable.LoadFont(font);
     }
 
-    // ---- social/boards/GameView.Boards.cs
+    // ---- social/boards/Leaderboards.cs
 
     public static ref SceneObject LeaderBoardCanvasAlert => ref LeaderboardDialog;
     public static ref GamesService pLeaderBoard => ref GamesService;
@@ -936,10 +936,10 @@ public sealed partial class GameView
         set => SaveData.GetInstance().Set(Constants.AllLeaguesWonKey, value);
     }
 
-    public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Fb => ref ChaseFriendRows;
-    public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Topchase => ref ChaseGlobalRows;
-    public static ref List<ScoreRow> pQEL_ScrollData_MC_FbFriends => ref MissionFriendRows;
-    public static ref List<ScoreRow> pQEL_ScrollData_MC_FbGlobal => ref MissionGlobalRows;
+    public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Fb => ref Hero.Current.Leaderboards.Chase.ScrollData_Fb;
+    public static ref List<ScoreRow> pQEL_ScrollData_GameOver_Topchase => ref Hero.Current.Leaderboards.Chase.ScrollData_Global;
+    public static ref List<ScoreRow> pQEL_ScrollData_MC_FbFriends => ref Hero.Current.Leaderboards.Missions.ScrollData_Fb;
+    public static ref List<ScoreRow> pQEL_ScrollData_MC_FbGlobal => ref Hero.Current.Leaderboards.Missions.ScrollData_Global;
 
     public static Picture[] tex = new Picture[6];
     public static bool[] feedElementLoading = [false, false, false, false, false, true];
@@ -975,19 +975,19 @@ public sealed partial class GameView
         board.isGameCenterProcessed = true;
     }
 
-    // ---- social/friends/GameView.Friends.cs
+    // ---- social/friends/Friends.cs
 
     public static ref SceneObject AskFriendsCanvas => ref AskFriendsPanel;
     public static ref SceneObject FriendListCanvas => ref FriendListDialog;
     public static ref SceneObject AllShareAlert => ref InviteDialog;
     public static ref SceneObject MailBoxCanvas => ref MailBoxDialog;
-    public static ref List<SelectableFriend> listAskSend => ref Mails;
-    public static ref List<SelectableFriend> listAskLife => ref FriendsToAsk;
-    public static ref double timeTorRefreshFBlistDict => ref LastFriendsRefreshTime;
-    public static ref Action<Action, Action, Action, Action> pRefreshFBlistAction => ref FriendsRefreshHandler;
-    public static ref Action pGetCompleted => ref FriendsLoadedHandler;
-    public static ref string Friends_askCoinCount => ref GiftCoinsSetting;
-    public static ref string Friends_ConnectCoinCount => ref NewFriendCoinsSetting;
+    public static ref List<SelectableFriend> listAskSend => ref Hero.Current.Mail.listAskSend;
+    public static ref List<SelectableFriend> listAskLife => ref PanelComponent.OrUnused<AskFriendsDialog>(AskFriendsPanel).listAskLife;
+    public static ref double timeTorRefreshFBlistDict => ref Hero.Current.Friends.LastRefreshTime;
+    public static ref Action<Action, Action, Action, Action> pRefreshFBlistAction => ref Hero.Current.Friends.RefreshHandler!;
+    public static ref Action pGetCompleted => ref Hero.Current.Friends.LoadedHandler!;
+    public static ref string Friends_askCoinCount => ref Hero.Current.Friends.Friends_askCoinCount;
+    public static ref string Friends_ConnectCoinCount => ref Hero.Current.Friends.Friends_ConnectCoinCount;
 
     public static SceneObject SendLifeCanvas => field ??= new("SendLifeCanvas") { IsActive = false }; // unused, because friends send coins instead of lives
     public static List<SelectableFriend> listSendLife = [];
@@ -1044,7 +1044,7 @@ public sealed partial class GameView
 
     public static string whatappShareUrl
     {
-        get => field ?? (ShareLink == Server.GetPageLink($"{ServerPaths.InstallPage}?{Hero.PlayerId}") ? Server.GetPageLink(ServerPaths.SharePage + "?type=0") : ShareLink);
+        get => field ?? (ShareLink == Server.GetPageLink($"{ServerPaths.InstallPage}?{Hero.Identity.PlayerId}") ? Server.GetPageLink(ServerPaths.SharePage + "?type=0") : ShareLink);
         set;
     }
 
@@ -1064,18 +1064,18 @@ public sealed partial class GameView
     public static float RandomValueGen_Obj(double min, double max, SeededRandom? sharedStream, string name) =>
         (float)(min + (max - min) * RandomNumbers.GetGenerator(sharedStream, name).NextDouble());
 
-    // ---- social/web/GameView.Calls.cs
-
-    public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace) => PostScore((RunMode)GameType, CurrentScore, pathTrace);
-    public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace) => RequestLeaderboard((RunMode)GameType, CurrentScore, pathTrace);
+    public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace) =>
+        Hero.Leaderboards.postScoreURL_New(GameType, CurrentScore, pathTrace);
+    public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace) =>
+        Hero.Leaderboards.getLeaderBoardData(GameType, CurrentScore, pathTrace);
     public IEnumerator<Wait> GetDataFromURL(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string gameType, string pathTrace) =>
-        PostScoreForm((ScoreRequestKind)_Method, _URL, _DataToAdd, gameType == "0" ? RunMode.Chase : RunMode.Mission, pathTrace);
+        Hero.Leaderboards.GetDataFromURL(_Method, _URL, _DataToAdd, gameType, pathTrace);
 
-    // ---- social/web/Hero.Identity.cs
+    // ---- social/web/PlayerIdentity.cs
 
-    public static string getDeviceID() => GetDeviceId();
-    public static string generateShareID_New(int NumofDigit) => CreateFriendCode();
+    public static string getDeviceID() => PlayerIdentity.GetDeviceId();
+    public static string generateShareID_New(int NumofDigit) => PlayerIdentity.CreateFriendCode();
     public static string getShareCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
-    public static void generateDefaultName() => CreateDefaultName();
+    public static void generateDefaultName() => PlayerIdentity.CreateDefaultName();
     public static long CRC(string str) => Checksum.Compute(str);
 }

@@ -1009,64 +1009,83 @@ public sealed partial class Hero
     public ref Picture? LearnToChase_Img => ref ChaseIcon;
     public ref Picture? WordFind_Img => ref wordIcon;
 
-    // ---- social/boards/Hero.Boards.cs
+    // ---- social/boards/Leaderboards.cs
 
-    public ref List<FriendEntry.LeaderBoard_Global> Chase_Global => ref GlobalChaseLeaderboard;
-    public ref List<FriendEntry.LeaderBoard_Global> Mission_Global => ref GlobalMissionLeaderboard;
+    public ref List<FriendEntry.LeaderBoard_Global> Chase_Global => ref Leaderboards.Chase.Global;
+    public ref List<FriendEntry.LeaderBoard_Global> Mission_Global => ref Leaderboards.Missions.Global;
     public void GlobalData(string _gameType, string url)
     {
-        if (_gameType is "0" or "1") ReadGlobalLeaderboard(_gameType == "0" ? RunMode.Chase : RunMode.Mission, url);
+        if (_gameType is "0" or "1") (_gameType == "0" ? Leaderboards.Chase : Leaderboards.Missions).ReceivePlayers(url);
     }
 
     public void GlobalDataNoInternet(string _gameType, string LBUrl)
     {
-        if (_gameType is "0" or "1") TryReadGlobalLeaderboard(_gameType == "0" ? RunMode.Chase : RunMode.Mission, LBUrl);
+        if (_gameType is "0" or "1") (_gameType == "0" ? Leaderboards.Chase : Leaderboards.Missions).TryReadPlayers(LBUrl);
     }
 
-    public void updateFriendsAndGlobalLBlistsNoInternet() => ReadStoredLeaderboards();
+    public void updateFriendsAndGlobalLBlistsNoInternet() => Leaderboards.ReadStored();
     public void getSavedScoreDatas() => LoadScores();
+    public void PostScoreCall() => Leaderboards.PostScoresAgain();
 
-    // ---- social/friends/Hero.Friends.cs
+    public void RetryLeaderBoard()
+    {
+        Leaderboards.RequestPlayers(RunMode.Chase, "retryChs_");
+        Leaderboards.RequestPlayers(RunMode.Mission, "retryMsn_");
+    }
 
-    public ref string prevFrnd => ref PreviousFriendIds;
-    public ref string FriendToAdd => ref friendsLeaderboardJson;
-    public ref string NewlyAddedFreindsClaim => ref UnrewardedFriendIds;
-    public ref string? FriendsID => ref FriendIds;
-    public ref string RestoreFriends => ref RestoredFriendIds;
-    public ref bool ConnectCode => ref hasJustRestoredFriend;
-    public ref List<FriendEntry.JsonFriendList> Master_friendsList => ref Friends;
-    public ref List<FriendEntry> FriendsList_Chase => ref FriendsByChaseScore;
-    public ref List<FriendEntry> FriendsList_Mission => ref FriendsByMissionScore;
-    public ref List<string> NewlyaddedFriends => ref NewFriendIds;
-    public void DataupdatingtoFriendsList(string? Data) => ReadFriendsLeaderboard(Data);
-    public void FindingNewlyAddedFriends(string NewFriends) => AddNewFriendsToMail(NewFriends);
-    public void NewlyAddedFriendsListUpdate(string NewFriends) => RewardNewFriends(NewFriends);
-    public bool isFrndChang() => HaveFriendsChanged();
-    public Dictionary<string, FriendEntry> GetAskLifeList() => GetFriendsById();
+    // ---- social/friends/Friends.cs
+
+    public ref string prevFrnd => ref Friends.prevFrnd;
+    public ref string FriendToAdd => ref Friends.FriendToAdd;
+    public ref string NewlyAddedFreindsClaim => ref Friends.NewlyAddedFreindsClaim;
+    public ref string? FriendsID => ref Friends.FriendsID;
+    public ref string RestoreFriends => ref Friends.RestoreFriends;
+    public ref bool ConnectCode => ref Friends.ConnectCode;
+    public ref List<FriendEntry.JsonFriendList> Master_friendsList => ref Friends.Master_friendsList;
+    public ref List<FriendEntry> FriendsList_Chase => ref Friends.FriendsList_Chase;
+    public ref List<FriendEntry> FriendsList_Mission => ref Friends.FriendsList_Mission;
+    public ref List<string> NewlyaddedFriends => ref Mail.NewlyaddedFriends;
+    public void DataupdatingtoFriendsList(string? Data) => Friends.ReadLeaderboard(Data);
+    public void FindingNewlyAddedFriends(string NewFriends) => Friends.FindingNewlyAddedFriends(NewFriends);
+    public void NewlyAddedFriendsListUpdate(string NewFriends) => Friends.NewlyAddedFriendsListUpdate(NewFriends);
+    public bool isFrndChang() => Friends.HaveChanged();
+    public Dictionary<string, FriendEntry> GetAskLifeList() => Friends.GetFriendsById();
 
     public string NewAddedFriends = "";
     public bool DataUpdated;
 
     public InviteDialog? AddFriendsCode => GameView.InviteDialog?.Get<InviteDialog>();
-    public bool GetFriendsListSucess => FriendIds is not null;
-    public double ServerFriendListCallST => ServerRequests.LastSuccessTimes[(int)ServerRequestKind.FriendsList];
-    public int MasterCount => Friends.Count;
-    public int NoofNewFriends => NewFriendIds.Count;
+    public bool GetFriendsListSucess => FriendsID is not null;
+    public double ServerFriendListCallST => ServerRequests.FriendsListSuccessTime;
+    public int MasterCount => Friends.Leaderboard.Count;
+    public int NoofNewFriends => Mail.NewFriendIds.Count;
 
-    // ---- social/friends/Hero.Mail.cs
+    partial void RefreshFriends() => Friends.Refresh();
 
-    public ref string Ask_Msg => ref CoinRequesterIds;
-    public ref string Send_Msg => ref CoinSenderIds;
-    public ref string Temp_AskMsg => ref coinRequesterIdsBeforePost;
-    public ref List<FriendEntry> DataCoinRequest => ref CoinRequesters;
-    public ref List<FriendEntry> DataClaimList => ref CoinSenders;
-    public ref Dictionary<string, string> AskTime_Update => ref AskTimes;
-    public ref int MailboxChaseEnemyData => ref CaughtRobberCount;
-    public void FriendsAsk_Update(string friends) => MarkCoinRequesters(friends);
-    public void FriendsSend_Update(string friends) => MarkCoinSenders(friends);
-    public void MailBox_Lists() => CreateMailLists();
-    public void AsktimetoString() => SaveAskTimes();
-    public void AskTimefromString() => LoadAskTimes();
+    // ---- social/friends/Mail.cs
+
+    public ref string Ask_Msg => ref Mail.Ask_Msg;
+    public ref string Send_Msg => ref Mail.Send_Msg;
+    public ref string Temp_AskMsg => ref Mail.Temp_AskMsg;
+    public ref List<FriendEntry> DataCoinRequest => ref Mail.DataCoinRequest;
+    public ref List<FriendEntry> DataClaimList => ref Mail.DataClaimList;
+    public ref Dictionary<string, string> AskTime_Update => ref Mail.AskTime_Update;
+    public void FriendsAsk_Update(string friends) => Mail.FriendsAsk_Update(friends);
+    public void FriendsSend_Update(string friends) => Mail.FriendsSend_Update(friends);
+    public void MailBox_Lists() => Mail.CreateLists();
+    public void AsktimetoString() => Mail.AsktimetoString();
+    public void AskTimefromString() => Mail.LoadAskTimes();
+
+    private int caughtRobberCount;
+
+    public ref int MailboxChaseEnemyData
+    {
+        get
+        {
+            caughtRobberCount = CaughtRobberCount;
+            return ref caughtRobberCount;
+        }
+    }
 
     // ---- social/share/Hero.Links.cs
 
@@ -1082,30 +1101,24 @@ public sealed partial class Hero
 
     public string InviteURL => GameView.LongInviteLink;
 
-    // ---- social/web/Hero.Calls.cs
+    // ---- social/friends/FriendsClient.cs
 
-    public ref string CRC_common_key => ref RequestSigningKey;
-    public ref string f_Time => ref ReceivedFriendsVersion;
-    public ref string m_Time => ref receivedMailVersion;
-    public void AddFriendUsingID_New(string ReferralID, string pathTrace) => AddFriend(ReferralID, pathTrace);
-    public void ServerPosting(string pathTrace) => PostOutbox(pathTrace);
-    public void GetFriends_New(string PlayerID, string pathTrace) => RequestFriendsAndMail(pathTrace);
-    public void Leaderboardfriends(string ReferralIDs, string pathTrace) => RequestFriendScores(ReferralIDs, pathTrace);
-    public void PostScoreCall() => PostScoresAgain();
+    public ref string CRC_common_key => ref ServerRequests.CRC_common_key;
+    public ref string f_Time => ref Friends.f_Time;
+    public ref string m_Time => ref Mail.m_Time;
+    public void AddFriendUsingID_New(string ReferralID, string pathTrace) => FriendsClient.AddFriend(ReferralID, pathTrace);
+    public void ServerPosting(string pathTrace) => FriendsClient.PostOutbox(pathTrace);
+    public void GetFriends_New(string PlayerID, string pathTrace) => FriendsClient.RequestFriendsAndMail(pathTrace);
+    public void Leaderboardfriends(string ReferralIDs, string pathTrace) => FriendsClient.RequestFriendScores(ReferralIDs, pathTrace);
     public IEnumerator<Wait> GetDataFromServer(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace) =>
-        PostFriendsRequest((FriendsRequestKind)_Method, _URL, _DataToAdd, pathTrace);
+        FriendsClient.GetDataFromServer(_Method, _URL, _DataToAdd, pathTrace);
 
-    public void RetryLeaderBoard()
-    {
-        GameView.RequestLeaderboard(RunMode.Chase, ChaseHighScore, "retryChs_");
-        GameView.RequestLeaderboard(RunMode.Mission, TotalMissionScore, "retryMsn_");
-    }
+    public void RetryFriendsData() => FriendsClient.RequestFriendsAndMail("retryfrnds_");
 
-    public void RetryFriendsData() => RequestFriendsAndMail("retryfrnds_");
+    // ---- social/web/PlayerIdentity.cs
 
-    // ---- social/web/Hero.Identity.cs
-
-    public ref string playerID => ref PlayerId;
+    public ref string playerID => ref Identity.playerID;
     public int IDDigit = FriendCode.Length / 2;
-    public void CheckAndUpdateName() => EnsurePlayerName();
+    public void CheckAndUpdateName() => Identity.EnsurePlayerName();
+
 }

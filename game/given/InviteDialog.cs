@@ -14,8 +14,10 @@ public sealed partial class InviteDialog
     public Text InviteFriendUsingCode => Object.GetWidget<Text>("InviteTitle");
     public Text FriendsTxt => Object.GetWidget<Text>("FriendsTab/FriendsLabel");
 
+    private static InviteDialog Current => PanelComponent.OrUnused<InviteDialog>(GameView.InviteDialog);
+
     public static GameView gameViewObj => GameView.Instance;
-    public static Text? CodeText => InviteDialog.codeField?.Object.GetWidget<Text>("Text");
+    public static Text? CodeText => Current.codeField?.Object.GetWidget<Text>("Text");
 
     public void InstaShare() => GameView.ShowTextToast("Try another apps");
 
@@ -31,8 +33,8 @@ public sealed partial class InviteDialog
 
     // ---- social/friends/InviteDialog.cs
 
-    public static ref SceneObject AddFriendAlert => ref dialog;
-    public static ref Text ShareCode => ref ownCodeText;
+    public static ref SceneObject AddFriendAlert => ref Current.dialog;
+    public static ref Text ShareCode => ref Current.ownCodeText;
     public ref SceneObject Go_Inputfield => ref codeFieldObject;
     public ref SceneObject Go_SearchBtn => ref addButton;
     public ref SceneObject OnShare => ref sentConfirmation;

@@ -41,7 +41,7 @@ public sealed partial class MailBoxDialog
 
     // ---- social/friends/MailBoxDialog.cs
 
-    public static ref string OfferEndTimeInTile => ref offerTimeLeft;
+    public static ref string OfferEndTimeInTile => ref PanelComponent.OrUnused<MailBoxDialog>(GameView.MailBoxDialog).offerTimeLeft;
     public ref Picture AddPic => ref NewFriendPicture;
     public ref Picture ClaimPic => ref GiftPicture;
     public ref Picture SendPic => ref RequestPicture;

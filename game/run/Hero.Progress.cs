@@ -25,6 +25,9 @@ public sealed partial class Hero
 
     public List<CatchStatistics> RobberStatistics = [];
 
+    /// <summary>The number of caught robbers. It equals the index of the next robber whom the player has to catch.</summary>
+    internal int CaughtRobberCount => RobberStatistics.Count(static robber => robber.CatchCount > 0);
+
     internal void LoadProgress()
     {
         SaveData preferences = SaveData.GetInstance();
@@ -78,5 +81,19 @@ public sealed partial class Hero
         preferences.Save();
 
         T Read<T>(string key, T initialValue) where T : notnull => preferences.GetOrAdd(key, initialValue);
+    }
+
+    /// <summary>Loads the player's highest score of the chase and the total score of all missions.</summary>
+    internal void LoadScores()
+    {
+        SaveData store = SaveData.GetInstance();
+        ReadOrCreateScore(ref ChaseHighScore, ChaseHighScoreKey);
+        ReadOrCreateScore(ref TotalMissionScore, MissionTotalScoreKey);
+
+        void ReadOrCreateScore(ref int score, string key)
+        {
+            if (store.HasValue(key)) score = store.Get(key, 0);
+            else store.Set(key, 0);
+        }
     }
 }

@@ -13,8 +13,7 @@ public sealed partial class Hero
     public override void OnCreated()
     {
         Log.MinLevel = LogLevel.Warning;
-        PreviousFriendIds = SaveData.GetInstance().Get(ServerKeys.GetKeyForCurrentServer(Constants.PreviousFriendIdsKey), "");
-        friendsLeaderboardJson = "";
+        Friends.LoadPreviousIds();
         CancelReminders();
         CameraObject = Scene.FindTagged("MainCamera")!;
         Camera = CameraObject.Get<Camera>()!;
@@ -22,13 +21,13 @@ public sealed partial class Hero
         Quality = appliedQuality = QualityLevel.High;
         robberShadow = Scene.Find("AI_Shadow");
         Physics.GroundHeight = BallRestHeight;
-        LoadOrCreatePlayerId();
-        GameView.CreateDefaultName();
+        Identity.LoadOrCreatePlayerId();
+        PlayerIdentity.CreateDefaultName();
     }
 
     public override void OnStarted()
     {
-        ResetFriendRequests();
+        CanInviteLinkAddFriend = true;
         FirstGate = Scene.Find("Temp_Gate1");
         SecondGate = Scene.Find("Temp_Gate2");
         Random = SeededRandom.WithRandomSeed;
@@ -85,8 +84,7 @@ public sealed partial class Hero
         skipsNextAdvertOnReturn = true;
         ReportScreen("GameStart");
         UnfinishedLevel = 0;
-        ResetFriendLists();
-        ReadStoredLeaderboards();
+        Leaderboards.ReadStored();
     }
 
     private static Picture? LoadCoinPicture(string name) => Content.LoadPicture(Constants.ObjectTextureFolder + name);

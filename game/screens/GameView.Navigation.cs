@@ -50,7 +50,7 @@ public sealed partial class GameView
         if (!CheckOnline()) return false;
         string path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts=";
         if (!TryOpenWebPage(path, "MoreGames", pathTrace)) return false;
-        ServerRequests.MoreGamesRequestCount++;
+        Hero.ServerRequests.CountRequest(RequestTopic.MoreGames);
         IsMoreGamesPageOpen = true;
         SetVisible(MoreGamesPanel, true);
         return true;
@@ -76,7 +76,7 @@ public sealed partial class GameView
     {
         Hero.PlayClickSound();
         if (!TryOpenWebPage(ServerPaths.PrivacyPage, "PrivacyPolicy", pathTrace)) return;
-        ServerRequests.PrivacyRequestCount++;
+        Hero.ServerRequests.CountRequest(RequestTopic.Privacy);
         pageWidget.IsActive = true;
     }
 
@@ -89,7 +89,7 @@ public sealed partial class GameView
 
     private static bool TryOpenWebPage(string path, string reportedPageName, string pathTrace)
     {
-        ServerRequests.ReportRequest(reportedPageName, pathTrace);
+        Hero.ServerRequests.ReportRequest(reportedPageName, pathTrace);
         if (!CheckOnline()) return false;
         PageView.LoadPage(Server.Address + path);
         return true;

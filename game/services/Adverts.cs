@@ -54,7 +54,7 @@ public sealed partial class Adverts
         if (settingsPath is not null) CoroutineRunner.StartCoroutine(RequestServerSettings(settingsPath));
     }
 
-    private static double GetCurrentMilliseconds() => (Clock.UtcNow - ServerRequests.Jan1st2017).TotalMilliseconds;
+    private static double GetCurrentMilliseconds() => (Clock.UtcNow - ServerRequests.Year2017).TotalMilliseconds;
 
     // ---- Loading ahead of time
 

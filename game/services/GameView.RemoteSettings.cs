@@ -91,12 +91,8 @@ public sealed partial class GameView
         Hero.MediumQualityFrameRate = GetRemoteInt("fps_medium");
         ApplyRaceSettings();
         ShareLink = GetRemoteText("share_link");
-        ServerRequests.LeaderboardIntervalSeconds = GetRemoteInt("leaderboard_refreshtime");
-        ServerRequests.MailIntervalSeconds = GetRemoteInt("friends_refreshtime");
-        ServerRequests.FriendsListIntervalSeconds = GetRemoteInt("friendlist_refreshtime");
-        ServerRequests.AreRequestsReported = GetRemoteInt("fb_record_servercalls") != 0;
-        GiftCoinsSetting = GetRemoteText("friends_askcoins");
-        NewFriendCoinsSetting = GetRemoteText("friends_installcoins");
+        Hero.ServerRequests.ApplyRemoteSettings();
+        Hero.Friends.ApplyRemoteSettings();
         ApplyChaseDifficulty();
         ApplyLevelDifficulty();
         ApplyRatingLevels();

@@ -5,6 +5,10 @@ namespace Game;
 // Panels: creates those of all screens when the game starts. During the game, they are only shown and hidden.
 public sealed partial class GameView
 {
+#nullable disable annotations
+    internal static SceneObject AskFriendsPanel, FriendListDialog, InviteDialog, LeaderboardDialog, MailBoxDialog;
+#nullable restore annotations
+
     private void LoadPanels()
     {
         ArePanelsLoaded = false;

@@ -11,6 +11,7 @@ public sealed partial class GameView : Component
     internal static GameView Instance;
     internal static Hero Hero;
     internal static SceneObject Town;
+    internal static GamesService GamesService;
     internal static string DeviceId;
     internal static bool ArePanelsLoaded;
     private static float lastGarbageCollectionTime;
@@ -40,8 +41,6 @@ public sealed partial class GameView : Component
         StartAcceleration = new();
         GestureHintAnimation = new();
         ResetRunDisplay();
-        ResetFriendSettings();
-        ResetLeaderboards();
         Map = new();
         lastGarbageCollectionTime = Hero.GameTime;
         LoadLastVideoTimes();
@@ -51,7 +50,7 @@ public sealed partial class GameView : Component
         Rating = new();
         SetLuckyWheelVisible(false);
         CoinDoublingAnimation = new();
-        DeviceId = GetDeviceId();
+        DeviceId = PlayerIdentity.GetDeviceId();
         ResetShareSettings();
         Town = Scene.Find("Terrian");
         RunResultHandler = SaveStarsAndReportScore;

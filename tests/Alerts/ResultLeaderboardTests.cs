@@ -17,7 +17,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         Hero.RunMode = runMode;
         GameView.ChangeScreen(resultScreen);
         StepSeconds(0.3);
-        Hero.PlayerId = "me";
+        Hero.playerID = "me";
         Hero.TotalMissionScore = 700;
     }
 
@@ -43,8 +43,8 @@ public sealed class ResultLeaderboardTests : ScreenGame
     {
         ShowResult(GameScreen.MissionWon);
         SceneObject resultPanel = GameView.MissionResultPanel;
-        Hero.FriendsByMissionScore = [CreateFriend("Anna", 900), CreateFriend("Ben", 600), CreateFriend("Cem", 600), CreateFriend("me", 10)];
-        Hero.GlobalMissionLeaderboard = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("", 8000, 2), CreateWorldEntry("me", 10, 1742)];
+        Hero.FriendsList_Mission = [CreateFriend("Anna", 900), CreateFriend("Ben", 600), CreateFriend("Cem", 600), CreateFriend("me", 10)];
+        Hero.Mission_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("", 8000, 2), CreateWorldEntry("me", 10, 1742)];
         MissionResultScreen.HasNewLeaderboards = true;
         StepFrames(2);
         Assert.Equal("1 ZOE 9000, 2 PLAYER_2 8000, 1742 ME 700", GetLeaderboardText(resultPanel));
@@ -58,7 +58,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         ShowResult(GameScreen.GameOver, RunMode.Chase);
         SceneObject resultPanel = GameView.ChaseResultPanel;
         Hero.ChaseHighScore = 8500;
-        Hero.GlobalChaseLeaderboard = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("Yan", 8000, 2), CreateWorldEntry("Xia", 8000, 3),
+        Hero.Chase_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("Yan", 8000, 2), CreateWorldEntry("Xia", 8000, 3),
             CreateWorldEntry("me", 10, 4)];
         ChaseResultScreen.HasNewLeaderboards = true;
         resultPanel.Get<ChaseResultScreen>()!.OpenBestPlayersTab();
@@ -76,7 +76,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         ShowResult(GameScreen.MissionWon);
         SceneObject resultPanel = GameView.MissionResultPanel;
         if (resultPanel.GetWidget<Button>("WorldTab").AcceptsTaps) TapOn(resultPanel, "WorldTab");
-        ServerRequests.SetStatus(requestStatus, ServerRequestKind.MissionLeaderboard);
+        Hero.ServerRequests.SetStatus(requestStatus, ServerRequestKind.MissionLeaderboard);
         StepFrames();
         Text message = resultPanel.GetWidget<Text>("Board/ResultBoard/Connection");
         Assert.True(message.IsEnabled);
@@ -95,8 +95,8 @@ public sealed class ResultLeaderboardTests : ScreenGame
         Server.SetCurrent("https://here", "", isLocal: true);
         ShowResult(GameScreen.GameOver);
         SceneObject resultPanel = GameView.MissionResultPanel;
-        ServerRequests.IsPlayerKnown = true;
-        ServerRequests.SetStatus(RequestStatus.Failed, ServerRequestKind.MissionLeaderboard);
+        ServerRequests.nFstSvrPostSuccess = 1;
+        Hero.ServerRequests.SetStatus(RequestStatus.Failed, ServerRequestKind.MissionLeaderboard);
         StepFrames();
         requests.Clear();
         TapWidget(MissionResultScreen.MsnLB_RetryBtn!);

@@ -238,8 +238,8 @@ public sealed class RestlessTests : ScreenGame
         if (server is null) return;
 
         StepSeconds(5);
-        AssertHolds(Outbox.Current is { CoinGifts: "", CoinRequests: "", ClaimedGifts: "", RemovedFriends: "" },
-            $"changes to the list of friends haven't arrived: {Outbox.Current.Serialize()}");
+        AssertHolds(Hero.Outbox is { CoinGifts: "", CoinRequests: "", ClaimedGifts: "", RemovedFriends: "" },
+            $"changes to the list of friends haven't arrived: {Hero.Outbox.Serialize()}");
         server.IsReliable = false;
     }
 

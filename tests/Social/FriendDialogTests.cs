@@ -15,8 +15,8 @@ public sealed class FriendDialogTests : ScreenGame
         Device.Language = language;
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
-        Hero.ReadFriendsLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
-        Hero.CoinRequesterIds = "\"AAAAAAAAAA\"";
+        Hero.Friends.ReadLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
+        Hero.Ask_Msg = "\"AAAAAAAAAA\"";
         TapAndWait("mailbox");
         Assert.Single(GameView.MailBoxDialog.Get<MailBoxDialog>()!.Rows);
         AssertNoTextIsCutOff("mailbox");
@@ -27,14 +27,14 @@ public sealed class FriendDialogTests : ScreenGame
     {
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
-        Hero.ReadFriendsLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"Ana"}]}""");
-        Hero.CoinRequesterIds = "\"AAAAAAAAAA\"";
-        Hero.NewFriendIds = ["BBBBBBBBBB"];
+        Hero.Friends.ReadLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"Ana"}]}""");
+        Hero.Ask_Msg = "\"AAAAAAAAAA\"";
+        Hero.NewlyaddedFriends = ["BBBBBBBBBB"];
         TapAndWait("mailbox");
         PressKey(Key.Enter); // shows the pointing hand
         StepSeconds(0.5);
         PressKey(Key.Enter);
-        Assert.Equal("AAAAAAAAAA,", Outbox.Current.CoinGifts);
+        Assert.Equal("AAAAAAAAAA,", Hero.Outbox.CoinGifts);
     }
 
     [Fact]

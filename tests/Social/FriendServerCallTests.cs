@@ -8,13 +8,13 @@ namespace Tests.Social;
 public sealed class FriendServerCallTests : FriendsGame
 {
     private static (RequestStatus Chase, RequestStatus Missions, RequestStatus Friends, RequestStatus List) CallStatus =>
-        (ServerRequests.GetStatus(ServerRequestKind.ChaseLeaderboard), ServerRequests.GetStatus(ServerRequestKind.MissionLeaderboard),
-            ServerRequests.GetStatus(ServerRequestKind.FriendsLeaderboard), ServerRequests.GetStatus(ServerRequestKind.FriendsList));
+        (Hero.ServerRequests.GetStatus(ServerRequestKind.ChaseLeaderboard), Hero.ServerRequests.GetStatus(ServerRequestKind.MissionLeaderboard),
+            Hero.ServerRequests.GetStatus(ServerRequestKind.FriendsLeaderboard), Hero.ServerRequests.GetStatus(ServerRequestKind.FriendsList));
 
     [Fact]
     public void Scores_are_sent_to_a_new_server_before_friends_are_requested()
     {
-        ServerRequests.IsPlayerKnown = false;
+        ServerRequests.nFstSvrPostSuccess = 0;
         Replies["score 0"] = Replies["score 1"] = "";
         Replies["world 0"] = Replies["world 1"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana")]);
         Replies["3"] = CreateFriendsReply(Ana, "1");
@@ -22,13 +22,13 @@ public sealed class FriendServerCallTests : FriendsGame
         Hero.ChaseHighScore = 300;
         Hero.TotalMissionScore = 40;
 
-        Hero.RequestFriendsAndMail("");
+        Hero.FriendsClient.RequestFriendsAndMail("");
         Assert.Equal((Done, Done, Busy, Busy), CallStatus);
         StepFrames(5);
         Assert.Equal(["score 0", "score 1", "world 0", "world 1", "3", "4"], ServerCalls);
         Assert.Equal((Done, Done, Done, Done), CallStatus);
-        Assert.Equal([Ana, Me], Hero.FriendsByChaseScore.Select(static f => f.Id));
-        Assert.Equal("40", Hero.FriendsByMissionScore.Single(static f => f.Id == Me).Score);
+        Assert.Equal([Ana, Me], Hero.Friends.ByChaseScore.Select(static f => f.Id));
+        Assert.Equal("40", Hero.Friends.ByMissionScore.Single(static f => f.Id == Me).Score);
     }
 
     [Theory]
@@ -37,22 +37,22 @@ public sealed class FriendServerCallTests : FriendsGame
     [InlineData(true, false)]
     public void Waiting_for_friends_always_ends(bool isPlayerKnown, bool hasNetwork)
     {
-        ServerRequests.IsPlayerKnown = isPlayerKnown;
+        ServerRequests.nFstSvrPostSuccess = isPlayerKnown ? 1 : 0;
         Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? simulatedNetwork = Web.NetworkOverride;
         if (!hasNetwork)
         {
             Web.NetworkOverride = null;
             Server.RemoveCurrent();
         }
-        Hero.RequestFriendsAndMail(""); // the connection is lost
+        Hero.FriendsClient.RequestFriendsAndMail(""); // the connection is lost
         StepFrames(5);
         Assert.Equal((Failed, Failed), (CallStatus.Friends, CallStatus.List));
         Web.NetworkOverride = simulatedNetwork;
 
         Replies["3"] = CreateFriendsReply("", "1");
-        ServerRequests.IsPlayerKnown = true;
-        Hero.ReceivedFriendsVersion = "1"; // nothing is new, so that the leaderboard isn't requested
-        Hero.RequestFriendsAndMail("");
+        ServerRequests.nFstSvrPostSuccess = 1;
+        Hero.f_Time = "1"; // nothing is new, so that the leaderboard isn't requested
+        Hero.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal((Failed, Done), (CallStatus.Friends, CallStatus.List));
     }
@@ -64,11 +64,11 @@ public sealed class FriendServerCallTests : FriendsGame
     [InlineData(1, true, true)]
     public void Calls_of_the_same_kind_are_at_least_a_minute_apart(double seconds, bool isForced, bool isExpected)
     {
-        Assert.True(ServerRequests.CanSendRequest(ServerRequestKind.FriendsLeaderboard));
-        ServerRequests.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
-        if (isForced) ServerRequests.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
+        Assert.True(Hero.ServerRequests.CanSendRequest(ServerRequestKind.FriendsLeaderboard));
+        Hero.ServerRequests.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
+        if (isForced) Hero.ServerRequests.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
-        Assert.Equal(isExpected, ServerRequests.CanSendRequest(ServerRequestKind.FriendsLeaderboard));
+        Assert.Equal(isExpected, Hero.ServerRequests.CanSendRequest(ServerRequestKind.FriendsLeaderboard));
     }
 
     [Fact]
@@ -78,10 +78,11 @@ public sealed class FriendServerCallTests : FriendsGame
         foreach ((int points, string[] leaderboardIds) in replies)
         {
             Replies["world 1"] = WorldLeaderboard.Serialize(leaderboardIds.Select(static id => new WorldLeaderboardRow(id, 50, 1, "Name")));
-            GameView.RequestLeaderboard(RunMode.Mission, points, "");
+            Hero.TotalMissionScore = points;
+            Hero.Leaderboards.RequestPlayers(RunMode.Mission, "");
             StepFrames(5);
         }
-        Assert.Equal([Me], Hero.GlobalMissionLeaderboard.Select(static row => row.Id));
+        Assert.Equal([Me], Hero.Leaderboards.Missions.Players.Select(static row => row.Id));
     }
 
     [Fact]
@@ -89,7 +90,7 @@ public sealed class FriendServerCallTests : FriendsGame
     {
         Replies["score 1"] = "";
         Replies["world 1"] = WorldLeaderboard.Serialize([new(Me, 50, 1, "Name")]);
-        GameView.ReportScoreAndRequestLeaderboards(RunMode.Mission, 50, "");
+        Hero.Leaderboards.ReportScoreAndRequestLeaderboards(RunMode.Mission, "");
         Assert.DoesNotContain("world 1", ServerCalls);
         StepFrames(5);
         Assert.Equal("world 1", ServerCalls[^1]);
@@ -98,33 +99,33 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Clock_set_back_delays_no_call_for_more_than_a_minute()
     {
-        ServerRequests.RecordSuccess(ServerRequestKind.Mail);
+        Hero.ServerRequests.RecordSuccess(ServerRequestKind.Mail);
         SystemTime.Now = SystemTime.Now.AddYears(-2);
-        Assert.False(ServerRequests.CanSendRequest(ServerRequestKind.Mail));
+        Assert.False(Hero.ServerRequests.CanSendRequest(ServerRequestKind.Mail));
         SystemTime.Now += TimeSpan.FromSeconds(61);
-        Assert.True(ServerRequests.CanSendRequest(ServerRequestKind.Mail));
+        Assert.True(Hero.ServerRequests.CanSendRequest(ServerRequestKind.Mail));
     }
 
     [Fact]
     public void New_friends_are_rewarded_once_even_if_their_leaderboard_fails()
     {
         Replies["3"] = CreateFriendsReply($"{Ana},{Bo}", "1", formerFriendIds: $"\"{Bo}\"");
-        Hero.RequestFriendsAndMail("");
+        Hero.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal((50, "+1 friend joined, you get 50 coins"), (Wallet.CoinBalance, ToastText));
-        Assert.Equal([Ana], Hero.NewFriendIds);
+        Assert.Equal([Ana], Hero.Mail.NewFriendIds);
 
         KillAndStart();
-        Hero.Friends = [new() { Id = Me }, new() { Id = Di }]; // an old leaderboard, without both friends
-        Hero.RequestFriendsAndMail("");
+        Hero.Master_friendsList = [new() { Id = Me }, new() { Id = Di }]; // an old leaderboard, without both friends
+        Hero.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal(50, Wallet.CoinBalance);
 
         Replies["4"] = CreateLeaderboard(Ana, Bo, Me);
-        Hero.RequestFriendScores(Hero.FriendIds!, "");
+        Hero.FriendsClient.RequestFriendScores(Hero.Friends.Ids, "");
         StepFrames(2);
         Replies["3"] = CreateFriendsReply($"{Ana},{Bo},{Cy},{Di}", "2");
-        Hero.RequestFriendsAndMail("");
+        Hero.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal((150, "2 friends joined, you get 100 coins"), (Wallet.CoinBalance, ToastText));
     }
@@ -132,21 +133,21 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Changes_in_an_open_list_of_friends_are_sent_at_the_next_start()
     {
-        Outbox.Current.CoinRequests = $"{Ana},";
-        Outbox.Save();
+        Hero.Outbox.CoinRequests = $"{Ana},";
+        Hero.Outbox.Save();
         KillAndStart();
         Replies["3"] = CreateFriendsReply(Ana, "1");
-        Hero.RequestFriendsAndMail("");
+        Hero.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Contains("2", ServerCalls);
 
         // Later replies cause no such call, because the player may have the mailbox open.
         Replies["2"] = new PendingFriendActionsReply(0, 1, 1, 1).Serialize();
-        Hero.PostOutbox("");
+        Hero.FriendsClient.PostOutbox("");
         StepFrames(5);
         ServerCalls.Clear();
-        Outbox.Current.ClaimedGifts = $"{Ana},";
-        Hero.RequestFriendsAndMail("");
+        Hero.Outbox.ClaimedGifts = $"{Ana},";
+        Hero.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal(["3"], ServerCalls);
     }
@@ -155,14 +156,14 @@ public sealed class FriendServerCallTests : FriendsGame
     public void Gift_stays_on_the_server_while_the_disk_is_full()
     {
         string blockingFolder = Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")).FullName; // simulates a full disk
-        Outbox.Current.ClaimedGifts = $"{Ana},";
-        Hero.PostOutbox("");
+        Hero.Outbox.ClaimedGifts = $"{Ana},";
+        Hero.FriendsClient.PostOutbox("");
         StepFrames();
         Assert.Empty(ServerCalls);
         LoggedErrors.Clear();
 
         Directory.Delete(blockingFolder);
-        Hero.PostOutbox("");
+        Hero.FriendsClient.PostOutbox("");
         StepFrames();
         Assert.Equal(["2"], ServerCalls);
     }
@@ -172,15 +173,14 @@ public sealed class FriendServerCallTests : FriendsGame
     {
         GameView.FriendListDialog = Panel.Load("CanvasPrefabs/FriendListCanvas");
         GameView.ArePanelsLoaded = true;
-        Hero.ReadFriendsLeaderboard(CreateLeaderboard(Ana, Bo, Me));
-        GameView.FriendsToAsk = [new() { FriendId = Ana }, new() { FriendId = Bo }];
+        Hero.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Me));
         SceneObject dialog = Panel.Load("CanvasPrefabs/AskFriendsCanvas");
-        dialog.IsActive = true;
+        dialog.Get<AskFriendsDialog>()!.Open();
         StepFrames();
         dialog.FindAllInChildren<Toggle>().Last().IsOn = true;
         dialog.Get<AskFriendsDialog>()!.StoreSelection();
         dialog.Get<AskFriendsDialog>()!.Ask();
-        Assert.Equal($"{Bo},", Outbox.Current.CoinRequests);
+        Assert.Equal($"{Bo},", Hero.Outbox.CoinRequests);
         Assert.Equal(["Name B"], GameView.FriendListDialog.Get<FriendListDialog>()!.Rows
             .Where(static row => row.GetWidget("AskTime").IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
@@ -190,7 +190,7 @@ public sealed class FriendServerCallTests : FriendsGame
     {
         SceneObject canvas = GameView.FriendListDialog = Panel.Load("CanvasPrefabs/FriendListCanvas");
         GameView.ArePanelsLoaded = true;
-        Hero.ReadFriendsLeaderboard(CreateLeaderboard(Ana, Bo, Me));
+        Hero.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Me));
         canvas.IsActive = true;
         StepFrames();
         FriendListDialog list = canvas.Get<FriendListDialog>()!;
@@ -198,10 +198,10 @@ public sealed class FriendServerCallTests : FriendsGame
         StepFrames();
         TapWidget(list.Rows.Find(static row => row.GetWidget<Text>("Name").Value == "Name B")!);
         Assert.EndsWith("NAME B", list.RemovalQuestionText.Value);
-        Hero.ReadFriendsLeaderboard(CreateLeaderboard(Ana, Bo, Di, Cy, Me));
+        Hero.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Di, Cy, Me));
         StepFrames();
         list.ConfirmRemoval();
-        Assert.Equal($"{Bo},", Outbox.Current.RemovedFriends);
+        Assert.Equal($"{Bo},", Hero.Outbox.RemovedFriends);
         StepFrames();
         Assert.Equal(["Name C", "Name D", "Name A"],
             list.Rows.Where(static row => row.IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
@@ -217,7 +217,7 @@ public sealed class FriendServerCallTests : FriendsGame
     public void Result_of_entering_a_friend_code_is_shown(string? reply, string expectedToast, bool asksForFriends)
     {
         if (reply is not null) Replies["1"] = reply;
-        Hero.AddFriend(Ana, "");
+        Hero.FriendsClient.AddFriend(Ana, "");
         StepFrames(2);
         Assert.Equal((expectedToast, asksForFriends), (ToastText, ServerCalls.Contains("3")));
     }
@@ -228,19 +228,19 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["world 0"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana"), new(Bo, 5, 2, "Bo")]);
         Replies["3"] = CreateFriendsReply(Ana, "1");
         Replies["4"] = CreateLeaderboard(Ana, Me);
-        GameView.RequestLeaderboard(RunMode.Chase, 7, "");
-        Hero.RequestFriendsAndMail("");
+        Hero.Leaderboards.RequestPlayers(RunMode.Chase, "");
+        Hero.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         foreach (string call in (string[])["world 0", "4"]) Replies[call] = "<html>Please log in</html>";
         SystemTime.Now += TimeSpan.FromMinutes(2);
-        GameView.RequestLeaderboard(RunMode.Chase, 7, "");
-        Hero.RequestFriendScores(Ana, "");
+        Hero.Leaderboards.RequestPlayers(RunMode.Chase, "");
+        Hero.FriendsClient.RequestFriendScores(Ana, "");
         StepFrames(5);
         SaveData.GetInstance().Save();
 
         KillAndStart();
-        Hero.ReadStoredLeaderboards();
-        Assert.Equal([Ana, Bo], Hero.GlobalChaseLeaderboard.Select(static row => row.Id));
-        Assert.Equal([Me, Ana], Hero.FriendsByMissionScore.Select(static friend => friend.Id).Reverse());
+        Hero.Leaderboards.ReadStored();
+        Assert.Equal([Ana, Bo], Hero.Leaderboards.Chase.Players.Select(static row => row.Id));
+        Assert.Equal([Me, Ana], Hero.Friends.ByMissionScore.Select(static friend => friend.Id).Reverse());
     }
 }

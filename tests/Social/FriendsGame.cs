@@ -29,16 +29,16 @@ public abstract class FriendsGame : TestGame
         Game.Start.ResetGame();
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = AnswerRequest;
-        GameView.Hero = new() { PlayerId = Me };
+        GameView.Hero = new() { playerID = Me };
         GameView.Instance = new();
         Hero.LoadTexts();
         GameView.RemoteSettingDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
-        GameView.GiftCoinsSetting = "100";
-        GameView.NewFriendCoinsSetting = "50";
+        GameView.Friends_askCoinCount = "100";
+        GameView.Friends_ConnectCoinCount = "50";
         SceneObject toast = GameView.ToastPanel = Panel.Load("CanvasPrefabs/ToastCanvas");
         GameView.ToastText = toast.GetWidget<Text>("ToastBg/Tst_Txt");
         GameView.ToastCoins = toast.GetWidget("CoinupMove");
-        ServerRequests.IsPlayerKnown = true;
+        ServerRequests.nFstSvrPostSuccess = 1;
         Wallet.CoinBalance = SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0);
     }
 

@@ -36,14 +36,14 @@ public sealed class IdentityTests : FriendsGame
     {
         KillAndStart();
         ServerCalls.Clear();
-        Hero.PlayerId = "";
-        Hero.PreviousFriendIds = Ana;
+        Hero.playerID = "";
+        Hero.prevFrnd = Ana;
         Preferences.Set(GameView.NickNameKey, "Mia");
-        Hero.LoadOrCreatePlayerId();
-        Hero.EnsurePlayerName();
-        Hero.ShowNewFriendCode();
+        Hero.Identity.LoadOrCreatePlayerId();
+        Hero.Identity.EnsurePlayerName();
+        Hero.Identity.ShowNewFriendCode();
         StepFrames();
-        return Hero.PlayerId;
+        return Hero.Identity.PlayerId;
     }
 
     private static void DamageFile(string fileName, string state)

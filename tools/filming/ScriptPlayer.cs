@@ -202,16 +202,16 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     {
         string[] names = ["Anna", "Björn", "Chloé", "Diego", "Ewa", "Феликс", "さくら", "Harriet-Josephine"];
         Hero hero = GameView.Hero;
-        hero.PlayerId = "ME";
+        hero.playerID = "ME";
         string GetPlayerId(int i) => i == count - 1 ? "ME" : names[i % names.Length];
-        hero.FriendsByMissionScore = hero.FriendsByChaseScore =
+        hero.FriendsList_Mission = hero.FriendsList_Chase =
         [
             .. Enumerable.Range(0, count).Select(i => new FriendEntry
             {
                 Id = GetPlayerId(i), Name = GetPlayerId(i), Score = $"{(count - i) * 12345}", Rank = i + 1,
             }),
         ];
-        hero.GlobalMissionLeaderboard = hero.GlobalChaseLeaderboard =
+        hero.Mission_Global = hero.Chase_Global =
         [
             .. Enumerable.Range(0, count).Select(i => new FriendEntry.LeaderBoard_Global
             {

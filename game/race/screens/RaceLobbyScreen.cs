@@ -212,7 +212,7 @@ public sealed partial class RaceLobbyScreen : Component
     /// <summary>Returns true once a day at most, so that the player isn't asked to sign in more often.</summary>
     private bool IsSignInRequestDue()
     {
-        float currentMinutes = (float)(Clock.UtcNow - ServerRequests.Jan1st2017).TotalMinutes;
+        float currentMinutes = (float)(Clock.UtcNow - ServerRequests.Year2017).TotalMinutes;
         float lastRequestMinutes = PreferenceStore.Get(Constants.LastSignInRequestTimeKey, 0f);
         float minutesSinceLast = StoredTime.GetElapsedTime(ref lastRequestMinutes, currentMinutes, Constants.LastSignInRequestTimeKey);
         if (minutesSinceLast <= MinMinutesBetweenSignInRequests) return false;

@@ -12,7 +12,7 @@ public sealed partial class HomeScreen
         if (GameView.CanOpenDialog && GameView.CheckGreetingDue()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
         CheckForUpdate();
         GameView.AnnouncePrize(GameView.PrizeGivenAtStart);
-        Hero.ShowNewFriendCode();
+        Hero.Identity.ShowNewFriendCode();
     }
 
     // Opens no dialog at the first start of the game, then the one for inviting friends, and random dialogs after that.

@@ -46,7 +46,7 @@ public sealed partial class HomeScreen : Component
         foreach (SceneObject hand in pointingHands) hand.IsActive = false;
         ShowUnlockedFeatureDialog();
         UpdateUnfinishedChallengeCount();
-        if (Hero.IsFrameRateMeasured) Hero.RequestNewMail("home_"); // until then, the game sends no requests
+        if (Hero.IsFrameRateMeasured) Hero.Mail.RequestNewMail("home_"); // until then, the game sends no requests
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
         CallAfter(1, ShowSpinCount);
         if (!GreetingScreen.HasCurrentOffers) offersButton.IsActive = false;
@@ -80,14 +80,14 @@ public sealed partial class HomeScreen : Component
     {
         if (!mailRequestDeadline.HasPassed || Server.IsLocal) return;
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
-        Hero.RequestNewMail("home_");
+        Hero.Mail.RequestNewMail("home_");
     }
 
     // ---- Updating the widgets
 
     private void UpdateLocksAndCounters()
     {
-        int unlockedLevel = GameView.Map.GetUnlockedLevel(), mailCount = GameView.Mails.Count;
+        int unlockedLevel = GameView.Map.GetUnlockedLevel(), mailCount = Hero.Mail.UnreadCount;
         ChaseButton.GetWidget("Lock").IsActive = !Hero.AreLessonsFinished;
         racesButton.GetWidget("Lock").IsActive = unlockedLevel < LevelMap.RacesUnlockLevel;
         dailyChallengesButton.GetWidget("Lock").IsActive = unlockedLevel < LevelMap.ChallengesUnlockLevel;

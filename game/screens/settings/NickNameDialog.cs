@@ -73,7 +73,7 @@ public sealed partial class NickNameDialog : Component
         else if (!HasStoredName)
         {
             StoreCleanedName(GameView.DefaultName);
-            Hero.PostScoresAgain();
+            Hero.Leaderboards.PostScoresAgain();
         }
         HideDialog();
     }
@@ -84,7 +84,7 @@ public sealed partial class NickNameDialog : Component
         string previousName = Preferences.GetText(GameView.NickNameKey, "PLAYER");
         StoreCleanedName(nameField.Value);
         if (isFirstName) Hero.ReportScreen("NickNameSuccess");
-        if (isFirstName || GameView.ChosenName != previousName) Hero.PostScoresAgain();
+        if (isFirstName || GameView.ChosenName != previousName) Hero.Leaderboards.PostScoresAgain();
     }
 
     private void StoreCleanedName(string name)

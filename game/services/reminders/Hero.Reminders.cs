@@ -21,7 +21,6 @@ public sealed partial class Hero
     private void PlanReminders()
     {
         if (GameView.Map is null) return; // the game is still starting
-        UpdateCaughtRobberCount();
         var plan = new ReminderPlan(
             GameView.Map.GetUnlockedLevel(), RobberStatistics.ElementAtOrDefault(CaughtRobberCount)?.Name,
             new(GameView.RaceData.CurrentLeague, GameView.RaceData.CurrentLevel, GameView.RaceData.CurrentPoints), SpinCount,

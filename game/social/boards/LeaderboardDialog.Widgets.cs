@@ -5,14 +5,14 @@ namespace Game;
 public sealed partial class LeaderboardDialog
 {
 #nullable disable annotations
-    private static SceneObject chaseTabs, globalChaseHighlight, friendsChaseHighlight;
-    private static SceneObject missionTabs, globalMissionsHighlight, friendsMissionsHighlight;
-    private static SceneObject friendRowGroup, globalRowGroup, tryAgainButton, inviteButton;
-    private static Text statusText;
+    private SceneObject chaseTabs, globalChaseHighlight, friendsChaseHighlight;
+    private SceneObject missionTabs, globalMissionsHighlight, friendsMissionsHighlight;
+    private SceneObject friendRowGroup, globalRowGroup, tryAgainButton, inviteButton;
+    private Text statusText;
 
     // The rows of the friends' leaderboards (WDTab) and of the global leaderboards (DTab), and the texts in each row.
-    private static SceneObject[] friendRows, globalRows;
-    private static Text[] friendRankTexts, friendNameTexts, friendScoreTexts, globalRankTexts, globalNameTexts, globalScoreTexts;
+    private SceneObject[] friendRows, globalRows;
+    private Text[] friendRankTexts, friendNameTexts, friendScoreTexts, globalRankTexts, globalNameTexts, globalScoreTexts;
 
     private SceneObject loadingIcon;
 #nullable restore annotations

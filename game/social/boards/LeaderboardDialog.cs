@@ -7,25 +7,23 @@ public sealed partial class LeaderboardDialog : Component
 {
     private const int RowCount = 5, MinFriendsWithoutInvitation = 4;
 
-    /// <summary>Whether a new leaderboard has to be displayed. The first two flags belong to all players, the other two to friends.</summary>
-    internal static bool HasNewGlobalChase, HasNewGlobalMissions, HasNewFriendsChase, HasNewFriendsMissions;
-
     // The selected leaderboard: of the chase or of the missions, and of friends or of all players.
-    private static bool isChaseSelected = true, isFriendsBoardSelected = true;
+    private bool isChaseSelected = true, isFriendsBoardSelected = true;
 
     private static Hero Hero => GameView.Hero;
+
+    private Leaderboard SelectedLeaderboard => isChaseSelected ? Hero.Leaderboards.Chase : Hero.Leaderboards.Missions;
 
     public override void OnCreated()
     {
         FindWidgets();
-        HasNewGlobalChase = HasNewGlobalMissions = false;
         SelectLeaderboard(isChase: true, isFriendsBoard: true);
         HideRowsAndStatus();
     }
 
     public override void OnShown()
     {
-        if (GameView.ArePanelsLoaded && Hero.IsOnline()) Hero.RequestFriendsLeaderboard("LB_");
+        if (GameView.ArePanelsLoaded && Hero.IsOnline()) Hero.FriendsClient.RequestFriendsLeaderboard("LB_");
         SelectLeaderboard(isChase: true, isFriendsBoard: true);
         HideRowsAndStatus();
     }
@@ -33,52 +31,20 @@ public sealed partial class LeaderboardDialog : Component
     public override void FrameStep()
     {
         statusText.IsEnabled = false;
-        if (isChaseSelected) UpdateChaseRows();
-        else UpdateMissionRows();
+        UpdateRows();
     }
 
     // ---- Updating the rows
 
-    private void UpdateChaseRows()
+    // Updates the rows in every frame, because new leaderboards can arrive and the player's score can change.
+    private void UpdateRows()
     {
-        if (HasNewGlobalChase) CreateChaseRows();
-        HasNewGlobalChase = false;
-        if (Hero.GlobalChaseLeaderboard.Count == 0) HideRowObjects();
-        if (isFriendsBoardSelected || HasNewFriendsChase)
-        {
-            HasNewFriendsChase = false;
-            CreateChaseRows(); // the player's highest score may have changed
-            ShowFriendsLeaderboard(GameView.ChaseFriendRows);
-        }
-        if (!isFriendsBoardSelected) ShowGlobalLeaderboard(GameView.ChaseGlobalRows, ServerRequestKind.ChaseLeaderboard);
-    }
-
-    private void UpdateMissionRows()
-    {
-        if (HasNewGlobalMissions) CreateMissionRows();
-        HasNewGlobalMissions = false;
-        if (Hero.GlobalMissionLeaderboard.Count == 0) HideRowObjects();
-        if (isFriendsBoardSelected || HasNewFriendsMissions)
-        {
-            if (HasNewFriendsMissions) CreateMissionRows();
-            HasNewFriendsMissions = false;
-            ShowFriendsLeaderboard(GameView.MissionFriendRows);
-        }
-        if (isFriendsBoardSelected) return;
-        CreateMissionRows();
-        ShowGlobalLeaderboard(GameView.MissionGlobalRows, ServerRequestKind.MissionLeaderboard);
-    }
-
-    private static void CreateChaseRows()
-    {
-        GameView.ChaseFriendRows = LeaderboardRows.CreateFriendRows(Hero.FriendsByChaseScore, Hero.PlayerId, Hero.ChaseHighScore);
-        GameView.ChaseGlobalRows = LeaderboardRows.CreateGlobalRows(Hero.GlobalChaseLeaderboard, Hero.PlayerId, Hero.ChaseHighScore);
-    }
-
-    private static void CreateMissionRows()
-    {
-        GameView.MissionFriendRows = LeaderboardRows.CreateFriendRows(Hero.FriendsByMissionScore, Hero.PlayerId, Hero.TotalMissionScore);
-        GameView.MissionGlobalRows = LeaderboardRows.CreateGlobalRows(Hero.GlobalMissionLeaderboard, Hero.PlayerId, Hero.TotalMissionScore);
+        SelectedLeaderboard.UpdateRows();
+        if (SelectedLeaderboard.Players.Count == 0) HideRowObjects();
+        if (isFriendsBoardSelected) ShowFriendsLeaderboard(SelectedLeaderboard.FriendRows);
+        else
+            ShowGlobalLeaderboard(
+                SelectedLeaderboard.PlayerRows, isChaseSelected ? ServerRequestKind.ChaseLeaderboard : ServerRequestKind.MissionLeaderboard);
     }
 
     private void ShowFriendsLeaderboard(List<ScoreRow> rows)
@@ -106,7 +72,7 @@ public sealed partial class LeaderboardDialog : Component
         {
             rowObjects[i].IsActive = i < rows.Count;
             if (i >= rows.Count) continue;
-            bool isPlayer = rows[i].Id == Hero.PlayerId;
+            bool isPlayer = rows[i].Id == Hero.Identity.PlayerId;
             if (isPlayer) rows[i].Name = Constants.Me;
             LeaderboardRows.ShowRankAndFitWidth(ranks[i], rows[i].Rank, names[i], 28);
             names[i].Value = LeaderboardRows.GetDisplayName(rows[i], i);
@@ -118,7 +84,7 @@ public sealed partial class LeaderboardDialog : Component
     // If the leaderboard is empty, shows a loading icon, or a message with a button to try again.
     private void ShowRequestStatus(int rowCount, ServerRequestKind requestKind)
     {
-        RequestStatus status = ServerRequests.GetStatus(requestKind);
+        RequestStatus status = Hero.ServerRequests.GetStatus(requestKind);
         bool isBusy = status == RequestStatus.Busy, isEmpty = rowCount == 0;
         tryAgainButton.IsActive = isEmpty && !isBusy;
         loadingIcon.IsActive = isEmpty && isBusy;
@@ -159,21 +125,18 @@ public sealed partial class LeaderboardDialog : Component
         SelectLeaderboard(isChase, isFriendsBoard);
     }
 
-    private static void RequestGlobalLeaderboard(RunMode mode, string pathTrace) =>
-        GameView.RequestLeaderboard(mode, mode == RunMode.Chase ? Hero.ChaseHighScore : Hero.TotalMissionScore, pathTrace);
-
     public void ShowChase() => SwitchLeaderboard(isChase: true, isFriendsBoard: true);
 
     public void ShowMissions()
     {
         HideRowObjects();
-        RequestGlobalLeaderboard(RunMode.Mission, "LBMsn_");
+        Hero.Leaderboards.RequestPlayers(RunMode.Mission, "LBMsn_");
         SwitchLeaderboard(isChase: false, isFriendsBoard: false);
     }
 
     public void ShowGlobalChase()
     {
-        RequestGlobalLeaderboard(RunMode.Chase, "LBChsWorld_");
+        Hero.Leaderboards.RequestPlayers(RunMode.Chase, "LBChsWorld_");
         SwitchLeaderboard(isChase: true, isFriendsBoard: false);
     }
 
@@ -181,7 +144,7 @@ public sealed partial class LeaderboardDialog : Component
 
     public void ShowGlobalMissions()
     {
-        RequestGlobalLeaderboard(RunMode.Mission, "LBMsnworld_");
+        Hero.Leaderboards.RequestPlayers(RunMode.Mission, "LBMsnworld_");
         SwitchLeaderboard(isChase: false, isFriendsBoard: false);
     }
 
@@ -190,8 +153,9 @@ public sealed partial class LeaderboardDialog : Component
     public void Retry()
     {
         if (!isFriendsBoardSelected)
-            RequestGlobalLeaderboard(isChaseSelected ? RunMode.Chase : RunMode.Mission, isChaseSelected ? "ChsWorldRetry_" : "MsnWorldretry_");
-        else if (Hero.IsOnline()) Hero.RequestFriendsLeaderboard("LBRetry_");
+            Hero.Leaderboards.RequestPlayers(
+                isChaseSelected ? RunMode.Chase : RunMode.Mission, isChaseSelected ? "ChsWorldRetry_" : "MsnWorldretry_");
+        else if (Hero.IsOnline()) Hero.FriendsClient.RequestFriendsLeaderboard("LBRetry_");
         Hero.PlayClickSound();
     }
 

@@ -3,18 +3,29 @@ using Engine;
 namespace Game;
 
 /// <summary>Dialog in which a player without lives selects friends and asks them for coins.</summary>
-public sealed class AskFriendsDialog : Component
+public sealed partial class AskFriendsDialog : Component
 {
     private readonly List<SceneObject> rows = [];
+    private List<SelectableFriend> friends = [];
+
+    private static Hero Hero => GameView.Hero;
+
+    /// <summary>Opens the dialog with all friends. None of them is selected yet.</summary>
+    internal void Open()
+    {
+        IEnumerable<string> friendIds = Hero.Friends.GetFriendsById().Keys.Where(static id => id != Hero.Identity.PlayerId);
+        friends = [.. friendIds.Select(static id => new SelectableFriend { FriendId = id })];
+        Object.IsActive = true;
+    }
 
     public override void OnShown()
     {
         SceneObject list = Object.GetWidget("Card/List/Rows"), rowTemplate = list.GetWidget("Row");
-        Dictionary<string, FriendEntry> friends = GameView.Hero.GetFriendsById();
-        foreach (SelectableFriend ask in GameView.FriendsToAsk)
+        Dictionary<string, FriendEntry> friendsById = Hero.Friends.GetFriendsById();
+        foreach (SelectableFriend ask in friends)
         {
             SceneObject row = rowTemplate.Copy(list);
-            row.GetWidget<Text>("Name").Value = friends.TryGetValue(ask.FriendId, out FriendEntry? friend) ? friend.Name : "";
+            row.GetWidget<Text>("Name").Value = friendsById.TryGetValue(ask.FriendId, out FriendEntry? friend) ? friend.Name : "";
             row.GetWidget<Toggle>("Mark").IsOn = ask.IsSelected;
             row.IsActive = true;
             rows.Add(row);
@@ -33,13 +44,13 @@ public sealed class AskFriendsDialog : Component
     /// <summary>Stores which friends are selected. Called whenever the selection changes.</summary>
     public void StoreSelection()
     {
-        for (int i = 0; i < rows.Count; i++) GameView.FriendsToAsk[i].IsSelected = rows[i].GetWidget<Toggle>("Mark").IsOn;
+        for (int i = 0; i < rows.Count; i++) friends[i].IsSelected = rows[i].GetWidget<Toggle>("Mark").IsOn;
     }
 
     /// <summary>Asks the selected friends for coins and opens the friends list.</summary>
     public void Ask()
     {
-        string[] selectedFriendIds = [.. GameView.FriendsToAsk.Where(static ask => ask.IsSelected).Select(static ask => ask.FriendId)];
+        string[] selectedFriendIds = [.. friends.Where(static ask => ask.IsSelected).Select(static ask => ask.FriendId)];
         Close(true);
         GameView.SetVisible(GameView.FriendListDialog, true);
         GameView.FriendListDialog.Get<FriendListDialog>()!.AskForCoins(selectedFriendIds);
@@ -47,7 +58,7 @@ public sealed class AskFriendsDialog : Component
 
     public void Close(bool playsSound)
     {
-        if (playsSound) GameView.Hero.PlayClickSound();
+        if (playsSound) Hero.PlayClickSound();
         Object.IsActive = false;
     }
 }

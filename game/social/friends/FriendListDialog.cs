@@ -13,17 +13,15 @@ public sealed partial class FriendListDialog : Component
     private SceneObject askModeButton, removeModeButton, addFriendsHint;
     private Widget addFriendsButton;
     public Text RemovalQuestionText;
-    private Text modeText, youText;
+    private Text modeText, youText, playerNameText;
     private SceneObject removalQuestion, rowTemplate, rowContainer;
 
     private SceneObject friendListPanel;
     private ScrollView friendScrollView;
-
-    private static Text playerNameText;
 #nullable restore annotations
 
     /// <summary>Whether a tap on a friend removes the friend, instead of asking for coins.</summary>
-    private static bool isInRemoveMode;
+    private bool isInRemoveMode;
 
     /// <summary>The rows of the friends list. The name of each row is its index.</summary>
     public List<SceneObject> Rows = [];
@@ -62,8 +60,8 @@ public sealed partial class FriendListDialog : Component
     {
         if (GameView.ArePanelsLoaded)
         {
-            Hero.LoadAskTimes();
-            if (ServerRequests.CanSendRequest(ServerRequestKind.FriendsList)) Hero.RequestFriendsAndMail("frndList_");
+            Hero.Mail.LoadAskTimes();
+            if (Hero.ServerRequests.CanSendRequest(ServerRequestKind.FriendsList)) Hero.FriendsClient.RequestFriendsAndMail("frndList_");
             RebuildRows();
         }
         CloseRemovalQuestion();
@@ -77,8 +75,8 @@ public sealed partial class FriendListDialog : Component
     public override void OnHidden()
     {
         if (!GameView.ArePanelsLoaded) return;
-        Hero.PostOutbox("frndList_");
-        RemoveUnfollowedFriends();
+        Hero.FriendsClient.PostOutbox("frndList_");
+        Hero.Friends.ForgetRemovedFriends(); // the outbox reports the removal to the server
     }
 
     public override void FrameStep()
@@ -87,7 +85,7 @@ public sealed partial class FriendListDialog : Component
         playerNameText.Value = GameView.DisplayName;
         UpdateAllCooldowns();
         // Don't rebuild the rows while the dialog asks whether to remove a friend, because the row's index would change.
-        if (!canRebuildRows || rowFriends.Count == Hero.FriendsByMissionScore.Count || removalQuestion.IsActive) return;
+        if (!canRebuildRows || rowFriends.Count == Hero.Friends.ByMissionScore.Count || removalQuestion.IsActive) return;
         canRebuildRows = false;
         RebuildRows();
         if (isInRemoveMode) ShowRemoveIcons();
@@ -106,7 +104,7 @@ public sealed partial class FriendListDialog : Component
         foreach (SceneObject row in Rows) row.Destroy();
         Rows.Clear();
         rowFriends.Clear();
-        rowFriends.AddRange(Hero.FriendsByMissionScore);
+        rowFriends.AddRange(Hero.Friends.ByMissionScore);
 
         // Place the button for adding friends in the next free row, or below a full list.
         bool hasFreeRows = rowFriends.Count < VisibleRowCount;
@@ -127,9 +125,9 @@ public sealed partial class FriendListDialog : Component
         row.Name = rowIndex.ToString(CultureInfo.InvariantCulture);
         row.GetWidget<Text>("Name").Value = friend.Name;
         row.GetWidget("RemoveIcon").IsActive = false;
-        ShowAskIconOrTime(row, isWaiting: HasCooldown(friend));
+        ShowAskIconOrTime(row, isWaiting: Hero.Mail.HasAskedRecently(friend.Id));
         // Hide the player and removed friends instead of leaving them out, so that each row has the same index as its friend.
-        row.IsActive = friend.Id != Hero.PlayerId && !friend.IsRemoved && !Outbox.ParseIds(Outbox.Current.RemovedFriends).Contains(friend.Id);
+        row.IsActive = friend.Id != Hero.Identity.PlayerId && !friend.IsRemoved && !Outbox.ParseIds(Hero.Outbox.RemovedFriends).Contains(friend.Id);
         return row;
     }
 
@@ -140,30 +138,12 @@ public sealed partial class FriendListDialog : Component
         row.GetWidget("AskTime").IsActive = isWaiting;
     }
 
-    /// <summary>Whether the player has to wait before asking this friend for coins again.</summary>
-    private static bool HasCooldown(FriendEntry friend) => Hero.AskTimes.TryGetValue(friend.Id, out string? asked) && asked != "0";
-
     /// <summary>Updates the time until the player can ask this friend for coins again.</summary>
     private void UpdateCooldown(int rowIndex)
     {
-        string friendId = rowFriends[rowIndex].Id;
-        if (!Hero.AskTimes.TryGetValue(friendId, out string? storedTime)) return;
-        bool isValidTime = long.TryParse(storedTime, CultureInfo.InvariantCulture, out long askTime);
-        long storedAskTime = askTime;
-        long secondsSinceAsking = StoredTime.GetElapsedTime(ref askTime, GameView.GetCurrentSeconds());
-        if (!isValidTime || secondsSinceAsking >= Constants.SecondsPerDay)
-        {
-            ShowAskIconOrTime(Rows[rowIndex], isWaiting: false);
-            Hero.AskTimes.Remove(friendId);
-            Hero.SaveAskTimes();
-            return;
-        }
-        if (askTime != storedAskTime)
-        {
-            Hero.AskTimes[friendId] = askTime.ToString(CultureInfo.InvariantCulture);
-            Hero.SaveAskTimes();
-        }
-        Rows[rowIndex].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOf24Hours(secondsSinceAsking);
+        if (Hero.Mail.GetSecondsSinceAsking(rowFriends[rowIndex].Id) is { } secondsSinceAsking)
+            Rows[rowIndex].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOf24Hours(secondsSinceAsking);
+        else ShowAskIconOrTime(Rows[rowIndex], isWaiting: false);
     }
 
     // ---- Taps
@@ -184,22 +164,15 @@ public sealed partial class FriendListDialog : Component
     internal void AskForCoins(IReadOnlyCollection<string> friendIds)
     {
         for (int i = 0; i < rowFriends.Count; i++)
-            if (friendIds.Contains(rowFriends[i].Id) && !HasCooldown(rowFriends[i])) AskForCoins(i);
+            if (friendIds.Contains(rowFriends[i].Id) && !Hero.Mail.HasAskedRecently(rowFriends[i].Id)) AskForCoins(i);
     }
 
     private void AskForCoins(int rowIndex)
     {
-        string friendId = rowFriends[rowIndex].Id;
-        Hero.AskTimes[friendId] = GameView.GetCurrentSeconds().ToString(CultureInfo.InvariantCulture);
-        Outbox.Current.CoinRequests += friendId + ",";
-        SaveData.GetInstance().SaveTogether(() =>
-        {
-            Hero.SaveAskTimes();
-            Outbox.Save();
-        });
+        Hero.Mail.AskForCoins(rowFriends[rowIndex].Id);
         ShowAskIconOrTime(Rows[rowIndex], isWaiting: true);
         UpdateCooldown(rowIndex);
-        GameView.ShowTextToast(FriendRewards.InsertCoinCount(Constants.CoinsRequested, FriendRewards.CoinsPerGift));
+        GameView.ShowTextToast(Friends.InsertCoinCount(Constants.CoinsRequested, Hero.Friends.CoinsPerGift));
     }
 
     private void ShowRemovalQuestion(int rowIndex)
@@ -212,13 +185,9 @@ public sealed partial class FriendListDialog : Component
 
     public void ConfirmRemoval()
     {
-        FriendEntry friend = rowFriends[removalRowIndex];
-        friend.IsRemoved = true;
-        if (Hero.FindFriend(friend.Id) is { } leaderboardFriend) leaderboardFriend.IsRemoved = true;
+        Hero.Friends.Remove(rowFriends[removalRowIndex]);
         Rows[removalRowIndex].IsActive = false;
         ShowAskOrRemoveMode();
-        Outbox.Current.RemovedFriends += friend.Id + ",";
-        Outbox.Save();
         Hero.PlayClickSound();
         CloseRemovalQuestion();
     }
@@ -297,12 +266,4 @@ public sealed partial class FriendListDialog : Component
 
     /// <summary>Closes the dialog. Also called by the back key.</summary>
     public void Hide() => Object.IsActive = false;
-
-    // Deletes removed friends from the lists in memory. The outbox reports the removal to the server.
-    private static void RemoveUnfollowedFriends()
-    {
-        string[] removedIds = Outbox.ParseIds(Outbox.Current.RemovedFriends);
-        Hero.FriendsByMissionScore.RemoveAll(friend => removedIds.Contains(friend.Id));
-        Hero.FriendsByChaseScore.RemoveAll(friend => removedIds.Contains(friend.Id));
-    }
 }

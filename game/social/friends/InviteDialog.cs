@@ -8,21 +8,20 @@ public sealed partial class InviteDialog : Component
     private const double MaxDoubleClickSeconds = 0.5;
 
 #nullable disable annotations
-    private static SceneObject dialog;
-    private static Text ownCodeText;
-    private SceneObject codeFieldObject, addButton;
+    private SceneObject dialog, codeFieldObject, addButton;
+    private Text ownCodeText;
 
     /// <summary>The text "You get 100 coins for each friend who joins", which is shown after an invitation.</summary>
     private SceneObject sentConfirmation;
+
+    private InputField codeField;
 #nullable restore annotations
 
-    private static InputField? codeField;
-
     /// <summary>Whether a request to add a friend is running. No other code can be sent meanwhile.</summary>
-    private static bool isAddingFriend;
+    private bool isAddingFriend;
 
     // Cooldown after each reply. Otherwise the second press of a double click would find an empty field and report a wrong code.
-    private static Deadline nextCodeDeadline;
+    private Deadline nextCodeDeadline;
 
     private static Hero Hero => GameView.Hero;
 
@@ -32,21 +31,21 @@ public sealed partial class InviteDialog : Component
         ownCodeText = dialog.GetWidget<Text>("ShareCode");
         sentConfirmation = Object.GetWidget("Sent");
         codeFieldObject = dialog.GetWidget("InputField");
-        codeField = codeFieldObject.Get<InputField>();
+        codeField = codeFieldObject.Get<InputField>()!;
         addButton = dialog.GetWidget("SearchAdBtn");
-        addButton.Get<Widget>()!.IsBusy = static () => isAddingFriend || !nextCodeDeadline.HasPassed;
-        codeField!.OnTap = ReplaceLinkByFriendCode;
+        addButton.Get<Widget>()!.IsBusy = () => isAddingFriend || !nextCodeDeadline.HasPassed;
+        codeField.OnTap = ReplaceLinkByFriendCode;
     }
 
     public override void OnShown()
     {
-        ownCodeText.Value = Hero.PlayerId;
+        ownCodeText.Value = Hero.Identity.PlayerId;
         ClearCode();
         sentConfirmation.IsActive = false;
         sentConfirmation.GetWidget<Text>("SentTxt").Value =
-            FriendRewards.InsertCoinCount(Constants.CoinsForEachFriend ?? "", FriendRewards.CoinsPerNewFriend);
+            Friends.InsertCoinCount(Constants.CoinsForEachFriend ?? "", Hero.Friends.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
-            dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{FriendRewards.CoinsPerNewFriend}";
+            dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{Hero.Friends.CoinsPerNewFriend}";
         if (GameIntro.IsOver) Hero.RefreshInviteLink();
     }
 
@@ -57,20 +56,20 @@ public sealed partial class InviteDialog : Component
     }
 
     // If the player has pasted an invitation link, keeps only the friend code in it.
-    private static void ReplaceLinkByFriendCode()
+    private void ReplaceLinkByFriendCode()
     {
-        if (InviteLink.ParseFriendCode(codeField!.Value) is { } code) codeField.Value = code;
+        if (InviteLink.ParseFriendCode(codeField.Value) is { } code) codeField.Value = code;
     }
 
     // ---- Adding a friend by code
 
-    public static void ClearCode()
+    internal void ClearCode()
     {
         if (codeField is { IsRemoved: false }) codeField.Value = "";
     }
 
     /// <summary>Ends the waiting state of the dialog after a request to add a friend, even if the request has failed.</summary>
-    internal static void OnAddFriendReply()
+    internal void OnAddFriendReply()
     {
         isAddingFriend = false;
         nextCodeDeadline = Deadline.FromNow(MaxDoubleClickSeconds);
@@ -86,14 +85,14 @@ public sealed partial class InviteDialog : Component
         Hero.PlayClickSound();
         if (isAddingFriend) return;
 
-        string code = codeField!.Value = (InviteLink.ParseFriendCode(codeField.Value) ?? codeField.Value.Trim()).ToUpperInvariant();
-        if (code.Length != FriendCode.Length || code == Hero.PlayerId)
+        string code = codeField.Value = (InviteLink.ParseFriendCode(codeField.Value) ?? codeField.Value.Trim()).ToUpperInvariant();
+        if (code.Length != FriendCode.Length || code == Hero.Identity.PlayerId)
         {
             GameView.ShowTextToast(Constants.PleaseCheckCode);
             return;
         }
         isAddingFriend = true;
-        Hero.AddFriend(code, "addbtn_");
+        Hero.FriendsClient.AddFriend(code, "addbtn_");
     }
 
     // ---- Invitations
@@ -102,7 +101,7 @@ public sealed partial class InviteDialog : Component
     {
         if (TextSharing.WarnIfServerIsLocal()) return;
         TextSharing.CopyToClipboard("I want to play pelloran with you, Install pelloran by tapping below link " + GameView.InvitationLink
-            + " , To join game as my friend , Start pelloran, tap friends button on Left side and Enter below friend Code " + Hero.PlayerId);
+            + " , To join game as my friend , Start pelloran, tap friends button on Left side and Enter below friend Code " + Hero.Identity.PlayerId);
     }
 
     public void ShareViaWhatsApp()
@@ -155,7 +154,7 @@ public sealed partial class InviteDialog : Component
     public void Close(bool sound)
     {
         ClearCode();
-        GameView.CloseStartUpDialog(playsSound: false);
+        GreetingScreen.CloseIfOpen(playsSound: false);
         Hero.PlayClickSound();
         Object.IsActive = false;
     }

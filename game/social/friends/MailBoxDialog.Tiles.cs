@@ -15,6 +15,9 @@ public sealed partial class MailBoxDialog
     public SceneObject? RaceTile, DailyChallengeTile, OfferTile;
     private SceneObject? luckyWheelTile, missionTile, chaseTile;
 
+    /// <summary>The displayed remaining time of the special offer.</summary>
+    private string offerTimeLeft = "";
+
     private void FindTileTemplates()
     {
         SceneObject templates = Object.GetWidget("Tiles");
@@ -67,7 +70,6 @@ public sealed partial class MailBoxDialog
     // Returns the name of the next robber whom the player has to catch, or of the last one if all have been caught.
     private static string GetNextRobberName()
     {
-        Hero.UpdateCaughtRobberCount();
         return Hero.RobberStatistics is { Count: > 0 } robbers ? robbers[Math.Min(Hero.CaughtRobberCount, robbers.Count - 1)].Name : "";
     }
 

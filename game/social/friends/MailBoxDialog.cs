@@ -9,9 +9,6 @@ public sealed partial class MailBoxDialog : Component
 {
     private const float SendButtonWidth = 78;
 
-    /// <summary>The displayed remaining time of the special offer.</summary>
-    private static string offerTimeLeft = "";
-
 #nullable disable annotations
     public Picture NewFriendPicture, GiftPicture, RequestPicture;
 
@@ -36,7 +33,7 @@ public sealed partial class MailBoxDialog : Component
     /// <summary>Whether a row shows a placeholder, because the name of a new friend isn't known yet.</summary>
     private bool hasPlaceholderName;
 
-    /// <summary>The value of <see cref="Hero.MailChangeCount"/> when the rows were last updated.</summary>
+    /// <summary>The value of <see cref="Mail.ChangeCount"/> when the rows were last updated.</summary>
     private int shownMailChangeCount;
 
     /// <summary>
@@ -45,6 +42,7 @@ public sealed partial class MailBoxDialog : Component
     private bool isFirstRequestAnswered;
 
     private static Hero Hero => GameView.Hero;
+    private static Mail Mail => Hero.Mail;
 
     public override void OnCreated()
     {
@@ -62,14 +60,14 @@ public sealed partial class MailBoxDialog : Component
 
         if (Hero.IsOnline())
         {
-            Hero.RequestNewMail("mailBox_");
-            Hero.RequestFriendScores(Hero.FriendIds ?? "", "mailBox_");
-            Hero.UpdateMailLists();
+            Mail.RequestNewMail("mailBox_");
+            Hero.FriendsClient.RequestFriendScores(Hero.Friends.Ids, "mailBox_");
+            Mail.UpdateLists();
         }
-        else Hero.CoinSenders.Clear();
-        shownMailChangeCount = Hero.MailChangeCount;
+        else Mail.HideGifts();
+        shownMailChangeCount = Mail.ChangeCount;
         RebuildRowsAndTiles();
-        CreditGifts(Hero.CoinSenders);
+        Mail.ClaimGifts(Mail.CoinSenders);
         canRebuildRows = true;
         isFirstRequestAnswered = false;
     }
@@ -78,26 +76,23 @@ public sealed partial class MailBoxDialog : Component
     {
         RemoveRows();
         if (!GameView.ArePanelsLoaded) return;
-        Hero.PostOutbox("mailBox_");
-        Hero.CoinSenders.Clear();
-        Hero.NewFriendIds.Clear();
-        Hero.UnrewardedFriendIds = "";
-        Hero.UpdateMailCount();
+        Hero.FriendsClient.PostOutbox("mailBox_");
+        Mail.MarkAsRead();
     }
 
     public override void FrameStep()
     {
         UpdateStatusText();
         UpdateOfferTime();
-        if (shownMailChangeCount != Hero.MailChangeCount) ShowNewMail();
-        if (Hero.NewFriendIds.Count == newFriendCount || !canRebuildRows || !hasPlaceholderName) return;
+        if (shownMailChangeCount != Mail.ChangeCount) ShowNewMail();
+        if (Mail.NewFriendIds.Count == newFriendCount || !canRebuildRows || !hasPlaceholderName) return;
         canRebuildRows = hasPlaceholderName = false;
         RebuildRowsAndTiles();
     }
 
     private void UpdateStatusText()
     {
-        RequestStatus requestStatus = ServerRequests.GetStatus(ServerRequestKind.FriendsList);
+        RequestStatus requestStatus = Hero.ServerRequests.GetStatus(ServerRequestKind.FriendsList);
         if (requestStatus == RequestStatus.Busy && isFirstRequestAnswered) return;
         isFirstRequestAnswered = requestStatus != RequestStatus.Busy;
         RequestStatusText.Value = !Hero.IsOnline() ? Constants.NoInternet : requestStatus switch
@@ -112,43 +107,16 @@ public sealed partial class MailBoxDialog : Component
     // Adds mail that has arrived while the mail box is open. Gifts that are already shown keep their rows.
     private void ShowNewMail()
     {
-        shownMailChangeCount = Hero.MailChangeCount;
-        List<FriendEntry> shownGifts = Hero.CoinSenders;
-        Hero.UpdateMailLists();
-        List<FriendEntry> newGifts = Hero.CoinSenders;
-        Hero.CoinSenders = [.. shownGifts, .. newGifts];
+        shownMailChangeCount = Mail.ChangeCount;
+        IReadOnlyList<FriendEntry> newGifts = Mail.AddNewMail();
         if (!hasPlaceholderName && CurrentMailFriendIds.SequenceEqual(rowFriendIds)) return;
         hasPlaceholderName = false;
         RebuildRowsAndTiles();
-        CreditGifts(newGifts);
+        Mail.ClaimGifts(newGifts);
     }
 
     private static IEnumerable<string> CurrentMailFriendIds =>
-        [.. Hero.NewFriendIds, .. Hero.CoinSenders.Select(static gift => gift.Id), .. Hero.CoinRequesters.Select(static ask => ask.Id)];
-
-    // ---- Gifts
-
-    // Adds the coins of new gifts to the player's coins. The outbox stores this, so that no gift is added twice.
-    private static void CreditGifts(List<FriendEntry> gifts)
-    {
-        if (gifts.Count == 0) return;
-
-        int coins = FriendRewards.CoinsPerGift * gifts.Count;
-        string message = gifts is [var onlyGift]
-            ? $"{onlyGift.Name} {FriendRewards.InsertCoinCount(Constants.CoinsReceivedFromFriend, coins)}"
-            : $"{gifts.Count} {FriendRewards.InsertCoinCount(Constants.CoinsReceivedFromFriends, coins)}";
-        GameView.ShowCoinToast(message, $"+{coins}");
-        SaveData.GetInstance().SaveTogether(() =>
-        {
-            Wallet.Add(Currency.Coin, coins);
-            foreach (FriendEntry gift in gifts)
-            {
-                Outbox.Current.ClaimedGifts += gift.Id + ",";
-                if (Hero.FindFriend(gift.Id) is { } friend) friend.HasSentCoins = false;
-            }
-            Outbox.Save();
-        });
-    }
+        [.. Mail.NewFriendIds, .. Mail.CoinSenders.Select(static gift => gift.Id), .. Mail.CoinRequesters.Select(static ask => ask.Id)];
 
     // ---- Rows
 
@@ -161,14 +129,14 @@ public sealed partial class MailBoxDialog : Component
     private void RebuildRows()
     {
         RemoveRows();
-        newFriendCount = Hero.NewFriendIds.Count;
-        giftCount = Hero.CoinSenders.Count;
+        newFriendCount = Mail.NewFriendIds.Count;
+        giftCount = Mail.CoinSenders.Count;
 
-        string giftText = FriendRewards.InsertCoinCount(Constants.SentYouCoins, FriendRewards.CoinsPerGift);
-        string requestText = FriendRewards.InsertCoinCount(Constants.AsksYouForCoins, FriendRewards.CoinsPerGift);
-        foreach (string id in Hero.NewFriendIds) AddRow(id, GetNewFriendName(id), Constants.NowYourFriend, NewFriendPicture, buttonText: null);
-        foreach (FriendEntry gift in Hero.CoinSenders) AddRow(gift.Id, gift.Name, giftText, GiftPicture, buttonText: null);
-        foreach (FriendEntry request in Hero.CoinRequesters) AddRow(request.Id, request.Name, requestText, RequestPicture, Constants.Send);
+        string giftText = Friends.InsertCoinCount(Constants.SentYouCoins, Hero.Friends.CoinsPerGift);
+        string requestText = Friends.InsertCoinCount(Constants.AsksYouForCoins, Hero.Friends.CoinsPerGift);
+        foreach (string id in Mail.NewFriendIds) AddRow(id, GetNewFriendName(id), Constants.NowYourFriend, NewFriendPicture, buttonText: null);
+        foreach (FriendEntry gift in Mail.CoinSenders) AddRow(gift.Id, gift.Name, giftText, GiftPicture, buttonText: null);
+        foreach (FriendEntry request in Mail.CoinRequesters) AddRow(request.Id, request.Name, requestText, RequestPicture, Constants.Send);
     }
 
     private void RemoveRows()
@@ -203,7 +171,7 @@ public sealed partial class MailBoxDialog : Component
     // Returns the name of a new friend, or a placeholder until the name has been loaded.
     private string GetNewFriendName(string friendId)
     {
-        if (Hero.FindFriend(friendId) is { } friend) return friend.Name;
+        if (Hero.Friends.Find(friendId) is { } friend) return friend.Name;
         hasPlaceholderName = true;
         return "New Friend";
     }
@@ -216,15 +184,8 @@ public sealed partial class MailBoxDialog : Component
         if (rowIndex < newFriendCount || rowIndex >= rowFriendIds.Count) return;
 
         Rows[rowIndex].IsActive = false;
-        if (rowIndex >= newFriendCount + giftCount) SendCoins(rowFriendIds[rowIndex]);
-    }
-
-    private static void SendCoins(string friendId)
-    {
-        if (Hero.FindFriend(friendId) is { } friend) friend.HasRequestedCoins = false;
-        Hero.CoinRequesters.RemoveAll(ask => ask.Id == friendId);
-        Outbox.Current.CoinGifts += friendId + ",";
-        Outbox.Save();
+        if (rowIndex < newFriendCount + giftCount) return;
+        Mail.SendCoins(rowFriendIds[rowIndex]);
         GameView.ShowTextToast(Constants.Sent);
     }
 

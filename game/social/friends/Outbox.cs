@@ -10,8 +10,6 @@ namespace Game;
 /// </summary>
 internal sealed class Outbox
 {
-    private static Outbox? current;
-
     // The ids of the friends whom each action concerns, each followed by a comma.
     [JsonPropertyName("Sends")] public string CoinGifts = "";
     [JsonPropertyName("Asks")] public string CoinRequests = "";
@@ -24,17 +22,26 @@ internal sealed class Outbox
     /// <summary>The number of the latest post. The server uses it to recognise a repeated post.</summary>
     public long Number;
 
-    /// <summary>The outbox for the current server.</summary>
-    public static Outbox Current => current ??= Deserialize(SaveData.GetInstance().Get(PreferenceKey, ""));
-
     private static string PreferenceKey => ServerKeys.GetKeyForCurrentServer(Constants.OutboxKey);
 
+    /// <summary>Loads the outbox for the current server.</summary>
+    public static Outbox Load() => Deserialize(SaveData.GetInstance().Get(PreferenceKey, ""));
+
     /// <summary>Saves the outbox, together with all other changed preferences.</summary>
-    public static void Save()
+    public void Save()
     {
-        SaveData.GetInstance().Set(PreferenceKey, Current.Serialize());
+        SaveData.GetInstance().Set(PreferenceKey, Serialize());
         SaveData.GetInstance().Save();
     }
+
+    // ---- The player's actions
+
+    public void GiveCoins(string friendId) => CoinGifts += friendId + ",";
+    public void AskForCoins(string friendId) => CoinRequests += friendId + ",";
+    public void ClaimGift(string friendId) => ClaimedGifts += friendId + ",";
+    public void RemoveFriend(string friendId) => RemovedFriends += friendId + ",";
+
+    // ---- Posts to the server
 
     public PendingFriendActions? CurrentPost =>
         Posted is [var gifts, var requests, var claimedGifts, var removedFriends] ? new(gifts, requests, claimedGifts, removedFriends) : null;

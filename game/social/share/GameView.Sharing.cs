@@ -19,14 +19,14 @@ public sealed partial class GameView
         ShareTitle = "Pelloran";
         ShareMessage = Constants.InvitationMessage;
         InvitationLink = LongInviteLink;
-        ShareLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{Hero.PlayerId}");
+        ShareLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{Hero.Identity.PlayerId}");
         LoadShareStates();
     }
 
     /// <summary>The text of an invitation, with the player's invitation link.</summary>
     internal static string InvitationText => $"Hi, \n\n{ShareMessage}\n\n{InvitationLink}";
 
-    internal static string LongInviteLink => Server.GetPageLink(ServerPaths.InvitationPrefix + Hero.PlayerId);
+    internal static string LongInviteLink => Server.GetPageLink(ServerPaths.InvitationPrefix + Hero.Identity.PlayerId);
 
     internal static void UseShortInviteLink(string link) => InvitationLink = ShareLink = link;
 }

@@ -28,7 +28,7 @@ public sealed partial class Hero
         CanInviteLinkAddFriend = false;
         if (InviteLink.ParseFriendCode(link) is not { } code) return;
         InviterId = code;
-        AddFriend(InviterId, "dynlink_");
+        FriendsClient.AddFriend(InviterId, "dynlink_");
     }
 
     /// <summary>
@@ -37,8 +37,8 @@ public sealed partial class Hero
     private void CreateInviteLink()
     {
         if (Server.Address is null) return;
-        RegisterPlayerIfNew("CrDynLink_");
-        string link = Server.GetPageLink(ServerPaths.ShortInvitationPrefix + PlayerId);
+        Leaderboards.RegisterPlayerIfNew("CrDynLink_");
+        string link = Server.GetPageLink(ServerPaths.ShortInvitationPrefix + Identity.PlayerId);
         SaveData.GetInstance().Set(ServerKeys.GetKeyForCurrentServer(Constants.InvitationLinkKey), link);
         GameView.UseShortInviteLink(link);
     }
@@ -48,7 +48,7 @@ public sealed partial class Hero
     {
         if (!IsOnline()) return;
         string storedLink = SaveData.GetInstance().Get(ServerKeys.GetKeyForCurrentServer(Constants.InvitationLinkKey), "");
-        bool isCurrent = Server.Address is not null && storedLink == Server.GetPageLink(ServerPaths.ShortInvitationPrefix + PlayerId);
+        bool isCurrent = Server.Address is not null && storedLink == Server.GetPageLink(ServerPaths.ShortInvitationPrefix + Identity.PlayerId);
         if (isCurrent) GameView.UseShortInviteLink(storedLink);
         else CreateInviteLink();
     }

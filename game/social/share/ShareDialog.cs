@@ -107,7 +107,7 @@ public sealed partial class ShareDialog : Component
 
     public void Close(bool sound)
     {
-        GameView.CloseStartUpDialog(playsSound: true);
+        GreetingScreen.CloseIfOpen(playsSound: true);
         DialogAnimation.Close(this, Dialog, Hide, sound);
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -8,39 +9,46 @@ public enum ServerRequestKind { ChaseLeaderboard, MissionLeaderboard, FriendsLea
 /// <summary>The status of the latest request of a kind. It is also <see cref="Done"/> before the first request.</summary>
 public enum RequestStatus { Done, Busy, Failed }
 
+/// <summary>Pages and data that the game requests from the server. The developers' tools show how often.</summary>
+internal enum RequestTopic { Leaderboard, Friends, MoreGames, Privacy }
+
 /// <summary>
 /// Stores the status of each kind of request to the server, and limits the rate of requests. The arrays have an entry for each of the
 /// <see cref="ServerRequestKind"/>.
 /// </summary>
-public static partial class ServerRequests
+public sealed partial class ServerRequests
 {
-    private static RequestStatus[] requestStatuses = new RequestStatus[5];
+    internal const double TimeoutSeconds = 30;
+
+    internal static readonly DateTime Year2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    private RequestStatus[] requestStatuses = new RequestStatus[5];
 
     /// <summary>Whether the next request of each kind ignores the rate limit.</summary>
-    private static bool[] isRateLimitSuspended = new bool[5];
+    private bool[] isRateLimitSuspended = new bool[5];
 
     /// <summary>When a request of each kind last succeeded, in seconds since 2017. 0 means never since the start of the game.</summary>
-    internal static double[] LastSuccessTimes = new double[5];
+    private double[] lastSuccessTimes = new double[5];
 
     // The minimum time between two requests for leaderboards, for mail, and for the friends list, in seconds.
-    internal static int LeaderboardIntervalSeconds = 60, MailIntervalSeconds = 60, FriendsListIntervalSeconds = 60;
+    private int leaderboardIntervalSeconds = 60, mailIntervalSeconds = 60, friendsListIntervalSeconds = 60;
 
-    internal static bool AreRequestsReported;
-
-    /// <summary>Whether the server knows the player. This is so after it has received a score.</summary>
-    internal static bool IsPlayerKnown;
-
-    // Request counters for the developers' tools.
-    internal static int LeaderboardRequestCount, FriendsRequestCount, MoreGamesRequestCount, PrivacyRequestCount;
-
-    public static DateTime Jan1st2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    private readonly int[] requestCounts = new int[Enum.GetValues<RequestTopic>().Length];
+    private bool areRequestsReported;
+    private string signingKey = BuildSettings.RequestSigningKey;
 
     /// <summary>The status of the friends' leaderboard before <see cref="MarkFriendRequestsBusy"/>, or null if it has been set since.</summary>
-    private static RequestStatus? previousFriendsLeaderboardStatus;
+    private RequestStatus? previousFriendsLeaderboardStatus;
 
-    internal static RequestStatus GetStatus(ServerRequestKind kind) => requestStatuses[(int)kind];
+    /// <summary>Signs requests that change data on the server. The server has the same key.</summary>
+    internal string SigningKey => signingKey;
 
-    internal static void SetStatus(RequestStatus status, params ReadOnlySpan<ServerRequestKind> kinds)
+    /// <summary>Whether the server knows the player. This is so after it has received a score.</summary>
+    internal bool IsPlayerKnown { get; private set; }
+
+    internal RequestStatus GetStatus(ServerRequestKind kind) => requestStatuses[(int)kind];
+
+    internal void SetStatus(RequestStatus status, params ReadOnlySpan<ServerRequestKind> kinds)
     {
         foreach (ServerRequestKind kind in kinds)
         {
@@ -52,7 +60,7 @@ public static partial class ServerRequests
     /// <summary>
     /// Marks the friends list and the friends' leaderboard as busy, because a new friends list is followed by a request for the leaderboard.
     /// </summary>
-    internal static void MarkFriendRequestsBusy()
+    internal void MarkFriendRequestsBusy()
     {
         RequestStatus oldStatus = previousFriendsLeaderboardStatus ?? GetStatus(ServerRequestKind.FriendsLeaderboard);
         SetStatus(RequestStatus.Busy, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
@@ -60,51 +68,73 @@ public static partial class ServerRequests
     }
 
     /// <summary>Restores the status of the friends' leaderboard, unless the leaderboard has been requested in the meantime.</summary>
-    internal static void RestoreFriendsLeaderboardStatus()
+    internal void RestoreFriendsLeaderboardStatus()
     {
         if (previousFriendsLeaderboardStatus is { } oldStatus) SetStatus(oldStatus, ServerRequestKind.FriendsLeaderboard);
     }
 
-    internal static void SuspendRateLimit(ServerRequestKind kind) => isRateLimitSuspended[(int)kind] = true;
-    internal static void RestoreRateLimit(ServerRequestKind kind) => isRateLimitSuspended[(int)kind] = false;
+    // ---- The rate limit
 
-    private static double GetSecondsSince2017() => (Clock.UtcNow - Jan1st2017).TotalSeconds;
+    internal void SuspendRateLimit(ServerRequestKind kind) => isRateLimitSuspended[(int)kind] = true;
+    internal void RestoreRateLimit(ServerRequestKind kind) => isRateLimitSuspended[(int)kind] = false;
+
+    private static double GetSecondsSince2017() => (Clock.UtcNow - Year2017).TotalSeconds;
 
     /// <summary>Whether the rate limit allows a request of this kind now.</summary>
-    internal static bool CanSendRequest(ServerRequestKind kind)
+    internal bool CanSendRequest(ServerRequestKind kind)
     {
         int minIntervalSeconds = kind switch
         {
-            ServerRequestKind.Mail => MailIntervalSeconds,
-            ServerRequestKind.FriendsList => FriendsListIntervalSeconds,
-            _ => LeaderboardIntervalSeconds,
+            ServerRequestKind.Mail => mailIntervalSeconds,
+            ServerRequestKind.FriendsList => friendsListIntervalSeconds,
+            _ => leaderboardIntervalSeconds,
         };
-        ref double lastSuccessTime = ref LastSuccessTimes[(int)kind];
+        ref double lastSuccessTime = ref lastSuccessTimes[(int)kind];
         return lastSuccessTime == 0 || StoredTime.GetElapsedTime(ref lastSuccessTime, GetSecondsSince2017()) > minIntervalSeconds
             || isRateLimitSuspended[(int)kind];
     }
 
+    /// <summary>Whether a request of this kind has succeeded since the start of the game.</summary>
+    internal bool HasEverSucceeded(ServerRequestKind kind) => lastSuccessTimes[(int)kind] != 0;
+
     /// <summary>Stores the current time as the last success of these kinds of requests.</summary>
-    internal static void RecordSuccess(params ReadOnlySpan<ServerRequestKind> kinds)
+    internal void RecordSuccess(params ReadOnlySpan<ServerRequestKind> kinds)
     {
-        foreach (ServerRequestKind kind in kinds) LastSuccessTimes[(int)kind] = GetSecondsSince2017();
+        foreach (ServerRequestKind kind in kinds) lastSuccessTimes[(int)kind] = GetSecondsSince2017();
     }
+
+    /// <summary>Reads the intervals between two requests from the remote settings.</summary>
+    internal void ApplyRemoteSettings()
+    {
+        leaderboardIntervalSeconds = GameView.GetRemoteInt("leaderboard_refreshtime");
+        mailIntervalSeconds = GameView.GetRemoteInt("friends_refreshtime");
+        friendsListIntervalSeconds = GameView.GetRemoteInt("friendlist_refreshtime");
+        areRequestsReported = GameView.GetRemoteInt("fb_record_servercalls") != 0;
+    }
+
+    // ---- Reports
+
+    internal void CountRequest(RequestTopic topic) => requestCounts[(int)topic]++;
+
+    internal int GetRequestCount(RequestTopic topic) => requestCounts[(int)topic];
 
     /// <summary>Reports a request to analytics, if the remote settings ask for it.</summary>
     /// <param name="requestName">The kind of the request, such as "Friends".</param>
     /// <param name="pathTrace">The screens and steps that have led to the request, such as "mailBox_POST_".</param>
-    internal static void ReportRequest(string requestName, string pathTrace)
+    internal void ReportRequest(string requestName, string pathTrace)
     {
-        if (AreRequestsReported) Services.AppAnalytics.SendEvent("ServerCalls", (requestName, pathTrace));
+        if (areRequestsReported) Services.AppAnalytics.SendEvent("ServerCalls", (requestName, pathTrace));
     }
 
-    internal static void LoadIsPlayerKnown()
+    // ---- Whether the server knows the player
+
+    internal void LoadIsPlayerKnown()
     {
         string key = ServerKeys.GetKeyForCurrentServer(Constants.KnownToServerKey);
         IsPlayerKnown = SaveData.GetInstance().GetOrAdd(key, 0, IsPlayerKnown ? 1 : 0) != 0;
     }
 
-    internal static void MarkPlayerKnownToServer()
+    internal void MarkPlayerKnownToServer()
     {
         IsPlayerKnown = true;
         SaveData.GetInstance().Set(ServerKeys.GetKeyForCurrentServer(Constants.KnownToServerKey), 1);

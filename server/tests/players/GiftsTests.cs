@@ -48,11 +48,11 @@ public sealed class GiftsTests : IDisposable
 
         StartGameOf("ana");
         AddFriend(benId);
-        Assert.Equal((benId, 100), (Hero.FriendIds, Wallet.CoinBalance));
+        Assert.Equal((benId, 100), (Hero.Friends.Ids, Wallet.CoinBalance));
         AddFriend($"Hi! https://town{ServerPaths.ShortInvitationPrefix}{cyId} ");
-        Assert.Equal(($"{benId},{cyId}", 200), (Hero.FriendIds, Wallet.CoinBalance));
+        Assert.Equal(($"{benId},{cyId}", 200), (Hero.Friends.Ids, Wallet.CoinBalance));
         StartGameOf("cy");
-        Assert.Equal((anaId, 100), (Hero.FriendIds, Wallet.CoinBalance));
+        Assert.Equal((anaId, 100), (Hero.Friends.Ids, Wallet.CoinBalance));
 
         StartGameOf("ben");
         Assert.Equal(1, RequestCoins());
@@ -71,14 +71,14 @@ public sealed class GiftsTests : IDisposable
         friendList.Get<FriendListDialog>()!.ConfirmRemoval();
         friendList.IsActive = false;
         StepFrames();
-        Assert.Equal("", Hero.FriendIds);
-        Assert.Equal([benId], Hero.FriendsByMissionScore.Select(static friend => friend.Id));
+        Assert.Equal("", Hero.Friends.Ids);
+        Assert.Equal([benId], Hero.Friends.ByMissionScore.Select(static friend => friend.Id));
         StartGameOf("ana");
-        Assert.Equal((cyId, 200), (Hero.FriendIds, Wallet.CoinBalance));
+        Assert.Equal((cyId, 200), (Hero.Friends.Ids, Wallet.CoinBalance));
         AddFriend(benId); // become friends again, without another reward
-        Assert.Equal(($"{cyId},{benId}", 200), (Hero.FriendIds, Wallet.CoinBalance));
+        Assert.Equal(($"{cyId},{benId}", 200), (Hero.Friends.Ids, Wallet.CoinBalance));
         StartGameOf("ben");
-        Assert.Equal((anaId, 200), (Hero.FriendIds, Wallet.CoinBalance));
+        Assert.Equal((anaId, 200), (Hero.Friends.Ids, Wallet.CoinBalance));
     }
 
     [Fact]
@@ -116,7 +116,7 @@ public sealed class GiftsTests : IDisposable
         foreach (string name in names)
         {
             StartGameOf(name);
-            Assert.Equal(("", "", ""), (Hero.CoinRequesterIds, Hero.CoinSenderIds, Outbox.Current.CoinGifts + Outbox.Current.ClaimedGifts + Outbox.Current.CoinRequests));
+            Assert.Equal(("", "", ""), (Hero.Ask_Msg, Hero.Send_Msg, Hero.Outbox.CoinGifts + Hero.Outbox.ClaimedGifts + Hero.Outbox.CoinRequests));
         }
     }
 
@@ -135,12 +135,12 @@ public sealed class GiftsTests : IDisposable
         GameView.Hero = new();
         GameView.Instance = new();
         Hero.LoadTexts();
-        Hero.LoadOrCreatePlayerId();
+        Hero.Identity.LoadOrCreatePlayerId();
         Hero.HeroPath = new();
         Hero.Mission = new();
         GameView.Map = new();
-        GameView.GiftCoinsSetting = "100";
-        GameView.NewFriendCoinsSetting = "100";
+        GameView.Friends_askCoinCount = "100";
+        GameView.Friends_ConnectCoinCount = "100";
         Wallet.CoinBalance = SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0);
 
         SceneObject toastPanel = GameView.ToastPanel = CreateHiddenPanel("ToastCanvas");
@@ -151,12 +151,12 @@ public sealed class GiftsTests : IDisposable
         GameView.FriendListDialog = CreateHiddenPanel("FriendListCanvas");
         GameView.ArePanelsLoaded = true;
 
-        Hero.ReadStoredLeaderboards();
-        ServerRequests.LoadIsPlayerKnown();
-        Hero.EnsurePlayerName();
-        Hero.RequestFriendsAndMail("");
+        Hero.Leaderboards.ReadStored();
+        Hero.ServerRequests.LoadIsPlayerKnown();
+        Hero.Identity.EnsurePlayerName();
+        Hero.FriendsClient.RequestFriendsAndMail("");
         StepFrames();
-        return Hero.PlayerId;
+        return Hero.Identity.PlayerId;
     }
 
     private static SceneObject CreateHiddenPanel(string panelName)

@@ -3,59 +3,76 @@ using Wire;
 
 namespace Game;
 
-// The player's identity: friend code and name.
-public sealed partial class Hero
+/// <summary>The player's friend code, which identifies the player to friends and servers, and the default name of a new player.</summary>
+internal sealed partial class PlayerIdentity(Hero hero)
 {
-    /// <summary>The player's friend code. Other players enter it to add the player as a friend.</summary>
-    public string PlayerId = "";
+    private string playerId = "";
 
     /// <summary>
     /// Whether the friend code was replaced at this start of the game, because the game couldn't prove that the old one belongs to the player.
     /// </summary>
     private bool hasNewFriendCode;
 
-    internal void LoadOrCreatePlayerId()
+    /// <summary>The player's friend code. Other players enter it to add the player as a friend.</summary>
+    public string PlayerId => playerId;
+
+    public void LoadOrCreatePlayerId()
     {
         SaveData store = SaveData.GetInstance();
         // Ignore a friend code that was stored without an identifier, because other players may have the same one.
-        PlayerId = Preferences.HasValue(Constants.PlayerIdentifierKey) ? store.Get(Constants.FriendCodeKey, PlayerId) : "";
-        if (Server.IsNewPlayer && PlayerId.Length > 0)
+        playerId = Preferences.HasValue(Constants.PlayerIdentifierKey) ? store.Get(Constants.FriendCodeKey, playerId) : "";
+        if (Server.IsNewPlayer && playerId.Length > 0)
         {
             hasNewFriendCode = true;
-            PlayerId = "";
+            playerId = "";
             store.Delete(Constants.PlayerIdentifierKey);
         }
-        if (PlayerId.Length == 0)
+        if (playerId.Length == 0)
         {
-            PlayerId = GameView.CreateFriendCode();
-            store.Set(Constants.FriendCodeKey, PlayerId);
+            playerId = CreateFriendCode();
+            store.Set(Constants.FriendCodeKey, playerId);
             store.Save(); // save at once, because servers have to receive the same code even after a crash
         }
-        Server.PlayerId = PlayerId;
+        Server.PlayerId = playerId;
     }
 
     /// <summary>Shows the player's new friend code, because friends have to add the player again with it.</summary>
-    internal void ShowNewFriendCode()
+    public void ShowNewFriendCode()
     {
-        if (hasNewFriendCode && PreviousFriendIds.Length > 0) GameView.ShowTextToast($"{Translator!.GetText("NewShareCode")} {PlayerId}");
+        if (hasNewFriendCode && hero.Friends.HasHadFriends) GameView.ShowTextToast($"{Hero.Translator!.GetText("NewShareCode")} {playerId}");
     }
 
+    // ---- Names
+
     /// <summary>Gives a new player a name, and reports it to the server.</summary>
-    internal void EnsurePlayerName()
+    public void EnsurePlayerName()
     {
         // The server doesn't know the new friend code yet.
-        if (hasNewFriendCode) PostScoresAgain();
+        if (hasNewFriendCode) hero.Leaderboards.PostScoresAgain();
         if (Preferences.HasValue(GameView.NickNameKey)) return;
 
         string shortName = GameView.DefaultName.Split('\'')[0];
         GameView.ChosenName = shortName.Length > 0 ? shortName : GameView.DefaultName;
         Preferences.Set(GameView.NickNameKey, GameView.ChosenName);
-        PostScoresAgain();
+        hero.Leaderboards.PostScoresAgain();
     }
-}
 
-public sealed partial class GameView
-{
+    /// <summary>Creates the default name of a new player, unless it exists already.</summary>
+    public static void CreateDefaultName()
+    {
+        if (Preferences.HasValue(Constants.DefaultPlayerNameKey)) return;
+
+        GameView.DefaultName = FriendCode.CreateDefaultName(PlayerFilesIdentifier);
+        SaveData.GetInstance().Set(Constants.DefaultPlayerNameKey, GameView.DefaultName);
+        if (!Preferences.HasValue(GameView.NickNameKey)) return;
+        GameView.ChosenName = Preferences.GetText(GameView.NickNameKey, "");
+        if (GameView.ChosenName != "Guest") return;
+        GameView.ChosenName = GameView.DefaultName;
+        Preferences.Set(GameView.NickNameKey, GameView.ChosenName);
+    }
+
+    // ---- The identifier of the player's files
+
     /// <summary>The random identifier of the player's files: 32 hexadecimal digits. Created on first use.</summary>
     private static string PlayerFilesIdentifier
     {
@@ -70,7 +87,7 @@ public sealed partial class GameView
     }
 
     /// <summary>Returns a number of up to 19 digits that identifies this player.</summary>
-    private static string GetDeviceId()
+    public static string GetDeviceId()
     {
         const int MaxDigits = 19;
 
@@ -80,19 +97,5 @@ public sealed partial class GameView
         return digits.Length > MaxDigits ? digits[..MaxDigits] : digits;
     }
 
-    internal static string CreateFriendCode() => FriendCode.FromIdentifier(PlayerFilesIdentifier);
-
-    /// <summary>Creates the default name of a new player, unless it exists already.</summary>
-    internal static void CreateDefaultName()
-    {
-        if (Preferences.HasValue(Constants.DefaultPlayerNameKey)) return;
-
-        DefaultName = FriendCode.CreateDefaultName(PlayerFilesIdentifier);
-        SaveData.GetInstance().Set(Constants.DefaultPlayerNameKey, DefaultName);
-        if (!Preferences.HasValue(NickNameKey)) return;
-        ChosenName = Preferences.GetText(NickNameKey, "");
-        if (ChosenName != "Guest") return;
-        ChosenName = DefaultName;
-        Preferences.Set(NickNameKey, ChosenName);
-    }
+    public static string CreateFriendCode() => FriendCode.FromIdentifier(PlayerFilesIdentifier);
 }

@@ -2,10 +2,16 @@ using Engine;
 
 namespace Game;
 
-// Server data: loads friends, mail and leaderboards after the launch, and updates the friends when the player returns to the game.
+// The subjects that need the server, and what happens when the game goes online and when the player returns to it.
 public sealed partial class Hero
 {
-    private const double FriendsRefreshIntervalSeconds = 21600; // six hours
+    internal ServerRequests ServerRequests => field ??= new();
+    internal PlayerIdentity Identity => field ??= new(this);
+    internal Friends Friends => field ??= new(this);
+    internal Mail Mail => field ??= new(this);
+    internal Outbox Outbox => field ??= Outbox.Load();
+    internal FriendsClient FriendsClient => field ??= new(this);
+    internal Leaderboards Leaderboards => field ??= new(this);
 
     public bool CanShowAdvertOnReturn;
     private bool skipsNextAdvertOnReturn;
@@ -20,15 +26,15 @@ public sealed partial class Hero
         GameView.GamesService = GamesService.GetInstance();
         GameView.GamesService.OnPlayersLoaded = GameView.OnRaceLeaderboardLoaded;
         ServerRequests.LoadIsPlayerKnown();
-        EnsurePlayerName();
+        Identity.EnsurePlayerName();
         FetchFriendsAndMail("fpsFinish_");
         GameView.ReportRacePoints();
     }
 
     internal void FetchFriendsAndMail(string pathTrace)
     {
-        RequestFriendsAndMail(pathTrace);
-        CreateMailLists();
+        FriendsClient.RequestFriendsAndMail(pathTrace);
+        Mail.CreateLists();
     }
 
     private void OnReturnToGame()
@@ -54,11 +60,6 @@ public sealed partial class Hero
         adverts.ShowInterstitial(isAtStartUp: false);
     }
 
-    private void RefreshFriends()
-    {
-        long now = GameView.GetCurrentSeconds();
-        if (StoredTime.GetElapsedTime(ref GameView.LastFriendsRefreshTime, now) < FriendsRefreshIntervalSeconds || !IsOnline()) return;
-        GameView.LastFriendsRefreshTime = now;
-        GameView.FriendsRefreshHandler?.Invoke(GameView.FriendsLoadedHandler, null, null, null);
-    }
+    // The game itself requests friends when it shows them. Programs that use the given names can do more.
+    partial void RefreshFriends();
 }

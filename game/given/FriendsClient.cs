@@ -1,0 +1,10 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+internal sealed partial class FriendsClient
+{
+    internal IEnumerator<Wait> GetDataFromServer(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace) =>
+        PostRequest((FriendsRequestKind)_Method, _URL, _DataToAdd, pathTrace);
+}

@@ -1,0 +1,20 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+// The members to which the given members of Hero and GameView forward.
+internal sealed partial class Leaderboards
+{
+    internal void postScoreURL_New(int GameType, int CurrentScore, string pathTrace) => PostScore((RunMode)GameType, CurrentScore, pathTrace);
+    internal void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace) => RequestPlayers((RunMode)GameType, CurrentScore, pathTrace);
+    internal IEnumerator<Wait> GetDataFromURL(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string gameType, string pathTrace) =>
+        PostForm((ScoreRequestKind)_Method, _URL, _DataToAdd, gameType == "0" ? RunMode.Chase : RunMode.Mission, pathTrace);
+}
+
+internal sealed partial class Leaderboard
+{
+    internal ref List<FriendEntry.LeaderBoard_Global> Global => ref players;
+    internal ref List<ScoreRow> ScrollData_Fb => ref friendRows;
+    internal ref List<ScoreRow> ScrollData_Global => ref playerRows;
+}

@@ -1,0 +1,15 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>For given static members whose state belongs to the component of a panel.</summary>
+internal static class PanelComponent
+{
+    /// <summary>Returns the component, or an unused one before the panel is loaded, because programs may use static members at any time.</summary>
+    internal static T OrUnused<T>(SceneObject? panel) where T : Component, new() => panel?.Get<T>() ?? Unused<T>.Component;
+
+    private static class Unused<T> where T : Component, new()
+    {
+        internal static readonly T Component = new();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+// The state to which the given members of Hero forward.
+internal sealed partial class PlayerIdentity
+{
+    internal ref string playerID => ref playerId;
+}

@@ -1,0 +1,55 @@
+using Wire;
+
+namespace Game;
+
+/// <summary>The leaderboard of the chase or of the missions: the friends and the best players of the world.</summary>
+internal sealed partial class Leaderboard(Hero hero, RunMode mode)
+{
+    private List<FriendEntry.LeaderBoard_Global> players = [];
+    private List<ScoreRow> friendRows = [], playerRows = [];
+
+    /// <summary>The best players of the world, and the player with a lower rank. They are also stored for use without a network connection.</summary>
+    public IReadOnlyList<FriendEntry.LeaderBoard_Global> Players => players;
+
+    /// <summary>The rows that show the friends.</summary>
+    public List<ScoreRow> FriendRows => friendRows;
+
+    /// <summary>The rows that show the best players.</summary>
+    public List<ScoreRow> PlayerRows => playerRows;
+
+    /// <summary>The player's highest score of the chase, or the total score of all missions.</summary>
+    public int OwnScore => mode == RunMode.Chase ? hero.ChaseHighScore : hero.TotalMissionScore;
+
+    public bool ContainsPlayer => players.Exists(row => row.Id == hero.Identity.PlayerId);
+
+    private IReadOnlyList<FriendEntry> Friends => mode == RunMode.Chase ? hero.Friends.ByChaseScore : hero.Friends.ByMissionScore;
+
+    /// <summary>Updates the rows. They contain the player's current score, which the server may not know yet.</summary>
+    /// <param name="isAfterRun">Whether the player may have passed others with a new score, so that the order changes.</param>
+    public void UpdateRows(bool isAfterRun = false)
+    {
+        friendRows = LeaderboardRows.CreateFriendRows(Friends, hero.Identity.PlayerId, OwnScore, recalculatesRanks: isAfterRun);
+        playerRows = LeaderboardRows.CreateGlobalRows(players, hero.Identity.PlayerId, OwnScore);
+        if (isAfterRun && mode == RunMode.Chase) playerRows = LeaderboardRows.SortByScore(playerRows);
+    }
+
+    /// <summary>Reads the best players from a reply of the server, and shows them on the result screen.</summary>
+    public void ReceivePlayers(string reply)
+    {
+        if (!TryReadPlayers(reply)) return;
+        if (mode == RunMode.Chase) ChaseResultScreen.HasNewLeaderboards = true;
+        else MissionResultScreen.HasNewLeaderboards = true;
+    }
+
+    /// <summary>
+    /// Reads the best players from a reply of the server or from the player's files. Returns false if the text isn't a leaderboard.
+    /// </summary>
+    public bool TryReadPlayers(string reply)
+    {
+        if (WorldLeaderboard.Parse(reply) is not { } rows) return false;
+
+        players = rows.ConvertAll(
+            static row => new FriendEntry.LeaderBoard_Global { Id = row.Id, Name = row.Name, Score = row.Score, Rank = row.Rank });
+        return true;
+    }
+}

@@ -1,0 +1,156 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>
+/// The leaderboards of the chase and of the missions. Reports the player's scores to the server, and requests the best players of the world.
+/// </summary>
+internal sealed partial class Leaderboards(Hero hero)
+{
+    // Longer leaderboards aren't stored in the player's files. A valid one has only five rows.
+    private const int MaxStoredLength = 4 << 10;
+
+    private WebReply? pendingScoreReply;
+
+    public Leaderboard Chase { get; } = new(hero, RunMode.Chase);
+    public Leaderboard Missions { get; } = new(hero, RunMode.Mission);
+
+    private ServerRequests Requests => hero.ServerRequests;
+
+    private Leaderboard GetLeaderboard(RunMode mode) => mode == RunMode.Chase ? Chase : Missions;
+
+    /// <summary>Reads the leaderboards of friends and of all players from the player's files.</summary>
+    public void ReadStored()
+    {
+        SaveData store = SaveData.GetInstance();
+        foreach (RunMode mode in Enum.GetValues<RunMode>()) GetLeaderboard(mode).TryReadPlayers(store.Get(GetPreferenceKey(mode), ""));
+        hero.Friends.ReadStoredLeaderboard();
+    }
+
+    private static string GetPreferenceKey(RunMode mode) => ServerKeys.GetKeyForCurrentServer($"{Constants.LeaderboardKey}{(int)mode}");
+
+    // ---- Reporting scores
+
+    /// <summary>Reports the score of a run, and requests the leaderboards for the result screen.</summary>
+    public void ReportScoreAndRequestLeaderboards(RunMode mode, string pathTrace)
+    {
+        hero.FriendsClient.RequestFriendsLeaderboard(pathTrace);
+        PostScore(mode, GetLeaderboard(mode).OwnScore, pathTrace);
+        RequestPlayers(mode, pathTrace);
+    }
+
+    /// <summary>Reports the player's scores if the server doesn't know the player yet. Returns whether they are reported.</summary>
+    public bool RegisterPlayerIfNew(string pathTrace)
+    {
+        if (Requests.IsPlayerKnown) return false;
+        PostSavedScores(pathTrace, pathTrace);
+        return true;
+    }
+
+    /// <summary>Reports the scores again, so that the server receives the player's new name or friend code.</summary>
+    public void PostScoresAgain() => PostSavedScores("nameOkChs_", "nameOkMsn_");
+
+    private void PostSavedScores(string chaseTrace, string missionsTrace)
+    {
+        hero.LoadScores();
+        PostScore(RunMode.Chase, hero.ChaseHighScore, chaseTrace);
+        PostScore(RunMode.Mission, hero.TotalMissionScore, missionsTrace);
+    }
+
+    /// <summary>Reports the highest score of the chase or the total score of all missions to the server.</summary>
+    private void PostScore(RunMode mode, int score, string pathTrace)
+    {
+        GameView.ChosenName = Preferences.GetText(GameView.NickNameKey, GameView.ChosenName);
+        if (GameView.ChosenName.Length == 0) GameView.ChosenName = GameView.DefaultName;
+
+        SendRequest(ScoreRequestKind.PostScore, mode, score, pathTrace + "POST_");
+    }
+
+    // ---- Requesting the best players
+
+    /// <summary>Requests the global leaderboard of the chase or of the missions, unless the last reply is recent enough.</summary>
+    public void RequestPlayers(RunMode mode, string pathTrace) => RequestPlayers(mode, GetLeaderboard(mode).OwnScore, pathTrace);
+
+    private void RequestPlayers(RunMode mode, int score, string pathTrace)
+    {
+        ServerRequestKind statusKind = GetStatusKind(mode);
+        if (!Requests.IsPlayerKnown)
+        {
+            Requests.SetStatus(RequestStatus.Busy, statusKind);
+            RegisterPlayerIfNew("GET_");
+            return;
+        }
+        // A player with a score who isn't on the leaderboard requests it at once.
+        bool isPlayerMissing = score > 0 && !GetLeaderboard(mode).ContainsPlayer;
+        if (!Requests.CanSendRequest(statusKind) && !isPlayerMissing) return;
+        Requests.SetStatus(RequestStatus.Busy, statusKind);
+        SendRequest(ScoreRequestKind.WorldLeaderboard, mode, score, pathTrace + "GET_");
+    }
+
+    private static ServerRequestKind GetStatusKind(RunMode mode) =>
+        mode == RunMode.Chase ? ServerRequestKind.ChaseLeaderboard : ServerRequestKind.MissionLeaderboard;
+
+    private void SendRequest(ScoreRequestKind requestKind, RunMode mode, int score, string pathTrace)
+    {
+        var form = new ScoreForm(requestKind, hero.Identity.PlayerId, (int)mode, score, GameView.DisplayName);
+        string address = Server.Address + ServerPaths.Scores;
+        CoroutineRunner.StartCoroutine(PostForm(requestKind, address, form.CreateFields(Requests.SigningKey), mode, pathTrace));
+    }
+
+    private IEnumerator<Wait> PostForm(
+        ScoreRequestKind requestKind, string address, Dictionary<string, string> fields, RunMode mode, string pathTrace)
+    {
+        if (!hero.IsOnline())
+        {
+            Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.ChaseLeaderboard, ServerRequestKind.MissionLeaderboard,
+                ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
+            yield break;
+        }
+        bool isScorePost = requestKind == ScoreRequestKind.PostScore;
+        // Wait until the server has received the player's latest score. Otherwise the leaderboard would show the old rank.
+        if (!isScorePost && pendingScoreReply is { IsDone: false } scoreReply) yield return scoreReply.WaitUntilDone;
+        WebReply reply = Web.PostForm(address, fields, timeoutSeconds: ServerRequests.TimeoutSeconds);
+        if (isScorePost) pendingScoreReply = reply;
+        Requests.CountRequest(RequestTopic.Leaderboard);
+        yield return reply.WaitUntilDone;
+
+        Requests.ReportRequest("ChsMsnLB", pathTrace);
+        if (isScorePost) OnScoreReply(reply, mode);
+        else OnPlayersReply(reply, mode);
+    }
+
+    // ---- Replies
+
+    private void OnScoreReply(WebReply reply, RunMode mode)
+    {
+        if (!reply.IsSuccess)
+        {
+            Requests.SetStatus(RequestStatus.Failed, GetStatusKind(mode));
+            // Friends can't be requested before the server knows the player. Screens that wait for them have to stop waiting.
+            if (!Requests.IsPlayerKnown)
+                Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
+            return;
+        }
+        if (Requests.IsPlayerKnown) return;
+        Requests.MarkPlayerKnownToServer();
+        RequestPlayers(RunMode.Chase, "POST_");
+        RequestPlayers(RunMode.Mission, "POST_");
+        hero.FriendsClient.RequestFriendsAndMail("POST_");
+    }
+
+    private void OnPlayersReply(WebReply reply, RunMode mode)
+    {
+        ServerRequestKind statusKind = GetStatusKind(mode);
+        GetLeaderboard(mode).ReceivePlayers(reply.Text);
+        if (!reply.IsSuccess)
+        {
+            Requests.SetStatus(RequestStatus.Failed, statusKind);
+            return;
+        }
+        if (reply.Text.Length <= MaxStoredLength && WorldLeaderboard.Parse(reply.Text) is not null)
+            SaveData.GetInstance().Set(GetPreferenceKey(mode), reply.Text);
+        Requests.SetStatus(RequestStatus.Done, statusKind);
+        Requests.RecordSuccess(statusKind);
+    }
+}

@@ -1,0 +1,181 @@
+using System.Globalization;
+using Wire;
+
+namespace Game;
+
+/// <summary>The player's friends, their ranking by score, and the reward for new ones.</summary>
+internal sealed partial class Friends(Hero hero)
+{
+    private const int DefaultRewardCoins = 100, MaxRewardCoins = 100_000;
+
+    private List<FriendEntry.JsonFriendList> leaderboard = [];
+    private List<FriendEntry> byChaseScore = [], byMissionScore = [];
+
+    /// <summary>The latest friends' leaderboard as JSON.</summary>
+    private string leaderboardJson = "";
+
+    /// <summary>The ids of the friends, separated by commas. Null until the server has sent them.</summary>
+    private string? friendIds;
+
+    /// <summary>The server's timestamp of the latest friends list. Empty until it has been received.</summary>
+    private string receivedVersion = "";
+
+    /// <summary>The friends' ids at the last check for changes. At the start, those of the last time the game ran.</summary>
+    private string previousFriendIds = "";
+
+    /// <summary>The ids of friends who had been removed and were added again, each in quotes. The player gets no reward for them again.</summary>
+    private string restoredFriendIds = "";
+
+    /// <summary>Whether the player has just added a former friend again.</summary>
+    private bool hasJustRestoredFriend;
+
+    // The coins for a new friend, and the coins that friends send each other, as texts of the remote settings.
+    private string newFriendCoins = "100", giftCoins = "100";
+
+    /// <summary>The ids of the friends, separated by commas.</summary>
+    public string Ids => friendIds ?? "";
+
+    public string ReceivedVersion => receivedVersion;
+
+    public IReadOnlyList<FriendEntry> ByChaseScore => byChaseScore;
+    public IReadOnlyList<FriendEntry> ByMissionScore => byMissionScore;
+
+    /// <summary>The friends in the order of the server's leaderboard.</summary>
+    public IReadOnlyList<FriendEntry.JsonFriendList> Leaderboard => leaderboard;
+
+    public bool HasHadFriends => previousFriendIds.Length > 0;
+
+    private static string PreviousIdsKey => ServerKeys.GetKeyForCurrentServer(Constants.PreviousFriendIdsKey);
+
+    public FriendEntry.JsonFriendList? Find(string id) => leaderboard.Find(friend => friend.Id == id);
+
+    /// <summary>Returns the friends whom the player can ask for coins, by their ids.</summary>
+    public Dictionary<string, FriendEntry> GetFriendsById()
+    {
+        Dictionary<string, FriendEntry> friends = [];
+        foreach (FriendEntry friend in byChaseScore) friends.TryAdd(friend.Id, friend);
+        return friends;
+    }
+
+    // ---- Data from the server and from the player's files
+
+    public void LoadPreviousIds() => previousFriendIds = SaveData.GetInstance().Get(PreviousIdsKey, "");
+
+    public void ReadStoredLeaderboard() =>
+        ReadLeaderboard(SaveData.GetInstance().Get(ServerKeys.GetKeyForCurrentServer(Constants.FriendListKey), ""));
+
+    /// <summary>Reads the friends' leaderboard from a reply of the server or from the player's files.</summary>
+    public void ReadLeaderboard(string? json)
+    {
+        if (string.IsNullOrEmpty(json) || FriendLists.ParseFriends(json) is not { } friends) return;
+
+        leaderboard = friends;
+        byChaseScore = FriendLists.RankByChaseScore(friends);
+        byMissionScore = FriendLists.RankByMissionScore(friends, hero.Identity.PlayerId, hero.TotalMissionScore);
+    }
+
+    /// <summary>Reads the friends' leaderboard from a reply of the server. It is also stored if the reply is complete.</summary>
+    /// <param name="rowsJson">The friends and their scores as a JSON list.</param>
+    /// <param name="isComplete">Whether the request has succeeded.</param>
+    public void ReceiveLeaderboard(string rowsJson, bool isComplete)
+    {
+        leaderboardJson = $$"""{"Items":{{rowsJson}}}""";
+        ReadLeaderboard(leaderboardJson);
+        if (isComplete) SaveData.GetInstance().Set(ServerKeys.GetKeyForCurrentServer(Constants.FriendListKey), leaderboardJson);
+    }
+
+    public void ReceiveFriendsList(FriendsReply reply)
+    {
+        restoredFriendIds = reply.RestoredFriendIds;
+        receivedVersion = reply.FriendsListVersion;
+        friendIds = reply.FriendIds;
+    }
+
+    /// <summary>Returns whether the friends have changed since the last call.</summary>
+    public bool HaveChanged()
+    {
+        if (Ids == previousFriendIds) return false;
+        previousFriendIds = Ids;
+        return true;
+    }
+
+    // ---- New and former friends
+
+    /// <summary>Called when the player has added a former friend again. The next friends list then brings no reward.</summary>
+    public void OnFriendAddedAgain() => hasJustRestoredFriend = true;
+
+    /// <summary>The coins that the player gets for a new friend.</summary>
+    public int CoinsPerNewFriend => ParseCoinCount(newFriendCoins);
+
+    /// <summary>The coins that friends send each other.</summary>
+    public int CoinsPerGift => ParseCoinCount(giftCoins);
+
+    public void ApplyRemoteSettings()
+    {
+        giftCoins = GameView.GetRemoteText("friends_askcoins");
+        newFriendCoins = GameView.GetRemoteText("friends_installcoins");
+    }
+
+    private static int ParseCoinCount(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int coins) ? Math.Min(coins, MaxRewardCoins) : DefaultRewardCoins;
+
+    /// <summary>Replaces the placeholder XXXX in a text by a number of coins.</summary>
+    public static string InsertCoinCount(string text, int coins) => GameView.ReplaceWord(text, "XXXX", coins.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>Adds new friends to the mail box, and pays the reward for them.</summary>
+    public void WelcomeNewFriends()
+    {
+        if (hasJustRestoredFriend)
+        {
+            SaveData.GetInstance().Set(PreviousIdsKey, Ids);
+            hasJustRestoredFriend = false;
+            return;
+        }
+        RewardNewFriends(AddNewFriendsToMail(Ids));
+    }
+
+    /// <summary>Adds those of these friends to the mail box who are new. Returns their number.</summary>
+    private int AddNewFriendsToMail(string currentFriendIds)
+    {
+        string[] leaderboardIds = [.. leaderboard.Select(static friend => friend.Id)];
+        List<string> newIds = FriendLists.FindNewFriendIds(
+            currentFriendIds, SaveData.GetInstance().Get(PreviousIdsKey, ""), restoredFriendIds, leaderboardIds);
+        if (leaderboardIds.Length < 2) newIds.RemoveAll(hero.Mail.NewFriendIds.Contains);
+        hero.Mail.AddNewFriends(newIds);
+        return newIds.Count;
+    }
+
+    /// <summary>Stores the current friends list, and pays the reward for new friends.</summary>
+    private void RewardNewFriends(int newFriendCount)
+    {
+        SaveData store = SaveData.GetInstance();
+        store.Set(PreviousIdsKey, Ids);
+        if (newFriendCount > 0)
+        {
+            int coins = newFriendCount * CoinsPerNewFriend;
+            string countText = newFriendCount > 1 ? $"{newFriendCount}" : GameView.IsEnglish ? "+1 friend" : "+1";
+            string joinText = newFriendCount > 1 ? Constants.FriendsJoined : Constants.FriendJoined;
+            GameView.ShowCoinToast($"{countText} {InsertCoinCount(joinText, coins)}", $"+{coins}");
+            Wallet.Add(Currency.Coin, coins);
+            RaceLobbyScreen.UpdateCoinCounter();
+        }
+        store.Save();
+    }
+
+    /// <summary>Marks a friend as removed, and reports this to the server when the friends list closes.</summary>
+    public void Remove(FriendEntry friend)
+    {
+        friend.IsRemoved = true;
+        if (Find(friend.Id) is { } leaderboardFriend) leaderboardFriend.IsRemoved = true;
+        hero.Outbox.RemoveFriend(friend.Id);
+        hero.Outbox.Save();
+    }
+
+    /// <summary>Deletes removed friends from the lists in memory.</summary>
+    public void ForgetRemovedFriends()
+    {
+        string[] removedIds = Outbox.ParseIds(hero.Outbox.RemovedFriends);
+        byMissionScore.RemoveAll(friend => removedIds.Contains(friend.Id));
+        byChaseScore.RemoveAll(friend => removedIds.Contains(friend.Id));
+    }
+}

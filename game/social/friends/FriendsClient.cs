@@ -1,0 +1,214 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>Requests friends and mail from the server, and sends the player's actions to it, such as giving coins to a friend.</summary>
+internal sealed partial class FriendsClient(Hero hero)
+{
+    /// <summary>Counts the answered posts of the outbox. If it changes during another request, the reply to that request may be outdated.</summary>
+    private int answeredOutboxPostCount;
+
+    private bool isOutboxPostPending;
+
+    private ServerRequests Requests => hero.ServerRequests;
+
+    private static InviteDialog? InviteDialog => GameView.InviteDialog?.Get<InviteDialog>();
+
+    // ---- Requests
+
+    public void AddFriend(string friendCode, string pathTrace)
+    {
+        hero.Leaderboards.RegisterPlayerIfNew("frndadd_");
+        SendRequest(CreateForm(FriendsRequestKind.AddFriend) with { FriendIds = friendCode }, pathTrace + "frndadd_");
+    }
+
+    /// <summary>Sends the player's latest actions to the server, such as giving coins to a friend.</summary>
+    public void PostOutbox(string pathTrace)
+    {
+        hero.Leaderboards.RegisterPlayerIfNew("POST_");
+        if (isOutboxPostPending) return; // the next post follows when the current one has been answered
+        bool isRepeated = hero.Outbox.CurrentPost is not null;
+        if (hero.Outbox.GetNextPost(GameView.GetCurrentMilliseconds()) is not { } post) return;
+
+        if (!isRepeated) hero.Outbox.Save();
+        // The server deletes claimed gifts, so the game first has to save their coins.
+        if (post.ClaimedGifts.Length > 0 && !Preferences.Save()) return;
+        hero.Mail.OnGiftsPosted(post.CoinGifts);
+        isOutboxPostPending = true;
+        SendRequest(CreateForm(FriendsRequestKind.PendingActions) with { PendingActions = post }, pathTrace + "POST_");
+    }
+
+    /// <summary>Requests the friends list and the mail.</summary>
+    public void RequestFriendsAndMail(string pathTrace)
+    {
+        Requests.MarkFriendRequestsBusy();
+        if (hero.Leaderboards.RegisterPlayerIfNew("getFrnd_")) return;
+        SendRequest(CreateForm(FriendsRequestKind.FriendsAndMail) with
+        {
+            FriendsListVersion = hero.Friends.ReceivedVersion, MailVersion = hero.Mail.ReceivedVersion,
+        }, pathTrace + "getFrnd_");
+    }
+
+    /// <summary>Requests the names and scores of these friends, unless the last reply is recent enough.</summary>
+    public void RequestFriendScores(string friendIds, string pathTrace)
+    {
+        if (!Requests.IsPlayerKnown) RequestFriendsAndMail("GET_");
+        if (!Requests.CanSendRequest(ServerRequestKind.FriendsLeaderboard)) return;
+        Requests.SetStatus(RequestStatus.Busy, ServerRequestKind.FriendsLeaderboard);
+        SendRequest(CreateForm(FriendsRequestKind.Leaderboard) with { FriendIds = $"{friendIds},{hero.Identity.PlayerId}" }, pathTrace + "GET_");
+    }
+
+    /// <summary>
+    /// Requests friends and mail if the friends list isn't known yet or has changed. Otherwise requests only the friends' leaderboard.
+    /// </summary>
+    public void RequestFriendsLeaderboard(string pathTrace)
+    {
+        if (hero.Friends.Ids.Length == 0 || hero.Friends.HaveChanged()) RequestFriendsAndMail(pathTrace);
+        else RequestFriendScores(hero.Friends.Ids, pathTrace);
+    }
+
+    private FriendsForm CreateForm(FriendsRequestKind requestKind) => new(requestKind, hero.Identity.PlayerId);
+
+    private void SendRequest(FriendsForm form, string pathTrace)
+    {
+        string address = Server.Address + ServerPaths.Friends;
+        CoroutineRunner.StartCoroutine(PostRequest(form.RequestKind, address, form.CreateFields(Requests.SigningKey), pathTrace));
+    }
+
+    // ---- Replies
+
+    private IEnumerator<Wait> PostRequest(FriendsRequestKind request, string address, Dictionary<string, string> fields, string pathTrace)
+    {
+        if (!hero.IsOnline())
+        {
+            Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard);
+            if (request == FriendsRequestKind.FriendsAndMail) Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsList);
+            else if (request == FriendsRequestKind.PendingActions) OnOutboxReply(null);
+            else if (request == FriendsRequestKind.AddFriend) InviteDialog?.OnAddFriendReply();
+            yield break;
+        }
+        int answeredCountBefore = answeredOutboxPostCount;
+        Dictionary<string, string> headers = request == FriendsRequestKind.PendingActions
+            ? new() { [PendingFriendActions.PostNumberHeader] = $"{hero.Outbox.Number}" } : [];
+        WebReply reply = Web.PostForm(address, fields, headers, ServerRequests.TimeoutSeconds);
+        Requests.CountRequest(RequestTopic.Friends);
+        yield return reply.WaitUntilDone;
+
+        Requests.ReportRequest("Friends", pathTrace);
+        switch (request)
+        {
+            case FriendsRequestKind.AddFriend: OnAddFriendReply(reply); break;
+            case FriendsRequestKind.PendingActions: OnOutboxReply(reply); break;
+            case FriendsRequestKind.FriendsAndMail: OnFriendsAndMailReply(reply, isOutdated: answeredCountBefore != answeredOutboxPostCount); break;
+            case FriendsRequestKind.Leaderboard: OnFriendsLeaderboardReply(reply); break;
+        }
+    }
+
+    private void OnAddFriendReply(WebReply reply)
+    {
+        InviteDialog?.OnAddFriendReply();
+        if (!reply.IsSuccess || AddFriendReply.Parse(reply.Text) is not { } result)
+        {
+            GameView.ShowTextToast(Constants.ConnectionFailed);
+            return;
+        }
+        switch (result)
+        {
+            case AddFriendResult.Added:
+                PostOutbox("aftFrndAdd_");
+                RequestFriendsAndMail("aftFrndAdd_");
+                break;
+            case AddFriendResult.AlreadyFriends:
+                GameView.ShowTextToast(Constants.FriendAlreadyAdded);
+                break;
+            case AddFriendResult.AddedAgain:
+                GameView.ShowTextToast(Constants.OldFriendJoined);
+                hero.Friends.OnFriendAddedAgain();
+                RequestFriendsAndMail("aftFrndAdd_");
+                break;
+            default:
+                // A server on this computer knows no other players, so the player gets a message about the server instead.
+                if (!TextSharing.WarnIfServerIsLocal()) GameView.ShowTextToast(Constants.PleaseCheckCode);
+                break;
+        }
+        InviteDialog?.ClearCode();
+    }
+
+    // Handles the reply to a post of the outbox, or null without a network connection. After a failure, the same post is sent again later.
+    private void OnOutboxReply(WebReply? reply)
+    {
+        isOutboxPostPending = false;
+        Outbox outbox = hero.Outbox;
+        if (outbox.CurrentPost is not { } post) return;
+        if (reply is not { IsSuccess: true } || PendingFriendActionsReply.Parse(reply.Text) is not { } answer)
+        {
+            hero.Mail.OnPostFailed();
+            return;
+        }
+        answeredOutboxPostCount++;
+        bool hasNewActions = outbox.HasNewActions;
+        outbox.RemoveAnsweredPost(answer);
+        outbox.Save();
+        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) hero.Mail.OnGiftsDeleted(post.ClaimedGifts);
+        if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedCode)
+        {
+            GameView.ShowTextToast(Constants.FriendRemoved);
+            RequestFriendsAndMail("aftFrndRem_");
+        }
+        if (hasNewActions) PostOutbox("aftPost_");
+    }
+
+    private void OnFriendsAndMailReply(WebReply reply, bool isOutdated)
+    {
+        // The reply is older than the player's latest changes, and would restore removed friends and received gifts. Request it again.
+        if (isOutdated && reply.IsSuccess)
+        {
+            RequestFriendsAndMail("again_");
+            return;
+        }
+        if (FriendsReply.Parse(reply.Text) is { } friendsReply && !isOutdated)
+        {
+            if (friendsReply.FriendsListVersion != hero.Friends.ReceivedVersion) ReceiveFriendsList(friendsReply);
+            hero.Mail.ReceiveMail(friendsReply);
+        }
+        if (!reply.IsSuccess)
+        {
+            Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
+            return;
+        }
+        Requests.RestoreFriendsLeaderboardStatus();
+        Requests.SetStatus(RequestStatus.Done, ServerRequestKind.FriendsList);
+        bool isFirstReply = !Requests.HasEverSucceeded(ServerRequestKind.FriendsList);
+        Requests.RecordSuccess(ServerRequestKind.Mail, ServerRequestKind.FriendsList);
+        // Send actions that are left over from a lost connection or from the last time the game ran. New actions wait until the player closes the
+        // friends list or the mail box, because gifts would disappear from an open mail box.
+        if (isFirstReply || hero.Outbox.CurrentPost is not null) PostOutbox("aftGetFrnd_");
+    }
+
+    private void ReceiveFriendsList(FriendsReply friendsReply)
+    {
+        hero.Friends.ReceiveFriendsList(friendsReply);
+        Requests.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
+        RequestFriendScores(friendsReply.FriendIds, "aftGetFrnd_");
+        hero.Friends.WelcomeNewFriends();
+    }
+
+    private void OnFriendsLeaderboardReply(WebReply reply)
+    {
+        if (FriendsLeaderboard.ExtractListJson(reply.Text) is { } rowsJson)
+        {
+            hero.Friends.ReceiveLeaderboard(rowsJson, isComplete: reply.IsSuccess);
+            hero.Mail.OnFriendNamesReceived();
+        }
+        if (!reply.IsSuccess)
+        {
+            Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard);
+            return;
+        }
+        MissionResultScreen.HasNewLeaderboards = ChaseResultScreen.HasNewLeaderboards = true;
+        Requests.SetStatus(RequestStatus.Done, ServerRequestKind.FriendsLeaderboard);
+        Requests.RecordSuccess(ServerRequestKind.FriendsLeaderboard);
+        Requests.RestoreRateLimit(ServerRequestKind.FriendsLeaderboard);
+    }
+}

@@ -1,0 +1,241 @@
+using System.Globalization;
+using Wire;
+
+namespace Game;
+
+/// <summary>Mail between friends, who ask each other for coins (requests) and send coins (gifts).</summary>
+internal sealed partial class Mail(Hero hero)
+{
+    /// <summary>The ids of friends who have asked for coins, and of those who have sent some. Each id is in quotes.</summary>
+    private string requesterIds = "", senderIds = "";
+
+    /// <summary>The value of <see cref="requesterIds"/> before the current post. If the post fails, its requests are restored from here.</summary>
+    private string requesterIdsBeforePost = "";
+
+    /// <summary>The server's timestamp of the latest mail. Empty until it has been received.</summary>
+    private string receivedVersion = "";
+
+    private List<FriendEntry> coinRequesters = [], coinSenders = [];
+    private List<string> newFriendIds = [];
+    private List<SelectableFriend> unreadMails = [];
+
+    /// <summary>When the player last asked each friend for coins, in seconds. The keys are the friends' ids.</summary>
+    private Dictionary<string, string> askTimes = [];
+
+    public string ReceivedVersion => receivedVersion;
+
+    /// <summary>A counter that increases whenever new mail or the names of friends have arrived.</summary>
+    public int ChangeCount { get; private set; }
+
+    /// <summary>The number of messages that the home screen shows.</summary>
+    public int UnreadCount => unreadMails.Count;
+
+    /// <summary>The friends in the mail box who have asked for coins.</summary>
+    public IReadOnlyList<FriendEntry> CoinRequesters => coinRequesters;
+
+    /// <summary>The friends in the mail box who have sent coins.</summary>
+    public IReadOnlyList<FriendEntry> CoinSenders => coinSenders;
+
+    /// <summary>The ids of new friends whom the mail box hasn't shown yet.</summary>
+    public IReadOnlyCollection<string> NewFriendIds => newFriendIds;
+
+    // ---- Receiving mail
+
+    /// <summary>Requests friends and mail, unless the last reply is recent enough.</summary>
+    public void RequestNewMail(string pathTrace)
+    {
+        if (hero.IsOnline() && hero.ServerRequests.CanSendRequest(ServerRequestKind.Mail)) hero.FriendsClient.RequestFriendsAndMail(pathTrace);
+    }
+
+    public void ReceiveMail(FriendsReply reply)
+    {
+        if (reply.MailVersion != ReceivedVersion)
+        {
+            receivedVersion = reply.MailVersion;
+            requesterIds = reply.CoinRequesterIds;
+            senderIds = reply.CoinSenderIds;
+        }
+        ChangeCount++;
+        CountUnreadMail();
+    }
+
+    /// <summary>Called when the names of friends have arrived, which the mail box shows.</summary>
+    public void OnFriendNamesReceived() => ChangeCount++;
+
+    public void AddNewFriends(IEnumerable<string> friendIds) => newFriendIds.AddRange(friendIds);
+
+    private void CountUnreadMail()
+    {
+        IEnumerable<string> requests = GetOpenIds(requesterIds, hero.Outbox.CoinGifts), gifts = GetOpenIds(senderIds, hero.Outbox.ClaimedGifts);
+        unreadMails = [.. requests.Concat(gifts).Concat(newFriendIds).Select(static id => new SelectableFriend { FriendId = id })];
+    }
+
+    // Leaves out what the player has already answered, because the server may not know this yet.
+    private static IEnumerable<string> GetOpenIds(string quotedIds, string answeredIds) =>
+        FriendLists.ParseQuotedIds(quotedIds).Except(Outbox.ParseIds(answeredIds));
+
+    // ---- The mail box
+
+    /// <summary>Updates the lists of the mail box from the latest mail.</summary>
+    public void UpdateLists()
+    {
+        MarkCoinRequesters(requesterIds);
+        MarkCoinSenders(senderIds);
+        CreateLists();
+    }
+
+    /// <summary>Creates the lists of the mail box: friends who have asked for coins, and friends who have sent some.</summary>
+    public void CreateLists()
+    {
+        coinRequesters = [.. hero.Friends.Leaderboard.Where(static friend => friend.HasRequestedCoins).Select(CreateMailEntry)];
+        coinSenders = [.. hero.Friends.Leaderboard.Where(static friend => friend.HasSentCoins).Select(CreateMailEntry)];
+
+        static FriendEntry CreateMailEntry(FriendEntry.JsonFriendList friend) =>
+            new() { Id = friend.Id, Name = friend.Name, IsRemoved = friend.IsRemoved };
+    }
+
+    private void MarkCoinRequesters(string quotedIds)
+    {
+        if (quotedIds.Length == 0) return;
+        foreach (FriendEntry.JsonFriendList friend in hero.Friends.Leaderboard) friend.HasRequestedCoins = false;
+        foreach (string id in GetOpenIds(quotedIds, hero.Outbox.CoinGifts))
+            if (hero.Friends.Find(id) is { } friend) friend.HasRequestedCoins = true;
+    }
+
+    private void MarkCoinSenders(string quotedIds)
+    {
+        foreach (string id in GetOpenIds(quotedIds, hero.Outbox.ClaimedGifts))
+            if (hero.Friends.Find(id) is { } friend) friend.HasSentCoins = true;
+    }
+
+    /// <summary>Adds mail that has arrived while the mail box is open. Gifts that it already shows stay in the list. Returns the new gifts.</summary>
+    public IReadOnlyList<FriendEntry> AddNewMail()
+    {
+        List<FriendEntry> shownGifts = coinSenders;
+        UpdateLists();
+        List<FriendEntry> newGifts = coinSenders;
+        coinSenders = [.. shownGifts, .. newGifts];
+        return newGifts;
+    }
+
+    /// <summary>Removes the gifts from the mail box. They can't be claimed without a network connection.</summary>
+    public void HideGifts() => coinSenders.Clear();
+
+    /// <summary>Removes gifts and new friends from the mail box, because the player has seen them.</summary>
+    public void MarkAsRead()
+    {
+        coinSenders.Clear();
+        newFriendIds.Clear();
+        CountUnreadMail();
+    }
+
+    // ---- Gifts
+
+    /// <summary>Adds the coins of new gifts to the player's coins. The outbox stores this, so that no gift is added twice.</summary>
+    public void ClaimGifts(IReadOnlyList<FriendEntry> gifts)
+    {
+        if (gifts.Count == 0) return;
+
+        int coins = hero.Friends.CoinsPerGift * gifts.Count;
+        string message = gifts is [var onlyGift]
+            ? $"{onlyGift.Name} {Friends.InsertCoinCount(Constants.CoinsReceivedFromFriend, coins)}"
+            : $"{gifts.Count} {Friends.InsertCoinCount(Constants.CoinsReceivedFromFriends, coins)}";
+        GameView.ShowCoinToast(message, $"+{coins}");
+        SaveData.GetInstance().SaveTogether(() =>
+        {
+            Wallet.Add(Currency.Coin, coins);
+            foreach (FriendEntry gift in gifts)
+            {
+                hero.Outbox.ClaimGift(gift.Id);
+                if (hero.Friends.Find(gift.Id) is { } friend) friend.HasSentCoins = false;
+            }
+            hero.Outbox.Save();
+        });
+    }
+
+    /// <summary>Sends coins to a friend who has asked for them.</summary>
+    public void SendCoins(string friendId)
+    {
+        if (hero.Friends.Find(friendId) is { } friend) friend.HasRequestedCoins = false;
+        coinRequesters.RemoveAll(request => request.Id == friendId);
+        hero.Outbox.GiveCoins(friendId);
+        hero.Outbox.Save();
+    }
+
+    /// <summary>Called before the outbox sends coins to friends. Removes the requests that these gifts answer.</summary>
+    public void OnGiftsPosted(string giftedFriendIds)
+    {
+        if (giftedFriendIds.Length == 0) return;
+        requesterIdsBeforePost = requesterIds;
+        requesterIds = RemoveIds(requesterIds, giftedFriendIds);
+    }
+
+    /// <summary>Restores the requests for coins that a failed post should have answered.</summary>
+    public void OnPostFailed()
+    {
+        string[] openIds = [.. FriendLists.ParseQuotedIds(requesterIds)];
+        string[] answeredIds = Outbox.ParseIds(hero.Outbox.CurrentPost?.CoinGifts ?? "");
+        // Filter the old list, so that the requests keep their order.
+        string[] restoredIds = [.. FriendLists.ParseQuotedIds(requesterIdsBeforePost).Where(id => openIds.Contains(id) || answeredIds.Contains(id))];
+        requesterIds = FriendsReply.QuoteIds(restoredIds.Union(openIds));
+    }
+
+    /// <summary>Called when the server has deleted gifts, because the player has received their coins.</summary>
+    public void OnGiftsDeleted(string claimedGifts) => senderIds = RemoveIds(senderIds, claimedGifts);
+
+    private static string RemoveIds(string quotedIds, string removedIds) =>
+        FriendsReply.QuoteIds(FriendLists.ParseQuotedIds(quotedIds).Except(Outbox.ParseIds(removedIds)));
+
+    // ---- Asking friends for coins. The player can ask each friend once a day.
+
+    /// <summary>Whether the player has to wait before asking this friend for coins again.</summary>
+    public bool HasAskedRecently(string friendId) => askTimes.TryGetValue(friendId, out string? askTime) && askTime != "0";
+
+    public void AskForCoins(string friendId)
+    {
+        askTimes[friendId] = GameView.GetCurrentSeconds().ToString(CultureInfo.InvariantCulture);
+        hero.Outbox.AskForCoins(friendId);
+        SaveData.GetInstance().SaveTogether(() =>
+        {
+            SaveAskTimes();
+            hero.Outbox.Save();
+        });
+    }
+
+    /// <summary>Returns how long ago the player has asked this friend for coins. Returns null if the player can ask again.</summary>
+    public long? GetSecondsSinceAsking(string friendId)
+    {
+        if (!askTimes.TryGetValue(friendId, out string? storedTime)) return null;
+        bool isValidTime = long.TryParse(storedTime, CultureInfo.InvariantCulture, out long askTime);
+        long storedAskTime = askTime;
+        long secondsSinceAsking = StoredTime.GetElapsedTime(ref askTime, GameView.GetCurrentSeconds());
+        if (!isValidTime || secondsSinceAsking >= Constants.SecondsPerDay)
+        {
+            askTimes.Remove(friendId);
+            SaveAskTimes();
+            return null;
+        }
+        if (askTime != storedAskTime)
+        {
+            askTimes[friendId] = askTime.ToString(CultureInfo.InvariantCulture);
+            SaveAskTimes();
+        }
+        return secondsSinceAsking;
+    }
+
+    private void SaveAskTimes()
+    {
+        SaveData store = SaveData.GetInstance();
+        store.Set(Constants.CoinRequestTimesKey, string.Concat(askTimes.Select(static ask => $"{ask.Key},{ask.Value}~")));
+        store.Save();
+    }
+
+    public void LoadAskTimes()
+    {
+        string stored = SaveData.GetInstance().Get(Constants.CoinRequestTimesKey, "");
+        if (stored.Length == 0) return;
+        askTimes = [];
+        foreach (string ask in stored.Split('~'))
+            if (ask.Split(',') is [var id, var time]) askTimes.TryAdd(id, time);
+    }
+}
