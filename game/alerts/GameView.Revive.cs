@@ -21,7 +21,7 @@ public sealed partial class GameView
 
         SetVisible(ReviveDialog, false);
         ChangeScreen(GameScreen.Countdown);
-        HeroAnimationControl.HeroAnimator?.Play("Idle");
+        Hero.AnimationControl.Animator?.Play("Idle");
         if (Hero.HasRobber) Hero.Robber.AnimationControl?.Animator?.Play("Idle");
 
         Hero.LeaveObstacleOrPit();
@@ -61,6 +61,6 @@ public sealed partial class Hero
         SetHeroMaterial(PaleMaterial);
         Model.LocalScale = Vector3.One;
         Model.Position = LanePosition;
-        HeroAnimationControl.HeroAnimator?.Play("Idle", 0, 0.35f);
+        AnimationControl.Animator?.Play("Idle", 0, 0.35f);
     }
 }

@@ -11,13 +11,15 @@ public sealed partial class Hero
     internal static readonly Vector3 heroShadowPosition = new(0, 0.004957264f, 0.001880343f);
     private static readonly Vector3 robberShadowPosition = new(0, 0.00496f, 0.00038f);
     internal const float HeroShadowScale = 0.001495727f;
-    private const float HeroShadowScaleInJump = 0.001972851f;
 
     public SceneObject[] Characters = [];
     public Material?[] CharacterMaterials = [];
     public Material? PaleMaterial;
     public MeshRenderer? BodyRenderer;
     public Picture?[] CharacterFaces = [];
+
+    internal HeroAnimationControl AnimationControl { get; private set; } = new();
+    internal Animator BodyAnimator => AnimationControl.Animator!;
 
     private const string VictimPrefabPath = "HeroMaterials/Girl";
 
@@ -102,8 +104,8 @@ public sealed partial class Hero
         animator.HasRootMotion = false;
         animator.PausesWithPhysics = true;
         animator.IsEnabled = true;
-        Model.GetOrAdd<HeroAnimationControl>();
-        HeroAnimationControl.HeroAnimator = animator;
+        AnimationControl = Model.GetOrAdd<HeroAnimationControl>();
+        AnimationControl.UseAnimator(animator);
         if (Model.Get<CornerLean>() is null) Model.Add(new CornerLean(() => HeroPath.IsInJunction));
 
         AddBoneTrigger(Constants.RightThighBonePath, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
@@ -149,11 +151,7 @@ public sealed partial class Hero
         if (HeroShadow is { IsDestroyed: false } && Model is { IsDestroyed: false })
         {
             PlaceShadow(HeroShadow, "Hero_Shadow", Model, heroShadowPosition);
-            HeroAnimationControl.MinShadowScale = new(HeroShadowScale);
-            HeroAnimationControl.MaxShadowScale = new(HeroShadowScaleInJump);
-            HeroAnimationControl.SlideShadowX = -0.006f;
-            HeroAnimationControl.SlideShadowY = -0.002f;
-            HeroAnimationControl.SlideShadowZ = 0.00048f;
+            AnimationControl.PrepareShadow();
         }
         if (robberShadow is { IsDestroyed: false } && Robber.Model is { IsDestroyed: false } robber)
             PlaceShadow(robberShadow, "AI_Shadow", robber, robberShadowPosition);

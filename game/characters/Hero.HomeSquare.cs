@@ -16,7 +16,7 @@ public sealed partial class Hero
         Model.Position = heroStartPosition;
         Model.Angles = new(0, -30, 0);
         Model.LocalScale = Vector3.One;
-        if (HeroAnimationControl.HeroAnimator is { } animator)
+        if (AnimationControl.Animator is { } animator)
         {
             animator.Speed = 1;
             animator.EndLayerState(layerIndex: 1); // the arm may still be stretched out to grab a robber

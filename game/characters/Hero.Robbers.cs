@@ -84,7 +84,7 @@ public sealed partial class Hero
             if (appliesToStreets) ApplyRobberSpawnSettings();
         }
         ApplyHeroAbilities();
-        if (HeroAnimationControl.HeroAnimator is { } body) body.Speed = Constants.DefaultAnimationSpeed;
+        if (AnimationControl.Animator is { } body) body.Speed = Constants.DefaultAnimationSpeed;
     }
 
     private void ApplyRobberSpawnSettings()

@@ -136,7 +136,7 @@ public sealed partial class Robber : Component
 
     private void UpdateAfterChase()
     {
-        bool isHeroDone = HeroAnimationControl.FinalAnimation != FinalAnimationState.Pending;
+        bool isHeroDone = GameView.Hero.AnimationControl.FinalAnimation != FinalAnimationState.Pending;
         if (Hero.HasContinuedAfterCatch)
         {
             if (isHeroDone) AnimationState = ThrowingBag;
@@ -160,7 +160,7 @@ public sealed partial class Robber : Component
     {
         const float minSidewaysDistance = 0.42f, approachPerSecond = 5;
         SceneObject hero = Hero.Model, robber = Model!;
-        Vector3 sideDirection = HeroAnimationControl.HeroAnimator!.GetParameter("FromRight") != 0 ? -hero.Right : hero.Right;
+        Vector3 sideDirection = GameView.Hero.AnimationControl.Animator!.GetParameter("FromRight") != 0 ? -hero.Right : hero.Right;
         float sidewaysDistance = Vector3.Dot(robber.Position - hero.Position, sideDirection);
         if (sidewaysDistance >= minSidewaysDistance) return;
         robber.Position += sideDirection * (minSidewaysDistance - sidewaysDistance) * (1 - MathF.Exp(-approachPerSecond * Clock.DeltaTime));
@@ -173,7 +173,7 @@ public sealed partial class Robber : Component
         if (Hero.AnimationState == FallingIntoPit) AnimationState = Idle;
         else if (!isResultShown) AnimationState = Falling;
 
-        if (HeroAnimationControl.FinalAnimation == FinalAnimationState.Pending)
+        if (GameView.Hero.AnimationControl.FinalAnimation == FinalAnimationState.Pending)
         {
             KeepRobberAtArmsLength();
             return;

@@ -39,7 +39,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
                 GameView.Hero.Robber.EndUTurn();
                 break;
             case 6: // the caught robber throws the bag to the next one
-                HeroAnimationControl.FinalAnimation = FinalAnimationState.RobberFinished;
+                GameView.Hero.AnimationControl.OnRobberOnKnees();
                 GameView.Hero.PlaySound("bag_flies");
                 break;
             case 24: // the robber snatches the bag
@@ -88,12 +88,12 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
         Hero hero = GameView.Hero;
         if (!hero.IsLastRobber)
         {
-            HeroAnimationControl.FinalAnimation = FinalAnimationState.HeroFinished;
+            hero.AnimationControl.EndFinalAnimation();
             return;
         }
         Hero.AnimationState = Cheering;
-        HeroAnimationControl.FinalAnimation = FinalAnimationState.HeroCheering;
-        Hero.PlayCheerAnimation(holdsRobber: true);
+        hero.AnimationControl.OnHeroCheering();
+        hero.PlayCheerAnimation(holdsRobber: true);
         GameView.RequestedGesture = LessonGesture.None;
     }
 

@@ -144,7 +144,7 @@ public sealed partial class DeveloperToolsPanel : Component
         {
             if (Hero.Phase == RunPhase.Running) Hero.EndMissionWithWin(); // a mission that is won during the robbery would never end
         }
-        else if (GameView.IsInRun) HeroAnimationControl.HeroAnimator!.Play("GameOverHit", 1);
+        else if (GameView.IsInRun) Hero.AnimationControl.Animator!.Play("GameOverHit", 1);
     }
 
     public void EndRace()

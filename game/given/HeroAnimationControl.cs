@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Game;
 
@@ -6,17 +7,20 @@ public partial class HeroAnimationControl
 {
     // ---- run/HeroAnimationControl.cs
 
+    private static HeroAnimationControl Control => Hero.Current.AnimationControl;
+
+    public static ref Animator? HeroAnimator => ref Control.animator;
     public void EndOfAnimCheck(int value) => OnAnimationEvent(value);
     public static int nHeroAnimState { get => (int)Hero.AnimationState; set => Hero.AnimationState = (CharacterAnimation)value; }
-    public static int nGameOverAnimFinshd { get => (int)FinalAnimation; set => FinalAnimation = (FinalAnimationState)value; }
-    public static ref float fjmpFeetPosFrPit => ref FeetHeight;
-    public static ref bool bAnimstrtNorTime => ref isActionStartRecorded;
-    public static ref bool restKickAnim => ref HasThrowInterruptedKick;
-    public static ref Vector3 Shadow_MinScale => ref MinShadowScale;
-    public static ref Vector3 Shadow_MaxScale => ref MaxShadowScale;
-    public static ref float Shadow_MinVec_X => ref SlideShadowX;
-    public static ref float Shadow_MinVec_Y => ref SlideShadowY;
-    public static ref float Shadow_MinVec_Z => ref SlideShadowZ;
+    public static int nGameOverAnimFinshd { get => (int)Control.finalAnimation; set => Control.finalAnimation = (FinalAnimationState)value; }
+    public static ref float fjmpFeetPosFrPit => ref Control.feetHeight;
+    public static ref bool bAnimstrtNorTime => ref Control.isActionStartRecorded;
+    public static ref bool restKickAnim => ref Control.hasThrowInterruptedKick;
+    public static ref Vector3 Shadow_MinScale => ref Control.minShadowScale;
+    public static ref Vector3 Shadow_MaxScale => ref Control.maxShadowScale;
+    public static ref float Shadow_MinVec_X => ref Control.slideShadowPosition.X;
+    public static ref float Shadow_MinVec_Y => ref Control.slideShadowPosition.Y;
+    public static ref float Shadow_MinVec_Z => ref Control.slideShadowPosition.Z;
     public ref Hero pHero => ref Hero;
     public float fJumpNormalizeTime { get => JumpClipFraction; set { } }
     public float fSlideNormalizeTime { get => SlideClipFraction; set { } }

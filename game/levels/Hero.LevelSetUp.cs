@@ -72,7 +72,7 @@ public sealed partial class Hero
         HeroPath.RemoveObjects();
         StreetObjectPool.ResetForNewRun();
         UpdateProtectedLook(endsProtectedLook: true);
-        HeroAnimationControl.HeroAnimator?.Speed = Constants.DefaultAnimationSpeed;
+        AnimationControl.Animator?.Speed = Constants.DefaultAnimationSpeed;
         // The hero already runs at full speed when he comes from the home square, so skip the acceleration at the start. Closing a mission dialog
         // starts it again.
         GameView.StartAcceleration.HasFinished = true;
@@ -147,7 +147,7 @@ public sealed partial class Hero
 
     private void PlayIdleAnimations()
     {
-        if (HeroAnimationControl.HeroAnimator is { } body)
+        if (AnimationControl.Animator is { } body)
         {
             body.Play("Idle");
             body.Speed = Constants.DefaultAnimationSpeed;

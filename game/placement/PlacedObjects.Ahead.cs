@@ -41,7 +41,7 @@ public sealed partial class PlacedObjects
         bool wasInAirBefore = wasHeroInAir;
         lastStreetIndex = HeroStreetIndex;
         lastHeroDistance = heroDistance;
-        wasHeroInAir = HeroAnimationControl.FeetHeight > heroHeight + Constants.HeroHeight / 2;
+        wasHeroInAir = GameView.Hero.AnimationControl.FeetHeight > heroHeight + Constants.HeroHeight / 2;
 
         StreetObject? lastItem = null;
         for (int i = 0; i < HeroStreetObjects.Count; i++)
@@ -106,7 +106,7 @@ public sealed partial class PlacedObjects
             || !heroSegment.HasHeroBeenNear(pit, innerHalfLength, innerHalfLength))
             return false;
         bool isStillAbove = heroSegment.GetDistanceAhead(pit) >= -innerHalfLength;
-        return HeroAnimationControl.FeetHeight <= pit.Height + heroHeight && (isStillAbove || !wasInAirBefore);
+        return GameView.Hero.AnimationControl.FeetHeight <= pit.Height + heroHeight && (isStillAbove || !wasInAirBefore);
     }
 
     // ---- Counting for missions
@@ -173,7 +173,7 @@ public sealed partial class PlacedObjects
         }
         if (streetObject.IsPassed || challenge is not (ChallengeType.Jump or ChallengeType.Slide)) return;
         if (!heroSegment.IsHeroInLane(streetObject) || !heroSegment.HasHeroBeenNear(streetObject, 0.05f, 0.25f)) return;
-        if (HeroAnimationControl.HeroAnimator is not { } animator || !animator.IsInState("Sliding") && !animator.IsInState("Jump")) return;
+        if (GameView.Hero.AnimationControl.Animator is not { } animator || !animator.IsInState("Sliding") && !animator.IsInState("Jump")) return;
 
         streetObject.IsPassed = true;
         hero.DoneCount++;

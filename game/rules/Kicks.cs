@@ -23,7 +23,7 @@ internal sealed partial class Kicks(Hero hero)
     public SceneObject? Ball => StreetObjectPool.ShownObstacles.ElementAtOrDefault(ballIndex);
 
     /// <summary>Whether the hero's animation shows a kick.</summary>
-    public static bool IsKicking => Hero.BodyAnimator.IsInState("Leftkick") || Hero.BodyAnimator.IsInState("Kick");
+    public bool IsKicking => hero.BodyAnimator.IsInState("Leftkick") || hero.BodyAnimator.IsInState("Kick");
 
     /// <summary>Requests a kick of the ball in reach. It starts as soon as the distance to the ball is right.</summary>
     public void RequestKick() => isKickRequested = true;
@@ -86,7 +86,7 @@ internal sealed partial class Kicks(Hero hero)
     {
         if (streetDistance is not (> 0.2f and < 1 or > 1.04f and < 2.5f)) return; // between these ranges, the kick waits for the next frame
         Hero.AnimationState = isLeftFoot ? CharacterAnimation.LeftKick : CharacterAnimation.RightKick;
-        Animator animator = Hero.BodyAnimator;
+        Animator animator = hero.BodyAnimator;
         animator.Play(isLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickStartProgress(straightDistance / hero.HeroPath.Speed * animator.Speed));
         isKickRequested = canKnockBallAside = false;
     }

@@ -53,7 +53,7 @@ internal sealed partial class Throws(Hero hero)
         if (isPickingUp && Clock.SceneTime - pickUpStartTime > MaxPickUpSeconds && !IsPickUpAnimated) CancelPickUp();
     }
 
-    private static bool IsPickUpAnimated => Hero.BodyAnimator.IsInState("Pick");
+    private bool IsPickUpAnimated => hero.BodyAnimator.IsInState("Pick");
 
     private void StartPickUp(float distanceAhead)
     {
@@ -70,7 +70,7 @@ internal sealed partial class Throws(Hero hero)
         if (startProgress is null) return;
 
         Hero.AnimationState = CharacterAnimation.PickingUp;
-        if (startProgress > 0) Hero.BodyAnimator.Play("Pick", 0, startProgress.Value);
+        if (startProgress > 0) hero.BodyAnimator.Play("Pick", 0, startProgress.Value);
         isPickingUp = true;
         pickUpStartTime = Clock.SceneTime;
     }
@@ -106,7 +106,7 @@ internal sealed partial class Throws(Hero hero)
         }
         else if (isPickingUp && !isHoldingObject)
         {
-            if (Hero.AnimationState == CharacterAnimation.PickingUp) Hero.BodyAnimator.Play("Running");
+            if (Hero.AnimationState == CharacterAnimation.PickingUp) hero.BodyAnimator.Play("Running");
             CancelPickUp();
             throwable.IsDisabled = true; // a challenge doesn't count it as passed
         }
@@ -195,15 +195,14 @@ internal sealed partial class Throws(Hero hero)
     public void StartThrow()
     {
         isThrowing = true;
-        HeroAnimationControl.HasThrowInterruptedKick = Kicks.IsKicking;
-        Hero.AnimationState = CharacterAnimation.Throwing;
+        hero.AnimationControl.StartThrow(interruptsKick: hero.Kicks.IsKicking);
         hero.PlaySound(SoundEffect.Throw);
     }
 
     /// <summary>Throws the object at once if a jump has interrupted the animation, because the player has already tapped for the throw.</summary>
     public void FinishInterruptedThrow()
     {
-        if (isThrowing && Hero.AnimationState != CharacterAnimation.Throwing && !Hero.BodyAnimator.IsInState("Throw")) FinishThrow();
+        if (isThrowing && Hero.AnimationState != CharacterAnimation.Throwing && !hero.BodyAnimator.IsInState("Throw")) FinishThrow();
     }
 
     /// <summary>Throws the object in the hero's hand. Called by the animation at the moment in which the hand opens.</summary>

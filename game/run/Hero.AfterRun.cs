@@ -13,7 +13,7 @@ public sealed partial class Hero
 
     private static GameScreen CurrentScreen => GameView.CurrentScreen;
 
-    private static bool IsFinalAnimationOver => HeroAnimationControl.FinalAnimation == FinalAnimationState.HeroFinished;
+    private bool IsFinalAnimationOver => AnimationControl.FinalAnimation == FinalAnimationState.HeroFinished;
 
     private void ResetBagAndReviveOffer() => bagLaneOffset = ReviveOfferStartTime = 0;
 

@@ -31,7 +31,7 @@ public sealed partial class Hero
         }
         if (HasContinuedAfterCatch)
         {
-            if (HeroAnimationControl.FinalAnimation == FinalAnimationState.RobberFinished) ThrowBagBack();
+            if (AnimationControl.FinalAnimation == FinalAnimationState.RobberFinished) ThrowBagBack();
             else if (IsBagThrownBack && FlyingCoins.Count > 0) MoveFlyingBag();
             return;
         }
@@ -77,11 +77,11 @@ public sealed partial class Hero
         }
         AnimationState = Cheering;
         PlayCheerAnimation(holdsRobber: true);
-        HeroAnimationControl.FinalAnimation = FinalAnimationState.HeroCheering;
+        AnimationControl.OnHeroCheering();
     }
 
     /// <summary>Plays the animation in which the hero cheers about a won mission. If he holds a robber, he releases him first.</summary>
-    internal static void PlayCheerAnimation(bool holdsRobber)
+    internal void PlayCheerAnimation(bool holdsRobber)
     {
         BodyAnimator.SetSlotClip("won", holdsRobber ? "won_catch" : "success");
         if (!holdsRobber) BodyAnimator.SetParameter("FromRight", false);
@@ -137,7 +137,7 @@ public sealed partial class Hero
         coinFlights.Add(new(Robber.LeftHand!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0));
         FlyingCoins.Add(Bag!);
         Robber.AnimationState = Catch;
-        HeroAnimationControl.FinalAnimation = FinalAnimationState.Pending;
+        AnimationControl.AwaitFinalAnimation();
         IsBagThrownBack = true;
 
         PointAhead FindPointOnStreet(float distanceAhead) =>

@@ -167,7 +167,7 @@ public sealed partial class Hero
             // The player can still request a turn in the first half of the junction.
             if (!IsSideSwipeRequested) isTooLateToTurn = false;
         }
-        else if (IsCatchInProgress) HeroAnimationControl.FinalAnimation = FinalAnimationState.HeroFinished;
+        else if (IsCatchInProgress) AnimationControl.EndFinalAnimation();
         else if (CanLoseRun && MoveInDeadEnd())
         {
             PlaySound(SoundEffect.Tumble);

@@ -51,7 +51,7 @@ public sealed partial class Hero
         IsRunPaused = IsRunOver = IsRobberCaught = IsLossFinal = IsMissionWon = IsLostByRules = false;
         IsNextRobberComing = HasContinuedAfterCatch = IsLastRobberCaught = IsBagThrownBack = false;
         runEnd = default;
-        HeroAnimationControl.FinalAnimation = FinalAnimationState.Pending;
+        AnimationControl.AwaitFinalAnimation();
     }
 
     /// <summary>Starts a run. If there is a mission dialog, the hero waits until the player has closed it.</summary>
@@ -128,15 +128,15 @@ public sealed partial class Hero
     /// <summary>Continues after the player has read why the run is lost. Without energy, the hero can now be revived.</summary>
     internal void AcknowledgeLoss()
     {
-        HeroAnimationControl.FinalAnimation = FinalAnimationState.HeroFinished;
+        AnimationControl.EndFinalAnimation();
         if (HeroPath.EnergyLevel <= 0) IsLostByRules = false;
     }
 
     /// <summary>Makes the loss final. The hero can't be revived any more.</summary>
-    internal static void MakeLossFinal()
+    internal void MakeLossFinal()
     {
         IsLossFinal = true;
-        HeroAnimationControl.FinalAnimation = FinalAnimationState.Pending;
+        AnimationControl.AwaitFinalAnimation();
     }
 
     /// <summary>Makes sure that the result of the loss is shown only once.</summary>
@@ -146,10 +146,10 @@ public sealed partial class Hero
 
     private static void SetPauseFlag(bool isPaused) => IsRunPaused = isPaused;
 
-    private static void ContinueAfterRevive()
+    private void ContinueAfterRevive()
     {
         IsRunOver = IsRunPaused = false;
-        HeroAnimationControl.FinalAnimation = FinalAnimationState.Pending;
+        AnimationControl.AwaitFinalAnimation();
     }
 
     internal void ContinueAfterCatch() => HasContinuedAfterCatch = true;
@@ -158,7 +158,7 @@ public sealed partial class Hero
     {
         RunStartTime = Clock.SceneTime - SecondsRun;
         IsRunPaused = IsRunOver = IsRobberCaught = HasContinuedAfterCatch = false;
-        HeroAnimationControl.FinalAnimation = FinalAnimationState.Pending;
+        AnimationControl.AwaitFinalAnimation();
         IsNextRobberComing = true;
     }
 

@@ -227,8 +227,6 @@ public sealed partial class Hero : Component
     /// <summary>The hero's animation, which <see cref="HeroAnimationControl"/> passes to his animator once a frame.</summary>
     internal static CharacterAnimation AnimationState;
 
-    internal static Animator BodyAnimator => HeroAnimationControl.HeroAnimator!;
-
     private void StartKickOrThrow()
     {
         if (!GameView.IsInRun || AnimationState == CharacterAnimation.Jumping) return;

@@ -20,35 +20,56 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
 {
     // How much of the animation clip the hero spends in the air or on the ground.
     private const float JumpClipFraction = 0.464f, SlideClipFraction = 0.526f;
-
-    public static Animator? HeroAnimator;
-
-    /// <summary>The height of the hero's feet, which decides whether he falls into a pit.</summary>
-    internal static float FeetHeight;
-
-    /// <summary>Whether the start of the current jump or slide has been recorded.</summary>
-    private static bool isActionStartRecorded;
-
-    internal static bool HasThrowInterruptedKick; // the hero began to throw an object while he was still kicking a ball
-
-    /// <summary>Progress of the last animation of a run. The result is shown only when this animation has ended.</summary>
-    internal static FinalAnimationState FinalAnimation;
-
-    internal static Vector3 MinShadowScale, MaxShadowScale;
-    internal static float SlideShadowX, SlideShadowY, SlideShadowZ;
+    private const float ShadowScaleInJump = 0.001972851f;
 
     public Hero Hero = null!;
-    private float actionStartProgress = 0.3f, shadowGrowthFactor;
+    private Animator? animator;
+    private float feetHeight, actionStartProgress = 0.3f;
+
+    /// <summary>Whether the start of the current jump or slide has been recorded.</summary>
+    private bool isActionStartRecorded;
+
+    private bool hasThrowInterruptedKick; // the hero began to throw an object while he was still kicking a ball
+    private FinalAnimationState finalAnimation;
+
+    private Vector3 minShadowScale, maxShadowScale, slideShadowPosition;
+    private float shadowGrowthFactor;
+
+    internal Animator? Animator => animator;
+
+    /// <summary>The height of the hero's feet, which decides whether he falls into a pit.</summary>
+    internal float FeetHeight => feetHeight;
 
     public override void OnStarted()
     {
         Hero = Scene.FindTagged(Constants.PlayerTag)!.Get<Hero>()!;
-        HeroAnimator = Hero.Model.Get<Animator>();
-        FeetHeight = HeroHeightAboveGround;
+        animator = Hero.Model.Get<Animator>();
+        feetHeight = HeroHeightAboveGround;
         isActionStartRecorded = false;
-        FinalAnimation = FinalAnimationState.Pending;
+        AwaitFinalAnimation();
         UpdateShadowGrowthFactor();
     }
+
+    /// <summary>Sets the animator of the hero's model. It is needed before this component starts.</summary>
+    internal void UseAnimator(Animator modelAnimator) => animator = modelAnimator;
+
+    internal void StartThrow(bool interruptsKick)
+    {
+        Hero.AnimationState = CharacterAnimation.Throwing;
+        hasThrowInterruptedKick = interruptsKick;
+    }
+
+    // ---- The last animation of a run
+
+    /// <summary>Progress of the last animation of a run. The result is shown only when this animation has ended.</summary>
+    internal FinalAnimationState FinalAnimation => finalAnimation;
+
+    internal void AwaitFinalAnimation() => finalAnimation = FinalAnimationState.Pending;
+    internal void EndFinalAnimation() => finalAnimation = FinalAnimationState.HeroFinished;
+    internal void OnHeroCheering() => finalAnimation = FinalAnimationState.HeroCheering;
+    internal void OnRobberOnKnees() => finalAnimation = FinalAnimationState.RobberFinished;
+
+    // ---- One frame
 
     private float HeroHeightAboveGround => Hero.Model.Position.Y;
 
@@ -56,7 +77,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
 
     public override void FrameStep()
     {
-        if (HeroAnimator is not { } animator) return;
+        if (animator is null) return;
         if (!Hero.IsRunOver && !Hero.IsRunPaused) UpdateFeetAndShadow(animator);
         int state = (int)Hero.AnimationState;
         if (animator.GetParameter("AnimState") != state) isActionStartRecorded = false; // a new jump or slide has to record its own start
@@ -67,10 +88,10 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
 
     private void UpdateFeetAndShadow(Animator animator)
     {
-        if (animator.IsInState("Running")) FeetHeight = HeroHeightAboveGround;
+        if (animator.IsInState("Running")) feetHeight = HeroHeightAboveGround;
         else if (animator.IsInState("Jump"))
         {
-            if (animator.IsChangingState) SetShadowScale(MinShadowScale);
+            if (animator.IsChangingState) SetShadowScale(minShadowScale);
             else UpdateJumpShadow(animator.StateProgress);
         }
         else if (animator.IsInState("Sliding")) UpdateSlideShadow(animator);
@@ -83,18 +104,26 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
         isActionStartRecorded = true;
     }
 
+    /// <summary>Sets the limits between which the shadow changes its size and place.</summary>
+    internal void PrepareShadow()
+    {
+        minShadowScale = new(Hero.HeroShadowScale);
+        maxShadowScale = new(ShadowScaleInJump);
+        slideShadowPosition = new(-0.006f, -0.002f, 0.00048f);
+    }
+
     // The shadow grows in the first half of a jump and shrinks in the second half.
     private void UpdateJumpShadow(float progress)
     {
         RecordActionStart(progress);
-        FeetHeight = HeroHeightAboveGround + Constants.HeroHeight;
+        feetHeight = HeroHeightAboveGround + Constants.HeroHeight;
         if (Hero.HeroShadow is not { } shadow) return;
 
         Vector3 shadowScale = shadow.LocalScale;
         float step = 0.005f * shadowGrowthFactor;
         bool isRising = progress <= actionStartProgress + JumpClipFraction * 0.5f;
-        if (isRising && shadowScale.X + step >= MaxShadowScale.X) SetShadowScale(MaxShadowScale);
-        else if (!isRising && shadowScale.X - step <= MinShadowScale.X) SetShadowScale(MinShadowScale);
+        if (isRising && shadowScale.X + step >= maxShadowScale.X) SetShadowScale(maxShadowScale);
+        else if (!isRising && shadowScale.X - step <= minShadowScale.X) SetShadowScale(minShadowScale);
         else
         {
             float change = isRising ? step : -step;
@@ -111,14 +140,14 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
     private void UpdateSlideShadow(Animator animator)
     {
         RecordActionStart(animator.StateProgress);
-        FeetHeight = HeroHeightAboveGround;
+        feetHeight = HeroHeightAboveGround;
         if (Hero.HeroShadow is not { } shadow) return;
 
         Vector3 position = shadow.LocalPosition;
         if (animator.StateProgress <= actionStartProgress + SlideClipFraction * 0.5f)
         {
             shadow.LocalPosition = new(
-                Math.Max(position.X - 0.001f, SlideShadowX), Math.Max(position.Y - 0.001f, SlideShadowY), Math.Min(position.Z + 0.001f, SlideShadowZ));
+                Math.Max(position.X - 0.001f, slideShadowPosition.X), Math.Max(position.Y - 0.001f, slideShadowPosition.Y), Math.Min(position.Z + 0.001f, slideShadowPosition.Z));
             LayShadowFlat(shadow, 0.002495727f);
         }
         else shadow.LocalPosition = new(Math.Min(position.X + 0.001f, 0), position.Y + 0.0005f, Math.Max(position.Z - 0.001f, Hero.heroShadowPosition.Z));
@@ -153,11 +182,11 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
     public void OnAnimationEvent(int eventNumber)
     {
         if (eventNumber is not (1 or 2 or 3 or 5 or 49 or 50)) return;
-        if (eventNumber != 3) HasThrowInterruptedKick = false;
+        if (eventNumber != 3) hasThrowInterruptedKick = false;
         switch (eventNumber)
         {
             case 1: // the hero has finished falling, cheering or giving up
-                FinalAnimation = FinalAnimationState.HeroFinished;
+                EndFinalAnimation();
                 break;
             case 2: // a jump, slide, pick-up or kick is over
                 if (!IsActionPending) ReturnToRunning();
@@ -165,9 +194,9 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
             case 3: // the hero's hand releases the object that he throws
                 Hero.Throws.FinishThrow();
                 ReturnToRunning();
-                if (!HasThrowInterruptedKick || Hero.IsRunOver || IsOnHomeScreen) break;
-                HeroAnimator!.Play("Running");
-                HasThrowInterruptedKick = false;
+                if (!hasThrowInterruptedKick || Hero.IsRunOver || IsOnHomeScreen) break;
+                animator!.Play("Running");
+                hasThrowInterruptedKick = false;
                 break;
             case 5: // the hero has got hold of the robber
                 Hero.AnimationState = CharacterAnimation.Walking;
@@ -178,7 +207,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
                 Hero.OnRobberCaught();
                 break;
             case 49: // the hero has reached his full speed
-                HeroAnimator!.Play("RunBlend");
+                animator!.Play("RunBlend");
                 break;
             case 50: // a foot touches the ground
                 Hero.Sounds.PlayFootstep();
@@ -189,27 +218,27 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
     private static bool IsOnHomeScreen => GameView.CurrentScreen == GameScreen.Home;
 
     // Whether the requested jump, slide or throw hasn't started yet. If an animation ends now, it belongs to an earlier action.
-    private static bool IsActionPending => Hero.AnimationState switch
+    private bool IsActionPending => Hero.AnimationState switch
     {
-        CharacterAnimation.Jumping => !HeroAnimator!.IsInState("Jump"),
-        CharacterAnimation.Sliding => !HeroAnimator!.IsInState("Sliding"),
-        CharacterAnimation.Throwing => !HeroAnimator!.IsInState("Throw"),
+        CharacterAnimation.Jumping => !animator!.IsInState("Jump"),
+        CharacterAnimation.Sliding => !animator!.IsInState("Sliding"),
+        CharacterAnimation.Throwing => !animator!.IsInState("Throw"),
         _ => false,
     };
 
-    private static void ReturnToRunning()
+    private void ReturnToRunning()
     {
         Hero.ClearFinishedAction();
         if (IsOnHomeScreen)
         {
-            HeroAnimator!.Play("Idle");
+            animator!.Play("Idle");
             Hero.AnimationState = CharacterAnimation.Idle;
         }
         else if (!Hero.IsRunOver && Hero.AnimationState != CharacterAnimation.Catch) // otherwise the hero is leaping at the robber
         {
             Hero.AnimationState = CharacterAnimation.Running;
             // Inform the animator at once. Otherwise it wouldn't notice if the player requests the same action again before the next frame.
-            HeroAnimator?.SetParameter("AnimState", (int)Hero.AnimationState);
+            animator?.SetParameter("AnimState", (int)Hero.AnimationState);
         }
     }
 }

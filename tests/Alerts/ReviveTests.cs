@@ -146,7 +146,7 @@ public sealed class ReviveTests : TownGame
         StepSeconds(5);
         GameView.StartRevive(paysWithKeys: false);
         StepSeconds(2);
-        Assert.True(HeroAnimationControl.HeroAnimator!.IsInState("Idle"));
+        Assert.True(Hero.AnimationControl.Animator!.IsInState("Idle"));
 
         StepSeconds(1.5);
         Assert.False(Hero.IsRunOver);

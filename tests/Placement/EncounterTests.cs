@@ -44,9 +44,9 @@ public sealed class EncounterTests : SmallTown
     {
         RunnerPath pathInfo = CreateTown("0,0 0,60");
         pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Pit)];
-        HeroAnimationControl.FeetHeight = isFlyingBefore ? Constants.HeroHeight : 0;
+        HeroAnimationControl.fjmpFeetPosFrPit = isFlyingBefore ? Constants.HeroHeight : 0;
         Assert.Equal(Nothing, GetCollisionAt(pathInfo, distanceBefore));
-        HeroAnimationControl.FeetHeight = isFlyingAfter ? Constants.HeroHeight : 0;
+        HeroAnimationControl.fjmpFeetPosFrPit = isFlyingAfter ? Constants.HeroHeight : 0;
         Assert.Equal(expectedCollision, GetCollisionAt(pathInfo, distanceAfter));
     }
 

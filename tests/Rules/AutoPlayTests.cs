@@ -24,7 +24,7 @@ public sealed class AutoPlayTests : RulesGame
         });
         Hero.IsAutoPlaying = true;
         StepSeconds(0.45);
-        Assert.StartsWith(expectedClip, HeroAnimationControl.HeroAnimator!.CurrentStateName, StringComparison.Ordinal);
+        Assert.StartsWith(expectedClip, Hero.AnimationControl.Animator!.CurrentStateName, StringComparison.Ordinal);
         Assert.Equal(expectedLane, Hero.LaneOffset);
     }
 }

@@ -139,7 +139,7 @@ public sealed class CatchTests : ChaseGame
 
         SceneObject hand = Hero.Model.FindDescendant(handName)!, neck = RobberModel.FindDescendant("neck")!;
         int frames = 0;
-        for (; HeroAnimationControl.FinalAnimation == FinalAnimationState.Pending; frames++)
+        for (; Hero.AnimationControl.FinalAnimation == FinalAnimationState.Pending; frames++)
         {
             Assert.InRange(Vector3.Distance(hand.Position, neck.Position), 0, maxDistance);
             FollowRobber(FrameSeconds);
@@ -155,7 +155,7 @@ public sealed class CatchTests : ChaseGame
     {
         StartChase();
         RobberPath.EnergyLevel = 0.05f;
-        var animator = HeroAnimationControl.HeroAnimator!;
+        var animator = Hero.AnimationControl.Animator!;
         while (!animator.IsInState("GameOverHit", 1)) FollowRobber(0.01);
         foreach (IAnimationEventReceiver receiver in animator.Object.Components.OfType<IAnimationEventReceiver>()) receiver.OnAnimationEvent(eventCode);
         StepSeconds(0.2);
@@ -169,7 +169,7 @@ public sealed class CatchTests : ChaseGame
     {
         StartChase();
         RobberPath.EnergyLevel = 0.05f;
-        Animator animator = HeroAnimationControl.HeroAnimator!;
+        Animator animator = Hero.AnimationControl.Animator!;
         while (!animator.IsInState("LevelUp")) FollowRobber(0.01);
         Hero.RequestedAction = unfinishedAction; // the jump or slide had not ended
         for (int frame = 0; frame < 12; frame++)
@@ -184,7 +184,7 @@ public sealed class CatchTests : ChaseGame
     {
         StartChase();
         RobberPath.EnergyLevel = 0.05f;
-        while (!HeroAnimationControl.HeroAnimator!.IsInState("GameOverHit", 1)) FollowRobber(0.01);
+        while (!Hero.AnimationControl.Animator!.IsInState("GameOverHit", 1)) FollowRobber(0.01);
         GameView.OpenPauseDialog();
         StepSeconds(1);
         GameView.PauseDialog.Get<PauseDialog>()!.Quit();

@@ -32,7 +32,7 @@ public sealed class ContactRulesTests : RulesGame
                 StepSeconds(0.4);
             }
             Assert.True(Hero.IsRunOver, $"{tag} {name} does nothing");
-            Assert.True(HeroAnimationControl.HeroAnimator!.IsInState(expectedClip), $"{tag} {name}");
+            Assert.True(Hero.AnimationControl.Animator!.IsInState(expectedClip), $"{tag} {name}");
             obstacle.Destroy();
         }
     }
@@ -156,6 +156,6 @@ public sealed class ContactRulesTests : RulesGame
         StepSeconds(0.4);
         PlaceObject(PorterTag, "Lift", ahead: 0);
         StepSeconds(0.2);
-        Assert.True(HeroAnimationControl.HeroAnimator!.IsInState("RunToStop"));
+        Assert.True(Hero.AnimationControl.Animator!.IsInState("RunToStop"));
     }
 }

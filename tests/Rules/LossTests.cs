@@ -40,8 +40,8 @@ public sealed class LossTests : RulesGame
             StepFrames();
             if (!Hero.IsRunOver) continue;
             if (!wasReviveOffered)
-                Assert.True(HeroAnimationControl.HeroAnimator!.IsInState(expectedClip) || HeroAnimationControl.HeroAnimator.IsChangingState,
-                    HeroAnimationControl.HeroAnimator.CurrentStateName);
+                Assert.True(Hero.AnimationControl.Animator!.IsInState(expectedClip) || Hero.AnimationControl.Animator.IsChangingState,
+                    Hero.AnimationControl.Animator.CurrentStateName);
             wasExplained |= GameView.LossReasonPanel is { IsVisible: true } messageCanvas
                 && messageCanvas.Get<LossReasonPanel>()!.MessageText!.Value == Hero.Translator!.GetText(messageKey ?? "");
             wasReviveOffered |= GameView.CurrentScreen == GameScreen.Revive;

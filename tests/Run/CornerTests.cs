@@ -202,7 +202,7 @@ public sealed class CornerTests : TownGame
         while (!Hero.IsRunOver) StepFrames();
         Assert.InRange(Vector3.Distance(streetEnd, Hero.Model.Position), runOutDistance - 0.1f, runOutDistance);
         Assert.Equal(isGateClosed, Hero.WasStoppedByGate);
-        Assert.True(HeroAnimationControl.HeroAnimator!.IsInState("RunToStop"));
+        Assert.True(Hero.AnimationControl.Animator!.IsInState("RunToStop"));
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class HeroBodyTests : TownGame
             PressKey(key);
             Assert.Equal(expectedState, Hero.AnimationState);
             StepSeconds(0.2);
-            Assert.True(HeroAnimationControl.HeroAnimator!.IsInState(expectedClip));
+            Assert.True(Hero.AnimationControl.Animator!.IsInState(expectedClip));
             // The same input is ignored until the jump or slide has ended.
             PressKey(key);
             StepSeconds(0.8);
@@ -123,7 +123,7 @@ public sealed class HeroBodyTests : TownGame
 
             if (Hero.AnimationState != lastState && Hero.AnimationState is CharacterAnimation.Jumping or CharacterAnimation.Sliding)
                 requestedCount++;
-            Animator animator = HeroAnimationControl.HeroAnimator!;
+            Animator animator = Hero.AnimationControl.Animator!;
             string? clip = animator.IsInState("Jump") ? "Jump" : animator.IsInState("Sliding") ? "Sliding" : null;
             if (clip is not null && (clip != lastClip || animator.StateProgress < lastProgress)) begunCount++;
             Assert.True(clip is null || animator.IsChangingState || animator.StateProgress < 1,

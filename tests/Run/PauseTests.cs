@@ -26,12 +26,12 @@ public sealed class PauseTests : TownGame
             PressKey(Back);
             double pauseStart = Clock.SceneTime;
             Vector3 heroPosition = Hero.Model.Position;
-            float animationProgress = HeroAnimationControl.HeroAnimator!.StateProgress;
+            float animationProgress = Hero.AnimationControl.Animator!.StateProgress;
             StepSeconds(5);
             GameView.StartResumeCountdown();
             StepSeconds(2.9);
             Assert.Equal((heroPosition, animationProgress, 1f),
-                (Hero.Model.Position, HeroAnimationControl.HeroAnimator.StateProgress, Clock.TimeScale));
+                (Hero.Model.Position, Hero.AnimationControl.Animator.StateProgress, Clock.TimeScale));
             StepSeconds(0.2);
             Assert.Equal(GameScreen.InRun, GameView.CurrentScreen);
             Assert.NotEqual(heroPosition, Hero.Model.Position);
