@@ -19,7 +19,7 @@ public sealed partial class ChaseResultScreen : Component
     /// <summary>
     /// Whether the score of this chase is the player's highest. Always false for the first chase, because there is no score to compare with.
     /// </summary>
-    internal static bool IsBestScore => Hero.ChaseCount > 1 && Hero.Score > 0 && Hero.Score >= Hero.ChaseHighScore;
+    internal static bool IsBestScore => Hero.ChaseCount > 1 && Hero.RunScore.Points > 0 && Hero.RunScore.Points >= Hero.ChaseHighScore;
 
     public override void OnCreated()
     {
@@ -66,7 +66,7 @@ public sealed partial class ChaseResultScreen : Component
 
     private void UpdateScore()
     {
-        scoreAnimation.Update(Hero.Score);
+        scoreAnimation.Update(Hero.RunScore.Points);
         if (scoreAnimation.Progress >= 1) newRecordLabel.IsActive = IsBestScore;
     }
 

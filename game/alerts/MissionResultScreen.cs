@@ -65,19 +65,19 @@ public sealed partial class MissionResultScreen : Component
         GreyStars.IsActive = scoreText.IsEnabled = HasWon;
         failureText.IsEnabled = !HasWon;
         Star1.IsActive = Star2.IsActive = Star3.IsActive = false;
-        if (HasWon && Hero.StarCount > 0) ShowFirstStar();
+        if (HasWon && Hero.RunScore.StarCount > 0) ShowFirstStar();
     }
 
     private void ShowFirstStar()
     {
         Star1.IsActive = true;
-        if (Hero.StarCount > 1) CallAfter(SecondsBetweenStars, ShowSecondStar);
+        if (Hero.RunScore.StarCount > 1) CallAfter(SecondsBetweenStars, ShowSecondStar);
     }
 
     private void ShowSecondStar()
     {
         Star2.IsActive = true;
-        if (Hero.StarCount > 2) CallAfter(SecondsBetweenStars, ShowThirdStar);
+        if (Hero.RunScore.StarCount > 2) CallAfter(SecondsBetweenStars, ShowThirdStar);
     }
 
     private void ShowThirdStar() => Star3.IsActive = true;
@@ -120,7 +120,7 @@ public sealed partial class MissionResultScreen : Component
     {
         if (!IsScheduled(nameof(SuggestActivityOrUpgrade))) GameView.AnnounceNextAchievement();
         ShowNewLeaderboards();
-        if (HasWon) scoreAnimation.Update(Hero.Score);
+        if (HasWon) scoreAnimation.Update(Hero.RunScore.Points);
         UpdateCoinsAndTotalScore();
     }
 

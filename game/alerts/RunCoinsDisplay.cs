@@ -19,7 +19,7 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
 
     internal void Update()
     {
-        int coins = Hero.CollectedCoinCount;
+        int coins = Hero.RunScore.CoinCount;
         coinCounter.IsActive = !IsVideoOffered;
         videoOffer.IsActive = IsVideoOffered;
         cachedOfferText.ShowIfChanged(videoOfferText, coins);

@@ -52,7 +52,7 @@ public sealed partial class GameView
     public static void ShowTestRaceResult()
     {
         RaceManager race = Multiplayer;
-        PayRunCoins();
+        Hero.RunScore.PayRaceCoins();
         Hero.HeroPath.RemoveObjects();
         ChangeScreen(GameScreen.RaceOver);
         SetVisible(race.RaceDisplayPanel, false);

@@ -10,6 +10,9 @@ public sealed partial class Hero
 
     // The current effects of the upgrades.
     internal static float BottleWeightFactor, BallWeightFactor, SmallHealthEnergy, HealthKitEnergy;
+    /// <summary>Multiplies all points of a chase.</summary>
+    internal static int ScoreFactor = 1;
+
     internal static float DoubleCoinsSeconds = 10, TripleCoinsSeconds = 10, MagnetSeconds = 10, ShieldSeconds = 10;
 
     public List<ShopItem> FreeRewards = [], UpgradeItems = [];

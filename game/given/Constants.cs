@@ -656,7 +656,7 @@ public static partial class Constants
 
     public static ref int nTotNoOfCoins => ref Wallet.CoinBalance;
     public static ref int nTotKeysCount => ref Wallet.KeyBalance;
-    public static ref int nNoOfCollectedCoins => ref Hero.CollectedCoinCount;
+    public static ref int nNoOfCollectedCoins => ref Hero.Current.RunScore.CurrentCoinCount;
     public static ref int nNoOfKeysToRevive => ref GameView.RevivePrice;
     public static ref int[] nUpgrade_CurState => ref Hero.UpgradeLevels;
     public static ref int Multiplier_Score => ref Hero.ScoreFactor;

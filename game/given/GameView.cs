@@ -262,7 +262,7 @@ public sealed partial class GameView
 
     public static void MultiplayerGameoverEvent(int nScore, int type) => FinishRace(nScore == -1 ? null : nScore, (RaceEndReason)type);
     public static void resetHeroAndAIPlayer() => ResetTownSquare();
-    public static void AddCoinsToPref() => PayRunCoins();
+    public static void AddCoinsToPref() => Hero.RunScore.PayRaceCoins();
     public static void MP_Player_GameOverStartingAnim() => AnimateRaceResultOpening();
     public static void canvas_GameOver_PlayEvent() => PlayAnotherRace();
     public static void MP_GameoverPlayEvent() => SearchAnotherRace();

@@ -368,7 +368,7 @@ public sealed partial class Hero
 
     // ---- rules/Hero.PickUps.cs
 
-    public ref int nScore_Coin_Chase => ref pendingCoinPoints;
+    public ref int nScore_Coin_Chase => ref RunScore.PendingCoinPoints;
     public void checkFinishedWords() => AddPointsForCompletedWords();
 
     // ---- rules/Hero.Powers.cs
@@ -384,18 +384,18 @@ public sealed partial class Hero
 
     public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal) => UpdateProtectedLook(bShowOriginal);
 
-    // ---- rules/Hero.Scores.cs
+    // ---- rules/RunScore.cs
 
-    public ref int nScore_Current => ref Score;
-    public ref int nStar_Current => ref StarCount;
-    public ref float fDispChaseScoreTime => ref lastScoreDisplayTime;
-    public ref float test_fTime => ref secondsSinceChaseScoreSent;
-    public ref string sDispChaseScore => ref DisplayedScore;
-    public ref int DisplayVar => ref previousBestScore;
-    public void ScoreCalculation() => UpdateChaseScore();
-    public void HighScore_calc() => SaveScoreAndCoins();
-    public void ScoreCalc_Missions() => SaveMissionResult();
-    public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal) => UnlockStarAchievements(prevStarVal, CurStarVal);
+    public ref int nScore_Current => ref RunScore.CurrentPoints;
+    public ref int nStar_Current => ref RunScore.CurrentStarCount;
+    public ref float fDispChaseScoreTime => ref RunScore.LastDisplayTime;
+    public ref float test_fTime => ref RunScore.SecondsSinceSent;
+    public ref string sDispChaseScore => ref RunScore.CurrentDisplayedPoints;
+    public ref int DisplayVar => ref RunScore.PreviousBestScore;
+    public void ScoreCalculation() => RunScore.UpdateInChase();
+    public void HighScore_calc() => RunScore.SaveScoreAndCoins();
+    public void ScoreCalc_Missions() => RunScore.SaveWonMission();
+    public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal) => RunScore.UnlockAchievementsForStars(prevStarVal, CurStarVal);
 
     // ---- rules/Hero.Speed.cs
 
@@ -705,11 +705,6 @@ public sealed partial class Hero
     /// <summary>Whether the player has imported the progress of another installation.</summary>
     public bool RetriveCalled => CloudData.nHighScoreSavedMsnCount > 0;
 
-    partial void ApplyImportedScore()
-    {
-        if (LevelIndex < CloudData.nHighScoreSavedMsnCount) previousBestScore = Math.Max(previousBestScore, CloudData.LevelHighScoreReturn(LevelIndex));
-    }
-
     // ---- run/Hero.Quality.cs
 
     public static ref bool calculatedFPS => ref IsFrameRateMeasured;
@@ -731,7 +726,7 @@ public sealed partial class Hero
     public ref float nTotFps => ref FrameRateSum;
     public float nTotSec { get => FrameRateSampleCount; set => FrameRateSampleCount = (int)value; }
     public ref double fDispFPS => ref frameRate;
-    public ref float fDispChaseScoreTotTime => ref scoreDisplayIntervalSeconds;
+    public ref float fDispChaseScoreTotTime => ref RunScore.DisplayIntervalSeconds;
     public void CountDownAnimation() => UpdateQualityMeasurement();
     public void FpsBased3dModelUsage(int framerate) => ApplyQualityOnHomeSquare(framerate);
     public void calcFPS() => UpdateFrameRate();

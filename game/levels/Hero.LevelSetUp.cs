@@ -57,7 +57,9 @@ public sealed partial class Hero
         IsResuming = IsReviving = HasProtectedLook = false;
         ReviveCountdownStartTime = PauseStartTime = 0;
         GameView.RevivePrice = 1;
-        ResetScores();
+        RunScore = new(this);
+        lastPickupPosition = Vector3.Zero;
+        lastPassedBoxTime = 0;
         Model.LocalScale = Vector3.One;
         if (IsInMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) Model.Rotation = Quaternion.Identity;
 

@@ -24,7 +24,7 @@ public sealed partial class Hero
 
     internal CatchState CatchState;
 
-    private float DistanceToRobber => Vector3.Distance(Model.Position, Robber.Model!.Position);
+    internal float DistanceToRobber => Vector3.Distance(Model.Position, Robber.Model!.Position);
 
     private bool IsOnRobbersStreet =>
         HeroPath.CurrentStreetIndex == ChasedRobberPath.CurrentStreetIndex && HeroPath.IsReversed == ChasedRobberPath.IsReversed

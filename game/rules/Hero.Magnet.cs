@@ -57,7 +57,7 @@ public sealed partial class Hero
         flyingCoin.IsActive = true;
         FlyingCoins.Add(flyingCoin);
         if (isMissionItem) DoneCount += PowerUps.CoinValue;
-        else CountCoin();
+        else RunScore.AddCoin(PowerUps.CoinValue, RobberRank);
         coin.IsActive = false;
     }
 

@@ -21,6 +21,8 @@ public sealed partial class Hero
         else if (IsDailyChallengeAnnouncementPending && unlockedLevel >= LevelMap.ChallengesUnlockLevel) UnlockDailyChallenges();
     }
 
+    private static void SetIntPreference(string key, int value) => SaveData.GetInstance().Set(key, value);
+
     internal void UnlockChase()
     {
         AreLessonsFinished = IsChaseAnnouncementPending = IsChaseNew = true;
@@ -49,7 +51,7 @@ public sealed partial class Hero
     {
         Vector3 robberPosition = Robber.Model!.Position;
         GameView.RobberDegrees = GetDirectionDegrees(robberPosition);
-        if (GameTime - lastScoreDisplayTime > scoreDisplayIntervalSeconds) GameView.SmallMapDistance = GetRoundedDistanceTo(robberPosition);
+        if (RunScore.IsDisplayDue) GameView.SmallMapDistance = GetRoundedDistanceTo(robberPosition);
     }
 
     /// <summary>The direction of the lost item or, when the hero has it, of the woman who is waiting for it. 360 degrees are straight ahead.</summary>

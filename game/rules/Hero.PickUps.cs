@@ -6,12 +6,7 @@ namespace Game;
 // Coins, items and letters, which the hero picks up by running into them.
 public sealed partial class Hero
 {
-    private const int PointsPerCoin = 250;
-
     private EffectPool pickupSparks = null!;
-
-    /// <summary>The points for the last coin in a chase, which haven't been added to the score yet.</summary>
-    private int pendingCoinPoints;
 
     // Shows sparks at a collected item. They move nearly as fast as the hero, so that the player can see them.
     private void ShowPickupSparks(SceneObject pickup, float strength = 1) =>
@@ -30,21 +25,15 @@ public sealed partial class Hero
         if (IsCoinMission) CollectMissionCoin(coin);
         else
         {
-            CountCoin();
+            RunScore.AddCoin(PowerUps.CoinValue, RobberRank);
             PlacedObjects.MarkObjectTaken(HeroPath.PlacedObjects.Coins, coin.Position);
             if (IsInRace) ShowRaceCoinPickup(coin.Position);
         }
         PlayCoinSound();
     }
 
-    private void CountCoin()
-    {
-        CollectedCoinCount += PowerUps.CoinValue;
-        pendingCoinPoints = PointsPerCoin * PowerUps.CoinValue * RobberRank * RobberRank;
-    }
-
     /// <summary>The rank of the robber in a chase: 1 for the first, 10 for the last.</summary>
-    private int RobberRank => RobberIndex + 1;
+    internal int RobberRank => RobberIndex + 1;
 
     private void CollectMissionCoin(SceneObject coin)
     {
@@ -62,7 +51,7 @@ public sealed partial class Hero
     private void PlayCoinSound()
     {
         Sounds.PlayCoin(coinSoundIndex);
-        if (CollectedCoinCount % 3 == 0) coinSoundIndex = (coinSoundIndex + 1) % Math.Max(1, Sounds.CoinSoundCount - 1);
+        if (RunScore.CoinCount % 3 == 0) coinSoundIndex = (coinSoundIndex + 1) % Math.Max(1, Sounds.CoinSoundCount - 1);
     }
 
     // ---- Items that a mission asks for

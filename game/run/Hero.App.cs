@@ -56,10 +56,10 @@ public sealed partial class Hero
         if (Lives is null) return;
         // The calls below take a life if the result costs one. Return the life that was taken for leaving, so that the player doesn't lose two.
         if (isLifeTakenForLeaving && (IsWinUnsaved || IsLossUnsaved)) Wallet.Add(Currency.Life, 1);
-        if (IsWinUnsaved) SaveMissionResult();
+        if (IsWinUnsaved) RunScore.SaveWonMission();
         else if (IsLossUnsaved) SaveLoss();
         else if (IsCatchUnsaved) FinishAndSaveCatch();
-        else if (IsInRace) GameView.PayRunCoins();
+        else if (IsInRace) RunScore.PayRaceCoins();
         UpdateReminders();
         Services.Reminders.OnAppInBackground();
     }

@@ -26,7 +26,7 @@ public sealed partial class Hero
     {
         if (IsInRace && GameView.RaceData.IsTimeUp)
         {
-            EndRaceRun(Score, hasFailed: false);
+            EndRaceRun(RunScore.Points, hasFailed: false);
             return;
         }
         if (HasContinuedAfterCatch)
@@ -107,7 +107,7 @@ public sealed partial class Hero
                 ReportScreen("EndlessRunFinished");
                 if (IsOnline()) GameView.Rating.AskAfterChase();
             }
-            SaveScoreAndCoins(); // before the result, which shows the high score
+            RunScore.SaveScoreAndCoins(); // before the result, which shows the high score
             GameView.RunResultHandler?.Invoke(RobberIndex, 0, ChaseHighScore, 0);
         }
         GameView.ChangeScreen(IsLastRobberCaught ? GameOver : RobberCaught);

@@ -66,7 +66,7 @@ public sealed partial class Hero
     private void ShowLossResult()
     {
         MarkLossResultShown();
-        if (IsInRace) EndRaceRun(IsInChase ? Score : null, hasFailed: true);
+        if (IsInRace) EndRaceRun(IsInChase ? RunScore.Points : null, hasFailed: true);
         else
         {
             GameView.SetVisible(GameView.ReviveDialog, false);
@@ -86,7 +86,7 @@ public sealed partial class Hero
 
     private void SaveLoss() => SaveData.GetInstance().SaveTogether(() =>
     {
-        SaveScoreAndCoins();
+        RunScore.SaveScoreAndCoins();
         TakeLifeForLostRun();
         if (IsInMission) SaveFailedAttempt();
     });

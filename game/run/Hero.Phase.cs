@@ -81,7 +81,7 @@ public sealed partial class Hero
     /// <summary>The start time of the run. The length of each pause is added, so that pauses don't count.</summary>
     internal double RunStartTime;
 
-    private float DistanceRun => IsRunOver ? runEnd.Distance : HeroPath.DistanceRun;
+    internal float DistanceRun => IsRunOver ? runEnd.Distance : HeroPath.DistanceRun;
 
     private void MarkRunEnded()
     {

@@ -41,7 +41,6 @@ public sealed partial class Hero
     public float FrameRateSum;
     public int FrameRateSampleCount;
 
-    private float scoreDisplayIntervalSeconds = 0.25f;
 
     /// <summary>Measures the frame rate in the first second on the home screen, and chooses the first graphics quality.</summary>
     internal void UpdateQualityMeasurement()
@@ -107,11 +106,11 @@ public sealed partial class Hero
 
         appliedQuality = Quality;
         ReportPerformance(measuredFrameRate, (int)Quality);
-        (minViewDistance, maxViewDistance, viewDistance, scoreDisplayIntervalSeconds) = Quality switch
+        (minViewDistance, maxViewDistance, viewDistance) = Quality switch
         {
-            QualityLevel.High => (29, 37, 37, 0.25f),
-            QualityLevel.Medium => (25, 33, 25, 0.5f),
-            _ => (17, 23, 17, 1f),
+            QualityLevel.High => (29, 37, 37),
+            QualityLevel.Medium => (25, 33, 25),
+            _ => (17, 23, 17),
         };
         Camera.FarDistance = viewDistance;
         Atmosphere.DetailReductionLevel = (int)Quality;

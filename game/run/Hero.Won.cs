@@ -12,7 +12,7 @@ public sealed partial class Hero
 
     private void FinishMission()
     {
-        if (IsInRace) EndRaceRun(Score, hasFailed: false);
+        if (IsInRace) EndRaceRun(RunScore.Points, hasFailed: false);
         else if (IsFinalAnimationOver && !IsResultShown)
         {
             BodyAnimator.Play("Idle");
@@ -24,7 +24,7 @@ public sealed partial class Hero
 
     private void ShowMissionResult()
     {
-        SaveMissionResult();
+        RunScore.SaveWonMission();
         GameView.ChangeScreen(MissionWon);
     }
 }

@@ -49,6 +49,7 @@ public sealed partial class Hero : Component
     internal Kicks Kicks { get; private set; }
     internal Throws Throws { get; private set; }
     internal PowerUps PowerUps { get; private set; }
+    internal RunScore RunScore { get; private set; }
     internal RequestedThrowables RequestedThrowables { get; } = new();
 
     public Hero()
@@ -56,6 +57,7 @@ public sealed partial class Hero : Component
         Kicks = new(this);
         Throws = new(this);
         PowerUps = new(this);
+        RunScore = new(this);
         LevelSequence = new(this);
         PlayedLevels = new(this);
         LevelDifficulty = new(this);
@@ -151,7 +153,7 @@ public sealed partial class Hero : Component
         UpdateAnimationSpeed();
         if (IsInChase)
         {
-            UpdateChaseScore();
+            RunScore.UpdateInChase();
             IncreaseChaseSpeedMultiplier();
         }
         if (IsInRace && Mission is { Type: 0, CollectionItemType: 0 }) SendCoinRaceScore();

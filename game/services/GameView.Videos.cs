@@ -153,9 +153,8 @@ public sealed partial class GameView
     private static void DoubleRunCoins()
     {
         IsCoinDoublingOffered = false;
-        Hero.AddCoinsToWallet(Hero.CollectedCoinCount);
-        CoinCountBeforeDoubling = Hero.CollectedCoinCount;
-        Hero.CollectedCoinCount *= 2;
+        CoinCountBeforeDoubling = Hero.RunScore.CoinCount;
+        Hero.RunScore.PayCoinsAgain();
         CoinDoublingAnimation.Restart();
         PlaysCoinDoublingSound = true;
     }

@@ -115,14 +115,14 @@ public sealed partial class GameView
             case GameScreen.GameOver:
                 ShowResultFigure(hasLost: !Hero.IsLastRobberCaught);
                 if (Hero.IsInChase) MarkChaseAsPlayed();
-                IsCoinDoublingOffered &= Hero.CollectedCoinCount > 0;
+                IsCoinDoublingOffered &= Hero.RunScore.CoinCount > 0;
                 break;
             case GameScreen.Map:
                 PrepareTownForMap();
                 break;
             case GameScreen.MissionWon:
                 ShowResultFigure(hasLost: false);
-                IsCoinDoublingOffered &= Hero.CollectedCoinCount > 0;
+                IsCoinDoublingOffered &= Hero.RunScore.CoinCount > 0;
                 break;
         }
     }

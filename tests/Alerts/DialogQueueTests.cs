@@ -182,7 +182,7 @@ public sealed class DialogQueueTests : ScreenGame
     {
         PrepareEndOfRun(RunMode.Mission);
         Hero.LevelIndex = 19;
-        Hero.SaveMissionResult();
+        Hero.RunScore.SaveWonMission();
         GameView.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(1);
         Assert.Equal("", OpenDialogNames);
@@ -196,7 +196,7 @@ public sealed class DialogQueueTests : ScreenGame
     {
         PrepareEndOfRun(RunMode.Mission);
         Hero.LevelIndex = 19;
-        Hero.SaveMissionResult();
+        Hero.RunScore.SaveWonMission();
         StartNextRunQuickly();
         GameView.ChangeScreen(GameScreen.GameOver);
         StepSeconds(2);

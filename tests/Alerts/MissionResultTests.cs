@@ -15,8 +15,8 @@ public sealed class MissionResultTests : TownGame
         OpenHomeScreen();
         StartRun();
         Hero.LevelIndex = missionIndex;
-        Hero.StarCount = starCount;
-        Hero.Score = 12345;
+        Hero.RunScore.CurrentStarCount = starCount;
+        Hero.RunScore.CurrentPoints = 12345;
         Hero.Mission.StarCount = -1;
         GameView.ChangeScreen(resultScreen);
         StepFrames();
@@ -55,9 +55,9 @@ public sealed class MissionResultTests : TownGame
         OpenHomeScreen();
         StartRun();
         Hero.Mission = new() { Type = missionType, StarCount = previousStars, Word = "TOWN", Target = 60 };
-        Hero.CollectedCoinCount = 30;
+        Hero.RunScore.CurrentCoinCount = 30;
         Wallet.CoinBalance = 1000;
-        Hero.SaveMissionResult();
+        Hero.RunScore.SaveWonMission();
         GameView.ChangeScreen(GameScreen.MissionWon);
         StepFrames();
         Assert.Equal(1000 + expectedCoins, Wallet.CoinBalance);

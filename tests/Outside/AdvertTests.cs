@@ -123,7 +123,7 @@ public sealed class AdvertTests : TownGame
     public void Video_reward_that_arrives_after_closing_is_still_paid()
     {
         OpenHomeScreenWithoutServer();
-        Hero.CollectedCoinCount = 40;
+        Hero.RunScore.CurrentCoinCount = 40;
         Wallet.CoinBalance = 1000;
         GameView.ChangeScreen(GameScreen.GameOver);
         RecordedAdvert video = Adverts.Videos[^1];
@@ -131,7 +131,7 @@ public sealed class AdvertTests : TownGame
             video.RaiseEvent(advertEvent);
         StepFrames(2);
         Assert.Equal(1040, Wallet.CoinBalance);
-        Assert.Equal(80, Hero.CollectedCoinCount);
+        Assert.Equal(80, Hero.RunScore.CoinCount);
         Assert.Equal(40f, GameView.CoinCountBeforeDoubling);
     }
 
@@ -151,7 +151,7 @@ public sealed class AdvertTests : TownGame
         GameView.ChangeScreen(GameScreen.InRun);
         Hero.DoneCount = 40;
         Wallet.CoinBalance = 1000;
-        Hero.SaveScoreAndCoins();
+        Hero.RunScore.SaveScoreAndCoins();
         GameView.ChangeScreen(GameScreen.GameOver);
         Adverts.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
         StepFrames();

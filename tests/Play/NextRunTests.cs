@@ -183,7 +183,7 @@ public sealed class NextRunTests : ScreenGame
     {
         Animator animator = Hero.AnimationControl.Animator!;
         Camera camera = Camera.Main!;
-        return FormatInvariant($"{GameView.CurrentScreen} {Hero.Phase}: {Hero.Model.Position:0.000} {animator.CurrentStateName} {animator.StateProgress:0.00} {animator.Speed:0.00}, seen from {camera.Object.Position:0.00} {camera.FieldOfView:0}; {Wallet.CoinBalance} coins, {Hero.Score} points");
+        return FormatInvariant($"{GameView.CurrentScreen} {Hero.Phase}: {Hero.Model.Position:0.000} {animator.CurrentStateName} {animator.StateProgress:0.00} {animator.Speed:0.00}, seen from {camera.Object.Position:0.00} {camera.FieldOfView:0}; {Wallet.CoinBalance} coins, {Hero.RunScore.Points} points");
     }
 
     private static IEnumerable<string> DescribeSounds() =>

@@ -218,8 +218,8 @@ public sealed class RestlessTests : ScreenGame
     {
         if (Hero.Phase is RunPhase.MissionDialog or RunPhase.Robbery or RunPhase.Running) runPaymentCount = videoPaymentCount = 0;
         if (addedCoins == 0 || !GameView.CurrentScreenProperties.IsRunResult) return;
-        if (addedCoins == Hero.CollectedCoinCount) runPaymentCount++;
-        else if (2 * addedCoins == Hero.CollectedCoinCount) videoPaymentCount++;
+        if (addedCoins == Hero.RunScore.CoinCount) runPaymentCount++;
+        else if (2 * addedCoins == Hero.RunScore.CoinCount) videoPaymentCount++;
         AssertHolds(runPaymentCount <= 1 && videoPaymentCount <= 1, $"a run pays its {addedCoins} coins again");
     }
 

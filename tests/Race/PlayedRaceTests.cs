@@ -232,7 +232,7 @@ public sealed class PlayedRaceTests : RaceGame
     public void Coins_picked_up_in_a_race_are_kept_when_the_game_is_closed()
     {
         StartRace(1, 9, raceSeconds: 25);
-        Hero.CollectedCoinCount = 30;
+        Hero.RunScore.CurrentCoinCount = 30;
         int coinsBefore = Wallet.CoinBalance;
         CloseGame();
         Assert.Equal(coinsBefore + 30, SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0));

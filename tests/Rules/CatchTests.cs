@@ -109,7 +109,7 @@ public sealed class CatchTests : ChaseGame
         FollowRobber(2);
         RobberPath.EnergyLevel = 0.05f;
         while (!Hero.IsRobberCaught) FollowRobber(FrameSeconds);
-        Hero.CollectedCoinCount = 30;
+        Hero.RunScore.CurrentCoinCount = 30;
         int expectedCoins = Wallet.CoinBalance + 30;
         StepFrames(10);
         CloseGame();

@@ -56,7 +56,7 @@ public sealed class PlayTests : TownGame
         StartRun(mission);
         PlayUntil(static () => GameView.CurrentScreen is GameScreen.MissionWon or GameScreen.GameOver);
         Assert.Equal(GameScreen.MissionWon, GameView.CurrentScreen);
-        Assert.InRange(Hero.StarCount, 1, 3);
+        Assert.InRange(Hero.RunScore.StarCount, 1, 3);
     }
 
     [Fact]

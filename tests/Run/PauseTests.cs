@@ -179,13 +179,13 @@ public sealed class PauseTests : TownGame
         HideHomeScreen();
         GameView.StartChase();
         while (!Hero.IsRunActive) StepFrames();
-        Hero.CollectedCoinCount = 30;
-        Hero.Score = 5000;
+        Hero.RunScore.CurrentCoinCount = 30;
+        Hero.RunScore.CurrentPoints = 5000;
         Hero.ChaseCount = attempts;
         Hero.RunStartTime -= 60; // long enough to cost a life
         Hero.HeroPath.EnergyLevel = 0;
         while (!Hero.IsRunOver) StepFrames();
-        int expectedCoins = Wallet.CoinBalance + Hero.CollectedCoinCount;
+        int expectedCoins = Wallet.CoinBalance + Hero.RunScore.CoinCount;
         StepSeconds(secondsAfterwards);
         CloseGame();
         SaveData preferences = SaveData.GetInstance();

@@ -100,7 +100,7 @@ public sealed partial class Hero
     private void SendCoinRaceScore()
     {
         secondsSinceCoinScoreSent += Clock.DeltaTime;
-        if (secondsSinceCoinScoreSent <= RaceScoreSendIntervalSeconds) return;
+        if (secondsSinceCoinScoreSent <= RunScore.RaceScoreSendIntervalSeconds) return;
         secondsSinceCoinScoreSent = 0;
         SendRaceScore(RaceData.Score);
         RaceConnection.Rooms.LocalPlayer.SetScore(RaceData.Score);
@@ -144,9 +144,9 @@ public sealed partial class Hero
         CancelCalls(nameof(ShowRaceResultWithScore));
     }
 
-    internal void ShowRaceResultWithScore() => GameView.FinishRace(Score, RaceEndReason.TimeUp);
+    internal void ShowRaceResultWithScore() => GameView.FinishRace(RunScore.Points, RaceEndReason.TimeUp);
 
-    internal void ShowRaceResult() => GameView.FinishRace(IsInMission ? null : Score, RaceEndReason.TimeUp);
+    internal void ShowRaceResult() => GameView.FinishRace(IsInMission ? null : RunScore.Points, RaceEndReason.TimeUp);
 
     // ---- Panels
 

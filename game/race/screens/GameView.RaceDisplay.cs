@@ -92,7 +92,7 @@ public sealed partial class GameView
     {
         UpdateRaceRobberMap();
         UpdateRaceCoinDisplay();
-        RaceDisplay.Score.GetWidget<Text>("Score_Text").Value = Hero.DisplayedScore;
+        RaceDisplay.Score.GetWidget<Text>("Score_Text").Value = Hero.RunScore.DisplayedPoints;
         heroEnergyText.ShowIfChanged(RaceDisplay.GetHeaderWidget<Text>("HeroPar/HeroHealth_Text"), (int)(HeroEnergy * 100));
         robberEnergyText.ShowIfChanged(RaceDisplay.GetHeaderWidget<Text>("AIPar/AIHealth_Text"), (int)(RobberEnergy * 100));
         RaceDisplay.GetHeaderWidget<Image>("HeroPar/Hero_HealthPar").FillAmount = HeroEnergy;
@@ -102,7 +102,7 @@ public sealed partial class GameView
     }
 
     private static void UpdateRaceCoinDisplay() =>
-        coinCountText.ShowIfChanged(RaceDisplay.Coins.GetWidget<Text>("CoinCnt_Text"), Hero.CollectedCoinCount);
+        coinCountText.ShowIfChanged(RaceDisplay.Coins.GetWidget<Text>("CoinCnt_Text"), Hero.RunScore.CoinCount);
 
     private static void UpdateRaceRobberMap()
     {

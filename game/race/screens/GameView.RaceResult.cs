@@ -28,7 +28,7 @@ public sealed partial class GameView
             me.SetScore(RaceData.Score);
         }
         me.SetFailed(reason == RaceEndReason.MissionLost);
-        PayRunCoins();
+        Hero.RunScore.PayRaceCoins();
         Hero.HeroPath.RemoveObjects();
         SetVisible(ReviveDialog, false);
         SetVisible(QuitRaceDialog, false);
@@ -47,13 +47,6 @@ public sealed partial class GameView
         ResetTownSquare();
         raceManager.ResultScreen.PlaceCharacterAndReward();
         areRacerRowsDropping = mustStartRacerRowDrop = true;
-    }
-
-    /// <summary>Adds the coins from the run to the player's coins, and resets their number, so that they are added only once.</summary>
-    internal static void PayRunCoins()
-    {
-        Hero.AddCoinsToWallet(Hero.CalculateRunCoins(isWon: false));
-        Hero.CollectedCoinCount = Hero.DoneCount = 0;
     }
     // ---- Animation of the list
 

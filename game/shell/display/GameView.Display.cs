@@ -53,7 +53,7 @@ public sealed partial class GameView
             case RunPanel.SingleCollection: UpdateCounter(collectedText, singleItemText, SingleItemImage, CollectionProgress); break;
             case RunPanel.Challenge:
                 UpdateCounter(collectedText, challengeCountText, ChallengeImage, CollectionProgress);
-                coinCountText.ShowIfChanged(challengeCoinText, Hero.CollectedCoinCount);
+                coinCountText.ShowIfChanged(challengeCoinText, Hero.RunScore.CoinCount);
                 break;
             case RunPanel.DoubleCollection: UpdateItemCounters(DoubleItemCounters); break;
             case RunPanel.TripleCollection: UpdateItemCounters(TripleItemCounters); break;

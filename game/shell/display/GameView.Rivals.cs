@@ -47,7 +47,7 @@ public sealed partial class GameView
     private void UpdateChaseDisplay()
     {
         UpdateHeroAndRobber();
-        coinCountText.ShowIfChanged(ChaseCoinText, Hero.CollectedCoinCount);
+        coinCountText.ShowIfChanged(ChaseCoinText, Hero.RunScore.CoinCount);
         SetEnergyBarsVisible(
             isHeroVisible: !IsHiddenByBlinking(IsHeroEnergyLow, HeroEnergyLowStartTime),
             isRobberVisible: !IsHiddenByBlinking(IsRobberEnergyLow, RobberEnergyLowStartTime));
@@ -89,7 +89,7 @@ public sealed partial class GameView
         if (Hero.IsInChase)
         {
             goalHeadingText.Value = Constants.Score;
-            goalValueText.Value = Hero.DisplayedScore;
+            goalValueText.Value = Hero.RunScore.DisplayedPoints;
             return;
         }
         if (Hero.CurrentMissionType == MissionType.Challenge)

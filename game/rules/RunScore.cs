@@ -1,0 +1,212 @@
+using System.Globalization;
+using Engine;
+using static Game.Constants;
+
+namespace Game;
+
+/// <summary>The points, stars and coins of a run, which are saved at its end. Each run begins with a new object.</summary>
+internal sealed partial class RunScore(Hero hero)
+{
+    private const int PointsPerCoin = 250;
+    internal const float RaceScoreSendIntervalSeconds = 3;
+    private const float MaxScoringDistance = 30;
+
+    private int points, starCount = -1, coinCount;
+
+    /// <summary>The points for the last coin in a chase, which haven't been added to the score yet.</summary>
+    private int pendingCoinPoints;
+
+    private string displayedPoints = "0";
+    private float lastDisplayTime, displayIntervalSeconds = 0.25f, secondsSinceSent;
+
+    /// <summary>The best score of the level before this run.</summary>
+    private int previousBestScore;
+
+    public int Points => points;
+
+    /// <summary>The stars for a won mission. −1 before the end of the run.</summary>
+    public int StarCount => starCount;
+
+    /// <summary>The number of coins that the hero has collected in this run.</summary>
+    public int CoinCount => coinCount;
+
+    /// <summary>The points of a chase as text. It changes only a few times per second, so that the player can read it.</summary>
+    public string DisplayedPoints => displayedPoints;
+
+    /// <summary>Whether the display is due to show a new score and the new distance of the robber.</summary>
+    public bool IsDisplayDue => Hero.GameTime - lastDisplayTime > displayIntervalSeconds;
+
+    public void AddCoin(int value, int robberRank)
+    {
+        coinCount += value;
+        pendingCoinPoints = PointsPerCoin * value * robberRank * robberRank;
+    }
+
+    // ---- Chase
+
+    /// <summary>Adds points for the distance that the hero runs near the robber. Later robbers give far more points.</summary>
+    public void UpdateInChase()
+    {
+        if (hero.Robber.Model is { IsDestroyed: false } && hero.DistanceToRobber < MaxScoringDistance)
+        {
+            int newPoints = (int)(hero.HeroPath.Speed * Clock.DeltaTime * 100 * (hero.RobberRank * hero.RobberRank));
+            points = AddWithoutOverflow(points, newPoints * (Hero.IsInRace ? 1 : Hero.ScoreFactor));
+            points = AddWithoutOverflow(points, pendingCoinPoints);
+            pendingCoinPoints = 0;
+            if (IsDisplayDue)
+            {
+                displayedPoints = points.ToString(CultureInfo.InvariantCulture);
+                lastDisplayTime = Hero.GameTime;
+            }
+        }
+        points = Math.Max(0, points);
+        if (!Hero.IsInRace) return;
+        secondsSinceSent += Clock.DeltaTime;
+        if (secondsSinceSent <= RaceScoreSendIntervalSeconds) return;
+        RaceConnection.UpdateLocalPlayerScore(points);
+        secondsSinceSent = 0;
+    }
+
+    private static int AddWithoutOverflow(int value, int addend) => (int)Math.Clamp((long)value + addend, int.MinValue, int.MaxValue);
+
+    // ---- Coins
+
+    /// <summary>Returns how many coins the player gets for this run.</summary>
+    private int CalculatePayment(bool isWon) =>
+        RunReward.CalculateCoins(hero.CurrentRunKind, wasWonBefore: hero.Mission.StarCount != -1, isWon, coinCount, hero.DoneCount);
+
+    private static void PayCoins(int count)
+    {
+        Wallet.Add(Currency.Coin, count);
+        SaveData.GetInstance().Save();
+    }
+
+    /// <summary>Pays the coins of the run a second time, because the player has watched a video for it.</summary>
+    public void PayCoinsAgain()
+    {
+        PayCoins(coinCount);
+        coinCount *= 2;
+    }
+
+    /// <summary>Pays the coins of a race, and resets their number, so that they are paid only once.</summary>
+    public void PayRaceCoins()
+    {
+        PayCoins(CalculatePayment(isWon: false));
+        coinCount = hero.DoneCount = 0;
+    }
+
+    // ---- Saving the result of a run
+
+    /// <summary>Saves the score and the coins of a chase, or of a mission that is lost.</summary>
+    public void SaveScoreAndCoins() => SaveResult(CalculatePayment(isWon: false));
+
+    private void SaveResult(int payment)
+    {
+        SaveData preferences = SaveData.GetInstance();
+        if (!hero.IsInDailyChallenge && hero.IsInChase)
+        {
+            if (preferences.Get(ChaseHighScoreKey, 0) < points)
+                preferences.Set(ChaseHighScoreKey, hero.ChaseHighScore = points);
+            preferences.Set(ChaseTotalScoreKey, hero.TotalChaseScore = AddWithoutOverflow(hero.TotalChaseScore, points));
+            if (hero.ChaseHighScore > 99999) AchievementReporter.ReportProgress(AchievementType.ChaseScore, hero.ChaseHighScore);
+        }
+        else if (!hero.IsInDailyChallenge && preferences.Get(MissionHighScoreKey, 0) < points)
+            preferences.Set(MissionHighScoreKey, points);
+
+        PayCoins(payment);
+        coinCount = payment; // the result screen shows this number
+    }
+
+    /// <summary>Calculates and saves the result of a won mission, and unlocks achievements for it.</summary>
+    public void SaveWonMission()
+    {
+        if (hero.IsInDailyChallenge)
+        {
+            SaveWonDailyChallenge();
+            return;
+        }
+        Mission mission = hero.Mission;
+        int starsBefore = mission.StarCount;
+        int payment = CalculatePayment(isWon: true); // depends on whether the level had been won before, so it is calculated before the stars change
+        if (hero.CurrentRunKind.IsTutorial) GiveMaxScore();
+        else CalculateMissionScore();
+
+        SaveData.GetInstance().SaveTogether(() =>
+        {
+            SaveData.GetInstance().Set(MissionTotalScoreKey, hero.TotalMissionScore);
+            if (hero.TotalMissionScore >= 1000000) AchievementReporter.ReportProgress(AchievementType.MissionScore, hero.TotalMissionScore);
+            SaveResult(payment);
+            hero.PlayedLevels.SaveWin(hero.LevelIndex, mission);
+        });
+        hero.PlayedLevels.CopyWinsToDatabases();
+        int level = hero.LevelIndex + 1;
+        if (hero.IsOnline()) GameView.Rating.AskAfterMission(level);
+        GameView.AskForNickName(level);
+        if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
+        UnlockStarAchievements(starsBefore, starCount);
+        GameView.RunResultHandler?.Invoke(hero.LevelIndex, mission.StarCount, hero.TotalMissionScore, 1);
+    }
+
+    private void SaveWonDailyChallenge()
+    {
+        hero.DailyChallenges.StoreWin();
+        SaveResult(CalculatePayment(isWon: true)); // saves the finished challenge too
+        SetMaxScoreAndStars();
+        hero.StoredDailyLevels.StoreLevel(hero.LevelIndex, hero.Mission);
+    }
+
+    private void SetMaxScoreAndStars()
+    {
+        points = hero.Mission.Score = MissionScore.MaxScore;
+        starCount = hero.Mission.StarCount = MissionScore.MaxStars;
+    }
+
+    private void GiveMaxScore()
+    {
+        if (hero.Mission.Score <= 0) hero.TotalMissionScore = AddWithoutOverflow(hero.TotalMissionScore, MissionScore.MaxScore);
+        SetMaxScoreAndStars();
+    }
+
+    /// <summary>
+    /// Applies the score of a level that was won in another installation. The compiler removes the call if the game is built without game/given.
+    /// </summary>
+    partial void ApplyImportedScore();
+
+    private void CalculateMissionScore()
+    {
+        Mission mission = hero.Mission;
+        previousBestScore = mission.Score;
+        ApplyImportedScore();
+        var missionResult = new MissionResult(hero.PassedCount, hero.PassedLetterCount, hero.PassedCountsUntilTarget,
+            hero.SecondsRun, hero.DistanceRun, hero.HeroPath.EnergyLevel, hero.BringBackItemDistance);
+        float performancePoints =
+            MissionScore.CalculatePerformancePoints(mission, missionResult, Hero.MissableItemFraction, Hero.MissableObstacleFraction);
+        points = MissionScore.CalculateScore(performancePoints, missionResult.SecondsRun);
+        starCount = MissionScore.GetStarCount(performancePoints);
+
+        mission.StarCount = Math.Max(mission.StarCount, starCount);
+        if (points >= previousBestScore) mission.Score = points;
+        if (points > previousBestScore) hero.TotalMissionScore = AddWithoutOverflow(hero.TotalMissionScore, points - previousBestScore);
+    }
+
+    /// <summary>Unlocks achievements for the stars in the first levels, and for the number of levels with three stars.</summary>
+    private void UnlockStarAchievements(int previousStarCount, int newStarCount)
+    {
+        const int FirstLevelCount = 10, MaxStarsInFirstLevels = FirstLevelCount * MissionScore.MaxStars;
+        if (!AchievementReporter.IsUnlocked(AchievementType.Stars, MaxStarsInFirstLevels))
+        {
+            int totalStarCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, hero.PlayedLevels.Find(level)?.StarCount ?? 0));
+            if (totalStarCount == MaxStarsInFirstLevels) AchievementReporter.ReportProgress(AchievementType.Stars, MaxStarsInFirstLevels);
+        }
+
+        int levelsWithMaxStars = SaveData.GetInstance().Get(ThreeStarLevelCountKey, 0);
+        if (previousStarCount < MissionScore.MaxStars && newStarCount == MissionScore.MaxStars)
+        {
+            levelsWithMaxStars++;
+            SaveData.GetInstance().Set(ThreeStarLevelCountKey, levelsWithMaxStars);
+            SaveData.GetInstance().Save();
+        }
+        if (levelsWithMaxStars is 25 or 100 or 200 && !AchievementReporter.IsUnlocked(AchievementType.Stars, levelsWithMaxStars))
+            AchievementReporter.ReportProgress(AchievementType.Stars, levelsWithMaxStars);
+    }
+}
