@@ -21,11 +21,9 @@ public sealed partial class Hero
     internal HeroAnimationControl AnimationControl { get; private set; } = new();
     internal Animator BodyAnimator => AnimationControl.Animator!;
 
-    private const string VictimPrefabPath = "HeroMaterials/Girl";
-
     /// <summary>The paths of the character models that are loaded at start-up: all heroes, and the victim of the robbery.</summary>
     internal static string[] StartCharacterPrefabPaths =>
-        [.. Enumerable.Range(0, HeroFacePaths.Length).Select(static model => Constants.LowDetailHeroPrefabPathPrefix + model), VictimPrefabPath];
+        [.. Enumerable.Range(0, HeroFacePaths.Length).Select(static model => Constants.LowDetailHeroPrefabPathPrefix + model), Companion.WomanPrefabPath];
 
     /// <summary>Returns the model number of the character at a position of the character menu.</summary>
     internal static int GetModelNumber(int ringIndex) => ModelNumbersByRingIndex[ringIndex];
@@ -71,7 +69,7 @@ public sealed partial class Hero
             character.IsActive = false;
         }
         Model = Characters[CharacterIndex];
-        Model.Position = heroStartPosition;
+        Model.Position = Robbery.HeroStartPosition;
         Model.LocalAngles = new(0, -30, 0);
         if (CameraControl?.FollowCamera is { } cameraFollow) cameraFollow.Target = Model;
 

@@ -48,9 +48,9 @@ public sealed partial class Robber
 
     private void SetOutlineColor(Color color)
     {
-        if (outlinedMeshes.Length == 0 || outlinedBag != Hero.Bag)
+        if (outlinedMeshes.Length == 0 || outlinedBag != Hero.StolenBag.Model)
         {
-            outlinedBag = Hero.Bag is { IsDestroyed: false } bag ? bag : null;
+            outlinedBag = Hero.StolenBag.Model;
             IEnumerable<MeshRenderer> bodyMeshes = Object.FindAllInChildren<MeshRenderer>().Where(static mesh => mesh.Mesh?.SkinningData is not null);
             outlinedMeshes = [.. bodyMeshes, .. outlinedBag?.FindAllInChildren<MeshRenderer>() ?? []];
         }

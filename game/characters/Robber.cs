@@ -117,7 +117,7 @@ public sealed partial class Robber : Component
 
     private void MoveBagWithHand()
     {
-        if (Hero.Bag is not { IsDestroyed: false } bag || Hero.IsBagThrownBack) return;
+        if (Hero.StolenBag.Model is not { } bag || Hero.IsBagThrownBack) return;
         bag.Position = LeftHand!.Position;
         bag.Rotation = Model!.Rotation;
         bag.LocalScale = Model.LocalScale;

@@ -43,12 +43,10 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
                 GameView.Hero.PlaySound("bag_flies");
                 break;
             case 24: // the robber snatches the bag
-                Hero.IsBagSnatched = true;
-                GameView.Hero.OnBagSnatched();
+                GameView.Hero.Robbery.OnBagSnatched();
                 break;
             case 25: // end of the robbery
                 Hero.SetRobberFleeing(true);
-                Hero.WayToStreetProgress = Hero.CameraFollowSeconds = 0;
                 ReturnToRunning();
                 break;
             case 26: // an object in an alley has been pulled down

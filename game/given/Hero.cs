@@ -44,11 +44,13 @@ public sealed partial class Hero
 
     public Material? pKick_TrailFireMaterial => Content.LoadMaterial("Objects/Materials/kick_FireTrail");
 
-    // ---- characters/Hero.HomeSquare.cs
+    // ---- characters/Companion.cs, StolenBag.cs, Robbery.cs
 
     public void Chase_RobbScene_DataSel() => ResetHomeSquare();
-    public void heroine_DataSel(Vector3 position, Quaternion rotation) => CreateHeroine(position, rotation);
-    public void EndlessBag_Creation(SceneObject transform) => CreateBag(transform);
+    public void heroine_DataSel(Vector3 position, Quaternion rotation) => Companion.Appear(position, rotation);
+    public void EndlessBag_Creation(SceneObject transform) => StolenBag.Appear(transform);
+    public SceneObject? Heroine { get => Companion.Heroine; set => Companion.Heroine = value; }
+    public SceneObject? Bag { get => StolenBag.Bag; set => StolenBag.Bag = value; }
 
     // ---- characters/Porters.cs
 
@@ -762,12 +764,12 @@ public sealed partial class Hero
 
     // ---- run/Hero.cs
 
-    public static ref bool bBagInHeroinHand => ref IsBagSnatched;
-    public static ref bool bCamStartFollow => ref IsCameraFollowing;
+    public static ref bool bBagInHeroinHand => ref Current.Robbery.bBagInHeroinHand;
+    public static ref bool bCamStartFollow => ref Current.Robbery.bCamStartFollow;
     public static ref bool bBagMovingInCurve => ref IsBagThrownBack;
-    public static ref float fdist_robbingscene => ref RobberApproachDistance;
-    public static ref float fTime_robbScene => ref WayToStreetProgress;
-    public static ref float fTime_CamJoint => ref CameraFollowSeconds;
+    public static ref float fdist_robbingscene => ref Current.Robbery.fdist_robbingscene;
+    public static ref float fTime_robbScene => ref Current.Robbery.fTime_robbScene;
+    public static ref float fTime_CamJoint => ref Current.Robbery.fTime_CamJoint;
     public static ref Func<int, int>? pGetMissionInfo => ref LevelPictureSelector;
     public static double startFrame { get => Clock.SceneTime; set { } }
     public static ref double fLastFPSTick => ref frameRateMeasurementStartTime;
@@ -792,13 +794,13 @@ public sealed partial class Hero
     public ref SceneObject? _LuckywheelCam => ref LuckyWheelCamera;
     public ref SceneObject? gate1 => ref FirstGate;
     public ref SceneObject? gate2 => ref SecondGate;
-    public ref SceneObject? Endless_Bag => ref Bag;
+    public ref SceneObject? Endless_Bag => ref StolenBag.Bag;
     public ref SceneObject _MainCam => ref CameraObject;
     public ref Camera _MainCam_Component => ref Camera;
     public ref Camera MainCam_Component => ref Camera;
     public ref SceneObject? Hero_HandWristPos => ref RightHand;
     public ref SceneObject? Hero_HandWristPos_Left => ref LeftHand;
-    public ref SceneObject? Heroine_Wrist => ref heroineHand;
+    public ref SceneObject? Heroine_Wrist => ref Companion.Heroine_Wrist;
 
     // The game only stores the start time of the current kind of run.
     private double otherRunStartTime;

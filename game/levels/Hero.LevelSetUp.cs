@@ -211,8 +211,8 @@ public sealed partial class Hero
             heroPath.GetWaypoint(startStreetIndex, heroPath.IsReversed ? heroPath.WaypointCounts[startStreetIndex] - 1 : 0);
         Vector3 direction = (CenterLinePoint - streetBeginning).Normalized();
         Vector3 position = CenterLinePoint + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
-        CreateHeroine(position, Model.Rotation);
-        Heroine?.LookAt(Model.Position);
+        Companion.Appear(position, Model.Rotation);
+        Companion.Model?.LookAt(Model.Position);
         // Reserve her place, so that no other object appears there.
         heroPath.PlacedObjects.MissionItems.Add(new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGap: 7).CreateStreetObject(
             heroPath.StartStreetIndex, heroPath.DistanceOnStreet, Lane.Right, (position, default), objectId: -1, GameTime));
@@ -230,13 +230,12 @@ public sealed partial class Hero
         // Keep the camera at the home square until the robbery is over.
         if (!IsInMission || !IsRobberyOver) return;
         CameraControl.FollowCamera?.PlaceBehind(Model);
-        if (CurrentMissionType != MissionType.BringBack) GameView.SetVisible(Heroine, false);
+        if (CurrentMissionType != MissionType.BringBack) GameView.SetVisible(Companion.Model, false);
     }
 
     private void ShowStartStreet()
     {
-        bool bagExists = Bag is { IsDestroyed: false };
-        if (!bagExists && HasRobber && Robber.LeftHand is { IsDestroyed: false } wrist) GiveBagToRobber(wrist);
+        if (HasRobber && StolenBag.Model is null) StolenBag.AppearWithRobber();
         HeroPath.StoreNextStreets(NextStreetIndices);
         if (HeroShadow is { } shadow) shadow.IsActive = true;
         RunnerPath.ResetChasePowerUps();
@@ -244,13 +243,5 @@ public sealed partial class Hero
         FrameRateSum = FrameRateSampleCount = 0;
         if (!IsInRace && GameView.ArePanelsLoaded) GameView.Instance.UpdateHiddenRunDisplay();
         GameView.MissionSecondsLeft = 0;
-    }
-
-    private void GiveBagToRobber(SceneObject robberWrist)
-    {
-        CreateBag(robberWrist);
-        if (Bag is not { } bag) return;
-        bag.Position = robberWrist.Position + new Vector3(0.09f, -0.03f, 0);
-        bag.Angles = new(0, 90, 0);
     }
 }

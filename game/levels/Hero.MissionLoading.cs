@@ -23,7 +23,7 @@ public sealed partial class Hero
         Mission = Lesson.CreateLevel(LevelIndex, Lesson.RobberIndices[LevelIndex], new(startStreetIndex, false), HeroPath.WaypointCounts[startStreetIndex]);
         StartStreets.UseStreetOf(Mission);
         RequestedThrowables.ChooseForLesson(LevelIndex);
-        if (LevelIndex == Lesson.ChaseIndex) Model.LookAt(victimPosition);
+        if (LevelIndex == Lesson.ChaseIndex) Model.LookAt(Robbery.VictimPosition);
         if (LevelIndex == Lesson.CatchRobberIndex)
         {
             ApplyStartPosition();

@@ -121,9 +121,10 @@ public sealed partial class Hero
         DestroyTaggedObjects(Constants.BallTag);
         DestroyTaggedObjects(Constants.FinishTag);
         Throws.ForgetHeldObject();
-        SceneObject?[] runObjects = [BringBackItem, bringBackItemGlow, EndGate, AlleyEndGate, Bag];
+        SceneObject?[] runObjects = [BringBackItem, bringBackItemGlow, EndGate, AlleyEndGate];
         foreach (SceneObject? runObject in runObjects) runObject?.Destroy();
-        BringBackItem = bringBackItemGlow = EndGate = AlleyEndGate = Bag = null;
+        BringBackItem = bringBackItemGlow = EndGate = AlleyEndGate = null;
+        StolenBag.Remove();
     }
 
     private static void DestroyTaggedObjects(string tagName)

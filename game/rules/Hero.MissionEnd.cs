@@ -58,7 +58,7 @@ public sealed partial class Hero
             item.Rotation = Model.Rotation;
             item.LocalScale = new(HeldItemScale);
         }
-        bool isBroughtBack = Heroine is { IsDestroyed: false } heroine && SecondsRun > MinSecondsToHeroine && TryReachHeroine(heroine);
+        bool isBroughtBack = Companion.Model is { } heroine && SecondsRun > MinSecondsToHeroine && TryReachHeroine(heroine);
         if (isBroughtBack) GameView.SetVisible(BringBackItem, false);
         UpdateBringBackDirection();
         UpdateEnergy();

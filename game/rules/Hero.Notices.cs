@@ -60,7 +60,7 @@ public sealed partial class Hero
     /// <summary>Updates the direction and distance of the lost item or, when the hero has it, of the woman who is waiting for it.</summary>
     internal void UpdateBringBackDirection()
     {
-        if ((IsCarryingBringBackItem ? Heroine : BringBackItem) is not { IsDestroyed: false } destination) return;
+        if ((IsCarryingBringBackItem ? Companion.Model : BringBackItem) is not { IsDestroyed: false } destination) return;
         BringBackGoalDegrees = GetDirectionDegrees(destination.Position);
         GameView.SmallMapDistance = MetersPerUnit * GetRoundedDistanceTo(destination.Position);
     }

@@ -25,7 +25,7 @@ public sealed partial class CameraControl : Component
         // Set the field of view in each frame, because the player can resize the window at any time.
         if (Object.Get<Camera>() is { } cameraComponent)
         {
-            float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * GameView.Hero.RobberyZoomProgress;
+            float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * GameView.Hero.Robbery.ZoomProgress;
             cameraComponent.FieldOfView = Hero.GetFieldOfViewDegrees(Screen.AspectRatio) * zoomFactor;
         }
 

@@ -162,12 +162,8 @@ public sealed partial class FollowCamera(SceneObject camera)
     {
         if (camera.Get<Camera>() is not { } cameraComponent) return;
         cameraComponent.SubjectPosition = null;
-        float robberyProgress = 0;
-        if (Hero.IsCameraFollowing)
-        {
-            robberyProgress = Hero.CameraFollowSeconds / 0.5f;
-            Hero.CameraFollowSeconds = Math.Min(Hero.CameraFollowSeconds + Clock.DeltaTime, 0.5f);
-        }
+        float robberyProgress = GameView.Hero.Robbery.CameraProgress;
+        GameView.Hero.Robbery.UpdateCamera();
         Vector3 streetPoint = Hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1);
         camera.Position = new(introObjectPosition.X, 0.6f + 0.2f * robberyProgress, introObjectPosition.Z - FollowDistance);
         // In wider windows, the buttons take up more of the height of the home screen. Look lower, so that the hero and the victim appear above the

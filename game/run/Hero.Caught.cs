@@ -135,7 +135,7 @@ public sealed partial class Hero
         Vector3 landingPosition = FindPointOnStreet(BagLandingDistance).GetPositionInLane(bagLaneOffset) + 0.1f * WorldSpace.Up;
 
         coinFlights.Add(new(Robber.LeftHand!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0));
-        FlyingCoins.Add(Bag!);
+        FlyingCoins.Add(StolenBag.Model!);
         Robber.AnimationState = Catch;
         AnimationControl.AwaitFinalAnimation();
         IsBagThrownBack = true;
@@ -173,7 +173,7 @@ public sealed partial class Hero
         ChasedRobberPath.Speed = ChasedRobberPath.BaseSpeed;
         if (BodyAnimator.IsInState("Idle")) BodyAnimator.Play("Startled");
 
-        if (IsBagThrownBack && Bag is { IsDestroyed: false } bag && Vector3.Distance(bag.Position, robberPosition) < 1
+        if (IsBagThrownBack && StolenBag.Model is { } bag && Vector3.Distance(bag.Position, robberPosition) < 1
             && Robber.AnimationState != PickingUp)
         {
             Robber.AnimationState = PickingUp;

@@ -83,7 +83,7 @@ public sealed partial class Hero
 
         if (!IsRunOver && IsInLesson && LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
             heroPath.PlaceLessonObjectsAhead(LevelIndex, streetIndex, heroPath.IsReversed);
-        if (Heroine is { IsVisible: true } && !IsMissionOfType(MissionType.BringBack)) Heroine.IsActive = false;
+        if (!IsMissionOfType(MissionType.BringBack)) GameView.SetVisible(Companion.Model, false);
         if (heroPath.IsReversed) TurnSpeedArrows();
         heroPath.StoreNextStreets(NextStreetIndices);
         if (IsInChase && !IsRunOver && GameTime - RunnerPath.LastChasePowerUpTime > RunnerPath.ChasePowerUpIntervalSeconds)

@@ -173,11 +173,4 @@ public sealed partial class Hero
         LeaveRun();
         IsRobberyOver = false;
     }
-
-    /// <summary>Restores the state before the robbery.</summary>
-    private static void ResetRobbery()
-    {
-        LeaveResultScreen();
-        IsRobberFleeing = IsBagSnatched = IsCameraFollowing = false;
-    }
 }

@@ -22,8 +22,8 @@ public sealed partial class Hero : Component
     /// <summary>The hero's model.</summary>
     public SceneObject Model = null!;
 
-    public SceneObject? RightHand, LeftHand, HeroShadow, Heroine, Bag, FirstGate, SecondGate, LuckyWheelCamera;
-    private SceneObject? heroineHand, robberShadow;
+    public SceneObject? RightHand, LeftHand, HeroShadow, FirstGate, SecondGate, LuckyWheelCamera;
+    private SceneObject? robberShadow;
     public SceneObject CameraObject = null!;
     public Camera Camera = null!;
 
@@ -43,6 +43,22 @@ public sealed partial class Hero : Component
 
     internal Attackers Attackers { get; }
     internal Porters Porters { get; } = new();
+    internal Companion Companion => field ??= new(this);
+    internal StolenBag StolenBag => field ??= new(this);
+    internal Robbery Robbery { get => field ??= new(this); private set; }
+
+    /// <summary>Restores the home square to its state before the robbery.</summary>
+    internal void ResetHomeSquare()
+    {
+        if (Model is not { IsDestroyed: false }) return;
+
+        Robbery = new(this);
+        Robbery.PlacePeople();
+        LeaveResultScreen();
+        IsRobberFleeing = false;
+        CameraControl?.FollowCamera?.IntroObject?.Get<GameIntro>()?.ReturnToHomeSquare();
+        PlaceShadows();
+    }
 
     // ---- The current run
 
@@ -101,7 +117,7 @@ public sealed partial class Hero : Component
         switch (Phase)
         {
             case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
-                if (!IsRobberyOver) UpdateRobbery();
+                if (!IsRobberyOver) Robbery.Update();
                 break;
             case RunPhase.Running: UpdateRun(); break;
             case RunPhase.NextRobber: UpdateNextRobber(); break;

@@ -7,7 +7,6 @@ public sealed partial class GameView
     internal static void StartChase()
     {
         Hero.StartRun(hasMissionDialog: false);
-        ResetRobberyProgress();
         Hero.CameraControl?.FollowCamera?.Reset();
         Hero.RunMode = RunMode.Chase;
         Hero.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
@@ -33,7 +32,6 @@ public sealed partial class GameView
     private static void StartLessonRobbery(int lessonIndex)
     {
         Hero.ResetHomeSquare();
-        ResetRobberyProgress();
         Hero.Mission.Type = MissionType.None;
         Hero.LevelIndex = lessonIndex;
         (GoalText, GoalPictureName) = lessonIndex switch
@@ -45,8 +43,6 @@ public sealed partial class GameView
         if (lessonIndex != Lesson.ChaseIndex) Hero.Mission.Target = 2;
         Hero.CreateRobberForRobbery(Lesson.RobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
     }
-
-    private static void ResetRobberyProgress() => Hero.RobberApproachDistance = Hero.WayToStreetProgress = Hero.CameraFollowSeconds = 0;
 
     /// <summary>Shows the dialog that explains the goal of the mission.</summary>
     private static void OpenMissionDialog()

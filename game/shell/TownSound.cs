@@ -107,10 +107,10 @@ public sealed class TownSound : Component
     {
         if (Hero.Music.IsPausedAfterRun) return lastShortMusicClip ?? (HasWonRunOrRace ? wonMusicClip : lostMusicClip);
         if (!IsRobberyInProgress) return null;
-        return Hero.IsBagSnatched ? afterSnatchClip : beforeSnatchClip;
+        return GameView.Hero.Robbery.IsBagSnatched ? afterSnatchClip : beforeSnatchClip;
     }
 
-    private static bool IsRobberyInProgress => Hero.Phase == RunPhase.Robbery && Hero.RobberApproachDistance > 0;
+    private static bool IsRobberyInProgress => Hero.Phase == RunPhase.Robbery && GameView.Hero.Robbery.IsRobberApproaching;
 
     private static bool HasWonRunOrRace => GameView.IsRaceResultShown ? HasFinishedInBetterHalf : Hero.IsMissionWon || Hero.IsRobberCaught;
 

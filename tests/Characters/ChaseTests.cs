@@ -11,13 +11,13 @@ public sealed class ChaseTests : ChaseGame
     public void Robber_takes_the_bag_keeps_his_lead_and_gets_tired()
     {
         StartChase();
-        Assert.True(Hero.IsBagSnatched, "the robber has not taken the bag");
+        Assert.True(Hero.Robbery.IsBagSnatched, "the robber has not taken the bag");
         FollowRobber(3);
         for (int second = 0; second < 75; second++)
         {
             FollowRobber(1);
             Assert.InRange(RobberLead, 3.5f, 5.5f);
-            Assert.True(Vector3.Distance(Hero.Bag!.Position, RobberModel.Position) < 0.95f, "the bag is not in the robber's hand");
+            Assert.True(Vector3.Distance(Hero.StolenBag.Model!.Position, RobberModel.Position) < 0.95f, "the bag is not in the robber's hand");
         }
         Assert.InRange(RobberPath.EnergyLevel, 0.02f, 0.2f);
         while (RobberLead > 1) FollowRobber(1);
@@ -94,7 +94,7 @@ public sealed class ChaseTests : ChaseGame
             {
                 float lean = GetLeanDegrees(RobberModel);
                 if (MathF.Abs(lean) > MathF.Abs(strongestLean)) strongestLean = lean;
-                Assert.InRange(Vector3.Distance(Hero.Bag!.Position, Hero.Robber.LeftHand!.Position), 0, 0.05f);
+                Assert.InRange(Vector3.Distance(Hero.StolenBag.Model!.Position, Hero.Robber.LeftHand!.Position), 0, 0.05f);
             }
             Assert.InRange(strongestLean * MathF.Sign(Heading.GetShortestTurn(yawBefore, RobberModel.Angles.Y)), 8, 17);
         }

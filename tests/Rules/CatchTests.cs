@@ -22,7 +22,7 @@ public sealed class CatchTests : ChaseGame
             StepSeconds(0.5);
             Tap(new(320, 480));
             FollowUntil(GameScreen.InRun, 15);
-            Assert.True(Hero.IsBagSnatched);
+            Assert.True(Hero.Robbery.IsBagSnatched);
             Assert.InRange(RobberLead, 3.9f, 5);
         }
     }
@@ -41,7 +41,7 @@ public sealed class CatchTests : ChaseGame
             Tap(new(320, 480));
             SceneObject caughtRobber = RobberModel;
             while (Hero.Phase != RunPhase.NextRobber) StepFrames();
-            Vector3 bagPosition = Hero.Bag!.Position;
+            Vector3 bagPosition = Hero.StolenBag.Model!.Position;
             for (; Hero.IsBagThrownBack; StepFrames())
             {
                 Assert.True(Vector3.Distance(caughtRobber.Position, RobberModel.Position) > minDistance,

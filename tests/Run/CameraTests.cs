@@ -128,7 +128,7 @@ public sealed class CameraInTownTests : TownGame
         StepSeconds(1);
         Assert.Equal((firstPosition, 0.6f), (introTarget.Object.Position, Hero.CameraObject.Position.Y));
 
-        Hero.IsCameraFollowing = true;
+        Hero.bCamStartFollow = true;
         StepSeconds(0.25);
         Assert.Equal(0.7f, Hero.CameraObject.Position.Y, 0.01f);
         StepSeconds(2);
@@ -162,12 +162,12 @@ public sealed class CameraInTownTests : TownGame
     {
         OpenHomeScreen();
         GameView.StartChase();
-        while (!Hero.IsBagSnatched) StepFrames();
+        while (!Hero.Robbery.IsBagSnatched) StepFrames();
         StepSeconds(0.3f);
         while (!Hero.IsRobberyOver)
         {
             StepFrames();
-            Vector3 cameraPosition = Hero.CameraObject.Position, toHero = Hero.Model.Position - cameraPosition, toVictim = Hero.Heroine!.Position - cameraPosition;
+            Vector3 cameraPosition = Hero.CameraObject.Position, toHero = Hero.Model.Position - cameraPosition, toVictim = Hero.Companion.Model!.Position - cameraPosition;
             float angle = (toHero with { Y = 0 }).AngleTo(toVictim with { Y = 0 });
             Assert.True(toVictim.Length() > toHero.Length() || angle > 8, $"only {angle} degrees lie between them");
         }

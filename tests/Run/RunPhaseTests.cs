@@ -31,7 +31,7 @@ public sealed class RunPhaseTests : ScreenGame
         Hero.LoseRunByFall(HeroFallKind.Bumping);
         PlayUntil(static () => GameView.CurrentScreen == GameScreen.GameOver);
         GameView.OpenHomeScreen();
-        Assert.Equal([Robbery, Running, Caught, BagComesBack, NextRobber, Running, Lost], phases);
+        Assert.Equal([RunPhase.Robbery, Running, Caught, BagComesBack, NextRobber, Running, Lost], phases);
         Assert.Equal(phaseStartSeconds[2], phaseStartSeconds[4], 0.1); // a catch doesn't count as run time
         Assert.Equal(None, Hero.Phase);
     }

@@ -284,7 +284,7 @@ public sealed class HomeScreenTests : TownGame
         Screen.FitToWindow(windowAspect); // drawn to that shape afterwards
         StepSeconds(1.5);
 
-        Assert.Equal(18, CheckOverlapsAndCountButtons(GameView.HomePanel, Camera.Main!, [Hero.Model, Hero.Heroine!]));
+        Assert.Equal(18, CheckOverlapsAndCountButtons(GameView.HomePanel, Camera.Main!, [Hero.Model, Hero.Companion.Model!]));
         float height = Camera.Main!.WorldToScreen(Hero.Model.Position + new Vector3(0, 0.487f, 0)).Y - Camera.Main.WorldToScreen(Hero.Model.Position).Y;
         Assert.InRange(height / Screen.Height, minHeight, 0.7);
     }

@@ -186,7 +186,6 @@ public sealed partial class GameView
     private static void BeginChaseRobbery()
     {
         Hero.ResetHomeSquare();
-        ResetRobberyProgress();
         Hero.RunMode = RunMode.Chase;
         Hero.Mission = new() { Type = MissionType.ChaseRace };
         Hero.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);

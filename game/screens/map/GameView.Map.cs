@@ -35,7 +35,7 @@ public sealed partial class GameView
         ResetMapSigns();
         Hero.Model.Position = positionOutOfMapView;
         if (Hero.HasRobber && Hero.Robber.Model is { IsDestroyed: false } robber) robber.Position = positionOutOfMapView;
-        if (Hero.Heroine is { IsDestroyed: false } heroine) heroine.Position = positionOutOfMapView;
+        if (Hero.Companion.Model is { } companion) companion.Position = positionOutOfMapView;
         Hero.HeroPath.SetAllStreetsVisible(true);
         foreach (int alleyIndex in (ReadOnlySpan<int>)[40, 43])
         {

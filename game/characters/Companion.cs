@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The woman whom the hero helps. She is the victim of the robbery, and in some missions she waits for a lost item. If the hero is a woman, the companion
+/// is a man.
+/// </summary>
+internal sealed partial class Companion(Hero hero)
+{
+    internal const string WomanPrefabPath = "HeroMaterials/Girl";
+
+    private SceneObject? model, rightHand;
+
+    internal SceneObject? Model => model is { IsDestroyed: false } ? model : null;
+    internal SceneObject? RightHand => rightHand;
+
+    /// <summary>Creates the companion at a new place. Removes the model at the old one.</summary>
+    internal void Appear(Vector3 position, Quaternion rotation)
+    {
+        model?.Destroy();
+        model = Content.LoadPrefab(hero.IsHeroFemale ? Constants.HeroPrefabPathPrefix + 0 : WomanPrefabPath)?.CreateObject();
+        if (model is null) return;
+
+        model.Name = Constants.HeroineName;
+        model.Position = position;
+        model.Rotation = rotation;
+        Material? clothes = hero.IsHeroFemale ? hero.CharacterMaterials[0] : Content.LoadMaterial("HeroMaterials/Materials/Girl");
+        if (clothes is not null)
+            foreach (MeshRenderer meshRenderer in model.FindAllInChildren<MeshRenderer>(includeHidden: true)) meshRenderer.Material = clothes.Copy();
+        Content.LoadPrefab("People/Shade")?.CreateObject().SetParent(model, keepWorldPlace: false);
+        Animator animator = model.GetOrAdd<Animator>();
+        animator.ControllerPath = Constants.HeroineControllerPath;
+        animator.HasRootMotion = false;
+        rightHand = model.FindChild(Constants.RightHandEndBonePath);
+        Hero.SetLayerOfChildren(model, Constants.CharacterLayer);
+    }
+}

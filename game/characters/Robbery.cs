@@ -1,0 +1,164 @@
+using System.Numerics;
+using Engine;
+using static Game.CharacterAnimation;
+
+namespace Game;
+
+/// <summary>
+/// The robbery on the home square: the robber snatches the victim's bag and flees, and the hero follows him. Each return to the home square prepares a
+/// new one.
+/// </summary>
+internal sealed partial class Robbery(Hero hero)
+{
+    internal static readonly Vector3 HeroStartPosition = new(1.1f, 0.042f, -69.751f), VictimPosition = new(0.887f, 0.042f, -69.669f);
+
+    private static readonly Vector3 robberPathControlPoint = new(-0.46f, 0.04f, -71.232f);
+    private static readonly Vector3 robberPathStart = new(0.1f, 0.04f, -71.007f);
+    private static readonly Vector3 robberLookAtPoint = new(0.88f, 0.042f, -68.22f);
+    private static readonly Vector3 heroPathControlPoint = new(0.583f, 0, -69.652f);
+
+    // The victim stumbles to this point, where she isn't in the hero's way and doesn't hide him from the camera.
+    private static readonly Vector3 victimStumblePosition = new(1.06f, 0.042f, -68.8f);
+    private const float StumbleDelaySeconds = 0.2f, StumbleSeconds = 0.75f, BagHandoverSeconds = 0.15f, CameraMoveSeconds = 0.5f;
+
+    private bool isBagSnatched;
+    private double bagSnatchTime;
+
+    private float robberApproachDistance; // how far the robber has come on his way to the victim
+    private float wayToStreetProgress; // how far the hero has come on his way to the street, from 0 to 1
+
+    private bool isCameraFollowing;
+    private float cameraMoveSeconds;
+
+    internal bool IsRobberApproaching => robberApproachDistance > 0;
+    internal bool IsBagSnatched => isBagSnatched;
+
+    /// <summary>Whether the hero has begun to run, and the camera moves behind him.</summary>
+    internal bool IsCameraFollowing => isCameraFollowing;
+
+    /// <summary>How far the camera has moved behind the hero, from 0 to 1.</summary>
+    internal float CameraProgress => cameraMoveSeconds / CameraMoveSeconds;
+
+    /// <summary>How far the camera has zoomed in on the robbery, from 0 to 1.</summary>
+    internal float ZoomProgress
+    {
+        get
+        {
+            if (!Hero.HasRunStarted || Hero.IsRobberyOver) return 0;
+            float robberProgress = robberApproachDistance / GetRobberPathLength(hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 0));
+            return Math.Clamp(robberProgress, 0, 1) * (1 - CameraProgress);
+        }
+    }
+
+    private Animator HeroAnimator => hero.BodyAnimator;
+
+    /// <summary>Puts the hero and the victim with her bag in their places.</summary>
+    internal void PlacePeople()
+    {
+        hero.Model.Position = HeroStartPosition;
+        hero.Model.Angles = new(0, -30, 0);
+        hero.Model.LocalScale = Vector3.One;
+        if (hero.AnimationControl.Animator is { } animator)
+        {
+            animator.Speed = 1;
+            animator.EndLayerState(layerIndex: 1); // the arm may still be stretched out to grab a robber
+            animator.Play("AtHome");
+            Hero.AnimationState = Idle;
+        }
+        hero.DestroyRobbers();
+        hero.HeroPath.RemoveObjects();
+        hero.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromAngles(new(0, 150, 0)));
+        hero.StolenBag.Remove();
+        if (hero.Companion.RightHand is { } hand) hero.StolenBag.Appear(hand);
+    }
+
+    internal void Update()
+    {
+        if (!Hero.IsRobberFleeing) MoveBag();
+        if (!Hero.IsMissionDialogClosed || !Hero.HasRunStarted) return;
+
+        if (HeroAnimator.IsInState("AtHome")) HeroAnimator.Play("TurnsRound");
+        if (isBagSnatched && hero.Companion.Model is { } victim)
+        {
+            float stumbleProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime - StumbleDelaySeconds) / StumbleSeconds, 0, 1);
+            victim.Position = Vector3.Lerp(VictimPosition, victimStumblePosition, stumbleProgress * (2 - stumbleProgress));
+        }
+        if (!Hero.IsRobberFleeing) MoveRobberToVictim();
+        else if (hero.Robber.RobberPath.DistanceOnStreet > hero.Robber.IntendedLead - 2) MoveHeroToStreet();
+    }
+
+    /// <summary>Continues the camera's movement for one frame, if the hero has begun to run.</summary>
+    internal void UpdateCamera()
+    {
+        if (isCameraFollowing) cameraMoveSeconds = Math.Min(cameraMoveSeconds + Clock.DeltaTime, CameraMoveSeconds);
+    }
+
+    /// <summary>The robber has snatched the bag: the victim screams, and the hero gets ready to run.</summary>
+    internal void OnBagSnatched()
+    {
+        isBagSnatched = true;
+        bagSnatchTime = Clock.SceneTime;
+        HeroAnimator.Play("Startled");
+        if (hero.StolenBag.Model is { } bag) hero.ShowMovingSparks(bag.Position, Vector3.Zero, strength: 2);
+        if (hero.Companion.Model is not { } victim) return;
+        victim.Get<Animator>()?.SetParameter("GirlState", (int)Attacked);
+        if (!hero.IsSoundOn) return;
+        SoundSource voice = victim.GetOrAdd<SoundSource>();
+        voice.Pitch = hero.IsHeroFemale ? 1 : Sounds.FemaleVoicePitch;
+        voice.PlayOnce(hero.Sounds.GetClip(SoundEffect.ShortScream));
+    }
+
+    private void MoveBag()
+    {
+        SceneObject? victimHand = hero.Companion.RightHand;
+        if (isBagSnatched)
+        {
+            // Move the bag gradually from the victim's hand to the robber's hand, so that it doesn't jump.
+            float handoverProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime) / BagHandoverSeconds, 0, 1);
+            Vector3 robberHandPosition = hero.Robber.LeftHand!.Position;
+            hero.StolenBag.Move(Vector3.Lerp(victimHand?.Position ?? robberHandPosition, robberHandPosition, handoverProgress), hero.Robber.Model!.Rotation);
+        }
+        else if (victimHand is not null && hero.Companion.Model is { } victim)
+            hero.StolenBag.Move(victimHand.Position, victim.Rotation * WorldSpace.CreateRotation(WorldSpace.Up, 80));
+    }
+
+    private static float GetRobberPathLength(Vector3 streetStart) => 0.75f * Vector3.Distance(streetStart, robberPathStart);
+
+    private void MoveRobberToVictim()
+    {
+        Robber robber = hero.Robber;
+        Vector3 streetStart = hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 0);
+        if (robberApproachDistance > GetRobberPathLength(streetStart))
+        {
+            if (robber.AnimationState != SnatchingBag) hero.PlaySound(SoundEffect.Slap, 0.1f);
+            robber.AnimationState = SnatchingBag;
+        }
+        else
+        {
+            robber.Model!.Position = RunnerPath.GetCurvePoint(
+                robberPathControlPoint, robberPathStart, streetStart, hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1), robberApproachDistance);
+            robberApproachDistance += Clock.DeltaTime * 0.65f;
+            robber.AnimationState = Walking;
+        }
+        robber.Model!.LookAt(robberLookAtPoint);
+    }
+
+    private void MoveHeroToStreet()
+    {
+        isCameraFollowing = true;
+        if (wayToStreetProgress >= 1)
+        {
+            Hero.EndRobbery();
+            HeroAnimator.Speed = Constants.DefaultAnimationSpeed;
+            if (hero.IsInChase || hero.LevelIndex > Lesson.KickIndex) GameView.ChangeScreen(GameScreen.InRun);
+            if (!HeroAnimator.IsInState("Running")) HeroAnimator.Play("Running");
+            return;
+        }
+        if (wayToStreetProgress < 0.05f && !HeroAnimator.IsInState("LeftLaneShift")) HeroAnimator.Play("LeftLaneShift");
+        Hero.AnimationState = Running;
+        Vector3 destination = hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1);
+        hero.Model.Position = EasingFunctions.GetBezierPoint(HeroStartPosition, heroPathControlPoint, destination, wayToStreetProgress, 1.75f);
+        hero.Model.LookAt(hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 2));
+        wayToStreetProgress += Clock.DeltaTime * 1.05f;
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The bag that the robber snatches from the companion, or a suitcase if the hero is a woman.</summary>
+internal sealed partial class StolenBag(Hero hero)
+{
+    private SceneObject? model;
+
+    internal SceneObject? Model => model is { IsDestroyed: false } ? model : null;
+
+    /// <summary>Creates the bag in somebody's hand.</summary>
+    internal void Appear(SceneObject hand)
+    {
+        model = Content.LoadPrefab(hero.IsHeroFemale ? "Objects/suitcase" : "Objects/Bag")?.CreateObject();
+        if (model is null) return;
+        model.Name = Constants.BagName;
+        model.Tag = Constants.BagTag;
+        model.Position = hand.Position;
+        model.Rotation = hand.Rotation;
+    }
+
+    /// <summary>Creates the bag in the hand of a robber who has snatched it before the run.</summary>
+    internal void AppearWithRobber()
+    {
+        if (hero.Robber.LeftHand is not { IsDestroyed: false } hand) return;
+        Appear(hand);
+        if (model is null) return;
+        model.Position = hand.Position + new Vector3(0.09f, -0.03f, 0);
+        model.Angles = new(0, 90, 0);
+    }
+
+    internal void Remove() => model?.Destroy();
+
+    internal void Move(Vector3 position, Quaternion rotation)
+    {
+        if (Model is not { } bag) return;
+        bag.Position = position;
+        bag.Rotation = rotation;
+    }
+}
