@@ -26,7 +26,7 @@ public sealed partial class Hero
         [.. Enumerable.Range(0, HeroFacePaths.Length).Select(static model => Constants.LowDetailHeroPrefabPathPrefix + model), Companion.WomanPrefabPath];
 
     /// <summary>Returns the model number of the character at a position of the character menu.</summary>
-    internal static int GetModelNumber(int ringIndex) => ModelNumbersByRingIndex[ringIndex];
+    internal int GetModelNumber(int ringIndex) => ModelNumbersByRingIndex[ringIndex];
 
     private void CreateCharacters()
     {
@@ -37,7 +37,7 @@ public sealed partial class Hero
         GameView.CreateCharacterRing();
     }
 
-    private static SceneObject CreateCharacter(int characterIndex)
+    private SceneObject CreateCharacter(int characterIndex)
     {
         SceneObject character = Content.LoadPrefab(Constants.LowDetailHeroPrefabPathPrefix + GetModelNumber(characterIndex))!.CreateObject();
         character.Name = Constants.HeroNamePrefix + characterIndex;

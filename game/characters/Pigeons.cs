@@ -76,7 +76,7 @@ public sealed class Pigeons : Component
         {
             if (SpawnPoint is null) return;
 
-            bool isHeroNear = Hero.HasRunStarted && Vector3.Distance(heroPosition, SpawnPoint.Position) < ScareDistance;
+            bool isHeroNear = GameView.Hero.HasRunStarted && Vector3.Distance(heroPosition, SpawnPoint.Position) < ScareDistance;
             if (isHeroNear) takeOffTime ??= Clock.SceneTime;
             foreach (Pigeon pigeon in pigeons)
             {

@@ -46,7 +46,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
                 GameView.Hero.Robbery.OnBagSnatched();
                 break;
             case 25: // end of the robbery
-                Hero.SetRobberFleeing(true);
+                GameView.Hero.SetRobberFleeing(true);
                 ReturnToRunning();
                 break;
             case 26: // an object in an alley has been pulled down
@@ -89,7 +89,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
             hero.AnimationControl.EndFinalAnimation();
             return;
         }
-        Hero.AnimationState = Cheering;
+        GameView.Hero.AnimationState = Cheering;
         hero.AnimationControl.OnHeroCheering();
         hero.PlayCheerAnimation(holdsRobber: true);
         GameView.RequestedGesture = LessonGesture.None;

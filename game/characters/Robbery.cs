@@ -44,7 +44,7 @@ internal sealed partial class Robbery(Hero hero)
     {
         get
         {
-            if (!Hero.HasRunStarted || Hero.IsRobberyOver) return 0;
+            if (!hero.HasRunStarted || hero.IsRobberyOver) return 0;
             float robberProgress = robberApproachDistance / GetRobberPathLength(hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 0));
             return Math.Clamp(robberProgress, 0, 1) * (1 - CameraProgress);
         }
@@ -63,7 +63,7 @@ internal sealed partial class Robbery(Hero hero)
             animator.Speed = 1;
             animator.EndLayerState(layerIndex: 1); // the arm may still be stretched out to grab a robber
             animator.Play("AtHome");
-            Hero.AnimationState = Idle;
+            hero.AnimationState = Idle;
         }
         hero.DestroyRobbers();
         hero.HeroPath.RemoveObjects();
@@ -74,8 +74,8 @@ internal sealed partial class Robbery(Hero hero)
 
     internal void Update()
     {
-        if (!Hero.IsRobberFleeing) MoveBag();
-        if (!Hero.IsMissionDialogClosed || !Hero.HasRunStarted) return;
+        if (!hero.IsRobberFleeing) MoveBag();
+        if (!hero.IsMissionDialogClosed || !hero.HasRunStarted) return;
 
         if (HeroAnimator.IsInState("AtHome")) HeroAnimator.Play("TurnsRound");
         if (isBagSnatched && hero.Companion.Model is { } victim)
@@ -83,7 +83,7 @@ internal sealed partial class Robbery(Hero hero)
             float stumbleProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime - StumbleDelaySeconds) / StumbleSeconds, 0, 1);
             victim.Position = Vector3.Lerp(VictimPosition, victimStumblePosition, stumbleProgress * (2 - stumbleProgress));
         }
-        if (!Hero.IsRobberFleeing) MoveRobberToVictim();
+        if (!hero.IsRobberFleeing) MoveRobberToVictim();
         else if (hero.Robber.RobberPath.DistanceOnStreet > hero.Robber.IntendedLead - 2) MoveHeroToStreet();
     }
 
@@ -148,14 +148,14 @@ internal sealed partial class Robbery(Hero hero)
         isCameraFollowing = true;
         if (wayToStreetProgress >= 1)
         {
-            Hero.EndRobbery();
+            hero.EndRobbery();
             HeroAnimator.Speed = Constants.DefaultAnimationSpeed;
             if (hero.IsInChase || hero.LevelIndex > Lesson.KickIndex) GameView.ChangeScreen(GameScreen.InRun);
             if (!HeroAnimator.IsInState("Running")) HeroAnimator.Play("Running");
             return;
         }
         if (wayToStreetProgress < 0.05f && !HeroAnimator.IsInState("LeftLaneShift")) HeroAnimator.Play("LeftLaneShift");
-        Hero.AnimationState = Running;
+        hero.AnimationState = Running;
         Vector3 destination = hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 1);
         hero.Model.Position = EasingFunctions.GetBezierPoint(HeroStartPosition, heroPathControlPoint, destination, wayToStreetProgress, 1.75f);
         hero.Model.LookAt(hero.HeroPath.GetWaypoint(StreetMap.HomeStreetIndex, 2));

@@ -85,7 +85,7 @@ public sealed class Townspeople : Component
         Vector3 toHero = GameView.Hero.Model.Position - spawnPoint.Position;
         figure.Animator.IsPaused = figure.EarliestAnimationPause.HasPassed && toHero.LengthSquared() > MaxAnimationDistance * MaxAnimationDistance;
 
-        bool watchesHero = Hero.HasRunStarted && toHero.LengthSquared() < WatchHeroDistance * WatchHeroDistance;
+        bool watchesHero = GameView.Hero.HasRunStarted && toHero.LengthSquared() < WatchHeroDistance * WatchHeroDistance;
         float targetHeading = watchesHero ? MathF.Atan2(toHero.X, toHero.Z) / WorldSpace.RadiansPerDegree : spawnPoint.HeadingDegrees;
         float turn = Heading.GetShortestTurn(figure.Object.Angles.Y, targetHeading), maxTurn = TurnDegreesPerSecond * Clock.DeltaTime;
         if (MathF.Abs(turn) > 0.1f) figure.Object.Rotate(WorldSpace.Up, Math.Clamp(turn, -maxTurn, maxTurn));

@@ -24,7 +24,7 @@ public sealed partial class Hero
     public ref Material? pHeroTransperent_Material => ref PaleMaterial;
     public ref MeshRenderer? pHero_MeshRenderer => ref BodyRenderer;
     public ref Picture?[] heroFaceSprites => ref CharacterFaces;
-    public static int charDisplayMapping(int i) => GetModelNumber(i);
+    public static int charDisplayMapping(int i) => Current.GetModelNumber(i);
     public void HeroCharInstantiation() => CreateCharacters();
     public void changeCharacter(int idx) => ChangeCharacter(idx);
     public void HeroComponentsSel() => ShowChosenCharacter();
@@ -651,13 +651,13 @@ public sealed partial class Hero
 
     // ---- run/Hero.Phase.cs
 
-    public static ref bool bStrtButton => ref HasRunStarted;
-    public static ref bool bMissionIntro => ref IsMissionDialogClosed;
-    public static ref bool bRobbingSceneFinished => ref IsRobberyOver;
-    public static ref bool bAIplayerStart => ref IsRobberFleeing;
-    public static ref bool bGameOver => ref IsRunOver;
-    public static ref bool bLevelUp => ref IsRobberCaught;
-    public static ref bool bLevelFailed => ref IsLossFinal;
+    public static ref bool bStrtButton => ref Current.HasRunStarted;
+    public static ref bool bMissionIntro => ref Current.IsMissionDialogClosed;
+    public static ref bool bRobbingSceneFinished => ref Current.IsRobberyOver;
+    public static ref bool bAIplayerStart => ref Current.IsRobberFleeing;
+    public static ref bool bGameOver => ref Current.IsRunOver;
+    public static ref bool bLevelUp => ref Current.IsRobberCaught;
+    public static ref bool bLevelFailed => ref Current.IsLossFinal;
     public ref bool bMissionCompleted => ref IsMissionWon;
     public ref bool bMissionManualEnding => ref IsLostByRules;
     public ref bool bLevelUpButtonPressed => ref HasContinuedAfterCatch;
@@ -770,14 +770,14 @@ public sealed partial class Hero
     public static ref float fdist_robbingscene => ref Current.Robbery.fdist_robbingscene;
     public static ref float fTime_robbScene => ref Current.Robbery.fTime_robbScene;
     public static ref float fTime_CamJoint => ref Current.Robbery.fTime_CamJoint;
-    public static ref Func<int, int>? pGetMissionInfo => ref LevelPictureSelector;
+    public static ref Func<int, int>? pGetMissionInfo => ref Current.LevelPictureSelector;
     public static double startFrame { get => Clock.SceneTime; set { } }
     public static ref double fLastFPSTick => ref frameRateMeasurementStartTime;
-    public static ref double fTimeFrObjDiffculty => ref LastObstacleIncreaseTime;
-    public static ref Picture? CoinYellow => ref CoinTexture;
-    public static ref Picture? CoinOrange_2X => ref DoubleCoinTexture;
-    public static ref Picture? CoinBlue_3X => ref TripleCoinTexture;
-    public static ref int[] Character_DisplayOrder => ref ModelNumbersByRingIndex;
+    public static ref double fTimeFrObjDiffculty => ref Current.LastObstacleIncreaseTime;
+    public static ref Picture? CoinYellow => ref Current.CoinTexture;
+    public static ref Picture? CoinOrange_2X => ref Current.DoubleCoinTexture;
+    public static ref Picture? CoinBlue_3X => ref Current.TripleCoinTexture;
+    public static ref int[] Character_DisplayOrder => ref Current.ModelNumbersByRingIndex;
     public ref RunnerPath PlayerObj => ref HeroPath;
     public ref PlayerInput TchObj => ref TouchHandler;
     public ref Lives pQEl_LifeCalc => ref Lives;

@@ -39,9 +39,9 @@ public sealed class QEL_CamFollow : Component
 
     public override void AfterStep()
     {
-        if (GameIntro.IsOver && Hero.HasRunStarted && Hero.IsRobberyOver)
+        if (GameIntro.IsOver && pHero is { HasRunStarted: true, IsRobberyOver: true })
         {
-            if (pHero is not null && !Hero.IsRunPaused) FollowTrail(pHero);
+            if (!Hero.IsRunPaused) FollowTrail(pHero);
         }
         else if (introTarget is { IsDestroyed: false }) WatchIntro(introTarget.Position);
     }

@@ -58,5 +58,5 @@ public sealed partial class Hero
     internal bool FailureCostsLifeNow => FailureCostsLife && SecondsRun >= MinSecondsToLoseLife;
 
     /// <summary>Whether the hero is running, without a pause, fall or catch.</summary>
-    internal static bool IsRunActive => HasRunStarted && !IsRunPaused && IsRobberyOver && !IsRunOver && !IsRobberCaught;
+    internal bool IsRunActive => HasRunStarted && !IsRunPaused && IsRobberyOver && !IsRunOver && !IsRobberCaught;
 }

@@ -20,7 +20,7 @@ public sealed partial class PickupBounce : Component
 
     public override void FrameStep()
     {
-        if (!Hero.IsRunActive) return;
+        if (!GameView.Hero.IsRunActive) return;
         Vector3 position = Object.Position;
         startHeight ??= position.Y;
         Object.Position = position with { Y = startHeight.Value + CalculateBounceHeight(elapsedSeconds, BounceHeight, BouncesPerSecond, HeightDecay) };

@@ -18,7 +18,7 @@ public sealed class PickupRotation : Component
 
     public override void FrameStep()
     {
-        if (!Hero.IsRunActive) return;
+        if (!GameView.Hero.IsRunActive) return;
         Object.Rotate(WorldSpace.Up, RotateSpeed * Clock.DeltaTime * 6);
         coinRenderer?.HeightOffset = WaveAmplitude * GetWaveHeight(Object.Position);
     }

@@ -58,13 +58,13 @@ public sealed partial class RunnerPath
     private void IncreaseObstacleChance()
     {
         double currentTime = RunProgress.GameTime;
-        if (currentTime - Hero.LastObstacleIncreaseTime <= ObstacleIncreaseIntervalSeconds || ObstaclePercent > MaxObstaclePercent) return;
+        if (currentTime - GameView.Hero.LastObstacleIncreaseTime <= ObstacleIncreaseIntervalSeconds || ObstaclePercent > MaxObstaclePercent) return;
 
         ObstaclePercent += 3;
         SitePercents[2] += 2;
         UpdateSpawnWeights();
         MaxRandomGap = RandomGapScale / ObstaclePercent + RandomGapBase;
-        Hero.LastObstacleIncreaseTime = currentTime;
+        GameView.Hero.LastObstacleIncreaseTime = currentTime;
     }
 
     /// <summary>Returns a random number from 0 to limit − 1, or −1 if the limit isn't positive. Small numbers are more likely.</summary>

@@ -55,7 +55,7 @@ public sealed partial class RunnerPath
     internal void ShiftPlacementTimers(float pauseSeconds)
     {
         if (Hero.IsInRace) return;
-        Hero.LastObstacleIncreaseTime += pauseSeconds;
+        GameView.Hero.LastObstacleIncreaseTime += pauseSeconds;
         LastNeededLetterTime += pauseSeconds;
         LastChasePowerUpTime += pauseSeconds;
         for (int streetIndex = 0; streetIndex < LastRefillTimeByStreet.Length; streetIndex++)
@@ -138,7 +138,7 @@ public sealed partial class RunnerPath
         finishedStreetsLength += currentStreetLength;
         currentStreetLength = StreetLengths[CurrentStreetIndex];
         // In a race, times are calculated from the distance that the hero has run, so they start at 0.
-        if (Hero.IsInRace && isFirstStreet) Hero.LastObstacleIncreaseTime = LastNeededLetterTime = 0;
+        if (Hero.IsInRace && isFirstStreet) GameView.Hero.LastObstacleIncreaseTime = LastNeededLetterTime = 0;
 
         AlignRandomStreams();
         IncreaseObstacleChance();

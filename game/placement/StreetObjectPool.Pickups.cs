@@ -304,7 +304,7 @@ public static partial class StreetObjectPool
     }
 
     private static Picture? GetCoinPicture(int coinValue) =>
-        coinValue switch { 2 => Hero.DoubleCoinTexture, 3 => Hero.TripleCoinTexture, _ => Hero.CoinTexture };
+        coinValue switch { 2 => GameView.Hero.DoubleCoinTexture, 3 => GameView.Hero.TripleCoinTexture, _ => GameView.Hero.CoinTexture };
 
     /// <summary>Changes the picture of all coins to show whether they count once, twice or three times.</summary>
     internal static void SetCoinPictures(int coinValue)

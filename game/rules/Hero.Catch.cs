@@ -30,7 +30,7 @@ public sealed partial class Hero
         HeroPath.CurrentStreetIndex == ChasedRobberPath.CurrentStreetIndex && HeroPath.IsReversed == ChasedRobberPath.IsReversed
         && HeroPath.DistanceOnStreet != 0 && ChasedRobberPath.DistanceOnStreet != 0;
 
-    private static bool IsGrabbing => AnimationState is Catch or Walking;
+    private bool IsGrabbing => AnimationState is Catch or Walking;
 
     // ---- The hero comes closer
 

@@ -39,9 +39,9 @@ public sealed partial class ThrowableObject : Component
     public override void FixedStep()
     {
         body.AngularVelocity += spinIncreasePerStep;
-        if (Hero.IsRunOver || isFlying) return;
+        if (GameView.Hero.IsRunOver || isFlying) return;
         if (GameView.Hero.Throws.IsThrownObjectFlying) StartFlying(ThrowVelocity);
-        else if (GameView.Hero.Throws.IsKnockedObjectMoving && Hero.AnimationState != CharacterAnimation.Jumping)
+        else if (GameView.Hero.Throws.IsKnockedObjectMoving && GameView.Hero.AnimationState != CharacterAnimation.Jumping)
             StartFlying(KnockAsideDirection * KnockAsideSpeed);
     }
 

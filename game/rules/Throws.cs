@@ -57,7 +57,7 @@ internal sealed partial class Throws(Hero hero)
 
     private void StartPickUp(float distanceAhead)
     {
-        if (Hero.AnimationState == CharacterAnimation.Jumping) return; // picking up would end the jump, and the hero would jump again
+        if (hero.AnimationState == CharacterAnimation.Jumping) return; // picking up would end the jump, and the hero would jump again
 
         // The nearer the object, the more of the pick-up animation is skipped.
         float? startProgress = distanceAhead switch
@@ -69,7 +69,7 @@ internal sealed partial class Throws(Hero hero)
         };
         if (startProgress is null) return;
 
-        Hero.AnimationState = CharacterAnimation.PickingUp;
+        hero.AnimationState = CharacterAnimation.PickingUp;
         if (startProgress > 0) hero.BodyAnimator.Play("Pick", 0, startProgress.Value);
         isPickingUp = true;
         pickUpStartTime = Clock.SceneTime;
@@ -90,7 +90,7 @@ internal sealed partial class Throws(Hero hero)
     private void CancelPickUp()
     {
         isPickingUp = false;
-        if (Hero.AnimationState == CharacterAnimation.PickingUp) Hero.AnimationState = CharacterAnimation.Running;
+        if (hero.AnimationState == CharacterAnimation.PickingUp) hero.AnimationState = CharacterAnimation.Running;
     }
 
     // ---- Running into an object
@@ -98,7 +98,7 @@ internal sealed partial class Throws(Hero hero)
     /// <summary>Knocks an object aside when the hero runs into it, or ends his attempt to pick it up.</summary>
     private void RunIntoObject(StreetObject throwable)
     {
-        if (!IsKnockedObjectMoving && !isPickingUp && Hero.AnimationState != CharacterAnimation.Jumping)
+        if (!IsKnockedObjectMoving && !isPickingUp && hero.AnimationState != CharacterAnimation.Jumping)
         {
             if (throwable.Kind == StreetObjectKind.Bottle && ThrowableObject.FindAtRest(throwable) is { } sceneObject)
                 KnockObjectAside(sceneObject, throwable);
@@ -106,7 +106,7 @@ internal sealed partial class Throws(Hero hero)
         }
         else if (isPickingUp && !isHoldingObject)
         {
-            if (Hero.AnimationState == CharacterAnimation.PickingUp) hero.BodyAnimator.Play("Running");
+            if (hero.AnimationState == CharacterAnimation.PickingUp) hero.BodyAnimator.Play("Running");
             CancelPickUp();
             throwable.IsDisabled = true; // a challenge doesn't count it as passed
         }
@@ -202,7 +202,7 @@ internal sealed partial class Throws(Hero hero)
     /// <summary>Throws the object at once if a jump has interrupted the animation, because the player has already tapped for the throw.</summary>
     public void FinishInterruptedThrow()
     {
-        if (isThrowing && Hero.AnimationState != CharacterAnimation.Throwing && !hero.BodyAnimator.IsInState("Throw")) FinishThrow();
+        if (isThrowing && hero.AnimationState != CharacterAnimation.Throwing && !hero.BodyAnimator.IsInState("Throw")) FinishThrow();
     }
 
     /// <summary>Throws the object in the hero's hand. Called by the animation at the moment in which the hand opens.</summary>
@@ -215,7 +215,7 @@ internal sealed partial class Throws(Hero hero)
     private void ThrowHeldObject()
     {
         isThrowing = false;
-        if (Hero.IsRunOver || HeldObject is not { } heldObject) return;
+        if (hero.IsRunOver || HeldObject is not { } heldObject) return;
         if (heldObject.Get<Body>() is null)
         {
             heldObject.Tag = Constants.BottleTag;

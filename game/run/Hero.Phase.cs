@@ -6,14 +6,14 @@ namespace Game;
 // event, such as a catch or a fall.
 public sealed partial class Hero
 {
-    internal static bool HasRunStarted; // until the player leaves the run
-    internal static bool IsMissionDialogClosed; // also true if there is no such dialog
-    internal static bool IsRobberyOver; // also true if there is none
-    internal static bool IsRobberFleeing;
+    internal bool HasRunStarted; // until the player leaves the run
+    internal bool IsMissionDialogClosed; // also true if there is no such dialog
+    internal bool IsRobberyOver; // also true if there is none
+    internal bool IsRobberFleeing;
 
-    internal static bool IsRunOver;
-    internal static bool IsRobberCaught; // the run has ended with a catch
-    internal static bool IsLossFinal; // the loss is final, but its result is not shown yet
+    internal bool IsRunOver;
+    internal bool IsRobberCaught; // the run has ended with a catch
+    internal bool IsLossFinal; // the loss is final, but its result is not shown yet
 
     public bool IsMissionWon;
     public bool IsLostByRules; // the hero can't be revived
@@ -55,20 +55,20 @@ public sealed partial class Hero
     }
 
     /// <summary>Starts a run. If there is a mission dialog, the hero waits until the player has closed it.</summary>
-    internal static void StartRun(bool hasMissionDialog)
+    internal void StartRun(bool hasMissionDialog)
     {
         HasRunStarted = true;
         IsRunPaused = false;
         IsMissionDialogClosed = !hasMissionDialog;
     }
 
-    internal static void CloseMissionDialog() => IsMissionDialogClosed = true;
+    internal void CloseMissionDialog() => IsMissionDialogClosed = true;
 
     /// <summary>Sets whether the robber has the bag and flees.</summary>
-    internal static void SetRobberFleeing(bool isFleeing) => IsRobberFleeing = isFleeing;
+    internal void SetRobberFleeing(bool isFleeing) => IsRobberFleeing = isFleeing;
 
     /// <summary>Ends the robbery, so that the hero follows the robber. Missions without a robbery call this method at once.</summary>
-    internal static void EndRobbery() => IsRobberyOver = IsRobberFleeing = true;
+    internal void EndRobbery() => IsRobberyOver = IsRobberFleeing = true;
 
     // ---- The run ends
 
@@ -106,7 +106,7 @@ public sealed partial class Hero
     private void MarkLastRobberCaught() => IsLastRobberCaught = true;
 
     /// <summary>Cancels a catch that has already begun, because the robber has escaped or the hero falls into a pit.</summary>
-    private static void CancelCatch() => IsRobberCaught = false;
+    private void CancelCatch() => IsRobberCaught = false;
 
     /// <summary>Ends the run with a loss. Some losses forbid a revive, for example when the time is up.</summary>
     private void LoseRun(bool forbidsRevive)
@@ -119,7 +119,7 @@ public sealed partial class Hero
     private void LoseAtNextGate() => IsLostByRules = true;
 
     /// <summary>Ends a mission with a loss, because the hero has caught the robber before reaching the goal.</summary>
-    private static void LoseMissionByCatch()
+    private void LoseMissionByCatch()
     {
         IsLossFinal = true;
         IsRobberCaught = false;
@@ -140,7 +140,7 @@ public sealed partial class Hero
     }
 
     /// <summary>Makes sure that the result of the loss is shown only once.</summary>
-    private static void MarkLossResultShown() => IsLossFinal = false;
+    private void MarkLossResultShown() => IsLossFinal = false;
 
     // ---- The run stops or continues
 
@@ -166,9 +166,9 @@ public sealed partial class Hero
 
     // ---- The player leaves the run
 
-    internal static void LeaveRun() => HasRunStarted = IsRunPaused = false;
+    internal void LeaveRun() => HasRunStarted = IsRunPaused = false;
 
-    internal static void LeaveResultScreen()
+    internal void LeaveResultScreen()
     {
         LeaveRun();
         IsRobberyOver = false;

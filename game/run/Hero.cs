@@ -27,9 +27,9 @@ public sealed partial class Hero : Component
     public SceneObject CameraObject = null!;
     public Camera Camera = null!;
 
-    internal static Func<int, int>? LevelPictureSelector;
-    internal static Picture? CoinTexture, DoubleCoinTexture, TripleCoinTexture;
-    internal static int[] ModelNumbersByRingIndex = [];
+    internal Func<int, int>? LevelPictureSelector;
+    internal Picture? CoinTexture, DoubleCoinTexture, TripleCoinTexture;
+    internal int[] ModelNumbersByRingIndex = [];
 
     // ---- Levels
 
@@ -86,7 +86,7 @@ public sealed partial class Hero : Component
     public bool HasRobber;
     public int RobberIndex;
     internal StreetObjectKind ReachedObjectKind;
-    internal static double LastObstacleIncreaseTime;
+    internal double LastObstacleIncreaseTime;
 
     public bool IsReviving; // the player has paid for a revive, and the countdown is running
     public bool IsResuming; // the run continues after the countdown
@@ -243,7 +243,7 @@ public sealed partial class Hero : Component
     }
 
     /// <summary>The hero's animation, which <see cref="HeroAnimationControl"/> passes to his animator once a frame.</summary>
-    internal static CharacterAnimation AnimationState;
+    internal CharacterAnimation AnimationState;
 
     private void StartKickOrThrow()
     {

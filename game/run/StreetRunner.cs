@@ -134,7 +134,7 @@ internal ref struct StreetRunner
         Path.StoreStreetEnd();
         if (Path.TryEnterNextStreet(side, postponesHealthItem: false)) return true;
         // The result of a catch waits for the last animation. Don't let it wait for somebody who can't run on.
-        if (Hero.IsRobberCaught) GameView.Hero.AnimationControl.EndFinalAnimation();
+        if (GameView.Hero.IsRobberCaught) GameView.Hero.AnimationControl.EndFinalAnimation();
         else Log.Info("Next path not found");
         return false;
     }

@@ -17,8 +17,11 @@ public sealed class CameraTests : TestGame
         heroPath.EnterStreetInDirection(0, waypoint, false);
         heroPath.DistanceOnStreet = 5;
         hero.Position = cameraObject.Position = heroPath.GetWaypoint(0, waypoint);
-        GameIntro.IsOver = Hero.HasRunStarted = Hero.IsRobberyOver = true;
-        var camera = new FollowCamera(cameraObject) { Target = hero, Hero = new Hero { HeroPath = heroPath } };
+        GameIntro.IsOver = true;
+        var camera = new FollowCamera(cameraObject)
+        {
+            Target = hero, Hero = new Hero { HeroPath = heroPath, HasRunStarted = true, IsRobberyOver = true },
+        };
         camera.PlaceBehind(hero);
         StepFrames();
         return camera;
@@ -84,7 +87,7 @@ public sealed class OtherCameraTests : TestGame
         hero.LanePosition = new(10, 0, -0.4f);
         for (int i = 0; i <= 20; i++)
             Hero.pQelCamPos.Add(new(new(i * 0.5f, 0, 0), default, 0.5f, 0, 1, default, Vector3.Zero, WorldSpace.Right, default, false, 0));
-        GameIntro.IsOver = Hero.HasRunStarted = Hero.IsRobberyOver = true;
+        GameIntro.IsOver = hero.HasRunStarted = hero.IsRobberyOver = true;
 
         QEL_CamFollow camera = CreateComponent<QEL_CamFollow>();
         StepSeconds(1);

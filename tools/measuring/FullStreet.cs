@@ -116,6 +116,6 @@ internal static class FullStreet
         GameView.Hero.HeroPath.EnergyLevel = 1;
         bot.PlayFrame();
         Running.Step();
-        if (Hero.IsRunOver) StartLevel();
+        if (GameView.Hero.IsRunOver) StartLevel();
     }
 }

@@ -72,7 +72,7 @@ internal static class RaceMeasurement
         TapWidget("MultiPlayerBtn");
         PlaySeconds(1);
         TapWidget("PLAY_Btn");
-        for (int i = 0; i < 60 && !(Hero.IsInRace && Hero.IsRunActive); i++) PlaySeconds(1);
+        for (int i = 0; i < 60 && !(Hero.IsInRace && GameView.Hero.IsRunActive); i++) PlaySeconds(1);
         if (RaceConnection.Racers.Count != OpponentCount + 1)
             throw new InvalidOperationException($"The race has {RaceConnection.Racers.Count} players (screen {GameView.CurrentScreen})");
         bot = new(GameView.Hero);
@@ -81,7 +81,7 @@ internal static class RaceMeasurement
     private static void PlayFrame()
     {
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
-        if (!Hero.IsRunActive) return;
+        if (!GameView.Hero.IsRunActive) return;
         GameView.Hero.PowerUps.Shield.IsActive = true;
         bot.PlayFrame();
     }

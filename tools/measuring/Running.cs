@@ -73,7 +73,7 @@ internal static class Running
         GameView.HomePanel!.IsActive = false;
         GameView.StartChase();
         GameView.Hero.IsAutoSteering = true;
-        while (!Hero.IsRobberyOver) Step();
+        while (!GameView.Hero.IsRobberyOver) Step();
     }
 
     internal static void PlaySeconds(int seconds)
