@@ -103,16 +103,15 @@ public sealed partial class ShopScreen
 
     private void UpdateInvitationRow(Reward reward, ShareChannel channel)
     {
-        GameView.ReopenShareChannels(channel);
-        bool isAvailable = GameView.GetShareState(channel).IsOpen;
+        Hero.ShareRewards.ReopenChannels(channel);
+        bool isAvailable = Hero.ShareRewards.IsOpen(channel);
         string description;
         if (isAvailable) description = GetRewardItem(reward).ProductDescription;
-        else if (GameView.GetShareState(channel).IsRewardPending) description = Constants.Processing;
+        else if (Hero.ShareRewards.IsRewardPending(channel)) description = Constants.Processing;
         else description = Constants.CoinsAdded;
-        SetRewardDescription(reward, description, GameView.GetShareRewardCoins(channel));
+        SetRewardDescription(reward, description, ShareRewards.GetCoins(channel));
         if (!IsFreeTabOpen) return;
-        double remainingSeconds = GameView.GetShareIntervalSeconds(channel) - GameView.GetSecondsSinceShare(channel);
-        ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatAsHours(remainingSeconds));
+        ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatAsHours(Hero.ShareRewards.GetSecondsUntilOpen(channel)));
     }
 
     private static void SetRewardDescription(Reward reward, string text, int coins) =>
@@ -178,21 +177,20 @@ public sealed partial class ShopScreen
     private static void InviteFriends(Reward reward)
     {
         Hero.PlayClickSound();
-        Hero.RefreshInviteLink();
-        string message = GameView.InvitationText;
-        TextSharing share = gameView.Sharing;
+        Hero.Invitations.RefreshLink();
+        string message = Hero.Invitations.TextWithLink;
         switch (reward)
         {
-            case Reward.WhatsApp: share.ShareViaWhatsApp("", "", message, CreateSentHandler(GameView.OnWhatsAppShared)); break;
-            case Reward.Mail: share.ShareViaMail("", GameView.ShareTitle, message, CreateSentHandler(GameView.OnMailShared)); break;
-            case Reward.Message: share.ShareViaMessage(message, CreateSentHandler(GameView.OnMessageShared)); break;
+            case Reward.WhatsApp: TextSharing.ShareViaWhatsApp("", "", message, CreateSentHandler(ShareChannel.WhatsApp)); break;
+            case Reward.Mail: TextSharing.ShareViaMail("", Hero.Invitations.Title, message, CreateSentHandler(ShareChannel.Mail)); break;
+            case Reward.Message: TextSharing.ShareViaMessage(message, CreateSentHandler(ShareChannel.Message)); break;
             default: return;
         }
         ReportRewardTap(reward == Reward.Message ? "SMS" : reward.ToString());
 
-        Action CreateSentHandler(Action giveReward) => () =>
+        Action CreateSentHandler(ShareChannel channel) => () =>
         {
-            giveReward();
+            Hero.ShareRewards.OnShared(channel);
             GetShopRow(reward).GetWidget("OnShareTxt").IsActive = true;
         };
     }

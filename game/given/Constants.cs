@@ -308,9 +308,9 @@ public static partial class Constants
     public const int RemoteConfig_shop_moregames_coins_max = GameView.MaxRewardCoins;
     public const int RemoteConfig_shop_moregames_interval_min = GameView.MinRewardIntervalSeconds;
     public const int RemoteConfig_shop_moregames_interval_max = GameView.MaxRewardIntervalSeconds;
-    public const int nFBShareLife = GameView.FacebookShareLives;
+    public const int nFBShareLife = ShareRewards.FacebookLives;
     public const int nWhatsappShareLife = 1;
-    public const int nInstaShareLife = GameView.InstagramShareLives;
+    public const int nInstaShareLife = ShareRewards.InstagramLives;
     public const int nSMSShareLife = 1;
     public const int nMailShareLife = 1;
     public const int nTwitterShareLife = 1;
@@ -318,13 +318,13 @@ public static partial class Constants
     // The state of the last share in each channel, in the player's language.
     public static string fbText
     {
-        get => GetShareStatus(nFBShareLife, GameView.FacebookShareTime, GameView.IsFacebookRewardPending);
+        get => GetShareStatus(nFBShareLife, Hero.Current.ShareRewards.Facebook);
         set { }
     }
 
     public static string instaText
     {
-        get => GetShareStatus(nInstaShareLife, GameView.InstagramShareTime, GameView.IsInstagramRewardPending);
+        get => GetShareStatus(nInstaShareLife, Hero.Current.ShareRewards.Instagram);
         set { }
     }
 
@@ -334,10 +334,10 @@ public static partial class Constants
     public static string twitterText { get => GetShareStatus(ShareChannel.Twitter); set { } }
 
     private static string GetShareStatus(ShareChannel channel) =>
-        GetShareStatus(1, GameView.GetShareState(channel).LastShareTime, GameView.GetShareState(channel).IsRewardPending);
+        GetShareStatus(1, Hero.Current.ShareRewards[channel]);
 
-    private static string GetShareStatus(int lives, double shareTime, bool isRewardPending) =>
-        isRewardPending ? Processing : shareTime == 0 ? $"Get {lives} Lives" : CoinsAdded;
+    private static string GetShareStatus(int lives, ShareRewards.ShareState state) =>
+        state.IsRewardPending ? Processing : state.LastShareTime == 0 ? $"Get {lives} Lives" : CoinsAdded;
 
     // Second names of the same values.
     public const int FireBase_shop_video_coins_min = 0, FireBase_shop_video_coins_max = GameView.MaxRewardCoins;

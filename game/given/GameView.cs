@@ -325,7 +325,7 @@ public sealed partial class GameView
     /// <summary>Checks which ways of sharing pay again. The shop calls the same method in every frame.</summary>
     public static void setFreeTabLanguageSwitching()
     {
-        ReopenShareChannels(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
+        Hero.Current.ShareRewards.ReopenChannels(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
         canfbShare = cantwitterShare = false;
     }
 
@@ -997,18 +997,18 @@ public sealed partial class GameView
     public static List<string>? fbTagableFriends, feedTagkeys;
     public static bool bChaseFromMailBox, dMailBoxisLoading, bProcessDeleteAppReqCall, bRefreshCode, isFbFriendListCompleted;
 
-    // ---- social/share/GameView.ShareRewards.cs
+    // ---- social/share/ShareRewards.cs
 
-    public static void setSocialShareValues() => LoadShareStates();
-    public static void shareWhatsAppSucess() => OnWhatsAppShared();
-    public static void shareTwitterSucess() => OnTwitterShared();
-    public static void shareSMSSucess() => OnMessageShared();
-    public static void shareMailSucess() => OnMailShared();
+    public static void setSocialShareValues() => Hero.Current.ShareRewards.Load();
+    public static void shareWhatsAppSucess() => Hero.Current.ShareRewards.OnShared(ShareChannel.WhatsApp);
+    public static void shareTwitterSucess() => Hero.Current.ShareRewards.OnShared(ShareChannel.Twitter);
+    public static void shareSMSSucess() => Hero.Current.ShareRewards.OnShared(ShareChannel.Message);
+    public static void shareMailSucess() => Hero.Current.ShareRewards.OnShared(ShareChannel.Mail);
 
-    private static ShareState whatsappState => GetShareState(ShareChannel.WhatsApp);
-    private static ShareState smsState => GetShareState(ShareChannel.Message);
-    private static ShareState mailState => GetShareState(ShareChannel.Mail);
-    private static ShareState twitterState => GetShareState(ShareChannel.Twitter);
+    private static ShareRewards.ShareState whatsappState => Hero.Current.ShareRewards[ShareChannel.WhatsApp];
+    private static ShareRewards.ShareState smsState => Hero.Current.ShareRewards[ShareChannel.Message];
+    private static ShareRewards.ShareState mailState => Hero.Current.ShareRewards[ShareChannel.Mail];
+    private static ShareRewards.ShareState twitterState => Hero.Current.ShareRewards[ShareChannel.Twitter];
 
     // Whether the player can use a channel now.
     public static bool canwhatsappShare { get => whatsappState.IsOpen; set => whatsappState.IsOpen = value; }
@@ -1028,23 +1028,28 @@ public sealed partial class GameView
     public static long mailShareTime { get => (long)mailState.LastShareTime; set => mailState.LastShareTime = value; }
     public static long twitterShareTime { get => (long)twitterState.LastShareTime; set => twitterState.LastShareTime = value; }
 
-    // ---- social/share/GameView.Sharing.cs
+    // ---- social/share/Invitations.cs
 
-    public static ref string sShareLink => ref ShareLink;
-    public static ref string shareTitle => ref ShareTitle;
-    public static ref string shareMsg => ref ShareMessage;
-    public static ref string mailShareUrl => ref InvitationLink;
-    public static int isPendingfbShare { get => IsFacebookRewardPending ? 1 : 0; set => IsFacebookRewardPending = value != 0; }
-    public static int isPendinginstaShare { get => IsInstagramRewardPending ? 1 : 0; set => IsInstagramRewardPending = value != 0; }
-    public static ref float fbShareTime => ref FacebookShareTime;
-    public static ref float instaShareTime => ref InstagramShareTime;
-    public ref TextSharing pSocialShare => ref Sharing;
+    public static ref string sShareLink => ref Hero.Current.Invitations.sShareLink;
+    public static ref string shareTitle => ref Hero.Current.Invitations.shareTitle;
+    public static ref string shareMsg => ref Hero.Current.Invitations.shareMsg;
+    public static ref string mailShareUrl => ref Hero.Current.Invitations.mailShareUrl;
+    private static ShareRewards.ShareState facebookState => Hero.Current.ShareRewards.Facebook;
+    private static ShareRewards.ShareState instagramState => Hero.Current.ShareRewards.Instagram;
+
+    public static int isPendingfbShare { get => facebookState.IsRewardPending ? 1 : 0; set => facebookState.IsRewardPending = value != 0; }
+    public static int isPendinginstaShare { get => instagramState.IsRewardPending ? 1 : 0; set => instagramState.IsRewardPending = value != 0; }
+    public static float fbShareTime { get => (float)facebookState.LastShareTime; set => facebookState.LastShareTime = value; }
+    public static float instaShareTime { get => (float)instagramState.LastShareTime; set => instagramState.LastShareTime = value; }
+
+    private TextSharing sharing = new();
+    public ref TextSharing pSocialShare => ref sharing;
 
     public static bool canfbShare, caninstaShare, bLikeReGamePage;
 
     public static string whatappShareUrl
     {
-        get => field ?? (ShareLink == Server.GetPageLink($"{ServerPaths.InstallPage}?{Hero.Identity.PlayerId}") ? Server.GetPageLink(ServerPaths.SharePage + "?type=0") : ShareLink);
+        get => field ?? (sShareLink == Server.GetPageLink($"{ServerPaths.InstallPage}?{Hero.Identity.PlayerId}") ? Server.GetPageLink(ServerPaths.SharePage + "?type=0") : sShareLink);
         set;
     }
 

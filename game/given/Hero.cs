@@ -1084,19 +1084,19 @@ public sealed partial class Hero
         }
     }
 
-    // ---- social/share/Hero.Links.cs
+    // ---- social/share/Invitations.cs
 
-    public ref bool DynamicLinkOneTimeCall => ref MustHandleInviteLink;
-    public ref bool UrlcheckonAdd => ref CanInviteLinkAddFriend;
-    public ref string ReferralID => ref InviterId;
+    public ref bool DynamicLinkOneTimeCall => ref Invitations.DynamicLinkOneTimeCall;
+    public ref bool UrlcheckonAdd => ref Invitations.UrlcheckonAdd;
+    public ref string ReferralID => ref Invitations.ReferralID;
     public void OnDynamicLink(object Sender, EventArgs args)
     {
-        if (args is InviteLinkEventArgs received) AddInvitingFriend(received.Link);
+        if (args is InviteLinkEventArgs received) Invitations.AddInvitingFriend(received.Link);
     }
 
-    public void CreateDynamicLink() => CreateInviteLink();
+    public void CreateDynamicLink() => Invitations.CreateDynamicLink();
 
-    public string InviteURL => GameView.LongInviteLink;
+    public string InviteURL => Invitations.LongLink;
 
     // ---- social/friends/FriendsClient.cs
 

@@ -38,6 +38,7 @@ public sealed partial class InviteDialog
     public ref SceneObject Go_Inputfield => ref codeFieldObject;
     public ref SceneObject Go_SearchBtn => ref addButton;
     public ref SceneObject OnShare => ref sentConfirmation;
+    public static void ClearCode() => Current.ClearCodeField();
     public void ConfirmAdd() => SubmitCode();
     public void WhatsAppShare() => ShareViaWhatsApp();
     public void MailShare() => ShareViaMail();

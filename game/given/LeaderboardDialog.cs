@@ -54,9 +54,9 @@ public sealed partial class LeaderboardDialog
     public static bool bChaseWorld => Current.isChaseSelected && !Current.isFriendsBoardSelected;
     public static bool bMissionFriends => !Current.isChaseSelected && Current.isFriendsBoardSelected;
     public static bool bMissionWorld => !Current.isChaseSelected && !Current.isFriendsBoardSelected;
-    public int nFrndServSts => (int)Hero.ServerRequests.GetStatus(ServerRequestKind.FriendsLeaderboard);
-    public int nChaseServSts => (int)Hero.ServerRequests.GetStatus(ServerRequestKind.ChaseLeaderboard);
-    public int nMsnServSts => (int)Hero.ServerRequests.GetStatus(ServerRequestKind.MissionLeaderboard);
+    public int nFrndServSts => (int)Hero.Current.ServerRequests.GetStatus(ServerRequestKind.FriendsLeaderboard);
+    public int nChaseServSts => (int)Hero.Current.ServerRequests.GetStatus(ServerRequestKind.ChaseLeaderboard);
+    public int nMsnServSts => (int)Hero.Current.ServerRequests.GetStatus(ServerRequestKind.MissionLeaderboard);
     public void AssigningChaseDatas() => UpdateRows();
     public void AssigningMissionDatas() => UpdateRows();
     public static void GetFriendsChaseData() => Hero.Current.Leaderboards.Chase.UpdateRows();

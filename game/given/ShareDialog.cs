@@ -8,14 +8,25 @@ public sealed partial class ShareDialog
     public Text headingText => Dialog.GetWidget<Text>("Heading");
 
     // The time until sharing pays again, in seconds.
-    public float whatsAppInterval => GameView.GetShareIntervalSeconds(ShareChannel.WhatsApp);
-    public float twitterInterval => GameView.GetShareIntervalSeconds(ShareChannel.Twitter);
-    public float smsInterval => GameView.GetShareIntervalSeconds(ShareChannel.Message);
-    public float mailInterval => GameView.GetShareIntervalSeconds(ShareChannel.Mail);
+    public float whatsAppInterval => ShareRewards.GetInterval(ShareChannel.WhatsApp);
+    public float twitterInterval => ShareRewards.GetInterval(ShareChannel.Twitter);
+    public float smsInterval => ShareRewards.GetInterval(ShareChannel.Message);
+    public float mailInterval => ShareRewards.GetInterval(ShareChannel.Mail);
 
     // ---- social/share/ShareDialog.cs
 
-    public static ref ClipPlayer? AllSharAnim => ref dialogClips;
+    private static ClipPlayer? dialogClips;
+
+    public static ref ClipPlayer? AllSharAnim
+    {
+        get
+        {
+            IEnumerable<ShareDialog?> dialogs = Scene.RootObjects.ToArray().Select(static panel => panel.FindInChildren<ShareDialog>(includeHidden: true));
+            dialogClips = dialogs.FirstOrDefault(static dialog => dialog is not null)?.Dialog?.Get<ClipPlayer>();
+            return ref dialogClips;
+        }
+    }
+
     public ref SceneObject MasterObj => ref Dialog;
     public ref SceneObject whatsAppHeart => ref whatsAppBadge;
     public ref SceneObject twitterHeart => ref twitterBadge;

@@ -57,12 +57,12 @@ public sealed partial class ShopScreen
     public Text OnShareMessage => GetShopRow(Reward.Message).GetWidget<Text>("OnShareTxt");
 
     public float moreGameInterVal => GameView.MoreGamesRewardIntervalSeconds;
-    public float whatsAppInterval => GameView.GetShareIntervalSeconds(ShareChannel.WhatsApp);
-    public float mailInterval => GameView.GetShareIntervalSeconds(ShareChannel.Mail);
-    public float smsInterval => GameView.GetShareIntervalSeconds(ShareChannel.Message);
-    public int whatsAppcoins => GameView.GetShareRewardCoins(ShareChannel.WhatsApp);
-    public int mailcoins => GameView.GetShareRewardCoins(ShareChannel.Mail);
-    public int smscoins => GameView.GetShareRewardCoins(ShareChannel.Message);
+    public float whatsAppInterval => ShareRewards.GetInterval(ShareChannel.WhatsApp);
+    public float mailInterval => ShareRewards.GetInterval(ShareChannel.Mail);
+    public float smsInterval => ShareRewards.GetInterval(ShareChannel.Message);
+    public int whatsAppcoins => ShareRewards.GetCoins(ShareChannel.WhatsApp);
+    public int mailcoins => ShareRewards.GetCoins(ShareChannel.Mail);
+    public int smscoins => ShareRewards.GetCoins(ShareChannel.Message);
 
     public void LikePageOpened(bool islikeOpened) => likePage.IsActive |= islikeOpened;
 

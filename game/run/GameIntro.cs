@@ -62,7 +62,7 @@ public sealed partial class GameIntro : Component
     private void OpenHomeScreen()
     {
         GameView.ChangeScreen(GameScreen.Home);
-        GameView.Hero.MustHandleInviteLink = true;
+        GameView.Hero.Invitations.OnHomeScreenReached();
         IsOver = true;
         ReturnToHomeSquare();
         CallAfter(HomeScreenAnimationSeconds, static () => IsHomeScreenReady = true);

@@ -12,6 +12,8 @@ public sealed partial class Hero
     internal Outbox Outbox => field ??= Outbox.Load();
     internal FriendsClient FriendsClient => field ??= new(this);
     internal Leaderboards Leaderboards => field ??= new(this);
+    internal Invitations Invitations => field ??= new(this);
+    internal ShareRewards ShareRewards => field ??= new();
 
     public bool CanShowAdvertOnReturn;
     private bool skipsNextAdvertOnReturn;

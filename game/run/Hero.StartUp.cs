@@ -27,7 +27,6 @@ public sealed partial class Hero
 
     public override void OnStarted()
     {
-        CanInviteLinkAddFriend = true;
         FirstGate = Scene.Find("Temp_Gate1");
         SecondGate = Scene.Find("Temp_Gate2");
         Random = SeededRandom.WithRandomSeed;

@@ -129,11 +129,7 @@ public sealed partial class Hero : Component
 
     private void PrepareFrame()
     {
-        if (MustHandleInviteLink)
-        {
-            MustHandleInviteLink = false;
-            HandleReceivedInviteLink();
-        }
+        Invitations.Update();
         if (!GameView.CurrentScreenProperties.BelongsToRun) GameView.HideEnergyLosses();
         HeroPath.ShowStreetsAroundCorners();
     }

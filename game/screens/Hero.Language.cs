@@ -56,8 +56,7 @@ public sealed partial class Hero
         Dictionary<string, string> textsByKey = CopyTextsToConstants(Translator);
         Panel.Translator = key => textsByKey.TryGetValue(key, out string? text) ? text : Translator.GetText(key);
 
-        GameView.ShareMessage = Constants.InvitationMessage;
-        GameView.ShareTitle = GameView.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
+        Invitations.UseTextsOfLanguage();
         string[] leagues =
         [
             Constants.Rookie, Constants.RunnerTrainee, Constants.ProRunner, Constants.AgileSprinter,

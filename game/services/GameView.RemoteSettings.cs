@@ -90,7 +90,7 @@ public sealed partial class GameView
         Hero.LowQualityFrameRate = GetRemoteInt("fps_low");
         Hero.MediumQualityFrameRate = GetRemoteInt("fps_medium");
         ApplyRaceSettings();
-        ShareLink = GetRemoteText("share_link");
+        Hero.Invitations.ApplyRemoteSettings();
         Hero.ServerRequests.ApplyRemoteSettings();
         Hero.Friends.ApplyRemoteSettings();
         ApplyChaseDifficulty();

@@ -19,7 +19,7 @@ public sealed partial class GameView
         if (!IsResultShown) AnnounceNextAchievement();
         Hero.Music.ChangeTrackDuringLongChase();
         if (isMapSignAnimating && IsShowingWayToNextLevel && CurrentScreen == GameScreen.Map) Map.UpdateSignAnimation(Hero.LevelIndex + 2);
-        PayNextShareReward();
+        Hero.ShareRewards.PayNext();
         if (CurrentScreen == GameScreen.Home && Hero.SpinCount < 1 && !IsPurchaseDialogOpen && !IsNewVersionDialogOpen) Hero.AddFreeSpinIfDue();
         if (IsLuckyWheelOpen && LuckyWheel.IsOpen()) LuckyWheel.UpdateRotation();
     }

@@ -51,7 +51,8 @@ public sealed partial class GameView : Component
         SetLuckyWheelVisible(false);
         CoinDoublingAnimation = new();
         DeviceId = PlayerIdentity.GetDeviceId();
-        ResetShareSettings();
+        Hero.Invitations.UseLongLinks();
+        Hero.ShareRewards.Load();
         Town = Scene.Find("Terrian");
         RunResultHandler = SaveStarsAndReportScore;
         HasGameStarted = true;

@@ -21,7 +21,7 @@ public sealed class LanguageTests : SoundGame
 
         Assert.Equal(expectedLanguage, GameView.Languages[GameView.LanguageIndex]);
         Assert.Equal(expectedLanguage == "English", GameView.IsEnglish);
-        Assert.Equal(expectedLanguage == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", GameView.ShareTitle);
+        Assert.Equal(expectedLanguage == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", GameView.Hero.Invitations.Title);
         Assert.Equal(storedIndex is not null, preferences.HasValue(Constants.LanguageIndexKey));
 
         Translator translator = new(Content.LoadText("Info/TranslationDATAS")!, expectedLanguage, false);

@@ -8,24 +8,24 @@ public sealed class SharingTests : FriendsGame
     private void PassTimeAndPayReward(double seconds)
     {
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
-        GameView.PayNextShareReward();
+        Hero.ShareRewards.PayNext();
     }
 
     [Fact]
     public void Share_is_rewarded_after_half_a_minute_and_once_a_day_even_after_a_restart()
     {
-        GameView.OnWhatsAppShared(); // not available yet
+        Hero.ShareRewards.OnShared(ShareChannel.WhatsApp); // not available yet
         PassTimeAndPayReward(60);
         Assert.Equal(0, Wallet.CoinBalance);
 
         GameView.setFreeTabLanguageSwitching();
-        GameView.OnWhatsAppShared();
-        GameView.OnMailShared();
+        Hero.ShareRewards.OnShared(ShareChannel.WhatsApp);
+        Hero.ShareRewards.OnShared(ShareChannel.Mail);
         PassTimeAndPayReward(29);
         Assert.Equal(0, Wallet.CoinBalance);
 
         KillAndStart();
-        GameView.LoadShareStates();
+        Hero.ShareRewards.Load();
         PassTimeAndPayReward(1);
         Assert.Equal(100, Wallet.CoinBalance); // one reward per frame
         PassTimeAndPayReward(0);
@@ -33,7 +33,7 @@ public sealed class SharingTests : FriendsGame
         Assert.Equal(200, Wallet.CoinBalance);
 
         GameView.setFreeTabLanguageSwitching(); // makes only those shares available whose waiting time is over
-        GameView.OnWhatsAppShared();
+        Hero.ShareRewards.OnShared(ShareChannel.WhatsApp);
         PassTimeAndPayReward(86_399 - 30);
         Assert.False(GameView.canwhatsappShare);
         GameView.setFreeTabLanguageSwitching();
@@ -48,7 +48,7 @@ public sealed class SharingTests : FriendsGame
     public void Two_shares_are_rewarded_with_lives_one_per_frame()
     {
         Hero.Lives = new(0, 3, "lives", "lifeAdded");
-        GameView.IsFacebookRewardPending = GameView.IsInstagramRewardPending = true;
+        GameView.isPendingfbShare = GameView.isPendinginstaShare = 1;
         List<int> lives = [];
         for (int i = 0; i < 3; i++)
         {
@@ -70,9 +70,9 @@ public sealed class SharingTests : FriendsGame
         if (expectedAddress is null) Links.SupportedSchemes.Clear();
         int rewardCount = 0;
         Hero.CanShowAdvertOnReturn = true;
-        if (scheme == "whatsapp") GameView.Instance.Sharing.ShareViaWhatsApp("", "", "a b+c&", () => rewardCount++);
-        else if (scheme == "sms") GameView.Instance.Sharing.ShareViaMessage("a b+c&", () => rewardCount++);
-        else GameView.Instance.Sharing.ShareViaMail("", "x", "a b+c&", () => rewardCount++);
+        if (scheme == "whatsapp") TextSharing.ShareViaWhatsApp("", "", "a b+c&", () => rewardCount++);
+        else if (scheme == "sms") TextSharing.ShareViaMessage("a b+c&", () => rewardCount++);
+        else TextSharing.ShareViaMail("", "x", "a b+c&", () => rewardCount++);
         Assert.Equal((expectedAddress, expectedToast, expectedAddress is null ? 0 : 1), (Links.OpenedAddresses.FirstOrDefault(), ToastText, rewardCount));
         Assert.Equal(expectedToast == "Copied" ? "a b+c&" : null, Links.CopiedText);
         // No advert is shown when the player returns from sharing.
@@ -83,7 +83,7 @@ public sealed class SharingTests : FriendsGame
     public void Nobody_is_invited_to_a_server_that_only_this_computer_can_reach()
     {
         Server.SetCurrent("http://localhost:1234", serverId: "", isLocal: true);
-        GameView.Instance.Sharing.ShareViaMail("", "x", "y", static () => Assert.Fail("paid"));
+        TextSharing.ShareViaMail("", "x", "y", static () => Assert.Fail("paid"));
         TextSharing.WarnIfServerIsLocal();
         Assert.Empty(Links.OpenedAddresses);
         Assert.Contains("serve", ToastText, StringComparison.Ordinal);
@@ -114,11 +114,10 @@ public sealed class SharingTests : FriendsGame
     [Fact]
     public void Only_one_link_counts_per_start()
     {
-        Hero.CanInviteLinkAddFriend = true;
-        Hero.AddInvitingFriend("https://town/l/" + Ana);
-        Hero.AddInvitingFriend("https://town/l/" + Bo);
+        Hero.Invitations.AddInvitingFriend("https://town/l/" + Ana);
+        Hero.Invitations.AddInvitingFriend("https://town/l/" + Bo);
         StepFrames(2);
-        Assert.Equal((Ana, 1), (Hero.InviterId, ServerCalls.Count(static call => call == "1")));
+        Assert.Equal((Ana, 1), (Hero.ReferralID, ServerCalls.Count(static call => call == "1")));
     }
 
     [Theory]

@@ -132,7 +132,7 @@ internal sealed partial class FriendsClient(Hero hero)
                 if (!TextSharing.WarnIfServerIsLocal()) GameView.ShowTextToast(Constants.PleaseCheckCode);
                 break;
         }
-        InviteDialog?.ClearCode();
+        InviteDialog?.ClearCodeField();
     }
 
     // Handles the reply to a post of the outbox, or null without a network connection. After a failure, the same post is sent again later.

@@ -40,13 +40,13 @@ public sealed partial class InviteDialog : Component
     public override void OnShown()
     {
         ownCodeText.Value = Hero.Identity.PlayerId;
-        ClearCode();
+        ClearCodeField();
         sentConfirmation.IsActive = false;
         sentConfirmation.GetWidget<Text>("SentTxt").Value =
             Friends.InsertCoinCount(Constants.CoinsForEachFriend ?? "", Hero.Friends.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
             dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{Hero.Friends.CoinsPerNewFriend}";
-        if (GameIntro.IsOver) Hero.RefreshInviteLink();
+        if (GameIntro.IsOver) Hero.Invitations.RefreshLink();
     }
 
     public override void FrameStep()
@@ -63,7 +63,7 @@ public sealed partial class InviteDialog : Component
 
     // ---- Adding a friend by code
 
-    internal void ClearCode()
+    internal void ClearCodeField()
     {
         if (codeField is { IsRemoved: false }) codeField.Value = "";
     }
@@ -100,38 +100,38 @@ public sealed partial class InviteDialog : Component
     public void CopyLink()
     {
         if (TextSharing.WarnIfServerIsLocal()) return;
-        TextSharing.CopyToClipboard("I want to play pelloran with you, Install pelloran by tapping below link " + GameView.InvitationLink
+        TextSharing.CopyToClipboard("I want to play pelloran with you, Install pelloran by tapping below link " + Hero.Invitations.InvitationLink
             + " , To join game as my friend , Start pelloran, tap friends button on Left side and Enter below friend Code " + Hero.Identity.PlayerId);
     }
 
     public void ShareViaWhatsApp()
     {
         if (!PlayClickAndCheckOnline()) return;
-        Hero.RefreshInviteLink();
-        GameView.Instance.Sharing.ShareViaWhatsApp("", "", GameView.InvitationText, CreateShareHandler(GameView.OnWhatsAppShared));
+        Hero.Invitations.RefreshLink();
+        TextSharing.ShareViaWhatsApp("", "", Hero.Invitations.TextWithLink, CreateShareHandler(ShareChannel.WhatsApp));
     }
 
     public void ShareViaMail()
     {
         if (!PlayClickAndCheckOnline()) return;
-        Hero.RefreshInviteLink();
-        GameView.Instance.Sharing.ShareViaMail(
-            "", GameView.ShareTitle, GameView.InvitationText, CreateShareHandler(GameView.OnMailShared));
+        Hero.Invitations.RefreshLink();
+        TextSharing.ShareViaMail(
+            "", Hero.Invitations.Title, Hero.Invitations.TextWithLink, CreateShareHandler(ShareChannel.Mail));
     }
 
     public void ShareViaMessage()
     {
-        Hero.RefreshInviteLink();
+        Hero.Invitations.RefreshLink();
         Hero.PlayClickSound();
-        string message = $"{GameView.ShareMessage} {GameView.ShareLink}";
-        GameView.Instance.Sharing.ShareViaMessage(message, CreateShareHandler(GameView.OnMessageShared));
+        string message = $"{Hero.Invitations.Message} {Hero.Invitations.ShareLink}";
+        TextSharing.ShareViaMessage(message, CreateShareHandler(ShareChannel.Message));
     }
 
     /// <summary>Copies the invitation to the clipboard, so that the player can paste it into any program.</summary>
     public void CopyInvitation()
     {
-        Hero.RefreshInviteLink();
-        if (!TextSharing.WarnIfServerIsLocal()) TextSharing.CopyToClipboard(GameView.InvitationText);
+        Hero.Invitations.RefreshLink();
+        if (!TextSharing.WarnIfServerIsLocal()) TextSharing.CopyToClipboard(Hero.Invitations.TextWithLink);
     }
 
     private static bool PlayClickAndCheckOnline()
@@ -141,9 +141,9 @@ public sealed partial class InviteDialog : Component
     }
 
     // Returns the callback for a successful share. It records the share for the reward, and shows the coins for each new friend.
-    private Action CreateShareHandler(Action recordShare) => () =>
+    private Action CreateShareHandler(ShareChannel channel) => () =>
     {
-        recordShare();
+        Hero.ShareRewards.OnShared(channel);
         sentConfirmation.IsActive = true;
     };
 
@@ -153,7 +153,7 @@ public sealed partial class InviteDialog : Component
 
     public void Close(bool sound)
     {
-        ClearCode();
+        ClearCodeField();
         GreetingScreen.CloseIfOpen(playsSound: false);
         Hero.PlayClickSound();
         Object.IsActive = false;

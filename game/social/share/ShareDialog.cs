@@ -9,8 +9,6 @@ namespace Game;
 /// </summary>
 public sealed partial class ShareDialog : Component
 {
-    private static ClipPlayer? dialogClips;
-
 #nullable disable annotations
     public SceneObject Dialog;
     private SceneObject whatsAppBadge, twitterBadge, messageBadge, mailBadge;
@@ -24,7 +22,6 @@ public sealed partial class ShareDialog : Component
     public override void OnCreated()
     {
         Dialog = Object.GetWidget("MasterOBJ");
-        dialogClips = Dialog.Get<ClipPlayer>();
 
         whatsAppBadge = FindRewardBadge("Whatsapp");
         twitterBadge = FindRewardBadge("Twitter");
@@ -42,10 +39,10 @@ public sealed partial class ShareDialog : Component
 
     public override void OnShown()
     {
-        whatsAppCoins = GameView.GetShareRewardCoins(ShareChannel.WhatsApp);
-        twitterCoins = GameView.GetShareRewardCoins(ShareChannel.Twitter);
-        messageCoins = GameView.GetShareRewardCoins(ShareChannel.Message);
-        mailCoins = GameView.GetShareRewardCoins(ShareChannel.Mail);
+        whatsAppCoins = ShareRewards.GetCoins(ShareChannel.WhatsApp);
+        twitterCoins = ShareRewards.GetCoins(ShareChannel.Twitter);
+        messageCoins = ShareRewards.GetCoins(ShareChannel.Message);
+        mailCoins = ShareRewards.GetCoins(ShareChannel.Mail);
         ShowRewardCoins(whatsAppBadge, whatsAppCoins);
         ShowRewardCoins(twitterBadge, twitterCoins);
         ShowRewardCoins(messageBadge, messageCoins);
@@ -56,7 +53,7 @@ public sealed partial class ShareDialog : Component
 
     public override void FrameStep()
     {
-        GameView.ReopenShareChannels(ShareChannel.WhatsApp, ShareChannel.Twitter, ShareChannel.Message, ShareChannel.Mail);
+        Hero.ShareRewards.ReopenChannels(ShareChannel.WhatsApp, ShareChannel.Twitter, ShareChannel.Message, ShareChannel.Mail);
         UpdateChannelButton(ShareChannel.WhatsApp, whatsAppBadge, whatsAppStatusText, whatsAppCoins);
         UpdateChannelButton(ShareChannel.Twitter, twitterBadge, twitterStatusText, twitterCoins);
         UpdateChannelButton(ShareChannel.Message, messageBadge, messageStatusText, messageCoins);
@@ -65,10 +62,9 @@ public sealed partial class ShareDialog : Component
 
     private static void UpdateChannelButton(ShareChannel channel, SceneObject badge, Text status, int coins)
     {
-        ShareState state = GameView.GetShareState(channel);
-        status.Value = state.IsRewardPending ? Constants.Processing
+        status.Value = Hero.ShareRewards.IsRewardPending(channel) ? Constants.Processing
             : GameView.ReplaceWord(Constants.CoinsAdded, "999", coins.ToString(CultureInfo.InvariantCulture));
-        badge.IsActive = state.IsOpen;
+        badge.IsActive = Hero.ShareRewards.IsOpen(channel);
         status.Object.Parent!.IsActive = !badge.IsActive;
     }
 
@@ -77,26 +73,28 @@ public sealed partial class ShareDialog : Component
     public void ShareViaWhatsApp()
     {
         if (!PlayClickAndCheckOnline()) return;
-        GameView.Instance.Sharing.ShareViaWhatsApp("", "", GameView.LongInviteLink, GameView.OnWhatsAppShared);
+        TextSharing.ShareViaWhatsApp("", "", Hero.Invitations.LongLink, static () => Hero.ShareRewards.OnShared(ShareChannel.WhatsApp));
     }
 
     public void ShareViaTwitter()
     {
         if (!PlayClickAndCheckOnline()) return;
-        GameView.Instance.Sharing.ShareViaTwitter(GameView.ShareMessage, GameView.LongInviteLink, GameView.OnTwitterShared);
+        TextSharing.ShareViaTwitter(
+            Hero.Invitations.Message, Hero.Invitations.LongLink, static () => Hero.ShareRewards.OnShared(ShareChannel.Twitter));
     }
 
     public void ShareViaMessage()
     {
         Hero.PlayClickSound();
-        GameView.Instance.Sharing.ShareViaMessage($"{GameView.ShareMessage} {GameView.LongInviteLink}", GameView.OnMessageShared);
+        TextSharing.ShareViaMessage(
+            $"{Hero.Invitations.Message} {Hero.Invitations.LongLink}", static () => Hero.ShareRewards.OnShared(ShareChannel.Message));
     }
 
     public void ShareViaMail()
     {
-        GameView.InvitationLink = GameView.LongInviteLink;
         if (!PlayClickAndCheckOnline()) return;
-        GameView.Instance.Sharing.ShareViaMail("", GameView.ShareTitle, GameView.InvitationText, GameView.OnMailShared);
+        string text = Hero.Invitations.CreateText(Hero.Invitations.LongLink);
+        TextSharing.ShareViaMail("", Hero.Invitations.Title, text, static () => Hero.ShareRewards.OnShared(ShareChannel.Mail));
     }
 
     private static bool PlayClickAndCheckOnline()

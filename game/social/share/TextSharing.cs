@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Shares a text by opening another program with it. If there is no such program, copies the text to the clipboard.</summary>
 public sealed partial class TextSharing
 {
-    internal void ShareViaWhatsApp(string title, string description, string message, Action? onShared)
+    internal static void ShareViaWhatsApp(string title, string description, string message, Action? onShared)
     {
         if (WarnIfServerIsLocal()) return;
         if (!Services.Links.CanOpenScheme("whatsapp"))
@@ -17,13 +17,13 @@ public sealed partial class TextSharing
         if (GameView.TryOpenLink("whatsapp://send?text=" + EscapeForLink(text))) onShared?.Invoke();
     }
 
-    internal void ShareViaTwitter(string description, string link, Action? onShared) =>
+    internal static void ShareViaTwitter(string description, string link, Action? onShared) =>
         OpenProgramWithText("https://twitter.com/intent/tweet?text=", $"{description}\n{link}", onShared);
 
-    internal void ShareViaMail(string recipient, string subject, string text, Action? onShared) =>
+    internal static void ShareViaMail(string recipient, string subject, string text, Action? onShared) =>
         OpenProgramWithText($"mailto:{recipient}?subject={EscapeForLink(subject)}&body=", text, onShared);
 
-    internal void ShareViaMessage(string text, Action? onShared) => OpenProgramWithText("sms:?&body=", text, onShared);
+    internal static void ShareViaMessage(string text, Action? onShared) => OpenProgramWithText("sms:?&body=", text, onShared);
 
     /// <summary>If the server runs on this computer, shows a message that friends can't reach it, and returns true.</summary>
     internal static bool WarnIfServerIsLocal()

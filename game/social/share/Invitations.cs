@@ -1,0 +1,100 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>Invitations to the game: the player's links and texts, and the link of another player with which the game was started.</summary>
+internal sealed partial class Invitations(Hero hero)
+{
+    private string title = "Pelloran", message = "", invitationLink = "", shareLink = "";
+
+    /// <summary>Whether the next frame has to handle the invitation link with which the game was started.</summary>
+    private bool isReceivedLinkPending;
+
+    /// <summary>Whether an invitation link can still add a friend. Only the first link after the start of the game does.</summary>
+    private bool canLinkAddFriend = true;
+
+    /// <summary>The friend code of the player who has sent the invitation.</summary>
+    private string inviterId = "";
+
+    // ---- Inviting other people
+
+    /// <summary>The subject of an invitation.</summary>
+    public string Title => title;
+
+    /// <summary>The text of an invitation without a link.</summary>
+    public string Message => message;
+
+    /// <summary>The text of an invitation, with the player's invitation link.</summary>
+    public string TextWithLink => CreateText(invitationLink);
+
+    /// <summary>The player's invitation link. If the short one doesn't exist yet, it is a longer one.</summary>
+    public string InvitationLink => invitationLink;
+
+    /// <summary>The link in text messages: the player's invitation link, or a page from which the game can be installed.</summary>
+    public string ShareLink => shareLink;
+
+    public string LongLink => Server.GetPageLink(ServerPaths.InvitationPrefix + hero.Identity.PlayerId);
+
+    private string ShortLink => Server.GetPageLink(ServerPaths.ShortInvitationPrefix + hero.Identity.PlayerId);
+
+    private static string ShortLinkKey => ServerKeys.GetKeyForCurrentServer(Constants.InvitationLinkKey);
+
+    public string CreateText(string link) => $"Hi, \n\n{message}\n\n{link}";
+
+    public void UseTextsOfLanguage()
+    {
+        message = Constants.InvitationMessage;
+        title = GameView.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
+    }
+
+    public void UseLongLinks()
+    {
+        invitationLink = LongLink;
+        shareLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{hero.Identity.PlayerId}");
+    }
+
+    public void ApplyRemoteSettings() => shareLink = GameView.GetRemoteText("share_link");
+
+    /// <summary>Creates the short invitation link again if the server or its address has changed. Does nothing without a network connection.</summary>
+    public void RefreshLink()
+    {
+        if (!hero.IsOnline()) return;
+        string storedLink = SaveData.GetInstance().Get(ShortLinkKey, "");
+        if (Server.Address is not null && storedLink == ShortLink) invitationLink = shareLink = storedLink;
+        else CreateShortLink();
+    }
+
+    // Also registers the player, because the server has to know the player when a friend uses the link.
+    private void CreateShortLink()
+    {
+        if (Server.Address is null) return;
+        hero.Leaderboards.RegisterPlayerIfNew("CrDynLink_");
+        invitationLink = shareLink = ShortLink;
+        SaveData.GetInstance().Set(ShortLinkKey, invitationLink);
+    }
+
+    // ---- The invitation of another player
+
+    /// <summary>Called when the home screen opens after the start of the game. Handles the received link in the next frame.</summary>
+    public void OnHomeScreenReached() => isReceivedLinkPending = true;
+
+    /// <summary>Handles the invitation link with which the game was started, if this is still to be done.</summary>
+    public void Update()
+    {
+        if (!isReceivedLinkPending) return;
+        isReceivedLinkPending = false;
+        if (InviteLink.ReceivedLink is not { } link) return;
+        hero.ServerRequests.LoadIsPlayerKnown(); // so that the scores aren't reported again
+        AddInvitingFriend(link);
+    }
+
+    public void AddInvitingFriend(string link)
+    {
+        if (!canLinkAddFriend) return;
+        canLinkAddFriend = false;
+        if (InviteLink.ParseFriendCode(link) is not { } code) return;
+        inviterId = code;
+        hero.FriendsClient.AddFriend(inviterId, "dynlink_");
+    }
+}

@@ -1,0 +1,148 @@
+namespace Game;
+
+/// <summary>The channels for sharing the game. Their rewards are paid in this order.</summary>
+internal enum ShareChannel { WhatsApp, Message, Mail, Twitter }
+
+/// <summary>Gives the player coins half a minute after sharing the game. Each channel has a cooldown.</summary>
+internal sealed partial class ShareRewards
+{
+    /// <summary>The player's last share in a channel.</summary>
+    internal sealed class ShareState
+    {
+        /// <summary>Whether the player can use the channel now.</summary>
+        public bool IsOpen;
+
+        /// <summary>Whether the reward still has to be paid.</summary>
+        public bool IsRewardPending;
+
+        /// <summary>In seconds since June 2017.</summary>
+        public double LastShareTime;
+    }
+
+    internal const int FacebookLives = 2, InstagramLives = 1;
+    private const double RewardDelaySeconds = 30;
+
+    private static readonly ShareChannel[] channels = Enum.GetValues<ShareChannel>();
+
+    private readonly ShareState[] states = [new(), new(), new(), new()];
+
+    // These two channels bring lives instead of coins. No screen offers them.
+    private readonly ShareState facebook = new(), instagram = new();
+
+    private ShareState GetState(ShareChannel channel) => states[(int)channel];
+
+    /// <summary>Whether the player can use the channel now.</summary>
+    public bool IsOpen(ShareChannel channel) => GetState(channel).IsOpen;
+
+    public bool IsRewardPending(ShareChannel channel) => GetState(channel).IsRewardPending;
+
+    public double GetSecondsUntilOpen(ShareChannel channel) => GetIntervalSeconds(channel) - GetSecondsSinceShare(channel);
+
+    /// <summary>Loads the time of the last share in each channel, and whether its reward still has to be paid.</summary>
+    public void Load()
+    {
+        SaveData store = SaveData.GetInstance();
+        foreach (ShareChannel channel in channels)
+        {
+            (string timeKey, string pendingKey) = GetPreferenceKeys(channel);
+            GetState(channel).LastShareTime = store.Get(timeKey, 0d);
+            GetState(channel).IsRewardPending = store.Get(pendingKey, 0) != 0;
+        }
+    }
+
+    public void OnShared(ShareChannel channel)
+    {
+        ShareState state = GetState(channel);
+        if (!state.IsOpen) return;
+        state.IsOpen = false;
+        state.IsRewardPending = true;
+        SaveData store = SaveData.GetInstance();
+        (string timeKey, string pendingKey) = GetPreferenceKeys(channel);
+        StoredTime.SetToCurrentTime(ref state.LastShareTime, GameView.GetCurrentSeconds(), timeKey);
+        store.Set(pendingKey, 1);
+        store.Save();
+    }
+
+    /// <summary>Opens those of the given channels whose cooldown is over. Called in each frame.</summary>
+    public void ReopenChannels(params ReadOnlySpan<ShareChannel> closedChannels)
+    {
+        foreach (ShareChannel channel in closedChannels)
+        {
+            ShareState state = GetState(channel);
+            if (!state.IsOpen && !state.IsRewardPending) state.IsOpen = GetSecondsUntilOpen(channel) <= 0;
+        }
+    }
+
+    private double GetSecondsSinceShare(ShareChannel channel) =>
+        StoredTime.GetElapsedTime(ref GetState(channel).LastShareTime, GameView.GetCurrentSeconds(), GetPreferenceKeys(channel).TimeKey);
+
+    // ---- Paying the rewards
+
+    /// <summary>
+    /// Pays the next reward for sharing the game, if it is due. Called in each frame. Pays only one at a time, so that the player sees each of them.
+    /// </summary>
+    public void PayNext()
+    {
+        if (TryPayLives(facebook, FacebookLives, Constants.FacebookSharePendingKey)) return;
+        if (TryPayLives(instagram, InstagramLives, Constants.InstagramSharePendingKey)) return;
+
+        foreach (ShareChannel channel in channels)
+        {
+            if (!IsRewardPending(channel) || GetSecondsSinceShare(channel) < RewardDelaySeconds) continue;
+            PayCoins(channel);
+            return;
+        }
+    }
+
+    private static bool TryPayLives(ShareState state, int lives, string pendingKey)
+    {
+        if (!state.IsRewardPending || GameView.GetCurrentSeconds() - state.LastShareTime < RewardDelaySeconds) return false;
+        state.IsRewardPending = false;
+        SaveLives(lives, pendingKey);
+        return true;
+
+        // This is a separate method, because a closure in the outer method would be allocated in every frame.
+        static void SaveLives(int lives, string pendingKey) => SaveData.GetInstance().SaveTogether(() =>
+        {
+            Wallet.Add(Currency.Life, lives);
+            SaveData.GetInstance().Set(pendingKey, 0);
+        });
+    }
+
+    private void PayCoins(ShareChannel channel)
+    {
+        GetState(channel).IsRewardPending = false;
+        SaveData.GetInstance().SaveTogether(() =>
+        {
+            Wallet.Add(Currency.Coin, GetCoins(channel));
+            SaveData.GetInstance().Set(GetPreferenceKeys(channel).PendingKey, 0);
+        });
+        RaceLobbyScreen.UpdateCoinCounter();
+    }
+
+    // ---- Data of each channel
+
+    public static int GetCoins(ShareChannel channel) => GameView.GetRemoteRewardCoins(channel switch
+    {
+        ShareChannel.WhatsApp => "shop_whatsapp_coins",
+        ShareChannel.Message => "shop_msg_coins",
+        ShareChannel.Mail => "shop_mail_coins",
+        _ => "shop_twitter_coins",
+    });
+
+    private static int GetIntervalSeconds(ShareChannel channel) => GameView.GetRemoteRewardIntervalSeconds(channel switch
+    {
+        ShareChannel.WhatsApp => "shop_whatsapp_interval",
+        ShareChannel.Message => "shop_msg_interval",
+        ShareChannel.Mail => "shop_mail_interval",
+        _ => "shop_twitter_interval",
+    });
+
+    private static (string TimeKey, string PendingKey) GetPreferenceKeys(ShareChannel channel) => channel switch
+    {
+        ShareChannel.WhatsApp => (Constants.WhatsAppShareTimeKey, Constants.WhatsAppSharePendingKey),
+        ShareChannel.Message => (Constants.MessageShareTimeKey, Constants.MessageSharePendingKey),
+        ShareChannel.Mail => (Constants.MailShareTimeKey, Constants.MailSharePendingKey),
+        _ => (Constants.TwitterShareTimeKey, Constants.TwitterSharePendingKey),
+    };
+}
