@@ -109,7 +109,7 @@ public sealed partial class ChaseResultScreen : Component
     public void PlayCoinDoublingVideo()
     {
         Hero.PlayClickSound();
-        RunCoinsDisplay.PlayCoinDoublingVideo();
+        Hero.CoinDoubling.PlayVideo();
         SaveData.GetInstance().Set(Constants.VideoHandHintKey, 1);
     }
 }

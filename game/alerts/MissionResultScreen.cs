@@ -35,7 +35,7 @@ public sealed partial class MissionResultScreen : Component
         resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
         if (Hero.IsInMapLevel && Hero.LevelIndex == Lesson.ChaseIndex) ScheduleNextButtonHint();
         scoreAnimation.Restart();
-        if (!HasWon && WasLevelWonBefore) GameView.IsCoinDoublingOffered = false;
+        if (!HasWon && WasLevelWonBefore) Hero.CoinDoubling.Withdraw();
         Hero.Sounds.StopEnvironmentSound();
         GameView.DrawBehindFigure(Object);
 
@@ -207,7 +207,7 @@ public sealed partial class MissionResultScreen : Component
         ShopScreen.OpenShop(ShopTab.FreeRewards);
     }
 
-    public void PlayCoinDoublingVideo() => RunCoinsDisplay.PlayCoinDoublingVideo();
+    public void PlayCoinDoublingVideo() => Hero.CoinDoubling.PlayVideo();
 
     public void InviteFriends() => GameView.OpenDialog(GameView.InviteDialog);
 }

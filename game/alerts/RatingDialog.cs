@@ -92,7 +92,7 @@ public sealed partial class RatingDialog : Component
 
         // After StopAsking, ShowCurrentView closes the dialog.
         if (starCount < MaxStars) RatingRequest.StopAsking();
-        else if (GameView.Adverts.ExplainsRatingPage) ShowRatingView(RatingView.RateNow);
+        else if (GameView.Hero.Adverts.ExplainsRatingPage) ShowRatingView(RatingView.RateNow);
         else
         {
             RatingRequest.OpenRatingPage();

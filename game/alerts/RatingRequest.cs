@@ -132,7 +132,7 @@ public sealed partial class RatingRequest
     /// <summary>Opens the page where the game can be rated.</summary>
     internal void OpenRatingPage()
     {
-        GameView.OpenInstallPage();
+        ExternalLinks.OpenInstallPage();
         Hero.ReportRatingDialog("PlayStore");
     }
 
@@ -147,7 +147,7 @@ public sealed partial class RatingRequest
         string deviceDescription = $"\n\n\n\n\nSend From :\nGame Version : {GameView.GameVersionText}\nOperating System : {operatingSystem}"
             + $"\nDevice Name : {Environment.MachineName}\nDevice Model Number : {deviceModel}";
         string subject = EscapeForUrl(FeedbackSubject), body = EscapeForUrl(FeedbackText + deviceDescription);
-        GameView.TryOpenLink($"mailto:{EscapeForUrl(SupportEmailAddress)}?subject={subject}&body={body}");
+        ExternalLinks.TryOpen($"mailto:{EscapeForUrl(SupportEmailAddress)}?subject={subject}&body={body}");
         if (Server.Address is { } serverAddress)
             CoroutineRunner.StartCoroutine(PostFeedback(serverAddress + ServerPaths.Feedback, new()
             {

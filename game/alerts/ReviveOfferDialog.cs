@@ -93,7 +93,7 @@ public sealed partial class ReviveOfferDialog : Component
 
     private void UpdateVideoOffer()
     {
-        bool isVideoAvailable = CanReviveWithVideo && GameView.IsReviveVideoAvailable && GameView.GetTimeUntilVideo() == "00:00";
+        bool isVideoAvailable = CanReviveWithVideo && Hero.RewardedVideos.CanWatchToRevive();
         KeysOnlyButton.IsActive = !isVideoAvailable;
         keysButton.IsActive = videoButton.IsActive = isVideoAvailable;
         if (isVideoAvailable) videoButtonText.Value = GameView.IsEnglish ? "WATCH" : Constants.WatchVideo;
@@ -121,7 +121,7 @@ public sealed partial class ReviveOfferDialog : Component
     {
         Hero.PlayClickSound();
         Hero.ReviveTimerStartTime = Hero.GameTime;
-        if (Hero.IsOnline()) GameView.Adverts.ShowRewardedVideo();
+        if (Hero.IsOnline()) Hero.Adverts.ShowRewardedVideo();
         else GameView.ShowTextToast(Constants.NoInternet);
         Hero.ReportButtonPress("Survive", "WatchVideo");
     }

@@ -180,7 +180,7 @@ public sealed partial class DeveloperToolsPanel : Component
 
     public static void CheckEncoding() => SaveData.GetInstance().LogEncodingExample();
     public static void AddFriends() => Hero.AddTestFriends();
-    public static void ShowAdvert() => GameView.Adverts.ShowOrRequestInterstitial();
+    public static void ShowAdvert() => Hero.Adverts.ShowOrRequestInterstitial();
     public static void ShowBadge() => GameView.ChaseResultPanel.Get<ChaseResultScreen>()!.ShowTestAchievement();
 
     /// <summary>Logs the current values of all remote settings.</summary>

@@ -8,7 +8,6 @@ public sealed partial class GameView
 #nullable disable annotations
     internal static LuckyWheel LuckyWheel;
     internal static bool IsLuckyWheelOpen, IsFreeSpinAnimating;
-    internal static Tween CoinDoublingAnimation;
 #nullable restore annotations
 
     /// <summary>Shows the lucky wheel in place of the town, or hides it.</summary>

@@ -55,7 +55,7 @@ public sealed partial class ShopScreen
     private void LoadRemoteSettings()
     {
         WasVideoWatched = SaveData.GetInstance().Get(Constants.ShopVideoWatchedKey, 0) == 1;
-        videoCoins = GameView.VideoRewardCoins;
+        videoCoins = RewardedVideos.CoinsInShop;
         moreGamesCoins = GameView.GetRemoteRewardCoins("shop_moregames_coins");
         videoCooldownMinutes = GameView.GetRemoteNumberInRange("shop_video_interval", MinVideoCooldownMinutes, MaxVideoCooldownMinutes);
         cancelledVideoCooldownMinutes = GameView.GetRemoteNumberInRange(
@@ -94,8 +94,8 @@ public sealed partial class ShopScreen
 
     private void UpdateMoreGamesRow()
     {
-        string remainingTime = GameView.GetTimeUntilMoreGamesReward();
-        bool isAvailable = GameView.IsMoreGamesRewardAvailable;
+        string remainingTime = Hero.MoreGames.GetTimeUntilReward();
+        bool isAvailable = Hero.MoreGames.IsRewardAvailable;
         string description = isAvailable ? GetRewardItem(Reward.MoreGames).ProductDescription : Constants.CoinsAdded;
         SetRewardDescription(Reward.MoreGames, description, moreGamesCoins);
         if (IsFreeTabOpen) ShowRewardAvailability(Reward.MoreGames, isAvailable, remainingTime);
@@ -134,21 +134,19 @@ public sealed partial class ShopScreen
     internal string GetTimeUntilVideo()
     {
         int minutes = WasVideoWatched ? videoCooldownMinutes : cancelledVideoCooldownMinutes;
-        double secondsSinceVideo = StoredTime.GetElapsedTime<double, int>(
-            ref GameView.LastShopVideoTime, GameView.GetCurrentSeconds(), Constants.LastShopVideoTimeKey);
-        double remainingSeconds = minutes * 60 - secondsSinceVideo;
+        double remainingSeconds = minutes * 60 - Hero.RewardedVideos.GetSecondsSinceShopVideo();
         IsVideoAvailable = remainingSeconds <= 0;
-        if (remainingSeconds <= 60) GameView.Adverts.RequestRewardedVideo(); // a minute in advance
+        if (remainingSeconds <= 60) Hero.Adverts.RequestRewardedVideo(); // a minute in advance
         return RemainingTime.FormatAsMinutes(remainingSeconds);
     }
 
     private static void PlayRewardVideo()
     {
-        if (!IsVideoAvailable || !GameView.CheckVideoLoaded()) return;
+        if (!IsVideoAvailable || !Hero.RewardedVideos.CheckLoaded()) return;
         Hero.PlayClickSound();
         WasVideoStartedInShop = true;
         IsVideoAvailable = false;
-        GameView.Adverts.ShowRewardedVideo();
+        Hero.Adverts.ShowRewardedVideo();
         ReportRewardTap("Watch Video");
     }
 
@@ -199,7 +197,7 @@ public sealed partial class ShopScreen
 
     private static void OpenMoreGames()
     {
-        if (!GameView.IsMoreGamesRewardAvailable) return;
+        if (!Hero.MoreGames.IsRewardAvailable) return;
         Hero.PlayClickSound();
         GameView.TryOpenMoreGamesPage("shopScrBtn_");
         ReportRewardTap("More Game");
@@ -208,13 +206,13 @@ public sealed partial class ShopScreen
     /// <summary>Closes the page with other games. If it was opened from the shop, the player gets coins for his visit.</summary>
     internal void CloseMoreGames(bool sound)
     {
-        if (GameView.IsMoreGamesPageOpen && GameView.CurrentScreen == GameScreen.Shop) GameView.PayMoreGamesReward(moreGamesCoins);
+        if (GameView.IsMoreGamesPageOpen && GameView.CurrentScreen == GameScreen.Shop) Hero.MoreGames.PayReward(moreGamesCoins);
         GameView.CloseMoreGamesPage(sound);
     }
 
     public void CloseLikePage()
     {
-        GameView.PageView.Close();
+        Hero.PageView.Close();
         likePage.IsActive = false;
     }
 }

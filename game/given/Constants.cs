@@ -669,7 +669,7 @@ public static partial class Constants
     public const int GameEndAlertInterval = MissionResultScreen.ActivitySuggestionIntervalSeconds;
     public const int GameOverAlertInappTypeInterval = GameView.UpgradeSuggestionIntervalSeconds;
     public const int nGameOverAlertTypeShowOnChaseRetryCount = GameView.ChaseRetriesBeforeUpgradeSuggestion;
-    public static ref int REWARD_VIDEO_TOTAL_TIME => ref GameView.VideoWaitMinutes;
+    public static ref int REWARD_VIDEO_TOTAL_TIME => ref Hero.Current.RewardedVideos.REWARD_VIDEO_TOTAL_TIME;
     public static int[] nNickNameLevels => GameView.NickNameLevels;
     public static ref bool isButtonClicked => ref ImmediateButton.IsButtonHeld;
     public static ref string[] AIPlayer_FacePicx => ref Hero.RobberFacePaths;

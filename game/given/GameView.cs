@@ -94,7 +94,7 @@ public sealed partial class GameView
     public static ref LuckyWheel pLuckyWheel => ref LuckyWheel;
     public static ref bool bLuckyWheel => ref IsLuckyWheelOpen;
     public static ref bool bLuckywheelAddingAnimEnabled => ref IsFreeSpinAnimating;
-    public static ref Tween pAnim_NoSpin => ref CoinDoublingAnimation;
+    public static ref Tween pAnim_NoSpin => ref Hero.Current.CoinDoubling.pAnim_NoSpin;
     public static void LuckyWheel_Setup(bool bShow) => SetLuckyWheelVisible(bShow);
 
     public static float fLuckyWheel_HandTap_StrtTime;
@@ -478,17 +478,17 @@ public sealed partial class GameView
         Hero.ReportScreen("NickNameSuccess");
     }
 
-    // ---- services/GameView.MoreGames.cs
+    // ---- services/MoreGames.cs
 
-    public static ref WebPageView pMoregame => ref PageView;
+    public static WebPageView pMoregame { get => Hero.Current.PageView; set { } }
     public static ref SceneObject MoreGamesCanvas => ref MoreGamesPanel;
-    public static ref double dMoregamesLastShownIntervalTimeSec => ref LastMoreGamesVisitTime;
-    public static int didClickMoreGames { get => hasVisitedMoreGames ? 1 : 0; set => hasVisitedMoreGames = value != 0; }
-    public static ref bool bMoreGameEnableInPurchaseWindow => ref IsMoreGamesRewardAvailable;
-    public static ref bool bNewBadgeInMoreGames => ref HasMoreGamesBadge;
-    public static bool canEnableMoreGamesButtonInPurchaseWindow() => CheckMoreGamesRewardDue();
-    public static string getMoreGamesIntervalinFreeTab() => GetTimeUntilMoreGamesReward();
-    public static bool canEnable_NewBadge_in_MoreGames_HomeScreen() => TryRenewMoreGamesBadge();
+    public static ref double dMoregamesLastShownIntervalTimeSec => ref Hero.Current.MoreGames.dMoregamesLastShownIntervalTimeSec;
+    public static int didClickMoreGames { get => Hero.Current.MoreGames.didClickMoreGames ? 1 : 0; set => Hero.Current.MoreGames.didClickMoreGames = value != 0; }
+    public static ref bool bMoreGameEnableInPurchaseWindow => ref Hero.Current.MoreGames.bMoreGameEnableInPurchaseWindow;
+    public static ref bool bNewBadgeInMoreGames => ref Hero.Current.MoreGames.bNewBadgeInMoreGames;
+    public static bool canEnableMoreGamesButtonInPurchaseWindow() => Hero.Current.MoreGames.canEnableMoreGamesButtonInPurchaseWindow();
+    public static string getMoreGamesIntervalinFreeTab() => Hero.Current.MoreGames.GetTimeUntilReward();
+    public static bool canEnable_NewBadge_in_MoreGames_HomeScreen() => MoreGames.canEnable_NewBadge_in_MoreGames_HomeScreen();
 
     public static double dMoregamesLastShownTimeHrs = 24, dMoregamesLastShownTimeMins = 60, dMoregamesLastShownTimeSecs = 60;
     public static float fNewBadgeAnimStrtTime, fMoreGamesClickedTime;
@@ -527,30 +527,41 @@ public sealed partial class GameView
     public static double FireBaseGetDoubleValue(string key) => GetRemoteDouble(key);
     public static string FireBaseGetStringValue(string key) => GetRemoteText(key);
 
-    // ---- services/GameView.Videos.cs
+    // ---- services/RewardedVideos.cs
 
-    public static ref Adverts pAds => ref Adverts;
+    public static Adverts pAds { get => Hero.Current.Adverts; set => Hero.Current.SetAdverts(value); }
     public string iosAppID = "", andAppID = "", sIOSInterID = "", sIOSRewardID = "";
-    public ref string sAndInterID => ref InterstitialAdUnitId;
-    public ref string sAndRewardID => ref RewardedVideoAdUnitId;
-    public static ref double dRewardedVideoLastShowTimeIntervelMin => ref VideoCooldownMinutes;
+    private string interstitialAdUnitId = "", rewardedVideoAdUnitId = ""; // unused, because the game's own adverts have no ids
+    public ref string sAndInterID => ref interstitialAdUnitId;
+    public ref string sAndRewardID => ref rewardedVideoAdUnitId;
+    public static ref double dRewardedVideoLastShowTimeIntervelMin => ref Hero.Current.RewardedVideos.dRewardedVideoLastShowTimeIntervelMin;
     public static double dRewardedVideoLastShowTimeIntervelSec = 60;
-    public static ref double dRewardedVideoLastShowIntervelSec => ref LastVideoTime;
-    public static ref double dRewardedVideoLastShowIntervelSecShop => ref LastShopVideoTime;
-    public static ref bool bCoinWatchVideoEnable => ref IsCoinDoublingOffered;
-    public static ref bool bCoinWatchVideo_Sound => ref PlaysCoinDoublingSound;
-    public static ref bool bRewardedVideoTimeUp => ref IsVideoCooldownOver;
-    public static ref bool bSuriviveRewardedVideoAvailable => ref IsReviveVideoAvailable;
-    public static ref float fCoinWatchVideoPrevVal => ref CoinCountBeforeDoubling;
-    public static bool CanIgnoreAdOnFirstInstall() => CheckAdvertsAllowed();
+    public static ref double dRewardedVideoLastShowIntervelSec => ref Hero.Current.RewardedVideos.dRewardedVideoLastShowIntervelSec;
+    public static ref double dRewardedVideoLastShowIntervelSecShop => ref Hero.Current.RewardedVideos.dRewardedVideoLastShowIntervelSecShop;
+    public static ref bool bCoinWatchVideoEnable => ref Hero.Current.CoinDoubling.bCoinWatchVideoEnable;
+    public static ref bool bCoinWatchVideo_Sound => ref Hero.Current.CoinDoubling.bCoinWatchVideo_Sound;
+    public static bool bRewardedVideoTimeUp;
+    public static ref bool bSuriviveRewardedVideoAvailable => ref Hero.Current.RewardedVideos.bSuriviveRewardedVideoAvailable;
+    public static ref float fCoinWatchVideoPrevVal => ref Hero.Current.CoinDoubling.fCoinWatchVideoPrevVal;
+    public static bool CanIgnoreAdOnFirstInstall() => AdvertRules.CheckAdvertsAllowed();
     public void ShowInterAd() => ShowRaceAdvert();
-    public static void delegateAdView(bool shown) => OnAdvertVisibilityChanged(shown);
-    public static IEnumerator<Wait> _delegateAdView(bool shown) => PauseOrResumeSounds(shown);
-    public static void delegateRewardedVideoAd(string rewardType, double amount) => OnVideoWatched();
-    public static void delegateRewardedVideoAd_CloseBut(bool completed) => OnVideoClosed(completed);
-    public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut() => GiveVideoReward();
-    public static void setRewardVideoTimeFromPhp(int val) => SetVideoCooldownMinutes(val);
-    public static string getRewardedVideoTimeIntervel() => GetTimeUntilVideo();
+    public static void delegateAdView(bool shown) => Instance.StartCoroutine(_delegateAdView(shown));
+    public static IEnumerator<Wait> _delegateAdView(bool shown) => Hero._delegateAdView(shown);
+    public static void delegateRewardedVideoAd(string rewardType, double amount) => Hero.RewardedVideos.OnWatched();
+    public static void delegateRewardedVideoAd_CloseBut(bool completed) => Hero.RewardedVideos.OnClosed(completed);
+    public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut()
+    {
+        Hero.RewardedVideos.GiveReward();
+        yield break;
+    }
+
+    public static void setRewardVideoTimeFromPhp(int val) => Hero.Current.RewardedVideos.SetWaitMinutes(val);
+    public static string getRewardedVideoTimeIntervel()
+    {
+        string time = Hero.RewardedVideos.GetTimeUntilVideo();
+        bRewardedVideoTimeUp = time == "00:00";
+        return time;
+    }
 
     public static float fCoinWatchVideo_HandTap_StrtTime;
 

@@ -870,11 +870,13 @@ public sealed partial class Hero
 
     public void setActivitySpinner(bool bStart) => SetWaitingSpinnerVisible(bStart);
 
-    // ---- services/Hero.GoOnline.cs
+    // ---- run/Hero.Online.cs
 
-    public ref bool bCanShowAdOnForeGround => ref CanShowAdvertOnReturn;
-    public ref bool bDontShowAdOnAppPause => ref skipsNextAdvertOnReturn;
+    public ref bool bCanShowAdOnForeGround => ref AdvertRules.bCanShowAdOnForeGround;
+    public ref bool bDontShowAdOnAppPause => ref AdvertRules.bDontShowAdOnAppPause;
     public void OnFrameRateCalcFinished() => RequestServerData();
+    internal void SetAdverts(Adverts adverts) => Adverts = adverts;
+    internal IEnumerator<Wait> _delegateAdView(bool shown) => PauseOrResumeSounds(shown);
 
     // ---- services/events/Hero.Events.cs
 

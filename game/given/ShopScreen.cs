@@ -56,7 +56,7 @@ public sealed partial class ShopScreen
     public Text OnShareMail => GetShopRow(Reward.Mail).GetWidget<Text>("OnShareTxt");
     public Text OnShareMessage => GetShopRow(Reward.Message).GetWidget<Text>("OnShareTxt");
 
-    public float moreGameInterVal => GameView.MoreGamesRewardIntervalSeconds;
+    public float moreGameInterVal => MoreGames.IntervalSeconds;
     public float whatsAppInterval => ShareRewards.GetInterval(ShareChannel.WhatsApp);
     public float mailInterval => ShareRewards.GetInterval(ShareChannel.Mail);
     public float smsInterval => ShareRewards.GetInterval(ShareChannel.Message);

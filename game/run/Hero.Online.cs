@@ -1,4 +1,5 @@
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -14,9 +15,31 @@ public sealed partial class Hero
     internal Leaderboards Leaderboards => field ??= new(this);
     internal Invitations Invitations => field ??= new(this);
     internal ShareRewards ShareRewards => field ??= new();
+    internal AdvertRules AdvertRules => field ??= new(this);
+    internal RewardedVideos RewardedVideos => field ??= new(this);
+    internal CoinDoubling CoinDoubling => field ??= new(this);
+    internal MoreGames MoreGames => field ??= new();
+    internal WebPageView PageView => field ??= new();
 
-    public bool CanShowAdvertOnReturn;
-    private bool skipsNextAdvertOnReturn;
+    /// <summary>Shows adverts. Null while the game is starting.</summary>
+    internal Adverts Adverts { get; private set; } = null!;
+
+    internal void CreateAdverts()
+    {
+        Adverts = new(ServerPaths.AdvertSettings);
+        Adverts.InitializeInterstitials("");
+        Adverts.InitializeRewardedVideos("");
+        Adverts.RewardEarned = RewardedVideos.OnWatched;
+        Adverts.RewardedVideoClosed = RewardedVideos.OnClosed;
+        Adverts.AdvertVisibilityChanged = isVisible => StartCoroutine(PauseOrResumeSounds(isVisible));
+    }
+
+    private IEnumerator<Wait> PauseOrResumeSounds(bool isAdvertVisible)
+    {
+        yield return Wait.Seconds(0);
+        if (isAdvertVisible) Sounds.PauseForAdvert();
+        else Sounds.ResumeAfterAdvert();
+    }
 
     /// <summary>
     /// Requests all data that the game needs from the server. Called after the frame rate has been measured, because the requests would affect the
@@ -41,25 +64,8 @@ public sealed partial class Hero
 
     private void OnReturnToGame()
     {
-        ShowAdvertOnReturn();
+        AdvertRules.OnReturnToGame();
         RefreshFriends();
-    }
-
-    // Shows an advert when the player restores the minimised window, but not if the window had only lost the focus.
-    private void ShowAdvertOnReturn()
-    {
-        bool isAllowed = App.WasMinimized && GameView.CheckAdvertsAllowed() && CanShowAdvertOnReturn
-            && GameView.CurrentScreenProperties.AllowsAdvertOnReturn;
-        CanShowAdvertOnReturn = true;
-        if (!isAllowed) return;
-        if (skipsNextAdvertOnReturn)
-        {
-            skipsNextAdvertOnReturn = false;
-            return;
-        }
-        if (GameView.Adverts is not { } adverts) return;
-        if (!adverts.IsInterstitialReady()) adverts.RequestInterstitial();
-        adverts.ShowInterstitial(isAtStartUp: false);
     }
 
     // The game itself requests friends when it shows them. Programs that use the given names can do more.

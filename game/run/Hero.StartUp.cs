@@ -78,9 +78,7 @@ public sealed partial class Hero
         SwipeThresholdPixels = GetSwipeThresholdPixels(Screen.Width, Screen.Height);
         IsFirstQualityPending = true;
         RobberIndex = -1;
-        CanShowAdvertOnReturn = true;
         LevelPictureSelector = LevelSequence.GetPictureNumber;
-        skipsNextAdvertOnReturn = true;
         ReportScreen("GameStart");
         UnfinishedLevel = 0;
         Leaderboards.ReadStored();

@@ -36,7 +36,7 @@ public sealed partial class GameView
         GamesService ??= GamesService.GetInstance();
         if (GamesService.IsSignedIn()) return true;
         if (!CheckOnline()) return false;
-        Hero.CanShowAdvertOnReturn = false; // the player leaves the game only to sign in, and should see no advert when he returns
+        Hero.AdvertRules.OnOtherProgramOpened(); // the player leaves the game only to sign in, and should see no advert when he returns
         GamesService.SignIn();
         return true;
     }
@@ -66,7 +66,7 @@ public sealed partial class GameView
     internal static void CloseMoreGamesPage(bool withSound)
     {
         if (withSound) Hero.PlayClickSound();
-        PageView.Close();
+        Hero.PageView.Close();
         IsMoreGamesPageOpen = false;
         SetVisible(MoreGamesPanel, false);
     }
@@ -83,7 +83,7 @@ public sealed partial class GameView
     internal static void ClosePrivacyPage(SceneObject pageWidget, bool withSound)
     {
         if (withSound) Hero.PlayClickSound();
-        PageView.Close();
+        Hero.PageView.Close();
         pageWidget.IsActive = false;
     }
 
@@ -91,7 +91,7 @@ public sealed partial class GameView
     {
         Hero.ServerRequests.ReportRequest(reportedPageName, pathTrace);
         if (!CheckOnline()) return false;
-        PageView.LoadPage(Server.Address + path);
+        Hero.PageView.LoadPage(Server.Address + path);
         return true;
     }
 }

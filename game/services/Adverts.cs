@@ -105,13 +105,13 @@ public sealed partial class Adverts
     private IEnumerator<Wait> ShowAdvertAfterLaunch()
     {
         yield return Wait.Seconds(StartUpAdvertDelaySeconds);
-        if (GameView.CheckAdvertsAllowed()) ShowInterstitial(isAtStartUp: true);
+        if (AdvertRules.CheckAdvertsAllowed()) ShowInterstitial(isAtStartUp: true);
     }
 
     /// <summary>Shows an advert picture. Except at start-up, the minimum time since the last one has to have passed.</summary>
     public void ShowInterstitial(bool isAtStartUp)
     {
-        if (AreAdvertsDisabled || !Web.IsConnected || !GameView.Hero.CanShowAdvertOnReturn) return;
+        if (AreAdvertsDisabled || !Web.IsConnected || !GameView.Hero.AdvertRules.CanShowAdvert) return;
         double millisecondsSinceLast = StoredTime.GetElapsedTime(ref lastAdvertMilliseconds, GetCurrentMilliseconds());
         if (!isAtStartUp && millisecondsSinceLast <= InterstitialIntervalMinutes * MillisecondsPerMinute) return;
         if (!IsInterstitialReady())
@@ -230,7 +230,7 @@ public sealed partial class Adverts
             InterstitialIntervalMinutes = Math.Clamp(numbers[1], 0, MaxIntervalMinutes);
             Preferences.Set(InterstitialIntervalKey, InterstitialIntervalMinutes);
         }
-        if (numbers.Count > 2) GameView.SetVideoCooldownMinutes(Math.Clamp(numbers[2], 0, MaxIntervalMinutes));
+        if (numbers.Count > 2) GameView.Hero.RewardedVideos.SetWaitMinutes(Math.Clamp(numbers[2], 0, MaxIntervalMinutes));
         if (numbers.Count > 4) ExplainsRatingPage = numbers[4] != 0;
         if (numbers.Count > 5) IsConsentRequired = numbers[5] > 0;
     }

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameView
 {
 #nullable disable annotations
-    internal static SceneObject AskFriendsPanel, FriendListDialog, InviteDialog, LeaderboardDialog, MailBoxDialog;
+    internal static SceneObject AskFriendsPanel, FriendListDialog, InviteDialog, LeaderboardDialog, MailBoxDialog, MoreGamesPanel;
 #nullable restore annotations
 
     private void LoadPanels()

@@ -43,12 +43,12 @@ public sealed partial class GameView
 
     private static void ShowAdvertOnScreenEntry()
     {
-        if (Adverts is null) return; // the game is still starting
+        if (Hero.Adverts is null) return; // the game is still starting
 
-        if (CurrentScreenProperties.OffersVideo) Adverts.RequestRewardedVideo();
+        if (CurrentScreenProperties.OffersVideo) Hero.Adverts.RequestRewardedVideo();
         bool isRatingRequested = Rating is { IsAsking: true } && CurrentScreen is not (GameScreen.Map or GameScreen.CharacterMenu);
-        if (!CurrentScreenProperties.AllowsAdvertOnEntry || !CheckAdvertsAllowed()) return; // a new player sees no adverts at first
-        if (!isRatingRequested && !WasMissionsHandShown) Adverts.ShowInterstitial(isAtStartUp: false);
+        if (!CurrentScreenProperties.AllowsAdvertOnEntry || !AdvertRules.CheckAdvertsAllowed()) return; // a new player sees no adverts at first
+        if (!isRatingRequested && !WasMissionsHandShown) Hero.Adverts.ShowInterstitial(isAtStartUp: false);
     }
 
     // Draws the town only if the current screen doesn't cover it completely.
@@ -97,16 +97,15 @@ public sealed partial class GameView
                 CollectGarbageIfDue();
                 RestartQualityMeasurement();
                 Hero.AreMissionsNew = !(Map?.GetUnlockedLevel() > 1);
-                if (Hero.IsLuckyWheelNew) HasMoreGamesBadge = false; // new players already see enough other badges
+                if (Hero.IsLuckyWheelNew) Hero.MoreGames.HideBadge(); // new players already see enough other badges
                 if (!IsFreeSpinAnimating) Hero.IconFlights.Clear();
                 break;
             case GameScreen.InRun:
-                PlaysCoinDoublingSound = false;
-                IsCoinDoublingOffered = true;
+                Hero.CoinDoubling.OnRunShown();
                 IsFreeSpinAnimating = false;
                 break;
             case GameScreen.Revive:
-                IsReviveVideoAvailable = !RaceData.IsInRace && Adverts.IsRewardedVideoLoaded;
+                Hero.RewardedVideos.OnReviveOffered();
                 break;
             case GameScreen.RobberCaught:
                 MarkChaseAsPlayed();
@@ -115,14 +114,14 @@ public sealed partial class GameView
             case GameScreen.GameOver:
                 ShowResultFigure(hasLost: !Hero.IsLastRobberCaught);
                 if (Hero.IsInChase) MarkChaseAsPlayed();
-                IsCoinDoublingOffered &= Hero.RunScore.CoinCount > 0;
+                Hero.CoinDoubling.OnResultShown();
                 break;
             case GameScreen.Map:
                 PrepareTownForMap();
                 break;
             case GameScreen.MissionWon:
                 ShowResultFigure(hasLost: false);
-                IsCoinDoublingOffered &= Hero.RunScore.CoinCount > 0;
+                Hero.CoinDoubling.OnResultShown();
                 break;
         }
     }

@@ -32,7 +32,7 @@ public sealed partial class GameView : Component
         LoadNickName();
         Multiplayer.LoadRacePanels();
         LoadPanels();
-        CreateAdManager();
+        Hero.CreateAdverts();
         SetFacePicturePaths();
         Hero.LoadFacePictures();
         LoadItemPictures();
@@ -43,13 +43,11 @@ public sealed partial class GameView : Component
         ResetRunDisplay();
         Map = new();
         lastGarbageCollectionTime = Hero.GameTime;
-        LoadLastVideoTimes();
-        LoadMoreGamesVisitTime();
+        Hero.RewardedVideos.Load();
+        Hero.MoreGames.Load();
         ReadLastSuggestionTime();
-        PageView = new();
         Rating = new();
         SetLuckyWheelVisible(false);
-        CoinDoublingAnimation = new();
         DeviceId = PlayerIdentity.GetDeviceId();
         Hero.Invitations.UseLongLinks();
         Hero.ShareRewards.Load();

@@ -92,7 +92,7 @@ public sealed class StartupDialogTests : ScreenGame
     public void Consent_question_is_repeated_until_the_player_answers_it(string? answerButton)
     {
         OpenHomeScreen();
-        GameView.Adverts.IsConsentRequired = true;
+        Hero.Adverts.IsConsentRequired = true;
         for (int launch = 0; launch < 2; launch++)
         {
             Assert.True(GameView.CheckGreetingDue());

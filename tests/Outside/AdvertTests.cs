@@ -8,7 +8,7 @@ namespace Tests.Outside;
 
 public sealed class AdvertTests : TownGame
 {
-    private static Adverts AdvertManager => GameView.Adverts;
+    private static Adverts AdvertManager => Hero.Adverts;
 
 
     private static void OpenHomeScreenWithoutServer()
@@ -31,7 +31,7 @@ public sealed class AdvertTests : TownGame
         AdvertManager.ApplyServerSettings(settingsText);
         Assert.Equal(hasStartUpAdvert, AdvertManager.HasStartUpAdvert);
         Assert.Equal(expectedInterval, AdvertManager.InterstitialIntervalMinutes);
-        Assert.Equal(expectedVideoMinutes, GameView.VideoWaitMinutes);
+        Assert.Equal(expectedVideoMinutes, Constants.REWARD_VIDEO_TOTAL_TIME);
         Assert.Equal(explainsRatingPage, AdvertManager.ExplainsRatingPage);
         Assert.Equal(isConsentRequired, AdvertManager.IsConsentRequired);
     }
@@ -40,9 +40,9 @@ public sealed class AdvertTests : TownGame
     public void Interstitial_advert_respects_its_interval_and_spares_new_players()
     {
         OpenHomeScreenWithoutServer();
-        Assert.False(GameView.CheckAdvertsAllowed());
+        Assert.False(AdvertRules.CheckAdvertsAllowed());
         SystemTime.Now += TimeSpan.FromSeconds(330);
-        Assert.True(GameView.CheckAdvertsAllowed());
+        Assert.True(AdvertRules.CheckAdvertsAllowed());
 
         Adverts.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
         AdvertManager.ShowInterstitial(false);
@@ -68,7 +68,7 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         GameView.ChangeScreen(screen);
-        GameView.CheckAdvertsAllowed();
+        AdvertRules.CheckAdvertsAllowed();
         SystemTime.Now += TimeSpan.FromHours(1);
         for (int i = 0; i < 2; i++) // the first return after the start shows no advert
         {
@@ -91,10 +91,10 @@ public sealed class AdvertTests : TownGame
     public void Revive_dialog_shows_the_waiting_time_for_the_next_video(int intervalMinutes, int elapsedSeconds, string expectedText)
     {
         OpenHomeScreenWithoutServer();
-        GameView.SetVideoCooldownMinutes(intervalMinutes);
-        GameView.LastVideoTime = GameView.GetCurrentSeconds() - elapsedSeconds;
-        Assert.Equal(expectedText, GameView.GetTimeUntilVideo());
-        Assert.Equal(expectedText == "00:00", GameView.IsVideoCooldownOver);
+        Hero.RewardedVideos.SetWaitMinutes(intervalMinutes);
+        GameView.dRewardedVideoLastShowIntervelSec = GameView.GetCurrentSeconds() - elapsedSeconds;
+        Assert.Equal(expectedText, Hero.RewardedVideos.GetTimeUntilVideo());
+        Assert.Equal(expectedText == "00:00", Hero.RewardedVideos.CanWatchToRevive());
     }
 
     [Fact]
@@ -102,13 +102,13 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreen();
         double futureTime = GameView.GetCurrentSeconds() + 1e8;
-        GameView.LastVideoTime = GameView.LastShopVideoTime = futureTime;
-        GameView.LastMoreGamesVisitTime = GameView.LastActivitySuggestionTime = futureTime;
+        GameView.dRewardedVideoLastShowIntervelSec = GameView.dRewardedVideoLastShowIntervelSecShop = futureTime;
+        GameView.dMoregamesLastShownIntervalTimeSec = GameView.LastActivitySuggestionTime = futureTime;
         Hero.IsChaseAnnouncementPending = false;
         Hero.LevelIndex = 11;
-        GameView.GetTimeUntilVideo();
+        Hero.RewardedVideos.GetTimeUntilVideo();
         GameView.ShopPanel.Get<ShopScreen>()!.GetTimeUntilVideo();
-        GameView.GetTimeUntilMoreGamesReward();
+        Hero.MoreGames.GetTimeUntilReward();
         MissionResultScreen.SuggestActivity();
 
         SaveData preferences = SaveData.GetInstance();
@@ -132,7 +132,7 @@ public sealed class AdvertTests : TownGame
         StepFrames(2);
         Assert.Equal(1040, Wallet.CoinBalance);
         Assert.Equal(80, Hero.RunScore.CoinCount);
-        Assert.Equal(40f, GameView.CoinCountBeforeDoubling);
+        Assert.Equal(40f, GameView.fCoinWatchVideoPrevVal);
     }
 
     private static void WatchVideo()
@@ -197,10 +197,10 @@ public sealed class AdvertTests : TownGame
         OpenHomeScreenWithoutServer();
         Services.Adverts = new BuiltInAdverts();
         bool? isRewarded = null;
-        GameView.Adverts = new(settingsPath: null) { RewardedVideoClosed = hasEarnedReward => isRewarded = hasEarnedReward };
-        GameView.Adverts.RequestRewardedVideo();
+        GameView.pAds = new(settingsPath: null) { RewardedVideoClosed = hasEarnedReward => isRewarded = hasEarnedReward };
+        Hero.Adverts.RequestRewardedVideo();
         StepFrames();
-        GameView.Adverts.ShowRewardedVideo();
+        Hero.Adverts.ShowRewardedVideo();
         double timeBefore = Clock.SceneTime;
         StepSeconds(14.9);
         Assert.True(FullScreenCover.IsShown);
@@ -215,13 +215,13 @@ public sealed class AdvertTests : TownGame
         Assert.False(FullScreenCover.IsShown);
         Assert.True(isRewarded);
 
-        GameView.Adverts.ShowRewardedVideo();
+        Hero.Adverts.ShowRewardedVideo();
         StepSeconds(2);
         Tap(closeButtonPosition);
         Assert.False(FullScreenCover.IsShown);
         Assert.False(isRewarded);
 
-        GameView.Adverts.ShowRewardedVideo();
+        Hero.Adverts.ShowRewardedVideo();
         StepSeconds(2);
         PressKey(Key.Back);
         Assert.False(FullScreenCover.IsShown);
@@ -251,7 +251,7 @@ public sealed class AdvertTests : TownGame
         Web.NetworkOverride = (address, _, _) => address.EndsWith("/settings", StringComparison.Ordinal) ? response : null;
         Server.SetCurrent("https://here", "", isLocal: true);
         OpenHomeScreen();
-        Assert.Equal(expectedCoins, GameView.VideoRewardCoins);
+        Assert.Equal(expectedCoins, RewardedVideos.CoinsInShop);
         Assert.Equal(!response.StartsWith('<'), GameView.HasReceivedRemoteSettings);
         Assert.Equal(response.StartsWith('<') ? "" : "6 10",
             string.Join(' ', GameView.RatingLevels.Select(level => level.ToString(CultureInfo.InvariantCulture))));

@@ -19,7 +19,7 @@ public sealed class ControllerStateTests : SoundGame
         Assert.Equal((GameScreen.None, GameScreen.Home, GameScreen.Home),
             (GameView.CurrentScreen, GameView.PreviousScreen, GameView.ScreenBeforePrevious));
         Assert.Equal("", GameView.ChosenName); // the nickname isn't loaded unless its flag is set
-        Assert.Equal((5, 5d), (GameView.VideoWaitMinutes, GameView.VideoCooldownMinutes));
+        Assert.Equal((5, 5d), (Constants.REWARD_VIDEO_TOTAL_TIME, GameView.dRewardedVideoLastShowTimeIntervelMin));
         Assert.Equal(GameView.GetCurrentSeconds(), GameView.LastActivitySuggestionTime, 40d);
         Assert.Equal(GameView.LastActivitySuggestionTime, preferences.Get(Constants.LastActivitySuggestionTimeKey, 0f),
             100d); // stored in seven digits

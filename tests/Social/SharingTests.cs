@@ -69,14 +69,13 @@ public sealed class SharingTests : FriendsGame
     {
         if (expectedAddress is null) Links.SupportedSchemes.Clear();
         int rewardCount = 0;
-        Hero.CanShowAdvertOnReturn = true;
         if (scheme == "whatsapp") TextSharing.ShareViaWhatsApp("", "", "a b+c&", () => rewardCount++);
         else if (scheme == "sms") TextSharing.ShareViaMessage("a b+c&", () => rewardCount++);
         else TextSharing.ShareViaMail("", "x", "a b+c&", () => rewardCount++);
         Assert.Equal((expectedAddress, expectedToast, expectedAddress is null ? 0 : 1), (Links.OpenedAddresses.FirstOrDefault(), ToastText, rewardCount));
         Assert.Equal(expectedToast == "Copied" ? "a b+c&" : null, Links.CopiedText);
         // No advert is shown when the player returns from sharing.
-        Assert.Equal(expectedAddress is null && expectedToast != "Copied", Hero.CanShowAdvertOnReturn);
+        Assert.Equal(expectedAddress is null && expectedToast != "Copied", Hero.AdvertRules.CanShowAdvert);
     }
 
     [Fact]

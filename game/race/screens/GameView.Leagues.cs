@@ -61,7 +61,13 @@ public sealed partial class GameView
 
         if (!IsRaceResultShown || Racers.Find(static racer => racer.IsLocal) is not { HasFinished: true } me) return;
         bool isMatchDraw = Racers.TrueForAll(static racer => racer.SharedRank == 1);
-        Instance.CallAfter(isMatchDraw || me.UniqueRank <= 2 ? DelayAfterBannerSeconds : DelaySeconds, Instance.ShowRaceAdvert);
+        Instance.CallAfter(isMatchDraw || me.UniqueRank <= 2 ? DelayAfterBannerSeconds : DelaySeconds, ShowRaceAdvert);
+    }
+
+    // Does nothing if the player has already left the result screen.
+    private static void ShowRaceAdvert()
+    {
+        if (IsRaceResultShown) Hero.Adverts.ShowInterstitial(isAtStartUp: false);
     }
 
     // ---- The leaderboard of race points

@@ -182,7 +182,7 @@ public sealed partial class RaceLobbyScreen
     {
         Hero.PlayClickSound();
         NewVersionDialog.IsActive = false;
-        GameView.OpenInstallPage();
+        ExternalLinks.OpenInstallPage();
     }
 
     public void CloseNewVersionDialog() => NewVersionDialog.IsActive = false;

@@ -132,13 +132,7 @@ public sealed partial class HomeScreen
     public void OpenMoreGames()
     {
         Hero.PlayClickSound();
-        if (GameView.TryOpenMoreGamesPage("homeScr_") && GameView.HasMoreGamesBadge)
-        {
-            StoredPreferences.Set(Constants.LastMoreGamesBadgeTimeKey, (float)GameView.GetCurrentSeconds());
-            SetPreference(Constants.MoreGamesBadgeSeenKey, 1);
-            StoredPreferences.Save();
-            GameView.HasMoreGamesBadge = false;
-        }
+        if (GameView.TryOpenMoreGamesPage("homeScr_")) Hero.MoreGames.OnBadgeSeen();
     }
 
     public void OpenAchievements()

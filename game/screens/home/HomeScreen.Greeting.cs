@@ -25,7 +25,7 @@ public sealed partial class HomeScreen
             if (Hero.IsOnline()) GameView.GamesService?.SignIn();
             SetPreference(Constants.FirstStartDoneKey, 1);
         }
-        else if (!wasInvitationShown && GameView.CheckAdvertsAllowed())
+        else if (!wasInvitationShown && AdvertRules.CheckAdvertsAllowed())
         {
             GameView.SetVisible(GameView.InviteDialog, true);
             SetPreference(Constants.InvitationShownKey, 1);
@@ -68,7 +68,7 @@ public sealed partial class HomeScreen
     public void OpenInstallPage()
     {
         Hero.PlayClickSound();
-        GameView.OpenInstallPage();
+        ExternalLinks.OpenInstallPage();
     }
 
     public void CloseNewVersionDialog(bool sound) => DialogAnimation.Close(this, NewVersionDialog.GetWidget("UpdateBg"), HideNewVersionDialog, sound);

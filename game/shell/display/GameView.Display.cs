@@ -146,7 +146,6 @@ public sealed partial class GameView
 
     private static void ResetRunDisplay()
     {
-        IsReviveVideoAvailable = true;
         ChaseHeaderRect = GetScaledRect(0, 0, 320, 42);
         HeroEnergy = RobberEnergy = 1;
         HeroEnergyBarRect = GetScaledRect(0, 10, 112, 13);

@@ -91,7 +91,7 @@ public sealed class InGamePage : Component, IWebPage
     /// <summary>Opens the link in the browser.</summary>
     public void OpenTappedLink()
     {
-        if (TapDispatcher.LastTouchedButton?.Get<PageLink>() is { Address: { Length: > 0 } address }) GameView.TryOpenLink(address);
+        if (TapDispatcher.LastTouchedButton?.Get<PageLink>() is { Address: { Length: > 0 } address }) ExternalLinks.TryOpen(address);
     }
 }
 

@@ -14,7 +14,7 @@ public sealed partial class TextSharing
             return;
         }
         string text = AddBrowserWarning($"{title}\n{description}\n{message}");
-        if (GameView.TryOpenLink("whatsapp://send?text=" + EscapeForLink(text))) onShared?.Invoke();
+        if (ExternalLinks.TryOpen("whatsapp://send?text=" + EscapeForLink(text))) onShared?.Invoke();
     }
 
     internal static void ShareViaTwitter(string description, string link, Action? onShared) =>
@@ -44,13 +44,13 @@ public sealed partial class TextSharing
     {
         if (WarnIfServerIsLocal()) return;
         string linkScheme = linkPrefix.Split(':')[0];
-        if (Services.Links.CanOpenScheme(linkScheme) && GameView.TryOpenLink(linkPrefix + EscapeForLink(AddBrowserWarning(text))))
+        if (Services.Links.CanOpenScheme(linkScheme) && ExternalLinks.TryOpen(linkPrefix + EscapeForLink(AddBrowserWarning(text))))
         {
             onShared?.Invoke(); // the game can't find out whether the text was really sent
             return;
         }
         CopyToClipboard(text);
-        GameView.Hero.CanShowAdvertOnReturn = false; // the player will leave the game to paste the text, and should see no advert on returning
+        GameView.Hero.AdvertRules.OnOtherProgramOpened(); // the player will leave the game to paste the text, and should see no advert on returning
     }
 
     // Adds a note to an invitation if the server has a self-signed certificate, because the friend's browser will show a warning.

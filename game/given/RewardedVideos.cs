@@ -1,0 +1,26 @@
+namespace Game;
+
+// The state to which the given members of GameView and Constants forward.
+internal sealed partial class RewardedVideos
+{
+    internal ref int REWARD_VIDEO_TOTAL_TIME => ref waitMinutes;
+    internal ref double dRewardedVideoLastShowTimeIntervelMin => ref cooldownMinutes;
+    internal ref double dRewardedVideoLastShowIntervelSec => ref lastVideoTime;
+    internal ref double dRewardedVideoLastShowIntervelSecShop => ref lastShopVideoTime;
+    internal ref bool bSuriviveRewardedVideoAvailable => ref isReviveVideoLoaded;
+    internal void GiveReward() => GiveRewardOfRun();
+}
+
+internal sealed partial class CoinDoubling
+{
+    internal ref bool bCoinWatchVideoEnable => ref isOffered;
+    internal ref bool bCoinWatchVideo_Sound => ref playsCountingSound;
+    internal ref float fCoinWatchVideoPrevVal => ref coinCountBefore;
+    internal ref Tween pAnim_NoSpin => ref countUp;
+}
+
+internal sealed partial class AdvertRules
+{
+    internal ref bool bCanShowAdOnForeGround => ref canShowAdvert;
+    internal ref bool bDontShowAdOnAppPause => ref skipsNextReturn;
+}

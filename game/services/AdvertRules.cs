@@ -1,0 +1,45 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Decides when the game may show an advert picture.</summary>
+internal sealed partial class AdvertRules(Hero hero)
+{
+    private const double FirstSecondsWithoutAdverts = 300; // counted from the first launch
+
+    private bool canShowAdvert = true, skipsNextReturn = true;
+
+    /// <summary>False while the player uses another program that the game has opened, and when he returns from there.</summary>
+    public bool CanShowAdvert => canShowAdvert;
+
+    /// <summary>Returns whether adverts may be shown. False in the first five minutes after the first launch.</summary>
+    public static bool CheckAdvertsAllowed()
+    {
+        SaveData store = SaveData.GetInstance();
+        if (store.Get(Constants.AdvertsAllowedKey, 1) == 1) return true;
+
+        float now = GameView.GetCurrentSeconds(), firstLaunchTime = store.Get(Constants.FirstLaunchTimeKey, now);
+        if (StoredTime.GetElapsedTime(ref firstLaunchTime, now, Constants.FirstLaunchTimeKey) < FirstSecondsWithoutAdverts) return false;
+        store.Set(Constants.AdvertsAllowedKey, 1);
+        return true;
+    }
+
+    /// <summary>Called when the game opens another program, such as the browser. The player sees no advert on returning.</summary>
+    public void OnOtherProgramOpened() => canShowAdvert = false;
+
+    /// <summary>Shows an advert when the player restores the minimised window, but not if the window had only lost the focus.</summary>
+    public void OnReturnToGame()
+    {
+        bool isAllowed = App.WasMinimized && CheckAdvertsAllowed() && canShowAdvert && GameView.CurrentScreenProperties.AllowsAdvertOnReturn;
+        canShowAdvert = true;
+        if (!isAllowed) return;
+        if (skipsNextReturn)
+        {
+            skipsNextReturn = false;
+            return;
+        }
+        if (hero.Adverts is not { } adverts) return;
+        if (!adverts.IsInterstitialReady()) adverts.RequestInterstitial();
+        adverts.ShowInterstitial(isAtStartUp: false);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Game;
+
+/// <summary>After a run, the player can double the collected coins by watching a video.</summary>
+internal sealed partial class CoinDoubling(Hero hero)
+{
+    private const float CountUpSeconds = 1;
+
+    private Tween countUp = new();
+    private float coinCountBefore;
+    private bool isOffered, playsCountingSound;
+
+    public bool IsOffered => isOffered;
+
+    public void OnRunShown()
+    {
+        playsCountingSound = false;
+        isOffered = true;
+    }
+
+    public void OnResultShown() => isOffered &= hero.RunScore.CoinCount > 0;
+
+    public void Withdraw() => isOffered = false;
+
+    /// <summary>Pays the coins of the run a second time, and starts the animation that counts up to the doubled number.</summary>
+    public void DoubleCoins()
+    {
+        isOffered = false;
+        coinCountBefore = hero.RunScore.CoinCount;
+        hero.RunScore.PayCoinsAgain();
+        countUp.Restart();
+        playsCountingSound = true;
+    }
+
+    /// <summary>Returns the number of coins that the result screen shows. While it counts up, the number is smaller than the real one.</summary>
+    public int GetShownCoinCount() => (int)countUp.GetEasedValue(coinCountBefore, hero.RunScore.CoinCount, CountUpSeconds);
+
+    /// <summary>Plays the counting sound until the shown number has reached the real one.</summary>
+    public void UpdateCountingSound()
+    {
+        if (isOffered || !playsCountingSound || !hero.IsSoundOn) return;
+        if (!hero.Sounds.IsEnvironmentSoundPlaying) hero.Sounds.PlayEnvironmentSound(SoundEffect.ScoreUp);
+        else if (countUp.HasFinished)
+        {
+            hero.Sounds.StopEnvironmentSound();
+            playsCountingSound = false;
+        }
+    }
+
+    /// <summary>Plays the video that doubles the coins. If it can't be played, tells the player why.</summary>
+    public void PlayVideo()
+    {
+        if (!isOffered) return;
+        hero.ReportButtonPress("CoinMultiplier", "RewardVideo");
+        if (GameView.CheckOnline() && hero.RewardedVideos.CheckLoaded()) hero.Adverts.ShowRewardedVideo();
+    }
+}

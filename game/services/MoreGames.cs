@@ -1,0 +1,86 @@
+namespace Game;
+
+/// <summary>
+/// The web page with other games by the same maker. A visit from the shop is rewarded with coins, but only once a day by default. The button of the page
+/// gets the badge "new" every ten days.
+/// </summary>
+internal sealed partial class MoreGames
+{
+    private const float BadgeIntervalSeconds = 864000; // ten days
+
+    private double lastVisitTime;
+    private bool hasVisited, isRewardAvailable, hasBadge;
+
+    public bool IsRewardAvailable => isRewardAvailable;
+    public bool HasBadge => hasBadge;
+
+    private static SaveData Store => SaveData.GetInstance();
+
+    /// <summary>The minimum time between two visits that are rewarded with coins.</summary>
+    private static int RewardIntervalSeconds => GameView.GetRemoteRewardIntervalSeconds("shop_moregames_interval");
+
+    private double SecondsSinceVisit =>
+        StoredTime.GetElapsedTime<double, float>(ref lastVisitTime, GameView.GetCurrentSeconds(), Constants.LastMoreGamesVisitTimeKey);
+
+    /// <summary>Whether the player would get coins for a visit now.</summary>
+    private bool IsRewardDue => !hasVisited || SecondsSinceVisit >= RewardIntervalSeconds;
+
+    public void Load()
+    {
+        hasBadge = Store.Get(Constants.MoreGamesBadgeSeenKey, 1) == 0 || TryRenewBadge();
+        lastVisitTime = Store.GetOrAdd(Constants.LastMoreGamesVisitTimeKey, (float)GameView.GetCurrentSeconds());
+        hasVisited = Store.Get(Constants.MoreGamesVisitedKey, 0) != 0;
+        isRewardAvailable = IsRewardDue;
+    }
+
+    // ---- The reward
+
+    public void PayReward(int coins) => Store.SaveTogether(() =>
+    {
+        Wallet.Add(Currency.Coin, coins);
+        isRewardAvailable = false;
+        lastVisitTime = GameView.GetCurrentSeconds();
+        hasVisited = true;
+        Store.Set(Constants.LastMoreGamesVisitTimeKey, (float)lastVisitTime);
+        Store.Set(Constants.MoreGamesVisitedKey, 1);
+    });
+
+    /// <summary>Returns the time until the next visit is rewarded with coins, such as "23 : 59 : 30".</summary>
+    public string GetTimeUntilReward()
+    {
+        isRewardAvailable = IsRewardDue;
+        double secondsPassed = SecondsSinceVisit % RewardIntervalSeconds;
+        return RemainingTime.FormatAsHours(RewardIntervalSeconds - secondsPassed, secondsPassed == 0 ? ":" : " : ");
+    }
+
+    // ---- The badge
+
+    /// <summary>Returns whether the button gets the badge again. If so, stores this, and the next call returns false.</summary>
+    private static bool TryRenewBadge()
+    {
+        float currentTime = GameView.GetCurrentSeconds(), lastBadgeTime = Store.Get(Constants.LastMoreGamesBadgeTimeKey, 0f);
+        float secondsSinceBadge = StoredTime.GetElapsedTime(ref lastBadgeTime, currentTime, Constants.LastMoreGamesBadgeTimeKey);
+        if (secondsSinceBadge <= BadgeIntervalSeconds) return false;
+
+        StoreBadge(isSeen: false);
+        return true;
+    }
+
+    /// <summary>Called when the player has opened the page from the home screen. Removes the badge for ten days.</summary>
+    public void OnBadgeSeen()
+    {
+        if (!hasBadge) return;
+        StoreBadge(isSeen: true);
+        HideBadge();
+    }
+
+    /// <summary>Hides the badge until the next start of the game.</summary>
+    public void HideBadge() => hasBadge = false;
+
+    private static void StoreBadge(bool isSeen)
+    {
+        Store.Set(Constants.LastMoreGamesBadgeTimeKey, (float)GameView.GetCurrentSeconds());
+        Store.Set(Constants.MoreGamesBadgeSeenKey, isSeen ? 1 : 0);
+        Store.Save();
+    }
+}

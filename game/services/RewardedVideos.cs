@@ -1,0 +1,125 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The rewards for watching videos, and the waiting time between two videos. Stored times are in seconds since June 2017.</summary>
+internal sealed partial class RewardedVideos(Hero hero)
+{
+    private const int WaitMinutesAfterCancelledVideo = 1; // a shorter waiting time until the next video, because the player got no reward
+
+    private int waitMinutes = 3; // the minimum time between two videos
+    private double cooldownMinutes; // the waiting time after the last video
+    private double lastVideoTime, lastShopVideoTime;
+
+    /// <summary>Whether a video was loaded when the game last offered to revive the hero.</summary>
+    private bool isReviveVideoLoaded = true;
+
+    private static SaveData Store => SaveData.GetInstance();
+
+    /// <summary>The number of coins that the player gets for watching a video in the shop.</summary>
+    public static int CoinsInShop => GameView.GetRemoteRewardCoins("shop_video_coins");
+
+    public void Load()
+    {
+        cooldownMinutes = waitMinutes = Store.GetOrAdd(Constants.VideoWaitKey, waitMinutes);
+        lastVideoTime = Store.GetOrAdd(Constants.LastVideoTimeKey, 0);
+        lastShopVideoTime = Store.GetOrAdd(Constants.LastShopVideoTimeKey, 0);
+    }
+
+    /// <summary>Returns whether a video is loaded. Otherwise requests one, and tells the player that there is none yet.</summary>
+    public bool CheckLoaded()
+    {
+        if (hero.Adverts.IsRewardedVideoLoaded) return true;
+        hero.Adverts.RequestRewardedVideo();
+        GameView.ShowTextToast(Constants.NoVideoAvailable);
+        return false;
+    }
+
+    // ---- Rewards
+
+    /// <summary>
+    /// Called when the player has watched a video to its end. Pays the coins for a video in the shop. Other rewards are given when the video closes.
+    /// </summary>
+    public void OnWatched()
+    {
+        if (GameView.CurrentScreen != GameScreen.Shop || ShopScreen.CurrentTab != ShopTab.FreeRewards) return;
+        Store.SaveTogether(() =>
+        {
+            ShopScreen.WasVideoWatched = true;
+            Store.Set(Constants.ShopVideoWatchedKey, 1);
+            StoreShopVideoTime();
+            Wallet.Add(Currency.Coin, CoinsInShop);
+        });
+    }
+
+    // Starts the cooldown of the video in the shop.
+    private void StoreShopVideoTime()
+    {
+        lastShopVideoTime = GameView.GetCurrentSeconds();
+        Store.Set(Constants.LastShopVideoTimeKey, (int)lastShopVideoTime);
+    }
+
+    /// <summary>
+    /// Called when a video has been closed. Starts the cooldown, and gives the reward if the player has watched the video to its end. Can be called
+    /// twice for one video, first with false and then with true, because some videos report their end after they have closed.
+    /// </summary>
+    public void OnClosed(bool isCompleted)
+    {
+        lastVideoTime = GameView.GetCurrentSeconds();
+        if (ShopScreen.WasVideoStartedInShop)
+        {
+            if (!isCompleted)
+            {
+                ShopScreen.IsVideoAvailable = false;
+                ShopScreen.WasVideoWatched = false;
+                Store.Set(Constants.ShopVideoWatchedKey, 0);
+            }
+            StoreShopVideoTime();
+        }
+        Store.Set(Constants.LastVideoTimeKey, (int)lastVideoTime);
+        cooldownMinutes = isCompleted ? waitMinutes : WaitMinutesAfterCancelledVideo;
+        Store.Set(Constants.VideoWaitKey, (int)cooldownMinutes);
+        if (isCompleted) GiveRewardOfRun();
+    }
+
+    // Revives the hero or doubles the coins. Has no delay, because a quick tap could close the screen first.
+    private void GiveRewardOfRun()
+    {
+        if (GameView.CurrentScreen == GameScreen.Revive)
+        {
+            ReviveOfferDialog.CanReviveWithVideo = false;
+            GameView.StartRevive(false);
+        }
+        else if (GameView.CurrentScreenProperties.IsRunResult) hero.CoinDoubling.DoubleCoins();
+    }
+
+    // ---- Waiting time until the next video
+
+    public void SetWaitMinutes(int minutes)
+    {
+        cooldownMinutes = waitMinutes = minutes;
+        Store.Set(Constants.VideoWaitKey, minutes);
+    }
+
+    /// <summary>Called when the game offers to revive the hero.</summary>
+    public void OnReviveOffered() => isReviveVideoLoaded = !GameView.RaceData.IsInRace && hero.Adverts.IsRewardedVideoLoaded;
+
+    /// <summary>Returns whether the player can watch a video to revive the hero. Loads one in advance.</summary>
+    public bool CanWatchToRevive() => isReviveVideoLoaded && GetTimeUntilVideo() == "00:00";
+
+    /// <summary>
+    /// Returns the time until the player can watch another video to revive the hero, such as "02 : 30", or "00:00" if this is possible now.
+    /// Also returns "00:00" in the second in which a video has ended.
+    /// </summary>
+    public string GetTimeUntilVideo()
+    {
+        double secondsSinceLast = StoredTime.GetElapsedTime<double, int>(
+            ref lastVideoTime, GameView.GetCurrentSeconds(), Constants.LastVideoTimeKey);
+        double secondsLeft = secondsSinceLast > 0 ? cooldownMinutes * 60 - secondsSinceLast : 0;
+        if (secondsLeft is <= 0 or 60) hero.Adverts.RequestRewardedVideo(); // a minute in advance
+        return RemainingTime.FormatAsMinutes(secondsLeft, " : ");
+    }
+
+    public double GetSecondsSinceShopVideo() =>
+        StoredTime.GetElapsedTime<double, int>(ref lastShopVideoTime, GameView.GetCurrentSeconds(), Constants.LastShopVideoTimeKey);
+}
