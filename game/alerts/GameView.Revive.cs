@@ -49,7 +49,7 @@ public sealed partial class Hero
     /// <summary>Moves the fallen hero back in front of the obstacle, or out of the pit.</summary>
     internal void LeaveObstacleOrPit()
     {
-        if (HeroPath is { IsInAlley: true } runner) runner.ShowSideStreets(runner.CurrentStreetIndex, runner.IsReversed);
+        if (HeroPath is { IsInAlley: true } runner) StreetModels.ShowSideStreets(runner.CurrentStreetIndex, runner.IsReversed);
         bool hasFallenIntoPit = AnimationState == CharacterAnimation.FallingIntoPit;
         AnimationState = CharacterAnimation.Idle; // otherwise the fall would be animated again
         if (!hasFallenIntoPit)

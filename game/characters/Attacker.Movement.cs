@@ -65,7 +65,7 @@ public sealed partial class Attacker
         UpdateStreetObjects();
     }
 
-    private void UpdateStreetObjects() => streetObjects = Hero.HeroPath.GetRemainingObjects(AttackerPath.CurrentStreetIndex);
+    private void UpdateStreetObjects() => streetObjects = Hero.PlacedObjects.GetRemainingObjects(AttackerPath.CurrentStreetIndex);
 
     /// <summary>Moves the attacker on for one frame.</summary>
     private void RunAndAvoidObstacles()

@@ -83,7 +83,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
 
         StartStreetIndex = street.StreetIndex;
         float standingDistance = FindStandingDistance();
-        laneOffset = hero.GetLaneOffsetAvoidingItems(laneOffset, StartStreetIndex, standingDistance);
+        laneOffset = Hero.PlacedObjects.GetLaneOffsetAvoidingItems(laneOffset, StartStreetIndex, standingDistance);
         AttackerPath.EnterStreetInDirection(StartStreetIndex, 0, false);
         AttackerPath.DistanceOnStreet = standingDistance;
         LaneChange.PlaceInLane(laneOffset);
@@ -94,7 +94,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
 
     /// <summary>Returns the distance from the start of the street at which the attacker has room to stand between the objects.</summary>
     private float FindStandingDistance() =>
-        Hero.HeroPath.FindFreePlaces(StartStreetIndex, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.Distance
+        Hero.PlacedObjects.FindFreePlaces(StartStreetIndex, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.Distance
             ?? RandomStreams.AttackerActions.NextFloat(3, 5);
 
     private void FaceHero() => Object.LookAt(Hero.Model.Position with { Y = Object.Position.Y });

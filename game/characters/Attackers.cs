@@ -73,7 +73,7 @@ internal sealed partial class Attackers(Hero hero)
             if (hero.HeroPath.CurrentStreetIndex != latest.StartStreetIndex) RemoveAttacker();
             return;
         }
-        if (hero.HeroPath.IsInAlley || RandomStreams.AttackerChoice(0, 100) > RunnerPath.AttackerPercent) return;
+        if (hero.HeroPath.IsInAlley || RandomStreams.AttackerChoice(0, 100) > hero.SpawnChances.AttackerPercent) return;
 
         modelIndex = ChooseModel();
         SceneObject model = models[modelIndex];

@@ -81,25 +81,14 @@ public sealed partial class Hero
             Robber.IntelligencePercent = CurrentRobberData.IntelligencePercent;
             ApplyRobberAbilities(Robber.RobberPath ??= new());
             Robber.IntendedLead = CurrentRobberData.LeadDistance;
-            if (appliesToStreets) ApplyRobberSpawnSettings();
+            if (appliesToStreets) SpawnChances.ApplyRobber(CurrentRobberData);
         }
         ApplyHeroAbilities();
         if (AnimationControl.Animator is { } body) body.Speed = Constants.DefaultAnimationSpeed;
     }
 
-    private void ApplyRobberSpawnSettings()
-    {
-        ApplySiteSettings(RobberIndex);
-        RunnerPath.ObstaclePercent = (int)(CurrentRobberData.ObstaclePercent * GetFactorOrOneInRace(GameView.ChaseObstacleFactor));
-        RunnerPath.ThrowableWeightFactor = CurrentRobberData.ThrowableWeightFactor;
-        RunnerPath.AttackerPercent = CurrentRobberData.AttackerPercent;
-        RunnerPath.PowerUpPercent = CurrentRobberData.PowerUpPercent;
-        RunnerPath.HelpfulPowerUpFactor = CurrentRobberData.HelpfulPowerUpFactor;
-        RunnerPath.HarmfulPowerUpFactor = CurrentRobberData.HarmfulPowerUpFactor;
-    }
-
     // Returns the given factor of the remote settings. Returns 1 in a race, because not all racers may have received the settings.
-    private static float GetFactorOrOneInRace(float factor) => IsInRace ? 1 : factor;
+    internal static float GetFactorOrOneInRace(float factor) => IsInRace ? 1 : factor;
 
     // Makes the robber as fast as the hero. The robber's energy loss comes from his own data.
     private void ApplyRobberAbilities(RunnerPath robberPath)
@@ -110,20 +99,5 @@ public sealed partial class Hero
         robberPath.EnergyLossPerSecond = CurrentRobberData.EnergyLossPerSecond;
         robberPath.MinEnergyLossPerHit = CurrentRobberData.MinEnergyLossPerHit;
         robberPath.MaxEnergyLossPerHit = CurrentRobberData.MaxEnergyLossPerHit;
-    }
-
-    private void ApplySiteSettings(int robberIndex)
-    {
-        RobberProfile robber = RobberData[robberIndex];
-        RunnerPath.SiteStreetPercent = robber.SiteStreetPercent;
-        ParseNumbers(robber.SitePercentages, RunnerPath.SitePercents);
-    }
-
-    // Parses numbers that are separated by "-". Missing numbers count as 0.
-    private static void ParseNumbers(string text, int[] numbers)
-    {
-        string[] parts = text.Split('-');
-        for (int i = 0; i < numbers.Length; i++)
-            numbers[i] = int.TryParse(parts.ElementAtOrDefault(i), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : 0;
     }
 }

@@ -29,6 +29,5 @@ internal sealed partial class Porters
             porter.IsActive = false;
             models[i] = porter;
         }
-        StreetObjectPool.SortPorterClips(models[0].Get<Animator>()!.AvailableClipNames);
     }
 }

@@ -69,7 +69,7 @@ public sealed partial class Robber
     {
         foreach (StreetObject streetObject in StreetObjects)
             if (IsNear(streetObject.Position)) return false;
-        foreach (SceneObject carrier in HeroPath.Streets[RobberPath.CurrentStreetIndex].Children)
+        foreach (SceneObject carrier in Hero.StreetModels.Streets[RobberPath.CurrentStreetIndex].Children)
             if (carrier.Tag == Constants.PorterTag && carrier.FindChild("1") is { Children.Count: > 0 } porter && IsNear(porter.Position))
                 return false;
         return true;

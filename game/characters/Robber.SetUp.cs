@@ -84,7 +84,7 @@ public sealed partial class Robber
         hasNextStreet = true;
         nextSide = -1;
         isPaused = IsMakingUTurn = IsTurning = false;
-        StreetObjects = Hero.HeroPath.GetRemainingObjects(streetIndex);
+        StreetObjects = Hero.PlacedObjects.GetRemainingObjects(streetIndex);
         ResetEnergy();
         ResetHitState();
         BodyAnimator.Speed = Constants.DefaultAnimationSpeed;

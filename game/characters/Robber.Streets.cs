@@ -60,6 +60,6 @@ public sealed partial class Robber
     private void EnterStreet()
     {
         IsTurning = false;
-        StreetObjects = Hero.HeroPath.GetRemainingObjects(RobberPath.CurrentStreetIndex);
+        StreetObjects = Hero.PlacedObjects.GetRemainingObjects(RobberPath.CurrentStreetIndex);
     }
 }

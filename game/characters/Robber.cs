@@ -181,6 +181,6 @@ public sealed partial class Robber : Component
         MoveRobberBesideHero();
         if (isResultShown) return;
         AnimationState = Catch;
-        StreetObjectPool.HideAlleyObjects();
+        Hero.AlleyObjects.HideObjectsInHeroAlley();
     }
 }

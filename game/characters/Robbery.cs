@@ -66,7 +66,7 @@ internal sealed partial class Robbery(Hero hero)
             hero.AnimationState = Idle;
         }
         hero.DestroyRobbers();
-        hero.HeroPath.RemoveObjects();
+        hero.StreetFiller.RemoveObjects();
         hero.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromAngles(new(0, 150, 0)));
         hero.StolenBag.Remove();
         if (hero.Companion.RightHand is { } hand) hero.StolenBag.Appear(hand);

@@ -53,7 +53,7 @@ public sealed partial class GameView
     {
         RaceManager race = Multiplayer;
         Hero.RunScore.PayRaceCoins();
-        Hero.HeroPath.RemoveObjects();
+        Hero.StreetFiller.RemoveObjects();
         ChangeScreen(GameScreen.RaceOver);
         SetVisible(race.RaceDisplayPanel, false);
         SetVisible(race.ResultPanel, true);

@@ -20,7 +20,7 @@ internal sealed class RecordingBot(Hero hero, int seed) : SkilledBot(hero)
     public void RecordNewObjects()
     {
         PlacementStep previousStep = lastPlacementStep;
-        lastPlacementStep = Hero.PlacementStep;
+        lastPlacementStep = Hero.StreetFiller.NextStep;
         if (lastPlacementStep == previousStep || Hero.IsRunOver || !Hero.IsRunActive) return; // at the end of a run the streets are cleared
 
         // The steps begin again when the hero has entered the next street.
@@ -34,8 +34,8 @@ internal sealed class RecordingBot(Hero hero, int seed) : SkilledBot(hero)
 
     private void RecordStreetObjects(int streetIndex)
     {
-        IEnumerable<StreetObject> coins = HeroPath.PlacedObjects.Coins.Where(coin => coin.StreetIndex == streetIndex);
-        IEnumerable<string> objectTexts = HeroPath.PlacedObjects.GetObjectsOnStreet(streetIndex).Concat(coins).Select(static streetObject =>
+        IEnumerable<StreetObject> coins = Hero.PlacedObjects.Coins.Where(coin => coin.StreetIndex == streetIndex);
+        IEnumerable<string> objectTexts = Hero.PlacedObjects.GetObjectsOnStreet(streetIndex).Concat(coins).Select(static streetObject =>
             FormattableString.Invariant($"{streetObject.Id}@{streetObject.DistanceFromStart:f1}/{streetObject.LaneOffset:f1}"));
         StreetRecords.Add($"street {streetIndex}: " + string.Join(" ", objectTexts.Order(StringComparer.Ordinal)));
     }

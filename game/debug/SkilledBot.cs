@@ -96,7 +96,7 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
         {
             if (Hero.HasRobber) return Hero.Robber.RobberPath?.CurrentStreetIndex;
             if (!Hero.IsMissionOfType(MissionType.BringBack)) return null;
-            return Hero.IsCarryingBringBackItem ? HeroPath.StartStreetIndex : HeroPath.PlacedObjects.MissionItems[0].StreetIndex;
+            return Hero.IsCarryingBringBackItem ? HeroPath.StartStreetIndex : Hero.PlacedObjects.MissionItems[0].StreetIndex;
         }
     }
 
@@ -105,12 +105,12 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     /// <summary>Whether the bot has noticed an object. Less skilled bots overlook some.</summary>
     protected virtual bool HasNoticed(StreetObject streetObject) => true;
 
-    private IEnumerable<StreetObject> GetNoticedObjects(int streetIndex) => HeroPath.PlacedObjects.GetObjectsOnStreet(streetIndex).Where(HasNoticed);
+    private IEnumerable<StreetObject> GetNoticedObjects(int streetIndex) => Hero.PlacedObjects.GetObjectsOnStreet(streetIndex).Where(HasNoticed);
 
     private void UpdateLanePlan()
     {
         lanePlanner.ClearPlan();
-        IEnumerable<StreetObject> coins = HeroPath.PlacedObjects.Coins.Where(coin => coin.StreetIndex == HeroPath.CurrentStreetIndex);
+        IEnumerable<StreetObject> coins = Hero.PlacedObjects.Coins.Where(coin => coin.StreetIndex == HeroPath.CurrentStreetIndex);
         foreach (StreetObject streetObject in GetNoticedObjects(HeroPath.CurrentStreetIndex).Concat(coins))
         {
             float distanceAhead = HeroPath.GetDistanceAhead(streetObject);
@@ -200,8 +200,8 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
             // The attacker slides towards the hero's legs, so the hero has to jump.
             return FindAttacker() is var (lane, attackerDistance) && lane == CurrentLane && TryPressWhenClose(Arrow.Up, attackerDistance);
         }
-        foreach ((SceneObject[] obstacles, Arrow key) in AlleyObstacles)
-            foreach (SceneObject obstacle in obstacles)
+        foreach ((AlleyObjectKind kind, Arrow key) in alleyObstacles)
+            foreach (SceneObject obstacle in Hero.AlleyObjects.GetCopies(kind))
             {
                 if (!obstacle.IsVisible || obstacle.Get<Animator>()?.IsInState("Falls") == false) continue;
                 if (TryPressWhenClose(key, Vector3.Dot(obstacle.Position - Hero.Model.Position, Hero.Model.Forward))) return true;
@@ -210,11 +210,11 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     }
 
     // The obstacles that only occur in alleys, and the key with which the hero passes them.
-    private static (SceneObject[] Obstacles, Arrow Key)[] AlleyObstacles =>
+    private static readonly (AlleyObjectKind Kind, Arrow Key)[] alleyObstacles =
     [
-        (StreetObjectPool.DroppedBoxes, Arrow.Up), (StreetObjectPool.AlleyBoxes, Arrow.Up), (StreetObjectPool.AlleyBarrels, Arrow.Up),
-        (StreetObjectPool.LiftedBoxes, Arrow.Down), (StreetObjectPool.AlleyLadders, Arrow.Down),
-        (StreetObjectPool.AlleyPlanks, Arrow.Down), (StreetObjectPool.AlleyBambooPoles, Arrow.Down),
+        (AlleyObjectKind.DroppedBox, Arrow.Up), (AlleyObjectKind.Box, Arrow.Up), (AlleyObjectKind.Barrel, Arrow.Up),
+        (AlleyObjectKind.LiftedBox, Arrow.Down), (AlleyObjectKind.Ladder, Arrow.Down),
+        (AlleyObjectKind.Planks, Arrow.Down), (AlleyObjectKind.BambooPoles, Arrow.Down),
     ];
 
     private bool TryPressWhenClose(Arrow key, float distanceAhead) => distanceAhead / HeroPath.Speed is >= 0.1f and <= 0.33f && PressKey(key);
@@ -222,7 +222,7 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     // Kicks the ball in front of the hero or throws the object in his hand, if it can hit the robber.
     private void AttackRobber()
     {
-        bool isBallInReach = Hero.Kicks.IsBallInReach && HeroPath.PlacedObjects.DistanceToBall is > 1.05f and < 2.4f;
+        bool isBallInReach = Hero.Kicks.IsBallInReach && Hero.PlacedObjects.DistanceToBall is > 1.05f and < 2.4f;
         if ((isBallInReach || Hero.Throws.IsHoldingObject) && CanHitRobber) PressKey(Arrow.Space);
     }
 
@@ -239,7 +239,7 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
 
             float robberLead = robber.DistanceOnStreet - HeroPath.DistanceOnStreet, neededRoom = 1.6f * HeroPath.Speed;
             if (robberLead is <= 1 or >= 9 || HeroPath.DistanceToStreetEnd - robberLead <= 0.6f * neededRoom) return false;
-            IEnumerable<StreetObject> robberObstacles = HeroPath.PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
+            IEnumerable<StreetObject> robberObstacles = Hero.PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
                 .Where(streetObject => IsObstacle(streetObject) && IsInLane(streetObject, robberLaneOffset));
             return !robberObstacles.Any(obstacle =>
                 HeroPath.GetDistanceAhead(obstacle) - robberLead is > 0 and var distance && distance < neededRoom);

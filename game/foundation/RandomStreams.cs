@@ -48,6 +48,16 @@ internal static class RandomStreams
     public static readonly RandomInRange RobberLanes = static (min, limit) =>
         GameView.RandomNumbers.NextShared(min, limit, GameView.Multiplayer.RobberLaneRandom);
 
+    /// <summary>
+    /// Returns a random number from 0 to limit − 1 for the placement of objects, or −1 if the limit isn't positive. Small numbers are more likely.
+    /// </summary>
+    public static int NextSmallNumber(int limit)
+    {
+        if (limit <= 0) return -1;
+        int random = ObjectPlacement(0, 999999);
+        return (random % 89 + random % 9349 + random % 98179) % limit;
+    }
+
     /// <summary>Returns a random float that is at least <c>min</c> and less than <c>limit</c>. Takes one number from the source.</summary>
     public static float NextFloat(this RandomInRange randomInRange, float min, float limit) =>
         min + (limit - min) * randomInRange(0, 1 << 24) / (1 << 24);

@@ -207,38 +207,38 @@ public static partial class Constants
 
     // ---- Objects on the streets
 
-    public static int PartialObjPlacement_MaxStep => RunnerPath.PlacementStepCount;
+    public static int PartialObjPlacement_MaxStep => StreetFiller.StepCount;
     public const int OBJMAXSIZE = 250;
-    public const float BottleDistance = RunnerPath.BottleDistance;
-    public const float BallDistance = RunnerPath.BallDistance;
-    public const int SmallHealthDistance = RunnerPath.SmallHealthDistance;
-    public const int MP_BottleDistance = RunnerPath.RaceBottleDistance;
-    public const int MP_BallDistance = RunnerPath.RaceBallDistance;
+    public const float BottleDistance = RegularObjects.BottleDistance;
+    public const float BallDistance = RegularObjects.BallDistance;
+    public const int SmallHealthDistance = RegularObjects.SmallHealthDistance;
+    public const int MP_BottleDistance = RegularObjects.RaceBottleDistance;
+    public const int MP_BallDistance = RegularObjects.RaceBallDistance;
     public const int nBallPlacingLastPoint = SpawnScheduler.FreeDistanceBehindBall;
-    public const int NormalHealthDistance = RunnerPath.HealthKitDistance;
+    public const int NormalHealthDistance = RegularObjects.HealthKitDistance;
     public const int LowHealth_NormalHealthDistance = SpawnScheduler.LowEnergyHealthKitDistance;
     public const int LowHealth_SmallHealthDistance = SpawnScheduler.LowEnergySmallHealthDistance;
-    public const float singleLaneDistBtwPassingObj = RunnerPath.PorterDistance;
+    public const float singleLaneDistBtwPassingObj = AlleyObjects.PorterDistance;
     public const float Mission_CoinProbFactor = CoinPlacer.MissionCoinChanceFactor;
     public const float DailyChallenge_CoinProbFactor = CoinPlacer.DailyChallengeCoinChanceFactor;
     public const float Chase_CoinProbFactor = CoinPlacer.ChaseCoinChanceFactor;
     public const float MP_CoinProbFactor = CoinPlacer.RaceCoinChanceFactor;
-    public static ref int nDynamicObj_PlacingProb => ref RunnerPath.ObstaclePercent;
-    public static ref int nSurpriseAI_SelProb => ref RunnerPath.AttackerPercent;
-    public static ref int nSplPowers_PlacingProb => ref RunnerPath.PowerUpPercent;
-    public static ref int nCoin_PlacingProb => ref RunnerPath.CoinPercent;
-    public static ref int nCollItemPlacingProb => ref RunnerPath.ItemPercent;
-    public static ref float nKick_Throw_AdjFactor => ref RunnerPath.ThrowableWeightFactor;
-    public static ref int nSplPow_Pos_AdjFactor => ref RunnerPath.HelpfulPowerUpFactor;
-    public static ref int nSplPow_Neg_AdjFactor => ref RunnerPath.HarmfulPowerUpFactor;
-    public static ref float fMinDistBtwCollectionItems => ref RunnerPath.MinItemSpacing;
+    public static ref int nDynamicObj_PlacingProb => ref Hero.Current.SpawnChances.Obstacle;
+    public static ref int nSurpriseAI_SelProb => ref Hero.Current.SpawnChances.Attacker;
+    public static ref int nSplPowers_PlacingProb => ref Hero.Current.SpawnChances.PowerUp;
+    public static ref int nCoin_PlacingProb => ref Hero.Current.SpawnChances.Coin;
+    public static ref int nCollItemPlacingProb => ref Hero.Current.SpawnChances.Item;
+    public static ref float nKick_Throw_AdjFactor => ref Hero.Current.SpawnChances.ThrowableWeightFactor;
+    public static ref int nSplPow_Pos_AdjFactor => ref Hero.Current.SpawnChances.HelpfulPowerUpFactor;
+    public static ref int nSplPow_Neg_AdjFactor => ref Hero.Current.SpawnChances.HarmfulPowerUpFactor;
+    public static ref float fMinDistBtwCollectionItems => ref Hero.Current.SpawnChances.ItemGap;
     public static ref float fMissionItemMissingProb => ref Hero.MissableItemFraction;
     public static ref float fChallengeItemCrossedProb => ref Hero.MissableObstacleFraction;
-    public static ref int nValfrStaticObjEnablingInPath => ref RunnerPath.SiteStreetPercent;
-    public static ref int[] nValArrForEachStaticObjEnableProbability => ref RunnerPath.SitePercents;
-    public static ref float fRandValFrObjPlacing => ref RunnerPath.MaxRandomGap;
-    public const float fInitRandValfrObjPlacing = RunnerPath.RandomGapScale;
-    public const int nConsValFrRandValSelection = RunnerPath.RandomGapBase;
+    public static ref int nValfrStaticObjEnablingInPath => ref Hero.Current.SpawnChances.SiteStreet;
+    public static ref int[] nValArrForEachStaticObjEnableProbability => ref Hero.Current.SpawnChances.SitePercents;
+    public static ref float fRandValFrObjPlacing => ref Hero.Current.SpawnChances.RandomGap;
+    public const float fInitRandValfrObjPlacing = SpawnChances.RandomGapScale;
+    public const int nConsValFrRandValSelection = SpawnChances.RandomGapBase;
 
     /// <summary>For magnet, coins and shield: whether the power-up has appeared in a chase (0 or 1), and when.</summary>
     public static float[,] splPowers_Chase_placedObj
@@ -246,20 +246,22 @@ public static partial class Constants
         get
         {
             var table = new float[3, 3];
-            for (int i = 0; i < 3; i++) (table[i, 0], table[i, 1]) = (RunnerPath.ChasePowerUps[i].HasAppeared ? 1 : 0, RunnerPath.ChasePowerUps[i].LastTime);
+            for (int i = 0; i < 3; i++) (table[i, 0], table[i, 1]) = (PowerUpPlacer.ChaseKinds[i].HasAppeared ? 1 : 0, PowerUpPlacer.ChaseKinds[i].LastTime);
             return table;
         }
         set
         {
-            for (int i = 0; i < 3; i++) RunnerPath.ChasePowerUps[i] = (value[i, 0] != 0, value[i, 1]);
+            for (int i = 0; i < 3; i++) PowerUpPlacer.ChaseKinds[i] = (value[i, 0] != 0, value[i, 1]);
         }
     }
 
-    public static ref float splPowers_Chase_LastPlacedTime => ref RunnerPath.LastChasePowerUpTime;
-    public const float splPowers_Chase_Interval = RunnerPath.ChasePowerUpIntervalSeconds;
-    public const float Interval_Magnet = RunnerPath.MagnetIntervalSeconds;
-    public const float Interval_Shield = RunnerPath.ShieldIntervalSeconds;
-    public static ref float Interval_Coin => ref RunnerPath.CoinPowerUpIntervalSeconds;
+    private static PowerUpPlacer PowerUpPlacer => Hero.Current.StreetFiller.PowerUps;
+
+    public static ref float splPowers_Chase_LastPlacedTime => ref PowerUpPlacer.LastChaseTime;
+    public const float splPowers_Chase_Interval = PowerUpPlacer.ChaseIntervalSeconds;
+    public const float Interval_Magnet = PowerUpPlacer.MagnetIntervalSeconds;
+    public const float Interval_Shield = PowerUpPlacer.ShieldIntervalSeconds;
+    public static ref float Interval_Coin => ref PowerUpPlacer.CoinIntervalLength;
     public static ref int nSeed_ObjCount => ref GameView.RandomNumbers.ObjectCount;
     public static ref int nSeed_RandGenObjCount => ref GameView.RandomNumbers.MainCount;
     public static ref int nSeed_WordObjCount => ref GameView.RandomNumbers.LetterCount;
@@ -269,9 +271,9 @@ public static partial class Constants
     public static int nNoOfStaticObj => GameTables.ObjectRows is null ? 0 : ObjectTable.Current.FixedObjectCount;
     public static int nSumOfProb_StaticObj => GameTables.ObjectRows is null ? 0
         : ObjectTable.Current.Rows[..ObjectTable.Current.FixedObjectCount].Sum(static row => row.Weight * row.WeightFactor);
-    public static int nNoOfDynamicObj { get => GameView.Hero?.HeroPath?.ObstacleWeights.Length ?? 0; set { } }
-    public static int nSumOfProb_DynamicObj { get => GameView.Hero?.HeroPath?.ObstacleWeights.Sum(static entry => entry.Weight) ?? 0; set { } }
-    public static int nSumOfProb_SplPowersObj { get => GameView.Hero?.HeroPath?.PowerUpWeights.Sum(static entry => entry.Weight) ?? 0; set { } }
+    public static int nNoOfDynamicObj { get => Hero.Current.SpawnChances.ObstacleWeights.Length; set { } }
+    public static int nSumOfProb_DynamicObj { get => Hero.Current.SpawnChances.ObstacleWeights.Sum(static entry => entry.Weight); set { } }
+    public static int nSumOfProb_SplPowersObj { get => Hero.Current.SpawnChances.PowerUpWeights.Sum(static entry => entry.Weight); set { } }
     public static int nSumOfProb_CoinObj => GameTables.ObjectRows is null ? 0 : ObjectTable.Current.CoinRow.Weight * ObjectTable.Current.CoinRow.WeightFactor;
 
     public static int nVehicle_SelProb =>
@@ -383,8 +385,8 @@ public static partial class Constants
     public static ref int[] Wanted_Throw_Count => ref Robber.RequiredBottleHits;
     public const int nBB_Demo_LevelID = BringBackLessonIndex;
     public const int nDistBtwHero_MissionEndGate = EndGateDistance;
-    public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = RunnerPath.MaxNeededLetterDelaySeconds;
-    public static ref float fWF_OriginalCharPlacedTime => ref RunnerPath.LastNeededLetterTime;
+    public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = LetterPlacer.MaxNeededLetterDelaySeconds;
+    public static ref float fWF_OriginalCharPlacedTime => ref Hero.Current.StreetFiller.Letters.LastNeededLetterTime;
     public const float LIFE_DECREASE_MIN_TIME = Hero.MinSecondsToLoseLife;
     public static ref float useKeyLifeStartTime => ref Hero.ReviveTimerStartTime;
     public const float useKeyTotLifeTime = Hero.ReviveTimerSeconds;

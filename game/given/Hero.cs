@@ -71,7 +71,7 @@ public sealed partial class Hero
     public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos) => CreateNextRobber(strtPathID, strtPointID, Pos);
     public void DestroyAllAIPlayersUsingTags() => DestroyRobbers();
     public void Endless_Mode_DataSel(bool appliesToStreets = true) => ApplyRobberData(appliesToStreets);
-    public void StaticObjEnableDisableValueSelection(int AIPlayerIdx) => ApplySiteSettings(AIPlayerIdx);
+    public void StaticObjEnableDisableValueSelection(int AIPlayerIdx) => SpawnChances.ApplySites(RobberData[AIPlayerIdx]);
 
     public void DisableAllAIPlayersUsingTags()
     {
@@ -80,7 +80,7 @@ public sealed partial class Hero
     }
 
     public void EnergyPickingProbForAIPlayer(int AIPlayerIndex) =>
-        ParseNumbers(RobberData[AIPlayerIndex].HealthItemPercentages, Robber.RobberPath.EnergyPickingProbArr);
+        SpawnChances.ParseNumbers(RobberData[AIPlayerIndex].HealthItemPercentages, Robber.RobberPath.EnergyPickingProbArr);
 
     // ---- characters/Attackers.cs
 
@@ -278,6 +278,12 @@ public sealed partial class Hero
     /// <summary>Returns the lane in which a row of coins passes an object: the middle one if it is free, otherwise the one on the other side.</summary>
     public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev) =>
         LaneChooser.GetPassingLaneOffset(objOff, objLen, TravRev);
+
+    // ---- placement/StreetFiller.cs
+
+    public int PartialObjPlacement_curStep { get => (int)StreetFiller.NextStep; set => StreetFiller.Step = (PlacementStep)value; }
+    public ref float PartialObjPlacement_MinDist => ref StreetFiller.StepDistance;
+    public void PartialObjPlacementTechnique() => StreetFiller.Update();
 
     // ---- race/rooms/Hero.RaceLevel.cs
 
@@ -617,8 +623,6 @@ public sealed partial class Hero
     public ref bool bSelectDataFrMovingBWPath => ref HasJunctionCurve;
     public ref bool bHeroPathSelctionUptoReachAnotherPathEndFinishd => ref isTooLateToTurn;
     public ref List<int> nHeroAdjPath => ref NextStreetIndices;
-    public int PartialObjPlacement_curStep { get => (int)PlacementStep; set => PlacementStep = (PlacementStep)value; }
-    public ref float PartialObjPlacement_MinDist => ref placementStepDistance;
     public ref SceneObject? missionEndWall => ref EndGate;
     public ref SceneObject? singleLane_missionEndWall => ref AlleyEndGate;
     public ref int nCoinSoundIdx => ref coinSoundIndex;
@@ -628,7 +632,6 @@ public sealed partial class Hero
     public bool bCanTurnDisable() => IsTurnRefused();
     public bool canPreventCameraJerk() => IsTurnPostponed();
     public int selectpathNearToAI() => FindSideTowardsRobber();
-    public void PartialObjPlacementTechnique() => ContinueObjectPlacement();
 
     public Vector3 animPointVec_Spline => CenterLinePoint;
     public Vector3 crossProductVal => Vector3.Cross(WorldSpace.Up, Direction);
@@ -773,7 +776,7 @@ public sealed partial class Hero
     public static ref Func<int, int>? pGetMissionInfo => ref Current.LevelPictureSelector;
     public static double startFrame { get => Clock.SceneTime; set { } }
     public static ref double fLastFPSTick => ref frameRateMeasurementStartTime;
-    public static ref double fTimeFrObjDiffculty => ref Current.LastObstacleIncreaseTime;
+    public static ref double fTimeFrObjDiffculty => ref Current.SpawnChances.LastObstacleIncreaseTime;
     public static ref Picture? CoinYellow => ref Current.CoinTexture;
     public static ref Picture? CoinOrange_2X => ref Current.DoubleCoinTexture;
     public static ref Picture? CoinBlue_3X => ref Current.TripleCoinTexture;

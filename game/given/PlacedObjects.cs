@@ -29,7 +29,7 @@ public sealed partial class PlacedObjects
 
     // ---- placement/PlacedObjects.cs
 
-    public ref List<StreetObject> staticObj_TotalDetails => ref Sites;
+    public ref List<StreetObject> staticObj_TotalDetails => ref Hero.Current.Sites.All;
     public ref List<StreetObject> staticObj_PlacedDetails => ref PlacedSites;
     public ref List<StreetObject> objFrDraw => ref Obstacles;
     public ref List<StreetObject> pCoinDatas => ref Coins;
@@ -42,7 +42,7 @@ public sealed partial class PlacedObjects
     public ref float fDistfrmPlyrTo_KickObj => ref DistanceToBall;
     public ref float fDistfrmPlyrTo_pickObj => ref DistanceToBottle;
 
-    public static float prevObjDist => lastCountedObstacle.Distance;
+    public static float prevObjDist => Hero.Current.PlacedObjects.lastCountedObstacle.Distance;
 
     public List<StreetObject> movingObj = [];
 
@@ -66,11 +66,12 @@ public sealed partial class PlacedObjects
 
     private int convertedMarkCount;
 
-    // ---- placement/PlacedObjects.OneStreet.cs
+    internal bool IsNearPattern(int streetIndex, float distance, float sizeAlongStreet, float gap) =>
+        IsTooCloseToPattern(streetIndex, distance, sizeAlongStreet, gap);
 
     public StreetObject?[] obj = new StreetObject?[Constants.OBJMAXSIZE]; // the objects that objDetInCurPath has found
     public int nTotObjinCurPath;
-    public ref SceneObject[] staticSceneObjects => ref SiteModels;
+    public ref SceneObject[] staticSceneObjects => ref Hero.Current.Sites.SceneObjects;
 
     // ---- rules/Kicks.cs and rules/Throws.cs
 
@@ -81,10 +82,10 @@ public sealed partial class PlacedObjects
     // ---- Tables of weights. The columns are the row in the object table, the weight, its factor, and the weight in the current run.
 
     public int[] nNoOfStaticObjInEachPath =>
-        [.. Enumerable.Range(0, StreetMap.Town.StreetLines.Length).Select(path => Sites.Count(site => site.StreetIndex == path))];
+        [.. Enumerable.Range(0, StreetMap.Town.StreetLines.Length).Select(path => Hero.Current.Sites.All.Count(site => site.StreetIndex == path))];
 
-    public int[,] DynamicObjIndexBasedProbability { get => CreateWeightTable(GameView.Hero?.HeroPath?.ObstacleWeights); set { } }
-    public int[,] specialPowersIndexBasedProbability { get => CreateWeightTable(GameView.Hero?.HeroPath?.PowerUpWeights); set { } }
+    public int[,] DynamicObjIndexBasedProbability { get => CreateWeightTable(Hero.Current.SpawnChances.ObstacleWeights); set { } }
+    public int[,] specialPowersIndexBasedProbability { get => CreateWeightTable(Hero.Current.SpawnChances.PowerUpWeights); set { } }
 
     // These values are the same in every run.
     public int[,] StaticObjIndexBasedProbability => CreateWeightTable(ObjectTable.Current.Rows[..ObjectTable.Current.FixedObjectCount]);
@@ -93,10 +94,10 @@ public sealed partial class PlacedObjects
     private static int[,] CreateWeightTable(ObjectTableRow[] rows) =>
         CreateWeightTable(Array.ConvertAll(rows, static row => new SpawnWeight(row.Index, row.Weight * row.WeightFactor)));
 
-    private static int[,] CreateWeightTable(SpawnWeight[]? weights)
+    private static int[,] CreateWeightTable(SpawnWeight[] weights)
     {
         var table = new int[Constants.OBJMAXSIZE, 4];
-        for (int i = 0; i < weights?.Length; i++)
+        for (int i = 0; i < weights.Length; i++)
         {
             ObjectTableRow row = ObjectTable.Current.Rows[weights[i].RowIndex];
             (table[i, 0], table[i, 1], table[i, 2], table[i, 3]) = (row.Index, row.Weight, row.WeightFactor, weights[i].Weight);

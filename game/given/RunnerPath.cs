@@ -6,84 +6,90 @@ namespace Game;
 
 public sealed partial class RunnerPath
 {
-    // ---- placement/RunnerPath.Coins.cs
+    /// <summary>
+    /// The hero who has the objects on the streets. For other runners, this is a hero of their own, so that objects that other code places for them
+    /// don't affect the game.
+    /// </summary>
+    private Hero Placer => IsHero ? Hero : field ??= new() { HeroPath = this, Mission = Hero?.Mission ?? new() };
+
+    private StreetFiller Filler => Placer.StreetFiller;
+
+    // ---- placement/AlleyObjects.cs
+
+    /// <summary>Returns the objects at the walls of an alley.</summary>
+    public List<SceneObject> singleLaneObjInGivenPath(int pathId) => pathId >= pStreets.Length ? []
+        : [.. pStreets[pathId].Children.Where(static child => child.Tag == Constants.WallObjectTag)];
+
+    // ---- placement/CoinPlacer.cs
 
     public bool bChgFirstCoinOff, bCreateJumpPatrn; // whether the last row of coins changed lanes at once, and whether it rose over an obstacle
 
-    public void Coin_PlacingInfoSel(List<int> PIDx, bool bCoinMission)
-    {
-        CoinPlacer coinPlacer = CreateCoinPlacer(bCoinMission);
-        PIDx.ForEach(coinPlacer.PlaceCoins);
-        (bChgFirstCoinOff, bCreateJumpPatrn) = (coinPlacer.IsLaneChangeImmediate, coinPlacer.IsRowRaised);
-    }
+    public void Coin_PlacingInfoSel(List<int> PIDx, bool bCoinMission) =>
+        (bChgFirstCoinOff, bCreateJumpPatrn) = Filler.PlaceCoinsAndDescribeRow(PIDx, bCoinMission);
 
-    public void coinPlacing_In_GivenPath(int PId, bool bcoinMissionMode) => PlaceCoinsOnStartStreet(PId, bcoinMissionMode);
+    public void coinPlacing_In_GivenPath(int PId, bool bcoinMissionMode) => Filler.PlaceCoinsOnStartStreet(PId, bcoinMissionMode);
 
     public bool isCoinAlreadyPlaced(List<StreetObject> datas, int pid, Vector3 position) => CoinPlacer.HasCoinAt(datas, pid, position);
 
-    // ---- placement/RunnerPath.Lessons.cs
+    // ---- placement/ItemPlacer.cs
 
-    public void tutorial_ObjPlacing_atStarting(int pathID, int missionID) => PlaceLessonObjects(pathID, missionID);
-    public void tutorial_ObjPlacing_AdjPath(int missionID, int curPid, bool travRev) => PlaceLessonObjectsAhead(missionID, curPid, travRev);
-
-    // ---- placement/RunnerPath.Letters.cs
-
-    public void WF_CharPlacementSel(List<int> PIDx, int originalcharProb, int charPer20m) => PlaceLetters(PIDx, charPer20m);
-    public int findLetterIdx(string givenWord, bool isSelectOriginalChar) => ChooseLetter(givenWord, isSelectOriginalChar) - 'A';
-    public int getIndexBasedonGivenValueinArray(ref int[] arr, int val) => Array.IndexOf(arr, val);
-
-    // ---- placement/RunnerPath.MissionItems.cs
-
-    public void removingTimeExceeded_missionItemDatas() => RemoveDistantMissionItems();
-    public void CollectionObjPlacementInObjstacles(List<int> PIDx) => PlaceMissionItems(PIDx);
+    public void removingTimeExceeded_missionItemDatas() => Filler.RemoveDistant(pObj.MissionItems);
+    public void CollectionObjPlacementInObjstacles(List<int> PIDx) => Filler.PlaceItems(PIDx);
 
     public void patternBased_TrapItems_Placement(int pid, int objTypId)
     {
-        PlacedObjects.patternBasedTrapItemsDetails = PlacedObjects.patternBasedTrapItemsDetails; // other code may have added marks to this list
-        PlaceObjectsAtMarks(pid, (PatternMark)objTypId);
+        pObj.patternBasedTrapItemsDetails = pObj.patternBasedTrapItemsDetails; // other code may have added marks to this list
+        Filler.PlaceAtMarks(pid, (PatternMark)objTypId);
     }
 
-    public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist)
-    {
-        ReadPatternTable();
-        return IsTooCloseToPattern(pathID, ObjDistFrmStart, ObjWid, minDist);
-    }
+    // ---- placement/LaneChooser.cs
 
-    public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist) =>
-        PlaceBringBackItemAtDistance(strtPID, strtPointID, travRev, absDist);
-    public Vector3 bringBackHere_DataSel(int curPathID) => PlaceBringBackItemAnywhere(curPathID);
-
-    // ---- placement/RunnerPath.Obstacles.cs
-
-    public void DynamicObjInfoSelection(List<int> PIDx) => PlaceObstacles(PIDx);
-    public void RemoveTimeExceeded_DynamiObj(ref List<StreetObject> datas) => RemoveExpiredObjects(datas);
     public float offset_Adjustment_fr_Splpowers(float oldOffset, int curPid, float distFrmStrt) =>
-        GetLaneOffsetAvoidingItems(oldOffset, curPid, distFrmStrt);
+        pObj.GetLaneOffsetAvoidingItems(oldOffset, curPid, distFrmStrt);
 
     public float distance_Adjustment_fr_Splpowers_singleLane(float oldOffset, int curPid, float distFrmStrt) =>
-        LaneChooser.GetDistanceBehindItems(curPid, distFrmStrt, PlacedObjects.Coins, PlacedObjects.MissionItems);
+        LaneChooser.GetDistanceBehindItems(curPid, distFrmStrt, pObj.Coins, pObj.MissionItems);
 
     public float fndRandOffset(int Objtyp, float objLen, int pId) =>
         LaneChooser.GetRandomLaneOffset((StreetObjectKind)Objtyp, objLen, StreetWidths[pId], RandomStreams.StreetObjects);
+
+    public float patternBasedOffsetSel(int Objtyp, float objLen, int pId, int offsetPatternID) =>
+        LaneChooser.GetPatternLaneOffset((StreetObjectKind)Objtyp, objLen, StreetWidths[pId], offsetPatternID);
+
+    // ---- placement/LetterPlacer.cs
+
+    public void WF_CharPlacementSel(List<int> PIDx, int originalcharProb, int charPer20m)
+    {
+        Placer.Mission.LettersPer20Meters = charPer20m;
+        Filler.PlaceWordLetters(PIDx);
+    }
+
+    public int findLetterIdx(string givenWord, bool isSelectOriginalChar) => Filler.ChooseLetter(givenWord, isSelectOriginalChar) - 'A';
+    public int getIndexBasedonGivenValueinArray(ref int[] arr, int val) => Array.IndexOf(arr, val);
+
+    // ---- placement/LostItemPlacer.cs
+
+    public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist) =>
+        Filler.CreateLostItemPlacer().PlaceAtDistance(strtPID, strtPointID, travRev, absDist);
+    public Vector3 bringBackHere_DataSel(int curPathID) => Filler.CreateLostItemPlacer().PlaceAnywhere(curPathID);
+    public int selectRandom_StartPath(int curPid) => Filler.CreateLostItemPlacer().ChooseRandomStreet(curPid);
+
+    // ---- placement/ObjectTable.cs
 
     /// <summary>Returns the row of the object table with this number.</summary>
     public string getDynamicObjDatasBasedonObjIndex(int id) =>
         ObjectTable.Current.FindById(id) is { } row ? GameTables.ObjectRows[row.Index] : "";
 
-    // ---- placement/RunnerPath.Patterns.cs
+    // ---- placement/PatternPlacer.cs
 
-    public ref PatternFile pQEL_PatternDataLoading => ref PatternFile;
-    public int patternIDselectionMethod(int pathid, bool isStartPath) => PatternChoice.ChoosePatternNumber(StreetShapes[pathid], isStartPath);
-    public void placingObjAtStartPah(int pathID) => PlaceObjectsOnStartStreet(pathID);
+    public ref PatternFile pQEL_PatternDataLoading => ref Placer.PatternFile;
+    public int patternIDselectionMethod(int pathid, bool isStartPath) => Filler.Patterns.ChoosePatternNumber(StreetShapes[pathid], isStartPath);
 
     public void patternBasedDynamicObjPlacement()
     {
         ReadPatternTable();
-        PlacePatternObjects();
+        Filler.PlacePatternObjects();
     }
-
-    public float patternBasedOffsetSel(int Objtyp, float objLen, int pId, int offsetPatternID) =>
-        GetPatternLaneOffset((StreetObjectKind)Objtyp, objLen, pId, offsetPatternID);
 
     private int[,] patternTable = new int[10, 8];
     private Pattern[] patternsInTable = [];
@@ -96,53 +102,62 @@ public sealed partial class RunnerPath
     {
         get
         {
-            if (PlacedPatterns.SequenceEqual(patternsInTable)) return patternTable;
-            patternsInTable = [.. PlacedPatterns];
-            patternTable = new int[Math.Max(10, PlacedPatterns.Count), 8];
-            for (int i = 0; i < PlacedPatterns.Count; i++)
+            List<Pattern> patterns = pObj.Patterns;
+            if (patterns.SequenceEqual(patternsInTable)) return patternTable;
+            patternsInTable = [.. patterns];
+            patternTable = new int[Math.Max(10, patterns.Count), 8];
+            for (int i = 0; i < patterns.Count; i++)
                 (patternTable[i, 0], patternTable[i, 1], patternTable[i, 2], patternTable[i, 3], patternTable[i, 4], patternTable[i, 5]) =
-                    (PlacedPatterns[i].StreetIndex, PlacedPatterns[i].Number, PlacedPatterns[i].Length, PlacedPatterns[i].StartDistance,
-                        PlacedPatterns[i].EndDistance, PlacedPatterns[i].ExtraObjectId);
+                    (patterns[i].StreetIndex, patterns[i].Number, patterns[i].Length, patterns[i].StartDistance,
+                        patterns[i].EndDistance, patterns[i].ExtraObjectId);
             return patternTable;
         }
-        set => (patternTable, patternsInTable) = (value, [.. PlacedPatterns]);
+        set => (patternTable, patternsInTable) = (value, [.. pObj.Patterns]);
     }
 
     public int nPatternPlacedCount
     {
-        get => PlacedPatterns.Count;
+        get => pObj.Patterns.Count;
         set
         {
             int[,] table = nPatternPlacementDetails;
-            PlacedPatterns = [.. Enumerable.Range(0, value).Select(i =>
-                new Pattern(table[i, 0], table[i, 1], PatternFile.PatternRows[table[i, 1]], table[i, 2], table[i, 3], table[i, 4], table[i, 5]))];
-            patternsInTable = [.. PlacedPatterns];
+            pObj.Patterns = [.. Enumerable.Range(0, value).Select(i => new Pattern(
+                table[i, 0], table[i, 1], Placer.PatternFile.PatternRows[table[i, 1]], table[i, 2], table[i, 3], table[i, 4], table[i, 5]))];
+            patternsInTable = [.. pObj.Patterns];
         }
     }
 
     // Other code may have changed rows of the table after it has set their number.
-    private void ReadPatternTable() => nPatternPlacedCount = PlacedPatterns.Count;
+    private void ReadPatternTable() => nPatternPlacedCount = pObj.Patterns.Count;
 
     /// <summary>Whether the pattern fits the street. Patterns with vehicles need a straight one.</summary>
     public bool isSelectedPatternCanPlace(int pathId, int patternID) =>
-        PatternChoice.FitsStreetShape(PatternFile.PatternRows[patternID], StreetShapes[pathId]);
+        PatternChoice.FitsStreetShape(Placer.PatternFile.PatternRows[patternID], StreetShapes[pathId]);
+
+    // ---- placement/PlacedObjects.cs
+
+    public ref PlacedObjects pObj => ref Placer.PlacedObjects;
+
+    public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist)
+    {
+        ReadPatternTable();
+        return pObj.IsNearPattern(pathID, ObjDistFrmStart, ObjWid, minDist);
+    }
 
     /// <summary>Whether there is an object in this section of a street, in either direction.</summary>
     public bool isSelectedPatternColllidedWithAlreadyPlacedObjects(int pathID, float strtDist, float endDist, bool isPathReverse) =>
-        PlacedObjects.HasObjectBetween(pathID, strtDist, endDist);
+        pObj.HasObjectBetween(pathID, strtDist, endDist);
 
     public int RandomBottleTypeSelection() => Pattern.GetRandomBottleId(RandomStreams.StreetObjects);
-
-    // ---- placement/RunnerPath.OneStreet.cs
-
-    public List<StreetObject> objDetInGivenPath(int pathId) => GetRemainingObjects(pathId);
+    public List<StreetObject> objDetInGivenPath(int pathId) => pObj.GetRemainingObjects(pathId);
 
     public void objDetInCurPath(int pathId)
     {
-        PlacedObjects.nTotObjinCurPath = 0;
-        foreach (StreetObject found in PlacedObjects.GetObjectsOnStreet(pathId).Concat(PlacedObjects.movingObj.Where(vehicle => vehicle.StreetIndex == pathId))
-            .Take(PlacedObjects.obj.Length))
-            PlacedObjects.obj[PlacedObjects.nTotObjinCurPath++] = found.Copy();
+        PlacedObjects placed = pObj;
+        placed.nTotObjinCurPath = 0;
+        foreach (StreetObject found in placed.GetObjectsOnStreet(pathId).Concat(placed.movingObj.Where(vehicle => vehicle.StreetIndex == pathId))
+            .Take(placed.obj.Length))
+            placed.obj[placed.nTotObjinCurPath++] = found.Copy();
     }
 
     /// <summary>Returns the index of the nearest object beyond a distance, or -1.</summary>
@@ -151,58 +166,77 @@ public sealed partial class RunnerPath
     /// <summary>Returns the index of the nearest object before a distance, or -1.</summary>
     public int findNxtObjIdBasedDistinRevPath(float dist) => FindNearestIndex(dist, static (found, distance) => distance - found);
 
-    private int FindNearestIndex(float distance, Func<float, float, float> getGap) => Enumerable.Range(0, PlacedObjects.nTotObjinCurPath)
-        .Where(i => getGap(PlacedObjects.obj[i]!.DistanceFromStart, distance) > 0)
-        .OrderBy(i => getGap(PlacedObjects.obj[i]!.DistanceFromStart, distance)).DefaultIfEmpty(-1).First();
+    private int FindNearestIndex(float distance, Func<float, float, float> getGap) => Enumerable.Range(0, pObj.nTotObjinCurPath)
+        .Where(i => getGap(pObj.obj[i]!.DistanceFromStart, distance) > 0)
+        .OrderBy(i => getGap(pObj.obj[i]!.DistanceFromStart, distance)).DefaultIfEmpty(-1).First();
 
-    /// <summary>Returns the objects at the walls of an alley.</summary>
-    public List<SceneObject> singleLaneObjInGivenPath(int pathId) => pathId >= Streets.Length ? []
-        : [.. Streets[pathId].Children.Where(static child => child.Tag == Constants.WallObjectTag)];
+    // ---- placement/PowerUpPlacer.cs
 
-    // ---- placement/RunnerPath.Placement.cs
+    public void removingTimeExceeded_SplPowersDatas() => Filler.RemoveDistant(pObj.PowerUps);
+    public int specialPowerObjIndexSeletion(int PathID) => Filler.PowerUps.ChooseRow();
+    public void splPowersInfoSelection(List<int> PIDx) => Filler.PlacePowerUps(PIDx);
+    public void splPowersInfoSelection_Chase(int givenPathId) => Filler.PlaceChasePowerUp(givenPathId);
+    public int specialPowerObjIndexSeletion_Chase() => Filler.PowerUps.ChooseChaseRow();
 
-    public static ref int totalPlacedBottleCount => ref placedBottleCount;
-    public static ref int totalPlacedBallCount => ref placedBallCount;
-    public static ref int totalPlacedHealthCount => ref placedHealthItemCount;
-    public static ref int totalPlacedSmallHealthCount => ref placedSmallHealthItemCount;
-    public static ref int totalPlacedNormalHealthCount => ref placedHealthKitCount;
-    public static ref double lastPlacedBottleDist => ref distanceRunAtLastBottle;
-    public static ref double lastPlacedBallDist => ref distanceRunAtLastBall;
-    public static ref double lastPlacedHealthDist => ref distanceRunAtLastHealthItem;
-    public static ref double DistFromPrevHealth => ref gapToNextHealthItem;
-    public static int prevPlacedHealthID { get => (int)lastHealthItemKind; set => lastHealthItemKind = (PowerUpKind)value; }
-    public ref PlacedObjects pObj => ref PlacedObjects;
-    public ref float[] collItemPlacdTimeInPath => ref LastRefillTimeByStreet;
-    public ref List<int> didntPlacedBottleList => ref MissedBottleStreets;
-    public ref List<int> didntPlacedBallList => ref MissedBallStreets;
-    public ref List<int> didntPlacedHealthList => ref MissedHealthItemStreets;
-    public void objplaceInfo(int step) => RunPlacementStep((PlacementStep)step);
-    public void Random_ObjSeedSync() => AlignRandomStreams();
+    // ---- placement/RegularObjects.cs
+
+    public static ref int totalPlacedBottleCount => ref Hero.Current.StreetFiller.RegularObjects.BottleCount;
+    public static ref int totalPlacedBallCount => ref Hero.Current.StreetFiller.RegularObjects.BallCount;
+    public static ref int totalPlacedHealthCount => ref Hero.Current.StreetFiller.RegularObjects.HealthItemCount;
+    public static ref int totalPlacedSmallHealthCount => ref Hero.Current.StreetFiller.RegularObjects.SmallHealthItemCount;
+    public static ref int totalPlacedNormalHealthCount => ref Hero.Current.StreetFiller.RegularObjects.HealthKitCount;
+    public static ref double lastPlacedBottleDist => ref Hero.Current.StreetFiller.RegularObjects.DistanceRunAtLastBottle;
+    public static ref double lastPlacedBallDist => ref Hero.Current.StreetFiller.RegularObjects.DistanceRunAtLastBall;
+    public static ref double lastPlacedHealthDist => ref Hero.Current.StreetFiller.RegularObjects.DistanceRunAtLastHealthItem;
+    public static ref double DistFromPrevHealth => ref Hero.Current.StreetFiller.RegularObjects.GapToNextHealthItem;
+    public static int prevPlacedHealthID
+    {
+        get => (int)Hero.Current.StreetFiller.RegularObjects.LastHealthItemKind;
+        set => Hero.Current.StreetFiller.RegularObjects.LastHealthItemKind = (PowerUpKind)value;
+    }
+
+    public ref List<int> didntPlacedBottleList => ref Filler.RegularObjects.MissedBottleStreets;
+    public ref List<int> didntPlacedBallList => ref Filler.RegularObjects.MissedBallStreets;
+    public ref List<int> didntPlacedHealthList => ref Filler.RegularObjects.MissedHealthItemStreets;
+
+    // ---- placement/Sites.cs
+
+    public void SelectStaticObjectsDetailsFromFile() => Placer.Sites.Load();
+    public void RemoveTimeExceeded_StaticObj() => Filler.TakeStep(PlacementStep.RemoveSites);
+    public void StaticObjPlacingInfoselection(List<int> PIDx) => Filler.OpenSites(PIDx);
+    public List<StreetObject> StaticObjDetailsInGivenPath(int pathId) => Placer.Sites.CopySitesOnStreet(pathId, Clock.RealTime);
+    public bool isStaticObjAlreadyPlaced(int objId) => Sites.IsOpen(pObj, objId);
+    public bool isSelectedStaticObjCollidedWithAlreadyPlacedObjects(StreetObject rec) => Sites.IsTooCloseToObject(pObj, rec);
+    public void Enable_PlacedStaticObjects() => Placer.Sites.ShowOpenSites();
+
+    // ---- placement/SpawnChances.cs
+
+    public void CumulativeProbCalc() => Placer.SpawnChances.UpdateWeights();
+    public void objDiffcultySelection() => Placer.SpawnChances.IncreaseObstacles(Filler.GameTime);
+    public int getRandomNumber(int maxRange) => RandomStreams.NextSmallNumber(maxRange);
+
+    /// <summary>Chooses an obstacle that may be placed on the street. Returns its row, or −1.</summary>
+    public int DynObjSeletion(int pathId, List<int> neverPlaceList) => Filler.Obstacles.ChooseObjectRow(pathId, LocationTypes[pathId], neverPlaceList);
+
+    // ---- placement/StreetFiller.cs
+
+    public ref float[] collItemPlacdTimeInPath => ref Filler.LastRefillTimeByStreet;
+    public ref List<int> nAdjPIDs => ref Filler.StreetsAhead;
+    public void objplaceInfo(int step) => Filler.TakeStep((PlacementStep)step);
+    public void Random_ObjSeedSync() => Filler.SynchronizeRandom();
     public List<int> findAdjPathFrObjPlacing(int pathId, bool reverse) => GetNextStreetIndices(pathId, reverse);
+    public void placingObjAtStartPah(int pathID) => Filler.PlaceObjectsOnStartStreet(pathID);
+    public void DynamicObjInfoSelection(List<int> PIDx) => Filler.PlaceRegularObjects(PIDx);
+
+    public void RemoveTimeExceeded_DynamiObj(ref List<StreetObject> datas) => Filler.RemoveExpired(datas);
+    public void tutorial_ObjPlacing_atStarting(int pathID, int missionID) => Filler.PlaceLessonObjects(pathID, missionID);
+    public void tutorial_ObjPlacing_AdjPath(int missionID, int curPid, bool travRev) => Filler.PlaceLessonObjectsAhead(missionID, curPid, travRev);
 
     public void DestroyAllTypesofObjects(bool destroyPassingObj, bool singleLaneObjOnly)
     {
-        if (singleLaneObjOnly) StreetObjectPool.HideAlleyObjects();
-        else RemoveObjects(includesAlley: destroyPassingObj);
+        if (singleLaneObjOnly) Placer.AlleyObjects.HideObjectsInHeroAlley();
+        else Filler.RemoveObjects(includesAlley: destroyPassingObj);
     }
-
-    // ---- placement/RunnerPath.Powers.cs
-
-    public void removingTimeExceeded_SplPowersDatas() => RemoveDistantPowerUps();
-    public int specialPowerObjIndexSeletion(int PathID) => ChoosePowerUpRow(PathID);
-    public void splPowersInfoSelection(List<int> PIDx) => PlacePowerUps(PIDx);
-    public void splPowersInfoSelection_Chase(int givenPathId) => PlaceChasePowerUp(givenPathId);
-    public int specialPowerObjIndexSeletion_Chase() => ChooseChasePowerUpRow();
-
-    // ---- placement/RunnerPath.Sites.cs
-
-    public void SelectStaticObjectsDetailsFromFile() => LoadSites();
-    public void RemoveTimeExceeded_StaticObj() => RemoveExpiredSites();
-    public void StaticObjPlacingInfoselection(List<int> PIDx) => PlaceSites(PIDx);
-    public List<StreetObject> StaticObjDetailsInGivenPath(int pathId) => CopySitesOnStreet(pathId);
-    public bool isStaticObjAlreadyPlaced(int objId) => IsSitePlaced(objId);
-    public bool isSelectedStaticObjCollidedWithAlreadyPlacedObjects(StreetObject rec) => IsTooCloseToObject(rec);
-    public void Enable_PlacedStaticObjects() => ShowPlacedSites();
 
     // ---- run/RunnerPath.Positions.cs
 
@@ -222,7 +256,6 @@ public sealed partial class RunnerPath
     public static bool isTargetReached(Vector3 SrcPoint, Vector3 MovingPoint, Vector3 DestPoint) =>
         HasReachedPoint(SrcPoint, MovingPoint, DestPoint);
     public static Vector3 ScaleDownObject(Vector3 curSize, Vector3 tarSize, float scaleFactor) => ShrinkTowards(curSize, tarSize, scaleFactor);
-    public int selectRandom_StartPath(int curPid) => ChooseRandomStreet(curPid);
 
     private const string Even = "1~1~1~1~1~1~1~1~1~1";
 
@@ -269,35 +302,30 @@ public sealed partial class RunnerPath
         return float.Parse(curve.Split('~')[Math.Max(tenth - 1, 0)], CultureInfo.InvariantCulture);
     }
 
-    // ---- run/RunnerPath.Streets.cs
+    // ---- run/StreetModels.cs
 
-    public ref SceneObject[] pStreets => ref Streets;
-    public ref SceneObject[,] pStreetJoints => ref junctions;
-    public void Load_StreetReferences() => LoadStreets();
-    public void Disable_Enable_All_Streets(bool flag) => SetAllStreetsVisible(flag);
-    public void CameraStart_StreetSetup() => ShowHomeStreets();
+    public ref SceneObject[] pStreets => ref Placer.StreetModels.StreetObjects;
+    public ref SceneObject[,] pStreetJoints => ref Placer.StreetModels.Junctions;
+    public void Load_StreetReferences() => Placer.StreetModels.Load();
+    public void Disable_Enable_All_Streets(bool flag) => Placer.StreetModels.SetAllVisible(flag);
+    public void CameraStart_StreetSetup() => Placer.StreetModels.ShowHome();
     public void ShowGiven_Streets(int pathid, bool rev, bool bStratightNeeded, bool forceDisable) =>
-        ShowStreetsAround(pathid, rev, bStratightNeeded, forceDisable);
+        Placer.StreetModels.ShowStreetsAround(pathid, rev, bStratightNeeded, forceDisable);
 
     public void Disable_Enable_All_Streets_Modified(bool flag, int pathid, bool rev, bool forceDisable)
     {
-        if (!flag)
-        {
-            HideOtherStreets(pathid, rev, forceDisable);
-            return;
-        }
-        if (forceDisable) Array.ForEach(Streets, ReturnAlleyObjectsToPools);
-        foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = true;
+        if (flag) Placer.StreetModels.ShowJunctions(clearsAlleys: forceDisable);
+        else Placer.StreetModels.HideOthers(pathid, rev, forceDisable);
     }
 
-    public void EnableStreet(int pathid, bool canplace) => ShowStreet(pathid, canplace);
-    public void Show_AdjStreets(int pathid, bool rev) => ShowSideStreets(pathid, rev);
+    public void EnableStreet(int pathid, bool canplace) => Placer.StreetModels.Show(pathid, canplace);
+    public void Show_AdjStreets(int pathid, bool rev) => Placer.StreetModels.ShowSideStreets(pathid, rev);
 
     /// <summary>While the hero is in an alley, pauses or continues the people who pass boxes there.</summary>
     public void PauseSingleLaneAnimation(bool canPause)
     {
         if (!IsInAlley) return;
-        foreach (SceneObject carrier in Streets.Where(static street => street.IsVisible).SelectMany(static street => street.Children))
+        foreach (SceneObject carrier in pStreets.Where(static street => street.IsVisible).SelectMany(static street => street.Children))
             if (carrier.Tag == Constants.PorterTag)
                 foreach (Animator passer in carrier.FindAllInChildren<Animator>()) passer.IsPaused = canPause;
     }
@@ -353,7 +381,6 @@ public sealed partial class RunnerPath
         : new[,] { { PreviousStreetIndex, WasPreviousStreetReversed ? count : WaypointCounts[PreviousStreetIndex] - 1 - count } };
 
     public ref List<int> nAdjpathToCurPath => ref NextStreetIndices;
-    public ref List<int> nAdjPIDs => ref FilledStreetIndices;
     public ref int nGameStrtPath => ref StartStreetIndex;
     public ref int nGameStrtPoint => ref StartWaypointNumber;
     public ref float fGameStrtDist => ref StartDistance;
@@ -460,7 +487,7 @@ public sealed partial class RunnerPath
         if (!nextStreet.Exists || side == Side.Straight && fMinAngle > 10) return false;
 
         EnterStreet(nextStreet.StreetIndex, nextStreet.EntryNumber);
-        if (canCheck) PostponeNextHealthItem();
+        if (canCheck) Filler.PostponeNextHealthItem();
         return true;
     }
 
@@ -491,13 +518,4 @@ public sealed partial class RunnerPath
         ref bool bMovingBtwPaths, int given_direction) =>
         FindCameraTarget(given_PathID, given_StartPointID, given_DistFrmStartPoint, given_TraverseReverse, out bMovingBtwPaths, given_direction)
             .GetValueOrDefault().ToArray();
-
-    // ---- placement/RunnerPath.Chances.cs
-
-    public void CumulativeProbCalc() => UpdateSpawnWeights();
-    public void objDiffcultySelection() => IncreaseObstacleChance();
-    public int getRandomNumber(int maxRange) => GetRandomNumber(maxRange);
-
-    /// <summary>Chooses an obstacle that may be placed on the street. Returns its row, or −1.</summary>
-    public int DynObjSeletion(int pathId, List<int> neverPlaceList) => ObstacleChoice.ChooseObjectRow(pathId, LocationTypes[pathId], neverPlaceList);
 }

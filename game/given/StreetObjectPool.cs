@@ -27,11 +27,11 @@ public static partial class StreetObjectPool
     public static SceneObject[] _Car_Taxi => CopiesOf(402);
     public static SceneObject[] _Car_IceVan => CopiesOf(403);
 
-    public static int cnt_Single_Lane_Ladder { get => CountUsedCopies(AlleyLadders); set { } }
-    public static int cnt_Single_Lane_Box { get => CountUsedCopies(AlleyBoxes); set { } }
-    public static int cnt_Single_Lane_Pipe { get => CountUsedCopies(AlleyPlanks); set { } }
-    public static int cnt_Single_Lane_Pipe_Bamboo { get => CountUsedCopies(AlleyBambooPoles); set { } }
-    public static int cnt_Single_Lane_Barrel { get => CountUsedCopies(AlleyBarrels); set { } }
+    public static int cnt_Single_Lane_Ladder { get => CountUsedCopies(Hero.Current.AlleyObjects.Ladders); set { } }
+    public static int cnt_Single_Lane_Box { get => CountUsedCopies(Hero.Current.AlleyObjects.Boxes); set { } }
+    public static int cnt_Single_Lane_Pipe { get => CountUsedCopies(Hero.Current.AlleyObjects.Planks); set { } }
+    public static int cnt_Single_Lane_Pipe_Bamboo { get => CountUsedCopies(Hero.Current.AlleyObjects.BambooPoles); set { } }
+    public static int cnt_Single_Lane_Barrel { get => CountUsedCopies(Hero.Current.AlleyObjects.Barrels); set { } }
 
     public static SceneObject Suitcase => suitcase is { IsDestroyed: false } ? suitcase : suitcase = SetCollisionLayer(CreateUnusedObject("Objects/suitcase"));
 
@@ -39,24 +39,27 @@ public static partial class StreetObjectPool
 
     private static int CountUsedCopies(SceneObject[] copies) => copies.Count(static copy => copy.Parent is not null);
 
-    // ---- placement/StreetObjectPool.Alleys.cs
+    // ---- placement/AlleyObjects.cs
 
-    public static ref SceneObject[] _Single_Lane_Ladder => ref AlleyLadders;
-    public static ref SceneObject[] _Single_Lane_Box => ref AlleyBoxes;
-    public static ref SceneObject[] _Single_Lane_Pipe => ref AlleyPlanks;
-    public static ref SceneObject[] _Single_Lane_Pipe_Bamboo => ref AlleyBambooPoles;
-    public static ref SceneObject[] _Single_Lane_Barrel => ref AlleyBarrels;
-    public static ref SceneObject[] _Single_Lane_HandBox_Drop => ref DroppedBoxes;
-    public static ref SceneObject[] _Single_Lane_HandBox_Lift => ref LiftedBoxes;
-    public static ref int cnt_Single_Lane_HandBox_Drop => ref nextDroppedBoxIndex;
-    public static ref int cnt_Single_Lane_HandBox_Lift => ref nextLiftedBoxIndex;
-    public static ref int passingPlayerID => ref lastPorterIndex;
-    public static ref int receivingPlayerID => ref lastPorterIndex;
-    public static void PlaceSingleLaneDynaObjects(SceneObject GO) => PlaceWallObject(GO);
-    public static void PlaceSinglePassingObstacle(SceneObject GO) => PlacePorters(GO);
-    public static void ResetPassingPosition(SceneObject GO) => RemovePorters(GO);
-    public static void removePassingObjFromHands(SceneObject character) => RemoveBoxesFromHands(character);
-    public static void HideSingleLaneObstacles() => HideAlleyObjects();
+    public static ref SceneObject[] _Single_Lane_Ladder => ref Hero.Current.AlleyObjects.Ladders;
+    public static ref SceneObject[] _Single_Lane_Box => ref Hero.Current.AlleyObjects.Boxes;
+    public static ref SceneObject[] _Single_Lane_Pipe => ref Hero.Current.AlleyObjects.Planks;
+    public static ref SceneObject[] _Single_Lane_Pipe_Bamboo => ref Hero.Current.AlleyObjects.BambooPoles;
+    public static ref SceneObject[] _Single_Lane_Barrel => ref Hero.Current.AlleyObjects.Barrels;
+    public static ref SceneObject[] _Single_Lane_HandBox_Drop => ref Hero.Current.AlleyObjects.DroppedBoxes;
+    public static ref SceneObject[] _Single_Lane_HandBox_Lift => ref Hero.Current.AlleyObjects.LiftedBoxes;
+    public static ref int cnt_Single_Lane_HandBox_Drop => ref Hero.Current.AlleyObjects.NextDroppedBoxIndex;
+    public static ref int cnt_Single_Lane_HandBox_Lift => ref Hero.Current.AlleyObjects.NextLiftedBoxIndex;
+    public static ref int passingPlayerID => ref Hero.Current.AlleyObjects.LastPorterIndex;
+    public static ref int receivingPlayerID => ref Hero.Current.AlleyObjects.LastPorterIndex;
+    public static string[] PassingClips { get => Hero.Current.AlleyObjects.PassingClips; set => Hero.Current.AlleyObjects.PassingClips = value; }
+    public static string[] ReceivingClips { get => Hero.Current.AlleyObjects.ReceivingClips; set => Hero.Current.AlleyObjects.ReceivingClips = value; }
+    public static string[] IdleClips { get => Hero.Current.AlleyObjects.IdleClips; set => Hero.Current.AlleyObjects.IdleClips = value; }
+    public static void PlaceSingleLaneDynaObjects(SceneObject GO) => Hero.Current.AlleyObjects.PlaceWallObject(GO);
+    public static void PlaceSinglePassingObstacle(SceneObject GO) => Hero.Current.AlleyObjects.PlacePorters(GO);
+    public static void ResetPassingPosition(SceneObject GO) => AlleyObjects.RemovePorters(GO);
+    public static void removePassingObjFromHands(SceneObject character) => AlleyObjects.RemoveBoxesFromHands(character);
+    public static void HideSingleLaneObstacles() => Hero.Current.AlleyObjects.HideObjectsInHeroAlley();
 
     // ---- placement/StreetObjectPool.Pickups.cs
 
@@ -103,7 +106,7 @@ public static partial class StreetObjectPool
     // ---- placement/StreetObjectPool.cs
 
     public static Vector3 tPos = new(300, -100, 300);
-    public static int nObsCount = ObstaclePoolSize, nVehicleCount = VehiclePoolSize, SingleLane_nObsCount = AlleyPoolSize;
+    public static int nObsCount = ObstaclePoolSize, nVehicleCount = VehiclePoolSize, SingleLane_nObsCount = AlleyObjects.PoolSize;
     public static ref List<SceneObject> dynObjList => ref ShownObstacles;
     public static ref SceneObject kick_BasketBall => ref basketballTemplate;
     public static ref SceneObject kick_Football => ref footballTemplate;
@@ -136,7 +139,7 @@ public static partial class StreetObjectPool
     public static ref SceneObject SL_EndWall => ref AlleyGateTemplate;
     public static ref SceneObject BB_DestinationArea => ref BringBackLightTemplate;
     public static ref SceneObject Glow_Spin => ref GlowTemplate;
-    public static void objInstantiating() => LoadObjects();
+    public static void objInstantiating() => LoadObjects(Hero.Current.AlleyObjects);
     public static void objDestruction() => HideObstacles();
     public static void objPlaceAtRuntime(ref List<StreetObject> objData) => ShowObstacles(objData);
 }

@@ -6,9 +6,6 @@ namespace Game;
 // Prepares a run: resets what the last run has changed, and places the hero at the new start.
 public sealed partial class Hero
 {
-    // The distance between obstacles in a run without obstacles: longer than any street.
-    private const float ObstacleFreeSpacing = 10_000;
-
     /// <summary>
     /// Prepares a run. The index is that of a level, daily challenge or race level, or −1 for a chase. The caller must set the kind of run before.
     /// </summary>
@@ -39,7 +36,9 @@ public sealed partial class Hero
         GameView.IsShowingWayToNextLevel = false;
         ReviveOfferDialog.CanReviveWithVideo = true;
         if (IsInRace) GameView.IsLossReasonShown = false;
-        HeroPath.ResetPlacementState();
+        GameView.RandomNumbers.BeginRun();
+        StreetFiller = new(this);
+        PlacedObjects = new();
 
         Attackers.BeginRun();
         ActionQueue.Clear();
@@ -47,7 +46,7 @@ public sealed partial class Hero
         ResetPhase();
         ClearIconFlights();
         ResetMovement();
-        HeroPath.PlacedObjects.ReachableBallIndex = HeroPath.PlacedObjects.ReachableBottleIndex = -1;
+        PlacedObjects.ReachableBallIndex = PlacedObjects.ReachableBottleIndex = -1;
         Kicks = new(this);
         Throws = new(this);
         PowerUps = new(this);
@@ -71,8 +70,9 @@ public sealed partial class Hero
         ResetBagAndReviveOffer();
         ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
         CatchMissionSpeedFactor = 1;
-        HeroPath.RemoveObjects();
+        StreetFiller.RemoveObjects();
         StreetObjectPool.ResetForNewRun();
+        AlleyObjects.BeginRun();
         UpdateProtectedLook(endsProtectedLook: true);
         AnimationControl.Animator?.Speed = Constants.DefaultAnimationSpeed;
         // The hero already runs at full speed when he comes from the home square, so skip the acceleration at the start. Closing a mission dialog
@@ -95,7 +95,7 @@ public sealed partial class Hero
         Mission.HeroStartEnergy = Math.Max(MinStartEnergyPercent, Mission.HeroStartEnergy);
         PrepareMissionKind();
         UpdateGoalDisplay();
-        ApplySpawnSettings();
+        SpawnChances.ApplyMission(Mission);
         if (IsRobberyOver) PlayIdleAnimations();
         missionSpeedAfterStart = HeroPath.Speed;
     }
@@ -114,24 +114,6 @@ public sealed partial class Hero
         HeroPath.StartStreetIndex = Mission.StartStreetIndex;
         HeroPath.StartWaypointNumber = Mission.StartWaypointNumber;
         HeroPath.IsReversed = Mission.IsReversed;
-    }
-
-    /// <summary>
-    /// Applies the level's settings for the objects on the streets. Must be called after the creation of the robber, which changes the same settings.
-    /// </summary>
-    private void ApplySpawnSettings()
-    {
-        Mission level = Mission;
-        RunnerPath.SiteStreetPercent = level.SiteStreetPercent;
-        Array.Fill(RunnerPath.SitePercents, level.SitePercent);
-        RunnerPath.ObstaclePercent = level.ObstaclePercent;
-        RunnerPath.AttackerPercent = level.AttackerPercent;
-        RunnerPath.PowerUpPercent = level.PowerUpPercent;
-        // In late levels this factor falls to zero, which removes all balls and bottles. Missions that require hits couldn't be won then.
-        RunnerPath.ThrowableWeightFactor = level.RequiresHits ? Math.Max(0.5f, level.ThrowableWeightFactor) : level.ThrowableWeightFactor;
-        RunnerPath.HelpfulPowerUpFactor = level.HelpfulPowerUpFactor;
-        RunnerPath.HarmfulPowerUpFactor = level.HarmfulPowerUpFactor;
-        RunnerPath.CoinPercent = level.CoinPercent;
     }
 
     private void UpdateGoalDisplay()
@@ -167,7 +149,7 @@ public sealed partial class Hero
         RunStartTime = Clock.SceneTime;
         HeroPath.StartStreetIndex = StreetMap.HomeStreetIndex;
         HeroPath.StartWaypointNumber = 1;
-        RunnerPath.CoinPercent = 100;
+        SpawnChances.BeginChase();
         if (!IsInRace && RobberStatistics.ElementAtOrDefault(RobberIndex) is { } caught)
         {
             caught.ChaseCount++;
@@ -182,21 +164,14 @@ public sealed partial class Hero
         IsRestarting = false;
         bool startsInSecondHalf = heroPath.StartWaypointNumber >= heroPath.WaypointCounts[heroPath.StartStreetIndex] / 2;
         heroPath.EnterStreetInDirection(heroPath.StartStreetIndex, heroPath.StartWaypointNumber, isReversed ?? startsInSecondHalf);
-        int streetIndex = heroPath.CurrentStreetIndex;
         Runner.PlaceAtStart();
 
-        LastObstacleIncreaseTime = Clock.SceneTime;
-        int obstaclePercent = RunnerPath.ObstaclePercent;
-        RunnerPath.MaxRandomGap =
-            obstaclePercent == 0 ? ObstacleFreeSpacing : RunnerPath.RandomGapScale / obstaclePercent + RunnerPath.RandomGapBase;
-        heroPath.UpdateSpawnWeights();
-        StartObjectPlacement();
-        heroPath.PlacedObjects.HeroStreetIndex = streetIndex;
-        heroPath.PlacedObjects.HeroStreetObjects = heroPath.GetRemainingObjects(streetIndex);
+        SpawnChances.BeginRun();
+        StreetFiller.EnterStreet();
         heroPath.NextStreetIndices.Clear();
         if (!IsRobberyOver) return;
         Model.Position = CenterLinePoint;
-        Model.LookAt(heroPath.GetWaypoint(streetIndex, heroPath.NextWaypointIndex));
+        Model.LookAt(heroPath.GetWaypoint(heroPath.CurrentStreetIndex, heroPath.NextWaypointIndex));
     }
 
     // Places the heroine at the start, where she waits for the lost item.
@@ -214,7 +189,7 @@ public sealed partial class Hero
         Companion.Appear(position, Model.Rotation);
         Companion.Model?.LookAt(Model.Position);
         // Reserve her place, so that no other object appears there.
-        heroPath.PlacedObjects.MissionItems.Add(new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGap: 7).CreateStreetObject(
+        PlacedObjects.MissionItems.Add(new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGap: 7).CreateStreetObject(
             heroPath.StartStreetIndex, heroPath.DistanceOnStreet, Lane.Right, (position, default), objectId: -1, GameTime));
     }
 
@@ -222,10 +197,10 @@ public sealed partial class Hero
     {
         RunnerPath heroPath = HeroPath;
         if (IsInLesson) PrepareLesson();
-        else heroPath.PlaceObjectsOnStartStreet(heroPath.StartStreetIndex);
-        if (IsInChase) heroPath.PlaceCoinsOnStartStreet(heroPath.StartStreetIndex, false);
-        if (IsInMission && !IsInLesson && !IsInRace && !IsBringBackLesson) heroPath.PlaceItemsOnStartStreet(heroPath.StartStreetIndex);
-        if (IsBringBackLesson) heroPath.PlaceLessonObjects(heroPath.StartStreetIndex, LevelIndex);
+        else StreetFiller.PlaceObjectsOnStartStreet(heroPath.StartStreetIndex);
+        if (IsInChase) StreetFiller.PlaceCoinsOnStartStreet(heroPath.StartStreetIndex, false);
+        if (IsInMission && !IsInLesson && !IsInRace && !IsBringBackLesson) StreetFiller.PlaceItemsOnStartStreet(heroPath.StartStreetIndex);
+        if (IsBringBackLesson) StreetFiller.PlaceLessonObjects(heroPath.StartStreetIndex, LevelIndex);
 
         // Keep the camera at the home square until the robbery is over.
         if (!IsInMission || !IsRobberyOver) return;
@@ -238,8 +213,8 @@ public sealed partial class Hero
         if (HasRobber && StolenBag.Model is null) StolenBag.AppearWithRobber();
         HeroPath.StoreNextStreets(NextStreetIndices);
         if (HeroShadow is { } shadow) shadow.IsActive = true;
-        RunnerPath.ResetChasePowerUps();
-        HeroPath.ShowStreetsAround(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, hidesAllFirst: true);
+        StreetFiller.PowerUps.BeginChase();
+        StreetModels.ShowStreetsAround(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, hidesAllFirst: true);
         FrameRateSum = FrameRateSampleCount = 0;
         if (!IsInRace && GameView.ArePanelsLoaded) GameView.Instance.UpdateHiddenRunDisplay();
         GameView.MissionSecondsLeft = 0;

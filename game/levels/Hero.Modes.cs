@@ -23,8 +23,7 @@ public sealed partial class Hero
 
     private void PrepareCollectionMission()
     {
-        RunnerPath.MinItemSpacing = Mission.MinItemSpacing;
-        RunnerPath.ItemPercent = Mission.ItemPercent;
+        SpawnChances.ApplyItems(Mission);
         MissableItemFraction = Math.Max(0, Mission.MissableItemFraction);
         ApplySpeedFactor();
         SetHeroSpeed((IsCoinMission ? 3.75f : 3.25f) * MissionSpeedFactor);
@@ -78,7 +77,7 @@ public sealed partial class Hero
 
     private void PrepareWordMission()
     {
-        RunnerPath.LastNeededLetterTime = GameTime;
+        StreetFiller.Letters.BeginMission(GameTime);
         Letters = WordLetters.CreateLetters(Mission.Word, IsInRace);
         if (IsInRace) return;
 
@@ -91,7 +90,7 @@ public sealed partial class Hero
 
     private void PrepareBringBackMission()
     {
-        HeroPath.PlacedObjects.MissionItems.Clear();
+        PlacedObjects.MissionItems.Clear();
         Vector3 itemPosition = IsBringBackLesson ? PrepareBringBackLesson() : FindLostItemPosition();
         if (!IsBringBackLesson) ApplyCharacterSpeed();
         CreateBringBackItem(Mission.BringBackItemType, itemPosition);
@@ -113,7 +112,7 @@ public sealed partial class Hero
         ApplyStartPosition();
         SetHeroSpeed(2.75f);
         Vector3 position = HeroPath.GetStreetPosition(itemStreetIndex, itemDistance, 0);
-        HeroPath.PlacedObjects.MissionItems.Add(new ItemDefinition(0.5f, 0.25f, 0.35f, 0.25f, MinLifetimeSeconds: 5, MinGap: 2).CreateStreetObject(
+        PlacedObjects.MissionItems.Add(new ItemDefinition(0.5f, 0.25f, 0.35f, 0.25f, MinLifetimeSeconds: 5, MinGap: 2).CreateStreetObject(
             itemStreetIndex, itemDistance, 0, (position, default), objectId: -1, GameTime));
         return position;
     }
@@ -125,14 +124,15 @@ public sealed partial class Hero
         RunnerPath heroPath = HeroPath;
         if (!Mission.ShouldBecomeEasier && store.FindObjects(LevelIndex) is [var item, ..] storedItems)
         {
-            heroPath.PlacedObjects.MissionItems = storedItems;
+            PlacedObjects.MissionItems = storedItems;
             return item.Position;
         }
 
-        Vector3 position = heroPath.PlaceBringBackItemAtDistance(
+        LostItemPlacer itemPlacer = StreetFiller.CreateLostItemPlacer();
+        Vector3 position = itemPlacer.PlaceAtDistance(
             heroPath.StartStreetIndex, heroPath.StartWaypointNumber, heroPath.IsReversed, Mission.BringBackItemDistance);
-        if (position == Vector3.Zero) position = heroPath.PlaceBringBackItemAnywhere(heroPath.StartStreetIndex);
-        store.StoreObjects(LevelIndex, heroPath.PlacedObjects.MissionItems);
+        if (position == Vector3.Zero) position = itemPlacer.PlaceAnywhere(heroPath.StartStreetIndex);
+        store.StoreObjects(LevelIndex, PlacedObjects.MissionItems);
         return position;
     }
 

@@ -50,18 +50,18 @@ public sealed partial class Hero
         RunnerPath heroPath = HeroPath;
         EndGate?.Destroy();
         EndGate = null;
-        heroPath.PlaceLessonObjects(Mission.StartStreetIndex, LevelIndex);
+        StreetFiller.PlaceLessonObjects(Mission.StartStreetIndex, LevelIndex);
         if (LevelIndex < Lesson.CatchRobberIndex) PlaceGateAtStreetEnd(closedStreetIndex);
         switch (LevelIndex)
         {
             case Lesson.ThrowIndex or Lesson.KickIndex:
-                heroPath.PlaceLessonObjectsAhead(LevelIndex, Mission.StartStreetIndex, heroPath.IsReversed);
+                StreetFiller.PlaceLessonObjectsAhead(LevelIndex, Mission.StartStreetIndex, heroPath.IsReversed);
                 break;
             case Lesson.CatchRobberIndex:
-                heroPath.PlaceObjectsOnStartStreet(heroPath.StartStreetIndex);
+                StreetFiller.PlaceObjectsOnStartStreet(heroPath.StartStreetIndex);
                 break;
             case Lesson.CoinsIndex:
-                heroPath.PlaceCoinsOnStartStreet(heroPath.StartStreetIndex, true);
+                StreetFiller.PlaceCoinsOnStartStreet(heroPath.StartStreetIndex, true);
                 break;
         }
         SetLessonSpeeds();

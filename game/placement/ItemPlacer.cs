@@ -27,6 +27,22 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     private int streetIndex;
     private float maxItemDistance;
 
+    /// <summary>Places items on a street where patterns have kept places free for them.</summary>
+    public void PlaceItemsAtMarks(int streetIndex)
+    {
+        foreach (PlacedMark mark in placedObjects.PatternMarks)
+            if (mark.StreetIndex == streetIndex && mark.Kind == PatternMark.Item) PlaceItemAtMark(mark);
+    }
+
+    private void PlaceItemAtMark(in PlacedMark mark)
+    {
+        int kind = (int)mission.CollectionItemType, percent = context.ItemChancePercent;
+        float gap = mission.Type == MissionType.Collection ? context.MinItemGap : 1.5f;
+        if (mission.Type == MissionType.MultipleCollection) (kind, gap, percent) = ChooseRandomItemKind(mission, randomInRange);
+        if (randomInRange(0, 100) < percent)
+            context.AddMissionItem(mark.StreetIndex, mark.Distance, Lane.All[mark.LaneIndex], kind, new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap));
+    }
+
     /// <param name="porterPosition">
     /// The position of the porters (people who pass boxes) in the alley, or null if there are none. Once a place for an item is near them, the rest of
     /// the alley stays empty.
@@ -42,7 +58,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
         float searchStart = 4, reachedDistance = 4, lastPlaceDistance = 0;
         for (int placesTried = 0; placesTried < MaxPlacesTried && reachedDistance < maxItemDistance;)
         {
-            if (IsNearPorters(porterPosition, reachedDistance, RunnerPath.PorterDistance + 3))
+            if (IsNearPorters(porterPosition, reachedDistance, AlleyObjects.PorterDistance + 3))
             {
                 reachedDistance++;
                 continue;
@@ -51,7 +67,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
             NextObject ahead = search.GetNextObject(searchStart, maxItemDistance, 0);
             float extraGap = GetRandomExtraGap(randomInRange, context.MaxRandomGap);
             // No more items follow. Continue to the end of the street anyway, because all racers must request the same random numbers.
-            if (IsNearPorters(porterPosition, lastPlaceDistance, RunnerPath.PorterDistance))
+            if (IsNearPorters(porterPosition, lastPlaceDistance, AlleyObjects.PorterDistance))
             {
                 reachedDistance++;
                 continue;
@@ -109,13 +125,8 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
         : LaneChooser.GetLaneOffsetAvoidingItems(
             wantedLaneOffset, streetIndex, distance, placedObjects.Coins, placedObjects.MissionItems);
 
-    private void AddItem(float distance, float height)
-    {
-        var item = new ItemDefinition(ItemDiameter, ItemDiameter, height, ItemDiameter, 2, itemGap);
-        (Vector3, Vector3) pose = context.Map.GetObjectPose(streetIndex, distance, itemLaneOffset);
-        placedObjects.MissionItems.Add(
-            item.CreateStreetObject(streetIndex, distance, itemLaneOffset, pose, itemKind, (float)context.Progress.GameTime));
-    }
+    private void AddItem(float distance, float height) => context.AddMissionItem(
+        streetIndex, distance, itemLaneOffset, itemKind, new(ItemDiameter, ItemDiameter, height, ItemDiameter, 2, itemGap));
 
     /// <summary>Chooses a place over or under the next object, or in the gap before it.</summary>
     private ItemPlace ChooseItemPlace(in NextObject ahead, float searchStart, float extraGap)

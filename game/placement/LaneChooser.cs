@@ -55,6 +55,15 @@ internal static class LaneChooser
         return side * (maxOffset - objectWidth / 2);
     }
 
+    /// <summary>Returns the lane offset of an object in a pattern. In a side lane, it is as far out as this kind of object allows.</summary>
+    /// <param name="laneIndex">0 for the left lane, 1 for the middle one, 2 for the right one.</param>
+    public static float GetPatternLaneOffset(StreetObjectKind kind, float objectWidth, float streetWidth, int laneIndex)
+    {
+        int side = laneIndex switch { 0 => -1, 2 => 1, _ => 0 };
+        return kind is StreetObjectKind.PowerUp or StreetObjectKind.MissionItem
+            ? side * Lane.Right : GetOuterLaneOffset(kind, objectWidth, streetWidth, side);
+    }
+
     private static StreetObject? FindNearObject(List<StreetObject> streetObjects, int streetIndex, float distance)
     {
         foreach (StreetObject streetObject in streetObjects)

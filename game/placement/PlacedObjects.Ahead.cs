@@ -20,15 +20,7 @@ public sealed partial class PlacedObjects
     private bool wasHeroInAir;
 
     /// <summary>The last obstacle that a challenge has counted, so that obstacles beside it don't count again.</summary>
-    private static (int StreetIndex, float Distance) lastCountedObstacle;
-
-    internal void ResetCollisionChecks()
-    {
-        lastStreetIndex = -1;
-        lastHeroDistance = 0;
-        wasHeroInAir = false;
-        lastCountedObstacle = default;
-    }
+    private (int StreetIndex, float Distance) lastCountedObstacle;
 
     /// <summary>
     /// Returns the kind of object that the hero reaches: a ball to kick, a bottle to pick up or a pit, otherwise Nothing. Also marks
@@ -113,7 +105,7 @@ public sealed partial class PlacedObjects
 
     /// <summary>Counts an object that the hero passes, if the mission asks for this kind.</summary>
     /// <param name="lastItem">The last item that was counted in this frame.</param>
-    private static void CountForMission(StreetObject streetObject, in SweptSegment heroSegment, ref StreetObject? lastItem)
+    private void CountForMission(StreetObject streetObject, in SweptSegment heroSegment, ref StreetObject? lastItem)
     {
         Hero hero = GameView.Hero;
         if (hero.CurrentMissionType == MissionType.Challenge)
@@ -154,7 +146,7 @@ public sealed partial class PlacedObjects
     }
 
     /// <summary>Counts an obstacle, ball or bottle that the hero passes in a challenge, and a jump or slide if the challenge asks for it.</summary>
-    private static void CountInChallenge(StreetObject streetObject, in SweptSegment heroSegment)
+    private void CountInChallenge(StreetObject streetObject, in SweptSegment heroSegment)
     {
         Hero hero = GameView.Hero;
         var challenge = hero.Mission.ChallengeType;

@@ -3,22 +3,32 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The objects on the streets: a list for each kind, and the objects near the hero.</summary>
+/// <summary>A place for a new object between the objects on a street.</summary>
+/// <param name="Distance">The distance of the new object from the start of the street.</param>
+/// <param name="End">The distance at which the new object ends.</param>
+/// <param name="Ahead">The next object after this place.</param>
+internal sealed record FreePlace(float Distance, float End, NextObject Ahead);
+
+/// <summary>The objects on the streets: a list for each kind, and the objects near the hero. Each run begins with a new object.</summary>
 public sealed partial class PlacedObjects
 {
     // ---- All placed objects
 
-    /// <summary>All pits and building sites. They have fixed places in the town.</summary>
-    public List<StreetObject> Sites = [];
-
-    /// <summary>The scene object of each pit or building site, in the same order. For a pit, this is its lid.</summary>
-    internal SceneObject[] SiteModels = [];
-
     public List<StreetObject> PlacedSites = [], Obstacles = [], Coins = [];
     public List<StreetObject> MissionItems = [], PowerUps = [];
 
+    /// <summary>The patterns that were placed last.</summary>
+    internal List<Pattern> Patterns = [];
+
     /// <summary>The marks of the placed patterns, at which items and power-ups may be placed.</summary>
     internal List<PlacedMark> PatternMarks = [];
+
+    /// <summary>Removes all objects from the streets, for example at the end of a run.</summary>
+    internal void Clear()
+    {
+        foreach (List<StreetObject> streetObjects in (List<StreetObject>[])[PlacedSites, Obstacles, Coins, MissionItems, PowerUps]) streetObjects.Clear();
+        PatternMarks.Clear();
+    }
 
     // ---- The objects near the hero
 
@@ -33,12 +43,31 @@ public sealed partial class PlacedObjects
     /// <summary>The distances from the hero to the ball and to the bottle within his reach.</summary>
     public float DistanceToBall, DistanceToBottle;
 
+    /// <summary>Updates the objects on the hero's street. Those that he has passed stay marked as passed.</summary>
+    internal void UpdateHeroStreetObjects(int heroStreetIndex)
+    {
+        List<StreetObject> previousObjects = HeroStreetObjects, currentObjects = GetRemainingObjects(heroStreetIndex);
+        foreach (StreetObject streetObject in currentObjects)
+        {
+            if (previousObjects.Find(streetObject.IsSameObject) is not { } previousObject) continue;
+            streetObject.IsPassed = previousObject.IsPassed;
+            streetObject.IsDisabled = previousObject.IsDisabled;
+        }
+        HeroStreetObjects = currentObjects;
+    }
+
+    // ---- The objects on one street
+
     /// <summary>Returns all objects on a street except coins.</summary>
     internal IEnumerable<StreetObject> GetObjectsOnStreet(int streetIndex)
     {
         List<StreetObject>[] lists = [PlacedSites, Obstacles, MissionItems, PowerUps];
         return lists.SelectMany(static list => list).Where(found => found.StreetIndex == streetIndex);
     }
+
+    /// <summary>Returns copies of all objects on a street, except coins and objects that the hero has already passed or taken.</summary>
+    internal List<StreetObject> GetRemainingObjects(int streetIndex) =>
+        [.. GetObjectsOnStreet(streetIndex).Where(static found => !found.IsPassed).Select(static found => found.Copy())];
 
     internal StreetSearch SearchStreet(int streetIndex) => new(GetObjectsOnStreet(streetIndex));
 
@@ -49,6 +78,43 @@ public sealed partial class PlacedObjects
         return GetObjectsOnStreet(streetIndex).Any(found =>
             found.DistanceFromStart + found.SizeAlongStreet / 2 > nearer && found.DistanceFromStart - found.SizeAlongStreet / 2 < farther);
     }
+
+    /// <summary>
+    /// Returns the places on a street where a new object has enough room between the existing objects and patterns, sorted by distance.
+    /// </summary>
+    /// <param name="sizeAlongStreet">The size of the new object along the street.</param>
+    /// <param name="gap">The free distance before the new object, and between it and a pattern.</param>
+    /// <param name="maxFailedTries">The search ends after this many unsuitable places.</param>
+    internal IEnumerable<FreePlace> FindFreePlaces(int streetIndex, float sizeAlongStreet, float gap, int maxFailedTries)
+    {
+        const float minDistanceFromStart = 4, minDistanceFromEnd = 3, minSearchLength = 0.5f;
+        StreetSearch search = SearchStreet(streetIndex);
+        float maxDistance = StreetMap.Town.StreetLengths[streetIndex] - minDistanceFromEnd;
+        float searchEnd = maxDistance - minSearchLength, searchStart = minDistanceFromStart;
+        int failedTries = 0;
+        while (failedTries < maxFailedTries && searchStart < searchEnd)
+        {
+            NextObject ahead = search.GetNextObject(searchStart, searchEnd, 0);
+            float distance = searchStart + gap;
+            bool hasRoom = ahead.LeavesRoomAt(distance);
+            searchStart = hasRoom ? distance + sizeAlongStreet / 2 : ahead.Distance + ahead.SizeAlongStreet / 2;
+            if (hasRoom && distance < maxDistance && !IsTooCloseToPattern(streetIndex, distance, sizeAlongStreet, gap))
+                yield return new(distance, searchStart, ahead);
+            else failedTries++;
+        }
+    }
+
+    /// <summary>Whether an object would be too close to a pattern on its street.</summary>
+    private bool IsTooCloseToPattern(int streetIndex, float distance, float sizeAlongStreet, float gap)
+    {
+        float reservedHalfLength = gap + sizeAlongStreet / 2;
+        return Patterns.Exists(pattern => pattern.StreetIndex == streetIndex
+            && (pattern.Contains(distance - reservedHalfLength) || pattern.Contains(distance + reservedHalfLength)));
+    }
+
+    /// <summary>Returns the given lane offset, or that of another lane if a coin or item is nearby in this one.</summary>
+    internal float GetLaneOffsetAvoidingItems(float laneOffset, int streetIndex, float distance) =>
+        LaneChooser.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distance, Coins, MissionItems);
 
     // ---- Objects that the hero has taken
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 /// <summary>
@@ -35,6 +37,19 @@ internal sealed record PlacementContext
 
     /// <summary>The minimum distance between two items to collect.</summary>
     public float MinItemGap { get; init; }
+
+    /// <summary>Creates an object of the given kind on a street.</summary>
+    /// <param name="extraGap">An addition to the minimum distance to the next object.</param>
+    public StreetObject CreateStreetObject(ObjectTableRow tableRow, int streetIndex, float distance, float laneOffset, float extraGap = 0) =>
+        tableRow.CreateStreetObject(streetIndex, distance, laneOffset, Map.GetObjectPose(streetIndex, distance, laneOffset),
+            tableRow.MinGap + extraGap, (float)Progress.GameTime);
+
+    /// <summary>Places an item that the mission asks for.</summary>
+    public void AddMissionItem(int streetIndex, float distance, float laneOffset, int objectId, in ItemDefinition definition)
+    {
+        (Vector3, Vector3) pose = Map.GetObjectPose(streetIndex, distance, laneOffset);
+        PlacedObjects.MissionItems.Add(definition.CreateStreetObject(streetIndex, distance, laneOffset, pose, objectId, (float)Progress.GameTime));
+    }
 
     /// <summary>Whether enough time has passed for a street to get new items. If so, stores the current time for this street.</summary>
     /// <param name="lastRefillTimeByStreet">The game time at which each street last got items; 0 for never.</param>

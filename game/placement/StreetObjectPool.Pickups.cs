@@ -311,7 +311,7 @@ public static partial class StreetObjectPool
     {
         Picture? picture = GetCoinPicture(coinValue);
         foreach (SceneObject coinObject in ShownCoins) SetPicture(coinObject, picture);
-        if (!RunnerPath.IsCoinMission) return;
+        if (!GameView.Hero.IsCoinMission) return;
         foreach (SceneObject coinObject in ShownMissionItems) SetPicture(coinObject, picture);
     }
 }

@@ -12,7 +12,7 @@ public static partial class StreetObjectPool
     /// <summary>The position of unused objects, out of the player's sight.</summary>
     internal static readonly Vector3 UnusedObjectPosition = new(300, -100, 300);
 
-    private const int ObstaclePoolSize = 15, VehiclePoolSize = 5, AlleyPoolSize = 5;
+    private const int ObstaclePoolSize = 15, VehiclePoolSize = 5;
 
     /// <summary>The obstacles, balls and bottles that are shown, including those that are still flying.</summary>
     internal static List<SceneObject> ShownObstacles = [];
@@ -44,7 +44,7 @@ public static partial class StreetObjectPool
 
     // ---- Creating the objects
 
-    internal static void LoadObjects()
+    internal static void LoadObjects(AlleyObjects alleyObjects)
     {
         footballTemplate = CreateHiddenObject("Objects/Kick_FootBall");
         basketballTemplate = CreateHiddenObject("Objects/Kick_BasketBall");
@@ -82,20 +82,20 @@ public static partial class StreetObjectPool
         // Hide this template so that its size doesn't pulse. Otherwise copies would start in the middle of the pulse and grow with every use.
         GlowTemplate = CreateHiddenObject("Objects/Glow_Spin");
 
-        LoadObstacles();
+        LoadObstacles(alleyObjects);
         LoadPowerUps();
         LoadCoins();
         LoadLetters();
     }
 
-    private static void LoadObstacles()
+    private static void LoadObstacles(AlleyObjects alleyObjects)
     {
         CreateVehiclePool(402, "Objects/Car_Taxi", "car", 0.6f);
         CreateVehiclePool(400, "Objects/Car_Cop", "policevehicle", 0.2f);
         CreateVehiclePool(401, "Objects/Car_FoodVan", "car", 0.6f);
         CreateVehiclePool(403, "Objects/Car_IceVan", "icecreamtruck", 0.6f);
 
-        LoadAlleyObjects();
+        alleyObjects.Load();
 
         CreateObstaclePool(100, "Objects/3_laneBlock_O");
         CreateObstaclePool(101, "Objects/3_laneBlock_R");
@@ -149,7 +149,7 @@ public static partial class StreetObjectPool
         return model;
     }
 
-    private static SceneObject[] CreateCopies(int objectId, SceneObject model, int count)
+    internal static SceneObject[] CreateCopies(int objectId, SceneObject model, int count)
     {
         var copies = new SceneObject[count];
         for (int i = 0; i < count; i++)
@@ -170,7 +170,7 @@ public static partial class StreetObjectPool
         return sceneObject;
     }
 
-    private static SceneObject CreateHiddenObject(string prefabPath)
+    internal static SceneObject CreateHiddenObject(string prefabPath)
     {
         SceneObject sceneObject = CreateUnusedObject(prefabPath);
         sceneObject.IsActive = false;
@@ -189,14 +189,13 @@ public static partial class StreetObjectPool
     /// <summary>The positions of the obstacles that were already visible, so that they don't grow into view again.</summary>
     private static HashSet<Vector3> previousObstaclePositions = [];
 
-    /// <summary>Forgets which objects were visible in the last run, and starts again with the first porters and boxes.</summary>
+    /// <summary>Forgets which objects were visible in the last run.</summary>
     internal static void ResetForNewRun()
     {
         throwablePool.ForgetLastPositions();
         pickupPool.ForgetLastPositions();
         previousObstaclePositions.Clear();
         previousCoinRotations.Clear();
-        lastPorterIndex = nextDroppedBoxIndex = nextLiftedBoxIndex = 0;
     }
 
     /// <summary>Lets a new object grow into view. At the start of a run, objects have their full size at once.</summary>

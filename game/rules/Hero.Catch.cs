@@ -71,7 +71,7 @@ public sealed partial class Hero
         GameView.RobberEnergy = robberEnergy;
 
         const float GrabReach = CatchDistance;
-        bool isStreetEmpty = HeroPath.PlacedObjects.HeroStreetObjects.Count == 0;
+        bool isStreetEmpty = PlacedObjects.HeroStreetObjects.Count == 0;
         if (streetDistance >= GrabReach && straightDistance >= GrabReach && !isStreetEmpty) return;
         ChasedRobberPath.Speed = 0.1f * HeroPath.Speed + 0.9f * ChasedRobberPath.Speed;
         if (robberEnergy > TiredRobberEnergy) return;
@@ -90,7 +90,7 @@ public sealed partial class Hero
     private void GrabRobber()
     {
         StartGrab();
-        StreetObjectPool.HideAlleyObjects();
+        AlleyObjects.HideObjectsInHeroAlley();
         ChasedRobberPath.Speed *= 0.85f;
         UpdateProtectedLook(endsProtectedLook: true);
         RemovePowerUpsForCatch();
@@ -128,10 +128,9 @@ public sealed partial class Hero
     private void RemovePowerUpsForCatch()
     {
         const float maxStoppingDistance = 4;
-        PlacedObjects placedObjects = HeroPath.PlacedObjects;
-        placedObjects.PowerUps.RemoveAll(powerUp => powerUp.StreetIndex == HeroPath.CurrentStreetIndex
+        PlacedObjects.PowerUps.RemoveAll(powerUp => powerUp.StreetIndex == HeroPath.CurrentStreetIndex
             && ((PowerUpKind)powerUp.Id is PowerUpKind.Bomb or PowerUpKind.Trap || HeroPath.GetDistanceAhead(powerUp) < maxStoppingDistance));
-        StreetObjectPool.ShowPowerUps(placedObjects.PowerUps);
+        StreetObjectPool.ShowPowerUps(PlacedObjects.PowerUps);
     }
 
     /// <summary>
@@ -140,7 +139,7 @@ public sealed partial class Hero
     private bool HasRoomForCatch()
     {
         return !IsAttackerNear && CatchSpace.HasSpaceForCatch(HeroPath.DistanceOnStreet, HeroPath.StreetLengths[HeroPath.CurrentStreetIndex],
-            HeroPath.PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
+            PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
                 .Select(streetObject => (HeroPath.GetDistanceAhead(streetObject), streetObject.SizeAlongStreet, IsHarmless(streetObject))));
 
         static bool IsHarmless(StreetObject streetObject) => streetObject.Kind is StreetObjectKind.Ball

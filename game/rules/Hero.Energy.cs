@@ -70,7 +70,7 @@ public sealed partial class Hero
     /// <summary>Whether a health item is close ahead on the hero's side of the street.</summary>
     private bool IsHealthItemNear()
     {
-        return HeroPath.PlacedObjects.PowerUps.Exists(IsWithinReach) || HeroPath.PlacedObjects.Obstacles.Exists(IsWithinReach);
+        return PlacedObjects.PowerUps.Exists(IsWithinReach) || PlacedObjects.Obstacles.Exists(IsWithinReach);
 
         bool IsWithinReach(StreetObject streetObject)
         {

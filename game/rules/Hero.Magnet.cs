@@ -24,7 +24,7 @@ public sealed partial class Hero
     private void PullCoins()
     {
         bool areMissionItems = IsCoinMission;
-        List<StreetObject> placedCoins = areMissionItems ? HeroPath.PlacedObjects.MissionItems : HeroPath.PlacedObjects.Coins;
+        List<StreetObject> placedCoins = areMissionItems ? PlacedObjects.MissionItems : PlacedObjects.Coins;
         List<SceneObject> coinObjects = areMissionItems ? StreetObjectPool.ShownMissionItems : StreetObjectPool.ShownCoins;
         foreach (StreetObject coin in placedCoins)
         {

@@ -69,7 +69,7 @@ public sealed partial class Hero
     private bool TryReachHeroine(SceneObject heroine)
     {
         int startStreetIndex = HeroPath.StartStreetIndex;
-        bool isNearStart = HeroPath.CurrentStreetIndex == startStreetIndex || HeroPath.FilledStreetIndices.Contains(startStreetIndex);
+        bool isNearStart = StreetFiller.IsStreetNearHero(startStreetIndex);
         heroine.IsActive = IsCarryingBringBackItem && isNearStart;
         if (!heroine.IsActive) return false;
         heroine.LookAt(Model.Position with { Y = heroine.Position.Y });
@@ -138,11 +138,11 @@ public sealed partial class Hero
         }
         PlaceShadows(); // the hero may have been sliding
         if (!IsInRace) GameView.IsLossReasonShown = true;
-        if (HeroPath.EnergyLevel > 0) HeroPath.RemoveObjects(includesAlley: true);
+        if (HeroPath.EnergyLevel > 0) StreetFiller.RemoveObjects(includesAlley: true);
         Throws.DropHeldObject();
         EndPowerUps();
         GameView.SetVisible(GameView.LossReasonPanel, true);
-        StreetObjectPool.HideAlleyObjects();
+        AlleyObjects.HideObjectsInHeroAlley();
     }
 
     // ---- The mission is won
@@ -153,7 +153,7 @@ public sealed partial class Hero
         AnimationState = CharacterAnimation.Cheering;
         PlayCheerAnimation(holdsRobber: false);
         GameView.RequestedGesture = LessonGesture.None;
-        HeroPath.RemoveObjects(includesAlley: true);
+        StreetFiller.RemoveObjects(includesAlley: true);
         UpdateProtectedLook(endsProtectedLook: true);
         GameView.SetVisible(HeroShadow, false);
     }
@@ -167,7 +167,7 @@ public sealed partial class Hero
         int streetIndex = heroPath.CurrentStreetIndex;
         float streetLength = heroPath.StreetLengths[streetIndex], heroDistance = heroPath.DistanceOnStreet;
         if (IsInChase || CurrentMissionType == Catch) return;
-        if (heroDistance < 0.5f || PlacementStep != 0 || streetLength <= MinStreetLengthForGate) return;
+        if (heroDistance < 0.5f || StreetFiller.NextStep != PlacementStep.EnterStreet || streetLength <= MinStreetLengthForGate) return;
 
         float gateDistance = heroPath.IsInAlley ? (int)(streetLength - 2) : streetLength - GateDistanceFromEnd;
         bool mayStandEarlier = !heroPath.IsInAlley && !IsInLesson;

@@ -26,7 +26,7 @@ public sealed partial class Hero
         else
         {
             RunScore.AddCoin(PowerUps.CoinValue, RobberRank);
-            PlacedObjects.MarkObjectTaken(HeroPath.PlacedObjects.Coins, coin.Position);
+            PlacedObjects.MarkObjectTaken(PlacedObjects.Coins, coin.Position);
             if (IsInRace) ShowRaceCoinPickup(coin.Position);
         }
         PlayCoinSound();
@@ -44,7 +44,7 @@ public sealed partial class Hero
                 new(LayoutUnits.ScaleX(300), LayoutUnits.ScaleY(240), -10), GetDisplayPosition(GameView.SingleItemImage), 0.5f);
             if (IsInRace) AddRacePoint(coin.Position);
         }
-        PlacedObjects.RemoveTakenObject(HeroPath.PlacedObjects.MissionItems, coin.Position);
+        PlacedObjects.RemoveTakenObject(PlacedObjects.MissionItems, coin.Position);
     }
 
     /// <summary>Plays the sound of a coin, which becomes higher after every third coin. The last clip isn't used.</summary>
@@ -76,7 +76,7 @@ public sealed partial class Hero
             if (IsInRace) AddRacePoint(item.Position);
         }
         else if (IsMissionOfType(MissionType.MultipleCollection)) CollectItemByKind(item);
-        PlacedObjects.RemoveTakenObject(HeroPath.PlacedObjects.MissionItems, item.Position);
+        PlacedObjects.RemoveTakenObject(PlacedObjects.MissionItems, item.Position);
         item.Destroy();
         PlaySound(SoundEffect.PowerUp);
     }
@@ -113,7 +113,7 @@ public sealed partial class Hero
         if (IsMissionOfType(MissionType.Word))
         {
             if (!(IsInRace ? TryAddRaceLetter(letter.Name[0], letter.Position) : TryAddLetterToWord(letter))) FlyLetterAway(letter);
-            PlacedObjects.RemoveTakenObject(HeroPath.PlacedObjects.MissionItems, letter.Position);
+            PlacedObjects.RemoveTakenObject(PlacedObjects.MissionItems, letter.Position);
         }
         letter.Destroy();
     }

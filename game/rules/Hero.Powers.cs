@@ -58,7 +58,7 @@ public sealed partial class Hero
     private void RemovePowerUp(SceneObject powerUp)
     {
         ShowPickupSparks(powerUp, strength: 1.7f);
-        PlacedObjects.RemoveTakenObject(HeroPath.PlacedObjects.PowerUps, powerUp.Position);
+        PlacedObjects.RemoveTakenObject(PlacedObjects.PowerUps, powerUp.Position);
         powerUp.IsActive = false;
         StreetObjectPool.HideGlowAt(powerUp.Position);
     }

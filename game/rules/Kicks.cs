@@ -42,7 +42,7 @@ internal sealed partial class Kicks(Hero hero)
     public void ForgetLastBall()
     {
         if (isBallInReach) return;
-        hero.HeroPath.PlacedObjects.ReachableBallIndex = -1;
+        hero.PlacedObjects.ReachableBallIndex = -1;
         ballIndex = -1;
     }
 
@@ -66,7 +66,7 @@ internal sealed partial class Kicks(Hero hero)
 
     private void KickBallAhead()
     {
-        PlacedObjects placedObjects = hero.HeroPath.PlacedObjects;
+        PlacedObjects placedObjects = hero.PlacedObjects;
         StreetObject ball = placedObjects.HeroStreetObjects[placedObjects.ReachableBallIndex];
         float streetDistance = placedObjects.DistanceToBall;
         // Use the straight distance to the ball, because it differs from the distance along the street in a bend.
@@ -113,7 +113,7 @@ internal sealed partial class Kicks(Hero hero)
         flyingBall.KickVelocity = Ballistics.CalculateVelocity(
             ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, AngleDegrees);
         flyingBall.KnockAsideDirection = flyingBall.KickVelocity.Normalized();
-        PlacedObjects.RemoveTakenObject(hero.HeroPath.PlacedObjects.Obstacles, ballRecord.Position);
+        PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, ballRecord.Position);
         if (hero.CurrentChallenge == ChallengeType.Kick) hero.AttemptCount++;
     }
 
@@ -125,7 +125,7 @@ internal sealed partial class Kicks(Hero hero)
             KickableBall rollingBall = AddKickPhysics(ball);
             rollingBall.KnockAsideImpulse = 3;
             rollingBall.KnockAsideDirection = WorldSpace.Right;
-            PlacedObjects.RemoveTakenObject(hero.HeroPath.PlacedObjects.Obstacles, ballRecord.Position);
+            PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, ballRecord.Position);
             hero.PlaySound(SoundEffect.Kick, 0.5f);
         }
         knockedBall.Start();

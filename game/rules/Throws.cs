@@ -36,7 +36,7 @@ internal sealed partial class Throws(Hero hero)
     /// <summary>Lets the hero pick up the object ahead of him when his hand reaches it. If he can't, he runs into the object.</summary>
     public void PickUpObjectAhead()
     {
-        PlacedObjects placedObjects = hero.HeroPath.PlacedObjects;
+        PlacedObjects placedObjects = hero.PlacedObjects;
         StreetObject throwable = placedObjects.HeroStreetObjects[placedObjects.ReachableBottleIndex];
         if (isHoldingObject && throwable.Position.NearlyEquals(pickUpPosition)) return; // the hero already has it
         float distanceAhead = placedObjects.DistanceToBottle, distanceInThisFrame = hero.HeroPath.Speed * Clock.DeltaTime;
@@ -118,7 +118,7 @@ internal sealed partial class Throws(Hero hero)
         var rollingObject = sceneObject.Add<ThrowableObject>();
         rollingObject.KnockAsideSpeed = 3.5f;
         rollingObject.KnockAsideDirection = WorldSpace.Right;
-        PlacedObjects.RemoveTakenObject(hero.HeroPath.PlacedObjects.Obstacles, throwable.Position);
+        PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, throwable.Position);
         hero.PlaySound(sceneObject.Name switch
         {
             "700" or "701" or "702" or "704" => SoundEffect.GlassFall,
@@ -232,7 +232,7 @@ internal sealed partial class Throws(Hero hero)
             hero.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, AngleDegrees);
         flyingObject.KnockAsideDirection = flyingObject.ThrowVelocity.Normalized();
         thrownObject.Start();
-        PlacedObjects.RemoveTakenObject(hero.HeroPath.PlacedObjects.Obstacles, pickUpPosition);
+        PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, pickUpPosition);
         if (hero.CurrentChallenge == ChallengeType.Throw) hero.AttemptCount++;
     }
 

@@ -47,7 +47,7 @@ public sealed partial class Hero
         if (animationProgress > 0.2f) IncreaseCameraDistance(maxDistance: isCheering ? 1.5f : 1.2f);
         UpdateAnimationSpeed();
         if (animationProgress < (isCheering ? 0.9f : 0.8f)) Move();
-        HeroPath.ShowSideStreets(HeroPath.CurrentStreetIndex, HeroPath.IsReversed);
+        StreetModels.ShowSideStreets(HeroPath.CurrentStreetIndex, HeroPath.IsReversed);
         AllowTurnNearStreetEnd();
     }
 
@@ -76,6 +76,6 @@ public sealed partial class Hero
     {
         UnfinishedLevel = 0;
         Sounds.StopHeartbeat();
-        HeroPath.RemoveObjects();
+        StreetFiller.RemoveObjects();
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class Hero
         else if (CurrentMissionType == MissionType.Challenge && IsLostByRules)
         {
             LoseMissionByCatch();
-            HeroPath.RemoveObjects(includesAlley: true);
+            StreetFiller.RemoveObjects(includesAlley: true);
         }
     }
 

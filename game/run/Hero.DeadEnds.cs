@@ -47,7 +47,7 @@ public sealed partial class Hero
             RequestedSide = FindSideTowardsRobber();
             HeroPath.StoreStreetEnd();
             MoveBackToStreetEnd();
-            hasNextStreet = HeroPath.TryEnterNextStreet(RequestedSide, true);
+            hasNextStreet = TryEnterNextStreet(RequestedSide);
             RequestedAction = NoAction;
         }
         if (ReachedObjectKind == StreetObjectKind.Pit) Model.LocalScale = Vector3.One;

@@ -7,7 +7,6 @@ namespace Game;
 // Moves the hero along the streets and across the junctions.
 public sealed partial class Hero
 {
-    private const float PlacementFractionOfStreet = 0.2f;
 
     // ---- The hero's place on the current curve
 
@@ -37,10 +36,8 @@ public sealed partial class Hero
     private bool isTooLateToTurn = true; // at the junction that the hero is crossing
     public List<int> NextStreetIndices = []; // the indices of the streets that follow: straight on, left and right, or -1
 
-    // ---- Objects that are placed when the hero enters a street
+    // ---- Objects on the street
 
-    internal PlacementStep PlacementStep; // the next step of the placement
-    private float placementStepDistance; // the distance that the hero runs between two steps
     public SceneObject? EndGate, AlleyEndGate;
     private int coinSoundIndex; // the pitch of the coins' sound rises along a street
 
@@ -52,8 +49,8 @@ public sealed partial class Hero
         if (HeroPath.IsInJunction) UpdateJunctionCrossing();
         else if (IsRunOver) return; // no new objects appear after the end of a run
         else if (IsLostByRules) CloseGateAtMissionEnd();
-        else if (CatchState == CatchState.None && PlacementStep < PlacementStep.Done && ShouldPlaceStreetObjects) ContinueObjectPlacement();
-        else HeroPath.ShowHiddenCoins();
+        else if (CatchState == CatchState.None && StreetFiller.HasNextStep && ShouldPlaceStreetObjects) StreetFiller.Update();
+        else StreetFiller.ShowHiddenCoins();
     }
 
     private bool ShouldPlaceStreetObjects =>
@@ -76,27 +73,16 @@ public sealed partial class Hero
         isTooLateToTurn = true;
         CanTurn = IsTurnBlocked = false;
         coinSoundIndex = 0;
-        StartObjectPlacement();
-        heroPath.PlacedObjects.HeroStreetObjects = heroPath.GetRemainingObjects(streetIndex);
-        heroPath.PlacedObjects.HeroStreetIndex = streetIndex;
+        StreetFiller.EnterStreet();
         if (IsSoundOn) PlayStreetSound(streetIndex);
 
         if (!IsRunOver && IsInLesson && LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
-            heroPath.PlaceLessonObjectsAhead(LevelIndex, streetIndex, heroPath.IsReversed);
+            StreetFiller.PlaceLessonObjectsAhead(LevelIndex, streetIndex, heroPath.IsReversed);
         if (!IsMissionOfType(MissionType.BringBack)) GameView.SetVisible(Companion.Model, false);
         if (heroPath.IsReversed) TurnSpeedArrows();
         heroPath.StoreNextStreets(NextStreetIndices);
-        if (IsInChase && !IsRunOver && GameTime - RunnerPath.LastChasePowerUpTime > RunnerPath.ChasePowerUpIntervalSeconds)
-            heroPath.PlaceChasePowerUp(streetIndex);
-        heroPath.ShowStreetsAround(streetIndex, heroPath.IsReversed);
-    }
-
-    /// <summary>Starts to place objects on the next streets. This is spread over the first fifth of the hero's current street.</summary>
-    private void StartObjectPlacement()
-    {
-        PlacementStep = 0;
-        placementStepDistance =
-            HeroPath.StreetLengths[HeroPath.CurrentStreetIndex] * PlacementFractionOfStreet / RunnerPath.PlacementStepCount;
+        if (IsInChase && !IsRunOver && StreetFiller.PowerUps.IsChasePowerUpDue) StreetFiller.PlaceChasePowerUp(streetIndex);
+        StreetModels.ShowStreetsAround(streetIndex, heroPath.IsReversed);
     }
 
     private void PlayStreetSound(int streetIndex)
@@ -116,7 +102,7 @@ public sealed partial class Hero
     // Turns the speed power-ups, which are arrows on the street, in the hero's direction.
     private void TurnSpeedArrows()
     {
-        foreach (StreetObject streetObject in HeroPath.PlacedObjects.HeroStreetObjects)
+        foreach (StreetObject streetObject in PlacedObjects.HeroStreetObjects)
         {
             if ((PowerUpKind)streetObject.Id is not (PowerUpKind.SpeedUp or PowerUpKind.SlowDown)) continue;
             SceneObject? arrow = StreetObjectPool.ShownPowerUps.Find(o => o.Position.NearlyEqualsIgnoringHeight(streetObject.Position));
@@ -124,7 +110,7 @@ public sealed partial class Hero
 
             Vector3 angles = arrow.Angles;
             arrow.Angles = angles with { Y = angles.Y - 180 };
-            if (HeroPath.PlacedObjects.PowerUps.Find(o => o.Position.NearlyEqualsIgnoringHeight(arrow.Position)) is { } arrowRecord)
+            if (PlacedObjects.PowerUps.Find(o => o.Position.NearlyEqualsIgnoringHeight(arrow.Position)) is { } arrowRecord)
                 arrowRecord.Angles.Z = angles.Y - 180;
         }
     }
@@ -161,7 +147,7 @@ public sealed partial class Hero
         if (isTurnRefused) CanTurn = false;
 
         HeroPath.StoreStreetEnd();
-        hasNextStreet = !IsStoppedByGate(isTurnRefused, out int side) && HeroPath.TryEnterNextStreet(side, true);
+        hasNextStreet = !IsStoppedByGate(isTurnRefused, out int side) && TryEnterNextStreet(side);
         if (hasNextStreet)
         {
             // The player can still request a turn in the first half of the junction.
@@ -212,6 +198,13 @@ public sealed partial class Hero
         return true;
     }
 
+    private bool TryEnterNextStreet(int side)
+    {
+        if (!HeroPath.TryEnterNextStreet(side)) return false;
+        StreetFiller.PostponeNextHealthItem();
+        return true;
+    }
+
     /// <summary>Lets the player turn the hero in the first half of a junction that he crosses straight on.</summary>
     private void AllowLateTurn()
     {
@@ -232,7 +225,7 @@ public sealed partial class Hero
             CanTurn = false;
             return;
         }
-        hasNextStreet = heroPath.TryEnterNextStreet(RequestedSide, true);
+        hasNextStreet = TryEnterNextStreet(RequestedSide);
         RequestedAction = NoAction;
         Runner.StartJunction();
     }
@@ -259,7 +252,7 @@ public sealed partial class Hero
     }
 
     // In a lesson, the hero can't turn into a street with tyres right behind the corner, because the player would see them too late.
-    private bool IsStreetBlockedInLesson(int streetIndex) => IsInFirstLessons && HeroPath.IsBlockedInLesson(streetIndex);
+    private bool IsStreetBlockedInLesson(int streetIndex) => IsInFirstLessons && LessonObject.IsStreetBlocked(streetIndex);
 
     private bool DoesTurnLeadAwayFromRobber()
     {
@@ -306,17 +299,7 @@ public sealed partial class Hero
         return bestSide;
     }
 
-    // ---- Placing objects on the street
-
-    private void ContinueObjectPlacement()
-    {
-        float distance = HeroPath.DistanceOnStreet;
-        if (distance > placementStepDistance * RunnerPath.PlacementStepCount)
-        {
-            while (PlacementStep < PlacementStep.Done) HeroPath.RunPlacementStep(PlacementStep++);
-        }
-        else if (distance >= placementStepDistance * (int)PlacementStep) HeroPath.RunPlacementStep(PlacementStep++);
-    }
+    // ---- The gate at which a lost mission ends
 
     private void CloseGateAtMissionEnd()
     {

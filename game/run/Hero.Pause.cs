@@ -43,7 +43,7 @@ public sealed partial class Hero
         ShiftRunTimers(pauseSeconds);
         Kicks.ShiftTimers(pauseSeconds);
         Throws.ShiftTimers(pauseSeconds);
-        HeroPath.ShiftPlacementTimers(pauseSeconds);
+        StreetFiller.ShiftTimers(pauseSeconds);
         Robber.Model?.Get<Robber>()?.ShiftTimers(pauseSeconds);
         PowerUps.ShiftTimers(pauseSeconds);
     }
@@ -74,7 +74,7 @@ public sealed partial class Hero
 
         float pauseSeconds = offerSeconds + MathF.Floor(GameTime - ReviveCountdownStartTime);
         RunStartTime += pauseSeconds;
-        if (IsInMission && !IsInRace) RunnerPath.LastNeededLetterTime += pauseSeconds; // in a race, letters appear by distance instead of time
+        if (IsInMission && !IsInRace) StreetFiller.Letters.ShiftTimer(pauseSeconds); // in a race, letters appear by distance instead of time
         ShowRunScreen();
     }
 

@@ -44,7 +44,7 @@ public sealed partial class Hero
         StoredLevels = new();
         StoredDailyLevels = new();
         Mission = new();
-        HeroPath.LoadStreets();
+        StreetModels.Load();
         LevelSequence.LoadTables();
         CameraControl = CameraObject.Get<CameraControl>()!;
         LoadTexts();
@@ -54,14 +54,15 @@ public sealed partial class Hero
         legSpeedInterpolation = new();
         legSpeedInterpolation.SetPoints(legAnimationSpeeds);
 
-        StreetObjectPool.LoadObjects();
+        StreetObjectPool.LoadObjects(AlleyObjects);
         CreatePowerUpObjects();
         pickupSparks = new("Objects/Sparks", 6);
-        HeroPath.LoadSites();
+        Sites.Load();
         Music.Load();
         Sounds.CreateVoices();
         Attackers.CreateModels();
         Porters.CreateModels();
+        AlleyObjects.SortPorterClips(Porters.Models[0].Get<Animator>()!.AvailableClipNames);
         Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
         LoadCharacterData();
         CreateCharacters();

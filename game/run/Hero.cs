@@ -66,6 +66,16 @@ public sealed partial class Hero : Component
     internal Throws Throws { get; private set; }
     internal PowerUps PowerUps { get; private set; }
     internal RunScore RunScore { get; private set; }
+    internal StreetFiller StreetFiller { get; private set; }
+    internal PlacedObjects PlacedObjects = new();
+
+    // ---- The streets
+
+    internal StreetModels StreetModels { get; }
+    internal AlleyObjects AlleyObjects { get; }
+    internal Sites Sites { get; }
+    internal SpawnChances SpawnChances { get; }
+    internal PatternFile PatternFile = new();
     internal RequestedThrowables RequestedThrowables { get; } = new();
 
     public Hero()
@@ -79,6 +89,11 @@ public sealed partial class Hero : Component
         LevelDifficulty = new(this);
         DailyChallenges = new(this);
         Attackers = new(this);
+        StreetFiller = new(this);
+        StreetModels = new(this);
+        AlleyObjects = new(this);
+        Sites = new(this);
+        SpawnChances = new(this);
     }
 
     public RunMode RunMode;
@@ -86,7 +101,6 @@ public sealed partial class Hero : Component
     public bool HasRobber;
     public int RobberIndex;
     internal StreetObjectKind ReachedObjectKind;
-    internal double LastObstacleIncreaseTime;
 
     public bool IsReviving; // the player has paid for a revive, and the countdown is running
     public bool IsResuming; // the run continues after the countdown
@@ -131,7 +145,7 @@ public sealed partial class Hero : Component
     {
         Invitations.Update();
         if (!GameView.CurrentScreenProperties.BelongsToRun) GameView.HideEnergyLosses();
-        HeroPath.ShowStreetsAroundCorners();
+        StreetModels.ShowStreetsAroundCorners();
     }
 
     // ---- An active run
@@ -200,7 +214,7 @@ public sealed partial class Hero : Component
         PerformRequestedAction();
         Throws.FinishInterruptedThrow();
         ReactToObjectsAhead();
-        if (IsInFirstLessons) HeroPath.PlacedObjects.UpdateLessonGesture();
+        if (IsInFirstLessons) PlacedObjects.UpdateLessonGesture();
     }
 
     private void AllowTurnNearStreetEnd()
@@ -210,7 +224,7 @@ public sealed partial class Hero : Component
         if (HeroPath.DistanceOnStreet < HeroPath.StreetLengths[streetIndex] - turnDistance || IsTurnBlocked || IsTurnPostponed()) return;
 
         CanTurn = true;
-        HeroPath.ShowSideStreets(streetIndex, HeroPath.IsReversed);
+        StreetModels.ShowSideStreets(streetIndex, HeroPath.IsReversed);
     }
 
     private void PerformRequestedAction()
@@ -255,7 +269,7 @@ public sealed partial class Hero : Component
         Throws.CancelLatePickUp();
 
         if (HeroPath.IsInJunction) return; // there are no objects between two streets
-        ReachedObjectKind = HeroPath.PlacedObjects.FindReachedObject(
+        ReachedObjectKind = PlacedObjects.FindReachedObject(
             HeroPath.DistanceOnStreet, Model.Position.Y, LaneOffset, HeroPath.IsReversed, HeroPath.StreetLengths[HeroPath.CurrentStreetIndex]);
         switch (ReachedObjectKind)
         {
@@ -266,16 +280,16 @@ public sealed partial class Hero : Component
                 CancelCatch();
                 HideItemsAfterFall();
                 break;
-            case StreetObjectKind.Ball when IsObjectAhead(HeroPath.PlacedObjects.ReachableBallIndex)
+            case StreetObjectKind.Ball when IsObjectAhead(PlacedObjects.ReachableBallIndex)
                 && AnimationState != CharacterAnimation.Jumping:
                 Kicks.OnBallAhead();
                 break;
-            case StreetObjectKind.Bottle when IsObjectAhead(HeroPath.PlacedObjects.ReachableBottleIndex):
+            case StreetObjectKind.Bottle when IsObjectAhead(PlacedObjects.ReachableBottleIndex):
                 Throws.PickUpObjectAhead();
                 break;
         }
 
-        bool IsObjectAhead(int objectIndex) => !HeroPath.PlacedObjects.HeroStreetObjects[objectIndex].IsPassed;
+        bool IsObjectAhead(int objectIndex) => !PlacedObjects.HeroStreetObjects[objectIndex].IsPassed;
     }
 
     /// <summary>Whether the hero has just been revived. Nothing can hurt him for a few seconds.</summary>

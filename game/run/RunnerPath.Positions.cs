@@ -9,6 +9,10 @@ public sealed partial class RunnerPath
     /// <summary>Returns the position at a distance from the start of a street. The lane offset is the distance to the right of the centre line.</summary>
     internal Vector3 GetStreetPosition(int streetIndex, float distance, float laneOffset) => streetMap.GetPosition(streetIndex, distance, laneOffset);
 
+    /// <summary>Returns the position and angles of an object on a street.</summary>
+    internal (Vector3 Position, Vector3 Angles) GetObjectPose(int streetIndex, float distance, float laneOffset) =>
+        streetMap.GetObjectPose(streetIndex, distance, laneOffset);
+
     /// <summary>Returns the direction from one point to another as angles in degrees. The heading on the ground is in z.</summary>
     internal static Vector3 GetDirectionAngles(Vector3 destination, Vector3 start)
     {
@@ -54,13 +58,4 @@ public sealed partial class RunnerPath
 
     /// <summary>Returns the horizontal vector to the right of a direction.</summary>
     internal static Vector3 GetRightDirection(Vector3 direction) => Vector3.Cross(WorldSpace.Up, direction.Normalized());
-
-    /// <summary>Returns a random street, but not the given one.</summary>
-    private int ChooseRandomStreet(int excludedStreetIndex)
-    {
-        int streetIndex;
-        do streetIndex = RandomStreams.StreetObjects(0, StreetCount);
-        while (streetIndex == StreetMap.IntroPathIndex || streetIndex == excludedStreetIndex);
-        return streetIndex;
-    }
 }

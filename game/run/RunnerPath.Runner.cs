@@ -11,7 +11,6 @@ public sealed partial class RunnerPath
         PreviousStreetIndex = -1;
         WasPreviousStreetReversed = false;
         CurrentCurve = default;
-        FilledStreetIndices.Clear();
     }
 
     internal int NextWaypointIndex => IsReversed ? WaypointNumber - 2 : WaypointNumber + 1;
@@ -110,14 +109,13 @@ public sealed partial class RunnerPath
     /// Lets the runner cross the junction to the next street on the given side, or straight on if there is none on this side. Returns false in a dead
     /// end.
     /// </summary>
-    internal bool TryEnterNextStreet(int side, bool postponesHealthItem)
+    internal bool TryEnterNextStreet(int side)
     {
         NextStreet nextStreet = streetMap.GetNextStreet(PreviousStreetIndex, WasPreviousStreetReversed, side);
         if (!nextStreet.Exists) nextStreet = streetMap.GetNextStreet(PreviousStreetIndex, WasPreviousStreetReversed, Side.Straight);
         if (!nextStreet.Exists) return false;
 
         EnterStreet(nextStreet.StreetIndex, nextStreet.EntryNumber);
-        if (postponesHealthItem) PostponeNextHealthItem();
         IsInJunction = true;
         return true;
     }

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// The position of a runner on the streets. The hero, the robber, the attacker and the camera of the intro have one instance each. The hero's
-/// instance also shows the streets and places their objects.
+/// The position of a runner on the streets. The hero, the robber, the attacker and the camera of the intro have one instance each.
 /// </summary>
 public sealed partial class RunnerPath
 {
@@ -49,7 +48,6 @@ public sealed partial class RunnerPath
     // ---- The streets that follow
 
     public List<int> NextStreetIndices = []; // the indices of the streets straight on, left and right, or -1
-    public List<int> FilledStreetIndices = []; // the indices of the following streets on which objects are placed
 
     // ---- The start of the run
 
@@ -74,6 +72,15 @@ public sealed partial class RunnerPath
     {
         int nextStreetIndex = streetMap.GetNextStreet(streetIndex, isReversed, side).StreetIndex;
         return StreetMap.IsAlley(nextStreetIndex) && IsAnyGateClosed ? -1 : nextStreetIndex;
+    }
+
+    /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
+    internal List<int> GetNextStreetIndices(int streetIndex, bool isReversed)
+    {
+        var nextStreets = new List<int>(Side.Count);
+        for (int side = 0; side < Side.Count; side++)
+            if (GetNextStreetIndex(streetIndex, isReversed, side) is >= 0 and int nextStreetIndex) nextStreets.Add(nextStreetIndex);
+        return nextStreets;
     }
 
     /// <summary>Whether at least one of the two gates to the alleys is closed. Open gates are invisible. Only the developers' tools close them.</summary>

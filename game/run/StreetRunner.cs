@@ -132,7 +132,7 @@ internal ref struct StreetRunner
     internal bool TryLeaveStreet(int side)
     {
         Path.StoreStreetEnd();
-        if (Path.TryEnterNextStreet(side, postponesHealthItem: false)) return true;
+        if (Path.TryEnterNextStreet(side)) return true;
         // The result of a catch waits for the last animation. Don't let it wait for somebody who can't run on.
         if (GameView.Hero.IsRobberCaught) GameView.Hero.AnimationControl.EndFinalAnimation();
         else Log.Info("Next path not found");

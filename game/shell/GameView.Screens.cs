@@ -163,7 +163,7 @@ public sealed partial class GameView
         Hero.UpdateProtectedLook(endsProtectedLook: true);
         Hero.ResetHomeSquare();
         Hero.DailyChallenges.StopPlaying();
-        Hero.HeroPath.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
+        Hero.StreetModels.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
     }
 
     internal static void SetVisible(SceneObject? sceneObject, bool isVisible)

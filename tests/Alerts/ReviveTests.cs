@@ -179,13 +179,13 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        float previousLetterTime = RunnerPath.LastNeededLetterTime;
+        float previousLetterTime = Hero.StreetFiller.Letters.LastNeededLetterTime;
         ShowReviveDialog();
         GameView.StartRevive(paysWithKeys: false);
         StepSeconds(2);
         GameView.RaceData.IsInRace = isRace;
         StepSeconds(1.2);
-        Assert.Equal(isRace, previousLetterTime == RunnerPath.LastNeededLetterTime);
+        Assert.Equal(isRace, previousLetterTime == Hero.StreetFiller.Letters.LastNeededLetterTime);
     }
 
     [Fact]

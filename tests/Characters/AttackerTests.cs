@@ -23,7 +23,7 @@ public sealed class AttackerTests : TownGame
         OpenHomeScreen();
         StartRun();
         RunUntilNearEnd(25, false, 12);
-        RunnerPath.AttackerPercent = 100;
+        Hero.SpawnChances.Attacker = 100;
         do
         {
             Hero.Attackers.RemoveAttacker();

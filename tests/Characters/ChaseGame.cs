@@ -43,10 +43,10 @@ public abstract class ChaseGame : TownGame
         float distance = pathInfo.DistanceOnStreet + 3;
         ObjectTableRow objectRow = ObjectTable.Current.FindById(objectId)!;
         ClearStreets();
-        pathInfo.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
+        Hero.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
             objectRow.MinGap, Hero.GameTime));
-        StreetObjectPool.ShowObstacles(pathInfo.PlacedObjects.Obstacles);
-        pathInfo.PlacedObjects.HeroStreetObjects = pathInfo.GetRemainingObjects(LongStreetIndex);
-        pathInfo.PlacedObjects.HeroStreetIndex = LongStreetIndex;
+        StreetObjectPool.ShowObstacles(Hero.PlacedObjects.Obstacles);
+        Hero.PlacedObjects.HeroStreetObjects = Hero.PlacedObjects.GetRemainingObjects(LongStreetIndex);
+        Hero.PlacedObjects.HeroStreetIndex = LongStreetIndex;
     }
 }

@@ -13,7 +13,7 @@ public sealed class GivenNameTests : ChaseGame
     public void Public_properties_can_be_read_on_the_home_screen()
     {
         OpenHomeScreen();
-        AssertAllReadable([Hero.HeroPath, Hero.HeroPath.PlacedObjects, Hero.TouchHandler, .. AllComponents]);
+        AssertAllReadable([Hero.HeroPath, Hero.PlacedObjects, Hero.TouchHandler, .. AllComponents]);
     }
 
     [Fact]
@@ -21,7 +21,7 @@ public sealed class GivenNameTests : ChaseGame
     {
         StartChase();
         FollowRobber(seconds: 2);
-        AssertAllReadable([Hero.HeroPath, Hero.HeroPath.PlacedObjects, .. AllComponents]);
+        AssertAllReadable([Hero.HeroPath, Hero.PlacedObjects, .. AllComponents]);
 
         RunnerPath pathInfo = Hero.HeroPath;
         RobberProfile robberData = Hero.RobberData[Hero.RobberIndex];

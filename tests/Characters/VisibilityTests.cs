@@ -78,13 +78,13 @@ public sealed class VisibilityTests : ChaseGame
         GameView.ResetTownSquare();
         Assert.Equal(GetVisibleStreets(), visibleStreets);
 
-        static SceneObject[] GetVisibleStreets() => [.. Hero.HeroPath.Streets.Where(static street => street.IsVisible)];
+        static SceneObject[] GetVisibleStreets() => [.. Hero.StreetModels.Streets.Where(static street => street.IsVisible)];
     }
 
     // Returns the visible people, pigeons and streets with their positions.
     private static Dictionary<SceneObject, Vector3> GetVisibleObjects()
     {
-        IEnumerable<SceneObject> sceneObjects = [.. Scene.Find("Townspeople")!.Children, .. Scene.Find("Pigeons")!.Children, .. Hero.HeroPath.Streets];
+        IEnumerable<SceneObject> sceneObjects = [.. Scene.Find("Townspeople")!.Children, .. Scene.Find("Pigeons")!.Children, .. Hero.StreetModels.Streets];
         return sceneObjects.Where(static sceneObject => sceneObject.IsVisible)
             .ToDictionary(static sceneObject => sceneObject, static sceneObject => sceneObject.Position);
     }

@@ -20,13 +20,15 @@ public sealed class ConstantsTests : TestGame
     {
         Wallet.CoinBalance = 7;
         Constants.Retry = "Nochmal";
-        RunnerPath.SitePercents[1] = 9;
-        StreetObjectPool.PassingClips = new string[9];
+        Constants.LeagueNames[1] = "Rookie";
         Start.ResetGame();
 
         Assert.Equal(100, Wallet.CoinBalance);
         Assert.Null(Constants.Retry);
-        Assert.Equal([0, 0, 0], RunnerPath.SitePercents);
-        Assert.Equal(3, StreetObjectPool.PassingClips.Length);
+        Assert.Null(Constants.LeagueNames[1]);
+
+        Constants.LeagueNames = new string[9];
+        Start.ResetGame();
+        Assert.Equal(10, Constants.LeagueNames.Length);
     }
 }

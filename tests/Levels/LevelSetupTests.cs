@@ -62,7 +62,7 @@ public sealed class LevelSetupTests : TownGame
         ChangeStoredLevel(7, level => (level.FailedRunCount, level.StarCount) = (failureCount, starCount));
         StartLevel(7);
         Assert.Equal(expectedObstaclePercent, GetStoredLevel(7).ObstaclePercent);
-        Assert.Equal(expectedObstaclePercent, RunnerPath.ObstaclePercent);
+        Assert.Equal(expectedObstaclePercent, Hero.SpawnChances.ObstaclePercent);
     }
 
     [Fact]
@@ -113,7 +113,7 @@ public sealed class LevelSetupTests : TownGame
             foreach (int distance in (int[])[30, 50, 70])
                 foreach (bool isReversed in (bool[])[false, true])
                     Assert.NotEqual((streetIndex, Vector3.Zero),
-                        (streetIndex, pathInfo.PlaceBringBackItemAtDistance(streetIndex, isReversed ? pathInfo.WaypointCounts[streetIndex] - 7 : 7,
+                        (streetIndex, Hero.StreetFiller.CreateLostItemPlacer().PlaceAtDistance(streetIndex, isReversed ? pathInfo.WaypointCounts[streetIndex] - 7 : 7,
                         isReversed, distance)));
     }
 
@@ -122,7 +122,7 @@ public sealed class LevelSetupTests : TownGame
     {
         OpenHomeScreen();
         StartLevel(0);
-        Assert.Equal(0, RunnerPath.ObstaclePercent);
+        Assert.Equal(0, Hero.SpawnChances.ObstaclePercent);
         Assert.Equal(2.5f, Hero.HeroPath.Speed);
         Assert.NotNull(Hero.EndGate);
         StartLevel(3);
@@ -137,7 +137,7 @@ public sealed class LevelSetupTests : TownGame
         for (int attempt = 0; attempt < 20; attempt++)
         {
             // within three seconds
-            Assert.InRange(Hero.HeroPath.PlacedObjects.MissionItems.Min(static coin => coin.DistanceFromStart), 0, 3 * Hero.HeroPath.Speed);
+            Assert.InRange(Hero.PlacedObjects.MissionItems.Min(static coin => coin.DistanceFromStart), 0, 3 * Hero.HeroPath.Speed);
             GameView.StartMission(4);
         }
     }
@@ -195,7 +195,7 @@ public sealed class LevelSetupTests : TownGame
     {
         const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         Dictionary<string, string> values = [];
-        foreach (object owner in (object[])[Hero, Hero.HeroPath, Hero.HeroPath.PlacedObjects, typeof(Constants)])
+        foreach (object owner in (object[])[Hero, Hero.HeroPath, Hero.PlacedObjects, typeof(Constants)])
         {
             Type type = owner as Type ?? owner.GetType();
             foreach (FieldInfo field in type.GetFields(all))

@@ -12,8 +12,8 @@ public sealed class EncounterTests : SmallTown
             Kind = collisionType, SizeAcrossStreet = 0.5f, SizeAlongStreet = collisionType == Pit ? 0.9f : 0.2f, Height = 0.1f,
         };
 
-    private static StreetObjectKind GetCollisionAt(RunnerPath pathInfo, float distance, bool isReversed = false, float laneOffset = 0) =>
-        pathInfo.PlacedObjects.FindReachedObject(distance, 0, laneOffset, isReversed, 60);
+    private static StreetObjectKind GetCollisionAt(Hero hero, float distance, bool isReversed = false, float laneOffset = 0) =>
+        hero.PlacedObjects.FindReachedObject(distance, 0, laneOffset, isReversed, 60);
 
     [Theory]
     [InlineData(Ball, 16, Ball)]
@@ -26,12 +26,12 @@ public sealed class EncounterTests : SmallTown
     [InlineData(Pit, 19.9f, Pit)]
     public void Each_kind_of_object_affects_the_hero_within_its_own_range(StreetObjectKind collisionType, float heroDistance, StreetObjectKind expectedCollision)
     {
-        RunnerPath pathInfo = CreateTown("0,0 0,60");
-        pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, collisionType, laneOffset: 0.4f)];
-        Assert.Equal(expectedCollision, GetCollisionAt(pathInfo, heroDistance, laneOffset: 0.4f));
+        Hero hero = CreateTown("0,0 0,60");
+        hero.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, collisionType, laneOffset: 0.4f)];
+        Assert.Equal(expectedCollision, GetCollisionAt(hero, heroDistance, laneOffset: 0.4f));
 
-        pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(40, collisionType, laneOffset: -0.4f)]; // the same object, approached from the other end
-        Assert.Equal(expectedCollision, GetCollisionAt(pathInfo, heroDistance, isReversed: true, laneOffset: 0.4f));
+        hero.PlacedObjects.HeroStreetObjects = [CreateStreetObject(40, collisionType, laneOffset: -0.4f)]; // the same object, approached from the other end
+        Assert.Equal(expectedCollision, GetCollisionAt(hero, heroDistance, isReversed: true, laneOffset: 0.4f));
     }
 
     // "Before" and "after" are two consecutive frames.
@@ -42,12 +42,12 @@ public sealed class EncounterTests : SmallTown
     public void Hero_cannot_run_over_a_pit_in_a_long_frame(
         float distanceBefore, bool isFlyingBefore, float distanceAfter, bool isFlyingAfter, StreetObjectKind expectedCollision)
     {
-        RunnerPath pathInfo = CreateTown("0,0 0,60");
-        pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Pit)];
+        Hero hero = CreateTown("0,0 0,60");
+        hero.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Pit)];
         HeroAnimationControl.fjmpFeetPosFrPit = isFlyingBefore ? Constants.HeroHeight : 0;
-        Assert.Equal(Nothing, GetCollisionAt(pathInfo, distanceBefore));
+        Assert.Equal(Nothing, GetCollisionAt(hero, distanceBefore));
         HeroAnimationControl.fjmpFeetPosFrPit = isFlyingAfter ? Constants.HeroHeight : 0;
-        Assert.Equal(expectedCollision, GetCollisionAt(pathInfo, distanceAfter));
+        Assert.Equal(expectedCollision, GetCollisionAt(hero, distanceAfter));
     }
 
     [Theory]
@@ -56,36 +56,34 @@ public sealed class EncounterTests : SmallTown
     [InlineData(0.6f)]
     public void Missed_ball_counts_once_and_does_not_affect_the_next_kick(float stepLength)
     {
-        RunnerPath pathInfo = CreateTown("0,0 0,60");
-        Hero hero = GameView.Hero;
+        Hero hero = CreateTown("0,0 0,60");
         hero.RunMode = RunMode.Mission;
         hero.Mission.Type = MissionType.Challenge;
         hero.Mission.ChallengeType = ChallengeType.Kick;
-        pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Ball), CreateStreetObject(20, Ball, laneOffset: 0.4f)];
+        hero.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Ball), CreateStreetObject(20, Ball, laneOffset: 0.4f)];
         for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength)
         {
-            GetCollisionAt(pathInfo, heroDistance);
+            GetCollisionAt(hero, heroDistance);
             if (heroDistance > 21) Assert.True(hero.Kicks.IsBallInReach);
             Hero.bKickWithinAnimRange = true;
         }
         Assert.Equal(1, hero.PassedCount);
 
         // There is another ball at the same distance on the next street.
-        pathInfo.PlacedObjects.HeroStreetIndex = 1;
-        pathInfo.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Ball, streetIndex: 1)];
-        for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength) GetCollisionAt(pathInfo, heroDistance);
+        hero.PlacedObjects.HeroStreetIndex = 1;
+        hero.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Ball, streetIndex: 1)];
+        for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength) GetCollisionAt(hero, heroDistance);
         Assert.Equal(2, hero.PassedCount);
     }
 
     [Fact]
     public void Items_side_by_side_count_as_one_opportunity()
     {
-        RunnerPath pathInfo = CreateTown("0,0 0,60");
-        Hero hero = GameView.Hero;
+        Hero hero = CreateTown("0,0 0,60");
         hero.RunMode = RunMode.Mission;
         hero.Mission.Type = MissionType.Collection;
-        pathInfo.PlacedObjects.HeroStreetObjects = [CreateItem(20, -0.4f), CreateItem(20, 0.4f), CreateItem(23, 0)];
-        for (float heroDistance = 14; heroDistance < 30; heroDistance += 0.4f) GetCollisionAt(pathInfo, heroDistance);
+        hero.PlacedObjects.HeroStreetObjects = [CreateItem(20, -0.4f), CreateItem(20, 0.4f), CreateItem(23, 0)];
+        for (float heroDistance = 14; heroDistance < 30; heroDistance += 0.4f) GetCollisionAt(hero, heroDistance);
         Assert.Equal(2, hero.PassedCount);
 
         static StreetObject CreateItem(float distance, float laneOffset) =>

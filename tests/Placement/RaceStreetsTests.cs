@@ -31,7 +31,7 @@ public sealed class RaceStreetsTests : TownGame
             Frame.Step(frameSeconds);
             Assert.False(Hero.IsRunOver);
             bot.RecordNewObjects();
-            RunnerPath.AttackerPercent = 100;
+            Hero.SpawnChances.Attacker = 100;
             if (Hero.Attackers.Current is { } attacker) attackers.Add($"{Hero.surprisePlayerId} on street {attacker.StartStreetIndex}");
         }
         return bot.StreetRecords;

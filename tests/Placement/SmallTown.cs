@@ -10,7 +10,7 @@ public abstract class SmallTown : TestGame
     /// Creates streets, with the hero on the first one. The second street
     /// continues it. The third begins where the second ends, and is run backwards.
     /// </summary>
-    protected static RunnerPath CreateTown(params string[] waypointTexts)
+    protected static Hero CreateTown(params string[] waypointTexts)
     {
         _ = new GameTables();
         var hero = new Hero { Mission = new(), Model = new("hero") };
@@ -19,7 +19,7 @@ public abstract class SmallTown : TestGame
         Hero.BallWeightFactor = 1;
         Hero.BottleWeightFactor = 1;
         hero.HeroPath = Streets.Create(waypointTexts);
-        hero.HeroPath.UpdateSpawnWeights();
-        return hero.HeroPath;
+        hero.SpawnChances.UpdateWeights();
+        return hero;
     }
 }

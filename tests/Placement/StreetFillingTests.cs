@@ -7,21 +7,21 @@ namespace Tests.Placement;
 /// <summary>Checks how the streets ahead of the hero are filled.</summary>
 public sealed class StreetFillingTests : SmallTown
 {
-    private static RunnerPath CreateStreets(int seed, bool isReversed)
+    private static Hero CreateStreets(int seed, bool isReversed)
     {
         // The next street continues the first one. Its waypoints are stored in the hero's direction or in the opposite one.
-        RunnerPath pathInfo = CreateTown("0,0 0,60", isReversed ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
-        GameView.Hero.Random = new(seed);
-        pathInfo.EnterStreet(0, 0);
-        pathInfo.RunPlacementStep(PlacementStep.EnterStreet);
-        Assert.Equal([1], pathInfo.FilledStreetIndices);
-        return pathInfo;
+        Hero hero = CreateTown("0,0 0,60", isReversed ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
+        hero.Random = new(seed);
+        hero.HeroPath.EnterStreet(0, 0);
+        hero.StreetFiller.TakeStep(PlacementStep.EnterStreet);
+        Assert.Equal([1], hero.HeroPath.nAdjPIDs);
+        return hero;
     }
 
-    private static void PlaceObstacles(RunnerPath pathInfo)
+    private static void PlaceObstacles(Hero hero)
     {
-        pathInfo.RunPlacementStep(PlacementStep.RemoveObstacles);
-        pathInfo.RunPlacementStep(PlacementStep.PlaceObstacles);
+        hero.StreetFiller.TakeStep(PlacementStep.RemoveObstacles);
+        hero.StreetFiller.TakeStep(PlacementStep.PlaceObstacles);
     }
 
     [Theory]
@@ -31,15 +31,15 @@ public sealed class StreetFillingTests : SmallTown
     {
         for (int seed = 0; seed < 200; seed++)
         {
-            RunnerPath pathInfo = CreateStreets(seed, isReversed);
-            RunnerPath.ObstaclePercent = 30 + seed % 70;
-            pathInfo.PlacedObjects.PlacedSites.Add(new(0, 1, 30 + seed % 40, 0)
+            Hero hero = CreateStreets(seed, isReversed);
+            hero.SpawnChances.Obstacle = 30 + seed % 70;
+            hero.PlacedObjects.PlacedSites.Add(new(0, 1, 30 + seed % 40, 0)
             {
                 Kind = Pit, SizeAlongStreet = 0.9f, SizeAcrossStreet = 1.4f, MinGap = 3.6f,
             });
-            PlaceObstacles(pathInfo);
+            PlaceObstacles(hero);
 
-            float[] distances = [.. pathInfo.PlacedObjects.GetObjectsOnStreet(1).Where(IsObstacle).Select(static obstacle => obstacle.DistanceFromStart).Distinct().Order()];
+            float[] distances = [.. hero.PlacedObjects.GetObjectsOnStreet(1).Where(IsObstacle).Select(static obstacle => obstacle.DistanceFromStart).Distinct().Order()];
             Assert.True(distances.Length > 3, $"seed {seed}: {distances.Length} rows on 100 units");
             foreach ((float previous, float next) in distances.Zip(distances.Skip(1)))
                 Assert.True(next - previous >= ObstaclePlacer.MinPassableGap, $"seed {seed}: {previous} and {next}");
@@ -55,10 +55,10 @@ public sealed class StreetFillingTests : SmallTown
     [InlineData(31)]
     public void No_pit_opens_near_an_obstacle(float pitDistance)
     {
-        RunnerPath pathInfo = CreateStreets(3, false);
+        Hero hero = CreateStreets(3, false);
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!;
-        pathInfo.PlacedObjects.Obstacles.Add(hurdleRow.CreateStreetObject(1, 30, 0, default, hurdleRow.MinGap, 0));
-        Assert.True(pathInfo.IsTooCloseToObject(new(0, 1, pitDistance, 0) { SizeAlongStreet = 0.9f, MinGap = 3.6f }));
+        hero.PlacedObjects.Obstacles.Add(hurdleRow.CreateStreetObject(1, 30, 0, default, hurdleRow.MinGap, 0));
+        Assert.True(Sites.IsTooCloseToObject(hero.PlacedObjects, new(0, 1, pitDistance, 0) { SizeAlongStreet = 0.9f, MinGap = 3.6f }));
     }
 
     [Theory]
@@ -69,11 +69,11 @@ public sealed class StreetFillingTests : SmallTown
     [InlineData(20, "12 pattern", "6 14.75")]
     public void Power_ups_and_attackers_have_room_between_other_objects(float streetLength, string obstacle, string expectedDistances)
     {
-        RunnerPath pathInfo = CreateTown(FormattableString.Invariant($"0,0 0,{streetLength}"));
+        Hero hero = CreateTown(FormattableString.Invariant($"0,0 0,{streetLength}"));
         string[] words = obstacle.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words.Length > 0) pathInfo.PlacedObjects.Obstacles.Add(new(1, 0, float.Parse(words[0], CultureInfo.InvariantCulture), 0) { SizeAlongStreet = 1.5f, MinGap = 4 });
-        if (words.Length > 1) pathInfo.PlacedPatterns.Add(new(0, 1, [], 2, 10, 12));
-        Assert.Equal(expectedDistances, string.Join(' ', pathInfo.FindFreePlaces(0, sizeAlongStreet: 1, gap: 2, maxFailedTries: 50)
+        if (words.Length > 0) hero.PlacedObjects.Obstacles.Add(new(1, 0, float.Parse(words[0], CultureInfo.InvariantCulture), 0) { SizeAlongStreet = 1.5f, MinGap = 4 });
+        if (words.Length > 1) hero.PlacedObjects.Patterns.Add(new(0, 1, [], 2, 10, 12));
+        Assert.Equal(expectedDistances, string.Join(' ', hero.PlacedObjects.FindFreePlaces(0, sizeAlongStreet: 1, gap: 2, maxFailedTries: 50)
             .Select(static place => place.Distance.ToString(CultureInfo.InvariantCulture))));
     }
 
@@ -81,25 +81,25 @@ public sealed class StreetFillingTests : SmallTown
     [Fact]
     public void Random_choice_ends_if_no_object_is_possible()
     {
-        RunnerPath pathInfo = CreateTown("0,0 0,60");
-        Assert.Equal(-1, RunnerPath.GetRandomNumber(0));
-        Assert.Equal(-1, pathInfo.DynObjSeletion(0, [.. ObjectTable.Current.Rows.Select(row => row.Index)]));
-        pathInfo.LocationTypes[0] = (LocationType)9; // no object is allowed there
-        Assert.Equal(-1, pathInfo.DynObjSeletion(0, []));
+        Hero hero = CreateTown("0,0 0,60");
+        Assert.Equal(-1, RandomStreams.NextSmallNumber(0));
+        Assert.Equal(-1, hero.HeroPath.DynObjSeletion(0, [.. ObjectTable.Current.Rows.Select(row => row.Index)]));
+        hero.HeroPath.LocationTypes[0] = (LocationType)9; // no object is allowed there
+        Assert.Equal(-1, hero.HeroPath.DynObjSeletion(0, []));
     }
 
     [Fact]
     public void Coins_lead_over_low_obstacles_and_around_high_ones()
     {
-        RunnerPath pathInfo = CreateStreets(3, false);
-        RunnerPath.CoinPercent = 1000;
+        Hero hero = CreateStreets(3, false);
+        hero.SpawnChances.Coin = 1000;
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!, wallRow = ObjectTable.Current.FindById(607)!;
-        pathInfo.PlacedObjects.Obstacles.AddRange([hurdleRow.CreateStreetObject(1, 20, 0, default, hurdleRow.MinGap, 0),
+        hero.PlacedObjects.Obstacles.AddRange([hurdleRow.CreateStreetObject(1, 20, 0, default, hurdleRow.MinGap, 0),
             wallRow.CreateStreetObject(1, 60, 0, default, wallRow.MinGap, 0)]);
-        for (int attempt = 0; attempt < 40; attempt++) pathInfo.PlaceCoins([1], false);
+        for (int attempt = 0; attempt < 40; attempt++) hero.StreetFiller.PlaceCoins([1], false);
 
-        Assert.Equal(0.295f, pathInfo.PlacedObjects.Coins.Where(static coin => MathF.Abs(coin.DistanceFromStart - 20) < 0.3f).Max(static coin =>
+        Assert.Equal(0.295f, hero.PlacedObjects.Coins.Where(static coin => MathF.Abs(coin.DistanceFromStart - 20) < 0.3f).Max(static coin =>
             coin.Position.Y), 0.01f);
-        Assert.DoesNotContain(pathInfo.PlacedObjects.Coins, static coin => MathF.Abs(coin.DistanceFromStart - 60) < 0.3f && MathF.Abs(coin.LaneOffset) < 0.2f);
+        Assert.DoesNotContain(hero.PlacedObjects.Coins, static coin => MathF.Abs(coin.DistanceFromStart - 60) < 0.3f && MathF.Abs(coin.LaneOffset) < 0.2f);
     }
 }

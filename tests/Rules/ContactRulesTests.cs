@@ -74,7 +74,7 @@ public sealed class ContactRulesTests : RulesGame
         BeginMission(new() { Type = MissionType.Collection, CollectionItemType = itemType, Target = 1000 });
         RunnerPath heroPath = Hero.HeroPath;
         float distance = heroPath.DistanceOnStreet + 1.5f;
-        List<StreetObject> placedItems = heroPath.PlacedObjects.MissionItems;
+        List<StreetObject> placedItems = Hero.PlacedObjects.MissionItems;
         placedItems.Add(new()
         {
             StreetIndex = heroPath.CurrentStreetIndex, DistanceFromStart = distance, Id = (int)itemType, Height = 0.3f,

@@ -185,7 +185,7 @@ public sealed class CornerTests : TownGame
         var runnerPath = new RunnerPath();
         runnerPath.EnterStreetInDirection(street, 1, isReversed);
         runnerPath.StoreStreetEnd();
-        bool found = runnerPath.TryEnterNextStreet(side, postponesHealthItem: false);
+        bool found = runnerPath.TryEnterNextStreet(side);
         Assert.Equal((nextStreet >= 0, nextStreet >= 0 ? nextStreet : street), (found, runnerPath.CurrentStreetIndex));
     }
 

@@ -45,7 +45,7 @@ public sealed class PauseTests : TownGame
 
         // The game places power-ups of a chase and letters of a mission by time.
         static float GetLastPlacementTime(RunMode runMode) =>
-            runMode == RunMode.Chase ? RunnerPath.LastChasePowerUpTime : RunnerPath.LastNeededLetterTime;
+            runMode == RunMode.Chase ? Hero.StreetFiller.PowerUps.LastChaseTime : Hero.StreetFiller.Letters.LastNeededLetterTime;
     }
 
     [Fact]

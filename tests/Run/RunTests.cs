@@ -28,7 +28,7 @@ public sealed class RunTests : TownGame
             float maxDistanceFromStreet = heroPath.IsInJunction || heroPath.HasReachedStreetEnd ? 2 : 0.65f; // junctions are wider
             Assert.True(Vector3.Distance(lastPosition, position) < 0.2f, $"the hero jumped {moment}");
             Assert.True(GetDistanceFromStreets(heroPath, position) < maxDistanceFromStreet, $"the hero left the streets {moment}");
-            Assert.True(heroPath.Streets[heroPath.CurrentStreetIndex].IsVisible, $"there is no street below the hero {moment}");
+            Assert.True(Hero.StreetModels.Streets[heroPath.CurrentStreetIndex].IsVisible, $"there is no street below the hero {moment}");
             Assert.True(stillFrames < 10, $"the hero stands still {moment}");
 
             lastPosition = position;

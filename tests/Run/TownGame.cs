@@ -50,8 +50,8 @@ public abstract class TownGame : ScreenGame
     /// <summary>Removes all objects from the streets. The game places no others until the hero reaches the next street.</summary>
     protected static void ClearStreets()
     {
-        Hero.HeroPath.RemoveObjects();
-        Hero.PlacementStep = PlacementStep.Done;
+        Hero.StreetFiller.RemoveObjects();
+        Hero.StreetFiller.Step = PlacementStep.Done;
     }
 
     /// <summary>Places the running hero on a street and lets him run until this much of it is left.</summary>

@@ -66,7 +66,7 @@ public sealed class TownSoundTests : TownGame
         OpenHomeScreen();
         Hero.IsMusicOn = false;
         Hero.IsSoundOn = false;
-        RunnerPath.AttackerPercent = 100;
+        Hero.SpawnChances.Attacker = 100;
         Hero.Music.Source.Stop();
         GameView.StartChase();
         var bot = new SkilledBot(Hero);
@@ -74,7 +74,7 @@ public sealed class TownSoundTests : TownGame
         for (int frame = 0; frame < 90 * 60; frame++)
         {
             ProtectHero();
-            RunnerPath.AttackerPercent = 100;
+            Hero.SpawnChances.Attacker = 100;
             bot.PlayFrame();
             StepFrames();
             if (frame > 60)

@@ -87,10 +87,10 @@ internal static class FullStreet
             var seconds = new List<double>();
             for (int frame = 0; frame < Minutes * FramesPerMinute; frame++)
             {
-                PlacementStep stepBefore = GameView.Hero.PlacementStep;
+                PlacementStep stepBefore = GameView.Hero.StreetFiller.NextStep;
                 long startTime = Stopwatch.GetTimestamp();
                 PlayFrame();
-                if (GameView.Hero.PlacementStep != stepBefore) seconds.Add(Stopwatch.GetElapsedTime(startTime).TotalSeconds);
+                if (GameView.Hero.StreetFiller.NextStep != stepBefore) seconds.Add(Stopwatch.GetElapsedTime(startTime).TotalSeconds);
             }
             seconds.Sort();
             return seconds[seconds.Count * 99 / 100] * 60;

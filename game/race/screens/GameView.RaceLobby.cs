@@ -152,7 +152,7 @@ public sealed partial class GameView
     {
         raceKindPercentages = RaceData.ParseNumbers(RaceKindPercentagesSetting, raceKindPercentages);
         int kindCount = RaceData.LevelsByKind.GetLength(0);
-        int kind = WeightedChoice.FindIndex(raceKindPercentages.AsSpan(0, kindCount), RunnerPath.GetRandomNumber(100));
+        int kind = WeightedChoice.FindIndex(raceKindPercentages.AsSpan(0, kindCount), RandomStreams.NextSmallNumber(100));
         ChosenRaceKind = (RaceKind)kind;
         return RaceData.LevelsByKind[kind, RandomNumbers.Next(0, RaceData.LevelsByKind.GetLength(1))];
     }

@@ -29,7 +29,7 @@ public sealed partial class GameView
         }
         me.SetFailed(reason == RaceEndReason.MissionLost);
         Hero.RunScore.PayRaceCoins();
-        Hero.HeroPath.RemoveObjects();
+        Hero.StreetFiller.RemoveObjects();
         SetVisible(ReviveDialog, false);
         SetVisible(QuitRaceDialog, false);
         SetVisible(raceManager.RaceDisplayPanel, false);

@@ -36,10 +36,10 @@ public sealed partial class GameView
         Hero.Model.Position = positionOutOfMapView;
         if (Hero.HasRobber && Hero.Robber.Model is { IsDestroyed: false } robber) robber.Position = positionOutOfMapView;
         if (Hero.Companion.Model is { } companion) companion.Position = positionOutOfMapView;
-        Hero.HeroPath.SetAllStreetsVisible(true);
+        Hero.StreetModels.SetAllVisible(true);
         foreach (int alleyIndex in (ReadOnlySpan<int>)[40, 43])
         {
-            SceneObject? alleyObject = Hero.HeroPath.Streets.ElementAtOrDefault(alleyIndex);
+            SceneObject? alleyObject = Hero.StreetModels.Streets.ElementAtOrDefault(alleyIndex);
             SetVisible(alleyObject?.FindChild("PassingObstacle"), false);
         }
     }
@@ -48,7 +48,7 @@ public sealed partial class GameView
     {
         MapCamera.IsCameraFlyingIn = true;
         Map.ResetSigns();
-        Hero.HeroPath.RemoveObjects();
+        Hero.StreetFiller.RemoveObjects();
     }
 
     // Passes all touches of a frame to the level map and the character menu, because a click can begin and end in the same frame.

@@ -2,8 +2,8 @@ using Engine;
 
 namespace Game;
 
-// Shows the streets that can be seen from the hero's street, and hides all others.
-public sealed partial class RunnerPath
+/// <summary>The scene objects of the streets and junctions. Those that can be seen from the hero's street are visible, all others are hidden.</summary>
+internal sealed partial class StreetModels(Hero hero)
 {
     /// <summary>The names of the junctions at the two ends of each street. A name consists of the indices of the streets that meet there.</summary>
     private static readonly string[] junctionNamesByStreet =
@@ -23,19 +23,23 @@ public sealed partial class RunnerPath
         "48_49 44_45_48", "48_49 43_47_49",
     ];
 
-    public SceneObject[] Streets = [];
+    private SceneObject[] streets = [];
     private SceneObject[,] junctions = new SceneObject[0, 2];
 
     private readonly Dictionary<string, SceneObject> junctionsByName = [];
     private int? streetIndexWithHiddenCorners; // the hero's street, until the streets round its corners are shown
 
-    internal void LoadStreets()
+    /// <summary>The scene objects of all streets. Empty until the town is loaded.</summary>
+    public SceneObject[] Streets => streets;
+
+    public void Load()
     {
-        Streets = new SceneObject[StreetCount];
-        junctions = new SceneObject[StreetCount, 2];
-        for (int streetIndex = 0; streetIndex < StreetCount; streetIndex++)
+        int streetCount = StreetMap.Town.StreetLines.Length;
+        streets = new SceneObject[streetCount];
+        junctions = new SceneObject[streetCount, 2];
+        for (int streetIndex = 0; streetIndex < streetCount; streetIndex++)
         {
-            Streets[streetIndex] = streetIndex == StreetMap.IntroPathIndex ? new("") : FindTerrain($"Street_{streetIndex:00}");
+            streets[streetIndex] = streetIndex == StreetMap.IntroPathIndex ? new("") : FindTerrain($"Street_{streetIndex:00}");
             string[] names = junctionNamesByStreet[streetIndex].Split(' ');
             for (int end = 0; end < 2; end++)
             {
@@ -44,16 +48,16 @@ public sealed partial class RunnerPath
                 junctions[streetIndex, end] = junction;
             }
         }
-        SetAllStreetsVisible(false);
+        SetAllVisible(false);
         ShowHomeStreets();
 
         static SceneObject FindTerrain(string name) =>
             Scene.Find($"Terrian/{name}") ?? throw new InvalidDataException($"the scene has no Terrian/{name}");
     }
 
-    internal void SetAllStreetsVisible(bool isVisible)
+    public void SetAllVisible(bool isVisible)
     {
-        foreach (SceneObject street in Streets) street.IsActive = isVisible;
+        foreach (SceneObject street in streets) street.IsActive = isVisible;
         foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = isVisible;
         if (isVisible) ShowStreet(43);
     }
@@ -66,12 +70,12 @@ public sealed partial class RunnerPath
 
     /// <summary>Shows the streets around a runner, and hides all others.</summary>
     /// <param name="hidesAllFirst">Whether the alleys that are already visible get new objects too.</param>
-    internal void ShowStreetsAround(int streetIndex, bool isReversed, bool showsStreetAhead = true, bool hidesAllFirst = false)
+    public void ShowStreetsAround(int streetIndex, bool isReversed, bool showsStreetAhead = true, bool hidesAllFirst = false)
     {
-        if (Streets.Length == 0) return;
+        if (streets.Length == 0) return;
 
         HideOtherStreets(streetIndex, isReversed, hidesAllFirst);
-        Streets[streetIndex].IsActive = true;
+        streets[streetIndex].IsActive = true;
         junctions[streetIndex, 0].IsActive = junctions[streetIndex, 1].IsActive = true;
 
         if (isReversed && streetIndex is 5 or 18 or 20) ShowStreet(43);
@@ -82,7 +86,7 @@ public sealed partial class RunnerPath
         ShowStreetsAroundCorners();
 
         if (!showsStreetAhead) return;
-        int straightStreetIndex = GetNextStreetIndex(streetIndex, isReversed, Side.Straight);
+        int straightStreetIndex = hero.HeroPath.GetNextStreetIndex(streetIndex, isReversed, Side.Straight);
         if (straightStreetIndex == -1) return;
         ShowStreet(straightStreetIndex);
         if (straightStreetIndex != 23) return;
@@ -102,14 +106,14 @@ public sealed partial class RunnerPath
     /// Shows the streets round the corners, which are visible in a wide window. Must be called in each frame, because the player can resize the
     /// window. Alleys stay hidden, because their obstacles are placed only when the hero comes near.
     /// </summary>
-    internal void ShowStreetsAroundCorners()
+    public void ShowStreetsAroundCorners()
     {
         if (Screen.SideMargin == 0 || streetIndexWithHiddenCorners is not { } heroStreetIndex) return;
 
         streetIndexWithHiddenCorners = null;
-        for (int streetIndex = 0; streetIndex < Streets.Length; streetIndex++)
+        for (int streetIndex = 0; streetIndex < streets.Length; streetIndex++)
             if (!StreetMap.IsAlley(streetIndex) && (TouchesHeroStreet(streetIndex, 0) || TouchesHeroStreet(streetIndex, 1)))
-                Streets[streetIndex].IsActive = junctions[streetIndex, 0].IsActive = junctions[streetIndex, 1].IsActive = true;
+                streets[streetIndex].IsActive = junctions[streetIndex, 0].IsActive = junctions[streetIndex, 1].IsActive = true;
 
         bool TouchesHeroStreet(int streetIndex, int endIndex)
         {
@@ -159,50 +163,36 @@ public sealed partial class RunnerPath
     /// </summary>
     private void HideOtherStreets(int runnerStreetIndex, bool isReversed, bool hidesAll)
     {
-        int leftStreetIndex = GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Left);
-        int rightStreetIndex = GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Right);
-        for (int streetIndex = 0; streetIndex < Streets.Length; streetIndex++)
+        int leftStreetIndex = hero.HeroPath.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Left);
+        int rightStreetIndex = hero.HeroPath.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Right);
+        for (int streetIndex = 0; streetIndex < streets.Length; streetIndex++)
         {
             bool staysVisible = streetIndex == runnerStreetIndex || streetIndex == leftStreetIndex || streetIndex == rightStreetIndex;
             if (staysVisible && !hidesAll) continue;
-            if (hidesAll || StreetMap.IsAlley(streetIndex) && Streets[streetIndex].IsVisible) ReturnAlleyObjectsToPools(Streets[streetIndex]);
-            Streets[streetIndex].IsActive = false;
+            if (hidesAll || StreetMap.IsAlley(streetIndex) && streets[streetIndex].IsVisible) AlleyObjects.ClearAlley(streets[streetIndex]);
+            streets[streetIndex].IsActive = false;
         }
         foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = false;
     }
 
-    private static void ReturnAlleyObjectsToPools(SceneObject alley)
-    {
-        foreach (SceneObject objectSpot in alley.Children)
-        {
-            if (objectSpot.Tag == Constants.WallObjectTag)
-            {
-                if (objectSpot.FindInChildren<Animator>(includeHidden: true) is { } obstacle) StreetObjectPool.HideUnusedObject(obstacle.Object);
-            }
-            else if (objectSpot.Tag == Constants.PorterTag) StreetObjectPool.RemovePorters(objectSpot);
-        }
-    }
-
     private void ShowStreet(int streetIndex, bool hasObjects = true)
     {
-        if (streetIndex >= Streets.Length || Streets[streetIndex].IsVisible) return;
+        if (streetIndex >= streets.Length || streets[streetIndex].IsVisible) return;
 
-        Streets[streetIndex].IsActive = true;
-        if (!StreetMap.IsAlley(streetIndex) || !hasObjects) return;
-        foreach (SceneObject objectSpot in Streets[streetIndex].Children.ToArray())
-            if (objectSpot.Tag == Constants.WallObjectTag) StreetObjectPool.PlaceWallObject(objectSpot);
+        streets[streetIndex].IsActive = true;
+        if (StreetMap.IsAlley(streetIndex) && hasObjects) hero.AlleyObjects.FillAlley(streets[streetIndex]);
     }
 
     /// <summary>Shows the streets to the left and right of the end of a street.</summary>
-    internal void ShowSideStreets(int streetIndex, bool isReversed)
+    public void ShowSideStreets(int streetIndex, bool isReversed)
     {
         foreach (int side in (ReadOnlySpan<int>)[Side.Left, Side.Right])
-            if (GetNextStreetIndex(streetIndex, isReversed, side) is >= 0 and int sideStreetIndex) ShowStreet(sideStreetIndex);
+            if (hero.HeroPath.GetNextStreetIndex(streetIndex, isReversed, side) is >= 0 and int sideStreetIndex) ShowStreet(sideStreetIndex);
     }
 
     private void ShowStreets(params ReadOnlySpan<int> streetIndices)
     {
-        foreach (int streetIndex in streetIndices) Streets[streetIndex].IsActive = true;
+        foreach (int streetIndex in streetIndices) streets[streetIndex].IsActive = true;
     }
 
     private void ShowJunction(string junctionName) => junctionsByName[junctionName].IsActive = true;

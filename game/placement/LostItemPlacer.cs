@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>Chooses the place of the item that the hero has to bring back.</summary>
+internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPath)
+{
+    private const int MaxTries = 100, PlacesTriedPerStreet = 50;
+
+    /// <summary>
+    /// The maximum length of the way to an item and back. The hero needs two and a half of his three minutes for it, so the player may take a wrong
+    /// turn. Every start must have at least one place within this length.
+    /// </summary>
+    private const float MaxWayLength = 400;
+
+    private readonly StreetMap map = context.Map;
+    private readonly RandomInRange randomInRange = context.ObjectRandom;
+
+    /// <summary>
+    /// Places the item on another street, at about the given straight-line distance from the start. Returns its position, or zero if there is no such
+    /// place.
+    /// </summary>
+    public Vector3 PlaceAtDistance(int startStreetIndex, int startWaypointIndex, bool isStartReversed, float wantedDistance)
+    {
+        Vector3 startPosition = map.GetWaypoint(startStreetIndex, Math.Min(startWaypointIndex, map.WaypointCounts[startStreetIndex] - 1));
+        List<int> streetIndices =
+            [.. Enumerable.Range(0, map.StreetLines.Length).Where(index => index != startStreetIndex && index != StreetMap.IntroPathIndex)];
+        Shuffler.Shuffle(streetIndices);
+        foreach (int streetIndex in streetIndices)
+        {
+            float distance = randomInRange.NextFloat(1, 3);
+            for (int placesTried = 0; placesTried < PlacesTriedPerStreet && distance < map.StreetLengths[streetIndex] - 2.5f; placesTried++)
+            {
+                float distanceFromStart = Vector3.Distance(map.GetPosition(streetIndex, distance), startPosition);
+                bool isAtWantedDistance = distanceFromStart >= 0.8f * wantedDistance && distanceFromStart <= 1.5f * wantedDistance;
+                if (isAtWantedDistance && IsWayShort(streetIndex, startStreetIndex, isStartReversed))
+                    return Place(streetIndex, distance, 0, 0.25f, 0.35f);
+                distance += randomInRange.NextFloat(1, 3);
+            }
+        }
+        return Vector3.Zero;
+    }
+
+    /// <summary>Places the item on another street where there is room, and returns its position.</summary>
+    public Vector3 PlaceAnywhere(int startStreetIndex)
+    {
+        for (int tries = 0; tries < MaxTries; tries++)
+        {
+            int streetIndex = ChooseRandomStreet(startStreetIndex);
+            float maxDistance = map.StreetLengths[streetIndex] - 3, searchStart = randomInRange.NextFloat(2, 4) + 5;
+            NextObject ahead = context.PlacedObjects.SearchStreet(streetIndex).GetNextObject(searchStart, maxDistance, 0);
+            float extraGap = ItemPlacer.GetRandomExtraGap(randomInRange, context.MaxRandomGap);
+            float distance = context.MinItemGap + searchStart + extraGap;
+            if (!ahead.LeavesRoomAt(distance) || !IsWayShort(streetIndex, startStreetIndex, context.Progress.IsReversed)) continue;
+            float laneOffset = Lane.All[randomInRange(0, 3)];
+            if (distance < maxDistance) return Place(streetIndex, distance, StreetMap.IsAlley(streetIndex) ? 0 : laneOffset, 0.5f, 0.25f);
+        }
+        int farthestStreetIndex = FindFarthestStreetIndex(startStreetIndex);
+        return Place(farthestStreetIndex, map.StreetLengths[farthestStreetIndex] / 2, 0, 0.5f, 0.25f);
+    }
+
+    /// <summary>Returns a random street, but not the given one.</summary>
+    internal int ChooseRandomStreet(int excludedStreetIndex)
+    {
+        int streetIndex;
+        do streetIndex = randomInRange(0, map.StreetLines.Length);
+        while (streetIndex == StreetMap.IntroPathIndex || streetIndex == excludedStreetIndex);
+        return streetIndex;
+    }
+
+    /// <summary>
+    /// Whether the way to the item's street and back is short enough. It may be long even for a near street, because the hero can't turn round.
+    /// </summary>
+    private bool IsWayShort(int itemStreetIndex, int startStreetIndex, bool isStartReversed)
+    {
+        if (map.FindShortestWay(itemStreetIndex, startStreetIndex, isStartReversed) is not { } wayToItem
+            || map.FindShortestWay(startStreetIndex, itemStreetIndex, wayToItem.Reversed) is not { } wayBack)
+            return false;
+        // A hero who comes back in the other direction may have to run the whole start street twice.
+        float startStreetLength = map.StreetLengths[startStreetIndex] * (wayBack.Reversed == isStartReversed ? 1 : 2);
+        return startStreetLength + wayToItem.Distance + map.StreetLengths[itemStreetIndex] + wayBack.Distance < MaxWayLength;
+    }
+
+    private Vector3 Place(int streetIndex, float distance, float laneOffset, float sizeAcrossStreet, float undersideHeight)
+    {
+        context.AddMissionItem(streetIndex, distance, laneOffset, -1, new(sizeAcrossStreet, 0.25f, 0.35f, undersideHeight, 10, context.MinItemGap));
+        return context.PlacedObjects.MissionItems[^1].Position;
+    }
+
+    /// <summary>Returns the farthest street that can be reached from the given one.</summary>
+    private int FindFarthestStreetIndex(int startStreetIndex)
+    {
+        Vector3 startPosition = map.GetPosition(startStreetIndex, map.StreetLengths[startStreetIndex] / 2);
+        HashSet<int> reachedStreets = [startStreetIndex];
+        var openStreets = new Queue<int>(reachedStreets);
+        while (openStreets.TryDequeue(out int openStreet))
+            foreach (int nextStreet in (int[])[.. heroPath.GetNextStreetIndices(openStreet, false), .. heroPath.GetNextStreetIndices(openStreet, true)])
+                if (reachedStreets.Add(nextStreet)) openStreets.Enqueue(nextStreet);
+        return reachedStreets.MaxBy(street => Vector3.Distance(startPosition, map.GetPosition(street, map.StreetLengths[street] / 2)));
+    }
+}

@@ -1,0 +1,62 @@
+namespace Game;
+
+/// <summary>Places patterns: small layouts of objects that were made by designers.</summary>
+internal sealed class PatternPlacer(PlacementContext context, PatternChoice patternChoice)
+{
+    private readonly PlacedObjects placedObjects = context.PlacedObjects;
+
+    /// <summary>Chooses the patterns ahead of the hero on the first street of a run.</summary>
+    /// <param name="startDistance">The hero's distance from the start of the street.</param>
+    public void ChoosePatternsAtStart(int streetIndex, float startDistance, bool isReversed)
+    {
+        placedObjects.Patterns.Clear();
+        float streetLength = context.Map.StreetLengths[streetIndex];
+        int distance = isReversed ? 5 : (int)MathF.Ceiling(startDistance + 5);
+        float maxDistance = streetLength - (isReversed ? MathF.Ceiling(streetLength - startDistance + 6) : 3);
+        while (distance < maxDistance)
+        {
+            int patternNumber = patternChoice.ChoosePatternNumber(context.Map.StreetShapes[streetIndex], isStartStreet: true);
+            int[] parameters = patternChoice.PatternParameters[patternNumber];
+            int gap = parameters[(int)PatternParameter.MinGap], patternLength = parameters[(int)PatternParameter.MaxLength];
+            int patternStart = distance + gap + 3, patternEnd = patternStart + patternLength;
+            if (patternEnd < maxDistance)
+                placedObjects.Patterns.Add(new(streetIndex, patternNumber, patternChoice.PatternRows[patternNumber], patternLength, patternStart, patternEnd));
+            distance = patternEnd + gap + 2;
+        }
+    }
+
+    /// <summary>Creates the objects of the chosen patterns.</summary>
+    public void PlaceObjects()
+    {
+        RunKind run = context.Run;
+        foreach (Pattern pattern in placedObjects.Patterns)
+        {
+            int streetIndex = pattern.StreetIndex;
+            bool hasBalls = run.HasThrowables(ChallengeType.Kick) && streetIndex is not (4 or StreetMap.HomeStreetIndex);
+            foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, run.HasHealthItems, context.ObjectRandom))
+            {
+                bool isMark = cell is > 9 and < 100;
+                if (isMark) placedObjects.PatternMarks.Add(new((PatternMark)cell, streetIndex, distance, laneIndex));
+                else if (cell is > 99 and < 1000) PlaceObject(cell, streetIndex, laneIndex, distance);
+            }
+        }
+    }
+
+    private void PlaceObject(int objectId, int streetIndex, int laneIndex, float distance)
+    {
+        ObjectTableRow tableRow =
+            context.ObjectTable.FindById(objectId) ?? throw new InvalidDataException($"Info/Patterns: no object has the number {objectId}");
+        bool isPowerUp = tableRow.Kind == StreetObjectKind.PowerUp;
+        float laneOffset =
+            LaneChooser.GetPatternLaneOffset(tableRow.Kind, tableRow.SizeAcrossStreet, context.Map.StreetWidths[streetIndex], laneIndex);
+        if (isPowerUp) laneOffset = placedObjects.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distance);
+
+        StreetObject streetObject = context.CreateStreetObject(tableRow, streetIndex, distance, laneOffset);
+        if (tableRow.Kind == StreetObjectKind.Vehicle)
+        {
+            streetObject.MinGap = 3;
+            streetObject.MinLifetimeSeconds = 5;
+        }
+        (isPowerUp ? placedObjects.PowerUps : placedObjects.Obstacles).Add(streetObject);
+    }
+}

@@ -1,0 +1,214 @@
+namespace Game;
+
+/// <summary>
+/// Places power-ups. Most streets ahead get one. In a chase, a magnet, a shield or more valuable coins are added now and then. Each run begins with a
+/// new object.
+/// </summary>
+internal sealed partial class PowerUpPlacer(Hero hero, RegularObjects regularObjects)
+{
+    internal const float ChaseIntervalSeconds = 30, MagnetIntervalSeconds = 180, ShieldIntervalSeconds = 120;
+    private const float FirstCoinIntervalSeconds = 60, CoinIntervalSeconds = 120;
+
+    /// <summary>The power-ups that appear only in chases.</summary>
+    private enum ChaseKind { Magnet, Coins, Shield }
+
+    /// <summary>For each kind, whether it has appeared since the last time that all of them had, and when it last appeared.</summary>
+    private readonly (bool HasAppeared, float LastTime)[] chaseKinds = new (bool, float)[3];
+
+    private float coinIntervalSeconds = CoinIntervalSeconds;
+
+    /// <summary>When the last power-up of any of these kinds appeared.</summary>
+    private float lastChaseTime;
+
+    private SpawnWeight[] Weights => hero.SpawnChances.PowerUpWeights;
+
+    // ---- On the streets ahead
+
+    public void PlacePowerUps(PlacementContext context, List<int> streetIndices)
+    {
+        PlacedObjects placedObjects = context.PlacedObjects;
+        float laneOffset = 0;
+        foreach (int streetIndex in streetIndices)
+        {
+            if (StreetMap.IsAlley(streetIndex)) continue;
+            PlacePowerUpsAtMarks(context, streetIndex);
+            if (placedObjects.PowerUps.Exists(powerUp => powerUp.StreetIndex == streetIndex)
+                || RandomStreams.PowerUps(0, 100) >= hero.SpawnChances.PowerUpPercent) continue;
+            laneOffset = PlaceAndGetLane(context, streetIndex, laneOffset);
+        }
+    }
+
+    /// <summary>Places power-ups on a street where patterns have kept places free for them.</summary>
+    internal void PlacePowerUpsAtMarks(PlacementContext context, int streetIndex)
+    {
+        foreach (PlacedMark mark in context.PlacedObjects.PatternMarks)
+            if (mark.StreetIndex == streetIndex && mark.Kind == PatternMark.PowerUp) PlaceAtMark(context, mark);
+    }
+
+    private void PlaceAtMark(PlacementContext context, in PlacedMark mark)
+    {
+        int streetIndex = mark.StreetIndex;
+        float distance = mark.Distance;
+        if (RandomStreams.PowerUps(0, 100) >= hero.SpawnChances.PowerUpPercent) return;
+        if (context.PlacedObjects.PowerUps.Exists(powerUp => powerUp.StreetIndex == streetIndex && MathF.Abs(powerUp.DistanceFromStart - distance) < 10))
+            return;
+        int rowIndex = ChooseRow();
+        if (rowIndex < 0) return;
+
+        ObjectTableRow tableRow = context.ObjectTable.Rows[rowIndex];
+        float laneOffset = LaneChooser.GetPatternLaneOffset(
+            tableRow.Kind, tableRow.SizeAcrossStreet, context.Map.StreetWidths[streetIndex], mark.LaneIndex);
+        context.PlacedObjects.PowerUps.Add(context.CreateStreetObject(tableRow, streetIndex, distance, laneOffset));
+    }
+
+    /// <summary>Places a power-up on a street and returns its lane offset. Without room for it, returns the given lane offset.</summary>
+    private float PlaceAndGetLane(PlacementContext context, int streetIndex, float laneOffset)
+    {
+        foreach (FreePlace place in context.PlacedObjects.FindFreePlaces(streetIndex, sizeAlongStreet: 0.4f, gap: 2.5f, maxFailedTries: 100))
+            if (ChooseRow() is >= 0 and int rowIndex) return AddAndGetLane(context, rowIndex, streetIndex, place, laneOffset);
+        return laneOffset;
+    }
+
+    /// <summary>Adds a power-up at a free place, and returns its lane offset.</summary>
+    /// <param name="rowIndex">The row of the power-up in the object table.</param>
+    private static float AddAndGetLane(PlacementContext context, int rowIndex, int streetIndex, FreePlace place, float laneOffset)
+    {
+        PlacedObjects placedObjects = context.PlacedObjects;
+        ObjectTableRow tableRow = context.ObjectTable.Rows[rowIndex];
+        laneOffset = GetLaneOffsetNearThrowable(laneOffset, (PowerUpKind)tableRow.Id, place.Ahead.Kind, place.Ahead.LaneOffset);
+        if (placedObjects.SearchStreet(streetIndex).FindObjectBefore(place.End) is { } previousObject)
+            laneOffset = GetLaneOffsetNearThrowable(laneOffset, (PowerUpKind)tableRow.Id, previousObject.Kind, previousObject.LaneOffset);
+        laneOffset = placedObjects.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, place.Distance);
+        placedObjects.PowerUps.Add(context.CreateStreetObject(tableRow, streetIndex, place.Distance, laneOffset, extraGap: 0.5f));
+        return laneOffset;
+    }
+
+    /// <summary>
+    /// Returns the lane offset of a power-up near a ball or bottle. Bombs and traps are in the same lane, all other power-ups beside it.
+    /// </summary>
+    private static float GetLaneOffsetNearThrowable(float laneOffset, PowerUpKind powerUp, StreetObjectKind throwableKind, float throwableOffset)
+    {
+        if (!throwableKind.IsThrowable()) return laneOffset;
+        if (powerUp is PowerUpKind.Bomb or PowerUpKind.Trap) return throwableOffset;
+        return throwableOffset == 0 ? Lane.Left : -throwableOffset;
+    }
+
+    // ---- Choosing the kind
+
+    /// <summary>Chooses a power-up for this run and the hero's energy. Returns its row in the object table, or −1.</summary>
+    internal int ChooseRow()
+    {
+        if (Hero.IsInRace) return -1;
+        if (Weights.Sum(static entry => entry.Weight) == 0) return ObjectTable.Current.GetRowIndex(PowerUpKind.Bomb); // no power-up has a weight
+
+        bool isHealthItemAllowed = regularObjects.IsExtraHealthItemAllowed;
+        for (int tries = 0; tries < SpawnWeights.MaxRandomTries; tries++)
+        {
+            int rowIndex = ChooseRandomRow(isHealthItemAllowed);
+            if (rowIndex < 0) return -1;
+            if (HasOnlyBombsAndHealthItems) return ObjectTable.Current.GetRowIndex(ChooseBombOrHealthItem(isHealthItemAllowed));
+            if (IsPowerUpAllowed((PowerUpKind)ObjectTable.Current.Rows[rowIndex].Id)) return rowIndex;
+        }
+        return -1;
+    }
+
+    /// <summary>Returns the row in the object table of a random power-up, or −1.</summary>
+    private int ChooseRandomRow(bool isHealthItemAllowed)
+    {
+        int[] weights = SpawnWeights.GetWeights(Weights, row => !isHealthItemAllowed && IsHealthItemRow(row));
+        int randomWeight = RandomStreams.NextSmallNumber(weights.Sum());
+        return randomWeight < 0 ? -1 : Weights[WeightedChoice.FindIndexInclusive(weights, randomWeight)].RowIndex;
+
+        static bool IsHealthItemRow(int row) =>
+            row == ObjectTable.Current.GetRowIndex(PowerUpKind.SmallHealth) || row == ObjectTable.Current.GetRowIndex(PowerUpKind.HealthKit);
+    }
+
+    /// <summary>Whether this is a challenge or a catching mission. They don't use the weights of the power-ups.</summary>
+    private bool HasOnlyBombsAndHealthItems => hero.CurrentChallenge is not null || hero.IsMissionOfType(MissionType.Catch);
+
+    private PowerUpKind ChooseBombOrHealthItem(bool isHealthItemAllowed)
+    {
+        if (hero.CurrentChallenge is ChallengeType.Jump or ChallengeType.Slide) return PowerUpKind.Bomb;
+        return RandomStreams.PowerUps(0, 100) < 60 && isHealthItemAllowed ? PowerUpKind.SmallHealth : PowerUpKind.Bomb;
+    }
+
+    private bool IsPowerUpAllowed(PowerUpKind powerUp) => hero switch
+    {
+        { IsInChase: true } => powerUp is PowerUpKind.SmallHealth or PowerUpKind.HealthKit or PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.SlowDown,
+        { CurrentMissionType: MissionType.Collection or MissionType.MultipleCollection } =>
+            powerUp is PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.Shield or PowerUpKind.SpeedUp,
+        { CurrentMissionType: MissionType.Word or MissionType.BringBack } =>
+            powerUp is PowerUpKind.SmallHealth or PowerUpKind.Bomb or PowerUpKind.SpeedUp or PowerUpKind.SlowDown,
+        _ => true,
+    };
+
+    // ---- In a chase
+
+    /// <summary>Starts the intervals between the power-ups that appear only in chases.</summary>
+    public void BeginChase()
+    {
+        Array.Clear(chaseKinds);
+        lastChaseTime = Hero.GameTime;
+        coinIntervalSeconds = FirstCoinIntervalSeconds;
+    }
+
+    /// <summary>Whether enough time has passed for the next power-up in a chase.</summary>
+    public bool IsChasePowerUpDue => Hero.GameTime - lastChaseTime > ChaseIntervalSeconds;
+
+    /// <summary>Shifts the timer by the length of a pause, so that the pause doesn't count.</summary>
+    public void ShiftTimer(float pauseSeconds) => lastChaseTime += pauseSeconds;
+
+    /// <summary>Places a magnet, a shield or more valuable coins on a street. Returns whether there was room, and one of them was due.</summary>
+    public bool TryPlaceInChase(PlacementContext context, int streetIndex)
+    {
+        int rowIndex = ChooseChaseRow();
+        if (rowIndex < 0 || StreetMap.IsAlley(streetIndex)) return false;
+
+        ObjectTableRow tableRow = context.ObjectTable.Rows[rowIndex];
+        IEnumerable<FreePlace> freePlaces =
+            context.PlacedObjects.FindFreePlaces(streetIndex, tableRow.SizeAlongStreet, tableRow.MinGap + 0.5f, maxFailedTries: 50);
+        if (freePlaces.FirstOrDefault() is not { } place) return false;
+        AddAndGetLane(context, rowIndex, streetIndex, place, 0);
+        MarkPlacedInChase((PowerUpKind)tableRow.Id);
+        return true;
+    }
+
+    private void MarkPlacedInChase(PowerUpKind powerUp)
+    {
+        ChaseKind kind = powerUp switch
+        {
+            PowerUpKind.Magnet => ChaseKind.Magnet,
+            PowerUpKind.Shield => ChaseKind.Shield,
+            _ => ChaseKind.Coins,
+        };
+        chaseKinds[(int)kind] = (true, Hero.GameTime);
+        if (kind == ChaseKind.Coins) coinIntervalSeconds = CoinIntervalSeconds;
+        lastChaseTime = Hero.GameTime;
+    }
+
+    /// <summary>Returns the row in the object table of the next power-up for a chase, or −1 if none is due.</summary>
+    internal int ChooseChaseRow()
+    {
+        if (Hero.IsInRace) return -1;
+
+        // Each of the three kinds appears once before one of them is repeated.
+        if (Array.TrueForAll(chaseKinds, static powerUp => powerUp.HasAppeared))
+            for (int i = 0; i < chaseKinds.Length; i++) chaseKinds[i].HasAppeared = false;
+        ChaseKind[] dueKinds = Array.FindAll(Enum.GetValues<ChaseKind>(), kind => !chaseKinds[(int)kind].HasAppeared
+            && Hero.GameTime - chaseKinds[(int)kind].LastTime > GetIntervalSeconds(kind));
+        if (dueKinds.Length == 0) return -1;
+        return ObjectTable.Current.GetRowIndex(dueKinds[RandomStreams.PowerUps(0, dueKinds.Length)] switch
+        {
+            ChaseKind.Magnet => PowerUpKind.Magnet,
+            ChaseKind.Shield => PowerUpKind.Shield,
+            _ => RandomStreams.PowerUps(0, 100) > 65 ? PowerUpKind.TripleCoins : PowerUpKind.DoubleCoins,
+        });
+    }
+
+    private float GetIntervalSeconds(ChaseKind kind) => kind switch
+    {
+        ChaseKind.Magnet => MagnetIntervalSeconds,
+        ChaseKind.Shield => ShieldIntervalSeconds,
+        _ => coinIntervalSeconds,
+    };
+}

@@ -1,0 +1,117 @@
+namespace Game;
+
+/// <summary>
+/// Places obstacles, and between them balls, bottles and health items at regular distances. Each run begins with a new object, which counts what it
+/// has placed on earlier streets.
+/// </summary>
+internal sealed partial class RegularObjects(Hero hero)
+{
+    // The distance between two objects of the same kind.
+    internal const float BottleDistance = 130, BallDistance = 100;
+    internal const int RaceBottleDistance = (int)(BottleDistance * 0.11), RaceBallDistance = (int)(BallDistance * 0.5);
+    internal const int HealthKitDistance = 90, SmallHealthDistance = 60;
+
+    private const float MinEnergyForExtraItem = 0.23f;
+
+    // ---- How many balls, bottles and health items have been placed, and how far the hero had run at the last one of each kind
+
+    private int bottleCount, ballCount, healthItemCount, smallHealthItemCount, healthKitCount;
+    private double distanceRunAtLastBottle = 1, distanceRunAtLastBall = 1, distanceRunAtLastHealthItem = 1;
+
+    /// <summary>The distance from the last health item to the next one.</summary>
+    private double gapToNextHealthItem = HealthKitDistance;
+
+    private PowerUpKind lastHealthItemKind = PowerUpKind.HealthKit;
+
+    /// <summary>The indices of streets on which an object was due but found no room.</summary>
+    private List<int> missedBottleStreets = [], missedBallStreets = [], missedHealthItemStreets = [];
+
+    /// <summary>Fills the streets ahead, and returns the patterns that still have to be filled with objects.</summary>
+    public List<Pattern> PlaceObstacles(
+        PlacementContext context, List<int> streetIndices, ObstacleChoice obstacleChoice, PatternChoice patternChoice)
+    {
+        SpawnSchedule ballSchedule = CreateBallSchedule(context.Run);
+        SpawnSchedule bottleSchedule = CreateBottleSchedule(context.Run);
+        SpawnSchedule healthItemSchedule = CreateHealthItemSchedule(context.Run);
+        HealthItemChoice healthItemChoice = CreateHealthItemChoice();
+        var spawnScheduler = new SpawnScheduler(context, ballSchedule, bottleSchedule, healthItemSchedule, healthItemChoice);
+        var obstaclePlacer = new ObstaclePlacer(context, spawnScheduler, obstacleChoice, patternChoice,
+            (alleyIndex, avoidedPosition) => hero.AlleyObjects.PlacePorters(alleyIndex, context, avoidedPosition));
+        obstaclePlacer.FillStreets(streetIndices);
+
+        ballCount = ballSchedule.PlacedCount;
+        distanceRunAtLastBall = ballSchedule.DistanceRunAtLastObject;
+        bottleCount = bottleSchedule.PlacedCount;
+        distanceRunAtLastBottle = bottleSchedule.DistanceRunAtLastObject;
+        healthItemCount = healthItemSchedule.PlacedCount;
+        distanceRunAtLastHealthItem = healthItemSchedule.DistanceRunAtLastObject;
+        smallHealthItemCount = healthItemChoice.SmallItemCount;
+        healthKitCount = healthItemChoice.HealthKitCount;
+        lastHealthItemKind = healthItemChoice.LastItemKind;
+        gapToNextHealthItem = healthItemChoice.GapToNextItem;
+        return obstaclePlacer.PlacedPatterns;
+    }
+
+    private SpawnSchedule CreateBallSchedule(in RunKind run) => new()
+    {
+        IsAllowed = run.HasThrowables(ChallengeType.Kick),
+        RegularGap = CalculateThrowableGap(run, BallDistance, RaceBallDistance, Hero.UpgradeLevels[1]),
+        AlleyGapFactor = 0.4f,
+        PlacedCount = ballCount, DistanceRunAtLastObject = distanceRunAtLastBall, MissedStreetIndices = missedBallStreets,
+    };
+
+    private SpawnSchedule CreateBottleSchedule(in RunKind run) => new()
+    {
+        IsAllowed = run.HasThrowables(ChallengeType.Throw),
+        RegularGap = CalculateThrowableGap(run, BottleDistance, RaceBottleDistance, Hero.UpgradeLevels[0]),
+        AlleyGapFactor = 0.9f,
+        PlacedCount = bottleCount, DistanceRunAtLastObject = distanceRunAtLastBottle, MissedStreetIndices = missedBottleStreets,
+    };
+
+    private SpawnSchedule CreateHealthItemSchedule(in RunKind run) => new()
+    {
+        IsAllowed = !run.IsRace && run.HasHealthItems,
+        PlacedCount = healthItemCount, DistanceRunAtLastObject = distanceRunAtLastHealthItem, MissedStreetIndices = missedHealthItemStreets,
+    };
+
+    /// <summary>Returns the regular distance between two balls or two bottles. In a race, the players' upgrades don't count.</summary>
+    private static float CalculateThrowableGap(in RunKind run, float baseGap, float raceGap, int upgradeLevel)
+    {
+        if (run.IsRace) return SpawnSchedule.CalculateGapForUpgrade(raceGap, 0);
+        return SpawnSchedule.CalculateGapForUpgrade(baseGap, upgradeLevel) * (run.IsChase ? GameView.ChaseThrowableGapFactor : 1);
+    }
+
+    private HealthItemChoice CreateHealthItemChoice() => new()
+    {
+        // The upgrade indices are swapped on purpose: each distance uses the upgrade of the other kind of health item.
+        GapAfterSmallItem = SpawnSchedule.CalculateHealthGapForUpgrade(SmallHealthDistance, Hero.UpgradeLevels[3]),
+        GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(HealthKitDistance, Hero.UpgradeLevels[2]),
+        SmallItemCount = smallHealthItemCount, HealthKitCount = healthKitCount, LastItemKind = lastHealthItemKind,
+    };
+
+    // ---- Health items
+
+    /// <summary>Postpones the next health item if there is still one near the hero.</summary>
+    public void PostponeNextHealthItem()
+    {
+        PlacedObjects placedObjects = hero.PlacedObjects;
+        if (placedObjects.Obstacles.Exists(PostponesNextItem) || placedObjects.PowerUps.Exists(PostponesNextItem))
+            distanceRunAtLastHealthItem = hero.HeroPath.DistanceRun;
+
+        bool PostponesNextItem(StreetObject streetObject) => (PowerUpKind)streetObject.Id == PowerUpKind.HealthKit
+            || (PowerUpKind)streetObject.Id == PowerUpKind.SmallHealth && streetObject.StreetIndex == hero.HeroPath.CurrentStreetIndex
+                && GameView.HeroEnergy >= MinEnergyForExtraItem;
+    }
+
+    /// <summary>Whether a health item may be chosen as a power-up. It must not be close to the last health item or to the next regular one.</summary>
+    public bool IsExtraHealthItemAllowed
+    {
+        get
+        {
+            double distanceSinceLast = hero.HeroPath.DistanceRun - distanceRunAtLastHealthItem;
+            return GameView.HeroEnergy > MinEnergyForExtraItem
+                && distanceSinceLast >= 0.3 * gapToNextHealthItem && distanceSinceLast <= 0.8 * gapToNextHealthItem
+                && hero.CurrentRunKind.HasHealthItems;
+        }
+    }
+}

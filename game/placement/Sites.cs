@@ -1,0 +1,124 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The pits and building sites. Each has a fixed place in the town and is open for some time.</summary>
+internal sealed partial class Sites(Hero hero)
+{
+    private const int FirstPitId = 300, LastPitId = 399;
+    private const float MinGapAtVehicles = 5;
+
+    private List<StreetObject> allSites = [];
+
+    /// <summary>The scene object of each site, in the same order. For a pit, this is its lid.</summary>
+    private SceneObject[] models = [];
+
+    public IEnumerable<SceneObject> Models => models;
+
+    /// <summary>Reads the sites from the object table, and finds their scene objects.</summary>
+    public void Load()
+    {
+        ObjectTableRow[] rows = Array.FindAll(ObjectTable.Current.Rows, static row => row.HasFixedPlace);
+        allSites = [.. rows.Select(static row => CreateClosedSite(row))];
+        models = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
+            ? FindSceneObject(Constants.FixedObjectsPath + row.Name + Constants.PitLidSuffix) : FindBuildingSite(row.Name));
+        hero.SpawnChances.SetFirstSiteChances();
+        ShowOpenSites();
+
+        static StreetObject CreateClosedSite(ObjectTableRow row)
+        {
+            (Vector3, Vector3) pose = (Vector3.Zero, new(270, 90, 0));
+            StreetObject site = row.CreateStreetObject(row.StreetIndex, row.DistanceFromStart, row.LaneOffset, pose, row.MinGap, 0);
+            site.IsDisabled = true;
+            return site;
+        }
+
+        static SceneObject FindSceneObject(string name) => Scene.Find(name) ?? throw new InvalidDataException($"the scene has no {name}");
+
+        static SceneObject FindBuildingSite(string name)
+        {
+            SceneObject buildingSite = FindSceneObject(name);
+            StreetObjectPool.AddLoopingSound(buildingSite, "construction", volume: 0.2f, fullVolumeDistance: 1, silentDistance: 3);
+            return buildingSite;
+        }
+    }
+
+    /// <summary>Closes the sites whose time is over and that are not near the hero.</summary>
+    public void CloseExpiredSites(double currentTime) =>
+        hero.PlacedObjects.PlacedSites.RemoveAll(site => !site.IsDynamic && !hero.StreetFiller.IsStreetNearHero(site.StreetIndex)
+            && currentTime - site.PlacementTime > site.MinLifetimeSeconds);
+
+    /// <summary>Chooses the sites that open on the given streets.</summary>
+    public void OpenSites(PlacementContext context, List<int> streetIndices)
+    {
+        foreach (int streetIndex in streetIndices)
+        {
+            if (RandomStreams.NextSmallNumber(100) > hero.SpawnChances.SiteStreetPercent) continue;
+            foreach (StreetObject site in CopySitesOnStreet(streetIndex, context.Progress.RealTime))
+            {
+                if (IsOpen(context.PlacedObjects, site.Id) || IsTooCloseToObject(context.PlacedObjects, site)) continue;
+                if (context.ObjectRandom(0, 100) <= hero.SpawnChances.SitePercent && site.Id is not (600 or 601))
+                    context.PlacedObjects.PlacedSites.Add(site);
+            }
+        }
+    }
+
+    /// <summary>Returns copies of all sites on a street, with the current time as their placement time.</summary>
+    internal List<StreetObject> CopySitesOnStreet(int streetIndex, double currentTime)
+    {
+        List<StreetObject> sites = [.. allSites.Where(site => site.StreetIndex == streetIndex).Select(static site => site.Copy())];
+        foreach (StreetObject site in sites)
+        {
+            site.PlacementTime = (float)currentTime;
+            site.IsDisabled = false;
+        }
+        return sites;
+    }
+
+    internal static bool IsOpen(PlacedObjects placedObjects, int siteId) => placedObjects.PlacedSites.Exists(site => site.Id == siteId);
+
+    /// <summary>Whether a pit or building site would be too close to another object.</summary>
+    internal static bool IsTooCloseToObject(PlacedObjects placedObjects, StreetObject site)
+    {
+        StreetSearch search = placedObjects.SearchStreet(site.StreetIndex);
+        float distance = site.DistanceFromStart;
+        return search.FindObjectBeyond(distance) is { } next && AreTooClose(site, next)
+            || search.FindObjectBefore(MathF.BitIncrement(distance)) is { } previous && AreTooClose(previous, site);
+
+        // Pits and building sites in different lanes are never too close, because there is room for both.
+        bool AreTooClose(StreetObject first, StreetObject second)
+        {
+            StreetObject other = first == site ? second : first;
+            return (other.IsDynamic || other.LaneOffset == site.LaneOffset)
+                && first.DistanceFromStart + GetReservedHalfLength(first) > second.DistanceFromStart - GetReservedHalfLength(second);
+        }
+
+        static float GetReservedHalfLength(StreetObject streetObject) => Math.Max(
+            streetObject.SizeAlongStreet / 2 + streetObject.MinGap,
+            streetObject.Kind == StreetObjectKind.Vehicle ? MinGapAtVehicles : 0);
+    }
+
+    /// <summary>Opens the chosen pits and shows the chosen building sites. All other pits are covered, and all other sites hidden.</summary>
+    public void ShowOpenSites()
+    {
+        for (int i = 0; i < models.Length; i++)
+        {
+            StreetObject site = allSites[i];
+            bool isOpen = hero.PlacedObjects.PlacedSites.Exists(placedSite => placedSite.Id == site.Id && !placedSite.IsDisabled);
+            SceneObject model = models[i];
+            bool isPit = site.Id is >= FirstPitId and <= LastPitId;
+            if (isPit)
+            {
+                model.IsActive = !isOpen; // the scene object of a pit is its lid
+                continue;
+            }
+            bool appears = isOpen && !model.IsActive;
+            model.IsActive = isOpen;
+            if (appears) StreetObjectPool.StartGrowingIntoView(model);
+            if (model.Get<SoundSource>() is not { } constructionSound) continue;
+            if (!isOpen) constructionSound.Stop();
+            else if (!constructionSound.IsPlaying && hero.IsSoundOn) constructionSound.Play();
+        }
+    }
+}

@@ -1,0 +1,160 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// How likely each kind of object is on the streets. Each run changes the chances that matter to it, and the longer it lasts, the more obstacles
+/// appear.
+/// </summary>
+internal sealed partial class SpawnChances(Hero hero)
+{
+    internal const float RandomGapScale = 30;
+    internal const int RandomGapBase = 1;
+    private const double ObstacleIncreaseIntervalSeconds = 20;
+    private const int MaxObstaclePercent = 100;
+
+    /// <summary>The distance between obstacles in a run without obstacles: longer than any street.</summary>
+    private const float ObstacleFreeGap = 10_000;
+
+    private int obstaclePercent = 30, attackerPercent = 90, powerUpPercent = 100, coinPercent, itemPercent = 100, siteStreetPercent;
+    private int[] sitePercents = new int[3];
+    private float throwableWeightFactor = 1;
+    private int helpfulPowerUpFactor = 1, harmfulPowerUpFactor = 1;
+    private float minItemGap = 1, maxRandomGap = 1;
+    private double lastObstacleIncreaseTime;
+
+    public int ObstaclePercent => obstaclePercent;
+    public int AttackerPercent => attackerPercent;
+    public int PowerUpPercent => powerUpPercent;
+    public int CoinPercent => coinPercent;
+    public int ItemPercent => itemPercent;
+
+    /// <summary>The percentage of streets on which pits and building sites may be open, and how many of them are.</summary>
+    public int SiteStreetPercent => siteStreetPercent;
+    public int SitePercent => sitePercents[0];
+
+    /// <summary>The smallest distance between two items to collect.</summary>
+    public float MinItemGap => minItemGap;
+
+    /// <summary>The upper limit of the random additional gap between placed objects: RandomGapScale / ObstaclePercent + RandomGapBase.</summary>
+    public float MaxRandomGap => maxRandomGap;
+
+    /// <summary>The spawn weights of obstacles, balls and bottles.</summary>
+    public SpawnWeight[] ObstacleWeights { get; private set; } = [];
+
+    public SpawnWeight[] PowerUpWeights { get; private set; } = [];
+
+    // ---- The start of a run
+
+    /// <summary>Applies the chances of a mission. A robber changes some of the same chances, so he must have been created before.</summary>
+    public void ApplyMission(Mission mission)
+    {
+        siteStreetPercent = mission.SiteStreetPercent;
+        Array.Fill(sitePercents, mission.SitePercent);
+        obstaclePercent = mission.ObstaclePercent;
+        attackerPercent = mission.AttackerPercent;
+        powerUpPercent = mission.PowerUpPercent;
+        // In late levels this factor falls to zero, which removes all balls and bottles. Missions that require hits couldn't be won then.
+        throwableWeightFactor = mission.RequiresHits ? Math.Max(0.5f, mission.ThrowableWeightFactor) : mission.ThrowableWeightFactor;
+        helpfulPowerUpFactor = mission.HelpfulPowerUpFactor;
+        harmfulPowerUpFactor = mission.HarmfulPowerUpFactor;
+        coinPercent = mission.CoinPercent;
+    }
+
+    /// <summary>Applies the chances of the items that a mission asks for.</summary>
+    public void ApplyItems(Mission mission)
+    {
+        minItemGap = mission.MinItemSpacing;
+        itemPercent = mission.ItemPercent;
+    }
+
+    public void ApplyRobber(RobberProfile robber)
+    {
+        ApplySites(robber);
+        obstaclePercent = (int)(robber.ObstaclePercent * Hero.GetFactorOrOneInRace(GameView.ChaseObstacleFactor));
+        throwableWeightFactor = robber.ThrowableWeightFactor;
+        attackerPercent = robber.AttackerPercent;
+        powerUpPercent = robber.PowerUpPercent;
+        helpfulPowerUpFactor = robber.HelpfulPowerUpFactor;
+        harmfulPowerUpFactor = robber.HarmfulPowerUpFactor;
+    }
+
+    internal void ApplySites(RobberProfile robber)
+    {
+        siteStreetPercent = robber.SiteStreetPercent;
+        ParseNumbers(robber.SitePercentages, sitePercents);
+    }
+
+    // Parses numbers that are separated by "-". Missing numbers count as 0.
+    internal static void ParseNumbers(string text, int[] numbers)
+    {
+        string[] parts = text.Split('-');
+        for (int i = 0; i < numbers.Length; i++)
+            numbers[i] = int.TryParse(parts.ElementAtOrDefault(i), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : 0;
+    }
+
+    public void BeginChase() => coinPercent = 100;
+
+    /// <summary>Applies the chances to the weights and distances of all objects. Must be called when all chances of the run are known.</summary>
+    public void BeginRun()
+    {
+        lastObstacleIncreaseTime = Clock.SceneTime;
+        maxRandomGap = obstaclePercent == 0 ? ObstacleFreeGap : RandomGapScale / obstaclePercent + RandomGapBase;
+        UpdateWeights();
+    }
+
+    /// <summary>In a race, times are calculated from the distance that the hero has run, so they start at 0.</summary>
+    public void BeginRace() => lastObstacleIncreaseTime = 0;
+
+    /// <summary>The chances of pits and building sites until the first run begins.</summary>
+    internal void SetFirstSiteChances()
+    {
+        siteStreetPercent = 20;
+        sitePercents = [10, 25, 40];
+    }
+
+    // ---- During a run
+
+    /// <summary>Increases the chance of obstacles every twenty seconds, up to a maximum.</summary>
+    public void IncreaseObstacles(double currentTime)
+    {
+        if (currentTime - lastObstacleIncreaseTime <= ObstacleIncreaseIntervalSeconds || obstaclePercent > MaxObstaclePercent) return;
+
+        obstaclePercent += 3;
+        sitePercents[2] += 2;
+        UpdateWeights();
+        maxRandomGap = RandomGapScale / obstaclePercent + RandomGapBase;
+        lastObstacleIncreaseTime = currentTime;
+    }
+
+    /// <summary>Shifts the timer by the length of a pause, so that the pause doesn't count.</summary>
+    public void ShiftTimer(float pauseSeconds) => lastObstacleIncreaseTime += pauseSeconds;
+
+    internal void UpdateWeights()
+    {
+        ObjectTable objectTable = ObjectTable.Current;
+        SpawnSettings settings = CreateSettings();
+        ObjectTableRow[] obstacleRows = objectTable.Rows[objectTable.FixedObjectCount..(objectTable.FirstHealthItemRow + 1)];
+        ObjectTableRow[] powerUpRows = objectTable.Rows[objectTable.FirstPowerUpRow..];
+        ObstacleWeights = Array.ConvertAll(obstacleRows, row => new SpawnWeight(row.Index, SpawnWeights.CalculateObstacleWeight(row, settings)));
+        PowerUpWeights = Array.ConvertAll(powerUpRows, row => new SpawnWeight(row.Index, SpawnWeights.CalculatePowerUpWeight(row, settings)));
+    }
+
+    private SpawnSettings CreateSettings() => new()
+    {
+        IsRace = Hero.IsInRace,
+        IsMission = hero.IsInMission,
+        Challenge = hero.CurrentChallenge,
+        ChallengeExtraWeight = hero.Mission.ChallengeExtraWeight,
+        ChallengeExtraFactor = hero.Mission.ChallengeExtraFactor,
+        ThrowableWeightFactor = throwableWeightFactor,
+        BallWeightFactor = Hero.BallWeightFactor,
+        BottleWeightFactor = Hero.BottleWeightFactor,
+        MissionSpeedFactor = Hero.MissionSpeedFactor,
+        HelpfulPowerUpFactor = helpfulPowerUpFactor,
+        HarmfulPowerUpFactor = harmfulPowerUpFactor,
+        SmallHealthUpgradeLevel = Hero.UpgradeLevels[2],
+        HealthKitUpgradeLevel = Hero.UpgradeLevels[3],
+    };
+}

@@ -1,0 +1,436 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Fills the streets ahead of the hero with objects. This takes several steps, which are spread over the first part of each street. Each run begins with
+/// a new object.
+/// </summary>
+internal sealed partial class StreetFiller
+{
+    internal const int StepCount = (int)PlacementStep.Done;
+    private const float FractionOfStreetForSteps = 0.2f;
+
+    private readonly Hero hero;
+    private readonly RegularObjects regularObjects;
+
+    /// <summary>When each street last got items to collect; 0 for never.</summary>
+    private float[] lastRefillTimeByStreet = new float[StreetMap.MaxStreetCount];
+
+    /// <summary>The indices of the streets that follow the hero's street, on which objects are placed.</summary>
+    private List<int> streetsAhead = [];
+
+    private PlacementStep lastStep, nextStep;
+
+    /// <summary>The distance that the hero runs between two steps.</summary>
+    private float stepDistance;
+
+    /// <summary>The total length of the streets that the hero has finished in this run, and the length of his current street.</summary>
+    private float finishedStreetsLength, currentStreetLength;
+
+    /// <summary>Whether some of the placed coins aren't shown yet.</summary>
+    private bool hasHiddenCoins;
+
+    public StreetFiller(Hero hero)
+    {
+        this.hero = hero;
+        regularObjects = new(hero);
+        PowerUps = new(hero, regularObjects);
+        Letters = new(hero);
+    }
+
+    public PowerUpPlacer PowerUps { get; }
+    public LetterPlacer Letters { get; }
+
+    private RunnerPath Path => hero.HeroPath;
+    private PlacedObjects PlacedObjects => hero.PlacedObjects;
+    private SpawnChances Chances => hero.SpawnChances;
+
+    /// <summary>Whether a street is the hero's street or one that follows it.</summary>
+    public bool IsStreetNearHero(int streetIndex) => streetIndex == Path.CurrentStreetIndex || streetsAhead.Contains(streetIndex);
+
+    /// <summary>Shifts all timers by the length of a pause, so that the pause doesn't count. In a race, distances count instead of times.</summary>
+    public void ShiftTimers(float pauseSeconds)
+    {
+        if (Hero.IsInRace) return;
+        Chances.ShiftTimer(pauseSeconds);
+        Letters.ShiftTimer(pauseSeconds);
+        PowerUps.ShiftTimer(pauseSeconds);
+        for (int streetIndex = 0; streetIndex < lastRefillTimeByStreet.Length; streetIndex++)
+            if (lastRefillTimeByStreet[streetIndex] != 0) lastRefillTimeByStreet[streetIndex] += pauseSeconds;
+    }
+
+    public void PostponeNextHealthItem() => regularObjects.PostponeNextHealthItem();
+
+    // ---- The steps
+
+    public PlacementStep NextStep => nextStep;
+    public bool HasNextStep => nextStep < PlacementStep.Done;
+
+    /// <summary>Begins with the first step again, because the hero has entered a street.</summary>
+    public void EnterStreet()
+    {
+        int streetIndex = Path.CurrentStreetIndex;
+        nextStep = 0;
+        stepDistance = Path.StreetLengths[streetIndex] * FractionOfStreetForSteps / StepCount;
+        PlacedObjects.HeroStreetIndex = streetIndex;
+        PlacedObjects.HeroStreetObjects = PlacedObjects.GetRemainingObjects(streetIndex);
+    }
+
+    /// <summary>Takes the next step if the hero has run far enough. Must be called in each frame.</summary>
+    public void Update()
+    {
+        float distance = Path.DistanceOnStreet;
+        if (distance > stepDistance * StepCount)
+        {
+            while (HasNextStep) TakeStep(nextStep++);
+        }
+        else if (distance >= stepDistance * (int)nextStep) TakeStep(nextStep++);
+    }
+
+    internal void TakeStep(PlacementStep step)
+    {
+        lastStep = step;
+        switch (step)
+        {
+            case PlacementStep.EnterStreet:
+                ChooseStreetsAhead();
+                break;
+            case PlacementStep.RemoveSites:
+                hero.Sites.CloseExpiredSites(Progress.GameTime);
+                break;
+            case PlacementStep.PlaceSites:
+                hero.Sites.OpenSites(CreateContext(), streetsAhead);
+                break;
+            case PlacementStep.ShowSites:
+                hero.Sites.ShowOpenSites();
+                break;
+            case PlacementStep.RemoveObstacles:
+                RemoveExpiredObjects(PlacedObjects.Obstacles);
+                PlacedObjects.PatternMarks.Clear();
+                break;
+            case PlacementStep.PlaceObstacles:
+                PlaceObstacles(streetsAhead);
+                PatternPlacer.PlaceObjects();
+                break;
+            case PlacementStep.ShowObstacles:
+                ShowObstacles();
+                UpdateNearbyObjects(PlacedObjects.HeroStreetIndex);
+                break;
+            case PlacementStep.RemoveItems:
+                if (IsItemMission || hero.IsMissionOfType(MissionType.Word)) RemoveDistantObjects(PlacedObjects.MissionItems);
+                RemoveExpiredObjects(PlacedObjects.Coins);
+                break;
+            case PlacementStep.PlaceItems:
+                PlaceCoinsAndMissionItems(streetsAhead);
+                break;
+            case PlacementStep.ShowItems:
+                ShowCoinsAndItems();
+                break;
+            case PlacementStep.UpdatePowerUps:
+                RemoveDistantObjects(PlacedObjects.PowerUps);
+                PowerUps.PlacePowerUps(CreateContext(), streetsAhead);
+                StreetObjectPool.ShowPowerUps(PlacedObjects.PowerUps);
+                break;
+            case PlacementStep.UpdateAttacker:
+                hero.Attackers.UpdateOnNewStreet();
+                break;
+        }
+    }
+
+    private void ChooseStreetsAhead()
+    {
+        bool isFirstStreet = currentStreetLength == 0;
+        finishedStreetsLength += currentStreetLength;
+        currentStreetLength = Path.StreetLengths[Path.CurrentStreetIndex];
+        if (Hero.IsInRace && isFirstStreet)
+        {
+            Chances.BeginRace();
+            Letters.BeginMission(0);
+        }
+
+        SynchronizeRandomNumbers();
+        Chances.IncreaseObstacles(Progress.GameTime);
+        PlacedObjects.HeroStreetIndex = Path.CurrentStreetIndex;
+        streetsAhead = Path.GetNextStreetIndices(Path.CurrentStreetIndex, Path.IsReversed);
+    }
+
+    private void SynchronizeRandomNumbers() => GameView.RandomNumbers.EnterStreet(hero.IsMissionOfType(MissionType.Word));
+
+    // ---- The start of a run
+
+    /// <summary>Places objects ahead of the hero on the first street of a run.</summary>
+    public void PlaceObjectsOnStartStreet(int streetIndex)
+    {
+        PatternPlacer patternPlacer = PatternPlacer;
+        patternPlacer.ChoosePatternsAtStart(streetIndex, Path.StartDistance, Path.IsReversed);
+        PlacedObjects.Obstacles.Clear();
+        StreetObjectPool.HideObstacles();
+        patternPlacer.PlaceObjects();
+        StreetObjectPool.ShowObstacles(PlacedObjects.Obstacles);
+        UpdateNearbyObjects(streetIndex);
+    }
+
+    /// <summary>Places coins and items on the first street of a mission, because the hero may need a minute to reach the next street.</summary>
+    public void PlaceItemsOnStartStreet(int streetIndex)
+    {
+        PlaceCoinsAndMissionItems([streetIndex]);
+        ShowCoinsAndItems();
+        UpdateNearbyObjects(streetIndex);
+    }
+
+    /// <summary>Places the coins of a single street when a run begins.</summary>
+    /// <param name="areMissionItems">Whether these coins are the items that a mission asks for.</param>
+    public void PlaceCoinsOnStartStreet(int streetIndex, bool areMissionItems)
+    {
+        (areMissionItems ? PlacedObjects.MissionItems : PlacedObjects.Coins).Clear();
+        PlaceCoins([streetIndex], areMissionItems);
+        if (areMissionItems) ShowMissionItems();
+        else ShowNearestCoins();
+    }
+
+    // ---- Lessons, whose objects have fixed places
+
+    /// <summary>Places the objects at the start of a lesson, or of the first mission in which an item must be brought back.</summary>
+    public void PlaceLessonObjects(int startStreetIndex, int lesson)
+    {
+        PlacedObjects.Obstacles.Clear();
+        PlaceLessonObjects(LessonObject.GetObjectsAtStart(lesson, startStreetIndex));
+        UpdateNearbyObjects(startStreetIndex);
+    }
+
+    /// <summary>Places a ball or bottle in each lane of the next streets.</summary>
+    public void PlaceLessonObjectsAhead(int lesson, int currentStreetIndex, bool isReversed)
+    {
+        PlaceLessonObjects([.. Path.GetNextStreetIndices(currentStreetIndex, isReversed)
+            .SelectMany(streetIndex => LessonObject.GetObjectsAhead(lesson, streetIndex))]);
+        UpdateNearbyObjects(Path.CurrentStreetIndex);
+    }
+
+    private void PlaceLessonObjects(LessonObject[] lessonObjects)
+    {
+        PlacementContext context = CreateContext();
+        foreach ((int objectId, int streetIndex, float distance, float laneOffset) in lessonObjects)
+        {
+            StreetObject newObject = context.CreateStreetObject(context.ObjectTable.FindById(objectId)!, streetIndex, distance, laneOffset);
+            if (!PlacedObjects.Obstacles.Exists(newObject.IsSameObject)) PlacedObjects.Obstacles.Add(newObject);
+        }
+        ShowObstacles();
+        PlacedObjects.HeroStreetIndex = Path.CurrentStreetIndex;
+    }
+
+    // ---- Obstacles and patterns
+
+    /// <summary>Chooses and places the obstacles, balls, bottles and health items on the streets ahead.</summary>
+    private void PlaceObstacles(List<int> streetIndices) =>
+        PlacedObjects.Patterns = regularObjects.PlaceObstacles(CreateContext(), streetIndices, ObstacleChoice, PatternChoice);
+
+    private ObstacleChoice ObstacleChoice =>
+        new(Chances.ObstacleWeights, ObjectTable.Current, hero.CurrentRunKind, RandomStreams.StreetObjects);
+
+    private PatternChoice PatternChoice => new(hero.PatternFile.PatternParameters, hero.PatternFile.PatternRows,
+        hero.CurrentRunKind, hero.RequestedThrowables.HasOnlyRequestedBottles, RandomStreams.StreetObjects);
+
+    private PatternPlacer PatternPlacer => new(CreateContext(), PatternChoice);
+
+    private void ShowObstacles()
+    {
+        StreetObjectPool.HideObstacles();
+        // Show the objects on the hero's street first, because there are fewer scene objects than placed objects.
+        List<StreetObject> nearestFirst = [.. PlacedObjects.Obstacles.OrderBy(streetObject =>
+            streetObject.StreetIndex == Path.CurrentStreetIndex ? 0 : GetDistanceAlongHeroWay(streetObject))];
+        StreetObjectPool.ShowObstacles(nearestFirst);
+    }
+
+    /// <summary>Updates the lists of objects near the hero and the robber.</summary>
+    private void UpdateNearbyObjects(int heroStreetIndex)
+    {
+        PlacedObjects.UpdateHeroStreetObjects(heroStreetIndex);
+        if (hero.HasRobber && hero.Robber.RobberPath is { } robber)
+            hero.Robber.StreetObjects = PlacedObjects.GetRemainingObjects(robber.CurrentStreetIndex);
+    }
+
+    // ---- Coins and the items that a mission asks for
+
+    public LostItemPlacer CreateLostItemPlacer() => new(CreateContext(), Path);
+
+    private bool IsItemMission => hero.IsMissionOfType(MissionType.Collection) || hero.IsMissionOfType(MissionType.MultipleCollection);
+
+    private void PlaceCoinsAndMissionItems(List<int> streetIndices)
+    {
+        PlaceCoins(streetIndices, false);
+        if (hero.IsCoinMission) PlaceCoins(streetIndices, true);
+        else if (IsItemMission) PlaceMissionItems(streetIndices);
+        else if (hero.IsMissionOfType(MissionType.Word)) PlaceLetters(streetIndices);
+    }
+
+    /// <param name="areMissionItems">Whether these coins are the items that a mission asks for.</param>
+    internal void PlaceCoins(List<int> streetIndices, bool areMissionItems)
+    {
+        CoinPlacer coinPlacer = CreateCoinPlacer(areMissionItems);
+        foreach (int streetIndex in streetIndices) coinPlacer.PlaceCoins(streetIndex);
+    }
+
+    private CoinPlacer CreateCoinPlacer(bool areMissionItems) =>
+        new(CreateContext(), ObjectTable.Current.CoinRow, areMissionItems, lastRefillTimeByStreet);
+
+    private void PlaceMissionItems(List<int> streetIndices)
+    {
+        var itemPlacer = new ItemPlacer(CreateContext(), hero.Mission, lastRefillTimeByStreet);
+        foreach (int streetIndex in streetIndices)
+        {
+            itemPlacer.PlaceItemsAtMarks(streetIndex);
+            itemPlacer.PlaceItems(streetIndex, StreetMap.IsAlley(streetIndex) ? hero.AlleyObjects.FindLastPorterPosition(streetIndex) : null);
+        }
+    }
+
+    private void PlaceLetters(List<int> streetIndices)
+    {
+        PlacementContext context = CreateContext();
+        foreach (int streetIndex in streetIndices) Letters.PlaceLetters(context, streetIndex, lastRefillTimeByStreet);
+        StreetObjectPool.ShowLetters(PlacedObjects.MissionItems);
+    }
+
+    private void ShowCoinsAndItems()
+    {
+        if (IsItemMission) ShowMissionItems();
+        ShowNearestCoins();
+    }
+
+    private void ShowMissionItems()
+    {
+        StreetObjectPool.HideMissionItems();
+        StreetObjectPool.ShowMissionItems(PlacedObjects.MissionItems);
+        if (hero.IsCoinMission) StreetObjectPool.VaryMissionCoinRotation();
+    }
+
+    private void ShowNearestCoins()
+    {
+        hasHiddenCoins = PlacedObjects.Coins.Count > StreetObjectPool.CoinPoolSize;
+        // Show the nearest coins first, because there are fewer scene objects than placed coins.
+        PlacedObjects.Coins = [.. PlacedObjects.Coins.OrderBy(GetDistanceAlongHeroWay)];
+        StreetObjectPool.HideCoins();
+        StreetObjectPool.ShowCoins(PlacedObjects.Coins);
+        StreetObjectPool.VaryCoinRotation();
+    }
+
+    /// <summary>
+    /// Shows the remaining coins when the hero has run half of his street. The scene objects of coins that he has passed are reused for them.
+    /// </summary>
+    public void ShowHiddenCoins()
+    {
+        if (!hasHiddenCoins || Path.DistanceOnStreet < Path.StreetLengths[Path.CurrentStreetIndex] / 2) return;
+        ShowNearestCoins();
+        hasHiddenCoins = false;
+    }
+
+    /// <summary>
+    /// Returns the distance of an object along the hero's way, measured from where he entered his street. Objects that he has passed, and those
+    /// that are neither on his street nor on one that follows it, count as farthest.
+    /// </summary>
+    private float GetDistanceAlongHeroWay(StreetObject streetObject)
+    {
+        int streetIndex = streetObject.StreetIndex;
+        if (streetObject.IsPassed || streetIndex == HeldObjectStreetIndex) return float.MaxValue;
+        if (streetIndex == Path.CurrentStreetIndex)
+        {
+            float distance = Path.GetDistanceFromEntry(streetObject, Path.IsReversed);
+            return distance > Path.DistanceOnStreet ? distance : float.MaxValue;
+        }
+        for (int side = 0; side < Side.Count; side++)
+        {
+            NextStreet next = Path.GetNextStreet(side);
+            if (next.StreetIndex == streetIndex) return Path.StreetLengths[Path.CurrentStreetIndex] + Path.GetDistanceFromEntry(streetObject, next.IsReversed);
+        }
+        return float.MaxValue;
+    }
+
+    // ---- Power-ups in a chase
+
+    /// <summary>Places a magnet, a shield or more valuable coins on the street that the hero has just entered, if one of them is due.</summary>
+    public void PlaceChasePowerUp(int streetIndex)
+    {
+        if (PowerUps.TryPlaceInChase(CreateContext(), streetIndex)) StreetObjectPool.ShowPowerUps(PlacedObjects.PowerUps);
+    }
+
+    // ---- Removing objects
+
+    /// <summary>Removes the records of objects whose lifetime is over and that are far from the hero.</summary>
+    private void RemoveExpiredObjects(List<StreetObject> streetObjects)
+    {
+        double currentTime = Progress.GameTime;
+        streetObjects.RemoveAll(streetObject => HasExpired(streetObject, currentTime) && !TryKeepHeldObject(streetObject));
+    }
+
+    private bool HasExpired(StreetObject streetObject, double currentTime)
+    {
+        bool isTimeOver = currentTime - streetObject.PlacementTime > streetObject.MinLifetimeSeconds;
+        if (streetObject.Kind is StreetObjectKind.Coin or StreetObjectKind.HealthItem)
+            return streetObject.IsPassed && !Hero.IsInRace || isTimeOver && streetObject.IsDynamic && streetObject.StreetIndex != Path.CurrentStreetIndex;
+        return isTimeOver && streetObject.IsDynamic && !IsStreetNearHero(streetObject.StreetIndex);
+    }
+
+    /// <summary>The street index of the object in the hero's hand.</summary>
+    private const int HeldObjectStreetIndex = -1;
+
+    /// <summary>Keeps the record of the object in the hero's hand by removing it from its street. Returns false for all other objects.</summary>
+    private bool TryKeepHeldObject(StreetObject streetObject)
+    {
+        bool isHeld = hero.Throws.IsHeld(streetObject);
+        if (isHeld) streetObject.StreetIndex = HeldObjectStreetIndex;
+        return isHeld;
+    }
+
+    /// <summary>Removes the records of objects that are not near the hero.</summary>
+    private void RemoveDistantObjects(List<StreetObject> streetObjects) =>
+        streetObjects.RemoveAll(streetObject => !IsStreetNearHero(streetObject.StreetIndex));
+
+    /// <summary>Removes all objects from the streets.</summary>
+    /// <param name="includesAlley">Whether also the objects and porters in the hero's alley disappear.</param>
+    public void RemoveObjects(bool includesAlley = false)
+    {
+        if (includesAlley) hero.AlleyObjects.HideObjectsInHeroAlley();
+        PlacedObjects.Clear();
+        StreetObjectPool.HideObstacles();
+        hero.Sites.ShowOpenSites();
+        StreetObjectPool.HideCoins();
+        StreetObjectPool.HideMissionItems();
+        StreetObjectPool.HidePowerUps();
+        StreetObjectPool.HideGlows();
+
+        hero.DestroyRunObjects();
+        if (hero.Magnet is { } magnet) magnet.IsActive = false;
+    }
+
+    // ---- The progress of the run
+
+    private RunProgress Progress
+    {
+        get
+        {
+            if (Hero.IsInRace)
+            {
+                float distanceOnStreet = currentStreetLength * FractionOfStreetForSteps / StepCount * (int)lastStep;
+                float distanceFromStart = Path.IsReversed ? Path.StreetLengths[Path.CurrentStreetIndex] - distanceOnStreet : distanceOnStreet;
+                return RunProgress.CreateForRacer(Path.CurrentStreetIndex, Path.IsReversed,
+                    Path.GetStreetPosition(Path.CurrentStreetIndex, distanceFromStart, 0), finishedStreetsLength + distanceOnStreet);
+            }
+            return new()
+            {
+                StreetIndex = Path.CurrentStreetIndex, IsReversed = Path.IsReversed,
+                HeroPosition = hero.Model.Position, HeroCenterLinePosition = Path.CurrentCurve.Start, DistanceRun = Path.DistanceRun,
+                GameTime = Clock.SceneTime, RealTime = Clock.RealTime, FrameSeconds = Clock.DeltaTime,
+                HeroEnergy = GameView.HeroEnergy, RobberEnergy = hero.Robber.RobberPath?.EnergyLevel ?? 0,
+            };
+        }
+    }
+
+    private PlacementContext CreateContext() => new()
+    {
+        Map = StreetMap.Town, ObjectTable = ObjectTable.Current, PlacedObjects = PlacedObjects, Run = hero.CurrentRunKind, Progress = Progress,
+        ObjectRandom = RandomStreams.StreetObjects, MainRandom = RandomStreams.ObjectPlacement,
+        ObstacleChancePercent = Chances.ObstaclePercent, DenseStreetPercent = Chances.SiteStreetPercent,
+        CoinChancePercent = Chances.CoinPercent, ItemChancePercent = Chances.ItemPercent,
+        MaxRandomGap = Chances.MaxRandomGap, MinItemGap = Chances.MinItemGap,
+    };
+}
