@@ -58,7 +58,7 @@ public sealed partial class Hero
             return;
         }
 
-        SetHeroMaterial(PaleMaterial);
+        Protection.ShowPaleLook();
         Model.LocalScale = Vector3.One;
         Model.Position = LanePosition;
         AnimationControl.Animator?.Play("Idle", 0, 0.35f);

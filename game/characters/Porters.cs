@@ -30,4 +30,22 @@ internal sealed partial class Porters
             models[i] = porter;
         }
     }
+    /// <summary>Lets two porters start to pass their box.</summary>
+    /// <param name="trigger">The trigger that the hero touches shortly before he reaches the porters.</param>
+    internal static void StartPassingBox(SceneObject trigger, float animationSpeed)
+    {
+        TryStartPorter("1");
+        if (TryStartPorter("2")) trigger.IsActive = false;
+
+        bool TryStartPorter(string placeName)
+        {
+            if (trigger.Parent?.FindChild(placeName) is not { } porter) return false;
+            porter.IsActive = true;
+            if (porter.FindInChildren<Animator>() is not { } animator) return false;
+            animator.SetParameter("AnimVal", 1);
+            animator.SetParameter("TimeVal", 1f);
+            animator.Speed = animationSpeed;
+            return true;
+        }
+    }
 }

@@ -55,7 +55,7 @@ public sealed partial class Robber
     {
         get
         {
-            if (Hero.GameTime - GameView.ChaseContinuedTime < FirstPullDownDelaySeconds || Hero.WasJustRevived
+            if (Hero.GameTime - GameView.ChaseContinuedTime < FirstPullDownDelaySeconds || GameView.Hero.Protection.WasJustRevived
                 || MathF.Abs(HeroPath.DistanceOnStreet - RobberPath.DistanceOnStreet) < MinHeroDistanceToPullDown) return false;
             return IsHeroOnSameStreet
                 ? HeroPath.IsReversed == RobberPath.IsReversed

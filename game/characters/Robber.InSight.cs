@@ -64,7 +64,7 @@ public sealed partial class Robber
         hitBurstEffects ??= new("People/Burst", 2);
         Vector3 burstPosition = Vector3.Lerp(hitPosition, Model!.Position + WorldSpace.Up * 0.4f, 0.5f) - Direction * 0.2f;
         hitBurstEffects.PlayEffect(burstPosition, velocity);
-        Hero.ShowMovingSparks(burstPosition - Direction * 0.1f, velocity, strength: 3);
+        Hero.PickUps.ShowMovingSparks(burstPosition - Direction * 0.1f, velocity, strength: 3);
         hitFlashEnd = Deadline.FromNow(HitFlashSeconds);
     }
 

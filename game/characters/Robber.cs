@@ -99,7 +99,6 @@ public sealed partial class Robber : Component
         if (!isPaused && !IsMakingUTurn)
         {
             UpdateLane();
-            if (Hero.AreHealthItemsFlying && Hero.FlyingCoins.Count > 0) Hero.MoveCoinsToTargets(5);
             Move();
             if (!Hero.IsRobberCaught) UpdateSpeedAndEnergy();
             if (!MustKeepLane) AvoidObstacles();

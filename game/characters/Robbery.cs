@@ -99,7 +99,7 @@ internal sealed partial class Robbery(Hero hero)
         isBagSnatched = true;
         bagSnatchTime = Clock.SceneTime;
         HeroAnimator.Play("Startled");
-        if (hero.StolenBag.Model is { } bag) hero.ShowMovingSparks(bag.Position, Vector3.Zero, strength: 2);
+        if (hero.StolenBag.Model is { } bag) hero.PickUps.ShowMovingSparks(bag.Position, Vector3.Zero, strength: 2);
         if (hero.Companion.Model is not { } victim) return;
         victim.Get<Animator>()?.SetParameter("GirlState", (int)Attacked);
         if (!hero.IsSoundOn) return;

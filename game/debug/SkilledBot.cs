@@ -151,7 +151,7 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
         if (streetObject.IsMissionItem)
             return Hero.CurrentMissionType switch
             {
-                MissionType.Word => Hero.IsLetterMissing(streetObject.Letter) ? 10 : 0,
+                MissionType.Word => Hero.PickUps.IsLetterMissing(streetObject.Letter) ? 10 : 0,
                 MissionType.BringBack => Hero.IsCarryingBringBackItem ? 0 : 10,
                 _ => 10,
             };

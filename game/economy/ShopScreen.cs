@@ -232,6 +232,5 @@ public sealed partial class ShopScreen : Component
         else if (screen == GameScreen.Home) GameView.OpenHomeScreen();
         else if (screen == GameScreen.CharacterMenu) GameView.SetVisible(GameView.CharacterMenuPanel, true);
         Hero.SetWaitingSpinnerVisible(false);
-        Hero.GroupedIconFlights.Clear();
     }
 }

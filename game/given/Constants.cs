@@ -396,7 +396,7 @@ public static partial class Constants
     public static ref float fPauseScreenStrtTime => ref Hero.PauseStartTime;
     public static ref float fMagnetPowerStartTime => ref Hero.Current.PowerUps.Magnet.StartTime;
     public static ref float fMagnetPowerTotTime => ref Hero.MagnetSeconds;
-    public const float fMagnetPowerRadius = Hero.MagnetRadius;
+    public const float fMagnetPowerRadius = Magnet.Radius;
     public static ref float fCoin_2x_StartTime => ref Hero.Current.PowerUps.DoubleCoins.StartTime;
     public static ref float fCoin_2x_TotTime => ref Hero.DoubleCoinsSeconds;
     public static ref float fCoin_3x_StartTime => ref Hero.Current.PowerUps.TripleCoins.StartTime;

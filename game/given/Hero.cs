@@ -298,6 +298,7 @@ public sealed partial class Hero
     // ---- race/rooms/Hero.RaceRun.cs
 
     public ref float fUpdateTiming => ref secondsSinceCoinScoreSent;
+    public void checkFinishedWords() => AddPointsForCompletedWords();
     public void MP_updateCoinScore() => SendCoinRaceScore();
     public void MP_MultiplayerCompletionChecking() => UpdateRaceMission();
     public void MP_TimeUpGameOver(bool _bScore) => EndRaceAtTimeUp(_bScore);
@@ -327,37 +328,42 @@ public sealed partial class Hero
     public void BagMovementinCurveShape() => MoveFlyingBag();
     public void NextAIplayerDataSelectionAftrLevelUp() => ReplaceCaughtRobber();
 
-    // ---- rules/Hero.Contacts.cs
+    // ---- rules/Contacts.cs
 
-    public ref Vector3 lastCollidedCoinPosition => ref lastPickupPosition;
-    public ref Vector3 lastCollidedEnergyItemPos => ref lastBottlePosition;
-    public ref float lastCollidedTime => ref lastPassedBoxTime;
-    public void _OnTriggerEnter(Collider collider) => OnContactBegan(collider);
-    public void _OnTriggerExit(Collider collider) => OnContactEnded(collider);
-    public void GameOver_AnimationSelection(int flag) => LoseRunByFall((HeroFallKind)flag);
+    public ref Vector3 lastCollidedCoinPosition => ref Contacts.lastCollidedCoinPosition;
+    public ref Vector3 lastCollidedEnergyItemPos => ref Contacts.lastCollidedEnergyItemPos;
+    public ref float lastCollidedTime => ref Contacts.lastCollidedTime;
+    public void _OnTriggerEnter(Collider collider) => Contacts.OnContactBegan(collider);
+    public void _OnTriggerExit(Collider collider) => Contacts.OnContactEnded(collider);
+
+    // ---- rules/Falls.cs
+
+    public void GameOver_AnimationSelection(int flag) => Falls.LoseRunByFall((HeroFallKind)flag);
+    public void gameoverHideItems() => Falls.HideItemsAfterFall();
 
     // ---- rules/Hero.Energy.cs
 
     public void EnergyMeterCalcHero() => UpdateEnergy();
     public bool isHealthNearToPlayer() => IsHealthItemNear();
 
-    // ---- rules/Hero.IconFlights.cs
+    // ---- rules/IconFlights.cs
 
-    public ref List<IconFlight> pBezierAnimation => ref IconFlights;
-    public ref List<IconFlight> pBezierAnimation_Group => ref GroupedIconFlights;
-    public ref bool bEnergyItemsAnimation => ref AreHealthItemsFlying;
+    public ref List<IconFlight> pBezierAnimation => ref IconFlights.Flights;
 
     /// <summary>The number of objects that are flying over the screen. It comes from the list, so setting it has no effect.</summary>
-    public int nBezierAnimUIelementCount { get => IconFlights.Count; set { } }
+    public int nBezierAnimUIelementCount { get => IconFlights.All.Count; set { } }
+
+    public List<IconFlight> pBezierAnimation_Group = [];
+    public bool bEnergyItemsAnimation;
     public float fBezierGroupAnimTime;
 
-    // ---- rules/Hero.Magnet.cs
+    // ---- rules/FlyingCoins.cs
 
-    public ref List<CoinFlight> pCoinAnim => ref coinFlights;
-    public ref List<SceneObject> pCoinObj => ref FlyingCoins;
-    public void CoinAnimation() => MoveCoinsToHand();
-    public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => MoveCoinsToTargets(fAnimObjSpd);
-    public void removeCoinAnimationDatas() => ClearCoinFlights();
+    public ref List<CoinFlight> pCoinAnim => ref FlyingCoins.Flights;
+    public ref List<SceneObject> pCoinObj => ref FlyingCoins.FlyingObjects;
+    public void CoinAnimation() => FlyingCoins.MoveCoinsToHand();
+    public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => FlyingCoins.GameOverScreen_CoinAnimation(fAnimObjSpd);
+    public void removeCoinAnimationDatas() => FlyingCoins.Clear();
 
     // ---- rules/Hero.MissionEnd.cs
 
@@ -374,27 +380,33 @@ public sealed partial class Hero
     public void DisplayDirectionOfEnemy() => UpdateRobberDirection();
     public void display_BringBackHereMap() => UpdateBringBackDirection();
 
-    // ---- rules/Hero.PickUps.cs
+    // ---- rules/Magnet.cs and rules/PowerUpEffects.cs
 
-    public ref int nScore_Coin_Chase => ref RunScore.PendingCoinPoints;
-    public void checkFinishedWords() => AddPointsForCompletedWords();
-
-    // ---- rules/Hero.Powers.cs
-
-    public ref SceneObject? _Go_Smoke => ref bombSmoke;
-    public ref SceneObject? _Go_Magnet => ref Magnet;
-    public void splPowers_Instantiation() => CreatePowerUpObjects();
+    public ref SceneObject? _Go_Smoke => ref PowerUpEffects._Go_Smoke;
+    public ref SceneObject? _Go_Magnet => ref Magnet.SceneObject;
+    public SceneObject? Go_Magnet => Magnet.SceneObject;
     public void splPower_Hide() => EndPowerUps();
 
-    public SceneObject? Go_Magnet => Magnet;
+    public void splPowers_Instantiation()
+    {
+        Magnet.CreateSceneObject();
+        PowerUpEffects.CreateBombSmoke();
+    }
 
-    // ---- rules/Hero.ProtectedLook.cs
+    // ---- rules/Protection.cs
 
-    public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal) => UpdateProtectedLook(bShowOriginal);
+    public ref bool bReduceAlpha => ref Protection.bReduceAlpha;
+
+    public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal)
+    {
+        if (bShowOriginal) Protection.EndProtectedLook();
+        else Protection.UpdateProtectedLook();
+    }
 
     // ---- rules/RunScore.cs
 
     public ref int nScore_Current => ref RunScore.CurrentPoints;
+    public ref int nScore_Coin_Chase => ref RunScore.PendingCoinPoints;
     public ref int nStar_Current => ref RunScore.CurrentStarCount;
     public ref float fDispChaseScoreTime => ref RunScore.LastDisplayTime;
     public ref float test_fTime => ref RunScore.SecondsSinceSent;
@@ -427,6 +439,10 @@ public sealed partial class Hero
     public static ref bool bKickObjMoving => ref Current.Kicks.KnockedBall.IsMovingNow;
     public static ref bool bKickobjCanMove => ref Current.Kicks.bKickobjCanMove;
     public void kickObjects() => Kicks.kickObjects();
+
+    // ---- rules/PickUps.cs
+
+    public ref int nCoinSoundIdx => ref PickUps.nCoinSoundIdx;
 
     // ---- rules/PowerUps.cs
 
@@ -625,7 +641,6 @@ public sealed partial class Hero
     public ref List<int> nHeroAdjPath => ref NextStreetIndices;
     public ref SceneObject? missionEndWall => ref EndGate;
     public ref SceneObject? singleLane_missionEndWall => ref AlleyEndGate;
-    public ref int nCoinSoundIdx => ref coinSoundIndex;
     public void Movement() => Move();
     public void PlayerMovement() => MoveAlongStreet();
     public void pathSelctionUptoReachAnotherPathEnd() => AllowLateTurn();
@@ -827,12 +842,10 @@ public sealed partial class Hero
     public int playerCollisionStates { get => (int)ReachedObjectKind; set => ReachedObjectKind = (StreetObjectKind)value; }
     public int nAIPlayerActionState { get => (int)CatchState; set => CatchState = (CatchState)value; }
     public ref bool bUseKey => ref IsReviving;
-    public ref bool bReduceAlpha => ref HasProtectedLook;
     public ref bool bCanResume => ref IsResuming;
     public int nSound { get => IsSoundOn ? 0 : 1; set => IsSoundOn = value == 0; }
     public int nMusic { get => IsMusicOn ? 0 : 1; set => IsMusicOn = value == 0; }
     public int nGameNotification { get => AreRemindersOn ? 0 : 1; set => AreRemindersOn = value == 0; }
-    public void gameoverHideItems() => HideItemsAfterFall();
 
     public static bool bKickAnimMissed, bThrowObjCanMove = true;
     public static string currentLang = "English";

@@ -44,21 +44,21 @@ public sealed partial class Hero
         ActionQueue.Clear();
         RequestedAction = NoAction;
         ResetPhase();
-        ClearIconFlights();
+        FlyingCoins.Clear();
+        IconFlights = new(this);
         ResetMovement();
         PlacedObjects.ReachableBallIndex = PlacedObjects.ReachableBottleIndex = -1;
         Kicks = new(this);
         Throws = new(this);
         PowerUps = new(this);
-        GameView.SetVisible(bombSmoke, false);
+        PowerUpEffects.HideBombSmoke();
+        Contacts.BeginRun();
 
         ReviveTimerStartTime = -100;
-        IsResuming = IsReviving = HasProtectedLook = false;
+        IsResuming = IsReviving = false;
         ReviveCountdownStartTime = PauseStartTime = 0;
         GameView.RevivePrice = 1;
         RunScore = new(this);
-        lastPickupPosition = Vector3.Zero;
-        lastPassedBoxTime = 0;
         Model.LocalScale = Vector3.One;
         if (IsInMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) Model.Rotation = Quaternion.Identity;
 
@@ -73,7 +73,7 @@ public sealed partial class Hero
         StreetFiller.RemoveObjects();
         StreetObjectPool.ResetForNewRun();
         AlleyObjects.BeginRun();
-        UpdateProtectedLook(endsProtectedLook: true);
+        Protection.EndProtectedLook();
         AnimationControl.Animator?.Speed = Constants.DefaultAnimationSpeed;
         // The hero already runs at full speed when he comes from the home square, so skip the acceleration at the start. Closing a mission dialog
         // starts it again.

@@ -32,6 +32,13 @@ public sealed partial class Hero
 
     private SceneObject? bringBackItemGlow;
 
+    internal void TakeItemToBringBack()
+    {
+        IsCarryingBringBackItem = true;
+        bringBackItemGlow?.Destroy();
+        GameView.BringBackDisplay.ShowSpeech();
+    }
+
     private void ResetMissionCounts()
     {
         DoneCount = PassedCount = AttemptCount = PassedLetterCount = 0;

@@ -126,7 +126,7 @@ public sealed partial class PlacedObjects
                 lastItem = streetObject;
                 break;
             case MissionType.Word:
-                if (hero.IsLetterMissing(streetObject.Letter)) hero.PassedLetterCount++;
+                if (hero.PickUps.IsLetterMissing(streetObject.Letter)) hero.PassedLetterCount++;
                 break;
             default:
                 CountPassedItem(streetObject.Id);

@@ -399,7 +399,7 @@ internal sealed partial class StreetFiller
         StreetObjectPool.HideGlows();
 
         hero.DestroyRunObjects();
-        if (hero.Magnet is { } magnet) magnet.IsActive = false;
+        hero.Magnet.Hide();
     }
 
     // ---- The progress of the run

@@ -12,7 +12,7 @@ public sealed partial class Hero
 
     /// <summary>The distance between the hero and the robber during the grab.</summary>
     internal const float GrabDistance = 0.4f;
-    private const float TiredRobberEnergy = 0.02f, BagFlightsPerSecond = 1.5f, CaughtRobberVisibleSeconds = 5;
+    private const float TiredRobberEnergy = 0.02f, CaughtRobberVisibleSeconds = 5;
 
     /// <summary>The direction from the next robber to the hero, when the robber started to run to the bag.</summary>
     private Vector3 initialDirectionFromNextRobber;
@@ -92,7 +92,7 @@ public sealed partial class Hero
         StartGrab();
         AlleyObjects.HideObjectsInHeroAlley();
         ChasedRobberPath.Speed *= 0.85f;
-        UpdateProtectedLook(endsProtectedLook: true);
+        Protection.EndProtectedLook();
         RemovePowerUpsForCatch();
     }
 
@@ -184,10 +184,10 @@ public sealed partial class Hero
         CatchTime = GameTime;
         if (!HeroPath.IsInAlley) StartLaneChange(Robber.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
 
-        ClearCoinFlights();
+        FlyingCoins.Clear();
         ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
         EndPowerUps();
-        UpdateProtectedLook(endsProtectedLook: true);
+        Protection.EndProtectedLook();
     }
 
     /// <summary>Returns the lane offset at which the bag lands: beside the hero, on the side without the robber.</summary>
@@ -203,20 +203,7 @@ public sealed partial class Hero
     /// <summary>Moves the flying bag for one frame. When it has landed, the next robber comes.</summary>
     private void MoveFlyingBag()
     {
-        bool hasLanded = false;
-        for (int i = FlyingCoins.Count - 1; i >= 0; i--)
-        {
-            CoinFlight flight = coinFlights[i];
-            FlyingCoins[i].Position = EasingFunctions.GetBezierPoint(flight.StartPosition, flight.ControlPoint, flight.EndPosition, flight.Progress);
-            if (flight.Progress >= 1)
-            {
-                FlyingCoins.RemoveAt(i);
-                coinFlights.RemoveAt(i);
-                hasLanded = true;
-            }
-            else flight.Progress = Math.Min(1, flight.Progress + BagFlightsPerSecond * Clock.DeltaTime);
-        }
-        if (!hasLanded) return;
+        if (!FlyingCoins.TryLandBag()) return;
 
         ReplaceCaughtRobber();
         if (IsInRace || RobberStatistics.ElementAtOrDefault(RobberIndex) is not { } robberStatistics) return;

@@ -17,7 +17,7 @@ public sealed partial class Hero
     }
 
     /// <summary>Changes the hero's energy after a bottle hit or a health item, and lets the energy bar blink.</summary>
-    private void ChangeEnergy(float energyChange)
+    internal void ChangeEnergy(float energyChange)
     {
         HeroPath.Energy = HeroPath.Energy.StartChange(energyChange);
         StartEnergyBarBlinking();
@@ -38,7 +38,7 @@ public sealed partial class Hero
         Sounds.UpdateHeartbeat(HeroPath.Energy.IsHeartbeatAudible);
         if (level < Energy.LowLevel)
         {
-            if (level <= 0 && !HeroPath.Energy.IsChanging && CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
+            if (level <= 0 && !HeroPath.Energy.IsChanging && Protection.CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
             if (!GameView.IsHeroEnergyLow) StartEnergyBarBlinking();
         }
         else if (level > Energy.LowLevel && GameTime - GameView.HeroEnergyLowStartTime > EnergyBarBlinkSeconds) GameView.IsHeroEnergyLow = false;

@@ -154,7 +154,7 @@ public sealed partial class Hero
         PlayCheerAnimation(holdsRobber: false);
         GameView.RequestedGesture = LessonGesture.None;
         StreetFiller.RemoveObjects(includesAlley: true);
-        UpdateProtectedLook(endsProtectedLook: true);
+        Protection.EndProtectedLook();
         GameView.SetVisible(HeroShadow, false);
     }
 

@@ -41,7 +41,7 @@ internal sealed partial class PowerUps(Hero hero)
         {
             case PowerUpKind.Magnet:
                 Start(magnet, Hero.MagnetSeconds);
-                GameView.SetVisible(hero.Magnet, true);
+                hero.Magnet.Show();
                 break;
             case PowerUpKind.DoubleCoins:
                 End(tripleCoins);
@@ -55,7 +55,7 @@ internal sealed partial class PowerUps(Hero hero)
                 break;
             case PowerUpKind.Shield:
                 Start(shield, Hero.ShieldSeconds);
-                hero.HasProtectedLook = true;
+                hero.Protection.StartProtectedLook();
                 break;
             case PowerUpKind.SpeedUp:
                 StartSpeedChange(speedUp, SpeedUpFactor);
@@ -70,8 +70,8 @@ internal sealed partial class PowerUps(Hero hero)
     /// <summary>Updates the active power-ups for one frame, and ends those whose time is over.</summary>
     public void Update()
     {
-        if (EndIfOver(magnet)) GameView.SetVisible(hero.Magnet, false);
-        if (magnet.IsActive) hero.UseMagnet();
+        if (EndIfOver(magnet)) hero.Magnet.Hide();
+        if (magnet.IsActive) hero.Magnet.Update();
         if (EndIfOver(doubleCoins)) StreetObjectPool.SetCoinPictures(CoinValue);
         if (EndIfOver(tripleCoins)) StreetObjectPool.SetCoinPictures(CoinValue);
         EndIfOver(shield);
@@ -95,7 +95,7 @@ internal sealed partial class PowerUps(Hero hero)
     {
         if (SpeedBefore is { } speed) hero.SetHeroSpeed(speed);
         if (slowDown.IsActive && !speedUp.IsActive && hero.HasRobber) hero.Robber.IsOutOfSight = false;
-        GameView.SetVisible(hero.Magnet, false);
+        hero.Magnet.Hide();
         StreetObjectPool.SetCoinPictures(1);
     }
 

@@ -104,7 +104,7 @@ public sealed partial class FollowCamera(SceneObject camera)
         if (camera.Get<Camera>() is { } cameraComponent)
         {
             cameraComponent.SubjectPosition = heroPosition with { Y = heroPosition.Y + ChestHeight };
-            cameraComponent.SubjectPassesThroughObjects = Hero.CanRunThroughObstacles;
+            cameraComponent.SubjectPassesThroughObjects = Hero.Protection.CanRunThroughObstacles;
             cameraComponent.HousesCanHideSubject = CanHouseHideHero;
         }
 

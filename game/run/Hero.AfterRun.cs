@@ -20,7 +20,7 @@ public sealed partial class Hero
     private void UpdateAfterRun()
     {
         if (CurrentScreen == InRun) GameView.ChangeScreen(None);
-        if (FlyingCoins.Count > 0 && !HasContinuedAfterCatch) MoveCoinsToHand();
+        if (FlyingCoins.IsAnyFlying && !HasContinuedAfterCatch) FlyingCoins.MoveCoinsToHand();
         SlowDownAfterRun();
 
         switch (Phase)

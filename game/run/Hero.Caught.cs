@@ -32,7 +32,7 @@ public sealed partial class Hero
         if (HasContinuedAfterCatch)
         {
             if (AnimationControl.FinalAnimation == FinalAnimationState.RobberFinished) ThrowBagBack();
-            else if (IsBagThrownBack && FlyingCoins.Count > 0) MoveFlyingBag();
+            else if (IsBagThrownBack && FlyingCoins.IsAnyFlying) MoveFlyingBag();
             return;
         }
         bool isCatchSaved = CurrentScreen == RobberCaught || IsLastRobberCaught; // after the last robber, the player can also be in the shop
@@ -134,8 +134,7 @@ public sealed partial class Hero
         bagLaneOffset = GetBagLaneOffset();
         Vector3 landingPosition = FindPointOnStreet(BagLandingDistance).GetPositionInLane(bagLaneOffset) + 0.1f * WorldSpace.Up;
 
-        coinFlights.Add(new(Robber.LeftHand!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0));
-        FlyingCoins.Add(StolenBag.Model!);
+        FlyingCoins.ThrowBag(StolenBag.Model!, new(Robber.LeftHand!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0));
         Robber.AnimationState = Catch;
         AnimationControl.AwaitFinalAnimation();
         IsBagThrownBack = true;

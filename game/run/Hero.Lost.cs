@@ -52,7 +52,7 @@ public sealed partial class Hero
             GameView.SecondsSinceReviveOffer = 0;
         }
         else GameView.EndRunWithoutRevive();
-        ClearCoinFlights();
+        FlyingCoins.Clear();
     }
 
     // Whether enough time is left after a revive. With a few seconds left, the player would waste a key.

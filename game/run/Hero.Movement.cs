@@ -39,7 +39,6 @@ public sealed partial class Hero
     // ---- Objects on the street
 
     public SceneObject? EndGate, AlleyEndGate;
-    private int coinSoundIndex; // the pitch of the coins' sound rises along a street
 
     /// <summary>Moves the hero on for one frame. On a street, also places objects on the next streets.</summary>
     private void Move()
@@ -72,7 +71,7 @@ public sealed partial class Hero
         int streetIndex = heroPath.CurrentStreetIndex;
         isTooLateToTurn = true;
         CanTurn = IsTurnBlocked = false;
-        coinSoundIndex = 0;
+        PickUps.StartNewStreet();
         StreetFiller.EnterStreet();
         if (IsSoundOn) PlayStreetSound(streetIndex);
 
@@ -154,10 +153,10 @@ public sealed partial class Hero
             if (!IsSideSwipeRequested) isTooLateToTurn = false;
         }
         else if (IsCatchInProgress) AnimationControl.EndFinalAnimation();
-        else if (CanLoseRun && MoveInDeadEnd())
+        else if (Protection.CanLoseRun && MoveInDeadEnd())
         {
             PlaySound(SoundEffect.Tumble);
-            LoseRunByFall(HeroFallKind.Bumping);
+            Falls.LoseRunByFall(HeroFallKind.Bumping);
             // The wall is still a few steps ahead, so use the animation in which the hero runs on first.
             BodyAnimator.SetSlotClip("crash", "into_wall");
         }
@@ -168,7 +167,7 @@ public sealed partial class Hero
     private void ChooseNextSide()
     {
         if (HasRobber && IsRobberCaught) TurnTowardsCaughtRobber();
-        else if (CanRunThroughObstacles && RequestedAction == NoAction) RequestedSide = FindSideTowardsRobber();
+        else if (Protection.CanRunThroughObstacles && RequestedAction == NoAction) RequestedSide = FindSideTowardsRobber();
         if (IsProtectedByDevTools) RequestedSide = FindSideTowardsRobber();
     }
 
@@ -187,9 +186,9 @@ public sealed partial class Hero
     {
         side = isTurnRefused ? Side.Straight : RequestedSide;
         bool isAtGate = !isTurnRefused && HeroPath is { CurrentStreetIndex: 17, IsReversed: false, WaypointNumber: 45 }
-            && RunnerPath.IsAnyGateClosed && (RequestedAction == NoAction || CanRunThroughObstacles);
+            && RunnerPath.IsAnyGateClosed && (RequestedAction == NoAction || Protection.CanRunThroughObstacles);
         if (!isAtGate) return false;
-        if (CanRunThroughObstacles)
+        if (Protection.CanRunThroughObstacles)
         {
             side = Side.Right;
             return false;
@@ -329,6 +328,6 @@ public sealed partial class Hero
         CanTurn = IsChangingLaneLeft = IsChangingLaneRight = IsTurnBlocked = WasStoppedByGate = false;
         HeroPath.DistanceRun = 0;
         HeroPath.ClearPreviousStreet();
-        coinSoundIndex = 0;
+        PickUps.StartNewStreet();
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class Hero
 
     private void ShiftRunTimers(float pauseSeconds)
     {
-        if (HasProtectedLook) ReviveTimerStartTime += pauseSeconds;
+        if (Protection.HasProtectedLook) ReviveTimerStartTime += pauseSeconds;
         RunStartTime += pauseSeconds;
     }
 
@@ -62,7 +62,7 @@ public sealed partial class Hero
         EnterNextStreetAfterRevive();
 
         ReviveTimerStartTime = GameTime;
-        HasProtectedLook = true;
+        Protection.StartProtectedLook();
         float offerSeconds = GameTime - ReviveOfferStartTime;
         Music.ShiftTrackTime(offerSeconds);
         IsReviving = false;

@@ -106,10 +106,10 @@ public sealed partial class Hero
     private void MarkLastRobberCaught() => IsLastRobberCaught = true;
 
     /// <summary>Cancels a catch that has already begun, because the robber has escaped or the hero falls into a pit.</summary>
-    private void CancelCatch() => IsRobberCaught = false;
+    internal void CancelCatch() => IsRobberCaught = false;
 
     /// <summary>Ends the run with a loss. Some losses forbid a revive, for example when the time is up.</summary>
-    private void LoseRun(bool forbidsRevive)
+    internal void LoseRun(bool forbidsRevive)
     {
         MarkRunEnded();
         IsLostByRules |= forbidsRevive;

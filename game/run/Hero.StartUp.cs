@@ -55,8 +55,9 @@ public sealed partial class Hero
         legSpeedInterpolation.SetPoints(legAnimationSpeeds);
 
         StreetObjectPool.LoadObjects(AlleyObjects);
-        CreatePowerUpObjects();
-        pickupSparks = new("Objects/Sparks", 6);
+        Magnet.CreateSceneObject();
+        PowerUpEffects.CreateBombSmoke();
+        PickUps.LoadSparks();
         Sites.Load();
         Music.Load();
         Sounds.CreateVoices();

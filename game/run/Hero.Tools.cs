@@ -5,7 +5,7 @@ namespace Game;
 public sealed partial class Hero
 {
     /// <summary>Whether the developers' tools choose the hero's way and protect him from obstacles.</summary>
-    private bool IsProtectedByDevTools
+    internal bool IsProtectedByDevTools
     {
         get
         {

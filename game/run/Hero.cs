@@ -68,6 +68,14 @@ public sealed partial class Hero : Component
     internal RunScore RunScore { get; private set; }
     internal StreetFiller StreetFiller { get; private set; }
     internal PlacedObjects PlacedObjects = new();
+    internal IconFlights IconFlights { get; private set; }
+    internal FlyingCoins FlyingCoins { get; }
+    internal Magnet Magnet { get; }
+    internal Contacts Contacts { get; }
+    internal Falls Falls { get; }
+    internal PickUps PickUps { get; }
+    internal PowerUpEffects PowerUpEffects { get; }
+    internal Protection Protection { get; }
 
     // ---- The streets
 
@@ -84,6 +92,14 @@ public sealed partial class Hero : Component
         Throws = new(this);
         PowerUps = new(this);
         RunScore = new(this);
+        IconFlights = new(this);
+        FlyingCoins = new(this);
+        Magnet = new(this);
+        Contacts = new(this);
+        Falls = new(this);
+        PickUps = new(this);
+        PowerUpEffects = new(this);
+        Protection = new(this);
         LevelSequence = new(this);
         PlayedLevels = new(this);
         LevelDifficulty = new(this);
@@ -100,11 +116,14 @@ public sealed partial class Hero : Component
     public int LevelIndex;
     public bool HasRobber;
     public int RobberIndex;
+
+    /// <summary>The rank of the robber in a chase: 1 for the first, 10 for the last.</summary>
+    internal int RobberRank => RobberIndex + 1;
+
     internal StreetObjectKind ReachedObjectKind;
 
     public bool IsReviving; // the player has paid for a revive, and the countdown is running
     public bool IsResuming; // the run continues after the countdown
-    public bool HasProtectedLook; // the hero looks pale, because nothing can hurt him at the moment
 
     // ---- Settings
 
@@ -169,7 +188,7 @@ public sealed partial class Hero : Component
         MoveHeroByDevTools(ref isMovedByDevTools);
         if (!isMovedByDevTools) UpdateActionsAndMovement();
 
-        if (HasProtectedLook) UpdateProtectedLook();
+        if (Protection.HasProtectedLook) Protection.UpdateProtectedLook();
         if (HasRobber)
         {
             UpdateRobberDirection();
@@ -190,7 +209,7 @@ public sealed partial class Hero : Component
             else CheckMissionEnd();
         }
         if (PowerUps.IsAnyActive) PowerUps.Update();
-        if (FlyingCoins.Count > 0) MoveCoinsToHand();
+        if (FlyingCoins.IsAnyFlying) FlyingCoins.MoveCoinsToHand();
     }
 
     private void CheckForCatch()
@@ -273,12 +292,8 @@ public sealed partial class Hero : Component
             HeroPath.DistanceOnStreet, Model.Position.Y, LaneOffset, HeroPath.IsReversed, HeroPath.StreetLengths[HeroPath.CurrentStreetIndex]);
         switch (ReachedObjectKind)
         {
-            case StreetObjectKind.Pit when CanBeHurt:
-                AnimationState = CharacterAnimation.FallingIntoPit;
-                PlaySound(SoundEffect.PitFall, 0.3f);
-                LoseRun(forbidsRevive: false);
-                CancelCatch();
-                HideItemsAfterFall();
+            case StreetObjectKind.Pit when Protection.CanBeHurt:
+                Falls.FallIntoPit();
                 break;
             case StreetObjectKind.Ball when IsObjectAhead(PlacedObjects.ReachableBallIndex)
                 && AnimationState != CharacterAnimation.Jumping:
@@ -292,13 +307,11 @@ public sealed partial class Hero : Component
         bool IsObjectAhead(int objectIndex) => !PlacedObjects.HeroStreetObjects[objectIndex].IsPassed;
     }
 
-    /// <summary>Whether the hero has just been revived. Nothing can hurt him for a few seconds.</summary>
-    internal static bool WasJustRevived => GameTime - ReviveTimerStartTime < ReviveTimerSeconds;
-
-    private void HideItemsAfterFall()
+    /// <summary>Ends all power-ups at once, and hides the item that the hero brings back.</summary>
+    internal void EndPowerUps()
     {
-        if (HeroShadow is { } shadow) shadow.IsActive = false;
-        Throws.DropHeldObject();
-        EndPowerUps();
+        PowerUps.RemoveEffects();
+        PowerUps = new(this);
+        if (IsCarryingBringBackItem) GameView.SetVisible(BringBackItem, false);
     }
 }

@@ -160,7 +160,7 @@ public sealed partial class GameView
 
     internal static void ResetTownSquare()
     {
-        Hero.UpdateProtectedLook(endsProtectedLook: true);
+        Hero.Protection.EndProtectedLook();
         Hero.ResetHomeSquare();
         Hero.DailyChallenges.StopPlaying();
         Hero.StreetModels.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);

@@ -12,7 +12,7 @@ public sealed partial class PickupIcons : Component
     /// <summary>An object pool of icons. Its size limits how many icons can fly at the same time.</summary>
     private SceneObject[] icons = [];
 
-    private static List<IconFlight> Flights => GameView.Hero.IconFlights;
+    private static IReadOnlyList<IconFlight> Flights => GameView.Hero.IconFlights.All;
 
     public override void OnCreated()
     {
@@ -38,7 +38,7 @@ public sealed partial class PickupIcons : Component
     /// <summary>Moves all flying icons for one frame.</summary>
     private void MoveIcons()
     {
-        List<IconFlight> flights = Flights;
+        IReadOnlyList<IconFlight> flights = Flights;
         for (int i = 0; i < flights.Count; i++)
         {
             IconFlight flight = flights[i];
@@ -48,7 +48,8 @@ public sealed partial class PickupIcons : Component
             if (flight.Progress < 1) continue;
 
             ReleaseIcon(flight);
-            flights.RemoveAt(i--);
+            GameView.Hero.IconFlights.Remove(flight);
+            i--;
         }
     }
 

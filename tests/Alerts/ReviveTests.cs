@@ -106,7 +106,7 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         Wallet.KeyBalance = 5;
-        Hero.LoseRunByFall(HeroFallKind.Down);
+        Hero.Falls.LoseRunByFall(HeroFallKind.Down);
         while (!Hero.IsLossFinal) StepFrames();
         ReviveDialog.ReviveWithKeys();
         StepFrames();
@@ -141,7 +141,7 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         Hero.HeroPath.EnergyLevel = hasFallen ? 0.1f : 0.01f;
-        if (hasFallen) Hero.LoseRunByFall(HeroFallKind.Down);
+        if (hasFallen) Hero.Falls.LoseRunByFall(HeroFallKind.Down);
         else Hero.LoseRunWithoutFall();
         StepSeconds(5);
         GameView.StartRevive(paysWithKeys: false);
@@ -159,7 +159,7 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         StepSeconds(1);
-        Hero.LoseRunByFall(HeroFallKind.Bumping);
+        Hero.Falls.LoseRunByFall(HeroFallKind.Bumping);
         StepSeconds(3);
         Vector3 fallPosition = Hero.Model.Position, forward = Hero.Model.Forward;
         GameView.StartRevive(paysWithKeys: false);

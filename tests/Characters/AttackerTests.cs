@@ -77,7 +77,7 @@ public sealed class AttackerTests : TownGame
         }
         Hero.ReviveTimerStartTime = -100;
         Hero.PowerUps.Shield.IsActive = false;
-        Hero.OnContactBegan(Attacker.Model!.Get<Collider>()!);
+        Hero.Contacts.OnContactBegan(Attacker.Model!.Get<Collider>()!);
         Assert.True(Hero.IsRunOver);
         StepSeconds(0.3);
         Assert.InRange(DistanceToHero, 0.4f, 0.6f);

@@ -117,7 +117,7 @@ public sealed class ChaseTests : ChaseGame
         FollowRobber(3);
         RobberModel.Get<Robber>()!.ForceUTurn();
         StepSeconds(0.4);
-        Hero.LoseRunByFall(HeroFallKind.Down);
+        Hero.Falls.LoseRunByFall(HeroFallKind.Down);
         while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
         GameView.StartRevive(false);
         StepSeconds(3.5);

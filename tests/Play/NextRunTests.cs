@@ -87,7 +87,7 @@ public sealed class NextRunTests : ScreenGame
     {
         BeginRun("chase", 0);
         Play(20);
-        Hero.LoseRunByFall(HeroFallKind.Bumping);
+        Hero.Falls.LoseRunByFall(HeroFallKind.Bumping);
         Play(20, static () => GameView.CurrentScreen == GameOver);
         GoHome();
     }

@@ -171,7 +171,7 @@ public sealed class PlayedRaceTests : RaceGame
     {
         StartRace(1, 9, raceSeconds: 25);
         Wallet.KeyBalance = 5;
-        Hero.LoseRunByFall(HeroFallKind.Down);
+        Hero.Falls.LoseRunByFall(HeroFallKind.Down);
         PlayRace(5, static () => IsOnScreen(Revive));
         if (fellIntoPit)
         {
@@ -204,7 +204,7 @@ public sealed class PlayedRaceTests : RaceGame
     {
         StartRace(1, 9, raceSeconds: 15);
         PlayRace(20, () => GetSecondsLeft() < secondsLeftAtQuestion);
-        if (cause == "fall") Hero.LoseRunByFall(HeroFallKind.Down);
+        if (cause == "fall") Hero.Falls.LoseRunByFall(HeroFallKind.Down);
         else PressKey(Key.Back);
         PlayRace(3, static () => IsQuestionOpen());
         PlayRace(10, () => GetSecondsLeft() < secondsLeftAtClosing);

@@ -118,9 +118,9 @@ public sealed class ContactRulesTests : RulesGame
         BeginMission();
         PlaceObject(PowerUpTag, "900");
         StepSeconds(1);
-        Assert.True(Hero.Magnet!.IsVisible);
+        Assert.True(Hero.Go_Magnet!.IsVisible);
         StepSeconds(Hero.PowerUps.Magnet.Seconds);
-        Assert.False(Hero.PowerUps.Magnet.IsActive || Hero.Magnet.IsVisible);
+        Assert.False(Hero.PowerUps.Magnet.IsActive || Hero.Go_Magnet.IsVisible);
     }
 
     [Fact]

@@ -152,7 +152,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         StopAtFirstObstacle();
         Assert.False(Crossfade.ScreenMayChange);
-        Hero.LoseRunByFall(HeroFallKind.Bumping);
+        Hero.Falls.LoseRunByFall(HeroFallKind.Bumping);
         StepFrames(2);
         Assert.True(Crossfade.ScreenMayChange, "the window needs a copy of the fall to fade it out");
         int attemptsBefore = Hero.Mission.FailedRunCount;

@@ -86,7 +86,7 @@ public sealed class PauseTests : TownGame
         Assert.False(Hero.IsRunOver);
         Assert.Equal(4 + 3 + 3, Hero.RunStartTime - runStart, 0.1);
         Assert.Equal(magnetStart, Hero.PowerUps.Magnet.StartTime);
-        Assert.True(Hero.WasJustRevived);
+        Assert.True(Hero.Protection.WasJustRevived);
     }
 
     [Fact]
@@ -204,7 +204,7 @@ public sealed class PauseTests : TownGame
         Hero.ChaseCount = 6;
         Hero.RunStartTime = Clock.SceneTime - 20;
         Wallet.KeyBalance = 0;
-        Hero.LoseRunByFall(HeroFallKind.Down);
+        Hero.Falls.LoseRunByFall(HeroFallKind.Down);
         while (GameView.CurrentScreen != GameScreen.Revive) StepFrames();
         ReviveOfferDialog reviveDialog = GameView.ReviveDialog.Get<ReviveOfferDialog>()!;
         reviveDialog.ShowMissingKeysDialog();

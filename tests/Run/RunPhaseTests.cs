@@ -28,7 +28,7 @@ public sealed class RunPhaseTests : ScreenGame
         OpenHomeScreen();
         GameView.StartChase();
         PlayUntil(() => phases.Contains(NextRobber) && Hero.Phase == Running);
-        Hero.LoseRunByFall(HeroFallKind.Bumping);
+        Hero.Falls.LoseRunByFall(HeroFallKind.Bumping);
         PlayUntil(static () => GameView.CurrentScreen == GameScreen.GameOver);
         GameView.OpenHomeScreen();
         Assert.Equal([RunPhase.Robbery, Running, Caught, BagComesBack, NextRobber, Running, Lost], phases);

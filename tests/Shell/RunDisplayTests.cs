@@ -81,7 +81,7 @@ public sealed class RunDisplayTests : TownGame
         Assert.Contains(icons, static icon => icon.IsActive);
 
         StepSeconds(1.1);
-        Assert.Empty(Hero.IconFlights);
+        Assert.Empty(Hero.IconFlights.All);
         Assert.DoesNotContain(icons, static icon => icon.IsActive);
     }
 
@@ -97,9 +97,9 @@ public sealed class RunDisplayTests : TownGame
         Screen.FitToWindow(0.5f);
         StepFrames();
         var letter = new SceneObject("W") { Tag = Constants.LetterTag, Position = Hero.Model.Position };
-        Hero.OnContactBegan(letter.Add<BoxCollider>());
+        Hero.Contacts.OnContactBegan(letter.Add<BoxCollider>());
 
-        Vector3 target = Assert.Single(Hero.IconFlights).EndPosition;
+        Vector3 target = Assert.Single(Hero.IconFlights.All).EndPosition;
         Assert.True(Vector2.Distance(GameView.WordDisplay.GetLetter(2).GetScreenPosition(), new(target.X, Screen.Height - target.Y)) < 1);
     }
 

@@ -94,7 +94,7 @@ public sealed class TownSoundTests : TownGame
         StepSeconds(3);
         GameView.audioclipstartTime = -100; // as if the track of an earlier chase had ended by now
         if (isWon) Hero.EndMissionWithWin();
-        else Hero.LoseRunByFall(HeroFallKind.Down);
+        else Hero.Falls.LoseRunByFall(HeroFallKind.Down);
         while (!GameView.CurrentScreenProperties.PausesMusic) StepFrames();
         StepSeconds(2);
         Assert.Equal([expectedTrack], GetPlayingMusic());

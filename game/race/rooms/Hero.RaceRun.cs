@@ -34,9 +34,7 @@ public sealed partial class Hero
 
     private void ShowFlyingText(string text, Vector3 startPosition, Widget targetWidget)
     {
-        Vector3 start = GetDisplayPosition(startPosition), end = GetDisplayPosition(targetWidget);
-        AddIconFlight(new(start, new(LayoutUnits.ScaleX(300), LayoutUnits.ScaleY(240), -10), end, 0, RaceIconFlightSpeed,
-            IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize, IconSize, text, LetterColor, 16));
+        IconFlights.FlyTextAcrossScreen(text, startPosition, IconFlights.GetDisplayPosition(targetWidget), 16, RaceIconFlightSpeed);
     }
 
     /// <summary>
@@ -56,8 +54,8 @@ public sealed partial class Hero
                 3 => hero.GetPowerUpIcon(PowerUpKind.TripleCoins),
                 _ => hero.CoinIcon,
             };
-            hero.StartIconFlight(coinPicture, hero.GetDisplayPosition(coinPosition), new(LayoutUnits.ScaleX(300), LayoutUnits.ScaleY(240), -10),
-                GetDisplayPosition(counter.GetWidget<Widget>("Coin")), RaceIconFlightSpeed);
+            Vector3 counterPosition = IconFlights.GetDisplayPosition(counter.GetWidget<Widget>("Coin"));
+            hero.IconFlights.FlyPictureAcrossScreen(coinPicture, coinPosition, counterPosition, RaceIconFlightSpeed);
         }
         counter.Get<ClipPlayer>()!.Play();
     }
@@ -88,12 +86,27 @@ public sealed partial class Hero
         int slotIndex = Enumerable.Range(0, LetterSlotsPerWord).First(i => GetLetterWidget(wordIndex, i).Value.Length > 0) + letterIndex;
         Text letterWidget = GetLetterWidget(wordIndex, slotIndex);
         letterWidget.Color = foundLetterColor;
-        Vector3 start = GetDisplayPosition(letterPosition), end = GetDisplayPosition(letterWidget);
-        StartLetterFlight(letter.ToString(), start, GetFlightControlPoint(start, end.X), end, 20);
+        IconFlights.FlyLetter(letter.ToString(), letterPosition, IconFlights.GetDisplayPosition(letterWidget), fontSize: 20);
         RaceData.FoundLetterCount++;
         AddPointsForCompletedWords();
         RaceDisplay.GetHeaderWidget<Text>("Word_Text/Word_Score").Value = $"{RaceData.FoundLetterCount}";
         SendRaceScore(RaceData.FoundLetterCount);
+    }
+
+    /// <summary>Gives a racer additional points for a completed word, one for each letter.</summary>
+    private void AddPointsForCompletedWords()
+    {
+        RaceData race = GameView.RaceData;
+        int firstLetter = 0;
+        for (int wordIndex = 0; wordIndex < Mission.RaceWords.Length; wordIndex++)
+        {
+            int length = Mission.RaceWords[wordIndex].Length;
+            bool isComplete = length > 0 && Letters.Skip(firstLetter).Take(length).All(static letter => letter.IsFound);
+            firstLetter += length;
+            if (!isComplete || race.IsWordFound[wordIndex]) continue;
+            race.IsWordFound[wordIndex] = true;
+            race.FoundLetterCount += length;
+        }
     }
 
     /// <summary>Sends the score of a coin race to the room every few seconds. It changes too often to send each change.</summary>

@@ -156,7 +156,7 @@ public sealed partial class Hero
     internal const float CoinFlightSpeed = 0.72f;
 
     /// <summary>Lets a coin fly across the screen. Both positions are in a layout of 320 × 480 units, with the origin at the lower left.</summary>
-    internal void ShowFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => AddIconFlight(new(
+    internal void ShowFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => IconFlights.Add(new(
         ConvertLayoutToScreen(startPosition), new(LayoutUnits.ScaleX(300), LayoutUnits.ScaleY(240), -10), ConvertLayoutToScreen(targetPosition),
         0, CoinFlightSpeed, 22, 22, 28, 28, 16, 16, CoinIcon, false));
 

@@ -1,0 +1,137 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using static Game.Constants;
+
+namespace Game;
+
+/// <summary>The hero's contacts with objects. They decide what he picks up, and over what he falls.</summary>
+internal sealed partial class Contacts(Hero hero)
+{
+    /// <summary>The name of a bottle that a passer-by throws at the hero.</summary>
+    public const string AttackerBottleName = AttackerTag + BottleTag;
+
+    private const float FallingPiecesSeconds = 4, MinSecondsBetweenBoxes = 1;
+
+    private Vector3 lastPickupPosition, lastBottlePosition;
+    private float lastPassedBoxTime;
+
+    /// <summary>The effect that is shown when a bottle hits the hero.</summary>
+    private EffectPool? bottleBurstEffects;
+
+    /// <summary>Forgets what the hero has touched in the last run.</summary>
+    public void BeginRun()
+    {
+        lastPickupPosition = default;
+        lastPassedBoxTime = 0;
+    }
+
+    public void OnContactBegan(Collider collider)
+    {
+        SceneObject sceneObject = collider.Object;
+        Protection protection = hero.Protection;
+        switch (GetContact(sceneObject.Tag, sceneObject.Name, isRunLost: hero.IsRunOver && !hero.IsMissionWon))
+        {
+            case Contact.Coin: hero.PickUps.TakeCoin(sceneObject); break;
+            case Contact.PorterTrigger: Porters.StartPassingBox(sceneObject, hero.HeroPath.Speed / hero.HeroPath.MaxSpeed + 1); break;
+            case Contact.Porter when protection.CanBeHurt: hero.Falls.FallOverPorters(sceneObject, collider); break;
+            case Contact.HealthItem when hero.AnimationState != CharacterAnimation.Disappointed:
+                hero.PowerUpEffects.TakeHealthItemAfterRun(sceneObject);
+                break;
+            case Contact.AttackerBottle: HandleBottleHit(sceneObject); break;
+            case Contact.Obstacle when protection.CanBeHurt: hero.Falls.FallOverObstacle(sceneObject); break;
+            case Contact.Gate when protection.CanLoseRun: hero.Falls.FallAtGate(); break;
+            case Contact.BringBackItem when !hero.IsCarryingBringBackItem: hero.TakeItemToBringBack(); break;
+            case Contact.CollectionItem: hero.PickUps.CollectMissionItem(sceneObject); break;
+            case Contact.Letter: hero.PickUps.CollectLetter(sceneObject); break;
+            case Contact.PowerUp: hero.PowerUpEffects.TakePowerUp(sceneObject); break;
+            case Contact.Glow: RemoveTouchedGlow(sceneObject); break;
+        }
+    }
+
+    /// <summary>Counts a jump or slide past a porter's box, when the hero has left the box behind.</summary>
+    public void OnContactEnded(Collider collider)
+    {
+        SceneObject sceneObject = collider.Object;
+        if (Hero.GameTime - lastPassedBoxTime <= MinSecondsBetweenBoxes || hero.IsRunOver
+            || sceneObject.Tag != CarriedBoxTriggerTag || sceneObject.Name != "Count") return;
+        string? animationState = hero.Mission.ChallengeType switch
+        {
+            ChallengeType.Jump => "Jump",
+            ChallengeType.Slide => "Sliding",
+            _ => null,
+        };
+        if (animationState is null || !hero.BodyAnimator.IsInState(animationState)) return;
+
+        hero.DoneCount++;
+        sceneObject.IsActive = false;
+        lastPassedBoxTime = Hero.GameTime;
+        if (Hero.IsInRace) Hero.AddRacePoint(sceneObject.Position);
+    }
+
+    /// <summary>Returns what a contact with an object means.</summary>
+    /// <param name="isRunLost">Whether the run is lost. Then only coins, health items and the people in the alleys count.</param>
+    public static Contact GetContact(string tag, string name, bool isRunLost) => tag switch
+    {
+        CarriedBoxTriggerTag => Contact.Nothing, // a jump or slide past this object counts when the hero leaves it
+        CoinTag => Contact.Coin,
+        PorterTag => name == "TriggerAnim" ? Contact.PorterTrigger : Contact.Porter,
+        PowerUpTag when isRunLost => Contact.HealthItem,
+        _ when isRunLost => Contact.Nothing,
+        _ when name == AttackerBottleName => Contact.AttackerBottle,
+        ObstacleTag or AttackerTag or AlleyObstacleTag => Contact.Obstacle,
+        EndGateTag => Contact.Gate,
+        BringBackItemTag => Contact.BringBackItem,
+        CollectionItemTag => Contact.CollectionItem,
+        LetterTag => Contact.Letter,
+        PowerUpTag => Contact.PowerUp,
+        GlowTag => Contact.Glow,
+        _ => Contact.Nothing,
+    };
+
+    /// <summary>Returns the object ID that is the name of a scene object, or 0 for any other name.</summary>
+    public static int GetObjectId(SceneObject sceneObject) =>
+        int.TryParse(sceneObject.Name, NumberStyles.Integer, CultureInfo.InvariantCulture, out int objectId) ? objectId : 0;
+
+    /// <summary>Whether the hero touches a new pick-up. Repeated contacts with the same one are ignored.</summary>
+    public bool IsNewPickup(SceneObject pickup)
+    {
+        if (pickup.Position.NearlyEquals(lastPickupPosition)) return false;
+        lastPickupPosition = pickup.Position;
+        return true;
+    }
+
+    private static void RemoveTouchedGlow(SceneObject glow)
+    {
+        Vector3 position = glow.Position;
+        glow.Destroy();
+        StreetObjectPool.HideGlowAt(position);
+    }
+
+    // ---- Bottles that a passer-by throws at the hero
+
+    private void HandleBottleHit(SceneObject bottle)
+    {
+        if (bottle.Position.NearlyEquals(lastBottlePosition)) return;
+        lastBottlePosition = bottle.Position;
+        if (!hero.Protection.IsInvulnerable)
+        {
+            hero.ChangeEnergy(-GameView.RandomNumbers.Next(hero.HeroPath.MinEnergyLossPerHit, hero.HeroPath.MaxEnergyLossPerHit));
+            ShowFallingPieces(bottle);
+            (bottleBurstEffects ??= new("People/Burst", 1)).PlayEffect(bottle.Position, hero.HeroPath.Speed * hero.Model.Forward, size: 0.45f);
+            hero.PlaySound(SoundEffect.BottleHit);
+            hero.PlaySound(SoundEffect.GlassShout, 0.8f, wasHeroHit: true);
+        }
+        bottle.Destroy();
+    }
+
+    private static void ShowFallingPieces(SceneObject brokenBottle)
+    {
+        SceneObject fallingPieces = StreetObjectPool.BrokenBottleTemplate.Copy();
+        fallingPieces.Position = brokenBottle.Position + 0.2f * WorldSpace.Up;
+        fallingPieces.Rotation = brokenBottle.Rotation;
+        fallingPieces.IsActive = true;
+        fallingPieces.Add<Body>();
+        fallingPieces.Destroy(FallingPiecesSeconds);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The coins that fly to the magnet in the hero's hand, and the bag that a caught robber throws back.</summary>
+internal sealed partial class FlyingCoins(Hero hero)
+{
+    private const float CoinFlightsPerSecond = 6, CoinShrinkRate = 2.5f, BagFlightsPerSecond = 1.5f;
+
+    /// <summary>The flights of the coins or of the bag, in the same order as <see cref="flyingObjects"/>.</summary>
+    private List<CoinFlight> flights = [];
+
+    private List<SceneObject> flyingObjects = [];
+
+    public bool IsAnyFlying => flyingObjects.Count > 0;
+
+    public void Clear()
+    {
+        flights.Clear();
+        foreach (SceneObject flyingObject in flyingObjects) flyingObject.Destroy();
+        flyingObjects.Clear();
+    }
+
+    /// <summary>Lets a new coin fly to the hero's hand.</summary>
+    public void FlyToHand(Vector3 startPosition)
+    {
+        Vector3 handPosition = hero.LeftHand!.Position;
+        flights.Add(new(startPosition, handPosition, handPosition, 0));
+        SceneObject coinTemplate = hero.PowerUps.CoinValue switch
+        {
+            2 => StreetObjectPool.FlyingCoin2xTemplate,
+            3 => StreetObjectPool.FlyingCoin3xTemplate,
+            _ => StreetObjectPool.FlyingCoinTemplate,
+        };
+        SceneObject flyingCoin = coinTemplate.Copy();
+        flyingCoin.Position = startPosition;
+        flyingCoin.Rotation = Quaternion.Identity;
+        flyingCoin.IsActive = true;
+        flyingObjects.Add(flyingCoin);
+    }
+
+    /// <summary>Moves the coins to the hero's hand for one frame.</summary>
+    public void MoveCoinsToHand()
+    {
+        foreach (CoinFlight flight in flights) flight.EndPosition = hero.LeftHand!.Position;
+        MoveCoins(CoinFlightsPerSecond);
+    }
+
+    private void MoveCoins(float flightsPerSecond)
+    {
+        var minScale = new Vector3(Constants.HeroMinimumScale);
+        for (int i = flyingObjects.Count - 1; i >= 0; i--)
+        {
+            SceneObject coin = flyingObjects[i];
+            coin.Position = flights[i].Position;
+            coin.LocalScale = RunnerPath.ShrinkTowards(coin.LocalScale, minScale, CoinShrinkRate);
+            flights[i].Advance(flightsPerSecond);
+            if (flights[i].Progress < 1) continue;
+            RemoveFlight(i);
+            coin.Destroy();
+            hero.PickUps.PlayCoinSound();
+        }
+    }
+
+    private void RemoveFlight(int index)
+    {
+        flights.RemoveAt(index);
+        flyingObjects.RemoveAt(index);
+    }
+
+    // ---- The bag
+
+    public void ThrowBag(SceneObject bag, CoinFlight flight)
+    {
+        flights.Add(flight);
+        flyingObjects.Add(bag);
+    }
+
+    /// <summary>Moves the bag for one frame. Returns whether it has landed.</summary>
+    public bool TryLandBag()
+    {
+        bool hasLanded = false;
+        for (int i = flyingObjects.Count - 1; i >= 0; i--)
+        {
+            flyingObjects[i].Position = flights[i].Position;
+            hasLanded = flights[i].Progress >= 1;
+            if (hasLanded) RemoveFlight(i);
+            else flights[i].Advance(BagFlightsPerSecond);
+        }
+        return hasLanded;
+    }
+}

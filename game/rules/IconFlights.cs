@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The icons and letters that fly from collected items to their counters on the display. Positions are in pixels from the upper left corner.
+/// <see cref="PickupIcons"/> moves them. Each run begins with a new object.
+/// </summary>
+internal sealed partial class IconFlights(Hero hero)
+{
+    private const float Size = 25, SizeHalfway = 35, FlightsPerSecond = 0.75f;
+    private static readonly Color letterColor = new(1, 0.92f, 0.016f);
+
+    private List<IconFlight> flights = [];
+
+    public IReadOnlyList<IconFlight> All => flights;
+
+    public void Add(IconFlight flight) => flights.Add(flight);
+    public void Remove(IconFlight flight) => flights.Remove(flight);
+    public void Clear() => flights.Clear();
+
+    // ---- Flights that begin at a place in the town
+
+    /// <summary>Lets the picture of a power-up fly to the top centre of its counter.</summary>
+    public void FlyToCounter(Picture? picture, Vector3 scenePosition, Rect counterRect)
+    {
+        Vector3 end = new(counterRect.X + counterRect.Width / 2, counterRect.Y, 0);
+        FlyPicture(picture, scenePosition, end, end.X);
+    }
+
+    /// <summary>Lets a picture rise to the given x position first, and then fly to its end.</summary>
+    public void FlyPicture(Picture? picture, Vector3 scenePosition, Vector3 end, float controlX)
+    {
+        Vector3 start = GetDisplayPosition(scenePosition);
+        AddPicture(picture, start, GetRisingControlPoint(start, controlX), end, FlightsPerSecond);
+    }
+
+    public void FlyPictureAcrossScreen(Picture? picture, Vector3 scenePosition, Vector3 end, float flightsPerSecond) =>
+        AddPicture(picture, GetDisplayPosition(scenePosition), CentralControlPoint, end, flightsPerSecond);
+
+    public void FlyLetter(string letter, Vector3 scenePosition, Vector3 end, float fontSize)
+    {
+        Vector3 start = GetDisplayPosition(scenePosition);
+        AddText(letter, start, GetRisingControlPoint(start, end.X), end, fontSize, FlightsPerSecond);
+    }
+
+    /// <summary>Lets a letter that isn't needed fly to the lower left corner of the display and disappear.</summary>
+    public void FlyLetterAway(string letter, Vector3 scenePosition)
+    {
+        Vector3 start = GetDisplayPosition(scenePosition), corner = new(LayoutUnits.ScaleX(10), Screen.Height, 0);
+        AddText(letter, start, new(corner.X, start.Y - LayoutUnits.ScaleY(200), -10), corner, 50, FlightsPerSecond);
+    }
+
+    public void FlyTextAcrossScreen(string text, Vector3 scenePosition, Vector3 end, float fontSize, float flightsPerSecond) =>
+        AddText(text, GetDisplayPosition(scenePosition), CentralControlPoint, end, fontSize, flightsPerSecond);
+
+    private void AddPicture(Picture? picture, Vector3 start, Vector3 controlPoint, Vector3 end, float flightsPerSecond) =>
+        Add(new(start, controlPoint, end, 0, flightsPerSecond, Size, Size, SizeHalfway, SizeHalfway, Size, Size, picture, false));
+
+    private void AddText(string text, Vector3 start, Vector3 controlPoint, Vector3 end, float fontSize, float flightsPerSecond) =>
+        Add(new(start, controlPoint, end, 0, flightsPerSecond, Size, Size, SizeHalfway, SizeHalfway, Size, Size, text, letterColor, fontSize));
+
+    // ---- Positions
+
+    /// <summary>Converts a position in the scene to one on the display.</summary>
+    private Vector3 GetDisplayPosition(Vector3 scenePosition)
+    {
+        Vector3 screenPosition = hero.Camera.WorldToScreen(scenePosition);
+        return new(screenPosition.X, Screen.Height - screenPosition.Y, 0);
+    }
+
+    /// <summary>Returns the position of a widget on the display.</summary>
+    public static Vector3 GetDisplayPosition(Widget? widget) =>
+        widget is null ? Vector3.Zero : new(widget.Object.Position.X, LayoutUnits.ScaleY(480) - widget.Object.Position.Y, 0);
+
+    private static Vector3 CentralControlPoint => new(LayoutUnits.ScaleX(300), LayoutUnits.ScaleY(240), -10);
+    private static Vector3 GetRisingControlPoint(Vector3 start, float controlX) => new(controlX, start.Y - LayoutUnits.ScaleY(40), -10);
+}

@@ -1,0 +1,69 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Protects the hero after a revive and while he has a shield. He looks pale meanwhile and runs through obstacles. The look flickers in the last
+/// second.
+/// </summary>
+internal sealed partial class Protection(Hero hero)
+{
+    private const float PaleAlpha = 0.4f;
+
+    private bool hasProtectedLook;
+
+    public bool HasProtectedLook => hasProtectedLook;
+
+    /// <summary>Whether the run can still be lost: not after its end, during a catch, or after all hits that the mission asks for.</summary>
+    public bool CanLoseRun => !hero.IsRunOver && !hero.IsCatchInProgress && !hero.HasHitEnough;
+
+    public bool CanBeHurt => CanLoseRun && !IsInvulnerable && !hero.IsProtectedByDevTools;
+
+    /// <summary>Whether a revive or a shield protects the hero.</summary>
+    public bool IsInvulnerable => WasJustRevived || hero.PowerUps.HasShield;
+
+    /// <summary>Whether the hero has just been revived. Nothing can hurt him for a few seconds.</summary>
+    public bool WasJustRevived => Hero.GameTime - Hero.ReviveTimerStartTime < Hero.ReviveTimerSeconds;
+
+    /// <summary>Whether nothing can hurt the hero, so that he runs through all obstacles.</summary>
+    public bool CanRunThroughObstacles => IsInvulnerable && hasProtectedLook;
+
+    // ---- The hero's look
+
+    public void StartProtectedLook() => hasProtectedLook = true;
+
+    /// <summary>Updates the hero's look for one frame, and restores his normal look when the protection is over.</summary>
+    public void UpdateProtectedLook()
+    {
+        if (!CanRunThroughObstacles)
+        {
+            EndProtectedLook();
+            hero.PlaySound(SoundEffect.Invulnerable, 0.8f);
+            return;
+        }
+        PowerUps powerUps = hero.PowerUps;
+        float endTime = powerUps.HasShield ? powerUps.ShieldEndTime : Hero.ReviveTimerStartTime + Hero.ReviveTimerSeconds;
+        if (InvulnerableLook.IsPale(endTime - Hero.GameTime, powerUps.HasShield)) ShowPaleLook();
+        else ShowNormalLook();
+    }
+
+    /// <summary>Restores the hero's normal look at once.</summary>
+    public void EndProtectedLook()
+    {
+        hasProtectedLook = false;
+        ShowNormalLook();
+    }
+
+    public void ShowPaleLook()
+    {
+        if (hero.PaleMaterial is not { } material || hero.BodyRenderer is not { } renderer) return;
+        material.Color = material.Color with { A = PaleAlpha };
+        material.Picture = hero.CharacterMaterials[hero.CharacterIndex]?.Picture;
+        renderer.Material = material;
+    }
+
+    private void ShowNormalLook()
+    {
+        if (hero.CharacterMaterials.ElementAtOrDefault(hero.CharacterIndex) is { } material) hero.BodyRenderer?.Material = material;
+    }
+}
