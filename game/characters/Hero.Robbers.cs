@@ -33,7 +33,7 @@ public sealed partial class Hero
     }
 
     /// <summary>Creates the next robber of a chase. The caught robber stays in the scene.</summary>
-    private void CreateNextRobber(int streetIndex, int waypointNumber, Vector3 position)
+    internal void CreateNextRobber(int streetIndex, int waypointNumber, Vector3 position)
     {
         CreateRobber(position).PrepareForRun(streetIndex, waypointNumber);
         GameView.ChangeScreen(GameScreen.None);

@@ -28,7 +28,7 @@ public sealed partial class Robber
     private bool IsHeroOnSameStreet => RobberPath.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
 
     /// <summary>Whether the hero is about to grab the robber.</summary>
-    private static bool IsHeroAboutToGrab => Hero.CatchState == CatchState.Catching;
+    private static bool IsHeroAboutToGrab => Hero.RobberCatch.State == CatchState.Catching;
 
     private int GetNextStreetIndex(int side) => RobberPath.GetNextStreetIndex(RobberPath.CurrentStreetIndex, RobberPath.IsReversed, side);
 

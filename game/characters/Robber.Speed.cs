@@ -26,7 +26,7 @@ public sealed partial class Robber
     /// <summary>The robber's speed before he began to pull down an object in an alley.</summary>
     internal float SpeedBeforePullDown;
 
-    private float DistanceToHero => Vector3.Distance(Hero.Model.Position, Model!.Position);
+    internal float DistanceToHero => Vector3.Distance(Hero.Model.Position, Model!.Position);
 
     /// <summary>The duration of this frame in 60ths of a second, because speed changes are defined per 60th of a second.</summary>
     private static float FrameDurationInSixtieths => Clock.DeltaTime * 60;
@@ -99,7 +99,7 @@ public sealed partial class Robber
             RobberPath.Speed = SpeedBeforePullDown - 0.2f * (1 - MathF.Cos(AnimationControl!.GetAnimationProgress()));
             return;
         }
-        if (Hero.CatchState == CatchState.None && Hero.IsRobberyOver)
+        if (Hero.RobberCatch.State == CatchState.None && Hero.IsRobberyOver)
         {
             UpdateEnergy(DistanceToHero);
             UpdateSpeed();

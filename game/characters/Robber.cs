@@ -109,14 +109,14 @@ public sealed partial class Robber : Component
 
     // Whether the robber must not change lanes: while the hero holds him, because he would slip out of the hero's hand, and while the bag flies to
     // the next robber, because the next robber would run through the caught one, who kneels on the street.
-    private bool MustKeepLane => Hero.IsNextRobberComing ? Hero.IsBagThrownBack : Hero.IsCatchInProgress;
+    private bool MustKeepLane => Hero.IsNextRobberComing ? Hero.BagReturn.IsBagThrownBack : Hero.RobberCatch.IsInProgress;
 
     private bool IsAwayFromStreetEnds =>
         RobberPath.WaypointNumber > 1 && RobberPath.WaypointNumber < RobberPath.WaypointCounts[RobberPath.CurrentStreetIndex] - 1;
 
     private void MoveBagWithHand()
     {
-        if (Hero.StolenBag.Model is not { } bag || Hero.IsBagThrownBack) return;
+        if (Hero.StolenBag.Model is not { } bag || Hero.BagReturn.IsBagThrownBack) return;
         bag.Position = LeftHand!.Position;
         bag.Rotation = Model!.Rotation;
         bag.LocalScale = Model.LocalScale;
@@ -150,7 +150,7 @@ public sealed partial class Robber : Component
     private void KeepRobberAtArmsLength()
     {
         SceneObject hero = Hero.Model, robber = Model!;
-        robber.Position = hero.Position + hero.Forward * Hero.GrabDistance;
+        robber.Position = hero.Position + hero.Forward * RobberCatch.GrabDistance;
         robber.Rotation = hero.Rotation;
     }
 

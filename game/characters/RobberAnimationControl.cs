@@ -30,7 +30,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
                 break;
             case 4: // the next robber has caught the bag
                 ReturnToRunning();
-                Hero.IsBagThrownBack = false;
+                GameView.Hero.BagReturn.OnBagCaught();
                 GameView.Hero.PlaySound("bag_caught");
                 break;
             case 5: // end of a turn
@@ -91,7 +91,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
         }
         GameView.Hero.AnimationState = Cheering;
         hero.AnimationControl.OnHeroCheering();
-        hero.PlayCheerAnimation(holdsRobber: true);
+        hero.RobberCatch.PlayCheerAnimation(holdsRobber: true);
         GameView.RequestedGesture = LessonGesture.None;
     }
 

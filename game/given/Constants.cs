@@ -374,11 +374,11 @@ public static partial class Constants
     public static ref float fDiffSpd_MaxVal_Mission => ref Hero.MaxMissionSpeedFactor;
     public static ref float fMission_Spd_Multiplier => ref Hero.CatchMissionSpeedFactor;
     public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref Hero.Current.Robber.IntendedLead;
-    public const float fRadius_heroStrtToChaseNewAiPlayer = Hero.NextRobberHeadStartDistance;
-    public const float fLevelUpOuterRadius = Hero.CatchAttemptDistance;
-    public const float fLevelUpInnerRadius = Hero.CatchDistance;
-    public const float fLevelUpAnimTotTime = Hero.CatchAnimationSeconds;
-    public static ref float fLevelUpStartTime => ref Hero.CatchTime;
+    public const float fRadius_heroStrtToChaseNewAiPlayer = BagReturn.NextRobberHeadStartDistance;
+    public const float fLevelUpOuterRadius = RobberCatch.AttemptDistance;
+    public const float fLevelUpInnerRadius = RobberCatch.CatchDistance;
+    public const float fLevelUpAnimTotTime = RobberCatch.AnimationSeconds;
+    public static ref float fLevelUpStartTime => ref Hero.Current.RobberCatch.fLevelUpStartTime;
     public const double AI_dOffsetSwitchingTime = Robber.MinLaneSeconds;
     public static ref double AI_dStrtTimefrOffsetSwitchng => ref Hero.Current.Robber.LastLaneChangeTime;
     public static ref int[] Wanted_Kick_Count => ref Robber.RequiredBallHits;

@@ -96,7 +96,7 @@ public sealed partial class Hero
     {
         if (Attackers.Current is { AttackKind: AttackKind.SlideTackle } attacker && MathF.Abs(attacker.LaneOffset) == MathF.Abs(LaneOffset))
             (attacker.PreviousLaneOffset, attacker.TargetLaneOffset) = (attacker.LaneOffset,
-                IsInChase && Robber.RobberPath?.CurrentStreetIndex == HeroPath.CurrentStreetIndex ? -GetBagLaneOffsetOnStreet()
+                IsInChase && Robber.RobberPath?.CurrentStreetIndex == HeroPath.CurrentStreetIndex ? -BagReturn.findOffsetforPurseandAIinLevelup()
                 : LaneOffset == 0 ? Lane.Left : LaneOffset);
     }
 
@@ -310,23 +310,23 @@ public sealed partial class Hero
 
     public void MP_Update_GameData() => GameView.UpdateRaceDisplay();
 
-    // ---- rules/Hero.Catch.cs
+    // ---- rules/RobberCatch.cs, BagReturn.cs
 
     public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen { get => IsRobberCaught ? Model.Forward : default; set { } }
     public Vector3 AIplayerToHeroCurVecInGameLevelUpScreen { get => IsRobberCaught ? -GetDirectionFromRobber() : default; set { } }
-    public ref Vector3 PlayerToAIStrtVecwhileGonnaPickPurse => ref initialDirectionFromNextRobber;
+    public ref Vector3 PlayerToAIStrtVecwhileGonnaPickPurse => ref BagReturn.PlayerToAIStrtVecwhileGonnaPickPurse;
     public Vector3 PlayerToAICurVecwhileGonnaPickPurse { get => IsNextRobberComing ? GetDirectionFromRobber() : default; set { } }
 
     private Vector3 GetDirectionFromRobber() => (Model.Position - Robber.Model!.Position).Normalized();
 
-    public void Checking_LevelUp() => GrabRobberIfTired();
-    public bool CanPlayLevelUpSeq() => HasRoomForCatch();
-    public void DemoLevels_LevelUp_Checking() => GrabRobberIfNear();
-    public void offsetSel_HeroMovingTowardsAI() => ChangeToRobbersLane();
-    public void Game_LevelUp() => OnRobberCaught();
-    public float findOffsetforPurseandAIinLevelup() => GetBagLaneOffsetOnStreet();
-    public void BagMovementinCurveShape() => MoveFlyingBag();
-    public void NextAIplayerDataSelectionAftrLevelUp() => ReplaceCaughtRobber();
+    public void Checking_LevelUp() => RobberCatch.Checking_LevelUp();
+    public bool CanPlayLevelUpSeq() => RobberCatch.CanPlayLevelUpSeq();
+    public void DemoLevels_LevelUp_Checking() => RobberCatch.DemoLevels_LevelUp_Checking();
+    public void offsetSel_HeroMovingTowardsAI() => RobberCatch.offsetSel_HeroMovingTowardsAI();
+    public void Game_LevelUp() => RobberCatch.OnRobberCaught();
+    public float findOffsetforPurseandAIinLevelup() => BagReturn.findOffsetforPurseandAIinLevelup();
+    public void BagMovementinCurveShape() => BagReturn.BagMovementinCurveShape();
+    public void NextAIplayerDataSelectionAftrLevelUp() => BagReturn.NextAIplayerDataSelectionAftrLevelUp();
 
     // ---- rules/Contacts.cs
 
@@ -476,7 +476,7 @@ public sealed partial class Hero
 
     // ---- run/Hero.AfterRun.cs
 
-    public ref float fEndlessBag_offset_inPicking => ref bagLaneOffset;
+    public ref float fEndlessBag_offset_inPicking => ref BagReturn.fEndlessBag_offset_inPicking;
     public ref bool bRestart => ref IsRestarting;
 
     public float fGameoverAnimTime;
@@ -784,7 +784,7 @@ public sealed partial class Hero
 
     public static ref bool bBagInHeroinHand => ref Current.Robbery.bBagInHeroinHand;
     public static ref bool bCamStartFollow => ref Current.Robbery.bCamStartFollow;
-    public static ref bool bBagMovingInCurve => ref IsBagThrownBack;
+    public static ref bool bBagMovingInCurve => ref Current.BagReturn.bBagMovingInCurve;
     public static ref float fdist_robbingscene => ref Current.Robbery.fdist_robbingscene;
     public static ref float fTime_robbScene => ref Current.Robbery.fTime_robbScene;
     public static ref float fTime_CamJoint => ref Current.Robbery.fTime_CamJoint;
@@ -840,7 +840,7 @@ public sealed partial class Hero
     public ref bool isSurpriseAiAvailable => ref Attackers.isSurpriseAiAvailable;
     public ref int nAIPlayerIndex => ref RobberIndex;
     public int playerCollisionStates { get => (int)ReachedObjectKind; set => ReachedObjectKind = (StreetObjectKind)value; }
-    public int nAIPlayerActionState { get => (int)CatchState; set => CatchState = (CatchState)value; }
+    public int nAIPlayerActionState { get => (int)RobberCatch.nAIPlayerActionState; set => RobberCatch.nAIPlayerActionState = (CatchState)value; }
     public ref bool bUseKey => ref IsReviving;
     public ref bool bCanResume => ref IsResuming;
     public int nSound { get => IsSoundOn ? 0 : 1; set => IsSoundOn = value == 0; }

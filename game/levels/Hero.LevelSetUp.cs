@@ -51,6 +51,8 @@ public sealed partial class Hero
         Kicks = new(this);
         Throws = new(this);
         PowerUps = new(this);
+        RobberCatch = new(this);
+        BagReturn = new(this);
         PowerUpEffects.HideBombSmoke();
         Contacts.BeginRun();
 
@@ -62,12 +64,11 @@ public sealed partial class Hero
         Model.LocalScale = Vector3.One;
         if (IsInMission && LevelIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) Model.Rotation = Quaternion.Identity;
 
-        CatchState = CatchState.None;
         ReachedObjectKind = default;
         ResetEnergy();
         Sounds.StopRunSounds();
         GameView.IsMissionLimitNear = false;
-        ResetBagAndReviveOffer();
+        ReviveOfferStartTime = 0;
         ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
         CatchMissionSpeedFactor = 1;
         StreetFiller.RemoveObjects();

@@ -3,12 +3,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The coins that fly to the magnet in the hero's hand, and the bag that a caught robber throws back.</summary>
+/// <summary>The coins that fly to the magnet in the hero's hand.</summary>
 internal sealed partial class FlyingCoins(Hero hero)
 {
-    private const float CoinFlightsPerSecond = 6, CoinShrinkRate = 2.5f, BagFlightsPerSecond = 1.5f;
+    private const float CoinFlightsPerSecond = 6, CoinShrinkRate = 2.5f;
 
-    /// <summary>The flights of the coins or of the bag, in the same order as <see cref="flyingObjects"/>.</summary>
+    /// <summary>The flights of the coins, in the same order as <see cref="flyingObjects"/>.</summary>
     private List<CoinFlight> flights = [];
 
     private List<SceneObject> flyingObjects = [];
@@ -67,27 +67,5 @@ internal sealed partial class FlyingCoins(Hero hero)
     {
         flights.RemoveAt(index);
         flyingObjects.RemoveAt(index);
-    }
-
-    // ---- The bag
-
-    public void ThrowBag(SceneObject bag, CoinFlight flight)
-    {
-        flights.Add(flight);
-        flyingObjects.Add(bag);
-    }
-
-    /// <summary>Moves the bag for one frame. Returns whether it has landed.</summary>
-    public bool TryLandBag()
-    {
-        bool hasLanded = false;
-        for (int i = flyingObjects.Count - 1; i >= 0; i--)
-        {
-            flyingObjects[i].Position = flights[i].Position;
-            hasLanded = flights[i].Progress >= 1;
-            if (hasLanded) RemoveFlight(i);
-            else flights[i].Advance(BagFlightsPerSecond);
-        }
-        return hasLanded;
     }
 }

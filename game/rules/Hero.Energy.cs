@@ -58,7 +58,7 @@ public sealed partial class Hero
         bool hasLostRobber = HasRobber && Robber.RobberPath.CurrentStreetIndex != heroPath.CurrentStreetIndex
             && Vector3.Distance(Model.Position, Robber.Model!.Position) > LostRobberDistance;
         if (hasLostRobber) return 2 * lossPerSecond;
-        return CatchState == CatchState.None ? lossPerSecond : 0;
+        return RobberCatch.State == CatchState.None ? lossPerSecond : 0;
     }
 
     private void LoseRunWithoutEnergy()

@@ -81,7 +81,7 @@ public sealed partial class Hero
     /// <summary>Updates the time that is left, and ends the run if the mission can't be won any more.</summary>
     private void CheckMissionLoss()
     {
-        if (IsCatchInProgress || HasHitEnough) return;
+        if (RobberCatch.IsInProgress || HasHitEnough) return;
 
         MissionProgress progress = MissionProgress;
         double timeLimitSeconds = CurrentMissionType == Word ? WordLimitSeconds : BringBackLimitSeconds;
@@ -151,7 +151,7 @@ public sealed partial class Hero
     {
         WinMission();
         AnimationState = CharacterAnimation.Cheering;
-        PlayCheerAnimation(holdsRobber: false);
+        RobberCatch.PlayCheerAnimation(holdsRobber: false);
         GameView.RequestedGesture = LessonGesture.None;
         StreetFiller.RemoveObjects(includesAlley: true);
         Protection.EndProtectedLook();

@@ -96,5 +96,5 @@ public sealed partial class Hero
     // ---- The hero slows down after the run
 
     /// <summary>Slows the hero down after a run, but never to a standstill.</summary>
-    private void SlowDownAfterRun(float speedDecrease) => HeroPath.Speed = Math.Max(HeroPath.Speed - speedDecrease, MinSpeedAfterRun);
+    internal void SlowDownAfterRun(float speedDecrease) => HeroPath.Speed = Math.Max(HeroPath.Speed - speedDecrease, MinSpeedAfterRun);
 }

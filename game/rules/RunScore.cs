@@ -47,7 +47,7 @@ internal sealed partial class RunScore(Hero hero)
     /// <summary>Adds points for the distance that the hero runs near the robber. Later robbers give far more points.</summary>
     public void UpdateInChase()
     {
-        if (hero.Robber.Model is { IsDestroyed: false } && hero.DistanceToRobber < MaxScoringDistance)
+        if (hero.Robber.Model is { IsDestroyed: false } && hero.Robber.DistanceToHero < MaxScoringDistance)
         {
             int newPoints = (int)(hero.HeroPath.Speed * Clock.DeltaTime * 100 * (hero.RobberRank * hero.RobberRank));
             points = AddWithoutOverflow(points, newPoints * (Hero.IsInRace ? 1 : Hero.ScoreFactor));

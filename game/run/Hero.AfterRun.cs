@@ -9,13 +9,10 @@ public sealed partial class Hero
     private const float ReferenceFrameSeconds = 1 / 60f;
 
     public bool IsRestarting;
-    private float bagLaneOffset; // where the bag lands after a catch
 
-    private static GameScreen CurrentScreen => GameView.CurrentScreen;
+    internal static GameScreen CurrentScreen => GameView.CurrentScreen;
 
-    private bool IsFinalAnimationOver => AnimationControl.FinalAnimation == FinalAnimationState.HeroFinished;
-
-    private void ResetBagAndReviveOffer() => bagLaneOffset = ReviveOfferStartTime = 0;
+    internal bool IsFinalAnimationOver => AnimationControl.FinalAnimation == FinalAnimationState.HeroFinished;
 
     private void UpdateAfterRun()
     {
@@ -25,7 +22,7 @@ public sealed partial class Hero
 
         switch (Phase)
         {
-            case RunPhase.Caught or RunPhase.BagComesBack: UpdateCatch(); break;
+            case RunPhase.Caught or RunPhase.BagComesBack: RobberCatch.Update(); break;
             case RunPhase.Won: FinishMission(); break;
             default: UpdateLoss(); break;
         }
@@ -33,7 +30,7 @@ public sealed partial class Hero
 
     // ---- The hero slows down while he cheers or gives up
 
-    private void SlowDownAfterRun()
+    internal void SlowDownAfterRun()
     {
         bool isCheering = BodyAnimator.IsInState("MissionSuccess");
         if (!isCheering && !BodyAnimator.IsInState("looser")) return;
@@ -70,9 +67,9 @@ public sealed partial class Hero
         if (turnsIntoAlley && LaneOffset is Lane.Left or Lane.Right) StartLaneChange(Lane.Middle);
     }
 
-    private static bool IsResultShown => CurrentScreen is Shop or Map or MissionWon;
+    internal static bool IsResultShown => CurrentScreen is Shop or Map or MissionWon;
 
-    private void ClearStreetsAfterRun()
+    internal void ClearStreetsAfterRun()
     {
         UnfinishedLevel = 0;
         Sounds.StopHeartbeat();

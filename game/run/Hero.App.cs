@@ -58,7 +58,7 @@ public sealed partial class Hero
         if (isLifeTakenForLeaving && (IsWinUnsaved || IsLossUnsaved)) Wallet.Add(Currency.Life, 1);
         if (IsWinUnsaved) RunScore.SaveWonMission();
         else if (IsLossUnsaved) SaveLoss();
-        else if (IsCatchUnsaved) FinishAndSaveCatch();
+        else if (RobberCatch.IsUnsaved) RobberCatch.FinishAndSave();
         else if (IsInRace) RunScore.PayRaceCoins();
         UpdateReminders();
         Services.Reminders.OnAppInBackground();

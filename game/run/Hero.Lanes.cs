@@ -21,7 +21,7 @@ public sealed partial class Hero
         ElapsedSeconds = ref LaneChangeElapsedSeconds,
     };
 
-    private void UpdateLane(float laneChangeSeconds)
+    internal void UpdateLane(float laneChangeSeconds)
     {
         if (HeroPath.IsInAlley) ReturnToMiddleLane();
         if (CanTurn)
@@ -53,14 +53,14 @@ public sealed partial class Hero
     private bool CanChangeLane => !IsChangingLane && RunnerPath.HasLaneBeside(LaneOffset, RequestedAction) && !IsLaneChangeBlocked(RequestedAction)
         && AnimationState != (RequestedAction == Left ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
 
-    private void StartLaneChange(bool toLeft)
+    internal void StartLaneChange(bool toLeft)
     {
         (IsChangingLaneLeft, IsChangingLaneRight) = (toLeft, !toLeft);
         LaneChange.Start(FindNextLaneOffset(LaneOffset));
         AnimationState = toLeft ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange;
     }
 
-    private void StartLaneChange(float laneOffset)
+    internal void StartLaneChange(float laneOffset)
     {
         if (IsChangingLane && TargetLaneOffset == laneOffset) return; // the hero is already on his way there, maybe through the middle
         IsChangingLaneLeft = laneOffset < LaneOffset;
@@ -77,7 +77,7 @@ public sealed partial class Hero
     {
         if (IsChangingLane && AdvanceLaneChange(laneChangeSeconds))
         {
-            if (AnimationState != CharacterAnimation.PickingUp && !IsGrabbing) AnimationState = CharacterAnimation.Running;
+            if (AnimationState != CharacterAnimation.PickingUp && !RobberCatch.IsGrabbing) AnimationState = CharacterAnimation.Running;
             if (RequestedAction is not (Up or Down)) RequestedAction = NoAction;
         }
         LaneOffset = LaneChangeOffset;

@@ -41,14 +41,14 @@ public sealed partial class Hero
     public SceneObject? EndGate, AlleyEndGate;
 
     /// <summary>Moves the hero on for one frame. On a street, also places objects on the next streets.</summary>
-    private void Move()
+    internal void Move()
     {
         if (!HeroPath.IsInJunction) MoveAlongStreet();
         // Begin to cross a junction in the frame in which the hero leaves his street, otherwise he would stop for one frame.
         if (HeroPath.IsInJunction) UpdateJunctionCrossing();
         else if (IsRunOver) return; // no new objects appear after the end of a run
         else if (IsLostByRules) CloseGateAtMissionEnd();
-        else if (CatchState == CatchState.None && StreetFiller.HasNextStep && ShouldPlaceStreetObjects) StreetFiller.Update();
+        else if (RobberCatch.State == CatchState.None && StreetFiller.HasNextStep && ShouldPlaceStreetObjects) StreetFiller.Update();
         else StreetFiller.ShowHiddenCoins();
     }
 
@@ -152,7 +152,7 @@ public sealed partial class Hero
             // The player can still request a turn in the first half of the junction.
             if (!IsSideSwipeRequested) isTooLateToTurn = false;
         }
-        else if (IsCatchInProgress) AnimationControl.EndFinalAnimation();
+        else if (RobberCatch.IsInProgress) AnimationControl.EndFinalAnimation();
         else if (Protection.CanLoseRun && MoveInDeadEnd())
         {
             PlaySound(SoundEffect.Tumble);

@@ -88,7 +88,7 @@ public sealed partial class Hero
             Robber.AnimationState = CharacterAnimation.Running;
     }
 
-    private void StartRunningAnimation()
+    internal void StartRunningAnimation()
     {
         BodyAnimator.Play("IdleToRun", 0, 0.35f);
         AnimationState = CharacterAnimation.Running;

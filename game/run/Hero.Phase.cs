@@ -49,7 +49,7 @@ public sealed partial class Hero
     private void ResetPhase()
     {
         IsRunPaused = IsRunOver = IsRobberCaught = IsLossFinal = IsMissionWon = IsLostByRules = false;
-        IsNextRobberComing = HasContinuedAfterCatch = IsLastRobberCaught = IsBagThrownBack = false;
+        IsNextRobberComing = HasContinuedAfterCatch = IsLastRobberCaught = false;
         runEnd = default;
         AnimationControl.AwaitFinalAnimation();
     }
@@ -96,14 +96,14 @@ public sealed partial class Hero
         IsLostByRules = false;
     }
 
-    private void EndRunWithCatch()
+    internal void EndRunWithCatch()
     {
         MarkRunEnded();
         IsRobberCaught = true;
         if (IsMissionOfType(MissionType.Challenge)) IsLostByRules = true;
     }
 
-    private void MarkLastRobberCaught() => IsLastRobberCaught = true;
+    internal void MarkLastRobberCaught() => IsLastRobberCaught = true;
 
     /// <summary>Cancels a catch that has already begun, because the robber has escaped or the hero falls into a pit.</summary>
     internal void CancelCatch() => IsRobberCaught = false;
@@ -119,7 +119,7 @@ public sealed partial class Hero
     private void LoseAtNextGate() => IsLostByRules = true;
 
     /// <summary>Ends a mission with a loss, because the hero has caught the robber before reaching the goal.</summary>
-    private void LoseMissionByCatch()
+    internal void LoseMissionByCatch()
     {
         IsLossFinal = true;
         IsRobberCaught = false;
@@ -154,7 +154,7 @@ public sealed partial class Hero
 
     internal void ContinueAfterCatch() => HasContinuedAfterCatch = true;
 
-    private void SendNextRobber()
+    internal void SendNextRobber()
     {
         RunStartTime = Clock.SceneTime - SecondsRun;
         IsRunPaused = IsRunOver = IsRobberCaught = HasContinuedAfterCatch = false;
@@ -162,7 +162,7 @@ public sealed partial class Hero
         IsNextRobberComing = true;
     }
 
-    private void StartChasingNextRobber() => IsNextRobberComing = IsBagThrownBack = false;
+    internal void StartChasingNextRobber() => IsNextRobberComing = false;
 
     // ---- The player leaves the run
 

@@ -22,7 +22,7 @@ public sealed partial class Hero
         }
     }
 
-    private void ShowMissionResult()
+    internal void ShowMissionResult()
     {
         RunScore.SaveWonMission();
         GameView.ChangeScreen(MissionWon);

@@ -65,6 +65,8 @@ public sealed partial class Hero : Component
     internal Kicks Kicks { get; private set; }
     internal Throws Throws { get; private set; }
     internal PowerUps PowerUps { get; private set; }
+    internal RobberCatch RobberCatch { get => field ??= new(this); private set; }
+    internal BagReturn BagReturn { get => field ??= new(this); private set; }
     internal RunScore RunScore { get; private set; }
     internal StreetFiller StreetFiller { get; private set; }
     internal PlacedObjects PlacedObjects = new();
@@ -153,7 +155,7 @@ public sealed partial class Hero : Component
                 if (!IsRobberyOver) Robbery.Update();
                 break;
             case RunPhase.Running: UpdateRun(); break;
-            case RunPhase.NextRobber: UpdateNextRobber(); break;
+            case RunPhase.NextRobber: BagReturn.UpdateNextRobber(); break;
             default: UpdateAfterRun(); break;
         }
     }
@@ -181,8 +183,8 @@ public sealed partial class Hero : Component
         Model.Get<CornerLean>()?.LeanAgain();
         if (HasRobber)
         {
-            if (!PowerUps.IsSpeedChanged) CheckForCatch();
-            if (CatchState == CatchState.Caught || PowerUps.HasSpeedUp && DistanceToRobber < 1) KeepRobberAhead();
+            if (!PowerUps.IsSpeedChanged) RobberCatch.TryGrabRobber();
+            if (RobberCatch.State == CatchState.Caught || PowerUps.HasSpeedUp && Robber.DistanceToHero < 1) RobberCatch.KeepRobberAhead();
         }
         bool isMovedByDevTools = false;
         MoveHeroByDevTools(ref isMovedByDevTools);
@@ -194,7 +196,7 @@ public sealed partial class Hero : Component
             UpdateRobberDirection();
             UpdateEnergy();
         }
-        if (CatchState == CatchState.None) UpdateHeroSpeed();
+        if (RobberCatch.State == CatchState.None) UpdateHeroSpeed();
         UpdateAnimationSpeed();
         if (IsInChase)
         {
@@ -212,15 +214,9 @@ public sealed partial class Hero : Component
         if (FlyingCoins.IsAnyFlying) FlyingCoins.MoveCoinsToHand();
     }
 
-    private void CheckForCatch()
-    {
-        if (IsInLesson) GrabRobberIfNear();
-        else GrabRobberIfTired();
-    }
-
     private void UpdateActionsAndMovement()
     {
-        if (CatchState != CatchState.Caught)
+        if (RobberCatch.State != CatchState.Caught)
         {
             TouchHandler.ProcessInput();
             if (IsInFirstLessons) TakeNextActionInLesson();
@@ -248,7 +244,7 @@ public sealed partial class Hero : Component
 
     private void PerformRequestedAction()
     {
-        if (IsGrabbing) return; // the hero can't do anything else while he catches the robber
+        if (RobberCatch.IsGrabbing) return; // the hero can't do anything else while he catches the robber
 
         switch (RequestedAction)
         {

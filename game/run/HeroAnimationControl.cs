@@ -204,7 +204,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
                 if (Hero.Robber.RobberPath is { } robber) robber.Speed = 2.85f;
                 Hero.PlaySound(SoundEffect.Slap, 0.1f);
                 Hero.PlaySound("grip");
-                Hero.OnRobberCaught();
+                Hero.RobberCatch.OnRobberCaught();
                 break;
             case 49: // the hero has reached his full speed
                 animator!.Play("RunBlend");

@@ -42,7 +42,7 @@ public sealed class CatchTests : ChaseGame
             SceneObject caughtRobber = RobberModel;
             while (Hero.Phase != RunPhase.NextRobber) StepFrames();
             Vector3 bagPosition = Hero.StolenBag.Model!.Position;
-            for (; Hero.IsBagThrownBack; StepFrames())
+            for (; Hero.BagReturn.IsBagThrownBack; StepFrames())
             {
                 Assert.True(Vector3.Distance(caughtRobber.Position, RobberModel.Position) > minDistance,
                     $"robber {robber + 1} runs through the caught one");

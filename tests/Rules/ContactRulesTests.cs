@@ -146,12 +146,12 @@ public sealed class ContactRulesTests : RulesGame
     {
         OpenHomeScreen();
         BeginMission();
-        Hero.CatchState = CatchState.Caught;
+        Hero.nAIPlayerActionState = (int)CatchState.Caught;
         PlaceObject(ObstacleTag, "203");
         StepSeconds(0.4);
         Assert.False(Hero.IsRunOver);
 
-        Hero.CatchState = CatchState.None;
+        Hero.nAIPlayerActionState = (int)CatchState.None;
         PlaceObject(ObstacleTag, "203");
         StepSeconds(0.4);
         PlaceObject(PorterTag, "Lift", ahead: 0);

@@ -130,7 +130,7 @@ public sealed partial class Hero
     // ---- End of the run
 
     // Ends the player's run in a race. Null keeps the current score.
-    private void EndRaceRun(int? score, bool hasFailed)
+    internal void EndRaceRun(int? score, bool hasFailed)
     {
         if (IsScheduled(nameof(ShowRaceResult)) || IsScheduled(nameof(ShowRaceResultWithScore))) return;
         if (IsRaceTimeUp && GameView.ReviveDialog is not { IsVisible: true }) EndRaceAtTimeUp(sendsScore: !hasFailed);

@@ -138,7 +138,7 @@ public sealed partial class GameView
     private void UpdateLessonDisplay()
     {
         UpdateLessonGoal();
-        LessonGesture gesture = Hero.CatchState == CatchState.None ? RequestedGesture : LessonGesture.None;
+        LessonGesture gesture = Hero.RobberCatch.State == CatchState.None ? RequestedGesture : LessonGesture.None;
         if (gesture is < LessonGesture.Jump or > LessonGesture.Tap) SetVisible(GestureHintPanel, false);
         else if (!GestureHintPanel.IsVisible || gesture != shownGesture) GestureHint.ShowGesture(gesture);
         shownGesture = gesture;

@@ -1,0 +1,190 @@
+using System.Numerics;
+using Engine;
+using static Game.CharacterAnimation;
+
+namespace Game;
+
+/// <summary>
+/// Continues a chase after a catch: the caught robber throws the bag back, and the next robber comes from behind and picks it up. Each run begins with a
+/// new object.
+/// </summary>
+internal sealed partial class BagReturn(Hero hero)
+{
+    internal const float NextRobberHeadStartDistance = 4;
+    private const float BehindCameraDistance = 2.2f, BagFlightsPerSecond = 1.5f, CaughtRobberVisibleSeconds = 5;
+
+    /// <summary>How far ahead of the hero the bag lands. The next robber comes from behind and needs room to overtake the hero.</summary>
+    private const float BagLandingDistance = 1.35f;
+
+    private bool isBagThrownBack;
+    private CoinFlight? bagFlight;
+    private float bagLaneOffset; // where the bag lands
+
+    /// <summary>The direction from the next robber to the hero, when the robber started to run to the bag.</summary>
+    private Vector3 initialDirectionFromNextRobber;
+
+    private Robber Robber => hero.Robber;
+    private RunnerPath RobberPath => Robber.RobberPath;
+    private RunnerPath HeroPath => hero.HeroPath;
+
+    /// <summary>Whether the caught robber has thrown the bag back, and nobody has picked it up yet.</summary>
+    internal bool IsBagThrownBack => isBagThrownBack;
+
+    internal void OnBagCaught() => isBagThrownBack = false;
+
+    // ---- The bag flies back
+
+    /// <summary>Waits until the caught robber is ready, throws the bag, and moves it while it flies. When it has landed, the next robber comes.</summary>
+    internal void Update()
+    {
+        if (hero.AnimationControl.FinalAnimation == FinalAnimationState.RobberFinished) ThrowBagBack();
+        else if (isBagThrownBack) MoveFlyingBag();
+    }
+
+    private void ThrowBagBack()
+    {
+        (int streetIndex, bool isReversed, int waypointIndex) = GetLastPassedWaypoint();
+        int side = Side.Straight;
+        while (side < Side.Right && HeroPath.GetNextStreetIndex(streetIndex, isReversed, side) == -1) side++;
+
+        float distanceAfterWaypoint = Vector3.Dot(hero.CenterLinePoint - HeroPath.GetWaypoint(streetIndex, waypointIndex), hero.Direction);
+        Vector3 highestPoint = FindPointOnStreet(BagLandingDistance / 2).Point;
+        bagLaneOffset = GetBagLaneOffset();
+        Vector3 landingPosition = FindPointOnStreet(BagLandingDistance).GetPositionInLane(bagLaneOffset) + 0.1f * WorldSpace.Up;
+
+        bagFlight = new(Robber.LeftHand!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0);
+        Robber.AnimationState = Catch;
+        hero.AnimationControl.AwaitFinalAnimation();
+        isBagThrownBack = true;
+
+        PointAhead FindPointOnStreet(float distanceAhead) =>
+            HeroPath.FindThrowTarget(streetIndex, waypointIndex, distanceAfterWaypoint + distanceAhead, isReversed, side);
+    }
+
+    // Returns the last waypoint that the hero has passed, but never the last one of a street.
+    private (int StreetIndex, bool IsReversed, int WaypointIndex) GetLastPassedWaypoint()
+    {
+        if (HeroPath.IsInJunction)
+        {
+            int previousStreetIndex = HeroPath.PreviousStreetIndex;
+            bool wasReversed = HeroPath.WasPreviousStreetReversed;
+            return (previousStreetIndex, wasReversed, wasReversed ? 1 : HeroPath.WaypointCounts[previousStreetIndex] - 2);
+        }
+        int streetIndex = HeroPath.CurrentStreetIndex;
+        if (HeroPath.IsReversed) return (streetIndex, true, Math.Max(HeroPath.WaypointNumber - 1, 1));
+        return (streetIndex, false, Math.Min(HeroPath.WaypointNumber, HeroPath.WaypointCounts[streetIndex] - 2));
+    }
+
+    private void MoveFlyingBag()
+    {
+        if (bagFlight is not { } flight) return;
+        hero.StolenBag.Model?.Position = flight.Position;
+        if (flight.Progress < 1)
+        {
+            flight.Advance(BagFlightsPerSecond);
+            return;
+        }
+        bagFlight = null;
+        ReplaceCaughtRobber();
+        if (Hero.IsInRace || hero.RobberStatistics.ElementAtOrDefault(hero.RobberIndex) is not { } robberStatistics) return;
+        robberStatistics.ChaseCount++;
+        hero.SaveRobberStatistics();
+    }
+
+    /// <summary>Returns the lane offset at which the bag lands: beside the hero, on the side without the robber.</summary>
+    private float GetBagLaneOffsetOnStreet()
+    {
+        float robberOffset = Robber.LaneOffset;
+        if (robberOffset < 0) return hero.LaneOffset > Lane.Left / 2 ? Lane.Right : Lane.Middle;
+        if (robberOffset > 0) return hero.LaneOffset < 0 ? Lane.Middle : Lane.Left;
+        if (HeroPath.IsInAlley) return Lane.Middle;
+        return hero.LaneOffset < Lane.Left / 2 ? Lane.Right : Lane.Left;
+    }
+
+    // ---- The next robber
+
+    /// <summary>Removes the caught robber, and lets the next one run from behind the hero to the bag.</summary>
+    private void ReplaceCaughtRobber()
+    {
+        float laneOffset = GetBagLaneOffset();
+        RemoveCaughtRobber();
+        (int streetIndex, int waypoint, bool isReversed) = FindWaypointBehindHero();
+        hero.RobberIndex = (hero.RobberIndex + 1) % GameTables.RobberCount;
+        Vector3 startPosition = HeroPath.GetWaypoint(streetIndex, waypoint);
+        hero.CreateNextRobber(streetIndex, waypoint, startPosition);
+        Robber.PlaceOnStreet(streetIndex, waypoint, isReversed, laneOffset);
+        RobberPath.EnergyLevel = GameView.RobberEnergy = 1;
+
+        hero.ApplyRobberData(appliesToStreets: !Hero.IsInRace);
+        hero.BodyAnimator.Play("TurnsRound");
+        GameView.SetVisible(hero.HeroShadow, true);
+        Hero.RequestedAction = PlayerAction.Straight;
+        hero.SendNextRobber();
+        initialDirectionFromNextRobber = (hero.Model.Position - startPosition).Normalized();
+        if (GameView.RobberFaceImage is { } faceImage) faceImage.Picture = hero.RobberFaces.ElementAtOrDefault(hero.RobberIndex);
+    }
+
+    /// <summary>Returns a waypoint a little behind the hero, on his current or previous street, and whether he ran there in reverse.</summary>
+    private (int StreetIndex, int Waypoint, bool IsReversed) FindWaypointBehindHero()
+    {
+        int streetIndex = HeroPath.CurrentStreetIndex, waypoint = HeroPath.IsReversed ? HeroPath.WaypointNumber + 3 : HeroPath.WaypointNumber - 3;
+        if (!HeroPath.IsInJunction && waypoint >= 1 && waypoint < HeroPath.WaypointCounts[streetIndex])
+            return (streetIndex, waypoint, HeroPath.IsReversed);
+        if (HeroPath.PreviousStreetIndex < 0)
+            return (streetIndex, HeroPath.IsReversed ? HeroPath.WaypointCounts[streetIndex] - 1 : 0, HeroPath.IsReversed);
+        int lastWaypoint = HeroPath.WaypointCounts[HeroPath.PreviousStreetIndex] - 1;
+        int previousWaypoint = HeroPath.WasPreviousStreetReversed ? Math.Min(3, lastWaypoint) : Math.Max(lastWaypoint - 1, 0);
+        return (HeroPath.PreviousStreetIndex, previousWaypoint, HeroPath.WasPreviousStreetReversed);
+    }
+
+    /// <summary>Returns the lane offset at which the bag lands. In an alley, it lands on the side where the caught robber isn't kneeling.</summary>
+    private float GetBagLaneOffset()
+    {
+        const float SidewaysDistance = 0.3f;
+        if (!HeroPath.IsInAlley) return GetBagLaneOffsetOnStreet();
+        return Vector3.Dot(Robber.Model!.Position - hero.Model.Position, hero.Model.Right) > 0 ? -SidewaysDistance : SidewaysDistance;
+    }
+
+    private void RemoveCaughtRobber()
+    {
+        if (Robber.Model is not { IsDestroyed: false } caughtRobber) return;
+        caughtRobber.Get<Robber>()?.Remove();
+        caughtRobber.Get<RobberAnimationControl>()?.Remove();
+        caughtRobber.Get<CornerLean>()?.Remove();
+        caughtRobber.Get<BoxCollider>()?.Remove();
+        caughtRobber.Tag = "Untagged";
+        caughtRobber.Destroy(CaughtRobberVisibleSeconds);
+    }
+
+    internal void UpdateNextRobber()
+    {
+        Vector3 robberPosition = Robber.Model!.Position;
+        bool isBehindHero = Vector3.Dot(initialDirectionFromNextRobber, (hero.Model.Position - robberPosition).Normalized()) > 0;
+        if (isBehindHero)
+        {
+            // Behind the camera, the robber runs four times as fast, so that the player doesn't have to wait for him.
+            bool isBehindCamera = Vector3.Distance(hero.Model.Position, robberPosition) > BehindCameraDistance;
+            RobberPath.Speed = RobberPath.MaxSpeed * (isBehindCamera ? 4 : 1);
+            return;
+        }
+        RobberPath.Speed = RobberPath.BaseSpeed;
+        if (hero.BodyAnimator.IsInState("Idle")) hero.BodyAnimator.Play("Startled");
+
+        if (isBagThrownBack && hero.StolenBag.Model is { } bag && Vector3.Distance(bag.Position, robberPosition) < 1
+            && Robber.AnimationState != PickingUp)
+        {
+            Robber.AnimationState = PickingUp;
+            Robber.RestartLaneChange(bagLaneOffset);
+        }
+        else if (Vector3.Distance(hero.Model.Position, robberPosition) > NextRobberHeadStartDistance) ContinueChase();
+    }
+
+    private void ContinueChase()
+    {
+        isBagThrownBack = false;
+        hero.StartChasingNextRobber();
+        hero.RobberCatch.End();
+        GameView.ChangeScreen(GameScreen.InRun);
+        hero.StartRunningAnimation();
+    }
+}

@@ -1,0 +1,311 @@
+using System.Numerics;
+using Engine;
+using static Game.CharacterAnimation;
+using static Game.GameScreen;
+
+namespace Game;
+
+/// <summary>
+/// The catch: the hero grabs the tired robber, both stop, and the hero cheers. Each run begins with a new object. <see cref="BagReturn"/> continues a chase
+/// afterwards.
+/// </summary>
+internal sealed partial class RobberCatch(Hero hero)
+{
+    /// <summary>The distances within which the hero reaches for the robber, and within which he can catch him.</summary>
+    internal const float AttemptDistance = 0.75f, CatchDistance = 0.5f;
+
+    /// <summary>The distance between the hero and the robber during the grab.</summary>
+    internal const float GrabDistance = 0.4f;
+
+    internal const float AnimationSeconds = 5;
+    private const float TiredRobberEnergy = 0.02f, SpeedLossPerSecond = 2.6f;
+
+    private CatchState state;
+    private float catchTime;
+
+    /// <summary>Whether the hero is close enough to the robber to reach for him, or already holds him.</summary>
+    internal CatchState State => state;
+
+    /// <summary>Whether a catch is in progress, from the grab until the chase continues. The run can't be lost meanwhile.</summary>
+    internal bool IsInProgress => state == CatchState.Caught || hero.IsRobberCaught || hero.IsNextRobberComing;
+
+    private Robber Robber => hero.Robber;
+    private RunnerPath RobberPath => Robber.RobberPath;
+    private RunnerPath HeroPath => hero.HeroPath;
+
+    private bool IsOnRobbersStreet =>
+        HeroPath.CurrentStreetIndex == RobberPath.CurrentStreetIndex && HeroPath.IsReversed == RobberPath.IsReversed
+        && HeroPath.DistanceOnStreet != 0 && RobberPath.DistanceOnStreet != 0;
+
+    /// <summary>Whether the hero leaps at the robber or walks behind him. He can't do anything else meanwhile.</summary>
+    internal bool IsGrabbing => hero.AnimationState is Catch or Walking;
+
+    /// <summary>Lets the hero grab the robber if he can. In lessons, that is easier.</summary>
+    internal void TryGrabRobber()
+    {
+        if (hero.IsInLesson) GrabRobberIfNear();
+        else GrabRobberIfTired();
+    }
+
+    /// <summary>Ends the catch, because the next robber is being chased.</summary>
+    internal void End() => state = CatchState.None;
+
+    // ---- The hero comes closer
+
+    /// <summary>
+    /// Lets the hero grab the robber when both run on the same street in the same direction, the robber is tired, and there is room.
+    /// </summary>
+    private void GrabRobberIfTired()
+    {
+        if (hero.IsMissionOfType(MissionType.Challenge)) return;
+
+        float streetDistance = RobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet, straightDistance = Robber.DistanceToHero;
+        if (state != CatchState.Caught && !hero.IsRobberCaught && IsOnRobbersStreet && !IsGrabbing)
+        {
+            bool isNear = state == CatchState.Catching || Math.Min(streetDistance, straightDistance) < AttemptDistance;
+            state = isNear ? CatchState.Catching : CatchState.None;
+            if (isNear) TireRobber(streetDistance, straightDistance);
+        }
+        if (!IsGrabbing && IsAboutToOvertake(streetDistance, straightDistance)) RobberPath.Speed = HeroPath.Speed + 0.8f;
+
+        bool hasLostRobber = state != CatchState.None && straightDistance > 2 * AttemptDistance;
+        if (!hasLostRobber) return;
+        hero.CancelCatch();
+        state = CatchState.None;
+    }
+
+    /// <summary>Whether the hero is so near that he might overtake the robber.</summary>
+    private bool IsAboutToOvertake(float streetDistance, float straightDistance) => IsOnRobbersStreet && streetDistance < 0.2f
+        || HeroPath.IsInJunction && straightDistance < (Robber.LaneOffset == hero.LaneOffset ? 0.25f : 0.35f);
+
+    /// <summary>Tires the robber while the hero is near, and lets the hero grab him when he is tired enough.</summary>
+    /// <param name="streetDistance">The distance between the hero and the robber along the street.</param>
+    /// <param name="straightDistance">Their distance in a straight line.</param>
+    private void TireRobber(float streetDistance, float straightDistance)
+    {
+        float robberEnergy = RobberPath.EnergyLevel <= TiredRobberEnergy ? TiredRobberEnergy
+            : RobberPath.EnergyLevel - 2 * RobberPath.EnergyLossPerSecond * Clock.DeltaTime;
+        RobberPath.Energy = RobberPath.Energy with { Level = robberEnergy, StartLevel = robberEnergy };
+        GameView.RobberEnergy = robberEnergy;
+
+        const float GrabReach = CatchDistance;
+        bool isStreetEmpty = hero.PlacedObjects.HeroStreetObjects.Count == 0;
+        if (streetDistance >= GrabReach && straightDistance >= GrabReach && !isStreetEmpty) return;
+        RobberPath.Speed = 0.1f * HeroPath.Speed + 0.9f * RobberPath.Speed;
+        if (robberEnergy > TiredRobberEnergy) return;
+        bool hasRoom = isStreetEmpty && HeroPath.DistanceOnStreet > 1.5f || HasRoomForCatch();
+        if (!hasRoom) return;
+
+        ChangeToRobbersLane();
+        if (straightDistance > GrabReach)
+        {
+            RobberPath.Speed = 0.75f * HeroPath.Speed;
+            RobberPath.EnergyLevel = 0;
+        }
+        else GrabRobber();
+    }
+
+    private void GrabRobber()
+    {
+        StartGrab();
+        hero.AlleyObjects.HideObjectsInHeroAlley();
+        RobberPath.Speed *= 0.85f;
+        hero.Protection.EndProtectedLook();
+        RemovePowerUpsForCatch();
+    }
+
+    private void StartGrab()
+    {
+        hero.Throws.DropHeldObject(); // the catch takes both hands
+        MoveToSameLane();
+        hero.AnimationState = Catch;
+        hero.BodyAnimator.SetParameter("FromRight", Robber.LaneOffset < 0);
+        hero.BodyAnimator.Play("GameOverHit", 1);
+        state = CatchState.Caught;
+        GameView.SetVisible(hero.EndGate ?? hero.AlleyEndGate, false);
+    }
+
+    /// <summary>Moves the hero and the robber to the same lane offset. A robber between two lanes stays there.</summary>
+    private void MoveToSameLane()
+    {
+        float robberLaneOffset = Robber.LaneOffset;
+        Robber.PlaceInLane(robberLaneOffset);
+        if (robberLaneOffset != hero.LaneOffset) hero.StartLaneChange(robberLaneOffset);
+    }
+
+    /// <summary>Adapts the robber's speed so that the hero never runs through him.</summary>
+    internal void KeepRobberAhead()
+    {
+        const float MinSpeedDifference = -0.5f, MaxSpeedDifference = 0.8f, SpeedPerDistance = 4;
+        float wantedDistance = state == CatchState.Caught ? GrabDistance : AttemptDistance;
+        float robberDistance = Vector3.Dot(Robber.Model!.Position - hero.Model.Position, hero.Model.Forward);
+        RobberPath.Speed = HeroPath.Speed + Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference);
+    }
+
+    /// <summary>Removes bombs and traps from the street, and power-ups that would hide the cheering hero's face.</summary>
+    private void RemovePowerUpsForCatch()
+    {
+        const float maxStoppingDistance = 4;
+        PlacedObjects placedObjects = hero.PlacedObjects;
+        placedObjects.PowerUps.RemoveAll(powerUp => powerUp.StreetIndex == HeroPath.CurrentStreetIndex
+            && ((PowerUpKind)powerUp.Id is PowerUpKind.Bomb or PowerUpKind.Trap || HeroPath.GetDistanceAhead(powerUp) < maxStoppingDistance));
+        StreetObjectPool.ShowPowerUps(placedObjects.PowerUps);
+    }
+
+    /// <summary>
+    /// Whether the hero has room to grab the robber here: no attacker is near, and <see cref="CatchSpace"/> finds no object in the way.
+    /// </summary>
+    private bool HasRoomForCatch()
+    {
+        return !IsAttackerNear && CatchSpace.HasSpaceForCatch(HeroPath.DistanceOnStreet, HeroPath.StreetLengths[HeroPath.CurrentStreetIndex],
+            hero.PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
+                .Select(streetObject => (HeroPath.GetDistanceAhead(streetObject), streetObject.SizeAlongStreet, IsHarmless(streetObject))));
+
+        static bool IsHarmless(StreetObject streetObject) => streetObject.Kind is StreetObjectKind.Ball
+            or StreetObjectKind.Bottle or StreetObjectKind.PowerUp;
+    }
+
+    private bool IsAttackerNear => hero.Attackers.Current is { Model: { IsDestroyed: false } model } attacker && attacker.AttackKind != AttackKind.SlideTackle
+        && attacker.AttackerPath.CurrentStreetIndex == HeroPath.CurrentStreetIndex && Vector3.Distance(model.Position, hero.Model.Position) < 8;
+
+    /// <summary>Lets the hero catch the robber in a lesson as soon as he is close to him.</summary>
+    private void GrabRobberIfNear()
+    {
+        if (!hero.IsRobberCaught && state != CatchState.Caught && !IsGrabbing && Robber.DistanceToHero < AttemptDistance)
+        {
+            ChangeToRobbersLane();
+            StartGrab();
+        }
+        if (hero.LevelIndex != Lesson.CatchRobberIndex) return;
+        if (RobberPath.CurrentStreetIndex == 13 && Robber.LaneOffset != Lane.Middle)
+            Robber.StartLaneChange(Lane.Middle);
+        if (HeroPath.CurrentStreetIndex is not (29 or 13)) HeroPath.EnergyLossPerSecond = 0.075f;
+    }
+
+    /// <summary>Moves the hero into the robber's lane, unless one of them is between two lanes.</summary>
+    private void ChangeToRobbersLane()
+    {
+        Robber.LastLaneChangeTime = Clock.SceneTime;
+        float robberLaneOffset = Robber.LaneOffset;
+        bool isAnyBetweenLanes = !Lane.IsLane(robberLaneOffset) || !Lane.IsLane(hero.LaneOffset);
+        if (!isAnyBetweenLanes && robberLaneOffset != hero.LaneOffset) hero.StartLaneChange(robberLaneOffset);
+    }
+
+    // ---- The robber is caught
+
+    internal void OnRobberCaught()
+    {
+        hero.EndRunWithCatch();
+        hero.Throws.DropHeldObject();
+        // Hide this shadow, because the animation moves the hero's body away from it. Another shadow follows the body.
+        GameView.SetVisible(hero.HeroShadow, false);
+        GameView.ChangeScreen(GameScreen.None);
+        catchTime = Hero.GameTime;
+        if (!HeroPath.IsInAlley) hero.StartLaneChange(Robber.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
+
+        hero.FlyingCoins.Clear();
+        Hero.ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
+        hero.EndPowerUps();
+        hero.Protection.EndProtectedLook();
+    }
+
+    /// <summary>Whether a catch in a chase still has to be saved.</summary>
+    internal bool IsUnsaved => hero.Phase == RunPhase.Caught && hero.IsInChase && !Hero.IsInRace && Hero.CurrentScreen == None;
+
+    internal void Update()
+    {
+        if (Hero.IsInRace && GameView.RaceData.IsTimeUp)
+        {
+            hero.EndRaceRun(hero.RunScore.Points, hasFailed: false);
+            return;
+        }
+        if (hero.HasContinuedAfterCatch)
+        {
+            hero.BagReturn.Update();
+            return;
+        }
+        bool isCatchSaved = Hero.CurrentScreen == RobberCaught || hero.IsLastRobberCaught; // after the last robber, the player can also be in the shop
+        if (isCatchSaved) return;
+
+        // If the robber isn't in front of the hero any more, the hero counts as arrived.
+        float directionMatch = Vector3.Dot(hero.Model.Forward, (Robber.Model!.Position - hero.Model.Position).Normalized());
+        bool hasReachedRobber = Robber.DistanceToHero <= AttemptDistance || directionMatch <= 0.35f
+            || Hero.GameTime - catchTime > AnimationSeconds;
+        if (hero.IsFinalAnimationOver && hasReachedRobber) FinishCatchAnimation();
+        else if (directionMatch > 0.15f) WalkToRobber();
+    }
+
+    private void WalkToRobber()
+    {
+        if (!HeroPath.IsInAlley) hero.UpdateLane(0.5f);
+        if (hero.BodyAnimator.IsInState("MissionSuccess") || hero.BodyAnimator.IsInState("looser")) return;
+        hero.SlowDownAfterRun(SpeedLossPerSecond * Clock.DeltaTime);
+        hero.Move();
+    }
+
+    private void FinishCatchAnimation()
+    {
+        Robber.AnimationState = Catch;
+        hero.AnimationState = Idle;
+        if (hero.IsInChase) FinishAndSave();
+        else if ((hero.CurrentMissionType == MissionType.Catch || hero.IsInLesson) && !Hero.IsResultShown) CheerBeforeResult();
+        else if (hero.CurrentMissionType == MissionType.Challenge && hero.IsLostByRules)
+        {
+            hero.LoseMissionByCatch();
+            hero.StreetFiller.RemoveObjects(includesAlley: true);
+        }
+    }
+
+    private void CheerBeforeResult()
+    {
+        if (hero.BodyAnimator.IsInState("MissionSuccess"))
+        {
+            hero.ClearStreetsAfterRun();
+            hero.ShowMissionResult();
+            return;
+        }
+        hero.AnimationState = Cheering;
+        PlayCheerAnimation(holdsRobber: true);
+        hero.AnimationControl.OnHeroCheering();
+    }
+
+    /// <summary>Plays the animation in which the hero cheers about a won mission. If he holds a robber, he releases him first.</summary>
+    internal void PlayCheerAnimation(bool holdsRobber)
+    {
+        hero.BodyAnimator.SetSlotClip("won", holdsRobber ? "won_catch" : "success");
+        if (!holdsRobber) hero.BodyAnimator.SetParameter("FromRight", false);
+        hero.BodyAnimator.Play("MissionSuccess");
+        TownSound.Instance?.PlayCheers();
+    }
+
+    internal void FinishAndSave()
+    {
+        hero.BodyAnimator.Play("Triumph");
+        TownSound.Instance?.PlayCheers();
+        SaveData.GetInstance().SaveTogether(Save);
+    }
+
+    // Saves coins, score and catch in one transaction, so that they stay consistent even if the game is killed.
+    private void Save()
+    {
+        if (hero.IsLastRobber)
+        {
+            hero.MarkLastRobberCaught();
+            if (hero.RobberStatistics[hero.RobberIndex].CatchCount == 1)
+            {
+                hero.ReportScreen("EndlessRunFinished");
+                if (hero.IsOnline()) GameView.Rating.AskAfterChase();
+            }
+            hero.RunScore.SaveScoreAndCoins(); // before the result, which shows the high score
+            GameView.RunResultHandler?.Invoke(hero.RobberIndex, 0, hero.ChaseHighScore, 0);
+        }
+        GameView.ChangeScreen(hero.IsLastRobberCaught ? GameOver : RobberCaught);
+        hero.Sounds.StopHeartbeat();
+        if (!Hero.IsInRace)
+        {
+            hero.RobberStatistics[hero.RobberIndex].CatchCount++;
+            hero.SaveRobberStatistics();
+            AchievementReporter.ReportProgress(AchievementType.RobbersCaught, hero.RobberIndex + 1);
+        }
+    }
+}
