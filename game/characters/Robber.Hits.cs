@@ -197,13 +197,13 @@ public sealed partial class Robber
     {
         (SceneObject? shards, SoundEffect sound, float volume, SoundEffect shout) = thrownObject.Name switch
         {
-            "700" => (StreetObjectPool.BrokenBottleTemplate, SoundEffect.BottleHit, 1f, SoundEffect.GlassShout),
-            "701" => (StreetObjectPool.BrokenYellowBottleTemplate, SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
-            "702" => (StreetObjectPool.BrokenVioletBottleTemplate, SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
-            "703" => (StreetObjectPool.BrokenBowlingPinTemplate, SoundEffect.BowlingPinHit, 0.9f, SoundEffect.BowlingPinShout),
-            "704" => (StreetObjectPool.BrokenVaseTemplate, SoundEffect.VaseHit, 1, SoundEffect.VaseShout),
-            "705" => (StreetObjectPool.BrokenPlungerTemplate, SoundEffect.PlungerHit, 0.9f, SoundEffect.PlungerShout),
-            "706" => (StreetObjectPool.BrokenMalletTemplate, SoundEffect.HammerHit, 1, SoundEffect.HammerShout),
+            "700" => (ObjectTemplates.BrokenBottle, SoundEffect.BottleHit, 1f, SoundEffect.GlassShout),
+            "701" => (ObjectTemplates.BrokenYellowBottle, SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
+            "702" => (ObjectTemplates.BrokenVioletBottle, SoundEffect.BottleHit, 1, SoundEffect.GlassShout),
+            "703" => (ObjectTemplates.BrokenBowlingPin, SoundEffect.BowlingPinHit, 0.9f, SoundEffect.BowlingPinShout),
+            "704" => (ObjectTemplates.BrokenVase, SoundEffect.VaseHit, 1, SoundEffect.VaseShout),
+            "705" => (ObjectTemplates.BrokenPlunger, SoundEffect.PlungerHit, 0.9f, SoundEffect.PlungerShout),
+            "706" => (ObjectTemplates.BrokenMallet, SoundEffect.HammerHit, 1, SoundEffect.HammerShout),
             _ => default,
         };
         if (shards is null) return;

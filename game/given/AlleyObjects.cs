@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The state to which the given members of StreetObjectPool forward.
+// The state to which the given members of ObjectTemplates forward.
 internal sealed partial class AlleyObjects
 {
     internal ref SceneObject[] Ladders => ref ladders;

@@ -17,7 +17,7 @@ public static class QEL_MovingObjPlacing
     public static void MovingObjInstantiating() => _ = (Car_Taxi, Car_Cop, Car_FoodVan, Car_IceVan);
 
     private static SceneObject Made(string path) =>
-        parked.GetValueOrDefault(path) is { IsDestroyed: false } vehicle ? vehicle : parked[path] = StreetObjectPool.CreateUnusedObject(path);
+        parked.GetValueOrDefault(path) is { IsDestroyed: false } vehicle ? vehicle : parked[path] = ObjectTemplates.CreateUnusedObject(path);
 
     public static void MovObjDestruction()
     {

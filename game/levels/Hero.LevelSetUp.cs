@@ -72,7 +72,8 @@ public sealed partial class Hero
         ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
         CatchMissionSpeedFactor = 1;
         StreetFiller.RemoveObjects();
-        StreetObjectPool.ResetForNewRun();
+        ShownObstacles.BeginRun();
+        ShownPickups.BeginRun();
         AlleyObjects.BeginRun();
         Protection.EndProtectedLook();
         AnimationControl.Animator?.Speed = Constants.DefaultAnimationSpeed;

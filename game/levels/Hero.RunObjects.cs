@@ -22,7 +22,7 @@ public sealed partial class Hero
         BringBackItem = item;
         IsCarryingBringBackItem = false;
 
-        bringBackItemGlow = StreetObjectPool.BringBackLightTemplate.Copy();
+        bringBackItemGlow = ObjectTemplates.BringBackLight.Copy();
         bringBackItemGlow.Position = position;
         bringBackItemGlow.Rotation = Quaternion.Identity;
         bringBackItemGlow.IsActive = true;
@@ -30,14 +30,14 @@ public sealed partial class Hero
 
     private static SceneObject GetLostItemModel(BringBackItemType item) => item switch
     {
-        BringBackItemType.Hat => StreetObjectPool.HatTemplate,
-        BringBackItemType.Cooler => StreetObjectPool.SunglassesTemplate,
-        BringBackItemType.Ring => StreetObjectPool.RingTemplate,
-        BringBackItemType.Pendant => StreetObjectPool.PendantTemplate,
-        BringBackItemType.Carcanet => StreetObjectPool.CarcanetTemplate,
-        BringBackItemType.Torc => StreetObjectPool.TorcTemplate,
-        BringBackItemType.Necklace => StreetObjectPool.NecklaceTemplate,
-        _ => StreetObjectPool.BagTemplate,
+        BringBackItemType.Hat => ObjectTemplates.Hat,
+        BringBackItemType.Cooler => ObjectTemplates.Sunglasses,
+        BringBackItemType.Ring => ObjectTemplates.Ring,
+        BringBackItemType.Pendant => ObjectTemplates.Pendant,
+        BringBackItemType.Carcanet => ObjectTemplates.Carcanet,
+        BringBackItemType.Torc => ObjectTemplates.Torc,
+        BringBackItemType.Necklace => ObjectTemplates.Necklace,
+        _ => ObjectTemplates.Purse,
     };
 
     /// <summary>
@@ -75,7 +75,7 @@ public sealed partial class Hero
         float length = HeroPath.StreetLengths[streetIndex];
         Vector3 gatePosition = HeroPath.GetStreetPosition(streetIndex, length, 0.4f);
         Vector3 positionBefore = HeroPath.GetStreetPosition(streetIndex, length - 2, 0.4f);
-        EndGate = CreateGate(StreetObjectPool.GateTemplate, gatePosition, positionBefore);
+        EndGate = CreateGate(ObjectTemplates.Gate, gatePosition, positionBefore);
     }
 
     /// <summary>Creates an open gate on a street.</summary>

@@ -54,7 +54,7 @@ internal sealed partial class AlleyObjects(Hero hero)
         liftedBoxes = CreatePool(AlleyObjectKind.LiftedBox, "HandBox_Lift");
 
         static SceneObject[] CreatePool(AlleyObjectKind kind, string prefabName) =>
-            StreetObjectPool.CreateCopies((int)kind, StreetObjectPool.CreateHiddenObject("SingleLaneObjects/Prefabs/" + prefabName), PoolSize);
+            ObjectTemplates.CreateCopies((int)kind, ObjectTemplates.CreateHiddenObject("SingleLaneObjects/Prefabs/" + prefabName), PoolSize);
     }
 
     /// <summary>Returns the copies of a kind of object. Those that are in use have a parent.</summary>
@@ -128,7 +128,7 @@ internal sealed partial class AlleyObjects(Hero hero)
     {
         sceneObject.IsActive = false;
         sceneObject.SetParent(null);
-        (sceneObject.Position, sceneObject.Rotation) = (StreetObjectPool.UnusedObjectPosition, Quaternion.Identity);
+        (sceneObject.Position, sceneObject.Rotation) = (ObjectTemplates.UnusedObjectPosition, Quaternion.Identity);
     }
 
     // ---- People who pass boxes

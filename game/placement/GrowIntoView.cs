@@ -15,6 +15,13 @@ public sealed class GrowIntoView : Component
     private MeshRenderer? shadow;
     private float shadowWidth;
 
+    /// <summary>Lets a new object grow into view. At the start of a run, objects have their full size at once.</summary>
+    internal static void GrowNewObject(SceneObject sceneObject)
+    {
+        bool hasRunBegun = Clock.SceneTime > GameView.Hero.RunStartTime;
+        if (hasRunBegun) sceneObject.GetOrAdd<GrowIntoView>().StartGrowing();
+    }
+
     internal void StartGrowing()
     {
         shadow ??= Object.Components.OfType<MeshRenderer>().FirstOrDefault(static renderer => renderer.BlobShadowWidth > 0);

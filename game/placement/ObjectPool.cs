@@ -46,7 +46,7 @@ internal sealed class ObjectPool
         sceneObject.Angles = angles;
         sceneObject.Get<PickupBounce>()?.RestartBouncing();
         sceneObject.IsActive = true;
-        StreetObjectPool.StartGrowingIntoView(sceneObject);
+        GrowIntoView.GrowNewObject(sceneObject);
         return sceneObject;
     }
 

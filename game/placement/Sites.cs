@@ -39,7 +39,7 @@ internal sealed partial class Sites(Hero hero)
         static SceneObject FindBuildingSite(string name)
         {
             SceneObject buildingSite = FindSceneObject(name);
-            StreetObjectPool.AddLoopingSound(buildingSite, "construction", volume: 0.2f, fullVolumeDistance: 1, silentDistance: 3);
+            ObjectTemplates.AddLoopingSound(buildingSite, "construction", volume: 0.2f, fullVolumeDistance: 1, silentDistance: 3);
             return buildingSite;
         }
     }
@@ -115,7 +115,7 @@ internal sealed partial class Sites(Hero hero)
             }
             bool appears = isOpen && !model.IsActive;
             model.IsActive = isOpen;
-            if (appears) StreetObjectPool.StartGrowingIntoView(model);
+            if (appears) GrowIntoView.GrowNewObject(model);
             if (model.Get<SoundSource>() is not { } constructionSound) continue;
             if (!isOpen) constructionSound.Stop();
             else if (!constructionSound.IsPlaying && hero.IsSoundOn) constructionSound.Play();

@@ -130,7 +130,7 @@ internal sealed partial class StreetFiller
             case PlacementStep.UpdatePowerUps:
                 RemoveDistantObjects(PlacedObjects.PowerUps);
                 PowerUps.PlacePowerUps(CreateContext(), streetsAhead);
-                StreetObjectPool.ShowPowerUps(PlacedObjects.PowerUps);
+                hero.ShownPickups.ShowPowerUps(PlacedObjects.PowerUps);
                 break;
             case PlacementStep.UpdateAttacker:
                 hero.Attackers.UpdateOnNewStreet();
@@ -165,9 +165,9 @@ internal sealed partial class StreetFiller
         PatternPlacer patternPlacer = PatternPlacer;
         patternPlacer.ChoosePatternsAtStart(streetIndex, Path.StartDistance, Path.IsReversed);
         PlacedObjects.Obstacles.Clear();
-        StreetObjectPool.HideObstacles();
+        hero.ShownObstacles.Hide();
         patternPlacer.PlaceObjects();
-        StreetObjectPool.ShowObstacles(PlacedObjects.Obstacles);
+        hero.ShownObstacles.Show(PlacedObjects.Obstacles);
         UpdateNearbyObjects(streetIndex);
     }
 
@@ -235,11 +235,11 @@ internal sealed partial class StreetFiller
 
     private void ShowObstacles()
     {
-        StreetObjectPool.HideObstacles();
+        hero.ShownObstacles.Hide();
         // Show the objects on the hero's street first, because there are fewer scene objects than placed objects.
         List<StreetObject> nearestFirst = [.. PlacedObjects.Obstacles.OrderBy(streetObject =>
             streetObject.StreetIndex == Path.CurrentStreetIndex ? 0 : GetDistanceAlongHeroWay(streetObject))];
-        StreetObjectPool.ShowObstacles(nearestFirst);
+        hero.ShownObstacles.Show(nearestFirst);
     }
 
     /// <summary>Updates the lists of objects near the hero and the robber.</summary>
@@ -288,7 +288,7 @@ internal sealed partial class StreetFiller
     {
         PlacementContext context = CreateContext();
         foreach (int streetIndex in streetIndices) Letters.PlaceLetters(context, streetIndex, lastRefillTimeByStreet);
-        StreetObjectPool.ShowLetters(PlacedObjects.MissionItems);
+        hero.ShownPickups.ShowLetters(PlacedObjects.MissionItems);
     }
 
     private void ShowCoinsAndItems()
@@ -299,19 +299,19 @@ internal sealed partial class StreetFiller
 
     private void ShowMissionItems()
     {
-        StreetObjectPool.HideMissionItems();
-        StreetObjectPool.ShowMissionItems(PlacedObjects.MissionItems);
-        if (hero.IsCoinMission) StreetObjectPool.VaryMissionCoinRotation();
+        hero.ShownPickups.HideMissionItems();
+        hero.ShownPickups.ShowMissionItems(PlacedObjects.MissionItems);
+        if (hero.IsCoinMission) hero.ShownPickups.VaryMissionCoinRotation();
     }
 
     private void ShowNearestCoins()
     {
-        hasHiddenCoins = PlacedObjects.Coins.Count > StreetObjectPool.CoinPoolSize;
+        hasHiddenCoins = PlacedObjects.Coins.Count > ShownPickups.CoinPoolSize;
         // Show the nearest coins first, because there are fewer scene objects than placed coins.
         PlacedObjects.Coins = [.. PlacedObjects.Coins.OrderBy(GetDistanceAlongHeroWay)];
-        StreetObjectPool.HideCoins();
-        StreetObjectPool.ShowCoins(PlacedObjects.Coins);
-        StreetObjectPool.VaryCoinRotation();
+        hero.ShownPickups.HideCoins();
+        hero.ShownPickups.ShowCoins(PlacedObjects.Coins);
+        hero.ShownPickups.VaryCoinRotation();
     }
 
     /// <summary>
@@ -350,7 +350,7 @@ internal sealed partial class StreetFiller
     /// <summary>Places a magnet, a shield or more valuable coins on the street that the hero has just entered, if one of them is due.</summary>
     public void PlaceChasePowerUp(int streetIndex)
     {
-        if (PowerUps.TryPlaceInChase(CreateContext(), streetIndex)) StreetObjectPool.ShowPowerUps(PlacedObjects.PowerUps);
+        if (PowerUps.TryPlaceInChase(CreateContext(), streetIndex)) hero.ShownPickups.ShowPowerUps(PlacedObjects.PowerUps);
     }
 
     // ---- Removing objects
@@ -391,12 +391,12 @@ internal sealed partial class StreetFiller
     {
         if (includesAlley) hero.AlleyObjects.HideObjectsInHeroAlley();
         PlacedObjects.Clear();
-        StreetObjectPool.HideObstacles();
+        hero.ShownObstacles.Hide();
         hero.Sites.ShowOpenSites();
-        StreetObjectPool.HideCoins();
-        StreetObjectPool.HideMissionItems();
-        StreetObjectPool.HidePowerUps();
-        StreetObjectPool.HideGlows();
+        hero.ShownPickups.HideCoins();
+        hero.ShownPickups.HideMissionItems();
+        hero.ShownPickups.HidePowerUps();
+        hero.ShownPickups.HideGlows();
 
         hero.DestroyRunObjects();
         hero.Magnet.Hide();

@@ -101,11 +101,11 @@ internal sealed partial class Contacts(Hero hero)
         return true;
     }
 
-    private static void RemoveTouchedGlow(SceneObject glow)
+    private void RemoveTouchedGlow(SceneObject glow)
     {
         Vector3 position = glow.Position;
         glow.Destroy();
-        StreetObjectPool.HideGlowAt(position);
+        hero.ShownPickups.HideGlowAt(position);
     }
 
     // ---- Bottles that a passer-by throws at the hero
@@ -127,7 +127,7 @@ internal sealed partial class Contacts(Hero hero)
 
     private static void ShowFallingPieces(SceneObject brokenBottle)
     {
-        SceneObject fallingPieces = StreetObjectPool.BrokenBottleTemplate.Copy();
+        SceneObject fallingPieces = ObjectTemplates.BrokenBottle.Copy();
         fallingPieces.Position = brokenBottle.Position + 0.2f * WorldSpace.Up;
         fallingPieces.Rotation = brokenBottle.Rotation;
         fallingPieces.IsActive = true;

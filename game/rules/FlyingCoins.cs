@@ -27,13 +27,7 @@ internal sealed partial class FlyingCoins(Hero hero)
     {
         Vector3 handPosition = hero.LeftHand!.Position;
         flights.Add(new(startPosition, handPosition, handPosition, 0));
-        SceneObject coinTemplate = hero.PowerUps.CoinValue switch
-        {
-            2 => StreetObjectPool.FlyingCoin2xTemplate,
-            3 => StreetObjectPool.FlyingCoin3xTemplate,
-            _ => StreetObjectPool.FlyingCoinTemplate,
-        };
-        SceneObject flyingCoin = coinTemplate.Copy();
+        SceneObject flyingCoin = hero.ShownPickups.CreateFlyingCoin(hero.PowerUps.CoinValue);
         flyingCoin.Position = startPosition;
         flyingCoin.Rotation = Quaternion.Identity;
         flyingCoin.IsActive = true;

@@ -176,8 +176,8 @@ public sealed partial class Hero
 
         float gateOffset = heroPath.IsInAlley ? 0.35f : 0.4f;
         Vector3 gatePosition = FindPositionOnStreet(gateDistance), positionBeforeGate = FindPositionOnStreet(gateDistance - 0.5f);
-        if (heroPath.IsInAlley) AlleyEndGate = CreateGate(StreetObjectPool.AlleyGateTemplate, gatePosition, positionBeforeGate);
-        else EndGate = CreateGate(StreetObjectPool.GateTemplate, gatePosition, positionBeforeGate);
+        if (heroPath.IsInAlley) AlleyEndGate = CreateGate(ObjectTemplates.AlleyGate, gatePosition, positionBeforeGate);
+        else EndGate = CreateGate(ObjectTemplates.Gate, gatePosition, positionBeforeGate);
 
         Vector3 FindPositionOnStreet(float distance) =>
             heroPath.IsReversed ? heroPath.GetStreetPosition(streetIndex, streetLength - distance, -gateOffset)

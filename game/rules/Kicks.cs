@@ -11,7 +11,7 @@ internal sealed partial class Kicks(Hero hero)
     private readonly ObjectMovement kickedBall = new(), knockedBall = new();
     private bool isBallInReach, isKickRequested, canKnockBallAside = true;
 
-    /// <summary>The index of the ball in <see cref="StreetObjectPool.ShownObstacles"/>, or −1.</summary>
+    /// <summary>The index of the ball in <see cref="ShownObstacles.SceneObjects"/>, or −1.</summary>
     private int ballIndex = -1;
 
     public bool IsBallInReach => isBallInReach;
@@ -20,7 +20,7 @@ internal sealed partial class Kicks(Hero hero)
     public bool IsKnockedBallMoving => knockedBall.IsMoving;
 
     /// <summary>The ball that the hero has just kicked or knocked aside.</summary>
-    public SceneObject? Ball => StreetObjectPool.ShownObstacles.ElementAtOrDefault(ballIndex);
+    public SceneObject? Ball => hero.ShownObstacles.SceneObjects.ElementAtOrDefault(ballIndex);
 
     /// <summary>Whether the hero's animation shows a kick.</summary>
     public bool IsKicking => hero.BodyAnimator.IsInState("Leftkick") || hero.BodyAnimator.IsInState("Kick");
@@ -47,7 +47,7 @@ internal sealed partial class Kicks(Hero hero)
     }
 
     /// <summary>Finds the last ball again after the list of shown obstacles has changed.</summary>
-    public void OnShownObstaclesChanged(SceneObject? ball) => ballIndex = ball is null ? -1 : StreetObjectPool.ShownObstacles.IndexOf(ball);
+    public void OnShownObstaclesChanged(SceneObject? ball) => ballIndex = ball is null ? -1 : hero.ShownObstacles.IndexOf(ball);
 
     /// <summary>Lets the hero knock balls aside again when the last one has come to rest.</summary>
     public void UpdateMovingBall()
@@ -134,7 +134,7 @@ internal sealed partial class Kicks(Hero hero)
 
     private KickableBall AddKickPhysics(SceneObject ball)
     {
-        ballIndex = StreetObjectPool.ShownObstacles.IndexOf(ball);
+        ballIndex = hero.ShownObstacles.IndexOf(ball);
         ball.Add<Body>();
         return ball.Add<KickableBall>();
     }

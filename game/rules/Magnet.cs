@@ -11,7 +11,7 @@ internal sealed partial class Magnet(Hero hero)
 
     public void CreateSceneObject()
     {
-        sceneObject = StreetObjectPool.CreateUnusedObject("Objects/spl_MagnetYellow");
+        sceneObject = ObjectTemplates.CreateUnusedObject("Objects/spl_MagnetYellow");
         sceneObject.Name = "MagnetPower";
         sceneObject.LocalScale = new(50);
         sceneObject.IsActive = false;
@@ -34,19 +34,13 @@ internal sealed partial class Magnet(Hero hero)
         RunnerPath heroPath = hero.HeroPath;
         bool areMissionItems = hero.IsCoinMission;
         List<StreetObject> placedCoins = areMissionItems ? hero.PlacedObjects.MissionItems : hero.PlacedObjects.Coins;
-        List<SceneObject> coinObjects = areMissionItems ? StreetObjectPool.ShownMissionItems : StreetObjectPool.ShownCoins;
         foreach (StreetObject coin in placedCoins)
         {
             if (coin.IsPassed || coin.StreetIndex != heroPath.CurrentStreetIndex) continue;
             if (heroPath.GetDistanceAhead(coin) is <= 0 or >= Radius) continue;
-            for (int i = 0; i < coinObjects.Count; i++)
-            {
-                if (!coinObjects[i].IsActive || !coinObjects[i].Position.NearlyEqualsIgnoringHeight(coin.Position)) continue;
-                PullCoin(coinObjects[i], areMissionItems);
-                coin.IsPassed = true;
-                coinObjects.RemoveAt(i);
-                break;
-            }
+            if (hero.ShownPickups.TakeCoin(coin.Position, areMissionItems) is not { } coinObject) continue;
+            PullCoin(coinObject, areMissionItems);
+            coin.IsPassed = true;
         }
     }
 

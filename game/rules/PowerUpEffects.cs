@@ -12,7 +12,7 @@ internal sealed partial class PowerUpEffects(Hero hero)
 
     public void CreateBombSmoke()
     {
-        bombSmoke = StreetObjectPool.CreateUnusedObject("Objects/WhiteSmoke");
+        bombSmoke = ObjectTemplates.CreateUnusedObject("Objects/WhiteSmoke");
         bombSmoke.Name = "Smoke";
         bombSmoke.Rotation = WorldSpace.CreateRotation(WorldSpace.Right, -90);
         bombSmoke.IsActive = false;
@@ -56,7 +56,7 @@ internal sealed partial class PowerUpEffects(Hero hero)
         hero.PickUps.ShowSparks(powerUp, strength: 1.7f);
         PlacedObjects.RemoveTakenObject(hero.PlacedObjects.PowerUps, powerUp.Position);
         powerUp.IsActive = false;
-        StreetObjectPool.HideGlowAt(powerUp.Position);
+        hero.ShownPickups.HideGlowAt(powerUp.Position);
     }
 
     /// <summary>Takes a health item after the end of a run, because the hero may still be revived.</summary>

@@ -46,12 +46,12 @@ internal sealed partial class PowerUps(Hero hero)
             case PowerUpKind.DoubleCoins:
                 End(tripleCoins);
                 Start(doubleCoins, Hero.DoubleCoinsSeconds);
-                StreetObjectPool.SetCoinPictures(CoinValue);
+                hero.ShownPickups.SetCoinPictures(CoinValue);
                 break;
             case PowerUpKind.TripleCoins:
                 End(doubleCoins);
                 Start(tripleCoins, Hero.TripleCoinsSeconds);
-                StreetObjectPool.SetCoinPictures(CoinValue);
+                hero.ShownPickups.SetCoinPictures(CoinValue);
                 break;
             case PowerUpKind.Shield:
                 Start(shield, Hero.ShieldSeconds);
@@ -72,8 +72,8 @@ internal sealed partial class PowerUps(Hero hero)
     {
         if (EndIfOver(magnet)) hero.Magnet.Hide();
         if (magnet.IsActive) hero.Magnet.Update();
-        if (EndIfOver(doubleCoins)) StreetObjectPool.SetCoinPictures(CoinValue);
-        if (EndIfOver(tripleCoins)) StreetObjectPool.SetCoinPictures(CoinValue);
+        if (EndIfOver(doubleCoins)) hero.ShownPickups.SetCoinPictures(CoinValue);
+        if (EndIfOver(tripleCoins)) hero.ShownPickups.SetCoinPictures(CoinValue);
         EndIfOver(shield);
         EndSpeedChangeIfOver(speedUp);
         EndSpeedChangeIfOver(slowDown);
@@ -96,7 +96,7 @@ internal sealed partial class PowerUps(Hero hero)
         if (SpeedBefore is { } speed) hero.SetHeroSpeed(speed);
         if (slowDown.IsActive && !speedUp.IsActive && hero.HasRobber) hero.Robber.IsOutOfSight = false;
         hero.Magnet.Hide();
-        StreetObjectPool.SetCoinPictures(1);
+        hero.ShownPickups.SetCoinPictures(1);
     }
 
     private void Start(TimedPower power, float seconds)

@@ -149,7 +149,7 @@ internal sealed partial class RobberCatch(Hero hero)
         PlacedObjects placedObjects = hero.PlacedObjects;
         placedObjects.PowerUps.RemoveAll(powerUp => powerUp.StreetIndex == HeroPath.CurrentStreetIndex
             && ((PowerUpKind)powerUp.Id is PowerUpKind.Bomb or PowerUpKind.Trap || HeroPath.GetDistanceAhead(powerUp) < maxStoppingDistance));
-        StreetObjectPool.ShowPowerUps(placedObjects.PowerUps);
+        hero.ShownPickups.ShowPowerUps(placedObjects.PowerUps);
     }
 
     /// <summary>

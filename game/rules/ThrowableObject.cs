@@ -33,7 +33,7 @@ public sealed partial class ThrowableObject : Component
 
     /// <summary>Returns the scene object of a ball or bottle, or null if it has already been kicked, thrown or knocked aside.</summary>
     internal static SceneObject? FindAtRest(StreetObject streetObject) =>
-        StreetObjectPool.ShownObstacles.Find(sceneObject => !sceneObject.IsDestroyed
+        GameView.Hero.ShownObstacles.SceneObjects.FirstOrDefault(sceneObject => !sceneObject.IsDestroyed
             && sceneObject.Position.NearlyEqualsIgnoringHeight(streetObject.Position) && sceneObject.Get<Body>() is null);
 
     public override void FixedStep()

@@ -15,7 +15,7 @@ internal sealed partial class Throws(Hero hero)
     private bool isPickingUp, isHoldingObject, isThrowing;
     private double pickUpStartTime;
 
-    /// <summary>The index of the held or thrown object in <see cref="StreetObjectPool.ShownObstacles"/>, or −1.</summary>
+    /// <summary>The index of the held or thrown object in <see cref="ShownObstacles.SceneObjects"/>, or −1.</summary>
     private int objectIndex = -1;
 
     /// <summary>The place where the hero picked up the object.</summary>
@@ -29,7 +29,7 @@ internal sealed partial class Throws(Hero hero)
     public bool CanThrow => isHoldingObject && !isThrowing;
 
     /// <summary>The scene object in the hero's hand.</summary>
-    public SceneObject? HeldObject => isHoldingObject ? StreetObjectPool.ShownObstacles.ElementAtOrDefault(objectIndex) : null;
+    public SceneObject? HeldObject => isHoldingObject ? hero.ShownObstacles.SceneObjects.ElementAtOrDefault(objectIndex) : null;
 
     // ---- Picking up
 
@@ -78,7 +78,7 @@ internal sealed partial class Throws(Hero hero)
     private void PickUpObject(StreetObject throwable)
     {
         if (throwable.Kind == StreetObjectKind.Bottle && ThrowableObject.FindAtRest(throwable) is { } sceneObject)
-            objectIndex = StreetObjectPool.ShownObstacles.IndexOf(sceneObject);
+            objectIndex = hero.ShownObstacles.IndexOf(sceneObject);
         hero.PlaySound("taken_up");
         isHoldingObject = true;
         isPickingUp = false;
@@ -181,7 +181,7 @@ internal sealed partial class Throws(Hero hero)
         isHoldingObject && streetObject.Kind == StreetObjectKind.Bottle && streetObject.Position.NearlyEquals(pickUpPosition);
 
     /// <summary>Continues with the new scene object of the object that the hero has picked up. Returns false for all other objects.</summary>
-    /// <param name="shownIndex">The index of the new scene object in <see cref="StreetObjectPool.ShownObstacles"/>.</param>
+    /// <param name="shownIndex">The index of the new scene object in <see cref="ShownObstacles.SceneObjects"/>.</param>
     public bool TryReplacePickedUpObject(StreetObject streetObject, int shownIndex)
     {
         if (!streetObject.Position.NearlyEquals(pickUpPosition)) return false;

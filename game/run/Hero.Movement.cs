@@ -78,7 +78,7 @@ public sealed partial class Hero
         if (!IsRunOver && IsInLesson && LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
             StreetFiller.PlaceLessonObjectsAhead(LevelIndex, streetIndex, heroPath.IsReversed);
         if (!IsMissionOfType(MissionType.BringBack)) GameView.SetVisible(Companion.Model, false);
-        if (heroPath.IsReversed) TurnSpeedArrows();
+        if (heroPath.IsReversed) ShownPickups.TurnSpeedArrows();
         heroPath.StoreNextStreets(NextStreetIndices);
         if (IsInChase && !IsRunOver && StreetFiller.PowerUps.IsChasePowerUpDue) StreetFiller.PlaceChasePowerUp(streetIndex);
         StreetModels.ShowStreetsAround(streetIndex, heroPath.IsReversed);
@@ -96,22 +96,6 @@ public sealed partial class Hero
         if (sound == SoundEffect.None) return;
         Vector3 streetCenter = HeroPath.GetWaypoint(streetIndex, HeroPath.WaypointCounts[streetIndex] / 2);
         Sounds.PlayEnvironmentSound(sound, volume, streetCenter, fullVolumeDistance: 8, silentDistance: HeroPath.StreetLengths[streetIndex] / 2 - 2);
-    }
-
-    // Turns the speed power-ups, which are arrows on the street, in the hero's direction.
-    private void TurnSpeedArrows()
-    {
-        foreach (StreetObject streetObject in PlacedObjects.HeroStreetObjects)
-        {
-            if ((PowerUpKind)streetObject.Id is not (PowerUpKind.SpeedUp or PowerUpKind.SlowDown)) continue;
-            SceneObject? arrow = StreetObjectPool.ShownPowerUps.Find(o => o.Position.NearlyEqualsIgnoringHeight(streetObject.Position));
-            if (arrow is null) continue;
-
-            Vector3 angles = arrow.Angles;
-            arrow.Angles = angles with { Y = angles.Y - 180 };
-            if (PlacedObjects.PowerUps.Find(o => o.Position.NearlyEqualsIgnoringHeight(arrow.Position)) is { } arrowRecord)
-                arrowRecord.Angles.Z = angles.Y - 180;
-        }
     }
 
     // ---- Running along a street

@@ -54,7 +54,7 @@ public sealed partial class Hero
         legSpeedInterpolation = new();
         legSpeedInterpolation.SetPoints(legAnimationSpeeds);
 
-        StreetObjectPool.LoadObjects(AlleyObjects);
+        LoadStreetObjects();
         Magnet.CreateSceneObject();
         PowerUpEffects.CreateBombSmoke();
         PickUps.LoadSparks();
@@ -84,6 +84,15 @@ public sealed partial class Hero
         ReportScreen("GameStart");
         UnfinishedLevel = 0;
         Leaderboards.ReadStored();
+    }
+
+    internal void LoadStreetObjects()
+    {
+        ObjectTemplates.Load();
+        ShownObstacles.CreateVehicles();
+        AlleyObjects.Load();
+        ShownObstacles.CreateObstacles();
+        ShownPickups.Load();
     }
 
     private static Picture? LoadCoinPicture(string name) => Content.LoadPicture(Constants.ObjectTextureFolder + name);

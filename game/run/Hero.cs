@@ -82,6 +82,8 @@ public sealed partial class Hero : Component
     // ---- The streets
 
     internal StreetModels StreetModels { get; }
+    internal ShownObstacles ShownObstacles { get; }
+    internal ShownPickups ShownPickups { get; }
     internal AlleyObjects AlleyObjects { get; }
     internal Sites Sites { get; }
     internal SpawnChances SpawnChances { get; }
@@ -109,6 +111,8 @@ public sealed partial class Hero : Component
         Attackers = new(this);
         StreetFiller = new(this);
         StreetModels = new(this);
+        ShownObstacles = new(this);
+        ShownPickups = new(this);
         AlleyObjects = new(this);
         Sites = new(this);
         SpawnChances = new(this);

@@ -190,7 +190,7 @@ internal sealed partial class Sounds(Hero hero)
         SetPaused(environmentSource);
         SetPaused(heartbeatSource);
         if (hero.Attackers.Current?.Animator?.Object.Get<SoundSource>() is { } attackerSource) SetPaused(attackerSource);
-        foreach (SceneObject streetObject in StreetObjectPool.ShownObstacles) SetObjectPaused(streetObject);
+        foreach (SceneObject streetObject in hero.ShownObstacles.SceneObjects) SetObjectPaused(streetObject);
         foreach (SceneObject staticObject in hero.Sites.Models) SetObjectPaused(staticObject);
 
         void SetObjectPaused(SceneObject sceneObject)

@@ -45,7 +45,7 @@ public abstract class ChaseGame : TownGame
         ClearStreets();
         Hero.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
             objectRow.MinGap, Hero.GameTime));
-        StreetObjectPool.ShowObstacles(Hero.PlacedObjects.Obstacles);
+        Hero.ShownObstacles.Show(Hero.PlacedObjects.Obstacles);
         Hero.PlacedObjects.HeroStreetObjects = Hero.PlacedObjects.GetRemainingObjects(LongStreetIndex);
         Hero.PlacedObjects.HeroStreetIndex = LongStreetIndex;
     }

@@ -32,8 +32,8 @@ public sealed class GivenNameTests : ChaseGame
         Assert.Equal(robberData.PreviousSpeedProportion, RobberPath.prevSpeedProportion);
         Assert.Equal(90, RobberPath.EnergyLevelsArr[0]);
         Assert.Equal(RobberPath.Speed, Robber.fCurVelocity, 0.2f);
-        Assert.Equal("206 15", $"{StreetObjectPool._Two_LaneSlide[0].Name} {StreetObjectPool._Two_LaneSlide.Length}");
-        Assert.Equal(StreetObjectPool.UnusedObjectPosition, QEL_MovingObjPlacing.Car_IceVan.Position);
+        Assert.Equal("206 15", $"{ObjectTemplates._Two_LaneSlide[0].Name} {ObjectTemplates._Two_LaneSlide.Length}");
+        Assert.Equal(ObjectTemplates.UnusedObjectPosition, QEL_MovingObjPlacing.Car_IceVan.Position);
     }
 
     [Fact]

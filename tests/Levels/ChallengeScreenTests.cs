@@ -136,7 +136,7 @@ public sealed class ChallengeScreenTests : TownGame
         OpenScreenWithChallenges(1);
         TapTab(0);
         StepSeconds(1);
-        SceneObject car = StreetObjectPool._Car_Cop[0];
+        SceneObject car = ObjectTemplates._Car_Cop[0];
         car.IsActive = true;
         car.Get<SoundSource>()!.Play();
         PressKey(Key.Back);

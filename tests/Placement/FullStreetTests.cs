@@ -44,10 +44,10 @@ public sealed class FullStreetTests : TownGame
 
         float[] GetSpinSpeeds()
         {
-            StreetObjectPool.HideMissionItems();
-            StreetObjectPool.ShowMissionItems(coins);
-            StreetObjectPool.VaryMissionCoinRotation();
-            return [.. StreetObjectPool.ShownMissionItems.Select(static coin => coin.Get<PickupRotation>()!.RotateSpeed)];
+            Hero.ShownPickups.HideMissionItems();
+            Hero.ShownPickups.ShowMissionItems(coins);
+            Hero.ShownPickups.VaryMissionCoinRotation();
+            return [.. Hero.ShownPickups.MissionItems.Select(static coin => coin.Get<PickupRotation>()!.RotateSpeed)];
         }
     }
 }

@@ -41,13 +41,13 @@ public sealed class ContactRulesTests : RulesGame
     public void Every_object_is_visible_and_every_obstacle_has_a_sound_and_the_right_size()
     {
         OpenHomeScreen();
-        StreetObjectPool.HideObstacles();
+        Hero.ShownObstacles.Hide();
         foreach (ObjectTableRow row in ObjectTable.Current.Rows.Where(static row => !row.HasFixedPlace && row.Id is < 800 or >= 900))
         {
             List<StreetObject> placedObjects = [row.CreateStreetObject(StreetMap.HomeStreetIndex, 10, 0, default, row.MinGap, 0)];
-            if (row.Id >= 900) StreetObjectPool.ShowPowerUps(placedObjects);
-            else StreetObjectPool.ShowObstacles(placedObjects);
-            SceneObject? sceneObject = StreetObjectPool.ShownObstacles.Concat(StreetObjectPool.ShownPowerUps).SingleOrDefault();
+            if (row.Id >= 900) Hero.ShownPickups.ShowPowerUps(placedObjects);
+            else Hero.ShownObstacles.Show(placedObjects);
+            SceneObject? sceneObject = Hero.ShownObstacles.SceneObjects.Concat(Hero.ShownPickups.PowerUps).SingleOrDefault();
             Assert.True(sceneObject?.FindInChildren<MeshRenderer>() is { Object.IsVisible: true }, $"{row.Name} is not visible");
             if (sceneObject.Tag == ObstacleTag)
             {
@@ -60,8 +60,8 @@ public sealed class ContactRulesTests : RulesGame
                         .All(static deviation => MathF.Abs(deviation) < 0.001f),
                     $"{row.Name} is {collider.Size.X} wide and reaches from {underside} to {top}, not as its row says");
             }
-            StreetObjectPool.HideObstacles();
-            StreetObjectPool.HidePowerUps();
+            Hero.ShownObstacles.Hide();
+            Hero.ShownPickups.HidePowerUps();
         }
     }
 
@@ -80,12 +80,12 @@ public sealed class ContactRulesTests : RulesGame
             StreetIndex = heroPath.CurrentStreetIndex, DistanceFromStart = distance, Id = (int)itemType, Height = 0.3f,
             Position = heroPath.GetObjectPose(heroPath.CurrentStreetIndex, distance, Hero.LaneOffset).Position,
         });
-        StreetObjectPool.ShowMissionItems(placedItems);
+        Hero.ShownPickups.ShowMissionItems(placedItems);
         StepSeconds(1);
         Assert.Equal(1, Hero.DoneCount);
-        StreetObjectPool.HideMissionItems();
-        StreetObjectPool.ShowMissionItems(placedItems);
-        Assert.Empty(StreetObjectPool.ShownMissionItems);
+        Hero.ShownPickups.HideMissionItems();
+        Hero.ShownPickups.ShowMissionItems(placedItems);
+        Assert.Empty(Hero.ShownPickups.MissionItems);
     }
 
     [Fact]

@@ -58,8 +58,8 @@ public sealed class RunTests : TownGame
         OpenHomeScreen();
         StartRun();
         var carriedObject = new SceneObject(name);
-        StreetObjectPool.ShownObstacles.Add(carriedObject);
-        Hero.Throws.ObjectIndex = StreetObjectPool.ShownObstacles.Count - 1;
+        Hero.ShownObstacles.Objects.Add(carriedObject);
+        Hero.Throws.ObjectIndex = Hero.ShownObstacles.SceneObjects.Count - 1;
         Hero.bThrwObjPicked = true;
         StepFrames();
         Assert.Equal(expectedScale is not null, Hero.Throws.IsHoldingObject);

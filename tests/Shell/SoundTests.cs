@@ -67,7 +67,7 @@ public sealed class SoundTests : SoundGame
         SoundSource truckSound = truck.Add<SoundSource>();
         truckSound.Clip = Hero._AudioClips[(int)SoundEffect.IceCreamTruck];
         truckSound.Loops = true;
-        StreetObjectPool.ShownObstacles.Add(truck);
+        Hero.ShownObstacles.Objects.Add(truck);
         truckSound.Play();
         Hero._AudioSource3.Play();
         Hero.Sounds.PlayEnvironmentSound(SoundEffect.Market, 0.4f, new(3, 0, 0), 2, 5);

@@ -1,38 +1,58 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using static Game.ObjectTemplates;
 
 namespace Game;
 
-// Shows pick-ups: power-ups, items to collect, letters and coins.
-public static partial class StreetObjectPool
+/// <summary>
+/// The pick-ups that are visible on the streets: power-ups, items to collect, letters and coins. Existing scene objects are moved from place to place,
+/// because creating them takes too long for one frame.
+/// </summary>
+internal sealed partial class ShownPickups(Hero hero)
 {
     // ---- Speeds at which pick-ups rotate, as values of PickupRotation.RotateSpeed
 
     private const int RotationSpeed = 20, SlowRotationSpeed = 18, MinExtraRotationSpeed = 30, MaxExtraRotationSpeed = 60;
 
-    private static SceneObject magnetTemplate = null!, smallHealthTemplate = null!, healthKitTemplate = null!;
-    private static SceneObject doubleCoinsTemplate = null!, tripleCoinsTemplate = null!;
-    private static SceneObject bombTemplate = null!, trapTemplate = null!, shieldTemplate = null!, speedUpTemplate = null!, speedDownTemplate = null!;
+    private SceneObject magnetTemplate = null!, smallHealthTemplate = null!, healthKitTemplate = null!;
+    private SceneObject doubleCoinsTemplate = null!, tripleCoinsTemplate = null!;
+    private SceneObject bombTemplate = null!, trapTemplate = null!, shieldTemplate = null!, speedUpTemplate = null!, speedDownTemplate = null!;
 
-    private static SceneObject coinTemplate = null!, coin2xTemplate = null!, coin3xTemplate = null!;
-    internal static SceneObject FlyingCoinTemplate = null!, FlyingCoin2xTemplate = null!, FlyingCoin3xTemplate = null!;
+    private SceneObject coinTemplate = null!, coin2xTemplate = null!, coin3xTemplate = null!;
+    private SceneObject flyingCoinTemplate = null!, flyingCoin2xTemplate = null!, flyingCoin3xTemplate = null!;
 
     internal const int CoinPoolSize = 150;
-    private static SceneObject[] coinPool = [];
+    private SceneObject[] coinPool = [];
 
     /// <summary>The letters A to Z.</summary>
-    private static SceneObject[] letterTemplates = new SceneObject[26];
+    private SceneObject[] letterTemplates = new SceneObject[26];
 
     // ---- The objects that are shown, by kind
 
-    internal static List<SceneObject> ShownCoins = [], ShownMissionItems = [], ShownPowerUps = [], ShownGlows = [];
+    private List<SceneObject> coins = [], missionItems = [], powerUps = [], glows = [];
 
-    private static ObjectPool pickupPool = new();
+    private readonly ObjectPool pool = new();
+
+    public IReadOnlyList<SceneObject> PowerUps => powerUps;
+
+    /// <summary>Forgets which objects were visible in the last run.</summary>
+    public void BeginRun()
+    {
+        pool.ForgetLastPositions();
+        previousCoinRotations.Clear();
+    }
 
     // ---- Originals, which are copied
 
-    private static void LoadPowerUps()
+    public void Load()
+    {
+        LoadPowerUps();
+        LoadCoins();
+        LoadLetters();
+    }
+
+    private void LoadPowerUps()
     {
         magnetTemplate = AddRotation(CreatePowerUp("spl_MagnetYellow", 0.0025f, 0.001f), SlowRotationSpeed);
         smallHealthTemplate = AddRotation(CreatePowerUp("spl_MedPlus", 0.0035f, 0.002f), SlowRotationSpeed);
@@ -85,7 +105,7 @@ public static partial class StreetObjectPool
         if (!sceneObject.IsDestroyed && sceneObject.FindInChildren<MeshRenderer>(includeHidden: true) is { } renderer) renderer.Material.Picture = picture;
     }
 
-    private static void LoadCoins()
+    private void LoadCoins()
     {
         coinTemplate = CreateCoinModel(null);
         coinPool = new SceneObject[CoinPoolSize];
@@ -96,11 +116,11 @@ public static partial class StreetObjectPool
         }
         coin2xTemplate = CreateCoinModel("Coin_2x");
         coin3xTemplate = CreateCoinModel("Coin_3x");
-        FlyingCoinTemplate = CreateUnusedObject("Objects/coin");
-        FlyingCoin2xTemplate = CreateUnusedObject("Objects/coin");
-        SetPicture(FlyingCoin2xTemplate, LoadObjectPicture("Coin_2x"));
-        FlyingCoin3xTemplate = CreateUnusedObject("Objects/coin");
-        SetPicture(FlyingCoin3xTemplate, LoadObjectPicture("Coin_3x"));
+        flyingCoinTemplate = CreateUnusedObject("Objects/coin");
+        flyingCoin2xTemplate = CreateUnusedObject("Objects/coin");
+        SetPicture(flyingCoin2xTemplate, LoadObjectPicture("Coin_2x"));
+        flyingCoin3xTemplate = CreateUnusedObject("Objects/coin");
+        SetPicture(flyingCoin3xTemplate, LoadObjectPicture("Coin_3x"));
     }
 
     private static SceneObject CreateCoinModel(string? pictureName)
@@ -111,7 +131,7 @@ public static partial class StreetObjectPool
         return coinModel;
     }
 
-    private static void LoadLetters()
+    private void LoadLetters()
     {
         for (int i = 0; i < letterTemplates.Length; i++)
         {
@@ -122,23 +142,38 @@ public static partial class StreetObjectPool
 
     // ---- Power-ups
 
-    internal static void ShowPowerUps(List<StreetObject> streetObjects)
+    public void ShowPowerUps(List<StreetObject> streetObjects)
     {
         HidePowerUps();
         foreach (StreetObject streetObject in streetObjects)
         {
             SceneObject? template = GetPowerUpTemplate((PowerUpKind)streetObject.Id);
             if (template is null) continue;
-            SceneObject powerUp = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
+            SceneObject powerUp = pool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
             powerUp.Name = streetObject.Id.ToString(CultureInfo.InvariantCulture);
-            ShownPowerUps.Add(powerUp);
+            powerUps.Add(powerUp);
             if ((PowerUpKind)streetObject.Id == PowerUpKind.Bomb) ShowGlow(streetObject.Position, streetObject.Angles, streetObject.Height);
+        }
+    }
+
+    /// <summary>Turns the speed power-ups on the hero's street, which are arrows, in his direction.</summary>
+    public void TurnSpeedArrows()
+    {
+        foreach (StreetObject streetObject in hero.PlacedObjects.HeroStreetObjects)
+        {
+            if ((PowerUpKind)streetObject.Id is not (PowerUpKind.SpeedUp or PowerUpKind.SlowDown)) continue;
+            if (powerUps.Find(shown => shown.Position.NearlyEqualsIgnoringHeight(streetObject.Position)) is not { } arrow) continue;
+
+            Vector3 angles = arrow.Angles;
+            arrow.Angles = angles with { Y = angles.Y - 180 };
+            if (hero.PlacedObjects.PowerUps.Find(powerUp => powerUp.Position.NearlyEqualsIgnoringHeight(arrow.Position)) is { } arrowRecord)
+                arrowRecord.Angles.Z = angles.Y - 180;
         }
     }
 
     private static Vector3 GetPositionAboveStreet(StreetObject streetObject) => streetObject.Position + new Vector3(0, streetObject.Height / 2, 0);
 
-    private static SceneObject? GetPowerUpTemplate(PowerUpKind powerUpId) => powerUpId switch
+    private SceneObject? GetPowerUpTemplate(PowerUpKind powerUpId) => powerUpId switch
     {
         PowerUpKind.Magnet => magnetTemplate,
         PowerUpKind.SmallHealth => smallHealthTemplate,
@@ -153,59 +188,59 @@ public static partial class StreetObjectPool
         _ => null,
     };
 
-    private static void ReturnPickups(List<SceneObject> shownPickups)
+    private void ReturnPickups(List<SceneObject> shownPickups)
     {
-        foreach (SceneObject pickup in shownPickups) pickupPool.ReturnCopy(pickup);
+        foreach (SceneObject pickup in shownPickups) pool.ReturnCopy(pickup);
         shownPickups.Clear();
     }
 
-    internal static void HidePowerUps()
+    public void HidePowerUps()
     {
-        ReturnPickups(ShownPowerUps);
+        ReturnPickups(powerUps);
         HideGlows();
     }
 
-    private static void ShowGlow(Vector3 position, Vector3 rotation, float height)
+    private void ShowGlow(Vector3 position, Vector3 rotation, float height)
     {
-        SceneObject glow = pickupPool.ShowCopy(GlowTemplate, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
+        SceneObject glow = pool.ShowCopy(Glow, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
         glow.Tag = Constants.GlowTag;
         glow.GetOrAdd<SceneryRotation>().RotateSpeed = 25;
-        ShownGlows.Add(AddBouncing(glow));
+        glows.Add(AddBouncing(glow));
     }
 
-    internal static void HideGlows() => ReturnPickups(ShownGlows);
+    public void HideGlows() => ReturnPickups(glows);
 
-    internal static void HideGlowAt(Vector3 position)
+    public void HideGlowAt(Vector3 position)
     {
-        int glowIndex = ShownGlows.FindIndex(glow => !glow.IsDestroyed && glow.Position.X == position.X && glow.Position.Z == position.Z);
+        int glowIndex = glows.FindIndex(glow => !glow.IsDestroyed && glow.Position.X == position.X && glow.Position.Z == position.Z);
         if (glowIndex < 0) return;
-        pickupPool.ReturnCopy(ShownGlows[glowIndex]);
-        ShownGlows.RemoveAt(glowIndex);
+        pool.ReturnCopy(glows[glowIndex]);
+        glows.RemoveAt(glowIndex);
     }
 
     // ---- Items to collect
 
-    internal static void ShowMissionItems(List<StreetObject> streetObjects)
+    public void ShowMissionItems(List<StreetObject> streetObjects)
     {
         foreach (StreetObject streetObject in streetObjects)
         {
             if (streetObject.IsPassed || GetItemTemplate((CollectionItemType)streetObject.Id) is not { } template) continue;
-            SceneObject item = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
-            ShownMissionItems.Add(PrepareMissionItem(item, streetObject.Id));
+            SceneObject item = pool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
+            missionItems.Add(PrepareMissionItem(item, streetObject.Id));
         }
     }
 
-    private static SceneObject? GetItemTemplate(CollectionItemType kind) => kind switch
+    private SceneObject? GetItemTemplate(CollectionItemType kind) => kind switch
     {
-        CollectionItemType.Coin => GameView.Hero.PowerUps.CoinValue switch { 2 => coin2xTemplate, 3 => coin3xTemplate, _ => coinTemplate },
-        CollectionItemType.Diamond => DiamondTemplate,
-        CollectionItemType.Pendant => PendantTemplate,
-        CollectionItemType.Ring => RingTemplate,
-        CollectionItemType.Hat => HatTemplate,
-        CollectionItemType.Sunglasses => SunglassesTemplate,
-        CollectionItemType.Carcanet => CarcanetTemplate,
-        CollectionItemType.Torc => TorcTemplate,
-        CollectionItemType.Necklace => NecklaceTemplate,
+        CollectionItemType.Coin => hero.PowerUps.CoinValue switch { 2 => coin2xTemplate, 3 => coin3xTemplate, _ => coinTemplate },
+        CollectionItemType.Diamond => Diamond,
+        CollectionItemType.Pendant => Pendant,
+        CollectionItemType.Ring => Ring,
+        CollectionItemType.Hat => Hat,
+        CollectionItemType.Sunglasses => Sunglasses,
+        CollectionItemType.Carcanet => Carcanet,
+        CollectionItemType.Torc => Torc,
+        CollectionItemType.Necklace => Necklace,
         _ => null,
     };
 
@@ -226,11 +261,11 @@ public static partial class StreetObjectPool
             ? AddRotation(item, RotationSpeed + RandomStreams.ObjectPlacement(5, 10)) : AddBouncing(item);
     }
 
-    internal static void HideMissionItems() => ReturnPickups(ShownMissionItems);
+    public void HideMissionItems() => ReturnPickups(missionItems);
 
-    internal static void VaryMissionCoinRotation() => VaryRotationSpeeds(ShownMissionItems);
+    public void VaryMissionCoinRotation() => VaryRotationSpeeds(missionItems);
 
-    internal static void ShowLetters(List<StreetObject> streetObjects)
+    public void ShowLetters(List<StreetObject> streetObjects)
     {
         HideMissionItems();
         foreach (StreetObject streetObject in streetObjects)
@@ -238,22 +273,21 @@ public static partial class StreetObjectPool
             if (streetObject.IsPassed) continue;
             SceneObject template = letterTemplates[streetObject.Id];
             streetObject.Name = template.Name;
-            SceneObject letter = SetCollisionLayer(pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0)));
+            SceneObject letter = SetCollisionLayer(pool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0)));
             letter.Name = $"{streetObject.Letter}";
             letter.Tag = Constants.LetterTag;
             letter.GetOrAdd<BoxCollider>();
-            ShownMissionItems.Add(AddRotation(letter, RotationSpeed));
+            missionItems.Add(AddRotation(letter, RotationSpeed));
         }
     }
 
     // ---- Coins
 
     /// <summary>The last rotation of the coin at each position, so that a coin that is shown there again continues to rotate smoothly.</summary>
-    private static Dictionary<Vector3, Quaternion> previousCoinRotations = [];
+    private readonly Dictionary<Vector3, Quaternion> previousCoinRotations = [];
 
-    internal static void ShowCoins(List<StreetObject> streetObjects)
+    public void ShowCoins(List<StreetObject> streetObjects)
     {
-        Hero hero = GameView.Hero;
         RunnerPath heroPath = hero.HeroPath;
         Picture? picture = GetCoinPicture(hero.PowerUps.CoinValue);
         for (int i = 0; i < Math.Min(streetObjects.Count, CoinPoolSize); i++)
@@ -268,27 +302,27 @@ public static partial class StreetObjectPool
             else coinObject.Angles = new(0, streetObject.Angles.Z, 0);
             SetPicture(coinObject, picture);
             coinObject.IsActive = true;
-            if (!hadRotation) StartGrowingIntoView(coinObject);
-            ShownCoins.Add(coinObject);
+            if (!hadRotation) GrowIntoView.GrowNewObject(coinObject);
+            coins.Add(coinObject);
         }
 
         bool IsBehindHero(StreetObject coin) => heroPath.GetDistanceAhead(coin) < 0.5f;
     }
 
-    internal static void HideCoins()
+    public void HideCoins()
     {
         previousCoinRotations.Clear();
-        foreach (SceneObject coinObject in ShownCoins) previousCoinRotations[coinObject.Position] = coinObject.Rotation;
+        foreach (SceneObject coinObject in coins) previousCoinRotations[coinObject.Position] = coinObject.Rotation;
         foreach (SceneObject coinObject in coinPool)
         {
             coinObject.IsActive = false;
             coinObject.Position = UnusedObjectPosition;
             if (coinObject.FindInChildren<PickupRotation>(includeHidden: true) is { } coinRotation) coinRotation.RotateSpeed = RotationSpeed;
         }
-        ShownCoins.Clear();
+        coins.Clear();
     }
 
-    internal static void VaryCoinRotation() => VaryRotationSpeeds(ShownCoins);
+    public void VaryCoinRotation() => VaryRotationSpeeds(coins);
 
     /// <summary>Lets neighbouring coins rotate at different speeds.</summary>
     private static void VaryRotationSpeeds(List<SceneObject> pickups)
@@ -303,15 +337,34 @@ public static partial class StreetObjectPool
         }
     }
 
-    private static Picture? GetCoinPicture(int coinValue) =>
-        coinValue switch { 2 => GameView.Hero.DoubleCoinTexture, 3 => GameView.Hero.TripleCoinTexture, _ => GameView.Hero.CoinTexture };
+    /// <summary>
+    /// Removes a coin from the street, because it flies to the magnet. Returns its scene object, or null if no coin is visible at the position.
+    /// </summary>
+    /// <param name="isMissionItem">Whether the mission asks for coins.</param>
+    public SceneObject? TakeCoin(Vector3 position, bool isMissionItem)
+    {
+        List<SceneObject> shownCoins = isMissionItem ? missionItems : coins;
+        int index = shownCoins.FindIndex(coin => coin.IsActive && coin.Position.NearlyEqualsIgnoringHeight(position));
+        if (index < 0) return null;
+
+        SceneObject takenCoin = shownCoins[index];
+        shownCoins.RemoveAt(index);
+        return takenCoin;
+    }
+
+    /// <summary>Creates a coin that flies to the magnet or to a counter.</summary>
+    public SceneObject CreateFlyingCoin(int coinValue) =>
+        (coinValue switch { 2 => flyingCoin2xTemplate, 3 => flyingCoin3xTemplate, _ => flyingCoinTemplate }).Copy();
+
+    private Picture? GetCoinPicture(int coinValue) =>
+        coinValue switch { 2 => hero.DoubleCoinTexture, 3 => hero.TripleCoinTexture, _ => hero.CoinTexture };
 
     /// <summary>Changes the picture of all coins to show whether they count once, twice or three times.</summary>
-    internal static void SetCoinPictures(int coinValue)
+    public void SetCoinPictures(int coinValue)
     {
         Picture? picture = GetCoinPicture(coinValue);
-        foreach (SceneObject coinObject in ShownCoins) SetPicture(coinObject, picture);
-        if (!GameView.Hero.IsCoinMission) return;
-        foreach (SceneObject coinObject in ShownMissionItems) SetPicture(coinObject, picture);
+        foreach (SceneObject coinObject in coins) SetPicture(coinObject, picture);
+        if (!hero.IsCoinMission) return;
+        foreach (SceneObject coinObject in missionItems) SetPicture(coinObject, picture);
     }
 }

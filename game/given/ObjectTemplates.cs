@@ -1,0 +1,145 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+public static partial class ObjectTemplates
+{
+    private static SceneObject? suitcase;
+
+    public static SceneObject[] _Three_laneBlock_Orange => CopiesOf(100);
+    public static SceneObject[] _Three_laneBlock_Red => CopiesOf(101);
+    public static SceneObject[] _Single_LaneJump_Red => CopiesOf(102);
+    public static SceneObject[] _Single_LaneJump_Orange => CopiesOf(103);
+    public static SceneObject[] _Three_laneSlide_Red => CopiesOf(200);
+    public static SceneObject[] _Three_laneSlide_Orange => CopiesOf(201);
+    public static SceneObject[] _Three_laneSlide1_Red => CopiesOf(202);
+    public static SceneObject[] _Three_laneSlide1_Orange => CopiesOf(203);
+    public static SceneObject[] _Single_LaneSlide_Red => CopiesOf(204);
+    public static SceneObject[] _Single_LaneSlide_Orange => CopiesOf(205);
+    public static SceneObject[] _Two_LaneSlide => CopiesOf(206);
+    public static SceneObject[] _Single_LaneBlock_Barrel_B => CopiesOf(605);
+    public static SceneObject[] _Single_LaneBlock_Barrel_R => CopiesOf(606);
+    public static SceneObject[] _Single_LaneBlock_R => CopiesOf(607);
+    public static SceneObject[] _Single_LaneBlock_O => CopiesOf(608);
+    public static SceneObject[] _Car_Cop => CopiesOf(400);
+    public static SceneObject[] _Car_FoodVan => CopiesOf(401);
+    public static SceneObject[] _Car_Taxi => CopiesOf(402);
+    public static SceneObject[] _Car_IceVan => CopiesOf(403);
+
+    public static int cnt_Single_Lane_Ladder { get => CountUsedCopies(Hero.Current.AlleyObjects.Ladders); set { } }
+    public static int cnt_Single_Lane_Box { get => CountUsedCopies(Hero.Current.AlleyObjects.Boxes); set { } }
+    public static int cnt_Single_Lane_Pipe { get => CountUsedCopies(Hero.Current.AlleyObjects.Planks); set { } }
+    public static int cnt_Single_Lane_Pipe_Bamboo { get => CountUsedCopies(Hero.Current.AlleyObjects.BambooPoles); set { } }
+    public static int cnt_Single_Lane_Barrel { get => CountUsedCopies(Hero.Current.AlleyObjects.Barrels); set { } }
+
+    public static SceneObject Suitcase => suitcase is { IsDestroyed: false } ? suitcase : suitcase = SetCollisionLayer(CreateUnusedObject("Objects/suitcase"));
+
+    private static SceneObject[] CopiesOf(int id) => Hero.Current.ShownObstacles.GetCopies(id);
+
+    private static int CountUsedCopies(SceneObject[] copies) => copies.Count(static copy => copy.Parent is not null);
+
+    // ---- placement/AlleyObjects.cs
+
+    public static ref SceneObject[] _Single_Lane_Ladder => ref Hero.Current.AlleyObjects.Ladders;
+    public static ref SceneObject[] _Single_Lane_Box => ref Hero.Current.AlleyObjects.Boxes;
+    public static ref SceneObject[] _Single_Lane_Pipe => ref Hero.Current.AlleyObjects.Planks;
+    public static ref SceneObject[] _Single_Lane_Pipe_Bamboo => ref Hero.Current.AlleyObjects.BambooPoles;
+    public static ref SceneObject[] _Single_Lane_Barrel => ref Hero.Current.AlleyObjects.Barrels;
+    public static ref SceneObject[] _Single_Lane_HandBox_Drop => ref Hero.Current.AlleyObjects.DroppedBoxes;
+    public static ref SceneObject[] _Single_Lane_HandBox_Lift => ref Hero.Current.AlleyObjects.LiftedBoxes;
+    public static ref int cnt_Single_Lane_HandBox_Drop => ref Hero.Current.AlleyObjects.NextDroppedBoxIndex;
+    public static ref int cnt_Single_Lane_HandBox_Lift => ref Hero.Current.AlleyObjects.NextLiftedBoxIndex;
+    public static ref int passingPlayerID => ref Hero.Current.AlleyObjects.LastPorterIndex;
+    public static ref int receivingPlayerID => ref Hero.Current.AlleyObjects.LastPorterIndex;
+    public static string[] PassingClips { get => Hero.Current.AlleyObjects.PassingClips; set => Hero.Current.AlleyObjects.PassingClips = value; }
+    public static string[] ReceivingClips { get => Hero.Current.AlleyObjects.ReceivingClips; set => Hero.Current.AlleyObjects.ReceivingClips = value; }
+    public static string[] IdleClips { get => Hero.Current.AlleyObjects.IdleClips; set => Hero.Current.AlleyObjects.IdleClips = value; }
+    public static void PlaceSingleLaneDynaObjects(SceneObject GO) => Hero.Current.AlleyObjects.PlaceWallObject(GO);
+    public static void PlaceSinglePassingObstacle(SceneObject GO) => Hero.Current.AlleyObjects.PlacePorters(GO);
+    public static void ResetPassingPosition(SceneObject GO) => AlleyObjects.RemovePorters(GO);
+    public static void removePassingObjFromHands(SceneObject character) => AlleyObjects.RemoveBoxesFromHands(character);
+    public static void HideSingleLaneObstacles() => Hero.Current.AlleyObjects.HideObjectsInHeroAlley();
+
+    // ---- placement/ShownPickups.cs
+
+    public static ref SceneObject spl_MagnetYellow => ref Hero.Current.ShownPickups.Magnet;
+    public static ref SceneObject spl_PotionGreen => ref Hero.Current.ShownPickups.SmallHealth;
+    public static ref SceneObject spl_PotionBig => ref Hero.Current.ShownPickups.HealthKit;
+    public static ref SceneObject spl_Coin_2x => ref Hero.Current.ShownPickups.DoubleCoins;
+    public static ref SceneObject spl_Coin_3x => ref Hero.Current.ShownPickups.TripleCoins;
+    public static ref SceneObject spl_Bomb => ref Hero.Current.ShownPickups.Bomb;
+    public static ref SceneObject spl_Trap => ref Hero.Current.ShownPickups.Trap;
+    public static ref SceneObject spl_Auto => ref Hero.Current.ShownPickups.Shield;
+    public static ref SceneObject spl_SpdInc => ref Hero.Current.ShownPickups.SpeedUp;
+    public static ref SceneObject spl_SpdDec => ref Hero.Current.ShownPickups.SlowDown;
+    public static ref SceneObject coin => ref Hero.Current.ShownPickups.Coin;
+    public static ref SceneObject coin_2x => ref Hero.Current.ShownPickups.Coin2x;
+    public static ref SceneObject coin_3x => ref Hero.Current.ShownPickups.Coin3x;
+    public static ref SceneObject Anim_coin => ref Hero.Current.ShownPickups.FlyingCoin;
+    public static ref SceneObject Anim_coin_2x => ref Hero.Current.ShownPickups.FlyingCoin2x;
+    public static ref SceneObject Anim_coin_3x => ref Hero.Current.ShownPickups.FlyingCoin3x;
+    public static int nCoinCount = ShownPickups.CoinPoolSize;
+    public static ref SceneObject[] _Coins => ref Hero.Current.ShownPickups.CoinPool;
+    public static int[] Alphabetics { get => field ??= [.. Enumerable.Range('A', 26)]; set; }
+    public static ref List<SceneObject> Coin_PlacingList => ref Hero.Current.ShownPickups.Coins;
+    public static ref List<SceneObject> missionObjInstanceList => ref Hero.Current.ShownPickups.MissionItems;
+    public static ref List<SceneObject> splPowersInstanceList => ref Hero.Current.ShownPickups.PowerUpObjects;
+    public static ref List<SceneObject> GlowInstanceList => ref Hero.Current.ShownPickups.Glows;
+    public static void Load_splPowersObjectes() => Hero.Current.ShownPickups.CreatePowerUps();
+    public static void load_CoinDatas() => Hero.Current.ShownPickups.CreateCoins();
+    public static void loadAllAlphabetics() => Hero.Current.ShownPickups.CreateLetters();
+    public static void splPowersPlacing(ref List<StreetObject> objData) => Hero.Current.ShownPickups.ShowPowerUps(objData);
+    public static void splPowersobjDestruction() => Hero.Current.ShownPickups.HidePowerUps();
+    public static void addGlow(Vector3 position, Vector3 rotation, float height) => Hero.Current.ShownPickups.AddGlow(position, rotation, height);
+    public static void glowObjDestruction() => Hero.Current.ShownPickups.HideGlows();
+    public static void destroy_GlowObjBased_GivenPos(Vector3 pos) => Hero.Current.ShownPickups.HideGlowAt(pos);
+    public static void CollectionItemPlacing(ref List<StreetObject> objData) => Hero.Current.ShownPickups.ShowMissionItems(objData);
+    public static void collectionItemsDestruction() => Hero.Current.ShownPickups.HideMissionItems();
+    public static void Rotate_CollectionItems_Coins() => Hero.Current.ShownPickups.VaryMissionCoinRotation();
+    public static void wordPlacing(ref List<StreetObject> objData) => Hero.Current.ShownPickups.ShowLetters(objData);
+    public static void Coin_Placing(ref List<StreetObject> objData) => Hero.Current.ShownPickups.ShowCoins(objData);
+    public static void Coin_Destruction() => Hero.Current.ShownPickups.HideCoins();
+    public static void Rotation_Coin() => Hero.Current.ShownPickups.VaryCoinRotation();
+    public static void Change_CoinTexture(int idx) => Hero.Current.ShownPickups.SetCoinPictures(idx);
+
+    // ---- placement/ObjectTemplates.cs and placement/ShownObstacles.cs
+
+    public static Vector3 tPos = new(300, -100, 300);
+    public static int nObsCount = ShownObstacles.ObstaclePoolSize, nVehicleCount = ShownObstacles.VehiclePoolSize, SingleLane_nObsCount = AlleyObjects.PoolSize;
+    public static ref List<SceneObject> dynObjList => ref Hero.Current.ShownObstacles.Objects;
+    public static ref SceneObject kick_BasketBall => ref Basketball;
+    public static ref SceneObject kick_Football => ref Football;
+    public static ref SceneObject kick_RugbyBall => ref RugbyBall;
+    public static ref SceneObject kick_PlasticBall => ref PlasticBall;
+    public static ref SceneObject Throw_Bottle => ref Bottle;
+    public static ref SceneObject secondBottleThrow => ref YellowBottle;
+    public static ref SceneObject thirdBottle => ref VioletBottle;
+    public static ref SceneObject fourthBottle => ref BowlingPin;
+    public static ref SceneObject fifthBottle => ref Vase;
+    public static ref SceneObject sixthBottle => ref Plunger;
+    public static ref SceneObject seventhBottle => ref Mallet;
+    public static ref SceneObject Throw_BottleCrackAnim => ref BrokenBottle;
+    public static ref SceneObject secondBottleCrack => ref BrokenYellowBottle;
+    public static ref SceneObject thirdBottleCrack => ref BrokenVioletBottle;
+    public static ref SceneObject fourthBottleCrack => ref BrokenBowlingPin;
+    public static ref SceneObject fifthBottleCrack => ref BrokenVase;
+    public static ref SceneObject sixthBottleCrack => ref BrokenPlunger;
+    public static ref SceneObject seventhBottleCrack => ref BrokenMallet;
+    public static ref SceneObject coll_Diamond => ref Diamond;
+    public static ref SceneObject coll_Chain => ref Pendant;
+    public static ref SceneObject coll_Ring => ref Ring;
+    public static ref SceneObject coll_Hat => ref Hat;
+    public static ref SceneObject coll_Cooler => ref Sunglasses;
+    public static ref SceneObject coll_Necklace => ref Carcanet;
+    public static ref SceneObject coll_Necklace1 => ref Torc;
+    public static ref SceneObject coll_Necklace2 => ref Necklace;
+    public static ref SceneObject Bag => ref Purse;
+    public static ref SceneObject EndWall => ref Gate;
+    public static ref SceneObject SL_EndWall => ref AlleyGate;
+    public static ref SceneObject BB_DestinationArea => ref BringBackLight;
+    public static ref SceneObject Glow_Spin => ref Glow;
+    public static void objInstantiating() => Hero.Current.LoadStreetObjects();
+    public static void objDestruction() => Hero.Current.ShownObstacles.Hide();
+    public static void objPlaceAtRuntime(ref List<StreetObject> objData) => Hero.Current.ShownObstacles.Show(objData);
+}

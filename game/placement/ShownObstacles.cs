@@ -1,0 +1,178 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using static Game.ObjectTemplates;
+
+namespace Game;
+
+/// <summary>
+/// The obstacles, vehicles, balls and bottles that are visible on the streets. Existing scene objects are moved from place to place, because creating
+/// them takes too long for one frame.
+/// </summary>
+internal sealed partial class ShownObstacles(Hero hero)
+{
+    internal const int ObstaclePoolSize = 15, VehiclePoolSize = 5;
+    private const int FirstBottleId = 700;
+
+    /// <summary>The obstacles and vehicles, by their ID in the object table, and how many of each kind are in use.</summary>
+    private readonly Dictionary<int, SceneObject[]> obstaclePools = [];
+    private readonly Dictionary<int, int> usedObstacleCounts = [];
+
+    private readonly ObjectPool throwablePool = new();
+    private List<SceneObject> sceneObjects = [];
+
+    /// <summary>The positions of the obstacles that were already visible, so that they don't grow into view again.</summary>
+    private readonly HashSet<Vector3> previousPositions = [];
+
+    /// <summary>The scene objects, including balls and bottles that are still flying.</summary>
+    public IReadOnlyList<SceneObject> SceneObjects => sceneObjects;
+
+    public int IndexOf(SceneObject sceneObject) => sceneObjects.IndexOf(sceneObject);
+
+    // ---- Creating the objects
+
+    public void CreateVehicles()
+    {
+        CreateVehiclePool(402, "Objects/Car_Taxi", "car", 0.6f);
+        CreateVehiclePool(400, "Objects/Car_Cop", "policevehicle", 0.2f);
+        CreateVehiclePool(401, "Objects/Car_FoodVan", "car", 0.6f);
+        CreateVehiclePool(403, "Objects/Car_IceVan", "icecreamtruck", 0.6f);
+    }
+
+    public void CreateObstacles()
+    {
+        CreateObstaclePool(100, "Objects/3_laneBlock_O");
+        CreateObstaclePool(101, "Objects/3_laneBlock_R");
+        CreateObstaclePool(102, "Objects/1_LaneJump_R");
+        CreateObstaclePool(103, "Objects/1_LaneJump_O");
+        CreateObstaclePool(200, "Objects/3_laneSlide_R");
+        CreateObstaclePool(201, "Objects/3_laneSlide_O");
+        CreateObstaclePool(202, "Objects/3_laneSlide1_R");
+        CreateObstaclePool(203, "Objects/3_laneSlide1_O");
+        CreateObstaclePool(204, "Objects/1_LaneSlide_R");
+        CreateObstaclePool(205, "Objects/1_LaneSlide_O");
+        CreateObstaclePool(206, "Objects/2_LaneSlide");
+        CreateObstaclePool(605, "Objects/1_LaneBlock_Barrel_B");
+        CreateObstaclePool(606, "Objects/1_LaneBlock_Barrel_R");
+        CreateObstaclePool(607, "Objects/1_LaneBlock_R");
+        CreateObstaclePool(608, "Objects/1_LaneBlock_O");
+    }
+
+    private void CreateObstaclePool(int objectId, string prefabPath) =>
+        obstaclePools[objectId] = CreateCopies(objectId, CreateObstacle(prefabPath), ObstaclePoolSize);
+
+    private void CreateVehiclePool(int objectId, string prefabPath, string soundName, float volume)
+    {
+        SceneObject model = CreateObstacle(prefabPath);
+        AddLoopingSound(model, soundName, volume, fullVolumeDistance: 4, silentDistance: 6);
+        model.IsActive = false;
+        SceneObject[] vehicles = obstaclePools[objectId] = CreateCopies(objectId, model, VehiclePoolSize);
+        // Every other engine sound has a lower pitch, because two equal sounds side by side would be heard as one louder engine.
+        // The ID also counts, because taxi and food van use the same sound.
+        for (int i = 0; i < vehicles.Length; i++)
+            if ((objectId + i) % 2 != 0) vehicles[i].Get<SoundSource>()!.Pitch = 0.94f;
+    }
+
+    private static SceneObject CreateObstacle(string prefabPath)
+    {
+        SceneObject model = SetCollisionLayer(CreateUnusedObject(prefabPath));
+        model.Tag = Constants.ObstacleTag;
+        model.GetOrAdd<BoxCollider>();
+        return model;
+    }
+
+    // ---- Showing and hiding
+
+    /// <summary>Forgets which objects were visible in the last run.</summary>
+    public void BeginRun()
+    {
+        throwablePool.ForgetLastPositions();
+        previousPositions.Clear();
+    }
+
+    /// <summary>Hides all obstacles, balls and bottles, except those that are flying.</summary>
+    public void Hide()
+    {
+        SceneObject? lastBall = hero.Kicks.Ball;
+        previousPositions.Clear();
+        foreach (SceneObject sceneObject in sceneObjects)
+        {
+            if (sceneObject.Tag == Constants.ObstacleTag) previousPositions.Add(sceneObject.Position);
+            else if (sceneObject.Tag is Constants.BottleTag or Constants.BallTag && !IsFlying(sceneObject))
+                throwablePool.ReturnCopy(sceneObject);
+        }
+        sceneObjects.RemoveAll(static sceneObject => !IsFlying(sceneObject));
+        hero.Kicks.OnShownObstaclesChanged(lastBall);
+
+        foreach (SceneObject[] pool in obstaclePools.Values)
+            foreach (SceneObject obstacle in pool) obstacle.IsActive = false;
+    }
+
+    /// <summary>Whether a ball or bottle has been kicked, thrown or knocked aside, and is still moving.</summary>
+    private static bool IsFlying(SceneObject sceneObject) =>
+        !sceneObject.IsDestroyed && sceneObject.IsActive && sceneObject.Get<Body>() is { } body && (body.IsKinematic || body.Velocity != Vector3.Zero);
+
+    /// <summary>Shows the given balls and bottles, and the obstacles whose pools contain unused objects.</summary>
+    public void Show(List<StreetObject> streetObjects)
+    {
+        usedObstacleCounts.Clear();
+        foreach (StreetObject streetObject in streetObjects)
+        {
+            if (!streetObject.IsDynamic || streetObject.IsPassed) continue;
+            if (streetObject.StreetIndex == StreetMap.HomeStreetIndex) streetObject.Angles = Vector3.Zero;
+            streetObject.Id = hero.RequestedThrowables.ReplaceObjectId(streetObject.Id);
+            SceneObject? sceneObject = obstaclePools.TryGetValue(streetObject.Id, out SceneObject[]? pool)
+                ? ShowObstacle(streetObject, pool) : ShowThrowable(streetObject);
+            if (sceneObject is null) continue;
+
+            sceneObjects.Add(sceneObject);
+            if (hero.Throws.TryReplacePickedUpObject(streetObject, sceneObjects.Count - 1)) sceneObject.Get<GrowIntoView>()?.FinishGrowing();
+        }
+    }
+
+    /// <summary>Shows an obstacle. Returns null if all obstacles of its kind are in use.</summary>
+    private SceneObject? ShowObstacle(StreetObject streetObject, SceneObject[] pool)
+    {
+        int usedCount = usedObstacleCounts.GetValueOrDefault(streetObject.Id);
+        if (usedCount == pool.Length) return null;
+        usedObstacleCounts[streetObject.Id] = usedCount + 1;
+        SceneObject obstacle = pool[usedCount];
+        obstacle.Position = streetObject.Position;
+        obstacle.Angles = new(0, streetObject.Angles.Z, 0);
+        obstacle.IsActive = true;
+        if (!previousPositions.Contains(obstacle.Position)) GrowIntoView.GrowNewObject(obstacle);
+        if (obstacle.Get<SoundSource>() is { } engine && hero.IsSoundOn) engine.Play();
+        return obstacle;
+    }
+
+    /// <summary>Shows a ball or bottle. Returns null for all other objects.</summary>
+    private SceneObject? ShowThrowable(StreetObject streetObject)
+    {
+        if (GetThrowablePlacement(streetObject.Id, streetObject.Angles.Z) is not var (template, height, angles)) return null;
+
+        SceneObject throwable = throwablePool.ShowCopy(template, streetObject.Position + new Vector3(0, height, 0), angles);
+        throwable.Name = streetObject.Id.ToString(CultureInfo.InvariantCulture);
+        throwable.Tag = streetObject.Id < FirstBottleId ? Constants.BallTag : Constants.BottleTag;
+        if (streetObject.Id >= FirstBottleId) throwable.GetOrAdd<BoxCollider>();
+        return throwable;
+    }
+
+    /// <summary>
+    /// Returns the template, height and angles of a ball or bottle. Bottles are tilted, and the last two kinds stand on their handles.
+    /// </summary>
+    private static (SceneObject Template, float Height, Vector3 Angles)? GetThrowablePlacement(int objectId, float heading) => objectId switch
+    {
+        500 => (Basketball, 0, new(0, heading, 0)),
+        501 => (Football, 0, new(0, heading, 0)),
+        502 => (RugbyBall, 0, new(0, heading, 0)),
+        503 => (PlasticBall, 0, new(0, heading, 0)),
+        700 => (Bottle, 0.06f, new(-50, heading, 30)),
+        701 => (YellowBottle, 0.07f, new(-50, heading, 30)),
+        702 => (VioletBottle, 0.07f, new(-50, heading, 30)),
+        703 => (BowlingPin, 0.07f, new(-50, heading, 30)),
+        704 => (Vase, 0.08f, new(-50, 90, 30)),
+        705 => (Plunger, 0.25f, new(130, heading, 30)),
+        706 => (Mallet, 0.25f, new(130, heading, 30)),
+        _ => null,
+    };
+}
