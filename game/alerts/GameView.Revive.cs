@@ -37,7 +37,7 @@ public sealed partial class GameView
     internal static void EndRunWithoutRevive()
     {
         Hero.MakeLossFinal();
-        if (RaceData.IsChase) RaceData.IsTimeUp = true;
+        if (RaceData.IsChase) RaceData.OnTimeUp();
     }
 }
 

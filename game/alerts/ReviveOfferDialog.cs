@@ -68,7 +68,7 @@ public sealed partial class ReviveOfferDialog : Component
 
     public override void FrameStep()
     {
-        if (Hero.IsRaceNearlyOver)
+        if (GameView.Multiplayer.IsNearlyOver)
         {
             DeclineRevive(false);
             return;

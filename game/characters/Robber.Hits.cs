@@ -85,7 +85,7 @@ public sealed partial class Robber
 
     private static void AddRacePointForHit(ChallengeType hitKind, SceneObject hitObject)
     {
-        if (Hero.IsInRace && Hero.CurrentChallenge == hitKind) Hero.AddRacePoint(hitObject.Position);
+        if (Hero.IsInRace && Hero.CurrentChallenge == hitKind) Hero.RaceRun.AddPoint(hitObject.Position);
     }
 
     private static void IncreaseHitCount(ref int hitCount, string storageKey, StreetObjectKind usedObject)

@@ -40,12 +40,12 @@ public sealed partial class DeveloperToolsPanel : Component
         if (toolsPanel is not { IsDestroyed: false })
         {
             toolsPanel = Panel.Load("TestingCanvas");
-            SceneObject lobby = Panel.Load("TestingLobby", GameView.Multiplayer.LobbyPanel);
+            SceneObject lobby = Panel.Load("TestingLobby", GameView.Multiplayer.Lobby.Object);
             lobby.Name = "forTesting";
             lobby.Get<Widget>()!.AnchoredPosition = new(50, 60);
         }
         toolsPanel.IsActive = !toolsPanel.IsActive;
-        GameView.Multiplayer.LobbyPanel.GetWidget("forTesting").IsActive = toolsPanel.IsActive;
+        GameView.Multiplayer.Lobby.Object.GetWidget("forTesting").IsActive = toolsPanel.IsActive;
     }
 
     public override void OnCreated() =>
@@ -138,7 +138,7 @@ public sealed partial class DeveloperToolsPanel : Component
             LeagueProgress progress = GameView.RaceData.LeagueProgress;
             if (!progress.HasWonAllLeagues)
                 GameView.RaceData.LeagueProgress = progress with { Points = League.GetRequiredPoints(progress.League, progress.Level) };
-            GameView.PayRaceReward();
+            GameView.Multiplayer.PayReward();
         }
         else if (Hero.IsInMission)
         {
@@ -150,10 +150,10 @@ public sealed partial class DeveloperToolsPanel : Component
     public void EndRace()
     {
         FetchLeaderboards();
-        if (Hero.IsInRace) GameView.FinishRace(null, RaceEndReason.TimeUp);
+        if (Hero.IsInRace) GameView.Multiplayer.FinishRace(null, RaceEndReason.TimeUp);
     }
 
-    public void FetchLeaderboards() => GameView.LoadRaceLeaderboard();
+    public void FetchLeaderboards() => RaceLeaderboard.Load();
 
     public void ClearData() => GameView.Instance.DeletePlayerDataAndExit();
 
@@ -173,7 +173,7 @@ public sealed partial class DeveloperToolsPanel : Component
         int addedScore = Hero.Mission?.Type == MissionType.ChaseRace ? 1000 : 1;
         if (racer.IsRowMoving) racer.LatestScore += addedScore;
         else racer.LatestScore = racer.Score += addedScore;
-        GameView.UpdateRacerRanks();
+        GameView.Multiplayer.Ranking.UpdateRanks();
     }
 
     // ---- Other tests

@@ -13,7 +13,7 @@ public sealed partial class GameView
     /// <summary>The level of the next test race, or -1 to prepare the race without starting it.</summary>
     internal static int TestRaceLevel = 5;
 
-    private static SceneObject LobbyToolsPanel => Multiplayer.LobbyPanel.GetWidget("forTesting");
+    private static SceneObject LobbyToolsPanel => Multiplayer.Lobby.Object.GetWidget("forTesting");
 
     // ---- In the lobby
 
@@ -37,10 +37,10 @@ public sealed partial class GameView
     /// <summary>Creates eight test racers. The sixth one is the player.</summary>
     internal static void CreateTestRacers()
     {
-        List<int> points = RaceData.PointRewards[2];
-        Racers.Clear();
+        List<int> points = [.. League.PointRewards[1]];
+        RaceConnection.Racers.Clear();
         for (int racerNumber = 1; racerNumber <= testRacerNames.Length; racerNumber++)
-            Racers.Add(new()
+            RaceConnection.Racers.Add(new()
             {
                 SeatNumber = racerNumber, PlayerID = racerNumber, UniqueRank = racerNumber,
                 PreviousPositionInList = racerNumber, PositionInList = racerNumber,
@@ -51,22 +51,13 @@ public sealed partial class GameView
     /// <summary>Shows the result screen of a race with the eight test racers.</summary>
     public static void ShowTestRaceResult()
     {
-        RaceManager race = Multiplayer;
         Hero.RunScore.PayRaceCoins();
         Hero.StreetFiller.RemoveObjects();
         ChangeScreen(GameScreen.RaceOver);
-        SetVisible(race.RaceDisplayPanel, false);
-        SetVisible(race.ResultPanel, true);
+        Multiplayer.setGameCanvas(false);
         CreateTestRacers();
-        RacerLists.ClearResultList();
-        foreach (Racer racer in Racers)
-        {
-            racer.IsRowMoving = true;
-            racer.RowMoveElapsedSeconds = 0;
-            racer.RowMoveDurationSeconds = 1;
-            race.ResultScreen.CreateRacerRow(racer, racer.SeatNumber);
-        }
-        areRacerRowsDropping = mustStartRacerRowDrop = true;
+        Multiplayer.Ranking.ResetGroups();
+        Multiplayer.Ranking.ShowResultRows();
     }
 
     private static void AddScoreToRacer1() => AddTestScore(1);
@@ -78,6 +69,6 @@ public sealed partial class GameView
 
     private static void AddTestScore(int racerNumber)
     {
-        if (racerNumber <= Racers.Count) Racers[racerNumber - 1].Score += Hero.RunMode == RunMode.Chase ? 1000 : 1;
+        if (racerNumber <= RaceConnection.Racers.Count) RaceConnection.Racers[racerNumber - 1].Score += Hero.RunMode == RunMode.Chase ? 1000 : 1;
     }
 }

@@ -11,18 +11,16 @@ public sealed partial class RaceManager
     /// </summary>
     internal void StartTestRace()
     {
-        DestroyRaceTimer();
+        DestroyController();
         PrepareRace(TestSeed);
-        GameView.ChooseRaceLevel();
-        Level = GameView.TestRaceLevel;
-        if (Level == -1) return;
+        ChooseLevel();
+        level = GameView.TestRaceLevel;
+        if (level == -1) return;
 
         RaceConnection.Rooms.LocalPlayer.SetScore(0);
         MP_bGameStart = true;
         GameView.CreateTestRacers();
-        List<Racer> racers = RaceConnection.Racers;
-        RacerGroups = [new() { nGroupRank = 1, RacerNames = racers.ToDictionary(static racer => racer.SeatNumber, static racer => racer.Name) }];
-        ScoreBars = [.. racers.Select(static _ => new ScoreBar())];
+        Ranking.ResetGroups();
         StartRaceLevel();
     }
 }

@@ -213,7 +213,7 @@ public sealed partial class ShopScreen : Component
         GameScreen previousScreen = GameView.PreviousScreen;
         bool isPreviousScreenCurrent = previousScreen == GameView.CurrentScreen;
 
-        if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) GameView.OpenRaceLobby();
+        if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) GameView.Multiplayer.Lobby.Open();
         else if (previousScreen == GameScreen.Pause || Hero.IsRunPaused) GameView.ReturnToPauseDialog();
         else if (!isPreviousScreenCurrent) ReturnToScreen(previousScreen);
         else if (previousScreen == GameScreen.Shop) GameView.OpenHomeScreen(); // the player has opened the wheel from the shop

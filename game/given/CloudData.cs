@@ -79,7 +79,7 @@ public static class CloudData
             Constants.LeagueLevelKey => race.CurrentLevel,
             Constants.LeagueKey => race.CurrentLeague,
             Constants.LeaguePointsKey => race.CurrentPoints,
-            Constants.FreeRaceCountKey => GameView.InitialFreeTrialCount,
+            Constants.FreeRaceCountKey => GameView.nMP_FreeTrialcount,
             _ => 0,
         };
     }

@@ -4,14 +4,14 @@ namespace Game;
 
 public sealed partial class ConnectionLostDialog
 {
-    public static ClipPlayer AlertAnim => GameView.Multiplayer.ConnectionLostDialog.GetWidget<ClipPlayer>("MasterObj");
+    public static ClipPlayer AlertAnim => GameView.Multiplayer.MP_ConnectionLost_canvas.GetWidget<ClipPlayer>("MasterObj");
     public bool isAnimFinished() => !AlertAnim.IsPlaying;
 
     public Text Title => Object.GetWidget<Text>("MasterObj/Heading1");
     public Text Title1 => Object.GetWidget<Text>("MasterObj/Heading3");
     public Text OkTxt => Object.GetWidget<Text>("MasterObj/Button/Text");
 
-    // ---- race/screens/MP_ExitAlert.cs
+    // ---- race/screens/LeaveResultDialog.cs
 
     public ref SceneObject MasterObj => ref Dialog;
     public void Quit(bool sound) => Close(sound);

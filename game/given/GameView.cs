@@ -150,40 +150,37 @@ public sealed partial class GameView
     public static ref bool bChooseMissionBasedBallType => ref Hero.Current.RequestedThrowables.IsBallRestricted;
     public static string[] ThrowObjectType => RequestedThrowables.BottleGoalTexts;
 
-    // ---- race/GameView.Race.cs
+    // ---- shell/GameView.cs
 
     public static ref RaceManager pMultiplayerManager => ref Multiplayer;
-    public static ref RaceController pMP_timer => ref RaceTimer;
-    public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref QuitRaceDialog;
-    public static ref bool bUpdateInterval => ref IsStandingsRefreshDue;
-    public static ref bool bMP_ExitAlertClicked => ref hasConfirmedLeavingResult;
-    public static ref bool bDecreaseCoinAnim => ref IsEntryFeeAnimating;
-    public static ref bool bGameOverPlayerListAnim => ref areRacerRowsDropping;
-    public static ref bool bSetActivePlayerPre => ref mustStartRacerRowDrop;
-    public static ref float fPlayerMoveAnimTime => ref secondsSinceStandingsRefresh;
-    public static ref float fPlayerMoveAnimTotTime => ref standingsRefreshIntervalSeconds;
-    public static ref float fDecreaseCoinTime => ref entryFeeAnimationElapsedSeconds;
-    public static ref float fDecreaseCoinTotTime => ref entryFeeAnimationDurationSeconds;
-    public static ref float nTempCoinCount => ref animatedCoinCount;
-    public static ref int nReduceCoin => ref coinCountAfterFee;
-    public static ref int nTotalCoin => ref coinCountBeforeFee;
-    public static int nMP_ModeGameType { get => (int?)ChosenRaceKind ?? -1; set => ChosenRaceKind = value < 0 ? null : (RaceKind)value; }
-    public static int nTimeInter = Constants.SecondsPerDay;
-    public static ref int[] nArrModeProb => ref raceKindPercentages;
-    public static int nMp_ButtonState { get => AreRacesAvailable ? 1 : 0; set => AreRacesAvailable = value == 1; }
-    public static int nMp_VersionCtrl { get => MustMatchRaceVersion ? 1 : 0; set => MustMatchRaceVersion = value != 0; }
-    public static ref int nMP_FreeTrialcount => ref InitialFreeTrialCount;
-    public static ref string sMP_RoomProb => ref RoomSizePercentagesSetting;
-    public static ref string sMP_GameTimeProb => ref RaceDurationPercentagesSetting;
-    public static ref string sMP_GameTime => ref RaceDurationsSetting;
-    public static ref string sMp_LeagueCoin => ref EntryFeesSetting;
-    public static ref string sMp_RoomWaitingTime => ref WaitingSecondsSetting;
-    public static ref string sMastercheckTime => ref HeartbeatSecondsSetting;
-    public static ref string sMP_Coin_GameTime => ref CoinRaceDurationsSetting;
-    public static ref string sMp_ModeProbData => ref RaceKindPercentagesSetting;
-    public static ref string sMp_BtnPlacements_Prob => ref SideButtonPercentagesSetting;
-    public static ref string sMp_FirebaseGameVersion => ref LatestGameVersion;
-    public static ref string sMpGameVersion => ref InstalledGameVersion;
+
+    // ---- race/rooms/RaceManager.cs
+
+    public static ref RaceController pMP_timer => ref Multiplayer.RaceTimer!;
+    public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref Multiplayer.QuitDialog;
+    public static int nMP_ModeGameType { get => Multiplayer.ChosenKind; set => Multiplayer.ChosenKind = value; }
+    public static int MP_ModeProbData() => Multiplayer.ChooseLevel();
+    public static void MP_updateGameOverLevelData() => Multiplayer.PayReward();
+    public static void MultiplayerGameoverEvent(int nScore, int type) => Multiplayer.FinishRace(nScore == -1 ? null : nScore, (RaceEndReason)type);
+    public static void resetHeroAndAIPlayer() => ResetTownSquare();
+
+    // ---- race/RaceSettings.cs
+
+    public static ref int[] nArrModeProb => ref RaceSettings.Current.ValidRaceKindPercentages;
+    public static int nMp_ButtonState { get => RaceSettings.Current.ButtonState; set => RaceSettings.Current.ButtonState = value; }
+    public static int nMp_VersionCtrl { get => RaceSettings.Current.VersionControl; set => RaceSettings.Current.VersionControl = value; }
+    public static ref int nMP_FreeTrialcount => ref RaceSettings.Current.FreeTrialCount;
+    public static ref string sMP_RoomProb => ref RaceSettings.Current.RoomSizes;
+    public static ref string sMP_GameTimeProb => ref RaceSettings.Current.DurationChances;
+    public static ref string sMP_GameTime => ref RaceSettings.Current.Durations;
+    public static ref string sMp_LeagueCoin => ref RaceSettings.Current.EntryFees;
+    public static ref string sMp_RoomWaitingTime => ref RaceSettings.Current.WaitingTimes;
+    public static ref string sMastercheckTime => ref RaceSettings.Current.HeartbeatTimes;
+    public static ref string sMP_Coin_GameTime => ref RaceSettings.Current.CoinRaceDurations;
+    public static ref string sMp_ModeProbData => ref RaceSettings.Current.RaceKinds;
+    public static ref string sMp_BtnPlacements_Prob => ref RaceSettings.Current.SideButtons;
+    public static ref string sMp_FirebaseGameVersion => ref RaceSettings.Current.LatestVersion;
+    public static ref string sMpGameVersion => ref RaceSettings.Current.InstalledVersion;
 
     public static MP_ScoreManager scoreManger = new();
     public static SceneObject? MP_GOver_LevelImage, LeagueImage;
@@ -191,109 +188,143 @@ public sealed partial class GameView
     public static bool bNetWorkConnection, bMP_GameOverFinishedBtnClick, bPlayerMoveGOverAnim, bLevelProgress, bStageProgress;
     public static float nProgressfillSize_Level, nProgressfillSize_Stage, waitTime = 5;
     public static int nCurrentStage = 1;
+    public static int nTimeInter = Constants.SecondsPerDay;
 
     /// <summary>The version that races require, split into its numbers.</summary>
-    public static int[] nFireBaseGameVersionArray => [.. NumbersOf(LatestGameVersion)];
+    public static int[] nFireBaseGameVersionArray => [.. NumbersOf(sMp_FirebaseGameVersion)];
     public static int[] nRemoteGameVersionArray => nFireBaseGameVersionArray;
-    public static int[] nMpGameVersionArray => [.. nFireBaseGameVersionArray.Select(static (_, place) => NumbersOf(InstalledGameVersion).ElementAtOrDefault(place))];
+    public static int[] nMpGameVersionArray => [.. nFireBaseGameVersionArray.Select(static (_, place) => NumbersOf(sMpGameVersion).ElementAtOrDefault(place))];
     private static IEnumerable<int> NumbersOf(string version) => version.Split('.').Select(static part => int.TryParse(part, out int number) ? number : 0);
 
-    // ---- race/screens/RaceLobbyScreen.Progress.cs
+    // ---- race/screens/EntryFeeAnimation.cs
 
-    public static void DecreaseCoinAnim() => UpdateEntryFeeAnimation();
+    private static EntryFeeAnimation EntryFeeAnimation => RaceLobbyScreen.Lobby.FeeAnimation;
+
+    public static ref bool bDecreaseCoinAnim => ref EntryFeeAnimation.IsRunning;
+    public static ref float fDecreaseCoinTime => ref EntryFeeAnimation.ElapsedSeconds;
+    public static ref float fDecreaseCoinTotTime => ref EntryFeeAnimation.DurationSeconds;
+    public static ref float nTempCoinCount => ref EntryFeeAnimation.DisplayedCoinCount;
+    public static ref int nReduceCoin => ref EntryFeeAnimation.CoinCountAfter;
+    public static ref int nTotalCoin => ref EntryFeeAnimation.CoinCountBefore;
+    public static void DecreaseCoinAnim() => EntryFeeAnimation.Update(RaceLobbyScreen.txtCoinCount);
+    public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime) =>
+        EntryFeeAnimation.Start(nTotalCount, nReducecount, fAnimTime);
 
     /// <summary>The object that flies over the lobby. It moves by itself.</summary>
-    public static RewardAnimation? pCollectionAnim => Multiplayer?.LobbyPanel?.Get<RewardAnimation>();
+    public static RewardAnimation? pCollectionAnim => Multiplayer?.Lobby?.CoinAnimation;
 
-    public static void updateLevelProgress() => Multiplayer.Lobby.AnimateLevelBar();
-    public static void updateStageProgress() => Multiplayer.Lobby.AnimateLeagueBar();
+    // ---- race/screens/LeagueProgressDisplay.cs
 
-    // ---- race/screens/GameView.Leagues.cs
+    public static void updateLevelProgress() => Multiplayer.Lobby.drawLevProgress();
+    public static void updateStageProgress() => Multiplayer.Lobby.drawLeagueProgress();
 
-    public static void MP_SplitRewardsLogic() => CalculateRaceRewards();
-    public static void MP_updateGameOverLevelData() => PayRaceReward();
-    public static int Calc_MP_TotalPoints() => CalculateTotalRacePoints();
-    public static void Startup_Leaderboard_FetchData() => InitializeRaceLeaderboard();
-    public static void MP_LeaderBoardPointCalc() => ReportRacePoints();
-    public static void Leaderboard_FetchData() => LoadRaceLeaderboard();
-    public static void Leaderboard_FetchData_Completed() => OnRaceLeaderboardLoaded();
+    // ---- race/rooms/RaceData.cs
 
-    // ---- race/screens/GameView.RaceAlerts.cs
+    public static int Calc_MP_TotalPoints() => League.GetTotalPoints(RaceData.LeagueProgress);
+    public static void Decrease_Coin_SavePref() => RaceData.PayEntryFee();
 
-    public static void MP_PauseEvent() => OpenQuitRaceDialog();
-    public static void MP_ResumeButtonEvents() => CloseQuitRaceDialog();
-    public static void canvas_MP_ExitAlert_Yes() => ConfirmLeavingResult();
-    public static void canvas_MP_ExitAlert_No() => CancelLeavingResult();
-    public static void GameInterfaceButtonEvent() => ReturnToRaceLobby();
-    public static void canvas_MultiplayerGameoverBackButtonEvent() => LeaveRaceResult();
+    // ---- race/rooms/RaceLeaderboard.cs
 
-    public static void GameInterfaceBackButtonEvent() => ReturnHomeFromRaceLobby();
-    public static void canvas_MP_InterfaceBackBtnEvent() => ReturnHomeFromRaceLobby();
+    public static void Startup_Leaderboard_FetchData() => RaceLeaderboard.Initialize();
+    public static void MP_LeaderBoardPointCalc() => RaceLeaderboard.ReportPoints();
+    public static void Leaderboard_FetchData() => RaceLeaderboard.Load();
+    public static void Leaderboard_FetchData_Completed() => RaceLeaderboard.OnLoaded();
+
+    // ---- race/rooms/QuitRaceDialog.cs
+
+    public static void MP_PauseEvent() => Multiplayer.QuitDialog.Get<QuitRaceDialog>()!.Open();
+    public static void MP_ResumeButtonEvents() => Multiplayer.QuitDialog.Get<QuitRaceDialog>()!.Resume(false);
+
+    // ---- race/screens/LeaveResultDialog.cs
+
+    private static bool hasConfirmedLeavingResult;
+    public static ref bool bMP_ExitAlertClicked => ref hasConfirmedLeavingResult;
+    public static void canvas_MP_ExitAlert_Yes() => Multiplayer.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.ConfirmLeaving();
+    public static void canvas_MP_ExitAlert_No() => Multiplayer.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.CancelLeaving();
+
     public static void MP_ConnectionLostButtonEvents() => Hero.SetRunPaused(true);
     public static void MP_CloseNoInternetAlert() => Instance.CloseNoInternetDialog();
 
-    // ---- race/screens/GameView.RaceDisplay.cs
+    // ---- race/screens/RaceDisplay.cs
 
-    public static ref SceneObject[] MP_WordFindingPickupText => ref RaceFlyingLetters;
-    public static void MP_draw_GameScreen() => UpdateRaceDisplay();
+    private static SceneObject[] noLetters = [];
+    public static ref SceneObject[] MP_WordFindingPickupText => ref (Multiplayer.Display is { } display ? ref display.FlyingLetterArray : ref noLetters);
+    public static void MP_draw_GameScreen() => Multiplayer.Display.Update();
 
-    // ---- race/screens/GameView.RaceLobby.cs
+    // ---- race/screens/RaceLobbyScreen.cs
 
-    public static void MultiplayerButtonEvent() => OpenRaceLobby();
-    public static void canvas_Multiplayer_PlayEvent() => PlayRace();
-    public static void MultiplayerPlayBtn_Event() => SearchRace();
-    public static void canvas_Multiplayer_CancelEvent() => CancelRaceSearch();
-    public static void canvas_MP_NotEnoughAlert_StoreEvent() => OpenShopForCoins();
-    public static void canvas_MP_NotEnoughAlert_LaterEvent() => CloseNotEnoughCoinsDialog();
-    public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime) =>
-        StartEntryFeeAnimation(nTotalCount, nReducecount, fAnimTime);
-    public static void Decrease_Coin(int count) => AnimateEntryFee(count);
-    public static void Decrease_Coin_SavePref() => PayEntryFee();
-    public static int MP_ModeProbData() => ChooseRaceLevel();
-    public static int getMP_MissionType(int buttonID) => (int)GetRaceMissionType(buttonID);
-    public static void MP_mission_ButtonEvents(int buttonID) => StartRaceLevel(buttonID);
-    public static void canvas_MultiplayerBackButtonEvent() => LeaveRaceLobby();
-    public static void MultiplayerBackButtonEvent() => ReturnHomeFromRaceLobby();
-    public static void MP_ClearData() => CloseRaceLobby();
-    public static void MP_FreeBtnEvent() => OpenFreeRewards();
-    public static void canvas_MenuBtnEvent() => OpenCharacterMenuFromRaces();
+    public static void MultiplayerButtonEvent() => Multiplayer.Lobby.Open();
+    public static void canvas_Multiplayer_PlayEvent() => Multiplayer.Lobby.PlayRace();
+    public static void MultiplayerPlayBtn_Event() => Multiplayer.Lobby.SearchRace();
+    public static void canvas_Multiplayer_CancelEvent() => Multiplayer.Lobby.CancelSearch();
+    public static void canvas_MP_NotEnoughAlert_StoreEvent() => Multiplayer.Lobby.OpenShopForCoins();
+    public static void canvas_MP_NotEnoughAlert_LaterEvent() => Multiplayer.Lobby.CloseNotEnoughCoinsDialog(true);
+    public static void Decrease_Coin(int count) => Multiplayer.Lobby.ShowEntryFee(count);
+    public static void canvas_MultiplayerBackButtonEvent() => Multiplayer.Lobby.LeaveLobby();
+    public static void MultiplayerBackButtonEvent() => Multiplayer.Lobby.GoHome();
+    public static void GameInterfaceBackButtonEvent() => Multiplayer.Lobby.GoHome();
+    public static void canvas_MP_InterfaceBackBtnEvent() => Multiplayer.Lobby.GoHome();
+    public static void MP_ClearData() => Multiplayer.Lobby.CloseLobby();
 
-    // ---- race/screens/GameView.RaceResult.cs
+    // ---- race/rooms/RaceRun.cs
 
-    public static void MultiplayerGameoverEvent(int nScore, int type) => FinishRace(nScore == -1 ? null : nScore, (RaceEndReason)type);
-    public static void resetHeroAndAIPlayer() => ResetTownSquare();
+    public static int getMP_MissionType(int buttonID) => (int)Hero.RaceRun.GetMissionType(buttonID);
+    public static void MP_mission_ButtonEvents(int buttonID) => Hero.RaceRun.StartLevel(buttonID);
     public static void AddCoinsToPref() => Hero.RunScore.PayRaceCoins();
-    public static void MP_Player_GameOverStartingAnim() => AnimateRaceResultOpening();
-    public static void canvas_GameOver_PlayEvent() => PlayAnotherRace();
-    public static void MP_GameoverPlayEvent() => SearchAnotherRace();
-    public static void MP_RewardCoinAnim() => AnimateRewardCoins();
-    public void MP_Gameover_AddCoinRewardAnim() => ShowNextRewardCoin();
+
+    // ---- race/screens/RaceResultScreen.cs
+
+    public static void GameInterfaceButtonEvent() => RaceResultScreen.OpenLobby();
+    public static void canvas_MultiplayerGameoverBackButtonEvent() => Multiplayer.ResultScreen.ReturnToLobby();
+    public static void canvas_GameOver_PlayEvent() => Multiplayer.ResultScreen.PlayAgain();
+    public static void MP_GameoverPlayEvent() => Multiplayer.ResultScreen.SearchRace();
+    public static void MP_RewardCoinAnim() => Multiplayer.ResultScreen.FlyRewardCoins();
+    public void MP_Gameover_AddCoinRewardAnim() => Multiplayer.ResultScreen.FlyNextRewardCoin();
+
+    public static void MP_FreeBtnEvent()
+    {
+        if (IsRaceResultShown) Multiplayer.ResultScreen.OpenFreeRewards();
+        else Multiplayer.Lobby.OpenFreeRewards();
+    }
+
+    public static void canvas_MenuBtnEvent()
+    {
+        if (IsRaceResultShown) Multiplayer.ResultScreen.OpenCharacterMenu();
+        else Multiplayer.Lobby.OpenCharacterMenu();
+    }
 
     public void finalScoreUpdate() => RaceConnection.ReadRacerStates();
 
     /// <summary>Lets a coin fly up to the counter at the top of the screen.</summary>
     public static void MP_Interface_AddCoinAnim()
     {
-        if (CurrentScreenProperties.IsRaceScreen) Hero.ShowFlyingCoin(new(251, 430, 0), new(168.1f, 71, 0));
+        if (CurrentScreenProperties.IsRaceScreen) RaceResultScreen.ShowFlyingCoin(new(251, 430, 0), new(168.1f, 71, 0));
     }
 
-    // ---- race/screens/GameView.Standings.cs
+    // ---- race/screens/RaceRanking.cs
 
-    public static void MP_playerGroupSwapLogic() => UpdateRacerRanks();
-    public static void MP_Player_MoveAnim() => AnimateStandings();
+    public static ref bool bUpdateInterval => ref Multiplayer.Ranking.IsRefreshDue;
+    public static ref bool bGameOverPlayerListAnim => ref Multiplayer.Ranking.AreRowsDropping;
+    public static ref bool bSetActivePlayerPre => ref Multiplayer.Ranking.MustStartRowDrop;
+    public static ref float fPlayerMoveAnimTime => ref Multiplayer.Ranking.SecondsSinceRefresh;
+    public static ref float fPlayerMoveAnimTotTime => ref Multiplayer.Ranking.RefreshIntervalSeconds;
+    public static void MP_SplitRewardsLogic() => Multiplayer.Ranking.CalculateRewards();
+    public static void MP_Player_GameOverStartingAnim() => Multiplayer.Ranking.DropRows();
+    public static void MP_playerGroupSwapLogic() => Multiplayer.Ranking.UpdateRanks();
+    public static void MP_Player_MoveAnim() => Multiplayer.Ranking.Update();
     public static void MP_playerGame_SwapAnim()
     {
-        MoveRacerRows();
-        if (IsRaceResultShown) Racers.ForEach(static racer => Multiplayer.ResultScreen.ShowIfNotPlaying(racer, racer.SeatNumber));
+        Multiplayer.Ranking.MoveAllRows();
+        if (IsRaceResultShown) RaceConnection.Racers.ForEach(static racer => Multiplayer.ResultScreen.ShowIfNotPlaying(racer, racer.SeatNumber));
     }
 
-    public static void MP_PlayerRankAnim() => AnimateGroupScores();
-    public static string QEL_MP_DrawConnectionDots() => GetWaitingDashes();
+    public static void MP_PlayerRankAnim() => Multiplayer.Ranking.MoveScores();
+    public static string QEL_MP_DrawConnectionDots() => WaitingRoomDisplay.Dashes;
 
-    public static void MP_PlayerListSorting() => UpdateRacerRanks();
-    public static void MP_setPlayerAnimData() => UpdateRacerRanks();
-    public static void MP_setGroupRankDataLogic() => UpdateRacerRanks();
-    public static void MP_setPlayerGroupRank() => UpdateRacerRanks();
+    public static void MP_PlayerListSorting() => Multiplayer.Ranking.UpdateRanks();
+    public static void MP_setPlayerAnimData() => Multiplayer.Ranking.UpdateRanks();
+    public static void MP_setGroupRankDataLogic() => Multiplayer.Ranking.UpdateRanks();
+    public static void MP_setPlayerGroupRank() => Multiplayer.Ranking.UpdateRanks();
 
     // ---- rules/PowerUps.cs
 
@@ -544,7 +575,7 @@ public sealed partial class GameView
     public static ref bool bSuriviveRewardedVideoAvailable => ref Hero.Current.RewardedVideos.bSuriviveRewardedVideoAvailable;
     public static ref float fCoinWatchVideoPrevVal => ref Hero.Current.CoinDoubling.fCoinWatchVideoPrevVal;
     public static bool CanIgnoreAdOnFirstInstall() => AdvertRules.CheckAdvertsAllowed();
-    public void ShowInterAd() => ShowRaceAdvert();
+    public void ShowInterAd() => RaceResultScreen.ShowRaceAdvert();
     public static void delegateAdView(bool shown) => Instance.StartCoroutine(_delegateAdView(shown));
     public static IEnumerator<Wait> _delegateAdView(bool shown) => Hero._delegateAdView(shown);
     public static void delegateRewardedVideoAd(string rewardType, double amount) => Hero.RewardedVideos.OnWatched();

@@ -285,30 +285,33 @@ public sealed partial class Hero
     public ref float PartialObjPlacement_MinDist => ref StreetFiller.StepDistance;
     public void PartialObjPlacementTechnique() => StreetFiller.Update();
 
-    // ---- race/rooms/Hero.RaceLevel.cs
+    // ---- race/rooms/RaceRun.cs
 
-    public ref RaceDisplay pMP_GameCanvasData => ref RaceDisplay;
-    public void MP_SetLevelData(int missionNum) => PrepareRace(missionNum);
-    public void MP_LevelLoad() => LoadRaceLevel();
-    public void MP_SetLeveData_SetLevelImg() => PrepareRaceDisplay();
-    public void MP_FillWord() => ShowRaceWords();
+    public ref RaceDisplay pMP_GameCanvasData => ref GameView.Multiplayer.DisplayReference;
+    public void MP_SetLevelData(int missionNum) => RaceRun.PrepareLevel(missionNum);
+    public void MP_LevelLoad() => RaceRun.LoadLevel();
+    public void MP_SetLeveData_SetLevelImg() => RaceRun.PrepareDisplay();
+    public void MP_FillWord() => GameView.Multiplayer.Display.ShowWords();
 
-    public SceneObject trans_Hero => RaceDisplay.RobberMap.GetWidget("HeroFace");
+    public SceneObject trans_Hero => pMP_GameCanvasData.obj_GameCanvas_AI_MapObj.GetWidget("HeroFace");
 
-    // ---- race/rooms/Hero.RaceRun.cs
+    public ref float fUpdateTiming => ref RaceRun.SecondsSinceCoinScoreSent;
+    public void MP_updateCoinScore() => RaceRun.SendCoinScore();
 
-    public ref float fUpdateTiming => ref secondsSinceCoinScoreSent;
-    public void checkFinishedWords() => AddPointsForCompletedWords();
-    public void MP_updateCoinScore() => SendCoinRaceScore();
-    public void MP_MultiplayerCompletionChecking() => UpdateRaceMission();
-    public void MP_TimeUpGameOver(bool _bScore) => EndRaceAtTimeUp(_bScore);
-    public void MP_SetMissionFailedInCatchMode() => StopHeroAtTimeUp();
-    public void MP_GameoverCanvasSetScore() => ShowRaceResultWithScore();
-    public void MP_GameoverCanvasSet() => ShowRaceResult();
+    public void MP_MultiplayerCompletionChecking()
+    {
+        if (CurrentMissionType == MissionType.BringBack) _ = TryFinishBringBackMission();
+    }
+
+    public void MP_TimeUpGameOver(bool _bScore) => RaceRun.MP_TimeUpGameOver(_bScore);
+    public void MP_SetMissionFailedInCatchMode() => RaceRun.MP_SetMissionFailedInCatchMode();
+    public void MP_GameoverCanvasSetScore() => RaceRun.MP_GameoverCanvasSetScore();
+    public void MP_GameoverCanvasSet() => RaceRun.MP_GameoverCanvasSet();
+    public void checkFinishedWords() => RaceRun.MP_AddWordPoints();
 
     public static List<QEL_MP_PlayerDetails> List_MP_PlayerDetails = [];
 
-    public void MP_Update_GameData() => GameView.UpdateRaceDisplay();
+    public void MP_Update_GameData() => GameView.Multiplayer.Display.Update();
 
     // ---- rules/RobberCatch.cs, BagReturn.cs
 
@@ -1022,7 +1025,7 @@ public sealed partial class Hero
     public ref Picture? Jump_Img => ref JumpIcon;
     public ref Picture? Slide_Img => ref SlideIcon;
     public ref Picture? LearnToChase_Img => ref ChaseIcon;
-    public ref Picture? WordFind_Img => ref wordIcon;
+    public ref Picture? WordFind_Img => ref WordIcon;
 
     // ---- social/boards/Leaderboards.cs
 

@@ -10,5 +10,5 @@ public sealed class MP_CanvasPlayerList : Component
     public static void UpdateGamePlayerData() => RaceConnection.UpdateStandings();
 
     /// <summary>Creates the list for all players at once.</summary>
-    public static void CreateGamePlayerData(string name, bool isLocal) => GameView.Multiplayer.ShowRacerNames();
+    public static void CreateGamePlayerData(string name, bool isLocal) => GameView.Multiplayer.Ranking.ShowRacerNames();
 }

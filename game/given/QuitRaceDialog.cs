@@ -13,9 +13,12 @@ public sealed partial class QuitRaceDialog
 
     // ---- race/rooms/QuitRaceDialog.cs
 
-    public static ref ClipPlayer PauseAlertAnim => ref dialogClips;
+    public static ref ClipPlayer PauseAlertAnim => ref Dialog.dialogClips;
     public ref Text WaitSecTxt => ref countdownText;
     public ref double dAlertShownTime => ref countdownStartTime;
     public ref bool bIsAnimFinish => ref hasCountdownStarted;
-    public static bool isAnimFinished() => IsAnimationFinished();
+    public static bool isAnimFinished() => Dialog.IsAnimationFinished();
+
+    private static QuitRaceDialog Dialog => GameView.Multiplayer.QuitDialog?.Get<QuitRaceDialog>() ?? (unusedDialog ??= new());
+    private static QuitRaceDialog? unusedDialog;
 }

@@ -10,7 +10,7 @@ public sealed partial class RaceConnection
     public void setGameOverBeforTime() => PayReward();
     public void setGameOverDelay() => PayRewardAndEndRace();
     public static void updateGameOverStatus() => EndRace();
-    public static void MP_Player_GameOverPoints() => CreditReward();
+    public static void MP_Player_GameOverPoints() => Latest.CreditReward();
     public void WinnerTxtAnim() => ShowRankBanner();
     public static void UpdateGameLocalPlayerRank() => UpdateGlobalRanks();
 
@@ -21,9 +21,13 @@ public sealed partial class RaceConnection
 
     // ---- race/rooms/RaceConnection.cs
 
+    // The state of the current connection, or of an unused one before the player opens the races.
+    private static RaceConnection Latest => GameView.Multiplayer.Connection ?? (unusedConnection ??= new());
+    private static RaceConnection? unusedConnection;
+
     public static List<Racer> players => Racers;
-    public static ref int nRoomLength => ref SeatCount;
-    public static ref bool ConnectInUpdate => ref IsSearchRequested;
+    public static ref int nRoomLength => ref Latest.seatCount;
+    public static ref bool ConnectInUpdate => ref Latest.isSearchRequested;
     public static float GapVal = -35;
     public bool AutoConnect = true;
     public int nCurrentLeague = RaceData.CurrentLeague, nCurrentLevel = RaceData.CurrentLevel;
@@ -43,10 +47,10 @@ public sealed partial class RaceConnection
 
     public static int nConnectionRetryCount, MP_PlayerCount;
 
-    public static RaceConnection? inst => GameView.Multiplayer.NetworkManager;
+    public static RaceConnection? inst => GameView.Multiplayer.Connection;
 
     /// <summary>Whether the player is searching for a race or is in one. Setting it has no effect.</summary>
-    public static bool playBtnClicked { get => GameView.RaceTimer is { IsRemoved: false }; set { } }
+    public static bool playBtnClicked { get => GameView.Multiplayer.Controller is not null; set { } }
 
     // The filters for rooms, in the order in which the search tries them.
     public string filter = "C1=1";
@@ -62,7 +66,7 @@ public sealed partial class RaceConnection
     /// <summary>Returns 0, because there is only one platform.</summary>
     public int GetCurrentPlatform() => 0;
 
-    public void CreateRoom() => GameView.RaceTimer?.Session.CreateRoom();
+    public void CreateRoom() => GameView.Multiplayer.Controller?.Session.CreateRoom();
     public void leaveRoom() => Rooms.LeaveRoom();
     public static List<QEL_MP_PlayerDetails> getPlayerDetails() => Hero.List_MP_PlayerDetails;
     public void setDelegate(Action<int> callback) => networkManagerDelegate = callback;

@@ -10,7 +10,7 @@ public sealed partial class RaceController
     public static int CountDownVal = 20;
     public double dopenRoom, dGameTimeingInSecs, dGameTimingInMins;
 
-    public static bool bJoinedRoom => GameView.RaceTimer is { IsRemoved: false, Session.IsInRoom: true };
+    public static bool bJoinedRoom => RaceManager.Controller is { Session.IsInRoom: true };
     public double dTimeToStart => Session.Clock.StartTime;
     public double dTimeToStartgame => Session.Clock.EndTime;
     public bool bIsTimeToStartKnown => dTimeToStart > 0.001;
@@ -39,14 +39,17 @@ public sealed partial class RaceController
         dGameTimeingInSecs = start + (inSeconds ? length : length * 60);
     }
 
-    // ---- race/rooms/RaceController.Displays.cs
+    // ---- race/rooms/RaceController.cs
 
     public void Animation() => UpdateCountdowns();
-
-    // ---- race/rooms/RaceController.cs
+    private int[] heartbeatSeconds = GetHeartbeatSeconds(), waitingSeconds = GetWaitingSeconds();
 
     public ref int[] nMasterCheckTime => ref heartbeatSeconds;
     public ref int[] nRoomTime => ref waitingSeconds;
+
+    private static int[] GetHeartbeatSeconds() =>
+        [RaceManager.Settings.RoomTimes.HeartbeatIntervalSeconds, RaceManager.Settings.RoomTimes.HeartbeatTimeoutSeconds];
+    private static int[] GetWaitingSeconds() => [RaceManager.Settings.RoomTimes.EightSeatWaitSeconds, RaceManager.Settings.RoomTimes.FourSeatWaitSeconds];
     public double nCurrentTimeSecs => HasRaceStarted ? Math.Floor(SecondsUntilEnd) : 0;
     public bool bGamefinish => IsTimeUp;
     public bool bGameStart => HasRaceStarted;
@@ -55,8 +58,8 @@ public sealed partial class RaceController
     public double dSecondsUntilItsTime => SecondsUntilStart;
     public double dSecondsUntilItsGameTime => SecondsUntilEnd;
     public bool bIsItGameTimeYet => IsRaceOver;
-    public void AssignMasterCheckTime() => LoadHeartbeatSeconds();
-    public void WaitingTime() => LoadWaitingSeconds();
+    public void AssignMasterCheckTime() => heartbeatSeconds = GetHeartbeatSeconds();
+    public void WaitingTime() => waitingSeconds = GetWaitingSeconds();
     public void ChangeMasterClientifAvailble() => MakeNextPlayerMaster();
     public void ResetConnection() => LeaveRace();
     public static void CanMpGameQuit() => QuitToLobby();

@@ -9,40 +9,42 @@ public sealed partial class RaceData
     public Dictionary<int, List<float>> nRewardCoinsInfoData = League.CoinRewardFactors.ToDictionary(static row => row.Length, static row => row.ToList());
     public bool bMultiplayerGameOver; // the result of the race is about to be shown
 
-    public string sLeagueCoin => GameView.EntryFeesSetting;
-    public string sMaxRoomProb => GameView.RoomSizePercentagesSetting;
-    public int nEightRoomPercentage => RoomSizePercentages[0];
-    public int nFourRoomPercentage => RoomSizePercentages[1];
-    public int nTwoRoomPercentage => RoomSizePercentages[2];
+    public string sLeagueCoin => GameView.sMp_LeagueCoin;
+    public string sMaxRoomProb => GameView.sMP_RoomProb;
+    public int nEightRoomPercentage => roomSizePercentages[0];
+    public int nFourRoomPercentage => roomSizePercentages[1];
+    public int nTwoRoomPercentage => roomSizePercentages[2];
 
     public void MP_League_FirebaseData() => LoadRemoteSettings();
 
+    private Dictionary<int, List<int>> pointRewards = League.PointRewards.ToDictionary(static row => row.Length, static row => row.ToList());
+
     // ---- race/rooms/RaceData.cs
 
-    public ref bool bMultiPlayerMode => ref IsInRace;
+    public ref bool bMultiPlayerMode => ref isInRace;
     public bool bEndlessRunMode { get => IsChase; set { } }
-    public ref bool bEndlessRunModeGameover => ref IsTimeUp;
-    public ref int MP_PlayerScore => ref Score;
-    public ref int nWordFindScore => ref FoundLetterCount;
-    public ref bool[] bFindWordSuess => ref IsWordFound;
-    public ref double dRoomCreationTime => ref StreetSeed;
-    public ref float nLocalPlayerCoincount => ref RaceRewardCoins;
-    public ref int nCurrLeague => ref CurrentLeague;
-    public ref int nCurrLevel => ref CurrentLevel;
-    public ref int nCurrRewardPoints => ref CurrentPoints;
-    public ref int nPrevLeague => ref PreviousLeague;
-    public ref int nPrevLevel => ref PreviousLevel;
-    public ref int nPrevRewardPoints => ref PreviousRequiredPoints;
-    public ref int nTotalRewardPoints => ref RequiredPoints;
-    public ref int nTotalPoints => ref TotalPoints;
-    public ref int nMPAttempts => ref RaceCount;
-    public ref int nReward_LeagueCompleted => ref LeagueRewardCoins;
-    public ref bool bLeagueUP => ref IsCelebratingNewLeague;
-    public ref bool bFinishedMultiplayer => ref HasWonAllLeagues;
-    public ref Dictionary<int, List<int>> nRewardPointsInfoData => ref PointRewards;
+    public ref bool bEndlessRunModeGameover => ref isTimeUp;
+    public ref int MP_PlayerScore => ref score;
+    public ref int nWordFindScore => ref foundLetterCount;
+    public ref bool[] bFindWordSuess => ref areWordsFound;
+    public ref double dRoomCreationTime => ref streetSeed;
+    public ref float nLocalPlayerCoincount => ref rewardCoins;
+    public ref int nCurrLeague => ref league;
+    public ref int nCurrLevel => ref level;
+    public ref int nCurrRewardPoints => ref points;
+    public ref int nPrevLeague => ref previousLeague;
+    public ref int nPrevLevel => ref previousLevel;
+    public ref int nPrevRewardPoints => ref previousRequiredPoints;
+    public ref int nTotalRewardPoints => ref requiredPoints;
+    public ref int nTotalPoints => ref totalPoints;
+    public ref int nMPAttempts => ref raceCount;
+    public ref int nReward_LeagueCompleted => ref leagueRewardCoins;
+    public ref bool bLeagueUP => ref isCelebratingNewLeague;
+    public ref bool bFinishedMultiplayer => ref hasWonAllLeagues;
+    public ref Dictionary<int, List<int>> nRewardPointsInfoData => ref pointRewards;
     public int[,] MP_ModeLevelData => LevelsByKind;
-    public ref List<Vector3> vectCoinSrcPos => ref CoinStartPositions;
-    public ref int[] arr_LeagueCoin => ref EntryFees;
-    public ref int[] nMaxPlayerProb => ref RoomSizePercentages;
+    public ref List<Vector3> vectCoinSrcPos => ref RaceResultScreen.Current.CoinStartPositions;
+    public ref int[] arr_LeagueCoin => ref entryFees;
+    public ref int[] nMaxPlayerProb => ref roomSizePercentages;
     public void MP_League_RemoteConfigData() => LoadRemoteSettings();
 }

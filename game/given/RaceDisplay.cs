@@ -6,13 +6,15 @@ public partial class RaceDisplay
 {
     // ---- race/screens/RaceDisplay.cs
 
-    public ref SceneObject obj_GameCanvas_Image_Pos => ref Rank;
-    public ref SceneObject obj_GameCanvas_Image_Time => ref Time;
-    public ref SceneObject obj_GameCanvas_Image_Score => ref Score;
-    public ref SceneObject obj_GameCanvas_AI_MapObj => ref RobberMap;
-    public ref SceneObject obj_GameCanvas_Image_Coin => ref Coins;
-    public ref SceneObject obj_GameCanvas_Image_ObjHead => ref Header;
-    public ref SceneObject obj_GameCanvas_BB_MapObj => ref BringBackMap;
-    public ref SceneObject obj_GameCanvas_playerlist => ref RacerList;
-    public ref SceneObject obj_GameCanvas_Image_Rank => ref GroupScores;
+    public ref SceneObject obj_GameCanvas_Image_Pos => ref rank;
+    public ref SceneObject obj_GameCanvas_Image_Time => ref time;
+    public ref SceneObject obj_GameCanvas_Image_Score => ref score;
+    public ref SceneObject obj_GameCanvas_AI_MapObj => ref robberMap;
+    public ref SceneObject obj_GameCanvas_Image_Coin => ref coins;
+    public ref SceneObject obj_GameCanvas_Image_ObjHead => ref header;
+    public ref SceneObject obj_GameCanvas_BB_MapObj => ref bringBackMap;
+    public ref SceneObject obj_GameCanvas_playerlist => ref racerList;
+    public ref SceneObject obj_GameCanvas_Image_Rank => ref groupScores;
+
+    internal ref SceneObject[] FlyingLetterArray => ref flyingLetters;
 }

@@ -5,102 +5,115 @@ namespace Game;
 
 public sealed partial class RaceLobbyScreen
 {
-    // ---- race/screens/RaceLobbyScreen.Play.cs
+    // ---- race/screens/RaceLobbyScreen.Search.cs
 
-    public ref int nFreeTrialCnt => ref FreeTrialsLeft;
-    public float fScr_ContentSource = -MaxCardAngle, fScr_ContentDest = MaxCardAngle;
-    public ref float scrollMoveTime => ref cardSwingPhase;
-    public ref List<SceneObject> PlayerListInScroll => ref playerCards;
+    internal EntryFeeAnimation FeeAnimation => entryFeeAnimation;
+    internal void ShowEntryFee(int fee) => AnimateEntryFee(fee);
+    internal void CloseLobby() => Close();
+
+    public ref int nFreeTrialCnt => ref freeTrialsLeft;
     public void setMP_PlayCanvasData(bool bAnim) => SetSearchMode(bAnim);
     public void FreeTrialOrCoin(bool val) => SetPriceVisible(val);
-    public static void updateCoinValue() => UpdateCoinCounter();
-    public void MP_OnJoinedCanvasData(int nRoomLength, byte nRoomCurrentLength) => ShowPlayerCount(nRoomCurrentLength, nRoomLength);
-    public void MP_Set_CurrentPlayerCount(int nCurrentPlayersLength, int nRoomLength) => UpdateWaitingText(nCurrentPlayersLength, nRoomLength);
-    public void CreateScrollViewOfJoinedPlayers() => CreatePlayerCards();
-    public void AutoMaticScrollMovement() => SwingPlayerCards();
-    public void setPlayerCanvasData(string status) => AddMessage(status);
+    public void MP_BtnPlacementPercentage(bool bPlaceIt) => SetSideButtonsVisible(bPlaceIt);
     public void setMP_NotEnoughCoinAlert(int nCoin) => ShowMissingCoins(nCoin);
     public void setNotEnough_Later(bool sound) => CloseNotEnoughCoinsDialog(sound);
     public void CloseAlertAfterTime() => HideNotEnoughCoinsDialog();
+    public bool isAnimPlaying() => notEnoughCoinsDialog.Get<ClipPlayer>()!.IsPlaying;
     public void UpdateAlertOk() => OpenInstallPage();
     public void UpdateAlertClose() => CloseNewVersionDialog();
 
-    public void MP_OnJoinedCliendCanvasData(int nRoomLength, byte nRoomCurrentLength) => ShowPlayerCount(nRoomCurrentLength, nRoomLength);
-    public void MP_DisableWaitingForPlayers(bool nAnim) => GameView.SetVisible(StartCountdownText.Object.Parent, !nAnim);
-    public bool isAnimPlaying() => notEnoughCoinsDialog.Get<ClipPlayer>()!.IsPlaying;
+    // ---- race/screens/WaitingRoomDisplay.cs
 
-    // ---- race/screens/RaceLobbyScreen.Progress.cs
+    // The lobby, or an unused one before the game has started.
+    internal static RaceLobbyScreen Lobby => RaceManager.Lobby ?? (unusedLobby ??= new());
+    private static RaceLobbyScreen? unusedLobby;
 
-    public static ref bool bPrgoressGreen => ref isLevelBarAnimating;
-    public static ref bool bLeagueProgress => ref isLeagueBarAnimating;
-    public static ref float fGreenProgress => ref levelBarTargetFill;
-    public static ref float fGreenProgressTime => ref levelBarElapsedSeconds;
-    public static ref float fLeagueProgress => ref leagueBarElapsedSeconds;
-    public static ref float nProgressfillSize_Stage => ref leagueBarTargetFill;
-    public static ref float nLeagueRewardCoinAnimTime => ref coinFlightProgress;
-    public static ref int nAnimCurrentRewardPoint => ref pointCounterTarget;
-    public static ref List<LeagueStepAnimation> mLeagueNameObj => ref leagueStepAnimations;
-    public ref bool bLevelUpOnceAnim => ref HasAnimatedNewLevel;
-    public ref bool bLevelUpTextAnim => ref isLevelNumberAnimating;
-    public ref float nLevelAnimTime => ref levelNumberElapsedSeconds;
-    public int nAnimVal => rotatingIcon is null ? -1 : 1 + Array.IndexOf([lifeIcon, keyIcon, coinIcon], rotatingIcon);
-    public ref float fTopImageAnimTime => ref iconElapsedSeconds;
-    public ref float fNextLeagueNameTime => ref leagueNameElapsedSeconds;
-    public ref bool bLeagueNameAnim => ref isLeagueNameJumping;
-    public void MP_SetLeagueCanvasData() => UpdateLeagueBarTarget();
-    public static void setLevelProgressAnim(bool bAnim) => isLevelBarAnimating = bAnim;
+    public float fScr_ContentSource = -WaitingRoomDisplay.LargestCardAngle, fScr_ContentDest = WaitingRoomDisplay.LargestCardAngle;
+    public ref float scrollMoveTime => ref waitingRoom.CardSwingPhase;
+    public ref List<SceneObject> PlayerListInScroll => ref waitingRoom.PlayerCards;
+    public static ref SceneObject pLoadingImage => ref Lobby.waitingRoom.LoadingIcon;
+    public static ref SceneObject pPlayersCount => ref Lobby.waitingRoom.PlayerCountPanel;
+    public static ref SceneObject playerStatus => ref Lobby.waitingRoom.MessageContainer;
+    public static ref Text pTextTimeVal => ref Lobby.waitingRoom.CountdownText;
+    public static ref Text pWaitingPlayerText => ref Lobby.waitingRoom.WaitingText;
+    public void MP_OnJoinedCanvasData(int nRoomLength, byte nRoomCurrentLength) => waitingRoom.ShowSeats(nRoomCurrentLength, nRoomLength);
+    public void MP_OnJoinedCliendCanvasData(int nRoomLength, byte nRoomCurrentLength) => waitingRoom.ShowSeats(nRoomCurrentLength, nRoomLength);
+    public void MP_Set_CurrentPlayerCount(int nCurrentPlayersLength, int nRoomLength) => waitingRoom.ShowWaitingText(nCurrentPlayersLength != nRoomLength);
+    public void MP_DisableWaitingForPlayers(bool nAnim) => waitingRoom.ShowCountdown(!nAnim);
+    public void CreateScrollViewOfJoinedPlayers() => waitingRoom.ShowPlayers();
+    internal void RemovePlayerCards() => waitingRoom.HidePlayers();
+    public void AutoMaticScrollMovement() => waitingRoom.SwingCards();
+    public void setPlayerCanvasData(string status) => waitingRoom.ShowMessage(status);
+
+    // ---- race/screens/LeagueProgressDisplay.cs
+
+    public static ref bool bPrgoressGreen => ref Lobby.progress.IsLevelBarAnimating;
+    public static ref bool bLeagueProgress => ref Lobby.progress.IsLeagueBarAnimating;
+    public static ref float fGreenProgress => ref Lobby.progress.LevelBarTargetFill;
+    public static ref float fGreenProgressTime => ref Lobby.progress.LevelBarElapsedSeconds;
+    public static ref float fLeagueProgress => ref Lobby.progress.LeagueBarElapsedSeconds;
+    public static ref float nProgressfillSize_Stage => ref Lobby.progress.LeagueBarTargetFill;
+    public static ref float nLeagueRewardCoinAnimTime => ref Lobby.progress.CoinFlightProgress;
+    public static ref int nAnimCurrentRewardPoint => ref Lobby.progress.PointCounterTarget;
+    public static ref List<LeagueStepAnimation> mLeagueNameObj => ref Lobby.progress.LeagueSteps;
+    public ref bool bLevelUpOnceAnim => ref progress.HasAnimatedNewLevel;
+    public ref bool bLevelUpTextAnim => ref progress.IsLevelNumberAnimating;
+    public ref float nLevelAnimTime => ref progress.LevelNumberElapsedSeconds;
+    public ref float fNextLeagueNameTime => ref progress.LeagueNameElapsedSeconds;
+    public ref bool bLeagueNameAnim => ref progress.IsLeagueNameJumping;
+    public static ref Text pCurrentLeagueText => ref Lobby.progress.LeagueTitle;
+    public static ref Text pTextLevelNumber => ref Lobby.progress.LevelText;
+    public static ref Image pImageLevelProgress => ref Lobby.progress.LevelBar;
+    public static ref Image pLeagueStatus => ref Lobby.progress.LeagueBar;
+    public static ref Text pLevelCurrPoints => ref Lobby.progress.CurrentPoints;
+    public static ref Text PLevelTotPoints => ref Lobby.progress.RequiredPoints;
+    public static ref Text pStageCoins => ref Lobby.progress.LeagueReward;
+    public void setMP_LeagueInfo() => progress.ShowTexts();
+    public void MP_SetLeagueCanvasData() => progress.OnProgressChanged(hasNewLevel: false);
+    public static void setLevelProgressAnim(bool bAnim) => bPrgoressGreen = bAnim;
     public static void setLeagueProgress(bool bAnim)
     {
-        if (bAnim) StartLeagueBarAnimation();
-        else isLeagueBarAnimating = false;
+        if (bAnim) Lobby.progress.RestartLeagueBar();
+        else bLeagueProgress = false;
     }
 
-    public void drawLevProgress() => AnimateLevelBar();
-    public void drawLevelNameAnim() => AnimateLevelNumber();
-    public void drawLeagueProgress() => AnimateLeagueBar();
-    public void MP_LeagueNameAnim() => AnimateLeagueSteps();
-    public void DrawNextLeagueNameAnim() => AnimateNextLeagueName();
-    public void DrawTopBarImageAnim() => RotateTopBarIcon();
-    public void drawLeagueRewardCoinAnim() => AnimateLeagueReward();
+    public void drawLevProgress() => progress.MoveLevelBar();
+    public void drawLevelNameAnim() => progress.MoveLevelNumber();
+    public void drawLeagueProgress() => progress.MoveLeagueBar();
+    public void MP_LeagueNameAnim() => progress.MoveLeagueSteps();
+    public void DrawNextLeagueNameAnim() => progress.MoveLeagueName();
+    public void drawLeagueRewardCoinAnim() => progress.MoveLeagueReward();
 
     /// <summary>Lets a single coin fly instead of the whole reward, and ends the celebration.</summary>
     public void setStageUPcoinAnim()
     {
-        Hero.ShowFlyingCoin(new(100, 200, 0), new(251, 430, 0));
-        EndCelebration();
+        RaceResultScreen.ShowFlyingCoin(new(100, 200, 0), new(251, 430, 0));
+        progress.FinishCelebration();
     }
 
     // ---- race/screens/RaceLobbyScreen.cs
 
-    public static ref SceneObject pLoadingImage => ref loadingIcon;
-    public static ref SceneObject pPlayersCount => ref playerCountPanel;
-    public static ref SceneObject playerStatus => ref MessageContainer;
-    public static ref SceneObject pNotEnoughAlert => ref notEnoughCoinsDialog;
-    public static ref SceneObject pLifeImg => ref lifeIcon;
-    public static ref SceneObject pKeyImg => ref keyIcon;
-    public static ref SceneObject pCoinImg => ref coinIcon;
-    public static ref Text pTextTimeVal => ref StartCountdownText;
-    public static ref Text pWaitingPlayerText => ref waitingText;
-    public static ref Text pCurrentLeagueText => ref leagueTitleText;
-    public static ref Text pTextLevelNumber => ref LevelText;
-    public static ref Text pPay_CoinCount => ref entryFeeText;
-    public static ref Text txtCoinCount => ref CoinCounterText;
-    public static ref Image pImageLevelProgress => ref levelBar;
-    public static ref Image pLeagueStatus => ref leagueBar;
-    public static ref Text pLevelCurrPoints => ref currentPointsText;
-    public static ref Text PLevelTotPoints => ref requiredPointsText;
-    public static ref Text pStageCoins => ref leagueRewardText;
-    public ref SceneObject MP_RankObj => ref RankCard;
+    internal RewardAnimation? CoinAnimation => Object.Get<RewardAnimation>();
+
+    public static void updateCoinValue() => Lobby.UpdateCoinCounter();
+    public static ref SceneObject pNotEnoughAlert => ref Lobby.notEnoughCoinsDialog;
+    public static ref SceneObject pLifeImg => ref Lobby.lifeIcon;
+    public static ref SceneObject pKeyImg => ref Lobby.keyIcon;
+    public static ref SceneObject pCoinImg => ref Lobby.coinIcon;
+    public static ref Text pPay_CoinCount => ref Lobby.entryFeeText;
+    public static ref Text txtCoinCount => ref Lobby.coinCounter;
+    public ref SceneObject MP_RankObj => ref rankCard;
     public ref SceneObject MP_PointsObj => ref pointsCard;
-    public ref SceneObject Go_UpdateAlert => ref NewVersionDialog;
+    public ref SceneObject Go_UpdateAlert => ref newVersionDialog;
     public ref SceneObject Go_SignIn => ref signInDialog;
     public ref SceneObject Go_FreeTrial => ref freeTrialDisplay;
     public ref SceneObject LeaderBoardBtn => ref leaderboardButton;
     public int nplayBtnHandTap { get => isPlayHintNeeded ? 1 : 0; set => isPlayHintNeeded = value == 1; }
     public ref bool bCanShowHandOnPlay => ref isPlayHintVisible;
+    public int nAnimVal => rotatingIcon is null ? -1 : 1 + Array.IndexOf([lifeIcon, keyIcon, coinIcon], rotatingIcon);
+    public ref float fTopImageAnimTime => ref iconElapsedSeconds;
+    public void DrawTopBarImageAnim() => RotateTopBarIcon();
     public void setMP_CanvasData() => ResetLobby();
-    public void setMP_LeagueInfo() => UpdateLeagueTexts();
-    public void MP_BtnPlacementPercentage(bool bPlaceIt) => SetSideButtonsVisible(bPlaceIt);
     public void MpHome_AllShare() => InviteFriends();
     public void MP_HomeBtnEvent() => GoHome();
     public void YourRankData() => UpdateRankAndPoints();
@@ -112,14 +125,15 @@ public sealed partial class RaceLobbyScreen
     /// <summary>Updates league and level after progress was imported. The difference isn't celebrated.</summary>
     internal void StandWhereStored()
     {
-        LoadLeagueProgress();
-        (RaceData.PreviousLeague, RaceData.PreviousLevel, HasAnimatedNewLevel) = (RaceData.CurrentLeague, RaceData.CurrentLevel, true);
-        PreferenceStore.Set(Constants.PreviousLeagueKey, RaceData.PreviousLeague);
+        RaceData.LoadLeagueProgress();
+        RaceData.nPrevLevel = RaceData.CurrentLevel;
+        RaceData.MarkLeagueAsSeen();
+        bLevelUpOnceAnim = true;
     }
 
     public Vector3 ObjPos, ObjScale;
-    public static Text txtLifeCount => GameView.Multiplayer.LobbyPanel.GetWidget<Text>("TopBar/Image_life/count");
-    public static Text txtKeyCount => GameView.Multiplayer.LobbyPanel.GetWidget<Text>("TopBar/Image_key/count");
+    public static Text txtLifeCount => Lobby.Object.GetWidget<Text>("TopBar/Image_life/count");
+    public static Text txtKeyCount => Lobby.Object.GetWidget<Text>("TopBar/Image_key/count");
     public SceneObject Go_PlayerScroll => Object.GetWidget("Scroll View/Viewport/Content/0");
     public SceneObject ParentObjectForPlayerScroll => Object.GetWidget("Scroll View/Viewport/Content");
     public SceneObject Go_SignInAlert => Object.GetWidget("SignInBG/SignInAlert");

@@ -6,19 +6,19 @@ public sealed partial class RaceManager
 {
     public bool bMP_GameOverPlayBtnClicked, bGameOverPlayBtnClick, MP_bGameStart;
 
-    public SceneObject? pNetWorkMgrObj => NetworkManager?.Object;
-    public SceneObject? pTimerObj => GameView.RaceTimer?.Object;
+    public SceneObject? pNetWorkMgrObj => connection?.Object;
+    public SceneObject? pTimerObj => controller?.Object;
 
     /// <summary>Whether the player has pressed Play and is searching for a race.</summary>
-    public bool bMP_PlayBtnClicked { get => GameView.CurrentScreen == GameScreen.RaceLobby && GameView.RaceTimer is { IsRemoved: false }; set { } }
+    public bool bMP_PlayBtnClicked { get => GameView.CurrentScreen == GameScreen.RaceLobby && Controller is not null; set { } }
 
     public bool bBeforeGameFinish => Result.IsRankDecided;
     public bool bMP_GameFinish => Result.HaveAllRacersFinished;
     public bool bGameDelayCallOnce => Result.HaveAllRacersFinished;
 
-    public void setGameCanvas(bool flag) => GameView.SetVisible(RaceDisplayPanel, flag);
-    public void destroyGameCanvas() => RaceDisplayPanel?.Destroy();
-    public bool isExitAlertAnimFinished() => !LeaveResultDialog.GetWidget<ClipPlayer>("MasterObj").IsPlaying;
+    public void setGameCanvas(bool flag) => GameView.SetVisible(displayPanel, flag);
+    public void destroyGameCanvas() => displayPanel?.Destroy();
+    public bool isExitAlertAnimFinished() => !leaveResultDialog.GetWidget<ClipPlayer>("MasterObj").IsPlaying;
 
     /// <summary>Creates the list of racers from the players in the room, and places their rows one below the other.</summary>
     public void MP_setGroupData()
@@ -30,36 +30,41 @@ public sealed partial class RaceManager
 
     // ---- race/rooms/RaceManager.cs
 
-    public static int nMp_CurrentState { get => (int)ConnectionState; set => ConnectionState = (RaceConnectionState)value; }
-    public static ref bool bGameStartTimer => ref IsStartImminent;
+    internal ref RaceController? RaceTimer => ref controller;
+    internal ref SceneObject QuitDialog => ref quitDialog;
+    internal ref RaceDisplay DisplayReference => ref display;
+    internal int ChosenKind { get => (int?)chosenKind ?? -1; set => chosenKind = value < 0 ? null : (RaceKind)value; }
+
+    public static int nMp_CurrentState { get => (int)GameView.Multiplayer.ConnectionState; set => GameView.Multiplayer.ConnectionState = (RaceConnectionState)value; }
+    public static ref bool bGameStartTimer => ref GameView.Multiplayer.isStartImminent;
     public RaceData pMultiplyerData => RaceData;
-    public ref RaceConnection? pNetworkManager => ref NetworkManager;
-    public ref SceneObject MP_Leaderboard_canvas => ref LobbyPanel;
-    public ref SceneObject MP_Game_canvas => ref RaceDisplayPanel;
-    public ref SceneObject MP_GameOver_canvas => ref ResultPanel;
-    public ref SceneObject MP_ExitAlert_canvas => ref LeaveResultDialog;
-    public ref SceneObject MP_ConnectionLost_canvas => ref ConnectionLostDialog;
-    public ref RaceLobbyScreen pMP_LeaderboardScript => ref Lobby;
-    public ref RaceResultScreen pMP_GameOverScript => ref ResultScreen;
-    public ref int _nLevelNum => ref Level;
-    public ref List<RacerGroup> PlayerGroupList => ref RacerGroups;
-    public ref List<ScoreBar> GroupRankImage => ref ScoreBars;
-    public int nMP_EndlessScoreGap = ChaseScoreRange, nBasePos = TopRacerNameY;
-    public ref Color Col_MeColor => ref PlayerColor;
-    public ref Color Col_DefaulrColor => ref OpponentColor;
-    public ref float fSizeDeltaY => ref ResultRowHeight;
-    public ref float fGameOverGapVal => ref ResultRowSpacing;
+    public ref RaceConnection? pNetworkManager => ref connection;
+    public ref SceneObject MP_Leaderboard_canvas => ref lobbyPanel;
+    public ref SceneObject MP_Game_canvas => ref displayPanel;
+    public ref SceneObject MP_GameOver_canvas => ref resultPanel;
+    public ref SceneObject MP_ExitAlert_canvas => ref leaveResultDialog;
+    public ref SceneObject MP_ConnectionLost_canvas => ref connectionLostDialog;
+    public ref RaceLobbyScreen pMP_LeaderboardScript => ref lobby;
+    public ref RaceResultScreen pMP_GameOverScript => ref resultScreen;
+    public ref int _nLevelNum => ref level;
+    public ref List<RacerGroup> PlayerGroupList => ref Ranking.RacerGroups;
+    public ref List<ScoreBar> GroupRankImage => ref Ranking.ScoreBars;
+    public int nMP_EndlessScoreGap = RaceRanking.ChaseScoreRange, nBasePos = RaceRanking.FirstRowY;
+    public ref Color Col_MeColor => ref playerColor;
+    public ref Color Col_DefaulrColor => ref opponentColor;
+    public ref float fSizeDeltaY => ref RaceResultScreen.Current.RowHeightReference;
+    public ref float fGameOverGapVal => ref RaceResultScreen.Current.RowSpacingReference;
     public bool bGameOverDelay => IsRewardPending;
     public bool bCanExitAlert => CanLeaveResult;
     public bool bGameOverAnimFinished => HasRaceEnded;
     public void createGameCanvas() => CreateRaceDisplay();
-    public void createMP_Manager() => CreateNetworkManager();
-    public void destroyMP_Manager() => DestroyNetworkManager();
-    public void createTimer() => CreateRaceTimer();
-    public void destroyTimer() => DestroyRaceTimer();
+    public void createMP_Manager() => CreateConnection();
+    public void destroyMP_Manager() => DestroyConnection();
+    public void createTimer() => CreateController();
+    public void destroyTimer() => DestroyController();
     public void disconnect() => Disconnect();
     public void StartMP_Game() => StartRaceFromRoom();
-    public void createPlayerRaceGroupCanvas() => ShowRacerNames();
+    public void createPlayerRaceGroupCanvas() => Ranking.ShowRacerNames();
     public int MP_GameTimingVal() => ChooseDurationSeconds();
     public ref SeededRandom? sysRandomWithSeed => ref MainRandom;
     public ref SeededRandom? sysRandomWithSeed_AISurprise => ref StreetSeedRandom;

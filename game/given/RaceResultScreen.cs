@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -9,20 +10,32 @@ public sealed partial class RaceResultScreen
 
     public void DrawCoinCollectionAnim()
     {
-        if (CoinAnimation is { IsPlaying: true } flying) flying.MoveIcons();
+        if (pCollectionAnim is { IsPlaying: true } flying) flying.MoveIcons();
     }
 
-    public void canvas_HomeButtonEvent() => GameView.ReturnHomeFromRaceLobby();
+    public void canvas_HomeButtonEvent() => RaceManager.Lobby.GoHome();
 
     // ---- race/screens/RaceResultScreen.cs
 
+    // The result screen, or an unused one before the game has started.
+    internal static RaceResultScreen Current => RaceManager.ResultScreen ?? (unusedScreen ??= new());
+    private static RaceResultScreen? unusedScreen;
+
+    internal ref float RowHeightReference => ref rowHeight;
+    internal ref float RowSpacingReference => ref rowSpacing;
+    internal ref List<Vector3> CoinStartPositions => ref coinStartPositions;
+    internal static void ShowRaceAdvert() => ShowAdvert();
+    internal void SearchRace() => SearchAnotherRace();
+    internal void FlyRewardCoins() => ShowRewardCoins();
+    internal void FlyNextRewardCoin() => ShowNextRewardCoin();
+
     public ref SceneObject MP_ReqSignInBtn => ref signInButton;
     public ref SceneObject MP_LeaderBoardBtn => ref leaderboardButton;
-    public ref float scrollMoveTime => ref scrollProgress;
-    public RewardAnimation? pCollectionAnim => CoinAnimation;
-    public ref Text[] LbName => ref leaderboardNameTexts;
-    public ref Text[] LbRank => ref leaderboardRankTexts;
-    public ref Text[] LbScore => ref leaderboardScoreTexts;
+    public ref float scrollMoveTime => ref scrollingLeaderboard.ScrollProgress;
+    public RewardAnimation? pCollectionAnim => Object.Get<RewardAnimation>();
+    public ref Text[] LbName => ref scrollingLeaderboard.NameTexts;
+    public ref Text[] LbRank => ref scrollingLeaderboard.RankTexts;
+    public ref Text[] LbScore => ref scrollingLeaderboard.ScoreTexts;
     public void MP_BtnPlacementPercentage(bool bPlaceIt) => SetSideButtonsVisible(bPlaceIt);
     public void DisableWineerAlert() => HideBanner();
     public void DisableAddReward() => HideRewardBadge();
@@ -43,7 +56,7 @@ public sealed partial class RaceResultScreen
     }
 
     public void LeaderBoardAssigningDatas() => UpdateLeaderboard();
-    public void AutoMaticScrollMovement() => ScrollLeaderboard();
+    public void AutoMaticScrollMovement() => scrollingLeaderboard.Update();
     public void MpGameOver_AllShare() => InviteFriends();
     public void canvas_MultiplayerGameoverBackButtonEvent() => ReturnToLobby();
     public void GameOverLeaderBoardBtn() => OpenLeaderboard();

@@ -22,7 +22,7 @@ public sealed partial class RacerGroup
         {
             int score = RaceConnection.Racers.ElementAtOrDefault(RacerNames.Keys.FirstOrDefault() - 1)?.Score ?? 0;
             bool areScoresDivided = GameView.CurrentScreen == GameScreen.InRun && GameView.RaceData.IsChase;
-            return givenScore ?? (areScoresDivided ? score - score % RaceManager.ChaseScoreRange : score);
+            return givenScore ?? (areScoresDivided ? score - score % RaceRanking.ChaseScoreRange : score);
         }
         set => givenScore = value;
     }

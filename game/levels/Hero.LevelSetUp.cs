@@ -31,7 +31,7 @@ public sealed partial class Hero
         MinMissionSpeedFactor = IsInRace ? 0.85f : 0.65f;
         MaxMissionSpeedFactor = IsInRace ? 1.4f : 1.25f;
         PlaceShadows();
-        GameView.RaceData.IsTimeUp = false;
+        GameView.RaceData.OnRunPrepared();
         UnfinishedLevel = IsInMapLevel ? levelIndex + 1 : 0;
         GameView.IsShowingWayToNextLevel = false;
         ReviveOfferDialog.CanReviveWithVideo = true;

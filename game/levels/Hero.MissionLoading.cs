@@ -6,7 +6,7 @@ public sealed partial class Hero
     private void LoadMission()
     {
         if (IsInDailyChallenge) DailyChallenges.LoadLevel();
-        else if (IsInRace) LoadRaceLevel();
+        else if (IsInRace) RaceRun.LoadLevel();
         else if (IsInLesson) LoadLesson();
         else
         {

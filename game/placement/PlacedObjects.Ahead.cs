@@ -169,7 +169,7 @@ public sealed partial class PlacedObjects
 
         streetObject.IsPassed = true;
         hero.DoneCount++;
-        if (Hero.IsInRace) Hero.AddRacePoint(streetObject.Position);
+        if (Hero.IsInRace) GameView.Hero.RaceRun.AddPoint(streetObject.Position);
     }
 
     // ---- Hints in the lessons

@@ -66,7 +66,7 @@ internal sealed partial class Contacts(Hero hero)
         hero.DoneCount++;
         sceneObject.IsActive = false;
         lastPassedBoxTime = Hero.GameTime;
-        if (Hero.IsInRace) Hero.AddRacePoint(sceneObject.Position);
+        if (Hero.IsInRace) hero.RaceRun.AddPoint(sceneObject.Position);
     }
 
     /// <summary>Returns what a contact with an object means.</summary>

@@ -121,7 +121,7 @@ public sealed partial class Hero
     }
 
     /// <summary>Ends the run without a fall, and shows a message with the reason.</summary>
-    private void LoseRunWithMessage(string reason)
+    internal void LoseRunWithMessage(string reason)
     {
         GameView.LossReason = reason;
         LoseRunWithoutFall();

@@ -34,7 +34,7 @@ internal sealed partial class PickUps(Hero hero)
         {
             hero.RunScore.AddCoin(hero.PowerUps.CoinValue, hero.RobberRank);
             PlacedObjects.MarkObjectTaken(hero.PlacedObjects.Coins, coin.Position);
-            if (Hero.IsInRace) Hero.ShowRaceCoinPickup(coin.Position);
+            if (Hero.IsInRace) hero.RaceRun.ShowCoinPickup(coin.Position);
         }
         PlayCoinSound();
     }
@@ -46,7 +46,7 @@ internal sealed partial class PickUps(Hero hero)
             hero.DoneCount += hero.PowerUps.CoinValue;
             hero.IconFlights.FlyPictureAcrossScreen(
                 hero.GoalItemPicture, coin.Position, IconFlights.GetDisplayPosition(GameView.SingleItemImage), 0.5f);
-            if (Hero.IsInRace) Hero.AddRacePoint(coin.Position);
+            if (Hero.IsInRace) hero.RaceRun.AddPoint(coin.Position);
         }
         PlacedObjects.RemoveTakenObject(hero.PlacedObjects.MissionItems, coin.Position);
     }
@@ -69,7 +69,7 @@ internal sealed partial class PickUps(Hero hero)
             hero.DoneCount++;
             Vector3 iconTarget = IconFlights.GetDisplayPosition(GameView.SingleItemImage);
             hero.IconFlights.FlyPicture(hero.GoalItemPicture, item.Position, iconTarget, GameView.ItemCounterRects[0].X);
-            if (Hero.IsInRace) Hero.AddRacePoint(item.Position);
+            if (Hero.IsInRace) hero.RaceRun.AddPoint(item.Position);
         }
         else if (hero.IsMissionOfType(MissionType.MultipleCollection)) CollectItemByKind(item);
         PlacedObjects.RemoveTakenObject(hero.PlacedObjects.MissionItems, item.Position);
@@ -108,7 +108,7 @@ internal sealed partial class PickUps(Hero hero)
         ShowSparks(letter);
         if (hero.IsMissionOfType(MissionType.Word))
         {
-            if (!(Hero.IsInRace ? Hero.TryAddRaceLetter(letter.Name[0], letter.Position) : TryAddLetterToWord(letter)))
+            if (!(Hero.IsInRace ? hero.RaceRun.TryAddLetter(letter.Name[0], letter.Position) : TryAddLetterToWord(letter)))
                 hero.IconFlights.FlyLetterAway(letter.Name, letter.Position);
             PlacedObjects.RemoveTakenObject(hero.PlacedObjects.MissionItems, letter.Position);
         }

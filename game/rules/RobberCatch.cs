@@ -216,7 +216,7 @@ internal sealed partial class RobberCatch(Hero hero)
     {
         if (Hero.IsInRace && GameView.RaceData.IsTimeUp)
         {
-            hero.EndRaceRun(hero.RunScore.Points, hasFailed: false);
+            hero.RaceRun.End(hero.RunScore.Points, hasFailed: false);
             return;
         }
         if (hero.HasContinuedAfterCatch)

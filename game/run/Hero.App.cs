@@ -22,7 +22,7 @@ public sealed partial class Hero
     {
         if (Lives is null) return; // the game is still starting
 
-        if (GameView.RaceTimer is { IsRemoved: false, HasRaceStarted: true }) // a race continues without the player
+        if (GameView.Multiplayer.Controller is { HasRaceStarted: true }) // a race continues without the player
         {
             SaveData.GetInstance().Save();
             return;

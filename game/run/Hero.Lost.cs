@@ -56,7 +56,7 @@ public sealed partial class Hero
     }
 
     // Whether enough time is left after a revive. With a few seconds left, the player would waste a key.
-    private bool IsReviveWorthwhile => IsInRace ? RaceSecondsLeft > 5 : IsInChase || CurrentMissionType switch
+    private bool IsReviveWorthwhile => IsInRace ? GameView.Multiplayer.SecondsLeft > 5 : IsInChase || CurrentMissionType switch
     {
         MissionType.Word or MissionType.BringBack => GameView.MissionSecondsLeft > 2,
         MissionType.Catch => Mission.CatchingMode != CatchingMode.Time || GameView.MissionSecondsLeft > 2,
@@ -66,7 +66,7 @@ public sealed partial class Hero
     private void ShowLossResult()
     {
         MarkLossResultShown();
-        if (IsInRace) EndRaceRun(IsInChase ? RunScore.Points : null, hasFailed: true);
+        if (IsInRace) RaceRun.End(IsInChase ? RunScore.Points : null, hasFailed: true);
         else
         {
             GameView.SetVisible(GameView.ReviveDialog, false);

@@ -49,11 +49,11 @@ public sealed partial class Hero
     {
         IsFrameRateMeasured = true;
         GameView.GamesService = GamesService.GetInstance();
-        GameView.GamesService.OnPlayersLoaded = GameView.OnRaceLeaderboardLoaded;
+        GameView.GamesService.OnPlayersLoaded = RaceLeaderboard.OnLoaded;
         ServerRequests.LoadIsPlayerKnown();
         Identity.EnsurePlayerName();
         FetchFriendsAndMail("fpsFinish_");
-        GameView.ReportRacePoints();
+        RaceLeaderboard.ReportPoints();
     }
 
     internal void FetchFriendsAndMail(string pathTrace)

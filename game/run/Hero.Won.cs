@@ -12,7 +12,7 @@ public sealed partial class Hero
 
     private void FinishMission()
     {
-        if (IsInRace) EndRaceRun(RunScore.Points, hasFailed: false);
+        if (IsInRace) RaceRun.End(RunScore.Points, hasFailed: false);
         else if (IsFinalAnimationOver && !IsResultShown)
         {
             BodyAnimator.Play("Idle");

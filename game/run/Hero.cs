@@ -90,6 +90,9 @@ public sealed partial class Hero : Component
     internal PatternFile PatternFile = new();
     internal RequestedThrowables RequestedThrowables { get; } = new();
 
+    /// <summary>What the hero does in races. The same object is used for all races.</summary>
+    internal RaceRun RaceRun { get; }
+
     public Hero()
     {
         Kicks = new(this);
@@ -116,6 +119,7 @@ public sealed partial class Hero : Component
         AlleyObjects = new(this);
         Sites = new(this);
         SpawnChances = new(this);
+        RaceRun = new(this);
     }
 
     public RunMode RunMode;
@@ -207,12 +211,12 @@ public sealed partial class Hero : Component
             RunScore.UpdateInChase();
             IncreaseChaseSpeedMultiplier();
         }
-        if (IsInRace && Mission is { Type: 0, CollectionItemType: 0 }) SendCoinRaceScore();
+        if (IsInRace && Mission is { Type: 0, CollectionItemType: 0 }) RaceRun.SendCoinScore();
         Throws.UpdateHeldObject();
         if (IsInMission && !IsMissionWon)
         {
-            if (IsInRace) UpdateRaceMission();
-            else CheckMissionEnd();
+            if (!IsInRace) CheckMissionEnd();
+            else if (CurrentMissionType == MissionType.BringBack) _ = TryFinishBringBackMission(); // updates the item that the hero carries
         }
         if (PowerUps.IsAnyActive) PowerUps.Update();
         if (FlyingCoins.IsAnyFlying) FlyingCoins.MoveCoinsToHand();

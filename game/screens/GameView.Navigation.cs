@@ -31,7 +31,7 @@ public sealed partial class GameView
     }
 
     /// <summary>Opens the sign-in dialog if the player isn't signed in yet. Returns false if that fails because there is no network.</summary>
-    private static bool TrySignInToGamesService()
+    internal static bool TrySignInToGamesService()
     {
         GamesService ??= GamesService.GetInstance();
         if (GamesService.IsSignedIn()) return true;

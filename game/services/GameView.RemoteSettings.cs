@@ -50,7 +50,6 @@ public sealed partial class GameView
         foreach ((string key, object value) in defaultRemoteValues) RemoteSettingDefaults[key] = value;
         Hero.LowQualityFrameRate = 32;
         Hero.MediumQualityFrameRate = 50;
-        AreRacesAvailable = true;
         CoroutineRunner.StartCoroutine(FetchRemoteSettings());
     }
 
@@ -89,7 +88,7 @@ public sealed partial class GameView
     {
         Hero.LowQualityFrameRate = GetRemoteInt("fps_low");
         Hero.MediumQualityFrameRate = GetRemoteInt("fps_medium");
-        ApplyRaceSettings();
+        Multiplayer.Settings.ApplyRemoteValues();
         Hero.Invitations.ApplyRemoteSettings();
         Hero.ServerRequests.ApplyRemoteSettings();
         Hero.Friends.ApplyRemoteSettings();
@@ -98,22 +97,6 @@ public sealed partial class GameView
         ApplyRatingLevels();
         Greetings?.UpdateOffers();
         HasReceivedRemoteSettings = true; // the game itself doesn't read it
-    }
-
-    private static void ApplyRaceSettings()
-    {
-        AreRacesAvailable = GetRemoteInt("mp_button") == 1;
-        RoomSizePercentagesSetting = GetRemoteText("mp_room_prob");
-        RaceDurationPercentagesSetting = GetRemoteText("mp_game_time_prob");
-        RaceDurationsSetting = GetRemoteText("mp_game_time");
-        EntryFeesSetting = GetRemoteText("mp_leag_coin");
-        WaitingSecondsSetting = GetRemoteText("mp_room_wait");
-        RaceKindPercentagesSetting = GetRemoteText("mp_mode_prob");
-        HeartbeatSecondsSetting = GetRemoteText("mp_master_check");
-        LatestGameVersion = GetRemoteText("mp_version");
-        SideButtonPercentagesSetting = GetRemoteText("mp_scrbtn_prob");
-        InitialFreeTrialCount = GetRemoteInt("mp_freetrial");
-        MustMatchRaceVersion = GetRemoteInt("mp_v4_matching") != 0;
     }
 
     /// <summary>Reads the levels after which the game may ask for a rating, such as "6~10". Stops at the first invalid entry.</summary>

@@ -45,7 +45,7 @@ public sealed partial class GameView
     }
 
     /// <summary>Shows the dialog that explains the goal of the mission.</summary>
-    private static void OpenMissionDialog()
+    internal static void OpenMissionDialog()
     {
         ChangeScreen(GameScreen.MissionInfo);
         IsMissionDialogWaiting = false;

@@ -12,8 +12,7 @@ public sealed partial class GameView
         App.RunsInBackground = MustRunInBackground;
         HideFadedEnergyLosses();
         UpdateRunDisplay();
-        UpdateRaceScreens();
-        PlaceRaceCharacter();
+        Multiplayer.UpdateScreens();
         DispatchTouchesToMapAndCharacterMenu();
         CloseMissionDialogAfterTap();
         if (!IsResultShown) AnnounceNextAchievement();
@@ -28,7 +27,7 @@ public sealed partial class GameView
     /// Whether the game continues while the player uses another window: until the home screen is ready, during a race, because the other racers don't
     /// wait, and while the result of a race shows the reward.
     /// </summary>
-    private static bool MustRunInBackground => !GameIntro.IsHomeScreenReady || RaceTimer is { IsRemoved: false }
+    private static bool MustRunInBackground => !GameIntro.IsHomeScreenReady || Multiplayer.Controller is not null
         || IsRaceResultShown && Multiplayer.ResultScreen.HasRaceJustEnded;
 
     private void UpdateRunDisplay()

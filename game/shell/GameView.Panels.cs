@@ -31,7 +31,7 @@ public sealed partial class GameView
         FindAchievementWidgets(AchievementDialog = LoadPanel("AchievementAlertCanvas"));
         GreetingPanel = LoadPanel("StartUpAlertCanvas", "StartupAlertCanvas");
         PauseDialog = LoadPanel("PauseAlertCanvas");
-        QuitRaceDialog = LoadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
+        Multiplayer.LoadQuitDialog();
         MissionDialog = LoadPanel("MissionInfoCanvas");
         GestureHintPanel = LoadPanel("TutorialHandTapCanvas");
         ReviveDialog = LoadPanel("SaveMeAlertCanvas");
@@ -74,7 +74,7 @@ public sealed partial class GameView
     }
 
     // Shows the panel for a moment to initialise its components, so that the game doesn't stutter when the panel opens later.
-    private static SceneObject LoadPanel(string panelFile, string? name = null)
+    internal static SceneObject LoadPanel(string panelFile, string? name = null)
     {
         SceneObject panel = Panel.Load("CanvasPrefabs/" + panelFile);
         panel.Name = name ?? panelFile;

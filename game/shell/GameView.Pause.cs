@@ -20,7 +20,7 @@ public sealed partial class GameView
             return;
         }
         PauseRun();
-        SetVisible(QuitRaceDialog, true);
+        Multiplayer.ShowQuitDialog();
     }
 
     internal static void OpenPauseDialog()

@@ -13,6 +13,8 @@ public sealed partial class GameView
 
     internal static ScreenProperties CurrentScreenProperties => ScreenProperties.GetProperties(CurrentScreen);
 
+    internal static bool IsRaceResultShown => CurrentScreen == GameScreen.RaceOver;
+
     /// <summary>Whether a run or a lesson is in progress: it is the current screen, and the player hasn't won or lost yet.</summary>
     internal static bool IsInRun => !Hero.IsRunOver && CurrentScreen is GameScreen.InRun or GameScreen.InLesson;
 

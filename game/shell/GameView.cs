@@ -7,6 +7,9 @@ namespace Game;
 /// </summary>
 public sealed partial class GameView : Component
 {
+    /// <summary>Manages the online races. It exists even when no race is running.</summary>
+    internal static RaceManager Multiplayer = new();
+
 #nullable disable annotations
     internal static GameView Instance;
     internal static Hero Hero;
@@ -19,6 +22,9 @@ public sealed partial class GameView : Component
 
     internal static RandomNumbers RandomNumbers { get; private set; } = new();
 
+    /// <summary>The current race, and the player's progress in the leagues.</summary>
+    internal static RaceData RaceData => Multiplayer.RaceData;
+
     /// <summary>Whether the town has been loaded and the game has started.</summary>
     public static bool HasGameStarted { get; private set; }
 
@@ -26,7 +32,6 @@ public sealed partial class GameView : Component
     {
         ArePanelsLoaded = false;
         ClearRemoteSettings();
-        ResetRaceSettings();
         Instance = this;
         Hero = Object.Get<Hero>()!;
         LoadNickName();

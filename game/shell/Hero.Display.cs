@@ -17,7 +17,7 @@ public sealed partial class Hero
 
         var screen = GameView.CurrentScreen;
         bool isRunScreen = screen == GameScreen.InRun;
-        if (TryShowOnlyRacePanels(screen)) return;
+        if (GameView.Multiplayer.TryShowOnlyRacePanels(screen)) return;
 
         if (isRunScreen) ShowRunPanel(RunPanel.PauseButton);
         if (!isRunScreen) GameView.SetVisible(GameView.GestureHintPanel, false);

@@ -57,12 +57,12 @@ public sealed partial class PickupIcons : Component
     private void AssignFreeIcon(IconFlight flight)
     {
         flight.HasStarted = true;
-        SceneObject[] pool = icons;
-        if (flight.IsLetter) pool = Hero.IsInRace ? GameView.RaceFlyingLetters : GameView.WordDisplay.FlyingLetters;
-        int iconIndex = Enumerable.Range(searchStartIndex, pool.Length).FirstOrDefault(i => pool[i % pool.Length] is { IsActive: false }, -1);
+        IReadOnlyList<SceneObject> pool = icons;
+        if (flight.IsLetter) pool = Hero.IsInRace ? GameView.Multiplayer.Display.FlyingLetters : GameView.WordDisplay.FlyingLetters;
+        int iconIndex = Enumerable.Range(searchStartIndex, pool.Count).FirstOrDefault(i => pool[i % pool.Count] is { IsActive: false }, -1);
         if (iconIndex < 0) return;
 
-        iconIndex %= pool.Length;
+        iconIndex %= pool.Count;
         SceneObject freeIcon = pool[iconIndex];
         searchStartIndex = iconIndex + 1;
         freeIcon.IsActive = true;

@@ -183,7 +183,7 @@ public sealed class ReviveTests : TownGame
         ShowReviveDialog();
         GameView.StartRevive(paysWithKeys: false);
         StepSeconds(2);
-        GameView.RaceData.IsInRace = isRace;
+        GameView.RaceData.bMultiPlayerMode = isRace;
         StepSeconds(1.2);
         Assert.Equal(isRace, previousLetterTime == Hero.StreetFiller.Letters.LastNeededLetterTime);
     }

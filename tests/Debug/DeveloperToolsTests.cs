@@ -23,8 +23,8 @@ public sealed class DeveloperToolsTests : ScreenGame
     {
         OpenDeveloperTools();
         int coins = Wallet.CoinBalance, freeTrials = RaceManager.Lobby.FreeTrialsLeft;
-        GameView.OpenRaceLobby();
-        RaceManager.LobbyPanel.GetWidget<InputField>("forTesting/InputField").Value = levelText;
+        GameView.Multiplayer.Lobby.Open();
+        RaceManager.Lobby.Object.GetWidget<InputField>("forTesting/InputField").Value = levelText;
         GameView.Instance.StartTestRace();
 
         Assert.Equal(expectedLevel, RaceManager.Level);
@@ -65,7 +65,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         Assert.Equal(GameScreen.Home, GameView.CurrentScreen); // there is no race that could end
         GameView.ShowTestRaceResult();
         StepSeconds(3);
-        Assert.Equal(8, RaceManager.ResultPanel.GetWidget("MasterObj/playerscorelist_Gameover").Children.Count(static row => row.IsVisible));
+        Assert.Equal(8, RaceManager.ResultScreen.Object.GetWidget("MasterObj/playerscorelist_Gameover").Children.Count(static row => row.IsVisible));
     }
 
     [Fact]

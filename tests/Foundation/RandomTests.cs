@@ -7,7 +7,7 @@ public sealed class RandomTests : TestGame
     private static void StartRace(int roomSeed)
     {
         Start.ResetGame();
-        GameView.Multiplayer.RaceData.IsInRace = true;
+        GameView.Multiplayer.RaceData.bMultiPlayerMode = true;
         GameView.Multiplayer.SeedRandomStreams(roomSeed);
     }
 
@@ -47,7 +47,7 @@ public sealed class RandomTests : TestGame
     public void Outside_a_race_the_shared_random_numbers_are_not_used()
     {
         StartRace(1);
-        GameView.Multiplayer.RaceData.IsInRace = false;
+        GameView.Multiplayer.RaceData.bMultiPlayerMode = false;
         List<float> firstNumbers = GetRandomNumbers();
         Assert.Equal(0, GameView.RandomNumbers.MainCount + GameView.RandomNumbers.ObjectCount + GameView.RandomNumbers.LetterCount);
         Assert.Equal(Enumerable.Range(0, 30).Select(static number => (float)number), firstNumbers.TakeLast(30).Order());

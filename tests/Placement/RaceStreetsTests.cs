@@ -13,10 +13,10 @@ public sealed class RaceStreetsTests : TownGame
     {
         OpenHomeScreen();
         Hero.Random = new(collectsItems ? 1 : 2); // each racer has his own random numbers
-        GameView.RaceData.IsInRace = true;
+        GameView.RaceData.bMultiPlayerMode = true;
         GameView.Multiplayer.SeedRandomStreams(RoomSeed);
         Hero.StartMissionWithoutDialog(levelIndex);
-        Hero.PrepareRaceDisplay();
+        Hero.RaceRun.PrepareDisplay();
         Assert.True(Hero.IsInRace);
         if (!collectsItems) Hero.Model.FindChild("Body")!.Get<Body>()!.Remove();
         var bot = new RecordingBot(Hero, RoomSeed);

@@ -94,7 +94,7 @@ public sealed class NextRunTests : ScreenGame
 
     private void LeaveRace()
     {
-        GameView.Multiplayer.RaceData.RoomSizePercentages = [100, 0, 0];
+        GameView.Multiplayer.RaceData.nMaxPlayerProb = [100, 0, 0];
         opponents.Add(new(roomService, new(1), 8, 60, "Rival") { Level = 5 });
         TapWidget("MultiPlayerBtn");
         Play(1);
@@ -139,7 +139,7 @@ public sealed class NextRunTests : ScreenGame
         if (runKind == "daily" && Hero.DailyChallenges.TryLoad()) Hero.DailyChallenges.BeginPlaying(level);
         if (runKind == "race")
         {
-            GameView.OpenRaceLobby();
+            GameView.Multiplayer.Lobby.Open();
             GameView.TestRaceLevel = level;
             GameView.Multiplayer.StartTestRace();
         }

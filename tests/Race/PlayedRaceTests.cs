@@ -16,8 +16,8 @@ public sealed class PlayedRaceTests : RaceGame
         SaveData.GetInstance().Set(Constants.LeaguePointsKey, progress.Points);
         SaveData.GetInstance().Set(Constants.LeagueLevelKey, progress.Level);
         raceData.LeagueProgress = progress;
-        raceData.PreviousLeague = progress.League;
-        raceData.PreviousLevel = progress.Level;
+        raceData.nPrevLeague = progress.League;
+        raceData.nPrevLevel = progress.Level;
     }
 
     [Theory]
@@ -56,7 +56,7 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(0.5);
         AssertNoTextIsCutOff("the result in a wide window");
         Assert.Equal(5,
-            CheckOverlapsAndCountButtons(RaceManager.ResultPanel, GameView.FigureCameraObject.Get<Camera>()!,
+            CheckOverlapsAndCountButtons(RaceManager.ResultScreen.Object, GameView.FigureCameraObject.Get<Camera>()!,
                 [GameView.ResultFigures[Hero.CharacterIndex]]));
         Screen.SetSize(width, height);
         PlayRace(0.5);
@@ -93,7 +93,7 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(40, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         const int LeagueReward = 200, EntryFee = 100;
-        Assert.Equal(coinsBefore + LeagueReward - EntryFee, Wallet.CoinBalance - (int)RaceManager.RaceData.RaceRewardCoins);
+        Assert.Equal(coinsBefore + LeagueReward - EntryFee, Wallet.CoinBalance - (int)RaceManager.RaceData.RewardCoins);
         PressKeys(Key.Enter);
         Assert.Equal(Constants.Rookie, Scene.Find("StageUPText")!.GetWidget<Text>("League").Value);
         PlayRace(5, static () => Scene.Find("StageUPText") is null);
@@ -135,7 +135,7 @@ public sealed class PlayedRaceTests : RaceGame
         if (!leavesResultAtOnce) PlayRace(10, static () => !App.RunsInBackground);
         else
         {
-            GameView.LeaveRaceResult();
+            RaceManager.ResultScreen.ReturnToLobby();
             StepFrames();
             Assert.False(App.RunsInBackground);
         }
@@ -191,7 +191,7 @@ public sealed class PlayedRaceTests : RaceGame
         StartRace(3, 9, raceSeconds: 25);
         foreach (bool isGrouped in (bool[])[false, true])
         {
-            if (isGrouped) GameView.UpdateRacerRanks();
+            if (isGrouped) RaceManager.Ranking.UpdateRanks();
             StepFrames();
             Assert.Equal("1", Scene.Find("Pos_Text")!.Get<Text>()!.Value);
         }
@@ -210,15 +210,15 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(10, () => GetSecondsLeft() < secondsLeftAtClosing);
         Assert.False(IsQuestionOpen());
 
-        static double GetSecondsLeft() => GameView.RaceTimer is { IsRemoved: false } clock ? clock.SecondsUntilEnd : -1;
-        static bool IsQuestionOpen() => GameView.ReviveDialog.IsVisible || GameView.QuitRaceDialog.IsVisible;
+        static double GetSecondsLeft() => GameView.Multiplayer.Controller is { } clock ? clock.SecondsUntilEnd : -1;
+        static bool IsQuestionOpen() => GameView.ReviveDialog.IsVisible || GameView.CanMultiPlayerGameQuitCanvas.IsVisible;
     }
 
     [Fact]
     public void Flying_coins_disappear_when_the_connection_breaks()
     {
         StartRace(1, 9, raceSeconds: 25);
-        Hero.ShowFlyingCoin(new(100, 100, 0), new(200, 200, 0));
+        RaceResultScreen.ShowFlyingCoin(new(100, 100, 0), new(200, 200, 0));
         StepFrames();
         Assert.True(IsCoinFlying());
         Connection.Disconnect();
@@ -245,7 +245,7 @@ public sealed class PlayedRaceTests : RaceGame
     public void Most_frames_of_a_race_with_eight_players_allocate_nothing(int raceLevel)
     {
         OpenHomeScreen();
-        GameView.OpenRaceLobby();
+        GameView.Multiplayer.Lobby.Open();
         GameView.TestRaceLevel = raceLevel;
         RaceManager.StartTestRace();
         while (!IsOnScreen(InRun) || !Hero.IsRunActive) StepFrames();

@@ -9,5 +9,5 @@ public sealed class RaceDescriptionTests
     [InlineData("French", "Saute par-dessus 99 obstacles", "99", "Saute par-dessus des obstacles")]
     [InlineData("Japanese", "障害物を99回すべり抜けろ", "99", "障害物をすべり抜けろ")]
     public void Race_description_leaves_out_the_number_to_reach(string language, string mission, string number, string race) =>
-        Assert.Equal(race, Hero.RemoveNumber(mission, number, language));
+        Assert.Equal(race, RaceRun.RemoveNumber(mission, number, language));
 }

@@ -25,7 +25,7 @@ public abstract class RaceGame : ScreenGame
         GamePlatform.IsSignedIn = true;
         Hero.IsRaceAnnouncementPending = false;
         UnlockLevel(10);
-        RaceManager.RaceData.RoomSizePercentages = [100, 0, 0];
+        RaceManager.RaceData.nMaxPlayerProb = [100, 0, 0];
         for (int i = 0; i < opponentCount; i++) Opponents.Add(new(RoomService, new Random(i), 8, raceSeconds, $"Rival {i}") { Level = raceLevel });
     }
 
@@ -70,7 +70,7 @@ public abstract class RaceGame : ScreenGame
 
     /// <summary>Whether the race is over and its result is about to appear.</summary>
     protected static bool IsTimeUp() =>
-        Hero.IsScheduled(nameof(Hero.ShowRaceResult)) || Hero.IsScheduled(nameof(Hero.ShowRaceResultWithScore));
+        Hero.RaceRun.IsResultPending;
 
     /// <summary>The player's connection to the race rooms, which a test can interrupt.</summary>
     private protected sealed class InterruptibleRooms(IRoomService rooms) : IRoomService

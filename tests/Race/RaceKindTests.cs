@@ -14,7 +14,7 @@ public sealed class RaceKindTests : ScreenGame
     public void Every_level_of_a_kind_of_race_has_the_right_task()
     {
         OpenHomeScreen();
-        GameView.RaceData.IsInRace = true;
+        GameView.RaceData.bMultiPlayerMode = true;
         int[,] levelsByMode = GameView.RaceData.LevelsByKind;
         for (int mode = 0; mode < tasksByMode.Length; mode++)
             for (int i = 0; i < levelsByMode.GetLength(1); i++)
@@ -26,14 +26,14 @@ public sealed class RaceKindTests : ScreenGame
     public void Letter_that_occurs_twice_in_a_word_can_be_found_twice()
     {
         OpenHomeScreen();
-        GameView.RaceData.IsInRace = true;
+        GameView.RaceData.bMultiPlayerMode = true;
         GameView.Multiplayer.SeedRandomStreams(4);
         Hero.StartMissionWithoutDialog(10);
-        Hero.PrepareRaceDisplay();
+        Hero.RaceRun.PrepareDisplay();
         Hero.Mission.RaceWords = ["BOOK", "", "", "", ""];
         Hero.Letters = WordLetters.CreateLetters("BOOK", true);
-        Hero.ShowRaceWords();
-        Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => Hero.TryAddRaceLetter(letter, default)));
+        GameView.Multiplayer.Display.ShowWords();
+        Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => Hero.RaceRun.TryAddLetter(letter, default)));
     }
 
     [Theory]
@@ -43,16 +43,16 @@ public sealed class RaceKindTests : ScreenGame
     public void Invalid_race_lengths_are_replaced_by_the_usual_ones(string setting, int minSeconds, int maxSeconds)
     {
         OpenHomeScreen();
-        GameView.RaceDurationsSetting = setting;
+        GameView.sMP_GameTime = setting;
         for (int race = 0; race < 100; race++) Assert.InRange(GameView.Multiplayer.ChooseDurationSeconds(), minSeconds, maxSeconds);
     }
 
     private static string GetTask(int level, int roomSeed)
     {
         GameView.Multiplayer.SeedRandomStreams(roomSeed);
-        if (GameView.GetRaceMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
+        if (GameView.Hero.RaceRun.GetMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
         Hero.LevelIndex = level;
-        Hero.LoadRaceLevel();
+        Hero.RaceRun.LoadLevel();
         Mission mission = Hero.Mission;
         return mission.Type switch
         {

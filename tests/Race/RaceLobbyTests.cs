@@ -15,8 +15,8 @@ public sealed class RaceLobbyTests : RaceGame
     public void Only_beginners_have_free_races(int league, int level, int expectedRaces)
     {
         PrepareRace(0, 1, raceSeconds: 20);
-        RaceManager.RaceData.CurrentLeague = league;
-        RaceManager.RaceData.CurrentLevel = level;
+        RaceManager.RaceData.nCurrLeague = league;
+        RaceManager.RaceData.nCurrLevel = level;
         OpenLobby();
         Assert.Equal(expectedRaces, RaceManager.Lobby.FreeTrialsLeft);
     }
@@ -32,7 +32,7 @@ public sealed class RaceLobbyTests : RaceGame
             GamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [.. ranking
                 .Select(static (id, place) => new LeaderboardRow(id, place + 1, 100 - place))];
             OpenLobby();
-            Assert.Equal($"#{Array.IndexOf(ranking, "me") + 1}", RaceManager.Lobby.RankCard.GetWidget<Text>("YourRank").Value);
+            Assert.Equal($"#{Array.IndexOf(ranking, "me") + 1}", RaceManager.Lobby.MP_RankObj.GetWidget<Text>("YourRank").Value);
             for (int press = 0; press < 2; press++, PlayRace(1)) PressKey(Key.Back); // the home screen shows a dialog too
         }
     }
@@ -61,13 +61,13 @@ public sealed class RaceLobbyTests : RaceGame
         PrepareRace(0, 9, raceSeconds: 10);
         SaveData.GetInstance().Set(Constants.LastRaceUpdateNoticeTimeKey, GameView.GetCurrentSeconds() + 1e8f);
         OpenLobby();
-        GameView.LatestGameVersion = "99.0.0";
+        GameView.sMp_FirebaseGameVersion = "99.0.0";
         bool[] wasSuggested = new bool[2];
         for (int day = 0; day < wasSuggested.Length; day++, SystemTime.Now += TimeSpan.FromHours(25))
         {
             GameView.CanRecommendUpdate = true;
-            GameView.SearchRace();
-            wasSuggested[day] = RaceManager.Lobby.NewVersionDialog.IsActive;
+            RaceManager.Lobby.SearchRace();
+            wasSuggested[day] = RaceManager.Lobby.Go_UpdateAlert.IsActive;
         }
         Assert.Equal([false, true], wasSuggested);
     }
@@ -112,13 +112,13 @@ public sealed class RaceLobbyTests : RaceGame
     public void Messages_about_joining_players_only_move_upwards()
     {
         OpenHomeScreen();
-        GameView.OpenRaceLobby();
+        GameView.Multiplayer.Lobby.Open();
         foreach (string name in (string[])["Ana", "Bo", "Cy"])
         {
-            RaceManager.Lobby.AddMessage(name);
+            RaceManager.Lobby.setPlayerCanvasData(name);
             StepSeconds(0.5);
         }
-        Widget lastMessage = RaceLobbyScreen.MessageContainer.Children[^1].Get<Widget>()!;
+        Widget lastMessage = RaceLobbyScreen.playerStatus.Children[^1].Get<Widget>()!;
         for (float previousHeight = lastMessage.AnchoredPosition.Y; !lastMessage.Object.IsDestroyed; previousHeight = lastMessage.AnchoredPosition.Y)
         {
             StepFrames();
@@ -153,10 +153,10 @@ public sealed class RaceLobbyTests : RaceGame
     {
         OpenHomeScreen();
         if (isResult) GameView.ShowTestRaceResult();
-        else GameView.OpenRaceLobby();
+        else GameView.Multiplayer.Lobby.Open();
         StepSeconds(2);
         if (isResult) RaceManager.ResultScreen.PlaceCharacterAndReward();
-        SceneObject canvas = isResult ? RaceManager.ResultPanel : RaceManager.Lobby.Object;
+        SceneObject canvas = isResult ? RaceManager.ResultScreen.Object : RaceManager.Lobby.Object;
         canvas.GetWidget(dialogPath).IsActive = true;
         StepSeconds(1);
         Assert.True(GameView.ResultFigures[Hero.CharacterIndex].IsVisible && IsInFrontOfFigures(canvas.GetWidget<Image>(cardPath)));
@@ -196,7 +196,7 @@ public sealed class RaceLobbyTests : RaceGame
     public void Player_never_pays_to_race_alone_however_short_the_waiting_time_is()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        GameView.WaitingSecondsSetting = "0~0";
+        GameView.sMp_RoomWaitingTime = "0~0";
         StartSearch();
         PlayRace(10, static () => RaceConnection.Rooms.IsInRoom);
         Opponents.Add(new(RoomService, new Random(1), 8, 10));
@@ -216,7 +216,7 @@ public sealed class RaceLobbyTests : RaceGame
         PlayRace(0.5);
         Connection.Disconnect();
         PlayRace(2);
-        Assert.Equal("5000", RaceLobbyScreen.CoinCounterText.Value);
+        Assert.Equal("5000", RaceLobbyScreen.txtCoinCount.Value);
         Assert.Contains("Mp_disconnect mp_disconnect_cause=Lost", analytics.EventLines);
     }
 
@@ -226,12 +226,12 @@ public sealed class RaceLobbyTests : RaceGame
         OpenHomeScreen();
         RaceData raceData = RaceManager.RaceData;
         raceData.LeagueProgress = new(0, 1, 0);
-        raceData.PreviousLevel = 0;
-        RaceManager.Lobby.HasAnimatedNewLevel = false;
-        GameView.OpenRaceLobby();
+        raceData.nPrevLevel = 0;
+        RaceManager.Lobby.bLevelUpOnceAnim = false;
+        GameView.Multiplayer.Lobby.Open();
         List<string> shownLevels = [];
         for (double endTime = Clock.RealTime + 5; Clock.RealTime < endTime; StepFrames())
-            shownLevels.Add(RaceLobbyScreen.LevelText.Value);
+            shownLevels.Add(RaceLobbyScreen.pTextLevelNumber.Value);
         Assert.Equal(["Level 1", "Level 2"], shownLevels.Distinct());
     }
 

@@ -36,14 +36,14 @@ public sealed class RaceResultTests : RaceGame
     public void Result_shows_the_entry_fee_when_the_player_stops_being_a_beginner()
     {
         PrepareRace(1, 9, raceSeconds: 10);
-        GameView.InitialFreeTrialCount = 5;
-        RaceManager.RaceData.CurrentLevel = 1;
+        GameView.nMP_FreeTrialcount = 5;
+        RaceManager.RaceData.nCurrLevel = 1;
         SaveData.GetInstance().Set(Constants.LeaguePointsKey, League.GetRequiredPoints(0, 1) - 5);
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         Assert.Equal(2, RaceManager.RaceData.CurrentLevel);
-        Assert.True(RaceManager.ResultPanel.GetWidget("Pay_Coin").IsActive);
+        Assert.True(RaceManager.ResultScreen.Object.GetWidget("Pay_Coin").IsActive);
     }
 
     [Fact]
@@ -51,7 +51,7 @@ public sealed class RaceResultTests : RaceGame
     {
         PrepareRace(1, 9, raceSeconds: 10);
         RaceManager.ResultScreen.ShowBanner("Winner", 1);
-        SceneObject resultRows = RaceManager.ResultPanel.GetWidget("MasterObj/playerscorelist_Gameover");
+        SceneObject resultRows = RaceManager.ResultScreen.Object.GetWidget("MasterObj/playerscorelist_Gameover");
         _ = new SceneObject("somebody of the last race", resultRows);
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
@@ -70,7 +70,7 @@ public sealed class RaceResultTests : RaceGame
     public void Race_result_shows_the_points_at_once_and_the_time_until_the_race_ends()
     {
         StartRace(1, 9, raceSeconds: 25);
-        GameView.FinishRace(0, RaceEndReason.MissionLost);
+        RaceManager.FinishRace(0, RaceEndReason.MissionLost);
         PlayRace(1);
         Assert.Equal("10", Scene.Find("playerscorelist_Gameover")!.Children[0].GetWidget<Text>("Points").Value);
         Text statusText = Scene.Find("Text_waitTime")!.Get<Text>()!;
@@ -94,7 +94,7 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         Racer opponent = RaceConnection.Racers.Single(static racer => !racer.IsLocal);
         int opponentLeague = Opponents[0].RoomClient.LocalPlayer.GetLeague()!.Value;
-        int entryFee = RaceManager.RaceData.EntryFees[opponentLeague];
+        int entryFee = RaceManager.RaceData.arr_LeagueCoin[opponentLeague];
         Assert.Equal(League.CalculateSharedReward(2, opponentLeague, entryFee, [opponent.UniqueRank]), (opponent.RewardPoints, opponent.RewardCoins));
     }
 
@@ -171,20 +171,20 @@ public sealed class RaceResultTests : RaceGame
         PressKey(Key.Back);
         PlayRace(5);
         Assert.True(IsOnScreen(RaceLobby) && RaceManager.RaceData.CurrentPoints > 0);
-        Assert.Equal(coinsBefore + (int)RaceManager.RaceData.RaceRewardCoins, Wallet.CoinBalance);
+        Assert.Equal(coinsBefore + (int)RaceManager.RaceData.RewardCoins, Wallet.CoinBalance);
     }
 
     [Fact]
     public void Leaving_the_result_needs_confirmation_while_the_rank_can_still_change()
     {
         StartRace(1, 9, raceSeconds: 25);
-        GameView.FinishRace(1000, RaceEndReason.MissionLost);
+        RaceManager.FinishRace(1000, RaceEndReason.MissionLost);
         PlayRace(2);
         TapWidget("AgainBtn");
         PlayRace(1);
-        Assert.True(IsOnScreen(RaceOver) && RaceManager.LeaveResultDialog.IsVisible);
+        Assert.True(IsOnScreen(RaceOver) && RaceManager.MP_ExitAlert_canvas.IsVisible);
         PlayRace(40, static () => RaceManager.CanLeaveResult);
-        Assert.False(RaceManager.LeaveResultDialog.IsVisible);
+        Assert.False(RaceManager.MP_ExitAlert_canvas.IsVisible);
     }
 
     [Fact]
@@ -194,7 +194,7 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(8);
         RaceManager.Lobby.SaveFreeTrialCount(0);
         Wallet.CoinBalance = 0;
-        GameView.FinishRace(null, RaceEndReason.MissionLost);
+        RaceManager.FinishRace(null, RaceEndReason.MissionLost);
         PlayRace(10, static () => RaceManager.IsRewardPending);
         TapWidget("AgainBtn");
         Assert.False(RaceManager.HasRaceEnded);

@@ -106,10 +106,10 @@ public sealed class MapTests : TownGame
         const int level = 12;
         OpenMap(level);
         Hero.RunMode = RunMode.Mission;
-        GameView.RaceData.IsInRace = true;
+        GameView.RaceData.bMultiPlayerMode = true;
         GameView.Multiplayer.SeedRandomStreams(1);
         Hero.PrepareRun(level - 1);
-        GameView.RaceData.IsInRace = false;
+        GameView.RaceData.bMultiPlayerMode = false;
         GameView.Instance.StartMapLevel(level);
         Assert.Equal((level, GameScreen.MissionInfo), (Map.GetUnlockedLevel(), GameView.CurrentScreen));
     }

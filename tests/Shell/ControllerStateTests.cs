@@ -24,6 +24,6 @@ public sealed class ControllerStateTests : SoundGame
         Assert.Equal(GameView.LastActivitySuggestionTime, preferences.Get(Constants.LastActivitySuggestionTimeKey, 0f),
             100d); // stored in seven digits
         Assert.Equal(0, preferences.Get(Constants.LastVideoTimeKey, 7));
-        Assert.True(GameView.MustMatchRaceVersion);
+        Assert.True(GameView.Multiplayer.Settings.MustMatchVersion);
     }
 }

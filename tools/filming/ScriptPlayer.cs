@@ -166,7 +166,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["stands", var league, var level, var points]:
                 SetRaceProgress(new(ParseInteger(league), ParseInteger(level), ParseInteger(points)));
                 break;
-            case ["cut"]: ((IRoomListener)GameView.RaceTimer.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
+            case ["cut"]: ((IRoomListener)GameView.Multiplayer.Controller!.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"Unknown command in the script: {line}");
         }
@@ -245,14 +245,14 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         var roomService = new LocalRoomService(static () => 1000 + Clock.RealTime);
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
-        GameView.RoomSizePercentagesSetting = "100~0~0"; // read again when the remote settings arrive
+        GameView.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
         GameView.RaceData.LoadRemoteSettings();
         var gamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         gamePlatform.RowsByLeaderboard[LeaderboardIds.Race] =
             [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)];
         foreach (string name in names) gamePlatform.PlayerNamesById[name] = name;
         Services.GamePlatform = gamePlatform;
-        bool isChase = GameView.GetRaceMissionType(raceLevel) == MissionType.ChaseRace;
+        bool isChase = GameView.Hero.RaceRun.GetMissionType(raceLevel) == MissionType.ChaseRace;
         opponents =
         [
             .. Enumerable.Range(0, count).Select(i => new SimulatedRacer(roomService, new Random(i), 8, raceSeconds, names[i % names.Length])
@@ -269,8 +269,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         preferences.Set(Constants.LeagueLevelKey, progress.Level);
         preferences.Set(Constants.LeaguePointsKey, progress.Points);
         GameView.RaceData.LeagueProgress = progress;
-        GameView.RaceData.PreviousLeague = progress.League;
-        GameView.RaceData.PreviousLevel = progress.Level;
+        GameView.RaceData.nPrevLeague = progress.League;
+        GameView.RaceData.nPrevLevel = progress.Level;
     }
 
     private static void TapWidget(string name)

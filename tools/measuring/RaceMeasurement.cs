@@ -65,7 +65,7 @@ internal static class RaceMeasurement
         Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         GameView.Hero.IsRaceAnnouncementPending = false;
         GameView.Map.UnlockLevelAfter(JumpingRaceLevel);
-        GameView.RoomSizePercentagesSetting = "100~0~0"; // all players search for a race of eight
+        GameView.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
         GameView.RaceData.LoadRemoteSettings();
         for (int i = 0; i < OpponentCount; i++)
             opponents.Add(new(roomService, new Random(i), OpponentCount + 1, RaceSeconds, $"Rival {i}") { Level = JumpingRaceLevel });

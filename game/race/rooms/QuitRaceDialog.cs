@@ -9,8 +9,7 @@ public sealed partial class QuitRaceDialog : Component
 {
     private const double AutoCloseSeconds = 5;
 
-    private static ClipPlayer dialogClips = null!;
-
+    private ClipPlayer dialogClips = null!;
     private Text countdownText = null!;
     private double countdownStartTime;
     private bool hasCountdownStarted;
@@ -29,7 +28,7 @@ public sealed partial class QuitRaceDialog : Component
         secondsLeftText.ShowIfChanged(countdownText, (int)AutoCloseSeconds);
     }
 
-    private static bool IsAnimationFinished() => !dialogClips.IsPlaying;
+    private bool IsAnimationFinished() => !dialogClips.IsPlaying;
 
     public override void FrameStep()
     {
@@ -46,6 +45,14 @@ public sealed partial class QuitRaceDialog : Component
         else secondsLeftText.ShowIfChanged(countdownText, seconds);
     }
 
+    /// <summary>Called when the player presses the pause button during a race.</summary>
+    public void Open()
+    {
+        if (!GameView.IsInRun) return;
+        GameView.Hero.PlayClickSound();
+        GameView.OpenPauseOrQuitDialog();
+    }
+
     public void Quit()
     {
         if (!IsAnimationFinished()) return;
@@ -57,6 +64,8 @@ public sealed partial class QuitRaceDialog : Component
     public void Resume(bool sound)
     {
         if (sound) GameView.Hero.PlayClickSound();
-        GameView.CloseQuitRaceDialog();
+        Object.IsActive = false;
+        GameView.Hero.IsResuming = true;
+        GameView.Hero.ContinueAfterCountdown(); // a race isn't paused, so there is no countdown
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class RaceConnection
             me.LatestScore = score;
             if (GameView.CurrentScreen != GameScreen.InRun || !me.IsRowMoving) me.Score = score;
         }
-        if (score != -1) GameView.UpdateRacerRanks();
+        if (score != -1) RaceManager.Ranking.UpdateRanks();
     }
 
     /// <summary>Updates the scores, ranks and provisional rewards of all racers, and checks whether the player's result is final.</summary>
@@ -43,7 +43,7 @@ public sealed partial class RaceConnection
 
     private static void UpdateRankDecision()
     {
-        if (!GameView.IsRaceResultShown || GameView.RaceTimer is not { IsRemoved: false }) return;
+        if (!GameView.IsRaceResultShown || RaceManager.Controller is null) return;
 
         RacerState[] racerStates = [.. Racers.Select(static player =>
             new RacerState(player.UniqueRank, player.LatestScore, player.HasFinished, player.IsLocal))];
@@ -53,7 +53,7 @@ public sealed partial class RaceConnection
     /// <summary>Reads the scores and states of all racers from the room. Racers who have left the room count as finished.</summary>
     internal static void ReadRacerStates()
     {
-        if (GameView.RaceTimer is not { IsRemoved: false, Session: { IsInRoom: true } session }) return;
+        if (RaceManager.Controller is not { Session: { IsInRoom: true } session }) return;
         foreach (Racer player in Racers)
         {
             if (player.RoomPlayer is not { } racer) continue;
@@ -120,14 +120,14 @@ public sealed partial class RaceConnection
     {
         UpdateScoresAndRewards();
         CreditReward();
-        CallAfter(RaceManager.ResultPanel.GetWidget<ClipPlayer>("MasterObj").IsPlaying ? LongBannerDelaySeconds : BannerDelaySeconds, ShowRankBanner);
+        CallAfter(RaceManager.ResultScreen.IsOpening ? LongBannerDelaySeconds : BannerDelaySeconds, ShowRankBanner);
     }
 
     private static void UpdateScoresAndRewards()
     {
         ReadRacerStates();
-        GameView.UpdateRacerRanks();
-        GameView.CalculateRaceRewards();
+        RaceManager.Ranking.UpdateRanks();
+        RaceManager.Ranking.CalculateRewards();
     }
 
     private static void EndRaceConnection()
@@ -135,29 +135,27 @@ public sealed partial class RaceConnection
         RaceManager.ResultScreen.MoveRowsToFinalPositions();
         RaceManager.ResultScreen.ScheduleRankRequest();
         RaceManager.Disconnect();
-        RaceManager.DestroyRaceTimer();
+        RaceManager.DestroyController();
     }
 
     /// <summary>Adds the player's reward for the race to the league points and coins. Called only once in each race.</summary>
-    private static void CreditReward()
+    private void CreditReward()
     {
         if (!GameView.IsRaceResultShown) return;
-        if (Racers.Find(static player => player.IsLocal) is { } me)
+        if (LocalRacer is { } me)
         {
-            int oldPoints = SaveData.GetInstance().Get(Constants.LeaguePointsKey, RaceData.CurrentPoints);
-            RaceData.CurrentPoints = oldPoints + (me.HasFinished ? (int)me.RewardPoints : 0);
-            RaceData.RaceRewardCoins = me.HasFinished ? me.RewardCoins : 0;
+            RaceData.AddReward(me.HasFinished ? (int)me.RewardPoints : 0, me.HasFinished ? me.RewardCoins : 0);
             GameView.Hero.ReportRaceResult(
-                RaceData.EntryFee, RaceData.CurrentPoints, me.UniqueRank, SeatCount, Racers.Count, (int)RaceData.RaceRewardCoins);
+                RaceData.EntryFee, RaceData.CurrentPoints, me.UniqueRank, seatCount, Racers.Count, (int)RaceData.RewardCoins);
         }
-        GameView.PayRaceReward();
-        GameView.SetVisible(RaceManager.LeaveResultDialog, false);
+        RaceManager.PayReward();
+        RaceManager.SetLeaveResultDialogVisible(false);
     }
 
     /// <summary>Shows the banner "Winner", "Runner-up" or "Match draw", if the player has earned one.</summary>
     private void ShowRankBanner()
     {
-        if (Racers.Find(static player => player.IsLocal) is not { HasFinished: true } me) return;
+        if (LocalRacer is not { HasFinished: true } me) return;
 
         int winnerCount = Racers.Count(static player => player.SharedRank == 1);
         if (winnerCount > 1)

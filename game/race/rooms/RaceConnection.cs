@@ -11,18 +11,17 @@ public sealed partial class RaceConnection : Component, IRoomListener
     /// <summary>The racers in the order in which they have entered the room.</summary>
     internal static readonly List<Racer> Racers = [];
 
-    /// <summary>The number of seats (2, 4 or 8) of the room for which the game searches.</summary>
-    internal static int SeatCount;
-
-    /// <summary>Whether the search for a room has to begin in the next frame. Set when the player presses Play.</summary>
-    internal static bool IsSearchRequested;
-
     /// <summary>The version of the races in this game. Players with different versions don't meet.</summary>
     public string Version = "4.0";
 
-    internal Action<RaceConnectionEvent>? OnConnectionEvent;
-
     private static RaceRoomClient? rooms;
+
+    /// <summary>Receives the events of the connection. The game itself doesn't use it.</summary>
+    internal Action<RaceConnectionEvent>? OnConnectionEvent { get; set; }
+
+    // The number of seats (2, 4 or 8) of the room for which the game searches, and whether the search has to begin in the next frame.
+    private int seatCount;
+    private bool isSearchRequested;
 
     internal static RaceRoomClient Rooms => rooms ??= Server.CreateRaceRoomClient();
 
@@ -31,15 +30,13 @@ public sealed partial class RaceConnection : Component, IRoomListener
 
     public override void OnCreated()
     {
-        IsSearchRequested = false;
-        SeatCount = 0;
         Rooms.AddListener(this);
     }
 
     void IRoomListener.OnConnected()
     {
-        RaceManager.ConnectionState = RaceConnectionState.SearchingRoom;
-        OnConnectionEvent?.Invoke(RaceConnectionEvent.Connected);
+        RaceManager.OnConnectionChanged(RaceConnectionState.SearchingRoom);
+        Report(RaceConnectionEvent.Connected);
     }
 
     public override void OnRemoved()
@@ -48,14 +45,28 @@ public sealed partial class RaceConnection : Component, IRoomListener
         rooms = null;
     }
 
+    /// <summary>The player of this game, or null outside of a race.</summary>
+    internal static Racer? LocalRacer => Racers.Find(static racer => racer.IsLocal);
+
+    internal int SeatCount => seatCount;
+
+    internal void Report(RaceConnectionEvent connectionEvent) => OnConnectionEvent?.Invoke(connectionEvent);
+
+    /// <summary>Requests the search for a room with this number of seats. It begins in the next frame in which there is a network connection.</summary>
+    internal void RequestSearch(int requestedSeatCount)
+    {
+        seatCount = requestedSeatCount;
+        isSearchRequested = true;
+    }
+
     /// <summary>Begins the requested search for a room as soon as there is a network connection.</summary>
     public override void FrameStep()
     {
-        if (!IsSearchRequested || !GameView.Hero.IsOnline() || GameView.RaceTimer is not { IsRemoved: false } timer) return;
+        if (!isSearchRequested || !GameView.Hero.IsOnline() || RaceManager.Controller is not { } controller) return;
 
-        RaceManager.ConnectionState = RaceConnectionState.Connecting;
-        IsSearchRequested = false;
-        Rooms.Version = GameView.MustMatchRaceVersion ? Version : "1";
-        timer.Session.BeginSearch();
+        RaceManager.OnConnectionChanged(RaceConnectionState.Connecting);
+        isSearchRequested = false;
+        Rooms.Version = RaceManager.Settings.MustMatchVersion ? Version : "1";
+        controller.Session.BeginSearch();
     }
 }

@@ -6,23 +6,14 @@ namespace Game;
 /// <summary>Controls one race, from the search for a room until the player leaves. Removing this component leaves the room.</summary>
 public sealed partial class RaceController : Component, IRaceSessionEvents
 {
+    internal const int FinalCountdownSeconds = 5;
+
     private const double RaceStartTimeoutSeconds = 5;
 
     // If the room property "dissolved" has this value, all players return to the home screen.
     private const int DissolvedAndGoHomeValue = 2;
 
-    /// <summary>
-    /// The seconds between two heartbeats of the room's master, and the seconds without a heartbeat until another player becomes the master.
-    /// </summary>
-    private int[] heartbeatSeconds = [1, 2];
-
-    /// <summary>The waiting time before the start in seconds: for rooms with eight seats, and for rooms with four seats.</summary>
-    private int[] waitingSeconds = [25, 20];
-
     private double raceStartTime;
-
-    // What the player has paid for this race. It is refunded if the race can't begin.
-    private (int Coins, bool HasUsedFreeTrial) entryPayment;
 
     internal RaceSession Session { get; private set; } = null!;
 
@@ -44,15 +35,9 @@ public sealed partial class RaceController : Component, IRaceSessionEvents
 
     public override void OnCreated()
     {
-        RaceManager.IsStartImminent = false;
-        LoadHeartbeatSeconds();
-        LoadWaitingSeconds();
-        Session = new(Rooms, this, GameView.RaceData.CurrentLeague, RaceConnection.SeatCount,
-            new(heartbeatSeconds[0], heartbeatSeconds[1], waitingSeconds[0], waitingSeconds[1]));
+        int seatCount = RaceManager.Connection?.SeatCount ?? 0;
+        Session = new(Rooms, this, GameView.RaceData.CurrentLeague, seatCount, RaceManager.Settings.RoomTimes);
     }
-
-    private void LoadHeartbeatSeconds() => heartbeatSeconds = RaceData.ParseNumbers(GameView.HeartbeatSecondsSetting, heartbeatSeconds);
-    private void LoadWaitingSeconds() => waitingSeconds = RaceData.ParseNumbers(GameView.WaitingSecondsSetting, waitingSeconds);
 
     public override void OnRemoved() => Session.End();
 
@@ -61,7 +46,7 @@ public sealed partial class RaceController : Component, IRaceSessionEvents
         Session.UpdateSession(Clock.RealTime);
         if (IsRemoved || Session.HasEnded) return;
 
-        RaceManager.IsStartImminent = !HasRaceStarted && Session.Clock.IsStartImminent;
+        RaceManager.OnStartChanged(!HasRaceStarted && Session.Clock.IsStartImminent);
         if (!HasRaceStarted && !IsInLobby) LeaveRace();
         else if (HasRaceStarted && IsInLobby && Clock.RealTime - raceStartTime > RaceStartTimeoutSeconds) RefundAndLeaveRace();
         else
@@ -73,15 +58,20 @@ public sealed partial class RaceController : Component, IRaceSessionEvents
 
     private void EndRunInNextFrame()
     {
-        IsTimeUp = GameView.RaceData.IsTimeUp = true;
-        GameView.IsStandingsRefreshDue = false;
+        IsTimeUp = true;
+        GameView.RaceData.OnTimeUp();
+    }
+
+    private void UpdateCountdowns()
+    {
+        if (HasRaceStarted && !IsRaceOver) RaceManager.Display.ShowSecondsLeft((int)SecondsUntilEnd);
+        if (IsInLobby && Session.IsInRoom) Lobby.UpdateCountdown(PlayerCount, SeatCount, (int)SecondsUntilStart);
     }
 
     // Called if the race has started in the room, but this game still shows the lobby, because it couldn't start the run.
     private void RefundAndLeaveRace()
     {
-        if (entryPayment.HasUsedFreeTrial) Lobby.SaveFreeTrialCount(Lobby.FreeTrialsLeft + 1);
-        else SaveData.GetInstance().SaveTogether(() => Wallet.Add(Currency.Coin, entryPayment.Coins));
+        Lobby.RefundRace();
         GameView.ShowTextToast(Constants.Disconnected);
         LeaveRace();
         GameView.OpenHomeScreen();
@@ -114,21 +104,14 @@ public sealed partial class RaceController : Component, IRaceSessionEvents
     void IRaceSessionEvents.OnPlayersChanged(RoomPlayer player, bool hasEntered)
     {
         if (player.IsLocal) ReportJoinedRoom();
-        else if (hasEntered) RaceManager.NetworkManager?.OnConnectionEvent?.Invoke(RaceConnectionEvent.RacerJoined);
-        if (!IsInLobby) return;
-
-        string name = player.IsLocal ? GameView.YouText : player.GetName();
-        Lobby.AddMessage($"{name} {(hasEntered ? Constants.JoinedRace : Constants.LeftRace)}");
-        Lobby.CreatePlayerCards();
-        Lobby.ShowPlayerCount(Rooms.Players.Count, Rooms.MaxPlayerCount);
-        Lobby.UpdateWaitingText(Rooms.Players.Count, Rooms.MaxPlayerCount);
-        GameView.Hero.PlaySound(SoundEffect.PowerUp, 0.75f);
+        else if (hasEntered) RaceManager.Connection?.Report(RaceConnectionEvent.RacerJoined);
+        if (IsInLobby) Lobby.OnPlayersChanged(player.IsLocal ? GameView.YouText : player.GetName(), hasEntered);
     }
 
     private static void ReportJoinedRoom()
     {
-        RaceManager.ConnectionState = RaceConnectionState.InRoom;
-        RaceManager.NetworkManager?.OnConnectionEvent?.Invoke(RaceConnectionEvent.JoinedRoom);
+        RaceManager.OnConnectionChanged(RaceConnectionState.InRoom);
+        RaceManager.Connection?.Report(RaceConnectionEvent.JoinedRoom);
         string leagueAndLevel = $"{GameView.RaceData.CurrentLeague}~{GameView.RaceData.CurrentLevel}";
         string roomRole = Rooms.IsLocalPlayerMaster ? "master" : "client";
         if (Rooms.IsLocalPlayerMaster) GameView.Hero.ReportRoomCreated(leagueAndLevel, Rooms.Region, Rooms.MaxPlayerCount);
@@ -138,17 +121,14 @@ public sealed partial class RaceController : Component, IRaceSessionEvents
     void IRaceSessionEvents.OnRaceStarted(IReadOnlyList<RoomPlayer> racers)
     {
         raceStartTime = Clock.RealTime;
-        RaceManager.ConnectionState = RaceConnectionState.Racing;
+        RaceManager.OnConnectionChanged(RaceConnectionState.Racing);
         RaceManager.SetRacers(racers);
-        int coinsBefore = Wallet.CoinBalance;
-        int trialsBefore = Lobby.FreeTrialsLeft;
         RaceManager.StartRaceFromRoom();
-        entryPayment = (coinsBefore - Wallet.CoinBalance, trialsBefore > Lobby.FreeTrialsLeft);
     }
 
     void IRaceSessionEvents.OnRaceFailed(RaceFailure reason)
     {
-        RaceManager.ConnectionState = RaceConnectionState.Disconnected;
+        RaceManager.OnConnectionChanged(RaceConnectionState.Disconnected);
         if (reason is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) GameView.Hero.ReportDisconnection(reason.ToString());
         if (IsTimeUp || GameView.IsRaceResultShown && RaceManager.Result.IsRankDecided)
         {
@@ -171,12 +151,12 @@ public sealed partial class RaceController : Component, IRaceSessionEvents
         bool mustGoHome = Rooms.RoomProperties.GetInt(RoomPropertyKeys.IsDissolved) == DissolvedAndGoHomeValue;
         LeaveRace();
         if (mustGoHome) GameView.OpenHomeScreen();
-        else if (wasResultShown) GameView.OpenRaceLobby();
+        else if (wasResultShown) Lobby.Open();
     }
 
     private static void EndRunAfterConnectionLoss()
     {
-        GameView.SetVisible(RaceManager.ConnectionLostDialog, true);
+        RaceManager.ShowConnectionLost();
         GameView.SetVisible(GameView.MissionDialog, false);
         QuitToLobby();
     }
@@ -193,9 +173,9 @@ public sealed partial class RaceController : Component, IRaceSessionEvents
     /// <summary>Ends the run, leaves the race and opens the lobby.</summary>
     internal static void QuitToLobby()
     {
-        GameView.FinishRace(null, RaceEndReason.PlayerLeft);
+        RaceManager.FinishRace(null, RaceEndReason.PlayerLeft);
         RaceManager.LeaveRace();
         Lobby.ResetLobby();
-        GameView.OpenRaceLobby();
+        Lobby.Open();
     }
 }

@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -9,61 +9,195 @@ public enum RaceKind { Kick, Throw, Jump, Slide, Coin, Item, Chase, Word }
 /// <summary>Why the race has ended for the player.</summary>
 public enum RaceEndReason { TimeUp, MissionLost, PlayerLeft }
 
-/// <summary>Data of the current race, the player's progress in the leagues, and the settings of races and leagues.</summary>
+/// <summary>The state of the current race, and the player's progress in the leagues.</summary>
 public sealed partial class RaceData
 {
+    private bool isInRace, isTimeUp;
+    private double streetSeed = -1;
+    private int score, foundLetterCount;
+    private bool[] areWordsFound = new bool[5];
+    private float rewardCoins;
+
     /// <summary>Whether the player is running a race.</summary>
-    public bool IsInRace;
+    public bool IsInRace => isInRace;
 
     /// <summary>Whether the player can't continue the race, because its time is up or the player's chase has ended.</summary>
-    public bool IsTimeUp;
+    public bool IsTimeUp => isTimeUp;
 
     /// <summary>Whether the player is running a race in which everybody chases robbers.</summary>
     internal bool IsChase => IsInRace && GameView.Hero.IsInChase;
 
-    /// <summary>
-    /// The player's score in the current race. Word races use <see cref="FoundLetterCount"/> instead, and chases use the hero's Score.
-    /// </summary>
-    public int Score;
+    /// <summary>The player's score. Word races use <see cref="FoundLetterCount"/> instead, and chases use the hero's Score.</summary>
+    internal int Score => score;
 
-    /// <summary>The number of letters that the player has found in a word race.</summary>
-    public int FoundLetterCount;
+    /// <summary>The number of letters that the player has found in a word race. Those of completed words count twice.</summary>
+    internal int FoundLetterCount => foundLetterCount;
 
-    public bool[] IsWordFound = new bool[5];
+    /// <summary>The number of words in a word race.</summary>
+    internal int WordCount => areWordsFound.Length;
 
     /// <summary>The random seed from the race room, with which the games of all racers create the same streets.</summary>
-    public double StreetSeed = -1;
+    internal double StreetSeed => streetSeed;
 
     /// <summary>The coins that the player has won for the rank in the last race.</summary>
-    public float RaceRewardCoins;
+    internal float RewardCoins => rewardCoins;
+
+    // ---- Events of the race
+
+    internal void BeginRace(int seed)
+    {
+        streetSeed = seed;
+        score = foundLetterCount = 0;
+        Array.Clear(areWordsFound);
+        isInRace = true;
+    }
+
+    internal void AddPoint() => score++;
+
+    internal void AddFoundLetter() => foundLetterCount++;
+
+    /// <summary>Adds the letters of a completed word once more. Has no effect if the word is already complete.</summary>
+    internal void AddCompletedWord(int wordIndex, int letterCount)
+    {
+        if (areWordsFound[wordIndex]) return;
+        areWordsFound[wordIndex] = true;
+        foundLetterCount += letterCount;
+    }
+
+    internal void OnRunPrepared() => isTimeUp = false;
+
+    internal void OnTimeUp() => isTimeUp = true;
+
+    internal void EndRace() => isInRace = isTimeUp = false;
 
     // ---- The leagues
 
-    /// <summary>The player's league (9 after winning all leagues), the level in this league, and the points towards the next level.</summary>
-    public int CurrentLeague, CurrentLevel, CurrentPoints;
+    // The player's league (9 after winning all leagues), the level in this league, and the points towards the next level.
+    private int league, level, points;
 
-    /// <summary>
-    /// The player's league and level before the last race, and the points that this level required. The lobby animates the progress since then.
-    /// </summary>
-    public int PreviousLeague, PreviousLevel, PreviousRequiredPoints;
+    // The player's league and level before the last race, and the points that this level required. The lobby animates the progress since then.
+    private int previousLeague, previousLevel, previousRequiredPoints;
 
-    /// <summary>The points that the current level requires, and the player's total points from all levels.</summary>
-    public int RequiredPoints, TotalPoints;
+    // The points that the current level requires, and the player's total points from all levels.
+    private int requiredPoints, totalPoints;
 
-    public int RaceCount, LeagueRewardCoins;
+    private int raceCount, leagueRewardCoins;
+    private bool isCelebratingNewLeague, hasWonAllLeagues;
+
+    private static SaveData Store => SaveData.GetInstance();
+
+    internal LeagueProgress LeagueProgress
+    {
+        get => new(league, level, points);
+        set
+        {
+            (league, level, points) = value;
+            hasWonAllLeagues = value.HasWonAllLeagues;
+        }
+    }
+
+    /// <summary>The player's league, or 9 after winning all leagues.</summary>
+    public int CurrentLeague => league;
+
+    /// <summary>The player's level in this league, from 0.</summary>
+    public int CurrentLevel => level;
+
+    /// <summary>The points that the player has won towards the next level.</summary>
+    internal int CurrentPoints => points;
+
+    internal int RequiredPoints => requiredPoints;
+    internal int TotalPoints => totalPoints;
+
+    /// <summary>The player's level before the last race.</summary>
+    internal int PreviousLevel => previousLevel;
+
+    /// <summary>The points that the level before the last race required.</summary>
+    internal int PreviousRequiredPoints => previousRequiredPoints;
+
+    /// <summary>The player's league before the last race.</summary>
+    internal int PreviousLeague => previousLeague;
+
+    internal bool HasNewLeague => previousLeague != league;
+
+    internal bool HasWonAllLeagues => hasWonAllLeagues;
+
+    /// <summary>How many races the player has finished.</summary>
+    internal int RaceCount => raceCount;
+
+    /// <summary>Loads the player's stored progress when the game starts.</summary>
+    internal void LoadAll()
+    {
+        LoadLeagueProgress();
+        previousLevel = level;
+        previousLeague = Store.Get(Constants.PreviousLeagueKey, league);
+        raceCount = Store.Get(Constants.RaceCountKey, 0);
+    }
+
+    internal void LoadLeagueProgress() => LeagueProgress =
+        new(Store.Get(Constants.LeagueKey, league), Store.Get(Constants.LeagueLevelKey, level), Store.Get(Constants.LeaguePointsKey, points));
+
+    internal void CountRace() => Store.Set(Constants.RaceCountKey, ++raceCount);
+
+    /// <summary>Adds the points and coins for a race. <see cref="SaveReward"/> saves them.</summary>
+    internal void AddReward(int rewardPoints, float coins)
+    {
+        points = Store.Get(Constants.LeaguePointsKey, points) + rewardPoints;
+        rewardCoins = coins;
+    }
+
+    /// <summary>Saves the reward for the race together with the player's progress. Returns whether the player has reached a new level.</summary>
+    internal bool SaveReward()
+    {
+        previousLevel = level;
+        previousLeague = league;
+        previousRequiredPoints = requiredPoints;
+        LeagueProgress oldProgress = LeagueProgress, newProgress = LeagueProgress = League.AdvanceIfLevelCompleted(oldProgress);
+        Store.SaveTogether(() =>
+        {
+            Store.Set(Constants.PreviousLeagueKey, previousLeague);
+            Store.Set(Constants.LeaguePointsKey, newProgress.Points);
+            Store.Set(Constants.LeagueLevelKey, newProgress.Level);
+            Store.Set(Constants.LeagueKey, newProgress.League);
+            Wallet.Add(Currency.Coin, (int)rewardCoins);
+            // Pay the reward for a new league now, although the lobby animates it later.
+            if (newProgress.League > oldProgress.League) Wallet.Add(Currency.Coin, GetLeagueRewardCoins(oldProgress.League));
+        });
+        return newProgress != oldProgress;
+    }
+
+    internal void UpdateRequiredPoints() => requiredPoints = League.GetRequiredPoints(league, level);
+
+    internal void UpdateTotalPoints() => totalPoints = League.GetTotalPoints(LeagueProgress);
+
+    // ---- A new league, which the lobby celebrates
 
     /// <summary>Whether the lobby is showing the coin animation for a new league.</summary>
-    public bool IsCelebratingNewLeague;
+    internal bool IsCelebratingNewLeague => isCelebratingNewLeague;
 
-    public bool HasWonAllLeagues;
+    /// <summary>The reward for the new league that the lobby is celebrating.</summary>
+    internal int LeagueRewardCoins => leagueRewardCoins;
 
-    /// <summary>The reward for a new league until the lobby has shown its animation, otherwise 0. The player already owns these coins.</summary>
-    internal int PendingLeagueRewardCoins
+    internal void BeginLeagueCelebration()
+    {
+        isCelebratingNewLeague = true;
+        leagueRewardCoins = GetLeagueRewardCoins(previousLeague);
+    }
+
+    internal void EndLeagueCelebration() => isCelebratingNewLeague = false;
+
+    /// <summary>Remembers that the player has seen the current league, so that it isn't celebrated again.</summary>
+    internal void MarkLeagueAsSeen() => Store.Set(Constants.PreviousLeagueKey, previousLeague = league);
+
+    /// <summary>Returns the reward for winning a league: twice its entry fee.</summary>
+    private int GetLeagueRewardCoins(int wonLeague) => 2 * GetEntryFee(wonLeague);
+
+    // The reward for a new league until the lobby has shown its animation, otherwise 0. The player already owns these coins.
+    private int PendingLeagueRewardCoins
     {
         get
         {
-            if (IsCelebratingNewLeague) return LeagueRewardCoins;
-            return PreviousLeague < CurrentLeague ? GameView.GetLeagueRewardCoins(PreviousLeague) : 0;
+            if (isCelebratingNewLeague) return leagueRewardCoins;
+            return previousLeague < league ? GetLeagueRewardCoins(previousLeague) : 0;
         }
     }
 
@@ -73,62 +207,42 @@ public sealed partial class RaceData
     /// </summary>
     internal int DisplayedCoinCount => Math.Max(0, Wallet.GetAmount(Currency.Coin) - PendingLeagueRewardCoins);
 
-    internal LeagueProgress LeagueProgress
-    {
-        get => new(CurrentLeague, CurrentLevel, CurrentPoints);
-        set
-        {
-            CurrentLeague = value.League;
-            CurrentLevel = value.Level;
-            CurrentPoints = value.Points;
-            HasWonAllLeagues = value.HasWonAllLeagues;
-        }
-    }
+    // ---- The entry fee
+
+    private int[] entryFees = [100, 250, 300, 300, 400, 400, 500, 500, 500];
 
     /// <summary>The entry fee for a race in the player's league, in coins.</summary>
-    internal int EntryFee => EntryFees[League.GetEffectiveLeague(CurrentLeague)];
+    internal int EntryFee => GetEntryFee(league);
 
-    // ---- Tables
+    internal string EntryFeeText => GameView.ReplaceWord(Constants.EntryFee, "99", EntryFee.ToString(CultureInfo.InvariantCulture));
 
-    public Dictionary<int, List<int>> PointRewards = League.PointRewards.ToDictionary(static row => row.Length, static row => row.ToList());
+    internal int GetEntryFee(int playerLeague) => entryFees[League.GetEffectiveLeague(playerLeague)];
+
+    internal void PayEntryFee()
+    {
+        Wallet.Remove(Currency.Coin, EntryFee);
+        Store.Save();
+    }
+
+    // ---- The room
+
+    // The probabilities of rooms with eight, four and two seats, in percent. The other entries aren't used.
+    private int[] roomSizePercentages = [50, 30, 20, 0, 0, 0, 0, 0, 0, 0];
+
+    /// <summary>Returns a random number of seats for the next race.</summary>
+    internal int ChooseSeatCount()
+    {
+        int[] seatCounts = [8, 4, 2];
+        return seatCounts[WeightedChoice.FindIndex(roomSizePercentages.AsSpan(0, seatCounts.Length), GameView.RandomNumbers.Next(0, 100))];
+    }
 
     /// <summary>The levels from which a race is chosen. Each row contains the level numbers for one of the <see cref="RaceKind"/>.</summary>
     public int[,] LevelsByKind => field ??= LevelPlan.Load().GetTable("race-levels");
 
-    /// <summary>
-    /// For each rank in the result, the position from which the reward coins fly to the coin counter. The positions are in a layout of 320 × 480 units,
-    /// with the origin at the lower left.
-    /// </summary>
-    public List<Vector3> CoinStartPositions = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
-
-    // ---- Remote settings
-
-    /// <summary>The entry fee of each league, in coins.</summary>
-    public int[] EntryFees = [100, 250, 300, 300, 400, 400, 500, 500, 500];
-
-    /// <summary>The probabilities of rooms with eight, four and two seats, in percent. The other entries aren't used.</summary>
-    public int[] RoomSizePercentages = [50, 30, 20, 0, 0, 0, 0, 0, 0, 0];
-
     internal void LoadRemoteSettings()
     {
-        EntryFees = ParseNumbers(GameView.EntryFeesSetting, EntryFees);
-        RoomSizePercentages = ParseNumbers(GameView.RoomSizePercentagesSetting, RoomSizePercentages);
-    }
-
-    /// <summary>
-    /// Parses a remote setting such as "100~250~300". Missing numbers are replaced by their defaults. If any number is invalid, all
-    /// defaults are used.
-    /// </summary>
-    internal static int[] ParseNumbers(string text, int[] defaults, int min = 0, int max = int.MaxValue)
-    {
-        int[] numbers = [.. defaults];
-        string[] parts = text.Split('~');
-        for (int i = 0; i < Math.Min(parts.Length, numbers.Length); i++)
-            if (!int.TryParse(parts[i], out numbers[i]) || numbers[i] < min || numbers[i] > max)
-            {
-                Log.Warning($"The remote setting '{text}' is ignored, because '{parts[i]}' isn't a valid number here.");
-                return defaults;
-            }
-        return numbers;
+        RaceSettings settings = GameView.Multiplayer.Settings;
+        entryFees = settings.GetEntryFees(entryFees);
+        roomSizePercentages = settings.GetRoomSizePercentages(roomSizePercentages);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Wire;
 
@@ -7,35 +6,39 @@ namespace Game;
 /// <summary>The state of the connection to the race rooms. There is no state 5.</summary>
 internal enum RaceConnectionState { NeverConnected, Connecting, SearchingRoom, InRoom, Racing, Leaving = 6, Disconnected }
 
-/// <summary>Manages the races: their panels, the connection to the race rooms, and the start of each race.</summary>
+/// <summary>Manages the races: their panels, the connection to the race rooms, and the start and the end of each race.</summary>
 public sealed partial class RaceManager
 {
-    private const int TopRacerNameY = -30;
-
-    /// <summary>In a chase, racers form a group if their scores are in the same range. This is the size of the ranges.</summary>
-    internal const int ChaseScoreRange = 5000;
-
-    internal static RaceConnectionState ConnectionState;
-
-    /// <summary>Whether the race starts within five seconds. The back button of the lobby is then disabled.</summary>
-    internal static bool IsStartImminent;
-
     public readonly RaceData RaceData = new();
 
-    public RaceConnection? NetworkManager;
-
 #nullable disable annotations
-    public SceneObject LobbyPanel, RaceDisplayPanel, ResultPanel, LeaveResultDialog, ConnectionLostDialog;
-    public RaceLobbyScreen Lobby;
-    public RaceResultScreen ResultScreen;
+    private SceneObject lobbyPanel, displayPanel, resultPanel, leaveResultDialog, connectionLostDialog, quitDialog;
+    private RaceLobbyScreen lobby;
+    private RaceResultScreen resultScreen;
+    private RaceDisplay display;
 #nullable restore annotations
 
-    public int Level = -1;
-    public List<RacerGroup> RacerGroups = [];
-    public List<ScoreBar> ScoreBars = [];
+    private RaceConnection? connection;
+    private RaceController? controller;
+    private bool isStartImminent;
 
-    public Color PlayerColor = new(1, 1, 0), OpponentColor = Color.White;
-    public float ResultRowHeight, ResultRowSpacing;
+    private Color playerColor = new(1, 1, 0), opponentColor = Color.White;
+
+    // The number of the current level, and the kind of race that this game has chosen for a room. Both are unknown at first.
+    private int level = -1;
+    private RaceKind? chosenKind;
+
+    public RaceManager() => Ranking = new(this);
+
+    internal RaceSettings Settings { get; } = new();
+    internal RaceRanking Ranking { get; }
+
+    /// <summary>The player's character on the race screens.</summary>
+    internal RaceFigure Figure { get; } = new();
+
+    internal int Level => level;
+
+    internal Color GetNameColor(Racer racer) => racer.IsLocal ? playerColor : opponentColor;
 
     // ---- The result
 
@@ -51,15 +54,19 @@ public sealed partial class RaceManager
 
     // ---- Panels
 
+    internal RaceLobbyScreen Lobby => lobby;
+    internal RaceResultScreen ResultScreen => resultScreen;
+    internal RaceDisplay Display => display;
+
     internal void LoadRacePanels()
     {
-        LobbyPanel = LoadRacePanel("MP_Canvas", "Multiplayer_Leaderboard");
-        Lobby = LobbyPanel.Get<RaceLobbyScreen>();
+        lobbyPanel = LoadRacePanel("MP_Canvas", "Multiplayer_Leaderboard");
+        lobby = lobbyPanel.Get<RaceLobbyScreen>();
         CreateRaceDisplay();
-        ResultPanel = LoadRacePanel("MP_Gameover_Canvas", "Multiplayer_GameOver_canvas");
-        ResultScreen = ResultPanel.Get<RaceResultScreen>();
-        LeaveResultDialog = LoadRacePanel("MP_ExitAlert", "Multiplayer_ExitAlert");
-        ConnectionLostDialog = LoadRacePanel("MultiPlayerConnectionLost", "MultiPlayerConnectionLost");
+        resultPanel = LoadRacePanel("MP_Gameover_Canvas", "Multiplayer_GameOver_canvas");
+        resultScreen = resultPanel.Get<RaceResultScreen>();
+        leaveResultDialog = LoadRacePanel("MP_ExitAlert", "Multiplayer_ExitAlert");
+        connectionLostDialog = LoadRacePanel("MultiPlayerConnectionLost", "MultiPlayerConnectionLost");
     }
 
     private static SceneObject LoadRacePanel(string fileName, string objectName)
@@ -71,39 +78,108 @@ public sealed partial class RaceManager
 
     private void CreateRaceDisplay()
     {
-        RaceDisplayPanel = LoadRacePanel("MP_Game_Canvas", "Multiplayer_GameScreen");
-        GameView.Hero.RaceDisplay = new(RaceDisplayPanel);
-        // The fifth entry isn't used. It is there because the array for missions also has five.
-        GameView.RaceFlyingLetters = [.. Enumerable.Range(0, 4).Select(letter => RaceDisplayPanel.GetWidget($"Char_{letter}")), null!];
+        displayPanel = LoadRacePanel("MP_Game_Canvas", "Multiplayer_GameScreen");
+        display = new(displayPanel);
+    }
+
+    internal void LoadQuitDialog() => quitDialog = GameView.LoadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
+
+    internal void ShowQuitDialog() => GameView.SetVisible(quitDialog, true);
+    internal void ShowConnectionLost() => GameView.SetVisible(connectionLostDialog, true);
+
+    /// <summary>Shows or hides the dialog that asks whether to leave the result and lose the reward.</summary>
+    internal void SetLeaveResultDialogVisible(bool isVisible) => GameView.SetVisible(leaveResultDialog, isVisible);
+
+    /// <summary>Shows the race panels of this screen, and hides the other race panels. Returns true if the screen needs no other panels.</summary>
+    internal bool TryShowOnlyRacePanels(GameScreen screen)
+    {
+        bool isResultScreen = screen == GameScreen.RaceOver;
+        GameView.SetVisible(lobbyPanel, screen == GameScreen.RaceLobby);
+        GameView.SetVisible(resultPanel, isResultScreen);
+        if (!isResultScreen) SetLeaveResultDialogVisible(false);
+        if (!RaceData.IsInRace) return false;
+
+        GameView.SetVisible(displayPanel, screen == GameScreen.InRun);
+        if (screen == GameScreen.RobberCaught)
+        {
+            GameView.ChangeScreen(GameScreen.None);
+            GameView.Hero.ContinueAfterCatch(); // a race doesn't wait for a tap: the next robber comes at once
+            return true;
+        }
+        return screen == GameScreen.InRun;
+    }
+
+    /// <summary>Ends the run without a result, and hides its display.</summary>
+    internal void EndRun()
+    {
+        GameView.SetVisible(displayPanel, false);
+        RaceData.EndRace();
+    }
+
+    /// <summary>Updates the race screens in each frame.</summary>
+    internal void UpdateScreens()
+    {
+        if (GameView.CurrentScreen == GameScreen.InRun && RaceData.IsInRace)
+        {
+            display.Update();
+            Ranking.Update();
+        }
+        else if (GameView.IsRaceResultShown) Ranking.UpdateResult();
+        Figure.PlaceCharacter();
     }
 
     // ---- Connection to the race rooms
 
+    internal RaceConnectionState ConnectionState { get; private set; }
+
+    internal RaceConnection? Connection => connection;
+
+    /// <summary>Controls the current race, or the search for one. Null if there is none.</summary>
+    internal RaceController? Controller => controller is { IsRemoved: false } ? controller : null;
+
+    /// <summary>The whole seconds until the end of the race, or 0 outside of a race.</summary>
+    internal int SecondsLeft => (int)(Controller?.SecondsUntilEnd ?? 0);
+
+    /// <summary>Whether the race ends within three seconds, which is too late for a revive.</summary>
+    internal bool IsNearlyOver => RaceData.IsInRace && Controller is { HasRaceStarted: true } && SecondsLeft <= 3;
+
+    /// <summary>Whether the race starts within five seconds. The back button of the lobby is then disabled.</summary>
+    internal bool IsStartImminent => isStartImminent;
+
+    internal void OnConnectionChanged(RaceConnectionState state) => ConnectionState = state;
+
+    internal void OnStartChanged(bool isImminent) => isStartImminent = isImminent;
+
     private static SceneObject PlayerObject => Scene.FindTagged(Constants.PlayerTag) ?? GameView.Instance.Object;
 
-    internal void CreateNetworkManager()
+    internal void CreateConnection()
     {
-        if (NetworkManager is { IsRemoved: false }) return;
-        NetworkManager = PlayerObject.Add<RaceConnection>();
+        if (connection is { IsRemoved: false }) return;
+        connection = PlayerObject.Add<RaceConnection>();
     }
 
-    private void DestroyNetworkManager()
+    private void DestroyConnection()
     {
-        NetworkManager?.Remove();
-        NetworkManager = null;
+        connection?.Remove();
+        connection = null;
     }
 
-    /// <summary>Creates the component that controls a race, unless it exists already.</summary>
-    internal void CreateRaceTimer()
+    /// <summary>Begins to search for a room with this number of seats.</summary>
+    internal void BeginSearch(int seatCount)
     {
-        if (GameView.RaceTimer is { IsRemoved: false }) return;
-        GameView.RaceTimer = PlayerObject.Add<RaceController>();
+        connection?.RequestSearch(seatCount);
+        CreateController();
     }
 
-    internal void DestroyRaceTimer()
+    private void CreateController()
     {
-        GameView.RaceTimer?.Remove();
-        GameView.RaceTimer = null;
+        if (Controller is null) controller = PlayerObject.Add<RaceController>();
+    }
+
+    internal void DestroyController()
+    {
+        controller?.Remove();
+        controller = null;
     }
 
     internal void Disconnect()
@@ -116,13 +192,31 @@ public sealed partial class RaceManager
     /// <summary>Leaves the current race, if there is one, and prepares for the next race.</summary>
     internal void LeaveRace()
     {
-        IsStartImminent = false;
+        isStartImminent = false;
         Disconnect();
-        DestroyRaceTimer();
-        DestroyNetworkManager();
+        DestroyController();
+        DestroyConnection();
         RaceConnection.Racers.Clear();
-        CreateNetworkManager();
+        CreateConnection();
         Result = new();
+    }
+
+    // ---- Choice of the race for a new room
+
+    /// <summary>Chooses a random kind of race, and returns the number of a random level of this kind.</summary>
+    internal int ChooseLevel()
+    {
+        int[,] levels = RaceData.LevelsByKind;
+        int kind = WeightedChoice.FindIndex(Settings.GetRaceKindPercentages().AsSpan(0, levels.GetLength(0)), RandomStreams.NextSmallNumber(100));
+        chosenKind = (RaceKind)kind;
+        return levels[kind, GameView.RandomNumbers.Next(0, levels.GetLength(1))];
+    }
+
+    /// <summary>Returns a random duration in seconds. Coin races are shorter.</summary>
+    internal int ChooseDurationSeconds()
+    {
+        int[] percentages = Settings.DurationPercentages, durations = Settings.GetDurations(isCoinRace: chosenKind == RaceKind.Coin);
+        return durations[WeightedChoice.FindIndex(percentages, GameView.RandomNumbers.Next(0, 100))];
     }
 
     // ---- Start of the race
@@ -131,101 +225,90 @@ public sealed partial class RaceManager
     internal void StartRaceFromRoom()
     {
         RoomPlayer me = RaceConnection.Rooms.LocalPlayer;
-        Level = me.GetRoomLevel();
-        RaceData.StreetSeed = me.GetRoomSeed();
-        PayEntryFee();
-        BeginRace((int)RaceData.StreetSeed);
-    }
-
-    /// <summary>Begins the run of a race. <see cref="SetRacers"/> has to set the racers before.</summary>
-    internal void BeginRace(int seed)
-    {
+        level = me.GetRoomLevel();
+        int seed = me.GetRoomSeed();
+        lobby.PayForRace();
         PrepareRace(seed);
         StartRaceLevel();
     }
 
     private void PrepareRace(int seed)
     {
-        RaceData raceData = RaceData;
-        raceData.Score = 0;
-        raceData.FoundLetterCount = 0;
-        Array.Clear(raceData.IsWordFound);
-        raceData.IsInRace = true;
+        RaceData.BeginRace(seed);
         SeedRandomStreams(seed);
     }
 
     private void StartRaceLevel()
     {
-        GameView.SetVisible(LobbyPanel, false);
-        RacerLists.ClearRacerList();
-        ShowRacerNames();
-        GameView.StartRaceLevel(Level);
-        for (int groupIndex = 0; groupIndex < ScoreBars.Count; groupIndex++)
-        {
-            SceneObject scoreBarObject = GameView.GetGroupScoreWidget(groupIndex);
-            Widget widget = scoreBarObject.Get<Widget>()!;
-            widget.AnchoredPosition = new(0, TopRacerNameY + Standings.ScoreBarOffsetY);
-            widget.Alpha = 1;
-            scoreBarObject.IsActive = groupIndex == 0;
-        }
-        GameView.GetGroupScoreWidget(0).GetWidget<Text>("score").Value = RaceData.IsChase ? "0+" : "0";
-        IsStartImminent = false;
-    }
-
-    // A race costs one free trial if the player has any left, otherwise coins.
-    private void PayEntryFee()
-    {
-        if (Lobby.FreeTrialsLeft > 0) Lobby.SaveFreeTrialCount(Lobby.FreeTrialsLeft - 1);
-        else GameView.PayEntryFee();
+        GameView.SetVisible(lobbyPanel, false);
+        display.HideNames();
+        Ranking.ShowRacerNames();
+        GameView.Hero.RaceRun.StartLevel(level);
+        Ranking.ShowFirstScore();
     }
 
     /// <summary>Creates the list of racers from the players in the room.</summary>
-    internal void SetRacers(IReadOnlyList<RoomPlayer> racers)
+    internal void SetRacers(IReadOnlyList<RoomPlayer> players)
     {
-        List<Racer> players = RaceConnection.Racers;
-        players.Clear();
-        foreach (RoomPlayer racer in racers)
+        List<Racer> racers = RaceConnection.Racers;
+        racers.Clear();
+        foreach (RoomPlayer player in players)
         {
-            int seat = players.Count + 1;
-            players.Add(new()
+            int seat = racers.Count + 1;
+            racers.Add(new()
             {
-                RoomPlayer = racer, IsLocal = racer.IsLocal, Name = racer.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerName).Text ?? "",
+                RoomPlayer = player, IsLocal = player.IsLocal, Name = player.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerName).Text ?? "",
                 SeatNumber = seat, PreviousPositionInList = seat, UniqueRank = seat, PositionInList = seat,
             });
-            if (racer.IsLocal) racer.SetSeatNumber(seat);
+            if (player.IsLocal) player.SetSeatNumber(seat);
         }
-        RacerGroups = [new() { RacerNames = players.ToDictionary(static player => player.SeatNumber, static player => player.Name) }];
-        ScoreBars = [.. Enumerable.Range(0, 8).Select(static _ => new ScoreBar())];
+        Ranking.ResetGroups();
     }
 
-    /// <summary>Shows the racers' names at the left edge, one below the other.</summary>
-    internal void ShowRacerNames()
+    // ---- End of the race
+
+    /// <summary>Ends the player's run in the race, sends the last score to the room and opens the result.</summary>
+    /// <param name="finalScore">The player's final score, or null to keep the current one.</param>
+    /// <param name="reason">Why the race has ended for the player.</param>
+    internal void FinishRace(int? finalScore, RaceEndReason reason)
     {
-        IReadOnlyList<SceneObject> nameLines = RaceDisplayPanel.GetWidget("playerlist").Children;
-        int lineIndex = 0;
-        foreach (int seat in RacerGroups.SelectMany(static group => group.RacerNames.Keys))
+        Hero hero = GameView.Hero;
+        RoomPlayer me = RaceConnection.Rooms.LocalPlayer;
+        Ranking.LimitRefreshRate();
+        hero.RaceRun.CancelScheduledEnd();
+        RaceData.CountRace();
+
+        if (finalScore is { } score) RaceConnection.UpdateLocalPlayerScore(score);
+        else if (hero.IsCoinMission)
         {
-            Racer player = RaceConnection.Racers[seat - 1];
-            float y = TopRacerNameY - Standings.RacerRowHeight * lineIndex;
-            player.RowStartPosition.Y = player.RowPosition.Y = player.RowTargetPosition.Y = y;
-            SceneObject nameLine = nameLines[lineIndex++];
-            nameLine.Name = player.SeatNumber.ToString(CultureInfo.InvariantCulture);
-            Text text = nameLine.Get<Text>()!;
-            text.Value = player.Name.ToLower(CultureInfo.CurrentCulture);
-            text.AnchoredPosition = new(GameView.RacerRowX, y);
-            text.Color = player.IsLocal ? PlayerColor : OpponentColor;
-            nameLine.IsActive = true;
+            RaceConnection.UpdateLocalPlayerScore(RaceData.Score);
+            me.SetScore(RaceData.Score);
         }
+        me.SetFailed(reason == RaceEndReason.MissionLost);
+        hero.RunScore.PayRaceCoins();
+        hero.StreetFiller.RemoveObjects();
+        GameView.SetVisible(GameView.ReviveDialog, false);
+        GameView.SetVisible(quitDialog, false);
+        GameView.SetVisible(displayPanel, false);
+        hero.Sounds.StopRunSounds();
+
+        GameView.ChangeScreen(GameScreen.RaceOver);
+        me.SetPlaying(true);
+        me.SetFinished(reason != RaceEndReason.PlayerLeft);
+        RaceConnection.UpdateStandings();
+        Ranking.ShowResultRows();
+        RaceData.EndRace();
+        GameView.ResetTownSquare();
+        resultScreen.PlaceCharacterAndReward();
     }
 
-    /// <summary>Returns a random duration in seconds for the race in a new room. Coin races are shorter.</summary>
-    internal int ChooseDurationSeconds()
+    /// <summary>Adds the reward for the race to the player's progress and coins. The result screen and the lobby show what has changed.</summary>
+    internal void PayReward()
     {
-        int[] percentages = RaceData.ParseNumbers(GameView.RaceDurationPercentagesSetting, [35, 50, 15]);
-        int[] raceDurations = GameView.ChosenRaceKind == RaceKind.Coin
-            ? RaceData.ParseNumbers(GameView.CoinRaceDurationsSetting, [60, 90, 120], 1, RoomPropertyReader.MaxRaceDurationSeconds)
-            : RaceData.ParseNumbers(GameView.RaceDurationsSetting, [90, 120, 180], 1, RoomPropertyReader.MaxRaceDurationSeconds);
-        return raceDurations[WeightedChoice.FindIndex(percentages, GameView.RandomNumbers.Next(0, 100))];
+        bool hasNewLevel = RaceData.SaveReward();
+        lobby.OnRewardPaid(hasNewLevel);
+        RaceLeaderboard.ReportPoints();
+        resultScreen.OnRewardPaid();
     }
 
     // ---- Random numbers

@@ -25,7 +25,7 @@ public static partial class RoomPlayerExtensions
 
     private static RaceRoomClient Rooms => RaceConnection.Rooms;
 
-    internal static void SetRoomLevel(this RoomPlayer _) => Rooms.SetRoomProperties((RoomPropertyKeys.Level, GameView.ChooseRaceLevel()));
+    internal static void SetRoomLevel(this RoomPlayer _) => Rooms.SetRoomProperties((RoomPropertyKeys.Level, GameView.Multiplayer.ChooseLevel()));
     internal static void SetRoomDuration(this RoomPlayer _) =>
         Rooms.SetRoomProperties((RoomPropertyKeys.Duration, GameView.Multiplayer.ChooseDurationSeconds()));
     internal static void SetRoomSeed(this RoomPlayer _) => Rooms.SetRoomProperties((RoomPropertyKeys.Seed, (int)Rooms.SharedTime));

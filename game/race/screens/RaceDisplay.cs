@@ -1,19 +1,201 @@
+using System.Globalization;
 using Engine;
 
 namespace Game;
 
-/// <summary>Provides the widgets of the HUD during a race.</summary>
+/// <summary>
+/// The display during a race: the player's rank and score, the remaining time, the names of the racers, and the distance to the robber.
+/// </summary>
 public sealed partial class RaceDisplay(SceneObject panel)
 {
-    public SceneObject Rank = panel.GetWidget("Image_Position");
-    public SceneObject Time = panel.GetWidget("Image_Time");
-    public SceneObject Score = panel.GetWidget("Image_Score");
-    public SceneObject RobberMap = panel.GetWidget("AI_MapObj");
-    public SceneObject Coins = panel.GetWidget("Image_Coin");
-    public SceneObject Header = panel.GetWidget("Image_ObjHead");
-    public SceneObject BringBackMap = panel.GetWidget("BB_MapObj");
-    public SceneObject RacerList = panel.GetWidget("playerlist");
-    public SceneObject GroupScores = panel.GetWidget("Image_Rank");
+    private const int LetterSlotsPerWord = 7;
 
-    internal T GetHeaderWidget<T>(string path) where T : class => Header.GetWidget<T>(path);
+    private static readonly Color missingLetterColor = new(0.83137256f, 0.6627451f, 0.37254903f), foundLetterColor = new(0.45f, 1, 0.3f);
+    private static readonly Color lastSecondsColor = new(1, 0.25f, 0.2f);
+
+    private SceneObject rank = panel.GetWidget("Image_Position"), time = panel.GetWidget("Image_Time"), score = panel.GetWidget("Image_Score");
+    private SceneObject robberMap = panel.GetWidget("AI_MapObj"), bringBackMap = panel.GetWidget("BB_MapObj");
+    private SceneObject coins = panel.GetWidget("Image_Coin"), header = panel.GetWidget("Image_ObjHead");
+    private SceneObject racerList = panel.GetWidget("playerlist"), groupScores = panel.GetWidget("Image_Rank");
+
+    // The last entry isn't used.
+    private SceneObject[] flyingLetters = [.. Enumerable.Range(0, 4).Select(letter => panel.GetWidget($"Char_{letter}")), null!];
+
+    private readonly CachedText<int> rankText = new(), itemCountText = new(), coinCountText = new();
+    private readonly CachedText<int> heroEnergyText = new(GameView.FormatPercent), robberEnergyText = new(GameView.FormatPercent);
+    private readonly CachedText<int> distanceText = new(GameView.FormatTenthsOfMeter);
+    private readonly CachedText<int> secondsLeftText = new(static seconds => GameView.FormatMinutesAndSeconds(seconds));
+
+    private static Hero Hero => GameView.Hero;
+    private static bool IsWordRace => !Hero.IsInChase && Hero.CurrentMissionType == MissionType.Word;
+
+    /// <summary>Whether rank and time are below the header. Chases and word races need the header for other texts.</summary>
+    private static bool IsTimeBelowHeader => Hero.IsInChase || Hero.CurrentMissionType == MissionType.Word;
+
+    private Text TimeText => IsTimeBelowHeader ? time.GetWidget<Text>("Text_Time") : GetHeaderWidget<Text>("OneObjParent/Image_Time/Text_Time");
+
+    private SceneObject RankWidget => IsTimeBelowHeader ? rank : header.GetWidget("OneObjParent");
+
+    private T GetHeaderWidget<T>(string path) where T : class => header.GetWidget<T>(path);
+
+    // ---- At the start
+
+    /// <summary>Shows the widgets for this kind of race, and hides the others.</summary>
+    internal void ShowKindOfRace(Picture? goalPicture)
+    {
+        bool isChase = Hero.IsInChase, isWordRace = IsWordRace;
+        bool isChallenge = Hero.IsMissionOfType(MissionType.Challenge);
+        bool hasRobber = isChase || Hero.CurrentChallenge is ChallengeType.Kick or ChallengeType.Throw;
+
+        rank.IsActive = time.IsActive = isChase || isWordRace;
+        score.IsActive = isChase;
+        robberMap.IsActive = hasRobber;
+        coins.IsActive = isChase || isChallenge;
+        bringBackMap.IsActive = false;
+        Widget coin = coins.Get<Widget>()!;
+        coin.AnchoredPosition = coin.AnchoredPosition with { X = isChase ? 32 : -32 };
+
+        SetHeaderGroupVisible("Image_Head", isChase || isWordRace);
+        SetHeaderGroupVisible("HeroPar", isChase);
+        SetHeaderGroupVisible("AIPar", isChase);
+        SetHeaderGroupVisible("One_Obj", !isChase && !isWordRace);
+        SetHeaderGroupVisible("OneObjParent", !isChase && !isWordRace);
+        SetHeaderGroupVisible("Word_Text", isWordRace);
+
+        panel.GetWidget("GameEndTime").IsActive = false;
+        for (int letter = 0; letter < 4; letter++) flyingLetters[letter].IsActive = false;
+        coins.GetWidget<Text>("CoinCnt_Text").Value = GetHeaderWidget<Text>("One_Obj/1Obj1_Text").Value = "0";
+        GetHeaderWidget<Image>("One_Obj/1Obj1_Image").Picture = goalPicture;
+        foreach (SceneObject bar in groupScores.Children) bar.GetWidget<Image>("Goal").Picture = goalPicture;
+        RankWidget.GetWidget<Text>("Tot_Text").Value = $"{RaceConnection.Racers.Count}";
+        TimeText.Color = Color.White;
+        if (isWordRace)
+        {
+            GetHeaderWidget<Text>("Word_Text/Word_Score").Value = "0";
+            ShowWords();
+        }
+
+        void SetHeaderGroupVisible(string groupName, bool isVisible) => header.GetWidget(groupName).IsActive = isVisible;
+    }
+
+    // ---- Each frame
+
+    internal void Update()
+    {
+        foreach (Racer racer in RaceConnection.Racers)
+            if (racer.IsLocal) rankText.ShowIfChanged(RankWidget.GetWidget<Text>("Pos_Text"), racer.SharedRank);
+
+        if (Hero.IsInChase) UpdateChase();
+        else if (Hero.CurrentMissionType is MissionType.Challenge or MissionType.Collection)
+        {
+            itemCountText.ShowIfChanged(GetHeaderWidget<Text>("One_Obj/1Obj1_Text"), Hero.DoneCount);
+            if (Hero.CurrentMissionType == MissionType.Collection) return;
+            UpdateCoins();
+            if (Hero.CurrentChallenge is ChallengeType.Kick or ChallengeType.Throw) UpdateRobberMap();
+        }
+    }
+
+    private void UpdateChase()
+    {
+        UpdateRobberMap();
+        UpdateCoins();
+        score.GetWidget<Text>("Score_Text").Value = Hero.RunScore.DisplayedPoints;
+        heroEnergyText.ShowIfChanged(GetHeaderWidget<Text>("HeroPar/HeroHealth_Text"), (int)(GameView.HeroEnergy * 100));
+        robberEnergyText.ShowIfChanged(GetHeaderWidget<Text>("AIPar/AIHealth_Text"), (int)(GameView.RobberEnergy * 100));
+        GetHeaderWidget<Image>("HeroPar/Hero_HealthPar").FillAmount = GameView.HeroEnergy;
+        GetHeaderWidget<Image>("AIPar/AI_HealthPar").FillAmount = GameView.RobberEnergy;
+        GetHeaderWidget<Text>("HeroPar/Hero_Text").Value = GameView.PlayerNameOrYou;
+        GetHeaderWidget<Text>("AIPar/AI_Text").Value = Hero.RobberData.ElementAtOrDefault(Hero.RobberIndex)?.Name ?? "";
+    }
+
+    private void UpdateCoins() => coinCountText.ShowIfChanged(coins.GetWidget<Text>("CoinCnt_Text"), Hero.RunScore.CoinCount);
+
+    private void UpdateRobberMap()
+    {
+        Image robber = robberMap.GetWidget<Image>("AIObj");
+        robber.AnchoredPosition = GameView.GetSmallMapPosition(GameView.RobberDegrees);
+        robber.Picture = Hero.RobberFaces.ElementAtOrDefault(Hero.RobberIndex);
+        robberMap.GetWidget<Image>("HeroFace").Picture = GameView.HeroFacePicture;
+        distanceText.ShowIfChanged(robberMap.GetWidget<Text>("Text_Dist"), GameView.GetTenthsOfMeter(GameView.SmallMapDistance));
+    }
+
+    /// <summary>Shows the remaining time. In the last seconds, a large number and a sound accompany it.</summary>
+    internal void ShowSecondsLeft(int seconds)
+    {
+        Text text = TimeText;
+        if (!secondsLeftText.ShowIfChanged(text, seconds) || seconds is <= 0 or >= RaceController.FinalCountdownSeconds) return;
+
+        text.Color = lastSecondsColor;
+        text.Object.Get<ClipPlayer>()?.Play();
+        SceneObject largeNumber = panel.GetWidget("GameEndTime");
+        largeNumber.Get<Text>()!.Value = text.Value[^1..];
+        largeNumber.IsActive = true;
+        largeNumber.Get<ClipPlayer>()!.Play();
+        Hero.PlaySound("beep", 0.6f);
+    }
+
+    // ---- Points and coins
+
+    /// <summary>The widget to which the text "+1" flies when the player gets a point.</summary>
+    internal Widget PointWidget => GetHeaderWidget<Widget>("One_Obj/1Obj1_Text");
+
+    internal void AnimatePoint() => GetHeaderWidget<ClipPlayer>("One_Obj/1Obj1_Image").Play();
+
+    /// <summary>The widget to which collected coins fly. Null if this race shows no coins.</summary>
+    internal Widget? CoinWidget => coins.IsVisible ? coins.GetWidget<Widget>("Coin") : null;
+
+    internal void AnimateCoin() => coins.Get<ClipPlayer>()!.Play();
+
+    // ---- Words whose letters the player has to find
+
+    /// <summary>The widgets of the letters that fly to the words.</summary>
+    internal IReadOnlyList<SceneObject> FlyingLetters => flyingLetters;
+
+    /// <summary>
+    /// Shows the five words that the player has to complete in a word race. Each letter has its own slot. The first word is aligned to the right, the
+    /// third one to the left, and the others are centred.
+    /// </summary>
+    internal void ShowWords()
+    {
+        for (int wordIndex = 0; wordIndex < GameView.RaceData.WordCount; wordIndex++)
+        {
+            string letters = Hero.Mission.RaceWords.ElementAtOrDefault(wordIndex) ?? "";
+            int firstSlot = wordIndex switch { 0 => LetterSlotsPerWord - letters.Length, 2 => 0, _ => (LetterSlotsPerWord - letters.Length) / 2 };
+            for (int slotIndex = 0; slotIndex < LetterSlotsPerWord; slotIndex++)
+            {
+                Text text = GetLetterText(wordIndex, slotIndex);
+                text.Value = slotIndex >= firstSlot && slotIndex - firstSlot < letters.Length ? letters[slotIndex - firstSlot].ToString() : "";
+                text.Color = missingLetterColor;
+                GetHeaderWidget<Image>($"Word_Text/Word{wordIndex + 1}/Tile{slotIndex}").IsEnabled = text.Value.Length > 0;
+            }
+        }
+    }
+
+    private Text GetLetterText(int wordIndex, int slotIndex) => GetHeaderWidget<Text>($"Word_Text/Word{wordIndex + 1}/Char_{slotIndex}");
+
+    /// <summary>Marks a letter of a word as found, and returns its widget.</summary>
+    internal Text MarkLetterAsFound(int wordIndex, int letterIndex)
+    {
+        int firstSlot = Enumerable.Range(0, LetterSlotsPerWord).First(slotIndex => GetLetterText(wordIndex, slotIndex).Value.Length > 0);
+        Text letter = GetLetterText(wordIndex, firstSlot + letterIndex);
+        letter.Color = foundLetterColor;
+        return letter;
+    }
+
+    internal void ShowFoundLetterCount(int count) => GetHeaderWidget<Text>("Word_Text/Word_Score").Value = $"{count}";
+
+    // ---- The racers
+
+    /// <summary>The lines with the names of the racers. Each line has the seat number of its racer as its name.</summary>
+    internal IReadOnlyList<SceneObject> NameLines => racerList.Children;
+
+    internal Text GetNameText(Racer racer) => racerList.GetWidget<Text>(racer.SeatNumber.ToString(CultureInfo.InvariantCulture));
+
+    internal void HideNames()
+    {
+        foreach (SceneObject line in NameLines) line.IsActive = false;
+    }
+
+    /// <summary>Returns the widget that shows the score of a group of racers. Group 0 has the lowest score.</summary>
+    internal SceneObject GetGroupScore(int groupIndex) => groupScores.Children[groupIndex];
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -7,79 +6,59 @@ namespace Game;
 public sealed partial class RaceLobbyScreen : Component
 {
     private const int MinMinutesBetweenSignInRequests = 1440;
-
-    internal static SceneObject MessageContainer = null!;
-    internal static Text StartCountdownText = null!, LevelText = null!, CoinCounterText = null!;
-
-    private static SceneObject lifeIcon = null!, keyIcon = null!, coinIcon = null!;
-    private static SceneObject playerCountPanel = null!, loadingIcon = null!, notEnoughCoinsDialog = null!;
-    private static Text waitingText = null!, leagueTitleText = null!, entryFeeText = null!;
-    private static Text currentPointsText = null!, requiredPointsText = null!, leagueRewardText = null!;
-    private static Image levelBar = null!, leagueBar = null!;
-
-    public SceneObject RankCard = null!, NewVersionDialog = null!;
+    private const float WideWindowCharacterScale = 2.2f;
 
     // Used only for animations and buttons, so that they don't change the random numbers of the races.
     private readonly SeededRandom random = SeededRandom.WithRandomSeed;
 
-    private SceneObject pointsCard = null!, signInDialog = null!, freeTrialDisplay = null!, leaderboardButton = null!;
-    private SceneObject playButtonHand = null!, roomPlayerPanel = null!;
-    private Text newLeagueText = null!;
+    private readonly LeagueProgressDisplay progress;
+    private readonly WaitingRoomDisplay waitingRoom = new();
+    private readonly EntryFeeAnimation entryFeeAnimation = new();
+
+    private SceneObject rankCard = null!, pointsCard = null!, leaderboardButton = null!, playButtonHand = null!, freeTrialDisplay = null!;
+    private SceneObject newVersionDialog = null!, signInDialog = null!, notEnoughCoinsDialog = null!;
+    private SceneObject lifeIcon = null!, keyIcon = null!, coinIcon = null!;
+    private Text coinCounter = null!, entryFeeText = null!;
+
+    /// <summary>The icon of the top bar that is rotating, or null.</summary>
+    private SceneObject? rotatingIcon;
+
+    private float iconElapsedSeconds;
 
     /// <summary>Whether the player has never pressed the Play button. A hand then points at it.</summary>
     private bool isPlayHintNeeded;
 
     private bool isPlayHintVisible;
 
+    private static RaceManager RaceManager => GameView.Multiplayer;
     private static RaceData RaceData => GameView.RaceData;
     private static Hero Hero => GameView.Hero;
     private static SaveData PreferenceStore => SaveData.GetInstance();
     private static LeaderboardEntry OwnLeaderboardEntry => GamesService.GetInstance().OwnEntry;
 
+    public RaceLobbyScreen() => progress = new(random);
+
     public override void OnCreated()
     {
         FindWidgets();
-        LoadLeagueProgress();
-        RaceData.PreviousLevel = RaceData.CurrentLevel;
-        RaceData.PreviousLeague = PreferenceStore.Get(Constants.PreviousLeagueKey, RaceData.CurrentLeague);
-        RaceData.RaceCount = PreferenceStore.Get(Constants.RaceCountKey, 0);
+        RaceData.LoadAll();
         isPlayHintNeeded = PreferenceStore.Get(Constants.RaceHandHintKey, 1) == 1;
-        UpdateLeagueBarTarget();
+        progress.OnProgressChanged(hasNewLevel: false);
         LoadFreeTrialCount();
-    }
-
-    private static void LoadLeagueProgress()
-    {
-        int league = PreferenceStore.Get(Constants.LeagueKey, RaceData.CurrentLeague);
-        int level = PreferenceStore.Get(Constants.LeagueLevelKey, RaceData.CurrentLevel);
-        int points = PreferenceStore.Get(Constants.LeaguePointsKey, RaceData.CurrentPoints);
-        RaceData.LeagueProgress = new(league, level, points);
     }
 
     private void FindWidgets()
     {
+        progress.FindWidgets(Object);
+        waitingRoom.FindWidgets(Object);
+        coinCounter = Object.GetWidget<Text>("TopBar/Image_coin/count");
+        Object.GetWidget<Widget>("Image_TotPlayers/CancelBtn").IsBusy = () => HasSearchJustStarted;
         playButtonHand = Object.GetWidget("HandTapAnimationPlayBtn");
-        roomPlayerPanel = Object.GetWidget("Scroll View");
-        loadingIcon = Object.GetWidget("Loading_Img");
-        playerCountPanel = Object.GetWidget("Image_TotPlayers");
-        MessageContainer = Object.GetWidget("PlayerStatus");
-        playerCountPanel.GetWidget<Widget>("CancelBtn").IsBusy = static () => GameView.HasRaceSearchJustStarted;
-        waitingText = Object.GetWidget<Text>("Text_Time");
-        StartCountdownText = Object.GetWidget<Text>("Text_Time_Val/Text_Time");
-        leagueTitleText = Object.GetWidget<Text>("Text/CurrentLeague");
-        LevelText = Object.GetWidget<Text>("Text/Text_level_No");
-        levelBar = Object.GetWidget<Image>("Image_level/Image_Green");
-        leagueBar = Object.GetWidget<Image>("Image_league/Image_Leaguebar");
-        currentPointsText = Object.GetWidget<Text>("Image_level/Text_currPoints");
-        requiredPointsText = Object.GetWidget<Text>("Image_level/Text_TotPoints");
         entryFeeText = Object.GetWidget<Text>("Pay_Coin/Count");
-        CoinCounterText = Object.GetWidget<Text>("TopBar/Image_coin/count");
         notEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");
-        newLeagueText = Object.GetWidget<Text>("StageUPText");
-        leagueRewardText = Object.GetWidget<Text>("StageCoins");
-        RankCard = Object.GetWidget("OnlineLeageRank");
+        rankCard = Object.GetWidget("OnlineLeageRank");
         pointsCard = Object.GetWidget("OnlineLeagePoints");
-        NewVersionDialog = Object.GetWidget("UpdateAlert");
+        newVersionDialog = Object.GetWidget("UpdateAlert");
         signInDialog = Object.GetWidget("SignInBG");
         freeTrialDisplay = Object.GetWidget("FreeTrialCount");
         lifeIcon = Object.GetWidget("TopBar/Image_life/lifeimg");
@@ -92,96 +71,125 @@ public sealed partial class RaceLobbyScreen : Component
     {
         if (GameView.Hero is null || !GameView.HasGameStarted) return;
 
-        RaceManager.IsStartImminent = false;
         notEnoughCoinsDialog.IsActive = false;
         LoadFreeTrialCount(); // remote settings may have changed their number since the last time
-        ResetLeagueSteps();
+        progress.ResetLeagueSteps();
         signInDialog.IsActive = Hero.IsOnline() && !IsSignedIn && IsSignInRequestDue();
         isPlayHintVisible = isPlayHintNeeded && !signInDialog.IsActive;
         playButtonHand.IsActive = isPlayHintVisible;
         Object.GetWidget<Text>("AttemptCount").Value = $"{RaceData.RaceCount}";
-        GameView.OpenRaceCharacterPanel(Object);
+        RaceManager.Figure.OpenPanel(Object);
         UpdateCharacterSize();
-        GameView.ShowRaceCharacter(Object);
+        RaceManager.Figure.ShowCharacter(Object);
         UpdateRankAndPoints();
-        if (OwnLeaderboardEntry.Rank > 0) GameView.LoadRaceLeaderboard(); // other players may have raced meanwhile
+        if (OwnLeaderboardEntry.Rank > 0) RaceLeaderboard.Load(); // other players may have raced meanwhile
     }
 
     public override void OnHidden()
     {
-        if (!GameView.HasGameStarted) return;
-        RaceManager.IsStartImminent = false;
-        GameView.CloseRaceCharacterPanel(Object);
+        if (GameView.HasGameStarted) RaceManager.Figure.ClosePanel(Object);
     }
 
     public override void FrameStep()
     {
+        entryFeeAnimation.Update(coinCounter);
         UpdateCharacterSize();
-        UpdateMessages();
-        UpdateProgressAnimations();
+        waitingRoom.Update();
+        RotateTopBarIcon();
+        progress.Update();
         SwitchRankAndPointsCards();
         if (playButtonHand.IsActive != isPlayHintVisible) playButtonHand.IsActive = isPlayHintVisible;
-        if (roomPlayerPanel.IsActive) SwingPlayerCards();
     }
 
-    internal void HidePlayHint()
+    // A wide window has room for a larger character.
+    private void UpdateCharacterSize() =>
+        Object.GetWidget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowCharacterScale : 1);
+
+    /// <summary>Rotates the heart, the key or the coin at random intervals.</summary>
+    private void RotateTopBarIcon()
     {
-        isPlayHintNeeded = isPlayHintVisible = false;
-        PreferenceStore.Set(Constants.RaceHandHintKey, 0);
-        PreferenceStore.Save();
+        iconElapsedSeconds += Clock.DeltaTime;
+        rotatingIcon?.LocalAngles = new(0, iconElapsedSeconds < 1 ? 360 * iconElapsedSeconds : 0, 0);
+        if (iconElapsedSeconds < 1) return;
+        iconElapsedSeconds = 0;
+        rotatingIcon = random.Next(0, 3) != 1 ? null : random.Next(0, 4) switch { 1 => lifeIcon, 2 => keyIcon, 3 => coinIcon, _ => null };
     }
 
-    // ---- The idle lobby
+    // ---- Opening and leaving
+
+    /// <summary>Opens the lobby.</summary>
+    internal void Open()
+    {
+        RaceManager.Ranking.LimitRefreshRate();
+        RaceManager.CreateConnection();
+        RaceConnection.Racers.Clear();
+        GameView.ChangeScreen(GameScreen.RaceLobby);
+        RaceManager.EndRun();
+        if (!RaceConnection.Rooms.IsConnected || RaceManager.ConnectionState == RaceConnectionState.Leaving) ResetLobby();
+    }
 
     /// <summary>Resets the lobby, so that the player can press Play. If the player has reached a new league, shows this first.</summary>
     internal void ResetLobby()
     {
-        LoadLeagueProgress();
-        bool hasNewLeague = RaceData.PreviousLeague != RaceData.CurrentLeague && RaceData.PreviousLeague < League.Count;
-        if (hasNewLeague && !RaceData.IsCelebratingNewLeague) CelebrateNewLeague();
-        RaceData.PreviousLeague = RaceData.CurrentLeague;
-        PreferenceStore.Set(Constants.PreviousLeagueKey, RaceData.PreviousLeague);
+        RaceData.LoadLeagueProgress();
+        if (RaceData.HasNewLeague && RaceData.PreviousLeague < League.Count && !RaceData.IsCelebratingNewLeague) progress.CelebrateNewLeague();
+        RaceData.MarkLeagueAsSeen();
         SetSearchMode(false);
-        RemoveMessages();
-        GameView.IsEntryFeeAnimating = roomPlayerPanel.IsActive = false;
+        waitingRoom.Close();
+        entryFeeAnimation.Stop();
         UpdateRankAndPoints();
-        GameView.SetVisible(StartCountdownText.Object.Parent, false);
-        StartLevelBarAnimation();
-        UpdateLeagueBarTarget();
-        UpdateLeagueTexts();
+        progress.ShowProgress();
+        entryFeeText.Value = RaceData.EntryFeeText;
     }
 
-    /// <summary>Updates the texts about the player's league, level and entry fee.</summary>
-    private void UpdateLeagueTexts()
+    /// <summary>Called by the back key and the button for the way back. Does nothing in the last seconds before a race.</summary>
+    public void LeaveLobby()
     {
-        int league = RaceData.CurrentLeague;
-        bool hasWonAllLeagues = RaceData.HasWonAllLeagues;
-        leagueTitleText.Value = League.GetTitle(RaceData.CurrentLeague);
-        Object.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : Constants.LeagueNames[league];
-        Object.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
-            : $"{Constants.Complete} <color=\"white\"><b> {League.LevelRules[league, 0]} </b></color> {Constants.LevelsToMoveUp}";
-        LevelText.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? RaceData.PreviousLevel : RaceData.CurrentLevel);
-        Object.GetWidget("Image_level/centerline").IsActive = !hasWonAllLeagues;
-        currentPointsText.Object.IsActive = requiredPointsText.Object.IsActive = !hasWonAllLeagues;
-        Object.GetWidget("Image_level/Totalpoints").IsActive = hasWonAllLeagues;
-        long totalPoints = Math.Max(OwnLeaderboardEntry.Score, RaceData.TotalPoints);
-        Object.GetWidget<Text>("Image_level/Totalpoints").Value = totalPoints.ToString(CultureInfo.InvariantCulture);
-        Object.GetWidget<Text>("Image_level/PointsTitle").Value =
-            hasWonAllLeagues ? Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : Constants.Points;
-        entryFeeText.Value = GameView.EntryFeeText;
+        if (RaceManager.IsStartImminent) return;
+        Hero.PlayClickSound();
+        GoHome();
     }
 
-    private static string FormatLevel(int level) => $"{Constants.Level} {level + 1}";
+    public void GoHome()
+    {
+        Close();
+        GameView.OpenHomeScreen();
+    }
 
-    // ---- Buttons beside the Play button
+    private void Close()
+    {
+        RaceManager.EndRun();
+        Object.IsActive = false;
+        entryFeeAnimation.Stop();
+        RaceManager.LeaveRace();
+    }
 
-    /// <summary>Shows two random buttons out of three: characters, free offers and sharing. With false, hides all of them.</summary>
-    private void SetSideButtonsVisible(bool areVisible) =>
-        SideButtons.ShowRandomButtons(Object, GameView.SideButtonPercentagesSetting, [20, 30, 50], areVisible, random.Next);
+    /// <summary>Opens the free offers of the shop.</summary>
+    public void OpenFreeRewards()
+    {
+        Hero.PlayClickSound();
+        ShopScreen.OpenShop(ShopTab.FreeRewards);
+    }
+
+    /// <summary>Opens the menu in which the player chooses a character.</summary>
+    public void OpenCharacterMenu()
+    {
+        Hero.PlayClickSound();
+        GameView.OpenCharacterMenu();
+    }
 
     public void InviteFriends() => GameView.OpenDialog(GameView.InviteDialog);
 
-    public void GoHome() => GameView.ReturnHomeFromRaceLobby();
+    // ---- The player's coins
+
+    internal void UpdateCoinCounter() => coinCounter.Value = $"{RaceData.DisplayedCoinCount}";
+
+    /// <summary>Called when the player has received the reward for a race.</summary>
+    internal void OnRewardPaid(bool hasNewLevel)
+    {
+        LoadFreeTrialCount(); // the player may have stopped being a beginner
+        progress.OnProgressChanged(hasNewLevel);
+    }
 
     // ---- The leaderboard
 
@@ -193,24 +201,24 @@ public sealed partial class RaceLobbyScreen : Component
         (int rank, long points) = Hero.IsOnline() ? (OwnLeaderboardEntry.Rank, OwnLeaderboardEntry.Score)
             : (PreferenceStore.Get(Constants.RaceRankKey, 0), PreferenceStore.Get(Constants.RaceTotalPointsKey, 0));
         bool hasRank = IsSignedIn && rank >= 1 && PreferenceStore.Get(Constants.RaceRankKey, 0) >= 1;
-        if (!hasRank) RankCard.IsActive = pointsCard.IsActive = false;
-        else if (!pointsCard.IsActive) RankCard.IsActive = !roomPlayerPanel.IsActive;
-        RankCard.GetWidget<Text>("YourRank").Value = $"#{rank}";
+        if (!hasRank) rankCard.IsActive = pointsCard.IsActive = false;
+        else if (!pointsCard.IsActive) rankCard.IsActive = !waitingRoom.IsOpen;
+        rankCard.GetWidget<Text>("YourRank").Value = $"#{rank}";
         pointsCard.GetWidget<Text>("YourPoints").Value = $"{points}";
     }
 
     // Shows the card with the player's rank and the card with the player's points in turn.
     private void SwitchRankAndPointsCards()
     {
-        if (roomPlayerPanel.IsActive || !RankCard.IsActive && !pointsCard.IsActive) return;
-        SceneObject visibleCard = RankCard.IsActive ? RankCard : pointsCard;
+        if (waitingRoom.IsOpen || !rankCard.IsActive && !pointsCard.IsActive) return;
+        SceneObject visibleCard = rankCard.IsActive ? rankCard : pointsCard;
         if (visibleCard.Get<ClipPlayer>()!.IsPlaying) return;
         visibleCard.IsActive = false;
-        (visibleCard == RankCard ? pointsCard : RankCard).IsActive = true;
+        (visibleCard == rankCard ? pointsCard : rankCard).IsActive = true;
     }
 
     /// <summary>Returns true once a day at most, so that the player isn't asked to sign in more often.</summary>
-    private bool IsSignInRequestDue()
+    private static bool IsSignInRequestDue()
     {
         float currentMinutes = (float)(Clock.UtcNow - ServerRequests.Year2017).TotalMinutes;
         float lastRequestMinutes = PreferenceStore.Get(Constants.LastSignInRequestTimeKey, 0f);
@@ -237,14 +245,6 @@ public sealed partial class RaceLobbyScreen : Component
     {
         if (RaceManager.IsStartImminent) return;
         Hero.PlayClickSound();
-        GameView.ShowRaceLeaderboard();
+        RaceLeaderboard.Show();
     }
-
-    // ---- The player's character
-
-    private const float WideWindowCharacterScale = 2.2f;
-
-    // A wide window has room for a larger character.
-    private void UpdateCharacterSize() =>
-        Object.GetWidget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowCharacterScale : 1);
 }

@@ -7,9 +7,12 @@ namespace Game;
 /// <summary>The result screen of a race, with a row for each racer, the player's character and the reward.</summary>
 public sealed partial class RaceResultScreen : Component
 {
-    private const string SideButtonPercentages = "30~10~60";
-    private const float BadgeDisplaySeconds = 2, RankRequestDelaySeconds = 6;
-    private const float LeaderboardScrollsPerSecond = 0.04f, LeaderboardStartX = 310, LeaderboardEndX = -690;
+    private const float BadgeDisplaySeconds = 2, RankRequestDelaySeconds = 6, AdvertDelayAfterBannerSeconds = 4, AdvertDelaySeconds = 2;
+
+    // The reward coins that fly to the coin counter.
+    private const int FlyingCoinCount = 6;
+    private const float FirstCoinDelaySeconds = 0.1f, NextCoinDelaySeconds = 0.065f;
+    private const float CoinFlightSpeed = 0.72f, CoinFlightSeconds = 1 / (2 * CoinFlightSpeed);
 
     // Layout of the board that lists the racers. BoardTop is the distance from the upper edge of the screen.
     private const float BoardTop = 38, BoardHeaderHeight = 33, BoardBottomMargin = 12, MinRowHeight = 20, MaxRowHeight = 34, RowGap = 2;
@@ -29,29 +32,14 @@ public sealed partial class RaceResultScreen : Component
     // Layout in a wide window, where the board is beside the character.
     private const float WideBoardBottomMargin = 60, WideMaxRowHeight = 42;
 
-    // The number of players on the scrolling leaderboard.
-    private const int LeaderboardEntryCount = 8;
-
-    private static readonly Color otherPlayerColor = new(0.98f, 1, 0.427f);
-
-    private SceneObject signInButton = null!, leaderboardButton = null!;
-    private float scrollProgress;
-
-    /// <summary>The x position to which the reward coins fly, in a layout that is 320 wide.</summary>
-    internal float CoinCounterX => 320 * Object.GetWidget<Widget>("TopBar/Image_coin/coinimg").GetScreenPosition().X / Screen.Width;
-
-    public RewardAnimation? CoinAnimation => Object.Get<RewardAnimation>();
-
-    /// <summary>The texts of the scrolling leaderboard.</summary>
-    private Text[] leaderboardNameTexts = [], leaderboardRankTexts = [], leaderboardScoreTexts = [];
-
     private readonly SeededRandom random = SeededRandom.WithRandomSeed;
     private readonly Dictionary<int, ResultRow> resultRows = [];
-    private SceneObject banner = null!, addedRewardBadge = null!, confetti = null!;
-    private SceneObject resultList = null!, scrollingLeaderboard = null!, notEnoughCoinsDialog = null!;
+    private SceneObject banner = null!, addedRewardBadge = null!, confetti = null!, resultList = null!, notEnoughCoinsDialog = null!;
+    private SceneObject signInButton = null!, leaderboardButton = null!;
+    private readonly ScrollingLeaderboard scrollingLeaderboard = new();
     private Text raceStateText = null!, rewardText = null!;
     private Widget resultBoard = null!, characterArea = null!, crown = null!;
-    private float originalResultListY, originalCrownY;
+    private float originalResultListY, originalCrownY, rowHeight, rowSpacing;
 
     // The banner and the texts, with their positions in the panel's file. These positions are used only in a wide window.
     private (Widget Widget, Vector2 WidePosition)[] movableWidgets = [];
@@ -66,11 +54,8 @@ public sealed partial class RaceResultScreen : Component
         rewardText = Object.GetWidget<Text>("Rewarded");
         banner = Object.GetWidget("WinnerBg");
         addedRewardBadge = Object.GetWidget("AddReward");
-        scrollingLeaderboard = Object.GetWidget("Scroll View");
+        scrollingLeaderboard.FindWidgets(Object.GetWidget("Scroll View"));
         notEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");
-        leaderboardNameTexts = FindLeaderboardColumn("Name");
-        leaderboardRankTexts = FindLeaderboardColumn("Rank");
-        leaderboardScoreTexts = FindLeaderboardColumn("Score");
         signInButton = Object.GetWidget("MP_ReqSignInBtn");
         leaderboardButton = Object.GetWidget("MP_LeaderBoardBtn");
         resultList = Object.GetWidget("MasterObj/playerscorelist_Gameover");
@@ -83,9 +68,6 @@ public sealed partial class RaceResultScreen : Component
         Widget[] bannerAndTexts = [banner.Get<Widget>()!, addedRewardBadge.Get<Widget>()!, raceStateText, rewardText];
         movableWidgets = [.. bannerAndTexts.Select(static widget => (widget, widget.AnchoredPosition))];
     }
-
-    private Text[] FindLeaderboardColumn(string widgetName) => [.. Enumerable.Range(0, LeaderboardEntryCount).Select(
-        entryIndex => scrollingLeaderboard.GetWidget<Text>($"Viewport/Content/{entryIndex}/{widgetName}"))];
 
     public override void OnShown()
     {
@@ -105,18 +87,18 @@ public sealed partial class RaceResultScreen : Component
         ShowNextRacePrice();
         SetSideButtonsVisible(true);
         UpdateLeaderboard();
-        GameView.OpenRaceCharacterPanel(Object);
+        RaceManager.Figure.OpenPanel(Object);
     }
 
     private void SetSideButtonsVisible(bool areVisible) =>
-        SideButtons.ShowRandomButtons(Object, SideButtonPercentages, [30, 10, 60], areVisible, random.Next);
+        SideButtons.ShowRandomButtons(Object, [30, 10, 60], areVisible, random.Next);
 
     public override void OnHidden()
     {
-        CoinAnimation?.Stop();
+        Object.Get<RewardAnimation>()?.Stop();
         isCharacterShown = false;
         shownMood = null;
-        if (GameView.HasGameStarted) GameView.CloseRaceCharacterPanel(Object);
+        if (GameView.HasGameStarted) RaceManager.Figure.ClosePanel(Object);
     }
 
     public override void FrameStep()
@@ -126,7 +108,7 @@ public sealed partial class RaceResultScreen : Component
         if (resultRows.Count > 0 && layoutWindowSize != Object.Get<Canvas>()!.WindowSize) AdaptToWindowSize();
         UpdateCharacterMood();
         ShowRaceState();
-        if (scrollingLeaderboard.IsActive) ScrollLeaderboard();
+        scrollingLeaderboard.Update();
         bool canLeave = RaceManager.CanLeaveResult, isSignedIn = Leaderboard.IsSignedIn();
         leaderboardButton.IsActive = canLeave && isSignedIn;
         signInButton.IsActive = canLeave && !isSignedIn;
@@ -140,7 +122,7 @@ public sealed partial class RaceResultScreen : Component
     // Moves the crown with the character's head.
     public override void AfterStep()
     {
-        if (!crown.Object.IsActive || GameView.RaceCharacterHeadPixel is not { } headPixel) return;
+        if (!crown.Object.IsActive || RaceManager.Figure.HeadPixel is not { } headPixel) return;
         Vector2 headMarker = characterArea.Object.GetWidget<Widget>("Head").GetScreenPosition();
         Vector2 feetMarker = characterArea.Object.GetWidget<Widget>("Feet").GetScreenPosition();
         crown.AnchoredPosition = new Vector2(0, originalCrownY) + (headPixel - headMarker) * characterArea.Size.Y / (headMarker.Y - feetMarker.Y);
@@ -159,9 +141,9 @@ public sealed partial class RaceResultScreen : Component
 
     private void ShowRaceState()
     {
-        if (GameView.RaceTimer is not { IsRemoved: false } timer) return;
+        if (RaceManager.Controller is not { } controller) return;
 
-        int secondsLeft = RaceManager.Result.HaveAllRacersFinished ? RaceFinishedValue : (int)timer.SecondsUntilEnd;
+        int secondsLeft = RaceManager.Result.HaveAllRacersFinished ? RaceFinishedValue : (int)controller.SecondsUntilEnd;
         raceStateTextCache.ShowIfChanged(raceStateText, secondsLeft);
     }
 
@@ -172,7 +154,7 @@ public sealed partial class RaceResultScreen : Component
     {
         int freeTrialCount = RaceManager.Lobby.FreeTrialsLeft;
         Object.GetWidget("Pay_Coin").IsActive = freeTrialCount == 0;
-        Object.GetWidget<Text>("Pay_Coin/Count").Value = GameView.EntryFeeText;
+        Object.GetWidget<Text>("Pay_Coin/Count").Value = RaceData.EntryFeeText;
         Object.GetWidget("FreeTrialCount").IsActive = freeTrialCount > 0;
         Object.GetWidget<Text>("FreeTrialCount/Count").Value = $"{freeTrialCount}";
     }
@@ -181,8 +163,8 @@ public sealed partial class RaceResultScreen : Component
     /// <param name="isNew">Whether the player has just received the coins. A badge then announces them.</param>
     internal void ShowReward(bool isNew)
     {
-        string coins = RaceData.RaceRewardCoins.ToString(CultureInfo.InvariantCulture);
-        bool hasCoins = RaceData.RaceRewardCoins != 0;
+        string coins = RaceData.RewardCoins.ToString(CultureInfo.InvariantCulture);
+        bool hasCoins = RaceData.RewardCoins != 0;
         bool showsBadge = hasCoins && isNew && !banner.IsActive;
         rewardText.Object.IsActive = hasCoins && !showsBadge; // if there is a badge, the text appears after it
         raceStateText.Object.IsActive = !hasCoins;
@@ -214,6 +196,16 @@ public sealed partial class RaceResultScreen : Component
 
     // ---- The racers' rows
 
+    internal float RowSpacing => rowSpacing;
+
+    /// <summary>Whether the list of racers is still appearing.</summary>
+    internal bool IsOpening => Object.GetWidget<ClipPlayer>("MasterObj").IsPlaying;
+
+    internal void RemoveRacerRows()
+    {
+        foreach (SceneObject row in resultList.Children.ToArray()) row.Destroy();
+    }
+
     /// <summary>Creates the row of a racer. It stays hidden until the list is animated.</summary>
     internal void CreateRacerRow(Racer player, int index)
     {
@@ -226,7 +218,7 @@ public sealed partial class RaceResultScreen : Component
         row.Name = index.ToString(CultureInfo.InvariantCulture);
         row.IsActive = false;
         resultRows[index] = new(row);
-        resultRows[index].SetHeight(RaceManager.ResultRowHeight);
+        resultRows[index].SetHeight(rowHeight);
         resultRows[index].UpdateTexts(player, RaceManager);
     }
 
@@ -234,23 +226,22 @@ public sealed partial class RaceResultScreen : Component
     private void UpdateListLayout(int racerCount)
     {
         float height = Object.Get<Widget>()!.Size.Y, heightAboveRows = BoardTop + BoardHeaderHeight;
-        float rowHeight = Object.Get<Canvas>()!.HasSideSpace
+        rowSpacing = Object.Get<Canvas>()!.HasSideSpace
             ? Math.Clamp((height - heightAboveRows - BoardBottomMargin - WideBoardBottomMargin) / racerCount, MinRowHeight, WideMaxRowHeight)
             : Math.Clamp((height * (1 - CharacterHeightFraction) - heightAboveRows - BoardBottomMargin - FeetHeight) / racerCount, MinRowHeight, MaxRowHeight);
-        RaceManager.ResultRowHeight = rowHeight - RowGap;
-        RaceManager.ResultRowSpacing = rowHeight;
-        resultBoard.Size = resultBoard.Size with { Y = BoardHeaderHeight + racerCount * rowHeight + BoardBottomMargin };
-        resultList.Get<Widget>()!.AnchoredPosition = new(0, originalResultListY - (MaxRowHeight - rowHeight) / 2);
+        rowHeight = rowSpacing - RowGap;
+        resultBoard.Size = resultBoard.Size with { Y = BoardHeaderHeight + racerCount * rowSpacing + BoardBottomMargin };
+        resultList.Get<Widget>()!.AnchoredPosition = new(0, originalResultListY - (MaxRowHeight - rowSpacing) / 2);
         float coinsX = 320 * (0.5f + (CoinsX + Object.GetWidget("MasterObj").LocalPosition.X) / Object.Get<Widget>()!.Size.X);
-        for (int place = 0; place < RaceData.CoinStartPositions.Count; place++)
-            RaceData.CoinStartPositions[place] = new(coinsX, 480 * (1 - (heightAboveRows + (place + 0.5f) * rowHeight) / height), 0);
+        for (int place = 0; place < coinStartPositions.Count; place++)
+            coinStartPositions[place] = new(coinsX, 480 * (1 - (heightAboveRows + (place + 0.5f) * rowSpacing) / height), 0);
     }
 
     private void AdaptToWindowSize()
     {
-        float oldRowHeight = RaceManager.ResultRowSpacing;
+        float oldSpacing = rowSpacing;
         UpdateListLayout(resultRows.Count);
-        foreach (ResultRow row in resultRows.Values) row.SetHeight(RaceManager.ResultRowHeight);
+        foreach (ResultRow row in resultRows.Values) row.SetHeight(rowHeight);
         foreach (Racer player in RaceConnection.Racers)
         {
             player.RowStartPosition.Y = ScaleToRowHeight(player.RowStartPosition.Y);
@@ -260,7 +251,7 @@ public sealed partial class RaceResultScreen : Component
         }
         PlaceCharacterAndReward();
 
-        float ScaleToRowHeight(float y) => GameView.ResultListTopY - (GameView.ResultListTopY - y) * RaceManager.ResultRowSpacing / oldRowHeight;
+        float ScaleToRowHeight(float y) => RaceRanking.ResultListTopY - (RaceRanking.ResultListTopY - y) * rowSpacing / oldSpacing;
     }
 
     // ---- The player's character
@@ -307,7 +298,7 @@ public sealed partial class RaceResultScreen : Component
     {
         if (!isCharacterShown || CurrentMood == shownMood) return;
         shownMood = CurrentMood;
-        GameView.ShowRaceCharacter(Object, CurrentMood);
+        RaceManager.Figure.ShowCharacter(Object, CurrentMood);
     }
 
     // The character cheers after a victory, is proud in the better half of the racers, and is tired otherwise.
@@ -354,67 +345,151 @@ public sealed partial class RaceResultScreen : Component
 
     private void RequestRanks()
     {
-        if (Object.IsVisible) GameView.LoadRaceLeaderboard();
+        if (Object.IsVisible) RaceLeaderboard.Load();
     }
 
     /// <summary>Shows the latest leaderboard, if the player is signed in and has a rank.</summary>
     internal void UpdateLeaderboard()
     {
-        LeaderboardEntry[] entries = [.. Leaderboard.Players.Values.Take(LeaderboardEntryCount)];
-        int ownRank = Leaderboard.OwnEntry.Rank;
-        scrollingLeaderboard.IsActive = Leaderboard.IsSignedIn() && ownRank >= 1 && entries.Length > 0;
-        if (!scrollingLeaderboard.IsActive) return;
-
-        scrollingLeaderboard.GetWidget("Viewport/Content/D1").IsActive = ownRank >= 7 && entries.ElementAtOrDefault(3)?.Rank != 4;
-        for (int i = 0; i < LeaderboardEntryCount; i++)
-        {
-            leaderboardNameTexts[i].Object.Parent!.IsActive = i < entries.Length;
-            if (i < entries.Length) WriteEntry(leaderboardNameTexts[i], leaderboardRankTexts[i], leaderboardScoreTexts[i], entries[i]);
-        }
-        RaceConnection.UpdateGlobalRanks();
-
-        static void WriteEntry(Text name, Text rank, Text score, LeaderboardEntry user)
-        {
-            bool isPlayer = user.Id == Leaderboard.OwnEntry.Id;
-            if (user.Name.Length == 0) name.Value = "Player";
-            else name.Value = user.Name == Constants.You ? GameView.YouText : user.Name;
-            rank.Value = user.Rank <= 3 ? $"{user.Rank}" : $"#{user.Rank}";
-            score.Value = $"{user.Score}";
-            name.Color = isPlayer ? new(0, 1, 1) : otherPlayerColor;
-            score.Color = isPlayer ? new(0, 1, 0) : otherPlayerColor;
-            rank.Color = isPlayer ? new(0.957f, 0.482f, 0.059f) : Color.White;
-        }
+        if (scrollingLeaderboard.TryShowPlayers()) RaceConnection.UpdateGlobalRanks();
     }
 
-    private void ScrollLeaderboard()
+    // ---- After the reward has been paid
+
+    // For each rank, the position from which the reward coins fly to the coin counter.
+    private List<Vector3> coinStartPositions = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
+
+    /// <summary>Lets the reward coins fly from the player's row to the coin counter, one after the other. An advert may follow.</summary>
+    internal void OnRewardPaid()
     {
-        scrollProgress += Clock.SmoothDeltaTime * LeaderboardScrollsPerSecond;
-        SceneObject content = scrollingLeaderboard.GetWidget("Viewport/Content");
-        content.LocalPosition = content.LocalPosition with { X = float.Lerp(LeaderboardStartX, LeaderboardEndX, Math.Min(scrollProgress, 1)) };
-        if (scrollProgress > 1) scrollProgress = 0;
+        if (RaceData.RewardCoins > 0) ShowRewardCoins();
+        ScheduleAdvert();
     }
 
-    // ---- Buttons
+    private void ShowRewardCoins()
+    {
+        for (int coin = 0; coin < FlyingCoinCount; coin++) CallAfter(FirstCoinDelaySeconds + coin * NextCoinDelaySeconds, ShowNextRewardCoin);
+    }
+
+    private void ShowNextRewardCoin()
+    {
+        if (!GameView.IsRaceResultShown || RaceConnection.LocalRacer is not { } me) return;
+        float counterX = 320 * Object.GetWidget<Widget>("TopBar/Image_coin/coinimg").GetScreenPosition().X / Screen.Width;
+        ShowFlyingCoin(coinStartPositions[me.UniqueRank - 1], new(counterX, 472, 0));
+        CallAfter(CoinFlightSeconds, PlayRewardCoinSound);
+    }
+
+    /// <summary>Lets a coin fly across the screen. Both positions are in a layout of 320 × 480 units, with the origin at the lower left.</summary>
+    internal static void ShowFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => GameView.Hero.IconFlights.Add(new(
+        ConvertLayoutToScreen(startPosition), new(LayoutUnits.ScaleX(300), LayoutUnits.ScaleY(240), -10), ConvertLayoutToScreen(targetPosition),
+        0, CoinFlightSpeed, 22, 22, 28, 28, 16, 16, GameView.Hero.CoinIcon, false));
+
+    private static Vector3 ConvertLayoutToScreen(Vector3 layoutPosition) =>
+        new(LayoutUnits.ScaleX(layoutPosition.X), LayoutUnits.ScaleY(480 - layoutPosition.Y), 0);
+
+    private static void PlayRewardCoinSound()
+    {
+        if (GameView.IsRaceResultShown) GameView.Hero.PlaySound(SoundEffect.Coin);
+    }
+
+    // Shows an advert after a few seconds. The delay is longer if there is a banner, so that the advert doesn't cover it.
+    private void ScheduleAdvert()
+    {
+        if (!GameView.IsRaceResultShown || RaceConnection.LocalRacer is not { HasFinished: true } me) return;
+        bool isMatchDraw = RaceConnection.Racers.TrueForAll(static racer => racer.SharedRank == 1);
+        CallAfter(isMatchDraw || me.UniqueRank <= 2 ? AdvertDelayAfterBannerSeconds : AdvertDelaySeconds, ShowAdvert);
+    }
+
+    private static void ShowAdvert()
+    {
+        if (GameView.IsRaceResultShown) GameView.Hero.Adverts.ShowInterstitial(isAtStartUp: false);
+    }
+
+    // ---- Leaving
+
+    /// <summary>Called by the back button and the back key.</summary>
+    public void ReturnToLobby()
+    {
+        if (CanLeave()) OpenLobby();
+    }
+
+    internal static void OpenLobby()
+    {
+        GameView.Hero.DailyChallenges.StopPlaying();
+        RaceManager.LeaveRace();
+        RaceManager.Lobby.Open();
+    }
+
+    // Pays the reward if the player's rank is certain. Returns whether the player can leave the result screen without losing the reward. If not, a
+    // dialog asks for confirmation.
+    private static bool CanLeave()
+    {
+        if (!GameView.IsRaceResultShown) return true;
+        RaceManager.Connection?.PayRewardIfRankIsCertain();
+        RaceManager.SetLeaveResultDialogVisible(!RaceManager.CanLeaveResult);
+        return RaceManager.CanLeaveResult;
+    }
+
+    /// <summary>Opens the free offers of the shop.</summary>
+    public void OpenFreeRewards()
+    {
+        GameView.Hero.PlayClickSound();
+        if (TryLeaveRace()) ShopScreen.OpenShop(ShopTab.FreeRewards);
+    }
+
+    /// <summary>Opens the menu in which the player chooses a character.</summary>
+    public void OpenCharacterMenu()
+    {
+        GameView.Hero.PlayClickSound();
+        if (TryLeaveRace()) GameView.OpenCharacterMenu();
+    }
+
+    private bool TryLeaveRace()
+    {
+        if (!CanLeave()) return false;
+        RaceManager.LeaveRace();
+        Object.IsActive = false;
+        return true;
+    }
+
+    // ---- Play again
+
+    public void PlayAgain()
+    {
+        GameView.Hero.PlayClickSound();
+        SearchAnotherRace();
+    }
+
+    // Begins the search for another race. If the player has reached a new league, only opens the lobby to show it.
+    private void SearchAnotherRace()
+    {
+        if (!CanLeave()) return;
+        bool hasNewLeague = RaceData.HasNewLeague;
+        if (!hasNewLeague && !GameView.CheckOnline()) return;
+        if (!hasNewLeague && RaceManager.Lobby.MissingCoins is { } missingCoins)
+        {
+            ShowMissingCoins(missingCoins);
+            return;
+        }
+        RaceManager.LeaveRace();
+        RaceManager.Lobby.Open();
+        RaceManager.Lobby.SetSearchMode(false);
+        if (!hasNewLeague) RaceManager.Lobby.SearchRace();
+    }
+
+    private void ShowMissingCoins(int missingCoins) => NotEnoughDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
+
+    public void CloseNotEnoughCoinsDialog(bool sound) => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, sound);
+    private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;
+
+    // ---- Other buttons
 
     public void InviteFriends() => RaceManager.Lobby.InviteFriends();
-
-    public void ReturnToLobby() => GameView.LeaveRaceResult();
 
     public void OpenLeaderboard()
     {
         GameView.Hero.PlayClickSound();
-        if (!RaceManager.CanLeaveResult) GameView.SetVisible(RaceManager.LeaveResultDialog, true);
-        else GameView.ShowRaceLeaderboard();
+        if (!RaceManager.CanLeaveResult) RaceManager.SetLeaveResultDialogVisible(true);
+        else RaceLeaderboard.Show();
     }
-
-    internal void ShowMissingCoins(int missingCoins) => NotEnoughDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
-
-    public void CloseNotEnoughCoinsDialog(bool sound) => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, sound);
-    private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;
-}
-
-/// <summary>Coin counter of the race screens. It counts the reward for a new league only after the lobby has animated it.</summary>
-public sealed class RacerCoinCounter : CurrencyCounter
-{
-    protected override int Amount => GameView.RaceData.DisplayedCoinCount;
 }

@@ -22,13 +22,12 @@ internal static class SideButtons
 
     /// <summary>Shows two random buttons on a panel, and hides the others.</summary>
     /// <param name="panel">The panel with the buttons.</param>
-    /// <param name="percentages">The probability of each kind of button, as a remote setting such as "20~30~50".</param>
-    /// <param name="defaultPercentages">The probabilities that are used if the remote setting isn't valid.</param>
+    /// <param name="percentages">The probability of each kind of button.</param>
     /// <param name="areVisible">Whether to show any buttons.</param>
     /// <param name="randomInRange">Returns a random number in a range.</param>
-    public static void ShowRandomButtons(SceneObject panel, string percentages, int[] defaultPercentages, bool areVisible, RandomInRange randomInRange)
+    public static void ShowRandomButtons(SceneObject panel, int[] percentages, bool areVisible, RandomInRange randomInRange)
     {
-        (int leftKind, int rightKind) = ChooseButtonKinds(RaceData.ParseNumbers(percentages, defaultPercentages), randomInRange);
+        (int leftKind, int rightKind) = ChooseButtonKinds(percentages, randomInRange);
         for (int kind = 0; kind < 3; kind++)
         {
             panel.GetWidget(leftButtonNames[kind]).IsActive = areVisible && kind == leftKind;

@@ -49,14 +49,14 @@ public sealed partial class HomeScreen
     public void OpenRaces()
     {
         Hero.PlayClickSound();
-        if (!hasRequestedRaceLeaderboard) GameView.InitializeRaceLeaderboard();
+        if (!hasRequestedRaceLeaderboard) RaceLeaderboard.Initialize();
         hasRequestedRaceLeaderboard = GameView.CanRecommendUpdate = true;
-        if (!GameView.AreRacesAvailable) GameView.ShowTextToast(Constants.RacesUnderMaintenance);
+        if (!GameView.Multiplayer.Settings.AreRacesAvailable) GameView.ShowTextToast(Constants.RacesUnderMaintenance);
         else if (GameView.Map.GetUnlockedLevel() < LevelMap.RacesUnlockLevel)
             ShowLockedMessage(GameView.ReplaceWord(Constants.Complete99MissionsToRace, "99", $" {LevelMap.RacesUnlockLevel - 1} "));
         else
         {
-            GameView.OpenRaceLobby();
+            GameView.Multiplayer.Lobby.Open();
             MarkRacesAsAnnounced();
             Hero.AreRacesNew = false;
             SetPreference(Constants.RaceBadgeKey, 1);

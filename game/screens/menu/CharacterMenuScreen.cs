@@ -95,7 +95,7 @@ public sealed partial class CharacterMenuScreen : Component
         bool cameFromRaces = ScreenProperties.GetProperties(GameView.PreviousScreen).IsRaceScreen;
         GameView.TurnToPlayersCharacter();
         Object.IsActive = false;
-        if (cameFromRaces) GameView.OpenRaceLobby();
+        if (cameFromRaces) GameView.Multiplayer.Lobby.Open();
         else
         {
             GameView.ChangeScreen(GameScreen.Home);

@@ -29,7 +29,7 @@ public sealed partial class Hero
 
     // ---- Runs
 
-    private void ReportMission(int levelIndex, string missionType, int attemptCount) =>
+    internal void ReportMission(int levelIndex, string missionType, int attemptCount) =>
         SendEventToBothReceivers("Mission", ("Lev_", levelIndex), ("MissionType", missionType), ("Attempts", attemptCount));
 
     private void ReportChase(int robberIndex) => SendEventToBothReceivers("EndlessRun", ("Robber_", robberIndex + 1));

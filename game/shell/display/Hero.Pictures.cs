@@ -38,7 +38,7 @@ public sealed partial class Hero
 
     public Picture? BottleIcon = LoadIcon("Bottle"), BallIcon = LoadIcon("Ball"), JumpIcon = LoadIcon("jump"), SlideIcon = LoadIcon("slide");
     public Picture? ChaseIcon = Content.LoadPicture("UI/learn_chase");
-    private Picture? wordIcon = Content.LoadPicture("UI/word_find");
+    public Picture? WordIcon = Content.LoadPicture("UI/word_find");
 
     internal void LoadFacePictures()
     {

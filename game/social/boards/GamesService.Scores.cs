@@ -147,6 +147,6 @@ public sealed partial class GamesService
         foreach (LeaderboardEntry user in loadedPlayers.Values.Where(static user => user.Rank > 0).OrderBy(static user => user.Rank))
             Players.Add(user.Id, user);
         if (Players.TryGetValue(OwnEntry.Id, out LeaderboardEntry? own)) OwnEntry.Rank = own.Rank;
-        GameView.SendRankToRoom(OwnEntry.Rank);
+        RaceConnection.Rooms.LocalPlayer.SetGlobalRank(OwnEntry.Rank);
     }
 }

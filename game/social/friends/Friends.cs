@@ -157,7 +157,7 @@ internal sealed partial class Friends(Hero hero)
             string joinText = newFriendCount > 1 ? Constants.FriendsJoined : Constants.FriendJoined;
             GameView.ShowCoinToast($"{countText} {InsertCoinCount(joinText, coins)}", $"+{coins}");
             Wallet.Add(Currency.Coin, coins);
-            RaceLobbyScreen.UpdateCoinCounter();
+            GameView.Multiplayer.Lobby.UpdateCoinCounter();
         }
         store.Save();
     }

@@ -117,7 +117,7 @@ internal sealed partial class ShareRewards
             Wallet.Add(Currency.Coin, GetCoins(channel));
             SaveData.GetInstance().Set(GetPreferenceKeys(channel).PendingKey, 0);
         });
-        RaceLobbyScreen.UpdateCoinCounter();
+        GameView.Multiplayer.Lobby.UpdateCoinCounter();
     }
 
     // ---- Data of each channel

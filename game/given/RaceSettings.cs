@@ -1,0 +1,33 @@
+namespace Game;
+
+// The state to which the given members of GameView forward.
+internal sealed partial class RaceSettings
+{
+    // The settings of the game, or an object without values before the game has started.
+    internal static RaceSettings Current => GameView.Instance is null ? unsetSettings ??= CreateUnset() : GameView.Multiplayer.Settings;
+    private static RaceSettings? unsetSettings;
+
+    private static RaceSettings CreateUnset()
+    {
+        RaceSettings unset = new() { AreRacesAvailable = false, MustMatchVersion = false, initialFreeTrialCount = 0, installedGameVersion = "" };
+        unset.entryFees = unset.roomSizePercentages = unset.raceKindPercentages = unset.durationPercentages = unset.durations = null!;
+        unset.coinRaceDurations = unset.waitingSeconds = unset.heartbeatSeconds = unset.sideButtonPercentages = unset.latestGameVersion = null!;
+        return unset;
+    }
+
+    internal int ButtonState { get => AreRacesAvailable ? 1 : 0; set => AreRacesAvailable = value == 1; }
+    internal int VersionControl { get => MustMatchVersion ? 1 : 0; set => MustMatchVersion = value != 0; }
+    internal ref int FreeTrialCount => ref initialFreeTrialCount;
+    internal ref int[] ValidRaceKindPercentages => ref validRaceKindPercentages;
+    internal ref string RoomSizes => ref roomSizePercentages;
+    internal ref string RaceKinds => ref raceKindPercentages;
+    internal ref string DurationChances => ref durationPercentages;
+    internal ref string Durations => ref durations;
+    internal ref string CoinRaceDurations => ref coinRaceDurations;
+    internal ref string EntryFees => ref entryFees;
+    internal ref string WaitingTimes => ref waitingSeconds;
+    internal ref string HeartbeatTimes => ref heartbeatSeconds;
+    internal ref string SideButtons => ref sideButtonPercentages;
+    internal ref string LatestVersion => ref latestGameVersion;
+    internal ref string InstalledVersion => ref installedGameVersion;
+}

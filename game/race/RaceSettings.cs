@@ -1,0 +1,88 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Settings of the races that the server can change. Some are lists of numbers, such as "50~30~20".</summary>
+internal sealed partial class RaceSettings
+{
+    private int initialFreeTrialCount = 3;
+    private string entryFees = "100~250~300~300~400~400~500~500~500", roomSizePercentages = "50~30~20", raceKindPercentages = "17~22~8~7~5~7~21~13";
+    private string durationPercentages = "35~50~15", durations = "90~120~180", coinRaceDurations = "60~90~120";
+    private string waitingSeconds = "25~20", heartbeatSeconds = "1~2", sideButtonPercentages = "20~30~50";
+    private string latestGameVersion = GameView.GameVersionText, installedGameVersion = GameView.GameVersionText;
+
+    // The last valid percentages. They apply if the server sends invalid ones.
+    private int[] validRaceKindPercentages = new int[10];
+
+    /// <summary>Whether the player can open the races. The server closes them during maintenance.</summary>
+    public bool AreRacesAvailable { get; private set; } = true;
+
+    /// <summary>Whether the player only meets players whose game has the same version of the races.</summary>
+    public bool MustMatchVersion { get; private set; } = true;
+
+    /// <summary>How many races a new player can join without an entry fee.</summary>
+    public int InitialFreeTrialCount => initialFreeTrialCount;
+
+    /// <summary>Whether the server recommends a newer version of the game.</summary>
+    public bool HasNewerVersion => GameVersion.IsNewer(latestGameVersion, installedGameVersion);
+
+    /// <summary>Returns the probability of each kind of race, in percent.</summary>
+    public int[] GetRaceKindPercentages() => validRaceKindPercentages = ParseNumbers(raceKindPercentages, validRaceKindPercentages);
+
+    /// <summary>The probabilities of a short, a normal and a long race, in percent.</summary>
+    public int[] DurationPercentages => ParseNumbers(durationPercentages, [35, 50, 15]);
+
+    public RoomTimes RoomTimes
+    {
+        get
+        {
+            int[] heartbeats = ParseNumbers(heartbeatSeconds, [1, 2]), waits = ParseNumbers(waitingSeconds, [25, 20]);
+            return new(heartbeats[0], heartbeats[1], waits[0], waits[1]);
+        }
+    }
+
+    /// <summary>The probabilities of the buttons beside the Play button in the lobby, in percent.</summary>
+    public int[] SideButtonPercentages => ParseNumbers(sideButtonPercentages, [20, 30, 50]);
+
+    /// <summary>Returns the duration in seconds of a short, a normal and a long race. Coin races are shorter.</summary>
+    public int[] GetDurations(bool isCoinRace) => isCoinRace
+        ? ParseNumbers(coinRaceDurations, [60, 90, 120], 1, RoomPropertyReader.MaxRaceDurationSeconds)
+        : ParseNumbers(durations, [90, 120, 180], 1, RoomPropertyReader.MaxRaceDurationSeconds);
+
+    public int[] GetEntryFees(int[] defaults) => ParseNumbers(entryFees, defaults);
+
+    public int[] GetRoomSizePercentages(int[] defaults) => ParseNumbers(roomSizePercentages, defaults);
+
+    /// <summary>Applies the values that the server has sent.</summary>
+    public void ApplyRemoteValues()
+    {
+        AreRacesAvailable = GameView.GetRemoteInt("mp_button") == 1;
+        roomSizePercentages = GameView.GetRemoteText("mp_room_prob");
+        durationPercentages = GameView.GetRemoteText("mp_game_time_prob");
+        durations = GameView.GetRemoteText("mp_game_time");
+        entryFees = GameView.GetRemoteText("mp_leag_coin");
+        waitingSeconds = GameView.GetRemoteText("mp_room_wait");
+        raceKindPercentages = GameView.GetRemoteText("mp_mode_prob");
+        heartbeatSeconds = GameView.GetRemoteText("mp_master_check");
+        latestGameVersion = GameView.GetRemoteText("mp_version");
+        sideButtonPercentages = GameView.GetRemoteText("mp_scrbtn_prob");
+        initialFreeTrialCount = GameView.GetRemoteInt("mp_freetrial");
+        MustMatchVersion = GameView.GetRemoteInt("mp_v4_matching") != 0;
+    }
+
+    /// <summary>
+    /// Parses a setting such as "100~250~300". Missing numbers are replaced by their defaults. If any number is invalid, all defaults are used.
+    /// </summary>
+    internal static int[] ParseNumbers(string text, int[] defaults, int min = 0, int max = int.MaxValue)
+    {
+        int[] numbers = [.. defaults];
+        string[] parts = text.Split('~');
+        for (int i = 0; i < Math.Min(parts.Length, numbers.Length); i++)
+            if (!int.TryParse(parts[i], out numbers[i]) || numbers[i] < min || numbers[i] > max)
+            {
+                Log.Warning($"The remote setting '{text}' is ignored, because '{parts[i]}' isn't a valid number here.");
+                return defaults;
+            }
+        return numbers;
+    }
+}

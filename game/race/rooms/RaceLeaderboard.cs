@@ -1,0 +1,48 @@
+using Wire;
+
+namespace Game;
+
+/// <summary>The leaderboard of all players with their points from races.</summary>
+internal static class RaceLeaderboard
+{
+    private static RaceManager RaceManager => GameView.Multiplayer;
+    private static RaceData RaceData => GameView.RaceData;
+
+    /// <summary>
+    /// Loads the leaderboard, and reports the player's points if they are missing there. Called when the player opens the races for the first time
+    /// since the start of the game.
+    /// </summary>
+    public static void Initialize()
+    {
+        // Set the handler here too, because the player can open the races before RequestServerData has set it.
+        GamesService.GetInstance().OnPlayersLoaded = OnLoaded;
+        ReportPoints();
+    }
+
+    /// <summary>Reports the player's total points if the leaderboard shows fewer. Otherwise only loads the leaderboard.</summary>
+    public static void ReportPoints()
+    {
+        SaveData store = SaveData.GetInstance();
+        if (RaceData.HasWonAllLeagues) store.Set(Constants.AllLeaguesWonKey, 1);
+        RaceData.UpdateTotalPoints();
+        int totalPoints = RaceData.TotalPoints;
+        if (store.Get(Constants.RaceTotalPointsKey, 0) < totalPoints) store.Set(Constants.RaceTotalPointsKey, totalPoints);
+        if (GameView.GamesService is { } leaderboard && leaderboard.OwnEntry.Score < totalPoints)
+            leaderboard.ReportScore(LeaderboardIds.Race, totalPoints);
+        else Load();
+    }
+
+    public static void Load() => GamesService.GetInstance().LoadPlayers(LeaderboardIds.Race);
+
+    public static void OnLoaded()
+    {
+        RaceManager.Lobby?.UpdateRankAndPoints();
+        RaceManager.ResultScreen?.UpdateLeaderboard();
+    }
+
+    /// <summary>Shows the leaderboard, or asks the player to sign in first.</summary>
+    public static void Show()
+    {
+        if (GameView.TrySignInToGamesService()) GameView.GamesService.ShowLeaderboard(LeaderboardIds.Race);
+    }
+}

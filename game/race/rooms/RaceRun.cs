@@ -1,0 +1,234 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The hero's run in a race: prepares the level, counts the player's points and sends them to the room, and ends the run when the time is up.
+/// </summary>
+internal sealed partial class RaceRun(Hero hero)
+{
+    private const float ResultDelaySeconds = 1, IconFlightSpeed = 0.5f;
+
+    private float secondsSinceCoinScoreSent;
+
+    private static RaceManager RaceManager => GameView.Multiplayer;
+    private static RaceData RaceData => GameView.RaceData;
+    private static RaceDisplay Display => RaceManager.Display;
+
+    // ---- The level
+
+    /// <summary>Returns the mission type of a race level.</summary>
+    public MissionType GetMissionType(int level) => hero.LevelSequence.GetRaceLevelKind(level).Type switch
+    {
+        MissionType.Catch => MissionType.ChaseRace,
+        MissionType.BringBack => MissionType.Challenge,
+        var missionType => missionType,
+    };
+
+    /// <summary>Begins a race level, and opens the dialog with its goal.</summary>
+    public void StartLevel(int level)
+    {
+        hero.CameraControl?.FollowCamera?.Reset();
+        bool isChase = GetMissionType(level) == MissionType.ChaseRace;
+        if (isChase) BeginRobbery();
+        else
+        {
+            hero.RunMode = RunMode.Mission;
+            hero.EndRobbery();
+        }
+        PrepareLevel(level);
+        hero.StartRun(hasMissionDialog: !isChase);
+        hero.Music.Stop();
+        GameView.OpenMissionDialog();
+    }
+
+    // Prepares a chase. It begins with the robbery, while the dialog with the goal is still open.
+    private void BeginRobbery()
+    {
+        hero.ResetHomeSquare();
+        hero.RunMode = RunMode.Chase;
+        hero.Mission = new() { Type = MissionType.ChaseRace };
+        hero.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
+    }
+
+    internal void PrepareLevel(int level)
+    {
+        GameView.RandomNumbers.BeginRace();
+        hero.PrepareRun(level);
+        PrepareDisplay();
+    }
+
+    /// <summary>Creates the mission data for the current race level.</summary>
+    public void LoadLevel()
+    {
+        LevelKind kind = hero.LevelSequence.GetRaceLevelKind(hero.LevelIndex);
+        bool isStarterLevel = hero.LevelIndex < hero.LevelSequence.FirstRaceCount;
+        hero.Mission = isStarterLevel ? hero.LevelGenerator.GetStarterRaceLevel(kind) : hero.LevelGenerator.GenerateRaceLevel(kind);
+        hero.StartStreets.ChooseStreetFor(hero.Mission, hero.HeroPath.WaypointCounts);
+        hero.Mission.ResetResults();
+        hero.Mission.SpeedFactor = 1;
+        hero.ApplyRobberData();
+        hero.ReportMission(hero.LevelIndex, hero.CurrentMissionType.GetReportedName(), hero.Mission.FailedRunCount);
+    }
+
+    // ---- The goal
+
+    /// <summary>Prepares the display of the race, with a picture of its goal.</summary>
+    public void PrepareDisplay() => Display.ShowKindOfRace(hero.IsInChase ? hero.ChaseIcon : hero.CurrentMissionType switch
+    {
+        MissionType.Collection => hero.GoalItemPicture,
+        MissionType.Word => hero.WordIcon,
+        MissionType.Challenge => SetGoalTextAndGetPicture(),
+        _ => null,
+    });
+
+    // Sets the goal text of a race, and returns the picture for it. The text contains no number, because the racer with the most jumps, slides,
+    // throws or kicks wins.
+    private Picture? SetGoalTextAndGetPicture()
+    {
+        (string goalText, string pictureName, Picture? picture) = hero.Mission.ChallengeType switch
+        {
+            ChallengeType.Kick => (RemoveGoalNumber(Constants.KickBalls, "2"), Constants.BallPicturePath,
+                hero.BallPictures[hero.RequestedThrowables.BallKind]),
+            ChallengeType.Throw => (RemoveGoalNumber(RequestedThrowables.BottleGoalTexts[hero.RequestedThrowables.BottleKind], "2"), Constants.BottlePicturePath,
+                hero.ThrowablePictures[hero.RequestedThrowables.BottleKind]),
+            ChallengeType.Slide => (RemoveGoalNumber(Constants.SlideObstacles, "99"), Constants.SlidePicturePath, hero.SlideIcon),
+            _ => (RemoveGoalNumber(Constants.JumpHurdles, "99"), Constants.JumpPicturePath, hero.JumpIcon),
+        };
+        GameView.GoalText = goalText;
+        GameView.GoalPictureName = pictureName;
+        return picture;
+
+        static string RemoveGoalNumber(string goalSentence, string number) =>
+            RemoveNumber(goalSentence, number, GameView.Languages[GameView.LanguageIndex]);
+    }
+
+    /// <summary>
+    /// Removes the number from a text, so that "Jump over 99 obstacles" becomes "Jump over obstacles". French needs an article instead. In Japanese,
+    /// the counter word is removed too.
+    /// </summary>
+    internal static string RemoveNumber(string sentence, string number, string language) =>
+        Regex.Replace(sentence, $"{number}[本個回]?", language == "French" ? "des" : "").Replace("  ", " ", StringComparison.Ordinal);
+
+    // ---- Points
+
+    /// <summary>Adds a point to the player's score. The text "+1" flies from this position in the town to the score.</summary>
+    public void AddPoint(Vector3 textStartPosition)
+    {
+        hero.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointWidget), 16, IconFlightSpeed);
+        Display.AnimatePoint();
+        RaceData.AddPoint();
+        RaceConnection.UpdateLocalPlayerScore(RaceData.Score);
+    }
+
+    /// <summary>
+    /// Animates the coin counter when a coin is collected. Except in a chase, the coin also flies to the counter. Does nothing if this race shows no
+    /// coin counter.
+    /// </summary>
+    public void ShowCoinPickup(Vector3 coinPosition)
+    {
+        if (Display.CoinWidget is not { } counter) return;
+        if (hero.IsInMission)
+        {
+            Picture? coinPicture = hero.PowerUps.CoinValue switch
+            {
+                2 => hero.GetPowerUpIcon(PowerUpKind.DoubleCoins),
+                3 => hero.GetPowerUpIcon(PowerUpKind.TripleCoins),
+                _ => hero.CoinIcon,
+            };
+            hero.IconFlights.FlyPictureAcrossScreen(coinPicture, coinPosition, IconFlights.GetDisplayPosition(counter), IconFlightSpeed);
+        }
+        Display.AnimateCoin();
+    }
+
+    /// <summary>Marks a collected letter as found in a word race. Returns false if no word needs the letter.</summary>
+    public bool TryAddLetter(char letter, Vector3 letterPosition)
+    {
+        int firstLetterIndex = 0;
+        for (int wordIndex = 0; wordIndex < hero.Mission.RaceWords.Length; wordIndex++)
+        {
+            int length = hero.Mission.RaceWords[wordIndex].Length;
+            for (int i = firstLetterIndex; i < Math.Min(firstLetterIndex + length, hero.Letters.Length); i++)
+                if (hero.Letters[i].Letter == letter && !hero.Letters[i].IsFound)
+                {
+                    hero.Letters[i].IsFound = true;
+                    ShowFoundLetter(wordIndex, letter, i - firstLetterIndex, letterPosition);
+                    return true;
+                }
+            firstLetterIndex += length;
+        }
+        return false;
+    }
+
+    private void ShowFoundLetter(int wordIndex, char letter, int letterIndex, Vector3 letterPosition)
+    {
+        Vector3 letterSlot = IconFlights.GetDisplayPosition(Display.MarkLetterAsFound(wordIndex, letterIndex));
+        hero.IconFlights.FlyLetter(letter.ToString(), letterPosition, letterSlot, fontSize: 20);
+        RaceData.AddFoundLetter();
+        AddPointsForCompletedWords();
+        Display.ShowFoundLetterCount(RaceData.FoundLetterCount);
+        RaceConnection.UpdateLocalPlayerScore(RaceData.FoundLetterCount);
+    }
+
+    // Gives the player additional points for a completed word, one for each letter.
+    private void AddPointsForCompletedWords()
+    {
+        int firstLetter = 0;
+        for (int wordIndex = 0; wordIndex < hero.Mission.RaceWords.Length; wordIndex++)
+        {
+            int length = hero.Mission.RaceWords[wordIndex].Length;
+            bool isComplete = length > 0 && hero.Letters.Skip(firstLetter).Take(length).All(static letter => letter.IsFound);
+            firstLetter += length;
+            if (isComplete) RaceData.AddCompletedWord(wordIndex, length);
+        }
+    }
+
+    /// <summary>Sends the score of a coin race to the room every few seconds. It changes too often to send each change.</summary>
+    public void SendCoinScore()
+    {
+        secondsSinceCoinScoreSent += Clock.DeltaTime;
+        if (secondsSinceCoinScoreSent <= RunScore.RaceScoreSendIntervalSeconds) return;
+        secondsSinceCoinScoreSent = 0;
+        RaceConnection.UpdateLocalPlayerScore(RaceData.Score);
+        RaceConnection.Rooms.LocalPlayer.SetScore(RaceData.Score);
+    }
+
+    // ---- The end
+
+    /// <summary>Whether the run has ended because the time is up, and the result is about to appear.</summary>
+    public bool IsResultPending => hero.IsScheduled(nameof(ShowRaceResult)) || hero.IsScheduled(nameof(ShowRaceResultWithScore));
+
+    /// <summary>Ends the player's run. Null keeps the current score.</summary>
+    public void End(int? score, bool hasFailed)
+    {
+        if (IsResultPending) return;
+        if (RaceManager.Controller is { IsTimeUp: true } && GameView.ReviveDialog is not { IsVisible: true }) EndAtTimeUp(sendsScore: !hasFailed);
+        else RaceManager.FinishRace(score, hasFailed ? RaceEndReason.MissionLost : RaceEndReason.TimeUp);
+    }
+
+    private void EndAtTimeUp(bool sendsScore)
+    {
+        if (hero.AnimationState is not (CharacterAnimation.Hit or CharacterAnimation.FallingIntoPit)) StopHeroAtTimeUp();
+        hero.CallAfter(ResultDelaySeconds, sendsScore ? ShowRaceResultWithScore : ShowRaceResult);
+    }
+
+    /// <summary>Stops the hero and shows the message that the time is up.</summary>
+    private void StopHeroAtTimeUp()
+    {
+        hero.LoseRunWithMessage(Constants.TimeUp);
+        GameView.SetVisible(hero.HeroShadow, false);
+    }
+
+    /// <summary>Cancels the scheduled end of the run, so that the result of the race doesn't open twice.</summary>
+    public void CancelScheduledEnd()
+    {
+        hero.CancelCalls(nameof(ShowRaceResult));
+        hero.CancelCalls(nameof(ShowRaceResultWithScore));
+    }
+
+    private void ShowRaceResultWithScore() => RaceManager.FinishRace(hero.RunScore.Points, RaceEndReason.TimeUp);
+
+    private void ShowRaceResult() => RaceManager.FinishRace(hero.IsInMission ? null : hero.RunScore.Points, RaceEndReason.TimeUp);
+}

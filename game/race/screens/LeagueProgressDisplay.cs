@@ -1,0 +1,268 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Shows the player's progress in the lobby: a bar for the current level, and the leagues as stairs. Celebrates new levels and leagues.
+/// </summary>
+internal sealed partial class LeagueProgressDisplay(SeededRandom random)
+{
+    private const float LevelBarSeconds = 1.5f, PointCounterSeconds = 2, LeagueBarSeconds = 2, CoinFlightsPerSecond = 0.8f;
+    private const float EmptyBarFill = 0.01f, LeagueNameY = 10, LeagueTextFadeFactor = 4;
+
+    private static readonly Vector2 coinFlightStart = new(0.4804021f, 0.431f), coinFlightEnd = new(0.742598f, 0.983f);
+    private static readonly Color wonLeagueColor = new(0, 1, 0), nextLeagueColor = new(1, 0.92f, 0.016f), futureLeagueColor = new(0.5f, 0.5f, 0.5f);
+
+    private SceneObject lobby = null!;
+    private Text leagueTitleText = null!, levelText = null!, currentPointsText = null!, requiredPointsText = null!;
+    private Text newLeagueText = null!, leagueRewardText = null!;
+    private Image levelBar = null!, leagueBar = null!;
+
+    private bool hasAnimatedNewLevel, isLevelBarAnimating, isLevelNumberAnimating, isLeagueBarAnimating, isLeagueNameJumping;
+    private float levelBarTargetFill = EmptyBarFill, levelBarElapsedSeconds, levelNumberElapsedSeconds;
+    private float leagueBarTargetFill, leagueBarElapsedSeconds, leagueNameElapsedSeconds, coinFlightProgress;
+    private int pointCounterTarget;
+    private List<LeagueStepAnimation> leagueStepAnimations = [];
+
+    private static RaceData RaceData => GameView.RaceData;
+    private static Hero Hero => GameView.Hero;
+
+    public void FindWidgets(SceneObject lobbyPanel)
+    {
+        lobby = lobbyPanel;
+        leagueTitleText = lobby.GetWidget<Text>("Text/CurrentLeague");
+        levelText = lobby.GetWidget<Text>("Text/Text_level_No");
+        currentPointsText = lobby.GetWidget<Text>("Image_level/Text_currPoints");
+        requiredPointsText = lobby.GetWidget<Text>("Image_level/Text_TotPoints");
+        newLeagueText = lobby.GetWidget<Text>("StageUPText");
+        leagueRewardText = lobby.GetWidget<Text>("StageCoins");
+        levelBar = lobby.GetWidget<Image>("Image_level/Image_Green");
+        leagueBar = lobby.GetWidget<Image>("Image_league/Image_Leaguebar");
+    }
+
+    // ---- Events
+
+    /// <summary>Updates the progress through all leagues. If the player has reached a new level, it is celebrated when the lobby opens.</summary>
+    public void OnProgressChanged(bool hasNewLevel)
+    {
+        if (hasNewLevel) hasAnimatedNewLevel = false;
+        leagueBarTargetFill = League.GetOverallProgress(RaceData.LeagueProgress);
+    }
+
+    /// <summary>Shows the current progress. Fills the bar of the current level again.</summary>
+    public void ShowProgress()
+    {
+        StartLevelBarAnimation();
+        OnProgressChanged(hasNewLevel: false);
+        UpdateTexts();
+    }
+
+    /// <summary>Restarts the animation that fills the progress steps of the leagues.</summary>
+    public void ResetLeagueSteps()
+    {
+        leagueStepAnimations = [.. Enumerable.Range(0, League.Count).Select(static _ => new LeagueStepAnimation())];
+        for (int league = 0; league < League.Count; league++)
+        {
+            GetLeagueStep(league).GetWidget<Image>("img").FillAmount = 0;
+            Text name = GetLeagueStep(league).GetWidget<Text>("Text_Level");
+            name.Value = Constants.LeagueNames[league];
+            name.Color = league == 0 && RaceData.CurrentLeague == 0 ? nextLeagueColor : futureLeagueColor;
+        }
+        StartLeagueBarAnimation();
+    }
+
+    private void StartLeagueBarAnimation()
+    {
+        isLeagueBarAnimating = true;
+        leagueBarElapsedSeconds = 0;
+    }
+
+    private SceneObject GetLeagueStep(int league) => lobby.GetWidget($"Image_league/Image_Leaguebar/League{league + 1}");
+
+    // Updates the texts about the player's league and level.
+    private void UpdateTexts()
+    {
+        int league = RaceData.CurrentLeague;
+        bool hasWonAllLeagues = RaceData.HasWonAllLeagues;
+        leagueTitleText.Value = League.GetTitle(league);
+        lobby.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : Constants.LeagueNames[league];
+        lobby.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
+            : $"{Constants.Complete} <color=\"white\"><b> {League.LevelRules[league, 0]} </b></color> {Constants.LevelsToMoveUp}";
+        levelText.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? RaceData.PreviousLevel : RaceData.CurrentLevel);
+        lobby.GetWidget("Image_level/centerline").IsActive = !hasWonAllLeagues;
+        currentPointsText.Object.IsActive = requiredPointsText.Object.IsActive = !hasWonAllLeagues;
+        lobby.GetWidget("Image_level/Totalpoints").IsActive = hasWonAllLeagues;
+        long totalPoints = Math.Max(GamesService.GetInstance().OwnEntry.Score, RaceData.TotalPoints);
+        lobby.GetWidget<Text>("Image_level/Totalpoints").Value = totalPoints.ToString(CultureInfo.InvariantCulture);
+        lobby.GetWidget<Text>("Image_level/PointsTitle").Value =
+            hasWonAllLeagues ? Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : Constants.Points;
+    }
+
+    private static string FormatLevel(int level) => $"{Constants.Level} {level + 1}";
+
+    // ---- Each frame
+
+    public void Update()
+    {
+        if (isLevelNumberAnimating) AnimateLevelNumber();
+        if (RaceData.IsCelebratingNewLeague && !leagueRewardText.Object.Get<ClipPlayer>()!.IsPlaying) AnimateLeagueReward();
+        if (isLevelBarAnimating) AnimateLevelBar();
+        if (isLeagueBarAnimating) AnimateLeagueBar();
+        AnimateLeagueSteps();
+        if (!isLeagueBarAnimating && !RaceData.HasWonAllLeagues) AnimateNextLeagueName();
+    }
+
+    // ---- The current level
+
+    // Animates the progress bar of the current level. After a new level, the bar first fills completely.
+    private void StartLevelBarAnimation()
+    {
+        if (RaceData.HasWonAllLeagues) return;
+        RaceData.UpdateRequiredPoints();
+        bool isSameLevel = RaceData.CurrentLevel == RaceData.PreviousLevel || hasAnimatedNewLevel;
+        levelBarTargetFill = isSameLevel ? LevelBarFillAmount : 1;
+        pointCounterTarget = isSameLevel ? RaceData.CurrentPoints : Math.Max(0, RaceData.PreviousRequiredPoints);
+        requiredPointsText.Value = $"{(isSameLevel ? RaceData.RequiredPoints : pointCounterTarget)}";
+        if (!isSameLevel) Hero.PlaySound(SoundEffect.LevelUp);
+        hasAnimatedNewLevel = true;
+        levelBarElapsedSeconds = 0;
+        isLevelBarAnimating = !RaceData.IsCelebratingNewLeague;
+    }
+
+    // Whether the animation of a new level still shows the number of the old level.
+    private bool IsOldLevelShown =>
+        RaceData.CurrentLevel != RaceData.PreviousLevel && (isLevelNumberAnimating ? levelNumberElapsedSeconds < 1 : levelBarTargetFill >= 1);
+
+    private static float LevelBarFillAmount => (float)RaceData.CurrentPoints / Math.Max(1, RaceData.RequiredPoints) + EmptyBarFill;
+
+    private void AnimateLevelBar()
+    {
+        levelBarElapsedSeconds += Clock.DeltaTime;
+        float time = levelBarElapsedSeconds;
+        levelBar.FillAmount = EasingFunctions.InterpolateLinearly(time, EmptyBarFill, levelBarTargetFill, LevelBarSeconds);
+        currentPointsText.Value = $"{(int)EasingFunctions.InterpolateLinearly(time, 0, pointCounterTarget, PointCounterSeconds)}";
+        if (levelBarElapsedSeconds < LevelBarSeconds) return;
+
+        bool hasNewLevel = levelBarTargetFill >= 1 && RaceData.CurrentLevel != RaceData.PreviousLevel;
+        levelBar.FillAmount = levelBarTargetFill = LevelBarFillAmount;
+        currentPointsText.Value = $"{RaceData.CurrentPoints}";
+        requiredPointsText.Value = $"{RaceData.RequiredPoints}";
+        levelBarElapsedSeconds = 0;
+        isLevelBarAnimating = false;
+        if (!hasNewLevel) return;
+        isLevelNumberAnimating = true;
+        levelNumberElapsedSeconds = 0;
+    }
+
+    // Animates the number of a new level: the old number leaves to the right, and the new one enters from the left.
+    private void AnimateLevelNumber()
+    {
+        bool wasOldLevelShown = levelNumberElapsedSeconds < 1;
+        levelNumberElapsedSeconds += Clock.DeltaTime;
+        if (wasOldLevelShown && levelNumberElapsedSeconds >= 1) levelText.Value = FormatLevel(RaceData.CurrentLevel);
+        float x = levelNumberElapsedSeconds switch
+        {
+            < 1 => EasingFunctions.EaseInOutBack(levelNumberElapsedSeconds, 0, 320, 1),
+            < 2 => EasingFunctions.EaseOutBack(levelNumberElapsedSeconds - 1, -120, 0, 1),
+            _ => 0,
+        };
+        levelText.AnchoredPosition = levelText.AnchoredPosition with { X = x };
+        levelText.Alpha = Math.Clamp(2 - MathF.Abs(x) / 60, 0, 1);
+        if (levelNumberElapsedSeconds >= 2) isLevelNumberAnimating = false;
+    }
+
+    // ---- The leagues
+
+    private void AnimateLeagueBar()
+    {
+        leagueBarElapsedSeconds += Clock.DeltaTime;
+        float fill = leagueBarElapsedSeconds > LeagueBarSeconds ? leagueBarTargetFill
+            : EasingFunctions.EaseInOutCubic(leagueBarElapsedSeconds, 0, leagueBarTargetFill, LeagueBarSeconds);
+        leagueBar.FillAmount = fill;
+        for (int league = 0; league < League.Count; league++)
+            leagueStepAnimations[league].HasStarted |= fill >= League.OverallProgressPerLeague * (league + 1) - 0.0001f;
+        if (leagueBarElapsedSeconds > LeagueBarSeconds) isLeagueBarAnimating = false;
+    }
+
+    // Fills the progress step of each league that the player has won, and then colours the league's name.
+    private void AnimateLeagueSteps()
+    {
+        for (int league = 0; league < Math.Min(RaceData.CurrentLeague, League.Count); league++)
+        {
+            LeagueStepAnimation animation = leagueStepAnimations[league];
+            if (!animation.HasStarted || animation.ElapsedSeconds >= animation.DurationSeconds) continue;
+            animation.ElapsedSeconds = Math.Min(animation.ElapsedSeconds + Clock.DeltaTime, animation.DurationSeconds);
+            animation.FillAmount = EasingFunctions.EaseInOutCubic(animation.ElapsedSeconds, 0, 1, animation.DurationSeconds);
+            GetLeagueStep(league).GetWidget<Image>("img").FillAmount = animation.FillAmount;
+            if (animation.ElapsedSeconds < animation.DurationSeconds) continue;
+            animation.FillAmount = 1;
+            GetLeagueStep(league).GetWidget<Text>("Text_Level").Color = wonLeagueColor;
+            if (league + 1 == RaceData.CurrentLeague && !RaceData.HasWonAllLeagues)
+                GetLeagueStep(league + 1).GetWidget<Text>("Text_Level").Color = nextLeagueColor;
+        }
+    }
+
+    // Makes the name of the player's next league jump at random intervals.
+    private void AnimateNextLeagueName()
+    {
+        leagueNameElapsedSeconds += Clock.DeltaTime;
+        Widget name = GetLeagueStep(RaceData.CurrentLeague).GetWidget<Widget>("Text_Level");
+        bool isInAir = isLeagueNameJumping && leagueNameElapsedSeconds < 1;
+        float jumpHeight = isInAir ? EasingFunctions.GetDampedOscillation(leagueNameElapsedSeconds, 8, 1, 2) : 0;
+        name.AnchoredPosition = name.AnchoredPosition with { Y = LeagueNameY + jumpHeight };
+        if (leagueNameElapsedSeconds < 1) return;
+        leagueNameElapsedSeconds = 0;
+        isLeagueNameJumping = random.Next(0, 4) == 1;
+    }
+
+    // ---- A new league
+
+    /// <summary>Shows the new league, and lets its reward fly to the coin counter. The player already owns these coins.</summary>
+    public void CelebrateNewLeague()
+    {
+        RaceData.BeginLeagueCelebration();
+        coinFlightProgress = 0;
+        MoveLeagueCoins(0);
+        leagueRewardText.Value = $"{RaceData.LeagueRewardCoins}";
+        newLeagueText.Object.GetWidget<Text>("League").Value = League.GetTitle(RaceData.CurrentLeague);
+        SetCelebrationVisible(true);
+        Hero.PlaySound(SoundEffect.LevelUp);
+    }
+
+    private void SetCelebrationVisible(bool isVisible)
+    {
+        leagueRewardText.Object.IsActive = isVisible;
+        newLeagueText.Object.IsActive = lobby.GetWidget("StartUpTintBG").IsActive = isVisible;
+        newLeagueText.Alpha = 1;
+    }
+
+    private void AnimateLeagueReward()
+    {
+        coinFlightProgress += Clock.DeltaTime * CoinFlightsPerSecond;
+        MoveLeagueCoins(Math.Min(1, coinFlightProgress));
+        // Fade the text out quickly, because the coins fly across it.
+        newLeagueText.Alpha = Math.Max(0, 1 - LeagueTextFadeFactor * coinFlightProgress);
+        if (coinFlightProgress >= 1) EndCelebration();
+    }
+
+    // Moves the reward coins from the text about the new league (progress 0) to the coin counter (progress 1).
+    private void MoveLeagueCoins(float progress)
+    {
+        leagueRewardText.Anchor = EasingFunctions.GetBezierPoint(coinFlightStart, coinFlightEnd, coinFlightEnd, progress);
+        leagueRewardText.WideWindowOffset = (1 - progress) * newLeagueText.WideWindowOffset;
+        leagueRewardText.AnchoredPosition = Vector2.Zero;
+        leagueRewardText.Object.LocalScale = new(1 - 0.6f * progress);
+    }
+
+    private void EndCelebration()
+    {
+        RaceData.EndLeagueCelebration();
+        leagueRewardText.Object.LocalScale = Vector3.One;
+        SetCelebrationVisible(false);
+        GameView.Multiplayer.Lobby.UpdateCoinCounter();
+        Hero.PlaySound(SoundEffect.Coin);
+        isLevelBarAnimating = !RaceData.HasWonAllLeagues;
+    }
+}

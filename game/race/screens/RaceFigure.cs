@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>How the player's character is animated on the race screens. Each name is a state in the animation controller.</summary>
+internal enum RacerMood { Proud, Tired, Cheers }
+
+/// <summary>The player's character in the lobby of the races and on the result screen.</summary>
+internal sealed class RaceFigure
+{
+    private const float CameraDistance = 0.9f, UnscaledHeight = 0.487f;
+
+    private (Vector3 Position, Vector3 Scale, Vector3 Angles)? originalPose;
+    private SceneObject? openPanel;
+    private Widget? feetMarker, headMarker;
+
+    private static SceneObject? Character =>
+        GameView.HasResultFigures ? GameView.ResultFigures?.ElementAtOrDefault(GameView.Hero.CharacterIndex) : null;
+
+    private static Camera Camera => GameView.FigureCameraObject.Get<Camera>()!;
+
+    /// <summary>
+    /// Draws a race panel with the camera of the player's character, so that the character appears in front of the panel. Also needed if the panel
+    /// shows no character.
+    /// </summary>
+    public void OpenPanel(SceneObject panel)
+    {
+        openPanel = panel;
+        GameView.DrawBehindFigure(panel);
+        GameView.SetVisible(GameView.FigureCameraObject, true);
+    }
+
+    /// <summary>Hides the player's character and its camera, unless another race panel is already using them.</summary>
+    public void ClosePanel(SceneObject panel)
+    {
+        if (openPanel != panel) return;
+        openPanel = null;
+        HideCharacter();
+        GameView.SetVisible(GameView.FigureCameraObject, false);
+    }
+
+    /// <summary>Shows the player's character at the position of the panel's widget "Figure".</summary>
+    public void ShowCharacter(SceneObject panel, RacerMood racerMood = RacerMood.Proud)
+    {
+        if (Character is not { } character) return;
+
+        originalPose ??= (character.Position, character.LocalScale, character.Angles);
+        feetMarker = panel.GetWidget<Widget>("Figure/Feet");
+        headMarker = panel.GetWidget<Widget>("Figure/Head");
+        PlaceCharacter();
+        character.Angles = new(0, racerMood == RacerMood.Cheers ? 0 : 180, 0); // the cheering animation itself turns the character round
+        GameView.SetVisible(character, true);
+        if (character.Get<Animator>() is not { } animator) return;
+        animator.Speed = 1;
+        animator.SetParameter("Isgameover", racerMood == RacerMood.Tired);
+        animator.Play($"{racerMood}");
+    }
+
+    /// <summary>
+    /// Places the character between two widgets of the panel that mark its feet and head. Called in each frame, because these widgets move when the
+    /// size of the window changes.
+    /// </summary>
+    public void PlaceCharacter()
+    {
+        if (originalPose is null || Character is not { } character) return;
+
+        Camera camera = Camera;
+        Vector2 feetPixel = feetMarker!.GetScreenPosition(), headPixel = headMarker!.GetScreenPosition();
+        Ray ray = camera.GetRayThrough(feetPixel);
+        character.Position = ray.Origin + CameraDistance * ray.Direction;
+        character.LocalScale = new((headPixel.Y - feetPixel.Y) / Screen.Height * 2 * camera.OrthographicHalfHeight / UnscaledHeight);
+    }
+
+    // Hides the character and restores its original position, size and direction, because other screens use the same object.
+    private void HideCharacter()
+    {
+        if (Character is not { } character) return;
+
+        GameView.SetVisible(character, false);
+        if (originalPose is var (position, scale, angles))
+        {
+            character.Position = position;
+            character.LocalScale = scale;
+            character.Angles = angles;
+        }
+        originalPose = null;
+    }
+
+    /// <summary>The top of the character's head on the screen, in pixels. Null if no character is shown.</summary>
+    public Vector2? HeadPixel
+    {
+        get
+        {
+            if (originalPose is null || Character?.FindDescendant("head_end") is not { } headTop) return null;
+            Vector3 screenPosition = Camera.WorldToScreen(headTop.Position);
+            return new(screenPosition.X, screenPosition.Y);
+        }
+    }
+}

@@ -1,0 +1,201 @@
+using Engine;
+
+namespace Game;
+
+// Race lobby: the Play button with its price, and the search for a race.
+public sealed partial class RaceLobbyScreen
+{
+    private const double MaxDoublePressSeconds = 0.7;
+
+    private int freeTrialsLeft;
+
+    // What the player has paid for the last race. It is refunded if the race can't begin.
+    private (int Coins, bool HasUsedFreeTrial) entryPayment;
+
+    private double searchStartTime;
+
+    /// <summary>
+    /// While this is true, the Cancel button ignores presses. It replaces the Play button, so pressing Enter twice on Play would cancel the search.
+    /// Double clicks with the mouse are ignored on all buttons.
+    /// </summary>
+    private bool HasSearchJustStarted => Clock.RealTime - searchStartTime < MaxDoublePressSeconds;
+
+    // ---- The price
+
+    /// <summary>How many races the player can still join without an entry fee.</summary>
+    internal int FreeTrialsLeft => freeTrialsLeft;
+
+    /// <summary>The coins that the player lacks for the entry fee. Null if the player can pay, or has a free trial.</summary>
+    internal int? MissingCoins =>
+        freeTrialsLeft == 0 && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missingCoins ? missingCoins : null;
+
+    private void LoadFreeTrialCount()
+    {
+        bool isBeginner = RaceData is { CurrentLeague: 0, CurrentLevel: <= 1 };
+        freeTrialsLeft = isBeginner ? PreferenceStore.Get(Constants.FreeRaceCountKey, RaceManager.Settings.InitialFreeTrialCount) : 0;
+    }
+
+    internal void SaveFreeTrialCount(int trialCount)
+    {
+        PreferenceStore.Set(Constants.FreeRaceCountKey, freeTrialsLeft = trialCount);
+        PreferenceStore.Save();
+    }
+
+    /// <summary>Pays for a race that begins now: one free trial if the player has any left, otherwise coins.</summary>
+    internal void PayForRace()
+    {
+        int coinsBefore = Wallet.CoinBalance;
+        bool hasFreeTrial = freeTrialsLeft > 0;
+        if (hasFreeTrial) SaveFreeTrialCount(freeTrialsLeft - 1);
+        else RaceData.PayEntryFee();
+        entryPayment = (coinsBefore - Wallet.CoinBalance, hasFreeTrial);
+    }
+
+    internal void RefundRace()
+    {
+        if (entryPayment.HasUsedFreeTrial) SaveFreeTrialCount(freeTrialsLeft + 1);
+        else PreferenceStore.SaveTogether(() => Wallet.Add(Currency.Coin, entryPayment.Coins));
+    }
+
+    private void SetPriceVisible(bool isVisible)
+    {
+        Object.GetWidget("Pay_Coin").IsActive = isVisible && freeTrialsLeft == 0;
+        freeTrialDisplay.IsActive = isVisible && freeTrialsLeft != 0;
+        freeTrialDisplay.GetWidget<Text>("Count").Value = $"{freeTrialsLeft}";
+    }
+
+    // ---- The search
+
+    public void PlayRace()
+    {
+        Hero.PlayClickSound();
+        HidePlayHint();
+        SearchRace();
+    }
+
+    private void HidePlayHint()
+    {
+        isPlayHintNeeded = isPlayHintVisible = false;
+        PreferenceStore.Set(Constants.RaceHandHintKey, 0);
+        PreferenceStore.Save();
+    }
+
+    /// <summary>
+    /// Searches for a race. Shows a message instead if the player is offline or has too few coins, or if the game recommends an update.
+    /// </summary>
+    internal void SearchRace()
+    {
+        if (!GameView.CheckOnline()) return;
+        if (Server.RoomServiceOverride is null && TextSharing.WarnIfServerIsLocal()) return; // other players can't reach a server on this computer
+        if (TryRecommendUpdate()) return;
+        if (MissingCoins is { } missingCoins)
+        {
+            ShowMissingCoins(missingCoins);
+            return;
+        }
+        RaceManager.DestroyController(); // ends an earlier race or search
+        RaceManager.CreateConnection();
+        searchStartTime = Clock.RealTime;
+        SetSearchMode(true);
+        if (freeTrialsLeft == 0) AnimateEntryFee(RaceData.EntryFee);
+
+        int seatCount = RaceData.ChooseSeatCount();
+        InitializePlayer(RaceConnection.Rooms.LocalPlayer);
+        RaceManager.BeginSearch(seatCount);
+        RaceData.MarkLeagueAsSeen();
+    }
+
+    private static void InitializePlayer(RoomPlayer player)
+    {
+        player.SetName(GameView.DisplayName);
+        player.SetPlaying(true);
+        player.SetFinished(false);
+        player.SetFailed(false);
+        player.SetScore(0);
+        player.SetLeague(RaceData.CurrentLeague);
+        player.SetGlobalRank(PreferenceStore.Get(Constants.RaceRankKey, 0));
+    }
+
+    private void AnimateEntryFee(int fee) => entryFeeAnimation.Start(RaceData.DisplayedCoinCount, RaceData.DisplayedCoinCount - fee, 1);
+
+    /// <summary>Switches the lobby between the search for a race (true) and the Play button (false).</summary>
+    internal void SetSearchMode(bool isSearching)
+    {
+        waitingRoom.SetSearching(isSearching);
+        leaderboardButton.IsActive = !isSearching;
+        foreach (string widgetName in (ReadOnlySpan<string>)["PLAY_Btn", "BackBtn", "Races", "AttemptCount", "Text_League", "Text_LeagueName"])
+            Object.GetWidget(widgetName).IsActive = !isSearching;
+        SetSideButtonsVisible(!isSearching);
+        SetPriceVisible(!isSearching);
+        UpdateCoinCounter();
+    }
+
+    // Shows two random buttons out of three: characters, free offers and sharing. With false, hides all of them.
+    private void SetSideButtonsVisible(bool areVisible) =>
+        SideButtons.ShowRandomButtons(Object, RaceManager.Settings.SideButtonPercentages, areVisible, random.Next);
+
+    /// <summary>Cancels the search for a race. The player has paid nothing yet.</summary>
+    public void CancelSearch()
+    {
+        Hero.PlayClickSound();
+        RaceManager.LeaveRace();
+        ResetLobby();
+    }
+
+    /// <summary>Shows who is in the room now, and that this player has entered or left it.</summary>
+    internal void OnPlayersChanged(string playerName, bool hasEntered)
+    {
+        waitingRoom.OnPlayersChanged($"{playerName} {(hasEntered ? Constants.JoinedRace : Constants.LeftRace)}");
+        rankCard.IsActive = pointsCard.IsActive = false;
+        Hero.PlaySound(SoundEffect.PowerUp, 0.75f);
+    }
+
+    /// <summary>Shows the time until the start, or that the player is still alone.</summary>
+    internal void UpdateCountdown(int playerCount, int seatCount, int seconds)
+    {
+        if (playerCount <= 1) waitingRoom.ShowWaitingDashes();
+        else if (seconds >= 1 && seconds <= (seatCount == 2 ? 4 : 25)) waitingRoom.ShowSecondsUntilStart(seconds);
+    }
+
+    // ---- Not enough coins
+
+    private void ShowMissingCoins(int missingCoins) => NotEnoughDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
+
+    public void OpenShopForCoins()
+    {
+        Hero.PlayClickSound();
+        RaceManager.LeaveRace();
+        ShopScreen.OpenShop(ShopTab.FreeRewards);
+    }
+
+    public void CloseNotEnoughCoinsDialog(bool playsSound) => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound);
+    private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;
+
+    // ---- A newer version of the game
+
+    // Recommends a newer version of the game, once a day at most and not on the first day. Returns whether the dialog is open.
+    private bool TryRecommendUpdate()
+    {
+        if (!GameView.CanRecommendUpdate || !RaceManager.Settings.HasNewerVersion) return false;
+
+        const string LastRecommendationTimeKey = Constants.LastRaceUpdateNoticeTimeKey;
+        bool hasStoredTime = PreferenceStore.HasValue(LastRecommendationTimeKey);
+        float lastRecommendationTime = PreferenceStore.Get(LastRecommendationTimeKey, 0f);
+        long currentTime = GameView.GetCurrentSeconds();
+        bool isDue = hasStoredTime
+            && StoredTime.GetElapsedTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey) > Constants.SecondsPerDay;
+        if (!hasStoredTime || isDue) StoredTime.SetToCurrentTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey);
+        if (isDue) newVersionDialog.IsActive = true;
+        else GameView.CanRecommendUpdate = false;
+        return isDue;
+    }
+
+    public void OpenInstallPage()
+    {
+        Hero.PlayClickSound();
+        CloseNewVersionDialog();
+        ExternalLinks.OpenInstallPage();
+    }
+
+    public void CloseNewVersionDialog() => newVersionDialog.IsActive = false;
+}

@@ -1,0 +1,189 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Shows the players who wait in a room for the start of the race, the time until the start, and messages such as "Ana joined".</summary>
+internal sealed partial class WaitingRoomDisplay
+{
+    private const int MaxMessageCount = 25, PlayerCardsPerRow = 4;
+    private const float PlayerCardWidth = 77, PlayerCardHeight = 44;
+    private const float CardSwaysPerSecond = 0.5f, MaxCardAngle = 1.5f;
+
+    private static readonly Color ownNameColor = new(0, 0.55f, 0.65f);
+
+    private SceneObject cardPanel = null!, playerCountPanel = null!, loadingIcon = null!, messageContainer = null!;
+    private Text waitingText = null!, countdownText = null!;
+
+    // The cards of the waiting players. They swing slightly back and forth.
+    private List<SceneObject> playerCards = [];
+    private float cardSwingPhase;
+
+    // Row 0 is the lowest one.
+    private readonly List<(Widget Line, int RowIndex, float AgeSeconds)> messageLines = [];
+
+    private CachedText<int> secondsUntilStartText = new();
+
+    private static RaceRoomClient Rooms => RaceConnection.Rooms;
+
+    public void FindWidgets(SceneObject lobby)
+    {
+        cardPanel = lobby.GetWidget("Scroll View");
+        playerCountPanel = lobby.GetWidget("Image_TotPlayers");
+        loadingIcon = lobby.GetWidget("Loading_Img");
+        messageContainer = lobby.GetWidget("PlayerStatus");
+        waitingText = lobby.GetWidget<Text>("Text_Time");
+        countdownText = lobby.GetWidget<Text>("Text_Time_Val/Text_Time");
+    }
+
+    /// <summary>Whether the player is in a room.</summary>
+    public bool IsOpen => cardPanel.IsActive;
+
+    /// <summary>Shows that the game is searching for a room, or hides this.</summary>
+    public void SetSearching(bool isSearching)
+    {
+        playerCountPanel.IsActive = loadingIcon.IsActive = waitingText.Object.IsActive = isSearching;
+        ShowPlayerCount("", "", "");
+        secondsUntilStartText = new();
+    }
+
+    public void Close()
+    {
+        foreach ((Widget line, _, _) in messageLines) line.Object.Destroy();
+        messageLines.Clear();
+        cardPanel.IsActive = false;
+        SetCountdownVisible(false);
+    }
+
+    public void Update()
+    {
+        UpdateMessages();
+        if (IsOpen) SwingPlayerCards();
+    }
+
+    // ---- Players
+
+    /// <summary>Shows all players in the room, and a message about the player who has entered or left it.</summary>
+    public void OnPlayersChanged(string message)
+    {
+        AddMessage(message);
+        CreatePlayerCards();
+        ShowRoom(Rooms.Players.Count, Rooms.MaxPlayerCount);
+        SetWaitingTextVisible(Rooms.Players.Count != Rooms.MaxPlayerCount);
+    }
+
+    // Shows how many seats of the room are taken, and the time until the start.
+    private void ShowRoom(int playerCount, int seatCount)
+    {
+        SetCountdownVisible(seatCount > 1);
+        loadingIcon.IsActive = false;
+        playerCountPanel.IsActive = true;
+        ShowPlayerCount($"{playerCount}", "/", $"{seatCount}");
+    }
+
+    private void ShowPlayerCount(string playerCount, string slash, string seatCount)
+    {
+        playerCountPanel.GetWidget<Text>("Text_curr_players").Value = playerCount;
+        playerCountPanel.GetWidget<Text>("justSlash").Value = slash;
+        playerCountPanel.GetWidget<Text>("Text_tot_players").Value = seatCount;
+    }
+
+    private void SetWaitingTextVisible(bool isVisible) => waitingText.Object.IsActive = isVisible;
+
+    private void SetCountdownVisible(bool isVisible) => countdownText.Object.Parent!.IsActive = isVisible;
+
+    // Shows a card with name and league for each player in the room.
+    private void CreatePlayerCards()
+    {
+        cardPanel.IsActive = true;
+        SceneObject content = cardPanel.GetWidget("Viewport/Content"), template = content.GetWidget("0");
+        RemovePlayerCards();
+        IReadOnlyList<RoomPlayer> players = Rooms.Players;
+        for (int i = 0; i < players.Count; i++)
+        {
+            SceneObject card = template.Copy();
+            card.Name = $"Player{i}";
+            card.SetParent(content, keepWorldPlace: false);
+            int league = players[i].GetLeague() ?? GameView.RaceData.CurrentLeague;
+            Text name = card.GetWidget<Text>("Name");
+            name.Value = players[i].GetName();
+            if (players[i].IsLocal) name.Color = ownNameColor;
+            Text leagueTitle = card.GetWidget<Text>("Stage");
+            leagueTitle.Value = League.GetTitle(league).ToUpper(CultureInfo.CurrentCulture);
+            card.Get<Widget>()!.AnchoredPosition = GetCardPosition(i, players.Count);
+            card.IsActive = true;
+            playerCards.Add(card);
+        }
+    }
+
+    // Centres the cards of the waiting players in one or two rows.
+    private static Vector2 GetCardPosition(int playerIndex, int playerCount)
+    {
+        bool isUpperRow = playerIndex < PlayerCardsPerRow;
+        int upperCount = Math.Min(playerCount, PlayerCardsPerRow), lowerCount = playerCount - upperCount;
+        float x = (playerIndex % PlayerCardsPerRow - ((isUpperRow ? upperCount : lowerCount) - 1) / 2f) * PlayerCardWidth;
+        if (lowerCount == 0) return new(x, 0);
+        return new(x, isUpperRow ? PlayerCardHeight / 2 : -PlayerCardHeight / 2);
+    }
+
+    private void RemovePlayerCards()
+    {
+        foreach (SceneObject card in playerCards) card.Destroy();
+        playerCards.Clear();
+    }
+
+    private void SwingPlayerCards()
+    {
+        cardSwingPhase = (cardSwingPhase + Clock.SmoothDeltaTime * CardSwaysPerSecond) % 1;
+        for (int i = 0; i < playerCards.Count; i++)
+            playerCards[i].LocalAngles = new(0, 0, MaxCardAngle * MathF.Sin(MathF.Tau * cardSwingPhase + i));
+    }
+
+    // ---- Messages
+
+    private void AddMessage(string message)
+    {
+        playerCountPanel.GetWidget<Text>("Text_curr_players").Value = $"{Rooms.Players.Count}";
+        if (messageLines.Count >= MaxMessageCount) return;
+        SceneObject line = Panel.Load("MP_CanvasPrefabs/Text_playerStatus", messageContainer);
+        line.GetWidget<Text>("Line").Value = message.ToLower(CultureInfo.CurrentCulture);
+        line.LocalScale = Vector3.Zero;
+        line.IsActive = true;
+        int rowIndex = 0;
+        while (messageLines.Exists(shown => shown.RowIndex == rowIndex)) rowIndex++;
+        messageLines.Add((line.Get<Widget>()!, rowIndex, 0));
+    }
+
+    // Each message is shown for a second, then it rises and fades out for another second.
+    private void UpdateMessages()
+    {
+        for (int i = messageLines.Count - 1; i >= 0; i--)
+        {
+            (Widget line, int rowIndex, float age) = messageLines[i];
+            age += Clock.DeltaTime;
+            messageLines[i] = (line, rowIndex, age);
+            line.Object.LocalScale = new(Math.Min(1, 2.5f * age));
+            line.AnchoredPosition = new(0, 18 * rowIndex + 10 * Math.Max(0, age - 1));
+            line.Alpha = Math.Clamp(2 - age, 0, 1);
+            if (age < 2) continue;
+            line.Object.Destroy();
+            messageLines.RemoveAt(i);
+        }
+    }
+
+    // ---- The time until the start
+
+    /// <summary>Shows a text of zero to three dashes, which is animated while nobody else is in the room.</summary>
+    public void ShowWaitingDashes() => countdownText.Value = GetWaitingDashes();
+
+    private static string GetWaitingDashes() => new('-', (int)(Hero.GameTime * 3 % 4));
+
+    /// <summary>Shows the seconds until the start. A sound accompanies the last ones.</summary>
+    public void ShowSecondsUntilStart(int seconds)
+    {
+        if (!secondsUntilStartText.ShowIfChanged(countdownText, seconds) || seconds > RaceController.FinalCountdownSeconds) return;
+        GameView.Hero.PlaySound("beep", 0.5f);
+        countdownText.Object.Get<ClipPlayer>()?.Play();
+    }
+}
