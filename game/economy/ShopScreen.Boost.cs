@@ -40,7 +40,7 @@ public sealed partial class ShopScreen
 
     private static void ShowUpgrade(int upgradeIndex)
     {
-        ShopItem upgrade = Hero.UpgradeItems[upgradeIndex];
+        ShopItem upgrade = Hero.ShopItems.UpgradeItems[upgradeIndex];
         SceneObject row = GetShopRow(upgradeIndex);
         row.GetWidget<Image>("Picture").Picture = Content.LoadPicture(upgrade.ImageName);
         row.GetWidget<Image>("PriceButton/Image").Picture = Content.LoadPicture(upgrade.PriceImageName);
@@ -67,10 +67,10 @@ public sealed partial class ShopScreen
     // Fills the bars up to the bought level, and fades out the glow behind the pictures.
     private static void UpdateLevelBars()
     {
-        for (int i = 0; i < Hero.UpgradeItems.Count; i++)
+        for (int i = 0; i < Hero.ShopItems.UpgradeItems.Count; i++)
         {
             SceneObject row = GetShopRow(i);
-            ShopItem upgrade = Hero.UpgradeItems[i];
+            ShopItem upgrade = Hero.ShopItems.UpgradeItems[i];
             Image bar = row.GetWidget<Image>("HeadingFilledImg");
             bar.FillAmount = Math.Min(GetLevelFraction(upgrade), bar.FillAmount + Clock.DeltaTime / BarFillSecondsPerLevel / CountLevels(upgrade));
             Widget glow = row.GetWidget<Widget>("Glow");
@@ -82,24 +82,16 @@ public sealed partial class ShopScreen
 
     private void BuyUpgradeLevel(int upgradeIndex)
     {
-        ShopItem upgrade = Hero.UpgradeItems[upgradeIndex];
+        ShopItem upgrade = Hero.ShopItems.UpgradeItems[upgradeIndex];
         if (upgrade.BoughtLevelCount >= CountLevels(upgrade)) return;
 
         Hero.PlayClickSound();
-        bool isPaid = false;
-        SaveData.GetInstance().SaveTogether(() =>
-        {
-            isPaid = GameView.TryPayUpgrade(upgradeIndex);
-            if (!isPaid) return;
-            Hero.UpgradeLevels[upgradeIndex] = ++upgrade.BoughtLevelCount;
-            SaveData.GetInstance().Set(Constants.UpgradeStateKeys[upgradeIndex], upgrade.BoughtLevelCount);
-        });
-        if (!isPaid)
+        if (!Hero.Upgrades.TryBuyLevel((UpgradeKind)upgradeIndex))
         {
             ShowMissingAmountDialog(Upgrade.All[upgradeIndex].Currency, Upgrade.All[upgradeIndex].GetNextLevelPrice(upgrade.BoughtLevelCount));
             return;
         }
-        Hero.ApplyUpgrades();
+        upgrade.BoughtLevelCount++;
 
         SceneObject row = GetShopRow(upgradeIndex);
         ShowNextLevel(row, upgrade);

@@ -28,7 +28,7 @@ public sealed partial class ShopScreen
 
     private static SceneObject GetShopRow(Reward reward) => FreeRewardList.Object.Children[(int)reward];
 
-    private static ShopItem GetRewardItem(Reward reward) => Hero.FreeRewards[(int)reward];
+    private static ShopItem GetRewardItem(Reward reward) => Hero.ShopItems.FreeRewards[(int)reward];
 
     private void PrepareRewardRows()
     {

@@ -74,7 +74,7 @@ public sealed partial class ShopScreen : Component
     public override void OnShown()
     {
         paymentAnimation.Stop();
-        if (Hero.UpgradeItems.Count == 0) return; // the panel is still being created
+        if (Hero.ShopItems.UpgradeItems.Count == 0) return; // the panel is still being created
         LoadRemoteSettings();
         ShowItems();
         ShowSelectedTab();
@@ -91,7 +91,7 @@ public sealed partial class ShopScreen : Component
 
     public override void FrameStep()
     {
-        if (Hero.UpgradeItems.Count == 0) return;
+        if (Hero.ShopItems.UpgradeItems.Count == 0) return;
         UpdateListPosition();
         UpdateLevelBars();
         UpdateRewardRows();
@@ -99,7 +99,7 @@ public sealed partial class ShopScreen : Component
 
     private void ShowItems()
     {
-        for (int i = 0; i < Hero.UpgradeItems.Count; i++) ShowUpgrade(i);
+        for (int i = 0; i < Hero.ShopItems.UpgradeItems.Count; i++) ShowUpgrade(i);
         ShowRewardTexts();
     }
 

@@ -3,13 +3,16 @@ namespace Game;
 /// <summary>The currencies of the game. Their pictures have the same names.</summary>
 public enum Currency { Coin, Key, Life }
 
+/// <summary>The upgrades in the shop. The player's levels are stored in the same order, so new upgrades have to be added at the end.</summary>
+internal enum UpgradeKind { Bottles, Balls, SmallHealth, HealthKit, Score, DoubleCoins, TripleCoins, Magnet, Shield }
+
 /// <summary>An upgrade in the shop: its texts, and the price and effect of each level.</summary>
 /// <param name="Effects">The value that the game uses without the upgrade, followed by the values for each level.</param>
 internal sealed record Upgrade(string Name, string DescriptionKey, string Picture, Currency Currency, int[] Prices, float[] Effects)
 {
     public int LevelCount => Prices.Length;
 
-    /// <summary>All upgrades. The player's levels are stored in the same order, so new upgrades have to be added at the end.</summary>
+    /// <summary>All upgrades, in the order of <see cref="UpgradeKind"/>.</summary>
     public static readonly Upgrade[] All =
     [
         new("BottleAvailability", "IncreasesByPercent", "Bottle", Currency.Key, [20, 75, 150, 300, 500], [1, 1.2f, 1.5f, 1.9f, 3, 5]),

@@ -99,20 +99,20 @@ public sealed partial class GameView
 
     public static float fLuckyWheel_HandTap_StrtTime;
 
-    // ---- economy/GameView.Payment.cs
+    // ---- economy/Upgrades.cs
 
     /// <summary>The amount that was missing at the last call of <see cref="canUpgrade"/>, and its currency.</summary>
     public static string sUpgradeAlertItemCount = "", sUpgradeAlertItemName = "";
 
     public static bool canUpgrade(int idx)
     {
-        if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade && Hero.UpgradeLevels[idx] < upgrade.LevelCount)
+        if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade && Hero.Upgrades.Levels[idx] < upgrade.LevelCount)
         {
-            int price = upgrade.GetNextLevelPrice(Hero.UpgradeLevels[idx]);
+            int price = upgrade.GetNextLevelPrice(Hero.Upgrades.Levels[idx]);
             sUpgradeAlertItemCount = Wallet.GetMissingAmount(upgrade.Currency, price).ToString(CultureInfo.InvariantCulture);
             sUpgradeAlertItemName = upgrade.Currency switch { Currency.Coin => "Coins", Currency.Key => "Keys", _ => "Lives" };
         }
-        return TryPayUpgrade(idx);
+        return Hero.Upgrades.canUpgrade(idx);
     }
 
     // ---- economy/GameView.Shop.cs

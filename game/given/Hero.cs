@@ -170,12 +170,12 @@ public sealed partial class Hero
 
     public void decrease_LifeCount(int count) => Wallet.Remove(Currency.Life, 1);
 
-    // ---- economy/Hero.Upgrades.cs
+    // ---- economy/ShopItems.cs and economy/Upgrades.cs
 
-    public ref List<ShopItem> pPurchaseItemsData_Free => ref FreeRewards;
-    public ref List<ShopItem> pPurchaseItemsData_Boost => ref UpgradeItems;
-    public void PurchaseItemsDataSelectionFromFile() => CreateShopItems();
-    public void update_UpgradeInfo() => ApplyUpgrades();
+    public ref List<ShopItem> pPurchaseItemsData_Free => ref ShopItems.pPurchaseItemsData_Free;
+    public ref List<ShopItem> pPurchaseItemsData_Boost => ref ShopItems.pPurchaseItemsData_Boost;
+    public void PurchaseItemsDataSelectionFromFile() => ShopItems.Create();
+    public void update_UpgradeInfo() => Upgrades.ApplyEffects();
 
     // ---- levels/DailyChallengeList.cs
 

@@ -62,7 +62,7 @@ public sealed partial class HomeScreen
         CloudData.UpdatePreferenceswithLoadedData();
         Hero.LoadProgress();
         Hero.Lives.CloudUpdateLifeCount();
-        Hero.CreateShopItems();
+        Hero.ShopItems.Create();
         GameView.ReadOwnedCharacters();
         GameView.Multiplayer.Lobby.StandWhereStored();
     }

@@ -11,7 +11,7 @@ public sealed partial class ShopScreen
     {
         if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade)
         {
-            int missingAmount = Wallet.GetMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(Hero.UpgradeLevels[idx]));
+            int missingAmount = Wallet.GetMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(Hero.Upgrades.Levels[idx]));
             MissingAmountText.Value = NotEnoughDialog.FormatMissingAmount(upgrade.Currency, missingAmount);
         }
         return GameView.canUpgrade(idx);

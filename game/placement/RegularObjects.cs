@@ -55,7 +55,7 @@ internal sealed partial class RegularObjects(Hero hero)
     private SpawnSchedule CreateBallSchedule(in RunKind run) => new()
     {
         IsAllowed = run.HasThrowables(ChallengeType.Kick),
-        RegularGap = CalculateThrowableGap(run, BallDistance, RaceBallDistance, Hero.UpgradeLevels[1]),
+        RegularGap = CalculateThrowableGap(run, BallDistance, RaceBallDistance, hero.Upgrades.GetLevel(UpgradeKind.Balls)),
         AlleyGapFactor = 0.4f,
         PlacedCount = ballCount, DistanceRunAtLastObject = distanceRunAtLastBall, MissedStreetIndices = missedBallStreets,
     };
@@ -63,7 +63,7 @@ internal sealed partial class RegularObjects(Hero hero)
     private SpawnSchedule CreateBottleSchedule(in RunKind run) => new()
     {
         IsAllowed = run.HasThrowables(ChallengeType.Throw),
-        RegularGap = CalculateThrowableGap(run, BottleDistance, RaceBottleDistance, Hero.UpgradeLevels[0]),
+        RegularGap = CalculateThrowableGap(run, BottleDistance, RaceBottleDistance, hero.Upgrades.GetLevel(UpgradeKind.Bottles)),
         AlleyGapFactor = 0.9f,
         PlacedCount = bottleCount, DistanceRunAtLastObject = distanceRunAtLastBottle, MissedStreetIndices = missedBottleStreets,
     };
@@ -84,8 +84,8 @@ internal sealed partial class RegularObjects(Hero hero)
     private HealthItemChoice CreateHealthItemChoice() => new()
     {
         // The upgrade indices are swapped on purpose: each distance uses the upgrade of the other kind of health item.
-        GapAfterSmallItem = SpawnSchedule.CalculateHealthGapForUpgrade(SmallHealthDistance, Hero.UpgradeLevels[3]),
-        GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(HealthKitDistance, Hero.UpgradeLevels[2]),
+        GapAfterSmallItem = SpawnSchedule.CalculateHealthGapForUpgrade(SmallHealthDistance, hero.Upgrades.GetLevel(UpgradeKind.HealthKit)),
+        GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(HealthKitDistance, hero.Upgrades.GetLevel(UpgradeKind.SmallHealth)),
         SmallItemCount = smallHealthItemCount, HealthKitCount = healthKitCount, LastItemKind = lastHealthItemKind,
     };
 

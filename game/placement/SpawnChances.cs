@@ -149,12 +149,12 @@ internal sealed partial class SpawnChances(Hero hero)
         ChallengeExtraWeight = hero.Mission.ChallengeExtraWeight,
         ChallengeExtraFactor = hero.Mission.ChallengeExtraFactor,
         ThrowableWeightFactor = throwableWeightFactor,
-        BallWeightFactor = Hero.BallWeightFactor,
-        BottleWeightFactor = Hero.BottleWeightFactor,
+        BallWeightFactor = hero.Upgrades.BallWeightFactor,
+        BottleWeightFactor = hero.Upgrades.BottleWeightFactor,
         MissionSpeedFactor = Hero.MissionSpeedFactor,
         HelpfulPowerUpFactor = helpfulPowerUpFactor,
         HarmfulPowerUpFactor = harmfulPowerUpFactor,
-        SmallHealthUpgradeLevel = Hero.UpgradeLevels[2],
-        HealthKitUpgradeLevel = Hero.UpgradeLevels[3],
+        SmallHealthUpgradeLevel = hero.Upgrades.GetLevel(UpgradeKind.SmallHealth),
+        HealthKitUpgradeLevel = hero.Upgrades.GetLevel(UpgradeKind.HealthKit),
     };
 }

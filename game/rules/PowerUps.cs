@@ -40,21 +40,21 @@ internal sealed partial class PowerUps(Hero hero)
         switch (kind)
         {
             case PowerUpKind.Magnet:
-                Start(magnet, Hero.MagnetSeconds);
+                Start(magnet, hero.Upgrades.MagnetSeconds);
                 hero.Magnet.Show();
                 break;
             case PowerUpKind.DoubleCoins:
                 End(tripleCoins);
-                Start(doubleCoins, Hero.DoubleCoinsSeconds);
+                Start(doubleCoins, hero.Upgrades.DoubleCoinsSeconds);
                 hero.ShownPickups.SetCoinPictures(CoinValue);
                 break;
             case PowerUpKind.TripleCoins:
                 End(doubleCoins);
-                Start(tripleCoins, Hero.TripleCoinsSeconds);
+                Start(tripleCoins, hero.Upgrades.TripleCoinsSeconds);
                 hero.ShownPickups.SetCoinPictures(CoinValue);
                 break;
             case PowerUpKind.Shield:
-                Start(shield, Hero.ShieldSeconds);
+                Start(shield, hero.Upgrades.ShieldSeconds);
                 hero.Protection.StartProtectedLook();
                 break;
             case PowerUpKind.SpeedUp:

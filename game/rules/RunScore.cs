@@ -50,7 +50,7 @@ internal sealed partial class RunScore(Hero hero)
         if (hero.Robber.Model is { IsDestroyed: false } && hero.Robber.DistanceToHero < MaxScoringDistance)
         {
             int newPoints = (int)(hero.HeroPath.Speed * Clock.DeltaTime * 100 * (hero.RobberRank * hero.RobberRank));
-            points = AddWithoutOverflow(points, newPoints * (Hero.IsInRace ? 1 : Hero.ScoreFactor));
+            points = AddWithoutOverflow(points, newPoints * (Hero.IsInRace ? 1 : hero.Upgrades.ScoreFactor));
             points = AddWithoutOverflow(points, pendingCoinPoints);
             pendingCoinPoints = 0;
             if (IsDisplayDue)

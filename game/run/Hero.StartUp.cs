@@ -71,7 +71,7 @@ public sealed partial class Hero
         StartStreets.Load();
         LoadProgress();
         GameView.PrizeGivenAtStart = GameView.GiveStoredPrize();
-        CreateShopItems();
+        ShopItems.Create();
         Sounds.Load();
         UpdateReminders();
         AddFreeSpinIfDue();

@@ -60,6 +60,11 @@ public sealed partial class Hero : Component
         PlaceShadows();
     }
 
+    // ---- The shop
+
+    internal Upgrades Upgrades { get; }
+    internal ShopItems ShopItems { get; }
+
     // ---- The current run
 
     internal Kicks Kicks { get; private set; }
@@ -107,6 +112,8 @@ public sealed partial class Hero : Component
         PickUps = new(this);
         PowerUpEffects = new(this);
         Protection = new(this);
+        Upgrades = new(this);
+        ShopItems = new(Upgrades);
         LevelSequence = new(this);
         PlayedLevels = new(this);
         LevelDifficulty = new(this);

@@ -34,8 +34,8 @@ public sealed class ShopTests : TownGame
         Wallet.CoinBalance = 49999;
         TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
         Assert.Equal(1, Wallet.KeyBalance);
-        Assert.Equal(1, Hero.UpgradeLevels[0]);
-        Assert.Equal(1.2f, Hero.BottleWeightFactor);
+        Assert.Equal(1, Hero.Upgrades.Levels[0]);
+        Assert.Equal(1.2f, Hero.Upgrades.BottleWeightFactor);
         Assert.Equal("75", GetUpgradeRow(0).GetWidget<Text>("PriceButton/Price").Value);
 
         StepSeconds(1.5);
@@ -43,7 +43,7 @@ public sealed class ShopTests : TownGame
         Assert.True(ShopScreen.MissingAmountDialog.IsVisible);
         Assert.Contains("> 1 <", ShopScreen.MissingAmountText.Value, StringComparison.Ordinal);
         Assert.Equal(49999, Wallet.CoinBalance);
-        Assert.Equal(0, Hero.UpgradeLevels[1]);
+        Assert.Equal(0, Hero.Upgrades.Levels[1]);
         StepSeconds(0.5);
         PressKey(Key.Back);
         StepSeconds(1.3);
@@ -64,7 +64,7 @@ public sealed class ShopTests : TownGame
         StepSeconds(0.2);
         TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
         Assert.Equal(5000 - 20, Wallet.KeyBalance);
-        Assert.Equal(1, Hero.UpgradeLevels[0]);
+        Assert.Equal(1, Hero.Upgrades.Levels[0]);
     }
 
     [Theory]

@@ -21,15 +21,15 @@ public sealed class UpgradeTests : ScreenGame
 
     private static double GetCurrentEffect(int upgradeIndex) => upgradeIndex switch
     {
-        0 => Hero.BottleWeightFactor,
-        1 => Hero.BallWeightFactor,
-        2 => Hero.SmallHealthEnergy,
-        3 => Hero.HealthKitEnergy,
-        4 => Hero.ScoreFactor,
-        5 => Hero.DoubleCoinsSeconds,
-        6 => Hero.TripleCoinsSeconds,
-        7 => Hero.MagnetSeconds,
-        8 => Hero.ShieldSeconds,
+        0 => Hero.Upgrades.BottleWeightFactor,
+        1 => Hero.Upgrades.BallWeightFactor,
+        2 => Hero.Upgrades.SmallHealthEnergy,
+        3 => Hero.Upgrades.HealthKitEnergy,
+        4 => Hero.Upgrades.ScoreFactor,
+        5 => Hero.Upgrades.DoubleCoinsSeconds,
+        6 => Hero.Upgrades.TripleCoinsSeconds,
+        7 => Hero.Upgrades.MagnetSeconds,
+        8 => Hero.Upgrades.ShieldSeconds,
         _ => throw new NotImplementedException($"what does upgrade {upgradeIndex} change?"),
     };
 
@@ -45,9 +45,9 @@ public sealed class UpgradeTests : ScreenGame
             double effectWithoutUpgrade = GetCurrentEffect(upgradeIndex);
             for (int level = 1; level <= upgrade.LevelCount; level++)
             {
-                Hero.UpgradeLevels[upgradeIndex] = level;
-                Hero.ApplyUpgrades();
-                string description = Hero.UpgradeItems[upgradeIndex].Levels[level - 1].Description;
+                Hero.Upgrades.Levels[upgradeIndex] = level;
+                Hero.Upgrades.ApplyEffects();
+                string description = Hero.ShopItems.UpgradeItems[upgradeIndex].Levels[level - 1].Description;
                 double describedEffect = ParseNumber(string.Concat(description.Where(char.IsAsciiDigit)));
                 double actualEffect = ConvertToDescribedUnit(GetCurrentEffect(upgradeIndex), effectWithoutUpgrade, description);
                 Assert.True(Math.Abs(actualEffect - describedEffect) < 0.01, $"{upgrade.Name}, level {level}: '{description}', but it is {actualEffect}");
@@ -105,11 +105,11 @@ public sealed class UpgradeTests : ScreenGame
         SaveData.GetInstance().Set(Constants.UpgradeStateKeys[2], 3);
         OpenHomeScreen();
         Hero.LoadTexts();
-        Hero.CreateShopItems();
+        Hero.ShopItems.Create();
 
-        ShopItem healthUpgrade = Hero.UpgradeItems[2];
-        Assert.Equal(Upgrade.All.Length, Hero.UpgradeItems.Count);
-        Assert.Equal(GameTables.nPurchaseItemsCount_Free, Hero.FreeRewards.Count);
+        ShopItem healthUpgrade = Hero.ShopItems.UpgradeItems[2];
+        Assert.Equal(Upgrade.All.Length, Hero.ShopItems.UpgradeItems.Count);
+        Assert.Equal(GameTables.nPurchaseItemsCount_Free, Hero.ShopItems.FreeRewards.Count);
         Assert.Equal(3, healthUpgrade.BoughtLevelCount);
         Assert.Equal("500", healthUpgrade.Levels[healthUpgrade.BoughtLevelCount].Price);
         Assert.Contains("12", healthUpgrade.Levels[4].Description, StringComparison.Ordinal);
@@ -124,13 +124,13 @@ public sealed class UpgradeTests : ScreenGame
     public void Upgrade_is_paid_completely_or_not_at_all(int upgradeIndex, int level, int balance, bool isPaid)
     {
         OpenHomeScreen();
-        Hero.UpgradeLevels[upgradeIndex] = level;
+        Hero.Upgrades.Levels[upgradeIndex] = level;
         Wallet.CoinBalance = balance;
         Wallet.KeyBalance = balance;
         Hero.Lives.LifeCount = balance;
         SystemTime.Now += TimeSpan.FromHours(1);
 
-        Assert.Equal(isPaid, GameView.TryPayUpgrade(upgradeIndex));
+        Assert.Equal(isPaid, Hero.Upgrades.TryBuyLevel((UpgradeKind)upgradeIndex));
         int remainingBalance = Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Hero.Lives.LifeCount));
         Assert.Equal(isPaid ? balance - Upgrade.All[upgradeIndex].Prices[level] : balance, remainingBalance);
 

@@ -15,9 +15,9 @@ public abstract class SmallTown : TestGame
         _ = new GameTables();
         var hero = new Hero { Mission = new(), Model = new("hero") };
         GameView.Hero = hero;
-        Hero.UpgradeLevels = new int[9];
-        Hero.BallWeightFactor = 1;
-        Hero.BottleWeightFactor = 1;
+        Constants.nUpgrade_CurState = new int[9];
+        Constants.Multiplier_Ball = 1;
+        Constants.Multiplier_Bottle = 1;
         hero.HeroPath = Streets.Create(waypointTexts);
         hero.SpawnChances.UpdateWeights();
         return hero;

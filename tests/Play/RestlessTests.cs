@@ -33,7 +33,7 @@ public sealed class RestlessTests : ScreenGame
     private static int[] OwnedAmounts =>
     [
         Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), GameView.Map.GetUnlockedLevel(),
-        .. Hero.UpgradeLevels, .. GameView.IsCharacterOwned.Select(static isOwned => isOwned ? 1 : 0), Hero.SpinCount,
+        .. Hero.Upgrades.Levels, .. GameView.IsCharacterOwned.Select(static isOwned => isOwned ? 1 : 0), Hero.SpinCount,
         .. Hero.RobberStatistics.Select(static robber => robber.CatchCount),
     ];
 

@@ -131,7 +131,7 @@ public sealed class ContactRulesTests : RulesGame
         PlaceObject(PowerUpTag, "907");
         StepSeconds(1);
         Material? shieldMaterial = Hero.BodyRenderer!.Material;
-        Hero.ShieldSeconds += 5;
+        Constants.fInvisbleMode_TotTime += 5;
         int flickerCount = 0;
         for (Material? previousMaterial = shieldMaterial; Hero.PowerUps.Shield.IsActive; previousMaterial = Hero.BodyRenderer.Material)
         {

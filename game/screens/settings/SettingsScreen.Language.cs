@@ -79,7 +79,7 @@ public sealed partial class SettingsScreen
     {
         yield return Wait.NextFrame;
         Hero.LoadTexts();
-        Hero.CreateShopItems();
+        Hero.ShopItems.Create();
         GameView.SetCharacterNames();
         yield return Wait.Seconds(1.5);
         IsLoaded();

@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>The items of the shop: free rewards, and upgrades with the texts and prices of all their levels.</summary>
+internal sealed partial class ShopItems(Upgrades upgrades)
+{
+    private List<ShopItem> freeRewards = [], upgradeItems = [];
+
+    public IReadOnlyList<ShopItem> FreeRewards => freeRewards;
+
+    /// <summary>The upgrades, in the order of <see cref="UpgradeKind"/>.</summary>
+    public IReadOnlyList<ShopItem> UpgradeItems => upgradeItems;
+
+    /// <summary>Creates the items. Called again when the language changes.</summary>
+    public void Create()
+    {
+        IEnumerable<string[]> rewardRows = GameTables.FreeRewardRows.Select(static row => row.Split('~'));
+        freeRewards = [.. rewardRows.Where(static columns => columns.Length == 8).Select(CreateFreeReward)];
+        upgrades.LoadLevels();
+        upgradeItems = [.. Enum.GetValues<UpgradeKind>().Select(CreateUpgrade)];
+        upgrades.ApplyEffects();
+    }
+
+    // Creates a free reward from its row in `content/Info/objDetails.txt`. The other columns aren't used.
+    private static ShopItem CreateFreeReward(string[] columns) => new()
+    {
+        ProductTitle = Hero.GetTranslation(columns[2]), ProductDescription = Hero.GetTranslation(columns[3]), DefaultPrice = Hero.GetTranslation(columns[4]),
+        ImageName = columns[5],
+    };
+
+    private ShopItem CreateUpgrade(UpgradeKind kind)
+    {
+        Upgrade upgrade = Upgrade.All[(int)kind];
+        return new()
+        {
+            ProductTitle = Hero.GetTranslation(upgrade.Name), ImageName = "Images/UI/" + upgrade.Picture, PriceImageName = "Images/UI/" + upgrade.Currency,
+            BoughtLevelCount = upgrades.GetLevel(kind), Levels = [.. upgrade.Prices.Select(CreateLevelData)],
+        };
+
+        UpgradeLevel CreateLevelData(int price, int index)
+        {
+            string description = Hero.GetTranslation(upgrade.DescriptionKey), effect = FormatEffect(kind, index + 1);
+            return new(description.Replace("99", effect, StringComparison.Ordinal), price.ToString(CultureInfo.InvariantCulture));
+        }
+    }
+
+    // Returns the effect of an upgrade level as text: a value for score and health, and an increase in percent for all other upgrades.
+    private string FormatEffect(UpgradeKind kind, int level)
+    {
+        float effect = upgrades.GetEffect(kind, level);
+        bool isPercentage = kind is not (UpgradeKind.Score or UpgradeKind.SmallHealth or UpgradeKind.HealthKit);
+        if (isPercentage) effect = (effect / upgrades.GetEffect(kind, 0) - 1) * 100;
+        return MathF.Round(effect).ToString(CultureInfo.InvariantCulture);
+    }
+}

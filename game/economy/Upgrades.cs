@@ -1,0 +1,97 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The upgrades that the player has bought, and their effects on the game.</summary>
+internal sealed partial class Upgrades(Hero hero)
+{
+    private int[] levels = null!;
+    private float bottleWeightFactor, ballWeightFactor, smallHealthEnergy, healthKitEnergy;
+    private float doubleCoinsSeconds = 10, tripleCoinsSeconds = 10, magnetSeconds = 10, shieldSeconds = 10;
+    private int scoreFactor = 1;
+
+    // ---- The effects
+
+    /// <summary>How much more often bottles and balls appear than without upgrades.</summary>
+    public float BottleWeightFactor => bottleWeightFactor;
+    public float BallWeightFactor => ballWeightFactor;
+
+    /// <summary>The energy that a health item gives to the hero. 1 is his full energy.</summary>
+    public float SmallHealthEnergy => smallHealthEnergy;
+    public float HealthKitEnergy => healthKitEnergy;
+
+    /// <summary>Multiplies all points of a chase.</summary>
+    public int ScoreFactor => scoreFactor;
+
+    public float DoubleCoinsSeconds => doubleCoinsSeconds;
+    public float TripleCoinsSeconds => tripleCoinsSeconds;
+    public float MagnetSeconds => magnetSeconds;
+    public float ShieldSeconds => shieldSeconds;
+
+    /// <summary>Applies the effects of all upgrades to the game.</summary>
+    public void ApplyEffects()
+    {
+        bottleWeightFactor = GetCurrentEffect(UpgradeKind.Bottles);
+        ballWeightFactor = GetCurrentEffect(UpgradeKind.Balls);
+        smallHealthEnergy = GetCurrentEffect(UpgradeKind.SmallHealth) / 100;
+        healthKitEnergy = GetCurrentEffect(UpgradeKind.HealthKit) / 100;
+        scoreFactor = (int)GetCurrentEffect(UpgradeKind.Score);
+        doubleCoinsSeconds = GetCurrentEffect(UpgradeKind.DoubleCoins);
+        tripleCoinsSeconds = GetCurrentEffect(UpgradeKind.TripleCoins);
+        magnetSeconds = GetCurrentEffect(UpgradeKind.Magnet);
+        shieldSeconds = GetCurrentEffect(UpgradeKind.Shield);
+
+        foreach ((UpgradeKind kind, int level) in achievements)
+            if (GetLevel(kind) == level) AchievementReporter.ReportProgress(AchievementType.Upgrades, level);
+    }
+
+    /// <summary>The upgrade levels that count as achievements.</summary>
+    private static readonly (UpgradeKind Kind, int Level)[] achievements =
+        [(UpgradeKind.Bottles, 3), (UpgradeKind.SmallHealth, 5), (UpgradeKind.Score, 2), (UpgradeKind.Magnet, 1)];
+
+    private float GetCurrentEffect(UpgradeKind kind) => GetEffect(kind, GetLevel(kind));
+
+    /// <summary>Returns the effect of an upgrade at a level. For health items, adds the energy that the hero's character gets without the upgrade.</summary>
+    public float GetEffect(UpgradeKind kind, int level)
+    {
+        float characterEnergy = hero.CharacterData[hero.CharacterIndex].MaxEnergyChange * 100;
+        return Upgrade.All[(int)kind].GetEffect(level)
+            + kind switch { UpgradeKind.SmallHealth => characterEnergy, UpgradeKind.HealthKit => characterEnergy * 2, _ => 0 };
+    }
+
+    // ---- The bought levels
+
+    public int GetLevel(UpgradeKind kind) => levels[(int)kind];
+
+    public void LoadLevels() => levels = [.. Upgrade.All.Zip(Constants.UpgradeStateKeys,
+        static (upgrade, key) => upgrade.GetValidLevel(SaveData.GetInstance().GetOrAdd(key, 0)))];
+
+    /// <summary>Buys the next level of an upgrade. Returns false if there is no such level or the player can't pay.</summary>
+    public bool TryBuyLevel(UpgradeKind kind)
+    {
+        bool isPaid = false;
+        SaveData.GetInstance().SaveTogether(() =>
+        {
+            isPaid = TryPayLevel(kind);
+            if (isPaid) SaveData.GetInstance().Set(Constants.UpgradeStateKeys[(int)kind], ++levels[(int)kind]);
+        });
+        if (isPaid) ApplyEffects();
+        return isPaid;
+    }
+
+    private bool TryPayLevel(UpgradeKind kind)
+    {
+        Upgrade upgrade = Upgrade.All[(int)kind];
+        int level = GetLevel(kind);
+        if (level >= upgrade.LevelCount) return false;
+
+        Currency currency = upgrade.Currency;
+        int price = upgrade.GetNextLevelPrice(level);
+        if (Wallet.GetAmount(currency) < price) return false;
+
+        Wallet.Remove(currency, price);
+        Lives lives = hero.Lives;
+        if (currency == Currency.Life && lives.LifeCount < lives.NormalLifeCount) lives.RestartCountdown();
+        return true;
+    }
+}
