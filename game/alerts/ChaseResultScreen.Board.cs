@@ -31,11 +31,11 @@ public sealed partial class ChaseResultScreen
 
     private static List<ScoreRow> CreateRobberRows() =>
     [
-        .. Hero.RobberStatistics.Select(static (robber, i) =>
+        .. Hero.Robbers.Statistics.Select(static (robber, i) =>
         {
             string attemptsLabel = robber.ChaseCount > 1 ? Constants.Attempts : Constants.Attempt;
             string catchText = FormatCount(Constants.Caught, robber.CatchCount), attemptText = FormatCount(attemptsLabel, robber.ChaseCount);
-            return new ScoreRow("", "", catchText, attemptText, Hero.RobberFaces[i]);
+            return new ScoreRow("", "", catchText, attemptText, Hero.Robbers.Faces[i]);
         }),
     ];
 

@@ -73,7 +73,7 @@ public sealed partial class MissionGoalDialog : Component
             goalWidget = ShowGoalWidget("CatchRobber");
             SetText(goalWidget, "CatchTxt", GameView.GoalText);
             bool isChaseLesson = Hero.IsInLesson && Hero.LevelIndex == Lesson.ChaseIndex;
-            SetPicture(goalWidget, "AI_Face", isChaseLesson ? Hero.ChaseIcon : Hero.RobberFaces[Math.Max(Hero.RobberIndex, 0)]);
+            SetPicture(goalWidget, "AI_Face", isChaseLesson ? Hero.ChaseIcon : Hero.Robbers.Faces[Math.Max(Hero.RobberIndex, 0)]);
         }
         else if (Hero.CurrentMissionType == MissionType.MultipleCollection)
         {

@@ -75,7 +75,7 @@ public sealed partial class PauseDialog : Component
     {
         Hero.LeaveRun();
         Object.IsActive = false;
-        Hero.DestroyRobbers();
+        Hero.Robbers.DestroyRobbers();
         if (Hero.IsInDailyChallenge) GameView.OpenDailyChallenges();
         else if (Hero.IsInMission) GameView.OpenLevelMap();
         else GameView.OpenHomeScreen();

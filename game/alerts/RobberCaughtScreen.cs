@@ -17,7 +17,7 @@ public sealed partial class RobberCaughtScreen : Component
 
     public override void OnShown()
     {
-        Object.GetWidget<Image>("Badge/Face").Picture = GameView.Hero.RobberFaces.ElementAtOrDefault(GameView.Hero.RobberIndex);
+        Object.GetWidget<Image>("Badge/Face").Picture = GameView.Hero.Robbers.Faces.ElementAtOrDefault(GameView.Hero.RobberIndex);
         SetDelayedWidgetsVisible(false);
         CallAfter(ContentDelaySeconds, ShowDelayedWidgets);
     }

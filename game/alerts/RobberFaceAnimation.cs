@@ -36,7 +36,7 @@ public sealed partial class RobberFaceAnimation : Component
         if (haveAllFacesAppeared || isPreviousAppearing || GameView.RatingDialog is { IsVisible: true }) return;
 
         Hero hero = GameView.Hero;
-        Faces[nextFaceIndex].Picture = hero.RobberFaces[nextFaceIndex];
+        Faces[nextFaceIndex].Picture = hero.Robbers.Faces[nextFaceIndex];
         Faces[nextFaceIndex].Color = nextFaceIndex <= hero.RobberIndex ? Color.White : unknownRobberColor;
         ShowImageOfNextRobber(Faces, faceAnimations);
         if (nextFaceIndex < hero.RobberIndex || hero.IsLastRobberCaught) ShowImageOfNextRobber(crosses, crossAnimations);

@@ -82,9 +82,7 @@ public sealed partial class Hero
         if (BodyRenderer is { } skin && CharacterMaterials[CharacterIndex] is { } clothes) skin.Material = clothes.Copy();
 
         AddHeroComponents();
-        int robberIndex = RobberIndex;
-        if (IsInChase || LevelIndex <= Lesson.KickIndex || GameView.CurrentScreen == GameScreen.Home) ResetHomeSquare();
-        RobberIndex = robberIndex; // ResetHomeSquare has reset it
+        if (IsInChase || LevelIndex <= Lesson.KickIndex || GameView.CurrentScreen == GameScreen.Home) ResetHomeSquare(keepsRobberIndex: true);
         ApplyHeroAbilities();
         HeroShadow ??= CreateShadow();
         PlaceShadows();

@@ -9,9 +9,6 @@ public sealed partial class Robber
 {
     private const float ShardLifetimeSeconds = 4;
 
-    /// <summary>The number of hits with which each robber is beaten.</summary>
-    internal static int[] RequiredBallHits = null!, RequiredBottleHits = null!;
-
     /// <summary>Whether the robber's hit animation is playing.</summary>
     internal bool IsHitAnimationPlaying;
 
@@ -25,14 +22,6 @@ public sealed partial class Robber
     private Animator? animator;
 
     private void SetHitAnimation(string clipName) => animator?.SetSlotClip("attacked", clipName);
-
-    private static string GetHitClipName(string objectName) => objectName switch
-    {
-        "700" or "701" or "702" or "500" => Hero.HeadHitClip,
-        "703" or "704" or "501" => Hero.BackHitClip,
-        "705" or "706" or "502" => Hero.SeatHitClip,
-        _ => Hero.LightHitClip,
-    };
 
     private void ResetHitState()
     {
@@ -49,7 +38,7 @@ public sealed partial class Robber
         if (!isThrown && hitObject.Tag != Constants.BallTag) return;
 
         lastHitObjectName = hitObject.Name;
-        SetHitAnimation(GetHitClipName(hitObject.Name));
+        SetHitAnimation(Hero.Robbers.GetHitClipName(hitObject.Name));
         AnimationState = Attacked;
         IsHitAnimationPlaying = true;
         ShowHitEffect(hitObject.Position);
@@ -118,18 +107,9 @@ public sealed partial class Robber
         StartEnergyBarBlinking();
     }
 
-    private float CalculateEnergyLoss(bool isThrown) => GetDamage(lastHitObjectName) * HitDamageFactor / GetRequiredHitCount(isThrown);
+    private float CalculateEnergyLoss(bool isThrown) => GetDamage(lastHitObjectName) * HitDamageFactor / Hero.Robbers.GetRequiredHitCount(isThrown);
 
     private static float HitDamageFactor => Hero.IsInRace ? 1 : HeroPath.HitDamageFactor;
-
-    // Returns how many hits by bottles or by balls it takes to use up the energy of the current robber.
-    private static int GetRequiredHitCount(bool isThrown)
-    {
-        int[] hitsByRobber = isThrown ? RequiredBottleHits : RequiredBallHits;
-        // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
-        int excludedHits = Hero.IsInChase && !Hero.IsInRace ? 0 : GameView.ChaseExtraHits;
-        return Math.Max(1, hitsByRobber[Hero.RobberIndex] - excludedHits);
-    }
 
     private static float GetDamage(string objectName) => 0.6f / 30 * objectName switch
     {

@@ -27,6 +27,19 @@ public sealed partial class Robber
         Hero.SetRobberFleeing(false);
     }
 
+    /// <summary>Gives the robber the abilities of his profile. He is as fast as the hero.</summary>
+    internal void ApplyProfile(RobberProfile robber, HeroProfile hero)
+    {
+        IntelligencePercent = robber.IntelligencePercent;
+        IntendedLead = robber.LeadDistance;
+        RobberPath ??= new();
+        RobberPath.BaseSpeed = RobberPath.Speed = hero.BaseSpeed;
+        RobberPath.MaxSpeed = hero.MaxSpeed;
+        RobberPath.EnergyLossPerSecond = robber.EnergyLossPerSecond;
+        RobberPath.MinEnergyLossPerHit = robber.MinEnergyLossPerHit;
+        RobberPath.MaxEnergyLossPerHit = robber.MaxEnergyLossPerHit;
+    }
+
     /// <summary>Places the robber at a waypoint, in the given lane and direction.</summary>
     internal void PlaceOnStreet(int streetIndex, int waypointIndex, bool isReversed, float laneOffset)
     {

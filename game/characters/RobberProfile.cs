@@ -7,6 +7,18 @@ public sealed partial class RobberProfile(
     int siteStreetPercent, string sitePercentages, int obstaclePercent, float throwableWeightFactor, int vehiclePercent, int attackerPercent,
     int powerUpPercent, int helpfulPowerUpFactor, int harmfulPowerUpFactor, string healthItemPercentages)
 {
+    /// <summary>Reads a profile from a row of the table of robbers.</summary>
+    internal static RobberProfile Parse(string tableRow)
+    {
+        var row = new TableRow(tableRow, 23);
+        // The parameters have the order of the table's columns.
+        return new(
+            row.ParseInt(0), row[1], row.ParseInt(2), row.ParseFloat(3), row.ParseFloat(4), row.ParseFloat(5), row.ParseFloat(6),
+            row.ParseFloat(7), row.ParseFloat(8), row.ParseFloat(9), row.ParseFloat(10), row.ParseFloat(11), row.ParseFloat(12), row.ParseFloat(13),
+            row.ParseInt(14), row[15], row.ParseInt(16), row.ParseFloat(17), row.ParseInt(18), row.ParseInt(19), row.ParseInt(20), row.ParseInt(21),
+            row.ParseInt(22), "0-0-0-0-0");
+    }
+
     public int Index = index;
     public string Name = name;
     public int IntelligencePercent = intelligencePercent;

@@ -53,7 +53,7 @@ internal sealed partial class Robbery(Hero hero)
     private Animator HeroAnimator => hero.BodyAnimator;
 
     /// <summary>Puts the hero and the victim with her bag in their places.</summary>
-    internal void PlacePeople()
+    internal void PlacePeople(bool keepsRobberIndex)
     {
         hero.Model.Position = HeroStartPosition;
         hero.Model.Angles = new(0, -30, 0);
@@ -65,7 +65,8 @@ internal sealed partial class Robbery(Hero hero)
             animator.Play("AtHome");
             hero.AnimationState = Idle;
         }
-        hero.DestroyRobbers();
+        if (keepsRobberIndex) Robbers.DestroyModels();
+        else hero.Robbers.DestroyRobbers();
         hero.StreetFiller.RemoveObjects();
         hero.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromAngles(new(0, 150, 0)));
         hero.StolenBag.Remove();

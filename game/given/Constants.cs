@@ -280,7 +280,7 @@ public static partial class Constants
         GameView.Hero is { IsInMission: true } hero ? hero.Mission.VehiclePercent : CurrentRobber?.VehiclePercent ?? 50;
 
     private static RobberProfile? CurrentRobber =>
-        GameView.Hero is { } hero ? hero.RobberData.ElementAtOrDefault(hero.RobberIndex) : null;
+        GameView.Hero is { } hero ? hero.Robbers.Profiles.ElementAtOrDefault(hero.RobberIndex) : null;
 
     // ---- Rewards
 
@@ -381,8 +381,8 @@ public static partial class Constants
     public static ref float fLevelUpStartTime => ref Hero.Current.RobberCatch.fLevelUpStartTime;
     public const double AI_dOffsetSwitchingTime = Robber.MinLaneSeconds;
     public static ref double AI_dStrtTimefrOffsetSwitchng => ref Hero.Current.Robber.LastLaneChangeTime;
-    public static ref int[] Wanted_Kick_Count => ref Robber.RequiredBallHits;
-    public static ref int[] Wanted_Throw_Count => ref Robber.RequiredBottleHits;
+    public static ref int[] Wanted_Kick_Count => ref Hero.Current.Robbers.Wanted_Kick_Count;
+    public static ref int[] Wanted_Throw_Count => ref Hero.Current.Robbers.Wanted_Throw_Count;
     public const int nBB_Demo_LevelID = BringBackLessonIndex;
     public const int nDistBtwHero_MissionEndGate = EndGateDistance;
     public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = LetterPlacer.MaxNeededLetterDelaySeconds;

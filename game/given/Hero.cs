@@ -12,10 +12,10 @@ public sealed partial class Hero
     internal static Hero Current => GameView.Hero ?? (unusedHero ??= new());
     private static Hero? unusedHero;
 
-    // ---- characters/CatchStatistics.cs
+    // ---- characters/Robbers.cs
 
-    public void retrive_CaughtDetails() => LoadRobberStatistics();
-    public void save_CaugthDetails() => SaveRobberStatistics();
+    public void retrive_CaughtDetails() => Robbers.LoadStatistics();
+    public void save_CaugthDetails() => Robbers.save_CaugthDetails();
 
     // ---- characters/Hero.Characters.cs
 
@@ -57,30 +57,27 @@ public sealed partial class Hero
     public ref SceneObject[] SingeLaneCharacters => ref Porters.SingeLaneCharacters;
     public void SingleLane_CharInstantiation() => Porters.CreateModels();
 
-    // ---- characters/Hero.Robbers.cs
+    // ---- characters/Robbers.cs
 
-    internal void SetRobber(Robber robber) => Robber = robber;
-
-    public ref string AttackAnim1 => ref HeadHitClip;
-    public ref string AttackAnim2 => ref BackHitClip;
-    public ref string AttackAnim3 => ref SeatHitClip;
-    public ref string DefaultAttackClip => ref LightHitClip;
-    public ref Picture?[] enemyFaceSprite => ref RobberFaces;
-    public void AIPlayerSelection(int index, int path, int point) => CreateRunningRobber(index, path, point);
-    public void ChasingMode_AIPlayerInfoSel(int index, int path, int point) => CreateRobberForRobbery(index, path, point);
-    public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos) => CreateNextRobber(strtPathID, strtPointID, Pos);
-    public void DestroyAllAIPlayersUsingTags() => DestroyRobbers();
-    public void Endless_Mode_DataSel(bool appliesToStreets = true) => ApplyRobberData(appliesToStreets);
-    public void StaticObjEnableDisableValueSelection(int AIPlayerIdx) => SpawnChances.ApplySites(RobberData[AIPlayerIdx]);
+    public ref string AttackAnim1 => ref Robbers.AttackAnim1;
+    public ref string AttackAnim2 => ref Robbers.AttackAnim2;
+    public ref string AttackAnim3 => ref Robbers.AttackAnim3;
+    public ref string DefaultAttackClip => ref Robbers.DefaultAttackClip;
+    public ref Picture?[] enemyFaceSprite => ref Robbers.enemyFaceSprite;
+    public void AIPlayerSelection(int index, int path, int point) => Robbers.CreateRunningRobber(index, path, point);
+    public void ChasingMode_AIPlayerInfoSel(int index, int path, int point) => Robbers.CreateRobberForRobbery(index, path, point);
+    public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos) => Robbers.CreateNextRobber(strtPathID, strtPointID, Pos);
+    public void DestroyAllAIPlayersUsingTags() => Robbers.DestroyRobbers();
+    public void Endless_Mode_DataSel(bool appliesToStreets = true) => Robbers.ApplyProfile(appliesToStreets);
+    public void StaticObjEnableDisableValueSelection(int AIPlayerIdx) => SpawnChances.ApplySites(Robbers.Profiles[AIPlayerIdx]);
 
     public void DisableAllAIPlayersUsingTags()
     {
-        foreach (SceneObject robber in FindRobbers()) robber.IsActive = false;
-        RobberIndex = -1;
+        Robbers.DisableAllAIPlayersUsingTags();
     }
 
     public void EnergyPickingProbForAIPlayer(int AIPlayerIndex) =>
-        SpawnChances.ParseNumbers(RobberData[AIPlayerIndex].HealthItemPercentages, Robber.RobberPath.EnergyPickingProbArr);
+        SpawnChances.ParseNumbers(Robbers.Profiles[AIPlayerIndex].HealthItemPercentages, Robber.RobberPath.EnergyPickingProbArr);
 
     // ---- characters/Attackers.cs
 
@@ -491,10 +488,10 @@ public sealed partial class Hero
     // ---- run/Hero.CharacterTables.cs
 
     public ref List<HeroProfile> pHeroData => ref CharacterData;
-    public ref List<RobberProfile> pAIPlayerData => ref RobberData;
+    public ref List<RobberProfile> pAIPlayerData => ref Robbers.pAIPlayerData;
     public ref int nHeroIndex => ref CharacterIndex;
     public void HeroDataSelection() => LoadCharacterData();
-    public void AIPlayerDataSelfrmFile() => LoadRobberData();
+    public void AIPlayerDataSelfrmFile() => Robbers.LoadProfiles();
 
     // ---- run/Hero.Crossings.cs
 
@@ -713,7 +710,7 @@ public sealed partial class Hero
         set => SetIntPreference(Constants.VideoHandHintKey, value);
     }
     public int nDailyChallenge_PrefillLevSel { get => UsesDailyChallengeTable ? 1 : 0; set => UsesDailyChallengeTable = value == 1; }
-    public ref List<CatchStatistics> pQEL_CaughtDet => ref RobberStatistics;
+    public ref List<CatchStatistics> pQEL_CaughtDet => ref Robbers.pQEL_CaughtDet;
     public int nTutorialLevelCount = Lesson.Count;
     public int[] nTutorialStartPath = Lesson.StartStreetIndices, nTutorialAIindex = Lesson.RobberIndices;
     public void getSavedDatas() => LoadProgress();
@@ -841,7 +838,7 @@ public sealed partial class Hero
     public ref int nMissionID => ref LevelIndex;
     public ref bool isAIplayerAvailable => ref HasRobber;
     public ref bool isSurpriseAiAvailable => ref Attackers.isSurpriseAiAvailable;
-    public ref int nAIPlayerIndex => ref RobberIndex;
+    public ref int nAIPlayerIndex => ref Robbers.nAIPlayerIndex;
     public int playerCollisionStates { get => (int)ReachedObjectKind; set => ReachedObjectKind = (StreetObjectKind)value; }
     public int nAIPlayerActionState { get => (int)RobberCatch.nAIPlayerActionState; set => RobberCatch.nAIPlayerActionState = (CatchState)value; }
     public ref bool bUseKey => ref IsReviving;
@@ -1100,7 +1097,7 @@ public sealed partial class Hero
     {
         get
         {
-            caughtRobberCount = CaughtRobberCount;
+            caughtRobberCount = Robbers.CaughtCount;
             return ref caughtRobberCount;
         }
     }

@@ -69,12 +69,12 @@ public sealed partial class Robber
 
     /// <summary>The path of the animation controller.</summary>
     public string controllerName => animator?.ControllerPath ?? "";
-    public string MyClipObj => lastHitObjectName.Length == 0 ? "" : GetHitClipName(lastHitObjectName);
+    public string MyClipObj => lastHitObjectName.Length == 0 ? "" : Hero.Robbers.GetHitClipName(lastHitObjectName);
 
-    public void Attack1() => SetHitAnimation(Hero.HeadHitClip);
-    public void Attack2() => SetHitAnimation(Hero.BackHitClip);
-    public void Attack3() => SetHitAnimation(Hero.SeatHitClip);
-    public void DefaultAttack() => SetHitAnimation(Hero.LightHitClip);
+    public void Attack1() => SetHitAnimation(Hero.AttackAnim1);
+    public void Attack2() => SetHitAnimation(Hero.AttackAnim2);
+    public void Attack3() => SetHitAnimation(Hero.AttackAnim3);
+    public void DefaultAttack() => SetHitAnimation(Hero.DefaultAttackClip);
 
     public static void AIPlayerTexturesSelection(int index) => AiPlayerTextures =
         [.. Enumerable.Range(0, 3).Select(wound => Content.LoadPicture($"{Constants.Path_AIPlayerWoundedTexures}{Constants.RobberNamePrefix}{index}_{wound}"))];
@@ -113,20 +113,20 @@ public sealed partial class Robber
 
     public void init(int strtPath, int strtPoint)
     {
-        Hero.SetRobber(this);
+        Hero.Robbers.SetRobber(this);
         PrepareForRun(strtPath, strtPoint);
     }
 
     public void init_AiPlayerDatas(int strtPath, int strtPoint)
     {
-        Hero.SetRobber(this);
+        Hero.Robbers.SetRobber(this);
         PrepareForRobbery(strtPath, strtPoint);
     }
 
     /// <summary>Places the robber on a street again. A chase restarts with the first robber.</summary>
     public static void AI_player_Restart(int StrtPath, int StrtPoint)
     {
-        if (Hero.IsInChase && Hero.RobberIndex != 0) Hero.CreateRunningRobber(0, StrtPath, StrtPoint);
+        if (Hero.IsInChase && Hero.RobberIndex != 0) Hero.Robbers.CreateRunningRobber(0, StrtPath, StrtPoint);
         else if (Current.Model is not { IsDestroyed: false }) init_AiplayerComponents();
         Current.Restart(StrtPath, StrtPoint);
     }
@@ -137,7 +137,7 @@ public sealed partial class Robber
         SceneObject model = Scene.FindTagged(Constants.RobberNamePrefix + Hero.RobberIndex)
             ?? throw new InvalidOperationException($"there is no robber {Hero.RobberIndex}");
         RunnerPath path = Current.RobberPath;
-        Hero.SetRobber(model.GetOrAdd<Robber>());
+        Hero.Robbers.SetRobber(model.GetOrAdd<Robber>());
         Current.PrepareModel();
         Current.RobberPath ??= path;
     }

@@ -451,7 +451,7 @@ public sealed partial class RunnerPath
     // In a chase, the speed of the hero depends on the data of the robber.
     private HeroProfile? HeroRecord => IsHero || IsRobber ? Hero.CharacterData.ElementAtOrDefault(Hero.CharacterIndex) : null;
     private RobberProfile? RobberRecord =>
-        IsRobber || IsHero && Hero.IsInChase && Hero.HasRunStarted ? Hero.RobberData.ElementAtOrDefault(Hero.RobberIndex) : null;
+        IsRobber || IsHero && Hero.IsInChase && Hero.HasRunStarted ? Hero.Robbers.Profiles.ElementAtOrDefault(Hero.RobberIndex) : null;
 
     public float setSpeed => IsRobber ? BaseSpeed : 3.5f;
     public float PrevSpeed => Speed;

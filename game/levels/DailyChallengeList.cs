@@ -206,7 +206,7 @@ internal sealed partial class DailyChallengeList(Hero hero)
                 SaveList();
             }
         }
-        hero.ApplyRobberData();
+        hero.Robbers.ApplyProfile();
         int day = challenge?.Day ?? 0;
         hero.ReportDailyChallenge(day, $"Diff_B{(int)hero.Mission.Type}{hero.Mission.Variant}_S{day / 25}");
     }

@@ -31,7 +31,7 @@ public sealed partial class GameView
             if (!TableCell.TryParseInt(parts[3], out int hits) || hits < 0) return;
             ChaseExtraHits = hits;
         }
-        Hero.CalculateHitsToFall();
+        Hero.Robbers.CalculateRequiredHits();
     }
 
     /// <summary>Reads the difficulty of single levels. "3,2~10,-1" makes the third level harder by 2 and the tenth easier by 1.</summary>

@@ -93,7 +93,7 @@ public sealed partial class Hero
         ResetMissionCounts();
         HasRobber = Mission.HasRobber;
         RunStartTime = Clock.SceneTime;
-        if (NeedsNoRobber) DestroyRobbers();
+        if (NeedsNoRobber) Robbers.DestroyRobbers();
         Mission.HeroStartEnergy = Math.Max(MinStartEnergyPercent, Mission.HeroStartEnergy);
         PrepareMissionKind();
         UpdateGoalDisplay();
@@ -152,11 +152,7 @@ public sealed partial class Hero
         HeroPath.StartStreetIndex = StreetMap.HomeStreetIndex;
         HeroPath.StartWaypointNumber = 1;
         SpawnChances.BeginChase();
-        if (!IsInRace && RobberStatistics.ElementAtOrDefault(RobberIndex) is { } caught)
-        {
-            caught.ChaseCount++;
-            SaveRobberStatistics();
-        }
+        Robbers.CountChase();
         UpdateGoalDisplay();
     }
 

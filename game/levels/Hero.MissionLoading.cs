@@ -11,7 +11,7 @@ public sealed partial class Hero
         else
         {
             Mission = PlayedLevels.GetOrCreate(LevelIndex);
-            ApplyRobberData();
+            Robbers.ApplyProfile();
             ReportMission(LevelIndex, CurrentMissionType.GetReportedName(), Mission.FailedRunCount);
         }
     }

@@ -152,7 +152,7 @@ public sealed partial class Hero
 
         bool robberExists = Robber.Model is { IsDestroyed: false };
         if (robberExists && (IsRestarting || RobberIndex == Mission.RobberIndex)) Robber.Restart(streetIndex, waypointIndex);
-        else CreateRunningRobber(Mission.RobberIndex, streetIndex, waypointIndex);
+        else Robbers.CreateRunningRobber(Mission.RobberIndex, streetIndex, waypointIndex);
     }
 
     // ---- Energy and speed

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>Parses the remote settings that make single levels or the chase easier or harder.</summary>
 internal static class RemoteDifficulty
 {
+    /// <summary>Returns the given factor of the remote settings. Returns 1 in a race, because not all racers may have received the settings.</summary>
+    public static float GetFactorOrOneInRace(float factor) => Hero.IsInRace ? 1 : factor;
+
     /// <summary>Converts the difficulty factor of a level to a change of the hero's speed.</summary>
     public static float GetSpeedChange(int levelFactor) => Math.Clamp(levelFactor, -10, 10) * (levelFactor < 0 ? 0.07f : 0.1f);
 

@@ -86,9 +86,7 @@ internal sealed partial class BagReturn(Hero hero)
         }
         bagFlight = null;
         ReplaceCaughtRobber();
-        if (Hero.IsInRace || hero.RobberStatistics.ElementAtOrDefault(hero.RobberIndex) is not { } robberStatistics) return;
-        robberStatistics.ChaseCount++;
-        hero.SaveRobberStatistics();
+        hero.Robbers.CountChase();
     }
 
     /// <summary>Returns the lane offset at which the bag lands: beside the hero, on the side without the robber.</summary>
@@ -109,19 +107,18 @@ internal sealed partial class BagReturn(Hero hero)
         float laneOffset = GetBagLaneOffset();
         RemoveCaughtRobber();
         (int streetIndex, int waypoint, bool isReversed) = FindWaypointBehindHero();
-        hero.RobberIndex = (hero.RobberIndex + 1) % GameTables.RobberCount;
         Vector3 startPosition = HeroPath.GetWaypoint(streetIndex, waypoint);
-        hero.CreateNextRobber(streetIndex, waypoint, startPosition);
+        hero.Robbers.CreateNextRobber(streetIndex, waypoint, startPosition);
         Robber.PlaceOnStreet(streetIndex, waypoint, isReversed, laneOffset);
         RobberPath.EnergyLevel = GameView.RobberEnergy = 1;
 
-        hero.ApplyRobberData(appliesToStreets: !Hero.IsInRace);
+        hero.Robbers.ApplyProfile(appliesToStreets: !Hero.IsInRace);
         hero.BodyAnimator.Play("TurnsRound");
         GameView.SetVisible(hero.HeroShadow, true);
         Hero.RequestedAction = PlayerAction.Straight;
         hero.SendNextRobber();
         initialDirectionFromNextRobber = (hero.Model.Position - startPosition).Normalized();
-        if (GameView.RobberFaceImage is { } faceImage) faceImage.Picture = hero.RobberFaces.ElementAtOrDefault(hero.RobberIndex);
+        hero.Robbers.ShowFace();
     }
 
     /// <summary>Returns a waypoint a little behind the hero, on his current or previous street, and whether he ran there in reverse.</summary>

@@ -16,15 +16,15 @@ public sealed partial class Hero
     // ---- The start of a run
 
     /// <summary>Sets the hero's speed to that of his character, or in a chase to that of the robber whom he follows.</summary>
-    private void ApplyHeroAbilities()
+    internal void ApplyHeroAbilities()
     {
         HeroProfile heroData = CharacterData[CharacterIndex];
         RunnerPath heroPath = HeroPath;
-        if (IsInChase && HasRunStarted && RobberIndex >= 0 && RobberIndex < RobberData.Count)
+        if (IsInChase && HasRunStarted && RobberIndex >= 0 && RobberIndex < Robbers.Profiles.Count)
         {
-            RobberProfile robberData = RobberData[RobberIndex];
+            RobberProfile robberData = Robbers.Profiles[RobberIndex];
             heroPath.BaseSpeed =
-                Math.Clamp(robberData.BaseSpeed * GetFactorOrOneInRace(GameView.ChaseSpeedFactor), robberData.MinSpeed, robberData.MaxSpeed);
+                Math.Clamp(robberData.BaseSpeed * RemoteDifficulty.GetFactorOrOneInRace(GameView.ChaseSpeedFactor), robberData.MinSpeed, robberData.MaxSpeed);
             heroPath.ReferenceSpeed = robberData.BaseSpeed;
             heroPath.MaxSpeed = robberData.MaxSpeed;
         }

@@ -291,7 +291,7 @@ internal sealed partial class RobberCatch(Hero hero)
         if (hero.IsLastRobber)
         {
             hero.MarkLastRobberCaught();
-            if (hero.RobberStatistics[hero.RobberIndex].CatchCount == 1)
+            if (hero.Robbers.Statistics[hero.RobberIndex].CatchCount == 1)
             {
                 hero.ReportScreen("EndlessRunFinished");
                 if (hero.IsOnline()) GameView.Rating.AskAfterChase();
@@ -303,8 +303,7 @@ internal sealed partial class RobberCatch(Hero hero)
         hero.Sounds.StopHeartbeat();
         if (!Hero.IsInRace)
         {
-            hero.RobberStatistics[hero.RobberIndex].CatchCount++;
-            hero.SaveRobberStatistics();
+            hero.Robbers.CountCatch();
             AchievementReporter.ReportProgress(AchievementType.RobbersCaught, hero.RobberIndex + 1);
         }
     }

@@ -70,7 +70,7 @@ public sealed partial class Hero
         else
         {
             GameView.SetVisible(GameView.ReviveDialog, false);
-            bool hasCaughtNewRobber = IsInChase && !IsInDailyChallenge && RobberStatistics.Take(RobberIndex).Any(static robber => robber.CatchCount == 1);
+            bool hasCaughtNewRobber = IsInChase && !IsInDailyChallenge && Robbers.Statistics.Take(RobberIndex).Any(static robber => robber.CatchCount == 1);
             if (hasCaughtNewRobber && IsOnline()) GameView.Rating.AskAfterChase();
             SaveLoss();
             if (!IsInMission)

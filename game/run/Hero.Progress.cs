@@ -23,11 +23,6 @@ public sealed partial class Hero
     /// <summary>Whether the first daily challenges come from a table. Players who were already far advanced get random ones.</summary>
     public bool UsesDailyChallengeTable;
 
-    public List<CatchStatistics> RobberStatistics = [];
-
-    /// <summary>The number of caught robbers. It equals the index of the next robber whom the player has to catch.</summary>
-    internal int CaughtRobberCount => RobberStatistics.Count(static robber => robber.CatchCount > 0);
-
     internal void LoadProgress()
     {
         SaveData preferences = SaveData.GetInstance();
@@ -48,8 +43,7 @@ public sealed partial class Hero
         ThrowHitCount = Read(BottleHitCountKey, 0);
         GameView.DefaultName = Read(DefaultPlayerNameKey, GameView.DefaultName);
         GameView.WasNickNameRequested = Read(NickNameAskedKey, GameView.WasNickNameRequested ? 1 : 0) != 0;
-        RobberStatistics = [];
-        LoadRobberStatistics();
+        Robbers.LoadStatistics();
         if (!preferences.HasValue(AdvertsAllowedKey))
         {
             preferences.Set(AdvertsAllowedKey, 0);

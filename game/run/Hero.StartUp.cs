@@ -67,7 +67,7 @@ public sealed partial class Hero
         Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
         LoadCharacterData();
         CreateCharacters();
-        LoadRobberData();
+        Robbers.LoadProfiles();
         StartStreets.Load();
         LoadProgress();
         GameView.PrizeGivenAtStart = GameView.GiveStoredPrize();
@@ -79,7 +79,7 @@ public sealed partial class Hero
         LeaveRun();
         SwipeThresholdPixels = GetSwipeThresholdPixels(Screen.Width, Screen.Height);
         IsFirstQualityPending = true;
-        RobberIndex = -1;
+        Robbers.DestroyRobbers();
         LevelPictureSelector = LevelSequence.GetPictureNumber;
         ReportScreen("GameStart");
         UnfinishedLevel = 0;

@@ -41,6 +41,7 @@ public sealed partial class Hero : Component
 
     // ---- Other people
 
+    internal Robbers Robbers => field ??= new(this);
     internal Attackers Attackers { get; }
     internal Porters Porters { get; } = new();
     internal Companion Companion => field ??= new(this);
@@ -48,12 +49,13 @@ public sealed partial class Hero : Component
     internal Robbery Robbery { get => field ??= new(this); private set; }
 
     /// <summary>Restores the home square to its state before the robbery.</summary>
-    internal void ResetHomeSquare()
+    /// <param name="keepsRobberIndex">Whether the screens continue to show the last robber.</param>
+    internal void ResetHomeSquare(bool keepsRobberIndex = false)
     {
         if (Model is not { IsDestroyed: false }) return;
 
         Robbery = new(this);
-        Robbery.PlacePeople();
+        Robbery.PlacePeople(keepsRobberIndex);
         LeaveResultScreen();
         IsRobberFleeing = false;
         CameraControl?.FollowCamera?.IntroObject?.Get<GameIntro>()?.ReturnToHomeSquare();
@@ -132,7 +134,12 @@ public sealed partial class Hero : Component
     public RunMode RunMode;
     public int LevelIndex;
     public bool HasRobber;
-    public int RobberIndex;
+
+    /// <inheritdoc cref="Robbers.Current"/>
+    internal Robber Robber => Robbers.Current;
+
+    /// <inheritdoc cref="Robbers.CurrentIndex"/>
+    internal int RobberIndex => Robbers.CurrentIndex;
 
     /// <summary>The rank of the robber in a chase: 1 for the first, 10 for the last.</summary>
     internal int RobberRank => RobberIndex + 1;

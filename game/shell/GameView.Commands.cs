@@ -9,7 +9,7 @@ public sealed partial class GameView
         Hero.StartRun(hasMissionDialog: false);
         Hero.CameraControl?.FollowCamera?.Reset();
         Hero.RunMode = RunMode.Chase;
-        Hero.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
+        Hero.Robbers.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
         ChangeScreen(GameScreen.None);
         Hero.PrepareRun(-1);
         Hero.Music.Stop();
@@ -41,7 +41,7 @@ public sealed partial class GameView
             _ => (Constants.KickBalls, Constants.BallPicturePath),
         };
         if (lessonIndex != Lesson.ChaseIndex) Hero.Mission.Target = 2;
-        Hero.CreateRobberForRobbery(Lesson.RobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
+        Hero.Robbers.CreateRobberForRobbery(Lesson.RobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
     }
 
     /// <summary>Shows the dialog that explains the goal of the mission.</summary>

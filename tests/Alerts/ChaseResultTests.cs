@@ -13,7 +13,7 @@ public sealed class ChaseResultTests : TownGame
         OpenHomeScreen();
         HideHomeScreen();
         GameView.StartChase();
-        Hero.RobberIndex = robberIndex;
+        Hero.nAIPlayerIndex = robberIndex;
         Hero.IsLastRobberCaught = isLastRobberCaught;
         GameView.ChangeScreen(GameScreen.GameOver);
         StepFrames();
@@ -50,7 +50,7 @@ public sealed class ChaseResultTests : TownGame
     public void Last_robber_is_counted_once_in_the_list_of_catches()
     {
         ShowChaseResult(9, isLastRobberCaught: true);
-        Hero.RobberStatistics[9].CatchCount = 1;
+        Hero.Robbers.Statistics[9].CatchCount = 1;
         ChaseResultScreen resultManager = ResultPanel.Get<ChaseResultScreen>()!;
         resultManager.OpenRobbersTab();
         resultManager.RequestRowUpdate();

@@ -24,7 +24,7 @@ public sealed class GivenNameTests : ChaseGame
         AssertAllReadable([Hero.HeroPath, Hero.PlacedObjects, .. AllComponents]);
 
         RunnerPath pathInfo = Hero.HeroPath;
-        RobberProfile robberData = Hero.RobberData[Hero.RobberIndex];
+        RobberProfile robberData = Hero.Robbers.Profiles[Hero.RobberIndex];
         Assert.Equal(robberData.MinSpeed, pathInfo.MinSpeed);
         Assert.Equal(robberData.AccelerationFactor, pathInfo.SpeedAccelerationFactor);
         Assert.Equal(Hero.CharacterData[Hero.CharacterIndex].Stamina, pathInfo.Stamina);

@@ -176,11 +176,12 @@ public sealed class LevelGeneratorTests : TestGame
     public void Remote_factors_of_the_chase_are_read_up_to_the_first_error(
         string text, float expectedSpeedFactor, float expectedObstacleFactor, int expectedHitsForFirstRobber)
     {
-        Hero.CalculateHitsToFall();
+        GameView.Hero = new();
+        GameView.Hero.Robbers.CalculateRequiredHits();
         GameView.RemoteSettingDefaults = new() { ["chase_factor"] = text };
         GameView.ApplyChaseDifficulty();
         Assert.Equal(expectedSpeedFactor, GameView.ChaseSpeedFactor);
         Assert.Equal(expectedObstacleFactor, GameView.ChaseObstacleFactor);
-        Assert.Equal(expectedHitsForFirstRobber, Robber.RequiredBottleHits[0]);
+        Assert.Equal(expectedHitsForFirstRobber, Constants.Wanted_Throw_Count[0]);
     }
 }

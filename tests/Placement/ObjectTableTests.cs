@@ -18,7 +18,7 @@ public sealed class ObjectTableTests
         Assert.Equal([Objects.Length, 10, 13, 0, 0, 7], Sections.Select(static section => section.Length));
         Assert.Equal(LineCount, ExpectedLineCount);
         AssertNone(Objects.Where(static row => row.ColumnCount != (row.IsFixed ? 15 : 13)));
-        AssertNone(Robbers.Where(static robber => robber.ColumnCount != 23));
+        AssertNone(ObjectTableFile.Robbers.Where(static robber => robber.ColumnCount != 23));
         AssertNone(Heroes.Where(static hero => hero.ColumnCount != 12));
         AssertNone(Sections[5].Where(static freeReward => freeReward.Length != 8));
     }
@@ -142,7 +142,7 @@ public sealed class ObjectTableTests
     public void Every_object_can_appear_and_every_location_has_all_kinds_of_obstacles()
     {
         // The weight of balls and bottles is reduced to a tenth, but must not become zero.
-        float lowestFactor = Robbers.Min(static robber => robber.ThrowableFactor);
+        float lowestFactor = ObjectTableFile.Robbers.Min(static robber => robber.ThrowableFactor);
         AssertNone(RandomlyPlacedObjects.Where(row =>
             row.Kind is Ball or Bottle && (int)((int)(lowestFactor * row.Weight) * 0.1f) < 1));
 
@@ -168,7 +168,7 @@ public sealed class ObjectTableTests
     public void At_least_a_quarter_of_all_random_power_ups_is_allowed(string runName, params int[] allowedIds)
     {
         int[] harmfulIds = [905, 906, 908, 909], healthItemIds = [901, 902];
-        foreach (RobberRow robber in Robbers)
+        foreach (RobberRow robber in ObjectTableFile.Robbers)
         {
             float GetWeight(int powerUpId) =>
                 ObjectsById[powerUpId].Weight * (harmfulIds.Contains(powerUpId) ? robber.HarmfulPowerUpFactor : robber.HelpfulPowerUpFactor);
@@ -181,9 +181,9 @@ public sealed class ObjectTableTests
     [Fact]
     public void Each_robber_is_harder_than_the_one_before()
     {
-        Assert.Equal(Enumerable.Range(0, 10), Robbers.Select(static robber => robber.Index));
-        Assert.Distinct(Robbers.Select(static robber => robber.Name));
-        foreach ((RobberRow easier, RobberRow harder) in Robbers.Zip(Robbers.Skip(1)))
+        Assert.Equal(Enumerable.Range(0, 10), ObjectTableFile.Robbers.Select(static robber => robber.Index));
+        Assert.Distinct(ObjectTableFile.Robbers.Select(static robber => robber.Name));
+        foreach ((RobberRow easier, RobberRow harder) in ObjectTableFile.Robbers.Zip(ObjectTableFile.Robbers.Skip(1)))
         {
             Assert.True(easier.IntelligencePercent < harder.IntelligencePercent, $"{harder.Name}: intelligence");
             Assert.True(easier.UsualSpeed < harder.UsualSpeed, $"{harder.Name}: speed");
@@ -197,7 +197,7 @@ public sealed class ObjectTableTests
     [Fact]
     public void Every_robber_can_be_caught()
     {
-        foreach (RobberRow robber in Robbers)
+        foreach (RobberRow robber in ObjectTableFile.Robbers)
         {
             Assert.InRange(robber.LowestSpeed, 2, robber.UsualSpeed);
             Assert.True(robber.HighestSpeed >= 1.6f * robber.UsualSpeed - 1e-4f, $"{robber.Name}: highest speed");
@@ -214,7 +214,7 @@ public sealed class ObjectTableTests
     [Fact]
     public void Every_hero_can_catch_every_robber()
     {
-        float highestRobberSpeed = Robbers.Max(static robber => robber.HighestSpeed);
+        float highestRobberSpeed = ObjectTableFile.Robbers.Max(static robber => robber.HighestSpeed);
         foreach (HeroRow hero in Heroes)
         {
             Assert.InRange(hero.UsualSpeed, 3.3f, 3.9f);

@@ -34,7 +34,7 @@ public sealed class RestlessTests : ScreenGame
     [
         Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), GameView.Map.GetUnlockedLevel(),
         .. Hero.Upgrades.Levels, .. GameView.IsCharacterOwned.Select(static isOwned => isOwned ? 1 : 0), Hero.SpinCount,
-        .. Hero.RobberStatistics.Select(static robber => robber.CatchCount),
+        .. Hero.Robbers.Statistics.Select(static robber => robber.CatchCount),
     ];
 
     [Theory]

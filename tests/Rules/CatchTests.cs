@@ -18,7 +18,7 @@ public sealed class CatchTests : ChaseGame
             FollowRobber(2);
             RobberPath.EnergyLevel = 0.05f;
             FollowUntil(GameScreen.RobberCaught, 60);
-            Assert.Equal(1, Hero.RobberStatistics[robber].CatchCount);
+            Assert.Equal(1, Hero.Robbers.Statistics[robber].CatchCount);
             StepSeconds(0.5);
             Tap(new(320, 480));
             FollowUntil(GameScreen.InRun, 15);
@@ -82,7 +82,7 @@ public sealed class CatchTests : ChaseGame
     public void Last_catch_is_paid_once_although_the_player_visits_the_shop()
     {
         StartChase();
-        Hero.RobberIndex = Hero.LastRobberIndex;
+        Hero.nAIPlayerIndex = Hero.LastRobberIndex;
         FollowRobber(2);
         RobberPath.EnergyLevel = 0.05f;
         FollowUntil(GameScreen.GameOver, 60);
@@ -98,14 +98,14 @@ public sealed class CatchTests : ChaseGame
         Assert.Equal((GameScreen.GameOver, payment), (GameView.CurrentScreen, GetPayment()));
 
         static (int Coins, int Score, int Caught) GetPayment() =>
-            (Wallet.CoinBalance, Hero.TotalChaseScore, Hero.RobberStatistics[Hero.LastRobberIndex].CatchCount);
+            (Wallet.CoinBalance, Hero.TotalChaseScore, Hero.Robbers.Statistics[Hero.LastRobberIndex].CatchCount);
     }
 
     [Fact]
     public void Last_catch_counts_although_the_game_is_closed_before_it_ends()
     {
         StartChase();
-        Hero.RobberIndex = Hero.LastRobberIndex;
+        Hero.nAIPlayerIndex = Hero.LastRobberIndex;
         FollowRobber(2);
         RobberPath.EnergyLevel = 0.05f;
         while (!Hero.IsRobberCaught) FollowRobber(FrameSeconds);
@@ -114,7 +114,7 @@ public sealed class CatchTests : ChaseGame
         StepFrames(10);
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal((expectedCoins, 1), (Wallet.CoinBalance, Hero.RobberStatistics[Hero.LastRobberIndex].CatchCount));
+        Assert.Equal((expectedCoins, 1), (Wallet.CoinBalance, Hero.Robbers.Statistics[Hero.LastRobberIndex].CatchCount));
     }
 
     [Theory]

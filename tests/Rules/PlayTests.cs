@@ -64,7 +64,7 @@ public sealed class PlayTests : TownGame
     {
         OpenHomeScreen();
         Assert.Contains(Enumerable.Range(1, 5), TryCatchThreeRobbers);
-        Assert.All(Hero.RobberStatistics.Take(3), static robber => Assert.InRange(robber.CatchCount, 1, 5));
+        Assert.All(Hero.Robbers.Statistics.Take(3), static robber => Assert.InRange(robber.CatchCount, 1, 5));
     }
 
     private static bool TryCatchThreeRobbers(int seed)

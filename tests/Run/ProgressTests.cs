@@ -14,7 +14,7 @@ public sealed class ProgressTests : TownGame
         Assert.Equal((100, 3), (preferences.Get(Constants.CoinBalanceKey, -1), preferences.Get(Constants.KeyBalanceKey, -1)));
         Assert.Equal((false, 1), (Hero.IsChaseAnnouncementPending, preferences.Get(Constants.ChaseBadgeKey, -1)));
         Assert.True(Hero.UsesDailyChallengeTable);
-        Assert.Equal(Hero.RobberData.Select(static robber => robber.Name), Hero.RobberStatistics.Select(static record => record.Name));
+        Assert.Equal(Hero.Robbers.Profiles.Select(static robber => robber.Name), Hero.Robbers.Statistics.Select(static record => record.Name));
 
         preferences.Set(Constants.CoinBalanceKey, 0);
         preferences.Set(Constants.ChaseHighScoreKey, 7);
@@ -61,10 +61,10 @@ public sealed class ProgressTests : TownGame
     public void Later_robbers_take_more_hits()
     {
         OpenHomeScreen();
-        Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], Robber.RequiredBottleHits);
+        Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], Constants.Wanted_Throw_Count);
         GameView.ChaseExtraHits = 0;
-        Hero.LoadRobberData();
-        Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], Robber.RequiredBallHits);
+        Hero.Robbers.LoadProfiles();
+        Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], Constants.Wanted_Kick_Count);
     }
 
     [Fact]

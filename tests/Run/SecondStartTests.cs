@@ -6,12 +6,12 @@ public sealed class SecondStartTests : TownGame
     public void Second_start_continues_with_the_stored_progress()
     {
         OpenHomeScreen();
-        Hero.RobberStatistics[3].ChaseCount = 2;
-        Hero.SaveRobberStatistics();
+        Hero.Robbers.Statistics[3].ChaseCount = 2;
+        Hero.save_CaugthDetails();
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal(10, Hero.RobberStatistics.Count);
-        Assert.Equal(2, Hero.RobberStatistics[3].ChaseCount);
+        Assert.Equal(10, Hero.Robbers.Statistics.Count);
+        Assert.Equal(2, Hero.Robbers.Statistics[3].ChaseCount);
         StartRun();
         StepSeconds(30);
         Assert.NotEqual(25, Hero.HeroPath.CurrentStreetIndex);

@@ -31,7 +31,7 @@ public sealed class SoundTests : SoundGame
         SoundEffect sound, bool wasHeroHit, int heroIndex, int robberIndex, string sourceName, float expectedPitch)
     {
         Hero.CharacterIndex = heroIndex;
-        Hero.RobberIndex = robberIndex;
+        Hero.nAIPlayerIndex = robberIndex;
         Hero.PlaySound(sound, 1, wasHeroHit);
         SoundSource source = sourceName switch { "hero" => Hero._AudioSource5, "robber" => Hero.AI_AudioSource, _ => Hero._AudioSource4 };
         Assert.True(source.IsPlaying);

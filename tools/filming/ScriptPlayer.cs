@@ -316,7 +316,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     {
         GameView.HomePanel!.IsActive = false;
         GameView.StartChase();
-        if (robberIndex > 0) GameView.Hero.CreateRobberForRobbery(robberIndex, StreetMap.HomeStreetIndex, 0);
+        if (robberIndex > 0) GameView.Hero.Robbers.CreateRobberForRobbery(robberIndex, StreetMap.HomeStreetIndex, 0);
     }
 
     /// <summary>Lets a ball (500 to 503) or another thing (700 to 706) fly at the robber's back.</summary>

@@ -115,7 +115,7 @@ internal static class Campaign
 
     private static double MeasureCatches(int chaseCount, bool canAttack)
     {
-        double[] secondsPerRobber = new double[Hero.RobberData.Count];
+        double[] secondsPerRobber = new double[Hero.Robbers.Profiles.Count];
         for (int seed = 1; seed <= chaseCount; seed++)
         {
             GameView.OpenHomeScreen();

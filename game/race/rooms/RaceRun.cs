@@ -50,7 +50,7 @@ internal sealed partial class RaceRun(Hero hero)
         hero.ResetHomeSquare();
         hero.RunMode = RunMode.Chase;
         hero.Mission = new() { Type = MissionType.ChaseRace };
-        hero.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
+        hero.Robbers.CreateRobberForRobbery(0, StreetMap.HomeStreetIndex, 0);
     }
 
     internal void PrepareLevel(int level)
@@ -69,7 +69,7 @@ internal sealed partial class RaceRun(Hero hero)
         hero.StartStreets.ChooseStreetFor(hero.Mission, hero.HeroPath.WaypointCounts);
         hero.Mission.ResetResults();
         hero.Mission.SpeedFactor = 1;
-        hero.ApplyRobberData();
+        hero.Robbers.ApplyProfile();
         hero.ReportMission(hero.LevelIndex, hero.CurrentMissionType.GetReportedName(), hero.Mission.FailedRunCount);
     }
 

@@ -105,7 +105,7 @@ public sealed partial class RaceDisplay(SceneObject panel)
         GetHeaderWidget<Image>("HeroPar/Hero_HealthPar").FillAmount = GameView.HeroEnergy;
         GetHeaderWidget<Image>("AIPar/AI_HealthPar").FillAmount = GameView.RobberEnergy;
         GetHeaderWidget<Text>("HeroPar/Hero_Text").Value = GameView.PlayerNameOrYou;
-        GetHeaderWidget<Text>("AIPar/AI_Text").Value = Hero.RobberData.ElementAtOrDefault(Hero.RobberIndex)?.Name ?? "";
+        GetHeaderWidget<Text>("AIPar/AI_Text").Value = Hero.Robbers.Profiles.ElementAtOrDefault(Hero.RobberIndex)?.Name ?? "";
     }
 
     private void UpdateCoins() => coinCountText.ShowIfChanged(coins.GetWidget<Text>("CoinCnt_Text"), Hero.RunScore.CoinCount);
@@ -114,7 +114,7 @@ public sealed partial class RaceDisplay(SceneObject panel)
     {
         Image robber = robberMap.GetWidget<Image>("AIObj");
         robber.AnchoredPosition = GameView.GetSmallMapPosition(GameView.RobberDegrees);
-        robber.Picture = Hero.RobberFaces.ElementAtOrDefault(Hero.RobberIndex);
+        robber.Picture = Hero.Robbers.Faces.ElementAtOrDefault(Hero.RobberIndex);
         robberMap.GetWidget<Image>("HeroFace").Picture = GameView.HeroFacePicture;
         distanceText.ShowIfChanged(robberMap.GetWidget<Text>("Text_Dist"), GameView.GetTenthsOfMeter(GameView.SmallMapDistance));
     }

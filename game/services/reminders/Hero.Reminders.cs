@@ -22,7 +22,7 @@ public sealed partial class Hero
     {
         if (GameView.Map is null) return; // the game is still starting
         var plan = new ReminderPlan(
-            GameView.Map.GetUnlockedLevel(), RobberStatistics.ElementAtOrDefault(CaughtRobberCount)?.Name,
+            GameView.Map.GetUnlockedLevel(), Robbers.Statistics.ElementAtOrDefault(Robbers.CaughtCount)?.Name,
             new(GameView.RaceData.CurrentLeague, GameView.RaceData.CurrentLevel, GameView.RaceData.CurrentPoints), SpinCount,
             GetSecondsSinceLastSpin(), DailyChallenges.GetSecondsSinceLast());
         foreach (Reminder reminder in plan.CreateReminders(GameView.GetRemoteText))

@@ -63,7 +63,7 @@ public sealed partial class GameView
     private void UpdateHeroAndRobber()
     {
         heroNameText.Value = PlayerNameOrYou;
-        robberNameText.Value = Hero.RobberData[Math.Clamp(Hero.RobberIndex, 0, Hero.RobberData.Count - 1)].Name;
+        robberNameText.Value = Hero.Robbers.Profiles[Math.Clamp(Hero.RobberIndex, 0, Hero.Robbers.Profiles.Count - 1)].Name;
         UpdateEnergyBar(heroEnergyText, heroEnergyPercentage, heroMissingEnergyBar, HeroEnergy);
         UpdateEnergyBar(robberEnergyText, robberEnergyPercentage, robberMissingEnergyBar, RobberEnergy);
         RobberFaceImage.AnchoredPosition = GetSmallMapPosition(RobberDegrees);
@@ -120,6 +120,6 @@ public sealed partial class GameView
     private static void ShowHeroAndRobberFaces()
     {
         HeroFaceImage.Picture = HeroFacePicture;
-        RobberFaceImage.Picture = Hero.RobberFaces[Math.Max(Hero.RobberIndex, 0)];
+        RobberFaceImage.Picture = Hero.Robbers.Faces[Math.Max(Hero.RobberIndex, 0)];
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class Hero
 
     internal void LoadFacePictures()
     {
-        RobberFaces = Array.ConvertAll(RobberFacePaths, Content.LoadPicture);
+        Robbers.LoadFaces(RobberFacePaths);
         CharacterFaces = Array.ConvertAll(HeroFacePaths, Content.LoadPicture);
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class MailBoxDialog
     // Returns the name of the next robber whom the player has to catch, or of the last one if all have been caught.
     private static string GetNextRobberName()
     {
-        return Hero.RobberStatistics is { Count: > 0 } robbers ? robbers[Math.Min(Hero.CaughtRobberCount, robbers.Count - 1)].Name : "";
+        return Hero.Robbers.Statistics is { Count: > 0 } robbers ? robbers[Math.Min(Hero.Robbers.CaughtCount, robbers.Count - 1)].Name : "";
     }
 
     public void OpenRaces() => CloseAndOpenScreen(static home => home.OpenRaces());

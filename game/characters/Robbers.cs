@@ -1,0 +1,190 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The ten robbers of the game: their data, and how often the player has caught them. Creates the one whom the hero chases.</summary>
+internal sealed partial class Robbers(Hero hero)
+{
+    private const int StartStreetIndex = 26; // the street beside the home square
+    private static readonly Vector3 startPosition = new(0.5f, 0.08f, -63.59f);
+
+    // How many hits with thrown objects or with balls make each robber fall. In a chase, a remote setting adds more hits.
+    private static readonly int[] thrownHitsToFall = [2, 3, 4, 5, 6, 7, 9, 10, 12, 15];
+    private static readonly int[] ballHitsToFall = [3, 4, 5, 7, 9, 10, 12, 14, 16, 20];
+
+    private List<RobberProfile> profiles = [];
+    private List<CatchStatistics> statistics = [];
+    private Picture?[] faces = [];
+    private int[] requiredBottleHits = null!, requiredBallHits = null!;
+    private int currentIndex;
+
+    // The animation clips when a robber is hit on the head, on the back, on the seat, or by a small object.
+    private string headHitClip = "hit_head", backHitClip = "hit_back", seatHitClip = "hit_seat", lightHitClip = "hit_light";
+
+    internal IReadOnlyList<RobberProfile> Profiles => profiles;
+    internal IReadOnlyList<CatchStatistics> Statistics => statistics;
+    internal IReadOnlyList<Picture?> Faces => faces;
+
+    /// <summary>The index of the robber whom the hero chases. It is −1 if there is no robber.</summary>
+    internal int CurrentIndex => currentIndex;
+
+    /// <summary>
+    /// The robber whom the hero chases. After a run, this is still the last robber. Before the first one appears, the object has no model.
+    /// </summary>
+    internal Robber Current { get; private set; } = new();
+
+    private RobberProfile CurrentProfile => profiles[currentIndex];
+
+    // ---- Data
+
+    internal void LoadProfiles()
+    {
+        profiles = [.. GameTables.RobberRows.Take(GameTables.RobberCount).Select(RobberProfile.Parse)];
+        CalculateRequiredHits();
+    }
+
+    internal void LoadFaces(string[] picturePaths) => faces = Array.ConvertAll(picturePaths, Content.LoadPicture);
+
+    /// <summary>Calculates how many hits make each robber fall. Must be called again when GameView.ChaseExtraHits changes.</summary>
+    internal void CalculateRequiredHits()
+    {
+        int extraHits = GameView.ChaseExtraHits;
+        requiredBottleHits = Array.ConvertAll(thrownHitsToFall, hits => hits + extraHits);
+        requiredBallHits = Array.ConvertAll(ballHitsToFall, hits => hits + extraHits);
+    }
+
+    /// <summary>Returns how many hits by bottles or by balls it takes to use up the energy of the current robber.</summary>
+    internal int GetRequiredHitCount(bool isThrown)
+    {
+        int[] hitsByRobber = isThrown ? requiredBottleHits : requiredBallHits;
+        // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
+        int excludedHits = hero.IsInChase && !Hero.IsInRace ? 0 : GameView.ChaseExtraHits;
+        return Math.Max(1, hitsByRobber[currentIndex] - excludedHits);
+    }
+
+    /// <summary>Returns the robber's animation clip for a hit. The object's name is its ID in the object table.</summary>
+    internal string GetHitClipName(string objectName) => objectName switch
+    {
+        "700" or "701" or "702" or "500" => headHitClip,
+        "703" or "704" or "501" => backHitClip,
+        "705" or "706" or "502" => seatHitClip,
+        _ => lightHitClip,
+    };
+
+    // ---- Statistics
+
+    /// <summary>The number of caught robbers. It equals the index of the next robber whom the player has to catch.</summary>
+    internal int CaughtCount => statistics.Count(static robber => robber.CatchCount > 0);
+
+    /// <summary>Loads how often each robber was chased and caught. Missing or damaged statistics start at 0.</summary>
+    internal void LoadStatistics()
+    {
+        List<string> stored = JsonRecords.SplitRecords(SaveData.GetInstance().Get(Constants.CaughtRobbersKey, ""));
+        statistics = [.. profiles.Select((profile, i) =>
+        {
+            CatchStatistics? record = i < stored.Count ? Json.Deserialize<CatchStatistics>(stored[i]) : null;
+            return new CatchStatistics(profile.Name, record?.CatchCount ?? 0, record?.ChaseCount ?? 0);
+        })];
+        SaveStatistics();
+    }
+
+    // Saves the statistics of all robbers as one text.
+    private void SaveStatistics()
+    {
+        SaveData.GetInstance().Set(Constants.CaughtRobbersKey, JsonRecords.JoinRecords(statistics));
+        SaveData.GetInstance().Save();
+    }
+
+    /// <summary>Counts that the hero begins to chase the current robber. Races don't count.</summary>
+    internal void CountChase()
+    {
+        if (Hero.IsInRace || statistics.ElementAtOrDefault(currentIndex) is not { } robber) return;
+        robber.ChaseCount++;
+        SaveStatistics();
+    }
+
+    internal void CountCatch()
+    {
+        statistics[currentIndex].CatchCount++;
+        SaveStatistics();
+    }
+
+    // ---- The current robber
+
+    /// <summary>Creates a robber who is already running when the run starts.</summary>
+    internal void CreateRunningRobber(int index, int streetIndex, int waypointNumber)
+    {
+        ReplaceRobber(Math.Clamp(index, 0, profiles.Count - 1), startPosition).PrepareForRun(streetIndex, waypointNumber);
+        ApplyProfile();
+    }
+
+    /// <summary>Creates a robber who snatches the bag before he runs away.</summary>
+    internal void CreateRobberForRobbery(int index, int streetIndex, int waypointNumber)
+    {
+        ReplaceRobber(index, hero.HeroPath.GetWaypoint(StartStreetIndex, 1)).PrepareForRobbery(streetIndex, waypointNumber);
+        ApplyProfile();
+        ShowFace();
+    }
+
+    /// <summary>Creates the next robber of a chase. The caught robber stays in the scene.</summary>
+    internal void CreateNextRobber(int streetIndex, int waypointNumber, Vector3 position)
+    {
+        currentIndex = (currentIndex + 1) % GameTables.RobberCount;
+        CreateRobber(position).PrepareForRun(streetIndex, waypointNumber);
+        GameView.ChangeScreen(GameScreen.None);
+    }
+
+    /// <summary>Shows the face of the current robber in the display of the run.</summary>
+    internal void ShowFace()
+    {
+        if (GameView.RobberFaceImage is { } image) image.Picture = faces.ElementAtOrDefault(currentIndex);
+    }
+
+    private Robber ReplaceRobber(int index, Vector3 position)
+    {
+        DestroyRobbers();
+        currentIndex = index;
+        return CreateRobber(position);
+    }
+
+    private Robber CreateRobber(Vector3 position)
+    {
+        SceneObject model = Content.LoadPrefab(Constants.RobberPrefabFolder + Constants.RobberNamePrefix + currentIndex)!.CreateObject();
+        model.Name = CurrentProfile.Name;
+        model.Layer = Hero.GetLayerNumber(Constants.CharacterLayer);
+        model.Position = position;
+        return Current = model.Add<Robber>();
+    }
+
+    internal void DestroyRobbers()
+    {
+        DestroyModels();
+        currentIndex = -1;
+    }
+
+    /// <summary>Removes the robber from the scene, but the screens continue to show his face and name.</summary>
+    internal static void DestroyModels()
+    {
+        foreach (SceneObject model in FindModels()) model.Destroy();
+    }
+
+    private static SceneObject[] FindModels() =>
+        [.. Enumerable.Range(0, GameTables.RobberCount).SelectMany(static i => Scene.FindAllTagged(Constants.RobberNamePrefix + i))];
+
+    /// <summary>Applies the data of the current robber: how fast he runs, how far ahead he is, and what appears on the streets.</summary>
+    /// <param name="appliesToStreets">
+    /// Whether the robber also changes which objects appear on the streets. In a race only the first robber does, so that all players meet the same
+    /// objects.
+    /// </param>
+    internal void ApplyProfile(bool appliesToStreets = true)
+    {
+        if (currentIndex != -1)
+        {
+            Current.ApplyProfile(CurrentProfile, hero.CharacterData[hero.CharacterIndex]);
+            if (appliesToStreets) hero.SpawnChances.ApplyRobber(CurrentProfile);
+        }
+        hero.ApplyHeroAbilities();
+        if (hero.AnimationControl.Animator is { } body) body.Speed = Constants.DefaultAnimationSpeed;
+    }
+}
