@@ -54,13 +54,13 @@ public sealed partial class Hero
         AnimationState = CharacterAnimation.Idle; // otherwise the fall would be animated again
         if (!hasFallenIntoPit)
         {
-            MoveHeroBack(ReviveStepBackDistance);
+            Runner.MoveBack(ReviveStepBackDistance);
             return;
         }
 
         Protection.ShowPaleLook();
         Model.LocalScale = Vector3.One;
-        Model.Position = LanePosition;
+        Model.Position = Runner.LanePosition;
         AnimationControl.Animator?.Play("Idle", 0, 0.35f);
     }
 }

@@ -14,39 +14,18 @@ public sealed partial class Attacker
 
     private const int WaypointsFromJunction = 3;
 
-    /// <summary>The attacker's current lane offset, and those at the end and at the start of a lane change, all seen in his direction.</summary>
-    internal float LaneOffset, TargetLaneOffset, PreviousLaneOffset;
+    internal LaneChange LaneChange { get; } = new();
 
-    /// <summary>The attacker's position on the centre line of the street, in the previous frame and now.</summary>
-    private Vector3 previousCenterLinePoint, centerLinePoint;
+    /// <summary>The attacker's lane offset, seen in his direction.</summary>
+    internal float LaneOffset => LaneChange.Offset;
 
-    private float laneChangeElapsedSeconds;
+    internal float TargetLaneOffset => LaneChange.TargetOffset;
 
-    /// <summary>How far the attacker has moved along the curve between two waypoints.</summary>
-    private float curvePosition;
-
-    /// <summary>The direction of the centre line, and the attacker's position in his lane.</summary>
-    private Vector3 direction, lanePosition;
-
-    /// <summary>Whether the curve across the current junction has been calculated.</summary>
-    private bool hasJunctionCurve;
+    private StreetRunner Runner => field ??= new(() => AttackerPath, () => Object, LaneChange);
 
     private List<StreetObject> streetObjects = [];
 
     private readonly LaneObstacles laneObstacles = [];
-
-    internal LaneChange LaneChange => new()
-    {
-        LaneOffset = ref LaneOffset, StartOffset = ref PreviousLaneOffset, EndOffset = ref TargetLaneOffset, ElapsedSeconds = ref laneChangeElapsedSeconds,
-    };
-
-    private StreetRunner Runner => new()
-    {
-        Path = AttackerPath, Model = Object, LaneOffset = LaneOffset,
-        CurvePosition = ref curvePosition, HasJunctionCurve = ref hasJunctionCurve,
-        CenterLinePoint = ref centerLinePoint, PreviousCenterLinePoint = ref previousCenterLinePoint,
-        Direction = ref direction, LanePosition = ref lanePosition,
-    };
 
     // Places the attacker on the street that continues straight on from the hero's street. He starts a few waypoints from the junction and runs
     // towards it.
@@ -59,7 +38,7 @@ public sealed partial class Attacker
         path.ReversePosition(0);
         Runner.PlaceAtStart();
         LaneChange.PlaceInLane(0);
-        Object.Position = centerLinePoint;
+        Object.Position = Runner.CenterLinePoint;
         Object.LookAt(path.GetWaypoint(StartStreetIndex, path.NextWaypointIndex));
         path.Speed = RunSpeed;
         UpdateStreetObjects();

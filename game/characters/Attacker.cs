@@ -120,7 +120,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
     private void RetreatFromFallingHero()
     {
         const float minDistance = 0.45f, retreatPerSecond = 20;
-        Vector3 heroDirection = Hero.Direction;
+        Vector3 heroDirection = Hero.Runner.Direction;
         float distance = Vector3.Dot(Object.Position - Hero.Model.Position, heroDirection);
         if (!IsHeroWithin(minDistance) || distance >= minDistance) return;
         Object.Position += (minDistance - distance) * (1 - MathF.Exp(-retreatPerSecond * Clock.DeltaTime)) * heroDirection;
@@ -146,15 +146,15 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
         if (AttackerPath.CurrentStreetIndex != hero.CurrentStreetIndex || AttackerPath.IsReversed == hero.IsReversed) return;
 
         // The attacker and the hero run towards each other, so the same lane has opposite offsets for them.
-        bool isInHerosLane = Hero.LaneOffset == -LaneOffset;
+        bool isInHerosLane = Hero.Lanes.Offset == -LaneOffset;
         if (Hero.IsRunOver)
         {
-            if (isInHerosLane) LaneChange.Start(LaneOffset == 0 ? Lane.Right : Hero.LaneOffset);
+            if (isInHerosLane) LaneChange.Start(LaneOffset == 0 ? Lane.Right : Hero.Lanes.Offset);
             return;
         }
         float distance = AttackerPath.DistanceToStreetEnd - hero.DistanceOnStreet;
-        if (distance > MinLaneFollowDistance && !isInHerosLane) ChangeLaneIfFree(-Hero.LaneOffset);
-        else if (distance is > MaxLaneKeepDistance and < MinLaneFollowDistance) TargetLaneOffset = -Hero.TargetLaneOffset;
+        if (distance > MinLaneFollowDistance && !isInHerosLane) ChangeLaneIfFree(-Hero.Lanes.Offset);
+        else if (distance is > MaxLaneKeepDistance and < MinLaneFollowDistance) LaneChange.Redirect(-Hero.Lanes.TargetOffset);
         if (distance is <= 0 or >= MaxSlideDistance || AnimationState == Sliding) return;
         AnimationState = Sliding;
         PlaySound(SoundEffect.Slide);

@@ -73,11 +73,7 @@ public sealed partial class Robber
     }
 
     // Predicts the robber's lane offset after this distance during a lane change.
-    private float PredictLaneOffset(float distance)
-    {
-        float progress = (laneChangeElapsedSeconds + Math.Max(0, distance) / RobberPath.Speed) / laneChangeSeconds;
-        return progress >= 1 ? TargetLaneOffset : PreviousLaneOffset + (TargetLaneOffset - PreviousLaneOffset) * progress;
-    }
+    private float PredictLaneOffset(float distance) => LaneChange.PredictOffset(Math.Max(0, distance) / RobberPath.Speed, laneChangeSeconds);
 
     private bool IsAtEndGate =>
         Hero.IsInMission && Hero.IsLostByRules && Hero.EndGate is { IsDestroyed: false } && IsHeroOnSameStreet
@@ -136,13 +132,9 @@ public sealed partial class Robber
         // The seconds of the lane change that must already have elapsed, so that it ends before the obstacle.
         float requiredElapsed = laneChangeSeconds - distance / RobberPath.Speed;
         if (requiredLane != TargetLaneOffset) StartLaneChange(requiredLane);
-        else if (requiredElapsed < laneChangeElapsedSeconds + LaneChangeToleranceSeconds) return;
+        else if (requiredElapsed < LaneChange.ElapsedSeconds + LaneChangeToleranceSeconds) return;
 
-        // If there is too little time for the whole lane change, skip its first part. The start offset is recalculated, so that the robber continues
-        // from his current offset and doesn't jump sideways.
-        laneChangeElapsedSeconds = Math.Min(Math.Max(requiredElapsed, laneChangeElapsedSeconds), laneChangeSeconds - MinLaneChangeSeconds);
-        float progress = laneChangeElapsedSeconds / laneChangeSeconds;
-        PreviousLaneOffset = (LaneOffset - progress * TargetLaneOffset) / (1 - progress);
+        LaneChange.SkipTo(requiredElapsed, laneChangeSeconds, MinLaneChangeSeconds); // if there is too little time for the whole lane change
     }
 
     // Moves the robber out of the hero's lane while the hero has the speed power-up, so that the hero doesn't run through him.
@@ -153,12 +145,12 @@ public sealed partial class Robber
         bool isSameDirection = HeroPath.IsReversed == RobberPath.IsReversed;
         if (!isSameDirection)
         {
-            if (Hero.LaneOffset == -LaneOffset) StartLaneChange(LaneOffset == 0 ? Lane.Left : -LaneOffset);
+            if (Hero.Lanes.Offset == -LaneOffset) StartLaneChange(LaneOffset == 0 ? Lane.Left : -LaneOffset);
             return;
         }
         float lead = RobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet;
-        if (LaneOffset != Hero.LaneOffset || lead is not (> 0.25f and < 2)) return;
-        float heroOffset = RobberPath.IsReversed ? -Hero.LaneOffset : Hero.LaneOffset;
+        if (LaneOffset != Hero.Lanes.Offset || lead is not (> 0.25f and < 2)) return;
+        float heroOffset = RobberPath.IsReversed ? -Hero.Lanes.Offset : Hero.Lanes.Offset;
         StartLaneChange(LaneChooser.GetPassingLaneOffset(heroOffset, Lane.Right, RobberPath.IsReversed));
     }
 }

@@ -43,7 +43,7 @@ public sealed partial class Robber
         && IsRunningFreely && IsHeroFollowing && !Hero.IsNextRobberComing
         && RobberPath.DistanceRun - RobberPath.DistanceRunAtLastPullDown > MinDistanceBetweenPullDowns
         && Hero.GameTime - lastTurnTime >= PullDownDelayAfterTurnSeconds
-        && Vector3.Dot(Model!.Position - leaningObject.Position, Direction) <= 0
+        && Vector3.Dot(Model!.Position - leaningObject.Position, Runner.Direction) <= 0
         && HasFreeSpaceAround(leaningObject.Position);
 
     private bool IsRunningFreely =>

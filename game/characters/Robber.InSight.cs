@@ -60,11 +60,11 @@ public sealed partial class Robber
     /// <summary>Shows a burst with sparks and turns the robber's outline red for a moment, so that a hit is visible from a distance.</summary>
     private void ShowHitEffect(Vector3 hitPosition)
     {
-        Vector3 velocity = RobberPath.Speed * Direction;
+        Vector3 velocity = RobberPath.Speed * Runner.Direction;
         hitBurstEffects ??= new("People/Burst", 2);
-        Vector3 burstPosition = Vector3.Lerp(hitPosition, Model!.Position + WorldSpace.Up * 0.4f, 0.5f) - Direction * 0.2f;
+        Vector3 burstPosition = Vector3.Lerp(hitPosition, Model!.Position + WorldSpace.Up * 0.4f, 0.5f) - Runner.Direction * 0.2f;
         hitBurstEffects.PlayEffect(burstPosition, velocity);
-        Hero.PickUps.ShowMovingSparks(burstPosition - Direction * 0.1f, velocity, strength: 3);
+        Hero.PickUps.ShowMovingSparks(burstPosition - Runner.Direction * 0.1f, velocity, strength: 3);
         hitFlashEnd = Deadline.FromNow(HitFlashSeconds);
     }
 

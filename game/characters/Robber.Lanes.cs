@@ -11,16 +11,12 @@ public sealed partial class Robber
 
     internal double LastLaneChangeTime;
 
-    /// <summary>The robber's current lane offset, and those at the end and at the start of a lane change.</summary>
-    internal float LaneOffset, TargetLaneOffset, PreviousLaneOffset;
+    private float laneChangeSeconds = 0.75f;
 
-    /// <summary>The elapsed seconds of the current lane change, and its total duration.</summary>
-    private float laneChangeElapsedSeconds, laneChangeSeconds = 0.75f;
+    internal LaneChange LaneChange { get; } = new();
 
-    private LaneChange LaneChange => new()
-    {
-        LaneOffset = ref LaneOffset, StartOffset = ref PreviousLaneOffset, EndOffset = ref TargetLaneOffset, ElapsedSeconds = ref laneChangeElapsedSeconds,
-    };
+    internal float LaneOffset => LaneChange.Offset;
+    internal float TargetLaneOffset => LaneChange.TargetOffset;
 
     /// <summary>Updates the robber's lane: continues a lane change, starts one at random, or moves him to the centre line of an alley.</summary>
     private void UpdateLane()

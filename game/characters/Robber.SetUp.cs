@@ -15,7 +15,7 @@ public sealed partial class Robber
         PrepareModel();
         RobberPath = new();
         PlaceAtWaypoint(streetIndex, waypointNumber);
-        Model!.Position = CenterLinePoint;
+        Model!.Position = Runner.CenterLinePoint;
     }
 
     /// <summary>Prepares a new robber who snatches the bag before he runs away. His model isn't moved.</summary>
@@ -45,7 +45,7 @@ public sealed partial class Robber
     {
         PlaceAtWaypoint(streetIndex, isReversed ? waypointIndex + 1 : waypointIndex, isReversed);
         PlaceInLane(laneOffset);
-        Model!.Position = CenterLinePoint + RunnerPath.GetRightDirection(Direction) * laneOffset;
+        Model!.Position = Runner.CenterLinePoint + RunnerPath.GetRightDirection(Runner.Direction) * laneOffset;
         BodyAnimator.Play("Idle");
         AnimationState = Running;
     }
@@ -54,7 +54,7 @@ public sealed partial class Robber
     internal void Restart(int streetIndex, int waypointNumber)
     {
         PlaceAtWaypoint(streetIndex, waypointNumber);
-        Model!.Position = CenterLinePoint;
+        Model!.Position = Runner.CenterLinePoint;
         BodyAnimator.Play("Idle");
         AnimationState = Running;
     }

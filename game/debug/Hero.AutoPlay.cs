@@ -11,11 +11,11 @@ public sealed partial class Hero
     {
         if (!IsAutoPlaying) return;
         isHeroMoved = true;
-        MoveTowardsNewLane();
-        Move();
+        Lanes.MoveTowardsNewLane();
+        Route.Move();
         RunnerPath heroPath = HeroPath;
         float distance = heroPath.DistanceOnStreet + AutoPlayLookAheadDistance;
-        switch (FindObstacleKindAhead(distance, LaneOffset, heroPath.IsReversed, heroPath.CurrentStreetIndex))
+        switch (FindObstacleKindAhead(distance, Lanes.Offset, heroPath.IsReversed, heroPath.CurrentStreetIndex))
         {
             case JumpObstacle or Pit:
                 AnimationState = CharacterAnimation.Jumping;
@@ -34,9 +34,9 @@ public sealed partial class Hero
         foreach (StreetObject streetObject in PlacedObjects.HeroStreetObjects)
         {
             if (streetObject.StreetIndex != streetIndex || !heroSegment.IsHeroInLane(streetObject)) continue;
-            if (streetObject.Kind == Vehicle && laneOffset == TargetLaneOffset
+            if (streetObject.Kind == Vehicle && laneOffset == Lanes.TargetOffset
                 && heroSegment.HasHeroBeenNear(streetObject, LaneChangeDistanceBeforeVehicle, LaneChangeDistanceBeforeVehicle))
-                LaneChange.Start(streetObject.LaneOffset > 0 == isReversed ? Lane.Right : Lane.Left);
+                Lanes.LaneChange.Start(streetObject.LaneOffset > 0 == isReversed ? Lane.Right : Lane.Left);
             float halfSize = streetObject.SizeAlongStreet / 2;
             if (heroSegment.HasHeroBeenNear(streetObject, halfSize, halfSize)) return streetObject.Kind;
         }

@@ -14,30 +14,30 @@ public sealed partial class Attacker
 
     // ---- characters/Attacker.Movement.cs
 
-    public static ref float offset_Laneoffset => ref Current.LaneOffset;
-    public static ref float fDestinationLaneOffset => ref Current.TargetLaneOffset;
-    public static ref float fprevOffet => ref Current.PreviousLaneOffset;
-    public static ref Vector3 AI_PlayerprevPos => ref Current.previousCenterLinePoint;
-    public static ref Vector3 AI_PlayerCurPos => ref Current.centerLinePoint;
-    public ref float fTimeOffsetChange => ref laneChangeElapsedSeconds;
-    public ref float AI_fDistBw2Points => ref curvePosition;
-    public ref Vector3 AI_movingDirOfPlayer => ref direction;
-    public ref Vector3 AI_movOffset => ref lanePosition;
-    public ref bool AI_bSelectDataFrMovingBWPath => ref hasJunctionCurve;
+    public static ref float offset_Laneoffset => ref Current.LaneChange.OffsetState;
+    public static ref float fDestinationLaneOffset => ref Current.LaneChange.TargetOffsetState;
+    public static ref float fprevOffet => ref Current.LaneChange.StartOffsetState;
+    public static ref Vector3 AI_PlayerprevPos => ref Current.Runner.PreviousCenterLinePoint;
+    public static ref Vector3 AI_PlayerCurPos => ref Current.Runner.CenterLinePointState;
+    public ref float fTimeOffsetChange => ref LaneChange.ElapsedSecondsState;
+    public ref float AI_fDistBw2Points => ref Runner.CurvePositionState;
+    public ref Vector3 AI_movingDirOfPlayer => ref Runner.DirectionState;
+    public ref Vector3 AI_movOffset => ref Runner.LanePositionState;
+    public ref bool AI_bSelectDataFrMovingBWPath => ref Runner.HasJunctionCurve;
     public int nInputFrAIPlayer;
     public ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref streetObjects;
     public void SlideTacklingWithRunnigAction() => RunAndAvoidObstacles();
     public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
-        Robber.FindRequiredMoveAt(AttackerPath, ref LaneOffset, PlayerdistFrmStrtPnt - ObstacleLookAheadDistance, offset, TravRev, AIPlayerPathID, FindRequiredMove);
+        Robber.FindRequiredMoveAt(AttackerPath, ref LaneChange.OffsetState, PlayerdistFrmStrtPnt - ObstacleLookAheadDistance, offset, TravRev, AIPlayerPathID, FindRequiredMove);
     public void Movement_AiPlayer() => Move();
     public void AI_PlayerMovement() => MoveAlongStreet();
     public int selectpathNearToAI() => FindSideTowardsHero();
 
     public static float centerOffset;
-    public static Vector3 AI_prevAnimpointVec => Current.previousCenterLinePoint;
-    public Vector3 AI_animPointVec => centerLinePoint;
-    public Vector3 AI_animPointVec_Spline => centerLinePoint;
-    public Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, direction);
+    public static Vector3 AI_prevAnimpointVec => Current.Runner.PreviousCenterLinePoint;
+    public Vector3 AI_animPointVec => Runner.CenterLinePoint;
+    public Vector3 AI_animPointVec_Spline => Runner.CenterLinePoint;
+    public Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, Runner.Direction);
     public int AI_pathIDFrFindingPosBasedGivenDist => AttackerPath?.CurrentStreetIndex ?? -1;
     public int AI_StrtPosIDFrFindingPosBasedGivenDist => AttackerPath?.CurveEndWaypointIndex ?? -1;
     public Vector3[] NeededPos = new Vector3[6];

@@ -91,10 +91,10 @@ public sealed partial class Hero
     /// <summary>Moves an attacker who runs towards the hero to another lane. The game itself doesn't use it.</summary>
     public void change_SurprisePlayerOffset()
     {
-        if (Attackers.Current is { AttackKind: AttackKind.SlideTackle } attacker && MathF.Abs(attacker.LaneOffset) == MathF.Abs(LaneOffset))
-            (attacker.PreviousLaneOffset, attacker.TargetLaneOffset) = (attacker.LaneOffset,
+        if (Attackers.Current is { AttackKind: AttackKind.SlideTackle } attacker && MathF.Abs(attacker.LaneOffset) == MathF.Abs(Lanes.Offset))
+            (attacker.LaneChange.StartOffsetState, attacker.LaneChange.TargetOffsetState) = (attacker.LaneOffset,
                 IsInChase && Robber.RobberPath?.CurrentStreetIndex == HeroPath.CurrentStreetIndex ? -BagReturn.findOffsetforPurseandAIinLevelup()
-                : LaneOffset == 0 ? Lane.Left : LaneOffset);
+                : Lanes.Offset == 0 ? Lane.Left : Lanes.Offset);
     }
 
     // ---- Rain, sunshine and lightning; the game itself doesn't use them
@@ -528,10 +528,10 @@ public sealed partial class Hero
             prev + (prev - cur).Normalized() * length, cur, next, end + (end - next).Normalized() * length, dist);
     }
 
-    // ---- run/Hero.DeadEnds.cs
+    // ---- run/HeroRoute.cs: dead ends
 
-    public bool HeroMovingInDeadEnds() => MoveInDeadEnd();
-    public void NxtPathSelectionWhileUsing_UseKey() => EnterNextStreetAfterRevive();
+    public bool HeroMovingInDeadEnds() => Route.MoveInDeadEnd();
+    public void NxtPathSelectionWhileUsing_UseKey() => Route.EnterNextStreetAfterRevive();
     public ref bool bHasPicked_BBitem => ref IsCarryingBringBackItem;
     public ref SceneObject? BB_CollectionItem => ref BringBackItem;
 
@@ -539,7 +539,7 @@ public sealed partial class Hero
     public void AdjustPlayerLaneOnDeadEnds(int userInputVal, float offset)
     {
         const float d = Lane.Right, c = Lane.Middle;
-        (int Shift, float From, float To)? change = (userInputVal, GetSide(LaneOffset), GetSide(offset)) switch
+        (int Shift, float From, float To)? change = (userInputVal, GetSide(Lanes.Offset), GetSide(offset)) switch
         {
             (1, -1, 1) => (1, 0, d),
             (1, -1, 0) => (1, -d, c),
@@ -555,25 +555,25 @@ public sealed partial class Hero
         };
         if (change is not { } to) return;
         PlaySound(SoundEffect.Swipe, 0.8f);
-        (IsChangingLaneLeft, IsChangingLaneRight) = (to.Shift < 0, to.Shift > 0);
-        (PreviousLaneOffset, TargetLaneOffset) = (to.From, to.To);
+        (bLeftLaneShift, bRightLaneShift) = (to.Shift < 0, to.Shift > 0);
+        (fprevOffet, fDestinationLaneOffset) = (to.From, to.To);
 
         static int? GetSide(float at) => at == -d ? -1 : at == c ? 0 : at == d ? 1 : null;
     }
 
-    // ---- run/Hero.Lanes.cs
+    // ---- run/HeroLanes.cs
 
-    public ref float offset_Laneoffset => ref LaneOffset;
+    public ref float offset_Laneoffset => ref Lanes.LaneChange.OffsetState;
     public float centerOffset { get => Lane.Middle; set { } }
-    public ref bool bLeftLaneShift => ref IsChangingLaneLeft;
-    public ref bool bRightLaneShift => ref IsChangingLaneRight;
-    public ref float fprevOffet => ref PreviousLaneOffset;
-    public ref float fLaneTempOffset => ref LaneChangeOffset;
-    public ref float fDestinationLaneOffset => ref TargetLaneOffset;
-    public ref float fTimeOffsetChange => ref LaneChangeElapsedSeconds;
-    public void OffsetFixing(float OffsetSwitchingTime) => UpdateLane(OffsetSwitchingTime);
-    public float FindNxtLaneOffset(float curOffset) => FindNextLaneOffset(curOffset);
-    public float laneShiftDistCheck() => GetDistanceToDeadEnd();
+    public ref bool bLeftLaneShift => ref Lanes.IsChangingLeft;
+    public ref bool bRightLaneShift => ref Lanes.IsChangingRight;
+    public ref float fprevOffet => ref Lanes.LaneChange.StartOffsetState;
+    public ref float fLaneTempOffset => ref Lanes.LaneChange.OffsetState;
+    public ref float fDestinationLaneOffset => ref Lanes.LaneChange.TargetOffsetState;
+    public ref float fTimeOffsetChange => ref Lanes.LaneChange.ElapsedSecondsState;
+    public void OffsetFixing(float OffsetSwitchingTime) => Lanes.Update(OffsetSwitchingTime);
+    public float FindNxtLaneOffset(float curOffset) => Lanes.FindNextLaneOffset(curOffset);
+    public float laneShiftDistCheck() => Route.MoveTowardsDeadEnd();
     public void ScaleDownObjectHeight() => LowerIntoPit();
 
     public static bool bAcceleroMeterEnabled;
@@ -593,16 +593,16 @@ public sealed partial class Hero
             return;
         }
         List<int> ahead = HeroPath.NextStreetIndices;
-        if (HeroPath.IsInJunction && !isTooLateToTurn
+        if (HeroPath.IsInJunction && !Route.IsTooLateToTurn
             && HasRobber && Robber.RobberPath.CurrentStreetIndex != HeroPath.CurrentStreetIndex)
-            CanTurn = IsSideSwipeRequested && ahead[nUserInput] != -1 && ahead[nUserInput] != HeroPath.CurrentStreetIndex;
+            bTurning = RequestedAction.IsSideSwipe && ahead[nUserInput] != -1 && ahead[nUserInput] != HeroPath.CurrentStreetIndex;
 
-        if (!CanTurn)
+        if (!Route.CanTurn)
         {
-            if (CanChangeLane) StartLaneChange(toLeft: RequestedAction == Left);
-            else DiscardUnusableSwipe();
+            if (Lanes.CanChangeLane) Lanes.StartLaneChange(toLeft: RequestedAction.Kind == Left);
+            else Lanes.DiscardUnusableSwipe();
         }
-        UpdateLaneChange(OffsetSwitchingTime);
+        Lanes.UpdateLaneChange(OffsetSwitchingTime);
     }
 
     private void Tilt()
@@ -614,42 +614,42 @@ public sealed partial class Hero
             fInitAccAngle = PlayerInput.GetDirectionDegrees(0, 0, rest.X, rest.Z);
             fMinAccRange = (fInitAccAngle - 45 + 360) % 360;
             fMaxAccRange = (fInitAccAngle + 45) % 360;
-            LaneOffset = 0;
+            offset_Laneoffset = 0;
         }
         float angle = PlayerInput.GetDirectionDegrees(0, 0, Acceleration.X, Acceleration.Z);
         if (angle <= fMinAccRange && angle >= fMaxAccRange) return;
 
         const float lane = Lane.Right;
         float edge = HeroPath.StreetWidths[HeroPath.CurrentStreetIndex] * 0.5f * lane;
-        LaneOffset = Math.Clamp(MathF.Round((angle - fInitAccAngle) * lane / 45, 3), -edge, edge);
+        offset_Laneoffset = Math.Clamp(MathF.Round((angle - fInitAccAngle) * lane / 45, 3), -edge, edge);
     }
 
-    // ---- run/Hero.Movement.cs
+    // ---- run/HeroRoute.cs, run/TurnChoice.cs, run/StreetRunner.cs
 
-    public ref float fDistBw2Points => ref CurvePosition;
-    public Vector3 playerbeforePrevPos { get => 2 * PreviousCenterLinePoint - CenterLinePoint; set { } }
-    public ref Vector3 PlayerprevPos => ref PreviousCenterLinePoint;
-    public ref Vector3 PlayerCurPos => ref CenterLinePoint;
-    public ref Vector3 movingDirOfPlayer => ref Direction;
-    public ref Vector3 nextExpectedPos => ref LanePosition;
-    public ref bool bTurning => ref CanTurn;
-    public ref bool bSplTurning => ref IsTurnBlocked;
-    public ref bool bNxtPathAvail => ref hasNextStreet;
-    public ref bool collidedWithPathEndGate => ref WasStoppedByGate;
-    public ref bool bSelectDataFrMovingBWPath => ref HasJunctionCurve;
-    public ref bool bHeroPathSelctionUptoReachAnotherPathEndFinishd => ref isTooLateToTurn;
-    public ref List<int> nHeroAdjPath => ref NextStreetIndices;
+    public ref float fDistBw2Points => ref Runner.CurvePositionState;
+    public Vector3 playerbeforePrevPos { get => 2 * Runner.PreviousCenterLinePoint - Runner.CenterLinePoint; set { } }
+    public ref Vector3 PlayerprevPos => ref Runner.PreviousCenterLinePoint;
+    public ref Vector3 PlayerCurPos => ref Runner.CenterLinePointState;
+    public ref Vector3 movingDirOfPlayer => ref Runner.DirectionState;
+    public ref Vector3 nextExpectedPos => ref Runner.LanePositionState;
+    public ref bool bTurning => ref Route.CanTurnState;
+    public ref bool bSplTurning => ref Route.IsTurnBlocked;
+    public ref bool bNxtPathAvail => ref Route.HasNextStreet;
+    public ref bool collidedWithPathEndGate => ref Route.WasStoppedByGateState;
+    public ref bool bSelectDataFrMovingBWPath => ref Runner.HasJunctionCurve;
+    public ref bool bHeroPathSelctionUptoReachAnotherPathEndFinishd => ref Route.IsTooLateToTurn;
+    public ref List<int> nHeroAdjPath => ref Route.NextStreetIndicesState;
     public ref SceneObject? missionEndWall => ref EndGate;
     public ref SceneObject? singleLane_missionEndWall => ref AlleyEndGate;
-    public void Movement() => Move();
-    public void PlayerMovement() => MoveAlongStreet();
-    public void pathSelctionUptoReachAnotherPathEnd() => AllowLateTurn();
-    public bool bCanTurnDisable() => IsTurnRefused();
-    public bool canPreventCameraJerk() => IsTurnPostponed();
-    public int selectpathNearToAI() => FindSideTowardsRobber();
+    public void Movement() => Route.Move();
+    public void PlayerMovement() => Route.MoveAlongStreet();
+    public void pathSelctionUptoReachAnotherPathEnd() => Route.AllowLateTurn();
+    public bool bCanTurnDisable() => Route.Turns.IsTurnRefused();
+    public bool canPreventCameraJerk() => Route.Turns.IsTurnPostponed();
+    public int selectpathNearToAI() => Route.Turns.FindSideTowardsRobber();
 
-    public Vector3 animPointVec_Spline => CenterLinePoint;
-    public Vector3 crossProductVal => Vector3.Cross(WorldSpace.Up, Direction);
+    public Vector3 animPointVec_Spline => Runner.CenterLinePoint;
+    public Vector3 crossProductVal => Vector3.Cross(WorldSpace.Up, Runner.Direction);
     public int pathIDFrFindingPosBasedGivenDist => HeroPath?.CurrentStreetIndex ?? -1;
     public int StrtPosIDFrFindingPosBasedGivenDist => HeroPath?.CurveEndWaypointIndex ?? -1;
     public Vector3[] NeededPos = new Vector3[6];
@@ -758,14 +758,14 @@ public sealed partial class Hero
 
     public void Load_LowMode() => SwitchToLowQuality();
 
-    // ---- run/Hero.RequestedAction.cs
+    // ---- run/RequestedAction.cs, run/PlayerInput.cs
 
-    public static int nUserInput { get => (int)RequestedAction; set => RequestedAction = (PlayerAction)value; }
+    public static int nUserInput { get => (int)Current.RequestedAction.Kind; set => Current.RequestedAction.KindState = (PlayerAction)value; }
 
     /// <summary>The queue of the game. It stores a <see cref="PlayerAction"/> in the same way as an int.</summary>
-    public static ref Queue<int> userInputQueue => ref Unsafe.As<Queue<PlayerAction>, Queue<int>>(ref ActionQueue);
+    public static ref Queue<int> userInputQueue => ref Unsafe.As<Queue<PlayerAction>, Queue<int>>(ref PlayerInput.WaitingActions);
 
-    public static ref int nPixelFrTouchCalc => ref SwipeThresholdPixels;
+    public static ref int nPixelFrTouchCalc => ref PlayerInput.SwipeThresholdPixels;
 
     // ---- run/Hero.StartUp.cs
 

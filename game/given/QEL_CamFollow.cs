@@ -50,9 +50,9 @@ public sealed class QEL_CamFollow : Component
     {
         CamPos = PointBehind(hero);
         Vector3 way = CamPos - CamCurPos;
-        CamCurPos += way.Length() * (0.8f * way.Normalized() + 0.2f * (hero.LanePosition - CamCurPos).Normalized());
+        CamCurPos += way.Length() * (0.8f * way.Normalized() + 0.2f * (hero.Runner.LanePosition - CamCurPos).Normalized());
         Object.Position = CamCurPos + WorldSpace.Up * HeightAboveTrail;
-        Object.LookAt(hero.LanePosition + WorldSpace.Up * Constants.HeroHeight);
+        Object.LookAt(hero.Runner.LanePosition + WorldSpace.Up * Constants.HeroHeight);
         ForgetOldSteps();
     }
 
@@ -72,7 +72,7 @@ public sealed class QEL_CamFollow : Component
     private static Vector3 place(QEL_CamPositions step, Hero hero) =>
         step.bMovingBetweenPath || hero.HeroPath.IsInJunction
             ? step.MovingPos
-            : step.CentrePos + RunnerPath.GetRightDirection(step.NextPos - step.CurPos) * hero.LaneOffset;
+            : step.CentrePos + RunnerPath.GetRightDirection(step.NextPos - step.CurPos) * hero.Lanes.Offset;
 
     private void ForgetOldSteps()
     {

@@ -14,7 +14,7 @@ public sealed partial class Robber
     public static ref List<StreetObject> ObjListInCurPathOfAIPlayer => ref Current.StreetObjects;
     public int AI_playerCollisionStates;
     public int AI_CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
-        AI_playerCollisionStates = FindRequiredMoveAt(RobberPath, ref LaneOffset, PlayerdistFrmStrtPnt, offset, TravRev, AIPlayerPathID, FindRequiredMove);
+        AI_playerCollisionStates = FindRequiredMoveAt(RobberPath, ref LaneChange.OffsetState, PlayerdistFrmStrtPnt, offset, TravRev, AIPlayerPathID, FindRequiredMove);
 
     /// <summary>Returns the kind of obstacle for which a runner would have to jump or slide at another place.</summary>
     internal static int FindRequiredMoveAt(
@@ -100,10 +100,10 @@ public sealed partial class Robber
 
     // ---- characters/Robber.Lanes.cs
 
-    public static ref float AI_offset_Laneoffset => ref Current.LaneOffset;
-    public static ref float AI_DestinationOffset => ref Current.TargetLaneOffset;
-    public static ref float AI_fprevOffet => ref Current.PreviousLaneOffset;
-    public static ref float fTimeOffsetChange => ref Current.laneChangeElapsedSeconds;
+    public static ref float AI_offset_Laneoffset => ref Current.LaneChange.OffsetState;
+    public static ref float AI_DestinationOffset => ref Current.LaneChange.TargetOffsetState;
+    public static ref float AI_fprevOffet => ref Current.LaneChange.StartOffsetState;
+    public static ref float fTimeOffsetChange => ref Current.LaneChange.ElapsedSecondsState;
     public static ref float fTarTime => ref Current.laneChangeSeconds;
     public void OffsetFixing_AIPlayer() => UpdateLane();
     public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
@@ -162,20 +162,20 @@ public sealed partial class Robber
     // ---- characters/Robber.Streets.cs
 
     public static ref bool AI_bNxtPathAvail => ref Current.hasNextStreet;
-    public static ref bool AI_bSelectDataFrMovingBWPath => ref Current.hasJunctionCurve;
+    public static ref bool AI_bSelectDataFrMovingBWPath => ref Current.Runner.HasJunctionCurve;
     public static ref bool bTurning => ref Current.IsTurning;
-    public static ref float AI_fDistBw2Points => ref Current.curvePosition;
-    public static ref Vector3 AI_PlayerprevPos => ref Current.PreviousCenterLinePoint;
-    public static ref Vector3 AI_PlayerCurPos => ref Current.CenterLinePoint;
-    public static ref Vector3 AI_movingDirOfPlayer => ref Current.Direction;
-    public static ref Vector3 AI_nextExpectedPos => ref Current.LanePosition;
+    public static ref float AI_fDistBw2Points => ref Current.Runner.CurvePositionState;
+    public static ref Vector3 AI_PlayerprevPos => ref Current.Runner.PreviousCenterLinePoint;
+    public static ref Vector3 AI_PlayerCurPos => ref Current.Runner.CenterLinePointState;
+    public static ref Vector3 AI_movingDirOfPlayer => ref Current.Runner.DirectionState;
+    public static ref Vector3 AI_nextExpectedPos => ref Current.Runner.LanePositionState;
     public void Movement_AiPlayer() => Move();
     public void AI_PlayerMovement() => MoveAlongStreet();
 
-    public static Vector3 AI_prevAnimpointVec => Current.PreviousCenterLinePoint;
-    public static Vector3 AI_animPointVec => Current.CenterLinePoint;
-    public static Vector3 AI_animPointVec_Spline => Current.CenterLinePoint;
-    public static Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, Current.Direction);
+    public static Vector3 AI_prevAnimpointVec => Current.Runner.PreviousCenterLinePoint;
+    public static Vector3 AI_animPointVec => Current.Runner.CenterLinePoint;
+    public static Vector3 AI_animPointVec_Spline => Current.Runner.CenterLinePoint;
+    public static Vector3 AI_crossProductVal => Vector3.Cross(WorldSpace.Up, Current.Runner.Direction);
     public int AI_pathIDFrFindingPosBasedGivenDist => RobberPath?.CurrentStreetIndex ?? -1;
     public int AI_StrtPosIDFrFindingPosBasedGivenDist => RobberPath?.CurveEndWaypointIndex ?? -1;
     public Vector3[] NeededPos = new Vector3[6];
@@ -193,7 +193,7 @@ public sealed partial class Robber
     }
 
     // Both are the same, because the robber's speed doesn't fluctuate.
-    public static float fCurVelocity => Current.RobberPath is not null && Clock.DeltaTime > 0 ? Vector3.Distance(Current.CenterLinePoint, Current.PreviousCenterLinePoint) / Clock.DeltaTime : 0;
+    public static float fCurVelocity => Current.RobberPath is not null && Clock.DeltaTime > 0 ? Vector3.Distance(Current.Runner.CenterLinePoint, Current.Runner.PreviousCenterLinePoint) / Clock.DeltaTime : 0;
     public static float fAvgVelocity => Current.RobberPath?.Speed ?? 0;
     public static float fAIavgSpdFluct, fAiSpdChangeVal;
 
@@ -255,7 +255,7 @@ public sealed partial class Robber
         RobberPath.EnterStreetInDirection(street.StreetIndex, street.IsReversed ? RobberPath.WaypointCounts[street.StreetIndex] - 2 : 2, street.IsReversed);
         RobberPath.ReversePosition(0);
         Runner.PlaceAtStart();
-        Model.Position = CenterLinePoint;
+        Model.Position = Runner.CenterLinePoint;
         PlaceInLane(0);
         ComeBack();
     }

@@ -442,7 +442,7 @@ public sealed partial class RunnerPath
     public float animPointX => Place.X;
     public float animPointY => Place.Y;
     public float animPointZ => Place.Z;
-    private Vector3 Place => IsHero ? Hero.CenterLinePoint : IsRobber ? Hero.Current.Robber.CenterLinePoint : default;
+    private Vector3 Place => IsHero ? Hero.Runner.CenterLinePoint : IsRobber ? Hero.Current.Robber.Runner.CenterLinePoint : default;
 
     private static Hero Hero => GameView.Hero;
     private bool IsHero => this == Hero?.HeroPath;

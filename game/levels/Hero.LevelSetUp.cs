@@ -41,12 +41,14 @@ public sealed partial class Hero
         PlacedObjects = new();
 
         Attackers.BeginRun();
-        ActionQueue.Clear();
-        RequestedAction = NoAction;
+        TouchHandler.DiscardActions();
         ResetPhase();
         FlyingCoins.Clear();
         IconFlights = new(this);
-        ResetMovement();
+        BeginMovement();
+        HeroPath.DistanceRun = 0;
+        HeroPath.ClearPreviousStreet();
+        PickUps.StartNewStreet();
         PlacedObjects.ReachableBallIndex = PlacedObjects.ReachableBottleIndex = -1;
         Kicks = new(this);
         Throws = new(this);
@@ -168,7 +170,7 @@ public sealed partial class Hero
         StreetFiller.EnterStreet();
         heroPath.NextStreetIndices.Clear();
         if (!IsRobberyOver) return;
-        Model.Position = CenterLinePoint;
+        Model.Position = Runner.CenterLinePoint;
         Model.LookAt(heroPath.GetWaypoint(heroPath.CurrentStreetIndex, heroPath.NextWaypointIndex));
     }
 
@@ -182,8 +184,8 @@ public sealed partial class Hero
         int startStreetIndex = heroPath.StartStreetIndex;
         Vector3 streetBeginning =
             heroPath.GetWaypoint(startStreetIndex, heroPath.IsReversed ? heroPath.WaypointCounts[startStreetIndex] - 1 : 0);
-        Vector3 direction = (CenterLinePoint - streetBeginning).Normalized();
-        Vector3 position = CenterLinePoint + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
+        Vector3 direction = (Runner.CenterLinePoint - streetBeginning).Normalized();
+        Vector3 position = Runner.CenterLinePoint + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
         Companion.Appear(position, Model.Rotation);
         Companion.Model?.LookAt(Model.Position);
         // Reserve her place, so that no other object appears there.
@@ -209,7 +211,7 @@ public sealed partial class Hero
     private void ShowStartStreet()
     {
         if (HasRobber && StolenBag.Model is null) StolenBag.AppearWithRobber();
-        HeroPath.StoreNextStreets(NextStreetIndices);
+        Route.FindNextStreets();
         if (HeroShadow is { } shadow) shadow.IsActive = true;
         StreetFiller.PowerUps.BeginChase();
         StreetModels.ShowStreetsAround(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, hidesAllFirst: true);

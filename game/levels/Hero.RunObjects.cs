@@ -6,6 +6,9 @@ namespace Game;
 // Objects that only exist during the current run.
 public sealed partial class Hero
 {
+    public bool IsCarryingBringBackItem;
+    public SceneObject? BringBackItem;
+
     /// <summary>Places the item that the hero has to bring back, and a light that marks its position.</summary>
     private void CreateBringBackItem(BringBackItemType itemType, Vector3 position)
     {

@@ -183,7 +183,7 @@ public sealed partial class PlacedObjects
         float heroDistance = path.DistanceOnStreet, streetLength = path.StreetLengths[path.CurrentStreetIndex];
         if (path.CurrentStreetIndex == 17 && heroDistance >= streetLength - 1.75f && hero.EndGate is { IsDestroyed: false } gate) hero.CloseGate(gate);
 
-        var heroSegment = new SweptSegment(heroDistance, heroDistance, isReversed ? -hero.LaneOffset : hero.LaneOffset, isReversed, streetLength);
+        var heroSegment = new SweptSegment(heroDistance, heroDistance, isReversed ? -hero.Lanes.Offset : hero.Lanes.Offset, isReversed, streetLength);
         LessonGesture gesture = LessonGesture.None;
         foreach (StreetObject streetObject in HeroStreetObjects)
         {
@@ -195,7 +195,7 @@ public sealed partial class PlacedObjects
 
             if (isThrowableAside)
                 gesture = NeedsThrowable ? GetGestureToLane(streetObject.LaneOffset, heroSegment.LaneOffset, isReversed) : LessonGesture.None;
-            else if (GetGestureInLane(streetObject, heroSegment, hero.LaneOffset) is { } gestureInLane) gesture = gestureInLane;
+            else if (GetGestureInLane(streetObject, heroSegment, hero.Lanes.Offset) is { } gestureInLane) gesture = gestureInLane;
             else return; // the hand continues its current gesture
             if (gesture == LessonGesture.None) continue;
             if (!isThrowable && !IsSameGesture(gesture, GameView.RequestedGesture))

@@ -28,10 +28,10 @@ internal static class Aim
         if (heroPath.IsReversed) startWaypoint = Math.Max(waypoint - 1, 1);
         else startWaypoint = waypoint == heroPath.WaypointCounts[streetIndex] - 1 ? waypoint - 1 : waypoint;
         float distancePassed =
-            heroPath.IsInJunction ? 0 : Vector3.Distance(heroPath.GetWaypoint(streetIndex, startWaypoint), hero.CenterLinePoint);
+            heroPath.IsInJunction ? 0 : Vector3.Distance(heroPath.GetWaypoint(streetIndex, startWaypoint), hero.Runner.CenterLinePoint);
         float targetDistance = distancePassed + Ballistics.CalculateAimDistance(flightDistance);
         return heroPath.FindThrowTarget(streetIndex, startWaypoint, targetDistance, heroPath.IsReversed, Side.Straight)
-            .GetPositionInLane(hero.HasRobber ? hero.Robber.LaneOffset : hero.LaneOffset);
+            .GetPositionInLane(hero.HasRobber ? hero.Robber.LaneOffset : hero.Lanes.Offset);
     }
 
     /// <summary>

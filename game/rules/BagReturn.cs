@@ -47,7 +47,7 @@ internal sealed partial class BagReturn(Hero hero)
         int side = Side.Straight;
         while (side < Side.Right && HeroPath.GetNextStreetIndex(streetIndex, isReversed, side) == -1) side++;
 
-        float distanceAfterWaypoint = Vector3.Dot(hero.CenterLinePoint - HeroPath.GetWaypoint(streetIndex, waypointIndex), hero.Direction);
+        float distanceAfterWaypoint = Vector3.Dot(hero.Runner.CenterLinePoint - HeroPath.GetWaypoint(streetIndex, waypointIndex), hero.Runner.Direction);
         Vector3 highestPoint = FindPointOnStreet(BagLandingDistance / 2).Point;
         bagLaneOffset = GetBagLaneOffset();
         Vector3 landingPosition = FindPointOnStreet(BagLandingDistance).GetPositionInLane(bagLaneOffset) + 0.1f * WorldSpace.Up;
@@ -93,10 +93,10 @@ internal sealed partial class BagReturn(Hero hero)
     private float GetBagLaneOffsetOnStreet()
     {
         float robberOffset = Robber.LaneOffset;
-        if (robberOffset < 0) return hero.LaneOffset > Lane.Left / 2 ? Lane.Right : Lane.Middle;
-        if (robberOffset > 0) return hero.LaneOffset < 0 ? Lane.Middle : Lane.Left;
+        if (robberOffset < 0) return hero.Lanes.Offset > Lane.Left / 2 ? Lane.Right : Lane.Middle;
+        if (robberOffset > 0) return hero.Lanes.Offset < 0 ? Lane.Middle : Lane.Left;
         if (HeroPath.IsInAlley) return Lane.Middle;
-        return hero.LaneOffset < Lane.Left / 2 ? Lane.Right : Lane.Left;
+        return hero.Lanes.Offset < Lane.Left / 2 ? Lane.Right : Lane.Left;
     }
 
     // ---- The next robber
@@ -115,7 +115,7 @@ internal sealed partial class BagReturn(Hero hero)
         hero.Robbers.ApplyProfile(appliesToStreets: !Hero.IsInRace);
         hero.BodyAnimator.Play("TurnsRound");
         GameView.SetVisible(hero.HeroShadow, true);
-        Hero.RequestedAction = PlayerAction.Straight;
+        hero.RequestedAction.Clear();
         hero.SendNextRobber();
         initialDirectionFromNextRobber = (hero.Model.Position - startPosition).Normalized();
         hero.Robbers.ShowFace();

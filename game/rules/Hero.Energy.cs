@@ -76,7 +76,7 @@ public sealed partial class Hero
         {
             if (!HealthItemChoice.IsHealthItem(streetObject.Id) || streetObject.StreetIndex != HeroPath.CurrentStreetIndex) return false;
             float distanceAhead = HeroPath.GetDistanceAhead(streetObject);
-            return distanceAhead is >= 0 and <= MaxHealthItemDistance && MathF.Sign(HeroPath.GetLaneOffset(streetObject)) == MathF.Sign(LaneOffset);
+            return distanceAhead is >= 0 and <= MaxHealthItemDistance && MathF.Sign(HeroPath.GetLaneOffset(streetObject)) == MathF.Sign(Lanes.Offset);
         }
     }
 }

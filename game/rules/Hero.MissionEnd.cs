@@ -183,4 +183,27 @@ public sealed partial class Hero
             heroPath.IsReversed ? heroPath.GetStreetPosition(streetIndex, streetLength - distance, -gateOffset)
                 : heroPath.GetStreetPosition(streetIndex, distance, gateOffset);
     }
+
+    public SceneObject? EndGate, AlleyEndGate;
+
+    /// <summary>Closes the gate ahead of the hero when he is near. Creates it if necessary.</summary>
+    internal void CloseGateAtMissionEnd()
+    {
+        if ((HeroPath.IsInAlley ? AlleyEndGate : EndGate) is not { IsDestroyed: false } gate)
+        {
+            CreateEndGate();
+            return;
+        }
+        if (Vector3.Distance(gate.Position, Model.Position) <= 3.5f) CloseGate(gate);
+    }
+
+    /// <summary>Closes a gate if it is open.</summary>
+    internal void CloseGate(SceneObject gate)
+    {
+        // "close" in AutoPlayClipName marks a closed gate.
+        if (gate.FindInChildren<ClipPlayer>() is not { AutoPlayClipName: "" } gateClip) return;
+        gateClip.Play();
+        gateClip.AutoPlayClipName = "close";
+        PlaySound(SoundEffect.GateClose);
+    }
 }

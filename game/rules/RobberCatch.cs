@@ -76,7 +76,7 @@ internal sealed partial class RobberCatch(Hero hero)
 
     /// <summary>Whether the hero is so near that he might overtake the robber.</summary>
     private bool IsAboutToOvertake(float streetDistance, float straightDistance) => IsOnRobbersStreet && streetDistance < 0.2f
-        || HeroPath.IsInJunction && straightDistance < (Robber.LaneOffset == hero.LaneOffset ? 0.25f : 0.35f);
+        || HeroPath.IsInJunction && straightDistance < (Robber.LaneOffset == hero.Lanes.Offset ? 0.25f : 0.35f);
 
     /// <summary>Tires the robber while the hero is near, and lets the hero grab him when he is tired enough.</summary>
     /// <param name="streetDistance">The distance between the hero and the robber along the street.</param>
@@ -130,7 +130,7 @@ internal sealed partial class RobberCatch(Hero hero)
     {
         float robberLaneOffset = Robber.LaneOffset;
         Robber.PlaceInLane(robberLaneOffset);
-        if (robberLaneOffset != hero.LaneOffset) hero.StartLaneChange(robberLaneOffset);
+        if (robberLaneOffset != hero.Lanes.Offset) hero.Lanes.StartLaneChange(robberLaneOffset);
     }
 
     /// <summary>Adapts the robber's speed so that the hero never runs through him.</summary>
@@ -187,8 +187,8 @@ internal sealed partial class RobberCatch(Hero hero)
     {
         Robber.LastLaneChangeTime = Clock.SceneTime;
         float robberLaneOffset = Robber.LaneOffset;
-        bool isAnyBetweenLanes = !Lane.IsLane(robberLaneOffset) || !Lane.IsLane(hero.LaneOffset);
-        if (!isAnyBetweenLanes && robberLaneOffset != hero.LaneOffset) hero.StartLaneChange(robberLaneOffset);
+        bool isAnyBetweenLanes = !Lane.IsLane(robberLaneOffset) || !Lane.IsLane(hero.Lanes.Offset);
+        if (!isAnyBetweenLanes && robberLaneOffset != hero.Lanes.Offset) hero.Lanes.StartLaneChange(robberLaneOffset);
     }
 
     // ---- The robber is caught
@@ -201,7 +201,7 @@ internal sealed partial class RobberCatch(Hero hero)
         GameView.SetVisible(hero.HeroShadow, false);
         GameView.ChangeScreen(GameScreen.None);
         catchTime = Hero.GameTime;
-        if (!HeroPath.IsInAlley) hero.StartLaneChange(Robber.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
+        if (!HeroPath.IsInAlley) hero.Lanes.StartLaneChange(Robber.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
 
         hero.FlyingCoins.Clear();
         Hero.ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
@@ -237,10 +237,10 @@ internal sealed partial class RobberCatch(Hero hero)
 
     private void WalkToRobber()
     {
-        if (!HeroPath.IsInAlley) hero.UpdateLane(0.5f);
+        if (!HeroPath.IsInAlley) hero.Lanes.Update(0.5f);
         if (hero.BodyAnimator.IsInState("MissionSuccess") || hero.BodyAnimator.IsInState("looser")) return;
         hero.SlowDownAfterRun(SpeedLossPerSecond * Clock.DeltaTime);
-        hero.Move();
+        hero.Route.Move();
     }
 
     private void FinishCatchAnimation()

@@ -142,7 +142,7 @@ public sealed partial class FollowCamera(SceneObject camera)
     {
         RunnerPath heroPath = Hero.HeroPath;
         if (heroPath.DistanceOnStreet <= FollowDistance + 1.25 || heroPath.DistanceToStreetEnd <= LookAheadDistance) return null;
-        return heroPath.FindCameraTarget(heroPath.CurrentStreetIndex, heroPath.WaypointNumber, Hero.CurvePosition + LookAheadDistance,
+        return heroPath.FindCameraTarget(heroPath.CurrentStreetIndex, heroPath.WaypointNumber, Hero.Runner.CurvePosition + LookAheadDistance,
             heroPath.IsReversed, out _, Side.Straight);
     }
 
@@ -150,7 +150,7 @@ public sealed partial class FollowCamera(SceneObject camera)
     private float GetAngleToStreetAhead(Vector3 heroPosition)
     {
         if (FindStreetPointAhead() is not { } target) return 0;
-        Vector3 streetPoint = RunnerPath.GetRightDirection(target.Point - target.Curve.PreviousPoint) * Hero.LaneOffset + target.PointOnCurve;
+        Vector3 streetPoint = RunnerPath.GetRightDirection(target.Point - target.Curve.PreviousPoint) * Hero.Lanes.Offset + target.PointOnCurve;
         Vector3 toHero = GetGroundDirection(heroPosition - position), toStreet = GetGroundDirection(streetPoint - position);
         float angle = toHero.AngleTo(toStreet);
         return Vector3.Cross(toHero, toStreet).Y > 0 ? angle : -angle;

@@ -40,12 +40,12 @@ public sealed partial class Hero
         float speedLoss = animationProgress * speed * (isCheering ? 0.05f : 0.08f) * Clock.DeltaTime / ReferenceFrameSeconds;
         SlowDownAfterRun(animationProgress >= 0.9f ? speed : speedLoss);
         ChooseTurnAfterRun();
-        MoveTowardsNewLane();
+        Lanes.MoveTowardsNewLane();
         if (animationProgress > 0.2f) IncreaseCameraDistance(maxDistance: isCheering ? 1.5f : 1.2f);
         UpdateAnimationSpeed();
-        if (animationProgress < (isCheering ? 0.9f : 0.8f)) Move();
+        if (animationProgress < (isCheering ? 0.9f : 0.8f)) Route.Move();
         StreetModels.ShowSideStreets(HeroPath.CurrentStreetIndex, HeroPath.IsReversed);
-        AllowTurnNearStreetEnd();
+        Route.AllowTurnNearStreetEnd();
     }
 
     private void IncreaseCameraDistance(float maxDistance)
@@ -58,13 +58,13 @@ public sealed partial class Hero
     // Turns the hero to the left or right if no street leads straight on.
     private void ChooseTurnAfterRun()
     {
-        if (NextStreetIndices[Side.Straight] == -1)
+        if (Route.NextStreetIndices[Side.Straight] == -1)
         {
-            if (NextStreetIndices[Side.Left] != -1) RequestedAction = PlayerAction.Left;
-            else if (NextStreetIndices[Side.Right] != -1) RequestedAction = PlayerAction.Right;
+            if (Route.NextStreetIndices[Side.Left] != -1) RequestedAction.ChooseSide(Side.Left);
+            else if (Route.NextStreetIndices[Side.Right] != -1) RequestedAction.ChooseSide(Side.Right);
         }
-        bool turnsIntoAlley = IsSideSwipeRequested && StreetMap.IsAlley(NextStreetIndices[RequestedSide]);
-        if (turnsIntoAlley && LaneOffset is Lane.Left or Lane.Right) StartLaneChange(Lane.Middle);
+        bool turnsIntoAlley = RequestedAction.IsSideSwipe && StreetMap.IsAlley(Route.NextStreetIndices[RequestedAction.Side]);
+        if (turnsIntoAlley && Lanes.Offset is Lane.Left or Lane.Right) Lanes.StartLaneChange(Lane.Middle);
     }
 
     internal static bool IsResultShown => CurrentScreen is Shop or Map or MissionWon;

@@ -8,6 +8,7 @@ namespace Game;
 // The first lessons. In front of an obstacle, the game slows down until the player makes the right gesture.
 public sealed partial class Hero
 {
+    private const PlayerAction NoAction = Game.RequestedAction.None;
     private const float LessonSlowDownDistance = 1, LessonStopDistance = 0.5f, SlowLessonTimeScale = 0.05f, MaxPostponeDistance = 3.5f;
     private const float ExtraDistanceToLeaveLane = 0.3f, LaneChangeDistance = 1.5f, PassedObstacleDistance = 0.3f;
 
@@ -29,7 +30,7 @@ public sealed partial class Hero
 
     private float CalculateLessonTimeScale()
     {
-        if (!IsInFirstLessons || !IsRunActive || IsChangingLane || HeroPath.IsInJunction) return 1;
+        if (!IsInFirstLessons || !IsRunActive || Lanes.IsChanging || HeroPath.IsInJunction) return 1;
         if (FindNextObstacle() is not var (obstacle, distance) || IsPassingObstacle(obstacle)) return 1;
 
         // The hero needs more room to change lanes than to jump.
@@ -51,30 +52,30 @@ public sealed partial class Hero
             distance = obstacleDistance;
         }
         bool isTooEarly = gesture is Up or Down && distance is > LessonSlowDownDistance and < MaxPostponeDistance;
-        if (isTooEarly && ActionQueue.TryPeek(out PlayerAction nextAction) && nextAction == gesture)
-            postponedAction = ActionQueue.Dequeue();
+        if (isTooEarly && TouchHandler.NextAction == gesture)
+            postponedAction = TouchHandler.TakeAction();
 
         if (postponedAction != gesture) postponedAction = NoAction; // the hero has passed the obstacle
         else if (postponedAction != NoAction && distance <= LessonSlowDownDistance)
         {
-            ActionQueue.Enqueue(postponedAction);
+            TouchHandler.AddAction(postponedAction);
             postponedAction = NoAction;
         }
-        TakeNextAction();
+        RequestedAction.TakeNext();
     }
 
     // Discards a jump or slide if the obstacle ahead needs another gesture.
     private void DiscardWrongGesture()
     {
-        if (!ActionQueue.TryPeek(out PlayerAction nextAction) || nextAction is not (Up or Down)) return;
-        PlayerAction neededGesture = GetNeededGesture(LaneOffset, LessonSlowDownDistance + ExtraDistanceToLeaveLane);
-        if (neededGesture != NoAction && neededGesture != nextAction) ActionQueue.Dequeue();
+        if (TouchHandler.NextAction is not (Up or Down)) return;
+        PlayerAction neededGesture = GetNeededGesture(Lanes.Offset, LessonSlowDownDistance + ExtraDistanceToLeaveLane);
+        if (neededGesture != NoAction && neededGesture != TouchHandler.NextAction) TouchHandler.TakeAction();
     }
 
     /// <summary>Whether an obstacle in the other lane is so close that the hero can't change lanes in a lesson.</summary>
-    private bool IsLaneChangeBlocked(PlayerAction side)
+    internal bool IsLaneChangeBlocked(PlayerAction side)
     {
-        float newLaneOffset = LaneOffset + (side == Left ? Lane.Left : Lane.Right);
+        float newLaneOffset = Lanes.Offset + (side == Left ? Lane.Left : Lane.Right);
         return IsInFirstLessons && GetNeededGesture(newLaneOffset, LaneChangeDistance) != NoAction;
     }
 
@@ -99,7 +100,7 @@ public sealed partial class Hero
         foreach (StreetObject obstacle in PlacedObjects.HeroStreetObjects)
         {
             float distance = HeroPath.GetDistanceAhead(obstacle) - obstacle.SizeAlongStreet / 2;
-            bool isInHeroLane = HeroPath.GetSidewaysDistance(obstacle, LaneOffset) <= 0;
+            bool isInHeroLane = HeroPath.GetSidewaysDistance(obstacle, Lanes.Offset) <= 0;
             bool isNearest = distance > 0 && distance < (nearest?.Distance ?? float.MaxValue);
             if (isInHeroLane && isNearest && GetGestureForObstacle(obstacle) != NoAction) nearest = (obstacle, distance);
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using static Game.CharacterAnimation;
 using static Game.GameScreen;
@@ -34,6 +35,12 @@ public sealed partial class Hero
     {
         Model.LocalScale = RunnerPath.ShrinkTowards(Model.LocalScale, new(Constants.HeroMinimumScale), 0.5f);
         LowerIntoPit();
+    }
+
+    private void LowerIntoPit()
+    {
+        Vector3 position = Model.LocalPosition;
+        Model.LocalPosition = Vector3.Lerp(position, position with { Y = -0.5f }, Math.Clamp(Clock.DeltaTime, 0, 1));
     }
 
     private void OfferRevive()

@@ -1,4 +1,4 @@
-using static Game.PlayerAction;
+using System.Numerics;
 
 namespace Game;
 
@@ -59,14 +59,15 @@ public sealed partial class Hero
         ContinueAfterRevive();
         StartHeroAndRobber();
         if (HasRobber) Robber.AnimationControl?.Animator!.Play("Running");
-        EnterNextStreetAfterRevive();
+        Route.EnterNextStreetAfterRevive();
+        if (ReachedObjectKind == StreetObjectKind.Pit) Model.LocalScale = Vector3.One;
 
         ReviveTimerStartTime = GameTime;
         Protection.StartProtectedLook();
         float offerSeconds = GameTime - ReviveOfferStartTime;
         Music.ShiftTrackTime(offerSeconds);
         IsReviving = false;
-        RequestedAction = WasStoppedByGate ? Right : NoAction;
+        RequestedAction.ChooseSide(Route.WasStoppedByGate ? Side.Right : Side.Straight);
         IsResuming = false;
         if (HeroShadow is { } shadow) shadow.IsActive = true;
         if (IsCarryingBringBackItem && BringBackItem is { IsDestroyed: false } item) item.IsActive = true;

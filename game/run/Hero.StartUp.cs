@@ -77,7 +77,6 @@ public sealed partial class Hero
         AddFreeSpinIfDue();
 
         LeaveRun();
-        SwipeThresholdPixels = GetSwipeThresholdPixels(Screen.Width, Screen.Height);
         IsFirstQualityPending = true;
         Robbers.DestroyRobbers();
         LevelPictureSelector = LevelSequence.GetPictureNumber;
@@ -104,9 +103,6 @@ public sealed partial class Hero
         > 0.7f and < 0.8f => 76,
         _ => 80,
     };
-
-    /// <summary>Returns how far a finger has to move to count as a swipe, in pixels.</summary>
-    internal static int GetSwipeThresholdPixels(int screenWidth, int screenHeight) => screenHeight / 480 * 11 / 2 + screenWidth / 320 * 11 / 2;
 
     public int UnfinishedLevel;
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Engine;
 using static Game.PlayerAction;
@@ -69,6 +70,10 @@ public sealed partial class Hero : Component
 
     // ---- The current run
 
+    internal RequestedAction RequestedAction { get; private set; }
+    internal HeroLanes Lanes { get; private set; }
+    internal StreetRunner Runner { get; private set; }
+    internal HeroRoute Route { get; private set; }
     internal Kicks Kicks { get; private set; }
     internal Throws Throws { get; private set; }
     internal PowerUps PowerUps { get; private set; }
@@ -102,6 +107,7 @@ public sealed partial class Hero : Component
 
     public Hero()
     {
+        BeginMovement();
         Kicks = new(this);
         Throws = new(this);
         PowerUps = new(this);
@@ -129,6 +135,15 @@ public sealed partial class Hero : Component
         Sites = new(this);
         SpawnChances = new(this);
         RaceRun = new(this);
+    }
+
+    [MemberNotNull(nameof(RequestedAction), nameof(Lanes), nameof(Runner), nameof(Route))]
+    private void BeginMovement()
+    {
+        RequestedAction = new(this);
+        Lanes = new(this);
+        Runner = new(() => HeroPath, () => Model, Lanes.LaneChange);
+        Route = new(this);
     }
 
     public RunMode RunMode;
@@ -242,11 +257,11 @@ public sealed partial class Hero : Component
         {
             TouchHandler.ProcessInput();
             if (IsInFirstLessons) TakeNextActionInLesson();
-            else TakeNextAction();
+            else RequestedAction.TakeNext();
         }
-        UpdateLane(0.2f);
-        Move();
-        AllowTurnNearStreetEnd();
+        Lanes.Update(0.2f);
+        Route.Move();
+        Route.AllowTurnNearStreetEnd();
         Attackers.Current?.StartWhenHeroIsNear();
         PerformRequestedAction();
         Throws.FinishInterruptedThrow();
@@ -254,32 +269,22 @@ public sealed partial class Hero : Component
         if (IsInFirstLessons) PlacedObjects.UpdateLessonGesture();
     }
 
-    private void AllowTurnNearStreetEnd()
-    {
-        int streetIndex = HeroPath.CurrentStreetIndex;
-        float turnDistance = streetIndex == 25 && HeroPath.IsReversed ? 3 : 2;
-        if (HeroPath.DistanceOnStreet < HeroPath.StreetLengths[streetIndex] - turnDistance || IsTurnBlocked || IsTurnPostponed()) return;
-
-        CanTurn = true;
-        StreetModels.ShowSideStreets(streetIndex, HeroPath.IsReversed);
-    }
-
     private void PerformRequestedAction()
     {
         if (RobberCatch.IsGrabbing) return; // the hero can't do anything else while he catches the robber
 
-        switch (RequestedAction)
+        switch (RequestedAction.Kind)
         {
             case Tap:
                 StartKickOrThrow();
-                RequestedAction = NoAction;
+                RequestedAction.Clear();
                 break;
             case Down when !BodyAnimator.IsInState("Pick")
-                && AnimationState != CharacterAnimation.Sliding && !IsPlaying("Sliding") && !IsChangingLane:
+                && AnimationState != CharacterAnimation.Sliding && !IsPlaying("Sliding") && !Lanes.IsChanging:
                 AnimationState = CharacterAnimation.Sliding;
                 PlaySound(SoundEffect.Slide, 0.9f);
                 break;
-            case Up when AnimationState != CharacterAnimation.Jumping && !IsPlaying("Jump") && !IsChangingLane:
+            case Up when AnimationState != CharacterAnimation.Jumping && !IsPlaying("Jump") && !Lanes.IsChanging:
                 AnimationState = CharacterAnimation.Jumping;
                 PlaySound(SoundEffect.Jump);
                 break;
@@ -307,7 +312,7 @@ public sealed partial class Hero : Component
 
         if (HeroPath.IsInJunction) return; // there are no objects between two streets
         ReachedObjectKind = PlacedObjects.FindReachedObject(
-            HeroPath.DistanceOnStreet, Model.Position.Y, LaneOffset, HeroPath.IsReversed, HeroPath.StreetLengths[HeroPath.CurrentStreetIndex]);
+            HeroPath.DistanceOnStreet, Model.Position.Y, Lanes.Offset, HeroPath.IsReversed, HeroPath.StreetLengths[HeroPath.CurrentStreetIndex]);
         switch (ReachedObjectKind)
         {
             case StreetObjectKind.Pit when Protection.CanBeHurt:

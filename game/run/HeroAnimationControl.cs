@@ -228,7 +228,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
 
     private void ReturnToRunning()
     {
-        Hero.ClearFinishedAction();
+        Hero.RequestedAction.ClearFinishedAction();
         if (IsOnHomeScreen)
         {
             animator!.Play("Idle");

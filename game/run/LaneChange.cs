@@ -2,47 +2,71 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Moves the hero, the robber and the attackers from one lane to another. Their lane offsets are stored in their own fields, which are passed by
-/// reference.
-/// </summary>
-internal ref struct LaneChange
+/// <summary>The lane of the hero, the robber or an attacker, and his change to another lane.</summary>
+internal sealed partial class LaneChange
 {
-    /// <summary>The current lane offset, and those at the start and at the end of the lane change.</summary>
-    public ref float LaneOffset, StartOffset, EndOffset;
+    private float offset, startOffset, targetOffset;
+    private float elapsedSeconds;
+
+    /// <summary>The distance to the right of the centre line of the street. It is negative on the left.</summary>
+    public float Offset => offset;
+
+    /// <summary>The offset at the end of the lane change. Equal to <see cref="Offset"/> if there is none.</summary>
+    public float TargetOffset => targetOffset;
 
     /// <summary>The time since the lane change began. It is 0 again when the new lane is reached.</summary>
-    public ref float ElapsedSeconds;
+    public float ElapsedSeconds => elapsedSeconds;
 
     /// <summary>Places the character in a lane at once.</summary>
     internal void PlaceInLane(float laneOffset)
     {
-        LaneOffset = StartOffset = EndOffset = laneOffset;
-        ElapsedSeconds = 0;
+        offset = startOffset = targetOffset = laneOffset;
+        elapsedSeconds = 0;
     }
 
     /// <summary>Starts a lane change. If another one is in progress, the new one ends when the old one would have ended.</summary>
     internal void Start(float laneOffset)
     {
-        StartOffset = LaneOffset;
-        EndOffset = laneOffset;
+        startOffset = offset;
+        targetOffset = laneOffset;
     }
 
     /// <summary>Starts a lane change that takes its full duration, even if another one is in progress.</summary>
     internal void Restart(float laneOffset)
     {
         Start(laneOffset);
-        ElapsedSeconds = 0;
+        elapsedSeconds = 0;
     }
+
+    /// <summary>Lets the current lane change end in another lane.</summary>
+    internal void Redirect(float laneOffset) => targetOffset = laneOffset;
 
     /// <summary>Continues the lane change for one frame. Returns whether the character has reached the new lane.</summary>
     internal bool Advance(float durationSeconds)
     {
-        LaneOffset = EasingFunctions.InterpolateLinearly(ElapsedSeconds, StartOffset, EndOffset, durationSeconds);
-        ElapsedSeconds += Clock.DeltaTime;
-        if (ElapsedSeconds < durationSeconds) return false;
-        ElapsedSeconds = 0;
-        LaneOffset = EndOffset;
+        offset = EasingFunctions.InterpolateLinearly(elapsedSeconds, startOffset, targetOffset, durationSeconds);
+        elapsedSeconds += Clock.DeltaTime;
+        if (elapsedSeconds < durationSeconds) return false;
+        elapsedSeconds = 0;
+        offset = targetOffset;
         return true;
+    }
+
+    /// <summary>Predicts the lane offset after some more seconds.</summary>
+    internal float PredictOffset(float seconds, float durationSeconds)
+    {
+        float progress = (elapsedSeconds + seconds) / durationSeconds;
+        return progress >= 1 ? targetOffset : startOffset + (targetOffset - startOffset) * progress;
+    }
+
+    /// <summary>
+    /// Skips the first part of the lane change, so that it ends earlier. The start offset is recalculated, so that the character continues from his
+    /// current offset and doesn't jump sideways.
+    /// </summary>
+    internal void SkipTo(float seconds, float durationSeconds, float minSecondsLeft)
+    {
+        elapsedSeconds = Math.Min(Math.Max(seconds, elapsedSeconds), durationSeconds - minSecondsLeft);
+        float progress = elapsedSeconds / durationSeconds;
+        startOffset = (offset - progress * targetOffset) / (1 - progress);
     }
 }

@@ -9,9 +9,11 @@ public enum PlayerAction
     Straight, Left, Right, Up, Down, Tap, DoubleTap,
 }
 
-/// <summary>Translates swipes, taps and keys into actions, and adds them to the hero's queue.</summary>
+/// <summary>Translates swipes, taps and keys into actions. They wait in a queue until the hero carries them out.</summary>
 public sealed partial class PlayerInput
 {
+    private Queue<PlayerAction> waitingActions = new();
+    private int swipeThresholdPixels = GetSwipeThresholdPixels(Screen.Width, Screen.Height);
     private long lastProcessedFrame;
     private Vector3 touchStartPosition;
     private bool isTrackingTouch, hasSwiped;
@@ -26,19 +28,29 @@ public sealed partial class PlayerInput
         (Key.Enter, PlayerAction.Tap),
     ];
 
+    /// <summary>The player's next action, or null if there is none.</summary>
+    internal PlayerAction? NextAction => waitingActions.TryPeek(out PlayerAction action) ? action : null;
+
+    internal void AddAction(PlayerAction action) => waitingActions.Enqueue(action);
+
+    /// <summary>Removes the next action from the queue and returns it.</summary>
+    internal PlayerAction TakeAction() => waitingActions.Dequeue();
+
+    internal void DiscardActions() => waitingActions.Clear();
+
     internal void ProcessInput()
     {
         // This method isn't called during a pause. Ignore how far a finger has moved meanwhile.
         if (Clock.FrameCount > lastProcessedFrame + 1) isTrackingTouch = false;
         lastProcessedFrame = Clock.FrameCount;
-        if (Hero.ActionQueue.Count > 0) return;
+        if (waitingActions.Count > 0) return;
 
         for (int i = 0; i < Input.Touches.Count; i++) ProcessTouch(Input.Touches[i]);
 
         foreach ((Key key, PlayerAction action) in keyActions)
         {
             if (!Input.WasReleased(key)) continue;
-            EnqueueAction(action);
+            AddAction(action);
             break;
         }
     }
@@ -47,9 +59,9 @@ public sealed partial class PlayerInput
     internal bool TryTakeTap()
     {
         ProcessInput();
-        if (!Hero.ActionQueue.TryDequeue(out PlayerAction action) || action != PlayerAction.Tap) return false;
+        if (!waitingActions.TryDequeue(out PlayerAction action) || action != PlayerAction.Tap) return false;
 
-        Hero.ActionQueue.Clear();
+        waitingActions.Clear();
         return true;
     }
 
@@ -64,12 +76,12 @@ public sealed partial class PlayerInput
         }
         switch (touch.Phase)
         {
-            case TouchPhase.Moved when !hasSwiped && Vector3.Distance(touchStartPosition, position) > Hero.SwipeThresholdPixels:
-                EnqueueAction(GetSwipeAction(GetDirectionDegrees(touchStartPosition.X, touchStartPosition.Y, position.X, position.Y)));
+            case TouchPhase.Moved when !hasSwiped && Vector3.Distance(touchStartPosition, position) > swipeThresholdPixels:
+                AddAction(GetSwipeAction(GetDirectionDegrees(touchStartPosition.X, touchStartPosition.Y, position.X, position.Y)));
                 hasSwiped = true;
                 break;
-            case TouchPhase.Ended when touch.TapCount == 1 && Vector3.Distance(touchStartPosition, position) < Hero.SwipeThresholdPixels:
-                EnqueueAction(PlayerAction.Tap);
+            case TouchPhase.Ended when touch.TapCount == 1 && Vector3.Distance(touchStartPosition, position) < swipeThresholdPixels:
+                AddAction(PlayerAction.Tap);
                 break;
         }
     }
@@ -83,7 +95,8 @@ public sealed partial class PlayerInput
         _ => PlayerAction.Right,
     };
 
-    private static void EnqueueAction(PlayerAction action) => Hero.ActionQueue.Enqueue(action);
+    /// <summary>Returns how far a finger has to move to count as a swipe, in pixels.</summary>
+    internal static int GetSwipeThresholdPixels(int screenWidth, int screenHeight) => screenHeight / 480 * 11 / 2 + screenWidth / 320 * 11 / 2;
 
     /// <summary>
     /// Returns the direction from the first point to the second in degrees: 0 is right, 90 up. Returns -1 if the points are the same.

@@ -4,42 +4,44 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Moves the hero, the robber and the attackers along the streets and across the junctions. Their positions are stored in their own fields, which are
-/// passed by reference.
+/// Moves the hero, the robber or an attacker along the streets and across the junctions, and stores his position. The path and the model are functions,
+/// because other objects can take their place.
 /// </summary>
-internal ref struct StreetRunner
+internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> getModel, LaneChange lane)
 {
-    private const float LookAheadDistance = 0.5f, MinStepLength = 0.0005f, TurnSpeedFactor = 1.5f;
+    private const float LookAheadDistance = 0.5f, MinStepLength = 0.0005f, TurnSpeedFactor = 1.5f, DistanceBeyondDeadEnd = 1.5f;
 
-    public required RunnerPath Path;
-    public required SceneObject Model;
-    public required float LaneOffset;
-
-    /// <summary>Whether the curve across the current junction has been calculated.</summary>
-    public ref bool HasJunctionCurve;
+    private bool hasJunctionCurve; // the curve across the current junction has been calculated
+    private float curvePosition;
+    private Vector3 centerLinePoint, previousCenterLinePoint, direction, lanePosition;
 
     /// <summary>The position on the current <see cref="Curve"/>, which leads from one waypoint to the next or across a junction.</summary>
-    public ref float CurvePosition;
+    public float CurvePosition => curvePosition;
 
-    /// <summary>The point of the street's centre line beside the runner, now and in the previous frame.</summary>
-    public ref Vector3 CenterLinePoint, PreviousCenterLinePoint;
+    /// <summary>The point of the street's centre line beside the runner.</summary>
+    public Vector3 CenterLinePoint => centerLinePoint;
 
     /// <summary>The direction of the centre line.</summary>
-    public ref Vector3 Direction;
+    public Vector3 Direction => direction;
 
-    public ref Vector3 LanePosition;
+    /// <summary>The runner's position in his lane.</summary>
+    public Vector3 LanePosition => lanePosition;
+
+    private RunnerPath Path => getPath();
+    private SceneObject Model => getModel()!;
+    private float LaneOffset => lane.Offset;
 
     /// <summary>Puts the runner on the centre line of his street, at the waypoint where he starts. Doesn't move his model.</summary>
     internal void PlaceAtStart()
     {
         int streetIndex = Path.CurrentStreetIndex, waypointIndex = Path.EntryWaypointIndex;
         Vector3 start = Path.GetWaypoint(streetIndex, waypointIndex);
-        CenterLinePoint = PreviousCenterLinePoint = LanePosition = start;
-        Direction = (Path.GetWaypoint(streetIndex, Path.NextWaypointIndex) - start).Normalized();
+        centerLinePoint = previousCenterLinePoint = lanePosition = start;
+        direction = (Path.GetWaypoint(streetIndex, Path.NextWaypointIndex) - start).Normalized();
         Path.StartDistance = Path.GetDistanceFromStart(streetIndex, waypointIndex, start);
         Path.DistanceOnStreet = Path.IsReversed ? Path.StreetLengths[streetIndex] - Path.StartDistance : Path.StartDistance;
-        CurvePosition = 0;
-        HasJunctionCurve = Path.IsInJunction = false;
+        curvePosition = 0;
+        hasJunctionCurve = Path.IsInJunction = false;
     }
 
     /// <summary>Moves the runner on for one frame along his street.</summary>
@@ -51,12 +53,12 @@ internal ref struct StreetRunner
 
     internal void MoveAlongStreet(Curve curve, bool looksAhead = true)
     {
-        PreviousCenterLinePoint = CenterLinePoint;
-        CurvePosition = curve.GetPositionAfter(CurvePosition, Path.Speed * Clock.DeltaTime);
-        bool passesWaypoint = CurvePosition > curve.Length;
+        previousCenterLinePoint = centerLinePoint;
+        curvePosition = curve.GetPositionAfter(curvePosition, Path.Speed * Clock.DeltaTime);
+        bool passesWaypoint = curvePosition > curve.Length;
         if (passesWaypoint) Path.HasPassedWaypoint = true; // if other code has moved the runner, the next frame counts the waypoint
-        SetCenterLinePoint(passesWaypoint ? ContinueOnNextCurve(CurvePosition - curve.Length) : curve.GetPoint(CurvePosition));
-        Path.DistanceOnStreet += Vector3.Distance(CenterLinePoint, PreviousCenterLinePoint);
+        SetCenterLinePoint(passesWaypoint ? ContinueOnNextCurve(curvePosition - curve.Length) : curve.GetPoint(curvePosition));
+        Path.DistanceOnStreet += Vector3.Distance(centerLinePoint, previousCenterLinePoint);
         MoveModel();
         if (looksAhead && !Path.HasPassedWaypoint) LookAlongStreet(curve);
     }
@@ -70,14 +72,14 @@ internal ref struct StreetRunner
             curve = pointAhead.Curve;
             distance = pointAhead.CurvePosition;
         }
-        CurvePosition = curve.GetPositionAfter(0, distance);
-        return curve.GetPoint(CurvePosition);
+        curvePosition = curve.GetPositionAfter(0, distance);
+        return curve.GetPoint(curvePosition);
     }
 
     // Turns the runner towards a point at a constant distance ahead. Otherwise he would turn abruptly at each waypoint of a bend.
     private void LookAlongStreet(Curve curve)
     {
-        float lookAheadPosition = CurvePosition + LookAheadDistance;
+        float lookAheadPosition = curvePosition + LookAheadDistance;
         if (curve.Length > lookAheadPosition) Model.LookAt(curve.GetPoint(lookAheadPosition) + RightDirection * LaneOffset);
         else LookBeyondWaypoint(Path.NextWaypointIndex, lookAheadPosition - curve.Length);
     }
@@ -91,21 +93,21 @@ internal ref struct StreetRunner
     }
 
     /// <summary>Changes the point on the centre line and the runner's direction. Doesn't move his model.</summary>
-    /// <param name="lanePosition">His new position in the lane. By default, it is beside the point.</param>
-    internal void SetCenterLinePoint(Vector3 point, Vector3? lanePosition = null)
+    /// <param name="pointInLane">His new position in the lane. By default, it is beside the point.</param>
+    internal void SetCenterLinePoint(Vector3 point, Vector3? pointInLane = null)
     {
-        CenterLinePoint = point;
+        centerLinePoint = point;
         // A very short step has no exact direction. Keep the old direction, otherwise the runner could jump out of his lane.
-        if (Vector3.Distance(point, PreviousCenterLinePoint) > MinStepLength) Direction = (point - PreviousCenterLinePoint).Normalized();
-        LanePosition = lanePosition ?? point + RightDirection * LaneOffset;
+        if (Vector3.Distance(point, previousCenterLinePoint) > MinStepLength) direction = (point - previousCenterLinePoint).Normalized();
+        lanePosition = pointInLane ?? point + RightDirection * LaneOffset;
     }
 
-    private Vector3 RightDirection => Vector3.Cross(WorldSpace.Up, Direction);
+    private Vector3 RightDirection => Vector3.Cross(WorldSpace.Up, direction);
 
     private void MoveModel()
     {
-        Path.DistanceRun += Vector3.Distance(Model.Position, LanePosition);
-        Model.Position = LanePosition;
+        Path.DistanceRun += Vector3.Distance(Model.Position, lanePosition);
+        Model.Position = lanePosition;
     }
 
     /// <summary>Keeps the model above the street during a run. Call this after everything else has moved.</summary>
@@ -114,17 +116,64 @@ internal ref struct StreetRunner
         if (GameView.CurrentScreen != GameScreen.InRun || Model is not { IsDestroyed: false }) return;
 
         Vector3 position = Model.Position;
-        if (position.Y < LanePosition.Y) Model.Position = position with { Y = LanePosition.Y };
+        if (position.Y < lanePosition.Y) Model.Position = position with { Y = lanePosition.Y };
     }
 
     /// <summary>Lets the runner run in the opposite direction. On a junction, he returns to the street that he has left.</summary>
     internal void TurnRound()
     {
         if (Path.IsInJunction) Path.ReverseInJunction();
-        else CurvePosition = Path.ReversePosition(CurvePosition);
-        HasJunctionCurve = false;
-        Direction = -Direction;
+        else curvePosition = Path.ReversePosition(curvePosition);
+        hasJunctionCurve = false;
+        direction = -direction;
     }
+
+    /// <summary>Calculates the direction again from the runner's last step, however short it was.</summary>
+    internal Vector3 RecalculateDirection() => direction = (centerLinePoint - previousCenterLinePoint).Normalized();
+
+    /// <summary>Moves the runner back, but at most to the last waypoint. Does nothing while he crosses a junction.</summary>
+    internal void MoveBack(float distance)
+    {
+        if (Path.IsInJunction || Path.HasReachedStreetEnd) return;
+
+        float newCurvePosition = Math.Max(0, curvePosition - distance);
+        Path.DistanceOnStreet -= curvePosition - newCurvePosition;
+        curvePosition = newCurvePosition;
+        PlaceAt(Path.CalculateCurveToNextWaypoint().GetPoint(curvePosition), direction);
+    }
+
+    private void PlaceAt(Vector3 point, Vector3 newDirection)
+    {
+        previousCenterLinePoint = point - newDirection;
+        SetCenterLinePoint(point);
+        Model.Position = lanePosition;
+    }
+
+    // ---- Dead ends: streets where no other street follows
+
+    /// <summary>Moves the runner on for one frame in a dead end. Returns true when he runs into the wall.</summary>
+    internal bool MoveInDeadEnd(float distanceToWall)
+    {
+        MoveBeyondStreetEnd();
+        Vector3 streetEnd = Path.PreviousStreetEnd;
+        if (RunnerPath.HasReachedPoint(streetEnd, centerLinePoint, streetEnd + Path.PreviousStreetDirection * distanceToWall)) return true;
+
+        Model.Position = lanePosition;
+        previousCenterLinePoint = centerLinePoint;
+        return false;
+    }
+
+    /// <summary>Moves the runner on for one frame in a dead end. Returns his distance from a point a little beyond the street.</summary>
+    internal float MoveTowardsDeadEnd()
+    {
+        MoveBeyondStreetEnd();
+        return Vector3.Distance(Path.PreviousStreetEnd + Path.PreviousStreetDirection * DistanceBeyondDeadEnd, centerLinePoint);
+    }
+
+    private void MoveBeyondStreetEnd() => SetCenterLinePoint(centerLinePoint + Path.PreviousStreetDirection * Path.Speed * Clock.DeltaTime);
+
+    /// <summary>Moves the runner from the wall of a dead end back to the last waypoint of the street.</summary>
+    internal void MoveBackToStreetEnd() => PlaceAt(Path.PreviousStreetEnd, Path.PreviousStreetDirection);
 
     // ---- Crossing the junction between two streets
 
@@ -143,37 +192,37 @@ internal ref struct StreetRunner
     /// <param name="isFasterInTurns">Whether he runs faster while he turns left or right. Attackers don't.</param>
     internal bool CrossJunction(bool isFasterInTurns = true)
     {
-        if (!HasJunctionCurve) StartJunction();
+        if (!hasJunctionCurve) StartJunction();
         MoveAcrossJunction(Path.CurrentCurve, isFasterInTurns);
-        if (!Path.IsInJunction) HasJunctionCurve = false;
+        if (!Path.IsInJunction) hasJunctionCurve = false;
         return !Path.IsInJunction;
     }
 
     /// <summary>Calculates the curve from the runner's current position to his new street.</summary>
     internal void StartJunction()
     {
-        Path.StartJunctionCurve(CenterLinePoint, Direction);
-        CurvePosition = 0;
-        HasJunctionCurve = true;
+        Path.StartJunctionCurve(centerLinePoint, direction);
+        curvePosition = 0;
+        hasJunctionCurve = true;
     }
 
     internal void MoveAcrossJunction(Curve curve, bool isFasterInTurns)
     {
         float speed = isFasterInTurns && Path.IsTurningAtJunction ? TurnSpeedFactor * Path.Speed : Path.Speed;
         var junctionPath = new JunctionPath(curve, LaneOffset);
-        CurvePosition = junctionPath.GetPositionAfter(CurvePosition, speed * Clock.DeltaTime);
-        PreviousCenterLinePoint = CenterLinePoint;
+        curvePosition = junctionPath.GetPositionAfter(curvePosition, speed * Clock.DeltaTime);
+        previousCenterLinePoint = centerLinePoint;
         // After a late turn, the curve ends a little beyond the first waypoint of the new street.
         float distanceIntoStreet = Vector3.Distance(curve.End, Path.GetWaypoint(Path.CurrentStreetIndex, Path.EntryWaypointIndex));
-        if (CurvePosition > junctionPath.Length)
+        if (curvePosition > junctionPath.Length)
         {
-            EnterStreet(distanceIntoStreet + junctionPath.GetDistanceBeyondEnd(CurvePosition));
+            EnterStreet(distanceIntoStreet + junctionPath.GetDistanceBeyondEnd(curvePosition));
             return;
         }
-        SetCenterLinePoint(junctionPath.GetMiddlePoint(CurvePosition), junctionPath.GetLanePoint(CurvePosition));
+        SetCenterLinePoint(junctionPath.GetMiddlePoint(curvePosition), junctionPath.GetLanePoint(curvePosition));
         MoveModel();
 
-        float lookAheadPosition = 1.5f * CurvePosition;
+        float lookAheadPosition = 1.5f * curvePosition;
         if (junctionPath.Length > lookAheadPosition) Model.LookAt(junctionPath.GetLanePoint(lookAheadPosition));
         else LookBeyondWaypoint(Path.EntryWaypointIndex, distanceIntoStreet + lookAheadPosition - junctionPath.Length);
     }
@@ -183,8 +232,8 @@ internal ref struct StreetRunner
         Path.IsInJunction = false;
         Path.DistanceOnStreet = distanceIntoStreet;
         Curve curve = Path.CalculateCurveToNextWaypoint();
-        CurvePosition = curve.GetPositionAfter(0, distanceIntoStreet);
-        Vector3 point = curve.GetPoint(CurvePosition);
+        curvePosition = curve.GetPositionAfter(0, distanceIntoStreet);
+        Vector3 point = curve.GetPoint(curvePosition);
         SetCenterLinePoint(point, point + RunnerPath.GetRightDirection(curve.End - curve.Start) * LaneOffset);
         MoveModel();
     }

@@ -18,7 +18,7 @@ public sealed partial class ResumeCountdown : Component
         CallAfter(1, ShowTwo);
         CallAfter(2, ShowOne);
         CallAfter(3, EndCountdown);
-        if (hero.IsReviving && hero.GetDistanceToDeadEnd() < 1) hero.MoveBackToStreetEnd();
+        if (hero.IsReviving && hero.Route.MoveTowardsDeadEnd() < 1) hero.Runner.MoveBackToStreetEnd();
     }
 
     private void ShowThree() => ShowOnlyDigit("3");

@@ -200,7 +200,7 @@ public sealed class ReviveTests : TownGame
         GameView.StartRevive(paysWithKeys: false);
 
         Assert.Equal(Vector3.One, Hero.Model.LocalScale);
-        Assert.Equal(Hero.LanePosition, Hero.Model.Position);
+        Assert.Equal(Hero.Runner.LanePosition, Hero.Model.Position);
         Assert.Equal(1, GameView.RevivePrice);
     }
 }

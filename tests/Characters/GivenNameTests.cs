@@ -47,7 +47,7 @@ public sealed class GivenNameTests : ChaseGame
     public void Runners_can_be_moved_across_a_junction_before_they_have_left_their_first_street()
     {
         StartChase();
-        Vector3 start = Hero.CenterLinePoint, step = new(0, 0, 5);
+        Vector3 start = Hero.Runner.CenterLinePoint, step = new(0, 0, 5);
         Hero.MovingInBetweenPath(start, start + step, start - step, start + 2 * step);
         RobberModel.Get<Robber>()!.MovingInBetweenPath_AIPlayer(start, start + step, start - step, start + 2 * step);
         Assert.InRange(Vector3.Distance(start, Hero.Model.Position), 0.01f, 5);

@@ -11,9 +11,9 @@ public sealed class HitTests : ChaseGame
     {
         bool isBall = objectId[0] == '5';
         var thrownObject = new SceneObject(objectId) { Tag = isBall ? Constants.BallTag : Constants.BottleTag };
-        thrownObject.Position = RobberModel.Position + 0.25f * WorldSpace.Up - 0.3f * Hero.Robber.Direction;
+        thrownObject.Position = RobberModel.Position + 0.25f * WorldSpace.Up - 0.3f * Hero.Robber.Runner.Direction;
         thrownObject.Add(new BoxCollider { Size = new(0.1f) });
-        thrownObject.Add(new Body { Velocity = 8 * Hero.Robber.Direction, HasGravity = false });
+        thrownObject.Add(new Body { Velocity = 8 * Hero.Robber.Runner.Direction, HasGravity = false });
         while (thrownObject.IsActive && !Hero.Robber.IsHitAnimationPlaying) StepFrames();
     }
 

@@ -7,8 +7,6 @@ public sealed class MouseTests : TestGame
 {
     private readonly PlayerInput touchHandler = new();
 
-    public MouseTests() => Hero.SwipeThresholdPixels = 22;
-
     // The whole click happens within one frame. The game is 640 pixels wide, and the window shows 400 more on each side.
     [Theory]
     [InlineData(300, 300, PlayerAction.Tap)]       // a click
@@ -26,7 +24,8 @@ public sealed class MouseTests : TestGame
         mouse.Move(new(endX, 400));
         StepFrames();
         touchHandler.ProcessInput();
-        Assert.Equal([expectedAction], Hero.ActionQueue);
+        Assert.Equal(expectedAction, touchHandler.TakeAction());
+        Assert.Null(touchHandler.NextAction);
     }
 
     [Fact]
@@ -35,12 +34,12 @@ public sealed class MouseTests : TestGame
         var mouse = new MouseTouch();
         for (int clickIndex = 0; clickIndex < 3; clickIndex++)
         {
-            Hero.ActionQueue.Clear();
             mouse.PressButton(new(300, 400));
             mouse.ReleaseButton(new(300, 400));
             StepFrames();
             touchHandler.ProcessInput();
-            Assert.Equal([PlayerAction.Tap], Hero.ActionQueue);
+            Assert.Equal(PlayerAction.Tap, touchHandler.TakeAction());
+            Assert.Null(touchHandler.NextAction);
         }
     }
 

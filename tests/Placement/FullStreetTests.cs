@@ -30,7 +30,7 @@ public sealed class FullStreetTests : TownGame
             Hero.IsMissionWon = false;
             bot.PlayFrame();
             StepFrames();
-            Assert.False(Hero.IsRunOver, $"the hero fell on street {pathInfo.CurrentStreetIndex}, {pathInfo.DistanceOnStreet:f1} after its start, in lane {Hero.LaneOffset:f1}");
+            Assert.False(Hero.IsRunOver, $"the hero fell on street {pathInfo.CurrentStreetIndex}, {pathInfo.DistanceOnStreet:f1} after its start, in lane {Hero.Lanes.Offset:f1}");
         }
         Assert.True(Hero.HeroPath.DistanceRun > 400, "the hero stands still");
     }

@@ -132,7 +132,7 @@ public sealed class CatchTests : ChaseGame
         RobberPath.EnergyLevel = 0.02f;
         while (!Hero.IsRobberCaught)
         {
-            Hero.Robber.LaneOffset = Hero.Robber.TargetLaneOffset = lane;
+            Hero.Robber.LaneChange.PlaceInLane(lane);
             FollowRobber(FrameSeconds);
         }
         FollowRobber(0.05);
@@ -171,7 +171,7 @@ public sealed class CatchTests : ChaseGame
         RobberPath.EnergyLevel = 0.05f;
         Animator animator = Hero.AnimationControl.Animator!;
         while (!animator.IsInState("LevelUp")) FollowRobber(0.01);
-        Hero.RequestedAction = unfinishedAction; // the jump or slide had not ended
+        Hero.nUserInput = (int)unfinishedAction; // the jump or slide had not ended
         for (int frame = 0; frame < 12; frame++)
         {
             StepFrames();

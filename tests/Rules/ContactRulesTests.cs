@@ -78,7 +78,7 @@ public sealed class ContactRulesTests : RulesGame
         placedItems.Add(new()
         {
             StreetIndex = heroPath.CurrentStreetIndex, DistanceFromStart = distance, Id = (int)itemType, Height = 0.3f,
-            Position = heroPath.GetObjectPose(heroPath.CurrentStreetIndex, distance, Hero.LaneOffset).Position,
+            Position = heroPath.GetObjectPose(heroPath.CurrentStreetIndex, distance, Hero.Lanes.Offset).Position,
         });
         Hero.ShownPickups.ShowMissionItems(placedItems);
         StepSeconds(1);

@@ -31,7 +31,7 @@ public sealed class CameraTests : TestGame
     public void Camera_settles_one_unit_behind_the_hero_and_looks_over_his_head()
     {
         FollowCamera camera = PlaceCameraBehindHero("0,0 0,5 0,10 0,15 0,20", 1);
-        camera.Hero.LaneOffset = 1;
+        camera.Hero.Lanes.LaneChange.PlaceInLane(1);
         hero.Position += WorldSpace.Right;
         for (int i = 0; i < 300; i++) camera.Update();
 
@@ -83,8 +83,8 @@ public sealed class OtherCameraTests : TestGame
         LoggedErrors.Clear(); // the hero reports errors without a town
         hero.IsEnabled = false;
         hero.HeroPath = Streets.Create("0,0 10,0 20,0");
-        hero.LaneOffset = 0.4f;
-        hero.LanePosition = new(10, 0, -0.4f);
+        hero.Lanes.LaneChange.PlaceInLane(0.4f);
+        hero.nextExpectedPos = new(10, 0, -0.4f);
         for (int i = 0; i <= 20; i++)
             Hero.pQelCamPos.Add(new(new(i * 0.5f, 0, 0), default, 0.5f, 0, 1, default, Vector3.Zero, WorldSpace.Right, default, false, 0));
         GameIntro.IsOver = hero.HasRunStarted = hero.IsRobberyOver = true;
@@ -230,16 +230,16 @@ public sealed class CameraInTownTests : TownGame
             heroPath.StartStreetIndex = street;
             heroPath.StartWaypointNumber = heroPath.WaypointCounts[street] / 2 - (isReversed ? 0 : 1);
             Hero.PlaceHeroAtStart();
-            Hero.NextStreetIndices = [.. Enumerable.Range(0, 3).Select(nextSide => heroPath.GetNextStreetIndex(street, isReversed, nextSide))];
+            Hero.Route.FindNextStreets();
             Hero.CameraControl.FollowCamera!.PlaceBehind(Hero.Model);
             // Use the lane on the inner side of the junction, where the houses are nearest.
             if (street < StreetMap.FirstAlleyIndex)
-                Hero.PreviousLaneOffset = Hero.LaneOffset = Hero.TargetLaneOffset = side switch { 1 => -0.4f, 2 => 0.4f, _ => 0 };
+                Hero.Lanes.LaneChange.PlaceInLane(side switch { 1 => -0.4f, 2 => 0.4f, _ => 0 });
 
             bool turnRequested = side == 0;
             for (int frame = 0; heroPath.CurrentStreetIndex == street || heroPath.IsInJunction || heroPath.DistanceOnStreet < 5; frame++)
             {
-                if (!turnRequested && Hero.CanTurn)
+                if (!turnRequested && Hero.Route.CanTurn)
                 {
                     Input.ReleaseKey(side == 1 ? Key.Left : Key.Right);
                     turnRequested = true;

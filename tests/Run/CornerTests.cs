@@ -33,7 +33,7 @@ public sealed class CornerTests : TownGame
     public void Hero_turns_smoothly_and_at_an_even_speed_at_junctions(int street, bool isReversed, int side, float laneOffset, int nextStreet)
     {
         RunUntilNearEnd(street, isReversed, 1, laneOffset);
-        if (side != 0) Hero.ActionQueue.Enqueue((PlayerAction)side);
+        if (side != 0) Hero.TouchHandler.AddAction((PlayerAction)side);
         Vector3 lastPosition = Hero.Model.Position;
         Vector3 lastStep = Vector3.Zero;
         float heroYaw = Hero.Model.Angles.Y;
@@ -106,7 +106,7 @@ public sealed class CornerTests : TownGame
     public void Hero_leans_to_the_inner_side_of_a_corner(int side, int leanDirection, bool isAnimationPaused)
     {
         RunUntilNearEnd(25, false, 1);
-        Hero.ActionQueue.Enqueue((PlayerAction)side);
+        Hero.TouchHandler.AddAction((PlayerAction)side);
         while (!HeroPath.IsInJunction) StepFrames();
         Hero.Model.Get<Animator>()!.IsPaused = isAnimationPaused;
         float maxLean = 0;
@@ -120,7 +120,7 @@ public sealed class CornerTests : TownGame
     public void Hero_does_not_straighten_during_a_pause()
     {
         RunUntilNearEnd(25, false, 1);
-        Hero.ActionQueue.Enqueue(PlayerAction.Right);
+        Hero.TouchHandler.AddAction(PlayerAction.Right);
         while (GetLeanDegrees(Hero.Model) < 8) StepFrames();
         Hero.SetRunPaused(true);
         StepFrames();
@@ -142,7 +142,7 @@ public sealed class CornerTests : TownGame
     {
         RunUntilNearEnd(street, isReversed, 0.5f);
         while (HeroPath.CurrentStreetIndex == street
-            || Vector3.Distance(HeroPath.CurrentCurve.Start, Hero.CenterLinePoint) < crossedPart * HeroPath.CurrentCurve.Length) StepFrames();
+            || Vector3.Distance(HeroPath.CurrentCurve.Start, Hero.Runner.CenterLinePoint) < crossedPart * HeroPath.CurrentCurve.Length) StepFrames();
         Vector3 positionBefore = Hero.Model.Position;
         SwipeToSide(side);
         Assert.True(Vector3.Distance(positionBefore, Hero.Model.Position) < 0.1f, "the hero is thrown back");
@@ -167,7 +167,7 @@ public sealed class CornerTests : TownGame
         Hero.HasRobber = true;
         SwipeToSide(1);
         while (HeroPath.CurrentStreetIndex == 25 || HeroPath.IsInJunction || HeroPath.DistanceOnStreet < 2) StepFrames();
-        Assert.Equal((nextStreet, laneAfter), (HeroPath.CurrentStreetIndex, Hero.LaneOffset));
+        Assert.Equal((nextStreet, laneAfter), (HeroPath.CurrentStreetIndex, Hero.Lanes.Offset));
     }
 
     [Theory]
@@ -201,7 +201,7 @@ public sealed class CornerTests : TownGame
         Vector3 streetEnd = HeroPath.GetWaypoint(street, isReversed ? 0 : HeroPath.WaypointCounts[street] - 1);
         while (!Hero.IsRunOver) StepFrames();
         Assert.InRange(Vector3.Distance(streetEnd, Hero.Model.Position), runOutDistance - 0.1f, runOutDistance);
-        Assert.Equal(isGateClosed, Hero.WasStoppedByGate);
+        Assert.Equal(isGateClosed, Hero.Route.WasStoppedByGate);
         Assert.True(Hero.AnimationControl.Animator!.IsInState("RunToStop"));
     }
 

@@ -27,7 +27,7 @@ public sealed class HeroBodyTests : TownGame
             // The same input is ignored until the jump or slide has ended.
             PressKey(key);
             StepSeconds(0.8);
-            Assert.Equal((CharacterAnimation.Running, PlayerAction.Straight, 0), (Hero.AnimationState, Hero.RequestedAction, Hero.ActionQueue.Count));
+            Assert.Equal((CharacterAnimation.Running, PlayerAction.Straight, null), (Hero.AnimationState, Hero.RequestedAction.Kind, Hero.TouchHandler.NextAction));
         }
     }
 
@@ -39,12 +39,12 @@ public sealed class HeroBodyTests : TownGame
         StepSeconds(1);
         PressKey(Right);
         StepSeconds(0.5);
-        Assert.Equal(0.4f, Hero.LaneOffset, 0.001f);
+        Assert.Equal(0.4f, Hero.Lanes.Offset, 0.001f);
         PressKey(Left);
         PressKey(Left);
-        Assert.Equal([PlayerAction.Left], Hero.ActionQueue);
+        Assert.Equal(PlayerAction.Left, Hero.TouchHandler.NextAction);
         StepSeconds(0.8);
-        Assert.Equal(-0.4f, Hero.LaneOffset, 0.001f);
+        Assert.Equal(-0.4f, Hero.Lanes.Offset, 0.001f);
     }
 
     [Theory]
@@ -55,7 +55,7 @@ public sealed class HeroBodyTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        while (!Hero.CanTurn) StepFrames();
+        while (!Hero.Route.CanTurn) StepFrames();
         int street = Hero.HeroPath.CurrentStreetIndex, nextStreet = Hero.HeroPath.GetNextStreetIndex(street, Hero.HeroPath.IsReversed, 1);
         PressKey(Left);
         StepSeconds(0.1);
@@ -75,10 +75,11 @@ public sealed class HeroBodyTests : TownGame
     public void Only_a_waiting_turn_remains_at_the_end_of_an_animation(int eventCode, PlayerAction waitingAction, PlayerAction expectedAction)
     {
         GameView.nScreenMode = (int)GameScreen.InRun;
-        Hero.ActionQueue.Enqueue(waitingAction);
-        Hero.TakeNextAction();
-        new HeroAnimationControl { Hero = new Hero { IsSoundOn = false } }.OnAnimationEvent(eventCode);
-        Assert.Equal(expectedAction, Hero.RequestedAction);
+        var hero = new Hero { IsSoundOn = false, TouchHandler = new() };
+        hero.TouchHandler.AddAction(waitingAction);
+        hero.RequestedAction.TakeNext();
+        new HeroAnimationControl { Hero = hero }.OnAnimationEvent(eventCode);
+        Assert.Equal(expectedAction, hero.RequestedAction.Kind);
     }
 
     [Fact]
@@ -87,7 +88,7 @@ public sealed class HeroBodyTests : TownGame
         OpenHomeScreen();
         StartRun();
         int nextStreet = Hero.HeroPath.GetNextStreetIndex(25, false, 1);
-        for (int frame = 0; !Hero.CanTurn; frame++)
+        for (int frame = 0; !Hero.Route.CanTurn; frame++)
         {
             Assert.True(frame < 60 * 20);
             StepFrames();

@@ -8,8 +8,6 @@ public sealed class TouchTests : TestGame
 {
     private readonly PlayerInput touchHandler = new();
 
-    public TouchTests() => Hero.SwipeThresholdPixels = 22;
-
     private void MoveFinger(TouchPhase phase, float x, float y, int taps = 1)
     {
         Input.AddTouch(new(0, phase, new(x, y), taps));
@@ -17,11 +15,11 @@ public sealed class TouchTests : TestGame
         touchHandler.ProcessInput();
     }
 
-    private static PlayerAction[] TakeActions()
+    private PlayerAction[] TakeActions()
     {
-        PlayerAction[] actions = [.. Hero.ActionQueue];
-        Hero.ActionQueue.Clear();
-        return actions;
+        var actions = new List<PlayerAction>();
+        while (touchHandler.NextAction is not null) actions.Add(touchHandler.TakeAction());
+        return [.. actions];
     }
 
     [Theory]
@@ -58,7 +56,7 @@ public sealed class TouchTests : TestGame
     [Fact]
     public void No_input_is_read_while_another_one_is_waiting()
     {
-        Hero.ActionQueue.Enqueue(Left);
+        touchHandler.AddAction(Left);
         Input.ReleaseKey(Key.Up);
         MoveFinger(TouchPhase.Began, 300, 400);
         Assert.Equal([Left], TakeActions());
@@ -86,5 +84,5 @@ public sealed class TouchTests : TestGame
     [InlineData(1440, 2560, 49)]
     [InlineData(640, 960, 22)]
     public void Minimum_length_of_a_swipe_grows_with_the_screen(int width, int height, int expectedPixels) =>
-        Assert.Equal(expectedPixels, Hero.GetSwipeThresholdPixels(width, height));
+        Assert.Equal(expectedPixels, PlayerInput.GetSwipeThresholdPixels(width, height));
 }

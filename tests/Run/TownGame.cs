@@ -45,7 +45,7 @@ public abstract class TownGame : ScreenGame
 
     /// <summary>Moves the hero at once to the left lane (-0.4), the middle one (0) or the right one (0.4).</summary>
     protected static void PlaceHeroInLane(float laneOffset) =>
-        Hero.LaneOffset = Hero.LaneChangeOffset = Hero.TargetLaneOffset = laneOffset;
+        Hero.Lanes.LaneChange.PlaceInLane(laneOffset);
 
     /// <summary>Removes all objects from the streets. The game places no others until the hero reaches the next street.</summary>
     protected static void ClearStreets()

@@ -1,0 +1,104 @@
+using Engine;
+using static Game.PlayerAction;
+
+namespace Game;
+
+/// <summary>The hero's lane. A swipe to the side changes it or, near a junction, lets the hero turn. Each run begins with a new object.</summary>
+internal sealed partial class HeroLanes(Hero hero)
+{
+    private bool isChangingLeft, isChangingRight;
+
+    public LaneChange LaneChange { get; } = new();
+
+    /// <summary>The hero's distance to the right of the centre line of the street. It is negative on the left.</summary>
+    public float Offset => LaneChange.Offset;
+
+    /// <summary>The lane offset at the end of the current lane change.</summary>
+    public float TargetOffset => LaneChange.TargetOffset;
+
+    public bool IsChanging => isChangingLeft || isChangingRight;
+
+    /// <summary>Updates the hero's lane for one frame during a run.</summary>
+    public void Update(float laneChangeSeconds)
+    {
+        if (hero.HeroPath.IsInAlley) ReturnToMiddleLane();
+        if (hero.Route.CanTurn)
+        {
+            bool isSideClosed = hero.RequestedAction.IsSideSwipe && hero.Route.NextStreetIndices[hero.RequestedAction.Side] == -1;
+            if (isSideClosed) TryChangeLane();
+            hero.Route.ForgetGate();
+        }
+        else if (!TryChangeLane()) DiscardUnusableSwipe();
+        UpdateLaneChange(laneChangeSeconds);
+    }
+
+    private void ReturnToMiddleLane()
+    {
+        if (Offset is Lane.Left or Lane.Right) StartLaneChange(toLeft: Offset == Lane.Right);
+    }
+
+    private bool TryChangeLane()
+    {
+        if (hero.HeroPath.IsInAlley || !CanChangeLane) return false;
+
+        hero.PlaySound(SoundEffect.Swipe, 0.8f);
+        StartLaneChange(toLeft: hero.RequestedAction.Kind == Left);
+        return true;
+    }
+
+    internal bool CanChangeLane => !IsChanging && RunnerPath.HasLaneBeside(Offset, hero.RequestedAction.Kind) && !hero.IsLaneChangeBlocked(hero.RequestedAction.Kind)
+        && hero.AnimationState != (hero.RequestedAction.Kind == Left ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
+
+    internal void StartLaneChange(bool toLeft)
+    {
+        (isChangingLeft, isChangingRight) = (toLeft, !toLeft);
+        LaneChange.Start(FindNextLaneOffset(Offset));
+        hero.AnimationState = toLeft ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange;
+    }
+
+    /// <summary>Lets the hero change to this lane by himself.</summary>
+    public void StartLaneChange(float laneOffset)
+    {
+        if (IsChanging && TargetOffset == laneOffset) return; // the hero is already on his way there, maybe through the middle
+        isChangingLeft = laneOffset < Offset;
+        isChangingRight = laneOffset > Offset;
+        LaneChange.Restart(laneOffset);
+    }
+
+    internal void DiscardUnusableSwipe()
+    {
+        if (hero.RequestedAction.IsSideSwipe && !IsChanging) hero.RequestedAction.Clear();
+    }
+
+    internal void UpdateLaneChange(float laneChangeSeconds)
+    {
+        if (IsChanging && AdvanceLaneChange(laneChangeSeconds))
+        {
+            if (hero.AnimationState != CharacterAnimation.PickingUp && !hero.RobberCatch.IsGrabbing) hero.AnimationState = CharacterAnimation.Running;
+            if (hero.RequestedAction.Kind is not (Up or Down)) hero.RequestedAction.Clear();
+        }
+    }
+
+    /// <summary>Moves the hero towards his new lane for one frame, after the run or under the control of the developers' tools.</summary>
+    public void MoveTowardsNewLane()
+    {
+        const float laneChangeSeconds = 0.25f;
+        if (Offset != TargetOffset) AdvanceLaneChange(laneChangeSeconds);
+    }
+
+    // Continues the lane change for one frame. Returns whether the hero has reached the new lane.
+    private bool AdvanceLaneChange(float durationSeconds)
+    {
+        if (!LaneChange.Advance(durationSeconds)) return false;
+        isChangingLeft = isChangingRight = false;
+        return true;
+    }
+
+    /// <summary>Returns the offset of the next lane, on the side to which the hero is changing.</summary>
+    internal float FindNextLaneOffset(float laneOffset)
+    {
+        if (!Lane.IsLane(laneOffset) || !IsChanging) return laneOffset;
+        if (isChangingLeft) return laneOffset == Lane.Right ? Lane.Middle : Lane.Left;
+        return laneOffset == Lane.Left ? Lane.Middle : Lane.Right;
+    }
+}

@@ -1,0 +1,46 @@
+using static Game.PlayerAction;
+
+namespace Game;
+
+/// <summary>The action that the hero carries out, or the side of his next turn. Further actions wait in <see cref="PlayerInput"/>.</summary>
+internal sealed partial class RequestedAction(Hero hero)
+{
+    /// <summary>No action. At a junction, the hero runs straight on.</summary>
+    internal const PlayerAction None = Straight;
+
+    private PlayerAction kind;
+
+    public PlayerAction Kind => kind;
+
+    public bool IsSideSwipe => kind is Left or Right;
+
+    /// <summary>The <see cref="Side"/> on which the hero leaves his street.</summary>
+    public int Side => IsSideSwipe ? (int)kind : Game.Side.Straight;
+
+    /// <summary>Requests a turn to this <see cref="Side"/> without the player.</summary>
+    public void ChooseSide(int side) => kind = (PlayerAction)side;
+
+    public void Clear() => kind = None;
+
+    /// <summary>Clears the action after a jump, slide or throw. A requested turn remains until the next corner.</summary>
+    public void ClearFinishedAction()
+    {
+        if (!IsSideSwipe) Clear();
+    }
+
+    /// <summary>Takes the next action of the player.</summary>
+    public void TakeNext()
+    {
+        PlayerInput input = hero.TouchHandler;
+        if (input.NextAction is not { } nextAction) return;
+
+        // A jump, slide or throw is carried out before a turn that the player has requested earlier. Put the turn back into the queue, so that it
+        // isn't lost.
+        bool isTurnPending = IsSideSwipe && hero.Route.CanTurn && !hero.Lanes.IsChanging;
+        if (isTurnPending && nextAction > Right) input.AddAction(kind);
+
+        // Discard a repeated jump, slide or throw. A repeated swipe to the side waits until the first one has been carried out.
+        if (nextAction != kind) kind = input.TakeAction();
+        else if (!IsSideSwipe) input.TakeAction();
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Engine;
+using static Game.PlayerAction;
+
+namespace Game;
+
+/// <summary>Decides on which side the hero leaves his street, and when he can't turn.</summary>
+internal sealed class TurnChoice(Hero hero)
+{
+    private RunnerPath HeroPath => hero.HeroPath;
+
+    /// <summary>Chooses the side for the hero if the player doesn't steer him at the moment.</summary>
+    public void ChooseNextSide()
+    {
+        if (hero.HasRobber && hero.IsRobberCaught) TurnTowardsCaughtRobber();
+        else if (hero.Protection.CanRunThroughObstacles && hero.RequestedAction.Kind == RequestedAction.None) hero.RequestedAction.ChooseSide(FindSideTowardsRobber());
+        if (hero.IsProtectedByDevTools) hero.RequestedAction.ChooseSide(FindSideTowardsRobber());
+    }
+
+    private void TurnTowardsCaughtRobber()
+    {
+        for (int attempt = 0; attempt <= 50; attempt++)
+        {
+            hero.RequestedAction.ChooseSide(RandomStreams.StartStreetsAndChallenges(0, Side.Count));
+            int nextStreetIndex = HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, hero.RequestedAction.Side);
+            if (nextStreetIndex != -1 && nextStreetIndex == hero.Robber.RobberPath.CurrentStreetIndex) return;
+        }
+    }
+
+    /// <summary>Whether the hero can't turn to the requested side now, and changes lanes instead.</summary>
+    public bool IsTurnRefused()
+    {
+        int streetIndex = HeroPath.CurrentStreetIndex;
+        bool isReversed = HeroPath.IsReversed;
+        if (streetIndex > StreetMap.FirstAlleyIndex && streetIndex != 33) return false;
+        bool isTurnTowardsGate =
+            (streetIndex, isReversed, hero.RequestedAction.Kind) is (15 or 19, false, Left) or (4, false, Right) or (19, true, Right);
+        if (isTurnTowardsGate && hero.FirstGate is { IsVisible: true }) return true;
+        if (hero.RequestedAction.IsSideSwipe && IsStreetBlockedInLesson(GetNextStreetIndex(hero.RequestedAction.Side))) return true;
+        return hero.HasRobber && RunnerPath.HasLaneBeside(hero.Lanes.Offset, hero.RequestedAction.Kind) && DoesTurnLeadAwayFromRobber();
+    }
+
+    /// <summary>Whether a turn is postponed, because the hero is still changing lanes and the turn would lead away from the robber.</summary>
+    public bool IsTurnPostponed()
+    {
+        bool isChangingLane = hero.RequestedAction.Kind == Left && hero.Lanes.Offset < 0 && hero.Lanes.Offset != Lane.Left
+            || hero.RequestedAction.Kind == Right && hero.Lanes.Offset > 0 && hero.Lanes.Offset != Lane.Right;
+        return hero.HasRobber && isChangingLane && DoesTurnLeadAwayFromRobber();
+    }
+
+    // In a lesson, the hero can't turn into a street with tyres right behind the corner, because the player would see them too late.
+    public bool IsStreetBlockedInLesson(int streetIndex) => hero.IsInFirstLessons && LessonObject.IsStreetBlocked(streetIndex);
+
+    private bool DoesTurnLeadAwayFromRobber()
+    {
+        int robberStreetIndex = hero.Robber.RobberPath.CurrentStreetIndex;
+        if (HeroPath.IsInJunction) return HeroPath.CurrentStreetIndex == robberStreetIndex;
+
+        int straightStreetIndex = GetNextStreetIndex(Side.Straight), wantedStreetIndex = GetNextStreetIndex(hero.RequestedAction.Side);
+        if (straightStreetIndex == -1 || wantedStreetIndex == -1) return false;
+        if (robberStreetIndex != straightStreetIndex && robberStreetIndex != GetNextStreetIndex(Side.Left)
+            && robberStreetIndex != GetNextStreetIndex(Side.Right)) return false;
+        return wantedStreetIndex != robberStreetIndex || straightStreetIndex == robberStreetIndex;
+    }
+
+    private int GetNextStreetIndex(int side) => HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, side);
+
+    /// <summary>Returns the <see cref="Side"/> that leads towards the robber. Without a robber, returns the first side with a street.</summary>
+    public int FindSideTowardsRobber()
+    {
+        if (!hero.HasRobber)
+        {
+            if (HeroPath.GetNextStreet(Side.Straight).Exists) return Side.Straight;
+            return HeroPath.GetNextStreet(Side.Left).Exists ? Side.Left : Side.Right;
+        }
+        for (int side = 0; side < Side.Count; side++)
+        {
+            NextStreet nextStreet = HeroPath.GetNextStreet(side);
+            if (nextStreet.Exists && nextStreet.StreetIndex == hero.Robber.RobberPath.CurrentStreetIndex) return side;
+        }
+
+        Vector3 toRobber = (hero.Robber.Model!.Position - hero.Model.Position).Normalized();
+        Vector3 direction = hero.Runner.RecalculateDirection();
+        int waypointIndex = Math.Min(HeroPath.WaypointNumber, HeroPath.WaypointCounts[HeroPath.CurrentStreetIndex] - 1);
+        Vector3 referencePoint = HeroPath.GetWaypoint(HeroPath.CurrentStreetIndex, waypointIndex) + direction * 0.25f;
+        int bestSide = Side.Straight;
+        float smallestAngle = float.MaxValue;
+        for (int side = 0; side < Side.Count; side++)
+        {
+            NextStreet nextStreet = HeroPath.GetNextStreet(side);
+            if (!nextStreet.Exists) continue;
+            float angle = toRobber.AngleTo((HeroPath.GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex) - referencePoint).Normalized());
+            if (angle <= smallestAngle) (bestSide, smallestAngle) = (side, angle);
+        }
+        return bestSide;
+    }
+}
