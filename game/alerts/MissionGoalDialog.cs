@@ -92,7 +92,7 @@ public sealed partial class MissionGoalDialog : Component
             goalWidget = ShowGoalWidget("SingleCollection");
             SetText(goalWidget, "CollectBelow", GameView.GoalText);
             SetText(goalWidget, "NumObj", $"{mission.Target}");
-            if (GetGoalPicture(mission) is { } picture) SetPicture(goalWidget, "CollectImg", picture);
+            if (Hero.GoalPicture is { } picture) SetPicture(goalWidget, "CollectImg", picture);
         }
     }
 
@@ -111,20 +111,6 @@ public sealed partial class MissionGoalDialog : Component
             SetPicture(goalWidget, $"CollectImg{i + 1}", Hero.ItemPictures[mission.GetItemDetail(i, ItemDetail.Kind)]);
             SetText(goalWidget, $"NumObj{i + 1}", $"{mission.GetItemDetail(i, ItemDetail.Target)}");
         }
-    }
-
-    private static Picture? GetGoalPicture(Mission mission)
-    {
-        if (Hero.IsInLesson && Hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
-            return Hero.LevelIndex == Lesson.ThrowIndex ? Hero.BottleIcon : Hero.BallIcon;
-        if (Hero.CurrentMissionType != MissionType.Challenge) return Hero.GoalItemPicture;
-        return mission.ChallengeType switch
-        {
-            ChallengeType.Kick => Hero.BallPictures[Hero.RequestedThrowables.BallKind],
-            ChallengeType.Throw => Hero.ThrowablePictures[Hero.RequestedThrowables.BottleKind],
-            ChallengeType.Slide => Hero.SlideIcon,
-            _ => Hero.JumpIcon,
-        };
     }
 
     private static void SetText(SceneObject parent, string widgetName, string text) => parent.GetWidget<Text>(widgetName).Value = text;
@@ -217,7 +203,7 @@ public sealed partial class Hero
         RunStartTime = GameTime - 1;
         if (IsInLesson && LevelIndex < Lesson.Count - 1)
         {
-            GameView.RequestedGesture = LessonGesture.None;
+            GameView.GestureHint.CancelRequest();
             GameView.ChangeScreen(GameScreen.InLesson);
         }
         else

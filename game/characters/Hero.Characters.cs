@@ -51,7 +51,6 @@ public sealed partial class Hero
     internal void ChangeCharacter(int characterIndex)
     {
         CharacterIndex = characterIndex;
-        if (GameView.HeroFaceImage is { } face) face.Picture = CharacterFaces.ElementAtOrDefault(characterIndex);
         ShowChosenCharacter();
     }
 

@@ -99,7 +99,7 @@ public sealed partial class Robber
         else if (!isMissionRace || Hero.IsMissionOfType(MissionType.Catch))
         {
             float loss = CalculateEnergyLoss(isThrown);
-            if (before.Level >= loss) GameView.ShowEnergyLoss((int)(loss * 100), lastHitObjectName);
+            if (before.Level >= loss) GameView.EnergyLossDisplay.ShowLoss((int)(loss * 100), lastHitObjectName);
             remaining = Math.Max(MinEnergy, remaining - loss);
         }
         if (isMissionRace) return;

@@ -92,7 +92,7 @@ public sealed partial class RobberAnimationControl : Component, IAnimationEventR
         GameView.Hero.AnimationState = Cheering;
         hero.AnimationControl.OnHeroCheering();
         hero.RobberCatch.PlayCheerAnimation(holdsRobber: true);
-        GameView.RequestedGesture = LessonGesture.None;
+        GameView.GestureHint.CancelRequest();
     }
 
     /// <summary>Lets the object that the robber is pulling down in an alley fall into the hero's way.</summary>

@@ -124,7 +124,6 @@ internal sealed partial class Robbers(Hero hero)
     {
         ReplaceRobber(index, hero.HeroPath.GetWaypoint(StartStreetIndex, 1)).PrepareForRobbery(streetIndex, waypointNumber);
         ApplyProfile();
-        ShowFace();
     }
 
     /// <summary>Creates the next robber of a chase. The caught robber stays in the scene.</summary>
@@ -133,12 +132,6 @@ internal sealed partial class Robbers(Hero hero)
         currentIndex = (currentIndex + 1) % GameTables.RobberCount;
         CreateRobber(position).PrepareForRun(streetIndex, waypointNumber);
         GameView.ChangeScreen(GameScreen.None);
-    }
-
-    /// <summary>Shows the face of the current robber in the display of the run.</summary>
-    internal void ShowFace()
-    {
-        if (GameView.RobberFaceImage is { } image) image.Picture = faces.ElementAtOrDefault(currentIndex);
     }
 
     private Robber ReplaceRobber(int index, Vector3 position)

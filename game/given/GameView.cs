@@ -796,114 +796,152 @@ public sealed partial class GameView
     public static Image BB_header => BBCanvas.GetWidget<Image>("BringbackHeader");
     public static Image BB_MapDock => BBCanvas.GetWidget<Image>("BB_MapDock");
 
-    // ---- shell/display/GameView.Collecting.cs
+    // ---- shell/display/CollectionDisplay.cs
 
-    public static ref Text Single_CountVsTarget => ref singleItemText;
-    public static Text Double_CountVsTarget1 => DoubleItemCounters[0].Text;
-    public static Text Double_CountVsTarget2 => DoubleItemCounters[1].Text;
-    public static Text Triple_CountVsTarget1 => TripleItemCounters[0].Text;
-    public static Text Triple_CountVsTarget2 => TripleItemCounters[1].Text;
-    public static Text Triple_CountVsTarget3 => TripleItemCounters[2].Text;
-    public static ref Text ChallengeCoinCount => ref challengeCoinText;
-    public static ref Text ChallengeMsnCount => ref challengeCountText;
-    public static ref Image Single_TargetImg => ref SingleItemImage;
-    public static Image Double_TargetImg1 => DoubleItemCounters[0].Icon;
-    public static Image Double_TargetImg2 => DoubleItemCounters[1].Icon;
-    public static Image Double_Tick1 => DoubleItemCounters[0].Tick;
-    public static Image Double_Tick2 => DoubleItemCounters[1].Tick;
-    public static Image Triple_TargetImg1 => TripleItemCounters[0].Icon;
-    public static Image Triple_TargetImg2 => TripleItemCounters[1].Icon;
-    public static Image Triple_TargetImg3 => TripleItemCounters[2].Icon;
-    public static Image Triple_Tick1 => TripleItemCounters[0].Tick;
-    public static Image Triple_Tick2 => TripleItemCounters[1].Tick;
-    public static Image Triple_Tick3 => TripleItemCounters[2].Tick;
-    public static ref Image ChallengeMsnImg => ref ChallengeImage;
-    public static ref Rect[] rect_MultipleCollectionItemImg => ref ItemCounterRects;
+    public static ref Text Single_CountVsTarget => ref CollectionDisplay.Single.GetText(0);
+    public static ref Image Single_TargetImg => ref CollectionDisplay.Single.GetPicture(0);
+    public static Text Double_CountVsTarget1 => CollectionDisplay.GetFor(2).GetText(0);
+    public static Text Double_CountVsTarget2 => CollectionDisplay.GetFor(2).GetText(1);
+    public static Text Triple_CountVsTarget1 => CollectionDisplay.GetFor(3).GetText(0);
+    public static Text Triple_CountVsTarget2 => CollectionDisplay.GetFor(3).GetText(1);
+    public static Text Triple_CountVsTarget3 => CollectionDisplay.GetFor(3).GetText(2);
+    public static Image Double_TargetImg1 => CollectionDisplay.GetFor(2).GetPicture(0);
+    public static Image Double_TargetImg2 => CollectionDisplay.GetFor(2).GetPicture(1);
+    public static Image Triple_TargetImg1 => CollectionDisplay.GetFor(3).GetPicture(0);
+    public static Image Triple_TargetImg2 => CollectionDisplay.GetFor(3).GetPicture(1);
+    public static Image Triple_TargetImg3 => CollectionDisplay.GetFor(3).GetPicture(2);
+    public static Image Double_Tick1 => CollectionDisplay.GetFor(2).GetTick(0);
+    public static Image Double_Tick2 => CollectionDisplay.GetFor(2).GetTick(1);
+    public static Image Triple_Tick1 => CollectionDisplay.GetFor(3).GetTick(0);
+    public static Image Triple_Tick2 => CollectionDisplay.GetFor(3).GetTick(1);
+    public static Image Triple_Tick3 => CollectionDisplay.GetFor(3).GetTick(2);
+
+    /// <summary>The places of the counters for one, two and three kinds of items.</summary>
+    public static Rect[] rect_MultipleCollectionItemImg
+    {
+        get => field ?? (ArePanelsLoaded ? field =
+        [
+            new(80, 0, 52, 52), new(LayoutUnits.ScaleX(15), 0, 52, 52), new(LayoutUnits.ScaleX(185), 0, 52, 52),
+            GetScaledRect(0, 0, 50, 42), GetScaledRect(113, 0, 50, 42), GetScaledRect(225, 0, 50, 42),
+        ] : null!);
+        set;
+    }
+
+    private static Rect GetScaledRect(float x, float y, float width, float height) =>
+        new(LayoutUnits.ScaleX(x), LayoutUnits.ScaleY(y), LayoutUnits.ScaleX(width), LayoutUnits.ScaleY(height));
 
     public static SceneObject Msn_SingleCollection => RunPanels.GetPanel(RunPanel.SingleCollection)!;
     public static SceneObject Msn_DoubleCollection => RunPanels.GetPanel(RunPanel.DoubleCollection)!;
     public static SceneObject Msn_TripleCollection => RunPanels.GetPanel(RunPanel.TripleCollection)!;
+
+    // ---- shell/display/ChallengeDisplay.cs
+
+    public static ref Text ChallengeCoinCount => ref ChallengeDisplay.Current.CoinText;
+    public static ref Text ChallengeMsnCount => ref ChallengeDisplay.Current.ProgressText;
+    public static ref Image ChallengeMsnImg => ref ChallengeDisplay.Current.Icon;
+
     public static SceneObject ChallengeMsnCanvas => RunPanels.GetPanel(RunPanel.Challenge)!;
     public static Image ChallengeMsnTag => ChallengeMsnCanvas.GetWidget<Image>("ChallengeTag");
     public static Image ChallengeCoinTintImg => ChallengeMsnCanvas.GetWidget<Image>("TintImage");
     public static Image ChallengeCoinImage => ChallengeMsnCanvas.GetWidget<Image>("CoinImage");
 
+    // ---- shell/RunPanels.cs
+
+    public static SceneObject PauseButtonCanvas { get => RunPanels.GetPanel(RunPanel.PauseButton)!; set { } }
+    public static Button PauseBtnInGameScreen => PauseButtonCanvas.GetWidget<Button>("PauseBtn");
+    public static SceneObject HandTapCanvas { get => RunPanels.GetPanel(RunPanel.MapHint)!; set { } }
+    public static Widget HandTapParent { get => HandTapCanvas?.GetWidget<Widget>("HandTapParent")!; set { } }
+    public static SceneObject GameCanvas { get => RunPanels.GetPanel(RunPanel.Chase)!; set { } }
+
+    // ---- shell/GestureHint.cs
+
+    public static SceneObject TutorialHandTapCanvas { get => GestureHint?.Object!; set { } }
+
+    public static int nArrowAnimType
+    {
+        get => (int)(GestureHint?.RequestedGesture ?? default);
+        set => GestureHint?.RequestGesture((LessonGesture)value);
+    }
+
+    // ---- shell/PickupIcons.cs
+
+    public static SceneObject PickupAnimCanvas { get => PickupIcons?.Object!; set { } }
+
     // ---- shell/display/GameView.Display.cs
 
-    public static ref SceneObject PauseButtonCanvas => ref pauseButtonPanel;
-    public static ref SceneObject HandTapCanvas => ref MapHintPanel;
-    public static ref SceneObject TutorialHandTapCanvas => ref GestureHintPanel;
-    public static ref SceneObject PickupAnimCanvas => ref PickupIconPanel;
-    public static ref Widget HandTapParent => ref MapHintHand;
     public static ref string pFps => ref FrameRateText;
     public static ref string pSpdParams => ref QualityText;
-    public static ref int nTimeValueForTimeBasedMsn => ref MissionSecondsLeft;
-    public static int nArrowAnimType { get => (int)RequestedGesture; set => RequestedGesture = (LessonGesture)value; }
 
-    public void draw_GameScreen()
+    public static int nTimeValueForTimeBasedMsn
     {
-        if (GoalDisplay is { } display) display.FrameStep();
-        else UpdateGoalProgress();
+        get => Hero is null ? 0 : Hero.CurrentMissionType switch
+        {
+            MissionType.Word => Hero.WordSecondsLeft,
+            MissionType.BringBack => Hero.BringBackSecondsLeft,
+            MissionType.Catch => Hero.CatchSecondsLeft,
+            _ => 0,
+        };
+        set { }
     }
+
+    public void draw_GameScreen() => RunPanels.GoalDisplay?.FrameStep();
 
     public static double nCountDownNum = 3;
     public static SceneObject count3 => RunPanels.GetPanel(RunPanel.Countdown)!.GetWidget("3");
     public static SceneObject count2 => RunPanels.GetPanel(RunPanel.Countdown)!.GetWidget("2");
     public static SceneObject count1 => RunPanels.GetPanel(RunPanel.Countdown)!.GetWidget("1");
 
-    public static Button PauseBtnInGameScreen => pauseButtonPanel.GetWidget<Button>("PauseBtn");
+    // ---- shell/display/EnergyLossDisplay.cs
 
-    // ---- shell/display/GameView.EnergyLosses.cs
+    public static SceneObject EnergyReducingCanvas { get => EnergyLossDisplay?.Object!; set { } }
+    public static ref SceneObject ReducedEnergyValue => ref EnergyLossDisplay.Current.GetValue(0);
+    public static ref SceneObject TwoReducedEnergyValue => ref EnergyLossDisplay.Current.GetValue(1);
+    public static ref SceneObject ThreeReducedEnergyValue => ref EnergyLossDisplay.Current.GetValue(2);
+    public static ref ClipPlayer AnimEnergyValue1 => ref EnergyLossDisplay.Current.GetAnimation(0);
+    public static ref ClipPlayer AnimEnergyValue2 => ref EnergyLossDisplay.Current.GetAnimation(1);
+    public static ref ClipPlayer AnimEnergyValue3 => ref EnergyLossDisplay.Current.GetAnimation(2);
+    public static ref string[] AnimationClipName => ref EnergyLossDisplay.Current.ClipNames;
+    public static void ShowEnergyReducedValue(int Value, string BottleName) => EnergyLossDisplay.ShowLoss(Value, BottleName);
+    public static void DestroyEnergyReducingCanvas() => EnergyLossDisplay?.Hide();
 
-    public static ref SceneObject EnergyReducingCanvas => ref energyLossPanel;
-    public static ref SceneObject ReducedEnergyValue => ref energyLossValue1;
-    public static ref SceneObject TwoReducedEnergyValue => ref energyLossValue2;
-    public static ref SceneObject ThreeReducedEnergyValue => ref energyLossValue3;
-    public static ref ClipPlayer AnimEnergyValue1 => ref energyLossAnimation1;
-    public static ref ClipPlayer AnimEnergyValue2 => ref energyLossAnimation2;
-    public static ref ClipPlayer AnimEnergyValue3 => ref energyLossAnimation3;
-    public static ref string[] AnimationClipName => ref energyLossClipNames;
-    public static void ShowEnergyReducedValue(int Value, string BottleName) => ShowEnergyLoss(Value, BottleName);
-    public static void DestroyEnergyReducingCanvas() => HideEnergyLosses();
+    public static void ShowEnergyCode(int value, string BottleName) => SetVisible(EnergyReducingCanvas, true);
 
-    public static void ShowEnergyCode(int value, string BottleName) => SetVisible(energyLossPanel, true);
+    // ---- shell/display/PowerUpDisplay.cs
 
-    // ---- shell/display/GameView.Powers.cs
-
-    public static ref Image SplPowerIcon1 => ref PowerUpSlots[0].Icon;
-    public static ref Image SplPowerIcon2 => ref PowerUpSlots[1].Icon;
-    public static ref Image SplPowerIcon3 => ref PowerUpSlots[2].Icon;
-    public static ref Text SplPowerTimeText1 => ref PowerUpSlots[0].Seconds;
-    public static ref Text SplPowerTimeText2 => ref PowerUpSlots[1].Seconds;
-    public static ref Text SplPowerTimeText3 => ref PowerUpSlots[2].Seconds;
+    public static ref Image SplPowerIcon1 => ref PowerUpDisplay.Current.GetIcon(0);
+    public static ref Image SplPowerIcon2 => ref PowerUpDisplay.Current.GetIcon(1);
+    public static ref Image SplPowerIcon3 => ref PowerUpDisplay.Current.GetIcon(2);
+    public static ref Text SplPowerTimeText1 => ref PowerUpDisplay.Current.GetSecondsText(0);
+    public static ref Text SplPowerTimeText2 => ref PowerUpDisplay.Current.GetSecondsText(1);
+    public static ref Text SplPowerTimeText3 => ref PowerUpDisplay.Current.GetSecondsText(2);
     public static Widget SplPowerIcon1Rect => SplPowerIcon1;
     public static Widget SplPowerIcon2Rect => SplPowerIcon2;
     public static Widget SplPowerIcon3Rect => SplPowerIcon3;
 
     public static SceneObject SplPowerShowingCanvas => RunPanels.GetPanel(RunPanel.PowerUps)!;
+    public static Rect rect_Game_ChaseHeader { get => ArePanelsLoaded ? GetScaledRect(0, 0, 320, 42) : default; set { } }
 
-    // ---- shell/display/GameView.Rivals.cs
+    // ---- shell/display/ChaseDisplay.cs
 
-    public static ref SceneObject GameCanvas => ref ChasePanel;
-    public static ref Text headingTxt => ref goalHeadingText;
-    public static ref Text scoreTxt => ref goalValueText;
-    public static ref Text nickNameTxt => ref heroNameText;
-    public static ref Text robberNameTxt => ref robberNameText;
-    public static ref Text lifebarHeroTxt => ref heroEnergyPercentage;
-    public static ref Text lifebarRobberTxt => ref robberEnergyPercentage;
-    public static ref Text distanceBetweenTxt => ref robberDistanceText;
-    public static ref Text coinCount => ref ChaseCoinText;
-    public static ref Text ChallengeCountTxt => ref chaseChallengeText;
-    public static Widget EnemyFace => RobberFaceImage;
-    public static ref Image heroLifeBar => ref heroEnergyBar;
-    public static ref Image heroLifeRedBar => ref heroMissingEnergyBar;
-    public static ref Image EnemyLifeBar => ref robberEnergyBar;
-    public static ref Image EnemyLifeRedBar => ref robberMissingEnergyBar;
-    public static ref Image HeroFaceImg => ref HeroFaceImage;
-    public static ref Image EnemyFaceImg => ref RobberFaceImage;
-    public static ref Image ChallengeImg => ref ChaseChallengeImage;
-    public static ref Image ChaseTintImg => ref ChaseCoinBackground;
-    public static ref Image ChaseCoinImg => ref ChaseCoinImage;
+    public static ref Text headingTxt => ref ChaseDisplay.Current.GoalHeading;
+    public static ref Text scoreTxt => ref ChaseDisplay.Current.GoalValue;
+    public static ref Text nickNameTxt => ref ChaseDisplay.Current.HeroName;
+    public static ref Text robberNameTxt => ref ChaseDisplay.Current.RobberName;
+    public static ref Text lifebarHeroTxt => ref ChaseDisplay.Current.HeroPercentage;
+    public static ref Text lifebarRobberTxt => ref ChaseDisplay.Current.RobberPercentage;
+    public static ref Text distanceBetweenTxt => ref ChaseDisplay.Current.DistanceText;
+    public static ref Text coinCount => ref ChaseDisplay.Current.CoinText;
+    public static ref Text ChallengeCountTxt => ref ChaseDisplay.Current.ChallengeProgress;
+    public static ref Image heroLifeBar => ref ChaseDisplay.Current.HeroBar;
+    public static ref Image heroLifeRedBar => ref ChaseDisplay.Current.HeroRedBar;
+    public static ref Image EnemyLifeBar => ref ChaseDisplay.Current.RobberBar;
+    public static ref Image EnemyLifeRedBar => ref ChaseDisplay.Current.RobberRedBar;
+    public static ref Image HeroFaceImg => ref ChaseDisplay.Current.HeroFace;
+    public static ref Image EnemyFaceImg => ref ChaseDisplay.Current.RobberFace;
+    public static ref Image ChallengeImg => ref ChaseDisplay.Current.ChallengeIcon;
+    public static ref Image ChaseTintImg => ref ChaseDisplay.Current.CoinBackground;
+    public static ref Image ChaseCoinImg => ref ChaseDisplay.Current.CoinIcon;
+    public static Widget EnemyFace => EnemyFaceImg;
     public static ref float nHealth_hero => ref HeroEnergy;
     public static ref float nHelath_Enemy => ref RobberEnergy;
     public static ref float fDirMapDist => ref SmallMapDistance;
@@ -914,8 +952,7 @@ public sealed partial class GameView
     public static ref float fLowEnergy_Hero_StrtTime => ref HeroEnergyLowStartTime;
     public static ref float fLowEnergy_Enemy_StrtTime => ref RobberEnergyLowStartTime;
     public static ref float fCatchMode_StartTime => ref MissionLimitNearStartTime;
-    public static ref Rect rect_Game_ChaseHeader => ref ChaseHeaderRect;
-    public static ref Rect rect_HeroHealthBar => ref HeroEnergyBarRect;
+    public static Rect rect_HeroHealthBar { get => ArePanelsLoaded ? HeroEnergyBar.Area : default; set { } }
 
     public static bool bDirMapBlink;
     public static float fDirMapBlink_StartTime;

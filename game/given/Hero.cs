@@ -942,10 +942,10 @@ public sealed partial class Hero
 
     public bool isConnectedInternet() => IsOnline();
 
-    // ---- shell/Hero.Display.cs
+    // ---- shell/RunPanels.cs
 
-    public void HandlingCanvasManager() => UpdatePanels();
-    public void disableAllCanvas() => HideRunPanels();
+    public void HandlingCanvasManager() => GameView.ShowPanelsOfScreen();
+    public void disableAllCanvas() => RunPanels.HideAll();
 
     // ---- shell/MusicPlayer.cs
 
@@ -996,9 +996,9 @@ public sealed partial class Hero
     public SoundClip?[] AudioClips => _AudioClips;
     public SoundSource AudioSource2 => _AudioSource2;
 
-    // ---- shell/display/GameView.Powers.cs
+    // ---- shell/display/PowerUpDisplay.cs
 
-    public void update_SplPowerDisplayPos() => GameView.PlacePowerUpIcons();
+    public void update_SplPowerDisplayPos() => GameView.PowerUpDisplay.PlaceIcons();
 
     // ---- shell/display/Hero.Pictures.cs
 

@@ -6,7 +6,7 @@ public partial class PickupIcons
 {
     // ---- shell/PickupIcons.cs
 
-    public static ref int objVal => ref searchStartIndex;
+    public static ref int objVal => ref (GameView.PickupIcons ?? PanelComponent.OrUnused<PickupIcons>(null)).searchStartIndex;
     public ref SceneObject[] pickupObj => ref icons;
     public void Draw_PickupAnim() => MoveIcons();
 }

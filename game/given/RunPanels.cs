@@ -31,6 +31,8 @@ public static partial class RunPanels
 
     public static bool isCanvasEnabled(int canvasObjEnum) => getCanvas(canvasObjEnum) is { IsVisible: true };
 
+    internal static void HideAll() => HideAfterRun();
+
     private static void LogError(string message)
     {
         if (isDebugEnabled) Log.Error(message);

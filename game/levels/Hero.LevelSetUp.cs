@@ -122,7 +122,6 @@ public sealed partial class Hero
 
     private void UpdateGoalDisplay()
     {
-        ShowGoalPictures();
         if (IsInChase)
         {
             if (IsInRace) GameView.GoalText = Constants.CatchRobber;
@@ -216,7 +215,6 @@ public sealed partial class Hero
         StreetFiller.PowerUps.BeginChase();
         StreetModels.ShowStreetsAround(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, hidesAllFirst: true);
         FrameRateSum = FrameRateSampleCount = 0;
-        if (!IsInRace && GameView.ArePanelsLoaded) GameView.Instance.UpdateHiddenRunDisplay();
-        GameView.MissionSecondsLeft = 0;
+        if (GameView.ArePanelsLoaded) RunPanels.GoalDisplay?.BeginRun();
     }
 }

@@ -26,6 +26,7 @@ public sealed partial class Hero
     // The time limits of missions, in seconds. The fields below contain the remaining times.
     public double WordLimitSeconds, BringBackLimitSeconds;
     public int WordSecondsLeft, BringBackSecondsLeft;
+    internal int CatchSecondsLeft => (int)Math.Max(RunStartTime - Clock.SceneTime + Mission.Target, 0);
 
     /// <summary>The straight-line distance from the start to the lost item.</summary>
     public float BringBackItemDistance;

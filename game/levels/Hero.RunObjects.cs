@@ -69,7 +69,7 @@ public sealed partial class Hero
         }
         SetLessonSpeeds();
         RunStartTime = Clock.SceneTime;
-        GameView.RequestedGesture = LessonGesture.None;
+        GameView.GestureHint.CancelRequest();
     }
 
     // Closes the end of a street with a gate. The lesson is lost if the hero reaches the gate.

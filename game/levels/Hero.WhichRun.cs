@@ -26,6 +26,11 @@ public sealed partial class Hero
     /// <summary>Whether this is one of the first five levels, which teach the game.</summary>
     internal bool IsInLesson => IsInMapLevel && LevelIndex < Lesson.Count;
 
+    /// <summary>
+    /// Whether the current mission is the first one in which the hero brings an item to the heroine. The game then explains the small map.
+    /// </summary>
+    internal bool IsBringBackLesson => IsInMapLevel && LevelIndex == Constants.BringBackLessonIndex;
+
     /// <summary>The kind of the current mission. Not valid in a chase.</summary>
     internal MissionType CurrentMissionType => Mission.Type;
 

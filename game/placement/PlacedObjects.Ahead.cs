@@ -198,11 +198,11 @@ public sealed partial class PlacedObjects
             else if (GetGestureInLane(streetObject, heroSegment, hero.Lanes.Offset) is { } gestureInLane) gesture = gestureInLane;
             else return; // the hand continues its current gesture
             if (gesture == LessonGesture.None) continue;
-            if (!isThrowable && !IsSameGesture(gesture, GameView.RequestedGesture))
+            if (!isThrowable && !IsSameGesture(gesture, GameView.GestureHint.RequestedGesture))
                 GameView.GestureHintAnimation.Restart();
             break;
         }
-        GameView.RequestedGesture = gesture;
+        GameView.GestureHint.RequestGesture(gesture);
     }
 
     private static bool NeedsThrowable => !GameView.Hero.Throws.IsHoldingObject && !GameView.Hero.Robber.IsBeaten && !GameView.Hero.HasHitEnough;

@@ -118,7 +118,6 @@ internal sealed partial class BagReturn(Hero hero)
         hero.RequestedAction.Clear();
         hero.SendNextRobber();
         initialDirectionFromNextRobber = (hero.Model.Position - startPosition).Normalized();
-        hero.Robbers.ShowFace();
     }
 
     /// <summary>Returns a waypoint a little behind the hero, on his current or previous street, and whether he ran there in reverse.</summary>

@@ -26,7 +26,7 @@ internal sealed class Falls(Hero hero)
     private void StartFall(Fall heroFall)
     {
         LoseRunByFall(heroFall.Kind);
-        GameView.RequestedGesture = LessonGesture.None;
+        GameView.GestureHint.CancelRequest();
         hero.PlaySound(heroFall.Sound);
     }
 
@@ -41,7 +41,7 @@ internal sealed class Falls(Hero hero)
     /// <param name="touchedObject">The person or the box that the hero touches.</param>
     public void FallOverPorters(SceneObject touchedObject, Collider collider)
     {
-        GameView.RequestedGesture = LessonGesture.None;
+        GameView.GestureHint.CancelRequest();
         LoseRunByFall(touchedObject.Name switch
         {
             nameof(PorterAction.Drop) => HeroFallKind.Down,

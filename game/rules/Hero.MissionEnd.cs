@@ -152,7 +152,7 @@ public sealed partial class Hero
         WinMission();
         AnimationState = CharacterAnimation.Cheering;
         RobberCatch.PlayCheerAnimation(holdsRobber: false);
-        GameView.RequestedGesture = LessonGesture.None;
+        GameView.GestureHint.CancelRequest();
         StreetFiller.RemoveObjects(includesAlley: true);
         Protection.EndProtectedLook();
         GameView.SetVisible(HeroShadow, false);

@@ -45,7 +45,7 @@ internal sealed partial class PickUps(Hero hero)
         {
             hero.DoneCount += hero.PowerUps.CoinValue;
             hero.IconFlights.FlyPictureAcrossScreen(
-                hero.GoalItemPicture, coin.Position, IconFlights.GetDisplayPosition(GameView.SingleItemImage), 0.5f);
+                hero.GoalItemPicture, coin.Position, IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(1).GetIcon(0)), 0.5f);
             if (Hero.IsInRace) hero.RaceRun.AddPoint(coin.Position);
         }
         PlacedObjects.RemoveTakenObject(hero.PlacedObjects.MissionItems, coin.Position);
@@ -67,8 +67,8 @@ internal sealed partial class PickUps(Hero hero)
         if (hero.IsMissionOfType(MissionType.Collection))
         {
             hero.DoneCount++;
-            Vector3 iconTarget = IconFlights.GetDisplayPosition(GameView.SingleItemImage);
-            hero.IconFlights.FlyPicture(hero.GoalItemPicture, item.Position, iconTarget, GameView.ItemCounterRects[0].X);
+            Vector3 iconTarget = IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(1).GetIcon(0));
+            hero.IconFlights.FlyPicture(hero.GoalItemPicture, item.Position, iconTarget, 80);
             if (Hero.IsInRace) hero.RaceRun.AddPoint(item.Position);
         }
         else if (hero.IsMissionOfType(MissionType.MultipleCollection)) CollectItemByKind(item);
@@ -91,12 +91,9 @@ internal sealed partial class PickUps(Hero hero)
     /// <summary>Returns the display position of the counter for one kind of item.</summary>
     private static Vector3 GetCounterPosition(int kindIndex, int kindCount)
     {
-        ItemCounter[] counters = kindCount switch { 2 => GameView.DoubleItemCounters, 3 => GameView.TripleItemCounters, _ => [] };
         float sidewaysOffset = (kindCount, kindIndex) switch { (3, 0) => 19, (3, 1) => 16, _ => 18 };
-        if (kindIndex < counters.Length)
-            return IconFlights.GetDisplayPosition(counters[kindIndex].Icon) + LayoutUnits.ScaleX(sidewaysOffset) * WorldSpace.Right;
-        Rect counterRect = GameView.ItemCounterRects[kindCount == 3 ? 3 + kindIndex : 1 + kindIndex];
-        return new(counterRect.X, LayoutUnits.ScaleY(480) - counterRect.Y, 0);
+        Vector3 icon = IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(kindCount).GetIcon(kindIndex));
+        return icon + LayoutUnits.ScaleX(sidewaysOffset) * WorldSpace.Right;
     }
 
     // ---- Letters

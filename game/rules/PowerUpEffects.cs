@@ -69,7 +69,7 @@ internal sealed partial class PowerUpEffects(Hero hero)
     {
         var kind = (PowerUpKind)Contacts.GetObjectId(healthItem);
         hero.PlaySound(SoundEffect.PowerUp, 0.8f);
-        hero.IconFlights.FlyToCounter(hero.GetPowerUpIcon(kind), healthItem.Position, GameView.HeroEnergyBarRect);
+        hero.IconFlights.FlyToCounter(hero.GetPowerUpIcon(kind), healthItem.Position, HeroEnergyBar.Area);
         hero.ChangeEnergy(kind == PowerUpKind.SmallHealth ? hero.Upgrades.SmallHealthEnergy : hero.Upgrades.HealthKitEnergy);
         RemovePowerUp(healthItem);
     }

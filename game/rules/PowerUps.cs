@@ -152,11 +152,11 @@ internal sealed partial class PowerUps(Hero hero)
     {
         RemoveIcon(power.Kind);
         icons.Add(new(power.Kind, default, hero.GetPowerUpIcon(power.Kind), power.StartTime, seconds));
-        GameView.PlacePowerUpIcons();
+        GameView.PowerUpDisplay.PlaceIcons();
     }
 
     private void RemoveIcon(PowerUpKind kind)
     {
-        if (icons.RemoveAll(icon => icon.Kind == kind) > 0) GameView.PlacePowerUpIcons();
+        if (icons.RemoveAll(icon => icon.Kind == kind) > 0) GameView.PowerUpDisplay.PlaceIcons();
     }
 }

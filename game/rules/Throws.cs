@@ -158,7 +158,7 @@ internal sealed partial class Throws(Hero hero)
         if (!hero.IsInFirstLessons || hero.Robber.RobberPath is not { } robber || hero.Robber.IsBeaten) return;
         if (hero.HeroPath.CurrentStreetIndex == robber.CurrentStreetIndex && hero.HeroPath.DistanceOnStreet > 1
             && Vector3.Distance(hero.Model.Position, hero.Robber.Model!.Position) < 8)
-            GameView.RequestedGesture = LessonGesture.Tap;
+            GameView.GestureHint.RequestGesture(LessonGesture.Tap);
     }
 
     /// <summary>Removes the object in the hero's hand, for example at the end of a run.</summary>

@@ -65,8 +65,9 @@ public sealed partial class Hero
     // Whether enough time is left after a revive. With a few seconds left, the player would waste a key.
     private bool IsReviveWorthwhile => IsInRace ? GameView.Multiplayer.SecondsLeft > 5 : IsInChase || CurrentMissionType switch
     {
-        MissionType.Word or MissionType.BringBack => GameView.MissionSecondsLeft > 2,
-        MissionType.Catch => Mission.CatchingMode != CatchingMode.Time || GameView.MissionSecondsLeft > 2,
+        MissionType.Word => WordSecondsLeft > 2,
+        MissionType.BringBack => BringBackSecondsLeft > 2,
+        MissionType.Catch => Mission.CatchingMode != CatchingMode.Time || CatchSecondsLeft > 2,
         _ => true,
     };
 

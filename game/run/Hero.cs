@@ -202,7 +202,7 @@ public sealed partial class Hero : Component
     private void PrepareFrame()
     {
         Invitations.Update();
-        if (!GameView.CurrentScreenProperties.BelongsToRun) GameView.HideEnergyLosses();
+        if (!GameView.CurrentScreenProperties.BelongsToRun) GameView.EnergyLossDisplay.Hide();
         StreetModels.ShowStreetsAroundCorners();
     }
 

@@ -10,8 +10,9 @@ public sealed partial class GameView
         if (!ArePanelsLoaded) return;
 
         App.RunsInBackground = MustRunInBackground;
-        HideFadedEnergyLosses();
-        UpdateRunDisplay();
+        if (CurrentScreen == GameScreen.InLesson) GestureHint.UpdateVisibility();
+        // After a run has been won, its panel is hidden, but the hero still runs a few steps, which count.
+        if (CurrentScreen == GameScreen.None && PreviousScreen == GameScreen.InRun) RunPanels.GoalDisplay?.FrameStep();
         Multiplayer.UpdateScreens();
         DispatchTouchesToMapAndCharacterMenu();
         CloseMissionDialogAfterTap();
@@ -29,25 +30,6 @@ public sealed partial class GameView
     /// </summary>
     private static bool MustRunInBackground => !GameIntro.IsHomeScreenReady || Multiplayer.Controller is not null
         || IsRaceResultShown && Multiplayer.ResultScreen.HasRaceJustEnded;
-
-    private void UpdateRunDisplay()
-    {
-        switch (CurrentScreen)
-        {
-            case GameScreen.InRun when !RaceData.IsInRace:
-                UpdateGoalProgress();
-                UpdatePowerDisplay();
-                break;
-
-            // The run has ended, but the next screen isn't open yet, so the display of the run is still visible.
-            case GameScreen.None when PreviousScreen == GameScreen.InRun:
-                UpdateGoalProgress();
-                break;
-            case GameScreen.InLesson:
-                UpdateLessonDisplay();
-                break;
-        }
-    }
 
     /// <summary>Closes the dialog that explains a mission when the player taps the screen.</summary>
     private static void CloseMissionDialogAfterTap()

@@ -33,7 +33,7 @@ public sealed partial class GameView
         PauseDialog = LoadPanel("PauseAlertCanvas");
         Multiplayer.LoadQuitDialog();
         MissionDialog = LoadPanel("MissionInfoCanvas");
-        GestureHintPanel = LoadPanel("TutorialHandTapCanvas");
+        GestureHint = LoadPanel("TutorialHandTapCanvas").Get<GestureHint>()!;
         ReviveDialog = LoadPanel("SaveMeAlertCanvas");
         MissionResultPanel = LoadPanel("MissionEndCanvas");
         ChaseResultPanel = LoadPanel("ChaseEndCanvas");
@@ -42,8 +42,9 @@ public sealed partial class GameView
         RatingDialog = LoadPanel("RateItAlertCanvas");
         RobberCaughtPanel = LoadPanel("ChaseTapToContinue");
         LossReasonPanel = LoadPanel("DistanceExceedCanvas");
-        PickupIconPanel = LoadPanel("PickupAnimCanvas");
-        FindEnergyLossWidgets(energyLossPanel = LoadPanel("EnergyReducingCanvas"));
+        PickupIcons = LoadPanel("PickupAnimCanvas").Get<PickupIcons>()!;
+        EnergyLossDisplay = LoadPanel("EnergyReducingCanvas").Get<EnergyLossDisplay>()!;
+        EnergyLossDisplay.Object.IsActive = true;
         FriendListDialog = LoadPanel("FriendListCanvas");
         ArePanelsLoaded = true;
     }
@@ -51,18 +52,17 @@ public sealed partial class GameView
     // Creates the panels that are visible during a run, in the order of RunPanel, whose values are their indices.
     private void LoadRunPanels()
     {
-        FindChaseWidgets(ChasePanel = LoadRunPanel("ChaseGameCanvas"));
+        LoadRunPanel("ChaseGameCanvas");
         LoadRunPanel("CountDownCanvas");
-        FindSingleCollectionWidgets(LoadRunPanel("SingleCollectionCanvas"));
-        FindDoubleCollectionWidgets(LoadRunPanel("DoubleCollectionCanvas"));
-        FindTripleCollectionWidgets(LoadRunPanel("TripleCollectionCanvas"));
+        LoadRunPanel("SingleCollectionCanvas");
+        LoadRunPanel("DoubleCollectionCanvas");
+        LoadRunPanel("TripleCollectionCanvas");
         BringBackDisplay = LoadRunPanel("BringBackCanvas", "BringBackMissionCanvas").Get<BringBackDisplay>()!;
-        FindChallengeWidgets(LoadRunPanel("ChallengeMissionCanvas"));
+        LoadRunPanel("ChallengeMissionCanvas");
         WordDisplay = LoadRunPanel("WordFindingCanvas").Get<WordDisplay>()!;
-        FindPowerWidgets(LoadRunPanel("OneSplPowerTimeCanvas", "SplPowerShowingCanvas"));
-        pauseButtonPanel = LoadRunPanel("PauseButtonCanvas");
-        MapHintPanel = LoadRunPanel("HandTapAnimation", "HandTapCanvas");
-        MapHintHand = MapHintPanel.GetWidget<Widget>("HandTapParent");
+        PowerUpDisplay = LoadRunPanel("OneSplPowerTimeCanvas", "SplPowerShowingCanvas").Get<PowerUpDisplay>()!;
+        LoadRunPanel("PauseButtonCanvas");
+        LoadRunPanel("HandTapAnimation", "HandTapCanvas");
     }
 
     private static SceneObject LoadRunPanel(string panelFile, string? name = null)

@@ -26,7 +26,7 @@ public sealed partial class GameView
     internal static void OpenPauseDialog()
     {
         PauseRun();
-        SetVisible(pauseButtonPanel, false);
+        SetVisible(RunPanels.GetPanel(RunPanel.PauseButton), false);
         SetVisible(PauseDialog, true);
     }
 

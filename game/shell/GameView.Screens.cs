@@ -31,16 +31,24 @@ public sealed partial class GameView
         ShowAdvertOnScreenEntry();
         if (screen == GameScreen.Home && IsLuckyWheelOpen) SetLuckyWheelVisible(true);
         UpdateTownVisibility();
-        UpdatePickupIconVisibility();
+        if (ArePanelsLoaded) PickupIcons.OnScreenChanged();
         PrepareScreen(screen);
         Hero.Sounds.OnScreenChanged();
         Hero.Music.OnScreenChanged();
         if (IsResultShown) hasRunOutOfEnergy = LossReason == Constants.OutOfEnergy;
         UpdateMaxFrameRate();
         Crossfade.ScreenMayChange = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
-        Hero.UpdatePanels();
+        ShowPanelsOfScreen();
         WasMissionsHandShown = false;
         PointingHand.HandlesNextEvent = true;
+    }
+
+    // Shows the panels of the current screen, and hides those that belong only to a run.
+    internal static void ShowPanelsOfScreen()
+    {
+        if (!ArePanelsLoaded || Multiplayer.TryShowOnlyRacePanels(CurrentScreen)) return;
+        SetVisible(CurrentScreenProperties.GetPanel(), true);
+        RunPanels.OnScreenChanged();
     }
 
     private static void ShowAdvertOnScreenEntry()
@@ -60,23 +68,6 @@ public sealed partial class GameView
         else if (Hero.HeroPath is { IsInAlley: false }) SetVisible(Town, false);
         // Hide the characters and the sky too, because they aren't parts of the town object.
         Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
-    }
-
-    private static void UpdatePickupIconVisibility()
-    {
-        if (CurrentScreenProperties.IsRaceScreen)
-        {
-            SetVisible(LossReasonPanel, false);
-            Hero.IconFlights.Clear();
-            PickupIconPanel?.Get<PickupIcons>()?.OnHidden();
-        }
-        bool wasVisible = PickupIconPanel is { IsVisible: true };
-        // If a run directly follows another one, hide the flying icons of the previous run.
-        bool isNextRun = wasVisible && PreviousScreen == CurrentScreen;
-        bool isVisible = CurrentScreenProperties.IsRaceScreen || CurrentScreen == GameScreen.InRun && !isNextRun;
-        if (wasVisible && !isVisible)
-            foreach (SceneObject letter in WordDisplay.FlyingLetters) SetVisible(letter, false);
-        SetVisible(PickupIconPanel, isVisible);
     }
 
     private static void UpdateMaxFrameRate()

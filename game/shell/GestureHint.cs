@@ -5,35 +5,51 @@ namespace Game;
 /// <summary>Shows the player in a lesson which gesture to make: an animated hand swipes or taps.</summary>
 public sealed partial class GestureHint : Component
 {
-    internal static SceneObject? SwipeLeftHand, SwipeRightHand, JumpHand, SlideHand, TapHand;
-    private static Text? captionText;
-
     // In the order of LessonGesture, without None.
-    private static SceneObject?[] Hands => [JumpHand, SlideHand, SwipeLeftHand, SwipeRightHand, TapHand];
+    private readonly SceneObject?[] hands = new SceneObject?[5];
+    private Text? caption;
+    private LessonGesture shownGesture = LessonGesture.None;
+
+    /// <summary>The gesture that the player has to make now.</summary>
+    internal LessonGesture RequestedGesture { get; private set; } = LessonGesture.None;
 
     /// <summary>The gesture that is visible now.</summary>
-    internal static LessonGesture VisibleGesture =>
-        (LessonGesture)Array.FindIndex(Hands, static hand => hand is { IsDestroyed: false, IsVisible: true }); // None is -1
+    internal LessonGesture VisibleGesture =>
+        (LessonGesture)Array.FindIndex(hands, static hand => hand is { IsDestroyed: false, IsVisible: true }); // None is -1
 
     public override void OnCreated()
     {
-        SwipeLeftHand = Object.GetWidget("Left");
-        SwipeRightHand = Object.GetWidget("Right");
-        JumpHand = Object.GetWidget("Jump");
-        SlideHand = Object.GetWidget("Slide");
-        TapHand = Object.GetWidget("Tap");
-        captionText = Object.GetWidget<Text>("AnimText");
-        foreach (SceneObject? hand in Hands) hand!.Get<ClipPlayer>()!.UsesRealTime = true;
+        string[] names = ["Jump", "Slide", "Left", "Right", "Tap"];
+        for (int i = 0; i < hands.Length; i++)
+        {
+            hands[i] = Object.GetWidget(names[i]);
+            hands[i]!.Get<ClipPlayer>()!.UsesRealTime = true;
+        }
+        caption = Object.GetWidget<Text>("AnimText");
     }
 
-    internal static void ShowGesture(LessonGesture gesture)
+    /// <summary>Asks the player for a gesture. The lesson shows it from the next frame on, until the request is cancelled.</summary>
+    internal void RequestGesture(LessonGesture gesture) => RequestedGesture = gesture;
+
+    internal void CancelRequest() => RequestedGesture = LessonGesture.None;
+
+    /// <summary>Shows the requested gesture. Called in each frame of a lesson.</summary>
+    internal void UpdateVisibility()
     {
-        captionText?.Value = GetCaption(gesture);
-        SceneObject?[] hands = Hands;
+        LessonGesture gesture = GameView.Hero.RobberCatch.State == CatchState.None ? RequestedGesture : LessonGesture.None;
+        if (gesture == LessonGesture.None) Object.IsActive = false;
+        else if (!Object.IsVisible || gesture != shownGesture) ShowGesture(gesture);
+        shownGesture = gesture;
+    }
+
+    private void ShowGesture(LessonGesture gesture)
+    {
+        caption?.Value = GetCaption(gesture);
         for (int i = 0; i < hands.Length; i++) GameView.SetVisible(hands[i], i == (int)gesture);
-        GameView.SetVisible(TapHand?.GetWidget("Key"), !Input.UsesGamepad);
-        GameView.SetVisible(TapHand?.GetWidget("Pad"), Input.UsesGamepad);
-        GameView.SetVisible(GameView.GestureHintPanel, true);
+        SceneObject? tapHand = hands[(int)LessonGesture.Tap];
+        GameView.SetVisible(tapHand?.GetWidget("Key"), !Input.UsesGamepad);
+        GameView.SetVisible(tapHand?.GetWidget("Pad"), Input.UsesGamepad);
+        Object.IsActive = true;
     }
 
     private static string GetCaption(LessonGesture gesture) => gesture switch

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class PickupIcons : Component
 {
     /// <summary>The index at which the search for an unused icon begins.</summary>
-    private static int searchStartIndex;
+    private int searchStartIndex;
 
     /// <summary>An object pool of icons. Its size limits how many icons can fly at the same time.</summary>
     private SceneObject[] icons = [];
@@ -33,6 +33,24 @@ public sealed partial class PickupIcons : Component
     public override void OnHidden()
     {
         foreach (SceneObject icon in icons) icon.IsActive = false;
+    }
+
+    /// <summary>Shows the flying icons during runs only.</summary>
+    internal void OnScreenChanged()
+    {
+        bool isRaceScreen = GameView.CurrentScreenProperties.IsRaceScreen;
+        if (isRaceScreen)
+        {
+            GameView.SetVisible(GameView.LossReasonPanel, false);
+            GameView.Hero.IconFlights.Clear();
+            OnHidden();
+        }
+        // If a run directly follows another one, hide the flying icons of the previous run.
+        bool wasVisible = Object.IsVisible, isNextRun = wasVisible && GameView.PreviousScreen == GameView.CurrentScreen;
+        bool isVisible = isRaceScreen || GameView.CurrentScreen == GameScreen.InRun && !isNextRun;
+        if (wasVisible && !isVisible)
+            foreach (SceneObject letter in GameView.WordDisplay.FlyingLetters) letter.IsActive = false;
+        Object.IsActive = isVisible;
     }
 
     /// <summary>Moves all flying icons for one frame.</summary>

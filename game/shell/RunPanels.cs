@@ -12,7 +12,16 @@ public enum RunPanel
 /// <summary>Shows and hides the panels that are visible during a run (the HUD).</summary>
 public static partial class RunPanels
 {
+    private static readonly RunPanel[] panelsHiddenAfterRun =
+    [
+        RunPanel.Chase, RunPanel.SingleCollection, RunPanel.DoubleCollection,
+        RunPanel.TripleCollection, RunPanel.BringBack, RunPanel.Word,
+        RunPanel.PowerUps, RunPanel.PauseButton, RunPanel.Challenge,
+    ];
+
     internal static List<SceneObject> Panels = [];
+
+    private static Hero Hero => GameView.Hero;
 
     internal static SceneObject? GetPanel(RunPanel panel) => Panels.ElementAtOrDefault((int)panel);
 
@@ -24,5 +33,60 @@ public static partial class RunPanels
         // Show the panel before hiding it, because OnHidden, which resets its components, is only called for visible panels.
         panelObject.IsActive = true;
         panelObject.IsActive = isVisible;
+    }
+
+    // ---- The panel with the goal of the run
+
+    /// <summary>The panel that shows the progress towards the goal of the current run. Null if there is none.</summary>
+    private static RunPanel? GoalPanel => Hero.IsInChase ? RunPanel.Chase : Hero.CurrentMissionType switch
+    {
+        MissionType.Catch => RunPanel.Chase,
+        MissionType.Challenge when Hero.CurrentChallenge is ChallengeType.Kick or ChallengeType.Throw => RunPanel.Chase,
+        MissionType.Challenge => RunPanel.Challenge,
+        MissionType.Collection => RunPanel.SingleCollection,
+        MissionType.Word => RunPanel.Word,
+        MissionType.BringBack => RunPanel.BringBack,
+        MissionType.MultipleCollection when Hero.Mission.ItemKindCount == 2 => RunPanel.DoubleCollection,
+        MissionType.MultipleCollection when Hero.Mission.ItemKindCount == 3 => RunPanel.TripleCollection,
+        MissionType.None when Hero.IsInLesson => Hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex ? RunPanel.SingleCollection : RunPanel.Chase,
+        _ => null,
+    };
+
+    internal static GoalDisplay? GoalDisplay => GoalPanel is { } panel ? GetPanel(panel)?.Get<GoalDisplay>() : null;
+
+    // ---- Screens
+
+    /// <summary>Shows the panels that belong to the current screen, and hides the others. Called after each change of the screen.</summary>
+    internal static void OnScreenChanged()
+    {
+        GameScreen screen = GameView.CurrentScreen;
+        bool isRunScreen = screen == GameScreen.InRun, hasPowerUps = Hero.PowerUps.IsAnyActive;
+        if (isRunScreen) ShowPanel(RunPanel.PauseButton);
+        else GameView.GestureHint.Object.IsActive = false;
+        if (isRunScreen && hasPowerUps) ShowPanel(RunPanel.PowerUps);
+        if (!hasPowerUps) HidePanel(RunPanel.PowerUps);
+
+        if (screen is GameScreen.InRun or GameScreen.InLesson)
+        {
+            if (GoalPanel is { } goalPanel) ShowPanel(goalPanel);
+        }
+        // After a catch, hide all panels, so that they don't cover the cheering hero.
+        else if (!GameView.CurrentScreenProperties.KeepsRunDisplayVisible || Hero.IsRobberCaught) HideAfterRun();
+        if (!isRunScreen) HidePanel(RunPanel.PauseButton);
+    }
+
+    private static void HideAfterRun()
+    {
+        foreach (RunPanel panel in panelsHiddenAfterRun) HidePanel(panel);
+    }
+
+    private static void ShowPanel(RunPanel panel)
+    {
+        if (!IsPanelVisible(panel)) SetPanelVisible(panel, true);
+    }
+
+    private static void HidePanel(RunPanel panel)
+    {
+        if (IsPanelVisible(panel)) SetPanelVisible(panel, false);
     }
 }

@@ -225,7 +225,7 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(1);
         Assert.True(IsOnScreen(RaceLobby) && !IsCoinFlying());
 
-        static bool IsCoinFlying() => GameView.PickupIconPanel is { IsVisible: true } icons && icons.Children.Any(static icon => icon.IsActive);
+        static bool IsCoinFlying() => GameView.PickupIcons.Object is { IsVisible: true } icons && icons.Children.Any(static icon => icon.IsActive);
     }
 
     [Fact]

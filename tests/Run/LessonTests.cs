@@ -49,7 +49,7 @@ public sealed class LessonTests : TownGame
             StepFrames();
             bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Hero.ThrowHitCount > throwsBefore : Hero.DoneCount == 2;
             if (!wasHitOftenEnough || !Hero.IsRunActive) return;
-            Assert.Equal(LessonGesture.None, GestureHint.VisibleGesture);
+            Assert.Equal(LessonGesture.None, GameView.GestureHint.VisibleGesture);
             frameCount++;
         }));
         Assert.True(frameCount > minFrames, $"{frameCount} frames from the last hit to the end");
@@ -67,7 +67,7 @@ public sealed class LessonTests : TownGame
         Assert.True(new BeginnerBot(Hero, 1).TryWinLevel(lesson, () =>
         {
             StepFrames();
-            if (!Hero.IsRunActive || Hero.Robber.IsBeaten || GestureHint.VisibleGesture != LessonGesture.None) lastVisibleTime = Clock.RealTime;
+            if (!Hero.IsRunActive || Hero.Robber.IsBeaten || GameView.GestureHint.VisibleGesture != LessonGesture.None) lastVisibleTime = Clock.RealTime;
             longestHiddenSeconds = Math.Max(longestHiddenSeconds, Clock.RealTime - lastVisibleTime);
         }));
         Assert.InRange(longestHiddenSeconds, 0, maxHiddenSeconds);
@@ -80,9 +80,9 @@ public sealed class LessonTests : TownGame
     {
         OpenHomeScreen();
         Input.UsesGamepad = usesGamepad;
-        GestureHint.ShowGesture(LessonGesture.Tap);
-        Assert.True(GestureHint.TapHand!.GetWidget(visibleWidget).IsVisible);
-        Assert.False(GestureHint.TapHand!.GetWidget(hiddenWidget).IsVisible);
+        GestureHint.enableHandTap(4);
+        Assert.True(GestureHint.TapObj!.GetWidget(visibleWidget).IsVisible);
+        Assert.False(GestureHint.TapObj!.GetWidget(hiddenWidget).IsVisible);
     }
 
     [Fact]
@@ -117,7 +117,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         OpenLesson(Lesson.ChaseIndex);
         var beginner = new BeginnerBot(Hero, 1, 3, 3);
-        while (GestureHint.VisibleGesture != gesture || Clock.TimeScale == 1)
+        while (GameView.GestureHint.VisibleGesture != gesture || Clock.TimeScale == 1)
         {
             beginner.PlayFrame();
             StepFrames();
@@ -143,7 +143,7 @@ public sealed class LessonTests : TownGame
             StepSeconds(3.5);
         }
         Assert.Equal(distanceBefore, Hero.HeroPath.DistanceOnStreet, 0.01f);
-        Assert.Equal((true, 1), (GameView.ChasePanel.IsVisible, GameView.ChasePanel.Get<Widget>()!.Alpha)); // although game time stands still
+        Assert.Equal((true, 1), (RunPanels.GetPanel(RunPanel.Chase)!.IsVisible, RunPanels.GetPanel(RunPanel.Chase)!.Get<Widget>()!.Alpha)); // although game time stands still
     }
 
     [Fact]
@@ -166,7 +166,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         StopAtFirstObstacle();
         PressKey(Key.Right);
-        while (GestureHint.VisibleGesture != LessonGesture.Jump) StepFrames();
+        while (GameView.GestureHint.VisibleGesture != LessonGesture.Jump) StepFrames();
         PressKey(Key.Up);
         StepSeconds(2);
         Assert.False(Hero.IsRunOver);

@@ -173,7 +173,7 @@ public sealed class PlaythroughTests : TownGame
         OpenLevelFromMap(1);
         PressKey(Enter);
         StepSeconds(1.05);
-        AssertIsOpen(InLesson, GameView.ChasePanel!);
+        AssertIsOpen(InLesson, RunPanels.GetPanel(RunPanel.Chase)!);
 
         // Leaves the run at once. The next dialog must stay open.
         GameView.OpenPauseDialog();

@@ -39,7 +39,7 @@ public sealed partial class MissionGoalDialog
                 break;
             default:
                 SetText(goalWidget, "CollectBelow", GameView.GoalText);
-                if (GetGoalPicture(Hero.Mission) is { } picture) SetPicture(goalWidget, "CollectImg", picture);
+                if (Hero.GoalPicture is { } picture) SetPicture(goalWidget, "CollectImg", picture);
                 break;
         }
     }

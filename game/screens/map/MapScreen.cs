@@ -24,12 +24,15 @@ public sealed partial class MapScreen : Component
         Object.GetWidget("BackBtn").IsActive = Object.GetWidget("LifeIcon/Plus").IsActive = !GameView.IsShowingWayToNextLevel;
     }
 
+    /// <summary>A hand that points at the selected level.</summary>
+    private static SceneObject HintPanel => RunPanels.GetPanel(RunPanel.MapHint)!;
+
     private static int GetLastChosenLevel() => Math.Clamp(Map.GetChosenLevel(), 1, Map.GetUnlockedLevel());
 
     public override void OnHidden()
     {
         GameView.Map?.DestroySigns();
-        GameView.SetVisible(GameView.MapHintPanel, false);
+        GameView.SetVisible(HintPanel, false);
     }
 
     public override void FrameStep()
@@ -44,12 +47,13 @@ public sealed partial class MapScreen : Component
         int markedLevel = selectedLevel;
         if (markedLevel == 0 && Map.ShownUnlockedLevel == 1) markedLevel = 1; // a beginner, who has only unlocked level 1
         SceneObject? sign = markedLevel > 0 && Dialogs.AcceptsInput(Object) ? FindSignShowingLevel(markedLevel) : null;
-        GameView.SetVisible(GameView.MapHintPanel, sign is not null);
+        GameView.SetVisible(HintPanel, sign is not null);
         if (sign is null || Camera.Main is not { } camera) return;
 
         Vector3 position = camera.WorldToScreen(Vector3.Transform(handPositionOnSign, sign.LocalToWorldMatrix));
-        GameView.MapHintHand.Anchor = new(position.X / Screen.Width, position.Y / Screen.Height);
-        GameView.MapHintHand.AnchoredPosition = Vector2.Zero;
+        Widget hand = HintPanel.GetWidget<Widget>("HandTapParent");
+        hand.Anchor = new(position.X / Screen.Width, position.Y / Screen.Height);
+        hand.AnchoredPosition = Vector2.Zero;
     }
 
     // ---- Selecting a level with keys, gamepad or wheel
@@ -66,7 +70,7 @@ public sealed partial class MapScreen : Component
         {
             selectedLevel = GetFirstSelectedLevel();
             levelSteps = 0;
-            isConfirmed &= GameView.MapHintPanel.IsVisible;
+            isConfirmed &= HintPanel.IsVisible;
         }
         if (isConfirmed)
         {

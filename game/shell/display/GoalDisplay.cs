@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Base class of the panels that show the player's progress towards the goal of a mission. They update themselves while they are visible.</summary>
+/// <summary>Base class of the panels that show the player's progress towards the goal of a run. They update themselves while they are visible.</summary>
 public abstract class GoalDisplay : Component
 {
     private readonly CachedText<int> time = new(GameView.FormatTime);
@@ -12,7 +12,10 @@ public abstract class GoalDisplay : Component
     /// <summary>Prepares the hidden panel for a new run.</summary>
     internal abstract void BeginRun();
 
-    public override void OnShown() => Update();
+    public override void OnShown()
+    {
+        if (GameView.ArePanelsLoaded) Update();
+    }
 
     // The display doesn't change while the player can revive the hero, because the run may continue afterwards.
     public override void FrameStep()
@@ -23,9 +26,13 @@ public abstract class GoalDisplay : Component
     /// <summary>Shows the current state of the run.</summary>
     protected abstract void Update();
 
-    protected void ShowSecondsLeft(Text text, int secondsLeft)
+    protected void ShowSecondsLeft(Text text, int secondsLeft) => time.ShowIfChanged(text, secondsLeft);
+
+    protected static string FormatProgress((int Count, int Target) progress) => $"{progress.Count}/{progress.Target}";
+
+    /// <summary>Shows how much of the goal the player has reached. If this has changed, the icon beside the text plays a short animation.</summary>
+    private protected static void ShowProgress(CachedText<(int, int)> progress, Text text, Image icon, int count, int target)
     {
-        time.ShowIfChanged(text, secondsLeft);
-        GameView.MissionSecondsLeft = secondsLeft; // if the hero falls, this decides whether a revive is offered
+        if (progress.ShowIfChanged(text, (count, target)) && count > 0) icon.Object.Get<ClipPlayer>()!.Play();
     }
 }

@@ -26,6 +26,21 @@ public sealed partial class Hero
     /// <summary>The picture of the items that the current mission asks for.</summary>
     internal Picture? GoalItemPicture => ItemPictures[(int)Mission.CollectionItemType];
 
+    /// <summary>The picture of what the hero has to collect, kick, throw, jump over or slide under in the current mission or lesson.</summary>
+    internal Picture? GoalPicture => LevelIndex switch
+    {
+        Lesson.ThrowIndex when IsInLesson => BottleIcon,
+        Lesson.KickIndex when IsInLesson => BallIcon,
+        _ => CurrentChallenge switch
+        {
+            null => GoalItemPicture,
+            ChallengeType.Kick => BallPictures[RequestedThrowables.BallKind],
+            ChallengeType.Throw => ThrowablePictures[RequestedThrowables.BottleKind],
+            ChallengeType.Slide => SlideIcon,
+            _ => JumpIcon,
+        },
+    };
+
     /// <summary>The pictures of the items that the hero collects in missions. The index is a <see cref="CollectionItemType"/>.</summary>
     public Picture?[] ItemPictures =
         [.. Enum.GetValues<CollectionItemType>().Select(static kind => Content.LoadPicture(Constants.CollectionItemPictureFolder + (int)kind))];

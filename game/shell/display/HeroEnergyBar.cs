@@ -9,6 +9,9 @@ internal sealed class HeroEnergyBar(SceneObject panel, string namePrefix)
     private readonly Image greenBar = panel.GetWidget<Image>(namePrefix + "_LifeBarHero"), redBar = panel.GetWidget<Image>(namePrefix + "_LifeBarHeroRed");
     private readonly CachedText<int> energy = new(GameView.FormatPercent);
 
+    /// <summary>The area of the energy bar in all panels, in pixels from the upper left corner of the screen. Health items fly to it.</summary>
+    public static Rect Area => new(0, LayoutUnits.ScaleY(10), LayoutUnits.ScaleX(112), LayoutUnits.ScaleY(13));
+
     public void Update()
     {
         nameText.Value = GameView.PlayerNameOrYou;

@@ -1,0 +1,118 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The display of chases, and of the missions and lessons in which the hero catches or hits the robber. It shows the energy of both and the distance
+/// between them. A small map shows the robber's direction.
+/// </summary>
+public sealed partial class ChaseDisplay : GoalDisplay
+{
+    private readonly CachedText<int> heroEnergy = new(GameView.FormatPercent), robberEnergy = new(GameView.FormatPercent);
+    private readonly CachedText<int> distance = new(GameView.FormatTenthsOfMeter), coinCount = new(), secondsLeft = new(GameView.FormatTime);
+    private readonly CachedText<(int, int)> progress = new(static progress => $"{progress.Item1} / {progress.Item2}");
+
+    private Text goalHeading = null!, goalValue = null!, challengeProgress = null!, coinText = null!;
+    private Text heroName = null!, robberName = null!, heroPercentage = null!, robberPercentage = null!, distanceText = null!;
+    private Image heroBar = null!, heroRedBar = null!, robberBar = null!, robberRedBar = null!;
+    private Image heroFace = null!, robberFace = null!, challengeIcon = null!, coinBackground = null!, coinIcon = null!;
+
+    public override void OnCreated()
+    {
+        goalHeading = Object.GetWidget<Text>("HeadingText");
+        goalValue = Object.GetWidget<Text>("ScoreNumber");
+        challengeIcon = Object.GetWidget<Image>("ChallengeImage");
+        challengeProgress = Object.GetWidget<Text>("ChallengeTargetText");
+
+        heroName = Object.GetWidget<Text>("NickName");
+        heroPercentage = Object.GetWidget<Text>("HeroLifePercent");
+        heroBar = Object.GetWidget<Image>("LifeBarHero");
+        heroRedBar = Object.GetWidget<Image>("LifeBarHeroRed");
+        robberName = Object.GetWidget<Text>("RobberName");
+        robberPercentage = Object.GetWidget<Text>("EnemyLifePercent");
+        robberBar = Object.GetWidget<Image>("LifeBarEnemy");
+        robberRedBar = Object.GetWidget<Image>("LifeBarEnemyRed");
+
+        heroFace = Object.GetWidget<Image>("HeroFace");
+        robberFace = Object.GetWidget<Image>("EnemyFace");
+        distanceText = Object.GetWidget<Text>("MapDock/Distance");
+        coinBackground = Object.GetWidget<Image>("TintImage");
+        coinIcon = Object.GetWidget<Image>("CoinImage");
+        coinText = Object.GetWidget<Text>("CoinCount");
+    }
+
+    /// <summary>Hides the widgets that the new kind of run doesn't need.</summary>
+    internal override void BeginRun()
+    {
+        bool isChallenge = Hero.IsMissionOfType(MissionType.Challenge);
+        bool hasOtherGoal = !Hero.IsInLesson && !isChallenge && !(Hero.IsMissionOfType(MissionType.Catch) && Hero.Mission.CatchingMode == CatchingMode.EnergyLeft);
+        challengeIcon.IsEnabled = challengeProgress.IsEnabled = isChallenge;
+        goalHeading.IsEnabled = goalValue.IsEnabled = hasOtherGoal;
+        coinText.IsEnabled = coinBackground.IsEnabled = coinIcon.IsEnabled = !Hero.IsInLesson;
+        if (isChallenge) challengeIcon.Picture = Hero.GoalPicture;
+        Update();
+    }
+
+    public override void OnShown()
+    {
+        if (!GameView.ArePanelsLoaded) return;
+
+        if (Hero.HasRobber) Hero.UpdateRobberDirection();
+        base.OnShown();
+    }
+
+    protected override void Update()
+    {
+        UpdateHeroAndRobber();
+        if (Hero.IsInLesson) return;
+
+        coinCount.ShowIfChanged(coinText, Hero.RunScore.CoinCount);
+        if (Hero.IsInChase) ShowGoal(Constants.Score, Hero.RunScore.DisplayedPoints);
+        else if (Hero.IsMissionOfType(MissionType.Challenge)) ShowProgress(progress, challengeProgress, challengeIcon, Hero.DoneCount, Hero.Mission.Target);
+        else UpdateCatchGoal();
+    }
+
+    private void UpdateHeroAndRobber()
+    {
+        heroFace.Picture = GameView.HeroFacePicture;
+        heroName.Value = GameView.PlayerNameOrYou;
+        GameView.UpdateEnergyBar(heroEnergy, heroPercentage, heroRedBar, GameView.HeroEnergy);
+        bool isHeroVisible = Hero.IsInLesson || !GameView.IsHiddenByBlinking(GameView.IsHeroEnergyLow, GameView.HeroEnergyLowStartTime);
+        heroPercentage.IsEnabled = heroRedBar.IsEnabled = heroBar.IsEnabled = heroName.IsEnabled = isHeroVisible;
+
+        int robberIndex = Math.Max(0, Hero.RobberIndex);
+        robberFace.Picture = Hero.Robbers.Faces[robberIndex];
+        robberFace.AnchoredPosition = GameView.GetSmallMapPosition(GameView.RobberDegrees);
+        robberName.Value = Hero.Robbers.Profiles[robberIndex].Name;
+        GameView.UpdateEnergyBar(robberEnergy, robberPercentage, robberRedBar, GameView.RobberEnergy);
+        bool isRobberVisible = Hero.IsInLesson || !GameView.IsHiddenByBlinking(GameView.IsRobberEnergyLow, GameView.RobberEnergyLowStartTime);
+        robberPercentage.IsEnabled = robberRedBar.IsEnabled = robberBar.IsEnabled = robberName.IsEnabled = isRobberVisible;
+        distance.ShowIfChanged(distanceText, GameView.GetTenthsOfMeter(GameView.SmallMapDistance));
+    }
+
+    private void UpdateCatchGoal()
+    {
+        bool isHidden = GameView.IsHiddenByBlinking(GameView.IsMissionLimitNear, GameView.MissionLimitNearStartTime);
+        switch (Hero.Mission.CatchingMode)
+        {
+            case CatchingMode.Time:
+                goalHeading.Value = Constants.Time;
+                if (!isHidden) secondsLeft.ShowIfChanged(goalValue, Hero.CatchSecondsLeft);
+                goalValue.IsEnabled = !isHidden;
+                break;
+            case CatchingMode.Distance:
+                goalHeading.Value = Constants.Distance;
+                int meters = (int)(Hero.HeroPath.DistanceRun * Constants.MetersPerUnit);
+                if (!isHidden) progress.ShowIfChanged(goalValue, (meters, Hero.Mission.Target));
+                goalValue.IsEnabled = !isHidden;
+                break;
+        }
+    }
+
+    private void ShowGoal(string heading, string value)
+    {
+        goalHeading.Value = heading;
+        goalValue.Value = value;
+    }
+}

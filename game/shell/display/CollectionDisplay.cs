@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The display of missions and lessons in which the hero collects items or hits the robber. It counts up to three kinds of items.</summary>
+public sealed partial class CollectionDisplay : GoalDisplay
+{
+    /// <summary>The widgets that count one kind of item. The tick mark appears when the hero has collected enough of them.</summary>
+    private sealed class Counter
+    {
+        public Text Text = null!;
+        public Image Icon = null!;
+        public Image? Tick;
+        public readonly CachedText<(int, int)> Progress = new(FormatProgress);
+    }
+
+    private Counter[] counters = [new()];
+
+    /// <summary>Returns the display for missions with the given number of item kinds.</summary>
+    internal static CollectionDisplay GetFor(int itemKindCount) =>
+        RunPanels.GetPanel(RunPanel.SingleCollection + itemKindCount - 1)!.Get<CollectionDisplay>()!;
+
+    public override void OnCreated() => counters = Object.Name switch
+    {
+        "SingleCollectionCanvas" => [FindCounter("SC1", null)],
+        "DoubleCollectionCanvas" => [FindCounter("DC1", "DC1_TickImg"), FindCounter("DC2", "DC2_TickImg")],
+        _ => [FindCounter("TC1", "TC1_Tick"), FindCounter("TC2", "TC2_Tick"), FindCounter("TC3", "TC3_Tick")],
+    };
+
+    private Counter FindCounter(string namePrefix, string? tickName) => new()
+    {
+        Text = Object.GetWidget<Text>(namePrefix + "_txt"),
+        Icon = Object.GetWidget<Image>(namePrefix + "_img"),
+        Tick = tickName is null ? null : Object.GetWidget<Image>(tickName),
+    };
+
+    /// <summary>Returns the picture beside a counter. Collected items fly to it.</summary>
+    internal Image GetIcon(int itemKindIndex) => counters[itemKindIndex].Icon;
+
+    internal override void BeginRun()
+    {
+        for (int i = 0; i < counters.Length; i++)
+            counters[i].Icon.Picture = counters.Length > 1 ? Hero.ItemPictures[Hero.Mission.GetItemDetail(i, ItemDetail.Kind)] : Hero.GoalPicture;
+        Update();
+    }
+
+    protected override void Update()
+    {
+        for (int i = 0; i < counters.Length; i++)
+        {
+            Counter counter = counters[i];
+            (int count, int target) = counters.Length > 1
+                ? (Hero.DoneCountsByKind[i], Hero.Mission.GetItemDetail(i, ItemDetail.Target)) : (Hero.DoneCount, Hero.Mission.Target);
+            ShowProgress(counter.Progress, counter.Text, counter.Icon, count, target);
+            counter.Tick?.IsEnabled = count >= target;
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Shows how much energy the robber loses when the hero hits him with an object. The values fade out automatically.</summary>
+public sealed partial class EnergyLossDisplay : Component
+{
+    private string[] clipNames = ["ColorFading", "ColorFadingCyan", "ColorFadingGreen"];
+    private readonly SceneObject[] values = new SceneObject[3];
+    private readonly ClipPlayer[] animations = new ClipPlayer[3];
+
+    public override void OnCreated()
+    {
+        string[] names = ["Value", "Value2", "Value3"];
+        for (int i = 0; i < values.Length; i++)
+        {
+            values[i] = Object.GetWidget(names[i]);
+            animations[i] = values[i].Get<ClipPlayer>()!;
+        }
+    }
+
+    /// <summary>
+    /// Shows a loss, for example "-12%". The colour depends on the object that has hit the robber. After several quick hits, at most two values are
+    /// visible at the same time.
+    /// </summary>
+    internal void ShowLoss(int percent, string objectName)
+    {
+        Object.IsActive = true;
+        int index = Array.FindIndex(values, static value => !value.IsVisible);
+        if (index < 0) return;
+        if (index == 0) values[1].IsActive = values[2].IsActive = false;
+        if (index == 2) values[0].IsActive = false;
+
+        values[index].Get<Text>()!.Value = $"-{Math.Max(percent, 1)}%";
+        values[index].IsActive = true;
+        animations[index].Play(clipNames[objectName switch { "700" or "702" or "704" or "503" => 0, "701" or "703" or "501" or "502" => 1, _ => 2 }]);
+    }
+
+    public override void FrameStep()
+    {
+        for (int i = 0; i < values.Length; i++)
+            if (!animations[i].IsPlaying) values[i].IsActive = false;
+    }
+
+    internal void Hide()
+    {
+        if (!Object.IsActive) return;
+        foreach (SceneObject value in values) value.IsActive = false;
+        Object.IsActive = false;
+    }
+}
