@@ -76,7 +76,7 @@ public sealed partial class Robber
     private float PredictLaneOffset(float distance) => LaneChange.PredictOffset(Math.Max(0, distance) / RobberPath.Speed, laneChangeSeconds);
 
     private bool IsAtEndGate =>
-        Hero.IsInMission && Hero.IsLostByRules && Hero.EndGate is { IsDestroyed: false } && IsHeroOnSameStreet
+        Hero.IsInMission && Hero.IsLostByRules && Hero.EndGates.HasStreetGate && IsHeroOnSameStreet
         && RobberPath.DistanceOnStreet > Constants.EndGateDistance - 4
         && RobberPath.DistanceOnStreet < Constants.EndGateDistance - 3.8f;
 

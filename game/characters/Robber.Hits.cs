@@ -138,7 +138,7 @@ public sealed partial class Robber
             case Lesson.ThrowIndex or Lesson.KickIndex:
                 energy = Math.Max(0, energy - (Hero.LevelIndex == Lesson.ThrowIndex ? 0.4f : 0.45f));
                 if (energy < 0.25f) RobberPath.Speed *= 0.75f;
-                Hero.DoneCount++;
+                Hero.MissionRun.CountDone();
                 return energy;
             case Lesson.CatchRobberIndex:
                 RobberPath.Speed *= 0.75f;
@@ -153,7 +153,7 @@ public sealed partial class Robber
     {
         ChallengeType hitKind = isThrown ? ChallengeType.Throw : ChallengeType.Kick;
         if (hitKind != Hero.Mission.ChallengeType) return energy;
-        Hero.DoneCount++;
+        Hero.MissionRun.CountDone();
         return energy - 1f / Math.Max(1, Hero.Mission.Target);
     }
 

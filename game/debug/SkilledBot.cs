@@ -96,7 +96,7 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
         {
             if (Hero.HasRobber) return Hero.Robber.RobberPath?.CurrentStreetIndex;
             if (!Hero.IsMissionOfType(MissionType.BringBack)) return null;
-            return Hero.IsCarryingBringBackItem ? HeroPath.StartStreetIndex : Hero.PlacedObjects.MissionItems[0].StreetIndex;
+            return Hero.BringBackMission.IsCarryingItem ? HeroPath.StartStreetIndex : Hero.PlacedObjects.MissionItems[0].StreetIndex;
         }
     }
 
@@ -151,8 +151,8 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
         if (streetObject.IsMissionItem)
             return Hero.CurrentMissionType switch
             {
-                MissionType.Word => Hero.PickUps.IsLetterMissing(streetObject.Letter) ? 10 : 0,
-                MissionType.BringBack => Hero.IsCarryingBringBackItem ? 0 : 10,
+                MissionType.Word => Hero.WordMission.IsLetterMissing(streetObject.Letter) ? 10 : 0,
+                MissionType.BringBack => Hero.BringBackMission.IsCarryingItem ? 0 : 10,
                 _ => 10,
             };
         if (Hero.CurrentChallenge is { } challenge && streetObject.Kind == SpawnWeights.GetRequiredObstacleKind(challenge)) return 10;

@@ -232,8 +232,8 @@ public static partial class Constants
     public static ref int nSplPow_Pos_AdjFactor => ref Hero.Current.SpawnChances.HelpfulPowerUpFactor;
     public static ref int nSplPow_Neg_AdjFactor => ref Hero.Current.SpawnChances.HarmfulPowerUpFactor;
     public static ref float fMinDistBtwCollectionItems => ref Hero.Current.SpawnChances.ItemGap;
-    public static ref float fMissionItemMissingProb => ref Hero.MissableItemFraction;
-    public static ref float fChallengeItemCrossedProb => ref Hero.MissableObstacleFraction;
+    public static ref float fMissionItemMissingProb => ref Hero.Current.MissionRun.MissableItemFraction;
+    public static ref float fChallengeItemCrossedProb => ref Hero.Current.MissionRun.MissableObstacleFraction;
     public static ref int nValfrStaticObjEnablingInPath => ref Hero.Current.SpawnChances.SiteStreet;
     public static ref int[] nValArrForEachStaticObjEnableProbability => ref Hero.Current.SpawnChances.SitePercents;
     public static ref float fRandValFrObjPlacing => ref Hero.Current.SpawnChances.RandomGap;
@@ -415,7 +415,7 @@ public static partial class Constants
 
     /// <summary>The distance at which the gate at the end of an alley stands.</summary>
     public static int nDistBtwHero_SingleLane_MissionEndGate =>
-        GameView.Hero is { AlleyEndGate.IsDestroyed: false, HeroPath: { IsInAlley: true } p }
+        GameView.Hero is { EndGates.AlleyGate.IsDestroyed: false, HeroPath: { IsInAlley: true } p }
             ? (int)(p.StreetLengths[p.CurrentStreetIndex] - 2) : 12;
 
     public const float fResumeCountDownTotTime = 3;

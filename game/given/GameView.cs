@@ -768,7 +768,7 @@ public sealed partial class GameView
     public static Image GreyLayForDemo => BBCanvas.GetWidget<Image>("GreyLay");
     public static Image ArrowPicForDemo => BBCanvas.GetWidget<Image>("ArrowPic");
     public static Image BringBackDemoBlue => BBCanvas.GetWidget<Image>("BringBackDemo");
-    public static float BB_mapItem { get => Hero.BringBackGoalDegrees; set { } }
+    public static float BB_mapItem { get => Hero.BringBackMission.GoalDegrees; set { } }
     public static float fBringBack_Alert_TotTime { get => BringBackDisplay.SpeechLength; set { } }
     public static ref float fBringBack_Alert_StrtTime => ref BringBackDisplay.MessageStartTime;
     public static ref float fBringBack_Alert_Alpha_StartTime => ref BringBackDisplay.MessageStartTime;
@@ -876,9 +876,9 @@ public sealed partial class GameView
     {
         get => Hero is null ? 0 : Hero.CurrentMissionType switch
         {
-            MissionType.Word => Hero.WordSecondsLeft,
-            MissionType.BringBack => Hero.BringBackSecondsLeft,
-            MissionType.Catch => Hero.CatchSecondsLeft,
+            MissionType.Word => Hero.WordMission.SecondsLeft,
+            MissionType.BringBack => Hero.BringBackMission.SecondsLeft,
+            MissionType.Catch => Hero.MissionRun.CatchSecondsLeft,
             _ => 0,
         };
         set { }

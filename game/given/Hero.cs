@@ -214,32 +214,32 @@ public sealed partial class Hero
     public int getMissionModeInfo(int index) => LevelSequence.GetPictureNumber(index);
     public ref StartStreet pQelZoneData => ref StartStreets.CurrentStreet;
 
-    // ---- levels/Hero.MissionCounts.cs
+    // ---- rules/MissionRun.cs, rules/WordMission.cs, rules/BringBackMission.cs
 
-    public ref int nCollectedItemCount => ref DoneCount;
-    public ref int nNoOfChallengeObjHeroMissed => ref AttemptCount;
-    public ref int nNoOfCollectionObjHeroCrossed => ref PassedCount;
-    public ref int nNoOf_WF_CharCrossed => ref PassedLetterCount;
-    public ref int[] nCollectedMultipleItemCount => ref DoneCountsByKind;
-    public ref int[] nNoOfMulitpleCollObjHeroCrossed => ref PassedCountsByKind;
-    public ref int[] nNoOfMultiColObjCrossedUntillTargetAcheived => ref PassedCountsUntilTarget;
-    public ref WordLetter[] pCharArray => ref Letters;
-    public ref double dLiftTime_of_WordFindingMode => ref WordLimitSeconds;
-    public ref double dLifeTime_of_BringBackMode => ref BringBackLimitSeconds;
-    public ref int nTimeLeft_in_WordFindingMode => ref WordSecondsLeft;
-    public ref int nTimeLeft_in_BringBackMode => ref BringBackSecondsLeft;
-    public ref float BB_TarAbsDistfrmStrt => ref BringBackItemDistance;
-    public ref SceneObject? BB_CollectionItemGlow => ref bringBackItemGlow;
+    public ref int nCollectedItemCount => ref MissionRun.CurrentDoneCount;
+    public ref int nNoOfChallengeObjHeroMissed => ref MissionRun.AttemptCount;
+    public ref int nNoOfCollectionObjHeroCrossed => ref MissionRun.PassedCount;
+    public ref int nNoOf_WF_CharCrossed => ref MissionRun.PassedLetterCount;
+    public ref int[] nCollectedMultipleItemCount => ref MissionRun.DoneCountsByKind;
+    public ref int[] nNoOfMulitpleCollObjHeroCrossed => ref MissionRun.PassedCountsByKind;
+    public ref int[] nNoOfMultiColObjCrossedUntillTargetAcheived => ref MissionRun.PassedCountsUntilTarget;
+    public ref WordLetter[] pCharArray => ref WordMission.CurrentLetters;
+    public ref double dLiftTime_of_WordFindingMode => ref WordMission.TimeLimitSeconds;
+    public ref double dLifeTime_of_BringBackMode => ref BringBackMission.CurrentLimitSeconds;
+    public ref int nTimeLeft_in_WordFindingMode => ref WordMission.RemainingSeconds;
+    public ref int nTimeLeft_in_BringBackMode => ref BringBackMission.RemainingSeconds;
+    public ref float BB_TarAbsDistfrmStrt => ref BringBackMission.DistanceToItem;
+    public ref SceneObject? BB_CollectionItemGlow => ref BringBackMission.ItemGlow;
 
     // ---- levels/PlayedLevels.cs, levels/MissionSpeed.cs
 
     public float Mission_Spd_Adjustments(int curMissionID) => PlayedLevels.GetSpeedFactorForNewLevel(curMissionID);
     public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) => MissionSpeed.GetFactorAfterFailures(retryCount, curFactor);
 
-    // ---- levels/Hero.RunObjects.cs
+    // ---- levels/LessonPreparation.cs, levels/Hero.LevelSetUp.cs
 
-    public void BringBackItem_instantiation(int id, Vector3 position) => CreateBringBackItem((BringBackItemType)id, position);
-    public void tutorial_DataSel() => PrepareLesson();
+    public void BringBackItem_instantiation(int id, Vector3 position) => BringBackMission.CreateLostItem((BringBackItemType)id, position);
+    public void tutorial_DataSel() => new LessonPreparation(this).PlaceObjects();
     public void destroyUnwantedSceneObjects() => DestroyRunObjects();
     public static void DestroyAllObjectsUsingTAG(string tagName) => DestroyTaggedObjects(tagName);
 
@@ -297,7 +297,7 @@ public sealed partial class Hero
 
     public void MP_MultiplayerCompletionChecking()
     {
-        if (CurrentMissionType == MissionType.BringBack) _ = TryFinishBringBackMission();
+        if (CurrentMissionType == MissionType.BringBack) _ = BringBackMission.TryFinish();
     }
 
     public void MP_TimeUpGameOver(bool _bScore) => RaceRun.MP_TimeUpGameOver(_bScore);
@@ -365,20 +365,20 @@ public sealed partial class Hero
     public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => FlyingCoins.GameOverScreen_CoinAnimation(fAnimObjSpd);
     public void removeCoinAnimationDatas() => FlyingCoins.Clear();
 
-    // ---- rules/Hero.MissionEnd.cs
+    // ---- rules/MissionRun.cs, levels/EndGates.cs
 
-    public void MissionCompletionChecking() => CheckMissionEnd();
-    public void manualMissionEnding() => CheckMissionLoss();
+    public void MissionCompletionChecking() => MissionRun.CheckEnd();
+    public void manualMissionEnding() => MissionRun.CheckForLoss();
     public void setMissionFailedInCatchMode() => LoseRunWithoutFall();
     public void setData_MissionCompleted() => EndMissionWithWin();
-    public void createEndingWall() => CreateEndGate();
+    public void createEndingWall() => EndGates.PlaceGateAhead();
 
     // ---- rules/Hero.Notices.cs
 
-    public float fBB_DirMapAngle { get => 180 - BringBackGoalDegrees; set { } }
+    public float fBB_DirMapAngle { get => 180 - BringBackMission.GoalDegrees; set { } }
     public void setAlertEnable() => PrepareUnlockAnnouncement();
     public void DisplayDirectionOfEnemy() => UpdateRobberDirection();
-    public void display_BringBackHereMap() => UpdateBringBackDirection();
+    public void display_BringBackHereMap() => BringBackMission.UpdateDirection();
 
     // ---- rules/Magnet.cs and rules/PowerUpEffects.cs
 
@@ -532,8 +532,8 @@ public sealed partial class Hero
 
     public bool HeroMovingInDeadEnds() => Route.MoveInDeadEnd();
     public void NxtPathSelectionWhileUsing_UseKey() => Route.EnterNextStreetAfterRevive();
-    public ref bool bHasPicked_BBitem => ref IsCarryingBringBackItem;
-    public ref SceneObject? BB_CollectionItem => ref BringBackItem;
+    public ref bool bHasPicked_BBitem => ref BringBackMission.HasItem;
+    public ref SceneObject? BB_CollectionItem => ref BringBackMission.Item;
 
     /// <summary>Changes the lane at a dead end, towards the middle or the other side.</summary>
     public void AdjustPlayerLaneOnDeadEnds(int userInputVal, float offset)
@@ -639,8 +639,8 @@ public sealed partial class Hero
     public ref bool bSelectDataFrMovingBWPath => ref Runner.HasJunctionCurve;
     public ref bool bHeroPathSelctionUptoReachAnotherPathEndFinishd => ref Route.IsTooLateToTurn;
     public ref List<int> nHeroAdjPath => ref Route.NextStreetIndicesState;
-    public ref SceneObject? missionEndWall => ref EndGate;
-    public ref SceneObject? singleLane_missionEndWall => ref AlleyEndGate;
+    public ref SceneObject? missionEndWall => ref EndGates.StreetGate;
+    public ref SceneObject? singleLane_missionEndWall => ref EndGates.AlleyGate;
     public void Movement() => Route.Move();
     public void PlayerMovement() => Route.MoveAlongStreet();
     public void pathSelctionUptoReachAnotherPathEnd() => Route.AllowLateTurn();

@@ -17,7 +17,7 @@ public sealed partial class Hero
         else PrepareChase();
         RequestedThrowables.BeginRun(CurrentChallenge);
         PlaceHeroAtStart();
-        if (IsMissionOfType(MissionType.BringBack)) PlaceHeroine();
+        if (IsMissionOfType(MissionType.BringBack) && IsRobberyOver) BringBackMission.PlaceCompanion();
         PlaceStartStreetObjects();
         ShowStartStreet();
     }
@@ -74,6 +74,7 @@ public sealed partial class Hero
         ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
         CatchMissionSpeedFactor = 1;
         StreetFiller.RemoveObjects();
+        BringBackMission = new(this);
         ShownObstacles.BeginRun();
         ShownPickups.BeginRun();
         AlleyObjects.BeginRun();
@@ -92,28 +93,31 @@ public sealed partial class Hero
         Mission.LimitRequiredHits();
         LevelDifficulty.ApplyToObstacles();
         ApplyStartPosition();
-        ResetMissionCounts();
+        MissionRun = new(this, Mission);
+        if (IsMissionOfType(MissionType.Word)) WordMission = new(Mission.Word);
         HasRobber = Mission.HasRobber;
         RunStartTime = Clock.SceneTime;
-        if (NeedsNoRobber) Robbers.DestroyRobbers();
-        Mission.HeroStartEnergy = Math.Max(MinStartEnergyPercent, Mission.HeroStartEnergy);
-        PrepareMissionKind();
+        new MissionPreparation(this).Prepare();
         UpdateGoalDisplay();
         SpawnChances.ApplyMission(Mission);
         if (IsRobberyOver) PlayIdleAnimations();
-        missionSpeedAfterStart = HeroPath.Speed;
+        StoreMissionSpeed();
     }
 
-    private const int MinStartEnergyPercent = 25;
-
-    private bool NeedsNoRobber => CurrentMissionType switch
+    private void LoadMission()
     {
-        MissionType.Challenge => Mission.ChallengeType is ChallengeType.Jump or ChallengeType.Slide,
-        MissionType.Catch => false,
-        _ => LevelIndex >= Lesson.Count - 1,
-    };
+        if (IsInDailyChallenge) DailyChallenges.LoadLevel();
+        else if (IsInRace) RaceRun.LoadLevel();
+        else if (IsInLesson) new LessonPreparation(this).LoadLevel();
+        else
+        {
+            Mission = PlayedLevels.GetOrCreate(LevelIndex);
+            Robbers.ApplyProfile();
+            ReportMission(LevelIndex, CurrentMissionType.GetReportedName(), Mission.FailedRunCount);
+        }
+    }
 
-    private void ApplyStartPosition()
+    internal void ApplyStartPosition()
     {
         HeroPath.StartStreetIndex = Mission.StartStreetIndex;
         HeroPath.StartWaypointNumber = Mission.StartWaypointNumber;
@@ -173,29 +177,10 @@ public sealed partial class Hero
         Model.LookAt(heroPath.GetWaypoint(heroPath.CurrentStreetIndex, heroPath.NextWaypointIndex));
     }
 
-    // Places the heroine at the start, where she waits for the lost item.
-    private void PlaceHeroine()
-    {
-        if (!IsRobberyOver) return;
-
-        RunnerPath heroPath = HeroPath;
-        if (BringBackItem is { } item) BringBackItemDistance = Vector3.Distance(Model.Position, item.Position);
-        int startStreetIndex = heroPath.StartStreetIndex;
-        Vector3 streetBeginning =
-            heroPath.GetWaypoint(startStreetIndex, heroPath.IsReversed ? heroPath.WaypointCounts[startStreetIndex] - 1 : 0);
-        Vector3 direction = (Runner.CenterLinePoint - streetBeginning).Normalized();
-        Vector3 position = Runner.CenterLinePoint + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
-        Companion.Appear(position, Model.Rotation);
-        Companion.Model?.LookAt(Model.Position);
-        // Reserve her place, so that no other object appears there.
-        PlacedObjects.MissionItems.Add(new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGap: 7).CreateStreetObject(
-            heroPath.StartStreetIndex, heroPath.DistanceOnStreet, Lane.Right, (position, default), objectId: -1, GameTime));
-    }
-
     private void PlaceStartStreetObjects()
     {
         RunnerPath heroPath = HeroPath;
-        if (IsInLesson) PrepareLesson();
+        if (IsInLesson) new LessonPreparation(this).PlaceObjects();
         else StreetFiller.PlaceObjectsOnStartStreet(heroPath.StartStreetIndex);
         if (IsInChase) StreetFiller.PlaceCoinsOnStartStreet(heroPath.StartStreetIndex, false);
         if (IsInMission && !IsInLesson && !IsInRace && !IsBringBackLesson) StreetFiller.PlaceItemsOnStartStreet(heroPath.StartStreetIndex);
@@ -216,5 +201,24 @@ public sealed partial class Hero
         StreetModels.ShowStreetsAround(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, hidesAllFirst: true);
         FrameRateSum = FrameRateSampleCount = 0;
         if (GameView.ArePanelsLoaded) RunPanels.GoalDisplay?.BeginRun();
+    }
+
+    /// <summary>Removes the objects that only exist during the current run.</summary>
+    internal void DestroyRunObjects()
+    {
+        Attackers.RemoveAttacker();
+        DestroyTaggedObjects(Constants.BottleTag);
+        for (int bottle = 700; bottle <= 706; bottle++) Scene.Find($"{bottle}")?.Destroy();
+        DestroyTaggedObjects(Constants.BallTag);
+        DestroyTaggedObjects(Constants.FinishTag);
+        Throws.ForgetHeldObject();
+        BringBackMission.RemoveItem();
+        EndGates.Remove();
+        StolenBag.Remove();
+    }
+
+    private static void DestroyTaggedObjects(string tagName)
+    {
+        foreach (SceneObject sceneObject in Scene.FindAllTagged(tagName)) sceneObject.Destroy();
     }
 }

@@ -122,11 +122,11 @@ public sealed partial class PlacedObjects
         {
             case MissionType.Collection:
                 // Count two items side by side only once.
-                if (lastItem?.DistanceFromStart != streetObject.DistanceFromStart) hero.PassedCount++;
+                if (lastItem?.DistanceFromStart != streetObject.DistanceFromStart) hero.MissionRun.CountPassed();
                 lastItem = streetObject;
                 break;
             case MissionType.Word:
-                if (hero.PickUps.IsLetterMissing(streetObject.Letter)) hero.PassedLetterCount++;
+                if (hero.WordMission.IsLetterMissing(streetObject.Letter)) hero.MissionRun.CountPassedLetter();
                 break;
             default:
                 CountPassedItem(streetObject.Id);
@@ -138,11 +138,7 @@ public sealed partial class PlacedObjects
     {
         Hero hero = GameView.Hero;
         int kindIndex = hero.Mission.FindItemIndex(objectId);
-        if (kindIndex < 0) return;
-
-        hero.PassedCountsByKind[kindIndex]++;
-        if (hero.DoneCountsByKind[kindIndex] <= hero.Mission.GetItemDetail(kindIndex, ItemDetail.Target))
-            hero.PassedCountsUntilTarget[kindIndex]++;
+        if (kindIndex >= 0) hero.MissionRun.CountPassedItem(kindIndex);
     }
 
     /// <summary>Counts an obstacle, ball or bottle that the hero passes in a challenge, and a jump or slide if the challenge asks for it.</summary>
@@ -157,7 +153,7 @@ public sealed partial class PlacedObjects
             if (heroSegment.HasHeroBeenNear(streetObject, 0.25f, 0.25f))
             {
                 (int, float) place = (streetObject.StreetIndex, heroSegment.GetDistanceFromEntry(streetObject));
-                if (lastCountedObstacle != place) hero.PassedCount++;
+                if (lastCountedObstacle != place) hero.MissionRun.CountPassed();
                 lastCountedObstacle = place;
                 streetObject.IsDisabled = true;
             }
@@ -168,7 +164,7 @@ public sealed partial class PlacedObjects
         if (GameView.Hero.AnimationControl.Animator is not { } animator || !animator.IsInState("Sliding") && !animator.IsInState("Jump")) return;
 
         streetObject.IsPassed = true;
-        hero.DoneCount++;
+        hero.MissionRun.CountDone();
         if (Hero.IsInRace) GameView.Hero.RaceRun.AddPoint(streetObject.Position);
     }
 
@@ -181,7 +177,7 @@ public sealed partial class PlacedObjects
         RunnerPath path = hero.HeroPath;
         bool isReversed = path.IsReversed;
         float heroDistance = path.DistanceOnStreet, streetLength = path.StreetLengths[path.CurrentStreetIndex];
-        if (path.CurrentStreetIndex == 17 && heroDistance >= streetLength - 1.75f && hero.EndGate is { IsDestroyed: false } gate) hero.CloseGate(gate);
+        if (path.CurrentStreetIndex == 17 && heroDistance >= streetLength - 1.75f) hero.EndGates.CloseStreetGate();
 
         var heroSegment = new SweptSegment(heroDistance, heroDistance, isReversed ? -hero.Lanes.Offset : hero.Lanes.Offset, isReversed, streetLength);
         LessonGesture gesture = LessonGesture.None;
@@ -205,7 +201,7 @@ public sealed partial class PlacedObjects
         GameView.GestureHint.RequestGesture(gesture);
     }
 
-    private static bool NeedsThrowable => !GameView.Hero.Throws.IsHoldingObject && !GameView.Hero.Robber.IsBeaten && !GameView.Hero.HasHitEnough;
+    private static bool NeedsThrowable => !GameView.Hero.Throws.IsHoldingObject && !GameView.Hero.Robber.IsBeaten && !GameView.Hero.MissionRun.HasHitEnough;
 
     /// <summary>
     /// Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none. Returns null if the hero has to

@@ -41,7 +41,7 @@ internal sealed partial class Contacts(Hero hero)
             case Contact.AttackerBottle: HandleBottleHit(sceneObject); break;
             case Contact.Obstacle when protection.CanBeHurt: hero.Falls.FallOverObstacle(sceneObject); break;
             case Contact.Gate when protection.CanLoseRun: hero.Falls.FallAtGate(); break;
-            case Contact.BringBackItem when !hero.IsCarryingBringBackItem: hero.TakeItemToBringBack(); break;
+            case Contact.BringBackItem when !hero.BringBackMission.IsCarryingItem: hero.BringBackMission.TakeItem(); break;
             case Contact.CollectionItem: hero.PickUps.CollectMissionItem(sceneObject); break;
             case Contact.Letter: hero.PickUps.CollectLetter(sceneObject); break;
             case Contact.PowerUp: hero.PowerUpEffects.TakePowerUp(sceneObject); break;
@@ -63,7 +63,7 @@ internal sealed partial class Contacts(Hero hero)
         };
         if (animationState is null || !hero.BodyAnimator.IsInState(animationState)) return;
 
-        hero.DoneCount++;
+        hero.MissionRun.CountDone();
         sceneObject.IsActive = false;
         lastPassedBoxTime = Hero.GameTime;
         if (Hero.IsInRace) hero.RaceRun.AddPoint(sceneObject.Position);

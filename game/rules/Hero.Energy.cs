@@ -31,7 +31,7 @@ public sealed partial class Hero
     }
 
     /// <summary>Updates the hero's energy for one frame. The run is lost if none is left and no health item is within reach.</summary>
-    private void UpdateEnergy()
+    internal void UpdateEnergy()
     {
         HeroPath.Energy = HeroPath.Energy.GetEnergyAfter(Clock.DeltaTime, CalculateEnergyLossPerSecond());
         float level = GameView.HeroEnergy = HeroPath.EnergyLevel;

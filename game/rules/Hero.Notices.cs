@@ -54,21 +54,10 @@ public sealed partial class Hero
         if (RunScore.IsDisplayDue) GameView.SmallMapDistance = GetRoundedDistanceTo(robberPosition);
     }
 
-    /// <summary>The direction of the lost item or, when the hero has it, of the woman who is waiting for it. 360 degrees are straight ahead.</summary>
-    internal float BringBackGoalDegrees { get; private set; }
-
-    /// <summary>Updates the direction and distance of the lost item or, when the hero has it, of the woman who is waiting for it.</summary>
-    internal void UpdateBringBackDirection()
-    {
-        if ((IsCarryingBringBackItem ? Companion.Model : BringBackItem) is not { IsDestroyed: false } destination) return;
-        BringBackGoalDegrees = GetDirectionDegrees(destination.Position);
-        GameView.SmallMapDistance = MetersPerUnit * GetRoundedDistanceTo(destination.Position);
-    }
-
     /// <summary>Returns the direction of a position relative to the hero's view, in degrees. 360 is straight ahead.</summary>
-    private float GetDirectionDegrees(Vector3 position) => Geometry.GetClockwiseAngle(RemoveHeight(Model.Position), RemoveHeight(position), Model.Forward);
+    internal float GetDirectionDegrees(Vector3 position) => Geometry.GetClockwiseAngle(RemoveHeight(Model.Position), RemoveHeight(position), Model.Forward);
 
-    private float GetRoundedDistanceTo(Vector3 position) =>
+    internal float GetRoundedDistanceTo(Vector3 position) =>
         MathF.Round(Vector3.Distance(RemoveHeight(Model.Position), RemoveHeight(position)) * 10, MidpointRounding.ToEven) / 10;
 
     private static Vector3 RemoveHeight(Vector3 position) => position with { Y = 0 };

@@ -50,6 +50,9 @@ public sealed partial class Hero
     /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
     private float chaseSpeedAfterStart, missionSpeedAfterStart;
 
+    /// <summary>Stores the current speed of a mission as that after the acceleration at the start.</summary>
+    internal void StoreMissionSpeed() => missionSpeedAfterStart = HeroPath.Speed;
+
     private LagrangeInterpolation legSpeedInterpolation = null!;
 
     private void UpdateHeroSpeed()

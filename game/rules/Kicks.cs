@@ -114,7 +114,7 @@ internal sealed partial class Kicks(Hero hero)
             ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, AngleDegrees);
         flyingBall.KnockAsideDirection = flyingBall.KickVelocity.Normalized();
         PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, ballRecord.Position);
-        if (hero.CurrentChallenge == ChallengeType.Kick) hero.AttemptCount++;
+        if (hero.CurrentChallenge == ChallengeType.Kick) hero.MissionRun.CountAttempt();
     }
 
     /// <summary>Lets a ball roll aside when the hero runs into it.</summary>

@@ -47,7 +47,7 @@ internal sealed partial class Magnet(Hero hero)
     private void PullCoin(SceneObject coin, bool isMissionItem)
     {
         hero.FlyingCoins.FlyToHand(coin.Position);
-        if (isMissionItem) hero.DoneCount += hero.PowerUps.CoinValue;
+        if (isMissionItem) hero.MissionRun.CountDone(hero.PowerUps.CoinValue);
         else hero.RunScore.AddCoin(hero.PowerUps.CoinValue, hero.RobberRank);
         coin.IsActive = false;
     }

@@ -43,7 +43,7 @@ internal sealed partial class PickUps(Hero hero)
     {
         if (!hero.IsRunOver)
         {
-            hero.DoneCount += hero.PowerUps.CoinValue;
+            hero.MissionRun.CountDone(hero.PowerUps.CoinValue);
             hero.IconFlights.FlyPictureAcrossScreen(
                 hero.GoalItemPicture, coin.Position, IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(1).GetIcon(0)), 0.5f);
             if (Hero.IsInRace) hero.RaceRun.AddPoint(coin.Position);
@@ -66,7 +66,7 @@ internal sealed partial class PickUps(Hero hero)
         ShowSparks(item);
         if (hero.IsMissionOfType(MissionType.Collection))
         {
-            hero.DoneCount++;
+            hero.MissionRun.CountDone();
             Vector3 iconTarget = IconFlights.GetDisplayPosition(CollectionDisplay.GetFor(1).GetIcon(0));
             hero.IconFlights.FlyPicture(hero.GoalItemPicture, item.Position, iconTarget, 80);
             if (Hero.IsInRace) hero.RaceRun.AddPoint(item.Position);
@@ -82,7 +82,7 @@ internal sealed partial class PickUps(Hero hero)
         int itemKind = Contacts.GetObjectId(item), kindIndex = hero.Mission.FindItemIndex(itemKind);
         if (kindIndex < 0) return;
 
-        hero.DoneCountsByKind[kindIndex]++;
+        hero.MissionRun.CountCollectedItem(kindIndex);
         Vector3 counter = GetCounterPosition(kindIndex, hero.Mission.ItemKindCount);
         Vector3 iconTarget = counter - LayoutUnits.ScaleX(20) * WorldSpace.Right;
         hero.IconFlights.FlyPicture(hero.ItemPictures[itemKind], item.Position, iconTarget, counter.X);
@@ -112,15 +112,11 @@ internal sealed partial class PickUps(Hero hero)
         letter.Destroy();
     }
 
-    /// <summary>Whether the hero still has to find this letter for the word of the mission.</summary>
-    public bool IsLetterMissing(int letter) => Array.Exists(hero.Letters, slot => slot.Letter == letter && !slot.IsFound);
-
     /// <summary>Adds a letter to the word. Returns false if the word doesn't need it.</summary>
     private bool TryAddLetterToWord(SceneObject letter)
     {
-        int slotIndex = Array.FindLastIndex(hero.Letters, slot => slot.Letter == letter.Name[0] && !slot.IsFound);
+        int slotIndex = hero.WordMission.FindLetter(letter.Name[0]);
         if (slotIndex < 0) return false;
-        hero.Letters[slotIndex].IsFound = true;
         Vector3 letterTarget = IconFlights.GetDisplayPosition(GameView.WordDisplay.GetLetter(slotIndex));
         hero.IconFlights.FlyLetter(letter.Name, letter.Position, letterTarget, fontSize: 10);
         return true;

@@ -15,7 +15,7 @@ internal sealed partial class Protection(Hero hero)
     public bool HasProtectedLook => hasProtectedLook;
 
     /// <summary>Whether the run can still be lost: not after its end, during a catch, or after all hits that the mission asks for.</summary>
-    public bool CanLoseRun => !hero.IsRunOver && !hero.RobberCatch.IsInProgress && !hero.HasHitEnough;
+    public bool CanLoseRun => !hero.IsRunOver && !hero.RobberCatch.IsInProgress && !hero.MissionRun.HasHitEnough;
 
     public bool CanBeHurt => CanLoseRun && !IsInvulnerable && !hero.IsProtectedByDevTools;
 

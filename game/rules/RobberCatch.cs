@@ -122,7 +122,7 @@ internal sealed partial class RobberCatch(Hero hero)
         hero.BodyAnimator.SetParameter("FromRight", Robber.LaneOffset < 0);
         hero.BodyAnimator.Play("GameOverHit", 1);
         state = CatchState.Caught;
-        GameView.SetVisible(hero.EndGate ?? hero.AlleyEndGate, false);
+        hero.EndGates.Hide();
     }
 
     /// <summary>Moves the hero and the robber to the same lane offset. A robber between two lanes stays there.</summary>

@@ -73,7 +73,7 @@ internal sealed partial class RunScore(Hero hero)
 
     /// <summary>Returns how many coins the player gets for this run.</summary>
     private int CalculatePayment(bool isWon) =>
-        RunReward.CalculateCoins(hero.CurrentRunKind, wasWonBefore: hero.Mission.StarCount != -1, isWon, coinCount, hero.DoneCount);
+        RunReward.CalculateCoins(hero.CurrentRunKind, wasWonBefore: hero.Mission.StarCount != -1, isWon, coinCount, hero.MissionRun.DoneCount);
 
     private static void PayCoins(int count)
     {
@@ -92,7 +92,8 @@ internal sealed partial class RunScore(Hero hero)
     public void PayRaceCoins()
     {
         PayCoins(CalculatePayment(isWon: false));
-        coinCount = hero.DoneCount = 0;
+        coinCount = 0;
+        hero.MissionRun.MarkCoinsPaid();
     }
 
     // ---- Saving the result of a run
@@ -177,11 +178,8 @@ internal sealed partial class RunScore(Hero hero)
         Mission mission = hero.Mission;
         previousBestScore = mission.Score;
         ApplyImportedScore();
-        var missionResult = new MissionResult(hero.PassedCount, hero.PassedLetterCount, hero.PassedCountsUntilTarget,
-            hero.SecondsRun, hero.DistanceRun, hero.HeroPath.EnergyLevel, hero.BringBackItemDistance);
-        float performancePoints =
-            MissionScore.CalculatePerformancePoints(mission, missionResult, Hero.MissableItemFraction, Hero.MissableObstacleFraction);
-        points = MissionScore.CalculateScore(performancePoints, missionResult.SecondsRun);
+        float performancePoints = hero.MissionRun.CalculatePerformancePoints();
+        points = MissionScore.CalculateScore(performancePoints, hero.SecondsRun);
         starCount = MissionScore.GetStarCount(performancePoints);
 
         mission.StarCount = Math.Max(mission.StarCount, starCount);

@@ -233,7 +233,7 @@ internal sealed partial class Throws(Hero hero)
         flyingObject.KnockAsideDirection = flyingObject.ThrowVelocity.Normalized();
         thrownObject.Start();
         PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, pickUpPosition);
-        if (hero.CurrentChallenge == ChallengeType.Throw) hero.AttemptCount++;
+        if (hero.CurrentChallenge == ChallengeType.Throw) hero.MissionRun.CountAttempt();
     }
 
     // ---- Time

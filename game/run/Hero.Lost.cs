@@ -65,9 +65,9 @@ public sealed partial class Hero
     // Whether enough time is left after a revive. With a few seconds left, the player would waste a key.
     private bool IsReviveWorthwhile => IsInRace ? GameView.Multiplayer.SecondsLeft > 5 : IsInChase || CurrentMissionType switch
     {
-        MissionType.Word => WordSecondsLeft > 2,
-        MissionType.BringBack => BringBackSecondsLeft > 2,
-        MissionType.Catch => Mission.CatchingMode != CatchingMode.Time || CatchSecondsLeft > 2,
+        MissionType.Word => WordMission.SecondsLeft > 2,
+        MissionType.BringBack => BringBackMission.SecondsLeft > 2,
+        MissionType.Catch => Mission.CatchingMode != CatchingMode.Time || MissionRun.CatchSecondsLeft > 2,
         _ => true,
     };
 
@@ -105,5 +105,30 @@ public sealed partial class Hero
         if (!IsInMapLevel || Mission.StarCount != -1) return;
         Mission.FailedRunCount++;
         PlayedLevels.StoreAfterRun(LevelIndex, Mission);
+    }
+
+    /// <summary>Ends the run without a fall, and shows a message with the reason.</summary>
+    internal void LoseRunWithMessage(string reason)
+    {
+        GameView.LossReason = reason;
+        LoseRunWithoutFall();
+    }
+
+    /// <summary>Ends the run without a fall: the hero stops and looks sad.</summary>
+    internal void LoseRunWithoutFall()
+    {
+        LoseRun(forbidsRevive: true);
+        if (!IsRobberCaught) // a hero who has just caught a robber doesn't look sad
+        {
+            AnimationState = Disappointed;
+            BodyAnimator.Play("looser", 0, 0.3f);
+        }
+        PlaceShadows(); // the hero may have been sliding
+        if (!IsInRace) GameView.IsLossReasonShown = true;
+        if (HeroPath.EnergyLevel > 0) StreetFiller.RemoveObjects(includesAlley: true);
+        Throws.DropHeldObject();
+        EndPowerUps();
+        GameView.SetVisible(GameView.LossReasonPanel, true);
+        AlleyObjects.HideObjectsInHeroAlley();
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class Hero
         RequestedAction.ChooseSide(Route.WasStoppedByGate ? Side.Right : Side.Straight);
         IsResuming = false;
         if (HeroShadow is { } shadow) shadow.IsActive = true;
-        if (IsCarryingBringBackItem && BringBackItem is { IsDestroyed: false } item) item.IsActive = true;
+        BringBackMission.SetHeldItemVisible(true);
         HeroPath.Energy = HeroPath.Energy.GetEnergyAfterRevive();
 
         float pauseSeconds = offerSeconds + MathF.Floor(GameTime - ReviveCountdownStartTime);

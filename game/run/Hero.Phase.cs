@@ -116,7 +116,7 @@ public sealed partial class Hero
     }
 
     /// <summary>Ends a mission whose goal can't be reached any more. The next gate closes and stops the hero.</summary>
-    private void LoseAtNextGate() => IsLostByRules = true;
+    internal void LoseAtNextGate() => IsLostByRules = true;
 
     /// <summary>Ends a mission with a loss, because the hero has caught the robber before reaching the goal.</summary>
     internal void LoseMissionByCatch()

@@ -3,7 +3,7 @@ using static Game.GameScreen;
 
 namespace Game;
 
-// What happens after the player has won a mission.
+// Won missions: the end of the run, and what happens afterwards.
 public sealed partial class Hero
 {
     /// <summary>Whether a won mission still has to be saved, because the hero is cheering.</summary>
@@ -26,5 +26,17 @@ public sealed partial class Hero
     {
         RunScore.SaveWonMission();
         GameView.ChangeScreen(MissionWon);
+    }
+
+    /// <summary>Ends the run with a win: the hero cheers.</summary>
+    internal void EndMissionWithWin()
+    {
+        WinMission();
+        AnimationState = Cheering;
+        RobberCatch.PlayCheerAnimation(holdsRobber: false);
+        GameView.GestureHint.CancelRequest();
+        StreetFiller.RemoveObjects(includesAlley: true);
+        Protection.EndProtectedLook();
+        GameView.SetVisible(HeroShadow, false);
     }
 }

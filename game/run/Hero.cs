@@ -80,6 +80,10 @@ public sealed partial class Hero : Component
     internal RobberCatch RobberCatch { get => field ??= new(this); private set; }
     internal BagReturn BagReturn { get => field ??= new(this); private set; }
     internal RunScore RunScore { get; private set; }
+    internal MissionRun MissionRun { get; private set; }
+    internal WordMission WordMission { get; private set; } = new();
+    internal BringBackMission BringBackMission { get; private set; }
+    internal EndGates EndGates { get; }
     internal StreetFiller StreetFiller { get; private set; }
     internal PlacedObjects PlacedObjects = new();
     internal IconFlights IconFlights { get; private set; }
@@ -122,6 +126,9 @@ public sealed partial class Hero : Component
         Protection = new(this);
         Upgrades = new(this);
         ShopItems = new(Upgrades);
+        MissionRun = new(this);
+        BringBackMission = new(this);
+        EndGates = new(this);
         LevelSequence = new(this);
         PlayedLevels = new(this);
         LevelDifficulty = new(this);
@@ -244,8 +251,8 @@ public sealed partial class Hero : Component
         Throws.UpdateHeldObject();
         if (IsInMission && !IsMissionWon)
         {
-            if (!IsInRace) CheckMissionEnd();
-            else if (CurrentMissionType == MissionType.BringBack) _ = TryFinishBringBackMission(); // updates the item that the hero carries
+            if (!IsInRace) MissionRun.CheckEnd();
+            else if (CurrentMissionType == MissionType.BringBack) _ = BringBackMission.TryFinish(); // updates the item that the hero carries
         }
         if (PowerUps.IsAnyActive) PowerUps.Update();
         if (FlyingCoins.IsAnyFlying) FlyingCoins.MoveCoinsToHand();
@@ -335,6 +342,6 @@ public sealed partial class Hero : Component
     {
         PowerUps.RemoveEffects();
         PowerUps = new(this);
-        if (IsCarryingBringBackItem) GameView.SetVisible(BringBackItem, false);
+        BringBackMission.SetHeldItemVisible(false);
     }
 }

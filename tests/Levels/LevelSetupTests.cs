@@ -33,11 +33,11 @@ public sealed class LevelSetupTests : TownGame
                 Assert.Equal((description, GetExpectedStartWaypoint(storedLevel)), (description, storedLevel.StartWaypointNumber));
             Assert.True(storedLevel is { FailedRunCount: 0, StarCount: -1, SpeedFactor: >= 0.65f and <= 1.25f }, description);
             int firstStreetIndex = pathInfo.CurrentStreetIndex;
-            Vector3? firstItemPosition = Hero.BringBackItem?.Position;
+            Vector3? firstItemPosition = Hero.BringBackMission.Item?.Position;
 
             StartLevel(levelIndex);
             Assert.Equal((description, firstStreetIndex), (description, pathInfo.CurrentStreetIndex));
-            Assert.Equal((description, firstItemPosition), (description, Hero.BringBackItem?.Position));
+            Assert.Equal((description, firstItemPosition), (description, Hero.BringBackMission.Item?.Position));
             Assert.Equal(Json.Serialize(storedLevel), Json.Serialize(GetStoredLevel(levelIndex)));
         }
     }
@@ -124,11 +124,11 @@ public sealed class LevelSetupTests : TownGame
         StartLevel(0);
         Assert.Equal(0, Hero.SpawnChances.ObstaclePercent);
         Assert.Equal(2.5f, Hero.HeroPath.Speed);
-        Assert.NotNull(Hero.EndGate);
+        Assert.True(Hero.EndGates.HasStreetGate);
         StartLevel(3);
         Assert.Equal(3.25f, Hero.HeroPath.Speed);
         Assert.Equal(3.31f, Hero.Robber.RobberPath.Speed);
-        Assert.True(Hero.EndGate is null);
+        Assert.False(Hero.EndGates.HasStreetGate);
         StartLevel(4);
         Assert.Equal(3.25f, Hero.HeroPath.Speed);
         Assert.Equal(75, Hero.Mission.Target);

@@ -149,7 +149,7 @@ public sealed class AdvertTests : TownGame
         StartRun();
         Hero.Mission = new() { Type = MissionType.Collection, Target = 100, StarCount = -1 };
         GameView.ChangeScreen(GameScreen.InRun);
-        Hero.DoneCount = 40;
+        Hero.MissionRun.CurrentDoneCount = 40;
         Wallet.CoinBalance = 1000;
         Hero.RunScore.SaveScoreAndCoins();
         GameView.ChangeScreen(GameScreen.GameOver);

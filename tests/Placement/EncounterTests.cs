@@ -67,13 +67,13 @@ public sealed class EncounterTests : SmallTown
             if (heroDistance > 21) Assert.True(hero.Kicks.IsBallInReach);
             Hero.bKickWithinAnimRange = true;
         }
-        Assert.Equal(1, hero.PassedCount);
+        Assert.Equal(1, hero.MissionRun.PassedCount);
 
         // There is another ball at the same distance on the next street.
         hero.PlacedObjects.HeroStreetIndex = 1;
         hero.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Ball, streetIndex: 1)];
         for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength) GetCollisionAt(hero, heroDistance);
-        Assert.Equal(2, hero.PassedCount);
+        Assert.Equal(2, hero.MissionRun.PassedCount);
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public sealed class EncounterTests : SmallTown
         hero.Mission.Type = MissionType.Collection;
         hero.PlacedObjects.HeroStreetObjects = [CreateItem(20, -0.4f), CreateItem(20, 0.4f), CreateItem(23, 0)];
         for (float heroDistance = 14; heroDistance < 30; heroDistance += 0.4f) GetCollisionAt(hero, heroDistance);
-        Assert.Equal(2, hero.PassedCount);
+        Assert.Equal(2, hero.MissionRun.PassedCount);
 
         static StreetObject CreateItem(float distance, float laneOffset) =>
             new(1, 0, distance, laneOffset) { Kind = MissionItem, SizeAlongStreet = 0.25f };

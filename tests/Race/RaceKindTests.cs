@@ -31,7 +31,7 @@ public sealed class RaceKindTests : ScreenGame
         Hero.StartMissionWithoutDialog(10);
         Hero.RaceRun.PrepareDisplay();
         Hero.Mission.RaceWords = ["BOOK", "", "", "", ""];
-        Hero.Letters = WordLetters.CreateLetters("BOOK", true);
+        Hero.WordMission.CurrentLetters = WordLetters.CreateLetters("BOOK", true);
         GameView.Multiplayer.Display.ShowWords();
         Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => Hero.RaceRun.TryAddLetter(letter, default)));
     }

@@ -82,7 +82,7 @@ public sealed class ContactRulesTests : RulesGame
         });
         Hero.ShownPickups.ShowMissionItems(placedItems);
         StepSeconds(1);
-        Assert.Equal(1, Hero.DoneCount);
+        Assert.Equal(1, Hero.MissionRun.DoneCount);
         Hero.ShownPickups.HideMissionItems();
         Hero.ShownPickups.ShowMissionItems(placedItems);
         Assert.Empty(Hero.ShownPickups.MissionItems);

@@ -20,7 +20,7 @@ public sealed class LossTests : RulesGame
     public void Each_way_to_lose_a_run_has_its_own_animation_and_message(LossCause cause, string expectedClip, string? messageKey, bool offersRevive)
     {
         OpenHomeScreen();
-        Hero.WordLimitSeconds = 1000;
+        Hero.WordMission.TimeLimitSeconds = 1000;
         MissionType missionType = cause switch
         {
             LossCause.Energy => Word,
@@ -76,7 +76,7 @@ public sealed class LossTests : RulesGame
                 Hero.Mission.Target = 3;
                 break;
             case LossCause.PassedItems:
-                Hero.PassedCount = 2000;
+                Hero.MissionRun.PassedCount = 2000;
                 break;
         }
     }

@@ -264,7 +264,7 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(Constants.BringBackLessonIndex);
         while (GameView.BringBackDisplay.ExplanationStartTime is null) StepFrames();
-        int secondsLeft = Hero.BringBackSecondsLeft;
+        int secondsLeft = Hero.BringBackMission.SecondsLeft;
         StepSeconds(30);
         if (pausedMeanwhile)
         {
@@ -276,6 +276,6 @@ public sealed class PauseTests : TownGame
         }
         PressKey(Enter);
         StepSeconds(0.5);
-        Assert.InRange(Hero.BringBackSecondsLeft, secondsLeft - 1, secondsLeft);
+        Assert.InRange(Hero.BringBackMission.SecondsLeft, secondsLeft - 1, secondsLeft);
     }
 }

@@ -150,10 +150,10 @@ internal sealed partial class RaceRun(Hero hero)
         for (int wordIndex = 0; wordIndex < hero.Mission.RaceWords.Length; wordIndex++)
         {
             int length = hero.Mission.RaceWords[wordIndex].Length;
-            for (int i = firstLetterIndex; i < Math.Min(firstLetterIndex + length, hero.Letters.Length); i++)
-                if (hero.Letters[i].Letter == letter && !hero.Letters[i].IsFound)
+            for (int i = firstLetterIndex; i < Math.Min(firstLetterIndex + length, hero.WordMission.Letters.Length); i++)
+                if (hero.WordMission.Letters[i].Letter == letter && !hero.WordMission.Letters[i].IsFound)
                 {
-                    hero.Letters[i].IsFound = true;
+                    hero.WordMission.Letters[i].IsFound = true;
                     ShowFoundLetter(wordIndex, letter, i - firstLetterIndex, letterPosition);
                     return true;
                 }
@@ -179,7 +179,7 @@ internal sealed partial class RaceRun(Hero hero)
         for (int wordIndex = 0; wordIndex < hero.Mission.RaceWords.Length; wordIndex++)
         {
             int length = hero.Mission.RaceWords[wordIndex].Length;
-            bool isComplete = length > 0 && hero.Letters.Skip(firstLetter).Take(length).All(static letter => letter.IsFound);
+            bool isComplete = length > 0 && hero.WordMission.Letters.Skip(firstLetter).Take(length).All(static letter => letter.IsFound);
             firstLetter += length;
             if (isComplete) RaceData.AddCompletedWord(wordIndex, length);
         }

@@ -88,7 +88,7 @@ public sealed partial class RaceDisplay(SceneObject panel)
         if (Hero.IsInChase) UpdateChase();
         else if (Hero.CurrentMissionType is MissionType.Challenge or MissionType.Collection)
         {
-            itemCountText.ShowIfChanged(GetHeaderWidget<Text>("One_Obj/1Obj1_Text"), Hero.DoneCount);
+            itemCountText.ShowIfChanged(GetHeaderWidget<Text>("One_Obj/1Obj1_Text"), Hero.MissionRun.DoneCount);
             if (Hero.CurrentMissionType == MissionType.Collection) return;
             UpdateCoins();
             if (Hero.CurrentChallenge is ChallengeType.Kick or ChallengeType.Throw) UpdateRobberMap();

@@ -53,7 +53,7 @@ public sealed partial class BringBackDisplay : GoalDisplay
         mapHero.Picture = GameView.HeroFacePicture;
         mapHeroine.Picture = Hero.CharacterFaces.ElementAtOrDefault(Hero.IsHeroFemale ? 0 : 3);
         message = default;
-        Hero.UpdateBringBackDirection();
+        Hero.BringBackMission.UpdateDirection();
         Update();
     }
 
@@ -66,7 +66,7 @@ public sealed partial class BringBackDisplay : GoalDisplay
     protected override void Update()
     {
         energyBar.Update();
-        ShowSecondsLeft(timeText, Hero.BringBackSecondsLeft);
+        ShowSecondsLeft(timeText, Hero.BringBackMission.SecondsLeft);
         UpdateMap();
         UpdateSpeech();
         UpdateMapExplanation();
@@ -74,11 +74,11 @@ public sealed partial class BringBackDisplay : GoalDisplay
 
     private void UpdateMap()
     {
-        bool hasItem = Hero.IsCarryingBringBackItem;
+        bool hasItem = Hero.BringBackMission.IsCarryingItem;
         mapItem.IsEnabled = !hasItem;
         mapHeroine.IsEnabled = tickMark.IsEnabled = hasItem;
         Image goal = hasItem ? mapHeroine : mapItem;
-        goal.AnchoredPosition = GameView.GetSmallMapPosition(Hero.BringBackGoalDegrees);
+        goal.AnchoredPosition = GameView.GetSmallMapPosition(Hero.BringBackMission.GoalDegrees);
         mapArrow.Angle = 5 - GetSignedAngleDegrees(goal.AnchoredPosition, mapHero.AnchoredPosition);
         distance.ShowIfChanged(distanceText, GameView.GetTenthsOfMeter(GameView.SmallMapDistance));
     }
@@ -91,7 +91,7 @@ public sealed partial class BringBackDisplay : GoalDisplay
     /// <summary>Shows a speech bubble in which the heroine asks the hero to get the item or, if he has it, to come back.</summary>
     internal void ShowSpeech()
     {
-        speechText.Value = Hero.IsCarryingBringBackItem ? Constants.ComeBack : Constants.GoForIt;
+        speechText.Value = Hero.BringBackMission.IsCarryingItem ? Constants.ComeBack : Constants.GoForIt;
         message = (Message.Speech, Hero.GameTime);
     }
 
@@ -117,7 +117,7 @@ public sealed partial class BringBackDisplay : GoalDisplay
     internal void ExplainMap()
     {
         message = (Message.MapExplanation, Hero.GameTime);
-        explanationText.Value = Hero.IsCarryingBringBackItem ? Constants.FollowMapToCompanion : Constants.FollowMapToItem;
+        explanationText.Value = Hero.BringBackMission.IsCarryingItem ? Constants.FollowMapToCompanion : Constants.FollowMapToItem;
         tapHint.Value = GameView.TapToContinueText;
         Hero.SetRunPaused(true);
     }

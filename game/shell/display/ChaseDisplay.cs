@@ -69,7 +69,7 @@ public sealed partial class ChaseDisplay : GoalDisplay
 
         coinCount.ShowIfChanged(coinText, Hero.RunScore.CoinCount);
         if (Hero.IsInChase) ShowGoal(Constants.Score, Hero.RunScore.DisplayedPoints);
-        else if (Hero.IsMissionOfType(MissionType.Challenge)) ShowProgress(progress, challengeProgress, challengeIcon, Hero.DoneCount, Hero.Mission.Target);
+        else if (Hero.IsMissionOfType(MissionType.Challenge)) ShowProgress(progress, challengeProgress, challengeIcon, Hero.MissionRun.DoneCount, Hero.Mission.Target);
         else UpdateCatchGoal();
     }
 
@@ -98,7 +98,7 @@ public sealed partial class ChaseDisplay : GoalDisplay
         {
             case CatchingMode.Time:
                 goalHeading.Value = Constants.Time;
-                if (!isHidden) secondsLeft.ShowIfChanged(goalValue, Hero.CatchSecondsLeft);
+                if (!isHidden) secondsLeft.ShowIfChanged(goalValue, Hero.MissionRun.CatchSecondsLeft);
                 goalValue.IsEnabled = !isHidden;
                 break;
             case CatchingMode.Distance:

@@ -50,7 +50,7 @@ public sealed partial class CollectionDisplay : GoalDisplay
         {
             Counter counter = counters[i];
             (int count, int target) = counters.Length > 1
-                ? (Hero.DoneCountsByKind[i], Hero.Mission.GetItemDetail(i, ItemDetail.Target)) : (Hero.DoneCount, Hero.Mission.Target);
+                ? (Hero.MissionRun.GetCollectedCount(i), Hero.Mission.GetItemDetail(i, ItemDetail.Target)) : (Hero.MissionRun.DoneCount, Hero.Mission.Target);
             ShowProgress(counter.Progress, counter.Text, counter.Icon, count, target);
             counter.Tick?.IsEnabled = count >= target;
         }

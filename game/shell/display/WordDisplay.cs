@@ -46,8 +46,9 @@ public sealed class WordDisplay : GoalDisplay
     protected override void Update()
     {
         energyBar.Update();
-        ShowSecondsLeft(timeText, Hero.WordSecondsLeft);
-        for (int i = 0; i < Math.Min(Hero.Letters.Length, letters.Length); i++)
-            letters[i].Color = Hero.Letters[i].IsFound ? foundLetterColor : missingLetterColor;
+        ShowSecondsLeft(timeText, Hero.WordMission.SecondsLeft);
+        WordLetter[] word = Hero.WordMission.Letters;
+        for (int i = 0; i < Math.Min(word.Length, letters.Length); i++)
+            letters[i].Color = word[i].IsFound ? foundLetterColor : missingLetterColor;
     }
 }

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The gates that close a street when a mission or lesson is lost. There is at most one on a normal street and one in an alley.</summary>
+internal sealed partial class EndGates(Hero hero)
+{
+    private const float DistanceFromStreetEnd = 1, MinDistanceToHero = 5, MinStreetLength = 10, ClosingDistance = 3.5f;
+
+    private SceneObject? streetGate, alleyGate;
+
+    /// <summary>Whether there is a gate on a normal street.</summary>
+    public bool HasStreetGate => streetGate is { IsDestroyed: false };
+
+    /// <summary>Places a gate at the end of a street in a lesson. The lesson is lost if the hero reaches the gate.</summary>
+    public void PlaceAtStreetEnd(int streetIndex)
+    {
+        RunnerPath heroPath = hero.HeroPath;
+        float length = heroPath.StreetLengths[streetIndex];
+        Vector3 gatePosition = heroPath.GetStreetPosition(streetIndex, length, 0.4f);
+        Vector3 positionBefore = heroPath.GetStreetPosition(streetIndex, length - 2, 0.4f);
+        streetGate = CreateGate(ObjectTemplates.Gate, gatePosition, positionBefore);
+    }
+
+    /// <summary>Stops the hero after a loss: places a gate ahead of him, and closes it when he comes near.</summary>
+    public void StopHero()
+    {
+        if ((hero.HeroPath.IsInAlley ? alleyGate : streetGate) is not { IsDestroyed: false } gate)
+        {
+            PlaceAhead();
+            return;
+        }
+        if (Vector3.Distance(gate.Position, hero.Model.Position) <= ClosingDistance) Close(gate);
+    }
+
+    /// <summary>Places a gate on the hero's street. If there is no room for it, the next street gets the gate.</summary>
+    private void PlaceAhead()
+    {
+        RunnerPath heroPath = hero.HeroPath;
+        int streetIndex = heroPath.CurrentStreetIndex;
+        float streetLength = heroPath.StreetLengths[streetIndex], heroDistance = heroPath.DistanceOnStreet;
+        if (hero.IsInChase || hero.CurrentMissionType == MissionType.Catch) return;
+        if (heroDistance < 0.5f || hero.StreetFiller.NextStep != PlacementStep.EnterStreet || streetLength <= MinStreetLength) return;
+
+        float gateDistance = heroPath.IsInAlley ? (int)(streetLength - 2) : streetLength - DistanceFromStreetEnd;
+        bool mayStandEarlier = !heroPath.IsInAlley && !hero.IsInLesson;
+        if (mayStandEarlier) gateDistance = Math.Min(gateDistance, Math.Max(Constants.EndGateDistance, heroDistance + MinDistanceToHero));
+        if (gateDistance < heroDistance + MinDistanceToHero) return;
+
+        float gateOffset = heroPath.IsInAlley ? 0.35f : 0.4f;
+        Vector3 gatePosition = FindPositionOnStreet(gateDistance), positionBeforeGate = FindPositionOnStreet(gateDistance - 0.5f);
+        if (heroPath.IsInAlley) alleyGate = CreateGate(ObjectTemplates.AlleyGate, gatePosition, positionBeforeGate);
+        else streetGate = CreateGate(ObjectTemplates.Gate, gatePosition, positionBeforeGate);
+
+        Vector3 FindPositionOnStreet(float distance) =>
+            heroPath.IsReversed ? heroPath.GetStreetPosition(streetIndex, streetLength - distance, -gateOffset)
+                : heroPath.GetStreetPosition(streetIndex, distance, gateOffset);
+    }
+
+    /// <summary>Creates an open gate on a street.</summary>
+    /// <param name="positionBefore">A position before the gate. It defines the direction of the gate.</param>
+    private static SceneObject CreateGate(SceneObject template, Vector3 position, Vector3 positionBefore)
+    {
+        SceneObject gate = template.Copy();
+        gate.Name = "EndGate";
+        gate.Position = position;
+        gate.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, RunnerPath.GetDirectionAngles(position, positionBefore).Z);
+        return gate;
+    }
+
+    /// <summary>Closes the gate on a normal street if it is open.</summary>
+    public void CloseStreetGate()
+    {
+        if (streetGate is { IsDestroyed: false }) Close(streetGate);
+    }
+
+    private void Close(SceneObject gate)
+    {
+        // "close" in AutoPlayClipName marks a closed gate.
+        if (gate.FindInChildren<ClipPlayer>() is not { AutoPlayClipName: "" } gateClip) return;
+        gateClip.Play();
+        gateClip.AutoPlayClipName = "close";
+        hero.PlaySound(SoundEffect.GateClose);
+    }
+
+    /// <summary>Hides the gate during a catch, because it would cover the hero and the robber.</summary>
+    public void Hide() => GameView.SetVisible(streetGate ?? alleyGate, false);
+
+    public void Remove()
+    {
+        streetGate?.Destroy();
+        alleyGate?.Destroy();
+        streetGate = alleyGate = null;
+    }
+}

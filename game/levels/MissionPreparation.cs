@@ -1,0 +1,141 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Prepares the run of a mission: the robber, the lost item, the energies and the speeds.</summary>
+internal sealed class MissionPreparation(Hero hero)
+{
+    private const int MinStartEnergyPercent = 25;
+    private const int FailuresUntilMoreThrowables = 5; // after this many failed runs, more balls and bottles appear in missions with a time limit
+
+    private Mission Mission => hero.Mission;
+
+    private bool NeedsNoRobber => Mission.Type switch
+    {
+        MissionType.Challenge => Mission.ChallengeType is ChallengeType.Jump or ChallengeType.Slide,
+        MissionType.Catch => false,
+        _ => hero.LevelIndex >= Lesson.Count - 1,
+    };
+
+    public void Prepare()
+    {
+        if (NeedsNoRobber) hero.Robbers.DestroyRobbers();
+        Mission.HeroStartEnergy = Math.Max(MinStartEnergyPercent, Mission.HeroStartEnergy);
+        switch (Mission.Type)
+        {
+            case MissionType.Collection:
+                hero.SpawnChances.ApplyItems(Mission);
+                PrepareCollection(hero.IsCoinMission ? 3.75f : 3.25f);
+                break;
+            case MissionType.MultipleCollection: PrepareCollection(3.25f); break;
+            case MissionType.Challenge: PrepareChallenge(); break;
+            case MissionType.Catch when !Hero.IsInRace: PrepareCatch(); break;
+            case MissionType.Word: PrepareWord(); break;
+            case MissionType.BringBack: PrepareBringBack(); break;
+        }
+    }
+
+    private void PrepareCollection(float speed)
+    {
+        ApplySpeedFactor();
+        hero.SetHeroSpeed(speed * Hero.MissionSpeedFactor);
+        hero.LevelDifficulty.ApplyToSpeed();
+    }
+
+    private void PrepareChallenge()
+    {
+        hero.RequestedThrowables.ChooseForMission(Mission, hero.LevelIndex);
+        if (hero.HasRobber)
+        {
+            PlaceRobber();
+            if (hero.Robber.RobberPath is { } robber) robber.Speed = robber.BaseSpeed = hero.CharacterData[hero.CharacterIndex].BaseSpeed;
+        }
+        ApplySpeedFactor();
+        SetStartEnergies(hero.HasRobber);
+        hero.Robber.IntendedLead = 3;
+    }
+
+    private void PrepareCatch()
+    {
+        switch (Mission.CatchingMode)
+        {
+            case CatchingMode.Time:
+                Hero.CatchMissionSpeedFactor = 1.05f;
+                if (Mission.FailedRunCount >= FailuresUntilMoreThrowables) Mission.ThrowableWeightFactor = 3;
+                break;
+            case CatchingMode.Distance:
+                Hero.CatchMissionSpeedFactor = Mission.SiteStreetPercent < 1 ? 1.08f : 1.12f;
+                break;
+            case CatchingMode.EnergyLeft:
+                Hero.CatchMissionSpeedFactor = 1.1f;
+                break;
+        }
+        if (!hero.IsRestarting || hero.HasRobber) PlaceRobber();
+        ApplySpeedFactor();
+        SetStartEnergies(includesRobber: true);
+    }
+
+    private void PrepareWord()
+    {
+        hero.StreetFiller.Letters.BeginMission(Hero.GameTime);
+        if (Hero.IsInRace) return;
+
+        SetStartEnergies(includesRobber: false);
+        ApplyCharacterSpeed();
+        hero.LevelDifficulty.ApplyToSpeed();
+    }
+
+    private void PrepareBringBack()
+    {
+        hero.BringBackMission.PlaceItem();
+        if (hero.IsBringBackLesson) hero.SetHeroSpeed(2.75f);
+        else ApplyCharacterSpeed();
+        SetStartEnergies(includesRobber: false);
+        hero.LevelDifficulty.ApplyToSpeed();
+    }
+
+    /// <summary>Places the robber ahead of the hero. If a run is restarted, the robber starts at the same place as before.</summary>
+    public void PlaceRobber()
+    {
+        int streetIndex = hero.HeroPath.StartStreetIndex, waypointIndex = hero.HeroPath.StartWaypointNumber;
+        bool isReversed = hero.StartStreets.Current.IsReversed;
+        if (hero.IsRestarting && hero.Robber.RobberPath is { } robber)
+        {
+            streetIndex = robber.StartStreetIndex;
+            waypointIndex = robber.StartWaypointNumber;
+        }
+        else if (hero.IsInLesson) waypointIndex += isReversed ? -3 : 2;
+        else waypointIndex += isReversed ? -4 : 4;
+
+        bool robberExists = hero.Robber.Model is { IsDestroyed: false };
+        if (robberExists && (hero.IsRestarting || hero.RobberIndex == Mission.RobberIndex)) hero.Robber.Restart(streetIndex, waypointIndex);
+        else hero.Robbers.CreateRunningRobber(Mission.RobberIndex, streetIndex, waypointIndex);
+    }
+
+    // ---- Energy and speed
+
+    private void SetStartEnergies(bool includesRobber)
+    {
+        GameView.HeroEnergy = SetRunnerEnergy(hero.HeroPath, Mission.HeroStartEnergy);
+        if (includesRobber) GameView.RobberEnergy = SetRunnerEnergy(hero.Robber.RobberPath, Mission.RobberStartEnergy);
+
+        static float SetRunnerEnergy(RunnerPath? runner, int percent)
+        {
+            float energy = percent / 100f;
+            if (runner is not null) runner.Energy = runner.Energy with { Level = energy, StartLevel = energy, TargetLevel = energy };
+            return energy;
+        }
+    }
+
+    // Sets the factor for the hero's speed, which is lower after failed runs. In races, all players have the same speed.
+    private void ApplySpeedFactor()
+    {
+        if (!Hero.IsInRace) Hero.MissionSpeedFactor = MissionSpeed.GetFactorAfterFailures(Mission.FailedRunCount, Mission.SpeedFactor);
+    }
+
+    private void ApplyCharacterSpeed()
+    {
+        ApplySpeedFactor();
+        hero.SetHeroSpeed(hero.HeroPath.BaseSpeed * Hero.MissionSpeedFactor * Hero.CatchMissionSpeedFactor);
+    }
+}

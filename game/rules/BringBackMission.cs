@@ -1,0 +1,184 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// A mission in which the hero brings a lost item to his companion, who waits at the start of the run. Each such mission begins with a new object.
+/// </summary>
+internal sealed partial class BringBackMission(Hero hero)
+{
+    private const double TimeLimitSeconds = 180, MinSecondsToCompanion = 10;
+    private const float MaxDistanceToCompanion = 1.5f, HeldItemScale = 25;
+
+    private SceneObject? item, itemGlow;
+    private bool isCarryingItem;
+    private float itemDistance;
+    private double limitSeconds;
+    private int secondsLeft;
+
+    public bool IsCarryingItem => isCarryingItem;
+
+    /// <summary>The straight-line distance from the start to the lost item.</summary>
+    public float ItemDistance => itemDistance;
+
+    public double LimitSeconds => limitSeconds;
+    public int SecondsLeft => secondsLeft;
+
+    /// <summary>The direction of the lost item or, when the hero has it, of the companion. 360 degrees are straight ahead.</summary>
+    public float GoalDegrees { get; private set; }
+
+    // ---- The start of the run
+
+    /// <summary>Places the lost item.</summary>
+    public void PlaceItem()
+    {
+        hero.PlacedObjects.MissionItems.Clear();
+        CreateItem(hero.Mission.BringBackItemType, hero.IsBringBackLesson ? PrepareLesson() : FindItemPosition());
+        limitSeconds = secondsLeft = (int)TimeLimitSeconds;
+    }
+
+    // Prepares the level that explains how to bring something back. Returns the position of the lost item.
+    private Vector3 PrepareLesson()
+    {
+        const int startStreetIndex = 22, startWaypointIndex = 5, itemStreetIndex = 7;
+        const float distanceOnStreet = 10;
+
+        hero.Mission.StartStreetIndex = startStreetIndex;
+        hero.Mission.StartWaypointNumber = startWaypointIndex;
+        hero.Mission.IsReversed = false;
+        hero.ApplyStartPosition();
+        Vector3 position = hero.HeroPath.GetStreetPosition(itemStreetIndex, distanceOnStreet, 0);
+        var definition = new ItemDefinition(0.5f, 0.25f, 0.35f, 0.25f, MinLifetimeSeconds: 5, MinGap: 2);
+        hero.PlacedObjects.MissionItems.Add(definition.CreateStreetObject(
+            itemStreetIndex, distanceOnStreet, 0, (position, default), objectId: -1, Hero.GameTime));
+        return position;
+    }
+
+    // Returns the position of the lost item. It stays the same in each run, until the level becomes easier.
+    private Vector3 FindItemPosition()
+    {
+        LevelStore store = hero.IsInDailyChallenge || Hero.IsInRace ? hero.StoredDailyLevels : hero.StoredLevels;
+        RunnerPath heroPath = hero.HeroPath;
+        if (!hero.Mission.ShouldBecomeEasier && store.FindObjects(hero.LevelIndex) is [var storedItem, ..] storedItems)
+        {
+            hero.PlacedObjects.MissionItems = storedItems;
+            return storedItem.Position;
+        }
+
+        LostItemPlacer itemPlacer = hero.StreetFiller.CreateLostItemPlacer();
+        Vector3 position = itemPlacer.PlaceAtDistance(
+            heroPath.StartStreetIndex, heroPath.StartWaypointNumber, heroPath.IsReversed, hero.Mission.BringBackItemDistance);
+        if (position == Vector3.Zero) position = itemPlacer.PlaceAnywhere(heroPath.StartStreetIndex);
+        store.StoreObjects(hero.LevelIndex, hero.PlacedObjects.MissionItems);
+        return position;
+    }
+
+    // Creates the lost item, and a light that marks its position.
+    private void CreateItem(BringBackItemType itemType, Vector3 position)
+    {
+        item = GetItemTemplate(itemType).Copy();
+        item.Name = "BB_ColItem";
+        item.Tag = Constants.BringBackItemTag;
+        item.Layer = Hero.GetLayerNumber(Constants.CollisionLayer);
+        item.Position = position + WorldSpace.Up * Constants.HeroHeight * 0.5f;
+        item.Rotation = Quaternion.Identity;
+        BoxCollider box = item.GetOrAdd<BoxCollider>();
+        box.Size = box.Size with { Y = 0.006f };
+        item.Add<PickupGlow>();
+        item.IsActive = true;
+        isCarryingItem = false;
+
+        itemGlow = ObjectTemplates.BringBackLight.Copy();
+        itemGlow.Position = position;
+        itemGlow.Rotation = Quaternion.Identity;
+        itemGlow.IsActive = true;
+    }
+
+    private static SceneObject GetItemTemplate(BringBackItemType itemType) => itemType switch
+    {
+        BringBackItemType.Hat => ObjectTemplates.Hat,
+        BringBackItemType.Cooler => ObjectTemplates.Sunglasses,
+        BringBackItemType.Ring => ObjectTemplates.Ring,
+        BringBackItemType.Pendant => ObjectTemplates.Pendant,
+        BringBackItemType.Carcanet => ObjectTemplates.Carcanet,
+        BringBackItemType.Torc => ObjectTemplates.Torc,
+        BringBackItemType.Necklace => ObjectTemplates.Necklace,
+        _ => ObjectTemplates.Purse,
+    };
+
+    /// <summary>Places the companion at the start, where the companion waits for the lost item.</summary>
+    public void PlaceCompanion()
+    {
+        RunnerPath heroPath = hero.HeroPath;
+        if (item is not null) itemDistance = Vector3.Distance(hero.Model.Position, item.Position);
+        int startStreetIndex = heroPath.StartStreetIndex;
+        Vector3 streetBeginning =
+            heroPath.GetWaypoint(startStreetIndex, heroPath.IsReversed ? heroPath.WaypointCounts[startStreetIndex] - 1 : 0);
+        Vector3 direction = (hero.Runner.CenterLinePoint - streetBeginning).Normalized();
+        Vector3 position = hero.Runner.CenterLinePoint + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
+        hero.Companion.Appear(position, hero.Model.Rotation);
+        hero.Companion.Model?.LookAt(hero.Model.Position);
+        // Reserve this place, so that no other object appears there.
+        hero.PlacedObjects.MissionItems.Add(new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGap: 7).CreateStreetObject(
+            heroPath.StartStreetIndex, heroPath.DistanceOnStreet, Lane.Right, (position, default), objectId: -1, Hero.GameTime));
+    }
+
+    // ---- During the run
+
+    public void UpdateTime(double secondsRun) => secondsLeft = Math.Max(0, (int)(limitSeconds - secondsRun));
+
+    /// <summary>Puts the item into the hero's hand.</summary>
+    public void TakeItem()
+    {
+        isCarryingItem = true;
+        itemGlow?.Destroy();
+        GameView.BringBackDisplay.ShowSpeech();
+    }
+
+    /// <summary>Shows or hides the item in the hero's hand.</summary>
+    public void SetHeldItemVisible(bool isVisible)
+    {
+        if (isCarryingItem) GameView.SetVisible(item, isVisible);
+    }
+
+    /// <summary>Updates the item in the hero's hand, the small map and his energy, and returns whether he has brought the item back.</summary>
+    public bool TryFinish()
+    {
+        if (isCarryingItem && item is { IsDestroyed: false })
+        {
+            item.Position = hero.RightHand!.Position;
+            item.Rotation = hero.Model.Rotation;
+            item.LocalScale = new(HeldItemScale);
+        }
+        bool isBroughtBack = hero.Companion.Model is { } companion && hero.SecondsRun > MinSecondsToCompanion && TryReachCompanion(companion);
+        if (isBroughtBack) GameView.SetVisible(item, false);
+        UpdateDirection();
+        hero.UpdateEnergy();
+        return isBroughtBack && !hero.IsRunOver;
+    }
+
+    /// <summary>Shows the companion when the hero comes back with the item. Returns whether he has reached the companion.</summary>
+    private bool TryReachCompanion(SceneObject companion)
+    {
+        companion.IsActive = isCarryingItem && hero.StreetFiller.IsStreetNearHero(hero.HeroPath.StartStreetIndex);
+        if (!companion.IsActive) return false;
+        companion.LookAt(hero.Model.Position with { Y = companion.Position.Y });
+        return Vector3.Distance(companion.Position, hero.Model.Position) < MaxDistanceToCompanion;
+    }
+
+    /// <summary>Updates the direction and distance of the lost item or, when the hero has it, of the companion.</summary>
+    public void UpdateDirection()
+    {
+        if ((isCarryingItem ? hero.Companion.Model : item) is not { IsDestroyed: false } destination) return;
+        GoalDegrees = hero.GetDirectionDegrees(destination.Position);
+        GameView.SmallMapDistance = Constants.MetersPerUnit * hero.GetRoundedDistanceTo(destination.Position);
+    }
+
+    public void RemoveItem()
+    {
+        item?.Destroy();
+        itemGlow?.Destroy();
+        item = itemGlow = null;
+    }
+}

@@ -1,0 +1,154 @@
+using Engine;
+using static Game.MissionType;
+
+namespace Game;
+
+/// <summary>The player's progress in a mission. Decides in each frame whether the mission is won or lost. Each mission begins with a new object.</summary>
+internal sealed partial class MissionRun(Hero hero)
+{
+    private const double TimeWarningSeconds = 3;
+    private const float DistanceWarningMeters = 30;
+
+    private int doneCount, attemptCount, passedCount, passedLetterCount;
+
+    // For each kind of item: how many items the hero has collected, and how many he has passed, collected or not.
+    private int[] doneCountsByKind = new int[3], passedCountsByKind = new int[3];
+
+    // The same for the items that he had passed before he had collected enough of them.
+    private int[] passedCountsUntilTarget = new int[3];
+
+    // How many more items and obstacles than the target the hero may pass, as a fraction of the target.
+    private float missableItemFraction = 0.2f, missableObstacleFraction = 0.5f;
+
+    public MissionRun(Hero hero, Mission mission) : this(hero)
+    {
+        missableItemFraction = Math.Max(0, mission.MissableItemFraction);
+        missableObstacleFraction = Math.Max(0, mission.MissableObstacleFraction);
+    }
+
+    // ---- Progress
+
+    /// <summary>The player's progress towards the goal, for example the number of collected items or successful jumps.</summary>
+    public int DoneCount => doneCount;
+
+    /// <summary>Returns the number of collected items of one kind, in missions that ask for several kinds.</summary>
+    public int GetCollectedCount(int kindIndex) => doneCountsByKind[kindIndex];
+
+    /// <summary>Counts collected items, a jump, a slide or a hit for which the mission asks.</summary>
+    public void CountDone(int count = 1) => doneCount += count;
+
+    /// <summary>Counts a collected item, in missions that ask for several kinds.</summary>
+    public void CountCollectedItem(int kindIndex) => doneCountsByKind[kindIndex]++;
+
+    /// <summary>Counts a kick or throw in a challenge, whether or not it hits anything.</summary>
+    public void CountAttempt() => attemptCount++;
+
+    /// <summary>Counts an item or obstacle that the hero has passed.</summary>
+    public void CountPassed() => passedCount++;
+
+    /// <summary>Counts a missing letter of the word that the hero has passed.</summary>
+    public void CountPassedLetter() => passedLetterCount++;
+
+    /// <summary>Counts an item that the hero has passed, in missions that ask for several kinds.</summary>
+    public void CountPassedItem(int kindIndex)
+    {
+        passedCountsByKind[kindIndex]++;
+        if (doneCountsByKind[kindIndex] <= hero.Mission.GetItemDetail(kindIndex, ItemDetail.Target)) passedCountsUntilTarget[kindIndex]++;
+    }
+
+    /// <summary>The remaining time of a mission in which the robber has to be caught in time.</summary>
+    public int CatchSecondsLeft => (int)Math.Max(hero.RunStartTime - Clock.SceneTime + hero.Mission.Target, 0);
+
+    /// <summary>Resets the number of collected coins after the player has received them, so that they are paid only once.</summary>
+    public void MarkCoinsPaid() => doneCount = 0;
+
+    /// <summary>Returns up to 35000 points for the performance in the mission.</summary>
+    public float CalculatePerformancePoints()
+    {
+        var result = new MissionResult(passedCount, passedLetterCount, passedCountsUntilTarget,
+            hero.SecondsRun, hero.DistanceRun, hero.HeroPath.EnergyLevel, hero.BringBackMission.ItemDistance);
+        return MissionScore.CalculatePerformancePoints(hero.Mission, result, missableItemFraction, missableObstacleFraction);
+    }
+
+    private MissionProgress Progress => new(doneCount, passedCount, attemptCount, doneCountsByKind, passedCountsByKind,
+        hero.SecondsRun, hero.HeroPath.DistanceRun * Constants.MetersPerUnit);
+
+    // ---- The end of the mission
+
+    /// <summary>
+    /// Whether the player has made all hits that the mission asks for. The mission can't be lost any more, and ends when no ball or bottle is flying,
+    /// because a flying one may hit too.
+    /// </summary>
+    public bool HasHitEnough =>
+        hero.IsInMission && (hero.CurrentMissionType == Challenge || hero.IsInLesson && hero.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
+            && doneCount >= hero.Mission.Target;
+
+    /// <summary>Ends the run if the mission is won or lost.</summary>
+    public void CheckEnd()
+    {
+        if (!hero.IsLostByRules) CheckLoss();
+        if (hero.IsRunOver) return;
+
+        bool isWon = hero.CurrentMissionType switch
+        {
+            Word => TryFinishWord(),
+            BringBack => hero.BringBackMission.TryFinish(),
+            _ when HasHitEnough => !hero.Kicks.IsKickedBallFlying && !hero.Throws.IsThrownObjectFlying,
+            Challenge => false,
+            _ => MissionGoal.IsTargetReached(hero.Mission, Progress),
+        };
+        if (isWon) hero.EndMissionWithWin();
+    }
+
+    /// <summary>Updates the hero's energy, and returns whether the word is complete.</summary>
+    private bool TryFinishWord()
+    {
+        bool isComplete = hero.WordMission.IsComplete;
+        hero.UpdateEnergy();
+        return isComplete && !hero.IsRunOver;
+    }
+
+    /// <summary>Updates the time that is left, and ends the run if the mission can't be won any more.</summary>
+    private void CheckLoss()
+    {
+        if (hero.RobberCatch.IsInProgress || HasHitEnough) return;
+
+        MissionProgress progress = Progress;
+        MissionType type = hero.CurrentMissionType;
+        if (type == Word) hero.WordMission.UpdateTime(progress.SecondsRun);
+        if (type == BringBack) hero.BringBackMission.UpdateTime(progress.SecondsRun);
+        WarnNearLimit(progress);
+        double timeLimitSeconds = type == Word ? hero.WordMission.LimitSeconds : hero.BringBackMission.LimitSeconds;
+        bool hasLessonTimeLimit = hero.IsInLesson && hero.LevelIndex > Lesson.ChaseIndex; // the very first lesson has no time limit
+        MissionLoss loss = MissionGoal.GetLoss(
+            hero.Mission, hasLessonTimeLimit, timeLimitSeconds, progress, missableItemFraction, missableObstacleFraction);
+        switch (loss)
+        {
+            case MissionLoss.AtGate:
+                hero.LoseAtNextGate();
+                break;
+            case MissionLoss.TimeUp:
+                hero.LoseRunWithMessage(Constants.TimeUp);
+                break;
+            case MissionLoss.TooFar:
+                hero.LoseRunWithMessage(Constants.RobberEscaped);
+                break;
+        }
+    }
+
+    /// <summary>Shows a warning shortly before the time or distance limit of a catching mission.</summary>
+    private void WarnNearLimit(in MissionProgress progress)
+    {
+        if (hero.CurrentMissionType != Catch || GameView.IsMissionLimitNear) return;
+        Mission mission = hero.Mission;
+        bool isLimitNear = mission.CatchingMode switch
+        {
+            CatchingMode.Time => progress.SecondsRun > mission.Target - TimeWarningSeconds,
+            CatchingMode.Distance => progress.MetersRun > mission.Target - DistanceWarningMeters,
+            _ => false,
+        };
+        if (!isLimitNear) return;
+        GameView.IsMissionLimitNear = true;
+        GameView.MissionLimitNearStartTime = Hero.GameTime;
+    }
+}
