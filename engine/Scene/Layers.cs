@@ -9,4 +9,7 @@ public static class Layers
     public static string[] Names { get; set; } = ["Default"];
 
     public static int? FindNumber(string layerName) => Array.IndexOf(Names, layerName) is >= 0 and var index ? index : null;
+
+    /// <summary>Returns the number of a layer, or the default layer if there is none with this name.</summary>
+    public static int FindNumberOrDefault(string layerName) => FindNumber(layerName) ?? Default;
 }

@@ -20,7 +20,7 @@ public sealed partial class GameView
     private static void CreateResultFigures()
     {
         HasResultFigures = true;
-        ResultFigures = [.. Hero.CharacterData.Select(static (_, characterIndex) => CreateResultFigure(characterIndex))];
+        ResultFigures = [.. Hero.Characters.Profiles.Select(static (_, characterIndex) => CreateResultFigure(characterIndex))];
 
         FigureCameraObject = new("3duicam") { Position = resultCameraPosition, Angles = new(3.611f, 0, 0), IsActive = false };
         FigureCameraObject.Add(new Camera
@@ -39,7 +39,7 @@ public sealed partial class GameView
     {
         SceneObject figure = CharacterFigure.Create(GetModelNumber(characterIndex), Constants.ResultFigureControllerPath);
         figure.Name = $"3dGuiChar{characterIndex}";
-        Hero.SetLayerOfChildren(figure, Constants.ResultFigureLayer);
+        CharacterFigure.SetLayerOfChildren(figure, Constants.ResultFigureLayer);
         figure.Position = resultFigurePosition;
         figure.Angles = new(0, 180, 0);
         figure.LocalScale = new(0.8f);
@@ -60,7 +60,7 @@ public sealed partial class GameView
     {
         if (!HasResultFigures || ResultFigures is not { } figures) return;
 
-        SceneObject figure = figures[Hero.CharacterIndex];
+        SceneObject figure = figures[Hero.Characters.CurrentIndex];
         SetVisible(FigureCameraObject, true);
         SetVisible(eveningStreetPanel, true);
         if (eveningStreetPanel?.Get<EveningStreet>() is { } background)

@@ -15,7 +15,7 @@ public sealed partial class GameView
     {
         if (Hero.CameraControl?.FollowCamera is { } camFollow) camFollow.FollowDistance = 1;
         if (paysWithKeys) Wallet.TryPay(Currency.Key, RevivePrice, static () => RevivePrice *= 2);
-        Hero.PlaceShadows();
+        Hero.Shadows.Place();
         Hero.IsReviving = true;
         Hero.ReviveCountdownStartTime = Hero.GameTime;
 
@@ -58,7 +58,7 @@ public sealed partial class Hero
             return;
         }
 
-        Protection.ShowPaleLook();
+        HeroBody.ShowPaleLook();
         Model.LocalScale = Vector3.One;
         Model.Position = Runner.LanePosition;
         AnimationControl.Animator?.Play("Idle", 0, 0.35f);

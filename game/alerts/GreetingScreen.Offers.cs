@@ -30,7 +30,7 @@ public sealed partial class GreetingScreen : Component
         if (!offersText.Contains(',')) return;
 
         CharacterOffers offers = CharacterOffers.Parse(
-            offersText, Hero.ModelNumbersByRingIndex, GetOwnedCharacters(), GameView.GetUnixSeconds());
+            offersText, OwnedCharacters.ModelNumbersByRingIndex, GetOwnedCharacters(), GameView.GetUnixSeconds());
         OffersEndUnixSeconds = offers.EndUnixSeconds;
         OfferedModelNumbers = [.. offers.Offers.Select(static offer => offer.ModelNumber)];
         OfferPrices = [.. offers.Offers.Select(static offer => offer.OfferPrice)];

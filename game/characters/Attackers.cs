@@ -41,7 +41,7 @@ internal sealed partial class Attackers(Hero hero)
         SceneObject attacker = Content.LoadPrefab(Constants.RobberPrefabFolder + Constants.RobberNamePrefix + modelIndex)!.CreateObject();
         attacker.Name = Constants.AttackerTag;
         attacker.Tag = Constants.AttackerTag;
-        attacker.Layer = Hero.GetLayerNumber(Constants.CharacterLayer);
+        attacker.Layer = Layers.FindNumberOrDefault(Constants.CharacterLayer);
         attacker.Position = hiddenAttackerPosition;
         attacker.Angles = new(0, 180, 0);
         Animator animator = attacker.GetOrAdd<Animator>();

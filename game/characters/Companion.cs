@@ -20,13 +20,13 @@ internal sealed partial class Companion(Hero hero)
     internal void Appear(Vector3 position, Quaternion rotation)
     {
         model?.Destroy();
-        model = Content.LoadPrefab(hero.IsHeroFemale ? Constants.HeroPrefabPathPrefix + 0 : WomanPrefabPath)?.CreateObject();
+        model = Content.LoadPrefab(hero.Characters.IsCurrentFemale ? Constants.HeroPrefabPathPrefix + 0 : WomanPrefabPath)?.CreateObject();
         if (model is null) return;
 
         model.Name = Constants.HeroineName;
         model.Position = position;
         model.Rotation = rotation;
-        Material? clothes = hero.IsHeroFemale ? hero.CharacterMaterials[0] : Content.LoadMaterial("HeroMaterials/Materials/Girl");
+        Material? clothes = hero.Characters.IsCurrentFemale ? hero.Characters.FirstMaterial : Content.LoadMaterial("HeroMaterials/Materials/Girl");
         if (clothes is not null)
             foreach (MeshRenderer meshRenderer in model.FindAllInChildren<MeshRenderer>(includeHidden: true)) meshRenderer.Material = clothes.Copy();
         Content.LoadPrefab("People/Shade")?.CreateObject().SetParent(model, keepWorldPlace: false);
@@ -34,6 +34,6 @@ internal sealed partial class Companion(Hero hero)
         animator.ControllerPath = Constants.HeroineControllerPath;
         animator.HasRootMotion = false;
         rightHand = model.FindChild(Constants.RightHandEndBonePath);
-        Hero.SetLayerOfChildren(model, Constants.CharacterLayer);
+        CharacterFigure.SetLayerOfChildren(model, Constants.CharacterLayer);
     }
 }

@@ -79,7 +79,7 @@ public sealed partial class Robber
             robber.Add(new CornerLean(() => RobberPath.IsInJunction && AnimationState == Running));
         robber.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
         if (robber.Get<BoxCollider>() is null) Log.Warning($"Add box collider to the AiPlayer {Hero.RobberIndex} for checking  the collisions");
-        Hero.AddRobberShadow();
+        Hero.Shadows.AddRobberShadow();
     }
 
     // Places the robber at a waypoint, as if he had just appeared.

@@ -145,7 +145,7 @@ internal sealed partial class Robbers(Hero hero)
     {
         SceneObject model = Content.LoadPrefab(Constants.RobberPrefabFolder + Constants.RobberNamePrefix + currentIndex)!.CreateObject();
         model.Name = CurrentProfile.Name;
-        model.Layer = Hero.GetLayerNumber(Constants.CharacterLayer);
+        model.Layer = Layers.FindNumberOrDefault(Constants.CharacterLayer);
         model.Position = position;
         return Current = model.Add<Robber>();
     }
@@ -174,7 +174,7 @@ internal sealed partial class Robbers(Hero hero)
     {
         if (currentIndex != -1)
         {
-            Current.ApplyProfile(CurrentProfile, hero.CharacterData[hero.CharacterIndex]);
+            Current.ApplyProfile(CurrentProfile, hero.Characters.CurrentProfile);
             if (appliesToStreets) hero.SpawnChances.ApplyRobber(CurrentProfile);
         }
         hero.ApplyHeroAbilities();

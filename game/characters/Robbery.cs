@@ -105,7 +105,7 @@ internal sealed partial class Robbery(Hero hero)
         victim.Get<Animator>()?.SetParameter("GirlState", (int)Attacked);
         if (!hero.IsSoundOn) return;
         SoundSource voice = victim.GetOrAdd<SoundSource>();
-        voice.Pitch = hero.IsHeroFemale ? 1 : Sounds.FemaleVoicePitch;
+        voice.Pitch = hero.Characters.IsCurrentFemale ? 1 : Sounds.FemaleVoicePitch;
         voice.PlayOnce(hero.Sounds.GetClip(SoundEffect.ShortScream));
     }
 

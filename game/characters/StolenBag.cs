@@ -13,7 +13,7 @@ internal sealed partial class StolenBag(Hero hero)
     /// <summary>Creates the bag in somebody's hand.</summary>
     internal void Appear(SceneObject hand)
     {
-        model = Content.LoadPrefab(hero.IsHeroFemale ? "Objects/suitcase" : "Objects/Bag")?.CreateObject();
+        model = Content.LoadPrefab(hero.Characters.IsCurrentFemale ? "Objects/suitcase" : "Objects/Bag")?.CreateObject();
         if (model is null) return;
         model.Name = Constants.BagName;
         model.Tag = Constants.BagTag;

@@ -54,7 +54,7 @@ internal sealed partial class Upgrades(Hero hero)
     /// <summary>Returns the effect of an upgrade at a level. For health items, adds the energy that the hero's character gets without the upgrade.</summary>
     public float GetEffect(UpgradeKind kind, int level)
     {
-        float characterEnergy = hero.CharacterData[hero.CharacterIndex].MaxEnergyChange * 100;
+        float characterEnergy = hero.Characters.CurrentProfile.MaxEnergyChange * 100;
         return Upgrade.All[(int)kind].GetEffect(level)
             + kind switch { UpgradeKind.SmallHealth => characterEnergy, UpgradeKind.HealthKit => characterEnergy * 2, _ => 0 };
     }

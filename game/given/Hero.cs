@@ -17,30 +17,26 @@ public sealed partial class Hero
     public void retrive_CaughtDetails() => Robbers.LoadStatistics();
     public void save_CaugthDetails() => Robbers.save_CaugthDetails();
 
-    // ---- characters/Hero.Characters.cs
+    // ---- characters/PlayableCharacters.cs, HeroBody.cs, CharacterShadows.cs
 
-    public ref SceneObject[] HeroCharacters_Low => ref Characters;
-    public ref Material?[] pHeroMaterials => ref CharacterMaterials;
-    public ref Material? pHeroTransperent_Material => ref PaleMaterial;
-    public ref MeshRenderer? pHero_MeshRenderer => ref BodyRenderer;
-    public ref Picture?[] heroFaceSprites => ref CharacterFaces;
-    public static int charDisplayMapping(int i) => Current.GetModelNumber(i);
+    public ref SceneObject[] HeroCharacters_Low => ref Characters.HeroCharacters_Low;
+    public ref Material?[] pHeroMaterials => ref Characters.pHeroMaterials;
+    public ref Material? pHeroTransperent_Material => ref HeroBody.pHeroTransperent_Material;
+    public ref MeshRenderer? pHero_MeshRenderer => ref HeroBody.pHero_MeshRenderer;
+    public ref Picture?[] heroFaceSprites => ref Characters.heroFaceSprites;
+    public static int charDisplayMapping(int i) => Current.Characters.GetModelNumber(i);
     public void HeroCharInstantiation() => CreateCharacters();
-    public void changeCharacter(int idx) => ChangeCharacter(idx);
-    public void HeroComponentsSel() => ShowChosenCharacter();
+    public void changeCharacter(int idx) => Characters.Choose(idx);
+    public void HeroComponentsSel() => Characters.HeroComponentsSel();
 
     public void shadowprojectorCreation(bool bheroforshadow)
     {
-        if (!bheroforshadow) AddRobberShadow();
-        else if (HeroShadow is null)
-        {
-            HeroShadow = CreateShadow();
-            PlaceShadows();
-        }
+        if (bheroforshadow) Shadows.AddHeroShadows();
+        else Shadows.AddRobberShadow();
     }
 
-    public void AdjustShadowPosition() => PlaceShadows();
-    public static void setLayerToAllChildrens(SceneObject go, string layername) => SetLayerOfChildren(go, layername);
+    public void AdjustShadowPosition() => Shadows.Place();
+    public static void setLayerToAllChildrens(SceneObject go, string layername) => CharacterFigure.SetLayerOfChildren(go, layername);
 
     public Material? pKick_TrailFireMaterial => Content.LoadMaterial("Objects/Materials/kick_FireTrail");
 
@@ -487,10 +483,10 @@ public sealed partial class Hero
 
     // ---- run/Hero.CharacterTables.cs
 
-    public ref List<HeroProfile> pHeroData => ref CharacterData;
+    public ref List<HeroProfile> pHeroData => ref Characters.pHeroData;
     public ref List<RobberProfile> pAIPlayerData => ref Robbers.pAIPlayerData;
-    public ref int nHeroIndex => ref CharacterIndex;
-    public void HeroDataSelection() => LoadCharacterData();
+    public ref int nHeroIndex => ref Characters.nHeroIndex;
+    public void HeroDataSelection() => Characters.LoadProfiles();
     public void AIPlayerDataSelfrmFile() => Robbers.LoadProfiles();
 
     // ---- run/Hero.Crossings.cs
@@ -795,7 +791,7 @@ public sealed partial class Hero
     public static ref Picture? CoinYellow => ref Current.CoinTexture;
     public static ref Picture? CoinOrange_2X => ref Current.DoubleCoinTexture;
     public static ref Picture? CoinBlue_3X => ref Current.TripleCoinTexture;
-    public static ref int[] Character_DisplayOrder => ref Current.ModelNumbersByRingIndex;
+    public static ref int[] Character_DisplayOrder => ref Current.Characters.Character_DisplayOrder;
     public ref RunnerPath PlayerObj => ref HeroPath;
     public ref PlayerInput TchObj => ref TouchHandler;
     public ref Lives pQEl_LifeCalc => ref Lives;
@@ -807,8 +803,8 @@ public sealed partial class Hero
     public ref LagrangeInterpolation pLegrangeInterPolation_AI => ref legSpeedInterpolation;
     public ref SeededRandom sysRandom => ref Random;
     public ref SceneObject player => ref Model;
-    public ref SceneObject? Hero_Shadow => ref HeroShadow;
-    public ref SceneObject? AI_Player_Shadow => ref robberShadow;
+    public ref SceneObject? Hero_Shadow => ref Shadows.Hero_Shadow;
+    public ref SceneObject? AI_Player_Shadow => ref Shadows.AI_Player_Shadow;
     public ref SceneObject? _LuckywheelCam => ref LuckyWheelCamera;
     public ref SceneObject? gate1 => ref FirstGate;
     public ref SceneObject? gate2 => ref SecondGate;
@@ -816,8 +812,8 @@ public sealed partial class Hero
     public ref SceneObject _MainCam => ref CameraObject;
     public ref Camera _MainCam_Component => ref Camera;
     public ref Camera MainCam_Component => ref Camera;
-    public ref SceneObject? Hero_HandWristPos => ref RightHand;
-    public ref SceneObject? Hero_HandWristPos_Left => ref LeftHand;
+    public ref SceneObject? Hero_HandWristPos => ref HeroBody.Hero_HandWristPos;
+    public ref SceneObject? Hero_HandWristPos_Left => ref HeroBody.Hero_HandWristPos_Left;
     public ref SceneObject? Heroine_Wrist => ref Companion.Heroine_Wrist;
 
     // The game only stores the start time of the current kind of run.
@@ -852,7 +848,7 @@ public sealed partial class Hero
     public static List<QEL_CamPositions> pQelCamPos = [];
     public QEL_AcceleroMeter AccObj = new();
     public GameTables fileDatas => field ??= new();
-    public SceneObject? Hero_HeadPos => Model is { IsDestroyed: false } ? GetHeroBone(Constants.Path_Hero_Head) : null;
+    public SceneObject? Hero_HeadPos => Model is { IsDestroyed: false } ? HeroBody.GetBone(Constants.Path_Hero_Head) : null;
 
     // ---- screens/Hero.Language.cs
 

@@ -449,7 +449,7 @@ public sealed partial class RunnerPath
     private bool IsRobber => this == Hero.Current.Robber.RobberPath;
 
     // In a chase, the speed of the hero depends on the data of the robber.
-    private HeroProfile? HeroRecord => IsHero || IsRobber ? Hero.CharacterData.ElementAtOrDefault(Hero.CharacterIndex) : null;
+    private HeroProfile? HeroRecord => IsHero || IsRobber ? Hero.Characters.Profiles.ElementAtOrDefault(Hero.Characters.CurrentIndex) : null;
     private RobberProfile? RobberRecord =>
         IsRobber || IsHero && Hero.IsInChase && Hero.HasRunStarted ? Hero.Robbers.Profiles.ElementAtOrDefault(Hero.RobberIndex) : null;
 

@@ -30,7 +30,7 @@ public sealed partial class Hero
         MissionSpeedFactor = IsInRace ? 1 : 0.85f;
         MinMissionSpeedFactor = IsInRace ? 0.85f : 0.65f;
         MaxMissionSpeedFactor = IsInRace ? 1.4f : 1.25f;
-        PlaceShadows();
+        Shadows.Place();
         GameView.RaceData.OnRunPrepared();
         UnfinishedLevel = IsInMapLevel ? levelIndex + 1 : 0;
         GameView.IsShowingWayToNextLevel = false;
@@ -196,7 +196,7 @@ public sealed partial class Hero
     {
         if (HasRobber && StolenBag.Model is null) StolenBag.AppearWithRobber();
         Route.FindNextStreets();
-        if (HeroShadow is { } shadow) shadow.IsActive = true;
+        Shadows.SetHeroShadowVisible(true);
         StreetFiller.PowerUps.BeginChase();
         StreetModels.ShowStreetsAround(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, hidesAllFirst: true);
         FrameRateSum = FrameRateSampleCount = 0;

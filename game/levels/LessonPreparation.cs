@@ -69,7 +69,7 @@ internal sealed class LessonPreparation(Hero hero)
         }
         hero.SetHeroSpeed(3.25f);
         hero.StoreMissionSpeed();
-        hero.HeroPath.EnergyLossPerSecond = hero.CharacterData[hero.CharacterIndex].EnergyLossPerSecond;
+        hero.HeroPath.EnergyLossPerSecond = hero.Characters.CurrentProfile.EnergyLossPerSecond;
         if (robber is null) return;
         robber.BaseSpeed = robber.Speed = 3.31f;
         robber.EnergyLossPerSecond = 0.047f;

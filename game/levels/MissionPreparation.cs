@@ -48,7 +48,7 @@ internal sealed class MissionPreparation(Hero hero)
         if (hero.HasRobber)
         {
             PlaceRobber();
-            if (hero.Robber.RobberPath is { } robber) robber.Speed = robber.BaseSpeed = hero.CharacterData[hero.CharacterIndex].BaseSpeed;
+            if (hero.Robber.RobberPath is { } robber) robber.Speed = robber.BaseSpeed = hero.Characters.CurrentProfile.BaseSpeed;
         }
         ApplySpeedFactor();
         SetStartEnergies(hero.HasRobber);

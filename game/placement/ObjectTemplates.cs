@@ -111,7 +111,7 @@ public static partial class ObjectTemplates
     /// <summary>Puts an object on the layer for collisions with runners.</summary>
     internal static SceneObject SetCollisionLayer(SceneObject sceneObject)
     {
-        sceneObject.Layer = Layers.FindNumber(Constants.CollisionLayer) ?? Layers.Default;
+        sceneObject.Layer = Layers.FindNumberOrDefault(Constants.CollisionLayer);
         return sceneObject;
     }
 }

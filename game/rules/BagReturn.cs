@@ -114,7 +114,7 @@ internal sealed partial class BagReturn(Hero hero)
 
         hero.Robbers.ApplyProfile(appliesToStreets: !Hero.IsInRace);
         hero.BodyAnimator.Play("TurnsRound");
-        GameView.SetVisible(hero.HeroShadow, true);
+        hero.Shadows.SetHeroShadowVisible(true);
         hero.RequestedAction.Clear();
         hero.SendNextRobber();
         initialDirectionFromNextRobber = (hero.Model.Position - startPosition).Normalized();

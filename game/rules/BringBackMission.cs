@@ -80,7 +80,7 @@ internal sealed partial class BringBackMission(Hero hero)
         item = GetItemTemplate(itemType).Copy();
         item.Name = "BB_ColItem";
         item.Tag = Constants.BringBackItemTag;
-        item.Layer = Hero.GetLayerNumber(Constants.CollisionLayer);
+        item.Layer = Layers.FindNumberOrDefault(Constants.CollisionLayer);
         item.Position = position + WorldSpace.Up * Constants.HeroHeight * 0.5f;
         item.Rotation = Quaternion.Identity;
         BoxCollider box = item.GetOrAdd<BoxCollider>();
@@ -147,7 +147,7 @@ internal sealed partial class BringBackMission(Hero hero)
     {
         if (isCarryingItem && item is { IsDestroyed: false })
         {
-            item.Position = hero.RightHand!.Position;
+            item.Position = hero.HeroBody.RightHand!.Position;
             item.Rotation = hero.Model.Rotation;
             item.LocalScale = new(HeldItemScale);
         }

@@ -90,7 +90,7 @@ internal sealed class Falls(Hero hero)
 
     public void HideItemsAfterFall()
     {
-        if (hero.HeroShadow is { } shadow) shadow.IsActive = false;
+        hero.Shadows.SetHeroShadowVisible(false);
         hero.Throws.DropHeldObject();
         hero.EndPowerUps();
     }

@@ -25,7 +25,7 @@ internal sealed partial class FlyingCoins(Hero hero)
     /// <summary>Lets a new coin fly to the hero's hand.</summary>
     public void FlyToHand(Vector3 startPosition)
     {
-        Vector3 handPosition = hero.LeftHand!.Position;
+        Vector3 handPosition = hero.HeroBody.LeftHand!.Position;
         flights.Add(new(startPosition, handPosition, handPosition, 0));
         SceneObject flyingCoin = hero.ShownPickups.CreateFlyingCoin(hero.PowerUps.CoinValue);
         flyingCoin.Position = startPosition;
@@ -37,7 +37,7 @@ internal sealed partial class FlyingCoins(Hero hero)
     /// <summary>Moves the coins to the hero's hand for one frame.</summary>
     public void MoveCoinsToHand()
     {
-        foreach (CoinFlight flight in flights) flight.EndPosition = hero.LeftHand!.Position;
+        foreach (CoinFlight flight in flights) flight.EndPosition = hero.HeroBody.LeftHand!.Position;
         MoveCoins(CoinFlightsPerSecond);
     }
 

@@ -18,7 +18,7 @@ public sealed partial class Hero
     /// <summary>Sets the hero's speed to that of his character, or in a chase to that of the robber whom he follows.</summary>
     internal void ApplyHeroAbilities()
     {
-        HeroProfile heroData = CharacterData[CharacterIndex];
+        HeroProfile heroData = Characters.CurrentProfile;
         RunnerPath heroPath = HeroPath;
         if (IsInChase && HasRunStarted && RobberIndex >= 0 && RobberIndex < Robbers.Profiles.Count)
         {

@@ -26,7 +26,7 @@ internal sealed partial class Magnet(Hero hero)
     public void Update()
     {
         PullCoins();
-        if (sceneObject is { IsVisible: true }) (sceneObject.Position, sceneObject.Rotation) = (hero.LeftHand!.Position, hero.LeftHand.Rotation);
+        if (sceneObject is { IsVisible: true }) (sceneObject.Position, sceneObject.Rotation) = (hero.HeroBody.LeftHand!.Position, hero.HeroBody.LeftHand.Rotation);
     }
 
     private void PullCoins()

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>
@@ -8,8 +6,6 @@ namespace Game;
 /// </summary>
 internal sealed partial class Protection(Hero hero)
 {
-    private const float PaleAlpha = 0.4f;
-
     private bool hasProtectedLook;
 
     public bool HasProtectedLook => hasProtectedLook;
@@ -43,27 +39,14 @@ internal sealed partial class Protection(Hero hero)
         }
         PowerUps powerUps = hero.PowerUps;
         float endTime = powerUps.HasShield ? powerUps.ShieldEndTime : Hero.ReviveTimerStartTime + Hero.ReviveTimerSeconds;
-        if (InvulnerableLook.IsPale(endTime - Hero.GameTime, powerUps.HasShield)) ShowPaleLook();
-        else ShowNormalLook();
+        if (InvulnerableLook.IsPale(endTime - Hero.GameTime, powerUps.HasShield)) hero.HeroBody.ShowPaleLook();
+        else hero.HeroBody.ShowNormalLook();
     }
 
     /// <summary>Restores the hero's normal look at once.</summary>
     public void EndProtectedLook()
     {
         hasProtectedLook = false;
-        ShowNormalLook();
-    }
-
-    public void ShowPaleLook()
-    {
-        if (hero.PaleMaterial is not { } material || hero.BodyRenderer is not { } renderer) return;
-        material.Color = material.Color with { A = PaleAlpha };
-        material.Picture = hero.CharacterMaterials[hero.CharacterIndex]?.Picture;
-        renderer.Material = material;
-    }
-
-    private void ShowNormalLook()
-    {
-        if (hero.CharacterMaterials.ElementAtOrDefault(hero.CharacterIndex) is { } material) hero.BodyRenderer?.Material = material;
+        hero.HeroBody.ShowNormalLook();
     }
 }

@@ -198,7 +198,7 @@ internal sealed partial class RobberCatch(Hero hero)
         hero.EndRunWithCatch();
         hero.Throws.DropHeldObject();
         // Hide this shadow, because the animation moves the hero's body away from it. Another shadow follows the body.
-        GameView.SetVisible(hero.HeroShadow, false);
+        hero.Shadows.SetHeroShadowVisible(false);
         GameView.ChangeScreen(GameScreen.None);
         catchTime = Hero.GameTime;
         if (!HeroPath.IsInAlley) hero.Lanes.StartLaneChange(Robber.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);

@@ -138,7 +138,7 @@ internal sealed partial class Throws(Hero hero)
             ForgetHeldObject();
             return;
         }
-        heldObject.Position = hero.RightHand!.Position;
+        heldObject.Position = hero.HeroBody.RightHand!.Position;
         heldObject.Rotation = hero.Model.Rotation;
         heldObject.LocalScale = new(scale);
         ShowArrowForThrow();
@@ -229,7 +229,7 @@ internal sealed partial class Throws(Hero hero)
         float flightSeconds = Aim.ChooseFlightSeconds(hero, heroPosition, 0.25f, 0.35f, farFlightSeconds);
         Vector3 targetPosition = Aim.FindTargetPosition(hero, flightSeconds, out float flightDistance);
         flyingObject.ThrowVelocity = Ballistics.CalculateVelocity(
-            hero.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, AngleDegrees);
+            hero.HeroBody.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, AngleDegrees);
         flyingObject.KnockAsideDirection = flyingObject.ThrowVelocity.Normalized();
         thrownObject.Start();
         PlacedObjects.RemoveTakenObject(hero.PlacedObjects.Obstacles, pickUpPosition);

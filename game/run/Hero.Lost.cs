@@ -123,7 +123,7 @@ public sealed partial class Hero
             AnimationState = Disappointed;
             BodyAnimator.Play("looser", 0, 0.3f);
         }
-        PlaceShadows(); // the hero may have been sliding
+        Shadows.Place(); // the hero may have been sliding
         if (!IsInRace) GameView.IsLossReasonShown = true;
         if (HeroPath.EnergyLevel > 0) StreetFiller.RemoveObjects(includesAlley: true);
         Throws.DropHeldObject();

@@ -69,7 +69,7 @@ public sealed partial class Hero
         IsReviving = false;
         RequestedAction.ChooseSide(Route.WasStoppedByGate ? Side.Right : Side.Straight);
         IsResuming = false;
-        if (HeroShadow is { } shadow) shadow.IsActive = true;
+        Shadows.SetHeroShadowVisible(true);
         BringBackMission.SetHeldItemVisible(true);
         HeroPath.Energy = HeroPath.Energy.GetEnergyAfterRevive();
 

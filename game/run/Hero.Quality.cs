@@ -95,7 +95,7 @@ public sealed partial class Hero
     private void ApplyQualityOnHomeSquare(int measuredFrameRate)
     {
         LimitFrameRateTo30();
-        if (Quality != appliedQuality) ChangeCharacter(CharacterIndex);
+        if (Quality != appliedQuality) Characters.Choose(Characters.CurrentIndex);
         ApplyQuality(measuredFrameRate);
     }
 

@@ -19,7 +19,7 @@ public sealed partial class Hero
         Camera = CameraObject.Get<Camera>()!;
         TargetFrameRate = Clock.TargetFrameRate = 60;
         Quality = appliedQuality = QualityLevel.High;
-        robberShadow = Scene.Find("AI_Shadow");
+        Shadows.FindRobberShadow();
         Physics.GroundHeight = BallRestHeight;
         Identity.LoadOrCreatePlayerId();
         PlayerIdentity.CreateDefaultName();
@@ -30,7 +30,6 @@ public sealed partial class Hero
         FirstGate = Scene.Find("Temp_Gate1");
         SecondGate = Scene.Find("Temp_Gate2");
         Random = SeededRandom.WithRandomSeed;
-        ModelNumbersByRingIndex = [.. OwnedCharacters.ModelNumbersByRingIndex];
         CoinTexture = LoadCoinPicture("Coin");
         DoubleCoinTexture = LoadCoinPicture("Coin_2x");
         TripleCoinTexture = LoadCoinPicture("Coin_3x");
@@ -65,7 +64,7 @@ public sealed partial class Hero
         Porters.CreateModels();
         AlleyObjects.SortPorterClips(Porters.Models[0].Get<Animator>()!.AvailableClipNames);
         Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
-        LoadCharacterData();
+        Characters.LoadProfiles();
         CreateCharacters();
         Robbers.LoadProfiles();
         StartStreets.Load();
@@ -92,6 +91,15 @@ public sealed partial class Hero
         AlleyObjects.Load();
         ShownObstacles.CreateObstacles();
         ShownPickups.Load();
+    }
+
+    private void CreateCharacters()
+    {
+        HeroBody.LoadPaleMaterial();
+        Characters.LoadMaterials();
+        if (Object.Get<GameView>() is null) Object.Add<GameView>();
+        Characters.CreateModels();
+        GameView.CreateCharacterRing();
     }
 
     private static Picture? LoadCoinPicture(string name) => Content.LoadPicture(Constants.ObjectTextureFolder + name);

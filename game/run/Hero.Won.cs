@@ -37,6 +37,6 @@ public sealed partial class Hero
         GameView.GestureHint.CancelRequest();
         StreetFiller.RemoveObjects(includesAlley: true);
         Protection.EndProtectedLook();
-        GameView.SetVisible(HeroShadow, false);
+        Shadows.SetHeroShadowVisible(false);
     }
 }

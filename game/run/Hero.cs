@@ -23,14 +23,12 @@ public sealed partial class Hero : Component
     /// <summary>The hero's model.</summary>
     public SceneObject Model = null!;
 
-    public SceneObject? RightHand, LeftHand, HeroShadow, FirstGate, SecondGate, LuckyWheelCamera;
-    private SceneObject? robberShadow;
+    public SceneObject? FirstGate, SecondGate, LuckyWheelCamera;
     public SceneObject CameraObject = null!;
     public Camera Camera = null!;
 
     internal Func<int, int>? LevelPictureSelector;
     internal Picture? CoinTexture, DoubleCoinTexture, TripleCoinTexture;
-    internal int[] ModelNumbersByRingIndex = [];
 
     // ---- Levels
 
@@ -39,6 +37,28 @@ public sealed partial class Hero : Component
     internal PlayedLevels PlayedLevels { get; }
     internal LevelDifficulty LevelDifficulty { get; }
     internal DailyChallengeList DailyChallenges { get; }
+
+    // ---- The hero's character
+
+    internal PlayableCharacters Characters => field ??= new(this);
+    internal HeroBody HeroBody => field ??= new(this);
+    internal CharacterShadows Shadows => field ??= new(this);
+    internal HeroAnimationControl AnimationControl => HeroBody.AnimationControl;
+    internal Animator BodyAnimator => AnimationControl.Animator!;
+
+    /// <summary>Lets the hero appear with another model.</summary>
+    internal void UseModel(SceneObject model)
+    {
+        Model = model;
+        Model.Position = Robbery.HeroStartPosition;
+        Model.LocalAngles = new(0, -30, 0);
+        if (CameraControl?.FollowCamera is { } cameraFollow) cameraFollow.Target = Model;
+        HeroBody.PrepareModel();
+        if (IsInChase || LevelIndex <= Lesson.KickIndex || GameView.CurrentScreen == GameScreen.Home) ResetHomeSquare(keepsRobberIndex: true);
+        ApplyHeroAbilities();
+        Shadows.AddHeroShadows();
+        Sounds.UpdateHeroVoice();
+    }
 
     // ---- Other people
 
@@ -60,7 +80,7 @@ public sealed partial class Hero : Component
         LeaveResultScreen();
         IsRobberFleeing = false;
         CameraControl?.FollowCamera?.IntroObject?.Get<GameIntro>()?.ReturnToHomeSquare();
-        PlaceShadows();
+        Shadows.Place();
     }
 
     // ---- The shop

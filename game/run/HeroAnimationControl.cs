@@ -82,8 +82,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
         int state = (int)Hero.AnimationState;
         if (animator.GetParameter("AnimState") != state) isActionStartRecorded = false; // a new jump or slide has to record its own start
         animator.SetParameter("AnimState", state);
-        if (Hero.FallenHeroShadow is { IsDestroyed: false } shadow)
-            shadow.IsActive = Hero.HeroShadow is { IsActive: false } && Hero.AnimationState != CharacterAnimation.FallingIntoPit;
+        Hero.Shadows.UpdateFallenHeroShadow();
     }
 
     private void UpdateFeetAndShadow(Animator animator)
@@ -107,7 +106,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
     /// <summary>Sets the limits between which the shadow changes its size and place.</summary>
     internal void PrepareShadow()
     {
-        minShadowScale = new(Hero.HeroShadowScale);
+        minShadowScale = new(CharacterShadows.Scale);
         maxShadowScale = new(ShadowScaleInJump);
         slideShadowPosition = new(-0.006f, -0.002f, 0.00048f);
     }
@@ -117,7 +116,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
     {
         RecordActionStart(progress);
         feetHeight = HeroHeightAboveGround + Constants.HeroHeight;
-        if (Hero.HeroShadow is not { } shadow) return;
+        if (Hero.Shadows.HeroShadow is not { } shadow) return;
 
         Vector3 shadowScale = shadow.LocalScale;
         float step = 0.005f * shadowGrowthFactor;
@@ -133,7 +132,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
 
     private void SetShadowScale(Vector3 scale)
     {
-        if (Hero.HeroShadow is { } shadow) shadow.LocalScale = scale;
+        if (Hero.Shadows.HeroShadow is { } shadow) shadow.LocalScale = scale;
     }
 
     // While the hero slides, the shadow lies under his upper body.
@@ -141,7 +140,7 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
     {
         RecordActionStart(animator.StateProgress);
         feetHeight = HeroHeightAboveGround;
-        if (Hero.HeroShadow is not { } shadow) return;
+        if (Hero.Shadows.HeroShadow is not { } shadow) return;
 
         Vector3 position = shadow.LocalPosition;
         if (animator.StateProgress <= actionStartProgress + SlideClipFraction * 0.5f)
@@ -150,11 +149,11 @@ public sealed partial class HeroAnimationControl : Component, IAnimationEventRec
                 Math.Max(position.X - 0.001f, slideShadowPosition.X), Math.Max(position.Y - 0.001f, slideShadowPosition.Y), Math.Min(position.Z + 0.001f, slideShadowPosition.Z));
             LayShadowFlat(shadow, 0.002495727f);
         }
-        else shadow.LocalPosition = new(Math.Min(position.X + 0.001f, 0), position.Y + 0.0005f, Math.Max(position.Z - 0.001f, Hero.heroShadowPosition.Z));
+        else shadow.LocalPosition = new(Math.Min(position.X + 0.001f, 0), position.Y + 0.0005f, Math.Max(position.Z - 0.001f, CharacterShadows.HeroShadowPosition.Z));
 
         if (!animator.IsChangingState) return;
-        shadow.LocalPosition = Hero.heroShadowPosition;
-        LayShadowFlat(shadow, Hero.HeroShadowScale);
+        shadow.LocalPosition = CharacterShadows.HeroShadowPosition;
+        LayShadowFlat(shadow, CharacterShadows.Scale);
     }
 
     private static void LayShadowFlat(SceneObject shadow, float width)

@@ -47,7 +47,7 @@ public sealed partial class LoadingScreen : Component
             TownLoad = Scene.Load("Game");
             Crossfade.ScreenMayChange = true;
             // Preload the characters that the first frame of the town shows. Otherwise this frame would take too long.
-            _ = Content.PreloadPrefabs(Hero.StartCharacterPrefabPaths);
+            _ = Content.PreloadPrefabs(PlayableCharacters.StartPrefabPaths);
             CanStartLoading = false;
         }
         // The game can't continue without the town.

@@ -13,4 +13,10 @@ internal static class CharacterFigure
         animator.HasRootMotion = false;
         return figure;
     }
+
+    /// <summary>Sets the layer of the direct children of a figure, but not of the figure itself.</summary>
+    public static void SetLayerOfChildren(SceneObject figure, string layerName)
+    {
+        foreach (SceneObject child in figure.Children) child.Layer = Layers.FindNumberOrDefault(layerName);
+    }
 }

@@ -68,7 +68,7 @@ public sealed partial class GameView : Component
         for (int i = 0; i < Hero.RobberFacePaths.Length; i++)
             Hero.RobberFacePaths[i] = Constants.RobberFacePathPrefix + i;
         for (int i = 0; i < Hero.HeroFacePaths.Length; i++)
-            Hero.HeroFacePaths[i] = Constants.HeroFacePathPrefix + Hero.GetModelNumber(i);
+            Hero.HeroFacePaths[i] = Constants.HeroFacePathPrefix + Hero.Characters.GetModelNumber(i);
     }
 
     private static void LoadItemPictures()

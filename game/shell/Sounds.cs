@@ -110,7 +110,7 @@ internal sealed partial class Sounds(Hero hero)
     }
 
     /// <summary>Adapts the pitch of the hero's voice to the chosen character.</summary>
-    public void UpdateHeroVoice() => voiceSource.Pitch = hero.IsHeroFemale ? FemaleVoicePitch : 1;
+    public void UpdateHeroVoice() => voiceSource.Pitch = hero.Characters.IsCurrentFemale ? FemaleVoicePitch : 1;
 
     private SoundSource GetSource(SoundEffect sound, bool wasHeroHit)
     {
@@ -118,7 +118,7 @@ internal sealed partial class Sounds(Hero hero)
         {
             case SoundEffect.GlassShout or SoundEffect.HammerShout or SoundEffect.BowlingPinShout or SoundEffect.PlungerShout
                 or SoundEffect.VaseShout or SoundEffect.PlasticBallShout or SoundEffect.BallShout:
-                if (wasHeroHit) effectSource.Pitch = hero.IsHeroFemale ? FemaleVoicePitch : 1;
+                if (wasHeroHit) effectSource.Pitch = hero.Characters.IsCurrentFemale ? FemaleVoicePitch : 1;
                 else if (hero.RobberIndex is 1 or 4)
                 {
                     robberSource.Pitch = FemaleVoicePitch;
@@ -128,7 +128,7 @@ internal sealed partial class Sounds(Hero hero)
             case SoundEffect.Bomb or SoundEffect.Slide or SoundEffect.Jump or SoundEffect.Throw
                 or SoundEffect.BarrelHit or SoundEffect.AttackerHit or SoundEffect.WoodHit1 or SoundEffect.WoodHit3
                 or SoundEffect.Tumble or SoundEffect.Footstep or SoundEffect.PitFall or SoundEffect.CarHit
-                or SoundEffect.ShortScream or SoundEffect.TyreHit or SoundEffect.DividerHit when hero.IsHeroFemale:
+                or SoundEffect.ShortScream or SoundEffect.TyreHit or SoundEffect.DividerHit when hero.Characters.IsCurrentFemale:
                 return voiceSource;
             default:
                 return effectSource;

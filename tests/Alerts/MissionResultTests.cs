@@ -151,7 +151,7 @@ public sealed class MissionResultTests : TownGame
         StepSeconds(1);
 
         Camera camera = GameView.FigureCameraObject.Get<Camera>()!;
-        SceneObject figure = GameView.ResultFigures![Hero.CharacterIndex];
+        SceneObject figure = GameView.ResultFigures![Hero.Characters.CurrentIndex];
         Assert.Equal(expectedButtonCount, CheckOverlapsAndCountButtons(ResultPanel, camera, [figure]));
         Assert.InRange(0.487f * figure.Scale.Y / (2 * camera.OrthographicHalfHeight), 0.6f, 0.8f);
     }

@@ -27,7 +27,7 @@ public sealed class GivenNameTests : ChaseGame
         RobberProfile robberData = Hero.Robbers.Profiles[Hero.RobberIndex];
         Assert.Equal(robberData.MinSpeed, pathInfo.MinSpeed);
         Assert.Equal(robberData.AccelerationFactor, pathInfo.SpeedAccelerationFactor);
-        Assert.Equal(Hero.CharacterData[Hero.CharacterIndex].Stamina, pathInfo.Stamina);
+        Assert.Equal(Hero.Characters.CurrentProfile.Stamina, pathInfo.Stamina);
         Assert.Equal(RobberPath.BaseSpeed, RobberPath.setSpeed);
         Assert.Equal(robberData.PreviousSpeedProportion, RobberPath.prevSpeedProportion);
         Assert.Equal(90, RobberPath.EnergyLevelsArr[0]);

@@ -48,7 +48,7 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.True(Wallet.CoinBalance >= coinsBefore + (int)localPlayer.RewardCoins);
         SceneObject figure = Scene.Find("Figure")!;
         float figureHeight = figure.GetWidget<Widget>("Head").GetScreenPosition().Y - figure.GetWidget<Widget>("Feet").GetScreenPosition().Y;
-        Assert.True(figureHeight > 0.3f * height && GameView.ResultFigures[Hero.CharacterIndex].IsVisible,
+        Assert.True(figureHeight > 0.3f * height && GameView.ResultFigures[Hero.Characters.CurrentIndex].IsVisible,
             "the hero must stand beside the result");
         Assert.True(Hero.ThrowHitCount >= 40, "the count of hits for the badges was reset");
 
@@ -57,7 +57,7 @@ public sealed class PlayedRaceTests : RaceGame
         AssertNoTextIsCutOff("the result in a wide window");
         Assert.Equal(5,
             CheckOverlapsAndCountButtons(RaceManager.ResultScreen.Object, GameView.FigureCameraObject.Get<Camera>()!,
-                [GameView.ResultFigures[Hero.CharacterIndex]]));
+                [GameView.ResultFigures[Hero.Characters.CurrentIndex]]));
         Screen.SetSize(width, height);
         PlayRace(0.5);
 

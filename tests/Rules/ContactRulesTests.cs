@@ -130,13 +130,13 @@ public sealed class ContactRulesTests : RulesGame
         BeginMission();
         PlaceObject(PowerUpTag, "907");
         StepSeconds(1);
-        Material? shieldMaterial = Hero.BodyRenderer!.Material;
+        Material? shieldMaterial = Hero.pHero_MeshRenderer!.Material;
         Constants.fInvisbleMode_TotTime += 5;
         int flickerCount = 0;
-        for (Material? previousMaterial = shieldMaterial; Hero.PowerUps.Shield.IsActive; previousMaterial = Hero.BodyRenderer.Material)
+        for (Material? previousMaterial = shieldMaterial; Hero.PowerUps.Shield.IsActive; previousMaterial = Hero.pHero_MeshRenderer.Material)
         {
             StepFrames();
-            if (Hero.PowerUps.Shield.IsActive && previousMaterial == shieldMaterial && Hero.BodyRenderer.Material != shieldMaterial) flickerCount++;
+            if (Hero.PowerUps.Shield.IsActive && previousMaterial == shieldMaterial && Hero.pHero_MeshRenderer.Material != shieldMaterial) flickerCount++;
         }
         Assert.Equal(3, flickerCount);
     }

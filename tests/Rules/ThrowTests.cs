@@ -69,7 +69,7 @@ public sealed class ThrowTests : ChaseGame
         {
             FollowRobber(FrameSeconds);
             Assert.Equal(expectedSize, Hero.Throws.HeldObject!.LocalScale.X);
-            Assert.InRange(Vector3.Distance(Hero.Throws.HeldObject.Position, Hero.RightHand!.Position), 0, 0.05f);
+            Assert.InRange(Vector3.Distance(Hero.Throws.HeldObject.Position, Hero.HeroBody.RightHand!.Position), 0, 0.05f);
             if (lastStreet != Hero.HeroPath.CurrentStreetIndex)
             {
                 lastStreet = Hero.HeroPath.CurrentStreetIndex;

@@ -47,14 +47,14 @@ public sealed class ProgressTests : TownGame
     public void Table_rows_may_have_new_columns_but_no_invalid_numbers()
     {
         OpenHomeScreen();
-        HeroProfile heroBefore = Hero.CharacterData[2];
+        HeroProfile heroBefore = Hero.Characters.Profiles[2];
         GameTables.HeroRows[2] += "~a new column";
-        Hero.LoadCharacterData();
-        Assert.Equivalent(heroBefore, Hero.CharacterData[2]);
-        Assert.Equal(13, Hero.CharacterData.Count);
+        Hero.Characters.LoadProfiles();
+        Assert.Equivalent(heroBefore, Hero.Characters.Profiles[2]);
+        Assert.Equal(13, Hero.Characters.Profiles.Count);
 
         GameTables.HeroRows[2] = GameTables.HeroRows[2].Replace("~" + heroBefore.Name + "~", "~" + heroBefore.Name + "~quick", StringComparison.Ordinal);
-        Assert.Contains("quick", Assert.Throws<InvalidDataException>(Hero.LoadCharacterData).Message, StringComparison.Ordinal);
+        Assert.Contains("quick", Assert.Throws<InvalidDataException>(Hero.Characters.LoadProfiles).Message, StringComparison.Ordinal);
     }
 
     [Fact]

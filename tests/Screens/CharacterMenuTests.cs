@@ -209,7 +209,7 @@ public sealed class CharacterMenuTests : ScreenGame
         PressKey(Back);
         StepSeconds(1);
         AssertHomeScreenIsOpen();
-        Assert.Equal(isBought ? 1 : 0, Hero.CharacterIndex);
+        Assert.Equal(isBought ? 1 : 0, Hero.Characters.CurrentIndex);
     }
 
     [Theory]
@@ -225,6 +225,6 @@ public sealed class CharacterMenuTests : ScreenGame
         if (buttonName is null) App.NotifyBackground();
         else TapWidget(buttonName);
         StepFrames();
-        Assert.Equal((1, 1), (Hero.CharacterIndex, SaveData.GetInstance().Get(Constants.SelectedCharacterKey, 0)));
+        Assert.Equal((1, 1), (Hero.Characters.CurrentIndex, SaveData.GetInstance().Get(Constants.SelectedCharacterKey, 0)));
     }
 }

@@ -14,7 +14,7 @@ public sealed class ControllerStateTests : SoundGame
         Assert.Equal((GameScreen.Home, "", 24d), (GameView.CurrentScreen, GameView.ChosenName, GameView.dMoregamesLastShownTimeHrs));
         Assert.Matches("^Gamer[0-9]{5}$", GameView.DefaultName);
 
-        Hero.ModelNumbersByRingIndex = [.. Enumerable.Range(0, 13)];
+        Hero.Character_DisplayOrder = [.. Enumerable.Range(0, 13)];
         Hero.Object.Add<GameView>();
         Assert.Equal((GameScreen.None, GameScreen.Home, GameScreen.Home),
             (GameView.CurrentScreen, GameView.PreviousScreen, GameView.ScreenBeforePrevious));

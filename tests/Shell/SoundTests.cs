@@ -30,7 +30,7 @@ public sealed class SoundTests : SoundGame
     public void Sound_effect_comes_from_the_right_source_at_the_right_pitch(
         SoundEffect sound, bool wasHeroHit, int heroIndex, int robberIndex, string sourceName, float expectedPitch)
     {
-        Hero.CharacterIndex = heroIndex;
+        Hero.nHeroIndex = heroIndex;
         Hero.nAIPlayerIndex = robberIndex;
         Hero.PlaySound(sound, 1, wasHeroHit);
         SoundSource source = sourceName switch { "hero" => Hero._AudioSource5, "robber" => Hero.AI_AudioSource, _ => Hero._AudioSource4 };
@@ -42,7 +42,7 @@ public sealed class SoundTests : SoundGame
     [Fact]
     public void Coin_sounds_rise_and_keep_the_pitch_of_the_last_hit()
     {
-        Hero.CharacterIndex = 3;
+        Hero.nHeroIndex = 3;
         Hero.PlaySound(SoundEffect.HammerShout, wasHeroHit: true);
         Hero._AudioSource4.Stop();
         for (int i = 0; i < 6; i++) Hero.Sounds.PlayCoin(i);

@@ -68,7 +68,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         GameView.ChaseSpeedFactor = 1 + 0.1f * gameIndex;
         Hero.Quality = settings.Quality;
         Atmosphere.DetailReductionLevel = (int)settings.Quality;
-        Hero.ChangeCharacter(gameIndex % Hero.CharacterData.Count);
+        Hero.Characters.Choose(gameIndex % Hero.Characters.Profiles.Count);
         Wallet.Add(Currency.Coin, 100_000);
     }
 

@@ -218,7 +218,7 @@ internal sealed partial class RaceRun(Hero hero)
     private void StopHeroAtTimeUp()
     {
         hero.LoseRunWithMessage(Constants.TimeUp);
-        GameView.SetVisible(hero.HeroShadow, false);
+        hero.Shadows.SetHeroShadowVisible(false);
     }
 
     /// <summary>Cancels the scheduled end of the run, so that the result of the race doesn't open twice.</summary>

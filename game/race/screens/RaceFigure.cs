@@ -16,7 +16,7 @@ internal sealed class RaceFigure
     private Widget? feetMarker, headMarker;
 
     private static SceneObject? Character =>
-        GameView.HasResultFigures ? GameView.ResultFigures?.ElementAtOrDefault(GameView.Hero.CharacterIndex) : null;
+        GameView.HasResultFigures ? GameView.ResultFigures?.ElementAtOrDefault(GameView.Hero.Characters.CurrentIndex) : null;
 
     private static Camera Camera => GameView.FigureCameraObject.Get<Camera>()!;
 

@@ -42,7 +42,7 @@ public sealed partial class CharacterMenuScreen
     private void ShowFrontCharacterAbilities()
     {
         describedCharacterIndex = FrontCharacterIndex;
-        HeroProfile character = Hero.CharacterData[FrontCharacterIndex];
+        HeroProfile character = Hero.Characters.Profiles[FrontCharacterIndex];
         float power = (character.DamagePower - 0.7f) / 0.8f;
         damagePowerBar.FillAmount = power;
         staminaBar.FillAmount = character.Stamina / 100;

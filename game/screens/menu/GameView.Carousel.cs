@@ -68,7 +68,7 @@ public sealed partial class GameView
         ringAnimators = [.. RingCharacters.Select(static character => character.Get<Animator>()!)];
         CreateRingCamera();
         LoadOwnedCharacters();
-        Hero.ChangeCharacter(PlayerCharacterIndex);
+        Hero.Characters.Choose(PlayerCharacterIndex);
         SaveData.GetInstance().Save();
     }
 
@@ -83,7 +83,7 @@ public sealed partial class GameView
     {
         SceneObject character = CharacterFigure.Create(GetModelNumber(ringIndex), Constants.MenuControllerPath);
         character.Name = $"option_{ringIndex}";
-        Hero.SetLayerOfChildren(character, Constants.CharacterMenuLayer);
+        CharacterFigure.SetLayerOfChildren(character, Constants.CharacterMenuLayer);
         character.Position = GetPointOnCircle(CharacterRing.GetCharacterAngle(ringIndex), ringRadius, RingFloorHeight);
         character.Angles = new(0, 180 - CharacterRing.DegreesBetweenCharacters * ringIndex, 0);
         character.LocalScale += new Vector3(0.085f);
@@ -143,7 +143,7 @@ public sealed partial class GameView
     /// <summary>Gives the hero the model of the character that the player has selected in the ring, and saves the selection.</summary>
     internal static void SaveSelectedCharacter()
     {
-        if (PlayerCharacterIndex != Hero.CharacterIndex) Hero.ChangeCharacter(PlayerCharacterIndex);
+        if (PlayerCharacterIndex != Hero.Characters.CurrentIndex) Hero.Characters.Choose(PlayerCharacterIndex);
         SaveData.GetInstance().Set(Constants.SelectedCharacterKey, PlayerCharacterIndex);
         SaveData.GetInstance().Save();
     }

@@ -51,7 +51,7 @@ public sealed partial class BringBackDisplay : GoalDisplay
     {
         lostItem.Picture = mapItem.Picture = Hero.BringBackItemPictures[(int)Hero.Mission.BringBackItemType];
         mapHero.Picture = GameView.HeroFacePicture;
-        mapHeroine.Picture = Hero.CharacterFaces.ElementAtOrDefault(Hero.IsHeroFemale ? 0 : 3);
+        mapHeroine.Picture = Hero.Characters.CompanionFace;
         message = default;
         Hero.BringBackMission.UpdateDirection();
         Update();

@@ -52,7 +52,7 @@ public sealed partial class GameView
 
     internal static string TapToContinueText => Constants.TapToContinue + "...";
 
-    internal static Picture? HeroFacePicture => Hero.CharacterFaces.ElementAtOrDefault(Hero.CharacterIndex);
+    internal static Picture? HeroFacePicture => Hero.Characters.CurrentFace;
 
     internal static int GetTenthsOfMeter(float meters) => (int)MathF.Round(10 * meters);
 

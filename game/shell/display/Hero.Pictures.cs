@@ -58,6 +58,6 @@ public sealed partial class Hero
     internal void LoadFacePictures()
     {
         Robbers.LoadFaces(RobberFacePaths);
-        CharacterFaces = Array.ConvertAll(HeroFacePaths, Content.LoadPicture);
+        Characters.LoadFaces(HeroFacePaths);
     }
 }

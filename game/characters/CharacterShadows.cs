@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The round shadows of the hero and the robber, and the shadow of the hero who lies on the ground.</summary>
+internal sealed partial class CharacterShadows(Hero hero)
+{
+    private static readonly Vector3 angles = new(89.98f, 0, 0), robberShadowPosition = new(0, 0.00496f, 0.00038f);
+    internal static readonly Vector3 HeroShadowPosition = new(0, 0.004957264f, 0.001880343f);
+    internal const float Scale = 0.001495727f;
+
+    private SceneObject? heroShadow, robberShadow, fallenHeroShadow;
+
+    /// <summary>The round shadow of the running hero.</summary>
+    internal SceneObject? HeroShadow => heroShadow;
+
+    /// <summary>Uses the shadow of the robber that is already in the town.</summary>
+    internal void FindRobberShadow() => robberShadow = Scene.Find("AI_Shadow");
+
+    /// <summary>Creates the hero's shadows, or moves them to a new model.</summary>
+    internal void AddHeroShadows()
+    {
+        heroShadow ??= CreateShadow();
+        Place();
+        fallenHeroShadow ??= Content.LoadPrefab("People/Shade")?.CreateObject();
+        fallenHeroShadow?.SetParent(hero.HeroBody.GetBone("Body/hip"), keepWorldPlace: false);
+        fallenHeroShadow?.IsActive = false;
+    }
+
+    /// <summary>Gives the current robber a shadow. That of the last robber has been destroyed together with him.</summary>
+    internal void AddRobberShadow()
+    {
+        if (robberShadow is not { IsDestroyed: false }) robberShadow = CreateShadow();
+        Place();
+    }
+
+    private static SceneObject? CreateShadow() => Content.LoadPrefab("HeroMaterials/low/Hero_Shadow")?.CreateObject();
+
+    internal void SetHeroShadowVisible(bool isVisible) => GameView.SetVisible(heroShadow, isVisible);
+
+    /// <summary>Shows the shadow of the hero who lies on the ground, while his round shadow is hidden.</summary>
+    internal void UpdateFallenHeroShadow() =>
+        GameView.SetVisible(fallenHeroShadow, heroShadow is { IsActive: false } && hero.AnimationState != CharacterAnimation.FallingIntoPit);
+
+    /// <summary>Puts the round shadows under the feet of the hero and the robber.</summary>
+    internal void Place()
+    {
+        if (heroShadow is { IsDestroyed: false } && hero.Model is { IsDestroyed: false })
+        {
+            PlaceShadow(heroShadow, "Hero_Shadow", hero.Model, HeroShadowPosition);
+            hero.AnimationControl.PrepareShadow();
+        }
+        if (robberShadow is { IsDestroyed: false } && hero.Robber.Model is { IsDestroyed: false } robber)
+            PlaceShadow(robberShadow, "AI_Shadow", robber, robberShadowPosition);
+    }
+
+    private static void PlaceShadow(SceneObject shadow, string name, SceneObject character, Vector3 position)
+    {
+        shadow.Name = name;
+        shadow.SetParent(character.FindChild("Body"), keepWorldPlace: false);
+        shadow.LocalPosition = position;
+        shadow.LocalAngles = angles;
+        shadow.LocalScale = new(Scale);
+        shadow.IsActive = true;
+        if (shadow.FindInChildren<MeshRenderer>(includeHidden: true) is { } disc) disc.ShadowOwner = character;
+    }
+}

@@ -1,0 +1,92 @@
+using Engine;
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>The characters among which the player can choose the hero: their abilities, models, materials and faces.</summary>
+internal sealed partial class PlayableCharacters(Hero hero)
+{
+    private static readonly Vector3 hiddenPosition = new(-1000);
+
+    private List<HeroProfile> profiles = [];
+    private int currentIndex;
+    private int[] modelNumbers = [];
+    private SceneObject[] models = [];
+    private Material?[] materials = [];
+    private Picture?[] faces = [];
+
+    internal IReadOnlyList<HeroProfile> Profiles => profiles;
+
+    /// <summary>The index of the chosen character. It is also its position in the character menu.</summary>
+    internal int CurrentIndex => currentIndex;
+
+    internal HeroProfile CurrentProfile => profiles[currentIndex];
+    internal bool IsCurrentFemale => currentIndex is 1 or 3 or 4 or 6;
+
+    internal Material? CurrentMaterial => materials.ElementAtOrDefault(currentIndex);
+
+    /// <summary>The material of the first character, who is the companion of female heroes.</summary>
+    internal Material? FirstMaterial => materials[0];
+
+    internal Picture? CurrentFace => faces.ElementAtOrDefault(currentIndex);
+    internal Picture? CompanionFace => faces.ElementAtOrDefault(IsCurrentFemale ? 0 : 3);
+
+    /// <summary>The paths of the character models that are loaded at start-up: all heroes, and the victim of the robbery.</summary>
+    internal static string[] StartPrefabPaths =>
+        [.. OwnedCharacters.ModelNumbersByRingIndex.Order().Select(static model => Constants.LowDetailHeroPrefabPathPrefix + model), Companion.WomanPrefabPath];
+
+    /// <summary>Returns the model number of the character at a position of the character menu.</summary>
+    internal int GetModelNumber(int ringIndex) => modelNumbers[ringIndex];
+
+    // ---- The start of the game
+
+    internal void LoadProfiles()
+    {
+        modelNumbers = [.. OwnedCharacters.ModelNumbersByRingIndex];
+        currentIndex = 0;
+        profiles = [.. GameTables.HeroRows.Take(GameTables.HeroCount).Select(HeroProfile.Parse)];
+        hero.ApplyHeroAbilities();
+    }
+
+    internal void LoadMaterials() => materials = [.. profiles.Select((_, index) => Content.LoadMaterial(Constants.HeroMaterialPathPrefix + GetModelNumber(index)))];
+
+    internal void LoadFaces(string[] picturePaths) => faces = Array.ConvertAll(picturePaths, Content.LoadPicture);
+
+    internal void CreateModels() => models = [.. profiles.Select((_, index) => CreateModel(index))];
+
+    private SceneObject CreateModel(int index)
+    {
+        SceneObject model = Content.LoadPrefab(Constants.LowDetailHeroPrefabPathPrefix + GetModelNumber(index))!.CreateObject();
+        model.Name = Constants.HeroNamePrefix + index;
+        model.Tag = Constants.HeroTagPrefix + index;
+        model.Layer = Layers.FindNumberOrDefault(Constants.CharacterLayer);
+        model.Position = hiddenPosition;
+        model.Angles = new(0, 180, 0);
+        return model;
+    }
+
+    // ---- The player's choice
+
+    /// <summary>Lets the hero appear as another character.</summary>
+    internal void Choose(int index)
+    {
+        currentIndex = index;
+        ShowCurrent();
+    }
+
+    /// <summary>Shows the model of the chosen character, hides the others, and lets the hero use it.</summary>
+    private void ShowCurrent()
+    {
+        for (int index = 0; index < models.Length; index++)
+        {
+            SceneObject model = models[index];
+            model.IsActive = true;
+            model.Position = hiddenPosition;
+            if (index == currentIndex) continue;
+            model.Get<HeroAnimationControl>()?.Remove();
+            if (model.Get<Animator>() is { } animator) animator.IsEnabled = false;
+            model.IsActive = false;
+        }
+        hero.UseModel(models[currentIndex]);
+    }
+}
