@@ -1,17 +1,42 @@
+using System.Numerics;
 using Engine;
 
 namespace Game;
 
+/// <summary>How two porters pass a box across an alley. The scene object of the box has the name of this value.</summary>
+public enum PorterAction { Lift, Lift_1, Drop, Idle }
+
 /// <summary>The porters: people who pass boxes to each other across the alleys.</summary>
-internal sealed partial class Porters
+internal sealed partial class Porters(Hero hero)
 {
+    /// <summary>The distance that other objects keep from porters.</summary>
+    internal const float FreeDistance = 4;
+
     private const string ControllerPath = "SingleLaneObjects/Animations/CharacterAnimOverRider";
 
-    private SceneObject[] models = new SceneObject[8];
+    /// <summary>The placeholder clip in the porters' animation controller. It is replaced by the clip for each porter's action.</summary>
+    private const string ClipName = "SingleLaneFallingAnim";
 
-    internal IReadOnlyList<SceneObject> Models => models;
+    private static readonly Vector3 boxSizeInHand = new(4, 3.5f, 3.5f);
 
-    internal void CreateModels()
+    /// <summary>The scene objects of porters and boxes, which are used in turn, and the indices of the last porter and of the next boxes.</summary>
+    private SceneObject[] models = new SceneObject[8], droppedBoxes = [], liftedBoxes = [];
+    private int lastModelIndex, nextDroppedBoxIndex, nextLiftedBoxIndex;
+
+    private string[] passingClips = new string[3], receivingClips = new string[3], idleClips = new string[5];
+
+    public SceneObject[] DroppedBoxes => droppedBoxes;
+    public SceneObject[] LiftedBoxes => liftedBoxes;
+
+    // ---- Creating the scene objects
+
+    public void CreateBoxes()
+    {
+        droppedBoxes = AlleyObjects.CreatePool(AlleyObjectKind.DroppedBox, "HandBox_Drop");
+        liftedBoxes = AlleyObjects.CreatePool(AlleyObjectKind.LiftedBox, "HandBox_Lift");
+    }
+
+    public void CreateModels()
     {
         for (int i = 0; i < models.Length; i++)
         {
@@ -29,7 +54,118 @@ internal sealed partial class Porters
             porter.IsActive = false;
             models[i] = porter;
         }
+        SortClips(models[0].Get<Animator>()!.AvailableClipNames);
     }
+
+    /// <summary>
+    /// Sorts the clips into passing, receiving and idle clips. Passing and receiving clips are in the order of <see cref="PorterAction"/>.
+    /// </summary>
+    private void SortClips(IEnumerable<string> clipNames)
+    {
+        string[] allClips = [.. clipNames];
+        passingClips = FindClips("Passing");
+        receivingClips = FindClips("Receiving");
+        idleClips = FindClips("Idle");
+
+        string[] FindClips(string action) => Array.FindAll(allClips, clip => clip.Contains(action, StringComparison.Ordinal));
+    }
+
+    // ---- Placing porters in an alley
+
+    /// <summary>Starts again with the first porters and boxes.</summary>
+    public void BeginRun() => lastModelIndex = nextDroppedBoxIndex = nextLiftedBoxIndex = 0;
+
+    private SceneObject[] GetPlaces(int streetIndex) => streetIndex >= hero.StreetModels.Streets.Length ? []
+        : [.. hero.StreetModels.Streets[streetIndex].Children.Where(static place => place.Tag == Constants.PorterTag)];
+
+    /// <summary>Returns the position of the last porters in an alley, or null if there are none.</summary>
+    public Vector3? FindLastPosition(int streetIndex) => GetPlaces(streetIndex).LastOrDefault()?.FindChild("1")!.Position;
+
+    /// <summary>Places porters in an alley where there is room, and returns their positions.</summary>
+    /// <param name="avoidedPoint">A position near which no porters are placed. If it is null, there are no porters at all.</param>
+    public List<Vector3> PlaceInAlley(int streetIndex, PlacementContext context, Vector3? avoidedPoint)
+    {
+        List<Vector3> porterPositions = [];
+        if (hero.IsInChase && context.Progress is { RobberEnergy: < 0.1f } or { HeroEnergy: <= 0.12f }) return porterPositions;
+
+        foreach (SceneObject place in GetPlaces(streetIndex))
+        {
+            place.IsActive = HasRoomAt(place.Position);
+            if (place.IsActive)
+            {
+                PlacePair(place);
+                porterPositions.Add(place.FindChild("1")!.Position);
+            }
+            else Remove(place);
+        }
+        return porterPositions;
+
+        bool HasRoomAt(Vector3 position)
+        {
+            if (avoidedPoint is not { } avoidedPosition || Vector3.Distance(position, avoidedPosition) <= FreeDistance) return false;
+            return !context.PlacedObjects.MissionItems.Exists(item =>
+                item.StreetIndex == streetIndex && Vector3.Distance(item.Position, position) < FreeDistance);
+        }
+    }
+
+    /// <summary>Places one porter at each side of an alley. They start to move when the hero comes near.</summary>
+    internal void PlacePair(SceneObject place)
+    {
+        int action = RandomStreams.AlleyObjects(0, passingClips.Length + idleClips.Length);
+        // Two thirds of the idle porters drop a box instead.
+        if (action > (int)PorterAction.Drop && RandomStreams.AlleyObjects(0, 3) >= 1) action = (int)PorterAction.Drop;
+
+        SceneObject giver = PlaceOne(place.FindChild("1")!, 0.4f, new(90, 0, 0));
+        if (action <= (int)PorterAction.Drop) GiveBoxTo(giver, (PorterAction)action);
+        SetClip(giver, passingClips, action);
+
+        SetClip(PlaceOne(place.FindChild("2")!, -0.4f, new(-90, 180, 0)), receivingClips, action);
+        place.FindChild("TriggerAnim")!.IsActive = true;
+    }
+
+    /// <summary>Places a porter at one side of an alley. The porter stays hidden until the hero comes near.</summary>
+    private SceneObject PlaceOne(SceneObject porterPlace, float sidewaysOffset, Vector3 angles)
+    {
+        if (porterPlace.Children.Count > 0) Remove(porterPlace);
+        porterPlace.LocalPosition = porterPlace.LocalPosition with { Y = sidewaysOffset };
+        porterPlace.IsActive = false;
+
+        lastModelIndex = (lastModelIndex + 1) % models.Length;
+        SceneObject porter = models[lastModelIndex];
+        porter.SetParent(porterPlace, keepWorldPlace: false);
+        porter.LocalPosition = Vector3.Zero;
+        porter.LocalAngles = angles;
+        porter.LocalScale = Vector3.One;
+        porter.IsActive = true;
+        RemoveBoxesFromHands(porter);
+        return porter;
+    }
+
+    private void GiveBoxTo(SceneObject porter, PorterAction state)
+    {
+        bool isDropped = state == PorterAction.Drop;
+        ref int nextIndex = ref isDropped ? ref nextDroppedBoxIndex : ref nextLiftedBoxIndex;
+        SceneObject box = (isDropped ? droppedBoxes : liftedBoxes)[nextIndex];
+        nextIndex = (nextIndex + 1) % AlleyObjects.PoolSize;
+
+        box.SetParent(porter.FindChild(Constants.LeftHandEndBonePath), keepWorldPlace: false);
+        box.LocalPosition = isDropped ? new(-0.00334f, 0.0071f, 0.00344f) : new(-0.0017f, 0.0078f, 0.00332f);
+        box.LocalAngles = isDropped ? new(-7.902f, 9.55f, -107.407f) : new(1.3f, 1.22f, -107.407f);
+        box.LocalScale = boxSizeInHand;
+        box.Name = state.ToString();
+        box.FindChild("Count")!.IsActive = true;
+        if (box.Get<BoxCollider>() is { } boxCollider) boxCollider.IsEnabled = true;
+        box.IsActive = true;
+    }
+
+    private void SetClip(SceneObject porter, string[] clips, int clipIndex)
+    {
+        Animator animator = porter.Get<Animator>()!;
+        animator.SetSlotClip(ClipName, clipIndex < clips.Length ? clips[clipIndex] : idleClips[clipIndex - clips.Length]);
+        animator.SetParameter("TimeVal", 0f);
+        animator.SetParameter("AnimVal", 1);
+    }
+
     /// <summary>Lets two porters start to pass their box.</summary>
     /// <param name="trigger">The trigger that the hero touches shortly before he reaches the porters.</param>
     internal static void StartPassingBox(SceneObject trigger, float animationSpeed)
@@ -47,5 +183,23 @@ internal sealed partial class Porters
             animator.Speed = animationSpeed;
             return true;
         }
+    }
+
+    /// <summary>Removes the porters who stand at the given place in an alley, and the boxes in their hands.</summary>
+    internal static void Remove(SceneObject place)
+    {
+        foreach (Animator animator in place.FindAllInChildren<Animator>(includeHidden: true).ToArray())
+        {
+            animator.SetParameter("AnimVal", 1);
+            animator.SetParameter("TimeVal", 0f);
+            AlleyObjects.HideUnusedObject(animator.Object);
+            RemoveBoxesFromHands(animator.Object);
+        }
+    }
+
+    /// <summary>Removes all boxes from a porter's hands.</summary>
+    internal static void RemoveBoxesFromHands(SceneObject character)
+    {
+        foreach (SceneObject box in character.FindChild(Constants.LeftHandEndBonePath)?.Children.ToArray() ?? []) AlleyObjects.HideUnusedObject(box);
     }
 }

@@ -15,4 +15,12 @@ internal partial class Attackers
 internal partial class Porters
 {
     internal ref SceneObject[] SingeLaneCharacters => ref models;
+    internal ref SceneObject[] DropBoxes => ref droppedBoxes;
+    internal ref SceneObject[] LiftBoxes => ref liftedBoxes;
+    internal ref int NextDroppedBoxIndex => ref nextDroppedBoxIndex;
+    internal ref int NextLiftedBoxIndex => ref nextLiftedBoxIndex;
+    internal ref int LastPorterIndex => ref lastModelIndex;
+    internal ref string[] PassingClips => ref passingClips;
+    internal ref string[] ReceivingClips => ref receivingClips;
+    internal ref string[] IdleClips => ref idleClips;
 }

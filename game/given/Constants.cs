@@ -218,7 +218,7 @@ public static partial class Constants
     public const int NormalHealthDistance = RegularObjects.HealthKitDistance;
     public const int LowHealth_NormalHealthDistance = SpawnScheduler.LowEnergyHealthKitDistance;
     public const int LowHealth_SmallHealthDistance = SpawnScheduler.LowEnergySmallHealthDistance;
-    public const float singleLaneDistBtwPassingObj = AlleyObjects.PorterDistance;
+    public const float singleLaneDistBtwPassingObj = Porters.FreeDistance;
     public const float Mission_CoinProbFactor = CoinPlacer.MissionCoinChanceFactor;
     public const float DailyChallenge_CoinProbFactor = CoinPlacer.DailyChallengeCoinChanceFactor;
     public const float Chase_CoinProbFactor = CoinPlacer.ChaseCoinChanceFactor;

@@ -39,26 +39,26 @@ public static partial class ObjectTemplates
 
     private static int CountUsedCopies(SceneObject[] copies) => copies.Count(static copy => copy.Parent is not null);
 
-    // ---- placement/AlleyObjects.cs
+    // ---- placement/AlleyObjects.cs and characters/Porters.cs
 
     public static ref SceneObject[] _Single_Lane_Ladder => ref Hero.Current.AlleyObjects.Ladders;
     public static ref SceneObject[] _Single_Lane_Box => ref Hero.Current.AlleyObjects.Boxes;
     public static ref SceneObject[] _Single_Lane_Pipe => ref Hero.Current.AlleyObjects.Planks;
     public static ref SceneObject[] _Single_Lane_Pipe_Bamboo => ref Hero.Current.AlleyObjects.BambooPoles;
     public static ref SceneObject[] _Single_Lane_Barrel => ref Hero.Current.AlleyObjects.Barrels;
-    public static ref SceneObject[] _Single_Lane_HandBox_Drop => ref Hero.Current.AlleyObjects.DroppedBoxes;
-    public static ref SceneObject[] _Single_Lane_HandBox_Lift => ref Hero.Current.AlleyObjects.LiftedBoxes;
-    public static ref int cnt_Single_Lane_HandBox_Drop => ref Hero.Current.AlleyObjects.NextDroppedBoxIndex;
-    public static ref int cnt_Single_Lane_HandBox_Lift => ref Hero.Current.AlleyObjects.NextLiftedBoxIndex;
-    public static ref int passingPlayerID => ref Hero.Current.AlleyObjects.LastPorterIndex;
-    public static ref int receivingPlayerID => ref Hero.Current.AlleyObjects.LastPorterIndex;
-    public static string[] PassingClips { get => Hero.Current.AlleyObjects.PassingClips; set => Hero.Current.AlleyObjects.PassingClips = value; }
-    public static string[] ReceivingClips { get => Hero.Current.AlleyObjects.ReceivingClips; set => Hero.Current.AlleyObjects.ReceivingClips = value; }
-    public static string[] IdleClips { get => Hero.Current.AlleyObjects.IdleClips; set => Hero.Current.AlleyObjects.IdleClips = value; }
+    public static ref SceneObject[] _Single_Lane_HandBox_Drop => ref Hero.Current.Porters.DropBoxes;
+    public static ref SceneObject[] _Single_Lane_HandBox_Lift => ref Hero.Current.Porters.LiftBoxes;
+    public static ref int cnt_Single_Lane_HandBox_Drop => ref Hero.Current.Porters.NextDroppedBoxIndex;
+    public static ref int cnt_Single_Lane_HandBox_Lift => ref Hero.Current.Porters.NextLiftedBoxIndex;
+    public static ref int passingPlayerID => ref Hero.Current.Porters.LastPorterIndex;
+    public static ref int receivingPlayerID => ref Hero.Current.Porters.LastPorterIndex;
+    public static string[] PassingClips { get => Hero.Current.Porters.PassingClips; set => Hero.Current.Porters.PassingClips = value; }
+    public static string[] ReceivingClips { get => Hero.Current.Porters.ReceivingClips; set => Hero.Current.Porters.ReceivingClips = value; }
+    public static string[] IdleClips { get => Hero.Current.Porters.IdleClips; set => Hero.Current.Porters.IdleClips = value; }
     public static void PlaceSingleLaneDynaObjects(SceneObject GO) => Hero.Current.AlleyObjects.PlaceWallObject(GO);
-    public static void PlaceSinglePassingObstacle(SceneObject GO) => Hero.Current.AlleyObjects.PlacePorters(GO);
-    public static void ResetPassingPosition(SceneObject GO) => AlleyObjects.RemovePorters(GO);
-    public static void removePassingObjFromHands(SceneObject character) => AlleyObjects.RemoveBoxesFromHands(character);
+    public static void PlaceSinglePassingObstacle(SceneObject GO) => Hero.Current.Porters.PlacePair(GO);
+    public static void ResetPassingPosition(SceneObject GO) => Porters.Remove(GO);
+    public static void removePassingObjFromHands(SceneObject character) => Porters.RemoveBoxesFromHands(character);
     public static void HideSingleLaneObstacles() => Hero.Current.AlleyObjects.HideObjectsInHeroAlley();
 
     // ---- placement/ShownPickups.cs

@@ -77,7 +77,7 @@ public sealed partial class Hero
         BringBackMission = new(this);
         ShownObstacles.BeginRun();
         ShownPickups.BeginRun();
-        AlleyObjects.BeginRun();
+        Porters.BeginRun();
         Protection.EndProtectedLook();
         AnimationControl.Animator?.Speed = Constants.DefaultAnimationSpeed;
         // The hero already runs at full speed when he comes from the home square, so skip the acceleration at the start. Closing a mission dialog

@@ -58,7 +58,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
         float searchStart = 4, reachedDistance = 4, lastPlaceDistance = 0;
         for (int placesTried = 0; placesTried < MaxPlacesTried && reachedDistance < maxItemDistance;)
         {
-            if (IsNearPorters(porterPosition, reachedDistance, AlleyObjects.PorterDistance + 3))
+            if (IsNearPorters(porterPosition, reachedDistance, Porters.FreeDistance + 3))
             {
                 reachedDistance++;
                 continue;
@@ -67,7 +67,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
             NextObject ahead = search.GetNextObject(searchStart, maxItemDistance, 0);
             float extraGap = GetRandomExtraGap(randomInRange, context.MaxRandomGap);
             // No more items follow. Continue to the end of the street anyway, because all racers must request the same random numbers.
-            if (IsNearPorters(porterPosition, lastPlaceDistance, AlleyObjects.PorterDistance))
+            if (IsNearPorters(porterPosition, lastPlaceDistance, Porters.FreeDistance))
             {
                 reachedDistance++;
                 continue;

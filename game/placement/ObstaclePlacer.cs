@@ -108,7 +108,7 @@ internal sealed class ObstaclePlacer(
     /// <summary>Converts a distance from where the hero enters the street to a distance from the start of the street, or back.</summary>
     private float SwitchDistanceOrigin(float distance) => isReversed ? streetLength - distance : distance;
 
-    private bool IsNearPorters(Vector3 position, float maxDistance = AlleyObjects.PorterDistance) =>
+    private bool IsNearPorters(Vector3 position, float maxDistance = Porters.FreeDistance) =>
         porterPositions.Exists(porter => Vector3.Distance(porter, position) < maxDistance);
 
     // ---- One step along the street
@@ -178,7 +178,7 @@ internal sealed class ObstaclePlacer(
         bool isBottle = tableRow.Kind == StreetObjectKind.Bottle;
         bool hasRoom = TryFindRoom(gap + extraGap, tableRow.SizeAlongStreet, isBottle ? GapAfterBottle : 0);
         if (hasRoom) lastFreeDistance = SwitchDistanceOrigin(reachedDistance);
-        float minPorterDistance = isBottle ? GapAfterBottle : AlleyObjects.PorterDistance;
+        float minPorterDistance = isBottle ? GapAfterBottle : Porters.FreeDistance;
         if (IsNearPorters(map.GetPosition(streetIndex, lastFreeDistance, lastObjectLaneOffset), minPorterDistance))
             return;
 

@@ -36,7 +36,7 @@ internal sealed partial class RegularObjects(Hero hero)
         HealthItemChoice healthItemChoice = CreateHealthItemChoice();
         var spawnScheduler = new SpawnScheduler(context, ballSchedule, bottleSchedule, healthItemSchedule, healthItemChoice);
         var obstaclePlacer = new ObstaclePlacer(context, spawnScheduler, obstacleChoice, patternChoice,
-            (alleyIndex, avoidedPosition) => hero.AlleyObjects.PlacePorters(alleyIndex, context, avoidedPosition));
+            (alleyIndex, avoidedPosition) => hero.Porters.PlaceInAlley(alleyIndex, context, avoidedPosition));
         obstaclePlacer.FillStreets(streetIndices);
 
         ballCount = ballSchedule.PlacedCount;

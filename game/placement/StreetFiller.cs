@@ -280,7 +280,7 @@ internal sealed partial class StreetFiller
         foreach (int streetIndex in streetIndices)
         {
             itemPlacer.PlaceItemsAtMarks(streetIndex);
-            itemPlacer.PlaceItems(streetIndex, StreetMap.IsAlley(streetIndex) ? hero.AlleyObjects.FindLastPorterPosition(streetIndex) : null);
+            itemPlacer.PlaceItems(streetIndex, StreetMap.IsAlley(streetIndex) ? hero.Porters.FindLastPosition(streetIndex) : null);
         }
     }
 

@@ -62,7 +62,6 @@ public sealed partial class Hero
         Sounds.CreateVoices();
         Attackers.CreateModels();
         Porters.CreateModels();
-        AlleyObjects.SortPorterClips(Porters.Models[0].Get<Animator>()!.AvailableClipNames);
         Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
         Characters.LoadProfiles();
         CreateCharacters();
@@ -89,6 +88,7 @@ public sealed partial class Hero
         ObjectTemplates.Load();
         ShownObstacles.CreateVehicles();
         AlleyObjects.Load();
+        Porters.CreateBoxes();
         ShownObstacles.CreateObstacles();
         ShownPickups.Load();
     }

@@ -64,7 +64,7 @@ public sealed partial class Hero : Component
 
     internal Robbers Robbers => field ??= new(this);
     internal Attackers Attackers { get; }
-    internal Porters Porters { get; } = new();
+    internal Porters Porters { get; }
     internal Companion Companion => field ??= new(this);
     internal StolenBag StolenBag => field ??= new(this);
     internal Robbery Robbery { get => field ??= new(this); private set; }
@@ -154,6 +154,7 @@ public sealed partial class Hero : Component
         LevelDifficulty = new(this);
         DailyChallenges = new(this);
         Attackers = new(this);
+        Porters = new(this);
         StreetFiller = new(this);
         StreetModels = new(this);
         ShownObstacles = new(this);
