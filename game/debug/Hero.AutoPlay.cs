@@ -31,7 +31,7 @@ public sealed partial class Hero
     {
         float streetLength = HeroPath.StreetLengths[streetIndex];
         var heroSegment = new SweptSegment(distance, distance, isReversed ? -laneOffset : laneOffset, isReversed, streetLength);
-        foreach (StreetObject streetObject in PlacedObjects.HeroStreetObjects)
+        foreach (StreetObject streetObject in ObjectsAhead.StreetObjects)
         {
             if (streetObject.StreetIndex != streetIndex || !heroSegment.IsHeroInLane(streetObject)) continue;
             if (streetObject.Kind == Vehicle && laneOffset == Lanes.TargetOffset

@@ -222,7 +222,7 @@ internal class SkilledBot(Hero hero, int seed = 1) : BotPlayer(hero)
     // Kicks the ball in front of the hero or throws the object in his hand, if it can hit the robber.
     private void AttackRobber()
     {
-        bool isBallInReach = Hero.Kicks.IsBallInReach && Hero.PlacedObjects.DistanceToBall is > 1.05f and < 2.4f;
+        bool isBallInReach = Hero.Kicks.IsBallInReach && Hero.ObjectsAhead.DistanceToBall is > 1.05f and < 2.4f;
         if ((isBallInReach || Hero.Throws.IsHoldingObject) && CanHitRobber) PressKey(Arrow.Space);
     }
 

@@ -5,11 +5,11 @@ namespace Game;
 
 public sealed partial class PlacedObjects
 {
-    // ---- placement/PlacedObjects.Ahead.cs
+    // ---- placement/ObjectsAhead.cs
 
     public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd = 0) =>
-        (int)FindReachedObject(PlayerdistFrmStrtPnt, playerPos.Y, offset, TravRev, TotPathLength);
-    public int findTarOffset(float objOff, float heroOffset, bool travRev) => (int)GetGestureToLane(objOff, heroOffset, travRev);
+        (int)Hero.Current.ObjectsAhead.FindReachedObject(PlayerdistFrmStrtPnt, playerPos.Y, offset, TravRev, TotPathLength);
+    public int findTarOffset(float objOff, float heroOffset, bool travRev) => (int)ObjectsAhead.GetGestureToLane(objOff, heroOffset, travRev);
 
     public void CheckCollisions_Tutorial(float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
     {
@@ -19,13 +19,21 @@ public sealed partial class PlacedObjects
         var place = (path.DistanceOnStreet, hero.offset_Laneoffset, path.IsReversed, path.CurrentStreetIndex, Hero.bThrwObjPicked);
         (path.DistanceOnStreet, hero.offset_Laneoffset, path.IsReversed, path.CurrentStreetIndex, Hero.bThrwObjPicked) =
             (PlayerdistFrmStrtPnt, offset, TravRev, playerPathID, bPickdobj);
-        try { UpdateLessonGesture(); }
+        try { hero.ObjectsAhead.UpdateLessonGesture(); }
         finally { (path.DistanceOnStreet, hero.offset_Laneoffset, path.IsReversed, path.CurrentStreetIndex, Hero.bThrwObjPicked) = place; }
     }
 
     public void CheckCollisions_Tutorial(
         float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int playerPathID, bool bPickdobj, int missionId) =>
         CheckCollisions_Tutorial(PlayerdistFrmStrtPnt, offset, TravRev, TotPathLength, playerPathID, bPickdobj, missionId);
+
+    public ref List<StreetObject> ObjListInCurPathOfHero => ref Hero.Current.ObjectsAhead.Objects;
+    public ref int nPathID => ref Hero.Current.ObjectsAhead.StreetIndex;
+    public ref int kickObjId => ref Hero.Current.ObjectsAhead.BallIndex;
+    public ref int PickObjId => ref Hero.Current.ObjectsAhead.BottleIndex;
+    public ref float fDistfrmPlyrTo_KickObj => ref Hero.Current.ObjectsAhead.BallDistance;
+    public ref float fDistfrmPlyrTo_pickObj => ref Hero.Current.ObjectsAhead.BottleDistance;
+    public static float prevObjDist => Hero.Current.ObjectsAhead.LastCountedDistance;
 
     // ---- placement/PlacedObjects.cs
 
@@ -35,14 +43,6 @@ public sealed partial class PlacedObjects
     public ref List<StreetObject> pCoinDatas => ref Coins;
     public ref List<StreetObject> missionObj_PlacedDetails => ref MissionItems;
     public ref List<StreetObject> splPowersObj_PlacedDetails => ref PowerUps;
-    public ref List<StreetObject> ObjListInCurPathOfHero => ref HeroStreetObjects;
-    public ref int nPathID => ref HeroStreetIndex;
-    public ref int kickObjId => ref ReachableBallIndex;
-    public ref int PickObjId => ref ReachableBottleIndex;
-    public ref float fDistfrmPlyrTo_KickObj => ref DistanceToBall;
-    public ref float fDistfrmPlyrTo_pickObj => ref DistanceToBottle;
-
-    public static float prevObjDist => Hero.Current.PlacedObjects.lastCountedObstacle.Distance;
 
     public List<StreetObject> movingObj = [];
 

@@ -39,6 +39,7 @@ public sealed partial class Hero
         GameView.RandomNumbers.BeginRun();
         StreetFiller = new(this);
         PlacedObjects = new();
+        ObjectsAhead = new(this);
 
         Attackers.BeginRun();
         TouchHandler.DiscardActions();
@@ -49,7 +50,6 @@ public sealed partial class Hero
         HeroPath.DistanceRun = 0;
         HeroPath.ClearPreviousStreet();
         PickUps.StartNewStreet();
-        PlacedObjects.ReachableBallIndex = PlacedObjects.ReachableBottleIndex = -1;
         Kicks = new(this);
         Throws = new(this);
         PowerUps = new(this);

@@ -9,7 +9,7 @@ namespace Game;
 /// <param name="Ahead">The next object after this place.</param>
 internal sealed record FreePlace(float Distance, float End, NextObject Ahead);
 
-/// <summary>The objects on the streets: a list for each kind, and the objects near the hero. Each run begins with a new object.</summary>
+/// <summary>The objects on the streets: a list for each kind. Each run begins with a new object.</summary>
 public sealed partial class PlacedObjects
 {
     // ---- All placed objects
@@ -28,32 +28,6 @@ public sealed partial class PlacedObjects
     {
         foreach (List<StreetObject> streetObjects in (List<StreetObject>[])[PlacedSites, Obstacles, Coins, MissionItems, PowerUps]) streetObjects.Clear();
         PatternMarks.Clear();
-    }
-
-    // ---- The objects near the hero
-
-    public int HeroStreetIndex;
-
-    /// <summary>Copies of the objects on the hero's street that he hasn't passed yet.</summary>
-    public List<StreetObject> HeroStreetObjects = [];
-
-    /// <summary>The ball and the bottle within the hero's reach: indices in <see cref="HeroStreetObjects"/>, or −1.</summary>
-    public int ReachableBallIndex = -1, ReachableBottleIndex = -1;
-
-    /// <summary>The distances from the hero to the ball and to the bottle within his reach.</summary>
-    public float DistanceToBall, DistanceToBottle;
-
-    /// <summary>Updates the objects on the hero's street. Those that he has passed stay marked as passed.</summary>
-    internal void UpdateHeroStreetObjects(int heroStreetIndex)
-    {
-        List<StreetObject> previousObjects = HeroStreetObjects, currentObjects = GetRemainingObjects(heroStreetIndex);
-        foreach (StreetObject streetObject in currentObjects)
-        {
-            if (previousObjects.Find(streetObject.IsSameObject) is not { } previousObject) continue;
-            streetObject.IsPassed = previousObject.IsPassed;
-            streetObject.IsDisabled = previousObject.IsDisabled;
-        }
-        HeroStreetObjects = currentObjects;
     }
 
     // ---- The objects on one street

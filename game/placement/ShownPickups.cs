@@ -159,7 +159,7 @@ internal sealed partial class ShownPickups(Hero hero)
     /// <summary>Turns the speed power-ups on the hero's street, which are arrows, in his direction.</summary>
     public void TurnSpeedArrows()
     {
-        foreach (StreetObject streetObject in hero.PlacedObjects.HeroStreetObjects)
+        foreach (StreetObject streetObject in hero.ObjectsAhead.StreetObjects)
         {
             if ((PowerUpKind)streetObject.Id is not (PowerUpKind.SpeedUp or PowerUpKind.SlowDown)) continue;
             if (powerUps.Find(shown => shown.Position.NearlyEqualsIgnoringHeight(streetObject.Position)) is not { } arrow) continue;

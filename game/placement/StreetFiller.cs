@@ -73,8 +73,7 @@ internal sealed partial class StreetFiller
         int streetIndex = Path.CurrentStreetIndex;
         nextStep = 0;
         stepDistance = Path.StreetLengths[streetIndex] * FractionOfStreetForSteps / StepCount;
-        PlacedObjects.HeroStreetIndex = streetIndex;
-        PlacedObjects.HeroStreetObjects = PlacedObjects.GetRemainingObjects(streetIndex);
+        hero.ObjectsAhead.EnterStreet(streetIndex);
     }
 
     /// <summary>Takes the next step if the hero has run far enough. Must be called in each frame.</summary>
@@ -115,7 +114,7 @@ internal sealed partial class StreetFiller
                 break;
             case PlacementStep.ShowObstacles:
                 ShowObstacles();
-                UpdateNearbyObjects(PlacedObjects.HeroStreetIndex);
+                UpdateNearbyObjects();
                 break;
             case PlacementStep.RemoveItems:
                 if (IsItemMission || hero.IsMissionOfType(MissionType.Word)) RemoveDistantObjects(PlacedObjects.MissionItems);
@@ -151,7 +150,6 @@ internal sealed partial class StreetFiller
 
         SynchronizeRandomNumbers();
         Chances.IncreaseObstacles(Progress.GameTime);
-        PlacedObjects.HeroStreetIndex = Path.CurrentStreetIndex;
         streetsAhead = Path.GetNextStreetIndices(Path.CurrentStreetIndex, Path.IsReversed);
     }
 
@@ -168,7 +166,7 @@ internal sealed partial class StreetFiller
         hero.ShownObstacles.Hide();
         patternPlacer.PlaceObjects();
         hero.ShownObstacles.Show(PlacedObjects.Obstacles);
-        UpdateNearbyObjects(streetIndex);
+        UpdateNearbyObjects();
     }
 
     /// <summary>Places coins and items on the first street of a mission, because the hero may need a minute to reach the next street.</summary>
@@ -176,7 +174,7 @@ internal sealed partial class StreetFiller
     {
         PlaceCoinsAndMissionItems([streetIndex]);
         ShowCoinsAndItems();
-        UpdateNearbyObjects(streetIndex);
+        UpdateNearbyObjects();
     }
 
     /// <summary>Places the coins of a single street when a run begins.</summary>
@@ -196,7 +194,7 @@ internal sealed partial class StreetFiller
     {
         PlacedObjects.Obstacles.Clear();
         PlaceLessonObjects(LessonObject.GetObjectsAtStart(lesson, startStreetIndex));
-        UpdateNearbyObjects(startStreetIndex);
+        UpdateNearbyObjects();
     }
 
     /// <summary>Places a ball or bottle in each lane of the next streets.</summary>
@@ -204,7 +202,7 @@ internal sealed partial class StreetFiller
     {
         PlaceLessonObjects([.. Path.GetNextStreetIndices(currentStreetIndex, isReversed)
             .SelectMany(streetIndex => LessonObject.GetObjectsAhead(lesson, streetIndex))]);
-        UpdateNearbyObjects(Path.CurrentStreetIndex);
+        UpdateNearbyObjects();
     }
 
     private void PlaceLessonObjects(LessonObject[] lessonObjects)
@@ -216,7 +214,6 @@ internal sealed partial class StreetFiller
             if (!PlacedObjects.Obstacles.Exists(newObject.IsSameObject)) PlacedObjects.Obstacles.Add(newObject);
         }
         ShowObstacles();
-        PlacedObjects.HeroStreetIndex = Path.CurrentStreetIndex;
     }
 
     // ---- Obstacles and patterns
@@ -243,9 +240,9 @@ internal sealed partial class StreetFiller
     }
 
     /// <summary>Updates the lists of objects near the hero and the robber.</summary>
-    private void UpdateNearbyObjects(int heroStreetIndex)
+    private void UpdateNearbyObjects()
     {
-        PlacedObjects.UpdateHeroStreetObjects(heroStreetIndex);
+        hero.ObjectsAhead.Update();
         if (hero.HasRobber && hero.Robber.RobberPath is { } robber)
             hero.Robber.StreetObjects = PlacedObjects.GetRemainingObjects(robber.CurrentStreetIndex);
     }

@@ -42,7 +42,7 @@ internal sealed partial class Kicks(Hero hero)
     public void ForgetLastBall()
     {
         if (isBallInReach) return;
-        hero.PlacedObjects.ReachableBallIndex = -1;
+        hero.ObjectsAhead.ForgetBall();
         ballIndex = -1;
     }
 
@@ -66,9 +66,8 @@ internal sealed partial class Kicks(Hero hero)
 
     private void KickBallAhead()
     {
-        PlacedObjects placedObjects = hero.PlacedObjects;
-        StreetObject ball = placedObjects.HeroStreetObjects[placedObjects.ReachableBallIndex];
-        float streetDistance = placedObjects.DistanceToBall;
+        StreetObject ball = hero.ObjectsAhead.ReachableBall!;
+        float streetDistance = hero.ObjectsAhead.DistanceToBall;
         // Use the straight distance to the ball, because it differs from the distance along the street in a bend.
         float straightDistance = ThrowableObject.FindAtRest(ball) is { } sceneObject
             ? Vector3.Dot(sceneObject.Position - hero.Model.Position, hero.Model.Forward) : streetDistance;
@@ -77,7 +76,7 @@ internal sealed partial class Kicks(Hero hero)
 
         // In the next frame, the ball would be too far behind the hero.
         float distanceInThisFrame = hero.HeroPath.Speed * Clock.DeltaTime;
-        bool isLastChance = streetDistance - distanceInThisFrame < -PlacedObjects.MaxThrowableDistanceBehind;
+        bool isLastChance = streetDistance - distanceInThisFrame < -ObjectsAhead.MaxThrowableDistanceBehind;
         if (IsKicking && (straightDistance < Math.Max(MaxReach, distanceInThisFrame) || isLastChance)) KickBall(ball);
         else if ((streetDistance < 0 || isLastChance) && canKnockBallAside && !isKickRequested) KnockBallAside(ball);
     }

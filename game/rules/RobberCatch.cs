@@ -89,7 +89,7 @@ internal sealed partial class RobberCatch(Hero hero)
         GameView.RobberEnergy = robberEnergy;
 
         const float GrabReach = CatchDistance;
-        bool isStreetEmpty = hero.PlacedObjects.HeroStreetObjects.Count == 0;
+        bool isStreetEmpty = hero.ObjectsAhead.StreetObjects.Count == 0;
         if (streetDistance >= GrabReach && straightDistance >= GrabReach && !isStreetEmpty) return;
         RobberPath.Speed = 0.1f * HeroPath.Speed + 0.9f * RobberPath.Speed;
         if (robberEnergy > TiredRobberEnergy) return;

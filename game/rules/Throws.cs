@@ -36,15 +36,14 @@ internal sealed partial class Throws(Hero hero)
     /// <summary>Lets the hero pick up the object ahead of him when his hand reaches it. If he can't, he runs into the object.</summary>
     public void PickUpObjectAhead()
     {
-        PlacedObjects placedObjects = hero.PlacedObjects;
-        StreetObject throwable = placedObjects.HeroStreetObjects[placedObjects.ReachableBottleIndex];
+        StreetObject throwable = hero.ObjectsAhead.ReachableBottle!;
         if (isHoldingObject && throwable.Position.NearlyEquals(pickUpPosition)) return; // the hero already has it
-        float distanceAhead = placedObjects.DistanceToBottle, distanceInThisFrame = hero.HeroPath.Speed * Clock.DeltaTime;
+        float distanceAhead = hero.ObjectsAhead.DistanceToBottle, distanceInThisFrame = hero.HeroPath.Speed * Clock.DeltaTime;
         if (!isHoldingObject && !isPickingUp) StartPickUp(distanceAhead);
 
         if (IsPickUpAnimated && distanceAhead < Math.Max(MaxPickUpReach, distanceInThisFrame) && !isHoldingObject && isPickingUp)
             PickUpObject(throwable);
-        else if (distanceAhead < 0 || distanceAhead - distanceInThisFrame < -PlacedObjects.MaxPickDistanceBehind) RunIntoObject(throwable);
+        else if (distanceAhead < 0 || distanceAhead - distanceInThisFrame < -ObjectsAhead.MaxPickDistanceBehind) RunIntoObject(throwable);
     }
 
     /// <summary>Cancels a pick-up whose animation should have ended long ago.</summary>

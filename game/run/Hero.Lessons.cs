@@ -83,7 +83,7 @@ public sealed partial class Hero
     // they don't stop the hero.
     private PlayerAction GetNeededGesture(float laneOffset, float maxDistance)
     {
-        foreach (StreetObject obstacle in PlacedObjects.HeroStreetObjects)
+        foreach (StreetObject obstacle in ObjectsAhead.StreetObjects)
         {
             float distance = HeroPath.GetDistanceAhead(obstacle);
             bool isNear = distance - obstacle.SizeAlongStreet / 2 <= maxDistance && distance + obstacle.SizeAlongStreet / 2 >= -PassedObstacleDistance;
@@ -97,7 +97,7 @@ public sealed partial class Hero
     private (StreetObject Obstacle, float Distance)? FindNextObstacle()
     {
         (StreetObject Obstacle, float Distance)? nearest = null;
-        foreach (StreetObject obstacle in PlacedObjects.HeroStreetObjects)
+        foreach (StreetObject obstacle in ObjectsAhead.StreetObjects)
         {
             float distance = HeroPath.GetDistanceAhead(obstacle) - obstacle.SizeAlongStreet / 2;
             bool isInHeroLane = HeroPath.GetSidewaysDistance(obstacle, Lanes.Offset) <= 0;

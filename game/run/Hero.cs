@@ -106,6 +106,7 @@ public sealed partial class Hero : Component
     internal EndGates EndGates { get; }
     internal StreetFiller StreetFiller { get; private set; }
     internal PlacedObjects PlacedObjects = new();
+    internal ObjectsAhead ObjectsAhead { get; private set; }
     internal IconFlights IconFlights { get; private set; }
     internal FlyingCoins FlyingCoins { get; }
     internal Magnet Magnet { get; }
@@ -156,6 +157,7 @@ public sealed partial class Hero : Component
         Attackers = new(this);
         Porters = new(this);
         StreetFiller = new(this);
+        ObjectsAhead = new(this);
         StreetModels = new(this);
         ShownObstacles = new(this);
         ShownPickups = new(this);
@@ -294,7 +296,7 @@ public sealed partial class Hero : Component
         PerformRequestedAction();
         Throws.FinishInterruptedThrow();
         ReactToObjectsAhead();
-        if (IsInFirstLessons) PlacedObjects.UpdateLessonGesture();
+        if (IsInFirstLessons) ObjectsAhead.UpdateLessonGesture();
     }
 
     private void PerformRequestedAction()
@@ -339,23 +341,20 @@ public sealed partial class Hero : Component
         Throws.CancelLatePickUp();
 
         if (HeroPath.IsInJunction) return; // there are no objects between two streets
-        ReachedObjectKind = PlacedObjects.FindReachedObject(
+        ReachedObjectKind = ObjectsAhead.FindReachedObject(
             HeroPath.DistanceOnStreet, Model.Position.Y, Lanes.Offset, HeroPath.IsReversed, HeroPath.StreetLengths[HeroPath.CurrentStreetIndex]);
         switch (ReachedObjectKind)
         {
             case StreetObjectKind.Pit when Protection.CanBeHurt:
                 Falls.FallIntoPit();
                 break;
-            case StreetObjectKind.Ball when IsObjectAhead(PlacedObjects.ReachableBallIndex)
-                && AnimationState != CharacterAnimation.Jumping:
+            case StreetObjectKind.Ball when ObjectsAhead.ReachableBall is { IsPassed: false } && AnimationState != CharacterAnimation.Jumping:
                 Kicks.OnBallAhead();
                 break;
-            case StreetObjectKind.Bottle when IsObjectAhead(PlacedObjects.ReachableBottleIndex):
+            case StreetObjectKind.Bottle when ObjectsAhead.ReachableBottle is { IsPassed: false }:
                 Throws.PickUpObjectAhead();
                 break;
         }
-
-        bool IsObjectAhead(int objectIndex) => !PlacedObjects.HeroStreetObjects[objectIndex].IsPassed;
     }
 
     /// <summary>Ends all power-ups at once, and hides the item that the hero brings back.</summary>

@@ -46,7 +46,7 @@ public abstract class ChaseGame : TownGame
         Hero.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
             objectRow.MinGap, Hero.GameTime));
         Hero.ShownObstacles.Show(Hero.PlacedObjects.Obstacles);
-        Hero.PlacedObjects.HeroStreetObjects = Hero.PlacedObjects.GetRemainingObjects(LongStreetIndex);
-        Hero.PlacedObjects.HeroStreetIndex = LongStreetIndex;
+        Hero.ObjectsAhead.Objects = Hero.PlacedObjects.GetRemainingObjects(LongStreetIndex);
+        Hero.ObjectsAhead.StreetIndex = LongStreetIndex;
     }
 }

@@ -195,7 +195,7 @@ public sealed class LevelSetupTests : TownGame
     {
         const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         Dictionary<string, string> values = [];
-        foreach (object owner in (object[])[Hero, Hero.HeroPath, Hero.PlacedObjects, typeof(Constants)])
+        foreach (object owner in (object[])[Hero, Hero.HeroPath, Hero.PlacedObjects, Hero.ObjectsAhead, Hero.SpawnChances, Hero.StreetFiller, typeof(Constants)])
         {
             Type type = owner as Type ?? owner.GetType();
             foreach (FieldInfo field in type.GetFields(all))

@@ -13,7 +13,7 @@ public sealed class EncounterTests : SmallTown
         };
 
     private static StreetObjectKind GetCollisionAt(Hero hero, float distance, bool isReversed = false, float laneOffset = 0) =>
-        hero.PlacedObjects.FindReachedObject(distance, 0, laneOffset, isReversed, 60);
+        hero.ObjectsAhead.FindReachedObject(distance, 0, laneOffset, isReversed, 60);
 
     [Theory]
     [InlineData(Ball, 16, Ball)]
@@ -27,10 +27,10 @@ public sealed class EncounterTests : SmallTown
     public void Each_kind_of_object_affects_the_hero_within_its_own_range(StreetObjectKind collisionType, float heroDistance, StreetObjectKind expectedCollision)
     {
         Hero hero = CreateTown("0,0 0,60");
-        hero.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, collisionType, laneOffset: 0.4f)];
+        hero.ObjectsAhead.Objects = [CreateStreetObject(20, collisionType, laneOffset: 0.4f)];
         Assert.Equal(expectedCollision, GetCollisionAt(hero, heroDistance, laneOffset: 0.4f));
 
-        hero.PlacedObjects.HeroStreetObjects = [CreateStreetObject(40, collisionType, laneOffset: -0.4f)]; // the same object, approached from the other end
+        hero.ObjectsAhead.Objects = [CreateStreetObject(40, collisionType, laneOffset: -0.4f)]; // the same object, approached from the other end
         Assert.Equal(expectedCollision, GetCollisionAt(hero, heroDistance, isReversed: true, laneOffset: 0.4f));
     }
 
@@ -43,7 +43,7 @@ public sealed class EncounterTests : SmallTown
         float distanceBefore, bool isFlyingBefore, float distanceAfter, bool isFlyingAfter, StreetObjectKind expectedCollision)
     {
         Hero hero = CreateTown("0,0 0,60");
-        hero.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Pit)];
+        hero.ObjectsAhead.Objects = [CreateStreetObject(20, Pit)];
         HeroAnimationControl.fjmpFeetPosFrPit = isFlyingBefore ? Constants.HeroHeight : 0;
         Assert.Equal(Nothing, GetCollisionAt(hero, distanceBefore));
         HeroAnimationControl.fjmpFeetPosFrPit = isFlyingAfter ? Constants.HeroHeight : 0;
@@ -60,7 +60,7 @@ public sealed class EncounterTests : SmallTown
         hero.RunMode = RunMode.Mission;
         hero.Mission.Type = MissionType.Challenge;
         hero.Mission.ChallengeType = ChallengeType.Kick;
-        hero.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Ball), CreateStreetObject(20, Ball, laneOffset: 0.4f)];
+        hero.ObjectsAhead.Objects = [CreateStreetObject(20, Ball), CreateStreetObject(20, Ball, laneOffset: 0.4f)];
         for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength)
         {
             GetCollisionAt(hero, heroDistance);
@@ -70,8 +70,8 @@ public sealed class EncounterTests : SmallTown
         Assert.Equal(1, hero.MissionRun.PassedCount);
 
         // There is another ball at the same distance on the next street.
-        hero.PlacedObjects.HeroStreetIndex = 1;
-        hero.PlacedObjects.HeroStreetObjects = [CreateStreetObject(20, Ball, streetIndex: 1)];
+        hero.ObjectsAhead.StreetIndex = 1;
+        hero.ObjectsAhead.Objects = [CreateStreetObject(20, Ball, streetIndex: 1)];
         for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength) GetCollisionAt(hero, heroDistance);
         Assert.Equal(2, hero.MissionRun.PassedCount);
     }
@@ -82,7 +82,7 @@ public sealed class EncounterTests : SmallTown
         Hero hero = CreateTown("0,0 0,60");
         hero.RunMode = RunMode.Mission;
         hero.Mission.Type = MissionType.Collection;
-        hero.PlacedObjects.HeroStreetObjects = [CreateItem(20, -0.4f), CreateItem(20, 0.4f), CreateItem(23, 0)];
+        hero.ObjectsAhead.Objects = [CreateItem(20, -0.4f), CreateItem(20, 0.4f), CreateItem(23, 0)];
         for (float heroDistance = 14; heroDistance < 30; heroDistance += 0.4f) GetCollisionAt(hero, heroDistance);
         Assert.Equal(2, hero.MissionRun.PassedCount);
 

@@ -42,7 +42,7 @@ public sealed class AimTests : ChaseGame
         PlaceObject(FootballId, lane);
         while (!Hero.Kicks.IsKickedBallFlying)
         {
-            if (Hero.Kicks.IsBallInReach && Hero.PlacedObjects.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
+            if (Hero.Kicks.IsBallInReach && Hero.ObjectsAhead.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
             FollowRobber(FrameSeconds);
         }
         Vector3 ballPosition = Hero.Kicks.Ball!.Position + ballRadius * WorldSpace.Up;
@@ -95,7 +95,7 @@ public sealed class AimTests : ChaseGame
             ProtectHero();
             heroPath.BaseSpeed = heroPath.MaxSpeed = RobberPath.Speed = RobberPath.MaxSpeed = speed;
             Hero.ChaseSpeedMultiplier = 1;
-            if (Hero.Throws.IsHoldingObject || Hero.Kicks.IsBallInReach && Hero.PlacedObjects.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
+            if (Hero.Throws.IsHoldingObject || Hero.Kicks.IsBallInReach && Hero.ObjectsAhead.DistanceToBall < 2) Input.ReleaseKey(Key.Space);
             Frame.Step(frameSeconds);
         }
         return hitsBefore < Hero.KickHitCount + Hero.ThrowHitCount;

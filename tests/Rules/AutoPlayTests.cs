@@ -18,7 +18,7 @@ public sealed class AutoPlayTests : RulesGame
         OpenHomeScreen();
         BeginMission();
         RunnerPath heroPath = Hero.HeroPath;
-        Hero.PlacedObjects.HeroStreetObjects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, obstacleOffset)
+        Hero.ObjectsAhead.Objects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, obstacleOffset)
         {
             Kind = obstacleKind, SizeAcrossStreet = 0.5f, SizeAlongStreet = 0.3f,
         });

@@ -127,7 +127,7 @@ public sealed class CatchTests : ChaseGame
         StartChase();
         Hero.PlaceHeroOnStreet(street, false);
         ClearStreets();
-        Hero.PlacedObjects.HeroStreetObjects.Clear();
+        Hero.ObjectsAhead.Objects.Clear();
         Hero.Robber.PlaceOnStreet(street, 4, false, lane);
         RobberPath.EnergyLevel = 0.02f;
         while (!Hero.IsRobberCaught)

@@ -61,7 +61,7 @@ public sealed class LossTests : RulesGame
                 PlaceObject(Constants.ObstacleTag, "203");
                 break;
             case LossCause.Pit:
-                Hero.PlacedObjects.HeroStreetObjects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, 0)
+                Hero.ObjectsAhead.Objects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, 0)
                 {
                     Kind = StreetObjectKind.Pit, SizeAcrossStreet = 1.4f, SizeAlongStreet = 0.9f, Height = 0.1f,
                 });

@@ -207,7 +207,7 @@ public sealed class LessonTests : TownGame
         StopAtFirstObstacle(Lesson.KickIndex);
         StepSeconds(1);
         Vector3 cameraPosition = Hero.CameraObject.Position;
-        Vector3 ballPosition = Hero.PlacedObjects.HeroStreetObjects[Hero.PlacedObjects.ReachableBallIndex].Position;
+        Vector3 ballPosition = Hero.ObjectsAhead.ReachableBall!.Position;
         Assert.True(Hero.Camera.IsOnScreen(ballPosition));
         Vector3 toBall = ballPosition - cameraPosition, toHero = Hero.Model.Position - cameraPosition;
         float sightLineDistance = MathF.Abs(toBall.X * toHero.Z - toBall.Z * toHero.X) / new Vector2(toBall.X, toBall.Z).Length();

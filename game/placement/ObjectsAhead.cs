@@ -2,8 +2,10 @@ using static Game.StreetObjectKind;
 
 namespace Game;
 
-// Finds the objects that the hero reaches, and counts those that he has passed.
-public sealed partial class PlacedObjects
+/// <summary>
+/// The objects on the hero's street. Finds those that he reaches, and counts those that he has passed. Each run begins with a new object.
+/// </summary>
+internal sealed partial class ObjectsAhead(Hero hero)
 {
     private const float MaxKickDistance = 4, MaxPickDistance = 0.75f, PitEdgeWidth = 0.25f;
 
@@ -12,6 +14,15 @@ public sealed partial class PlacedObjects
 
     /// <summary>The hero can't pick up a bottle that is further behind him.</summary>
     internal const float MaxPickDistanceBehind = 0.1f;
+
+    private int streetIndex;
+
+    /// <summary>Copies of the objects on the street that the hero hadn't passed when he entered it.</summary>
+    private List<StreetObject> streetObjects = [];
+
+    /// <summary>The ball and the bottle within the hero's reach: indices in the list of objects, or −1.</summary>
+    private int ballIndex = -1, bottleIndex = -1;
+    private float distanceToBall, distanceToBottle;
 
     // ---- The hero at the last check: the index of his street, how far he had run on it, and whether his feet were in the air
 
@@ -22,30 +33,60 @@ public sealed partial class PlacedObjects
     /// <summary>The last obstacle that a challenge has counted, so that obstacles beside it don't count again.</summary>
     private (int StreetIndex, float Distance) lastCountedObstacle;
 
+    public IReadOnlyList<StreetObject> StreetObjects => streetObjects;
+
+    /// <summary>The ball or bottle within the hero's reach, and the distance to it.</summary>
+    public StreetObject? ReachableBall => streetObjects.ElementAtOrDefault(ballIndex);
+    public StreetObject? ReachableBottle => streetObjects.ElementAtOrDefault(bottleIndex);
+    public float DistanceToBall => distanceToBall;
+    public float DistanceToBottle => distanceToBottle;
+
+    /// <summary>Must be called when the hero enters a street.</summary>
+    public void EnterStreet(int newStreetIndex)
+    {
+        streetIndex = newStreetIndex;
+        streetObjects = hero.PlacedObjects.GetRemainingObjects(streetIndex);
+    }
+
+    /// <summary>Adds objects that have been placed since the hero entered the street. Those that he has passed stay marked as passed.</summary>
+    public void Update()
+    {
+        List<StreetObject> currentObjects = hero.PlacedObjects.GetRemainingObjects(streetIndex);
+        foreach (StreetObject streetObject in currentObjects)
+        {
+            if (streetObjects.Find(streetObject.IsSameObject) is not { } previousObject) continue;
+            streetObject.IsPassed = previousObject.IsPassed;
+            streetObject.IsDisabled = previousObject.IsDisabled;
+        }
+        streetObjects = currentObjects;
+    }
+
+    public void ForgetBall() => ballIndex = -1;
+
     /// <summary>
     /// Returns the kind of object that the hero reaches: a ball to kick, a bottle to pick up or a pit, otherwise Nothing. Also marks
     /// and counts the objects that he has passed.
     /// </summary>
-    internal StreetObjectKind FindReachedObject(float heroDistance, float heroHeight, float laneOffset, bool isReversed, float streetLength)
+    public StreetObjectKind FindReachedObject(float heroDistance, float heroHeight, float laneOffset, bool isReversed, float streetLength)
     {
-        float previousDistance = lastStreetIndex == HeroStreetIndex ? Math.Min(lastHeroDistance, heroDistance) : heroDistance;
+        float previousDistance = lastStreetIndex == streetIndex ? Math.Min(lastHeroDistance, heroDistance) : heroDistance;
         var heroSegment = new SweptSegment(previousDistance, heroDistance, isReversed ? -laneOffset : laneOffset, isReversed, streetLength);
         bool wasInAirBefore = wasHeroInAir;
-        lastStreetIndex = HeroStreetIndex;
+        lastStreetIndex = streetIndex;
         lastHeroDistance = heroDistance;
-        wasHeroInAir = GameView.Hero.AnimationControl.FeetHeight > heroHeight + Constants.HeroHeight / 2;
+        wasHeroInAir = hero.AnimationControl.FeetHeight > heroHeight + Constants.HeroHeight / 2;
 
         StreetObject? lastItem = null;
-        for (int i = 0; i < HeroStreetObjects.Count; i++)
+        for (int i = 0; i < streetObjects.Count; i++)
         {
-            StreetObject streetObject = HeroStreetObjects[i];
-            bool isOnHeroStreet = streetObject.StreetIndex == HeroStreetIndex;
+            StreetObject streetObject = streetObjects[i];
+            bool isOnHeroStreet = streetObject.StreetIndex == streetIndex;
             if (!streetObject.IsPassed)
             {
                 StreetObjectKind kind = GetEncounterKind(streetObject, i, isOnHeroStreet, heroSegment, heroHeight, wasInAirBefore);
                 if (kind != Nothing) return kind;
             }
-            if (isOnHeroStreet && streetObject.IsDynamic && GameView.Hero.IsInMission) CountForMission(streetObject, heroSegment, ref lastItem);
+            if (isOnHeroStreet && streetObject.IsDynamic && hero.IsInMission) CountForMission(streetObject, heroSegment, ref lastItem);
         }
         return Nothing;
     }
@@ -66,21 +107,21 @@ public sealed partial class PlacedObjects
             && heroSegment.EndDistance > heroSegment.GetDistanceFromEntry(streetObject) + MaxThrowableDistanceBehind)
         {
             streetObject.IsPassed = true;
-            if (streetObject.Kind == Ball) GameView.Hero.Kicks.OnBallPassed();
+            if (streetObject.Kind == Ball) hero.Kicks.OnBallPassed();
         }
         else if (isOnHeroStreet && heroSegment.IsHeroInLane(streetObject, Constants.HeroWidth))
         {
             if (streetObject.Kind == Ball && distanceAhead <= MaxKickDistance)
             {
-                ReachableBallIndex = objectIndex;
-                DistanceToBall = distanceAhead;
+                ballIndex = objectIndex;
+                distanceToBall = distanceAhead;
                 return Ball;
             }
             if (streetObject.Kind == Bottle && distanceAhead <= MaxPickDistance
                 && heroSegment.EndDistance <= heroSegment.GetDistanceFromEntry(streetObject) + MaxPickDistanceBehind)
             {
-                ReachableBottleIndex = objectIndex;
-                DistanceToBottle = distanceAhead;
+                bottleIndex = objectIndex;
+                distanceToBottle = distanceAhead;
                 return Bottle;
             }
         }
@@ -91,14 +132,14 @@ public sealed partial class PlacedObjects
     /// Whether the hero falls into a pit: he is above it with his feet on the ground. If he has crossed the whole pit in one frame, he is safe if his
     /// feet were in the air before.
     /// </summary>
-    private static bool IsFallingIntoPit(StreetObject pit, in SweptSegment heroSegment, float heroHeight, bool wasInAirBefore)
+    private bool IsFallingIntoPit(StreetObject pit, in SweptSegment heroSegment, float heroHeight, bool wasInAirBefore)
     {
         float innerHalfLength = pit.SizeAlongStreet / 2 - PitEdgeWidth;
         if (pit.IsDisabled || pit.Kind != Pit || !heroSegment.IsHeroInLane(pit)
             || !heroSegment.HasHeroBeenNear(pit, innerHalfLength, innerHalfLength))
             return false;
         bool isStillAbove = heroSegment.GetDistanceAhead(pit) >= -innerHalfLength;
-        return GameView.Hero.AnimationControl.FeetHeight <= pit.Height + heroHeight && (isStillAbove || !wasInAirBefore);
+        return hero.AnimationControl.FeetHeight <= pit.Height + heroHeight && (isStillAbove || !wasInAirBefore);
     }
 
     // ---- Counting for missions
@@ -107,7 +148,6 @@ public sealed partial class PlacedObjects
     /// <param name="lastItem">The last item that was counted in this frame.</param>
     private void CountForMission(StreetObject streetObject, in SweptSegment heroSegment, ref StreetObject? lastItem)
     {
-        Hero hero = GameView.Hero;
         if (hero.CurrentMissionType == MissionType.Challenge)
         {
             CountInChallenge(streetObject, heroSegment);
@@ -134,9 +174,8 @@ public sealed partial class PlacedObjects
         }
     }
 
-    private static void CountPassedItem(int objectId)
+    private void CountPassedItem(int objectId)
     {
-        Hero hero = GameView.Hero;
         int kindIndex = hero.Mission.FindItemIndex(objectId);
         if (kindIndex >= 0) hero.MissionRun.CountPassedItem(kindIndex);
     }
@@ -144,7 +183,6 @@ public sealed partial class PlacedObjects
     /// <summary>Counts an obstacle, ball or bottle that the hero passes in a challenge, and a jump or slide if the challenge asks for it.</summary>
     private void CountInChallenge(StreetObject streetObject, in SweptSegment heroSegment)
     {
-        Hero hero = GameView.Hero;
         var challenge = hero.Mission.ChallengeType;
         if (streetObject.Kind != SpawnWeights.GetRequiredObstacleKind(challenge)) return;
 
@@ -161,19 +199,18 @@ public sealed partial class PlacedObjects
         }
         if (streetObject.IsPassed || challenge is not (ChallengeType.Jump or ChallengeType.Slide)) return;
         if (!heroSegment.IsHeroInLane(streetObject) || !heroSegment.HasHeroBeenNear(streetObject, 0.05f, 0.25f)) return;
-        if (GameView.Hero.AnimationControl.Animator is not { } animator || !animator.IsInState("Sliding") && !animator.IsInState("Jump")) return;
+        if (hero.AnimationControl.Animator is not { } animator || !animator.IsInState("Sliding") && !animator.IsInState("Jump")) return;
 
         streetObject.IsPassed = true;
         hero.MissionRun.CountDone();
-        if (Hero.IsInRace) GameView.Hero.RaceRun.AddPoint(streetObject.Position);
+        if (Hero.IsInRace) hero.RaceRun.AddPoint(streetObject.Position);
     }
 
     // ---- Hints in the lessons
 
     /// <summary>Chooses the gesture that the animated hand shows in a lesson.</summary>
-    internal void UpdateLessonGesture()
+    public void UpdateLessonGesture()
     {
-        Hero hero = GameView.Hero;
         RunnerPath path = hero.HeroPath;
         bool isReversed = path.IsReversed;
         float heroDistance = path.DistanceOnStreet, streetLength = path.StreetLengths[path.CurrentStreetIndex];
@@ -181,7 +218,7 @@ public sealed partial class PlacedObjects
 
         var heroSegment = new SweptSegment(heroDistance, heroDistance, isReversed ? -hero.Lanes.Offset : hero.Lanes.Offset, isReversed, streetLength);
         LessonGesture gesture = LessonGesture.None;
-        foreach (StreetObject streetObject in HeroStreetObjects)
+        foreach (StreetObject streetObject in streetObjects)
         {
             if (streetObject.StreetIndex != path.CurrentStreetIndex || !streetObject.IsDynamic) continue;
             bool isThrowable = streetObject.Kind.IsThrowable();
@@ -201,7 +238,7 @@ public sealed partial class PlacedObjects
         GameView.GestureHint.RequestGesture(gesture);
     }
 
-    private static bool NeedsThrowable => !GameView.Hero.Throws.IsHoldingObject && !GameView.Hero.Robber.IsBeaten && !GameView.Hero.MissionRun.HasHitEnough;
+    private bool NeedsThrowable => !hero.Throws.IsHoldingObject && !hero.Robber.IsBeaten && !hero.MissionRun.HasHitEnough;
 
     /// <summary>
     /// Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none. Returns null if the hero has to
@@ -233,7 +270,7 @@ public sealed partial class PlacedObjects
     private static bool IsSwipeToSide(LessonGesture gesture) => gesture is LessonGesture.Left or LessonGesture.Right;
 
     /// <summary>Returns the gesture that moves the hero to the lane of an object. Both offsets are given in the direction of the street.</summary>
-    private static LessonGesture GetGestureToLane(float objectOffset, float heroOffset, bool isReversed)
+    internal static LessonGesture GetGestureToLane(float objectOffset, float heroOffset, bool isReversed)
     {
         bool isLeft = objectOffset < 0 || objectOffset == 0 && heroOffset > 0;
         return isLeft != isReversed ? LessonGesture.Left : LessonGesture.Right;
