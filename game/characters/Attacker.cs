@@ -85,7 +85,7 @@ public sealed partial class Attacker : Component, IAnimationEventReceiver
         float standingDistance = FindStandingDistance();
         laneOffset = Hero.PlacedObjects.GetLaneOffsetAvoidingItems(laneOffset, StartStreetIndex, standingDistance);
         AttackerPath.EnterStreetInDirection(StartStreetIndex, 0, false);
-        AttackerPath.DistanceOnStreet = standingDistance;
+        AttackerPath.MoveAlongStreet(standingDistance);
         LaneChange.PlaceInLane(laneOffset);
         Object.Position = hero.GetStreetPosition(StartStreetIndex, standingDistance, laneOffset);
         FaceHero();

@@ -86,11 +86,10 @@ public sealed partial class Robber
     private void PlaceAtWaypoint(int streetIndex, int waypointNumber, bool? isReversed = null)
     {
         RunnerPath robberPath = RobberPath;
-        robberPath.StartStreetIndex = streetIndex;
-        robberPath.StartWaypointNumber = waypointNumber;
+        robberPath.SetStart(streetIndex, waypointNumber);
         robberPath.EnterStreetInDirection(streetIndex, waypointNumber, isReversed ?? waypointNumber >= robberPath.WaypointCounts[streetIndex] / 2);
         Runner.PlaceAtStart();
-        robberPath.DistanceRun = robberPath.DistanceOnStreet;
+        robberPath.SetDistanceRun(robberPath.DistanceOnStreet);
         robberPath.DistanceRunAtLastPullDown = 0;
 
         PlaceInLane(Lane.Middle);

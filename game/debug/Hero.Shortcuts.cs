@@ -19,8 +19,7 @@ public sealed partial class Hero
     internal void PlaceHeroOnStreet(int streetIndex, bool isReversed, int skippedWaypoints = 0)
     {
         RunnerPath heroPath = HeroPath;
-        heroPath.StartStreetIndex = streetIndex;
-        heroPath.StartWaypointNumber = isReversed ? heroPath.WaypointCounts[streetIndex] - skippedWaypoints : skippedWaypoints;
+        heroPath.SetStart(streetIndex, isReversed ? heroPath.WaypointCounts[streetIndex] - skippedWaypoints : skippedWaypoints);
         PlaceHeroAtStart(isReversed);
         AnimationState = CharacterAnimation.Running;
         ShowStartStreet();

@@ -16,11 +16,11 @@ public sealed partial class PlacedObjects
         // The game always uses the hero's own place. Put him to the given place for this call.
         Hero hero = GameView.Hero;
         RunnerPath path = hero.HeroPath;
-        var place = (path.DistanceOnStreet, hero.offset_Laneoffset, path.IsReversed, path.CurrentStreetIndex, Hero.bThrwObjPicked);
-        (path.DistanceOnStreet, hero.offset_Laneoffset, path.IsReversed, path.CurrentStreetIndex, Hero.bThrwObjPicked) =
+        var place = (path.fDistFrmStrtPnt, hero.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, Hero.bThrwObjPicked);
+        (path.fDistFrmStrtPnt, hero.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, Hero.bThrwObjPicked) =
             (PlayerdistFrmStrtPnt, offset, TravRev, playerPathID, bPickdobj);
         try { hero.ObjectsAhead.UpdateLessonGesture(); }
-        finally { (path.DistanceOnStreet, hero.offset_Laneoffset, path.IsReversed, path.CurrentStreetIndex, Hero.bThrwObjPicked) = place; }
+        finally { (path.fDistFrmStrtPnt, hero.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, Hero.bThrwObjPicked) = place; }
     }
 
     public void CheckCollisions_Tutorial(

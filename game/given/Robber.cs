@@ -20,8 +20,8 @@ public sealed partial class Robber
     internal static int FindRequiredMoveAt(
         RunnerPath path, ref float laneOffset, float otherDistance, float otherOffset, bool isReversed, int streetIndex, Func<CharacterAnimation?> findRequiredMove)
     {
-        var place = (path.DistanceOnStreet, laneOffset, path.IsReversed, path.CurrentStreetIndex);
-        (path.DistanceOnStreet, laneOffset, path.IsReversed, path.CurrentStreetIndex) = (otherDistance, otherOffset, isReversed, streetIndex);
+        var place = (path.fDistFrmStrtPnt, laneOffset, path.bTraverseReverse, path.currentPathIndex);
+        (path.fDistFrmStrtPnt, laneOffset, path.bTraverseReverse, path.currentPathIndex) = (otherDistance, otherOffset, isReversed, streetIndex);
         try
         {
             return (int)(findRequiredMove() switch
@@ -31,7 +31,7 @@ public sealed partial class Robber
                 _ => StreetObjectKind.Nothing,
             });
         }
-        finally { (path.DistanceOnStreet, laneOffset, path.IsReversed, path.CurrentStreetIndex) = place; }
+        finally { (path.fDistFrmStrtPnt, laneOffset, path.bTraverseReverse, path.currentPathIndex) = place; }
     }
 
     public static List<SceneObject> ObjListInSinglePath

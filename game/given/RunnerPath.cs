@@ -354,24 +354,24 @@ public sealed partial class RunnerPath
     public StreetLine? pathContainer
     {
         get => PassedWaypointCount > 0 ? streetMap.StreetLines[CurrentStreetIndex] : null;
-        set => CurrentStreetIndex = Math.Max(0, Array.IndexOf(streetMap.StreetLines, value));
+        set => currentStreetIndex = Math.Max(0, Array.IndexOf(streetMap.StreetLines, value));
     }
 
-    public ref int currentPathIndex => ref CurrentStreetIndex;
-    public ref bool bTraverseReverse => ref IsReversed;
-    public ref float fDistFrmStrtPnt => ref DistanceOnStreet;
-    public ref int currentPoint => ref WaypointNumber;
-    public ref int nStartPoint => ref WaypointNumber;
-    public ref int noOfTargetReached => ref PassedWaypointCount;
-    public ref bool bTargetReached => ref HasPassedWaypoint;
-    public ref bool bTotalTarReached => ref HasReachedStreetEnd;
-    public ref bool bMovingFinishdInPath => ref IsInJunction;
-    public Vector3 _prevPos { get => CurrentCurve.PreviousPoint; set => CurrentCurve = CurrentCurve with { PreviousPoint = value }; }
-    public Vector3 _curPos { get => CurrentCurve.Start; set => CurrentCurve = CurrentCurve with { Start = value }; }
-    public Vector3 _nextPos { get => CurrentCurve.End; set => CurrentCurve = CurrentCurve with { End = value }; }
-    public Vector3 _nextToTarPos { get => CurrentCurve.NextPoint; set => CurrentCurve = CurrentCurve with { NextPoint = value }; }
-    public ref int prevPathIndex => ref PreviousStreetIndex;
-    public ref bool bTravRevFrPrevPath => ref WasPreviousStreetReversed;
+    public ref int currentPathIndex => ref currentStreetIndex;
+    public ref bool bTraverseReverse => ref isReversed;
+    public ref float fDistFrmStrtPnt => ref distanceOnStreet;
+    public ref int currentPoint => ref waypointNumber;
+    public ref int nStartPoint => ref waypointNumber;
+    public ref int noOfTargetReached => ref passedWaypointCount;
+    public ref bool bTargetReached => ref hasPassedWaypoint;
+    public ref bool bTotalTarReached => ref hasReachedStreetEnd;
+    public ref bool bMovingFinishdInPath => ref isInJunction;
+    public Vector3 _prevPos { get => CurrentCurve.PreviousPoint; set => currentCurve = CurrentCurve with { PreviousPoint = value }; }
+    public Vector3 _curPos { get => CurrentCurve.Start; set => currentCurve = CurrentCurve with { Start = value }; }
+    public Vector3 _nextPos { get => CurrentCurve.End; set => currentCurve = CurrentCurve with { End = value }; }
+    public Vector3 _nextToTarPos { get => CurrentCurve.NextPoint; set => currentCurve = CurrentCurve with { NextPoint = value }; }
+    public ref int prevPathIndex => ref previousStreetIndex;
+    public ref bool bTravRevFrPrevPath => ref wasPreviousStreetReversed;
 
     /// <summary>The index of the street that the runner has left, and of the last waypoint that he has passed there.</summary>
     public int[,] prevPathID_LastPointID { get => GetWaypointBeforeEnd(0); set { } }
@@ -381,10 +381,10 @@ public sealed partial class RunnerPath
         : new[,] { { PreviousStreetIndex, WasPreviousStreetReversed ? count : WaypointCounts[PreviousStreetIndex] - 1 - count } };
 
     public ref List<int> nAdjpathToCurPath => ref NextStreetIndices;
-    public ref int nGameStrtPath => ref StartStreetIndex;
-    public ref int nGameStrtPoint => ref StartWaypointNumber;
-    public ref float fGameStrtDist => ref StartDistance;
-    public ref float fTotDistTraveled => ref DistanceRun;
+    public ref int nGameStrtPath => ref startStreetIndex;
+    public ref int nGameStrtPoint => ref startWaypointNumber;
+    public ref float fGameStrtDist => ref startDistance;
+    public ref float fTotDistTraveled => ref distanceRun;
     public float fTotalOffsetDeviation = Lane.Right;
     public float fCenterOffset = Lane.Middle;
     public ref float speed => ref Speed;
@@ -431,7 +431,7 @@ public sealed partial class RunnerPath
 
     public float[,,] pointPos => streetMap.WaypointCoordinates;
     public Vector3[]? waypoints => pathContainer?.Waypoints;
-    public float fMinPathIdx => CurrentStreetIndex;
+    public float fMinPathIdx => currentStreetIndex;
     public float fMinPathCurPntIdx => IsReversed ? WaypointCounts[CurrentStreetIndex] : 0;
     public Vector3 _prevPathEndPos, _prevPath_BeforeEndPos;
     public float fDeviceWidth => IsHero ? Screen.Width : 320;

@@ -12,6 +12,6 @@ internal sealed partial class Throws
     internal ref bool bPickObjSelected => ref isPickingUp;
     internal ref bool bThrwObjPicked => ref isHoldingObject;
     internal ref double dPickobjSelectdTime => ref pickUpStartTime;
-    internal ThrowableObject? pThrow => GameView.Hero.ShownObstacles.SceneObjects.ElementAtOrDefault(objectIndex)?.Get<ThrowableObject>();
+    internal ThrowableObject? pThrow => hero.ShownObstacles.SceneObjects.ElementAtOrDefault(objectIndex)?.Get<ThrowableObject>();
     internal void Throw_pickedObjects() => ThrowHeldObject();
 }

@@ -47,8 +47,7 @@ public sealed partial class Hero
         FlyingCoins.Clear();
         IconFlights = new(this);
         BeginMovement();
-        HeroPath.DistanceRun = 0;
-        HeroPath.ClearPreviousStreet();
+        HeroPath.BeginRun();
         PickUps.StartNewStreet();
         Kicks = new(this);
         Throws = new(this);
@@ -117,12 +116,7 @@ public sealed partial class Hero
         }
     }
 
-    internal void ApplyStartPosition()
-    {
-        HeroPath.StartStreetIndex = Mission.StartStreetIndex;
-        HeroPath.StartWaypointNumber = Mission.StartWaypointNumber;
-        HeroPath.IsReversed = Mission.IsReversed;
-    }
+    internal void ApplyStartPosition() => HeroPath.SetStart(Mission.StartStreetIndex, Mission.StartWaypointNumber, Mission.IsReversed);
 
     private void UpdateGoalDisplay()
     {
@@ -154,8 +148,7 @@ public sealed partial class Hero
         if (!IsInRace) Mission = new(); // removes the data of the last mission
         HasRobber = true;
         RunStartTime = Clock.SceneTime;
-        HeroPath.StartStreetIndex = StreetMap.HomeStreetIndex;
-        HeroPath.StartWaypointNumber = 1;
+        HeroPath.SetStart(StreetMap.HomeStreetIndex, 1);
         SpawnChances.BeginChase();
         Robbers.CountChase();
         UpdateGoalDisplay();

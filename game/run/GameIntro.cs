@@ -49,9 +49,7 @@ public sealed partial class GameIntro : Component
         if (!flightPath.HasReachedStreetEnd
             && TryReachPoint(flightPath.GetWaypoint(streetIndex, waypointIndex), flightPath.GetWaypoint(streetIndex, waypointIndex + 1)))
         {
-            flightPath.PassedWaypointCount++;
-            flightPath.WaypointNumber++;
-            flightPath.HasReachedStreetEnd = flightPath.PassedWaypointCount == flightPath.WaypointCounts[streetIndex];
+            flightPath.CountPassedWaypoint();
             if (flightPath.WaypointNumber + 1 < flightPath.WaypointCounts[streetIndex])
                 Object.LookAt(flightPath.GetWaypoint(streetIndex, flightPath.WaypointNumber + 1));
         }
@@ -70,9 +68,7 @@ public sealed partial class GameIntro : Component
 
     private void MoveBehindHero()
     {
-        if (!TryReachPoint(robberyPathPoints[RobberyPointIndex], robberyPathPoints[RobberyPointIndex + 1])) return;
-        RobberyPointIndex++;
-        Path.HasReachedStreetEnd = RobberyPointIndex == 3;
+        if (TryReachPoint(robberyPathPoints[RobberyPointIndex], robberyPathPoints[RobberyPointIndex + 1])) RobberyPointIndex++;
     }
 
     /// <summary>Moves one step towards the next point of the path. Returns whether the point has been reached.</summary>
@@ -81,8 +77,8 @@ public sealed partial class GameIntro : Component
         Vector3 previousPosition = Object.Position;
         Object.Position += (destination - start).Normalized() * Path.Speed * Clock.FixedStepSeconds;
         float movedDistance = Vector3.Distance(previousPosition, Object.Position);
-        Path.DistanceOnStreet += movedDistance;
-        Path.DistanceRun += movedDistance;
+        Path.MoveAlongStreet(movedDistance);
+        Path.CountDistanceRun(movedDistance);
         return RunnerPath.HasReachedPoint(start, Object.Position, destination);
     }
 
@@ -91,7 +87,6 @@ public sealed partial class GameIntro : Component
     {
         if (Path is null) return; // not started yet
         Object.Position = robberyPathPoints[0];
-        Path.HasReachedStreetEnd = Path.HasPassedWaypoint = false;
         Path.Speed = RobberySpeed;
         RobberyPointIndex = 0;
     }

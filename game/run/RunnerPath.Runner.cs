@@ -6,16 +6,34 @@ namespace Game;
 // The street on which a runner moves, the curve to his next waypoint, and the streets that follow. StreetRunner moves him.
 public sealed partial class RunnerPath
 {
-    internal void ClearPreviousStreet()
+    /// <summary>Forgets the last run. The runner must be put on a street afterwards.</summary>
+    internal void BeginRun()
     {
-        PreviousStreetIndex = -1;
-        WasPreviousStreetReversed = false;
-        CurrentCurve = default;
+        distanceRun = 0;
+        previousStreetIndex = -1;
+        wasPreviousStreetReversed = false;
+        currentCurve = default;
     }
+
+    /// <summary>Starts the count of the distance that the runner has run.</summary>
+    internal void SetDistanceRun(float distance) => distanceRun = distance;
+
+    /// <summary>Puts the runner at the waypoint at which he enters his street, because he starts there. Returns its position.</summary>
+    internal Vector3 PlaceAtEntry()
+    {
+        Vector3 entry = GetWaypoint(currentStreetIndex, EntryWaypointIndex);
+        startDistance = GetDistanceFromStart(currentStreetIndex, EntryWaypointIndex, entry);
+        distanceOnStreet = isReversed ? StreetLengths[currentStreetIndex] - startDistance : startDistance;
+        isInJunction = false;
+        return entry;
+    }
+
+    internal void MoveAlongStreet(float distance) => distanceOnStreet += distance;
+    internal void CountDistanceRun(float distance) => distanceRun += distance;
 
     internal int NextWaypointIndex => IsReversed ? WaypointNumber - 2 : WaypointNumber + 1;
 
-    internal Curve CalculateCurveToNextWaypoint() => CurrentCurve = CalculateCurveToWaypoint(NextWaypointIndex);
+    internal Curve CalculateCurveToNextWaypoint() => currentCurve = CalculateCurveToWaypoint(NextWaypointIndex);
 
     /// <summary>Calculates the curve after the next waypoint, or returns null if the street ends there.</summary>
     internal Curve? CalculateCurveAfterNextWaypoint() =>
@@ -55,12 +73,15 @@ public sealed partial class RunnerPath
     internal float GetSidewaysDistance(StreetObject streetObject, float laneOffset) =>
         MathF.Abs(GetLaneOffset(streetObject) - laneOffset) - streetObject.SizeAcrossStreet / 2;
 
+    /// <summary>Reports that the runner has passed a waypoint. <see cref="CountPassedWaypoint"/> counts it.</summary>
+    internal void OnWaypointPassed() => hasPassedWaypoint = true;
+
     internal void CountPassedWaypoint()
     {
-        HasPassedWaypoint = false;
-        PassedWaypointCount++;
-        WaypointNumber += WaypointStep;
-        if (PassedWaypointCount == WaypointCounts[CurrentStreetIndex]) HasReachedStreetEnd = true;
+        hasPassedWaypoint = false;
+        passedWaypointCount++;
+        waypointNumber += WaypointStep;
+        if (PassedWaypointCount == WaypointCounts[CurrentStreetIndex]) hasReachedStreetEnd = true;
     }
 
     /// <summary>Turns the runner round on his street. Returns his position on the same curve in the new direction.</summary>
@@ -68,11 +89,11 @@ public sealed partial class RunnerPath
     {
         float distanceLeft = HasReachedStreetEnd ? 0 : Math.Max(0, CalculateCurveToNextWaypoint().Length - curvePosition);
         int waypointCount = WaypointCounts[CurrentStreetIndex];
-        PassedWaypointCount = Math.Max(1, waypointCount - PassedWaypointCount);
-        IsReversed = !IsReversed;
-        WaypointNumber = IsReversed ? waypointCount - PassedWaypointCount + 1 : PassedWaypointCount - 1;
-        DistanceOnStreet = DistanceToStreetEnd;
-        HasReachedStreetEnd = false;
+        passedWaypointCount = Math.Max(1, waypointCount - PassedWaypointCount);
+        isReversed = !IsReversed;
+        waypointNumber = IsReversed ? waypointCount - PassedWaypointCount + 1 : PassedWaypointCount - 1;
+        distanceOnStreet = DistanceToStreetEnd;
+        hasReachedStreetEnd = false;
         return distanceLeft;
     }
 
@@ -81,8 +102,8 @@ public sealed partial class RunnerPath
     {
         int previousStreetIndex = PreviousStreetIndex;
         bool wasReversed = WasPreviousStreetReversed;
-        WaypointNumber += WaypointStep;
-        IsReversed = !IsReversed;
+        waypointNumber += WaypointStep;
+        isReversed = !IsReversed;
         StoreStreetEnd();
         EnterStreetInDirection(previousStreetIndex, wasReversed ? 0 : WaypointCounts[previousStreetIndex], !wasReversed);
     }
@@ -98,11 +119,11 @@ public sealed partial class RunnerPath
     internal void StoreStreetEnd()
     {
         StoreNextStreets(NextStreetIndices);
-        PreviousStreetIndex = CurrentStreetIndex;
-        WasPreviousStreetReversed = IsReversed;
+        previousStreetIndex = CurrentStreetIndex;
+        wasPreviousStreetReversed = IsReversed;
         (int lastIndex, int secondLastIndex) = IsReversed ? (WaypointNumber - 1, WaypointNumber) : (WaypointNumber, WaypointNumber - 1);
-        PreviousStreetEnd = GetWaypoint(CurrentStreetIndex, lastIndex);
-        PreviousStreetDirection = (PreviousStreetEnd - GetWaypoint(CurrentStreetIndex, secondLastIndex)).Normalized();
+        previousStreetEnd = GetWaypoint(CurrentStreetIndex, lastIndex);
+        previousStreetDirection = (PreviousStreetEnd - GetWaypoint(CurrentStreetIndex, secondLastIndex)).Normalized();
     }
 
     /// <summary>
@@ -116,8 +137,15 @@ public sealed partial class RunnerPath
         if (!nextStreet.Exists) return false;
 
         EnterStreet(nextStreet.StreetIndex, nextStreet.EntryNumber);
-        IsInJunction = true;
+        isInJunction = true;
         return true;
+    }
+
+    /// <summary>Ends the junction, because the runner has reached his new street.</summary>
+    internal void LeaveJunction(float distanceIntoStreet)
+    {
+        isInJunction = false;
+        distanceOnStreet = distanceIntoStreet;
     }
 
     /// <summary>The index of the waypoint at which the runner enters the current street.</summary>
@@ -131,7 +159,7 @@ public sealed partial class RunnerPath
         Vector3 entry = GetWaypoint(CurrentStreetIndex, entryIndex), beyond = GetWaypoint(CurrentStreetIndex, entryIndex + WaypointStep);
         float distanceFromStreetEnd = Vector3.Distance(position, PreviousStreetEnd);
         Vector3 end = entry + (beyond - entry).Normalized() * Math.Min(distanceFromStreetEnd, 0.9f * Vector3.Distance(entry, beyond));
-        CurrentCurve = new(position - direction, position, end, beyond);
+        currentCurve = new(position - direction, position, end, beyond);
     }
 
     /// <summary>Whether the runner turns left or right at the current junction.</summary>

@@ -22,28 +22,49 @@ public sealed partial class RunnerPath
 
     // ---- The runner's current street
 
-    public int CurrentStreetIndex;
-    public bool IsReversed; // whether he runs from the last waypoint to the first
-    public float DistanceOnStreet; // how far he has run on this street
+    private int currentStreetIndex, waypointNumber, passedWaypointCount;
+    private bool isReversed, hasPassedWaypoint, hasReachedStreetEnd, isInJunction;
+    private float distanceOnStreet;
+    private Curve currentCurve;
+
+    public int CurrentStreetIndex => currentStreetIndex;
+
+    /// <summary>Whether the runner runs from the last waypoint to the first.</summary>
+    public bool IsReversed => isReversed;
+
+    /// <summary>How far the runner has run on this street.</summary>
+    public float DistanceOnStreet => distanceOnStreet;
 
     /// <summary>The index of the last waypoint that the runner has passed. In the reverse direction, it is higher by one.</summary>
-    public int WaypointNumber;
+    public int WaypointNumber => waypointNumber;
 
-    public int PassedWaypointCount; // how many waypoints he has passed, including the one at which he has entered the street
-    public bool HasPassedWaypoint; // he has passed a waypoint in this frame
-    public bool HasReachedStreetEnd; // he has passed the last waypoint
-    public bool IsInJunction; // he is between this street and the one before it
+    /// <summary>How many waypoints the runner has passed, including the one at which he has entered the street.</summary>
+    public int PassedWaypointCount => passedWaypointCount;
+
+    /// <summary>Whether the runner has passed a waypoint in this frame.</summary>
+    public bool HasPassedWaypoint => hasPassedWaypoint;
+
+    /// <summary>Whether the runner has passed the last waypoint.</summary>
+    public bool HasReachedStreetEnd => hasReachedStreetEnd;
+
+    /// <summary>Whether the runner is between this street and the one before it.</summary>
+    public bool IsInJunction => isInJunction;
 
     /// <summary>The curve on which the runner moves.</summary>
-    internal Curve CurrentCurve;
+    internal Curve CurrentCurve => currentCurve;
 
     // ---- The street that he has left
 
-    public int PreviousStreetIndex = -1;
-    public bool WasPreviousStreetReversed;
+    private int previousStreetIndex = -1;
+    private bool wasPreviousStreetReversed;
+    private Vector3 previousStreetEnd, previousStreetDirection;
+
+    public int PreviousStreetIndex => previousStreetIndex;
+    public bool WasPreviousStreetReversed => wasPreviousStreetReversed;
 
     /// <summary>The last waypoint of the street that the runner has left, and his direction there.</summary>
-    internal Vector3 PreviousStreetEnd, PreviousStreetDirection;
+    internal Vector3 PreviousStreetEnd => previousStreetEnd;
+    internal Vector3 PreviousStreetDirection => previousStreetDirection;
 
     // ---- The streets that follow
 
@@ -51,9 +72,25 @@ public sealed partial class RunnerPath
 
     // ---- The start of the run
 
-    public int StartStreetIndex, StartWaypointNumber;
-    public float StartDistance; // the distance from the start of that street
-    public float DistanceRun; // how far he has run since the start
+    private int startStreetIndex, startWaypointNumber;
+    private float startDistance, distanceRun;
+
+    public int StartStreetIndex => startStreetIndex;
+    public int StartWaypointNumber => startWaypointNumber;
+
+    /// <summary>The distance of the runner's start from the start of that street.</summary>
+    public float StartDistance => startDistance;
+
+    /// <summary>How far the runner has run since the start.</summary>
+    public float DistanceRun => distanceRun;
+
+    /// <summary>Stores where the runner starts. He isn't moved there yet.</summary>
+    /// <param name="isStartReversed">Whether he will run that street in reverse. By default, he keeps his direction.</param>
+    internal void SetStart(int streetIndex, int waypointNumber, bool? isStartReversed = null)
+    {
+        (startStreetIndex, startWaypointNumber) = (streetIndex, waypointNumber);
+        isReversed = isStartReversed ?? isReversed;
+    }
 
     // ---- Speed and energy
 
@@ -103,11 +140,11 @@ public sealed partial class RunnerPath
 
     internal void EnterStreetInDirection(int streetIndex, int waypointNumber, bool isReversed)
     {
-        CurrentStreetIndex = streetIndex;
-        IsReversed = isReversed;
-        WaypointNumber = waypointNumber;
-        PassedWaypointCount = isReversed ? WaypointCounts[streetIndex] - waypointNumber + 1 : waypointNumber + 1;
-        DistanceOnStreet = 0;
-        HasPassedWaypoint = HasReachedStreetEnd = false;
+        currentStreetIndex = streetIndex;
+        this.isReversed = isReversed;
+        this.waypointNumber = waypointNumber;
+        passedWaypointCount = isReversed ? WaypointCounts[streetIndex] - waypointNumber + 1 : waypointNumber + 1;
+        distanceOnStreet = 0;
+        hasPassedWaypoint = hasReachedStreetEnd = false;
     }
 }

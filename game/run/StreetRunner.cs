@@ -34,14 +34,11 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
     /// <summary>Puts the runner on the centre line of his street, at the waypoint where he starts. Doesn't move his model.</summary>
     internal void PlaceAtStart()
     {
-        int streetIndex = Path.CurrentStreetIndex, waypointIndex = Path.EntryWaypointIndex;
-        Vector3 start = Path.GetWaypoint(streetIndex, waypointIndex);
+        Vector3 start = Path.PlaceAtEntry();
         centerLinePoint = previousCenterLinePoint = lanePosition = start;
-        direction = (Path.GetWaypoint(streetIndex, Path.NextWaypointIndex) - start).Normalized();
-        Path.StartDistance = Path.GetDistanceFromStart(streetIndex, waypointIndex, start);
-        Path.DistanceOnStreet = Path.IsReversed ? Path.StreetLengths[streetIndex] - Path.StartDistance : Path.StartDistance;
+        direction = (Path.GetWaypoint(Path.CurrentStreetIndex, Path.NextWaypointIndex) - start).Normalized();
         curvePosition = 0;
-        hasJunctionCurve = Path.IsInJunction = false;
+        hasJunctionCurve = false;
     }
 
     /// <summary>Moves the runner on for one frame along his street.</summary>
@@ -56,9 +53,9 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
         previousCenterLinePoint = centerLinePoint;
         curvePosition = curve.GetPositionAfter(curvePosition, Path.Speed * Clock.DeltaTime);
         bool passesWaypoint = curvePosition > curve.Length;
-        if (passesWaypoint) Path.HasPassedWaypoint = true; // if other code has moved the runner, the next frame counts the waypoint
+        if (passesWaypoint) Path.OnWaypointPassed(); // if other code has moved the runner, the next frame counts the waypoint
         SetCenterLinePoint(passesWaypoint ? ContinueOnNextCurve(curvePosition - curve.Length) : curve.GetPoint(curvePosition));
-        Path.DistanceOnStreet += Vector3.Distance(centerLinePoint, previousCenterLinePoint);
+        Path.MoveAlongStreet(Vector3.Distance(centerLinePoint, previousCenterLinePoint));
         MoveModel();
         if (looksAhead && !Path.HasPassedWaypoint) LookAlongStreet(curve);
     }
@@ -106,7 +103,7 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
 
     private void MoveModel()
     {
-        Path.DistanceRun += Vector3.Distance(Model.Position, lanePosition);
+        Path.CountDistanceRun(Vector3.Distance(Model.Position, lanePosition));
         Model.Position = lanePosition;
     }
 
@@ -137,7 +134,7 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
         if (Path.IsInJunction || Path.HasReachedStreetEnd) return;
 
         float newCurvePosition = Math.Max(0, curvePosition - distance);
-        Path.DistanceOnStreet -= curvePosition - newCurvePosition;
+        Path.MoveAlongStreet(newCurvePosition - curvePosition);
         curvePosition = newCurvePosition;
         PlaceAt(Path.CalculateCurveToNextWaypoint().GetPoint(curvePosition), direction);
     }
@@ -229,8 +226,7 @@ internal sealed partial class StreetRunner(Func<RunnerPath> getPath, Func<SceneO
 
     private void EnterStreet(float distanceIntoStreet)
     {
-        Path.IsInJunction = false;
-        Path.DistanceOnStreet = distanceIntoStreet;
+        Path.LeaveJunction(distanceIntoStreet);
         Curve curve = Path.CalculateCurveToNextWaypoint();
         curvePosition = curve.GetPositionAfter(0, distanceIntoStreet);
         Vector3 point = curve.GetPoint(curvePosition);

@@ -59,7 +59,7 @@ public sealed class AimTests : ChaseGame
         int waypoint = heroPath.WaypointCounts[LongStreetIndex] - 1;
         while (heroPath.StreetLengths[LongStreetIndex] - heroPath.GetDistanceFromStart(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < 5) waypoint--;
         Hero.PlaceHeroOnStreet(LongStreetIndex, false, waypoint);
-        heroPath.WasPreviousStreetReversed = previousStreetReversed;
+        heroPath.bTravRevFrPrevPath = previousStreetReversed;
         PlaceObject(FootballId, 0);
         NextStreet nextStreet = StreetMap.Town.GetNextStreet(LongStreetIndex, false, 0);
         Hero.Robber.PlaceOnStreet(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex, nextStreet.IsReversed, 0);

@@ -15,7 +15,7 @@ public sealed class CameraTests : TestGame
     {
         RunnerPath heroPath = Streets.Create(streetPoints);
         heroPath.EnterStreetInDirection(0, waypoint, false);
-        heroPath.DistanceOnStreet = 5;
+        heroPath.MoveAlongStreet(5);
         hero.Position = cameraObject.Position = heroPath.GetWaypoint(0, waypoint);
         GameIntro.IsOver = true;
         var camera = new FollowCamera(cameraObject)
@@ -227,8 +227,7 @@ public sealed class CameraInTownTests : TownGame
         void RunFromMiddleOfStreet(int street, bool isReversed, int side)
         {
             Hero.PrepareRun(Hero.LevelIndex);
-            heroPath.StartStreetIndex = street;
-            heroPath.StartWaypointNumber = heroPath.WaypointCounts[street] / 2 - (isReversed ? 0 : 1);
+            heroPath.SetStart(street, heroPath.WaypointCounts[street] / 2 - (isReversed ? 0 : 1));
             Hero.PlaceHeroAtStart();
             Hero.Route.FindNextStreets();
             Hero.CameraControl.FollowCamera!.PlaceBehind(Hero.Model);
