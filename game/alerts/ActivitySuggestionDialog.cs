@@ -51,7 +51,7 @@ public sealed partial class UpgradeSuggestionDialog : Component
         GameView.SetVisible(GameView.MissionResultPanel, false);
         GameView.SetVisible(GameView.ChaseResultPanel, false);
         ShopScreen.OpenShop(ShopTab.Upgrades);
-        GameView.Hero.ReportButtonPress("GameoverScreen", "Boost");
+        Analytics.ReportButtonPress("GameoverScreen", "Boost");
     }
 
     public void Close(bool sound = true)

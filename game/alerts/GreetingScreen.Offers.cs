@@ -26,7 +26,7 @@ public sealed partial class GreetingScreen : Component
     /// <summary>Updates the special offers, which leave out the characters that the player owns.</summary>
     internal void UpdateOffers()
     {
-        string offersText = GameView.GetRemoteText("offer_avatars");
+        string offersText = Hero.RemoteSettings.GetText("offer_avatars");
         if (!offersText.Contains(',')) return;
 
         CharacterOffers offers = CharacterOffers.Parse(

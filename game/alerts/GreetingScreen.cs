@@ -161,7 +161,7 @@ public sealed partial class GameView
     internal static GreetingDialog ChooseGreeting()
     {
         if (MustAskForConsent) return GreetingDialog.GDPR;
-        string dialogPercentages = GetRemoteText(Constants.GreetingPercentagesSettingKey);
+        string dialogPercentages = Hero.RemoteSettings.GetText(Constants.GreetingPercentagesSettingKey);
         return GreetingDialogs.ChooseRandom(dialogPercentages, GamesService?.IsSignedIn() ?? false, RandomStreams.MainStream);
     }
 }

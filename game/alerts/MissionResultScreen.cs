@@ -52,7 +52,7 @@ public sealed partial class MissionResultScreen : Component
     {
         CallAfter(NextButtonHintStartSeconds, ShowNextButtonHint);
         CallAfter(NextButtonHintEndSeconds, HideNextButtonHint);
-        Hero.ReportTap("Level1", "gameOver");
+        Analytics.ReportTap("Level1", "gameOver");
     }
 
     private void ShowNextButtonHint() => dimmer.IsActive = tappingHand.IsActive = true;
@@ -170,7 +170,7 @@ public sealed partial class MissionResultScreen : Component
     public void PlayNextLevel()
     {
         Hero.PlayClickSound();
-        if (Hero.LevelIndex == Lesson.ChaseIndex) Hero.ReportTap("Level1", "nextBtn");
+        if (Hero.LevelIndex == Lesson.ChaseIndex) Analytics.ReportTap("Level1", "nextBtn");
         if (!Hero.IsInDailyChallenge && GameView.WarnIfLifeMissing(Hero.LevelIndex + 1)) return;
         Object.IsActive = false;
         GameView.ContinueAfterMission();

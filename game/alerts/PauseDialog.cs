@@ -40,7 +40,7 @@ public sealed partial class PauseDialog : Component
         Hero.PlayClickSound();
         Object.IsActive = false;
         ShopScreen.OpenShop(ShopTab.Upgrades);
-        Hero.ReportButtonPress("Pause", "Boost");
+        Analytics.ReportButtonPress("Pause", "Boost");
     }
 
     /// <summary>Quits the run. If that costs a life, asks the player first.</summary>

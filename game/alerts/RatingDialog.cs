@@ -99,7 +99,7 @@ public sealed partial class RatingDialog : Component
             RatingRequest.StopAsking();
             CallAfter(ThanksViewSeconds, ShowCurrentView);
         }
-        if (starCount == MaxStars - 1) GameView.Hero.ReportRatingDialog("star_4");
+        if (starCount == MaxStars - 1) Analytics.ReportRatingDialog("star_4");
     }
 
     public void OpenFeedbackForm()

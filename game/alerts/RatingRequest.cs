@@ -35,6 +35,9 @@ public sealed partial class RatingRequest
 
     public RatingView CurrentView;
 
+    /// <summary>The missions after which the game may ask for a rating, from the remote settings.</summary>
+    private List<int> missionNumbers = [];
+
     public string FeedbackSubject = "Pelloran feedback ", SupportEmailAddress = BuildSettings.SupportEmailAddress, FeedbackText = "";
     private string productName = "Pelloran";
 
@@ -52,6 +55,16 @@ public sealed partial class RatingRequest
     private static SaveData StoredPreferences => SaveData.GetInstance();
     private static Hero Hero => GameView.Hero;
 
+    /// <summary>Reads the missions after which the game may ask, such as "6~10". Stops at the first invalid number.</summary>
+    internal void ApplyRemoteSettings()
+    {
+        foreach (string text in Hero.RemoteSettings.GetText("rateit_levels").Split('~'))
+        {
+            if (!TableCell.TryParseInt(text, out int missionNumber)) return;
+            missionNumbers.Add(missionNumber);
+        }
+    }
+
     private float GetUnixSeconds() => (float)(Clock.UtcNow - epoch).TotalSeconds;
 
     // ---- When to ask
@@ -68,7 +81,7 @@ public sealed partial class RatingRequest
         if (RequestCount >= MaxRequests || hasAnswered) return;
 
         string levelKey = AskedAtLevelKeyPrefix + missionNumber;
-        if (GameView.RatingLevels.Contains(missionNumber) && StoredPreferences.Get(levelKey, 0) == 0)
+        if (missionNumbers.Contains(missionNumber) && StoredPreferences.Get(levelKey, 0) == 0)
         {
             StoredPreferences.Set(levelKey, 1);
             AskAndCountRequest();
@@ -103,8 +116,8 @@ public sealed partial class RatingRequest
         CurrentView = RatingView.Stars;
         IsAsking = true; // set at once, so that no other dialog opens before this one
         CoroutineRunner.StartCoroutine(ShowRatingDialogWhenIdle());
-        Hero.ReportDialog("RateIt");
-        Hero.ReportRatingDialog("AskRateIt");
+        Analytics.ReportDialog("RateIt");
+        Analytics.ReportRatingDialog("AskRateIt");
     }
 
     // Opens the rating dialog when the player has been idle for a moment. Cancels the request if the next run begins first.
@@ -133,7 +146,7 @@ public sealed partial class RatingRequest
     internal void OpenRatingPage()
     {
         ExternalLinks.OpenInstallPage();
-        Hero.ReportRatingDialog("PlayStore");
+        Analytics.ReportRatingDialog("PlayStore");
     }
 
     /// <summary>Whether anybody except the player would receive feedback: the operator of a remote server, or a support address.</summary>
@@ -154,7 +167,7 @@ public sealed partial class RatingRequest
                 ["gameName"] = productName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText), ["versn"] = GameView.GameVersionText,
                 ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = GameView.DeviceId,
             }));
-        Hero.ReportRatingDialog("FeedBackMail");
+        Analytics.ReportRatingDialog("FeedBackMail");
     }
 
     // A failed request is ignored, because the player can still send the feedback as an e-mail.

@@ -123,7 +123,7 @@ public sealed partial class ReviveOfferDialog : Component
         Hero.ReviveTimerStartTime = Hero.GameTime;
         if (Hero.IsOnline()) Hero.Adverts.ShowRewardedVideo();
         else GameView.ShowTextToast(Constants.NoInternet);
-        Hero.ReportButtonPress("Survive", "WatchVideo");
+        Analytics.ReportButtonPress("Survive", "WatchVideo");
     }
 
     /// <summary>Declines the revive. The run is then lost.</summary>
@@ -140,7 +140,7 @@ public sealed partial class ReviveOfferDialog : Component
         ReviveOffer.IsActive = false;
         GameView.ChangeScreen(GameScreen.NotEnoughKeys);
         MissingKeysDialog.IsActive = true;
-        Hero.ReportDialog("NotEnoughKeys");
+        Analytics.ReportDialog("NotEnoughKeys");
         if (IsRace) missingKeysDialogOpenTime = Clock.SceneTime;
     }
 

@@ -46,10 +46,10 @@ internal sealed partial class Robbers(Hero hero)
 
     internal void LoadFaces(string[] picturePaths) => faces = Array.ConvertAll(picturePaths, Content.LoadPicture);
 
-    /// <summary>Calculates how many hits make each robber fall. Must be called again when GameView.ChaseExtraHits changes.</summary>
+    /// <summary>Calculates how many hits make each robber fall. Must be called again when RemoteDifficulty.ExtraHits changes.</summary>
     internal void CalculateRequiredHits()
     {
-        int extraHits = GameView.ChaseExtraHits;
+        int extraHits = hero.RemoteDifficulty.ExtraHits;
         requiredBottleHits = Array.ConvertAll(thrownHitsToFall, hits => hits + extraHits);
         requiredBallHits = Array.ConvertAll(ballHitsToFall, hits => hits + extraHits);
     }
@@ -59,7 +59,7 @@ internal sealed partial class Robbers(Hero hero)
     {
         int[] hitsByRobber = isThrown ? requiredBottleHits : requiredBallHits;
         // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
-        int excludedHits = hero.IsInChase && !Hero.IsInRace ? 0 : GameView.ChaseExtraHits;
+        int excludedHits = hero.IsInChase && !Hero.IsInRace ? 0 : hero.RemoteDifficulty.ExtraHits;
         return Math.Max(1, hitsByRobber[currentIndex] - excludedHits);
     }
 

@@ -193,7 +193,7 @@ public sealed partial class DeveloperToolsPanel : Component
         LogNumberSetting("mp_freetrial");
         LogNumberSetting("ad_native_type");
 
-        static void LogNumberSetting(string key) => Log.Info($"{key} = {GameView.GetRemoteInt(key)}");
-        static void LogTextSetting(string key) => Log.Info($"{key} = {GameView.GetRemoteText(key)}");
+        static void LogNumberSetting(string key) => Log.Info($"{key} = {Hero.RemoteSettings.GetInt(key)}");
+        static void LogTextSetting(string key) => Log.Info($"{key} = {Hero.RemoteSettings.GetText(key)}");
     }
 }

@@ -16,8 +16,11 @@ public sealed partial class Hero
     public bool IsAnalyticsDisabled;
 
     partial void ReadProtectionSwitches(ref bool isProtected) => isProtected = IsAutoPlaying || IsAutoSteering;
+}
 
-    static partial void ReadAnalyticsSwitch(ref bool isAnalyticsOff) => isAnalyticsOff = GameView.Hero is { IsAnalyticsDisabled: true };
+internal static partial class Analytics
+{
+    static partial void ReadSwitch(ref bool isOff) => isOff = GameView.Hero is { IsAnalyticsDisabled: true };
 }
 
 public sealed partial class GameView
@@ -29,7 +32,7 @@ public sealed partial class GameView
         if (!Hero.GrantsDeveloperCoins) return;
         GrantCoinsAndKeys();
         ShopScreen.OpenShop(ShopTab.Upgrades);
-        Hero.ReportButtonPress("HomeScreen", "AddCoin");
+        Analytics.ReportButtonPress("HomeScreen", "AddCoin");
     }
 
     internal static void GrantCoinsAndKeys()

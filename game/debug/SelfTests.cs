@@ -46,7 +46,7 @@ public sealed partial class Adverts
     {
         bool ready = IsInterstitialReady();
         Engine.Log.Info(ready ? "Interstitial available showing" : "Interstitial not available requesting");
-        if (ready) Interstitial!.Show();
+        if (ready) advertPicture!.Show();
         else RequestInterstitial();
     }
 }

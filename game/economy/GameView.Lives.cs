@@ -9,8 +9,8 @@ public sealed partial class GameView
     {
         SetVisible(LivesDialog, true);
         if (CurrentScreen == GameScreen.GameOver && Hero.IsInMission)
-            Hero.ReportDialogWithDetails("Name", "NoMoreLives", "MissionID", $"{Hero.LevelIndex}");
-        else Hero.ReportDialog("NoMoreLives");
+            Analytics.ReportDialogWithDetails("Name", "NoMoreLives", "MissionID", $"{Hero.LevelIndex}");
+        else Analytics.ReportDialog("NoMoreLives");
     }
 
     /// <summary>If the player needs a life for a mission and has none, opens a dialog and returns true. Missions are counted from 0.</summary>

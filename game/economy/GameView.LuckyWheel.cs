@@ -29,7 +29,7 @@ public sealed partial class GameView
         LuckyWheel.WasOpenedFromShop = isFromShop;
         LuckyWheel.SetVisible(true);
         SetLuckyWheelVisible(true);
-        Hero.ReportScreen("LuckyWheel");
+        Analytics.ReportScreen("LuckyWheel");
     }
 
     // ---- The prize of a spinning wheel. It is stored in the player's files until the player gets it, so that it isn't lost if the game ends.

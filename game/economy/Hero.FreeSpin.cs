@@ -47,7 +47,7 @@ public sealed partial class Hero
         return RemainingTime.FormatRestOf24Hours(secondsWaited, " : ");
     }
 
-    private long GetSecondsSinceLastSpin() =>
+    internal long GetSecondsSinceLastSpin() =>
         (long)StoredTime.GetElapsedTime(ref LastSpinTime, GameView.GetCurrentSeconds(), LastSpinTimeKey);
 
     private void RestartFreeSpinDelay() =>

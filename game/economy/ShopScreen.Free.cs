@@ -5,9 +5,6 @@ namespace Game;
 // Shop: the tab with free rewards for watching a video, spinning the lucky wheel, looking at other games, and inviting friends.
 public sealed partial class ShopScreen
 {
-    internal const int MinVideoCooldownMinutes = 5, MaxVideoCooldownMinutes = 43_200;
-    internal const int MinCancelledVideoCooldownMinutes = 1, MaxCancelledVideoCooldownMinutes = 60;
-
     private enum Reward { Video, Wheel, MoreGames, Like, WhatsApp, Mail, Message }
 
     private static readonly Color unavailableColor = new(1, 1, 1, 0.3f), priceColor = new(0.12f, 0.06f, 0.02f);
@@ -15,16 +12,10 @@ public sealed partial class ShopScreen
     private static readonly (Reward Reward, ShareChannel Channel)[] inviteChannels =
         [(Reward.WhatsApp, ShareChannel.WhatsApp), (Reward.Mail, ShareChannel.Mail), (Reward.Message, ShareChannel.Message)];
 
-    internal static bool IsVideoAvailable, WasVideoStartedInShop;
-    private static int videoCooldownMinutes, cancelledVideoCooldownMinutes, moreGamesCoins;
-
-    /// <summary>Whether the player has watched the last video of the shop to its end.</summary>
-    internal static bool WasVideoWatched;
-
     // Assigned in `content/panels/ShopScreenCanvas.panel`.
     public Font? PriceFont, CountdownFont;
 
-    private int videoCoins;
+    private int videoCoins, moreGamesCoins;
 
     private static SceneObject GetShopRow(Reward reward) => FreeRewardList.Object.Children[(int)reward];
 
@@ -39,7 +30,6 @@ public sealed partial class ShopScreen
             (Reward.WhatsApp, "UI/ic_friends"), (Reward.Mail, "UI/ic_mail"), (Reward.Message, "UI/ic_share"),
         ];
         foreach ((Reward reward, string picture) in pictures) GetShopRow(reward).GetWidget<Image>("Picture").Picture = Content.LoadPicture(picture);
-        WasVideoWatched = SaveData.GetInstance().GetOrAdd(Constants.ShopVideoWatchedKey, 0) == 1;
         GetShopRow(Reward.Like).IsActive = false; // there is no page for it
     }
 
@@ -54,12 +44,9 @@ public sealed partial class ShopScreen
     /// <summary>Reads the remote settings that the shop uses.</summary>
     private void LoadRemoteSettings()
     {
-        WasVideoWatched = SaveData.GetInstance().Get(Constants.ShopVideoWatchedKey, 0) == 1;
-        videoCoins = RewardedVideos.CoinsInShop;
-        moreGamesCoins = GameView.GetRemoteRewardCoins("shop_moregames_coins");
-        videoCooldownMinutes = GameView.GetRemoteNumberInRange("shop_video_interval", MinVideoCooldownMinutes, MaxVideoCooldownMinutes);
-        cancelledVideoCooldownMinutes = GameView.GetRemoteNumberInRange(
-            "shop_video_cancel_interval", MinCancelledVideoCooldownMinutes, MaxCancelledVideoCooldownMinutes);
+        Hero.ShopVideo.OnShopOpened();
+        videoCoins = Hero.ShopVideo.RewardCoins;
+        moreGamesCoins = Hero.RemoteSettings.GetRewardCoins("shop_moregames_coins");
     }
 
     private static void ShowRewardTexts()
@@ -84,10 +71,10 @@ public sealed partial class ShopScreen
 
     private void UpdateRewardRows()
     {
-        string remainingTime = GetTimeUntilVideo();
-        bool wasJustRewarded = !IsVideoAvailable && WasVideoWatched;
-        SetRewardDescription(Reward.Video, wasJustRewarded ? Constants.CoinsAdded : GetRewardItem(Reward.Video).ProductDescription, videoCoins);
-        if (IsFreeTabOpen) ShowRewardAvailability(Reward.Video, IsVideoAvailable, remainingTime);
+        string remainingTime = Hero.ShopVideo.GetTimeUntilVideo();
+        string description = Hero.ShopVideo.WasJustRewarded ? Constants.CoinsAdded : GetRewardItem(Reward.Video).ProductDescription;
+        SetRewardDescription(Reward.Video, description, videoCoins);
+        if (IsFreeTabOpen) ShowRewardAvailability(Reward.Video, Hero.ShopVideo.IsAvailable, remainingTime);
         UpdateMoreGamesRow();
         foreach ((Reward reward, ShareChannel channel) in inviteChannels) UpdateInvitationRow(reward, channel);
     }
@@ -109,7 +96,7 @@ public sealed partial class ShopScreen
         if (isAvailable) description = GetRewardItem(reward).ProductDescription;
         else if (Hero.ShareRewards.IsRewardPending(channel)) description = Constants.Processing;
         else description = Constants.CoinsAdded;
-        SetRewardDescription(reward, description, ShareRewards.GetCoins(channel));
+        SetRewardDescription(reward, description, Hero.ShareRewards.GetCoins(channel));
         if (!IsFreeTabOpen) return;
         ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatAsHours(Hero.ShareRewards.GetSecondsUntilOpen(channel)));
     }
@@ -128,31 +115,9 @@ public sealed partial class ShopScreen
         label.Font = isAvailable ? PriceFont : CountdownFont;
     }
 
-    // ---- Videos
-
-    /// <summary>Returns the time until the next video is available, such as "59:30", or "00:00".</summary>
-    internal string GetTimeUntilVideo()
-    {
-        int minutes = WasVideoWatched ? videoCooldownMinutes : cancelledVideoCooldownMinutes;
-        double remainingSeconds = minutes * 60 - Hero.RewardedVideos.GetSecondsSinceShopVideo();
-        IsVideoAvailable = remainingSeconds <= 0;
-        if (remainingSeconds <= 60) Hero.Adverts.RequestRewardedVideo(); // a minute in advance
-        return RemainingTime.FormatAsMinutes(remainingSeconds);
-    }
-
-    private static void PlayRewardVideo()
-    {
-        if (!IsVideoAvailable || !Hero.RewardedVideos.CheckLoaded()) return;
-        Hero.PlayClickSound();
-        WasVideoStartedInShop = true;
-        IsVideoAvailable = false;
-        Hero.Adverts.ShowRewardedVideo();
-        ReportRewardTap("Watch Video");
-    }
-
-    private static void ReportRewardTap(string rewardName) => Hero.ReportDialogWithDetails("Name", "Free Tab", "ID", rewardName);
-
     // ---- Taps
+
+    private static void ReportRewardTap(string rewardName) => Analytics.ReportDialogWithDetails("Name", "Free Tab", "ID", rewardName);
 
     private void OnRewardTapped(int rewardIndex)
     {
@@ -160,7 +125,10 @@ public sealed partial class ShopScreen
         if (reward == Reward.Wheel) OpenLuckyWheel();
         else if (reward == Reward.Message) InviteFriends(reward); // wheel and message need no network
         else if (!GameView.CheckOnline()) Hero.PlayClickSound();
-        else if (reward == Reward.Video) PlayRewardVideo();
+        else if (reward == Reward.Video)
+        {
+            if (Hero.ShopVideo.TryPlay()) ReportRewardTap("Watch Video");
+        }
         else if (reward == Reward.MoreGames) OpenMoreGames();
         else InviteFriends(reward);
     }

@@ -83,7 +83,7 @@ public sealed partial class ShopScreen : Component
 
     public override void OnHidden()
     {
-        WasVideoStartedInShop = false;
+        Hero.ShopVideo.OnShopClosed();
         paymentAnimation.Stop();
         CancelAllCalls();
         MissingAmountDialog.IsActive = false;
@@ -135,7 +135,7 @@ public sealed partial class ShopScreen : Component
         Hero.PlayClickSound();
         previousPanel.IsActive = false;
         OpenShop(ShopTab.FreeRewards);
-        Hero.ReportButtonPress("HomeScreen", reportedButtonName);
+        Analytics.ReportButtonPress("HomeScreen", reportedButtonName);
     }
 
     public void ShowUpgrades(bool sound) => SwitchToTab(ShopTab.Upgrades, sound);

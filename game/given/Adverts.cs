@@ -49,18 +49,18 @@ public sealed partial class Adverts
     public ref Action<bool>? delegateRewardedVideoAdClosed => ref RewardedVideoClosed;
     public ref Action<bool>? delegateAdView => ref AdvertVisibilityChanged;
     public string kInetrShowIntervel = InterstitialIntervalKey, kInetrStartupAdShow = StartUpAdvertKey, kFBEnabled = "kisFBEnabled";
-    public ref int interShowIntervel => ref InterstitialIntervalMinutes;
-    public int startupAd { get => HasStartUpAdvert ? 1 : 0; set => HasStartUpAdvert = value == 1; }
+    public ref int interShowIntervel => ref interstitialIntervalMinutes;
+    public int startupAd { get => hasStartUpAdvert ? 1 : 0; set => hasStartUpAdvert = value == 1; }
     public int rateITVal { get => ExplainsRatingPage ? 1 : 0; set => ExplainsRatingPage = value != 0; }
     public int php_canShowGDPR { get => IsConsentRequired ? 1 : 0; set => IsConsentRequired = value > 0; }
     public ref double lastIntetAdShown => ref lastAdvertMilliseconds;
-    public ref IAdvert? interstitial => ref Interstitial;
+    public ref IAdvert? interstitial => ref advertPicture;
     public ref IAdvert? rewardBasedVideo => ref rewardedVideo;
     public ref string andInterAdID => ref interstitialAdUnitId;
     public ref string andRewardedAdID => ref rewardedVideoAdUnitId;
     public float fStartupAdTime = StartUpAdvertDelaySeconds;
     public ref bool bRewardedVideoCompleted => ref isRewardEarned;
-    public ref bool bRewardedVideoAdLoaded => ref IsRewardedVideoLoaded;
+    public ref bool bRewardedVideoAdLoaded => ref isRewardedVideoLoaded;
     public ref bool bRewardRequestad => ref isRewardedVideoRequested;
     public ref bool bInterRequestad => ref isInterstitialRequested;
     public ref bool bDisabledAd => ref AreAdvertsDisabled;

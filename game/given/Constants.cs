@@ -285,31 +285,31 @@ public static partial class Constants
     // ---- Rewards
 
     public const int RemoteConfig_shop_video_coins_min = 0;
-    public const int RemoteConfig_shop_video_coins_max = GameView.MaxRewardCoins;
-    public const int RemoteConfig_shop_video_interval_min = ShopScreen.MinVideoCooldownMinutes;
-    public const int RemoteConfig_shop_video_interval_max = ShopScreen.MaxVideoCooldownMinutes;
-    public const int RemoteConfig_shop_video_cancel_interval_min = ShopScreen.MinCancelledVideoCooldownMinutes;
-    public const int RemoteConfig_shop_video_cancel_interval_max = ShopScreen.MaxCancelledVideoCooldownMinutes;
+    public const int RemoteConfig_shop_video_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int RemoteConfig_shop_video_interval_min = ShopVideo.MinCooldownMinutes;
+    public const int RemoteConfig_shop_video_interval_max = ShopVideo.MaxCooldownMinutes;
+    public const int RemoteConfig_shop_video_cancel_interval_min = ShopVideo.MinCancelledCooldownMinutes;
+    public const int RemoteConfig_shop_video_cancel_interval_max = ShopVideo.MaxCancelledCooldownMinutes;
     public const int RemoteConfig_shop_whatsapp_coins_min = 0;
-    public const int RemoteConfig_shop_whatsapp_coins_max = GameView.MaxRewardCoins;
-    public const int RemoteConfig_shop_whatsapp_interval_min = GameView.MinRewardIntervalSeconds;
-    public const int RemoteConfig_shop_whatsapp_interval_max = GameView.MaxRewardIntervalSeconds;
+    public const int RemoteConfig_shop_whatsapp_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int RemoteConfig_shop_whatsapp_interval_min = RemoteSettings.MinRewardIntervalSeconds;
+    public const int RemoteConfig_shop_whatsapp_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
     public const int RemoteConfig_shop_twitter_coins_min = 0;
-    public const int RemoteConfig_shop_twitter_coins_max = GameView.MaxRewardCoins;
-    public const int RemoteConfig_shop_twitter_interval_min = GameView.MinRewardIntervalSeconds;
-    public const int RemoteConfig_shop_twitter_interval_max = GameView.MaxRewardIntervalSeconds;
+    public const int RemoteConfig_shop_twitter_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int RemoteConfig_shop_twitter_interval_min = RemoteSettings.MinRewardIntervalSeconds;
+    public const int RemoteConfig_shop_twitter_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
     public const int RemoteConfig_shop_mail_coins_min = 0;
-    public const int RemoteConfig_shop_mail_coins_max = GameView.MaxRewardCoins;
-    public const int RemoteConfig_shop_mail_interval_min = GameView.MinRewardIntervalSeconds;
-    public const int RemoteConfig_shop_mail_interval_max = GameView.MaxRewardIntervalSeconds;
+    public const int RemoteConfig_shop_mail_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int RemoteConfig_shop_mail_interval_min = RemoteSettings.MinRewardIntervalSeconds;
+    public const int RemoteConfig_shop_mail_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
     public const int RemoteConfig_shop_msg_coins_min = 0;
-    public const int RemoteConfig_shop_msg_coins_max = GameView.MaxRewardCoins;
-    public const int RemoteConfig_shop_msg_interval_min = GameView.MinRewardIntervalSeconds;
-    public const int RemoteConfig_shop_msg_interval_max = GameView.MaxRewardIntervalSeconds;
+    public const int RemoteConfig_shop_msg_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int RemoteConfig_shop_msg_interval_min = RemoteSettings.MinRewardIntervalSeconds;
+    public const int RemoteConfig_shop_msg_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
     public const int RemoteConfig_shop_moregames_coins_min = 0;
-    public const int RemoteConfig_shop_moregames_coins_max = GameView.MaxRewardCoins;
-    public const int RemoteConfig_shop_moregames_interval_min = GameView.MinRewardIntervalSeconds;
-    public const int RemoteConfig_shop_moregames_interval_max = GameView.MaxRewardIntervalSeconds;
+    public const int RemoteConfig_shop_moregames_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int RemoteConfig_shop_moregames_interval_min = RemoteSettings.MinRewardIntervalSeconds;
+    public const int RemoteConfig_shop_moregames_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
     public const int nFBShareLife = ShareRewards.FacebookLives;
     public const int nWhatsappShareLife = 1;
     public const int nInstaShareLife = ShareRewards.InstagramLives;
@@ -342,19 +342,19 @@ public static partial class Constants
         state.IsRewardPending ? Processing : state.LastShareTime == 0 ? $"Get {lives} Lives" : CoinsAdded;
 
     // Second names of the same values.
-    public const int FireBase_shop_video_coins_min = 0, FireBase_shop_video_coins_max = GameView.MaxRewardCoins;
-    public const int FireBase_shop_video_interval_min = ShopScreen.MinVideoCooldownMinutes, FireBase_shop_video_interval_max = ShopScreen.MaxVideoCooldownMinutes;
-    public const int FireBase_shop_video_cancel_interval_min = ShopScreen.MinCancelledVideoCooldownMinutes, FireBase_shop_video_cancel_interval_max = ShopScreen.MaxCancelledVideoCooldownMinutes;
-    public const int FireBase_shop_whatsapp_coins_min = 0, FireBase_shop_whatsapp_coins_max = GameView.MaxRewardCoins;
-    public const int FireBase_shop_whatsapp_interval_min = GameView.MinRewardIntervalSeconds, FireBase_shop_whatsapp_interval_max = GameView.MaxRewardIntervalSeconds;
-    public const int FireBase_shop_twitter_coins_min = 0, FireBase_shop_twitter_coins_max = GameView.MaxRewardCoins;
-    public const int FireBase_shop_twitter_interval_min = GameView.MinRewardIntervalSeconds, FireBase_shop_twitter_interval_max = GameView.MaxRewardIntervalSeconds;
-    public const int FireBase_shop_mail_coins_min = 0, FireBase_shop_mail_coins_max = GameView.MaxRewardCoins;
-    public const int FireBase_shop_mail_interval_min = GameView.MinRewardIntervalSeconds, FireBase_shop_mail_interval_max = GameView.MaxRewardIntervalSeconds;
-    public const int FireBase_shop_msg_coins_min = 0, FireBase_shop_msg_coins_max = GameView.MaxRewardCoins;
-    public const int FireBase_shop_msg_interval_min = GameView.MinRewardIntervalSeconds, FireBase_shop_msg_interval_max = GameView.MaxRewardIntervalSeconds;
-    public const int FireBase_shop_moregames_coins_min = 0, FireBase_shop_moregames_coins_max = GameView.MaxRewardCoins;
-    public const int FireBase_shop_moregames_interval_min = GameView.MinRewardIntervalSeconds, FireBase_shop_moregames_interval_max = GameView.MaxRewardIntervalSeconds;
+    public const int FireBase_shop_video_coins_min = 0, FireBase_shop_video_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int FireBase_shop_video_interval_min = ShopVideo.MinCooldownMinutes, FireBase_shop_video_interval_max = ShopVideo.MaxCooldownMinutes;
+    public const int FireBase_shop_video_cancel_interval_min = ShopVideo.MinCancelledCooldownMinutes, FireBase_shop_video_cancel_interval_max = ShopVideo.MaxCancelledCooldownMinutes;
+    public const int FireBase_shop_whatsapp_coins_min = 0, FireBase_shop_whatsapp_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int FireBase_shop_whatsapp_interval_min = RemoteSettings.MinRewardIntervalSeconds, FireBase_shop_whatsapp_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
+    public const int FireBase_shop_twitter_coins_min = 0, FireBase_shop_twitter_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int FireBase_shop_twitter_interval_min = RemoteSettings.MinRewardIntervalSeconds, FireBase_shop_twitter_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
+    public const int FireBase_shop_mail_coins_min = 0, FireBase_shop_mail_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int FireBase_shop_mail_interval_min = RemoteSettings.MinRewardIntervalSeconds, FireBase_shop_mail_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
+    public const int FireBase_shop_msg_coins_min = 0, FireBase_shop_msg_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int FireBase_shop_msg_interval_min = RemoteSettings.MinRewardIntervalSeconds, FireBase_shop_msg_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
+    public const int FireBase_shop_moregames_coins_min = 0, FireBase_shop_moregames_coins_max = RemoteSettings.MaxRewardCoins;
+    public const int FireBase_shop_moregames_interval_min = RemoteSettings.MinRewardIntervalSeconds, FireBase_shop_moregames_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
 
     // ---- Runs
 

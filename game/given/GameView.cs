@@ -133,14 +133,14 @@ public sealed partial class GameView
     public static int nDailyChallengeCount { get => Hero.DailyChallenges.All.Count + 1; set { } }
     public static int nDailyChallenge_GiftIdx;
 
-    // ---- levels/GameView.RemoteDifficulty.cs
+    // ---- levels/RemoteDifficulty.cs
 
-    public static void AssignChaseDiffFactorFromRemote() => ApplyChaseDifficulty();
-    public static void AssignMissionDiffFactorFromRemote() => ApplyLevelDifficulty();
+    public static void AssignChaseDiffFactorFromRemote() => Hero.RemoteDifficulty.AssignChaseDiffFactorFromRemote();
+    public static void AssignMissionDiffFactorFromRemote() => Hero.RemoteDifficulty.AssignMissionDiffFactorFromRemote();
 
-    public static void AssignChaseDiffFactorFromRemoteConfig() => ApplyChaseDifficulty();
-    public static void AssignChaseDiffFactorFromFirebase() => ApplyChaseDifficulty();
-    public static void AssignMissionDiffFactorFromFirebase() => ApplyLevelDifficulty();
+    public static void AssignChaseDiffFactorFromRemoteConfig() => Hero.RemoteDifficulty.AssignChaseDiffFactorFromRemote();
+    public static void AssignChaseDiffFactorFromFirebase() => Hero.RemoteDifficulty.AssignChaseDiffFactorFromRemote();
+    public static void AssignMissionDiffFactorFromFirebase() => Hero.RemoteDifficulty.AssignMissionDiffFactorFromRemote();
 
     // ---- placement/RequestedThrowables.cs
 
@@ -506,7 +506,7 @@ public sealed partial class GameView
         if (!first) return;
         Hero.RunMode = RunMode.Mission;
         ChangeScreen(GameScreen.Map);
-        Hero.ReportScreen("NickNameSuccess");
+        Analytics.ReportScreen("NickNameSuccess");
     }
 
     // ---- services/MoreGames.cs
@@ -524,39 +524,42 @@ public sealed partial class GameView
     public static double dMoregamesLastShownTimeHrs = 24, dMoregamesLastShownTimeMins = 60, dMoregamesLastShownTimeSecs = 60;
     public static float fNewBadgeAnimStrtTime, fMoreGamesClickedTime;
 
-    // ---- services/GameView.RemoteSettings.cs
+    // ---- services/RemoteSettings.cs
 
-    public static ref bool firebaseFetched => ref HasReceivedRemoteSettings;
-    public static ref bool FireBaseStarted => ref hasRequestedRemoteSettings;
-    public static ref Dictionary<string, object> FirebaseDefaults => ref RemoteSettingDefaults;
-    public static ref List<int> difficultyLevels => ref AdjustedLevels;
-    public static ref List<int> difficultyFactor => ref AdjustedLevelFactors;
-    public static ref List<int> rateitLevels => ref RatingLevels;
-    public static ref float chaseSpeedFactor => ref ChaseSpeedFactor;
-    public static ref float chaseObstacleFactor => ref ChaseObstacleFactor;
-    public static ref float chaseBallBottleDistFactor => ref ChaseThrowableGapFactor;
-    public static ref int chaseAdditionBallBottle => ref ChaseExtraHits;
-    public static void SetFireBaseValues() => LoadRemoteSettings();
-    public static IEnumerator<Wait> FetchDataAsync() => FetchRemoteSettings();
-    public static void fetchComplete(WebReply reply) => OnRemoteSettingsReply(reply);
-    public static void AssignRateitLevels() => ApplyRatingLevels();
+    public static bool firebaseFetched { get => Hero.Current.RemoteSettings.firebaseFetched; set => Hero.Current.RemoteSettings.firebaseFetched = value; }
+    public static ref bool FireBaseStarted => ref Hero.Current.RemoteSettings.FireBaseStarted;
+    public static ref Dictionary<string, object> FirebaseDefaults => ref Hero.Current.RemoteSettings.FirebaseDefaults;
+    public static ref List<int> difficultyLevels => ref Hero.Current.RemoteDifficulty.difficultyLevels;
+    public static ref List<int> difficultyFactor => ref Hero.Current.RemoteDifficulty.difficultyFactor;
+    public static List<int> rateitLevels
+    {
+        get => Rating?.rateitLevels!;
+        set => Rating.rateitLevels = value;
+    }
 
-    public static int nReviewDefault => GetRemoteInt("rateit_method");
+    public static ref float chaseSpeedFactor => ref Hero.Current.RemoteDifficulty.chaseSpeedFactor;
+    public static ref float chaseObstacleFactor => ref Hero.Current.RemoteDifficulty.chaseObstacleFactor;
+    public static ref float chaseBallBottleDistFactor => ref Hero.Current.RemoteDifficulty.chaseBallBottleDistFactor;
+    public static ref int chaseAdditionBallBottle => ref Hero.Current.RemoteDifficulty.chaseAdditionBallBottle;
+    public static void SetFireBaseValues() => Hero.RemoteSettings.Load();
+    public static IEnumerator<Wait> FetchDataAsync() => Hero.RemoteSettings.FetchDataAsync();
+    public static void fetchComplete(WebReply reply) => Hero.RemoteSettings.fetchComplete(reply);
+    public static void AssignRateitLevels() => Rating.ApplyRemoteSettings();
+
+    public static int nReviewDefault => Hero.Current.RemoteSettings.GetInt("rateit_method");
 
     /// <summary>The screens without adverts of their own, separated by ",".</summary>
-    public string sNativeAdData { get => field ?? GetRemoteText("ad_native_disable"); set; }
+    public string sNativeAdData { get => field ?? Hero.Current.RemoteSettings.GetText("ad_native_disable"); set; }
 
     public static List<string> NativeAdDataArray => [.. Instance.sNativeAdData.Split(',')];
 
     public static void NativeAd_FirebaseDataProcess() { }
 
-    public static void SetRemoteConfigValues() => LoadRemoteSettings();
+    public static void SetRemoteConfigValues() => Hero.RemoteSettings.Load();
 
-    // ---- services/GameView.RemoteValues.cs
-
-    public static int FireBaseGetIntValue(string key) => GetRemoteInt(key);
-    public static double FireBaseGetDoubleValue(string key) => GetRemoteDouble(key);
-    public static string FireBaseGetStringValue(string key) => GetRemoteText(key);
+    public static int FireBaseGetIntValue(string key) => Hero.Current.RemoteSettings.GetInt(key);
+    public static double FireBaseGetDoubleValue(string key) => Hero.Current.RemoteSettings.FireBaseGetDoubleValue(key);
+    public static string FireBaseGetStringValue(string key) => Hero.Current.RemoteSettings.GetText(key);
 
     // ---- services/RewardedVideos.cs
 
@@ -568,7 +571,7 @@ public sealed partial class GameView
     public static ref double dRewardedVideoLastShowTimeIntervelMin => ref Hero.Current.RewardedVideos.dRewardedVideoLastShowTimeIntervelMin;
     public static double dRewardedVideoLastShowTimeIntervelSec = 60;
     public static ref double dRewardedVideoLastShowIntervelSec => ref Hero.Current.RewardedVideos.dRewardedVideoLastShowIntervelSec;
-    public static ref double dRewardedVideoLastShowIntervelSecShop => ref Hero.Current.RewardedVideos.dRewardedVideoLastShowIntervelSecShop;
+    public static ref double dRewardedVideoLastShowIntervelSecShop => ref Hero.Current.ShopVideo.dRewardedVideoLastShowIntervelSecShop;
     public static ref bool bCoinWatchVideoEnable => ref Hero.Current.CoinDoubling.bCoinWatchVideoEnable;
     public static ref bool bCoinWatchVideo_Sound => ref Hero.Current.CoinDoubling.bCoinWatchVideo_Sound;
     public static bool bRewardedVideoTimeUp;
@@ -1134,7 +1137,7 @@ public sealed partial class GameView
 
     public static string twitterShareUrl { get => field ?? installLink; set; }
     public static string smsShareUrl { get => field ?? installLink; set; }
-    private static string installLink => GetRemoteText("share_link") is { Length: > 0 } told ? told : Server.GetPageLink(ServerPaths.InstallPage);
+    private static string installLink => Hero.Current.RemoteSettings.GetText("share_link") is { Length: > 0 } told ? told : Server.GetPageLink(ServerPaths.InstallPage);
 
     public static void AssignShareUrl(string link) => whatappShareUrl = twitterShareUrl = smsShareUrl = link;
 

@@ -872,13 +872,21 @@ public sealed partial class Hero
         set => HomeScreen.CanPointAtOffers = value == 0;
     }
 
-    // ---- services/GameView.RemoteSettings.cs
+    // ---- services/RemoteSettings.cs
 
-    public void SetFirebaseValueonHomeScreen() => LoadRemoteSettings();
+    public void SetFirebaseValueonHomeScreen()
+    {
+        RemoteSettings.Load();
+        GameView.Greetings?.UpdateOffers();
+    }
 
-    public void SetRemoteConfigValueonHomeScreen() => LoadRemoteSettings();
+    public void SetRemoteConfigValueonHomeScreen()
+    {
+        RemoteSettings.Load();
+        GameView.Greetings?.UpdateOffers();
+    }
 
-    // ---- services/Hero.Busy.cs
+    // ---- run/Hero.Online.cs
 
     public void setActivitySpinner(bool bStart) => SetWaitingSpinnerVisible(bStart);
 
@@ -890,46 +898,46 @@ public sealed partial class Hero
     internal void SetAdverts(Adverts adverts) => Adverts = adverts;
     internal IEnumerator<Wait> _delegateAdView(bool shown) => PauseOrResumeSounds(shown);
 
-    // ---- services/events/Hero.Events.cs
+    // ---- services/events/Analytics.cs
 
     public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters)
     {
-        if (bHasParameters) ReportButtonPress(screenName, buttonName);
-        else ReportScreen(screenName);
+        if (bHasParameters) Analytics.ReportButtonPress(screenName, buttonName);
+        else Analytics.ReportScreen(screenName);
     }
 
-    public void post_Analytics_GameUI_Tap(string screenName, string buttonName) => ReportTap(screenName, buttonName);
-    public void post_Analytics_Popup(string popupName) => ReportDialog(popupName);
+    public void post_Analytics_GameUI_Tap(string screenName, string buttonName) => Analytics.ReportTap(screenName, buttonName);
+    public void post_Analytics_Popup(string popupName) => Analytics.ReportDialog(popupName);
     public void post_Analytics_PopupWithDetails(string paraName1, string val1, string paraName2, string val2) =>
-        ReportDialogWithDetails(paraName1, val1, paraName2, val2);
-    public void post_Analytics_RateIt(string windowName) => ReportRatingDialog(windowName);
-    public void post_Analytics_Missions(int levelID, string missionName, int attempts) => ReportMission(levelID, missionName, attempts);
-    public void post_Analytics_EndlessRun(int RobberIdx) => ReportChase(RobberIdx);
-    public void post_Analytics_DailyChallenge(int day, string difficulty) => ReportDailyChallenge(day, difficulty);
-    public void post_Analytics_Performance(int fps, int Gmode) => ReportPerformance(fps, Gmode);
-    public void post_Analytics_FpsGameOpen(int fps) => ReportFirstFrameRate(fps);
-    public void post_Analytics_FpsGameAvg(float fps) => ReportAverageFrameRate(fps);
-    public void post_Analytics_CharacterPurchase(int CharIdx) => ReportCharacterPurchase(CharIdx);
+        Analytics.ReportDialogWithDetails(paraName1, val1, paraName2, val2);
+    public void post_Analytics_RateIt(string windowName) => Analytics.ReportRatingDialog(windowName);
+    public void post_Analytics_Missions(int levelID, string missionName, int attempts) => Analytics.ReportMission(levelID, missionName, attempts);
+    public void post_Analytics_EndlessRun(int RobberIdx) => Analytics.ReportChase(RobberIdx);
+    public void post_Analytics_DailyChallenge(int day, string difficulty) => Analytics.ReportDailyChallenge(day, difficulty);
+    public void post_Analytics_Performance(int fps, int Gmode) => Analytics.ReportPerformance(fps, Gmode);
+    public void post_Analytics_FpsGameOpen(int fps) => Analytics.ReportFirstFrameRate(fps);
+    public void post_Analytics_FpsGameAvg(float fps) => Analytics.ReportAverageFrameRate(fps);
+    public void post_Analytics_CharacterPurchase(int CharIdx) => Analytics.ReportCharacterPurchase(CharIdx);
     public void post_Analytics_MP_RoomJoining(string Region, string PlayerLeague, int JoiningLeague, int PingSpeed, string ClientType) =>
-        ReportRoomJoined(Region, PlayerLeague, JoiningLeague, PingSpeed, ClientType);
-    public void post_Analytics_MP_Room_Creation(string RoomLevel, string region, int RoomLength) => ReportRoomCreated(RoomLevel, region, RoomLength);
-    public void post_Analytics_MP_DisconnectingCause(string DisconnectCause) => ReportDisconnection(DisconnectCause);
+        Analytics.ReportRoomJoined(Region, PlayerLeague, JoiningLeague, PingSpeed, ClientType);
+    public void post_Analytics_MP_Room_Creation(string RoomLevel, string region, int RoomLength) => Analytics.ReportRoomCreated(RoomLevel, region, RoomLength);
+    public void post_Analytics_MP_DisconnectingCause(string DisconnectCause) => Analytics.ReportDisconnection(DisconnectCause);
     public void post_Analytics_MP_GameOver(int Spent, int Reward, int Pos, int nPlayers, int playerInRoom, int CoinsWon) =>
-        ReportRaceResult(Spent, Reward, Pos, nPlayers, playerInRoom, CoinsWon);
+        Analytics.ReportRaceResult(Spent, Reward, Pos, nPlayers, playerInRoom, CoinsWon);
 
-    public void post_Analytics_Upgrades(int Index, int state) => SendEventToBothReceivers("BoostUpgrades", ("Index", Index), ("state", state));
-    public void post_Analytics_MP_Missions(string coinInfo, string noMoreCoin) => SendEventToBothReceivers("MP_Purchase", ("CoinPurchase_", coinInfo), ("NoMoreCoin_", noMoreCoin));
+    public void post_Analytics_Upgrades(int Index, int state) => Analytics.SendEventToBothReceivers("BoostUpgrades", ("Index", Index), ("state", state));
+    public void post_Analytics_MP_Missions(string coinInfo, string noMoreCoin) => Analytics.SendEventToBothReceivers("MP_Purchase", ("CoinPurchase_", coinInfo), ("NoMoreCoin_", noMoreCoin));
 
     public void post_Analytics_MP_Missions(int nStageNo, int nLevelNo, double nMins, int nCoinSpent) =>
-        SendEventToBothReceivers("MP_Mission", ("Stage_", $"{nStageNo}_{nLevelNo}"), ("Mins_", nMins), ("Coin_", nCoinSpent));
+        Analytics.SendEventToBothReceivers("MP_Mission", ("Stage_", $"{nStageNo}_{nLevelNo}"), ("Mins_", nMins), ("Coin_", nCoinSpent));
 
-    public void post_Analytics_MP_Button() => SendEventToApp("Mp_Button", ("mp_button", "clicked"));
+    public void post_Analytics_MP_Button() => Analytics.SendEventToApp("Mp_Button", ("mp_button", "clicked"));
 
-    // ---- services/reminders/Hero.Reminders.cs
+    // ---- services/reminders/Reminders.cs
 
-    public void Game_Notification() => UpdateReminders();
-    public void cancelAllNotification() => CancelReminders();
-    public void setupNotifications() => PlanReminders();
+    public void Game_Notification() => Reminders.Update();
+    public void cancelAllNotification() => Reminders.CancelAll();
+    public void setupNotifications() => Reminders.Plan();
 
     public void schedule_LocalNotificationFor_IOS() { }
     public void set_LifeNotification_IOS(long seconds) { }

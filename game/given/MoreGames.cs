@@ -9,5 +9,5 @@ internal sealed partial class MoreGames
     internal ref bool bNewBadgeInMoreGames => ref hasBadge;
     internal bool canEnableMoreGamesButtonInPurchaseWindow() => IsRewardDue;
     internal static bool canEnable_NewBadge_in_MoreGames_HomeScreen() => TryRenewBadge();
-    internal static int IntervalSeconds => RewardIntervalSeconds;
+    internal int IntervalSeconds => RewardIntervalSeconds;
 }

@@ -7,6 +7,8 @@ public sealed partial class RatingRequest
 
     public readonly string PREF_On10thMissionFirstTime = "sdnfjcbpiw7ef737rjngl", PREF_On6thMissionFirstTime = "nbmhkjyitiiriiiiiiiqqqq";
 
+    internal ref List<int> rateitLevels => ref missionNumbers;
+
     // ---- alerts/RatingRequest.cs
 
     public const int nTotRateItAlertCount = MaxRequests;

@@ -6,9 +6,18 @@ internal sealed partial class RewardedVideos
     internal ref int REWARD_VIDEO_TOTAL_TIME => ref waitMinutes;
     internal ref double dRewardedVideoLastShowTimeIntervelMin => ref cooldownMinutes;
     internal ref double dRewardedVideoLastShowIntervelSec => ref lastVideoTime;
-    internal ref double dRewardedVideoLastShowIntervelSecShop => ref lastShopVideoTime;
     internal ref bool bSuriviveRewardedVideoAvailable => ref isReviveVideoLoaded;
     internal void GiveReward() => GiveRewardOfRun();
+}
+
+internal sealed partial class ShopVideo
+{
+    internal ref double dRewardedVideoLastShowIntervelSecShop => ref lastVideoTime;
+    internal ref bool bRewardedVideoTimeUpShop => ref isAvailable;
+    internal ref bool rewardVideoFromShop => ref wasStarted;
+    internal ref bool didRewardVideoWatch => ref wasWatched;
+    internal ref int SHOP_REWARD_VIDEO_TOTAL_TIME => ref cooldownMinutes;
+    internal ref int SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME => ref cancelledCooldownMinutes;
 }
 
 internal sealed partial class CoinDoubling

@@ -8,10 +8,10 @@ public sealed partial class ShareDialog
     public Text headingText => Dialog.GetWidget<Text>("Heading");
 
     // The time until sharing pays again, in seconds.
-    public float whatsAppInterval => ShareRewards.GetInterval(ShareChannel.WhatsApp);
-    public float twitterInterval => ShareRewards.GetInterval(ShareChannel.Twitter);
-    public float smsInterval => ShareRewards.GetInterval(ShareChannel.Message);
-    public float mailInterval => ShareRewards.GetInterval(ShareChannel.Mail);
+    public float whatsAppInterval => Hero.Current.ShareRewards.GetInterval(ShareChannel.WhatsApp);
+    public float twitterInterval => Hero.Current.ShareRewards.GetInterval(ShareChannel.Twitter);
+    public float smsInterval => Hero.Current.ShareRewards.GetInterval(ShareChannel.Message);
+    public float mailInterval => Hero.Current.ShareRewards.GetInterval(ShareChannel.Mail);
 
     // ---- social/share/ShareDialog.cs
 

@@ -6,5 +6,5 @@ internal sealed partial class ShareRewards
     internal ShareState Facebook => facebook;
     internal ShareState Instagram => instagram;
     internal ShareState this[ShareChannel channel] => GetState(channel);
-    internal static int GetInterval(ShareChannel channel) => GetIntervalSeconds(channel);
+    internal int GetInterval(ShareChannel channel) => GetIntervalSeconds(channel);
 }

@@ -19,17 +19,17 @@ public sealed partial class ShopScreen
 
     // ---- economy/ShopScreen.Free.cs
 
-    public static ref bool bRewardedVideoTimeUpShop => ref IsVideoAvailable;
-    public static ref bool rewardVideoFromShop => ref WasVideoStartedInShop;
-    public static ref int SHOP_REWARD_VIDEO_TOTAL_TIME => ref videoCooldownMinutes;
-    public static ref int SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME => ref cancelledVideoCooldownMinutes;
-    public static ref int moregamescoins => ref moreGamesCoins;
-    public static int didRewardVideoWatch { get => WasVideoWatched ? 1 : 0; set => WasVideoWatched = value == 1; }
+    public static ref bool bRewardedVideoTimeUpShop => ref Hero.Current.ShopVideo.bRewardedVideoTimeUpShop;
+    public static ref bool rewardVideoFromShop => ref Hero.Current.ShopVideo.rewardVideoFromShop;
+    public static ref int SHOP_REWARD_VIDEO_TOTAL_TIME => ref Hero.Current.ShopVideo.SHOP_REWARD_VIDEO_TOTAL_TIME;
+    public static ref int SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME => ref Hero.Current.ShopVideo.SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME;
+    public static ref int moregamescoins => ref PanelComponent.OrUnused<ShopScreen>(GameView.ShopPanel).moreGamesCoins;
+    public static int didRewardVideoWatch { get => Hero.Current.ShopVideo.didRewardVideoWatch ? 1 : 0; set => Hero.Current.ShopVideo.didRewardVideoWatch = value == 1; }
     public ref Font? moreGamesGetitFont => ref PriceFont;
     public ref Font? moreGamesLEDFont => ref CountdownFont;
     public ref int videocoins => ref videoCoins;
     public void FirebaseValueChecking() => LoadRemoteSettings();
-    public string getRewardedVideoTimeIntervelInShop() => GetTimeUntilVideo();
+    public string getRewardedVideoTimeIntervelInShop() => Hero.ShopVideo.GetTimeUntilVideo();
     public static void MoreGamesButtonEvents() => OpenMoreGames();
     public void MoreGamesClose(bool sound) => CloseMoreGames(sound);
     public void LikeWebViewClose() => CloseLikePage();
@@ -56,13 +56,13 @@ public sealed partial class ShopScreen
     public Text OnShareMail => GetShopRow(Reward.Mail).GetWidget<Text>("OnShareTxt");
     public Text OnShareMessage => GetShopRow(Reward.Message).GetWidget<Text>("OnShareTxt");
 
-    public float moreGameInterVal => MoreGames.IntervalSeconds;
-    public float whatsAppInterval => ShareRewards.GetInterval(ShareChannel.WhatsApp);
-    public float mailInterval => ShareRewards.GetInterval(ShareChannel.Mail);
-    public float smsInterval => ShareRewards.GetInterval(ShareChannel.Message);
-    public int whatsAppcoins => ShareRewards.GetCoins(ShareChannel.WhatsApp);
-    public int mailcoins => ShareRewards.GetCoins(ShareChannel.Mail);
-    public int smscoins => ShareRewards.GetCoins(ShareChannel.Message);
+    public float moreGameInterVal => Hero.Current.MoreGames.IntervalSeconds;
+    public float whatsAppInterval => Hero.Current.ShareRewards.GetInterval(ShareChannel.WhatsApp);
+    public float mailInterval => Hero.Current.ShareRewards.GetInterval(ShareChannel.Mail);
+    public float smsInterval => Hero.Current.ShareRewards.GetInterval(ShareChannel.Message);
+    public int whatsAppcoins => Hero.Current.ShareRewards.GetCoins(ShareChannel.WhatsApp);
+    public int mailcoins => Hero.Current.ShareRewards.GetCoins(ShareChannel.Mail);
+    public int smscoins => Hero.Current.ShareRewards.GetCoins(ShareChannel.Message);
 
     public void LikePageOpened(bool islikeOpened) => likePage.IsActive |= islikeOpened;
 

@@ -208,7 +208,7 @@ internal sealed partial class DailyChallengeList(Hero hero)
         }
         hero.Robbers.ApplyProfile();
         int day = challenge?.Day ?? 0;
-        hero.ReportDailyChallenge(day, $"Diff_B{(int)hero.Mission.Type}{hero.Mission.Variant}_S{day / 25}");
+        Analytics.ReportDailyChallenge(day, $"Diff_B{(int)hero.Mission.Type}{hero.Mission.Variant}_S{day / 25}");
     }
 
     /// <summary>Marks the played challenge as won. The caller must save.</summary>

@@ -112,7 +112,7 @@ public sealed partial class Hero
         {
             Mission = PlayedLevels.GetOrCreate(LevelIndex);
             Robbers.ApplyProfile();
-            ReportMission(LevelIndex, CurrentMissionType.GetReportedName(), Mission.FailedRunCount);
+            Analytics.ReportMission(LevelIndex, CurrentMissionType.GetReportedName(), Mission.FailedRunCount);
         }
     }
 

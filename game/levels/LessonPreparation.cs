@@ -23,7 +23,7 @@ internal sealed class LessonPreparation(Hero hero)
 
         if (hero.PlayedLevels.Find(lessonIndex) is { } stored) hero.Mission = stored;
         else hero.PlayedLevels.Store(lessonIndex, hero.Mission);
-        hero.ReportMission(lessonIndex, "Demo", hero.Mission.FailedRunCount);
+        Analytics.ReportMission(lessonIndex, "Demo", hero.Mission.FailedRunCount);
     }
 
     /// <summary>Places the objects of the lesson on the streets, and sets the speeds. The hero must already be in his place.</summary>

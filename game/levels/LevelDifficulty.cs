@@ -9,12 +9,8 @@ internal sealed class LevelDifficulty(Hero hero)
     private (int LevelIndex, int? Factor, float SpeedChange)? applied;
 
     /// <summary>Returns the factor of a level, or null if the remote settings contain none.</summary>
-    public static int? FindFactor(int levelIndex)
-    {
-        if (levelIndex < Lesson.Count) return null;
-        int index = GameView.AdjustedLevels.IndexOf(levelIndex);
-        return index >= 0 ? GameView.AdjustedLevelFactors[index] : null;
-    }
+    public static int? FindFactor(int levelIndex) =>
+        levelIndex < Lesson.Count ? null : GameView.Hero.RemoteDifficulty.FindLevelFactor(levelIndex);
 
     /// <summary>Changes how many obstacles appear in the current mission.</summary>
     public void ApplyToObstacles()

@@ -2,11 +2,80 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Parses the remote settings that make single levels or the chase easier or harder.</summary>
-internal static class RemoteDifficulty
+/// <summary>The remote settings that make single levels or the chase easier or harder.</summary>
+internal sealed partial class RemoteDifficulty(Hero hero)
 {
+    private List<int> adjustedLevels = [], levelFactors = []; // each level has its factor at the same index
+    private float speedFactor = 1, obstacleFactor = 1, throwableGapFactor = 1;
+    private int extraHits = 2;
+
+    /// <summary>Multiplies the hero's speed in the chase.</summary>
+    public float SpeedFactor => speedFactor;
+
+    /// <summary>Multiplies the number of obstacles in the chase.</summary>
+    public float ObstacleFactor => obstacleFactor;
+
+    /// <summary>Multiplies the distance between balls and bottles in the chase.</summary>
+    public float ThrowableGapFactor => throwableGapFactor;
+
+    /// <summary>The number of additional hits that a robber withstands in the chase.</summary>
+    public int ExtraHits => extraHits;
+
+    /// <summary>Returns the difficulty factor of a level, or null if there is none.</summary>
+    public int? FindLevelFactor(int levelIndex)
+    {
+        int index = adjustedLevels.IndexOf(levelIndex);
+        return index >= 0 ? levelFactors[index] : null;
+    }
+
     /// <summary>Returns the given factor of the remote settings. Returns 1 in a race, because not all racers may have received the settings.</summary>
     public static float GetFactorOrOneInRace(float factor) => Hero.IsInRace ? 1 : factor;
+
+    public void ApplyRemoteSettings()
+    {
+        ApplyChaseFactors();
+        ApplyLevelFactors();
+    }
+
+    private void ApplyLevelFactors()
+    {
+        foreach (var (level, factor) in ParseLevelFactors(hero.RemoteSettings.GetText("mission_difficulty")))
+        {
+            adjustedLevels.Add(level);
+            levelFactors.Add(factor);
+        }
+    }
+
+    /// <summary>
+    /// Reads the difficulty of the chase, a text such as "1~1~1~2": the factors for the hero's speed, the number of obstacles and the distance
+    /// between balls and bottles, and the number of additional hits.
+    /// </summary>
+    private void ApplyChaseFactors()
+    {
+        string text = hero.RemoteSettings.GetText("chase_factor");
+        if (text.Length == 0) return;
+
+        // Ignore the first invalid part and all parts after it.
+        string[] parts = text.Split('~');
+        if (!TryParseFactor(parts[0], ref speedFactor)) return;
+        if (parts.Length > 1 && !TryParseFactor(parts[1], ref obstacleFactor)) return;
+        if (parts.Length > 2 && !TryParseFactor(parts[2], ref throwableGapFactor)) return;
+        if (parts.Length > 3)
+        {
+            if (!TableCell.TryParseInt(parts[3], out int hits) || hits < 0) return;
+            extraHits = hits;
+        }
+        hero.Robbers.CalculateRequiredHits();
+    }
+
+    // Parses a factor for the chase, which must not be negative. Doesn't change the old one if the text is invalid.
+    private static bool TryParseFactor(string text, ref float factor)
+    {
+        if (!float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float newFactor)) return false;
+        if (!float.IsFinite(newFactor) || newFactor < 0) return false;
+        factor = newFactor;
+        return true;
+    }
 
     /// <summary>Converts the difficulty factor of a level to a change of the hero's speed.</summary>
     public static float GetSpeedChange(int levelFactor) => Math.Clamp(levelFactor, -10, 10) * (levelFactor < 0 ? 0.07f : 0.1f);
@@ -25,8 +94,4 @@ internal static class RemoteDifficulty
             if (levelNumber > 0) yield return (levelNumber - 1, factor);
         }
     }
-
-    /// <summary>Parses a factor for the chase, which must not be negative.</summary>
-    public static bool TryParseFactor(string text, out float factor) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out factor) && float.IsFinite(factor) && factor >= 0;
 }

@@ -78,7 +78,7 @@ internal sealed partial class RegularObjects(Hero hero)
     private static float CalculateThrowableGap(in RunKind run, float baseGap, float raceGap, int upgradeLevel)
     {
         if (run.IsRace) return SpawnSchedule.CalculateGapForUpgrade(raceGap, 0);
-        return SpawnSchedule.CalculateGapForUpgrade(baseGap, upgradeLevel) * (run.IsChase ? GameView.ChaseThrowableGapFactor : 1);
+        return SpawnSchedule.CalculateGapForUpgrade(baseGap, upgradeLevel) * (run.IsChase ? GameView.Hero.RemoteDifficulty.ThrowableGapFactor : 1);
     }
 
     private HealthItemChoice CreateHealthItemChoice() => new()

@@ -72,7 +72,7 @@ internal sealed partial class SpawnChances(Hero hero)
     public void ApplyRobber(RobberProfile robber)
     {
         ApplySites(robber);
-        obstaclePercent = (int)(robber.ObstaclePercent * RemoteDifficulty.GetFactorOrOneInRace(GameView.ChaseObstacleFactor));
+        obstaclePercent = (int)(robber.ObstaclePercent * RemoteDifficulty.GetFactorOrOneInRace(hero.RemoteDifficulty.ObstacleFactor));
         throwableWeightFactor = robber.ThrowableWeightFactor;
         attackerPercent = robber.AttackerPercent;
         powerUpPercent = robber.PowerUpPercent;

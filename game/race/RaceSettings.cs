@@ -56,18 +56,19 @@ internal sealed partial class RaceSettings
     /// <summary>Applies the values that the server has sent.</summary>
     public void ApplyRemoteValues()
     {
-        AreRacesAvailable = GameView.GetRemoteInt("mp_button") == 1;
-        roomSizePercentages = GameView.GetRemoteText("mp_room_prob");
-        durationPercentages = GameView.GetRemoteText("mp_game_time_prob");
-        durations = GameView.GetRemoteText("mp_game_time");
-        entryFees = GameView.GetRemoteText("mp_leag_coin");
-        waitingSeconds = GameView.GetRemoteText("mp_room_wait");
-        raceKindPercentages = GameView.GetRemoteText("mp_mode_prob");
-        heartbeatSeconds = GameView.GetRemoteText("mp_master_check");
-        latestGameVersion = GameView.GetRemoteText("mp_version");
-        sideButtonPercentages = GameView.GetRemoteText("mp_scrbtn_prob");
-        initialFreeTrialCount = GameView.GetRemoteInt("mp_freetrial");
-        MustMatchVersion = GameView.GetRemoteInt("mp_v4_matching") != 0;
+        RemoteSettings settings = GameView.Hero.RemoteSettings;
+        AreRacesAvailable = settings.GetInt("mp_button") == 1;
+        roomSizePercentages = settings.GetText("mp_room_prob");
+        durationPercentages = settings.GetText("mp_game_time_prob");
+        durations = settings.GetText("mp_game_time");
+        entryFees = settings.GetText("mp_leag_coin");
+        waitingSeconds = settings.GetText("mp_room_wait");
+        raceKindPercentages = settings.GetText("mp_mode_prob");
+        heartbeatSeconds = settings.GetText("mp_master_check");
+        latestGameVersion = settings.GetText("mp_version");
+        sideButtonPercentages = settings.GetText("mp_scrbtn_prob");
+        initialFreeTrialCount = settings.GetInt("mp_freetrial");
+        MustMatchVersion = settings.GetInt("mp_v4_matching") != 0;
     }
 
     /// <summary>

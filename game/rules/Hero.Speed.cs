@@ -23,8 +23,8 @@ public sealed partial class Hero
         if (IsInChase && HasRunStarted && RobberIndex >= 0 && RobberIndex < Robbers.Profiles.Count)
         {
             RobberProfile robberData = Robbers.Profiles[RobberIndex];
-            heroPath.BaseSpeed =
-                Math.Clamp(robberData.BaseSpeed * RemoteDifficulty.GetFactorOrOneInRace(GameView.ChaseSpeedFactor), robberData.MinSpeed, robberData.MaxSpeed);
+            float speedFactor = RemoteDifficulty.GetFactorOrOneInRace(RemoteDifficulty.SpeedFactor);
+            heroPath.BaseSpeed = Math.Clamp(robberData.BaseSpeed * speedFactor, robberData.MinSpeed, robberData.MaxSpeed);
             heroPath.ReferenceSpeed = robberData.BaseSpeed;
             heroPath.MaxSpeed = robberData.MaxSpeed;
         }

@@ -293,7 +293,7 @@ internal sealed partial class RobberCatch(Hero hero)
             hero.MarkLastRobberCaught();
             if (hero.Robbers.Statistics[hero.RobberIndex].CatchCount == 1)
             {
-                hero.ReportScreen("EndlessRunFinished");
+                Analytics.ReportScreen("EndlessRunFinished");
                 if (hero.IsOnline()) GameView.Rating.AskAfterChase();
             }
             hero.RunScore.SaveScoreAndCoins(); // before the result, which shows the high score

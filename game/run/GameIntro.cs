@@ -54,7 +54,8 @@ public sealed partial class GameIntro : Component
                 Object.LookAt(flightPath.GetWaypoint(streetIndex, flightPath.WaypointNumber + 1));
         }
         if (flightPath.HasReachedStreetEnd) OpenHomeScreen();
-        GameView.Hero.LoadRemoteSettings();
+        GameView.Hero.RemoteSettings.Load();
+        GameView.Greetings?.UpdateOffers();
     }
 
     private void OpenHomeScreen()

@@ -29,7 +29,7 @@ public sealed partial class Hero
         }
         isLifeTakenForLeaving = LeavingCostsLife && Lives.LifeCount > 0;
         if (isLifeTakenForLeaving) Wallet.Remove(Currency.Life, 1);
-        UpdateReminders();
+        Reminders.Update();
         Services.Reminders.OnAppInBackground();
         if (GameView.IsInRun)
         {
@@ -60,7 +60,7 @@ public sealed partial class Hero
         else if (IsLossUnsaved) SaveLoss();
         else if (RobberCatch.IsUnsaved) RobberCatch.FinishAndSave();
         else if (IsInRace) RunScore.PayRaceCoins();
-        UpdateReminders();
+        Reminders.Update();
         Services.Reminders.OnAppInBackground();
     }
 

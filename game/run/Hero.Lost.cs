@@ -84,7 +84,7 @@ public sealed partial class Hero
             if (!IsInMission)
             {
                 GameView.RunResultHandler?.Invoke(RobberIndex, 0, ChaseHighScore, 0);
-                ReportChase(RobberIndex);
+                Analytics.ReportChase(RobberIndex);
             }
             GameView.ChangeScreen(GameOver);
         }

@@ -14,12 +14,16 @@ public sealed partial class Hero
     internal FriendsClient FriendsClient => field ??= new(this);
     internal Leaderboards Leaderboards => field ??= new(this);
     internal Invitations Invitations => field ??= new(this);
-    internal ShareRewards ShareRewards => field ??= new();
+    internal ShareRewards ShareRewards => field ??= new(this);
     internal AdvertRules AdvertRules => field ??= new(this);
     internal RewardedVideos RewardedVideos => field ??= new(this);
+    internal ShopVideo ShopVideo => field ??= new(this);
     internal CoinDoubling CoinDoubling => field ??= new(this);
-    internal MoreGames MoreGames => field ??= new();
+    internal MoreGames MoreGames => field ??= new(this);
     internal WebPageView PageView => field ??= new();
+    internal RemoteSettings RemoteSettings => field ??= new(this);
+    internal RemoteDifficulty RemoteDifficulty => field ??= new(this);
+    internal Reminders Reminders => field ??= new(this);
 
     /// <summary>Shows adverts. Null while the game is starting.</summary>
     internal Adverts Adverts { get; private set; } = null!;
@@ -32,6 +36,20 @@ public sealed partial class Hero
         Adverts.RewardEarned = RewardedVideos.OnWatched;
         Adverts.RewardedVideoClosed = RewardedVideos.OnClosed;
         Adverts.AdvertVisibilityChanged = isVisible => StartCoroutine(PauseOrResumeSounds(isVisible));
+    }
+
+    /// <summary>Passes new remote settings to the subjects that store them.</summary>
+    internal void ApplyRemoteSettings()
+    {
+        LowQualityFrameRate = RemoteSettings.GetInt("fps_low");
+        MediumQualityFrameRate = RemoteSettings.GetInt("fps_medium");
+        GameView.Multiplayer.Settings.ApplyRemoteValues();
+        Invitations.ApplyRemoteSettings();
+        ServerRequests.ApplyRemoteSettings(RemoteSettings);
+        Friends.ApplyRemoteSettings();
+        RemoteDifficulty.ApplyRemoteSettings();
+        GameView.Rating.ApplyRemoteSettings();
+        GameView.Greetings?.UpdateOffers();
     }
 
     private IEnumerator<Wait> PauseOrResumeSounds(bool isAdvertVisible)
@@ -70,4 +88,13 @@ public sealed partial class Hero
 
     // The game itself requests friends when it shows them. Programs that use the given names can do more.
     partial void RefreshFriends();
+
+    /// <summary>Shows or hides the spinner that tells the player to wait.</summary>
+    internal void SetWaitingSpinnerVisible(bool isVisible)
+    {
+        if (isVisible && waitingSpinner is not { IsDestroyed: false }) waitingSpinner = Panel.Load("Busy");
+        GameView.SetVisible(waitingSpinner, isVisible);
+    }
+
+    private SceneObject? waitingSpinner;
 }

@@ -16,7 +16,7 @@ public sealed partial class Hero
     /// </summary>
     internal static bool IsFrameRateMeasured;
 
-    internal static int LowQualityFrameRate, MediumQualityFrameRate;
+    internal static int LowQualityFrameRate = 32, MediumQualityFrameRate = 50;
 
     /// <summary>The view distance of the camera: minimum, maximum and current value.</summary>
     private static float minViewDistance = 32, maxViewDistance = 37, viewDistance = 37;
@@ -57,7 +57,7 @@ public sealed partial class Hero
     {
         LimitFrameRateTo30();
         IsFirstQualityPending = false;
-        ReportFirstFrameRate(frameRate);
+        Analytics.ReportFirstFrameRate(frameRate);
         if (frameRate < SlowMachineFrameRate) ReportSlowMachine(frameRate);
         if (frameRate < LowQualityFrameRate) SwitchToLowQuality();
         else if (frameRate < MediumQualityFrameRate)
@@ -75,7 +75,7 @@ public sealed partial class Hero
     {
         SaveData preferences = SaveData.GetInstance();
         if (preferences.Get(Constants.SlowMachineReportedKey, 0) != 0) return;
-        ReportPerformance(frameRate, 4);
+        Analytics.ReportPerformance(frameRate, 4);
         preferences.Set(Constants.SlowMachineReportedKey, 1);
     }
 
@@ -105,7 +105,7 @@ public sealed partial class Hero
         if (Quality == appliedQuality) return;
 
         appliedQuality = Quality;
-        ReportPerformance(measuredFrameRate, (int)Quality);
+        Analytics.ReportPerformance(measuredFrameRate, (int)Quality);
         (minViewDistance, maxViewDistance, viewDistance) = Quality switch
         {
             QualityLevel.High => (29, 37, 37),
@@ -173,7 +173,7 @@ public sealed partial class Hero
         float averageFrameRate = FrameRateSum / FrameRateSampleCount;
         FrameRateSum = FrameRateSampleCount = 0;
         GameView.QualityText = $": {(int)averageFrameRate}: {(int)Quality}";
-        ReportAverageFrameRate(averageFrameRate);
+        Analytics.ReportAverageFrameRate(averageFrameRate);
         lastRunFrameRate = (int)averageFrameRate;
         ChooseQualityAfterRun(averageFrameRate);
     }

@@ -14,7 +14,7 @@ public sealed partial class Hero
     {
         Log.MinLevel = LogLevel.Warning;
         Friends.LoadPreviousIds();
-        CancelReminders();
+        Reminders.CancelAll();
         CameraObject = Scene.FindTagged("MainCamera")!;
         Camera = CameraObject.Get<Camera>()!;
         TargetFrameRate = Clock.TargetFrameRate = 60;
@@ -71,14 +71,14 @@ public sealed partial class Hero
         GameView.PrizeGivenAtStart = GameView.GiveStoredPrize();
         ShopItems.Create();
         Sounds.Load();
-        UpdateReminders();
+        Reminders.Update();
         AddFreeSpinIfDue();
 
         LeaveRun();
         IsFirstQualityPending = true;
         Robbers.DestroyRobbers();
         LevelPictureSelector = LevelSequence.GetPictureNumber;
-        ReportScreen("GameStart");
+        Analytics.ReportScreen("GameStart");
         UnfinishedLevel = 0;
         Leaderboards.ReadStored();
     }

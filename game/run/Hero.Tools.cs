@@ -15,18 +15,6 @@ public sealed partial class Hero
         }
     }
 
-    /// <summary>Whether the developers' tools have switched off analytics events.</summary>
-    private static bool IsAnalyticsOff
-    {
-        get
-        {
-            bool isAnalyticsOff = false;
-            ReadAnalyticsSwitch(ref isAnalyticsOff);
-            return isAnalyticsOff;
-        }
-    }
-
     partial void MoveHeroByDevTools(ref bool isHeroMoved);
     partial void ReadProtectionSwitches(ref bool isProtected);
-    static partial void ReadAnalyticsSwitch(ref bool isAnalyticsOff);
 }

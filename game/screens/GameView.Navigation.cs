@@ -46,7 +46,7 @@ public sealed partial class GameView
     /// <summary>Opens the web page with other games by the same maker. Returns false if there is no network.</summary>
     internal static bool TryOpenMoreGamesPage(string pathTrace)
     {
-        Hero.ReportButtonPress("HomeScreen", "MoreGames");
+        Analytics.ReportButtonPress("HomeScreen", "MoreGames");
         if (!CheckOnline()) return false;
         string path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts=";
         if (!TryOpenWebPage(path, "MoreGames", pathTrace)) return false;

@@ -56,7 +56,7 @@ public sealed partial class Hero
         Dictionary<string, string> textsByKey = CopyTextsToConstants(Translator);
         Panel.Translator = key => textsByKey.TryGetValue(key, out string? text) ? text : Translator.GetText(key);
 
-        Invitations.UseTextsOfLanguage();
+        Invitations.OnLanguageChanged();
         string[] leagues =
         [
             Constants.Rookie, Constants.RunnerTrainee, Constants.ProRunner, Constants.AgileSprinter,

@@ -23,33 +23,28 @@ public sealed partial class Adverts
     /// <summary>Called with true when an advert opens, and with false when it has been closed.</summary>
     public Action<bool>? AdvertVisibilityChanged;
 
-    /// <summary>The minimum time between two advert pictures, in minutes.</summary>
-    public int InterstitialIntervalMinutes;
-
-    public bool HasStartUpAdvert;
-
-    /// <summary>Whether the game shows a text before it opens the page on which the player can rate it.</summary>
-    public bool ExplainsRatingPage;
-
-    /// <summary>Whether the player has to be asked for consent to analytics.</summary>
-    public bool IsConsentRequired;
-
-    public IAdvert? Interstitial;
-    public bool IsRewardedVideoLoaded;
+    private IAdvert? advertPicture, rewardedVideo;
+    private string interstitialAdUnitId = "", rewardedVideoAdUnitId = "";
+    private bool isInterstitialRequested, isRewardedVideoRequested, isRewardedVideoLoaded, isRewardEarned, hasStartUpAdvert;
+    private double lastAdvertMilliseconds;
+    private int interstitialIntervalMinutes; // the minimum time between two advert pictures
 
     /// <summary>Switches all adverts off. The game itself never does this.</summary>
     public bool AreAdvertsDisabled;
 
-    private IAdvert? rewardedVideo;
-    private double lastAdvertMilliseconds;
-    private string interstitialAdUnitId = "", rewardedVideoAdUnitId = "";
-    private bool isRewardEarned, isRewardedVideoRequested, isInterstitialRequested;
+    public bool IsRewardedVideoLoaded => isRewardedVideoLoaded;
+
+    /// <summary>Whether the game shows a text before it opens the page on which the player can rate it.</summary>
+    public bool ExplainsRatingPage { get; private set; }
+
+    /// <summary>Whether the player has to be asked for consent to analytics.</summary>
+    public bool IsConsentRequired { get; private set; }
 
     /// <summary>Creates the manager. Loads its settings from this path of the server, unless it is null.</summary>
     internal Adverts(string? settingsPath)
     {
-        HasStartUpAdvert = Preferences.GetNumber(StartUpAdvertKey, DefaultStartUpAdvertSetting) == 1;
-        InterstitialIntervalMinutes = Preferences.GetNumber(InterstitialIntervalKey, DefaultInterstitialIntervalMinutes);
+        hasStartUpAdvert = Preferences.GetNumber(StartUpAdvertKey, DefaultStartUpAdvertSetting) == 1;
+        interstitialIntervalMinutes = Preferences.GetNumber(InterstitialIntervalKey, DefaultInterstitialIntervalMinutes);
         lastAdvertMilliseconds = GetCurrentMilliseconds();
         if (settingsPath is not null) CoroutineRunner.StartCoroutine(RequestServerSettings(settingsPath));
     }
@@ -74,10 +69,10 @@ public sealed partial class Adverts
     public void RequestInterstitial()
     {
         if (AreAdvertsDisabled || isInterstitialRequested) return;
-        Interstitial = Services.Adverts.CreateInterstitial(interstitialAdUnitId);
-        Interstitial.EventRaised += OnAdvertPictureEvent;
+        advertPicture = Services.Adverts.CreateInterstitial(interstitialAdUnitId);
+        advertPicture.EventRaised += OnAdvertPictureEvent;
         isInterstitialRequested = true;
-        Interstitial.Load();
+        advertPicture.Load();
     }
 
     /// <summary>Loads a rewarded video. Does nothing if one is already loaded or being loaded.</summary>
@@ -90,14 +85,14 @@ public sealed partial class Adverts
         rewardedVideo.Load();
     }
 
-    internal bool IsInterstitialReady() => Interstitial is { IsReady: true };
+    internal bool IsInterstitialReady() => advertPicture is { IsReady: true };
 
     // ---- Showing
 
     /// <summary>Shows an advert picture a few seconds after the launch, when the game has been loaded.</summary>
     private void ShowStartUpAdvert()
     {
-        if (AreAdvertsDisabled || !HasStartUpAdvert) return;
+        if (AreAdvertsDisabled || !hasStartUpAdvert) return;
         RequestInterstitial();
         CoroutineRunner.StartCoroutine(ShowAdvertAfterLaunch());
     }
@@ -113,14 +108,14 @@ public sealed partial class Adverts
     {
         if (AreAdvertsDisabled || !Web.IsConnected || !GameView.Hero.AdvertRules.CanShowAdvert) return;
         double millisecondsSinceLast = StoredTime.GetElapsedTime(ref lastAdvertMilliseconds, GetCurrentMilliseconds());
-        if (!isAtStartUp && millisecondsSinceLast <= InterstitialIntervalMinutes * MillisecondsPerMinute) return;
+        if (!isAtStartUp && millisecondsSinceLast <= interstitialIntervalMinutes * MillisecondsPerMinute) return;
         if (!IsInterstitialReady())
         {
             RequestInterstitial();
             return;
         }
         lastAdvertMilliseconds = GetCurrentMilliseconds();
-        Interstitial!.Show();
+        advertPicture!.Show();
     }
 
     internal void ShowRewardedVideo()
@@ -156,7 +151,7 @@ public sealed partial class Adverts
 
     private void DiscardAdvertPicture()
     {
-        Interstitial?.Destroy();
+        advertPicture?.Destroy();
         isInterstitialRequested = false;
     }
 
@@ -166,7 +161,7 @@ public sealed partial class Adverts
         switch (advertEvent)
         {
             case AdvertEvent.Loaded:
-                IsRewardedVideoLoaded = true;
+                isRewardedVideoLoaded = true;
                 break;
             case AdvertEvent.Opening:
                 isRewardEarned = false;
@@ -176,18 +171,18 @@ public sealed partial class Adverts
             case AdvertEvent.RewardEarned:
                 isRewardEarned = true;
                 RewardEarned?.Invoke();
-                if (!IsRewardedVideoLoaded) RewardedVideoClosed?.Invoke(true);
+                if (!isRewardedVideoLoaded) RewardedVideoClosed?.Invoke(true);
                 break;
             case AdvertEvent.Closed:
                 lastAdvertMilliseconds = GetCurrentMilliseconds();
-                IsRewardedVideoLoaded = false;
+                isRewardedVideoLoaded = false;
                 AdvertVisibilityChanged?.Invoke(false);
                 RewardedVideoClosed?.Invoke(isRewardEarned);
                 DiscardVideo();
                 RequestRewardedVideo();
                 break;
             case AdvertEvent.FailedToLoad or AdvertEvent.FailedToShow:
-                IsRewardedVideoLoaded = false;
+                isRewardedVideoLoaded = false;
                 DiscardVideo();
                 break;
         }
@@ -222,13 +217,13 @@ public sealed partial class Adverts
         }
         if (numbers.Count > 0)
         {
-            HasStartUpAdvert = numbers[0] == 1;
-            Preferences.Set(StartUpAdvertKey, HasStartUpAdvert ? 1 : 0);
+            hasStartUpAdvert = numbers[0] == 1;
+            Preferences.Set(StartUpAdvertKey, hasStartUpAdvert ? 1 : 0);
         }
         if (numbers.Count > 1)
         {
-            InterstitialIntervalMinutes = Math.Clamp(numbers[1], 0, MaxIntervalMinutes);
-            Preferences.Set(InterstitialIntervalKey, InterstitialIntervalMinutes);
+            interstitialIntervalMinutes = Math.Clamp(numbers[1], 0, MaxIntervalMinutes);
+            Preferences.Set(InterstitialIntervalKey, interstitialIntervalMinutes);
         }
         if (numbers.Count > 2) GameView.Hero.RewardedVideos.SetWaitMinutes(Math.Clamp(numbers[2], 0, MaxIntervalMinutes));
         if (numbers.Count > 4) ExplainsRatingPage = numbers[4] != 0;

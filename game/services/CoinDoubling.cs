@@ -50,7 +50,7 @@ internal sealed partial class CoinDoubling(Hero hero)
     public void PlayVideo()
     {
         if (!isOffered) return;
-        hero.ReportButtonPress("CoinMultiplier", "RewardVideo");
+        Analytics.ReportButtonPress("CoinMultiplier", "RewardVideo");
         if (GameView.CheckOnline() && hero.RewardedVideos.CheckLoaded()) hero.Adverts.ShowRewardedVideo();
     }
 }

@@ -4,7 +4,7 @@ namespace Game;
 /// The web page with other games by the same maker. A visit from the shop is rewarded with coins, but only once a day by default. The button of the page
 /// gets the badge "new" every ten days.
 /// </summary>
-internal sealed partial class MoreGames
+internal sealed partial class MoreGames(Hero hero)
 {
     private const float BadgeIntervalSeconds = 864000; // ten days
 
@@ -17,7 +17,7 @@ internal sealed partial class MoreGames
     private static SaveData Store => SaveData.GetInstance();
 
     /// <summary>The minimum time between two visits that are rewarded with coins.</summary>
-    private static int RewardIntervalSeconds => GameView.GetRemoteRewardIntervalSeconds("shop_moregames_interval");
+    private int RewardIntervalSeconds => hero.RemoteSettings.GetRewardIntervalSeconds("shop_moregames_interval");
 
     private double SecondsSinceVisit =>
         StoredTime.GetElapsedTime<double, float>(ref lastVisitTime, GameView.GetCurrentSeconds(), Constants.LastMoreGamesVisitTimeKey);

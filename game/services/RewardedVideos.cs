@@ -9,21 +9,17 @@ internal sealed partial class RewardedVideos(Hero hero)
 
     private int waitMinutes = 3; // the minimum time between two videos
     private double cooldownMinutes; // the waiting time after the last video
-    private double lastVideoTime, lastShopVideoTime;
+    private double lastVideoTime;
 
     /// <summary>Whether a video was loaded when the game last offered to revive the hero.</summary>
     private bool isReviveVideoLoaded = true;
 
     private static SaveData Store => SaveData.GetInstance();
 
-    /// <summary>The number of coins that the player gets for watching a video in the shop.</summary>
-    public static int CoinsInShop => GameView.GetRemoteRewardCoins("shop_video_coins");
-
     public void Load()
     {
         cooldownMinutes = waitMinutes = Store.GetOrAdd(Constants.VideoWaitKey, waitMinutes);
         lastVideoTime = Store.GetOrAdd(Constants.LastVideoTimeKey, 0);
-        lastShopVideoTime = Store.GetOrAdd(Constants.LastShopVideoTimeKey, 0);
     }
 
     /// <summary>Returns whether a video is loaded. Otherwise requests one, and tells the player that there is none yet.</summary>
@@ -37,26 +33,10 @@ internal sealed partial class RewardedVideos(Hero hero)
 
     // ---- Rewards
 
-    /// <summary>
-    /// Called when the player has watched a video to its end. Pays the coins for a video in the shop. Other rewards are given when the video closes.
-    /// </summary>
+    /// <summary>Called when the player has watched a video to its end. Other rewards than that of the shop are given when the video closes.</summary>
     public void OnWatched()
     {
-        if (GameView.CurrentScreen != GameScreen.Shop || ShopScreen.CurrentTab != ShopTab.FreeRewards) return;
-        Store.SaveTogether(() =>
-        {
-            ShopScreen.WasVideoWatched = true;
-            Store.Set(Constants.ShopVideoWatchedKey, 1);
-            StoreShopVideoTime();
-            Wallet.Add(Currency.Coin, CoinsInShop);
-        });
-    }
-
-    // Starts the cooldown of the video in the shop.
-    private void StoreShopVideoTime()
-    {
-        lastShopVideoTime = GameView.GetCurrentSeconds();
-        Store.Set(Constants.LastShopVideoTimeKey, (int)lastShopVideoTime);
+        if (GameView.CurrentScreen == GameScreen.Shop && ShopScreen.CurrentTab == ShopTab.FreeRewards) hero.ShopVideo.OnWatched();
     }
 
     /// <summary>
@@ -66,16 +46,7 @@ internal sealed partial class RewardedVideos(Hero hero)
     public void OnClosed(bool isCompleted)
     {
         lastVideoTime = GameView.GetCurrentSeconds();
-        if (ShopScreen.WasVideoStartedInShop)
-        {
-            if (!isCompleted)
-            {
-                ShopScreen.IsVideoAvailable = false;
-                ShopScreen.WasVideoWatched = false;
-                Store.Set(Constants.ShopVideoWatchedKey, 0);
-            }
-            StoreShopVideoTime();
-        }
+        hero.ShopVideo.OnVideoClosed(isCompleted);
         Store.Set(Constants.LastVideoTimeKey, (int)lastVideoTime);
         cooldownMinutes = isCompleted ? waitMinutes : WaitMinutesAfterCancelledVideo;
         Store.Set(Constants.VideoWaitKey, (int)cooldownMinutes);
@@ -119,7 +90,4 @@ internal sealed partial class RewardedVideos(Hero hero)
         if (secondsLeft is <= 0 or 60) hero.Adverts.RequestRewardedVideo(); // a minute in advance
         return RemainingTime.FormatAsMinutes(secondsLeft, " : ");
     }
-
-    public double GetSecondsSinceShopVideo() =>
-        StoredTime.GetElapsedTime<double, int>(ref lastShopVideoTime, GameView.GetCurrentSeconds(), Constants.LastShopVideoTimeKey);
 }

@@ -31,7 +31,6 @@ public sealed partial class GameView : Component
     public override void OnCreated()
     {
         ArePanelsLoaded = false;
-        ClearRemoteSettings();
         Instance = this;
         Hero = Object.Get<Hero>()!;
         LoadNickName();
@@ -49,12 +48,13 @@ public sealed partial class GameView : Component
         Map = new();
         lastGarbageCollectionTime = Hero.GameTime;
         Hero.RewardedVideos.Load();
+        Hero.ShopVideo.Load();
         Hero.MoreGames.Load();
         ReadLastSuggestionTime();
         Rating = new();
         SetLuckyWheelVisible(false);
         DeviceId = PlayerIdentity.GetDeviceId();
-        Hero.Invitations.UseLongLinks();
+        Hero.Invitations.Initialize();
         Hero.ShareRewards.Load();
         Town = Scene.Find("Terrian");
         RunResultHandler = SaveStarsAndReportScore;

@@ -68,7 +68,7 @@ public sealed class DialogTests : ScreenGame
 
         for (int stars = 0; stars <= 5; stars++)
         {
-            Hero.Adverts.ExplainsRatingPage = true;
+            Hero.Adverts.rateITVal = 1;
             GameView.Rating.AskForRating();
             StepSeconds(2.5);
             if (stars > 0) TapWidget(GameView.RatingDialog.GetWidget($"AskRateItBg/{stars}"));

@@ -10,7 +10,7 @@ public sealed class RatingTests : ScreenGame
     public void Rating_is_requested_at_set_levels_then_every_few_days_until_it_is_given()
     {
         OpenHomeScreen();
-        GameView.RatingLevels = [6, 10];
+        GameView.rateitLevels = [6, 10];
         bool IsRatingRequestedAfter(int level, double elapsedDays)
         {
             SystemTime.Now += TimeSpan.FromDays(elapsedDays);

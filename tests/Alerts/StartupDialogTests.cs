@@ -92,7 +92,7 @@ public sealed class StartupDialogTests : ScreenGame
     public void Consent_question_is_repeated_until_the_player_answers_it(string? answerButton)
     {
         OpenHomeScreen();
-        Hero.Adverts.IsConsentRequired = true;
+        Hero.Adverts.php_canShowGDPR = 1;
         for (int launch = 0; launch < 2; launch++)
         {
             Assert.True(GameView.CheckGreetingDue());
@@ -168,7 +168,7 @@ public sealed class StartupDialogTests : ScreenGame
     public void Character_dialog_closes_when_its_offers_expire()
     {
         OpenHomeScreen();
-        GameView.RemoteSettingDefaults["offer_avatars"] = $"{GameView.GetUnixSeconds() + 3600}~1,12000";
+        GameView.FirebaseDefaults["offer_avatars"] = $"{GameView.GetUnixSeconds() + 3600}~1,12000";
         ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
         Assert.True(StartupDialog.IsVisible);

@@ -147,7 +147,7 @@ public sealed class ShopTests : TownGame
         Start.ResetGame();
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
         Assert.Equal(coinsBefore, Wallet.CoinBalance);
-        Assert.False(ShopScreen.IsVideoAvailable);
+        Assert.False(Hero.ShopVideo.IsAvailable);
     }
 
     [Theory]
@@ -171,15 +171,15 @@ public sealed class ShopTests : TownGame
         StepFrames(2);
 
         Assert.Equal(coinsBefore + expectedCoins, Wallet.CoinBalance);
-        Assert.Equal(isWatchedToEnd, ShopScreen.WasVideoWatched);
+        Assert.Equal(isWatchedToEnd ? 1 : 0, ShopScreen.didRewardVideoWatch);
         Assert.Equal(expectedWaitingTime, row.GetWidget<Text>("PriceButton/Label").Value);
-        Assert.False(ShopScreen.IsVideoAvailable);
+        Assert.False(Hero.ShopVideo.IsAvailable);
 
         // If the clock is set back by years, the player doesn't have to wait for years.
         SystemTime.Now -= TimeSpan.FromDays(900);
         StepFrames(2);
         SystemTime.Now += TimeSpan.FromMinutes(60);
         StepFrames(2);
-        Assert.True(ShopScreen.IsVideoAvailable);
+        Assert.True(Hero.ShopVideo.IsAvailable);
     }
 }

@@ -178,10 +178,10 @@ public sealed class LevelGeneratorTests : TestGame
     {
         GameView.Hero = new();
         GameView.Hero.Robbers.CalculateRequiredHits();
-        GameView.RemoteSettingDefaults = new() { ["chase_factor"] = text };
-        GameView.ApplyChaseDifficulty();
-        Assert.Equal(expectedSpeedFactor, GameView.ChaseSpeedFactor);
-        Assert.Equal(expectedObstacleFactor, GameView.ChaseObstacleFactor);
+        GameView.FirebaseDefaults = new() { ["chase_factor"] = text };
+        GameView.AssignChaseDiffFactorFromRemote();
+        Assert.Equal(expectedSpeedFactor, GameView.Hero.RemoteDifficulty.SpeedFactor);
+        Assert.Equal(expectedObstacleFactor, GameView.Hero.RemoteDifficulty.ObstacleFactor);
         Assert.Equal(expectedHitsForFirstRobber, Constants.Wanted_Throw_Count[0]);
     }
 }

@@ -83,8 +83,8 @@ public sealed class LevelSetupTests : TownGame
         OpenHomeScreen();
         StartLevel(8);
         float usualSpeed = Hero.HeroPath.Speed;
-        GameView.AdjustedLevels.AddRange([8, 4]);
-        GameView.AdjustedLevelFactors.AddRange([3, 3]);
+        GameView.difficultyLevels.AddRange([8, 4]);
+        GameView.difficultyFactor.AddRange([3, 3]);
 
         // The difficulty factor arrives during the run, so it must not affect this run.
         Hero.PlayedLevels.StoreAfterRun(8, Hero.Mission);

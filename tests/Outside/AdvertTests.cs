@@ -29,8 +29,8 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         AdvertManager.ApplyServerSettings(settingsText);
-        Assert.Equal(hasStartUpAdvert, AdvertManager.HasStartUpAdvert);
-        Assert.Equal(expectedInterval, AdvertManager.InterstitialIntervalMinutes);
+        Assert.Equal(hasStartUpAdvert ? 1 : 0, AdvertManager.startupAd);
+        Assert.Equal(expectedInterval, AdvertManager.interShowIntervel);
         Assert.Equal(expectedVideoMinutes, Constants.REWARD_VIDEO_TOTAL_TIME);
         Assert.Equal(explainsRatingPage, AdvertManager.ExplainsRatingPage);
         Assert.Equal(isConsentRequired, AdvertManager.IsConsentRequired);
@@ -107,7 +107,7 @@ public sealed class AdvertTests : TownGame
         Hero.IsChaseAnnouncementPending = false;
         Hero.LevelIndex = 11;
         Hero.RewardedVideos.GetTimeUntilVideo();
-        GameView.ShopPanel.Get<ShopScreen>()!.GetTimeUntilVideo();
+        Hero.ShopVideo.GetTimeUntilVideo();
         Hero.MoreGames.GetTimeUntilReward();
         MissionResultScreen.SuggestActivity();
 
@@ -251,9 +251,9 @@ public sealed class AdvertTests : TownGame
         Web.NetworkOverride = (address, _, _) => address.EndsWith("/settings", StringComparison.Ordinal) ? response : null;
         Server.SetCurrent("https://here", "", isLocal: true);
         OpenHomeScreen();
-        Assert.Equal(expectedCoins, RewardedVideos.CoinsInShop);
-        Assert.Equal(!response.StartsWith('<'), GameView.HasReceivedRemoteSettings);
+        Assert.Equal(expectedCoins, Hero.ShopVideo.RewardCoins);
+        Assert.Equal(!response.StartsWith('<'), Hero.RemoteSettings.AreReceived);
         Assert.Equal(response.StartsWith('<') ? "" : "6 10",
-            string.Join(' ', GameView.RatingLevels.Select(level => level.ToString(CultureInfo.InvariantCulture))));
+            string.Join(' ', GameView.rateitLevels.Select(level => level.ToString(CultureInfo.InvariantCulture))));
     }
 }

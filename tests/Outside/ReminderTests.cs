@@ -46,10 +46,10 @@ public sealed class ReminderTests : ScreenGame
     public void Switching_reminders_off_removes_all_of_them()
     {
         OpenHomeScreen();
-        Hero.UpdateReminders();
+        Hero.Reminders.Update();
         Assert.Contains(400, Reminders.PlannedReminders.Keys);
         Hero.AreRemindersOn = false;
-        Hero.UpdateReminders();
+        Hero.Reminders.Update();
         Assert.Empty(Reminders.PlannedReminders);
     }
 

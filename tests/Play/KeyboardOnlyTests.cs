@@ -43,7 +43,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         static () => ShowPanel(HomeScreen.ChaseUnlockedDialog),
         static () => ShowPanel(HomeScreen.NewVersionDialog),
         GameView.ShowNoInternetDialog,
-        static () => { GameView.RemoteSettingDefaults["back_method"] = 1; PressKey(Back); }, // the question whether to quit the game
+        static () => { GameView.FirebaseDefaults["back_method"] = 1; PressKey(Back); }, // the question whether to quit the game
     ];
 
     private readonly HashSet<string> pressedButtons = [], visitedPlaces = [], visitedPanels = [];

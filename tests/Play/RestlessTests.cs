@@ -113,7 +113,7 @@ public sealed class RestlessTests : ScreenGame
             GamePlatform.IsSignedIn = true;
         }
         OpenHomeScreen();
-        if (server is not null) GameView.RatingLevels = [.. Enumerable.Range(1, 100)]; // asks for a rating after each win
+        if (server is not null) GameView.rateitLevels = [.. Enumerable.Range(1, 100)]; // asks for a rating after each win
     }
 
     private static void UnlockLevelsAndAddMoney(int seed)

@@ -62,7 +62,7 @@ public sealed class ProgressTests : TownGame
     {
         OpenHomeScreen();
         Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], Constants.Wanted_Throw_Count);
-        GameView.ChaseExtraHits = 0;
+        GameView.chaseAdditionBallBottle = 0;
         Hero.Robbers.LoadProfiles();
         Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], Constants.Wanted_Kick_Count);
     }

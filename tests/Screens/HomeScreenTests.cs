@@ -240,7 +240,7 @@ public sealed class HomeScreenTests : TownGame
     public void Keyboard_focus_returns_to_its_button_if_the_window_has_changed_its_shape_behind_a_dialog()
     {
         OpenHomeScreen();
-        GameView.RemoteSettingDefaults["back_method"] = 1;
+        GameView.FirebaseDefaults["back_method"] = 1;
         PressKey(Key.Down); // shows the pointing hand on the missions
         StepFrames();
         PressKey(Back);
@@ -343,7 +343,7 @@ public sealed class HomeScreenTests : TownGame
     public void Back_key_on_the_home_screen_minimizes_the_game_or_asks(int backMethod, bool isMinimized, bool asksToQuit)
     {
         OpenHomeScreen();
-        GameView.RemoteSettingDefaults["back_method"] = backMethod;
+        GameView.FirebaseDefaults["back_method"] = backMethod;
         PressKey(Back);
         StepSeconds(1);
         Assert.Equal(isMinimized, App.IsMinimizeRequested);

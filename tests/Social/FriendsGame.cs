@@ -32,7 +32,7 @@ public abstract class FriendsGame : TestGame
         GameView.Hero = new() { playerID = Me };
         GameView.Instance = new();
         Hero.LoadTexts();
-        GameView.RemoteSettingDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
+        GameView.FirebaseDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
         GameView.Friends_askCoinCount = "100";
         GameView.Friends_ConnectCoinCount = "50";
         SceneObject toast = GameView.ToastPanel = Panel.Load("CanvasPrefabs/ToastCanvas");

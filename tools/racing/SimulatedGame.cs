@@ -60,12 +60,12 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         Hero.CameraControl.FollowCamera!.IntroObject!.Get<GameIntro>()!.Path.Speed = 1e5f; // skips the camera flight at the start
         StepUntil("home", static () => GameIntro.IsOver);
         // Otherwise the server's settings would arrive later and replace those of the first race.
-        StepUntil("the server's settings", static () => GameView.HasReceivedRemoteSettings);
+        StepUntil("the server's settings", static () => GameView.Hero.RemoteSettings.AreReceived);
         StepSeconds(2);
         Hero.IsRaceAnnouncementPending = false;
         GameView.Map.UnlockLevelAfter(9);
         GameView.ChosenName = $"Racer {gameIndex + 1}";
-        GameView.ChaseSpeedFactor = 1 + 0.1f * gameIndex;
+        GameView.chaseSpeedFactor = 1 + 0.1f * gameIndex;
         Hero.Quality = settings.Quality;
         Atmosphere.DetailReductionLevel = (int)settings.Quality;
         Hero.Characters.Choose(gameIndex % Hero.Characters.Profiles.Count);

@@ -145,7 +145,7 @@ public sealed partial class RaceConnection
         if (LocalRacer is { } me)
         {
             RaceData.AddReward(me.HasFinished ? (int)me.RewardPoints : 0, me.HasFinished ? me.RewardCoins : 0);
-            GameView.Hero.ReportRaceResult(
+            Analytics.ReportRaceResult(
                 RaceData.EntryFee, RaceData.CurrentPoints, me.UniqueRank, seatCount, Racers.Count, (int)RaceData.RewardCoins);
         }
         RaceManager.PayReward();

@@ -114,8 +114,8 @@ public sealed partial class RaceController : Component, IRaceSessionEvents
         RaceManager.Connection?.Report(RaceConnectionEvent.JoinedRoom);
         string leagueAndLevel = $"{GameView.RaceData.CurrentLeague}~{GameView.RaceData.CurrentLevel}";
         string roomRole = Rooms.IsLocalPlayerMaster ? "master" : "client";
-        if (Rooms.IsLocalPlayerMaster) GameView.Hero.ReportRoomCreated(leagueAndLevel, Rooms.Region, Rooms.MaxPlayerCount);
-        GameView.Hero.ReportRoomJoined(Rooms.Region, leagueAndLevel, Rooms.GetLeague() ?? 0, Rooms.PingMilliseconds, roomRole);
+        if (Rooms.IsLocalPlayerMaster) Analytics.ReportRoomCreated(leagueAndLevel, Rooms.Region, Rooms.MaxPlayerCount);
+        Analytics.ReportRoomJoined(Rooms.Region, leagueAndLevel, Rooms.GetLeague() ?? 0, Rooms.PingMilliseconds, roomRole);
     }
 
     void IRaceSessionEvents.OnRaceStarted(IReadOnlyList<RoomPlayer> racers)
@@ -129,7 +129,7 @@ public sealed partial class RaceController : Component, IRaceSessionEvents
     void IRaceSessionEvents.OnRaceFailed(RaceFailure reason)
     {
         RaceManager.OnConnectionChanged(RaceConnectionState.Disconnected);
-        if (reason is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) GameView.Hero.ReportDisconnection(reason.ToString());
+        if (reason is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) Analytics.ReportDisconnection(reason.ToString());
         if (IsTimeUp || GameView.IsRaceResultShown && RaceManager.Result.IsRankDecided)
         {
             RaceConnection.UpdateStandings(); // the last known scores decide, and the player gets his reward

@@ -70,7 +70,7 @@ internal sealed partial class RaceRun(Hero hero)
         hero.Mission.ResetResults();
         hero.Mission.SpeedFactor = 1;
         hero.Robbers.ApplyProfile();
-        hero.ReportMission(hero.LevelIndex, hero.CurrentMissionType.GetReportedName(), hero.Mission.FailedRunCount);
+        Analytics.ReportMission(hero.LevelIndex, hero.CurrentMissionType.GetReportedName(), hero.Mission.FailedRunCount);
     }
 
     // ---- The goal

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class HomeScreen
 {
     // The remote setting for the back key: 0 minimises the game, 1 and 2 open a dialog that asks whether to quit.
-    private static int BackKeySetting => GameView.GetRemoteInt("back_method");
+    private static int BackKeySetting => Hero.RemoteSettings.GetInt("back_method");
 
     public void AskToQuit()
     {

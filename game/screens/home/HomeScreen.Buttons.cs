@@ -83,7 +83,7 @@ public sealed partial class HomeScreen
     public void OpenLivesDialog()
     {
         Hero.PlayClickSound();
-        Hero.ReportButtonPress("HomeScreen", "AddLife");
+        Analytics.ReportButtonPress("HomeScreen", "AddLife");
         GameView.OpenLivesDialog();
     }
 
@@ -164,6 +164,6 @@ public sealed partial class HomeScreen
     private static void PlayClickAndReportTap(string reportedButtonName)
     {
         Hero.PlayClickSound();
-        Hero.ReportTap("HS", reportedButtonName);
+        Analytics.ReportTap("HS", reportedButtonName);
     }
 }

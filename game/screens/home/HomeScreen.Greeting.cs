@@ -38,7 +38,7 @@ public sealed partial class HomeScreen
     {
         if (!GreetingScreen.PrepareDialog(dialog)) return;
         GameView.GreetingPanel.IsActive = true;
-        Hero.ReportDialog($"Alert_{dialog}");
+        Analytics.ReportDialog($"Alert_{dialog}");
     }
 
     // ---- Newer versions of the game

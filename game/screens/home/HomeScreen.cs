@@ -104,7 +104,7 @@ public sealed partial class HomeScreen : Component
         racesBadge.IsActive = buttonWithBadge == HomeButton.Races;
         dailyChallengesBadge.IsActive = buttonWithBadge == HomeButton.DailyChallenges;
         challengeCounter.IsActive = unfinishedChallengeCount > 0 && buttonWithBadge != HomeButton.DailyChallenges;
-        moreGamesBadge.IsActive = buttonWithBadge == HomeButton.None && Hero.MoreGames.HasBadge && GameView.GetRemoteInt("more_games") > 0;
+        moreGamesBadge.IsActive = buttonWithBadge == HomeButton.None && Hero.MoreGames.HasBadge && Hero.RemoteSettings.GetInt("more_games") > 0;
     }
 
     // Counts the unfinished daily challenges for the number on their button. Only called when the screen opens, because the list is long.

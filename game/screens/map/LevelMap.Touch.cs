@@ -41,7 +41,7 @@ public sealed partial class LevelMap
     private void PressSignAt(Vector2 touchPosition)
     {
         if (FindPressableSignAt(touchPosition) is not { } sign || ReadSignLevel(sign) is not { } level) return;
-        if (level == 1) GameView.Hero.ReportTap("Level1", "mapBtn");
+        if (level == 1) Analytics.ReportTap("Level1", "mapBtn");
         if (level > ShownUnlockedLevel) return;
 
         ReleasePressedSign();

@@ -107,7 +107,7 @@ public sealed partial class MapScreen : Component
     {
         if (GameView.IsShowingWayToNextLevel) return;
         Hero.PlayClickSound();
-        Hero.ReportButtonPress("HomeScreen", "AddLife");
+        Analytics.ReportButtonPress("HomeScreen", "AddLife");
         GameView.OpenLivesDialog();
     }
 }

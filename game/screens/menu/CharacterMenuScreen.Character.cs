@@ -93,7 +93,7 @@ public sealed partial class CharacterMenuScreen
             NotEnoughDialog.ShowMissingCoins(NotEnoughCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, price));
             return;
         }
-        Hero.ReportCharacterPurchase(FrontCharacterIndex);
+        Analytics.ReportCharacterPurchase(FrontCharacterIndex);
         AnimateCharacterPayment();
         GameView.Greetings?.UpdateOffers();
     }

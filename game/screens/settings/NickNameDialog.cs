@@ -83,7 +83,7 @@ public sealed partial class NickNameDialog : Component
         bool isFirstName = !HasStoredName;
         string previousName = Preferences.GetText(GameView.NickNameKey, "PLAYER");
         StoreCleanedName(nameField.Value);
-        if (isFirstName) Hero.ReportScreen("NickNameSuccess");
+        if (isFirstName) Analytics.ReportScreen("NickNameSuccess");
         if (isFirstName || GameView.ChosenName != previousName) Hero.Leaderboards.PostScoresAgain();
     }
 

@@ -49,7 +49,7 @@ public sealed partial class SettingsScreen : Component
         SaveSetting(Constants.MusicKey, Hero.IsMusicOn);
         if (Hero.IsMusicOn) Hero.Music.PlayTrackOfScreen();
         else Hero.Music.Stop();
-        Hero.ReportButtonPress("Settings", "Music");
+        Analytics.ReportButtonPress("Settings", "Music");
     }
 
     public void ToggleSound()
@@ -57,7 +57,7 @@ public sealed partial class SettingsScreen : Component
         Hero.PlayClickSound();
         Hero.IsSoundOn = !Hero.IsSoundOn;
         SaveSetting(Constants.SoundKey, Hero.IsSoundOn);
-        Hero.ReportButtonPress("Settings", "Sound");
+        Analytics.ReportButtonPress("Settings", "Sound");
     }
 
     public void ToggleReminders()
@@ -65,7 +65,7 @@ public sealed partial class SettingsScreen : Component
         Hero.PlayClickSound();
         Hero.AreRemindersOn = !Hero.AreRemindersOn;
         SaveSetting(Constants.RemindersKey, Hero.AreRemindersOn);
-        Hero.UpdateReminders();
+        Hero.Reminders.Update();
     }
 
     private static void SaveSetting(string key, bool isOn)

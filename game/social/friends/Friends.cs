@@ -112,8 +112,8 @@ internal sealed partial class Friends(Hero hero)
 
     public void ApplyRemoteSettings()
     {
-        giftCoins = GameView.GetRemoteText("friends_askcoins");
-        newFriendCoins = GameView.GetRemoteText("friends_installcoins");
+        giftCoins = hero.RemoteSettings.GetText("friends_askcoins");
+        newFriendCoins = hero.RemoteSettings.GetText("friends_installcoins");
     }
 
     private static int ParseCoinCount(string text) =>
@@ -157,7 +157,7 @@ internal sealed partial class Friends(Hero hero)
             string joinText = newFriendCount > 1 ? Constants.FriendsJoined : Constants.FriendJoined;
             GameView.ShowCoinToast($"{countText} {InsertCoinCount(joinText, coins)}", $"+{coins}");
             Wallet.Add(Currency.Coin, coins);
-            GameView.Multiplayer.Lobby.UpdateCoinCounter();
+            GameView.Multiplayer.Lobby?.UpdateCoinCounter();
         }
         store.Save();
     }

@@ -42,19 +42,22 @@ internal sealed partial class Invitations(Hero hero)
 
     public string CreateText(string link) => $"Hi, \n\n{message}\n\n{link}";
 
-    public void UseTextsOfLanguage()
+    /// <summary>Called when the player has chosen a language.</summary>
+    public void OnLanguageChanged()
     {
         message = Constants.InvitationMessage;
         title = GameView.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
     }
 
-    public void UseLongLinks()
+    /// <summary>Called when the game starts.</summary>
+    public void Initialize()
     {
+        title = "Pelloran";
         invitationLink = LongLink;
         shareLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{hero.Identity.PlayerId}");
     }
 
-    public void ApplyRemoteSettings() => shareLink = GameView.GetRemoteText("share_link");
+    public void ApplyRemoteSettings() => shareLink = hero.RemoteSettings.GetText("share_link");
 
     /// <summary>Creates the short invitation link again if the server or its address has changed. Does nothing without a network connection.</summary>
     public void RefreshLink()

@@ -39,10 +39,10 @@ public sealed partial class ShareDialog : Component
 
     public override void OnShown()
     {
-        whatsAppCoins = ShareRewards.GetCoins(ShareChannel.WhatsApp);
-        twitterCoins = ShareRewards.GetCoins(ShareChannel.Twitter);
-        messageCoins = ShareRewards.GetCoins(ShareChannel.Message);
-        mailCoins = ShareRewards.GetCoins(ShareChannel.Mail);
+        whatsAppCoins = Hero.ShareRewards.GetCoins(ShareChannel.WhatsApp);
+        twitterCoins = Hero.ShareRewards.GetCoins(ShareChannel.Twitter);
+        messageCoins = Hero.ShareRewards.GetCoins(ShareChannel.Message);
+        mailCoins = Hero.ShareRewards.GetCoins(ShareChannel.Mail);
         ShowRewardCoins(whatsAppBadge, whatsAppCoins);
         ShowRewardCoins(twitterBadge, twitterCoins);
         ShowRewardCoins(messageBadge, messageCoins);

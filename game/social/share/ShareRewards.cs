@@ -4,7 +4,7 @@ namespace Game;
 internal enum ShareChannel { WhatsApp, Message, Mail, Twitter }
 
 /// <summary>Gives the player coins half a minute after sharing the game. Each channel has a cooldown.</summary>
-internal sealed partial class ShareRewards
+internal sealed partial class ShareRewards(Hero hero)
 {
     /// <summary>The player's last share in a channel.</summary>
     internal sealed class ShareState
@@ -117,12 +117,12 @@ internal sealed partial class ShareRewards
             Wallet.Add(Currency.Coin, GetCoins(channel));
             SaveData.GetInstance().Set(GetPreferenceKeys(channel).PendingKey, 0);
         });
-        GameView.Multiplayer.Lobby.UpdateCoinCounter();
+        GameView.Multiplayer.Lobby?.UpdateCoinCounter();
     }
 
     // ---- Data of each channel
 
-    public static int GetCoins(ShareChannel channel) => GameView.GetRemoteRewardCoins(channel switch
+    public int GetCoins(ShareChannel channel) => hero.RemoteSettings.GetRewardCoins(channel switch
     {
         ShareChannel.WhatsApp => "shop_whatsapp_coins",
         ShareChannel.Message => "shop_msg_coins",
@@ -130,7 +130,7 @@ internal sealed partial class ShareRewards
         _ => "shop_twitter_coins",
     });
 
-    private static int GetIntervalSeconds(ShareChannel channel) => GameView.GetRemoteRewardIntervalSeconds(channel switch
+    private int GetIntervalSeconds(ShareChannel channel) => hero.RemoteSettings.GetRewardIntervalSeconds(channel switch
     {
         ShareChannel.WhatsApp => "shop_whatsapp_interval",
         ShareChannel.Message => "shop_msg_interval",

@@ -104,12 +104,12 @@ public sealed partial class ServerRequests
     }
 
     /// <summary>Reads the intervals between two requests from the remote settings.</summary>
-    internal void ApplyRemoteSettings()
+    internal void ApplyRemoteSettings(RemoteSettings settings)
     {
-        leaderboardIntervalSeconds = GameView.GetRemoteInt("leaderboard_refreshtime");
-        mailIntervalSeconds = GameView.GetRemoteInt("friends_refreshtime");
-        friendsListIntervalSeconds = GameView.GetRemoteInt("friendlist_refreshtime");
-        areRequestsReported = GameView.GetRemoteInt("fb_record_servercalls") != 0;
+        leaderboardIntervalSeconds = settings.GetInt("leaderboard_refreshtime");
+        mailIntervalSeconds = settings.GetInt("friends_refreshtime");
+        friendsListIntervalSeconds = settings.GetInt("friendlist_refreshtime");
+        areRequestsReported = settings.GetInt("fb_record_servercalls") != 0;
     }
 
     // ---- Reports

@@ -1,0 +1,26 @@
+using Engine;
+
+namespace Game;
+
+// The state to which the given members of GameView forward.
+internal sealed partial class RemoteSettings
+{
+    internal bool firebaseFetched { get => AreReceived; set => AreReceived = value; }
+    internal ref bool FireBaseStarted => ref isRequested;
+    internal ref Dictionary<string, object> FirebaseDefaults => ref defaultValues;
+    internal IEnumerator<Wait> FetchDataAsync() => RequestValues();
+    internal void fetchComplete(WebReply reply) => OnReply(reply);
+    internal double FireBaseGetDoubleValue(string key) => GetDouble(key);
+}
+
+internal sealed partial class RemoteDifficulty
+{
+    internal ref List<int> difficultyLevels => ref adjustedLevels;
+    internal ref List<int> difficultyFactor => ref levelFactors;
+    internal ref float chaseSpeedFactor => ref speedFactor;
+    internal ref float chaseObstacleFactor => ref obstacleFactor;
+    internal ref float chaseBallBottleDistFactor => ref throwableGapFactor;
+    internal ref int chaseAdditionBallBottle => ref extraHits;
+    internal void AssignChaseDiffFactorFromRemote() => ApplyChaseFactors();
+    internal void AssignMissionDiffFactorFromRemote() => ApplyLevelFactors();
+}

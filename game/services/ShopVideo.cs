@@ -1,0 +1,87 @@
+namespace Game;
+
+/// <summary>The video in the shop, for which the player gets coins. Stored times are in seconds since June 2017.</summary>
+internal sealed partial class ShopVideo(Hero hero)
+{
+    public const int MinCooldownMinutes = 5, MaxCooldownMinutes = 43_200, MinCancelledCooldownMinutes = 1, MaxCancelledCooldownMinutes = 60;
+
+    private int cooldownMinutes, cancelledCooldownMinutes; // the waiting times after a video, and after one that the player has closed early
+    private double lastVideoTime;
+    private bool isAvailable, wasStarted, wasWatched;
+
+    /// <summary>The number of coins that the player gets for the video.</summary>
+    public int RewardCoins => hero.RemoteSettings.GetRewardCoins("shop_video_coins");
+
+    public bool IsAvailable => isAvailable;
+
+    /// <summary>Whether the player has already received the coins, and has to wait for the next video.</summary>
+    public bool WasJustRewarded => !isAvailable && wasWatched;
+
+    private static SaveData Store => SaveData.GetInstance();
+
+    public void Load()
+    {
+        lastVideoTime = Store.GetOrAdd(Constants.LastShopVideoTimeKey, 0);
+        wasWatched = Store.GetOrAdd(Constants.ShopVideoWatchedKey, 0) == 1;
+    }
+
+    /// <summary>Called when the shop opens. Reads the waiting times from the remote settings.</summary>
+    public void OnShopOpened()
+    {
+        wasWatched = Store.Get(Constants.ShopVideoWatchedKey, 0) == 1;
+        cooldownMinutes = hero.RemoteSettings.GetNumberInRange("shop_video_interval", MinCooldownMinutes, MaxCooldownMinutes);
+        cancelledCooldownMinutes = hero.RemoteSettings.GetNumberInRange(
+            "shop_video_cancel_interval", MinCancelledCooldownMinutes, MaxCancelledCooldownMinutes);
+    }
+
+    public void OnShopClosed() => wasStarted = false;
+
+    /// <summary>Returns the time until the next video is available, such as "59:30", or "00:00".</summary>
+    public string GetTimeUntilVideo()
+    {
+        double secondsSinceVideo = StoredTime.GetElapsedTime<double, int>(
+            ref lastVideoTime, GameView.GetCurrentSeconds(), Constants.LastShopVideoTimeKey);
+        double remainingSeconds = (wasWatched ? cooldownMinutes : cancelledCooldownMinutes) * 60 - secondsSinceVideo;
+        isAvailable = remainingSeconds <= 0;
+        if (remainingSeconds <= 60) hero.Adverts.RequestRewardedVideo(); // a minute in advance
+        return RemainingTime.FormatAsMinutes(remainingSeconds);
+    }
+
+    /// <summary>Plays the video. Returns false if the player has to wait.</summary>
+    public bool TryPlay()
+    {
+        if (!isAvailable || !hero.RewardedVideos.CheckLoaded()) return false;
+        hero.PlayClickSound();
+        wasStarted = true;
+        isAvailable = false;
+        hero.Adverts.ShowRewardedVideo();
+        return true;
+    }
+
+    /// <summary>Called when the player has watched the video to its end. Pays the coins.</summary>
+    public void OnWatched() => Store.SaveTogether(() =>
+    {
+        wasWatched = true;
+        Store.Set(Constants.ShopVideoWatchedKey, 1);
+        StartCooldown();
+        Wallet.Add(Currency.Coin, RewardCoins);
+    });
+
+    /// <summary>Called when any video has been closed.</summary>
+    public void OnVideoClosed(bool isCompleted)
+    {
+        if (!wasStarted) return;
+        if (!isCompleted)
+        {
+            isAvailable = wasWatched = false;
+            Store.Set(Constants.ShopVideoWatchedKey, 0);
+        }
+        StartCooldown();
+    }
+
+    private void StartCooldown()
+    {
+        lastVideoTime = GameView.GetCurrentSeconds();
+        Store.Set(Constants.LastShopVideoTimeKey, (int)lastVideoTime);
+    }
+}

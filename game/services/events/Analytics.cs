@@ -1,0 +1,82 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Reports what players do. Most events go to two receivers: <see cref="Services.EngineAnalytics"/> and <see cref="Services.AppAnalytics"/>.
+/// </summary>
+internal static partial class Analytics
+{
+    /// <summary>Whether the developers' tools have switched off the events.</summary>
+    private static bool IsOff
+    {
+        get
+        {
+            bool isOff = false;
+            ReadSwitch(ref isOff);
+            return isOff;
+        }
+    }
+
+    /// <summary>Implemented in the folder `debug`, which published games don't contain.</summary>
+    static partial void ReadSwitch(ref bool isOff);
+
+    public static void SendEventToBothReceivers(string eventName, params (string, object)[] values)
+    {
+        if (!IsOff) Services.EngineAnalytics.SendEvent(eventName, values);
+        SendEventToApp(eventName, values);
+    }
+
+    public static void SendEventToApp(string eventName, params (string, object)[] values)
+    {
+        if (!IsOff) Services.AppAnalytics.SendEvent(eventName, values);
+    }
+
+    // ---- Screens
+
+    public static void ReportScreen(string screenName) => SendEventToBothReceivers(screenName);
+    public static void ReportButtonPress(string screenName, string buttonName) =>
+        SendEventToBothReceivers("Buttons", ("ScreenName", screenName), ("But_Name", buttonName));
+    public static void ReportTap(string screenName, string buttonName) => SendEventToApp("GameUI_Tap", (screenName, buttonName));
+    public static void ReportDialog(string dialogName) => SendEventToBothReceivers("Popup", ("Name", dialogName));
+    public static void ReportDialogWithDetails(string name1, string value1, string name2, string value2) =>
+        SendEventToApp("Popup", (name1, value1), (name2, value2));
+    public static void ReportRatingDialog(string viewName) => SendEventToBothReceivers("RateIt", ("Name", viewName));
+
+    // ---- Runs
+
+    public static void ReportMission(int levelIndex, string missionType, int attemptCount) =>
+        SendEventToBothReceivers("Mission", ("Lev_", levelIndex), ("MissionType", missionType), ("Attempts", attemptCount));
+
+    public static void ReportChase(int robberIndex) => SendEventToBothReceivers("EndlessRun", ("Robber_", robberIndex + 1));
+
+    public static void ReportDailyChallenge(int day, string difficulty)
+    {
+        SendEventToBothReceivers("DC_Day", ("Day_", day));
+        SendEventToBothReceivers("DC_DIff", ("Diff_", difficulty));
+    }
+
+    public static void ReportPerformance(int frameRate, int quality) =>
+        SendEventToBothReceivers("Performance", ("fps", frameRate), ("Graphics", quality));
+    public static void ReportFirstFrameRate(int frameRate) => SendEventToBothReceivers("FpsGameOpen", ("fps", frameRate));
+    public static void ReportAverageFrameRate(float frameRate) => SendEventToBothReceivers("FpsGameAverage", ("fps", (double)frameRate));
+
+    // ---- Purchases
+
+    public static void ReportCharacterPurchase(int characterIndex) => SendEventToBothReceivers("Character", ("Char_", characterIndex + 1));
+
+    // ---- Races
+
+    public static void ReportRoomJoined(string region, string leagueAndLevel, int roomLeague, int pingMilliseconds, string roomRole) =>
+        SendEventToApp("Mp_Joining_Details", ("mp_join_region", region), ("mp_ping_speed", pingMilliseconds), ("mp_client_type", roomRole),
+            ("mp_player_league", leagueAndLevel), ("mp_joined_league", roomLeague));
+
+    public static void ReportRoomCreated(string leagueAndLevel, string region, int seatCount) =>
+        SendEventToApp("Mp_Room_Details", ("mp_room_level", leagueAndLevel), ("mp_room_region", region), ("mp_room_length", seatCount));
+
+    public static void ReportDisconnection(string cause) => SendEventToApp("Mp_disconnect", ("mp_disconnect_cause", cause));
+
+    public static void ReportRaceResult(int entryFee, int points, int rank, int seatCount, int racerCount, int rewardCoins) =>
+        SendEventToApp("Mp_Gameover", ("mp_position", rank), ("mp_spentcoin", entryFee), ("mp_coinwon", rewardCoins), ("mp_reward", points),
+            ("mp_room_length", seatCount), ("mp_current_room_length", racerCount));
+}

@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Plans the reminders that invite the player to come back to the game.</summary>
+internal sealed class Reminders(Hero hero)
+{
+    /// <summary>Cancels all planned reminders. If the player hasn't switched them off, plans new ones.</summary>
+    public void Update()
+    {
+        CancelAll();
+        if (hero.AreRemindersOn) Plan();
+    }
+
+    public static void CancelAll()
+    {
+        foreach (ReminderKind kind in Enum.GetValues<ReminderKind>()) Services.Reminders.Cancel((int)kind);
+    }
+
+    public void Plan()
+    {
+        if (GameView.Map is null) return; // the game is still starting
+        var plan = new ReminderPlan(
+            GameView.Map.GetUnlockedLevel(), hero.Robbers.Statistics.ElementAtOrDefault(hero.Robbers.CaughtCount)?.Name,
+            new(GameView.RaceData.CurrentLeague, GameView.RaceData.CurrentLevel, GameView.RaceData.CurrentPoints), hero.SpinCount,
+            hero.GetSecondsSinceLastSpin(), hero.DailyChallenges.GetSecondsSinceLast());
+        foreach (Reminder reminder in plan.CreateReminders(hero.RemoteSettings.GetText))
+        {
+            // A server on the player's own computer has no opponents, so the player isn't reminded of races.
+            if (!Server.IsLocal || reminder.Code != (int)ReminderKind.Race) Services.Reminders.Plan(reminder);
+        }
+    }
+}
