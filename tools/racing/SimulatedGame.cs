@@ -114,7 +114,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         if (stopwatch.Elapsed.TotalSeconds < nextFrameTime) Thread.Sleep(TimeSpan.FromSeconds(nextFrameTime - stopwatch.Elapsed.TotalSeconds));
         double now = stopwatch.Elapsed.TotalSeconds, frameSeconds = now - lastFrameTime;
         lastFrameTime = now;
-        if (Hero.IsRunActive) bot?.PlayFrame();
+        if (bot is not null && Hero.IsRunActive) bot.PlayFrame();
         Frame.Step((float)frameSeconds);
         Frame.DrawOverlay();
         bot?.RecordNewObjects();
