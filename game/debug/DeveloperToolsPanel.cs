@@ -171,7 +171,7 @@ public sealed partial class DeveloperToolsPanel : Component
     {
         if (RaceConnection.Racers.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
         int addedScore = Hero.Mission?.Type == MissionType.ChaseRace ? 1000 : 1;
-        if (racer.IsRowMoving) racer.LatestScore += addedScore;
+        if (racer.Row.IsMoving) racer.LatestScore += addedScore;
         else racer.LatestScore = racer.Score += addedScore;
         GameView.Multiplayer.Ranking.UpdateRanks();
     }

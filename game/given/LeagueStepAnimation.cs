@@ -2,10 +2,10 @@ namespace Game;
 
 public partial class LeagueStepAnimation
 {
-    // ---- race/rooms/RaceRecords.cs
+    // ---- race/screens/LeagueStepAnimation.cs
 
-    public ref bool bAnim => ref HasStarted;
-    public ref float fTime => ref ElapsedSeconds;
-    public ref float fTotTime => ref DurationSeconds;
-    public ref float fIncVal => ref FillAmount;
+    public ref bool bAnim => ref hasStarted;
+    public ref float fTime => ref elapsedSeconds;
+    public ref float fTotTime => ref durationSeconds;
+    public ref float fIncVal => ref fillAmount;
 }

@@ -25,7 +25,7 @@ public sealed partial class RaceManager
     {
         SetRacers(RaceConnection.Rooms.Players);
         foreach (Racer racer in RaceConnection.Racers)
-            racer.RowPosition.Y = racer.RowTargetPosition.Y = racer.RowStartPosition.Y = racer.SeatNumber * RaceConnection.GapVal;
+            racer.Row.PlaceAt(racer.SeatNumber * RaceConnection.GapVal);
     }
 
     // ---- race/rooms/RaceManager.cs

@@ -8,7 +8,7 @@ public sealed partial class Racer
     /// <summary>The number of the player in the room.</summary>
     public int PlayerID { get => RoomPlayer?.Number ?? field; set; }
 
-    // ---- race/rooms/RaceRecords.cs
+    // ---- race/rooms/Racer.cs
 
     public ref int nPlayerIndex => ref SeatNumber;
     public ref string name => ref Name;
@@ -36,10 +36,10 @@ public sealed partial class Racer
     }
 
     public ref bool bIsGameCompleted => ref HasFinished;
-    public ref bool bChangeAnim => ref IsRowMoving;
-    public ref float fMoveAnimTime => ref RowMoveElapsedSeconds;
-    public ref float fMoveAnimTotTime => ref RowMoveDurationSeconds;
-    public ref Vector3 Player_CurrPos => ref RowPosition;
-    public ref Vector3 Player_NextPos => ref RowTargetPosition;
-    public ref Vector3 Player_PrevPos => ref RowStartPosition;
+    public ref bool bChangeAnim => ref Row.GivenIsMoving;
+    public ref float fMoveAnimTime => ref Row.ElapsedSeconds;
+    public ref float fMoveAnimTotTime => ref Row.DurationSeconds;
+    public ref Vector3 Player_CurrPos => ref Row.Position;
+    public ref Vector3 Player_NextPos => ref Row.TargetPosition;
+    public ref Vector3 Player_PrevPos => ref Row.StartPosition;
 }

@@ -9,7 +9,7 @@ public sealed partial class RacerGroup
     public bool bMoveAnim;
     public int nPrevGroupId, nCurrentGroupId, nBasePos;
 
-    // ---- race/rooms/RaceRecords.cs
+    // ---- race/rooms/Racer.cs
 
     public ref Dictionary<int, string> strPlayerName => ref RacerNames;
 

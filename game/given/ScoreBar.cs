@@ -4,15 +4,15 @@ namespace Game;
 
 public partial class ScoreBar
 {
-    // ---- race/rooms/RaceRecords.cs
+    // ---- race/screens/ScoreBar.cs
 
-    public ref Vector3 vRank_CurrPos => ref TargetPosition;
-    public ref Vector3 vRank_NextPos => ref Position;
-    public ref Vector3 vRank_PrevPos => ref StartPosition;
-    public ref float fMoveAnimTime => ref MoveElapsedSeconds;
-    public ref bool bMoveAnim => ref IsMoving;
-    public ref bool bEnableBar => ref MustShow;
-    public ref bool bDisableBar => ref MustHide;
-    public ref bool bAfterAnim => ref IsAppearing;
-    public ref int nScore => ref Score;
+    public ref Vector3 vRank_CurrPos => ref targetPosition;
+    public ref Vector3 vRank_NextPos => ref position;
+    public ref Vector3 vRank_PrevPos => ref startPosition;
+    public ref float fMoveAnimTime => ref elapsedSeconds;
+    public ref bool bMoveAnim => ref isMoving;
+    public ref bool bEnableBar => ref mustShow;
+    public ref bool bDisableBar => ref mustHide;
+    public ref bool bAfterAnim => ref isAppearing;
+    public ref int nScore => ref score;
 }

@@ -18,7 +18,7 @@ public sealed partial class RaceConnection
         {
             if (!me.IsLocal) continue;
             me.LatestScore = score;
-            if (GameView.CurrentScreen != GameScreen.InRun || !me.IsRowMoving) me.Score = score;
+            if (GameView.CurrentScreen != GameScreen.InRun || !me.Row.IsMoving) me.Score = score;
         }
         if (score != -1) RaceManager.Ranking.UpdateRanks();
     }
@@ -58,7 +58,7 @@ public sealed partial class RaceConnection
         {
             if (player.RoomPlayer is not { } racer) continue;
             int score = player.IsLocal ? player.LatestScore : racer.GetScore(); // the room may still have an older score of the player
-            if (!player.IsRowMoving || GameView.IsRaceResultShown) player.Score = score;
+            if (!player.Row.IsMoving || GameView.IsRaceResultShown) player.Score = score;
             player.LatestScore = score;
             player.HasFinished = session.HasFinished(racer);
             // After the session, the room's list of players is empty, and all racers would seem to have left.

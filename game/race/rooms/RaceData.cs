@@ -13,7 +13,7 @@ public enum RaceEndReason { TimeUp, MissionLost, PlayerLeft }
 public sealed partial class RaceData
 {
     private bool isInRace, isTimeUp;
-    private double streetSeed = -1;
+    private double streetSeed = -1; // the same for all racers, so that their games create the same streets
     private int score, foundLetterCount;
     private bool[] areWordsFound = new bool[5];
     private float rewardCoins;
@@ -35,9 +35,6 @@ public sealed partial class RaceData
 
     /// <summary>The number of words in a word race.</summary>
     internal int WordCount => areWordsFound.Length;
-
-    /// <summary>The random seed from the race room, with which the games of all racers create the same streets.</summary>
-    internal double StreetSeed => streetSeed;
 
     /// <summary>The coins that the player has won for the rank in the last race.</summary>
     internal float RewardCoins => rewardCoins;

@@ -182,7 +182,7 @@ internal sealed partial class LeagueProgressDisplay(SeededRandom random)
             : EasingFunctions.EaseInOutCubic(leagueBarElapsedSeconds, 0, leagueBarTargetFill, LeagueBarSeconds);
         leagueBar.FillAmount = fill;
         for (int league = 0; league < League.Count; league++)
-            leagueStepAnimations[league].HasStarted |= fill >= League.OverallProgressPerLeague * (league + 1) - 0.0001f;
+            if (fill >= League.OverallProgressPerLeague * (league + 1) - 0.0001f) leagueStepAnimations[league].Start();
         if (leagueBarElapsedSeconds > LeagueBarSeconds) isLeagueBarAnimating = false;
     }
 
@@ -191,13 +191,7 @@ internal sealed partial class LeagueProgressDisplay(SeededRandom random)
     {
         for (int league = 0; league < Math.Min(RaceData.CurrentLeague, League.Count); league++)
         {
-            LeagueStepAnimation animation = leagueStepAnimations[league];
-            if (!animation.HasStarted || animation.ElapsedSeconds >= animation.DurationSeconds) continue;
-            animation.ElapsedSeconds = Math.Min(animation.ElapsedSeconds + Clock.DeltaTime, animation.DurationSeconds);
-            animation.FillAmount = EasingFunctions.EaseInOutCubic(animation.ElapsedSeconds, 0, 1, animation.DurationSeconds);
-            GetLeagueStep(league).GetWidget<Image>("img").FillAmount = animation.FillAmount;
-            if (animation.ElapsedSeconds < animation.DurationSeconds) continue;
-            animation.FillAmount = 1;
+            if (!leagueStepAnimations[league].Update(GetLeagueStep(league).GetWidget<Image>("img"))) continue;
             GetLeagueStep(league).GetWidget<Text>("Text_Level").Color = wonLeagueColor;
             if (league + 1 == RaceData.CurrentLeague && !RaceData.HasWonAllLeagues)
                 GetLeagueStep(league + 1).GetWidget<Text>("Text_Level").Color = nextLeagueColor;

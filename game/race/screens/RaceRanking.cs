@@ -15,13 +15,7 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
     internal const float ResultListTopY = 40;
 
     private const int MaxRacerCount = 8, TopRacerNameY = -30;
-    private const float RowX = 70, RowMoveSeconds = 1, RefreshSeconds = 4;
-
-    // A row that passes others first moves aside, and returns at the end.
-    private const float MoveAsideSeconds = 0.22f, MoveAsideWidth = 70;
-
-    // On the result screen, the rows drop to their positions one by one.
-    private const float FirstDropDelaySeconds = 0.35f, NextDropDelaySeconds = 0.12f, DropHeight = 44, FadeInSeconds = 0.25f;
+    private const float RowX = 70, RefreshSeconds = 4, FirstDropDelaySeconds = 0.35f, NextDropDelaySeconds = 0.12f;
 
     private List<RacerGroup> racerGroups = [];
 
@@ -53,7 +47,7 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
         {
             Racer racer = Racers[seat - 1];
             float y = TopRacerNameY - Standings.RacerRowHeight * lineIndex;
-            racer.RowStartPosition.Y = racer.RowPosition.Y = racer.RowTargetPosition.Y = y;
+            racer.Row.PlaceAt(y);
             SceneObject nameLine = nameLines[lineIndex++];
             nameLine.Name = racer.SeatNumber.ToString(CultureInfo.InvariantCulture);
             Text text = nameLine.Get<Text>()!;
@@ -75,10 +69,8 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
             widget.Alpha = 1;
             scoreObject.IsActive = groupIndex == 0;
         }
-        raceManager.Display.GetGroupScore(0).GetWidget<Text>("score").Value = FormatGroupScore(0);
+        raceManager.Display.GetGroupScore(0).GetWidget<Text>("score").Value = ScoreBar.FormatScore(0, raceManager.RaceData.IsChase);
     }
-
-    private string FormatGroupScore(int score) => raceManager.RaceData.IsChase ? $"{score}+" : $"{score}";
 
     // ---- Ranks
 
@@ -98,7 +90,7 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
             Racers[i].SharedRank = standings[i].SharedRank;
         }
         StartRowMoves(scoreGroups);
-        if (IsRunning) StartGroupScoreMoves(scoreGroups);
+        if (IsRunning) UpdateGroupScores(scoreGroups);
         UpdateListPositions(standings);
     }
 
@@ -128,7 +120,7 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
         {
             Racer racer = Racers[racerIndex];
             racer.PositionInList = standings[racerIndex].PositionInList;
-            if (racer is { IsLocal: true, IsRowMoving: true } && racer.PositionInList != racer.PreviousPositionInList)
+            if (racer is { IsLocal: true, Row.IsMoving: true } && racer.PositionInList != racer.PreviousPositionInList)
                 GameView.Hero.PlaySound(racer.PositionInList < racer.PreviousPositionInList ? SoundEffect.RankUp : SoundEffect.RankDown);
             racer.PreviousPositionInList = racer.PositionInList;
         }
@@ -144,52 +136,30 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
             for (int rowIndex = 0; rowIndex < scoreGroups[groupIndex].RacerIndices.Count; rowIndex++)
             {
                 Racer racer = Racers[scoreGroups[groupIndex].RacerIndices[rowIndex]];
-                if (IsResultShown) StartRowMove(racer, ResultListTopY - raceManager.ResultScreen.RowSpacing * racer.UniqueRank);
-                else if (IsRunning && !racer.IsRowMoving)
-                    StartRowMove(racer, groupYPositions[groupIndex] - Standings.RacerRowHeight * rowIndex);
+                if (IsResultShown) racer.Row.StartMove(ResultListTopY - raceManager.ResultScreen.RowSpacing * racer.UniqueRank);
+                else if (IsRunning && !racer.Row.IsMoving) racer.Row.StartMove(groupYPositions[groupIndex] - Standings.RacerRowHeight * rowIndex);
             }
         if (!IsRunning) return;
 
-        float[] startYPositions = [.. Racers.Select(static racer => racer.RowPosition.Y)];
-        float[] targetYPositions = [.. Racers.Select(static racer => racer.RowTargetPosition.Y)];
+        float[] startYPositions = [.. Racers.Select(static racer => racer.Row.Y)];
+        float[] targetYPositions = [.. Racers.Select(static racer => racer.Row.TargetY)];
         int[] columns = Standings.AssignOvertakingColumns(startYPositions, targetYPositions);
-        for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++)
-            if (Racers[racerIndex].RowMoveElapsedSeconds == 0) Racers[racerIndex].OvertakingColumn = columns[racerIndex];
-    }
-
-    private static void StartRowMove(Racer racer, float targetY)
-    {
-        if (IsResultShown && racer.IsRowMoving && racer.RowTargetPosition.Y == targetY) return;
-        if (IsResultShown) racer.RowStartPosition.Y = racer.RowPosition.Y;
-        racer.RowTargetPosition.Y = targetY;
-        racer.IsRowMoving = true;
-        racer.RowMoveElapsedSeconds = Math.Min(racer.RowMoveElapsedSeconds, 0); // keeps a negative time, which is the delay before the animation
-        racer.RowMoveDurationSeconds = RowMoveSeconds;
+        for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++) Racers[racerIndex].Row.ChooseColumn(columns[racerIndex]);
     }
 
     // Moves the score above each group of racers together with the group, and hides the unused scores.
-    private void StartGroupScoreMoves(List<ScoreGroup> scoreGroups)
+    private void UpdateGroupScores(List<ScoreGroup> scoreGroups)
     {
         for (int i = 0; i < scoreBars.Count; i++)
         {
-            ScoreBar scoreBar = scoreBars[i];
             if (i >= scoreGroups.Count)
             {
-                if (!scoreBar.IsMoving)
-                {
-                    scoreBar.MustHide = true;
-                    scoreBar.MustShow = false;
-                }
+                scoreBars[i].Hide();
                 continue;
             }
             Racer firstRacer = Racers[scoreGroups[i].RacerIndices[0]];
-            scoreBar.Score = raceManager.RaceData.IsChase && firstRacer.LatestScore < ChaseScoreRange ? 0 : firstRacer.LatestScore;
-            if (scoreBar.IsMoving || !firstRacer.IsRowMoving) continue;
-            scoreBar.StartPosition.Y = firstRacer.RowStartPosition.Y + Standings.ScoreBarOffsetY;
-            scoreBar.TargetPosition.Y = firstRacer.RowTargetPosition.Y + Standings.ScoreBarOffsetY;
-            scoreBar.MoveElapsedSeconds = 0;
-            scoreBar.IsMoving = scoreBar.MustShow = true;
-            scoreBar.MustHide = false;
+            bool isLowestChaseScore = raceManager.RaceData.IsChase && firstRacer.LatestScore < ChaseScoreRange;
+            scoreBars[i].FollowGroup(firstRacer.Row, isLowestChaseScore ? 0 : firstRacer.LatestScore);
         }
     }
 
@@ -221,77 +191,20 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
     {
         foreach (Racer racer in Racers)
         {
-            if (racer.IsRowMoving) MoveRow(racer);
+            if (racer.Row.IsMoving) MoveRow(racer);
             if (IsResultShown) raceManager.ResultScreen.UpdateRacerRow(racer);
         }
     }
 
     private void MoveRow(Racer racer)
     {
-        racer.RowMoveElapsedSeconds += Clock.DeltaTime;
-        float x = RowX;
-        if (racer.RowMoveElapsedSeconds >= racer.RowMoveDurationSeconds)
-        {
-            EndRowMove(racer);
-            racer.Score = racer.LatestScore;
-        }
-        else
-        {
-            // During the race, a row first moves aside, then up or down, and then back.
-            float delay = IsResultShown ? 0 : MoveAsideSeconds;
-            float duration = RowMoveSeconds - 2 * delay;
-            float time = Math.Clamp(racer.RowMoveElapsedSeconds - delay, 0, duration);
-            racer.RowPosition.Y = EasingFunctions.InterpolateLinearly(time, racer.RowStartPosition.Y, racer.RowTargetPosition.Y, duration);
-            x += racer.OvertakingColumn * MoveAsideWidth * GetMoveAsideFraction(racer.RowMoveElapsedSeconds);
-        }
-        if (!IsResultShown) raceManager.Display.GetNameText(racer).AnchoredPosition = new(x, racer.RowPosition.Y);
+        if (racer.Row.UpdateMove(movesAside: !IsResultShown)) racer.Score = racer.LatestScore;
+        if (!IsResultShown) raceManager.Display.GetNameText(racer).AnchoredPosition = new(RowX + racer.Row.OffsetX, racer.Row.Y);
     }
 
-    private static void EndRowMove(Racer racer)
-    {
-        racer.RowPosition.Y = racer.RowStartPosition.Y = racer.RowTargetPosition.Y;
-        racer.IsRowMoving = false;
-        racer.RowMoveElapsedSeconds = 0;
-    }
-
-    // Returns how far a row has moved aside: 0 at the beginning and at the end of its move, 1 in between.
-    private static float GetMoveAsideFraction(float moveSeconds)
-    {
-        float secondsFromStartOrEnd = Math.Min(moveSeconds, RowMoveSeconds - moveSeconds);
-        return Math.Clamp(secondsFromStartOrEnd / MoveAsideSeconds, 0, 1);
-    }
-
-    /// <summary>Animates the score above each group of racers: it fades out at the old position and in at the new one.</summary>
     private void MoveGroupScores()
     {
-        for (int i = 0; i < scoreBars.Count; i++)
-        {
-            ScoreBar scoreBar = scoreBars[i];
-            SceneObject scoreObject = raceManager.Display.GetGroupScore(i);
-            if (scoreBar.MustShow || scoreBar.IsMoving) scoreObject.GetWidget<Text>("score").Value = FormatGroupScore(scoreBar.Score);
-            if (scoreBar.MustShow)
-            {
-                scoreBar.IsAppearing = !scoreObject.IsActive;
-                scoreObject.IsActive = true;
-            }
-            if (scoreBar.MustHide) scoreObject.IsActive = false;
-            scoreBar.MustShow = scoreBar.MustHide = false;
-            if (!scoreBar.IsMoving) continue;
-
-            scoreBar.MoveElapsedSeconds = Math.Min(scoreBar.MoveElapsedSeconds + Clock.DeltaTime, RowMoveSeconds);
-            bool isFirstHalf = scoreBar.MoveElapsedSeconds < RowMoveSeconds / 2;
-            scoreBar.Position.Y = isFirstHalf ? scoreBar.StartPosition.Y : scoreBar.TargetPosition.Y;
-            Widget widget = scoreObject.Get<Widget>()!;
-            widget.AnchoredPosition = new(0, scoreBar.Position.Y);
-            if (!scoreBar.IsAppearing && scoreBar.StartPosition.Y == scoreBar.TargetPosition.Y) widget.Alpha = 1;
-            else if (scoreBar.IsAppearing && isFirstHalf) widget.Alpha = 0;
-            else widget.Alpha = 1 - GetMoveAsideFraction(scoreBar.MoveElapsedSeconds);
-
-            if (scoreBar.MoveElapsedSeconds < RowMoveSeconds) continue;
-            scoreBar.StartPosition.Y = scoreBar.Position.Y;
-            scoreBar.MoveElapsedSeconds = 0;
-            scoreBar.IsMoving = false;
-        }
+        for (int i = 0; i < scoreBars.Count; i++) scoreBars[i].Update(raceManager.Display.GetGroupScore(i), raceManager.RaceData.IsChase);
     }
 
     // ---- The result screen
@@ -318,38 +231,18 @@ internal sealed partial class RaceRanking(RaceManager raceManager)
         mustStartRowDrop = areRowsDropping = false;
         foreach (Racer racer in Racers)
         {
-            if (racer.IsRowMoving) UpdateRowDrop(racer);
-            areRowsDropping |= racer.IsRowMoving;
+            if (racer.Row.IsMoving) racer.Row.UpdateDrop();
+            areRowsDropping |= racer.Row.IsMoving;
             raceManager.ResultScreen.UpdateRacerRow(racer);
-            raceManager.ResultScreen.FadeInRacerRow(racer, racer.IsRowMoving ? racer.RowMoveElapsedSeconds / FadeInSeconds : 1);
+            raceManager.ResultScreen.FadeInRacerRow(racer);
         }
     }
 
     private void StartRowDrops()
     {
         UpdateRanks();
-        float topRowY = Racers.Max(static racer => racer.RowTargetPosition.Y); // no row begins higher than this, because the header is there
+        float topRowY = Racers.Max(static racer => racer.Row.TargetY); // no row begins higher than this, because the header is there
         foreach (Racer racer in Racers)
-        {
-            racer.RowPosition.Y = racer.RowStartPosition.Y = Math.Min(topRowY, racer.RowTargetPosition.Y + DropHeight);
-            racer.IsRowMoving = true;
-            // A negative time delays the start of the animation.
-            racer.RowMoveElapsedSeconds = -FirstDropDelaySeconds - NextDropDelaySeconds * (Racers.Count - racer.UniqueRank);
-            racer.RowMoveDurationSeconds = RowMoveSeconds;
-        }
-    }
-
-    private static void UpdateRowDrop(Racer racer)
-    {
-        bool wasWaiting = racer.RowMoveElapsedSeconds < 0;
-        racer.RowMoveElapsedSeconds += Clock.DeltaTime;
-        if (wasWaiting && racer.RowMoveElapsedSeconds >= 0) GameView.Hero.PlaySound(SoundEffect.ButtonClick, 0.3f);
-        if (racer.RowMoveElapsedSeconds >= racer.RowMoveDurationSeconds) EndRowMove(racer);
-        else
-        {
-            float time = Math.Max(0, racer.RowMoveElapsedSeconds);
-            racer.RowPosition.Y = EasingFunctions.EaseOutBounce(
-                time, racer.RowStartPosition.Y, racer.RowTargetPosition.Y, racer.RowMoveDurationSeconds);
-        }
+            racer.Row.StartDrop(topRowY, FirstDropDelaySeconds + NextDropDelaySeconds * (Racers.Count - racer.UniqueRank));
     }
 }

@@ -244,14 +244,10 @@ public sealed partial class RaceResultScreen : Component
         foreach (ResultRow row in resultRows.Values) row.SetHeight(rowHeight);
         foreach (Racer player in RaceConnection.Racers)
         {
-            player.RowStartPosition.Y = ScaleToRowHeight(player.RowStartPosition.Y);
-            player.RowPosition.Y = ScaleToRowHeight(player.RowPosition.Y);
-            player.RowTargetPosition.Y = ScaleToRowHeight(player.RowTargetPosition.Y);
+            player.Row.Scale(rowSpacing / oldSpacing, RaceRanking.ResultListTopY);
             UpdateRacerRow(player);
         }
         PlaceCharacterAndReward();
-
-        float ScaleToRowHeight(float y) => RaceRanking.ResultListTopY - (RaceRanking.ResultListTopY - y) * rowSpacing / oldSpacing;
     }
 
     // ---- The player's character
@@ -316,7 +312,7 @@ public sealed partial class RaceResultScreen : Component
     {
         if (!resultRows.TryGetValue(player.SeatNumber, out ResultRow? row)) return;
         row.UpdateTexts(player, RaceManager);
-        row.MoveTo(player.RowPosition.Y);
+        row.MoveTo(player.Row.Y);
     }
 
     /// <summary>Updates the texts of all rows, and moves the rows to their final positions at once.</summary>
@@ -326,13 +322,14 @@ public sealed partial class RaceResultScreen : Component
             if (resultRows.TryGetValue(player.SeatNumber, out ResultRow? row))
             {
                 row.UpdateTexts(player, RaceManager);
-                row.MoveTo(player.RowPosition.Y = player.RowTargetPosition.Y);
+                player.Row.MoveToTargetAtOnce();
+                row.MoveTo(player.Row.Y);
             }
     }
 
-    internal void FadeInRacerRow(Racer player, float alpha)
+    internal void FadeInRacerRow(Racer player)
     {
-        if (resultRows.TryGetValue(player.SeatNumber, out ResultRow? row)) row.FadeIn(alpha);
+        if (resultRows.TryGetValue(player.SeatNumber, out ResultRow? row)) row.FadeIn(player.Row.Opacity);
     }
 
     // ---- The leaderboard that scrolls across the screen

@@ -1,9 +1,8 @@
-using System.Numerics;
 using Engine;
 
 namespace Game;
 
-/// <summary>A racer, and the animation of the row that shows the racer's name and score.</summary>
+/// <summary>A player in a race.</summary>
 public sealed partial class Racer
 {
     /// <summary>The racer's seat, from 1. Seats are numbered in the order in which the racers have entered the room.</summary>
@@ -33,12 +32,8 @@ public sealed partial class Racer
     public float RewardCoins, RewardPoints;
     public bool HasFinished;
 
-    public bool IsRowMoving;
-    public float RowMoveElapsedSeconds, RowMoveDurationSeconds = 1;
-    public Vector3 RowPosition, RowTargetPosition, RowStartPosition;
-
-    /// <summary>How many columns the racer's row moves to the right while it passes other rows.</summary>
-    internal int OvertakingColumn { get; set; }
+    /// <summary>The row with the racer's name.</summary>
+    internal RacerRow Row { get; } = new();
 
     /// <summary>The racer's player data in the room. It stays available after the racer has left the room.</summary>
     internal RoomPlayer? RoomPlayer { get; init; }
@@ -52,24 +47,4 @@ public sealed partial class RacerGroup
 {
     /// <summary>The names of the racers by seat number.</summary>
     public Dictionary<int, string> RacerNames = [];
-}
-
-/// <summary>The score above a group of racers, and its animation when the group moves.</summary>
-public sealed partial class ScoreBar
-{
-    public Vector3 TargetPosition, Position, StartPosition;
-    public float MoveElapsedSeconds;
-    public bool IsMoving, MustShow, MustHide;
-
-    /// <summary>Whether the score appears during the animation, because it was hidden before.</summary>
-    public bool IsAppearing;
-
-    public int Score;
-}
-
-/// <summary>The animation of a league's progress step in the lobby.</summary>
-public sealed partial class LeagueStepAnimation
-{
-    public bool HasStarted;
-    public float ElapsedSeconds, DurationSeconds = 1, FillAmount;
 }

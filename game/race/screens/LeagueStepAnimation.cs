@@ -1,0 +1,21 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Fills the progress step of a league that the player has won.</summary>
+public sealed partial class LeagueStepAnimation
+{
+    private bool hasStarted;
+    private float elapsedSeconds, durationSeconds = 1, fillAmount;
+
+    internal void Start() => hasStarted = true;
+
+    /// <summary>Updates the picture for one frame. Returns true when it has become full.</summary>
+    internal bool Update(Image step)
+    {
+        if (!hasStarted || elapsedSeconds >= durationSeconds) return false;
+        elapsedSeconds = Math.Min(elapsedSeconds + Clock.DeltaTime, durationSeconds);
+        step.FillAmount = fillAmount = EasingFunctions.EaseInOutCubic(elapsedSeconds, 0, 1, durationSeconds);
+        return elapsedSeconds >= durationSeconds;
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The row with a racer's name and score. It moves up or down when the racer's rank changes. Of the positions, only the height is used.
+/// </summary>
+internal sealed partial class RacerRow
+{
+    /// <summary>How long a row takes to reach its new place.</summary>
+    internal const float MoveSeconds = 1;
+
+    private const float MoveAsideSeconds = 0.22f, MoveAsideWidth = 70, DropHeight = 44, FadeInSeconds = 0.25f;
+
+    private Vector3 position, startPosition, targetPosition;
+    private bool isMoving;
+    private float elapsedSeconds, durationSeconds = MoveSeconds;
+
+    /// <summary>How many columns the row moves to the right while it passes other rows.</summary>
+    private int overtakingColumn;
+
+    public bool IsMoving => isMoving;
+    public float Y => position.Y;
+    public float StartY => startPosition.Y;
+    public float TargetY => targetPosition.Y;
+
+    /// <summary>How far the row has moved to the right to pass other rows.</summary>
+    public float OffsetX => isMoving ? overtakingColumn * MoveAsideWidth * GetMoveAsideFraction(elapsedSeconds) : 0;
+
+    /// <summary>The opacity while the row appears on the result screen.</summary>
+    public float Opacity => isMoving ? elapsedSeconds / FadeInSeconds : 1;
+
+    // ---- Events
+
+    public void PlaceAt(float y) => position.Y = startPosition.Y = targetPosition.Y = y;
+
+    public void StartMove(float targetY)
+    {
+        if (isMoving && targetPosition.Y == targetY) return;
+        startPosition.Y = position.Y;
+        targetPosition.Y = targetY;
+        isMoving = true;
+        elapsedSeconds = Math.Min(elapsedSeconds, 0); // keeps a negative time, which is the delay before the row drops
+        durationSeconds = MoveSeconds;
+    }
+
+    /// <summary>Sets the column for passing other rows. Has no effect on a row that is already moving.</summary>
+    public void ChooseColumn(int column)
+    {
+        if (elapsedSeconds == 0) overtakingColumn = column;
+    }
+
+    /// <summary>Lets the row drop to its place from above, but not from higher than <paramref name="maxY"/>.</summary>
+    public void StartDrop(float maxY, float delaySeconds)
+    {
+        position.Y = startPosition.Y = Math.Min(maxY, targetPosition.Y + DropHeight);
+        isMoving = true;
+        elapsedSeconds = -delaySeconds;
+        durationSeconds = MoveSeconds;
+    }
+
+    /// <summary>Adapts the positions to another distance between the rows. The height <paramref name="topY"/> stays the same.</summary>
+    public void Scale(float factor, float topY)
+    {
+        position.Y = ScaleY(position.Y);
+        startPosition.Y = ScaleY(startPosition.Y);
+        targetPosition.Y = ScaleY(targetPosition.Y);
+
+        float ScaleY(float y) => topY - (topY - y) * factor;
+    }
+
+    public void MoveToTargetAtOnce() => position.Y = targetPosition.Y;
+
+    // ---- Each frame
+
+    /// <summary>Moves the row by one frame. Returns true if it has reached its place.</summary>
+    /// <param name="movesAside">Whether the row first moves aside, then up or down, and then back, so that it can pass others.</param>
+    public bool UpdateMove(bool movesAside)
+    {
+        elapsedSeconds += Clock.DeltaTime;
+        if (elapsedSeconds >= durationSeconds)
+        {
+            EndMove();
+            return true;
+        }
+        float delay = movesAside ? MoveAsideSeconds : 0, duration = MoveSeconds - 2 * delay;
+        float time = Math.Clamp(elapsedSeconds - delay, 0, duration);
+        position.Y = EasingFunctions.InterpolateLinearly(time, startPosition.Y, targetPosition.Y, duration);
+        return false;
+    }
+
+    public void UpdateDrop()
+    {
+        bool wasWaiting = elapsedSeconds < 0;
+        elapsedSeconds += Clock.DeltaTime;
+        if (wasWaiting && elapsedSeconds >= 0) GameView.Hero.PlaySound(SoundEffect.ButtonClick, 0.3f);
+        if (elapsedSeconds >= durationSeconds) EndMove();
+        else position.Y = EasingFunctions.EaseOutBounce(Math.Max(0, elapsedSeconds), startPosition.Y, targetPosition.Y, durationSeconds);
+    }
+
+    private void EndMove()
+    {
+        PlaceAt(targetPosition.Y);
+        isMoving = false;
+        elapsedSeconds = 0;
+    }
+
+    /// <summary>Returns how far a row has moved aside: 0 at the beginning and at the end of its move, 1 in between.</summary>
+    internal static float GetMoveAsideFraction(float moveSeconds)
+    {
+        float secondsFromStartOrEnd = Math.Min(moveSeconds, MoveSeconds - moveSeconds);
+        return Math.Clamp(secondsFromStartOrEnd / MoveAsideSeconds, 0, 1);
+    }
+}
