@@ -60,7 +60,7 @@ public abstract class ScreenGame : TestGame
     protected static void StartOffers(double hours = 1)
     {
         GreetingScreen.HasOffers = true;
-        GreetingScreen.OffersEndUnixSeconds = GameView.GetUnixSeconds() + hours * 3600;
+        GreetingScreen.OffersEndUnixSeconds = CurrentTime.GetUnixSeconds() + hours * 3600;
     }
 
     /// <summary>Shows the dialog that greets the player on the home screen.</summary>

@@ -42,5 +42,5 @@ public sealed partial class GameView
     private static int lastUpgradeSuggestionTime;
 
     private static void ReadLastSuggestionTime() =>
-        LastActivitySuggestionTime = SaveData.GetInstance().GetOrAdd(Constants.LastActivitySuggestionTimeKey, (float)GetCurrentSeconds());
+        LastActivitySuggestionTime = SaveData.GetInstance().GetOrAdd(Constants.LastActivitySuggestionTimeKey, (float)CurrentTime.GetSeconds());
 }

@@ -30,7 +30,7 @@ public sealed partial class GameView
     internal static void SuggestUpgrade()
     {
         lastUpgradeSuggestionTime = SaveData.GetInstance().Get(Constants.LastUpgradeSuggestionTimeKey, 0);
-        long currentTime = GetCurrentSeconds();
+        long currentTime = CurrentTime.GetSeconds();
         int secondsSinceLast = StoredTime.GetElapsedTime(ref lastUpgradeSuggestionTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
         bool hasRetriedOften = Hero.IsInMission
             ? Hero.Mission.FailedRunCount >= RetriesBeforeUpgradeSuggestion
@@ -58,7 +58,7 @@ public sealed partial class MissionResultScreen
         if (hasUnlockMessage || choosesName || Hero.IsInDailyChallenge || GameView.RaceData.IsInRace) return;
 
         SaveData preferences = SaveData.GetInstance();
-        float currentTime = GameView.GetCurrentSeconds();
+        float currentTime = CurrentTime.GetSeconds();
         double secondsSinceLast = StoredTime.GetElapsedTime<double, float>(
             ref GameView.LastActivitySuggestionTime, currentTime, Constants.LastActivitySuggestionTimeKey);
         if (secondsSinceLast < preferences.Get(Constants.ActivitySuggestionIntervalKey, FirstActivitySuggestionIntervalSeconds)) return;

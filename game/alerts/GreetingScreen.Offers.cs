@@ -18,7 +18,7 @@ public sealed partial class GreetingScreen : Component
     internal static bool HasOffers;
 
     /// <summary>Whether there is a special offer that hasn't ended.</summary>
-    internal static bool HasCurrentOffers => HasOffers && OffersEndUnixSeconds > GameView.GetUnixSeconds();
+    internal static bool HasCurrentOffers => HasOffers && OffersEndUnixSeconds > CurrentTime.GetUnixSeconds();
 
     /// <summary>For each slot of the dialog: whether a character that can appear there has a special offer.</summary>
     private static readonly bool[] slotHasOffer = new bool[SlotCount];
@@ -30,7 +30,7 @@ public sealed partial class GreetingScreen : Component
         if (!offersText.Contains(',')) return;
 
         CharacterOffers offers = CharacterOffers.Parse(
-            offersText, OwnedCharacters.ModelNumbersByRingIndex, GetOwnedCharacters(), GameView.GetUnixSeconds());
+            offersText, OwnedCharacters.ModelNumbersByRingIndex, GetOwnedCharacters(), CurrentTime.GetUnixSeconds());
         OffersEndUnixSeconds = offers.EndUnixSeconds;
         OfferedModelNumbers = [.. offers.Offers.Select(static offer => offer.ModelNumber)];
         OfferPrices = [.. offers.Offers.Select(static offer => offer.OfferPrice)];
@@ -47,5 +47,5 @@ public sealed partial class GreetingScreen : Component
     /// <summary>Returns the time until the special offers end as a text for the player.</summary>
     /// <param name="daysTemplate">The text for more than a day. It contains the placeholder "99" for the number of days.</param>
     internal static string FormatOfferTimeLeft(string daysTemplate) =>
-        RemainingTime.FormatAsDaysOrHours(OffersEndUnixSeconds - GameView.GetUnixSeconds(), daysTemplate);
+        RemainingTime.FormatAsDaysOrHours(OffersEndUnixSeconds - CurrentTime.GetUnixSeconds(), daysTemplate);
 }

@@ -107,7 +107,7 @@ public sealed partial class MissionResultScreen : Component
     private void SuggestActivityOrUpgrade()
     {
         int level = Hero.LevelIndex + 1;
-        if (Hero.IsInDailyChallenge || level % 10 == 5 && Hero.IsOnline() || GameView.ShouldAskForNickName(level)) return;
+        if (Hero.IsInDailyChallenge || level % 10 == 5 && Web.IsConnected || GameView.ShouldAskForNickName(level)) return;
         if (!GameView.CanOpenDialog) return;
 
         if (HasWon) SuggestActivity();

@@ -131,7 +131,7 @@ public sealed partial class RatingDialog : Component
         RatingRequest.SendFeedback();
         RatingRequest.StopAsking();
         Object.IsActive = false;
-        GameView.ShowTextToast(Constants.Sent);
+        GameView.Toast.ShowText(Constants.Sent);
     }
 
     public void OpenRatingPage()

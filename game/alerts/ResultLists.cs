@@ -95,7 +95,7 @@ public sealed class ResultLists : Component
     // Shows why the visible list is empty: it is still loading, the request has failed, or there are no entries yet.
     private void UpdateEmptyListStatus(ResultTab openTab)
     {
-        bool isEmpty = rowCount == 0, isOnline = Hero.IsOnline();
+        bool isEmpty = rowCount == 0, isOnline = Web.IsConnected;
         RequestStatus requestStatus = openTab.RequestType is { } requestType ? Hero.ServerRequests.GetStatus(requestType) : RequestStatus.Done;
         bool isLoading = isOnline && requestStatus == RequestStatus.Busy;
         bool hasLoadedFriends = openTab.IsFriendsList && isOnline && requestStatus == RequestStatus.Done;
@@ -155,7 +155,7 @@ public sealed class ResultLists : Component
     public void Retry()
     {
         Hero.PlayClickSound();
-        if (Hero.IsOnline()) tabs[OpenTabIndex].RepeatRequest?.Invoke();
+        if (Web.IsConnected) tabs[OpenTabIndex].RepeatRequest?.Invoke();
     }
 
     public void Invite() => GameView.OpenDialog(GameView.InviteDialog);

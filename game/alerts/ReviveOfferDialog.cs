@@ -121,8 +121,8 @@ public sealed partial class ReviveOfferDialog : Component
     {
         Hero.PlayClickSound();
         Hero.ReviveTimerStartTime = Hero.GameTime;
-        if (Hero.IsOnline()) Hero.Adverts.ShowRewardedVideo();
-        else GameView.ShowTextToast(Constants.NoInternet);
+        if (Web.IsConnected) Hero.Adverts.ShowRewardedVideo();
+        else GameView.Toast.ShowText(Constants.NoInternet);
         Analytics.ReportButtonPress("Survive", "WatchVideo");
     }
 

@@ -56,6 +56,6 @@ public sealed partial class GameView
     /// <summary>Shows a message about a prize, unless it is null. Used if the player hasn't seen the wheel stop.</summary>
     internal static void AnnouncePrize(WheelPrize? prize)
     {
-        if (prize is { } wonPrize) ShowTextToast($"{Constants.LuckyWheel}: {LuckyWheel.FormatPrize(wonPrize)}");
+        if (prize is { } wonPrize) Toast.ShowText($"{Constants.LuckyWheel}: {LuckyWheel.FormatPrize(wonPrize)}");
     }
 }

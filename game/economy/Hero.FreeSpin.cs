@@ -48,8 +48,8 @@ public sealed partial class Hero
     }
 
     internal long GetSecondsSinceLastSpin() =>
-        (long)StoredTime.GetElapsedTime(ref LastSpinTime, GameView.GetCurrentSeconds(), LastSpinTimeKey);
+        (long)StoredTime.GetElapsedTime(ref LastSpinTime, CurrentTime.GetSeconds(), LastSpinTimeKey);
 
     private void RestartFreeSpinDelay() =>
-        StoredTime.SetToCurrentTime(ref LastSpinTime, GameView.GetCurrentSeconds(), LastSpinTimeKey);
+        StoredTime.SetToCurrentTime(ref LastSpinTime, CurrentTime.GetSeconds(), LastSpinTimeKey);
 }

@@ -102,7 +102,7 @@ public sealed partial class ShopScreen
     }
 
     private static void SetRewardDescription(Reward reward, string text, int coins) =>
-        GetRewardWidgets(reward).Description.Value = GameView.ReplaceWord(text, "999", $"{coins}");
+        GetRewardWidgets(reward).Description.Value = text.Replace("999", $"{coins}", StringComparison.Ordinal);
 
     // Shows the button of an available reward, or the time until the reward is available again.
     private void ShowRewardAvailability(Reward reward, bool isAvailable, string remainingTime)

@@ -12,6 +12,14 @@ internal static class RemainingTime
         return wholeSeconds <= 0 ? "00:00" : string.Create(CultureInfo.InvariantCulture, $"{wholeSeconds / 60:00}{separator}{wholeSeconds % 60:00}");
     }
 
+    /// <summary>Returns minutes and seconds, such as "02:30". Leaves out the hours.</summary>
+    public static string FormatMinutesAndSeconds(double time)
+    {
+        // Round down first. Otherwise 59.9 seconds would be shown as "00:60".
+        long seconds = (long)Math.Max(0, Math.Floor(time));
+        return string.Create(CultureInfo.InvariantCulture, $"{seconds / 60 % 60:00}:{seconds % 60:00}");
+    }
+
     /// <summary>Returns hours, minutes and seconds, such as "23:58:20".</summary>
     public static string FormatAsHours(double seconds, string separator = ":")
     {
@@ -26,7 +34,7 @@ internal static class RemainingTime
     public static string FormatAsDaysOrHours(double seconds, string daysTemplate)
     {
         int hours = (int)(seconds / 3600);
-        return hours <= 24 ? FormatAsHours(seconds) : GameView.ReplaceWord(daysTemplate, "99", $"{(hours + 23) / 24}");
+        return hours <= 24 ? FormatAsHours(seconds) : daysTemplate.Replace("99", $"{(hours + 23) / 24}", StringComparison.Ordinal);
     }
 
     /// <summary>

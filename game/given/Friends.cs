@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 // The state to which the given members of Hero and GameView forward.
@@ -35,14 +37,14 @@ internal sealed partial class Friends
 
     private const double RefreshIntervalSeconds = 21600; // six hours
 
-    internal double LastRefreshTime = GameView.GetCurrentSeconds();
+    internal double LastRefreshTime = CurrentTime.GetSeconds();
     internal Action<Action, Action, Action, Action>? RefreshHandler;
     internal Action? LoadedHandler;
 
     internal void Refresh()
     {
-        long now = GameView.GetCurrentSeconds();
-        if (StoredTime.GetElapsedTime(ref LastRefreshTime, now) < RefreshIntervalSeconds || !hero.IsOnline()) return;
+        long now = CurrentTime.GetSeconds();
+        if (StoredTime.GetElapsedTime(ref LastRefreshTime, now) < RefreshIntervalSeconds || !Web.IsConnected) return;
         LastRefreshTime = now;
         RefreshHandler?.Invoke(LoadedHandler!, null!, null!, null!);
     }

@@ -243,7 +243,7 @@ public sealed partial class GameView
     public static void canvas_MP_ExitAlert_No() => Multiplayer.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.CancelLeaving();
 
     public static void MP_ConnectionLostButtonEvents() => Hero.SetRunPaused(true);
-    public static void MP_CloseNoInternetAlert() => Instance.CloseNoInternetDialog();
+    public static void MP_CloseNoInternetAlert() => NoInternetDialog.Close();
 
     // ---- race/screens/RaceDisplay.cs
 
@@ -602,16 +602,15 @@ public sealed partial class GameView
     /// <summary>Returns true, because no screen has adverts of its own.</summary>
     public static bool RemoveAds() => true;
 
-    // ---- shell/GameView.Clock.cs
+    // ---- foundation/CurrentTime.cs
 
-    public static ref DateTime June2017 => ref june2017;
-    public static ref DateTime Jan1970 => ref unixEpoch;
-    public static long currentTimeSecs() => GetCurrentSeconds();
-    public static long currentTimeMilliSecs() => GetCurrentMilliseconds();
-    public static long currentTimeSecsFromUTC1970() => GetUnixSeconds();
-    public static string GetTimeIntervelFormat(double nTimeInSec) => FormatMinutesAndSeconds(nTimeInSec);
+    public static DateTime June2017 = new(2017, 6, 20, 0, 0, 0, DateTimeKind.Utc), Jan1970 = DateTime.UnixEpoch;
+    public static long currentTimeSecs() => CurrentTime.GetSeconds();
+    public static long currentTimeMilliSecs() => CurrentTime.GetMilliseconds();
+    public static long currentTimeSecsFromUTC1970() => CurrentTime.GetUnixSeconds();
+    public static string GetTimeIntervelFormat(double nTimeInSec) => RemainingTime.FormatMinutesAndSeconds(nTimeInSec);
 
-    public static float currentTimeMins() => (float)(Clock.UtcNow - june2017).TotalMinutes;
+    public static float currentTimeMins() => (float)(Clock.UtcNow - June2017).TotalMinutes;
 
     /// <summary>Parses a duration of the form "mm:ss" or "ss". Returns seconds.</summary>
     public static double GetTimeIntervelFormattoSec(string nTimeInFormat)
@@ -650,25 +649,31 @@ public sealed partial class GameView
     public static ref float audioclipLength => ref Hero.Current.Music.TrackSeconds;
     public static ref float audioclipstartTime => ref Hero.Current.Music.TrackStartTime;
 
-    // ---- shell/GameView.Notices.cs
+    // ---- shell/Toast.cs
 
-    public static ref SceneObject ToastCanvas => ref ToastPanel;
-    public static ref Text Tst_Text => ref ToastText;
-    public static ref SceneObject CoinupMove => ref ToastCoins;
-    public static ref SceneObject NoInternetConnectionAlert => ref noInternetDialog;
-    public static void Start_Toast(string text) => ShowTextToast(text);
-    public static void Start_ToastwithCoin(string text, string coinAmt) => ShowCoinToast(text, coinAmt);
-    public static void HS_ShowNoInternetAlert() => ShowNoInternetDialog();
-    public void HS_CloseNoInternetAlert() => CloseNoInternetDialog();
-    public void closeNoInternetAlertAfterTime() => HideNoInternetDialog();
+    public static SceneObject ToastCanvas { get => Toast?.Object!; set { } }
+    public static ref Text Tst_Text => ref Toast.Current.ToastText;
+    public static ref SceneObject CoinupMove => ref Toast.Current.Coins;
+    public static void Start_Toast(string text) => Toast.ShowText(text);
+    public static void Start_ToastwithCoin(string text, string coinAmt) => Toast.ShowCoins(text, coinAmt);
+    public static void RemoveToast() => SetVisible(ToastCanvas, false);
 
-    public static Text noInternetAlert_Heading => noInternetDialog.GetWidget<Text>("MasterObj/Heading1");
-    public static Text noInternetAlert_Description => noInternetDialog.GetWidget<Text>("MasterObj/Heading2");
-    public static ClipPlayer noInternetAnim => noInternetDialog.GetWidget<ClipPlayer>("MasterObj");
-    public static bool bNoInternetAlert { get => field || noInternetDialog is { IsActive: true }; set; }
+    public static string ReplaceWord(string text, string placeholder, string replacement) =>
+        text.Replace(placeholder, replacement, StringComparison.Ordinal);
+
+    // ---- shell/NoInternetDialog.cs
+
+    public static SceneObject NoInternetConnectionAlert { get => NoInternetDialog?.Object!; set { } }
+    public static void HS_ShowNoInternetAlert() => NoInternetDialog.Open();
+    public void HS_CloseNoInternetAlert() => NoInternetDialog.Close();
+    public void closeNoInternetAlertAfterTime() => SetVisible(NoInternetConnectionAlert, false);
+
+    public static Text noInternetAlert_Heading => NoInternetConnectionAlert.GetWidget<Text>("MasterObj/Heading1");
+    public static Text noInternetAlert_Description => NoInternetConnectionAlert.GetWidget<Text>("MasterObj/Heading2");
+    public static ClipPlayer noInternetAnim => NoInternetConnectionAlert.GetWidget<ClipPlayer>("MasterObj");
+    public static bool bNoInternetAlert { get => field || NoInternetConnectionAlert is { IsActive: true }; set; }
 
     public static void setNoInternetAlert() => bNoInternetAlert = true;
-    public static void RemoveToast() => SetVisible(ToastPanel, false);
 
     // ---- Struck out prices
 
@@ -1039,7 +1044,7 @@ public sealed partial class GameView
     public static int nMC_ScrollType => MissionResultPanel?.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
 
     /// <summary>1 if there is no network connection to load the leaderboards, otherwise 0.</summary>
-    public static int nLeaderBoard_Mission_DispState => Hero.IsOnline() ? 0 : 1;
+    public static int nLeaderBoard_Mission_DispState => Web.IsConnected ? 0 : 1;
 
     /// <summary>The number of robbers, out of ten, who are crossed out so far.</summary>
     public static int nCurBustedBadgeIdx => ChaseResultPanel?.GetWidget<RobberFaceAnimation>("AI_Faces").Chs_AI_FacesCaught.Count(static cross => cross.IsEnabled) ?? 0;
@@ -1053,7 +1058,7 @@ public sealed partial class GameView
     public void showGameCenterAlert()
     {
         if (GamesService is not { isGameCenterProcessed: false } board || CurrentScreen == GameScreen.InRun || Clock.SceneTime - board.gameCenterProcessStartTime <= 2) return;
-        ShowTextToast(Constants.PlayerNotSignedIn);
+        Toast.ShowText(Constants.PlayerNotSignedIn);
         board.isGameCenterProcessed = true;
     }
 

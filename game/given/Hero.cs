@@ -942,9 +942,9 @@ public sealed partial class Hero
     public void schedule_LocalNotificationFor_IOS() { }
     public void set_LifeNotification_IOS(long seconds) { }
 
-    // ---- shell/GameView.Notices.cs
+    // ---- engine/Online/Web.cs
 
-    public bool isConnectedInternet() => IsOnline();
+    public bool isConnectedInternet() => Web.IsConnected;
 
     // ---- shell/RunPanels.cs
 

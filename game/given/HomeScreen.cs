@@ -106,7 +106,7 @@ public sealed partial class HomeScreen
     public bool canShowOfferBtnHandTabEnableWithTime() => HasUnseenOffer();
 
     public string getOfferTime() =>
-        ShopScreen.getgetTimeStringFromMinutes(GreetingScreen.OffersEndUnixSeconds, GameView.GetUnixSeconds());
+        ShopScreen.getgetTimeStringFromMinutes(GreetingScreen.OffersEndUnixSeconds, CurrentTime.GetUnixSeconds());
 
     // ---- screens/home/HomeScreen.Unlocks.cs
 

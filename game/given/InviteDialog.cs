@@ -19,7 +19,7 @@ public sealed partial class InviteDialog
     public static GameView gameViewObj => GameView.Instance;
     public static Text? CodeText => Current.codeField?.Object.GetWidget<Text>("Text");
 
-    public void InstaShare() => GameView.ShowTextToast("Try another apps");
+    public void InstaShare() => GameView.Toast.ShowText("Try another apps");
 
     /// <summary>Opens the text field for a friend code, for layouts in which it is closed.</summary>
     public void AddFriend()

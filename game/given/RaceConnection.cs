@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 public sealed partial class RaceConnection
@@ -43,7 +45,7 @@ public sealed partial class RaceConnection
         }
     }
 
-    public bool isConnectedInternet() => GameView.Hero.IsOnline();
+    public bool isConnectedInternet() => Web.IsConnected;
 
     public static int nConnectionRetryCount, MP_PlayerCount;
 

@@ -28,7 +28,7 @@ public sealed partial class RatingRequest
     public ref string subjTxt => ref FeedbackSubject;
     public ref string toSupportMail => ref SupportEmailAddress;
     public ref string bodyTxt => ref FeedbackText;
-    public float currentTimeInSeconds() => GetUnixSeconds();
+    public float currentTimeInSeconds() => CurrentTime.GetUnixSeconds();
     public void canShowRateItAlert(int missionIDx) => AskAfterMission(missionIDx);
     public void OnShowEvent() => AskAndCountRequest();
     public void ForceShowRateitAlert() => AskAfterChase();

@@ -110,7 +110,7 @@ public sealed partial class ShopScreen
     public static ClipPlayer notEnoughAlertAnim => MissingAmountDialog.Get<ClipPlayer>()!;
     public static Text LaterTxt => MissingAmountDialog.GetWidget<Text>("LaterBtn/Text");
     public static SceneObject terrain => GameView.Town;
-    public float timeVal => (float)GameView.GetCurrentSeconds();
+    public float timeVal => (float)CurrentTime.GetSeconds();
 
     /// <summary>Returns the difference between two times in seconds as text, such as "23:58:20". A negative difference counts as 0.</summary>
     public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => RemainingTime.FormatAsHours(refInterval - secondsVal);

@@ -86,7 +86,7 @@ internal sealed partial class DailyChallengeList(Hero hero)
 
     /// <summary>Returns how many seconds have passed since the last challenge was added.</summary>
     public long GetSecondsSinceLast() =>
-        (long)StoredTime.GetElapsedTime(ref lastAddedTime, GameView.GetCurrentSeconds(), LastDailyChallengeTimeKey);
+        (long)StoredTime.GetElapsedTime(ref lastAddedTime, CurrentTime.GetSeconds(), LastDailyChallengeTimeKey);
 
     /// <summary>Returns the time until the next challenge. Adds the challenge if it is due.</summary>
     public string GetTimeUntilNext()
@@ -103,7 +103,7 @@ internal sealed partial class DailyChallengeList(Hero hero)
         var (prizeType, prizeAmount) = DailyPrize.ChooseRandomPrize(RandomStreams.StartStreetsAndChallenges);
         challenges.Add(new() { Day = day, GoalText = goalText, PrizeType = prizeType, PrizeAmount = prizeAmount });
         // Save the time together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
-        StoredTime.SetToCurrentTime(ref lastAddedTime, GameView.GetCurrentSeconds(), LastDailyChallengeTimeKey);
+        StoredTime.SetToCurrentTime(ref lastAddedTime, CurrentTime.GetSeconds(), LastDailyChallengeTimeKey);
         SaveList();
     }
 

@@ -294,7 +294,7 @@ internal sealed partial class RobberCatch(Hero hero)
             if (hero.Robbers.Statistics[hero.RobberIndex].CatchCount == 1)
             {
                 Analytics.ReportScreen("EndlessRunFinished");
-                if (hero.IsOnline()) GameView.Rating.AskAfterChase();
+                if (Web.IsConnected) GameView.Rating.AskAfterChase();
             }
             hero.RunScore.SaveScoreAndCoins(); // before the result, which shows the high score
             GameView.RunResultHandler?.Invoke(hero.RobberIndex, 0, hero.ChaseHighScore, 0);

@@ -141,7 +141,7 @@ internal sealed partial class RunScore(Hero hero)
         });
         hero.PlayedLevels.CopyWinsToDatabases();
         int level = hero.LevelIndex + 1;
-        if (hero.IsOnline()) GameView.Rating.AskAfterMission(level);
+        if (Web.IsConnected) GameView.Rating.AskAfterMission(level);
         GameView.AskForNickName(level);
         if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
         UnlockStarAchievements(starsBefore, starCount);

@@ -79,7 +79,7 @@ public sealed partial class Hero
         {
             GameView.SetVisible(GameView.ReviveDialog, false);
             bool hasCaughtNewRobber = IsInChase && !IsInDailyChallenge && Robbers.Statistics.Take(RobberIndex).Any(static robber => robber.CatchCount == 1);
-            if (hasCaughtNewRobber && IsOnline()) GameView.Rating.AskAfterChase();
+            if (hasCaughtNewRobber && Web.IsConnected) GameView.Rating.AskAfterChase();
             SaveLoss();
             if (!IsInMission)
             {

@@ -47,7 +47,7 @@ public sealed partial class Hero
         if (!preferences.HasValue(AdvertsAllowedKey))
         {
             preferences.Set(AdvertsAllowedKey, 0);
-            preferences.Set(FirstLaunchTimeKey, (float)GameView.GetCurrentSeconds());
+            preferences.Set(FirstLaunchTimeKey, (float)CurrentTime.GetSeconds());
         }
         ChaseCount = Read(ChaseCountKey, 0);
         SpinCount = Read(SpinCountKey, 0);

@@ -18,7 +18,7 @@ internal sealed partial class AdvertRules(Hero hero)
         SaveData store = SaveData.GetInstance();
         if (store.Get(Constants.AdvertsAllowedKey, 1) == 1) return true;
 
-        float now = GameView.GetCurrentSeconds(), firstLaunchTime = store.Get(Constants.FirstLaunchTimeKey, now);
+        float now = CurrentTime.GetSeconds(), firstLaunchTime = store.Get(Constants.FirstLaunchTimeKey, now);
         if (StoredTime.GetElapsedTime(ref firstLaunchTime, now, Constants.FirstLaunchTimeKey) < FirstSecondsWithoutAdverts) return false;
         store.Set(Constants.AdvertsAllowedKey, 1);
         return true;

@@ -20,7 +20,7 @@ internal sealed partial class MoreGames(Hero hero)
     private int RewardIntervalSeconds => hero.RemoteSettings.GetRewardIntervalSeconds("shop_moregames_interval");
 
     private double SecondsSinceVisit =>
-        StoredTime.GetElapsedTime<double, float>(ref lastVisitTime, GameView.GetCurrentSeconds(), Constants.LastMoreGamesVisitTimeKey);
+        StoredTime.GetElapsedTime<double, float>(ref lastVisitTime, CurrentTime.GetSeconds(), Constants.LastMoreGamesVisitTimeKey);
 
     /// <summary>Whether the player would get coins for a visit now.</summary>
     private bool IsRewardDue => !hasVisited || SecondsSinceVisit >= RewardIntervalSeconds;
@@ -28,7 +28,7 @@ internal sealed partial class MoreGames(Hero hero)
     public void Load()
     {
         hasBadge = Store.Get(Constants.MoreGamesBadgeSeenKey, 1) == 0 || TryRenewBadge();
-        lastVisitTime = Store.GetOrAdd(Constants.LastMoreGamesVisitTimeKey, (float)GameView.GetCurrentSeconds());
+        lastVisitTime = Store.GetOrAdd(Constants.LastMoreGamesVisitTimeKey, (float)CurrentTime.GetSeconds());
         hasVisited = Store.Get(Constants.MoreGamesVisitedKey, 0) != 0;
         isRewardAvailable = IsRewardDue;
     }
@@ -39,7 +39,7 @@ internal sealed partial class MoreGames(Hero hero)
     {
         Wallet.Add(Currency.Coin, coins);
         isRewardAvailable = false;
-        lastVisitTime = GameView.GetCurrentSeconds();
+        lastVisitTime = CurrentTime.GetSeconds();
         hasVisited = true;
         Store.Set(Constants.LastMoreGamesVisitTimeKey, (float)lastVisitTime);
         Store.Set(Constants.MoreGamesVisitedKey, 1);
@@ -58,7 +58,7 @@ internal sealed partial class MoreGames(Hero hero)
     /// <summary>Returns whether the button gets the badge again. If so, stores this, and the next call returns false.</summary>
     private static bool TryRenewBadge()
     {
-        float currentTime = GameView.GetCurrentSeconds(), lastBadgeTime = Store.Get(Constants.LastMoreGamesBadgeTimeKey, 0f);
+        float currentTime = CurrentTime.GetSeconds(), lastBadgeTime = Store.Get(Constants.LastMoreGamesBadgeTimeKey, 0f);
         float secondsSinceBadge = StoredTime.GetElapsedTime(ref lastBadgeTime, currentTime, Constants.LastMoreGamesBadgeTimeKey);
         if (secondsSinceBadge <= BadgeIntervalSeconds) return false;
 
@@ -79,7 +79,7 @@ internal sealed partial class MoreGames(Hero hero)
 
     private static void StoreBadge(bool isSeen)
     {
-        Store.Set(Constants.LastMoreGamesBadgeTimeKey, (float)GameView.GetCurrentSeconds());
+        Store.Set(Constants.LastMoreGamesBadgeTimeKey, (float)CurrentTime.GetSeconds());
         Store.Set(Constants.MoreGamesBadgeSeenKey, isSeen ? 1 : 0);
         Store.Save();
     }

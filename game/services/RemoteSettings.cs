@@ -111,7 +111,7 @@ internal sealed partial class RemoteSettings(Hero hero)
     private static IEnumerator<Wait> ShowConnectionFailure()
     {
         yield return Wait.For(static () => GameIntro.IsOver);
-        GameView.ShowTextToast(Constants.ConnectionFailed);
+        GameView.Toast.ShowText(Constants.ConnectionFailed);
     }
 
     /// <summary>

@@ -27,7 +27,7 @@ internal sealed partial class RewardedVideos(Hero hero)
     {
         if (hero.Adverts.IsRewardedVideoLoaded) return true;
         hero.Adverts.RequestRewardedVideo();
-        GameView.ShowTextToast(Constants.NoVideoAvailable);
+        GameView.Toast.ShowText(Constants.NoVideoAvailable);
         return false;
     }
 
@@ -45,7 +45,7 @@ internal sealed partial class RewardedVideos(Hero hero)
     /// </summary>
     public void OnClosed(bool isCompleted)
     {
-        lastVideoTime = GameView.GetCurrentSeconds();
+        lastVideoTime = CurrentTime.GetSeconds();
         hero.ShopVideo.OnVideoClosed(isCompleted);
         Store.Set(Constants.LastVideoTimeKey, (int)lastVideoTime);
         cooldownMinutes = isCompleted ? waitMinutes : WaitMinutesAfterCancelledVideo;
@@ -85,7 +85,7 @@ internal sealed partial class RewardedVideos(Hero hero)
     public string GetTimeUntilVideo()
     {
         double secondsSinceLast = StoredTime.GetElapsedTime<double, int>(
-            ref lastVideoTime, GameView.GetCurrentSeconds(), Constants.LastVideoTimeKey);
+            ref lastVideoTime, CurrentTime.GetSeconds(), Constants.LastVideoTimeKey);
         double secondsLeft = secondsSinceLast > 0 ? cooldownMinutes * 60 - secondsSinceLast : 0;
         if (secondsLeft is <= 0 or 60) hero.Adverts.RequestRewardedVideo(); // a minute in advance
         return RemainingTime.FormatAsMinutes(secondsLeft, " : ");

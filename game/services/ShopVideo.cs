@@ -40,7 +40,7 @@ internal sealed partial class ShopVideo(Hero hero)
     public string GetTimeUntilVideo()
     {
         double secondsSinceVideo = StoredTime.GetElapsedTime<double, int>(
-            ref lastVideoTime, GameView.GetCurrentSeconds(), Constants.LastShopVideoTimeKey);
+            ref lastVideoTime, CurrentTime.GetSeconds(), Constants.LastShopVideoTimeKey);
         double remainingSeconds = (wasWatched ? cooldownMinutes : cancelledCooldownMinutes) * 60 - secondsSinceVideo;
         isAvailable = remainingSeconds <= 0;
         if (remainingSeconds <= 60) hero.Adverts.RequestRewardedVideo(); // a minute in advance
@@ -81,7 +81,7 @@ internal sealed partial class ShopVideo(Hero hero)
 
     private void StartCooldown()
     {
-        lastVideoTime = GameView.GetCurrentSeconds();
+        lastVideoTime = CurrentTime.GetSeconds();
         Store.Set(Constants.LastShopVideoTimeKey, (int)lastVideoTime);
     }
 }

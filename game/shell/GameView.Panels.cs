@@ -6,8 +6,17 @@ namespace Game;
 public sealed partial class GameView
 {
 #nullable disable annotations
+    internal static Toast Toast { get; set; }
+    internal static NoInternetDialog NoInternetDialog { get; private set; }
     internal static SceneObject AskFriendsPanel, FriendListDialog, InviteDialog, LeaderboardDialog, MailBoxDialog, MoreGamesPanel;
 #nullable restore annotations
+
+    /// <summary>Returns whether there is a network connection. If there is none, opens a dialog that says so.</summary>
+    internal static bool CheckOnline()
+    {
+        if (!Web.IsConnected) NoInternetDialog.Open();
+        return Web.IsConnected;
+    }
 
     private void LoadPanels()
     {
@@ -17,7 +26,7 @@ public sealed partial class GameView
         CharacterMenuPanel = LoadPanel("MenuScreenCanvas");
         HomePanel = LoadPanel("HomeScreenCanvas");
         ShopPanel = LoadPanel("ShopScreenCanvas");
-        noInternetDialog = LoadPanel("NoInternetConnectionAlert");
+        NoInternetDialog = LoadPanel("NoInternetConnectionAlert").Get<NoInternetDialog>()!;
         InviteDialog = LoadPanel("AddFriendViaCodeCanvas", "AllShareCanvas");
         MoreGamesPanel = LoadPanel("MoreGamesCanvas");
         SettingsDialog = LoadPanel("SettingsCanvas");
@@ -27,7 +36,7 @@ public sealed partial class GameView
         DailyChallengesPanel = LoadPanel("DailyChallengeScreenCanvas");
         AskFriendsPanel = LoadPanel("AskFriendsCanvas");
         MailBoxDialog = LoadPanel("MailBoxCanvas");
-        FindToastWidgets(ToastPanel = LoadPanel("ToastCanvas"));
+        Toast = LoadPanel("ToastCanvas").Get<Toast>()!;
         FindAchievementWidgets(AchievementDialog = LoadPanel("AchievementAlertCanvas"));
         GreetingPanel = LoadPanel("StartUpAlertCanvas", "StartupAlertCanvas");
         PauseDialog = LoadPanel("PauseAlertCanvas");

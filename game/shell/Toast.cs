@@ -7,26 +7,61 @@ public sealed partial class Toast : Component
 {
     private const float FadeDelaySeconds = 2, VisibleSeconds = 3, FadeStartAlpha = 0.75f;
 
-    public Image Background = null!;
-    public float ElapsedSeconds;
+    private Image background = null!;
+    private Text text = null!;
+    private SceneObject coins = null!;
+    private float elapsedSeconds;
+    private bool hasWarnedOfUnsavedProgress;
 
-    public override void OnCreated() => Background = Object.GetWidget<Image>("ToastBg");
+    public override void OnCreated()
+    {
+        background = Object.GetWidget<Image>("ToastBg");
+        text = Object.GetWidget<Text>("ToastBg/Tst_Txt");
+        coins = Object.GetWidget("CoinupMove");
+    }
+
+    /// <summary>Shows a message for three seconds. It replaces the previous one.</summary>
+    internal void ShowText(string message) => ShowMessage(message, withCoins: false);
+
+    /// <summary>Shows a message with a rotating coin and an amount of coins.</summary>
+    internal void ShowCoins(string message, string coinAmount)
+    {
+        ShowMessage(message, withCoins: true);
+        coins.GetWidget<Text>("CoinCountTxt").Value = coinAmount;
+        coins.Get<Animator>()?.Play("Coin_rotate");
+    }
+
+    /// <summary>Tells the player that the game can't save the progress. Only the first call in each session has an effect.</summary>
+    internal void WarnOfUnsavedProgress()
+    {
+        if (hasWarnedOfUnsavedProgress || Object.IsDestroyed || Hero.Translator is not { } translator) return;
+        hasWarnedOfUnsavedProgress = true;
+        ShowText(translator.GetText("NotSaved"));
+    }
+
+    private void ShowMessage(string message, bool withCoins)
+    {
+        text.Value = message;
+        text.IsEnabled = true;
+        coins.IsActive = withCoins;
+        Object.IsActive = true;
+        RestartVisibleTime();
+    }
 
     public override void OnShown() => RestartVisibleTime();
 
-    public override void OnHidden() => ElapsedSeconds = 0;
+    public override void OnHidden() => elapsedSeconds = 0;
 
-    /// <summary>Makes the toast visible for the full time again. Called when a new message replaces the old one.</summary>
-    internal void RestartVisibleTime()
+    private void RestartVisibleTime()
     {
-        ElapsedSeconds = 0;
-        if (Background is not null) Background.Alpha = 1;
+        elapsedSeconds = 0;
+        background.Alpha = 1;
     }
 
     public override void FrameStep()
     {
-        ElapsedSeconds += Clock.DeltaTime;
-        if (ElapsedSeconds > VisibleSeconds) Object.IsActive = false;
-        else if (ElapsedSeconds > FadeDelaySeconds) Background.Alpha = Math.Max(0, FadeStartAlpha - (ElapsedSeconds - FadeDelaySeconds));
+        elapsedSeconds += Clock.DeltaTime;
+        if (elapsedSeconds > VisibleSeconds) Object.IsActive = false;
+        else if (elapsedSeconds > FadeDelaySeconds) background.Alpha = Math.Max(0, FadeStartAlpha - (elapsedSeconds - FadeDelaySeconds));
     }
 }

@@ -168,7 +168,7 @@ public sealed class StartupDialogTests : ScreenGame
     public void Character_dialog_closes_when_its_offers_expire()
     {
         OpenHomeScreen();
-        GameView.FirebaseDefaults["offer_avatars"] = $"{GameView.GetUnixSeconds() + 3600}~1,12000";
+        GameView.FirebaseDefaults["offer_avatars"] = $"{CurrentTime.GetUnixSeconds() + 3600}~1,12000";
         ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
         Assert.True(StartupDialog.IsVisible);

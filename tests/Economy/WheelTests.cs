@@ -185,8 +185,8 @@ public sealed class WheelTests : TownGame
         if (exitMethod == "leaves")
         {
             PressKey(Key.Back);
-            Assert.True(GameView.ToastPanel.IsVisible, "the player isn't told about the prize");
-            Assert.Contains(LuckyWheel.FormatPrize(prize), GameView.ToastText.Value, StringComparison.Ordinal);
+            Assert.True(GameView.Toast.Object.IsVisible, "the player isn't told about the prize");
+            Assert.Contains(LuckyWheel.FormatPrize(prize), GameView.Tst_Text.Value, StringComparison.Ordinal);
         }
         else
         {
@@ -204,8 +204,8 @@ public sealed class WheelTests : TownGame
         OpenHomeScreen();
         Assert.Equal(100 + 2000, GetAmount(Currency.Coin));
         Assert.Equal(0, SaveData.GetInstance().Get(Constants.WheelPrizeKey, 0));
-        Assert.True(GameView.ToastPanel.IsVisible);
-        Assert.Contains("2000", GameView.ToastText.Value, StringComparison.Ordinal);
+        Assert.True(GameView.Toast.Object.IsVisible);
+        Assert.Contains("2000", GameView.Tst_Text.Value, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -92,7 +92,7 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         Hero.RewardedVideos.SetWaitMinutes(intervalMinutes);
-        GameView.dRewardedVideoLastShowIntervelSec = GameView.GetCurrentSeconds() - elapsedSeconds;
+        GameView.dRewardedVideoLastShowIntervelSec = CurrentTime.GetSeconds() - elapsedSeconds;
         Assert.Equal(expectedText, Hero.RewardedVideos.GetTimeUntilVideo());
         Assert.Equal(expectedText == "00:00", Hero.RewardedVideos.CanWatchToRevive());
     }
@@ -101,7 +101,7 @@ public sealed class AdvertTests : TownGame
     public void Saved_times_in_the_future_are_reset()
     {
         OpenHomeScreen();
-        double futureTime = GameView.GetCurrentSeconds() + 1e8;
+        double futureTime = CurrentTime.GetSeconds() + 1e8;
         GameView.dRewardedVideoLastShowIntervelSec = GameView.dRewardedVideoLastShowIntervelSecShop = futureTime;
         GameView.dMoregamesLastShownIntervalTimeSec = GameView.LastActivitySuggestionTime = futureTime;
         Hero.IsChaseAnnouncementPending = false;
@@ -112,7 +112,7 @@ public sealed class AdvertTests : TownGame
         MissionResultScreen.SuggestActivity();
 
         SaveData preferences = SaveData.GetInstance();
-        double now = GameView.GetCurrentSeconds();
+        double now = CurrentTime.GetSeconds();
         Assert.Equal(now, preferences.Get(Constants.LastVideoTimeKey, 0));
         Assert.Equal(now, preferences.Get(Constants.LastShopVideoTimeKey, 0));
         Assert.Equal(now, preferences.Get(Constants.LastMoreGamesVisitTimeKey, 0f), 64.0);
@@ -237,7 +237,7 @@ public sealed class AdvertTests : TownGame
         Web.NetworkOverride = static (_, _, _) => null;
         Server.SetCurrent("https://there", "there", isLocalServer);
         OpenHomeScreen();
-        Assert.Equal(!isLocalServer, GameView.ToastText.Value == Constants.ConnectionFailed);
+        Assert.Equal(!isLocalServer, GameView.Tst_Text.Value == Constants.ConnectionFailed);
     }
 
     [Theory]

@@ -42,7 +42,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         static () => GameView.AnnounceAchievement(AchievementType.None, ""),
         static () => ShowPanel(HomeScreen.ChaseUnlockedDialog),
         static () => ShowPanel(HomeScreen.NewVersionDialog),
-        GameView.ShowNoInternetDialog,
+        static () => GameView.NoInternetDialog.Open(),
         static () => { GameView.FirebaseDefaults["back_method"] = 1; PressKey(Back); }, // the question whether to quit the game
     ];
 

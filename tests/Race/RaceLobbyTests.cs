@@ -59,7 +59,7 @@ public sealed class RaceLobbyTests : RaceGame
     public void Update_is_suggested_a_day_after_a_clock_that_ran_ahead_is_corrected()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        SaveData.GetInstance().Set(Constants.LastRaceUpdateNoticeTimeKey, GameView.GetCurrentSeconds() + 1e8f);
+        SaveData.GetInstance().Set(Constants.LastRaceUpdateNoticeTimeKey, CurrentTime.GetSeconds() + 1e8f);
         OpenLobby();
         GameView.sMp_FirebaseGameVersion = "99.0.0";
         bool[] wasSuggested = new bool[2];
@@ -105,7 +105,7 @@ public sealed class RaceLobbyTests : RaceGame
         PrepareRace(0, 9, raceSeconds: 10);
         Server.RoomServiceOverride = null;
         StartSearch();
-        Assert.True(GameView.ToastPanel.IsVisible && Scene.Find("PLAY_Btn") is not null);
+        Assert.True(GameView.Toast.Object.IsVisible && Scene.Find("PLAY_Btn") is not null);
     }
 
     [Fact]

@@ -35,10 +35,10 @@ public sealed class ProgressTests : TownGame
         {
             SaveData.GetInstance().Set(Constants.CoinBalanceKey, 900 + attempt);
             SaveData.GetInstance().Save();
-            Assert.Equal(attempt == 0, GameView.ToastPanel.IsVisible);
+            Assert.Equal(attempt == 0, GameView.Toast.Object.IsVisible);
             StepSeconds(4);
         }
-        Assert.StartsWith("Your progress cannot be saved", GameView.ToastText.Value, StringComparison.Ordinal);
+        Assert.StartsWith("Your progress cannot be saved", GameView.Tst_Text.Value, StringComparison.Ordinal);
         Assert.All(LoggedErrors, static line => Assert.Contains("cannot be saved", line, StringComparison.Ordinal));
         LoggedErrors.Clear();
     }

@@ -65,7 +65,7 @@ public sealed class CharacterMenuTests : ScreenGame
     {
         OpenHomeScreen();
         Wallet.CoinBalance = 50000;
-        GameView.FirebaseDefaults["offer_avatars"] = $"{GameView.GetUnixSeconds() + 3600}~1,12000";
+        GameView.FirebaseDefaults["offer_avatars"] = $"{CurrentTime.GetUnixSeconds() + 3600}~1,12000";
         GameView.Greetings.UpdateOffers();
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");

@@ -13,7 +13,7 @@ public sealed class ClockTests : TestGame
     [InlineData(3725, "02:05")]      // whole hours are left out
     [InlineData(-5, "00:00")]
     public void Seconds_are_shown_as_minutes_and_seconds(double seconds, string expectedText) =>
-        Assert.Equal(expectedText, GameView.FormatMinutesAndSeconds(seconds));
+        Assert.Equal(expectedText, RemainingTime.FormatMinutesAndSeconds(seconds));
 
     [Theory]
     [InlineData("02:05", 125)]
@@ -26,12 +26,12 @@ public sealed class ClockTests : TestGame
     public void Stored_times_are_counted_from_20_June_2017()
     {
         SystemTime.Now = new(2017, 6, 21, 0, 0, 0, 900, TimeSpan.Zero);
-        Assert.Equal(86400, GameView.GetCurrentSeconds());
-        Assert.Equal(86400900, GameView.GetCurrentMilliseconds());
-        Assert.Equal(1498003200, GameView.GetUnixSeconds());
+        Assert.Equal(86400, CurrentTime.GetSeconds());
+        Assert.Equal(86400900, CurrentTime.GetMilliseconds());
+        Assert.Equal(1498003200, CurrentTime.GetUnixSeconds());
         Assert.Equal(1440.015f, GameView.currentTimeMins());
 
         SystemTime.Now = new(2017, 6, 19, 23, 59, 58, 500, TimeSpan.Zero); // the clock is wrong
-        Assert.Equal((-1, -1500), (GameView.GetCurrentSeconds(), GameView.GetCurrentMilliseconds()));
+        Assert.Equal((-1, -1500), (CurrentTime.GetSeconds(), CurrentTime.GetMilliseconds()));
     }
 }

@@ -20,7 +20,7 @@ public sealed class ControllerStateTests : SoundGame
             (GameView.CurrentScreen, GameView.PreviousScreen, GameView.ScreenBeforePrevious));
         Assert.Equal("", GameView.ChosenName); // the nickname isn't loaded unless its flag is set
         Assert.Equal((5, 5d), (Constants.REWARD_VIDEO_TOTAL_TIME, GameView.dRewardedVideoLastShowTimeIntervelMin));
-        Assert.Equal(GameView.GetCurrentSeconds(), GameView.LastActivitySuggestionTime, 40d);
+        Assert.Equal(CurrentTime.GetSeconds(), GameView.LastActivitySuggestionTime, 40d);
         Assert.Equal(GameView.LastActivitySuggestionTime, preferences.Get(Constants.LastActivitySuggestionTimeKey, 0f),
             100d); // stored in seven digits
         Assert.Equal(0, preferences.Get(Constants.LastVideoTimeKey, 7));

@@ -107,14 +107,14 @@ public sealed class RunDisplayTests : TownGame
     public void Each_toast_is_shown_for_three_seconds()
     {
         OpenHomeScreen();
-        GameView.ShowTextToast("first");
+        GameView.Toast.ShowText("first");
         StepSeconds(2.5);
-        GameView.ShowTextToast("second");
+        GameView.Toast.ShowText("second");
         StepSeconds(2.8);
-        Assert.True(GameView.ToastPanel.IsVisible);
-        Assert.Equal("second", GameView.ToastText.Value);
+        Assert.True(GameView.Toast.Object.IsVisible);
+        Assert.Equal("second", GameView.Tst_Text.Value);
         StepSeconds(0.4);
-        Assert.False(GameView.ToastPanel.IsVisible);
+        Assert.False(GameView.Toast.Object.IsVisible);
     }
 
     [Fact]

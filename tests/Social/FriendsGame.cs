@@ -35,9 +35,9 @@ public abstract class FriendsGame : TestGame
         GameView.FirebaseDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
         GameView.Friends_askCoinCount = "100";
         GameView.Friends_ConnectCoinCount = "50";
-        SceneObject toast = GameView.ToastPanel = Panel.Load("CanvasPrefabs/ToastCanvas");
-        GameView.ToastText = toast.GetWidget<Text>("ToastBg/Tst_Txt");
-        GameView.ToastCoins = toast.GetWidget("CoinupMove");
+        GameView.Toast = Panel.Load("CanvasPrefabs/ToastCanvas").Get<Toast>()!;
+        GameView.Toast.Object.IsActive = true;
+        GameView.Toast.Object.IsActive = false;
         ServerRequests.nFstSvrPostSuccess = 1;
         Wallet.CoinBalance = SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0);
     }
@@ -53,7 +53,7 @@ public abstract class FriendsGame : TestGame
         StartGame();
     }
 
-    protected static string ToastText => GameView.ToastPanel.IsActive ? GameView.ToastText.Value : "";
+    protected static string ToastText => GameView.Toast.Object.IsActive ? GameView.Tst_Text.Value : "";
 
     protected static string CreateFriendsReply(string friendIds, string friendsVersion, string formerFriendIds = "") =>
         new FriendsReply(friendIds, friendsVersion, "", "", "1", formerFriendIds).Serialize();

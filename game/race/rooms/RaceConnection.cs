@@ -62,7 +62,7 @@ public sealed partial class RaceConnection : Component, IRoomListener
     /// <summary>Begins the requested search for a room as soon as there is a network connection.</summary>
     public override void FrameStep()
     {
-        if (!isSearchRequested || !GameView.Hero.IsOnline() || RaceManager.Controller is not { } controller) return;
+        if (!isSearchRequested || !Web.IsConnected || RaceManager.Controller is not { } controller) return;
 
         RaceManager.OnConnectionChanged(RaceConnectionState.Connecting);
         isSearchRequested = false;

@@ -72,7 +72,7 @@ public sealed partial class RaceController : Component, IRaceSessionEvents
     private void RefundAndLeaveRace()
     {
         Lobby.RefundRace();
-        GameView.ShowTextToast(Constants.Disconnected);
+        GameView.Toast.ShowText(Constants.Disconnected);
         LeaveRace();
         GameView.OpenHomeScreen();
     }
@@ -140,7 +140,7 @@ public sealed partial class RaceController : Component, IRaceSessionEvents
             EndRunAfterConnectionLoss();
             return;
         }
-        GameView.ShowTextToast(reason switch
+        GameView.Toast.ShowText(reason switch
         {
             RaceFailure.NoRoom => Constants.CheckConnection,
             RaceFailure.Full => Constants.AllRoomsFilled,

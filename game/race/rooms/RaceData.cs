@@ -211,7 +211,7 @@ public sealed partial class RaceData
     /// <summary>The entry fee for a race in the player's league, in coins.</summary>
     internal int EntryFee => GetEntryFee(league);
 
-    internal string EntryFeeText => GameView.ReplaceWord(Constants.EntryFee, "99", EntryFee.ToString(CultureInfo.InvariantCulture));
+    internal string EntryFeeText => Constants.EntryFee.Replace("99", EntryFee.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
     internal int GetEntryFee(int playerLeague) => entryFees[League.GetEffectiveLeague(playerLeague)];
 

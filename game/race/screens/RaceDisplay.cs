@@ -24,7 +24,7 @@ public sealed partial class RaceDisplay(SceneObject panel)
     private readonly CachedText<int> rankText = new(), itemCountText = new(), coinCountText = new();
     private readonly CachedText<int> heroEnergyText = new(GameView.FormatPercent), robberEnergyText = new(GameView.FormatPercent);
     private readonly CachedText<int> distanceText = new(GameView.FormatTenthsOfMeter);
-    private readonly CachedText<int> secondsLeftText = new(static seconds => GameView.FormatMinutesAndSeconds(seconds));
+    private readonly CachedText<int> secondsLeftText = new(static seconds => RemainingTime.FormatMinutesAndSeconds(seconds));
 
     private static Hero Hero => GameView.Hero;
     private static bool IsWordRace => !Hero.IsInChase && Hero.CurrentMissionType == MissionType.Word;

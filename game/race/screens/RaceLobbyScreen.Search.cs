@@ -181,7 +181,7 @@ public sealed partial class RaceLobbyScreen
         const string LastRecommendationTimeKey = Constants.LastRaceUpdateNoticeTimeKey;
         bool hasStoredTime = PreferenceStore.HasValue(LastRecommendationTimeKey);
         float lastRecommendationTime = PreferenceStore.Get(LastRecommendationTimeKey, 0f);
-        long currentTime = GameView.GetCurrentSeconds();
+        long currentTime = CurrentTime.GetSeconds();
         bool isDue = hasStoredTime
             && StoredTime.GetElapsedTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey) > Constants.SecondsPerDay;
         if (!hasStoredTime || isDue) StoredTime.SetToCurrentTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey);

@@ -74,7 +74,7 @@ public sealed partial class RaceLobbyScreen : Component
         notEnoughCoinsDialog.IsActive = false;
         LoadFreeTrialCount(); // remote settings may have changed their number since the last time
         progress.ResetLeagueSteps();
-        signInDialog.IsActive = Hero.IsOnline() && !IsSignedIn && IsSignInRequestDue();
+        signInDialog.IsActive = Web.IsConnected && !IsSignedIn && IsSignInRequestDue();
         isPlayHintVisible = isPlayHintNeeded && !signInDialog.IsActive;
         playButtonHand.IsActive = isPlayHintVisible;
         Object.GetWidget<Text>("AttemptCount").Value = $"{RaceData.RaceCount}";
@@ -198,7 +198,7 @@ public sealed partial class RaceLobbyScreen : Component
     /// <summary>Updates the cards with the player's rank and points on the leaderboard. The lobby shows them in turn.</summary>
     internal void UpdateRankAndPoints()
     {
-        (int rank, long points) = Hero.IsOnline() ? (OwnLeaderboardEntry.Rank, OwnLeaderboardEntry.Score)
+        (int rank, long points) = Web.IsConnected ? (OwnLeaderboardEntry.Rank, OwnLeaderboardEntry.Score)
             : (PreferenceStore.Get(Constants.RaceRankKey, 0), PreferenceStore.Get(Constants.RaceTotalPointsKey, 0));
         bool hasRank = IsSignedIn && rank >= 1 && PreferenceStore.Get(Constants.RaceRankKey, 0) >= 1;
         if (!hasRank) rankCard.IsActive = pointsCard.IsActive = false;

@@ -51,9 +51,9 @@ public sealed partial class HomeScreen
         Hero.PlayClickSound();
         if (!hasRequestedRaceLeaderboard) RaceLeaderboard.Initialize();
         hasRequestedRaceLeaderboard = GameView.CanRecommendUpdate = true;
-        if (!GameView.Multiplayer.Settings.AreRacesAvailable) GameView.ShowTextToast(Constants.RacesUnderMaintenance);
+        if (!GameView.Multiplayer.Settings.AreRacesAvailable) GameView.Toast.ShowText(Constants.RacesUnderMaintenance);
         else if (GameView.Map.GetUnlockedLevel() < LevelMap.RacesUnlockLevel)
-            ShowLockedMessage(GameView.ReplaceWord(Constants.Complete99MissionsToRace, "99", $" {LevelMap.RacesUnlockLevel - 1} "));
+            ShowLockedMessage(Constants.Complete99MissionsToRace.Replace("99", $" {LevelMap.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
         else
         {
             GameView.Multiplayer.Lobby.Open();

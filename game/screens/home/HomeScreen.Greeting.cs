@@ -22,7 +22,7 @@ public sealed partial class HomeScreen
         bool wasInvitationShown = StoredPreferences.Get(Constants.InvitationShownKey, 0) != 0;
         if (isFirstStart)
         {
-            if (Hero.IsOnline()) GameView.GamesService?.SignIn();
+            if (Web.IsConnected) GameView.GamesService?.SignIn();
             SetPreference(Constants.FirstStartDoneKey, 1);
         }
         else if (!wasInvitationShown && AdvertRules.CheckAdvertsAllowed())
@@ -50,13 +50,13 @@ public sealed partial class HomeScreen
     /// </summary>
     internal void CheckForUpdate()
     {
-        if (Hero.IsOnline() && Server.Address is { } serverAddress)
+        if (Web.IsConnected && Server.Address is { } serverAddress)
             CoroutineRunner.StartCoroutine(Hero.StoreNewestVersion(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
 
         string newestVersion = StoredPreferences.Get(Constants.NewestVersionKey, GameView.GameVersionText);
         if (!GameVersion.IsNewer(newestVersion, GameView.GameVersionText)) return;
 
-        float currentTime = GameView.GetCurrentSeconds(), lastNoticeTime = StoredPreferences.Get(Constants.LastUpdateNoticeTimeKey, 0f);
+        float currentTime = CurrentTime.GetSeconds(), lastNoticeTime = StoredPreferences.Get(Constants.LastUpdateNoticeTimeKey, 0f);
         float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, Constants.LastUpdateNoticeTimeKey);
         if (secondsSinceNotice <= DaysBetweenUpdateNotices * Constants.SecondsPerDay || !GameView.CanOpenDialog) return;
 

@@ -23,7 +23,7 @@ public sealed partial class LeaderboardDialog : Component
 
     public override void OnShown()
     {
-        if (GameView.ArePanelsLoaded && Hero.IsOnline()) Hero.FriendsClient.RequestFriendsLeaderboard("LB_");
+        if (GameView.ArePanelsLoaded && Web.IsConnected) Hero.FriendsClient.RequestFriendsLeaderboard("LB_");
         SelectLeaderboard(isChase: true, isFriendsBoard: true);
         HideRowsAndStatus();
     }
@@ -89,7 +89,7 @@ public sealed partial class LeaderboardDialog : Component
         tryAgainButton.IsActive = isEmpty && !isBusy;
         loadingIcon.IsActive = isEmpty && isBusy;
         statusText.IsEnabled = isEmpty && !isBusy;
-        if (Hero.IsOnline() && status == RequestStatus.Done) statusText.Value = Constants.GoForIt;
+        if (Web.IsConnected && status == RequestStatus.Done) statusText.Value = Constants.GoForIt;
         else statusText.Value = GameView.IsEnglish ? Constants.LeaderboardFailed : Constants.CheckConnection;
     }
 
@@ -155,7 +155,7 @@ public sealed partial class LeaderboardDialog : Component
         if (!isFriendsBoardSelected)
             Hero.Leaderboards.RequestPlayers(
                 isChaseSelected ? RunMode.Chase : RunMode.Mission, isChaseSelected ? "ChsWorldRetry_" : "MsnWorldretry_");
-        else if (Hero.IsOnline()) Hero.FriendsClient.RequestFriendsLeaderboard("LBRetry_");
+        else if (Web.IsConnected) Hero.FriendsClient.RequestFriendsLeaderboard("LBRetry_");
         Hero.PlayClickSound();
     }
 

@@ -101,7 +101,7 @@ internal sealed partial class Leaderboards(Hero hero)
     private IEnumerator<Wait> PostForm(
         ScoreRequestKind requestKind, string address, Dictionary<string, string> fields, RunMode mode, string pathTrace)
     {
-        if (!hero.IsOnline())
+        if (!Web.IsConnected)
         {
             Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.ChaseLeaderboard, ServerRequestKind.MissionLeaderboard,
                 ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);

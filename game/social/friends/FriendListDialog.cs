@@ -152,10 +152,10 @@ public sealed partial class FriendListDialog : Component
     {
         if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex) || rowIndex >= rowFriends.Count) return;
 
-        bool isOffline = !Hero.IsOnline();
+        bool isOffline = !Web.IsConnected;
         if (!isInRemoveMode && !Rows[rowIndex].GetWidget("AskCoinIcon").IsActive) return;
         if (!isInRemoveMode || !isOffline) Hero.PlayClickSound();
-        if (isOffline) GameView.ShowTextToast(Constants.NoInternet);
+        if (isOffline) GameView.Toast.ShowText(Constants.NoInternet);
         else if (isInRemoveMode) ShowRemovalQuestion(rowIndex);
         else AskForCoins(rowIndex);
     }
@@ -172,7 +172,7 @@ public sealed partial class FriendListDialog : Component
         Hero.Mail.AskForCoins(rowFriends[rowIndex].Id);
         ShowAskIconOrTime(Rows[rowIndex], isWaiting: true);
         UpdateCooldown(rowIndex);
-        GameView.ShowTextToast(Friends.InsertCoinCount(Constants.CoinsRequested, Hero.Friends.CoinsPerGift));
+        GameView.Toast.ShowText(Friends.InsertCoinCount(Constants.CoinsRequested, Hero.Friends.CoinsPerGift));
     }
 
     private void ShowRemovalQuestion(int rowIndex)

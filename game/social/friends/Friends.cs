@@ -120,7 +120,7 @@ internal sealed partial class Friends(Hero hero)
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int coins) ? Math.Min(coins, MaxRewardCoins) : DefaultRewardCoins;
 
     /// <summary>Replaces the placeholder XXXX in a text by a number of coins.</summary>
-    public static string InsertCoinCount(string text, int coins) => GameView.ReplaceWord(text, "XXXX", coins.ToString(CultureInfo.InvariantCulture));
+    public static string InsertCoinCount(string text, int coins) => text.Replace("XXXX", coins.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
     /// <summary>Adds new friends to the mail box, and pays the reward for them.</summary>
     public void WelcomeNewFriends()
@@ -155,7 +155,7 @@ internal sealed partial class Friends(Hero hero)
             int coins = newFriendCount * CoinsPerNewFriend;
             string countText = newFriendCount > 1 ? $"{newFriendCount}" : GameView.IsEnglish ? "+1 friend" : "+1";
             string joinText = newFriendCount > 1 ? Constants.FriendsJoined : Constants.FriendJoined;
-            GameView.ShowCoinToast($"{countText} {InsertCoinCount(joinText, coins)}", $"+{coins}");
+            GameView.Toast.ShowCoins($"{countText} {InsertCoinCount(joinText, coins)}", $"+{coins}");
             Wallet.Add(Currency.Coin, coins);
             GameView.Multiplayer.Lobby?.UpdateCoinCounter();
         }

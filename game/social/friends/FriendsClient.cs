@@ -29,7 +29,7 @@ internal sealed partial class FriendsClient(Hero hero)
         hero.Leaderboards.RegisterPlayerIfNew("POST_");
         if (isOutboxPostPending) return; // the next post follows when the current one has been answered
         bool isRepeated = hero.Outbox.CurrentPost is not null;
-        if (hero.Outbox.GetNextPost(GameView.GetCurrentMilliseconds()) is not { } post) return;
+        if (hero.Outbox.GetNextPost(CurrentTime.GetMilliseconds()) is not { } post) return;
 
         if (!isRepeated) hero.Outbox.Save();
         // The server deletes claimed gifts, so the game first has to save their coins.
@@ -80,7 +80,7 @@ internal sealed partial class FriendsClient(Hero hero)
 
     private IEnumerator<Wait> PostRequest(FriendsRequestKind request, string address, Dictionary<string, string> fields, string pathTrace)
     {
-        if (!hero.IsOnline())
+        if (!Web.IsConnected)
         {
             Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard);
             if (request == FriendsRequestKind.FriendsAndMail) Requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsList);
@@ -110,7 +110,7 @@ internal sealed partial class FriendsClient(Hero hero)
         InviteDialog?.OnAddFriendReply();
         if (!reply.IsSuccess || AddFriendReply.Parse(reply.Text) is not { } result)
         {
-            GameView.ShowTextToast(Constants.ConnectionFailed);
+            GameView.Toast.ShowText(Constants.ConnectionFailed);
             return;
         }
         switch (result)
@@ -120,16 +120,16 @@ internal sealed partial class FriendsClient(Hero hero)
                 RequestFriendsAndMail("aftFrndAdd_");
                 break;
             case AddFriendResult.AlreadyFriends:
-                GameView.ShowTextToast(Constants.FriendAlreadyAdded);
+                GameView.Toast.ShowText(Constants.FriendAlreadyAdded);
                 break;
             case AddFriendResult.AddedAgain:
-                GameView.ShowTextToast(Constants.OldFriendJoined);
+                GameView.Toast.ShowText(Constants.OldFriendJoined);
                 hero.Friends.OnFriendAddedAgain();
                 RequestFriendsAndMail("aftFrndAdd_");
                 break;
             default:
                 // A server on this computer knows no other players, so the player gets a message about the server instead.
-                if (!TextSharing.WarnIfServerIsLocal()) GameView.ShowTextToast(Constants.PleaseCheckCode);
+                if (!TextSharing.WarnIfServerIsLocal()) GameView.Toast.ShowText(Constants.PleaseCheckCode);
                 break;
         }
         InviteDialog?.ClearCodeField();
@@ -153,7 +153,7 @@ internal sealed partial class FriendsClient(Hero hero)
         if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) hero.Mail.OnGiftsDeleted(post.ClaimedGifts);
         if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedCode)
         {
-            GameView.ShowTextToast(Constants.FriendRemoved);
+            GameView.Toast.ShowText(Constants.FriendRemoved);
             RequestFriendsAndMail("aftFrndRem_");
         }
         if (hasNewActions) PostOutbox("aftPost_");

@@ -77,9 +77,9 @@ public sealed partial class InviteDialog : Component
 
     public void SubmitCode()
     {
-        if (!Hero.IsOnline())
+        if (!Web.IsConnected)
         {
-            GameView.ShowTextToast(Constants.NoInternet);
+            GameView.Toast.ShowText(Constants.NoInternet);
             return;
         }
         Hero.PlayClickSound();
@@ -88,7 +88,7 @@ public sealed partial class InviteDialog : Component
         string code = codeField.Value = (InviteLink.ParseFriendCode(codeField.Value) ?? codeField.Value.Trim()).ToUpperInvariant();
         if (code.Length != FriendCode.Length || code == Hero.Identity.PlayerId)
         {
-            GameView.ShowTextToast(Constants.PleaseCheckCode);
+            GameView.Toast.ShowText(Constants.PleaseCheckCode);
             return;
         }
         isAddingFriend = true;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 using Wire;
 
 namespace Game;
@@ -44,7 +45,7 @@ internal sealed partial class Mail(Hero hero)
     /// <summary>Requests friends and mail, unless the last reply is recent enough.</summary>
     public void RequestNewMail(string pathTrace)
     {
-        if (hero.IsOnline() && hero.ServerRequests.CanSendRequest(ServerRequestKind.Mail)) hero.FriendsClient.RequestFriendsAndMail(pathTrace);
+        if (Web.IsConnected && hero.ServerRequests.CanSendRequest(ServerRequestKind.Mail)) hero.FriendsClient.RequestFriendsAndMail(pathTrace);
     }
 
     public void ReceiveMail(FriendsReply reply)
@@ -140,7 +141,7 @@ internal sealed partial class Mail(Hero hero)
         string message = gifts is [var onlyGift]
             ? $"{onlyGift.Name} {Friends.InsertCoinCount(Constants.CoinsReceivedFromFriend, coins)}"
             : $"{gifts.Count} {Friends.InsertCoinCount(Constants.CoinsReceivedFromFriends, coins)}";
-        GameView.ShowCoinToast(message, $"+{coins}");
+        GameView.Toast.ShowCoins(message, $"+{coins}");
         SaveData.GetInstance().SaveTogether(() =>
         {
             Wallet.Add(Currency.Coin, coins);
@@ -193,7 +194,7 @@ internal sealed partial class Mail(Hero hero)
 
     public void AskForCoins(string friendId)
     {
-        askTimes[friendId] = GameView.GetCurrentSeconds().ToString(CultureInfo.InvariantCulture);
+        askTimes[friendId] = CurrentTime.GetSeconds().ToString(CultureInfo.InvariantCulture);
         hero.Outbox.AskForCoins(friendId);
         SaveData.GetInstance().SaveTogether(() =>
         {
@@ -208,7 +209,7 @@ internal sealed partial class Mail(Hero hero)
         if (!askTimes.TryGetValue(friendId, out string? storedTime)) return null;
         bool isValidTime = long.TryParse(storedTime, CultureInfo.InvariantCulture, out long askTime);
         long storedAskTime = askTime;
-        long secondsSinceAsking = StoredTime.GetElapsedTime(ref askTime, GameView.GetCurrentSeconds());
+        long secondsSinceAsking = StoredTime.GetElapsedTime(ref askTime, CurrentTime.GetSeconds());
         if (!isValidTime || secondsSinceAsking >= Constants.SecondsPerDay)
         {
             askTimes.Remove(friendId);

@@ -40,9 +40,9 @@ public sealed partial class MailBoxDialog
             ref DailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Constants.DailyChallengeDescription);
         RebuildTile(ref OfferTile, "OffersTile", offerTileTemplate, GreetingScreen.HasCurrentOffers, "");
         offerTimeLeft = "";
-        string missionDescription = GameView.ReplaceWord(Constants.MissionAwaits, "99", $"{level}");
+        string missionDescription = Constants.MissionAwaits.Replace("99", $"{level}", StringComparison.Ordinal);
         RebuildTile(ref missionTile, "MissionTile", missionTileTemplate, true, missionDescription);
-        string chaseDescription = GameView.ReplaceWord(Constants.NextRobber, "XXXX", GetNextRobberName());
+        string chaseDescription = Constants.NextRobber.Replace("XXXX", GetNextRobberName(), StringComparison.Ordinal);
         RebuildTile(ref chaseTile, "ChaseTile", chaseTileTemplate, level >= ChaseUnlockLevel, chaseDescription);
     }
 

@@ -58,7 +58,7 @@ public sealed partial class MailBoxDialog : Component
     {
         if (!GameView.ArePanelsLoaded) return;
 
-        if (Hero.IsOnline())
+        if (Web.IsConnected)
         {
             Mail.RequestNewMail("mailBox_");
             Hero.FriendsClient.RequestFriendScores(Hero.Friends.Ids, "mailBox_");
@@ -95,7 +95,7 @@ public sealed partial class MailBoxDialog : Component
         RequestStatus requestStatus = Hero.ServerRequests.GetStatus(ServerRequestKind.FriendsList);
         if (requestStatus == RequestStatus.Busy && isFirstRequestAnswered) return;
         isFirstRequestAnswered = requestStatus != RequestStatus.Busy;
-        RequestStatusText.Value = !Hero.IsOnline() ? Constants.NoInternet : requestStatus switch
+        RequestStatusText.Value = !Web.IsConnected ? Constants.NoInternet : requestStatus switch
         {
             RequestStatus.Busy => Constants.Loading,
             RequestStatus.Failed => Constants.ConnectionFailed,
@@ -186,7 +186,7 @@ public sealed partial class MailBoxDialog : Component
         Rows[rowIndex].IsActive = false;
         if (rowIndex < newFriendCount + giftCount) return;
         Mail.SendCoins(rowFriendIds[rowIndex]);
-        GameView.ShowTextToast(Constants.Sent);
+        GameView.Toast.ShowText(Constants.Sent);
     }
 
     public void Close(bool sound)

@@ -62,7 +62,7 @@ internal sealed partial class Invitations(Hero hero)
     /// <summary>Creates the short invitation link again if the server or its address has changed. Does nothing without a network connection.</summary>
     public void RefreshLink()
     {
-        if (!hero.IsOnline()) return;
+        if (!Web.IsConnected) return;
         string storedLink = SaveData.GetInstance().Get(ShortLinkKey, "");
         if (Server.Address is not null && storedLink == ShortLink) invitationLink = shareLink = storedLink;
         else CreateShortLink();

@@ -63,7 +63,7 @@ public sealed partial class ShareDialog : Component
     private static void UpdateChannelButton(ShareChannel channel, SceneObject badge, Text status, int coins)
     {
         status.Value = Hero.ShareRewards.IsRewardPending(channel) ? Constants.Processing
-            : GameView.ReplaceWord(Constants.CoinsAdded, "999", coins.ToString(CultureInfo.InvariantCulture));
+            : Constants.CoinsAdded.Replace("999", coins.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
         badge.IsActive = Hero.ShareRewards.IsOpen(channel);
         status.Object.Parent!.IsActive = !badge.IsActive;
     }

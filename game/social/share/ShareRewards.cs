@@ -58,7 +58,7 @@ internal sealed partial class ShareRewards(Hero hero)
         state.IsRewardPending = true;
         SaveData store = SaveData.GetInstance();
         (string timeKey, string pendingKey) = GetPreferenceKeys(channel);
-        StoredTime.SetToCurrentTime(ref state.LastShareTime, GameView.GetCurrentSeconds(), timeKey);
+        StoredTime.SetToCurrentTime(ref state.LastShareTime, CurrentTime.GetSeconds(), timeKey);
         store.Set(pendingKey, 1);
         store.Save();
     }
@@ -74,7 +74,7 @@ internal sealed partial class ShareRewards(Hero hero)
     }
 
     private double GetSecondsSinceShare(ShareChannel channel) =>
-        StoredTime.GetElapsedTime(ref GetState(channel).LastShareTime, GameView.GetCurrentSeconds(), GetPreferenceKeys(channel).TimeKey);
+        StoredTime.GetElapsedTime(ref GetState(channel).LastShareTime, CurrentTime.GetSeconds(), GetPreferenceKeys(channel).TimeKey);
 
     // ---- Paying the rewards
 
@@ -96,7 +96,7 @@ internal sealed partial class ShareRewards(Hero hero)
 
     private static bool TryPayLives(ShareState state, int lives, string pendingKey)
     {
-        if (!state.IsRewardPending || GameView.GetCurrentSeconds() - state.LastShareTime < RewardDelaySeconds) return false;
+        if (!state.IsRewardPending || CurrentTime.GetSeconds() - state.LastShareTime < RewardDelaySeconds) return false;
         state.IsRewardPending = false;
         SaveLives(lives, pendingKey);
         return true;

@@ -10,7 +10,7 @@ public sealed partial class TextSharing
         if (WarnIfServerIsLocal()) return;
         if (!Services.Links.CanOpenScheme("whatsapp"))
         {
-            GameView.ShowTextToast(Constants.WhatsAppNotInstalled);
+            GameView.Toast.ShowText(Constants.WhatsAppNotInstalled);
             return;
         }
         string text = AddBrowserWarning($"{title}\n{description}\n{message}");
@@ -30,14 +30,14 @@ public sealed partial class TextSharing
     {
         if (!Server.IsLocal) return false;
         string message = Hero.Translator!.GetText("OnlyHere");
-        GameView.ShowTextToast(OperatingSystem.IsWindows() ? message.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal) : message);
+        GameView.Toast.ShowText(OperatingSystem.IsWindows() ? message.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal) : message);
         return true;
     }
 
     internal static void CopyToClipboard(string text)
     {
         Services.Links.CopyToClipboard(AddBrowserWarning(text));
-        GameView.ShowTextToast(Constants.LinkCopied);
+        GameView.Toast.ShowText(Constants.LinkCopied);
     }
 
     private static void OpenProgramWithText(string linkPrefix, string text, Action? onShared)

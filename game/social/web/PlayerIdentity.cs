@@ -39,7 +39,7 @@ internal sealed partial class PlayerIdentity(Hero hero)
     /// <summary>Shows the player's new friend code, because friends have to add the player again with it.</summary>
     public void ShowNewFriendCode()
     {
-        if (hasNewFriendCode && hero.Friends.HasHadFriends) GameView.ShowTextToast($"{Hero.Translator!.GetText("NewShareCode")} {playerId}");
+        if (hasNewFriendCode && hero.Friends.HasHadFriends) GameView.Toast.ShowText($"{Hero.Translator!.GetText("NewShareCode")} {playerId}");
     }
 
     // ---- Names

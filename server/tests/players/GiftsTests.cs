@@ -143,9 +143,7 @@ public sealed class GiftsTests : IDisposable
         GameView.Friends_ConnectCoinCount = "100";
         Wallet.CoinBalance = SaveData.GetInstance().Get(Constants.CoinBalanceKey, 0);
 
-        SceneObject toastPanel = GameView.ToastPanel = CreateHiddenPanel("ToastCanvas");
-        GameView.ToastText = toastPanel.GetWidget<Text>("ToastBg/Tst_Txt");
-        GameView.ToastCoins = toastPanel.GetWidget("CoinupMove");
+        GameView.Toast = CreateHiddenPanel("ToastCanvas").Get<Toast>()!;
         GameView.InviteDialog = CreateHiddenPanel("AddFriendViaCodeCanvas");
         GameView.MailBoxDialog = CreateHiddenPanel("MailBoxCanvas");
         GameView.FriendListDialog = CreateHiddenPanel("FriendListCanvas");

@@ -1,0 +1,18 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The dialog that tells the player that there is no network connection.</summary>
+public sealed partial class NoInternetDialog : Component
+{
+    internal void Open() => Object.IsActive = true;
+
+    /// <summary>Closes the dialog, unless it is still opening.</summary>
+    public void Close()
+    {
+        SceneObject dialog = Object.GetWidget("MasterObj");
+        if (!dialog.Get<ClipPlayer>()!.IsPlaying) DialogAnimation.Close(this, dialog, Hide, playsSound: true);
+    }
+
+    private void Hide() => Object.IsActive = false;
+}
