@@ -51,9 +51,9 @@ public abstract class ScreenGame : TestGame
     protected static void UnlockAllKindsOfRuns()
     {
         UnlockLevel(LevelMap.ChallengesUnlockLevel);
-        Hero.AreLessonsFinished = true;
-        Hero.IsRaceAnnouncementPending = false;
-        Hero.IsDailyChallengeAnnouncementPending = false;
+        Hero.nTutorial = 1;
+        Hero.UnlockedFeatures.Races.MarkAsAnnounced();
+        Hero.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
     }
 
     /// <summary>Puts some characters on offer.</summary>

@@ -14,11 +14,10 @@ public sealed partial class ActivitySuggestionDialog : Component
     public void OpenActivity(SuggestedActivity activity)
     {
         Hero.PlayClickSound();
-        Hero.AreMissionsNew = Hero.IsChaseNew = false;
+        Hero.UnlockedFeatures.ShowOnlyAsNew(activity);
+        Hero.AreMissionsNew = false;
         Hero.IsLuckyWheelNew = activity == SuggestedActivity.LuckyWheel;
-        Hero.AreDailyChallengesNew = activity == SuggestedActivity.DailyChallenges;
         HomeScreen.CanPointAtOffers = activity == SuggestedActivity.Offers;
-        Hero.AreRacesNew = activity == SuggestedActivity.Races;
 
         Object.IsActive = false;
         GameView.SetVisible(GameView.MissionResultPanel, false);

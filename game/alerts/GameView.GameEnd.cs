@@ -53,9 +53,8 @@ public sealed partial class MissionResultScreen
     /// </summary>
     internal static void SuggestActivity()
     {
-        bool hasUnlockMessage = Hero.IsChaseAnnouncementPending || Hero.CanAnnounceDailyChallenges || Hero.CanAnnounceRaces;
         bool choosesName = Hero.LevelIndex + 1 == GameView.NickNameLevels[0];
-        if (hasUnlockMessage || choosesName || Hero.IsInDailyChallenge || GameView.RaceData.IsInRace) return;
+        if (Hero.UnlockedFeatures.IsAnyAnnouncementDue || choosesName || Hero.IsInDailyChallenge || GameView.RaceData.IsInRace) return;
 
         SaveData preferences = SaveData.GetInstance();
         float currentTime = CurrentTime.GetSeconds();

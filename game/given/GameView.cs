@@ -776,7 +776,7 @@ public sealed partial class GameView
     public static Image GreyLayForDemo => BBCanvas.GetWidget<Image>("GreyLay");
     public static Image ArrowPicForDemo => BBCanvas.GetWidget<Image>("ArrowPic");
     public static Image BringBackDemoBlue => BBCanvas.GetWidget<Image>("BringBackDemo");
-    public static float BB_mapItem { get => Hero.BringBackMission.GoalDegrees; set { } }
+    public static float BB_mapItem { get => Hero.SmallMap.GoalDegrees; set { } }
     public static float fBringBack_Alert_TotTime { get => BringBackDisplay.SpeechLength; set { } }
     public static ref float fBringBack_Alert_StrtTime => ref BringBackDisplay.MessageStartTime;
     public static ref float fBringBack_Alert_Alpha_StartTime => ref BringBackDisplay.MessageStartTime;
@@ -792,7 +792,7 @@ public sealed partial class GameView
     {
         get
         {
-            (float sin, float cos) = MathF.SinCos(Hero.fBB_DirMapAngle * Hero.MapRadiansPerDegree);
+            (float sin, float cos) = MathF.SinCos(Hero.fBB_DirMapAngle * SmallMap.RadiansPerDegreeOnMap);
             return new(LayoutUnits.ScaleX(25 * sin), LayoutUnits.ScaleY(25 * cos), 0, 0);
         }
         set { }
@@ -952,8 +952,8 @@ public sealed partial class GameView
     public static Widget EnemyFace => EnemyFaceImg;
     public static ref float nHealth_hero => ref HeroEnergy;
     public static ref float nHelath_Enemy => ref RobberEnergy;
-    public static ref float fDirMapDist => ref SmallMapDistance;
-    public static ref float enemyAngle => ref RobberDegrees;
+    public static ref float fDirMapDist => ref Hero.Current.SmallMap.fDirMapDist;
+    public static ref float enemyAngle => ref Hero.Current.SmallMap.enemyAngle;
     public static ref bool bLowEnergy_Hero => ref IsHeroEnergyLow;
     public static ref bool bLowEnergy_Enemy => ref IsRobberEnergyLow;
     public static ref bool bCatchMode_End => ref IsMissionLimitNear;

@@ -266,6 +266,23 @@ public sealed partial class Hero
         StoredDailyLevels.StoreObjects(_levelID, pObjInfo);
     public List<StreetObject>? retrive_Saved_DailyChallenge_ObjPlacedInfos(int _levelID, int _Type) => StoredDailyLevels.FindObjects(_levelID);
 
+    // ---- levels/UnlockableFeature.cs and levels/UnlockedFeatures.cs
+
+    public int nTutorial { get => UnlockedFeatures.AreLessonsFinished ? 1 : 0; set => UnlockedFeatures.HasFinishedLessons = value != 0; }
+    public int nChaseNewBadge { get => UnlockedFeatures.Chase.IsNew ? 0 : 1; set => UnlockedFeatures.Chase.IsShownAsNew = value == 0; }
+    public int nMpNewBadge { get => UnlockedFeatures.Races.IsNew ? 0 : 1; set => UnlockedFeatures.Races.IsShownAsNew = value == 0; }
+    public int nDcNewBadge { get => UnlockedFeatures.DailyChallenges.IsNew ? 0 : 1; set => UnlockedFeatures.DailyChallenges.IsShownAsNew = value == 0; }
+    public int nChaseUnlockAlert { get => UnlockedFeatures.Chase.MustBeAnnounced ? 0 : 1; set => UnlockedFeatures.Chase.MustBeAnnounced = value == 0; }
+    public int nMpUnlockAlert { get => UnlockedFeatures.Races.MustBeAnnounced ? 1 : 0; set => UnlockedFeatures.Races.MustBeAnnounced = value != 0; }
+    public int nDcUnlockAlert
+    {
+        get => UnlockedFeatures.DailyChallenges.MustBeAnnounced ? 1 : 0;
+        set => UnlockedFeatures.DailyChallenges.MustBeAnnounced = value != 0;
+    }
+    public ref bool bCanShowMpUnlockAlert => ref UnlockedFeatures.Races.CanBeAnnounced;
+    public ref bool bCanShowDcUnlockAlert => ref UnlockedFeatures.DailyChallenges.CanBeAnnounced;
+    public void setAlertEnable() => UnlockedFeatures.UnlockAfterMission();
+
     // ---- placement/RunnerPath.Coins.cs
 
     /// <summary>Returns the lane in which a row of coins passes an object: the middle one if it is free, otherwise the one on the other side.</summary>
@@ -368,13 +385,6 @@ public sealed partial class Hero
     public void setMissionFailedInCatchMode() => LoseRunWithoutFall();
     public void setData_MissionCompleted() => EndMissionWithWin();
     public void createEndingWall() => EndGates.PlaceGateAhead();
-
-    // ---- rules/Hero.Notices.cs
-
-    public float fBB_DirMapAngle { get => 180 - BringBackMission.GoalDegrees; set { } }
-    public void setAlertEnable() => PrepareUnlockAnnouncement();
-    public void DisplayDirectionOfEnemy() => UpdateRobberDirection();
-    public void display_BringBackHereMap() => BringBackMission.UpdateDirection();
 
     // ---- rules/Magnet.cs and rules/PowerUpEffects.cs
 
@@ -684,21 +694,12 @@ public sealed partial class Hero
     public ref int nHigh_Score_Chase => ref ChaseHighScore;
     public ref int nTotScore_Chase => ref TotalChaseScore;
     public ref int nTotScore_Mission => ref TotalMissionScore;
-    public int nTutorial { get => AreLessonsFinished ? 1 : 0; set => AreLessonsFinished = value != 0; }
     public ref int nTot_KickCount => ref KickHitCount;
     public ref int nTot_ThrowCount => ref ThrowHitCount;
     public ref int nChaseTotAttemps => ref ChaseCount;
     public ref int nLuckyWheel_SpinCount => ref SpinCount;
     public ref double fLuckyWheel_Spin_AddedTime => ref LastSpinTime;
-    public int nChaseNewBadge { get => IsChaseNew ? 0 : 1; set => IsChaseNew = value == 0; }
-    public int nMpNewBadge { get => AreRacesNew ? 0 : 1; set => AreRacesNew = value == 0; }
-    public int nDcNewBadge { get => AreDailyChallengesNew ? 0 : 1; set => AreDailyChallengesNew = value == 0; }
     public int nMissionNewBadge { get => AreMissionsNew ? 0 : 1; set => AreMissionsNew = value == 0; }
-    public int nChaseUnlockAlert { get => IsChaseAnnouncementPending ? 0 : 1; set => IsChaseAnnouncementPending = value == 0; }
-    public int nMpUnlockAlert { get => IsRaceAnnouncementPending ? 1 : 0; set => IsRaceAnnouncementPending = value != 0; }
-    public int nDcUnlockAlert { get => IsDailyChallengeAnnouncementPending ? 1 : 0; set => IsDailyChallengeAnnouncementPending = value != 0; }
-    public ref bool bCanShowMpUnlockAlert => ref CanAnnounceRaces;
-    public ref bool bCanShowDcUnlockAlert => ref CanAnnounceDailyChallenges;
     public int nLuckyWheelHandAnim { get => IsLuckyWheelNew ? 0 : 1; set => IsLuckyWheelNew = value == 0; }
     public int nCoinWatchVideoHandAnim
     {
@@ -717,6 +718,7 @@ public sealed partial class Hero
     public int nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
 
     private static int GetIntPreference(string key) => SaveData.GetInstance().Get(key, 0);
+    private static void SetIntPreference(string key, int value) => SaveData.GetInstance().Set(key, value);
 
     /// <summary>Whether the player has imported the progress of another installation.</summary>
     public bool RetriveCalled => CloudData.nHighScoreSavedMsnCount > 0;
@@ -945,6 +947,12 @@ public sealed partial class Hero
     // ---- engine/Online/Web.cs
 
     public bool isConnectedInternet() => Web.IsConnected;
+
+    // ---- shell/display/SmallMap.cs
+
+    public float fBB_DirMapAngle { get => 180 - SmallMap.GoalDegrees; set { } }
+    public void DisplayDirectionOfEnemy() => SmallMap.UpdateRobber();
+    public void display_BringBackHereMap() => BringBackMission.UpdateDirection();
 
     // ---- shell/RunPanels.cs
 

@@ -111,7 +111,7 @@ public sealed partial class HomeScreen
     // ---- screens/home/HomeScreen.Unlocks.cs
 
     public static ref float UnlockToastTime => ref secondsSinceUnlockToast;
-    public void IsThereAnyAlertToDisplay() => CheckForUnlockedFeature();
+    public void IsThereAnyAlertToDisplay() => Hero.UnlockedFeatures.UnlockOnHomeScreen();
     public void HS_ChaseUnlockedClose() => CloseChaseUnlockedDialog();
     public void HS_ChaseUnlockedPlay() => StartUnlockedChase();
     public void HS_MpUnlockedClose() => CloseRacesUnlockedDialog();

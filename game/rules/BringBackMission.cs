@@ -25,9 +25,6 @@ internal sealed partial class BringBackMission(Hero hero)
     public double LimitSeconds => limitSeconds;
     public int SecondsLeft => secondsLeft;
 
-    /// <summary>The direction of the lost item or, when the hero has it, of the companion. 360 degrees are straight ahead.</summary>
-    public float GoalDegrees { get; private set; }
-
     // ---- The start of the run
 
     /// <summary>Places the lost item.</summary>
@@ -170,9 +167,7 @@ internal sealed partial class BringBackMission(Hero hero)
     /// <summary>Updates the direction and distance of the lost item or, when the hero has it, of the companion.</summary>
     public void UpdateDirection()
     {
-        if ((isCarryingItem ? hero.Companion.Model : item) is not { IsDestroyed: false } destination) return;
-        GoalDegrees = hero.GetDirectionDegrees(destination.Position);
-        GameView.SmallMapDistance = Constants.MetersPerUnit * hero.GetRoundedDistanceTo(destination.Position);
+        if ((isCarryingItem ? hero.Companion.Model : item) is { IsDestroyed: false } destination) hero.SmallMap.UpdateGoal(destination.Position);
     }
 
     public void RemoveItem()

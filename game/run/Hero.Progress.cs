@@ -8,17 +8,9 @@ public sealed partial class Hero
     public int ChaseHighScore, TotalChaseScore, TotalMissionScore;
     public int KickHitCount, ThrowHitCount, ChaseCount, SpinCount;
     public double LastSpinTime;
-    public bool AreLessonsFinished;
 
     // Whether the home screen marks the button for a part of the game, because the player hasn't used this part yet.
-    public bool AreMissionsNew = true, IsChaseNew = true, AreRacesNew = true, AreDailyChallengesNew = true, IsLuckyWheelNew = true;
-
-    // Whether the player still has to be told that a part of the game is unlocked.
-    public bool IsChaseAnnouncementPending = true, IsRaceAnnouncementPending, IsDailyChallengeAnnouncementPending;
-
-    // Whether the player has reached the level for this announcement.
-    public bool CanAnnounceRaces, CanAnnounceDailyChallenges;
-
+    public bool AreMissionsNew = true, IsLuckyWheelNew = true;
 
     /// <summary>Whether the first daily challenges come from a table. Players who were already far advanced get random ones.</summary>
     public bool UsesDailyChallengeTable;
@@ -35,10 +27,7 @@ public sealed partial class Hero
         IsSoundOn = Read(SoundKey, 0) == 0;
         AreRemindersOn = Read(RemindersKey, 0) == 0;
         Wallet.KeyBalance = Math.Max(0, Read(KeyBalanceKey, Wallet.KeyBalance));
-        AreLessonsFinished = Read(LessonsCompletedKey, 0) != 0;
-        IsChaseNew = Read(ChaseBadgeKey, 1) == 0;
-        AreRacesNew = Read(RaceBadgeKey, 1) == 0;
-        AreDailyChallengesNew = Read(DailyChallengeBadgeKey, 1) == 0;
+        UnlockedFeatures.Load();
         KickHitCount = Read(BallHitCountKey, 0);
         ThrowHitCount = Read(BottleHitCountKey, 0);
         GameView.DefaultName = Read(DefaultPlayerNameKey, GameView.DefaultName);
@@ -53,10 +42,6 @@ public sealed partial class Hero
         SpinCount = Read(SpinCountKey, 0);
         LastSpinTime = Read(LastSpinTimeKey, 0.0);
         IsLuckyWheelNew = Read(LuckyWheelHandHintKey, 0) == 0;
-        IsChaseAnnouncementPending = Read(ChaseUnlockDialogKey, 1) == 0;
-        IsRaceAnnouncementPending = Read(RaceUnlockDialogKey, 1) != 0;
-        IsDailyChallengeAnnouncementPending = Read(DailyChallengeUnlockDialogKey, 1) != 0;
-        CanAnnounceRaces = CanAnnounceDailyChallenges = false;
         AreMissionsNew = Read(MissionBadgeKey, 0) == 0;
         DailyChallenges.LoadLastTime();
         PlayedLevels.AddMissingStars();

@@ -83,10 +83,11 @@ public sealed partial class Hero : Component
         Shadows.Place();
     }
 
-    // ---- The shop
+    // ---- What the player has bought and unlocked
 
     internal Upgrades Upgrades { get; }
     internal ShopItems ShopItems { get; }
+    internal UnlockedFeatures UnlockedFeatures { get; }
 
     // ---- The current run
 
@@ -108,6 +109,7 @@ public sealed partial class Hero : Component
     internal PlacedObjects PlacedObjects = new();
     internal ObjectsAhead ObjectsAhead { get; private set; }
     internal IconFlights IconFlights { get; private set; }
+    internal SmallMap SmallMap { get; }
     internal FlyingCoins FlyingCoins { get; }
     internal Magnet Magnet { get; }
     internal Contacts Contacts { get; }
@@ -150,6 +152,8 @@ public sealed partial class Hero : Component
         MissionRun = new(this);
         BringBackMission = new(this);
         EndGates = new(this);
+        UnlockedFeatures = new(this);
+        SmallMap = new(this);
         LevelSequence = new(this);
         PlayedLevels = new(this);
         LevelDifficulty = new(this);
@@ -260,7 +264,7 @@ public sealed partial class Hero : Component
         if (Protection.HasProtectedLook) Protection.UpdateProtectedLook();
         if (HasRobber)
         {
-            UpdateRobberDirection();
+            SmallMap.UpdateRobber();
             UpdateEnergy();
         }
         if (RobberCatch.State == CatchState.None) UpdateHeroSpeed();

@@ -15,7 +15,7 @@ public sealed partial class GameView
         if (isMission)
         {
             Map.StoreStarCount(levelId + 1, starCount);
-            Hero.PrepareUnlockAnnouncement();
+            Hero.UnlockedFeatures.UnlockAfterMission();
         }
         try { ReportBestScore(isMission ? LeaderboardIds.Mission : LeaderboardIds.Chase, score); }
         catch (Exception exception)

@@ -121,8 +121,7 @@ public sealed partial class GameView
 
     private static void MarkChaseAsPlayed()
     {
-        Hero.IsChaseNew = false;
-        SaveData.GetInstance().Set(Constants.ChaseBadgeKey, 1);
+        Hero.UnlockedFeatures.Chase.MarkAsUsed();
         SaveData.GetInstance().Save();
     }
 

@@ -34,7 +34,7 @@ public sealed class DialogQueueTests : ScreenGame
         Hero.RunMode = runMode;
         Hero.LevelIndex = 3;
         Hero.Mission = new() { FailedRunCount = 5, StarCount = -1 };
-        Hero.IsChaseAnnouncementPending = false;
+        Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
         GameView.ChaseRetryCount = 5;
         GameView.LossReason = Constants.OutOfEnergy;
         GameView.ChangeScreen(GameScreen.None);

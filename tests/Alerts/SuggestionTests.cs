@@ -10,7 +10,7 @@ public sealed class SuggestionTests : ScreenGame
     public void Suggestions_after_a_won_mission_alternate_every_two_days()
     {
         OpenHomeScreen();
-        Hero.IsChaseAnnouncementPending = false;
+        Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
         Hero.LevelIndex = 11;
         Hero.SpinCount = 2;
         StartOffers(hours: 240);
@@ -44,7 +44,7 @@ public sealed class SuggestionTests : ScreenGame
         GameView.SetVisible(GameView.MailBoxDialog, true);
         Assert.Equal(isServerLocal, GameView.MailBoxDialog.Get<MailBoxDialog>()!.RaceTile is null);
 
-        Hero.IsChaseAnnouncementPending = false;
+        Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
         Hero.LevelIndex = 8;
         Hero.SpinCount = 0;
         SystemTime.Now += TimeSpan.FromHours(1);
@@ -83,7 +83,7 @@ public sealed class SuggestionTests : ScreenGame
         if (hasSeenOffers) HomeScreen.OpenOffers();
         GameView.GreetingPanel.IsActive = false;
         GameView.ActivitySuggestionDialog.Get<ActivitySuggestionDialog>()!.OpenActivity(dialog);
-        Hero.AreRacesNew = false;
+        Hero.UnlockedFeatures.Races.MarkAsUsed();
         StepSeconds(6);
         Assert.True(HomeScreen.OffersHand.IsVisible);
     }

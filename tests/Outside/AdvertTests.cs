@@ -104,7 +104,7 @@ public sealed class AdvertTests : TownGame
         double futureTime = CurrentTime.GetSeconds() + 1e8;
         GameView.dRewardedVideoLastShowIntervelSec = GameView.dRewardedVideoLastShowIntervelSecShop = futureTime;
         GameView.dMoregamesLastShownIntervalTimeSec = GameView.LastActivitySuggestionTime = futureTime;
-        Hero.IsChaseAnnouncementPending = false;
+        Hero.UnlockedFeatures.Chase.MarkAsAnnounced();
         Hero.LevelIndex = 11;
         Hero.RewardedVideos.GetTimeUntilVideo();
         Hero.ShopVideo.GetTimeUntilVideo();

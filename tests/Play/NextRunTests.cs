@@ -37,7 +37,7 @@ public sealed class NextRunTests : ScreenGame
         PlayerFiles.FolderPath = Directory.CreateDirectory(folderAfterRuns).FullName;
         OpenGame();
         UnlockLevel(41);
-        Hero.AreLessonsFinished = true;
+        Hero.nTutorial = 1;
         WinMission();
         LoseChase();
         LeaveRace();
@@ -71,7 +71,7 @@ public sealed class NextRunTests : ScreenGame
         Server.SetCurrent("http://localhost", "", isLocal: true);
         OpenHomeScreen();
         GamePlatform.IsSignedIn = true;
-        Hero.IsRaceAnnouncementPending = false;
+        Hero.UnlockedFeatures.Races.MarkAsAnnounced();
     }
 
     // ---- The runs before the compared run

@@ -118,7 +118,7 @@ public sealed class RestlessTests : ScreenGame
 
     private static void UnlockLevelsAndAddMoney(int seed)
     {
-        Hero.AreLessonsFinished = true;
+        Hero.nTutorial = 1;
         UnlockLevel(11 + seed % 90);
         Wallet.Add(Currency.Coin, 100_000);
         Wallet.Add(Currency.Key, 50);

@@ -23,7 +23,7 @@ public abstract class RaceGame : ScreenGame
         Server.SetCurrent("http://localhost", "", isLocal: true);
         OpenHomeScreen();
         GamePlatform.IsSignedIn = true;
-        Hero.IsRaceAnnouncementPending = false;
+        Hero.UnlockedFeatures.Races.MarkAsAnnounced();
         UnlockLevel(10);
         RaceManager.RaceData.nMaxPlayerProb = [100, 0, 0];
         for (int i = 0; i < opponentCount; i++) Opponents.Add(new(RoomService, new Random(i), 8, raceSeconds, $"Rival {i}") { Level = raceLevel });

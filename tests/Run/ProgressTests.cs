@@ -12,7 +12,7 @@ public sealed class ProgressTests : TownGame
         OpenHomeScreen();
         SaveData preferences = SaveData.GetInstance();
         Assert.Equal((100, 3), (preferences.Get(Constants.CoinBalanceKey, -1), preferences.Get(Constants.KeyBalanceKey, -1)));
-        Assert.Equal((false, 1), (Hero.IsChaseAnnouncementPending, preferences.Get(Constants.ChaseBadgeKey, -1)));
+        Assert.Equal((false, 1), (Hero.UnlockedFeatures.Chase.IsAnnouncementPending, preferences.Get(Constants.ChaseBadgeKey, -1)));
         Assert.True(Hero.UsesDailyChallengeTable);
         Assert.Equal(Hero.Robbers.Profiles.Select(static robber => robber.Name), Hero.Robbers.Statistics.Select(static record => record.Name));
 

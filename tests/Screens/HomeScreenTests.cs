@@ -219,9 +219,9 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         Hero.AreMissionsNew = false;
-        Hero.IsChaseNew = false;
-        Hero.AreRacesNew = false;
-        Hero.AreDailyChallengesNew = false;
+        Hero.UnlockedFeatures.Chase.MarkAsUsed();
+        Hero.UnlockedFeatures.Races.MarkAsUsed();
+        Hero.UnlockedFeatures.DailyChallenges.MarkAsUsed();
         Hero.IsLuckyWheelNew = false;
         StartOffers();
         StepSeconds(5); // until a hand points at the offers
@@ -258,7 +258,7 @@ public sealed class HomeScreenTests : TownGame
     public void Home_screen_shows_all_its_buttons_again_after_a_dialog()
     {
         OpenHomeScreen();
-        Hero.AreLessonsFinished = true;
+        Hero.nTutorial = 1;
         Hero.ChaseCount = 9;
         Hero.Lives.LifeCount = 0;
         TapAndWait("mailbox");

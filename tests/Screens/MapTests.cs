@@ -31,7 +31,7 @@ public sealed class MapTests : TownGame
         const float LongFrame = 0.1f;
 
         OpenHomeScreen();
-        Hero.AreLessonsFinished = true;
+        Hero.nTutorial = 1;
         for (int wonLevel = 1; wonLevel <= Levels; wonLevel++)
         {
             Hero.LevelIndex = wonLevel - 1;
@@ -93,7 +93,7 @@ public sealed class MapTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(30);
-        Hero.AreLessonsFinished = true;
+        Hero.nTutorial = 1;
         Hero.LevelIndex = 9;
         GameView.ContinueAfterMission();
         StepSeconds(6);

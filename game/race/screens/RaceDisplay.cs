@@ -113,10 +113,10 @@ public sealed partial class RaceDisplay(SceneObject panel)
     private void UpdateRobberMap()
     {
         Image robber = robberMap.GetWidget<Image>("AIObj");
-        robber.AnchoredPosition = GameView.GetSmallMapPosition(GameView.RobberDegrees);
+        robber.AnchoredPosition = Hero.SmallMap.RobberPosition;
         robber.Picture = Hero.Robbers.Faces.ElementAtOrDefault(Hero.RobberIndex);
         robberMap.GetWidget<Image>("HeroFace").Picture = GameView.HeroFacePicture;
-        distanceText.ShowIfChanged(robberMap.GetWidget<Text>("Text_Dist"), GameView.GetTenthsOfMeter(GameView.SmallMapDistance));
+        distanceText.ShowIfChanged(robberMap.GetWidget<Text>("Text_Dist"), Hero.SmallMap.DistanceInTenthsOfMeter);
     }
 
     /// <summary>Shows the remaining time. In the last seconds, a large number and a sound accompany it.</summary>

@@ -11,7 +11,7 @@ public sealed partial class HomeScreen
     public void StartChase()
     {
         PlayClickAndReportTap("Chase");
-        if (!Hero.AreLessonsFinished) ShowLockedMessage(Constants.Complete5Levels);
+        if (!Hero.UnlockedFeatures.AreLessonsFinished) ShowLockedMessage(Constants.Complete5Levels);
         else if (Hero.ChaseCount >= Hero.ChasesWithoutLifeLoss && !GameView.HasLife()) GameView.OpenLivesDialog();
         else
         {
@@ -39,9 +39,8 @@ public sealed partial class HomeScreen
         GameView.ChangeScreen(GameScreen.DailyChallenges);
         Hero.IconFlights.Clear();
         SetPreference(Constants.DailyChallengeHandHintKey, 1);
-        Hero.AreDailyChallengesNew = false;
-        SetPreference(Constants.DailyChallengeBadgeKey, 1);
-        MarkChallengesAsAnnounced();
+        Hero.UnlockedFeatures.DailyChallenges.MarkAsUsed();
+        Hero.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
         StoredPreferences.Save();
         Object.IsActive = false;
     }
@@ -57,9 +56,8 @@ public sealed partial class HomeScreen
         else
         {
             GameView.Multiplayer.Lobby.Open();
-            MarkRacesAsAnnounced();
-            Hero.AreRacesNew = false;
-            SetPreference(Constants.RaceBadgeKey, 1);
+            Hero.UnlockedFeatures.Races.MarkAsAnnounced();
+            Hero.UnlockedFeatures.Races.MarkAsUsed();
             StoredPreferences.Save();
             Object.IsActive = false;
         }

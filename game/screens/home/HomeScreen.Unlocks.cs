@@ -11,34 +11,17 @@ public sealed partial class HomeScreen
     /// <summary>The seconds since the message about a locked button appeared.</summary>
     private static float secondsSinceUnlockToast;
 
-    /// <summary>
-    /// Marks the button of a newly unlocked part of the game (chase, races or daily challenges) as new, and requests the dialog that announces it.
-    /// Handles only one part at each visit to the home screen.
-    /// </summary>
-    private void CheckForUnlockedFeature()
-    {
-        int unlockedLevel = GameView.Map.GetUnlockedLevel();
-        bool wasLastLesson = Hero.LevelIndex + 1 == Lesson.Count && !Hero.IsInDailyChallenge;
-        bool mustAnnounceRaces = Hero is { IsRaceAnnouncementPending: true, CanAnnounceRaces: false };
-        bool mustAnnounceChallenges = Hero is { IsDailyChallengeAnnouncementPending: true, CanAnnounceDailyChallenges: false };
-
-        if (!Hero.AreLessonsFinished && (unlockedLevel > Lesson.Count || wasLastLesson)) Hero.UnlockChase();
-        else if (Hero.IsChaseNew) return;
-        else if (mustAnnounceRaces && unlockedLevel >= LevelMap.RacesUnlockLevel) Hero.UnlockRaces();
-        else if (mustAnnounceChallenges && unlockedLevel >= LevelMap.ChallengesUnlockLevel) Hero.UnlockDailyChallenges();
-    }
-
     private static void SetPreference(string key, int value) => StoredPreferences.Set(key, value);
 
     private void ShowUnlockedFeatureDialog()
     {
-        ChaseUnlockedDialog.IsActive = Hero is { IsChaseAnnouncementPending: true, AreLessonsFinished: true };
-        RacesUnlockedDialog.IsActive = !ChaseUnlockedDialog.IsActive && Hero.CanAnnounceRaces;
-        ChallengesUnlockedDialog.IsActive = !ChaseUnlockedDialog.IsActive && !RacesUnlockedDialog.IsActive && Hero.CanAnnounceDailyChallenges;
+        UnlockedFeatures features = Hero.UnlockedFeatures;
+        ChaseUnlockedDialog.IsActive = features.AreLessonsFinished && features.Chase.IsAnnouncementPending;
+        RacesUnlockedDialog.IsActive = !ChaseUnlockedDialog.IsActive && features.Races.CanAnnounce;
+        ChallengesUnlockedDialog.IsActive = !ChaseUnlockedDialog.IsActive && !RacesUnlockedDialog.IsActive && features.DailyChallenges.CanAnnounce;
         backdrop.IsActive = ChaseUnlockedDialog.IsActive || RacesUnlockedDialog.IsActive || ChallengesUnlockedDialog.IsActive;
         if (!ChaseUnlockedDialog.IsActive) return;
-        Hero.IsChaseAnnouncementPending = false;
-        SetPreference(Constants.ChaseUnlockDialogKey, 1);
+        features.Chase.MarkAsAnnounced();
         StoredPreferences.Save();
     }
 
@@ -57,7 +40,7 @@ public sealed partial class HomeScreen
     {
         Hero.PlayClickSound();
         backdrop.IsActive = RacesUnlockedDialog.IsActive = false;
-        MarkRacesAsAnnounced();
+        Hero.UnlockedFeatures.Races.MarkAsAnnounced();
         StoredPreferences.Save();
     }
 
@@ -65,20 +48,8 @@ public sealed partial class HomeScreen
     {
         Hero.PlayClickSound();
         backdrop.IsActive = ChallengesUnlockedDialog.IsActive = false;
-        MarkChallengesAsAnnounced();
+        Hero.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
         StoredPreferences.Save();
-    }
-
-    private static void MarkRacesAsAnnounced()
-    {
-        Hero.CanAnnounceRaces = Hero.IsRaceAnnouncementPending = false;
-        SetPreference(Constants.RaceUnlockDialogKey, 0);
-    }
-
-    private static void MarkChallengesAsAnnounced()
-    {
-        Hero.CanAnnounceDailyChallenges = Hero.IsDailyChallengeAnnouncementPending = false;
-        SetPreference(Constants.DailyChallengeUnlockDialogKey, 0);
     }
 
     // ---- The message about a locked button

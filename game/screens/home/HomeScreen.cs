@@ -41,7 +41,7 @@ public sealed partial class HomeScreen : Component
 
         GameView.SetVisible(GameView.Town, true);
         if (!hasRunStartUpChecks) PointAtClickedReminder();
-        CheckForUnlockedFeature();
+        Hero.UnlockedFeatures.UnlockOnHomeScreen();
         SetButtonsHidden(false);
         foreach (SceneObject hand in pointingHands) hand.IsActive = false;
         ShowUnlockedFeatureDialog();
@@ -88,7 +88,7 @@ public sealed partial class HomeScreen : Component
     private void UpdateLocksAndCounters()
     {
         int unlockedLevel = GameView.Map.GetUnlockedLevel(), mailCount = Hero.Mail.UnreadCount;
-        ChaseButton.GetWidget("Lock").IsActive = !Hero.AreLessonsFinished;
+        ChaseButton.GetWidget("Lock").IsActive = !Hero.UnlockedFeatures.AreLessonsFinished;
         racesButton.GetWidget("Lock").IsActive = unlockedLevel < LevelMap.RacesUnlockLevel;
         dailyChallengesButton.GetWidget("Lock").IsActive = unlockedLevel < LevelMap.ChallengesUnlockLevel;
         MailCounter.IsActive = mailCount > 0;
@@ -122,9 +122,9 @@ public sealed partial class HomeScreen : Component
     private HomeScreenNews CurrentNews => new()
     {
         AreMissionsNew = Hero.AreMissionsNew,
-        IsChaseNew = Hero.IsChaseNew,
-        AreRacesNew = Hero.AreRacesNew,
-        AreDailyChallengesNew = Hero.AreDailyChallengesNew,
+        IsChaseNew = Hero.UnlockedFeatures.Chase.IsNew,
+        AreRacesNew = Hero.UnlockedFeatures.Races.IsNew,
+        AreDailyChallengesNew = Hero.UnlockedFeatures.DailyChallenges.IsNew,
         IsLuckyWheelNew = Hero is { SpinCount: > 0, IsLuckyWheelNew: true } && LuckyWheelButton.IsActive && !isWheelIconFlying,
         AreOffersNew = CanPointAtOffers && offersButton.IsActive && HasUnseenOffer(),
         ReminderButton = reminderButton == HomeButton.LuckyWheel && Hero.SpinCount <= 0 ? HomeButton.None : reminderButton,
@@ -144,7 +144,7 @@ public sealed partial class HomeScreen : Component
     // Points the hand at the button for the reminder that the player has clicked. Buttons for new parts of the game have priority.
     private static void PointAtClickedReminder()
     {
-        bool hasTriedEverything = Hero is { IsChaseNew: false, AreDailyChallengesNew: false, AreRacesNew: false, IsLuckyWheelNew: false };
+        bool hasTriedEverything = !Hero.UnlockedFeatures.IsAnyNew && !Hero.IsLuckyWheelNew;
         if (hasTriedEverything) reminderButton = HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode);
     }
 

@@ -78,9 +78,9 @@ public sealed partial class BringBackDisplay : GoalDisplay
         mapItem.IsEnabled = !hasItem;
         mapHeroine.IsEnabled = tickMark.IsEnabled = hasItem;
         Image goal = hasItem ? mapHeroine : mapItem;
-        goal.AnchoredPosition = GameView.GetSmallMapPosition(Hero.BringBackMission.GoalDegrees);
+        goal.AnchoredPosition = Hero.SmallMap.GoalPosition;
         mapArrow.Angle = 5 - GetSignedAngleDegrees(goal.AnchoredPosition, mapHero.AnchoredPosition);
-        distance.ShowIfChanged(distanceText, GameView.GetTenthsOfMeter(GameView.SmallMapDistance));
+        distance.ShowIfChanged(distanceText, Hero.SmallMap.DistanceInTenthsOfMeter);
     }
 
     private static float GetSignedAngleDegrees(Vector2 from, Vector2 to) =>

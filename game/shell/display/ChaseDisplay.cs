@@ -58,7 +58,7 @@ public sealed partial class ChaseDisplay : GoalDisplay
     {
         if (!GameView.ArePanelsLoaded) return;
 
-        if (Hero.HasRobber) Hero.UpdateRobberDirection();
+        if (Hero.HasRobber) Hero.SmallMap.UpdateRobber();
         base.OnShown();
     }
 
@@ -83,12 +83,12 @@ public sealed partial class ChaseDisplay : GoalDisplay
 
         int robberIndex = Math.Max(0, Hero.RobberIndex);
         robberFace.Picture = Hero.Robbers.Faces[robberIndex];
-        robberFace.AnchoredPosition = GameView.GetSmallMapPosition(GameView.RobberDegrees);
+        robberFace.AnchoredPosition = Hero.SmallMap.RobberPosition;
         robberName.Value = Hero.Robbers.Profiles[robberIndex].Name;
         GameView.UpdateEnergyBar(robberEnergy, robberPercentage, robberRedBar, GameView.RobberEnergy);
         bool isRobberVisible = Hero.IsInLesson || !GameView.IsHiddenByBlinking(GameView.IsRobberEnergyLow, GameView.RobberEnergyLowStartTime);
         robberPercentage.IsEnabled = robberRedBar.IsEnabled = robberBar.IsEnabled = robberName.IsEnabled = isRobberVisible;
-        distance.ShowIfChanged(distanceText, GameView.GetTenthsOfMeter(GameView.SmallMapDistance));
+        distance.ShowIfChanged(distanceText, Hero.SmallMap.DistanceInTenthsOfMeter);
     }
 
     private void UpdateCatchGoal()

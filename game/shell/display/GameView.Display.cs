@@ -18,12 +18,11 @@ public sealed partial class GameView
     internal static string FrameRateText, QualityText;
 #nullable restore annotations
 
-    internal static float HeroEnergy, RobberEnergy, SmallMapDistance, RobberDegrees;
+    internal static float HeroEnergy, RobberEnergy;
     internal static bool IsHeroEnergyLow, IsRobberEnergyLow, IsMissionLimitNear;
     internal static float HeroEnergyLowStartTime, RobberEnergyLowStartTime, MissionLimitNearStartTime;
 
     private const float BlinkPeriodSeconds = 1;
-    private const float SmallMapRadius = 22; // the small map shows the directions of characters on a circle with this radius
 
     internal static string FormatPercent(int value) => $"{value}%";
     internal static string FormatTenthsOfMeter(int tenths) => $"{tenths / 10}.{tenths % 10} m";
@@ -54,24 +53,16 @@ public sealed partial class GameView
 
     internal static Picture? HeroFacePicture => Hero.Characters.CurrentFace;
 
-    internal static int GetTenthsOfMeter(float meters) => (int)MathF.Round(10 * meters);
-
     internal static void UpdateEnergyBar(CachedText<int> cachedText, Text text, Image redBar, float energy)
     {
         cachedText.ShowIfChanged(text, (int)(energy * 100));
         redBar.FillAmount = 1 - energy;
     }
 
-    internal static Vector2 GetSmallMapPosition(float degrees)
-    {
-        (float sin, float cos) = MathF.SinCos(degrees * Hero.MapRadiansPerDegree);
-        return new(SmallMapRadius * sin, SmallMapRadius * cos);
-    }
-
     private static void ResetRunDisplay()
     {
         HeroEnergy = RobberEnergy = 1;
-        SmallMapDistance = 0.2f;
+        Hero.SmallMap.ResetDistance();
         FrameRateText = "60";
         QualityText = "null";
         LossReason = " Time's Up ";

@@ -1,0 +1,14 @@
+namespace Game;
+
+// The state to which the given members of Hero forward.
+internal sealed partial class UnlockedFeatures
+{
+    internal ref bool HasFinishedLessons => ref areLessonsFinished;
+}
+
+internal sealed partial class UnlockableFeature
+{
+    internal ref bool IsShownAsNew => ref isNew;
+    internal ref bool MustBeAnnounced => ref isAnnouncementPending;
+    internal ref bool CanBeAnnounced => ref canAnnounce;
+}

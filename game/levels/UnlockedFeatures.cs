@@ -1,0 +1,68 @@
+namespace Game;
+
+/// <summary>The parts of the game that the player unlocks one after another: the chase by the lessons, the others by further missions.</summary>
+internal sealed partial class UnlockedFeatures(Hero hero)
+{
+    private bool areLessonsFinished;
+
+    public bool AreLessonsFinished => areLessonsFinished;
+    public UnlockableFeature Chase { get; } = new(Constants.ChaseBadgeKey, Constants.ChaseUnlockDialogKey, pendingCode: 0);
+    public UnlockableFeature Races { get; } = new(Constants.RaceBadgeKey, Constants.RaceUnlockDialogKey, pendingCode: 1);
+    public UnlockableFeature DailyChallenges { get; } =
+        new(Constants.DailyChallengeBadgeKey, Constants.DailyChallengeUnlockDialogKey, pendingCode: 1);
+
+    /// <summary>Whether a dialog on the home screen will announce something.</summary>
+    public bool IsAnyAnnouncementDue => Chase.IsAnnouncementPending || DailyChallenges.CanAnnounce || Races.CanAnnounce;
+
+    /// <summary>Whether the player hasn't used one of them yet.</summary>
+    public bool IsAnyNew => Chase.IsNew || Races.IsNew || DailyChallenges.IsNew;
+
+    public void Load()
+    {
+        areLessonsFinished = SaveData.GetInstance().GetOrAdd(Constants.LessonsCompletedKey, 0) != 0;
+        Chase.Load();
+        Races.Load();
+        DailyChallenges.Load();
+    }
+
+    private bool IsLastLesson => hero.LevelIndex + 1 == Lesson.Count && !hero.IsInDailyChallenge;
+
+    /// <summary>Unlocks a part of the game after a won mission, if the player has reached its level. Only one is unlocked at a time.</summary>
+    public void UnlockAfterMission()
+    {
+        if (GameView.IsNewVersionDialogOpen) return;
+
+        int unlockedLevel = GameView.Map.GetUnlockedLevel();
+        if (!areLessonsFinished && IsLastLesson) UnlockChase();
+        else if (Chase.IsNew) return;
+        else if (Races.IsAnnouncementPending && unlockedLevel >= LevelMap.RacesUnlockLevel) Races.Unlock();
+        else if (DailyChallenges.IsAnnouncementPending && unlockedLevel >= LevelMap.ChallengesUnlockLevel) DailyChallenges.Unlock();
+    }
+
+    /// <summary>Unlocks what is still locked when the home screen opens, although the player has reached its level.</summary>
+    public void UnlockOnHomeScreen()
+    {
+        int unlockedLevel = GameView.Map.GetUnlockedLevel();
+        if (!areLessonsFinished && (unlockedLevel > Lesson.Count || IsLastLesson)) UnlockChase();
+        else if (Chase.IsNew) return;
+        else if (IsLocked(Races) && unlockedLevel >= LevelMap.RacesUnlockLevel) Races.Unlock();
+        else if (IsLocked(DailyChallenges) && unlockedLevel >= LevelMap.ChallengesUnlockLevel) DailyChallenges.Unlock();
+
+        static bool IsLocked(UnlockableFeature feature) => feature is { IsAnnouncementPending: true, CanAnnounce: false };
+    }
+
+    private void UnlockChase()
+    {
+        areLessonsFinished = true;
+        SaveData.GetInstance().Set(Constants.LessonsCompletedKey, 1);
+        Chase.Unlock();
+    }
+
+    /// <summary>Marks only the suggested activity as new on the home screen.</summary>
+    public void ShowOnlyAsNew(SuggestedActivity activity)
+    {
+        Chase.ShowAsNew(false);
+        Races.ShowAsNew(activity == SuggestedActivity.Races);
+        DailyChallenges.ShowAsNew(activity == SuggestedActivity.DailyChallenges);
+    }
+}
