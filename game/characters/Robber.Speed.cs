@@ -186,4 +186,7 @@ public sealed partial class Robber
         IsOutOfSight = HasHighSpeed = true;
         highSpeedStartTime = Hero.GameTime;
     }
+
+    /// <summary>Marks the robber as in sight again, because the hero isn't slowed down any more.</summary>
+    internal void MarkInSight() => IsOutOfSight = false;
 }

@@ -94,7 +94,7 @@ internal sealed partial class PowerUps(Hero hero)
     public void RemoveEffects()
     {
         if (SpeedBefore is { } speed) hero.SetHeroSpeed(speed);
-        if (slowDown.IsActive && !speedUp.IsActive && hero.HasRobber) hero.Robber.IsOutOfSight = false;
+        if (slowDown.IsActive && !speedUp.IsActive && hero.HasRobber) hero.Robber.MarkInSight();
         hero.Magnet.Hide();
         hero.ShownPickups.SetCoinPictures(1);
     }

@@ -85,9 +85,9 @@ public sealed partial class Hero : Component
 
     // ---- What the player has bought and unlocked
 
-    internal Upgrades Upgrades { get; }
-    internal ShopItems ShopItems { get; }
-    internal UnlockedFeatures UnlockedFeatures { get; }
+    internal Upgrades Upgrades => field ??= new(this);
+    internal ShopItems ShopItems => field ??= new(Upgrades);
+    internal UnlockedFeatures UnlockedFeatures => field ??= new(this);
 
     // ---- The current run
 
@@ -95,9 +95,9 @@ public sealed partial class Hero : Component
     internal HeroLanes Lanes { get; private set; }
     internal StreetRunner Runner { get; private set; }
     internal HeroRoute Route { get; private set; }
-    internal Kicks Kicks { get; private set; }
-    internal Throws Throws { get; private set; }
-    internal PowerUps PowerUps { get; private set; }
+    internal Kicks Kicks { get => field ??= new(this); private set; }
+    internal Throws Throws { get => field ??= new(this); private set; }
+    internal PowerUps PowerUps { get => field ??= new(this); private set; }
     internal RobberCatch RobberCatch { get => field ??= new(this); private set; }
     internal BagReturn BagReturn { get => field ??= new(this); private set; }
     internal RunScore RunScore { get; private set; }
@@ -108,15 +108,15 @@ public sealed partial class Hero : Component
     internal StreetFiller StreetFiller { get; private set; }
     internal PlacedObjects PlacedObjects = new();
     internal ObjectsAhead ObjectsAhead { get; private set; }
-    internal IconFlights IconFlights { get; private set; }
-    internal SmallMap SmallMap { get; }
-    internal FlyingCoins FlyingCoins { get; }
-    internal Magnet Magnet { get; }
-    internal Contacts Contacts { get; }
-    internal Falls Falls { get; }
-    internal PickUps PickUps { get; }
-    internal PowerUpEffects PowerUpEffects { get; }
-    internal Protection Protection { get; }
+    internal IconFlights IconFlights { get => field ??= new(this); private set; }
+    internal SmallMap SmallMap => field ??= new(this);
+    internal FlyingCoins FlyingCoins => field ??= new(this);
+    internal Magnet Magnet => field ??= new(this);
+    internal Contacts Contacts => field ??= new(this);
+    internal Falls Falls => field ??= new(this);
+    internal PickUps PickUps => field ??= new(this);
+    internal PowerUpEffects PowerUpEffects => field ??= new(this);
+    internal Protection Protection => field ??= new(this);
 
     // ---- The streets
 
@@ -135,25 +135,10 @@ public sealed partial class Hero : Component
     public Hero()
     {
         BeginMovement();
-        Kicks = new(this);
-        Throws = new(this);
-        PowerUps = new(this);
         RunScore = new(this);
-        IconFlights = new(this);
-        FlyingCoins = new(this);
-        Magnet = new(this);
-        Contacts = new(this);
-        Falls = new(this);
-        PickUps = new(this);
-        PowerUpEffects = new(this);
-        Protection = new(this);
-        Upgrades = new(this);
-        ShopItems = new(Upgrades);
         MissionRun = new(this);
         BringBackMission = new(this);
         EndGates = new(this);
-        UnlockedFeatures = new(this);
-        SmallMap = new(this);
         LevelSequence = new(this);
         PlayedLevels = new(this);
         LevelDifficulty = new(this);
