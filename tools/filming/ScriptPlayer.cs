@@ -101,7 +101,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["takes", var prefabPath, var powerUpId]:
                 SceneObject pickup = PlaceObject(prefabPath, 0, 0);
                 pickup.Name = powerUpId;
-                GameView.Hero.OnContactBegan(pickup.Get<Collider>()!);
+                GameView.Hero.Contacts.OnContactBegan(pickup.Get<Collider>()!);
                 break;
             case ["picture", var name]: SavePicture(name); break;
             case ["open", var level]: UnlockLevel(ParseInteger(level)); break;
@@ -194,7 +194,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     {
         const int lessons = 5;
         GameView.Map.UnlockLevelAfter(level - 1);
-        if (level > lessons) GameView.Hero.AreLessonsFinished = true;
+        if (level > lessons) GameView.Hero.nTutorial = 1;
     }
 
     // Fills the leaderboards of friends and of the world. The player is the last one on both.
@@ -323,7 +323,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private static void ThrowAtRobber(string name)
     {
         var sceneObject = new SceneObject(name) { Tag = name[0] == '5' ? Constants.BallTag : Constants.BottleTag };
-        Vector3 direction = GameView.Hero.Robber.Direction;
+        Vector3 direction = GameView.Hero.Robber.Runner.Direction;
         sceneObject.Position = GameView.Hero.Robber.Model!.Position + 0.3f * WorldSpace.Up - direction;
         sceneObject.Add(new BoxCollider { Size = new(0.1f) });
         sceneObject.Add(new Body { Velocity = 12 * direction, HasGravity = false });

@@ -34,7 +34,7 @@ internal static class Campaign
     // Unlocks a level. Also generates all levels before it, because later levels are derived from them.
     private static void UnlockLevel(int level)
     {
-        if (level >= Lesson.Count) Hero.AreLessonsFinished = true;
+        if (level >= Lesson.Count) Hero.nTutorial = 1;
         GameView.Map.UnlockLevelAfter(level);
         SaveData.GetInstance().SaveTogether(() =>
         {

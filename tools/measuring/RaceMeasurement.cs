@@ -63,7 +63,7 @@ internal static class RaceMeasurement
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
         Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
-        GameView.Hero.IsRaceAnnouncementPending = false;
+        GameView.Hero.UnlockedFeatures.Races.MarkAsAnnounced();
         GameView.Map.UnlockLevelAfter(JumpingRaceLevel);
         GameView.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
         GameView.RaceData.LoadRemoteSettings();

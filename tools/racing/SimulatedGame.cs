@@ -62,7 +62,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         // Otherwise the server's settings would arrive later and replace those of the first race.
         StepUntil("the server's settings", static () => GameView.Hero.RemoteSettings.AreReceived);
         StepSeconds(2);
-        Hero.IsRaceAnnouncementPending = false;
+        Hero.UnlockedFeatures.Races.MarkAsAnnounced();
         GameView.Map.UnlockLevelAfter(9);
         GameView.ChosenName = $"Racer {gameIndex + 1}";
         GameView.chaseSpeedFactor = 1 + 0.1f * gameIndex;
